@@ -1,0 +1,36 @@
+using System.Collections;
+
+namespace Tarvo.Protocol;
+
+/// <summary>Typed values in order. Reads follow the rules of <see cref="SFSObject"/>.</summary>
+public sealed class SFSArray : IEnumerable<SFSValue>
+{
+    readonly List<SFSValue> values = [];
+
+    public int Size => values.Count;
+    public SFSValue this[int index] => values[index];
+
+    /// <summary>The elements as keyed objects; an element of another type throws.</summary>
+    public IEnumerable<SFSObject> Objects =>
+        values.Select(value => value.AsObject ?? throw new InvalidCastException("An element is null, not an object"));
+
+    public SFSArray Add(SFSValue value)
+    {
+        values.Add(value);
+        return this;
+    }
+
+    public SFSArray AddBool(bool value) => Add(SFSValue.Of(value));
+    public SFSArray AddInt(int value) => Add(SFSValue.Of(value));
+    public SFSArray AddLong(long value) => Add(SFSValue.Of(value));
+    public SFSArray AddDouble(double value) => Add(SFSValue.Of(value));
+    public SFSArray AddText(string? value) => Add(SFSValue.Of(SFSType.Text, value));
+    public SFSArray AddInts(int[]? value) => Add(SFSValue.Of(SFSType.Ints, value));
+    public SFSArray AddArray(SFSArray? value) => Add(SFSValue.Of(SFSType.Array, value));
+    public SFSArray AddObject(SFSObject? value) => Add(SFSValue.Of(SFSType.Object, value));
+
+    public int[]? Ints(int index) => values[index].Copy<int>(SFSType.Ints);
+
+    public IEnumerator<SFSValue> GetEnumerator() => values.GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}
