@@ -1,0 +1,18 @@
+namespace Tarvo.Game.Foundation.Enums;
+
+public static class BlockStatus
+{
+    public static bool IsBlocked(this BLOCK_STATUS status) => status > BLOCK_STATUS.MUTE;
+}
+
+public static class SortingLayerName
+{
+    public static string GetName(this SortingLayers layer) => layer == SortingLayers.TUTORIAL ? "Tutorial" : "Default";
+}
+
+public static class GameTypeAndTutorial
+{
+    /// <summary>The lesson about a game: the one with the game's name. None when there is none.</summary>
+    public static TUTORIAL_TYPES? GetTutorial(this GAME_TYPES game) =>
+        Enum.TryParse<TUTORIAL_TYPES>(Enum.GetName(game), out var tutorial) ? tutorial : null;
+}

@@ -1,0 +1,28 @@
+namespace Tarvo.Game.Foundation.Names;
+
+/// <summary>What the server tells about a table.</summary>
+public static class RoomVariableNames
+{
+    public const string CREATOR_ID = "creatorId";
+    public const string INITIAL_COUNTDOWN = "initialCountDown";
+    public const string FINISH_MAX = "finishMax";
+    public const string FINISH_MIN = "finishMin";
+    public const string POT_REWARD = "potReward";
+    public const string ROOM_REWARD = "roomReward";
+    public const string BET_AMOUNT = "betAmount";
+    public const string IS_PLAYING = "isPlaying";
+    public const string GAME_TYPE = "gameType";
+    public const string ROOM_TYPE = "roomType";
+    public const string CHAT_STATUS = "chatStatus";
+    public const string JACKPOT_WIN_TRICK_COUNT = "jackpotWinTrickCount";
+    public const string EMOJI_STATUS = "emojiStatus";
+    public const string FINISH_TYPE = "finishType";
+    public const string ROUND_COUNT = "roundCount";
+    public const string HORSE_RACE_CONFIG = "horseRaceConfig";
+    public const string CHALLENGE_AVAILABLE = "challengeAvailable";
+    public const string BLURRED_ON_MATCHING = "blurredOnMatching";
+    public const string BLURRED_JACKPOT = "blurredJackpot";
+    public const string PUNISHMENT_AMOUNT = "punishmentAmount";
+    public const string VOICE_CHAT = "voiceChat";
+    public const string TEAM_CUP = "teamCup";
+}
