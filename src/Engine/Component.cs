@@ -1,0 +1,193 @@
+using Tarvo.Engine.UI;
+
+namespace Tarvo.Engine;
+
+/// <summary>
+/// A piece of behaviour on a scene object. The hooks are empty here, and only overridden ones cost anything.
+/// Hooks may activate, deactivate or destroy anything, their own object included.
+/// </summary>
+public abstract class Component
+{
+    bool enabled = true;
+    bool isAwake, hasStarted, leftMeanwhile;
+    List<Routine>? routines;
+
+    public SceneObject Object { get; private set; } = null!;
+    public GameEngine Engine => Object.Engine;
+    public UIRect Rect => Object.Rect;
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>A component that is not enabled gets no updates and no input.</summary>
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            if (enabled == value) return;
+            enabled = value;
+            Settle();
+        }
+    }
+
+    internal Hooks Hooks { get; private set; }
+    internal Hooks Listed { get; set; }
+
+    /// <summary>Between the enable hook and the disable hook.</summary>
+    internal bool IsRunning { get; private set; }
+
+    /// <summary>Once, when the object is active for the first time. Parents wake before their children.</summary>
+    protected virtual void OnWake() { }
+    protected virtual void OnEnable() { }
+    /// <summary>Once, in the frame, before the first update.</summary>
+    protected virtual void OnStart() { }
+    protected virtual void OnFixedUpdate() { }
+    protected virtual void OnUpdate() { }
+    /// <summary>After all updates, routines and tweens of the frame.</summary>
+    protected virtual void OnLateUpdate() { }
+    protected virtual void OnDisable() { }
+    /// <summary>Only for components that were awake.</summary>
+    protected virtual void OnDestroy() { }
+    protected virtual void OnChildrenChanged() { }
+    protected virtual void OnRectChanged() { }
+    protected virtual void OnFocus(bool hasFocus) { }
+    protected virtual void OnPause(bool isPaused) { }
+    /// <summary>The game ends. Nothing is disabled yet.</summary>
+    protected virtual void OnQuit() { }
+
+    /// <summary>Takes this component off its object.</summary>
+    public void Destroy()
+    {
+        if (IsDestroyed) return;
+        MarkDestroyed();
+        FinishDestroy();
+        Object.Forget(this);
+    }
+
+    /// <summary>Runs the steps up to their first wait, and the rest in the coming frames. The routine ends with its object's activity.</summary>
+    public Routine StartRoutine(IEnumerator<Wait> steps, string? name = null)
+    {
+        var routine = new Routine(this, steps, name);
+        if (IsDestroyed || !Object.ActiveInHierarchy)
+        {
+            Engine.Log.Error($"Routine {name ?? steps.GetType().Name} can't start: {Object.Name} is not active");
+            routine.Stop();
+            return routine;
+        }
+        (routines ??= []).Add(routine);
+        Engine.Routines.Start(routine);
+        return routine;
+    }
+
+    public void StopRoutine(Routine? routine)
+    {
+        if (routine?.Owner == this) routine.Stop();
+    }
+
+    /// <summary>Stops all routines of this component that were started under the name.</summary>
+    public void StopRoutine(string name)
+    {
+        for (int i = (routines?.Count ?? 0) - 1; i >= 0; i--)
+            if (i < routines!.Count && routines[i].Name == name) routines[i].Stop();
+    }
+
+    public void StopAllRoutines()
+    {
+        while (routines is [.., var last]) last.Stop();
+    }
+
+    internal void Forget(Routine routine) => routines?.Remove(routine);
+
+    internal void AttachTo(SceneObject target)
+    {
+        if (Object != null) throw new InvalidOperationException($"{GetType().Name} already belongs to {Object.Name}");
+        Object = target;
+        Hooks = HookFinder.Of(GetType());
+    }
+
+    internal void Wake()
+    {
+        if (isAwake || IsDestroyed || !Object.ActiveInHierarchy) return;
+        isAwake = true;
+        Call(Hooks.OnWake);
+    }
+
+    /// <summary>Notes that the object was deactivated, so that the disable hook comes even if it is active again by then.</summary>
+    internal void Leave()
+    {
+        leftMeanwhile = IsRunning;
+        StopAllRoutines();
+    }
+
+    /// <summary>Calls the disable or enable hook that is due, if one is.</summary>
+    internal void Settle()
+    {
+        if (IsRunning && (leftMeanwhile || !ShouldRun))
+        {
+            IsRunning = leftMeanwhile = false;
+            Call(Hooks.OnDisable);
+        }
+        if (IsRunning || !ShouldRun) return;
+        IsRunning = true;
+        if (hasStarted) Engine.JoinFrame(this);
+        else Engine.StartLater(this);
+        Call(Hooks.OnEnable);
+    }
+
+    bool ShouldRun => enabled && isAwake && !IsDestroyed && Object.ActiveInHierarchy;
+
+    internal void Start()
+    {
+        if (hasStarted || !IsRunning) return;
+        hasStarted = true;
+        Call(Hooks.OnStart);
+        if (IsRunning) Engine.JoinFrame(this);
+    }
+
+    internal void MarkDestroyed() => IsDestroyed = true;
+
+    internal void FinishDestroy()
+    {
+        StopAllRoutines();
+        Settle();
+        if (isAwake) Call(Hooks.OnDestroy);
+        isAwake = false;
+    }
+
+    /// <summary>Calls one hook. What it throws is logged and ends only this call.</summary>
+    internal void Call(Hooks hook)
+    {
+        if ((Hooks & hook) == 0) return;
+        try
+        {
+            switch (hook)
+            {
+                case Hooks.OnUpdate: OnUpdate(); break;
+                case Hooks.OnLateUpdate: OnLateUpdate(); break;
+                case Hooks.OnFixedUpdate: OnFixedUpdate(); break;
+                case Hooks.OnWake: OnWake(); break;
+                case Hooks.OnEnable: OnEnable(); break;
+                case Hooks.OnStart: OnStart(); break;
+                case Hooks.OnDisable: OnDisable(); break;
+                case Hooks.OnDestroy: OnDestroy(); break;
+                case Hooks.OnChildrenChanged: OnChildrenChanged(); break;
+                case Hooks.OnRectChanged: OnRectChanged(); break;
+                case Hooks.OnFocus: OnFocus(Engine.HasFocus); break;
+                case Hooks.OnPause: OnPause(Engine.IsPaused); break;
+                case Hooks.OnQuit: OnQuit(); break;
+            }
+        }
+        catch (Exception e)
+        {
+            Engine.Log.Exception(e);
+        }
+    }
+}
+
+public static class ComponentExtensions
+{
+    /// <summary>False for null and for what was destroyed.</summary>
+    public static bool IsAlive([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this Component? component) => component is { IsDestroyed: false };
+
+    /// <summary>False for null and for what was destroyed.</summary>
+    public static bool IsAlive([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this SceneObject? target) => target is { IsDestroyed: false };
+}

@@ -1,0 +1,24 @@
+namespace Tarvo.Engine;
+
+public enum LogLevel { Info, Warning, Error }
+
+/// <summary>One line of the log. An exception stands whole in <see cref="Exception"/>.</summary>
+public readonly record struct LogEntry(LogLevel Level, string Text, Exception? Exception = null);
+
+/// <summary>Where the engine and the game say what happened. Any thread may write.</summary>
+public sealed class EngineLog
+{
+    /// <summary>Called on the thread that writes. Errors that nobody listens to go to the standard error stream.</summary>
+    public event Action<LogEntry>? Written;
+
+    public void Info(string text) => Write(new(LogLevel.Info, text));
+    public void Warning(string text) => Write(new(LogLevel.Warning, text));
+    public void Error(string text) => Write(new(LogLevel.Error, text));
+    public void Exception(Exception exception) => Write(new(LogLevel.Error, exception.Message, exception));
+
+    void Write(LogEntry entry)
+    {
+        if (Written is { } listeners) listeners(entry);
+        else if (entry.Level == LogLevel.Error) Console.Error.WriteLine(entry.Exception?.ToString() ?? entry.Text);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Tarvo.Engine;
+
+/// <summary>All clocks of an engine. Every time is in seconds.</summary>
+public sealed class EngineTime
+{
+    readonly TimeProvider? clock;
+    readonly DateTime startsAt;
+    readonly long startStamp;
+
+    internal EngineTime(EngineSetup setup)
+    {
+        clock = setup.Clock;
+        startsAt = setup.StartsAt;
+        startStamp = clock?.GetTimestamp() ?? 0;
+    }
+
+    /// <summary>Game time at the start of this frame: it follows <see cref="Scale"/>.</summary>
+    public double Now { get; private set; }
+
+    /// <summary>Time at the start of this frame, whatever the scale.</summary>
+    public double Unscaled { get; private set; }
+
+    /// <summary>Seconds since the engine started, also within a frame.</summary>
+    public double Real => clock?.GetElapsedTime(startStamp).TotalSeconds ?? Unscaled;
+
+    /// <summary>Calendar time.</summary>
+    public DateTime UtcNow => clock?.GetUtcNow().UtcDateTime ?? startsAt.AddSeconds(Unscaled);
+
+    /// <summary>Game time since the last frame; in a fixed step, the length of the step.</summary>
+    public float Delta { get; internal set; }
+
+    public float UnscaledDelta { get; private set; }
+
+    /// <summary>How fast game time passes: 1 is normal, 0 stands still.</summary>
+    public double Scale { get; set => field = value >= 0 ? value : throw new ArgumentOutOfRangeException(nameof(value), "Time can't run backwards"); } = 1;
+
+    /// <summary>Game time between two fixed steps.</summary>
+    public double FixedStep { get; set => field = value > 0 ? value : throw new ArgumentOutOfRangeException(nameof(value), "A fixed step takes time"); } = 0.02;
+
+    /// <summary>Number of the frame that runs now or ran last. The first is 1.</summary>
+    public int Frame { get; private set; }
+
+    internal void Advance(double seconds)
+    {
+        Frame++;
+        Unscaled += seconds;
+        Now += seconds * Scale;
+        UnscaledDelta = (float)seconds;
+        Delta = (float)(seconds * Scale);
+    }
+}

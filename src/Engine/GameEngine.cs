@@ -1,0 +1,221 @@
+namespace Tarvo.Engine;
+
+/// <summary>One running game: its scene, clocks, storage and frame loop. Several can live in a process.</summary>
+public sealed class GameEngine : IDisposable
+{
+    static readonly AsyncLocal<GameEngine?> current = new();
+
+    readonly ExecutionContext context;
+    readonly MainThread mainThread;
+    readonly HookList fixedUpdates = new(Hooks.OnFixedUpdate), updates = new(Hooks.OnUpdate), lateUpdates = new(Hooks.OnLateUpdate);
+    readonly List<Component> starting = [];
+    readonly Stack<List<Component>> spareLists = [];
+    readonly SceneObject nursery;
+    double fixedTime;
+    int? nextScene;
+    bool isBuilding, isStepping, isOver;
+
+    public GameEngine(EngineSetup? setup = null)
+    {
+        setup ??= new();
+        Time = new(setup);
+        Random = setup.Random ?? new Random(1);
+        Log = setup.Log ?? new();
+        Storage = setup.Storage ?? new();
+        Resources = setup.Resources ?? new();
+        Templates = new(this);
+        mainThread = new(Log);
+        using (Enter()) context = ExecutionContext.Capture() ?? throw new InvalidOperationException("An engine can't start where the execution context doesn't flow");
+        Root = new SceneObject(this, "Root", null);
+        nursery = new SceneObject(this, "Nursery", null);
+        nursery.SetActive(false);
+    }
+
+    /// <summary>The engine whose code runs here. It flows into tasks and threads that are started from its code.</summary>
+    public static GameEngine Current => current.Value ?? throw new InvalidOperationException("No engine runs here: use GameEngine.Enter");
+
+    public EngineTime Time { get; }
+    public Random Random { get; }
+    public EngineLog Log { get; }
+    public KeyValueStore Storage { get; }
+    public ResourceStore Resources { get; }
+    public Templates Templates { get; }
+    public EngineFrame Frame { get; } = new();
+
+    /// <summary>What builds a scene, by the scene's index.</summary>
+    public Dictionary<int, Action<GameEngine>> Scenes { get; } = [];
+
+    public SceneObject Root { get; }
+    public bool HasFocus { get; private set; } = true;
+    public bool IsPaused { get; private set; }
+
+    /// <summary>Whether the game was asked to end; the frame that runs is the last.</summary>
+    public bool IsQuitting { get; private set; }
+
+    /// <summary>Whether something visible changed since the last drawing.</summary>
+    public bool NeedsDrawing { get; private set; } = true;
+
+    internal EngineLocals Locals { get; } = new();
+    internal RoutineList Routines { get; } = new();
+
+    /// <summary>Makes this the current engine until the result is disposed.</summary>
+    public IDisposable Enter() => new Stay(this);
+
+    /// <summary>Makes an object; without a parent it stands under the root.</summary>
+    public SceneObject Create(string name, SceneObject? parent = null) => new(this, name, parent ?? (isBuilding ? nursery : Root));
+
+    /// <summary>Runs an action on the main thread in the next frame. Any thread may call.</summary>
+    public void Post(Action action) => mainThread.Post(static state => ((Action)state!)(), action);
+
+    /// <summary>Has the next frame drawn. Everything that changes something visible calls it.</summary>
+    public void Redraw() => NeedsDrawing = true;
+
+    /// <summary>Changes the scene at the start of the next frame.</summary>
+    public void LoadScene(int index)
+    {
+        if (!Scenes.ContainsKey(index)) throw new ArgumentOutOfRangeException(nameof(index), index, "There is no such scene");
+        nextScene = index;
+    }
+
+    /// <summary>Ends the game after this frame.</summary>
+    public void Quit() => IsQuitting = true;
+
+    /// <summary>The window has or lost the player's attention.</summary>
+    public void SetFocus(bool hasFocus)
+    {
+        if (HasFocus == hasFocus) return;
+        HasFocus = hasFocus;
+        Root.TellAll(Hooks.OnFocus);
+    }
+
+    /// <summary>The window was put away or is back.</summary>
+    public void SetPaused(bool isPaused)
+    {
+        if (IsPaused == isPaused) return;
+        IsPaused = isPaused;
+        Root.TellAll(Hooks.OnPause);
+    }
+
+    /// <summary>One frame, by hand: no window, no waiting, the same each time.</summary>
+    public void Step(double seconds)
+    {
+        ObjectDisposedException.ThrowIf(isOver, this);
+        if (isStepping) throw new InvalidOperationException("A frame can't run inside a frame");
+        var outerContext = ExecutionContext.Capture();
+        var outerThread = SynchronizationContext.Current;
+        ExecutionContext.Restore(context);
+        SynchronizationContext.SetSynchronizationContext(mainThread);
+        isStepping = true;
+        try
+        {
+            RunFrame(seconds);
+            if (IsQuitting) End();
+        }
+        finally
+        {
+            isStepping = false;
+            SynchronizationContext.SetSynchronizationContext(outerThread);
+            if (outerContext != null) ExecutionContext.Restore(outerContext);
+        }
+    }
+
+    /// <summary>Ends the game at once.</summary>
+    public void Dispose()
+    {
+        using (Enter()) End();
+    }
+
+    void RunFrame(double seconds)
+    {
+        Time.Advance(seconds);
+        ChangeScene();
+        mainThread.Run();
+        Frame.RunInput(Log);
+        RunFixedSteps();
+        for (int i = 0; i < starting.Count; i++) starting[i].Start();
+        starting.Clear();
+        updates.Run();
+        Routines.Run(atEndOfFrame: false);
+        lateUpdates.Run();
+        Frame.RunLayout(Log);
+        if (NeedsDrawing)
+        {
+            NeedsDrawing = false;
+            Frame.RunDraw(Log);
+        }
+        Routines.Run(atEndOfFrame: true);
+    }
+
+    void RunFixedSteps()
+    {
+        float delta = Time.Delta;
+        Time.Delta = (float)Time.FixedStep;
+        for (; fixedTime + Time.FixedStep <= Time.Now + 1e-9; fixedTime += Time.FixedStep) fixedUpdates.Run();
+        Time.Delta = delta;
+    }
+
+    void ChangeScene()
+    {
+        if (nextScene is not { } index) return;
+        nextScene = null;
+        foreach (var child in Root.ChildArray)
+            if (!child.IsKeptAcrossScenes) child.Destroy();
+        try
+        {
+            Scenes[index](this);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+        }
+    }
+
+    void End()
+    {
+        if (isOver) return;
+        isOver = IsQuitting = true;
+        Root.TellAll(Hooks.OnQuit);
+        Root.Destroy();
+    }
+
+    internal void StartLater(Component component) => starting.Add(component);
+
+    internal void JoinFrame(Component component)
+    {
+        fixedUpdates.Add(component);
+        updates.Add(component);
+        lateUpdates.Add(component);
+    }
+
+    /// <summary>Runs a factory whose objects stay asleep until they get a parent.</summary>
+    internal SceneObject BuildAsleep(Func<GameEngine, SceneObject> factory)
+    {
+        bool outer = isBuilding;
+        isBuilding = true;
+        try
+        {
+            return factory(this);
+        }
+        finally
+        {
+            isBuilding = outer;
+        }
+    }
+
+    internal List<Component> BorrowList() => spareLists.TryPop(out var list) ? list : [];
+
+    internal void ReturnList(List<Component> list)
+    {
+        list.Clear();
+        spareLists.Push(list);
+    }
+
+    sealed class Stay : IDisposable
+    {
+        readonly GameEngine? outer = current.Value;
+
+        public Stay(GameEngine engine) => current.Value = engine;
+
+        public void Dispose() => current.Value = outer;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Tarvo.Engine;
+
+/// <summary>Actions that wait for the next frame. While a frame runs, "await" comes back here.</summary>
+sealed class MainThread(EngineLog log) : SynchronizationContext
+{
+    readonly Lock access = new();
+    List<(SendOrPostCallback Action, object? State)> waiting = [], running = [];
+
+    public override void Post(SendOrPostCallback action, object? state)
+    {
+        lock (access) waiting.Add((action, state));
+    }
+
+    public override void Send(SendOrPostCallback action, object? state)
+    {
+        if (Current == this)
+        {
+            action(state);
+            return;
+        }
+        using var done = new ManualResetEventSlim();
+        Post(_ =>
+        {
+            try { action(state); }
+            finally { done.Set(); }
+        }, null);
+        done.Wait();
+    }
+
+    public override SynchronizationContext CreateCopy() => this;
+
+    /// <summary>Runs what waits now. What these actions post waits for the next frame.</summary>
+    public void Run()
+    {
+        lock (access) (waiting, running) = (running, waiting);
+        foreach (var (action, state) in running)
+        {
+            try
+            {
+                action(state);
+            }
+            catch (Exception e)
+            {
+                log.Exception(e);
+            }
+        }
+        running.Clear();
+    }
+}

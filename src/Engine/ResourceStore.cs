@@ -1,0 +1,26 @@
+using System.Collections.Concurrent;
+
+namespace Tarvo.Engine;
+
+/// <summary>Read-only files of the game by path, from a folder or given in code. What is missing is null.</summary>
+public sealed class ResourceStore(string? folder = null)
+{
+    readonly string root = Path.GetFullPath(folder ?? Path.Combine(AppContext.BaseDirectory, "assets")) + Path.DirectorySeparatorChar;
+    readonly ConcurrentDictionary<string, byte[]> added = new();
+
+    /// <summary>Adds a resource; it comes before a file of the same path.</summary>
+    public void Add(string path, byte[] content) => added[path] = content;
+
+    public bool Has(string path) => added.ContainsKey(path) || FileOf(path) != null;
+
+    public byte[]? Bytes(string path) => added.TryGetValue(path, out var content) ? content : FileOf(path) is { } file ? File.ReadAllBytes(file) : null;
+
+    public string? Text(string path) => Bytes(path) is { } content ? new StreamReader(new MemoryStream(content)).ReadToEnd() : null;
+
+    /// <summary>The file of a path, if it exists and lies inside the folder.</summary>
+    string? FileOf(string path)
+    {
+        string file = Path.GetFullPath(Path.Combine(root, path));
+        return file.StartsWith(root, StringComparison.Ordinal) && File.Exists(file) ? file : null;
+    }
+}

@@ -1,0 +1,104 @@
+namespace Tarvo.Engine;
+
+/// <summary>Steps spread over many frames. <see cref="Component.StartRoutine"/> makes one.</summary>
+public sealed class Routine
+{
+    readonly IEnumerator<Wait> steps;
+    double waitEnds;
+    int waitBegan;
+    bool isStepping;
+
+    internal Routine(Component owner, IEnumerator<Wait> steps, string? name)
+    {
+        Owner = owner;
+        Name = name;
+        this.steps = steps;
+    }
+
+    public string? Name { get; }
+
+    /// <summary>Whether it came to its end or was stopped.</summary>
+    public bool IsDone { get; private set; }
+
+    internal Component Owner { get; }
+
+    /// <summary>Ends the routine where it waits; its "finally" blocks run.</summary>
+    public void Stop()
+    {
+        if (IsDone) return;
+        IsDone = true;
+        Owner.Forget(this);
+        if (!isStepping) Leave();
+    }
+
+    internal void Continue(bool atEndOfFrame)
+    {
+        var engine = Owner.Engine;
+        try
+        {
+            bool waitsForEnd = steps.Current.What == Wait.Kind.EndOfFrame;
+            if (waitsForEnd != atEndOfFrame || !atEndOfFrame && waitBegan == engine.Time.Frame) return;
+            if (steps.Current.IsOver(engine.Time, waitEnds)) Step();
+        }
+        catch (Exception e)
+        {
+            engine.Log.Exception(e);
+            Stop();
+        }
+    }
+
+    internal void Step()
+    {
+        var engine = Owner.Engine;
+        bool hasMore = false;
+        isStepping = true;
+        try
+        {
+            hasMore = steps.MoveNext();
+        }
+        catch (Exception e)
+        {
+            engine.Log.Exception(e);
+        }
+        isStepping = false;
+        if (IsDone) Leave();
+        else if (!hasMore) Stop();
+        else (waitBegan, waitEnds) = (engine.Time.Frame, steps.Current.EndsAt(engine.Time));
+    }
+
+    void Leave()
+    {
+        try
+        {
+            steps.Dispose();
+        }
+        catch (Exception e)
+        {
+            Owner.Engine.Log.Exception(e);
+        }
+    }
+}
+
+/// <summary>All routines of an engine, in the order of their start.</summary>
+sealed class RoutineList
+{
+    readonly List<Routine> routines = [];
+
+    public void Start(Routine routine)
+    {
+        routines.Add(routine);
+        routine.Step();
+    }
+
+    public void Run(bool atEndOfFrame)
+    {
+        int kept = 0, end = routines.Count;
+        for (int i = 0; i < end; i++)
+        {
+            var routine = routines[i];
+            if (!routine.IsDone) routine.Continue(atEndOfFrame);
+            if (!routine.IsDone) routines[kept++] = routine;
+        }
+        routines.RemoveRange(kept, end - kept);
+    }
+}

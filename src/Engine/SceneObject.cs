@@ -1,0 +1,247 @@
+using Tarvo.Engine.UI;
+
+namespace Tarvo.Engine;
+
+/// <summary>A named thing in the scene, with ordered children and components. Only the main thread may touch it.</summary>
+public sealed class SceneObject
+{
+    // Both are replaced whole when they change, so a walk over them never minds what its steps do.
+    SceneObject[] children = [];
+    Component[] components = [];
+
+    internal SceneObject(GameEngine engine, string name, SceneObject? parent)
+    {
+        Engine = engine;
+        Name = name;
+        Rect = new UIRect(this);
+        if (parent == null) ActiveInHierarchy = true;
+        else SetParent(parent);
+    }
+
+    public string Name { get; set; }
+    public GameEngine Engine { get; }
+    public UIRect Rect { get; }
+
+    /// <summary>None for the root and for destroyed objects.</summary>
+    public SceneObject? Parent { get; private set; }
+
+    /// <summary>The children in drawing order, as they are now: the list does not change later.</summary>
+    public IReadOnlyList<SceneObject> Children => children;
+
+    public bool IsDestroyed { get; private set; }
+    public bool ActiveSelf { get; private set; } = true;
+
+    /// <summary>Whether this object and all its parents are active.</summary>
+    public bool ActiveInHierarchy { get; private set; }
+
+    /// <summary>The place among the siblings; later ones are drawn over earlier ones. Values beyond the ends mean the ends.</summary>
+    public int SiblingIndex
+    {
+        get => Parent == null ? 0 : Array.IndexOf(Parent.children, this);
+        set => Parent?.MoveChild(this, value);
+    }
+
+    internal SceneObject[] ChildArray => children;
+    internal Component[] ComponentArray => components;
+    internal bool IsKeptAcrossScenes { get; private set; }
+
+    public void MoveFirst() => SiblingIndex = 0;
+    public void MoveLast() => SiblingIndex = int.MaxValue;
+
+    /// <summary>Runs the enable and disable hooks of the whole subtree before it returns.</summary>
+    public void SetActive(bool active)
+    {
+        if (ActiveSelf == active || IsDestroyed) return;
+        ActiveSelf = active;
+        SettleActivity();
+    }
+
+    /// <summary>Moves the object to the end of another parent's children; no parent means the root.</summary>
+    /// <param name="keepPlace">Whether it stays where it is on the screen; otherwise it keeps its own values.</param>
+    public void SetParent(SceneObject? parent, bool keepPlace = false)
+    {
+        parent ??= Engine.Root;
+        if (parent == Parent) return;
+        ObjectDisposedException.ThrowIf(IsDestroyed, this);
+        ObjectDisposedException.ThrowIf(parent.IsDestroyed, parent);
+        for (var above = parent; above != null; above = above.Parent)
+            if (above == this) throw new InvalidOperationException($"{Name} can't move into itself");
+
+        var place = keepPlace ? Rect.Place : default;
+        var former = Parent;
+        if (former != null) former.children = [.. former.children.Where(child => child != this)];
+        Parent = parent;
+        parent.children = [.. parent.children, this];
+        Rect.ParentChanged();
+        if (keepPlace) Rect.Place = place;
+        SettleActivity();
+        Engine.Redraw();
+        former?.Tell(Hooks.OnChildrenChanged);
+        parent.Tell(Hooks.OnChildrenChanged);
+    }
+
+    /// <summary>Takes the object and all below it out of the scene at once.</summary>
+    public void Destroy()
+    {
+        if (IsDestroyed) return;
+        if (Parent != null) Parent.children = [.. Parent.children.Where(child => child != this)];
+        var gone = Engine.BorrowList();
+        MarkDestroyed(gone);
+        foreach (var component in gone) component.FinishDestroy();
+        Engine.ReturnList(gone);
+        var former = Parent;
+        Empty();
+        Engine.Redraw();
+        former?.Tell(Hooks.OnChildrenChanged);
+    }
+
+    /// <summary>Lets the object live on when the scene changes. It moves to the root if it isn't there.</summary>
+    public void KeepAcrossScenes()
+    {
+        SetParent(null, keepPlace: true);
+        IsKeptAcrossScenes = true;
+    }
+
+    public T Add<T>() where T : Component, new() => Add(new T());
+
+    /// <summary>Adds a component that was made before.</summary>
+    public T Add<T>(T component) where T : Component
+    {
+        ObjectDisposedException.ThrowIf(IsDestroyed, this);
+        component.AttachTo(this);
+        components = [.. components, component];
+        component.Wake();
+        component.Settle();
+        return component;
+    }
+
+    /// <summary>The first component of a class or interface on this object.</summary>
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in components)
+            if (component is T found && !component.IsDestroyed) return found;
+        return null;
+    }
+
+    public IEnumerable<T> GetAll<T>() where T : class
+    {
+        var found = new List<T>();
+        Collect(found);
+        return found;
+    }
+
+    /// <summary>The first component of a class or interface on this object or below it.</summary>
+    public T? InChildren<T>(bool withInactive = false) where T : class
+    {
+        if (!withInactive && !ActiveInHierarchy) return null;
+        if (Get<T>() is { } own) return own;
+        foreach (var child in children)
+            if (child.InChildren<T>(withInactive) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>All components of a class or interface on this object and below it, parents first.</summary>
+    public IEnumerable<T> AllInChildren<T>(bool withInactive = false) where T : class
+    {
+        var found = new List<T>();
+        CollectBelow(found, withInactive);
+        return found;
+    }
+
+    /// <summary>The nearest component of a class or interface on this object or above it.</summary>
+    public T? InParents<T>() where T : class
+    {
+        for (var at = this; at != null; at = at.Parent)
+            if (at.Get<T>() is { } found) return found;
+        return null;
+    }
+
+    public override string ToString() => Name;
+
+    /// <summary>Calls a hook on the components of this object.</summary>
+    internal void Tell(Hooks hook)
+    {
+        if (!ActiveInHierarchy || IsDestroyed) return;
+        foreach (var component in components)
+            if (!component.IsDestroyed) component.Call(hook);
+    }
+
+    /// <summary>Calls a hook on all active components from here down, parents first.</summary>
+    internal void TellAll(Hooks hook)
+    {
+        Tell(hook);
+        foreach (var child in children) child.TellAll(hook);
+    }
+
+    internal void Forget(Component component) => components = [.. components.Where(other => other != component)];
+
+    void Collect<T>(List<T> found) where T : class
+    {
+        foreach (var component in components)
+            if (component is T match && !component.IsDestroyed) found.Add(match);
+    }
+
+    void CollectBelow<T>(List<T> found, bool withInactive) where T : class
+    {
+        if (!withInactive && !ActiveInHierarchy) return;
+        Collect(found);
+        foreach (var child in children) child.CollectBelow(found, withInactive);
+    }
+
+    void MoveChild(SceneObject child, int index)
+    {
+        int former = Array.IndexOf(children, child);
+        index = Math.Clamp(index, 0, children.Length - 1);
+        if (index == former) return;
+        var order = children.ToList();
+        order.RemoveAt(former);
+        order.Insert(index, child);
+        children = [.. order];
+        Engine.Redraw();
+        Tell(Hooks.OnChildrenChanged);
+    }
+
+    /// <summary>Brings the subtree in line with what is active above it: first all states, then the hooks.</summary>
+    void SettleActivity()
+    {
+        bool active = ActiveSelf && (Parent?.ActiveInHierarchy ?? true);
+        if (active == ActiveInHierarchy) return;
+        var touched = Engine.BorrowList();
+        SpreadActivity(active, touched);
+        foreach (var component in touched)
+            if (active) component.Wake();
+            else component.Leave();
+        foreach (var component in touched) component.Settle();
+        Engine.ReturnList(touched);
+        Engine.Redraw();
+    }
+
+    void SpreadActivity(bool active, List<Component> touched)
+    {
+        ActiveInHierarchy = active;
+        touched.AddRange(components);
+        foreach (var child in children)
+            if (child.ActiveSelf) child.SpreadActivity(active, touched);
+    }
+
+    void MarkDestroyed(List<Component> gone)
+    {
+        IsDestroyed = true;
+        ActiveInHierarchy = false;
+        foreach (var component in components)
+        {
+            if (component.IsDestroyed) continue;
+            component.MarkDestroyed();
+            gone.Add(component);
+        }
+        foreach (var child in children) child.MarkDestroyed(gone);
+    }
+
+    void Empty()
+    {
+        foreach (var child in children) child.Empty();
+        Parent = null;
+        children = [];
+        components = [];
+    }
+}

@@ -1,0 +1,23 @@
+namespace Tarvo.Engine;
+
+/// <summary>Factories of ready-made objects, by path ("Prefabs/Menu/Store").</summary>
+public sealed class Templates
+{
+    readonly GameEngine engine;
+    readonly Dictionary<string, Func<GameEngine, SceneObject>> factories = [];
+
+    internal Templates(GameEngine engine) => this.engine = engine;
+
+    public void Register(string path, Func<GameEngine, SceneObject> factory) => factories[path] = factory;
+
+    public bool Has(string path) => factories.ContainsKey(path);
+
+    /// <summary>Makes the object under a parent, or gives nothing if the path is unknown. Its components wake when the whole of it stands.</summary>
+    public SceneObject? Create(string path, SceneObject? parent = null)
+    {
+        if (!factories.TryGetValue(path, out var factory)) return null;
+        var made = engine.BuildAsleep(factory);
+        made.SetParent(parent);
+        return made;
+    }
+}
