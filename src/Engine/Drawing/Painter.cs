@@ -1,9 +1,170 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Tarvo.Engine.Drawing;
 
-/// <summary>Draws a frame.</summary>
-public sealed class Painter(SKCanvas canvas)
+/// <summary>
+/// Draws a frame. Places are in units, x to the right and y downward, from the upper left corner of what is drawn.
+/// One painter serves a window for its whole life: it keeps what is costly to make, so that a frame like the last one allocates nothing.
+/// </summary>
+public sealed partial class Painter : IDisposable
 {
-    public SKCanvas Canvas { get; } = canvas;
+    readonly SKPaint fill = new() { IsAntialias = true };
+    readonly SKPaint line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+    readonly SKPaint image = new() { IsAntialias = true };
+    readonly SKPaint layer = new();
+    readonly SKRoundRect rounded = new();
+    readonly Kept<(Gradient, SKRect), SKShader> shaders = new(2000);
+    readonly Kept<uint, SKColorFilter> tints = new(500);
+
+    public Painter(SKCanvas canvas) => Canvas = canvas;
+
+    /// <summary>For all that this class does not offer.</summary>
+    public SKCanvas Canvas { get; private set; }
+
+    /// <summary>Makes all that is drawn from now on more transparent.</summary>
+    public float Opacity { get; set; } = 1;
+
+    /// <summary>How many pixels a unit has at the normal size of the interface. Faces are kept that sharp.</summary>
+    public float PixelsPerUnit { get; set; } = 1;
+
+    /// <summary>Starts a frame on this canvas.</summary>
+    public void Begin(SKCanvas canvas, float pixelsPerUnit = 1)
+    {
+        Canvas = canvas;
+        PixelsPerUnit = pixelsPerUnit;
+        Opacity = 1;
+        shaders.Trim();
+        tints.Trim();
+        shadows.Trim();
+        faces.Trim();
+    }
+
+    /// <summary>Remembers place, clip and layers, and returns the number that <see cref="RestoreTo"/> takes.</summary>
+    public int Save() => Canvas.Save();
+
+    public void Restore() => Canvas.Restore();
+
+    /// <summary>Undoes everything since the <see cref="Save"/>, <see cref="Fade"/> or <see cref="BeginMask"/> that returned this number.</summary>
+    public void RestoreTo(int save) => Canvas.RestoreToCount(save);
+
+    public void Move(float x, float y) => Canvas.Translate(x, y);
+
+    public void Scale(float x, float y) => Canvas.Scale(x, y);
+
+    /// <summary>Turns clockwise about the origin.</summary>
+    public void Turn(float degrees) => Canvas.RotateDegrees(degrees);
+
+    public void Transform(in Matrix3x2 matrix)
+    {
+        var m = new SKMatrix(matrix.M11, matrix.M21, matrix.M31, matrix.M12, matrix.M22, matrix.M32, 0, 0, 1);
+        Canvas.Concat(in m);
+    }
+
+    /// <summary>Also tilts: what turns away from the viewer gets shorter, and smaller when the matrix has a perspective.</summary>
+    public void Transform(in Matrix4x4 matrix)
+    {
+        var m = new SKMatrix(matrix.M11, matrix.M21, matrix.M41, matrix.M12, matrix.M22, matrix.M42, matrix.M14, matrix.M24, matrix.M44);
+        Canvas.Concat(in m);
+    }
+
+    /// <summary>Lets only the inside of a rectangle be drawn.</summary>
+    public void Clip(SKRect area, Corners corners = default)
+    {
+        if (corners == default) Canvas.ClipRect(area, SKClipOperation.Intersect, antialias: true);
+        else Canvas.ClipRoundRect(Round(area, corners), SKClipOperation.Intersect, antialias: true);
+    }
+
+    /// <summary>Lets only the inside of a shape be drawn, or only the outside.</summary>
+    public void Clip(SKPath path, bool outside = false) =>
+        Canvas.ClipPath(path, outside ? SKClipOperation.Difference : SKClipOperation.Intersect, antialias: true);
+
+    /// <summary>Draws what follows as one picture that is this opaque, so that parts behind others don't show through. Ends with <see cref="RestoreTo"/>.</summary>
+    public int Fade(float opacity)
+    {
+        layer.BlendMode = SKBlendMode.SrcOver;
+        layer.ColorF = new SKColorF(0, 0, 0, opacity);
+        return Canvas.SaveLayer(layer);
+    }
+
+    /// <summary>Starts what a mask is laid on: draw it, call <see cref="Mask"/>, draw the mask's shape and go back with <see cref="RestoreTo"/>.</summary>
+    public int BeginMask()
+    {
+        layer.BlendMode = SKBlendMode.SrcOver;
+        layer.ColorF = new SKColorF(0, 0, 0, 1);
+        return Canvas.SaveLayer(layer);
+    }
+
+    /// <summary>What is drawn from now on keeps what lies below it, or cuts a hole when inverse.</summary>
+    public void Mask(bool inverse = false)
+    {
+        layer.BlendMode = inverse ? SKBlendMode.DstOut : SKBlendMode.DstIn;
+        layer.ColorF = new SKColorF(0, 0, 0, 1);
+        Canvas.SaveLayer(layer);
+    }
+
+    public void Dispose()
+    {
+        shaders.Dispose();
+        tints.Dispose();
+        shadows.Dispose();
+        faces.Dispose();
+        fill.Dispose();
+        line.Dispose();
+        image.Dispose();
+        layer.Dispose();
+        rounded.Dispose();
+    }
+
+    SKPaint Filled(Fill with, SKRect area) => Prepare(fill, with, area);
+
+    SKPaint Lined(Fill with, SKRect area, float width)
+    {
+        line.StrokeWidth = width;
+        return Prepare(line, with, area);
+    }
+
+    SKPaint Prepare(SKPaint paint, Fill with, SKRect area)
+    {
+        paint.ColorF = new SKColorF(with.Color.R, with.Color.G, with.Color.B, with.Color.A * Opacity);
+        if (with.Gradient is { } gradient)
+        {
+            if (!shaders.TryGet((gradient, area), out var shader)) shader = shaders.Add((gradient, area), gradient.Shade(area));
+            paint.Shader = shader;
+            paint.IsDither = true;
+        }
+        else if (paint.Shader != null)
+        {
+            paint.Shader = null;
+            paint.IsDither = false;
+        }
+        return paint;
+    }
+
+    /// <summary>White leaves a picture as it is, every other colour darkens it part by part.</summary>
+    SKPaint Tinted(Color tint)
+    {
+        image.ColorF = new SKColorF(0, 0, 0, tint.A * Opacity);
+        if (tint.R == 1 && tint.G == 1 && tint.B == 1)
+        {
+            if (image.ColorFilter != null) image.ColorFilter = null;
+            return image;
+        }
+        var opaque = (SKColor)tint.WithAlpha(1).ToSkia();
+        if (!tints.TryGet((uint)opaque, out var filter))
+            filter = tints.Add((uint)opaque, SKColorFilter.CreateBlendMode(opaque, SKBlendMode.Modulate));
+        image.ColorFilter = filter;
+        return image;
+    }
+
+    SKRoundRect Round(SKRect area, Corners corners)
+    {
+        ReadOnlySpan<SKPoint> radii =
+        [
+            new(corners.UpperLeft, corners.UpperLeft), new(corners.UpperRight, corners.UpperRight),
+            new(corners.LowerRight, corners.LowerRight), new(corners.LowerLeft, corners.LowerLeft),
+        ];
+        rounded.SetRectRadii(area, radii);
+        return rounded;
+    }
 }

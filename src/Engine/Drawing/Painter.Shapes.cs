@@ -1,0 +1,110 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Tarvo.Engine.Drawing;
+
+public partial class Painter
+{
+    readonly Kept<(float Width, float Height, Corners Corners, float Blur), SKImage> shadows = new(300);
+
+    /// <summary>A rectangle, with round corners if wanted. A radius that is too large gives a pill.</summary>
+    public void Rect(SKRect area, Fill with, Corners corners = default)
+    {
+        var paint = Filled(with, area);
+        if (corners == default) Canvas.DrawRect(area, paint);
+        else if (corners.AreEqual) Canvas.DrawRoundRect(area, corners.UpperLeft, corners.UpperLeft, paint);
+        else Canvas.DrawRoundRect(Round(area, corners), paint);
+    }
+
+    /// <summary>A line along the inside of a rectangle's edge.</summary>
+    public void Outline(SKRect area, Fill with, float width, Corners corners = default)
+    {
+        var paint = Lined(with, area, width);
+        float half = width / 2;
+        var middle = area.Shrunk(half);
+        if (corners == default) Canvas.DrawRect(middle, paint);
+        else Canvas.DrawRoundRect(Round(middle, new(
+            Math.Max(0, corners.UpperLeft - half), Math.Max(0, corners.UpperRight - half),
+            Math.Max(0, corners.LowerRight - half), Math.Max(0, corners.LowerLeft - half))), paint);
+    }
+
+    public void Circle(Vector2 center, float radius, Fill with) =>
+        Canvas.DrawCircle(center.X, center.Y, radius, Filled(with, Around(center, radius)));
+
+    /// <summary>A line along the inside of a circle's edge.</summary>
+    public void Ring(Vector2 center, float radius, Fill with, float width) =>
+        Canvas.DrawCircle(center.X, center.Y, radius - width / 2, Lined(with, Around(center, radius), width));
+
+    /// <summary>A part of a ring, clockwise from an angle in degrees; 0 is at the top.</summary>
+    public void Arc(Vector2 center, float radius, Fill with, float width, float from, float degrees) =>
+        Canvas.DrawArc(Around(center, radius - width / 2), from - 90, degrees, false, Lined(with, Around(center, radius), width));
+
+    /// <summary>A slice of a disc, clockwise from an angle in degrees; 0 is at the top.</summary>
+    public void Slice(Vector2 center, float radius, Fill with, float from, float degrees) =>
+        Canvas.DrawArc(Around(center, radius), from - 90, degrees, true, Filled(with, Around(center, radius)));
+
+    public void Line(Vector2 from, Vector2 to, Fill with, float width) =>
+        Canvas.DrawLine(from.X, from.Y, to.X, to.Y, Lined(with, Between(from, to), width));
+
+    public void Path(SKPath path, Fill with) => Canvas.DrawPath(path, Filled(with, BoundsOf(path, with)));
+
+    /// <summary>A line along a path, half of it on either side.</summary>
+    public void PathLine(SKPath path, Fill with, float width) => Canvas.DrawPath(path, Lined(with, BoundsOf(path, with), width));
+
+    /// <summary>Coloured triangles. Whoever shows the same ones again keeps the vertices.</summary>
+    public void Mesh(SKVertices vertices, Color tint)
+    {
+        var paint = Filled(tint, default);
+        Canvas.DrawVertices(vertices, SKBlendMode.Modulate, paint);
+    }
+
+    /// <summary>The soft shadow under a rectangle. Draw it before what throws it.</summary>
+    public void Shadow(SKRect area, Shadow shadow, Corners corners = default)
+    {
+        area = area.Moved(0, shadow.Down);
+        if (shadow.Blur <= 0)
+        {
+            Rect(area, shadow.Color, corners);
+            return;
+        }
+        // A soft edge has no fine detail, so a few pixels for each step of the blur are enough at any size on the screen.
+        float density = Math.Min(4, 8 / shadow.Blur);
+        // Beyond the reach of the blur the middle is even: it is stretched, and one picture serves rectangles of all larger sizes.
+        float reach = 1.5f * shadow.Blur;
+        float round = Math.Max(Math.Max(corners.UpperLeft, corners.UpperRight), Math.Max(corners.LowerLeft, corners.LowerRight));
+        float side = 2 * (reach + round) + 2 / density;
+        var key = (Math.Min(area.Width, side), Math.Min(area.Height, side), corners, shadow.Blur);
+        if (!shadows.TryGet(key, out var picture))
+            picture = shadows.Add(key, Blur(key.Item1, key.Item2, corners, shadow.Blur, reach, density));
+
+        int middle = picture.Width / 2, center = picture.Height / 2;
+        fill.Shader = null;
+        fill.ColorF = shadow.Color.WithAlpha(shadow.Color.A * Opacity).ToSkia();
+        var target = area.Shrunk(-reach);
+        Canvas.Save();
+        Canvas.Translate(target.Left, target.Top);
+        Canvas.Scale(1 / density);
+        Canvas.DrawImageNinePatch(picture, new SKRectI(middle, center, middle + 1, center + 1),
+            new SKRect(0, 0, target.Width * density, target.Height * density), SKFilterMode.Linear, fill);
+        Canvas.Restore();
+    }
+
+    SKImage Blur(float width, float height, Corners corners, float blur, float reach, float density)
+    {
+        var size = new SKImageInfo((int)MathF.Ceiling((width + 2 * reach) * density), (int)MathF.Ceiling((height + 2 * reach) * density), SKColorType.Alpha8);
+        using var surface = SKSurface.Create(size);
+        using var soft = new SKPaint { IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2 * density, respectCTM: false) };
+        var canvas = surface.Canvas;
+        canvas.Scale(density);
+        canvas.DrawRoundRect(Round(SKRect.Create(reach, reach, width, height), corners), soft);
+        return surface.Snapshot();
+    }
+
+    static SKRect Around(Vector2 center, float radius) =>
+        new(center.X - radius, center.Y - radius, center.X + radius, center.Y + radius);
+
+    static SKRect Between(Vector2 a, Vector2 b) =>
+        new(Math.Min(a.X, b.X), Math.Min(a.Y, b.Y), Math.Max(a.X, b.X), Math.Max(a.Y, b.Y));
+
+    static SKRect BoundsOf(SKPath path, Fill with) => with.Gradient == null ? default : path.Bounds;
+}
