@@ -1,0 +1,110 @@
+namespace Tarvo.Rules.Tiles.Sorting;
+
+/// <summary>
+/// The group tests of the best-hand search. Other than those of <see cref="Tile"/> for classic Okey, the run test reads a group
+/// as it lies, and a group that is a set is no run.
+/// </summary>
+public static class TileUtils
+{
+    const int Thirteen = 12;
+
+    public static int[] removeElementsFromArr(int[] arr, ReadOnlySpan<int> elements)
+    {
+        var left = new List<int>(arr.Length);
+        foreach (var id in arr)
+        {
+            if (!elements.Contains(id)) left.Add(id);
+        }
+        return [.. left];
+    }
+
+    public static int[] removeElementFromArr(int[] arr, int element) =>
+        Array.IndexOf(arr, element) is >= 0 and var i ? [.. arr[..i], .. arr[(i + 1)..]] : arr;
+
+    public static bool isCardGroupTwin(ReadOnlySpan<int> cardGroup, int realOkey) =>
+        cardGroup.Length == 2
+        && (Tile.IsSameTile(cardGroup[0], cardGroup[1]) || Tile.IsAnyOkey(realOkey, cardGroup));
+
+    public static bool isSerial(ReadOnlySpan<int> cards, int realOkey, bool isClassicOkey)
+    {
+        if (cards.Length is < 3 or > 13) return false;
+        var first = 0;
+        while (first < cards.Length && Tile.IsOkey(cards[first], realOkey)) first++;
+        if (first == cards.Length) return false;
+        var color = Tile.GetTileColor(cards[first], realOkey);
+        var expected = Tile.NumberOf(cards[first], realOkey) - first;
+        if (expected < 0) return false;
+        for (var i = 0; i < cards.Length; i++, expected++)
+        {
+            var isOneAfterThirteen = isClassicOkey && expected == Thirteen + 1 && i == cards.Length - 1;
+            if (expected > Thirteen && !isOneAfterThirteen) return false;
+            if (Tile.IsOkey(cards[i], realOkey)) continue;
+            if (Tile.GetTileColor(cards[i], realOkey) != color) return false;
+            if (Tile.NumberOf(cards[i], realOkey) != (isOneAfterThirteen ? 0 : expected)) return false;
+        }
+        return !isMan(cards, realOkey);
+    }
+
+    /// <summary>A set: one number in three or four colours.</summary>
+    public static bool isMan(ReadOnlySpan<int> cards, int okey) => Tile.isSetGroup(cards, okey);
+
+    public static bool isSerialOkeyClassic(ReadOnlySpan<int> cards, int realOkey) =>
+        cards.Length is >= 3 and <= 14 && Tile.isSerialOkeyClassic(cards, realOkey, isSorted: false);
+
+    public static bool isPairSet(ReadOnlySpan<int> cardIds, int specialId) => Tile.IsPairSet(cardIds, specialId);
+
+    public static bool IsFakeOkey(int tileId) => Tile.IsFakeOkey(tileId);
+
+    /// <summary>Whether the groups hold the same tiles in any order.</summary>
+    public static bool compareTwoArray(ReadOnlySpan<int> arr0, ReadOnlySpan<int> arr1)
+    {
+        if (arr0.Length != arr1.Length) return false;
+        foreach (var id in arr0)
+        {
+            if (!arr1.Contains(id)) return false;
+        }
+        return true;
+    }
+
+    public static int findFakePointOfOkey(ReadOnlySpan<int> group, int okeyId, bool is101Okey) =>
+        Tile.FindFakePointOfOkey(group, okeyId, isMan(group, okeyId), isSerial(group, okeyId, !is101Okey));
+
+    /// <summary>Joins runs that go on from each other.</summary>
+    public static void mergeGroups(List<int[]> groups, int okeyId, bool is101Okey) =>
+        JoinAll(groups, (group, later) => Join(group, later, okeyId, is101Okey));
+
+    /// <summary>Joins groups two by two, and starts again after each join, until none can be joined.</summary>
+    internal static void JoinAll(List<int[]> groups, Func<int[], int[], int[]?> join)
+    {
+        for (var i = 0; i < groups.Count; i++)
+        {
+            for (var k = i + 1; k < groups.Count; k++)
+            {
+                if (join(groups[i], groups[k]) is not { } joined) continue;
+                // The joined group stands where the one that grew stood.
+                var place = joined[0] == groups[i][0] ? i : k;
+                groups[place] = joined;
+                groups.RemoveAt(i + k - place);
+                i = -1;
+                break;
+            }
+        }
+    }
+
+    static int[]? Join(int[] group, int[] later, int okeyId, bool is101Okey)
+    {
+        if (!isSerial(group, okeyId, !is101Okey) || !isSerial(later, okeyId, !is101Okey)) return null;
+        var isOneColor = Tile.IsSameGroup(
+            Tile.GetFirstNonOkeyTileFromHead(group, okeyId), Tile.GetFirstNonOkeyTileFromHead(later, okeyId), okeyId);
+        var tail = PointAt(group, group[^1], okeyId, is101Okey);
+        var laterTail = PointAt(later, later[^1], okeyId, is101Okey);
+        // A one at the end follows a thirteen, and nothing follows it.
+        if (!isOneColor || tail == 1) return null;
+        if (laterTail != 1 && laterTail + 1 == PointAt(group, group[0], okeyId, is101Okey)) return [.. later, .. group];
+        if (tail + 1 == PointAt(later, later[0], okeyId, is101Okey)) return [.. group, .. later];
+        return null;
+    }
+
+    static int PointAt(int[] group, int tile, int okeyId, bool is101Okey) =>
+        Tile.IsOkey(tile, okeyId) ? findFakePointOfOkey(group, tile, is101Okey) : Tile.GetTileNumber(tile, okeyId);
+}
