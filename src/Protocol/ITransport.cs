@@ -10,10 +10,13 @@ public interface ITransport : IDisposable
     /// <summary>What was wrong when the connection failed or broke; none after an orderly end.</summary>
     string? Error { get; }
 
+    /// <summary>Bytes that were sent and that the network has not taken yet.</summary>
+    int Waiting { get; }
+
     /// <summary>Takes what has arrived, as far as it fits; 0 when there is nothing now. What came before the end is still read after it.</summary>
     int Receive(Span<byte> buffer);
 
-    /// <summary>Takes everything; what the network can't take yet goes out later.</summary>
+    /// <summary>Takes everything, also while connecting; what the network can't take yet goes out in later turns.</summary>
     void Send(ReadOnlySpan<byte> bytes);
 
     /// <summary>Ends the connection after what was sent.</summary>

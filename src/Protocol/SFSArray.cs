@@ -5,7 +5,10 @@ namespace Tarvo.Protocol;
 /// <summary>Typed values in order. Reads follow the rules of <see cref="SFSObject"/>.</summary>
 public sealed class SFSArray : IEnumerable<SFSValue>
 {
-    readonly List<SFSValue> values = [];
+    readonly List<SFSValue> values;
+
+    public SFSArray() => values = [];
+    internal SFSArray(List<SFSValue> values) => this.values = values;
 
     public int Size => values.Count;
     public SFSValue this[int index] => values[index];
@@ -20,7 +23,10 @@ public sealed class SFSArray : IEnumerable<SFSValue>
         return this;
     }
 
+    public SFSArray AddNull() => Add(SFSValue.Null);
     public SFSArray AddBool(bool value) => Add(SFSValue.Of(value));
+    public SFSArray AddByte(byte value) => Add(SFSValue.Of(value));
+    public SFSArray AddShort(short value) => Add(SFSValue.Of(value));
     public SFSArray AddInt(int value) => Add(SFSValue.Of(value));
     public SFSArray AddLong(long value) => Add(SFSValue.Of(value));
     public SFSArray AddDouble(double value) => Add(SFSValue.Of(value));

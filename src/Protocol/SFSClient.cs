@@ -1,3 +1,8 @@
+using System.Diagnostics;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.RegularExpressions;
+
 namespace Tarvo.Protocol;
 
 /// <summary>
@@ -5,12 +10,31 @@ namespace Tarvo.Protocol;
 /// Everything happens inside <see cref="ProcessEvents"/>, in the order of arrival and on the caller's thread:
 /// the events and, with each event, the state that can be read here.
 /// </summary>
-public class SFSClient : IDisposable
+public partial class SFSClient : IDisposable
 {
+    readonly bool debug;
+    readonly Dial dial;
+    readonly HttpMessageHandler? https;
+    readonly Dictionary<string, Action<SFSEvent>> listeners = [];
+    readonly Dictionary<short, string> errorTemplates = [];
+    readonly Queue<SFSEvent> raised = new();
+    Action<SFSEvent>? logListeners;
+
+    MessageStream? stream;
+    string host = "", sessionToken = "", lossReason = LossReason.Unknown;
+    Task<byte[]>? encryptionKey;
+    bool isLeaving;
+    long pinged;
+
     /// <param name="debug">Writes what is sent and received to the log listeners.</param>
     /// <param name="dial">How to reach the server; over TCP by default.</param>
     /// <param name="https">Carries the exchange of the encryption key; the system's own by default.</param>
-    public SFSClient(bool debug = false, Dial? dial = null, HttpMessageHandler? https = null) => throw new NotImplementedException();
+    public SFSClient(bool debug = false, Dial? dial = null, HttpMessageHandler? https = null)
+    {
+        this.debug = debug;
+        this.dial = dial ?? TcpTransport.Dial;
+        this.https = https;
+    }
 
     /// <summary>True from the "connection" event to the "connectionLost" event.</summary>
     public bool IsConnected { get; private set; }
@@ -23,24 +47,179 @@ public class SFSClient : IDisposable
     public SFSRoom? LastJoinedRoom => MySelf?.LastRoom;
     public SFSBuddyList BuddyManager { get; } = new();
 
-    public void Connect(string host, int port) => throw new NotImplementedException();
+    public void Connect(string host, int port)
+    {
+        if (stream != null) throw new InvalidOperationException("A client connects only once");
+        this.host = host;
+        IsConnecting = true;
+        stream = new MessageStream(dial(host, port));
+        stream.Send(WireTarget.Platform, WireAction.Handshake, new SFSObject().PutText("api", Wire.ApiVersion).PutText("cl", Wire.ClientName));
+    }
 
     /// <summary>Asks the server's HTTPS side for a key; "cryptoInit" tells the result. Between "connection" and the login.</summary>
-    public void StartEncryption(int port) => throw new NotImplementedException();
-    public void Send(SFSRequest request) => throw new NotImplementedException();
-    public void Disconnect() => throw new NotImplementedException();
+    public void StartEncryption(int port)
+    {
+        if (!IsConnected) throw new InvalidOperationException("Only a connected client can agree on a key");
+        encryptionKey = FetchKey(new UriBuilder(Uri.UriSchemeHttps, host, port, Wire.KeyPath).Uri);
+    }
 
-    /// <summary>Raises the events of everything that has arrived.</summary>
-    public void ProcessEvents() => throw new NotImplementedException();
+    /// <summary>Without a connection nothing is sent.</summary>
+    public void Send(SFSRequest request)
+    {
+        if (!IsConnected || isLeaving) return;
+        switch (request)
+        {
+            case SFSRequest.Login login:
+                if (debug) Log("Sent: login to", login.Zone);
+                stream!.Send(WireTarget.Platform, WireAction.Login, new SFSObject()
+                    .PutText("zn", login.Zone).PutText("un", login.UserName).PutText("pw", HashPassword(login.Password))
+                    .PutObject("p", login.Parameters ?? new SFSObject()));
+                break;
+            case SFSRequest.Extension extension:
+                if (debug) Log("Sent:", extension.Command, extension.Parameters);
+                stream!.Send(WireTarget.Extension, WireAction.Extension, new SFSObject()
+                    .PutText("c", extension.Command).PutObject("p", extension.Parameters ?? new SFSObject()).PutInt("r", extension.Room?.Id ?? -1));
+                break;
+            case SFSRequest.PublicMessage message when LastJoinedRoom is { } room:
+                if (debug) Log("Sent: public message", message.Text);
+                stream!.Send(WireTarget.Platform, WireAction.Message, new SFSObject()
+                    .PutByte("t", (byte)WireMessageKind.Public).PutInt("r", room.Id).PutText("m", message.Text));
+                break;
+            case SFSRequest.Ping:
+                pinged = Stopwatch.GetTimestamp();
+                stream!.Send(WireTarget.Platform, WireAction.Ping, new SFSObject());
+                break;
+        }
+    }
 
-    public void AddListener(string eventType, Action<SFSEvent> listener) => throw new NotImplementedException();
+    public void Disconnect()
+    {
+        if (stream == null || isLeaving) return;
+        isLeaving = true;
+        IsConnecting = false;
+        stream.Transport.Close();
+    }
+
+    /// <summary>Raises the events of everything that has arrived. An error of a listener goes to the caller; the rest waits for the next call.</summary>
+    public void ProcessEvents()
+    {
+        while (raised.TryDequeue(out var next) || TryReadEvents(out next))
+        {
+            if (debug) Log("Event:", next.Type, next["cmd"], next["params"]);
+            listeners.GetValueOrDefault(next.Type)?.Invoke(next);
+        }
+    }
+
+    public void AddListener(string eventType, Action<SFSEvent> listener) =>
+        listeners[eventType] = listeners.TryGetValue(eventType, out var others) ? others + listener : listener;
 
     /// <summary>Hears the debug log: events with the parameter "message".</summary>
-    public void AddLogListener(Action<SFSEvent> listener) => throw new NotImplementedException();
-    public void RemoveAllListeners() => throw new NotImplementedException();
+    public void AddLogListener(Action<SFSEvent> listener) => logListeners += listener;
+
+    public void RemoveAllListeners()
+    {
+        listeners.Clear();
+        logListeners = null;
+    }
 
     /// <summary>Sets how the parameters of a server error become its "errorMessage": "{0}|{1}".</summary>
-    public void SetErrorTemplate(short errorCode, string template) => throw new NotImplementedException();
+    public void SetErrorTemplate(short errorCode, string template) => errorTemplates[errorCode] = template;
 
-    public void Dispose() => throw new NotImplementedException();
+    public void Dispose()
+    {
+        Disconnect();
+        stream?.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Goes on until something happened that has an event; false when there is nothing more now.</summary>
+    bool TryReadEvents(out SFSEvent next)
+    {
+        while (!raised.TryDequeue(out next!))
+        {
+            if (stream == null) return false;
+            if (isLeaving) End();
+            else if (encryptionKey is { IsCompleted: true }) FinishEncryption();
+            else if (stream.TryReceive(out var message)) Handle(message);
+            else if (stream.Transport.State == TransportState.Closed) End();
+            else return false;
+        }
+        return true;
+    }
+
+    void Handle(WireMessage message)
+    {
+        try
+        {
+            if (message.Target == WireTarget.Extension) HandleExtension(message.Parameters);
+            else HandlePlatform(message.Action, message.Parameters);
+        }
+        catch (Exception e) when (e is InvalidCastException or ArgumentException or FormatException)
+        {
+            Log($"Skipped a wrong message, {message.Action}:", e.Message);
+        }
+    }
+
+    void HandleHandshake(SFSObject o)
+    {
+        if (!IsConnecting) return;
+        IsConnecting = false;
+        if (o.Has("ec"))
+        {
+            Raise(SFSEventType.Connection, ("success", false), ("errorMessage", ErrorMessage(o)));
+            stream!.Transport.Close();
+            return;
+        }
+        sessionToken = o.Text("tk") ?? "";
+        stream!.CompressAbove = o.Int("ct") is > 0 and var threshold ? threshold : int.MaxValue;
+        stream.Limit = Math.Clamp(o.Int("ms"), Wire.FirstLimit, Wire.LargestLimit);
+        IsConnected = true;
+        Raise(SFSEventType.Connection, ("success", true));
+    }
+
+    void End()
+    {
+        var error = stream!.Fault ?? stream.Transport.Error ?? "The server ended the connection";
+        stream.Dispose();
+        stream = null;
+        if (IsConnecting) Raise(SFSEventType.Connection, ("success", false), ("errorMessage", error));
+        else if (IsConnected) Raise(SFSEventType.ConnectionLost, ("reason", isLeaving ? LossReason.Manual : lossReason));
+        IsConnecting = IsConnected = false;
+    }
+
+    void FinishEncryption()
+    {
+        var key = encryptionKey!;
+        encryptionKey = null;
+        if (key.IsCompletedSuccessfully) stream!.Encrypt(key.Result);
+        else Log("No encryption:", key.Exception?.InnerException?.Message);
+        Raise(SFSEventType.CryptoInit, ("success", key.IsCompletedSuccessfully));
+    }
+
+    async Task<byte[]> FetchKey(Uri address)
+    {
+        using var http = https == null ? new HttpClient() : new HttpClient(https, disposeHandler: false);
+        http.Timeout = TimeSpan.FromSeconds(10);
+        http.MaxResponseContentBufferSize = 1024;
+        using var answer = await http.PostAsync(address, new FormUrlEncodedContent([new(Wire.KeyField, sessionToken)]));
+        var secret = Convert.FromBase64String(await answer.EnsureSuccessStatusCode().Content.ReadAsStringAsync());
+        return secret.Length == 2 * Wire.KeyBytes ? secret : throw new InvalidDataException("The key has a wrong length");
+    }
+
+    string HashPassword(string password) =>
+        password == "" ? "" : Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(sessionToken + password)));
+
+    string ErrorMessage(SFSObject o)
+    {
+        var parameters = o.Texts("ep") ?? [];
+        if (!errorTemplates.TryGetValue(o.Short("ec"), out var template)) return $"Error {o.Short("ec")}: {string.Join(", ", parameters)}";
+        return Placeholder().Replace(template, match => parameters.ElementAtOrDefault(int.Parse(match.ValueSpan[1..^1])) ?? "");
+    }
+
+    [GeneratedRegex(@"\{\d\}")]
+    private static partial Regex Placeholder();
+
+    void Raise(string type, params (string, object?)[] parameters) => raised.Enqueue(new SFSEvent(type, parameters));
+
+    void Log(params object?[] what) => logListeners?.Invoke(new SFSEvent("log", ("message", string.Join(' ', what))));
 }

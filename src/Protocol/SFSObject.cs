@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Tarvo.Protocol;
 
 /// <summary>
@@ -6,12 +8,22 @@ namespace Tarvo.Protocol;
 /// </summary>
 public sealed class SFSObject
 {
-    readonly List<string> keys = [];
-    readonly List<SFSValue> values = [];
+    (string Key, SFSValue Value)[] entries;
 
-    public int Size => keys.Count;
-    public IReadOnlyList<string> Keys => keys;
-    public SFSValue this[string key] => Find(key) is >= 0 and var i ? values[i] : default;
+    public SFSObject() => entries = [];
+
+    /// <summary>Takes over what was read from the wire. Of a key that comes twice only the first counts.</summary>
+    internal SFSObject((string, SFSValue)[] entries)
+    {
+        this.entries = entries;
+        Size = entries.Length;
+    }
+
+    public int Size { get; private set; }
+    public IReadOnlyList<string> Keys => [.. Entries.ToArray().Select(entry => entry.Key)];
+    public SFSValue this[string key] => Find(key) is >= 0 and var i ? entries[i].Value : default;
+
+    internal ReadOnlySpan<(string Key, SFSValue Value)> Entries => entries.AsSpan(0, Size);
 
     public bool Has(string key) => Find(key) >= 0;
     public bool IsNull(string key) => this[key].Type == SFSType.Null;
@@ -40,12 +52,12 @@ public sealed class SFSObject
     {
         ArgumentNullException.ThrowIfNull(key);
         var i = Find(key);
-        if (i >= 0) values[i] = value;
-        else
+        if (i < 0)
         {
-            keys.Add(key);
-            values.Add(value);
+            i = Size++;
+            if (i == entries.Length) System.Array.Resize(ref entries, Math.Max(4, i * 2));
         }
+        entries[i] = (key, value);
         return this;
     }
 
@@ -69,11 +81,14 @@ public sealed class SFSObject
     public SFSObject PutDoubles(string key, double[]? value) => Put(key, SFSValue.Of(SFSType.Doubles, value));
     public SFSObject PutTexts(string key, string[]? value) => Put(key, SFSValue.Of(SFSType.Texts, value));
 
+    /// <summary>For logs: readable, with passwords, tokens, device ids and the like masked.</summary>
+    public override string ToString() => Dump.Write(new StringBuilder(), SFSValue.Of(SFSType.Object, this)).ToString();
+
     int Find(string key)
     {
-        for (var i = 0; i < keys.Count; i++)
+        for (var i = 0; i < Size; i++)
         {
-            if (keys[i] == key) return i;
+            if (entries[i].Key == key) return i;
         }
         return -1;
     }

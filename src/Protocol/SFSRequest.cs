@@ -12,4 +12,7 @@ public abstract record SFSRequest
 
     /// <summary>To everybody in the room that the own user entered last.</summary>
     public sealed record PublicMessage(string Text) : SFSRequest;
+
+    /// <summary>The answer, "pingPong", tells the time that it took.</summary>
+    public sealed record Ping : SFSRequest;
 }

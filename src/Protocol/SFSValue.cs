@@ -41,6 +41,8 @@ public readonly struct SFSValue
     /// <summary>A copy, so that a reader may sort or change what it was given.</summary>
     public T[]? Copy<T>(SFSType type) => (T[]?)As<T[]>(type)?.Clone();
 
+    internal ReadOnlySpan<T> Elements<T>() => (T[]?)reference;
+
     /// <summary>What the value holds, boxed; for dumps and conversions.</summary>
     public object? Boxed => Type switch
     {

@@ -1,7 +1,5 @@
 namespace Tarvo.Protocol;
 
-public enum SFSVariableType : byte { NULL, BOOL, INT, DOUBLE, STRING, OBJECT, ARRAY }
-
 /// <summary>A named value that the server keeps on a user, a room or a buddy.</summary>
 /// <param name="Type">What the server declares. The value may differ: large whole numbers come as an INT that holds a double.</param>
 public sealed record SFSVariable(string Name, SFSVariableType Type, SFSValue Value)

@@ -1,0 +1,135 @@
+using System.IO.Compression;
+using Tarvo.Protocol;
+using Xunit;
+
+namespace Tarvo.Tests.Protocol;
+
+public class MessageStreamTests
+{
+    readonly Random random = new(5);
+    readonly MessageStream client;
+    ITransport server = null!;
+
+    public MessageStreamTests()
+    {
+        var network = new MemoryNetwork(transport => server = transport, random);
+        client = new MessageStream(network.Dial("", 0));
+    }
+
+    [Fact]
+    public void The_first_message_has_exactly_these_bytes()
+    {
+        client.Send(WireTarget.Platform, WireAction.Handshake, new SFSObject().PutText("api", "1.7.0").PutText("cl", "tarvo"));
+
+        var bytes = new byte[100];
+        Assert.Equal(
+            "80002d120003000163020000016103000000017012000200036170690800" + "05312e372e300002636c080005746172766f",
+            Convert.ToHexStringLower(bytes, 0, server.Receive(bytes)));
+    }
+
+    [Theory]
+    [InlineData(false, int.MaxValue)]
+    [InlineData(false, 50)]
+    [InlineData(true, int.MaxValue)]
+    [InlineData(true, 50)]
+    public void Every_type_arrives_as_it_was_sent(bool encrypted, int compressAbove)
+    {
+        var sent = new SFSObject()
+            .PutNull("null").PutBool("bool", true).PutByte("byte", 200).PutShort("short", -2).PutInt("int", int.MinValue).PutLong("long", long.MaxValue)
+            .PutFloat("float", 0.1f).PutDouble("double", -0.1).PutText("text", "Şiir ♠ 🂡").PutText("long text", new string('ğ', 40_000))
+            .PutBools("bools", [true, false]).PutBytes("bytes", [1, 255]).PutShorts("shorts", [-1, 256]).PutInts("ints", [1, -70_000]).PutLongs("longs", [1L << 40])
+            .PutFloats("floats", [1.5f, -2]).PutDoubles("doubles", [1e300]).PutTexts("texts", ["", "ı"])
+            .PutArray("array", new SFSArray().AddInt(1).AddText("two").AddObject(new SFSObject().PutInt("three", 3)));
+        var receiver = new MessageStream(server);
+        client.CompressAbove = compressAbove;
+        client.Limit = receiver.Limit = 200_000;
+        if (encrypted)
+        {
+            var secret = Enumerable.Range(0, 32).Select(i => (byte)i).ToArray();
+            client.Encrypt(secret);
+            receiver.Encrypt(secret);
+        }
+
+        client.Send(WireTarget.Extension, WireAction.Extension, sent);
+
+        Assert.True(receiver.TryReceive(out var message), receiver.Fault);
+        Assert.Equal(sent.Keys, message.Parameters.Keys);
+        Assert.Equal(sent.ToString(), message.Parameters.ToString());
+        Assert.Equal(SFSType.Floats, message.Parameters.TypeOf("floats"));
+        Assert.Equal(SFSType.Byte, message.Parameters.TypeOf("byte"));
+    }
+
+    public static TheoryData<string, string> BrokenPackets => new()
+    {
+        { "no binary packet", "00 0003 120000" },
+        { "an unknown header bit", "81 0003 120000" },
+        { "longer than agreed", "88 7fffffff 12" },
+        { "a length that is negative as a number", "88 ffffffff 12" },
+        { "encrypted without a key", "c0 0010 00000000000000000000000000000000" },
+        { "compressed rubbish", "a0 0004 01020304" },
+        { "not an object", "80 0002 0401" },
+        { "an empty payload", "80 0000" },
+        { "more entries than bytes", "80 0006 12 ffff 0001 61" },
+        { "more numbers than bytes", "80 000b 12 0001 0001 61 0c ffff 0000" },
+        { "more bytes than bytes", "80 000b 12 0001 0001 61 0a 7fffffff" },
+        { "a negative number of bytes", "80 000b 12 0001 0001 61 0a ffffffff" },
+        { "a string cut off", "80 000a 12 0001 0001 61 08 0005 41" },
+        { "a string that is not UTF-8", "80 000b 12 0001 0001 61 08 0002 c328" },
+        { "an unknown type", "80 0007 12 0001 0001 61 13" },
+        { "bytes after the end", "80 0004 12 0000 00" },
+        { "a target of the wrong type", "80 0008 12 0001 0001 63 01 01" },
+        { "nested too deep", "80 0067 12 0001 0001 61" + string.Concat(Enumerable.Repeat("110001", 32)) + "00" },
+    };
+
+    [Theory]
+    [MemberData(nameof(BrokenPackets))]
+    public void A_broken_packet_ends_the_connection_at_no_cost(string what, string packet)
+    {
+        server.Send(Convert.FromHexString(packet.Replace(" ", "")));
+        var before = GC.GetAllocatedBytesForCurrentThread();
+
+        Assert.False(client.TryReceive(out _));
+
+        Assert.True(client.Fault != null, $"{what} was accepted");
+        Assert.Equal(TransportState.Closed, client.Transport.State);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100_000);
+    }
+
+    [Fact]
+    public void A_small_packet_that_unpacks_to_gigabytes_is_refused_early()
+    {
+        var bomb = new MemoryStream();
+        using (var zlib = new ZLibStream(bomb, CompressionLevel.SmallestSize, leaveOpen: true)) zlib.Write(new byte[50 << 20]);
+        Assert.InRange(bomb.Length, 0, Wire.FirstLimit);
+        server.Send([Wire.Binary | Wire.Compressed, (byte)(bomb.Length >> 8), (byte)bomb.Length, .. bomb.ToArray()]);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+
+        Assert.False(client.TryReceive(out _));
+
+        Assert.NotNull(client.Fault);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2 << 20);
+    }
+
+    [Fact]
+    public void Whatever_bytes_come_nothing_escapes()
+    {
+        client.Send(WireTarget.Extension, WireAction.Extension, new SFSObject().PutInts("a", [1, 2, 3]).PutText("b", "text").PutArray("c", new SFSArray().AddNull()));
+        var good = new byte[200];
+        good = good[..server.Receive(good)];
+        var network = new MemoryNetwork(transport => server = transport, random) { Jitter = 0.001 };
+
+        for (var round = 0; round < 3000; round++)
+        {
+            var packet = (byte[])good.Clone();
+            for (var i = 0; i < 3; i++) packet[random.Next(packet.Length)] = (byte)random.Next(256);
+            using var victim = new MessageStream(network.Dial("", 0));
+            server.Send(packet);
+            server.Close();
+            network.Step(1);
+
+            while (victim.TryReceive(out _)) { }
+
+            Assert.Equal(TransportState.Closed, victim.Transport.State);
+        }
+    }
+}
