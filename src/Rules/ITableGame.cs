@@ -37,6 +37,9 @@ public interface ITableGame
 
     /// <summary>What a computer player would do in place of <see cref="SeatToMove"/>. Nothing changes until it is played.</summary>
     TableMove ComputerMove();
+
+    /// <summary>A player left for good; its seat is played on.</summary>
+    void OnPlayerLeft(int seat) { }
 }
 
 /// <summary>A request as a client sends it.</summary>

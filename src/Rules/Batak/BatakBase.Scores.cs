@@ -1,0 +1,116 @@
+using Tarvo.Protocol;
+
+namespace Tarvo.Rules.Batak;
+
+// The end of a round and of the game, and the table as a newcomer sees it.
+partial class BatakBase
+{
+    const int KingReward = 1000;
+
+    /// <summary>Seats 1 to this have a score; in games of partners each stands for its side.</summary>
+    protected virtual int GroupCount => SeatCount;
+
+    protected IEnumerable<BatakPlayer> ScoredPlayers => players.Take(GroupCount);
+
+    /// <summary>What the others lose when one seat takes all tricks.</summary>
+    protected virtual int KingPunishmentPoint => -HandSize;
+
+    /// <summary>The ordinary score of a round.</summary>
+    protected abstract int AssignRoundPoints(BatakPlayer player);
+
+    /// <summary>The score of a round; the sweeper is the seat that took every trick, if one did.</summary>
+    protected virtual int ScoreRound(BatakPlayer player, BatakPlayer? sweeper)
+    {
+        if (player.PlayerId == kingPlayer) return player == sweeper ? KingReward : -HandSize;
+        return sweeper == null || sweeper == player ? AssignRoundPoints(player) : KingPunishmentPoint;
+    }
+
+    protected virtual void FinishRound()
+    {
+        var sweeper = ScoredPlayers.FirstOrDefault(player => player.CurrentPoint == HandSize);
+        foreach (var player in ScoredPlayers)
+        {
+            player.RoundScores.Add(ScoreRound(player, sweeper));
+            player.TakenPointOnRounds.Add(player.CurrentPoint);
+        }
+        foreach (var player in players) player.AllBids.Add(player.Bid);
+
+        var totals = ScoredPlayers.Select(player => player.TotalScore).ToArray();
+        if (rules.EndsGame(CurrentRound, totals))
+        {
+            IsFinished = totals.Count(total => total == totals.Max()) == 1;
+            if (!IsFinished) extraRoundNumber++;
+        }
+        RoundStarter = NextSeat(RoundStarter);
+        Moves = new AvailableMovesModel(Moves.CurrentPlayerId);
+
+        Tell(BatakMessages.ToAll("finishround", RoundResult()));
+        if (IsFinished) Tell(BatakMessages.ToAll("finishgame", GameResult()));
+    }
+
+    protected virtual SFSObject RoundResult() => new SFSObject()
+        .PutInt("extraRoundNumber", extraRoundNumber)
+        .PutBool("igf", IsFinished)
+        .PutArray("rr", Standings());
+
+    SFSObject GameResult()
+    {
+        var standings = Standings();
+        var potWinner = standings.Objects.FirstOrDefault(score => score.Bool("hasPot"));
+        return new SFSObject()
+            .PutArray("scores", standings)
+            .PutInt("potWinner", potWinner?.Int("playerId") ?? None);
+    }
+
+    /// <summary>The best total first. Equal totals share a place.</summary>
+    SFSArray Standings()
+    {
+        var ranked = ScoredPlayers.OrderByDescending(player => player.TotalScore).ToList();
+        return BatakMessages.Each(ranked, player =>
+        {
+            var place = ranked.FindIndex(other => other.TotalScore == player.TotalScore) + 1;
+            return Score(player, place, HasPot(player.PlayerId) && (player == ranked[0] || !rules.OnlyGameWinnerWinsPot));
+        });
+    }
+
+    protected virtual SFSObject Score(BatakPlayer player, int place, bool hasPot) => new SFSObject()
+        .PutInt("playerId", player.PlayerId)
+        .PutInt("place", place)
+        .PutBool("hasPot", hasPot)
+        .PutInts("roundScores", [.. player.RoundScores])
+        .PutInt("totalScore", player.TotalScore)
+        .PutBool("isKing", false)
+        .PutText("name", "")
+        .PutInt("experience", 0)
+        .PutInt("coin", 0)
+        .PutInt("jackpotBreakRound", player.PotBreakRound)
+        .PutInts("bids", [.. player.AllBids])
+        .PutInts("takenHandsOnRounds", [.. player.TakenPointOnRounds]);
+
+    bool HasPot(int seat) => potPlayers.Contains(CreditedSeat(seat));
+
+    public virtual SFSObject Snapshot(int seat)
+    {
+        var state = new SFSObject()
+            .PutInts("stack", Pile.ToArray())
+            .PutInt("currentPlayerId", Moves.CurrentPlayerId)
+            .PutInt("openHandPlayerId", HandOpener)
+            .PutInt("cardDealerPlayerId", PreviousSeat(RoundStarter))
+            .PutInt("trumperPlayerId", Trumper)
+            .PutInt("trumpSuitId", TrumpSuit)
+            .PutInt("currentRound", CurrentRound);
+        if (seat > 0) state.PutInts("ownCards", Player(seat).Hand.ToArray());
+        return state
+            .PutArray("playerGameStates", BatakMessages.Each(players, PlayerState))
+            .PutBool("firstTrump", trumpWasPlayed && !CanTrumpBeLed);
+    }
+
+    protected virtual SFSObject PlayerState(BatakPlayer player) => new SFSObject()
+        .PutInts("scores", [.. player.RoundScores])
+        .PutInt("gift", -1)
+        .PutInt("playerId", player.PlayerId)
+        .PutInt("stackCardId", Pile.CardOf(player.PlayerId))
+        .PutInt("bid", player.Bid)
+        .PutInt("wonTurn", Player(CreditedSeat(player.PlayerId)).CurrentPoint)
+        .PutBool("hasPot", HasPot(player.PlayerId));
+}

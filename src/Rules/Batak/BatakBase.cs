@@ -1,0 +1,344 @@
+using Tarvo.Protocol;
+using Tarvo.Rules.Cards;
+
+namespace Tarvo.Rules.Batak;
+
+/// <summary>A game of tricks and bids. What its forms do differently is virtual.</summary>
+public abstract partial class BatakBase : ITableGame
+{
+    protected const int None = -1;
+
+    readonly TableRules rules;
+    readonly AbstractDealer dealer;
+    readonly BatakPlayer[] players;
+    readonly List<int> potPlayers = [];
+    List<TableEvent> events = [];
+    bool trumpWasPlayed;
+    int kingPlayer;
+    int extraRoundNumber;
+    BatakAI? computer;
+
+    protected BatakBase(TableRules rules, Random random, AbstractDealer? dealer)
+    {
+        this.rules = rules;
+        this.dealer = dealer ?? new StandardDealer();
+        Random = random;
+        players = [.. Enumerable.Range(1, SeatCount).Select(seat => new BatakPlayer(seat))];
+        Memory = new TrickMemory(SeatCount);
+    }
+
+    public abstract GAME_TYPES GameType { get; }
+    public virtual int SeatCount => 4;
+    public int SeatToMove => Moves.Any ? DecidingSeat(Moves.CurrentPlayerId) : 0;
+    public bool IsFinished { get; private set; }
+
+    public IReadOnlyList<BatakPlayer> Players => players;
+    public AvailableMovesModel Moves { get; private set; } = new(1);
+    public int CurrentRound { get; private set; }
+    public int RoundStarter { get; private set; }
+
+    /// <summary>The seat that won the contract, -1 before that and in games without one.</summary>
+    public int Trumper { get; protected set; } = None;
+
+    public int TrumpSuit { get; private set; } = None;
+    public bool TrumpPlayable { get; private set; }
+
+    /// <summary>The highest bid of the round so far.</summary>
+    public int HighestBid { get; private set; }
+
+    /// <summary>The running trick.</summary>
+    public Trick Pile { get; } = new();
+
+    /// <summary>Cards on the table that belong to nobody.</summary>
+    public CardSet GroundCards { get; protected set; }
+
+    /// <summary>Every card that was played or laid away in this round.</summary>
+    public CardSet PlayedCards { get; protected set; }
+
+    /// <summary>Every card that was not played yet, as far as the table can know: what a seat lays away stays in here.</summary>
+    public CardSet RemainingCards { get; private set; }
+
+    internal TrickMemory Memory { get; }
+    protected internal Random Random { get; }
+    protected BatakAI Computer => computer ??= CreateComputer();
+    protected abstract BatakAI CreateComputer();
+
+    /// <summary>Cards in a hand. To bid as many tricks is the king bid, which ends the bidding.</summary>
+    public int HandSize => (52 - GroundCardNumber) / SeatCount;
+
+    protected virtual int GroundCardNumber => 0;
+
+    /// <summary>What the round starter must hold when everybody passes. Real bids are higher.</summary>
+    public abstract int MinBid { get; }
+
+    /// <summary>What a seat without the contract must take.</summary>
+    protected virtual int LeastHandsToBeTaken => 1;
+
+    /// <summary>The trump of every round, -1 when the contract winner names it.</summary>
+    protected virtual int FixedTrump => None;
+
+    /// <summary>Whether a trump may be led before one was played; if not, the first one is announced.</summary>
+    protected virtual bool CanTrumpBeLed => false;
+
+    /// <summary>The seat whose hand lies open, or -1.</summary>
+    public virtual int HandOpener => None;
+
+    /// <summary>Who decides when these cards are to be played.</summary>
+    protected virtual int DecidingSeat(int seat) => seat;
+
+    public IReadOnlyList<TableEvent> Start(int firstSeat = 1)
+    {
+        if (CurrentRound > 0) throw new InvalidOperationException("The game has started already");
+        ArgumentOutOfRangeException.ThrowIfNotEqual(firstSeat, Math.Clamp(firstSeat, 1, SeatCount));
+        RoundStarter = firstSeat;
+        Tell(BatakMessages.StartGame());
+        BeginRound();
+        return Told();
+    }
+
+    public IReadOnlyList<TableEvent> StartRound()
+    {
+        if (CurrentRound == 0 || SeatToMove != 0 || IsFinished) throw new InvalidOperationException("No round can start now");
+        BeginRound();
+        return Told();
+    }
+
+    public IReadOnlyList<TableEvent> Play(int seat, string command, SFSObject parameters)
+    {
+        if (seat < 1 || seat != SeatToMove) throw new IllegalMoveException($"It is not the turn of seat {seat}");
+        Move(command, parameters);
+        return Told();
+    }
+
+    public SFSObject AvailableMoves() => Moves.ToSFSObject();
+
+    /// <summary>A player who leaves cannot hold the pot any more.</summary>
+    public virtual void OnPlayerLeft(int seat) => potPlayers.Remove(seat);
+
+    public virtual TableMove ComputerMove()
+    {
+        var hand = CurrentPlayer.Hand;
+        if (Moves.Cards.Any)
+        {
+            var card = Computer.SelectCardToPlay(Moves.Cards, Moves.CurrentPlayerId);
+            return new("playcard", new SFSObject().PutInt("cardId", Moves.Cards.Has(card) ? card : Moves.Cards.Lowest));
+        }
+        if (Moves.Bids.Length > 0)
+        {
+            // A hand can be worth more than may be bid.
+            var bid = Computer.SelectBidToPlay(hand);
+            return new("selectbid", new SFSObject().PutInt("bid", Moves.Bids.LastOrDefault(offered => offered <= bid, Moves.Bids[0])));
+        }
+        if (Moves.SelectTrumpSuit) return new("selecttrumpsuit", new SFSObject().PutInt("suitId", Computer.SelectTrumpToPlay(hand)));
+        throw new InvalidOperationException("Nobody can move now");
+    }
+
+    public BatakPlayer CurrentPlayer => Player(Moves.CurrentPlayerId);
+    protected BatakPlayer Player(int seat) => players[seat - 1];
+    public int NextSeat(int seat) => seat % SeatCount + 1;
+    public int PreviousSeat(int seat) => seat == 1 ? SeatCount : seat - 1;
+
+    protected void Tell(TableEvent message) => events.Add(message);
+
+    protected virtual void Move(string command, SFSObject parameters)
+    {
+        switch (command)
+        {
+            case "playcard":
+                PlayCard(parameters.NeedInt("cardId"));
+                break;
+            case "selectbid":
+                SelectBid(parameters.NeedInt("bid"));
+                break;
+            case "selecttrumpsuit":
+                SelectTrumpSuit(parameters.NeedInt("suitId"));
+                break;
+            default:
+                throw new IllegalMoveException($"{command} is not a move of this game");
+        }
+    }
+
+    /// <summary>Forgets the last round.</summary>
+    protected virtual void ResetRound()
+    {
+        TrumpSuit = FixedTrump;
+        TrumpPlayable = CanTrumpBeLed;
+        trumpWasPlayed = false;
+        Trumper = kingPlayer = None;
+        HighestBid = MinBid;
+        PlayedCards = default;
+        RemainingCards = CardSet.Deck;
+        Memory.Clear();
+    }
+
+    void BeginRound()
+    {
+        CurrentRound++;
+        ResetRound();
+        Tell(BatakMessages.StartNewRound(RoundStarter, extraRoundNumber));
+
+        var deal = dealer.Deal(Random, SeatCount, HandSize, GroundCardNumber);
+        GroundCards = deal.GroundCards;
+        foreach (var player in players)
+        {
+            player.ResetForNewRound(deal.Hands[player.PlayerId - 1]);
+            Tell(BatakMessages.DealCards(player));
+        }
+        Offer(RoundStarter);
+    }
+
+    protected virtual void Offer(int seat) => Offer(MovesOf(Player(seat)));
+
+    protected void Offer(AvailableMovesModel moves)
+    {
+        Moves = moves;
+        Tell(BatakMessages.AvailableMoves(SeatToMove, moves));
+    }
+
+    protected virtual AvailableMovesModel MovesOf(BatakPlayer player)
+    {
+        var moves = new AvailableMovesModel(player.PlayerId);
+        if (player.CanSelectBid) return moves with { Bids = AvailableBids };
+        if (TrumpSuit == None) return moves with { SelectTrumpSuit = true };
+        return moves with { Cards = PlayableCards(player.Hand) };
+    }
+
+    /// <summary>A pass, or any bid above the highest.</summary>
+    protected virtual int[] AvailableBids => [0, .. Enumerable.Range(HighestBid + 1, HandSize - HighestBid)];
+
+    /// <summary>Follow suit, else trump; and beat what lies there, if you can.</summary>
+    protected virtual CardSet PlayableCards(CardSet hand)
+    {
+        if (Pile.Count == 0) return LeadableCards(hand);
+
+        var led = hand.InSuit(Pile.LedSuit);
+        var isRuffed = Pile.LedSuit != TrumpSuit && Pile.Cards.HasSuit(TrumpSuit);
+        if (led.Any && isRuffed) return led;
+
+        var cards = led.Any ? led : hand.InSuit(TrumpSuit);
+        if (cards.IsEmpty) return hand;
+
+        var suit = led.Any ? Pile.LedSuit : TrumpSuit;
+        var winning = cards.Above(Pile.Cards.InSuit(suit).Highest);
+        return winning.Any ? winning : cards;
+    }
+
+    protected CardSet LeadableCards(CardSet hand)
+    {
+        var others = hand - hand.InSuit(TrumpSuit);
+        return TrumpPlayable || others.IsEmpty ? hand : others;
+    }
+
+    void SelectBid(int bid)
+    {
+        if (!Moves.Bids.Contains(bid)) throw new IllegalMoveException("Player can not  select bid");
+        var bidder = CurrentPlayer;
+        HighestBid = Math.Max(HighestBid, bid);
+        bidder.Bid = bid;
+        var next = FindNextPlayerForBid(bidder);
+        Tell(BatakMessages.SelectBid(bid, bidder.PlayerId, next, players));
+        Offer(next);
+    }
+
+    /// <summary>Who acts after a bid: the next bidder, or who won the contract.</summary>
+    protected virtual int FindNextPlayerForBid(BatakPlayer bidder)
+    {
+        if (bidder.Bid == HandSize)
+        {
+            kingPlayer = bidder.PlayerId;
+            return WinContract(bidder);
+        }
+        bidder.CanSelectBid = bidder.Bid > MinBid;
+
+        var bidders = Enumerable.Range(0, SeatCount)
+            .Select(step => Player((bidder.PlayerId + step) % SeatCount + 1))
+            .Where(player => player.CanSelectBid)
+            .ToList();
+        if (bidders.Count == 0)
+        {
+            var starter = Player(RoundStarter);
+            starter.Bid = MinBid;
+            return WinContract(starter);
+        }
+        return bidders.Count == 1 && bidders[0].Bid >= 1 ? WinContract(bidders[0]) : bidders[0].PlayerId;
+    }
+
+    int WinContract(BatakPlayer winner)
+    {
+        foreach (var player in players) player.CanSelectBid = false;
+        Trumper = winner.PlayerId;
+        SetDefendersBids(winner);
+        return winner.PlayerId;
+    }
+
+    protected virtual void SetDefendersBids(BatakPlayer winner)
+    {
+        foreach (var player in players)
+        {
+            if (player != winner) player.Bid = LeastHandsToBeTaken;
+        }
+    }
+
+    void SelectTrumpSuit(int suit)
+    {
+        if (!Moves.SelectTrumpSuit || suit is < 0 or > 3) throw new IllegalMoveException("User can not select trump !");
+        TrumpSuit = suit;
+        Tell(BatakMessages.SelectTrumpSuit(suit, Moves.CurrentPlayerId));
+        OnTrumpSelected();
+        Offer(Moves.CurrentPlayerId);
+    }
+
+    protected virtual void OnTrumpSelected() { }
+
+    void PlayCard(int card)
+    {
+        var player = CurrentPlayer;
+        if (!Moves.Cards.Has(card)) throw new IllegalMoveException($"{player.PlayerId} Player can not play card {Card.getCardString(card)}\n");
+
+        player.Hand -= card;
+        Pile.Add(player.PlayerId, card);
+        PlayedCards += card;
+        RemainingCards -= card;
+
+        var isTrump = Card.IsCardTrump(card, TrumpSuit);
+        TrumpPlayable |= isTrump;
+        var isTrickOver = Pile.Count == SeatCount;
+        var next = isTrickOver ? Pile.Winner(TrumpSuit) : NextSeat(player.PlayerId);
+        Tell(BatakMessages.PlayCard(card, player.PlayerId, next));
+
+        if (isTrump && !trumpWasPlayed)
+        {
+            trumpWasPlayed = true;
+            if (!CanTrumpBeLed) Tell(BatakMessages.FirstSpade());
+        }
+        if (isTrickOver) FinishTurn(next);
+        if (PlayedCards == CardSet.Deck) FinishRound();
+        else Offer(next);
+    }
+
+    /// <summary>The seat for which a won trick counts.</summary>
+    protected virtual int CreditedSeat(int turnWinner) => turnWinner;
+
+    void FinishTurn(int winner)
+    {
+        Memory.Add(Pile, TrumpSuit);
+        Pile.Clear();
+
+        var credited = Player(CreditedSeat(winner));
+        credited.CurrentPoint++;
+        Tell(BatakMessages.TurnFinish(winner, Player(winner).CurrentPoint));
+
+        var potWinnerSize = rules.OnlyGameWinnerWinsPot ? SeatCount : 1;
+        if (credited.CurrentPoint != rules.PotTrickCount || potPlayers.Contains(credited.PlayerId) || potPlayers.Count == potWinnerSize) return;
+        potPlayers.Add(credited.PlayerId);
+        credited.PotBreakRound = CurrentRound;
+        Tell(BatakMessages.MovePot(credited.PlayerId));
+    }
+
+    IReadOnlyList<TableEvent> Told()
+    {
+        var told = events;
+        events = [];
+        return told;
+    }
+}

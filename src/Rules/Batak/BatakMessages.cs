@@ -1,0 +1,95 @@
+using Tarvo.Protocol;
+using Tarvo.Rules.Cards;
+
+namespace Tarvo.Rules.Batak;
+
+/// <summary>What the games of the Batak family tell their table.</summary>
+static class BatakMessages
+{
+    public static TableEvent StartGame() => ToAll("startingnewgame", new SFSObject());
+
+    public static TableEvent StartNewRound(int starter, int extraRounds) => ToAll("startingnewround", new SFSObject()
+        .PutInt("starterPlayerId", starter)
+        .PutInt("extraRoundNumber", extraRounds));
+
+    public static TableEvent DealCards(BatakPlayer player) => To(player.PlayerId, "dealcards", new SFSObject()
+        .PutInts("cards", player.Hand.ToArray())
+        .PutInt("playerId", player.PlayerId));
+
+    public static TableEvent AvailableMoves(int seat, AvailableMovesModel moves) =>
+        To(seat, "availablemoves", moves.ToSFSObject());
+
+    public static TableEvent SelectBid(int bid, int seat, int next, IEnumerable<BatakPlayer> players) => ToAll("selectbid", new SFSObject()
+        .PutInt("bid", bid)
+        .PutInt("currentPlayerId", seat)
+        .PutInt("nextPlayerId", next)
+        .PutArray("playersBids", Each(players, player => new SFSObject()
+            .PutInt("playerId", player.PlayerId)
+            .PutInt("bid", player.Bid)))
+        .PutInt("nextStateTimer", 0));
+
+    public static TableEvent SelectTrumpSuit(int suit, int seat) => ToAll("selecttrumpsuit", new SFSObject()
+        .PutInt("suitId", suit)
+        .PutInt("currentPlayerId", seat)
+        .PutInt("nextPlayerId", seat));
+
+    public static TableEvent OpenHand(BatakPlayer opener) => ToAll("openhand", new SFSObject()
+        .PutInt("playerId", opener.PlayerId)
+        .PutInts("cards", opener.Hand.ToArray()));
+
+    public static TableEvent PairHand(BatakPlayer partner, BatakPlayer receiver) => To(receiver.PlayerId, "openpairhand", new SFSObject()
+        .PutInts("cards", partner.Hand.ToArray()));
+
+    /// <summary>Everybody sees what is taken up, only the seat itself what it lays away.</summary>
+    public static IEnumerable<TableEvent> DigInCards(int seat, CardSet taken, CardSet laidAway)
+    {
+        yield return new("dig_in_cards", DigIn(laidAway), Audience.Only(seat));
+        yield return new("dig_in_cards", DigIn(default), Audience.AllBut(seat));
+
+        SFSObject DigIn(CardSet old) => new SFSObject()
+            .PutInts("newCards", taken.ToArray())
+            .PutInts("oldCards", old.ToArray())
+            .PutInt("playerId", seat);
+    }
+
+    /// <summary>Cards that went between two other seats are shown as backs. Viewer 0 is an onlooker.</summary>
+    public static TableEvent SwapCards(int viewer, int perpetrator, int next, IEnumerable<(int Victim, CardSet Given, CardSet Taken)> swaps) =>
+        To(viewer, "swap_cards", new SFSObject()
+            .PutInt("nextPlayer", next)
+            .PutArray("swapCardList", Each(swaps, swap =>
+            {
+                var isOpen = viewer == perpetrator || viewer == swap.Victim;
+                return new SFSObject()
+                    .PutInt("perpetratorId", perpetrator)
+                    .PutInt("victimId", swap.Victim)
+                    .PutInts("takenCards", isOpen ? swap.Taken.ToArray() : Backs(swap.Taken.Count))
+                    .PutInts("givenCards", isOpen ? swap.Given.ToArray() : Backs(swap.Given.Count));
+            })));
+
+    static int[] Backs(int count) => [.. Enumerable.Repeat(-1, count)];
+
+    public static TableEvent PlayCard(int card, int seat, int next) => ToAll("playcard", new SFSObject()
+        .PutInt("cardId", card)
+        .PutInt("currentPlayerId", seat)
+        .PutInt("nextPlayerId", next));
+
+    public static TableEvent FirstSpade() => ToAll("firstspade", new SFSObject());
+
+    public static TableEvent TurnFinish(int winner, int points) => ToAll("turnfinish", new SFSObject()
+        .PutInt("turnWinner", winner)
+        .PutInt("turnWinnerPoints", points));
+
+    public static TableEvent MovePot(int seat) => ToAll("move_pot", new SFSObject()
+        .PutInt("pid", seat)
+        .PutBool("b", true));
+
+    public static TableEvent ToAll(string command, SFSObject parameters) => new(command, parameters, Audience.Everybody);
+    public static TableEvent To(int seat, string command, SFSObject parameters) => new(command, parameters, Audience.Only(seat));
+
+    public static SFSArray Each<T>(IEnumerable<T> items, Func<T, SFSObject> write)
+    {
+        var array = new SFSArray();
+        foreach (var item in items) array.AddObject(write(item));
+        return array;
+    }
+}

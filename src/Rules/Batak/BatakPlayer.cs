@@ -1,0 +1,35 @@
+using Tarvo.Rules.Cards;
+
+namespace Tarvo.Rules.Batak;
+
+/// <summary>One seat: its cards, its bid and its scores.</summary>
+public sealed class BatakPlayer(int playerId)
+{
+    public readonly int PlayerId = playerId;
+    public readonly List<int> RoundScores = [];
+    public readonly List<int> AllBids = [];
+    public readonly List<int> TakenPointOnRounds = [];
+
+    public CardSet Hand { get; internal set; }
+
+    /// <summary>-1 before the seat has bid, 0 for a pass.</summary>
+    public int Bid { get; internal set; }
+
+    /// <summary>Tricks credited in this round.</summary>
+    public int CurrentPoint { get; internal set; }
+
+    public bool CanSelectBid { get; internal set; }
+
+    /// <summary>The round in which the seat won the pot, -1 if never.</summary>
+    public int PotBreakRound { get; internal set; } = -1;
+
+    public int TotalScore => RoundScores.Sum();
+
+    internal void ResetForNewRound(CardSet hand)
+    {
+        Hand = hand;
+        Bid = -1;
+        CurrentPoint = 0;
+        CanSelectBid = true;
+    }
+}

@@ -1,0 +1,73 @@
+using Tarvo.Rules.Cards;
+
+namespace Tarvo.Rules.Batak;
+
+/// <summary>Plays alone against all others, from what the table has seen.</summary>
+public class BiddingAIv3(BatakBase game, BidCalculator calculator, double minTrumpBidValueToGetBid, int minTrumpSizeToGetBid)
+    : BaseAIv2(game, calculator, minTrumpBidValueToGetBid, minTrumpSizeToGetBid)
+{
+    public BiddingAIv3(BatakBase game) : this(game, new BidCalculator(2.5, 0.125), 2.2, 5) { }
+
+    protected override int StarterPlayerStrategy()
+    {
+        var trumps = availableCards.InSuit(TrumpSuit);
+        var others = NotPlayedCards;
+        if (game.TrumpPlayable && game.Trumper == currentPlayer && trumps.Any && others.HasSuit(TrumpSuit))
+            return CompareCards(trumps.Highest, others.Highest) ? trumps.Highest : GetPokeCard(trumps, TrumpSuit);
+
+        var suits = SideSuits();
+        var canRuff = myHand.HasSuit(TrumpSuit);
+        foreach (var suit in suits)
+        {
+            var cards = availableCards.InSuit(suit);
+            if (!IsMaxCardOnGame(cards.Highest) && !IsAnyPlayerRuffs(suit)) return GetPokeCard(cards, suit);
+        }
+        foreach (var suit in suits)
+        {
+            var cards = availableCards.InSuit(suit);
+            if (canRuff && cards.Count == 1 && !IsAnyPlayerRuffs(suit)) return cards.Lowest;
+        }
+        foreach (var suit in suits)
+        {
+            var cards = availableCards.InSuit(suit);
+            if (canRuff && cards.Count == 2) return IsMaxCardOnGame(cards.Highest) && !IsAnyPlayerRuffs(suit) ? cards.Highest : cards.Lowest;
+        }
+        foreach (var suit in suits)
+        {
+            var highest = availableCards.InSuit(suit).Highest;
+            if (IsMaxCardOnGame(highest) && !IsAnyPlayerRuffs(suit)) return highest;
+        }
+        return PlayMinCardMaxPlayedSuitType();
+    }
+
+    protected override int GapPlayerStrategy()
+    {
+        if (SuitOfPlace == TrumpSuit) return PlayAgainst(nextPlayers, TrumpSuit);
+
+        var isRuffed = IsAnyPlayerRuffs(SuitOfPlace);
+        if (availableCards.HasSuit(SuitOfPlace)) return isRuffed ? availableCards.Lowest : PlayAgainst(nextPlayers, SuitOfPlace);
+        if (!isRuffed) return availableCards.Lowest;
+        return PlayAgainst([nextPlayers.Find(CanRuff)], TrumpSuit);
+
+        bool CanRuff(int seat) => !PossiblyHasSuit(seat, SuitOfPlace) && PossiblyHasSuit(seat, TrumpSuit);
+    }
+
+    /// <summary>Plays the top card when somebody may still hold anything, else no more than is needed.</summary>
+    int PlayAgainst(List<int> seats, int suit)
+    {
+        // By card id, so a king counts above an ace.
+        var biggest = seats.Max(seat => PossibleMaxCard(seat, suit));
+        var highest = availableCards.InSuit(suit).Highest;
+        if (biggest == TrickMemory.NoLimit && IsBiggestCardOnGame(highest)) return highest;
+        return availableCards.Has(biggest) ? biggest : availableCards.Lowest;
+    }
+
+    bool IsAnyPlayerRuffs(int suit)
+    {
+        foreach (var seat in nextPlayers)
+        {
+            if (!PossiblyHasSuit(seat, suit) && PossiblyHasSuit(seat, TrumpSuit)) return true;
+        }
+        return false;
+    }
+}

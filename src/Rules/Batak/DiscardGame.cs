@@ -1,0 +1,70 @@
+using Tarvo.Protocol;
+using Tarvo.Rules.Cards;
+
+namespace Tarvo.Rules.Batak;
+
+/// <summary>Three players. The contract winner lays four cards away and takes up the four on the table.</summary>
+public class DiscardGame(TableRules rules, Random random, AbstractDealer? dealer = null) : BiddingGame(rules, random, dealer)
+{
+    bool cardsDiggedIn;
+
+    public override GAME_TYPES GameType => GAME_TYPES.DISCARD;
+    public override int SeatCount => 3;
+    public override int MinBid => 8;
+    protected override int GroundCardNumber => 4;
+    protected override int LeastHandsToBeTaken => 2;
+    protected override bool CanTrumpBeLed => true;
+
+    protected override BatakAI CreateComputer() => new DiscardAIv3(this);
+
+    protected override void ResetRound()
+    {
+        base.ResetRound();
+        cardsDiggedIn = false;
+    }
+
+    protected override AvailableMovesModel MovesOf(BatakPlayer player) => TrumpSuit != None && !cardsDiggedIn
+        ? new AvailableMovesModel(player.PlayerId) { DigInCard = true }
+        : base.MovesOf(player);
+
+    protected override void Move(string command, SFSObject parameters)
+    {
+        if (command == "dig_in_cards") DigInCards(parameters.NeedInts("digInCards"));
+        else base.Move(command, parameters);
+    }
+
+    /// <summary>The cards come from the hand as it was before the ground cards. They count as played, so a round ends at 52.</summary>
+    void DigInCards(int[] cards)
+    {
+        if (!Moves.DigInCard) throw new IllegalMoveException("player can not dig in cards");
+        var player = CurrentPlayer;
+        foreach (var card in cards)
+        {
+            if (!player.Hand.Has(card)) throw new IllegalMoveException($"Player does not have for digging cardId :{card}");
+        }
+        var laidAway = CardSet.Of(cards);
+        if (cards.Length != GroundCardNumber || laidAway.Count != GroundCardNumber)
+            throw new IllegalMoveException($"groundCardSize is not equal to {GroundCardNumber}");
+
+        var taken = GroundCards;
+        player.Hand = player.Hand - laidAway | taken;
+        GroundCards = laidAway;
+        PlayedCards |= laidAway;
+        cardsDiggedIn = true;
+        foreach (var message in BatakMessages.DigInCards(player.PlayerId, taken, laidAway)) Tell(message);
+        Offer(player.PlayerId);
+    }
+
+    public override TableMove ComputerMove()
+    {
+        if (!Moves.DigInCard) return base.ComputerMove();
+        var hand = CurrentPlayer.Hand;
+        var cards = new int[GroundCardNumber];
+        for (var i = 0; i < cards.Length; i++)
+        {
+            cards[i] = ((BatakDiscardAI)Computer).DiscardWorstCardAtHand(hand);
+            hand -= cards[i];
+        }
+        return new("dig_in_cards", new SFSObject().PutInts("digInCards", cards));
+    }
+}

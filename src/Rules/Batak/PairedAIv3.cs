@@ -1,0 +1,220 @@
+using Tarvo.Rules.Cards;
+
+namespace Tarvo.Rules.Batak;
+
+/// <summary>Plays with a partner: it knows the open hand and its partner's.</summary>
+public sealed class PairedAIv3(BatakBase game) : BaseAIv2(game, new BidCalculator(3, 0.25), 2.2, 5)
+{
+    CardSet openedHand;
+    CardSet partnerHand;
+    int partnerId;
+    int nextPlayerId;
+    bool leadsContract;
+
+    bool IsOpenHandNext => nextPlayerId == game.HandOpener;
+    CardSet PartnerTrumps => partnerHand.InSuit(TrumpSuit);
+
+    protected override CardSet KnownCards => myHand | (currentPlayer == game.HandOpener ? partnerHand : openedHand);
+
+    protected override double GetBid(CardSet hand, int trump) => base.GetBid(hand, trump) + 1 + game.Random.NextDouble();
+
+    public override int SelectCardToPlay(CardSet availableCards, int currentPlayer)
+    {
+        partnerId = PairedGame.Partner(currentPlayer);
+        nextPlayerId = game.NextSeat(currentPlayer);
+        openedHand = game.Players[game.HandOpener - 1].Hand;
+        partnerHand = game.Players[partnerId - 1].Hand;
+        leadsContract = game.Trumper == currentPlayer || game.Trumper == partnerId;
+        return base.SelectCardToPlay(availableCards, currentPlayer);
+    }
+
+    protected override int StarterPlayerStrategy()
+    {
+        var suits = SideSuits();
+        var trumps = availableCards.InSuit(TrumpSuit);
+        var card = trumps.IsEmpty ? -1 : leadsContract ? LeadForContract(suits, trumps) : LeadAgainstContract(trumps);
+        if (card != -1) return card;
+
+        foreach (var suit in suits)
+        {
+            var lowest = availableCards.InSuit(suit).Lowest;
+            var canPartnerRuff = leadsContract
+                ? !partnerHand.HasSuit(suit) && PartnerTrumps.Any
+                : !PossiblyHasSuit(partnerId, suit) && PossiblyHasSuit(partnerId, TrumpSuit);
+            if (canPartnerRuff && !IsBiggestCardOnGame(lowest) && CountPlayedCardsForSuit(suit) != 13) return lowest;
+        }
+        if (leadsContract)
+        {
+            foreach (var suit in suits)
+            {
+                if (HasPartnerBiggest(suit)) return GetPokeCard((availableCards | partnerHand).InSuit(suit), suit);
+            }
+        }
+        if (IsOpenHandNext)
+        {
+            foreach (var suit in suits)
+            {
+                card = LeadThroughOpenHonour(suit);
+                if (card != -1) return card;
+            }
+        }
+        if (leadsContract && PartnerTrumps.Any)
+        {
+            foreach (var suit in suits)
+            {
+                if (partnerHand.InSuit(suit).Count != 1) continue;
+                var highest = availableCards.InSuit(suit).Highest;
+                return IsBiggestCardOnGame(highest) ? highest : GetPokeCard((availableCards | partnerHand).InSuit(suit), suit);
+            }
+        }
+        foreach (var suit in suits)
+        {
+            if (trumps.Any && availableCards.InSuit(suit).Count == 1) return availableCards.InSuit(suit).Lowest;
+        }
+        foreach (var suit in suits)
+        {
+            var cards = availableCards.InSuit(suit);
+            if (!IsBiggestCardOnGame(cards.Highest)) return GetPokeCard(cards, suit);
+        }
+        return suits.Length > 0 ? availableCards.InSuit(suits[0]).Highest : PlayMinCardMaxPlayedSuitType();
+    }
+
+    int LeadAgainstContract(CardSet trumps)
+    {
+        if (CountPlayedCardsForSuit(TrumpSuit) == 12 && IsBiggestCardOnGame(trumps.Highest)) return trumps.Highest;
+        return IsOpenHandNext ? LeadThroughOpenHonour(TrumpSuit) : -1;
+    }
+
+    /// <summary>Draws trumps while the two hands hold more of them than the others.</summary>
+    int LeadForContract(int[] suits, CardSet trumps)
+    {
+        var played = CountPlayedCardsForSuit(TrumpSuit);
+        var ours = trumps | PartnerTrumps;
+        if (played == 13 || 13 - played >= ours.Count) return -1;
+        if (PartnerTrumps.Any && IsBiggestCardOnGame(PartnerTrumps.Highest) || !IsBiggestCardOnGame(trumps.Highest))
+            return GetPokeCard(ours, TrumpSuit);
+
+        foreach (var suit in suits)
+        {
+            if (HasPartnerBiggest(suit)) return GetPokeCard(availableCards.InSuit(suit), suit);
+        }
+        foreach (var suit in suits)
+        {
+            if (PartnerTrumps.Any && !partnerHand.HasSuit(suit)) return availableCards.InSuit(suit).Lowest;
+        }
+        return trumps.Highest;
+    }
+
+    bool HasPartnerBiggest(int suit) => partnerHand.HasSuit(suit) && IsBiggestCardOnGame(partnerHand.InSuit(suit).Highest);
+
+    /// <summary>The lowest card that still presses a king or queen of the open hand, -1 without one.</summary>
+    int LeadThroughOpenHonour(int suit)
+    {
+        var open = openedHand.InSuit(suit);
+        var mine = availableCards.InSuit(suit);
+        var king = suit * 13 + Card.KING;
+        var queen = suit * 13 + Card.QUEEN;
+        if (mine.IsEmpty || !open.Has(king) && !open.Has(queen)) return -1;
+        if (IsBiggestCardOnGame(mine.Highest) || IsBiggestCardOnGame(open.Highest)) return -1;
+
+        var lead = -1;
+        for (var card = open.Highest == king && open.Has(queen) ? queen - 1 : queen; card > suit * 13; card--)
+        {
+            if (mine.Has(card)) lead = card;
+            if (open.Has(card)) break;
+        }
+        return lead;
+    }
+
+    protected override int GapPlayerStrategy()
+    {
+        var isSecond = game.Pile.Count == 1;
+        if (IsOpenHandNext) return PlayBeforeOpenHand(isSecond);
+        if (!isSecond || game.PreviousSeat(currentPlayer) == game.HandOpener) return PlayBeforeHiddenHand(isSecond);
+        return IsTrickSafeWithPartner() ? availableCards.Lowest : PlayBetweenHiddenHands();
+    }
+
+    /// <summary>Second to play, with both hands of the side known: whether the partner wins anyway or the next seat is harmless.</summary>
+    bool IsTrickSafeWithPartner()
+    {
+        var hasPartnerTopTrump = PartnerTrumps.Any && IsBiggestCardOnGame(PartnerTrumps.Highest);
+        if (SuitOfPlace == TrumpSuit) return hasPartnerTopTrump || !PossiblyHasSuit(nextPlayerId, TrumpSuit);
+        if (!availableCards.HasSuit(SuitOfPlace))
+        {
+            return PossiblyHasSuit(nextPlayerId, SuitOfPlace) || !PossiblyHasSuit(nextPlayerId, TrumpSuit)
+                || !partnerHand.HasSuit(SuitOfPlace) && hasPartnerTopTrump;
+        }
+        return partnerHand.HasSuit(SuitOfPlace) ? HasPartnerBiggest(SuitOfPlace) : PartnerTrumps.Any;
+    }
+
+    int PlayBetweenHiddenHands()
+    {
+        if (availableCards.HasSuit(SuitOfPlace) && SuitOfPlace != TrumpSuit && partnerHand.HasSuit(SuitOfPlace))
+        {
+            if (IsBiggestCardOnGame(availableCards.Highest)) return availableCards.Highest;
+            if (!PossiblyHasSuit(nextPlayerId, SuitOfPlace)) return availableCards.Lowest;
+        }
+        return BeatPossibleMaxCard(TrumpSuit);
+    }
+
+    int PlayBeforeOpenHand(bool isSecond)
+    {
+        if (SuitOfPlace == TrumpSuit)
+        {
+            if (!openedHand.HasSuit(TrumpSuit)) return availableCards.Lowest;
+            return isSecond ? PlayTopOrPoke(TrumpSuit) : BeatOpenHand(TrumpSuit);
+        }
+        var canPartnerRuff = !PossiblyHasSuit(partnerId, SuitOfPlace) && PossiblyHasSuit(partnerId, TrumpSuit);
+        if (availableCards.HasSuit(SuitOfPlace))
+        {
+            if (!openedHand.HasSuit(SuitOfPlace) || isSecond && canPartnerRuff) return availableCards.Lowest;
+            return isSecond ? PlayTopOrPoke(SuitOfPlace) : BeatOpenHand(SuitOfPlace);
+        }
+        var canOpenHandRuff = !openedHand.HasSuit(SuitOfPlace) && openedHand.HasSuit(TrumpSuit);
+        var isWorthIt = !isSecond || !canPartnerRuff && IsMaxCardOnGame(availableCards.Highest);
+        return canOpenHandRuff && isWorthIt ? BeatOpenHand(TrumpSuit) : availableCards.Lowest;
+    }
+
+    int PlayBeforeHiddenHand(bool isSecond)
+    {
+        var mayFollow = PossiblyHasSuit(nextPlayerId, SuitOfPlace);
+        var canPartnerRuff = !PossiblyHasSuit(partnerId, SuitOfPlace) && PossiblyHasSuit(partnerId, TrumpSuit);
+        if (SuitOfPlace != TrumpSuit && availableCards.HasSuit(SuitOfPlace))
+        {
+            if (!mayFollow || isSecond && canPartnerRuff) return availableCards.Lowest;
+            return isSecond ? PlayTopOrPoke(SuitOfPlace) : BeatPossibleMaxCard(SuitOfPlace);
+        }
+        var isHarmless = SuitOfPlace != TrumpSuit && mayFollow || !PossiblyHasSuit(nextPlayerId, TrumpSuit);
+        if (isHarmless) return availableCards.Lowest;
+        if (!isSecond) return BeatPossibleMaxCard(TrumpSuit);
+        var needsTop = SuitOfPlace == TrumpSuit || !canPartnerRuff;
+        return needsTop && IsMaxCardOnGame(availableCards.Highest) ? availableCards.Highest : availableCards.Lowest;
+    }
+
+    int PlayTopOrPoke(int suit) =>
+        IsMaxCardOnGame(availableCards.Highest) ? availableCards.Highest : GetPokeCard(availableCards, suit);
+
+    int BeatOpenHand(int suit)
+    {
+        var card = SmallestBiggerCard(openedHand.InSuit(suit).Highest);
+        return card == -1 ? GetPokeCard(availableCards, suit) : card;
+    }
+
+    /// <summary>Beats what the next seat may hold, if that is known and can be done.</summary>
+    int BeatPossibleMaxCard(int suit)
+    {
+        var limit = PossibleMaxCard(nextPlayerId, suit);
+        var highest = availableCards.Highest;
+        if (limit == TrickMemory.NoLimit) return IsBiggestCardOnGame(highest) ? highest : availableCards.Lowest;
+        return limit != -1 && CompareCards(highest, limit) ? SmallestBiggerCard(limit) : availableCards.Lowest;
+    }
+
+    int SmallestBiggerCard(int card)
+    {
+        foreach (var mine in availableCards)
+        {
+            if (Card.cardValue(mine) > Card.cardValue(card)) return mine;
+        }
+        return -1;
+    }
+}

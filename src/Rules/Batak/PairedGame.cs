@@ -1,0 +1,59 @@
+using Tarvo.Protocol;
+
+namespace Tarvo.Rules.Batak;
+
+/// <summary>
+/// Seats 1 and 3 against 2 and 4. The contract winner also plays the cards of its partner, whose hand lies open.
+/// Seats 1 and 2 hold the tricks and the scores of their sides.
+/// </summary>
+public sealed class PairedGame(TableRules rules, Random random, AbstractDealer? dealer = null) : BatakBase(rules, random, dealer)
+{
+    int handOpener = None;
+
+    public override GAME_TYPES GameType => GAME_TYPES.PAIRED;
+    public override int MinBid => 7;
+    public override int HandOpener => handOpener;
+    protected override int GroupCount => 2;
+    protected override int LeastHandsToBeTaken => 2;
+    protected override bool CanTrumpBeLed => true;
+
+    protected override BatakAI CreateComputer() => new PairedAIv3(this);
+
+    public static int Partner(int seat) => (seat + 1) % 4 + 1;
+
+    protected override int DecidingSeat(int seat) => seat == handOpener ? Partner(seat) : seat;
+    protected override int CreditedSeat(int turnWinner) => turnWinner > 2 ? Partner(turnWinner) : turnWinner;
+
+    /// <summary>The pot belongs to the side, which plays on.</summary>
+    public override void OnPlayerLeft(int seat) { }
+
+    protected override void ResetRound()
+    {
+        base.ResetRound();
+        handOpener = None;
+    }
+
+    protected override void SetDefendersBids(BatakPlayer winner)
+    {
+        base.SetDefendersBids(winner);
+        Player(Partner(winner.PlayerId)).Bid = winner.Bid;
+    }
+
+    protected override void OnTrumpSelected()
+    {
+        handOpener = Partner(Trumper);
+        Tell(BatakMessages.OpenHand(Player(handOpener)));
+        Tell(BatakMessages.PairHand(Player(Trumper), receiver: Player(handOpener)));
+    }
+
+    protected override int AssignRoundPoints(BatakPlayer player) =>
+        player.CurrentPoint < player.Bid ? -HighestBid : player.CurrentPoint;
+
+    public override SFSObject Snapshot(int seat)
+    {
+        var state = base.Snapshot(seat);
+        if (handOpener == None) return state;
+        state.PutInts("openedCards", Player(handOpener).Hand.ToArray());
+        return seat == handOpener ? state.PutInts("pairCards", Player(Trumper).Hand.ToArray()) : state;
+    }
+}

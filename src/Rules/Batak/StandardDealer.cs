@@ -1,0 +1,63 @@
+using Tarvo.Rules.Cards;
+
+namespace Tarvo.Rules.Batak;
+
+/// <summary>Deals at random, but every hand gets some big cards (aces, kings, queens) first.</summary>
+public sealed class StandardDealer(int bigCards = 1) : AbstractDealer
+{
+    const int RememberedHands = 5;
+    const int WeakHand = 5;
+
+    static readonly BidCalculator Calculator = new(2.5, 0.0125);
+
+    /// <summary>
+    /// What the last hands of a seat were worth. Whoever had five weak ones in a row gets the best hand of the deal,
+    /// the next such seat the second best.
+    /// </summary>
+    public IReadOnlyDictionary<int, int[]> HandValences { get; init; } = new Dictionary<int, int[]>();
+
+    public override DealCardsModel Deal(Random random, int seats, int handSize, int groundCards)
+    {
+        Span<int> deck = stackalloc int[52];
+        for (var card = 0; card < deck.Length; card++) deck[card] = card;
+        random.Shuffle(deck);
+
+        var ground = CardSet.Of(deck[..groundCards]);
+        var left = CardSet.Deck - ground;
+        var hands = new CardSet[seats];
+        for (var seat = 0; seat < seats; seat++)
+        {
+            foreach (var card in deck)
+            {
+                if (hands[seat].Count < bigCards && left.Has(card) && Card.cardValue(card) >= 12) Give(seat, card);
+            }
+        }
+        var next = 0;
+        foreach (var card in deck)
+        {
+            if (!left.Has(card)) continue;
+            while (hands[next].Count == handSize) next++;
+            Give(next, card);
+        }
+        HelpWeakSeats(hands);
+        return new DealCardsModel(hands, ground);
+
+        void Give(int seat, int card)
+        {
+            hands[seat] += card;
+            left -= card;
+        }
+    }
+
+    void HelpWeakSeats(CardSet[] hands)
+    {
+        var helped = 0;
+        foreach (var (seat, valences) in HandValences)
+        {
+            if (valences.Length != RememberedHands || valences.Max() >= WeakHand) continue;
+            var best = hands.OrderByDescending(hand => Calculator.GetMaxBidValue(hand)).ElementAt(helped++);
+            var owner = Array.IndexOf(hands, best);
+            (hands[owner], hands[seat - 1]) = (hands[seat - 1], best);
+        }
+    }
+}

@@ -1,0 +1,130 @@
+using Tarvo.Protocol;
+using Tarvo.Rules.Cards;
+
+namespace Tarvo.Rules.Batak;
+
+/// <summary>
+/// The bids are fixed: 3, 5 and 8 in turn. Who took more than its bid swaps as many cards with those who took less
+/// before the next round.
+/// </summary>
+public sealed class ThreeFiveEight(TableRules rules, Random random, AbstractDealer? dealer = null) : DiscardGame(rules, random, dealer)
+{
+    static readonly int[] FixedBids = [3, 5, 8];
+
+    // By seat: the cards that it may still swap, or below zero that it must still swap with others.
+    readonly int[] swaps = new int[4];
+
+    public override GAME_TYPES GameType => GAME_TYPES.GAME358;
+
+    protected override BatakAI CreateComputer() => new ThreeFiveEightAIv2(this);
+
+    protected override void Offer(int seat)
+    {
+        if (Player(seat).CanSelectBid)
+        {
+            GiveBids(seat);
+            seat = NextToSwap();
+        }
+        base.Offer(seat);
+    }
+
+    void GiveBids(int seat)
+    {
+        foreach (var bid in FixedBids)
+        {
+            var player = Player(seat);
+            player.Bid = bid;
+            player.CanSelectBid = false;
+            Trumper = seat;
+            seat = NextSeat(seat);
+            Tell(BatakMessages.SelectBid(bid, player.PlayerId, seat, Players));
+        }
+    }
+
+    /// <summary>Who has cards to swap, beginning with the seat that plays for 8. It goes on when all is swapped.</summary>
+    int NextToSwap()
+    {
+        var next = NextSeat(Trumper);
+        if (swaps[Trumper] > 0 || swaps.All(count => count <= 0)) return Trumper;
+        return swaps[next] > 0 ? next : NextSeat(next);
+    }
+
+    protected override AvailableMovesModel MovesOf(BatakPlayer player)
+    {
+        var count = swaps[player.PlayerId];
+        if (count <= 0) return base.MovesOf(player);
+        return new AvailableMovesModel(player.PlayerId)
+        {
+            Victims = Players.Where(other => swaps[other.PlayerId] < 0)
+                .ToDictionary(other => other.PlayerId, other => Math.Min(count, -swaps[other.PlayerId])),
+        };
+    }
+
+    protected override void Move(string command, SFSObject parameters)
+    {
+        if (command == "swap_cards") SwapCards(parameters.NeedObjects("swapCardList"));
+        else base.Move(command, parameters);
+    }
+
+    void SwapCards(SFSObject[] choices)
+    {
+        if (Moves.Victims == null) throw new IllegalMoveException("This player does not swap card.");
+        var player = CurrentPlayer;
+        var given = Moves.Victims.Keys.ToDictionary(victim => victim, _ => default(CardSet));
+        var chosen = default(CardSet);
+        foreach (var choice in choices)
+        {
+            foreach (var card in choice.NeedInts("givenCards"))
+            {
+                var victim = choice.NeedInt("victimId");
+                if (!given.ContainsKey(victim)) throw new IllegalMoveException($"Seat {victim} takes part in no swap");
+                if (!player.Hand.Has(card) || chosen.Has(card)) throw new IllegalMoveException("Player can use to himself card for swap.");
+                given[victim] += card;
+                chosen += card;
+            }
+        }
+        if (Moves.Victims.Any(victim => given[victim.Key].Count != victim.Value))
+            throw new IllegalMoveException("Swappable cards count is not true");
+
+        var swapped = given.Select(swap => (Victim: swap.Key, Given: swap.Value, Taken: Swap(player, Player(swap.Key), swap.Value))).ToList();
+        var next = NextToSwap();
+        for (var viewer = 0; viewer <= SeatCount; viewer++)
+        {
+            Tell(BatakMessages.SwapCards(viewer, player.PlayerId, next, swapped));
+        }
+        Offer(next);
+    }
+
+    /// <summary>For each card the victim hands back its highest of that suit, which can be the same card.</summary>
+    CardSet Swap(BatakPlayer player, BatakPlayer victim, CardSet given)
+    {
+        var taken = default(CardSet);
+        foreach (var card in given)
+        {
+            var hand = victim.Hand + card;
+            var highest = hand.InSuit(Card.getSuitIdOfCard(card)).Highest;
+            victim.Hand = hand - highest;
+            player.Hand = player.Hand - card + highest;
+            taken += highest;
+        }
+        swaps[player.PlayerId] -= given.Count;
+        swaps[victim.PlayerId] += given.Count;
+        return taken;
+    }
+
+    protected override int ScoreRound(BatakPlayer player, BatakPlayer? sweeper) =>
+        swaps[player.PlayerId] = player.CurrentPoint - player.Bid;
+
+    public override TableMove ComputerMove()
+    {
+        if (Moves.Victims == null) return base.ComputerMove();
+        var cards = ((ThreeFiveEightAIv2)Computer).SelectCardsToSwap(CurrentPlayer.Hand, Moves.Victims.Values.Sum());
+        var used = 0;
+        return new("swap_cards", new SFSObject().PutArray("swapCardList", BatakMessages.Each(Moves.Victims, victim =>
+        {
+            var given = cards.GetRange(used, victim.Value);
+            used += victim.Value;
+            return new SFSObject().PutInt("victimId", victim.Key).PutInts("givenCards", [.. given]);
+        })));
+    }
+}

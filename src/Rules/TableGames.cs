@@ -1,0 +1,17 @@
+using Tarvo.Rules.Batak;
+
+namespace Tarvo.Rules;
+
+public static class TableGames
+{
+    /// <summary>A new game. The same random source with the same moves gives the same game.</summary>
+    public static ITableGame Create(GAME_TYPES type, TableRules rules, Random random) => type switch
+    {
+        GAME_TYPES.SOLO => new SoloGame(rules, random),
+        GAME_TYPES.BIDDING => new BiddingGame(rules, random),
+        GAME_TYPES.PAIRED => new PairedGame(rules, random),
+        GAME_TYPES.DISCARD => new DiscardGame(rules, random),
+        GAME_TYPES.GAME358 => new ThreeFiveEight(rules, random),
+        _ => throw new NotSupportedException($"There is no referee for {type}"),
+    };
+}

@@ -1,0 +1,128 @@
+using System.Text;
+using Tarvo.Protocol;
+using Tarvo.Rules;
+using Tarvo.Rules.Batak;
+using Tarvo.Rules.Cards;
+using Xunit;
+
+namespace Tarvo.Tests.Rules;
+
+public class WholeGamesTests
+{
+    [Theory]
+    [InlineData(GAME_TYPES.SOLO, 200)]
+    [InlineData(GAME_TYPES.BIDDING, 51)]
+    [InlineData(GAME_TYPES.PAIRED, 51)]
+    [InlineData(GAME_TYPES.DISCARD, 51)]
+    [InlineData(GAME_TYPES.GAME358, 20)]
+    public void Computer_players_play_every_game_to_its_end(GAME_TYPES type, int target)
+    {
+        for (var seed = 0; seed < 100; seed++)
+        {
+            var game = (BatakBase)TableGames.Create(type, new TableRules { FinishMax = target, FinishMin = -target }, new Random(seed));
+            var table = new WatchedTable(game);
+            table.PlayToTheEnd();
+
+            var scores = table.Last("finishgame").Array("scores").Objects.ToList();
+            var totals = scores.Select(score => score.Int("totalScore")).ToList();
+            Assert.All(scores, score => Assert.Equal(score.Ints("roundScores").Sum(), score.Int("totalScore")));
+            Assert.All(scores, score => Assert.Equal(game.CurrentRound, score.Ints("roundScores").Length));
+            Assert.True(totals.Any(total => Math.Abs(total) >= target) && totals[0] > totals[1]);
+            for (var round = 0; round < game.CurrentRound; round++)
+                Assert.Equal(game.HandSize, scores.Sum(score => score.Ints("takenHandsOnRounds")[round]));
+        }
+    }
+
+    [Fact]
+    public void The_same_seed_gives_the_same_game()
+    {
+        foreach (var type in new[] { GAME_TYPES.PAIRED, GAME_TYPES.GAME358 })
+        {
+            string Play(int seed)
+            {
+                var table = new WatchedTable((BatakBase)TableGames.Create(type, new TableRules { FinishMax = 30 }, new Random(seed)));
+                table.PlayToTheEnd();
+                return table.Log.ToString();
+            }
+            Assert.Equal(Play(7), Play(7));
+            Assert.NotEqual(Play(7), Play(8));
+        }
+    }
+
+    /// <summary>Keeps the hands by the messages alone, as the players do, and compares them with the referee's after every move.</summary>
+    sealed class WatchedTable(BatakBase game)
+    {
+        readonly CardSet[] hands = new CardSet[game.SeatCount + 1];
+        readonly List<TableEvent> events = [];
+
+        public readonly StringBuilder Log = new();
+
+        public SFSObject Last(string command) => events.Last(message => message.Command == command).Parameters;
+
+        public void PlayToTheEnd()
+        {
+            Follow(game.Start());
+            for (var moves = 0; !game.IsFinished; moves++)
+            {
+                Assert.True(moves < 100_000, "The game does not end");
+                if (game.SeatToMove == 0)
+                {
+                    Follow(game.StartRound());
+                    continue;
+                }
+                var (command, parameters) = game.ComputerMove();
+                Follow(game.Play(game.SeatToMove, command, parameters));
+            }
+            Assert.Equal(0, game.SeatToMove);
+        }
+
+        void Follow(IReadOnlyList<TableEvent> told)
+        {
+            foreach (var message in told)
+            {
+                events.Add(message);
+                Log.Append(message.Command);
+                for (var seat = 1; seat <= game.SeatCount; seat++)
+                {
+                    if (message.Audience.Has(seat)) Follow(seat, message.Command, message.Parameters);
+                }
+            }
+            var all = game.PlayedCards | (game.GroundCards - game.PlayedCards);
+            var count = all.Count;
+            for (var seat = 1; seat <= game.SeatCount; seat++)
+            {
+                Assert.Equal(game.Players[seat - 1].Hand, hands[seat]);
+                all |= hands[seat];
+                count += hands[seat].Count;
+            }
+            Assert.Equal((CardSet.Deck, 52), (all, count));
+        }
+
+        void Follow(int seat, string command, SFSObject message)
+        {
+            ref var hand = ref hands[seat];
+            switch (command)
+            {
+                case "dealcards":
+                    hand = CardSet.Of(message.Ints("cards"));
+                    break;
+                case "playcard" when message.Int("currentPlayerId") == seat:
+                    Log.Append(message.Int("cardId"));
+                    hand -= message.Int("cardId");
+                    break;
+                case "dig_in_cards" when message.Int("playerId") == seat:
+                    hand = hand - CardSet.Of(message.Ints("oldCards")) | CardSet.Of(message.Ints("newCards"));
+                    break;
+                case "swap_cards":
+                    foreach (var swap in message.Array("swapCardList").Objects)
+                    {
+                        var (given, taken) = (swap.Ints("givenCards"), swap.Ints("takenCards"));
+                        if (swap.Int("perpetratorId") == seat) hand = hand - CardSet.Of(given) | CardSet.Of(taken);
+                        else if (swap.Int("victimId") == seat) hand = (hand | CardSet.Of(given)) - CardSet.Of(taken);
+                        else Assert.All(given.Concat(taken), card => Assert.Equal(-1, card));
+                    }
+                    break;
+            }
+        }
+    }
+}
