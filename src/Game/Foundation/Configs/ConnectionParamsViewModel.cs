@@ -1,0 +1,4 @@
+namespace Tarvo.Game.Foundation.Configs;
+
+/// <summary>Where one connection to the game server goes.</summary>
+public sealed record ConnectionParamsViewModel(string URL, int Port, int WssPort, bool UseEncryption);

@@ -1,0 +1,72 @@
+namespace Tarvo.Game.Foundation.Logging;
+
+/// <summary>The log of the game's features: each line has a tag of <see cref="LoggerConfigs"/>.</summary>
+public static class Logger
+{
+    sealed class State
+    {
+        public MessageHandledDelegate? Listeners;
+        public LogType FilterLevel = LogType.Log;
+    }
+
+    static readonly EngineLocal<State> state = new(() => new());
+
+    public delegate void MessageHandledDelegate(object message, LoggerConfigs.TagArgs tag);
+
+    /// <summary>Hears every line of a known tag, written or not.</summary>
+    public static event MessageHandledDelegate? OnMessageHandled
+    {
+        add { lock (state.Value) state.Value.Listeners += value; }
+        remove { lock (state.Value) state.Value.Listeners -= value; }
+    }
+
+    /// <summary>Takes over the level below which nothing is written.</summary>
+    public static void Init() => state.Value.FilterLevel = LoggerConfigs.Instance.LogLevel;
+
+    public static void LogInfo(object message, string tag = "DEFAULT") => Log(message, LogType.Log, tag);
+    public static void LogWarning(object message, string tag = "DEFAULT") => Log(message, LogType.Warning, tag);
+    public static void LogError(object message, string tag = "DEFAULT") => Log(message, LogType.Error, tag);
+
+    public static void Log(object message, LogType logType, string tag)
+    {
+        if (LoggerConfigs.Instance.GetTagArg(tag) is not { } args)
+        {
+            GameEngine.Current.Log.Warning($"TAG \"{tag}\" is not found in LoggerConfig");
+            return;
+        }
+        if (args.IsActive && (logType <= state.Value.FilterLevel || logType == LogType.Exception)) Write(message, logType);
+        state.Value.Listeners?.Invoke(message, args);
+    }
+
+    static void Write(object message, LogType logType)
+    {
+        var log = GameEngine.Current.Log;
+        string text = message.ToString() ?? "";
+        switch (logType)
+        {
+            case LogType.Log: log.Info(text); break;
+            case LogType.Warning: log.Warning(text); break;
+            case LogType.Exception when message is Exception exception: log.Exception(exception); break;
+            default: log.Error(text); break;
+        }
+    }
+}
+
+/// <summary>Lines about the flow of a game that are only written when the server asks for them.</summary>
+public static class RemoteLogger
+{
+    sealed class State { public IReadOnlyList<int> AllowedLogKeys = []; }
+
+    static readonly EngineLocal<State> state = new(() => new());
+
+    public static IReadOnlyList<int> AllowedLogKeys
+    {
+        get => state.Value.AllowedLogKeys;
+        set => state.Value.AllowedLogKeys = value;
+    }
+
+    public static void LogGame(object message, SPECIAL_LOG_NUMBERS number)
+    {
+        if (AllowedLogKeys.Contains((int)number)) Logger.LogInfo(message, LOG_TAGS.GAME);
+    }
+}

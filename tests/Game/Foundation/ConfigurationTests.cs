@@ -1,0 +1,70 @@
+using Tarvo.Engine;
+using Tarvo.Game.Foundation.Configs;
+using Tarvo.Game.Foundation.Enums;
+using Tarvo.Game.Foundation.Logging;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Foundation;
+
+public sealed class ConfigurationTests : IDisposable
+{
+    readonly GameEngine engine = new();
+    readonly IDisposable stay;
+
+    public ConfigurationTests() => stay = engine.Enter();
+
+    public void Dispose()
+    {
+        stay.Dispose();
+        engine.Dispose();
+    }
+
+    [Fact]
+    public void The_server_that_the_program_started_is_found_everywhere()
+    {
+        Configuration.UseServer("127.0.0.1", 4001, 4002, "http://127.0.0.1:4003/");
+
+        var configs = GameConfigs.Instance;
+        Assert.Equal((4001, 4002, "local"), (configs.TcpPort, configs.WsPort, configs.Zone));
+        Assert.Equal("http://127.0.0.1:4003/assets/img/a.png", GameConfigs.CombineBaseUrl("img/a.png"));
+        Assert.Equal((STORES.WINDOWS_STORE, "windows_store", TARVO_APP.TARVO), (configs.Store, configs.StoreAsKey, configs.TarvoApp));
+        Assert.Throws<InvalidOperationException>(() => Configuration.UseServer("127.0.0.1", 1, 2, "http://127.0.0.1:3/"));
+    }
+
+    [Theory]
+    [InlineData("", "")]
+    [InlineData("cards.bundle", "cards.bundle")]
+    [InlineData("https://cdn.example/a.png", "https://cdn.example/a.png")]
+    [InlineData("/img/a.png", "http://127.0.0.1:8090/assets//img/a.png")]
+    [InlineData("ftp://x/a.png", "http://127.0.0.1:8090/assets/ftp://x/a.png")]
+    public void Pictures_are_whole_addresses_or_below_the_base(string url, string expected) =>
+        Assert.Equal(expected, GameConfigs.CombineBaseUrl(url));
+
+    [Fact]
+    public void Asset_bundles_stay_where_they_are_until_the_server_moves_them()
+    {
+        GameConfigs.AddressableUrl = "https://cdn.example/bundles";
+        GameConfigs.AddressableUrl = "";
+
+        Assert.Equal("https://cdn.example/bundles", GameConfigs.AddressableUrl);
+    }
+
+    [Fact]
+    public void A_silent_tag_still_reaches_the_listeners_and_an_unknown_one_only_warns()
+    {
+        var written = new List<string>();
+        var heard = new List<object>();
+        engine.Log.Written += entry => written.Add(entry.Text);
+        Logger.OnMessageHandled += (message, _) => heard.Add(message);
+
+        Logger.LogInfo("a card", "GAME");
+        Logger.LogInfo("bytes", "SFS_DATA_IN");
+        Logger.LogInfo("lost", "NOWHERE");
+        RemoteLogger.LogGame("flow", SPECIAL_LOG_NUMBERS.GAME_FLOW);
+        RemoteLogger.AllowedLogKeys = [5];
+        RemoteLogger.LogGame("more flow", SPECIAL_LOG_NUMBERS.GAME_FLOW);
+
+        Assert.Equal(["a card", "TAG \"NOWHERE\" is not found in LoggerConfig", "more flow"], written);
+        Assert.Equal(["a card", "bytes", "more flow"], heard);
+    }
+}

@@ -1,0 +1,67 @@
+using Tarvo.Engine;
+using Tarvo.Game.Foundation;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Foundation;
+
+public sealed class SingletonTests : IDisposable
+{
+    sealed class Manager : SingletonMonobehaviour<Manager>;
+
+    readonly GameEngine engine = new();
+    readonly IDisposable stay;
+
+    public SingletonTests() => stay = engine.Enter();
+
+    public void Dispose()
+    {
+        stay.Dispose();
+        engine.Dispose();
+    }
+
+    [Fact]
+    public async Task There_is_one_manager_whoever_asks_and_whatever_scene_follows()
+    {
+        var asked = await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => Task.Run(() => Manager.Instance)));
+        var log = new List<LogEntry>();
+        engine.Log.Written += log.Add;
+        engine.Scenes[1] = it => it.Create("Again").Add<Manager>();
+        engine.LoadScene(1);
+        engine.Step(0.1);
+
+        Assert.Equal([Manager.Instance], asked.Distinct());
+        Assert.Equal([Manager.Instance], engine.Root.AllInChildren<Manager>());
+        Assert.Equal("Instance of Manager  already exists, removing ", Assert.Single(log).Text);
+    }
+
+    [Fact]
+    public void Nothing_is_made_when_the_game_ends()
+    {
+        var manager = Manager.Instance;
+        engine.Dispose();
+
+        Assert.Same(manager, Manager.Instance);
+        Assert.False(Manager.Instance.IsAlive());
+    }
+
+    [Fact]
+    public async Task Work_of_other_threads_runs_in_order_on_the_main_thread()
+    {
+        var done = new List<string>();
+        engine.Log.Written += _ => done.Add("failed");
+        MainThreadDispatcher.Instance.Touch();
+        await Task.Run(() =>
+        {
+            MainThreadDispatcher.Enqueue(() => MainThreadDispatcher.Enqueue(() => done.Add("C")));
+            MainThreadDispatcher.Enqueue(() => done.Add("B"));
+        });
+        Assert.Empty(done);
+        engine.Step(0.1);
+        MainThreadDispatcher.Enqueue(() => throw new FormatException());
+        MainThreadDispatcher.Enqueue(() => done.Add("D"));
+        engine.Step(0.1);
+        Assert.Equal(["B", "C", "failed"], done);
+        engine.Step(0.1);
+        Assert.Equal("D", done[^1]);
+    }
+}

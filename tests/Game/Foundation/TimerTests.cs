@@ -1,0 +1,77 @@
+using Tarvo.Engine;
+using Tarvo.Game.Foundation.Timers;
+using Xunit;
+using Timer = Tarvo.Game.Foundation.Timers.Timer;
+
+namespace Tarvo.Tests.Game.Foundation;
+
+public sealed class TimerTests : IDisposable
+{
+    readonly GameEngine engine = new();
+    readonly IDisposable stay;
+    readonly List<double> marks = [];
+
+    public TimerTests() => stay = engine.Enter();
+
+    public void Dispose()
+    {
+        stay.Dispose();
+        engine.Dispose();
+    }
+
+    void Pass(double seconds)
+    {
+        for (double passed = 0; passed < seconds; passed += 0.25) engine.Step(0.25);
+    }
+
+    [Fact]
+    public void A_countdown_tells_each_second_and_its_end()
+    {
+        var timer = new Timer(3000, 0, it => marks.Add(it.CurrentTime), _ => marks.Add(-1));
+        timer.Start();
+        Pass(5);
+
+        Assert.Equal([3000, 2000, 1000, 0, 0, -1], marks);
+        Assert.False(timer.IsRunning);
+    }
+
+    [Fact]
+    public void A_stopped_timer_goes_on_from_its_last_mark()
+    {
+        var timer = new Timer(10_000, 0, it => marks.Add(it.CurrentTime));
+        timer.Start();
+        Pass(3.75);
+        timer.Stop();
+        Pass(5);
+        timer.Start();
+        Pass(1);
+
+        Assert.Equal([10_000, 9000, 8000, 7000, 7000, 6000], marks);
+    }
+
+    [Fact]
+    public void A_listener_may_stop_the_timer_at_any_mark()
+    {
+        var timer = new Timer(1000, 0, it => it.Stop(), _ => marks.Add(-1));
+        timer.Start();
+        Pass(2);
+        Assert.False(timer.IsRunning);
+        timer.Start(0);
+        Pass(1);
+
+        Assert.Empty(marks);
+    }
+
+    [Theory]
+    [InlineData(5000, 2, 3000, "00:03")]
+    [InlineData(5000, 6, 0, "00:00")]
+    [InlineData(3_600_000, 0, 3_600_000, "01:00:00")]
+    [InlineData(93_784_000, 0, 93_784_000, "02:03:04")]
+    public void A_deadline_runs_by_itself(long given, double seconds, long left, string text)
+    {
+        var deadline = new CountdownTimer(given);
+        Pass(seconds);
+
+        Assert.Equal((left, text, left > 0), (deadline.RemainingTime, deadline.ToStringHHMMSS(), deadline.IsBiggerThenZero));
+    }
+}

@@ -1,0 +1,101 @@
+using System.Globalization;
+using System.Numerics;
+using Tarvo.Engine;
+using Tarvo.Game.Foundation.Utils;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Foundation;
+
+public class UtilsTests
+{
+    public static TheoryData<string, string> Texts => new()
+    {
+        { StringUtils.ToDotNumber(1_234_567_890_123_456), "1.234.567.890.123.456" },
+        { StringUtils.ToDotNumber(-1500), "-1.500" },
+        { StringUtils.ToDotNumber(1000, true), "$1.000" },
+        { StringUtils.ToDotNumber(-0.4), "0" },
+        { StringUtils.ToDotNumber(1234.5), "1.235" },
+        { StringUtils.WrapTextStr("a b", 1), "a\nb" },
+        { StringUtils.WrapTextStr("one two  three", 7), "one two\nthree" },
+        { StringUtils.WrapTextStr("abcdefg\n\nh", 3), "abc\ndef\ng\n\nh" },
+        { StringUtils.WrapTextStr("ab🃏c", 3), "ab\n🃏c" },
+        { StringUtils.WrapTextStr("🃏🃏", 1), "🃏\n🃏" },
+        { StringUtils.UppercaseWords("hELLO x-ray"), "Hello X-ray" },
+        { StringUtils.RemoveWhiteSpaces("  a\t b "), "a b " },
+        { StringUtils.RemoveNonAsciiText("şans 🍀!"), "şans !" },
+        { StringUtils.ToSnakeCase("OpportunityChain"), "opportunity_chain" },
+        { StringUtils.ToSnakeCase("__UIState2Go"), "__ui_state_2go" },
+        { StringUtils.DecodeEncodedNonAsciiCharacters("T\\u00fcrk"), "Türk" },
+        { DateUtils.ToStringHHDDMM(TimeSpan.FromSeconds(97_509)), "27:05:09" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Texts))]
+    public void Texts_read_as_they_should(string text, string expected) => Assert.Equal(expected, text);
+
+    [Fact]
+    public void Letter_case_follows_the_language_of_the_player()
+    {
+        var before = CultureInfo.CurrentUICulture;
+        CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo("tr-TR");
+        Assert.Equal("Iğdır", StringUtils.UppercaseFirst("ığdır"));
+        Assert.Equal("İzmir", StringUtils.UppercaseFirst("izmir"));
+        CultureInfo.CurrentUICulture = before;
+    }
+
+    [Fact]
+    public void Combinations_come_in_the_order_of_places()
+    {
+        Assert.Equal([[1, 2], [1, 3], [2, 3]], new[] { 1, 2, 3 }.Combinations(2));
+        Assert.Equal([[]], new[] { 1 }.Combinations(0));
+        Assert.Empty(new[] { 1, 2, 3 }.Combinations(4));
+    }
+
+    [Fact]
+    public void A_hand_fans_out_around_its_middle()
+    {
+        var (one, _) = Fan(1);
+        Assert.Equal(new Vector3(0, -400, 0), one[0], new Near());
+
+        var (two, turns) = Fan(2);
+        Assert.Equal(0, two[0].X + two[1].X, 2);
+        Assert.Equal(100, two[1].X - two[0].X, 0);
+        Assert.True(turns[0].Z > 0 && turns[0].Z == -turns[1].Z);
+
+        var (rows, _) = Fan(13);
+        Assert.Equal([0f, -5f], rows.Select(place => place.Z).Distinct());
+        Assert.Equal(3, rows.Count(place => place.Z == 0));
+        Assert.True(rows[1].Y > rows[7].Y);
+
+        static (Vector3[], Vector3[]) Fan(int cards) =>
+            MathUtils.CalculateEllipse(cards, 100, 5, 10, 60, 2, new(0, -400, 0), new(1800, 300));
+    }
+
+    sealed class Near : IEqualityComparer<Vector3>
+    {
+        public bool Equals(Vector3 a, Vector3 b) => Vector3.Distance(a, b) < 0.01f;
+        public int GetHashCode(Vector3 value) => 0;
+    }
+
+    [Fact]
+    public void An_amount_counts_up_and_never_beyond()
+    {
+        using var engine = new GameEngine();
+        var shown = new List<(long, long)>();
+        using (engine.Enter()) engine.Create("Amount").Add<Counter>().StartRoutine(EnumerableUtils.CountTo(100, 50, (now, left) => shown.Add((now, left)), 1));
+        for (int i = 0; i < 5; i++) engine.Step(0.25);
+
+        Assert.Equal([(100, 50), (112, 38), (125, 25), (137, 13), (150, 0)], shown);
+    }
+
+    sealed class Counter : Component;
+
+    [Fact]
+    public void Containers_keep_their_promises()
+    {
+        var queue = new FixedSizedQueue<int>(3);
+        foreach (int i in new[] { 1, 2, 3, 4 }) queue.Enqueue(i);
+        Assert.Equal([2, 3, 4], queue);
+        Assert.Equal(5, new DictionaryWithDefault<string, int>(5)["never stored"]);
+    }
+}
