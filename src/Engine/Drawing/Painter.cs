@@ -38,6 +38,8 @@ public sealed partial class Painter : IDisposable
         tints.Trim();
         shadows.Trim();
         faces.Trim();
+        labels.Trim();
+        icons.Trim();
     }
 
     /// <summary>Remembers place, clip and layers, and returns the number that <see cref="RestoreTo"/> takes.</summary>
@@ -109,6 +111,8 @@ public sealed partial class Painter : IDisposable
         tints.Dispose();
         shadows.Dispose();
         faces.Dispose();
+        labels.Dispose();
+        icons.Dispose();
         fill.Dispose();
         line.Dispose();
         image.Dispose();

@@ -1,0 +1,73 @@
+using System.Collections.Concurrent;
+using HarfBuzzSharp;
+using SkiaSharp;
+using SkiaSharp.HarfBuzz;
+
+namespace Tarvo.Engine.Drawing;
+
+/// <summary>A font file, ready to shape and to draw. It never changes, so all threads share it.</summary>
+sealed class FontFace
+{
+    /// <summary>Shaped lengths are in this many parts of the font's size.</summary>
+    public const int Parts = 4096;
+
+    readonly SKTypeface typeface;
+    readonly HarfBuzzSharp.Font shaper;
+
+    public FontFace(SKTypeface typeface)
+    {
+        this.typeface = typeface;
+        using var blob = typeface.OpenStream(out int index).ToHarfBuzzBlob();
+        using var face = new HarfBuzzSharp.Face(blob, index);
+        shaper = new HarfBuzzSharp.Font(face);
+        shaper.SetScale(Parts, Parts);
+        shaper.SetFunctionsOpenType();
+    }
+
+    public bool Has(int character) => shaper.TryGetNominalGlyph(character, out _);
+
+    public void Shape(HarfBuzzSharp.Buffer letters, params Feature[] features) => shaper.Shape(letters, features);
+
+    /// <summary>Letters keep their widths at any size on the screen, so that a text breaks at the same places in every window.</summary>
+    public SKFont OfSize(float size) => new(typeface, size)
+    {
+        Subpixel = true,
+        LinearMetrics = true,
+        Hinting = SKFontHinting.None,
+        Edging = SKFontEdging.Antialias,
+        EmbeddedBitmaps = true,
+    };
+}
+
+/// <summary>The fonts that come with the engine, and the system's for letters that they don't have.</summary>
+static class Fonts
+{
+    static readonly Lazy<FontFace>[] own = [.. Enum.GetNames<FontWeight>().Select(weight => new Lazy<FontFace>(() => Load($"Lato-{weight}")))];
+
+    // What the machine has doesn't change, so what was found once holds for every engine in the process.
+    static readonly ConcurrentDictionary<(int Character, FontWeight Weight, bool IsEmoji), FontFace?> found = new();
+    static readonly ConcurrentDictionary<string, FontFace> system = new();
+
+    public static FontFace Own(FontWeight weight) => own[(int)weight].Value;
+
+    /// <summary>A font of the system that has this character, if there is one.</summary>
+    public static FontFace? For(int character, FontWeight weight, bool isEmoji) =>
+        found.GetOrAdd((character, weight, isEmoji), static key => Find(key.Character, key.Weight, key.IsEmoji));
+
+    static FontFace? Find(int character, FontWeight weight, bool isEmoji)
+    {
+        var typeface = OperatingSystem.IsLinux()
+            ? SystemFonts.Match(character, weight, isEmoji)
+            : SKFontManager.Default.MatchCharacter(null, weight == FontWeight.Regular ? SKFontStyle.Normal : SKFontStyle.Bold, null, character);
+        if (typeface == null) return null;
+        var font = system.GetOrAdd($"{typeface.FamilyName} {typeface.FontWeight}", _ => new FontFace(typeface));
+        return font.Has(character) ? font : null;
+    }
+
+    static unsafe FontFace Load(string name)
+    {
+        // Resources of a program lie in its memory for good: the font is read from there, without a copy.
+        var file = (UnmanagedMemoryStream)typeof(Fonts).Assembly.GetManifestResourceStream(name)!;
+        return new FontFace(SKTypeface.FromData(SKData.Create((nint)file.PositionPointer, (int)file.Length)));
+    }
+}

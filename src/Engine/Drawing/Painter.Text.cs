@@ -1,0 +1,48 @@
+using System.Numerics;
+using Material.Icons;
+using SkiaSharp;
+
+namespace Tarvo.Engine.Drawing;
+
+public partial class Painter
+{
+    /// <summary>Icons are drawn in a square of this many parts.</summary>
+    const float IconParts = 24;
+
+    readonly Kept<(string Text, TextStyle Style), TextLayout> labels = new(2000);
+    readonly Kept<MaterialIconKind, SKPath> icons = new(1000);
+
+    /// <summary>A laid-out text with its upper left corner at this place. One colour can stand in for all of the text's own, for a shadow.</summary>
+    public void Text(TextLayout text, Vector2 at, Color? color = null)
+    {
+        // By index: walking a list through its interface allocates.
+        for (int i = 0; i < text.Parts.Count; i++)
+        {
+            var part = text.Parts[i];
+            if (part.Letters != null) Canvas.DrawText(part.Letters, at.X, at.Y, Filled(color ?? part.Color, default));
+            else if (part.Picture != null && color == null) Face(part.Picture, part.Area.Moved(at.X, at.Y), Color.White.WithAlpha(part.Color.A));
+        }
+    }
+
+    /// <summary>One line that stands in the middle of the area's height.</summary>
+    public void Text(string text, TextStyle style, SKRect area, TextAlign align = TextAlign.Center)
+    {
+        if (text.Length == 0) return;
+        if (!labels.TryGet((text, style), out var label)) label = labels.Add((text, style), new TextLayout(text, style));
+        float space = area.Width - label.Size.X;
+        float x = align switch { TextAlign.Left => 0, TextAlign.Center => space / 2, _ => space };
+        Text(label, new Vector2(area.Left + x, area.MidY - label.Size.Y / 2));
+    }
+
+    /// <summary>An icon as large as the area's smaller side, in its middle.</summary>
+    public void Icon(MaterialIconKind icon, SKRect area, Fill with)
+    {
+        if (!icons.TryGet(icon, out var path)) path = icons.Add(icon, SKPath.ParseSvgPathData(MaterialIconDataProvider.GetData(icon)));
+        float scale = Math.Min(area.Width, area.Height) / IconParts;
+        Canvas.Save();
+        Canvas.Translate(area.MidX - scale * IconParts / 2, area.MidY - scale * IconParts / 2);
+        Canvas.Scale(scale);
+        Canvas.DrawPath(path, Filled(with, SKRect.Create(IconParts, IconParts)));
+        Canvas.Restore();
+    }
+}

@@ -1,0 +1,59 @@
+namespace Tarvo.Engine.Drawing;
+
+public enum FontWeight { Regular, Bold, Black }
+
+/// <summary>How letters look. The size is the height of a line without its spacing, in units.</summary>
+public readonly record struct TextStyle(float Size, FontWeight Weight, Color Color);
+
+/// <summary>A piece of text in one style, or a small picture that stands in the line like a letter.</summary>
+public readonly record struct TextRun
+{
+    /// <summary>What stands in the text for a small picture.</summary>
+    const string Placeholder = "\uFFFC";
+
+    public TextRun(string text, TextStyle style)
+    {
+        Text = text;
+        Style = style;
+    }
+
+    /// <summary>A picture as high as the letters; the ratio is its width by its height.</summary>
+    public TextRun(Face picture, TextStyle style, float ratio = 1)
+    {
+        Text = Placeholder;
+        Picture = picture;
+        Style = style;
+        Ratio = ratio;
+    }
+
+    public string Text { get; }
+    public TextStyle Style { get; }
+    public Face? Picture { get; }
+    public float Ratio { get; }
+}
+
+public enum TextAlign { Left, Center, Right }
+
+/// <summary>The space for a text and how it uses it.</summary>
+public sealed record TextFormat
+{
+    public static readonly TextFormat OneLine = new() { Wraps = false };
+
+    public float Width { get; init; } = float.PositiveInfinity;
+    public float Height { get; init; } = float.PositiveInfinity;
+    public TextAlign Align { get; init; }
+
+    /// <summary>Whether lines that are too wide go on below. Without it, only the text's own line breaks count.</summary>
+    public bool Wraps { get; init; } = true;
+
+    public int MaxLines { get; init; } = int.MaxValue;
+
+    /// <summary>How small the text may get to fit, as a part of its size.</summary>
+    public float SmallestScale { get; init; } = 1;
+
+    /// <summary>Whether text that doesn't fit ends in "…" instead of running over.</summary>
+    public bool Shortens { get; init; }
+
+    /// <summary>Height of a line as a multiple of the size of its letters.</summary>
+    public float LineHeight { get; init; } = 1.2f;
+}
