@@ -1,0 +1,42 @@
+namespace Tarvo.Game.Server;
+
+/// <summary>
+/// Something that the client asks of the server. <see cref="Send"/> is the only way out; an answer comes back on the bus.
+/// A refusal on the way (too soon after the last one, no connection) is silent.
+/// <code>
+/// public sealed class GetUserProfileRequest(int dbId) : AbstractSFSZoneRequest(ServerZoneCmds.GET_USER_PROFILE)
+/// {
+///     public override SFSObject Params => new SFSObject().PutInt("dbId", dbId);
+/// }
+/// </code>
+/// </summary>
+public abstract class AbstractSFSZoneRequest(string cmd)
+{
+    public string CMD => cmd;
+
+    /// <summary>Made anew on each call: a request may wait for a connection.</summary>
+    public virtual SFSObject Params => new();
+
+    /// <summary>The room that it is about; none for the whole zone.</summary>
+    public virtual SFSRoom? Room => null;
+
+    /// <summary>What goes out.</summary>
+    public virtual SFSRequest ToBaseRequest() => new SFSRequest.Extension(CMD, Params, Room);
+
+    public virtual SFS_TYPE SfsType => SFS_TYPE.LOBBY;
+
+    /// <summary>Least seconds between two requests of the same command.</summary>
+    public virtual float SendInterval => 0;
+
+    /// <summary>Waits for the next sign-in when there is no connection.</summary>
+    public virtual bool IsCacheable => false;
+
+    /// <summary>Only told to those who follow it, never sent.</summary>
+    public virtual bool IsOfflineRequest => false;
+
+    public virtual void Send()
+    {
+        if (IsOfflineRequest) SFSObserver.OnRequestSend(this);
+        else ConnectionManager.Instance.Send(this);
+    }
+}

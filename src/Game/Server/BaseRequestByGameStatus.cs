@@ -1,0 +1,27 @@
+using Tarvo.Game.Offline;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Tutorials;
+
+namespace Tarvo.Game.Server;
+
+/// <summary>
+/// A move at the table. The server, the offline game or the running lesson takes it and answers with the same messages:
+/// the table can't tell who did.
+/// </summary>
+public abstract class BaseRequestByGameStatus(string cmd) : AbstractSFSGameRequest(cmd)
+{
+    /// <summary>The number of the offer that this move answers. The table sets it before sending.</summary>
+    public int? MovementIndex { get; set; }
+
+    public override SFSObject Params => MovementIndex is { } index ? new SFSObject().PutInt("movementIndex", index) : new();
+
+    public override void Send()
+    {
+        switch (GameManager.GameStatus)
+        {
+            case GAME_STATUSES.TUTORIAL: GameTutorial.Send(this); break;
+            case GAME_STATUSES.OFFLINE: OfflineGameController.Send(this); break;
+            default: base.Send(); break;
+        }
+    }
+}

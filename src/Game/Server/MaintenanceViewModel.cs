@@ -1,0 +1,66 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Tarvo.Game.Server;
+
+/// <summary>Where the game server is, and whether it is open.</summary>
+public sealed class MaintenanceViewModel : ServerResponse
+{
+    static readonly JsonSerializerOptions lenient = new() { PropertyNameCaseInsensitive = true };
+
+    /// <summary>None when what was read was no server status.</summary>
+    public readonly string? ServerIP;
+    public readonly bool UseEncryption;
+    public readonly MaintenanceData? Maintenance;
+
+    public bool IsMaintenance => Maintenance != null;
+
+    public MaintenanceViewModel(string serverIP, bool useEncryption)
+    {
+        ServerIP = serverIP;
+        UseEncryption = useEncryption;
+    }
+
+    /// <param name="json">The answer to the status call, or what <see cref="ToJson"/> wrote.</param>
+    public MaintenanceViewModel(string json)
+    {
+        try
+        {
+            var status = JsonSerializer.Deserialize<Status>(json, lenient);
+            ServerIP = status?.ServerIP;
+            UseEncryption = status?.UseEncryption ?? false;
+            Maintenance = status?.Maintenance;
+        }
+        catch (JsonException e)
+        {
+            GameEngine.Current.Log.Info(json);
+            GameEngine.Current.Log.Exception(e);
+        }
+    }
+
+    /// <summary>The server closes while the player is signed in.</summary>
+    public MaintenanceViewModel(SFSObject o) => Maintenance = new()
+    {
+        PlannedFinishAt = o.Text("plannedEndTime", ""),
+        IsRefundedBet = o.Bool("isRefundedBet", false),
+    };
+
+    public string ToJson() => JsonSerializer.Serialize(new Status { ServerIP = ServerIP, UseEncryption = UseEncryption, Maintenance = Maintenance });
+
+    sealed class Status
+    {
+        [JsonPropertyName("server-ip")] public string? ServerIP { get; init; }
+        [JsonPropertyName("a")] public bool UseEncryption { get; init; }
+        [JsonPropertyName("maintenance")] public MaintenanceData? Maintenance { get; init; }
+    }
+}
+
+public sealed class MaintenanceData
+{
+    [JsonPropertyName("planned_finish_at")] public string PlannedFinishAt { get; init; } = "";
+
+    /// <summary>The bets of interrupted games are given back.</summary>
+    [JsonPropertyName("IsRefundedBet")] public bool IsRefundedBet { get; init; }
+
+    [JsonIgnore] public DateTime? PlannedFinishAtDateTime => DateTime.TryParse(PlannedFinishAt, out var time) ? time : null;
+}

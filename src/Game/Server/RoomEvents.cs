@@ -1,0 +1,55 @@
+namespace Tarvo.Game.Server;
+
+public sealed class RoomChangeViewModel(SFSEvent e) : ServerResponse
+{
+    public readonly SFSRoom Room = e.Get<SFSRoom>("room")!;
+}
+
+public sealed class CreateRoomErrorViewModel(SFSEvent e) : ServerResponse
+{
+    public readonly string? Error = e.Get<string>("error");
+}
+
+public sealed class RoomGroupSubscriptionViewModel(SFSEvent e) : ServerResponse
+{
+    public readonly string? GroupId = e.Get<string>("groupId");
+}
+
+public sealed class RoomVariableUpdateViewModel(SFSEvent e) : ServerResponse
+{
+    public readonly SFSRoom Room = e.Get<SFSRoom>("room")!;
+    public readonly IReadOnlyCollection<string> ChangedVars = e.Get<IReadOnlyCollection<string>>("changedVars")!;
+
+    public bool AnyVarsChanged(params ReadOnlySpan<string> names)
+    {
+        foreach (var name in names)
+        {
+            if (ChangedVars.Contains(name)) return true;
+        }
+        return false;
+    }
+}
+
+public sealed class UserEnterExitRoomViewModel(SFSEvent e) : ServerResponse
+{
+    public readonly SFSUser User = e.Get<SFSUser>("user")!;
+    public readonly SFSRoom Room = e.Get<SFSRoom>("room")!;
+}
+
+public sealed class SpectatorToPlayerViewModel(SFSEvent e) : ServerResponse
+{
+    public readonly SFSUser User = e.Get<SFSUser>("user")!;
+    public readonly SFSRoom Room = e.Get<SFSRoom>("room")!;
+    public readonly int PlayerId = e.Get<int>("playerId");
+}
+
+public sealed class UserVariableUpdateViewModel(SFSEvent e) : ServerResponse
+{
+    public readonly SFSUser User = e.Get<SFSUser>("user")!;
+    public readonly IReadOnlyCollection<string> ChangedVars = e.Get<IReadOnlyCollection<string>>("changedVars")!;
+
+    /// <summary>One of the premium features that end by themselves got a new end.</summary>
+    public bool IsMembershipFeatureUpdated => ChangedVars.Any(name => name is
+        "add_buddy_finish_time" or "discovery_highlight_finish_time" or "private_table_finish_time" or
+        "remove_ads_finish_time" or "special_badges_finish_time" or "who_view_finish_time");
+}

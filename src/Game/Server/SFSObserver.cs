@@ -1,0 +1,58 @@
+namespace Tarvo.Game.Server;
+
+/// <summary>
+/// The event bus: every message of the server, every event of the connection and every event inside the client
+/// reaches the features here. A feature declares what it hears and what others may hear of its requests in one
+/// small class of its own; nothing else has to be told:
+/// <code>
+/// public static class ChestChannels
+/// {
+///     public static readonly Channel&lt;ChestResponse&gt; OnClaimLuckyChest = new(ServerZoneCmds.CLAIM_LUCKY_CHEST, o => new(o));
+///     public static readonly Echo&lt;ReadNewsFeedsRequest&gt; OnReadNewsFeed = new(ServerZoneCmds.READ_NEWS_FEED);
+/// }
+/// </code>
+/// Whoever wants to hear it names the channel: <c>ChestChannels.OnClaimLuckyChest.AddListener(Show)</c>.
+/// A message that no part of the program listens for is ignored.
+/// </summary>
+public sealed class SFSObserver
+{
+    static readonly EngineLocal<SFSObserver> instance = new(() => new SFSObserver());
+
+    readonly Dictionary<string, ILine> cmdsMap = [];
+    readonly Dictionary<string, ICommand> requestMap = [];
+
+    SFSObserver() { }
+
+    internal static SFSObserver Instance => instance.Value;
+
+    /// <summary>Delivers what a connection received. A message that can't be read is logged and costs only itself.</summary>
+    public static void ExecuteCmd(string cmd, SFSEvent message, SFS_TYPE sfsType = SFS_TYPE.LOBBY)
+    {
+        if (string.IsNullOrEmpty(cmd)) throw new ArgumentNullException(nameof(cmd), "cmd can not be NULL or Empty !");
+        if (!Instance.cmdsMap.TryGetValue(cmd, out var line)) return;
+        try
+        {
+            line.Receive(message, sfsType);
+        }
+        catch (Exception e)
+        {
+            GameEngine.Current.Log.Error($"The message \"{cmd}\" can't be read");
+            GameEngine.Current.Log.Exception(e);
+        }
+    }
+
+    /// <summary>Delivers a model that was made in the client, by the command's name.</summary>
+    public static void ExecuteCmd(string cmd, object model)
+    {
+        if (Instance.cmdsMap.TryGetValue(cmd, out var line)) line.Execute(model);
+    }
+
+    /// <summary>Tells those who follow the player's requests.</summary>
+    public static void OnRequestSend(AbstractSFSZoneRequest request)
+    {
+        if (Instance.requestMap.TryGetValue(request.CMD, out var echo)) echo.Execute(request);
+    }
+
+    internal void Open(string cmd, ILine line) => cmdsMap.Add(cmd, line);
+    internal void OpenEcho(string cmd, ICommand echo) => requestMap.Add(cmd, echo);
+}

@@ -1,0 +1,158 @@
+namespace Tarvo.Game.Server;
+
+/// <summary>Where a connection goes and how it signs in.</summary>
+public sealed record ConnectionSettings(ConnectionParamsViewModel Server, SFSRequest.Login Login, bool IsDebugging = false);
+
+/// <summary>
+/// One connection to the game server, with the steps of its sign-in: connect, encrypt when asked, log in, account data.
+/// It has ten seconds for them. Everything that it hears goes to the bus.
+/// </summary>
+public sealed class TarvoSmartFox : SFSClient
+{
+    const double TimeoutTime = 10;
+
+    static readonly string[] events =
+    [
+        SFSEventType.Connection, SFSEventType.CryptoInit, SFSEventType.ConnectionLost,
+        SFSEventType.Login, SFSEventType.LoginError, SFSEventType.Logout, SFSEventType.ExtensionResponse,
+        SFSEventType.PublicMessage, SFSEventType.PrivateMessage, SFSEventType.ModeratorMessage, SFSEventType.AdminMessage,
+        SFSEventType.RoomJoin, SFSEventType.RoomJoinError, SFSEventType.RoomAdd, SFSEventType.RoomRemove, SFSEventType.RoomCreationError,
+        SFSEventType.RoomGroupSubscribe, SFSEventType.RoomGroupSubscribeError,
+        SFSEventType.RoomGroupUnsubscribe, SFSEventType.RoomGroupUnsubscribeError,
+        SFSEventType.RoomVariablesUpdate, SFSEventType.UserEnterRoom, SFSEventType.UserExitRoom,
+        SFSEventType.SpectatorToPlayer, SFSEventType.UserVariablesUpdate,
+        SFSEventType.BuddyListInit, SFSEventType.BuddyError, SFSEventType.BuddyAdd, SFSEventType.BuddyRemove,
+        SFSEventType.BuddyVariablesUpdate, SFSEventType.BuddyOnlineStateChange, SFSEventType.PingPong,
+    ];
+
+    readonly SFS_TYPE type;
+    readonly ConnectionSettings settings;
+    readonly EngineTime time;
+    double? deadline;
+    double lastActivity;
+
+    public TarvoSmartFox(SFS_TYPE type, ConnectionSettings settings, EngineTime time, EngineLog log, Dial? dial = null)
+        : base(settings.IsDebugging, dial)
+    {
+        this.type = type;
+        this.settings = settings;
+        this.time = time;
+        if (settings.IsDebugging) AddLogListener(e => log.Info(e.Get<string>("message") ?? ""));
+        // The errors' raw parameters: SFSErrorViewModel takes them apart.
+        foreach (short code in (short[])[0, 4]) SetErrorTemplate(code, "{0}|{1}");
+        foreach (short code in (short[])[3, 5, 6, 7, 20, 28]) SetErrorTemplate(code, "{0}");
+        foreach (var name in events) AddListener(name, ExecuteResponse);
+    }
+
+    public void Connect()
+    {
+        deadline = time.Real + TimeoutTime;
+        Announce(LoginStates.Connecting);
+        Connect(settings.Server.URL, settings.Server.Port);
+    }
+
+    /// <summary>Handles everything that has arrived.</summary>
+    public void Pump()
+    {
+        ProcessEvents();
+        if (time.Real >= deadline) TimeOut();
+    }
+
+    public void SendRequest(SFSRequest request)
+    {
+        lastActivity = time.Real;
+        Send(request);
+    }
+
+    /// <summary>Tells the server that the player is there, after a quiet time.</summary>
+    public void RefreshIdleTime(double quietTime)
+    {
+        if (MySelf != null && time.Real - lastActivity >= quietTime) SendRequest(new EmptyRequest().ToBaseRequest());
+    }
+
+    /// <summary>Ends the connection without a word to anybody.</summary>
+    public void Destroy()
+    {
+        deadline = null;
+        RemoveAllListeners();
+        if (IsConnected) Disconnect();
+        Dispose();
+    }
+
+    void ExecuteResponse(SFSEvent e)
+    {
+        var cmd = e.Type == SFSEventType.ExtensionResponse ? CommandOf(e) : e.Type;
+        if (cmd == null) return;
+        SFSObserver.ExecuteCmd(cmd, e, type);
+        // After every listener, so that the game has the account when the sign-in ends.
+        if (deadline != null) GoOn(cmd, e);
+        if (cmd == SFSEventType.ConnectionLost) RemoveAllListeners();
+    }
+
+    string? CommandOf(SFSEvent e)
+    {
+        var cmd = e.Get<string>("cmd");
+        if (!IsConnected || (type == SFS_TYPE.GAME && LastJoinedRoom == null && ServerGameCmds.GameEvents.Contains(cmd ?? ""))) return null;
+        if (cmd != ServerZoneCmds.ADD_NOTIFICATION) return cmd;
+        return e.Get<SFSObject>("params").Int("type", 0) switch
+        {
+            1 => ServerZoneCmds.ADD_WHO_VIEW,
+            2 => ServerZoneCmds.ADD_FRIEND_NOTIFICATION,
+            3 => ServerZoneCmds.ADD_INFO_NOTIFICATION,
+            4 => ServerZoneCmds.UPDATE_TEAM_INVITE_NOTIFICATIONS,
+            _ => cmd,
+        };
+    }
+
+    /// <summary>The next step of the sign-in, if this message brings one.</summary>
+    void GoOn(string cmd, SFSEvent e)
+    {
+        switch (cmd)
+        {
+            case SFSEventType.Connection when !new ConnectionViewModel(e).Success: Fail(LOGIN_ERRORS.SFS_CONNECTION_ERROR); break;
+            case SFSEventType.Connection when settings.Server.UseEncryption: StartEncryption(settings.Server.WssPort); break;
+            case SFSEventType.Connection: Login(); break;
+
+            case SFSEventType.CryptoInit when !new CryptoInitViewModel(e).IsSuccess: Fail(LOGIN_ERRORS.SFS_CRYPTO_ERROR); break;
+            case SFSEventType.CryptoInit: Login(); break;
+
+            case SFSEventType.Login:
+                var answer = new LoginViewModel(e) { SfsType = type };
+                if (answer.Success) Announce(LoginStates.FetchingAccount, answer);
+                else Fail(LOGIN_ERRORS.SFS_LOGIN_ERROR_UNKNOWN);
+                break;
+
+            case ServerZoneCmds.SET_ACCOUNT_DATA when type == SFS_TYPE.LOBBY:
+            case SFSEventType.UserVariablesUpdate when type == SFS_TYPE.GAME:
+                deadline = null;
+                Announce(LoginStates.Connected);
+                break;
+
+            case SFSEventType.LoginError:
+            case SFSEventType.ConnectionLost:
+                deadline = null;
+                break;
+        }
+    }
+
+    void Login()
+    {
+        Announce(LoginStates.LoggingIn);
+        SendRequest(settings.Login);
+    }
+
+    void TimeOut()
+    {
+        if (IsConnected) Disconnect();
+        Fail(LOGIN_ERRORS.TIMEOUT);
+    }
+
+    void Fail(LOGIN_ERRORS error)
+    {
+        deadline = null;
+        SFSObserver.ExecuteCmd(SFSEventType.LoginError, new SFSErrorViewModel(error) { SfsType = type });
+    }
+
+    void Announce(LoginStates state, ServerResponse? response = null) =>
+        SFSObserver.ExecuteCmd(LocalEventsCmds.SERVER_STATE_CHANGED, new ServerStateChangedViewModel(type, state, response));
+}
