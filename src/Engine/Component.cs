@@ -59,8 +59,11 @@ public abstract class Component
     {
         if (IsDestroyed) return;
         MarkDestroyed();
-        FinishDestroy();
+        Leave();
+        Settle();
+        SayGoodbye();
         Object.Forget(this);
+        Engine.Redraw();
     }
 
     /// <summary>Runs the steps up to their first wait, and the rest in the coming frames. The routine ends with its object's activity.</summary>
@@ -111,7 +114,7 @@ public abstract class Component
         Call(Hooks.OnWake);
     }
 
-    /// <summary>Notes that the object was deactivated, so that the disable hook comes even if it is active again by then.</summary>
+    /// <summary>Notes that the object left the scene or its activity, so that the disable hook comes even if it is active again by then.</summary>
     internal void Leave()
     {
         leftMeanwhile = IsRunning;
@@ -145,12 +148,15 @@ public abstract class Component
 
     internal void MarkDestroyed() => IsDestroyed = true;
 
-    internal void FinishDestroy()
+    internal void SayGoodbye()
     {
-        StopAllRoutines();
-        Settle();
         if (isAwake) Call(Hooks.OnDestroy);
-        isAwake = false;
+    }
+
+    /// <summary>Tells the end of the game, also to components of inactive objects.</summary>
+    internal void SayQuit()
+    {
+        if (isAwake) Call(Hooks.OnQuit);
     }
 
     /// <summary>Calls one hook. What it throws is logged and ends only this call.</summary>

@@ -40,11 +40,16 @@ public sealed class EngineTime
     /// <summary>Number of the frame that runs now or ran last. The first is 1.</summary>
     public int Frame { get; private set; }
 
+    /// <summary>The deltas in full, for sums that must not drift.</summary>
+    internal double Passed { get; private set; }
+    internal double UnscaledPassed { get; private set; }
+
     internal void Advance(double seconds)
     {
         Frame++;
         Unscaled += seconds;
         Now += seconds * Scale;
+        (Passed, UnscaledPassed) = (seconds * Scale, seconds);
         UnscaledDelta = (float)seconds;
         Delta = (float)(seconds * Scale);
     }

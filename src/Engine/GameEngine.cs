@@ -1,3 +1,5 @@
+using Tarvo.Engine.Tweens;
+
 namespace Tarvo.Engine;
 
 /// <summary>One running game: its scene, clocks, storage and frame loop. Several can live in a process.</summary>
@@ -57,6 +59,7 @@ public sealed class GameEngine : IDisposable
 
     internal EngineLocals Locals { get; } = new();
     internal RoutineList Routines { get; } = new();
+    internal TweenList Tweens { get; } = new();
 
     /// <summary>Makes this the current engine until the result is disposed.</summary>
     public IDisposable Enter() => new Stay(this);
@@ -94,6 +97,21 @@ public sealed class GameEngine : IDisposable
         if (IsPaused == isPaused) return;
         IsPaused = isPaused;
         Root.TellAll(Hooks.OnPause);
+    }
+
+    /// <summary>Who shows web pages: the window sets it.</summary>
+    public Action<Uri>? Browser { get; set; }
+
+    /// <summary>Shows a page of the web outside the game. Anything but a http or https address is refused with false.</summary>
+    public bool OpenAddress(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))
+        {
+            Log.Warning($"Not a web address: {address}");
+            return false;
+        }
+        Browser?.Invoke(page);
+        return Browser != null;
     }
 
     /// <summary>One frame, by hand: no window, no waiting, the same each time.</summary>
@@ -136,6 +154,7 @@ public sealed class GameEngine : IDisposable
         starting.Clear();
         updates.Run();
         Routines.Run(atEndOfFrame: false);
+        Tweens.Run(Time);
         lateUpdates.Run();
         Frame.RunLayout(Log);
         if (NeedsDrawing)
@@ -174,7 +193,7 @@ public sealed class GameEngine : IDisposable
     {
         if (isOver) return;
         isOver = IsQuitting = true;
-        Root.TellAll(Hooks.OnQuit);
+        foreach (var component in Root.AllInChildren<Component>(withInactive: true)) component.SayQuit();
         Root.Destroy();
     }
 

@@ -45,39 +45,22 @@ static class HookFinder
     }
 }
 
-/// <summary>The components that want one hook in each frame. They may come and go while it runs.</summary>
-sealed class HookList(Hooks hook)
+/// <summary>The running components that want one hook in each frame.</summary>
+sealed class HookList(Hooks hook) : FrameList<Component>
 {
-    Component[] items = new Component[64];
-
-    public int Count { get; private set; }
-
     public void Add(Component component)
     {
         if ((component.Hooks & hook) == 0 || (component.Listed & hook) != 0) return;
         component.Listed |= hook;
-        if (Count == items.Length) Array.Resize(ref items, Count * 2);
-        items[Count++] = component;
+        Append(component);
     }
 
-    /// <summary>Calls all, in the order in which they came. Those that come meanwhile wait for the next time; those that left are dropped here.</summary>
-    public void Run()
+    public void Run() => VisitAll();
+
+    protected override bool Visit(Component component)
     {
-        int kept = 0, end = Count;
-        for (int i = 0; i < end; i++)
-        {
-            var component = items[i];
-            if (!component.IsRunning)
-            {
-                component.Listed &= ~hook;
-                continue;
-            }
-            items[kept++] = component;
-            component.Call(hook);
-        }
-        if (kept == end) return;
-        Array.Copy(items, end, items, kept, Count - end);
-        Array.Clear(items, Count - (end - kept), end - kept);
-        Count -= end - kept;
+        if (component.IsRunning) component.Call(hook);
+        else component.Listed &= ~hook;
+        return (component.Listed & hook) != 0;
     }
 }

@@ -2,18 +2,28 @@ using System.Text.Json;
 
 namespace Tarvo.Engine;
 
-/// <summary>Text by key. With a file, a change is on disk when the call returns.</summary>
+/// <summary>
+/// Text by key. Its file has a line for each change, the last one of a key counts: a write costs the same however much is stored,
+/// stands in the file when the call returns, and one that is cut short harms no other.
+/// </summary>
 public sealed class KeyValueStore
 {
+    /// <summary>Lines that count no more, above which the file is written anew.</summary>
+    const int MostOldLines = 1000;
+
     readonly string? file;
     readonly Lock access = new();
-    readonly Dictionary<string, string> values = [];
+    readonly Dictionary<string, string> values;
+    int lines;
 
     /// <summary>Without a file, the values live as long as the store.</summary>
     public KeyValueStore(string? file = null)
     {
         this.file = file;
-        if (File.Exists(file)) values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(file))!;
+        values = [];
+        if (file == null) return;
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        values = Read();
     }
 
     public IReadOnlyList<string> Keys { get { lock (access) return [.. values.Keys]; } }
@@ -28,21 +38,86 @@ public sealed class KeyValueStore
         {
             if (values.TryGetValue(key, out var former) && former == value) return;
             values[key] = value;
-            Save();
+            Append(key, value);
+            if (lines > values.Count + MostOldLines) Rewrite();
         }
     }
 
+    /// <summary>Forgets a value, also on the disk.</summary>
     public void Remove(string key)
     {
         lock (access)
-            if (values.Remove(key)) Save();
+        {
+            if (!values.Remove(key)) return;
+            Append(key);
+            Rewrite();
+        }
     }
 
-    void Save()
+    void Append(params string[] line)
     {
         if (file == null) return;
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        File.WriteAllBytes(file + ".new", JsonSerializer.SerializeToUtf8Bytes(values));
-        File.Move(file + ".new", file, overwrite: true);
+        using var stream = Open(file, FileMode.Append);
+        // The line break comes first, so that a line that was cut short does not swallow the next one.
+        stream.Write([(byte)'\n', .. JsonSerializer.SerializeToUtf8Bytes(line)]);
+        lines++;
+    }
+
+    /// <summary>Puts a new file in the old one's place, once it is safe on the disk. Another program may have added to the old one: its lines are kept.</summary>
+    void Rewrite()
+    {
+        if (file == null) return;
+        var kept = Read();
+        string next = file + ".new";
+        using (var stream = Open(next, FileMode.Create))
+        {
+            foreach (var (key, value) in kept)
+            {
+                stream.WriteByte((byte)'\n');
+                JsonSerializer.Serialize(stream, new[] { key, value });
+            }
+            stream.Flush(flushToDisk: true);
+        }
+        File.Move(next, file, overwrite: true);
+        lines = kept.Count;
+    }
+
+    Dictionary<string, string> Read()
+    {
+        var found = new Dictionary<string, string>();
+        lines = 0;
+        if (!File.Exists(file)) return found;
+        foreach (string line in File.ReadLines(file))
+        {
+            if (line.Length == 0) continue;
+            lines++;
+            switch (Parse(line))
+            {
+                case [var key, var value]: found[key] = value; break;
+                case [var key]: found.Remove(key); break;
+            }
+        }
+        return found;
+    }
+
+    /// <summary>The parts of a line; nothing for one that was cut short.</summary>
+    static string[]? Parse(string line)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<string[]>(line);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Opens a file that only this user may read.</summary>
+    static FileStream Open(string path, FileMode mode)
+    {
+        var options = new FileStreamOptions { Mode = mode, Access = FileAccess.Write, Share = FileShare.ReadWrite | FileShare.Delete };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        return new FileStream(path, options);
     }
 }

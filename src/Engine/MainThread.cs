@@ -18,13 +18,20 @@ sealed class MainThread(EngineLog log) : SynchronizationContext
             action(state);
             return;
         }
-        using var done = new ManualResetEventSlim();
+        var done = new TaskCompletionSource();
         Post(_ =>
         {
-            try { action(state); }
-            finally { done.Set(); }
+            try
+            {
+                action(state);
+                done.SetResult();
+            }
+            catch (Exception e)
+            {
+                done.SetException(e);
+            }
         }, null);
-        done.Wait();
+        done.Task.GetAwaiter().GetResult();
     }
 
     public override SynchronizationContext CreateCopy() => this;

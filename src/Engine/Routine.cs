@@ -79,26 +79,26 @@ public sealed class Routine
     }
 }
 
-/// <summary>All routines of an engine, in the order of their start.</summary>
-sealed class RoutineList
+/// <summary>All routines of an engine.</summary>
+sealed class RoutineList : FrameList<Routine>
 {
-    readonly List<Routine> routines = [];
+    bool atEndOfFrame;
 
     public void Start(Routine routine)
     {
-        routines.Add(routine);
+        Append(routine);
         routine.Step();
     }
 
     public void Run(bool atEndOfFrame)
     {
-        int kept = 0, end = routines.Count;
-        for (int i = 0; i < end; i++)
-        {
-            var routine = routines[i];
-            if (!routine.IsDone) routine.Continue(atEndOfFrame);
-            if (!routine.IsDone) routines[kept++] = routine;
-        }
-        routines.RemoveRange(kept, end - kept);
+        this.atEndOfFrame = atEndOfFrame;
+        VisitAll();
+    }
+
+    protected override bool Visit(Routine routine)
+    {
+        if (!routine.IsDone) routine.Continue(atEndOfFrame);
+        return !routine.IsDone;
     }
 }

@@ -69,7 +69,7 @@ public sealed class SceneObject
 
         var place = keepPlace ? Rect.Place : default;
         var former = Parent;
-        if (former != null) former.children = [.. former.children.Where(child => child != this)];
+        if (former != null) former.children = Without(former.children, this);
         Parent = parent;
         parent.children = [.. parent.children, this];
         Rect.ParentChanged();
@@ -84,10 +84,12 @@ public sealed class SceneObject
     public void Destroy()
     {
         if (IsDestroyed) return;
-        if (Parent != null) Parent.children = [.. Parent.children.Where(child => child != this)];
+        if (Parent != null) Parent.children = Without(Parent.children, this);
         var gone = Engine.BorrowList();
         MarkDestroyed(gone);
-        foreach (var component in gone) component.FinishDestroy();
+        foreach (var component in gone) component.Leave();
+        foreach (var component in gone) component.Settle();
+        foreach (var component in gone) component.SayGoodbye();
         Engine.ReturnList(gone);
         var former = Parent;
         Empty();
@@ -173,7 +175,13 @@ public sealed class SceneObject
         foreach (var child in children) child.TellAll(hook);
     }
 
-    internal void Forget(Component component) => components = [.. components.Where(other => other != component)];
+    internal void Forget(Component component) => components = Without(components, component);
+
+    static T[] Without<T>(T[] items, T item) where T : class
+    {
+        int index = Array.IndexOf(items, item);
+        return index < 0 ? items : [.. items.AsSpan(0, index), .. items.AsSpan(index + 1)];
+    }
 
     void Collect<T>(List<T> found) where T : class
     {
@@ -193,10 +201,8 @@ public sealed class SceneObject
         int former = Array.IndexOf(children, child);
         index = Math.Clamp(index, 0, children.Length - 1);
         if (index == former) return;
-        var order = children.ToList();
-        order.RemoveAt(former);
-        order.Insert(index, child);
-        children = [.. order];
+        var others = Without(children, child);
+        children = [.. others.AsSpan(0, index), child, .. others.AsSpan(index)];
         Engine.Redraw();
         Tell(Hooks.OnChildrenChanged);
     }

@@ -1,0 +1,115 @@
+using Tarvo.Engine.Tweens;
+
+namespace Tarvo.Engine.Animation;
+
+/// <summary>
+/// Shows its object in one of several named states, each an animation written in code.
+/// Whoever plays a state hears of its end, however it comes: run out, replaced by another state, or gone with the object.
+/// </summary>
+public sealed class StateMachine : Component
+{
+    readonly Dictionary<string, (Func<Tween> Animation, string? Next)> states = [];
+    readonly Dictionary<(string Trigger, string? From), string> triggers = [];
+    Tween? playing;
+    double speed = 1;
+
+    /// <summary>A state is over.</summary>
+    public event Action<string>? Ended;
+
+    /// <summary>An animation has come to a point that it names with <see cref="Raise"/>.</summary>
+    public event Action<string>? Raised;
+
+    /// <summary>The state that was played last, also when its animation is over.</summary>
+    public string? Current { get; private set; }
+
+    public bool IsPlaying => playing != null;
+
+    /// <summary>The state that begins each time the object appears.</summary>
+    public string? Entry { get; set; }
+
+    /// <summary>How fast all states go: 1 is normal.</summary>
+    public double Speed
+    {
+        get => speed;
+        set
+        {
+            speed = value;
+            if (playing != null) playing.Speed = value;
+        }
+    }
+
+    /// <summary>Adds a state.</summary>
+    /// <param name="animation">Makes the tween of the state, and does nothing else.</param>
+    /// <param name="next">The state that follows when this one has run out.</param>
+    public StateMachine Add(string state, Func<Tween> animation, string? next = null)
+    {
+        states[state] = (animation, next);
+        return this;
+    }
+
+    /// <summary>Has a trigger play a state, from any state or only from a given one.</summary>
+    public StateMachine On(string trigger, string state, string? from = null)
+    {
+        triggers[(trigger, from)] = state;
+        return this;
+    }
+
+    /// <summary>Plays the state that the trigger stands for. A trigger that means nothing now does nothing.</summary>
+    public void Trigger(string trigger)
+    {
+        if (triggers.TryGetValue((trigger, Current), out string? state) || triggers.TryGetValue((trigger, null), out state)) Play(state);
+    }
+
+    /// <summary>Plays a state in place of the present one. On an inactive object it shows its end at once.</summary>
+    /// <param name="onEnd">Called once, in any case.</param>
+    /// <param name="from">The share of the animation that is skipped.</param>
+    public void Play(string state, Action? onEnd = null, double from = 0)
+    {
+        var former = playing;
+        Current = state;
+        playing = null;
+        if (states.TryGetValue(state, out var found))
+        {
+            var sequence = new Sequence(this).Append(found.Animation());
+            playing = sequence;
+            sequence.Speed = speed;
+            if (from > 0) sequence.GoTo(from * sequence.Length);
+            bool ranOut = false;
+            sequence.OnComplete(() => ranOut = true).OnEnd(() =>
+            {
+                if (playing == sequence) playing = null;
+                onEnd?.Invoke();
+                Ended?.Invoke(state);
+                if (ranOut && IsRunning && Current == state && playing == null && found.Next != null) Play(found.Next);
+            });
+            former?.Kill();
+            if (!IsRunning) sequence.Complete();
+        }
+        else
+        {
+            Engine.Log.Warning($"{Object.Name} has no state '{state}'");
+            former?.Kill();
+            onEnd?.Invoke();
+            Ended?.Invoke(state);
+        }
+    }
+
+    /// <summary>Seconds that a state takes; 0 if there is none of this name.</summary>
+    public double LengthOf(string state)
+    {
+        if (!states.TryGetValue(state, out var found)) return 0;
+        var tween = found.Animation();
+        tween.Discard();
+        return tween.Length;
+    }
+
+    /// <summary>Tells listeners that an animation has come to a point.</summary>
+    public void Raise(string point) => Raised?.Invoke(point);
+
+    protected override void OnEnable()
+    {
+        if (Entry != null) Play(Entry);
+    }
+
+    protected override void OnDisable() => playing?.Complete();
+}

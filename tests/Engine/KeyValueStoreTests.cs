@@ -1,0 +1,59 @@
+using Tarvo.Engine;
+using Xunit;
+
+namespace Tarvo.Tests.Engine;
+
+public sealed class KeyValueStoreTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    string File => Path.Combine(folder, "saved", "values");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Values_are_on_the_disk_when_the_call_returns()
+    {
+        var store = new KeyValueStore(File);
+        store.Set("name", "Ayşe\n\"♥\"");
+        store.Set("token", "secret");
+        store.Set("name", "Işıl\n\"♠\"");
+        store.Remove("token");
+
+        var next = new KeyValueStore(File);
+
+        Assert.Equal(["name"], next.Keys);
+        Assert.Equal("Işıl\n\"♠\"", next.Get("name"));
+        Assert.DoesNotContain("secret", System.IO.File.ReadAllText(File));
+    }
+
+    [Fact]
+    public void A_write_that_is_cut_short_anywhere_harms_no_other()
+    {
+        var store = new KeyValueStore(File);
+        store.Set("chips", "100");
+        long before = new FileInfo(File).Length;
+        store.Set("chips", "250");
+        byte[] whole = System.IO.File.ReadAllBytes(File);
+
+        for (int cut = (int)before; cut < whole.Length; cut++)
+        {
+            System.IO.File.WriteAllBytes(File, whole[..cut]);
+            var survivor = new KeyValueStore(File);
+            Assert.Equal("100", survivor.Get("chips"));
+            survivor.Set("level", "7");
+            Assert.Equal(("100", "7"), (new KeyValueStore(File).Get("chips"), new KeyValueStore(File).Get("level")));
+        }
+    }
+
+    [Fact]
+    public void The_file_does_not_grow_with_the_number_of_writes()
+    {
+        var store = new KeyValueStore(File);
+        store.Set("first", "kept");
+        for (int i = 0; i < 5000; i++) store.Set("counter", $"{i}");
+
+        Assert.InRange(new FileInfo(File).Length, 1, 30_000);
+        Assert.Equal(("kept", "4999"), (new KeyValueStore(File).Get("first"), new KeyValueStore(File).Get("counter")));
+    }
+}
