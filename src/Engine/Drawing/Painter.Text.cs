@@ -11,6 +11,7 @@ public partial class Painter
 
     readonly Kept<(string Text, TextStyle Style), TextLayout> labels = new(2000);
     readonly Kept<MaterialIconKind, SKPath> icons = new(1000);
+    readonly Kept<float, SKMaskFilter> blurs = new(100);
 
     /// <summary>A laid-out text with its upper left corner at this place. One colour can stand in for all of the text's own, for a shadow.</summary>
     public void Text(TextLayout text, Vector2 at, Color? color = null)
@@ -22,6 +23,18 @@ public partial class Painter
             if (part.Letters != null) Canvas.DrawText(part.Letters, at.X, at.Y, Filled(color ?? part.Color, default));
             else if (part.Picture != null && color == null) Face(part.Picture, part.Area.Moved(at.X, at.Y), Color.White.WithAlpha(part.Color.A));
         }
+    }
+
+    /// <summary>The shadow that a text throws. Draw it before the text itself.</summary>
+    public void TextShadow(TextLayout text, Vector2 at, Shadow shadow)
+    {
+        if (shadow.Blur > 0)
+        {
+            if (!blurs.TryGet(shadow.Blur, out var blur)) blur = blurs.Add(shadow.Blur, SKMaskFilter.CreateBlur(SKBlurStyle.Normal, shadow.Blur / 2));
+            fill.MaskFilter = blur;
+        }
+        Text(text, at with { Y = at.Y + shadow.Down }, shadow.Color);
+        if (shadow.Blur > 0) fill.MaskFilter = null;
     }
 
     /// <summary>One line that stands in the middle of the area's height.</summary>

@@ -113,6 +113,7 @@ public sealed partial class Painter : IDisposable
         faces.Dispose();
         labels.Dispose();
         icons.Dispose();
+        blurs.Dispose();
         fill.Dispose();
         line.Dispose();
         image.Dispose();

@@ -1,0 +1,30 @@
+using Tarvo.Engine;
+
+namespace Tarvo.Game.Look;
+
+/// <summary>The colours that more than one thing has.</summary>
+public static class Palette
+{
+    public static readonly Color
+        Text = Color.White,
+        SecondText = Color.Hex("#B5C6E4"),
+        Amount = Color.Hex("#FFC94D"),
+        DarkText = Color.Hex("#3F2A18"),
+        BlueText = Color.Hex("#17305E"),
+        Gain = Color.Hex("#7BE8A6"),
+        Loss = Color.Hex("#FF9384"),
+
+        Gold = Color.Hex("#FFC94D"),
+        Silver = Color.Hex("#D5DCEA"),
+        Bronze = Color.Hex("#DF9759"),
+        Alert = Color.Hex("#F04B40"),
+        Online = Color.Hex("#58E08A"),
+        Offline = Color.Hex("#7385A3"),
+
+        Glass = Color.Hex("#08122A").WithAlpha(0.55f),
+        Shade = Color.Hex("#050C1C").WithAlpha(0.62f),
+        Line = Color.White.WithAlpha(0.08f),
+
+        RedSuit = Color.Hex("#D8303A"),
+        BlackSuit = Color.Hex("#1C2438");
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+using SkiaSharp;
+using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
+
+namespace Tarvo.Game.Look;
+
+/// <summary>A surface that stands out from what it lies on: lit from above, with a soft shadow and, if it can be pressed, an edge that it stands on.</summary>
+public sealed class Plate
+{
+    public static readonly Shadow Raised = new(14, 34, Color.Hex("#040A18").WithAlpha(0.45f));
+
+    readonly Gradient surface;
+    readonly float corner, light, depth;
+    readonly Color edge;
+    readonly Shadow shadow;
+
+    public Plate(Gradient surface, float corner, float light = 0.15f, Color edge = default, float depth = 0, Shadow? shadow = null)
+    {
+        this.surface = surface;
+        this.light = light;
+        this.edge = edge;
+        this.depth = depth;
+        this.shadow = shadow ?? Raised;
+        this.corner = corner;
+        float reach = this.shadow.Down + this.shadow.Blur + depth;
+        Face = new Face((painter, size) => { DrawFoot(painter, size); DrawTop(painter, size); }, reach);
+        Foot = new Face(DrawFoot, reach);
+        Top = new Face(DrawTop);
+    }
+
+    /// <summary>All of it, for what never moves.</summary>
+    public Face Face { get; }
+
+    /// <summary>Shadow and edge: what stays in its place when it is pressed.</summary>
+    public Face Foot { get; }
+
+    /// <summary>What goes down.</summary>
+    public Face Top { get; }
+
+    void DrawFoot(Painter painter, Vector2 size)
+    {
+        var area = SKRect.Create(size.X, size.Y);
+        if (shadow.Color.A > 0) painter.Shadow(area, shadow, CornerOf(size));
+        if (depth > 0) painter.Rect(area.Moved(0, depth), edge, CornerOf(size));
+    }
+
+    void DrawTop(Painter painter, Vector2 size)
+    {
+        var area = SKRect.Create(size.X, size.Y);
+        painter.Rect(area, surface, CornerOf(size));
+        painter.Rim(area, CornerOf(size), 2, Color.White.WithAlpha(light));
+    }
+
+    /// <summary>Small ones are less round.</summary>
+    float CornerOf(Vector2 size) => Math.Min(corner, 0.32f * size.Y);
+}

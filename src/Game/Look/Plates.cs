@@ -1,0 +1,115 @@
+using System.Numerics;
+using SkiaSharp;
+using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
+
+namespace Tarvo.Game.Look;
+
+/// <summary>The surfaces that all screens are made of.</summary>
+public static class Plates
+{
+    static readonly Shadow near = new(8, 20, Color.Hex("#040A18").WithAlpha(0.35f));
+    static readonly Color ink = Color.Hex("#040A18");
+
+    public static readonly Face
+        Panel = new Plate(Down("#24457C", "#1A3563"), 28).Face,
+        Offer = new Plate(Down("#2F5898", "#214178"), 26, shadow: near).Face,
+        Popup = new(DrawPopup, 50),
+        Glass = Flat(Palette.Glass, 24),
+        Row = Flat(ink.WithAlpha(0.4f), 24),
+        BestRow = new(DrawBestRow),
+        Well = Flat(ink.WithAlpha(0.4f), 28),
+        Tab = Flat(ink.WithAlpha(0.45f), 100),
+        ChosenTab = Flat(Palette.Gold, 100),
+        Balance = Hollow(Color.Hex("#050C1C").WithAlpha(0.6f), 100),
+        SwitchOff = Hollow(ink.WithAlpha(0.45f), 100),
+        SwitchOn = Hollow(Down("#3FD79B", "#16A068"), 100),
+        Knob = new(DrawKnob, 12),
+        Badge = new(DrawBadge),
+        Bubble = new Plate(Gradient.Down(Color.White, Color.White), 22, light: 0, shadow: new(4, 12, Color.Black.WithAlpha(0.3f))).Face,
+        Rack = new(DrawRack, 50),
+        TableEdge = new(DrawTableEdge);
+
+    // Buttons. The colour says what they do.
+    public static readonly Plate
+        /// <summary>Play, confirm.</summary>
+        Green = Key("#3FD79B", "#16A068", "#0C7349"),
+        /// <summary>The second action beside another.</summary>
+        Blue = Key("#5BB9FF", "#2781DA", "#175A9E"),
+        /// <summary>Reward, highlight.</summary>
+        Orange = Key("#FFC95A", "#F4951E", "#B96708"),
+        /// <summary>Close, leave.</summary>
+        Red = Key("#FF8272", "#DE4438", "#9E271E"),
+        /// <summary>Icons that lead somewhere.</summary>
+        Quiet = new(Down("#34609F", "#234680"), 24, light: 0.2f, Color.Hex("#152E59"), depth: 5, new Shadow(0, 0, Color.Clear));
+
+    /// <summary>How high a pop-up's header is.</summary>
+    public const float HeaderHeight = 110;
+
+    /// <summary>An even surface without shadow. Corners of half the height make a pill.</summary>
+    public static Face Flat(Fill fill, float corner) =>
+        new((painter, size) => painter.Rect(SKRect.Create(size.X, size.Y), fill, Within(corner, size)));
+
+    /// <summary>A sunk surface, into which its upper rim throws a shadow.</summary>
+    public static Face Hollow(Fill fill, float corner) => new((painter, size) =>
+    {
+        var area = SKRect.Create(size.X, size.Y);
+        var corners = Within(corner, size);
+        painter.Rect(area, fill, corners);
+        painter.InnerShadow(area, corners, new(3, 8, Color.Black.WithAlpha(0.35f)));
+    });
+
+    static Plate Key(string top, string bottom, string edge) => new(Down(top, bottom), 22, light: 0.35f, Color.Hex(edge), depth: 6);
+
+    static Gradient Down(string top, string bottom) => Gradient.Down(Color.Hex(top), Color.Hex(bottom));
+
+    static float Within(float corner, Vector2 size) => Math.Min(corner, Math.Min(size.X, size.Y) / 2);
+
+    static readonly Gradient popupBody = Down("#24457C", "#1A3563"), popupHeader = Down("#33609F", "#264B84");
+
+    static void DrawPopup(Painter painter, Vector2 size)
+    {
+        var area = SKRect.Create(size.X, size.Y);
+        painter.Shadow(area, Plate.Raised, 28);
+        painter.Rect(area, popupBody, 28);
+        painter.Rect(area with { Bottom = HeaderHeight }, popupHeader, Corners.Upper(28));
+    }
+
+    static void DrawBestRow(Painter painter, Vector2 size)
+    {
+        var area = SKRect.Create(size.X, size.Y);
+        painter.Rect(area, Gradient.Across(Color.Hex("#3D70BA"), Color.Hex("#2A5596")), 24);
+        painter.Outline(area, Palette.Gold, 3, 24);
+    }
+
+    static void DrawKnob(Painter painter, Vector2 size)
+    {
+        painter.Shadow(SKRect.Create(size.X, size.Y), new(3, 8, Color.Black.WithAlpha(0.35f)), size.X / 2);
+        painter.Circle(size / 2, size.X / 2, Color.White);
+    }
+
+    static void DrawBadge(Painter painter, Vector2 size)
+    {
+        var area = SKRect.Create(size.X, size.Y);
+        painter.Rect(area, Color.White, size.Y / 2);
+        painter.Rect(area.Shrunk(3), Palette.Alert, size.Y / 2 - 3);
+    }
+
+    static void DrawRack(Painter painter, Vector2 size)
+    {
+        var wood = Gradient.Linear(Vector2.Zero, Vector2.UnitY,
+            (0, Color.Hex("#C98B4E")), (0.48f, Color.Hex("#A0642F")), (0.487f, Color.Hex("#7A4519")), (0.497f, Color.Hex("#7A4519")),
+            (0.525f, Color.Hex("#B4763F")), (1, Color.Hex("#8A5224")));
+        var area = SKRect.Create(size.X, size.Y);
+        painter.Shadow(area, Plate.Raised, 28);
+        painter.Rect(area, wood, 28);
+        painter.Rim(area, 28, 3, Color.White.WithAlpha(0.35f));
+    }
+
+    static void DrawTableEdge(Painter painter, Vector2 size)
+    {
+        var area = SKRect.Create(size.X, size.Y);
+        painter.Outline(area, Color.Black.WithAlpha(0.16f), 22, size.Y / 2);
+        painter.Outline(area.Shrunk(22), Color.White.WithAlpha(0.1f), 4, size.Y / 2 - 22);
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using SkiaSharp;
+using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
+
+namespace Tarvo.Game.Look;
+
+/// <summary>Faces of players who have no photo. They fill a square and are to be cut round.</summary>
+public static class Portraits
+{
+    static readonly Color hair = Color.Hex("#3B2A20"), skin = Color.Hex("#FFE0C2"), shirt = Color.White.WithAlpha(0.92f);
+
+    static readonly SKPath fringe = SKPath.ParseSvgPathData("M30.5 42.2 C29.5 15 70.5 15 69.5 42.2 C59 30.4 41 30.4 30.5 42.2 Z")!;
+
+    public static readonly Face
+        Blue = Make("#7EB9FE", "#3E75D8"), Orange = Make("#FEB17B", "#E1693C"), Green = Make("#A5E2B6", "#3BA66A"),
+        Purple = Make("#C0B0FF", "#6C50D0"), Grey = Make("#A0B1CD", "#5D7292");
+
+    static readonly Face[] all = [Blue, Orange, Green, Purple];
+
+    /// <summary>The same player always has the same colour.</summary>
+    public static Face Of(int playerId) => all[(int)((uint)playerId % all.Length)];
+
+    static Face Make(string top, string bottom)
+    {
+        var ground = Gradient.Down(Color.Hex(top), Color.Hex(bottom));
+        return new Face((painter, size) => Draw(painter, size, ground));
+    }
+
+    static void Draw(Painter painter, Vector2 size, Gradient ground)
+    {
+        int save = painter.Save();
+        painter.Clip(SKRect.Create(size.X, size.Y), size.X / 2);
+        painter.Rect(SKRect.Create(size.X, size.Y), ground);
+        painter.Scale(size.X / 100, size.Y / 100);
+        painter.Circle(new(50, 44.6f), 18.6f, skin);
+        painter.Path(fringe, hair);
+        painter.Canvas.Scale(1, 0.96f);
+        painter.Circle(new(50, 107.4f), 36, shirt);
+        painter.RestoreTo(save);
+    }
+}

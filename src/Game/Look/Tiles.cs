@@ -1,0 +1,83 @@
+using System.Numerics;
+using SkiaSharp;
+using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
+using Tarvo.Rules.Tiles;
+
+namespace Tarvo.Game.Look;
+
+/// <summary>The 52 numbered tiles, the fake okey and the back. Each colour has a mark of its own, for those who can't tell them apart.</summary>
+public static class Tiles
+{
+    /// <summary>Height for a width of one.</summary>
+    public const float Shape = 1.38f;
+
+    static readonly Gradient ivory = Gradient.Down(Color.Hex("#FFFDF4"), Color.Hex("#F4E9CF"));
+    static readonly Gradient front = Gradient.Down(Color.Hex("#DCCDA4"), Color.Hex("#CDB98C"));
+    static readonly Gradient back = Gradient.Down(Color.Hex("#EADDBD"), Color.Hex("#D9C799"));
+    static readonly Gradient backFront = Gradient.Down(Color.Hex("#BFA873"), Color.Hex("#AC9358"));
+    static readonly Color rim = Color.Hex("#CDB98C").WithAlpha(0.6f);
+    static readonly Color[] colors = [Color.Hex("#D42F36"), Color.Hex("#2467C9"), Color.Hex("#EE8A10"), Color.Hex("#20242E")];
+    static readonly Shadow shadow = new(5, 10, Color.Black.WithAlpha(0.35f));
+    static readonly Face[] faces = [.. Enumerable.Range(0, 52).Select(tile => new Face((painter, size) => Draw(painter, size, (TileColor)(tile / 13), tile % 13 + 1), 16)), new Face(DrawFakeOkey, 16)];
+
+    public static readonly Face Back = new((painter, size) => DrawBlock(painter, size, back, backFront), 16);
+
+    /// <summary>The face of a tile by its id, of either pack; without one, the back.</summary>
+    public static Face Of(int tile) => tile < 0 ? Back : faces[Tile.GetNormalizedId(tile)];
+
+    public static Color ColorOf(TileColor color) => colors[(int)color];
+
+    static void Draw(Painter painter, Vector2 size, TileColor color, int number)
+    {
+        DrawBlock(painter, size, ivory, front);
+        float width = size.X;
+        painter.Letters(number.ToString(), new(0.508f * width, 0.585f * width), 0.61f * width, ColorOf(color));
+        DrawMark(painter, color, new(width / 2, 0.895f * width), width);
+    }
+
+    static void DrawMark(Painter painter, TileColor color, Vector2 center, float width)
+    {
+        var ink = ColorOf(color);
+        switch (color)
+        {
+            case TileColor.RED:
+                painter.Ring(center, 0.14f * width, ink, 0.058f * width);
+                break;
+            case TileColor.BLUE:
+                Fill([new(0, -0.13f), new(0.13f, 0), new(0, 0.13f), new(-0.13f, 0)]);
+                break;
+            case TileColor.ORANGE:
+                Fill([new(0, -0.12f), new(0.14f, 0.12f), new(-0.14f, 0.12f)]);
+                break;
+            default:
+                Fill([new(-0.115f, -0.115f), new(0.115f, -0.115f), new(0.115f, 0.115f), new(-0.115f, 0.115f)]);
+                break;
+        }
+
+        void Fill(ReadOnlySpan<Vector2> corners) => painter.Polygon(center, width, corners, ink);
+    }
+
+    static void DrawFakeOkey(Painter painter, Vector2 size)
+    {
+        DrawBlock(painter, size, ivory, front);
+        float width = size.X;
+        var center = new Vector2(width / 2, 0.56f * width);
+        painter.Ring(center, 0.34f * width, ColorOf(TileColor.RED), 0.05f * width);
+        painter.Star(center, 0.24f * width, ColorOf(TileColor.BLUE));
+    }
+
+    static void DrawBlock(Painter painter, Vector2 size, Gradient face, Gradient side)
+    {
+        var area = SKRect.Create(size.X, size.Y);
+        float radius = 0.13f * size.X;
+        painter.Shadow(area, shadow, radius);
+        int save = painter.Save();
+        painter.Clip(area, radius);
+        float fold = MathF.Round(0.82f * size.Y);
+        painter.Rect(area with { Top = fold }, side);
+        painter.Rect(area with { Bottom = fold }, face);
+        painter.RestoreTo(save);
+        painter.Outline(area, rim, 0.0175f * size.X, radius);
+    }
+}
