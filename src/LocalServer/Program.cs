@@ -1,1 +1,34 @@
-return 0;
+using System.Globalization;
+using Tarvo.LocalServer;
+
+var options = new ServerOptions { DataFile = DefaultDataFile(), Log = Console.WriteLine };
+int gamePort = 9933, webPort = 8090;
+for (var i = 0; i < args.Length; i += 2)
+{
+    var value = args.ElementAtOrDefault(i + 1) ?? "";
+    switch (args[i])
+    {
+        case "--port": gamePort = int.Parse(value, CultureInfo.InvariantCulture); break;
+        case "--web-port": webPort = int.Parse(value, CultureInfo.InvariantCulture); break;
+        case "--address": options = options with { Address = value }; break;
+        case "--data": options = options with { DataFile = value }; break;
+        case "--seed": options = options with { Random = new Random(int.Parse(value, CultureInfo.InvariantCulture)) }; break;
+        default:
+            Console.WriteLine("Options: --port 9933  --web-port 8090  --address 127.0.0.1  --data FILE  --seed NUMBER");
+            return 1;
+    }
+}
+
+using var host = new ServerHost(options, gamePort, webPort);
+Console.WriteLine($"Games on {options.Address}:{host.GamePort}, web on http://{options.Address}:{host.WebPort}/, players in {options.DataFile}");
+Console.WriteLine("Type \"help\" for what you can do to the players, or \"quit\".");
+while (true)
+{
+    var line = Console.ReadLine();
+    if (line == "quit") return 0;
+    if (line == null) Thread.Sleep(Timeout.Infinite); // nobody types: it runs until it is stopped
+    host.Post(server => Console.WriteLine(server.Switches.Run(line!)));
+}
+
+static string DefaultDataFile() =>
+    Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Tarvo", "server.db");

@@ -1,0 +1,67 @@
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Accounts;
+
+/// <summary>Name, level and wealth of a player, and the services that the account is linked to.</summary>
+sealed class Account : Feature
+{
+    const int Linked = 0, AlreadyLinked = 1, NotLinked = 2;
+    const long ExperienceOfLevel = 200;
+
+    public Account()
+    {
+        On("empty", (_, _) => { }); // says only that somebody is there
+        On("link_account", Link);
+    }
+
+    protected internal override IEnumerable<SFSVariable> SharedVariables(Player player)
+    {
+        var profile = player.Profile;
+        return
+        [
+            new("dbId", player.Id),
+            new("name", profile.Name),
+            new("profilePhoto", profile.Photo),
+            new("level", profile.Level),
+            new("coin", (double)profile.Chips),
+            new("tarvo_money", (double)profile.Money),
+        ];
+    }
+
+    // No service can vouch for an account here, and the client keeps friends and chats from accounts without one.
+    protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
+    [
+        new("level_experience", new SFSObject().PutLong("current_experience", player.Profile.Experience).PutLong("required_experience", ExperienceOfLevel)),
+        new("account_linking", new SFSObject().PutText("guest_linked", "guest").PutText("play_games_linked", "local")),
+    ];
+
+    protected internal override IEnumerable<SFSVariable> BuddyVariables(Player player)
+    {
+        var profile = player.Profile;
+        return
+        [
+            new("$dbId", player.Id),
+            new("$name", profile.Name),
+            new("$profilePhoto", profile.Photo),
+            new("$level", profile.Level),
+            new("$coin", (double)profile.Chips),
+            new("$lastSeen", (double)(player.IsOnline ? Clock.EpochMs : profile.LastSeen)),
+        ];
+    }
+
+    protected internal override void SignedOut(Player player) => player.Profile.LastSeen = Clock.EpochMs;
+
+    void Link(Player player, SFSObject o)
+    {
+        var type = o.Int("accountType");
+        player.Send("link_account_response", new SFSObject().PutInt("linkResult", Link(player, type, o.Text("accessToken") ?? "")).PutInt("accountType", type));
+    }
+
+    int Link(Player player, int type, string accessToken)
+    {
+        if (type == SignInCheck.Guest || Server.Options.Vouch(type, accessToken) is not { } id) return NotLinked;
+        if (Server.Players.OfLogin(type, id) != null) return AlreadyLinked;
+        Server.Players.AddLogin(player, type, id);
+        return Linked;
+    }
+}

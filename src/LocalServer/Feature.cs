@@ -1,0 +1,71 @@
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer;
+
+/// <summary>
+/// One thing that players can do on the server, with everything that belongs to it. To add one, put a class that
+/// derives from this into a file or folder of your own. Nothing else: every server finds it and makes one of it.
+/// <code>
+/// sealed class LuckyWheel : Feature
+/// {
+///     sealed class Wheel { public long NextSpin { get; set; } }              // stored for each player as JSON
+///
+///     public LuckyWheel() => On("run_fortune_wheel", Spin);                  // a command and its answer
+///
+///     protected internal override IEnumerable&lt;SFSVariable&gt; OwnVariables(Player player) =>
+///         [new("next_spin_time", (double)player.State&lt;Wheel&gt;().NextSpin)];  // sent at the sign-in, and again by Push(player)
+///
+///     void Spin(Player player, SFSObject o)
+///     {
+///         if (player.State&lt;Wheel&gt;().NextSpin > Clock.EpochMs) return;       // who lies gets nothing
+///         player.State&lt;Wheel&gt;().NextSpin = Clock.EpochMs + 86_400_000;
+///         player.Send("run_fortune_wheel", new SFSObject().PutInt("fortuneWheelIndex", Random.Next(8)));
+///         Push(player);
+///     }
+/// }
+/// </code>
+/// Handlers run one after the other and never at the same time. One that throws costs only its message.
+/// Time comes from <see cref="Clock"/> and chance from <see cref="Random"/>, so that a test can repeat a session.
+/// Other features are reached by <c>Server.Get&lt;LuckyWheel&gt;()</c>.
+/// </summary>
+public abstract class Feature
+{
+    internal readonly Dictionary<string, Action<Player, SFSObject>> Commands = [];
+
+    public GameServer Server { get; internal set; } = null!;
+    protected ServerClock Clock => Server.Clock;
+    protected Random Random => Server.Random;
+
+    /// <summary>Answers a command. To be called in the constructor. What the client sends is unchecked: typed reads throw when it lies.</summary>
+    protected void On(string command, Action<Player, SFSObject> handler) => Commands.Add(command, handler);
+
+    /// <summary>When the server starts, after all features were made.</summary>
+    protected internal virtual void Start() { }
+
+    /// <summary>User variables that only the player gets.</summary>
+    protected internal virtual IEnumerable<SFSVariable> OwnVariables(Player player) => [];
+
+    /// <summary>User variables that everybody in the player's room gets too.</summary>
+    protected internal virtual IEnumerable<SFSVariable> SharedVariables(Player player) => [];
+
+    /// <summary>What buddies see. Names that begin with "$" stay visible while the player is away.</summary>
+    protected internal virtual IEnumerable<SFSVariable> BuddyVariables(Player player) => [];
+
+    /// <summary>Adds keys to "setgamesettings", the first of the three messages of a sign-in.</summary>
+    protected internal virtual void AddSettings(Player player, SFSObject settings) { }
+
+    /// <summary>Adds keys to "setaccountdata", which opens the lobby.</summary>
+    protected internal virtual void AddAccountData(Player player, SFSObject account) { }
+
+    /// <summary>Adds keys to "setnotifications".</summary>
+    protected internal virtual void AddNotifications(Player player, SFSObject notifications) { }
+
+    /// <summary>After everything of the sign-in was sent.</summary>
+    protected internal virtual void SignedIn(Player player) { }
+
+    /// <summary>After the connection has ended and the player has left the rooms.</summary>
+    protected internal virtual void SignedOut(Player player) { }
+
+    /// <summary>Sends this feature's variables again, after one of them has changed.</summary>
+    protected void Push(Player player) => player.Push(this);
+}

@@ -1,0 +1,132 @@
+using Tarvo.LocalServer.Accounts;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer;
+
+/// <summary>
+/// A game server for many clients. It has no thread and no clock of its own: everything happens in <see cref="Step"/>.
+/// <see cref="ServerHost"/> runs one on real ports; a test gives it connections in memory and turns it by hand.
+/// What players can do stands in the <see cref="Feature"/>s.
+/// </summary>
+public sealed class GameServer : IDisposable
+{
+    readonly List<Session> sessions = [];
+    readonly Dictionary<int, Room> rooms = [];
+    readonly Dictionary<string, Action<Player, SFSObject>> commands = [];
+    int lastId;
+
+    public GameServer(ServerOptions? options = null)
+    {
+        Options = options ?? new ServerOptions();
+        Clock = new ServerClock(Options.Start);
+        Store = new Store(Options.DataFile);
+        Features = [.. typeof(GameServer).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(Feature)) && !type.IsAbstract)
+            .OrderBy(type => type.FullName, StringComparer.Ordinal)
+            .Select(type => (Feature)Activator.CreateInstance(type)!)];
+        foreach (var feature in Features)
+        {
+            feature.Server = this;
+            foreach (var (command, handler) in feature.Commands) commands.Add(command, handler);
+        }
+        Players = new Players(this);
+        Web = new Web(this);
+        foreach (var feature in Features) feature.Start();
+    }
+
+    public ServerOptions Options { get; }
+    public ServerClock Clock { get; }
+    public Random Random => Options.Random;
+    public IReadOnlyList<Feature> Features { get; }
+    public Players Players { get; }
+    public IReadOnlyCollection<Room> Rooms => rooms.Values;
+
+    /// <summary>The addresses that clients ask over HTTP.</summary>
+    public Web Web { get; }
+
+    /// <summary>What an operator or a test can do to the players.</summary>
+    public Switches Switches => Get<Switches>();
+
+    /// <summary>An error of our own, not of a client; the server goes on after it.</summary>
+    public event Action<Exception>? Failed;
+
+    internal Store Store { get; }
+    internal Buddies Buddies => Get<Buddies>();
+    internal IReadOnlyList<Session> Sessions => sessions;
+
+    public T Get<T>() where T : Feature => Features.OfType<T>().Single();
+
+    /// <summary>State of the server itself, kept like that of a player.</summary>
+    public T State<T>() where T : class, new() => Store.Get<T>(0);
+
+    public Room? Room(int id) => rooms.GetValueOrDefault(id);
+
+    public Room Open(string name, string group, int maxPlayers)
+    {
+        var room = new Room(this, name, group, maxPlayers);
+        return rooms[room.Id] = room;
+    }
+
+    /// <summary>Takes the server's end of a new connection.</summary>
+    public void Accept(ITransport transport)
+    {
+        if (sessions.Count < Options.MaxPlayers * 2) sessions.Add(new Session(this, transport));
+        else transport.Dispose();
+    }
+
+    /// <summary>Turns the clock, does what is due, and answers everything that has arrived.</summary>
+    public void Step(double seconds)
+    {
+        Clock.Turn(seconds, Guard);
+        for (var i = 0; i < sessions.Count; i++)
+        {
+            if (!sessions[i].Turn()) sessions.RemoveAt(i--);
+        }
+        Web.Turn();
+        Guard(Store.Save);
+    }
+
+    public void Dispose()
+    {
+        foreach (var session in sessions) session.Dispose();
+        Web.Dispose();
+        Store.Dispose();
+    }
+
+    internal int NextId() => ++lastId;
+    internal bool Forget(Room room) => rooms.Remove(room.Id);
+
+    /// <summary>Runs a player's command. A player who sends nonsense gets nothing, and disturbs nobody.</summary>
+    internal void Run(Player player, string command, SFSObject parameters)
+    {
+        if (!commands.TryGetValue(command, out var handler))
+        {
+            Options.Log($"Player {player.Id} sent the unknown command \"{command}\"");
+            return;
+        }
+        Guard(() =>
+        {
+            try
+            {
+                handler(player, parameters);
+            }
+            catch (InvalidCastException e)
+            {
+                Options.Log($"Player {player.Id} sent a wrong \"{command}\": {e.Message}");
+            }
+        });
+    }
+
+    internal void Guard(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception e)
+        {
+            Options.Log($"An error of the server: {e}");
+            Failed?.Invoke(e);
+        }
+    }
+}

@@ -1,0 +1,116 @@
+using Tarvo.LocalServer.Accounts;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer;
+
+/// <summary>Somebody who plays here, now or at another time; computer players too.</summary>
+public sealed class Player
+{
+    readonly GameServer server;
+    readonly List<Room> rooms = [];
+
+    internal Player(GameServer server, int id, bool isComputer)
+    {
+        this.server = server;
+        Id = id;
+        IsComputer = isComputer;
+        User = NewUser();
+    }
+
+    /// <summary>The database id. Clients know it as the user's name.</summary>
+    public int Id { get; }
+    public bool IsComputer { get; }
+    public Profile Profile => State<Profile>();
+
+    public bool IsOnline => IsComputer || Session != null;
+    internal Session? Session { get; private set; }
+
+    /// <summary>The player as others see it during one sign-in.</summary>
+    public SFSUser User { get; private set; }
+
+    /// <summary>The room that the player entered last and is still in.</summary>
+    public Room? Room => rooms.LastOrDefault();
+    public IReadOnlyList<Room> Rooms => rooms;
+
+    /// <summary>What is stored for the player; any class with plain properties. Just change it: it is kept.</summary>
+    public T State<T>() where T : class, new() => server.Store.Get<T>(Id);
+
+    /// <summary>Takes chips or premium money, all of it or nothing.</summary>
+    public bool Pay(long chips = 0, long money = 0)
+    {
+        if (chips < 0 || money < 0 || chips > Profile.Chips || money > Profile.Money) return false;
+        Change(-chips, -money);
+        return true;
+    }
+
+    public void Earn(long chips = 0, long money = 0)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(chips);
+        ArgumentOutOfRangeException.ThrowIfNegative(money);
+        Change(chips, money);
+    }
+
+    /// <summary>Sends a message; nothing happens while the player is away.</summary>
+    public void Send(string command, SFSObject? parameters = null, Room? room = null) =>
+        Session?.Send(WireTarget.Extension, WireAction.Extension, new SFSObject()
+            .PutText("c", command).PutObject("p", parameters ?? new SFSObject()).PutInt("r", room?.Id ?? -1));
+
+    /// <summary>Sends a message of the platform itself.</summary>
+    public void Send(WireAction action, SFSObject parameters) => Session?.Send(WireTarget.Platform, action, parameters);
+
+    /// <summary>Tells the client that it may choose a table again.</summary>
+    public void Subscribe(string group) =>
+        Send(WireAction.SubscribeGroup, new SFSObject().PutText("g", group).PutArray("rl", new SFSArray()));
+
+    /// <summary>Ends the connection; without a reason it just breaks.</summary>
+    public void Disconnect(WireDisconnect? reason) => Session?.Disconnect(reason);
+
+    /// <summary>Sends variables to the player only.</summary>
+    public void SetOwn(IReadOnlyCollection<SFSVariable> variables)
+    {
+        if (variables.Count > 0) Send(WireAction.UserVariables, Message(variables));
+    }
+
+    /// <summary>Sends variables to the player and to everybody in the same rooms.</summary>
+    public void SetShared(IReadOnlyCollection<SFSVariable> variables)
+    {
+        if (variables.Count == 0) return;
+        foreach (var variable in variables) User.Set(variable);
+        var message = Message(variables);
+        foreach (var listener in rooms.SelectMany(room => room.Players).Append(this).Distinct()) listener.Send(WireAction.UserVariables, message);
+    }
+
+    internal void Push(Feature feature)
+    {
+        SetOwn([.. feature.OwnVariables(this)]);
+        SetShared([.. feature.SharedVariables(this)]);
+        server.Buddies.Tell(this, [.. feature.BuddyVariables(this)]);
+    }
+
+    internal void SignIn(Session session)
+    {
+        Session = session;
+        User = NewUser();
+    }
+
+    internal void SignOut()
+    {
+        Session = null;
+        foreach (var room in rooms.ToArray()) room.Exit(this);
+    }
+
+    internal void Enter(Room room) => rooms.Add(room);
+    internal void Leave(Room room) => rooms.Remove(room);
+
+    void Change(long chips, long money)
+    {
+        Profile.Chips = checked(Profile.Chips + chips);
+        Profile.Money = checked(Profile.Money + money);
+        Push(server.Get<Account>());
+    }
+
+    SFSUser NewUser() => new(server.NextId(), $"{Id}");
+
+    SFSObject Message(IReadOnlyCollection<SFSVariable> variables) =>
+        new SFSObject().PutInt("u", User.Id).PutArray("vl", Records.WriteVariables(variables));
+}

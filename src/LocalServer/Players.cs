@@ -1,0 +1,37 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Tarvo.LocalServer;
+
+/// <summary>Everybody who ever played here.</summary>
+public sealed class Players
+{
+    readonly GameServer server;
+    readonly Dictionary<int, Player> byId;
+
+    internal Players(GameServer server)
+    {
+        this.server = server;
+        byId = server.Store.Players().ToDictionary(player => player.Id, player => new Player(server, player.Id, player.IsComputer));
+    }
+
+    public IReadOnlyCollection<Player> All => byId.Values;
+    public IEnumerable<Player> Computers => byId.Values.Where(player => player.IsComputer);
+    public IEnumerable<Player> Online => byId.Values.Where(player => player.IsOnline);
+
+    /// <summary>None when there is no player of this database id.</summary>
+    public Player? Find(int id) => byId.GetValueOrDefault(id);
+
+    public Player Add(bool isComputer)
+    {
+        var id = server.Store.AddPlayer(isComputer);
+        return byId[id] = new Player(server, id, isComputer);
+    }
+
+    /// <summary>Whose account a login opens. The store has only its hash, for a device id is as good as a password.</summary>
+    internal Player? OfLogin(int accountType, string id) => Find(server.Store.FindLogin(Hash(accountType, id)));
+
+    internal void AddLogin(Player player, int accountType, string id) => server.Store.AddLogin(Hash(accountType, id), player.Id);
+
+    static string Hash(int accountType, string id) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{accountType} {id}")));
+}

@@ -1,0 +1,94 @@
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer;
+
+/// <summary>A place where players meet: a table, or the room of a game for many.</summary>
+public sealed class Room
+{
+    readonly GameServer server;
+    readonly List<Player> players = [];
+    readonly SFSRoom room;
+
+    internal Room(GameServer server, string name, string group, int maxPlayers)
+    {
+        this.server = server;
+        room = new SFSRoom(server.NextId(), name, group, isGame: true, maxPlayers);
+    }
+
+    public int Id => room.Id;
+    public string Group => room.GroupId;
+
+    /// <summary>Whether a game is running, as clients know it from the variable of the same name.</summary>
+    public bool IsPlaying => room.Variable("isPlaying") is { } variable && variable.Value.AsBool;
+
+    /// <summary>Everybody in the room, computer players and onlookers too.</summary>
+    public IReadOnlyList<Player> Players => players;
+
+    /// <summary>Raised after a player has left, for whatever reason.</summary>
+    public event Action<Player>? Left;
+
+    /// <summary>Keeps the room when only computer players are left, for somebody who may come back.</summary>
+    public bool StaysOpen { get; set; }
+
+    /// <summary>1 and up, 0 where there are no seats, -1 for an onlooker.</summary>
+    public int SeatOf(Player player) => player.User.SeatIn(room);
+
+    public void Enter(Player player, int seat)
+    {
+        if (players.Contains(player)) return;
+        foreach (var variable in server.Features.SelectMany(feature => feature.SharedVariables(player))) player.User.Set(variable);
+
+        room.Enter(player.User, seat);
+        Send(WireAction.UserEntersRoom, new SFSObject().PutInt("r", Id).PutArray("u", Records.Write(player.User, room)));
+        players.Add(player);
+        player.Enter(this);
+
+        var users = new SFSArray();
+        foreach (var user in room.Users) users.AddArray(Records.Write(user, room));
+        player.Send(WireAction.JoinRoom, new SFSObject().PutArray("r", Records.Write(room)).PutArray("ul", users));
+    }
+
+    public void Exit(Player player)
+    {
+        if (!players.Contains(player)) return;
+        Send(WireAction.UserLeavesRoom, new SFSObject().PutInt("r", Id).PutInt("u", player.User.Id));
+        players.Remove(player);
+        player.Leave(this);
+        room.Exit(player.User);
+        Left?.Invoke(player);
+        if (!StaysOpen && players.All(left => left.IsComputer)) Close();
+    }
+
+    /// <summary>Sends everybody out and ends the room.</summary>
+    public void Close()
+    {
+        if (!server.Forget(this)) return;
+        foreach (var player in players.ToArray()) Exit(player);
+    }
+
+    public void TakeSeat(Player player, int seat)
+    {
+        room.Enter(player.User, seat);
+        Send(WireAction.SpectatorToPlayer, new SFSObject().PutInt("r", Id).PutInt("u", player.User.Id).PutShort("p", (short)seat));
+    }
+
+    public void Set(params IReadOnlyCollection<SFSVariable> variables)
+    {
+        foreach (var variable in variables) room.Set(variable);
+        Send(WireAction.RoomVariables, new SFSObject().PutInt("r", Id).PutArray("vl", Records.WriteVariables(variables, ofRoom: true)));
+    }
+
+    /// <summary>Sends a message to everybody here.</summary>
+    public void Send(string command, SFSObject? parameters = null)
+    {
+        foreach (var player in players) player.Send(command, parameters, this);
+    }
+
+    internal void Say(Player speaker, string text) => Send(WireAction.Message, new SFSObject()
+        .PutByte("t", (byte)WireMessageKind.Public).PutInt("r", Id).PutInt("u", speaker.User.Id).PutText("m", text));
+
+    void Send(WireAction action, SFSObject parameters)
+    {
+        foreach (var player in players) player.Send(action, parameters);
+    }
+}

@@ -1,0 +1,53 @@
+namespace Tarvo.LocalServer;
+
+/// <summary>The server's one clock. It stands still until it is turned, and runs what was planned, each thing at its own time.</summary>
+public sealed class ServerClock(DateTimeOffset start)
+{
+    readonly PriorityQueue<Plan, (double At, int Order)> plans = new();
+    int planned;
+
+    /// <summary>Seconds since the start.</summary>
+    public double Now { get; private set; }
+
+    public DateTimeOffset UtcNow => start.AddSeconds(Now);
+
+    /// <summary>Milliseconds since 1970, as messages carry times.</summary>
+    public long EpochMs => UtcNow.ToUnixTimeMilliseconds();
+
+    /// <summary>Seconds until the next plan is due; endless when there is none.</summary>
+    public double UntilNext => plans.TryPeek(out _, out var next) ? Math.Max(0, next.At - Now) : double.PositiveInfinity;
+
+    public Plan After(double seconds, Action action)
+    {
+        var plan = new Plan(action);
+        plans.Enqueue(plan, (Now + seconds, planned++));
+        return plan;
+    }
+
+    internal void Turn(double seconds, Action<Action> run)
+    {
+        var end = Now + seconds;
+        while (plans.TryPeek(out var plan, out var next) && next.At <= end)
+        {
+            plans.Dequeue();
+            Now = Math.Max(Now, next.At);
+            if (plan.Take() is { } action) run(action);
+        }
+        Now = end;
+    }
+}
+
+/// <summary>Something that will happen once, unless it is cancelled.</summary>
+public sealed class Plan(Action action)
+{
+    Action? waiting = action;
+
+    public void Cancel() => waiting = null;
+
+    internal Action? Take()
+    {
+        var due = waiting;
+        waiting = null;
+        return due;
+    }
+}

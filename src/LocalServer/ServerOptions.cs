@@ -1,0 +1,38 @@
+namespace Tarvo.LocalServer;
+
+/// <summary>What a server is made of. The defaults make one that forgets everything when it ends.</summary>
+public sealed record ServerOptions
+{
+    /// <summary>Where clients find this server.</summary>
+    public string Address { get; init; } = "127.0.0.1";
+
+    /// <summary>Clients must name the same zone and know the same key. Neither is a secret: they tell our clients from strangers.</summary>
+    public string Zone { get; init; } = "local";
+    public string LoginKey { get; init; } = "local-only";
+
+    /// <summary>Asks clients to encrypt. They fetch the key over HTTPS, so a proxy with a certificate must stand before the web port.</summary>
+    public bool IsEncrypted { get; init; }
+
+    /// <summary>The SQLite file with the players' state; none keeps it in memory.</summary>
+    public string? DataFile { get; init; }
+
+    /// <summary>The pictures and files of "assets/", which everybody may read.</summary>
+    public string AssetsFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "assets");
+
+    /// <summary>The source of everything that happens by chance: the same seed and the same moves give the same session.</summary>
+    public Random Random { get; init; } = Random.Shared;
+
+    /// <summary>The time when the server's clock begins to be turned.</summary>
+    public DateTimeOffset Start { get; init; } = DateTimeOffset.UtcNow;
+
+    /// <summary>
+    /// Asks another sign-in service whose access token this is: the user's id there, or none. It gets the account type and the token.
+    /// Without it only guests can sign in, because nobody here could check the others.
+    /// </summary>
+    public Func<int, string, string?> Vouch { get; init; } = (_, _) => null;
+
+    public int MaxPlayers { get; init; } = 500;
+
+    /// <summary>Gets a line for everything that an operator should know.</summary>
+    public Action<string> Log { get; init; } = _ => { };
+}

@@ -1,0 +1,152 @@
+using System.Security.Cryptography;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer;
+
+/// <summary>One connection of a client: from the handshake over the sign-in to its end. A client that floods or breaks the rules loses it.</summary>
+sealed class Session : IDisposable
+{
+    const int CompressionThreshold = 1024;
+    const int LargestMessage = 512 * 1024;
+    const int MostUnsent = 4 << 20;
+    const double SecondsToSignIn = 60;
+    const double MessagesPerSecond = 60;
+    const double MostMessagesAtOnce = 300;
+
+    readonly GameServer server;
+    readonly MessageStream stream;
+    readonly Plan signInLimit;
+    double allowance = MostMessagesAtOnce;
+    double lastTurn;
+
+    public Session(GameServer server, ITransport transport)
+    {
+        this.server = server;
+        stream = new MessageStream(transport);
+        lastTurn = server.Clock.Now;
+        signInLimit = server.Clock.After(SecondsToSignIn, () => stream.Transport.Close());
+    }
+
+    /// <summary>Names this connection to the client, and salts its password.</summary>
+    public string Token { get; private set; } = "";
+
+    public Player? Player { get; private set; }
+
+    /// <summary>Answers what has arrived; false when the connection has ended.</summary>
+    public bool Turn()
+    {
+        allowance = Math.Min(MostMessagesAtOnce, allowance + (server.Clock.Now - lastTurn) * MessagesPerSecond);
+        lastTurn = server.Clock.Now;
+        while (stream.TryReceive(out var message))
+        {
+            if (--allowance < 0)
+            {
+                server.Options.Log($"Player {Player?.Id} floods");
+                Disconnect(WireDisconnect.Kick);
+                break;
+            }
+            Handle(message);
+        }
+        if (stream.Fault != null) server.Options.Log($"Player {Player?.Id} broke the protocol: {stream.Fault}");
+        if (stream.Transport.State != TransportState.Closed) return true;
+        End();
+        return false;
+    }
+
+    public void Send(WireTarget target, WireAction action, SFSObject parameters)
+    {
+        stream.Send(target, action, parameters);
+        if (stream.Transport.Waiting > MostUnsent) stream.Transport.Close();
+    }
+
+    public void Disconnect(WireDisconnect? reason)
+    {
+        if (reason != null) Send(WireTarget.Platform, WireAction.Disconnected, new SFSObject().PutByte("dr", (byte)reason));
+        stream.Transport.Close();
+    }
+
+    /// <summary>Gives the client its key: the 32 bytes after which both sides encrypt.</summary>
+    public byte[]? StartEncryption()
+    {
+        if (Player != null) return null;
+        var secret = RandomNumberGenerator.GetBytes(2 * Wire.KeyBytes);
+        stream.Encrypt(secret);
+        return secret;
+    }
+
+    public void Dispose()
+    {
+        End();
+        stream.Dispose();
+    }
+
+    void Handle(WireMessage message)
+    {
+        try
+        {
+            var o = message.Parameters;
+            if (message.Target == WireTarget.Extension) RunCommand(o);
+            else switch (message.Action)
+                {
+                    case WireAction.Handshake when Token == "": Greet(); break;
+                    case WireAction.Login when Token != "" && Player == null: SignIn(o); break;
+                    case WireAction.Logout: Disconnect(null); break;
+                    case WireAction.Ping: Send(WireTarget.Platform, WireAction.Ping, new SFSObject()); break;
+                    case WireAction.Message: Talk(o); break;
+                }
+        }
+        catch (InvalidCastException e)
+        {
+            server.Options.Log($"Player {Player?.Id} sent a wrong {message.Action}: {e.Message}");
+        }
+    }
+
+    void Greet()
+    {
+        Token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+        Send(WireTarget.Platform, WireAction.Handshake, new SFSObject().PutText("tk", Token).PutInt("ct", CompressionThreshold).PutInt("ms", LargestMessage));
+        (stream.CompressAbove, stream.Limit) = (CompressionThreshold, LargestMessage);
+    }
+
+    void SignIn(SFSObject o)
+    {
+        var (player, refusal) = SignInCheck.Check(server, Token, o);
+        if (player == null)
+        {
+            Send(WireTarget.Platform, WireAction.Login, new SFSObject().PutShort("ec", refusal!.Code).PutTexts("ep", refusal.Parameters));
+            return;
+        }
+        signInLimit.Cancel();
+        player.Disconnect(WireDisconnect.Kick); // who signs in twice stays with the newer connection
+        player.Session?.End();
+        Player = player;
+        player.SignIn(this);
+        SignInAnswer.Send(server, player);
+    }
+
+    void RunCommand(SFSObject o)
+    {
+        if (Player == null) return;
+        var room = o.Int("r");
+        if (room > 0 && Player.Room?.Id != room) return;
+        server.Run(Player, o.Text("c") ?? "", o.Object("p") ?? new SFSObject());
+    }
+
+    void Talk(SFSObject o)
+    {
+        const int longest = 500;
+        if (Player?.Room is { } room && room.Id == o.Int("r") && o.Byte("t") == (byte)WireMessageKind.Public && o.Text("m") is { Length: > 0 and <= longest } text)
+        {
+            room.Say(Player, text);
+        }
+    }
+
+    void End()
+    {
+        signInLimit.Cancel();
+        if (Player is not { } player) return;
+        Player = null;
+        player.SignOut();
+        foreach (var feature in server.Features) server.Guard(() => feature.SignedOut(player));
+    }
+}

@@ -1,0 +1,41 @@
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer;
+
+/// <summary>
+/// What a client gets after its sign-in. The order is a promise: the account reads the settings and their clock,
+/// "setaccountdata" opens the lobby, and it throws away all notifications that came before it.
+/// </summary>
+static class SignInAnswer
+{
+    public static void Send(GameServer server, Player player)
+    {
+        player.Send(WireAction.Login, new SFSObject()
+            .PutInt("id", player.User.Id).PutText("un", player.User.Name).PutText("zn", server.Options.Zone)
+            .PutShort("rs", 0).PutShort("pi", 0).PutArray("rl", new SFSArray()).PutObject("p", new SFSObject()));
+
+        List<SFSVariable> own = [], shared = [];
+        SFSObject settings = new(), account = new(), notifications = new();
+        foreach (var feature in server.Features)
+        {
+            server.Guard(() =>
+            {
+                own.AddRange(feature.OwnVariables(player));
+                shared.AddRange(feature.SharedVariables(player));
+                feature.AddSettings(player, settings);
+                feature.AddAccountData(player, account);
+                feature.AddNotifications(player, notifications);
+            });
+        }
+        LeastLobby.Complete(own, settings, account, notifications);
+        settings.PutLong("serverTime", server.Clock.EpochMs);
+
+        foreach (var variable in shared) player.User.Set(variable);
+        player.SetOwn([.. shared, .. own]);
+        server.Buddies.SendList(player);
+        player.Send("setgamesettings", settings);
+        player.Send("setaccountdata", account);
+        player.Send("setnotifications", notifications);
+        foreach (var feature in server.Features) server.Guard(() => feature.SignedIn(player));
+    }
+}

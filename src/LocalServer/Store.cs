@@ -1,0 +1,103 @@
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+
+namespace Tarvo.LocalServer;
+
+/// <summary>What lasts: players, and typed state by owner. Owner 0 is the server itself.</summary>
+sealed class Store : IDisposable
+{
+    readonly SqliteConnection database;
+    readonly Dictionary<(int Owner, Type Kind), (object State, string Saved)> loaded = [];
+    readonly HashSet<(int Owner, Type Kind)> touched = [];
+
+    public Store(string? file)
+    {
+        if (file != null) Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false }.ToString());
+        database.Open();
+        Run("""
+            PRAGMA journal_mode = WAL;
+            PRAGMA synchronous = NORMAL;
+            CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY, is_computer INTEGER NOT NULL);
+            CREATE TABLE IF NOT EXISTS logins (login TEXT PRIMARY KEY, player INTEGER NOT NULL REFERENCES players) WITHOUT ROWID;
+            CREATE TABLE IF NOT EXISTS state (owner INTEGER, kind TEXT, json TEXT NOT NULL, PRIMARY KEY (owner, kind)) WITHOUT ROWID;
+            """);
+    }
+
+    public List<(int Id, bool IsComputer)> Players()
+    {
+        using var command = Command("SELECT id, is_computer FROM players ORDER BY id");
+        using var rows = command.ExecuteReader();
+        List<(int, bool)> players = [];
+        while (rows.Read()) players.Add((rows.GetInt32(0), rows.GetBoolean(1)));
+        return players;
+    }
+
+    public int AddPlayer(bool isComputer)
+    {
+        using var command = Command("INSERT INTO players (id, is_computer) SELECT coalesce(max(id), 1000) + 1, $1 FROM players RETURNING id", isComputer);
+        return Convert.ToInt32(command.ExecuteScalar());
+    }
+
+    /// <summary>The player whom a login opens; 0 when there is none.</summary>
+    public int FindLogin(string login)
+    {
+        using var command = Command("SELECT player FROM logins WHERE login = $1", login);
+        return Convert.ToInt32(command.ExecuteScalar());
+    }
+
+    public void AddLogin(string login, int player) => Run("INSERT INTO logins (login, player) VALUES ($1, $2)", login, player);
+
+    /// <summary>The owner's state of one kind, new at first. Changes to it are kept at the end of the turn.</summary>
+    public T Get<T>(int owner) where T : class, new()
+    {
+        var key = (owner, typeof(T));
+        touched.Add(key);
+        if (loaded.TryGetValue(key, out var known)) return (T)known.State;
+
+        using var command = Command("SELECT json FROM state WHERE owner = $1 AND kind = $2", owner, NameOf(typeof(T)));
+        var saved = (string?)command.ExecuteScalar() ?? "";
+        var state = saved == "" ? new T() : JsonSerializer.Deserialize<T>(saved) ?? new T();
+        loaded[key] = (state, saved);
+        return state;
+    }
+
+    public void Save()
+    {
+        if (touched.Count == 0) return;
+        using var transaction = database.BeginTransaction();
+        foreach (var key in touched)
+        {
+            var (state, saved) = loaded[key];
+            var json = JsonSerializer.Serialize(state, key.Kind);
+            if (json == saved) continue;
+            Run("INSERT INTO state (owner, kind, json) VALUES ($1, $2, $3) ON CONFLICT (owner, kind) DO UPDATE SET json = excluded.json", key.Owner, NameOf(key.Kind), json);
+            loaded[key] = (state, json);
+        }
+        transaction.Commit();
+        touched.Clear();
+    }
+
+    public void Dispose()
+    {
+        Save();
+        database.Dispose();
+    }
+
+    // A class that is renamed loses what was stored, so its name is chosen with care.
+    static string NameOf(Type kind) => kind.DeclaringType == null ? kind.Name : $"{kind.DeclaringType.Name}.{kind.Name}";
+
+    void Run(string sql, params object[] values)
+    {
+        using var command = Command(sql, values);
+        command.ExecuteNonQuery();
+    }
+
+    SqliteCommand Command(string sql, params object[] values)
+    {
+        var command = database.CreateCommand();
+        command.CommandText = sql;
+        for (var i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"${i + 1}", values[i]);
+        return command;
+    }
+}

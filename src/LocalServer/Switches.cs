@@ -1,0 +1,72 @@
+using System.Globalization;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer;
+
+/// <summary>What an operator, a test or a curious person can do to the players. <see cref="Run(string)"/> takes it as typed text.</summary>
+public sealed class Switches : Feature
+{
+    const string Help = """
+        players                 who is here
+        kick|ban|idle|drop ID   ends a player's connection, with that reason or without a word
+        refuse CODE             refuses the next sign-in: 4 banned, 5 or 7 full, 106 busy, 100 new version needed, ...
+        maintenance MINUTES     announces it and lets nobody in; 0 ends it
+        """;
+
+    DateTimeOffset? maintenanceEnd;
+    Refusal? refusal;
+
+    public bool IsMaintenance => maintenanceEnd != null;
+
+    /// <summary>The server's status as HTTP clients ask for it.</summary>
+    internal object? MaintenanceStatus => maintenanceEnd is { } end ? new Dictionary<string, object> { ["planned_finish_at"] = Text(end), ["IsRefundedBet"] = true } : null;
+
+    public void RefuseNext(Refusal reason) => refusal = reason;
+
+    /// <summary>Tells everybody who is here, and lets nobody else in until it is over.</summary>
+    public void StartMaintenance(TimeSpan length)
+    {
+        maintenanceEnd = Clock.UtcNow + length;
+        foreach (var player in Server.Players.Online)
+        {
+            player.Send("maintenancemode", new SFSObject().PutText("plannedEndTime", Text(maintenanceEnd.Value)).PutBool("isRefundedBet", true));
+        }
+    }
+
+    public void EndMaintenance() => maintenanceEnd = null;
+
+    /// <summary>Does what an operator has typed, and answers.</summary>
+    public string Run(string line)
+    {
+        var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var number = int.TryParse(words.ElementAtOrDefault(1), CultureInfo.InvariantCulture, out var value) ? value : 0;
+        switch (words.FirstOrDefault())
+        {
+            case "players":
+                return string.Join('\n', Server.Players.Online.Where(player => !player.IsComputer).Select(player => $"{player.Id} {player.Profile.Name}"));
+            case "kick" or "ban" or "idle" or "drop" when Server.Players.Find(number) is { IsOnline: true } player:
+                player.Disconnect(Enum.TryParse<WireDisconnect>(words[0], ignoreCase: true, out var reason) ? reason : null);
+                return $"{player.Profile.Name} is out";
+            case "refuse":
+                RefuseNext(number switch { 4 => Refusal.Banned(TimeSpan.FromHours(1)), < 28 => new Refusal((short)number), _ => Refusal.Generic(number) });
+                return "The next sign-in will be refused";
+            case "maintenance" when number > 0:
+                StartMaintenance(TimeSpan.FromMinutes(number));
+                return "Announced";
+            case "maintenance":
+                EndMaintenance();
+                return "Open again";
+            default:
+                return Help;
+        }
+    }
+
+    internal Refusal? TakeRefusal()
+    {
+        var wanted = refusal;
+        refusal = null;
+        return wanted;
+    }
+
+    static string Text(DateTimeOffset time) => time.ToString("yyyy-MM-ddTHH:mm:sszzz", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,106 @@
+using System.Net;
+using System.Text;
+using System.Text.Json;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer;
+
+/// <summary>
+/// The few addresses that clients ask over HTTP: the server's status, files, and pages to read. A test reaches them
+/// without a port through <see cref="Handler"/>.
+/// </summary>
+public sealed class Web : IDisposable
+{
+    readonly GameServer server;
+    readonly List<WebVisit> visits = [];
+
+    internal Web(GameServer server)
+    {
+        this.server = server;
+        Handler = new InProcess(this);
+    }
+
+    /// <summary>Answers an HTTP client of the same process, without a connection.</summary>
+    public HttpMessageHandler Handler { get; }
+
+    /// <summary>Takes the server's end of a new connection.</summary>
+    public void Accept(ITransport transport)
+    {
+        if (visits.Count < 100) visits.Add(new WebVisit(this, transport, server.Clock.Now));
+        else transport.Dispose();
+    }
+
+    internal void Turn() => visits.RemoveAll(visit => !visit.Turn(server.Clock.Now));
+
+    public void Dispose() => visits.ForEach(visit => visit.Dispose());
+
+    /// <param name="target">The path with its query, as it was asked for.</param>
+    internal WebAnswer Answer(string method, string target, string body)
+    {
+        var path = Uri.UnescapeDataString(target.Split('?')[0]);
+        if (method == "POST") return path == Wire.KeyPath ? Key(body) : WebAnswer.Missing;
+        return path switch
+        {
+            "/" => WebAnswer.Page("Tarvo", "The game server is running."),
+            "/public/server-status" => Status(),
+            "/privacy" => WebAnswer.Page("Privacy", "This server runs on your own computer. What it knows of you, your name, chips and friends in the game, stays in one file there and is sent to nobody."),
+            "/terms" => WebAnswer.Page("Terms of use", "Play fair and be kind to the others at the table. Chips are play money: they can't be bought back or paid out."),
+            "/rate" => WebAnswer.Page("Thank you", "Tell a friend if you like the game."),
+            _ when path.StartsWith("/assets/") => FileAnswer(path["/assets/".Length..]),
+            _ => WebAnswer.Missing,
+        };
+    }
+
+    WebAnswer Status() => new(HttpStatusCode.OK, "application/json", JsonSerializer.SerializeToUtf8Bytes(new Dictionary<string, object?>
+    {
+        ["server-ip"] = server.Options.Address,
+        ["a"] = server.Options.IsEncrypted,
+        ["maintenance"] = server.Switches.MaintenanceStatus,
+    }));
+
+    WebAnswer FileAnswer(string name)
+    {
+        var folder = Path.GetFullPath(server.Options.AssetsFolder) + Path.DirectorySeparatorChar;
+        var file = Path.GetFullPath(Path.Combine(folder, name));
+        return file.StartsWith(folder, StringComparison.Ordinal) && File.Exists(file)
+            ? new WebAnswer(HttpStatusCode.OK, "application/octet-stream", File.ReadAllBytes(file))
+            : WebAnswer.Missing;
+    }
+
+    // Whoever knows a connection's token is its client.
+    WebAnswer Key(string form)
+    {
+        var token = form.StartsWith(Wire.KeyField + "=") ? form[(Wire.KeyField.Length + 1)..] : "";
+        return token != "" && server.Sessions.FirstOrDefault(session => session.Token == token)?.StartEncryption() is { } secret
+            ? new WebAnswer(HttpStatusCode.OK, "text/plain", Encoding.ASCII.GetBytes(Convert.ToBase64String(secret)))
+            : WebAnswer.Missing;
+    }
+
+    sealed class InProcess(Web web) : HttpMessageHandler
+    {
+        protected override HttpResponseMessage Send(HttpRequestMessage request, CancellationToken cancellation)
+        {
+            var body = request.Content == null ? "" : new StreamReader(request.Content.ReadAsStream(cancellation)).ReadToEnd();
+            var answer = web.Answer(request.Method.Method, request.RequestUri!.PathAndQuery, body);
+            return new HttpResponseMessage(answer.Status)
+            {
+                RequestMessage = request,
+                Content = new ByteArrayContent(answer.Content) { Headers = { ContentType = new(answer.Type) } },
+            };
+        }
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation) =>
+            Task.FromResult(Send(request, cancellation));
+    }
+}
+
+sealed record WebAnswer(HttpStatusCode Status, string Type, byte[] Content)
+{
+    public static WebAnswer Missing => new(HttpStatusCode.NotFound, "text/plain", "Nothing is here"u8.ToArray());
+
+    public static WebAnswer Page(string title, string text) => new(HttpStatusCode.OK, "text/html", Encoding.UTF8.GetBytes($$"""
+        <!doctype html><html lang="en"><meta charset="utf-8"><title>{{title}}</title>
+        <style>body { font: 18px/1.6 sans-serif; max-width: 40em; margin: 4em auto; padding: 0 1em }</style>
+        <h1>{{title}}</h1><p>{{text}}</p></html>
+        """));
+}

@@ -1,0 +1,100 @@
+using Tarvo.LocalServer;
+using Tarvo.Protocol;
+using Xunit;
+
+namespace Tarvo.Tests.LocalServer;
+
+public class RoomTests
+{
+    readonly ServerWorld world = new();
+    readonly Visitor ada, eve;
+    readonly Room room;
+
+    public RoomTests()
+    {
+        (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
+        room = world.Server.Open("table", "g1", 4);
+        room.Enter(ada.Player, 1);
+        room.Enter(eve.Player, 2);
+        world.Step();
+        ada.Heard.Clear();
+        eve.Heard.Clear();
+    }
+
+    [Fact]
+    public void Everybody_in_a_room_hears_what_is_said_and_sees_who_is_there()
+    {
+        eve.Client.Send(new SFSRequest.PublicMessage("Merhaba"));
+        world.Step();
+
+        Assert.Equal("publicMessage", ada.Story);
+        Assert.Equal("publicMessage", eve.Story);
+        var sender = ada.Heard[0].Get<SFSUser>("sender");
+        Assert.Equal((eve.Client.MySelf.Name, 2), (sender.Name, sender.PlayerId));
+        Assert.Equal(eve.Player.Profile.Name, sender.Variable("name").Value.AsText);
+        Assert.False(sender.Has("account_linking")); // private
+    }
+
+    [Fact]
+    public void Who_leaves_is_back_in_the_lobby_unless_a_game_began_meanwhile()
+    {
+        room.Set(new SFSVariable("isPlaying", true));
+        Assert.Equal(2, ada.Ask("custom_leave_game", new SFSObject().PutBool("isPlaying", false), "leave_room_failed").Int("errorCode"));
+
+        ada.Ask("custom_leave_game", new SFSObject().PutBool("isPlaying", true));
+        Assert.Equal("roomVariablesUpdate leave_room_failed userExitRoom roomGroupSubscribe", ada.Story);
+        Assert.Null(ada.Client.LastJoinedRoom);
+        Assert.Equal([eve.Client.MySelf!], eve.Client.LastJoinedRoom.Users);
+
+        Assert.Equal(1, ada.Ask("custom_leave_game", new SFSObject(), "leave_room_failed").Int("errorCode"));
+    }
+
+    [Fact]
+    public void A_lost_player_leaves_the_room_and_an_empty_room_ends()
+    {
+        world.Network.Links[0].Drop();
+        world.Step();
+        Assert.Equal("userExitRoom", eve.Story);
+
+        world.Server.Switches.Run($"kick {eve.Player.Id}");
+        world.Step();
+        Assert.Equal(LossReason.Kick, eve.Heard[^1]["reason"]);
+        Assert.Empty(world.Server.Rooms);
+    }
+
+    [Fact]
+    public void Who_floods_or_sends_nonsense_costs_only_himself()
+    {
+        eve.Client.Send(new SFSRequest.Extension("link_account", new SFSObject().PutText("accountType", "a number")));
+        eve.Client.Send(new SFSRequest.Extension("no such command"));
+        eve.Client.Send(new SFSRequest.Extension("empty", null, new SFSRoom(99, "", "", true, 4)));
+        world.Step();
+        Assert.True(eve.Client.IsConnected);
+
+        for (var i = 0; i < 1000; i++) eve.Client.Send(new SFSRequest.Extension("empty"));
+        ada.Client.Send(new SFSRequest.PublicMessage("still here"));
+        world.Step();
+
+        Assert.Equal(LossReason.Kick, eve.Heard[^1]["reason"]);
+        Assert.Equal("publicMessage userExitRoom", ada.Story);
+    }
+
+    [Fact]
+    public void Buddies_see_each_other_come_go_and_grow_rich()
+    {
+        world.Server.Get<Tarvo.LocalServer.Accounts.Buddies>().Add(ada.Player, eve.Player);
+        ada.Player.Earn(chips: 5);
+        world.Step();
+        var buddy = Assert.Single(eve.Client.BuddyManager.BuddyList);
+        Assert.Equal(500_005, buddy.Variable("$coin").Value.AsDouble);
+
+        ada.Client.Disconnect();
+        world.Step();
+        Assert.False(buddy.IsOnline);
+        Assert.True(buddy.Has("$name"));
+
+        var back = world.SignIn("ada");
+        Assert.True(buddy.IsOnline);
+        Assert.Single(back.Client.BuddyManager.BuddyList);
+    }
+}

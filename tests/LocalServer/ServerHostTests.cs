@@ -1,0 +1,102 @@
+using System.Net;
+using System.Net.Sockets;
+using Tarvo.LocalServer;
+using Tarvo.Protocol;
+using Xunit;
+
+namespace Tarvo.Tests.LocalServer;
+
+/// <summary>The server on real ports.</summary>
+public class ServerHostTests : IDisposable
+{
+    readonly string assets = Directory.CreateTempSubdirectory("tarvo").FullName;
+    readonly ServerHost host;
+
+    public ServerHostTests()
+    {
+        Directory.CreateDirectory(Path.Combine(assets, "assets"));
+        File.WriteAllBytes(Path.Combine(assets, "assets", "a b.png"), new byte[3_000_000]);
+        File.WriteAllText(Path.Combine(assets, "secret.txt"), "secret");
+        host = new ServerHost(new ServerOptions { AssetsFolder = Path.Combine(assets, "assets") });
+    }
+
+    public void Dispose()
+    {
+        host.Dispose();
+        Directory.Delete(assets, recursive: true);
+    }
+
+    [Fact]
+    public void A_client_connects_over_a_socket_and_hears_why_it_is_thrown_out()
+    {
+        using var client = new SFSClient();
+        var heard = new List<SFSEvent>();
+        client.AddListener(SFSEventType.Connection, heard.Add);
+        client.AddListener(SFSEventType.Login, heard.Add);
+        client.AddListener(SFSEventType.ConnectionLost, heard.Add);
+        client.Connect("127.0.0.1", host.GamePort);
+        Wait(() => client.IsConnected);
+
+        client.Send(new SFSRequest.Login("device", "1local-onlydevice", "local", new SFSObject().PutText("deviceUniqueId", "device").PutInt("randomKey", 1).PutInt("accountType", 1)));
+        Wait(() => client.MySelf != null);
+        host.Post(server => server.Players.Online.Single().Disconnect(WireDisconnect.Ban));
+        Wait(() => !client.IsConnected);
+
+        Assert.Equal(["connection", "login", "connectionLost"], heard.Select(e => e.Type));
+        Assert.Equal(LossReason.Ban, heard[^1]["reason"]);
+
+        void Wait(Func<bool> done) => Assert.True(SpinWait.SpinUntil(() =>
+        {
+            client.ProcessEvents();
+            return done();
+        }, TimeSpan.FromSeconds(10)));
+    }
+
+    [Fact]
+    public void A_port_where_nobody_listens_is_a_failed_connection()
+    {
+        var free = new TcpListener(IPAddress.Loopback, 0);
+        free.Start();
+        var port = ((IPEndPoint)free.LocalEndpoint).Port;
+        free.Stop();
+        using var client = new SFSClient();
+        SFSEvent answer = null;
+        client.AddListener(SFSEventType.Connection, e => answer = e);
+
+        client.Connect("127.0.0.1", port);
+
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            client.ProcessEvents();
+            return answer != null;
+        }, TimeSpan.FromSeconds(10)));
+        Assert.Equal(false, answer["success"]);
+        Assert.NotNull(answer["errorMessage"]);
+    }
+
+    [Theory]
+    [InlineData("GET", "public/server-status?app-id=local&version=0.1.0", 200, """{"server-ip":"127.0.0.1","a":false,"maintenance":null}""")]
+    [InlineData("HEAD", "", 200, "")]
+    [InlineData("GET", "nowhere", 404, "Nothing is here")]
+    [InlineData("GET", "assets/%2e%2e/secret.txt", 404, "Nothing is here")]
+    [InlineData("GET", "assets/..%2fsecret.txt", 404, "Nothing is here")]
+    [InlineData("GET", "assets/%2fetc/passwd", 404, "Nothing is here")]
+    [InlineData("POST", "BlueBox/CryptoManager", 404, "Nothing is here")]
+    public async Task The_web_side_tells_only_what_is_public(string method, string path, int status, string content)
+    {
+        using var http = new HttpClient();
+
+        var answer = await http.SendAsync(new HttpRequestMessage(new HttpMethod(method), $"http://127.0.0.1:{host.WebPort}/{path}"));
+
+        Assert.Equal(status, (int)answer.StatusCode);
+        Assert.Equal(content, await answer.Content.ReadAsStringAsync());
+    }
+
+    [Fact]
+    public async Task A_large_picture_arrives_whole()
+    {
+        using var http = new HttpClient();
+
+        Assert.Equal(3_000_000, (await http.GetByteArrayAsync($"http://127.0.0.1:{host.WebPort}/assets/a%20b.png")).Length);
+    }
+}

@@ -1,0 +1,94 @@
+using System.Globalization;
+using Tarvo.LocalServer;
+using Tarvo.Protocol;
+
+namespace Tarvo.Tests.LocalServer;
+
+/// <summary>A server and its visitors in one process, on one clock that the test turns. An error of the server fails the test.</summary>
+public sealed class ServerWorld : IDisposable
+{
+    readonly List<Visitor> visitors = [];
+
+    public ServerWorld(int seed = 1, ServerOptions options = null)
+    {
+        var random = new Random(seed);
+        Server = new GameServer((options ?? new ServerOptions()) with { Random = random, Start = new DateTimeOffset(2030, 1, 1, 0, 0, 0, TimeSpan.Zero) });
+        Server.Failed += e => throw new InvalidOperationException("The server made a mistake", e);
+        Network = new MemoryNetwork(Server.Accept, random);
+    }
+
+    public GameServer Server { get; }
+    public MemoryNetwork Network { get; }
+
+    /// <summary>Somebody who has only connected.</summary>
+    public Visitor Connect(string device = "ada")
+    {
+        var visitor = new Visitor(this, device);
+        visitors.Add(visitor);
+        Step();
+        return visitor;
+    }
+
+    /// <summary>Somebody who has signed in as a guest. The same device is the same player.</summary>
+    public Visitor SignIn(string device = "ada")
+    {
+        var visitor = Connect(device);
+        visitor.SignIn();
+        return visitor;
+    }
+
+    public void Step(double seconds = 0.02)
+    {
+        foreach (var visitor in visitors) visitor.Client.ProcessEvents();
+        Network.Step(seconds);
+        Server.Step(seconds);
+        foreach (var visitor in visitors) visitor.Client.ProcessEvents();
+    }
+
+    public void Dispose() => Server.Dispose();
+}
+
+/// <summary>A client without screens: it sends what the test says and remembers what it heard.</summary>
+public sealed class Visitor
+{
+    const int RandomKey = -77;
+    readonly ServerWorld world;
+    readonly string device;
+
+    internal Visitor(ServerWorld world, string device)
+    {
+        this.world = world;
+        this.device = device;
+        Client = new SFSClient(dial: world.Network.Dial, https: world.Server.Web.Handler);
+        foreach (var type in typeof(SFSEventType).GetFields()) Client.AddListener((string)type.GetValue(null), Heard.Add);
+        Client.Connect("game", 9933);
+    }
+
+    public SFSClient Client { get; }
+    public List<SFSEvent> Heard { get; } = [];
+
+    /// <summary>The player on the server's side.</summary>
+    public Player Player => world.Server.Players.Find(int.Parse(Client.MySelf.Name, CultureInfo.InvariantCulture))!;
+
+    public void SignIn(string zone = "local", string loginKey = "local-only", int accountType = 1, string accessToken = "")
+    {
+        Client.Send(new SFSRequest.Login(device, $"{RandomKey}{loginKey}{device}", zone, new SFSObject()
+            .PutText("deviceUniqueId", device).PutText("fbAccessToken", accessToken).PutInt("randomKey", RandomKey)
+            .PutText("language", "turkish").PutInt("accountType", accountType)));
+        world.Step();
+    }
+
+    /// <summary>Sends a command and gives the newest answer of that name, or of another.</summary>
+    public SFSObject? Ask(string command, SFSObject parameters = null, string answer = null, SFSRoom room = null)
+    {
+        Client.Send(new SFSRequest.Extension(command, parameters, room));
+        world.Step();
+        return Last(answer ?? command);
+    }
+
+    /// <summary>The newest message of a command; none when it never came.</summary>
+    public SFSObject? Last(string command) => Heard.LastOrDefault(e => Equals(e["cmd"], command))?.Get<SFSObject>("params");
+
+    /// <summary>Everything heard, as event types and commands in order.</summary>
+    public string Story => string.Join(' ', Heard.Select(e => e["cmd"] ?? e.Type));
+}

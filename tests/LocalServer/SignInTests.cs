@@ -1,0 +1,117 @@
+using System.Text;
+using Tarvo.LocalServer;
+using Tarvo.Protocol;
+using Xunit;
+
+namespace Tarvo.Tests.LocalServer;
+
+public class SignInTests
+{
+    [Fact]
+    public void A_guest_gets_everything_in_the_order_that_the_lobby_needs()
+    {
+        using var world = new ServerWorld();
+
+        var guest = world.SignIn();
+
+        Assert.Equal("connection login userVariablesUpdate buddyListInit setgamesettings setaccountdata setnotifications", guest.Story);
+        var me = guest.Client.MySelf;
+        Assert.Equal(me.Name, $"{me.Variable("dbId").Value.AsInt}");
+        Assert.Equal(SFSVariableType.DOUBLE, me.Variable("coin").Type);
+        foreach (var needed in new[] { "level_experience", "rewards", "avatar", "special_card_packs", "account_linking" })
+        {
+            Assert.Equal(SFSVariableType.OBJECT, me.Variable(needed)?.Type);
+        }
+        Assert.Equal(world.Server.Clock.EpochMs, guest.Last("setgamesettings").Long("serverTime"));
+    }
+
+    [Theory]
+    [InlineData("zone", 108)]
+    [InlineData("key", 108)]
+    [InlineData("facebook", 114)]
+    [InlineData("google", 115)]
+    [InlineData("busy", 106)]
+    [InlineData("maintenance", 104)]
+    public void Whoever_may_not_come_in_learns_why(string reason, int error)
+    {
+        using var world = new ServerWorld();
+        if (reason == "busy") world.Server.Switches.RefuseNext(Refusal.Generic(106));
+        if (reason == "maintenance") world.Server.Switches.StartMaintenance(TimeSpan.FromHours(1));
+        var guest = world.Connect();
+        guest.Client.SetErrorTemplate(28, "{0}");
+
+        guest.SignIn(zone: reason == "zone" ? "other" : "local", loginKey: reason == "key" ? "guessed" : "local-only", accountType: reason switch { "facebook" => 0, "google" => 2, _ => 1 });
+
+        Assert.Equal("connection loginError", guest.Story);
+        Assert.Equal((short)28, guest.Heard[^1]["errorCode"]);
+        Assert.Equal($$"""{"errorCode":{{error}}}""", Encoding.UTF8.GetString(Convert.FromBase64String((string)guest.Heard[^1]["errorMessage"])));
+        Assert.Empty(world.Server.Players.All);
+    }
+
+    [Fact]
+    public void A_device_finds_its_player_again_after_the_server_was_restarted()
+    {
+        var file = Path.Combine(Path.GetTempPath(), $"tarvo-{Guid.NewGuid():n}", "server.db");
+        var options = new ServerOptions { DataFile = file };
+        string name;
+        using (var world = new ServerWorld(options: options))
+        {
+            var ada = world.SignIn("ada");
+            ada.Player.Earn(chips: 123);
+            name = ada.Client.MySelf.Name;
+            Assert.NotEqual(name, world.SignIn("eve").Client.MySelf.Name);
+        }
+
+        using (var world = new ServerWorld(options: options))
+        {
+            var ada = world.SignIn("ada");
+            Assert.Equal(name, ada.Client.MySelf.Name);
+            Assert.Equal(500_123, ada.Client.MySelf.Variable("coin").Value.AsDouble);
+        }
+        Assert.DoesNotContain("ada", Encoding.Latin1.GetString(File.ReadAllBytes(file)));
+        Directory.Delete(Path.GetDirectoryName(file), recursive: true);
+    }
+
+    [Fact]
+    public void The_newer_connection_of_a_player_wins()
+    {
+        using var world = new ServerWorld();
+        var older = world.SignIn();
+
+        var newer = world.SignIn();
+
+        Assert.Equal(LossReason.Kick, older.Heard[^1]["reason"]);
+        Assert.True(newer.Client.IsConnected);
+        Assert.True(newer.Player.IsOnline);
+    }
+
+    [Fact]
+    public void An_account_linked_to_a_service_opens_by_it_and_belongs_to_one_player()
+    {
+        using var world = new ServerWorld(options: new ServerOptions { Vouch = (type, token) => type == 2 && token == "good" ? "user 5" : null });
+        var link = new SFSObject().PutInt("accountType", 2);
+
+        Assert.Equal(2, world.SignIn("ada").Ask("link_account", link.PutText("accessToken", "forged"), "link_account_response").Int("linkResult"));
+        var ada = world.SignIn("ada");
+        Assert.Equal(0, ada.Ask("link_account", link.PutText("accessToken", "good"), "link_account_response").Int("linkResult"));
+        Assert.Equal(1, world.SignIn("eve").Ask("link_account", link, "link_account_response").Int("linkResult"));
+
+        var elsewhere = world.Connect("another device");
+        elsewhere.SignIn(accountType: 2, accessToken: "good");
+        Assert.Equal(ada.Client.MySelf.Name, elsewhere.Client.MySelf.Name);
+    }
+
+    [Fact]
+    public void Both_sides_encrypt_after_the_key_was_fetched()
+    {
+        using var world = new ServerWorld();
+        var guest = world.Connect();
+
+        guest.Client.StartEncryption(8888);
+        world.Step();
+        guest.SignIn();
+
+        Assert.Equal(true, guest.Heard[1]["success"]);
+        Assert.EndsWith("setnotifications", guest.Story);
+    }
+}
