@@ -61,7 +61,7 @@ public abstract class Component
         MarkDestroyed();
         Leave();
         Settle();
-        SayGoodbye();
+        Tell(Hooks.OnDestroy);
         Object.Forget(this);
         Engine.Redraw();
     }
@@ -148,15 +148,10 @@ public abstract class Component
 
     internal void MarkDestroyed() => IsDestroyed = true;
 
-    internal void SayGoodbye()
+    /// <summary>Calls a hook unless the component never woke.</summary>
+    internal void Tell(Hooks hook)
     {
-        if (isAwake) Call(Hooks.OnDestroy);
-    }
-
-    /// <summary>Tells the end of the game, also to components of inactive objects.</summary>
-    internal void SayQuit()
-    {
-        if (isAwake) Call(Hooks.OnQuit);
+        if (isAwake) Call(hook);
     }
 
     /// <summary>Calls one hook. What it throws is logged and ends only this call.</summary>

@@ -7,12 +7,12 @@ public sealed class GameEngine : IDisposable
 {
     static readonly AsyncLocal<GameEngine?> current = new();
 
-    readonly ExecutionContext context;
     readonly MainThread mainThread;
     readonly HookList fixedUpdates = new(Hooks.OnFixedUpdate), updates = new(Hooks.OnUpdate), lateUpdates = new(Hooks.OnLateUpdate);
     readonly List<Component> starting = [];
     readonly Stack<List<Component>> spareLists = [];
     readonly SceneObject nursery;
+    ExecutionContext context;
     double fixedTime;
     int? nextScene;
     bool isBuilding, isStepping, isOver;
@@ -65,7 +65,7 @@ public sealed class GameEngine : IDisposable
     public IDisposable Enter() => new Stay(this);
 
     /// <summary>Makes an object; without a parent it stands under the root.</summary>
-    public SceneObject Create(string name, SceneObject? parent = null) => new(this, name, parent ?? (isBuilding ? nursery : Root));
+    public SceneObject Create(string name, SceneObject? parent = null) => new(this, name, parent ?? UsualParent);
 
     /// <summary>Runs an action on the main thread in the next frame. Any thread may call.</summary>
     public void Post(Action action) => mainThread.Post(static state => ((Action)state!)(), action);
@@ -119,9 +119,10 @@ public sealed class GameEngine : IDisposable
     {
         ObjectDisposedException.ThrowIf(isOver, this);
         if (isStepping) throw new InvalidOperationException("A frame can't run inside a frame");
-        var outerContext = ExecutionContext.Capture();
+        // What flows with the context (this engine, the language) stays from frame to frame, whoever calls.
+        var outerContext = current.Value == this ? null : ExecutionContext.Capture();
         var outerThread = SynchronizationContext.Current;
-        ExecutionContext.Restore(context);
+        if (outerContext != null) ExecutionContext.Restore(context);
         SynchronizationContext.SetSynchronizationContext(mainThread);
         isStepping = true;
         try
@@ -133,7 +134,11 @@ public sealed class GameEngine : IDisposable
         {
             isStepping = false;
             SynchronizationContext.SetSynchronizationContext(outerThread);
-            if (outerContext != null) ExecutionContext.Restore(outerContext);
+            if (outerContext != null)
+            {
+                context = ExecutionContext.Capture()!;
+                ExecutionContext.Restore(outerContext);
+            }
         }
     }
 
@@ -193,9 +198,12 @@ public sealed class GameEngine : IDisposable
     {
         if (isOver) return;
         isOver = IsQuitting = true;
-        foreach (var component in Root.AllInChildren<Component>(withInactive: true)) component.SayQuit();
+        foreach (var component in Root.AllInChildren<Component>(withInactive: true)) component.Tell(Hooks.OnQuit);
         Root.Destroy();
     }
+
+    /// <summary>Where objects go that name no parent.</summary>
+    internal SceneObject UsualParent => isBuilding ? nursery : Root;
 
     internal void StartLater(Component component) => starting.Add(component);
 

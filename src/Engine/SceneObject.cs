@@ -89,7 +89,7 @@ public sealed class SceneObject
         MarkDestroyed(gone);
         foreach (var component in gone) component.Leave();
         foreach (var component in gone) component.Settle();
-        foreach (var component in gone) component.SayGoodbye();
+        foreach (var component in gone) component.Tell(Hooks.OnDestroy);
         Engine.ReturnList(gone);
         var former = Parent;
         Empty();
@@ -165,7 +165,7 @@ public sealed class SceneObject
     {
         if (!ActiveInHierarchy || IsDestroyed) return;
         foreach (var component in components)
-            if (!component.IsDestroyed) component.Call(hook);
+            if (!component.IsDestroyed) component.Tell(hook);
     }
 
     /// <summary>Calls a hook on all active components from here down, parents first.</summary>

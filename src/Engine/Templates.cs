@@ -17,7 +17,7 @@ public sealed class Templates
     {
         if (!factories.TryGetValue(path, out var factory)) return null;
         var made = engine.BuildAsleep(factory);
-        made.SetParent(parent);
+        made.SetParent(parent ?? engine.UsualParent);
         return made;
     }
 }

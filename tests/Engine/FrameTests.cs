@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tarvo.Engine;
 using Tarvo.Engine.Tweens;
 using Xunit;
@@ -98,6 +99,20 @@ public sealed class FrameTests : IDisposable
         using (engine.Enter()) Assert.Equal(["own"], notes.Value);
         using (other.Enter()) Assert.Equal(["other"], notes.Value);
         Assert.Throws<InvalidOperationException>(() => notes.Value);
+    }
+
+    [Fact]
+    public void A_language_that_is_chosen_in_one_frame_holds_in_the_next()
+    {
+        var outside = CultureInfo.CurrentUICulture;
+        string later = null;
+        engine.Post(() => CultureInfo.CurrentUICulture = new("tr-TR"));
+        engine.Step(0.02);
+        engine.Post(() => later = CultureInfo.CurrentUICulture.Name);
+        engine.Step(0.02);
+
+        Assert.Equal("tr-TR", later);
+        Assert.Equal(outside, CultureInfo.CurrentUICulture);
     }
 
     [Theory]
