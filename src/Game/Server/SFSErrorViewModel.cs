@@ -39,7 +39,7 @@ public sealed class SFSErrorViewModel : ServerResponse
             var code = (LOGIN_ERRORS)json.RootElement.GetProperty("errorCode").GetInt16();
             if (code != LOGIN_ERRORS.FORCE_UPDATE) return (code, null);
             var link = json.RootElement.TryGetProperty("link", out var given) ? given.GetString() : null;
-            return (code, new VersionError(link ?? ""));
+            return (code, new VersionError(link ?? GameConfigs.Instance.AppUrl));
         }
         catch (Exception e) when (e is FormatException or JsonException or KeyNotFoundException or InvalidOperationException)
         {

@@ -1,0 +1,44 @@
+using Tarvo.Rules.Cards;
+
+namespace Tarvo.Game.Tables.Messages;
+
+/// <summary>The reads that table messages share.</summary>
+static class MessageReads
+{
+    /// <summary>An array without which the message makes no sense.</summary>
+    public static int[] NeededInts(this SFSObject o, string key) =>
+        o.Ints(key) ?? throw new KeyNotFoundException($"The message has no \"{key}\"");
+
+    /// <summary>Cards or tiles in the order in which a player holds them.</summary>
+    public static int[] Hand(this SFSObject o, string key) => InOrder(o.NeededInts(key));
+
+    public static int[]? HandIfAny(this SFSObject o, string key) => o.Ints(key) is { } cards ? InOrder(cards) : null;
+
+    public static int[] InOrder(int[] cards)
+    {
+        Card.OrderCards(cards);
+        return cards;
+    }
+
+    /// <summary>A time that is left; one that is over is 0.</summary>
+    public static int Milliseconds(this SFSObject o, string key, int orElse) => Math.Max(0, o.Int(key, orElse));
+
+    /// <summary>One number for each seat that the array names; the last word counts.</summary>
+    public static Dictionary<int, int> BySeat(this SFSObject o, string key, string value)
+    {
+        var numbers = new Dictionary<int, int>();
+        foreach (var seat in o.Array(key, new SFSArray()).Objects) numbers[seat.Int("playerId")] = seat.Int(value);
+        return numbers;
+    }
+
+    /// <summary>The score lines of a finish message, the smallest seat first.</summary>
+    public static T[] Scores<T>(this SFSObject o, string key, Func<SFSObject, T> read) where T : PlayerScore =>
+        [.. o.Objects(key, read).OrderBy(score => score.PlayerId)];
+
+    public static SFSArray ToObjects<T>(this IEnumerable<T> items, Func<T, SFSObject> write)
+    {
+        var array = new SFSArray();
+        foreach (var item in items) array.AddObject(write(item));
+        return array;
+    }
+}

@@ -1,0 +1,37 @@
+namespace Tarvo.Game.Tables.Messages;
+
+/// <summary>The player was taken from the table's play and may sit back.</summary>
+public sealed class UpFromSitViewModel : ServerResponse;
+
+public sealed class SitBackViewModel : ServerResponse;
+
+public sealed class SitBackRequest() : AbstractSFSGameRequest(ServerGameCmds.SIT_BACK);
+
+/// <param name="isPlaying">Whether the player sees a game running. The server refuses when it knows better.</param>
+public sealed class CustomLeaveGameRequest(bool isPlaying) : AbstractSFSZoneRequest(ServerZoneCmds.CUSTOM_LEAVE_ROOM)
+{
+    public override SFSObject Params => new SFSObject().PutBool("isPlaying", isPlaying);
+}
+
+public sealed class CustomLeaveRoomFailedViewModel(SFSObject o) : ServerResponse
+{
+    public readonly LeaveRoomFailedReasons Reason = (LeaveRoomFailedReasons)o.Int("errorCode");
+}
+
+public sealed class SendGiftViewModel(SFSObject o) : ServerResponse
+{
+    /// <summary>The sender sees the gift at once.</summary>
+    public SendGiftViewModel(SendGiftRequest request) : this(request.Params) { }
+
+    public readonly int SenderPlayerId = o.Int("senderPlayerId");
+    public readonly int[] ToPlayers = o.Ints("toPlayers") ?? [];
+    public readonly int GiftId = o.Int("giftId");
+}
+
+public sealed class SendGiftRequest(int senderPlayerId, int[] toPlayers, int giftId) : AbstractSFSGameRequest(ServerGameCmds.SEND_GIFT)
+{
+    public override SFSObject Params => new SFSObject()
+        .PutInt("senderPlayerId", senderPlayerId)
+        .PutInts("toPlayers", toPlayers)
+        .PutInt("giftId", giftId);
+}

@@ -1,0 +1,34 @@
+namespace Tarvo.Game.Tables.Messages;
+
+/// <summary>The whole table at once, for a player who comes or comes back.</summary>
+public abstract class BaseOfSyncGameStateViewModel(SFSObject o) : ServerResponse
+{
+    /// <summary>None for an onlooker.</summary>
+    public readonly int[]? OwnCards = o.HandIfAny("ownCards");
+    public readonly int CurrentPlayerId = o.Int("currentPlayerId", 1);
+    public readonly int CardDealerPlayerId = o.Int("cardDealerPlayerId", 1);
+
+    /// <summary>Milliseconds that the player in turn still has, and had.</summary>
+    public readonly int AvailableMovesRemainingTime = o.Milliseconds("availableMovesRemainingTime", 10000);
+    public readonly int AvailableMovesTotalTime = o.Milliseconds("availableMovesTotalTime", 10000);
+
+    /// <summary>Seat 1 first.</summary>
+    public abstract BasePlayerState[] PlayerStates { get; }
+
+    /// <summary>One seat.</summary>
+    public class BasePlayerState(SFSObject o)
+    {
+        public readonly int PlayerId = o.Int("playerId");
+
+        /// <summary>The gift that stands at the seat, 0 for none.</summary>
+        public readonly int Gift = o.Int("gift", 0);
+        public bool HasGift => Gift > 0;
+
+        /// <summary>One for each finished round.</summary>
+        public virtual RoundScore[] Scores { get; } = RoundScore.Of(o.NeededInts("scores"));
+        public virtual RoundScore CurrentRoundScore => default;
+
+        public readonly bool HasPot = o.Bool("hasPot", false);
+        public readonly bool IsHitPotTrick = o.Bool("hpt", false);
+    }
+}
