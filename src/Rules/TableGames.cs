@@ -1,4 +1,5 @@
 using Tarvo.Rules.Batak;
+using Tarvo.Rules.Spades;
 
 namespace Tarvo.Rules;
 
@@ -12,6 +13,7 @@ public static class TableGames
         GAME_TYPES.PAIRED => new PairedGame(rules, random),
         GAME_TYPES.DISCARD => new DiscardGame(rules, random),
         GAME_TYPES.GAME358 => new ThreeFiveEight(rules, random),
+        GAME_TYPES.SPADES => new SpadesGame(rules, random),
         _ => throw new NotSupportedException($"There is no referee for {type}"),
     };
 }

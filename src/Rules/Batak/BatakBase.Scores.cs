@@ -15,6 +15,9 @@ partial class BatakBase
     /// <summary>What the others lose when one seat takes all tricks.</summary>
     protected virtual int KingPunishmentPoint => -HandSize;
 
+    /// <summary>The tricks of this round that a score counts.</summary>
+    protected virtual int TakenTricks(BatakPlayer player) => player.CurrentPoint;
+
     /// <summary>The ordinary score of a round.</summary>
     protected abstract int AssignRoundPoints(BatakPlayer player);
 
@@ -27,11 +30,11 @@ partial class BatakBase
 
     protected virtual void FinishRound()
     {
-        var sweeper = ScoredPlayers.FirstOrDefault(player => player.CurrentPoint == HandSize);
+        var sweeper = ScoredPlayers.FirstOrDefault(player => TakenTricks(player) == HandSize);
         foreach (var player in ScoredPlayers)
         {
             player.RoundScores.Add(ScoreRound(player, sweeper));
-            player.TakenPointOnRounds.Add(player.CurrentPoint);
+            player.TakenPointOnRounds.Add(TakenTricks(player));
         }
         foreach (var player in players) player.AllBids.Add(player.Bid);
 
@@ -87,7 +90,7 @@ partial class BatakBase
         .PutInts("bids", [.. player.AllBids])
         .PutInts("takenHandsOnRounds", [.. player.TakenPointOnRounds]);
 
-    bool HasPot(int seat) => potPlayers.Contains(CreditedSeat(seat));
+    protected virtual bool HasPot(int seat) => potPlayers.Contains(CreditedSeat(seat));
 
     public virtual SFSObject Snapshot(int seat)
     {

@@ -232,6 +232,11 @@ public abstract partial class BatakBase : ITableGame
     void SelectBid(int bid)
     {
         if (!Moves.Bids.Contains(bid)) throw new IllegalMoveException("Player can not  select bid");
+        RecordBid(bid);
+    }
+
+    protected void RecordBid(int bid)
+    {
         var bidder = CurrentPlayer;
         HighestBid = Math.Max(HighestBid, bid);
         bidder.Bid = bid;

@@ -32,6 +32,9 @@ public sealed class StandardDealer(int bigCards = 1) : AbstractDealer
                 if (hands[seat].Count < bigCards && left.Has(card) && Card.cardValue(card) >= 12) Give(seat, card);
             }
         }
+
+        // The first cards of the deck have lost their big ones.
+        random.Shuffle(deck);
         var next = 0;
         foreach (var card in deck)
         {

@@ -1,0 +1,132 @@
+using Tarvo.Rules.Batak;
+using Tarvo.Rules.Cards;
+
+namespace Tarvo.Rules.Spades;
+
+/// <summary>
+/// A friendly club player: counts its tricks, keeps nils, helps its partner and avoids bags. It sees its own hand and what
+/// lies on the table, and never counts the cards that the others have left.
+/// </summary>
+sealed class SpadesAI(SpadesGame game) : BatakAI
+{
+    const int Spades = (int)Suits.SPADES;
+
+    /// <summary>Only who is far behind tries its luck.</summary>
+    public bool SelectBidBlindNil(BatakPlayer player)
+    {
+        var other = game.Players[game.NextSeat(player.PlayerId) - 1];
+        return Total(other) - Total(player) >= 200 && game.Partner(player).Bid != 0 && game.Random.Next(3) == 0;
+    }
+
+    int Total(BatakPlayer player) => player.TotalScore + game.Partner(player).TotalScore;
+
+    public int SelectTrumpToPlay(CardSet hand) => Spades;
+
+    public int SelectBidToPlay(CardSet hand)
+    {
+        if (IsSafeNil(hand)) return 0;
+        var tricks = TrumpTricks(hand);
+        for (var suit = 0; suit < 4; suit++)
+        {
+            if (suit != Spades) tricks += SideTricks(hand.InSuit(suit));
+        }
+        return Math.Max(1, (int)(tricks + 0.5));
+    }
+
+    static double TrumpTricks(CardSet hand)
+    {
+        var trumps = hand.InSuit(Spades);
+        var tricks = Math.Max(0, trumps.Count - 3) * 0.9;
+        foreach (var card in trumps)
+        {
+            tricks += Card.cardValue(card) switch { 14 => 1, 13 => 0.9, 12 => 0.6, 11 => 0.3, _ => 0 };
+        }
+        return tricks;
+    }
+
+    static double SideTricks(CardSet suit)
+    {
+        var tricks = 0.0;
+        foreach (var card in suit)
+        {
+            tricks += Card.cardValue(card) switch
+            {
+                14 => 1,
+                13 when suit.Count > 1 => 0.7,
+                12 when suit.Count > 2 => 0.3,
+                _ => 0,
+            };
+        }
+        return tricks;
+    }
+
+    /// <summary>Few and low spades, and low cards below every high one.</summary>
+    static bool IsSafeNil(CardSet hand)
+    {
+        var trumps = hand.InSuit(Spades);
+        if (trumps.Count > 3 || Card.cardValue(trumps.Highest) > 11) return false;
+        for (var suit = 0; suit < 4; suit++)
+        {
+            var cards = hand.InSuit(suit);
+            if (suit == Spades || cards.IsEmpty) continue;
+            if (Card.cardValue(cards.Lowest) > 6 || Card.cardValue(cards[cards.Count / 2]) > 10) return false;
+        }
+        return true;
+    }
+
+    public int SelectCardToPlay(CardSet availableCards, int currentPlayer)
+    {
+        var player = game.Players[currentPlayer - 1];
+        var partner = game.Partner(player);
+        if (game.Pile.Count == 0) return Lead(availableCards, player, partner);
+
+        var winning = WinningCards(availableCards);
+        var losing = availableCards - winning;
+        if (KeepsNil(player)) return losing.Any ? Strongest(losing) : LeastTaking(winning);
+
+        var winner = game.Players[game.Pile.Winner(Spades) - 1];
+        var isLast = game.Pile.Count == 3;
+        if (winner == partner && KeepsNil(partner)) return winning.Any ? LeastTaking(winning) : Weakest(losing);
+        if (winner == partner && (isLast || IsBiggest(game.Pile.WinningCard(Spades)))) return Weakest(losing.Any ? losing : winning);
+        if (TricksNeeded(player, partner) <= 0 && losing.Any) return Strongest(losing);
+        if (winning.IsEmpty) return Weakest(losing);
+
+        if (isLast || !availableCards.HasSuit(game.Pile.LedSuit)) return Weakest(winning);
+
+        // The second to play keeps back what can still be beaten, the third does not.
+        var keepsBack = game.Pile.Count == 1 && losing.Any && !IsBiggest(winning.Highest);
+        return keepsBack ? Weakest(losing) : winning.Highest;
+    }
+
+    int Lead(CardSet cards, BatakPlayer player, BatakPlayer partner)
+    {
+        if (KeepsNil(player)) return Weakest(cards);
+        if (TricksNeeded(player, partner) > 0 || KeepsNil(partner))
+        {
+            foreach (var card in cards)
+            {
+                if (IsBiggest(card)) return card;
+            }
+        }
+        return Weakest(cards);
+    }
+
+    /// <summary>The cards that would take the trick as it lies.</summary>
+    CardSet WinningCards(CardSet cards)
+    {
+        var best = game.Pile.WinningCard(Spades);
+        return Card.IsCardTrump(best, Spades) ? cards.Above(best) : cards.Above(best) | cards.InSuit(Spades);
+    }
+
+    /// <summary>The last to play may as well use its best card; in front of others a low one can still be beaten.</summary>
+    int LeastTaking(CardSet winning) => game.Pile.Count == 3 ? Strongest(winning) : Weakest(winning);
+
+    int TricksNeeded(BatakPlayer player, BatakPlayer partner) =>
+        player.Bid + partner.Bid - player.CurrentPoint - partner.CurrentPoint;
+
+    bool IsBiggest(int card) => game.RemainingCards.Above(card).IsEmpty;
+
+    static bool KeepsNil(BatakPlayer player) => player.Bid == 0 && player.CurrentPoint == 0;
+    static int Weakest(CardSet cards) => Card.selectMinimumCard(Spades, cards.ToArray());
+    static int Strongest(CardSet cards) => cards.ToArray().MaxBy(card => Card.GetValueOfCardWithTrump(card, Spades));
+}

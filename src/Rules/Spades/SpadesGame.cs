@@ -1,0 +1,134 @@
+using Tarvo.Protocol;
+using Tarvo.Rules.Batak;
+using Tarvo.Rules.Cards;
+
+namespace Tarvo.Rules.Spades;
+
+/// <summary>
+/// Seats 1 and 3 against 2 and 4, with spades as trump. Partners add up their bids. A bid of nothing is a promise of its own,
+/// and worth twice as much when it is made before the cards are seen.
+/// </summary>
+public sealed class SpadesGame(TableRules rules, Random random, AbstractDealer? dealer = null)
+    : BatakBase(rules, random, dealer ?? new StandardDealer(bigCards: 0))
+{
+    const int Nil = 100;
+    const int BlindNil = 200;
+    const int BagLimit = 10;
+    const int BagPenalty = 100;
+
+    readonly Side[] sides = [new(), new()];
+    readonly bool[] hasSeenCards = new bool[5];
+    readonly bool[] isBlindNil = new bool[5];
+
+    public override GAME_TYPES GameType => GAME_TYPES.SPADES;
+    public override int MinBid => 0;
+    protected override int FixedTrump => (int)Suits.SPADES;
+    protected override int GroupCount => 2;
+    protected override int[] AvailableBids { get; } = [.. Enumerable.Range(0, 14)];
+
+    protected override BatakAI CreateComputer() => new SpadesAI(this);
+
+    public BatakPlayer Partner(BatakPlayer player) => Player(PairedGame.Partner(player.PlayerId));
+
+    protected override bool HasPot(int seat) => base.HasPot(seat) || base.HasPot(PairedGame.Partner(seat));
+
+    protected override void ResetRound()
+    {
+        base.ResetRound();
+        Array.Clear(hasSeenCards);
+        Array.Clear(isBlindNil);
+    }
+
+    /// <summary>A seat decides on blind nil, sees its cards and bids; then it is the next one's turn.</summary>
+    protected override AvailableMovesModel MovesOf(BatakPlayer player) => hasSeenCards[player.PlayerId]
+        ? base.MovesOf(player)
+        : new AvailableMovesModel(player.PlayerId) { SelectBidBlindNil = true };
+
+    protected override void Move(string command, SFSObject parameters)
+    {
+        if (command == "bidblindnil") SelectBidBlindNil(parameters.NeedBool("bidBlindNil"));
+        else base.Move(command, parameters);
+    }
+
+    void SelectBidBlindNil(bool isBlind)
+    {
+        if (!Moves.SelectBidBlindNil) throw new IllegalMoveException("The player has seen the cards");
+        var seat = Moves.CurrentPlayerId;
+        hasSeenCards[seat] = true;
+        isBlindNil[seat] = isBlind;
+        Tell(BatakMessages.ToAll("bidblindnil", new SFSObject()
+            .PutBool("bidBlindNil", isBlind)
+            .PutInt("playerId", seat)));
+        if (isBlind) RecordBid(0);
+        else Offer(seat);
+    }
+
+    protected override int FindNextPlayerForBid(BatakPlayer bidder)
+    {
+        bidder.CanSelectBid = false;
+        return NextSeat(bidder.PlayerId);
+    }
+
+    /// <summary>Follow suit, else play anything.</summary>
+    protected override CardSet PlayableCards(CardSet hand)
+    {
+        if (Pile.Count == 0) return LeadableCards(hand);
+        return hand.HasSuit(Pile.LedSuit) ? hand.InSuit(Pile.LedSuit) : hand;
+    }
+
+    protected override int TakenTricks(BatakPlayer player) => player.CurrentPoint + Partner(player).CurrentPoint;
+
+    protected override int ScoreRound(BatakPlayer player, BatakPlayer? sweeper)
+    {
+        var side = sides[player.PlayerId - 1];
+        var bags = Math.Max(0, TakenTricks(player) - player.Bid - Partner(player).Bid);
+        var penalties = (side.Bags.Sum() + bags) / BagLimit - side.Bags.Sum() / BagLimit;
+        var extra = NilScore(player) + NilScore(Partner(player)) - penalties * BagPenalty;
+        side.Bags.Add(bags);
+        side.Extras.Add(extra);
+        return AssignRoundPoints(player) + extra;
+    }
+
+    /// <summary>Ten for each trick that was bid, and one for each above: a bag.</summary>
+    protected override int AssignRoundPoints(BatakPlayer player)
+    {
+        var bid = player.Bid + Partner(player).Bid;
+        var taken = TakenTricks(player);
+        return taken < bid ? -10 * bid : 9 * bid + taken;
+    }
+
+    int NilScore(BatakPlayer player)
+    {
+        if (player.Bid > 0) return 0;
+        var value = isBlindNil[player.PlayerId] ? BlindNil : Nil;
+        return player.CurrentPoint == 0 ? value : -value;
+    }
+
+    protected override SFSObject RoundResult() => base.RoundResult()
+        .PutArray("pb", BatakMessages.Each(Players, player => new SFSObject()
+            .PutInt("id", player.PlayerId)
+            .PutInt("won", player.CurrentPoint)
+            .PutInt("bid", player.Bid)
+            .PutBool("blind", isBlindNil[player.PlayerId])));
+
+    protected override SFSObject Score(BatakPlayer player, int place, bool hasPot) => base.Score(player, place, hasPot)
+        // What bags cost stands in the score of their round, so that running totals are right too.
+        .PutInt("bagPenalty", 0)
+        .PutInts("roundBags", [.. sides[player.PlayerId - 1].Bags])
+        .PutInts("extraScores", [.. sides[player.PlayerId - 1].Extras]);
+
+    protected override SFSObject PlayerState(BatakPlayer player) => base.PlayerState(player)
+        .PutBool("seeCard", hasSeenCards[player.PlayerId])
+        .PutBool("bidBlindNil", isBlindNil[player.PlayerId]);
+
+    public override TableMove ComputerMove() => Moves.SelectBidBlindNil
+        ? new("bidblindnil", new SFSObject().PutBool("bidBlindNil", ((SpadesAI)Computer).SelectBidBlindNil(CurrentPlayer)))
+        : base.ComputerMove();
+
+    /// <summary>By round: the tricks above the bid, and what came to the score beside bid and tricks.</summary>
+    sealed class Side
+    {
+        public readonly List<int> Bags = [];
+        public readonly List<int> Extras = [];
+    }
+}
