@@ -14,6 +14,7 @@ public sealed class Batak : IMeasurement
         (GAME_TYPES.PAIRED, 51),
         (GAME_TYPES.DISCARD, 51),
         (GAME_TYPES.GAME358, 20),
+        (GAME_TYPES.SPADES, 300),
     ];
 
     public void Run(Report report)

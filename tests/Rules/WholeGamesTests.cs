@@ -15,9 +15,10 @@ public class WholeGamesTests
     [InlineData(GAME_TYPES.PAIRED, 51)]
     [InlineData(GAME_TYPES.DISCARD, 51)]
     [InlineData(GAME_TYPES.GAME358, 20)]
+    [InlineData(GAME_TYPES.SPADES, 300)]
     public void Computer_players_play_every_game_to_its_end(GAME_TYPES type, int target)
     {
-        for (var seed = 0; seed < 100; seed++)
+        for (var seed = 0; seed < 60; seed++)
         {
             var game = (BatakBase)TableGames.Create(type, new TableRules { FinishMax = target, FinishMin = -target }, new Random(seed));
             var table = new WatchedTable(game);

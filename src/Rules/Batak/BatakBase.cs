@@ -58,7 +58,7 @@ public abstract partial class BatakBase : ITableGame
     /// <summary>Every card that was not played yet, as far as the table can know: what a seat lays away stays in here.</summary>
     public CardSet RemainingCards { get; private set; }
 
-    internal TrickMemory Memory { get; }
+    public TrickMemory Memory { get; }
     protected internal Random Random { get; }
     protected BatakAI Computer => computer ??= CreateComputer();
     protected abstract BatakAI CreateComputer();

@@ -37,13 +37,13 @@ public sealed class Trick
 
     public int[] ToArray() => [.. plays.Take(Count).Select(play => play.Card)];
 
-    internal void Add(int seat, int card)
+    public void Add(int seat, int card)
     {
         plays[Count++] = (seat, card);
         Cards += card;
     }
 
-    internal void Clear()
+    public void Clear()
     {
         Count = 0;
         Cards = default;

@@ -6,7 +6,7 @@ namespace Tarvo.Rules.Batak;
 /// What the finished tricks of a round told everybody about the hands. Players must follow, must trump and must beat
 /// when they can, so a card that does not tells what its player lacks.
 /// </summary>
-sealed class TrickMemory(int seats)
+public sealed class TrickMemory(int seats)
 {
     public const int NoLimit = 52;
 

@@ -1,0 +1,93 @@
+using Tarvo.Rules;
+using Tarvo.Rules.Batak;
+using Tarvo.Rules.Cards;
+using Xunit;
+
+namespace Tarvo.Tests.Rules;
+
+public class BatakComputerTests
+{
+    const string GoodHand = "♠AKQ1063 ♥A5 ♣K72 ♦Q4";
+
+    static readonly TableRules Endless = new();
+    static readonly BidCalculator Calculator = new(2.5, 0.125);
+
+    [Theory]
+    [InlineData("♠AKQ", -1, 3)]
+    [InlineData("♠AKJ5", -1, 3.1310)]
+    [InlineData("♥K", 3, 0.2885)]
+    [InlineData("♥K", 2, 0.25)]
+    [InlineData("♠AKQ1063", -1, 4.9627)]
+    public void A_suit_is_worth(string cards, double trumpValue, double value) =>
+        Assert.Equal(value, Calculator.GetBidForSuit(Hands.Parse(cards), trumpValue), 4);
+
+    [Theory]
+    [InlineData(4, 5)]
+    [InlineData(6, 7)]
+    [InlineData(7, 0)]
+    public void A_bidder_raises_by_one_up_to_its_value(int highestBid, int answer)
+    {
+        var game = new BiddingGame(Endless, new Random(1), Hands.Dealer("♣2", GoodHand, "♥3", "♦3"));
+        game.Start();
+        game.Bid(highestBid > 4 ? highestBid : 0);
+
+        Assert.Equal(7.8890, Calculator.GetMaxBidValue(Hands.Parse(GoodHand)), 4);
+        Assert.Equal(answer, game.ComputerMove().Parameters.Int("bid"));
+    }
+
+    [Fact]
+    public void A_hand_that_is_worth_more_than_all_tricks_bids_all_tricks()
+    {
+        var game = new SoloGame(Endless, new Random(1), Hands.Dealer("♠KQJ1098765 ♥A ♦A ♣AK", "♥2", "♥3", "♥4"));
+        game.Start();
+        Assert.Equal(13, game.ComputerMove().Parameters.Int("bid"));
+    }
+
+    [Theory]
+    [InlineData("♥AKQJ1098765432 ♦A ♠AK")]     // no trump in the hand
+    [InlineData("♣K32 ♥A ♦A ♠A")]              // only sure tricks beside trumps
+    public void A_digger_lays_away_four_cards_of_its_hand(string hand)
+    {
+        var game = new DiscardGame(Endless, new Random(1), Hands.Dealer(hand, "♦2", "♦3", "♣10987"));
+        game.Start();
+        game.Bid(16);
+        game.NameTrump(Suits.CLUBS);
+
+        game.ComputerPlays();
+
+        Assert.Equal(Hands.Parse("♣10987"), game.Players[0].Hand & Hands.Parse("♣10987"));
+        Assert.Equal(game.GroundCards, game.GroundCards & Hands.Parse(hand));
+    }
+
+    [Fact]
+    public void A_player_who_could_not_beat_a_card_is_known_to_hold_nothing_above_it()
+    {
+        var memory = new TrickMemory(4);
+        var trick = new Trick();
+        memory.Clear();
+        foreach (var (seat, card) in new[] { (1, "♥9"), (2, "♥Q"), (3, "♥4"), (4, "♦2") }) trick.Add(seat, Hands.Parse(card).Lowest);
+        memory.Add(trick, (int)Suits.SPADES);
+
+        Assert.Equal(TrickMemory.NoLimit, memory.Limit(2, (int)Suits.HEARTS));
+        Assert.Equal(Hands.Parse("♥Q").Lowest, memory.Limit(3, (int)Suits.HEARTS));
+        Assert.True(memory.Lacks(4, (int)Suits.HEARTS) && memory.Lacks(4, (int)Suits.SPADES) && !memory.Lacks(4, (int)Suits.DIAMONDS));
+    }
+
+    [Fact]
+    public void A_defender_presses_the_honour_of_the_open_hand_behind_it()
+    {
+        // Seat 2 won the contract and seat 4 lies open; seat 3 leads to it.
+        var game = new PairedGame(Endless, new Random(1), Hands.Dealer("♥23 ♦2", "♣2 ♦3 ♥5", "♠Q1093 ♣A", "♠KJ4 ♣3 ♦4"));
+        game.Start();
+        game.Bid(0);
+        game.Bid(13);
+        game.NameTrump(Suits.SPADES);
+        game.PlayCard("♣2");
+        game.PlayCard("♣A");
+        game.PlayCard("♣3");
+        game.PlayCard("♥2");
+
+        Assert.Equal(3, game.SeatToMove);
+        Assert.Equal(Hands.Parse("♠Q").Lowest, game.ComputerMove().Parameters.Int("cardId"));
+    }
+}

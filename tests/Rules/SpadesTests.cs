@@ -1,0 +1,68 @@
+using Tarvo.Protocol;
+using Tarvo.Rules;
+using Tarvo.Rules.Cards;
+using Tarvo.Rules.Spades;
+using Xunit;
+
+namespace Tarvo.Tests.Rules;
+
+public class SpadesTests
+{
+    [Fact]
+    public void Nils_and_bags_are_scored_for_the_side()
+    {
+        var game = new SpadesGame(new TableRules(), new Random(1),
+            Hands.Dealer("♠AKQJ1098765432", "♣AKQJ1098765432", "♥AKQJ1098765432", "♦AKQJ1098765432"));
+        game.Start();
+        BidAll(5, null, 0, 3);
+        var first = game.FinishRound();
+        game.StartRound();
+        BidAll(null, 0, 3, 5);
+        var second = game.FinishRound();
+
+        // Seat 1 takes every trick: 50, 8 bags and the partner's nil; against it 3 bid tricks and a blind nil.
+        Assert.Equal([58 + 100, -30 + 200], first.Scores());
+        Assert.Equal(["5 13 False", "0 0 True", "0 0 False", "3 0 False"],
+            first.Array("pb").Objects.Select(line => $"{line.Int("bid")} {line.Int("won")} {line.Bool("blind")}"));
+
+        // The second round begins with seat 2: seat 1 bids 5 again, and its side fills its ten bags.
+        var side = second.Array("rr").Objects.Single(score => score.Int("playerId") == 1);
+        Assert.Equal([8, 8], side.Ints("roundBags"));
+        Assert.Equal([100, 100 - 100], side.Ints("extraScores"));
+        Assert.Equal([158, 58], side.Ints("roundScores"));
+
+        void BidAll(params int?[] bids)
+        {
+            foreach (var bid in bids)
+            {
+                game.Play(game.SeatToMove, "bidblindnil", new SFSObject().PutBool("bidBlindNil", bid == null));
+                if (bid != null) game.Bid(bid.Value);
+            }
+        }
+    }
+
+    [Fact]
+    public void Blind_nil_is_for_those_who_have_not_seen_their_cards()
+    {
+        var game = new SpadesGame(new TableRules(), new Random(1));
+        game.Start();
+        Assert.Throws<IllegalMoveException>(() => game.Bid(3));
+        game.Play(1, "bidblindnil", new SFSObject().PutBool("bidBlindNil", false));
+
+        Assert.Throws<IllegalMoveException>(() => game.Play(1, "bidblindnil", new SFSObject().PutBool("bidBlindNil", true)));
+        Assert.Equal([true, false, false, false], game.Snapshot(1).Array("playerGameStates").Objects.Select(state => state.Bool("seeCard")));
+    }
+
+    [Fact]
+    public void A_player_follows_suit_but_need_not_win()
+    {
+        var game = new SpadesGame(new TableRules(), new Random(1), Hands.Dealer("♥9 ♦2", "♥A2 ♠5", "♣3 ♠7", "♥3 ♥4"));
+        game.Start();
+        while (game.Moves.Cards.IsEmpty) game.ComputerPlays();
+        game.PlayCard("♥9");
+
+        Assert.Equal(Hands.Parse("♥A2"), game.Moves.Cards);
+        game.PlayCard("♥2");
+        Assert.Equal(Hands.Parse("♣3 ♠7"), game.Moves.Cards);
+    }
+}
