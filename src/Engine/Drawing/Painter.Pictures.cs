@@ -11,6 +11,57 @@ public partial class Painter
 
     readonly Kept<(Face Face, Vector2 Size, float Scale), SKImage> faces = new(100_000_000);
 
+    /// <summary>A picture, stretched to the area.</summary>
+    public void Picture(Picture picture, SKRect area, Color tint)
+    {
+        if (!picture.IsDisposed) Canvas.DrawImage(picture.Image, area, FilterFor(picture.Width, picture.Height, area), Tinted(tint));
+    }
+
+    /// <summary>A part of a picture, given in its pixels, stretched to the area.</summary>
+    public void Picture(Picture picture, SKRect part, SKRect area, Color tint)
+    {
+        if (!picture.IsDisposed) Canvas.DrawImage(picture.Image, part, area, FilterFor(part.Width, part.Height, area), Tinted(tint));
+    }
+
+    /// <summary>A picture whose borders keep their size while its middle is stretched.</summary>
+    public void Sliced(Picture picture, SKRect area, Color tint)
+    {
+        if (picture.IsDisposed) return;
+        var (left, top, right, bottom) = picture.Borders;
+        var middle = new SKRectI(left, top, picture.Width - right, picture.Height - bottom);
+        Canvas.DrawImageNinePatch(picture.Image, middle, area, SKFilterMode.Linear, Tinted(tint));
+    }
+
+    /// <summary>A picture that fills the area without being stretched; what is too wide or too high is cut off evenly. Large corners make it round.</summary>
+    public void Photo(Picture picture, SKRect area, Corners corners, Color tint)
+    {
+        if (picture.IsDisposed || area.Width <= 0 || area.Height <= 0) return;
+        float scale = Math.Max(area.Width / picture.Width, area.Height / picture.Height);
+        var paint = Tinted(tint);
+        paint.Shader = picture.Shader;
+        Canvas.Save();
+        Canvas.Translate(area.MidX - picture.Width * scale / 2, area.MidY - picture.Height * scale / 2);
+        Canvas.Scale(scale);
+        float width = area.Width / scale, height = area.Height / scale;
+        var seen = SKRect.Create((picture.Width - width) / 2, (picture.Height - height) / 2, width, height);
+        Canvas.DrawRoundRect(Round(seen, new(corners.UpperLeft / scale, corners.UpperRight / scale, corners.LowerRight / scale, corners.LowerLeft / scale)), paint);
+        Canvas.Restore();
+        paint.Shader = null;
+    }
+
+    /// <summary>Copying is a good deal cheaper than mixing neighbours, so pictures in their own size are copied.</summary>
+    SKSamplingOptions FilterFor(float width, float height, SKRect area)
+    {
+        var place = Canvas.TotalMatrix;
+        float x = area.Width / width * place.ScaleX, y = area.Height / height * place.ScaleY;
+        if (place is not { SkewX: 0, SkewY: 0 }) return Math.Abs(x) + Math.Abs(place.SkewY) < 0.6f ? Small : Smooth;
+        if (!IsNear(x, 1) || !IsNear(y, 1)) return Math.Min(Math.Abs(x), Math.Abs(y)) < 0.6f ? Small : Smooth;
+        float left = area.Left * place.ScaleX + place.TransX, top = area.Top * place.ScaleY + place.TransY;
+        return IsWhole(left) && IsWhole(top) ? Exact : Smooth;
+    }
+
+    static bool IsWhole(float value) => Math.Abs(value - MathF.Round(value)) < 0.01f;
+
     /// <summary>A face in its size at this rectangle.</summary>
     public void Face(Face face, SKRect area) => Face(face, area, Color.White);
 

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
+
+namespace Tarvo.Tests.Engine.Drawing;
+
+public class TextLayoutTests
+{
+    static readonly TextStyle Style = new(20, FontWeight.Regular, Color.White);
+
+    [Theory]
+    [InlineData("bir iki üç dört", 70, "bir iki|üç dört")]
+    [InlineData("bir\n\niki ", 70, "bir||iki ")]
+    [InlineData("kahvehanelerde bir", 70, "kahveha|nelerde|bir")]
+    [InlineData("ev-ofis işi", 40, "ev-|ofis|işi")]
+    [InlineData("中文字体。中文", 80, "中文字|体。中文")]
+    [InlineData("👨‍👩‍👧👨‍👩‍👧👨‍👩‍👧", 1, "👨‍👩‍👧|👨‍👩‍👧|👨‍👩‍👧")]
+    [InlineData("", 70, "")]
+    public void Lines_end_between_words_and_inside_a_word_only_when_it_is_too_long(string text, float width, string lines)
+    {
+        var layout = new TextLayout(text, Style, new TextFormat { Width = width });
+        Assert.Equal(lines, string.Join('|', layout.Lines.Select(line => text[line.Start..line.End])));
+    }
+
+    [Fact]
+    public void Text_shrinks_as_little_as_needed_and_then_ends_in_dots()
+    {
+        const string text = "Sıralama: 12.486 oyuncu çevrimiçi";
+        float width = new TextLayout(text, Style).Size.X;
+
+        var shrunk = new TextLayout(text, Style, new TextFormat { Wraps = false, Width = width * 0.8f, SmallestScale = 0.5f, Shortens = true });
+        Assert.InRange(shrunk.Scale, 0.78f, 0.8f);
+        Assert.False(shrunk.IsShortened);
+
+        var shortened = new TextLayout(text, Style, new TextFormat { Wraps = false, Width = width * 0.3f, SmallestScale = 0.5f, Shortens = true });
+        Assert.Equal(0.5f, shortened.Scale);
+        Assert.True(shortened.IsShortened);
+        Assert.InRange(shortened.Size.X, width * 0.25f, width * 0.3f);
+    }
+
+    [Theory]
+    [InlineData("Merhaba dünya, nasılsın?\n\nİyi misin")]
+    [InlineData("a👨‍👩‍👧b ş")]
+    [InlineData("العربية 42 abc")]
+    public void A_click_at_a_caret_finds_its_place_again(string text)
+    {
+        var layout = new TextLayout(text, Style, new TextFormat { Width = 120 });
+        var places = new List<(float, float)>();
+        for (int i = 0; ; i = layout.Next(i))
+        {
+            var caret = layout.Caret(i);
+            // Where directions meet, two places in the text can share one on the screen.
+            if (!places.Contains((caret.Left, caret.Top))) Assert.Equal(i, layout.IndexAt(new Vector2(caret.Left, caret.MidY)));
+            places.Add((caret.Left, caret.Top));
+            Assert.True(i == 0 || layout.Next(layout.Previous(i)) == i);
+            if (i == text.Length) break;
+        }
+        Assert.True(places.Count > 4);
+    }
+
+    [Fact]
+    public void Arabic_runs_to_the_left_and_numbers_in_it_to_the_right()
+    {
+        var layout = new TextLayout("عدد 42 نص", Style);
+        Assert.True(layout.Caret(0).Left > layout.Caret(4).Left);
+        Assert.True(layout.Caret(4).Left < layout.Caret(5).Left);
+        Assert.True(layout.Caret(7).Left < layout.Caret(4).Left);
+    }
+
+    [Fact]
+    public void A_word_in_the_text_is_found_under_the_pointer_and_covered_by_its_areas()
+    {
+        var layout = new TextLayout([new("Kurallar ", Style), new("burada", Style with { Weight = FontWeight.Bold }), new(" yazar", Style)]);
+        var area = Assert.Single(layout.Areas(9, 15));
+        Assert.Equal(9, layout.LetterAt(new Vector2(area.Left + 1, area.MidY)));
+        Assert.Equal(14, layout.LetterAt(new Vector2(area.Right - 1, area.MidY)));
+        Assert.Equal(-1, layout.LetterAt(new Vector2(area.Left, area.Bottom + 1)));
+    }
+}
