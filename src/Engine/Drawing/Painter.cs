@@ -32,6 +32,8 @@ public sealed partial class Painter : IDisposable
     public void Begin(SKCanvas canvas, float pixelsPerUnit = 1)
     {
         Canvas = canvas;
+        Canvas.RestoreToCount(1);
+        Canvas.ResetMatrix();
         PixelsPerUnit = pixelsPerUnit;
         Opacity = 1;
         shaders.Trim();

@@ -6,12 +6,14 @@ namespace Tarvo.Engine.Drawing;
 public sealed class Surface : IDisposable
 {
     readonly SKSurface surface;
+    readonly SKCanvas canvas;
 
     public Surface(int width, int height)
     {
         surface = SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul))
             ?? throw new ArgumentException($"A surface can't have {width} x {height} pixels");
-        Painter = new Painter(surface.Canvas);
+        canvas = surface.Canvas;
+        Painter = new Painter(canvas);
     }
 
     public Painter Painter { get; }
@@ -30,8 +32,8 @@ public sealed class Surface : IDisposable
     /// <summary>Starts a new picture on this surface.</summary>
     public Painter Begin(float pixelsPerUnit = 1)
     {
-        surface.Canvas.Clear();
-        Painter.Begin(surface.Canvas, pixelsPerUnit);
+        canvas.Clear();
+        Painter.Begin(canvas, pixelsPerUnit);
         return Painter;
     }
 

@@ -1,6 +1,7 @@
 using SkiaSharp;
 using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
+using Xunit;
 
 namespace Tarvo.Tests.Engine.Drawing;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
+using Xunit;
 
 namespace Tarvo.Tests.Engine.Drawing;
 
@@ -11,7 +12,7 @@ public class TextLayoutTests
     [Theory]
     [InlineData("bir iki üç dört", 70, "bir iki|üç dört")]
     [InlineData("bir\n\niki ", 70, "bir||iki ")]
-    [InlineData("kahvehanelerde bir", 70, "kahveha|nelerde|bir")]
+    [InlineData("bir kahvehanelerde", 70, "bir|kahveh|anelerd|e")]
     [InlineData("ev-ofis işi", 40, "ev-|ofis|işi")]
     [InlineData("中文字体。中文", 80, "中文字|体。中文")]
     [InlineData("👨‍👩‍👧👨‍👩‍👧👨‍👩‍👧", 1, "👨‍👩‍👧|👨‍👩‍👧|👨‍👩‍👧")]
