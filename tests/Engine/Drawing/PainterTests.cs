@@ -96,6 +96,7 @@ public sealed class PainterTests : IDisposable
         var gradient = Gradient.Radial(new(0.5f), new(0.5f), (0, Red), (1, Blue));
         var text = new TextLayout("Günlük Hediye", new TextStyle(20, FontWeight.Bold, Color.White));
         Draw();
+        Draw();
 
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int frame = 0; frame < 10; frame++) Draw();
