@@ -17,6 +17,14 @@ public sealed class ResourceStore(string? folder = null)
 
     public string? Text(string path) => Bytes(path) is { } content ? new StreamReader(new MemoryStream(content)).ReadToEnd() : null;
 
+    /// <summary>The paths of all resources right in a folder.</summary>
+    public IReadOnlyList<string> In(string path)
+    {
+        string folder = Path.GetFullPath(Path.Combine(root, path)) + Path.DirectorySeparatorChar;
+        var files = folder.StartsWith(root, StringComparison.Ordinal) && Directory.Exists(folder) ? Directory.GetFiles(folder) : [];
+        return [.. files.Select(file => $"{path}/{Path.GetFileName(file)}").Union(added.Keys.Where(key => Path.GetDirectoryName(key) == path)).Order(StringComparer.Ordinal)];
+    }
+
     /// <summary>The file of a path, if it exists and lies inside the folder.</summary>
     string? FileOf(string path)
     {

@@ -1,0 +1,142 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.RegularExpressions;
+
+namespace Tarvo.Game.Foundation.Texts;
+
+/// <summary>
+/// The texts that the player reads, by key. A language is a folder below "Localizations" in the assets;
+/// each feature has a file of its own there: {"data": {"STORE.TITLE": "Store"}}.
+/// </summary>
+public static partial class Localization
+{
+    const string ResourceFolder = "Localizations/";
+    const string StorageKey = "languageCode";
+
+    sealed class State
+    {
+        public LocalizationConfigs Config = new();
+        public Dictionary<string, string>? Texts;
+        public string Code = "";
+        public bool IsAsync, IsStarting;
+        public Action? Changed;
+    }
+
+    static readonly EngineLocal<State> state = new(() => new());
+
+    /// <summary>The texts are there, at the start or in another language.</summary>
+    public static event Action? OnLanguageCodeChangeEvent
+    {
+        add { lock (state.Value) state.Value.Changed += value; }
+        remove { lock (state.Value) state.Value.Changed -= value; }
+    }
+
+    public static bool IsInited => state.Value.Texts != null;
+    public static IReadOnlyList<Language> Languages => Started.Config.Languages;
+
+    /// <summary>Setting it stores the player's choice.</summary>
+    public static string LanguageCode
+    {
+        get => state.Value.Code;
+        set
+        {
+            var it = Started;
+            if (value == it.Code) return;
+            if (!it.Config.LanguageCodes.Contains(value)) throw new NotSupportedException($"This Language is not supported : {value}");
+            it.Code = value;
+            GameEngine.Current.Storage.Set(StorageKey, value);
+            Refresh(it);
+        }
+    }
+
+    static State Started => IsInited ? state.Value : throw new InvalidOperationException("Call Init function first");
+
+    /// <summary>Starts with the language that the player chose, else with that of the system, else with the default.</summary>
+    /// <param name="asyncMode">Whether files are read beside the frames; the texts are there some frames later then.</param>
+    public static void Init(bool asyncMode)
+    {
+        var it = state.Value;
+        if (IsInited || it.IsStarting) return;
+        it.Config = LocalizationConfigs.LoadFromResource();
+        string wish = GameEngine.Current.Storage.Get(StorageKey) ?? LocalizationUtils.SystemLanguage;
+        it.Code = (it.Config.GetLanguage(wish) ?? it.Config.Default).Code;
+        it.IsAsync = asyncMode;
+        it.IsStarting = true;
+        Refresh(it);
+    }
+
+    /// <summary>The text of a key, with the parameters in the places of [0], [1] and so on. A missing text shows its key.</summary>
+    public static string GetText(string key, params object?[] parameters)
+    {
+        var it = state.Value;
+        if (it.Texts == null) return "";
+        if (it.Texts.TryGetValue(key, out var text) && text != "") return PrepareText(text, parameters);
+        GameEngine.Current.Log.Warning($"{key} {it.Code}, value is empty or not exist");
+        return key;
+    }
+
+    public static string GetTextOrDefault(string key, string defaultKey, params object?[] parameters) =>
+        IsKeyExist(key) ? GetText(key, parameters) : IsKeyExist(defaultKey) ? GetText(defaultKey, parameters) : key;
+
+    public static bool IsKeyExist(string key) => state.Value.Texts?.ContainsKey(key) == true;
+
+    /// <summary>Fills the places in one pass: a player named "[1]" stays that.</summary>
+    public static string PrepareText(string text, params object?[] parameters) => parameters.Length == 0 ? text : Place().Replace(text, place =>
+        int.TryParse(place.ValueSpan[1..^1], out int i) && i < parameters.Length && parameters[i] != null ? $"{parameters[i]}" : place.Value);
+
+    public static bool IsSameLanguage(string code) => IsSame(code, LanguageCode);
+    public static bool IsSame(string code1, string code2) => code1.Equals(code2, StringComparison.OrdinalIgnoreCase);
+
+    static void Refresh(State it)
+    {
+        string code = it.Code;
+        var engine = GameEngine.Current;
+        if (!it.IsAsync) Apply(it, code, Read(code));
+        else Task.Run(() =>
+        {
+            var texts = Read(code);
+            engine.Post(() => Apply(it, code, texts));
+        });
+    }
+
+    /// <summary>None when the language can't be read.</summary>
+    static Dictionary<string, string>? Read(string code)
+    {
+        var engine = GameEngine.Current;
+        try
+        {
+            var texts = new Dictionary<string, string>();
+            foreach (string file in engine.Resources.In(ResourceFolder + code))
+            {
+                using var json = JsonDocument.Parse(engine.Resources.Bytes(file));
+                foreach (var text in json.RootElement.GetProperty("data").EnumerateObject()) texts[text.Name] = text.Value.ToString();
+            }
+            if (texts.Count > 0) return texts;
+            engine.Log.Error($"{code} not found in Resources!");
+        }
+        catch (Exception e)
+        {
+            engine.Log.Exception(e);
+        }
+        return null;
+    }
+
+    static void Apply(State it, string code, Dictionary<string, string>? texts)
+    {
+        // The player may have chosen another one meanwhile.
+        if (code != it.Code) return;
+        it.IsStarting = false;
+        if (texts == null)
+        {
+            if (it.Texts != null || code == it.Config.Default.Code) return;
+            it.Code = it.Config.Default.Code;
+            Refresh(it);
+            return;
+        }
+        it.Texts = texts;
+        CultureInfo.CurrentUICulture = LocalizationUtils.CultureOf(code);
+        EventUtils.FireEventInTryCatch(it.Changed);
+    }
+
+    [GeneratedRegex(@"\[\d+\]")] private static partial Regex Place();
+}

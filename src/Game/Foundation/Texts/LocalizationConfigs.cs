@@ -1,0 +1,26 @@
+using System.Text.Json;
+
+namespace Tarvo.Game.Foundation.Texts;
+
+/// <summary>The languages that the game speaks.</summary>
+public sealed class LocalizationConfigs
+{
+    const string CONFIG_FILE_RESOURCE_PATH = "Localizations/LocalizationConfig.json";
+
+    public List<Language> Languages { get; init; } = [];
+    public string RuntimeDefaultLanguageCode { get; init; } = "";
+    public IEnumerable<string> LanguageCodes => Languages.Select(language => language.Code);
+
+    public static LocalizationConfigs LoadFromResource() =>
+        GameEngine.Current.Resources.Text(CONFIG_FILE_RESOURCE_PATH) is { } json ? FromJson(json) : new();
+
+    public static LocalizationConfigs FromJson(string json) => JsonSerializer.Deserialize<LocalizationConfigs>(json, JsonSerializerOptions.Web)!;
+
+    /// <summary>The language of a code, whatever its letter case.</summary>
+    public Language? GetLanguage(string code) => Languages.Find(language => Localization.IsSame(language.Code, code));
+
+    /// <summary>The language for players whose own is not there.</summary>
+    public Language Default => Languages.Find(language => language.Code == RuntimeDefaultLanguageCode)
+        ?? Languages.FirstOrDefault()
+        ?? throw new InvalidOperationException($"{CONFIG_FILE_RESOURCE_PATH} names no language");
+}
