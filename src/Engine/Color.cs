@@ -19,6 +19,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return new((value >> 24) / 255f, (value >> 16 & 0xFF) / 255f, (value >> 8 & 0xFF) / 255f, (value & 0xFF) / 255f);
     }
 
+    /// <summary>The same colour with another opacity.</summary>
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
     /// <summary>The colour between two others; beyond 0 and 1 it goes on.</summary>

@@ -12,9 +12,13 @@ public abstract class Component
     bool isAwake, hasStarted, leftMeanwhile;
     List<Routine>? routines;
 
+    /// <summary>The object that this belongs to. There is none before the component is added.</summary>
     public SceneObject Object { get; private set; } = null!;
+    /// <summary>The game that this is part of.</summary>
     public GameEngine Engine => Object.Engine;
+    /// <summary>Where the object is.</summary>
     public UIRect Rect => Object.Rect;
+    /// <summary>Whether it is out of the scene for good; see <see cref="ComponentExtensions.IsAlive(Component?)"/>.</summary>
     public bool IsDestroyed { get; private set; }
 
     /// <summary>A component that is not enabled gets no updates and no input.</summary>
@@ -37,19 +41,27 @@ public abstract class Component
 
     /// <summary>Once, when the object is active for the first time. Parents wake before their children.</summary>
     protected virtual void OnWake() { }
+    /// <summary>Each time it becomes active, within the call that makes it so.</summary>
     protected virtual void OnEnable() { }
     /// <summary>Once, in the frame, before the first update.</summary>
     protected virtual void OnStart() { }
+    /// <summary>Any number of times in a frame, once for each fixed step of game time.</summary>
     protected virtual void OnFixedUpdate() { }
+    /// <summary>In each frame.</summary>
     protected virtual void OnUpdate() { }
     /// <summary>After all updates, routines and tweens of the frame.</summary>
     protected virtual void OnLateUpdate() { }
+    /// <summary>Each time it stops being active, also before it is destroyed.</summary>
     protected virtual void OnDisable() { }
     /// <summary>Only for components that were awake.</summary>
     protected virtual void OnDestroy() { }
+    /// <summary>The object got or lost a child, or their order changed.</summary>
     protected virtual void OnChildrenChanged() { }
+    /// <summary>The rectangle has another size.</summary>
     protected virtual void OnRectChanged() { }
+    /// <summary>The window got or lost the player's attention.</summary>
     protected virtual void OnFocus(bool hasFocus) { }
+    /// <summary>The window was put away or came back.</summary>
     protected virtual void OnPause(bool isPaused) { }
     /// <summary>The game ends. Nothing is disabled yet.</summary>
     protected virtual void OnQuit() { }
@@ -81,6 +93,7 @@ public abstract class Component
         return routine;
     }
 
+    /// <summary>Stops a routine of this component; none or another's is left alone.</summary>
     public void StopRoutine(Routine? routine)
     {
         if (routine?.Owner == this) routine.Stop();
@@ -93,6 +106,7 @@ public abstract class Component
             if (i < routines!.Count && routines[i].Name == name) routines[i].Stop();
     }
 
+    /// <summary>Stops whatever this component has started.</summary>
     public void StopAllRoutines()
     {
         while (routines is [.., var last]) last.Stop();
@@ -184,6 +198,7 @@ public abstract class Component
     }
 }
 
+/// <summary>Questions that null may answer, too.</summary>
 public static class ComponentExtensions
 {
     /// <summary>False for null and for what was destroyed.</summary>

@@ -1,5 +1,6 @@
 namespace Tarvo.Engine;
 
+/// <summary>How much an entry matters.</summary>
 public enum LogLevel { Info, Warning, Error }
 
 /// <summary>One line of the log. An exception stands whole in <see cref="Exception"/>.</summary>
@@ -18,7 +19,15 @@ public sealed class EngineLog
 
     void Write(LogEntry entry)
     {
-        if (Written is { } listeners) listeners(entry);
-        else if (entry.Level == LogLevel.Error) Console.Error.WriteLine(entry.Exception?.ToString() ?? entry.Text);
+        try
+        {
+            if (Written is { } listeners) listeners(entry);
+            else if (entry.Level == LogLevel.Error) Console.Error.WriteLine(entry.Exception?.ToString() ?? entry.Text);
+        }
+        catch (Exception e)
+        {
+            // A full disk must not end the game that wants to tell about it.
+            Console.Error.WriteLine($"{entry.Text}\n{e}");
+        }
     }
 }

@@ -18,5 +18,6 @@ public sealed record EngineSetup
     /// <summary>Without a store, resources are read from the folder "assets" beside the program.</summary>
     public ResourceStore? Resources { get; init; }
 
+    /// <summary>Without a log of their own, errors go to the standard error stream.</summary>
     public EngineLog? Log { get; init; }
 }

@@ -29,6 +29,7 @@ public sealed class EngineTime
     /// <summary>Game time since the last frame; in a fixed step, the length of the step.</summary>
     public float Delta { get; internal set; }
 
+    /// <summary>Time since the last frame, whatever the scale.</summary>
     public float UnscaledDelta { get; private set; }
 
     /// <summary>How fast game time passes: 1 is normal, 0 stands still.</summary>

@@ -17,6 +17,7 @@ public sealed class GameEngine : IDisposable
     int? nextScene;
     bool isBuilding, isStepping, isOver;
 
+    /// <summary>Makes a game that stands still until its first <see cref="Step"/>.</summary>
     public GameEngine(EngineSetup? setup = null)
     {
         setup ??= new();
@@ -36,19 +37,29 @@ public sealed class GameEngine : IDisposable
     /// <summary>The engine whose code runs here. It flows into tasks and threads that are started from its code.</summary>
     public static GameEngine Current => current.Value ?? throw new InvalidOperationException("No engine runs here: use GameEngine.Enter");
 
+    /// <summary>All clocks; nothing in the game asks another one.</summary>
     public EngineTime Time { get; }
+    /// <summary>All chance; nothing in the game asks another source.</summary>
     public Random Random { get; }
+    /// <summary>What the engine and the game have to say.</summary>
     public EngineLog Log { get; }
+    /// <summary>What is kept between two runs.</summary>
     public KeyValueStore Storage { get; }
+    /// <summary>The files that come with the game.</summary>
     public ResourceStore Resources { get; }
+    /// <summary>Ready-made objects by path.</summary>
     public Templates Templates { get; }
+    /// <summary>Where the window and the interface take part in a frame.</summary>
     public EngineFrame Frame { get; } = new();
 
     /// <summary>What builds a scene, by the scene's index.</summary>
     public Dictionary<int, Action<GameEngine>> Scenes { get; } = [];
 
+    /// <summary>The object above all others. It is always active.</summary>
     public SceneObject Root { get; }
+    /// <summary>Whether the window has the player's attention.</summary>
     public bool HasFocus { get; private set; } = true;
+    /// <summary>Whether the window was put away.</summary>
     public bool IsPaused { get; private set; }
 
     /// <summary>Whether the game was asked to end; the frame that runs is the last.</summary>

@@ -15,6 +15,7 @@ public sealed class Routine
         this.steps = steps;
     }
 
+    /// <summary>The name by which its component can stop it.</summary>
     public string? Name { get; }
 
     /// <summary>Whether it came to its end or was stopped.</summary>

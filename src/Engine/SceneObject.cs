@@ -18,8 +18,11 @@ public sealed class SceneObject
         else SetParent(parent);
     }
 
+    /// <summary>What it is called; several may share a name.</summary>
     public string Name { get; set; }
+    /// <summary>The game that this is part of.</summary>
     public GameEngine Engine { get; }
+    /// <summary>Where the object is.</summary>
     public UIRect Rect { get; }
 
     /// <summary>None for the root and for destroyed objects.</summary>
@@ -28,7 +31,9 @@ public sealed class SceneObject
     /// <summary>The children in drawing order, as they are now: the list does not change later.</summary>
     public IReadOnlyList<SceneObject> Children => children;
 
+    /// <summary>Whether it is out of the scene for good.</summary>
     public bool IsDestroyed { get; private set; }
+    /// <summary>Whether it is active as far as it is up to itself.</summary>
     public bool ActiveSelf { get; private set; } = true;
 
     /// <summary>Whether this object and all its parents are active.</summary>
@@ -45,7 +50,9 @@ public sealed class SceneObject
     internal Component[] ComponentArray => components;
     internal bool IsKeptAcrossScenes { get; private set; }
 
+    /// <summary>Puts it behind its siblings.</summary>
     public void MoveFirst() => SiblingIndex = 0;
+    /// <summary>Puts it over its siblings.</summary>
     public void MoveLast() => SiblingIndex = int.MaxValue;
 
     /// <summary>Runs the enable and disable hooks of the whole subtree before it returns.</summary>
@@ -104,6 +111,7 @@ public sealed class SceneObject
         IsKeptAcrossScenes = true;
     }
 
+    /// <summary>Adds a new component. On an active object it wakes at once.</summary>
     public T Add<T>() where T : Component, new() => Add(new T());
 
     /// <summary>Adds a component that was made before.</summary>
@@ -125,6 +133,7 @@ public sealed class SceneObject
         return null;
     }
 
+    /// <summary>All components of a class or interface on this object.</summary>
     public IEnumerable<T> GetAll<T>() where T : class
     {
         var found = new List<T>();

@@ -8,8 +8,10 @@ public sealed class Templates
 
     internal Templates(GameEngine engine) => this.engine = engine;
 
+    /// <summary>Names a factory. A later one of the same path takes its place.</summary>
     public void Register(string path, Func<GameEngine, SceneObject> factory) => factories[path] = factory;
 
+    /// <summary>Whether a path has a factory.</summary>
     public bool Has(string path) => factories.ContainsKey(path);
 
     /// <summary>Makes the object under a parent, or gives nothing if the path is unknown. Its components wake when the whole of it stands.</summary>

@@ -25,6 +25,7 @@ public readonly struct Wait
     /// <summary>Seconds whatever the time scale.</summary>
     public static Wait RealSeconds(double seconds) => new(Kind.RealSeconds, seconds);
 
+    /// <summary>Until a condition holds; it is asked in each frame.</summary>
     public static Wait Until(Func<bool> condition) => new(Kind.Condition, 0, condition);
 
     /// <summary>The end of another routine, also when it is stopped.</summary>

@@ -22,6 +22,7 @@ public sealed class StateMachine : Component
     /// <summary>The state that was played last, also when its animation is over.</summary>
     public string? Current { get; private set; }
 
+    /// <summary>Whether the animation of the present state still runs.</summary>
     public bool IsPlaying => playing != null;
 
     /// <summary>The state that begins each time the object appears.</summary>
@@ -62,7 +63,7 @@ public sealed class StateMachine : Component
 
     /// <summary>Plays a state in place of the present one. On an inactive object it shows its end at once.</summary>
     /// <param name="onEnd">Called once, in any case.</param>
-    /// <param name="from">The share of the animation that is skipped.</param>
+    /// <param name="from">The share of the animation that is skipped; an endless one has none.</param>
     public void Play(string state, Action? onEnd = null, double from = 0)
     {
         var former = playing;
@@ -73,7 +74,7 @@ public sealed class StateMachine : Component
             var sequence = new Sequence(this).Append(found.Animation());
             playing = sequence;
             sequence.Speed = speed;
-            if (from > 0) sequence.GoTo(from * sequence.Length);
+            if (from > 0 && double.IsFinite(sequence.Length)) sequence.GoTo(from * sequence.Length);
             bool ranOut = false;
             sequence.OnComplete(() => ranOut = true).OnEnd(() =>
             {

@@ -7,6 +7,7 @@ namespace Tarvo.Engine.Tweens;
 /// <summary>Moves, sizes and turns rectangles.</summary>
 public static class RectTweens
 {
+    /// <summary>Changes the position.</summary>
     public static Tween MoveTo(this UIRect rect, Vector2 to, double seconds) => Move(rect, seconds, Pack.LineTo(Pack.Of(to)));
 
     /// <summary>Moves only sideways, so that something else may move it up and down.</summary>
@@ -47,10 +48,13 @@ public static class RectTweens
     public static Tween ResizeTo(this UIRect rect, Vector2 to, double seconds) =>
         new ValueTween(rect.Object.Engine, rect, () => Pack.Of(rect.SizeDelta), value => rect.SizeDelta = Pack.Vector2(value), seconds, Pack.LineTo(Pack.Of(to)));
 
+    /// <summary>Changes the scale of all sides.</summary>
     public static Tween ScaleTo(this UIRect rect, float to, double seconds) => rect.ScaleTo(new Vector3(to), seconds);
 
+    /// <summary>Changes the scale of each side.</summary>
     public static Tween ScaleTo(this UIRect rect, Vector3 to, double seconds) => Scale(rect, seconds, Pack.LineTo(Pack.Of(to)));
 
+    /// <summary>Swells once and swings back to its size.</summary>
     public static Tween PunchScale(this UIRect rect, Vector3 push, double seconds, int swings = 10, float elasticity = 1) =>
         Scale(rect, seconds, Punch(Pack.Of(push), swings, elasticity)).Ease(Ease.Linear);
 
@@ -70,12 +74,15 @@ public static class RectTweens
     /// <inheritdoc cref="SpinTo(UIRect, Vector3, double)"/>
     public static Tween SpinTo(this UIRect rect, float to, double seconds) => rect.SpinTo(new Vector3(0, 0, to), seconds);
 
+    /// <summary>Turns once by some degrees and swings back.</summary>
     public static Tween PunchRotation(this UIRect rect, Vector3 push, double seconds, int swings = 10, float elasticity = 1) =>
         Rotate(rect, seconds, Punch(Pack.Of(push), swings, elasticity)).Ease(Ease.Linear);
 
+    /// <summary>Trembles about its rotation, ever less.</summary>
     public static Tween ShakeRotation(this UIRect rect, Vector3 strength, double seconds, int jolts = 10) =>
         Rotate(rect, seconds, Shake(rect, strength, jolts)).Ease(Ease.Linear);
 
+    /// <summary>Changes colour and opacity.</summary>
     public static Tween TintTo(this Graphic graphic, Color to, double seconds) =>
         new ValueTween(graphic.Engine, graphic, () => Pack.Of(graphic.Tint), value => graphic.Tint = Pack.Color(value), seconds, Pack.LineTo(Pack.Of(to)));
 

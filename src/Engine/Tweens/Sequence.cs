@@ -10,7 +10,7 @@ public sealed class Sequence(object? target = null) : Tween(GameEngine.Current, 
 
     private protected override double PassLength => end;
 
-    /// <summary>Adds a tween after everything else.</summary>
+    /// <summary>Adds a tween after everything else. What follows an endless one never comes.</summary>
     public Sequence Append(Tween tween) => Insert(end, tween);
 
     /// <summary>Adds a tween that starts together with what was added last.</summary>
@@ -78,7 +78,7 @@ public sealed class Sequence(object? target = null) : Tween(GameEngine.Current, 
         {
             foreach (var (at, tween) in parts)
             {
-                if (at > to + Tiny) break;
+                if (at > to + Tiny || double.IsInfinity(at)) break;
                 if (!tween.IsComplete) tween.MoveTo(Math.Max(to - at, 0), silent);
                 if (breaks != Breaks) return;
             }

@@ -51,7 +51,7 @@ public abstract partial class Tween
     /// <summary>What it changes. <see cref="KillAll"/> finds it by this or by the object that this belongs to.</summary>
     public object? Target { get; internal set; }
 
-    /// <summary>How fast it goes: 1 is normal.</summary>
+    /// <summary>How fast it goes: 1 is normal. In a sequence only that of the sequence counts.</summary>
     public double Speed { get; set; } = 1;
 
     internal EaseFunction? Easing { get; set; }
@@ -85,6 +85,7 @@ public abstract partial class Tween
     /// <param name="entirely">Whether passes that went on from an earlier one are taken back, too.</param>
     private protected abstract void Unshow(bool entirely);
 
+    /// <summary>Stands still until <see cref="Play"/>. <see cref="KillAll"/> does not look among paused tweens.</summary>
     public void Pause() => IsPlaying = false;
 
     /// <summary>Goes on after a pause. What is over stays over.</summary>
@@ -165,6 +166,7 @@ public abstract partial class Tween
     internal void MoveTo(double to, bool silent)
     {
         if (IsKilled) return;
+        int breaks = Breaks;
         try
         {
             if (!hasStarted)
@@ -172,6 +174,7 @@ public abstract partial class Tween
                 hasStarted = true;
                 Begin();
                 if (!silent) Tell(Started);
+                if (breaks != Breaks) return;
             }
             double length = Length, passLength = PassLength;
             bool ends = to >= length - Tiny;
@@ -183,7 +186,6 @@ public abstract partial class Tween
                 at = pass == 0 ? to : Math.Max(to - pass * passLength, 0);
             }
             else if (Loops > 0) pass = Loops - 1;
-            int breaks = Breaks;
             Show(pass, LoopKind == LoopKind.YoYo && pass % 2 == 1 ? passLength - at : at, silent);
             if (!silent && breaks == Breaks) Tell(Updated);
             if (ends == isComplete || breaks != Breaks) return;

@@ -11,6 +11,7 @@ public sealed class TweenPath
     /// <summary>How far each place is from the start, along the way.</summary>
     readonly float[] distances;
 
+    /// <summary>Lays a way through one or more points.</summary>
     public TweenPath(IReadOnlyList<Vector2> points, bool smooth = true)
     {
         if (points.Count == 0) throw new ArgumentException("A path needs a point", nameof(points));
@@ -19,6 +20,7 @@ public sealed class TweenPath
         for (int i = 1; i < places.Length; i++) distances[i] = distances[i - 1] + Vector2.Distance(places[i - 1], places[i]);
     }
 
+    /// <summary>The length of the whole way.</summary>
     public float Length => distances[^1];
 
     /// <summary>The place at a share of the length, from 0 to 1.</summary>
