@@ -131,6 +131,7 @@ public abstract class BaseOfSorting(TimeProvider? clock = null)
     List<Node> findHands(int[] hand, List<Seed> groups)
     {
         var hands = new List<Node>(groups.Count);
+        var known = new HashSet<ulong>();
         foreach (var seed in groups)
         {
             var taken = seed.Places;
@@ -141,7 +142,7 @@ public abstract class BaseOfSorting(TimeProvider? clock = null)
                 taken |= other.Places;
                 together.Add(other.Tiles);
             }
-            hands.Add(new Node(together, [.. hand.Where((_, place) => (taken >> place & 1) == 0)]));
+            if (known.Add(KeyOf(together))) hands.Add(new Node(together, [.. hand.Where((_, place) => (taken >> place & 1) == 0)]));
             CheckTimeOverForSortingHand();
         }
         return hands;
@@ -152,11 +153,15 @@ public abstract class BaseOfSorting(TimeProvider? clock = null)
         for (var size = SeedSize; size < getTotalDepth() && hands.Count > 0; size++)
         {
             var grown = new List<Node>();
+            var known = new HashSet<ulong>();
             foreach (var node in hands)
             {
+                var key = KeyOf(node.hand);
                 for (var i = 0; i < node.hand.Count; i++)
                 {
                     if (Grow(node.hand[i], node.unusedCards, okeyCardId) is not { } growth) continue;
+                    // The same groups can be grown in many orders.
+                    if (!known.Add(key - KeyOf(node.hand[i]) + KeyOf(growth.Group))) continue;
                     var hand = new List<int[]>(node.hand) { [i] = growth.Group };
                     var next = new Node(hand, TileUtils.removeElementFromArr(node.unusedCards, growth.Tile));
                     bestNode = evaluateHand(bestNode, next, okeyCardId, isGoingPair: false);
@@ -167,6 +172,21 @@ public abstract class BaseOfSorting(TimeProvider? clock = null)
             CheckTimeOverForSortingHand();
         }
         return bestNode;
+    }
+
+    // One number for the same groups in any order.
+    static ulong KeyOf(List<int[]> groups)
+    {
+        var key = 0UL;
+        foreach (var group in groups) key += KeyOf(group);
+        return key;
+    }
+
+    static ulong KeyOf(int[] group)
+    {
+        var key = 0UL;
+        foreach (var tile in group) key = (key + (ulong)tile + 1) * 0x9E3779B97F4A7C15;
+        return key ^ key >> 32;
     }
 
     (int[] Group, int Tile)? Grow(int[] group, int[] unused, int okeyCardId)

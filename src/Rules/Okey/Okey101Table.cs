@@ -1,0 +1,227 @@
+using Tarvo.Protocol;
+using Tarvo.Rules.Tiles;
+
+namespace Tarvo.Rules.Okey;
+
+/// <summary>
+/// Okey 101: a seat opens by laying down runs and sets for more points, or more pairs, than the openings before; then it may add to
+/// what lies on the table and take okeys out of it. The fewest points win: what is left on the racks counts.
+/// </summary>
+public sealed partial class Okey101Table(TableRules rules, Random random) : OkeyTable(rules, random)
+{
+    const int FirstSerialBorder = 101;
+    const int FirstPairBorder = 5;
+    const int WinnerScore = -101;
+    const int UnopenedScore = 202;
+    const int OkeyScore = 101;
+    const int DiscardPenalty = 101;
+    const int MostAddedOnASide = 2;
+
+    readonly SortedDictionary<int, LaidGroup> laidGroups = [];
+    readonly Dictionary<(int Group, int Way), int> addedSinceDiscard = [];
+    readonly List<int> laidThisTurn = [];
+    (int Serial, int Pair) borders;
+    OpeningState beforeLaying;
+    int? tookFromPlayer;
+    bool gaveBack;
+
+    /// <summary>A group on the table, and the seat that laid it down.</summary>
+    public sealed record LaidGroup(int Seat, int[] Tiles);
+
+    readonly record struct OpeningState((int Serial, int Pair) Borders, bool IsGoingPair, int OpenHandScore, int? TookFromPlayer);
+
+    public override GAME_TYPES GameType => GAME_TYPES.OKEY_101;
+    protected override int HandSize => 21;
+    protected override bool HighestWins => false;
+
+    /// <summary>The groups on the table by their index.</summary>
+    public IReadOnlyDictionary<int, LaidGroup> LaidGroups => laidGroups;
+
+    protected override void Move(string command, SFSObject parameters)
+    {
+        switch (command)
+        {
+            case "openhandokey":
+                OpenHand(parameters.NeedGroups("cardGroups"));
+                break;
+            case "addcard":
+                AddCards(
+                    [.. parameters.NeedObjects("addCardItems").Select(AddItem.From)],
+                    [.. parameters.NeedObjects("replaceCardItems").Select(ReplaceItem.From)]);
+                break;
+            case "collectopenedcards":
+                CollectOpenedCards();
+                break;
+            case "givebackcard":
+                GiveBack();
+                break;
+            default:
+                base.Move(command, parameters);
+                break;
+        }
+    }
+
+    public override SFSObject AvailableMoves()
+    {
+        var moves = base.AvailableMoves()
+            .PutBool("canCollectCards", laidThisTurn.Count > 0)
+            .PutBool("canGiveBackCard", tookFromPlayer != null)
+            .PutBool("canOpenHand", HasDrawn)
+            .PutBool("canAddCard", HasDrawn && Current.HasOpened);
+        return tookFromPlayer is { } tile ? moves.PutInt("lastTookCardFromPlayer", tile) : moves;
+    }
+
+    protected override void ResetRound()
+    {
+        laidGroups.Clear();
+        borders = (FirstSerialBorder, FirstPairBorder);
+        ResetTurn();
+    }
+
+    void ResetTurn()
+    {
+        addedSinceDiscard.Clear();
+        laidThisTurn.Clear();
+        tookFromPlayer = null;
+        gaveBack = false;
+    }
+
+    // Who gave the discard back has to draw from the stack.
+    protected override bool CanTakeFromPlayer => !gaveBack && base.CanTakeFromPlayer;
+
+    protected override void TakeFromPlayer()
+    {
+        if (CanTakeFromPlayer) tookFromPlayer = Previous.Discards[^1];
+        base.TakeFromPlayer();
+    }
+
+    void GiveBack()
+    {
+        if (tookFromPlayer is not { } tile) throw new IllegalMoveException("There is no tile to give back");
+        PutBack(tile);
+        tookFromPlayer = null;
+        gaveBack = true;
+        Tell("givebackcard", new SFSObject().PutInt("currentPlayerId", SeatToMove).PutInt("cardId", tile));
+        Offer();
+    }
+
+    protected override bool CanGoPair => base.CanGoPair && !Current.HasOpened;
+
+    void OpenHand(IReadOnlyList<int[]> groups)
+    {
+        var tiles = groups.SelectMany(group => group).ToArray();
+        foreach (var tile in tiles) NeedOnRack(tile);
+        if (tiles.Length == 0 || tiles.Distinct().Count() != tiles.Length) throw new IllegalMoveException("A tile lies in one group only");
+        if (tiles.Length >= Current.Rack.Count) throw new IllegalMoveException("One tile must stay to be thrown");
+        if (tookFromPlayer is { } taken && !tiles.Any(tile => Tile.IsSameTile(tile, taken)))
+            throw new IllegalMoveException("The tile that was taken must be laid down");
+
+        var arePairs = groups.All(group => Tile.IsPairSet(group, OkeyId));
+        if (!arePairs && !groups.All(IsRunOrSet)) throw new IllegalMoveException("The groups are not all pairs, nor all runs and sets");
+        var score = arePairs ? groups.Count : Tile.Calculate101OkeyPoints(groups, OkeyId);
+        var seat = Current;
+        if (!arePairs && seat.IsGoingPair) throw new IllegalMoveException("The seat plays for pairs");
+        if (seat.HasOpened ? arePairs && !HasAnyPairs : !IsEnough(arePairs, score, tiles.Length))
+            throw new IllegalMoveException("That is not enough to open with");
+
+        if (laidThisTurn.Count == 0) beforeLaying = new(borders, seat.IsGoingPair, seat.OpenHandScore, tookFromPlayer);
+        if (!seat.HasOpened)
+        {
+            seat.OpenHandScore = score;
+            seat.IsGoingPair = arePairs;
+            if (arePairs) borders.Pair = Math.Max(borders.Pair, score + 1);
+            else borders.Serial = Math.Max(borders.Serial, score + 1);
+        }
+        var indexes = groups.Select(Lay).ToArray();
+        laidThisTurn.AddRange(indexes);
+        tookFromPlayer = null;
+        Tell("openhandokey", WithBorders(new SFSObject()
+            .PutInt("currentPlayerId", SeatToMove)
+            .PutInts("groupsIndex", indexes)
+            .PutArray("cardGroups", Groups(groups))));
+        Offer();
+    }
+
+    bool HasAnyPairs => Seats.Any(seat => seat.HasOpened && seat.IsGoingPair);
+
+    bool IsRunOrSet(int[] group) => Tile.IsRunSetGroup(group, OkeyId, is101Okey: true, isSorted: true);
+
+    // A full rack that goes down whole but for one tile opens with any points.
+    bool IsEnough(bool arePairs, int score, int tiles) =>
+        arePairs ? score >= borders.Pair : score >= borders.Serial || tiles == HandSize;
+
+    int Lay(int[] group)
+    {
+        var index = laidGroups.Count == 0 ? 0 : laidGroups.Keys.Last() + 1;
+        laidGroups[index] = new(SeatToMove, group);
+        foreach (var tile in group) Current.Rack.Remove(tile);
+        return index;
+    }
+
+    void CollectOpenedCards()
+    {
+        if (laidThisTurn.Count == 0) throw new IllegalMoveException("Nothing was laid down in this turn");
+        foreach (var index in laidThisTurn)
+        {
+            Current.Rack.AddRange(laidGroups[index].Tiles);
+            laidGroups.Remove(index);
+        }
+        borders = beforeLaying.Borders;
+        Current.IsGoingPair = beforeLaying.IsGoingPair;
+        Current.OpenHandScore = beforeLaying.OpenHandScore;
+        tookFromPlayer = beforeLaying.TookFromPlayer;
+        Tell("collectopenedcards", WithBorders(new SFSObject()
+            .PutInts("groupIndexs", [.. laidThisTurn])
+            .PutInt("currentPlayerId", SeatToMove)
+            .PutBool("isGoingPair", Current.IsGoingPair)));
+        laidThisTurn.Clear();
+        Offer();
+    }
+
+    protected override void Discard(int tile)
+    {
+        if (tookFromPlayer != null) throw new IllegalMoveException("The tile that was taken must be laid down or given back");
+        NeedOnRack(tile);
+        if (Current.Rack.Count == 1) throw new IllegalMoveException("The last tile finishes the round");
+        ResetTurn();
+        base.Discard(tile);
+    }
+
+    /// <summary>Who throws a tile that fits the table, or an okey, pays for it.</summary>
+    protected override int PenaltyFor(int tile) =>
+        Tile.IsOkey(tile, OkeyId) || laidGroups.Values.Any(group => Fits(group.Tiles, tile)) ? DiscardPenalty : 0;
+
+    bool Fits(int[] group, int tile) =>
+        (group.Length > 2 && (IsRunOrSet([tile, .. group]) || IsRunOrSet([.. group, tile]))) || FreedOkey(group, tile) >= 0;
+
+    protected override bool RefillStack() => false;
+
+    protected override bool IsFinishedHand(IReadOnlyList<int[]> groups) => Current.Rack.Count == 1;
+
+    protected override int ScoreRound(OkeySeat seat, OkeySeat? winner, int lastTile, IReadOnlyList<int[]> winnerGroups)
+    {
+        var factor = winner != null && Tile.IsOkey(lastTile, OkeyId) ? 2 : 1;
+        if (seat == winner) return WinnerScore * factor + seat.Penalty;
+        if (seat.IsGoingPair) factor *= 2;
+        var left = seat.HasOpened
+            ? seat.Rack.Sum(tile => Tile.IsOkey(tile, OkeyId) ? OkeyScore : Tile.GetTileNumber(tile, OkeyId))
+            : UnopenedScore;
+        return left * factor + seat.Penalty;
+    }
+
+    protected override SFSObject WithBorders(SFSObject message) => message
+        .PutInt("minOpenHandSerialScore", borders.Serial)
+        .PutInt("minOpenHandTwinScore", borders.Pair);
+
+    public override SFSObject Snapshot(int seat)
+    {
+        var opened = new SFSArray();
+        foreach (var (index, group) in laidGroups)
+        {
+            opened.AddObject(new SFSObject()
+                .PutInt("groupIndex", index)
+                .PutObject("group", new SFSObject().PutInt("playerId", group.Seat).PutInts("cards", [.. group.Tiles])));
+        }
+        return base.Snapshot(seat).PutArray("openedCards", opened);
+    }
+}

@@ -1,0 +1,276 @@
+using Tarvo.Protocol;
+using Tarvo.Rules.Tiles;
+
+namespace Tarvo.Rules.Okey;
+
+/// <summary>
+/// The referee that classic Okey and Okey 101 share: a seat draws from the stack or takes the last discard of the seat before it,
+/// and then discards. The first seat of a round has one tile more and starts with a discard.
+/// </summary>
+public abstract partial class OkeyTable : ITableGame
+{
+    protected const int None = -1;
+    const int Tiles = 106;
+
+    readonly TableRules rules;
+    readonly Random random;
+    readonly OkeySeat[] seats;
+    readonly List<int> stack = [];
+    List<TableEvent> events = [];
+    int roundStarter;
+    int round;
+    int extraRoundNumber;
+    int indicator;
+
+    protected OkeyTable(TableRules rules, Random random)
+    {
+        this.rules = rules;
+        this.random = random;
+        seats = [.. Enumerable.Range(1, SeatCount).Select(seat => new OkeySeat(seat))];
+    }
+
+    public abstract GAME_TYPES GameType { get; }
+    public int SeatCount => 4;
+    public int SeatToMove { get; private set; }
+    public bool IsFinished { get; private set; }
+
+    public IReadOnlyList<OkeySeat> Seats => seats;
+
+    /// <summary>One of the round's two okeys.</summary>
+    public int OkeyId { get; private set; }
+
+    public int StackSize => stack.Count;
+
+    /// <summary>The seat in turn has its tile and must play one.</summary>
+    public bool HasDrawn { get; private set; }
+
+    /// <summary>Tiles in a rack before drawing.</summary>
+    protected abstract int HandSize { get; }
+
+    /// <summary>What a round brings a seat. There is no winner when the tiles ran out.</summary>
+    protected abstract int ScoreRound(OkeySeat seat, OkeySeat? winner, int lastTile, IReadOnlyList<int[]> winnerGroups);
+
+    /// <summary>Whether a higher total is the better one.</summary>
+    protected abstract bool HighestWins { get; }
+
+    protected OkeySeat Current => Seat(SeatToMove);
+    protected OkeySeat Previous => Seat(SeatToMove == 1 ? SeatCount : SeatToMove - 1);
+    protected OkeySeat Seat(int seat) => seats[seat - 1];
+
+    public IReadOnlyList<TableEvent> Start(int firstSeat = 1)
+    {
+        if (round > 0) throw new InvalidOperationException("The game has started already");
+        ArgumentOutOfRangeException.ThrowIfNotEqual(firstSeat, Math.Clamp(firstSeat, 1, SeatCount));
+        roundStarter = firstSeat;
+        Tell("startingnewgame", new SFSObject());
+        BeginRound();
+        return Told();
+    }
+
+    public IReadOnlyList<TableEvent> StartRound()
+    {
+        if (round == 0 || SeatToMove != 0 || IsFinished) throw new InvalidOperationException("No round can start now");
+        BeginRound();
+        return Told();
+    }
+
+    public IReadOnlyList<TableEvent> Play(int seat, string command, SFSObject parameters)
+    {
+        if (seat < 1 || seat != SeatToMove) throw new IllegalMoveException($"It is not the turn of seat {seat}");
+        Move(command, parameters);
+        return Told();
+    }
+
+    /// <summary>Makes a move that came in time. All checks stand before the first change.</summary>
+    protected virtual void Move(string command, SFSObject parameters)
+    {
+        switch (command)
+        {
+            case "takecardfromdeck":
+                TakeFromStack();
+                break;
+            case "takecardfromplayer":
+                TakeFromPlayer();
+                break;
+            case "playcard":
+                Discard(parameters.NeedInt("cardId"));
+                break;
+            case "tryfinishgame":
+                TryFinish(parameters.NeedInt("finishedCardId"), parameters.NeedGroups("cardGroups"));
+                break;
+            case "gopair":
+                GoPair();
+                break;
+            default:
+                throw new IllegalMoveException($"{command} is not a move of this game");
+        }
+    }
+
+    void BeginRound()
+    {
+        round++;
+        var tiles = Enumerable.Range(0, Tiles).ToArray();
+        random.Shuffle(tiles);
+        // The fake okeys can't show which tile is wild.
+        var shown = Array.FindIndex(tiles, id => !Tile.IsFakeOkey(id));
+        (tiles[0], tiles[shown]) = (tiles[shown], tiles[0]);
+        indicator = tiles[0];
+        var face = Tile.GetNormalizedId(indicator);
+        OkeyId = Tile.GetOkeyIds((TileColor)(face / 13), face % 13).First;
+
+        var next = 1;
+        foreach (var seat in seats)
+        {
+            var count = seat.PlayerId == roundStarter ? HandSize + 1 : HandSize;
+            seat.ResetForNewRound(tiles[next..(next += count)]);
+        }
+        stack.Clear();
+        stack.AddRange(tiles[next..]);
+        ResetRound();
+
+        Tell("startingnewround", WithBorders(new SFSObject()
+            .PutInt("starterPlayerId", roundStarter)
+            .PutInt("extraRoundNumber", extraRoundNumber)));
+        foreach (var seat in seats) TellOnly(seat, "dealcards", WithMiddle(new SFSObject().PutInts("cards", [.. seat.Rack])));
+        SeatToMove = roundStarter;
+        HasDrawn = true;
+        Offer();
+    }
+
+    protected virtual void ResetRound()
+    {
+    }
+
+    void TakeFromStack()
+    {
+        if (HasDrawn) throw new IllegalMoveException("A tile was drawn already");
+        var tile = stack[^1];
+        stack.RemoveAt(stack.Count - 1);
+        Take(tile);
+        Events("takecardfromdeck", Drawn(tile), Drawn(None));
+        Offer();
+
+        SFSObject Drawn(int shown) => new SFSObject()
+            .PutInt("currentPlayerId", SeatToMove)
+            .PutInt("takeCardId", shown)
+            .PutInt("deckSize", stack.Count);
+    }
+
+    /// <summary>Whether the last discard of the seat before may be taken.</summary>
+    protected virtual bool CanTakeFromPlayer => !HasDrawn && Previous.Discards.Count > 0;
+
+    protected virtual void TakeFromPlayer()
+    {
+        if (!CanTakeFromPlayer) throw new IllegalMoveException("There is no discard to take");
+        var tile = Previous.Discards[^1];
+        Previous.Discards.RemoveAt(Previous.Discards.Count - 1);
+        Take(tile);
+        Tell("takecardfromplayer", new SFSObject().PutInt("currentPlayerId", SeatToMove).PutInt("cardId", tile));
+        Offer();
+    }
+
+    void Take(int tile)
+    {
+        Current.Rack.Add(tile);
+        HasDrawn = true;
+    }
+
+    /// <summary>Puts a tile taken from the seat before back on its pile.</summary>
+    protected void PutBack(int tile)
+    {
+        Current.Rack.Remove(tile);
+        Previous.Discards.Add(tile);
+        HasDrawn = false;
+    }
+
+    protected virtual void Discard(int tile)
+    {
+        NeedOnRack(tile);
+        var seat = Current;
+        var penalty = PenaltyFor(tile);
+        seat.Penalty += penalty;
+        seat.Rack.Remove(tile);
+        seat.Discards.Add(tile);
+        SeatToMove = SeatToMove % SeatCount + 1;
+        HasDrawn = false;
+        Tell("playcard", new SFSObject()
+            .PutInt("cardId", tile)
+            .PutInt("currentPlayerId", seat.PlayerId)
+            .PutInt("nextPlayerId", SeatToMove)
+            .PutInt("penaltyPoint", penalty));
+        if (stack.Count == 0 && !RefillStack()) FinishRound(null, tile, []);
+        else Offer();
+    }
+
+    protected virtual int PenaltyFor(int tile) => 0;
+
+    /// <summary>Brings new tiles when the stack has run out; without them the round is over.</summary>
+    protected virtual bool RefillStack()
+    {
+        foreach (var seat in seats)
+        {
+            stack.AddRange(seat.Discards);
+            seat.Discards.Clear();
+        }
+        var tiles = stack.ToArray();
+        random.Shuffle(tiles);
+        stack.Clear();
+        stack.AddRange(tiles);
+        Tell("stackjoinedtodeck", new SFSObject().PutInt("deckSize", stack.Count));
+        return true;
+    }
+
+    void GoPair()
+    {
+        if (!CanGoPair) throw new IllegalMoveException("The seat can't change to pairs");
+        Current.IsGoingPair = true;
+        Tell("gopair", new SFSObject().PutInt("playerId", SeatToMove));
+    }
+
+    protected virtual bool CanGoPair => !Current.IsGoingPair;
+
+    /// <summary>Whether the rack without the tile that is thrown is a finished hand.</summary>
+    protected abstract bool IsFinishedHand(IReadOnlyList<int[]> groups);
+
+    void TryFinish(int tile, IReadOnlyList<int[]> groups)
+    {
+        NeedOnRack(tile);
+        var isWholeRack = groups.SelectMany(group => group).Append(tile).Order().SequenceEqual(Current.Rack.Order());
+        if (!isWholeRack || !IsFinishedHand(groups))
+        {
+            Tell("tryfinishgamefailed", new SFSObject().PutInt("playerId", SeatToMove));
+            return;
+        }
+        Current.Rack.Remove(tile);
+        FinishRound(Current, tile, groups);
+    }
+
+    protected void NeedOnRack(int tile)
+    {
+        if (!HasDrawn) throw new IllegalMoveException("A tile must be drawn first");
+        if (!Current.Rack.Contains(tile)) throw new IllegalMoveException($"Tile {tile} is not on the rack");
+    }
+
+    protected void Tell(string command, SFSObject parameters) => events.Add(new(command, parameters, Audience.Everybody));
+
+    void TellOnly(OkeySeat seat, string command, SFSObject parameters) =>
+        events.Add(new(command, parameters, Audience.Only(seat.PlayerId)));
+
+    // The seat in turn sees more than the others.
+    void Events(string command, SFSObject own, SFSObject others)
+    {
+        TellOnly(Current, command, own);
+        events.Add(new(command, others, Audience.AllBut(SeatToMove)));
+    }
+
+    protected void Offer() => TellOnly(Current, "availablemoves", AvailableMoves());
+
+    IReadOnlyList<TableEvent> Told()
+    {
+        var told = events;
+        events = [];
+        return told;
+    }
+
+    public abstract TableMove ComputerMove();
+}

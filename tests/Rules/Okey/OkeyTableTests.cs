@@ -1,0 +1,111 @@
+using Tarvo.Protocol;
+using Tarvo.Rules;
+using Tarvo.Rules.Okey;
+using Xunit;
+
+namespace Tarvo.Tests.Rules.Okey;
+
+public class OkeyTableTests
+{
+    static readonly TableRules ThreeRounds = new() { FinishType = GAME_FINISH_TYPE.ROUND, RoundCount = 3 };
+
+    static OkeyTable Create(bool is101, int seed) =>
+        is101 ? new Okey101Table(ThreeRounds, new Random(seed)) : new OkeyClassicTable(ThreeRounds, new Random(seed));
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Computer_players_finish_every_game_and_no_tile_is_lost(bool is101)
+    {
+        var finishedByPlayers = 0;
+        for (var seed = 0; seed < 25; seed++)
+        {
+            var table = Create(is101, seed);
+            table.Start(seed % 4 + 1);
+            for (var moves = 0; !table.IsFinished; moves++)
+            {
+                Assert.True(moves < 5000, $"Game {seed} doesn't end");
+                if (table.SeatToMove == 0)
+                {
+                    table.StartRound();
+                    continue;
+                }
+                var move = table.ComputerMove();
+                var events = table.Play(table.SeatToMove, move.Command, move.Parameters);
+                Assert.DoesNotContain(events, message => message.Command == "tryfinishgamefailed");
+                if (events.Any(message => message.Command == "finishround") && move.Command == "tryfinishgame") finishedByPlayers++;
+                if (table.SeatToMove > 0) AssertAllTilesAreThere(table);
+            }
+        }
+        Assert.True(finishedByPlayers > 5, $"Only {finishedByPlayers} rounds were won");
+    }
+
+    static void AssertAllTilesAreThere(OkeyTable table)
+    {
+        var laid = (table as Okey101Table)?.LaidGroups.Values.SelectMany(group => group.Tiles) ?? [];
+        var seen = table.Seats.SelectMany(seat => seat.Rack.Concat(seat.Discards)).Concat(laid).ToList();
+        Assert.Equal(seen.Count, seen.Distinct().Count());
+        Assert.Equal(105, seen.Count + table.StackSize);
+    }
+
+    [Fact]
+    public void The_same_seed_gives_the_same_game()
+    {
+        Assert.Equal(Moves(7), Moves(7));
+        Assert.NotEqual(Moves(7), Moves(8));
+
+        static List<int> Moves(int seed)
+        {
+            var table = Create(is101: true, seed);
+            table.Start();
+            var played = new List<int>();
+            for (var i = 0; i < 40; i++)
+            {
+                var move = table.ComputerMove();
+                played.Add(table.SeatToMove * 1000 + move.Parameters.Int("cardId"));
+                table.Play(table.SeatToMove, move.Command, move.Parameters);
+            }
+            return played;
+        }
+    }
+
+    [Fact]
+    public void A_wrong_move_changes_nothing()
+    {
+        var table = Create(is101: true, 1);
+        table.Start();
+        var starter = table.Seats[0];
+        var before = starter.Rack.ToList();
+        int[] foreign = [table.Seats[1].Rack[0]];
+
+        Refused(2, "playcard", new SFSObject().PutInt("cardId", table.Seats[1].Rack[0]));   // not its turn
+        Refused(1, "takecardfromdeck", new SFSObject());                                    // has its tile
+        Refused(1, "playcard", new SFSObject().PutInt("cardId", foreign[0]));               // not its tile
+        Refused(1, "playcard", new SFSObject());
+        Refused(1, "openhandokey", new SFSObject().PutArray("cardGroups", new SFSArray().AddInts(foreign)));
+        Refused(1, "openhandokey", new SFSObject().PutArray("cardGroups", new SFSArray().AddInts(before[..3].ToArray())));
+        Refused(1, "addcard", new SFSObject().PutArray("addCardItems", new()).PutArray("replaceCardItems", new()));
+        Refused(1, "collectopenedcards", new SFSObject());
+        Refused(1, "givebackcard", new SFSObject());
+
+        Assert.Equal(before, starter.Rack);
+        Assert.Equal(1, table.SeatToMove);
+
+        void Refused(int seat, string command, SFSObject parameters) =>
+            Assert.Throws<IllegalMoveException>(() => table.Play(seat, command, parameters));
+    }
+
+    [Fact]
+    public void A_finish_needs_the_whole_rack_in_groups()
+    {
+        var table = Create(is101: false, 1);
+        table.Start();
+
+        var events = table.Play(1, "tryfinishgame", new SFSObject()
+            .PutInt("finishedCardId", table.Seats[0].Rack[0])
+            .PutArray("cardGroups", new()));
+
+        Assert.Equal("tryfinishgamefailed", Assert.Single(events).Command);
+        Assert.Equal(15, table.Seats[0].Rack.Count);
+    }
+}
