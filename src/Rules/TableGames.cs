@@ -1,4 +1,5 @@
 using Tarvo.Rules.Batak;
+using Tarvo.Rules.Okey;
 using Tarvo.Rules.Spades;
 
 namespace Tarvo.Rules;
@@ -14,6 +15,8 @@ public static class TableGames
         GAME_TYPES.DISCARD => new DiscardGame(rules, random),
         GAME_TYPES.GAME358 => new ThreeFiveEight(rules, random),
         GAME_TYPES.SPADES => new SpadesGame(rules, random),
+        GAME_TYPES.OKEY_CLASSIC => new OkeyClassicTable(rules, random),
+        GAME_TYPES.OKEY_101 => new Okey101Table(rules, random),
         _ => throw new NotSupportedException($"There is no referee for {type}"),
     };
 }
