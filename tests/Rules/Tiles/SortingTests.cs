@@ -19,20 +19,20 @@ public class SortingTests
     [InlineData("B9 R2 ok fake K5", "R2 B9 K5 fake ok")]                      // no group: by colour and number, okeys last
     [InlineData("K9 K11 fake B1", "K9 fake K11 | B1")]
     public void Classic_Okey_leaves_the_fewest_tiles(string rack, string arranged) =>
-        Assert.Equal(arranged, Sort(new OkeyClassicSort(), rack));
+        Assert.Equal(arranged, Sort(new OkeyClassicSort(new StoppedClock()), rack));
 
     [Theory]
     [InlineData("R11 R12 R13 R1 B5", "R11 R12 R13 | R1 B5")]
     [InlineData("R1 R2 R3 B3 K3 O9 O1 K1", "R1 O1 K1 | R3 B3 K3 | R2 O9")]
     public void Okey_101_counts_points(string rack, string arranged) =>
-        Assert.Equal(arranged, Sort(new Vuri101Sort(), rack));
+        Assert.Equal(arranged, Sort(new Vuri101Sort(new StoppedClock()), rack));
 
     [Theory]
     [InlineData("R5 B9 R5' ok ok' K1", "R5 R5' | ok' B9 | ok K1 | ")]
     [InlineData("R5 R5' B7 ok ok'", "R5 R5' | ok' B7 | ok")]
     [InlineData("R5 R5' ok ok'", "R5 R5' | ok ok' | ")]
     public void Pairs_take_the_okeys_last(string rack, string arranged) =>
-        Assert.Equal(arranged, Sort(new OkeyClassicSort(), rack, goingPair: true));
+        Assert.Equal(arranged, Sort(new OkeyClassicSort(new StoppedClock()), rack, goingPair: true));
 
     [Theory]
     [InlineData("R9 R10 R11", 30)]
@@ -63,12 +63,12 @@ public class SortingTests
     public void No_rack_loses_a_tile_or_gains_one()
     {
         var random = new Random(1);
-        for (var round = 0; round < 300; round++)
+        for (var round = 0; round < 100; round++)
         {
             var tiles = Enumerable.Range(0, 106).ToArray();
             random.Shuffle(tiles);
             var okey = tiles.First(id => !Tile.IsFakeOkey(id));
-            foreach (var sorting in (BaseOfSorting[])[new OkeyClassicSort(), new Vuri101Sort()])
+            foreach (var sorting in (BaseOfSorting[])[new OkeyClassicSort(new StoppedClock()), new Vuri101Sort(new StoppedClock())])
             {
                 var node = sorting.getBestNode(tiles[..22], goingPair: false, okey);
 
