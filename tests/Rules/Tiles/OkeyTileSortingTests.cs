@@ -1,5 +1,6 @@
 using Tarvo.Rules.Tiles;
 using Tarvo.Rules.Tiles.RuleTree;
+using Tarvo.Rules.Tiles.Sorting;
 using Xunit;
 
 namespace Tarvo.Tests.Rules.Tiles;
@@ -16,7 +17,7 @@ public class OkeyTileSortingTests
     [InlineData("R3 B9 R4 R5 ok", true, "R3 R4 R5 ok | B9")]
     [InlineData("R3 R4 ok B9 B10 ok' K1", false, "ok B9 B10 | ok' R3 R4 | K1")]
     public void A_rack_is_arranged_into_runs_and_sets(string rack, bool is101, string arranged) =>
-        Assert.Equal(arranged, Text(OkeyTileSorting.SortTileGroup(Tiles.Ids(rack), Okey, is101)));
+        Assert.Equal(arranged, Text(OkeyTileSorting.SortTileGroup(Tiles.Ids(rack), Okey, is101, new StoppedClock())));
 
     [Theory]
     [InlineData("R5 R5' B7 ok", "R5 R5' | B7 ok | ")]
