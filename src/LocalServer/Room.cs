@@ -24,8 +24,12 @@ public sealed class Room
     /// <summary>Everybody in the room, computer players and onlookers too.</summary>
     public IReadOnlyList<Player> Players => players;
 
+    public event Action<Player>? Entered;
+
     /// <summary>Raised after a player has left, for whatever reason.</summary>
     public event Action<Player>? Left;
+
+    public event Action? Closed;
 
     /// <summary>Keeps the room when only computer players are left, for somebody who may come back.</summary>
     public bool StaysOpen { get; set; }
@@ -46,6 +50,7 @@ public sealed class Room
         var users = new SFSArray();
         foreach (var user in room.Users) users.AddArray(Records.Write(user, room));
         player.Send(WireAction.JoinRoom, new SFSObject().PutArray("r", Records.Write(room)).PutArray("ul", users));
+        Entered?.Invoke(player);
     }
 
     public void Exit(Player player)
@@ -64,6 +69,7 @@ public sealed class Room
     {
         if (!server.Forget(this)) return;
         foreach (var player in players.ToArray()) Exit(player);
+        Closed?.Invoke();
     }
 
     public void TakeSeat(Player player, int seat)

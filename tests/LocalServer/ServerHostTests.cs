@@ -39,7 +39,7 @@ public class ServerHostTests : IDisposable
 
         client.Send(new SFSRequest.Login("device", "1local-onlydevice", "local", new SFSObject().PutText("deviceUniqueId", "device").PutInt("randomKey", 1).PutInt("accountType", 1)));
         Wait(() => client.MySelf != null);
-        host.Post(server => server.Players.Online.Single().Disconnect(WireDisconnect.Ban));
+        host.Post(server => server.Players.Online.Single(player => !player.IsComputer).Disconnect(WireDisconnect.Ban));
         Wait(() => !client.IsConnected);
 
         Assert.Equal(["connection", "login", "connectionLost"], heard.Select(e => e.Type));

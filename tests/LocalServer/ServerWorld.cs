@@ -54,6 +54,7 @@ public sealed class Visitor
     const int RandomKey = -77;
     readonly ServerWorld world;
     readonly string device;
+    int answered = -1;
 
     internal Visitor(ServerWorld world, string device)
     {
@@ -91,4 +92,58 @@ public sealed class Visitor
 
     /// <summary>Everything heard, as event types and commands in order.</summary>
     public string Story => string.Join(' ', Heard.Select(e => e["cmd"] ?? e.Type));
+
+    /// <summary>Makes the first move that the newest offer allows, once.</summary>
+    public void AnswerOffer()
+    {
+        if (Heard.FindLastIndex(e => Equals(e["cmd"], "availablemoves")) is var i && i <= answered) return;
+        answered = i;
+        var offer = Heard[i].Get<SFSObject>("params");
+        var move = new SFSObject().PutInt("movementIndex", offer.Int("movementIndex"));
+        var command = "playcard";
+        if (offer.Ints("availableBids") is [.., var bid]) (command, move) = ("selectbid", move.PutInt("bid", bid));
+        else if (offer.Bool("canSelectSuit")) (command, move) = ("selecttrumpsuit", move.PutInt("suitId", 1));
+        else if (offer.Bool("digInCard")) (command, move) = ("dig_in_cards", move.PutInts("digInCards", [.. Hand.Take(4)]));
+        else if (offer.Array("victimCards") is { Size: > 0 } victims) (command, move) = ("swap_cards", move.PutArray("swapCardList", Swap(victims)));
+        else if (offer.Ints("playableCards") is [var card, ..]) move.PutInt("cardId", card);
+        else return;
+        Client.Send(new SFSRequest.Extension(command, move, Client.LastJoinedRoom));
+    }
+
+    /// <summary>The cards in hand, by what was heard since the deal.</summary>
+    public List<int> Hand
+    {
+        get
+        {
+            List<int> hand = [];
+            foreach (var (command, o) in Heard.Select(e => ((string?)e["cmd"], e.Get<SFSObject>("params"))))
+            {
+                if (command == "dealcards") hand = [.. o.Ints("cards")];
+                if (command == "playcard") hand.Remove(o.Int("cardId"));
+                if (command == "dig_in_cards" && o.Int("playerId") == Client.MySelf.PlayerId) Exchange(o.Ints("newCards"), o.Ints("oldCards"));
+                if (command != "swap_cards") continue;
+                foreach (var swap in o.Array("swapCardList").Objects)
+                {
+                    if (swap.Int("perpetratorId") == Client.MySelf.PlayerId) Exchange(swap.Ints("takenCards"), swap.Ints("givenCards"));
+                    if (swap.Int("victimId") == Client.MySelf.PlayerId) Exchange(swap.Ints("givenCards"), swap.Ints("takenCards"));
+                }
+            }
+            return hand;
+
+            void Exchange(int[] got, int[] gave) => hand = [.. hand.Except(gave), .. got];
+        }
+    }
+
+    SFSArray Swap(SFSArray victims)
+    {
+        var hand = new Queue<int>(Hand);
+        var swaps = new SFSArray();
+        foreach (var victim in victims.Objects)
+        {
+            swaps.AddObject(new SFSObject()
+                .PutInt("victimId", victim.Int("playerId"))
+                .PutInts("givenCards", [.. Enumerable.Range(0, victim.Int("cardNumber")).Select(_ => hand.Dequeue())]));
+        }
+        return swaps;
+    }
 }

@@ -45,7 +45,7 @@ public class SignInTests
         Assert.Equal("connection loginError", guest.Story);
         Assert.Equal((short)28, guest.Heard[^1]["errorCode"]);
         Assert.Equal($$"""{"errorCode":{{error}}}""", Encoding.UTF8.GetString(Convert.FromBase64String((string)guest.Heard[^1]["errorMessage"])));
-        Assert.Empty(world.Server.Players.All);
+        Assert.All(world.Server.Players.All, player => Assert.True(player.IsComputer));
     }
 
     [Fact]

@@ -1,0 +1,54 @@
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Tables;
+
+/// <summary>How long things take at a table, in seconds. Clients animate what happens, and nobody should wait for them or overtake them.</summary>
+static class Pace
+{
+    public const double Turn = 15;
+
+    /// <summary>A move that was sent in time may still be on its way.</summary>
+    public const double Grace = 1.5;
+    public const double StartCountdown = 5;
+    public const double BetweenRounds = 5;
+    public const double BetweenGames = 12;
+
+    /// <summary>Turns that a player may miss before the seat is given away.</summary>
+    public const int TurnsToMiss = 3;
+
+    const double DigIn = 2, SwapCard = 0.7;
+
+    public static SFSObject Settings => new SFSObject()
+        .PutInt("maxSlackAllowed", TurnsToMiss)
+        .PutObject("batak", Times().PutInt("digInDelayTime", Ms(DigIn)).PutInt("swapCardDelayTime", Ms(SwapCard)))
+        .PutObject("okey", Times());
+
+    public static int Ms(double seconds) => (int)Math.Round(seconds * 1000);
+
+    /// <summary>After the message before it.</summary>
+    public static double Before(string command) => command switch
+    {
+        "turnfinish" => 1,
+        "finishround" => 0.75,
+        "finishgame" => 0.5,
+        _ => 0,
+    };
+
+    /// <summary>Before the next turn, after the last message of a move.</summary>
+    public static double After(string command) => command switch
+    {
+        "dealcards" => 2.3,
+        "dig_in_cards" => DigIn + 1,
+        "swap_cards" => SwapCard * 5,
+        "firstspade" => 2,
+        _ => 0.8,
+    };
+
+    /// <summary>How long a computer player seems to think.</summary>
+    public static double Thinking(Random random) => 0.5 + random.NextDouble();
+
+    /// <summary>Until the next computer player comes to a table with free seats.</summary>
+    public static double UntilCompany(Random random) => 0.5 + random.NextDouble() * 2;
+
+    static SFSObject Times() => new SFSObject().PutInt("turnTimeInterval", Ms(Turn)).PutInt("startRoundDelayTime", Ms(BetweenRounds));
+}

@@ -1,0 +1,18 @@
+namespace Tarvo.LocalServer.Tables;
+
+/// <summary>A place at a table, from number 1 on. Where no player is, the server plays.</summary>
+sealed class Seat(int number, Room room)
+{
+    public int Number => number;
+
+    /// <summary>Whose seat it is, also while the connection is broken.</summary>
+    public Player? Player { get; private set; }
+
+    /// <summary>Turns in a row that the player let pass. After the first one the server plays, until the player sits back.</summary>
+    public int MissedTurns;
+
+    public bool HasHuman => Player is { IsComputer: false };
+    public bool IsHere => Player != null && room.Players.Contains(Player);
+
+    public void Give(Player? player) => (Player, MissedTurns) = (player, 0);
+}

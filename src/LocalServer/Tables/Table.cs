@@ -1,0 +1,213 @@
+using Tarvo.Protocol;
+using Tarvo.Rules;
+
+namespace Tarvo.LocalServer.Tables;
+
+/// <summary>
+/// One table and who sits there. It calls computer players to its free seats, takes the bets, plays one game after the
+/// other, and keeps the seat of somebody whose connection broke.
+/// </summary>
+public sealed class Table
+{
+    readonly GameServer server;
+    readonly TableGroup group;
+    readonly TableRules rules;
+    readonly Seat[] seats;
+    Match? match;
+    Plan? next;
+    bool isResting;
+
+    internal Table(GameServer server, TableGroup group, TableRules rules, Player? creator)
+    {
+        (this.server, this.group, this.rules, Creator) = (server, group, rules, creator);
+        Room = server.Open($"table {group.Id}", group.Id, maxPlayers: 20);
+        Room.StaysOpen = true;
+        Room.Left += OnLeft;
+        Room.Set(
+            new("gameType", (int)group.Game), new("roomType", group.IsPrivate ? 1 : 0), new("creatorId", creator?.Id ?? -1),
+            new("betAmount", group.Bet), new("finishType", (int)rules.FinishType), new("roundCount", rules.RoundCount),
+            new("initialCountDown", Pace.Ms(Pace.StartCountdown)), new("isPlaying", false));
+        seats = [.. Enumerable.Range(1, NewGame().SeatCount).Select(number => new Seat(number, Room))];
+    }
+
+    /// <summary>Raised when a game has ended and the bets are paid out, with the winners.</summary>
+    public event Action<Table, IReadOnlyList<Player>>? GameFinished;
+
+    public Room Room { get; }
+    public GAME_TYPES Game => group.Game;
+    public int Bet => group.Bet;
+
+    /// <summary>Who opened a private table and says when its game starts.</summary>
+    public Player? Creator { get; }
+
+    /// <summary>The players by seat; none where nobody sits.</summary>
+    public IEnumerable<Player?> Players => seats.Select(seat => seat.Player);
+    public bool IsPlaying => match != null;
+
+    internal string GroupId => group.Id;
+
+    /// <summary>Whether somebody who comes now plays in the next game. Computer players make room.</summary>
+    internal bool HasPlace => !IsPlaying && !isResting && seats.Any(seat => !seat.HasHuman);
+
+    internal void Enter(Player player)
+    {
+        if (HasPlace)
+        {
+            Sit(player);
+            return;
+        }
+        Room.Enter(player, -1);
+        match?.Show(player, 0);
+    }
+
+    /// <summary>Whether the player's seat is kept in a running game.</summary>
+    internal bool Awaits(Player player) => IsPlaying && SeatOf(player) is { IsHere: false };
+
+    internal void Return(Player player)
+    {
+        var seat = SeatOf(player)!;
+        seat.MissedTurns = 0;
+        Room.Enter(player, seat.Number);
+        match!.Show(player, seat.Number);
+    }
+
+    internal void Play(Player player, string command, SFSObject parameters)
+    {
+        if (SeatOf(player) is { } seat) match?.Play(seat, command, parameters);
+    }
+
+    internal void SitBack(Player player)
+    {
+        if (SeatOf(player) is not { } seat) return;
+        seat.MissedTurns = 0;
+        player.Send("sit_back", room: Room);
+    }
+
+    /// <summary>The creator of a private table starts the game when all seats are taken.</summary>
+    internal void Start(Player player)
+    {
+        if (player == Creator && next == null && !IsPlaying) CountDown();
+    }
+
+    internal void Kick(Player by, Player player)
+    {
+        if (by == Creator && by != player && !IsPlaying && SeatOf(player) != null) SendOut(player, "kickuserfromgameroom");
+    }
+
+    Seat? SeatOf(Player player) => Array.Find(seats, seat => seat.Player == player);
+    ITableGame NewGame() => TableGames.Create(group.Game, rules, server.Random);
+
+    void Sit(Player player)
+    {
+        var seat = Array.Find(seats, seat => seat.Player == null) ?? seats.Last(seat => !seat.HasHuman);
+        var computer = seat.Player;
+        seat.Give(player);
+        if (computer != null) Room.Exit(computer);
+        if (Room.Players.Contains(player)) Room.TakeSeat(player, seat.Number);
+        else Room.Enter(player, seat.Number);
+        Fill();
+    }
+
+    /// <summary>Calls the next computer player, or begins when everybody is there.</summary>
+    void Fill()
+    {
+        if (seats.Any(seat => seat.Player == null)) Then(Pace.UntilCompany(server.Random), CallComputer);
+        else if (Creator == null) CountDown();
+        else Cancel();
+    }
+
+    void CallComputer()
+    {
+        if (server.Get<ComputerPlayers>().FindIdle(group.Bet) is { } computer) Sit(computer);
+        else Fill();
+    }
+
+    void CountDown()
+    {
+        Room.Send("startgame", new SFSObject().PutInt("timeLeft", Pace.Ms(Pace.StartCountdown)));
+        Then(Pace.StartCountdown, Begin);
+    }
+
+    void Begin()
+    {
+        next = null;
+        foreach (var player in Players.OfType<Player>().Where(player => player.Profile.Chips < group.Bet).ToList()) SendOut(player, "notEnoughCoin");
+        if (seats.Any(seat => seat.Player == null)) return; // the table fills again, or is closed
+
+        foreach (var player in Players.OfType<Player>()) player.Pay(group.Bet);
+        Room.Set(new SFSVariable("isPlaying", true));
+        match = new Match(server, Room, seats, NewGame());
+        match.TurnMissed += OnTurnMissed;
+        match.Finished += Finish;
+        match.Start();
+    }
+
+    void Finish(IReadOnlyCollection<int> winningSeats)
+    {
+        match = null;
+        isResting = true;
+        Room.Set(new SFSVariable("isPlaying", false));
+        var winners = winningSeats.Select(number => seats[number - 1].Player).OfType<Player>().ToList();
+        foreach (var winner in winners) winner.Earn(chips: (long)group.Bet * seats.Length / winningSeats.Count);
+        GameFinished?.Invoke(this, winners);
+
+        foreach (var seat in seats) seat.Give(seat.IsHere ? seat.Player : null);
+        if (!CloseWhenLeft()) Then(Pace.BetweenGames, PrepareNextGame);
+    }
+
+    void PrepareNextGame()
+    {
+        isResting = false;
+        Room.Send("preparegameroom");
+        foreach (var onlooker in Room.Players.Where(player => SeatOf(player) == null).ToList())
+        {
+            if (HasPlace) Sit(onlooker);
+        }
+        Fill();
+    }
+
+    void OnTurnMissed(Seat seat)
+    {
+        if (++seat.MissedTurns >= Pace.TurnsToMiss) SendOut(seat.Player!, "timesoveringameroom");
+        else if (seat.MissedTurns == 1) seat.Player!.Send("up_from_sit", room: Room);
+    }
+
+    void SendOut(Player player, string reason)
+    {
+        player.Send(reason, room: Room);
+        Room.Exit(player);
+        player.Subscribe("default");
+    }
+
+    void OnLeft(Player player)
+    {
+        if (SeatOf(player) is { } seat && (player.IsOnline || !IsPlaying))
+        {
+            seat.Give(null);
+            match?.GiveUp(seat);
+        }
+        if (!CloseWhenLeft() && !IsPlaying && !isResting) Fill();
+    }
+
+    bool CloseWhenLeft()
+    {
+        if (seats.Any(seat => seat.HasHuman) || Room.Players.Any(player => !player.IsComputer)) return false;
+        match?.Stop();
+        Cancel();
+        Room.Left -= OnLeft;
+        Room.Close();
+        return true;
+    }
+
+    void Then(double seconds, Action action)
+    {
+        next?.Cancel();
+        next = server.Clock.After(seconds, action);
+    }
+
+    void Cancel()
+    {
+        next?.Cancel();
+        next = null;
+    }
+}

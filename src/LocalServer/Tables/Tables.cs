@@ -1,0 +1,123 @@
+using Tarvo.Protocol;
+using Tarvo.Rules;
+
+namespace Tarvo.LocalServer.Tables;
+
+/// <summary>All tables, and the ways to one.</summary>
+public sealed class Tables : Feature
+{
+    static readonly string[] moves =
+    [
+        "playcard",
+        "selectbid", "bidblindnil", "selecttrumpsuit", "dig_in_cards", "swap_cards",
+        "takecardfromdeck", "takecardfromplayer", "showindicator", "gopair", "openhandokey", "addcard", "collectopenedcards", "givebackcard", "tryfinishgame",
+    ];
+
+    readonly Dictionary<Room, Table> tables = [];
+
+    public Tables()
+    {
+        On("quickplay", QuickPlay);
+        On("createdynamicprivategame", CreatePrivate);
+        On("joingame", Join);
+        On("reconnectgame", Reconnect);
+        On("startgame", (player, _) => Of(player)?.Start(player));
+        On("sit_back", (player, _) => Of(player)?.SitBack(player));
+        On("kickuserfromgameroom", Kick);
+        foreach (var move in moves) On(move, (player, o) => Of(player)?.Play(player, move, o));
+    }
+
+    /// <summary>Raised when a game has ended, with the winners.</summary>
+    public event Action<Table, IReadOnlyList<Player>>? GameFinished;
+
+    /// <summary>The table where a player sits or looks on.</summary>
+    public Table? Of(Player player) => player.Room is { } room ? tables.GetValueOrDefault(room) : null;
+
+    protected internal override void AddSettings(Player player, SFSObject settings)
+    {
+        settings.PutObject("gameTableSettings", Pace.Settings);
+        settings.PutArray("publicRooms", Groups(isPrivate: false));
+        settings.PutArray("privateRooms", Groups(isPrivate: true));
+
+        static SFSArray Groups(bool isPrivate)
+        {
+            var array = new SFSArray();
+            foreach (var group in TableGroup.All.Where(group => group.IsPrivate == isPrivate)) array.AddObject(group.ToSFSObject());
+            return array;
+        }
+    }
+
+    protected internal override void AddAccountData(Player player, SFSObject account)
+    {
+        if (tables.Values.FirstOrDefault(table => table.Awaits(player)) is { } table)
+        {
+            account.PutObject("incompleteGame", new SFSObject().PutInt("incompleteRoomId", table.Room.Id));
+        }
+    }
+
+    protected internal override IEnumerable<SFSVariable> BuddyVariables(Player player) => [new("gameRoomId", Of(player)?.Room.Id ?? 0)];
+
+    /// <summary>Opens a table. Without a creator it is for everybody.</summary>
+    Table Open(TableGroup group, TableRules rules, Player? creator)
+    {
+        var table = new Table(Server, group, rules, creator);
+        tables.Add(table.Room, table);
+        table.GameFinished += (finished, winners) => GameFinished?.Invoke(finished, winners);
+        table.Room.Entered += Push;
+        table.Room.Left += Push;
+        table.Room.Closed += () => tables.Remove(table.Room);
+        return table;
+    }
+
+    void QuickPlay(Player player, SFSObject o)
+    {
+        var id = o.Text("groupId");
+        var game = o.Has("gameType") ? (GAME_TYPES)o.Int("gameType") : GAME_TYPES.SOLO;
+        var group = TableGroup.All.FirstOrDefault(group => !group.IsPrivate && (id != null ? group.Id == id : group.Game == game));
+        if (group == null || !CanPay(player, group.Bet)) return;
+
+        var current = player.Room;
+        var table = tables.Values.FirstOrDefault(table => table.GroupId == group.Id && table.HasPlace && table.Room != current)
+            ?? Open(group, TableGroup.Rules(0), creator: null);
+        Enter(player, table);
+    }
+
+    void CreatePrivate(Player player, SFSObject o)
+    {
+        var group = TableGroup.All.FirstOrDefault(group => group.IsPrivate && group.Id == o.Text("groupId"));
+        if (group != null && CanPay(player, group.Bet)) Enter(player, Open(group, TableGroup.Rules(o.Int("finishScoreIndex")), player));
+    }
+
+    void Join(Player player, SFSObject o)
+    {
+        if (Find(o) is not { } table) player.Send("gameroomclosed");
+        else if (table != Of(player) && CanPay(player, table.Bet)) Enter(player, table);
+    }
+
+    void Reconnect(Player player, SFSObject o)
+    {
+        if (Find(o) is { } table && table.Awaits(player)) table.Return(player);
+        else player.Send("gameroomclosed");
+    }
+
+    void Kick(Player player, SFSObject o)
+    {
+        var user = o.Int("userId");
+        if (player.Room?.Players.FirstOrDefault(other => other.User.Id == user) is { } other) Of(player)?.Kick(player, other);
+    }
+
+    Table? Find(SFSObject o) => Server.Room(o.Int("gameRoomId")) is { } room ? tables.GetValueOrDefault(room) : null;
+
+    static void Enter(Player player, Table table)
+    {
+        player.Room?.Exit(player);
+        table.Enter(player);
+    }
+
+    static bool CanPay(Player player, int bet)
+    {
+        if (player.Profile.Chips >= bet) return true;
+        player.Send("notEnoughCoin");
+        return false;
+    }
+}

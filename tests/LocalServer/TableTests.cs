@@ -1,0 +1,166 @@
+using Tarvo.LocalServer;
+using Tarvo.Protocol;
+using Tarvo.Rules;
+using Xunit;
+
+namespace Tarvo.Tests.LocalServer;
+
+public class TableTests
+{
+    const string Bet = "public_1_100";
+    readonly ServerWorld world = new();
+
+    Visitor SitDown(string device = "ada", string group = Bet)
+    {
+        var visitor = world.SignIn(device);
+        visitor.Ask("quickplay", new SFSObject().PutText("groupId", group));
+        return visitor;
+    }
+
+    /// <summary>Turns the clock until a message has come; players answer every offer with the first thing that it allows.</summary>
+    void Until(string command, Visitor visitor, params Visitor[] players)
+    {
+        var heard = visitor.Heard.Count;
+        for (var i = 0; i < 100_000; i++)
+        {
+            foreach (var player in players) player.AnswerOffer();
+            world.Step(0.1);
+            if (visitor.Heard.Skip(heard).Any(e => Equals(e["cmd"], command))) return;
+        }
+        Assert.Fail($"\"{command}\" never came");
+    }
+
+    [Theory]
+    [InlineData(GAME_TYPES.SOLO)]
+    [InlineData(GAME_TYPES.BIDDING)]
+    [InlineData(GAME_TYPES.PAIRED)]
+    [InlineData(GAME_TYPES.DISCARD)]
+    [InlineData(GAME_TYPES.GAME358)]
+    public void Two_people_and_the_computer_play_a_game_to_its_end_and_the_next_one_begins(GAME_TYPES game)
+    {
+        var ada = SitDown("ada", $"public_{(int)game}_100");
+        var eve = SitDown("eve", $"public_{(int)game}_100");
+        Assert.Equal(ada.Client.LastJoinedRoom.Id, eve.Client.LastJoinedRoom.Id);
+        Until("startingnewgame", ada);
+        var chips = Chips();
+
+        Until("finishgame", ada, ada, eve);
+
+        Assert.Equal(3, ada.Heard.Count(e => Equals(e["cmd"], "startingnewround")));
+        Assert.DoesNotContain(ada.Heard, e => Equals(e["cmd"], "up_from_sit"));
+        world.Step();
+        Assert.Equal(chips + ada.Client.LastJoinedRoom.Players.Count() * 100, Chips());
+        Until("startingnewgame", eve);
+
+        long Chips() => ada.Client.LastJoinedRoom.Players.Sum(user => (long)user.Variable("coin").Value.AsDouble);
+    }
+
+    [Fact]
+    public void A_move_counts_only_in_turn_for_the_newest_offer_and_by_the_rules()
+    {
+        var ada = SitDown();
+        Until("availablemoves", ada);
+        var offer = ada.Last("availablemoves");
+        var index = offer.Int("movementIndex");
+        var heard = ada.Heard.Count;
+
+        ada.Ask("selectbid", new SFSObject().PutInt("bid", 5));
+        ada.Ask("selectbid", new SFSObject().PutInt("bid", 5).PutInt("movementIndex", index - 1));
+        ada.Ask("selectbid", new SFSObject().PutInt("bid", 99).PutInt("movementIndex", index));
+        ada.Ask("selectbid", new SFSObject().PutText("bid", "5").PutInt("movementIndex", index));
+        ada.Ask("playcard", new SFSObject().PutInt("cardId", 1).PutInt("movementIndex", index));
+        Assert.Equal(heard, ada.Heard.Count);
+
+        ada.AnswerOffer();
+        world.Step();
+        Assert.Equal("selectbid", ada.Heard[^1]["cmd"]);
+    }
+
+    [Fact]
+    public void Who_comes_back_to_a_running_game_finds_the_same_cards_and_plays_on()
+    {
+        var ada = SitDown("ada");
+        Until("turnfinish", ada, ada);
+        Until("availablemoves", ada, ada);
+        var hand = ada.Hand.Order().ToList();
+        world.Network.Links[0].Drop();
+        world.Step();
+
+        var back = world.SignIn("ada");
+        var room = back.Last("setaccountdata").Object("incompleteGame").Int("incompleteRoomId");
+        back.Ask("reconnectgame", new SFSObject().PutInt("gameRoomId", room));
+
+        var state = back.Last("syncgamestate");
+        Assert.Equal(hand, state.Ints("ownCards").Order());
+        Assert.InRange(state.Int("availableMovesRemainingTime"), 10_000, 14_999);
+        Assert.Equal(ada.Last("availablemoves").Int("movementIndex"), back.Last("availablemoves").Int("movementIndex"));
+        Until("finishgame", back, back);
+    }
+
+    [Fact]
+    public void Who_does_nothing_stands_up_and_then_loses_the_seat()
+    {
+        var ada = SitDown();
+        Until("up_from_sit", ada);
+        ada.Ask("sit_back", new SFSObject());
+        Until("up_from_sit", ada);
+        Until("timesoveringameroom", ada);
+        world.Step();
+
+        Assert.Equal("roomGroupSubscribe", ada.Heard[^1].Type);
+        Assert.Null(ada.Client.LastJoinedRoom);
+        Assert.Empty(world.Server.Rooms); // nobody is left to play for
+    }
+
+    [Fact]
+    public void The_creator_of_a_private_table_says_who_plays_and_when()
+    {
+        var ada = world.SignIn("ada");
+        ada.Ask("createdynamicprivategame", new SFSObject().PutText("groupId", "private_1_500").PutInt("finishScoreIndex", 1));
+        var eve = world.SignIn("eve");
+        eve.Ask("joingame", new SFSObject().PutInt("gameRoomId", ada.Client.LastJoinedRoom.Id));
+        for (var i = 0; i < 200; i++) world.Step(0.1);
+        Assert.Equal(4, ada.Client.LastJoinedRoom.Players.Count());
+
+        eve.Ask("startgame");
+        Assert.Null(ada.Last("startgame"));
+        ada.Ask("kickuserfromgameroom", new SFSObject().PutInt("userId", eve.Client.MySelf.Id));
+        Assert.NotNull(eve.Last("kickuserfromgameroom"));
+        Assert.Null(eve.Client.LastJoinedRoom);
+
+        for (var i = 0; i < 50; i++) world.Step(0.1);
+        ada.Ask("startgame");
+        Until("startingnewgame", ada);
+        Assert.Equal(5, ada.Client.LastJoinedRoom.Variable("roundCount").Value.AsInt);
+    }
+
+    [Fact]
+    public void Who_comes_during_a_game_looks_on_without_seeing_a_hand_and_plays_in_the_next()
+    {
+        var ada = SitDown("ada");
+        Until("dealcards", ada);
+        var eve = world.SignIn("eve");
+        eve.Ask("joingame", new SFSObject().PutInt("gameRoomId", ada.Client.LastJoinedRoom.Id));
+
+        Assert.True(eve.Client.MySelf.IsSpectator);
+        Assert.False(eve.Last("syncgamestate").Has("ownCards"));
+        Until("finishgame", eve, ada);
+        Assert.Null(eve.Last("dealcards"));
+        Until("dealcards", eve, ada);
+        Assert.False(eve.Client.MySelf.IsSpectator);
+    }
+
+    [Fact]
+    public void The_same_seed_gives_the_same_game()
+    {
+        Assert.Equal(Story(), Story());
+
+        static string Story()
+        {
+            var test = new TableTests();
+            var ada = test.SitDown();
+            test.Until("finishgame", ada, ada);
+            return string.Join('\n', ada.Heard.Select(e => $"{e.Type} {e["cmd"]} {e["params"]}"));
+        }
+    }
+}
