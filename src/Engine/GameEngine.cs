@@ -1,4 +1,5 @@
 using Tarvo.Engine.Tweens;
+using Tarvo.Engine.UI;
 
 namespace Tarvo.Engine;
 
@@ -32,6 +33,10 @@ public sealed class GameEngine : IDisposable
         Root = new SceneObject(this, "Root", null);
         nursery = new SceneObject(this, "Nursery", null);
         nursery.SetActive(false);
+        Stage = new(this);
+        Screen = new(this);
+        Pointer = new(this);
+        Keyboard = new(this);
     }
 
     /// <summary>The engine whose code runs here. It flows into tasks and threads that are started from its code.</summary>
@@ -57,6 +62,14 @@ public sealed class GameEngine : IDisposable
 
     /// <summary>The object above all others. It is always active.</summary>
     public SceneObject Root { get; }
+    /// <summary>Draws the interface and finds what is under a point.</summary>
+    public Stage Stage { get; }
+    /// <summary>The window's area.</summary>
+    public Screen Screen { get; }
+    /// <summary>The mouse or finger.</summary>
+    public Pointer Pointer { get; }
+    /// <summary>The keys.</summary>
+    public Keyboard Keyboard { get; }
     /// <summary>Whether the window has the player's attention.</summary>
     public bool HasFocus { get; private set; } = true;
     /// <summary>Whether the window was put away.</summary>

@@ -74,13 +74,12 @@ public sealed class SceneObject
         for (var above = parent; above != null; above = above.Parent)
             if (above == this) throw new InvalidOperationException($"{Name} can't move into itself");
 
-        var place = keepPlace ? Rect.Place : default;
+        UIRect.Placement? place = keepPlace ? Rect.Now : null;
         var former = Parent;
         if (former != null) former.children = Without(former.children, this);
         Parent = parent;
         parent.children = [.. parent.children, this];
-        Rect.ParentChanged();
-        if (keepPlace) Rect.Place = place;
+        Rect.ParentChanged(place);
         SettleActivity();
         Engine.Redraw();
         former?.Tell(Hooks.OnChildrenChanged);

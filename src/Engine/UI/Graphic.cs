@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tarvo.Engine.Drawing;
 
 namespace Tarvo.Engine.UI;
@@ -19,8 +20,14 @@ public abstract class Graphic : Component
     /// <summary>Whether the pointer meets this graphic or goes through it.</summary>
     public bool TakesHits { get; set; } = true;
 
-    /// <summary>Draws into the object's rectangle.</summary>
+    /// <summary>How far the drawing reaches beyond the rectangle, in units. A fading group loses what lies further out.</summary>
+    protected internal virtual float Overhang => 64;
+
+    /// <summary>Draws in units from the rectangle's upper left corner, with y downward as in pictures and text.</summary>
     protected abstract void Draw(Painter painter);
+
+    /// <summary>Whether a point of the screen lies on it. It need not care for clips and groups.</summary>
+    public virtual bool Contains(Vector2 world) => Rect.Contains(world);
 
     /// <summary>Says that it looks different now.</summary>
     public void Redraw()
@@ -28,5 +35,15 @@ public abstract class Graphic : Component
         if (Object.IsAlive()) Engine.Redraw();
     }
 
-    internal void Paint(Painter painter) => Draw(painter);
+    internal void Paint(Painter painter)
+    {
+        try
+        {
+            Draw(painter);
+        }
+        catch (Exception e)
+        {
+            Engine.Log.Exception(e);
+        }
+    }
 }

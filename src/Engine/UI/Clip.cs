@@ -1,0 +1,67 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Tarvo.Engine.UI;
+
+/// <summary>Cuts off what is drawn and hit below this object where it leaves the rectangle.</summary>
+public sealed class Clip : Component
+{
+    /// <summary>Radius of the corners in units; half the size or more makes a circle.</summary>
+    public float Corner
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (Object.IsAlive()) Engine.Redraw();
+        }
+    }
+
+    SKRoundRect? shape;
+
+    internal void Apply(SKCanvas canvas)
+    {
+        var size = Rect.Size;
+        var area = new SKRect(0, 0, size.X, size.Y);
+        if (Corner <= 0)
+        {
+            canvas.ClipRect(area, antialias: true);
+            return;
+        }
+        var radius = Math.Min(Corner, Math.Min(size.X, size.Y) / 2);
+        shape ??= new();
+        shape.SetRect(area, radius, radius);
+        canvas.ClipRoundRect(shape, antialias: true);
+    }
+
+    internal bool Contains(Vector2 world) => Rect.Contains(world, Corner);
+
+    protected override void OnDestroy() => shape?.Dispose();
+}
+
+/// <summary>
+/// Shows what is below this object only where its own graphics draw, or with <see cref="Inverse"/> only where they don't:
+/// a shade over everything with a hole in it.
+/// </summary>
+public sealed class Mask : Component
+{
+    public bool Inverse { get; set => Change(ref field, value); }
+
+    /// <summary>Whether the shape is drawn itself, under what it cuts.</summary>
+    public bool ShowsShape { get; set => Change(ref field, value); }
+
+    internal bool Contains(Vector2 world)
+    {
+        foreach (var component in Object.ComponentArray)
+            if (component is Graphic { Enabled: true } graphic && graphic.Contains(world)) return !Inverse;
+        return Inverse;
+    }
+
+    void Change(ref bool field, bool value)
+    {
+        if (field == value) return;
+        field = value;
+        if (Object.IsAlive()) Engine.Redraw();
+    }
+}

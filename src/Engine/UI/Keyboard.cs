@@ -1,0 +1,95 @@
+namespace Tarvo.Engine.UI;
+
+/// <summary>Keys by what is printed on them.</summary>
+public enum Key
+{
+    None,
+    A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
+    D0, D1, D2, D3, D4, D5, D6, D7, D8, D9,
+    F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    Left, Right, Up, Down, Home, End, PageUp, PageDown,
+    Enter, Escape, Space, Tab, Backspace, Delete, Insert,
+    Shift, Control, Alt, Command,
+    Back, // of a phone or a mouse
+    Other,
+}
+
+/// <summary>Hears what is typed while it is the <see cref="Keyboard.Focus"/>.</summary>
+public interface ITyping
+{
+    /// <summary>A key went down, or repeats while it is held.</summary>
+    void OnKey(Key key);
+
+    void OnText(string text);
+
+    /// <summary>An input method shows what it would insert; empty when it is done or gave up.</summary>
+    void OnCompose(string text);
+}
+
+/// <summary>The keys. The window (or a test) tells what they do; the game hears of it in the next frame.</summary>
+public sealed class Keyboard
+{
+    enum Act { Press, Release, Text, Compose }
+
+    readonly GameEngine engine;
+    readonly Queue<(Act Act, Key Key, string Text)> waiting = [];
+    readonly HashSet<Key> held = [], pressed = [];
+
+    internal Keyboard(GameEngine engine)
+    {
+        this.engine = engine;
+        engine.Frame.Input += Run;
+    }
+
+    /// <summary>Who hears what is typed. While there is one, the window turns input methods on.</summary>
+    public ITyping? Focus { get; set; }
+
+    /// <summary>Where text appears, in units: an input method shows its choices beside it.</summary>
+    public Area CaretArea { get; set; }
+
+    /// <summary>Whether a key went down in this frame.</summary>
+    public bool AnyPressed => pressed.Count > 0;
+
+    /// <summary>Whether the keys for commands are held: Control, or Command where that is used.</summary>
+    public bool HasCommand => IsHeld(Key.Control) || IsHeld(Key.Command);
+
+    public bool IsHeld(Key key) => held.Contains(key);
+
+    /// <summary>Whether the key went down in this frame.</summary>
+    public bool WasPressed(Key key) => pressed.Contains(key);
+
+    /// <summary>A key goes down; told again while it repeats.</summary>
+    public void Press(Key key) => waiting.Enqueue((Act.Press, key, ""));
+
+    public void Release(Key key) => waiting.Enqueue((Act.Release, key, ""));
+
+    public void Type(string text) => waiting.Enqueue((Act.Text, Key.None, text));
+
+    /// <summary>An input method's text that is not decided yet.</summary>
+    public void Compose(string text) => waiting.Enqueue((Act.Compose, Key.None, text));
+
+    void Run()
+    {
+        pressed.Clear();
+        while (waiting.TryDequeue(out var next))
+        {
+            try
+            {
+                switch (next.Act)
+                {
+                    case Act.Press:
+                        if (held.Add(next.Key)) pressed.Add(next.Key);
+                        Focus?.OnKey(next.Key);
+                        break;
+                    case Act.Release: held.Remove(next.Key); break;
+                    case Act.Text: Focus?.OnText(next.Text); break;
+                    case Act.Compose: Focus?.OnCompose(next.Text); break;
+                }
+            }
+            catch (Exception e)
+            {
+                engine.Log.Exception(e);
+            }
+        }
+    }
+}

@@ -1,0 +1,38 @@
+namespace Tarvo.Engine.UI;
+
+/// <summary>Fades, disables or opens to the pointer everything from its object down, as one.</summary>
+public sealed class OpacityGroup : Component
+{
+    /// <summary>From 0, not seen, to 1. What can't be seen is still hit.</summary>
+    public float Alpha { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
+
+    /// <summary>Whether the widgets below react.</summary>
+    public bool Interactable { get; set => Change(ref field, value); } = true;
+
+    /// <summary>Whether the pointer meets what is below or goes through it.</summary>
+    public bool BlocksHits { get; set => Change(ref field, value); } = true;
+
+    /// <summary>Whether the groups further up have no say here.</summary>
+    public bool IgnoresParents { get; set => Change(ref field, value); }
+
+    void Change<T>(ref T field, T value) where T : IEquatable<T>
+    {
+        if (field.Equals(value)) return;
+        field = value;
+        if (Object.IsAlive()) Engine.Redraw();
+    }
+
+    /// <summary>What all groups from an object upwards say together.</summary>
+    internal static (float Alpha, bool Interactable, bool BlocksHits) Above(SceneObject? from)
+    {
+        (float Alpha, bool Interactable, bool BlocksHits) all = (1, true, true);
+        for (; from != null; from = from.Parent)
+            foreach (var component in from.ComponentArray)
+            {
+                if (component is not OpacityGroup { Enabled: true } group) continue;
+                all = (all.Alpha * group.Alpha, all.Interactable && group.Interactable, all.BlocksHits && group.BlocksHits);
+                if (group.IgnoresParents) return all;
+            }
+        return all;
+    }
+}

@@ -1,0 +1,185 @@
+using System.Numerics;
+
+namespace Tarvo.Engine.UI;
+
+/// <summary>
+/// The mouse or finger. The window (or a test) tells what it does, in pixels from the window's upper left corner;
+/// in the next frame the objects under it hear of it.
+/// </summary>
+public sealed class Pointer
+{
+    /// <summary>How far a press must move, in units, to become a drag.</summary>
+    const float DragDistance = 12;
+
+    /// <summary>How soon, in seconds, and how near a press must follow another to count as its repetition.</summary>
+    const double RepeatTime = 0.4;
+    const float RepeatDistance = 16;
+
+    enum Act { Move, Press, Release, Wheel, Cancel }
+
+    readonly GameEngine engine;
+    readonly Queue<(Act Act, Vector2 Value)> waiting = [];
+    readonly List<SceneObject> hits = [];
+    PointerEvent now = new();
+    SceneObject? pressed, clicked, dragged;
+    bool isDragging;
+    double pressedAt = double.MinValue;
+
+    internal Pointer(GameEngine engine)
+    {
+        this.engine = engine;
+        engine.Frame.Input += Run;
+    }
+
+    /// <summary>Where it is, in units from the lower left.</summary>
+    public Vector2 Position => now.Position;
+
+    public bool IsHeld { get; private set; }
+
+    /// <summary>Whether it was pressed in this frame.</summary>
+    public bool WasPressed { get; private set; }
+
+    /// <summary>Whether it was released in this frame.</summary>
+    public bool WasReleased { get; private set; }
+
+    public void MoveTo(float x, float y) => waiting.Enqueue((Act.Move, new(x, y)));
+
+    public void Press(float x, float y)
+    {
+        MoveTo(x, y);
+        waiting.Enqueue((Act.Press, default));
+    }
+
+    public void Release() => waiting.Enqueue((Act.Release, default));
+
+    /// <summary>Turns the wheel: notches to the right and up.</summary>
+    public void TurnWheel(float right, float up) => waiting.Enqueue((Act.Wheel, new(right, up)));
+
+    /// <summary>Ends a press without a click, as when the window loses the pointer.</summary>
+    public void Cancel() => waiting.Enqueue((Act.Cancel, default));
+
+    /// <summary>Clicks an object by code, as if the pointer had done it. False when nothing there or above handles clicks.</summary>
+    public bool Click(SceneObject target)
+    {
+        var handler = HandlerOf<IPointerClick>(target);
+        var position = target.Rect.WorldCorners;
+        var middle = (position.LowerLeft + position.UpperRight) / 2;
+        Tell<IPointerClick>(handler, static (to, e) => to.OnPointerClick(e), new() { Target = target, Position = middle, PressPosition = middle });
+        return handler != null;
+    }
+
+    void Run()
+    {
+        WasPressed = WasReleased = false;
+        if (waiting.Count == 0) return;
+        engine.Stage.Settle();
+        while (waiting.TryDequeue(out var next))
+        {
+            switch (next.Act)
+            {
+                case Act.Move when waiting.TryPeek(out var then) && then.Act == Act.Move: break; // only the last place counts
+                case Act.Move: Follow(engine.Screen.ToUnits(next.Value)); break;
+                case Act.Press: BeginPress(); break;
+                case Act.Release: EndPress(isClick: true); break;
+                case Act.Wheel: Roll(next.Value); break;
+                case Act.Cancel: EndPress(isClick: false); break;
+            }
+        }
+    }
+
+    void Follow(Vector2 place)
+    {
+        now.Delta = place - now.Position;
+        now.Position = place;
+        if (!IsHeld || now.Delta == Vector2.Zero) return;
+        if (!isDragging && dragged != null && Vector2.Distance(now.PressPosition, place) >= DragDistance)
+        {
+            isDragging = true;
+            if (pressed != dragged) LetGo();
+            clicked = null;
+            Tell<IBeginDrag>(dragged, static (to, e) => to.OnBeginDrag(e));
+        }
+        if (isDragging) Tell<IDrag>(dragged, static (to, e) => to.OnDrag(e));
+    }
+
+    void BeginPress()
+    {
+        if (IsHeld) EndPress(isClick: false);
+        IsHeld = WasPressed = true;
+        var isRepeated = engine.Time.Unscaled - pressedAt < RepeatTime && Vector2.Distance(now.Position, now.PressPosition) < RepeatDistance;
+        pressedAt = engine.Time.Unscaled;
+        var target = Top();
+        now = new()
+        {
+            Position = now.Position,
+            PressPosition = now.Position,
+            Target = target,
+            Presses = isRepeated && target == now.Target ? now.Presses + 1 : 1,
+        };
+        pressed = HandlerOf<IPointerDown>(target) ?? HandlerOf<IPointerUp>(target);
+        clicked = HandlerOf<IPointerClick>(target);
+        dragged = HandlerOf<IDrag>(target);
+        Tell<IDragReady>(dragged, static (to, e) => to.OnDragReady(e));
+        Tell<IPointerDown>(pressed, static (to, e) => to.OnPointerDown(e));
+    }
+
+    void EndPress(bool isClick)
+    {
+        if (!IsHeld) return;
+        IsHeld = false;
+        WasReleased = true;
+        var (click, drag) = (clicked, isDragging ? dragged : null);
+        LetGo();
+        clicked = dragged = null;
+        isDragging = false;
+        if (isClick && click != null && HandlerOf<IPointerClick>(Top()) == click)
+            Tell<IPointerClick>(click, static (to, e) => to.OnPointerClick(e));
+        Tell<IEndDrag>(drag, static (to, e) => to.OnEndDrag(e));
+    }
+
+    void LetGo()
+    {
+        var handler = pressed;
+        pressed = null;
+        Tell<IPointerUp>(handler, static (to, e) => to.OnPointerUp(e));
+    }
+
+    void Roll(Vector2 notches)
+    {
+        now.Wheel = notches;
+        Tell<IWheel>(HandlerOf<IWheel>(Top()), static (to, e) => to.OnWheel(e));
+        now.Wheel = default;
+    }
+
+    SceneObject? Top()
+    {
+        engine.Stage.FindHits(now.Position, hits);
+        return hits.Count > 0 ? hits[0] : null;
+    }
+
+    /// <summary>The nearest object from here upwards with an enabled component that handles an event.</summary>
+    static SceneObject? HandlerOf<T>(SceneObject? from)
+    {
+        for (; from is { ActiveInHierarchy: true }; from = from.Parent)
+            foreach (var component in from.ComponentArray)
+                if (component is T && component.IsRunning) return from;
+        return null;
+    }
+
+    void Tell<T>(SceneObject? handler, Action<T, PointerEvent> tell, PointerEvent? e = null)
+    {
+        if (handler == null) return;
+        foreach (var component in handler.ComponentArray)
+        {
+            if (component is not T to || !component.IsRunning) continue;
+            try
+            {
+                tell(to, e ?? now);
+            }
+            catch (Exception exception)
+            {
+                engine.Log.Exception(exception);
+            }
+        }
+    }
+}

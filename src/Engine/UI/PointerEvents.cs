@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Tarvo.Engine.UI;
+
+/// <summary>What the pointer does, from one press to its release.</summary>
+public sealed class PointerEvent
+{
+    /// <summary>Where the pointer is, in units from the lower left.</summary>
+    public Vector2 Position { get; internal set; }
+
+    /// <summary>How far it moved since the last event.</summary>
+    public Vector2 Delta { get; internal set; }
+
+    /// <summary>Where it was pressed.</summary>
+    public Vector2 PressPosition { get; internal set; }
+
+    /// <summary>The topmost object under the pointer when it was pressed.</summary>
+    public SceneObject? Target { get; internal set; }
+
+    /// <summary>How often it was pressed here in quick succession, this time included.</summary>
+    public int Presses { get; internal set; } = 1;
+
+    /// <summary>Notches of the wheel: up and right are positive.</summary>
+    public Vector2 Wheel { get; internal set; }
+}
+
+// Each event goes to the nearest object, from the one under the pointer upwards, that handles it,
+// and there to every enabled component that does.
+
+public interface IPointerDown { void OnPointerDown(PointerEvent e); }
+
+/// <summary>The press has ended, wherever the pointer is now, or has become a drag of something else.</summary>
+public interface IPointerUp { void OnPointerUp(PointerEvent e); }
+
+/// <summary>Pressed and released on the same handler without a drag in between.</summary>
+public interface IPointerClick { void OnPointerClick(PointerEvent e); }
+
+/// <summary>Pressed on something that would drag this: the moment to hold still.</summary>
+public interface IDragReady { void OnDragReady(PointerEvent e); }
+
+public interface IBeginDrag { void OnBeginDrag(PointerEvent e); }
+
+public interface IDrag { void OnDrag(PointerEvent e); }
+
+public interface IEndDrag { void OnEndDrag(PointerEvent e); }
+
+public interface IWheel { void OnWheel(PointerEvent e); }

@@ -1,0 +1,255 @@
+using System.Numerics;
+using SkiaSharp;
+using Tarvo.Engine.Drawing;
+
+namespace Tarvo.Engine.UI;
+
+/// <summary>Draws the interface and finds what is under a point. Children stand over their parents, later siblings over earlier ones.</summary>
+public sealed class Stage
+{
+    /// <summary>The layer of everything that chooses none.</summary>
+    public const string DefaultLayer = "Default";
+
+    readonly GameEngine engine;
+    readonly List<Canvas> sheets = [];
+    readonly List<(UIRect Rect, Vector2 Before)> resized = [];
+    readonly SKPaint fade = new(), cut = new() { BlendMode = SKBlendMode.DstIn }, cutOut = new() { BlendMode = SKBlendMode.DstOut };
+
+    internal Stage(GameEngine engine)
+    {
+        this.engine = engine;
+        engine.Frame.Layout += Settle;
+    }
+
+    /// <summary>The names of the layers, from back to front. A name that isn't here counts as the first.</summary>
+    public List<string> Layers { get; } = [DefaultLayer];
+
+    /// <summary>The running canvases, in no order.</summary>
+    internal List<Canvas> Canvases { get; } = [];
+
+    /// <summary>Draws everything that is active. The canvas must have the size of the <see cref="Screen"/> in pixels.</summary>
+    public void Draw(Painter painter)
+    {
+        SortSheets();
+        var next = 0;
+        for (; next < sheets.Count && IsUnderRoot(sheets[next]); next++) DrawSheet(sheets[next].Object, painter);
+        DrawSheet(engine.Root, painter);
+        for (; next < sheets.Count; next++) DrawSheet(sheets[next].Object, painter);
+        painter.Canvas.ResetMatrix();
+    }
+
+    /// <summary>Fills the list with the objects under a point, topmost first.</summary>
+    public void FindHits(Vector2 place, List<SceneObject> hits)
+    {
+        hits.Clear();
+        SortSheets();
+        var next = sheets.Count - 1;
+        for (; next >= 0 && !IsUnderRoot(sheets[next]); next--) HitSheet(sheets[next].Object, place, hits);
+        HitSheet(engine.Root, place, hits);
+        for (; next >= 0; next--) HitSheet(sheets[next].Object, place, hits);
+    }
+
+    /// <summary>Tells everything whose size changed since the last frame.</summary>
+    public void Settle()
+    {
+        for (var i = 0; i < resized.Count; i++)
+        {
+            var (rect, before) = resized[i];
+            rect.IsListed = false;
+            if (!rect.Object.IsDestroyed && rect.Size != before) rect.Object.Tell(Hooks.OnRectChanged);
+        }
+        resized.Clear();
+    }
+
+    internal void WillResize(UIRect rect, Vector2 before)
+    {
+        if (rect.IsListed) return;
+        rect.IsListed = true;
+        resized.Add((rect, before));
+    }
+
+    internal int PlaceOf(string layer) => Math.Max(0, Layers.IndexOf(layer));
+
+    static bool IsUnderRoot(Canvas canvas) => canvas.Order < 0 && canvas.LayerPlace == 0;
+
+    /// <summary>Lists the canvases with an order of their own, from back to front.</summary>
+    void SortSheets()
+    {
+        sheets.Clear();
+        foreach (var canvas in Canvases)
+        {
+            if (!canvas.OverridesOrder) continue;
+            var at = sheets.Count;
+            while (at > 0 && IsBehind(canvas, sheets[at - 1])) at--;
+            sheets.Insert(at, canvas);
+        }
+    }
+
+    static bool IsBehind(Canvas canvas, Canvas other)
+    {
+        int layer = canvas.LayerPlace, otherLayer = other.LayerPlace;
+        if (layer != otherLayer) return layer < otherLayer;
+        if (canvas.Order != other.Order) return canvas.Order < other.Order;
+        return IsEarlier(canvas.Object, other.Object);
+    }
+
+    static bool IsEarlier(SceneObject one, SceneObject other)
+    {
+        int depth = Depth(one), otherDepth = Depth(other);
+        var isDeeper = depth > otherDepth;
+        for (; depth > otherDepth; depth--) one = one.Parent!;
+        for (; otherDepth > depth; otherDepth--) other = other.Parent!;
+        if (one == other) return !isDeeper;
+        for (; one.Parent != other.Parent; one = one.Parent!, other = other.Parent!) { }
+        return one.SiblingIndex < other.SiblingIndex;
+
+        static int Depth(SceneObject at)
+        {
+            var depth = 0;
+            for (; at.Parent is { } parent; at = parent) depth++;
+            return depth;
+        }
+    }
+
+    void DrawSheet(SceneObject sheet, Painter painter)
+    {
+        var alpha = sheet.Get<OpacityGroup>() is { Enabled: true, IgnoresParents: true } ? 1 : OpacityGroup.Above(sheet.Parent).Alpha;
+        if (alpha == 0) return;
+        var (start, opacity) = (painter.Canvas.SaveCount, painter.Opacity);
+        Fade(sheet, alpha, painter);
+        Draw(sheet, painter, isSheet: true);
+        painter.Canvas.RestoreToCount(start);
+        painter.Opacity = opacity;
+    }
+
+    void Draw(SceneObject at, Painter painter, bool isSheet = false)
+    {
+        if (!at.ActiveSelf) return;
+        OpacityGroup? group = null;
+        Clip? clip = null;
+        Mask? mask = null;
+        var isSeen = false;
+        foreach (var component in at.ComponentArray)
+        {
+            if (!component.Enabled) continue;
+            switch (component)
+            {
+                case Graphic: isSeen = true; break;
+                case OpacityGroup found: group = found; break;
+                case Clip found: clip = found; break;
+                case Mask found: mask = found; break;
+                case Canvas { OverridesOrder: true } when !isSheet: return;
+            }
+        }
+        if (group is { Alpha: 0 }) return;
+
+        var canvas = painter.Canvas;
+        var (start, opacity) = (canvas.SaveCount, painter.Opacity);
+        if (group != null) Fade(at, group.Alpha, painter);
+        if (isSeen && mask is not { ShowsShape: false }) DrawGraphics(at, painter);
+        if (at.ChildArray is { Length: > 0 } children)
+        {
+            if (clip != null)
+            {
+                canvas.Save();
+                canvas.SetMatrix(ToPixels(at.Rect));
+                clip.Apply(canvas);
+            }
+            if (mask != null) canvas.SaveLayer();
+            foreach (var child in children) Draw(child, painter);
+            if (mask != null)
+            {
+                canvas.SaveLayer(mask.Inverse ? cutOut : cut);
+                DrawGraphics(at, painter);
+            }
+        }
+        if (canvas.SaveCount != start) canvas.RestoreToCount(start);
+        painter.Opacity = opacity;
+    }
+
+    void DrawGraphics(SceneObject at, Painter painter)
+    {
+        painter.Canvas.SetMatrix(ToPixels(at.Rect));
+        foreach (var component in at.ComponentArray)
+            if (component is Graphic { Enabled: true } graphic) graphic.Paint(painter);
+    }
+
+    /// <summary>Has all that is drawn next fade as one picture.</summary>
+    void Fade(SceneObject from, float alpha, Painter painter)
+    {
+        if (alpha == 1) return;
+        Vector2 min = new(float.MaxValue), max = new(float.MinValue);
+        if (Reach(from, ref min, ref max) < 2)
+        {
+            // One picture alone needs no second one to fade in.
+            painter.Opacity *= alpha;
+            return;
+        }
+        Vector2 upperLeft = engine.Screen.ToPixels(new(min.X, max.Y)), lowerRight = engine.Screen.ToPixels(new(max.X, min.Y));
+        fade.Color = SKColors.White.WithAlpha((byte)MathF.Round(alpha * 255));
+        painter.Canvas.ResetMatrix();
+        painter.Canvas.SaveLayer(new SKRect(upperLeft.X, upperLeft.Y, lowerRight.X, lowerRight.Y), fade);
+    }
+
+    /// <summary>Counts the graphics from an object down and widens the area to all that they draw.</summary>
+    static int Reach(SceneObject from, ref Vector2 min, ref Vector2 max)
+    {
+        if (!from.ActiveSelf) return 0;
+        var count = 0;
+        foreach (var component in from.ComponentArray)
+        {
+            if (component is not Graphic { Enabled: true } graphic) continue;
+            count++;
+            var corners = from.Rect.WorldCorners;
+            ref readonly var m = ref from.Rect.ToWorldMatrix;
+            var overhang = graphic.Overhang * new Vector2(MathF.Abs(m.M11) + MathF.Abs(m.M21), MathF.Abs(m.M12) + MathF.Abs(m.M22));
+            min = Vector2.Min(min, corners.Min - overhang);
+            max = Vector2.Max(max, corners.Max + overhang);
+        }
+        foreach (var child in from.ChildArray) count += Reach(child, ref min, ref max);
+        return count;
+    }
+
+    /// <summary>From units, counted downward from the rectangle's upper left corner, to pixels.</summary>
+    SKMatrix ToPixels(UIRect rect)
+    {
+        ref readonly var m = ref rect.ToWorldMatrix;
+        var scale = engine.Screen.PixelsPerUnit;
+        var corner = engine.Screen.ToPixels(rect.ToWorld(new(rect.Min.X, rect.Max.Y)));
+        return new(m.M11 * scale, -m.M21 * scale, corner.X, -m.M12 * scale, m.M22 * scale, corner.Y, 0, 0, 1);
+    }
+
+    void HitSheet(SceneObject sheet, Vector2 place, List<SceneObject> hits)
+    {
+        var isTouched = OpacityGroup.Above(sheet.Parent).BlocksHits;
+        Hit(sheet, place, hits, isTouched, isSheet: true);
+    }
+
+    static void Hit(SceneObject at, Vector2 place, List<SceneObject> hits, bool isTouched, bool isSheet = false)
+    {
+        if (!at.ActiveSelf) return;
+        var isInside = true;
+        bool isCanvas = false, hasTester = false, isHit = false;
+        foreach (var component in at.ComponentArray)
+        {
+            if (!component.Enabled) continue;
+            switch (component)
+            {
+                case Graphic { TakesHits: true } graphic: isHit = isHit || graphic.Contains(place); break;
+                case OpacityGroup group: isTouched = group.BlocksHits && (isTouched || group.IgnoresParents); break;
+                case Clip clip: isInside = isInside && clip.Contains(place); break;
+                case Mask mask: isInside = isInside && mask.Contains(place); break;
+                case Canvas { OverridesOrder: true } when !isSheet: return;
+                case Canvas: isCanvas = true; break;
+                case HitTester: hasTester = true; break;
+            }
+        }
+        if (isCanvas && !hasTester) return;
+        if (isInside)
+        {
+            var children = at.ChildArray;
+            for (var i = children.Length - 1; i >= 0; i--) Hit(children[i], place, hits, isTouched);
+        }
+        if (isHit && isTouched) hits.Add(at);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Tarvo.Engine;
+using Tarvo.Engine.UI;
+using Xunit;
+
+namespace Tarvo.Tests.Engine.UI;
+
+public sealed class PointerTests : UIFixture
+{
+    readonly List<string> heard = [];
+
+    string Heard
+    {
+        get
+        {
+            var text = string.Join(", ", heard);
+            heard.Clear();
+            return text;
+        }
+    }
+
+    [Fact]
+    public void A_press_goes_to_the_nearest_handler_and_there_to_all()
+    {
+        var button = Box("button", 0, 0, 200, 100, color: Color.White);
+        var label = Box("label", 0, 0, 100, 50, button, color: Color.White);
+        button.Add(new Clicks(heard, "one"));
+        button.Add(new Clicks(heard, "two"));
+        button.Add(new Clicks(heard, "off") { Enabled = false });
+
+        finger.Tap(label);
+        Assert.Equal("one down, two down, one up, two up, one click, two click", Heard);
+
+        finger.Press(label);
+        finger.MoveTo(button.Rect.WorldPosition + new Vector2(-80, 0));
+        finger.Release();
+        Assert.EndsWith("one click, two click", Heard);
+
+        finger.Press(label);
+        finger.MoveTo(new Vector2(100, 100));
+        finger.Release();
+        Assert.Equal("one down, two down, one up, two up", Heard);
+
+        Assert.True(engine.Pointer.Click(label));
+        Assert.Equal("one click, two click", Heard);
+    }
+
+    [Fact]
+    public void A_drag_is_no_click()
+    {
+        var list = Box("list", 0, 0, 400, 400, color: Color.White);
+        list.Add(new Drags(heard));
+        var row = Box("row", 0, 0, 300, 80, list, color: Color.White);
+        row.Add(new Clicks(heard, "row"));
+
+        finger.Press(row);
+        finger.MoveBy(0, 6);
+        Assert.Equal("row down", Heard); // a hand is never quite still
+        finger.MoveBy(0, 20, seconds: 0);
+        finger.MoveTo(row);
+        finger.Release();
+        Assert.Equal("row up, begin, end", Heard);
+    }
+
+    [Fact]
+    public void What_goes_away_under_the_finger_hears_nothing_more()
+    {
+        var card = Box("card", 0, 0, 200, 200, color: Color.White);
+        card.Add(new Clicks(heard, "card"));
+        card.Add(new Drags(heard));
+        finger.Press(card);
+        finger.MoveBy(50, 0);
+        card.Destroy();
+        finger.MoveBy(50, 0);
+        finger.Release();
+        Assert.Equal("card down, begin", Heard);
+        Assert.False(engine.Pointer.IsHeld);
+    }
+
+    sealed class Clicks(List<string> heard, string name) : Component, IPointerDown, IPointerUp, IPointerClick
+    {
+        public void OnPointerDown(PointerEvent e) => heard.Add($"{name} down");
+        public void OnPointerUp(PointerEvent e) => heard.Add($"{name} up");
+        public void OnPointerClick(PointerEvent e) => heard.Add($"{name} click");
+    }
+
+    sealed class Drags(List<string> heard) : Component, IBeginDrag, IDrag, IEndDrag
+    {
+        public void OnBeginDrag(PointerEvent e) => heard.Add("begin");
+        public void OnDrag(PointerEvent e) { }
+        public void OnEndDrag(PointerEvent e) => heard.Add("end");
+    }
+}

@@ -1,0 +1,75 @@
+using SkiaSharp;
+using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
+using Tarvo.Engine.UI;
+using Xunit;
+
+namespace Tarvo.Tests.Engine.UI;
+
+public sealed class StageTests : UIFixture
+{
+    static readonly Color red = new(1, 0, 0), green = new(0, 1, 0), blue = new(0, 0, 1);
+
+    [Fact]
+    public void Later_siblings_children_and_higher_canvases_lie_on_top()
+    {
+        var below = Box("below", 0, 0, 200, 200, color: red);
+        Box("child", 0, 0, 100, 100, below, color: green);
+        Box("above", 50, 0, 60, 60, color: blue);
+        Assert.Equal("above child below", HitsAt(990, 540));
+        Assert.Equal("0000FF 00FF00 FF0000", Colors((990, 540), (950, 540), (870, 540)));
+
+        engine.Stage.Layers.Add("Lessons");
+        var raised = below.Add(new Canvas { OverridesOrder = true, Layer = "Lessons" });
+        Assert.Equal("above", HitsAt(990, 540)); // it is seen but not touched
+        Assert.Equal("00FF00", Colors((990, 540)));
+
+        below.Add<HitTester>();
+        Assert.Equal("child below above", HitsAt(990, 540));
+
+        (raised.Layer, raised.Order) = (Stage.DefaultLayer, -1);
+        Assert.Equal("above child below", HitsAt(990, 540));
+        Assert.Equal("0000FF", Colors((990, 540)));
+    }
+
+    [Fact]
+    public void A_group_fades_as_one_and_lets_the_pointer_through_only_when_told()
+    {
+        var panel = Box("panel", 0, 0, 200, 200, color: red);
+        Box("child", 0, 0, 100, 100, panel, color: green);
+        var group = panel.Add(new OpacityGroup { Alpha = 0.5f });
+        Assert.Equal("008000 800000", Colors((960, 540), (880, 540)));
+
+        group.Alpha = 0;
+        Assert.Equal("000000", Colors((960, 540)));
+        Assert.Equal("child panel", HitsAt(960, 540));
+
+        group.BlocksHits = false;
+        Assert.Equal("", HitsAt(960, 540));
+    }
+
+    [Fact]
+    public void Clips_and_masks_cut_what_is_seen_and_what_is_hit()
+    {
+        var window = Box("window", 0, 0, 100, 100);
+        Box("content", 0, 0, 400, 400, window, color: red);
+        var clip = window.Add(new Clip { Corner = 50 });
+        Assert.Equal("FF0000 000000 000000", Colors((960, 540), (915, 495), (1020, 540)));
+        Assert.Equal(("content", "", ""), (HitsAt(960, 540), HitsAt(915, 495), HitsAt(1020, 540)));
+
+        clip.Destroy();
+        window.Add(new Plate { TakesHits = false });
+        window.Add(new Mask { Inverse = true });
+        Assert.Equal("000000 FF0000", Colors((960, 540), (1020, 540)));
+        Assert.Equal(("", "content"), (HitsAt(960, 540), HitsAt(1020, 540)));
+    }
+
+    string Colors(params (int X, int Y)[] places)
+    {
+        using var bitmap = new SKBitmap(1920, 1080);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear(SKColors.Black);
+        engine.Stage.Draw(new Painter(canvas));
+        return string.Join(" ", places.Select(place => bitmap.GetPixel(place.X, 1080 - place.Y).ToString()[3..].ToUpperInvariant()));
+    }
+}
