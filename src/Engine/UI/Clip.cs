@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace Tarvo.Engine.UI;
 
@@ -18,26 +17,7 @@ public sealed class Clip : Component
         }
     }
 
-    SKRoundRect? shape;
-
-    internal void Apply(SKCanvas canvas)
-    {
-        var size = Rect.Size;
-        var area = new SKRect(0, 0, size.X, size.Y);
-        if (Corner <= 0)
-        {
-            canvas.ClipRect(area, antialias: true);
-            return;
-        }
-        var radius = Math.Min(Corner, Math.Min(size.X, size.Y) / 2);
-        shape ??= new();
-        shape.SetRect(area, radius, radius);
-        canvas.ClipRoundRect(shape, antialias: true);
-    }
-
     internal bool Contains(Vector2 world) => Rect.Contains(world, Corner);
-
-    protected override void OnDestroy() => shape?.Dispose();
 }
 
 /// <summary>

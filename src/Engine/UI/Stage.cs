@@ -13,7 +13,6 @@ public sealed class Stage
     readonly GameEngine engine;
     readonly List<Canvas> sheets = [];
     readonly List<(UIRect Rect, Vector2 Before)> resized = [];
-    readonly SKPaint fade = new(), cut = new() { BlendMode = SKBlendMode.DstIn }, cutOut = new() { BlendMode = SKBlendMode.DstOut };
 
     internal Stage(GameEngine engine)
     {
@@ -151,15 +150,15 @@ public sealed class Stage
         {
             if (clip != null)
             {
-                canvas.Save();
+                painter.Save();
                 canvas.SetMatrix(ToPixels(at.Rect));
-                clip.Apply(canvas);
+                painter.Clip(SKRect.Create(at.Rect.Width, at.Rect.Height), Math.Min(clip.Corner, Math.Min(at.Rect.Width, at.Rect.Height) / 2));
             }
-            if (mask != null) canvas.SaveLayer();
+            if (mask != null) painter.BeginMask();
             foreach (var child in children) Draw(child, painter);
             if (mask != null)
             {
-                canvas.SaveLayer(mask.Inverse ? cutOut : cut);
+                painter.Mask(mask.Inverse);
                 DrawGraphics(at, painter);
             }
         }
@@ -186,9 +185,10 @@ public sealed class Stage
             return;
         }
         Vector2 upperLeft = engine.Screen.ToPixels(new(min.X, max.Y)), lowerRight = engine.Screen.ToPixels(new(max.X, min.Y));
-        fade.Color = SKColors.White.WithAlpha((byte)MathF.Round(alpha * 255));
+        painter.Save();
         painter.Canvas.ResetMatrix();
-        painter.Canvas.SaveLayer(new SKRect(upperLeft.X, upperLeft.Y, lowerRight.X, lowerRight.Y), fade);
+        painter.Clip(new SKRect(upperLeft.X, upperLeft.Y, lowerRight.X, lowerRight.Y)); // a small layer costs less
+        painter.Fade(alpha);
     }
 
     /// <summary>Counts the graphics from an object down and widens the area to all that they draw.</summary>

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.UI;
@@ -66,10 +65,14 @@ public sealed class StageTests : UIFixture
 
     string Colors(params (int X, int Y)[] places)
     {
-        using var bitmap = new SKBitmap(1920, 1080);
-        using var canvas = new SKCanvas(bitmap);
-        canvas.Clear(SKColors.Black);
-        engine.Stage.Draw(new Painter(canvas));
-        return string.Join(" ", places.Select(place => bitmap.GetPixel(place.X, 1080 - place.Y).ToString()[3..].ToUpperInvariant()));
+        using var surface = new Surface(1920, 1080);
+        engine.Stage.Draw(surface.Begin());
+        return string.Join(" ", places.Select(place =>
+        {
+            var color = surface[place.X, 1080 - place.Y];
+            return Convert.ToHexString([Part(color.R * color.A), Part(color.G * color.A), Part(color.B * color.A)]);
+        }));
+
+        static byte Part(float part) => (byte)MathF.Round(part * 255);
     }
 }

@@ -46,10 +46,6 @@ public abstract class UIFixture : IDisposable
 
     protected sealed class Plate : Graphic
     {
-        protected override void Draw(Painter painter)
-        {
-            using var paint = new SkiaSharp.SKPaint { ColorF = new(Tint.R, Tint.G, Tint.B, Tint.A * painter.Opacity) };
-            painter.Canvas.DrawRect(0, 0, Rect.Width, Rect.Height, paint);
-        }
+        protected override void Draw(Painter painter) => painter.Rect(SkiaSharp.SKRect.Create(Rect.Width, Rect.Height), Tint);
     }
 }
