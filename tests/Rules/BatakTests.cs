@@ -107,6 +107,27 @@ public class BatakTests
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_pot_goes_to_the_first_with_enough_tricks_or_waits_for_the_winner(bool onlyGameWinner)
+    {
+        var rules = new TableRules { FinishMax = 40, FinishMin = -40, PotTrickCount = 7, OnlyGameWinnerWinsPot = onlyGameWinner };
+        for (var seed = 0; seed < 10; seed++)
+        {
+            var game = new BiddingGame(rules, new Random(seed));
+            var told = game.Start().ToList();
+            while (!game.IsFinished) told.AddRange(game.SeatToMove == 0 ? game.StartRound() : game.ComputerPlays());
+
+            var holders = told.Where(message => message.Command == "move_pot").Select(message => message.Parameters.Int("pid")).ToList();
+            var result = told[^1].Parameters;
+            var winner = result.Array("scores").Objects.First().Int("playerId");
+            Assert.Equal(holders.Distinct(), holders);
+            Assert.True(onlyGameWinner || holders.Count < 2);
+            Assert.Equal(onlyGameWinner ? holders.Contains(winner) ? winner : -1 : holders.FirstOrDefault(-1), result.Int("potWinner"));
+        }
+    }
+
     /// <summary>What the rounds of many games scored, by the bid, the tricks and the contract of the round.</summary>
     [Theory]
     [InlineData(GAME_TYPES.SOLO, 4, 4, 40)]

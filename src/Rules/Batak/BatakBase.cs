@@ -298,7 +298,7 @@ public abstract partial class BatakBase : ITableGame
     void PlayCard(int card)
     {
         var player = CurrentPlayer;
-        if (!Moves.Cards.Has(card)) throw new IllegalMoveException($"{player.PlayerId} Player can not play card {Card.getCardString(card)}\n");
+        if (!Moves.Cards.Has(card)) throw new IllegalMoveException($"{player.PlayerId} Player can not play card {Card.getCardString(card)}");
 
         player.Hand -= card;
         Pile.Add(player.PlayerId, card);

@@ -30,6 +30,9 @@ public sealed class SpadesGame(TableRules rules, Random random, AbstractDealer? 
 
     public BatakPlayer Partner(BatakPlayer player) => Player(PairedGame.Partner(player.PlayerId));
 
+    /// <summary>The pot belongs to the side, which plays on.</summary>
+    public override void OnPlayerLeft(int seat) { }
+
     protected override bool HasPot(int seat) => base.HasPot(seat) || base.HasPot(PairedGame.Partner(seat));
 
     protected override void ResetRound()
