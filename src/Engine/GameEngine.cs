@@ -239,13 +239,13 @@ public sealed class GameEngine : IDisposable
     }
 
     /// <summary>Runs a factory whose objects stay asleep until they get a parent.</summary>
-    internal SceneObject BuildAsleep(Func<GameEngine, SceneObject> factory)
+    public T BuildAsleep<T>(Func<T> factory)
     {
         bool outer = isBuilding;
         isBuilding = true;
         try
         {
-            return factory(this);
+            return factory();
         }
         finally
         {

@@ -18,7 +18,7 @@ public sealed class Templates
     public SceneObject? Create(string path, SceneObject? parent = null)
     {
         if (!factories.TryGetValue(path, out var factory)) return null;
-        var made = engine.BuildAsleep(factory);
+        var made = engine.BuildAsleep(() => factory(engine));
         made.SetParent(parent ?? engine.UsualParent);
         return made;
     }

@@ -1,1 +1,96 @@
+using System.Globalization;
+using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
+using Tarvo.Engine.UI;
+using Tarvo.Game.Gallery;
+
+const string usage = """
+    Draws a page of the gallery into a picture, without a window.
+
+      dotnet run --project tools/Shot -- PAGE --out FILE [--size 1920x1080] [--after SECONDS] [--press NAME]...
+      dotnet run --project tools/Shot -- --list
+
+    Waiting and pressing happen in the order in which they stand there. What can be pressed has the name of its text or icon.
+    """;
+
+if (args is ["--list"])
+{
+    foreach (string name in Page.Names) Console.WriteLine(name);
+    return 0;
+}
+if (args.Length < 3 || args.Length % 2 == 0) return Fail(usage);
+
+using var engine = new GameEngine();
+using var entered = engine.Enter();
+
+string file = "";
+var steps = new List<Func<bool>>();
+for (int i = 1; i < args.Length; i += 2)
+{
+    string value = args[i + 1];
+    switch (args[i])
+    {
+        case "--out":
+            file = value;
+            break;
+        case "--size" when value.Split('x') is [var width, var height] && int.TryParse(width, out int x) && int.TryParse(height, out int y):
+            engine.Screen.Resize(x, y);
+            break;
+        case "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out double seconds):
+            steps.Add(() => Wait(seconds));
+            break;
+        case "--press":
+            steps.Add(() => Press(value));
+            break;
+        default:
+            return Fail(usage);
+    }
+}
+if (file == "") return Fail(usage);
+if (Page.Open(args[0]) == null) return Fail($"There is no page '{args[0]}', but: {string.Join(", ", Page.Names)}");
+
+if (steps.Count == 0) steps.Add(() => Wait(1));
+Wait(0.02);
+if (!steps.All(step => step())) return 1;
+
+using var surface = new Surface(engine.Screen.PixelWidth, engine.Screen.PixelHeight);
+engine.Stage.Draw(surface.Begin(engine.Screen.PixelsPerUnit));
+File.WriteAllBytes(file, surface.ToPng());
 return 0;
+
+bool Wait(double seconds)
+{
+    const double frame = 1 / 60.0;
+    for (; seconds > 1e-9; seconds -= frame) engine.Step(Math.Min(frame, seconds));
+    return true;
+}
+
+bool Press(string name)
+{
+    var target = Find(engine.Root, name);
+    if (target == null)
+    {
+        Fail($"Nothing here is called '{name}'");
+        return false;
+    }
+    var corners = target.Rect.WorldCorners;
+    var place = engine.Screen.ToPixels((corners.LowerLeft + corners.UpperRight) / 2);
+    engine.Pointer.Press(place.X, place.Y);
+    Wait(0.05);
+    engine.Pointer.Release();
+    return Wait(0.02);
+}
+
+// The topmost of that name, if there are several.
+static SceneObject? Find(SceneObject from, string name)
+{
+    for (int i = from.Children.Count - 1; i >= 0; i--)
+        if (from.Children[i].ActiveSelf && Find(from.Children[i], name) is { } found) return found;
+    return from.Name == name ? from : null;
+}
+
+static int Fail(string text)
+{
+    Console.Error.WriteLine(text);
+    return 1;
+}

@@ -18,6 +18,9 @@ public sealed class Caption : Graphic
 
     const float SmallestScale = 0.6f;
 
+    /// <summary>Letters look centred when they stand a little above the middle, as a part of their size.</summary>
+    const float Rise = 0.065f;
+
     TextLayout? layout;
     float laidOutFor;
 
@@ -58,7 +61,7 @@ public sealed class Caption : Graphic
         float free = room - layout.Size.X;
         float x = Align switch { TextAlign.Left => 0, TextAlign.Center => free / 2, _ => free };
         if (before > 0) DrawPicture(painter, SKRect.Create(x, (size.Y - PictureSize) / 2, PictureSize, PictureSize));
-        var at = new Vector2(x + before, (size.Y - layout.Size.Y) / 2);
+        var at = new Vector2(x + before, (size.Y - layout.Size.Y) / 2 - Rise * Style.Size);
         if (Shadow is { } shadow) painter.TextShadow(layout, at, shadow);
         painter.Text(layout, at);
     }

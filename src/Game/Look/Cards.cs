@@ -34,7 +34,7 @@ public static class Cards
         var color = ColorOf(suit);
         painter.Letters(rank, new(0.25f * width, 0.325f * width), 0.37f * width, color);
         painter.Suit(suit, new(0.235f * width, 0.522f * width), 0.25f * width, color);
-        painter.Suit(suit, new(width * (1 - 0.34f), size.Y - 0.34f * width), 0.55f * width, color);
+        painter.Suit(suit, new(width * (1 - 0.34f), size.Y - 0.34f * width), 0.53f * width, color);
     }
 
     static void DrawBack(Painter painter, Vector2 size)

@@ -36,9 +36,18 @@ static class Drawing
         painter.RestoreTo(save);
     }
 
-    /// <summary>A rank or a number: heavy letters around a point on their lower line.</summary>
-    public static void Letters(this Painter painter, string text, Vector2 foot, float size, Color color) =>
+    /// <summary>A rank or a number: heavy letters around a point on their lower line. Two digits stand close together.</summary>
+    public static void Letters(this Painter painter, string text, Vector2 foot, float size, Color color)
+    {
+        if (text.Length == 2)
+        {
+            var half = new Vector2(0.27f * size, 0);
+            painter.Letters(text[..1], foot - half, size, color);
+            painter.Letters(text[1..], foot + half, size, color);
+            return;
+        }
         painter.Text(text, new TextStyle(size, FontWeight.Black, color), SKRect.Create(foot.X, foot.Y - 0.387f * size, 0, 0));
+    }
 
     /// <summary>A filled shape whose corners are told in parts of a width, from its centre.</summary>
     public static void Polygon(this Painter painter, Vector2 center, float width, ReadOnlySpan<Vector2> corners, Color color)

@@ -17,6 +17,7 @@ public static class Palette
         Gold = Color.Hex("#FFC94D"),
         Silver = Color.Hex("#D5DCEA"),
         Bronze = Color.Hex("#DF9759"),
+        Orange = Color.Hex("#F4951E"),
         Alert = Color.Hex("#F04B40"),
         Online = Color.Hex("#58E08A"),
         Offline = Color.Hex("#7385A3"),

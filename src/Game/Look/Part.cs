@@ -30,6 +30,10 @@ public static class Places
     public static T AtCorner<T>(this T part, float fromRight, float fromBottom, float width, float height) where T : Component =>
         Put(part, new(1, 0), new(-fromRight - width / 2, fromBottom + height / 2), width, height);
 
+    /// <summary>Counts from the middle of the lower edge to the part's middle.</summary>
+    public static T AtFoot<T>(this T part, float x, float fromBottom, float width, float height) where T : Component =>
+        Put(part, new(0.5f, 0), new(x, fromBottom), width, height);
+
     /// <summary>Counts from the parent's middle to the part's middle.</summary>
     public static T AtCenter<T>(this T part, float x, float y, float width, float height) where T : Component =>
         Put(part, new(0.5f), new(x, -y), width, height);
@@ -42,6 +46,24 @@ public static class Places
         rect.AnchorMax = Vector2.One;
         rect.SizeDelta = new(-left - right, -top - bottom);
         rect.Position = new((left - right) / 2, (bottom - top) / 2);
+        return part;
+    }
+
+    /// <summary>Gets as wide as the parent, with the margins that it has in a width of zero.</summary>
+    public static T Wide<T>(this T part) where T : Component
+    {
+        part.Rect.AnchorMin = part.Rect.AnchorMin with { X = 0 };
+        part.Rect.AnchorMax = part.Rect.AnchorMax with { X = 1 };
+        return part;
+    }
+
+    /// <summary>Takes a share of the parent's width and height, in its middle.</summary>
+    public static T Share<T>(this T part, float share) where T : Component
+    {
+        var rect = part.Rect;
+        rect.AnchorMin = new(0.5f - share / 2);
+        rect.AnchorMax = new(0.5f + share / 2);
+        rect.SizeDelta = rect.Position = Vector2.Zero;
         return part;
     }
 

@@ -15,7 +15,9 @@ public static class Plates
         Panel = new Plate(Down("#24457C", "#1A3563"), 28).Face,
         Offer = new Plate(Down("#2F5898", "#214178"), 26, shadow: near).Face,
         Popup = new(DrawPopup, 50),
+        Shade = Flat(Palette.Shade, 0),
         Glass = Flat(Palette.Glass, 24),
+        DeepGlass = Flat(Color.Hex("#061026").WithAlpha(0.8f), 20),
         Row = Flat(ink.WithAlpha(0.4f), 24),
         BestRow = new(DrawBestRow),
         Well = Flat(ink.WithAlpha(0.4f), 28),
@@ -24,9 +26,14 @@ public static class Plates
         Balance = Hollow(Color.Hex("#050C1C").WithAlpha(0.6f), 100),
         SwitchOff = Hollow(ink.WithAlpha(0.45f), 100),
         SwitchOn = Hollow(Down("#3FD79B", "#16A068"), 100),
+        Track = Flat(ink.WithAlpha(0.55f), 100),
+        Progress = Flat(Gradient.Across(Color.Hex("#FFC94D"), Color.Hex("#FA9F2C")), 100),
+        Online = Dot(Palette.Online),
+        Offline = Dot(Palette.Offline),
+        Line = Flat(Palette.Line, 0),
         Knob = new(DrawKnob, 12),
         Badge = new(DrawBadge),
-        Bubble = new Plate(Gradient.Down(Color.White, Color.White), 22, light: 0, shadow: new(4, 12, Color.Black.WithAlpha(0.3f))).Face,
+        Bubble = new(DrawBubble, 16),
         Rack = new(DrawRack, 50),
         TableEdge = new(DrawTableEdge);
 
@@ -59,6 +66,29 @@ public static class Plates
         painter.InnerShadow(area, corners, new(3, 8, Color.Black.WithAlpha(0.35f)));
     });
 
+    /// <summary>A small light on the corner of a photo, cut out of it by a dark ring.</summary>
+    static Face Dot(Color color) => new((painter, size) =>
+    {
+        painter.Circle(size / 2, size.X / 2, Color.Hex("#1E3B70"));
+        painter.Circle(size / 2, 0.7f * size.X / 2, color);
+    });
+
+    /// <summary>A picture's ground, lit from its upper left. The angle is that of the light's way, clockwise from upward.</summary>
+    public static Face Slanted(float degrees, string from, string to, float corner = 30, float light = 0.3f) => new((painter, size) =>
+    {
+        // The colours change across the way of the light, however wide the area is.
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        float length = MathF.Abs(sin) * size.X + MathF.Abs(cos) * size.Y;
+        var slope = new Vector2(sin * size.X, -cos * size.Y) / length;
+        var way = slope / slope.LengthSquared();
+        Vector2 middle = new(0.5f);
+        var ground = Gradient.Linear(middle - way / 2, middle + way / 2, (0, Color.Hex(from)), (1, Color.Hex(to)));
+        var area = SKRect.Create(size.X, size.Y);
+        painter.Shadow(area, Plate.Raised, corner);
+        painter.Rect(area, ground, corner);
+        painter.Rim(area, corner, 3, Color.White.WithAlpha(light));
+    }, 50);
+
     static Plate Key(string top, string bottom, string edge) => new(Down(top, bottom), 22, light: 0.35f, Color.Hex(edge), depth: 6);
 
     static Gradient Down(string top, string bottom) => Gradient.Down(Color.Hex(top), Color.Hex(bottom));
@@ -80,6 +110,13 @@ public static class Plates
         var area = SKRect.Create(size.X, size.Y);
         painter.Rect(area, Gradient.Across(Color.Hex("#3D70BA"), Color.Hex("#2A5596")), 24);
         painter.Outline(area, Palette.Gold, 3, 24);
+    }
+
+    static void DrawBubble(Painter painter, Vector2 size)
+    {
+        var area = SKRect.Create(size.X, size.Y);
+        painter.Shadow(area, new(4, 12, Color.Black.WithAlpha(0.3f)), size.Y / 2);
+        painter.Rect(area, Color.White, size.Y / 2);
     }
 
     static void DrawKnob(Painter painter, Vector2 size)

@@ -34,6 +34,6 @@ public static class Treasures
         Fill(lilac, left, middle, point);
         Fill(purple, right, middle, point);
 
-        void Fill(Color color, params ReadOnlySpan<Vector2> corners) => painter.Polygon(size / 2, size.X, corners, color);
+        void Fill(Color color, params ReadOnlySpan<Vector2> corners) => painter.Polygon(size / 2, 0.95f * size.X, corners, color);
     }
 }

@@ -1,0 +1,148 @@
+using Material.Icons;
+using SkiaSharp;
+using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
+using Tarvo.Engine.UI;
+using Tarvo.Game.Look;
+using static Tarvo.Game.Look.Kit;
+
+namespace Tarvo.Game.Gallery;
+
+partial class LobbyPage
+{
+    static readonly Color faint = Color.White.WithAlpha(0.85f);
+
+    static readonly Face
+        batakGround = Plates.Slanted(150, "#1FA97A", "#0B5B50"),
+        okeyGround = Plates.Slanted(150, "#E08A3A", "#9C4022"),
+        cupGround = Plates.Slanted(160, "#F5A61E", "#D3463A"),
+        favourite = Plates.Flat(Palette.Alert, 12),
+        level = Plates.Flat(Palette.Gold, 10),
+        fan = new(DrawFan, 30),
+        tiles = new(DrawTiles, 30);
+
+    protected override Part[] Build() =>
+    [
+        Plate(Grounds.Lobby).Fill(),
+        Photo(Portraits.Blue, Palette.Gold).At(32, 24, 104, 104),
+        Title("Defne", 32).At(156, 36, 300, 40),
+        Plate(level, Title("14", 24, Palette.DarkText, TextAlign.Center).Fill()).At(156, 83, 52, 33),
+        Plate(Plates.Track, Plate(Plates.Progress).At(0, 0, 130, 18)).At(218, 90, 210, 18),
+
+        Balance(Treasures.Chip, 46, 128450).AtRight(425, 46, 251, 60),
+        Balance(Treasures.Gem, 42, 36).AtRight(236, 46, 171, 60),
+        IconButton(MaterialIconKind.BellOutline, 3).AtRight(134, 34, 84, 84),
+        IconButton(MaterialIconKind.CogOutline).AtRight(32, 34, 84, 84),
+
+        ShortCut(0, "Arkadaşlar", MaterialIconKind.AccountGroup, 2),
+        ShortCut(1, "Takım", MaterialIconKind.ShieldAccount),
+        ShortCut(2, "Sıralama", MaterialIconKind.Trophy),
+        ShortCut(3, "Görevler", MaterialIconKind.ClipboardCheckOutline, 5),
+        ShortCut(4, "Sohbet", MaterialIconKind.ForumOutline),
+
+        Group(
+            Tabs(28, 34, "Popüler", "Batak", "Okey", "Mini Oyunlar").At(0, 0, 900, 66),
+            Label("12.486 oyuncu çevrimiçi", 24, color: Palette.SecondText, align: TextAlign.Right).At(946, 13, 400, 30),
+            GameTile("İhaleli Batak", "1.284 oyuncu", batakGround, Plate(fan).At(140, 20, 300, 240),
+                Plate(favourite, Title("FAVORİN", 22, align: TextAlign.Center).Fill()).At(24, 22, 129, 34)).At(0, 88, 480, 500),
+            GameTile("Okey 101", "2.031 oyuncu", okeyGround, Plate(tiles).At(140, 20, 340, 220)).At(500, 88, 480, 500),
+            Tournament().At(1000, 88, 350, 500),
+            Friends().At(1376, 0, 300, 588),
+            MiniGames().At(0, 620, 980, 272),
+            Winners().At(1000, 620, 676, 272)
+        ).AtCenter(92, 62, 1676, 892),
+    ];
+
+    static Part ShortCut(int place, string name, MaterialIconKind icon, int news = 0)
+    {
+        var button = IconButton(icon, news).At(29, 0, 92, 92);
+        button.Object.Name = name;
+        return Group(button, Label(name, 22, align: TextAlign.Center).At(0, 95, 150, 27)).At(32, 158 + 138 * place, 150, 122);
+    }
+
+    static Skin GameTile(string name, string players, Face ground, params ReadOnlySpan<Part> pictures) => Plate(ground,
+    [
+        .. pictures,
+        Title(name, 54).Over(Caption.Soft).At(28, 292, 430, 66),
+        Label(players, 24, color: faint).At(28, 356, 430, 30),
+        Button(Plates.Green, ButtonText("Hemen Oyna", 32).With(MaterialIconKind.Play, 38, 13)).At(24, 404, 344, 74),
+        Button(Plates.Blue, MaterialIconKind.TuneVariant).At(382, 404, 74, 74),
+    ]);
+
+    static Skin Tournament() => Plate(cupGround,
+        Icon(MaterialIconKind.Trophy, Color.White.WithAlpha(0.95f)).At(95, 34, 160, 160),
+        Title("Eleme Turnuvası", 38).At(24, 266, 310, 46),
+        Label("02:14:36", 24).With(MaterialIconKind.TimerOutline, 30, 8).At(24, 319, 300, 30),
+        Label("50.000", 26).With(Treasures.Chip, 32, 12).At(23, 360, 300, 34),
+        Button(Plates.Green, "Katıl").At(24, 404, 302, 74));
+
+    static Skin Friends() => Plate(Plates.Panel,
+    [
+        Title("Arkadaşlar", 28).At(22, 22, 256, 34),
+        .. friends.Take(4).Select((friend, row) => FriendRow(friend).At(22, 68 + 93 * row, 256, 93)),
+        Button(Plates.Blue, ButtonText("Davet et", 26).With(MaterialIconKind.AccountPlus, 32, 12)).At(22, 456, 256, 64),
+    ]);
+
+    static OpacityGroup FriendRow(Friend friend) => Group(
+        Plate(Plates.Line).At(0, 0, 256, 1),
+        Photo(friend.Portrait, Color.White).At(0, 12, 70, 70),
+        Plate(friend.IsOnline ? Plates.Online : Plates.Offline).At(50, 60, 20, 20),
+        Label(friend.Name, 26).At(84, 17.5f, 172, 32),
+        Label(friend.Place, 20, FontWeight.Regular, Palette.SecondText).At(84, 48.5f, 172, 26));
+
+    static Skin MiniGames() => Plate(Plates.Panel, [.. miniGames.Select((game, place) => MiniGameTile(game).At(24 + 190.4f * place, 32, 170, 216))]);
+
+    static OpacityGroup MiniGameTile(MiniGame game) => Group(
+        Plate(Plates.Slanted(180, game.Top, game.Bottom, 28), Icon(game.Icon).AtCenter(0, 0, 96, 96)).At(0, 0, 170, 166),
+        Title(game.Name, 24, align: TextAlign.Center).At(-10, 177, 190, 30));
+
+    static Skin Winners()
+    {
+        float left = 87;
+        var parts = new List<Part>
+        {
+            Title("Günün Sıralaması", 28).At(26, 22, 400, 34),
+            Label("Tümü ›", 22, color: Palette.SecondText, align: TextAlign.Right).At(450, 25, 200, 27),
+        };
+        foreach (var winner in winners)
+        {
+            parts.Add(WinnerPlace(winner).At(left, 140 - winner.Size / 2, winner.Size, winner.Size + 40));
+            left += winner.Size + 26;
+        }
+        return Plate(Plates.Panel, [.. parts]);
+    }
+
+    static OpacityGroup WinnerPlace(Winner winner)
+    {
+        float width = winner.Place < 10 ? 42 : 56;
+        return Group(
+            Photo(winner.Portrait, winner.Ring).At(0, 0, winner.Size, winner.Size),
+            Plate(Plates.Flat(winner.Ring, 14), Title(winner.Place.ToString(), 24, Palette.DarkText, TextAlign.Center).Fill()).At((winner.Size - width) / 2, winner.Size - 17, width, 29),
+            Label(winner.Name, 22, align: TextAlign.Center).At(-20, winner.Size + 15, winner.Size + 40, 27));
+    }
+
+    static void DrawFan(Painter painter, System.Numerics.Vector2 size)
+    {
+        int save = painter.Fade(0.95f);
+        Put(painter, Cards.Of(26), 83.5f, 110.5f, 140, 198, 0);
+        Put(painter, Cards.Of(25), 143.5f, 108, 140, 198, 8);
+        Put(painter, Cards.Of(11), 199, 125, 140, 198, 16);
+        painter.RestoreTo(save);
+    }
+
+    static void DrawTiles(Painter painter, System.Numerics.Vector2 size)
+    {
+        int save = painter.Fade(0.95f);
+        for (int i = 0; i < 3; i++) Put(painter, Tiles.Of(6 + i), 64 + 103 * i, 91.5f + 14.8f * i, 100, 138, 8);
+        painter.RestoreTo(save);
+    }
+
+    static void Put(Painter painter, Face face, float x, float y, float width, float height, float degrees)
+    {
+        int save = painter.Save();
+        painter.Move(x, y);
+        painter.Turn(degrees);
+        painter.Face(face, SKRect.Create(-width / 2, -height / 2, width, height));
+        painter.RestoreTo(save);
+    }
+}

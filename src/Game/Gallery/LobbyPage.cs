@@ -1,0 +1,42 @@
+using Material.Icons;
+using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
+using Tarvo.Game.Look;
+
+namespace Tarvo.Game.Gallery;
+
+/// <summary>The main lobby as the design page shows it, with invented players.</summary>
+public sealed partial class LobbyPage : Page
+{
+    record Friend(string Name, string Place, Face Portrait, bool IsOnline = true);
+    record Winner(int Place, string Name, Face Portrait, Color Ring, float Size);
+    record MiniGame(string Name, MaterialIconKind Icon, string Top, string Bottom);
+
+    static readonly Friend[] friends =
+    [
+        new("Mert", "Batak masasında", Portraits.Orange),
+        new("Selin", "Lobide", Portraits.Green),
+        new("Kerem", "Okey 101", Portraits.Purple),
+        new("Ayla", "2 sa önce", Portraits.Grey, IsOnline: false),
+        new("Emre", "3 sa önce", Portraits.Grey, IsOnline: false),
+        new("Zeynep", "Dün", Portraits.Grey, IsOnline: false),
+        new("Onur", "Dün", Portraits.Grey, IsOnline: false),
+    ];
+
+    static readonly Winner[] winners =
+    [
+        new(2, "Emre", Portraits.Purple, Palette.Silver, 104),
+        new(1, "Zeynep", Portraits.Orange, Palette.Gold, 128),
+        new(3, "Onur", Portraits.Green, Palette.Bronze, 104),
+        new(14, "Sen", Portraits.Blue, Color.White, 88),
+    ];
+
+    static readonly MiniGame[] miniGames =
+    [
+        new("Slot", MaterialIconKind.SlotMachine, "#FC7B6A", "#C4353F"),
+        new("Zar", MaterialIconKind.DiceMultiple, "#5BB9FF", "#2463C2"),
+        new("At Yarışı", MaterialIconKind.Horse, "#65D69C", "#1A8757"),
+        new("Uçuş", MaterialIconKind.Airplane, "#C79AFF", "#7140CD"),
+        new("Kazı Kazan", MaterialIconKind.Cards, "#FFC95A", "#DE7E12"),
+    ];
+}

@@ -1,0 +1,201 @@
+using System.Numerics;
+using Tarvo.Engine;
+using Tarvo.Engine.Tweens;
+using Tarvo.Engine.UI;
+using Tarvo.Game.Look;
+using Tarvo.Rules.Cards;
+using static Tarvo.Game.Look.Kit;
+
+namespace Tarvo.Game.Gallery;
+
+/// <summary>A card table as the design page shows it. The hand is dealt; cards can be picked up, dropped and thrown, and the others answer.</summary>
+public sealed partial class TableBatakPage : Page
+{
+    /// <summary>Where the players sit and where their cards lie, seen from the middle of the table.</summary>
+    record Side(Vector2 Home, Vector2 Place, float Turn);
+
+    static readonly Side
+        up = new(new(0, 350), new(-4, 86), 4),
+        right = new(new(730, 150), new(126, 21), -12),
+        down = new(new(0, -600), new(-1, -45), -3),
+        left = new(new(-730, 150), new(-130, 30), 9);
+
+    static readonly Vector2 heldSize = new(190, 270), playedSize = new(140, 199);
+    static readonly Vector2 packPlace = new(0, 360);
+
+    readonly List<PlayingCard> held = [], trick = [];
+    readonly Queue<int> pack = new();
+    PlayingCard? chosen, thrown;
+
+    protected override void OnStart()
+    {
+        Lay(51, up);
+        Lay(39, right);
+        Lay(43, down);
+        Deal([26, 38, 35, 29, 13, 24, 19, 12, 8, 2, 49, 46, 40], chosen: 49);
+        AllowSuit(Suits.DIAMONDS);
+        kerem.StartTurn(15, 12.4);
+        StartRoutine(Play());
+    }
+
+    /// <summary>Mert leads, and the others follow around the table. Nobody has to wait: a thrown card counts at once.</summary>
+    IEnumerator<Wait> Play()
+    {
+        while (true)
+        {
+            yield return Wait.Until(() => thrown != null || kerem.TurnLeft <= 0);
+            kerem.EndTurn();
+            Lay(pack.Dequeue(), left);
+            yield return Wait.Seconds(0.7);
+            TakeTrick();
+            yield return Wait.Seconds(0.4);
+            if (held.Count == 0) DealAnew();
+
+            int led = pack.Dequeue();
+            Lay(led, up);
+            AllowSuit((Suits)Card.getSuitIdOfCard(led));
+            yield return Wait.Seconds(0.3);
+            Lay(pack.Dequeue(), right);
+            if (thrown == null) me.StartTurn(15, 15);
+            yield return Wait.Until(() => thrown != null || me.TurnLeft <= 0);
+            if (thrown == null) Throw(held.First(card => card.IsPlayable));
+            me.EndTurn();
+            thrown = null;
+            kerem.StartTurn(15, 15);
+            yield return Wait.Seconds(1.2);
+            kerem.StartTurn(15, 0);
+        }
+    }
+
+    void DealAnew()
+    {
+        var cards = Enumerable.Range(0, 52).ToArray();
+        Engine.Random.Shuffle(cards);
+        Deal([.. cards[..13].OrderBy(card => Card.GetCardOrder(Card.getSuitIdOfCard(card))).ThenByDescending(Card.cardValue)]);
+    }
+
+    /// <summary>Gives me these cards, one after the other, and the rest to the others.</summary>
+    void Deal(int[] cards, int chosen = -1)
+    {
+        pack.Clear();
+        var others = Enumerable.Range(0, 52).Except(cards).ToArray();
+        Engine.Random.Shuffle(others);
+        foreach (int card in others) pack.Enqueue(card);
+
+        foreach (int card in cards)
+        {
+            var dealt = MakeCard(card, hand.Object, heldSize);
+            dealt.Rect.Position = packPlace;
+            dealt.Rect.Rotation = new(0, 180, 90);
+            dealt.Clicked += Choose;
+            dealt.PickedUp += Lift;
+            dealt.Dropped += Drop;
+            dealt.Thrown += Throw;
+            held.Add(dealt);
+            if (card == chosen) this.chosen = dealt;
+        }
+        for (int i = 0; i < held.Count; i++)
+        {
+            var (place, degrees) = PlaceOf(i);
+            held[i].FlyTo(place, degrees, 0.26, delay: 0.06 * i);
+        }
+    }
+
+    /// <summary>Only what follows the suit may be played, or anything if there is nothing to follow with.</summary>
+    void AllowSuit(Suits suit)
+    {
+        bool follows = held.Any(card => Card.IsCardSuitCorrect(card.Card, (int)suit));
+        foreach (var card in held) card.IsPlayable = !follows || Card.IsCardSuitCorrect(card.Card, (int)suit);
+    }
+
+    (Vector2 Place, float Degrees) PlaceOf(int index)
+    {
+        float side = index - (held.Count - 1) / 2f;
+        float lift = held[index] == chosen ? 46 : 0;
+        return (new(98.3f * side, lift - 2.23f * side * side), -2 * side);
+    }
+
+    /// <summary>Everything in the hand goes to its place, in its order.</summary>
+    void Arrange(EaseFunction? ease = null)
+    {
+        for (int i = 0; i < held.Count; i++)
+        {
+            var (place, degrees) = PlaceOf(i);
+            held[i].Object.SiblingIndex = i;
+            held[i].FlyTo(place, degrees, 0.2, ease);
+        }
+    }
+
+    void Choose(PlayingCard card)
+    {
+        if (!card.IsPlayable)
+        {
+            card.Rect.PunchPosition(new(10, 0), 0.3, swings: 5);
+            return;
+        }
+        if (chosen == card)
+        {
+            Throw(card);
+            return;
+        }
+        chosen = card;
+        Arrange(Ease.OutBack);
+    }
+
+    void Lift(PlayingCard card)
+    {
+        card.Object.MoveLast();
+        if (card.IsPlayable) chosen = card;
+    }
+
+    void Drop(PlayingCard card)
+    {
+        if (card.Rect.Position.Y > heldSize.Y) Throw(card);
+        else Arrange(Ease.OutBack);
+    }
+
+    void Throw(PlayingCard card)
+    {
+        if (!card.IsPlayable || thrown != null)
+        {
+            Arrange(Ease.OutBack);
+            return;
+        }
+        thrown = card;
+        held.Remove(card);
+        card.Object.SetParent(table.Object, keepPlace: true);
+        card.TakesHits = false;
+        float scale = playedSize.X / heldSize.X;
+        card.Rect.ScaleTo(scale, 0.22);
+        card.FlyTo(down.Place, down.Turn, 0.22);
+        trick.Add(card);
+        Arrange();
+    }
+
+    void Lay(int card, Side from)
+    {
+        var laid = MakeCard(card, table.Object, playedSize);
+        laid.TakesHits = false;
+        laid.Rect.Position = from.Home;
+        laid.FlyTo(from.Place, from.Turn, 0.22);
+        trick.Add(laid);
+    }
+
+    void TakeTrick()
+    {
+        foreach (var card in trick.Where(card => card != thrown).ToList())
+        {
+            trick.Remove(card);
+            card.FadeTo(0, 0.32 / 3).Delay(0.32 * 2 / 3);
+            card.FlyTo(right.Home, 0, 0.32, Ease.InOutQuad).OnComplete(card.Object.Destroy);
+        }
+    }
+
+    static PlayingCard MakeCard(int card, SceneObject parent, Vector2 size)
+    {
+        var made = GameEngine.Current.Create("Card", parent).Add<PlayingCard>();
+        made.Card = card;
+        made.Rect.SizeDelta = size;
+        return made;
+    }
+}

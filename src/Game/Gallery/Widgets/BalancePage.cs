@@ -1,0 +1,20 @@
+using Material.Icons;
+using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
+using Tarvo.Game.Look;
+using static Tarvo.Game.Look.Kit;
+
+namespace Tarvo.Game.Gallery.Widgets;
+
+/// <summary>What the player owns. The plus adds some, and the number counts up.</summary>
+public sealed class BalancePage : Page
+{
+    protected override Part[] Build()
+    {
+        var chips = Balance(Treasures.Chip, 46, 128450).At(0, 0, 251, 60);
+        var gems = Balance(Treasures.Gem, 42, 36).At(300, 0, 171, 60);
+        chips.MoreWanted += () => chips.Amount += 25000;
+        gems.MoreWanted += () => gems.Amount += 10;
+        return Sheet("Bakiye", chips, gems);
+    }
+}

@@ -1,0 +1,29 @@
+using Material.Icons;
+using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
+using Tarvo.Game.Look;
+using static Tarvo.Game.Look.Kit;
+
+namespace Tarvo.Game.Gallery.Widgets;
+
+/// <summary>Buttons in their four colours, with and without icon.</summary>
+public sealed class ButtonsPage : Page
+{
+    static readonly (Plate Plate, string Text, MaterialIconKind Icon)[] kinds =
+    [
+        (Plates.Green, "Hemen Oyna", MaterialIconKind.Play),
+        (Plates.Blue, "Davet et", MaterialIconKind.AccountPlus),
+        (Plates.Orange, "Ücretsiz", MaterialIconKind.Gift),
+        (Plates.Red, "Çıkış yap", MaterialIconKind.ExitToApp),
+    ];
+
+    protected override Part[] Build() => Sheet("Düğmeler",
+    [
+        .. kinds.Select((kind, row) => Group(
+            Button(kind.Plate, kind.Text).At(0, 0, 354, 74),
+            Button(kind.Plate, ButtonText(kind.Text, 32).With(kind.Icon, 38, 14)).At(390, 0, 354, 74),
+            Button(kind.Plate, ButtonText(kind.Text, 26).With(kind.Icon, 32, 12)).At(780, 5, 256, 64),
+            Button(kind.Plate, kind.Icon).At(1072, 0, 74, 74),
+            Button(kind.Plate, MaterialIconKind.PlusThick, 0.64f).At(1182, 15, 44, 44)).At(0, 130 * row, 1300, 80)),
+    ]);
+}

@@ -1,0 +1,17 @@
+using Material.Icons;
+using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
+using Tarvo.Game.Look;
+using static Tarvo.Game.Look.Kit;
+
+namespace Tarvo.Game.Gallery.Widgets;
+
+/// <summary>The whole deck and its back.</summary>
+public sealed class CardsPage : Page
+{
+    protected override Part[] Build() => Sheet("Kartlar",
+    [
+        .. Enumerable.Range(0, 52).Select(card => Plate(Cards.Of(card)).At(118 * (card % 13), 190 * (card / 13), 110, 156)),
+        Plate(Cards.Back).At(1540, 0, 140, 199),
+    ]);
+}

@@ -1,0 +1,26 @@
+using Material.Icons;
+using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
+using Tarvo.Game.Look;
+using static Tarvo.Game.Look.Kit;
+
+namespace Tarvo.Game.Gallery.Widgets;
+
+/// <summary>Icon buttons, whose badges grow with every press.</summary>
+public sealed class IconButtonsPage : Page
+{
+    static readonly MaterialIconKind[] icons =
+    [
+        MaterialIconKind.AccountGroup, MaterialIconKind.ShieldAccount, MaterialIconKind.Trophy, MaterialIconKind.ClipboardCheckOutline,
+        MaterialIconKind.ForumOutline, MaterialIconKind.BellOutline, MaterialIconKind.CogOutline, MaterialIconKind.Store,
+    ];
+
+    protected override Part[] Build() => Sheet("Simge düğmeleri", [.. icons.Select(MakeButton)]);
+
+    static Part MakeButton(MaterialIconKind icon, int place)
+    {
+        var button = IconButton(icon, place % 4).At(150 * place, 0, 92, 92);
+        button.Clicked += () => button.Object.InChildren<Badge>()!.Count++;
+        return button;
+    }
+}

@@ -1,0 +1,15 @@
+using Material.Icons;
+using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
+using Tarvo.Game.Look;
+using static Tarvo.Game.Look.Kit;
+
+namespace Tarvo.Game.Gallery.Widgets;
+
+/// <summary>Tabs: the light slides to the chosen one.</summary>
+public sealed class TabsPage : Page
+{
+    protected override Part[] Build() => Sheet("Sekmeler",
+        Tabs(28, 34, "Popüler", "Batak", "Okey", "Mini Oyunlar").At(0, 0, 1200, 66),
+        Tabs(24, 28, "Bugün", "Bu hafta", "Bu ay", "Tüm zamanlar").At(0, 120, 1200, 64));
+}

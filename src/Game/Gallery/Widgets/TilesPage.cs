@@ -1,0 +1,17 @@
+using Material.Icons;
+using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
+using Tarvo.Game.Look;
+using static Tarvo.Game.Look.Kit;
+
+namespace Tarvo.Game.Gallery.Widgets;
+
+/// <summary>All tiles, the fake okey and the back.</summary>
+public sealed class TilesPage : Page
+{
+    protected override Part[] Build() => Sheet("Taşlar",
+    [
+        .. Enumerable.Range(0, 53).Select(tile => Plate(Tiles.Of(tile)).At(114 * (tile % 13), 160 * (tile / 13), 100, 138)),
+        Plate(Tiles.Back).At(114, 640, 100, 138),
+    ]);
+}

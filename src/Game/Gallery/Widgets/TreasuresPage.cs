@@ -1,0 +1,19 @@
+using Material.Icons;
+using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
+using Tarvo.Game.Look;
+using static Tarvo.Game.Look.Kit;
+
+namespace Tarvo.Game.Gallery.Widgets;
+
+/// <summary>Chips and gems, from small to large.</summary>
+public sealed class TreasuresPage : Page
+{
+    static readonly float[] sizes = [32, 46, 80, 128, 220];
+
+    protected override Part[] Build() => Sheet("Çip ve elmas",
+    [
+        .. sizes.Select((size, place) => Plate(Treasures.Chip).At(260 * place, 0, size, size)),
+        .. sizes.Select((size, place) => Plate(Treasures.Gem).At(260 * place, 280, size, size)),
+    ]);
+}

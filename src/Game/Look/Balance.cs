@@ -1,0 +1,39 @@
+using Material.Icons;
+using Tarvo.Engine.Drawing;
+using static Tarvo.Game.Look.Kit;
+
+namespace Tarvo.Game.Look;
+
+/// <summary>How much the player has of something, with a button to get more.</summary>
+public sealed class Balance : View
+{
+    const float Margin = 11, Space = 11;
+
+    Counter? counter;
+
+    public event Action? MoreWanted;
+
+    public Face Treasure { get; set; } = Treasures.Chip;
+    public float TreasureSize { get; set; } = 46;
+
+    /// <summary>Counts to the new amount when it changes.</summary>
+    public long Amount
+    {
+        get;
+        set
+        {
+            field = value;
+            if (counter != null) counter.Value = value;
+        }
+    }
+
+    protected override Part[] Build()
+    {
+        var amount = Title(Counter.Text(Amount), 30).Fill(Margin + TreasureSize + Space, 0, 54 + Space);
+        counter = amount.Object.Add<Counter>();
+        counter.Value = Amount;
+        var more = Button(Plates.Green, MaterialIconKind.PlusThick, 0.64f).AtRight(10, 8, 44, 44);
+        more.Clicked += () => MoreWanted?.Invoke();
+        return [Plate(Plates.Balance).Fill(), Plate(Treasure).At(Margin, 30 - TreasureSize / 2, TreasureSize, TreasureSize), amount, more];
+    }
+}

@@ -1,0 +1,37 @@
+using System.Globalization;
+using Tarvo.Engine;
+using Tarvo.Engine.Tweens;
+
+namespace Tarvo.Game.Look;
+
+/// <summary>Shows a number in the caption beside it, and counts to it when it changes.</summary>
+public sealed class Counter : Component
+{
+    const double Seconds = 0.6;
+
+    static readonly NumberFormatInfo format = new() { NumberGroupSeparator = ".", NumberDecimalDigits = 0 };
+
+    long shown;
+
+    /// <summary>The number that it shows or is on its way to.</summary>
+    public long Value
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Tween.KillAll(this);
+            if (Object.ActiveInHierarchy) Tween.To(() => (double)shown, Show, value, Seconds).Unscaled().For(this);
+            else Show(value);
+        }
+    }
+
+    public static string Text(long number) => number.ToString("N", format);
+
+    void Show(double number)
+    {
+        shown = (long)Math.Round(number);
+        if (Object.Get<Caption>() is { } caption) caption.Text = Text(shown);
+    }
+}

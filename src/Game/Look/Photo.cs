@@ -1,0 +1,68 @@
+using System.Numerics;
+using SkiaSharp;
+using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
+using Tarvo.Engine.UI;
+
+namespace Tarvo.Game.Look;
+
+/// <summary>A player's round photo in its ring. Whoever's turn it is has time running down around it.</summary>
+public sealed class Photo : Graphic
+{
+    const float TurnWidth = 12;
+
+    double turnLength;
+
+    public Face Portrait { get; set => Change(ref field, value); } = Portraits.Grey;
+    public Color Ring { get; set => Change(ref field, value); } = Color.White;
+    public float RingWidth { get; set => Change(ref field, value); } = 5;
+
+    /// <summary>Seconds that are left of this player's turn.</summary>
+    public double TurnLeft { get; private set; }
+
+    public bool HasTurn => turnLength > 0;
+
+    /// <summary>Shows that it is this player's turn, and how the time runs out.</summary>
+    public void StartTurn(double seconds, double left)
+    {
+        turnLength = seconds;
+        TurnLeft = left;
+        Redraw();
+    }
+
+    public void EndTurn() => StartTurn(0, 0);
+
+    protected override void OnUpdate()
+    {
+        if (TurnLeft <= 0) return;
+        TurnLeft = Math.Max(0, TurnLeft - Engine.Time.Delta);
+        Redraw();
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        var size = Rect.Size;
+        var center = size / 2;
+        float radius = size.X / 2;
+        var area = SKRect.Create(size.X, size.Y);
+        if (!HasTurn)
+        {
+            painter.Circle(center, radius, Ring);
+            painter.Face(Portrait, area.Shrunk(RingWidth), Tint);
+            return;
+        }
+        painter.Face(Portrait, area, Tint);
+        float outer = radius + 7;
+        painter.Ring(center, outer, Color.Black.WithAlpha(0.5f), TurnWidth);
+        if (TurnLeft > 0) painter.Arc(center, outer, ColorOfTime, TurnWidth, 0, (float)(360 * TurnLeft / turnLength));
+    }
+
+    Color ColorOfTime => TurnLeft <= 3 ? Palette.Alert : TurnLeft <= turnLength / 3 ? Palette.Orange : Palette.Online;
+
+    void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Redraw();
+    }
+}

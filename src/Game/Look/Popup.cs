@@ -1,0 +1,58 @@
+using Tarvo.Engine;
+using Tarvo.Engine.Tweens;
+using Tarvo.Engine.UI;
+
+namespace Tarvo.Game.Look;
+
+/// <summary>A window over the screen, on a shade that keeps the pointer from what lies below.</summary>
+public abstract class Popup : View
+{
+    const float SmallScale = 0.92f;
+
+    OpacityGroup? group;
+    UIRect? frame;
+
+    /// <summary>Told when it is on its way out.</summary>
+    public event Action? Closed;
+
+    public bool IsOpen { get; private set; }
+
+    /// <summary>The window in the middle of the screen: a header with a title, and what stands in it. Places count from the window's upper left corner.</summary>
+    protected Part[] Window(string title, float width, float height, params ReadOnlySpan<Part> parts)
+    {
+        var close = Kit.Button(Plates.Red, Material.Icons.MaterialIconKind.Close, 0.61f).AtRight(36, 19, 72, 72);
+        close.Object.Name = "Close";
+        close.Clicked += Close;
+        var window = Kit.Plate(Plates.Popup, [Kit.Title(title, 44).At(36, 27, width - 200, 53), .. parts, close]).AtCenter(0, 0, width, height);
+        frame = window.Rect;
+        group = Kit.Group(Kit.Plate(Plates.Shade).Fill(), window).Fill();
+        return [group];
+    }
+
+    public void Open()
+    {
+        if (IsOpen) return;
+        IsOpen = true;
+        Object.SetActive(true);
+        Object.MoveLast();
+        group!.BlocksHits = true;
+        Go(alpha: 1, scale: 1, 0.18, Ease.OutBack);
+    }
+
+    public void Close()
+    {
+        if (!IsOpen) return;
+        IsOpen = false;
+        group!.BlocksHits = false;
+        Go(alpha: 0, SmallScale, 0.12, Ease.OutQuad).OnComplete(() => Object.SetActive(false));
+        Closed?.Invoke();
+    }
+
+    Tween Go(float alpha, float scale, double seconds, EaseFunction ease)
+    {
+        Tween.KillAll(group!);
+        Tween.KillAll(frame!);
+        frame!.ScaleTo(scale, seconds).Unscaled().Ease(ease);
+        return Tween.To(() => group!.Alpha, value => group!.Alpha = value, alpha, seconds).Unscaled().For(group!);
+    }
+}
