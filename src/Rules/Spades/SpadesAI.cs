@@ -4,8 +4,8 @@ using Tarvo.Rules.Cards;
 namespace Tarvo.Rules.Spades;
 
 /// <summary>
-/// A friendly club player: counts its tricks, keeps nils, helps its partner and avoids bags. It sees its own hand and what
-/// lies on the table, and never counts the cards that the others have left.
+/// A friendly club player: counts its tricks, keeps nils, helps its partner and avoids bags. It knows its own hand and
+/// what was played, and draws no conclusions about the other hands.
 /// </summary>
 sealed class SpadesAI(SpadesGame game) : BatakAI
 {
