@@ -126,10 +126,10 @@ public sealed class GameEngine : IDisposable
     /// <summary>Who shows web pages: the window sets it.</summary>
     public Action<Uri>? Browser { get; set; }
 
-    /// <summary>Shows a page of the web outside the game. Anything but a http or https address is refused with false.</summary>
+    /// <summary>Shows a page of the web, or begins a letter, outside the game. Anything but a http, https or mailto address is refused with false.</summary>
     public bool OpenAddress(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https" or "mailto"))
         {
             Log.Warning($"Not a web address: {address}");
             return false;

@@ -1,0 +1,121 @@
+using System.Net;
+using System.Net.NetworkInformation;
+
+namespace Tarvo.Game.Foundation.Http;
+
+/// <summary>Runs the requests of the game. Requests for the same thing at the same time share one transfer.</summary>
+public sealed class HttpCrossManager : SingletonMonobehaviour<HttpCrossManager>
+{
+    const double ProbeSeconds = 7;
+
+    static readonly HttpClient web = Client(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) });
+    static readonly HttpClient webWithoutRedirects = Client(new SocketsHttpHandler { AllowAutoRedirect = false, PooledConnectionLifetime = TimeSpan.FromMinutes(5) });
+
+    readonly List<Transfer> inprogressRequests = [];
+    HttpClient client = web, prober = webWithoutRedirects;
+
+    sealed class Transfer(HttpCrossRequest first)
+    {
+        public readonly List<HttpCrossRequest> Waiting = [first];
+        public readonly CancellationTokenSource Stop = new();
+        public Routine? Routine;
+    }
+
+    /// <summary>Leads all requests elsewhere: to a server of the same process, for one.</summary>
+    public HttpMessageHandler Transport { set => client = prober = Client(value); }
+
+    public void Send(HttpCrossRequest request)
+    {
+        request.Begin();
+        if (inprogressRequests.Find(running => running.Waiting[0].IsSame(request)) is { } same)
+        {
+            same.Waiting.Add(request);
+            return;
+        }
+        var transfer = new Transfer(request);
+        inprogressRequests.Add(transfer);
+        transfer.Routine = StartRoutine(Run(transfer, request));
+    }
+
+    /// <summary>Gives up one request. Others that wait for the same answer still get it.</summary>
+    public void Abort(HttpCrossRequest request)
+    {
+        if (inprogressRequests.Find(running => running.Waiting.Contains(request)) is not { } transfer) return;
+        transfer.Waiting.Remove(request);
+        if (transfer.Waiting.Count == 0)
+        {
+            inprogressRequests.Remove(transfer);
+            transfer.Stop.Cancel();
+            StopRoutine(transfer.Routine);
+        }
+        request.End(new(null, "Aborted", IsAborted: true));
+    }
+
+    IEnumerator<Wait> Run(Transfer transfer, HttpCrossRequest request)
+    {
+        var fetching = Fetch(request.ToMessage(), transfer.Stop.Token);
+        double deadline = Engine.Time.Real + request.TimeOut.TotalSeconds;
+        // Even an answer that is there at once comes in a later frame: the caller has kept its request by then.
+        do yield return Wait.Frame;
+        while (!fetching.IsCompleted && Engine.Time.Real < deadline);
+
+        transfer.Stop.Cancel();
+        inprogressRequests.Remove(transfer);
+        var response = fetching.IsCompletedSuccessfully ? new HttpCrossResponse(fetching.Result, null)
+            : new(null, fetching.IsCompleted ? fetching.Exception?.GetBaseException().Message ?? "Aborted" : "Timeout");
+        foreach (var waiting in transfer.Waiting) waiting.End(response);
+    }
+
+    async Task<byte[]> Fetch(HttpRequestMessage message, CancellationToken stop)
+    {
+        using var answer = await client.SendAsync(message, stop).ConfigureAwait(false);
+        return await answer.EnsureSuccessStatusCode().Content.ReadAsByteArrayAsync(stop).ConfigureAwait(false);
+    }
+
+    /// <summary>Tells whether there is internet: true with the first address that answers, false when none does.</summary>
+    public static void CheckInternetAsync(Action<bool> callback) => Instance.CheckInternetConnectionAsync(callback);
+
+    public void CheckInternetConnectionAsync(Action<bool> callback) => StartRoutine(Probe(callback));
+
+    IEnumerator<Wait> Probe(Action<bool> callback)
+    {
+        var addresses = HttpConfigs.Instance.CheckInternetURLs;
+        // The system's word doesn't count for the loopback: it is there without a network.
+        bool isPossible = addresses.All(address => address.IsLoopback) || NetworkInterface.GetIsNetworkAvailable();
+        if (!isPossible || addresses.Length == 0)
+        {
+            callback(isPossible);
+            yield break;
+        }
+        using var stop = new CancellationTokenSource();
+        var probes = Array.ConvertAll(addresses, address => IsThere(address, stop.Token));
+        double deadline = Engine.Time.Real + ProbeSeconds;
+        bool found;
+        do yield return Wait.RealSeconds(0.1);
+        while (!(found = probes.Any(probe => probe is { IsCompletedSuccessfully: true, Result: true }))
+            && !probes.All(probe => probe.IsCompleted) && Engine.Time.Real < deadline);
+        stop.Cancel();
+        callback(found);
+    }
+
+    /// <summary>A redirect within the site is an answer too; one to another site is the page of a network that wants a sign-in first.</summary>
+    async Task<bool> IsThere(Uri address, CancellationToken stop)
+    {
+        using var answer = await prober.SendAsync(new(HttpMethod.Head, address), stop).ConfigureAwait(false);
+        if (answer.IsSuccessStatusCode) return true;
+        return answer.StatusCode is >= HttpStatusCode.MovedPermanently and <= HttpStatusCode.TemporaryRedirect
+            && answer.Headers.Location is { } location && IsSameUrl(address.Host, new Uri(address, location).Host, 3);
+    }
+
+    /// <summary>Compares hosts by their first parts; a "www" doesn't count.</summary>
+    public static bool IsSameUrl(string? url1, string? url2, int deepCount)
+    {
+        if (string.IsNullOrEmpty(url1) || string.IsNullOrEmpty(url2)) return false;
+        return Parts(url1).Zip(Parts(url2)).Take(deepCount).All(pair => pair.First == pair.Second);
+
+        static IEnumerable<string> Parts(string url) => url.Split('.').Where(part => part != "www").Distinct();
+    }
+
+    // The engine's clock decides when time is over.
+    static HttpClient Client(HttpMessageHandler handler) => new(handler, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = 64 << 20 };
+}

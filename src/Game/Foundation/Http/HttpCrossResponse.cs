@@ -1,0 +1,10 @@
+namespace Tarvo.Game.Foundation.Http;
+
+/// <summary>How a request ended: with content, or with an error.</summary>
+public sealed record HttpCrossResponse(byte[]? Content, string? Error, bool IsAborted = false)
+{
+    public bool IsSuccess => string.IsNullOrEmpty(Error);
+
+    /// <summary>The content as text; none for a failure.</summary>
+    public string? Text { get => field ??= Content == null ? null : new StreamReader(new MemoryStream(Content)).ReadToEnd(); private set; }
+}

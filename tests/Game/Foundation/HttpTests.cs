@@ -1,0 +1,148 @@
+using System.Net;
+using Tarvo.Engine;
+using Tarvo.Game.Foundation.Http;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Foundation;
+
+public sealed class HttpTests : IDisposable
+{
+    readonly GameEngine engine = new();
+    readonly IDisposable stay;
+    readonly Web web = new();
+    readonly List<string> heard = [];
+
+    public HttpTests()
+    {
+        stay = engine.Enter();
+        HttpCrossManager.Instance.Transport = web;
+    }
+
+    public void Dispose()
+    {
+        stay.Dispose();
+        engine.Dispose();
+    }
+
+    /// <summary>Answers when the test says so.</summary>
+    sealed class Web : HttpMessageHandler
+    {
+        public readonly List<(HttpRequestMessage Request, TaskCompletionSource<HttpResponseMessage> Answer)> Calls = [];
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken stop)
+        {
+            Calls.Add((request, new()));
+            return Calls[^1].Answer.Task.WaitAsync(stop);
+        }
+
+        public void Answer(int call, string text, HttpStatusCode status = HttpStatusCode.OK, string? location = null)
+        {
+            var response = new HttpResponseMessage(status) { Content = new StringContent(text) };
+            if (location != null) response.Headers.Location = new Uri(location, UriKind.RelativeOrAbsolute);
+            // Without a context, what waits for the answer goes on at once, on this thread.
+            var context = SynchronizationContext.Current;
+            SynchronizationContext.SetSynchronizationContext(null);
+            Calls[call].Answer.SetResult(response);
+            SynchronizationContext.SetSynchronizationContext(context);
+        }
+    }
+
+    HttpCrossRequest Send(string name, string type = "GET", string address = "http://host/status", int seconds = 15)
+    {
+        var request = new HttpCrossRequest(new Uri(address), type, null, (response, _) => heard.Add($"{name}: {response.Text ?? response.Error}"))
+        {
+            TimeOut = TimeSpan.FromSeconds(seconds),
+        };
+        request.Send();
+        return request;
+    }
+
+    [Fact]
+    public void Equal_requests_share_one_transfer_but_never_a_post()
+    {
+        Send("A");
+        var b = Send("B");
+        Send("C");
+        Send("head", "HEAD");
+        Send("post", "POST");
+        Send("post", "POST");
+        Assert.Equal(4, web.Calls.Count);
+
+        b.Abort();
+        web.Answer(0, "fine");
+        engine.Step(0.1);
+
+        Assert.Equal(["B: Aborted", "A: fine", "C: fine"], heard);
+    }
+
+    [Fact]
+    public void A_callback_that_fails_or_asks_again_harms_nothing()
+    {
+        var failing = new HttpCrossRequest(new Uri("http://host/status"), (_, _) =>
+        {
+            Send("again");
+            throw new FormatException("broken");
+        });
+        engine.Log.Written += entry => heard.Add(entry.Text);
+        failing.Send();
+        web.Answer(0, "one");
+        engine.Step(0.1);
+        web.Answer(1, "two");
+        engine.Step(0.1);
+
+        Assert.Equal(["broken", "again: two"], heard);
+    }
+
+    [Fact]
+    public void What_never_comes_times_out_and_what_is_refused_is_a_failure()
+    {
+        Send("slow", seconds: 1);
+        engine.Step(0.5);
+        Send("missing", address: "http://host/other");
+        web.Answer(1, "no", HttpStatusCode.NotFound);
+        engine.Step(0.25);
+        Assert.Contains("404", Assert.Single(heard));
+        engine.Step(0.75);
+
+        Assert.Equal("slow: Timeout", heard[^1]);
+    }
+
+    [Theory]
+    [InlineData(HttpStatusCode.OK, null, true)]
+    [InlineData(HttpStatusCode.Found, "http://www.127.0.0.1/hello", true)]
+    [InlineData(HttpStatusCode.Found, "/hello", true)]
+    [InlineData(HttpStatusCode.Found, "http://hotel.example/sign-in", false)]
+    [InlineData(HttpStatusCode.InternalServerError, null, false)]
+    public void The_internet_is_there_when_a_site_itself_answers(HttpStatusCode status, string? location, bool isThere)
+    {
+        HttpCrossManager.CheckInternetAsync(found => heard.Add($"{found}"));
+        engine.Step(0.1);
+        web.Answer(0, "", status, location);
+        for (int i = 0; i < 3; i++) engine.Step(0.1);
+
+        Assert.Equal([$"{isThere}"], heard);
+    }
+
+    [Fact]
+    public void A_network_that_says_nothing_is_no_internet()
+    {
+        HttpCrossManager.CheckInternetAsync(found => heard.Add($"{found}"));
+        for (int i = 0; i < 8; i++) engine.Step(1);
+
+        Assert.Equal(["False"], heard);
+    }
+
+    [Fact]
+    public void Addresses_are_put_together_and_taken_apart()
+    {
+        var parameters = new Dictionary<string, string?> { ["a"] = "1", ["b"] = null };
+
+        Assert.Equal("http://host/x?a=1&b=", HttpCrossUtils.CombineURL("http://host", "x", parameters).AbsoluteUri);
+        Assert.Equal("http://host/x?c=2&a=1&b=", HttpCrossUtils.CombineURL("http://host/x?c=2", parameters).AbsoluteUri);
+        Assert.Equal("http://host/1/2", HttpCrossUtils.CombineURLIndexed("http://host", new Dictionary<string, string?> { ["x"] = "1", ["y"] = "2" }).AbsoluteUri);
+        Assert.Equal("http://127.0.0.1:8090/", HttpCrossUtils.CombineURL("nowhere", parameters).AbsoluteUri);
+        Assert.Equal([new("x.y", "2.5")], HttpCrossUtils.ParseQueryString(new("http://host/?z=&x.y=2.5&x.y=3")));
+        Assert.Equal("http://127.0.0.1:8090/public/server-status?version=0.1.0",
+            CrmRuntimeAPI.Instance.GetUri("public/server-status", new() { ["version"] = "0.1.0" }).AbsoluteUri);
+    }
+}
