@@ -192,6 +192,19 @@ public sealed class TweenTests : IDisposable
         Assert.Empty(errors);
     }
 
+    [Fact]
+    public void A_card_flies_to_a_place_on_the_screen_under_any_parent()
+    {
+        var hand = engine.Create("hand").Rect;
+        (hand.Position, hand.Scale) = (new(200, 100), new(0.5f));
+        card.Object.SetParent(hand.Object);
+        card.MoveToWorld(new(700, 300), 1);
+        engine.Step(0.5);
+        hand.Position = new(-50, 0);
+        engine.Step(0.5);
+        Assert.Equal(0, Vector2.Distance(new(700, 300), card.WorldPosition), 0.001f);
+    }
+
     [Theory]
     [InlineData(350, 10, 360)]
     [InlineData(10, 350, 0)]

@@ -4,8 +4,8 @@ using Tarvo.Engine.UI;
 
 namespace Tarvo.Engine.Tweens;
 
-/// <summary>Moves, sizes and turns rectangles.</summary>
-public static class RectTweens
+/// <summary>Moves, sizes, turns, tints and fades what stands on the interface.</summary>
+public static class UITweens
 {
     /// <summary>Changes the position.</summary>
     public static Tween MoveTo(this UIRect rect, Vector2 to, double seconds) => Move(rect, seconds, Pack.LineTo(Pack.Of(to)));
@@ -17,6 +17,10 @@ public static class RectTweens
     /// <summary>Moves only up and down.</summary>
     public static Tween MoveYTo(this UIRect rect, float to, double seconds) =>
         Number(rect, () => rect.Position.Y, y => rect.Position = rect.Position with { Y = y }, to, seconds);
+
+    /// <summary>Moves to a place on the screen, whatever the parent does meanwhile.</summary>
+    public static Tween MoveToWorld(this UIRect rect, Vector2 to, double seconds) =>
+        new ValueTween(rect.Object.Engine, rect, () => Pack.Of(rect.WorldPosition), value => rect.WorldPosition = Pack.Vector2(value), seconds, Pack.LineTo(Pack.Of(to)));
 
     /// <summary>Moves through all points, beginning where it is.</summary>
     public static Tween MoveThrough(this UIRect rect, IReadOnlyList<Vector2> points, double seconds, bool smooth = true)
@@ -89,6 +93,10 @@ public static class RectTweens
     /// <summary>Changes the opacity and leaves the colour.</summary>
     public static Tween FadeTo(this Graphic graphic, float alpha, double seconds) =>
         Number(graphic, () => graphic.Tint.A, a => graphic.Tint = graphic.Tint.WithAlpha(a), alpha, seconds);
+
+    /// <summary>Changes the opacity of all that is in the group.</summary>
+    public static Tween FadeTo(this OpacityGroup group, float alpha, double seconds) =>
+        Number(group, () => group.Alpha, a => group.Alpha = a, alpha, seconds);
 
     static ValueTween Move(UIRect rect, double seconds, Curve curve) =>
         new(rect.Object.Engine, rect, () => Pack.Of(rect.Position), value => rect.Position = Pack.Vector2(value), seconds, curve);
