@@ -1,5 +1,7 @@
+using Tarvo.Engine.Sound;
 using Tarvo.Engine.Tweens;
 using Tarvo.Engine.UI;
+using Tarvo.Engine.Window;
 
 namespace Tarvo.Engine;
 
@@ -56,6 +58,8 @@ public sealed class GameEngine : IDisposable
     public Templates Templates { get; }
     /// <summary>Where the window and the interface take part in a frame.</summary>
     public EngineFrame Frame { get; } = new();
+    public SoundPlayer Sounds { get; } = new();
+    public Clipboard Clipboard { get; } = new();
 
     /// <summary>What builds a scene, by the scene's index.</summary>
     public Dictionary<int, Action<GameEngine>> Scenes { get; } = [];
@@ -175,6 +179,7 @@ public sealed class GameEngine : IDisposable
     void RunFrame(double seconds)
     {
         Time.Advance(seconds);
+        Sounds.Pass(seconds);
         ChangeScene();
         mainThread.Run();
         Frame.RunInput(Log);

@@ -1,0 +1,105 @@
+namespace Tarvo.Engine.Sound;
+
+/// <summary>A sound that plays, to be changed or stopped while it does.</summary>
+public sealed class Voice
+{
+    /// <summary>Seconds in which a change of volume is spread, for a jump would click.</summary>
+    const double Smoothing = 0.015;
+
+    readonly Lock access;
+    readonly bool loops;
+    readonly double speed;
+    double wait, position;
+    float strength, target, step;
+    bool endsWhenSilent;
+
+    internal Voice(Lock access, SoundClip clip, float volume, double delay, bool loops, float speed)
+    {
+        this.access = access;
+        this.loops = loops;
+        this.speed = speed;
+        Clip = clip;
+        wait = delay * Tape.Rate;
+        strength = target = volume;
+    }
+
+    public SoundClip Clip { get; }
+    internal bool Loops => loops;
+
+    /// <summary>Whether it will still be heard. One that waits for its time counts as playing.</summary>
+    public bool IsPlaying { get; private set; } = true;
+
+    public float Volume
+    {
+        get => target;
+        set => Fade(value, Smoothing);
+    }
+
+    /// <summary>Goes to another volume in this time.</summary>
+    public void Fade(float volume, double seconds)
+    {
+        lock (access)
+        {
+            target = volume;
+            step = Math.Abs(target - strength) / (float)Math.Max(1, seconds * Tape.Rate);
+        }
+    }
+
+    /// <summary>Ends it, at once or by fading out.</summary>
+    public void Stop(double fade = Smoothing)
+    {
+        lock (access)
+        {
+            endsWhenSilent = true;
+            if (wait > 0) IsPlaying = false;
+        }
+        Fade(0, fade);
+    }
+
+    /// <summary>Adds its next samples to what is heard. Without a place to put them, time just passes.</summary>
+    internal void Run(Span<float> output, int count)
+    {
+        int start = (int)Math.Min(count, Math.Ceiling(wait));
+        wait -= start;
+        if (start == count) return;
+        if (output.IsEmpty) Pass(count - start);
+        else if (Clip.Samples is { } samples) Play(samples, output[(2 * start)..]);
+    }
+
+    void Pass(int count)
+    {
+        double length = Clip.Length * Tape.Rate;
+        position += count * speed;
+        if (loops) position %= length;
+        else if (position >= length) IsPlaying = false;
+        float way = step * count;
+        strength = Math.Abs(target - strength) <= way ? target : strength + Math.Sign(target - strength) * way;
+        if (endsWhenSilent && strength == 0) IsPlaying = false;
+    }
+
+    void Play(short[] samples, Span<float> output)
+    {
+        int length = samples.Length / 2;
+        for (int i = 0; i < output.Length; i += 2)
+        {
+            if (strength != target) strength = Math.Abs(target - strength) <= step ? target : strength + Math.Sign(target - strength) * step;
+            else if (endsWhenSilent)
+            {
+                IsPlaying = false;
+                return;
+            }
+            int at = (int)position, next = at + 1 < length ? at + 1 : loops ? 0 : at;
+            float part = (float)(position - at), volume = strength / short.MaxValue;
+            output[i] += (samples[2 * at] + (samples[2 * next] - samples[2 * at]) * part) * volume;
+            output[i + 1] += (samples[2 * at + 1] + (samples[2 * next + 1] - samples[2 * at + 1]) * part) * volume;
+            position += speed;
+            if (position < length) continue;
+            if (!loops)
+            {
+                IsPlaying = false;
+                return;
+            }
+            position -= length;
+        }
+    }
+}

@@ -1,0 +1,62 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Tarvo.Engine.Window;
+
+/// <summary>Draws with the graphics card, through OpenGL.</summary>
+sealed unsafe class CardOutput : Output
+{
+    const uint Rgba8 = 0x8058;
+
+    readonly SDL_GLContextState* link;
+    readonly GRContext context;
+    GRBackendRenderTarget? target;
+    SKSurface? surface;
+    SKCanvas? canvas;
+
+    public CardOutput(string title, int width, int height) : base(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL)
+    {
+        link = SDL_GL_CreateContext(Window);
+        if (link == null) throw Abandon(Failure("OpenGL gave no context"));
+        SDL_GL_SetSwapInterval(1);
+        // On an X11 window the loader gives addresses for EGL that crash when they are called.
+        using var functions = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
+        context = (functions == null ? null : GRContext.CreateGl(functions)) ?? throw Abandon(new InvalidOperationException("OpenGL is too old"));
+    }
+
+    public override SKCanvas Begin(int width, int height)
+    {
+        if (canvas != null && target!.Width == width && target.Height == height) return canvas;
+        surface?.Dispose();
+        target?.Dispose();
+        int stencil;
+        SDL_GL_GetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, &stencil);
+        target = new GRBackendRenderTarget(width, height, 0, stencil, new GRGlFramebufferInfo(0, Rgba8));
+        surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
+            ?? throw new InvalidOperationException($"OpenGL gave no surface of {width} x {height} pixels");
+        return canvas = surface.Canvas;
+    }
+
+    public override void Show()
+    {
+        context.Flush();
+        SDL_GL_SwapWindow(Window);
+    }
+
+    public override void Dispose()
+    {
+        surface?.Dispose();
+        target?.Dispose();
+        context.Dispose();
+        SDL_GL_DestroyContext(link);
+        base.Dispose();
+    }
+
+    InvalidOperationException Abandon(InvalidOperationException reason)
+    {
+        if (link != null) SDL_GL_DestroyContext(link);
+        base.Dispose();
+        return reason;
+    }
+}

@@ -1,0 +1,41 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Tarvo.Engine.Window;
+
+/// <summary>A window of the system and the way from a canvas to it.</summary>
+abstract unsafe class Output : IDisposable
+{
+    protected Output(string title, int width, int height, SDL_WindowFlags flags)
+    {
+        Window = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (Window == null) throw Failure("There is no window to be had");
+    }
+
+    public SDL_Window* Window { get; }
+
+    /// <summary>The best way that this machine has: the graphics card, or else the processor.</summary>
+    public static Output Open(string title, int width, int height, Action<string> warn)
+    {
+        try
+        {
+            return new CardOutput(title, width, height);
+        }
+        catch (InvalidOperationException e)
+        {
+            warn($"The processor draws, for the graphics card can't: {e.Message}");
+            return new ProcessorOutput(title, width, height);
+        }
+    }
+
+    /// <summary>The canvas for a frame of this size in pixels. What it showed before may be gone.</summary>
+    public abstract SKCanvas Begin(int width, int height);
+
+    /// <summary>Shows what was drawn. Where it can, it waits for the screen to take it.</summary>
+    public abstract void Show();
+
+    public virtual void Dispose() => SDL_DestroyWindow(Window);
+
+    protected static InvalidOperationException Failure(string what) => new($"{what} ({SDL_GetError()})");
+}
