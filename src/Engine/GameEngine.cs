@@ -95,6 +95,9 @@ public sealed class GameEngine : IDisposable
     /// <summary>Makes an object; without a parent it stands under the root.</summary>
     public SceneObject Create(string name, SceneObject? parent = null) => new(this, name, parent ?? UsualParent);
 
+    /// <summary>Makes an object that sleeps until it gets a parent in the scene.</summary>
+    internal SceneObject CreateAsleep(string name) => new(this, name, nursery);
+
     /// <summary>Runs an action on the main thread in the next frame. Any thread may call.</summary>
     public void Post(Action action) => mainThread.Post(static state => ((Action)state!)(), action);
 

@@ -61,6 +61,7 @@ public sealed class SceneObject
         if (ActiveSelf == active || IsDestroyed) return;
         ActiveSelf = active;
         SettleActivity();
+        if (Parent != null) Engine.Stage.ChildrenChanged(Parent);
     }
 
     /// <summary>Moves the object to the end of another parent's children; no parent means the root.</summary>
@@ -82,8 +83,8 @@ public sealed class SceneObject
         Rect.ParentChanged(place);
         SettleActivity();
         Engine.Redraw();
-        former?.Tell(Hooks.OnChildrenChanged);
-        parent.Tell(Hooks.OnChildrenChanged);
+        former?.ChildrenChanged();
+        parent.ChildrenChanged();
     }
 
     /// <summary>Takes the object and all below it out of the scene at once.</summary>
@@ -100,7 +101,7 @@ public sealed class SceneObject
         var former = Parent;
         Empty();
         Engine.Redraw();
-        former?.Tell(Hooks.OnChildrenChanged);
+        former?.ChildrenChanged();
     }
 
     /// <summary>Lets the object live on when the scene changes. It moves to the root if it isn't there.</summary>
@@ -212,6 +213,12 @@ public sealed class SceneObject
         var others = Without(children, child);
         children = [.. others.AsSpan(0, index), child, .. others.AsSpan(index)];
         Engine.Redraw();
+        ChildrenChanged();
+    }
+
+    void ChildrenChanged()
+    {
+        Engine.Stage.ChildrenChanged(this);
         Tell(Hooks.OnChildrenChanged);
     }
 

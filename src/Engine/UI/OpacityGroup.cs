@@ -7,13 +7,40 @@ public sealed class OpacityGroup : Component
     public float Alpha { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
 
     /// <summary>Whether the widgets below react.</summary>
-    public bool Interactable { get; set => Change(ref field, value); } = true;
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            TellControls();
+        }
+    } = true;
 
     /// <summary>Whether the pointer meets what is below or goes through it.</summary>
     public bool BlocksHits { get; set => Change(ref field, value); } = true;
 
     /// <summary>Whether the groups further up have no say here.</summary>
-    public bool IgnoresParents { get; set => Change(ref field, value); }
+    public bool IgnoresParents
+    {
+        get;
+        set
+        {
+            Change(ref field, value);
+            TellControls();
+        }
+    }
+
+    protected override void OnEnable() => TellControls();
+
+    protected override void OnDisable() => TellControls();
+
+    void TellControls()
+    {
+        if (!Object.IsAlive()) return;
+        foreach (var control in Object.AllInChildren<Control>()) control.CheckUse();
+    }
 
     void Change<T>(ref T field, T value) where T : IEquatable<T>
     {

@@ -92,14 +92,19 @@ public sealed class Pointer
         now.Delta = place - now.Position;
         now.Position = place;
         if (!IsHeld || now.Delta == Vector2.Zero) return;
-        if (!isDragging && dragged != null && Vector2.Distance(now.PressPosition, place) >= DragDistance)
-        {
-            isDragging = true;
-            if (pressed != dragged) LetGo();
-            clicked = null;
-            Tell<IBeginDrag>(dragged, static (to, e) => to.OnBeginDrag(e));
-        }
+        var way = place - now.PressPosition;
+        if (!isDragging && dragged != null && way.Length() >= DragDistance) BeginDrag(way);
         if (isDragging) Tell<IDrag>(dragged, static (to, e) => to.OnDrag(e));
+    }
+
+    void BeginDrag(Vector2 way)
+    {
+        while (dragged?.Get<IDragChoice>() is { } choice && !choice.TakesDrag(way)) dragged = HandlerOf<IDrag>(dragged.Parent);
+        if (dragged == null) return;
+        isDragging = true;
+        if (pressed != dragged) LetGo();
+        clicked = null;
+        Tell<IBeginDrag>(dragged, static (to, e) => to.OnBeginDrag(e));
     }
 
     void BeginPress()

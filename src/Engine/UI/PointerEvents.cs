@@ -38,6 +38,9 @@ public interface IPointerClick { void OnPointerClick(PointerEvent e); }
 /// <summary>Pressed on something that would drag this: the moment to hold still.</summary>
 public interface IDragReady { void OnDragReady(PointerEvent e); }
 
+/// <summary>Takes only some drags: what it refuses goes to the next handler above.</summary>
+public interface IDragChoice { bool TakesDrag(Vector2 way); }
+
 public interface IBeginDrag { void OnBeginDrag(PointerEvent e); }
 
 public interface IDrag { void OnDrag(PointerEvent e); }

@@ -5,14 +5,13 @@ using Tarvo.Engine.Drawing;
 namespace Tarvo.Engine.UI;
 
 /// <summary>Draws the interface and finds what is under a point. Children stand over their parents, later siblings over earlier ones.</summary>
-public sealed class Stage
+public sealed partial class Stage
 {
     /// <summary>The layer of everything that chooses none.</summary>
     public const string DefaultLayer = "Default";
 
     readonly GameEngine engine;
     readonly List<Canvas> sheets = [];
-    readonly List<(UIRect Rect, Vector2 Before)> resized = [];
 
     internal Stage(GameEngine engine)
     {
@@ -22,6 +21,9 @@ public sealed class Stage
 
     /// <summary>The names of the layers, from back to front. A name that isn't here counts as the first.</summary>
     public List<string> Layers { get; } = [DefaultLayer];
+
+    /// <summary>The pictures that marked-up texts may use, by name.</summary>
+    public Dictionary<string, SmallPicture> SmallPictures { get; } = [];
 
     /// <summary>The running canvases, in no order.</summary>
     internal List<Canvas> Canvases { get; } = [];
@@ -46,25 +48,6 @@ public sealed class Stage
         for (; next >= 0 && !IsUnderRoot(sheets[next]); next--) HitSheet(sheets[next].Object, place, hits);
         HitSheet(engine.Root, place, hits);
         for (; next >= 0; next--) HitSheet(sheets[next].Object, place, hits);
-    }
-
-    /// <summary>Tells everything whose size changed since the last frame.</summary>
-    public void Settle()
-    {
-        for (var i = 0; i < resized.Count; i++)
-        {
-            var (rect, before) = resized[i];
-            rect.IsListed = false;
-            if (!rect.Object.IsDestroyed && rect.Size != before) rect.Object.Tell(Hooks.OnRectChanged);
-        }
-        resized.Clear();
-    }
-
-    internal void WillResize(UIRect rect, Vector2 before)
-    {
-        if (rect.IsListed) return;
-        rect.IsListed = true;
-        resized.Add((rect, before));
     }
 
     internal int PlaceOf(string layer) => Math.Max(0, Layers.IndexOf(layer));

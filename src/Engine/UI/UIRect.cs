@@ -133,8 +133,8 @@ public sealed class UIRect
         return beyond.LengthSquared() <= corner * corner;
     }
 
-    /// <summary>Whether the stage knows that the size may have changed.</summary>
-    internal bool IsListed { get; set; }
+    /// <summary>What the layout has to remember about this rectangle.</summary>
+    internal Settling Settling;
 
     internal ref readonly Matrix4x4 ToWorldMatrix
     {

@@ -22,8 +22,8 @@ public sealed class PointerTests : UIFixture
     [Fact]
     public void A_press_goes_to_the_nearest_handler_and_there_to_all()
     {
-        var button = Box("button", 0, 0, 200, 100, color: Color.White);
-        var label = Box("label", 0, 0, 100, 50, button, color: Color.White);
+        var button = Make("button", 0, 0, 200, 100, color: Color.White);
+        var label = Make("label", 0, 0, 100, 50, button, color: Color.White);
         button.Add(new Clicks(heard, "one"));
         button.Add(new Clicks(heard, "two"));
         button.Add(new Clicks(heard, "off") { Enabled = false });
@@ -48,9 +48,9 @@ public sealed class PointerTests : UIFixture
     [Fact]
     public void A_drag_is_no_click()
     {
-        var list = Box("list", 0, 0, 400, 400, color: Color.White);
+        var list = Make("list", 0, 0, 400, 400, color: Color.White);
         list.Add(new Drags(heard));
-        var row = Box("row", 0, 0, 300, 80, list, color: Color.White);
+        var row = Make("row", 0, 0, 300, 80, list, color: Color.White);
         row.Add(new Clicks(heard, "row"));
 
         finger.Press(row);
@@ -65,7 +65,7 @@ public sealed class PointerTests : UIFixture
     [Fact]
     public void What_goes_away_under_the_finger_hears_nothing_more()
     {
-        var card = Box("card", 0, 0, 200, 200, color: Color.White);
+        var card = Make("card", 0, 0, 200, 200, color: Color.White);
         card.Add(new Clicks(heard, "card"));
         card.Add(new Drags(heard));
         finger.Press(card);

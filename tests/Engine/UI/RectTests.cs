@@ -29,7 +29,7 @@ public sealed class RectTests : UIFixture
     [Fact]
     public void Sizes_are_right_on_objects_that_were_never_shown()
     {
-        var hidden = Box("hidden", 0, 0, 400, 300);
+        var hidden = Make("hidden", 0, 0, 400, 300);
         hidden.SetActive(false);
         var child = engine.Create("child", hidden);
         (child.Rect.AnchorMin, child.Rect.AnchorMax, child.Rect.SizeDelta) = (new(0, 0.5f), Vector2.One, new(-40, 0));
@@ -42,7 +42,7 @@ public sealed class RectTests : UIFixture
     [Fact]
     public void Tilting_foreshortens_and_turning_over_mirrors()
     {
-        var card = Box("card", 0, 0, 100, 200);
+        var card = Make("card", 0, 0, 100, 200);
         card.Rect.Rotation = new(0, 60, 0);
         Near(new(960 - 25, 440), card.Rect.WorldCorners.LowerLeft);
 
@@ -60,11 +60,11 @@ public sealed class RectTests : UIFixture
     [InlineData(0, 0, 0, -1)]     // mirrored
     public void An_object_can_keep_its_place_under_another_parent(float x, float y, float z, float mirror)
     {
-        var from = Box("from", -300, 100, 500, 400);
+        var from = Make("from", -300, 100, 500, 400);
         from.Rect.Rotation = new(0, 0, 20);
-        var to = Box("to", 250, -50, 300, 300);
+        var to = Make("to", 250, -50, 300, 300);
         (to.Rect.Rotation, to.Rect.Scale, to.Rect.Pivot) = (new(0, 0, -35), new(0.5f, 0.5f, 1), new(0, 1));
-        var card = Box("card", 20, 30, 100, 150, from);
+        var card = Make("card", 20, 30, 100, 150, from);
         (card.Rect.Rotation, card.Rect.Scale) = (new(x, y, z), new(mirror, 1, 1));
         (card.Rect.AnchorMin, card.Rect.AnchorMax) = (Vector2.Zero, Vector2.One);
         var before = card.Rect.WorldCorners;
@@ -80,7 +80,7 @@ public sealed class RectTests : UIFixture
     [Fact]
     public void Only_a_size_that_changed_is_told_and_a_still_scene_needs_no_drawing()
     {
-        var panel = Box("panel", 0, 0, 400, 300);
+        var panel = Make("panel", 0, 0, 400, 300);
         var child = engine.Create("child", panel);
         (child.Rect.AnchorMin, child.Rect.AnchorMax) = (Vector2.Zero, Vector2.One);
         var probe = child.Add(new Probe());

@@ -12,9 +12,9 @@ public sealed class StageTests : UIFixture
     [Fact]
     public void Later_siblings_children_and_higher_canvases_lie_on_top()
     {
-        var below = Box("below", 0, 0, 200, 200, color: red);
-        Box("child", 0, 0, 100, 100, below, color: green);
-        Box("above", 50, 0, 60, 60, color: blue);
+        var below = Make("below", 0, 0, 200, 200, color: red);
+        Make("child", 0, 0, 100, 100, below, color: green);
+        Make("above", 50, 0, 60, 60, color: blue);
         Assert.Equal("above child below", HitsAt(990, 540));
         Assert.Equal("0000FF 00FF00 FF0000", Colors((990, 540), (950, 540), (870, 540)));
 
@@ -34,8 +34,8 @@ public sealed class StageTests : UIFixture
     [Fact]
     public void A_group_fades_as_one_and_lets_the_pointer_through_only_when_told()
     {
-        var panel = Box("panel", 0, 0, 200, 200, color: red);
-        Box("child", 0, 0, 100, 100, panel, color: green);
+        var panel = Make("panel", 0, 0, 200, 200, color: red);
+        Make("child", 0, 0, 100, 100, panel, color: green);
         var group = panel.Add(new OpacityGroup { Alpha = 0.5f });
         Assert.Equal("008000 800000", Colors((960, 540), (880, 540)));
 
@@ -50,8 +50,8 @@ public sealed class StageTests : UIFixture
     [Fact]
     public void Clips_and_masks_cut_what_is_seen_and_what_is_hit()
     {
-        var window = Box("window", 0, 0, 100, 100);
-        Box("content", 0, 0, 400, 400, window, color: red);
+        var window = Make("window", 0, 0, 100, 100);
+        Make("content", 0, 0, 400, 400, window, color: red);
         var clip = window.Add(new Clip { Corner = 50 });
         Assert.Equal("FF0000 000000 000000", Colors((960, 540), (915, 495), (1020, 540)));
         Assert.Equal(("content", "", ""), (HitsAt(960, 540), HitsAt(915, 495), HitsAt(1020, 540)));

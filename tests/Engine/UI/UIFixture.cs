@@ -25,7 +25,7 @@ public abstract class UIFixture : IDisposable
     }
 
     /// <summary>An object whose middle is at a place, seen from the parent's middle.</summary>
-    protected SceneObject Box(string name, float x, float y, float width, float height, SceneObject parent = null, Color? color = null)
+    protected SceneObject Make(string name, float x, float y, float width, float height, SceneObject parent = null, Color? color = null)
     {
         var box = engine.Create(name, parent);
         box.Rect.Position = new(x, y);

@@ -1,0 +1,130 @@
+using System.Numerics;
+using SkiaSharp;
+using Tarvo.Engine.Drawing;
+
+namespace Tarvo.Engine.UI;
+
+/// <summary>What an <see cref="Image"/> can show: a picture that was read, or a face that is drawn in code.</summary>
+public readonly record struct Sprite
+{
+    internal Picture? Picture { get; private init; }
+    internal Face? Face { get; private init; }
+
+    public bool IsEmpty => Picture == null && Face == null;
+
+    public static implicit operator Sprite(Picture? picture) => new() { Picture = picture };
+    public static implicit operator Sprite(Face? face) => new() { Face = face };
+}
+
+/// <summary>How a sprite fills the rectangle.</summary>
+public enum ImageMode
+{
+    Stretched,
+    /// <summary>The borders keep their size.</summary>
+    Sliced,
+    /// <summary>As large as it fits in, with its own proportions.</summary>
+    Whole,
+    /// <summary>Fills the rectangle with its own proportions; what is too wide or too high is cut off.</summary>
+    Covering,
+}
+
+/// <summary>From where an <see cref="Image"/> is filled when only a part of it is shown.</summary>
+public enum FillFrom { Left, Right, Bottom, Top, Clockwise, CounterClockwise }
+
+/// <summary>A picture, whole or filled up to an amount.</summary>
+public sealed class Image : Graphic, IContent
+{
+    SKPath? slice;
+    (Vector2 Size, float Amount, FillFrom From) sliceFor;
+
+    public Sprite Sprite { get; set => Change(ref field, value, changesSize: true); }
+
+    /// <summary>Shown in place of the sprite while there is one.</summary>
+    public Sprite Override { get; set => Change(ref field, value); }
+
+    public ImageMode Mode { get; set => Change(ref field, value); }
+
+    /// <summary>Radius of the corners where the sprite covers the rectangle; half the size or more makes it round.</summary>
+    public float Corner { get; set => Change(ref field, value); }
+
+    /// <summary>The part that is shown, from 0 to 1.</summary>
+    public float Fill { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
+    public FillFrom FillFrom { get; set => Change(ref field, value); }
+
+    /// <summary>The sprite's own size; a face has none and takes that of the rectangle.</summary>
+    public Vector2 NativeSize => Sprite.Picture is { } picture ? new(picture.Width, picture.Height) : Rect.Size;
+
+    public float PreferredWidth => NativeSize.X;
+
+    public float PreferredHeight(float width) =>
+        Sprite.Picture is { Width: > 0 } picture && Mode != ImageMode.Sliced ? picture.Height * width / picture.Width : NativeSize.Y;
+
+    /// <summary>Gives the rectangle the sprite's own size.</summary>
+    public void SetNativeSize() => Rect.Size = NativeSize;
+
+    protected override void Draw(Painter painter)
+    {
+        var sprite = Override.IsEmpty ? Sprite : Override;
+        var area = SKRect.Create(Rect.Width, Rect.Height);
+        if (sprite.IsEmpty || Fill == 0 || area.Width <= 0 || area.Height <= 0) return;
+        int save = painter.Save();
+        if (Fill < 1) CutTo(painter, area);
+        if (sprite.Face is { } face) painter.Face(face, area, Tint);
+        else if (sprite.Picture is { } picture) Draw(painter, picture, area);
+        painter.RestoreTo(save);
+    }
+
+    protected override void OnDestroy() => slice?.Dispose();
+
+    void Draw(Painter painter, Picture picture, SKRect area)
+    {
+        switch (Mode)
+        {
+            case ImageMode.Sliced: painter.Sliced(picture, area, Tint); break;
+            case ImageMode.Covering: painter.Photo(picture, area, Math.Min(Corner, Math.Min(area.Width, area.Height) / 2), Tint); break;
+            case ImageMode.Whole:
+                float scale = Math.Min(area.Width / picture.Width, area.Height / picture.Height);
+                float width = picture.Width * scale, height = picture.Height * scale;
+                painter.Picture(picture, SKRect.Create((area.Width - width) / 2, (area.Height - height) / 2, width, height), Tint);
+                break;
+            default: painter.Picture(picture, area, Tint); break;
+        }
+    }
+
+    void CutTo(Painter painter, SKRect area)
+    {
+        // What hangs over the edges belongs to the part next to it.
+        var (left, top, right, bottom) = (-Overhang, -Overhang, area.Right + Overhang, area.Bottom + Overhang);
+        switch (FillFrom)
+        {
+            case FillFrom.Left: painter.Clip(new SKRect(left, top, area.Width * Fill, bottom)); break;
+            case FillFrom.Right: painter.Clip(new SKRect(area.Width * (1 - Fill), top, right, bottom)); break;
+            case FillFrom.Top: painter.Clip(new SKRect(left, top, right, area.Height * Fill)); break;
+            case FillFrom.Bottom: painter.Clip(new SKRect(left, area.Height * (1 - Fill), right, bottom)); break;
+            default: painter.Clip(Slice(area)); break;
+        }
+    }
+
+    /// <summary>The slice of a disc around the rectangle, from the top.</summary>
+    SKPath Slice(SKRect area)
+    {
+        if (slice != null && sliceFor == (Rect.Size, Fill, FillFrom)) return slice;
+        sliceFor = (Rect.Size, Fill, FillFrom);
+        float reach = new Vector2(area.Width, area.Height).Length() / 2 + Overhang;
+        slice?.Dispose();
+        using var line = new SKPathBuilder();
+        line.MoveTo(area.MidX, area.MidY);
+        line.ArcTo(SKRect.Create(area.MidX - reach, area.MidY - reach, 2 * reach, 2 * reach), -90, 360 * (FillFrom == FillFrom.Clockwise ? Fill : -Fill), false);
+        line.Close();
+        return slice = line.Detach();
+    }
+
+    void Change<T>(ref T field, T value, bool changesSize = false)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        if (!Object.IsAlive()) return;
+        if (changesSize) Engine.Stage.ContentChanged(Object);
+        Redraw();
+    }
+}

@@ -1,0 +1,196 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Tarvo.Engine.Drawing;
+
+namespace Tarvo.Engine.UI;
+
+public enum VerticalAlign { Top, Middle, Bottom }
+
+/// <summary>A text. <see cref="Text"/> is drawn as it stands, so it suits what players wrote; <see cref="Markup"/> may hold colours, sizes, small pictures and links.</summary>
+public sealed class Label : Graphic, IContent
+{
+    readonly List<Markup.Link> links = [];
+    string text = "", markup = "";
+    TextLayout? layout;
+    (Vector2 Room, Color Color) laidOutFor;
+    Vector2? naturalSize;
+
+    public Label() => TakesHits = false;
+
+    /// <summary>The visible text. Setting it shows every character as it stands.</summary>
+    public string Text
+    {
+        get => markup.Length == 0 ? text : Layout.Text;
+        set
+        {
+            if (markup.Length == 0 && text == value) return;
+            (text, markup) = (value, "");
+            Changed();
+        }
+    }
+
+    /// <summary>The text with its tags, see <see cref="UI.Markup"/>; empty when it has none.</summary>
+    public string Markup
+    {
+        get => markup;
+        set
+        {
+            if (markup == value && text.Length == 0) return;
+            (text, markup) = ("", value);
+            Changed();
+        }
+    }
+
+    /// <summary>Height of the letters in units.</summary>
+    public float Size { get; set => Change(ref field, value); } = 26;
+    public FontWeight Weight { get; set => Change(ref field, value); } = FontWeight.Bold;
+    public TextAlign Align { get; set => Change(ref field, value); }
+    public VerticalAlign VerticalAlign { get; set => Change(ref field, value); } = VerticalAlign.Middle;
+
+    /// <summary>Whether lines that are too wide go on below.</summary>
+    public bool Wraps { get; set => Change(ref field, value); }
+
+    /// <summary>How small the text may get to fit, as a part of its size.</summary>
+    public float SmallestScale { get; set => Change(ref field, value); } = 1;
+
+    /// <summary>Whether text that doesn't fit ends in "…".</summary>
+    public bool Shortens { get; set => Change(ref field, value); }
+    public int MaxLines { get; set => Change(ref field, value); } = int.MaxValue;
+
+    /// <summary>Height of a line as a multiple of <see cref="Size"/>.</summary>
+    public float LineHeight { get; set => Change(ref field, value); } = 1.2f;
+
+    public Shadow? Shadow
+    {
+        get;
+        set
+        {
+            field = value;
+            Redraw();
+        }
+    }
+
+    // Rounded up, so that the same text surely fits when it gets this width.
+    public float PreferredWidth => MathF.Ceiling(NaturalSize.X);
+
+    public float PreferredHeight(float width) =>
+        Wraps && width < NaturalSize.X ? Measure(new(width, float.PositiveInfinity)).Y : NaturalSize.Y;
+
+    /// <summary>The text as it is laid out in the rectangle.</summary>
+    public TextLayout Layout
+    {
+        get
+        {
+            // Only a text that adapts to its rectangle has to be made anew when that changes.
+            var room = new Vector2(Adapts ? Rect.Width : float.PositiveInfinity, AdaptsToHeight ? Rect.Height : float.PositiveInfinity);
+            var color = markup.Length > 0 ? Tint with { A = 1 } : Color.White;
+            if (layout != null && laidOutFor == (room, color)) return layout;
+            layout?.Dispose();
+            laidOutFor = (room, color);
+            return layout = Make(room);
+        }
+    }
+
+    /// <summary>The link at a point of the screen, by the name that the markup gives it.</summary>
+    public string? LinkAt(Vector2 world)
+    {
+        var local = Rect.ToLocal(world);
+        int letter = Layout.LetterAt(new Vector2(local.X - Rect.Min.X, Rect.Max.Y - local.Y) - Corner());
+        foreach (var link in links)
+            if (letter >= link.Start && letter < link.End) return link.Id;
+        return null;
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        if (text.Length == 0 && markup.Length == 0) return;
+        var (shown, corner) = (Layout, Corner());
+        float opacity = painter.Opacity;
+        painter.Opacity *= Tint.A;
+        if (Shadow is { } shadow) painter.TextShadow(shown, corner, shadow);
+        painter.Text(shown, corner, markup.Length > 0 ? null : Tint with { A = 1 });
+        painter.Opacity = opacity;
+    }
+
+    protected override void OnDestroy()
+    {
+        layout?.Dispose();
+        layout = null;
+    }
+
+    /// <summary>Where the laid-out text stands in the rectangle, from its upper left corner.</summary>
+    Vector2 Corner()
+    {
+        var shown = Layout;
+        var free = Rect.Size - shown.Size;
+        return new(
+            // A text that knows its room is aligned in it already.
+            float.IsFinite(laidOutFor.Room.X) ? 0 : Align switch { TextAlign.Left => 0, TextAlign.Center => free.X / 2, _ => free.X },
+            VerticalAlign switch { VerticalAlign.Top => 0, VerticalAlign.Middle => free.Y / 2, _ => free.Y });
+    }
+
+    bool Adapts => Wraps || AdaptsToHeight;
+    bool AdaptsToHeight => Shortens || SmallestScale < 1;
+
+    /// <summary>The size without any limits.</summary>
+    Vector2 NaturalSize => naturalSize ??= Adapts ? Measure(new(float.PositiveInfinity)) : Layout.Size;
+
+    Vector2 Measure(Vector2 room)
+    {
+        using var measured = Make(room);
+        return measured.Size;
+    }
+
+    TextLayout Make(Vector2 room)
+    {
+        var style = new TextStyle(Size, Weight, markup.Length > 0 ? Tint with { A = 1 } : Color.White);
+        var format = new TextFormat
+        {
+            Width = room.X,
+            Height = room.Y,
+            Align = Align,
+            Wraps = Wraps && float.IsFinite(room.X),
+            MaxLines = MaxLines,
+            SmallestScale = SmallestScale,
+            Shortens = Shortens && float.IsFinite(room.X),
+            LineHeight = LineHeight,
+        };
+        if (markup.Length == 0) return new TextLayout(text, style, format);
+        links.Clear();
+        return new TextLayout(CollectionsMarshal.AsSpan(UI.Markup.Read(markup, style, Engine.Stage.SmallPictures, links)), format);
+    }
+
+    void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Changed();
+    }
+
+    void Changed()
+    {
+        layout?.Dispose();
+        layout = null;
+        naturalSize = null;
+        if (!Object.IsAlive()) return;
+        Engine.Stage.ContentChanged(Object);
+        Redraw();
+    }
+}
+
+/// <summary>Tells which link of the label beside it was clicked.</summary>
+public sealed class LinkClicks : Component, IPointerClick
+{
+    /// <summary>With the name that the markup gives the link.</summary>
+    public event Action<string>? Clicked;
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (Object.Get<Label>()?.LinkAt(e.Position) is { } link) Clicked?.Invoke(link);
+    }
+
+    protected override void OnEnable()
+    {
+        if (Object.Get<Label>() is { } label) label.TakesHits = true;
+    }
+}

@@ -1,0 +1,224 @@
+using System.Numerics;
+
+namespace Tarvo.Engine.UI;
+
+/// <summary>The space inside the edges of a layout.</summary>
+public readonly record struct Padding(float Left, float Top, float Right, float Bottom)
+{
+    public static implicit operator Padding(float all) => new(all, all, all, all);
+
+    public float Width => Left + Right;
+    public float Height => Top + Bottom;
+}
+
+/// <summary>Places the active children of its object, from the upper left. It works only when something that matters has changed.</summary>
+public abstract class LayoutGroup : Component, IContent
+{
+    public Padding Padding { get; set => Change(ref field, value); }
+
+    /// <summary>Where the children stand when there is room left over: (0, 1) is the upper left, (1, 0) the lower right.</summary>
+    public Vector2 Align { get; set => Change(ref field, value); } = new(0, 1);
+
+    public abstract float PreferredWidth { get; }
+
+    public abstract float PreferredHeight(float width);
+
+    /// <summary>The size for which the children were placed.</summary>
+    internal Vector2 PlacedFor { get; private set; }
+
+    internal void Arrange()
+    {
+        PlacedFor = Rect.Size;
+        Place(PlacedFor - new Vector2(Padding.Width, Padding.Height));
+    }
+
+    /// <summary>Puts every child in its place within the padding.</summary>
+    protected abstract void Place(Vector2 room);
+
+    protected override void OnEnable() => Engine.Stage.Unsettle(Object);
+
+    protected void Change<T>(ref T field, T value) where T : IEquatable<T>
+    {
+        if (field.Equals(value)) return;
+        field = value;
+        if (Object.IsAlive()) Engine.Stage.Unsettle(Object);
+    }
+
+    /// <summary>Whether a child is placed by its parent's layout.</summary>
+    internal static bool Counts(SceneObject child) => child.ActiveSelf && LayoutItem.Of(child) is not { IsFree: true };
+
+    /// <summary>Gives a child its place, seen from the upper left corner within the padding.</summary>
+    protected void Put(SceneObject child, float left, float top, float width, float height)
+    {
+        var rect = child.Rect;
+        rect.AnchorMin = rect.AnchorMax = new(0, 1);
+        rect.Size = new(width, height);
+        rect.Position = new(Padding.Left + left + width * rect.Pivot.X, -Padding.Top - top - height * (1 - rect.Pivot.Y));
+        Stage.Placed(child);
+    }
+}
+
+/// <summary>What rows and columns have in common.</summary>
+public abstract class LineLayout : LayoutGroup
+{
+    public float Spacing { get; set => Change(ref field, value); }
+
+    /// <summary>Whether the children fill the row's height or the column's width.</summary>
+    public bool Stretches { get; set => Change(ref field, value); }
+
+    private protected static float GrowOf(SceneObject child) => LayoutItem.Of(child)?.Grow ?? 0;
+}
+
+/// <summary>Children side by side.</summary>
+public sealed class RowLayout : LineLayout
+{
+    public RowLayout() => Align = new(0, 0.5f);
+
+    public override float PreferredWidth => Sum(out _) + Padding.Width;
+
+    public override float PreferredHeight(float width)
+    {
+        float highest = 0, free = width - Padding.Width - Sum(out float shares);
+        foreach (var child in Object.ChildArray)
+            if (Counts(child)) highest = Math.Max(highest, LayoutItem.HeightOf(child, WidthOf(child, free, shares)));
+        return highest + Padding.Height;
+    }
+
+    protected override void Place(Vector2 room)
+    {
+        float free = room.X - Sum(out float shares);
+        float left = shares > 0 ? 0 : free * Align.X;
+        foreach (var child in Object.ChildArray)
+        {
+            if (!Counts(child)) continue;
+            float width = WidthOf(child, free, shares), height = Stretches ? room.Y : LayoutItem.HeightOf(child, width);
+            Put(child, left, (room.Y - height) * (1 - Align.Y), width, height);
+            left += width + Spacing;
+        }
+    }
+
+    /// <summary>The width of all children as far as they don't grow.</summary>
+    float Sum(out float shares)
+    {
+        float sum = -Spacing;
+        shares = 0;
+        foreach (var child in Object.ChildArray)
+        {
+            if (!Counts(child)) continue;
+            sum += OwnWidth(child) + Spacing;
+            shares += GrowOf(child);
+        }
+        return Math.Max(0, sum);
+    }
+
+    static float OwnWidth(SceneObject child) => GrowOf(child) > 0 && LayoutItem.Of(child) is not { FitsWidth: true } ? 0 : LayoutItem.WidthOf(child);
+
+    static float WidthOf(SceneObject child, float free, float shares) =>
+        OwnWidth(child) + (shares > 0 ? Math.Max(0, free) * GrowOf(child) / shares : 0);
+}
+
+/// <summary>Children one below the other, as wide as the column unless told otherwise.</summary>
+public sealed class ColumnLayout : LineLayout
+{
+    public ColumnLayout() => Stretches = true;
+
+    public override float PreferredWidth
+    {
+        get
+        {
+            float widest = 0;
+            foreach (var child in Object.ChildArray)
+                // What is stretched has no width of its own, unless it follows from its content.
+                if (Counts(child) && (!Stretches || LayoutItem.Of(child) is { FitsWidth: true })) widest = Math.Max(widest, LayoutItem.WidthOf(child));
+            return widest + Padding.Width;
+        }
+    }
+
+    public override float PreferredHeight(float width) => Sum(width - Padding.Width, out _) + Padding.Height;
+
+    protected override void Place(Vector2 room)
+    {
+        float free = room.Y - Sum(room.X, out float shares);
+        float top = shares > 0 ? 0 : free * (1 - Align.Y);
+        foreach (var child in Object.ChildArray)
+        {
+            if (!Counts(child)) continue;
+            float width = WidthOf(child, room.X);
+            float height = OwnHeight(child, width) + (shares > 0 ? Math.Max(0, free) * GrowOf(child) / shares : 0);
+            Put(child, (room.X - width) * Align.X, top, width, height);
+            top += height + Spacing;
+        }
+    }
+
+    /// <summary>The height of all children as far as they don't grow.</summary>
+    float Sum(float room, out float shares)
+    {
+        float sum = -Spacing;
+        shares = 0;
+        foreach (var child in Object.ChildArray)
+        {
+            if (!Counts(child)) continue;
+            sum += OwnHeight(child, WidthOf(child, room)) + Spacing;
+            shares += GrowOf(child);
+        }
+        return Math.Max(0, sum);
+    }
+
+    float WidthOf(SceneObject child, float room) => Stretches ? room : LayoutItem.WidthOf(child);
+
+    static float OwnHeight(SceneObject child, float width) =>
+        GrowOf(child) > 0 && LayoutItem.Of(child) is not { FitsHeight: true } ? 0 : LayoutItem.HeightOf(child, width);
+}
+
+/// <summary>Children in cells of one size, row by row.</summary>
+public sealed class GridLayout : LayoutGroup
+{
+    /// <summary>Size of a cell. A width of 0 shares the room evenly among the <see cref="Columns"/>.</summary>
+    public Vector2 Cell { get; set => Change(ref field, value); } = new(100);
+
+    public Vector2 Spacing { get; set => Change(ref field, value); }
+
+    /// <summary>Cells in a row; 0 means as many as there is room for.</summary>
+    public int Columns { get; set => Change(ref field, value); }
+
+    public override float PreferredWidth
+    {
+        get
+        {
+            int columns = Columns > 0 ? Math.Min(Columns, CountChildren()) : CountChildren();
+            return Math.Max(0, columns * (Cell.X + Spacing.X) - Spacing.X) + Padding.Width;
+        }
+    }
+
+    public override float PreferredHeight(float width)
+    {
+        int columns = ColumnsIn(width - Padding.Width);
+        int rows = (CountChildren() + columns - 1) / columns;
+        return Math.Max(0, rows * (Cell.Y + Spacing.Y) - Spacing.Y) + Padding.Height;
+    }
+
+    protected override void Place(Vector2 room)
+    {
+        int columns = ColumnsIn(room.X), count = CountChildren(), index = 0;
+        float width = Cell.X > 0 ? Cell.X : (room.X + Spacing.X) / columns - Spacing.X;
+        float left = (room.X + Spacing.X - Math.Min(columns, Math.Max(1, count)) * (width + Spacing.X)) * Align.X;
+        float top = (room.Y + Spacing.Y - (count + columns - 1) / columns * (Cell.Y + Spacing.Y)) * (1 - Align.Y);
+        foreach (var child in Object.ChildArray)
+        {
+            if (!Counts(child)) continue;
+            Put(child, left + index % columns * (width + Spacing.X), top + index / columns * (Cell.Y + Spacing.Y), width, Cell.Y);
+            index++;
+        }
+    }
+
+    int ColumnsIn(float room) =>
+        Columns > 0 ? Columns : Cell.X <= 0 ? 1 : Math.Max(1, (int)((room + Spacing.X + 0.01f) / (Cell.X + Spacing.X)));
+
+    int CountChildren()
+    {
+        int count = 0;
+        foreach (var child in Object.ChildArray)
+            if (Counts(child)) count++;
+        return count;
+    }
+}

@@ -1,0 +1,137 @@
+using System.Numerics;
+
+namespace Tarvo.Engine.UI;
+
+public partial class Stage
+{
+    /// <summary>More than any sound layout needs to come to rest.</summary>
+    const int MostRounds = 50;
+
+    readonly List<(UIRect Rect, Vector2 Before)> resized = [];
+    readonly List<SceneObject> unsettled = [];
+
+    /// <summary>
+    /// Brings all sizes and places up to date that follow from others. Each frame does it by itself before it draws;
+    /// code that needs the result at once may ask for it.
+    /// </summary>
+    public void Settle()
+    {
+        for (int round = 0; resized.Count > 0 || unsettled.Count > 0; round++)
+        {
+            if (round == MostRounds)
+            {
+                engine.Log.Error($"The layout doesn't come to rest at {(unsettled.Count > 0 ? unsettled[0] : resized[0].Rect.Object)}");
+                return;
+            }
+            HearSizes();
+            ArrangeAll();
+        }
+    }
+
+    internal void WillResize(UIRect rect, Vector2 before)
+    {
+        if (rect.Settling.IsResized) return;
+        rect.Settling.IsResized = true;
+        resized.Add((rect, before));
+    }
+
+    /// <summary>An object shows something else now, which may change its preferred size.</summary>
+    internal void ContentChanged(SceneObject target)
+    {
+        if (LayoutItem.Of(target) is { FitsWidth: true } or { FitsHeight: true }) Unsettle(target);
+    }
+
+    /// <summary>Children came, left, moved or changed their activity.</summary>
+    internal void ChildrenChanged(SceneObject parent)
+    {
+        if (GroupOf(parent) != null) Unsettle(parent);
+    }
+
+    /// <summary>Has an object arranged again, and everything above whose layout follows from it.</summary>
+    internal void Unsettle(SceneObject target)
+    {
+        target.Rect.Settling.IsUnsettled = true;
+        while (LayoutItem.Of(target) is { FitsWidth: true } or { FitsHeight: true } && IsPlaced(target))
+        {
+            target = target.Parent!;
+            target.Rect.Settling.IsUnsettled = true;
+        }
+        if (target.Rect.Settling.IsWaiting) return;
+        target.Rect.Settling.IsWaiting = true;
+        unsettled.Add(target);
+    }
+
+    /// <summary>A layout gave a child its size: now its own children can be placed.</summary>
+    internal static void Placed(SceneObject child)
+    {
+        var size = child.Rect.Size; // from now on it is heard when the size changes
+        child.Rect.Settling.PlacedSize = size;
+        var group = GroupOf(child);
+        if (group == null || !child.Rect.Settling.IsUnsettled && group.PlacedFor == size) return;
+        child.Rect.Settling.IsUnsettled = false;
+        group.Arrange();
+    }
+
+    void HearSizes()
+    {
+        int count = resized.Count;
+        for (int i = 0; i < count; i++)
+        {
+            var (rect, before) = resized[i];
+            rect.Settling.IsResized = false;
+            var target = rect.Object;
+            if (target.IsDestroyed || rect.Size == before) continue;
+            if (rect.Size != rect.Settling.PlacedSize && IsPlaced(target)) Unsettle(target.Parent!);
+            var group = GroupOf(target);
+            if (group == null) ContentChanged(target);
+            else if (group.PlacedFor != rect.Size) Unsettle(target);
+            target.Tell(Hooks.OnRectChanged);
+        }
+        resized.RemoveRange(0, count);
+    }
+
+    void ArrangeAll()
+    {
+        int count = unsettled.Count;
+        for (int i = 0; i < count; i++)
+        {
+            var target = unsettled[i];
+            target.Rect.Settling.IsWaiting = false;
+            if (target.IsDestroyed) continue;
+            if (LayoutItem.Of(target) is { FitsWidth: true } or { FitsHeight: true })
+            {
+                float width = LayoutItem.WidthOf(target);
+                target.Rect.Size = new(width, LayoutItem.HeightOf(target, width));
+            }
+            target.Rect.Settling.IsUnsettled = false;
+            GroupOf(target)?.Arrange();
+        }
+        unsettled.RemoveRange(0, count);
+    }
+
+    /// <summary>Whether the object's place is given by its parent's layout.</summary>
+    static bool IsPlaced(SceneObject target) => target.Parent is { } parent && GroupOf(parent) != null && LayoutGroup.Counts(target);
+
+    static LayoutGroup? GroupOf(SceneObject target)
+    {
+        foreach (var component in target.ComponentArray)
+            if (component is LayoutGroup { Enabled: true, IsDestroyed: false } group) return group;
+        return null;
+    }
+}
+
+/// <summary>What the layout remembers about a rectangle.</summary>
+struct Settling
+{
+    /// <summary>Listed as one whose size may have changed.</summary>
+    public bool IsResized;
+
+    /// <summary>Listed as one that is to be arranged.</summary>
+    public bool IsWaiting;
+
+    /// <summary>To be arranged, by itself or on the way down from a parent.</summary>
+    public bool IsUnsettled;
+
+    /// <summary>The size that it had when its parent's layout placed it.</summary>
+    public Vector2 PlacedSize;
+}

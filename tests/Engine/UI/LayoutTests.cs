@@ -1,0 +1,115 @@
+using System.Numerics;
+using Tarvo.Engine;
+using Tarvo.Engine.UI;
+using Xunit;
+using static Tarvo.Engine.UI.Pieces;
+
+namespace Tarvo.Tests.Engine.UI;
+
+public sealed class LayoutTests : UIFixture
+{
+    [Fact]
+    public void A_tree_of_calls_becomes_a_settings_list()
+    {
+        Label name;
+        Toggle sound;
+        var list = Column(36, 140, 780,
+            Row(Icon(), name = Words("Ses efektleri").Grow(), sound = new Toggle()).Gaps(10, padding: 5),
+            Row(Icon(), Words("Müzik"))).Gaps(20);
+        sound.Object.Sized(104, 56);
+
+        Box().Stretch().With(list).SetParent(null);
+        engine.Step(0.02);
+
+        Near(new(36, 1080 - 140), list.Rect.WorldCorners.UpperLeft);
+        Assert.Equal(new(780, 56 + 10 + 20 + 44), list.Rect.Size);
+        Assert.Equal(780 - 5 - 44 - 10 - 10 - 104 - 5, name.Rect.Width);
+        Near(new(36 + 780 - 5, 1080 - 140 - 5), sound.Rect.WorldCorners.UpperRight);
+
+        static SceneObject Icon() => Empty("icon").Sized(44, 44);
+    }
+
+    [Fact]
+    public void What_follows_from_a_text_follows_its_changes()
+    {
+        Label words;
+        SceneObject below, bubble;
+        var column = Column(
+            bubble = Row(words = Words("kısa")).Gaps(0, padding: 10).Fit().Object,
+            below = Empty("below").Sized(100, 50)).At(0, 0, 400);
+        column.Stretches = false;
+        column.Object.SetParent(null);
+        engine.Step(0.02);
+        float width = bubble.Rect.Width, top = below.Rect.WorldCorners.UpperLeft.Y;
+        Assert.Equal(words.PreferredWidth + 20, width);
+
+        words.Text = "ikinci satır\ndaha uzun bir satır";
+        engine.Step(0.02);
+        Assert.Equal(words.PreferredWidth + 20, bubble.Rect.Width);
+        Assert.True(bubble.Rect.Width > width);
+        Near(new(0, top - words.Size * words.LineHeight), below.Rect.WorldCorners.UpperLeft);
+
+        bubble.SetActive(false);
+        engine.Step(0.02);
+        Assert.Equal(1080, below.Rect.WorldCorners.UpperLeft.Y);
+        Assert.Equal(50, column.Rect.Height);
+    }
+
+    [Fact]
+    public void A_wrapped_text_gets_the_height_that_its_width_asks_for()
+    {
+        var words = Words("Bir masada dört kişi oturur, her biri on üç kâğıt alır ve ihale başlar.");
+        words.Wraps = true;
+        var column = Column(words).At(0, 0, 300);
+        column.Object.SetParent(null);
+        engine.Step(0.02);
+        int lines = words.Layout.Lines.Count;
+        Assert.True(lines > 2);
+        Assert.Equal(lines * words.Size * words.LineHeight, column.Rect.Height, 0.1f);
+
+        column.Sized(width: 1200);
+        engine.Step(0.02);
+        Assert.Equal(words.Size * words.LineHeight, column.Rect.Height, 0.1f);
+    }
+
+    [Theory]
+    [InlineData(3, 7, 3)]    // fixed columns
+    [InlineData(0, 7, 4)]    // as many as there is room for
+    public void A_grid_fills_row_by_row(int columns, int cells, int expectedColumns)
+    {
+        var grid = Grid(columns, 80).Sized(width: 430);
+        (grid.Spacing, grid.Cell) = (new(10, 20), new(100, 80));
+        for (int i = 0; i < cells; i++) Empty($"{i}").SetParent(grid.Object);
+        grid.At(0, 0).Object.SetParent(null);
+        engine.Step(0.02);
+
+        var first = grid.Object.Children[expectedColumns].Rect;
+        Near(new(0, 1080 - 100), first.WorldCorners.UpperLeft);
+        Assert.Equal((cells + expectedColumns - 1) / expectedColumns * 100 - 20, grid.Rect.Height);
+    }
+
+    [Fact]
+    public void A_settled_screen_allocates_nothing()
+    {
+        var list = Column(36, 140, 780, Row(Words("bir").Grow(), Words("iki")), Row(Words("üç"))).Gaps(20);
+        Scroll(list).Stretch().Object.SetParent(null);
+        for (int i = 0; i < 100; i++) Frame();
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) Frame();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Frame()
+        {
+            list.Rect.Rotation = new(0, 0, list.Rect.Rotation.Z + 1);
+            engine.Step(0.02);
+        }
+    }
+
+    static Label Words(string text)
+    {
+        var label = New<Label>().Fit();
+        label.Text = text;
+        return label;
+    }
+}

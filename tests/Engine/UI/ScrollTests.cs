@@ -1,0 +1,110 @@
+using System.Numerics;
+using Tarvo.Engine;
+using Tarvo.Engine.UI;
+using Xunit;
+using static Tarvo.Engine.UI.Pieces;
+
+namespace Tarvo.Tests.Engine.UI;
+
+public sealed class ScrollTests : UIFixture
+{
+    readonly ScrollView scroll;
+    readonly SceneObject content;
+
+    public ScrollTests()
+    {
+        content = Empty("content").Sized(400, 3000);
+        scroll = Scroll(content).Sized(400, 600);
+        scroll.Object.SetParent(null);
+        engine.Step(0.02);
+    }
+
+    float Top => content.Rect.Position.Y;
+
+    [Fact]
+    public void A_throw_runs_out_and_a_press_holds_it()
+    {
+        finger.Press(scroll.Object);
+        finger.MoveBy(0, 200, seconds: 0.1);
+        finger.Release();
+        float atRelease = Top;
+        finger.Wait(0.3);
+        Assert.True(Top > atRelease + 150, $"it should fly on from {atRelease}, is at {Top}");
+
+        finger.Press(scroll.Object);
+        float held = Top;
+        finger.Wait(0.3);
+        Assert.Equal(held, Top);
+        finger.Release();
+        finger.Wait(0.3);
+        Assert.Equal(held, Top);
+    }
+
+    [Fact]
+    public void The_ends_give_way_and_pull_back()
+    {
+        finger.Press(scroll.Object);
+        finger.MoveBy(0, -250);
+        finger.Wait(0.5);
+        Assert.InRange(Top, -200, -60); // less than the finger went
+        finger.Release();
+        finger.Wait(1);
+        Assert.Equal(0, Top, 0.01f);
+
+        scroll.NormalizedPosition = Vector2.Zero;
+        Assert.Equal(2400, Top, 0.01f);
+        scroll.Velocity = new(0, 4000);
+        finger.Wait(0.1);
+        Assert.True(Top > 2400);
+        finger.Wait(2);
+        Assert.Equal(2400, Top, 0.01f);
+        Assert.False(engine.NeedsDrawing);
+    }
+
+    [Fact]
+    public void Setting_the_position_ends_a_throw()
+    {
+        int moves = 0;
+        scroll.Moved += () => moves++;
+        scroll.Velocity = new(0, 3000);
+        finger.Wait(0.1);
+        Assert.True(moves > 3);
+        scroll.NormalizedPosition = new(0, 0.5f);
+        finger.Wait(0.5);
+        Assert.Equal(1200, Top, 0.01f);
+        Assert.Equal(0.5f, scroll.NormalizedPosition.Y, 0.001f);
+    }
+
+    [Fact]
+    public void The_wheel_moves_and_stops_at_the_ends()
+    {
+        finger.MoveTo(scroll.Object);
+        engine.Pointer.TurnWheel(0, -3);
+        finger.Wait(1);
+        Assert.InRange(Top, 300, 600);
+        engine.Pointer.TurnWheel(0, 50);
+        finger.Wait(1);
+        Assert.Equal(0, Top, 0.01f);
+    }
+
+    [Fact]
+    public void A_sideways_drag_goes_to_the_pager_around_the_list()
+    {
+        var pages = Empty("pages").Sized(1200, 600);
+        var pager = New<ScrollView>().Sized(400, 600).With(pages);
+        (pager.Content, pager.IsHorizontal, pager.IsVertical) = (pages.Rect, true, false);
+        pages.Pin(0, 0.5f);
+        pager.Object.SetParent(null);
+        scroll.Object.SetParent(pages);
+        scroll.Object.Pin(0, 0.5f);
+
+        finger.Press(scroll.Object);
+        finger.MoveBy(-200, 30);
+        Assert.Equal(0, Top, 0.01f);
+        Assert.InRange(pages.Rect.Position.X, -201, -150);
+        finger.Release();
+        finger.Press(new Vector2(960, 540));
+        finger.MoveBy(10, 200);
+        Assert.True(Top > 150);
+    }
+}
