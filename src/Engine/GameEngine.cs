@@ -130,18 +130,23 @@ public sealed class GameEngine : IDisposable
         Root.TellAll(Hooks.OnPause);
     }
 
-    /// <summary>Who shows web pages: the window sets it.</summary>
+    /// <summary>Who shows web pages and begins letters: the window sets it.</summary>
     public Action<Uri>? Browser { get; set; }
 
-    /// <summary>Shows a page of the web, or begins a letter, outside the game. Anything but a http, https or mailto address is refused with false.</summary>
-    public bool OpenAddress(string address)
+    /// <summary>Shows a page of the web outside the game. Anything but a http or https address is refused with false.</summary>
+    public bool OpenAddress(string address) => Open(address, "http", "https");
+
+    /// <summary>Begins a letter in the player's mail program. Anything but a mailto address is refused with false.</summary>
+    public bool OpenLetter(string address) => Open(address, "mailto");
+
+    bool Open(string address, params ReadOnlySpan<string> schemes)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https" or "mailto"))
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var target) || !schemes.Contains(target.Scheme))
         {
-            Log.Warning($"Not a web address: {address}");
+            Log.Warning($"This address is not opened: {address}");
             return false;
         }
-        Browser?.Invoke(page);
+        Browser?.Invoke(target);
         return Browser != null;
     }
 

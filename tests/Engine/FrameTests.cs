@@ -121,6 +121,7 @@ public sealed class FrameTests : IDisposable
     [InlineData("file:///etc/passwd", false)]
     [InlineData("example.org", false)]
     [InlineData("calc.exe", false)]
+    [InlineData("mailto:help@example.org", false)]
     [InlineData("javascript:alert(1)", false)]
     public void Only_web_addresses_are_opened(string address, bool opens)
     {
