@@ -106,7 +106,8 @@ public sealed class Player
     {
         Profile.Chips = checked(Profile.Chips + chips);
         Profile.Money = checked(Profile.Money + money);
-        Push(server.Get<Account>());
+        SetShared(Account.Wealth(Profile));
+        server.Buddies.Tell(this, [Account.ChipsForBuddies(Profile)]);
     }
 
     SFSUser NewUser() => new(server.NextId(), $"{Id}");

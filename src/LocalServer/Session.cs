@@ -7,17 +7,21 @@ namespace Tarvo.LocalServer;
 sealed class Session : IDisposable
 {
     const int CompressionThreshold = 1024;
-    const int LargestMessage = 512 * 1024;
+    const int LargestMessage = 256 * 1024;
     const int MostUnsent = 4 << 20;
     const double SecondsToSignIn = 60;
+
+    // A client may send so many messages, and each so many bytes counts as one more.
     const double MessagesPerSecond = 60;
     const double MostMessagesAtOnce = 300;
+    const double BytesOfMessage = 4096;
 
     readonly GameServer server;
     readonly MessageStream stream;
     readonly Plan signInLimit;
     double allowance = MostMessagesAtOnce;
     double lastTurn;
+    bool isOut;
 
     public Session(GameServer server, ITransport transport)
     {
@@ -37,15 +41,15 @@ sealed class Session : IDisposable
     {
         allowance = Math.Min(MostMessagesAtOnce, allowance + (server.Clock.Now - lastTurn) * MessagesPerSecond);
         lastTurn = server.Clock.Now;
-        while (stream.TryReceive(out var message))
+        for (var read = stream.BytesRead; !isOut && stream.TryReceive(out var message); read = stream.BytesRead)
         {
-            if (--allowance < 0)
+            allowance -= 1 + (stream.BytesRead - read) / BytesOfMessage;
+            if (allowance >= 0) server.Guard(() => Handle(message));
+            else
             {
                 server.Options.Log($"Player {Player?.Id} floods");
                 Disconnect(WireDisconnect.Kick);
-                break;
             }
-            Handle(message);
         }
         if (stream.Fault != null) server.Options.Log($"Player {Player?.Id} broke the protocol: {stream.Fault}");
         if (stream.Transport.State != TransportState.Closed) return true;
@@ -61,6 +65,7 @@ sealed class Session : IDisposable
 
     public void Disconnect(WireDisconnect? reason)
     {
+        isOut = true;
         if (reason != null) Send(WireTarget.Platform, WireAction.Disconnected, new SFSObject().PutByte("dr", (byte)reason));
         stream.Transport.Close();
     }
@@ -146,7 +151,7 @@ sealed class Session : IDisposable
         signInLimit.Cancel();
         if (Player is not { } player) return;
         Player = null;
-        player.SignOut();
+        server.Guard(player.SignOut);
         foreach (var feature in server.Features) server.Guard(() => feature.SignedOut(player));
     }
 }

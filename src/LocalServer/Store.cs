@@ -13,15 +13,25 @@ sealed class Store : IDisposable
     public Store(string? file)
     {
         if (file != null) Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false }.ToString());
+        database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false, DefaultTimeout = 1 }.ToString());
         database.Open();
-        Run("""
-            PRAGMA journal_mode = WAL;
-            PRAGMA synchronous = NORMAL;
-            CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY, is_computer INTEGER NOT NULL);
-            CREATE TABLE IF NOT EXISTS logins (login TEXT PRIMARY KEY, player INTEGER NOT NULL REFERENCES players) WITHOUT ROWID;
-            CREATE TABLE IF NOT EXISTS state (owner INTEGER, kind TEXT, json TEXT NOT NULL, PRIMARY KEY (owner, kind)) WITHOUT ROWID;
-            """);
+        try
+        {
+            // The lock is for good: what a server holds in memory must not be changed by another one behind its back.
+            Run("PRAGMA locking_mode = EXCLUSIVE");
+            Run("PRAGMA journal_mode = WAL");
+            Run("""
+                PRAGMA synchronous = NORMAL;
+                CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY, is_computer INTEGER NOT NULL);
+                CREATE TABLE IF NOT EXISTS logins (login TEXT PRIMARY KEY, player INTEGER NOT NULL REFERENCES players) WITHOUT ROWID;
+                CREATE TABLE IF NOT EXISTS state (owner INTEGER, kind TEXT, json TEXT NOT NULL, PRIMARY KEY (owner, kind)) WITHOUT ROWID;
+                """);
+        }
+        catch (SqliteException e)
+        {
+            database.Dispose();
+            throw new IOException($"The players' file can't be used, perhaps because another server has it: {file}", e);
+        }
     }
 
     public List<(int Id, bool IsComputer)> Players()

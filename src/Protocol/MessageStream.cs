@@ -26,6 +26,9 @@ public sealed class MessageStream(ITransport transport) : IDisposable
 
     public ITransport Transport => transport;
 
+    /// <summary>All that was read so far, unpacked: what the other side has cost.</summary>
+    public long BytesRead { get; private set; }
+
     /// <summary>The rule that the other side broke.</summary>
     public string? Fault { get; private set; }
 
@@ -42,6 +45,7 @@ public sealed class MessageStream(ITransport transport) : IDisposable
         writer.Clear();
         writer.Write(new SFSObject().PutByte("c", (byte)target).PutShort("a", (short)action).PutObject("p", parameters));
         var payload = writer.Written;
+        if (payload.Length > (long)Limit * Wire.InflateFactor) throw new ArgumentException($"A message of {payload.Length} bytes is too large");
         var header = Wire.Binary;
         if (payload.Length > CompressAbove)
         {
@@ -123,6 +127,7 @@ public sealed class MessageStream(ITransport transport) : IDisposable
         if (cipher != null) payload = cipher.DecryptCbc(payload, cipher.IV);
         if ((header & Wire.Compressed) != 0) payload = Inflate(payload);
 
+        BytesRead += payload.Length;
         var envelope = new ValueReader(payload, keys).Message();
         message = new WireMessage((WireTarget)envelope.Byte("c"), (WireAction)envelope.Short("a"), envelope.Object("p") ?? new SFSObject());
         return true;

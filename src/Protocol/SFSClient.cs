@@ -23,7 +23,7 @@ public partial class SFSClient : IDisposable
     MessageStream? stream;
     string host = "", sessionToken = "", lossReason = LossReason.Unknown;
     Task<byte[]>? encryptionKey;
-    bool isLeaving;
+    bool hasConnected, isLeaving;
     long pinged;
 
     /// <param name="debug">Writes what is sent and received to the log listeners.</param>
@@ -49,7 +49,8 @@ public partial class SFSClient : IDisposable
 
     public void Connect(string host, int port)
     {
-        if (stream != null) throw new InvalidOperationException("A client connects only once");
+        if (hasConnected) throw new InvalidOperationException("A client connects only once");
+        hasConnected = true;
         this.host = host;
         IsConnecting = true;
         stream = new MessageStream(dial(host, port));

@@ -60,6 +60,7 @@ public class SignInTests
             ada.Player.Earn(chips: 123);
             name = ada.Client.MySelf.Name;
             Assert.NotEqual(name, world.SignIn("eve").Client.MySelf.Name);
+            Assert.Throws<IOException>(() => new GameServer(options)); // two servers would overwrite each other's players
         }
 
         using (var world = new ServerWorld(options: options))

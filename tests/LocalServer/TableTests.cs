@@ -36,6 +36,9 @@ public class TableTests
     [InlineData(GAME_TYPES.PAIRED)]
     [InlineData(GAME_TYPES.DISCARD)]
     [InlineData(GAME_TYPES.GAME358)]
+    [InlineData(GAME_TYPES.SPADES)]
+    [InlineData(GAME_TYPES.OKEY_CLASSIC)]
+    [InlineData(GAME_TYPES.OKEY_101)]
     public void Two_people_and_the_computer_play_a_game_to_its_end_and_the_next_one_begins(GAME_TYPES game)
     {
         var ada = SitDown("ada", $"public_{(int)game}_100");
@@ -113,6 +116,25 @@ public class TableTests
     }
 
     [Fact]
+    public void Nobody_can_hold_up_a_table_by_finishing_wrongly_again_and_again()
+    {
+        var ada = SitDown("ada", "public_10_100");
+        Until("availablemoves", ada);
+        ada.AnswerOffer();
+        while (ada.Hand.Count < 15 || ada.Last("availablemoves").Bool("canTakeCard")) Until("availablemoves", ada, ada);
+        var start = world.Server.Clock.Now;
+
+        while (ada.Last("up_from_sit") == null && world.Server.Clock.Now < start + 60)
+        {
+            ada.Ask("tryfinishgame", new SFSObject()
+                .PutInt("movementIndex", ada.Last("availablemoves").Int("movementIndex")).PutInt("finishedCardId", ada.Hand[0]).PutArray("cardGroups", []));
+        }
+
+        Assert.NotNull(ada.Last("tryfinishgamefailed"));
+        Assert.NotNull(ada.Last("up_from_sit"));
+    }
+
+    [Fact]
     public void The_creator_of_a_private_table_says_who_plays_and_when()
     {
         var ada = world.SignIn("ada");
@@ -132,6 +154,13 @@ public class TableTests
         ada.Ask("startgame");
         Until("startingnewgame", ada);
         Assert.Equal(5, ada.Client.LastJoinedRoom.Variable("roundCount").Value.AsInt);
+
+        eve.Ask("joingame", new SFSObject().PutInt("gameRoomId", ada.Client.LastJoinedRoom.Id));
+        Until("finishgame", eve, ada);
+        ada.Client.Disconnect();
+        Until("creatorLeavedRoom", eve);
+        Assert.Null(eve.Client.LastJoinedRoom);
+        Assert.Empty(world.Server.Rooms);
     }
 
     [Fact]

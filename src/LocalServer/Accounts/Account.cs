@@ -23,10 +23,12 @@ sealed class Account : Feature
             new("name", profile.Name),
             new("profilePhoto", profile.Photo),
             new("level", profile.Level),
-            new("coin", (double)profile.Chips),
-            new("tarvo_money", (double)profile.Money),
+            .. Wealth(profile),
         ];
     }
+
+    public static SFSVariable[] Wealth(Profile profile) => [new("coin", (double)profile.Chips), new("tarvo_money", (double)profile.Money)];
+    public static SFSVariable ChipsForBuddies(Profile profile) => new("$coin", (double)profile.Chips);
 
     // No service can vouch for an account here, and the client keeps friends and chats from accounts without one.
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
@@ -44,7 +46,7 @@ sealed class Account : Feature
             new("$name", profile.Name),
             new("$profilePhoto", profile.Photo),
             new("$level", profile.Level),
-            new("$coin", (double)profile.Chips),
+            ChipsForBuddies(profile),
             new("$lastSeen", (double)(player.IsOnline ? Clock.EpochMs : profile.LastSeen)),
         ];
     }

@@ -14,12 +14,12 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, ITab
     Plan? turnEnd;
     double turnEndsAt;
     int movementIndex, told;
-    bool isTurnOpen, isOver;
+    bool isTurnOpen, isTurnMissed, isOver;
 
     /// <summary>Raised after the last message, with the winning seats.</summary>
     public event Action<IReadOnlyCollection<int>>? Finished;
 
-    /// <summary>Raised after the server has played for somebody who is here but did nothing.</summary>
+    /// <summary>Raised before the server plays for somebody who is here but did nothing.</summary>
     public event Action<Seat>? TurnMissed;
 
     public void Start() => Tell(game.Start(server.Random.Next(game.SeatCount) + 1));
@@ -52,16 +52,18 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, ITab
     {
         // The referee is ahead of what was told, so messages that still wait are not for a newcomer.
         newcomers[player] = told;
-        var remaining = isTurnOpen ? Math.Max(0, turnEndsAt - server.Clock.Now) : Pace.Turn;
         player.Send("syncgamestate", game.Snapshot(seat)
-            .PutInt("availableMovesRemainingTime", Pace.Ms(remaining)).PutInt("availableMovesTotalTime", Pace.Ms(Pace.Turn)), room);
+            .PutInt("availableMovesRemainingTime", isTurnOpen ? TimeLeft : Pace.Ms(Turn)).PutInt("availableMovesTotalTime", Pace.Ms(Turn)), room);
         if (!isTurnOpen || game.SeatToMove != seat) return;
 
-        player.Send("availablemoves", Moves(), room);
-        WaitFor(seats[seat - 1], remaining + Pace.Grace);
+        player.Send("availablemoves", Moves(Pace.Ms(Turn)), room); // the client takes the time left from the state
+        Wait(seats[seat - 1]);
     }
 
-    void Tell(IReadOnlyList<TableEvent> events)
+    double Turn => Pace.Turn(game.GameType);
+    int TimeLeft => Pace.Ms(Math.Max(0, turnEndsAt - server.Clock.Now));
+
+    void Tell(IReadOnlyList<TableEvent> events, int mover = 0)
     {
         var order = ++told;
         double time = 0;
@@ -77,6 +79,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, ITab
 
         if (game.IsFinished) Later(time, () => Finished?.Invoke(winners));
         else if (game.SeatToMove == 0) Later(time + Pace.BetweenRounds, () => Tell(game.StartRound()));
+        else if (game.SeatToMove == mover && game.GameType.Family() == MAIN_GAME_TYPES.OKEY) Later(time, OfferMoves); // the turn goes on
         else Later(time + Pace.After(last), OpenTurn);
     }
 
@@ -102,36 +105,46 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, ITab
 
     void OpenTurn()
     {
+        turnEndsAt = server.Clock.Now + Turn;
+        isTurnMissed = false;
+        OfferMoves();
+    }
+
+    void OfferMoves()
+    {
         var seat = seats[game.SeatToMove - 1];
         movementIndex++;
         isTurnOpen = true;
-        turnEndsAt = server.Clock.Now + Pace.Turn;
 
-        var moves = Moves();
-        var turn = new SFSObject().PutInt("currentPlayerId", moves.Int("currentPlayerId")).PutInt("countdown", Pace.Ms(Pace.Turn));
+        var moves = Moves(TimeLeft);
+        var turn = new SFSObject().PutInt("currentPlayerId", moves.Int("currentPlayerId")).PutInt("countdown", TimeLeft);
         foreach (var player in room.Players)
         {
             if (player == seat.Player) player.Send("availablemoves", moves, room);
             else player.Send("turnstart", turn, room);
         }
-
-        var waitsForHuman = seat.HasHuman && seat.IsHere && seat.MissedTurns == 0;
-        WaitFor(seat, waitsForHuman ? Pace.Turn + Pace.Grace : Pace.Thinking(server.Random));
+        Wait(seat);
     }
 
-    void WaitFor(Seat seat, double seconds)
+    SFSObject Moves(int countdown) => game.AvailableMoves().PutInt("movementIndex", movementIndex).PutInt("countdown", countdown);
+
+    void Wait(Seat seat)
     {
+        var isHuman = seat.HasHuman && seat.IsHere && seat.MissedTurns == 0;
         turnEnd?.Cancel();
-        turnEnd = server.Clock.After(seconds, () => PlayFor(seat));
+        turnEnd = server.Clock.After(isHuman ? turnEndsAt - server.Clock.Now + Pace.Grace : Pace.Thinking(server.Random), () => PlayFor(seat));
     }
-
-    SFSObject Moves() => game.AvailableMoves().PutInt("movementIndex", movementIndex).PutInt("countdown", Pace.Ms(Pace.Turn));
 
     void PlayFor(Seat seat)
     {
+        if (seat.HasHuman && seat.IsHere && !isTurnMissed)
+        {
+            isTurnMissed = true;
+            TurnMissed?.Invoke(seat);
+            if (isOver) return;
+        }
         var (command, parameters) = game.ComputerMove();
         Move(seat, command, parameters);
-        if (seat.HasHuman && seat.IsHere) TurnMissed?.Invoke(seat);
     }
 
     void Move(Seat seat, string command, SFSObject parameters)
@@ -139,7 +152,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, ITab
         var events = game.Play(seat.Number, command, parameters);
         isTurnOpen = false;
         turnEnd?.Cancel();
-        Tell(events);
+        Tell(events, seat.Number);
     }
 
     // Partners share a line of the result, which names the first of their seats.

@@ -1,11 +1,13 @@
 using Tarvo.Protocol;
+using Tarvo.Rules;
 
 namespace Tarvo.LocalServer.Tables;
 
 /// <summary>How long things take at a table, in seconds. Clients animate what happens, and nobody should wait for them or overtake them.</summary>
 static class Pace
 {
-    public const double Turn = 15;
+    /// <summary>For a whole turn. In Okey it is several moves: drawing, laying down, discarding.</summary>
+    public static double Turn(GAME_TYPES game) => game.Family() == MAIN_GAME_TYPES.OKEY ? 40 : 15;
 
     /// <summary>A move that was sent in time may still be on its way.</summary>
     public const double Grace = 1.5;
@@ -20,8 +22,8 @@ static class Pace
 
     public static SFSObject Settings => new SFSObject()
         .PutInt("maxSlackAllowed", TurnsToMiss)
-        .PutObject("batak", Times().PutInt("digInDelayTime", Ms(DigIn)).PutInt("swapCardDelayTime", Ms(SwapCard)))
-        .PutObject("okey", Times());
+        .PutObject("batak", Times(GAME_TYPES.SOLO).PutInt("digInDelayTime", Ms(DigIn)).PutInt("swapCardDelayTime", Ms(SwapCard)))
+        .PutObject("okey", Times(GAME_TYPES.OKEY_CLASSIC));
 
     public static int Ms(double seconds) => (int)Math.Round(seconds * 1000);
 
@@ -50,5 +52,5 @@ static class Pace
     /// <summary>Until the next computer player comes to a table with free seats.</summary>
     public static double UntilCompany(Random random) => 0.5 + random.NextDouble() * 2;
 
-    static SFSObject Times() => new SFSObject().PutInt("turnTimeInterval", Ms(Turn)).PutInt("startRoundDelayTime", Ms(BetweenRounds));
+    static SFSObject Times(GAME_TYPES game) => new SFSObject().PutInt("turnTimeInterval", Ms(Turn(game))).PutInt("startRoundDelayTime", Ms(BetweenRounds));
 }

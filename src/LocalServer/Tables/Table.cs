@@ -158,6 +158,7 @@ public sealed class Table
     void PrepareNextGame()
     {
         isResting = false;
+        if (SendOutAfterCreator()) return;
         Room.Send("preparegameroom");
         foreach (var onlooker in Room.Players.Where(player => SeatOf(player) == null).ToList())
         {
@@ -186,7 +187,15 @@ public sealed class Table
             seat.Give(null);
             match?.GiveUp(seat);
         }
-        if (!CloseWhenLeft() && !IsPlaying && !isResting) Fill();
+        if (!CloseWhenLeft() && !IsPlaying && !isResting && !SendOutAfterCreator()) Fill();
+    }
+
+    /// <summary>Without its creator nobody could start a game at a private table.</summary>
+    bool SendOutAfterCreator()
+    {
+        if (Creator == null || Room.Players.Contains(Creator)) return false;
+        if (Room.Players.FirstOrDefault(player => !player.IsComputer) is { } guest) SendOut(guest, "creatorLeavedRoom"); // and so on, until the table closes
+        return true;
     }
 
     bool CloseWhenLeft()

@@ -18,7 +18,6 @@ sealed record TableGroup(GAME_TYPES Game, int Bet, bool IsPrivate)
     [
         .. from isPrivate in new[] { false, true }
            from game in games
-           where HasReferee(game)
            from bet in bets
            select new TableGroup(game, bet, isPrivate),
     ];
@@ -26,19 +25,6 @@ sealed record TableGroup(GAME_TYPES Game, int Bet, bool IsPrivate)
     public string Id => $"{(IsPrivate ? "private" : "public")}_{(int)Game}_{Bet}";
 
     public static TableRules Rules(int roundsIndex) => new() { FinishType = GAME_FINISH_TYPE.ROUND, RoundCount = roundCounts[Math.Clamp(roundsIndex, 0, roundCounts.Length - 1)] };
-
-    static bool HasReferee(GAME_TYPES game)
-    {
-        try
-        {
-            TableGames.Create(game, new TableRules(), new Random(0));
-            return true;
-        }
-        catch (NotSupportedException)
-        {
-            return false;
-        }
-    }
 
     public SFSObject ToSFSObject()
     {
