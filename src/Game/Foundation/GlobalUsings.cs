@@ -2,6 +2,7 @@ global using Tarvo.Game.Foundation;
 global using Tarvo.Game.Foundation.Configs;
 global using Tarvo.Game.Foundation.Enums;
 global using Tarvo.Game.Foundation.Http;
+global using Tarvo.Game.Foundation.Json;
 global using Tarvo.Game.Foundation.Logging;
 global using Tarvo.Game.Foundation.Names;
 global using Tarvo.Game.Foundation.Storage;
