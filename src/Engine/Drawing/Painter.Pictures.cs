@@ -72,6 +72,8 @@ public partial class Painter
         var place = Canvas.TotalMatrix;
         float x = new Vector2(place.ScaleX, place.SkewY).Length(), y = new Vector2(place.SkewX, place.ScaleY).Length();
         float scale = PixelsPerUnit * Step(Math.Max(x, y) / PixelsPerUnit);
+        // Turned pictures are mixed from their neighbours: with more of them, letters stay sharp.
+        if (place is not { SkewX: 0, SkewY: 0 }) scale *= 1.4f;
         var key = (face, new Vector2(area.Width, area.Height), scale);
         if (!faces.TryGet(key, out var picture)) picture = Keep(face, key.Item2, scale);
 

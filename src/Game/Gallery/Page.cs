@@ -12,10 +12,14 @@ public abstract partial class Page : View
 
     public static IReadOnlyCollection<string> Names => pages.Keys;
 
-    /// <summary>Opens a page over the whole of a parent; without one, of the screen. There is none for an unknown name.</summary>
-    public static Page? Open(string name, SceneObject? parent = null) => pages.TryGetValue(name, out var type)
-        ? GameEngine.Current.Create(name, parent).Add((Page)Activator.CreateInstance(type)!).Fill()
-        : null;
+    /// <summary>Opens a page over the whole of the screen. There is none for an unknown name.</summary>
+    public static Page? Open(string name)
+    {
+        if (!pages.TryGetValue(name, out var type)) return null;
+        var screen = GameEngine.Current.Create(name);
+        screen.Add<Fit>().TakesHits = false;
+        return screen.Add((Page)Activator.CreateInstance(type)!);
+    }
 
     /// <summary>A plain page: a title, and below it what it is about.</summary>
     protected static Part[] Sheet(string title, params ReadOnlySpan<Part> parts) =>

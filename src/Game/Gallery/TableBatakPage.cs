@@ -21,7 +21,7 @@ public sealed partial class TableBatakPage : Page
         left = new(new(-730, 150), new(-130, 30), 9);
 
     static readonly Vector2 heldSize = new(190, 270), playedSize = new(140, 199);
-    static readonly Vector2 packPlace = new(0, 360);
+    static readonly Vector2 packPlace = new(-420, 430);
 
     readonly List<PlayingCard> held = [], trick = [];
     readonly Queue<int> pack = new();
