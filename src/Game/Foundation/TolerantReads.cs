@@ -83,6 +83,24 @@ public static class TolerantReads
     public static M[] ObjectsIfAny<M>(this SFSObject o, string key, Func<SFSObject, M> read) =>
         o.Array(key) is { } array ? SFSUtils.GetArray(array, read) : [];
 
+    /// <summary>A model for each object that can be read. One that can't is logged and costs only itself.</summary>
+    public static List<M> ReadableObjects<M>(this SFSObject o, string key, Func<SFSObject, M> read)
+    {
+        var models = new List<M>();
+        foreach (var element in o.Array(key, new SFSArray()))
+        {
+            try
+            {
+                models.Add(read(element.AsObject ?? throw new InvalidCastException($"An element of \"{key}\" is null, not an object")));
+            }
+            catch (Exception e)
+            {
+                GameEngine.Current.Log.Exception(e);
+            }
+        }
+        return models;
+    }
+
     static T[]? Many<T>(SFSObject? o, string key, SFSType type, T[]? orElse) => Finds(o, key, type, out var value) ? value.Copy<T>(type) : orElse;
 
     static bool Finds(SFSObject? o, string key, SFSType type, out SFSValue value)

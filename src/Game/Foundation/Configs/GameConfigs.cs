@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Text.Json.Serialization;
 
 namespace Tarvo.Game.Foundation.Configs;
@@ -72,6 +73,7 @@ public sealed class GameConfigs : ScriptableSingletonRuntime<GameConfigs>
     }
 
     /// <summary>The address of a picture that the server names, either whole or below <see cref="BaseAssetUrl"/>.</summary>
+    [return: NotNullIfNotNull(nameof(url))]
     public static string? CombineBaseUrl(string? url)
     {
         if (string.IsNullOrEmpty(url) || url.EndsWith(".bundle", StringComparison.Ordinal)) return url;

@@ -1,0 +1,27 @@
+using System.Globalization;
+
+namespace Tarvo.Game.Products;
+
+/// <summary>Amounts as every balance, stake and price shows them, the same in every language: "1.250.000" and "1,25M".</summary>
+public static class ProductStringUtils
+{
+    static readonly NumberFormatInfo comma = new() { NumberDecimalSeparator = "," };
+
+    static readonly (long Size, string Name)[] units =
+    [
+        (1_000_000_000_000, "TRILLION"), (1_000_000_000, "BILLION"), (1_000_000, "MILLION"), (1000, "THOUSAND"),
+    ];
+
+    public static string ChipToString(long value, bool includeDollar) => StringUtils.ToDotNumber(value, includeDollar);
+
+    /// <summary>In full below 100.000, from there on in thousands, millions and so on with at most two decimals.</summary>
+    public static string ToAbbreviatedValue(long source, bool includeDollar = false)
+    {
+        decimal magnitude = Math.Abs((decimal)source);
+        if (magnitude < 100_000) return ChipToString(source, includeDollar);
+        var (size, name) = Array.Find(units, unit => magnitude >= unit.Size);
+        return $"{(includeDollar ? "$" : "")}{(source < 0 ? "-" : "")}{FormatNumber(magnitude, size, Localization.GetText("NUMBER_ABBREVIATION." + name))}";
+    }
+
+    static string FormatNumber(decimal number, long divisor, string suffix) => (number / divisor).ToString("0.##", comma) + suffix;
+}
