@@ -85,6 +85,9 @@ public sealed class GameEngine : IDisposable
     /// <summary>Whether something visible changed since the last drawing.</summary>
     public bool NeedsDrawing { get; private set; } = true;
 
+    /// <summary>Told, on any thread, when an action waits for the next frame.</summary>
+    internal Action? Posted { set => mainThread.Posted = value; }
+
     internal EngineLocals Locals { get; } = new();
     internal RoutineList Routines { get; } = new();
     internal TweenList Tweens { get; } = new();

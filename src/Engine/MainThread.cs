@@ -6,9 +6,13 @@ sealed class MainThread(EngineLog log) : SynchronizationContext
     readonly Lock access = new();
     List<(SendOrPostCallback Action, object? State)> waiting = [], running = [];
 
+    /// <summary>Told, on any thread, when an action waits.</summary>
+    public Action? Posted { get; set; }
+
     public override void Post(SendOrPostCallback action, object? state)
     {
         lock (access) waiting.Add((action, state));
+        Posted?.Invoke();
     }
 
     public override void Send(SendOrPostCallback action, object? state)

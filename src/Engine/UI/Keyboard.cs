@@ -63,6 +63,12 @@ public sealed class Keyboard
 
     public void Release(Key key) => waiting.Enqueue((Act.Release, key, ""));
 
+    /// <summary>The window lost the keyboard: nobody will tell when the held keys go up.</summary>
+    public void ReleaseAll()
+    {
+        foreach (var key in held) Release(key);
+    }
+
     public void Type(string text) => waiting.Enqueue((Act.Text, Key.None, text));
 
     /// <summary>An input method's text that is not decided yet.</summary>

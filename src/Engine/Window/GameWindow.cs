@@ -1,0 +1,211 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using SkiaSharp;
+using Tarvo.Engine.Drawing;
+using Tarvo.Engine.Sound;
+using Tarvo.Engine.UI;
+using static SDL.SDL3;
+
+namespace Tarvo.Engine.Window;
+
+/// <summary>Shows an engine in a window of the system and tells it what the player does. It must live on the program's first thread.</summary>
+public sealed unsafe class GameWindow : IDisposable
+{
+    /// <summary>While nothing moved for this long, frames become rare: see <see cref="Rest"/>.</summary>
+    static readonly TimeSpan awake = TimeSpan.FromSeconds(0.5);
+
+    const int RestingFrame = 50; // milliseconds
+    const double UsualRate = 60;
+
+    readonly GameEngine engine;
+    readonly Output output;
+    readonly SDL_Window* window;
+    readonly Painter painter;
+    readonly GCHandle self;
+    readonly double shortestFrame;
+    Speaker? speaker;
+    long started, drawn;
+    int width, height;
+    bool hasDrawn, isTyping;
+    Area caret;
+
+    public GameWindow(GameEngine engine, string title, int width = 1600, int height = 900)
+    {
+        this.engine = engine;
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no screen to show the game on ({SDL_GetError()})");
+        var display = SDL_GetPrimaryDisplay();
+        SDL_Rect free;
+        if (SDL_GetDisplayUsableBounds(display, &free)) (width, height) = (Math.Min(width, free.w), Math.Min(height, free.h));
+        var mode = SDL_GetCurrentDisplayMode(display);
+        shortestFrame = 0.9 / (mode == null || mode->refresh_rate < 1 ? UsualRate : mode->refresh_rate);
+
+        output = Output.Open(title, width, height, engine.Log.Warning);
+        window = output.Window;
+        SDL_SetWindowMinimumSize(window, 640, 360);
+        FitScreen();
+        painter = new Painter(output.Begin(this.width, this.height));
+        self = GCHandle.Alloc(this);
+        SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
+
+        engine.Frame.Draw += Draw;
+        engine.Browser = page => SDL_OpenURL(page.AbsoluteUri);
+        engine.Clipboard.Read = () => SDL_GetClipboardText() ?? "";
+        engine.Clipboard.Write = text => SDL_SetClipboardText(text);
+        engine.Posted = Wake;
+    }
+
+    /// <summary>Runs the game until it quits.</summary>
+    public void Run()
+    {
+        started = drawn = Stopwatch.GetTimestamp();
+        while (!engine.IsQuitting)
+        {
+            SDL_Event e;
+            while (SDL_PollEvent(&e)) Tell(e);
+            Step();
+            if (engine.IsQuitting) break;
+            // Opening it takes a moment, and the first picture comes first.
+            speaker ??= hasDrawn ? Speaker.Open(engine.Sounds, engine.Log) : null;
+            speaker?.Update();
+            Rest();
+        }
+    }
+
+    public void Dispose()
+    {
+        engine.Frame.Draw -= Draw;
+        engine.Browser = null;
+        engine.Clipboard.Read = null;
+        engine.Clipboard.Write = null;
+        engine.Posted = null;
+        SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
+        self.Free();
+        speaker?.Dispose();
+        painter.Dispose();
+        output.Dispose();
+        SDL_Quit();
+    }
+
+    void Step()
+    {
+        FitScreen();
+        FollowTyping();
+        long now = Stopwatch.GetTimestamp();
+        double seconds = Stopwatch.GetElapsedTime(started, now).TotalSeconds;
+        started = now;
+        hasDrawn = false;
+        engine.Step(seconds);
+        if (!hasDrawn) return;
+        output.Show();
+        drawn = Stopwatch.GetTimestamp();
+    }
+
+    void Draw()
+    {
+        painter.Begin(output.Begin(width, height), engine.Screen.PixelsPerUnit);
+        painter.Canvas.Clear(SKColors.Black);
+        engine.Stage.Draw(painter);
+        hasDrawn = true;
+    }
+
+    /// <summary>Sleeps until the next frame. On a still screen that is a long time, unless the player or another thread does something.</summary>
+    void Rest()
+    {
+        double left = shortestFrame - Stopwatch.GetElapsedTime(started).TotalSeconds;
+        if (left > 0) SDL_DelayNS((ulong)(left * 1e9));
+        if (Stopwatch.GetElapsedTime(drawn) > awake) SDL_WaitEventTimeout(null, RestingFrame);
+    }
+
+    /// <summary>Ends a rest. Any thread may call.</summary>
+    static void Wake()
+    {
+        var e = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
+        SDL_PushEvent(&e);
+    }
+
+    void FitScreen()
+    {
+        int newWidth, newHeight;
+        SDL_GetWindowSizeInPixels(window, &newWidth, &newHeight);
+        if ((newWidth, newHeight) == (width, height)) return;
+        (width, height) = (newWidth, newHeight);
+        SDL_Rect safe;
+        if (!SDL_GetWindowSafeArea(window, &safe)) safe = default;
+        int pointsWide, pointsHigh;
+        SDL_GetWindowSize(window, &pointsWide, &pointsHigh);
+        float density = SDL_GetWindowPixelDensity(window);
+        if (safe.w == 0) engine.Screen.Resize(width, height);
+        else engine.Screen.Resize(width, height, Pixels(safe.x), Pixels(safe.y), Pixels(pointsWide - safe.x - safe.w), Pixels(pointsHigh - safe.y - safe.h));
+
+        int Pixels(int points) => (int)(points * density);
+    }
+
+    /// <summary>Input methods are on only while there is a text to type into, and show their choices beside it.</summary>
+    void FollowTyping()
+    {
+        bool wantsText = engine.Keyboard.Focus != null;
+        if (wantsText != isTyping)
+        {
+            isTyping = wantsText;
+            if (isTyping) SDL_StartTextInput(window);
+            else SDL_StopTextInput(window);
+        }
+        if (!isTyping || caret == engine.Keyboard.CaretArea) return;
+        caret = engine.Keyboard.CaretArea;
+        float density = SDL_GetWindowPixelDensity(window);
+        var upperLeft = engine.Screen.ToPixels(new(caret.Min.X, caret.Max.Y)) / density;
+        var size = caret.Size * engine.Screen.PixelsPerUnit / density;
+        var place = new SDL_Rect { x = (int)upperLeft.X, y = (int)upperLeft.Y, w = (int)size.X, h = (int)size.Y };
+        SDL_SetTextInputArea(window, &place, 0);
+    }
+
+    void Tell(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: engine.Quit(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: engine.Redraw(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: engine.SetFocus(true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                engine.Keyboard.ReleaseAll();
+                engine.SetFocus(false);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: engine.SetPaused(true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED: engine.SetPaused(false); break;
+
+            // Fingers come as a mouse too.
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Point(e.motion.x, e.motion.y, isPress: false); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT: Point(e.button.x, e.button.y, isPress: true); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                Point(e.button.x, e.button.y, isPress: false);
+                engine.Pointer.Release();
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_X1: engine.Keyboard.Press(Key.Back); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_X1: engine.Keyboard.Release(Key.Back); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: engine.Pointer.TurnWheel(e.wheel.x, e.wheel.y); break;
+
+            case SDL_EventType.SDL_EVENT_KEY_DOWN: engine.Keyboard.Press(Keys.Of(e.key.key)); break;
+            case SDL_EventType.SDL_EVENT_KEY_UP: engine.Keyboard.Release(Keys.Of(e.key.key)); break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT: engine.Keyboard.Type(e.text.GetText() ?? ""); break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING: engine.Keyboard.Compose(e.edit.GetText() ?? ""); break;
+        }
+    }
+
+    void Point(float x, float y, bool isPress)
+    {
+        float density = SDL_GetWindowPixelDensity(window);
+        if (isPress) engine.Pointer.Press(x * density, y * density);
+        else engine.Pointer.MoveTo(x * density, y * density);
+    }
+
+    /// <summary>While the player pulls at the window's edge, some systems give the program no time for its own frames; this event is then its only chance.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool Watch(nint self, SDL_Event* e)
+    {
+        if (e->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && e->window.data1 != 0) ((GameWindow)GCHandle.FromIntPtr(self).Target!).Step();
+        return true;
+    }
+}
