@@ -1,3 +1,4 @@
 global using Tarvo.Engine;
+global using Tarvo.Engine.UI;
 global using Tarvo.Protocol;
 global using Tarvo.Rules;

@@ -16,9 +16,8 @@ public sealed class LayoutTests : UIFixture
         var list = Column(36, 140, 780,
             Row(Icon(), name = Words("Ses efektleri").Grow(), sound = new Toggle()).Gaps(10, padding: 5),
             Row(Icon(), Words("Müzik"))).Gaps(20);
-        sound.Object.Sized(104, 56);
-
-        Box().Stretch().With(list).SetParent(null);
+        sound.Sized(104, 56);
+        list.Object.SetParent(null);
         engine.Step(0.02);
 
         Near(new(36, 1080 - 140), list.Rect.WorldCorners.UpperLeft);
@@ -26,17 +25,17 @@ public sealed class LayoutTests : UIFixture
         Assert.Equal(780 - 5 - 44 - 10 - 10 - 104 - 5, name.Rect.Width);
         Near(new(36 + 780 - 5, 1080 - 140 - 5), sound.Rect.WorldCorners.UpperRight);
 
-        static SceneObject Icon() => Empty("icon").Sized(44, 44);
+        static Part Icon() => Space(44);
     }
 
     [Fact]
     public void What_follows_from_a_text_follows_its_changes()
     {
         Label words;
-        SceneObject below, bubble;
-        var column = Column(
-            bubble = Row(words = Words("kısa")).Gaps(0, padding: 10).Fit().Object,
-            below = Empty("below").Sized(100, 50)).At(0, 0, 400);
+        Component below, bubble;
+        var column = Column(0, 0, 400,
+            bubble = Row(words = Words("kısa")).Gaps(0, padding: 10).Fit(),
+            below = Space(50));
         column.Stretches = false;
         column.Object.SetParent(null);
         engine.Step(0.02);
@@ -49,7 +48,7 @@ public sealed class LayoutTests : UIFixture
         Assert.True(bubble.Rect.Width > width);
         Near(new(0, top - words.Size * words.LineHeight), below.Rect.WorldCorners.UpperLeft);
 
-        bubble.SetActive(false);
+        bubble.Object.SetActive(false);
         engine.Step(0.02);
         Assert.Equal(1080, below.Rect.WorldCorners.UpperLeft.Y);
         Assert.Equal(50, column.Rect.Height);
@@ -79,7 +78,7 @@ public sealed class LayoutTests : UIFixture
     {
         var grid = Grid(columns, 80).Sized(width: 430);
         (grid.Spacing, grid.Cell) = (new(10, 20), new(100, 80));
-        for (int i = 0; i < cells; i++) Empty($"{i}").SetParent(grid.Object);
+        for (int i = 0; i < cells; i++) Space(10).Object.SetParent(grid.Object);
         grid.At(0, 0).Object.SetParent(null);
         engine.Step(0.02);
 
@@ -92,7 +91,7 @@ public sealed class LayoutTests : UIFixture
     public void A_settled_screen_allocates_nothing()
     {
         var list = Column(36, 140, 780, Row(Words("bir").Grow(), Words("iki")), Row(Words("üç"))).Gaps(20);
-        Scroll(list).Stretch().Object.SetParent(null);
+        Scroll(list).Fill().Object.SetParent(null);
         for (int i = 0; i < 100; i++) Frame();
 
         long before = GC.GetAllocatedBytesForCurrentThread();
@@ -108,7 +107,7 @@ public sealed class LayoutTests : UIFixture
 
     static Label Words(string text)
     {
-        var label = New<Label>().Fit();
+        var label = New<Label>("Label").Fit();
         label.Text = text;
         return label;
     }

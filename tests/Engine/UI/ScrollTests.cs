@@ -13,7 +13,7 @@ public sealed class ScrollTests : UIFixture
 
     public ScrollTests()
     {
-        content = Empty("content").Sized(400, 3000);
+        content = Space().Sized(400, 3000).Object;
         scroll = Scroll(content).Sized(400, 600);
         scroll.Object.SetParent(null);
         engine.Step(0.02);
@@ -90,13 +90,13 @@ public sealed class ScrollTests : UIFixture
     [Fact]
     public void A_sideways_drag_goes_to_the_pager_around_the_list()
     {
-        var pages = Empty("pages").Sized(1200, 600);
-        var pager = New<ScrollView>().Sized(400, 600).With(pages);
+        var pages = Space().Sized(1200, 600);
+        var pager = New<ScrollView>("pager", pages).Sized(400, 600);
         (pager.Content, pager.IsHorizontal, pager.IsVertical) = (pages.Rect, true, false);
-        pages.Pin(0, 0.5f);
+        pages.At(0, 0);
         pager.Object.SetParent(null);
-        scroll.Object.SetParent(pages);
-        scroll.Object.Pin(0, 0.5f);
+        scroll.Object.SetParent(pages.Object);
+        scroll.At(0, 0);
 
         finger.Press(scroll.Object);
         finger.MoveBy(-200, 30);
