@@ -1,54 +1,182 @@
+using System.Net;
+using Tarvo.Game.Server.SignIn;
+
 namespace Tarvo.Game.Server;
 
 /// <summary>
-/// Owns the connection to the game server. Requests leave here; those that can wait are kept while there is no connection.
+/// Owns the connection to the game server: finds the server, connects, hears it once in each fixed step, and sends.
+/// Requests that can wait are kept while there is no connection.
 /// </summary>
-public sealed class ConnectionManager
+public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager>
 {
-    static readonly EngineLocal<ConnectionManager> instance = new(() => new ConnectionManager());
+    const double IdleStopRequestSendTimeInterval = 60;
 
-    readonly EngineTime time = GameEngine.Current.Time;
     readonly Dictionary<string, double> sendTimes = [];
     List<AbstractSFSZoneRequest> waiting = [];
-    TarvoSmartFox? lobby;
+    TarvoSmartFox? lobby, game;
+    HttpCrossRequest? statusRequest;
 
-    ConnectionManager() => ServerChannels.OnServerStateChanged.AddListenerToFirst(OnServerStateChanged);
+    /// <summary>How servers are reached; over TCP when none.</summary>
+    public Dial? Dial { get; set; }
 
-    public static ConnectionManager Instance => instance.Value;
+    /// <summary>What the server said of itself before the last sign-in, or since.</summary>
+    public MaintenanceViewModel? ServerStatus { get; private set; }
 
-    /// <summary>The table at which the player is, or another room.</summary>
-    public static SFSRoom? LastJoinedRoom => Instance.lobby?.LastJoinedRoom;
+    /// <summary>A server for the tables alone, and the ticket for it. Without both the lobby's connection carries everything.</summary>
+    public (ConnectionParamsViewModel Server, string Token)? GameConnection { get; set; }
 
+    /// <summary>The newest room in which the player is: mostly the table.</summary>
+    public static SFSRoom? LastJoinedRoom => Instance.GetSmartfox(SFS_TYPE.GAME)?.LastJoinedRoom;
     public static SFSUser? LobbyUser => Instance.lobby?.MySelf;
+    public static SFSUser? GameUser => Instance.GetSmartfox(SFS_TYPE.GAME)?.MySelf;
+    public static SFSBuddyList? BuddyManager => Instance.lobby?.BuddyManager;
+    public static bool IsConnectedLobby => Instance.IsConnected(SFS_TYPE.LOBBY);
+    public static bool IsConnectedGame => Instance.IsConnected(SFS_TYPE.GAME);
+
+    public bool IsConnected(SFS_TYPE type) => GetSmartfox(type) is { IsConnected: true };
+
+    /// <summary>Finds the server, then connects to it and signs in.</summary>
+    public void Connect()
+    {
+        ServerStatus = null;
+        ServerChannels.OnServerStateChanged.Execute(new(SFS_TYPE.LOBBY, LoginStates.ServerStatus));
+        Abort();
+        // The answer decides who gets the player's credentials: nobody on the way may write it.
+        var isSafe = Uri.TryCreate(CrmRuntimeConfig.Instance.Config.CrmUrl, UriKind.Absolute, out var web) && (web.Scheme == Uri.UriSchemeHttps || web.IsLoopback);
+        if (!isSafe)
+        {
+            Engine.Log.Warning("The server's status is only asked over https");
+            ServerStatus = LastKnownStatus;
+            ConnectToSmartfox(SFS_TYPE.LOBBY);
+            return;
+        }
+        statusRequest = CrmRuntimeAPI.Instance.SendGetRequest("public/server-status", OnServerStatus, new()
+        {
+            ["app-id"] = GameConfigs.Instance.FacebookAppId,
+            ["version"] = GameConfigs.Instance.AppVersion,
+        });
+    }
+
+    /// <summary>Gives up finding the server.</summary>
+    public void Abort()
+    {
+        var request = statusRequest;
+        statusRequest = null;
+        request?.Abort();
+    }
 
     /// <summary>Connects anew and signs in. The old connection ends without a word.</summary>
-    internal void Connect(ConnectionSettings settings, Dial? dial = null)
+    public void ConnectToSmartfox(SFS_TYPE type)
     {
+        GetSmartfox(type)?.Destroy();
+        var configs = GameConfigs.Instance;
+        var credentials = LoginHelper.Instance.Credentials;
+        var server = new ConnectionParamsViewModel(ServerStatus?.ServerIP ?? configs.ServerUrl, configs.TcpPort, configs.WsPort, ServerStatus?.UseEncryption ?? configs.UseEncryption);
+        if (type == SFS_TYPE.GAME && GameConnection is { } own) (server, credentials.GameJwtToken) = own;
+        if (!server.UseEncryption && !IsLocal(server.URL)) Engine.Log.Warning($"The connection to {server.URL} is not encrypted");
+        var login = new SFSRequest.Login(credentials.UserName, credentials.Password, configs.Zone, credentials.Params);
+        var client = new TarvoSmartFox(type, server, login, Engine, Dial);
+        if (type == SFS_TYPE.GAME) game = client;
+        else lobby = client;
+        client.Connect();
+    }
+
+    /// <summary>Ends every connection. Everybody hears of it, as of a loss by hand.</summary>
+    public void Disconnect()
+    {
+        Abort();
+        lobby?.Disconnect();
+        game?.Disconnect();
+    }
+
+    /// <summary>Ends every connection without a word to anybody.</summary>
+    public void Abandon()
+    {
+        Abort();
         lobby?.Destroy();
-        lobby = new TarvoSmartFox(SFS_TYPE.LOBBY, settings, time, GameEngine.Current.Log, dial);
-        lobby.Connect();
+        game?.Destroy();
     }
 
     /// <summary>A request that comes too soon, or when nobody hears it and it can't wait, is dropped without a word.</summary>
     public void Send(AbstractSFSZoneRequest request)
     {
         if (IsTooSoon(request)) return;
-        if (lobby is { IsConnected: true })
+        var client = GetSmartfox(request.SfsType);
+        if (client is { IsConnected: true })
         {
-            lobby.SendRequest(request.ToBaseRequest());
+            client.SendRequest(request.ToBaseRequest());
             SFSObserver.OnRequestSend(request);
         }
-        else if (request.IsCacheable) waiting.Add(request);
+        else if (request.IsCacheable && client == lobby) waiting.Add(request);
     }
+
+    /// <summary>Tells the server that the player is there, after a quiet time. To be called when the player does something.</summary>
+    public void RefreshIdleTime()
+    {
+        lobby?.RefreshIdleTime(IdleStopRequestSendTimeInterval);
+        game?.RefreshIdleTime(IdleStopRequestSendTimeInterval);
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        ServerChannels.OnServerStateChanged.AddListenerToFirst(OnServerStateChanged);
+        ServerChannels.OnMaintenanceMode.AddListenerToFirst(OnMaintenanceMode);
+    }
+
+    protected override void OnDestroy()
+    {
+        ServerChannels.OnServerStateChanged.RemoveListener(OnServerStateChanged);
+        ServerChannels.OnMaintenanceMode.RemoveListener(OnMaintenanceMode);
+        Abandon();
+    }
+
+    protected override void OnFixedUpdate()
+    {
+        lobby?.Pump();
+        game?.Pump();
+    }
+
+    TarvoSmartFox? GetSmartfox(SFS_TYPE type) => type == SFS_TYPE.GAME && GameConnection != null ? game : lobby;
+
+    void OnServerStatus(HttpCrossResponse response, HttpCrossRequest request)
+    {
+        if (request != statusRequest) return;
+        statusRequest = null;
+        var status = response.IsSuccess ? new MaintenanceViewModel(response.Text ?? "") : null;
+        if (status is { IsMaintenance: true })
+        {
+            ServerStatus = status;
+            ServerChannels.OnLoginError.Execute(new(LOGIN_ERRORS.MAINTANCE));
+            return;
+        }
+        // A page that isn't a status, as from a hotel's network, names no server.
+        if (string.IsNullOrEmpty(status?.ServerIP)) ServerStatus = LastKnownStatus;
+        else
+        {
+            ServerStatus = status;
+            PlayerPrefsUtils.SetValue(PlayerPrefKeys.ServerStatus, status.ToJson());
+        }
+        ConnectToSmartfox(SFS_TYPE.LOBBY);
+    }
+
+    static MaintenanceViewModel LastKnownStatus => PlayerPrefsUtils.HasKey(PlayerPrefKeys.ServerStatus)
+        ? new(PlayerPrefsUtils.GetValue(PlayerPrefKeys.ServerStatus, ""))
+        : new(GameConfigs.Instance.ServerUrl, GameConfigs.Instance.UseEncryption);
+
+    static bool IsLocal(string host) => host == "localhost" || (IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address));
 
     // Every attempt counts, also one that is then dropped.
     bool IsTooSoon(AbstractSFSZoneRequest request)
     {
         if (request.SendInterval <= 0) return false;
-        if (sendTimes.TryGetValue(request.CMD, out var last) && last + request.SendInterval > time.Real) return true;
-        sendTimes[request.CMD] = time.Real;
+        var now = Engine.Time.Real;
+        if (sendTimes.TryGetValue(request.CMD, out var last) && last + request.SendInterval > now) return true;
+        sendTimes[request.CMD] = now;
         return false;
     }
+
+    void OnMaintenanceMode(MaintenanceViewModel status) => ServerStatus = status;
 
     void OnServerStateChanged(ServerStateChangedViewModel e)
     {

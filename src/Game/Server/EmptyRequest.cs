@@ -1,4 +1,7 @@
 namespace Tarvo.Game.Server;
 
 /// <summary>Tells the server that the player is still there.</summary>
-public sealed class EmptyRequest() : AbstractSFSZoneRequest(ServerZoneCmds.EMPTY_REQUEST);
+public sealed class EmptyRequest(SFS_TYPE connection) : AbstractSFSZoneRequest(ServerZoneCmds.EMPTY_REQUEST)
+{
+    public override SFS_TYPE SfsType => connection;
+}

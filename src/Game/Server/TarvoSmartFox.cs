@@ -1,8 +1,5 @@
 namespace Tarvo.Game.Server;
 
-/// <summary>Where a connection goes and how it signs in.</summary>
-public sealed record ConnectionSettings(ConnectionParamsViewModel Server, SFSRequest.Login Login, bool IsDebugging = false);
-
 /// <summary>
 /// One connection to the game server, with the steps of its sign-in: connect, encrypt when asked, log in, account data.
 /// It has ten seconds for them. Everything that it hears goes to the bus.
@@ -26,18 +23,20 @@ public sealed class TarvoSmartFox : SFSClient
     ];
 
     readonly SFS_TYPE type;
-    readonly ConnectionSettings settings;
+    readonly ConnectionParamsViewModel server;
+    readonly SFSRequest.Login login;
     readonly EngineTime time;
     double? deadline;
     double lastActivity;
 
-    public TarvoSmartFox(SFS_TYPE type, ConnectionSettings settings, EngineTime time, EngineLog log, Dial? dial = null)
-        : base(settings.IsDebugging, dial)
+    public TarvoSmartFox(SFS_TYPE type, ConnectionParamsViewModel server, SFSRequest.Login login, GameEngine engine, Dial? dial)
+        : base(GameConfigs.Instance.IsSFSDebuging, dial)
     {
         this.type = type;
-        this.settings = settings;
-        this.time = time;
-        if (settings.IsDebugging) AddLogListener(e => log.Info(e.Get<string>("message") ?? ""));
+        this.server = server;
+        this.login = login;
+        time = engine.Time;
+        AddLogListener(e => engine.Log.Info(e.Get<string>("message") ?? ""));
         // The errors' raw parameters: SFSErrorViewModel takes them apart.
         foreach (short code in (short[])[0, 4]) SetErrorTemplate(code, "{0}|{1}");
         foreach (short code in (short[])[3, 5, 6, 7, 20, 28]) SetErrorTemplate(code, "{0}");
@@ -48,7 +47,7 @@ public sealed class TarvoSmartFox : SFSClient
     {
         deadline = time.Real + TimeoutTime;
         Announce(LoginStates.Connecting);
-        Connect(settings.Server.URL, settings.Server.Port);
+        Connect(server.URL, server.Port);
     }
 
     /// <summary>Handles everything that has arrived.</summary>
@@ -67,7 +66,7 @@ public sealed class TarvoSmartFox : SFSClient
     /// <summary>Tells the server that the player is there, after a quiet time.</summary>
     public void RefreshIdleTime(double quietTime)
     {
-        if (MySelf != null && time.Real - lastActivity >= quietTime) SendRequest(new EmptyRequest().ToBaseRequest());
+        if (MySelf != null && time.Real - lastActivity >= quietTime) new EmptyRequest(type).Send();
     }
 
     /// <summary>Ends the connection without a word to anybody.</summary>
@@ -110,7 +109,7 @@ public sealed class TarvoSmartFox : SFSClient
         switch (cmd)
         {
             case SFSEventType.Connection when !new ConnectionViewModel(e).Success: Fail(LOGIN_ERRORS.SFS_CONNECTION_ERROR); break;
-            case SFSEventType.Connection when settings.Server.UseEncryption: StartEncryption(settings.Server.WssPort); break;
+            case SFSEventType.Connection when server.UseEncryption: StartEncryption(server.WssPort); break;
             case SFSEventType.Connection: Login(); break;
 
             case SFSEventType.CryptoInit when !new CryptoInitViewModel(e).IsSuccess: Fail(LOGIN_ERRORS.SFS_CRYPTO_ERROR); break;
@@ -138,7 +137,7 @@ public sealed class TarvoSmartFox : SFSClient
     void Login()
     {
         Announce(LoginStates.LoggingIn);
-        SendRequest(settings.Login);
+        SendRequest(login);
     }
 
     void TimeOut()

@@ -1,16 +1,23 @@
 namespace Tarvo.Game.Shell;
 
 /// <summary>What the whole client knows of its own state.</summary>
-public sealed class GameManager
+public static class GameManager
 {
-    static readonly EngineLocal<GameManager> state = new(() => new GameManager());
+    sealed class State
+    {
+        public GAME_STATUSES GameStatus;
+        public LOGIN_TYPES LoginType = LOGIN_TYPES.OFFLINE;
+        public bool IsAccountDeleted;
+    }
 
-    GAME_STATUSES gameStatus;
-    LOGIN_TYPES loginType = LOGIN_TYPES.OFFLINE;
+    static readonly EngineLocal<State> state = new(() => new());
 
     /// <summary>Who plays against the player: the server, the computer or a lesson.</summary>
-    public static GAME_STATUSES GameStatus { get => state.Value.gameStatus; set => state.Value.gameStatus = value; }
+    public static GAME_STATUSES GameStatus { get => state.Value.GameStatus; set => state.Value.GameStatus = value; }
 
     /// <summary>How the player is signed in; OFFLINE when not.</summary>
-    public static LOGIN_TYPES LoginType { get => state.Value.loginType; set => state.Value.loginType = value; }
+    public static LOGIN_TYPES LoginType { get => state.Value.LoginType; set => state.Value.LoginType = value; }
+
+    /// <summary>The player has asked to have the account deleted.</summary>
+    public static bool IsAccountDeleted { get => state.Value.IsAccountDeleted; set => state.Value.IsAccountDeleted = value; }
 }

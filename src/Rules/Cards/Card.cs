@@ -93,9 +93,13 @@ public static class Card
         cards.Prepend(cards.Min()).MinBy(card => (IsCardTrump(card, trump), cardValue(card)));
 
     /// <summary>Sorts a hand in place: by suit as in <see cref="GetCardOrder"/>, the strongest first.</summary>
-    public static void OrderCards(int[] cards) => Array.Sort(cards, (card, other) => AreCardsSameSuit(card, other)
-        ? cardValue(other) - cardValue(card)
-        : GetCardOrder(getSuitIdOfCard(card)) - GetCardOrder(getSuitIdOfCard(other)));
+    /// <remarks>Racks of tiles are sorted by it too: their suits go up to 8, and each stays together.</remarks>
+    public static void OrderCards(int[] cards)
+    {
+        Array.Sort(cards, (card, other) => Place(card).CompareTo(Place(other)));
+
+        static (int, int, int) Place(int card) => (GetCardOrder(getSuitIdOfCard(card)), getSuitIdOfCard(card), -cardValue(card));
+    }
 
     public static string getSuitName(int suit) => (Suits)suit switch
     {

@@ -1,0 +1,26 @@
+namespace Tarvo.Game.Server.SignIn;
+
+/// <summary>Lets the player sign in to the same account in one more way.</summary>
+public sealed class AccountLinkingRequest(LOGIN_TYPES accountType, IAuthenticator authenticator) : AbstractSFSZoneRequest(ServerZoneCmds.LINK_ACCOUNT)
+{
+    public override SFSObject Params
+    {
+        get
+        {
+            var o = new SFSObject().PutInt("accountType", (int)accountType).PutText("accessToken", authenticator.AccessToken);
+            if (authenticator.Details is { } details) o.PutObject("details", details);
+            return o;
+        }
+    }
+}
+
+public sealed class AccountLinkingResponse(SFSObject o) : ServerResponse
+{
+    public readonly ACCOUNT_LINK_RESULT LinkResult = (ACCOUNT_LINK_RESULT)o.Int("linkResult", (int)ACCOUNT_LINK_RESULT.ERROR);
+    public readonly LOGIN_TYPES AccountType = (LOGIN_TYPES)o.Int("accountType");
+
+    // When the other way already leads to an account: what both accounts have.
+    public readonly SFSObject? CurrentProfile = o.Object("currentProfile");
+    public readonly SFSObject? AlreadyLinkedProfile = o.Object("alreadyLinkedProfile");
+    public readonly string? RefreshToken = o.Text("refreshToken");
+}

@@ -1,0 +1,284 @@
+namespace Tarvo.Game.Server.SignIn;
+
+/// <summary>
+/// Brings the player into the game and back: checks the internet, signs in to the chosen service, has the connection
+/// made, and says what went wrong. One sign-in runs at a time, and ends with <see cref="SignInChannels.AuthFlowFinish"/>.
+/// </summary>
+public sealed partial class LoginHelper
+{
+    const int NoInternetCounterLimit = 3;
+    const double RecentSeconds = 60;
+    const int MostRecentLosses = 2;
+
+    static readonly EngineLocal<LoginHelper> instance = new(() => new());
+
+    readonly EngineTime time = GameEngine.Current.Time;
+    readonly Dictionary<LOGIN_TYPES, IAuthenticator> authenticators = new()
+    {
+        [LOGIN_TYPES.GUEST] = new GuestAuthenticator(),
+        [LOGIN_TYPES.FACEBOOK] = new FacebookAuthenticator(null),
+        [LOGIN_TYPES.GOOGLE] = new GoogleAuthenticator(null),
+    };
+
+    /// <summary>When connections broke without a word, the oldest first.</summary>
+    readonly List<double> unknownLosses = [];
+
+    LOGIN_TYPES lastLoginAttempt = LOGIN_TYPES.GUEST;
+    LOGIN_TYPES? tryToLoginAfterDisconnect, linkInProgress;
+    bool isReconnecting, hasRetriedWithNewToken;
+    int noInternetCounter;
+    double startTime;
+
+    /// <summary>Answers that come after their sign-in has ended have an older number.</summary>
+    int attempt;
+
+    LoginHelper()
+    {
+        SignInChannels.OnAccountLinkResponse.AddListener(OnAccountLinking);
+        ServerChannels.OnServerStateChanged.AddListener(OnServerStateChanged);
+        ServerChannels.OnLoginError.AddListener(OnLoginFlowFailed);
+        ServerChannels.OnConnectionLost.AddListener(OnConnectionLost);
+    }
+
+    public static LoginHelper Instance => instance.Value;
+
+    public bool IsLoginInProgress { get; private set; }
+
+    /// <summary>How the player signed in last; OFFLINE when unknown or signed out. It outlives the run.</summary>
+    public static LOGIN_TYPES LastAuthenticationType
+    {
+        get => (LOGIN_TYPES)PlayerPrefsUtils.GetValue(PlayerPrefKeys.LastLoginType, (int)LOGIN_TYPES.OFFLINE);
+        set
+        {
+            PlayerPrefsUtils.SetValue(PlayerPrefKeys.LastLoginType, (int)value);
+            PlayerPrefsUtils.SetValue(PlayerPrefKeys.LastLoginAppVersion, GameConfigs.Instance.AppVersion);
+        }
+    }
+
+    /// <summary>For the zone login. Each read is a new one, with another random value.</summary>
+    public LoginParams Credentials => new(lastLoginAttempt, authenticators[lastLoginAttempt]);
+
+    /// <summary>None when nobody can sign in like this.</summary>
+    public T? GetAuthenticator<T>(LOGIN_TYPES loginType) where T : class, IAuthenticator => (T?)authenticators.GetValueOrDefault(loginType);
+
+    /// <summary>Adds a sign-in service, or takes the place of one that the game has no id for.</summary>
+    public void Use(LOGIN_TYPES loginType, IAuthenticator authenticator) => authenticators[loginType] = authenticator;
+
+    /// <summary>Which of two linked ways is remembered: the higher one.</summary>
+    public static int GetLoginPriority(LOGIN_TYPES loginType) => loginType switch
+    {
+        LOGIN_TYPES.FACEBOOK => 3,
+        LOGIN_TYPES.GOOGLE => 2,
+        LOGIN_TYPES.APPLE => 1,
+        _ => 0,
+    };
+
+    public void LoginToGame(LOGIN_TYPES loginType)
+    {
+        if (IsLoginInProgress)
+        {
+            GameEngine.Current.Log.Error("Login in Progress !");
+            return;
+        }
+        startTime = time.Real;
+        lastLoginAttempt = loginType == LOGIN_TYPES.OFFLINE ? LOGIN_TYPES.GUEST : loginType;
+        IsLoginInProgress = true;
+        var number = ++attempt;
+        AnalyticFactory.LoginState(LoginStates.InternetCheck, lastLoginAttempt);
+        SignInChannels.AuthFlowStart.Execute(new());
+        HttpCrossManager.CheckInternetAsync(hasInternet =>
+        {
+            if (number != attempt) return;
+            if (hasInternet) AuthenticateToSocialPlatform(number);
+            else Fail(LOGIN_ERRORS.NO_INTERNET_CONNECTION);
+        });
+    }
+
+    /// <summary>Signs in again after a loss, without asking the player anything.</summary>
+    public void Reconnect()
+    {
+        isReconnecting = true;
+        LoginToGame(LastAuthenticationType);
+    }
+
+    /// <summary>Changes to another account.</summary>
+    public void LoginWithLoginMenu(LOGIN_TYPES loginType)
+    {
+        LogOut(fromServices: false);
+        if (ConnectionManager.IsConnectedLobby) tryToLoginAfterDisconnect = loginType;
+        else LoginToGame(loginType);
+    }
+
+    /// <param name="fromServices">Also signs out of the outside service, and forgets how the player came in.</param>
+    public void LogOut(bool fromServices)
+    {
+        if (fromServices) LeaveService();
+        ConnectionManager.Instance.Disconnect();
+        if (!IsLoginInProgress) return;
+        attempt++;
+        IsLoginInProgress = isReconnecting = false;
+        SignInChannels.AuthFlowFinish.Execute(new(LOGIN_ERRORS.USER_LOGIN_REJECT));
+    }
+
+    /// <summary>Lets the player also sign in like this. The callback gets what went wrong with the outside service, if anything.</summary>
+    public async void LinkAccount(LOGIN_TYPES linkType, Action<LOGIN_ERRORS?>? onComplete)
+    {
+        if (linkInProgress != null) return;
+        linkInProgress = linkType;
+        AnalyticFactory.AccountLinkingEvent(linkType);
+        var error = await LoginToService(linkType, grantAllPermission: true);
+        if (error is { } code)
+        {
+            linkInProgress = null;
+            ShowInfoBox(GetInfoBoxArgs(new(code)));
+        }
+        else new AccountLinkingRequest(linkType, authenticators[linkType]).Send();
+        onComplete?.Invoke(error);
+    }
+
+    async void AuthenticateToSocialPlatform(int number)
+    {
+        AnalyticFactory.LoginState(LoginStates.AuthenticatorLogin, lastLoginAttempt);
+        var error = await LoginToService(lastLoginAttempt, grantAllPermission: !isReconnecting);
+        if (number != attempt) return;
+        if (error is { } code) Fail(code);
+        else ConnectionManager.Instance.Connect();
+    }
+
+    async Task<LOGIN_ERRORS?> LoginToService(LOGIN_TYPES type, bool grantAllPermission)
+    {
+        if (!authenticators.TryGetValue(type, out var authenticator))
+        {
+            GameEngine.Current.Log.Error($"{type} is not supported for {Environment.OSVersion.Platform}");
+            if (IsLoginInProgress) LastAuthenticationType = LOGIN_TYPES.OFFLINE;
+            return LOGIN_ERRORS.CACHE;
+        }
+        try
+        {
+            return await authenticator.Login(grantAllPermission);
+        }
+        catch (Exception e)
+        {
+            GameEngine.Current.Log.Exception(e);
+            return LOGIN_ERRORS.SFS_LOGIN_ERROR_UNKNOWN;
+        }
+    }
+
+    void LeaveService()
+    {
+        authenticators.GetValueOrDefault(lastLoginAttempt)?.Logout();
+        LastAuthenticationType = LOGIN_TYPES.OFFLINE;
+    }
+
+    void OnServerStateChanged(ServerStateChangedViewModel e)
+    {
+        AnalyticFactory.LoginState(e.LoginState, lastLoginAttempt);
+        if (e.Response is LoginViewModel { Data: { } data }) authenticators[lastLoginAttempt].RefreshToken = data.RefreshToken;
+        if (e.LoginState == LoginStates.Connected) OnLoginFlowSuccess();
+    }
+
+    void OnLoginFlowSuccess()
+    {
+        GameManager.LoginType = LastAuthenticationType = lastLoginAttempt;
+        IsLoginInProgress = isReconnecting = false;
+        noInternetCounter = 0;
+        unknownLosses.Clear();
+        SignInChannels.AuthFlowFinish.Execute(new());
+        GameManager.GameStatus = GAME_STATUSES.ONLINE;
+        MenuManager.CloseAllMenus(Menus.MainLobby);
+        AnalyticFactory.LoginTime(lastLoginAttempt, time.Real - startTime);
+    }
+
+    void Fail(LOGIN_ERRORS error) => OnLoginFlowFailed(new(error));
+
+    void OnLoginFlowFailed(SFSErrorViewModel error)
+    {
+        attempt++;
+        IsLoginInProgress = false;
+        var code = error.GenericErrorCode;
+        var isTokenInvalid = code is LOGIN_ERRORS.FACEBOOK_TOKEN_INVALID or LOGIN_ERRORS.GPGS_TOKEN_INVALID or LOGIN_ERRORS.APPLE_TOKEN_INVALID;
+        if (code == LOGIN_ERRORS.NO_INTERNET_CONNECTION) noInternetCounter++;
+        AnalyticFactory.LoginError(code);
+
+        if (isTokenInvalid && !hasRetriedWithNewToken)
+        {
+            // Once a run: the service forgets its token, so that the next sign-in fetches a new one.
+            hasRetriedWithNewToken = true;
+            LeaveService();
+            ConnectionManager.Instance.Abandon();
+            isReconnecting = false;
+            LoginToGame(lastLoginAttempt);
+            return;
+        }
+
+        var dialog = GetInfoBoxArgs(error);
+        SignInChannels.AuthFlowFinish.Execute(new(code, dialog));
+        ShowInfoBox(dialog);
+        if (isTokenInvalid) LeaveService();
+        // The reconnect screen goes on with its tries: nobody may hear of this end, or it would close the screen and forget the account.
+        if (isReconnecting) ConnectionManager.Instance.Abandon();
+        else ConnectionManager.Instance.Disconnect();
+        isReconnecting = false;
+    }
+
+    void OnConnectionLost(ConnectionLostViewModel e)
+    {
+        var isUnknown = e.Reason == LossReason.Unknown;
+        var isTooOften = isUnknown && unknownLosses.Count(loss => loss > time.Real - RecentSeconds) > MostRecentLosses;
+        var isMaintenance = ConnectionManager.Instance.ServerStatus is { IsMaintenance: true };
+        var isOnLogin = MenuManager.IsMenuOnScreen(Menus.Login);
+        if ((isMaintenance || !isUnknown || isTooOften) && !isOnLogin) MenuManager.CloseAllMenus(Menus.Login);
+        GameManager.LoginType = LOGIN_TYPES.OFFLINE;
+        if (IsLoginInProgress && e.Reason != LossReason.Manual) Fail(LOGIN_ERRORS.USER_LOGIN_REJECT);
+
+        switch (e.Reason)
+        {
+            case LossReason.Ban:
+                ShowInfoBox(new() { Title = Localization.GetText("CONNECTION_ALERT_TITLE"), Message = Localization.GetText("CONNECTION_ALERT_BAN") });
+                break;
+            case LossReason.Kick:
+            case LossReason.Unknown when isTooOften:
+                ShowReconnectInfoBox(GameManager.IsAccountDeleted ? "DELETE_USER.LOGOUT_MESSAGE" : "FORCE_LOGOUT_MESSAGE", "FORCE_LOGOUT_TITLE");
+                break;
+            case LossReason.Idle:
+                ShowReconnectInfoBox("CONNECTION_ALERT_IDLE", "CONNECTION_ALERT_IDLE_TITLE");
+                break;
+            case LossReason.Unknown:
+                unknownLosses.Add(time.Real);
+                if (isMaintenance) ShowInfoBox(GetInfoBoxArgs(new(LOGIN_ERRORS.MAINTANCE)));
+                else if (isOnLogin) ShowReconnectInfoBox("SOMETHING_WENT_WRONG", "SOMETHING_WENT_WRONG_TITLE");
+                else MenuManager.NavigateTo(Menus.Reconnect);
+                break;
+            case LossReason.Manual:
+                LastAuthenticationType = LOGIN_TYPES.OFFLINE;
+                if (tryToLoginAfterDisconnect is not { } wanted) break;
+                tryToLoginAfterDisconnect = null;
+                LoginToGame(wanted);
+                break;
+            default:
+                ShowReconnectInfoBox("SOMETHING_WENT_WRONG", "SOMETHING_WENT_WRONG_TITLE");
+                break;
+        }
+        AnalyticFactory.ConnectionLost(e.Reason);
+    }
+
+    void OnAccountLinking(AccountLinkingResponse e)
+    {
+        if (e.LinkResult != ACCOUNT_LINK_RESULT.ERROR && authenticators.TryGetValue(e.AccountType, out var authenticator))
+        {
+            authenticator.RefreshToken = e.RefreshToken;
+        }
+        if (e.LinkResult == ACCOUNT_LINK_RESULT.SUCCESS && GetLoginPriority(LastAuthenticationType) < GetLoginPriority(e.AccountType))
+        {
+            LastAuthenticationType = lastLoginAttempt = e.AccountType;
+        }
+        if (linkInProgress != e.AccountType) return;
+        linkInProgress = null;
+        if (e.LinkResult == ACCOUNT_LINK_RESULT.ERROR) ShowInfoBox(new()
+        {
+            PanelType = InfoBox.PANEL_TYPE.SMALL,
+            Title = Localization.GetText("ACCOUNT_LINK_FAILED_TITLE"),
+            Message = Localization.GetText("ACCOUNT_LINK_FAILED"),
+        });
+    }
+}

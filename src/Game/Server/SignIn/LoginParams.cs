@@ -1,0 +1,56 @@
+using System.Globalization;
+using System.Net.NetworkInformation;
+using System.Runtime.InteropServices;
+
+namespace Tarvo.Game.Server.SignIn;
+
+/// <summary>What the client says of itself when it signs in. Made anew for each sign-in: the random value is part of the password.</summary>
+public sealed class LoginParams(LOGIN_TYPES accountType, IAuthenticator authenticator)
+{
+    public string UserName { get; } = authenticator.UserName;
+    public string DeviceUniqueId { get; } = NativeUtilsFactory.DeviceUniqueIdentifier;
+    public int RandomVal { get; } = GameEngine.Current.Random.Next(int.MinValue, int.MaxValue);
+
+    /// <summary>Only for a game connection of its own.</summary>
+    public string GameJwtToken { get; set; } = "";
+
+    /// <summary>What the server checks, together with the user name.</summary>
+    public string Password => $"{RandomVal}{GameConfigs.Instance.LoginKey}{DeviceUniqueId}";
+
+    public SFSObject Params
+    {
+        get
+        {
+            var configs = GameConfigs.Instance;
+            var o = new SFSObject()
+                .PutText("deviceUniqueId", DeviceUniqueId)
+                .PutText("fbAccessToken", authenticator.AccessToken)
+                .PutText("appVersion", configs.AppVersion)
+                .PutInt("platform", Platform)
+                .PutInt("randomKey", RandomVal)
+                .PutText("language", Localization.LanguageCode.ToLowerInvariant())
+                .PutLong("utcTimeOffsetAsMs", (long)Math.Ceiling(DateUtils.UTCTimeOffset.TotalMinutes) * 60_000)
+                .PutText("store", configs.StoreAsKey)
+                .PutInt("networkReachability", NetworkInterface.GetIsNetworkAvailable() ? 2 : 0)
+                .PutObject("device", Device)
+                .PutObject("supportedModules", new SFSObject().PutBool("mv4", true));
+            if (accountType == LOGIN_TYPES.GOOGLE) o.PutObject("gpgsDetails", authenticator.Details);
+            if (accountType == LOGIN_TYPES.APPLE) o.PutObject("appleLoginDetails", authenticator.Details);
+            o.PutInt("accountType", (int)(accountType is LOGIN_TYPES.FACEBOOK or LOGIN_TYPES.GOOGLE or LOGIN_TYPES.APPLE ? accountType : LOGIN_TYPES.GUEST));
+            o.PutInt("tarvoAppId", (int)configs.TarvoApp);
+
+            // These are left out rather than sent empty.
+            if (DynamicLinkHelper.Event == "first_install") o.PutBool("achievementLogin", true);
+            if (DynamicLinkHelper.TryGetParameterByEvent("invite_to_room", "code", "") is { Length: > 0 } inviter) o.PutText("iid", inviter);
+            if (GameJwtToken != "") o.PutText("gjwt", GameJwtToken);
+            return o;
+        }
+    }
+
+    static int Platform => OperatingSystem.IsWindows() ? 2 : OperatingSystem.IsMacOS() ? 1 : 13;
+
+    static SFSObject Device => new SFSObject()
+        .PutText("deviceModel", RuntimeInformation.OSArchitecture.ToString())
+        .PutText("operatingSystem", RuntimeInformation.OSDescription)
+        .PutText("systemLanguage", CultureInfo.InstalledUICulture.EnglishName.Split(' ')[0]);
+}

@@ -1,0 +1,26 @@
+namespace Tarvo.Game.Shell;
+
+/// <summary>The dialog that tells the player something and may ask for a choice.</summary>
+public static class InfoBox
+{
+    public enum PANEL_TYPE { NORMAL, SMALL }
+    public enum BTN_COLORS { GREEN, RED, GREY, BLUE }
+
+    public sealed record Args
+    {
+        public string Title { get; init; } = "";
+        public string Message { get; init; } = "";
+        public bool IsMessageCentered { get; init; } = true;
+        public PANEL_TYPE PanelType { get; init; }
+
+        /// <summary>Empty for the usual word. Both buttons close the dialog before their action.</summary>
+        public string OkBtnText { get; init; } = "";
+        public BTN_COLORS OkBtnColor { get; init; } = BTN_COLORS.GREEN;
+        public Action? OkBtnClickAction { get; init; }
+
+        public bool IsCancelBtnEnable { get; init; }
+        public string CancelBtnText { get; init; } = "";
+        public BTN_COLORS CancelBtnColor { get; init; } = BTN_COLORS.RED;
+        public Action? CancelBtnClickAction { get; init; }
+    }
+}

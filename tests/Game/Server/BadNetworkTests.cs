@@ -1,0 +1,70 @@
+using Tarvo.Game.Foundation.Enums;
+using Tarvo.Game.Server.SignIn;
+using Tarvo.Protocol;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Server;
+
+public sealed class BadNetworkTests
+{
+    /// <summary>
+    /// A thousand times, connections break, stall, are cut in mid-packet and closed for all reasons while the player
+    /// tries on; then the network is good again.
+    /// </summary>
+    [Fact]
+    public void Whatever_the_network_does_the_player_is_in_again_or_told_why_not()
+    {
+        Parallel.For(0, 50, seed =>
+        {
+            using var world = new World(seed: seed);
+            var chance = new Random(seed);
+            for (var session = 0; session < 20; session++) Play(world, chance);
+        });
+    }
+
+    static void Play(World world, Random chance)
+    {
+        var player = world.Player;
+        for (var trouble = 0; trouble < 4; trouble++)
+        {
+            TryToComeIn(player);
+            world.Wait(chance.NextDouble() * 2);
+            Disturb(world, chance);
+        }
+
+        world.Network.IsDown = world.IsWebDown = false;
+        world.Network.Delay = world.Network.Jitter = 0;
+        world.Until(() => !IsTrying(player), most: 30);
+        if (!player.IsSignedIn) Assert.True(player.Sees(Menus.Reconnect) || player.Dialog != null, player.Story);
+        TryToComeIn(player);
+        world.Until(() => player.IsSignedIn, most: 30);
+        Assert.Empty(player.Errors);
+    }
+
+    static bool IsTrying(TestPlayer player) => player.Ask(() => LoginHelper.Instance.IsLoginInProgress);
+
+    static void TryToComeIn(TestPlayer player)
+    {
+        if (player.IsSignedIn || IsTrying(player)) return;
+        player.Do(() =>
+        {
+            if (player.Sees(Menus.Reconnect)) LoginHelper.Instance.Reconnect();
+            else LoginHelper.Instance.LoginToGame(LOGIN_TYPES.GUEST);
+        });
+    }
+
+    static void Disturb(World world, Random chance)
+    {
+        world.Network.IsDown = chance.Next(6) == 0;
+        world.IsWebDown = chance.Next(6) == 0;
+        world.Network.Delay = chance.Next(2) * chance.NextDouble() * 4;
+        world.Network.Jitter = chance.Next(2) * chance.NextDouble();
+        if (world.Network.Links is not [.., var link]) return;
+        switch (chance.Next(4))
+        {
+            case 0: link.Drop(); break;
+            case 1: link.Cut(); break;
+            case 2: link.Close(chance.GetItems([WireDisconnect.Idle, WireDisconnect.Kick, WireDisconnect.Ban], 1)[0]); break;
+        }
+    }
+}

@@ -1,0 +1,91 @@
+using Tarvo.Game.Foundation.Enums;
+using Tarvo.Game.Offline;
+using Tarvo.Game.Server;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Tables.Messages;
+using Tarvo.Protocol;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Server;
+
+/// <summary>Which requests reach the server, and when. The server notes each command that it doesn't know.</summary>
+public sealed class RequestTests : IDisposable
+{
+    readonly World world;
+    readonly List<string> arrived = [];
+    TestPlayer Player => world.Player;
+
+    public RequestTests() => world = new(options: new() { Log = line => arrived.Add(line.Split('"')[1]) });
+
+    public void Dispose() => world.Dispose();
+
+    void Send(string command, float interval = 0, bool canWait = false)
+    {
+        Player.Do(() => new Question(command, interval, canWait).Send());
+        world.Step(0.1);
+        world.Step(0);
+    }
+
+    [Fact]
+    public void A_request_that_can_wait_is_sent_after_the_next_sign_in()
+    {
+        Send("can wait", canWait: true);
+        Send("can't wait");
+        Player.SignIn();
+        world.Step();
+
+        Assert.Equal(["can wait"], arrived);
+    }
+
+    [Fact]
+    public void A_request_that_comes_too_soon_after_the_same_one_is_dropped()
+    {
+        Player.SignIn();
+        Send("play", interval: 0.25f);
+        Send("play", interval: 0.25f);
+        Send("other", interval: 0.25f);
+        Send("play", interval: 0.25f);
+
+        Assert.Equal(["play", "other", "play"], arrived);
+    }
+
+    [Fact]
+    public void A_move_without_a_table_goes_nowhere_and_an_offline_one_to_the_computer()
+    {
+        Player.SignIn();
+        List<string> taken = [];
+        Player.Do(() =>
+        {
+            new PlayCardRequest(3).Send();
+            GameManager.GameStatus = GAME_STATUSES.OFFLINE;
+            OfflineGameController.MoveTaker = move => taken.Add(move.CMD);
+            new PlayCardRequest(3).Send();
+        });
+
+        Assert.Equal(["playcard"], taken);
+    }
+
+    [Fact]
+    public void A_player_who_is_there_but_asks_nothing_keeps_the_connection_alive()
+    {
+        Player.SignIn();
+        var sent = 0;
+        Player.Do(() => new Echo<EmptyRequest>("empty").AddListener(_ => sent++));
+        world.Wait(59);
+        Touch();
+        Assert.Equal(0, sent);
+
+        world.Wait(1);
+        Touch();
+        Touch();
+        Assert.Equal(1, sent);
+
+        void Touch() => Player.Do(() => ConnectionManager.Instance.RefreshIdleTime());
+    }
+
+    sealed class Question(string cmd, float interval, bool canWait) : AbstractSFSZoneRequest(cmd)
+    {
+        public override float SendInterval => interval;
+        public override bool IsCacheable => canWait;
+    }
+}

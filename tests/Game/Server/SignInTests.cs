@@ -1,0 +1,215 @@
+using Tarvo.Game.Foundation.Enums;
+using Tarvo.Game.Foundation.Texts;
+using Tarvo.Game.Server;
+using Tarvo.Game.Server.SignIn;
+using Tarvo.Game.Shell;
+using Tarvo.LocalServer;
+using Tarvo.Protocol;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Server;
+
+/// <summary>The whole way in, against the local server.</summary>
+public sealed class SignInTests : IDisposable
+{
+    readonly World world = new();
+    TestPlayer Player => world.Player;
+
+    public void Dispose() => world.Dispose();
+
+    void Lose(string reason)
+    {
+        if (reason == "drop") world.Network.Links[0].Drop();
+        else if (reason == "logout") Player.Do(() => LoginHelper.Instance.LogOut(fromServices: true));
+        else world.Network.Links[0].Close(Enum.Parse<WireDisconnect>(reason, ignoreCase: true));
+        world.Until(() => !Player.IsSignedIn);
+    }
+
+    void Reconnect()
+    {
+        Player.Do(() => LoginHelper.Instance.Reconnect());
+        world.Until(() => !Player.Ask(() => LoginHelper.Instance.IsLoginInProgress));
+        world.Wait(1);
+    }
+
+    LOGIN_TYPES Remembered => Player.Ask(() => LoginHelper.LastAuthenticationType);
+
+    [Fact]
+    public void A_guest_comes_in_and_is_the_same_player_the_next_time()
+    {
+        Player.SignIn(LOGIN_TYPES.OFFLINE);
+        Assert.Equal("ServerStatus Connecting LoggingIn FetchingAccount Connected in", Player.Story);
+        Assert.True(Player.Sees(Menus.MainLobby));
+        var name = Player.Name;
+
+        Lose("drop");
+        Player.SignIn(Remembered);
+
+        Assert.Equal(name, Player.Name);
+        Assert.Empty(Player.Errors);
+    }
+
+    [Theory]
+    [InlineData(4, LOGIN_ERRORS.USER_BANNED)]
+    [InlineData(7, LOGIN_ERRORS.SERVER_IS_FULL)]
+    [InlineData(20, LOGIN_ERRORS.SFS_LOGIN_ERROR)]
+    [InlineData(100, LOGIN_ERRORS.FORCE_UPDATE)]
+    [InlineData(106, LOGIN_ERRORS.SERVER_BUSY)]
+    public void A_refused_player_is_told_why(int code, LOGIN_ERRORS error)
+    {
+        world.Server.Switches.Run($"refuse {code}");
+
+        Player.SignIn();
+        world.Wait(1);
+
+        Assert.EndsWith($"LoggingIn {error} lost:manual", Player.Story);
+        Assert.NotEqual("", Player.Dialog.Title);
+        Assert.True(Player.Sees(Menus.Login));
+    }
+
+    [Theory]
+    [InlineData("drop", Menus.Reconnect, false, LOGIN_TYPES.GUEST)]
+    [InlineData("kick", Menus.Login, true, LOGIN_TYPES.GUEST)]
+    [InlineData("ban", Menus.Login, true, LOGIN_TYPES.GUEST)]
+    [InlineData("idle", Menus.Login, true, LOGIN_TYPES.GUEST)]
+    [InlineData("logout", Menus.Login, false, LOGIN_TYPES.OFFLINE)]
+    public void A_loss_leads_to_the_screen_for_its_reason(string reason, Menus screen, bool hasDialog, LOGIN_TYPES remembered)
+    {
+        Player.SignIn();
+        Lose(reason);
+
+        Assert.True(Player.Sees(screen));
+        Assert.Equal(hasDialog, Player.Dialog != null);
+        Assert.Equal(remembered, Remembered);
+        Assert.Empty(Player.Errors);
+    }
+
+    [Fact]
+    public void A_refused_reconnection_keeps_the_reconnect_screen_and_the_account_for_the_next_try()
+    {
+        Player.SignIn();
+        Lose("drop");
+        world.Server.Switches.Run("refuse 106");
+
+        Reconnect();
+        Assert.EndsWith("SERVER_BUSY", Player.Story);
+        Assert.True(Player.Sees(Menus.Reconnect));
+        Assert.Null(Player.Dialog);
+        Assert.Equal(LOGIN_TYPES.GUEST, Remembered);
+
+        Reconnect();
+        Assert.True(Player.Sees(Menus.MainLobby));
+    }
+
+    [Fact]
+    public void A_connection_that_breaks_again_and_again_ends_at_the_login_screen()
+    {
+        Player.SignIn();
+        Lose("drop");
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.True(Player.Sees(Menus.Reconnect));
+            Player.Do(() => LoginHelper.Instance.Reconnect());
+            world.Until(() => Player.Story.EndsWith("LoggingIn"));
+            world.Network.Links[0].Drop();
+            world.Until(() => Player.Story.EndsWith("USER_LOGIN_REJECT"));
+        }
+        Assert.True(Player.Sees(Menus.Login));
+        Assert.Equal(Player.Ask(() => Localization.GetText("FORCE_LOGOUT_TITLE")), Player.Dialog.Title);
+    }
+
+    [Fact]
+    public void A_server_that_does_not_answer_is_given_up_after_ten_seconds_and_its_late_answer_is_ignored()
+    {
+        world.Network.Delay = 7;
+        Player.SignIn();
+        Assert.Equal(LOGIN_ERRORS.TIMEOUT.ToString(), Player.Story.Split(' ')[^1]);
+
+        world.Wait(30);
+        Assert.DoesNotContain("Connected", Player.Story);
+        Assert.Single(Player.Story.Split(' '), word => word == "TIMEOUT");
+        Assert.False(Player.IsSignedIn);
+    }
+
+    [Fact]
+    public void Without_internet_the_player_may_try_again_and_after_some_tries_play_offline()
+    {
+        world.IsWebDown = true;
+        for (var i = 0; i < 3; i++) Player.SignIn();
+        Assert.False(Player.Dialog.IsCancelBtnEnable);
+
+        Player.SignIn();
+        Assert.True(Player.Dialog.IsCancelBtnEnable);
+        Player.Do(Player.Dialog.OkBtnClickAction);
+        Assert.True(Player.Sees(Menus.GameTable));
+
+        world.IsWebDown = false;
+        Player.SignIn();
+        Assert.True(Player.IsSignedIn);
+    }
+
+    [Fact]
+    public void Nobody_connects_during_maintenance()
+    {
+        world.Server.Switches.StartMaintenance(TimeSpan.FromMinutes(10));
+
+        Player.SignIn();
+
+        Assert.Equal("ServerStatus MAINTANCE", Player.Story);
+        Assert.Empty(world.Network.Links);
+        Assert.NotEqual("", Player.Dialog.Message);
+    }
+
+    [Fact]
+    public void A_page_that_is_no_server_status_does_not_replace_the_last_good_one()
+    {
+        Player.SignIn();
+        Lose("drop");
+        world.WebAnswer = request => request.Method == HttpMethod.Head ? null : "<html>Welcome to our hotel</html>";
+
+        Player.SignIn();
+        Assert.True(Player.IsSignedIn);
+        Assert.Equal(world.Server.Options.Address, Player.Ask(() => ConnectionManager.Instance.ServerStatus.ServerIP));
+    }
+
+    [Fact]
+    public void An_invalid_token_is_replaced_once_without_a_word()
+    {
+        var facebook = new Facebook();
+        Player.Do(() => LoginHelper.Instance.Use(LOGIN_TYPES.FACEBOOK, new FacebookAuthenticator(facebook)));
+        world.Server.Switches.RefuseNext(Refusal.Generic((int)LOGIN_ERRORS.FACEBOOK_TOKEN_INVALID));
+
+        Player.SignIn(LOGIN_TYPES.FACEBOOK);
+
+        Assert.Equal(2, facebook.Dialogs);
+        Assert.DoesNotContain("FACEBOOK_TOKEN_INVALID", Player.Story);
+        Assert.DoesNotContain("USER_LOGIN_REJECT", Player.Story);
+        Assert.Contains("FB_LOGIN_DEACTIVATED", Player.Story); // the local server can't check tokens of others
+    }
+
+    [Fact]
+    public void Who_changes_the_account_is_signed_out_first()
+    {
+        Player.SignIn();
+        Player.Do(() => LoginHelper.Instance.LoginWithLoginMenu(LOGIN_TYPES.GUEST));
+        world.Until(() => Player.Story.EndsWith("lost:manual"));
+        world.Until(() => Player.IsSignedIn);
+    }
+
+    sealed class Facebook : IFacebookService
+    {
+        public int Dialogs { get; private set; }
+        public FacebookSession? Session { get; private set; }
+
+        public Task Init() => Task.CompletedTask;
+
+        public Task<FBBridgeLoginResponse> LogInWithReadPermissions(IReadOnlyCollection<string> permissions)
+        {
+            Session = new("fb1", $"token {++Dialogs}", permissions);
+            return Task.FromResult(new FBBridgeLoginResponse(false));
+        }
+
+        public Task<FBPermissionsResponseView> FetchUserPermissions() => Task.FromResult(new FBPermissionsResponseView("", Session.Permissions));
+        public void LogOut() => Session = null;
+    }
+}
