@@ -24,6 +24,9 @@ public interface ITyping
 
     /// <summary>An input method shows what it would insert; empty when it is done or gave up.</summary>
     void OnCompose(string text);
+
+    /// <summary>From now on the typing goes elsewhere.</summary>
+    void OnFocusLost();
 }
 
 /// <summary>The keys. The window (or a test) tells what they do; the game hears of it in the next frame.</summary>
@@ -42,7 +45,17 @@ public sealed class Keyboard
     }
 
     /// <summary>Who hears what is typed. While there is one, the window turns input methods on.</summary>
-    public ITyping? Focus { get; set; }
+    public ITyping? Focus
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            var former = field;
+            field = value;
+            former?.OnFocusLost();
+        }
+    }
 
     /// <summary>Where text appears, in units: an input method shows its choices beside it.</summary>
     public Area CaretArea { get; set; }

@@ -119,7 +119,7 @@ public sealed class Label : Graphic, IContent
     }
 
     /// <summary>Where the laid-out text stands in the rectangle, from its upper left corner.</summary>
-    Vector2 Corner()
+    internal Vector2 Corner()
     {
         var shown = Layout;
         var free = Rect.Size - shown.Size;

@@ -36,6 +36,9 @@ public sealed class Pointer
 
     public bool IsHeld { get; private set; }
 
+    /// <summary>The topmost object at the last press.</summary>
+    public SceneObject? Target => now.Target;
+
     /// <summary>Whether it was pressed in this frame.</summary>
     public bool WasPressed { get; private set; }
 

@@ -85,4 +85,29 @@ public sealed class ControlTests : UIFixture
         slider.SetQuietly(3);
         Assert.Equal((6, 0.3f), (heard.Count, slider.Share));
     }
+
+    [Fact]
+    public void A_drop_down_opens_over_everything_and_closes_beside_it()
+    {
+        var clip = Make("clip", 0, 0, 300, 80);
+        clip.Add<Clip>();
+        var field = Control<DropDown>("field", 0, clip);
+        field.List = Make("list", 0, -150, 100, 200, clip, Color.White);
+        field.MakeOption = text => Control<Toggle>(text, 0);
+        field.Texts = ["Türkçe", "English"];
+        Make("over", 0, -150, 500, 500, color: Color.White);
+        var heard = new List<int>();
+        field.Changed += heard.Add;
+
+        field.Open();
+        engine.Step(0.02);
+        Assert.StartsWith("English Türkçe list", HitsAt(960, 390));
+        finger.Tap(new Vector2(960, 390));
+        Assert.Equal([1], heard);
+        Assert.False(field.IsOpen);
+
+        field.Open();
+        finger.Tap(new Vector2(300, 300));
+        Assert.Equal((false, 1, 1), (field.IsOpen, field.Chosen, heard.Count));
+    }
 }

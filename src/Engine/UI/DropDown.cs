@@ -1,0 +1,145 @@
+using System.Numerics;
+
+namespace Tarvo.Engine.UI;
+
+/// <summary>
+/// A choice from a list that opens over everything else and closes with a press beside it.
+/// The look gives it a <see cref="List"/> and says how an option is made.
+/// </summary>
+public class DropDown : Control, IPointerClick
+{
+    /// <summary>Where the open list stands among the canvases of its layer.</summary>
+    const int TopOrder = 30000;
+
+    readonly List<Toggle> options = [];
+    IReadOnlyList<string> texts = [];
+    int chosen = -1;
+    SceneObject? blocker;
+
+    /// <summary>Told with the place of the new choice.</summary>
+    public event Action<int>? Changed;
+
+    /// <summary>What opens, with the options in it. It is inactive while closed.</summary>
+    public SceneObject? List { get; set { field = value; field?.SetActive(IsOpen); } }
+
+    /// <summary>Where the options go; the list itself when there is nothing else.</summary>
+    public SceneObject? OptionParent { get; set; }
+
+    /// <summary>Makes the part that stands for a text.</summary>
+    public Func<string, Toggle>? MakeOption { get; set; }
+
+    /// <summary>Shows the text of the choice.</summary>
+    public Label? Caption { get; set { field = value; ShowChoice(); } }
+
+    public bool IsOpen { get; private set; }
+
+    /// <summary>The texts to choose from. A choice that is no longer there is dropped.</summary>
+    public IReadOnlyList<string> Texts
+    {
+        get => texts;
+        set
+        {
+            texts = value;
+            foreach (var option in options) option.Object.Destroy();
+            options.Clear();
+            if (chosen >= texts.Count) chosen = -1;
+            if (IsOpen) MakeOptions();
+            ShowChoice();
+        }
+    }
+
+    /// <summary>The place of the choice; -1 is none.</summary>
+    public int Chosen { get => chosen; set => Choose(value, isTold: true); }
+
+    /// <summary>Changes the choice without telling <see cref="Changed"/>.</summary>
+    public void SetQuietly(int choice) => Choose(choice, isTold: false);
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (!IsUsable) return;
+        if (IsOpen) Close();
+        else Open();
+    }
+
+    public virtual void Open()
+    {
+        if (IsOpen || List == null) return;
+        IsOpen = true;
+        MakeOptions();
+        blocker = MakeBlocker();
+        Raise(List, TopOrder);
+        List.SetActive(true);
+        TellState();
+    }
+
+    public virtual void Close()
+    {
+        if (!IsOpen) return;
+        IsOpen = false;
+        List?.SetActive(false);
+        blocker?.Destroy();
+        blocker = null;
+        TellState();
+    }
+
+    protected override void OnDisable()
+    {
+        Close();
+        base.OnDisable();
+    }
+
+    /// <summary>Covers the screen under the open list and closes it when it is pressed.</summary>
+    protected virtual SceneObject MakeBlocker()
+    {
+        var cover = Engine.Create("Blocker", Engine.Root);
+        (cover.Rect.AnchorMin, cover.Rect.AnchorMax, cover.Rect.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        cover.Add<Touch>();
+        cover.Add<Button>().Clicked += Close;
+        Raise(cover, TopOrder - 1);
+        return cover;
+    }
+
+    void Raise(SceneObject target, int order)
+    {
+        var canvas = target.Get<Canvas>() ?? target.Add<Canvas>();
+        (canvas.OverridesOrder, canvas.Layer, canvas.Order) = (true, Object.InParents<Canvas>()?.Layer ?? Stage.DefaultLayer, order);
+        if (target.Get<HitTester>() == null) target.Add<HitTester>();
+    }
+
+    void MakeOptions()
+    {
+        if (MakeOption == null) return;
+        for (int i = options.Count; i < texts.Count; i++)
+        {
+            int place = i;
+            var option = MakeOption(texts[i]);
+            option.Object.SetParent(OptionParent ?? List);
+            option.SetQuietly(i == chosen);
+            option.Changed += _ =>
+            {
+                // Pressing the choice again keeps it.
+                option.SetQuietly(true);
+                Chosen = place;
+                Close();
+            };
+            options.Add(option);
+        }
+    }
+
+    void Choose(int choice, bool isTold)
+    {
+        if (choice >= texts.Count) throw new ArgumentOutOfRangeException(nameof(choice), choice, $"There are only {texts.Count} texts to choose from");
+        choice = Math.Max(-1, choice);
+        if (choice == chosen) return;
+        chosen = choice;
+        for (int i = 0; i < options.Count; i++) options[i].SetQuietly(i == chosen);
+        ShowChoice();
+        TellState();
+        if (isTold) Changed?.Invoke(chosen);
+    }
+
+    void ShowChoice()
+    {
+        if (Caption != null) Caption.Text = chosen >= 0 ? texts[chosen] : "";
+    }
+}

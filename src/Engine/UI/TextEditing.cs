@@ -1,0 +1,90 @@
+using System.Globalization;
+
+namespace Tarvo.Engine.UI;
+
+/// <summary>A text with a caret and a selection. Both always stand between whole letters, of which an emoji may take many characters.</summary>
+sealed class TextEditing
+{
+    public string Text { get; private set; } = "";
+    public int Caret { get; private set; }
+
+    /// <summary>Where the selection began; it ends at the caret.</summary>
+    public int Anchor { get; private set; }
+
+    public int Start => Math.Min(Caret, Anchor);
+    public int End => Math.Max(Caret, Anchor);
+    public bool HasSelection => Caret != Anchor;
+    public string Selection => Text[Start..End];
+
+    /// <summary>Takes another text and puts the caret behind it.</summary>
+    public void Reset(string text)
+    {
+        Text = text;
+        Caret = Anchor = text.Length;
+    }
+
+    public void MoveTo(int index, bool selects)
+    {
+        Caret = Math.Clamp(index, 0, Text.Length);
+        if (!selects) Anchor = Caret;
+    }
+
+    public void SelectAll() => (Anchor, Caret) = (0, Text.Length);
+
+    public void SelectWord(int at)
+    {
+        int end = at, start = at;
+        while (end < Text.Length && IsWord(Text[end])) end++;
+        while (start > 0 && IsWord(Text[start - 1])) start--;
+        (Anchor, Caret) = (start, start == end ? After(at) : end);
+    }
+
+    /// <summary>Puts a text in the place of the selection, as much of it as the limit allows.</summary>
+    public void Insert(string text, int limit)
+    {
+        int room = Math.Max(0, limit - (Text.Length - (End - Start)));
+        if (text.Length > room) text = text[..LetterStart(text, room)];
+        int start = Start;
+        Text = string.Concat(Text.AsSpan(0, start), text, Text.AsSpan(End));
+        Caret = Anchor = start + text.Length;
+    }
+
+    /// <summary>Removes the selection, or what lies between the caret and a place.</summary>
+    public void Delete(int to)
+    {
+        if (!HasSelection) Caret = Math.Clamp(to, 0, Text.Length);
+        Insert("", int.MaxValue);
+    }
+
+    public int After(int index) => index >= Text.Length ? Text.Length : index + StringInfo.GetNextTextElementLength(Text.AsSpan(index));
+
+    public int Before(int index) => index <= 0 ? 0 : LetterStart(Text, index - 1);
+
+    public int AfterWord(int index)
+    {
+        while (index < Text.Length && !IsWord(Text[index])) index = After(index);
+        while (index < Text.Length && IsWord(Text[index])) index++;
+        return index;
+    }
+
+    public int BeforeWord(int index)
+    {
+        while (index > 0 && !IsWord(Text[index - 1])) index = Before(index);
+        while (index > 0 && IsWord(Text[index - 1])) index--;
+        return index;
+    }
+
+    static bool IsWord(char c) => char.IsLetterOrDigit(c) || char.GetUnicodeCategory(c) == UnicodeCategory.NonSpacingMark;
+
+    /// <summary>The start of the letter that a character belongs to.</summary>
+    static int LetterStart(string text, int index)
+    {
+        for (int start = 0; start < text.Length;)
+        {
+            int next = start + StringInfo.GetNextTextElementLength(text.AsSpan(start));
+            if (next > index) return start;
+            start = next;
+        }
+        return text.Length;
+    }
+}

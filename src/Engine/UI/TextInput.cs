@@ -1,0 +1,339 @@
+using System.Numerics;
+using System.Text;
+using SkiaSharp;
+using Tarvo.Engine.Drawing;
+
+namespace Tarvo.Engine.UI;
+
+/// <summary>A field to write in. Its <see cref="Label"/> shows the text and can be styled like any other.</summary>
+public sealed class TextInput : Control, ITyping, IDrag
+{
+    const double BlinkTime = 0.53;
+
+    readonly TextEditing editing = new();
+    Label? label;
+    Marks? marks;
+    string composed = "";
+    double blinkStart;
+    float wantedX = float.NaN;
+
+    /// <summary>Told with the new text after every change.</summary>
+    public event Action<string>? Changed;
+
+    /// <summary>Told with the text when the player presses Enter. Where several lines are allowed, Control has to be held.</summary>
+    public event Action<string>? Submitted;
+
+    public string Text { get => editing.Text; set => Set(value, isTold: true); }
+
+    /// <summary>The most characters that fit in. An emoji counts as several.</summary>
+    public int Limit { get; set; } = int.MaxValue;
+
+    public bool HasManyLines { get; set { field = value; Show(); } }
+
+    /// <summary>Shows dots instead of letters and gives nothing to the clipboard.</summary>
+    public bool IsSecret { get; set { field = value; Show(); } }
+
+    /// <summary>Which letters can be written; all when there is none.</summary>
+    public Func<Rune, bool>? Accepts { get; set; }
+
+    /// <summary>Shown while the field is empty. Make it a child of this object.</summary>
+    public Component? Placeholder { get; set { field = value; Show(); } }
+
+    /// <summary>The space between the edges and the text.</summary>
+    public Padding Padding { get; set { field = value; Show(); } } = new(16, 0, 16, 0);
+
+    public Color SelectionColor { get; set; } = new(0.36f, 0.73f, 1, 0.45f);
+
+    public bool IsFocused => Object.IsAlive() && Engine.Keyboard.Focus == this;
+    public int Caret => editing.Caret;
+    public string Selection => editing.Selection;
+
+    public Label Label
+    {
+        get
+        {
+            if (label != null) return label;
+            var room = new SceneObject(Engine, "Room", Object);
+            room.Add<Clip>();
+            var text = new SceneObject(Engine, "Text", room);
+            (text.Rect.AnchorMin, text.Rect.AnchorMax, text.Rect.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
+            marks = text.Add(new Marks(this) { TakesHits = false });
+            return label = text.Add<Label>();
+        }
+    }
+
+    /// <summary>Changes the text without telling <see cref="Changed"/>.</summary>
+    public void SetQuietly(string text) => Set(text, isTold: false);
+
+    /// <summary>Has what is typed go here, with the caret behind the text.</summary>
+    public void Focus()
+    {
+        if (!IsUsable || IsFocused) return;
+        Engine.Keyboard.Focus = this;
+        editing.MoveTo(editing.Text.Length, selects: false);
+        Show();
+        TellState();
+    }
+
+    public void Unfocus()
+    {
+        if (IsFocused) Engine.Keyboard.Focus = null;
+    }
+
+    public void Select(int start, int end)
+    {
+        editing.MoveTo(start, selects: false);
+        editing.MoveTo(end, selects: true);
+        Show();
+    }
+
+    public override void OnPointerDown(PointerEvent e)
+    {
+        base.OnPointerDown(e);
+        if (!IsUsable) return;
+        Focus();
+        int at = IndexAt(e.Position);
+        if (e.Presses == 2) editing.SelectWord(at);
+        else if (e.Presses > 2) editing.SelectAll();
+        else editing.MoveTo(at, selects: Engine.Keyboard.IsHeld(Key.Shift));
+        Show();
+    }
+
+    public void OnDrag(PointerEvent e)
+    {
+        if (!IsFocused) return;
+        editing.MoveTo(IndexAt(e.Position), selects: true);
+        Show();
+    }
+
+    public void OnText(string text) => Insert(text);
+
+    public void OnCompose(string text)
+    {
+        composed = text;
+        if (text.Length > 0 && editing.HasSelection) Edit(() => editing.Delete(editing.Caret));
+        Show();
+    }
+
+    public void OnFocusLost()
+    {
+        composed = "";
+        editing.MoveTo(editing.Caret, selects: false);
+        Show();
+        TellState();
+    }
+
+    public void OnKey(Key key)
+    {
+        // While an input method shows its choices, the keys are for it.
+        if (composed.Length > 0) return;
+        bool selects = Engine.Keyboard.IsHeld(Key.Shift), isCommand = Engine.Keyboard.HasCommand;
+        float x = wantedX;
+        wantedX = float.NaN;
+        switch (key)
+        {
+            case Key.Left when editing.HasSelection && !selects && !isCommand: editing.MoveTo(editing.Start, selects: false); break;
+            case Key.Right when editing.HasSelection && !selects && !isCommand: editing.MoveTo(editing.End, selects: false); break;
+            case Key.Left: editing.MoveTo(isCommand ? editing.BeforeWord(Caret) : editing.Before(Caret), selects); break;
+            case Key.Right: editing.MoveTo(isCommand ? editing.AfterWord(Caret) : editing.After(Caret), selects); break;
+            case Key.Up: MoveLine(-1, selects, x); break;
+            case Key.Down: MoveLine(1, selects, x); break;
+            case Key.Home: editing.MoveTo(isCommand ? 0 : Line(Caret).Start, selects); break;
+            case Key.End: editing.MoveTo(isCommand ? Text.Length : Line(Caret).End, selects); break;
+            case Key.Backspace: Edit(() => editing.Delete(isCommand ? editing.BeforeWord(Caret) : editing.Before(Caret))); break;
+            case Key.Delete: Edit(() => editing.Delete(isCommand ? editing.AfterWord(Caret) : editing.After(Caret))); break;
+            case Key.Enter when HasManyLines && !isCommand: Insert("\n"); break;
+            case Key.Enter: Submitted?.Invoke(Text); break;
+            case Key.Escape: Unfocus(); break;
+            case Key.Tab: GoToNext(selects); break;
+            case Key.A when isCommand: editing.SelectAll(); break;
+            case Key.C when isCommand: Copy(); break;
+            case Key.X when isCommand && Copy(): Edit(() => editing.Delete(Caret)); break;
+            case Key.V when isCommand: Insert(Engine.Clipboard.Text); break;
+            default: return;
+        }
+        Show();
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Show();
+    }
+
+    protected override void OnDisable()
+    {
+        Unfocus();
+        base.OnDisable();
+    }
+
+    protected override void OnRectChanged() => Show();
+
+    protected override void OnUpdate()
+    {
+        if (!IsFocused) return;
+        if (!IsUsable || Engine.Pointer.WasPressed && !IsMine(Engine.Pointer.Target)) Unfocus();
+        else marks?.Blink((Engine.Time.Unscaled - blinkStart) % (2 * BlinkTime) < BlinkTime);
+    }
+
+    bool IsMine(SceneObject? target)
+    {
+        for (; target != null; target = target.Parent)
+            if (target == Object) return true;
+        return false;
+    }
+
+    void Set(string text, bool isTold)
+    {
+        if (text == editing.Text) return;
+        editing.Reset("");
+        editing.Insert(Clean(text), Limit);
+        Show();
+        if (isTold) Changed?.Invoke(Text);
+    }
+
+    void Insert(string text)
+    {
+        composed = "";
+        Edit(() => editing.Insert(Clean(text), Limit));
+    }
+
+    void Edit(Action change)
+    {
+        string before = Text;
+        change();
+        Show();
+        if (Text != before) Changed?.Invoke(Text);
+    }
+
+    /// <summary>Leaves out what can't stand here.</summary>
+    string Clean(string text)
+    {
+        var clean = new StringBuilder(text.Length);
+        foreach (var letter in text.ReplaceLineEndings("\n").EnumerateRunes())
+        {
+            if (letter.Value == '\n') clean.Append(HasManyLines ? '\n' : ' ');
+            else if (!Rune.IsControl(letter) && Accepts?.Invoke(letter) != false) clean.Append(letter.ToString());
+        }
+        return clean.ToString();
+    }
+
+    bool Copy()
+    {
+        if (IsSecret || !editing.HasSelection) return false;
+        Engine.Clipboard.Text = editing.Selection;
+        return true;
+    }
+
+    TextLine Line(int index)
+    {
+        var lines = Label.Layout.Lines;
+        for (int i = lines.Count - 1; i > 0; i--)
+            if (index >= lines[i].Start) return lines[i];
+        return lines[0];
+    }
+
+    void MoveLine(int by, bool selects, float x)
+    {
+        var layout = Label.Layout;
+        var caret = layout.Caret(Caret);
+        wantedX = float.IsNaN(x) ? caret.Left : x; // short lines on the way don't change the column
+        float y = caret.MidY + by * caret.Height;
+        int to = y < 0 ? 0 : y > layout.Size.Y ? Text.Length : layout.IndexAt(new(wantedX, y));
+        editing.MoveTo(to, selects);
+    }
+
+    /// <summary>Goes on in the next field that can be reached, or the one before.</summary>
+    void GoToNext(bool isBackward)
+    {
+        var hits = new List<SceneObject>();
+        var fields = Engine.Root.AllInChildren<TextInput>().Where(IsReachable).ToList();
+        if (fields.Count == 0) return;
+        int next = fields.IndexOf(this) + (isBackward ? -1 : 1);
+        fields[(next + fields.Count) % fields.Count].Focus();
+
+        bool IsReachable(TextInput field)
+        {
+            Engine.Stage.FindHits(field.Rect.ToWorld((field.Rect.Min + field.Rect.Max) / 2), hits);
+            return field.IsUsable && hits.Count > 0 && field.IsMine(hits[0]);
+        }
+    }
+
+    int IndexAt(Vector2 world)
+    {
+        var local = Label.Rect.ToLocal(world);
+        return Label.Layout.IndexAt(new Vector2(local.X - Label.Rect.Min.X, Label.Rect.Max.Y - local.Y) - Label.Corner());
+    }
+
+    /// <summary>Brings label, marks and their place in line with the text and the caret.</summary>
+    void Show()
+    {
+        if (!Object.IsAlive()) return;
+        Label.Wraps = HasManyLines;
+        Label.VerticalAlign = HasManyLines ? VerticalAlign.Top : VerticalAlign.Middle;
+        string shown = IsSecret ? new string('•', Text.Length) : Text;
+        Label.Text = composed.Length == 0 ? shown : shown.Insert(Caret, composed);
+        Placeholder?.Object.SetActive(Label.Text.Length == 0);
+
+        var room = Label.Object.Parent!.Rect;
+        (room.AnchorMin, room.AnchorMax) = (Vector2.Zero, Vector2.One);
+        room.SizeDelta = -new Vector2(Padding.Width, Padding.Height);
+        room.Position = new Vector2(Padding.Left - Padding.Right, Padding.Bottom - Padding.Top) / 2;
+
+        var place = Label.Rect;
+        var size = room.Size;
+        place.Size = HasManyLines
+            ? new(size.X, Math.Max(size.Y, Label.PreferredHeight(size.X)))
+            : new(Math.Max(size.X, Label.PreferredWidth + 2), size.Y);
+
+        var corner = Label.Corner();
+        var caret = Label.Layout.Caret(Caret + composed.Length).Moved(corner.X, corner.Y);
+        // As little motion as is needed to see the caret, and no gap behind the text.
+        var offset = new Vector2(-place.Position.X, place.Position.Y);
+        if (!IsFocused) offset = Vector2.Zero;
+        offset = Vector2.Max(offset, new Vector2(caret.Left + 2, caret.Bottom) - size);
+        offset = Vector2.Min(offset, new(caret.Left, caret.Top));
+        offset = Vector2.Clamp(offset, Vector2.Zero, Vector2.Max(Vector2.Zero, place.Size - size));
+        place.Position = new(-offset.X, offset.Y);
+
+        blinkStart = Engine.Time.Unscaled;
+        marks!.Show(caret, corner);
+        if (IsFocused) Engine.Keyboard.CaretArea = new(place.ToWorld(new(caret.Left, -caret.Bottom)), place.ToWorld(new(caret.Right + 2, -caret.Top)));
+    }
+
+    /// <summary>The caret, the selection and the line under what an input method shows.</summary>
+    sealed class Marks(TextInput input) : Graphic
+    {
+        readonly List<SKRect> selected = [], composed = [];
+        SKRect caret;
+        bool isLit;
+
+        public void Blink(bool isLit)
+        {
+            if (this.isLit == isLit) return;
+            this.isLit = isLit;
+            Redraw();
+        }
+
+        public void Show(SKRect caret, Vector2 corner)
+        {
+            this.caret = caret;
+            selected.Clear();
+            composed.Clear();
+            var (editing, layout) = (input.editing, input.Label.Layout);
+            if (editing.HasSelection) selected.AddRange(layout.Areas(editing.Start, editing.End).Select(area => area.Moved(corner.X, corner.Y)));
+            if (input.composed.Length > 0)
+                composed.AddRange(layout.Areas(editing.Caret, editing.Caret + input.composed.Length).Select(area => area.Moved(corner.X, corner.Y)));
+            isLit = true;
+            Redraw();
+        }
+
+        protected override void Draw(Painter painter)
+        {
+            if (!input.IsFocused) return;
+            foreach (var area in selected) painter.Rect(area, input.SelectionColor);
+            foreach (var area in composed) painter.Rect(new SKRect(area.Left, area.Bottom - 2, area.Right, area.Bottom), input.Label.Tint);
+            if (isLit && !input.editing.HasSelection) painter.Rect(new SKRect(caret.Left - 1, caret.Top, caret.Left + 1, caret.Bottom), input.Label.Tint);
+        }
+    }
+}

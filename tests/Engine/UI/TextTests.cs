@@ -1,0 +1,151 @@
+using System.Numerics;
+using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
+using Tarvo.Engine.UI;
+using Xunit;
+
+namespace Tarvo.Tests.Engine.UI;
+
+public sealed class TextTests : UIFixture
+{
+    TextInput Field(float y = 0, string text = "")
+    {
+        var field = Make("field", 0, y, 400, 60, color: Color.White).Add<TextInput>();
+        field.Text = text;
+        engine.Step(0.02);
+        return field;
+    }
+
+    /// <summary>Types as a list of keys and texts: a name of a key presses it, with "^" while Control and "+" while Shift is held.</summary>
+    void Type(params string[] strokes)
+    {
+        foreach (string stroke in strokes)
+        {
+            string name = stroke.TrimStart('^', '+');
+            Key[] held = [.. stroke.Contains('^') ? [Key.Control] : Array.Empty<Key>(), .. stroke.Contains('+') ? [Key.Shift] : Array.Empty<Key>()];
+            foreach (var key in held) engine.Keyboard.Press(key);
+            if (name.Length > 0 && char.IsUpper(name[0]) && Enum.TryParse<Key>(name, out var pressed)) engine.Keyboard.Press(pressed);
+            else engine.Keyboard.Type(stroke);
+            foreach (var key in held) engine.Keyboard.Release(key);
+            engine.Step(0.02);
+        }
+    }
+
+    [Theory]
+    [InlineData("Işık", "Left Backspace", "Işk", 2)]
+    [InlineData("sa👨‍👩‍👧‍👦", "Backspace", "sa", 2)]          // a family is one letter
+    [InlineData("👍🏽a", "Left Left Delete", "a", 0)]
+    [InlineData("iyi oyunlar", "^Left ^Backspace", "oyunlar", 0)]
+    [InlineData("iyi oyunlar", "Home +Right +Right ğ", "ği oyunlar", 1)]
+    [InlineData("iyi", "^A ^C End ^V ^V", "iyiiyiiyi", 9)]
+    [InlineData("iyi", "^A ^X İ ^V", "İiyi", 4)]
+    [InlineData("iyi", "+Left +Left Left x", "ixyi", 2)]         // without Shift it goes to the selection's edge
+    public void Keys_edit_whole_letters(string text, string strokes, string expected, int caret)
+    {
+        var field = Field(text: text);
+        field.Focus();
+        Type(strokes.Split(' '));
+        Assert.Equal((expected, caret), (field.Text, field.Caret));
+    }
+
+    [Fact]
+    public void A_field_takes_what_fits_and_what_it_accepts()
+    {
+        var field = Field();
+        var heard = new List<string>();
+        field.Changed += heard.Add;
+        (field.Limit, field.Accepts) = (7, letter => letter.Value != 'x');
+        field.Focus();
+        Type("bir\nxiki👍🏽");
+        Assert.Equal("bir iki", field.Text); // half an emoji is none
+        Type("Enter", "!");
+        Assert.Equal(["bir iki"], heard);
+
+        field.IsSecret = true;
+        Type("^A", "^C");
+        Assert.Equal("•••••••", field.Label.Text);
+        Assert.Equal("", engine.Clipboard.Text);
+    }
+
+    [Fact]
+    public void The_finger_sets_the_caret_selects_and_leaves()
+    {
+        var field = Field(text: "bir iki üç");
+        var other = Field(-200);
+        Vector2 left = field.Rect.WorldCorners.LowerLeft + new Vector2(18, 30);
+
+        finger.Tap(left);
+        Assert.Equal((true, 0), (field.IsFocused, field.Caret));
+        finger.Press(left);
+        finger.MoveBy(380, 0);
+        finger.Release();
+        Assert.Equal("bir iki üç", field.Selection);
+        finger.Wait(1);
+        finger.Tap(left + new Vector2(60, 0));
+        finger.Tap(left + new Vector2(60, 0));
+        Assert.Equal("iki", field.Selection);
+
+        Type("Tab");
+        Assert.True(other.IsFocused);
+        finger.Tap(new Vector2(50, 50));
+        Assert.Null(engine.Keyboard.Focus);
+    }
+
+    [Fact]
+    public void An_input_method_shows_its_text_before_it_counts()
+    {
+        var field = Field(text: "ab");
+        field.Focus();
+        Type("Left");
+        engine.Keyboard.Compose("かん");
+        engine.Step(0.02);
+        Assert.Equal(("ab", "aかんb"), (field.Text, field.Label.Text));
+        engine.Keyboard.Compose("");
+        engine.Keyboard.Type("漢");
+        engine.Step(0.02);
+        Assert.Equal(("a漢b", "a漢b"), (field.Text, field.Label.Text));
+    }
+
+    [Fact]
+    public void Long_text_moves_so_that_the_caret_is_seen()
+    {
+        var field = Field(text: new string('a', 200));
+        field.Focus();
+        Type("x");
+        var room = field.Rect.WorldCorners;
+        Assert.InRange(engine.Keyboard.CaretArea.Min.X, room.LowerLeft.X, room.LowerRight.X);
+        Type("Home");
+        Assert.InRange(engine.Keyboard.CaretArea.Min.X, room.LowerLeft.X, room.LowerLeft.X + 20);
+    }
+
+    [Theory]
+    [InlineData("<b>Ali</b> 3 < 5 <3 <x>", "Ali 3 < 5 <3 <x>")]
+    [InlineData("<color=#FFC94D>50</color><sprite name=\"chip\"> <size=150%>!</size>", "50\uFFFC !")]
+    [InlineData("<color=#12345>a</color></b>", "<color=#12345>a</color></b>")]
+    [InlineData("<sprite name=\"none\">", "<sprite name=\"none\">")]
+    public void Markup_is_read_and_everything_else_stands_as_it_is(string markup, string seen)
+    {
+        engine.Stage.SmallPictures["chip"] = new(new Face((_, _) => { }));
+        var label = Make("label", 0, 0, 400, 60).Add<Label>();
+        label.Markup = markup;
+        Assert.Equal(seen, label.Text);
+        label.Markup = $"<b>{Markup.Escape(markup)}</b>";
+        Assert.Equal(markup, label.Text);
+        label.Text = markup;
+        Assert.Equal(markup, label.Text);
+    }
+
+    [Fact]
+    public void A_link_in_a_text_is_clicked_where_it_stands()
+    {
+        var label = Make("label", 0, 0, 600, 60).Add(new Label { Align = TextAlign.Center });
+        label.Markup = "önce <link=\"rules\">kurallar</link> sonra";
+        string clicked = "";
+        label.Object.Add<LinkClicks>().Clicked += link => clicked += link;
+        engine.Step(0.02);
+        finger.Tap(label.Object);
+        Assert.Equal("rules", clicked);
+        finger.Tap(label.Rect.WorldPosition + new Vector2(100, 0));
+        Assert.Equal("rules", clicked);
+    }
+}
