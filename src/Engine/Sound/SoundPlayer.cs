@@ -35,7 +35,6 @@ public sealed class SoundPlayer
             if (voices.Count >= MostVoices && voices.FirstOrDefault(other => other is { Loops: false }) is { } oldest) oldest.Stop();
             voices.Add(voice);
         }
-        if (HasSpeaker) clip.Prepare();
         return voice;
     }
 

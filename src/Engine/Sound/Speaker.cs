@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
@@ -5,54 +6,65 @@ using static SDL.SDL3;
 
 namespace Tarvo.Engine.Sound;
 
-/// <summary>Lets the machine's speakers take what the player mixes. They rest while there is nothing to hear.</summary>
+/// <summary>Lets the machine's speakers take what the player mixes. They are opened when there is something to hear and closed after a while of silence.</summary>
 sealed unsafe class Speaker : IDisposable
 {
-    readonly SoundPlayer player;
-    readonly GCHandle self;
-    readonly SDL_AudioStream* stream;
-    float[] buffer = [];
-    bool isResting = true;
+    static readonly TimeSpan longSilence = TimeSpan.FromSeconds(10);
 
-    Speaker(SoundPlayer player)
+    readonly SoundPlayer player;
+    readonly EngineLog log;
+    readonly GCHandle self;
+    SDL_AudioStream* stream;
+    float[] buffer = [];
+    long lastHeard;
+    bool isMissing;
+
+    public Speaker(SoundPlayer player, EngineLog log)
     {
         this.player = player;
+        this.log = log;
         self = GCHandle.Alloc(this);
-        var kind = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 2, freq = Tape.Rate };
-        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &kind, &Take, GCHandle.ToIntPtr(self));
-    }
-
-    /// <summary>Null where there is no speaker.</summary>
-    public static Speaker? Open(SoundPlayer player, EngineLog log)
-    {
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-        {
-            var speaker = new Speaker(player);
-            if (speaker.stream != null)
-            {
-                player.HasSpeaker = true;
-                return speaker;
-            }
-            speaker.Dispose();
-        }
-        log.Info($"The game is silent: {SDL_GetError()}");
-        return null;
     }
 
     /// <summary>To be called in each frame.</summary>
     public void Update()
     {
-        if (player.IsSilent == isResting) return;
-        isResting = !isResting;
-        if (isResting) SDL_PauseAudioStreamDevice(stream);
-        else SDL_ResumeAudioStreamDevice(stream);
+        if (player.IsSilent)
+        {
+            if (stream != null && Stopwatch.GetElapsedTime(lastHeard) > longSilence) Close();
+            return;
+        }
+        lastHeard = Stopwatch.GetTimestamp();
+        if (stream == null && !isMissing) Open();
     }
 
     public void Dispose()
     {
-        player.HasSpeaker = false;
-        if (stream != null) SDL_DestroyAudioStream(stream);
+        if (stream != null) Close();
         self.Free();
+    }
+
+    void Open()
+    {
+        var kind = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 2, freq = Tape.Rate };
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &kind, &Take, GCHandle.ToIntPtr(self));
+        if (stream == null)
+        {
+            isMissing = true;
+            log.Info($"The game is silent: {SDL_GetError()}");
+            return;
+        }
+        player.HasSpeaker = true;
+        SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    void Close()
+    {
+        player.HasSpeaker = false;
+        SDL_DestroyAudioStream(stream);
+        stream = null;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

@@ -14,18 +14,18 @@ namespace Tarvo.Engine.Window;
 public sealed unsafe class GameWindow : IDisposable
 {
     /// <summary>While nothing moved for this long, frames become rare: see <see cref="Rest"/>.</summary>
-    static readonly TimeSpan awake = TimeSpan.FromSeconds(0.5);
+    static readonly TimeSpan awake = TimeSpan.FromSeconds(1);
 
-    const int RestingFrame = 50; // milliseconds
+    const int RestingFrame = 100; // milliseconds
     const double UsualRate = 60;
 
     readonly GameEngine engine;
     readonly Output output;
     readonly SDL_Window* window;
     readonly Painter painter;
+    readonly Speaker speaker;
     readonly GCHandle self;
     readonly double shortestFrame;
-    Speaker? speaker;
     long started, drawn;
     int width, height;
     bool hasDrawn, isTyping;
@@ -47,6 +47,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowMinimumSize(window, 640, 360);
         FitScreen();
         painter = new Painter(output.Begin(this.width, this.height));
+        speaker = new Speaker(engine.Sounds, engine.Log);
         self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
 
@@ -60,6 +61,9 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Runs the game until it quits.</summary>
     public void Run()
     {
+        // The system asks a program to end before it makes it.
+        using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInstead);
+        using var interrupting = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInstead);
         started = drawn = Stopwatch.GetTimestamp();
         while (!engine.IsQuitting)
         {
@@ -67,9 +71,7 @@ public sealed unsafe class GameWindow : IDisposable
             while (SDL_PollEvent(&e)) Tell(e);
             Step();
             if (engine.IsQuitting) break;
-            // Opening it takes a moment, and the first picture comes first.
-            speaker ??= hasDrawn ? Speaker.Open(engine.Sounds, engine.Log) : null;
-            speaker?.Update();
+            speaker.Update();
             Rest();
         }
     }
@@ -83,10 +85,16 @@ public sealed unsafe class GameWindow : IDisposable
         engine.Posted = null;
         SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
         self.Free();
-        speaker?.Dispose();
+        speaker.Dispose();
         painter.Dispose();
         output.Dispose();
         SDL_Quit();
+    }
+
+    void QuitInstead(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        engine.Post(engine.Quit);
     }
 
     void Step()
