@@ -110,13 +110,6 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         else if (request.IsCacheable && client == lobby) waiting.Add(request);
     }
 
-    /// <summary>Tells the server that the player is there, after a quiet time. To be called when the player does something.</summary>
-    public void RefreshIdleTime()
-    {
-        lobby?.RefreshIdleTime(IdleStopRequestSendTimeInterval);
-        game?.RefreshIdleTime(IdleStopRequestSendTimeInterval);
-    }
-
     protected override void OnWake()
     {
         base.OnWake();
@@ -135,6 +128,14 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
     {
         lobby?.Pump();
         game?.Pump();
+    }
+
+    // Only for a player who is there: the server may end the connection of one who has left.
+    protected override void OnUpdate()
+    {
+        if (!Engine.Pointer.WasPressed) return;
+        lobby?.RefreshIdleTime(IdleStopRequestSendTimeInterval);
+        game?.RefreshIdleTime(IdleStopRequestSendTimeInterval);
     }
 
     TarvoSmartFox? GetSmartfox(SFS_TYPE type) => type == SFS_TYPE.GAME && GameConnection != null ? game : lobby;

@@ -28,7 +28,6 @@ public sealed class SFSObserver
     /// <summary>Delivers what a connection received. A message that can't be read is logged and costs only itself.</summary>
     public static void ExecuteCmd(string cmd, SFSEvent message, SFS_TYPE sfsType = SFS_TYPE.LOBBY)
     {
-        if (string.IsNullOrEmpty(cmd)) throw new ArgumentNullException(nameof(cmd), "cmd can not be NULL or Empty !");
         if (!Instance.cmdsMap.TryGetValue(cmd, out var line)) return;
         try
         {
@@ -41,11 +40,9 @@ public sealed class SFSObserver
         }
     }
 
-    /// <summary>Delivers a model that was made in the client, by the command's name.</summary>
-    public static void ExecuteCmd(string cmd, object model)
-    {
-        if (Instance.cmdsMap.TryGetValue(cmd, out var line)) line.Execute(model);
-    }
+    /// <summary>Delivers what the game against the computer or a lesson says in the server's place.</summary>
+    public static void ExecuteCmd(string cmd, SFSObject parameters) =>
+        ExecuteCmd(cmd, new SFSEvent(SFSEventType.ExtensionResponse, ("cmd", cmd), ("params", parameters)));
 
     /// <summary>Tells those who follow the player's requests.</summary>
     public static void OnRequestSend(AbstractSFSZoneRequest request)

@@ -74,18 +74,17 @@ public sealed class TarvoSmartFox : SFSClient
     {
         deadline = null;
         RemoveAllListeners();
-        if (IsConnected) Disconnect();
         Dispose();
     }
 
     void ExecuteResponse(SFSEvent e)
     {
         var cmd = e.Type == SFSEventType.ExtensionResponse ? CommandOf(e) : e.Type;
-        if (cmd == null) return;
+        if (string.IsNullOrEmpty(cmd)) return;
         SFSObserver.ExecuteCmd(cmd, e, type);
         // After every listener, so that the game has the account when the sign-in ends.
         if (deadline != null) GoOn(cmd, e);
-        if (cmd == SFSEventType.ConnectionLost) RemoveAllListeners();
+        if (e.Type == SFSEventType.ConnectionLost) RemoveAllListeners();
     }
 
     string? CommandOf(SFSEvent e)
@@ -149,9 +148,9 @@ public sealed class TarvoSmartFox : SFSClient
     void Fail(LOGIN_ERRORS error)
     {
         deadline = null;
-        SFSObserver.ExecuteCmd(SFSEventType.LoginError, new SFSErrorViewModel(error) { SfsType = type });
+        ServerChannels.OnLoginError.Execute(new(error) { SfsType = type });
     }
 
     void Announce(LoginStates state, ServerResponse? response = null) =>
-        SFSObserver.ExecuteCmd(LocalEventsCmds.SERVER_STATE_CHANGED, new ServerStateChangedViewModel(type, state, response));
+        ServerChannels.OnServerStateChanged.Execute(new(type, state, response));
 }

@@ -80,7 +80,13 @@ public sealed class RequestTests : IDisposable
         Touch();
         Assert.Equal(1, sent);
 
-        void Touch() => Player.Do(() => ConnectionManager.Instance.RefreshIdleTime());
+        void Touch()
+        {
+            Player.Engine.Pointer.Press(1, 1);
+            Player.Engine.Step(0);
+            Player.Engine.Pointer.Release();
+            Player.Engine.Step(0);
+        }
     }
 
     sealed class Question(string cmd, float interval, bool canWait) : AbstractSFSZoneRequest(cmd)

@@ -172,6 +172,7 @@ public sealed partial class LoginHelper
 
     void OnServerStateChanged(ServerStateChangedViewModel e)
     {
+        if (e.SfsType != SFS_TYPE.LOBBY) return;
         AnalyticFactory.LoginState(e.LoginState, lastLoginAttempt);
         if (e.Response is LoginViewModel { Data: { } data }) authenticators[lastLoginAttempt].RefreshToken = data.RefreshToken;
         if (e.LoginState == LoginStates.Connected) OnLoginFlowSuccess();
@@ -229,6 +230,7 @@ public sealed partial class LoginHelper
         var isOnLogin = MenuManager.IsMenuOnScreen(Menus.Login);
         if ((isMaintenance || !isUnknown || isTooOften) && !isOnLogin) MenuManager.CloseAllMenus(Menus.Login);
         GameManager.LoginType = LOGIN_TYPES.OFFLINE;
+        linkInProgress = null;
         if (IsLoginInProgress && e.Reason != LossReason.Manual) Fail(LOGIN_ERRORS.USER_LOGIN_REJECT);
 
         switch (e.Reason)
@@ -267,10 +269,8 @@ public sealed partial class LoginHelper
         if (e.LinkResult != ACCOUNT_LINK_RESULT.ERROR && authenticators.TryGetValue(e.AccountType, out var authenticator))
         {
             authenticator.RefreshToken = e.RefreshToken;
-        }
-        if (e.LinkResult == ACCOUNT_LINK_RESULT.SUCCESS && GetLoginPriority(LastAuthenticationType) < GetLoginPriority(e.AccountType))
-        {
-            LastAuthenticationType = lastLoginAttempt = e.AccountType;
+            var isBetter = GetLoginPriority(LastAuthenticationType) < GetLoginPriority(e.AccountType);
+            if (e.LinkResult == ACCOUNT_LINK_RESULT.SUCCESS && isBetter) LastAuthenticationType = lastLoginAttempt = e.AccountType;
         }
         if (linkInProgress != e.AccountType) return;
         linkInProgress = null;
