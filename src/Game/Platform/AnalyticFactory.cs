@@ -1,3 +1,5 @@
+using Tarvo.Game.Settings.AutoLobby;
+
 namespace Tarvo.Game.Platform;
 
 /// <summary>What the makers want to know about how the game is used. Nothing leaves the computer: it stands in the log.</summary>
@@ -8,6 +10,9 @@ public static class AnalyticFactory
     public static void LoginError(LOGIN_ERRORS reason) => Log($"login_error reason={reason}");
     public static void RetryAtLogin(LOGIN_TYPES type, int count) => Log($"retry_at_login login_type={type} amount={count}");
     public static void AccountLinkingEvent(LOGIN_TYPES type) => Log($"account_linking link_type={type}");
+
+    public static void AutoLbShowed(AUTO_LB popup) => Log($"auto_lb_showed reason={popup}");
+    public static void AutoLbInteraction(string conversionRates) => Log($"auto_lb_conversion {conversionRates}");
 
     public static void ConnectionLost(string reason)
     {

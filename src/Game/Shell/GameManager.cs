@@ -1,3 +1,6 @@
+using Tarvo.Game.Account;
+using Tarvo.Game.Settings;
+
 namespace Tarvo.Game.Shell;
 
 /// <summary>What the whole client knows of its own state.</summary>
@@ -8,6 +11,8 @@ public static class GameManager
         public GAME_STATUSES GameStatus;
         public LOGIN_TYPES LoginType = LOGIN_TYPES.OFFLINE;
         public bool IsAccountDeleted;
+        public AccountViewModel? Account;
+        public GameSettingsViewModel? OnlineGameSettings;
     }
 
     static readonly EngineLocal<State> state = new(() => new());
@@ -20,4 +25,18 @@ public static class GameManager
 
     /// <summary>The player has asked to have the account deleted.</summary>
     public static bool IsAccountDeleted { get => state.Value.IsAccountDeleted; set => state.Value.IsAccountDeleted = value; }
+
+    /// <summary>None before the first sign-in.</summary>
+    public static AccountViewModel? Account { get => state.Value.Account; set => state.Value.Account = value; }
+
+    /// <summary>None before the first sign-in. The settings that are replaced stop following the server.</summary>
+    public static GameSettingsViewModel? OnlineGameSettings
+    {
+        get => state.Value.OnlineGameSettings;
+        set
+        {
+            if (state.Value.OnlineGameSettings != value) state.Value.OnlineGameSettings?.Dispose();
+            state.Value.OnlineGameSettings = value;
+        }
+    }
 }

@@ -1,0 +1,67 @@
+using Tarvo.Game.MiniGames;
+using Tarvo.Game.Settings.AutoLobby;
+
+namespace Tarvo.Game.Settings;
+
+/// <summary>Links, times and rules of the client itself. What a build also knows stands in <see cref="GameConfigs"/>.</summary>
+public sealed class ClientAppConfigsViewModel(SFSObject o)
+{
+    readonly Dictionary<int, Dictionary<string, string>> appLinks = o.ObjectsIfAny("aup", app => app).ToDictionary(
+        app => app.Int("i"),
+        app => app.Objects("a", link => link).ToDictionary(link => link.Text("p") ?? "", link => link.Text("u") ?? ""));
+
+    public readonly string FBFeedDialogImgUrl = o.Text("fbFeedDialogImgUrl", "");
+    public readonly string FBAppPagePageId = o.Text("fbAppPageId", "");
+    public readonly string FAQ_Url = o.Text("faqURL", "");
+    public readonly string Website = o.Text("webSiteURL", "");
+    public readonly string ShareURL = o.Text("shareURL", "");
+    public readonly string TwitterPageURL = o.Text("twitterPageURL", "");
+    public readonly string InstagramPageUrl = o.Text("instagramPageURL", "");
+
+    /// <summary>Folders with the lobby's showcases.</summary>
+    public readonly string[] MainLobbyShowCasesBundles = OfThisStore(o).Texts("mlb", []);
+
+    // Milliseconds.
+    public readonly long PromotionChangeInterval = Math.Max(3000, o.Long("promotionRotationInterval", 30_000));
+    public readonly long FbLikePopupInterval = o.Long("fbLikePopupInterval", 6_000_000);
+
+    public readonly bool CanShowFBLikePopup = o.Bool("canShowFBLikePopup", false);
+
+    /// <summary>The place of the rewarded video among the chips in the store.</summary>
+    public readonly int RewardedVideoStoreIndex = o.Int("rewardedVideoStoreIndex", 9999);
+    public readonly bool InHouseAdIAP = o.Bool("inHouseAdIAP", false);
+    public readonly RateSettingsViewModel RateSettings = new(o.Object("rating", new()));
+    public readonly AutoLbConfig AutoLbConfig = AutoLbConfig.Load(o);
+
+    /// <summary>Which of the makers' apps has which mini-game.</summary>
+    public readonly MiniGameAppInfo[] MiniGameAppIds =
+        o.ObjectsIfAny("mgai", app => new MiniGameAppInfo((MiniGameTypes)app.Int("mgt"), (TARVO_APP)app.Int("ai")));
+
+    /// <summary>The address of another app of the makers for a place of <see cref="AppUrlPlaces"/>.</summary>
+    public string GetAppUrlByPlace(int appId, string place) => appLinks.TryGetValue(appId, out var links)
+        ? links.GetValueOrDefault(place) ?? links.GetValueOrDefault(AppUrlPlaces.DEFAULT, "")
+        : throw new NotSupportedException($"GetAppUrlByPlace does not support for appId : {appId} , place: {place}");
+
+    public TARVO_APP? GetAppIdByMiniGame(MiniGameTypes type) => MiniGameAppIds.FirstOrDefault(app => app.MiniGameType == type)?.TarvoApp;
+
+    internal static SFSObject OfThisStore(SFSObject o) => o.Object("storeSpecifics", new()).Object(GameConfigs.Instance.StoreAsKey, new());
+
+    public sealed record MiniGameAppInfo(MiniGameTypes MiniGameType, TARVO_APP TarvoApp);
+}
+
+/// <summary>How the player is asked to rate the game: by a dialog of its own or among the news.</summary>
+public sealed class RateSettingsViewModel(SFSObject o)
+{
+    readonly bool isStandalone = o.Bool("canShowStandalone", false);
+
+    /// <summary>The place among the news.</summary>
+    public readonly int Priority = o.Int("priority", 4);
+
+    /// <summary>From so many stars on the game's page in the store opens. Six of five: never.</summary>
+    public readonly int MinRate = o.Int("minRate", 6);
+    public readonly bool UseNativeReviewOnAndroid = o.Bool("useNativeReviewOnAndroid", false);
+
+    public bool IsRatingAvailable => GameManager.Account?.CanShowRating == true;
+    public bool ShowStandalone => isStandalone && IsRatingAvailable;
+    public bool ShowNewsfeed => !isStandalone && IsRatingAvailable;
+}

@@ -1,0 +1,20 @@
+
+namespace Tarvo.Game.Settings;
+
+/// <summary>Until when and from which level on a feature is open.</summary>
+/// <param name="FinishTime">By the server's clock.</param>
+public sealed record FeatureParameters(long FinishTime, int RequiredLevel)
+{
+    public static FeatureParameters? GetParameters(params FeatureName[] featureNames) => GetParameters(FeatureParameterCombineMethod.Max, featureNames);
+
+    /// <summary>What the settings say of these features together; none when they say nothing.</summary>
+    public static FeatureParameters? GetParameters(FeatureParameterCombineMethod combineMethod, params FeatureName[] featureNames)
+    {
+        var known = GameManager.OnlineGameSettings?.FeatureQualifications ?? [];
+        List<FeatureParameters> found = [.. featureNames.Where(known.ContainsKey).Select(name => known[name])];
+        if (found.Count == 0) return null;
+        return combineMethod == FeatureParameterCombineMethod.Max
+            ? new(found.Max(it => it.FinishTime), found.Max(it => it.RequiredLevel))
+            : new(found.Min(it => it.FinishTime), found.Min(it => it.RequiredLevel));
+    }
+}

@@ -1,0 +1,39 @@
+using Tarvo.Game.Products;
+
+namespace Tarvo.Game.Store;
+
+/// <summary>Rewards for one rewarded video after the other. When the time is over the series begins anew, without a word of the server.</summary>
+public sealed class VideoSeriesResponse(SFSObject o) : ServerResponse
+{
+    int index = o.Int("p");
+
+    public readonly CountdownTimer RemainingTime = new(o.Long("rt"));
+
+    /// <summary>What each step gives.</summary>
+    public readonly IReadOnlyList<IReadOnlyList<ProductItem>> SeriesSteps = o.Object("s") is { } series ? Steps(series) : [];
+
+    /// <summary>Steps taken, which is also the place of the next one.</summary>
+    public int Index
+    {
+        get => RemainingTime.IsBiggerThenZero ? index : 0;
+        set => index = value;
+    }
+
+    public bool IsActive => GameManager.OnlineGameSettings?.AdConfigs.RewardedVideoEnable == true && SeriesSteps.Count > 0;
+
+    /// <summary>Every step is taken, and the time isn't over.</summary>
+    public bool IsLockedForTimePeriods => Index >= SeriesSteps.Count && RemainingTime.IsBiggerThenZero;
+
+    /// <summary>Only for a series that is active.</summary>
+    public IReadOnlyList<ProductItem> GetNextStepRewards() => SeriesSteps[Math.Min(Index, SeriesSteps.Count - 1)];
+
+    static IReadOnlyList<ProductItem>[] Steps(SFSObject series) =>
+        [.. (series.Array("r") ?? throw new KeyNotFoundException("The series has no \"r\"")).Select(step => ProductItem.ToList(step.AsArray))];
+}
+
+/// <summary>Tells that a rewarded video was seen to its end.</summary>
+public sealed class RewardedVideoSeriesRequest(AD_PLACES adPlace) : AbstractSFSZoneRequest(ServerZoneCmds.REWARDED_VIDEO_SERIES_REQUEST)
+{
+    public override SFSObject Params => new SFSObject().PutText("p", adPlace.ToString());
+    public override float SendInterval => 10;
+}

@@ -1,0 +1,142 @@
+using Tarvo.Engine;
+using Tarvo.Game.Foundation.Enums;
+using Tarvo.Game.MiniGames;
+using Tarvo.Game.MiniGames.FortuneWheel;
+using Tarvo.Game.Products;
+using Tarvo.Game.Server;
+using Tarvo.Game.Settings;
+using Tarvo.Game.Shell;
+using Tarvo.Protocol;
+using Tarvo.Rules;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Settings;
+
+public sealed class GameSettingsTests : IDisposable
+{
+    const long ServerNow = 1_900_000_000_000;
+
+    readonly GameEngine engine;
+    readonly IDisposable stay;
+    readonly List<LogEntry> errors = [];
+
+    public GameSettingsTests()
+    {
+        var log = new EngineLog();
+        log.Written += entry => { if (entry.Level == LogLevel.Error) errors.Add(entry); };
+        engine = new(new() { Log = log });
+        stay = engine.Enter();
+        SettingsChannels.OnSetGameSettings.AddListenerToFirst(settings => GameManager.OnlineGameSettings = settings);
+    }
+
+    public void Dispose() => stay.Dispose();
+
+    static SFSObject Nothing => new();
+    static SFSArray Array(params SFSObject[] elements)
+    {
+        var array = new SFSArray();
+        foreach (var element in elements) array.AddObject(element);
+        return array;
+    }
+
+    static void Receive(string cmd, SFSObject o) => SFSObserver.ExecuteCmd(cmd, new SFSEvent(SFSEventType.ExtensionResponse, ("params", o)));
+
+    static GameSettingsViewModel Settings(SFSObject o)
+    {
+        Receive(ServerZoneCmds.SET_GAME_SETTINGS, o);
+        return GameManager.OnlineGameSettings!;
+    }
+
+    static readonly Dictionary<string, (Func<GameSettingsViewModel, object?> Read, object? Expected)> defaults = new()
+    {
+        ["switched on"] = (it => (it.IsPlinkoActive, it.IsAviatorActive, it.IsDiceActive, it.IsPistiActive, it.IsVoiceChatActive, it.IsShowOnlineCount), (true, true, true, true, true, true)),
+        ["switched off"] = (it => (it.IsOkeyActive, it.IsVuri101Active, it.IsGlobalChatActive, it.IsFortuneWheelActive, it.IsHiddenChestActive), (false, false, false, false, false)),
+        ["buddies, days to deletion"] = (it => (it.MaxBuddyLimit, it.DeleteUserDay), (150, 30)),
+        ["table"] = (it => (it.GameTableSettings.IsChangeRoomActive, it.GameTableSettings.MaxSlackAllowed, it.GameTableSettings.GuestUsePublicChat), (true, 3, true)),
+        ["times of Batak"] = (it => (it.GameTableSettings.BatakTableSettings.TurnTimeInterval, it.GameTableSettings.BatakTableSettings.SwapCardAnimTime), (10_000, 10_000)),
+        ["challenges are in seconds and in milliseconds"] = (it => (it.ChallengeSettings.PublicChallengeLifeTime, it.ChallengeSettings.SuperChallangePeriod), (20f, 15_000)),
+        ["invite codes"] = (it => (it.InviteCode.Prefix, it.InviteCode.TimeRestrictionActive, it.InviteCode.InviteReward), ("REF", true, new ProductItem(0, 0))),
+        ["chat bot"] = (it => (it.ChatBotConfig.Name, it.ChatBotConfig.IsActive), ("TarvoBot", false)),
+        ["five stars don't reach the store"] = (it => it.AppConfigs.RateSettings.MinRate, 6),
+        ["promotions change"] = (it => it.AppConfigs.PromotionChangeInterval, 30_000L),
+        ["packs that came with the game"] = (it => string.Join(' ', it.AllCardPacks.Select(pack => pack.PackType)), "CARD TILE"),
+        ["theme"] = (it => (it.ClientTheme.IsDefault, it.ClientTheme.IsReady), (true, true)),
+        ["no events"] = (it => (it.SpecialLeaderboard == null, it.FeatureQualifications.Count), (true, 0)),
+        ["no badge"] = (it => it.GetProfileBadge(-1), null),
+        ["feature that isn't offered"] = (it => (it.GetExchangeFeature(PRODUCT_TYPES.VIP).IsValid, it.GetExchangeFeature(PRODUCT_TYPES.VIP).IsFree), (false, false)),
+        ["no pictures"] = (it => it.GetBotImage(0) + it.GetTutorialImage(7), ""),
+    };
+
+    public static TheoryData<string> Defaults => [.. defaults.Keys];
+
+    [Theory, MemberData(nameof(Defaults))]
+    public void What_the_server_leaves_out_has_its_default(string what) => Assert.Equal(defaults[what].Expected, defaults[what].Read(Settings(Nothing)));
+
+    [Fact]
+    public void A_key_that_cannot_be_read_costs_only_itself()
+    {
+        var settings = Settings(new SFSObject()
+            .PutInt("maxBuddyLimit", 7)
+            .PutObject("fortuneWheel", new SFSObject().PutArray("items", Array(Nothing)))
+            .PutText("tutorialRewards", "none")
+            .PutArray("privateRooms", Array(Nothing, new SFSObject().PutInt("gameType", 3).PutArray("finishPoints", new())))
+            .PutObject("appConfigs", new SFSObject().PutArray("aup", Array(Nothing)))
+            .PutLong("serverTime", ServerNow)
+            .PutText("lt", "token"));
+
+        Assert.Equal((7, 0, 0, GAME_TYPES.PAIRED, "token"), (settings.MaxBuddyLimit, settings.FortuneWheel.Items.Count, settings.Tutorials.Length,
+            Assert.Single(settings.PrivateRooms).GameType, settings.LobbyToken));
+        Assert.Equal(0, settings.GetRemainingTime(ServerNow - 1));
+        Assert.NotEmpty(errors);
+    }
+
+    [Fact]
+    public void The_servers_clock_runs_on()
+    {
+        var settings = Settings(new SFSObject().PutLong("serverTime", ServerNow)
+            .PutObject("specialLeaderBoard", new SFSObject().PutLong("specialLeaderBoardTTL", 60_000)));
+        engine.Step(10);
+
+        Assert.Equal((ServerNow + 10_000, 90_000), (settings.ServerTime, settings.GetRemainingTime(ServerNow + 100_000)));
+        Assert.Equal(50_000, settings.GetRemainingTime(FeatureParameters.GetParameters(FeatureName.SpecialLeaderboard, FeatureName.CupStorm).FinishTime));
+    }
+
+    [Fact]
+    public void New_settings_take_over_and_the_old_ones_follow_no_more()
+    {
+        var old = Settings(Nothing);
+        var settings = Settings(Nothing);
+        Receive(ServerZoneCmds.PLINKO_CONFIG_REQUEST, new SFSObject().PutInt("configIndex", 4));
+
+        Assert.Null(old.PlinkoConfig);
+        Assert.Equal(4, settings.GetRewardedMiniGameConfig(MiniGameTypes.PLINKO).ConfigIndex);
+    }
+
+    [Fact]
+    public void The_wheel_knows_that_its_slices_changed_and_shows_the_new_ones_from_then_on()
+    {
+        static SFSObject Slice(int chips) => new SFSObject().PutInt("displayChance", 10)
+            .PutObject("productItem", new SFSObject().PutInt("productType", 1).PutLong("value2", chips));
+        static SFSObject Run(int index, params SFSObject[] slices) => new SFSObject().PutInt("fortuneWheelIndex", index).PutArray("fortuneWheelItems", Array(slices));
+        var settings = Settings(new SFSObject().PutObject("fortuneWheel", new SFSObject().PutArray("items", Array(Slice(5), Slice(9)))));
+        List<(bool, long?, bool)> heard = [];
+        MiniGameChannels.OnRunFortuneWheel.AddListenerToFirst(run => heard.Add((run.IsItemsChanged, run.WinnedItem?.ProductItem.Value, settings.FortuneWheel.Items == run.Items)));
+        MiniGameChannels.OnRunFortuneWheel.AddListener(run => heard.Add((run.IsItemsChanged, run.WinnedItem?.ProductItem.Value, settings.FortuneWheel.Items == run.Items)));
+
+        Receive(ServerZoneCmds.RUN_FORTUNE_WHEEL, Run(1, Slice(5), Slice(9)));
+        Receive(ServerZoneCmds.RUN_FORTUNE_WHEEL, Run(-1, Slice(9), Slice(5)));
+
+        Assert.Equal([(false, 9, false), (false, 9, true), (true, null, false), (true, null, true)], heard);
+    }
+
+    [Fact]
+    public void A_gift_is_new_until_the_player_has_seen_it()
+    {
+        var gifts = new SFSObject().PutArray("gifts", Array(new SFSObject().PutInt("id", 2).PutInt("order", 101), new SFSObject().PutInt("id", 1)));
+        var settings = Settings(gifts);
+        settings.GetGiftByGiftId(2).IsNew = false;
+        settings.UpdateGiftSeen();
+
+        Assert.Equal([(1, true, false), (2, false, true)], Settings(gifts).Gifts.Select(gift => (gift.Id, gift.IsNew, gift.IsVIP)));
+    }
+}
