@@ -11,6 +11,10 @@ public partial class Painter
 
     readonly Kept<(Face Face, Vector2 Size, float Scale), SKImage> faces = new(100_000_000);
 
+    SKRotationScaleMatrix[] spritePlaces = [];
+    SKColor[] spriteColors = [];
+    SKRect[] spriteParts = [];
+
     /// <summary>A picture, stretched to the area.</summary>
     public void Picture(Picture picture, SKRect area, Color tint)
     {
@@ -70,13 +74,7 @@ public partial class Painter
     {
         if (area.Width <= 0 || area.Height <= 0 || tint.A * Opacity <= 0) return;
         var place = Canvas.TotalMatrix;
-        float x = new Vector2(place.ScaleX, place.SkewY).Length(), y = new Vector2(place.SkewX, place.ScaleY).Length();
-        float scale = PixelsPerUnit * Step(Math.Max(x, y) / PixelsPerUnit);
-        // Turned pictures are mixed from their neighbours: with more of them, letters stay sharp.
-        if (place is not { SkewX: 0, SkewY: 0 }) scale *= 1.4f;
-        var key = (face, new Vector2(area.Width, area.Height), scale);
-        if (!faces.TryGet(key, out var picture)) picture = Keep(face, key.Item2, scale);
-
+        var picture = PictureOf(face, new Vector2(area.Width, area.Height), place, out float scale);
         int margin = MarginOf(face, scale);
         float left = area.Left - margin / scale, top = area.Top - margin / scale;
         bool isExact = IsNear(place.ScaleX, scale) && IsNear(place.ScaleY, scale) && place is { SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0 };
@@ -87,6 +85,39 @@ public partial class Painter
             top = (MathF.Round(top * place.ScaleY + place.TransY) - place.TransY) / place.ScaleY;
         }
         Canvas.DrawImage(picture, SKRect.Create(left, top, picture.Width / scale, picture.Height / scale), isExact ? Exact : Smooth, Tinted(tint));
+    }
+
+    /// <summary>Many small copies of a face at once, which costs hardly more than one.</summary>
+    public void Sprites(Face face, Vector2 size, ReadOnlySpan<Sprite> sprites)
+    {
+        var picture = PictureOf(face, size, Canvas.TotalMatrix, out float scale);
+        if (spritePlaces.Length < sprites.Length)
+        {
+            int room = (int)BitOperations.RoundUpToPowerOf2((uint)sprites.Length);
+            (spritePlaces, spriteColors, spriteParts) = (new SKRotationScaleMatrix[room], new SKColor[room], new SKRect[room]);
+        }
+        var middle = new Vector2(picture.Width, picture.Height) / 2;
+        Array.Fill(spriteParts, SKRect.Create(picture.Width, picture.Height));
+        // All places are drawn; those without a sprite have no size.
+        Array.Clear(spritePlaces, sprites.Length, spritePlaces.Length - sprites.Length);
+        for (int i = 0; i < sprites.Length; i++)
+        {
+            ref readonly var sprite = ref sprites[i];
+            var (sin, cos) = MathF.SinCos(sprite.Turn * MathF.PI / 180);
+            (sin, cos) = (sin * sprite.Scale / scale, cos * sprite.Scale / scale);
+            spritePlaces[i] = new(cos, sin, sprite.Center.X - cos * middle.X + sin * middle.Y, sprite.Center.Y - sin * middle.X - cos * middle.Y);
+            spriteColors[i] = (SKColor)sprite.Color.WithAlpha(sprite.Color.A * Opacity).ToSkia();
+        }
+        Canvas.DrawAtlas(picture, spriteParts, spritePlaces, spriteColors, SKBlendMode.Modulate, Smooth);
+    }
+
+    SKImage PictureOf(Face face, Vector2 size, in SKMatrix place, out float scale)
+    {
+        float x = new Vector2(place.ScaleX, place.SkewY).Length(), y = new Vector2(place.SkewX, place.ScaleY).Length();
+        scale = PixelsPerUnit * Step(Math.Max(x, y) / PixelsPerUnit);
+        // Turned pictures are mixed from their neighbours: with more of them, letters stay sharp.
+        if (place is not { SkewX: 0, SkewY: 0 }) scale *= 1.4f;
+        return faces.TryGet((face, size, scale), out var picture) ? picture : Keep(face, size, scale);
     }
 
     /// <summary>The next size in which faces are kept: small changes, as of something that pops up, use the same picture.</summary>
