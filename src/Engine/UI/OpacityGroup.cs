@@ -21,17 +21,6 @@ public sealed class OpacityGroup : Component
     /// <summary>Whether the pointer meets what is below or goes through it.</summary>
     public bool BlocksHits { get; set => Change(ref field, value); } = true;
 
-    /// <summary>Whether the groups further up have no say here.</summary>
-    public bool IgnoresParents
-    {
-        get;
-        set
-        {
-            Change(ref field, value);
-            TellControls();
-        }
-    }
-
     protected override void OnEnable() => TellControls();
 
     protected override void OnDisable() => TellControls();
@@ -55,11 +44,8 @@ public sealed class OpacityGroup : Component
         (float Alpha, bool Interactable, bool BlocksHits) all = (1, true, true);
         for (; from != null; from = from.Parent)
             foreach (var component in from.ComponentArray)
-            {
-                if (component is not OpacityGroup { Enabled: true } group) continue;
-                all = (all.Alpha * group.Alpha, all.Interactable && group.Interactable, all.BlocksHits && group.BlocksHits);
-                if (group.IgnoresParents) return all;
-            }
+                if (component is OpacityGroup { Enabled: true } group)
+                    all = (all.Alpha * group.Alpha, all.Interactable && group.Interactable, all.BlocksHits && group.BlocksHits);
         return all;
     }
 }

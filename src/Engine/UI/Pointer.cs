@@ -65,8 +65,7 @@ public sealed class Pointer
     public bool Click(SceneObject target)
     {
         var handler = HandlerOf<IPointerClick>(target);
-        var position = target.Rect.WorldCorners;
-        var middle = (position.LowerLeft + position.UpperRight) / 2;
+        var middle = target.Rect.ToWorld((target.Rect.Min + target.Rect.Max) / 2);
         Tell<IPointerClick>(handler, static (to, e) => to.OnPointerClick(e), new() { Target = target, Position = middle, PressPosition = middle });
         return handler != null;
     }
@@ -114,7 +113,7 @@ public sealed class Pointer
     {
         if (IsHeld) EndPress(isClick: false);
         IsHeld = WasPressed = true;
-        var isRepeated = engine.Time.Unscaled - pressedAt < RepeatTime && Vector2.Distance(now.Position, now.PressPosition) < RepeatDistance;
+        bool isRepeated = engine.Time.Unscaled - pressedAt < RepeatTime && Vector2.Distance(now.Position, now.PressPosition) < RepeatDistance;
         pressedAt = engine.Time.Unscaled;
         var target = Top();
         now = new()

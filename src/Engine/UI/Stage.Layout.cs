@@ -97,7 +97,8 @@ public partial class Stage
         {
             var target = unsettled[i];
             target.Rect.Settling.IsWaiting = false;
-            if (target.IsDestroyed) continue;
+            // One that was listed after its parent has been placed with it.
+            if (target.IsDestroyed || !target.Rect.Settling.IsUnsettled) continue;
             if (LayoutItem.Of(target) is { FitsWidth: true } or { FitsHeight: true })
             {
                 float width = LayoutItem.WidthOf(target);

@@ -32,7 +32,7 @@ public sealed partial class Stage
     public void Draw(Painter painter)
     {
         SortSheets();
-        var next = 0;
+        int next = 0;
         for (; next < sheets.Count && IsUnderRoot(sheets[next]); next++) DrawSheet(sheets[next].Object, painter);
         DrawSheet(engine.Root, painter);
         for (; next < sheets.Count; next++) DrawSheet(sheets[next].Object, painter);
@@ -44,7 +44,7 @@ public sealed partial class Stage
     {
         hits.Clear();
         SortSheets();
-        var next = sheets.Count - 1;
+        int next = sheets.Count - 1;
         for (; next >= 0 && !IsUnderRoot(sheets[next]); next--) HitSheet(sheets[next].Object, place, hits);
         HitSheet(engine.Root, place, hits);
         for (; next >= 0; next--) HitSheet(sheets[next].Object, place, hits);
@@ -61,7 +61,7 @@ public sealed partial class Stage
         foreach (var canvas in Canvases)
         {
             if (!canvas.OverridesOrder) continue;
-            var at = sheets.Count;
+            int at = sheets.Count;
             while (at > 0 && IsBehind(canvas, sheets[at - 1])) at--;
             sheets.Insert(at, canvas);
         }
@@ -78,7 +78,7 @@ public sealed partial class Stage
     static bool IsEarlier(SceneObject one, SceneObject other)
     {
         int depth = Depth(one), otherDepth = Depth(other);
-        var isDeeper = depth > otherDepth;
+        bool isDeeper = depth > otherDepth;
         for (; depth > otherDepth; depth--) one = one.Parent!;
         for (; otherDepth > depth; otherDepth--) other = other.Parent!;
         if (one == other) return !isDeeper;
@@ -87,7 +87,7 @@ public sealed partial class Stage
 
         static int Depth(SceneObject at)
         {
-            var depth = 0;
+            int depth = 0;
             for (; at.Parent is { } parent; at = parent) depth++;
             return depth;
         }
@@ -95,7 +95,7 @@ public sealed partial class Stage
 
     void DrawSheet(SceneObject sheet, Painter painter)
     {
-        var alpha = sheet.Get<OpacityGroup>() is { Enabled: true, IgnoresParents: true } ? 1 : OpacityGroup.Above(sheet.Parent).Alpha;
+        float alpha = OpacityGroup.Above(sheet.Parent).Alpha;
         if (alpha == 0) return;
         var (start, opacity) = (painter.Canvas.SaveCount, painter.Opacity);
         Fade(sheet, alpha, painter);
@@ -110,7 +110,7 @@ public sealed partial class Stage
         OpacityGroup? group = null;
         Clip? clip = null;
         Mask? mask = null;
-        var isSeen = false;
+        bool isSeen = false;
         foreach (var component in at.ComponentArray)
         {
             if (!component.Enabled) continue;
@@ -178,7 +178,7 @@ public sealed partial class Stage
     static int Reach(SceneObject from, ref Vector2 min, ref Vector2 max)
     {
         if (!from.ActiveSelf) return 0;
-        var count = 0;
+        int count = 0;
         foreach (var component in from.ComponentArray)
         {
             if (component is not Graphic { Enabled: true } graphic) continue;
@@ -197,29 +197,27 @@ public sealed partial class Stage
     SKMatrix ToPixels(UIRect rect)
     {
         ref readonly var m = ref rect.ToWorldMatrix;
-        var scale = engine.Screen.PixelsPerUnit;
+        float scale = engine.Screen.PixelsPerUnit;
         var corner = engine.Screen.ToPixels(rect.ToWorld(new(rect.Min.X, rect.Max.Y)));
         return new(m.M11 * scale, -m.M21 * scale, corner.X, -m.M12 * scale, m.M22 * scale, corner.Y, 0, 0, 1);
     }
 
-    void HitSheet(SceneObject sheet, Vector2 place, List<SceneObject> hits)
+    static void HitSheet(SceneObject sheet, Vector2 place, List<SceneObject> hits)
     {
-        var isTouched = OpacityGroup.Above(sheet.Parent).BlocksHits;
-        Hit(sheet, place, hits, isTouched, isSheet: true);
+        if (OpacityGroup.Above(sheet.Parent).BlocksHits) Hit(sheet, place, hits, isSheet: true);
     }
 
-    static void Hit(SceneObject at, Vector2 place, List<SceneObject> hits, bool isTouched, bool isSheet = false)
+    static void Hit(SceneObject at, Vector2 place, List<SceneObject> hits, bool isSheet = false)
     {
         if (!at.ActiveSelf) return;
-        var isInside = true;
-        bool isCanvas = false, hasTester = false, isHit = false;
+        bool isInside = true, isCanvas = false, hasTester = false, isHit = false;
         foreach (var component in at.ComponentArray)
         {
             if (!component.Enabled) continue;
             switch (component)
             {
                 case Graphic { TakesHits: true } graphic: isHit = isHit || graphic.Contains(place); break;
-                case OpacityGroup group: isTouched = group.BlocksHits && (isTouched || group.IgnoresParents); break;
+                case OpacityGroup { BlocksHits: false }: return;
                 case Clip clip: isInside = isInside && clip.Contains(place); break;
                 case Mask mask: isInside = isInside && mask.Contains(place); break;
                 case Canvas { OverridesOrder: true } when !isSheet: return;
@@ -231,8 +229,8 @@ public sealed partial class Stage
         if (isInside)
         {
             var children = at.ChildArray;
-            for (var i = children.Length - 1; i >= 0; i--) Hit(children[i], place, hits, isTouched);
+            for (int i = children.Length - 1; i >= 0; i--) Hit(children[i], place, hits);
         }
-        if (isHit && isTouched) hits.Add(at);
+        if (isHit) hits.Add(at);
     }
 }

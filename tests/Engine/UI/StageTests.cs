@@ -63,6 +63,19 @@ public sealed class StageTests : UIFixture
         Assert.Equal(("", "content"), (HitsAt(960, 540), HitsAt(1020, 540)));
     }
 
+    [Theory]
+    [InlineData(FillFrom.Left, 0.25f, "FF0000 000000 FF0000 000000")]
+    [InlineData(FillFrom.Top, 0.5f, "FF0000 FF0000 000000 000000")]
+    [InlineData(FillFrom.Clockwise, 0.25f, "000000 FF0000 000000 000000")]
+    [InlineData(FillFrom.CounterClockwise, 0.5f, "FF0000 000000 FF0000 000000")]
+    public void A_picture_is_filled_up_to_its_amount(FillFrom from, float amount, string corners)
+    {
+        var image = Make("image", 0, 0, 200, 200).Add<Image>();
+        image.Sprite = new Face((painter, size) => painter.Rect(SkiaSharp.SKRect.Create(size.X, size.Y), red));
+        (image.FillFrom, image.Fill) = (from, amount);
+        Assert.Equal(corners, Colors((880, 620), (1040, 620), (880, 460), (1040, 460)));
+    }
+
     string Colors(params (int X, int Y)[] places)
     {
         using var surface = new Surface(1920, 1080);

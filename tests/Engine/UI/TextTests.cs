@@ -118,6 +118,24 @@ public sealed class TextTests : UIFixture
         Assert.InRange(engine.Keyboard.CaretArea.Min.X, room.LowerLeft.X, room.LowerLeft.X + 20);
     }
 
+    [Fact]
+    public void A_field_of_many_lines_keeps_the_column_and_shows_the_line_of_the_caret()
+    {
+        var field = Field();
+        field.HasManyLines = true;
+        string submitted = "";
+        field.Submitted += text => submitted = text;
+        field.Focus();
+        Type("uzun satır", "Enter", "kısa", "Enter", "uzun satır");
+        Assert.Equal("uzun satır\nkısa\nuzun satır", field.Text);
+        Assert.True(engine.Keyboard.CaretArea.Min.Y >= field.Rect.WorldCorners.Min.Y - 0.1f);
+        Type("Up", "Up");
+        Assert.Equal("uzun satır".Length, field.Caret);
+        Assert.True(engine.Keyboard.CaretArea.Max.Y <= field.Rect.WorldCorners.Max.Y + 0.1f);
+        Type("^Enter");
+        Assert.Equal(field.Text, submitted);
+    }
+
     [Theory]
     [InlineData("<b>Ali</b> 3 < 5 <3 <x>", "Ali 3 < 5 <3 <x>")]
     [InlineData("<color=#FFC94D>50</color><sprite name=\"chip\"> <size=150%>!</size>", "50\uFFFC !")]
