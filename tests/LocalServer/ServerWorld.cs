@@ -98,7 +98,6 @@ public sealed class Visitor
     {
         if (Heard.FindLastIndex(e => Equals(e["cmd"], "availablemoves")) is var i && i <= answered) return;
         answered = i;
-        if (Heard.FindLastIndex(e => e.Type == SFSEventType.RoomJoin) > i) return; // it was for another table
         var offer = Heard[i].Get<SFSObject>("params");
         var move = new SFSObject().PutInt("movementIndex", offer.Int("movementIndex"));
         var command = "playcard";
@@ -123,7 +122,6 @@ public sealed class Visitor
             foreach (var (command, o) in Heard.Select(e => ((string?)e["cmd"], e.Get<SFSObject>("params"))))
             {
                 if (command == "dealcards") hand = [.. o.Ints("cards")];
-                if (command == "syncgamestate") hand = [.. o.Ints("ownCards") ?? []];
                 if (command == "playcard") hand.Remove(o.Int("cardId"));
                 if (command == "takecardfromdeck" && o.Int("takeCardId") >= 0) hand.Add(o.Int("takeCardId"));
                 if (command == "dig_in_cards" && o.Int("playerId") == Client.MySelf.PlayerId) Exchange(o.Ints("newCards"), o.Ints("oldCards"));

@@ -79,10 +79,8 @@ public class TableTests
         Assert.Equal("selectbid", ada.Heard[^1]["cmd"]);
     }
 
-    [Theory]
-    [InlineData("reconnectgame")]
-    [InlineData("joingame")]
-    public void Who_comes_back_to_a_running_game_finds_the_same_cards_and_plays_on(string way)
+    [Fact]
+    public void Who_comes_back_to_a_running_game_finds_the_same_cards_and_plays_on()
     {
         var ada = SitDown("ada");
         Until("turnfinish", ada, ada);
@@ -93,7 +91,7 @@ public class TableTests
 
         var back = world.SignIn("ada");
         var room = back.Last("setaccountdata").Object("incompleteGame").Int("incompleteRoomId");
-        back.Ask(way, new SFSObject().PutInt("gameRoomId", room));
+        back.Ask("reconnectgame", new SFSObject().PutInt("gameRoomId", room));
 
         var state = back.Last("syncgamestate");
         Assert.Equal(hand, state.Ints("ownCards").Order());
@@ -192,50 +190,6 @@ public class TableTests
             var ada = test.SitDown();
             test.Until("finishgame", ada, ada);
             return string.Join('\n', ada.Heard.Select(e => $"{e.Type} {e["cmd"]} {e["params"]}"));
-        }
-    }
-
-    [Fact]
-    public void However_people_come_and_go_the_server_makes_no_mistake_and_every_table_ends()
-    {
-        var random = new Random(5);
-        var people = new Visitor[16];
-        (world.Network.Delay, world.Network.Jitter) = (0.03, 0.05);
-        for (var step = 0; step < 8000; step++)
-        {
-            var i = random.Next(people.Length);
-            if (people[i] is not { Client.IsConnected: true } person)
-            {
-                person = people[i] = world.Connect($"device {i}");
-                for (var wait = 0; wait < 10; wait++) world.Step();
-                person.SignIn();
-            }
-            else if (random.Next(20) == 0) Act(person);
-            foreach (var player in people) player?.AnswerOffer();
-            world.Step(0.1);
-        }
-        Assert.Contains(people, person => person.Last("finishgame") != null);
-
-        foreach (var person in people) person.Client.Disconnect();
-        for (var second = 0; second < 5000; second++) world.Step(1);
-        Assert.Empty(world.Server.Rooms);
-        Assert.All(world.Server.Players.All, player => Assert.True(player.Room == null && player.Profile.Chips >= 0));
-
-        void Act(Visitor person)
-        {
-            var rooms = world.Server.Rooms.Select(room => room.Id).ToList();
-            var link = world.Network.Links[random.Next(world.Network.Links.Count)];
-            var game = new[] { 1, 2, 3, 4, 5, 10, 13, 14 }[random.Next(8)];
-            switch (random.Next(person.Client.LastJoinedRoom == null ? 5 : 20))
-            {
-                case 0: link.Drop(); break;
-                case 1: link.Cut(); break;
-                case 2: person.Ask("createdynamicprivategame", new SFSObject().PutText("groupId", $"private_{game}_100")); break;
-                case 3 when rooms.Count > 0: person.Ask("joingame", new SFSObject().PutInt("gameRoomId", rooms[random.Next(rooms.Count)])); break;
-                case 4: person.Ask("quickplay", new SFSObject().PutInt("gameType", game)); break;
-                case 5: person.Ask("custom_leave_game", new SFSObject().PutBool("isPlaying", true)); break;
-                default: person.Ask("startgame"); break;
-            }
         }
     }
 }

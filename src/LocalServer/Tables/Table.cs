@@ -51,13 +51,13 @@ public sealed class Table
 
     internal void Enter(Player player)
     {
-        if (Awaits(player)) Return(player);
-        else if (HasPlace) Sit(player);
-        else
+        if (HasPlace)
         {
-            Room.Enter(player, -1);
-            match?.Show(player, 0);
+            Sit(player);
+            return;
         }
+        Room.Enter(player, -1);
+        match?.Show(player, 0);
     }
 
     /// <summary>Whether the player's seat is kept in a running game.</summary>

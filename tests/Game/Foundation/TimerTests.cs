@@ -1,4 +1,5 @@
 using Tarvo.Engine;
+using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Timers;
 using Xunit;
 using Timer = Tarvo.Game.Foundation.Timers.Timer;
@@ -60,6 +61,26 @@ public sealed class TimerTests : IDisposable
         Pass(1);
 
         Assert.Empty(marks);
+    }
+
+    [Fact]
+    public void A_visible_countdown_shows_its_share_and_its_seconds()
+    {
+        SceneObject ring = engine.Create("Ring"), text = engine.Create("Text");
+        ring.SetActive(false);
+        var (image, label) = (ring.Add<Image>(), text.Add<Label>());
+        var timer = new FillerTimer(0, 0, null, null, image, ring, label);
+        timer.Start(8000, 10_000);
+        Pass(3.5);
+
+        Assert.Equal((true, 0.45f, "5"), (ring.ActiveSelf, image.Fill, label.Text));
+        timer.Stop();
+        Assert.False(ring.ActiveSelf);
+
+        timer.Start(500);
+        timer.Stop();
+        Pass(1);
+        Assert.False(ring.ActiveSelf);
     }
 
     [Theory]

@@ -66,9 +66,11 @@ public sealed class HttpCrossManager : SingletonMonobehaviour<HttpCrossManager>
         foreach (var waiting in transfer.Waiting) waiting.End(response);
     }
 
+    internal Task<HttpResponseMessage> Ask(HttpRequestMessage message, CancellationToken stop) => client.SendAsync(message, stop);
+
     async Task<byte[]> Fetch(HttpRequestMessage message, CancellationToken stop)
     {
-        using var answer = await client.SendAsync(message, stop).ConfigureAwait(false);
+        using var answer = await Ask(message, stop).ConfigureAwait(false);
         return await answer.EnsureSuccessStatusCode().Content.ReadAsByteArrayAsync(stop).ConfigureAwait(false);
     }
 

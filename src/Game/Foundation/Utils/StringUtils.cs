@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Tarvo.Engine.Drawing;
 
 namespace Tarvo.Game.Foundation.Utils;
 
@@ -40,6 +41,16 @@ public static partial class StringUtils
     }
 
     public static string WrapTextStr(string? str, int maxLength) => string.Join('\n', WrapText(str, maxLength));
+
+    /// <summary>Lines that are at most so wide when they are drawn.</summary>
+    public static string WrapTextStr(string? str, float width, TextStyle style) => string.Join('\n', WrapText(str, line => HorizontalAdvance(line, style) <= width));
+
+    /// <summary>How wide a text is, so many times over.</summary>
+    public static float HorizontalAdvance(string text, TextStyle style, int quantity = 1)
+    {
+        using var layout = new TextLayout(text, style);
+        return layout.Size.X * quantity;
+    }
 
     static int LengthOfLine(string rest, Func<string, bool> fits)
     {
