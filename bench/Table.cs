@@ -12,8 +12,8 @@ public sealed class Table : IMeasurement
     {
         using var engine = new GameEngine();
         using var entered = engine.Enter();
-        var felt = engine.Create("felt").Add<Skin>().Fill();
-        felt.Face = Grounds.Cards;
+        var felt = engine.Create("felt").Add<Image>().Fill();
+        felt.Sprite = Grounds.Cards;
         for (int card = 0; card < 52; card++)
         {
             var moving = engine.Create("card", felt.Object);

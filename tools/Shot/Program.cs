@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.UI;
@@ -15,7 +16,7 @@ const string usage = """
 
 if (args is ["--list"])
 {
-    foreach (string name in Page.Names) Console.WriteLine(name);
+    foreach (string name in Page.Names.Prepend("gallery")) Console.WriteLine(name);
     return 0;
 }
 if (args.Length < 3 || args.Length % 2 == 0) return Fail(usage);
@@ -24,6 +25,7 @@ using var engine = new GameEngine();
 using var entered = engine.Enter();
 
 string file = "";
+var hits = new List<SceneObject>();
 var steps = new List<Func<bool>>();
 for (int i = 1; i < args.Length; i += 2)
 {
@@ -47,7 +49,8 @@ for (int i = 1; i < args.Length; i += 2)
     }
 }
 if (file == "") return Fail(usage);
-if (Page.Open(args[0]) == null) return Fail($"There is no page '{args[0]}', but: {string.Join(", ", Page.Names)}");
+if (args[0] == "gallery") Gallery.Open();
+else if (Page.Open(args[0]) == null) return Fail($"There is no page '{args[0]}', but: {string.Join(", ", Page.Names)}");
 
 if (steps.Count == 0) steps.Add(() => Wait(1));
 Wait(0.02);
@@ -67,26 +70,35 @@ bool Wait(double seconds)
 
 bool Press(string name)
 {
-    var target = Find(engine.Root, name);
-    if (target == null)
+    if (PlaceOf(engine.Root, name) is not { } place)
     {
-        Fail($"Nothing here is called '{name}'");
+        Fail($"Nothing that can be pressed here is called '{name}'");
         return false;
     }
-    var corners = target.Rect.WorldCorners;
-    var place = engine.Screen.ToPixels((corners.LowerLeft + corners.UpperRight) / 2);
     engine.Pointer.Press(place.X, place.Y);
     Wait(0.05);
     engine.Pointer.Release();
     return Wait(0.02);
 }
 
-// The topmost of that name, if there are several.
-static SceneObject? Find(SceneObject from, string name)
+// The middle of the topmost thing of that name which no other covers, in pixels.
+Vector2? PlaceOf(SceneObject from, string name)
 {
+    if (!from.ActiveSelf) return null;
     for (int i = from.Children.Count - 1; i >= 0; i--)
-        if (from.Children[i].ActiveSelf && Find(from.Children[i], name) is { } found) return found;
-    return from.Name == name ? from : null;
+        if (PlaceOf(from.Children[i], name) is { } found) return found;
+    if (from.Name != name) return null;
+
+    var corners = from.Rect.WorldCorners;
+    var middle = (corners.LowerLeft + corners.UpperRight) / 2;
+    engine.Stage.FindHits(middle, hits);
+    return hits.Count > 0 && (IsUnder(hits[0], from) || IsUnder(from, hits[0])) ? engine.Screen.ToPixels(middle) : null;
+}
+
+static bool IsUnder(SceneObject? below, SceneObject above)
+{
+    while (below != null && below != above) below = below.Parent;
+    return below == above;
 }
 
 static int Fail(string text)

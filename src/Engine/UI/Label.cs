@@ -9,6 +9,9 @@ public enum VerticalAlign { Top, Middle, Bottom }
 /// <summary>A text. <see cref="Text"/> is drawn as it stands, so it suits what players wrote; <see cref="Markup"/> may hold colours, sizes, small pictures and links.</summary>
 public sealed class Label : Graphic, IContent
 {
+    /// <summary>Small and capital letters together have their middle above that of the line, by this part of their size.</summary>
+    const float Rise = 0.065f;
+
     readonly List<Markup.Link> links = [];
     string text = "", markup = "";
     TextLayout? layout;
@@ -126,7 +129,7 @@ public sealed class Label : Graphic, IContent
         return new(
             // A text that knows its room is aligned in it already.
             float.IsFinite(laidOutFor.Room.X) ? 0 : Align switch { TextAlign.Left => 0, TextAlign.Center => free.X / 2, _ => free.X },
-            VerticalAlign switch { VerticalAlign.Top => 0, VerticalAlign.Middle => free.Y / 2, _ => free.Y });
+            VerticalAlign switch { VerticalAlign.Top => 0, VerticalAlign.Middle => free.Y / 2 - Rise * Size * shown.Scale, _ => free.Y });
     }
 
     bool Adapts => Wraps || AdaptsToHeight;

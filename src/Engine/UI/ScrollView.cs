@@ -57,8 +57,8 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
     /// <summary>Ends a throw and the wheel's motion.</summary>
     public void Stop() => Velocity = wheelWay = Vector2.Zero;
 
-    /// <summary>Moves as little as is needed to have a part of the content in sight.</summary>
-    public void Reveal(UIRect part, float margin = 0)
+    /// <summary>Moves as little as is needed to have a part of the content in sight, at once or on a smooth way.</summary>
+    public void Reveal(UIRect part, float margin = 0, bool isSmooth = false)
     {
         if (Content == null) return;
         Engine.Stage.Settle();
@@ -70,8 +70,12 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
         float x = max.X > Rect.Max.X ? Rect.Max.X - max.X : 0, y = min.Y < Rect.Min.Y ? Rect.Min.Y - min.Y : 0;
         if (min.X + x < Rect.Min.X) x = Rect.Min.X - min.X;
         if (max.Y + y > Rect.Max.Y) y = Rect.Max.Y - max.Y;
+        var start = Content.Position;
         Content.Position += new Vector2(IsHorizontal ? x : 0, IsVertical ? y : 0);
         Content.Position -= Beyond();
+        if (!isSmooth) return;
+        wheelWay = Content.Position - start;
+        Content.Position = start;
     }
 
     public void OnDragReady(PointerEvent e) => Stop();

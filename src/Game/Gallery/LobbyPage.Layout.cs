@@ -1,20 +1,25 @@
 using Material.Icons;
 using SkiaSharp;
-using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
-using Tarvo.Engine.UI;
 using Tarvo.Game.Look;
+using static Tarvo.Engine.UI.Pieces;
 using static Tarvo.Game.Look.Kit;
 
 namespace Tarvo.Game.Gallery;
 
 partial class LobbyPage
 {
+    const float Margin = 18;
+
+    Tabs tabs = null!;
+    ScrollView games = null!;
+
     static readonly Color faint = Color.White.WithAlpha(0.85f);
 
     static readonly Face
         batakGround = Plates.Slanted(150, "#1FA97A", "#0B5B50"),
         okeyGround = Plates.Slanted(150, "#E08A3A", "#9C4022"),
+        slotGround = Plates.Slanted(150, "#8A4FD8", "#3A1470"),
         cupGround = Plates.Slanted(160, "#F5A61E", "#D3463A"),
         favourite = Plates.Flat(Palette.Alert, 12),
         level = Plates.Flat(Palette.Gold, 10),
@@ -29,29 +34,45 @@ partial class LobbyPage
         Plate(level, Title("14", 24, Palette.DarkText, TextAlign.Center).Fill()).At(156, 83, 52, 33),
         Plate(Plates.Track, Plate(Plates.Progress).At(0, 0, 130, 18)).At(218, 90, 210, 18),
 
-        Balance(Treasures.Chip, 46, 128450).AtRight(425, 46, 251, 60),
-        Balance(Treasures.Gem, 42, 36).AtRight(236, 46, 171, 60),
+        Balance(Treasures.Chip, 128450).AtRight(425, 46, 251, 60),
+        Balance(Treasures.Gem, 36).AtRight(236, 46, 171, 60),
         IconButton(MaterialIconKind.BellOutline, 3).AtRight(134, 34, 84, 84),
         IconButton(MaterialIconKind.CogOutline).AtRight(32, 34, 84, 84),
 
         ShortCut(0, "Arkadaşlar", MaterialIconKind.AccountGroup, 2),
         ShortCut(1, "Takım", MaterialIconKind.ShieldAccount),
-        ShortCut(2, "Sıralama", MaterialIconKind.Trophy),
+        ShortCut(2, "Sıralama", MaterialIconKind.TrophyVariant),
         ShortCut(3, "Görevler", MaterialIconKind.ClipboardCheckOutline, 5),
         ShortCut(4, "Sohbet", MaterialIconKind.ForumOutline),
 
         Group(
-            Tabs(28, 34, "Popüler", "Batak", "Okey", "Mini Oyunlar").At(0, 0, 900, 66),
+            tabs = Tabs(28, "Popüler", "Batak", "Okey", "Mini Oyunlar").At(0, 0, 900, 66),
             Label("12.486 oyuncu çevrimiçi", 24, color: Palette.SecondText, align: TextAlign.Right).At(946, 13, 400, 30),
-            GameTile("İhaleli Batak", "1.284 oyuncu", batakGround, Plate(fan).At(140, 20, 300, 240),
-                Plate(favourite, Title("FAVORİN", 22, align: TextAlign.Center).Fill()).At(24, 22, 129, 34)).At(0, 88, 480, 500),
-            GameTile("Okey 101", "2.031 oyuncu", okeyGround, Plate(tiles).At(140, 20, 340, 220)).At(500, 88, 480, 500),
-            Tournament().At(1000, 88, 350, 500),
+            games = Games().At(-Margin, 88 - Margin, 1350 + 2 * Margin, 500 + 2 * Margin),
             Friends().At(1376, 0, 300, 588),
             MiniGames().At(0, 620, 980, 272),
             Winners().At(1000, 620, 676, 272)
         ).AtCenter(92, 62, 1676, 892),
     ];
+
+    /// <summary>More games than there is room for, in a row that is dragged sideways. The margin leaves room for shadows.</summary>
+    static ScrollView Games()
+    {
+        var row = Row(
+            GameTile("İhaleli Batak", "1.284 oyuncu", batakGround, Plate(fan).At(140, 20, 300, 240),
+                Plate(favourite, Title("FAVORİN", 22, align: TextAlign.Center).Fill()).At(24, 22, 129, 34)).Sized(480, 500),
+            GameTile("Okey 101", "2.031 oyuncu", okeyGround, Plate(tiles).At(140, 20, 340, 220)).Sized(480, 500),
+            Tournament().Sized(350, 500),
+            GameTile("Eşli Batak", "846 oyuncu", batakGround, Plate(fan).At(140, 20, 300, 240)).Sized(480, 500),
+            GameTile("Okey", "1.507 oyuncu", okeyGround, Plate(tiles).At(140, 20, 340, 220)).Sized(480, 500),
+            GameTile("Slot", "718 oyuncu", slotGround, Plate(Treasures.Chip).At(250, 40, 180, 180)).Sized(480, 500)
+        ).Gaps(20, padding: Margin).Fit().At(0, 0);
+        var scroll = New<ScrollView>("Games", row);
+        scroll.Object.Add<Clip>();
+        scroll.Object.Add<Touch>();
+        (scroll.Content, scroll.IsHorizontal, scroll.IsVertical) = (row.Rect, true, false);
+        return scroll;
+    }
 
     static Part ShortCut(int place, string name, MaterialIconKind icon, int news = 0)
     {
@@ -60,27 +81,27 @@ partial class LobbyPage
         return Group(button, Label(name, 22, align: TextAlign.Center).At(0, 95, 150, 27)).At(32, 158 + 138 * place, 150, 122);
     }
 
-    static Skin GameTile(string name, string players, Face ground, params ReadOnlySpan<Part> pictures) => Plate(ground,
+    static Image GameTile(string name, string players, Face ground, params ReadOnlySpan<Part> pictures) => Plate(ground,
     [
         .. pictures,
-        Title(name, 54).Over(Caption.Soft).At(28, 292, 430, 66),
+        Title(name, 54).Over(SoftShadow).At(28, 292, 430, 66),
         Label(players, 24, color: faint).At(28, 356, 430, 30),
-        Button(Plates.Green, ButtonText("Hemen Oyna", 32).With(MaterialIconKind.Play, 38, 13)).At(24, 404, 344, 74),
+        Button(Plates.Green, MaterialIconKind.Play, "Hemen Oyna").At(24, 404, 344, 74),
         Button(Plates.Blue, MaterialIconKind.TuneVariant).At(382, 404, 74, 74),
     ]);
 
-    static Skin Tournament() => Plate(cupGround,
+    static Image Tournament() => Plate(cupGround,
         Icon(MaterialIconKind.Trophy, Color.White.WithAlpha(0.95f)).At(95, 34, 160, 160),
         Title("Eleme Turnuvası", 38).At(24, 266, 310, 46),
-        Label("02:14:36", 24).With(MaterialIconKind.TimerOutline, 30, 8).At(24, 319, 300, 30),
-        Label("50.000", 26).With(Treasures.Chip, 32, 12).At(23, 360, 300, 34),
+        Pair(MaterialIconKind.TimerOutline, Label("02:14:36", 24)).At(24, 319, 300, 30),
+        Pair(Treasures.Chip, Label("50.000", 26)).At(23, 360, 300, 34),
         Button(Plates.Green, "Katıl").At(24, 404, 302, 74));
 
-    static Skin Friends() => Plate(Plates.Panel,
+    static Image Friends() => Plate(Plates.Panel,
     [
         Title("Arkadaşlar", 28).At(22, 22, 256, 34),
-        .. friends.Take(4).Select((friend, row) => FriendRow(friend).At(22, 68 + 93 * row, 256, 93)),
-        Button(Plates.Blue, ButtonText("Davet et", 26).With(MaterialIconKind.AccountPlus, 32, 12)).At(22, 456, 256, 64),
+        Scroll(Column([.. friends.Select(friend => (Part)FriendRow(friend).Sized(256, 93))])).At(22, 68, 256, 372),
+        Button(Plates.Blue, MaterialIconKind.AccountPlus, "Davet et", 26).At(22, 456, 256, 64),
     ]);
 
     static OpacityGroup FriendRow(Friend friend) => Group(
@@ -90,13 +111,13 @@ partial class LobbyPage
         Label(friend.Name, 26).At(84, 17.5f, 172, 32),
         Label(friend.Place, 20, FontWeight.Regular, Palette.SecondText).At(84, 48.5f, 172, 26));
 
-    static Skin MiniGames() => Plate(Plates.Panel, [.. miniGames.Select((game, place) => MiniGameTile(game).At(24 + 190.4f * place, 32, 170, 216))]);
+    static Image MiniGames() => Plate(Plates.Panel, [.. miniGames.Select((game, place) => MiniGameTile(game).At(24 + 190.4f * place, 32, 170, 216))]);
 
     static OpacityGroup MiniGameTile(MiniGame game) => Group(
         Plate(Plates.Slanted(180, game.Top, game.Bottom, 28), Icon(game.Icon).AtCenter(0, 0, 96, 96)).At(0, 0, 170, 166),
         Title(game.Name, 24, align: TextAlign.Center).At(-10, 177, 190, 30));
 
-    static Skin Winners()
+    static Image Winners()
     {
         float left = 87;
         var parts = new List<Part>

@@ -1,5 +1,4 @@
 using Material.Icons;
-using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
 using Tarvo.Game.Look;
 
@@ -8,6 +7,9 @@ namespace Tarvo.Game.Gallery;
 /// <summary>The main lobby as the design page shows it, with invented players.</summary>
 public sealed partial class LobbyPage : Page
 {
+    /// <summary>The first game of each tab.</summary>
+    static readonly int[] firstGames = [0, 3, 4, 5];
+
     record Friend(string Name, string Place, Face Portrait, bool IsOnline = true);
     record Winner(int Place, string Name, Face Portrait, Color Ring, float Size);
     record MiniGame(string Name, MaterialIconKind Icon, string Top, string Bottom);
@@ -39,4 +41,6 @@ public sealed partial class LobbyPage : Page
         new("Uçuş", MaterialIconKind.Airplane, "#C79AFF", "#7140CD"),
         new("Kazı Kazan", MaterialIconKind.Cards, "#FFC95A", "#DE7E12"),
     ];
+
+    protected override void OnStart() => tabs.Changed += tab => games.Reveal(games.Content!.Object.Children[firstGames[tab]].Rect, Margin, isSmooth: true);
 }

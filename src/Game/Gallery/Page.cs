@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Tarvo.Engine;
 using Tarvo.Game.Look;
 
 namespace Tarvo.Game.Gallery;

@@ -1,22 +1,21 @@
 using Material.Icons;
-using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
-using Tarvo.Engine.UI;
 using Tarvo.Game.Look;
+using static Tarvo.Engine.UI.Pieces;
 using static Tarvo.Game.Look.Kit;
 
 namespace Tarvo.Game.Gallery;
 
 partial class StorePage
 {
-    Tap open = null!;
+    Button open = null!;
     Store store = null!;
 
     protected override Part[] Build() =>
     [
         Plate(Grounds.Lobby).Fill(),
-        open = Button(Plates.Green, ButtonText("Mağaza", 32).With(MaterialIconKind.Store, 40, 14)).AtCenter(0, 0, 340, 84),
-        store = Make<Store>("Store").Fill(),
+        open = Button(Plates.Green, MaterialIconKind.Store, "Mağaza").AtCenter(0, 0, 340, 84),
+        store = New<Store>("Store").Fill(),
     ];
 }
 
@@ -27,18 +26,18 @@ partial class Store
 
     protected override Part[] Build()
     {
-        var tabs = Tabs(28, 31.5f, sorts).At(36, 134, 1200, 68);
+        var tabs = Tabs(28, sorts).At(36, 134, 1200, 68);
         tabs.Chosen = 2;
         return Window("Mağaza", 1300, 860,
         [
-            Balance(Treasures.Chip, 46, 128450).AtRight(311, 25, 251, 60),
-            Balance(Treasures.Gem, 42, 36).AtRight(124, 25, 171, 60),
+            Balance(Treasures.Chip, 128450).AtRight(311, 25, 251, 60),
+            Balance(Treasures.Gem, 36).AtRight(124, 25, 171, 60),
             tabs,
             .. offers.Select((offer, i) => OfferTile(offer).At(36 + 416 * (i % 3), 230 + 314 * (i / 3), 394, 292)),
         ]);
     }
 
-    static Skin OfferTile(Offer offer)
+    static Image OfferTile(Offer offer)
     {
         var name = Title(offer.Name, 38, align: TextAlign.Center).At(10, 143.5f, 374, 46);
         var icon = Icon(offer.Icon, Color.Hex(offer.Color)).AtCenter(0, -50, 112, 112).Turned(offer.Turn);
@@ -46,7 +45,7 @@ partial class Store
 
         var amount = Title(offer.Amount, 20, align: TextAlign.Center);
         return Plate(Plates.Offer, icon, name,
-            Button(Plates.Green, ButtonText(offer.Price.ToString(), 32).With(Treasures.Gem, 38, 13)).At(20, 202, 354, 70),
+            Button(Plates.Green, Treasures.Gem, offer.Price.ToString()).At(20, 202, 354, 70),
             Plate(ribbon, amount.Fill()).At(0, 16, amount.PreferredWidth + 28, 32));
     }
 }

@@ -1,5 +1,4 @@
 using Material.Icons;
-using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
 using Tarvo.Game.Look;
 

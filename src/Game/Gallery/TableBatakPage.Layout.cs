@@ -1,7 +1,5 @@
 using Material.Icons;
-using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
-using Tarvo.Engine.UI;
 using Tarvo.Game.Look;
 using Tarvo.Rules.Cards;
 using static Tarvo.Game.Look.Kit;
@@ -43,7 +41,7 @@ partial class TableBatakPage
             Title("İhaleli Batak", 28).At(27, 12, 176, 34),
             Label("El 4 / 11", 22, FontWeight.Regular, Palette.SecondText).At(27, 46, 176, 27),
             Plate(divider).At(204, 18, 2, 48),
-            Title("4.000", 32, Palette.Amount).With(Treasures.Chip, 42, 11).At(229, 21, 150, 42)).At(128, 24, 390, 84),
+            Pair(Treasures.Chip, Title("4.000", 32, Palette.Amount)).At(229, 21, 150, 42)).At(128, 24, 390, 84),
         IconButton(MaterialIconKind.TableLarge).AtRight(328, 24, 84, 84),
         IconButton(MaterialIconKind.ClipboardCheckOutline, 1).AtRight(228, 24, 84, 84),
         IconButton(MaterialIconKind.Microphone).AtRight(128, 24, 84, 84),

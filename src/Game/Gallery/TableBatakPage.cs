@@ -1,7 +1,5 @@
 using System.Numerics;
-using Tarvo.Engine;
 using Tarvo.Engine.Tweens;
-using Tarvo.Engine.UI;
 using Tarvo.Game.Look;
 using Tarvo.Rules.Cards;
 using static Tarvo.Game.Look.Kit;

@@ -1,9 +1,7 @@
 using System.Globalization;
 using SkiaSharp;
-using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.Tweens;
-using Tarvo.Engine.UI;
 
 namespace Tarvo.Game.Look;
 

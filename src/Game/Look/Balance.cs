@@ -4,17 +4,14 @@ using static Tarvo.Game.Look.Kit;
 
 namespace Tarvo.Game.Look;
 
-/// <summary>How much the player has of something, with a button to get more.</summary>
+/// <summary>How much the player has of something, with a button to get more. It is 60 high.</summary>
 public sealed class Balance : View
 {
-    const float Margin = 11, Space = 11;
-
     Counter? counter;
 
     public event Action? MoreWanted;
 
     public Face Treasure { get; set; } = Treasures.Chip;
-    public float TreasureSize { get; set; } = 46;
 
     /// <summary>Counts to the new amount when it changes.</summary>
     public long Amount
@@ -29,11 +26,11 @@ public sealed class Balance : View
 
     protected override Part[] Build()
     {
-        var amount = Title(Counter.Text(Amount), 30).Fill(Margin + TreasureSize + Space, 0, 54 + Space);
+        var amount = Title(Counter.Text(Amount), 30).Fill(68, 0, 64);
         counter = amount.Object.Add<Counter>();
         counter.Value = Amount;
         var more = Button(Plates.Green, MaterialIconKind.PlusThick, 0.64f).AtRight(10, 8, 44, 44);
         more.Clicked += () => MoreWanted?.Invoke();
-        return [Plate(Plates.Balance).Fill(), Plate(Treasure).At(Margin, 30 - TreasureSize / 2, TreasureSize, TreasureSize), amount, more];
+        return [Plate(Plates.Balance).Fill(), Plate(Treasure).At(11, 7, 46, 46), amount, more];
     }
 }

@@ -1,10 +1,9 @@
 using System.Globalization;
-using Tarvo.Engine;
 using Tarvo.Engine.Tweens;
 
 namespace Tarvo.Game.Look;
 
-/// <summary>Shows a number in the caption beside it, and counts to it when it changes.</summary>
+/// <summary>Shows a number in the label beside it, and counts to it when it changes.</summary>
 public sealed class Counter : Component
 {
     const double Seconds = 0.6;
@@ -32,6 +31,6 @@ public sealed class Counter : Component
     void Show(double number)
     {
         shown = (long)Math.Round(number);
-        if (Object.Get<Caption>() is { } caption) caption.Text = Text(shown);
+        if (Object.Get<Label>() is { } label) label.Text = Text(shown);
     }
 }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
 
 namespace Tarvo.Game.Look;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tarvo.Engine.Drawing;
-using Tarvo.Engine.UI;
 
 namespace Tarvo.Game.Look;
 

@@ -1,102 +1,85 @@
-using System.Numerics;
 using Material.Icons;
-using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
-using Tarvo.Engine.UI;
+using static Tarvo.Engine.UI.Pieces;
 
 namespace Tarvo.Game.Look;
 
-/// <summary>The words that layouts are written in. Each makes a part; <see cref="Places"/> puts it in its place.</summary>
+/// <summary>The parts that have the game's look. With <see cref="Pieces"/> and <see cref="Places"/> they are the words that layouts are written in.</summary>
 public static class Kit
 {
-    /// <summary>An object with one component and parts inside it, from back to front.</summary>
-    public static T Make<T>(string name, params ReadOnlySpan<Part> parts) where T : Component, new()
-    {
-        var made = GameEngine.Current.Create(name);
-        var component = made.Add<T>();
-        foreach (var part in parts) part.Object?.SetParent(made);
-        return component;
-    }
+    /// <summary>Under text on buttons, and under titles that lie on pictures.</summary>
+    public static readonly Shadow SharpShadow = new(2, 0, Color.Black.WithAlpha(0.22f)), SoftShadow = new(3, 8, Color.Black.WithAlpha(0.35f));
 
-    /// <summary>A surface with parts on it.</summary>
-    public static Skin Plate(Face face, params ReadOnlySpan<Part> parts)
+    /// <summary>A surface, or any other face, with parts on it.</summary>
+    public static Image Plate(Face face, params ReadOnlySpan<Part> parts)
     {
-        var skin = Make<Skin>("Plate", parts);
-        skin.Face = face;
-        return skin;
+        var plate = New<Image>("Plate", parts);
+        plate.Sprite = face;
+        return plate;
     }
 
     /// <summary>Parts that are moved, faded and hidden together.</summary>
-    public static OpacityGroup Group(params ReadOnlySpan<Part> parts) => Make<OpacityGroup>("Group", parts);
+    public static OpacityGroup Group(params ReadOnlySpan<Part> parts) => New<OpacityGroup>("Group", parts);
 
-    public static Caption Label(string text, float size, FontWeight weight = FontWeight.Bold, Color? color = null, TextAlign align = TextAlign.Left)
+    /// <summary>One line of text. What doesn't fit gets smaller.</summary>
+    public static Label Label(string text, float size, FontWeight weight = FontWeight.Bold, Color? color = null, TextAlign align = TextAlign.Left)
     {
-        var label = Make<Caption>(text);
-        label.TakesHits = false;
-        label.Text = text;
-        label.Style = new TextStyle(size, weight, color ?? Palette.Text);
-        label.Align = align;
+        var label = New<Label>(text);
+        (label.Text, label.Size, label.Weight, label.Align) = (text, size, weight, align);
+        label.Tint = color ?? Palette.Text;
+        label.SmallestScale = 0.5f;
         return label;
     }
 
-    /// <summary>A heavy line, as for titles and amounts.</summary>
-    public static Caption Title(string text, float size, Color? color = null, TextAlign align = TextAlign.Left) =>
+    /// <summary>Heavy letters, as for titles and amounts.</summary>
+    public static Label Title(string text, float size, Color? color = null, TextAlign align = TextAlign.Left) =>
         Label(text, size, FontWeight.Black, color, align);
+
+    public static Label Over(this Label label, Shadow shadow)
+    {
+        label.Shadow = shadow;
+        return label;
+    }
 
     public static Sign Icon(MaterialIconKind icon, Color? color = null)
     {
-        var sign = Make<Sign>(icon.ToString());
+        var sign = New<Sign>(icon.ToString());
         sign.TakesHits = false;
         sign.Icon = icon;
         sign.Tint = color ?? Palette.Text;
         return sign;
     }
 
-    public static Caption With(this Caption caption, MaterialIconKind icon, float size, float gap)
-    {
-        caption.Icon = icon;
-        caption.PictureSize = size;
-        caption.Gap = gap;
-        return caption;
-    }
+    /// <summary>An icon and its text.</summary>
+    public static Pair Pair(MaterialIconKind icon, Label text) => New<Pair>("Pair", Icon(icon, text.Tint), text);
 
-    public static Caption With(this Caption caption, Face picture, float size, float gap)
-    {
-        caption.Picture = picture;
-        caption.PictureSize = size;
-        caption.Gap = gap;
-        return caption;
-    }
+    /// <summary>A picture, as of a chip, and its text.</summary>
+    public static Pair Pair(Face picture, Label text) => New<Pair>("Pair", Plate(picture), text);
 
-    public static Caption Over(this Caption caption, Shadow shadow)
+    public static Photo Photo(Face portrait, Color ring)
     {
-        caption.Shadow = shadow;
-        return caption;
-    }
-
-    public static Photo Photo(Face portrait, Color ring, float ringWidth = 5)
-    {
-        var photo = Make<Photo>("Photo");
-        photo.Portrait = portrait;
-        photo.Ring = ring;
-        photo.RingWidth = ringWidth;
+        var photo = New<Photo>("Photo");
+        (photo.Portrait, photo.Ring) = (portrait, ring);
         return photo;
     }
 
-    public static Tap Button(Plate plate, string text, float size = 32) => Button(plate, ButtonText(text, size));
+    public static Button Button(Plate plate, string text, float size = 32) =>
+        Button(plate, text, Title(text, size, align: TextAlign.Center).Over(SharpShadow).Fill(12, 0, 12));
 
-    public static Tap Button(Plate plate, MaterialIconKind icon, float share = 0.545f) =>
+    public static Button Button(Plate plate, MaterialIconKind icon, string text, float size = 32) =>
+        Button(plate, text, Pair(icon, Title(text, size).Over(SharpShadow)).InMiddle());
+
+    public static Button Button(Plate plate, Face picture, string text, float size = 32) =>
+        Button(plate, text, Pair(picture, Title(text, size).Over(SharpShadow)).InMiddle());
+
+    /// <param name="share">How much of the button the icon takes.</param>
+    public static Button Button(Plate plate, MaterialIconKind icon, float share = 0.545f) =>
         Button(plate, icon.ToString(), Icon(icon).Share(share));
 
-    /// <summary>A button whose text stands beside an icon or a picture.</summary>
-    public static Tap Button(Plate plate, Caption text) => Button(plate, text.Text, text.Fill(16, 0, 16));
-
-    public static Caption ButtonText(string text, float size) => Title(text, size, align: TextAlign.Center).Over(Caption.Edge);
-
     /// <summary>An icon that leads somewhere, and how much is new there.</summary>
-    public static Tap IconButton(MaterialIconKind icon, int news = 0)
+    public static Button IconButton(MaterialIconKind icon, int news = 0)
     {
-        var badge = Make<Badge>("Badge").AtRight(-8, -8, 36, 36);
+        var badge = New<Badge>("Badge").AtRight(-8, -8, 36, 36);
         badge.TakesHits = false;
         badge.Count = news;
         var button = Button(Plates.Quiet, icon);
@@ -105,32 +88,35 @@ public static class Kit
     }
 
     /// <summary>A row of a list. The best one shines.</summary>
-    public static Skin ListRow(bool isBest, params ReadOnlySpan<Part> parts) => Plate(isBest ? Plates.BestRow : Plates.Row, parts);
+    public static Image ListRow(bool isBest, params ReadOnlySpan<Part> parts) => Plate(isBest ? Plates.BestRow : Plates.Row, parts);
 
     /// <summary>How much the player has of something, with a button to get more.</summary>
-    public static Balance Balance(Face treasure, float size, long amount)
+    public static Balance Balance(Face treasure, long amount)
     {
-        var balance = Make<Balance>("Balance");
-        balance.Treasure = treasure;
-        balance.TreasureSize = size;
-        balance.Amount = amount;
+        var balance = New<Balance>("Balance");
+        (balance.Treasure, balance.Amount) = (treasure, amount);
         return balance;
     }
 
-    public static Tabs Tabs(float size, float margin, params string[] texts)
+    public static Tabs Tabs(float size, params string[] texts)
     {
-        var tabs = Make<Tabs>("Tabs");
-        tabs.Texts = texts;
-        tabs.Size = size;
-        tabs.Margin = margin;
+        var tabs = New<Tabs>("Tabs");
+        (tabs.Texts, tabs.Size) = (texts, size);
         return tabs;
     }
 
-    static Tap Button(Plate plate, string name, Part content)
+    static Pair InMiddle(this Pair pair)
     {
-        var button = Make<Tap>(name, Plate(plate.Top, content).Fill());
-        button.Object.Add<Skin>().Face = plate.Foot;
-        button.Object.Add<PressMotion>();
+        pair.Align = new(0.5f);
+        return pair.Fill(12, 0, 12);
+    }
+
+    static Button Button(Plate plate, string name, Part content)
+    {
+        var top = Plate(plate.Top, content).Fill();
+        var button = New<Button>(name, top);
+        var look = new ButtonLook { Plate = plate, Foot = button.Object.Add<Image>(), Top = top };
+        button.Object.Add(look);
         return button;
     }
 }

@@ -1,4 +1,3 @@
-using Tarvo.Engine;
 
 namespace Tarvo.Game.Look;
 

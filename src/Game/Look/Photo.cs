@@ -1,21 +1,20 @@
 using System.Numerics;
 using SkiaSharp;
-using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
-using Tarvo.Engine.UI;
 
 namespace Tarvo.Game.Look;
 
 /// <summary>A player's round photo in its ring. Whoever's turn it is has time running down around it.</summary>
 public sealed class Photo : Graphic
 {
-    const float TurnWidth = 12;
+    const float RingWidth = 5, TurnWidth = 12;
 
     double turnLength;
 
+    /// <summary>Shown while there is no photo.</summary>
     public Face Portrait { get; set => Change(ref field, value); } = Portraits.Grey;
+    public Picture? Picture { get; set => Change(ref field, value); }
     public Color Ring { get; set => Change(ref field, value); } = Color.White;
-    public float RingWidth { get; set => Change(ref field, value); } = 5;
 
     /// <summary>Seconds that are left of this player's turn.</summary>
     public double TurnLeft { get; private set; }
@@ -48,13 +47,19 @@ public sealed class Photo : Graphic
         if (!HasTurn)
         {
             painter.Circle(center, radius, Ring);
-            painter.Face(Portrait, area.Shrunk(RingWidth), Tint);
+            DrawPlayer(painter, area.Shrunk(RingWidth));
             return;
         }
-        painter.Face(Portrait, area, Tint);
+        DrawPlayer(painter, area);
         float outer = radius + 7;
         painter.Ring(center, outer, Color.Black.WithAlpha(0.5f), TurnWidth);
         if (TurnLeft > 0) painter.Arc(center, outer, ColorOfTime, TurnWidth, 0, (float)(360 * TurnLeft / turnLength));
+    }
+
+    void DrawPlayer(Painter painter, SKRect area)
+    {
+        if (Picture is { IsDisposed: false } picture) painter.Photo(picture, area, area.Width / 2, Tint);
+        else painter.Face(Portrait, area, Tint);
     }
 
     Color ColorOfTime => TurnLeft <= 3 ? Palette.Alert : TurnLeft <= turnLength / 3 ? Palette.Orange : Palette.Online;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
 
 namespace Tarvo.Game.Look;
@@ -47,6 +46,8 @@ public static class Plates
         Orange = Key("#FFC95A", "#F4951E", "#B96708"),
         /// <summary>Close, leave.</summary>
         Red = Key("#FF8272", "#DE4438", "#9E271E"),
+        /// <summary>What can't be pressed now.</summary>
+        Idle = Key("#7A8CAE", "#596C91", "#3C4C6E"),
         /// <summary>Icons that lead somewhere.</summary>
         Quiet = new(Down("#34609F", "#234680"), 24, light: 0.2f, Color.Hex("#152E59"), depth: 5, new Shadow(0, 0, Color.Clear));
 

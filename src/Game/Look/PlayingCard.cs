@@ -1,9 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
-using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.Tweens;
-using Tarvo.Engine.UI;
 
 namespace Tarvo.Game.Look;
 
@@ -15,7 +13,7 @@ public sealed class PlayingCard : Graphic, IPointerClick, IBeginDrag, IDrag, IEn
     /// <summary>How fast, in units a second, a card must leave the hand to be thrown.</summary>
     const float ThrowSpeed = 900;
 
-    Vector2 speed;
+    Vector2 start, speed;
     Tween? turn, flight;
 
     public event Action<PlayingCard>? Clicked, PickedUp, Dropped, Thrown;
@@ -56,12 +54,13 @@ public sealed class PlayingCard : Graphic, IPointerClick, IBeginDrag, IDrag, IEn
         turn?.Kill();
         flight?.Kill();
         speed = default;
+        start = Rect.WorldPosition;
         PickedUp?.Invoke(this);
     }
 
     void IDrag.OnDrag(PointerEvent e)
     {
-        Rect.WorldPosition += e.Delta;
+        Rect.WorldPosition = start + e.Position - e.PressPosition;
         if (Engine.Time.UnscaledDelta > 0) speed = Vector2.Lerp(speed, e.Delta / Engine.Time.UnscaledDelta, 0.5f);
         // It swings behind the finger.
         Rect.Rotation = new(0, 0, Math.Clamp(-speed.X / 120, -12, 12));

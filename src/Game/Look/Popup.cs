@@ -1,6 +1,5 @@
-using Tarvo.Engine;
+using Material.Icons;
 using Tarvo.Engine.Tweens;
-using Tarvo.Engine.UI;
 
 namespace Tarvo.Game.Look;
 
@@ -20,7 +19,7 @@ public abstract class Popup : View
     /// <summary>The window in the middle of the screen: a header with a title, and what stands in it. Places count from the window's upper left corner.</summary>
     protected Part[] Window(string title, float width, float height, params ReadOnlySpan<Part> parts)
     {
-        var close = Kit.Button(Plates.Red, Material.Icons.MaterialIconKind.Close, 0.61f).AtRight(36, 19, 72, 72);
+        var close = Kit.Button(Plates.Red, MaterialIconKind.Close, 0.61f).AtRight(36, 19, 72, 72);
         close.Object.Name = "Close";
         close.Clicked += Close;
         var window = Kit.Plate(Plates.Popup, [Kit.Title(title, 44).At(36, 27, width - 200, 53), .. parts, close]).AtCenter(0, 0, width, height);

@@ -1,8 +1,7 @@
 using System.Numerics;
-using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.Tweens;
-using Tarvo.Engine.UI;
+using static Tarvo.Engine.UI.Pieces;
 using static Tarvo.Game.Look.Kit;
 
 namespace Tarvo.Game.Look;
@@ -10,20 +9,17 @@ namespace Tarvo.Game.Look;
 /// <summary>A row of choices, one of them taken. The light behind the chosen one slides to the next.</summary>
 public sealed class Tabs : View
 {
-    const float Gap = 14;
+    const float Gap = 14, Margin = 34;
     const double Seconds = 0.2;
 
     UIRect? light;
-    Caption[] captions = [];
+    Label[] captions = [];
 
     /// <summary>Told when the player chose another one.</summary>
     public event Action<int>? Changed;
 
     public IReadOnlyList<string> Texts { get; set; } = [];
     public float Size { get; set; } = 28;
-
-    /// <summary>The room on both sides of a text.</summary>
-    public float Margin { get; set; } = 34;
 
     public int Chosen
     {
@@ -45,8 +41,8 @@ public sealed class Tabs : View
         {
             int number = i;
             float width = MathF.Round(captions[i].PreferredWidth + 2 * Margin);
-            var button = Make<Tap>(Texts[i]).At(left, 0, width, Rect.Size.Y);
-            button.Object.Add<Skin>().Face = Plates.Tab;
+            var button = New<Button>(Texts[i]).At(left, 0, width, Rect.Size.Y);
+            button.Object.Add<Image>().Sprite = Plates.Tab;
             button.Clicked += () => Choose(number);
             captions[i].At(left, 0, width, Rect.Size.Y);
             grounds[i] = button;
@@ -70,7 +66,7 @@ public sealed class Tabs : View
     {
         var target = captions[Chosen].Rect;
         for (int i = 0; i < captions.Length; i++)
-            captions[i].Style = captions[i].Style with { Color = i == Chosen ? Palette.DarkText : Palette.SecondText };
+            captions[i].TintTo(i == Chosen ? Palette.DarkText : Palette.SecondText, seconds).Unscaled();
         light!.AnchorMin = light.AnchorMax = target.AnchorMin;
         Tween.KillAll(light);
         if (seconds == 0)

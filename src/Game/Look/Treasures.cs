@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
 
 namespace Tarvo.Game.Look;
@@ -34,6 +33,6 @@ public static class Treasures
         Fill(lilac, left, middle, point);
         Fill(purple, right, middle, point);
 
-        void Fill(Color color, params ReadOnlySpan<Vector2> corners) => painter.Polygon(size / 2, 0.95f * size.X, corners, color);
+        void Fill(Color color, params ReadOnlySpan<Vector2> corners) => painter.Polygon(size / 2, 0.87f * size.X, corners, color);
     }
 }

@@ -1,4 +1,3 @@
-using Tarvo.Engine;
 
 namespace Tarvo.Game.Look;
 
@@ -10,6 +9,6 @@ public abstract class View : Component
 
     protected override void OnWake()
     {
-        foreach (var part in Engine.BuildAsleep(Build)) part.Object?.SetParent(Object);
+        foreach (var part in Build()) part.Object?.SetParent(Object);
     }
 }

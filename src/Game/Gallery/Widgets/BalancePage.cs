@@ -1,5 +1,4 @@
 using Material.Icons;
-using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
 using Tarvo.Game.Look;
 using static Tarvo.Game.Look.Kit;
@@ -11,8 +10,8 @@ public sealed class BalancePage : Page
 {
     protected override Part[] Build()
     {
-        var chips = Balance(Treasures.Chip, 46, 128450).At(0, 0, 251, 60);
-        var gems = Balance(Treasures.Gem, 42, 36).At(300, 0, 171, 60);
+        var chips = Balance(Treasures.Chip, 128450).At(0, 0, 251, 60);
+        var gems = Balance(Treasures.Gem, 36).At(300, 0, 171, 60);
         chips.MoreWanted += () => chips.Amount += 25000;
         gems.MoreWanted += () => gems.Amount += 10;
         return Sheet("Bakiye", chips, gems);

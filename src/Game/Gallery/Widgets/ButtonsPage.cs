@@ -1,5 +1,4 @@
 using Material.Icons;
-using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
 using Tarvo.Game.Look;
 using static Tarvo.Game.Look.Kit;
@@ -21,8 +20,8 @@ public sealed class ButtonsPage : Page
     [
         .. kinds.Select((kind, row) => Group(
             Button(kind.Plate, kind.Text).At(0, 0, 354, 74),
-            Button(kind.Plate, ButtonText(kind.Text, 32).With(kind.Icon, 38, 14)).At(390, 0, 354, 74),
-            Button(kind.Plate, ButtonText(kind.Text, 26).With(kind.Icon, 32, 12)).At(780, 5, 256, 64),
+            Button(kind.Plate, kind.Icon, kind.Text).At(390, 0, 354, 74),
+            Button(kind.Plate, kind.Icon, kind.Text, 26).At(780, 5, 256, 64),
             Button(kind.Plate, kind.Icon).At(1072, 0, 74, 74),
             Button(kind.Plate, MaterialIconKind.PlusThick, 0.64f).At(1182, 15, 44, 44)).At(0, 130 * row, 1300, 80)),
     ]);

@@ -1,5 +1,4 @@
 using Material.Icons;
-using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
 using Tarvo.Game.Look;
 using static Tarvo.Game.Look.Kit;
@@ -10,6 +9,6 @@ namespace Tarvo.Game.Gallery.Widgets;
 public sealed class TabsPage : Page
 {
     protected override Part[] Build() => Sheet("Sekmeler",
-        Tabs(28, 34, "Popüler", "Batak", "Okey", "Mini Oyunlar").At(0, 0, 1200, 66),
-        Tabs(24, 28, "Bugün", "Bu hafta", "Bu ay", "Tüm zamanlar").At(0, 120, 1200, 64));
+        Tabs(28, "Popüler", "Batak", "Okey", "Mini Oyunlar").At(0, 0, 1200, 66),
+        Tabs(24, "Bugün", "Bu hafta", "Bu ay", "Tüm zamanlar").At(0, 120, 1200, 64));
 }

@@ -1,5 +1,4 @@
 using Material.Icons;
-using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
 using Tarvo.Game.Look;
 using static Tarvo.Game.Look.Kit;
@@ -10,7 +9,7 @@ namespace Tarvo.Game.Gallery.Widgets;
 public sealed class TextPage : Page
 {
     protected override Part[] Build() => Sheet("Yazılar",
-        Title("İhaleli Batak", 54).Over(Caption.Soft).At(0, 0, 900, 66),
+        Title("İhaleli Batak", 54).Over(SoftShadow).At(0, 0, 900, 66),
         Title("Eleme Turnuvası", 38).At(0, 90, 900, 48),
         Title("Tek kartı otomatik oyna", 30).At(0, 160, 900, 38),
         Label("Arkadaşlık istekleri", 26).At(0, 220, 900, 32),

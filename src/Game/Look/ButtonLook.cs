@@ -1,0 +1,45 @@
+using Tarvo.Engine.Tweens;
+
+namespace Tarvo.Game.Look;
+
+/// <summary>Shows the control beside it as a key on an edge: it goes down while it is pressed, and is grey when it can't be used.</summary>
+public sealed class ButtonLook : Component
+{
+    const float Way = 4;
+
+    Control? control;
+    bool wasPressed;
+
+    public Plate Plate { get; set; } = Plates.Green;
+
+    /// <summary>What stays, and what goes down with all that is on it.</summary>
+    public Image? Foot { get; set; }
+    public Image? Top { get; set; }
+
+    protected override void OnEnable()
+    {
+        control = Object.Get<Control>();
+        if (control != null) control.StateChanged += Show;
+        Show();
+    }
+
+    protected override void OnDisable()
+    {
+        if (control != null) control.StateChanged -= Show;
+        wasPressed = false;
+        Tween.KillAll(Top!.Rect);
+        Top.Rect.Position = default;
+    }
+
+    void Show()
+    {
+        var plate = control is { IsUsable: false } ? Plates.Idle : Plate;
+        (Foot!.Sprite, Top!.Sprite) = (plate.Foot, plate.Top);
+        bool isPressed = control is { IsPressed: true };
+        if (isPressed == wasPressed) return;
+        wasPressed = isPressed;
+        Tween.KillAll(Top.Rect);
+        if (isPressed) Top.Rect.MoveYTo(-Way, 0.06).Unscaled();
+        else Top.Rect.MoveYTo(0, 0.12).Unscaled().Ease(Ease.OutBack);
+    }
+}

@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace Tarvo.Game.Look;
+
+/// <summary>A picture with its text behind it. The text decides how large the picture is, and gets smaller where there is no room.</summary>
+public sealed class Pair : LayoutGroup
+{
+    /// <summary>In parts of the letters' size.</summary>
+    const float PictureSize = 1.25f, Gap = 0.4f;
+
+    SceneObject Picture => Object.Children[0];
+    Label Text => (Label)Object.Children[1].Get<Label>()!;
+    float Before => (PictureSize + Gap) * Text.Size;
+
+    public override float PreferredWidth => Before + Text.PreferredWidth + Padding.Width;
+
+    public override float PreferredHeight(float width) => PictureSize * Text.Size + Padding.Height;
+
+    protected override void Place(Vector2 room)
+    {
+        float size = PictureSize * Text.Size, width = Math.Min(Text.PreferredWidth, room.X - Before);
+        float left = (room.X - Before - width) * Align.X;
+        Put(Picture, left, (room.Y - size) / 2, size, size);
+        Put(Text.Object, left + Before, 0, width, room.Y);
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
+using Tarvo.Game.Gallery;
+using Tarvo.Tests.Engine;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Gallery;
+
+public sealed class PageTests
+{
+    public static TheoryData<string> Names => [.. Page.Names];
+
+    [Theory, MemberData(nameof(Names))]
+    public void A_page_survives_being_pressed_and_dragged_all_over_twice(string name)
+    {
+        var errors = new List<LogEntry>();
+        using var engine = new GameEngine();
+        using var entered = engine.Enter();
+        engine.Log.Written += errors.Add;
+        using var surface = new Surface(480, 270);
+        engine.Screen.Resize(480, 270);
+        engine.Frame.Draw += () => engine.Stage.Draw(surface.Begin(engine.Screen.PixelsPerUnit));
+        var finger = new Finger(engine);
+
+        var page = Page.Open(name);
+        finger.Wait(0.3); // while it still moves
+        for (int round = 0; round < 2; round++)
+        {
+            for (float y = 70; y < 1080; y += 150)
+                for (float x = 70; x < 1920; x += 150) finger.Tap(new Vector2(x, y));
+            finger.Press(new Vector2(1000, 150));
+            finger.MoveTo(new Vector2(900, 700), 0.1);
+            finger.Release();
+            finger.Wait(0.5);
+        }
+        page.Object.Destroy();
+        finger.Wait(0.5);
+
+        Assert.Empty(errors);
+    }
+}
