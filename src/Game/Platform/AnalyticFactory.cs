@@ -11,6 +11,7 @@ public static class AnalyticFactory
     public static void RetryAtLogin(LOGIN_TYPES type, int count) => Log($"retry_at_login login_type={type} amount={count}");
     public static void AccountLinkingEvent(LOGIN_TYPES type) => Log($"account_linking link_type={type}");
 
+    public static void JoinGame(JoinPath path) => Log($"join_game path={path}");
     public static void AutoLbShowed(AUTO_LB popup) => Log($"auto_lb_showed reason={popup}");
     public static void AutoLbInteraction(string conversionRates) => Log($"auto_lb_conversion {conversionRates}");
 

@@ -33,6 +33,12 @@ public sealed class Listening : IDisposable
         leave += () => requests.RemoveListener(listener);
     }
 
+    public void First<T>(Echo<T> requests, Action<T> listener) where T : AbstractSFSZoneRequest
+    {
+        requests.AddListenerToFirst(listener);
+        leave += () => requests.RemoveListener(listener);
+    }
+
     public void Dispose()
     {
         leave?.Invoke();

@@ -1,3 +1,4 @@
+using Tarvo.Game.Chat;
 using Tarvo.Game.MiniGames;
 using Tarvo.Game.MiniGames.Aviator;
 using Tarvo.Game.MiniGames.Dice;
@@ -7,6 +8,7 @@ using Tarvo.Game.MiniGames.Plinko;
 using Tarvo.Game.MiniGames.ScratchAndWin;
 using Tarvo.Game.MiniGames.SlotMachine;
 using Tarvo.Game.Products;
+using Tarvo.Game.Social;
 using Tarvo.Game.Store;
 using Tarvo.Game.Tables;
 using Tarvo.Game.Tutorials;
@@ -77,6 +79,8 @@ public sealed class GameSettingsViewModel(SFSObject o) : ServerResponse, IDispos
         CardPackViewModel.GetLocalCardPack(CardPackController.PACK_TYPE.TILE),
     ];
 
+    public readonly EmojiViewModel[] Emojis = [.. o.ReadableObjects("emojis", emoji => new EmojiViewModel(emoji)).OrderBy(emoji => emoji.Order)];
+    public readonly AvatarListModel AvatarModel = Part(o, "a", it => new AvatarListModel(it));
     public readonly ClientThemeViewModel ClientTheme = Part(o, "clientTheme", it => new ClientThemeViewModel(it));
     public readonly ChatBotConfig ChatBotConfig = Part(o, "cb", it => new ChatBotConfig(it));
     public readonly ClientAppConfigsViewModel AppConfigs = Part(o, "appConfigs", it => new ClientAppConfigsViewModel(it));

@@ -1,4 +1,5 @@
 using Tarvo.Game.Account;
+using Tarvo.Game.Notifications;
 using Tarvo.Game.Settings;
 
 namespace Tarvo.Game.Shell;
@@ -13,6 +14,7 @@ public static class GameManager
         public bool IsAccountDeleted;
         public AccountViewModel? Account;
         public GameSettingsViewModel? OnlineGameSettings;
+        public SetNotificationsViewModel? Notifications;
     }
 
     static readonly EngineLocal<State> state = new(() => new());
@@ -28,6 +30,20 @@ public static class GameManager
 
     /// <summary>None before the first sign-in.</summary>
     public static AccountViewModel? Account { get => state.Value.Account; set => state.Value.Account = value; }
+
+    /// <summary>None before the first sign-in.</summary>
+    public static SetNotificationsViewModel? Notifications
+    {
+        get => state.Value.Notifications;
+        set
+        {
+            if (state.Value.Notifications != value) state.Value.Notifications?.Dispose();
+            state.Value.Notifications = value;
+        }
+    }
+
+    /// <summary>Milliseconds since 1970-01-01 UTC by the server's clock; by the computer's before the first sign-in.</summary>
+    public static long ServerTime => OnlineGameSettings?.ServerTime ?? DateUtils.CurrentUTCTimeToMillisecond;
 
     /// <summary>None before the first sign-in. The settings that are replaced stop following the server.</summary>
     public static GameSettingsViewModel? OnlineGameSettings

@@ -29,5 +29,8 @@ public static class MenuManager
         if (!IsMenuOnScreen(menu)) state.Value.Open.Add((menu, argument));
     }
 
+    /// <summary>Whether the screen was open.</summary>
+    public static bool Close(Menus menu) => state.Value.Open.RemoveAll(open => open.Menu == menu) > 0;
+
     public static void ShowInfoBox(InfoBox.Args dialog) => state.Value.Dialog = dialog;
 }

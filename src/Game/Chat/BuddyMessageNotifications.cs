@@ -1,0 +1,81 @@
+using Tarvo.Game.Notifications;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Social;
+
+namespace Tarvo.Game.Chat;
+
+/// <summary>What is known of the conversation with one other player.</summary>
+public sealed class ChatDataViewModel(int sender)
+{
+    public int Sender => sender;
+    public int UnreadMessageCount { get; set; }
+    public long LastMessageDateLong { get; set; } // epoch ms
+    public bool IsLastMessageSeen { get; init; }
+
+    public bool HasUnreadMessage => UnreadMessageCount > 0;
+    public DateTime LastMessageDate => DateUtils.MillisecondToLocalTime(LastMessageDateLong);
+}
+
+/// <summary>The player's private conversations: who has written, and the messages of those that were opened.</summary>
+public sealed class BuddyMessageNotifications : INotification
+{
+    readonly Listening listening = new();
+    readonly List<ChatDataViewModel> datas = [];
+
+    /// <summary>The messages by the other player's id, the newest first.</summary>
+    public Dictionary<int, List<BuddyMessageViewModel>> CachedMessages { get; } = [];
+
+    /// <summary>Who has written and isn't muted or blocked.</summary>
+    public IEnumerable<int> NotSeenDbIds => datas
+        .Where(chat => chat.HasUnreadMessage && KnownPlayers.BlockStatusOf(chat.Sender) == BLOCK_STATUS.UNBLOCK).Select(chat => chat.Sender);
+
+    public int NotSeenCount => NotSeenDbIds.Count();
+
+    /// <summary>Never, while the player doesn't want to see messages.</summary>
+    public bool HasUnreadMessage(int dbId) => UserAppSettings.BuddyMessage && NotSeenDbIds.Contains(dbId);
+    public ChatDataViewModel? GetMessageDataByDbId(int dbId) => datas.Find(chat => chat.Sender == dbId);
+
+    // Messages that come before the server's list are on that list.
+    public void Parse(SFSObject o)
+    {
+        listening.To(ChatChannels.OnBuddyMessage, OnBuddyMessage);
+        listening.To(ChatChannels.OnReadBuddyMessages, OnReadBuddyMessages);
+        listening.To(ServerChannels.OnBuddyRemove, OnBuddyRemove);
+        listening.To(ChatChannels.OnFirstBuddyMessageSend, OnFirstBuddyMessageSend);
+        listening.To(ChatChannels.OnSetBuddyMessages, answer => CachedMessages[answer.UserDbId] = answer.Messages);
+        listening.To(ChatChannels.OnBuddyMessageSend, OnBuddyMessageSend);
+        var senders = o.Longs("chatData") ?? throw new KeyNotFoundException("The message has no \"chatData\"");
+        datas.AddRange(senders.Distinct().Select(sender => new ChatDataViewModel((int)sender) { UnreadMessageCount = 1 }));
+    }
+
+    public void Dispose() => listening.Dispose();
+
+    void OnBuddyMessage(BuddyMessageViewModel message)
+    {
+        var chat = GetMessageDataByDbId(message.Sender);
+        if (chat == null) datas.Add(chat = new(message.Sender));
+        chat.LastMessageDateLong = message.Date;
+        chat.UnreadMessageCount++;
+        CachedMessages.GetValueOrDefault(message.Sender)?.Insert(0, message);
+    }
+
+    void OnBuddyMessageSend(BuddyMessageRequest sent) => CachedMessages.GetValueOrDefault(sent.Receiver)?
+        .Insert(0, new(sent.Receiver, sent.Message, DateUtils.CurrentUTCTimeToMillisecond, sent.Sender, Id: -1));
+
+    void OnFirstBuddyMessageSend(BuddyMessageRequest sent)
+    {
+        if (GetMessageDataByDbId(sent.Receiver) == null) datas.Add(new(sent.Receiver) { LastMessageDateLong = sent.Date, IsLastMessageSeen = true });
+    }
+
+    void OnReadBuddyMessages(ReadBuddyMessagesRequest request)
+    {
+        if (GetMessageDataByDbId(request.DbId) is { } chat) chat.UnreadMessageCount = 0;
+    }
+
+    void OnBuddyRemove(BuddyAddRemoveViewModel e)
+    {
+        int dbId = new TarvoBuddy(e.Buddy).DbId;
+        datas.RemoveAll(chat => chat.Sender == dbId);
+        CachedMessages.Remove(dbId);
+    }
+}

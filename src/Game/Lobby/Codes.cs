@@ -1,0 +1,47 @@
+using Tarvo.Game.Products;
+using Tarvo.Game.Shell;
+
+namespace Tarvo.Game.Lobby;
+
+/// <summary>Asks whether the player may still use a friend's invite code.</summary>
+public sealed class GetInviteCodeDeviceConfigRequest() : AbstractSFSZoneRequest(ServerZoneCmds.GET_INVITE_CODE_DEVICE_CONFIG);
+
+public sealed class GetInviteCodeDeviceConfigResponse(SFSObject o) : ServerResponse
+{
+    public readonly CountdownTimer RedeemRemainingTime = new(o.Long("redeemRemainingTime", 0));
+    public readonly bool IsNewUser = o.Bool("isNewUser", true);
+    public readonly bool IsNewDevice = o.Bool("isNewDevice", !o.Bool("isAlreadyRedeem", true));
+
+    /// <summary>Whom the answer is about: another player may sign in later.</summary>
+    public readonly int DbId = GameManager.Account?.DbId ?? -1;
+}
+
+/// <summary>What a link invites to.</summary>
+public enum ShareType { REFERRAL, JOIN_ROOM }
+
+public sealed class GetInviteLinkRequest(ShareType shareType) : AbstractSFSZoneRequest(ServerZoneCmds.GET_INVITE_LINK)
+{
+    public override SFSObject Params => new SFSObject().PutInt("t", (int)shareType);
+}
+
+public sealed class GetInviteLinkResponse(SFSObject o) : ServerResponse
+{
+    public readonly string Link = o.Text("inviteLink", "");
+}
+
+/// <summary>Takes up a promo code or an invite code; the server knows which it is.</summary>
+public sealed class GenericRedeemCodeRequest(string code) : AbstractSFSZoneRequest(ServerZoneCmds.GENERIC_REDEEM_CODE)
+{
+    public override SFSObject Params => new SFSObject().PutText("code", code);
+}
+
+public sealed class GenericRedeemCodeResponse(SFSObject o) : ServerResponse
+{
+    public readonly REDEEM_CODE_TYPE CodeType = (REDEEM_CODE_TYPE)o.Int("codeType", 0);
+
+    /// <summary>A <see cref="REDEEM_PROMO_CODE_RESULTS"/> or <see cref="REDEEM_INVITE_CODE_RESULTS"/>, as the type says.</summary>
+    public readonly int ResultCode = o.Int("resultCode", 0);
+
+    /// <summary>What the player gets.</summary>
+    public readonly IReadOnlyList<ProductItem> Items = ProductItem.ToList(o.Array("items", null));
+}

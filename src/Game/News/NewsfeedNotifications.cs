@@ -1,0 +1,66 @@
+using Tarvo.Game.Notifications;
+using Tarvo.Game.Settings;
+using Tarvo.Game.Shell;
+
+namespace Tarvo.Game.News;
+
+/// <summary>The news and the letters of the support. An item is read when the request that says so has been sent.</summary>
+public sealed class NewsfeedNotifications : INotification
+{
+    readonly Listening listening = new();
+    readonly List<NewsFeedViewModel> data = [];
+
+    public NewsfeedNotifications()
+    {
+        listening.First(NewsChannels.OnAddNewsFeed, item => AddNewsFeed(item, addToFirst: true));
+        listening.First(NewsChannels.OnReadNewsFeed, OnReadNewsFeed);
+        listening.To(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+    }
+
+    public IReadOnlyList<NewsFeedViewModel> Data => data;
+    public IReadOnlyList<VersionHistoryViewModel> VersionHistory { get; private set; } = [];
+
+    public int NotSeenNewsFeedCount => data.Count(item => item is { Place: PLACE.NEWS_FEED, DidRead: false });
+    public int NotSeenSupportCount => data.Count(item => item is { Place: PLACE.SUPPORT, DidRead: false });
+    public bool HasAnyAutoShowNewsFeed => data.Exists(item => item is { Place: PLACE.NEWS_FEED, ShowAutomatically: true, DidRead: false });
+    public bool ShowNewsfeedRating => Rating?.ShowNewsfeed == true;
+
+    static RateSettingsViewModel? Rating => GameManager.OnlineGameSettings?.AppConfigs.RateSettings;
+
+    public void Parse(SFSObject o)
+    {
+        VersionHistory = VersionHistoryViewModel.Read(o);
+        data.AddRange(o.ReadableObjects("announcements2", item => new NewsFeedViewModel(item)));
+        if (VersionHistory.Count > 0) data.Add(new(REASON.VERSION_HISTORY, priority: 3, Localization.GetText("NEWSFEED.VERSION_HISTORY_TOGGLE")));
+        UpdateRating();
+        SortData();
+    }
+
+    public void Dispose() => listening.Dispose();
+
+    public void AddNewsFeed(NewsFeedViewModel item, bool addToFirst) => data.Insert(addToFirst ? 0 : data.Count, item);
+
+    /// <summary>Unread items first, then by priority, then the newest. Screens call it when they open, so that nothing moves under the player's hand.</summary>
+    public void SortData()
+    {
+        NewsFeedViewModel[] sorted = [.. data.OrderBy(item => item.DidRead).ThenByDescending(item => item.Priority).ThenByDescending(item => item.Date)];
+        data.Clear();
+        data.AddRange(sorted);
+    }
+
+    void UpdateRating()
+    {
+        if (!ShowNewsfeedRating) data.RemoveAll(item => item.Reason == REASON.RATE);
+        else if (!data.Exists(item => item.Reason == REASON.RATE)) data.Add(new(REASON.RATE, Rating!.Priority, Localization.GetText("RATE_US")));
+    }
+
+    static void OnReadNewsFeed(ReadNewsFeedsRequest request)
+    {
+        foreach (var item in request.NewsFeeds) item.DidRead = true;
+    }
+
+    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
+    {
+        if (update.User.IsItMe && update.ChangedVars.Contains(UserVariableNames.CAN_SHOW_RATING)) UpdateRating();
+    }
+}

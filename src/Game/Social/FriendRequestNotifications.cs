@@ -1,0 +1,61 @@
+using Tarvo.Game.Notifications;
+
+namespace Tarvo.Game.Social;
+
+/// <summary>Somebody asks the player to become a buddy.</summary>
+public sealed class BuddyRequestViewModel(SFSObject o) : BaseNotificationViewModel(o)
+{
+    public readonly string SenderName = o.Text("senderName", "");
+    public readonly int SenderDbId = o.Int("senderDbId");
+    public readonly int Result = o.Int("result");
+    public readonly string SenderImage = o.Text("senderImage", "");
+    public readonly DateTime SentDate = DateUtils.MillisecondToLocalTime(o.Long("sentDate", DateUtils.CurrentUTCTimeToMillisecond));
+    public readonly string? SenderBadge = o.ProfileBadge("b");
+
+    public BLOCK_STATUS BlockStatus { get; set; } = KnownPlayers.BlockStatusOf(o.Int("senderDbId"));
+    public bool IsUserBlocked => BlockStatus.IsBlocked();
+}
+
+/// <summary>Who asks to become a buddy, and which buddies are new.</summary>
+public sealed class FriendRequestNotifications : INotification
+{
+    readonly Listening listening = new();
+    readonly List<BuddyRequestViewModel> requests = [];
+    readonly HashSet<int> newBuddyDbIds = [];
+
+    public FriendRequestNotifications()
+    {
+        listening.To(SocialChannels.OnAddFriendNotification, OnAddRequest);
+        listening.To(SocialChannels.OnSetBuddyRequestResult, OnAnswer);
+        listening.To(SocialChannels.OnBlockUnblockUser, OnBlockUnblockUser);
+        listening.To(ServerChannels.OnBuddyAdd, OnBuddyAdd);
+        listening.To(ServerChannels.OnBuddyRemove, OnBuddyRemove);
+        listening.To(SocialChannels.OnClearNewBuddies, OnClearNewBuddies);
+    }
+
+    /// <summary>The oldest first, without those of blocked players.</summary>
+    public List<BuddyRequestViewModel> Requests => requests.FindAll(request => !request.IsUserBlocked);
+    public IReadOnlySet<int> NewBuddyDbIds => newBuddyDbIds;
+    public bool IsNewBuddy(int dbId) => newBuddyDbIds.Contains(dbId);
+
+    public void Parse(SFSObject o)
+    {
+        newBuddyDbIds.UnionWith(o.Ints("newBuddyDbIds", []));
+        if (!o.Has("friendRequestList")) throw new KeyNotFoundException("GetSFSArray  friendRequestList is NULL");
+        requests.AddRange(o.ReadableObjects("friendRequestList", request => new BuddyRequestViewModel(request)));
+    }
+
+    public void Dispose() => listening.Dispose();
+
+    void OnAddRequest(BuddyRequestViewModel request) => requests.Add(request);
+    void OnAnswer(SetBuddyRequestResultRequest answer) => requests.RemoveAll(request => answer.Ids.Contains(request.Id));
+
+    void OnBlockUnblockUser(BlockUnblockUserRequest block)
+    {
+        foreach (var request in requests.Where(request => request.SenderDbId == block.DbId)) request.BlockStatus = block.Status;
+    }
+
+    void OnBuddyAdd(BuddyAddRemoveViewModel e) => newBuddyDbIds.Add(new TarvoBuddy(e.Buddy).DbId);
+    void OnBuddyRemove(BuddyAddRemoveViewModel e) => newBuddyDbIds.Remove(new TarvoBuddy(e.Buddy).DbId);
+    void OnClearNewBuddies(ClearNewBuddyRequest request) => newBuddyDbIds.ExceptWith(request.DbIds);
+}

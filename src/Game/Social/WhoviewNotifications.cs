@@ -1,0 +1,117 @@
+using Tarvo.Game.Notifications;
+
+namespace Tarvo.Game.Social;
+
+/// <summary>Somebody has looked at the player's profile.</summary>
+public sealed class ProfileViewedViewModel(SFSObject o) : BaseNotificationViewModel(o)
+{
+    public readonly string ViewerName = o.Text("viewerName", "");
+    public readonly int ViewerDbId = o.Int("viewerDbId");
+    public readonly string ViewerImage = o.Text("viewerImage", "");
+    public readonly string? ViewerBadge = o.ProfileBadge("b");
+
+    /// <summary>Epoch milliseconds of the last time.</summary>
+    public long ViewDate { get; private set; } = o.Long("viewDate");
+    public int ViewCount { get; private set; } = o.Int("senderCount");
+
+    public BLOCK_STATUS BlockStatus { get; set; } = KnownPlayers.BlockStatusOf(o.Int("viewerDbId"));
+    public bool IsUserBlocked => BlockStatus.IsBlocked();
+    public DateTime ViewDateAsDateTime => DateUtils.MillisecondToUtcTime(ViewDate);
+
+    /// <summary>Adds more views of the same player. One that wasn't seen makes all of them new.</summary>
+    public void Merge(ProfileViewedViewModel more)
+    {
+        ViewDate = Math.Max(ViewDate, more.ViewDate);
+        SeenDate = Math.Min(SeenDate, more.SeenDate);
+        ViewCount += more.ViewCount;
+    }
+}
+
+public sealed class GetProfileViewersRequest(int page) : AbstractSFSZoneRequest(ServerZoneCmds.GET_USER_PROFILE_VIEWERS)
+{
+    public override SFSObject Params => new SFSObject().PutInt("page", page);
+}
+
+public sealed class GetProfileViewersViewModel(SFSObject o) : ServerResponse
+{
+    public readonly bool NextPageAvaiable = o.Bool("isNextPageAvailable");
+    public readonly ProfileViewedViewModel[] ProfileViewedList = o.Objects("profileViewedList", view => new ProfileViewedViewModel(view));
+}
+
+/// <summary>Takes viewers off the list.</summary>
+public sealed class ClearProfileViewRequest(params int[] dbIds) : AbstractSFSZoneRequest(ServerZoneCmds.CLEAR_WHO_VIEWS)
+{
+    public IReadOnlyList<int> DbIds => dbIds;
+    public override SFSObject Params => new SFSObject().PutInts("ids", dbIds);
+}
+
+/// <summary>The player has seen who looked.</summary>
+public sealed class WhoViewsSeenRequest() : AbstractSFSZoneRequest(ServerZoneCmds.SEEN_WHO_VIEWS);
+
+/// <summary>Who has looked at the player's profile: one entry for each viewer, the last one first.</summary>
+public sealed class WhoviewNotifications : INotification
+{
+    readonly Listening listening = new();
+    readonly HashSet<int> notSeenDbIds = [];
+    List<ProfileViewedViewModel>? datas;
+
+    public WhoviewNotifications()
+    {
+        listening.To(SocialChannels.OnAddProfileView, OnAddProfileView);
+        listening.To(SocialChannels.OnClearProfileView, OnClearProfileView);
+        listening.To(SocialChannels.OnWhoviewSeen, OnWhoviewSeen);
+        listening.To(SocialChannels.OnGetProfileViewers, OnGetProfileViewers);
+        listening.To(SocialChannels.OnBlockUnblockUser, OnBlockUnblockUser);
+    }
+
+    public int NotSeenCount => notSeenDbIds.Count(dbId => !KnownPlayers.BlockStatusOf(dbId).IsBlocked());
+
+    /// <summary>The first page has come. Before that only the number of new viewers is known.</summary>
+    public bool IsDataLoaded => datas != null;
+    public bool NextPageAvaiable { get; private set; } = true;
+    public List<ProfileViewedViewModel> Datas => datas?.FindAll(view => !view.IsUserBlocked) ?? [];
+    public List<ProfileViewedViewModel> GetNotSeenProfileViews => Datas.FindAll(view => view.SeenDate == 0);
+
+    public void Parse(SFSObject o) => notSeenDbIds.UnionWith(o.Longs("profileViewedDbIds", []).Select(dbId => (int)dbId));
+
+    public void Dispose() => listening.Dispose();
+
+    void OnAddProfileView(ProfileViewedViewModel view)
+    {
+        if (Take(view) is { } entry) datas?.Insert(0, entry);
+    }
+
+    void OnGetProfileViewers(GetProfileViewersViewModel page)
+    {
+        datas ??= [];
+        foreach (var view in page.ProfileViewedList) datas.Add(Take(view)!);
+        NextPageAvaiable = page.NextPageAvaiable;
+    }
+
+    /// <summary>The viewer's entry with this view in it, taken off the list; none while there is no list.</summary>
+    ProfileViewedViewModel? Take(ProfileViewedViewModel view)
+    {
+        if (view.SeenDate == 0) notSeenDbIds.Add(view.ViewerDbId);
+        if (datas?.Find(known => known.ViewerDbId == view.ViewerDbId) is not { } known) return datas == null ? null : view;
+        known.Merge(view);
+        datas.Remove(known);
+        return known;
+    }
+
+    void OnWhoviewSeen(WhoViewsSeenRequest request)
+    {
+        notSeenDbIds.Clear();
+        foreach (var view in GetNotSeenProfileViews) view.SeenDate = DateUtils.CurrentUTCTimeToMillisecond;
+    }
+
+    void OnClearProfileView(ClearProfileViewRequest request)
+    {
+        notSeenDbIds.ExceptWith(request.DbIds);
+        datas?.RemoveAll(view => request.DbIds.Contains(view.ViewerDbId));
+    }
+
+    void OnBlockUnblockUser(BlockUnblockUserRequest request)
+    {
+        if (datas?.Find(view => view.ViewerDbId == request.DbId) is { } view) view.BlockStatus = request.Status;
+    }
+}

@@ -1,0 +1,131 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Social;
+
+namespace Tarvo.Game.Teams;
+
+/// <summary>A row of the team's chat; text and requests for chips stand in one order of time.</summary>
+public interface ITeamChatData
+{
+    long MessageDateMs { get; }
+}
+
+public sealed class TeamChatViewModel : ServerResponse, ITeamChatData
+{
+    public TeamChatViewModel(SFSObject o)
+    {
+        UserId = o.Int("u");
+        Message = o.Text("m", "");
+        MessageDateMs = o.Long("d");
+        MessageId = o.Int("i");
+        AffectedUserID = o.Int("a");
+        IsChatItem = o.Bool("s");
+        if (IsSystemMessage)
+        {
+            TeamActInformation = JsonSerializer.Deserialize<TeamActInformMessage>(Message);
+            return;
+        }
+        Name = o.Text("n", "");
+        PhotoUrl = o.Text("p", "");
+        BadgeUrl = o.ProfileBadge("b", -1);
+    }
+
+    public int UserId { get; }
+    public string Name { get; } = "";
+    public string Message { get; }
+    public string PhotoUrl { get; } = "";
+    public string? BadgeUrl { get; }
+    public long MessageDateMs { get; }
+    public int MessageId { get; }
+    public int AffectedUserID { get; }
+
+    /// <summary>False for what the members hear of but the chat doesn't show.</summary>
+    public bool IsChatItem { get; }
+
+    /// <summary>What has happened in the team; none in what a member wrote.</summary>
+    public TeamActInformMessage? TeamActInformation { get; }
+    public bool IsSystemMessage => UserId < 1;
+}
+
+public enum TeamInformType { ADD, KICK, PROMOTE, DEMOTE, AUTO_SYSTEM_UPDATE, LEAVE, ROLE_UPDATE }
+
+/// <summary>Who did what to whom: the text of a system row.</summary>
+public sealed record TeamActInformMessage
+{
+    [JsonPropertyName("act")] public string Act { get; init; } = "";
+    [JsonPropertyName("who")] public string Who { get; init; } = "";
+
+    /// <summary>Empty when the system did it.</summary>
+    [JsonPropertyName("by")] public string By { get; init; } = "";
+    [JsonPropertyName("old_role")] public TEAM_ROLE OldRole { get; init; }
+    [JsonPropertyName("new_role")] public TEAM_ROLE NewRole { get; init; }
+}
+
+public static class TeamInformConsts
+{
+    /// <summary>The server has one word for every change of a role.</summary>
+    public const string RoleChangeServerActName = "role";
+
+    public static readonly IReadOnlyDictionary<string, TeamInformType> InformTypesByAct = new Dictionary<string, TeamInformType>
+    {
+        ["added"] = TeamInformType.ADD,
+        ["kicked"] = TeamInformType.KICK,
+        ["leave"] = TeamInformType.LEAVE,
+        ["promote"] = TeamInformType.PROMOTE,
+        ["demote"] = TeamInformType.DEMOTE,
+        ["auto_role"] = TeamInformType.AUTO_SYSTEM_UPDATE,
+        [RoleChangeServerActName] = TeamInformType.ROLE_UPDATE,
+    };
+}
+
+/// <summary>A member asks the others for chips.</summary>
+public sealed class TeamAidViewModel : ServerResponse, ITeamChatData
+{
+    public TeamAidViewModel(SFSObject o)
+    {
+        UserId = o.Int("u");
+        CollectedCount = o.Int("c");
+        AvailableToSend = o.Bool("a", false);
+        // A later word about the same request tells only what has changed.
+        if (!o.Has("n")) return;
+        Name = o.Text("n", "");
+        PhotoUrl = o.Text("p", "");
+        FinishDateMs = o.Long("f");
+    }
+
+    public int UserId { get; }
+    public int CollectedCount { get; private set; }
+    public string Name { get; private set; } = "";
+    public string PhotoUrl { get; private set; } = "";
+    public long? FinishDateMs { get; private set; }
+    public bool AvailableToSend { get; }
+
+    public long MessageDateMs => FinishDateMs - GameManager.Account?.TeamConfig.AidSendInterval ?? 0;
+    public bool IsItMe => UserId == GameManager.Account?.DbId;
+
+    /// <summary>Takes the new count, and tells the new word what it left out.</summary>
+    public void Sync(TeamAidViewModel aid)
+    {
+        CollectedCount = aid.CollectedCount;
+        (aid.Name, aid.PhotoUrl, aid.FinishDateMs) = (Name, PhotoUrl, FinishDateMs);
+    }
+}
+
+/// <summary>The team's chat so far.</summary>
+public sealed class SetTeamChatViewModel : ServerResponse
+{
+    /// <summary>Nothing yet: the server has to be asked.</summary>
+    public SetTeamChatViewModel() { }
+
+    public SetTeamChatViewModel(SFSObject o)
+    {
+        Messages = o.ReadableObjects("m", row => new TeamChatViewModel(row));
+        Aids = o.ReadableObjects("a", row => new TeamAidViewModel(row));
+        IsFetched = true;
+    }
+
+    public List<TeamAidViewModel> Aids { get; } = [];
+    public List<TeamChatViewModel> Messages { get; } = [];
+    public bool IsFetched { get; }
+}

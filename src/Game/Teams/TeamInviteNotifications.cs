@@ -1,0 +1,28 @@
+using Tarvo.Game.Notifications;
+using Tarvo.Game.Shell;
+
+namespace Tarvo.Game.Teams;
+
+/// <summary>One more invitation to a team, or some less.</summary>
+public sealed class UpdateTeamInviteNotificationViewModel(int increment = 1) : ServerResponse
+{
+    public readonly int Increment = increment;
+}
+
+/// <summary>How many teams have invited the player. Who is in a team has no invitations.</summary>
+public sealed class TeamInviteNotifications : INotification
+{
+    readonly Listening listening = new();
+
+    public TeamInviteNotifications() => listening.First(TeamChannels.OnUpdateTeamInviteNotification, OnUpdate);
+
+    public int InviteCount { get; private set; }
+    public bool AnyInvite => InviteCount > 0;
+    static bool HasTeam => GameManager.Account?.Team.HasTeam == true;
+
+    public void Parse(SFSObject o) => InviteCount = HasTeam ? 0 : o.Int("ic", 0);
+
+    public void Dispose() => listening.Dispose();
+
+    void OnUpdate(UpdateTeamInviteNotificationViewModel update) => InviteCount = HasTeam ? 0 : Math.Max(0, InviteCount + update.Increment);
+}

@@ -1,0 +1,97 @@
+using Tarvo.Game.Shell;
+using Tarvo.Game.Social;
+
+namespace Tarvo.Game.Teams;
+
+public sealed class TeamPerson(SFSObject o) : ServerResponse
+{
+    public readonly int DbId = o.Int("i", 0);
+    public readonly string PhotoUrl = o.Text("pp", "");
+    public readonly string Name = o.Text("n", "");
+    public readonly long Chip = o.Long("c", 0);
+    public readonly string? Badge = o.ProfileBadge("bi");
+    public readonly int Level = o.Int("lv", 1);
+    public readonly TEAM_ROLE Role = (TEAM_ROLE)o.Int("r", (int)TEAM_ROLE.MEMBER);
+    public readonly int ChipAid = (int)o.Long("a", 0);
+    public readonly int CupRank = o.Int("cr", 0); // 0 without a rank
+    public readonly int CollectedCupCount = o.Int("cc", 0);
+    public readonly bool? IsOnline = o.Has("o") ? o.Bool("o") : null;
+    readonly long lastOnline = o.Long("l");
+
+    /// <summary>Epoch milliseconds; now for who is online.</summary>
+    public long LastOnline => IsOnline == true ? GameManager.ServerTime : lastOnline;
+}
+
+/// <summary>Somebody who asks to join the player's team.</summary>
+public sealed class TeamJoinRequestedPerson(SFSObject o) : ServerResponse
+{
+    public readonly int DbId = o.Int("i", 0);
+    public readonly string PhotoUrl = o.Text("u", "");
+    public readonly string Name = o.Text("n", "");
+    public readonly int Level = o.Int("l", 1);
+    public readonly long Chip = o.Long("c", 0);
+    public readonly int RequestId = o.Int("r", 0);
+    public readonly DateTime RequestSendDate = DateUtils.MillisecondToLocalTime(o.Long("d", 0));
+
+    /// <summary>The player has decided; the server doesn't tell.</summary>
+    public bool IsAnswered { get; set; }
+}
+
+/// <summary>A team with its members, and for who leads it with those who ask to join.</summary>
+public sealed class GetTeamPeopleViewModel : ServerResponse
+{
+    public GetTeamPeopleViewModel(SFSObject o)
+    {
+        IsSuccess = o.Bool("s");
+        if (!IsSuccess) return;
+        Team = new(o.Object("t") ?? throw new KeyNotFoundException("The answer has no team"));
+        TeamPeople = o.ReadableObjects("p", person => new TeamPerson(person));
+        JoinRequests = o.ReadableObjects("r", person => new TeamJoinRequestedPerson(person));
+        if (GameManager.Account?.Team is { } mine && mine.TeamId == Team.Id && Enum.IsDefined((TeamViewType)mine.TeamRole)) MyRole = (TeamViewType)mine.TeamRole;
+    }
+
+    public bool IsSuccess { get; }
+    public TeamModel Team { get; } = new(new());
+    public IReadOnlyList<TeamPerson> TeamPeople { get; } = [];
+    public List<TeamJoinRequestedPerson> JoinRequests { get; } = [];
+    public TeamViewType MyRole { get; } = TeamViewType.NOT_MEMBER;
+}
+
+public sealed class GetTeamsViewModel(SFSObject o) : ServerResponse
+{
+    public readonly TeamModel[] Teams = o.Objects("t", team => new TeamModel(team));
+    public readonly bool IsSuccess = o.Bool("s");
+}
+
+public sealed class TeamEventItemViewModel(SFSObject o)
+{
+    public readonly TeamModel Team = new(o.Object("t") ?? throw new KeyNotFoundException("The row has no team"));
+    public readonly int Rank = o.Int("r");
+    public readonly int CollectedCupCount = o.Int("c");
+}
+
+/// <summary>A page of the board on which teams battle.</summary>
+public sealed class SetTeamBattleBoardViewModel : ServerResponse
+{
+    public SetTeamBattleBoardViewModel(SFSObject o)
+    {
+        Teams = [.. o.ReadableObjects("t", team => new TeamEventItemViewModel(team)).OrderBy(team => team.Rank)];
+        int mine = GameManager.Account?.Team.TeamId ?? 0;
+        HighlightIndex = Array.FindIndex(Teams, row => row.Team.Id == mine) + 1;
+    }
+
+    public TeamEventItemViewModel[] Teams { get; }
+
+    /// <summary>The row of the player's team, from 1; 0 when it isn't on the page.</summary>
+    public int HighlightIndex { get; }
+    public bool HighlightAvailable => HighlightIndex > 0;
+    public TeamEventItemViewModel? MyTeam => HighlightAvailable ? Teams[HighlightIndex - 1] : null;
+}
+
+/// <summary>The members of the player's team and what each has done for the chest.</summary>
+public sealed class TeamChestProgressResultModel(SFSObject o) : ServerResponse
+{
+    /// <summary>By rank; who has none comes last.</summary>
+    public readonly TeamPerson[] People = [.. o.Objects("p", person => new TeamPerson(person)).OrderBy(person => person.CupRank > 0 ? person.CupRank : int.MaxValue)];
+    public readonly int TeamCupCount = o.Int("c");
+}

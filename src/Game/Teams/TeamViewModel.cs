@@ -1,0 +1,140 @@
+using Tarvo.Game.Shell;
+
+namespace Tarvo.Game.Teams;
+
+/// <summary>
+/// The player's own team: which one, its chat and who asks to join. It hears every message before the screens do.
+/// The numbers of unread rows stand in the team rules, where the server starts them.
+/// </summary>
+public sealed class TeamViewModel : IDisposable
+{
+    readonly Listening listening = new();
+    bool isThereAnyNewMessage;
+
+    public TeamViewModel(TeamConfigViewModel config)
+    {
+        Config = config;
+        listening.First(TeamChannels.OnTeamConfigReceived, OnTeamConfigReceived);
+        listening.First(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        listening.First(TeamChannels.OnTeamChat, OnTeamChat);
+        listening.First(TeamChannels.OnStandaloneTeamChat, OnStandaloneTeamChat);
+        listening.First(TeamChannels.OnStandaloneTeamAid, OnStandaloneTeamAid);
+        listening.First(TeamChannels.OnTeamMessageSeen, OnTeamMessageSeen);
+        listening.First(TeamChannels.OnStandaloneJoinRequest, OnStandaloneJoinRequest);
+        listening.First(TeamChannels.OnSetTeam, OnSetTeam);
+        listening.First(TeamChannels.OnSetTeamRequest, OnSetTeamRequest);
+        listening.First(TeamChannels.OnInviteToTeamRequest, OnInviteToTeamRequest);
+        listening.To(TeamChannels.OnTeamMembersFetched, OnTeamMembersFetched);
+        listening.To(TeamChannels.OnJoinTeam, OnJoinTeam);
+        Refresh();
+    }
+
+    public TeamConfigViewModel Config { get; }
+
+    /// <summary>0 without a team.</summary>
+    public int TeamId { get; private set; }
+    public string TeamName { get; private set; } = "";
+    public TEAM_ROLE TeamRole { get; private set; }
+    public bool HasTeam => TeamId > 0;
+
+    public SetTeamChatViewModel Chat { get; private set; } = new();
+    public List<TeamJoinRequestedPerson> JoinRequests { get; private set; } = [];
+    public int NotificationCount => Config.NotificationCount;
+    public bool AnyNewMessage => isThereAnyNewMessage || NotificationCount > 0;
+
+    public void Dispose() => listening.Dispose();
+
+    void Refresh()
+    {
+        var team = ConnectionManager.LobbyUser?.Variable(UserVariableNames.TEAM_OBJECT).TryToGetOrDefault<SFSObject?>(null);
+        TeamId = team.Int(UserVariableNames.TEAM_ID, 0);
+        TeamRole = (TEAM_ROLE)team.Int(UserVariableNames.TEAM_ROLE, (int)TEAM_ROLE.NOT_MEMBER);
+        // Who has just left is told which team it was.
+        if (team != null) TeamName = team.Text(UserVariableNames.TEAM_NAME, "");
+    }
+
+    void Clear()
+    {
+        Chat = new();
+        JoinRequests = [];
+        MarkRead();
+    }
+
+    void MarkRead()
+    {
+        isThereAnyNewMessage = false;
+        Config.NotificationCount = 0;
+    }
+
+    // Only the next sign-in can switch teams on again.
+    void OnTeamConfigReceived(TeamConfigViewModel config)
+    {
+        if (config.IsTeamActive) return;
+        Config.IsTeamActive = false;
+        if (!(MenuManager.Close(Menus.TeamView) | MenuManager.Close(Menus.TeamMenu))) return;
+        MenuManager.ShowInfoBox(new() { Title = Localization.GetText("TEAM.DISABLED.TITLE"), Message = Localization.GetText("TEAM.DISABLED.MESSAGE") });
+    }
+
+    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
+    {
+        if (!update.User.IsItMe || !update.ChangedVars.Contains(UserVariableNames.TEAM_OBJECT)) return;
+        Refresh();
+        if (!HasTeam) Clear();
+    }
+
+    void OnTeamChat(SetTeamChatViewModel chat) => Chat = chat;
+
+    void OnStandaloneTeamChat(TeamChatViewModel row)
+    {
+        if (!row.IsChatItem) return;
+        Chat.Messages.Add(row);
+        if (row.UserId == GameManager.Account?.DbId) return;
+        isThereAnyNewMessage = true;
+        Config.NotificationCount++;
+    }
+
+    void OnStandaloneTeamAid(TeamAidViewModel aid)
+    {
+        var known = Chat.Aids.Find(known => known.UserId == aid.UserId);
+        // With another end it is a new request of the same member.
+        if (known != null && (aid.FinishDateMs ?? known.FinishDateMs) == known.FinishDateMs) known.Sync(aid);
+        else
+        {
+            Chat.Aids.RemoveAll(old => old == known);
+            Chat.Aids.Add(aid);
+            Config.NotificationCount++;
+            if (!aid.IsItMe) isThereAnyNewMessage = true;
+        }
+        if (aid is { IsItMe: true, FinishDateMs: { } finish }) Config.AidFinishTime = finish;
+    }
+
+    void OnTeamMessageSeen(TeamMessageSeenRequest request) => MarkRead();
+
+    void OnTeamMembersFetched(GetTeamPeopleViewModel answer)
+    {
+        if (answer.IsSuccess && answer.Team.Id == TeamId) JoinRequests = answer.JoinRequests;
+    }
+
+    void OnStandaloneJoinRequest(TeamJoinRequestedPerson person) => JoinRequests.Add(person);
+
+    void OnSetTeamRequest(SetTeamRequest request) => MarkAnswered(person => person.RequestId == request.RequestId);
+
+    void OnSetTeam(SetTeamRequestViewModel answer)
+    {
+        if (answer.Result == TEAM_REQUEST_RESULT.SUCCESS) MarkAnswered(person => person.RequestId == answer.RequestId);
+    }
+
+    void OnInviteToTeamRequest(InviteToTeamRequest request) => MarkAnswered(person => person.DbId == request.UserIdToInvite);
+
+    void MarkAnswered(Predicate<TeamJoinRequestedPerson> match)
+    {
+        if (JoinRequests.Find(match) is { } person) person.IsAnswered = true;
+    }
+
+    // Who is in a team has no invitations left.
+    void OnJoinTeam(JoinTeamViewModel answer)
+    {
+        if (answer.Result == JOIN_TEAM_RESULT.SUCCESS && GameManager.Notifications is { } notifications)
+            TeamChannels.OnUpdateTeamInviteNotification.Execute(new(-notifications.TeamInvite.InviteCount));
+    }
+}
