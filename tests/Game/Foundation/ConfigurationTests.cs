@@ -1,4 +1,3 @@
-using Tarvo.Engine;
 using Tarvo.Game.Foundation.Configs;
 using Tarvo.Game.Foundation.Enums;
 using Tarvo.Game.Foundation.Logging;
@@ -6,19 +5,8 @@ using Xunit;
 
 namespace Tarvo.Tests.Game.Foundation;
 
-public sealed class ConfigurationTests : IDisposable
+public class ConfigurationTests : EngineTest
 {
-    readonly GameEngine engine = new();
-    readonly IDisposable stay;
-
-    public ConfigurationTests() => stay = engine.Enter();
-
-    public void Dispose()
-    {
-        stay.Dispose();
-        engine.Dispose();
-    }
-
     [Fact]
     public void The_server_that_the_program_started_is_found_everywhere()
     {
@@ -52,9 +40,7 @@ public sealed class ConfigurationTests : IDisposable
     [Fact]
     public void A_silent_tag_still_reaches_the_listeners_and_an_unknown_one_only_warns()
     {
-        var written = new List<string>();
         var heard = new List<object>();
-        engine.Log.Written += entry => written.Add(entry.Text);
         Logger.OnMessageHandled += (message, _) => heard.Add(message);
 
         Logger.LogInfo("a card", "GAME");
@@ -64,7 +50,7 @@ public sealed class ConfigurationTests : IDisposable
         RemoteLogger.AllowedLogKeys = [5];
         RemoteLogger.LogGame("more flow", SPECIAL_LOG_NUMBERS.GAME_FLOW);
 
-        Assert.Equal(["a card", "TAG \"NOWHERE\" is not found in LoggerConfig", "more flow"], written);
+        Assert.Equal(["a card", "TAG \"NOWHERE\" is not found in LoggerConfig", "more flow"], log.Select(entry => entry.Text));
         Assert.Equal(["a card", "bytes", "more flow"], heard);
     }
 }

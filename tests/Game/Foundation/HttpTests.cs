@@ -1,28 +1,15 @@
 using System.Net;
-using Tarvo.Engine;
 using Tarvo.Game.Foundation.Http;
 using Xunit;
 
 namespace Tarvo.Tests.Game.Foundation;
 
-public sealed class HttpTests : IDisposable
+public class HttpTests : EngineTest
 {
-    readonly GameEngine engine = new();
-    readonly IDisposable stay;
     readonly Web web = new();
     readonly List<string> heard = [];
 
-    public HttpTests()
-    {
-        stay = engine.Enter();
-        HttpCrossManager.Instance.Transport = web;
-    }
-
-    public void Dispose()
-    {
-        stay.Dispose();
-        engine.Dispose();
-    }
+    public HttpTests() => HttpCrossManager.Instance.Transport = web;
 
     /// <summary>Answers when the test says so.</summary>
     sealed class Web : HttpMessageHandler

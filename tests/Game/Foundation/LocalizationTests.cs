@@ -6,26 +6,14 @@ using Xunit;
 
 namespace Tarvo.Tests.Game.Foundation;
 
-public sealed class LocalizationTests : IDisposable
+public class LocalizationTests : EngineTest
 {
-    readonly GameEngine engine = new(new() { Resources = new("no folder") });
-    readonly IDisposable stay;
-    readonly List<LogEntry> log = [];
-
-    public LocalizationTests()
+    public LocalizationTests() : base(new() { Resources = new("no folder") })
     {
-        stay = engine.Enter();
-        engine.Log.Written += log.Add;
         Add("LocalizationConfig", """{"languages":[{"code":"english","name":"English"},{"code":"turkish","name":"Türkçe"}],"runtimeDefaultLanguageCode":"english"}""");
         Add("english/Store", """{"data":{"STORE":"Store","GREETING":"[0], [1] and [2]","EMPTY":"","COUNT":5}}""");
         Add("english/Times", """{"data":{"TODAY":"Today","COUNTDOWN_SINGULAR_DAY":"day","COUNTDOWN_PLURAL_DAY":"days","COUNTDOWN_SINGULAR_HOUR":"hour","COUNTDOWN_PLURAL_HOUR":"hours","COUNTDOWN_SINGULAR_MINUTE":"minute","COUNTDOWN_PLURAL_MINUTE":"minutes","COUNTDOWN_SINGULAR_YEAR":"year"}}""");
         Add("turkish/Store", """{"data":{"STORE":"Mağaza"}}""");
-    }
-
-    public void Dispose()
-    {
-        stay.Dispose();
-        engine.Dispose();
     }
 
     void Add(string path, string json) => engine.Resources.Add($"Localizations/{path}.json", Encoding.UTF8.GetBytes(json));

@@ -6,26 +6,16 @@ using Xunit;
 
 namespace Tarvo.Tests.Game.Foundation;
 
-public sealed class LocalizedViewsTests : IDisposable
+public class LocalizedViewsTests : EngineTest
 {
-    readonly GameEngine engine = new(new() { Resources = new("no folder") });
-    readonly IDisposable stay;
-
-    public LocalizedViewsTests()
+    public LocalizedViewsTests() : base(new() { Resources = new("no folder") })
     {
-        stay = engine.Enter();
         void Add(string path, string json) => engine.Resources.Add($"Localizations/{path}.json", Encoding.UTF8.GetBytes(json));
         Add("LocalizationConfig", """{"languages":[{"code":"english","name":"English"},{"code":"turkish","name":"Türkçe"}]}""");
         Add("english/All", """{"data":{"WELCOME":"hi, <b>[0]</b>"}}""");
         Add("turkish/All", """{"data":{"WELCOME":"iyi oyunlar [0]"}}""");
         engine.Storage.Set("languageCode", "english");
         Localization.Init(false);
-    }
-
-    public void Dispose()
-    {
-        stay.Dispose();
-        engine.Dispose();
     }
 
     [Fact]

@@ -4,27 +4,14 @@ using Xunit;
 
 namespace Tarvo.Tests.Game.Foundation;
 
-public sealed class SingletonTests : IDisposable
+public class SingletonTests : EngineTest
 {
     sealed class Manager : SingletonMonobehaviour<Manager>;
-
-    readonly GameEngine engine = new();
-    readonly IDisposable stay;
-
-    public SingletonTests() => stay = engine.Enter();
-
-    public void Dispose()
-    {
-        stay.Dispose();
-        engine.Dispose();
-    }
 
     [Fact]
     public async Task There_is_one_manager_whoever_asks_and_whatever_scene_follows()
     {
         var asked = await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => Task.Run(() => Manager.Instance)));
-        var log = new List<LogEntry>();
-        engine.Log.Written += log.Add;
         engine.Scenes[1] = it => it.Create("Again").Add<Manager>();
         engine.LoadScene(1);
         engine.Step(0.1);

@@ -6,19 +6,9 @@ using Timer = Tarvo.Game.Foundation.Timers.Timer;
 
 namespace Tarvo.Tests.Game.Foundation;
 
-public sealed class TimerTests : IDisposable
+public class TimerTests : EngineTest
 {
-    readonly GameEngine engine = new();
-    readonly IDisposable stay;
     readonly List<double> marks = [];
-
-    public TimerTests() => stay = engine.Enter();
-
-    public void Dispose()
-    {
-        stay.Dispose();
-        engine.Dispose();
-    }
 
     void Pass(double seconds)
     {

@@ -1,21 +1,11 @@
-using Tarvo.Engine;
 using Tarvo.Game.Foundation;
 using Tarvo.Protocol;
 using Xunit;
 
 namespace Tarvo.Tests.Game.Foundation;
 
-public class TolerantReadsTests
+public class TolerantReadsTests : EngineTest
 {
-    readonly GameEngine engine = new();
-    readonly List<LogEntry> log = [];
-
-    public TolerantReadsTests()
-    {
-        engine.Enter();
-        engine.Log.Written += log.Add;
-    }
-
     static readonly SFSObject message = new SFSObject()
         .PutInt("int", 7).PutLong("long", 1L << 40).PutShort("short", 3).PutDouble("half", 2.5).PutDouble("huge", 1e300)
         .PutFloat("float", 0.5f).PutText("text", "42").PutNull("null").PutInts("ints", [1, 2]);
