@@ -30,6 +30,7 @@ public abstract class Component
             if (enabled == value) return;
             enabled = value;
             Settle();
+            if (Object != null) Engine.Redraw();
         }
     }
 

@@ -122,6 +122,7 @@ public sealed class SceneObject
         components = [.. components, component];
         component.Wake();
         component.Settle();
+        Engine.Redraw();
         return component;
     }
 

@@ -76,7 +76,7 @@ public static class Pieces
         return layout;
     }
 
-    static LayoutItem ItemOf(Component part) => part.Object.Get<LayoutItem>() ?? part.Object.Add<LayoutItem>();
+    static LayoutItem ItemOf(Component part) => Part.ObjectOf(part).Get<LayoutItem>() ?? part.Object.Add<LayoutItem>();
 }
 
 /// <summary>Can't be seen but meets the pointer: for areas that are dragged or pressed where nothing is drawn.</summary>

@@ -10,10 +10,13 @@ public readonly struct Part(SceneObject? content)
     public static implicit operator Part(SceneObject? content) => new(content);
 
     /// <summary>A component that belongs to no object yet gets one of its own.</summary>
-    public static implicit operator Part(Component? component)
+    public static implicit operator Part(Component? component) => new(component == null ? null : ObjectOf(component));
+
+    /// <summary>The component's object, which it gets now if it was only just made.</summary>
+    internal static SceneObject ObjectOf(Component component)
     {
-        if (component != null && component.Object == null) GameEngine.Current.CreateAsleep(component.GetType().Name).Add(component);
-        return new(component?.Object);
+        if (component.Object == null) GameEngine.Current.CreateAsleep(component.GetType().Name).Add(component);
+        return component.Object!;
     }
 }
 
@@ -50,7 +53,7 @@ public static class Places
     /// <summary>Takes all of the parent's room but a margin.</summary>
     public static T Fill<T>(this T part, float left = 0, float top = 0, float right = 0, float bottom = 0) where T : Component
     {
-        var rect = part.Rect;
+        var rect = Part.ObjectOf(part).Rect;
         rect.AnchorMin = Vector2.Zero;
         rect.AnchorMax = Vector2.One;
         rect.SizeDelta = new(-left - right, -top - bottom);
@@ -61,15 +64,16 @@ public static class Places
     /// <summary>Gets as wide as the parent, with the margins that it has in a width of zero.</summary>
     public static T Wide<T>(this T part) where T : Component
     {
-        part.Rect.AnchorMin = part.Rect.AnchorMin with { X = 0 };
-        part.Rect.AnchorMax = part.Rect.AnchorMax with { X = 1 };
+        var rect = Part.ObjectOf(part).Rect;
+        rect.AnchorMin = rect.AnchorMin with { X = 0 };
+        rect.AnchorMax = rect.AnchorMax with { X = 1 };
         return part;
     }
 
     /// <summary>Takes a share of the parent's width and height, in its middle.</summary>
     public static T Share<T>(this T part, float share) where T : Component
     {
-        var rect = part.Rect;
+        var rect = Part.ObjectOf(part).Rect;
         rect.AnchorMin = new(0.5f - share / 2);
         rect.AnchorMax = new(0.5f + share / 2);
         rect.SizeDelta = rect.Position = Vector2.Zero;
@@ -79,25 +83,26 @@ public static class Places
     /// <summary>Turns clockwise.</summary>
     public static T Turned<T>(this T part, float degrees) where T : Component
     {
-        part.Rect.Rotation = new(0, 0, -degrees);
+        Part.ObjectOf(part).Rect.Rotation = new(0, 0, -degrees);
         return part;
     }
 
     /// <summary>Has this size instead of following its content. What isn't given stays.</summary>
     public static T Sized<T>(this T part, float? width = null, float? height = null) where T : Component
     {
-        if (part.Object.Get<LayoutItem>() is { } item)
+        var target = Part.ObjectOf(part);
+        if (target.Get<LayoutItem>() is { } item)
         {
             item.FitsWidth &= width == null;
             item.FitsHeight &= height == null;
         }
-        part.Rect.Size = new(width ?? part.Rect.Width, height ?? part.Rect.Height);
+        target.Rect.Size = new(width ?? target.Rect.Width, height ?? target.Rect.Height);
         return part;
     }
 
     static T Put<T>(T part, Vector2 corner, float x, float y, float? width, float? height) where T : Component
     {
-        var rect = part.Rect;
+        var rect = Part.ObjectOf(part).Rect;
         rect.AnchorMin = rect.AnchorMax = corner;
         part.Sized(width, height);
         // Things of a known size turn and grow about their middle.
@@ -109,7 +114,7 @@ public static class Places
 
     static T PutMiddle<T>(T part, Vector2 anchor, Vector2 position, float? width, float? height) where T : Component
     {
-        var rect = part.Rect;
+        var rect = Part.ObjectOf(part).Rect;
         rect.AnchorMin = rect.AnchorMax = anchor;
         part.Sized(width, height);
         rect.Position = position;

@@ -40,7 +40,7 @@ public sealed class TextInput : Control, ITyping, IDrag
     public Component? Placeholder { get; set { field = value; Show(); } }
 
     /// <summary>The space between the edges and the text.</summary>
-    public Padding Padding { get; set { field = value; Show(); } } = new(16, 0, 16, 0);
+    public Padding Padding { get; set { field = value; Show(); } } = new(16, 8, 16, 8);
 
     public Color SelectionColor { get; set; } = new(0.36f, 0.73f, 1, 0.45f);
 

@@ -12,11 +12,10 @@ public sealed class LayoutTests : UIFixture
     public void A_tree_of_calls_becomes_a_settings_list()
     {
         Label name;
-        Toggle sound;
+        var sound = new Toggle();
         var list = Column(36, 140, 780,
-            Row(Icon(), name = Words("Ses efektleri").Grow(), sound = new Toggle()).Gaps(10, padding: 5),
+            Row(Icon(), name = Words("Ses efektleri").Grow(), sound.Sized(104, 56)).Gaps(10, padding: 5),
             Row(Icon(), Words("Müzik"))).Gaps(20);
-        sound.Sized(104, 56);
         list.Object.SetParent(null);
         engine.Step(0.02);
 

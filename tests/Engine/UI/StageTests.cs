@@ -63,6 +63,25 @@ public sealed class StageTests : UIFixture
         Assert.Equal(("", "content"), (HitsAt(960, 540), HitsAt(1020, 540)));
     }
 
+    [Fact]
+    public void Every_change_that_can_be_seen_has_the_frame_drawn()
+    {
+        var box = Make("box", 0, 0, 100, 100);
+        Plate plate = null;
+        Action[] changes =
+        [
+            () => plate = box.Add<Plate>(), () => plate.Tint = red, () => plate.Enabled = false, () => box.Rect.Position = new(1, 0),
+            () => box.SetActive(false), () => box.SetActive(true), () => box.Destroy(),
+        ];
+        foreach (var change in changes)
+        {
+            engine.Step(0.02);
+            Assert.False(engine.NeedsDrawing);
+            change();
+            Assert.True(engine.NeedsDrawing);
+        }
+    }
+
     [Theory]
     [InlineData(FillFrom.Left, 0.25f, "FF0000 000000 FF0000 000000")]
     [InlineData(FillFrom.Top, 0.5f, "FF0000 FF0000 000000 000000")]
