@@ -11,7 +11,7 @@ public sealed class EmojiViewModel(SFSObject o)
     public readonly int SubCategory = o.Int("subCategoryId", 1);
 
     /// <summary>The folder with its pictures.</summary>
-    public readonly string? BundleName = o.Text("bundleName", null);
+    public readonly string? BundleName = o.BundleName("bundleName");
     public readonly int Id = o.Int("id", 0);
 }
 

@@ -45,6 +45,10 @@ public static class TolerantReads
     [return: NotNullIfNotNull(nameof(orElse))]
     public static string? Text(this SFSObject? o, string key, string? orElse) => Finds(o, key, SFSType.Text, out var value) ? value.AsText : orElse;
 
+    /// <summary>The name of a folder with pictures and sounds. One that could lead elsewhere is none.</summary>
+    public static string? BundleName(this SFSObject? o, string key) =>
+        o.Text(key, "") is not "" and var name && name.AsSpan().IndexOfAny('/', '\\') < 0 && !name.Contains("..") ? name : null;
+
     [return: NotNullIfNotNull(nameof(orElse))]
     public static SFSArray? Array(this SFSObject? o, string key, SFSArray? orElse) => Finds(o, key, SFSType.Array, out var value) ? value.AsArray : orElse;
 

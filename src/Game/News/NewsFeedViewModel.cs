@@ -31,7 +31,7 @@ public sealed class NewsFeedViewModel : ServerResponse, IEquatable<NewsFeedViewM
         ShowTime = o.Long("showTime", 2500) / 1000f;
         ContentType = (CONTENT_TYPE)o.Int("contentType", 0);
         ShowAutomatically = o.Bool("showAutomatically", false);
-        BundleName = o.Text("bundle", null);
+        BundleName = o.BundleName("bundle");
         shortSubject = o.Text("shortSubject", "");
         ActionText = o.Text("actionText", null);
         Detail = (Reason, o.Object("details", null)) switch

@@ -16,7 +16,7 @@ public sealed class CardPackViewModel
     {
         DbId = o.Int("dbId");
         HighLightUrl = GameConfigs.CombineBaseUrl(o.Text("highlightUrl_2")) ?? "";
-        AssetBundleName = o.Text("assetBundleName") ?? "";
+        AssetBundleName = o.BundleName("assetBundleName") ?? "";
         Durations = ExchangeDuration.ConvertToList(o);
         PackType = (CardPackController.PACK_TYPE)o.Int("packType", 0);
     }

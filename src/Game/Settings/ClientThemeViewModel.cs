@@ -9,7 +9,7 @@ public sealed class ClientThemeViewModel(SFSObject o) : IEquatable<ClientThemeVi
     public static ClientThemeViewModel Default => new(new());
 
     /// <summary>The folder with its pictures and sounds; empty for the usual look.</summary>
-    public readonly string AppBundle = o.Text("appBundle", "");
+    public readonly string AppBundle = o.BundleName("appBundle") ?? "";
 
     public bool IsDefault => AppBundle == "" || DateUtils.CurrentUTCTimeToMillisecond >= endDateMs;
     public bool IsReady => IsDefault || bundle != null;

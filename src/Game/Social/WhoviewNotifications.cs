@@ -78,21 +78,22 @@ public sealed class WhoviewNotifications : INotification
 
     void OnAddProfileView(ProfileViewedViewModel view)
     {
-        if (Take(view) is { } entry) datas?.Insert(0, entry);
+        var entry = Merged(view);
+        datas?.Insert(0, entry);
     }
 
     void OnGetProfileViewers(GetProfileViewersViewModel page)
     {
         datas ??= [];
-        foreach (var view in page.ProfileViewedList) datas.Add(Take(view)!);
+        foreach (var view in page.ProfileViewedList) datas.Add(Merged(view));
         NextPageAvaiable = page.NextPageAvaiable;
     }
 
-    /// <summary>The viewer's entry with this view in it, taken off the list; none while there is no list.</summary>
-    ProfileViewedViewModel? Take(ProfileViewedViewModel view)
+    /// <summary>The view with all that is known of the viewer, whose entry leaves its place on the list.</summary>
+    ProfileViewedViewModel Merged(ProfileViewedViewModel view)
     {
         if (view.SeenDate == 0) notSeenDbIds.Add(view.ViewerDbId);
-        if (datas?.Find(known => known.ViewerDbId == view.ViewerDbId) is not { } known) return datas == null ? null : view;
+        if (datas?.Find(known => known.ViewerDbId == view.ViewerDbId) is not { } known) return view;
         known.Merge(view);
         datas.Remove(known);
         return known;
