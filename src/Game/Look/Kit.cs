@@ -5,7 +5,7 @@ using static Tarvo.Engine.UI.Pieces;
 namespace Tarvo.Game.Look;
 
 /// <summary>The parts that have the game's look. With <see cref="Pieces"/> and <see cref="Places"/> they are the words that layouts are written in.</summary>
-public static class Kit
+public static partial class Kit
 {
     /// <summary>Under text on buttons, and under titles that lie on pictures.</summary>
     public static readonly Shadow SharpShadow = new(2, 0, Color.Black.WithAlpha(0.22f)), SoftShadow = new(3, 8, Color.Black.WithAlpha(0.35f));

@@ -7,6 +7,7 @@ public static class Palette
     public static readonly Color
         Text = Color.White,
         SecondText = Color.Hex("#B5C6E4"),
+        SoftBlue = Color.Hex("#8FB4EC"),
         Amount = Color.Hex("#FFC94D"),
         DarkText = Color.Hex("#3F2A18"),
         BlueText = Color.Hex("#17305E"),

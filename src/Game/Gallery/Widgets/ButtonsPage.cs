@@ -13,7 +13,7 @@ public sealed class ButtonsPage : Page
         (Plates.Green, "Hemen Oyna", MaterialIconKind.Play),
         (Plates.Blue, "Davet et", MaterialIconKind.AccountPlus),
         (Plates.Orange, "Ücretsiz", MaterialIconKind.Gift),
-        (Plates.Red, "Çıkış yap", MaterialIconKind.ExitToApp),
+        (Plates.Red, "Çıkış yap", MaterialIconKind.Logout),
     ];
 
     protected override Part[] Build() => Sheet("Düğmeler",

@@ -1,0 +1,22 @@
+using Tarvo.Game.Look;
+using static Tarvo.Game.Look.Kit;
+
+namespace Tarvo.Game.Gallery.Widgets;
+
+/// <summary>What the player sets: switches, sliders, texts and choices.</summary>
+public sealed class InputsPage : Page
+{
+    protected override Part[] Build()
+    {
+        var off = Switch(true).At(300, 0);
+        off.Interactable = false;
+        var waiting = Button(Plates.Green, "Katıl").At(900, 0, 260, 74);
+        waiting.Interactable = false;
+        return Sheet("Ayar öğeleri",
+            Switch(true).At(0, 0), Switch().At(140, 0), off, waiting,
+            Slider(0.4f).At(0, 110, 600, 46),
+            Input("Adın", 28).At(0, 210, 600, 72),
+            Input("Masaya mesaj yaz…", 26).At(0, 310, 600, 66),
+            Choice(28, "Türkçe", "English", "Deutsch").At(0, 420, 400, 66));
+    }
+}
