@@ -84,6 +84,7 @@ public sealed class TestPlayer
         Do(() =>
         {
             Localization.Init(asyncMode: false);
+            GameManager.Start();
             HttpCrossManager.Instance.Transport = new Web(world);
             ConnectionManager.Instance.Dial = world.Network.Dial;
             MenuManager.NavigateTo(Menus.Login);

@@ -1,27 +1,157 @@
+using Tarvo.Game.Chat;
+using Tarvo.Game.Chests;
+using Tarvo.Game.Knockout;
+using Tarvo.Game.Missions;
+using Tarvo.Game.Rewards;
 using Tarvo.Game.Social;
+using Tarvo.Game.Store;
+using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Teams;
 
 namespace Tarvo.Game.Account;
 
-/// <summary>The player who is signed in.</summary>
-public sealed class AccountViewModel : ServerResponse
+/// <summary>
+/// The player who is signed in. The server keeps most of it as variables of the user: plain values are read from there
+/// whenever somebody asks, and what is made of a variable is made anew when it changes, before any screen hears of it.
+/// </summary>
+public sealed partial class AccountViewModel : ServerResponse, IDisposable
 {
-    /// <summary>Whether the player may be asked to rate the game.</summary>
-    public bool CanShowRating { get; private set; }
+    readonly SFSUser user;
+    readonly Listening listening = new();
+    readonly Dictionary<string, Action> updates;
 
-    public int DbId { get; private set; } = -1;
-    public int Level { get; private set; } = 1;
-    public bool IsLinkedAnySocialPlatform { get; private set; }
-    public bool IsMuted { get; private set; }
-    public string[] FBBuddiesIDs { get; private set; } = [];
-    public List<int> ReportedGlobalMessages { get; } = [];
-    public List<TarvoBuddy> Buddies { get; } = [];
-    public TeamConfigViewModel TeamConfig { get; } = new(new());
-    public TeamViewModel Team => field ??= new(TeamConfig);
-    public TarvoBuddy? GetBuddy(int dbId) => Buddies.Find(buddy => buddy.DbId == dbId);
-    public BLOCK_STATUS GetUserBlockStatus(int dbId) => BLOCK_STATUS.UNBLOCK;
+    // At the sign-in the player isn't told what is new: it was there all along.
+    readonly bool isSignedIn;
 
-    /// <summary>Milliseconds for which the player still has a feature.</summary>
-    /// <param name="id">Which avatar or card pack; none for what there is only one of.</param>
-    public long GetProductRemainingTime(PRODUCT_TYPES feature, int? id = null) => 0;
+    public AccountViewModel(SFSObject o, SFSUser user)
+    {
+        this.user = user;
+        UserAppSettings.OverrideSettings(o.Object("appSettings", new()));
+        TeamConfig = o.Part("t", rules => new TeamConfigViewModel(rules));
+        Team = new(TeamConfig);
+        Permissions = o.Part("permissions", permissions => new PermissionsViewModel(permissions));
+        Email = o.Text("email", "");
+        IncompleteRoomId = o.Object("incompleteGame", null).Int("incompleteRoomId", 0);
+        InstallDate = o.Long("id", 0);
+        InviteCode = o.Text("inviteCode", "");
+        FBInvitation = new(o);
+        OpportunityChain = o.Part("eoc", chain => new OpportunityChainModel(chain));
+        MissionFactory = new(o.ReadableObjects("achievements", MissionFactory.CreateMission));
+        VideoSeries = o.Part("rvs", series => new VideoSeriesResponse(series));
+        LuckyChest = new(ChestTypes.LUCKY_CHEST, o.Long("lcr", 0));
+        HiddenChest = new(ChestTypes.HIDDEN_CHEST, o.Long("hcr", 0));
+        LuckyChestV2 = o.Part("lc", offer => new LuckyChestItemViewModel(offer));
+
+        updates = new()
+        {
+            [UserVariableNames.REWARDS] = UpdateRewards,
+            [UserVariableNames.MISSIONS] = UpdateMissionProgresses,
+            [UserVariableNames.FORTUNE_WHEEL_NEXT_SPIN_TIME] = UpdateFortuneWheel,
+            [UserVariableNames.SPECIAL_WHEEL_NEXT_SPIN_TIME] = () => SpecialWheelNextSpin = Until(UserVariableNames.SPECIAL_WHEEL_NEXT_SPIN_TIME),
+            [UserVariableNames.TUTORIAL_FINISHED] = ParseFinishedTutorials,
+            [UserVariableNames.MUTED] = () => muted = new(Variable(UserVariableNames.MUTED, 0L)),
+            [UserVariableNames.BLOCKED_USERS] = UpdateBlockedUsers,
+            [UserVariableNames.BUDDY_DATA] = () => FBBuddiesIDs = Part(UserVariableNames.BUDDY_DATA).Texts(UserVariableNames.FB_BUDDIES, []),
+            [UserVariableNames.KNOCKOUT] = RefreshKnockout,
+        };
+        foreach (var (feature, variable) in premiumFeatures) updates.Add(variable, () => premiumFeatureTimers[feature] = Until(variable));
+        // What one of them can't read must not cost the others.
+        foreach (var update in updates.Values) EventUtils.FireEventInTryCatch(update);
+        InitBuddyModel();
+
+        Follow();
+        isSignedIn = true;
+    }
+
+    /// <summary>Also the name by which the player is signed in.</summary>
+    public int DbId => Variable(UserVariableNames.DB_ID, -1);
+    public string DbIdAsString => user.Name;
+    public string Name => Variable(UserVariableNames.NAME, "");
+    public string ProfilePhoto => Variable(UserVariableNames.PROFILE_PHOTO, "");
+
+    /// <summary>The picture of the badge that the player wears; none without one.</summary>
+    public string? DisplayBadge => GameManager.OnlineGameSettings?.GetProfileBadge(Variable(UserVariableNames.DISPLAY_BADGE_ID, -1));
+
+    /// <summary>Empty when the server has none.</summary>
+    public string Email { get; }
+    public PermissionsViewModel Permissions { get; }
+    public long InstallDate { get; } // epoch ms
+
+    /// <summary>By which the player brings friends.</summary>
+    public string InviteCode { get; }
+    public FacebookInvitationDataViewModel FBInvitation { get; }
+
+    /// <summary>The table of a game that the player has lost the connection to. Below 1 there is none.</summary>
+    public int IncompleteRoomId { get; set; }
+    public bool HasIncompleteGame => IncompleteRoomId > 0;
+
+    // The ways to sign in to this account, empty where there is none.
+    public string LinkedFacebookId => Part(UserVariableNames.LINKED_ACCOUNTS).Text("facebook_linked", "");
+    public string LinkedPlayGamesId => Part(UserVariableNames.LINKED_ACCOUNTS).Text("play_games_linked", "");
+    public string LinkedAppleId => Part(UserVariableNames.LINKED_ACCOUNTS).Text("apple_linked", "");
+    public string LinkedGuestId => Part(UserVariableNames.LINKED_ACCOUNTS).Text("guest_linked", "");
+    public bool IsLinkedFacebook => LinkedFacebookId != "";
+    public bool IsLinkedPlayGames => LinkedPlayGamesId != "";
+    public bool IsLinkedApple => LinkedAppleId != "";
+    public bool IsLinkedGuest => LinkedGuestId != "";
+    public bool IsLinkedAnySocialPlatform => IsLinkedFacebook || IsLinkedPlayGames || IsLinkedApple;
+
+    public TeamConfigViewModel TeamConfig { get; }
+    public TeamViewModel Team { get; }
+
+    /// <summary>How far the player has come in a tournament; none without a ticket.</summary>
+    public KnockOutUserVariables? Knockout { get; private set; }
+    public bool IsKnockoutAvailable => Knockout != null;
+
+    /// <summary>The player gives the ticket up, and the server hasn't taken it yet.</summary>
+    public bool IsWaitingDeleteKnockout { get; private set; }
+
+    /// <summary>Follows the server no more. What is known stays readable.</summary>
+    public void Dispose()
+    {
+        listening.Dispose();
+        Team.Dispose();
+    }
+
+    void Follow()
+    {
+        listening.First(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        listening.First(RewardChannels.OnAddNewReward, OnAddNewReward);
+        listening.First(RewardChannels.OnClaimRewardResult, OnClaimRewardResult);
+        listening.First(ChestChannels.OnClaimLuckyChest, UpdateChest);
+        listening.First(ChestChannels.OnOpportunityChainProgress, progress => OpportunityChain.CurrentStep = progress.CurrentStep);
+        listening.First(StoreChannels.OnClaimVideoSeries, series => VideoSeries = series);
+        listening.To(MissionChannels.OnAddMission, MissionFactory.Add);
+        listening.First(AccountChannels.OnSetInvitation, FBInvitation.Update);
+        listening.First(AccountChannels.OnSetInvitedFriendReward, FBInvitation.Update);
+        listening.First(KnockoutChannels.OnSendDeleteKnockout, _ => IsWaitingDeleteKnockout = true);
+
+        listening.First(ServerChannels.OnBuddyListInit, _ => InitBuddyModel());
+        listening.First(ServerChannels.OnBuddyAdd, e => AddBuddy(e.Buddy));
+        listening.First(ServerChannels.OnBuddyRemove, e => buddies.RemoveAll(buddy => buddy.DbId == IdOf(e.Buddy)));
+        listening.First(ServerChannels.OnBuddyVariablesUpdate, e => RefreshBuddy(e.Buddy, e.IsItMe));
+        listening.First(ServerChannels.OnBuddyOnlineStateChanged, e => RefreshBuddy(e.Buddy, e.IsItMe));
+        listening.First(SocialChannels.OnBlockUnblockUser, request => blockedUsers[request.DbId] = request.Status);
+        listening.To(ChatChannels.OnMessageReport, request => ReportedGlobalMessages.Add(request.MessageId));
+        listening.First(SocialChannels.OnSetRecentPlayed, players => RecentPlayedPlayers = players);
+        listening.First(TableChannels.OnFinishGame, _ => RecentPlayedPlayers = null);
+    }
+
+    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
+    {
+        if (update.User != user) return;
+        foreach (var name in update.ChangedVars) EventUtils.FireEventInTryCatch(updates.GetValueOrDefault(name));
+    }
+
+    void RefreshKnockout()
+    {
+        Knockout = Variable<SFSObject?>(UserVariableNames.KNOCKOUT, null) is { } run ? new(run) : null;
+        IsWaitingDeleteKnockout &= IsKnockoutAvailable;
+    }
+
+    T Variable<T>(string name, T orElse) => user.Variable(name).TryToGetOrDefault(orElse);
+    SFSObject Part(string variable) => Variable<SFSObject?>(variable, null) ?? new();
+
+    /// <summary>From now until a time of the server's clock.</summary>
+    CountdownTimer Until(string variable) => new(GameManager.GetRemainingTime(Variable(variable, 0L)));
 }

@@ -87,6 +87,21 @@ public static class TolerantReads
     public static M[] ObjectsIfAny<M>(this SFSObject o, string key, Func<SFSObject, M> read) =>
         o.Array(key) is { } array ? SFSUtils.GetArray(array, read) : [];
 
+    /// <summary>The model for an object. One that is missing or can't be read is as if the server had not spoken of it.</summary>
+    public static M Part<M>(this SFSObject o, string key, Func<SFSObject, M> read)
+    {
+        try
+        {
+            return read(o.Object(key, new()));
+        }
+        catch (Exception e)
+        {
+            GameEngine.Current.Log.Error($"\"{key}\" can't be read");
+            GameEngine.Current.Log.Exception(e);
+            return read(new());
+        }
+    }
+
     /// <summary>A model for each object that can be read. One that can't is logged and costs only itself.</summary>
     public static List<M> ReadableObjects<M>(this SFSObject o, string key, Func<SFSObject, M> read)
     {

@@ -1,4 +1,6 @@
 using Tarvo.Game.Chat;
+using Tarvo.Game.Account;
+using Tarvo.Game.Knockout;
 using Tarvo.Game.MiniGames;
 using Tarvo.Game.MiniGames.Aviator;
 using Tarvo.Game.MiniGames.Dice;
@@ -34,12 +36,12 @@ public sealed class GameSettingsViewModel(SFSObject o) : ServerResponse, IDispos
     readonly List<ProductExchangeViewModel> premiumFeatures = o.ReadableObjects("premium_features", feature => new ProductExchangeViewModel(feature));
     readonly List<BadgeData> badges = o.ReadableObjects("b", badge => new BadgeData(badge));
 
-    public readonly PromotionSettingsViewModel PromotionSettings = Part(o, "promotion", it => new PromotionSettingsViewModel(it));
-    public readonly MarketSettingsViewModel MarketSettings = Part(o, "market", it => new MarketSettingsViewModel(it));
+    public readonly PromotionSettingsViewModel PromotionSettings = o.Part("promotion", it => new PromotionSettingsViewModel(it));
+    public readonly MarketSettingsViewModel MarketSettings = o.Part("market", it => new MarketSettingsViewModel(it));
     public readonly int MaxBuddyLimit = o.Int("maxBuddyLimit", 150);
-    public readonly ChallengeSettingsViewModel ChallengeSettings = Part(o, "challenge", it => new ChallengeSettingsViewModel(it));
-    public readonly GameTableSettingsViewModel GameTableSettings = Part(o, "gameTableSettings", it => new GameTableSettingsViewModel(it));
-    public readonly InvitationSettingsViewModel InvitationSettings = Part(o, "invitationSettings", it => new InvitationSettingsViewModel(it));
+    public readonly ChallengeSettingsViewModel ChallengeSettings = o.Part("challenge", it => new ChallengeSettingsViewModel(it));
+    public readonly GameTableSettingsViewModel GameTableSettings = o.Part("gameTableSettings", it => new GameTableSettingsViewModel(it));
+    public readonly InvitationSettingsViewModel InvitationSettings = o.Part("invitationSettings", it => new InvitationSettingsViewModel(it));
     public readonly bool IsHorseRaceActive = o.Bool("isHorseRaceActive", false);
     public readonly bool IsSlotMachineActive = o.Bool("isSlotMachineActive", false);
     public readonly bool IsFootballBetsActive = o.Bool("isFootballBetsActive", false);
@@ -64,11 +66,12 @@ public sealed class GameSettingsViewModel(SFSObject o) : ServerResponse, IDispos
     public readonly TutorialViewModel[] Tutorials =
         [.. o.ReadableObjects("tutorialRewards", lesson => new TutorialViewModel(lesson)).OrderBy(lesson => lesson.Level).ThenByDescending(lesson => lesson.Priority)];
 
-    public readonly BaseOfWheelConfigViewModel SpecialWheel = Part(o, "specialWheel", it => new BaseOfWheelConfigViewModel(it));
-    public readonly FortuneWheelConfigViewModel FortuneWheel = Part(o, "fortuneWheel", it => new FortuneWheelConfigViewModel(it));
+    public readonly BaseOfWheelConfigViewModel SpecialWheel = o.Part("specialWheel", it => new BaseOfWheelConfigViewModel(it));
+    public readonly FortuneWheelConfigViewModel FortuneWheel = o.Part("fortuneWheel", it => new FortuneWheelConfigViewModel(it));
     public readonly List<PublicRoomPropertiesViewModel> PublicRooms = o.ReadableObjects("publicRooms", room => new PublicRoomPropertiesViewModel(room));
     public readonly List<PrivateRoomPropertiesViewModel> PrivateRooms = o.ReadableObjects("privateRooms", room => new PrivateRoomPropertiesViewModel(room));
-    public readonly AdConfigViewModel AdConfigs = Part(o, "adConfigs", it => new AdConfigViewModel(it));
+    public readonly KnockoutConfigViewModel KnockoutConfig = o.Part("knockout", it => new KnockoutConfigViewModel(it));
+    public readonly AdConfigViewModel AdConfigs = o.Part("adConfigs", it => new AdConfigViewModel(it));
     public readonly GiftViewModel[] Gifts = ReadGifts(o);
 
     /// <summary>Those of the server that can be used, and the two that came with the game.</summary>
@@ -80,21 +83,24 @@ public sealed class GameSettingsViewModel(SFSObject o) : ServerResponse, IDispos
     ];
 
     public readonly EmojiViewModel[] Emojis = [.. o.ReadableObjects("emojis", emoji => new EmojiViewModel(emoji)).OrderBy(emoji => emoji.Order)];
-    public readonly AvatarListModel AvatarModel = Part(o, "a", it => new AvatarListModel(it));
-    public readonly ClientThemeViewModel ClientTheme = Part(o, "clientTheme", it => new ClientThemeViewModel(it));
-    public readonly ChatBotConfig ChatBotConfig = Part(o, "cb", it => new ChatBotConfig(it));
-    public readonly ClientAppConfigsViewModel AppConfigs = Part(o, "appConfigs", it => new ClientAppConfigsViewModel(it));
-    public readonly InviteCodeConfigViewModel InviteCode = Part(o, "inviteCode", it => new InviteCodeConfigViewModel(it));
+    public readonly AvatarListModel AvatarModel = o.Part("a", it => new AvatarListModel(it));
+    public readonly ClientThemeViewModel ClientTheme = o.Part("clientTheme", it => new ClientThemeViewModel(it));
+    public readonly ChatBotConfig ChatBotConfig = o.Part("cb", it => new ChatBotConfig(it));
+    public readonly ClientAppConfigsViewModel AppConfigs = o.Part("appConfigs", it => new ClientAppConfigsViewModel(it));
+    public readonly InviteCodeConfigViewModel InviteCode = o.Part("inviteCode", it => new InviteCodeConfigViewModel(it));
 
     /// <summary>None while there is no such event.</summary>
     public readonly SpecialLeaderboardViewModel? SpecialLeaderboard =
-        o.Has("specialLeaderBoard") ? Part(o, "specialLeaderBoard", it => new SpecialLeaderboardViewModel(it)) : null;
+        o.Has("specialLeaderBoard") ? o.Part("specialLeaderBoard", it => new SpecialLeaderboardViewModel(it)) : null;
 
-    public readonly BaseGlobalChatSettingsViewModel GlobalChatSettingsViewModel = Part(o, "gc", it => new BaseGlobalChatSettingsViewModel(it));
-    public readonly SendChipSettingsViewModel SendChipSettings = Part(o, "sc", it => new SendChipSettingsViewModel(it));
+    public readonly BaseGlobalChatSettingsViewModel GlobalChatSettingsViewModel = o.Part("gc", it => new BaseGlobalChatSettingsViewModel(it));
+    public readonly SendChipSettingsViewModel SendChipSettings = o.Part("sc", it => new SendChipSettingsViewModel(it));
     public readonly int DefaultCardPackId = o.Int("dcpi", 0);
     public readonly bool IsShowOnlineCount = o.Bool("oc", true);
     public readonly string LobbyToken = o.Text("lt", "");
+
+    /// <summary>None before somebody has asked for it.</summary>
+    public SetOnlinePeopleViewModel? OnlinePeople { get; private set; }
 
     // What a game is played by comes when the player first opens it.
     public AviatorConfigViewModel? AviatorConfig { get; private set; }
@@ -167,6 +173,7 @@ public sealed class GameSettingsViewModel(SFSObject o) : ServerResponse, IDispos
 
     void Follow()
     {
+        listening.First(AccountChannels.OnSetOnlinePeople, people => OnlinePeople = people);
         listening.First(MiniGameChannels.OnRunFortuneWheel, run => FortuneWheel.LoadItems(run.Items));
         listening.First(MiniGameChannels.OnAviatorConfig, config => AviatorConfig = config);
         listening.First(MiniGameChannels.OnDiceConfig, config => DiceConfig = config);
@@ -174,20 +181,6 @@ public sealed class GameSettingsViewModel(SFSObject o) : ServerResponse, IDispos
         listening.First(MiniGameChannels.OnScratchAndWinConfig, config => ScratchConfig = config);
         listening.First(MiniGameChannels.OnPlinkoConfig, config => PlinkoConfig = config);
         listening.First(MiniGameChannels.OnFootballBetsConfig, config => FootballBetsConfig = config);
-    }
-
-    static T Part<T>(SFSObject o, string key, Func<SFSObject, T> read)
-    {
-        try
-        {
-            return read(o.Object(key, new()));
-        }
-        catch (Exception e)
-        {
-            GameEngine.Current.Log.Error($"The settings' \"{key}\" can't be read");
-            GameEngine.Current.Log.Exception(e);
-            return read(new());
-        }
     }
 
     static GiftViewModel[] ReadGifts(SFSObject o)

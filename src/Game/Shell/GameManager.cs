@@ -1,4 +1,5 @@
 using Tarvo.Game.Account;
+using Tarvo.Game.Missions;
 using Tarvo.Game.Notifications;
 using Tarvo.Game.Settings;
 
@@ -28,31 +29,55 @@ public static class GameManager
     /// <summary>The player has asked to have the account deleted.</summary>
     public static bool IsAccountDeleted { get => state.Value.IsAccountDeleted; set => state.Value.IsAccountDeleted = value; }
 
-    /// <summary>None before the first sign-in.</summary>
-    public static AccountViewModel? Account { get => state.Value.Account; set => state.Value.Account = value; }
-
-    /// <summary>None before the first sign-in.</summary>
-    public static SetNotificationsViewModel? Notifications
-    {
-        get => state.Value.Notifications;
-        set
-        {
-            if (state.Value.Notifications != value) state.Value.Notifications?.Dispose();
-            state.Value.Notifications = value;
-        }
-    }
+    // What the server sent at the last sign-in, none before the first. Each follows the server until another takes its
+    // place or the connection ends; then it stays readable.
+    public static GameSettingsViewModel? OnlineGameSettings { get => state.Value.OnlineGameSettings; set => Replace(ref state.Value.OnlineGameSettings, value); }
+    public static AccountViewModel? Account { get => state.Value.Account; set => Replace(ref state.Value.Account, value); }
+    public static SetNotificationsViewModel? Notifications { get => state.Value.Notifications; set => Replace(ref state.Value.Notifications, value); }
 
     /// <summary>Milliseconds since 1970-01-01 UTC by the server's clock; by the computer's before the first sign-in.</summary>
     public static long ServerTime => OnlineGameSettings?.ServerTime ?? DateUtils.CurrentUTCTimeToMillisecond;
 
-    /// <summary>None before the first sign-in. The settings that are replaced stop following the server.</summary>
-    public static GameSettingsViewModel? OnlineGameSettings
+    /// <summary>Milliseconds until a time of the server's clock, never below 0.</summary>
+    public static long GetRemainingTime(long date) => Math.Max(0, date - ServerTime);
+
+    /// <summary>Takes over what the server says. Called once, before any screen is there: a screen that hears the same message finds it here.</summary>
+    public static void Start()
     {
-        get => state.Value.OnlineGameSettings;
-        set
-        {
-            if (state.Value.OnlineGameSettings != value) state.Value.OnlineGameSettings?.Dispose();
-            state.Value.OnlineGameSettings = value;
-        }
+        SettingsChannels.OnSetGameSettings.AddListenerToFirst(settings => OnlineGameSettings = settings);
+        AccountChannels.OnSetAccount.AddListenerToFirst(OnSetAccountData);
+        NotificationChannels.OnSetNotifications.AddListenerToFirst(notifications => Notifications = notifications);
+        AccountChannels.OnErrorMessageResponse.AddListener(OnErrorMessageResponse);
+        ServerChannels.OnConnectionLost.AddListener(OnConnectionLost, SFS_TYPE.LOBBY);
+    }
+
+    static void OnSetAccountData(AccountViewModel account)
+    {
+        Account = account;
+        Notifications = new();
+        // Whoever counted missions while the account was read has counted the old ones.
+        new MissionNotificationsUpdatedRequest().Send();
+    }
+
+    static void OnConnectionLost(ConnectionLostViewModel loss)
+    {
+        Account?.Dispose();
+        OnlineGameSettings?.Dispose();
+        Notifications?.Dispose();
+    }
+
+    static void OnErrorMessageResponse(ErrorMessageResponse e)
+    {
+        if (e.ErrorType is not ("game" or "daily_reward")) return;
+        string extraInfo = e.ErrorType == "daily_reward" && Account?.DailyReward is { } daily
+            ? $"IsClaimable: {daily.IsClaimable} RemainingTimeToNext: {daily.NextRewardRemainingTimer.RemainingTime}"
+            : "";
+        Logger.LogError($"ErrorType: {e.ErrorType}\nErrorMessage: {e.ErrorMessage}\nExtraInfo: {extraInfo}", LOG_TAGS.EXTENSION);
+    }
+
+    static void Replace<T>(ref T? held, T? next) where T : class, IDisposable
+    {
+        if (held != next) held?.Dispose();
+        held = next;
     }
 }

@@ -1,6 +1,8 @@
 using Tarvo.Game.Foundation.Enums;
+using Tarvo.Game.Lobby;
 using Tarvo.Game.Server;
 using Tarvo.Game.Server.SignIn;
+using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Protocol;
 using Tarvo.Rules;
@@ -56,8 +58,6 @@ public sealed class RoundTests : IDisposable
     /// <summary>Makes the first move that each offer allows, as the table's screen would send it.</summary>
     sealed class Guest
     {
-        int? table;
-
         public Guest(TestPlayer player)
         {
             Player = player;
@@ -72,7 +72,6 @@ public sealed class RoundTests : IDisposable
                 {
                     if (take.CurrentPlayerId == Seat) Hand.Add(take.TakeCardId);
                 });
-                new Channel<Account>("setaccountdata", o => new(o)).AddListener(account => table = account.Table);
             });
         }
 
@@ -88,10 +87,10 @@ public sealed class RoundTests : IDisposable
         {
             if (game.Family() == MAIN_GAME_TYPES.OKEY) Okey.OkeyChannels.UseModels();
             else Batak.BatakChannels.UseModels();
-            new Request("quickplay", new SFSObject().PutText("groupId", $"public_{(int)game}_100")).Send();
+            new QuickPlayRequest($"public_{(int)game}_100", JoinPath.quick_play_from_room).Send();
         });
 
-        public void Return() => Player.Do(() => new Request("reconnectgame", new SFSObject().PutInt("gameRoomId", table ?? 0)).Send());
+        public void Return() => Player.Do(() => new ReconnectGameRequest(GameManager.Account.IncompleteRoomId).Send());
 
         void Move(BaseOfAvailableMovesViewModel offer)
         {
@@ -110,15 +109,5 @@ public sealed class RoundTests : IDisposable
             move.MovementIndex = offer.MovementIndex;
             move.Send();
         }
-    }
-
-    sealed class Account(SFSObject o) : ServerResponse
-    {
-        public readonly int? Table = o.Object("incompleteGame")?.Int("incompleteRoomId");
-    }
-
-    sealed class Request(string cmd, SFSObject parameters) : AbstractSFSZoneRequest(cmd)
-    {
-        public override SFSObject Params => parameters;
     }
 }

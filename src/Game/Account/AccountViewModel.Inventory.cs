@@ -1,0 +1,80 @@
+using Tarvo.Game.Products;
+
+namespace Tarvo.Game.Account;
+
+// What the player has and may use.
+partial class AccountViewModel
+{
+    static readonly (PRODUCT_TYPES Feature, string Variable)[] premiumFeatures =
+    [
+        (PRODUCT_TYPES.ADD_BUDDY, UserVariableNames.ADD_BUDDY_FINISH_TIME),
+        (PRODUCT_TYPES.PRIVATE_TABLE, UserVariableNames.PRIVATE_TABLE_FINISH_TIME),
+        (PRODUCT_TYPES.REMOVE_ADS, UserVariableNames.REMOVE_ADS_FINISH_TIME),
+        (PRODUCT_TYPES.WHO_VIEW, UserVariableNames.WHO_VIEW_FINISH_TIME),
+        (PRODUCT_TYPES.EMOJI_GIF, UserVariableNames.EMOJI_GIF),
+        (PRODUCT_TYPES.EMOJI_STANDARD, UserVariableNames.EMOJI_STANDARD),
+        (PRODUCT_TYPES.EMOJI_STICKERS, UserVariableNames.EMOJI_STICKERS),
+        (PRODUCT_TYPES.PRIORITY_SUPPORT, UserVariableNames.PRIORTY_SUPPORT),
+    ];
+
+    readonly Dictionary<PRODUCT_TYPES, CountdownTimer> premiumFeatureTimers = [];
+
+    public long Chip => Variable(UserVariableNames.COIN, 0L);
+    public long TarvoMoney => Variable(UserVariableNames.TARVO_MONEY, 0L);
+    public int Level => Variable(UserVariableNames.LEVEL, 1);
+    public ExperienceModel Experience => new(Part(UserVariableNames.EXPERIENCE));
+    public long Megaphone => Variable(UserVariableNames.MEGAPHONE, 0L);
+
+    public int GamesCompletedToday => Variable(UserVariableNames.GAMES_COMPLETED_TODAY, 0);
+    public int GamesFinishedCount => Variable(UserVariableNames.GAMES_FINISHED, 0);
+
+    /// <summary>The player has finished enough games to send chips to others.</summary>
+    public bool SendChipMinGame => Variable(UserVariableNames.SEND_CHIP_MIN_GAME, false);
+
+    /// <summary>Whether the player may be asked to rate the game.</summary>
+    public bool CanShowRating => Variable(UserVariableNames.CAN_SHOW_RATING, false);
+
+    public IReadOnlyList<TUTORIAL_TYPES> FinishedTutorials { get; private set; } = [];
+
+    public bool CanUseWhoView => CanUseProduct(PRODUCT_TYPES.WHO_VIEW);
+    public bool CanRemoveAd => CanUseProduct(PRODUCT_TYPES.REMOVE_ADS);
+    public bool CanAddBuddy => CanUseProduct(PRODUCT_TYPES.ADD_BUDDY);
+    public bool CanUsePrivateRoom => CanUseProduct(PRODUCT_TYPES.PRIVATE_TABLE);
+
+    /// <summary>Milliseconds for which the player still has a feature.</summary>
+    /// <param name="id">Which avatar or card pack; none for what there is only one of.</param>
+    public long GetProductRemainingTime(PRODUCT_TYPES feature, int? id = null) => feature switch
+    {
+        PRODUCT_TYPES.SPECIAL_CARD => GameManager.GetRemainingTime(Part(UserVariableNames.SPECIAL_CARD_PACKS).Long($"{id}", 0)),
+        PRODUCT_TYPES.AVATAR => GameManager.GetRemainingTime(Part(UserVariableNames.AVATAR).Long($"{id}", 0)),
+        _ => premiumFeatureTimers.GetValueOrDefault(feature).RemainingTime,
+    };
+
+    public bool CanUseProduct(PRODUCT_TYPES productType) => GetProductRemainingTime(productType) > 0 || IsFree(productType);
+
+    /// <summary>Whether the player can pay a price, or has a feature for at least so long.</summary>
+    public bool HasProduct(ProductItem product) => product.ProductType switch
+    {
+        PRODUCT_TYPES.CHIP => Chip >= product.Value,
+        PRODUCT_TYPES.TARVO_MONEY => TarvoMoney >= product.Value,
+        var feature => IsFree(feature) || GetProductRemainingTime(feature) >= product.Value,
+    };
+
+    /// <summary>Tells the server once of each tutorial that the player has finished or left.</summary>
+    /// <param name="state">Where the player was in it.</param>
+    public void FinishTutorial(TUTORIAL_TYPES tutorialType, string state, bool isFinished)
+    {
+        if (FinishedTutorials.Contains(tutorialType)) return;
+        FinishedTutorials = [.. FinishedTutorials, tutorialType];
+        new TutorialFinishRequest(tutorialType, isFinished).Send();
+        AnalyticFactory.TutorialExit(tutorialType, state, isFinished);
+    }
+
+    void ParseFinishedTutorials()
+    {
+        string states = Variable(UserVariableNames.TUTORIAL_FINISHED, "");
+        FinishedTutorials = [.. Enumerable.Range(1, states.Length).Where(type => states[type - 1] != (char)TUTORIAL_STATES.NOT_COMPLETED).Cast<TUTORIAL_TYPES>()];
+    }
+
+    static bool IsFree(PRODUCT_TYPES productType) => GameManager.OnlineGameSettings?.GetExchangeFeature(productType).IsFree == true;
+}

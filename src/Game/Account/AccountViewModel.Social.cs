@@ -1,0 +1,70 @@
+using Tarvo.Game.Social;
+
+namespace Tarvo.Game.Account;
+
+// Whom the player knows.
+partial class AccountViewModel
+{
+    readonly List<TarvoBuddy> buddies = [];
+    Dictionary<int, BLOCK_STATUS> blockedUsers = [];
+    CountdownTimer muted;
+
+    /// <summary>With the chat bot, when there is one.</summary>
+    public IReadOnlyList<TarvoBuddy> Buddies => buddies;
+    public bool IsBuddiesInitialized { get; private set; }
+    public int OnlineBuddyCount => buddies.Count(buddy => buddy.IsOnline);
+    public int OfflineBuddyCount => buddies.Count - OnlineBuddyCount;
+    public bool IsBuddyListFull => ConnectionManager.BuddyManager?.BuddyList.Count >= GameManager.OnlineGameSettings?.MaxBuddyLimit;
+
+    /// <summary>Friends on the linked network, by their ids there.</summary>
+    public string[] FBBuddiesIDs { get; private set; } = [];
+
+    /// <summary>Whom the player has met at tables of late. None when the server has to be asked.</summary>
+    public RecentPlayedViewModel? RecentPlayedPlayers { get; set; }
+
+    /// <summary>Lines of the global chat that the player doesn't want to see any more.</summary>
+    public List<int> ReportedGlobalMessages { get; } = [];
+
+    /// <summary>Milliseconds for which the player can't write.</summary>
+    public long UserMutedTime => muted.RemainingTime;
+    public bool IsMuted => muted.IsBiggerThenZero;
+
+    public TarvoBuddy? GetBuddy(int dbId) => buddies.Find(buddy => buddy.DbId == dbId);
+    public IReadOnlyList<TarvoBuddy> GetBuddies(bool botIncluded) => botIncluded ? buddies : buddies.FindAll(buddy => !buddy.IsNpc);
+
+    public BLOCK_STATUS GetUserBlockStatus(int dbId) => blockedUsers.GetValueOrDefault(dbId);
+    public bool IsUserBlocked(int dbId) => GetUserBlockStatus(dbId).IsBlocked();
+    public bool IsUserMuted(int dbId) => GetUserBlockStatus(dbId) != BLOCK_STATUS.UNBLOCK;
+
+    /// <summary>How it stands with chips for this player; -1 when the server doesn't say.</summary>
+    public int GetSendChipUserState(int dbId) =>
+        Part(UserVariableNames.SEND_CHIP_USERS).Array(UserVariableNames.SEND_CHIP_USERS, new()).Objects.LastOrDefault(state => state.Int("i") == dbId)?.Int("s") ?? -1;
+
+    void UpdateBlockedUsers()
+    {
+        var statuses = Part(UserVariableNames.BLOCKED_USERS);
+        blockedUsers = statuses.Keys.Where(key => int.TryParse(key, out _)).ToDictionary(int.Parse, key => (BLOCK_STATUS)statuses.Int(key, 0));
+    }
+
+    // The list may come after the account, and buddies before the list.
+    void InitBuddyModel()
+    {
+        if (IsBuddiesInitialized || ConnectionManager.BuddyManager is not { Inited: true } manager) return;
+        foreach (var buddy in manager.BuddyList) AddBuddy(buddy);
+        if (GameManager.OnlineGameSettings?.ChatBotConfig is { IsActive: true } bot) buddies.Add(new(bot.Name, bot.ProfilePhoto));
+        IsBuddiesInitialized = true;
+    }
+
+    void AddBuddy(SFSBuddy buddy)
+    {
+        if (GetBuddy(IdOf(buddy)) is { } known) known.Refresh(buddy);
+        else buddies.Add(new(buddy));
+    }
+
+    void RefreshBuddy(SFSBuddy? buddy, bool isItMe)
+    {
+        if (!isItMe) GetBuddy(IdOf(buddy))?.Refresh(buddy);
+    }
+
+    static int IdOf(SFSBuddy? buddy) => buddy.TryToGetOrDefault(BuddyVariableNames.DB_ID, -1);
+}

@@ -1,0 +1,70 @@
+using Tarvo.Game.Products;
+
+namespace Tarvo.Game.Chests;
+
+public enum ChestTypes { LUCKY_CHEST, HIDDEN_CHEST }
+
+/// <summary>How a chest is opened. TARVO_MONEY is paid.</summary>
+public enum ChestOpenType { REWARDED_VIDEO, TARVO_MONEY, FREE }
+
+/// <summary>Opens a chest whose time has come. The answer brings the prize, which is then already paid.</summary>
+public sealed class ChestRequest(ChestTypes type, ChestOpenType chestOpenType) : AbstractSFSZoneRequest(ServerZoneCmds.CLAIM_LUCKY_CHEST)
+{
+    bool IsRewarded => chestOpenType == ChestOpenType.REWARDED_VIDEO;
+
+    public override SFSObject Params => new SFSObject().PutInt("ty", (int)type).PutInt("ot", (int)chestOpenType).PutBool("r", IsRewarded);
+    public override float SendInterval => IsRewarded ? 10 : 0;
+}
+
+/// <summary>A chest that opens again after a while, and what was in it the last time.</summary>
+public sealed class ChestResponse : ServerResponse
+{
+    public ChestResponse(SFSObject o)
+    {
+        RemainingTimeForNext = new(o.Long("t"));
+        Rewards = o.ObjectsIfAny("r", product => new ProductItem(product));
+        Type = (ChestTypes)o.Int("ty", 0);
+    }
+
+    public ChestResponse(ChestTypes type, long remainingTime)
+    {
+        Type = type;
+        RemainingTimeForNext = new(remainingTime);
+    }
+
+    public ChestTypes Type { get; }
+    public CountdownTimer RemainingTimeForNext { get; }
+    public IReadOnlyList<ProductItem> Rewards { get; } = [];
+}
+
+/// <summary>What the lucky chest may hold and what opening it costs.</summary>
+public sealed class LuckyChestItemViewModel
+{
+    readonly bool isOffered;
+
+    public LuckyChestItemViewModel(SFSObject o)
+    {
+        isOffered = o.Has("j");
+        if (!isOffered) return;
+        TmPrice = o.Int("j");
+        Items = o.Objects("i", item => new RewardItem(item));
+        RemainingTimeForNext = new(o.Long("t"));
+    }
+
+    /// <summary>In premium currency; 0 when it can't be paid for.</summary>
+    public int TmPrice { get; }
+    public IReadOnlyList<RewardItem> Items { get; } = [];
+    public CountdownTimer RemainingTimeForNext { get; private set; }
+
+    bool IsActive => isOffered && (TmPrice > 0 || GameManager.OnlineGameSettings?.AdConfigs.RewardedVideoEnable == true);
+    public bool IsReadyToUse => IsActive && !RemainingTimeForNext.IsBiggerThenZero;
+
+    public void UpdateRemainingTime(long remainingTime) => RemainingTimeForNext = new(remainingTime);
+}
+
+/// <summary>One of the prizes that a chest may hold.</summary>
+public sealed class RewardItem(SFSObject o)
+{
+    public readonly double WinProbability = o.Double("w");
+    public readonly ProductItem[] Rewards = o.ObjectsIfAny("r", product => new ProductItem(product));
+}

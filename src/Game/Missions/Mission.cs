@@ -1,0 +1,87 @@
+using Tarvo.Game.Products;
+using Tarvo.Game.Rewards;
+
+namespace Tarvo.Game.Missions;
+
+/// <summary>A task that the server gives the player. Only the server counts how far the player has come.</summary>
+public sealed class Mission(SFSObject o)
+{
+    public readonly int Id = o.Int("id");
+    public readonly MissionType Type = (MissionType)o.Int("type");
+    public readonly MissionCategory Category = (MissionCategory)o.Int("timeType");
+    public readonly MissionProgressType ProgressType = (MissionProgressType)o.Int("progressType");
+    public readonly long Target = o.Long("target", 0);
+
+    /// <summary>Those with more come first.</summary>
+    public readonly int Priority = o.Int("priority", 0);
+    public readonly ProductItem[] Rewards = o.Objects("rewards", reward => new ProductItem(reward));
+
+    // When it counts, in epoch milliseconds. A mission for one time is always open.
+    public readonly long StartDate = o.Long("startDateTime", 0);
+    public readonly long EndDate = o.Long("finishDateTime", 0);
+
+    // What counts, as far as the task leaves a choice.
+    public readonly GAME_TYPES? GameType = o.Has("gameType") ? (GAME_TYPES)o.Int("gameType") : null;
+    public readonly ROOM_TYPE? RoomType = o.Has("roomType") ? (ROOM_TYPE)o.Int("roomType") : null;
+    public readonly TARVO_APP? AppId = o.Has("appId") ? (TARVO_APP)o.Int("appId") : null;
+    public readonly LOGIN_TYPES? AccountType = o.Has("accountType") ? (LOGIN_TYPES)o.Int("accountType") : null;
+    public readonly AD_PLACES? Place = o.Text("place") is { } place ? Enum.Parse<AD_PLACES>(place) : null;
+    public readonly bool IsRewardedVideoRequired = o.Bool("rewardedVideoWatched", false);
+
+    /// <summary>The least stake, gift or purchase, or the privilege to get.</summary>
+    public readonly ProductItem? ExpectedProductItem = o.Object("expectedProductItem") is { } product ? new(product) : null;
+
+    /// <summary>The least win, as a multiple of the stake.</summary>
+    public readonly float Multiplier = (float)o.Double("multiplier", 1);
+
+    public long Progress { get; set; }
+
+    /// <summary>The player hasn't seen it yet.</summary>
+    public bool IsNew { get; set; }
+
+    /// <summary>What the player can claim for it. It comes some time after the mission is completed.</summary>
+    public BaseOfRewardResponse? RewardForClaim { get; set; }
+
+    public bool IsCompleted => Progress >= Target;
+    public bool IsStarted => Category == MissionCategory.OneTime || GameManager.ServerTime >= StartDate;
+    public bool IsExpired => Category == MissionCategory.TimeLimited && RemainingTime <= 0;
+
+    /// <summary>Milliseconds, below 0 after the end.</summary>
+    public long RemainingTime => EndDate - GameManager.ServerTime;
+
+    /// <summary>"Join a team" or "Play Spades: 5× (at least $1.000 each)".</summary>
+    public string Description
+    {
+        get
+        {
+            string task = Localization.GetText($"MISSION.{Type}", Subject), conditions = string.Join(", ", Conditions);
+            if (ProgressType == MissionProgressType.Amount) task += ": " + Localization.GetText("MISSION.AMOUNT", ProductStringUtils.ToAbbreviatedValue(Target, includeDollar: true));
+            else if (Target > 1) task += ": " + Localization.GetText("MISSION.TIMES", ProductStringUtils.ToAbbreviatedValue(Target));
+            return conditions == "" ? task : $"{task} ({conditions})";
+        }
+    }
+
+    string Subject => Type switch
+    {
+        MissionType.InstallApp => Localization.GetText($"MISSION.APP.{AppId}"),
+        MissionType.PlayGame or MissionType.WinGame => Localization.GetText(GameType is { } game ? $"GAME.{game}" : "MISSION.ANY_GAME"),
+        MissionType.LinkAccount => AccountType is LOGIN_TYPES.FACEBOOK or LOGIN_TYPES.GOOGLE or LOGIN_TYPES.APPLE
+            ? StringUtils.UppercaseFirstInvariant($"{AccountType}")
+            : Localization.GetText("MISSION.ANY_ACCOUNT"),
+        MissionType.ExchangePremiumFeature => Localization.GetText($"PRODUCT.{ExpectedProductItem?.ProductType}"),
+        _ => "",
+    };
+
+    IEnumerable<string> Conditions
+    {
+        get
+        {
+            if (RoomType is { } room) yield return Localization.GetText($"MISSION.ROOM.{room}");
+            if (Place is { } place) yield return Localization.GetText($"MISSION.PLACE.{place}");
+            if (ExpectedProductItem is { } product && Type != MissionType.ExchangePremiumFeature)
+                yield return Localization.GetText("MISSION.AT_LEAST", product.ToStringProductValue(keepShortCurrency: true, product.ProductType != PRODUCT_TYPES.CHIP, includeDollar: true));
+            if (Math.Abs(Multiplier - 1) >= 0.001) yield return Localization.GetText("MISSION.MULTIPLIER", Multiplier);
+            if (IsRewardedVideoRequired) yield return Localization.GetText("MISSION.WITH_VIDEO");
+        }
+    }
+}

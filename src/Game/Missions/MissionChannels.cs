@@ -1,0 +1,18 @@
+namespace Tarvo.Game.Missions;
+
+public static class MissionChannels
+{
+    public static readonly Channel<Mission> OnAddMission = new(ServerZoneCmds.ADD_MISSION_RESPONSE, MissionFactory.CreateMission);
+
+    /// <summary>Missions are new, seen or claimable: badges count again.</summary>
+    public static readonly Echo<MissionNotificationsUpdatedRequest> OnMissionNotificationsUpdate = new(ServerZoneCmds.MISSION_NOTIFICATIONS_UPDATED_REQUEST);
+
+    /// <summary>The player has just reached the target.</summary>
+    public static readonly Channel<Mission> OnMissionCompleted = new("internal-missioncompleted");
+}
+
+/// <summary>Never leaves the client.</summary>
+public sealed class MissionNotificationsUpdatedRequest() : AbstractSFSZoneRequest(ServerZoneCmds.MISSION_NOTIFICATIONS_UPDATED_REQUEST)
+{
+    public override bool IsOfflineRequest => true;
+}

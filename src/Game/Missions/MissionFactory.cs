@@ -1,0 +1,76 @@
+using Tarvo.Game.Rewards;
+
+namespace Tarvo.Game.Missions;
+
+/// <summary>The player's missions, and which of them are new on this computer.</summary>
+public sealed class MissionFactory
+{
+    const int MostStoredIds = 100;
+
+    // What has been new once is not new again while the game runs, even if the player never looked.
+    static readonly EngineLocal<List<int>> alreadyShowedMissionsIds =
+        new(() => [.. PlayerPrefsUtils.GetValue<List<int>>(PlayerPrefKeys.AlreadyShowedMissionPlayerPrefKey, [])]);
+
+    readonly List<Mission> missions;
+
+    public MissionFactory(IEnumerable<Mission> missions) => this.missions = [.. missions];
+
+    /// <summary>In the order in which they came, the expired ones too.</summary>
+    public IReadOnlyList<Mission> Missions => missions;
+
+    public Mission? this[int id] => missions.Find(mission => mission.Id == id);
+
+    public void Add(Mission mission) => missions.Add(mission);
+
+    public static Mission CreateMission(SFSObject record)
+    {
+        var mission = new Mission(record);
+        if (!Enum.IsDefined(mission.Type) || mission.Type is MissionType.JoinTable or MissionType.LoginStreak or MissionType.SendGlobalMessage)
+            throw new NotSupportedException($"Type of mission {mission.Type} is not supported");
+        if (alreadyShowedMissionsIds.Value.Contains(mission.Id)) return mission;
+        alreadyShowedMissionsIds.Value.Add(mission.Id);
+        mission.IsNew = true;
+        AnnounceChange();
+        return mission;
+    }
+
+    /// <summary>Takes over how far the player has come. What isn't on the list is passed over.</summary>
+    /// <param name="showNotification">Whether the player is told of a mission that is completed by it.</param>
+    public void Progress(int id, long progress, bool showNotification)
+    {
+        if (this[id] is not { } mission || mission.Progress == progress) return;
+        mission.Progress = progress;
+        if (showNotification && mission.IsCompleted) MissionChannels.OnMissionCompleted.Execute(mission);
+    }
+
+    /// <summary>The reward has come. Its mission may be gone from the list by then: the reward brings it along.</summary>
+    public void AddCompletedMission(Mission mission, BaseOfRewardResponse reward)
+    {
+        if (this[mission.Id] is { } known) mission = known;
+        else
+        {
+            mission.Progress = mission.Target;
+            missions.Add(mission);
+        }
+        mission.RewardForClaim = reward;
+        AnnounceChange();
+    }
+
+    /// <summary>The player has looked at all missions of a kind.</summary>
+    public void ClearNewMissionNotificationsWithCategoryOf(MissionCategory category)
+    {
+        var seen = missions.FindAll(mission => mission.IsNew && mission.Category == category);
+        if (seen.Count == 0) return;
+        var ids = alreadyShowedMissionsIds.Value;
+        foreach (var mission in seen)
+        {
+            mission.IsNew = false;
+            ids.Remove(mission.Id);
+            ids.Insert(0, mission.Id);
+        }
+        PlayerPrefsUtils.SetValue<List<int>>(PlayerPrefKeys.AlreadyShowedMissionPlayerPrefKey, [.. ids.Take(MostStoredIds)]);
+        AnnounceChange();
+    }
+
+    static void AnnounceChange() => new MissionNotificationsUpdatedRequest().Send();
+}

@@ -1,0 +1,13 @@
+namespace Tarvo.Game.Rewards;
+
+/// <param name="isRewarded">The player has seen a rewarded video, for which a reached level gives more.</param>
+public sealed class ClaimRewardRequest(int[] rewardIds, bool isRewarded = false) : AbstractSFSZoneRequest(ServerZoneCmds.CLAIM_REWARD)
+{
+    public override SFSObject Params => new SFSObject().PutInts("rewardIds", rewardIds).PutBool("isRewarded", isRewarded);
+}
+
+/// <summary>What the server has paid.</summary>
+public sealed class ClaimRewardResultResponse(SFSObject o) : ServerResponse
+{
+    public readonly int[] RewardIds = o.Ints("rewardIds") ?? throw new KeyNotFoundException("The message has no \"rewardIds\"");
+}
