@@ -22,7 +22,7 @@ partial class AccountViewModel
     public long Chip => Variable(UserVariableNames.COIN, 0L);
     public long TarvoMoney => Variable(UserVariableNames.TARVO_MONEY, 0L);
     public int Level => Variable(UserVariableNames.LEVEL, 1);
-    public ExperienceModel Experience => new(Part(UserVariableNames.EXPERIENCE));
+    public ExperienceModel Experience => new(Object(UserVariableNames.EXPERIENCE));
     public long Megaphone => Variable(UserVariableNames.MEGAPHONE, 0L);
 
     public int GamesCompletedToday => Variable(UserVariableNames.GAMES_COMPLETED_TODAY, 0);
@@ -45,8 +45,8 @@ partial class AccountViewModel
     /// <param name="id">Which avatar or card pack; none for what there is only one of.</param>
     public long GetProductRemainingTime(PRODUCT_TYPES feature, int? id = null) => feature switch
     {
-        PRODUCT_TYPES.SPECIAL_CARD => GameManager.GetRemainingTime(Part(UserVariableNames.SPECIAL_CARD_PACKS).Long($"{id}", 0)),
-        PRODUCT_TYPES.AVATAR => GameManager.GetRemainingTime(Part(UserVariableNames.AVATAR).Long($"{id}", 0)),
+        PRODUCT_TYPES.SPECIAL_CARD => GameManager.GetRemainingTime(Object(UserVariableNames.SPECIAL_CARD_PACKS).Long($"{id}", 0)),
+        PRODUCT_TYPES.AVATAR => GameManager.GetRemainingTime(Object(UserVariableNames.AVATAR).Long($"{id}", 0)),
         _ => premiumFeatureTimers.GetValueOrDefault(feature).RemainingTime,
     };
 

@@ -58,7 +58,7 @@ partial class AccountViewModel
 
     void UpdateRewards()
     {
-        var variable = Part(UserVariableNames.REWARDS);
+        var variable = Object(UserVariableNames.REWARDS);
         DailyReward = variable.Part("daily_reward", reward => new DailyRewardViewModel(reward));
         var known = rewards.Select(reward => reward.Id).ToHashSet();
         var arrived = variable.ReadableObjects(UserVariableNames.CLAIMABLE_REWARDS, reward => new BaseOfRewardResponse(reward)).FindAll(reward => !known.Contains(reward.Id));

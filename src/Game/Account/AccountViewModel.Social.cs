@@ -38,11 +38,11 @@ partial class AccountViewModel
 
     /// <summary>How it stands with chips for this player; -1 when the server doesn't say.</summary>
     public int GetSendChipUserState(int dbId) =>
-        Part(UserVariableNames.SEND_CHIP_USERS).Array(UserVariableNames.SEND_CHIP_USERS, new()).Objects.LastOrDefault(state => state.Int("i") == dbId)?.Int("s") ?? -1;
+        Object(UserVariableNames.SEND_CHIP_USERS).Array(UserVariableNames.SEND_CHIP_USERS, new()).Objects.LastOrDefault(state => state.Int("i") == dbId)?.Int("s") ?? -1;
 
     void UpdateBlockedUsers()
     {
-        var statuses = Part(UserVariableNames.BLOCKED_USERS);
+        var statuses = Object(UserVariableNames.BLOCKED_USERS);
         blockedUsers = statuses.Keys.Where(key => int.TryParse(key, out _)).ToDictionary(int.Parse, key => (BLOCK_STATUS)statuses.Int(key, 0));
     }
 

@@ -51,7 +51,7 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
             [UserVariableNames.TUTORIAL_FINISHED] = ParseFinishedTutorials,
             [UserVariableNames.MUTED] = () => muted = new(Variable(UserVariableNames.MUTED, 0L)),
             [UserVariableNames.BLOCKED_USERS] = UpdateBlockedUsers,
-            [UserVariableNames.BUDDY_DATA] = () => FBBuddiesIDs = Part(UserVariableNames.BUDDY_DATA).Texts(UserVariableNames.FB_BUDDIES, []),
+            [UserVariableNames.BUDDY_DATA] = () => FBBuddiesIDs = Object(UserVariableNames.BUDDY_DATA).Texts(UserVariableNames.FB_BUDDIES, []),
             [UserVariableNames.KNOCKOUT] = RefreshKnockout,
         };
         foreach (var (feature, variable) in premiumFeatures) updates.Add(variable, () => premiumFeatureTimers[feature] = Until(variable));
@@ -86,15 +86,18 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
     public bool HasIncompleteGame => IncompleteRoomId > 0;
 
     // The ways to sign in to this account, empty where there is none.
-    public string LinkedFacebookId => Part(UserVariableNames.LINKED_ACCOUNTS).Text("facebook_linked", "");
-    public string LinkedPlayGamesId => Part(UserVariableNames.LINKED_ACCOUNTS).Text("play_games_linked", "");
-    public string LinkedAppleId => Part(UserVariableNames.LINKED_ACCOUNTS).Text("apple_linked", "");
-    public string LinkedGuestId => Part(UserVariableNames.LINKED_ACCOUNTS).Text("guest_linked", "");
+    public string LinkedFacebookId => Object(UserVariableNames.LINKED_ACCOUNTS).Text("facebook_linked", "");
+    public string LinkedPlayGamesId => Object(UserVariableNames.LINKED_ACCOUNTS).Text("play_games_linked", "");
+    public string LinkedAppleId => Object(UserVariableNames.LINKED_ACCOUNTS).Text("apple_linked", "");
+    public string LinkedGuestId => Object(UserVariableNames.LINKED_ACCOUNTS).Text("guest_linked", "");
     public bool IsLinkedFacebook => LinkedFacebookId != "";
     public bool IsLinkedPlayGames => LinkedPlayGamesId != "";
     public bool IsLinkedApple => LinkedAppleId != "";
     public bool IsLinkedGuest => LinkedGuestId != "";
     public bool IsLinkedAnySocialPlatform => IsLinkedFacebook || IsLinkedPlayGames || IsLinkedApple;
+
+    /// <summary>The player has asked to have the account deleted.</summary>
+    public bool IsDeleted { get; set; }
 
     public TeamConfigViewModel TeamConfig { get; }
     public TeamViewModel Team { get; }
@@ -150,7 +153,7 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
     }
 
     T Variable<T>(string name, T orElse) => user.Variable(name).TryToGetOrDefault(orElse);
-    SFSObject Part(string variable) => Variable<SFSObject?>(variable, null) ?? new();
+    SFSObject Object(string variable) => Variable<SFSObject?>(variable, null) ?? new();
 
     /// <summary>From now until a time of the server's clock.</summary>
     CountdownTimer Until(string variable) => new(GameManager.GetRemainingTime(Variable(variable, 0L)));

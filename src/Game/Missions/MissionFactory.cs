@@ -20,17 +20,19 @@ public sealed class MissionFactory
 
     public Mission? this[int id] => missions.Find(mission => mission.Id == id);
 
-    public void Add(Mission mission) => missions.Add(mission);
+    public void Add(Mission mission)
+    {
+        missions.Add(mission);
+        if (mission.IsNew) AnnounceChange();
+    }
 
     public static Mission CreateMission(SFSObject record)
     {
         var mission = new Mission(record);
         if (!Enum.IsDefined(mission.Type) || mission.Type is MissionType.JoinTable or MissionType.LoginStreak or MissionType.SendGlobalMessage)
             throw new NotSupportedException($"Type of mission {mission.Type} is not supported");
-        if (alreadyShowedMissionsIds.Value.Contains(mission.Id)) return mission;
-        alreadyShowedMissionsIds.Value.Add(mission.Id);
-        mission.IsNew = true;
-        AnnounceChange();
+        mission.IsNew = !alreadyShowedMissionsIds.Value.Contains(mission.Id);
+        if (mission.IsNew) alreadyShowedMissionsIds.Value.Add(mission.Id);
         return mission;
     }
 

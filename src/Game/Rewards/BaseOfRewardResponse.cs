@@ -8,7 +8,6 @@ namespace Tarvo.Game.Rewards;
 /// </summary>
 public sealed class BaseOfRewardResponse : ServerResponse, IComparable<BaseOfRewardResponse>
 {
-    readonly CountdownTimer? remainingCountdown;
     bool isClaimed;
 
     public BaseOfRewardResponse(SFSObject o)
@@ -27,7 +26,7 @@ public sealed class BaseOfRewardResponse : ServerResponse, IComparable<BaseOfRew
         RewardType = type;
         Rewards = [.. rewards.Select(product => product with { ProductId = 0 })];
         Details = details;
-        remainingCountdown = countdown;
+        RemainingCountdown = countdown;
         Priority = 1;
     }
 
@@ -39,13 +38,14 @@ public sealed class BaseOfRewardResponse : ServerResponse, IComparable<BaseOfRew
     /// <summary>One of the records in <see cref="RewardDetails"/>, or none.</summary>
     public object? Details { get; }
 
-    public CountdownTimer? RemainingCountdown => remainingCountdown;
+    /// <summary>Only for a reward that waits for its time.</summary>
+    public CountdownTimer? RemainingCountdown { get; }
     public int Priority { get; }
 
     /// <summary>A reward that waits for its time counts as claimed until then.</summary>
     public bool IsClaimed
     {
-        get => remainingCountdown?.IsBiggerThenZero ?? isClaimed;
+        get => RemainingCountdown?.IsBiggerThenZero ?? isClaimed;
         set => isClaimed = value;
     }
 

@@ -112,7 +112,6 @@ public sealed class GameSettingsViewModel(SFSObject o) : ServerResponse, IDispos
 
     /// <summary>Milliseconds since 1970-01-01 UTC, now.</summary>
     public long ServerTime => clock.Now;
-    public long GetRemainingTime(long dateUtc) => Math.Max(0, dateUtc - ServerTime);
 
     public Dictionary<FeatureName, FeatureParameters> FeatureQualifications =>
         SpecialLeaderboard is { } board ? new() { [FeatureName.SpecialLeaderboard] = new(ServerTime + board.TTL.RemainingTime, 0) } : [];

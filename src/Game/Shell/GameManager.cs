@@ -12,7 +12,6 @@ public static class GameManager
     {
         public GAME_STATUSES GameStatus;
         public LOGIN_TYPES LoginType = LOGIN_TYPES.OFFLINE;
-        public bool IsAccountDeleted;
         public AccountViewModel? Account;
         public GameSettingsViewModel? OnlineGameSettings;
         public SetNotificationsViewModel? Notifications;
@@ -25,9 +24,6 @@ public static class GameManager
 
     /// <summary>How the player is signed in; OFFLINE when not.</summary>
     public static LOGIN_TYPES LoginType { get => state.Value.LoginType; set => state.Value.LoginType = value; }
-
-    /// <summary>The player has asked to have the account deleted.</summary>
-    public static bool IsAccountDeleted { get => state.Value.IsAccountDeleted; set => state.Value.IsAccountDeleted = value; }
 
     // What the server sent at the last sign-in, none before the first. Each follows the server until another takes its
     // place or the connection ends; then it stays readable.
@@ -55,11 +51,11 @@ public static class GameManager
     {
         Account = account;
         Notifications = new();
-        // Whoever counted missions while the account was read has counted the old ones.
+        // Badges count the new account's missions.
         new MissionNotificationsUpdatedRequest().Send();
     }
 
-    static void OnConnectionLost(ConnectionLostViewModel loss)
+    static void OnConnectionLost(ConnectionLostViewModel _)
     {
         Account?.Dispose();
         OnlineGameSettings?.Dispose();

@@ -61,9 +61,9 @@ public sealed class MissionTests : IDisposable
     {
         var mission = new Mission(Record(1, category: MissionCategory.TimeLimited).PutLong("startDateTime", Now + 1000).PutLong("finishDateTime", Now + 3000));
         List<(bool, bool)> states = [(mission.IsStarted, mission.IsExpired)];
-        foreach (var _ in (int[])[1, 2])
+        foreach (int seconds in (int[])[1, 2])
         {
-            bus.Engine.Step(_);
+            bus.Engine.Step(seconds);
             states.Add((mission.IsStarted, mission.IsExpired));
         }
         Assert.Equal([(false, false), (true, false), (true, true)], states);
@@ -73,9 +73,10 @@ public sealed class MissionTests : IDisposable
     [Fact]
     public void A_mission_is_new_until_the_player_has_looked_at_its_kind()
     {
-        var recounts = 0;
-        MissionChannels.OnMissionNotificationsUpdate.AddListener(_ => recounts++);
-        var factory = new MissionFactory([.. new[] { Record(1), Record(2), Record(3, category: MissionCategory.TimeLimited) }.Select(MissionFactory.CreateMission)]);
+        var factory = new MissionFactory([.. new[] { Record(1), Record(2) }.Select(MissionFactory.CreateMission)]);
+        List<int> counts = [];
+        MissionChannels.OnMissionNotificationsUpdate.AddListener(_ => counts.Add(factory.Missions.Count(mission => mission.IsNew)));
+        factory.Add(MissionFactory.CreateMission(Record(3, category: MissionCategory.TimeLimited)));
         Assert.All(factory.Missions, mission => Assert.True(mission.IsNew));
         Assert.False(MissionFactory.CreateMission(Record(2)).IsNew);
 
@@ -84,6 +85,6 @@ public sealed class MissionTests : IDisposable
 
         Assert.Equal([false, false, true], factory.Missions.Select(mission => mission.IsNew));
         Assert.Equal([2, 1, 3], PlayerPrefsUtils.GetValue<List<int>>("already_showed_missions", []));
-        Assert.Equal(4, recounts);
+        Assert.Equal([3, 1], counts);
     }
 }

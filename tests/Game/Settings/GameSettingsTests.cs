@@ -86,7 +86,7 @@ public sealed class GameSettingsTests : IDisposable
 
         Assert.Equal((7, 0, 0, GAME_TYPES.PAIRED, "token"), (settings.MaxBuddyLimit, settings.FortuneWheel.Items.Count, settings.Tutorials.Length,
             Assert.Single(settings.PrivateRooms).GameType, settings.LobbyToken));
-        Assert.Equal(0, settings.GetRemainingTime(ServerNow - 1));
+        Assert.Equal(0, GameManager.GetRemainingTime(ServerNow - 1));
         Assert.NotEmpty(errors);
     }
 
@@ -97,8 +97,8 @@ public sealed class GameSettingsTests : IDisposable
             .PutObject("specialLeaderBoard", new SFSObject().PutLong("specialLeaderBoardTTL", 60_000)));
         engine.Step(10);
 
-        Assert.Equal((ServerNow + 10_000, 90_000), (settings.ServerTime, settings.GetRemainingTime(ServerNow + 100_000)));
-        Assert.Equal(50_000, settings.GetRemainingTime(FeatureParameters.GetParameters(FeatureName.SpecialLeaderboard, FeatureName.CupStorm).FinishTime));
+        Assert.Equal((ServerNow + 10_000, 90_000), (settings.ServerTime, GameManager.GetRemainingTime(ServerNow + 100_000)));
+        Assert.Equal(50_000, GameManager.GetRemainingTime(FeatureParameters.GetParameters(FeatureName.SpecialLeaderboard, FeatureName.CupStorm).FinishTime));
     }
 
     [Fact]

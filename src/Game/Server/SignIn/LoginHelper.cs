@@ -240,7 +240,7 @@ public sealed partial class LoginHelper
                 break;
             case LossReason.Kick:
             case LossReason.Unknown when isTooOften:
-                ShowReconnectInfoBox(GameManager.IsAccountDeleted ? "DELETE_USER.LOGOUT_MESSAGE" : "FORCE_LOGOUT_MESSAGE", "FORCE_LOGOUT_TITLE");
+                ShowReconnectInfoBox(GameManager.Account?.IsDeleted == true ? "DELETE_USER.LOGOUT_MESSAGE" : "FORCE_LOGOUT_MESSAGE", "FORCE_LOGOUT_TITLE");
                 break;
             case LossReason.Idle:
                 ShowReconnectInfoBox("CONNECTION_ALERT_IDLE", "CONNECTION_ALERT_IDLE_TITLE");
