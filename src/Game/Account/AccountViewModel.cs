@@ -28,7 +28,7 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
         this.user = user;
         UserAppSettings.OverrideSettings(o.Object("appSettings", new()));
         TeamConfig = o.Part("t", rules => new TeamConfigViewModel(rules));
-        Team = new(TeamConfig);
+        Team = new(TeamConfig, user);
         Permissions = o.Part("permissions", permissions => new PermissionsViewModel(permissions));
         Email = o.Text("email", "");
         IncompleteRoomId = o.Object("incompleteGame", null).Int("incompleteRoomId", 0);

@@ -9,10 +9,12 @@ namespace Tarvo.Game.Teams;
 public sealed class TeamViewModel : IDisposable
 {
     readonly Listening listening = new();
+    readonly SFSUser user;
     bool isThereAnyNewMessage;
 
-    public TeamViewModel(TeamConfigViewModel config)
+    public TeamViewModel(TeamConfigViewModel config, SFSUser user)
     {
+        this.user = user;
         Config = config;
         listening.First(TeamChannels.OnTeamConfigReceived, OnTeamConfigReceived);
         listening.First(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
@@ -46,7 +48,7 @@ public sealed class TeamViewModel : IDisposable
 
     void Refresh()
     {
-        var team = ConnectionManager.LobbyUser?.Variable(UserVariableNames.TEAM_OBJECT).TryToGetOrDefault<SFSObject?>(null);
+        var team = user.Variable(UserVariableNames.TEAM_OBJECT).TryToGetOrDefault<SFSObject?>(null);
         TeamId = team.Int(UserVariableNames.TEAM_ID, 0);
         TeamRole = (TEAM_ROLE)team.Int(UserVariableNames.TEAM_ROLE, (int)TEAM_ROLE.NOT_MEMBER);
         // Who has just left is told which team it was.

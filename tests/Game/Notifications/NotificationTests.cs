@@ -2,6 +2,7 @@ using Tarvo.Game.Chat;
 using Tarvo.Game.News;
 using Tarvo.Game.Notifications;
 using Tarvo.Game.Server;
+using Tarvo.Game.Shell;
 using Tarvo.Game.Social;
 using Tarvo.Protocol;
 using Tarvo.Tests.Game.Social;
@@ -123,5 +124,22 @@ public sealed class NotificationTests : IDisposable
 
         new ReadNewsFeedsRequest(news.Data[1]).Send();
         Assert.Equal((2, 1), (news.NotSeenNewsFeedCount, news.NotSeenSupportCount));
+    }
+
+    [Fact]
+    public void The_wish_to_be_rated_stands_among_the_news_only_while_the_server_allows_it()
+    {
+        var me = new SFSUser(1, "1001", isItMe: true);
+        GameManager.OnlineGameSettings = new(new());
+        GameManager.Account = new(new(), me);
+        var news = new SetNotificationsViewModel(Message).NewsFeeds;
+
+        foreach (bool isAllowed in (bool[])[true, true, false])
+        {
+            me.Set(new("can_show_rating", isAllowed));
+            SFSObserver.ExecuteCmd(SFSEventType.UserVariablesUpdate,
+                new SFSEvent(SFSEventType.UserVariablesUpdate, ("user", me), ("changedVars", new[] { "can_show_rating" })));
+            Assert.Equal(isAllowed ? 1 : 0, news.Data.Count(item => item.Reason == REASON.RATE));
+        }
     }
 }

@@ -12,8 +12,15 @@ namespace Tarvo.Tests.Game.Teams;
 public sealed class TeamTests : IDisposable
 {
     readonly Bus bus = new();
-    readonly TeamViewModel team = new(new(new SFSObject()
-        .PutBool("i", true).PutObject("f", new()).PutObject("as", new()).PutObject("ar", new()).PutObject("u", new SFSObject().PutInt("n", 3))));
+    readonly SFSUser me = new(1, "1001", isItMe: true);
+    readonly TeamViewModel team;
+
+    public TeamTests()
+    {
+        me.Set(new("t", new SFSObject().PutInt("i", 5).PutText("n", "Aces")));
+        team = new(new(new SFSObject()
+            .PutBool("i", true).PutObject("f", new()).PutObject("as", new()).PutObject("ar", new()).PutObject("u", new SFSObject().PutInt("n", 3))), me);
+    }
 
     public void Dispose() => bus.Dispose();
 
@@ -55,6 +62,21 @@ public sealed class TeamTests : IDisposable
         Says(ServerZoneCmds.TEAM_JOIN_RESULT_RESPONSE, new SFSObject().PutInt("i", 3).PutInt("r", (int)TEAM_REQUEST_RESULT.TEAM_FULL));
 
         Assert.Equal([true, true, false], team.JoinRequests.Select(person => person.IsAnswered));
+    }
+
+    [Fact]
+    public void Who_leaves_the_team_has_nothing_left_of_it()
+    {
+        Says(ServerZoneCmds.TEAM_MESSAGE_RESPONSE, Row(7, "hi"));
+        Says(ServerZoneCmds.TEAM_JOIN_REQUEST_RESPONSE, new());
+        Assert.Equal((5, "Aces"), (team.TeamId, team.TeamName));
+
+        me.Set(SFSVariable.None("t"));
+        SFSObserver.ExecuteCmd(SFSEventType.UserVariablesUpdate, new SFSEvent(SFSEventType.UserVariablesUpdate, ("user", me), ("changedVars", new[] { "t" })));
+
+        Assert.Equal((false, TEAM_ROLE.NOT_MEMBER, 0), (team.HasTeam, team.TeamRole, team.NotificationCount));
+        Assert.Empty(team.Chat.Messages);
+        Assert.Empty(team.JoinRequests);
     }
 
     [Fact]
