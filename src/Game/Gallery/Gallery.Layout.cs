@@ -15,6 +15,9 @@ partial class Gallery
     {
         back = Button(Plates.Quiet, MaterialIconKind.ArrowLeft).At(928, 4, 64, 64);
         back.Object.SetActive(false);
+        // It lies over every page.
+        back.Object.Add(new Canvas { OverridesOrder = true, Order = 100 });
+        back.Object.Add<HitTester>();
         index = Group(
             Plate(Grounds.Lobby).Fill(),
             Title("Tarvo", 96).Over(SoftShadow).At(120, 60, 600, 116),

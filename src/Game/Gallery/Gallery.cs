@@ -1,3 +1,4 @@
+using Tarvo.Engine.Tweens;
 using Tarvo.Game.Look;
 
 namespace Tarvo.Game.Gallery;
@@ -25,16 +26,16 @@ public sealed partial class Gallery : View
     {
         page = Page.Open(name);
         if (page == null) return;
+        var fade = page.Object.Add<OpacityGroup>();
+        fade.Alpha = 0;
+        Tween.To(() => fade.Alpha, alpha => fade.Alpha = alpha, 1, 0.16).For(fade);
         index.Object.SetActive(false);
         back.Object.SetActive(true);
-        // The way back lies over the page.
-        back.Object.SetParent(page.Object);
     }
 
     void Close()
     {
         if (page == null) return;
-        back.Object.SetParent(Object);
         back.Object.SetActive(false);
         index.Object.SetActive(true);
         page.Object.Destroy();

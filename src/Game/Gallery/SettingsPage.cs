@@ -7,12 +7,9 @@ using static Tarvo.Game.Look.Kit;
 namespace Tarvo.Game.Gallery;
 
 /// <summary>The settings of the design page: rows with switches, and a side panel.</summary>
-public sealed class SettingsPage : Page
-{
-    protected override Part[] Build() => [Plate(Grounds.Lobby).Fill(), New<Settings>("Settings").Fill()];
-}
+public sealed class SettingsPage() : PopupPage<Settings>("Ayarlar");
 
-sealed class Settings : Popup
+public sealed class Settings : Popup
 {
     static readonly (MaterialIconKind Icon, string Text, bool IsOn)[] rows =
     [
@@ -36,8 +33,6 @@ sealed class Settings : Popup
             Button(Plates.Blue, MaterialIconKind.TextBoxOutline, "Gizlilik", 26).At(28, 328, 344, 72),
             Button(Plates.Red, MaterialIconKind.Logout, "Çıkış yap", 26).At(28, 516, 344, 72),
             Label("Sürüm 0.1.0", 20, FontWeight.Regular, Palette.SecondText, TextAlign.Center).At(28, 606, 344, 26)).At(864, 151, 400, 660));
-
-    protected override void OnStart() => Open();
 
     static Image SettingsRow(MaterialIconKind icon, string text, bool isOn) =>
         Plate(Plates.UnderLine, Row(Icon(icon, Palette.SoftBlue).Sized(44, 44), Label(text, 30).Sized(height: 40).Grow(), Switch(isOn)).Gaps(22).Fill()).Sized(height: 92);

@@ -4,18 +4,11 @@ using Tarvo.Game.Look;
 
 namespace Tarvo.Game.Gallery;
 
-/// <summary>The store as the design page shows it. Behind it is a button that opens it again.</summary>
-public sealed partial class StorePage : Page
-{
-    protected override void OnStart()
-    {
-        open.Clicked += store.Open;
-        store.Open();
-    }
-}
+/// <summary>The store as the design page shows it.</summary>
+public sealed class StorePage() : PopupPage<Store>("Mağaza");
 
 /// <summary>A pop-up with tabs and offers.</summary>
-sealed partial class Store : Popup
+public sealed partial class Store : Popup
 {
     record Offer(string Name, string Amount, MaterialIconKind Icon, string Color, int Price, float Turn = 0);
 

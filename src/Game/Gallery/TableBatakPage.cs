@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tarvo.Engine.Tweens;
 using Tarvo.Game.Look;
+using Tarvo.Game.Sounds;
 using Tarvo.Rules.Cards;
 using static Tarvo.Game.Look.Kit;
 
@@ -96,6 +97,7 @@ public sealed partial class TableBatakPage : Page
         {
             var (place, degrees) = PlaceOf(i);
             held[i].FlyTo(place, degrees, 0.26, delay: 0.06 * i);
+            Engine.Sounds.Play(TableSounds.Card, volume: 0.3f, delay: 0.06 * i + 0.2);
         }
     }
 
@@ -167,6 +169,7 @@ public sealed partial class TableBatakPage : Page
         card.Rect.ScaleTo(scale, 0.22);
         card.FlyTo(down.Place, down.Turn, 0.22);
         trick.Add(card);
+        Engine.Sounds.Play(TableSounds.Card, delay: 0.15);
         Arrange();
     }
 
@@ -177,6 +180,7 @@ public sealed partial class TableBatakPage : Page
         laid.Rect.Position = from.Home;
         laid.FlyTo(from.Place, from.Turn, 0.22);
         trick.Add(laid);
+        Engine.Sounds.Play(TableSounds.Card, delay: 0.15);
     }
 
     void TakeTrick()

@@ -24,8 +24,16 @@ public abstract class Popup : View
         close.Clicked += Close;
         var window = Kit.Plate(Plates.Popup, [Kit.Title(title, 44).At(36, 27, width - 200, 53), .. parts, close]).AtCenter(0, 0, width, height);
         frame = window.Rect;
+        frame.Scale = new(SmallScale);
         group = Kit.Group(Kit.Plate(Plates.Shade).Fill(), window).Fill();
+        group.Alpha = 0;
         return [group];
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (!IsOpen) Object.SetActive(false);
     }
 
     public void Open()

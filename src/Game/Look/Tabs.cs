@@ -9,7 +9,7 @@ namespace Tarvo.Game.Look;
 /// <summary>A row of choices, one of them taken. The light behind the chosen one slides to the next.</summary>
 public sealed class Tabs : View
 {
-    const float Gap = 14, Margin = 34;
+    const float Gap = 14;
     const double Seconds = 0.2;
 
     UIRect? light;
@@ -20,6 +20,9 @@ public sealed class Tabs : View
 
     public IReadOnlyList<string> Texts { get; set; } = [];
     public float Size { get; set; } = 28;
+
+    /// <summary>The room on both sides of a text.</summary>
+    public float Margin { get; set; } = 34;
 
     public int Chosen
     {

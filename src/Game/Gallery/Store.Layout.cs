@@ -6,19 +6,6 @@ using static Tarvo.Game.Look.Kit;
 
 namespace Tarvo.Game.Gallery;
 
-partial class StorePage
-{
-    Button open = null!;
-    Store store = null!;
-
-    protected override Part[] Build() =>
-    [
-        Plate(Grounds.Lobby).Fill(),
-        open = Button(Plates.Green, MaterialIconKind.Store, "Mağaza").AtCenter(0, 0, 340, 84),
-        store = New<Store>("Store").Fill(),
-    ];
-}
-
 partial class Store
 {
     static readonly Face ribbon = new((painter, size) =>
@@ -27,7 +14,7 @@ partial class Store
     protected override Part[] Build()
     {
         var tabs = Tabs(28, sorts).At(36, 134, 1200, 68);
-        tabs.Chosen = 2;
+        (tabs.Margin, tabs.Chosen) = (32, 2);
         return Window("Mağaza", 1300, 860,
         [
             Balance(Treasures.Chip, 128450).AtRight(311, 25, 251, 60),

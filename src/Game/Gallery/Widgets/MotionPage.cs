@@ -1,0 +1,40 @@
+using Tarvo.Engine.Drawing;
+using Tarvo.Engine.Tweens;
+using Tarvo.Game.Look;
+using static Tarvo.Engine.UI.Pieces;
+using static Tarvo.Game.Look.Kit;
+
+namespace Tarvo.Game.Gallery.Widgets;
+
+/// <summary>The ways to get along, side by side, and what flies when something is won.</summary>
+public sealed class MotionPage : Page
+{
+    const float Way = 900;
+
+    static readonly (string Name, EaseFunction Ease)[] eases =
+    [
+        ("Linear", Ease.Linear), ("OutQuad", Ease.OutQuad), ("InOutCubic", Ease.InOutCubic), ("OutBack", Ease.OutBack),
+        ("OutElastic", Ease.OutElastic), ("OutBounce", Ease.OutBounce),
+    ];
+
+    static readonly ParticleKind chips = new(Treasures.Chip) { Size = 40, Direction = 90, Spread = 120, Speed = new(500, 1300), Gravity = 1800 };
+
+    Image[] runners = [];
+    Particles shower = null!;
+
+    protected override Part[] Build()
+    {
+        runners = [.. eases.Select((_, row) => Plate(Treasures.Chip).At(220, 90 * row, 64, 64))];
+        shower = New<Particles>("Shower").Fill();
+        shower.Kind = chips;
+        var win = Button(Plates.Orange, Treasures.Chip, "Kazan").At(0, 600, 300, 74);
+        win.Clicked += () => shower.Burst(win.Rect.WorldPosition, 40);
+        return [.. Sheet("Hareket", [.. eases.Select((ease, row) => Label(ease.Name, 26).At(0, 16 + 90 * row, 200, 32)), .. runners, win]), shower];
+    }
+
+    protected override void OnStart()
+    {
+        for (int i = 0; i < runners.Length; i++)
+            runners[i].Rect.MoveXTo(runners[i].Rect.Position.X + Way, 1.4).Ease(eases[i].Ease).Delay(0.4).Loop(Tween.Forever, LoopKind.YoYo);
+    }
+}
