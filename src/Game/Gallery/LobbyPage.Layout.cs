@@ -9,7 +9,8 @@ namespace Tarvo.Game.Gallery;
 
 partial class LobbyPage
 {
-    const float Margin = 18;
+    /// <summary>Around the row of games, for their shadows.</summary>
+    static readonly Padding margin = new(40, 22, 26, 50);
 
     Tabs tabs = null!;
     ScrollView games = null!;
@@ -48,14 +49,14 @@ partial class LobbyPage
         Group(
             tabs = Tabs(28, "Popüler", "Batak", "Okey", "Mini Oyunlar").At(0, 0, 900, 66),
             Label("12.486 oyuncu çevrimiçi", 24, color: Palette.SecondText, align: TextAlign.Right).At(946, 13, 400, 30),
-            games = Games().At(-Margin, 88 - Margin, 1350 + 2 * Margin, 500 + 2 * Margin),
+            games = Games().At(-margin.Left, 88 - margin.Top, 1350 + margin.Width, 500 + margin.Height),
             Friends().At(1376, 0, 300, 588),
             MiniGames().At(0, 620, 980, 272),
             Winners().At(1000, 620, 676, 272)
         ).AtCenter(92, 62, 1676, 892),
     ];
 
-    /// <summary>More games than there is room for, in a row that is dragged sideways. The margin leaves room for shadows.</summary>
+    /// <summary>More games than there is room for, in a row that is dragged sideways.</summary>
     static ScrollView Games()
     {
         var row = Row(
@@ -63,10 +64,11 @@ partial class LobbyPage
                 Plate(favourite, Title("FAVORİN", 22, align: TextAlign.Center).Fill()).At(24, 22, 129, 34)).Sized(480, 500),
             GameTile("Okey 101", "2.031 oyuncu", okeyGround, Plate(tiles).At(140, 20, 340, 220)).Sized(480, 500),
             Tournament().Sized(350, 500),
+            Space(12),
             GameTile("Eşli Batak", "846 oyuncu", batakGround, Plate(fan).At(140, 20, 300, 240)).Sized(480, 500),
             GameTile("Okey", "1.507 oyuncu", okeyGround, Plate(tiles).At(140, 20, 340, 220)).Sized(480, 500),
             GameTile("Slot", "718 oyuncu", slotGround, Plate(Treasures.Chip).At(250, 40, 180, 180)).Sized(480, 500)
-        ).Gaps(20, padding: Margin).Fit().At(0, 0);
+        ).Gaps(20, padding: margin).Fit().At(0, 0);
         var scroll = New<ScrollView>("Games", row);
         scroll.Object.Add<Clip>();
         scroll.Object.Add<Touch>();
@@ -114,8 +116,9 @@ partial class LobbyPage
     static Image MiniGames() => Plate(Plates.Panel, [.. miniGames.Select((game, place) => MiniGameTile(game).At(24 + 190.4f * place, 32, 170, 216))]);
 
     static OpacityGroup MiniGameTile(MiniGame game) => Group(
-        Plate(Plates.Slanted(180, game.Top, game.Bottom, 28), Icon(game.Icon).AtCenter(0, 0, 96, 96)).At(0, 0, 170, 166),
-        Title(game.Name, 24, align: TextAlign.Center).At(-10, 177, 190, 30));
+        Plate(new Plate(Gradient.Down(Color.Hex(game.Top), Color.Hex(game.Bottom)), 26, light: 0.35f, shadow: Plates.Near).Face,
+            Icon(game.Icon).AtCenter(0, 0, 100, 100)).At(0, 0, 170, 166),
+        Title(game.Name, 25, align: TextAlign.Center).At(-10, 177, 190, 30));
 
     static Image Winners()
     {

@@ -8,7 +8,7 @@ namespace Tarvo.Game.Gallery;
 public sealed partial class LobbyPage : Page
 {
     /// <summary>The first game of each tab.</summary>
-    static readonly int[] firstGames = [0, 3, 4, 5];
+    static readonly int[] firstGames = [0, 4, 5, 6];
 
     record Friend(string Name, string Place, Face Portrait, bool IsOnline = true);
     record Winner(int Place, string Name, Face Portrait, Color Ring, float Size);
@@ -42,5 +42,5 @@ public sealed partial class LobbyPage : Page
         new("Kazı Kazan", MaterialIconKind.Cards, "#FFC95A", "#DE7E12"),
     ];
 
-    protected override void OnStart() => tabs.Changed += tab => games.Reveal(games.Content!.Object.Children[firstGames[tab]].Rect, Margin, isSmooth: true);
+    protected override void OnStart() => tabs.Changed += tab => games.Reveal(games.Content!.Object.Children[firstGames[tab]].Rect, margin.Left, isSmooth: true);
 }

@@ -14,7 +14,7 @@ partial class Store
     protected override Part[] Build()
     {
         var tabs = Tabs(28, sorts).At(36, 134, 1200, 68);
-        (tabs.Margin, tabs.Chosen) = (32, 2);
+        (tabs.Margin, tabs.Chosen) = (31.5f, 2);
         return Window("Mağaza", 1300, 860,
         [
             Balance(Treasures.Chip, 128450).AtRight(311, 25, 251, 60),

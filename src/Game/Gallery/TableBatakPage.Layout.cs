@@ -38,8 +38,8 @@ partial class TableBatakPage
 
         IconButton(MaterialIconKind.Menu).At(28, 24, 84, 84),
         Plate(Plates.Glass,
-            Title("İhaleli Batak", 28).At(27, 12, 176, 34),
-            Label("El 4 / 11", 22, FontWeight.Regular, Palette.SecondText).At(27, 46, 176, 27),
+            Title("İhaleli Batak", 28).At(26, 12, 176, 34),
+            Label("El 4 / 11", 22, FontWeight.Regular, Palette.SecondText).At(26, 46, 176, 27),
             Plate(divider).At(204, 18, 2, 48),
             Pair(Treasures.Chip, Title("4.000", 32, Palette.Amount)).At(229, 21, 150, 42)).At(128, 24, 390, 84),
         IconButton(MaterialIconKind.TableLarge).AtRight(328, 24, 84, 84),
@@ -67,7 +67,7 @@ partial class TableBatakPage
             isSpeaking ? Plate(speaker, Icon(MaterialIconKind.Microphone).Fill(11, 11, 11, 11)).At(9, 88, 48, 48) : null,
             Plate(Plates.DeepGlass,
                 Label(name, 26, align: TextAlign.Center).At(0, 6.5f, 190, 32),
-                Label(tricks, 24, color: Palette.Amount, align: TextAlign.Center).At(0, 38, 190, 30)).At(0, 122, 190, 76),
+                Label(tricks, 24, color: Palette.Amount, align: TextAlign.Center).At(0, 37, 190, 30)).At(0, 122, 190, 76),
             Plate(Plates.Bubble, Title(bid, 30, Palette.BlueText, TextAlign.Center).Fill()).AtRight(-7, -6, width, 44)
         ).At(x, y, 190, 198);
     }

@@ -26,11 +26,11 @@ public sealed class Balance : View
 
     protected override Part[] Build()
     {
-        var amount = Title(Counter.Text(Amount), 30).Fill(68, 0, 64);
+        var amount = Title(Counter.Text(Amount), 30).Fill(66, 0, 64);
         counter = amount.Object.Add<Counter>();
         counter.Value = Amount;
         var more = Button(Plates.Green, MaterialIconKind.PlusThick, 0.64f).AtRight(10, 8, 44, 44);
         more.Clicked += () => MoreWanted?.Invoke();
-        return [Plate(Plates.Balance).Fill(), Plate(Treasure).At(11, 7, 46, 46), amount, more];
+        return [Plate(Plates.Balance).Fill(), Plate(Treasure).At(10, 7, 46, 46), amount, more];
     }
 }

@@ -43,15 +43,10 @@ public sealed class Photo : Graphic
         var size = Rect.Size;
         var center = size / 2;
         float radius = size.X / 2;
-        var area = SKRect.Create(size.X, size.Y);
-        if (!HasTurn)
-        {
-            painter.Circle(center, radius, Ring);
-            DrawPlayer(painter, area.Shrunk(RingWidth));
-            return;
-        }
-        DrawPlayer(painter, area);
-        float outer = radius + 7;
+        if (!HasTurn) painter.Circle(center, radius, Ring);
+        DrawPlayer(painter, SKRect.Create(size.X, size.Y).Shrunk(RingWidth));
+        if (!HasTurn) return;
+        float outer = radius - RingWidth + TurnWidth;
         painter.Ring(center, outer, Color.Black.WithAlpha(0.5f), TurnWidth);
         if (TurnLeft > 0) painter.Arc(center, outer, ColorOfTime, TurnWidth, 0, (float)(360 * TurnLeft / turnLength));
     }

@@ -7,16 +7,16 @@ namespace Tarvo.Game.Look;
 /// <summary>The surfaces that all screens are made of.</summary>
 public static class Plates
 {
-    static readonly Shadow near = new(8, 20, Color.Hex("#040A18").WithAlpha(0.35f));
+    public static readonly Shadow Near = new(8, 20, Color.Hex("#040A18").WithAlpha(0.35f));
     static readonly Color ink = Color.Hex("#040A18");
 
     public static readonly Face
         Panel = new Plate(Down("#24457C", "#1A3563"), 28).Face,
-        Offer = new Plate(Down("#2F5898", "#214178"), 26, shadow: near).Face,
+        Offer = new Plate(Down("#2F5898", "#214178"), 26, shadow: Near).Face,
         Popup = new(DrawPopup, 50),
         Shade = Flat(Palette.Shade, 0),
-        Glass = Flat(Palette.Glass, 24),
-        DeepGlass = Flat(Color.Hex("#061026").WithAlpha(0.8f), 20),
+        Glass = Pane(Palette.Glass, 24),
+        DeepGlass = Pane(Color.Hex("#061026").WithAlpha(0.8f), 20),
         Row = Flat(ink.WithAlpha(0.4f), 24),
         BestRow = new(DrawBestRow),
         Well = Flat(ink.WithAlpha(0.4f), 28),
@@ -60,6 +60,14 @@ public static class Plates
     public static Face Flat(Fill fill, float corner) =>
         new((painter, size) => painter.Rect(SKRect.Create(size.X, size.Y), fill, Within(corner, size)));
 
+    /// <summary>Dark glass over felt, with a fine light edge.</summary>
+    static Face Pane(Color color, float corner) => new((painter, size) =>
+    {
+        var area = SKRect.Create(size.X, size.Y);
+        painter.Rect(area, color, corner);
+        painter.Outline(area, Color.White.WithAlpha(0.05f), 1, corner);
+    });
+
     /// <summary>A sunk surface, into which its upper rim throws a shadow.</summary>
     public static Face Hollow(Fill fill, float corner) => new((painter, size) =>
     {
@@ -77,7 +85,7 @@ public static class Plates
     });
 
     /// <summary>A picture's ground, lit from its upper left. The angle is that of the light's way, clockwise from upward.</summary>
-    public static Face Slanted(float degrees, string from, string to, float corner = 30, float light = 0.3f) => new((painter, size) =>
+    public static Face Slanted(float degrees, string from, string to, float corner = 32) => new((painter, size) =>
     {
         // The colours change across the way of the light, however wide the area is.
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
@@ -89,7 +97,7 @@ public static class Plates
         var area = SKRect.Create(size.X, size.Y);
         painter.Shadow(area, Plate.Raised, corner);
         painter.Rect(area, ground, corner);
-        painter.Rim(area, corner, 3, Color.White.WithAlpha(light));
+        painter.Rim(area, corner, 3, Color.White.WithAlpha(0.3f));
     }, 50);
 
     static Plate Key(string top, string bottom, string edge) => new(Down(top, bottom), 22, light: 0.35f, Color.Hex(edge), depth: 6);
@@ -141,9 +149,9 @@ public static class Plates
             (0, Color.Hex("#C98B4E")), (0.48f, Color.Hex("#A0642F")), (0.487f, Color.Hex("#7A4519")), (0.497f, Color.Hex("#7A4519")),
             (0.525f, Color.Hex("#B4763F")), (1, Color.Hex("#8A5224")));
         var area = SKRect.Create(size.X, size.Y);
-        painter.Shadow(area, Plate.Raised, 28);
-        painter.Rect(area, wood, 28);
-        painter.Rim(area, 28, 3, Color.White.WithAlpha(0.35f));
+        painter.Shadow(area, Plate.Raised, 26);
+        painter.Rect(area, wood, 26);
+        painter.Rim(area, 26, 3, Color.White.WithAlpha(0.35f));
     }
 
     static void DrawTableEdge(Painter painter, Vector2 size)

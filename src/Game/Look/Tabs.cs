@@ -22,7 +22,7 @@ public sealed class Tabs : View
     public float Size { get; set; } = 28;
 
     /// <summary>The room on both sides of a text.</summary>
-    public float Margin { get; set; } = 34;
+    public float Margin { get; set; } = 33.5f;
 
     public int Chosen
     {

@@ -73,8 +73,9 @@ public static class Tiles
         painter.Shadow(area, shadow, radius);
         int save = painter.Save();
         painter.Clip(area, radius);
+        // The side reaches under the face, so that no gap shines through between them.
         float fold = MathF.Round(0.82f * size.Y);
-        painter.Rect(area with { Top = fold }, side);
+        painter.Rect(area with { Top = fold - 1 }, side);
         painter.Rect(area with { Bottom = fold }, face);
         painter.RestoreTo(save);
         painter.Outline(area, rim, 0.0175f * size.X, radius);
