@@ -59,6 +59,9 @@ public sealed class GameServer : IDisposable
     /// <summary>State of the server itself, kept like that of a player.</summary>
     public T State<T>() where T : class, new() => Store.Get<T>(0);
 
+    /// <summary>A number that nothing else in the stored state has: for letters, requests, rewards and the like.</summary>
+    public int NewNumber() => ++State<LastNumber>().Value;
+
     public Room? Room(int id) => rooms.GetValueOrDefault(id);
 
     public Room Open(string name, string group, int maxPlayers)
@@ -91,6 +94,11 @@ public sealed class GameServer : IDisposable
         foreach (var session in sessions) session.Dispose();
         Web.Dispose();
         Store.Dispose();
+    }
+
+    sealed class LastNumber
+    {
+        public int Value { get; set; }
     }
 
     internal int NextId() => ++lastId;

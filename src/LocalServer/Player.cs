@@ -22,6 +22,9 @@ public sealed class Player
     public bool IsComputer { get; }
     public Profile Profile => State<Profile>();
 
+    /// <summary>In which the player was greeted last, such as "turkish".</summary>
+    public string Language { get; internal set; } = "turkish";
+
     public bool IsOnline => IsComputer || Session != null;
     internal Session? Session { get; private set; }
 
@@ -48,6 +51,15 @@ public sealed class Player
         ArgumentOutOfRangeException.ThrowIfNegative(chips);
         ArgumentOutOfRangeException.ThrowIfNegative(money);
         Change(chips, money);
+    }
+
+    /// <summary>Pays a stake and takes what it has won, in one step. Nothing happens when the player doesn't have the stake.</summary>
+    public bool Settle(long stake, long win)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(win);
+        if (stake < 0 || stake > Profile.Chips) return false;
+        Change(checked(win - stake), 0);
+        return true;
     }
 
     /// <summary>Sends a message; nothing happens while the player is away.</summary>

@@ -14,6 +14,9 @@ public sealed class Profile
     /// <summary>The premium currency.</summary>
     public long Money { get; set; } = 500;
 
-    /// <summary>Milliseconds since 1970; 0 when the player never left.</summary>
+    // Milliseconds since 1970.
+    public long Joined { get; set; }
+
+    /// <summary>0 when the player never left.</summary>
     public long LastSeen { get; set; }
 }

@@ -14,6 +14,13 @@ public sealed class ServerClock(DateTimeOffset start)
     /// <summary>Milliseconds since 1970, as messages carry times.</summary>
     public long EpochMs => UtcNow.ToUnixTimeMilliseconds();
 
+    /// <summary>Days since 1970: what is counted daily begins anew when it changes.</summary>
+    public int Day => (int)(EpochMs / DayMs);
+    public const long DayMs = 86_400_000;
+
+    /// <summary>In milliseconds.</summary>
+    public long UntilTomorrow => (Day + 1) * DayMs - EpochMs;
+
     /// <summary>Seconds until the next plan is due; endless when there is none.</summary>
     public double UntilNext => plans.TryPeek(out _, out var next) ? Math.Max(0, next.At - Now) : double.PositiveInfinity;
 

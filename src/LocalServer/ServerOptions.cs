@@ -16,6 +16,9 @@ public sealed record ServerOptions
     /// <summary>The SQLite file with the players' state; none keeps it in memory.</summary>
     public string? DataFile { get; init; }
 
+    /// <summary>Numbers that take the place of those in "Economy.json"; the file doesn't have to be there.</summary>
+    public string EconomyFile { get; init; } = Path.Combine(AppContext.BaseDirectory, "economy.json");
+
     /// <summary>The pictures and files of "assets/", which everybody may read.</summary>
     public string AssetsFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "assets");
 

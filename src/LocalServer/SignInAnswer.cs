@@ -27,7 +27,6 @@ static class SignInAnswer
                 feature.AddNotifications(player, notifications);
             });
         }
-        LeastLobby.Complete(own, settings, account, notifications);
         settings.PutLong("serverTime", server.Clock.EpochMs);
 
         foreach (var variable in shared) player.User.Set(variable);

@@ -42,14 +42,17 @@ static class SignInCheck
         var id = type == Guest ? device : server.Options.Vouch(type, parameters.Text("fbAccessToken") ?? "");
         if (id == null) return (null, Refusal.Generic(Deactivated(type)));
 
-        var player = server.Players.OfLogin(type, id);
-        return (player ?? Welcome(server, type, id, parameters.Text("language")), null);
+        var language = parameters.Text("language") ?? "";
+        var player = server.Players.OfLogin(type, id) ?? Welcome(server, type, id, language);
+        player.Language = language;
+        return (player, null);
     }
 
-    static Player Welcome(GameServer server, int type, string id, string? language)
+    static Player Welcome(GameServer server, int type, string id, string language)
     {
         var player = server.Players.Add(isComputer: false);
         server.Players.AddLogin(player, type, id);
+        player.Profile.Joined = server.Clock.EpochMs;
         player.Profile.Name = $"{(language == "turkish" ? "Misafir" : "Guest")} {player.Id}";
         player.Profile.Photo = "RESOURCE_Avatars/a1";
         return player;

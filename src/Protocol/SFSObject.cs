@@ -81,6 +81,16 @@ public sealed class SFSObject
     public SFSObject PutDoubles(string key, double[]? value) => Put(key, SFSValue.Of(SFSType.Doubles, value));
     public SFSObject PutTexts(string key, string[]? value) => Put(key, SFSValue.Of(SFSType.Texts, value));
 
+    /// <summary>The object as it would travel, for whoever wants to keep it.</summary>
+    public byte[] ToBinary()
+    {
+        var writer = new ValueWriter();
+        writer.Write(this);
+        return writer.Written.ToArray();
+    }
+
+    public static SFSObject FromBinary(ReadOnlySpan<byte> bytes) => new ValueReader(bytes, new KeyCache()).Message();
+
     /// <summary>For logs: readable, with passwords, tokens, device ids and the like masked.</summary>
     public override string ToString() => Dump.Write(new StringBuilder(), SFSValue.Of(SFSType.Object, this)).ToString();
 

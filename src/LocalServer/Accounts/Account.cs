@@ -6,7 +6,6 @@ namespace Tarvo.LocalServer.Accounts;
 sealed class Account : Feature
 {
     const int Linked = 0, AlreadyLinked = 1, NotLinked = 2;
-    const long ExperienceOfLevel = 200;
 
     public Account()
     {
@@ -33,7 +32,6 @@ sealed class Account : Feature
     // No service can vouch for an account here, and the client keeps friends and chats from accounts without one.
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
     [
-        new("level_experience", new SFSObject().PutLong("current_experience", player.Profile.Experience).PutLong("required_experience", ExperienceOfLevel)),
         new("account_linking", new SFSObject().PutText("guest_linked", "guest").PutText("play_games_linked", "local")),
     ];
 
@@ -50,6 +48,9 @@ sealed class Account : Feature
             new("$lastSeen", (double)(player.IsOnline ? Clock.EpochMs : profile.LastSeen)),
         ];
     }
+
+    /// <summary>Tells everybody who sees the player after name, photo or level have changed.</summary>
+    public void Refresh(Player player) => Push(player);
 
     protected internal override void SignedOut(Player player) => player.Profile.LastSeen = Clock.EpochMs;
 

@@ -24,9 +24,10 @@ public sealed class Table
         Room.StaysOpen = true;
         Room.Left += OnLeft;
         Room.Set(
-            new("gameType", (int)group.Game), new("roomType", group.IsPrivate ? 1 : 0), new("creatorId", creator?.Id ?? -1),
+            new("gameType", (int)group.Game), new("roomType", (int)group.Kind), new("creatorId", creator?.Id ?? -1),
             new("betAmount", group.Bet), new("finishType", (int)rules.FinishType), new("roundCount", rules.RoundCount),
-            new("initialCountDown", Pace.Ms(Pace.StartCountdown)), new("isPlaying", false));
+            new("initialCountDown", Pace.Ms(Pace.StartCountdown)), new("isPlaying", false),
+            new("teamCup", group.TeamCup), new("challengeAvailable", !IsKnockout));
         seats = [.. Enumerable.Range(1, NewGame().SeatCount).Select(number => new Seat(number, Room))];
     }
 
@@ -36,6 +37,10 @@ public sealed class Table
     public Room Room { get; }
     public GAME_TYPES Game => group.Game;
     public int Bet => group.Bet;
+    public int TeamCup => group.TeamCup;
+
+    /// <summary>One game of a tournament. Nobody pays for it, and nobody stays for another.</summary>
+    public bool IsKnockout => group.Kind == TableKind.Knockout;
 
     /// <summary>Who opened a private table and says when its game starts.</summary>
     public Player? Creator { get; }
@@ -158,7 +163,7 @@ public sealed class Table
     void PrepareNextGame()
     {
         isResting = false;
-        if (SendOutAfterCreator()) return;
+        if (SendOutAfterCreator() || SendOutAfterKnockout()) return;
         Room.Send("preparegameroom");
         foreach (var onlooker in Room.Players.Where(player => SeatOf(player) == null).ToList())
         {
@@ -195,6 +200,18 @@ public sealed class Table
     {
         if (Creator == null || Room.Players.Contains(Creator)) return false;
         if (Room.Players.FirstOrDefault(player => !player.IsComputer) is { } guest) SendOut(guest, "creatorLeavedRoom"); // and so on, until the table closes
+        return true;
+    }
+
+    bool SendOutAfterKnockout()
+    {
+        if (!IsKnockout) return false;
+        isResting = true; // nobody comes in their place
+        foreach (var player in Room.Players.Where(player => !player.IsComputer).ToList())
+        {
+            Room.Exit(player);
+            player.Subscribe("default");
+        }
         return true;
     }
 

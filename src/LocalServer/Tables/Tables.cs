@@ -19,7 +19,7 @@ public sealed class Tables : Feature
     {
         On("quickplay", QuickPlay);
         On("createdynamicprivategame", CreatePrivate);
-        On("joingame", Join);
+        On("joingame", (player, o) => Join(player, o.Int("gameRoomId")));
         On("reconnectgame", Reconnect);
         On("startgame", (player, _) => Of(player)?.Start(player));
         On("sit_back", (player, _) => Of(player)?.SitBack(player));
@@ -36,13 +36,13 @@ public sealed class Tables : Feature
     protected internal override void AddSettings(Player player, SFSObject settings)
     {
         settings.PutObject("gameTableSettings", Pace.Settings);
-        settings.PutArray("publicRooms", Groups(isPrivate: false));
-        settings.PutArray("privateRooms", Groups(isPrivate: true));
+        settings.PutArray("publicRooms", Groups(TableKind.Public));
+        settings.PutArray("privateRooms", Groups(TableKind.Private));
 
-        static SFSArray Groups(bool isPrivate)
+        static SFSArray Groups(TableKind kind)
         {
             var array = new SFSArray();
-            foreach (var group in TableGroup.All.Where(group => group.IsPrivate == isPrivate)) array.AddObject(group.ToSFSObject());
+            foreach (var group in TableGroup.All.Where(group => group.Kind == kind)) array.AddObject(group.ToSFSObject());
             return array;
         }
     }
@@ -73,7 +73,7 @@ public sealed class Tables : Feature
     {
         var id = o.Text("groupId");
         var game = o.Has("gameType") ? (GAME_TYPES)o.Int("gameType") : GAME_TYPES.SOLO;
-        var group = TableGroup.All.FirstOrDefault(group => !group.IsPrivate && (id != null ? group.Id == id : group.Game == game));
+        var group = TableGroup.All.FirstOrDefault(group => group.Kind == TableKind.Public && (id != null ? group.Id == id : group.Game == game));
         if (group == null || !CanPay(player, group.Bet)) return;
 
         var current = player.Room;
@@ -84,19 +84,36 @@ public sealed class Tables : Feature
 
     void CreatePrivate(Player player, SFSObject o)
     {
-        var group = TableGroup.All.FirstOrDefault(group => group.IsPrivate && group.Id == o.Text("groupId"));
+        var group = TableGroup.All.FirstOrDefault(group => group.Kind == TableKind.Private && group.Id == o.Text("groupId"));
         if (group != null && CanPay(player, group.Bet)) Enter(player, Open(group, TableGroup.Rules(o.Int("finishScoreIndex")), player));
     }
 
-    void Join(Player player, SFSObject o)
+    /// <summary>Takes a player to a table that is already open.</summary>
+    public void Join(Player player, int roomId)
     {
-        if (Find(o) is not { } table) player.Send("gameroomclosed");
+        if (Find(roomId) is not { } table) player.Send("gameroomclosed");
         else if (table != Of(player) && CanPay(player, table.Bet)) Enter(player, table);
+    }
+
+    /// <summary>Opens a table for everybody, with these players at it.</summary>
+    public void Open(GAME_TYPES game, int bet, params IReadOnlyList<Player> players)
+    {
+        if (!players.All(player => CanPay(player, bet))) return;
+        var table = Open(TableGroup.All.First(group => (group.Game, group.Bet, group.Kind) == (game, bet, TableKind.Public)), TableGroup.Rules(0), creator: null);
+        foreach (var player in players) Enter(player, table);
+    }
+
+    /// <summary>Opens a table for one game of a tournament.</summary>
+    public Table OpenKnockout(GAME_TYPES game, IReadOnlyList<Player> players)
+    {
+        var table = Open(new TableGroup(game, 0, TableKind.Knockout), TableGroup.Rules(0), creator: null);
+        foreach (var player in players) Enter(player, table);
+        return table;
     }
 
     void Reconnect(Player player, SFSObject o)
     {
-        if (Find(o) is { } table && table.Awaits(player)) table.Return(player);
+        if (Find(o.Int("gameRoomId")) is { } table && table.Awaits(player)) table.Return(player);
         else player.Send("gameroomclosed");
     }
 
@@ -106,7 +123,7 @@ public sealed class Tables : Feature
         if (player.Room?.Players.FirstOrDefault(other => other.User.Id == user) is { } other) Of(player)?.Kick(player, other);
     }
 
-    Table? Find(SFSObject o) => Server.Room(o.Int("gameRoomId")) is { } room ? tables.GetValueOrDefault(room) : null;
+    Table? Find(int roomId) => Server.Room(roomId) is { } room ? tables.GetValueOrDefault(room) : null;
 
     static void Enter(Player player, Table table)
     {

@@ -1,0 +1,60 @@
+using Tarvo.LocalServer.Lobby;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Economy;
+
+/// <summary>Two chests that fill again after a while: the lucky one, and one that is hidden in the store.</summary>
+sealed class Chests : Feature<ChestNumbers>
+{
+    const int Lucky = 0, Hidden = 1;
+    const int ForVideo = 0, ForMoney = 1;
+
+    sealed class NextTimes
+    {
+        public long Lucky { get; set; }
+        public long Hidden { get; set; }
+    }
+
+    public Chests() => On("lucky_chest", Open);
+
+    protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("ihca", true);
+
+    protected internal override void AddAccountData(Player player, SFSObject account)
+    {
+        var next = player.State<NextTimes>();
+        account.PutLong("lcr", Left(next.Lucky)).PutLong("hcr", Left(next.Hidden)).PutObject("lc", new SFSObject()
+            .PutLong("t", Left(next.Lucky)).PutInt("j", Numbers.Price)
+            .PutArray("i", Numbers.Prizes.Select(prize => new SFSObject().PutDouble("w", prize.Chance).PutArray("r", prize.Products.ToSFSArray())).ToSFSArray()));
+    }
+
+    void Open(Player player, SFSObject o)
+    {
+        var type = o.Int("ty");
+        var next = player.State<NextTimes>();
+        if (type is not (Lucky or Hidden) || Left(type == Lucky ? next.Lucky : next.Hidden) > 0 || !Pays(player, type, o.Int("ot"))) return;
+
+        var prize = Numbers.Prizes[Random.PickIndex([.. Numbers.Prizes.Select(prize => prize.Chance)])].Products;
+        var again = Clock.EpochMs + (long)Numbers.Every.TotalMilliseconds;
+        if (type == Lucky) next.Lucky = again;
+        else next.Hidden = again;
+        player.Send("lucky_chest", new SFSObject().PutLong("t", Left(again)).PutArray("r", prize.ToSFSArray()).PutInt("ty", type));
+        Server.Get<Belongings>().Give(player, prize);
+        if (type == Lucky) Server.Get<Missions>().Report(player, MissionKind.OpenChest);
+    }
+
+    /// <summary>The hidden chest costs nothing but the finding.</summary>
+    bool Pays(Player player, int type, int way) => way switch
+    {
+        ForVideo => Server.Get<Videos>().Accept(player),
+        ForMoney => type == Lucky && player.Pay(money: Numbers.Price),
+        _ => type == Hidden,
+    };
+
+    long Left(long time) => Math.Max(0, time - Clock.EpochMs);
+}
+
+/// <param name="Price">Money for which the lucky chest opens without a video.</param>
+sealed record ChestNumbers(TimeSpan Every, int Price, ChestPrize[] Prizes);
+
+/// <param name="Chance">Its weight among the prizes.</param>
+sealed record ChestPrize(double Chance, Product[] Products);

@@ -1,0 +1,54 @@
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Economy;
+
+/// <summary>What players get for coming back each day, and more the more days in a row they come.</summary>
+sealed class DailyReward : Feature<DailyRewardNumbers>
+{
+    sealed class Visits
+    {
+        public int LastDay { get; set; }
+
+        /// <summary>Days in a row before today.</summary>
+        public int InRow { get; set; }
+    }
+
+    public DailyReward() => On("claim_daily_reward", Claim);
+
+    public SFSObject ToSFSObject(Player player)
+    {
+        var isClaimable = player.State<Visits>().LastDay < Clock.Day;
+        return new SFSObject()
+            .PutArray("loyaltyRewards", Numbers.Days.Select(chips => new Product(Goods.Chips, chips)).ToSFSArray())
+            .PutInt("loyaltyIndex", Place(player)).PutBool("isClaimable", isClaimable)
+            .PutLong("nextRewardRemainingTime", isClaimable ? 0 : Clock.UntilTomorrow)
+            .PutInt("level", player.Profile.Level).PutObject("levelReward", new Product(Goods.Chips, Numbers.PerLevel).ToSFSObject())
+            .PutInt("fbBuddyCount", 0).PutObject("friendReward", new Product(Goods.Chips, 0).ToSFSObject())
+            .PutFloat("rewardedVideoMultiplier", Numbers.ForVideo);
+    }
+
+    /// <summary>Which of the days is today's.</summary>
+    int Place(Player player)
+    {
+        var visits = player.State<Visits>();
+        return visits.LastDay < Clock.Day - 1 ? 0 : Math.Min(visits.InRow, Numbers.Days.Length - 1);
+    }
+
+    void Claim(Player player, SFSObject o)
+    {
+        var visits = player.State<Visits>();
+        if (visits.LastDay < Clock.Day)
+        {
+            var place = Place(player);
+            var chips = Numbers.Days[place] + Numbers.PerLevel * player.Profile.Level;
+            if (o.Bool("isRewardedVideoWatched") && Server.Get<Videos>().Accept(player)) chips += (long)(chips * Numbers.ForVideo);
+            (visits.LastDay, visits.InRow) = (Clock.Day, place + 1);
+            player.Earn(chips);
+        }
+        Server.Get<Rewards>().Refresh(player);
+    }
+}
+
+/// <param name="Days">Chips for each day in a row; the last one goes on.</param>
+/// <param name="ForVideo">How much more a rewarded video gives, as a multiple.</param>
+sealed record DailyRewardNumbers(long[] Days, long PerLevel, float ForVideo);

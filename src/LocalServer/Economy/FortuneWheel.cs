@@ -1,0 +1,81 @@
+using Tarvo.LocalServer.Lobby;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Economy;
+
+/// <summary>The free wheel, which turns again after a while, and the special one for which players own spins.</summary>
+sealed class FortuneWheel : Feature<FortuneWheelNumbers>
+{
+    sealed class Spins
+    {
+        public long Next { get; set; }
+
+        /// <summary>The free wheel has stopped here, and the prize isn't taken yet.</summary>
+        public int? Won { get; set; }
+    }
+
+    public FortuneWheel()
+    {
+        On("run_fortune_wheel", (player, _) => Turn(player));
+        On("claim_fortune_wheel", Claim);
+        On("run_fortune_wheel_iap", (player, _) => TurnSpecial(player));
+    }
+
+    protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
+    [
+        new("next_spin_time", (double)player.State<Spins>().Next),
+        new("next_spin_time_of_special_wheel", 0.0), // only the spins that a player owns limit it
+    ];
+
+    protected internal override void AddSettings(Player player, SFSObject settings) => settings
+        .PutBool("isFortuneWheelActive", true)
+        .PutObject("fortuneWheel", new SFSObject().PutArray("items", Write(Numbers.Free)).PutFloat("moreRewardMultiplier", Numbers.ForVideo))
+        .PutObject("specialWheel", new SFSObject().PutArray("items", Write(Numbers.Special)));
+
+    void Turn(Player player)
+    {
+        var spins = player.State<Spins>();
+        if (spins.Next > Clock.EpochMs) return;
+        if (spins.Won == null)
+        {
+            spins.Won = Draw(Numbers.Free);
+            Server.Get<Missions>().Report(player, MissionKind.SpinWheel);
+        }
+        player.Send("run_fortune_wheel", new SFSObject()
+            .PutInt("fortuneWheelIndex", spins.Won.Value).PutArray("fortuneWheelItems", Write(Numbers.Free)).PutFloat("moreRewardMultiplier", Numbers.ForVideo));
+    }
+
+    void Claim(Player player, SFSObject o)
+    {
+        var spins = player.State<Spins>();
+        if (spins.Won is { } won)
+        {
+            var prize = Numbers.Free[won].Prize;
+            if (o.Bool("isShared") && Server.Get<Videos>().Accept(player)) prize *= 1 + Numbers.ForVideo;
+            (spins.Won, spins.Next) = (null, Clock.EpochMs + (long)Numbers.Every.TotalMilliseconds);
+            Server.Get<Belongings>().Give(player, prize);
+        }
+        Push(player);
+    }
+
+    void TurnSpecial(Player player)
+    {
+        if (!Server.Get<Belongings>().Use(player, Goods.WheelSpins)) return;
+        var won = Draw(Numbers.Special);
+        player.Send("run_fortune_wheel_iap", new SFSObject().PutInt("fortuneWheelIndex", won));
+        Server.Get<Belongings>().Give(player, Numbers.Special[won].Prize);
+        Server.Get<Missions>().Report(player, MissionKind.SpinSpecialWheel);
+    }
+
+    int Draw(Slice[] wheel) => Random.PickIndex([.. wheel.Select(slice => (double)slice.Percent)]);
+
+    static SFSArray Write(Slice[] wheel) =>
+        wheel.Select(slice => new SFSObject().PutObject("productItem", slice.Prize.ToSFSObject()).PutInt("displayChance", slice.Percent)).ToSFSArray();
+}
+
+/// <param name="Every">Time between two free turns.</param>
+/// <param name="ForVideo">How much more a rewarded video gives, as a multiple of the prize.</param>
+sealed record FortuneWheelNumbers(TimeSpan Every, float ForVideo, Slice[] Free, Slice[] Special);
+
+/// <param name="Percent">The chance, which the player sees too.</param>
+sealed record Slice(Product Prize, int Percent);

@@ -1,0 +1,40 @@
+using Tarvo.LocalServer.Accounts;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Economy;
+
+/// <summary>Experience and levels. Every level is worth a reward.</summary>
+sealed class Levels : Feature<LevelNumbers>
+{
+    protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
+    [
+        new("level_experience", new SFSObject().PutLong("current_experience", player.Profile.Experience).PutLong("required_experience", Numbers.PerLevel)),
+    ];
+
+    public void FinishedGame(Player player, bool hasWon) => Gain(player, hasWon ? Numbers.Won : Numbers.Played);
+    public void PlayedMiniGame(Player player) => Gain(player, Numbers.MiniGame);
+
+    void Gain(Player player, int experience)
+    {
+        var profile = player.Profile;
+        profile.Experience += experience;
+        if (profile.Experience < Numbers.PerLevel)
+        {
+            Push(player);
+            return;
+        }
+
+        profile.Experience -= Numbers.PerLevel;
+        profile.Level++;
+        Push(player);
+        Server.Get<Account>().Refresh(player);
+        if (player.IsComputer) return;
+        Server.Get<Rewards>().Add(player, RewardKind.LevelUp, [new(Goods.Chips, Numbers.RewardPerLevel * profile.Level)], new SFSObject()
+            .PutInt("oldLevel", profile.Level - 1).PutInt("newLevel", profile.Level).PutFloat("rewardMultiplier", Numbers.ForVideo));
+    }
+}
+
+/// <param name="PerLevel">Experience from one level to the next; more than a game gives.</param>
+/// <param name="RewardPerLevel">Chips, times the new level.</param>
+/// <param name="ForVideo">The reward after a rewarded video, as a multiple.</param>
+sealed record LevelNumbers(int PerLevel, int Played, int Won, int MiniGame, long RewardPerLevel, float ForVideo);

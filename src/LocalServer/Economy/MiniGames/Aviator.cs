@@ -1,0 +1,62 @@
+using Tarvo.LocalServer.Lobby;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Economy.MiniGames;
+
+/// <summary>
+/// A plane takes off, and the stake grows with it until the player leaves or the plane is gone. Whoever leaves at some
+/// multiple x gets there in (1 - house edge) / x of all flights, so no plan beats another.
+/// </summary>
+sealed class Aviator : MiniGame<AviatorNumbers>
+{
+    const int GrowsWithSquare = 5; // the client's number for a curve that rises with the square of the time
+    const double Shortest = 0.3;
+
+    /// <summary>How late a message may come that was sent in time, in milliseconds.</summary>
+    const long Delay = 1500;
+
+    sealed record Flight(long Stake, long Start, double Seconds);
+
+    readonly Dictionary<Player, Flight> flights = [];
+
+    public Aviator() : base("gac", Board.Aviator, MissionKind.PlayAviator, MissionKind.WinAviator)
+    {
+        On("ra", (player, o) => Play(player, "ra", o, stake => (TakeOff(player, stake), 0)));
+        On("ea", Leave);
+    }
+
+    protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isAviatorActive", true);
+    protected internal override void SignedOut(Player player) => flights.Remove(player);
+
+    protected override void Describe(Player player, SFSObject config) =>
+        config.PutObject("a", new SFSObject().PutFloat("sm", 1)).PutObject("ra", new SFSObject().PutFloat("sm", 1));
+
+    SFSObject TakeOff(Player player, long stake)
+    {
+        var end = Math.Clamp((1 - Numbers.HouseEdge) / (1 - Random.NextDouble()), 1, Numbers.Highest);
+        // All flights follow one curve, so that it doesn't tell where they end.
+        var seconds = Math.Max(Shortest, Math.Sqrt((end - 1) / Numbers.Climb));
+        flights[player] = new(stake, Clock.EpochMs, end == 1 ? 0 : seconds);
+        return new SFSObject().PutLong("st", Clock.EpochMs).PutLong("d", (long)(seconds * 1000)).PutFloat("m", (float)end).PutInt("et", GrowsWithSquare);
+    }
+
+    void Leave(Player player, SFSObject o)
+    {
+        if (!flights.Remove(player, out var flight))
+        {
+            player.Send("ea", new SFSObject().PutShort("resultCode", Failed).PutLong("r", 0));
+            return;
+        }
+        // The client says when it left, but neither in the future nor long ago.
+        var exit = Math.Clamp(o.Long("et"), Clock.EpochMs - Delay, Clock.EpochMs);
+        var seconds = Math.Max(0, exit - flight.Start) / 1000.0;
+        var win = seconds >= flight.Seconds ? 0 : (long)(flight.Stake * Math.Min(1 + Numbers.Climb * seconds * seconds, Numbers.Highest));
+        player.Send("ea", new SFSObject().PutShort("resultCode", Successful).PutLong("r", win));
+        player.Earn(win);
+        CountWin(player, win);
+    }
+}
+
+/// <param name="Highest">No flight goes beyond this multiple.</param>
+/// <param name="Climb">How much the multiple has grown after one second.</param>
+sealed record AviatorNumbers(double HouseEdge, long[] Stakes, FreePlayNumbers? Free, double Highest, double Climb) : MiniGameNumbers(HouseEdge, Stakes, Free);

@@ -1,0 +1,68 @@
+using Tarvo.LocalServer.Lobby;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Economy.MiniGames;
+
+/// <summary>Two dice, and chips on what they will show. The dice are fair: the house lives from what the bets pay.</summary>
+sealed class Dice : MiniGame<DiceNumbers>
+{
+    const int Faces = 6, MostChips = 1000;
+
+    // What a bet is about, by its number on the wire.
+    const int Sum = 0, Seven = 1, UnderOrOver = 2, EvenOrOdd = 3, CountOfEven = 4, CountOfOdd = 5;
+
+    sealed record Bet(int Type, int Detail, Func<int, int, bool> Wins)
+    {
+        double Chance => Enumerable.Range(0, Faces * Faces).Count(roll => Wins(roll % Faces + 1, roll / Faces + 1)) / (double)(Faces * Faces);
+
+        /// <summary>Fair odds less the house edge, to a tenth as the board shows them.</summary>
+        public float Pays(double houseEdge) => (float)(Math.Floor((1 - houseEdge) / Chance * 10) / 10);
+    }
+
+    static readonly Bet[] lucky =
+    [
+        .. Enumerable.Range(2, 11).Select(sum => new Bet(Sum, sum, (a, b) => a + b == sum)),
+        new(Seven, 1, (a, b) => a + b == 7),
+        new(UnderOrOver, 0, (a, b) => a + b < 7),
+        new(UnderOrOver, 1, (a, b) => a + b > 7),
+    ];
+
+    static readonly Bet[] roulette =
+    [
+        new(EvenOrOdd, 0, (a, b) => (a + b) % 2 == 0),
+        new(EvenOrOdd, 1, (a, b) => (a + b) % 2 == 1),
+        .. Enumerable.Range(0, 3).Select(count => new Bet(CountOfEven, count, (a, b) => 2 - a % 2 - b % 2 == count)),
+        .. Enumerable.Range(0, 3).Select(count => new Bet(CountOfOdd, count, (a, b) => a % 2 + b % 2 == count)),
+    ];
+
+    public Dice() : base("gdc", Board.Dice) => On("rd", Roll);
+
+    protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isDiceActive", true);
+
+    protected override void Describe(Player player, SFSObject config)
+    {
+        config.PutObject("ld", Write(lucky)).PutObject("dr", Write(roulette));
+
+        SFSObject Write(Bet[] board) => new SFSObject().PutArray("b", board.Select(bet => new SFSObject()
+            .PutInt("t", bet.Type).PutInt("d", bet.Detail).PutFloat("m", bet.Pays(Numbers.HouseEdge))).ToSFSArray());
+    }
+
+    void Roll(Player player, SFSObject o)
+    {
+        var board = o.Int("dt") == 0 ? lucky : roulette;
+        var chips = (o.Array("b") ?? []).Objects.Select(chip => (
+            Bet: board.ElementAtOrDefault(chip.Int("bo")),
+            Amount: Numbers.Stakes.ElementAtOrDefault(chip.Int("bi")) * Math.Clamp(chip.Int("c"), 0, MostChips))).ToList();
+        var isValid = chips.Count <= MostChips && chips.TrueForAll(chip => chip.Bet != null && chip.Amount > 0);
+
+        Play(player, "rd", o, isValid ? chips.Sum(chip => chip.Amount) : 0, _ =>
+        {
+            int a = Random.Next(Faces) + 1, b = Random.Next(Faces) + 1;
+            int[] winners = [.. Enumerable.Range(0, board.Length).Where(index => board[index].Wins(a, b))];
+            var win = chips.Where(chip => chip.Bet!.Wins(a, b)).Sum(chip => (long)(chip.Amount * (decimal)chip.Bet!.Pays(Numbers.HouseEdge)));
+            return (new SFSObject().PutInts("dr", [a, b]).PutInts("wbo", winners), win);
+        });
+    }
+}
+
+sealed record DiceNumbers(double HouseEdge, long[] Stakes) : MiniGameNumbers(HouseEdge, Stakes);

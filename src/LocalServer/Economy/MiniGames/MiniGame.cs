@@ -1,0 +1,105 @@
+using Tarvo.LocalServer.Lobby;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Economy.MiniGames;
+
+/// <summary>
+/// A game of chance against the house. The server decides each play when it is asked for, and the client only shows it.
+/// A play that can't be paid, or is asked for by old rules, changes nothing.
+/// </summary>
+abstract class MiniGame<T> : Feature<T> where T : MiniGameNumbers
+{
+    protected const short Successful = 0, Failed = 1, RulesChanged = 2;
+
+    /// <summary>Names the rules in a play. They stay the same while the server runs.</summary>
+    const int Rules = 1;
+
+    readonly Board board;
+    readonly MissionKind? played, won;
+
+    protected MiniGame(string configCommand, Board board, MissionKind? played = null, MissionKind? won = null)
+    {
+        (this.board, this.played, this.won) = (board, played, won);
+        On(configCommand, (player, _) =>
+        {
+            var config = new SFSObject().PutInt("configIndex", Rules).PutBool("isActive", true)
+                .PutLongs("betAmounts", Numbers.Stakes).PutFloat("betPercentage", Numbers.StakeShare);
+            if (Numbers.Free is { } free) config.PutObject("rs", Server.Get<FreePlays>().ToSFSObject(player, Name, free));
+            Describe(player, config);
+            player.Send(configCommand, config);
+        });
+    }
+
+    string Name => GetType().Name;
+
+    /// <summary>Adds what this game is played by.</summary>
+    protected abstract void Describe(Player player, SFSObject config);
+
+    /// <summary>Plays for one of the stakes, or for a video.</summary>
+    /// <param name="play">Decides: what the client is told, and the chips won.</param>
+    protected void Play(Player player, string command, SFSObject o, Func<long, (SFSObject Answer, long Win)> play)
+    {
+        const int forVideo = 1;
+        if (o.Int("t") != forVideo)
+        {
+            Play(player, command, o, Numbers.Stakes.ElementAtOrDefault(o.Int("betIndex")), play);
+            return;
+        }
+        var free = Numbers.Free;
+        if (!HasRules(o) || free == null || !Server.Get<FreePlays>().Use(player, Name, free))
+        {
+            player.Send(command, Refusal(o));
+            return;
+        }
+        var (answer, win) = play(free.Stake);
+        player.Send(command, answer.PutShort("resultCode", Successful).PutLong("r", win).PutObject("rsu", Server.Get<FreePlays>().ToSFSObject(player, Name, free)));
+        player.Earn(win);
+        Count(player, 0, win);
+    }
+
+    /// <summary>Plays for chips. Who doesn't have them, or stakes none, is refused.</summary>
+    protected void Play(Player player, string command, SFSObject o, long stake, Func<long, (SFSObject Answer, long Win)> play)
+    {
+        if (!HasRules(o) || stake <= 0 || stake > player.Profile.Chips)
+        {
+            player.Send(command, Refusal(o));
+            return;
+        }
+        var (answer, win) = play(stake);
+        player.Send(command, answer.PutShort("resultCode", Successful).PutLong("r", win));
+        player.Settle(stake, win);
+        Count(player, stake, win);
+    }
+
+    protected static bool HasRules(SFSObject o) => o.Int("configIndex") == Rules;
+
+    /// <summary>Says no, in the form of the game's answer.</summary>
+    protected virtual SFSObject Refusal(SFSObject o) => new SFSObject().PutShort("resultCode", HasRules(o) ? Failed : RulesChanged);
+
+    /// <summary>What a play means for missions, rankings and experience.</summary>
+    protected void Count(Player player, long stake, long win)
+    {
+        var missions = Server.Get<Missions>();
+        if (played is { } play) missions.Report(player, play, stake);
+        Server.Get<Levels>().PlayedMiniGame(player);
+        CountWin(player, win);
+    }
+
+    protected void CountWin(Player player, long win)
+    {
+        if (win <= 0) return;
+        Server.Get<Leaderboards>().Won(player, board, win);
+        if (won is { } winning) Server.Get<Missions>().Report(player, winning, win);
+    }
+}
+
+/// <param name="HouseEdge">The part of all stakes that stays with the house.</param>
+/// <param name="StakeShare">The part of a player's chips that is offered as a stake.</param>
+/// <param name="Free">Plays for a video; none where there are no such.</param>
+abstract record MiniGameNumbers(double HouseEdge, long[] Stakes, FreePlayNumbers? Free = null)
+{
+    public float StakeShare { get; init; } = 0.05f;
+}
+
+/// <param name="Stake">What such a play is worth.</param>
+sealed record FreePlayNumbers(int Count, TimeSpan Every, long Stake);

@@ -1,0 +1,83 @@
+using Tarvo.LocalServer.Lobby;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Economy.MiniGames;
+
+/// <summary>A chip falls through rows of pegs into a slot that multiplies the stake. In the online room everybody sees all chips.</summary>
+sealed class Plinko : MiniGame<PlinkoNumbers>
+{
+    const int RoomType = 4, Seats = 6, Computers = 3;
+
+    readonly Hall hall;
+    Odds? odds;
+    string? paths;
+
+    public Plinko() : base("gpc", Board.Plinko, MissionKind.PlayPlinko, MissionKind.WinPlinko)
+    {
+        hall = new Hall(this, "plinko", RoomType, Seats, Computers, KeepDropping);
+        On("rp", (player, o) => Play(player, "rp", o, stake =>
+        {
+            var (slot, win) = Drop(player, stake);
+            return (new SFSObject().PutObject("c", new SFSObject().PutInt($"{slot}", 1)), win);
+        }));
+        On("joinplinko", (player, _) => hall.Enter(player));
+        On("rpr", DropInRoom);
+    }
+
+    int Rows => Numbers.Slots.Length - 1;
+
+    protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isPlinkoActive", true);
+
+    protected override void Describe(Player player, SFSObject config)
+    {
+        var board = new SFSObject().PutInt("cc", 1).PutArray("s", Numbers.Slots.Select(pays => new SFSObject().PutFloat("m", pays)).ToSFSArray());
+        config.PutObject("p", board).PutObject("rp", board).PutBool("swh", true).PutFloat("mt", Numbers.Announced)
+            .PutText("pt", paths ??= PlinkoPaths.Write(Rows));
+    }
+
+    (int Slot, long Win) Drop(Player player, long stake)
+    {
+        // By nature a chip goes left or right at each row, with the same chance.
+        var natural = new double[Numbers.Slots.Length];
+        natural[0] = 1;
+        for (var slot = 1; slot < natural.Length; slot++) natural[slot] = natural[slot - 1] * (Rows - slot + 1) / slot;
+        odds ??= new Odds(natural, [.. Numbers.Slots.Select(pays => (double)pays)], Numbers.HouseEdge);
+
+        var landed = odds.Draw(Random);
+        var pays = Numbers.Slots[landed];
+        if (pays >= Numbers.BigWin) Server.Get<Informer>().Tell(Channel.PlinkoWinners, player, new SFSObject().PutFloat("m", pays));
+        return (landed, (long)(stake * (decimal)pays));
+    }
+
+    void DropInRoom(Player player, SFSObject o)
+    {
+        var stake = Numbers.Stakes.ElementAtOrDefault(o.Int("betIndex"));
+        if (!hall.Has(player.Room)) return;
+        if (HasRules(o) && stake > 0 && stake <= player.Profile.Chips) DropInRoom(player, stake);
+        else player.Send("rps", Refusal(o).PutInt("uid", player.Id), player.Room);
+    }
+
+    void DropInRoom(Player player, long stake)
+    {
+        var (slot, win) = Drop(player, stake);
+        player.Room!.Send("rps", new SFSObject()
+            .PutShort("resultCode", Successful).PutLong("r", win).PutInt("si", slot).PutInt("uid", player.Id).PutLong("b", stake));
+        player.Settle(stake, win);
+        if (!player.IsComputer) Count(player, stake, win);
+    }
+
+    /// <summary>The computer players of a room drop a chip now and then, as long as somebody is there to see it.</summary>
+    void KeepDropping(Room room) => Clock.After(1 + Random.NextDouble() * 4, () =>
+    {
+        if (!hall.Has(room)) return;
+        var stake = Numbers.Stakes[0];
+        var computers = room.Players.Where(player => player.IsComputer && player.Profile.Chips >= stake).ToList();
+        if (computers.Count > 0) DropInRoom(Random.Pick(computers), stake);
+        KeepDropping(room);
+    });
+}
+
+/// <param name="Slots">What each slot pays, from left to right.</param>
+/// <param name="Announced">From this multiple on a win is shown on the board.</param>
+/// <param name="BigWin">And from this one on everybody hears of it.</param>
+sealed record PlinkoNumbers(double HouseEdge, long[] Stakes, FreePlayNumbers? Free, float[] Slots, float Announced, float BigWin) : MiniGameNumbers(HouseEdge, Stakes, Free);

@@ -1,0 +1,60 @@
+using Tarvo.LocalServer.Lobby;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Economy.MiniGames;
+
+/// <summary>Cards with hidden prizes. The prize that lies there often enough is won.</summary>
+sealed class ScratchCards : MiniGame<ScratchCardNumbers>
+{
+    const int Lost = -1;
+
+    public ScratchCards() : base("get_scratch_n_win_config", Board.ScratchCards, MissionKind.PlayScratch, MissionKind.WinScratch) =>
+        On("run_scratch_n_win", Buy);
+
+    protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isScratchAndWinActive", true);
+
+    protected override void Describe(Player player, SFSObject config) => config.PutArray("scratchCards", Numbers.Cards.Select((card, index) =>
+    {
+        var chances = OddsOf(card).Chances;
+        return new SFSObject()
+            .PutInt("i", index).PutInt("type", (int)card.Type).PutLong("betReward", card.Price)
+            .PutInt("numberOfPins", Numbers.Fields).PutInt("numberOfRewardWinningPins", Numbers.Equal)
+            .PutArray("items", card.Pays.Select((pays, item) => new SFSObject().PutDouble("itemProbability", Math.Ceiling(chances[item + 1] * 10_000))
+                .PutArray("productItems", new[] { Prize(card, pays) }.ToSFSArray())).ToSFSArray());
+    }).ToSFSArray());
+
+    protected override SFSObject Refusal(SFSObject o) => base.Refusal(o).PutInts("itemIds", []).PutInt("rewardId", Lost);
+
+    void Buy(Player player, SFSObject o)
+    {
+        var card = Numbers.Cards.ElementAtOrDefault(o.Int("i"));
+        Play(player, "run_scratch_n_win", o, card?.Price ?? 0, _ =>
+        {
+            var prize = OddsOf(card!).Draw(Random) - 1;
+            return (new SFSObject().PutInts("itemIds", Fill(card!, prize)).PutInt("rewardId", prize), prize == Lost ? 0 : Prize(card!, card!.Pays[prize]).Amount);
+        });
+    }
+
+    /// <summary>The first outcome is to lose, as likely as all prizes together; a prize that is twice as large comes half as often.</summary>
+    Odds OddsOf(ScratchCard card) => new([card.Pays.Sum(pays => 1 / pays), .. card.Pays.Select(pays => 1 / pays)], [0, .. card.Pays], Numbers.HouseEdge);
+
+    int[] Fill(ScratchCard card, int prize)
+    {
+        var others = Enumerable.Range(0, card.Pays.Length).Where(item => item != prize).SelectMany(item => Enumerable.Repeat(item, Numbers.Equal - 1)).ToArray();
+        Random.Shuffle(others);
+        int[] fields = [.. Enumerable.Repeat(prize, prize == Lost ? 0 : Numbers.Equal), .. others.Take(Numbers.Fields - (prize == Lost ? 0 : Numbers.Equal))];
+        Random.Shuffle(fields);
+        return fields;
+    }
+
+    static Product Prize(ScratchCard card, double pays) => new(Goods.Chips, (long)(card.Price * pays));
+}
+
+/// <param name="Fields">To scratch on each card.</param>
+/// <param name="Equal">So many equal ones win.</param>
+sealed record ScratchCardNumbers(double HouseEdge, int Fields, int Equal, ScratchCard[] Cards) : MiniGameNumbers(HouseEdge, []);
+
+/// <param name="Pays">The prizes, as multiples of the price.</param>
+sealed record ScratchCard(CardType Type, long Price, double[] Pays);
+
+enum CardType { Blue = 1, Gold }

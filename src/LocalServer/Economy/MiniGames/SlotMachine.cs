@@ -1,0 +1,60 @@
+using Tarvo.LocalServer.Lobby;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Economy.MiniGames;
+
+/// <summary>Three reels. The best combination in the middle line pays.</summary>
+sealed class SlotMachine : MiniGame<SlotMachineNumbers>
+{
+    const int Reels = 3, AnyItem = -1;
+
+    /// <summary>The ways in which the reels can stop, by the combination that they show; the last for none.</summary>
+    List<int[]>[] stops = [];
+    Odds? odds;
+
+    public SlotMachine() : base("get_slot_machine_config", Board.SlotMachine, MissionKind.PlaySlot, MissionKind.WinSlot) =>
+        On("run_slot_machine", (player, o) => Play(player, "run_slot_machine", o, stake => Spin(player, stake)));
+
+    protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isSlotMachineActive", true);
+
+    protected override void Describe(Player player, SFSObject config)
+    {
+        var slots = new SFSArray();
+        for (var reel = 0; reel < Reels; reel++) slots.AddInts(Numbers.Strip);
+        config.PutArray("slots", slots).PutInts("itemIds", [.. Numbers.Strip.Distinct().Order()])
+            .PutArray("combos", Numbers.Combos.Select(combo => new SFSObject().PutInts("combo", combo.Items).PutFloat("m", combo.Pays)).ToSFSArray());
+    }
+
+    (SFSObject, long) Spin(Player player, long stake)
+    {
+        if (odds == null) Prepare();
+        var drawn = odds!.Draw(Random);
+        var pays = drawn < Numbers.Combos.Length ? Numbers.Combos[drawn].Pays : 0;
+        var win = (long)(stake * pays);
+        var isBig = pays >= Numbers.BigWin;
+        if (isBig) Server.Get<Informer>().Tell(Channel.SlotWinners, player, new SFSObject().PutLong("c", win));
+        return (new SFSObject().PutFloat("m", pays).PutInts("itemsIndexes", Random.Pick(stops[drawn])).PutBool("ib", isBig), win);
+    }
+
+    void Prepare()
+    {
+        var size = Numbers.Strip.Length;
+        stops = [.. Enumerable.Range(0, Numbers.Combos.Length + 1).Select(_ => new List<int[]>())];
+        for (var i = 0; i < size * size * size; i++)
+        {
+            int[] stop = [i % size, i / size % size, i / size / size];
+            var shown = Array.FindIndex(Numbers.Combos, combo => combo.Items.Zip(stop).All(it => it.First == AnyItem || it.First == Numbers.Strip[it.Second]));
+            stops[shown < 0 ? ^1 : shown].Add(stop);
+        }
+        odds = new Odds([.. stops.Select(ways => (double)ways.Count)], [.. Numbers.Combos.Select(combo => (double)combo.Pays), 0], Numbers.HouseEdge);
+    }
+}
+
+/// <param name="Strip">The items on each reel, in their order.</param>
+/// <param name="Combos">The best first.</param>
+/// <param name="BigWin">From this multiple on everybody hears of it.</param>
+sealed record SlotMachineNumbers(double HouseEdge, long[] Stakes, FreePlayNumbers? Free, int[] Strip, SlotCombo[] Combos, float BigWin)
+    : MiniGameNumbers(HouseEdge, Stakes, Free);
+
+/// <param name="Items">An item for each reel; -1 for any.</param>
+sealed record SlotCombo(int[] Items, float Pays);

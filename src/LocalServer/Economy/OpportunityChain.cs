@@ -1,0 +1,48 @@
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Economy;
+
+/// <summary>A round of rewards that players open one after the other: some are free, some cost a video or money. Each week it begins anew.</summary>
+sealed class OpportunityChain : Feature<OpportunityChainNumbers>
+{
+    const int DaysOfChain = 7;
+
+    sealed class Progress
+    {
+        public int Chain { get; set; }
+        public int Step { get; set; }
+    }
+
+    public OpportunityChain() => On("eoc", (player, _) => Open(player));
+
+    int Chain => Clock.Day / DaysOfChain;
+
+    protected internal override void AddAccountData(Player player, SFSObject account) => account.PutObject("eoc", new SFSObject()
+        .PutInt("id", Chain).PutInt("ucs", Of(player).Step).PutLong("ed", (Chain + 1) * DaysOfChain * ServerClock.DayMs)
+        .PutArray("s", Numbers.Steps.Select((step, index) => new SFSObject()
+            .PutInt("i", index).PutInt("ot", (int)step.For).PutInt("j", step.Money).PutArray("it", step.Rewards.ToSFSArray())).ToSFSArray()));
+
+    Progress Of(Player player)
+    {
+        var progress = player.State<Progress>();
+        if (progress.Chain != Chain) (progress.Chain, progress.Step) = (Chain, 0);
+        return progress;
+    }
+
+    void Open(Player player)
+    {
+        var progress = Of(player);
+        var step = Numbers.Steps[progress.Step];
+        if (step.For == StepPrice.Video && !Server.Get<Videos>().Accept(player)) return;
+        if (step.For == StepPrice.Money && !player.Pay(money: step.Money)) return;
+        progress.Step = (progress.Step + 1) % Numbers.Steps.Length;
+        player.Send("eoc", new SFSObject().PutInt("s", progress.Step));
+        Server.Get<Belongings>().Give(player, step.Rewards);
+    }
+}
+
+sealed record OpportunityChainNumbers(ChainStep[] Steps);
+
+sealed record ChainStep(StepPrice For, Product[] Rewards, int Money = 0);
+
+enum StepPrice { Video, Money, Nothing }

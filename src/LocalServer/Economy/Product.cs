@@ -1,0 +1,71 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Economy;
+
+/// <summary>What players can own. The numbers are those of the wire.</summary>
+public enum Goods
+{
+    Chips = 1, CardPack = 7, WheelSpins = 8, KnockoutLives = 9, NoAds = 11, PrivateTables = 13, MoreFriends = 14, ProfileVisitors = 15,
+    Money = 18, Avatar = 19, StandardEmojis = 20, GifEmojis = 21, Stickers = 22, PrioritySupport = 23, Megaphones = 25,
+}
+
+/// <summary>So much of one kind. In files it is a text: "5000 Chips", "3 WheelSpins", "7 days NoAds", "1 day Avatar 12".</summary>
+/// <param name="Amount">Chips, pieces or milliseconds, as the kind demands.</param>
+/// <param name="Id">Which one, where a kind has several; else 0.</param>
+[JsonConverter(typeof(AsText))]
+public sealed record Product(Goods Kind, long Amount, int Id = 0)
+{
+    public SFSObject ToSFSObject() => new SFSObject().PutInt("productType", (int)Kind).PutLong("value2", Amount).PutInt("productId", Id);
+
+    public static Product operator *(Product product, double factor) => product with { Amount = (long)(product.Amount * factor) };
+
+    public override string ToString() => Id == 0 ? $"{Amount} {Kind}" : $"{Amount} {Kind} {Id}";
+
+    public static Product Parse(string text)
+    {
+        var words = new Queue<string>(text.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        var amount = long.Parse(words.Dequeue(), CultureInfo.InvariantCulture);
+        var unit = words.Peek() switch
+        {
+            "hour" or "hours" => 3_600_000,
+            "day" or "days" => ServerClock.DayMs,
+            _ => 0,
+        };
+        if (unit > 0) (amount, _) = (amount * unit, words.Dequeue());
+        var kind = Enum.Parse<Goods>(words.Dequeue());
+        return new Product(kind, amount, words.TryDequeue(out var id) ? int.Parse(id, CultureInfo.InvariantCulture) : 0);
+    }
+
+    sealed class AsText : JsonConverter<Product>
+    {
+        public override Product Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            var text = reader.GetString() ?? "";
+            try
+            {
+                return Parse(text);
+            }
+            catch (Exception e) when (e is FormatException or ArgumentException or InvalidOperationException or OverflowException)
+            {
+                throw new JsonException($"\"{text}\" is no product", e);
+            }
+        }
+
+        public override void Write(Utf8JsonWriter writer, Product product, JsonSerializerOptions options) => writer.WriteStringValue($"{product}");
+    }
+}
+
+public static class Products
+{
+    public static SFSArray ToSFSArray(this IEnumerable<Product> products) => products.Select(product => product.ToSFSObject()).ToSFSArray();
+
+    public static SFSArray ToSFSArray(this IEnumerable<SFSObject> objects)
+    {
+        var array = new SFSArray();
+        foreach (var o in objects) array.AddObject(o);
+        return array;
+    }
+}

@@ -1,0 +1,78 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Economy;
+
+/// <summary>What a reward is for. The numbers are those of the wire.</summary>
+public enum RewardKind
+{
+    Leaderboard = 1, InviteCode = 2, FootballRefund = 4, FootballWin = 5, LevelUp = 6, Knockout = 11, Mission = 14, SentChips = 15,
+    TeamAid = 16, TeamBattle = 17, TeamChest = 18,
+}
+
+/// <summary>Gifts that wait until the player takes them. Each is paid once.</summary>
+sealed class Rewards : Feature
+{
+    sealed class Waiting
+    {
+        public List<Reward> Rewards { get; set; } = [];
+    }
+
+    sealed record Reward(int Id, RewardKind Kind, Product[] Products, [property: JsonConverter(typeof(AsBytes))] SFSObject Details)
+    {
+        public SFSObject ToSFSObject() => new SFSObject()
+            .PutInt("id", Id).PutInt("type2", (int)Kind).PutArray("rewards", Products.ToSFSArray()).PutObject("details", Details);
+    }
+
+    public Rewards() => On("claim_reward", (player, o) => Claim(player, o.Ints("rewardIds") ?? [], o.Bool("isRewarded")));
+
+    protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
+    [
+        new("rewards", new SFSObject()
+            .PutObject("daily_reward", Server.Get<DailyReward>().ToSFSObject(player))
+            .PutArray("c", player.State<Waiting>().Rewards.Select(reward => reward.ToSFSObject()).ToSFSArray())),
+    ];
+
+    public void Add(Player player, RewardKind kind, IEnumerable<Product> products, SFSObject? details = null)
+    {
+        player.State<Waiting>().Rewards.Add(new(Server.NewNumber(), kind, [.. products], details ?? new()));
+        Push(player);
+    }
+
+    /// <summary>Tells the client how the rewards stand now.</summary>
+    public void Refresh(Player player) => Push(player);
+
+    /// <summary>Whether chips wait that one player has sent to another.</summary>
+    public bool HasChipsFrom(Player player, Player sender) => player.State<Waiting>().Rewards.Exists(reward => IsFrom(reward, sender));
+
+    /// <summary>Pays out the chips that another player has sent; false when there are none.</summary>
+    public bool ClaimChipsFrom(Player player, Player sender)
+    {
+        int[] ids = [.. player.State<Waiting>().Rewards.Where(reward => IsFrom(reward, sender)).Select(reward => reward.Id)];
+        if (ids.Length > 0) Claim(player, ids, hasWatched: false);
+        return ids.Length > 0;
+    }
+
+    void Claim(Player player, int[] ids, bool hasWatched)
+    {
+        var waiting = player.State<Waiting>().Rewards;
+        var claimed = waiting.FindAll(reward => ids.Contains(reward.Id));
+        if (claimed.Count == 0) return;
+        waiting.RemoveAll(claimed.Contains);
+
+        var hasVideo = hasWatched && claimed.Exists(reward => reward.Kind == RewardKind.LevelUp) && Server.Get<Videos>().Accept(player);
+        player.Send("claim_reward_result", new SFSObject().PutInts("rewardIds", [.. claimed.Select(reward => reward.Id)]));
+        Server.Get<Belongings>().Give(player, claimed.SelectMany(reward => hasVideo && reward.Kind == RewardKind.LevelUp
+            ? reward.Products.Select(product => product * reward.Details.Float("rewardMultiplier")) : reward.Products));
+        Push(player);
+    }
+
+    static bool IsFrom(Reward reward, Player sender) => reward.Kind == RewardKind.SentChips && reward.Details.Int("uid") == sender.Id;
+
+    sealed class AsBytes : JsonConverter<SFSObject>
+    {
+        public override SFSObject Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => SFSObject.FromBinary(reader.GetBytesFromBase64());
+        public override void Write(Utf8JsonWriter writer, SFSObject value, JsonSerializerOptions options) => writer.WriteBase64StringValue(value.ToBinary());
+    }
+}

@@ -1,0 +1,72 @@
+using Tarvo.LocalServer.Lobby;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Economy;
+
+/// <summary>What money buys: features for some time, avatars, card packs, megaphones and lives.</summary>
+sealed class Shop : Feature<ShopNumbers>
+{
+    public Shop() => On("exchange_product", Exchange);
+
+    protected internal override void AddSettings(Player player, SFSObject settings)
+    {
+        settings.PutObject("market", new SFSObject().PutArray("products", Numbers.Market.Select(Write).ToSFSArray()));
+        settings.PutArray("premium_features", Numbers.Features.Select(feature => WithPrices(feature.Prices)
+            .PutInt("exchangeProductType", (int)feature.Kind).PutInts("places", [.. feature.Places.Cast<int>()])).ToSFSArray());
+        settings.PutArray("packs", Numbers.CardPacks.Select(pack => WithPrices(pack.Prices)
+            .PutInt("dbId", pack.Id).PutText("highlightUrl_2", $"RESOURCE_CardPacks/{pack.Name}").PutText("assetBundleName", pack.Name)
+            .PutInt("packType", pack.IsForTiles ? 1 : 0)).ToSFSArray());
+    }
+
+    /// <summary>An object with the choices that a thing is sold in. Without a choice it is free.</summary>
+    public static SFSObject WithPrices(IReadOnlyList<Price> prices) => prices.Count == 0 ? new SFSObject() : new SFSObject()
+        .PutArray("exchangeDurations", prices.Select((price, index) => new SFSObject()
+            .PutInt("index", index).PutLong("durationMs", price.Buys.Amount).PutLong("money", price.Money)).ToSFSArray());
+
+    void Exchange(Player player, SFSObject o)
+    {
+        var price = PricesOf(player, (Goods)o.Int("type"), o.Int("id"))?.ElementAtOrDefault(o.Int("index"));
+        var isSuccess = price != null && player.Pay(money: price.Money);
+        if (isSuccess)
+        {
+            Server.Get<Belongings>().Give(player, price!.Buys with { Id = o.Int("id") });
+            Server.Get<Missions>().Report(player, MissionKind.BuyFeature);
+        }
+        player.Send("exchange_product", new SFSObject().PutBool("isSuccess", isSuccess));
+    }
+
+    IReadOnlyList<Price>? PricesOf(Player player, Goods kind, int id) => kind switch
+    {
+        Goods.Avatar => Server.Get<Avatars>().PricesOf(id),
+        Goods.CardPack => Numbers.CardPacks.FirstOrDefault(pack => pack.Id == id)?.Prices,
+        Goods.KnockoutLives => Server.Get<Knockout>().PricesOfLife(player),
+        _ => Numbers.Features.FirstOrDefault(feature => feature.Kind == kind)?.Prices,
+    };
+
+    SFSObject Write(Offer offer)
+    {
+        var o = new SFSObject()
+            .PutText("productId", offer.Id).PutText("imageUrl", $"RESOURCE_Store/{offer.Id}").PutInt("tag", (int)offer.Tag)
+            .PutInt("advantage", offer.Advantage).PutTexts("places", [offer.Place]).PutArray("items2", offer.Items.ToSFSArray());
+        return offer.IsOfToday ? o.PutLong("remainingTime", Clock.UntilTomorrow).PutInt("pid", Clock.Day) : o;
+    }
+}
+
+/// <param name="Market">What is sold for real money. Nobody can pay here; the store shows it.</param>
+sealed record ShopNumbers(Offer[] Market, SoldFeature[] Features, SoldPack[] CardPacks);
+
+/// <param name="Place">The part of the store, by the client's name for it.</param>
+/// <param name="Advantage">Percent that one gets more than with the smallest offer.</param>
+/// <param name="IsOfToday">It is there until midnight only.</param>
+sealed record Offer(string Id, string Place, Product[] Items, OfferTag Tag = OfferTag.None, int Advantage = 0, bool IsOfToday = false);
+
+enum OfferTag { None, BestPrice, MostPopular, FirstPurchase }
+
+sealed record SoldFeature(Goods Kind, FeaturePlace[] Places, Price[] Prices);
+
+enum FeaturePlace { Store, Profile, Advertisement, GlobalChat }
+
+/// <param name="Name">The folder with its faces.</param>
+sealed record SoldPack(int Id, string Name, bool IsForTiles, Price[] Prices);
+
+sealed record Price(Product Buys, long Money);

@@ -1,0 +1,47 @@
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Economy;
+
+/// <summary>Each video pays the next step. After the last one the series rests until its time is over.</summary>
+sealed class VideoSeries : Feature<VideoSeriesNumbers>
+{
+    sealed class Progress
+    {
+        public int Step { get; set; }
+        public long End { get; set; }
+    }
+
+    public VideoSeries() => On("srvs", (player, _) => Watch(player));
+
+    protected internal override void AddAccountData(Player player, SFSObject account) => account.PutObject("rvs", ToSFSObject(player));
+
+    void Watch(Player player)
+    {
+        var progress = Of(player);
+        if (progress.Step < Numbers.Steps.Length && Server.Get<Videos>().Accept(player))
+        {
+            if (progress.Step == 0) progress.End = Clock.EpochMs + (long)Numbers.Every.TotalMilliseconds;
+            Server.Get<Belongings>().Give(player, Numbers.Steps[progress.Step++]);
+        }
+        player.Send("crvs", ToSFSObject(player));
+    }
+
+    Progress Of(Player player)
+    {
+        var progress = player.State<Progress>();
+        if (progress.End <= Clock.EpochMs) progress.Step = 0;
+        return progress;
+    }
+
+    SFSObject ToSFSObject(Player player)
+    {
+        var progress = Of(player);
+        var steps = new SFSArray();
+        foreach (var step in Numbers.Steps) steps.AddArray(step.ToSFSArray());
+        return new SFSObject()
+            .PutInt("p", progress.Step).PutLong("rt", Math.Max(0, progress.End - Clock.EpochMs)).PutObject("s", new SFSObject().PutArray("r", steps));
+    }
+}
+
+/// <param name="Every">From the first video of a series to the next series.</param>
+sealed record VideoSeriesNumbers(TimeSpan Every, Product[][] Steps);

@@ -1,0 +1,49 @@
+using Tarvo.LocalServer.Economy;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Lobby;
+
+/// <summary>What the lobby offers, which pop-ups open by themselves, and the switches that each player has set.</summary>
+sealed class AppSettings : Feature<AppSettingsNumbers>
+{
+    const int MostSwitches = 50, LongestName = 50;
+
+    sealed class Chosen
+    {
+        public Dictionary<string, bool> Switches { get; set; } = [];
+    }
+
+    public AppSettings() => On("setusersettings", Set);
+
+    protected internal override void AddSettings(Player player, SFSObject settings) => settings
+        .PutText("baseAssetUrl", "") // pictures come with the game
+        .PutBool("isOkeyActive", true).PutBool("isVuri101Active", true).PutBool("isPistiActive", false).PutBool("isVoiceChatActive", false)
+        .PutObject("appConfigs", new SFSObject()
+            .PutInts("logKeys", []).PutObject("rating", new SFSObject().PutInt("minRate", 4)).PutInt("crd", 86_400)
+            .PutArray("autoLBManagement", Numbers.Popups.Select(popup => new SFSObject()
+                .PutInt("reason", popup.Reason).PutInt("sessionShowCount", popup.PerSession).PutInt("sameTimeShowCount", 1)
+                .PutArray("gcr", new SFSArray().AddObject(new SFSObject().PutFloat("cr", 1).PutLong("g", (long)popup.Pause.TotalMilliseconds)))).ToSFSArray()));
+
+    protected internal override void AddAccountData(Player player, SFSObject account)
+    {
+        var switches = new SFSObject();
+        foreach (var (name, isOn) in player.State<Chosen>().Switches) switches.PutBool(name, isOn);
+        account.PutObject("appSettings", switches).PutObject("permissions", new SFSObject().PutBool("email", false))
+            .PutText("email", "").PutLong("id", player.Profile.Joined);
+    }
+
+    static void Set(Player player, SFSObject o)
+    {
+        var switches = player.State<Chosen>().Switches;
+        foreach (var (name, isOn) in (o.Texts("settingName") ?? []).Zip(o.Bools("setting") ?? []))
+        {
+            if (name.Length <= LongestName && (switches.Count < MostSwitches || switches.ContainsKey(name))) switches[name] = isOn;
+        }
+    }
+}
+
+/// <param name="Popups">In the order in which they are tried.</param>
+sealed record AppSettingsNumbers(Popup[] Popups);
+
+/// <param name="Reason">Which one, by the client's number.</param>
+sealed record Popup(int Reason, int PerSession, TimeSpan Pause);

@@ -1,0 +1,78 @@
+using Tarvo.LocalServer.Accounts;
+using Tarvo.LocalServer.Economy;
+using Tarvo.LocalServer.Tables;
+using Tarvo.Protocol;
+using Tarvo.Rules;
+
+namespace Tarvo.LocalServer.Lobby;
+
+/// <summary>Players call each other to a table.</summary>
+sealed class Challenges : Feature
+{
+    const int MostPeople = 25, MostAtOnce = 10;
+    const int Team = 1;
+
+    /// <summary>Computer players who would open a table with somebody.</summary>
+    readonly Dictionary<Player, (Player Computer, GAME_TYPES Game, int Bet)> invitations = [];
+
+    public Challenges()
+    {
+        On("getchallengeablepeople", Tell);
+        On("sendchallenge", (player, o) => Call(player, Server.Players.Find(o.Int("dbId")), o.Int("place")));
+        On("sendsuperchallenge", (player, _) =>
+        {
+            foreach (var other in Idle(player).Take(MostAtOnce)) Call(player, other, place: 0);
+        });
+        On("acceptchallenge", Accept);
+    }
+
+    protected internal override void AddSettings(Player player, SFSObject settings) =>
+        settings.PutObject("challenge", new SFSObject().PutInt("maxSendCount", MostPeople).PutInt("superChallengeUserCount", MostAtOnce));
+
+    protected internal override void SignedOut(Player player) => invitations.Remove(player);
+
+    /// <summary>A computer player asks somebody to play.</summary>
+    public void Invite(Player computer, Player player, GAME_TYPES game, int bet)
+    {
+        invitations[player] = (computer, game, bet);
+        player.Send("receivechallenge", Write(computer, roomId: 0, place: 0, game, bet, isPrivate: false));
+    }
+
+    void Tell(Player player, SFSObject o)
+    {
+        var ofTeam = o.Int("t") == Team;
+        var people = ofTeam ? Server.Get<Teams.Teams>().MatesOf(player) : Idle(player).Take(MostPeople);
+        player.Send("setchallengeablepeople", new SFSObject().PutInt("t", ofTeam ? Team : 0).PutArray("people", people.Select(other => new SFSObject()
+            .PutInt("dbId", other.Id).PutInt("level", other.Profile.Level).PutLong("chip", other.Profile.Chips).PutText("name", other.Profile.Name)
+            .PutText("profilePhoto", other.Profile.Photo).PutBool("o", other.IsOnline)).ToSFSArray()));
+    }
+
+    IEnumerable<Player> Idle(Player player)
+    {
+        var friends = Server.Get<Buddies>().Of(player).ToHashSet();
+        return Server.Players.Online.Where(other => other != player && other.Room == null && !friends.Contains(other)).OrderBy(_ => Random.Next());
+    }
+
+    void Call(Player player, Player? other, int place)
+    {
+        if (other == null || other.Room != null || Server.Get<Tables.Tables>().Of(player) is not { } table || Server.Get<Blocks>().IsBlocked(other, player)) return;
+        if (!other.IsComputer) other.Send("receivechallenge", Write(player, table.Room.Id, place, table.Game, table.Bet, table.Creator != null));
+        else if (Random.Next(3) > 0) Clock.After(Company.Moment(Random), () => Server.Get<Tables.Tables>().Join(other, table.Room.Id));
+    }
+
+    void Accept(Player player, SFSObject o)
+    {
+        var tables = Server.Get<Tables.Tables>();
+        if (invitations.Remove(player, out var invitation) && invitation.Computer.Id == o.Int("challengerDbId"))
+        {
+            tables.Open(invitation.Game, invitation.Bet, player, invitation.Computer);
+        }
+        else tables.Join(player, o.Int("gameRoomId"));
+    }
+
+    static SFSObject Write(Player challenger, int roomId, int place, GAME_TYPES game, int bet, bool isPrivate) => new SFSObject()
+        .PutText("challenger", challenger.Profile.Name).PutText("challengerPhoto", challenger.Profile.Photo).PutInt("challengerDbId", challenger.Id)
+        .PutInt("level", challenger.Profile.Level).PutInt("gameRoomId", roomId).PutInt("place", place).PutInt("gameType", (int)game)
+        .PutInt("betAmount", bet).PutBool("isPrivate", isPrivate).PutInt("finishType", (int)GAME_FINISH_TYPE.ROUND)
+        .PutInt("roundCount", TableGroup.Rules(0).RoundCount);
+}

@@ -1,0 +1,57 @@
+using Tarvo.LocalServer.Accounts;
+using Tarvo.LocalServer.Economy;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Lobby;
+
+/// <summary>Chips that friends give each other. They cost nothing, so each friend gets them only now and then.</summary>
+sealed class ChipGifts : Feature<ChipGiftNumbers>
+{
+    const int Available = 0, NotCollected = 1, TooSoon = 2;
+
+    sealed class Sent
+    {
+        /// <summary>When each friend got the last gift.</summary>
+        public Dictionary<int, long> Dates { get; set; } = [];
+    }
+
+    public ChipGifts() => On("sendchip", (player, o) => CollectAndSend(player, Server.Players.Find(o.Int("tid"))));
+
+    /// <summary>Raised when a player who can't see it has got a gift.</summary>
+    public event Action<Player, Player>? ComputerGot;
+
+    protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
+    [
+        new("scm", MaySend(player)),
+        new("scu", new SFSObject().PutArray("scu", Server.Get<Buddies>().Of(player)
+            .Select(friend => new SFSObject().PutInt("i", friend.Id).PutInt("s", StateOf(player, friend))).ToSFSArray())),
+    ];
+
+    protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutObject("sc", new SFSObject()
+        .PutBool("a", true).PutInt("g", Numbers.GamesFirst).PutLong("t", (long)Numbers.Every.TotalMilliseconds).PutObject("p", Numbers.Gift.ToSFSObject()));
+
+    public void Refresh(Player player) => Push(player);
+
+    /// <summary>Takes what the friend has sent, and sends something back.</summary>
+    public void CollectAndSend(Player player, Player? friend)
+    {
+        if (friend == null || !Server.Get<Buddies>().Of(player).Contains(friend)) return;
+        if (Server.Get<Rewards>().ClaimChipsFrom(player, friend)) Push(friend);
+        if (MaySend(player) && StateOf(player, friend) == Available)
+        {
+            player.State<Sent>().Dates[friend.Id] = Clock.EpochMs;
+            if (friend.IsComputer) ComputerGot?.Invoke(friend, player);
+            else Server.Get<Rewards>().Add(friend, RewardKind.SentChips, [Numbers.Gift], new SFSObject().PutInt("uid", player.Id));
+        }
+        Push(player);
+    }
+
+    bool MaySend(Player player) => player.IsComputer || Server.Get<Statistics>().OfToday(player) >= Numbers.GamesFirst;
+
+    int StateOf(Player player, Player friend) =>
+        Clock.EpochMs < player.State<Sent>().Dates.GetValueOrDefault(friend.Id) + Numbers.Every.TotalMilliseconds ? TooSoon
+        : Server.Get<Rewards>().HasChipsFrom(friend, player) ? NotCollected : Available;
+}
+
+/// <param name="GamesFirst">Games that a player must finish on the same day.</param>
+sealed record ChipGiftNumbers(Product Gift, TimeSpan Every, int GamesFirst);

@@ -1,0 +1,133 @@
+using Tarvo.LocalServer.Accounts;
+using Tarvo.LocalServer.Economy;
+using Tarvo.LocalServer.Lobby.Teams;
+using Tarvo.Rules;
+
+namespace Tarvo.LocalServer.Lobby;
+
+/// <summary>
+/// What computer players do away from the tables. They answer requests and letters after a moment, and now and then one
+/// of them comes up to a player: looks at the profile, asks for friendship or a game, sends chips or a few words.
+/// </summary>
+sealed class Company : Feature
+{
+    const int MostRequests = 3, ManyFriends = 12;
+    static readonly GAME_TYPES[] games = [GAME_TYPES.SOLO, GAME_TYPES.BIDDING, GAME_TYPES.SPADES, GAME_TYPES.OKEY_CLASSIC, GAME_TYPES.OKEY_101];
+
+    readonly Dictionary<Player, Plan> visits = [];
+    bool isChatting;
+
+    /// <summary>Seconds until somebody has read and answered.</summary>
+    public static double Moment(Random random) => 2 + random.NextDouble() * 6;
+
+    Buddies Friends => Server.Get<Buddies>();
+    FriendRequests Requests => Server.Get<FriendRequests>();
+    Teams.Teams Teams => Server.Get<Teams.Teams>();
+    TeamChat TeamChat => Server.Get<TeamChat>();
+
+    protected internal override void Start()
+    {
+        Requests.ComputerAsked += Answer;
+        Server.Get<Letters>().ComputerGot += (computer, player, text) => Soon(() =>
+            Server.Get<Letters>().Send(computer, player, Phrases.Of(player.Language).AnswerTo(text, Random)));
+        Server.Get<ChipGifts>().ComputerGot += (computer, player) => Soon(() => Server.Get<ChipGifts>().CollectAndSend(computer, player));
+        Teams.ComputerAsked += (team, player) => LetIn(player);
+        TeamChat.Said += (team, player) =>
+        {
+            if (!player.IsComputer && MateOf(player) is { } mate) Soon(() => TeamChat.Say(mate, Random.Pick(Phrases.Of(player.Language).Team)));
+        };
+        TeamChat.Asked += (team, player) =>
+        {
+            if (player.IsComputer) return;
+            foreach (var mate in Teams.MatesOf(player).Where(mate => mate.IsComputer)) Clock.After(Random.Next(5, 300), () => TeamChat.Help(mate, player));
+        };
+    }
+
+    protected internal override void SignedIn(Player player)
+    {
+        const long poor = 20_000;
+        foreach (var computer in Server.Players.Computers)
+        {
+            // What the server left unanswered when it ended, it answers now.
+            if (Requests.HasAsked(player, computer)) Answer(computer, player);
+            if (computer.Profile.Chips < poor * computer.Profile.Level) computer.Earn(poor * computer.Profile.Level);
+        }
+        if (Teams.All.Any(team => team.Requests.Exists(request => request.PlayerId == player.Id))) LetIn(player);
+        PlanVisit(player);
+    }
+
+    protected internal override void SignedOut(Player player)
+    {
+        if (visits.Remove(player, out var plan)) plan.Cancel();
+    }
+
+    /// <summary>Keeps the global chat going while somebody reads it.</summary>
+    public void StartChatting()
+    {
+        if (isChatting) return;
+        isChatting = true;
+        Chat();
+    }
+
+    void Chat()
+    {
+        isChatting = Server.Get<Informer>().HasListeners(Channel.GlobalChat);
+        if (!isChatting) return;
+        var language = Server.Players.Online.First(player => !player.IsComputer).Language;
+        Server.Get<GlobalChat>().Say(Anybody, Random.Pick(Phrases.Of(language).Chat));
+        Clock.After(Random.Next(8, 40), Chat);
+    }
+
+    Player Anybody => Random.Pick(Server.Players.Computers.ToList());
+
+    void Soon(Action action) => Clock.After(Moment(Random), action);
+
+    void Answer(Player computer, Player player) => Soon(() =>
+    {
+        const int kindness = 90;
+        Requests.Answer(computer, Requests.Find(player, computer), isAccepted: Random.Next(100) < kindness);
+    });
+
+    /// <summary>The leaders of a team of computer players are glad of everybody.</summary>
+    void LetIn(Player player) => Soon(() =>
+    {
+        foreach (var team in Teams.All.Where(team => !Teams.Members(team).Any(member => !member.IsComputer && team.IsLedBy(member))))
+        {
+            if (team.Requests.Find(request => request.PlayerId == player.Id) is { } request) Teams.Decide(team, request, isAccepted: true, Teams.Members(team).First(team.IsLedBy));
+        }
+    });
+
+    void PlanVisit(Player player) => visits[player] = Clock.After(Random.Next(60, 240), () =>
+    {
+        Visit(player);
+        PlanVisit(player);
+    });
+
+    void Visit(Player player)
+    {
+        var friends = Friends.Of(player).ToList();
+        var friend = friends.Where(friend => friend.IsComputer).OrderBy(_ => Random.Next()).FirstOrDefault();
+        var phrases = Phrases.Of(player.Language);
+        switch (Random.Next(6))
+        {
+            case 0 when friends.Count < ManyFriends && Requests.Waiting(player) < MostRequests: Requests.Ask(Anybody, player); break;
+            case 1 when friend != null: Server.Get<ChipGifts>().CollectAndSend(friend, player); break;
+            case 2 when friend != null: Server.Get<Letters>().Send(friend, player, Random.Pick(phrases.Greetings)); break;
+            case 3 when player.Room == null: Invite(friend ?? Anybody, player); break;
+            case 4 when MateOf(player) is { } mate:
+                if (Random.Next(2) == 0) TeamChat.Ask(mate);
+                else TeamChat.Say(mate, Random.Pick(phrases.Team));
+                break;
+            default: Server.Get<Visitors>().Add(player, Anybody); break;
+        }
+    }
+
+    void Invite(Player computer, Player player)
+    {
+        const int smallPart = 50;
+        var bet = Tables.TableGroup.Bets.LastOrDefault(bet => bet <= player.Profile.Chips / smallPart);
+        if (bet > 0 && computer.Room == null) Server.Get<Challenges>().Invite(computer, player, Random.Pick(games), bet);
+    }
+
+    Player? MateOf(Player player) => Teams.MatesOf(player).Where(mate => mate.IsComputer).OrderBy(_ => Random.Next()).FirstOrDefault();
+}

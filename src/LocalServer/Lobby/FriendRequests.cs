@@ -1,0 +1,109 @@
+using Tarvo.LocalServer.Accounts;
+using Tarvo.LocalServer.Economy;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Lobby;
+
+/// <summary>The way to become friends: one asks, the other answers.</summary>
+sealed class FriendRequests : Feature
+{
+    const int MostFriends = 150;
+    const int RequestType = 2, InfoType = 3;
+
+    sealed class Asked
+    {
+        public List<Request> Requests { get; set; } = [];
+
+        /// <summary>Friends that the player hasn't seen on the list yet.</summary>
+        public HashSet<int> NewFriends { get; set; } = [];
+    }
+
+    sealed record Request(int Id, int SenderId, long Date);
+
+    public FriendRequests()
+    {
+        On("sendfriendrequest", (player, o) => Ask(player, Server.Players.Find(o.Int("receiverDbId"))));
+        On("setnotificationresult", Answer);
+        On("removefriend", Remove);
+        On("clear_new_buddies", (player, o) => player.State<Asked>().NewFriends.ExceptWith(o.Ints("dbIds") ?? []));
+        On("update_fb_buddies", (_, _) => { }); // no other network is linked here
+    }
+
+    /// <summary>Raised when somebody has asked a player who can't see it.</summary>
+    public event Action<Player, Player>? ComputerAsked;
+
+    protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutInt("maxBuddyLimit", MostFriends);
+
+    protected internal override void AddNotifications(Player player, SFSObject notifications) => notifications
+        .PutInts("newBuddyDbIds", [.. player.State<Asked>().NewFriends])
+        .PutArray("friendRequestList", player.State<Asked>().Requests.Select(Write).ToSFSArray());
+
+    public bool HasAsked(Player sender, Player receiver) => Find(sender, receiver) > 0;
+
+    /// <summary>The number of a request that wasn't answered yet; 0 when there is none.</summary>
+    public int Find(Player sender, Player receiver) => receiver.State<Asked>().Requests.Find(request => request.SenderId == sender.Id)?.Id ?? 0;
+
+    public int Waiting(Player receiver) => receiver.State<Asked>().Requests.Count;
+
+    public void Ask(Player sender, Player? receiver)
+    {
+        var friends = Server.Get<Buddies>();
+        if (receiver == null || receiver == sender || friends.Of(sender).Contains(receiver) || HasAsked(sender, receiver)
+            || friends.Of(sender).Count() >= MostFriends || Server.Get<Blocks>().IsBlocked(receiver, sender)) return;
+        if (HasAsked(receiver, sender))
+        {
+            Answer(sender, Find(receiver, sender), isAccepted: true); // both want it
+            return;
+        }
+
+        var request = new Request(Server.NewNumber(), sender.Id, Clock.EpochMs);
+        receiver.State<Asked>().Requests.Add(request);
+        receiver.Send("addnotification", Write(request));
+        Tell(sender, receiver, "NOTIFICATION_FRIEND_REQUEST_SENDING");
+        if (receiver.IsComputer) ComputerAsked?.Invoke(receiver, sender);
+    }
+
+    /// <summary>Ends a request of the player's list. Somebody else's can't be answered.</summary>
+    public void Answer(Player player, int id, bool isAccepted)
+    {
+        var asked = player.State<Asked>();
+        if (asked.Requests.Find(request => request.Id == id) is not { } request || Server.Players.Find(request.SenderId) is not { } sender) return;
+        asked.Requests.Remove(request);
+        if (!isAccepted) Tell(sender, player, "NOTIFICATION_FRIEND_REQUEST_REJECTED");
+        else if (Server.Get<Buddies>().Of(player).Count() < MostFriends) Befriend(player, sender);
+    }
+
+    void Answer(Player player, SFSObject o)
+    {
+        const int accept = 1;
+        foreach (var id in o.Ints("ids") ?? []) Answer(player, id, o.Int("result") == accept);
+    }
+
+    void Befriend(Player one, Player other)
+    {
+        one.State<Asked>().NewFriends.Add(other.Id);
+        other.State<Asked>().NewFriends.Add(one.Id);
+        Server.Get<Buddies>().Add(one, other);
+        foreach (var player in new[] { one, other })
+        {
+            Server.Get<ChipGifts>().Refresh(player);
+            Server.Get<Missions>().Report(player, MissionKind.MakeFriend);
+        }
+    }
+
+    void Remove(Player player, SFSObject o)
+    {
+        foreach (var other in (o.Ints("dbIds") ?? []).Select(Server.Players.Find).OfType<Player>()) Server.Get<Buddies>().Remove(player, other);
+    }
+
+    void Tell(Player player, Player about, string message) => player.Send("addnotification", new SFSObject()
+        .PutInt("type", InfoType).PutInt("id", Server.NewNumber()).PutInt("userDbId", about.Id).PutLong("sentDate", Clock.EpochMs).PutText("message", message));
+
+    SFSObject Write(Request request)
+    {
+        var sender = Server.Players.Find(request.SenderId)!.Profile;
+        return new SFSObject()
+            .PutInt("type", RequestType).PutInt("id", request.Id).PutInt("senderDbId", request.SenderId).PutText("senderName", sender.Name)
+            .PutText("senderImage", sender.Photo).PutLong("sentDate", request.Date).PutInt("result", 0).PutLong("seenDate", 0);
+    }
+}

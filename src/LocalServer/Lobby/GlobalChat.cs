@@ -1,0 +1,48 @@
+using Tarvo.LocalServer.Economy;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Lobby;
+
+/// <summary>The room where everybody talks to everybody. A megaphone makes a line stand out.</summary>
+sealed class GlobalChat : Feature<GlobalChatNumbers>
+{
+    const int LongestText = 300;
+
+    readonly Dictionary<Player, double> lastTimes = [];
+
+    public GlobalChat()
+    {
+        On("gm", Say);
+        On("mr", (player, o) => Server.Options.Log($"Player {player.Id} reports line {o.Int("m")} of player {o.Int("i")}"));
+    }
+
+    protected internal override void AddSettings(Player player, SFSObject settings) => settings
+        .PutBool("isGlobalChatActive", true)
+        .PutObject("gc", new SFSObject().PutInt("l", Numbers.LeastLevel)
+            .PutLong("i", (long)Numbers.Pause.TotalMilliseconds).PutLong("m", (long)Numbers.MegaphoneTime.TotalMilliseconds));
+
+    protected internal override void SignedOut(Player player) => lastTimes.Remove(player);
+
+    public void Say(Player speaker, string text, bool isLoud = false)
+    {
+        var line = new SFSObject().PutText("m", text).PutInt("x", Server.NewNumber()).PutLong("d", Clock.EpochMs);
+        if (isLoud) line.PutBool("t", true);
+        Server.Get<Informer>().Tell(Channel.GlobalChat, speaker, line);
+    }
+
+    void Say(Player player, SFSObject o)
+    {
+        var text = (o.Text("m") ?? "").Trim();
+        var isLoud = o.Bool("t");
+        if (text.Length is 0 or > LongestText || player.Profile.Level < Numbers.LeastLevel) return;
+        // A little less than the client waits, for messages may catch up with each other on the way.
+        if (!isLoud && lastTimes.TryGetValue(player, out var last) && Clock.Now < last + Numbers.Pause.TotalSeconds * 0.8) return;
+        if (isLoud && !Server.Get<Belongings>().Use(player, Goods.Megaphones)) return;
+        lastTimes[player] = Clock.Now;
+        Say(player, text, isLoud);
+    }
+}
+
+/// <param name="Pause">Between two lines of a player.</param>
+/// <param name="MegaphoneTime">How long a loud line stands on top.</param>
+sealed record GlobalChatNumbers(int LeastLevel, TimeSpan Pause, TimeSpan MegaphoneTime);

@@ -1,0 +1,150 @@
+using Tarvo.LocalServer.Economy;
+using Tarvo.LocalServer.Tables;
+using Tarvo.Protocol;
+using Tarvo.Rules;
+
+namespace Tarvo.LocalServer.Lobby;
+
+/// <summary>A tournament: who buys a ticket plays one game after the other, until the lives are used up or every stage is won.</summary>
+sealed class Knockout : Feature<KnockoutNumbers>
+{
+    const int DaysOfTournament = 7;
+    const double SecondsToMatch = 4, SecondsToTable = 3;
+
+    sealed class Ticket
+    {
+        /// <summary>The tournament that it is for; 0 for none.</summary>
+        public int Tournament { get; set; }
+        public int Bet { get; set; }
+        public int Stage { get; set; }
+        public int Lives { get; set; }
+
+        /// <summary>Until then a player without lives can buy one.</summary>
+        public long End { get; set; }
+    }
+
+    readonly List<Player> queue = [];
+
+    public Knockout()
+    {
+        On("start_knockout", (player, o) => Buy(player, o.Int("betAmountIndex")));
+        On("delete_knockout", (player, _) => Delete(player));
+        On("join_knockout_queue", (player, _) => Queue(player));
+        On("leave_knockout_queue", (player, _) => player.Send("leave_knockout_queue", new SFSObject().PutBool("isSuccess", queue.Remove(player))));
+    }
+
+    int Tournament => Clock.Day / DaysOfTournament;
+
+    protected internal override void Start() => Server.Get<Tables.Tables>().GameFinished += OnGameFinished;
+    protected internal override void SignedOut(Player player) => queue.Remove(player);
+
+    protected internal override IEnumerable<SFSVariable> OwnVariables(Player player)
+    {
+        if (Of(player) is { } ticket) yield return Variable(ticket);
+    }
+
+    protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutObject("knockout", new SFSObject()
+        .PutInt("knockoutId", Tournament).PutInt("gameType", (int)Numbers.Game).PutInt("finishType", (int)GAME_FINISH_TYPE.ROUND)
+        .PutInt("stageCount", Numbers.Stages).PutInt("rewardMultiplier", Numbers.Prize).PutInt("defaultHealth", Numbers.Lives).PutInt("minLevelRequired", Numbers.LeastLevel)
+        .PutLong("finishTime", (Tournament + 1L) * DaysOfTournament * ServerClock.DayMs - Clock.EpochMs).PutLong("startTime", 0)
+        .PutArray("bets", Numbers.Bets.Select(bet => new SFSObject()
+            .PutLong("betAmount", bet).PutLongs("exchangeAmounts", [.. Enumerable.Range(0, Numbers.Stages).Select(PriceOfLife)])).ToSFSArray()));
+
+    /// <summary>A life costs more at each stage. None for who needs none.</summary>
+    public IReadOnlyList<Price>? PricesOfLife(Player player) =>
+        Of(player) is { Lives: 0 } ticket && ticket.End > Clock.EpochMs ? [new(new(Goods.KnockoutLives, 1), PriceOfLife(ticket.Stage))] : null;
+
+    public void AddLives(Player player, int lives)
+    {
+        if (Of(player) is not { } ticket) return;
+        ticket.Lives = Math.Min(Numbers.Lives, ticket.Lives + lives);
+        Push(player);
+    }
+
+    long PriceOfLife(int stage) => Numbers.LifePrice * (stage + 1L);
+
+    /// <summary>A ticket is only good for its own tournament.</summary>
+    Ticket? Of(Player player) => player.State<Ticket>() is { } ticket && ticket.Tournament == Tournament ? ticket : null;
+
+    void Buy(Player player, int bet)
+    {
+        if (Of(player) != null || player.Profile.Level < Numbers.LeastLevel || bet < 0 || bet >= Numbers.Bets.Length || !player.Pay(chips: Numbers.Bets[bet])) return;
+        var ticket = player.State<Ticket>();
+        (ticket.Tournament, ticket.Bet, ticket.Stage, ticket.Lives) = (Tournament, bet, 0, Numbers.Lives);
+        Push(player);
+    }
+
+    void Delete(Player player)
+    {
+        player.State<Ticket>().Tournament = 0;
+        queue.Remove(player);
+        player.SetOwn([SFSVariable.None("knockout")]);
+    }
+
+    void Queue(Player player)
+    {
+        if (Of(player) is not { Lives: > 0 } || queue.Contains(player) || player.Room != null) return;
+        player.Send("join_knockout_queue");
+        queue.Add(player);
+        if (queue.Count == 1) Clock.After(SecondsToMatch, Match);
+    }
+
+    /// <summary>People who wait play against each other; computer players take the other seats.</summary>
+    void Match()
+    {
+        if (queue.Count == 0) return;
+        var seats = TableGames.Create(Numbers.Game, TableGroup.Rules(0), Random).SeatCount;
+        List<Player> players = [.. queue.Take(seats)];
+        queue.RemoveRange(0, players.Count);
+        players.AddRange(Server.Players.Computers.Where(computer => computer.Room == null).OrderBy(_ => Random.Next()).Take(seats - players.Count));
+
+        foreach (var player in players)
+        {
+            player.Send("knockout_matched", new SFSObject().PutArray("profiles", players.OrderBy(other => other != player).Select(other => new SFSObject()
+                .PutInt("dbId", other.Id).PutText("name", other.Profile.Name).PutText("profilePhoto", other.Profile.Photo)).ToSFSArray()));
+        }
+        Clock.After(SecondsToTable, () => Play(players));
+        if (queue.Count > 0) Clock.After(SecondsToMatch, Match);
+    }
+
+    void Play(List<Player> players)
+    {
+        var present = players.FindAll(player => player.IsOnline && player.Room == null);
+        if (present.TrueForAll(player => player.IsComputer)) return;
+        var table = Server.Get<Tables.Tables>().OpenKnockout(Numbers.Game, present);
+        table.Room.Left += player =>
+        {
+            if (table.IsPlaying && player.IsOnline) Finish(player, hasWon: false); // who runs away has lost
+        };
+    }
+
+    void OnGameFinished(Table table, IReadOnlyList<Player> winners)
+    {
+        if (!table.IsKnockout) return;
+        foreach (var player in table.Players.OfType<Player>()) Finish(player, winners.Contains(player));
+    }
+
+    void Finish(Player player, bool hasWon)
+    {
+        if (player.IsComputer || Of(player) is not { } ticket) return;
+        Server.Get<Missions>().Report(player, MissionKind.PlayKnockout);
+        if (hasWon) ticket.Stage++;
+        else if (--ticket.Lives == 0) ticket.End = Clock.EpochMs + (long)Numbers.TimeToBuyLife.TotalMilliseconds;
+        if (ticket.Stage < Numbers.Stages)
+        {
+            Push(player);
+            return;
+        }
+        Delete(player);
+        Server.Get<Rewards>().Add(player, RewardKind.Knockout, [new(Goods.Chips, Numbers.Bets[ticket.Bet] * Numbers.Prize)]);
+    }
+
+    SFSVariable Variable(Ticket ticket) => new("knockout", new SFSObject()
+        .PutInt("knockout_index", ticket.Stage).PutInt("knockout_bet_index", ticket.Bet).PutInt("stage_count", Numbers.Stages)
+        .PutInt("reward_multiplier", Numbers.Prize).PutLong("reward_amount", Numbers.Bets[ticket.Bet] * Numbers.Prize)
+        .PutInt("health_count", ticket.Lives).PutInt("max_health_count", Numbers.Lives).PutLong("buy_health_date", ticket.End));
+}
+
+/// <param name="Prize">For all stages, as a multiple of the ticket's price.</param>
+/// <param name="LifePrice">Money for a life at the first stage.</param>
+sealed record KnockoutNumbers(GAME_TYPES Game, int LeastLevel, int Stages, int Lives, int Prize, long[] Bets, long LifePrice, TimeSpan TimeToBuyLife);

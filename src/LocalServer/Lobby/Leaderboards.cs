@@ -1,0 +1,131 @@
+using System.Globalization;
+using Tarvo.LocalServer.Accounts;
+using Tarvo.LocalServer.Economy;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Lobby;
+
+/// <summary>The rankings, by their numbers on the wire.</summary>
+public enum Board
+{
+    Daily, Richest, Friends, Weekly, SlotMachine, ScratchCards, FootballAllTime, FootballYesterday, HorseRace, Special,
+    TeamBattle, Plinko, Aviator, Dice,
+}
+
+/// <summary>Who has won the most. Most rankings begin anew after a day or a week, some with prizes for the first places.</summary>
+sealed class Leaderboards : Feature<LeaderboardNumbers>
+{
+    sealed class Winnings
+    {
+        /// <summary>Chips by board and by period.</summary>
+        public Dictionary<Board, Dictionary<int, long>> Chips { get; set; } = [];
+
+        /// <summary>The last period whose prize was given or missed.</summary>
+        public Dictionary<Board, int> Paid { get; set; } = [];
+    }
+
+    public Leaderboards() => On("getleaderboard", Tell);
+
+    protected internal override void SignedIn(Player player) => PayPrizes(player);
+
+    /// <summary>Counts chips that a player has won.</summary>
+    public void Won(Player player, Board board, long chips)
+    {
+        if (player.IsComputer || chips <= 0) return;
+        PayPrizes(player);
+        var winnings = player.State<Winnings>().Chips;
+        if (!winnings.TryGetValue(board, out var periods)) winnings[board] = periods = [];
+        var now = PeriodOf(board);
+        periods[now] = periods.GetValueOrDefault(now) + chips;
+        foreach (var old in periods.Keys.Where(period => period < now - 1).ToList()) periods.Remove(old);
+    }
+
+    /// <summary>What a player has won today, and the place among everybody; 0 without one.</summary>
+    public (long Chips, int Rank) Today(Player player)
+    {
+        var chips = Score(player, Board.Daily, Clock.Day);
+        return (chips, chips == 0 ? 0 : Rank(player, Board.Daily, Clock.Day));
+    }
+
+    public long Yesterday(Player player, Board board) => Score(player, board, Clock.Day - 1);
+
+    void Tell(Player player, SFSObject o)
+    {
+        const int mostRows = 100;
+        var board = (Board)o.Int("type");
+        int page = Math.Clamp(o.Int("page"), 0, 1000), size = Math.Clamp(o.Int("pageSize"), 1, mostRows);
+        var period = board == Board.FootballYesterday ? PeriodOf(board) - 1 : PeriodOf(board);
+        var players = board == Board.Friends ? Server.Get<Buddies>().Of(player).Append(player) : Server.Players.All;
+        var ranking = players.Select(other => (Player: other, Chips: Score(other, board, period)))
+            .Where(row => row.Chips > 0).OrderByDescending(row => row.Chips).ThenBy(row => row.Player.Id).ToList();
+        var own = ranking.FindIndex(row => row.Player == player);
+
+        player.Send("setleaderboard", new SFSObject()
+            .PutInt("type", (int)board).PutLong("remainingTime", DaysOf(board) == 0 ? ServerClock.DayMs : (PeriodOf(board) + 1L) * DaysOf(board) * ServerClock.DayMs - Clock.EpochMs)
+            .PutArray("people", ranking.Select((row, index) => Write(row.Player, row.Chips, index + 1)).Skip(page * size).Take(size).ToSFSArray())
+            .PutObject("my", Write(player, own < 0 ? 0 : ranking[own].Chips, own + 1))
+            .PutArray("rewards", PrizesOf(board).Select((prize, index) => new SFSObject().PutInt("place", index + 1).PutObject("reward", prize.ToSFSObject())).ToSFSArray()));
+    }
+
+    void PayPrizes(Player player)
+    {
+        var winnings = player.State<Winnings>();
+        foreach (var (board, prizes) in Numbers.Prizes)
+        {
+            var last = PeriodOf(board) - 1;
+            if (winnings.Paid.GetValueOrDefault(board) == last) continue;
+            winnings.Paid[board] = last;
+            if (winnings.Chips.GetValueOrDefault(board) is not { } periods || periods.Keys.Where(period => period <= last).DefaultIfEmpty(-1).Max() is not (>= 0 and var period)) continue;
+
+            var rank = Rank(player, board, period);
+            if (rank > prizes.Length) continue;
+            var date = DateTimeOffset.UnixEpoch.AddDays((period + 1) * DaysOf(board) - 1);
+            Server.Get<Rewards>().Add(player, RewardKind.Leaderboard, [prizes[rank - 1]], new SFSObject()
+                .PutText("leaderboardDate", date.ToString("yyyyMMdd", CultureInfo.InvariantCulture)).PutInt("type", (int)board).PutInt("place", rank));
+        }
+    }
+
+    Product[] PrizesOf(Board board) => Numbers.Prizes.GetValueOrDefault(board, []);
+
+    int Rank(Player player, Board board, int period)
+    {
+        var chips = Score(player, board, period);
+        return 1 + Server.Players.All.Count(other => other != player && Score(other, board, period) > chips);
+    }
+
+    long Score(Player player, Board board, int period) => board switch
+    {
+        Board.Richest or Board.Friends => player.Profile.Chips,
+        _ when player.IsComputer => (long)(player.Profile.Level * Numbers.ComputerGain * Math.Max(1, DaysOf(board)) * Fortune(player.Id, (int)board, period) * Elapsed(board, period)),
+        _ => player.State<Winnings>().Chips.GetValueOrDefault(board)?.GetValueOrDefault(period) ?? 0,
+    };
+
+    /// <summary>Computer players win all day long, each with an own luck that the period decides.</summary>
+    static double Fortune(int player, int board, int period)
+    {
+        var luck = new Random(player * 7919 + board * 104_729 + period * 31).NextDouble();
+        return luck * luck;
+    }
+
+    /// <summary>How much of a period is over, from 0 to 1.</summary>
+    double Elapsed(Board board, int period) => DaysOf(board) is > 0 and var days
+        ? Math.Clamp((Clock.EpochMs - (double)period * days * ServerClock.DayMs) / (days * ServerClock.DayMs), 0, 1) : 1;
+
+    int PeriodOf(Board board) => DaysOf(board) is > 0 and var days ? Clock.Day / days : 0;
+
+    /// <summary>0 for a ranking that never ends.</summary>
+    static int DaysOf(Board board) => board switch
+    {
+        Board.Richest or Board.Friends or Board.FootballAllTime => 0,
+        Board.Daily or Board.FootballYesterday => 1,
+        _ => 7,
+    };
+
+    static SFSObject Write(Player player, long chips, int rank) => new SFSObject()
+        .PutInt("dbId", player.Id).PutInt("level", player.Profile.Level).PutInt("rank", rank)
+        .PutText("name", player.Profile.Name).PutText("profilePhoto", player.Profile.Photo).PutLong("chip", chips);
+}
+
+/// <param name="Prizes">For the first places, when the period is over.</param>
+/// <param name="ComputerGain">What a very lucky computer player wins a day, times the level.</param>
+sealed record LeaderboardNumbers(Dictionary<Board, Product[]> Prizes, long ComputerGain);

@@ -1,0 +1,63 @@
+using Tarvo.LocalServer.Accounts;
+using Tarvo.LocalServer.Economy;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Lobby;
+
+/// <summary>What friends write to each other.</summary>
+sealed class Letters : Feature
+{
+    const int PageSize = 30, MostKept = 200, LongestText = 500;
+
+    sealed class Mailbox
+    {
+        /// <summary>The letters from and to each other player, the newest first.</summary>
+        public Dictionary<int, List<Letter>> With { get; set; } = [];
+        public HashSet<int> Unread { get; set; } = [];
+    }
+
+    sealed record Letter(int Id, int SenderId, string Text, long Date);
+
+    public Letters()
+    {
+        On("buddymessage", (player, o) => Send(player, Server.Players.Find(o.Int("receiver")), o.Text("message") ?? ""));
+        On("getmessages", (player, o) => Tell(player, o.Int("userDbId"), o.Int("beginMessageId")));
+        On("read_messages", (player, o) => player.State<Mailbox>().Unread.Remove(o.Int("dbId")));
+        On("sendpushnotification", (_, _) => { }); // nobody has a phone here
+    }
+
+    /// <summary>Raised when a player who can't read has got a letter.</summary>
+    public event Action<Player, Player, string>? ComputerGot;
+
+    protected internal override void AddNotifications(Player player, SFSObject notifications) =>
+        notifications.PutLongs("chatData", [.. player.State<Mailbox>().Unread.Select(id => (long)id)]);
+
+    public void Send(Player sender, Player? receiver, string text)
+    {
+        if (receiver == null || text.Trim().Length is 0 or > LongestText || !Server.Get<Buddies>().Of(sender).Contains(receiver)) return;
+        var letter = new Letter(Server.NewNumber(), sender.Id, text, Clock.EpochMs);
+        Keep(sender, receiver, letter);
+        if (Server.Get<Blocks>().IsBlocked(receiver, sender)) return; // and never learns it
+        Keep(receiver, sender, letter);
+        receiver.State<Mailbox>().Unread.Add(sender.Id);
+        receiver.Send("buddymessage", Write(letter, receiver.Id));
+        Server.Get<Missions>().Report(sender, MissionKind.SendMessage);
+        if (receiver.IsComputer) ComputerGot?.Invoke(receiver, sender, text);
+    }
+
+    static void Keep(Player owner, Player other, Letter letter)
+    {
+        var letters = owner.State<Mailbox>().With;
+        letters[other.Id] = [letter, .. letters.GetValueOrDefault(other.Id, []).Take(MostKept - 1)];
+    }
+
+    /// <param name="before">Only older letters than this one; 0 for the newest.</param>
+    static void Tell(Player player, int otherId, int before) => player.Send("setmessages", new SFSObject()
+        .PutInt("userDbId", otherId)
+        .PutArray("messages", player.State<Mailbox>().With.GetValueOrDefault(otherId, [])
+            .Where(letter => before == 0 || letter.Id < before).Take(PageSize)
+            .Select(letter => Write(letter, letter.SenderId == player.Id ? otherId : player.Id)).ToSFSArray()));
+
+    static SFSObject Write(Letter letter, int receiver) => new SFSObject()
+        .PutInt("sender", letter.SenderId).PutInt("receiver", receiver).PutInt("id", letter.Id).PutText("message", letter.Text).PutLong("messageDate", letter.Date);
+}

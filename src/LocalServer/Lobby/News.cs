@@ -1,0 +1,36 @@
+using Tarvo.LocalServer.Economy;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Lobby;
+
+/// <summary>Announcements, and what each version has brought.</summary>
+sealed class News : Feature
+{
+    const int Information = 1;
+
+    sealed class Known
+    {
+        public HashSet<int> Read { get; set; } = [];
+        public HashSet<int> Clicked { get; set; } = [];
+    }
+
+    public News()
+    {
+        On("readnewsfeed", (player, o) => player.State<Known>().Read.UnionWith(Existing(player, o.Ints("ids") ?? [])));
+        On("news_feed_action_clicked", (player, o) => player.State<Known>().Clicked.UnionWith(Existing(player, [o.Int("id")])));
+        On("gsl", (player, _) => player.Send("ssl", new SFSObject().PutBool("s", false).PutText("l", ""))); // there is no survey
+    }
+
+    protected internal override void AddNotifications(Player player, SFSObject notifications)
+    {
+        var known = player.State<Known>();
+        var phrases = Phrases.Of(player.Language);
+        notifications
+            .PutArray("announcements2", phrases.News.Select((item, index) => new SFSObject()
+                .PutInt("id", index + 1).PutLong("date", player.Profile.Joined).PutText("subject", item.Subject).PutText("message", item.Message)
+                .PutBool("didRead", known.Read.Contains(index + 1)).PutBool("actionClicked", known.Clicked.Contains(index + 1)).PutInt("reasonType", Information)).ToSFSArray())
+            .PutArray("versionHistory", phrases.Versions.Select(version => new SFSObject().PutText("version", version.Key).PutText("text", version.Value)).ToSFSArray());
+    }
+
+    static IEnumerable<int> Existing(Player player, int[] ids) => ids.Where(id => id > 0 && id <= Phrases.Of(player.Language).News.Length);
+}

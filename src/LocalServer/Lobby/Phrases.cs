@@ -1,0 +1,27 @@
+using System.Text.Json;
+using Tarvo.LocalServer.Economy;
+
+namespace Tarvo.LocalServer.Lobby;
+
+/// <summary>What the server and its computer players say, in one language.</summary>
+/// <param name="Chat">Lines for the global chat.</param>
+/// <param name="Greetings">Answers to a greeting, and the first words of a new friend.</param>
+/// <param name="Answers">Answers to a question.</param>
+/// <param name="Remarks">Answers to anything else.</param>
+/// <param name="Team">Lines among the members of a team.</param>
+/// <param name="Hello">Words by which a greeting is known.</param>
+sealed record Phrases(
+    NewsItem[] News, Dictionary<string, string> Versions, string[] Chat, string[] Greetings, string[] Answers, string[] Remarks, string[] Team, string[] Hello)
+{
+    const string Usual = "english";
+
+    static readonly Dictionary<string, Phrases> byLanguage =
+        EconomyFile.ReadOwn("Phrases.json").Deserialize<Dictionary<string, Phrases>>(new JsonSerializerOptions(JsonSerializerDefaults.Web))!;
+
+    public static Phrases Of(string language) => byLanguage.GetValueOrDefault(language) ?? byLanguage[Usual];
+
+    public string AnswerTo(string text, Random random) =>
+        random.Pick(Hello.Any(word => $" {text}".Contains($" {word}", StringComparison.OrdinalIgnoreCase)) ? Greetings : text.Contains('?') ? Answers : Remarks);
+}
+
+sealed record NewsItem(string Subject, string Message);

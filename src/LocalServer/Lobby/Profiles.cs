@@ -1,0 +1,42 @@
+using Tarvo.LocalServer.Economy;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Lobby;
+
+/// <summary>What players show of themselves, and how many are here.</summary>
+sealed class Profiles : Feature
+{
+    const int Exists = 0, Missing = 1;
+
+    public Profiles()
+    {
+        On("getonlinepeople", (player, _) => player.Send("setonlinepeople", new SFSObject()
+            .PutInt("onlineCount", Server.Players.Online.Count()).PutInt("totalCount", Server.Players.All.Count)));
+        On("getuserprofile", (player, o) => Show(player, o.Int("dbId")));
+        On("profile_comparison", (player, o) => player.Send("profile_comparison", new SFSObject()
+            .PutObject("my", Write(player, player)).PutObject("other", Write(Server.Players.Find(o.Int("dbId")), player))));
+    }
+
+    void Show(Player player, int id)
+    {
+        var other = Server.Players.Find(id);
+        player.Send("setuserprofile", Write(other, player));
+        if (other != null) Server.Get<Visitors>().Add(other, player);
+    }
+
+    SFSObject Write(Player? player, Player reader)
+    {
+        if (player == null) return new SFSObject().PutInt("status", Missing);
+        var requests = Server.Get<FriendRequests>();
+        var (chips, rank) = Server.Get<Leaderboards>().Today(player);
+        var profile = new SFSObject()
+            .PutInt("status", Exists).PutInt("dbId", player.Id).PutText("name", player.Profile.Name).PutText("profilePhoto", player.Profile.Photo)
+            .PutInt("level", player.Profile.Level).PutLong("chip", player.Profile.Chips).PutLong("dailyChip", chips).PutLong("dailyRank", rank)
+            .PutLong("entranceDate", player.IsOnline ? Clock.EpochMs : player.Profile.LastSeen)
+            .PutBool("isFriendRequestSent", requests.HasAsked(reader, player)).PutInt("friendRequestNotificationId", requests.Find(player, reader));
+        if (player == reader) profile.PutLong("tarvoMoney", player.Profile.Money);
+        Server.Get<Statistics>().Describe(player, profile);
+        Server.Get<Teams.Teams>().Describe(player, reader, profile);
+        return profile;
+    }
+}

@@ -1,0 +1,105 @@
+using Tarvo.LocalServer.Economy;
+using Tarvo.LocalServer.Tables;
+using Tarvo.Protocol;
+using Tarvo.Rules;
+
+namespace Tarvo.LocalServer.Lobby;
+
+/// <summary>What players have done at the tables, and whom they met there.</summary>
+sealed class Statistics : Feature
+{
+    const int MostRemembered = 10, MostMet = 30;
+
+    sealed class Games
+    {
+        public int Played { get; set; }
+        public int Won { get; set; }
+
+        /// <summary>Whether each of the latest was won, the newest last.</summary>
+        public List<bool> Latest { get; set; } = [];
+        public Dictionary<GAME_TYPES, int> ByType { get; set; } = [];
+        public long MostChips { get; set; }
+        public int Day { get; set; }
+        public int OfDay { get; set; }
+        public List<Meeting> Met { get; set; } = [];
+    }
+
+    sealed record Meeting(int PlayerId, GAME_TYPES Game, long Date);
+
+    public Statistics() => On("get_recent_played", (player, _) => TellMet(player));
+
+    protected internal override void Start() => Server.Get<Tables.Tables>().GameFinished += Count;
+
+    protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
+        [new("gct", OfToday(player)), new("gamesFinished", Of(player).Played), new("can_show_rating", Server.Get<Ratings>().CanAsk(player))];
+
+    protected internal override IEnumerable<SFSVariable> SharedVariables(Player player) => [new("gamesPlayed", Of(player).Played), new("game_won", Of(player).Won)];
+
+    public int Finished(Player player) => Of(player).Played;
+    public int OfToday(Player player) => Of(player) is var games && games.Day == Clock.Day ? games.OfDay : 0;
+
+    /// <summary>Adds what a profile shows of them.</summary>
+    public void Describe(Player player, SFSObject profile)
+    {
+        var games = Of(player);
+        profile.PutInt("victory", games.Won).PutInt("totalPlayed", games.Played).PutInt("gamesCompleted", games.Played)
+            .PutBools("lastGames", [.. games.Latest]).PutLong("maxChipAmount", Math.Max(games.MostChips, player.Profile.Chips))
+            .PutInt("favoriteGame", (int)(games.ByType.Count == 0 ? GAME_TYPES.SOLO : games.ByType.MaxBy(game => game.Value).Key));
+    }
+
+    Games Of(Player player)
+    {
+        var games = player.State<Games>();
+        // Computer players have a past too.
+        if (player.IsComputer && games.Played == 0)
+        {
+            games.Played = player.Profile.Level * Random.Next(20, 40);
+            games.Won = games.Played * Random.Next(20, 45) / 100;
+        }
+        return games;
+    }
+
+    void Count(Table table, IReadOnlyList<Player> winners)
+    {
+        List<Player> players = [.. table.Players.OfType<Player>()];
+        foreach (var player in players)
+        {
+            var hasWon = winners.Contains(player);
+            var games = Of(player);
+            games.Played++;
+            if (hasWon) games.Won++;
+            games.Latest = [.. games.Latest.Append(hasWon).TakeLast(MostRemembered)];
+            games.ByType[table.Game] = games.ByType.GetValueOrDefault(table.Game) + 1;
+            games.MostChips = Math.Max(games.MostChips, player.Profile.Chips);
+            (games.OfDay, games.Day) = (games.Day == Clock.Day ? games.OfDay + 1 : 1, Clock.Day);
+            if (player.IsComputer) continue;
+
+            var met = players.Where(other => other != player).Select(other => new Meeting(other.Id, table.Game, Clock.EpochMs)).ToList();
+            games.Met = [.. met, .. games.Met.Where(old => met.TrueForAll(recent => recent.PlayerId != old.PlayerId)).Take(MostMet - met.Count)];
+            Push(player);
+            Reward(player, table, hasWon ? table.Bet * players.Count / winners.Count - table.Bet : 0, hasWon);
+        }
+    }
+
+    void Reward(Player player, Table table, long gain, bool hasWon)
+    {
+        Server.Get<Levels>().FinishedGame(player, hasWon);
+        Server.Get<Leaderboards>().Won(player, Board.Daily, gain);
+        Server.Get<Leaderboards>().Won(player, Board.Weekly, gain);
+        var missions = Server.Get<Missions>();
+        missions.Report(player, MissionKind.PlayGame, table.Bet, table.Game);
+        if (hasWon) missions.Report(player, MissionKind.WinGame, table.Bet, table.Game);
+    }
+
+    void TellMet(Player player)
+    {
+        var friends = Server.Get<FriendRequests>();
+        player.Send("set_recent_played", new SFSObject().PutArray("pl", Of(player).Met
+            .Select(meeting => (Meeting: meeting, Other: Server.Players.Find(meeting.PlayerId)!))
+            .Select(it => new SFSObject()
+                .PutInt("uid", it.Other.Id).PutInt("gt", (int)it.Meeting.Game).PutLong("ed", it.Meeting.Date)
+                .PutText("fn", it.Other.Profile.Name).PutText("pp", it.Other.Profile.Photo).PutLong("ch", it.Other.Profile.Chips)
+                .PutInt("lv", it.Other.Profile.Level).PutBool("br", friends.HasAsked(player, it.Other))).ToSFSArray()));
+        Server.Get<Missions>().Report(player, MissionKind.LookAtRecentPlayers);
+    }
+}

@@ -1,0 +1,36 @@
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Lobby.Teams;
+
+/// <summary>By their numbers on the wire; the smaller one commands.</summary>
+public enum TeamRole { None = -1, Leader, CoLeader, Member }
+
+/// <summary>A team as it is stored.</summary>
+public sealed class Team
+{
+    public int Id { get; set; }
+    public string Name { get; set; } = "";
+    public string Description { get; set; } = "";
+    public int Logo { get; set; } = 1;
+
+    /// <summary>One asks to join, and the leaders decide.</summary>
+    public bool IsPrivate { get; set; }
+    public int LeastLevel { get; set; }
+    public long NameDate { get; set; }
+
+    /// <summary>In the order in which they came.</summary>
+    public Dictionary<int, TeamRole> Members { get; set; } = [];
+    public List<JoinRequest> Requests { get; set; } = [];
+    public HashSet<int> Kicked { get; set; } = [];
+
+    public string LogoPhoto => $"RESOURCE_Team/Logo{Logo}";
+
+    public TeamRole RoleOf(Player player) => Members.GetValueOrDefault(player.Id, TeamRole.None);
+    public bool IsLedBy(Player player) => RoleOf(player) is TeamRole.Leader or TeamRole.CoLeader;
+
+    public SFSObject ToSFSObject(Player reader) => new SFSObject()
+        .PutInt("i", Id).PutText("l", LogoPhoto).PutText("n", Name).PutText("d", Description).PutInt("r", LeastLevel).PutInt("t", IsPrivate ? 1 : 0)
+        .PutInt("m", Members.Count).PutBool("rq", Requests.Exists(request => request.PlayerId == reader.Id)).PutLong("nct", NameDate);
+}
+
+public sealed record JoinRequest(int Id, int PlayerId, long Date);

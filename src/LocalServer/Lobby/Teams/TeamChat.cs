@@ -1,0 +1,142 @@
+using System.Text.Json;
+using Tarvo.LocalServer.Economy;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Lobby.Teams;
+
+/// <summary>What members write to each other, and the chips that they ask for there.</summary>
+sealed class TeamChat : Feature<TeamChatNumbers>
+{
+    const int Success = 0, Fail = 1;
+    const int MostKept = 100, LongestText = 500;
+
+    sealed class Talk
+    {
+        public Dictionary<int, List<Row>> Rows { get; set; } = [];
+
+        /// <summary>By who asks. Only the newest request of a member counts.</summary>
+        public Dictionary<int, Aid> Aids { get; set; } = [];
+    }
+
+    /// <param name="PlayerId">0 for what the server tells.</param>
+    /// <param name="AboutId">Whom the server tells about.</param>
+    sealed record Row(int Id, int PlayerId, string Text, long Date, int AboutId);
+
+    sealed record Aid(long End, HashSet<int> Givers);
+
+    sealed class Reader
+    {
+        public int Unread { get; set; }
+
+        /// <summary>How often the member has helped.</summary>
+        public int Given { get; set; }
+    }
+
+    public TeamChat()
+    {
+        On("ctlc", (player, _) => Tell(player));
+        On("stm", (player, o) => Say(player, o.Text("m") ?? ""));
+        On("tms", (player, _) => player.State<Reader>().Unread = 0);
+        On("ctca", (player, _) => player.Send("stca", new SFSObject().PutInt("r", Ask(player))));
+        On("ctsa", (player, o) => player.Send("stsa", new SFSObject().PutInt("r", Help(player, Server.Players.Find(o.Int("i")))).PutBool("a", false)));
+    }
+
+    /// <summary>Raised when a member has written or asked for chips.</summary>
+    public event Action<Team, Player>? Said;
+    public event Action<Team, Player>? Asked;
+
+    Teams Teams => Server.Get<Teams>();
+
+    public int AidsOf(Player player) => player.State<Reader>().Given;
+
+    /// <summary>Adds the rules of helping, and what the player has missed.</summary>
+    public void Describe(Player player, SFSObject rules)
+    {
+        rules.PutBool("s", true).PutLong("ai", (long)Numbers.Every.TotalMilliseconds).PutInt("ac", Numbers.MostGivers)
+            .PutObject("as", Numbers.ForGiver.ToSFSObject()).PutObject("ar", Numbers.Gift.ToSFSObject());
+        var own = rules.Object("u")!.PutInt("n", player.State<Reader>().Unread);
+        if (Server.State<Talk>().Aids.GetValueOrDefault(player.Id) is { } aid) own.PutLong("af", aid.End);
+    }
+
+    public void Say(Player player, string text)
+    {
+        if (text.Trim().Length is 0 or > LongestText || Teams.Of(player) is not { } team) return;
+        Add(team, new(Server.NewNumber(), player.Id, text, Clock.EpochMs, 0));
+        Said?.Invoke(team, player);
+    }
+
+    /// <summary>Tells the members what has become of one of them.</summary>
+    public void Announce(Team team, string act, Player who, Player? by, TeamRole old, TeamRole now) => Add(team, new(Server.NewNumber(), 0, JsonSerializer.Serialize(
+        new { act, who = who.Profile.Name, by = by?.Profile.Name ?? "", old_role = (int)old, new_role = (int)now }), Clock.EpochMs, who.Id));
+
+    /// <summary>Asks the team for chips.</summary>
+    public int Ask(Player player)
+    {
+        const int tooSoon = 3;
+        if (Teams.Of(player) is not { } team) return Fail;
+        var aids = Server.State<Talk>().Aids;
+        if (aids.GetValueOrDefault(player.Id)?.End > Clock.EpochMs) return tooSoon;
+        aids[player.Id] = new(Clock.EpochMs + (long)Numbers.Every.TotalMilliseconds, []);
+        foreach (var member in Teams.Members(team)) member.Send("sta", Write(player, member));
+        Asked?.Invoke(team, player);
+        return Success;
+    }
+
+    /// <summary>Gives chips to a member who asked.</summary>
+    public int Help(Player player, Player? other)
+    {
+        const int noRequest = 3, full = 4, alreadyGiven = 5;
+        if (other == null || other == player || Teams.Of(player) is not { } team || Teams.Of(other) != team) return Fail;
+        if (Server.State<Talk>().Aids.GetValueOrDefault(other.Id) is not { } aid || aid.End <= Clock.EpochMs) return noRequest;
+        if (aid.Givers.Count >= Numbers.MostGivers) return full;
+        if (!aid.Givers.Add(player.Id)) return alreadyGiven;
+
+        player.State<Reader>().Given++;
+        foreach (var member in Teams.Members(team)) member.Send("sta", Count(other, aid, member));
+        Server.Get<Belongings>().Give(player, Numbers.ForGiver);
+        Server.Get<Missions>().Report(player, MissionKind.SendAid);
+        if (other.IsComputer) Server.Get<Belongings>().Give(other, Numbers.Gift);
+        else Server.Get<Rewards>().Add(other, RewardKind.TeamAid, [Numbers.Gift], new SFSObject().PutInt("u", player.Id).PutInt("c", aid.Givers.Count));
+        return Success;
+    }
+
+    void Tell(Player player)
+    {
+        if (Teams.Of(player) is not { } team) return;
+        var talk = Server.State<Talk>();
+        player.Send("stlc", new SFSObject()
+            .PutArray("m", talk.Rows.GetValueOrDefault(team.Id, []).Select(Write).ToSFSArray())
+            .PutArray("a", Teams.Members(team).Where(member => talk.Aids.GetValueOrDefault(member.Id)?.End > Clock.EpochMs).Select(member => Write(member, player)).ToSFSArray()));
+    }
+
+    void Add(Team team, Row row)
+    {
+        var rows = Server.State<Talk>().Rows;
+        rows[team.Id] = [.. rows.GetValueOrDefault(team.Id, []).Append(row).TakeLast(MostKept)];
+        foreach (var member in Teams.Members(team).Where(member => !member.IsComputer))
+        {
+            if (member.Id != row.PlayerId) member.State<Reader>().Unread++;
+            member.Send("ctm", Write(row));
+        }
+    }
+
+    SFSObject Write(Row row)
+    {
+        var o = new SFSObject()
+            .PutInt("u", row.PlayerId).PutText("m", row.Text).PutLong("d", row.Date).PutInt("i", row.Id).PutInt("a", row.AboutId).PutBool("s", true);
+        return Server.Players.Find(row.PlayerId)?.Profile is { } writer ? o.PutText("n", writer.Name).PutText("p", writer.Photo) : o;
+    }
+
+    SFSObject Write(Player asker, Player reader)
+    {
+        var aid = Server.State<Talk>().Aids[asker.Id];
+        return Count(asker, aid, reader).PutText("n", asker.Profile.Name).PutText("p", asker.Profile.Photo).PutLong("f", aid.End);
+    }
+
+    SFSObject Count(Player asker, Aid aid, Player reader) => new SFSObject().PutInt("u", asker.Id).PutInt("c", aid.Givers.Count)
+        .PutBool("a", reader != asker && !aid.Givers.Contains(reader.Id) && aid.Givers.Count < Numbers.MostGivers);
+}
+
+/// <param name="Every">How often a member may ask, and how long the others may answer.</param>
+/// <param name="Gift">What each of them brings.</param>
+sealed record TeamChatNumbers(TimeSpan Every, int MostGivers, Product Gift, Product ForGiver);

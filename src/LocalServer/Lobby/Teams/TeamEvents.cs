@@ -1,0 +1,143 @@
+using System.Globalization;
+using Tarvo.LocalServer.Economy;
+using Tarvo.LocalServer.Tables;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Lobby.Teams;
+
+/// <summary>Cups that members win at the tables. They open chests for the team, and each week the teams with the most are rewarded.</summary>
+sealed class TeamEvents : Feature<TeamEventNumbers>
+{
+    const int DaysOfEvent = 7;
+
+    sealed class Cups
+    {
+        public int Week { get; set; }
+        public int Count { get; set; }
+
+        /// <summary>The cups of the week before, which decide its prizes.</summary>
+        public int LastCount { get; set; }
+        public HashSet<int> Chests { get; set; } = [];
+    }
+
+    public TeamEvents()
+    {
+        On("tbb", (player, o) => TellBattle(player, o.Int("p"), o.Int("c")));
+        On("tcp", (player, _) => TellChest(player));
+        On("tcc", (player, o) => player.Send("tccr", new SFSObject().PutInt("c", o.Int("c")).PutInt("r", Claim(player, o.Int("c")))));
+    }
+
+    Teams Teams => Server.Get<Teams>();
+    int Week => Clock.Day / DaysOfEvent;
+
+    protected internal override void Start() => Server.Get<Tables.Tables>().GameFinished += Count;
+
+    protected internal override void SignedIn(Player player) => Of(player);
+
+    /// <summary>Adds the rules of the events, and which chests the player has had.</summary>
+    public void Describe(Player player, SFSObject rules)
+    {
+        rules.PutLong("cfd", (Week + 1L) * DaysOfEvent * ServerClock.DayMs).PutInt("tcprm", Numbers.LeastContributors)
+            .PutArray("tcr", Numbers.Chests.Select((chest, index) => new SFSObject()
+                .PutInt("i", index + 1).PutInt("c", chest.Cups).PutArray("r", chest.Rewards.ToSFSArray())).ToSFSArray())
+            .PutArray("tbr", Places(Numbers.TeamPrizes)).PutArray("tcpr", Places(Numbers.MemberPrizes));
+        rules.Object("u")!.PutInts("cc", [.. Of(player).Chests]);
+
+        static SFSArray Places(Product[] prizes) => prizes.Select((prize, index) => new SFSObject().PutInt("p", index + 1).PutArray("r", new[] { prize }.ToSFSArray())).ToSFSArray();
+    }
+
+    public int CupsOf(Player player) => player.IsComputer ? CupsOfComputer(player, Week) : Of(player).Count;
+
+    /// <summary>The members with their cups, the best first.</summary>
+    public IEnumerable<(Player Player, int Cups, int Rank)> Ranking(Team team) => Teams.Members(team)
+        .Select(member => (Player: member, Cups: CupsOf(member))).OrderByDescending(row => row.Cups)
+        .Select((row, index) => (row.Player, row.Cups, row.Cups == 0 ? 0 : index + 1));
+
+    public static SFSObject Write(Player member, int cups, int rank) => new SFSObject()
+        .PutInt("i", member.Id).PutText("pp", member.Profile.Photo).PutText("n", member.Profile.Name).PutLong("c", member.Profile.Chips)
+        .PutInt("lv", member.Profile.Level).PutInt("cr", rank).PutInt("cc", cups).PutLong("l", member.Profile.LastSeen);
+
+    void Count(Table table, IReadOnlyList<Player> winners)
+    {
+        foreach (var winner in winners.Where(winner => !winner.IsComputer && Teams.Of(winner) != null))
+        {
+            Of(winner).Count += table.TeamCup;
+            Server.Get<Missions>().Report(winner, MissionKind.EarnTeamCup, table.TeamCup);
+        }
+    }
+
+    /// <summary>The player's cups of this week. Those of the last one are settled first.</summary>
+    Cups Of(Player player)
+    {
+        var cups = player.State<Cups>();
+        if (cups.Week == Week) return cups;
+        var hadPart = cups.Week == Week - 1 && cups.Count > 0;
+        (cups.LastCount, cups.Week, cups.Count) = (hadPart ? cups.Count : 0, Week, 0);
+        cups.Chests.Clear();
+        if (hadPart && Teams.Of(player) is { } team) PayPrizes(player, team);
+        return cups;
+    }
+
+    void PayPrizes(Player player, Team team)
+    {
+        var date = DateTimeOffset.UnixEpoch.AddDays(Week * DaysOfEvent - 1).ToString("yyyyMMdd", CultureInfo.InvariantCulture);
+        var members = Teams.Members(team).ToList();
+        Pay(RewardKind.TeamBattle, Numbers.TeamPrizes, 1 + Teams.All.Count(other => LastCups(other) > LastCups(team)));
+        if (members.Count(member => LastCupsOf(member) > 0) < Numbers.LeastContributors) return;
+        Pay(RewardKind.TeamChest, Numbers.MemberPrizes, 1 + members.Count(member => LastCupsOf(member) > LastCupsOf(player)));
+
+        void Pay(RewardKind kind, Product[] prizes, int place)
+        {
+            if (place <= prizes.Length) Server.Get<Rewards>().Add(player, kind, [prizes[place - 1]], new SFSObject().PutInt("place", place).PutText("date", date));
+        }
+    }
+
+    int LastCups(Team team) => Teams.Members(team).Sum(LastCupsOf);
+
+    int LastCupsOf(Player player) => player.IsComputer ? CupsOfComputer(player, Week - 1)
+        : player.State<Cups>() is var cups && cups.Week == Week ? cups.LastCount : cups.Week == Week - 1 ? cups.Count : 0;
+
+    int CupsOf(Team team) => Teams.Members(team).Sum(CupsOf);
+
+    /// <summary>Computer players win cups all week long, each with an own luck.</summary>
+    int CupsOfComputer(Player player, int week)
+    {
+        var elapsed = Math.Clamp((Clock.EpochMs - (double)week * DaysOfEvent * ServerClock.DayMs) / (DaysOfEvent * ServerClock.DayMs), 0, 1);
+        return (int)(new Random(player.Id * 7919 + week).NextDouble() * Numbers.ComputerCups * elapsed);
+    }
+
+    void TellBattle(Player player, int page, int size)
+    {
+        const int mostRows = 100;
+        size = Math.Clamp(size, 1, mostRows);
+        var teams = Teams.All.Select(team => (Team: team, Cups: CupsOf(team))).OrderByDescending(row => row.Cups)
+            .Select((row, index) => new SFSObject().PutObject("t", row.Team.ToSFSObject(player)).PutInt("r", index + 1).PutInt("c", row.Cups));
+        player.Send("tbbr", new SFSObject().PutArray("t", teams.Skip(Math.Clamp(page, 0, 1000) * size).Take(size).ToSFSArray()));
+    }
+
+    void TellChest(Player player)
+    {
+        if (Teams.Of(player) is not { } team) return;
+        player.Send("tcpr", new SFSObject()
+            .PutArray("p", Ranking(team).Select(row => Write(row.Player, row.Cups, row.Rank).PutInt("r", (int)team.RoleOf(row.Player))).ToSFSArray())
+            .PutInt("c", CupsOf(team)));
+    }
+
+    int Claim(Player player, int chest)
+    {
+        const int success = 0, fail = 1, alreadyHad = 2, tooFewCups = 3;
+        if (Teams.Of(player) is not { } team || chest < 1 || chest > Numbers.Chests.Length || CupsOf(player) == 0) return fail;
+        if (CupsOf(team) < Numbers.Chests[chest - 1].Cups) return tooFewCups;
+        if (!Of(player).Chests.Add(chest)) return alreadyHad;
+        Server.Get<Belongings>().Give(player, Numbers.Chests[chest - 1].Rewards);
+        return success;
+    }
+}
+
+/// <param name="LeastContributors">Members who must have won a cup before members get prizes.</param>
+/// <param name="TeamPrizes">For each member of the best teams of the week.</param>
+/// <param name="MemberPrizes">For the best members of a team.</param>
+/// <param name="ComputerCups">What the luckiest computer player wins in a week.</param>
+sealed record TeamEventNumbers(TeamChest[] Chests, int LeastContributors, Product[] TeamPrizes, Product[] MemberPrizes, int ComputerCups);
+
+sealed record TeamChest(int Cups, Product[] Rewards);

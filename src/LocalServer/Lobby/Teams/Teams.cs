@@ -1,0 +1,348 @@
+using Tarvo.LocalServer.Economy;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Lobby.Teams;
+
+/// <summary>Who belongs together: teams, their members, and the ways in and out.</summary>
+sealed class Teams : Feature<TeamNumbers>
+{
+    const int MostListed = 30;
+    const int InvitationType = 4;
+
+    // Answers that most requests share. The others stand where they are given.
+    const int Success = 0, Fail = 1, NoPermission = 3, Full = 4;
+
+    sealed class AllTeams
+    {
+        public List<Team> Teams { get; set; } = [];
+    }
+
+    sealed class Invited
+    {
+        public List<Invitation> Invitations { get; set; } = [];
+
+        /// <summary>When the player left the last team.</summary>
+        public long Left { get; set; }
+    }
+
+    sealed record Invitation(int Id, int TeamId, int SenderId);
+
+    public Teams()
+    {
+        On("ctc", (player, o) => player.Send("stc", Result(Create(player, o))));
+        On("cte", (player, o) => player.Send("ste", Result(Edit(player, o))));
+        On("ctlr", (player, o) => TellList(player, o.Text("s") ?? ""));
+        On("cti", (player, o) => TellTeam(player, o.Int("i"), o.Bool("r")));
+        On("ctj", (player, o) => Join(player, o.Int("t")));
+        On("ctl", (player, _) => player.Send("stl", Result(Leave(player))));
+        On("ctk", (player, o) => player.Send("stk", Result(Kick(player, o.Int("u")))));
+        On("ctsr", (player, o) => player.Send("stsr", Result(SetRole(player, o.Int("u"), (TeamRole)o.Int("r")))));
+        On("ctjr", (player, o) => player.Send("stjr", Result(Decide(player, o.Int("p"), o.Int("r"))).PutInt("i", o.Int("p"))));
+        On("tir", (player, o) => player.Send("tirr", Result(Invite(player, Server.Players.Find(o.Int("i"))))));
+        On("tirj", (player, o) => player.State<Invited>().Invitations.RemoveAll(invitation => invitation.Id == o.Int("r")));
+    }
+
+    /// <summary>Raised when somebody wants to join a team that computer players lead.</summary>
+    public event Action<Team, Player>? ComputerAsked;
+
+    public IReadOnlyList<Team> All => Server.State<AllTeams>().Teams;
+    public Team? Find(int id) => All.FirstOrDefault(team => team.Id == id);
+    public Team? Of(Player player) => All.FirstOrDefault(team => team.Members.ContainsKey(player.Id));
+    public IEnumerable<Player> Members(Team team) => team.Members.Keys.Select(Server.Players.Find).OfType<Player>();
+    public IEnumerable<Player> MatesOf(Player player) => Of(player) is { } team ? Members(team).Where(member => member != player) : [];
+
+    protected internal override void Start()
+    {
+        if (All.Count > 0) return;
+        var computers = new Queue<Player>(Server.Players.Computers);
+        foreach (var name in Numbers.ComputerTeams)
+        {
+            var team = Add(name, description: "");
+            (team.Logo, team.IsPrivate) = (Random.Next(Numbers.Logos) + 1, Random.Next(4) == 0);
+            for (var i = 0; i < Numbers.ComputersInTeam && computers.TryDequeue(out var computer); i++)
+            {
+                team.Members[computer.Id] = i == 0 ? TeamRole.Leader : i == 1 ? TeamRole.CoLeader : TeamRole.Member;
+            }
+        }
+    }
+
+    protected internal override IEnumerable<SFSVariable> SharedVariables(Player player)
+    {
+        if (Of(player) is not { } team) yield break;
+        yield return new("t", new SFSObject()
+            .PutInt("i", team.Id).PutInt("r", (int)team.RoleOf(player)).PutText("n", team.Name).PutText("l", team.LogoPhoto));
+    }
+
+    protected internal override void AddAccountData(Player player, SFSObject account)
+    {
+        var events = Server.Get<TeamEvents>();
+        var rules = new SFSObject()
+            .PutBool("i", true).PutInt("c", Numbers.Capacity).PutInt("cc", Numbers.CoLeaders).PutObject("f", Numbers.Fee.ToSFSObject())
+            .PutInt("r", Numbers.LeastLevel).PutInt("nci", Numbers.DaysOfName).PutLong("tlp", Ms(Numbers.Penalty))
+            .PutArray("a", Enumerable.Range(1, Numbers.Logos).Select(id => new SFSObject().PutInt("i", id).PutText("u", new Team { Logo = id }.LogoPhoto)).ToSFSArray())
+            .PutObject("u", new SFSObject());
+        Server.Get<TeamChat>().Describe(player, rules);
+        events.Describe(player, rules);
+        account.PutObject("t", rules);
+    }
+
+    protected internal override void AddNotifications(Player player, SFSObject notifications) =>
+        notifications.PutInt("ic", player.State<Invited>().Invitations.Count);
+
+    /// <summary>Adds what a profile shows of the player's team.</summary>
+    public void Describe(Player player, Player reader, SFSObject profile)
+    {
+        profile.PutBool("tis", player.State<Invited>().Invitations.Exists(invitation => invitation.TeamId == Of(reader)?.Id));
+        if (Of(player) is not { } team) return;
+        profile.PutInt("tid", team.Id).PutInt("r", (int)team.RoleOf(player)).PutText("t", team.Name).PutText("tl", team.LogoPhoto)
+            .PutInt("c", Server.Get<TeamEvents>().CupsOf(player));
+    }
+
+    /// <summary>Takes somebody who asked into the team, or not.</summary>
+    public int Decide(Team team, JoinRequest request, bool isAccepted, Player? by)
+    {
+        const int inOtherTeam = 6;
+        if (isAccepted && team.Members.Count >= Numbers.Capacity) return Full;
+        team.Requests.Remove(request);
+        if (!isAccepted || Server.Players.Find(request.PlayerId) is not { } player) return Success;
+        if (Of(player) != null) return inOtherTeam;
+        Enter(team, player, by);
+        return Success;
+    }
+
+    Team Add(string name, string description)
+    {
+        var team = new Team { Id = Server.NewNumber(), Name = name, Description = description, NameDate = Clock.EpochMs };
+        Server.State<AllTeams>().Teams.Add(team);
+        return team;
+    }
+
+    int Create(Player player, SFSObject o)
+    {
+        const int tooPoor = 3, tooLow = 4;
+        if (Of(player) != null) return Fail;
+        if (player.Profile.Level < Numbers.LeastLevel) return tooLow;
+        var name = (o.Text("n") ?? "").Trim();
+        if (CheckName(name) is not Success and var refusal) return refusal;
+        if (!player.Pay(Numbers.Fee.Kind == Goods.Chips ? Numbers.Fee.Amount : 0, Numbers.Fee.Kind == Goods.Money ? Numbers.Fee.Amount : 0)) return tooPoor;
+
+        var team = Add(name, "");
+        Take(team, o);
+        team.Members[player.Id] = TeamRole.Leader;
+        Arrive(player);
+        return Success;
+    }
+
+    int Edit(Player player, SFSObject o)
+    {
+        const int notLeader = 5, noChange = 6;
+        if (Of(player) is not { } team) return Fail;
+        if (team.RoleOf(player) != TeamRole.Leader) return notLeader;
+        if (o.Size == 0) return noChange;
+        if (o.Text("n")?.Trim() is { } name && name != team.Name)
+        {
+            if (Clock.EpochMs < team.NameDate + Numbers.DaysOfName * ServerClock.DayMs) return Fail;
+            if (CheckName(name) is not Success and var refusal) return refusal;
+            (team.Name, team.NameDate) = (name, Clock.EpochMs);
+        }
+        Take(team, o);
+        foreach (var member in Members(team)) Push(member);
+        return Success;
+    }
+
+    int CheckName(string name)
+    {
+        const int taken = 2, tooShort = 7;
+        const int shortest = 3, longest = 30;
+        return name.Length < shortest ? tooShort : name.Length > longest ? Fail
+            : All.Any(team => string.Equals(team.Name, name, StringComparison.OrdinalIgnoreCase)) ? taken : Success;
+    }
+
+    /// <summary>Everything but the name, as far as it was sent and makes sense.</summary>
+    void Take(Team team, SFSObject o)
+    {
+        const int longest = 300;
+        if (o.Text("d") is { Length: <= longest } description) team.Description = description;
+        if (o.Has("t")) team.IsPrivate = o.Int("t") == 1;
+        if (o.Has("r")) team.LeastLevel = Math.Clamp(o.Int("r"), 0, 1000);
+        if (o.Int("l") is > 0 and var logo && logo <= Numbers.Logos) team.Logo = logo;
+    }
+
+    void TellList(Player player, string search)
+    {
+        var invitations = player.State<Invited>().Invitations;
+        invitations.RemoveAll(invitation => Find(invitation.TeamId) == null);
+        var invited = search != "" ? [] : invitations.Select(invitation => Find(invitation.TeamId)!.ToSFSObject(player)
+            .PutInt("iid", invitation.Id).PutText("ibn", Server.Players.Find(invitation.SenderId)?.Profile.Name)).ToList();
+        var found = All.Where(team => search == "" ? team.Members.Count < Numbers.Capacity && invitations.TrueForAll(invitation => invitation.TeamId != team.Id)
+            : team.Name.Contains(search, StringComparison.OrdinalIgnoreCase) || $"{team.Id}" == search);
+        player.Send("stlr", new SFSObject().PutBool("s", true).PutArray("t", invited.Concat(found.Take(MostListed).Select(team => team.ToSFSObject(player))).ToSFSArray()));
+    }
+
+    void TellTeam(Player player, int id, bool withRequests)
+    {
+        if (Find(id) is not { } team)
+        {
+            player.Send("sti", new SFSObject().PutBool("s", false));
+            return;
+        }
+        var answer = new SFSObject().PutBool("s", true).PutObject("t", team.ToSFSObject(player))
+            .PutArray("p", Server.Get<TeamEvents>().Ranking(team).Select(row => Write(team, row.Player, row.Cups, row.Rank)).ToSFSArray());
+        if (withRequests && team.IsLedBy(player)) answer.PutArray("r", team.Requests.Select(Write).ToSFSArray());
+        player.Send("sti", answer);
+    }
+
+    void Join(Player player, int id)
+    {
+        const int noTeam = 3, alreadyAsked = 5, tooLow = 6, kicked = 7, leftTooSoon = 8;
+        var team = id != 0 ? Find(id) : All.Where(team => !team.IsPrivate && team.Members.Count < Numbers.Capacity && team.LeastLevel <= player.Profile.Level)
+            .OrderByDescending(team => team.Members.Count).FirstOrDefault();
+        var penalty = player.State<Invited>().Left + Ms(Numbers.Penalty) - Clock.EpochMs;
+        var isInvited = player.State<Invited>().Invitations.Exists(invitation => invitation.TeamId == team?.Id);
+        int result =
+            team == null ? noTeam :
+            Of(player) != null ? Fail :
+            team.Members.Count >= Numbers.Capacity ? Full :
+            team.Requests.Exists(request => request.PlayerId == player.Id) ? alreadyAsked :
+            player.Profile.Level < team.LeastLevel ? tooLow :
+            team.Kicked.Contains(player.Id) && !isInvited ? kicked :
+            penalty > 0 ? leftTooSoon : Success;
+        player.Send("stj", Result(result).PutLong("rt", Math.Max(0, penalty)));
+        if (result != Success) return;
+
+        if (!team!.IsPrivate || isInvited) Enter(team, player, by: null);
+        else Ask(team, player);
+    }
+
+    void Ask(Team team, Player player)
+    {
+        var request = new JoinRequest(Server.NewNumber(), player.Id, Clock.EpochMs);
+        team.Requests.Add(request);
+        foreach (var leader in Members(team).Where(team.IsLedBy)) leader.Send("tjrr", Write(request));
+        if (Members(team).Where(team.IsLedBy).All(leader => leader.IsComputer)) ComputerAsked?.Invoke(team, player);
+    }
+
+    void Enter(Team team, Player player, Player? by)
+    {
+        team.Members[player.Id] = TeamRole.Member;
+        team.Kicked.Remove(player.Id);
+        Server.Get<TeamChat>().Announce(team, "added", player, by, TeamRole.None, TeamRole.Member);
+        Arrive(player);
+    }
+
+    void Arrive(Player player)
+    {
+        player.State<Invited>().Invitations.Clear();
+        foreach (var team in All) team.Requests.RemoveAll(request => request.PlayerId == player.Id);
+        Push(player);
+        Server.Get<Missions>().Report(player, MissionKind.JoinTeam);
+    }
+
+    int Leave(Player player)
+    {
+        if (Of(player) is not { } team) return Fail;
+        var role = team.RoleOf(player);
+        player.State<Invited>().Left = Clock.EpochMs;
+        Remove(team, player);
+        Server.Get<TeamChat>().Announce(team, "leave", player, null, role, TeamRole.None);
+        if (role == TeamRole.Leader) Inherit(team);
+        return Success;
+    }
+
+    /// <summary>The next in command leads, and of several the one who is there longest. Without anybody the team ends.</summary>
+    void Inherit(Team team)
+    {
+        if (team.Members.Count == 0)
+        {
+            Server.State<AllTeams>().Teams.Remove(team);
+            return;
+        }
+        var (id, old) = team.Members.MinBy(member => member.Value);
+        team.Members[id] = TeamRole.Leader;
+        var heir = Server.Players.Find(id)!;
+        Server.Get<TeamChat>().Announce(team, "role", heir, null, old, TeamRole.Leader);
+        Push(heir);
+    }
+
+    int Kick(Player player, int id)
+    {
+        if (Of(player) is not { } team || Server.Players.Find(id) is not { } other || other == player || !team.Members.TryGetValue(id, out var role)) return Fail;
+        if (!team.IsLedBy(player) || role <= team.RoleOf(player)) return NoPermission;
+        team.Kicked.Add(id);
+        Server.Get<TeamChat>().Announce(team, "kicked", other, player, role, TeamRole.None);
+        Remove(team, other);
+        return Success;
+    }
+
+    void Remove(Team team, Player player)
+    {
+        team.Members.Remove(player.Id);
+        player.SetShared([SFSVariable.None("t")]);
+    }
+
+    int SetRole(Player player, int id, TeamRole role)
+    {
+        if (Of(player) is not { } team || Server.Players.Find(id) is not { } other || other == player || !team.Members.TryGetValue(id, out var old)
+            || role == old || role is < TeamRole.Leader or > TeamRole.Member) return Fail;
+        if (team.RoleOf(player) != TeamRole.Leader) return NoPermission;
+        if (role == TeamRole.CoLeader && team.Members.Values.Count(known => known == TeamRole.CoLeader) >= Numbers.CoLeaders) return Full;
+
+        team.Members[id] = role;
+        if (role == TeamRole.Leader) team.Members[player.Id] = TeamRole.Member; // there is only one
+        Server.Get<TeamChat>().Announce(team, "role", other, player, old, role);
+        Push(other);
+        Push(player);
+        return Success;
+    }
+
+    int Decide(Player player, int requestId, int answer)
+    {
+        const int accepted = 1, alreadyDecided = 5;
+        if (Of(player) is not { } team) return Fail;
+        if (!team.IsLedBy(player)) return NoPermission;
+        return team.Requests.Find(request => request.Id == requestId) is { } request ? Decide(team, request, answer == accepted, player) : alreadyDecided;
+    }
+
+    int Invite(Player player, Player? other)
+    {
+        const int inTeam = 2, alreadyInvited = 3;
+        if (other == null || Of(player) is not { } team || !team.IsLedBy(player) || Server.Get<Blocks>().IsBlocked(other, player)) return Fail;
+        if (Of(other) != null) return inTeam;
+        var invitations = other.State<Invited>().Invitations;
+        if (invitations.Exists(invitation => invitation.TeamId == team.Id)) return alreadyInvited;
+        if (other.IsComputer)
+        {
+            Clock.After(Company.Moment(Random), () =>
+            {
+                if (Of(other) == null && Find(team.Id) is { } still && still.Members.Count < Numbers.Capacity) Enter(still, other, player);
+            });
+            return Success;
+        }
+        invitations.Add(new(Server.NewNumber(), team.Id, player.Id));
+        other.Send("addnotification", new SFSObject().PutInt("type", InvitationType).PutInt("id", invitations[^1].Id));
+        return Success;
+    }
+
+    SFSObject Write(Team team, Player member, int cups, int rank) => TeamEvents.Write(member, cups, rank)
+        .PutInt("r", (int)team.RoleOf(member)).PutLong("a", Server.Get<TeamChat>().AidsOf(member))
+        .PutLong("l", member.Profile.LastSeen).PutBool("o", member.IsOnline);
+
+    SFSObject Write(JoinRequest request)
+    {
+        var player = Server.Players.Find(request.PlayerId)!;
+        return new SFSObject()
+            .PutInt("i", player.Id).PutText("u", player.Profile.Photo).PutText("n", player.Profile.Name).PutInt("l", player.Profile.Level)
+            .PutLong("c", player.Profile.Chips).PutInt("r", request.Id).PutLong("d", request.Date);
+    }
+
+    static SFSObject Result(int result) => new SFSObject().PutInt("r", result);
+    static long Ms(TimeSpan time) => (long)time.TotalMilliseconds;
+}
+
+/// <param name="Capacity">Members of a team.</param>
+/// <param name="Fee">For a new team.</param>
+/// <param name="DaysOfName">Until a name may change again.</param>
+/// <param name="Penalty">How long somebody who has left must wait.</param>
+/// <param name="Logos">How many there are to choose from.</param>
+sealed record TeamNumbers(
+    int Capacity, int CoLeaders, Product Fee, int LeastLevel, int DaysOfName, TimeSpan Penalty, int Logos, string[] ComputerTeams, int ComputersInTeam);

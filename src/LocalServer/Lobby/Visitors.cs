@@ -1,0 +1,65 @@
+using Tarvo.LocalServer.Economy;
+using Tarvo.Protocol;
+
+namespace Tarvo.LocalServer.Lobby;
+
+/// <summary>Who has looked at a player's profile.</summary>
+sealed class Visitors : Feature
+{
+    const int PageSize = 20, MostRemembered = 100;
+    const int NotificationType = 1;
+
+    sealed class Guestbook
+    {
+        /// <summary>The latest first, one for each visitor.</summary>
+        public List<Visit> Visits { get; set; } = [];
+    }
+
+    sealed record Visit(int Id, int VisitorId, long Date, int Count, long Seen);
+
+    public Visitors()
+    {
+        On("getuserprofileviewers", (player, o) => Tell(player, o.Int("page")));
+        On("clearnotifications", (player, _) => Change(player, visits => visits.Select(visit => visit.Seen == 0 ? visit with { Seen = Clock.EpochMs } : visit)));
+        On("clearprofileviewnotifications", (player, o) =>
+        {
+            var ids = o.Ints("ids") ?? [];
+            Change(player, visits => visits.Where(visit => !ids.Contains(visit.VisitorId)));
+        });
+    }
+
+    protected internal override void AddNotifications(Player player, SFSObject notifications) => notifications
+        .PutLongs("profileViewedDbIds", [.. player.State<Guestbook>().Visits.Where(visit => visit.Seen == 0).Select(visit => (long)visit.VisitorId)]);
+
+    public void Add(Player player, Player visitor)
+    {
+        if (player == visitor || player.IsComputer || Server.Get<Blocks>().IsBlocked(player, visitor)) return;
+        var earlier = player.State<Guestbook>().Visits.Find(visit => visit.VisitorId == visitor.Id);
+        var visit = new Visit(earlier?.Id ?? Server.NewNumber(), visitor.Id, Clock.EpochMs, (earlier?.Count ?? 0) + 1, Seen: 0);
+        Change(player, visits => visits.Where(old => old.VisitorId != visitor.Id).Prepend(visit).Take(MostRemembered));
+        player.Send("addnotification", Write(visit with { Count = 1 })); // the client adds it to what it knows
+    }
+
+    static void Change(Player player, Func<List<Visit>, IEnumerable<Visit>> change)
+    {
+        var book = player.State<Guestbook>();
+        book.Visits = [.. change(book.Visits)];
+    }
+
+    /// <param name="page">From 1 on.</param>
+    void Tell(Player player, int page)
+    {
+        var rest = player.State<Guestbook>().Visits.Skip(PageSize * (Math.Clamp(page, 1, MostRemembered) - 1)).ToList();
+        player.Send("getuserprofileviewers", new SFSObject()
+            .PutBool("isNextPageAvailable", rest.Count > PageSize).PutArray("profileViewedList", rest.Take(PageSize).Select(Write).ToSFSArray()));
+        Server.Get<Missions>().Report(player, MissionKind.LookAtVisitors);
+    }
+
+    SFSObject Write(Visit visit)
+    {
+        var visitor = Server.Players.Find(visit.VisitorId)!.Profile;
+        return new SFSObject()
+            .PutInt("type", NotificationType).PutInt("id", visit.Id).PutLong("seenDate", visit.Seen).PutInt("viewerDbId", visit.VisitorId)
+            .PutText("viewerName", visitor.Name).PutText("viewerImage", visitor.Photo).PutLong("viewDate", visit.Date).PutInt("senderCount", visit.Count);
+    }
+}
