@@ -49,7 +49,7 @@ public class TableTests
 
         Until("finishgame", ada, ada, eve);
 
-        Assert.Equal(3, ada.Heard.Count(e => Equals(e["cmd"], "startingnewround")));
+        Assert.InRange(ada.Heard.Count(e => Equals(e["cmd"], "startingnewround")), 3, 6); // a draw makes it longer
         Assert.DoesNotContain(ada.Heard, e => Equals(e["cmd"], "up_from_sit"));
         world.Step();
         Assert.Equal(chips + ada.Client.LastJoinedRoom.Players.Count() * 100, Chips());
@@ -120,7 +120,6 @@ public class TableTests
     {
         var ada = SitDown("ada", "public_10_100");
         Until("availablemoves", ada);
-        ada.AnswerOffer();
         while (ada.Hand.Count < 15 || ada.Last("availablemoves").Bool("canTakeCard")) Until("availablemoves", ada, ada);
         var start = world.Server.Clock.Now;
 

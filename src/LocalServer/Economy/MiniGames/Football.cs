@@ -88,8 +88,13 @@ sealed class Football : MiniGame<FootballNumbers>
         long[] crowd = [Random.Next(5, 50), Random.Next(10, 100), Random.Next(10, 100)];
         return new Match
         {
-            Id = Server.NewNumber(), HomeClub = clubs[0], AwayClub = clubs[1], Start = start,
-            Chances = [draw, home, 1 - draw - home], BetCounts = crowd, BetChips = [.. crowd.Select(bets => bets * Numbers.Stakes[0])],
+            Id = Server.NewNumber(),
+            HomeClub = clubs[0],
+            AwayClub = clubs[1],
+            Start = start,
+            Chances = [draw, home, 1 - draw - home],
+            BetCounts = crowd,
+            BetChips = [.. crowd.Select(bets => bets * Numbers.Stakes[0])],
         };
     }
 
