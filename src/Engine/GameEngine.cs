@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tarvo.Engine.Sound;
 using Tarvo.Engine.Tweens;
 using Tarvo.Engine.UI;
@@ -92,7 +93,10 @@ public sealed class GameEngine : IDisposable
     internal RoutineList Routines { get; } = new();
     internal TweenList Tweens { get; } = new();
 
-    /// <summary>Makes this the current engine until the result is disposed.</summary>
+    /// <summary>
+    /// Makes this the current engine until the result is disposed. Its code reads and writes numbers alike on every system:
+    /// the player's language is only the UI culture.
+    /// </summary>
     public IDisposable Enter() => new Stay(this);
 
     /// <summary>Makes an object; without a parent it stands under the root.</summary>
@@ -280,9 +284,18 @@ public sealed class GameEngine : IDisposable
     sealed class Stay : IDisposable
     {
         readonly GameEngine? outer = current.Value;
+        readonly CultureInfo outerCulture = CultureInfo.CurrentCulture;
 
-        public Stay(GameEngine engine) => current.Value = engine;
+        public Stay(GameEngine engine)
+        {
+            current.Value = engine;
+            CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        }
 
-        public void Dispose() => current.Value = outer;
+        public void Dispose()
+        {
+            current.Value = outer;
+            CultureInfo.CurrentCulture = outerCulture;
+        }
     }
 }

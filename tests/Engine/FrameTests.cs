@@ -102,6 +102,21 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
+    public void Numbers_are_written_alike_on_every_system()
+    {
+        var system = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = new("tr-TR");
+        var written = new List<string>();
+        engine.Post(() => written.Add($"{1.5}"));
+        engine.Step(0.02);
+        using (engine.Enter()) written.Add($"{1.5}");
+        written.Add($"{1.5}");
+        CultureInfo.CurrentCulture = system;
+
+        Assert.Equal(["1.5", "1.5", "1,5"], written);
+    }
+
+    [Fact]
     public void A_language_that_is_chosen_in_one_frame_holds_in_the_next()
     {
         var outside = CultureInfo.CurrentUICulture;

@@ -131,5 +131,5 @@ public static class TolerantReads
     }
 
     static void Report(string key, SFSValue value, SFSType wanted) =>
-        GameEngine.Current.Log.Exception(new InvalidCastException($"\"{key}\" is {value.Type} {value.Boxed}, not {wanted}"));
+        GameEngine.Current.Log.Exception(new InvalidCastException($"\"{key}\" is {value.Type}, not {wanted}"));
 }

@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Tarvo.Game.Platform;
 
 /// <summary>Switches that the makers can turn without a new build, by the names of <see cref="RemoteConfigKeys"/>.</summary>
-[ScriptablePath("Resources", "RemoteConfigSettings")]
+[ScriptablePath("", "RemoteConfigSettings")]
 public sealed class RemoteConfigSettings : ScriptableSingletonRuntime<RemoteConfigSettings>
 {
     /// <summary>What holds in this build; a key that is missing has the default of whoever asks.</summary>

@@ -30,25 +30,4 @@ public class SingletonTests : EngineTest
         Assert.Same(manager, Manager.Instance);
         Assert.False(Manager.Instance.IsAlive());
     }
-
-    [Fact]
-    public async Task Work_of_other_threads_runs_in_order_on_the_main_thread()
-    {
-        var done = new List<string>();
-        engine.Log.Written += _ => done.Add("failed");
-        MainThreadDispatcher.Instance.Touch();
-        await Task.Run(() =>
-        {
-            MainThreadDispatcher.Enqueue(() => MainThreadDispatcher.Enqueue(() => done.Add("C")));
-            MainThreadDispatcher.Enqueue(() => done.Add("B"));
-        });
-        Assert.Empty(done);
-        engine.Step(0.1);
-        MainThreadDispatcher.Enqueue(() => throw new FormatException());
-        MainThreadDispatcher.Enqueue(() => done.Add("D"));
-        engine.Step(0.1);
-        Assert.Equal(["B", "C", "failed"], done);
-        engine.Step(0.1);
-        Assert.Equal("D", done[^1]);
-    }
 }

@@ -54,6 +54,18 @@ public class TimerTests : EngineTest
     }
 
     [Fact]
+    public void A_listener_that_fails_ends_the_run_but_not_the_timer()
+    {
+        var timer = new Timer(1000, 0, _ => { if (marks.Count == 0) throw new FormatException(); }, _ => marks.Add(-1));
+        timer.Start();
+        marks.Add(0);
+        timer.Start();
+        Pass(2);
+
+        Assert.Equal([0, -1], marks);
+    }
+
+    [Fact]
     public void A_visible_countdown_shows_its_share_and_its_seconds()
     {
         SceneObject ring = engine.Create("Ring"), text = engine.Create("Text");

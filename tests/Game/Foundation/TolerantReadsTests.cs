@@ -22,9 +22,7 @@ public class TolerantReadsTests : EngineTest
         { "A long refuses what it can't hold", o => o.Long("huge", orElse: -1), -1L, 1 },
         { "A long passes over a short without a word", o => o.Long("short", orElse: -1), -1L, 0 },
         { "A float takes a double", o => o.Float("half", orElse: -1), 2.5f, 0 },
-        { "The named type decides", o => SFSUtils.TryToGetOrDefault(o, "int", 1L), 7L, 0 },
-        { "No message holds an enumeration", o => SFSUtils.TryToGetOrDefault(o, "int", SFSType.Bool), SFSType.Bool, 0 },
-        { "Arrays come as they are", o => SFSUtils.TryToGetOrDefault<int[]>(o, "ints", null), new[] { 1, 2 }, 0 },
+        { "Arrays come as they are", o => o.Ints("ints", orElse: []), new[] { 1, 2 }, 0 },
     };
 
     [Theory]

@@ -24,7 +24,7 @@ public sealed class Configuration
         using var builtIn = typeof(Configuration).Assembly.GetManifestResourceStream("Configuration.json")!;
         parts = JsonNode.Parse(builtIn, documentOptions: withComments)!.AsObject();
         var own = OwnFile();
-        namesServer = own["GameConfigs"]?["serverUrl"] != null;
+        namesServer = own["GameConfigs"] is JsonObject configs && configs["serverUrl"] != null;
         Overlay(parts, own);
         TakeKey("loginKey", "TARVO_LOGIN_KEY");
         TakeKey("vcKey", "TARVO_VC_KEY");
@@ -60,9 +60,9 @@ public sealed class Configuration
         string file = Path.Combine(AppContext.BaseDirectory, "tarvo.json");
         try
         {
-            if (File.Exists(file)) return JsonNode.Parse(File.ReadAllBytes(file), documentOptions: withComments)!.AsObject();
+            if (File.Exists(file)) return JsonNode.Parse(File.ReadAllBytes(file), documentOptions: withComments) as JsonObject ?? throw new JsonException("It holds no object");
         }
-        catch (Exception e) when (e is JsonException or InvalidOperationException)
+        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
             GameEngine.Current.Log.Error($"{file} is left out, for it can't be read: {e.Message}");
         }

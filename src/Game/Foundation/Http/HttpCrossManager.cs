@@ -26,6 +26,7 @@ public sealed class HttpCrossManager : SingletonMonobehaviour<HttpCrossManager>
 
     public void Send(HttpCrossRequest request)
     {
+        var message = request.ToMessage();
         request.Begin();
         if (inprogressRequests.Find(running => running.Waiting[0].IsSame(request)) is { } same)
         {
@@ -34,7 +35,7 @@ public sealed class HttpCrossManager : SingletonMonobehaviour<HttpCrossManager>
         }
         var transfer = new Transfer(request);
         inprogressRequests.Add(transfer);
-        transfer.Routine = StartRoutine(Run(transfer, request));
+        transfer.Routine = StartRoutine(Run(transfer, message, request.TimeOut));
     }
 
     /// <summary>Gives up one request. Others that wait for the same answer still get it.</summary>
@@ -51,10 +52,10 @@ public sealed class HttpCrossManager : SingletonMonobehaviour<HttpCrossManager>
         request.End(new(null, "Aborted", IsAborted: true));
     }
 
-    IEnumerator<Wait> Run(Transfer transfer, HttpCrossRequest request)
+    IEnumerator<Wait> Run(Transfer transfer, HttpRequestMessage message, TimeSpan timeOut)
     {
-        var fetching = Fetch(request.ToMessage(), transfer.Stop.Token);
-        double deadline = Engine.Time.Real + request.TimeOut.TotalSeconds;
+        var fetching = Fetch(message, transfer.Stop.Token);
+        double deadline = Engine.Time.Real + timeOut.TotalSeconds;
         // Even an answer that is there at once comes in a later frame: the caller has kept its request by then.
         do yield return Wait.Frame;
         while (!fetching.IsCompleted && Engine.Time.Real < deadline);

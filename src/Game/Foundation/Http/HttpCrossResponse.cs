@@ -6,5 +6,5 @@ public sealed record HttpCrossResponse(byte[]? Content, string? Error, bool IsAb
     public bool IsSuccess => string.IsNullOrEmpty(Error);
 
     /// <summary>The content as text; none for a failure.</summary>
-    public string? Text { get => field ??= Content == null ? null : new StreamReader(new MemoryStream(Content)).ReadToEnd(); private set; }
+    public string? Text => field ??= Content == null ? null : new StreamReader(new MemoryStream(Content)).ReadToEnd();
 }

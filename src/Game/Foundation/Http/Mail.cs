@@ -12,7 +12,7 @@ public static class Mail
         var parts = new Dictionary<string, string?> { ["subject"] = subject, ["body"] = body }
             .Where(part => !string.IsNullOrEmpty(part.Value))
             .Select(part => KeyValuePair.Create(part.Key, (string?)Uri.EscapeDataString(part.Value!)));
-        return GameEngine.Current.OpenLetter(HttpCrossUtils.CombineURL("mailto:" + Uri.EscapeDataString(to), parameters: parts).AbsoluteUri);
+        return GameEngine.Current.OpenLetter(HttpCrossUtils.CombineURL("mailto:" + Uri.EscapeDataString(to).Replace("%40", "@"), parameters: parts).AbsoluteUri);
     }
 
     /// <summary>Sends a letter. How it went stands in the log.</summary>

@@ -3,11 +3,7 @@ namespace Tarvo.Game.Foundation.Logging;
 /// <summary>The log of the game's features: each line has a tag of <see cref="LoggerConfigs"/>.</summary>
 public static class Logger
 {
-    sealed class State
-    {
-        public MessageHandledDelegate? Listeners;
-        public LogType FilterLevel = LogType.Log;
-    }
+    sealed class State { public MessageHandledDelegate? Listeners; }
 
     static readonly EngineLocal<State> state = new(() => new());
 
@@ -20,21 +16,19 @@ public static class Logger
         remove { lock (state.Value) state.Value.Listeners -= value; }
     }
 
-    /// <summary>Takes over the level below which nothing is written.</summary>
-    public static void Init() => state.Value.FilterLevel = LoggerConfigs.Instance.LogLevel;
-
     public static void LogInfo(object message, string tag = "DEFAULT") => Log(message, LogType.Log, tag);
     public static void LogWarning(object message, string tag = "DEFAULT") => Log(message, LogType.Warning, tag);
     public static void LogError(object message, string tag = "DEFAULT") => Log(message, LogType.Error, tag);
 
     public static void Log(object message, LogType logType, string tag)
     {
-        if (LoggerConfigs.Instance.GetTagArg(tag) is not { } args)
+        var configs = LoggerConfigs.Instance;
+        if (configs.GetTagArg(tag) is not { } args)
         {
             GameEngine.Current.Log.Warning($"TAG \"{tag}\" is not found in LoggerConfig");
             return;
         }
-        if (args.IsActive && (logType <= state.Value.FilterLevel || logType == LogType.Exception)) Write(message, logType);
+        if (args.IsActive && (logType <= configs.LogLevel || logType == LogType.Exception)) Write(message, logType);
         state.Value.Listeners?.Invoke(message, args);
     }
 

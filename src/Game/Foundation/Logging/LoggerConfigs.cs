@@ -6,6 +6,7 @@ public enum LogType { Error, Assert, Warning, Log, Exception }
 [ScriptablePath("Resources", "LoggerConfigs")]
 public sealed class LoggerConfigs : ScriptableSingletonRuntime<LoggerConfigs>
 {
+    /// <summary>What comes after it among the types is not written, but for exceptions.</summary>
     public LogType LogLevel { get; set; } = LogType.Log;
     public List<TagArgs> Tags { get; init; } = [];
 

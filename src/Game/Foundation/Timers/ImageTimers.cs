@@ -56,7 +56,7 @@ public class BaseOfImageTimer : Timer
 
     protected virtual void OnTimeElapsedForImage(Timer timer)
     {
-        if (remainingTimeText != null) remainingTimeText.Text = $"{Math.Ceiling(CurrentTimeBySecond)}";
+        if (remainingTimeText != null) remainingTimeText.Text = ((int)Math.Ceiling(CurrentTimeBySecond)).ToString();
     }
 
     protected float ShareOfTotal(double time) => TotalTime == 0 ? 0 : (float)(time / TotalTime);
@@ -98,7 +98,8 @@ public sealed class ImageTimer(double startTime, double targetTime, Action<Timer
     {
         base.Start();
         if (!timeAnimator.Object.ActiveInHierarchy) return;
-        if (TotalTime > 0) timeAnimator.Speed = timeAnimator.LengthOf(animationName) * 1000 / TotalTime;
+        double length = timeAnimator.LengthOf(animationName);
+        if (length > 0 && TotalTime > 0) timeAnimator.Speed = length * 1000 / TotalTime;
         timeAnimator.Play(animationName, from: 1 - ShareOfTotal(StartTime));
     }
 

@@ -91,30 +91,37 @@ public class Timer : IDisposable
     {
         Stop();
         OnElapsed = OnTimeOver = null;
-        GC.SuppressFinalize(this);
     }
 
     // A listener may stop the timer or start it anew: then this run is not the current one any more, and ends.
     IEnumerator<Wait> Run(int mine)
     {
-        var clock = GameEngine.Current.Time;
-        double begin = clock.Real;
-        startTime = CurrentTime = lastElapsedTime;
-        FindTimeWay();
-        OnElapsed?.Invoke(this);
-        while (mine == run && !IsTimeover)
+        try
         {
-            yield return Wait.Frame;
-            if (mine != run) break;
-            CurrentTime = startTime + (clock.Real - begin) * 1000 * TimeWay;
-            if ((CurrentTime - lastElapsedTime) * TimeWay < ElapsedInterval) continue;
-            lastElapsedTime = CurrentTime;
+            var clock = GameEngine.Current.Time;
+            double begin = clock.Real;
+            startTime = CurrentTime = lastElapsedTime;
+            FindTimeWay();
             OnElapsed?.Invoke(this);
+            while (mine == run && !IsTimeover)
+            {
+                yield return Wait.Frame;
+                if (mine != run) break;
+                CurrentTime = startTime + (clock.Real - begin) * 1000 * TimeWay;
+                if ((CurrentTime - lastElapsedTime) * TimeWay < ElapsedInterval) continue;
+                lastElapsedTime = CurrentTime;
+                OnElapsed?.Invoke(this);
+            }
+            if (mine != run) yield break;
+            IsRunning = false;
+            CurrentTime = targetTime;
+            OnElapsed?.Invoke(this);
+            OnTimeOver?.Invoke(this);
         }
-        if (mine != run) yield break;
-        IsRunning = false;
-        CurrentTime = targetTime;
-        OnElapsed?.Invoke(this);
-        OnTimeOver?.Invoke(this);
+        finally
+        {
+            // Also when a listener failed: the timer can be started again.
+            if (mine == run) IsRunning = false;
+        }
     }
 }
