@@ -6,9 +6,8 @@ namespace Tarvo.Game.Settings;
 /// <summary>Links, times and rules of the client itself. What a build also knows stands in <see cref="GameConfigs"/>.</summary>
 public sealed class ClientAppConfigsViewModel(SFSObject o)
 {
-    readonly Dictionary<int, Dictionary<string, string>> appLinks = o.ObjectsIfAny("aup", app => app).ToDictionary(
-        app => app.Int("i"),
-        app => app.Objects("a", link => link).ToDictionary(link => link.Text("p") ?? "", link => link.Text("u") ?? ""));
+    readonly List<(int AppId, Dictionary<string, string> Links)> appLinks = o.ReadableObjects("aup", app =>
+        (app.Int("i"), app.Objects("a", link => link).ToDictionary(link => link.Text("p") ?? "", link => link.Text("u") ?? "")));
 
     public readonly string FBFeedDialogImgUrl = o.Text("fbFeedDialogImgUrl", "");
     public readonly string FBAppPagePageId = o.Text("fbAppPageId", "");
@@ -34,15 +33,15 @@ public sealed class ClientAppConfigsViewModel(SFSObject o)
     public readonly AutoLbConfig AutoLbConfig = AutoLbConfig.Load(o);
 
     /// <summary>Which of the makers' apps has which mini-game.</summary>
-    public readonly MiniGameAppInfo[] MiniGameAppIds =
-        o.ObjectsIfAny("mgai", app => new MiniGameAppInfo((MiniGameTypes)app.Int("mgt"), (TARVO_APP)app.Int("ai")));
+    public readonly List<MiniGameAppInfo> MiniGameAppIds =
+        o.ReadableObjects("mgai", app => new MiniGameAppInfo((MiniGameTypes)app.Int("mgt"), (TARVO_APP)app.Int("ai")));
 
     /// <summary>The address of another app of the makers for a place of <see cref="AppUrlPlaces"/>.</summary>
-    public string GetAppUrlByPlace(int appId, string place) => appLinks.TryGetValue(appId, out var links)
+    public string GetAppUrlByPlace(int appId, string place) => appLinks.Find(app => app.AppId == appId).Links is { } links
         ? links.GetValueOrDefault(place) ?? links.GetValueOrDefault(AppUrlPlaces.DEFAULT, "")
         : throw new NotSupportedException($"GetAppUrlByPlace does not support for appId : {appId} , place: {place}");
 
-    public TARVO_APP? GetAppIdByMiniGame(MiniGameTypes type) => MiniGameAppIds.FirstOrDefault(app => app.MiniGameType == type)?.TarvoApp;
+    public TARVO_APP? GetAppIdByMiniGame(MiniGameTypes type) => MiniGameAppIds.Find(app => app.MiniGameType == type)?.TarvoApp;
 
     internal static SFSObject OfThisStore(SFSObject o) => o.Object("storeSpecifics", new()).Object(GameConfigs.Instance.StoreAsKey, new());
 

@@ -1,5 +1,5 @@
-using Tarvo.Game.Chat;
 using Tarvo.Game.Account;
+using Tarvo.Game.Chat;
 using Tarvo.Game.Knockout;
 using Tarvo.Game.MiniGames;
 using Tarvo.Game.MiniGames.Aviator;

@@ -39,6 +39,9 @@ public sealed class GameSettingsTests : IDisposable
         return array;
     }
 
+    static SFSObject App(int id, string place) => new SFSObject().PutInt("i", id)
+        .PutArray("a", Array(new SFSObject().PutText("p", place).PutText("u", place + ".html")));
+
     static void Receive(string cmd, SFSObject o) => SFSObserver.ExecuteCmd(cmd, new SFSEvent(SFSEventType.ExtensionResponse, ("params", o)));
 
     static GameSettingsViewModel Settings(SFSObject o)
@@ -80,12 +83,13 @@ public sealed class GameSettingsTests : IDisposable
             .PutObject("fortuneWheel", new SFSObject().PutArray("items", Array(Nothing)))
             .PutText("tutorialRewards", "none")
             .PutArray("privateRooms", Array(Nothing, new SFSObject().PutInt("gameType", 3).PutArray("finishPoints", new())))
-            .PutObject("appConfigs", new SFSObject().PutArray("aup", Array(Nothing)))
+            .PutObject("appConfigs", new SFSObject().PutArray("aup", Array(Nothing, App(4, "default"))))
             .PutLong("serverTime", ServerNow)
             .PutText("lt", "token"));
 
         Assert.Equal((7, 0, 0, GAME_TYPES.PAIRED, "token"), (settings.MaxBuddyLimit, settings.FortuneWheel.Items.Count, settings.Tutorials.Length,
             Assert.Single(settings.PrivateRooms).GameType, settings.LobbyToken));
+        Assert.Equal("default.html", settings.AppConfigs.GetAppUrlByPlace(4, "mission"));
         Assert.Equal(0, GameManager.GetRemainingTime(ServerNow - 1));
         Assert.NotEmpty(errors);
     }

@@ -23,7 +23,7 @@ public sealed class AutoLbConfig
     /// <param name="o">The server's rules; those of the remote configuration go before them.</param>
     public static AutoLbConfig Load(SFSObject o)
     {
-        var config = new AutoLbConfig(RemoteRules() ?? o.ObjectsIfAny("autoLBManagement", rule => new AutoPopupArgs(rule)));
+        var config = new AutoLbConfig(RemoteRules() ?? o.ReadableObjects("autoLBManagement", rule => new AutoPopupArgs(rule)));
         // Without a period the memory lasts as long as the sign-in.
         if (AutoLBCache.Load(o.Int("crd", -1)) is not { } cache) return config;
         config.rememberedSince = cache.LastSaveTime;
@@ -50,13 +50,12 @@ public sealed class AutoLbConfig
         rememberedSince = AutoLBCache.Save(PopupList, rememberedSince);
     }
 
-    static AutoPopupArgs[]? RemoteRules()
+    static List<AutoPopupArgs>? RemoteRules()
     {
-        string json = RemoteConfigManager.GetConfig(RemoteConfigKeys.AUTO_LB_CONFIG, "");
-        if (json == "") return null;
         try
         {
-            return JsonSerializer.Deserialize<AutoPopupArgs[]>(json) ?? [];
+            string json = RemoteConfigManager.GetConfig(RemoteConfigKeys.AUTO_LB_CONFIG, "");
+            return json == "" ? null : JsonSerializer.Deserialize<List<AutoPopupArgs>>(json) ?? [];
         }
         catch (JsonException e)
         {
