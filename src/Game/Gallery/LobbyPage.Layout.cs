@@ -1,3 +1,4 @@
+using System.Numerics;
 using Material.Icons;
 using SkiaSharp;
 using Tarvo.Engine.Drawing;
@@ -12,9 +13,6 @@ partial class LobbyPage
     /// <summary>Around the row of games, for their shadows.</summary>
     static readonly Padding margin = new(40, 22, 26, 50);
 
-    Tabs tabs = null!;
-    ScrollView games = null!;
-
     static readonly Color faint = Color.White.WithAlpha(0.85f);
 
     static readonly Face
@@ -26,6 +24,9 @@ partial class LobbyPage
         level = Plates.Flat(Palette.Gold, 10),
         fan = new(DrawFan, 30),
         tiles = new(DrawTiles, 30);
+
+    Tabs tabs = null!;
+    ScrollView games = null!;
 
     protected override Part[] Build() =>
     [
@@ -116,8 +117,7 @@ partial class LobbyPage
     static Image MiniGames() => Plate(Plates.Panel, [.. miniGames.Select((game, place) => MiniGameTile(game).At(24 + 190.4f * place, 32, 170, 216))]);
 
     static OpacityGroup MiniGameTile(MiniGame game) => Group(
-        Plate(new Plate(Gradient.Down(Color.Hex(game.Top), Color.Hex(game.Bottom)), 26, light: 0.35f, shadow: Plates.Near).Face,
-            Icon(game.Icon).AtCenter(0, 0, 100, 100)).At(0, 0, 170, 166),
+        Plate(game.Ground, Icon(game.Icon).AtCenter(0, 0, 100, 100)).At(0, 0, 170, 166),
         Title(game.Name, 25, align: TextAlign.Center).At(-10, 177, 190, 30));
 
     static Image Winners()
@@ -141,11 +141,11 @@ partial class LobbyPage
         float width = winner.Place < 10 ? 42 : 56;
         return Group(
             Photo(winner.Portrait, winner.Ring).At(0, 0, winner.Size, winner.Size),
-            Plate(Plates.Flat(winner.Ring, 14), Title(winner.Place.ToString(), 24, Palette.DarkText, TextAlign.Center).Fill()).At((winner.Size - width) / 2, winner.Size - 17, width, 29),
+            Plate(winner.Pill, Title(winner.Place.ToString(), 24, Palette.DarkText, TextAlign.Center).Fill()).At((winner.Size - width) / 2, winner.Size - 17, width, 29),
             Label(winner.Name, 22, align: TextAlign.Center).At(-20, winner.Size + 15, winner.Size + 40, 27));
     }
 
-    static void DrawFan(Painter painter, System.Numerics.Vector2 size)
+    static void DrawFan(Painter painter, Vector2 size)
     {
         int save = painter.Fade(0.95f);
         Put(painter, Cards.Of(26), 83.5f, 110.5f, 140, 198, 0);
@@ -154,7 +154,7 @@ partial class LobbyPage
         painter.RestoreTo(save);
     }
 
-    static void DrawTiles(Painter painter, System.Numerics.Vector2 size)
+    static void DrawTiles(Painter painter, Vector2 size)
     {
         int save = painter.Fade(0.95f);
         for (int i = 0; i < 3; i++) Put(painter, Tiles.Of(6 + i), 64 + 103 * i, 91.5f + 14.8f * i, 100, 138, 8);

@@ -11,8 +11,15 @@ public sealed partial class LobbyPage : Page
     static readonly int[] firstGames = [0, 4, 5, 6];
 
     record Friend(string Name, string Place, Face Portrait, bool IsOnline = true);
-    record Winner(int Place, string Name, Face Portrait, Color Ring, float Size);
-    record MiniGame(string Name, MaterialIconKind Icon, string Top, string Bottom);
+    record Winner(int Place, string Name, Face Portrait, Color Ring, float Size)
+    {
+        public readonly Face Pill = Plates.Flat(Ring, 14);
+    }
+
+    record MiniGame(string Name, MaterialIconKind Icon, string Top, string Bottom)
+    {
+        public readonly Face Ground = Plates.Raised(Top, Bottom);
+    }
 
     static readonly Friend[] friends =
     [

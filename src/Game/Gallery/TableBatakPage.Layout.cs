@@ -8,7 +8,10 @@ namespace Tarvo.Game.Gallery;
 
 partial class TableBatakPage
 {
+    static readonly Color ring = Color.Hex("#E8ECF8");
+
     static readonly Face
+        divider = Plates.Flat(Color.White.WithAlpha(0.15f), 0),
         shade = Plates.Flat(Gradient.Down(Color.Clear, Color.Black.WithAlpha(0.45f)), 0),
         trump = new((painter, size) =>
         {
@@ -55,9 +58,6 @@ partial class TableBatakPage
         IconButton(MaterialIconKind.EmoticonHappyOutline).AtCorner(140, 28, 96, 96),
         IconButton(MaterialIconKind.MessageTextOutline).AtCorner(28, 28, 96, 96),
     ];
-
-    static readonly Color ring = Color.Hex("#E8ECF8");
-    static readonly Face divider = Plates.Flat(Color.White.WithAlpha(0.15f), 0);
 
     static OpacityGroup Seat(string name, string tricks, string bid, Photo photo, float x, float y, bool isSpeaking = false)
     {

@@ -19,7 +19,7 @@ public sealed partial class TableBatakPage : Page
         down = new(new(0, -600), new(-1, -45), -3),
         left = new(new(-730, 150), new(-130, 30), 9);
 
-    static readonly Vector2 heldSize = new(190, 270), playedSize = new(140, 199);
+    static readonly Vector2 heldSize = Cards.Size(190), playedSize = Cards.Size(140);
     static readonly Vector2 packPlace = new(-420, 430);
 
     readonly List<PlayingCard> held = [], trick = [];
@@ -44,17 +44,17 @@ public sealed partial class TableBatakPage : Page
         {
             yield return Wait.Until(() => thrown != null || kerem.TurnLeft <= 0);
             kerem.EndTurn();
-            Lay(pack.Dequeue(), left);
+            Lay(NextCard(), left);
             yield return Wait.Seconds(0.7);
             TakeTrick();
             yield return Wait.Seconds(0.4);
             if (held.Count == 0) DealAnew();
 
-            int led = pack.Dequeue();
+            int led = NextCard();
             Lay(led, up);
             AllowSuit((Suits)Card.getSuitIdOfCard(led));
             yield return Wait.Seconds(0.3);
-            Lay(pack.Dequeue(), right);
+            Lay(NextCard(), right);
             if (thrown == null) me.StartTurn(15, 15);
             yield return Wait.Until(() => thrown != null || me.TurnLeft <= 0);
             if (thrown == null) Throw(held.First(card => card.IsPlayable));
@@ -73,14 +73,22 @@ public sealed partial class TableBatakPage : Page
         Deal([.. cards[..13].OrderBy(card => Card.GetCardOrder(Card.getSuitIdOfCard(card))).ThenByDescending(Card.cardValue)]);
     }
 
-    /// <summary>Gives me these cards, one after the other, and the rest to the others.</summary>
+    /// <summary>What another player plays: any card that I don't hold.</summary>
+    int NextCard()
+    {
+        if (pack.Count == 0)
+        {
+            var others = Enumerable.Range(0, 52).Except(held.Select(card => card.Card)).ToArray();
+            Engine.Random.Shuffle(others);
+            foreach (int card in others) pack.Enqueue(card);
+        }
+        return pack.Dequeue();
+    }
+
+    /// <summary>Gives me these cards, one after the other.</summary>
     void Deal(int[] cards, int chosen = -1)
     {
         pack.Clear();
-        var others = Enumerable.Range(0, 52).Except(cards).ToArray();
-        Engine.Random.Shuffle(others);
-        foreach (int card in others) pack.Enqueue(card);
-
         foreach (int card in cards)
         {
             var dealt = MakeCard(card, hand.Object, heldSize);
@@ -130,7 +138,7 @@ public sealed partial class TableBatakPage : Page
     {
         if (!card.IsPlayable)
         {
-            card.Rect.PunchPosition(new(10, 0), 0.3, swings: 5);
+            card.Refuse();
             return;
         }
         if (chosen == card)
@@ -165,8 +173,7 @@ public sealed partial class TableBatakPage : Page
         held.Remove(card);
         card.Object.SetParent(table.Object, keepPlace: true);
         card.TakesHits = false;
-        float scale = playedSize.X / heldSize.X;
-        card.Rect.ScaleTo(scale, 0.22);
+        card.Rect.ScaleTo(playedSize.X / heldSize.X, 0.22);
         card.FlyTo(down.Place, down.Turn, 0.22);
         trick.Add(card);
         Engine.Sounds.Play(TableSounds.Card, delay: 0.15);

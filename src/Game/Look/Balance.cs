@@ -29,7 +29,7 @@ public sealed class Balance : View
         var amount = Title(Counter.Text(Amount), 30).Fill(66, 0, 64);
         counter = amount.Object.Add<Counter>();
         counter.Value = Amount;
-        var more = Button(Plates.Green, MaterialIconKind.PlusThick, 0.64f).AtRight(10, 8, 44, 44);
+        var more = Button(Plates.Green, MaterialIconKind.PlusThick, 0.64f).AtRight(10, 8, 44, 44).Reach(10);
         more.Clicked += () => MoreWanted?.Invoke();
         return [Plate(Plates.Balance).Fill(), Plate(Treasure).At(10, 7, 46, 46), amount, more];
     }

@@ -5,14 +5,9 @@ using Tarvo.Rules.Cards;
 
 namespace Tarvo.Game.Look;
 
-/// <summary>The 52 playing cards and their back, to be drawn in any size with the <see cref="Shape"/> of a card.</summary>
+/// <summary>The 52 playing cards and their back, in any <see cref="Size"/>.</summary>
 public static class Cards
 {
-    /// <summary>Height for a width of one.</summary>
-    public const float Shape = 1.42f;
-
-    const float corner = 0.09f;
-
     static readonly string[] ranks = ["A", "2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K"];
     static readonly Shadow shadow = new(6, 14, Color.Black.WithAlpha(0.35f));
     static readonly Gradient paper = Gradient.Down(Color.White, Color.Hex("#F1F3F8"));
@@ -24,6 +19,9 @@ public static class Cards
     /// <summary>The face of a card by its id; without one, the back.</summary>
     public static Face Of(int card) => card < 0 ? Back : faces[card];
 
+    /// <summary>The size of a card of this width.</summary>
+    public static Vector2 Size(float width) => new(width, MathF.Round(1.42f * width));
+
     public static Color ColorOf(Suits suit) => suit is Suits.HEARTS or Suits.DIAMONDS ? Palette.RedSuit : Palette.BlackSuit;
 
     static void Draw(Painter painter, Vector2 size, Suits suit, string rank)
@@ -33,7 +31,7 @@ public static class Cards
         var color = ColorOf(suit);
         painter.Letters(rank, new(0.25f * width, 0.325f * width), 0.37f * width, color);
         painter.Suit(suit, new(0.235f * width, 0.522f * width), 0.25f * width, color);
-        painter.Suit(suit, new(width * (1 - 0.34f), size.Y - 0.34f * width), 0.53f * width, color);
+        painter.Suit(suit, new(0.66f * width, size.Y - 0.34f * width), 0.53f * width, color);
     }
 
     static void DrawBack(Painter painter, Vector2 size)
@@ -55,7 +53,7 @@ public static class Cards
     static void DrawPaper(Painter painter, Vector2 size)
     {
         var area = SKRect.Create(size.X, size.Y);
-        float radius = corner * size.X;
+        float radius = 0.09f * size.X;
         painter.Shadow(area, shadow, radius);
         painter.Rect(area, paper, radius);
         painter.Outline(area, rim, 1.2f, radius);

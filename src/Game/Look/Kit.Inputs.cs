@@ -16,7 +16,7 @@ partial class Kit
         var toggle = New<Toggle>("Switch", Plate(Plates.SwitchOff).Fill(), on, knob);
         toggle.SetQuietly(isOn);
         toggle.Object.Add(new SwitchLook { On = on, Knob = knob, Left = KnobMargin + KnobSize / 2, Right = SwitchWidth - KnobMargin - KnobSize / 2 });
-        return toggle.Sized(SwitchWidth, SwitchHeight);
+        return toggle.Sized(SwitchWidth, SwitchHeight).Reach(4);
     }
 
     /// <summary>It is as long as it is made, and 46 high.</summary>
@@ -25,9 +25,8 @@ partial class Kit
         var fill = Plate(Plates.Progress).Fill();
         var knob = Plate(Plates.Knob).AtCenter(0, 0, KnobSize, KnobSize);
         var slider = New<Slider>("Slider", Plate(Plates.Track, fill, knob).Fill(KnobSize / 2, 14, KnobSize / 2, 14));
-        slider.Object.Add<Touch>();
         (slider.Fill, slider.Handle, slider.Value) = (fill.Rect, knob.Rect, value);
-        return slider;
+        return slider.Reach(9);
     }
 
     /// <summary>A field to write in. It says what it is for while it is empty.</summary>

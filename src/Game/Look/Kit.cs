@@ -105,6 +105,13 @@ public static partial class Kit
         return tabs;
     }
 
+    /// <summary>Lets a finger miss by this much, so that small things are easy to press.</summary>
+    public static T Reach<T>(this T part, float margin) where T : Component
+    {
+        New<Touch>("Reach").Fill(-margin, -margin, -margin, -margin).Object.SetParent(part.Object);
+        return part;
+    }
+
     static Pair InMiddle(this Pair pair)
     {
         pair.Align = new(0.5f);

@@ -1,4 +1,3 @@
-
 namespace Tarvo.Game.Look;
 
 /// <summary>The colours that more than one thing has.</summary>

@@ -7,12 +7,12 @@ namespace Tarvo.Game.Look;
 /// <summary>The surfaces that all screens are made of.</summary>
 public static class Plates
 {
-    public static readonly Shadow Near = new(8, 20, Color.Hex("#040A18").WithAlpha(0.35f));
+    static readonly Shadow near = new(8, 20, Color.Hex("#040A18").WithAlpha(0.35f));
     static readonly Color ink = Color.Hex("#040A18");
 
     public static readonly Face
         Panel = new Plate(Down("#24457C", "#1A3563"), 28).Face,
-        Offer = new Plate(Down("#2F5898", "#214178"), 26, shadow: Near).Face,
+        Offer = new Plate(Down("#2F5898", "#214178"), 26, shadow: near).Face,
         Popup = new(DrawPopup, 50),
         Shade = Flat(Palette.Shade, 0),
         Glass = Pane(Palette.Glass, 24),
@@ -59,6 +59,9 @@ public static class Plates
     /// <summary>An even surface without shadow. Corners of half the height make a pill.</summary>
     public static Face Flat(Fill fill, float corner) =>
         new((painter, size) => painter.Rect(SKRect.Create(size.X, size.Y), fill, Within(corner, size)));
+
+    /// <summary>A coloured tile that lies close to its ground.</summary>
+    public static Face Raised(string top, string bottom) => new Plate(Down(top, bottom), 26, light: 0.35f, shadow: near).Face;
 
     /// <summary>Dark glass over felt, with a fine light edge.</summary>
     static Face Pane(Color color, float corner) => new((painter, size) =>

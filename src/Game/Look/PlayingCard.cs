@@ -41,10 +41,18 @@ public sealed class PlayingCard : Graphic, IPointerClick, IBeginDrag, IDrag, IEn
         return flight = Rect.MoveTo(place, seconds).Ease(ease ?? Ease.Default).Delay(delay);
     }
 
+    /// <summary>Shakes its head: not now.</summary>
+    public void Refuse()
+    {
+        turn?.Complete();
+        flight?.Complete();
+        flight = Rect.PunchPosition(new(10, 0), 0.3, swings: 5);
+    }
+
     protected override void Draw(Painter painter)
     {
         bool isTurnedAway = MathF.Cos(Rect.Rotation.Y * MathF.PI / 180) < 0;
-        painter.Face(isTurnedAway ? Cards.Back : Cards.Of(Card), SKRect.Create(Rect.Size.X, Rect.Size.Y), Tint);
+        painter.Face(isTurnedAway ? Cards.Back : Cards.Of(Card), SKRect.Create(Rect.Width, Rect.Height), Tint);
     }
 
     void IPointerClick.OnPointerClick(PointerEvent e) => Clicked?.Invoke(this);

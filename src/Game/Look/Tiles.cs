@@ -8,9 +8,6 @@ namespace Tarvo.Game.Look;
 /// <summary>The 52 numbered tiles, the fake okey and the back. Each colour has a mark of its own, for those who can't tell them apart.</summary>
 public static class Tiles
 {
-    /// <summary>Height for a width of one.</summary>
-    public const float Shape = 1.38f;
-
     static readonly Gradient ivory = Gradient.Down(Color.Hex("#FFFDF4"), Color.Hex("#F4E9CF"));
     static readonly Gradient front = Gradient.Down(Color.Hex("#DCCDA4"), Color.Hex("#CDB98C"));
     static readonly Gradient back = Gradient.Down(Color.Hex("#EADDBD"), Color.Hex("#D9C799"));
@@ -24,6 +21,9 @@ public static class Tiles
 
     /// <summary>The face of a tile by its id, of either pack; without one, the back.</summary>
     public static Face Of(int tile) => tile < 0 ? Back : faces[Tile.GetNormalizedId(tile)];
+
+    /// <summary>The size of a tile of this width.</summary>
+    public static Vector2 Size(float width) => new(width, MathF.Round(1.38f * width));
 
     public static Color ColorOf(TileColor color) => colors[(int)color];
 

@@ -1,4 +1,3 @@
-
 namespace Tarvo.Game.Look;
 
 /// <summary>A part of the interface in two files: one says what it does, the other (Layout) what it is made of.</summary>

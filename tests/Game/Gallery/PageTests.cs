@@ -2,6 +2,7 @@ using System.Numerics;
 using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
 using Tarvo.Game.Gallery;
+using Tarvo.Game.Look;
 using Tarvo.Tests.Engine;
 using Xunit;
 
@@ -38,5 +39,26 @@ public sealed class PageTests
         finger.Wait(0.5);
 
         Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void A_table_that_nobody_touches_plays_on_deal_after_deal()
+    {
+        var errors = new List<LogEntry>();
+        using var engine = new GameEngine();
+        using var entered = engine.Enter();
+        engine.Log.Written += errors.Add;
+        Page.Open("table-batak");
+
+        var held = new HashSet<int>();
+        for (int i = 0; i < 6000; i++) // ten minutes
+        {
+            engine.Step(0.1);
+            held.Add(engine.Root.AllInChildren<PlayingCard>().Count());
+        }
+
+        Assert.Empty(errors);
+        Assert.InRange(held.Max(), 16, 17); // a hand and a trick, never two
+        Assert.Contains(4, held);           // the last trick of a deal
     }
 }
