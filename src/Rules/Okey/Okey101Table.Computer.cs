@@ -53,12 +53,11 @@ partial class Okey101Table
             foreach (var tile in rack)
             {
                 if (FreedOkey(group.Tiles, tile) is >= 0 and var okey) return Meld([], [new ReplaceItem(index, tile, okey).ToSFSObject()]);
-                if (group.Tiles.Length == 2 || Tile.IsOkey(tile, OkeyId)) continue;
+                if (Tile.IsOkey(tile, OkeyId)) continue;
                 foreach (var way in (int[])[Left, Right])
                 {
                     var isFull = addedSinceDiscard.GetValueOrDefault((index, way)) >= MostAddedOnASide;
-                    if (!isFull && IsRunOrSet(way == Left ? [tile, .. group.Tiles] : [.. group.Tiles, tile]))
-                        return Meld([new AddItem(index, tile, way).ToSFSObject()], []);
+                    if (!isFull && CanJoin(group.Tiles, tile, way)) return Meld([new AddItem(index, tile, way).ToSFSObject()], []);
                 }
             }
         }

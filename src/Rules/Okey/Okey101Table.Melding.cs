@@ -91,6 +91,13 @@ partial class Okey101Table
         return array;
     }
 
+    // A tile with two okeys reads as a run too, but goes on as the set it is.
+    bool CanJoin(int[] group, int tile, int way)
+    {
+        int[] longer = way == Left ? [tile, .. group] : [.. group, tile];
+        return group.Length > 2 && (Tile.isSetGroup(group, OkeyId) ? Tile.isSetGroup(longer, OkeyId) : IsRunOrSet(longer));
+    }
+
     // The okey whose place in a group the tile can take, or -1.
     int FreedOkey(int[] group, int tile)
     {

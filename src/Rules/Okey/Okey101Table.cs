@@ -5,7 +5,8 @@ namespace Tarvo.Rules.Okey;
 
 /// <summary>
 /// Okey 101: a seat opens by laying down runs and sets for more points, or more pairs, than the openings before; then it may add to
-/// what lies on the table and take okeys out of it. The fewest points win: what is left on the racks counts.
+/// what lies on the table and take okeys out of it. The fewest points win: what is left on the racks counts. All counts double
+/// when the winner throws an okey last, when it played pairs, and when it opened and finished in one turn.
 /// </summary>
 public sealed partial class Okey101Table(TableRules rules, Random random) : OkeyTable(rules, random)
 {
@@ -24,6 +25,7 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
     OpeningState beforeLaying;
     int? tookFromPlayer;
     bool gaveBack;
+    bool hasJustOpened;
 
     /// <summary>A group on the table, and the seat that laid it down.</summary>
     public sealed record LaidGroup(int Seat, int[] Tiles);
@@ -83,7 +85,7 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
         addedSinceDiscard.Clear();
         laidThisTurn.Clear();
         tookFromPlayer = null;
-        gaveBack = false;
+        gaveBack = hasJustOpened = false;
     }
 
     // Who gave the discard back has to draw from the stack.
@@ -127,6 +129,7 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
         if (laidThisTurn.Count == 0) beforeLaying = new(borders, seat.IsGoingPair, seat.OpenHandScore, tookFromPlayer);
         if (!seat.HasOpened)
         {
+            hasJustOpened = true;
             seat.OpenHandScore = score;
             seat.IsGoingPair = arePairs;
             if (arePairs) borders.Pair = Math.Max(borders.Pair, score + 1);
@@ -169,6 +172,7 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
         borders = beforeLaying.Borders;
         Current.IsGoingPair = beforeLaying.IsGoingPair;
         Current.OpenHandScore = beforeLaying.OpenHandScore;
+        hasJustOpened &= Current.HasOpened;
         tookFromPlayer = beforeLaying.TookFromPlayer;
         Tell("collectopenedcards", WithBorders(new SFSObject()
             .PutInts("groupIndexs", [.. laidThisTurn])
@@ -182,7 +186,12 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
     {
         if (tookFromPlayer != null) throw new IllegalMoveException("The tile that was taken must be laid down or given back");
         NeedOnRack(tile);
-        if (Current.Rack.Count == 1) throw new IllegalMoveException("The last tile finishes the round");
+        if (Current.Rack.Count == 1)
+        {
+            // The last tile ends the round wherever it is thrown.
+            TryFinish(tile, []);
+            return;
+        }
         ResetTurn();
         base.Discard(tile);
     }
@@ -192,7 +201,7 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
         Tile.IsOkey(tile, OkeyId) || laidGroups.Values.Any(group => Fits(group.Tiles, tile)) ? DiscardPenalty : 0;
 
     bool Fits(int[] group, int tile) =>
-        (group.Length > 2 && (IsRunOrSet([tile, .. group]) || IsRunOrSet([.. group, tile]))) || FreedOkey(group, tile) >= 0;
+        CanJoin(group, tile, Left) || CanJoin(group, tile, Right) || FreedOkey(group, tile) >= 0;
 
     protected override bool RefillStack() => false;
 
@@ -200,7 +209,13 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
 
     protected override int ScoreRound(OkeySeat seat, OkeySeat? winner, int lastTile, IReadOnlyList<int[]> winnerGroups)
     {
-        var factor = winner != null && Tile.IsOkey(lastTile, OkeyId) ? 2 : 1;
+        var factor = 1;
+        if (winner != null)
+        {
+            if (Tile.IsOkey(lastTile, OkeyId)) factor *= 2;
+            if (winner.IsGoingPair) factor *= 2;
+            if (hasJustOpened) factor *= 2;
+        }
         if (seat == winner) return WinnerScore * factor + seat.Penalty;
         if (seat.IsGoingPair) factor *= 2;
         var left = seat.HasOpened

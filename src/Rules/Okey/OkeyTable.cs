@@ -232,7 +232,7 @@ public abstract partial class OkeyTable : ITableGame
     /// <summary>Whether the rack without the tile that is thrown is a finished hand.</summary>
     protected abstract bool IsFinishedHand(IReadOnlyList<int[]> groups);
 
-    void TryFinish(int tile, IReadOnlyList<int[]> groups)
+    protected void TryFinish(int tile, IReadOnlyList<int[]> groups)
     {
         NeedOnRack(tile);
         var isWholeRack = groups.SelectMany(group => group).Append(tile).Order().SequenceEqual(Current.Rack.Order());

@@ -1,0 +1,92 @@
+using Tarvo.Protocol;
+using Tarvo.Rules;
+using Tarvo.Rules.Okey;
+using Xunit;
+using static Tarvo.Tests.Rules.Tiles.Tiles;
+
+namespace Tarvo.Tests.Rules.Okey;
+
+public class Okey101Tests
+{
+    readonly Okey101Table table = WithOkey("R3");
+
+    [Fact]
+    public void A_round_goes_as_players_learn_it()
+    {
+        Hold("O7 O8 O9 R9 O9' B9 K8 K9 K10 K11 K12 B1 B2 B4 B5 O3 O3' O13 R10 R12 R13 R1");
+        Assert.Equal((102, 5), Open("O7 O8 O9", "R9 O9' B9", "K8 K9 K10 K11 K12"));
+        Assert.Equal(0, Throw("R1"));
+
+        // What fits the table is dear, also to a hand that has not opened.
+        Draw("fake fake' R13' R6 R6' R4 R4' O6 O6' O1 O7' O2 B1' B4' B5' B8 B10' B12' K2 K6 K6' K9'");
+        Assert.Equal(101, Throw("K9'"));
+
+        Draw("K1 K1' R3 O13' O4 O4' B6 B6' K7 K7' O5 R1' R2' R10' R12' O1' O2' O8' B7 K8' K10' K13'");
+        Assert.Equal((102, 6), Open("K1 K1'", "R3 O13'", "O4 O4'", "B6 B6'", "K7 K7'"));
+        Assert.Equal(0, Throw("O5"));
+
+        Draw("K11' K12' K13 R7 R8 R9' B10 B11 B12 B13 K4 O5' O10' O11' B2' B7' B8' K2' K3 K3' K4' K5 K5'");
+        Assert.Equal((107, 6), Open("K11' K12' K13", "R7 R8 R9'", "B10 B11 B12 B13"));
+        Assert.Equal(0, Throw("K4"));
+
+        Draw("B1 B2 B3' B4 B5 O3 O3' O13 R10 R12 R13");
+        Open("B1 B2 B3' B4 B5");
+        Open("O3 O3'");
+        Play("addcard", new SFSObject()
+            .PutArray("addCardItems", new())
+            .PutArray("replaceCardItems", new SFSArray().AddObject(new SFSObject()
+                .PutInt("groupIndex", 4).PutInt("cardId", Id("O13")).PutInt("replacedCardId", Id("R3")))));
+        Open("R3 R12 R13");
+        Assert.Equal([-101, 303, 148, 65], ThrowLast("R10"));
+    }
+
+    [Theory]
+    [InlineData("O6", -202, 404)]
+    [InlineData("R3", -404, 808)]
+    public void A_hand_that_opens_and_ends_in_one_turn_counts_double_and_an_okey_thrown_last_again(string last, int winner, int others)
+    {
+        string[] groups = ["R4 R5 R6 R7 R8 R9 R10", "B4 B5 B6 B7 B8 B9 B10", "K4 K5 K6 K7 K8 K9 K10"];
+        Hold($"{string.Join(' ', groups)} {last}");
+        Open(groups);
+        Assert.Equal([winner, others, others, others], ThrowLast(last));
+    }
+
+    static Okey101Table WithOkey(string tile)
+    {
+        for (var seed = 0; ; seed++)
+        {
+            var table = new Okey101Table(new TableRules(), new Random(seed));
+            table.Start();
+            if (table.OkeyId == Id(tile)) return table;
+        }
+    }
+
+    void Hold(string tiles)
+    {
+        var rack = table.Seats[table.SeatToMove - 1].Rack;
+        rack.Clear();
+        rack.AddRange(Ids(tiles));
+    }
+
+    void Draw(string rackAfterwards)
+    {
+        Play("takecardfromdeck", new SFSObject());
+        Hold(rackAfterwards);
+    }
+
+    (int Serial, int Pair) Open(params string[] groups)
+    {
+        var cards = new SFSArray();
+        foreach (var group in groups) cards.AddInts(Ids(group));
+        var opened = Play("openhandokey", new SFSObject().PutArray("cardGroups", cards))[0].Parameters;
+        return (opened.Int("minOpenHandSerialScore"), opened.Int("minOpenHandTwinScore"));
+    }
+
+    int Throw(string tile) => Play("playcard", new SFSObject().PutInt("cardId", Id(tile)))[0].Parameters.Int("penaltyPoint");
+
+    IEnumerable<int> ThrowLast(string tile) =>
+        Play("playcard", new SFSObject().PutInt("cardId", Id(tile)))
+            .Single(message => message.Command == "finishround").Parameters.Array("rr")!.Objects.Select(line => line.Ints("roundScores")![^1]);
+
+    IReadOnlyList<TableEvent> Play(string command, SFSObject parameters) => table.Play(table.SeatToMove, command, parameters);
+}
