@@ -39,12 +39,7 @@ partial class BatakBase
         foreach (var player in players) player.AllBids.Add(player.Bid);
 
         var totals = ScoredPlayers.Select(player => player.TotalScore).ToArray();
-        if (rules.EndsGame(CurrentRound, totals))
-        {
-            IsFinished = totals.Count(total => total == totals.Max()) == 1;
-            if (!IsFinished) extraRoundNumber++;
-        }
-        RoundStarter = NextSeat(RoundStarter);
+        EndRound(totals, totals.Max());
         Moves = new AvailableMovesModel(Moves.CurrentPlayerId);
 
         Tell(BatakMessages.ToAll("finishround", RoundResult()));
@@ -52,7 +47,7 @@ partial class BatakBase
     }
 
     protected virtual SFSObject RoundResult() => new SFSObject()
-        .PutInt("extraRoundNumber", extraRoundNumber)
+        .PutInt("extraRoundNumber", ExtraRoundNumber)
         .PutBool("igf", IsFinished)
         .PutArray("rr", Standings());
 
@@ -72,7 +67,7 @@ partial class BatakBase
         return BatakMessages.Each(ranked, player =>
         {
             var place = ranked.FindIndex(other => other.TotalScore == player.TotalScore) + 1;
-            return Score(player, place, HasPot(player.PlayerId) && (player == ranked[0] || !rules.OnlyGameWinnerWinsPot));
+            return Score(player, place, HasPot(player.PlayerId) && (player == ranked[0] || !Rules.OnlyGameWinnerWinsPot));
         });
     }
 
@@ -92,7 +87,7 @@ partial class BatakBase
 
     protected virtual bool HasPot(int seat) => potPlayers.Contains(CreditedSeat(seat));
 
-    public virtual SFSObject Snapshot(int seat)
+    public override SFSObject Snapshot(int seat)
     {
         var state = new SFSObject()
             .PutInts("stack", Pile.ToArray())

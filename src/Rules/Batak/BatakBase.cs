@@ -4,38 +4,28 @@ using Tarvo.Rules.Cards;
 namespace Tarvo.Rules.Batak;
 
 /// <summary>A game of tricks and bids. What its forms do differently is virtual.</summary>
-public abstract partial class BatakBase : ITableGame
+public abstract partial class BatakBase : TableGame
 {
     protected const int None = -1;
 
-    readonly TableRules rules;
     readonly AbstractDealer dealer;
     readonly BatakPlayer[] players;
     readonly List<int> potPlayers = [];
-    List<TableEvent> events = [];
     bool trumpWasPlayed;
     int kingPlayer;
-    int extraRoundNumber;
     BatakAI? computer;
 
-    protected BatakBase(TableRules rules, Random random, AbstractDealer? dealer)
+    protected BatakBase(TableRules rules, Random random, AbstractDealer? dealer) : base(rules, random)
     {
-        this.rules = rules;
         this.dealer = dealer ?? new StandardDealer();
-        Random = random;
         players = [.. Enumerable.Range(1, SeatCount).Select(seat => new BatakPlayer(seat))];
         Memory = new TrickMemory(SeatCount);
     }
 
-    public abstract GAME_TYPES GameType { get; }
-    public virtual int SeatCount => 4;
-    public int SeatToMove => Moves.Any ? DecidingSeat(Moves.CurrentPlayerId) : 0;
-    public bool IsFinished { get; private set; }
+    public override int SeatToMove => Moves.Any ? DecidingSeat(Moves.CurrentPlayerId) : 0;
 
     public IReadOnlyList<BatakPlayer> Players => players;
     public AvailableMovesModel Moves { get; private set; } = new(1);
-    public int CurrentRound { get; private set; }
-    public int RoundStarter { get; private set; }
 
     /// <summary>The seat that won the contract, -1 before that and in games without one.</summary>
     public int Trumper { get; protected set; } = None;
@@ -59,7 +49,6 @@ public abstract partial class BatakBase : ITableGame
     public CardSet RemainingCards { get; private set; }
 
     public TrickMemory Memory { get; }
-    protected internal Random Random { get; }
     protected BatakAI Computer => computer ??= CreateComputer();
     protected abstract BatakAI CreateComputer();
 
@@ -86,36 +75,12 @@ public abstract partial class BatakBase : ITableGame
     /// <summary>Who decides when these cards are to be played.</summary>
     protected virtual int DecidingSeat(int seat) => seat;
 
-    public IReadOnlyList<TableEvent> Start(int firstSeat = 1)
-    {
-        if (CurrentRound > 0) throw new InvalidOperationException("The game has started already");
-        ArgumentOutOfRangeException.ThrowIfNotEqual(firstSeat, Math.Clamp(firstSeat, 1, SeatCount));
-        RoundStarter = firstSeat;
-        Tell(BatakMessages.StartGame());
-        BeginRound();
-        return Told();
-    }
-
-    public IReadOnlyList<TableEvent> StartRound()
-    {
-        if (CurrentRound == 0 || SeatToMove != 0 || IsFinished) throw new InvalidOperationException("No round can start now");
-        BeginRound();
-        return Told();
-    }
-
-    public IReadOnlyList<TableEvent> Play(int seat, string command, SFSObject parameters)
-    {
-        if (seat < 1 || seat != SeatToMove) throw new IllegalMoveException($"It is not the turn of seat {seat}");
-        Move(command, parameters);
-        return Told();
-    }
-
-    public SFSObject AvailableMoves() => Moves.ToSFSObject();
+    public override SFSObject AvailableMoves() => Moves.ToSFSObject();
 
     /// <summary>A player who leaves cannot hold the pot any more.</summary>
-    public virtual void OnPlayerLeft(int seat) => potPlayers.Remove(seat);
+    public override void OnPlayerLeft(int seat) => potPlayers.Remove(seat);
 
-    public virtual TableMove ComputerMove()
+    public override TableMove ComputerMove()
     {
         var hand = CurrentPlayer.Hand;
         if (Moves.Cards.Any)
@@ -135,12 +100,8 @@ public abstract partial class BatakBase : ITableGame
 
     public BatakPlayer CurrentPlayer => Player(Moves.CurrentPlayerId);
     protected BatakPlayer Player(int seat) => players[seat - 1];
-    public int NextSeat(int seat) => seat % SeatCount + 1;
-    public int PreviousSeat(int seat) => seat == 1 ? SeatCount : seat - 1;
 
-    protected void Tell(TableEvent message) => events.Add(message);
-
-    protected virtual void Move(string command, SFSObject parameters)
+    protected override void Move(string command, SFSObject parameters)
     {
         switch (command)
         {
@@ -171,11 +132,10 @@ public abstract partial class BatakBase : ITableGame
         Memory.Clear();
     }
 
-    void BeginRound()
+    protected override void BeginRound()
     {
-        CurrentRound++;
         ResetRound();
-        Tell(BatakMessages.StartNewRound(RoundStarter, extraRoundNumber));
+        Tell(BatakMessages.StartNewRound(RoundStarter, ExtraRoundNumber));
 
         var deal = dealer.Deal(Random, SeatCount, HandSize, GroundCardNumber);
         GroundCards = deal.GroundCards;
@@ -333,17 +293,10 @@ public abstract partial class BatakBase : ITableGame
         credited.CurrentPoint++;
         Tell(BatakMessages.TurnFinish(winner, Player(winner).CurrentPoint));
 
-        var potWinnerSize = rules.OnlyGameWinnerWinsPot ? SeatCount : 1;
-        if (credited.CurrentPoint != rules.PotTrickCount || potPlayers.Contains(credited.PlayerId) || potPlayers.Count == potWinnerSize) return;
+        var potWinnerSize = Rules.OnlyGameWinnerWinsPot ? SeatCount : 1;
+        if (credited.CurrentPoint != Rules.PotTrickCount || potPlayers.Contains(credited.PlayerId) || potPlayers.Count == potWinnerSize) return;
         potPlayers.Add(credited.PlayerId);
         credited.PotBreakRound = CurrentRound;
         Tell(BatakMessages.MovePot(credited.PlayerId));
-    }
-
-    IReadOnlyList<TableEvent> Told()
-    {
-        var told = events;
-        events = [];
-        return told;
     }
 }

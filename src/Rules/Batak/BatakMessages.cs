@@ -6,8 +6,6 @@ namespace Tarvo.Rules.Batak;
 /// <summary>What the games of the Batak family tell their table.</summary>
 static class BatakMessages
 {
-    public static TableEvent StartGame() => ToAll("startingnewgame", new SFSObject());
-
     public static TableEvent StartNewRound(int starter, int extraRounds) => ToAll("startingnewround", new SFSObject()
         .PutInt("starterPlayerId", starter)
         .PutInt("extraRoundNumber", extraRounds));

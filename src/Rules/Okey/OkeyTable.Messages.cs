@@ -6,7 +6,7 @@ namespace Tarvo.Rules.Okey;
 // What the table tells of itself, and how a round ends.
 partial class OkeyTable
 {
-    public virtual SFSObject AvailableMoves() => new SFSObject()
+    public override SFSObject AvailableMoves() => new SFSObject()
         .PutInt("currentPlayerId", SeatToMove)
         .PutBool("canPlayCard", HasDrawn)
         .PutBool("canTakeCard", !HasDrawn)
@@ -17,11 +17,11 @@ partial class OkeyTable
         .PutBool("canOpenHand", false)
         .PutBool("canAddCard", false);
 
-    public virtual SFSObject Snapshot(int seat)
+    public override SFSObject Snapshot(int seat)
     {
         var state = WithBorders(WithMiddle(new SFSObject()
             .PutInt("currentPlayerId", SeatToMove)
-            .PutInt("cardDealerPlayerId", roundStarter == 1 ? SeatCount : roundStarter - 1)));
+            .PutInt("cardDealerPlayerId", PreviousSeat(RoundStarter))));
         if (seat > 0) state.PutInts("ownCards", [.. Seat(seat).Rack]);
         var states = new SFSArray();
         foreach (var player in seats)
@@ -47,16 +47,10 @@ partial class OkeyTable
     protected void FinishRound(OkeySeat? winner, int lastTile, IReadOnlyList<int[]> winnerGroups)
     {
         foreach (var seat in seats) seat.RoundScores.Add(ScoreRound(seat, winner, lastTile, winnerGroups));
-        SeatToMove = 0;
+        seatToMove = 0;
         HasDrawn = false;
-        roundStarter = roundStarter % SeatCount + 1;
-
         var totals = seats.Select(seat => seat.TotalScore).ToArray();
-        if (rules.EndsGame(round, totals))
-        {
-            IsFinished = totals.Count(total => total == (HighestWins ? totals.Max() : totals.Min())) == 1;
-            if (!IsFinished) extraRoundNumber++;
-        }
+        EndRound(totals, HighestWins ? totals.Max() : totals.Min());
 
         Tell("finishround", new SFSObject()
             .PutBool("igf", IsFinished)

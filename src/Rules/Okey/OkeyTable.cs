@@ -7,33 +7,20 @@ namespace Tarvo.Rules.Okey;
 /// The referee that classic Okey and Okey 101 share: a seat draws from the stack or takes the last discard of the seat before it,
 /// and then discards. The first seat of a round has one tile more and starts with a discard.
 /// </summary>
-public abstract partial class OkeyTable : ITableGame
+public abstract partial class OkeyTable : TableGame
 {
     protected const int None = -1;
     const int Tiles = 106;
 
-    readonly TableRules rules;
-    readonly Random random;
     readonly OkeySeat[] seats;
     readonly List<int> stack = [];
-    List<TableEvent> events = [];
-    int roundStarter;
-    int round;
-    int extraRoundNumber;
     int indicator;
+    int seatToMove;
 
-    protected OkeyTable(TableRules rules, Random random)
-    {
-        this.rules = rules;
-        this.random = random;
+    protected OkeyTable(TableRules rules, Random random) : base(rules, random) =>
         seats = [.. Enumerable.Range(1, SeatCount).Select(seat => new OkeySeat(seat))];
-    }
 
-    public abstract GAME_TYPES GameType { get; }
-    public int SeatCount => 4;
-    public int SeatToMove { get; private set; }
-    public bool IsFinished { get; private set; }
-
+    public override int SeatToMove => seatToMove;
     public IReadOnlyList<OkeySeat> Seats => seats;
 
     /// <summary>One of the round's two okeys.</summary>
@@ -54,35 +41,10 @@ public abstract partial class OkeyTable : ITableGame
     protected abstract bool HighestWins { get; }
 
     protected OkeySeat Current => Seat(SeatToMove);
-    protected OkeySeat Previous => Seat(SeatToMove == 1 ? SeatCount : SeatToMove - 1);
+    protected OkeySeat Previous => Seat(PreviousSeat(SeatToMove));
     protected OkeySeat Seat(int seat) => seats[seat - 1];
 
-    public IReadOnlyList<TableEvent> Start(int firstSeat = 1)
-    {
-        if (round > 0) throw new InvalidOperationException("The game has started already");
-        ArgumentOutOfRangeException.ThrowIfNotEqual(firstSeat, Math.Clamp(firstSeat, 1, SeatCount));
-        roundStarter = firstSeat;
-        Tell("startingnewgame", new SFSObject());
-        BeginRound();
-        return Told();
-    }
-
-    public IReadOnlyList<TableEvent> StartRound()
-    {
-        if (round == 0 || SeatToMove != 0 || IsFinished) throw new InvalidOperationException("No round can start now");
-        BeginRound();
-        return Told();
-    }
-
-    public IReadOnlyList<TableEvent> Play(int seat, string command, SFSObject parameters)
-    {
-        if (seat < 1 || seat != SeatToMove) throw new IllegalMoveException($"It is not the turn of seat {seat}");
-        Move(command, parameters);
-        return Told();
-    }
-
-    /// <summary>Makes a move that came in time. All checks stand before the first change.</summary>
-    protected virtual void Move(string command, SFSObject parameters)
+    protected override void Move(string command, SFSObject parameters)
     {
         switch (command)
         {
@@ -106,11 +68,10 @@ public abstract partial class OkeyTable : ITableGame
         }
     }
 
-    void BeginRound()
+    protected override void BeginRound()
     {
-        round++;
         var tiles = Enumerable.Range(0, Tiles).ToArray();
-        random.Shuffle(tiles);
+        Random.Shuffle(tiles);
         // The fake okeys can't show which tile is wild.
         var shown = Array.FindIndex(tiles, id => !Tile.IsFakeOkey(id));
         (tiles[0], tiles[shown]) = (tiles[shown], tiles[0]);
@@ -121,7 +82,7 @@ public abstract partial class OkeyTable : ITableGame
         var next = 1;
         foreach (var seat in seats)
         {
-            var count = seat.PlayerId == roundStarter ? HandSize + 1 : HandSize;
+            var count = seat.PlayerId == RoundStarter ? HandSize + 1 : HandSize;
             seat.ResetForNewRound(tiles[next..(next += count)]);
         }
         stack.Clear();
@@ -129,10 +90,10 @@ public abstract partial class OkeyTable : ITableGame
         ResetRound();
 
         Tell("startingnewround", WithBorders(new SFSObject()
-            .PutInt("starterPlayerId", roundStarter)
-            .PutInt("extraRoundNumber", extraRoundNumber)));
+            .PutInt("starterPlayerId", RoundStarter)
+            .PutInt("extraRoundNumber", ExtraRoundNumber)));
         foreach (var seat in seats) TellOnly(seat, "dealcards", WithMiddle(new SFSObject().PutInts("cards", [.. seat.Rack])));
-        SeatToMove = roundStarter;
+        seatToMove = RoundStarter;
         HasDrawn = true;
         Offer();
     }
@@ -191,7 +152,7 @@ public abstract partial class OkeyTable : ITableGame
         seat.Penalty += penalty;
         seat.Rack.Remove(tile);
         seat.Discards.Add(tile);
-        SeatToMove = SeatToMove % SeatCount + 1;
+        seatToMove = NextSeat(SeatToMove);
         HasDrawn = false;
         Tell("playcard", new SFSObject()
             .PutInt("cardId", tile)
@@ -213,7 +174,7 @@ public abstract partial class OkeyTable : ITableGame
             seat.Discards.Clear();
         }
         var tiles = stack.ToArray();
-        random.Shuffle(tiles);
+        Random.Shuffle(tiles);
         stack.Clear();
         stack.AddRange(tiles);
         Tell("stackjoinedtodeck", new SFSObject().PutInt("deckSize", stack.Count));
@@ -251,26 +212,17 @@ public abstract partial class OkeyTable : ITableGame
         if (!Current.Rack.Contains(tile)) throw new IllegalMoveException($"Tile {tile} is not on the rack");
     }
 
-    protected void Tell(string command, SFSObject parameters) => events.Add(new(command, parameters, Audience.Everybody));
+    protected void Tell(string command, SFSObject parameters) => Tell(new(command, parameters, Audience.Everybody));
 
     void TellOnly(OkeySeat seat, string command, SFSObject parameters) =>
-        events.Add(new(command, parameters, Audience.Only(seat.PlayerId)));
+        Tell(new(command, parameters, Audience.Only(seat.PlayerId)));
 
     // The seat in turn sees more than the others.
     void Events(string command, SFSObject own, SFSObject others)
     {
         TellOnly(Current, command, own);
-        events.Add(new(command, others, Audience.AllBut(SeatToMove)));
+        Tell(new(command, others, Audience.AllBut(SeatToMove)));
     }
 
     protected void Offer() => TellOnly(Current, "availablemoves", AvailableMoves());
-
-    IReadOnlyList<TableEvent> Told()
-    {
-        var told = events;
-        events = [];
-        return told;
-    }
-
-    public abstract TableMove ComputerMove();
 }
