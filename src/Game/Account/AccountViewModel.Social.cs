@@ -57,14 +57,12 @@ partial class AccountViewModel
 
     void AddBuddy(SFSBuddy buddy)
     {
-        if (GetBuddy(IdOf(buddy)) is { } known) known.Refresh(buddy);
+        if (GetBuddy(buddy.DbId()) is { } known) known.Refresh(buddy);
         else buddies.Add(new(buddy));
     }
 
     void RefreshBuddy(SFSBuddy? buddy, bool isItMe)
     {
-        if (!isItMe) GetBuddy(IdOf(buddy))?.Refresh(buddy);
+        if (!isItMe) GetBuddy(buddy.DbId())?.Refresh(buddy);
     }
-
-    static int IdOf(SFSBuddy? buddy) => buddy.TryToGetOrDefault(BuddyVariableNames.DB_ID, -1);
 }

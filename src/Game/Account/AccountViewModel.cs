@@ -131,7 +131,7 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
 
         listening.First(ServerChannels.OnBuddyListInit, _ => InitBuddyModel());
         listening.First(ServerChannels.OnBuddyAdd, e => AddBuddy(e.Buddy));
-        listening.First(ServerChannels.OnBuddyRemove, e => buddies.RemoveAll(buddy => buddy.DbId == IdOf(e.Buddy)));
+        listening.First(ServerChannels.OnBuddyRemove, e => buddies.RemoveAll(buddy => buddy.DbId == e.Buddy.DbId()));
         listening.First(ServerChannels.OnBuddyVariablesUpdate, e => RefreshBuddy(e.Buddy, e.IsItMe));
         listening.First(ServerChannels.OnBuddyOnlineStateChanged, e => RefreshBuddy(e.Buddy, e.IsItMe));
         listening.First(SocialChannels.OnBlockUnblockUser, request => blockedUsers[request.DbId] = request.Status);

@@ -50,7 +50,6 @@ public abstract class BaseOfChatController : Component
     public void Disconnect()
     {
         StopRoutine(megaphoneCycle);
-        megaphoneCycle = null;
         messages.Clear();
         megaphoneMessages.Clear();
         if (!isConnected) return;
@@ -75,7 +74,7 @@ public abstract class BaseOfChatController : Component
         // Paid for: everybody sees it.
         foreach (var line in lines.Where(line => line.IsMegaphoneMessage && GameManager.ServerTime - line.DateTimeMs <= MegaphoneMessageTimeMS))
             megaphoneMessages.Enqueue(line);
-        if (megaphoneCycle == null && (megaphoneMessages.Count > 0 || MegaponeMessage != null)) megaphoneCycle = StartRoutine(ShowMegaphoneMessages());
+        if (megaphoneCycle is not { IsDone: false } && (megaphoneMessages.Count > 0 || MegaponeMessage != null)) megaphoneCycle = StartRoutine(ShowMegaphoneMessages());
         OnMessageReceived?.Invoke(accepted);
     }
 
@@ -89,7 +88,6 @@ public abstract class BaseOfChatController : Component
             Show(line);
             yield return Wait.Seconds(MegaphoneMessageTimeMS / 1000.0);
         }
-        megaphoneCycle = null;
         Show(null);
     }
 

@@ -74,7 +74,7 @@ public sealed class BuddyMessageNotifications : INotification
 
     void OnBuddyRemove(BuddyAddRemoveViewModel e)
     {
-        int dbId = new TarvoBuddy(e.Buddy).DbId;
+        int dbId = e.Buddy.DbId();
         datas.RemoveAll(chat => chat.Sender == dbId);
         CachedMessages.Remove(dbId);
     }

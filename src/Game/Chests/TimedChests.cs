@@ -47,7 +47,7 @@ public sealed class LuckyChestItemViewModel
         isOffered = o.Has("j");
         if (!isOffered) return;
         TmPrice = o.Int("j");
-        Items = o.Objects("i", item => new RewardItem(item));
+        Items = o.ReadableObjects("i", item => new RewardItem(item));
         RemainingTimeForNext = new(o.Long("t"));
     }
 

@@ -24,9 +24,9 @@ public sealed class SetLeaderBoardViewModel : ServerResponse
 {
     public SetLeaderBoardViewModel(SFSObject o)
     {
-        LeaderboardPerson[] page = o.Objects("people", person => new LeaderboardPerson(person));
+        var page = o.ReadableObjects("people", person => new LeaderboardPerson(person));
         My = new(o.Object("my", new()));
-        IAmInList = My.Rank <= 0 || page.Any(person => person.DbId == My.DbId);
+        IAmInList = My.Rank <= 0 || page.Exists(person => person.DbId == My.DbId);
         People = IAmInList ? page : [.. page, My];
         RemainingTime = o.Long("remainingTime", 1_000_000_000);
         LeaderBoardType = (LEADERBOARD_TYPES)o.Int("type", 0);

@@ -30,7 +30,7 @@ public sealed class SetChallengeablePeopleViewModel : ServerResponse
     {
         ChallengeType = (ChallengeType)o.Int("t");
         bool isTeam = ChallengeType == ChallengeType.Team;
-        Peoples = [.. o.Objects("people", person => new People(person, isTeam)).Where(person =>
+        Peoples = [.. o.ReadableObjects("people", person => new People(person, isTeam)).Where(person =>
             isTeam || (!KnownPlayers.BlockStatusOf(person.DbId).IsBlocked() && !BuddyVariableUtils.IsBuddy(person.DbId)))];
     }
 

@@ -55,7 +55,7 @@ public sealed class FriendRequestNotifications : INotification
         foreach (var request in requests.Where(request => request.SenderDbId == block.DbId)) request.BlockStatus = block.Status;
     }
 
-    void OnBuddyAdd(BuddyAddRemoveViewModel e) => newBuddyDbIds.Add(new TarvoBuddy(e.Buddy).DbId);
-    void OnBuddyRemove(BuddyAddRemoveViewModel e) => newBuddyDbIds.Remove(new TarvoBuddy(e.Buddy).DbId);
+    void OnBuddyAdd(BuddyAddRemoveViewModel e) => newBuddyDbIds.Add(e.Buddy.DbId());
+    void OnBuddyRemove(BuddyAddRemoveViewModel e) => newBuddyDbIds.Remove(e.Buddy.DbId());
     void OnClearNewBuddies(ClearNewBuddyRequest request) => newBuddyDbIds.ExceptWith(request.DbIds);
 }

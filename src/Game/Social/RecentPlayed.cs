@@ -5,7 +5,7 @@ public sealed class RecentPlayedRequest() : AbstractSFSZoneRequest(ServerZoneCmd
 /// <summary>Whom the player has met at tables of late.</summary>
 public sealed class RecentPlayedViewModel(SFSObject o) : ServerResponse
 {
-    public readonly RecentPlayedPlayer[] Players = o.Objects("pl", player => new RecentPlayedPlayer(player));
+    public readonly List<RecentPlayedPlayer> Players = o.ReadableObjects("pl", player => new RecentPlayedPlayer(player));
 }
 
 public sealed class RecentPlayedPlayer(SFSObject o)

@@ -42,7 +42,7 @@ public sealed class TarvoBuddy : IEquatable<TarvoBuddy>
     /// <summary>Takes over what the server tells now. Whoever shows this buddy sees it.</summary>
     public void Refresh(SFSBuddy? buddy)
     {
-        DbId = buddy.TryToGetOrDefault(BuddyVariableNames.DB_ID, -1);
+        DbId = buddy.DbId();
         Name = buddy.TryToGetOrDefault(BuddyVariableNames.NAME, "");
         ProfilePhoto = buddy.TryToGetOrDefault(BuddyVariableNames.PROFILE_PHOTO, "");
         Level = buddy.TryToGetOrDefault(BuddyVariableNames.LEVEL, 1);
@@ -75,6 +75,9 @@ public static class BuddyVariableUtils
     /// <summary>A variable of the buddy, also when the server keeps it for the time when the buddy is offline.</summary>
     public static M TryToGetOrDefault<M>(this SFSBuddy? buddy, string key, M defaultVal) =>
         (buddy?.Variable(key) ?? buddy?.Variable("$" + key)).TryToGetOrDefault(defaultVal);
+
+    /// <summary>-1 when the server doesn't tell.</summary>
+    public static int DbId(this SFSBuddy? buddy) => buddy.TryToGetOrDefault(BuddyVariableNames.DB_ID, -1);
 
     public static bool IsBuddy(int dbId) => GameManager.Account?.GetBuddy(dbId) != null;
 }

@@ -59,7 +59,7 @@ public sealed class GetTeamPeopleViewModel : ServerResponse
 
 public sealed class GetTeamsViewModel(SFSObject o) : ServerResponse
 {
-    public readonly TeamModel[] Teams = o.Objects("t", team => new TeamModel(team));
+    public readonly List<TeamModel> Teams = o.ReadableObjects("t", team => new TeamModel(team));
     public readonly bool IsSuccess = o.Bool("s");
 }
 
@@ -92,6 +92,6 @@ public sealed class SetTeamBattleBoardViewModel : ServerResponse
 public sealed class TeamChestProgressResultModel(SFSObject o) : ServerResponse
 {
     /// <summary>By rank; who has none comes last.</summary>
-    public readonly TeamPerson[] People = [.. o.Objects("p", person => new TeamPerson(person)).OrderBy(person => person.CupRank > 0 ? person.CupRank : int.MaxValue)];
+    public readonly TeamPerson[] People = [.. o.ReadableObjects("p", person => new TeamPerson(person)).OrderBy(person => person.CupRank > 0 ? person.CupRank : int.MaxValue)];
     public readonly int TeamCupCount = o.Int("c");
 }

@@ -50,4 +50,16 @@ public sealed class ChatRoomTests : IDisposable
         Hear(Line("c", megaphoneAt: Now + 6200));
         Assert.Equal("c", shown[^1]);
     }
+
+    [Fact]
+    public void Who_leaves_during_a_megaphone_line_sees_the_next_one_after_coming_back()
+    {
+        Hear(Line("a", megaphoneAt: Now));
+        room.Disconnect();
+        Hear(Line("hi"));
+        Assert.Null(room.MegaponeMessage);
+
+        Hear(Line("b", megaphoneAt: Now));
+        Assert.Equal("b", room.MegaponeMessage?.Message);
+    }
 }

@@ -74,6 +74,22 @@ public sealed class SocialMessagesTests : IDisposable
     [Theory, MemberData(nameof(Answers))]
     public void An_answer_is_read(string what) => Assert.Equal(answers[what].Expected, answers[what].Read());
 
+    [Fact]
+    public void A_row_that_cannot_be_read_costs_only_itself()
+    {
+        static SFSObject Rows(string key) => new SFSObject().PutArray(key, Many(Nothing).AddInt(4));
+        int[] rows =
+        [
+            new GetProfileViewersViewModel(Rows("profileViewedList")).ProfileViewedList.Count,
+            new RecentPlayedViewModel(Rows("pl")).Players.Count,
+            new SetLeaderBoardViewModel(Rows("people")).People.Count,
+            new SetChallengeablePeopleViewModel(Rows("people")).Peoples.Count,
+            new GetTeamsViewModel(Rows("t")).Teams.Count,
+            new TeamChestProgressResultModel(Rows("p")).People.Length,
+        ];
+        Assert.All(rows, count => Assert.Equal(1, count));
+    }
+
     static readonly Dictionary<AbstractSFSZoneRequest, string> requests = new()
     {
         [new BlockUnblockUserRequest(7, BLOCK_STATUS.REPORT, [REPORT_REASONS.UnsuitableChat, REPORT_REASONS.Cheating], "look")] =
