@@ -1,0 +1,24 @@
+using Tarvo.Engine.Drawing;
+using Tarvo.Game.Look;
+using static Tarvo.Game.Look.Kit;
+
+namespace Tarvo.Game.Gallery.Widgets;
+
+/// <summary>What screens lie on: the lobby's night, and felt for cards and for tiles.</summary>
+public sealed class GroundsPage : Page
+{
+    static readonly Face[] grounds = [Grounds.Cards, Grounds.Tiles, Grounds.Lobby];
+
+    protected override Part[] Build()
+    {
+        var ground = Plate(grounds[0]).Fill();
+        var edge = Plate(Plates.TableEdge).AtCenter(0, -90, 1416, 640);
+        var tabs = Tabs(28, "Kart masası", "Taş masası", "Lobi").AtFoot(0, 100, 520, 66);
+        tabs.Changed += chosen =>
+        {
+            ground.Sprite = grounds[chosen];
+            edge.Enabled = chosen == 0;
+        };
+        return [ground, edge, tabs];
+    }
+}
