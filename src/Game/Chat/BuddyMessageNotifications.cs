@@ -1,5 +1,4 @@
 using Tarvo.Game.Notifications;
-using Tarvo.Game.Shell;
 using Tarvo.Game.Social;
 
 namespace Tarvo.Game.Chat;

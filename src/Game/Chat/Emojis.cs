@@ -1,4 +1,3 @@
-using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Messages;
 
 namespace Tarvo.Game.Chat;

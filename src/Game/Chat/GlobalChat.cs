@@ -1,5 +1,3 @@
-using Tarvo.Game.Shell;
-
 namespace Tarvo.Game.Chat;
 
 /// <param name="isMegaphoneMessage">Costs the player a megaphone.</param>

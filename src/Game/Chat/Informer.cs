@@ -1,5 +1,4 @@
 using Tarvo.Game.Settings;
-using Tarvo.Game.Shell;
 
 namespace Tarvo.Game.Chat;
 

@@ -46,8 +46,8 @@ public static class TolerantReads
     public static string? Text(this SFSObject? o, string key, string? orElse) => Finds(o, key, SFSType.Text, out var value) ? value.AsText : orElse;
 
     /// <summary>The name of a folder with pictures and sounds. One that could lead elsewhere is none.</summary>
-    public static string? BundleName(this SFSObject? o, string key) =>
-        o.Text(key, "") is not "" and var name && name.AsSpan().IndexOfAny('/', '\\') < 0 && !name.Contains("..") ? name : null;
+    public static string? BundleName(this SFSObject? o, string key) => o.Text(key, "") is var name && IsBundleName(name) ? name : null;
+    public static string[] BundleNames(this SFSObject? o, string key) => [.. o.Texts(key, []).Where(IsBundleName)];
 
     [return: NotNullIfNotNull(nameof(orElse))]
     public static SFSArray? Array(this SFSObject? o, string key, SFSArray? orElse) => Finds(o, key, SFSType.Array, out var value) ? value.AsArray : orElse;
@@ -119,6 +119,8 @@ public static class TolerantReads
         }
         return models;
     }
+
+    static bool IsBundleName(string name) => name != "" && name.AsSpan().IndexOfAny('/', '\\', ':') < 0 && !name.Contains("..");
 
     static T[]? Many<T>(SFSObject? o, string key, SFSType type, T[]? orElse) => Finds(o, key, type, out var value) ? value.Copy<T>(type) : orElse;
 

@@ -1,5 +1,4 @@
 using Tarvo.Game.Products;
-using Tarvo.Game.Shell;
 
 namespace Tarvo.Game.Lobby;
 

@@ -1,6 +1,3 @@
-using Tarvo.Game.Platform;
-using Tarvo.Game.Shell;
-
 namespace Tarvo.Game.Lobby;
 
 /// <summary>

@@ -1,6 +1,5 @@
 using Tarvo.Game.Notifications;
 using Tarvo.Game.Settings;
-using Tarvo.Game.Shell;
 
 namespace Tarvo.Game.News;
 

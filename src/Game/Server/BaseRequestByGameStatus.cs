@@ -1,5 +1,4 @@
 using Tarvo.Game.Offline;
-using Tarvo.Game.Shell;
 using Tarvo.Game.Tutorials;
 
 namespace Tarvo.Game.Server;

@@ -18,7 +18,7 @@ public sealed class ClientAppConfigsViewModel(SFSObject o)
     public readonly string InstagramPageUrl = o.Text("instagramPageURL", "");
 
     /// <summary>Folders with the lobby's showcases.</summary>
-    public readonly string[] MainLobbyShowCasesBundles = OfThisStore(o).Texts("mlb", []);
+    public readonly string[] MainLobbyShowCasesBundles = OfThisStore(o).BundleNames("mlb");
 
     // Milliseconds.
     public readonly long PromotionChangeInterval = Math.Max(3000, o.Long("promotionRotationInterval", 30_000));

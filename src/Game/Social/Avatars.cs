@@ -1,4 +1,3 @@
-using Tarvo.Game.Shell;
 using Tarvo.Game.Store;
 
 namespace Tarvo.Game.Social;

@@ -1,5 +1,3 @@
-using Tarvo.Game.Shell;
-
 namespace Tarvo.Game.Social;
 
 /// <summary>What a message leaves to the client to know about the players in it.</summary>

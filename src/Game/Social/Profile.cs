@@ -1,4 +1,3 @@
-using Tarvo.Game.Shell;
 using Tarvo.Game.Teams;
 
 namespace Tarvo.Game.Social;

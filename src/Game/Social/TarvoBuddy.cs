@@ -1,5 +1,3 @@
-using Tarvo.Game.Shell;
-
 namespace Tarvo.Game.Social;
 
 /// <summary>Somebody on the player's buddy list. The database id alone tells buddies apart.</summary>

@@ -1,6 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using Tarvo.Game.Shell;
 using Tarvo.Game.Social;
 
 namespace Tarvo.Game.Teams;

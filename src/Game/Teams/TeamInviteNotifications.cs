@@ -1,5 +1,4 @@
 using Tarvo.Game.Notifications;
-using Tarvo.Game.Shell;
 
 namespace Tarvo.Game.Teams;
 

@@ -1,4 +1,3 @@
-using Tarvo.Game.Shell;
 using Tarvo.Game.Social;
 
 namespace Tarvo.Game.Teams;

@@ -1,5 +1,3 @@
-using Tarvo.Game.Shell;
-
 namespace Tarvo.Game.Teams;
 
 /// <summary>

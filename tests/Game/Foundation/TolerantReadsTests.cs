@@ -8,7 +8,8 @@ public class TolerantReadsTests : EngineTest
 {
     static readonly SFSObject message = new SFSObject()
         .PutInt("int", 7).PutLong("long", 1L << 40).PutShort("short", 3).PutDouble("half", 2.5).PutDouble("huge", 1e300)
-        .PutFloat("float", 0.5f).PutText("text", "42").PutNull("null").PutInts("ints", [1, 2]);
+        .PutFloat("float", 0.5f).PutText("text", "42").PutNull("null").PutInts("ints", [1, 2])
+        .PutTexts("bundles", ["spring", "../spring", "a/b", "a\\b", "c:spring", ""]);
 
     public static TheoryData<string, Func<SFSObject, object>, object, int> Reads => new()
     {
@@ -23,6 +24,7 @@ public class TolerantReadsTests : EngineTest
         { "A long passes over a short without a word", o => o.Long("short", orElse: -1), -1L, 0 },
         { "A float takes a double", o => o.Float("half", orElse: -1), 2.5f, 0 },
         { "Arrays come as they are", o => o.Ints("ints", orElse: []), new[] { 1, 2 }, 0 },
+        { "A bundle's name leads nowhere else", o => o.BundleNames("bundles"), new[] { "spring" }, 0 },
     };
 
     [Theory]

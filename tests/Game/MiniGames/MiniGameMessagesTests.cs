@@ -10,6 +10,7 @@ using Tarvo.Game.MiniGames.SlotMachine;
 using Tarvo.Game.Server;
 using Tarvo.Protocol;
 using Xunit;
+using static Tarvo.Tests.Game.Social.Bus;
 
 namespace Tarvo.Tests.Game.MiniGames;
 
@@ -21,18 +22,11 @@ public sealed class MiniGameMessagesTests : IDisposable
 
     static SFSObject Nothing => new();
 
-    static SFSArray Array(params SFSObject[] elements)
-    {
-        var array = new SFSArray();
-        foreach (var element in elements) array.AddObject(element);
-        return array;
-    }
-
     static SFSObject Combo(int item, float multiplier) => new SFSObject().PutInts("combo", [item]).PutFloat("m", multiplier);
     static SFSObject Card(int id, int type, long price) => new SFSObject().PutInt("i", id).PutInt("type", type).PutLong("betReward", price).PutArray("items", new());
     static SFSObject Bet(int outcome, long amount) => new SFSObject().PutInt("givenBet", outcome).PutLong("betAmount", amount);
 
-    static readonly SlotMachineConfigViewModel slots = new(new SFSObject().PutArray("combos", Array(Combo(1, 2), Combo(2, 0), Combo(3, 5), Combo(4, 2))));
+    static readonly SlotMachineConfigViewModel slots = new(new SFSObject().PutArray("combos", Many(Combo(1, 2), Combo(2, 0), Combo(3, 5), Combo(4, 2))));
 
     static string Placements(params int[] items) => string.Join(" | ",
         SlotMachineConfigViewModel.GetPermIllusions(new(1, 2, items))?.Select(combo => string.Join(' ', combo.ComboIndexes)) ?? ["none"]);
@@ -51,7 +45,7 @@ public sealed class MiniGameMessagesTests : IDisposable
         ["no items on the reels"] = (() => Placements(), "none"),
 
         ["the cheapest card stands first"] = (() => string.Join(' ', new ScratchAndWinConfigViewModel(new SFSObject()
-            .PutArray("scratchCards", Array(Card(1, 2, 500), Card(2, 1, 300), Card(3, 1, 100), Card(4, 1, 300)))).ScratchCardsDict.Values.SelectMany(cards => cards).Select(card => card.Index)), "3 2 4 1"),
+            .PutArray("scratchCards", Many(Card(1, 2, 500), Card(2, 1, 300), Card(3, 1, 100), Card(4, 1, 300)))).ScratchCardsDict.Values.SelectMany(cards => cards).Select(card => card.Index)), "3 2 4 1"),
         ["no prize"] = (() => new ScratchAndWinResponseViewModel(new SFSObject().PutInts("itemIds", [1, 2])).RewardIndex, -1),
 
         ["chips by slot"] = (() => new PlinkoResponseViewModel(new SFSObject().PutObject("c", new SFSObject().PutInt("0", 2).PutInt("3", 1))) is { ChipCount: 3, IsOnlineResponse: false, IsItMe: true } it ? it.PathMap[0] : 0, 2),
@@ -59,7 +53,7 @@ public sealed class MiniGameMessagesTests : IDisposable
 
         ["the match begins when the time to bet is over"] = (() => new FootballBetDataModel(Nothing).MatchState, MATCH_STATE.PLAYING),
         ["the match is off"] = (() => new FootballBetDataModel(new SFSObject().PutInt("matchState", 5)).MatchState, MATCH_STATE.CANCELED),
-        ["own bets"] = (() => new UserFootballBetDataModel(new SFSObject().PutArray("footballBets", Array(Bet(1, 30), Bet(0, 5), Bet(1, 40)))) is var it ? (it.HomeBetAmount, it.DrawBetAmount) : default, (40L, 5L)),
+        ["own bets"] = (() => new UserFootballBetDataModel(new SFSObject().PutArray("footballBets", Many(Bet(1, 30), Bet(0, 5), Bet(1, 40)))) is var it ? (it.HomeBetAmount, it.DrawBetAmount) : default, (40L, 5L)),
 
         ["times of the dice"] = (() => new DiceConfigViewModel(new SFSObject().PutObject("ld", new SFSObject().PutArray("b", new())).PutObject("dr", new SFSObject().PutArray("b", new()))) is var it
             ? (it.WinnerShowTimeMS, it.TotalRollTimeMS, it.GapBetweenDicesMS) : default, (1000L, 1500L, 700L)),
@@ -92,7 +86,7 @@ public sealed class MiniGameMessagesTests : IDisposable
     public void A_bet_that_the_server_took_counts_for_the_match_and_for_the_player()
     {
         var config = new FootballBetsConfigViewModel(new SFSObject().PutArray("userFootballBets", new())
-            .PutArray("footballBets", Array(new SFSObject().PutInt("id", 30).PutLong("awayTotalBetAmount", 600).PutLong("awayBetCount", 4))));
+            .PutArray("footballBets", Many(new SFSObject().PutInt("id", 30).PutLong("awayTotalBetAmount", 600).PutLong("awayBetCount", 4))));
         var match = config.FootballBets.Single();
 
         config.PlayBet(match, FOOTBALL_BET_TYPE.DRAW, 50);

@@ -1,4 +1,3 @@
-using Tarvo.Engine;
 using Tarvo.Game.Foundation.Enums;
 using Tarvo.Game.MiniGames;
 using Tarvo.Game.MiniGames.FortuneWheel;
@@ -8,7 +7,9 @@ using Tarvo.Game.Settings;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
 using Tarvo.Rules;
+using Tarvo.Tests.Game.Social;
 using Xunit;
+using static Tarvo.Tests.Game.Social.Bus;
 
 namespace Tarvo.Tests.Game.Settings;
 
@@ -16,37 +17,20 @@ public sealed class GameSettingsTests : IDisposable
 {
     const long ServerNow = 1_900_000_000_000;
 
-    readonly GameEngine engine;
-    readonly IDisposable stay;
-    readonly List<LogEntry> errors = [];
+    readonly Bus bus = new();
 
-    public GameSettingsTests()
-    {
-        var log = new EngineLog();
-        log.Written += entry => { if (entry.Level == LogLevel.Error) errors.Add(entry); };
-        engine = new(new() { Log = log });
-        stay = engine.Enter();
-        SettingsChannels.OnSetGameSettings.AddListenerToFirst(settings => GameManager.OnlineGameSettings = settings);
-    }
+    public GameSettingsTests() => SettingsChannels.OnSetGameSettings.AddListenerToFirst(settings => GameManager.OnlineGameSettings = settings);
 
-    public void Dispose() => stay.Dispose();
+    public void Dispose() => bus.Dispose();
 
     static SFSObject Nothing => new();
-    static SFSArray Array(params SFSObject[] elements)
-    {
-        var array = new SFSArray();
-        foreach (var element in elements) array.AddObject(element);
-        return array;
-    }
 
     static SFSObject App(int id, string place) => new SFSObject().PutInt("i", id)
-        .PutArray("a", Array(new SFSObject().PutText("p", place).PutText("u", place + ".html")));
-
-    static void Receive(string cmd, SFSObject o) => SFSObserver.ExecuteCmd(cmd, new SFSEvent(SFSEventType.ExtensionResponse, ("params", o)));
+        .PutArray("a", Many(new SFSObject().PutText("p", place).PutText("u", place + ".html")));
 
     static GameSettingsViewModel Settings(SFSObject o)
     {
-        Receive(ServerZoneCmds.SET_GAME_SETTINGS, o);
+        Says(ServerZoneCmds.SET_GAME_SETTINGS, o);
         return GameManager.OnlineGameSettings!;
     }
 
@@ -80,10 +64,10 @@ public sealed class GameSettingsTests : IDisposable
     {
         var settings = Settings(new SFSObject()
             .PutInt("maxBuddyLimit", 7)
-            .PutObject("fortuneWheel", new SFSObject().PutArray("items", Array(Nothing)))
+            .PutObject("fortuneWheel", new SFSObject().PutArray("items", Many(Nothing)))
             .PutText("tutorialRewards", "none")
-            .PutArray("privateRooms", Array(Nothing, new SFSObject().PutInt("gameType", 3).PutArray("finishPoints", new())))
-            .PutObject("appConfigs", new SFSObject().PutArray("aup", Array(Nothing, App(4, "default"))))
+            .PutArray("privateRooms", Many(Nothing, new SFSObject().PutInt("gameType", 3).PutArray("finishPoints", new())))
+            .PutObject("appConfigs", new SFSObject().PutArray("aup", Many(Nothing, App(4, "default"))))
             .PutLong("serverTime", ServerNow)
             .PutText("lt", "token"));
 
@@ -91,7 +75,7 @@ public sealed class GameSettingsTests : IDisposable
             Assert.Single(settings.PrivateRooms).GameType, settings.LobbyToken));
         Assert.Equal("default.html", settings.AppConfigs.GetAppUrlByPlace(4, "mission"));
         Assert.Equal(0, GameManager.GetRemainingTime(ServerNow - 1));
-        Assert.NotEmpty(errors);
+        Assert.NotEmpty(bus.Errors);
     }
 
     [Fact]
@@ -99,7 +83,7 @@ public sealed class GameSettingsTests : IDisposable
     {
         var settings = Settings(new SFSObject().PutLong("serverTime", ServerNow)
             .PutObject("specialLeaderBoard", new SFSObject().PutLong("specialLeaderBoardTTL", 60_000)));
-        engine.Step(10);
+        bus.Engine.Step(10);
 
         Assert.Equal((ServerNow + 10_000, 90_000), (settings.ServerTime, GameManager.GetRemainingTime(ServerNow + 100_000)));
         Assert.Equal(50_000, GameManager.GetRemainingTime(FeatureParameters.GetParameters(FeatureName.SpecialLeaderboard, FeatureName.CupStorm).FinishTime));
@@ -110,7 +94,7 @@ public sealed class GameSettingsTests : IDisposable
     {
         var old = Settings(Nothing);
         var settings = Settings(Nothing);
-        Receive(ServerZoneCmds.PLINKO_CONFIG_REQUEST, new SFSObject().PutInt("configIndex", 4));
+        Says(ServerZoneCmds.PLINKO_CONFIG_REQUEST, new SFSObject().PutInt("configIndex", 4));
 
         Assert.Null(old.PlinkoConfig);
         Assert.Equal(4, settings.GetRewardedMiniGameConfig(MiniGameTypes.PLINKO).ConfigIndex);
@@ -121,14 +105,14 @@ public sealed class GameSettingsTests : IDisposable
     {
         static SFSObject Slice(int chips) => new SFSObject().PutInt("displayChance", 10)
             .PutObject("productItem", new SFSObject().PutInt("productType", 1).PutLong("value2", chips));
-        static SFSObject Run(int index, params SFSObject[] slices) => new SFSObject().PutInt("fortuneWheelIndex", index).PutArray("fortuneWheelItems", Array(slices));
-        var settings = Settings(new SFSObject().PutObject("fortuneWheel", new SFSObject().PutArray("items", Array(Slice(5), Slice(9)))));
+        static SFSObject Run(int index, params SFSObject[] slices) => new SFSObject().PutInt("fortuneWheelIndex", index).PutArray("fortuneWheelItems", Many(slices));
+        var settings = Settings(new SFSObject().PutObject("fortuneWheel", new SFSObject().PutArray("items", Many(Slice(5), Slice(9)))));
         List<(bool, long?, bool)> heard = [];
         MiniGameChannels.OnRunFortuneWheel.AddListenerToFirst(run => heard.Add((run.IsItemsChanged, run.WinnedItem?.ProductItem.Value, settings.FortuneWheel.Items == run.Items)));
         MiniGameChannels.OnRunFortuneWheel.AddListener(run => heard.Add((run.IsItemsChanged, run.WinnedItem?.ProductItem.Value, settings.FortuneWheel.Items == run.Items)));
 
-        Receive(ServerZoneCmds.RUN_FORTUNE_WHEEL, Run(1, Slice(5), Slice(9)));
-        Receive(ServerZoneCmds.RUN_FORTUNE_WHEEL, Run(-1, Slice(9), Slice(5)));
+        Says(ServerZoneCmds.RUN_FORTUNE_WHEEL, Run(1, Slice(5), Slice(9)));
+        Says(ServerZoneCmds.RUN_FORTUNE_WHEEL, Run(-1, Slice(9), Slice(5)));
 
         Assert.Equal([(false, 9, false), (false, 9, true), (true, null, false), (true, null, true)], heard);
     }
@@ -136,7 +120,7 @@ public sealed class GameSettingsTests : IDisposable
     [Fact]
     public void A_gift_is_new_until_the_player_has_seen_it()
     {
-        var gifts = new SFSObject().PutArray("gifts", Array(new SFSObject().PutInt("id", 2).PutInt("order", 101), new SFSObject().PutInt("id", 1)));
+        var gifts = new SFSObject().PutArray("gifts", Many(new SFSObject().PutInt("id", 2).PutInt("order", 101), new SFSObject().PutInt("id", 1)));
         var settings = Settings(gifts);
         settings.GetGiftByGiftId(2).IsNew = false;
         settings.UpdateGiftSeen();

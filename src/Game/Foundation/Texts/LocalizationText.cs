@@ -1,5 +1,3 @@
-using Tarvo.Engine.UI;
-
 namespace Tarvo.Game.Foundation.Texts;
 
 public enum FORMATS { DEFAULT, UPPERCASE_FIRST, UPPERCASE_WORDS, UPPERCASE, LOWERCASE, UPPERCASE_FIRST_DEFAULT_REMAINING }

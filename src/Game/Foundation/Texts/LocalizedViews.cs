@@ -1,5 +1,3 @@
-using Tarvo.Engine.UI;
-
 namespace Tarvo.Game.Foundation.Texts;
 
 /// <summary>Texts by language that stand here and in no table; without the player's language the first one is shown, and without any the key.</summary>

@@ -1,5 +1,4 @@
 using Tarvo.Engine.Animation;
-using Tarvo.Engine.UI;
 
 namespace Tarvo.Game.Foundation.Timers;
 

@@ -43,7 +43,7 @@ public sealed class PlinkoOnlinePlayRequest(int betIndex, int configIndex) : Abs
 
 public sealed class PlinkoResponseViewModel(SFSObject o) : BaseMiniGameWithRewardedResponseViewModel(o)
 {
-    static int OwnId => new UserParser(ConnectionManager.LobbyUser).DbId;
+    static int OwnId => GameManager.Account?.DbId ?? -1;
 
     /// <summary>Where the chip of an online room lands; else -1.</summary>
     public readonly int SlotIndex = o.Int("si", -1);
