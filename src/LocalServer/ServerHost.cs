@@ -25,7 +25,7 @@ public sealed class ServerHost : IDisposable
         bell = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
         bell.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         bell.Connect(bell.LocalEndPoint!);
-        server = new GameServer(options);
+        server = new GameServer(options with { WebAddress = $"http://{options.Address}:{WebPort}/" });
         thread = new Thread(Run) { Name = "Game server", IsBackground = true };
         thread.Start();
     }

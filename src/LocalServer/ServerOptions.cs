@@ -6,6 +6,9 @@ public sealed record ServerOptions
     /// <summary>Where clients find this server.</summary>
     public string Address { get; init; } = "127.0.0.1";
 
+    /// <summary>The start of its web pages, for links.</summary>
+    public string WebAddress { get; init; } = "http://127.0.0.1/";
+
     /// <summary>Clients must name the same zone and know the same key. Neither is a secret: they tell our clients from strangers.</summary>
     public string Zone { get; init; } = "local";
     public string LoginKey { get; init; } = "local-only";

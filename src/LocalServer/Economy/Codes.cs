@@ -20,7 +20,7 @@ sealed class Codes : Feature<CodeNumbers>
         On("get_invite_code_device_config", (player, _) => player.Send("get_invite_code_device_config", new SFSObject()
             .PutBool("isAlreadyRedeem", player.State<Used>().IsInvited).PutLong("redeemRemainingTime", TimeLeft(player)).PutBool("isNewUser", TimeLeft(player) > 0)));
         On("get_invite_link", (player, _) => player.Send("get_invite_link", new SFSObject()
-            .PutText("inviteLink", $"http://{Server.Options.Address}/?evt=referral&code={CodeOf(player)}")));
+            .PutText("inviteLink", $"{Server.Options.WebAddress}?evt=referral&code={CodeOf(player)}")));
         On("generic_redeem_code", Redeem);
     }
 

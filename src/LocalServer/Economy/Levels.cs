@@ -28,7 +28,6 @@ sealed class Levels : Feature<LevelNumbers>
         profile.Level++;
         Push(player);
         Server.Get<Account>().Refresh(player);
-        if (player.IsComputer) return;
         Server.Get<Rewards>().Add(player, RewardKind.LevelUp, [new(Goods.Chips, Numbers.RewardPerLevel * profile.Level)], new SFSObject()
             .PutInt("oldLevel", profile.Level - 1).PutInt("newLevel", profile.Level).PutFloat("rewardMultiplier", Numbers.ForVideo));
     }

@@ -91,7 +91,8 @@ public sealed class Tables : Feature
     /// <summary>Takes a player to a table that is already open.</summary>
     public void Join(Player player, int roomId)
     {
-        if (Find(roomId) is not { } table) player.Send("gameroomclosed");
+        // At a tournament's table friends may only look on.
+        if (Find(roomId) is not { } table || (table.IsKnockout && !table.IsPlaying)) player.Send("gameroomclosed");
         else if (table != Of(player) && CanPay(player, table.Bet)) Enter(player, table);
     }
 

@@ -5,7 +5,8 @@ namespace Tarvo.LocalServer.Economy.MiniGames;
 
 /// <summary>
 /// A plane takes off, and the stake grows with it until the player leaves or the plane is gone. Whoever leaves at some
-/// multiple x gets there in (1 - house edge) / x of all flights, so no plan beats another.
+/// multiple x gets there in (1 - house edge) / x of all flights, so no plan beats another. The client has to know the
+/// whole flight to show it; a player who reads the messages can always leave in time.
 /// </summary>
 sealed class Aviator : MiniGame<AviatorNumbers>
 {

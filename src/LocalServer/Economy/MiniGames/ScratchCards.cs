@@ -8,6 +8,8 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
 {
     const int Lost = -1;
 
+    readonly Dictionary<ScratchCard, Odds> odds = [];
+
     public ScratchCards() : base("get_scratch_n_win_config", Board.ScratchCards, MissionKind.PlayScratch, MissionKind.WinScratch) =>
         On("run_scratch_n_win", Buy);
 
@@ -36,7 +38,8 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
     }
 
     /// <summary>The first outcome is to lose, as likely as all prizes together; a prize that is twice as large comes half as often.</summary>
-    Odds OddsOf(ScratchCard card) => new([card.Pays.Sum(pays => 1 / pays), .. card.Pays.Select(pays => 1 / pays)], [0, .. card.Pays], Numbers.HouseEdge);
+    Odds OddsOf(ScratchCard card) => odds.TryGetValue(card, out var known) ? known : odds[card] =
+        new([card.Pays.Sum(pays => 1 / pays), .. card.Pays.Select(pays => 1 / pays)], [0, .. card.Pays], Numbers.HouseEdge);
 
     int[] Fill(ScratchCard card, int prize)
     {

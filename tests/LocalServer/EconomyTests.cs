@@ -1,0 +1,132 @@
+using Tarvo.LocalServer;
+using Tarvo.Protocol;
+using Xunit;
+
+namespace Tarvo.Tests.LocalServer;
+
+public sealed class EconomyTests : IDisposable
+{
+    readonly string file = Path.Combine(Path.GetTempPath(), $"tarvo-economy-{Guid.NewGuid():n}.json");
+    readonly List<string> log = [];
+    ServerWorld world;
+
+    public EconomyTests() => world = new();
+
+    public void Dispose()
+    {
+        world.Dispose();
+        File.Delete(file);
+    }
+
+    static SFSObject Stake(int index = 0) => new SFSObject().PutInt("configIndex", 1).PutInt("betIndex", index).PutInt("t", 0);
+
+    static SFSObject Chip(int option, int count) => Stake().PutArray("b", new SFSArray().AddObject(new SFSObject().PutInt("bi", 0).PutInt("bo", option).PutInt("c", count)));
+
+    /// <summary>Starts a server with other numbers.</summary>
+    void Change(string numbers)
+    {
+        File.WriteAllText(file, numbers);
+        world.Dispose();
+        world = new(options: new ServerOptions { EconomyFile = file, Log = log.Add });
+    }
+
+    [Theory]
+    [InlineData("run_slot_machine", 0.95)]
+    [InlineData("rp", 0.97)]
+    [InlineData("run_scratch_n_win", 0.9)]
+    [InlineData("rd", 0.95)] // fair dice, with the odds of an even sum rounded down to 1.9
+    [InlineData("ra", 0.97)]
+    public void In_the_long_run_a_game_pays_back_what_the_house_edge_leaves(string command, double back)
+    {
+        const int plays = 4000;
+        var ada = world.SignIn();
+        ada.Player.Earn(chips: 100_000_000);
+        var before = ada.Player.Profile.Chips;
+        var stake = command == "run_scratch_n_win" ? 1000 : 100;
+
+        for (var i = 0; i < plays; i++)
+        {
+            ada.Ask(command, command == "rd" ? Chip(option: 0, count: 1).PutInt("dt", 1) : Stake());
+            if (command == "ra") Leave(ada, atMultiple: 1.5);
+            ada.Heard.Clear();
+        }
+
+        Assert.InRange(1 + (ada.Player.Profile.Chips - before) / (double)(plays * stake), back - 0.2, back + 0.2);
+    }
+
+    void Leave(Visitor visitor, double atMultiple)
+    {
+        world.Step(Math.Sqrt((atMultiple - 1) / 0.03));
+        visitor.Ask("ea", new SFSObject().PutLong("et", world.Server.Clock.EpochMs));
+    }
+
+    [Theory]
+    [InlineData("claim_daily_reward")]
+    [InlineData("lucky_chest")]
+    [InlineData("generic_redeem_code")]
+    [InlineData("claim_fortune_wheel")]
+    [InlineData("claim_reward")]
+    [InlineData("srvs")]
+    public void Asking_again_pays_nothing_more(string command)
+    {
+        var ada = world.SignIn();
+        if (command == "claim_fortune_wheel") ada.Ask("run_fortune_wheel");
+        if (command == "claim_reward") ada.Ask("sendfriendrequest", new SFSObject().PutInt("receiverDbId", FriendOfEverybody(ada)));
+        var asked = new SFSObject().PutBool("isRewardedVideoWatched", false).PutInt("ty", 1).PutInt("ot", 2).PutText("code", "MERHABA")
+            .PutInts("rewardIds", [.. Enumerable.Range(1, 50)]);
+
+        ada.Ask(command, asked);
+        var (chips, money) = (ada.Player.Profile.Chips, ada.Player.Profile.Money);
+        Assert.True(command == "claim_fortune_wheel" || chips > 500_000);
+        for (var i = 0; i < 5; i++) ada.Ask(command, asked);
+
+        Assert.Equal((chips, money), (ada.Player.Profile.Chips, ada.Player.Profile.Money));
+    }
+
+    /// <summary>Three new friends complete a mission, and its reward waits.</summary>
+    int FriendOfEverybody(Visitor visitor)
+    {
+        var friends = new[] { "eve", "can", "ece" }.Select(world.SignIn).ToList();
+        foreach (var friend in friends)
+        {
+            friend.Ask("sendfriendrequest", new SFSObject().PutInt("receiverDbId", visitor.Player.Id));
+            visitor.Ask("setnotificationresult", new SFSObject().PutInts("ids", [visitor.Last("addnotification").Int("id")]).PutInt("result", 1));
+        }
+        return friends[0].Player.Id;
+    }
+
+    [Fact]
+    public void A_client_that_lies_gets_nothing()
+    {
+        var ada = world.SignIn();
+        ada.Player.Pay(chips: 499_950);
+
+        Assert.Equal(1, ada.Ask("run_slot_machine", Stake()).Short("resultCode")); // a stake of 100 with 50 chips
+        Assert.Equal(1, ada.Ask("run_slot_machine", Stake(-1)).Short("resultCode"));
+        Assert.Equal(1, ada.Ask("rd", Chip(option: 0, count: -5)).Short("resultCode"));
+        Assert.Equal(1, ada.Ask("rd", Chip(option: 99, count: 1)).Short("resultCode"));
+        Assert.False(ada.Ask("exchange_product", new SFSObject().PutInt("type", 11).PutInt("index", -1)).Bool("isSuccess"));
+        Assert.False(ada.Ask("exchange_product", new SFSObject().PutInt("type", 1).PutInt("index", 0)).Bool("isSuccess"));
+        ada.Ask("start_knockout", new SFSObject().PutInt("betAmountIndex", 0));
+        ada.Ask("update_avatar", new SFSObject().PutInt("avatarId", 30)); // not rented
+        ada.Ask("claim_fortune_wheel", new SFSObject().PutBool("isShared", true));
+
+        Assert.Equal((50, 500, "RESOURCE_Avatars/a1"), (ada.Player.Profile.Chips, ada.Player.Profile.Money, ada.Player.Profile.Photo));
+    }
+
+    [Fact]
+    public void An_own_file_changes_single_numbers_and_a_mistake_in_it_only_its_section()
+    {
+        Change("""{ "DailyReward": { "perLevel": 1000 }, "SlotMachine": { "stakes": "many" }, "Plinko": { "stakes": [7] } }""");
+        var ada = world.SignIn();
+
+        ada.Ask("claim_daily_reward", new SFSObject());
+        Assert.Equal(500_000 + 5000 + 20 * 1000, ada.Player.Profile.Chips);
+        Assert.Equal([7L], ada.Ask("gpc").Longs("betAmounts"));
+        Assert.Equal(100, ada.Ask("get_slot_machine_config").Longs("betAmounts")[0]);
+        Assert.Contains(log, line => line.StartsWith("\"SlotMachine\""));
+
+        Change("no JSON");
+        Assert.Equal(100, world.SignIn().Ask("gpc").Longs("betAmounts")[0]);
+    }
+}
