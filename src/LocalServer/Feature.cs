@@ -64,6 +64,9 @@ public abstract class Feature
     /// <summary>After everything of the sign-in was sent.</summary>
     protected internal virtual void SignedIn(Player player) { }
 
+    /// <summary>When a new day has begun, for everybody who is signed in.</summary>
+    protected internal virtual void NewDay(Player player) { }
+
     /// <summary>After the connection has ended and the player has left the rooms.</summary>
     protected internal virtual void SignedOut(Player player) { }
 

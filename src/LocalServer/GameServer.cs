@@ -32,6 +32,7 @@ public sealed class GameServer : IDisposable
         Players = new Players(this);
         Web = new Web(this);
         foreach (var feature in Features) feature.Start();
+        PlanNewDay();
     }
 
     public ServerOptions Options { get; }
@@ -100,6 +101,15 @@ public sealed class GameServer : IDisposable
     {
         public int Value { get; set; }
     }
+
+    void PlanNewDay() => Clock.After(Clock.UntilTomorrow / 1000.0 + 1, () =>
+    {
+        PlanNewDay();
+        foreach (var player in Players.Online.Where(player => !player.IsComputer).ToList())
+        {
+            foreach (var feature in Features) Guard(() => feature.NewDay(player));
+        }
+    });
 
     internal int NextId() => ++lastId;
     internal bool Forget(Room room) => rooms.Remove(room.Id);

@@ -96,6 +96,23 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
+    public void A_new_day_brings_new_missions_and_the_next_reward_to_who_is_there()
+    {
+        var ada = world.SignIn();
+        ada.Ask("claim_daily_reward", new SFSObject());
+        var before = ada.Last("setaccountdata").Array("achievements").Objects.Select(mission => mission.Int("id")).ToList();
+        Assert.False(Daily().Bool("isClaimable"));
+
+        world.Step(86_402);
+        world.Step();
+
+        Assert.True(Daily() is var reward && reward.Bool("isClaimable") && reward.Int("loyaltyIndex") == 1);
+        Assert.DoesNotContain(ada.Last("amr").Int("id"), before);
+
+        SFSObject Daily() => ada.Client.MySelf.Variable("rewards").Value.AsObject.Object("daily_reward")!;
+    }
+
+    [Fact]
     public void A_client_that_lies_gets_nothing()
     {
         var ada = world.SignIn();

@@ -30,6 +30,12 @@ public sealed class Missions : Feature<MissionNumbers>
     protected internal override void AddAccountData(Player player, SFSObject account) =>
         account.PutArray("achievements", Open.Select(mission => Write(mission)).ToSFSArray());
 
+    protected internal override void NewDay(Player player)
+    {
+        foreach (var mission in Open.Where(mission => IsDaily(mission.Id))) player.Send("amr", Write(mission));
+        Push(player);
+    }
+
     /// <summary>Something was done that missions may be about.</summary>
     /// <param name="amount">The chips that it was about, for missions that count them or demand a least stake.</param>
     public void Report(Player player, MissionKind kind, long amount = 0, GAME_TYPES? game = null)
@@ -64,6 +70,8 @@ public sealed class Missions : Feature<MissionNumbers>
         }
     }
 
+    bool IsDaily(int id) => id > Numbers.Beginner.Length;
+
     Dictionary<int, long> Of(Player player)
     {
         var progress = player.State<Progress>().ById;
@@ -75,7 +83,7 @@ public sealed class Missions : Feature<MissionNumbers>
     SFSObject Write((int Id, Mission Mission) open)
     {
         var (id, mission) = open;
-        var isDaily = id > Numbers.Beginner.Length;
+        var isDaily = IsDaily(id);
         var o = new SFSObject()
             .PutInt("type", (int)mission.Kind).PutInt("id", id).PutInt("timeType", isDaily ? 1 : 0).PutInt("progressType", mission.CountsChips ? 1 : 0)
             .PutLong("target", mission.Target).PutInt("priority", 0).PutArray("rewards", mission.Rewards.ToSFSArray());

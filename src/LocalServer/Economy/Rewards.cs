@@ -34,6 +34,8 @@ sealed class Rewards : Feature
             .PutArray("c", player.State<Waiting>().Rewards.Select(reward => reward.ToSFSObject()).ToSFSArray())),
     ];
 
+    protected internal override void NewDay(Player player) => Push(player);
+
     public void Add(Player player, RewardKind kind, IEnumerable<Product> products, SFSObject? details = null)
     {
         player.State<Waiting>().Rewards.Add(new(Server.NewNumber(), kind, [.. products], details ?? new()));

@@ -30,6 +30,8 @@ sealed class ChipGifts : Feature<ChipGiftNumbers>
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutObject("sc", new SFSObject()
         .PutBool("a", true).PutInt("g", Numbers.GamesFirst).PutLong("t", (long)Numbers.Every.TotalMilliseconds).PutObject("p", Numbers.Gift.ToSFSObject()));
 
+    protected internal override void NewDay(Player player) => Push(player);
+
     public void Refresh(Player player) => Push(player);
 
     /// <summary>Takes what the friend has sent, and sends something back.</summary>

@@ -27,6 +27,7 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
     public Leaderboards() => On("getleaderboard", Tell);
 
     protected internal override void SignedIn(Player player) => PayPrizes(player);
+    protected internal override void NewDay(Player player) => PayPrizes(player);
 
     /// <summary>Counts chips that a player has won.</summary>
     public void Won(Player player, Board board, long chips)
@@ -72,10 +73,10 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
         var winnings = player.State<Winnings>();
         foreach (var (board, prizes) in Numbers.Prizes)
         {
-            var last = PeriodOf(board) - 1;
-            if (winnings.Paid.GetValueOrDefault(board) == last) continue;
+            int paid = winnings.Paid.GetValueOrDefault(board), last = PeriodOf(board) - 1;
             winnings.Paid[board] = last;
-            if (winnings.Chips.GetValueOrDefault(board) is not { } periods || periods.Keys.Where(period => period <= last).DefaultIfEmpty(-1).Max() is not (>= 0 and var period)) continue;
+            var period = winnings.Chips.GetValueOrDefault(board, []).Keys.Where(period => period > paid && period <= last).DefaultIfEmpty(0).Max();
+            if (period == 0) continue;
 
             var rank = Rank(player, board, period);
             if (rank > prizes.Length) continue;

@@ -33,6 +33,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     protected internal override void Start() => Server.Get<Tables.Tables>().GameFinished += Count;
 
     protected internal override void SignedIn(Player player) => Of(player);
+    protected internal override void NewDay(Player player) => Of(player);
 
     /// <summary>Adds the rules of the events, and which chests the player has had.</summary>
     public void Describe(Player player, SFSObject rules)
