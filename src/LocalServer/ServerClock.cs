@@ -21,6 +21,9 @@ public sealed class ServerClock(DateTimeOffset start)
     /// <summary>In milliseconds.</summary>
     public long UntilTomorrow => (Day + 1) * DayMs - EpochMs;
 
+    /// <summary>How much is over of one of the periods of so many days that follow each other since 1970: from 0 to 1.</summary>
+    public double PartOver(int period, int days) => Math.Clamp((EpochMs / (double)DayMs - period * (double)days) / days, 0, 1);
+
     /// <summary>Seconds until the next plan is due; endless when there is none.</summary>
     public double UntilNext => plans.TryPeek(out _, out var next) ? Math.Max(0, next.At - Now) : double.PositiveInfinity;
 
@@ -57,4 +60,10 @@ public sealed class Plan(Action action)
         waiting = null;
         return due;
     }
+}
+
+public static class Times
+{
+    /// <summary>In milliseconds, as messages carry times.</summary>
+    public static long Ms(this TimeSpan time) => (long)time.TotalMilliseconds;
 }

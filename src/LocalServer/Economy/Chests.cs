@@ -34,7 +34,7 @@ sealed class Chests : Feature<ChestNumbers>
         if (type is not (Lucky or Hidden) || Left(type == Lucky ? next.Lucky : next.Hidden) > 0 || !Pays(player, type, o.Int("ot"))) return;
 
         var prize = Numbers.Prizes[Random.PickIndex([.. Numbers.Prizes.Select(prize => prize.Chance)])].Products;
-        var again = Clock.EpochMs + (long)Numbers.Every.TotalMilliseconds;
+        var again = Clock.EpochMs + Numbers.Every.Ms();
         if (type == Lucky) next.Lucky = again;
         else next.Hidden = again;
         player.Send("lucky_chest", new SFSObject().PutLong("t", Left(again)).PutArray("r", prize.ToSFSArray()).PutInt("ty", type));

@@ -33,7 +33,7 @@ sealed class Codes : Feature<CodeNumbers>
 
     static string CodeOf(Player player) => $"{Prefix}{player.Id}";
 
-    long TimeLeft(Player player) => Math.Max(0, player.Profile.Joined + (long)Numbers.Within.TotalMilliseconds - Clock.EpochMs);
+    long TimeLeft(Player player) => Math.Max(0, player.Profile.Joined + Numbers.Within.Ms() - Clock.EpochMs);
 
     void Redeem(Player player, SFSObject o)
     {

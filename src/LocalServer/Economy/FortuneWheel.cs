@@ -52,7 +52,7 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
         {
             var prize = Numbers.Free[won].Prize;
             if (o.Bool("isShared") && Server.Get<Videos>().Accept(player)) prize *= 1 + Numbers.ForVideo;
-            (spins.Won, spins.Next) = (null, Clock.EpochMs + (long)Numbers.Every.TotalMilliseconds);
+            (spins.Won, spins.Next) = (null, Clock.EpochMs + Numbers.Every.Ms());
             Server.Get<Belongings>().Give(player, prize);
         }
         Push(player);

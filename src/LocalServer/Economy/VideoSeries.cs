@@ -20,7 +20,7 @@ sealed class VideoSeries : Feature<VideoSeriesNumbers>
         var progress = Of(player);
         if (progress.Step < Numbers.Steps.Length && Server.Get<Videos>().Accept(player))
         {
-            if (progress.Step == 0) progress.End = Clock.EpochMs + (long)Numbers.Every.TotalMilliseconds;
+            if (progress.Step == 0) progress.End = Clock.EpochMs + Numbers.Every.Ms();
             Server.Get<Belongings>().Give(player, Numbers.Steps[progress.Step++]);
         }
         player.Send("crvs", ToSFSObject(player));

@@ -21,7 +21,7 @@ sealed class Videos : Feature<VideoNumbers>
     {
         var watched = player.State<Watched>();
         if (watched.Day != Clock.Day) (watched.Day, watched.Count) = (Clock.Day, 0);
-        if (watched.Count >= Numbers.MostADay || Clock.EpochMs < watched.Last + Numbers.Length.TotalMilliseconds) return false;
+        if (watched.Count >= Numbers.MostADay || Clock.EpochMs < watched.Last + Numbers.Length.Ms()) return false;
         watched.Count++;
         watched.Last = Clock.EpochMs;
         Server.Get<Missions>().Report(player, MissionKind.WatchVideo);

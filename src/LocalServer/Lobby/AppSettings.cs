@@ -22,7 +22,7 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
             .PutInts("logKeys", []).PutObject("rating", new SFSObject().PutInt("minRate", 4)).PutInt("crd", 86_400)
             .PutArray("autoLBManagement", Numbers.Popups.Select(popup => new SFSObject()
                 .PutInt("reason", popup.Reason).PutInt("sessionShowCount", popup.PerSession).PutInt("sameTimeShowCount", 1)
-                .PutArray("gcr", new SFSArray().AddObject(new SFSObject().PutFloat("cr", 1).PutLong("g", (long)popup.Pause.TotalMilliseconds)))).ToSFSArray()));
+                .PutArray("gcr", new SFSArray().AddObject(new SFSObject().PutFloat("cr", 1).PutLong("g", popup.Pause.Ms())))).ToSFSArray()));
 
     protected internal override void AddAccountData(Player player, SFSObject account)
     {

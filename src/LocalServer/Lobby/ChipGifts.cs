@@ -28,7 +28,7 @@ sealed class ChipGifts : Feature<ChipGiftNumbers>
     ];
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutObject("sc", new SFSObject()
-        .PutBool("a", true).PutInt("g", Numbers.GamesFirst).PutLong("t", (long)Numbers.Every.TotalMilliseconds).PutObject("p", Numbers.Gift.ToSFSObject()));
+        .PutBool("a", true).PutInt("g", Numbers.GamesFirst).PutLong("t", Numbers.Every.Ms()).PutObject("p", Numbers.Gift.ToSFSObject()));
 
     protected internal override void NewDay(Player player) => Push(player);
 
@@ -51,7 +51,7 @@ sealed class ChipGifts : Feature<ChipGiftNumbers>
     bool MaySend(Player player) => player.IsComputer || Server.Get<Statistics>().OfToday(player) >= Numbers.GamesFirst;
 
     int StateOf(Player player, Player friend) =>
-        Clock.EpochMs < player.State<Sent>().Dates.GetValueOrDefault(friend.Id) + Numbers.Every.TotalMilliseconds ? TooSoon
+        Clock.EpochMs < player.State<Sent>().Dates.GetValueOrDefault(friend.Id) + Numbers.Every.Ms() ? TooSoon
         : Server.Get<Rewards>().HasChipsFrom(friend, player) ? NotCollected : Available;
 }
 

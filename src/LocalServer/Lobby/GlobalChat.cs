@@ -19,7 +19,7 @@ sealed class GlobalChat : Feature<GlobalChatNumbers>
     protected internal override void AddSettings(Player player, SFSObject settings) => settings
         .PutBool("isGlobalChatActive", true)
         .PutObject("gc", new SFSObject().PutInt("l", Numbers.LeastLevel)
-            .PutInt("i", (int)Numbers.Pause.TotalMilliseconds).PutInt("m", (int)Numbers.MegaphoneTime.TotalMilliseconds));
+            .PutInt("i", (int)Numbers.Pause.Ms()).PutInt("m", (int)Numbers.MegaphoneTime.Ms()));
 
     protected internal override void SignedOut(Player player) => lastTimes.Remove(player);
 

@@ -129,7 +129,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
         if (player.IsComputer || Of(player) is not { } ticket) return;
         Server.Get<Missions>().Report(player, MissionKind.PlayKnockout);
         if (hasWon) ticket.Stage++;
-        else if (--ticket.Lives == 0) ticket.End = Clock.EpochMs + (long)Numbers.TimeToBuyLife.TotalMilliseconds;
+        else if (--ticket.Lives == 0) ticket.End = Clock.EpochMs + Numbers.TimeToBuyLife.Ms();
         if (ticket.Stage < Numbers.Stages)
         {
             Push(player);

@@ -97,20 +97,18 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
     long Score(Player player, Board board, int period) => board switch
     {
         Board.Richest or Board.Friends => player.Profile.Chips,
-        _ when player.IsComputer => (long)(player.Profile.Level * Numbers.ComputerGain * Math.Max(1, DaysOf(board)) * Fortune(player.Id, (int)board, period) * Elapsed(board, period)),
+        _ when player.IsComputer => ScoreOfComputer(player, board, period),
         _ => player.State<Winnings>().Chips.GetValueOrDefault(board)?.GetValueOrDefault(period) ?? 0,
     };
 
     /// <summary>Computer players win all day long, each with an own luck that the period decides.</summary>
-    static double Fortune(int player, int board, int period)
+    long ScoreOfComputer(Player player, Board board, int period)
     {
-        var luck = new Random(player * 7919 + board * 104_729 + period * 31).NextDouble();
-        return luck * luck;
+        var days = DaysOf(board);
+        var luck = new Random(player.Id * 7919 + (int)board * 104_729 + period * 31).NextDouble();
+        var most = player.Profile.Level * Numbers.ComputerGain * Math.Max(1, days);
+        return (long)(most * luck * luck * (days == 0 ? 1 : Clock.PartOver(period, days)));
     }
-
-    /// <summary>How much of a period is over, from 0 to 1.</summary>
-    double Elapsed(Board board, int period) => DaysOf(board) is > 0 and var days
-        ? Math.Clamp((Clock.EpochMs - (double)period * days * ServerClock.DayMs) / (days * ServerClock.DayMs), 0, 1) : 1;
 
     int PeriodOf(Board board) => DaysOf(board) is > 0 and var days ? Clock.Day / days : 0;
 

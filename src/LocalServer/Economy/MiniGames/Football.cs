@@ -35,7 +35,7 @@ sealed class Football : MiniGame<FootballNumbers>
 
     public Football() : base("get_football_matches", Board.FootballAllTime, MissionKind.PlayFootball) => On("make_football_bet", Bet);
 
-    long Length => (long)Numbers.Length.TotalMilliseconds;
+    long Length => Numbers.Length.Ms();
 
     protected internal override void Start() => Look();
 
@@ -44,7 +44,7 @@ sealed class Football : MiniGame<FootballNumbers>
     protected override void Describe(Player player, SFSObject config)
     {
         var matches = Server.State<Season>().Matches;
-        config.PutLong("footballBetsConfigUpdate", (long)TimeSpan.FromMinutes(MinutesToLook).TotalMilliseconds)
+        config.PutLong("footballBetsConfigUpdate", TimeSpan.FromMinutes(MinutesToLook).Ms())
             .PutLong("yesterdayTotalRewards", Server.Get<Leaderboards>().Yesterday(player, Board.FootballYesterday))
             .PutArray("footballBets", matches.Select(Write).ToSFSArray())
             .PutArray("userFootballBets", matches.Where(match => match.Bets.ContainsKey(player.Id)).Select(match => new SFSObject()
@@ -74,7 +74,7 @@ sealed class Football : MiniGame<FootballNumbers>
         foreach (var match in matches.Where(match => !match.IsFinished && match.Start + Length <= Clock.EpochMs)) Finish(match);
         matches.RemoveAll(match => match.Start + Length + ServerClock.DayMs < Clock.EpochMs);
 
-        var every = (long)Numbers.Every.TotalMilliseconds;
+        var every = Numbers.Every.Ms();
         var next = Math.Max(Clock.EpochMs, matches.Select(match => match.Start).DefaultIfEmpty(0).Max()) / every * every + every;
         for (; next <= Clock.EpochMs + Numbers.Ahead * every; next += every) matches.Add(Plan(next));
         Clock.After(MinutesToLook * 60, Look);

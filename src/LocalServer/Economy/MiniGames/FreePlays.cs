@@ -16,7 +16,7 @@ sealed class FreePlays : Feature
     {
         var cycle = Of(player, game, numbers);
         return new SFSObject().PutInt("sc", numbers.Count).PutInt("rsc", numbers.Count - cycle.Used)
-            .PutLong("fd", cycle.End).PutLong("ti", (long)numbers.Every.TotalMilliseconds);
+            .PutLong("fd", cycle.End).PutLong("ti", numbers.Every.Ms());
     }
 
     public bool Use(Player player, string game, FreePlayNumbers numbers)
@@ -29,5 +29,5 @@ sealed class FreePlays : Feature
 
     Cycle Of(Player player, string game, FreePlayNumbers numbers) =>
         player.State<Cycles>().ByGame.GetValueOrDefault(game) is { } cycle && cycle.End > Clock.EpochMs
-            ? cycle : new Cycle(Clock.EpochMs + (long)numbers.Every.TotalMilliseconds, 0);
+            ? cycle : new Cycle(Clock.EpochMs + numbers.Every.Ms(), 0);
 }

@@ -63,7 +63,7 @@ sealed class HorseRace
         (this.server, this.room, this.numbers, this.horses) = (server, room, numbers, horses);
         room.Set(new SFSVariable("horseRaceConfig", new SFSObject()
             .PutLongs("betAmounts", numbers.Stakes).PutFloat("betPercentage", 0.05f).PutInt("lastWinnerHorseSize", MostWinners)
-            .PutInt("raceTime", Ms(numbers.RaceTime)).PutInt("betCountdown", Ms(numbers.BetTime))));
+            .PutInt("raceTime", (int)numbers.RaceTime.Ms()).PutInt("betCountdown", (int)numbers.BetTime.Ms())));
         Open();
     }
 
@@ -74,7 +74,7 @@ sealed class HorseRace
     /// <summary>Tells somebody who comes how the room stands.</summary>
     public void Show(Player player)
     {
-        var pause = isOpen ? 0 : Ms(numbers.Pause);
+        var pause = isOpen ? 0 : numbers.Pause.Ms();
         var state = new SFSObject()
             .PutBool("isBetsOpen", isOpen).PutLong("remainingTime", phaseEnd - pause - server.Clock.EpochMs).PutFloats("horseOdds", Odds)
             .PutLongs("allBets", [.. Enumerable.Range(0, horses).Select(horse => bets.Values.Sum(chips => chips[horse]))])
@@ -107,7 +107,7 @@ sealed class HorseRace
         var strength = Enumerable.Range(0, horses).Select(_ => 0.3 + server.Random.NextDouble()).ToArray();
         chances = [.. strength.Select(one => one / strength.Sum())];
         isOpen = true;
-        room.Send("betsOpened", new SFSObject().PutInt("countdown", Ms(numbers.BetTime)).PutFloats("horseOdds", Odds).PutLong("sendTime", server.Clock.EpochMs));
+        room.Send("betsOpened", new SFSObject().PutInt("countdown", (int)numbers.BetTime.Ms()).PutFloats("horseOdds", Odds).PutLong("sendTime", server.Clock.EpochMs));
         foreach (var computer in room.Players.Where(player => player.IsComputer))
         {
             server.Clock.After(server.Random.NextDouble() * numbers.BetTime.TotalSeconds, () =>
@@ -151,11 +151,9 @@ sealed class HorseRace
 
     void Then(TimeSpan time, Action action)
     {
-        phaseEnd = server.Clock.EpochMs + (long)time.TotalMilliseconds;
+        phaseEnd = server.Clock.EpochMs + time.Ms();
         next = server.Clock.After(time.TotalSeconds, action);
     }
-
-    static int Ms(TimeSpan time) => (int)time.TotalMilliseconds;
 }
 
 /// <param name="Pause">From the end of a race to the next bets.</param>

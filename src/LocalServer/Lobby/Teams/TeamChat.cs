@@ -52,7 +52,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     /// <summary>Adds the rules of helping, and what the player has missed.</summary>
     public void Describe(Player player, SFSObject rules)
     {
-        rules.PutBool("s", true).PutLong("ai", (long)Numbers.Every.TotalMilliseconds).PutInt("ac", Numbers.MostGivers)
+        rules.PutBool("s", true).PutLong("ai", Numbers.Every.Ms()).PutInt("ac", Numbers.MostGivers)
             .PutObject("as", Numbers.ForGiver.ToSFSObject()).PutObject("ar", Numbers.Gift.ToSFSObject());
         var own = rules.Object("u")!.PutInt("n", player.State<Reader>().Unread);
         if (Server.State<Talk>().Aids.GetValueOrDefault(player.Id) is { } aid) own.PutLong("af", aid.End);
@@ -76,7 +76,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         if (Teams.Of(player) is not { } team) return Fail;
         var aids = Server.State<Talk>().Aids;
         if (aids.GetValueOrDefault(player.Id)?.End > Clock.EpochMs) return tooSoon;
-        aids[player.Id] = new(Clock.EpochMs + (long)Numbers.Every.TotalMilliseconds, []);
+        aids[player.Id] = new(Clock.EpochMs + Numbers.Every.Ms(), []);
         foreach (var member in Teams.Members(team)) member.Send("sta", Write(player, member));
         Asked?.Invoke(team, player);
         return Success;

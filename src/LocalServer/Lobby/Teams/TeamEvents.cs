@@ -101,11 +101,8 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     int CupsOf(Team team) => Teams.Members(team).Sum(CupsOf);
 
     /// <summary>Computer players win cups all week long, each with an own luck.</summary>
-    int CupsOfComputer(Player player, int week)
-    {
-        var elapsed = Math.Clamp((Clock.EpochMs - (double)week * DaysOfEvent * ServerClock.DayMs) / (DaysOfEvent * ServerClock.DayMs), 0, 1);
-        return (int)(new Random(player.Id * 7919 + week).NextDouble() * Numbers.ComputerCups * elapsed);
-    }
+    int CupsOfComputer(Player player, int week) =>
+        (int)(new Random(player.Id * 7919 + week).NextDouble() * Numbers.ComputerCups * Clock.PartOver(week, DaysOfEvent));
 
     void TellBattle(Player player, int page, int size)
     {

@@ -78,7 +78,7 @@ sealed class Teams : Feature<TeamNumbers>
         var events = Server.Get<TeamEvents>();
         var rules = new SFSObject()
             .PutBool("i", true).PutInt("c", Numbers.Capacity).PutInt("cc", Numbers.CoLeaders).PutObject("f", Numbers.Fee.ToSFSObject())
-            .PutInt("r", Numbers.LeastLevel).PutInt("nci", Numbers.DaysOfName).PutLong("tlp", Ms(Numbers.Penalty))
+            .PutInt("r", Numbers.LeastLevel).PutInt("nci", Numbers.DaysOfName).PutLong("tlp", Numbers.Penalty.Ms())
             .PutArray("a", Enumerable.Range(1, Numbers.Logos).Select(id => new SFSObject().PutInt("i", id).PutText("u", new Team { Logo = id }.LogoPhoto)).ToSFSArray())
             .PutObject("u", new SFSObject());
         Server.Get<TeamChat>().Describe(player, rules);
@@ -197,7 +197,7 @@ sealed class Teams : Feature<TeamNumbers>
         const int noTeam = 3, alreadyAsked = 5, tooLow = 6, kicked = 7, leftTooSoon = 8;
         var team = id != 0 ? Find(id) : All.Where(team => !team.IsPrivate && team.Members.Count < Numbers.Capacity && team.LeastLevel <= player.Profile.Level)
             .OrderByDescending(team => team.Members.Count).FirstOrDefault();
-        var penalty = player.State<Invited>().Left + Ms(Numbers.Penalty) - Clock.EpochMs;
+        var penalty = player.State<Invited>().Left + Numbers.Penalty.Ms() - Clock.EpochMs;
         var isInvited = player.State<Invited>().Invitations.Exists(invitation => invitation.TeamId == team?.Id);
         int result =
             team == null ? noTeam :
@@ -336,7 +336,6 @@ sealed class Teams : Feature<TeamNumbers>
     }
 
     static SFSObject Result(int result) => new SFSObject().PutInt("r", result);
-    static long Ms(TimeSpan time) => (long)time.TotalMilliseconds;
 }
 
 /// <param name="Capacity">Members of a team.</param>
