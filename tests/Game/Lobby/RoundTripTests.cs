@@ -154,7 +154,7 @@ public sealed class RoundTripTests : IDisposable
         Answer(() => new AviatorExitRequest(GameManager.ServerTime), MiniGameChannels.OnAviatorExit, it => it.ResultCode == MinigameResultcode.Failed),
 
         // Teams.
-        Answer(() => new GetTeamsRequest(), TeamChannels.OnGetTeams, it => it.IsSuccess && it.Teams.Length > 5 && it.Teams[0] is { MemberCount: > 0, Name: not "" }),
+        Answer(() => new GetTeamsRequest(), TeamChannels.OnGetTeams, it => it.IsSuccess && it.Teams.Count > 5 && it.Teams[0] is { MemberCount: > 0, Name: not "" }),
         Answer(() => new CreateTeamRequest(new(Name: "Turna", Type: TEAM_TYPE.PRIVATE, LogoId: 2)), TeamChannels.OnCreateTeam, it => it.Result == CREATE_TEAM_RESULT.SUCCESS),
         Answer(() => new EditTeamRequest(new(Description: "Hoş geldin")), TeamChannels.OnEditTeam, it => it.Result == EDIT_TEAM_RESULT.SUCCESS && Me.Team is { TeamName: "Turna", TeamRole: TEAM_ROLE.LEADER }),
         Answer(() => new JoinTeamRequest(Ada.Ask(() => Me.Team.TeamId)), TeamChannels.OnStandaloneJoinRequest, it => it.DbId == EveId && it.RequestId > 0, from: Eve, to: Ada),
