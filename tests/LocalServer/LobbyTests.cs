@@ -21,6 +21,48 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void A_restarted_server_knows_everything_again()
+    {
+        var folder = Directory.CreateTempSubdirectory("tarvo");
+        var options = new ServerOptions { DataFile = Path.Combine(folder.FullName, "server.db") };
+        world.Dispose();
+        world = new(options: options);
+        var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
+        int a = ada.Player.Id, e = eve.Player.Id;
+        ada.Ask("sendfriendrequest", new SFSObject().PutInt("receiverDbId", e));
+        eve.Ask("setnotificationresult", new SFSObject().PutInts("ids", [eve.Last("addnotification").Int("id")]).PutInt("result", 1));
+        eve.Ask("buddymessage", new SFSObject().PutInt("receiver", a).PutText("message", "Selam"));
+        eve.Ask("sendchip", new SFSObject().PutInt("tid", a));
+        eve.Ask("getuserprofile", new SFSObject().PutInt("dbId", a));
+        world.SignIn("can").Ask("sendfriendrequest", new SFSObject().PutInt("receiverDbId", a));
+        ada.Ask("ctc", new SFSObject().PutText("n", "Turna"));
+        ada.Ask("stm", new SFSObject().PutText("m", "Kimse yok mu?"));
+        ada.Ask("ctca");
+        ada.Ask("exchange_product", new SFSObject().PutInt("type", 19).PutInt("id", 30).PutInt("index", 0));
+        ada.Ask("start_knockout", new SFSObject().PutInt("betAmountIndex", 1));
+        ada.Ask("make_football_bet", new SFSObject().PutInt("configIndex", 1).PutInt("matchId", Matches(ada)[0]).PutInt("betType", 1));
+        ada.Ask("blockuser", new SFSObject().PutInt("dbId", 1001).PutInt("blockType", 1));
+        ada.Ask("setusersettings", new SFSObject().PutTexts("settingName", ["showChat"]).PutBools("setting", [false]));
+        var (lobby, matches) = (Lobby(world.SignIn("ada")), Matches(ada));
+
+        world.Dispose();
+        world = new(options: options);
+        ada = world.SignIn("ada");
+        Assert.Equal(lobby, Lobby(ada));
+        Assert.Equal(matches, Matches(ada));
+        Assert.Equal("Selam", ada.Ask("getmessages", new SFSObject().PutInt("userDbId", e), "setmessages").Array("messages")[0].AsObject.Text("message"));
+        Assert.Equal("Kimse yok mu?", ada.Ask("ctlc", null, "stlc").Array("m")[0].AsObject.Text("m"));
+        world.Dispose();
+        folder.Delete(recursive: true);
+
+        static int[] Matches(Visitor visitor) => [.. visitor.Ask("get_football_matches").Array("footballBets").Objects.Select(match => match.Int("id"))];
+
+        // Times differ, and with them most numbers.
+        static string Lobby(Visitor visitor) => System.Text.RegularExpressions.Regex.Replace(
+            string.Join('\n', [.. visitor.Client.MySelf.Variables.Select(variable => $"{variable.Name} {variable.Value.Boxed}"), visitor.Last("setaccountdata"), visitor.Last("setnotifications")]), @"\d{5,}", "#");
+    }
+
+    [Fact]
     public void Computer_players_answer_and_come_up_to_a_player_by_themselves()
     {
         var ada = world.SignIn();
