@@ -4,7 +4,7 @@ using Tarvo.Game.Rewards;
 namespace Tarvo.Game.Missions;
 
 /// <summary>A task that the server gives the player. Only the server counts how far the player has come.</summary>
-public sealed class Mission(SFSObject o)
+public sealed partial class Mission(SFSObject o)
 {
     public readonly int Id = o.Int("id");
     public readonly MissionType Type = (MissionType)o.Int("type");
@@ -48,40 +48,4 @@ public sealed class Mission(SFSObject o)
 
     /// <summary>Milliseconds, below 0 after the end.</summary>
     public long RemainingTime => EndDate - GameManager.ServerTime;
-
-    /// <summary>"Join a team" or "Play Spades: 5× (at least $1.000 each)".</summary>
-    public string Description
-    {
-        get
-        {
-            string task = Localization.GetText($"MISSION.{Type}", Subject), conditions = string.Join(", ", Conditions);
-            if (ProgressType == MissionProgressType.Amount) task += ": " + Localization.GetText("MISSION.AMOUNT", ProductStringUtils.ToAbbreviatedValue(Target, includeDollar: true));
-            else if (Target > 1) task += ": " + Localization.GetText("MISSION.TIMES", ProductStringUtils.ToAbbreviatedValue(Target));
-            return conditions == "" ? task : $"{task} ({conditions})";
-        }
-    }
-
-    string Subject => Type switch
-    {
-        MissionType.InstallApp => Localization.GetText($"MISSION.APP.{AppId}"),
-        MissionType.PlayGame or MissionType.WinGame => Localization.GetText(GameType is { } game ? $"GAME.{game}" : "MISSION.ANY_GAME"),
-        MissionType.LinkAccount => AccountType is LOGIN_TYPES.FACEBOOK or LOGIN_TYPES.GOOGLE or LOGIN_TYPES.APPLE
-            ? StringUtils.UppercaseFirstInvariant($"{AccountType}")
-            : Localization.GetText("MISSION.ANY_ACCOUNT"),
-        MissionType.ExchangePremiumFeature => Localization.GetText($"PRODUCT.{ExpectedProductItem?.ProductType}"),
-        _ => "",
-    };
-
-    IEnumerable<string> Conditions
-    {
-        get
-        {
-            if (RoomType is { } room) yield return Localization.GetText($"MISSION.ROOM.{room}");
-            if (Place is { } place) yield return Localization.GetText($"MISSION.PLACE.{place}");
-            if (ExpectedProductItem is { } product && Type != MissionType.ExchangePremiumFeature)
-                yield return Localization.GetText("MISSION.AT_LEAST", product.ToStringProductValue(keepShortCurrency: true, product.ProductType != PRODUCT_TYPES.CHIP, includeDollar: true));
-            if (Math.Abs(Multiplier - 1) >= 0.001) yield return Localization.GetText("MISSION.MULTIPLIER", Multiplier);
-            if (IsRewardedVideoRequired) yield return Localization.GetText("MISSION.WITH_VIDEO");
-        }
-    }
 }

@@ -23,5 +23,8 @@ public static class ProductStringUtils
         return $"{(includeDollar ? "$" : "")}{(source < 0 ? "-" : "")}{FormatNumber(magnitude, size, Localization.GetText("NUMBER_ABBREVIATION." + name))}";
     }
 
+    /// <summary>At most two decimals: "1,5".</summary>
+    public static string ToShortNumber(double number) => number.ToString("0.##", comma);
+
     static string FormatNumber(decimal number, long divisor, string suffix) => (number / divisor).ToString("0.##", comma) + suffix;
 }

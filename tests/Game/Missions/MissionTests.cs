@@ -24,14 +24,14 @@ public sealed class MissionTests : IDisposable
     static readonly Dictionary<string, SFSObject> descriptions = new()
     {
         ["Join a team"] = Record(1).PutLong("target", 1),
-        ["Play the slots: 5×"] = Record(1, MissionType.PlaySlot).PutLong("target", 5).PutDouble("multiplier", 1.0005),
-        ["Win at the slots: $5M in total (at least $1.000 each, 1.5 times the stake or more)"] = Record(1, MissionType.WinSlot)
+        ["Play the slots 5×"] = Record(1, MissionType.PlaySlot).PutLong("target", 5).PutDouble("multiplier", 1.0005),
+        ["Win $5M in total at the slots with 1,5× the stake or more (at least $1.000 each)"] = Record(1, MissionType.WinSlot)
             .PutLong("target", 5_000_000).PutInt("progressType", 1).PutDouble("multiplier", 1.5).PutObject("expectedProductItem", Product(PRODUCT_TYPES.CHIP, 1000)),
-        ["Play Spades: 3× (at a public table)"] = Record(1, MissionType.PlayGame).PutLong("target", 3).PutInt("gameType", (int)GAME_TYPES.SPADES).PutInt("roomType", 0),
+        ["Play Spades 3× at a public table"] = Record(1, MissionType.PlayGame).PutLong("target", 3).PutInt("gameType", (int)GAME_TYPES.SPADES).PutInt("roomType", 0),
         ["Win any game"] = Record(1, MissionType.WinGame).PutLong("target", 1),
         ["Get a privilege: No ads"] = Record(1, MissionType.ExchangePremiumFeature).PutLong("target", 1).PutObject("expectedProductItem", Product(PRODUCT_TYPES.REMOVE_ADS, 0)),
         ["Link your account with Google"] = Record(1, MissionType.LinkAccount).PutInt("accountType", (int)LOGIN_TYPES.GOOGLE),
-        ["Watch a rewarded video: 2× (in the store)"] = Record(1, MissionType.WatchRewardedVideo).PutLong("target", 2).PutText("place", "store_rewarded_video"),
+        ["Watch a rewarded video in the store 2×"] = Record(1, MissionType.WatchRewardedVideo).PutLong("target", 2).PutText("place", "store_rewarded_video"),
     };
 
     public static TheoryData<string> Descriptions => [.. descriptions.Keys];
@@ -51,8 +51,12 @@ public sealed class MissionTests : IDisposable
         foreach (var language in Localization.Languages)
         {
             Localization.LanguageCode = language.Code;
-            Assert.All(Enum.GetValues<MissionType>().Except([MissionType.JoinTable, MissionType.LoginStreak, MissionType.SendGlobalMessage]),
-                type => Assert.True(Localization.IsKeyExist($"MISSION.{type}"), $"{language.Code}: {type}"));
+            foreach (var type in Enum.GetValues<MissionType>().Except([MissionType.JoinTable, MissionType.LoginStreak, MissionType.SendGlobalMessage]))
+            {
+                var demanding = Record(1, type).PutLong("target", 2).PutInt("appId", 1).PutInt("roomType", 1).PutDouble("multiplier", 2)
+                    .PutBool("rewardedVideoWatched", true).PutObject("expectedProductItem", Product(PRODUCT_TYPES.CHIP, 1000));
+                Assert.All([new Mission(demanding), new Mission(demanding.PutInt("progressType", 1))], mission => Assert.DoesNotMatch(@"MISSION\.|\[\d", mission.Description));
+            }
         }
     }
 

@@ -1,0 +1,87 @@
+using Tarvo.Game.Products;
+
+namespace Tarvo.Game.Missions;
+
+// Each task has a sentence of its own, for every language puts its parts in another order.
+// What this mission doesn't demand leaves its place empty.
+partial class Mission
+{
+    /// <summary>"Join a team" or "Play Spades 5× at a public table (at least $1.000 each)".</summary>
+    public string Description
+    {
+        get
+        {
+            string key = $"MISSION.{Sentence}";
+            string text = Localization.GetTextOrDefault(ProgressType == MissionProgressType.Amount ? key + ".AMOUNT" : key, key, Least, HowMuch, string.Join(' ', Demands), Subject);
+            return StringUtils.UppercaseIndexed(StringUtils.RemoveWhiteSpaces(text).TrimEnd(), 0);
+        }
+    }
+
+    string Sentence => Type switch
+    {
+        MissionType.InstallApp => "INSTALL_APP.DESCRIPTION",
+        MissionType.PlayGame => "PLAY_GAME.BODY",
+        MissionType.WinGame => "WIN_GAME.BODY",
+        MissionType.PlayHorseRace => "PLAY_HORSE_RACE.BODY",
+        MissionType.WinHorseRace => "WIN_HORSE_RACE.BODY",
+        MissionType.PlaySlot => "PLAY_SLOT.BODY",
+        MissionType.WinSlot => "WIN_SLOT.BODY",
+        MissionType.PlayScratch => "PLAY_SCRATCH.BODY",
+        MissionType.WinScratch => "WIN_SCRATCH.BODY",
+        MissionType.SendAid => "SEND_AID.BODY",
+        MissionType.SendGift => "SEND_GIFT.BODY",
+        MissionType.SpinFortuneWheel => "SPIN_FORTUNE_WHEEL.BODY",
+        MissionType.SpinSpecialWheel => "SPIN_SPECIAL_WHEEL.BODY",
+        MissionType.PlayKnockout => "PLAY_KNOCKOUT.BODY",
+        MissionType.Purchase => "PURCHASE.BODY",
+        MissionType.JoinTeam => "JOIN_TEAM.DESCRIPTION",
+        MissionType.EarnTeamCup => "EARN_TEAM_CUP.DESCRIPTION",
+        MissionType.PlayFootballBets => "PLAY_FOOTBALL_BETS.DESCRIPTION",
+        MissionType.CheckWhoView => "CHECK_WHO_VIEW.DESCRIPTION",
+        MissionType.CheckLastPlayed => "CHECK_RECENT_PLAYED.DESCRIPTION",
+        MissionType.OpenLuckyChest => "OPEN_LUCKY_CHEST.DESCRIPTION",
+        MissionType.WatchRewardedVideo => "WATCH_REWARDED_VIDEO.DESCRIPTION",
+        MissionType.LinkAccount => "LINK_ACCOUNT.DESCRIPTION",
+        MissionType.ExchangePremiumFeature => "EXCHANGE_PREMIUM_FEATURE.DESCRIPTION",
+        MissionType.InviteFriend => "INVITE_FRIEND.DESCRIPTION",
+        MissionType.MakeFriend => "MAKE_FRIENDS.DESCRIPTION",
+        MissionType.SendBuddyMessage => "SEND_BUDDY_MESSAGE.DESCRIPTION",
+        MissionType.PlayPlinko => "PLAY_PLINKO.BODY",
+        MissionType.WinPlinko => "WIN_PLINKO.BODY",
+        MissionType.PlayAviator => "PLAY_AVIATOR.BODY",
+        MissionType.WinAviator => "WIN_AVIATOR.BODY",
+        _ => throw new NotSupportedException($"Type of mission {Type} is not supported"),
+    };
+
+    string Least => ExpectedProductItem is not { } product ? "" : Localization.GetText("MISSION.PARAMETER.MINIMUM_BET",
+        product.ToStringProductValue(keepShortCurrency: true, includeProductType: product.ProductType != PRODUCT_TYPES.CHIP, includeDollar: true));
+
+    string HowMuch => (ProgressType, Target) switch
+    {
+        (MissionProgressType.Amount, _) => Localization.GetText("MISSION.PARAMETER.AMOUNT", ProductStringUtils.ToAbbreviatedValue(Target, includeDollar: true)),
+        (_, > 1) => Localization.GetText("MISSION.PARAMETER.TIMES", ProductStringUtils.ToAbbreviatedValue(Target)),
+        _ => "",
+    };
+
+    IEnumerable<string> Demands
+    {
+        get
+        {
+            if (RoomType is { } room) yield return Localization.GetText($"MISSION.ROOM.{room}");
+            if (Place is { } place && Localization.IsKeyExist($"MISSION.PLACE.{place}")) yield return Localization.GetText($"MISSION.PLACE.{place}");
+            if (Math.Abs(Multiplier - 1) >= 0.001) yield return Localization.GetText("MISSION.PARAMETER.MINIMUM_MULTIPLIER", ProductStringUtils.ToShortNumber(Multiplier));
+            if (IsRewardedVideoRequired) yield return Localization.GetText("MISSION.PARAMETER.REQUIRE_REWARDED_VIDEO");
+        }
+    }
+
+    string Subject => Type switch
+    {
+        MissionType.InstallApp => Localization.GetText($"MISSION.APP.{AppId}"),
+        MissionType.PlayGame or MissionType.WinGame => Localization.GetText(GameType is { } game ? $"GAME.{game}" : "MISSION.ANY_GAME"),
+        MissionType.LinkAccount => AccountType is LOGIN_TYPES.FACEBOOK or LOGIN_TYPES.GOOGLE or LOGIN_TYPES.APPLE
+            ? StringUtils.UppercaseFirstInvariant($"{AccountType}")
+            : Localization.GetText("MISSION.ANY_ACCOUNT"),
+        MissionType.ExchangePremiumFeature => Localization.GetText($"PRODUCT.{ExpectedProductItem?.ProductType}"),
+        _ => "",
+    };
+}
