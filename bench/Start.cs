@@ -6,45 +6,51 @@ using Tarvo.Game.Gallery;
 
 namespace Tarvo.Bench;
 
-/// <summary>From the start of the process to the first picture in the window. It takes a process of its own each time.</summary>
+/// <summary>The time from the start of the process to the first picture in the window. Each try is a process of its own.</summary>
 public sealed class Start : IMeasurement
 {
-    const string Child = "TARVO_FIRST_PICTURE";
-    const int Times = 5;
+    /// <summary>Tells a process that it is a try, and when it was started.</summary>
+    const string StartedAt = "TARVO_BENCH_STARTED_AT";
 
     public void Run(Report report)
     {
-        if (Environment.GetEnvironmentVariable(Child) != null)
+        if (Environment.GetEnvironmentVariable(StartedAt) is { } started)
         {
-            ShowFirstPicture();
+            ShowFirstPicture(long.Parse(started, CultureInfo.InvariantCulture));
             return;
         }
-        var seconds = Enumerable.Range(0, Times).Select(_ => Measure()).Order().ToArray();
-        report.Add("first-picture", seconds[Times / 2], "s");
+        double[] tries = [.. Enumerable.Range(0, 7).Select(_ => Try()).Order()];
+        report.Add("first-picture", tries[tries.Length / 2], "s");
     }
 
-    static double Measure()
+    static double Try()
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, "start") { RedirectStandardOutput = true };
-        start.Environment[Child] = "yes";
-        // Without a screen, the picture is drawn into a window that nobody sees.
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") == null && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") == null)
-            start.Environment["SDL_VIDEO_DRIVER"] = "dummy";
-        using var child = Process.Start(start)!;
-        string printed = child.StandardOutput.ReadToEnd();
-        child.WaitForExit();
-        return double.Parse(printed, CultureInfo.InvariantCulture);
+        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
+        // Started by "dotnet bench.dll", the path is that of dotnet.
+        if (Path.GetFileNameWithoutExtension(start.FileName) == "dotnet") start.ArgumentList.Add(typeof(Start).Assembly.Location);
+        start.ArgumentList.Add("start");
+        start.Environment[StartedAt] = DateTime.UtcNow.Ticks.ToString(CultureInfo.InvariantCulture);
+        bool hasScreen = !OperatingSystem.IsLinux() || new[] { "DISPLAY", "WAYLAND_DISPLAY" }.Any(name => Environment.GetEnvironmentVariable(name) is { Length: > 0 });
+        if (!hasScreen) start.Environment["SDL_VIDEO_DRIVER"] = "dummy";
+        using var process = Process.Start(start)!;
+        string seconds = process.StandardOutput.ReadToEnd();
+        process.WaitForExit();
+        return double.Parse(seconds, CultureInfo.InvariantCulture);
     }
 
-    static void ShowFirstPicture()
+    static void ShowFirstPicture(long started)
     {
         using var engine = new GameEngine(new() { Clock = TimeProvider.System });
         using var entered = engine.Enter();
         using var window = new GameWindow(engine, "Tarvo");
         Gallery.Open();
-        engine.Frame.Draw += engine.Quit;
+        engine.Frame.Input += () =>
+        {
+            // When the second frame begins, the first one is on the screen.
+            if (engine.Time.Frame != 2) return;
+            Console.Write(((DateTime.UtcNow.Ticks - started) / (double)TimeSpan.TicksPerSecond).ToString(CultureInfo.InvariantCulture));
+            engine.Quit();
+        };
         window.Run();
-        var age = DateTime.Now - Process.GetCurrentProcess().StartTime;
-        Console.WriteLine(age.TotalSeconds.ToString(CultureInfo.InvariantCulture));
     }
 }
