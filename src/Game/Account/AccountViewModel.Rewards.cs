@@ -84,7 +84,7 @@ partial class AccountViewModel
     void UpdateMissionProgresses()
     {
         foreach (var progress in Variable(UserVariableNames.MISSIONS, new SFSArray()).Objects)
-            MissionFactory.Progress(progress.Int("i"), progress.Long("pl"), showNotification: isSignedIn);
+            MissionFactory.Progress(progress.Int("i", -1), progress.Long("pl", 0), showNotification: isSignedIn);
     }
 
     void UpdateFortuneWheel()
