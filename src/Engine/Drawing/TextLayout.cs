@@ -200,7 +200,7 @@ public sealed class TextLayout : IDisposable
         if (dots != null) pieces.Add(dots.Pieces[0] with { Start = -1, Level = pieces.Count > 0 ? pieces[^1].Level : (byte)0 });
         Order(pieces);
 
-        var letters = new SKTextBlobBuilder();
+        using var letters = new SKTextBlobBuilder();
         Color? color = null;
         float x = line.Left;
         foreach (var piece in pieces)

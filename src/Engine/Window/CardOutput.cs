@@ -23,6 +23,14 @@ sealed unsafe class CardOutput : Output
         // On an X11 window the loader gives addresses for EGL that crash when they are called.
         using var functions = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
         context = (functions == null ? null : GRContext.CreateGl(functions)) ?? throw Abandon(new InvalidOperationException("OpenGL is too old"));
+        try
+        {
+            Begin(width, height);
+        }
+        catch (InvalidOperationException e)
+        {
+            throw Abandon(e);
+        }
     }
 
     public override SKCanvas Begin(int width, int height)
@@ -55,6 +63,7 @@ sealed unsafe class CardOutput : Output
 
     InvalidOperationException Abandon(InvalidOperationException reason)
     {
+        context?.Dispose();
         if (link != null) SDL_GL_DestroyContext(link);
         base.Dispose();
         return reason;

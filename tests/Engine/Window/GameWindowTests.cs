@@ -1,0 +1,52 @@
+using System.Numerics;
+using SDL;
+using SkiaSharp;
+using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
+using Tarvo.Engine.UI;
+using Tarvo.Engine.Window;
+using Xunit;
+using static SDL.SDL3;
+
+namespace Tarvo.Tests.Engine.Window;
+
+public class GameWindowTests
+{
+    [Fact]
+    public void A_window_draws_the_game_and_tells_it_what_the_player_does()
+    {
+        // A window that nobody sees: it needs neither screen nor graphics card.
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        using var engine = new GameEngine();
+        using var window = new GameWindow(engine, "Test", 960, 540);
+        var button = engine.Create("button").Add<Button>();
+
+        Send(new SDL_Event { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, x = 480, y = 260 } });
+        Send(new SDL_Event { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, button = 1, x = 480, y = 260 } });
+        Send(new SDL_Event { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_ESCAPE } });
+        Send(new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT });
+        window.Run();
+
+        Assert.Equal(new Vector2(960, 560), button.ClickedAt);
+        Assert.Equal(Key.Escape, button.Pressed);
+        Assert.True(button.IsDrawn);
+    }
+
+    static unsafe void Send(SDL_Event e) => SDL_PushEvent(&e);
+
+    sealed class Button : Graphic, IPointerClick
+    {
+        public Vector2 ClickedAt;
+        public Key Pressed;
+        public bool IsDrawn;
+
+        public void OnPointerClick(PointerEvent e) => ClickedAt = e.Position;
+        protected override void OnUpdate() => Pressed = Engine.Keyboard.WasPressed(Key.Escape) ? Key.Escape : Pressed;
+
+        protected override void Draw(Painter painter)
+        {
+            painter.Rect(SKRect.Create(100, 100), Color.White);
+            IsDrawn = true;
+        }
+    }
+}
