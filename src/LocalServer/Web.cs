@@ -60,11 +60,14 @@ public sealed class Web : IDisposable
 
     WebAnswer FileAnswer(string name)
     {
-        var folder = Path.GetFullPath(server.Options.AssetsFolder) + Path.DirectorySeparatorChar;
-        var file = Path.GetFullPath(Path.Combine(folder, name));
-        return file.StartsWith(folder, StringComparison.Ordinal) && File.Exists(file)
-            ? new WebAnswer(HttpStatusCode.OK, "application/octet-stream", File.ReadAllBytes(file))
-            : WebAnswer.Missing;
+        try
+        {
+            var folder = Path.GetFullPath(server.Options.AssetsFolder) + Path.DirectorySeparatorChar;
+            var file = Path.GetFullPath(Path.Combine(folder, name));
+            if (file.StartsWith(folder, StringComparison.Ordinal) && File.Exists(file)) return new(HttpStatusCode.OK, "application/octet-stream", File.ReadAllBytes(file));
+        }
+        catch (Exception e) when (e is ArgumentException or IOException or UnauthorizedAccessException) { } // no name of a file, or none that may be read
+        return WebAnswer.Missing;
     }
 
     // Whoever knows a connection's token is its client.

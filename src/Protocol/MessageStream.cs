@@ -89,7 +89,7 @@ public sealed class MessageStream(ITransport transport) : IDisposable
             }
             return true;
         }
-        catch (Exception e) when (e is InvalidDataException or InvalidCastException or CryptographicException)
+        catch (Exception e) when (e is IOException or InvalidDataException or InvalidCastException or CryptographicException)
         {
             Fault = e.Message;
             received = [];

@@ -81,6 +81,7 @@ public class ServerHostTests : IDisposable
     [InlineData("GET", "assets/%2e%2e/secret.txt", 404, "Nothing is here")]
     [InlineData("GET", "assets/..%2fsecret.txt", 404, "Nothing is here")]
     [InlineData("GET", "assets/%2fetc/passwd", 404, "Nothing is here")]
+    [InlineData("GET", "assets/%00", 404, "Nothing is here")]
     [InlineData("POST", "BlueBox/CryptoManager", 404, "Nothing is here")]
     public async Task The_web_side_tells_only_what_is_public(string method, string path, int status, string content)
     {

@@ -67,6 +67,7 @@ public class MessageStreamTests
         { "a length that is negative as a number", "88 ffffffff 12" },
         { "encrypted without a key", "c0 0010 00000000000000000000000000000000" },
         { "compressed rubbish", "a0 0004 01020304" },
+        { "compressed with a dictionary that nobody has", "a0 0008 7820010203040506" },
         { "not an object", "80 0002 0401" },
         { "an empty payload", "80 0000" },
         { "more entries than bytes", "80 0006 12 ffff 0001 61" },
