@@ -3,12 +3,12 @@ using System.Globalization;
 using System.Text.Json;
 using Tarvo.Engine;
 using Tarvo.Game.Foundation.Configs;
-using Tarvo.Game.Foundation.Enums;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Server;
 using Tarvo.Game.Server.SignIn;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer;
+using Tarvo.Protocol.Names;
 using Tarvo.Talk;
 
 // The game without a window: signs a guest in, shows every message and sends what is typed.

@@ -5,18 +5,6 @@ namespace Tarvo.Game.Account;
 // What the player has and may use.
 partial class AccountViewModel
 {
-    static readonly (PRODUCT_TYPES Feature, string Variable)[] premiumFeatures =
-    [
-        (PRODUCT_TYPES.ADD_BUDDY, UserVariableNames.ADD_BUDDY_FINISH_TIME),
-        (PRODUCT_TYPES.PRIVATE_TABLE, UserVariableNames.PRIVATE_TABLE_FINISH_TIME),
-        (PRODUCT_TYPES.REMOVE_ADS, UserVariableNames.REMOVE_ADS_FINISH_TIME),
-        (PRODUCT_TYPES.WHO_VIEW, UserVariableNames.WHO_VIEW_FINISH_TIME),
-        (PRODUCT_TYPES.EMOJI_GIF, UserVariableNames.EMOJI_GIF),
-        (PRODUCT_TYPES.EMOJI_STANDARD, UserVariableNames.EMOJI_STANDARD),
-        (PRODUCT_TYPES.EMOJI_STICKERS, UserVariableNames.EMOJI_STICKERS),
-        (PRODUCT_TYPES.PRIORITY_SUPPORT, UserVariableNames.PRIORTY_SUPPORT),
-    ];
-
     readonly Dictionary<PRODUCT_TYPES, CountdownTimer> premiumFeatureTimers = [];
 
     public long Chip => Variable(UserVariableNames.COIN, 0L);

@@ -54,7 +54,7 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
             [UserVariableNames.BUDDY_DATA] = () => FBBuddiesIDs = Object(UserVariableNames.BUDDY_DATA).Texts(UserVariableNames.FB_BUDDIES, []),
             [UserVariableNames.KNOCKOUT] = RefreshKnockout,
         };
-        foreach (var (feature, variable) in premiumFeatures) updates.Add(variable, () => premiumFeatureTimers[feature] = Until(variable));
+        foreach (var (feature, variable) in PremiumFeatures.Variables) updates.Add(variable, () => premiumFeatureTimers[feature] = Until(variable));
         // What one of them can't read must not cost the others.
         foreach (var update in updates.Values) EventUtils.FireEventInTryCatch(update);
         InitBuddyModel();

@@ -2,9 +2,6 @@ using Tarvo.Game.Products;
 
 namespace Tarvo.Game.Chests;
 
-/// <summary>How a step of the chain is claimed. TarvoMoney is paid.</summary>
-public enum ClaimType { RewardedVideo, TarvoMoney, Free }
-
 /// <summary>An endless row of rewards that the player opens one after the other, until it ends.</summary>
 public sealed class OpportunityChainModel(SFSObject o)
 {

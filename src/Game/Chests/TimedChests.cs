@@ -2,11 +2,6 @@ using Tarvo.Game.Products;
 
 namespace Tarvo.Game.Chests;
 
-public enum ChestTypes { LUCKY_CHEST, HIDDEN_CHEST }
-
-/// <summary>How a chest is opened. TARVO_MONEY is paid.</summary>
-public enum ChestOpenType { REWARDED_VIDEO, TARVO_MONEY, FREE }
-
 /// <summary>Opens a chest whose time has come. The answer brings the prize, which is then already paid.</summary>
 public sealed class ChestRequest(ChestTypes type, ChestOpenType chestOpenType) : AbstractSFSZoneRequest(ServerZoneCmds.CLAIM_LUCKY_CHEST)
 {

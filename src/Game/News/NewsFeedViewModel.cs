@@ -1,12 +1,5 @@
 namespace Tarvo.Game.News;
 
-/// <summary>What a news item is about. Those below 0 the client writes itself.</summary>
-public enum REASON
-{
-    RATE = -2, VERSION_HISTORY = -1,
-    SUPPORT = 0, INFO, MAINTENANCE, KNOCKOUT, FB_LIKE, IN_HOUSE_RATING, STORE_RATING, GAME_TIP, REFERRAL, PROMO,
-}
-
 /// <summary>Where an item is shown.</summary>
 public enum PLACE { NEWS_FEED, NOTIFICATION_BAR, POPUP_NOTIFICATION, SUPPORT, TEAM_SCREEN }
 

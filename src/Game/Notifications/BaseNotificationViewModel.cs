@@ -1,7 +1,5 @@
 namespace Tarvo.Game.Notifications;
 
-public enum NOTIFICATION_TYPES { PROFILE_VIEW = 1, FRIEND_REQUEST, INFO, TEAM_INVITE }
-
 public abstract class BaseNotificationViewModel(SFSObject o) : ServerResponse
 {
     /// <summary>Mostly the key of a text.</summary>

@@ -1,47 +1,6 @@
 namespace Tarvo.Game.Teams;
 
-public enum TEAM_ROLE { NOT_MEMBER = -1, LEADER, CO_LEADER, MEMBER }
-
 /// <summary>How the player stands to the team on the screen.</summary>
 public enum TeamViewType { LEADER, COLEADER, MEMBER, NOT_MEMBER }
 
-/// <summary>Whether one just joins, or asks to.</summary>
-public enum TEAM_TYPE { PUBLIC, PRIVATE }
-
-/// <summary>What a leader says to somebody who asks to join.</summary>
-public enum TEAM_REQUEST_RESPONSE { PENDING, ACCEPTED, DECLINED, EXPIRED }
-
 public enum TeamEventType { Battle, Chest }
-
-// The server's answers. Every value but SUCCESS is a refusal.
-
-public enum CREATE_TEAM_RESULT
-{
-    SUCCESS, FAIL, DUPLICATE_NAME, INSUFFICIENT_BALANCE, REQUIRED_LEVEL_FAIL, HAS_NOT_PERMISSION, NO_CHANGE, TOO_SHORT_NAME,
-}
-
-public enum EDIT_TEAM_RESULT
-{
-    SUCCESS, FAIL, DUPLICATE_NAME, INSUFFICIENT_BALANCE, REQUIRED_LEVEL_FAIL, HAS_NOT_PERMISSION, NO_CHANGE, TOO_SHORT_NAME,
-}
-
-public enum JOIN_TEAM_RESULT
-{
-    SUCCESS, FAIL, NO_TEAM = 3, TEAM_FULL, ALREADY_SENT, REQUIRED_LEVEL_FAIL, ALREADY_KICKED, LEAVE_PENALTY,
-}
-
-public enum LEAVE_TEAM_RESULT { SUCCESS, FAIL }
-
-public enum KICK_FROM_TEAM_RESULT { SUCCESS, FAIL, NOT_PERMISSION = 3 }
-
-public enum SET_TEAM_ROLE_RESULT { SUCCESS, FAIL, NOT_PERMISSION = 3, OUT_OF_CAPACITY }
-
-public enum TEAM_REQUEST_RESULT { SUCCESS, FAIL, NOT_PERMISSION = 3, TEAM_FULL, ALREADY_RESPONDED, USER_IN_TEAM }
-
-public enum INVITE_TEAM_RESULT { SUCCESS, FAIL, ALREADY_IN_TEAM, ALREADY_REQUESTED }
-
-public enum CREATE_TEAM_AID_RESULT { SUCCESS, FAIL, TIME_FAIL = 3, NOT_ACTIVE }
-
-public enum SEND_TEAM_AID_RESULT { SUCCESS, FAIL, INVALID_AID = 3, AID_FULL, ALREADY_SENT, NOT_ACTIVE }
-
-public enum TeamChestClaimResultCode { SUCCESS, FAIL, ALREADY_COLLECTED, INSUFFICIENT_CUP }

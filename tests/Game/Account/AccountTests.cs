@@ -1,6 +1,5 @@
 using Tarvo.Game.Account;
 using Tarvo.Game.Chests;
-using Tarvo.Game.Foundation.Enums;
 using Tarvo.Game.Knockout;
 using Tarvo.Game.Missions;
 using Tarvo.Game.Products;

@@ -1,5 +1,4 @@
 using Tarvo.Game.Chat;
-using Tarvo.Game.Foundation.Enums;
 using Tarvo.Game.Server;
 using Tarvo.Protocol;
 using Tarvo.Tests.Game.Social;

@@ -1,4 +1,3 @@
-using Tarvo.Game.Foundation.Enums;
 using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Missions;

@@ -1,5 +1,4 @@
 using Tarvo.Game.Chat;
-using Tarvo.Game.Foundation.Enums;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.Notifications;
 using Tarvo.Game.Server;

@@ -1,5 +1,4 @@
 using Tarvo.Engine;
-using Tarvo.Game.Foundation.Enums;
 using Tarvo.Game.Settings;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Store;

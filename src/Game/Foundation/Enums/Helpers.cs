@@ -1,10 +1,5 @@
 namespace Tarvo.Game.Foundation.Enums;
 
-public static class BlockStatus
-{
-    public static bool IsBlocked(this BLOCK_STATUS status) => status > BLOCK_STATUS.MUTE;
-}
-
 public static class SortingLayerName
 {
     public static string GetName(this SortingLayers layer) => layer == SortingLayers.TUTORIAL ? "Tutorial" : "Default";

@@ -23,16 +23,4 @@ public enum JoinPath
     accept_challenge, change_game, knockout_start, quick_play_from_tutorial,
 }
 
-/// <summary>Who may take up a challenge.</summary>
-public enum ChallengeType { Public, Team }
-
 public enum KNOCKOUT_STATE { READY, DEACTIVE, LEVEL_NOT_ENOUGH }
-
-public enum LEADERBOARD_TYPES
-{
-    DAILY, RICHY, FRIENDLY, WEEKLY, SLOT_MACHINE, SCRATCH_N_WIN, FOOTBALL_BETS_ALL_TIME, FOOTBALL_BETS_YESTERDAY,
-    HORSE_RACE, SPECIAL, TEAM_BATTLE, PLINKO, AVIATOR, DICE,
-}
-
-/// <summary>News channels that a screen subscribes to.</summary>
-public enum InformerChannels { SLOT_MACHINE, GLOBAL_CHAT, PLINKO_ONLINE }

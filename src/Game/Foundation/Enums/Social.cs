@@ -5,16 +5,6 @@ public enum BUDDY_STATES { NONE, ONLINE, OFFLINE }
 /// <summary>Where a buddy came from.</summary>
 public enum BUDDY_SOURCES { NONE, FACEBOOK, GAME, MATCHES }
 
-/// <summary>How one player stands to another.</summary>
-public enum BLOCK_STATUS { UNBLOCK, MUTE, BLOCK, REPORT }
-
-public enum REPORT_REASONS
-{
-    UnsuitableProfilePhoto = 1, UnsuitableProfileName = 2, UnsuitableChat = 3, Others = 9, Cheating = 10,
-}
-
-public enum USER_PROFILE_RESPONSE_STATUS { SUCCESS, NOT_EXIST }
-
 /// <summary>Who wrote a chat line.</summary>
 public enum CHAT_SOURCE_TYPE { SERVER, IN_GAME_INFO, IN_GAME_ROLE }
 

@@ -7,33 +7,14 @@ public enum STORES
     APP_GALLERY = 21,
 }
 
-/// <summary>What a reward gives and a price takes. TARVO_MONEY is the premium currency.</summary>
-public enum PRODUCT_TYPES
-{
-    CHIP = 1, VIP = 3, GOLD = 4, SILVER = 5, BRONZE = 6, SPECIAL_CARD = 7, IAP_FORTUNE_WHEEL = 8,
-    KNOCKOUT_HEALTH = 9, EMOJI = 10, REMOVE_ADS = 11, SPECIAL_BADGES = 12, PRIVATE_TABLE = 13, ADD_BUDDY = 14,
-    WHO_VIEW = 15, DISCOVERY_HIGHLIGHT = 16, DISCOVERY = 17, TARVO_MONEY = 18, AVATAR = 19, EMOJI_STANDARD = 20,
-    EMOJI_GIF = 21, EMOJI_STICKERS = 22, PRIORITY_SUPPORT = 23, FREE_ZONE = 24, MEGAPHONE = 25, CREATE_TEAM = 26,
-}
-
-/// <summary>Where a product is offered.</summary>
-public enum PRODUCT_PLACES
-{
-    IAP_CHIPS, IAP_TARVO_MONEY, IAP_FORTUNE_WHEEL, MAIN_LOBBY, STORE_EXCLUSIVE, IN_HOUSE_AD,
-    ENDLESS_OPPORTUNITY_CHAIN,
-}
-
-/// <summary>The badge of a product.</summary>
-public enum STORE_ITEM_PRODUCT_TAGS { STANDART, BEST_PRICE, MOST_POPULAR, FIRST_PURCHASE }
-
 /// <summary>What a purchase is counted under.</summary>
 public enum ProductCategory { None, StoreChip, StoreTarvoMoney, Promotion, SpecialWheel, OpportunityChain }
 
+/// <summary>What a rewarded video pays: a reward of its own, or the next step of a series.</summary>
+public enum RewardedVideoRewardType { DIRECT, VIDEO_SERIES }
+
 /// <summary>The badge of a promotion in the lobby.</summary>
 public enum PromotionMainMenuTag { NONE, NEW_OFFER, DISCOUNT, FREE_CHIPS, HOT_DEAL, GET_X_CHIPS }
-
-/// <summary>Where an exchange of premium currency is offered.</summary>
-public enum EXCHANGE_PLACES { STORE, MINI_PROFILE, IN_HOUSE_AD, GLOBAL_CHAT }
 
 /// <summary>From where the store or a purchase was opened.</summary>
 public enum STORE_PATHS

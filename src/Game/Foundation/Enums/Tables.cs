@@ -3,10 +3,6 @@ namespace Tarvo.Game.Foundation.Enums;
 /// <summary>Where a move at the table goes.</summary>
 public enum GAME_STATUSES { ONLINE, OFFLINE, TUTORIAL }
 
-public enum ROOM_TYPE { PUBLIC, PRIVATE, KNOCKOUT, HORSE_RACE, PLINKO_ONLINE }
-
-public enum LeaveRoomFailedReasons { ALREADY_LEAVED = 1, IS_PLAYING_NOT_MATCH }
-
 /// <summary>The chat of a table.</summary>
 public enum CHAT_STATES { ACTIVE, CLOSED_BY_SERVER, CLOSED_FOR_THIS_GAME }
 

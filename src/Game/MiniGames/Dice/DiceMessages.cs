@@ -1,10 +1,5 @@
 namespace Tarvo.Game.MiniGames.Dice;
 
-/// <summary>What a bet is about. The sums compare with seven, the counts tell how many dice are even or odd.</summary>
-public enum BetType { SUM, SUM_EQUAL_7, SUM_UNDER_OR_OVER_7, SUM_EVEN_OR_ODD, COUNT_EVEN, COUNT_ODD }
-
-public enum DiceGameType { LUCKY, ROULETTE }
-
 public sealed class DiceConfigRequest() : AbstractSFSZoneRequest(ServerZoneCmds.DICE_CONFIG_REQUEST);
 
 public sealed class DiceConfigViewModel(SFSObject o) : BaseOfMiniGameBetableConfigViewModel(o)

@@ -1,9 +1,5 @@
 namespace Tarvo.Game.MiniGames.FootballBets;
 
-public enum FOOTBALL_BET_TYPE { DRAW, HOME, AWAY }
-
-public enum MATCH_STATE { IN_BET, PLAYING, FINISHED, DELAYED_AFTER_STARTED, DELAYED_BEFORE_STARTED, CANCELED }
-
 public sealed class FootballBetsConfigRequest() : AbstractSFSZoneRequest(ServerZoneCmds.GET_FOOTBALL_BETS_CONFIG);
 
 public sealed class FootballBetsConfigViewModel(SFSObject o) : BaseOfMiniGameBetableConfigViewModel(o)

@@ -2,8 +2,6 @@ using Tarvo.Game.Products;
 
 namespace Tarvo.Game.MiniGames.ScratchAndWin;
 
-public enum SCRATCH_CARD_TYPE { BLUE_SCRATCHER = 1, GOLD_SCRATCHER }
-
 public sealed class ScratchAndWinConfigRequest() : AbstractSFSZoneRequest(ServerZoneCmds.GET_SCRATCH_N_WIN_CONFIG);
 
 public sealed class ScratchAndWinConfigViewModel(SFSObject o) : BaseOfMiniGameConfigViewModel(o)

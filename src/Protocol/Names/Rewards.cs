@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Foundation.Enums;
+namespace Tarvo.Protocol.Names;
 
 public enum REWARD_CLAIM_TYPES
 {
@@ -7,8 +7,6 @@ public enum REWARD_CLAIM_TYPES
     MAINTENANCE_GIVEBACK = 10, KNOCKOUT_REWARD = 11, FORTUNE_WHEEL = 12, MISSION = 14, SEND_CHIP = 15,
     TEAM_AID = 16, TEAM_BATTLE = 17, TEAM_CHEST = 18, SURVEY = 19, WELCOME_EVENT = 20, WELCOME = 21,
 }
-
-public enum RewardedVideoRewardType { DIRECT, VIDEO_SERIES }
 
 public enum REDEEM_CODE_TYPE { PROMO_CODE = 1, INVITE_CODE }
 

@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Foundation.Names;
+namespace Tarvo.Protocol.Names;
 
 /// <summary>What the server tells about a buddy. A "$" keeps a variable readable while the buddy is offline.</summary>
 public static class BuddyVariableNames

@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Foundation.Names;
+namespace Tarvo.Protocol.Names;
 
 /// <summary>What the server tells about a table.</summary>
 public static class RoomVariableNames

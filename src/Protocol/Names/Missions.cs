@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Foundation.Enums;
+namespace Tarvo.Protocol.Names;
 
 public enum MissionCategory { OneTime, TimeLimited }
 

@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Settings.AutoLobby;
+namespace Tarvo.Protocol.Names;
 
 /// <summary>What can open by itself when the player comes to the lobby.</summary>
 public enum AUTO_LB

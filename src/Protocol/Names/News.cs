@@ -1,0 +1,8 @@
+namespace Tarvo.Protocol.Names;
+
+/// <summary>What a news item is about. Those below 0 the client writes itself.</summary>
+public enum REASON
+{
+    RATE = -2, VERSION_HISTORY = -1,
+    SUPPORT = 0, INFO, MAINTENANCE, KNOCKOUT, FB_LIKE, IN_HOUSE_RATING, STORE_RATING, GAME_TIP, REFERRAL, PROMO,
+}
