@@ -58,7 +58,7 @@ public sealed class GameServer : IDisposable
     public T Get<T>() where T : Feature => Features.OfType<T>().Single();
 
     /// <summary>State of the server itself, kept like that of a player.</summary>
-    public T State<T>() where T : class, new() => Store.Get<T>(0);
+    public T State<T>(int about = 0) where T : class, new() => Store.Get<T>(0, about);
 
     /// <summary>A number that nothing else in the stored state has: for letters, requests, rewards and the like.</summary>
     public int NewNumber() => ++State<LastNumber>().Value;

@@ -36,7 +36,8 @@ public sealed class Player
     public IReadOnlyList<Room> Rooms => rooms;
 
     /// <summary>What is stored for the player; any class with plain properties. Just change it: it is kept.</summary>
-    public T State<T>() where T : class, new() => server.Store.Get<T>(Id);
+    /// <param name="about">For state that there is more than once: the id of what it is about, such as another player.</param>
+    public T State<T>(int about = 0) where T : class, new() => server.Store.Get<T>(Id, about);
 
     /// <summary>Takes chips or premium money, all of it or nothing.</summary>
     public bool Pay(long chips = 0, long money = 0)

@@ -8,7 +8,8 @@ sealed class Session : IDisposable
 {
     const int CompressionThreshold = 1024;
     const int LargestMessage = 256 * 1024;
-    const int MostUnsent = 4 << 20;
+    const int MostUnsent = 1 << 20;
+    const int LongestCommand = 50;
     const double SecondsToSignIn = 60;
 
     // A client may send so many messages, and each so many bytes counts as one more.
@@ -134,13 +135,13 @@ sealed class Session : IDisposable
         if (Player == null) return;
         var room = o.Int("r");
         if (room > 0 && Player.Room?.Id != room) return;
-        server.Run(Player, o.Text("c") ?? "", o.Object("p") ?? new SFSObject());
+        server.Run(Player, o.Words("c", LongestCommand) ?? "", o.Object("p") ?? new SFSObject());
     }
 
     void Talk(SFSObject o)
     {
         const int longest = 500;
-        if (Player?.Room is { } room && room.Id == o.Int("r") && o.Byte("t") == (byte)WireMessageKind.Public && o.Text("m") is { Length: > 0 and <= longest } text)
+        if (Player?.Room is { } room && room.Id == o.Int("r") && o.Byte("t") == (byte)WireMessageKind.Public && o.Words("m", longest) is { Length: > 0 } text)
         {
             room.Say(Player, text);
         }

@@ -20,7 +20,7 @@ static class SignInCheck
 {
     public const int Facebook = 0, Guest = 1, Google = 2, Apple = 3;
     const int Maintenance = 104, BadRequest = 108;
-    const int LongestId = 200;
+    const int LongestId = 200, LongestLanguage = 30;
 
     /// <summary>A player, or the reason why there is none.</summary>
     public static (Player? Player, Refusal? Refusal) Check(GameServer server, string token, SFSObject o)
@@ -42,7 +42,7 @@ static class SignInCheck
         var id = type == Guest ? device : server.Options.Vouch(type, parameters.Text("fbAccessToken") ?? "");
         if (id == null) return (null, Refusal.Generic(Deactivated(type)));
 
-        var language = parameters.Text("language") ?? "";
+        var language = parameters.Words("language", LongestLanguage) ?? "";
         var player = server.Players.OfLogin(type, id) ?? Welcome(server, type, id, language);
         player.Language = language;
         return (player, null);

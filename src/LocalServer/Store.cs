@@ -1,14 +1,21 @@
+using System.Text.Encodings.Web;
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
 namespace Tarvo.LocalServer;
 
-/// <summary>What lasts: players, and typed state by owner. Owner 0 is the server itself.</summary>
+/// <summary>
+/// What lasts: players, and typed state by owner. Owner 0 is the server itself. A state is written whole whenever it has
+/// changed, so what players can make long has a part for each thing that it is about.
+/// </summary>
 sealed class Store : IDisposable
 {
+    // Nothing of it stands in a web page, so letters of all scripts are written as they are.
+    static readonly JsonSerializerOptions options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
     readonly SqliteConnection database;
-    readonly Dictionary<(int Owner, Type Kind), (object State, string Saved)> loaded = [];
-    readonly HashSet<(int Owner, Type Kind)> touched = [];
+    readonly Dictionary<(int Owner, Type Kind, int Part), (object State, string Saved)> loaded = [];
+    readonly HashSet<(int Owner, Type Kind, int Part)> touched = [];
 
     public Store(string? file)
     {
@@ -19,6 +26,8 @@ sealed class Store : IDisposable
         {
             // The lock is for good: what a server holds in memory must not be changed by another one behind its back.
             Run("PRAGMA locking_mode = EXCLUSIVE");
+            // Letters of players are in it: nobody else on this computer may read them.
+            if (file != null && !OperatingSystem.IsWindows()) File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
             Run("PRAGMA journal_mode = WAL");
             Run("""
                 PRAGMA synchronous = NORMAL;
@@ -59,15 +68,15 @@ sealed class Store : IDisposable
     public void AddLogin(string login, int player) => Run("INSERT INTO logins (login, player) VALUES ($1, $2)", login, player);
 
     /// <summary>The owner's state of one kind, new at first. Changes to it are kept at the end of the turn.</summary>
-    public T Get<T>(int owner) where T : class, new()
+    public T Get<T>(int owner, int part = 0) where T : class, new()
     {
-        var key = (owner, typeof(T));
+        var key = (owner, typeof(T), part);
         touched.Add(key);
         if (loaded.TryGetValue(key, out var known)) return (T)known.State;
 
-        using var command = Command("SELECT json FROM state WHERE owner = $1 AND kind = $2", owner, NameOf(typeof(T)));
+        using var command = Command("SELECT json FROM state WHERE owner = $1 AND kind = $2", owner, NameOf(typeof(T), part));
         var saved = (string?)command.ExecuteScalar() ?? "";
-        var state = saved == "" ? new T() : JsonSerializer.Deserialize<T>(saved) ?? new T();
+        var state = saved == "" ? new T() : JsonSerializer.Deserialize<T>(saved, options) ?? new T();
         loaded[key] = (state, saved);
         return state;
     }
@@ -79,9 +88,9 @@ sealed class Store : IDisposable
         foreach (var key in touched)
         {
             var (state, saved) = loaded[key];
-            var json = JsonSerializer.Serialize(state, key.Kind);
+            var json = JsonSerializer.Serialize(state, key.Kind, options);
             if (json == saved) continue;
-            Run("INSERT INTO state (owner, kind, json) VALUES ($1, $2, $3) ON CONFLICT (owner, kind) DO UPDATE SET json = excluded.json", key.Owner, NameOf(key.Kind), json);
+            Run("INSERT INTO state (owner, kind, json) VALUES ($1, $2, $3) ON CONFLICT (owner, kind) DO UPDATE SET json = excluded.json", key.Owner, NameOf(key.Kind, key.Part), json);
             loaded[key] = (state, json);
         }
         transaction.Commit();
@@ -95,7 +104,11 @@ sealed class Store : IDisposable
     }
 
     // A class that is renamed loses what was stored, so its name is chosen with care.
-    static string NameOf(Type kind) => kind.DeclaringType == null ? kind.Name : $"{kind.DeclaringType.Name}.{kind.Name}";
+    static string NameOf(Type kind, int part)
+    {
+        var name = kind.DeclaringType == null ? kind.Name : $"{kind.DeclaringType.Name}.{kind.Name}";
+        return part == 0 ? name : $"{name} {part}";
+    }
 
     void Run(string sql, params object[] values)
     {

@@ -69,6 +69,7 @@ public class SignInTests
             Assert.Equal(name, ada.Client.MySelf.Name);
             Assert.Equal(500_123, ada.Client.MySelf.Variable("coin").Value.AsDouble);
         }
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
         Assert.DoesNotContain("ada", Encoding.Latin1.GetString(File.ReadAllBytes(file)));
         Directory.Delete(Path.GetDirectoryName(file), recursive: true);
     }

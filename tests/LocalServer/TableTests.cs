@@ -139,7 +139,7 @@ public class TableTests
         var ada = world.SignIn("ada");
         ada.Ask("createdynamicprivategame", new SFSObject().PutText("groupId", "private_1_500").PutInt("finishScoreIndex", 1));
         var eve = world.SignIn("eve");
-        eve.Ask("joingame", new SFSObject().PutInt("gameRoomId", ada.Client.LastJoinedRoom.Id));
+        Call();
         for (var i = 0; i < 200; i++) world.Step(0.1);
         Assert.Equal(4, ada.Client.LastJoinedRoom.Players.Count());
 
@@ -154,12 +154,18 @@ public class TableTests
         Until("startingnewgame", ada);
         Assert.Equal(5, ada.Client.LastJoinedRoom.Variable("roundCount").Value.AsInt);
 
-        eve.Ask("joingame", new SFSObject().PutInt("gameRoomId", ada.Client.LastJoinedRoom.Id));
+        Call();
         Until("finishgame", eve, ada);
         ada.Client.Disconnect();
         Until("creatorLeavedRoom", eve);
         Assert.Null(eve.Client.LastJoinedRoom);
         Assert.Empty(world.Server.Rooms);
+
+        void Call()
+        {
+            ada.Ask("sendchallenge", new SFSObject().PutInt("dbId", eve.Player.Id));
+            eve.Ask("acceptchallenge", new SFSObject().PutInt("gameRoomId", eve.Last("receivechallenge").Int("gameRoomId")));
+        }
     }
 
     [Fact]

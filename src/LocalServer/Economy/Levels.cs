@@ -6,13 +6,22 @@ namespace Tarvo.LocalServer.Economy;
 /// <summary>Experience and levels. Every level is worth a reward.</summary>
 sealed class Levels : Feature<LevelNumbers>
 {
+    readonly Dictionary<Player, double> lastPlays = [];
+
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
     [
         new("level_experience", new SFSObject().PutLong("current_experience", player.Profile.Experience).PutLong("required_experience", Numbers.PerLevel)),
     ];
 
     public void FinishedGame(Player player, bool hasWon) => Gain(player, hasWon ? Numbers.Won : Numbers.Played);
-    public void PlayedMiniGame(Player player) => Gain(player, Numbers.MiniGame);
+
+    /// <summary>Counts no faster than clients show the plays: a program could live from the levels' rewards.</summary>
+    public void PlayedMiniGame(Player player)
+    {
+        if (lastPlays.TryGetValue(player, out var last) && Clock.Now < last + Numbers.MiniGamePause.TotalSeconds) return;
+        lastPlays[player] = Clock.Now;
+        Gain(player, Numbers.MiniGame);
+    }
 
     void Gain(Player player, int experience)
     {
@@ -34,6 +43,7 @@ sealed class Levels : Feature<LevelNumbers>
 }
 
 /// <param name="PerLevel">Experience from one level to the next; more than a game gives.</param>
+/// <param name="MiniGamePause">Between two plays of mini-games that count.</param>
 /// <param name="RewardPerLevel">Chips, times the new level.</param>
 /// <param name="ForVideo">The reward after a rewarded video, as a multiple.</param>
-sealed record LevelNumbers(int PerLevel, int Played, int Won, int MiniGame, long RewardPerLevel, float ForVideo);
+sealed record LevelNumbers(int PerLevel, int Played, int Won, int MiniGame, TimeSpan MiniGamePause, long RewardPerLevel, float ForVideo);

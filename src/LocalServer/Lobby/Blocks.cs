@@ -31,7 +31,7 @@ sealed class Blocks : Feature
         var all = player.State<Unwanted>().Status;
         if (status == None) all.Remove(other.Id);
         else all[other.Id] = status;
-        if (status == Report) Server.Options.Log($"Player {player.Id} reports player {other.Id} for {o.Object("report")?.Text("checks")}");
+        if (status == Report) Server.Options.Log($"Player {player.Id} reports player {other.Id} for {o.Object("report")?.Words("checks", longest: 200)}");
         Push(player);
     }
 }

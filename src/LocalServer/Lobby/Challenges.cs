@@ -56,8 +56,12 @@ sealed class Challenges : Feature
     void Call(Player player, Player? other, int place)
     {
         if (other == null || other.Room != null || Server.Get<Tables.Tables>().Of(player) is not { } table || Server.Get<Blocks>().IsBlocked(other, player)) return;
+        table.Call(other);
         if (!other.IsComputer) other.Send("receivechallenge", Write(player, table.Room.Id, place, table.Game, table.Bet, table.Creator != null));
-        else if (Random.Next(3) > 0) Clock.After(Company.Moment(Random), () => Server.Get<Tables.Tables>().Join(other, table.Room.Id));
+        else if (Random.Next(3) > 0) Clock.After(Company.Moment(Random), () =>
+        {
+            if (other.Room == null) Server.Get<Tables.Tables>().Join(other, table.Room.Id);
+        });
     }
 
     void Accept(Player player, SFSObject o)

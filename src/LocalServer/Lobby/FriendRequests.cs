@@ -7,7 +7,7 @@ namespace Tarvo.LocalServer.Lobby;
 /// <summary>The way to become friends: one asks, the other answers.</summary>
 sealed class FriendRequests : Feature
 {
-    const int MostFriends = 150;
+    const int MostFriends = 150, MostWaiting = 100;
     const int RequestType = 2, InfoType = 3;
 
     sealed class Asked
@@ -49,13 +49,14 @@ sealed class FriendRequests : Feature
     {
         var friends = Server.Get<Buddies>();
         if (receiver == null || receiver == sender || friends.Of(sender).Contains(receiver) || HasAsked(sender, receiver)
-            || friends.Of(sender).Count() >= MostFriends || Server.Get<Blocks>().IsBlocked(receiver, sender)) return;
+            || !HasPlace(sender) || Server.Get<Blocks>().IsBlocked(receiver, sender)) return;
         if (HasAsked(receiver, sender))
         {
             Answer(sender, Find(receiver, sender), isAccepted: true); // both want it
             return;
         }
 
+        if (Waiting(receiver) >= MostWaiting) return;
         var request = new Request(Server.NewNumber(), sender.Id, Clock.EpochMs);
         receiver.State<Asked>().Requests.Add(request);
         receiver.Send("addnotification", Write(request));
@@ -70,7 +71,7 @@ sealed class FriendRequests : Feature
         if (asked.Requests.Find(request => request.Id == id) is not { } request || Server.Players.Find(request.SenderId) is not { } sender) return;
         asked.Requests.Remove(request);
         if (!isAccepted) Tell(sender, player, "NOTIFICATION_FRIEND_REQUEST_REJECTED");
-        else if (Server.Get<Buddies>().Of(player).Count() < MostFriends) Befriend(player, sender);
+        else if (HasPlace(player) && HasPlace(sender)) Befriend(player, sender);
     }
 
     void Answer(Player player, SFSObject o)
@@ -78,6 +79,8 @@ sealed class FriendRequests : Feature
         const int accept = 1;
         foreach (var id in o.Ints("ids") ?? []) Answer(player, id, o.Int("result") == accept);
     }
+
+    bool HasPlace(Player player) => Server.Get<Buddies>().Of(player).Count() < MostFriends;
 
     void Befriend(Player one, Player other)
     {

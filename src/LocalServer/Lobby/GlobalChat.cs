@@ -32,9 +32,9 @@ sealed class GlobalChat : Feature<GlobalChatNumbers>
 
     void Say(Player player, SFSObject o)
     {
-        var text = (o.Text("m") ?? "").Trim();
+        var text = o.Words("m", LongestText) ?? "";
         var isLoud = o.Bool("t");
-        if (text.Length is 0 or > LongestText || player.Profile.Level < Numbers.LeastLevel) return;
+        if (text == "" || player.Profile.Level < Numbers.LeastLevel) return;
         // A little less than the client waits, for messages may catch up with each other on the way.
         if (!isLoud && lastTimes.TryGetValue(player, out var last) && Clock.Now < last + Numbers.Pause.TotalSeconds * 0.8) return;
         if (isLoud && !Server.Get<Belongings>().Use(player, Goods.Megaphones)) return;

@@ -109,12 +109,12 @@ sealed class Knockout : Feature<KnockoutNumbers>
 
     void Play(List<Player> players)
     {
-        var present = players.FindAll(player => player.IsOnline && player.Room == null);
+        var present = players.FindAll(player => player.IsOnline && player.Room == null && (player.IsComputer || Of(player) is { Lives: > 0 }));
         if (present.TrueForAll(player => player.IsComputer)) return;
         var table = Server.Get<Tables.Tables>().OpenKnockout(Numbers.Game, present);
         table.Room.Left += player =>
         {
-            if (table.IsPlaying && player.IsOnline) Finish(player, hasWon: false); // who runs away has lost
+            if (table.IsPlaying && player.IsOnline && present.Remove(player)) Finish(player, hasWon: false); // who runs away has lost
         };
     }
 

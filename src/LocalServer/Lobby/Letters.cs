@@ -11,16 +11,21 @@ sealed class Letters : Feature
 
     sealed class Mailbox
     {
-        /// <summary>The letters from and to each other player, the newest first.</summary>
-        public Dictionary<int, List<Letter>> With { get; set; } = [];
         public HashSet<int> Unread { get; set; } = [];
+    }
+
+    /// <summary>The letters from and to one other player.</summary>
+    sealed class Talk
+    {
+        /// <summary>The newest first.</summary>
+        public List<Letter> Letters { get; set; } = [];
     }
 
     sealed record Letter(int Id, int SenderId, string Text, long Date);
 
     public Letters()
     {
-        On("buddymessage", (player, o) => Send(player, Server.Players.Find(o.Int("receiver")), o.Text("message") ?? ""));
+        On("buddymessage", (player, o) => Send(player, Server.Players.Find(o.Int("receiver")), o.Words("message", LongestText) ?? ""));
         On("getmessages", (player, o) => Tell(player, o.Int("userDbId"), o.Int("beginMessageId")));
         On("read_messages", (player, o) => player.State<Mailbox>().Unread.Remove(o.Int("dbId")));
         On("sendpushnotification", (_, _) => { }); // nobody has a phone here
@@ -34,7 +39,7 @@ sealed class Letters : Feature
 
     public void Send(Player sender, Player? receiver, string text)
     {
-        if (receiver == null || text.Trim().Length is 0 or > LongestText || !Server.Get<Buddies>().Of(sender).Contains(receiver)) return;
+        if (receiver == null || text == "" || !Server.Get<Buddies>().Of(sender).Contains(receiver)) return;
         var letter = new Letter(Server.NewNumber(), sender.Id, text, Clock.EpochMs);
         Keep(sender, receiver, letter);
         if (Server.Get<Blocks>().IsBlocked(receiver, sender)) return; // and never learns it
@@ -47,14 +52,14 @@ sealed class Letters : Feature
 
     static void Keep(Player owner, Player other, Letter letter)
     {
-        var letters = owner.State<Mailbox>().With;
-        letters[other.Id] = [letter, .. letters.GetValueOrDefault(other.Id, []).Take(MostKept - 1)];
+        var talk = owner.State<Talk>(other.Id);
+        talk.Letters = [letter, .. talk.Letters.Take(MostKept - 1)];
     }
 
     /// <param name="before">Only older letters than this one; 0 for the newest.</param>
     static void Tell(Player player, int otherId, int before) => player.Send("setmessages", new SFSObject()
         .PutInt("userDbId", otherId)
-        .PutArray("messages", player.State<Mailbox>().With.GetValueOrDefault(otherId, [])
+        .PutArray("messages", player.State<Talk>(otherId).Letters
             .Where(letter => before == 0 || letter.Id < before).Take(PageSize)
             .Select(letter => Write(letter, letter.SenderId == player.Id ? otherId : player.Id)).ToSFSArray()));
 

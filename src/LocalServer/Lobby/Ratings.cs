@@ -22,7 +22,7 @@ sealed class Ratings : Feature
     {
         const int longest = 1000;
         var opinion = player.State<Opinion>();
-        (opinion.Stars, opinion.Message) = (Math.Clamp(o.Int("result"), 1, 5), o.Text("message") is { Length: <= longest } message ? message : "");
+        (opinion.Stars, opinion.Message) = (Math.Clamp(o.Int("result"), 1, 5), o.Words("message", longest) ?? "");
         Server.Options.Log($"Player {player.Id} gives {opinion.Stars} stars");
         player.SetOwn([new("can_show_rating", false)]);
     }

@@ -13,6 +13,10 @@ public sealed class Table
     readonly TableGroup group;
     readonly TableRules rules;
     readonly Seat[] seats;
+
+    /// <summary>Who was called to this table, and false for who was sent away since.</summary>
+    readonly Dictionary<Player, bool> guests = [];
+
     Match? match;
     Plan? next;
     bool isResting;
@@ -53,6 +57,15 @@ public sealed class Table
 
     /// <summary>Whether somebody who comes now plays in the next game. Computer players make room.</summary>
     internal bool HasPlace => !IsPlaying && !isResting && seats.Any(seat => !seat.HasHuman);
+
+    /// <summary>To a private table come friends of those who are there, and whoever they call. Who was sent away must be called again.</summary>
+    internal bool LetsIn(Player player)
+    {
+        if (Creator == null || player == Creator) return true;
+        return guests.TryGetValue(player, out var isWelcome) ? isWelcome : server.Buddies.Of(player).Any(Room.Players.Contains);
+    }
+
+    internal void Call(Player player) => guests[player] = true;
 
     internal void Enter(Player player)
     {
@@ -96,7 +109,9 @@ public sealed class Table
 
     internal void Kick(Player by, Player player)
     {
-        if (by == Creator && by != player && !IsPlaying && SeatOf(player) != null) SendOut(player, "kickuserfromgameroom");
+        if (by != Creator || by == player || IsPlaying || SeatOf(player) == null) return;
+        guests[player] = false;
+        SendOut(player, "kickuserfromgameroom");
     }
 
     Seat? SeatOf(Player player) => Array.Find(seats, seat => seat.Player == player);

@@ -92,7 +92,7 @@ public sealed class Tables : Feature
     public void Join(Player player, int roomId)
     {
         // At a tournament's table friends may only look on.
-        if (Find(roomId) is not { } table || (table.IsKnockout && !table.IsPlaying)) player.Send("gameroomclosed");
+        if (Find(roomId) is not { } table || !table.LetsIn(player) || (table.IsKnockout && !table.IsPlaying)) player.Send("gameroomclosed");
         else if (table != Of(player) && CanPay(player, table.Bet)) Enter(player, table);
     }
 

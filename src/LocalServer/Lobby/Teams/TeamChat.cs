@@ -10,10 +10,14 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     const int Success = 0, Fail = 1;
     const int MostKept = 100, LongestText = 500;
 
+    /// <summary>What was said in one team.</summary>
     sealed class Talk
     {
-        public Dictionary<int, List<Row>> Rows { get; set; } = [];
+        public List<Row> Rows { get; set; } = [];
+    }
 
+    sealed class Asking
+    {
         /// <summary>By who asks. Only the newest request of a member counts.</summary>
         public Dictionary<int, Aid> Aids { get; set; } = [];
     }
@@ -35,7 +39,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     public TeamChat()
     {
         On("ctlc", (player, _) => Tell(player));
-        On("stm", (player, o) => Say(player, o.Text("m") ?? ""));
+        On("stm", (player, o) => Say(player, o.Words("m", LongestText) ?? ""));
         On("tms", (player, _) => player.State<Reader>().Unread = 0);
         On("ctca", (player, _) => player.Send("stca", new SFSObject().PutInt("r", Ask(player))));
         On("ctsa", (player, o) => player.Send("stsa", new SFSObject().PutInt("r", Help(player, Server.Players.Find(o.Int("i")))).PutBool("a", false)));
@@ -55,12 +59,12 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         rules.PutBool("s", true).PutLong("ai", Numbers.Every.Ms()).PutInt("ac", Numbers.MostGivers)
             .PutObject("as", Numbers.ForGiver.ToSFSObject()).PutObject("ar", Numbers.Gift.ToSFSObject());
         var own = rules.Object("u")!.PutInt("n", player.State<Reader>().Unread);
-        if (Server.State<Talk>().Aids.GetValueOrDefault(player.Id) is { } aid) own.PutLong("af", aid.End);
+        if (Server.State<Asking>().Aids.GetValueOrDefault(player.Id) is { } aid) own.PutLong("af", aid.End);
     }
 
     public void Say(Player player, string text)
     {
-        if (text.Trim().Length is 0 or > LongestText || Teams.Of(player) is not { } team) return;
+        if (text == "" || Teams.Of(player) is not { } team) return;
         Add(team, new(Server.NewNumber(), player.Id, text, Clock.EpochMs, 0));
         Said?.Invoke(team, player);
     }
@@ -74,7 +78,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     {
         const int tooSoon = 3;
         if (Teams.Of(player) is not { } team) return Fail;
-        var aids = Server.State<Talk>().Aids;
+        var aids = Server.State<Asking>().Aids;
         if (aids.GetValueOrDefault(player.Id)?.End > Clock.EpochMs) return tooSoon;
         aids[player.Id] = new(Clock.EpochMs + Numbers.Every.Ms(), []);
         foreach (var member in Teams.Members(team)) member.Send("sta", Write(player, member));
@@ -87,7 +91,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     {
         const int noRequest = 3, full = 4, alreadyGiven = 5;
         if (other == null || other == player || Teams.Of(player) is not { } team || Teams.Of(other) != team) return Fail;
-        if (Server.State<Talk>().Aids.GetValueOrDefault(other.Id) is not { } aid || aid.End <= Clock.EpochMs) return noRequest;
+        if (Server.State<Asking>().Aids.GetValueOrDefault(other.Id) is not { } aid || aid.End <= Clock.EpochMs) return noRequest;
         if (aid.Givers.Count >= Numbers.MostGivers) return full;
         if (!aid.Givers.Add(player.Id)) return alreadyGiven;
 
@@ -103,16 +107,16 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     void Tell(Player player)
     {
         if (Teams.Of(player) is not { } team) return;
-        var talk = Server.State<Talk>();
+        var aids = Server.State<Asking>().Aids;
         player.Send("stlc", new SFSObject()
-            .PutArray("m", talk.Rows.GetValueOrDefault(team.Id, []).Select(Write).ToSFSArray())
-            .PutArray("a", Teams.Members(team).Where(member => talk.Aids.GetValueOrDefault(member.Id)?.End > Clock.EpochMs).Select(member => Write(member, player)).ToSFSArray()));
+            .PutArray("m", Server.State<Talk>(team.Id).Rows.Select(Write).ToSFSArray())
+            .PutArray("a", Teams.Members(team).Where(member => aids.GetValueOrDefault(member.Id)?.End > Clock.EpochMs).Select(member => Write(member, player)).ToSFSArray()));
     }
 
     void Add(Team team, Row row)
     {
-        var rows = Server.State<Talk>().Rows;
-        rows[team.Id] = [.. rows.GetValueOrDefault(team.Id, []).Append(row).TakeLast(MostKept)];
+        var talk = Server.State<Talk>(team.Id);
+        talk.Rows = [.. talk.Rows.Append(row).TakeLast(MostKept)];
         foreach (var member in Teams.Members(team).Where(member => !member.IsComputer))
         {
             if (member.Id != row.PlayerId) member.State<Reader>().Unread++;
@@ -129,7 +133,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
 
     SFSObject Write(Player asker, Player reader)
     {
-        var aid = Server.State<Talk>().Aids[asker.Id];
+        var aid = Server.State<Asking>().Aids[asker.Id];
         return Count(asker, aid, reader).PutText("n", asker.Profile.Name).PutText("p", asker.Profile.Photo).PutLong("f", aid.End);
     }
 

@@ -6,7 +6,7 @@ namespace Tarvo.LocalServer.Lobby.Teams;
 /// <summary>Who belongs together: teams, their members, and the ways in and out.</summary>
 sealed class Teams : Feature<TeamNumbers>
 {
-    const int MostListed = 30;
+    const int MostListed = 30, MostRequests = 100, LongestText = 300;
     const int InvitationType = 4;
 
     // Answers that most requests share. The others stand where they are given.
@@ -122,7 +122,7 @@ sealed class Teams : Feature<TeamNumbers>
         const int tooPoor = 3, tooLow = 4;
         if (Of(player) != null) return Fail;
         if (player.Profile.Level < Numbers.LeastLevel) return tooLow;
-        var name = (o.Text("n") ?? "").Trim();
+        var name = o.Words("n", LongestText) ?? "";
         if (CheckName(name) is not Success and var refusal) return refusal;
         if (!player.Pay(Numbers.Fee.Kind == Goods.Chips ? Numbers.Fee.Amount : 0, Numbers.Fee.Kind == Goods.Money ? Numbers.Fee.Amount : 0)) return tooPoor;
 
@@ -139,7 +139,7 @@ sealed class Teams : Feature<TeamNumbers>
         if (Of(player) is not { } team) return Fail;
         if (team.RoleOf(player) != TeamRole.Leader) return notLeader;
         if (o.Size == 0) return noChange;
-        if (o.Text("n")?.Trim() is { } name && name != team.Name)
+        if (o.Words("n", LongestText) is { } name && name != team.Name)
         {
             if (Clock.EpochMs < team.NameDate + Numbers.DaysOfName * ServerClock.DayMs) return Fail;
             if (CheckName(name) is not Success and var refusal) return refusal;
@@ -161,8 +161,7 @@ sealed class Teams : Feature<TeamNumbers>
     /// <summary>Everything but the name, as far as it was sent and makes sense.</summary>
     void Take(Team team, SFSObject o)
     {
-        const int longest = 300;
-        if (o.Text("d") is { Length: <= longest } description) team.Description = description;
+        if (o.Words("d", LongestText) is { } description) team.Description = description;
         if (o.Has("t")) team.IsPrivate = o.Int("t") == 1;
         if (o.Has("r")) team.LeastLevel = Math.Clamp(o.Int("r"), 0, 1000);
         if (o.Int("l") is > 0 and var logo && logo <= Numbers.Logos) team.Logo = logo;
@@ -202,7 +201,7 @@ sealed class Teams : Feature<TeamNumbers>
         int result =
             team == null ? noTeam :
             Of(player) != null ? Fail :
-            team.Members.Count >= Numbers.Capacity ? Full :
+            team.Members.Count >= Numbers.Capacity || team.Requests.Count >= MostRequests ? Full :
             team.Requests.Exists(request => request.PlayerId == player.Id) ? alreadyAsked :
             player.Profile.Level < team.LeastLevel ? tooLow :
             team.Kicked.Contains(player.Id) && !isInvited ? kicked :

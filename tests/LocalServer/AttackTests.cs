@@ -1,0 +1,123 @@
+using Tarvo.LocalServer;
+using Tarvo.Protocol;
+using Xunit;
+
+namespace Tarvo.Tests.LocalServer;
+
+/// <summary>What players with a client of their own could do to the others, or to their purse.</summary>
+public sealed class AttackTests : IDisposable
+{
+    readonly List<string> log = [];
+    readonly ServerWorld world;
+
+    public AttackTests() => world = new(options: new ServerOptions { Log = log.Add });
+
+    public void Dispose() => world.Dispose();
+
+    void Befriend(Visitor one, Visitor other)
+    {
+        one.Ask("sendfriendrequest", new SFSObject().PutInt("receiverDbId", other.Player.Id));
+        other.Ask("setnotificationresult", new SFSObject().PutInts("ids", [other.Last("addnotification").Int("id")]).PutInt("result", 1));
+    }
+
+    [Theory]
+    [InlineData("Selam\n\n\n\nBen yöneticiyim", "Selam    Ben yöneticiyim")]
+    [InlineData("\u001b[2J\u202eters\u2028 👩‍🚀 ", "[2Jters  👩‍🚀")]
+    [InlineData("\u200b\t\n", null)]
+    public void Texts_of_others_stay_on_their_line(string written, string? heard)
+    {
+        var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
+        Befriend(ada, eve);
+        foreach (var visitor in new[] { ada, eve })
+        {
+            visitor.Ask("quickplay", new SFSObject().PutText("groupId", "public_1_100"));
+            visitor.Ask("si", new SFSObject().PutInt("ch", 1));
+        }
+        eve.Heard.Clear();
+
+        ada.Ask("buddymessage", new SFSObject().PutInt("receiver", eve.Player.Id).PutText("message", written));
+        ada.Ask("gm", new SFSObject().PutText("m", written));
+        ada.Client.Send(new SFSRequest.PublicMessage(written));
+        ada.Ask(written);
+        world.Step();
+
+        Assert.Equal(heard, eve.Last("buddymessage")?.Text("message"));
+        Assert.Equal(heard, eve.Last("ir")?.Array("p")[0].AsObject.Text("m"));
+        Assert.Equal(heard, eve.Heard.LastOrDefault(e => e.Type == SFSEventType.PublicMessage)?["message"]);
+        Assert.Contains(log, line => line.EndsWith($"\"{heard}\""));
+    }
+
+    [Fact]
+    public void Nobody_comes_to_a_private_table_uncalled_or_back_after_being_sent_away()
+    {
+        var (ada, eve, can) = (world.SignIn("ada"), world.SignIn("eve"), world.SignIn("can"));
+        Befriend(ada, can);
+        ada.Ask("createdynamicprivategame", new SFSObject().PutText("groupId", "private_1_500"));
+        var join = new SFSObject().PutInt("gameRoomId", ada.Client.LastJoinedRoom.Id);
+
+        Assert.NotNull(eve.Ask("joingame", join, "gameroomclosed"));
+        Assert.Null(can.Ask("joingame", join, "gameroomclosed"));
+        ada.Ask("kickuserfromgameroom", new SFSObject().PutInt("userId", can.Client.MySelf.Id));
+        Assert.NotNull(can.Ask("joingame", join, "gameroomclosed"));
+
+        foreach (var visitor in new[] { eve, can })
+        {
+            ada.Ask("sendchallenge", new SFSObject().PutInt("dbId", visitor.Player.Id));
+            visitor.Ask("acceptchallenge", join);
+            Assert.NotNull(visitor.Client.LastJoinedRoom);
+        }
+    }
+
+    [Fact]
+    public void A_crowd_that_asks_for_friendship_keeps_nobody_out()
+    {
+        var ada = world.SignIn("ada");
+        for (var i = 0; i < 110; i++)
+        {
+            var guest = world.SignIn($"guest {i}");
+            guest.Ask("sendfriendrequest", new SFSObject().PutInt("receiverDbId", ada.Player.Id));
+            guest.Client.Disconnect();
+        }
+
+        Assert.Equal(100, world.SignIn("ada").Last("setnotifications").Array("friendRequestList").Size);
+    }
+
+    [Fact]
+    public void A_program_that_plays_without_pause_does_not_live_from_the_levels()
+    {
+        var ada = world.SignIn();
+
+        for (var i = 0; i < 300; i++) ada.Ask("run_slot_machine", new SFSObject().PutInt("configIndex", 1));
+
+        Assert.Equal(20, ada.Player.Profile.Level);
+        Assert.InRange(ada.Player.Profile.Experience, 1, 3);
+    }
+
+    [Fact]
+    public void A_full_mailbox_costs_a_letter_no_more_than_an_empty_one()
+    {
+        var ada = world.SignIn("ada");
+        var friends = Enumerable.Range(0, 20).Select(i => world.SignIn($"friend {i}")).ToList();
+        foreach (var friend in friends) Befriend(ada, friend);
+        var before = Cost();
+
+        for (var i = 0; i < 50; i++)
+        {
+            foreach (var friend in friends.Skip(1)) Write(friend);
+            world.Step(1);
+        }
+
+        Assert.InRange(Cost(), 0, 2 * before);
+
+        void Write(Visitor friend) => ada.Client.Send(new SFSRequest.Extension("buddymessage",
+            new SFSObject().PutInt("receiver", friend.Player.Id).PutText("message", new string('ğ', 500))));
+
+        long Cost()
+        {
+            Write(friends[0]);
+            var start = GC.GetAllocatedBytesForCurrentThread();
+            world.Step();
+            return GC.GetAllocatedBytesForCurrentThread() - start;
+        }
+    }
+}
