@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -7,7 +8,10 @@ namespace Tarvo.Engine.Window;
 /// <summary>Draws with the graphics card, through OpenGL.</summary>
 sealed unsafe class CardOutput : Output
 {
-    const uint Rgba8 = 0x8058;
+    const uint Rgba8 = 0x8058, NameOfCard = 0x1F01;
+
+    /// <summary>Names under which the processor plays a card for OpenGL. Drawing with the processor itself takes a tenth of the time.</summary>
+    static readonly string[] pretenders = ["llvmpipe", "softpipe", "Software Rasterizer", "SwiftShader", "GDI Generic", "Basic Render"];
 
     readonly SDL_GLContextState* link;
     readonly GRContext context;
@@ -15,10 +19,13 @@ sealed unsafe class CardOutput : Output
     SKSurface? surface;
     SKCanvas? canvas;
 
-    public CardOutput(string title, int width, int height) : base(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL)
+    public CardOutput(string title, int width, int height) : base(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIDDEN)
     {
         link = SDL_GL_CreateContext(Window);
         if (link == null) throw Abandon(Failure("OpenGL gave no context"));
+        var nameOf = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
+        string card = nameOf == null ? "" : Marshal.PtrToStringUTF8((nint)nameOf(NameOfCard)) ?? "";
+        if (pretenders.Any(name => card.Contains(name, StringComparison.OrdinalIgnoreCase))) throw Abandon(new InvalidOperationException($"{card} is none"));
         SDL_GL_SetSwapInterval(1);
         // On an X11 window the loader gives addresses for EGL that crash when they are called.
         using var functions = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
@@ -31,6 +38,7 @@ sealed unsafe class CardOutput : Output
         {
             throw Abandon(e);
         }
+        SDL_ShowWindow(Window);
     }
 
     public override SKCanvas Begin(int width, int height)

@@ -43,7 +43,7 @@ public sealed unsafe class GameWindow : IDisposable
         var mode = SDL_GetCurrentDisplayMode(display);
         shortestFrame = 0.9 / (mode == null || mode->refresh_rate < 1 ? UsualRate : mode->refresh_rate);
 
-        output = Output.Open(title, width, height, engine.Log.Warning);
+        output = Output.Open(title, width, height, engine.Log);
         window = output.Window;
         SDL_SetWindowMinimumSize(window, 640, 360);
         FitScreen();

@@ -16,7 +16,7 @@ abstract unsafe class Output : IDisposable
     public SDL_Window* Window { get; }
 
     /// <summary>The best way that this machine has: the graphics card, or else the processor.</summary>
-    public static Output Open(string title, int width, int height, Action<string> warn)
+    public static Output Open(string title, int width, int height, EngineLog log)
     {
         try
         {
@@ -24,7 +24,7 @@ abstract unsafe class Output : IDisposable
         }
         catch (InvalidOperationException e)
         {
-            warn($"The processor draws, for the graphics card can't: {e.Message}");
+            log.Info($"The processor draws, for there is no graphics card: {e.Message}");
             return new ProcessorOutput(title, width, height);
         }
     }

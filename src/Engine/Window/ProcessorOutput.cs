@@ -5,11 +5,17 @@ using static SDL.SDL3;
 namespace Tarvo.Engine.Window;
 
 /// <summary>Draws with the processor, right into the window's memory.</summary>
-sealed unsafe class ProcessorOutput(string title, int width, int height) : Output(title, width, height, 0)
+sealed unsafe class ProcessorOutput : Output
 {
     SKSurface? surface;
     SKCanvas? canvas;
     nint pixels;
+
+    public ProcessorOutput(string title, int width, int height) : base(title, width, height, 0)
+    {
+        // Where windows have memory of their own, the way over a graphics card that isn't there only takes time.
+        if (SDL_GetCurrentVideoDriver() is "x11" or "windows") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    }
 
     public override SKCanvas Begin(int width, int height)
     {
