@@ -1,5 +1,3 @@
-using Tarvo.Protocol;
-
 namespace Tarvo.LocalServer;
 
 /// <summary>
@@ -13,7 +11,7 @@ namespace Tarvo.LocalServer;
 ///     public LuckyWheel() => On("run_fortune_wheel", Spin);                  // a command and its answer
 ///
 ///     protected internal override IEnumerable&lt;SFSVariable&gt; OwnVariables(Player player) =>
-///         [new("next_spin_time", (double)player.State&lt;Wheel&gt;().NextSpin)];  // sent at the sign-in, and again by Push(player)
+///         [new(UserVariableNames.FORTUNE_WHEEL_NEXT_SPIN_TIME, (double)player.State&lt;Wheel&gt;().NextSpin)];  // sent at the sign-in, and again by Push(player)
 ///
 ///     void Spin(Player player, SFSObject o)
 ///     {

@@ -1,5 +1,4 @@
 using Tarvo.LocalServer.Accounts;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer;
 
@@ -19,7 +18,7 @@ public sealed class GameServer : IDisposable
     {
         Options = options ?? new ServerOptions();
         Clock = new ServerClock(Options.Start);
-        Store = new Store(Options.DataFile);
+        Store = new Store(Options.DataFile, Options.Log);
         Features = [.. typeof(GameServer).Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(Feature)) && !type.IsAbstract)
             .OrderBy(type => type.FullName, StringComparer.Ordinal)

@@ -1,18 +1,14 @@
-using Tarvo.Protocol;
-
 namespace Tarvo.LocalServer;
 
 /// <summary>The way out of every room, back to the lobby.</summary>
 sealed class Leaving : Feature
 {
-    const int AlreadyLeft = 1, IsPlaying = 2;
-
     public Leaving() => On("custom_leave_game", Leave);
 
     void Leave(Player player, SFSObject o)
     {
-        if (player.Room is not { } room) Refuse(player, AlreadyLeft);
-        else if (room.IsPlaying && !o.Bool("isPlaying")) Refuse(player, IsPlaying); // the game began meanwhile, and leaving it costs chips
+        if (player.Room is not { } room) Refuse(player, LeaveRoomFailedReasons.ALREADY_LEAVED);
+        else if (room.IsPlaying && !o.Bool("isPlaying")) Refuse(player, LeaveRoomFailedReasons.IS_PLAYING_NOT_MATCH); // the game began meanwhile, and leaving it costs chips
         else
         {
             room.Exit(player);
@@ -20,5 +16,6 @@ sealed class Leaving : Feature
         }
     }
 
-    static void Refuse(Player player, int reason) => player.Send("leave_room_failed", new SFSObject().PutInt("errorCode", reason));
+    static void Refuse(Player player, LeaveRoomFailedReasons reason) =>
+        player.Send("leave_room_failed", new SFSObject().PutInt("errorCode", (int)reason));
 }

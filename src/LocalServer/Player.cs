@@ -1,5 +1,5 @@
 using Tarvo.LocalServer.Accounts;
-using Tarvo.Protocol;
+using Tarvo.LocalServer.Economy;
 
 namespace Tarvo.LocalServer;
 
@@ -46,6 +46,14 @@ public sealed class Player
         Change(-chips, -money);
         return true;
     }
+
+    /// <summary>Takes a price that is in chips or in premium money.</summary>
+    public bool Pay(Product price) => price.Kind switch
+    {
+        PRODUCT_TYPES.CHIP => Pay(chips: price.Amount),
+        PRODUCT_TYPES.TARVO_MONEY => Pay(money: price.Amount),
+        _ => throw new ArgumentException($"Nobody can pay with {price}"),
+    };
 
     public void Earn(long chips = 0, long money = 0)
     {

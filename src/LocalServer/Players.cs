@@ -29,9 +29,9 @@ public sealed class Players
     }
 
     /// <summary>Whose account a login opens. The store has only its hash, for a device id is as good as a password.</summary>
-    internal Player? OfLogin(int accountType, string id) => Find(server.Store.FindLogin(Hash(accountType, id)));
+    internal Player? OfLogin(LOGIN_TYPES type, string id) => Find(server.Store.FindLogin(Hash(type, id)));
 
-    internal void AddLogin(Player player, int accountType, string id) => server.Store.AddLogin(Hash(accountType, id), player.Id);
+    internal void AddLogin(Player player, LOGIN_TYPES type, string id) => server.Store.AddLogin(Hash(type, id), player.Id);
 
-    static string Hash(int accountType, string id) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{accountType} {id}")));
+    static string Hash(LOGIN_TYPES type, string id) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{(int)type} {id}")));
 }

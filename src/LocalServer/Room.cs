@@ -1,5 +1,3 @@
-using Tarvo.Protocol;
-
 namespace Tarvo.LocalServer;
 
 /// <summary>A place where players meet: a table, or the room of a game for many.</summary>
@@ -19,7 +17,7 @@ public sealed class Room
     public string Group => room.GroupId;
 
     /// <summary>Whether a game is running, as clients know it from the variable of the same name.</summary>
-    public bool IsPlaying => room.Variable("isPlaying") is { } variable && variable.Value.AsBool;
+    public bool IsPlaying => room.Variable(RoomVariableNames.IS_PLAYING) is { } variable && variable.Value.AsBool;
 
     /// <summary>Everybody in the room, computer players and onlookers too.</summary>
     public IReadOnlyList<Player> Players => players;

@@ -32,10 +32,10 @@ public sealed record ServerOptions
     public DateTimeOffset Start { get; init; } = DateTimeOffset.UtcNow;
 
     /// <summary>
-    /// Asks another sign-in service whose access token this is: the user's id there, or none. It gets the account type and the token.
+    /// Asks another sign-in service whose access token this is: the user's id there, or none. It gets the kind of account and the token.
     /// Without it only guests can sign in, because nobody here could check the others.
     /// </summary>
-    public Func<int, string, string?> Vouch { get; init; } = (_, _) => null;
+    public Func<LOGIN_TYPES, string, string?> Vouch { get; init; } = (_, _) => null;
 
     public int MaxPlayers { get; init; } = 500;
 

@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer;
 
@@ -119,7 +118,7 @@ sealed class Session : IDisposable
         var (player, refusal) = SignInCheck.Check(server, Token, o);
         if (player == null)
         {
-            Send(WireTarget.Platform, WireAction.Login, new SFSObject().PutShort("ec", refusal!.Code).PutTexts("ep", refusal.Parameters));
+            Send(WireTarget.Platform, WireAction.Login, new SFSObject().PutShort("ec", (short)refusal!.Code).PutTexts("ep", refusal.Parameters));
             return;
         }
         signInLimit.Cancel();

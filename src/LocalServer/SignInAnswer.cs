@@ -1,5 +1,3 @@
-using Tarvo.Protocol;
-
 namespace Tarvo.LocalServer;
 
 /// <summary>

@@ -1,32 +1,29 @@
 using System.Security.Cryptography;
 using System.Text;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer;
 
 /// <summary>Why a sign-in was refused: a code and the parameters of its text.</summary>
-public sealed record Refusal(short Code, params string[] Parameters)
+public sealed record Refusal(SFS_ERROR_CODES Code, params string[] Parameters)
 {
-    public static Refusal Banned(TimeSpan left) => new(4, $"{(long)left.TotalMilliseconds}");
-    public static Refusal ServerFull => new(7);
+    public static Refusal Banned(TimeSpan left) => new(SFS_ERROR_CODES.USER_IS_BANNED, $"{(long)left.TotalMilliseconds}");
+    public static Refusal ServerFull => new(SFS_ERROR_CODES.SERVER_IS_FULL);
 
-    /// <summary>One of the numbers of the client's own login errors, such as 106 for a busy server.</summary>
-    public static Refusal Generic(int error) =>
-        new(28, Convert.ToBase64String(Encoding.UTF8.GetBytes($$"""{"errorCode":{{error}}}""")));
+    /// <summary>For what the platform has no code of its own.</summary>
+    public static Refusal Generic(LOGIN_ERRORS error) =>
+        new(SFS_ERROR_CODES.GENERIC_ERROR, Convert.ToBase64String(Encoding.UTF8.GetBytes($$"""{"errorCode":{{(int)error}}}""")));
 }
 
 /// <summary>Who may come in, and as whom.</summary>
 static class SignInCheck
 {
-    public const int Facebook = 0, Guest = 1, Google = 2, Apple = 3;
-    const int Maintenance = 104, BadRequest = 108;
     const int LongestId = 200, LongestLanguage = 30;
 
     /// <summary>A player, or the reason why there is none.</summary>
     public static (Player? Player, Refusal? Refusal) Check(GameServer server, string token, SFSObject o)
     {
         if (server.Switches.TakeRefusal() is { } wanted) return (null, wanted);
-        if (server.Switches.IsMaintenance) return (null, Refusal.Generic(Maintenance));
+        if (server.Switches.IsMaintenance) return (null, Refusal.Generic(LOGIN_ERRORS.MAINTANCE));
         if (server.Players.Online.Count(player => !player.IsComputer) >= server.Options.MaxPlayers) return (null, Refusal.ServerFull);
 
         var parameters = o.Object("p") ?? new SFSObject();
@@ -34,12 +31,12 @@ static class SignInCheck
         var password = $"{parameters.Int("randomKey")}{server.Options.LoginKey}{device}";
         if (o.Text("zn") != server.Options.Zone || device.Length is 0 or > LongestId || !IsHash(o.Text("pw"), token + password))
         {
-            return (null, Refusal.Generic(BadRequest));
+            return (null, Refusal.Generic(LOGIN_ERRORS.BAD_REQUEST));
         }
 
         // A guest is known by the device id alone: nobody else has it.
-        var type = parameters.Int("accountType");
-        var id = type == Guest ? device : server.Options.Vouch(type, parameters.Text("fbAccessToken") ?? "");
+        var type = (LOGIN_TYPES)parameters.Int("accountType");
+        var id = type == LOGIN_TYPES.GUEST ? device : server.Options.Vouch(type, parameters.Text("fbAccessToken") ?? "");
         if (id == null) return (null, Refusal.Generic(Deactivated(type)));
 
         var language = parameters.Words("language", LongestLanguage) ?? "";
@@ -48,7 +45,7 @@ static class SignInCheck
         return (player, null);
     }
 
-    static Player Welcome(GameServer server, int type, string id, string language)
+    static Player Welcome(GameServer server, LOGIN_TYPES type, string id, string language)
     {
         var player = server.Players.Add(isComputer: false);
         server.Players.AddLogin(player, type, id);
@@ -58,12 +55,12 @@ static class SignInCheck
         return player;
     }
 
-    static int Deactivated(int accountType) => accountType switch
+    static LOGIN_ERRORS Deactivated(LOGIN_TYPES type) => type switch
     {
-        Facebook => 114,
-        Google => 115,
-        Apple => 117,
-        _ => BadRequest,
+        LOGIN_TYPES.FACEBOOK => LOGIN_ERRORS.FB_LOGIN_DEACTIVATED,
+        LOGIN_TYPES.GOOGLE => LOGIN_ERRORS.GPGS_LOGIN_DEACTIVATED,
+        LOGIN_TYPES.APPLE => LOGIN_ERRORS.APPLE_LOGIN_DEACTIVATED,
+        _ => LOGIN_ERRORS.BAD_REQUEST,
     };
 
     static bool IsHash(string? hash, string text) => CryptographicOperations.FixedTimeEquals(

@@ -16,9 +16,11 @@ sealed class Store : IDisposable
     readonly SqliteConnection database;
     readonly Dictionary<(int Owner, Type Kind, int Part), (object State, string Saved)> loaded = [];
     readonly HashSet<(int Owner, Type Kind, int Part)> touched = [];
+    readonly Action<string> log;
 
-    public Store(string? file)
+    public Store(string? file, Action<string> log)
     {
+        this.log = log;
         if (file != null) Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false, DefaultTimeout = 1 }.ToString());
         database.Open();
@@ -76,9 +78,25 @@ sealed class Store : IDisposable
 
         using var command = Command("SELECT json FROM state WHERE owner = $1 AND kind = $2", owner, NameOf(typeof(T), part));
         var saved = (string?)command.ExecuteScalar() ?? "";
-        var state = saved == "" ? new T() : JsonSerializer.Deserialize<T>(saved, options) ?? new T();
+        var state = saved == "" ? new T() : Read<T>(owner, part, saved);
         loaded[key] = (state, saved);
         return state;
+    }
+
+    /// <summary>What can't be read, because it is damaged or from another version, is put aside, and its owner begins anew there.</summary>
+    T Read<T>(int owner, int part, string saved) where T : class, new()
+    {
+        var kind = NameOf(typeof(T), part);
+        try
+        {
+            return JsonSerializer.Deserialize<T>(saved, options) ?? new T();
+        }
+        catch (JsonException e)
+        {
+            log($"The {kind} of player {owner} can't be read and was put aside: {e.Message}");
+            Run("INSERT OR REPLACE INTO state (owner, kind, json) VALUES ($1, $2, $3)", owner, $"{kind} put aside", saved);
+            return new T();
+        }
     }
 
     public void Save()

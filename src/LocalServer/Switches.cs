@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer;
 
@@ -48,7 +47,12 @@ public sealed class Switches : Feature
                 player.Disconnect(Enum.TryParse<WireDisconnect>(words[0], ignoreCase: true, out var reason) ? reason : null);
                 return $"{player.Profile.Name} is out";
             case "refuse":
-                RefuseNext(number switch { 4 => Refusal.Banned(TimeSpan.FromHours(1)), < 28 => new Refusal((short)number), _ => Refusal.Generic(number) });
+                RefuseNext((SFS_ERROR_CODES)number switch
+                {
+                    SFS_ERROR_CODES.USER_IS_BANNED => Refusal.Banned(TimeSpan.FromHours(1)),
+                    < SFS_ERROR_CODES.GENERIC_ERROR and var code => new Refusal(code),
+                    _ => Refusal.Generic((LOGIN_ERRORS)number),
+                });
                 return "The next sign-in will be refused";
             case "maintenance" when number > 0:
                 StartMaintenance(TimeSpan.FromMinutes(number));

@@ -1,5 +1,4 @@
 using System.Text;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer;
 

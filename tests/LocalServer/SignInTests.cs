@@ -1,4 +1,5 @@
 using System.Text;
+using Microsoft.Data.Sqlite;
 using Tarvo.LocalServer;
 using Tarvo.Protocol;
 using Xunit;
@@ -35,7 +36,7 @@ public class SignInTests
     public void Whoever_may_not_come_in_learns_why(string reason, int error)
     {
         using var world = new ServerWorld();
-        if (reason == "busy") world.Server.Switches.RefuseNext(Refusal.Generic(106));
+        if (reason == "busy") world.Server.Switches.RefuseNext(Refusal.Generic(LOGIN_ERRORS.SERVER_BUSY));
         if (reason == "maintenance") world.Server.Switches.StartMaintenance(TimeSpan.FromHours(1));
         var guest = world.Connect();
         guest.Client.SetErrorTemplate(28, "{0}");
@@ -75,6 +76,33 @@ public class SignInTests
     }
 
     [Fact]
+    public void What_cannot_be_read_in_the_players_file_costs_only_itself()
+    {
+        var folder = Directory.CreateTempSubdirectory("tarvo");
+        var options = new ServerOptions { DataFile = Path.Combine(folder.FullName, "server.db") };
+        using (var world = new ServerWorld(options: options)) world.SignIn().Player.Earn(chips: 123);
+        const string strange = """{"Features":{"Wings":5}}""";
+        Assert.Equal(1L, Query($"UPDATE state SET json = '{strange}' WHERE kind = 'Belongings.Owned'; SELECT changes()"));
+
+        using (var world = new ServerWorld(options: options))
+        {
+            var me = world.SignIn().Client.MySelf;
+            Assert.Equal((500_123, 3), (me.Variable(UserVariableNames.COIN).Value.AsDouble, me.Variable(UserVariableNames.MEGAPHONE).Value.AsInt));
+        }
+        Assert.Equal(1L, Query($"SELECT count(*) FROM state WHERE json = '{strange}'")); // for who can mend it
+        folder.Delete(recursive: true);
+
+        object? Query(string sql)
+        {
+            using var database = new SqliteConnection($"Data Source={options.DataFile};Pooling=False");
+            database.Open();
+            using var command = database.CreateCommand();
+            command.CommandText = sql;
+            return command.ExecuteScalar();
+        }
+    }
+
+    [Fact]
     public void The_newer_connection_of_a_player_wins()
     {
         using var world = new ServerWorld();
@@ -90,7 +118,7 @@ public class SignInTests
     [Fact]
     public void An_account_linked_to_a_service_opens_by_it_and_belongs_to_one_player()
     {
-        using var world = new ServerWorld(options: new ServerOptions { Vouch = (type, token) => type == 2 && token == "good" ? "user 5" : null });
+        using var world = new ServerWorld(options: new ServerOptions { Vouch = (type, token) => type == LOGIN_TYPES.GOOGLE && token == "good" ? "user 5" : null });
         var link = new SFSObject().PutInt("accountType", 2);
 
         Assert.Equal(2, world.SignIn("ada").Ask("link_account", link.PutText("accessToken", "forged"), "link_account_response").Int("linkResult"));

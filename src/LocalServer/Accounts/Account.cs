@@ -1,12 +1,8 @@
-using Tarvo.Protocol;
-
 namespace Tarvo.LocalServer.Accounts;
 
 /// <summary>Name, level and wealth of a player, and the services that the account is linked to.</summary>
 sealed class Account : Feature
 {
-    const int Linked = 0, AlreadyLinked = 1, NotLinked = 2;
-
     public Account()
     {
         On("empty", (_, _) => { }); // says only that somebody is there
@@ -18,21 +14,21 @@ sealed class Account : Feature
         var profile = player.Profile;
         return
         [
-            new("dbId", player.Id),
-            new("name", profile.Name),
-            new("profilePhoto", profile.Photo),
-            new("level", profile.Level),
+            new(UserVariableNames.DB_ID, player.Id),
+            new(UserVariableNames.NAME, profile.Name),
+            new(UserVariableNames.PROFILE_PHOTO, profile.Photo),
+            new(UserVariableNames.LEVEL, profile.Level),
             .. Wealth(profile),
         ];
     }
 
-    public static SFSVariable[] Wealth(Profile profile) => [new("coin", (double)profile.Chips), new("tarvo_money", (double)profile.Money)];
-    public static SFSVariable ChipsForBuddies(Profile profile) => new("$coin", (double)profile.Chips);
+    public static SFSVariable[] Wealth(Profile profile) => [new(UserVariableNames.COIN, (double)profile.Chips), new(UserVariableNames.TARVO_MONEY, (double)profile.Money)];
+    public static SFSVariable ChipsForBuddies(Profile profile) => new("$" + BuddyVariableNames.COIN, (double)profile.Chips);
 
     // No service can vouch for an account here, and the client keeps friends and chats from accounts without one.
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
     [
-        new("account_linking", new SFSObject().PutText("guest_linked", "guest").PutText("play_games_linked", "local")),
+        new(UserVariableNames.LINKED_ACCOUNTS, new SFSObject().PutText("guest_linked", "guest").PutText("play_games_linked", "local")),
     ];
 
     protected internal override IEnumerable<SFSVariable> BuddyVariables(Player player)
@@ -40,12 +36,12 @@ sealed class Account : Feature
         var profile = player.Profile;
         return
         [
-            new("$dbId", player.Id),
-            new("$name", profile.Name),
-            new("$profilePhoto", profile.Photo),
-            new("$level", profile.Level),
+            new("$" + BuddyVariableNames.DB_ID, player.Id),
+            new("$" + BuddyVariableNames.NAME, profile.Name),
+            new(BuddyVariableNames.PROFILE_PHOTO, profile.Photo),
+            new("$" + BuddyVariableNames.LEVEL, profile.Level),
             ChipsForBuddies(profile),
-            new("$lastSeen", (double)(player.IsOnline ? Clock.EpochMs : profile.LastSeen)),
+            new("$" + BuddyVariableNames.LAST_SEEN, (double)(player.IsOnline ? Clock.EpochMs : profile.LastSeen)),
         ];
     }
 
@@ -56,15 +52,15 @@ sealed class Account : Feature
 
     void Link(Player player, SFSObject o)
     {
-        var type = o.Int("accountType");
-        player.Send("link_account_response", new SFSObject().PutInt("linkResult", Link(player, type, o.Text("accessToken") ?? "")).PutInt("accountType", type));
+        var type = (LOGIN_TYPES)o.Int("accountType");
+        player.Send("link_account_response", new SFSObject().PutInt("linkResult", (int)Link(player, type, o.Text("accessToken") ?? "")).PutInt("accountType", (int)type));
     }
 
-    int Link(Player player, int type, string accessToken)
+    ACCOUNT_LINK_RESULT Link(Player player, LOGIN_TYPES type, string accessToken)
     {
-        if (type == SignInCheck.Guest || Server.Options.Vouch(type, accessToken) is not { } id) return NotLinked;
-        if (Server.Players.OfLogin(type, id) != null) return AlreadyLinked;
+        if (type == LOGIN_TYPES.GUEST || Server.Options.Vouch(type, accessToken) is not { } id) return ACCOUNT_LINK_RESULT.ERROR;
+        if (Server.Players.OfLogin(type, id) != null) return ACCOUNT_LINK_RESULT.ALREADY_LINKED;
         Server.Players.AddLogin(player, type, id);
-        return Linked;
+        return ACCOUNT_LINK_RESULT.SUCCESS;
     }
 }

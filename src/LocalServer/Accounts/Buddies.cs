@@ -1,5 +1,3 @@
-using Tarvo.Protocol;
-
 namespace Tarvo.LocalServer.Accounts;
 
 /// <summary>Who is whose friend, always both ways, and what friends see of each other.</summary>

@@ -1,5 +1,4 @@
 using Tarvo.LocalServer.Lobby;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Economy;
 
@@ -9,27 +8,19 @@ sealed class Belongings : Feature<BelongingsNumbers>
     sealed class Owned
     {
         // When each ends, in milliseconds since 1970.
-        public Dictionary<Goods, long> Features { get; set; } = [];
+        public Dictionary<PRODUCT_TYPES, long> Features { get; set; } = [];
         public Dictionary<int, long> Avatars { get; set; } = [];
         public Dictionary<int, long> CardPacks { get; set; } = [];
-        public Dictionary<Goods, long> Pieces { get; set; } = [];
+        public Dictionary<PRODUCT_TYPES, long> Pieces { get; set; } = [];
         public bool HasWelcomeGift { get; set; }
     }
 
-    static readonly Dictionary<Goods, string> variables = new()
+    static readonly Dictionary<PRODUCT_TYPES, string> variables = new(PremiumFeatures.Variables)
     {
-        [Goods.MoreFriends] = "add_buddy_finish_time",
-        [Goods.PrivateTables] = "private_table_finish_time",
-        [Goods.NoAds] = "remove_ads_finish_time",
-        [Goods.ProfileVisitors] = "who_view_finish_time",
-        [Goods.GifEmojis] = "emoji_gif",
-        [Goods.StandardEmojis] = "emoji_standard",
-        [Goods.Stickers] = "emoji_stickers",
-        [Goods.PrioritySupport] = "priority_support",
-        [Goods.Avatar] = "avatar",
-        [Goods.CardPack] = "special_card_packs",
-        [Goods.WheelSpins] = "fortune_wheel_iap",
-        [Goods.Megaphones] = "megaphone",
+        [PRODUCT_TYPES.AVATAR] = UserVariableNames.AVATAR,
+        [PRODUCT_TYPES.SPECIAL_CARD] = UserVariableNames.SPECIAL_CARD_PACKS,
+        [PRODUCT_TYPES.IAP_FORTUNE_WHEEL] = UserVariableNames.FORTUNE_WHEEL_IAP,
+        [PRODUCT_TYPES.MEGAPHONE] = UserVariableNames.MEGAPHONE,
     };
 
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player)
@@ -47,14 +38,14 @@ sealed class Belongings : Feature<BelongingsNumbers>
     public void Give(Player player, params IEnumerable<Product> products)
     {
         long chips = 0, money = 0;
-        HashSet<Goods> changed = [];
+        HashSet<PRODUCT_TYPES> changed = [];
         foreach (var product in products)
         {
             switch (product.Kind)
             {
-                case Goods.Chips: chips += product.Amount; break;
-                case Goods.Money: money += product.Amount; break;
-                case Goods.KnockoutLives: Server.Get<Knockout>().AddLives(player, (int)product.Amount); break;
+                case PRODUCT_TYPES.CHIP: chips += product.Amount; break;
+                case PRODUCT_TYPES.TARVO_MONEY: money += product.Amount; break;
+                case PRODUCT_TYPES.KNOCKOUT_HEALTH: Server.Get<Knockout>().AddLives(player, (int)product.Amount); break;
                 default:
                     Add(Of(player), product);
                     changed.Add(product.Kind);
@@ -66,7 +57,7 @@ sealed class Belongings : Feature<BelongingsNumbers>
     }
 
     /// <summary>Takes one piece; false when there is none.</summary>
-    public bool Use(Player player, Goods kind)
+    public bool Use(Player player, PRODUCT_TYPES kind)
     {
         var pieces = Of(player).Pieces;
         if (pieces.GetValueOrDefault(kind) < 1) return false;
@@ -77,15 +68,19 @@ sealed class Belongings : Feature<BelongingsNumbers>
 
     public bool HasAvatar(Player player, int id) => Of(player).Avatars.GetValueOrDefault(id) > Clock.EpochMs;
 
+    /// <summary>Whether players can get such things on this server.</summary>
+    public static bool Knows(PRODUCT_TYPES kind) =>
+        kind is PRODUCT_TYPES.CHIP or PRODUCT_TYPES.TARVO_MONEY or PRODUCT_TYPES.KNOCKOUT_HEALTH || variables.ContainsKey(kind);
+
     static Owned Of(Player player) => player.State<Owned>();
 
     void Add(Owned owned, Product product)
     {
         switch (product.Kind)
         {
-            case Goods.Avatar: Extend(owned.Avatars, product.Id, product.Amount); break;
-            case Goods.CardPack: Extend(owned.CardPacks, product.Id, product.Amount); break;
-            case Goods.WheelSpins or Goods.Megaphones: owned.Pieces[product.Kind] = owned.Pieces.GetValueOrDefault(product.Kind) + product.Amount; break;
+            case PRODUCT_TYPES.AVATAR: Extend(owned.Avatars, product.Id, product.Amount); break;
+            case PRODUCT_TYPES.SPECIAL_CARD: Extend(owned.CardPacks, product.Id, product.Amount); break;
+            case PRODUCT_TYPES.IAP_FORTUNE_WHEEL or PRODUCT_TYPES.MEGAPHONE: owned.Pieces[product.Kind] = owned.Pieces.GetValueOrDefault(product.Kind) + product.Amount; break;
             default: Extend(owned.Features, product.Kind, product.Amount); break;
         }
     }
@@ -93,12 +88,11 @@ sealed class Belongings : Feature<BelongingsNumbers>
     void Extend<T>(Dictionary<T, long> ends, T what, long time) where T : notnull =>
         ends[what] = Math.Max(ends.GetValueOrDefault(what), Clock.EpochMs) + time;
 
-    static SFSVariable Variable(Owned owned, Goods kind) => kind switch
+    static SFSVariable Variable(Owned owned, PRODUCT_TYPES kind) => kind switch
     {
-        Goods.Avatar => new(variables[kind], Ends(owned.Avatars)),
-        Goods.CardPack => new(variables[kind], Ends(owned.CardPacks)),
-        Goods.WheelSpins => new(variables[kind], (int)owned.Pieces.GetValueOrDefault(kind)),
-        Goods.Megaphones => new(variables[kind], (int)owned.Pieces.GetValueOrDefault(kind)),
+        PRODUCT_TYPES.AVATAR => new(variables[kind], Ends(owned.Avatars)),
+        PRODUCT_TYPES.SPECIAL_CARD => new(variables[kind], Ends(owned.CardPacks)),
+        PRODUCT_TYPES.IAP_FORTUNE_WHEEL or PRODUCT_TYPES.MEGAPHONE => new(variables[kind], (int)owned.Pieces.GetValueOrDefault(kind)),
         _ => new(variables[kind], (double)owned.Features.GetValueOrDefault(kind)),
     };
 

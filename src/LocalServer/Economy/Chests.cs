@@ -1,14 +1,10 @@
 using Tarvo.LocalServer.Lobby;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Economy;
 
 /// <summary>Two chests that fill again after a while: the lucky one, and one that is hidden in the store.</summary>
 sealed class Chests : Feature<ChestNumbers>
 {
-    const int Lucky = 0, Hidden = 1;
-    const int ForVideo = 0, ForMoney = 1;
-
     sealed class NextTimes
     {
         public long Lucky { get; set; }
@@ -29,25 +25,26 @@ sealed class Chests : Feature<ChestNumbers>
 
     void Open(Player player, SFSObject o)
     {
-        var type = o.Int("ty");
+        var type = (ChestTypes)o.Int("ty");
+        var isLucky = type == ChestTypes.LUCKY_CHEST;
         var next = player.State<NextTimes>();
-        if (type is not (Lucky or Hidden) || Left(type == Lucky ? next.Lucky : next.Hidden) > 0 || !Pays(player, type, o.Int("ot"))) return;
+        if (!Enum.IsDefined(type) || Left(isLucky ? next.Lucky : next.Hidden) > 0 || !Pays(player, type, (ChestOpenType)o.Int("ot"))) return;
 
         var prize = Numbers.Prizes[Random.PickIndex([.. Numbers.Prizes.Select(prize => prize.Chance)])].Products;
         var again = Clock.EpochMs + Numbers.Every.Ms();
-        if (type == Lucky) next.Lucky = again;
+        if (isLucky) next.Lucky = again;
         else next.Hidden = again;
-        player.Send("lucky_chest", new SFSObject().PutLong("t", Left(again)).PutArray("r", prize.ToSFSArray()).PutInt("ty", type));
+        player.Send("lucky_chest", new SFSObject().PutLong("t", Left(again)).PutArray("r", prize.ToSFSArray()).PutInt("ty", (int)type));
         Server.Get<Belongings>().Give(player, prize);
-        if (type == Lucky) Server.Get<Missions>().Report(player, MissionKind.OpenChest);
+        if (isLucky) Server.Get<Missions>().Report(player, MissionType.OpenLuckyChest);
     }
 
     /// <summary>The hidden chest costs nothing but the finding.</summary>
-    bool Pays(Player player, int type, int way) => way switch
+    bool Pays(Player player, ChestTypes type, ChestOpenType way) => way switch
     {
-        ForVideo => Server.Get<Videos>().Accept(player),
-        ForMoney => type == Lucky && player.Pay(money: Numbers.Price),
-        _ => type == Hidden,
+        ChestOpenType.REWARDED_VIDEO => Server.Get<Videos>().Accept(player),
+        ChestOpenType.TARVO_MONEY => type == ChestTypes.LUCKY_CHEST && player.Pay(money: Numbers.Price),
+        _ => type == ChestTypes.HIDDEN_CHEST,
     };
 
     long Left(long time) => Math.Max(0, time - Clock.EpochMs);

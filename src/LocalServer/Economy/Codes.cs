@@ -1,13 +1,9 @@
-using Tarvo.Protocol;
-
 namespace Tarvo.LocalServer.Economy;
 
 /// <summary>Codes for gifts, and those by which players bring their friends.</summary>
 sealed class Codes : Feature<CodeNumbers>
 {
     const string Prefix = "REF";
-    const int Promo = 1, Invite = 2;
-    const int Invalid = 0, Success = 1, AlreadyUsed = 2, TooLate = 3, TooFewGames = 5;
 
     sealed class Used
     {
@@ -40,31 +36,38 @@ sealed class Codes : Feature<CodeNumbers>
         var code = (o.Text("code") ?? "").Trim().ToUpperInvariant();
         if (code.StartsWith(Prefix, StringComparison.Ordinal))
         {
-            player.Send("generic_redeem_code", new SFSObject().PutInt("codeType", Invite).PutInt("resultCode", Accept(player, code)));
+            player.Send("generic_redeem_code", Answer(REDEEM_CODE_TYPE.INVITE_CODE, (int)Accept(player, code)));
             return;
         }
 
         var gift = Numbers.Promo.GetValueOrDefault(code);
-        var result = gift == null ? Invalid : player.State<Used>().Codes.Add(code) ? Success : AlreadyUsed;
-        var answer = new SFSObject().PutInt("codeType", Promo).PutInt("resultCode", result);
-        if (result == Success) answer.PutArray("items", gift!.ToSFSArray());
-        player.Send("generic_redeem_code", answer);
-        if (result == Success) Server.Get<Belongings>().Give(player, gift!);
+        var result = gift == null ? REDEEM_PROMO_CODE_RESULTS.FAILED
+            : player.State<Used>().Codes.Add(code) ? REDEEM_PROMO_CODE_RESULTS.SUCCESS : REDEEM_PROMO_CODE_RESULTS.ALREADY_REDEEM;
+        var answer = Answer(REDEEM_CODE_TYPE.PROMO_CODE, (int)result);
+        if (result != REDEEM_PROMO_CODE_RESULTS.SUCCESS)
+        {
+            player.Send("generic_redeem_code", answer);
+            return;
+        }
+        player.Send("generic_redeem_code", answer.PutArray("items", gift!.ToSFSArray()));
+        Server.Get<Belongings>().Give(player, gift!);
     }
 
-    int Accept(Player player, string code)
+    static SFSObject Answer(REDEEM_CODE_TYPE type, int result) => new SFSObject().PutInt("codeType", (int)type).PutInt("resultCode", result);
+
+    REDEEM_INVITE_CODE_RESULTS Accept(Player player, string code)
     {
         var used = player.State<Used>();
-        if (Server.Players.All.FirstOrDefault(other => CodeOf(other) == code) is not { IsComputer: false } host || host == player) return Invalid;
-        if (used.IsInvited) return AlreadyUsed;
-        if (TimeLeft(player) == 0) return TooLate;
-        if (Server.Get<Lobby.Statistics>().Finished(player) < Numbers.GamesFirst) return TooFewGames;
+        if (Server.Players.All.FirstOrDefault(other => CodeOf(other) == code) is not { IsComputer: false } host || host == player) return REDEEM_INVITE_CODE_RESULTS.INVALID_CODE;
+        if (used.IsInvited) return REDEEM_INVITE_CODE_RESULTS.ALREADY_REDEEM;
+        if (TimeLeft(player) == 0) return REDEEM_INVITE_CODE_RESULTS.INSTALL_DAY_EXPIRED;
+        if (Server.Get<Lobby.Statistics>().Finished(player) < Numbers.GamesFirst) return REDEEM_INVITE_CODE_RESULTS.NOT_ENOUGH_COMPLETED_GAME;
 
         used.IsInvited = true;
         var rewards = Server.Get<Rewards>();
-        rewards.Add(player, RewardKind.InviteCode, [Numbers.ForGuest], new SFSObject().PutText("installedUserName", host.Profile.Name));
-        rewards.Add(host, RewardKind.InviteCode, [Numbers.ForHost], new SFSObject().PutText("installedUserName", player.Profile.Name));
-        return Success;
+        rewards.Add(player, REWARD_CLAIM_TYPES.INVITE_CODE, [Numbers.ForGuest], new SFSObject().PutText("installedUserName", host.Profile.Name));
+        rewards.Add(host, REWARD_CLAIM_TYPES.INVITE_CODE, [Numbers.ForHost], new SFSObject().PutText("installedUserName", player.Profile.Name));
+        return REDEEM_INVITE_CODE_RESULTS.SUCCESS;
     }
 }
 

@@ -1,5 +1,4 @@
 using Tarvo.LocalServer.Lobby;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Economy;
 
@@ -23,8 +22,8 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
 
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
     [
-        new("next_spin_time", (double)player.State<Spins>().Next),
-        new("next_spin_time_of_special_wheel", 0.0), // only the spins that a player owns limit it
+        new(UserVariableNames.FORTUNE_WHEEL_NEXT_SPIN_TIME, (double)player.State<Spins>().Next),
+        new(UserVariableNames.SPECIAL_WHEEL_NEXT_SPIN_TIME, 0.0), // only the spins that a player owns limit it
     ];
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings
@@ -39,7 +38,7 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
         if (spins.Won == null)
         {
             spins.Won = Draw(Numbers.Free);
-            Server.Get<Missions>().Report(player, MissionKind.SpinWheel);
+            Server.Get<Missions>().Report(player, MissionType.SpinFortuneWheel);
         }
         player.Send("run_fortune_wheel", new SFSObject()
             .PutInt("fortuneWheelIndex", spins.Won.Value).PutArray("fortuneWheelItems", Write(Numbers.Free)).PutFloat("moreRewardMultiplier", Numbers.ForVideo));
@@ -60,11 +59,11 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
 
     void TurnSpecial(Player player)
     {
-        if (!Server.Get<Belongings>().Use(player, Goods.WheelSpins)) return;
+        if (!Server.Get<Belongings>().Use(player, PRODUCT_TYPES.IAP_FORTUNE_WHEEL)) return;
         var won = Draw(Numbers.Special);
         player.Send("run_fortune_wheel_iap", new SFSObject().PutInt("fortuneWheelIndex", won));
         Server.Get<Belongings>().Give(player, Numbers.Special[won].Prize);
-        Server.Get<Missions>().Report(player, MissionKind.SpinSpecialWheel);
+        Server.Get<Missions>().Report(player, MissionType.SpinSpecialWheel);
     }
 
     int Draw(Slice[] wheel) => Random.PickIndex([.. wheel.Select(slice => (double)slice.Percent)]);

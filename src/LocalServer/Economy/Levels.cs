@@ -1,5 +1,4 @@
 using Tarvo.LocalServer.Accounts;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Economy;
 
@@ -10,7 +9,7 @@ sealed class Levels : Feature<LevelNumbers>
 
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
     [
-        new("level_experience", new SFSObject().PutLong("current_experience", player.Profile.Experience).PutLong("required_experience", Numbers.PerLevel)),
+        new(UserVariableNames.EXPERIENCE, new SFSObject().PutLong("current_experience", player.Profile.Experience).PutLong("required_experience", Numbers.PerLevel)),
     ];
 
     public void FinishedGame(Player player, bool hasWon) => Gain(player, hasWon ? Numbers.Won : Numbers.Played);
@@ -37,7 +36,7 @@ sealed class Levels : Feature<LevelNumbers>
         profile.Level++;
         Push(player);
         Server.Get<Account>().Refresh(player);
-        Server.Get<Rewards>().Add(player, RewardKind.LevelUp, [new(Goods.Chips, Numbers.RewardPerLevel * profile.Level)], new SFSObject()
+        Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.LEVEL_UP, [new(PRODUCT_TYPES.CHIP, Numbers.RewardPerLevel * profile.Level)], new SFSObject()
             .PutInt("oldLevel", profile.Level - 1).PutInt("newLevel", profile.Level).PutFloat("rewardMultiplier", Numbers.ForVideo));
     }
 }

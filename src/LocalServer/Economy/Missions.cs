@@ -1,16 +1,4 @@
-using Tarvo.Protocol;
-using Tarvo.Rules;
-
 namespace Tarvo.LocalServer.Economy;
-
-/// <summary>What missions are about. The numbers are those of the wire.</summary>
-public enum MissionKind
-{
-    PlayGame = 1, WinGame = 2, PlayHorseRace = 3, WinHorseRace = 4, PlaySlot = 5, WinSlot = 6, PlayScratch = 7, WinScratch = 8,
-    SendAid = 9, SendGift = 10, SpinWheel = 11, SpinSpecialWheel = 12, PlayKnockout = 13, JoinTeam = 15, EarnTeamCup = 16,
-    PlayFootball = 17, LookAtVisitors = 18, LookAtRecentPlayers = 19, OpenChest = 20, WatchVideo = 21, BuyFeature = 24,
-    MakeFriend = 26, SendMessage = 28, PlayPlinko = 30, WinPlinko = 31, PlayAviator = 32, WinAviator = 33,
-}
 
 /// <summary>Tasks with a reward: some for the beginning, and some new ones each day.</summary>
 public sealed class Missions : Feature<MissionNumbers>
@@ -23,7 +11,7 @@ public sealed class Missions : Feature<MissionNumbers>
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player)
     {
         var progress = Of(player);
-        yield return new("achievements", Open.Select(mission => new SFSObject()
+        yield return new(UserVariableNames.MISSIONS, Open.Select(mission => new SFSObject()
             .PutInt("i", mission.Id).PutLong("pl", progress.GetValueOrDefault(mission.Id))).ToSFSArray());
     }
 
@@ -38,7 +26,7 @@ public sealed class Missions : Feature<MissionNumbers>
 
     /// <summary>Something was done that missions may be about.</summary>
     /// <param name="amount">The chips that it was about, for missions that count them or demand a least stake.</param>
-    public void Report(Player player, MissionKind kind, long amount = 0, GAME_TYPES? game = null)
+    public void Report(Player player, MissionType kind, long amount = 0, GAME_TYPES? game = null)
     {
         if (player.IsComputer) return;
         var progress = Of(player);
@@ -47,10 +35,10 @@ public sealed class Missions : Feature<MissionNumbers>
         {
             var done = progress.GetValueOrDefault(id);
             if (mission.Kind != kind || done >= mission.Target || amount < mission.Least || (mission.Game is { } wanted && wanted != game)) continue;
-            progress[id] = Math.Min(mission.Target, done + (mission.CountsChips ? amount : 1));
+            progress[id] = Math.Min(mission.Target, done + (mission.Counts == MissionProgressType.Amount ? amount : 1));
             advanced = true;
             if (progress[id] < mission.Target) continue;
-            Server.Get<Rewards>().Add(player, RewardKind.Mission, mission.Rewards, new SFSObject().PutObject("mission", Write((id, mission))));
+            Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.MISSION, mission.Rewards, new SFSObject().PutObject("mission", Write((id, mission))));
         }
         if (advanced) Push(player);
     }
@@ -85,11 +73,13 @@ public sealed class Missions : Feature<MissionNumbers>
         var (id, mission) = open;
         var isDaily = IsDaily(id);
         var o = new SFSObject()
-            .PutInt("type", (int)mission.Kind).PutInt("id", id).PutInt("timeType", isDaily ? 1 : 0).PutInt("progressType", mission.CountsChips ? 1 : 0)
+            .PutInt("type", (int)mission.Kind).PutInt("id", id)
+            .PutInt("timeType", (int)(isDaily ? MissionCategory.TimeLimited : MissionCategory.OneTime))
+            .PutInt("progressType", (int)mission.Counts)
             .PutLong("target", mission.Target).PutInt("priority", 0).PutArray("rewards", mission.Rewards.ToSFSArray());
         if (isDaily) o.PutLong("startDateTime", Clock.Day * ServerClock.DayMs).PutLong("finishDateTime", (Clock.Day + 1) * ServerClock.DayMs);
         if (mission.Game is { } game) o.PutInt("gameType", (int)game);
-        if (mission.Least > 0) o.PutObject("expectedProductItem", new Product(Goods.Chips, mission.Least).ToSFSObject());
+        if (mission.Least > 0) o.PutObject("expectedProductItem", new Product(PRODUCT_TYPES.CHIP, mission.Least).ToSFSObject());
         return o;
     }
 }
@@ -99,4 +89,4 @@ public sealed record MissionNumbers(Mission[] Beginner, Mission[] Daily, int Per
 
 /// <param name="Target">How often, or how many chips.</param>
 /// <param name="Least">The smallest stake, gift or win that counts.</param>
-public sealed record Mission(MissionKind Kind, long Target, Product[] Rewards, bool CountsChips = false, long Least = 0, GAME_TYPES? Game = null);
+public sealed record Mission(MissionType Kind, long Target, Product[] Rewards, MissionProgressType Counts = MissionProgressType.Count, long Least = 0, GAME_TYPES? Game = null);

@@ -1,5 +1,3 @@
-using Tarvo.Protocol;
-
 namespace Tarvo.LocalServer.Economy;
 
 /// <summary>A round of rewards that players open one after the other: some are free, some cost a video or money. Each week it begins anew.</summary>
@@ -33,8 +31,8 @@ sealed class OpportunityChain : Feature<OpportunityChainNumbers>
     {
         var progress = Of(player);
         var step = Numbers.Steps[progress.Step];
-        if (step.For == StepPrice.Video && !Server.Get<Videos>().Accept(player)) return;
-        if (step.For == StepPrice.Money && !player.Pay(money: step.Money)) return;
+        if (step.For == ClaimType.RewardedVideo && !Server.Get<Videos>().Accept(player)) return;
+        if (step.For == ClaimType.TarvoMoney && !player.Pay(money: step.Money)) return;
         progress.Step = (progress.Step + 1) % Numbers.Steps.Length;
         player.Send("eoc", new SFSObject().PutInt("s", progress.Step));
         Server.Get<Belongings>().Give(player, step.Rewards);
@@ -43,6 +41,4 @@ sealed class OpportunityChain : Feature<OpportunityChainNumbers>
 
 sealed record OpportunityChainNumbers(ChainStep[] Steps);
 
-sealed record ChainStep(StepPrice For, Product[] Rewards, int Money = 0);
-
-enum StepPrice { Video, Money, Nothing }
+sealed record ChainStep(ClaimType For, Product[] Rewards, int Money = 0);

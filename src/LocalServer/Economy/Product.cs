@@ -1,22 +1,14 @@
 using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Economy;
 
-/// <summary>What players can own. The numbers are those of the wire.</summary>
-public enum Goods
-{
-    Chips = 1, CardPack = 7, WheelSpins = 8, KnockoutLives = 9, NoAds = 11, PrivateTables = 13, MoreFriends = 14, ProfileVisitors = 15,
-    Money = 18, Avatar = 19, StandardEmojis = 20, GifEmojis = 21, Stickers = 22, PrioritySupport = 23, Megaphones = 25,
-}
-
-/// <summary>So much of one kind. In files it is a text: "5000 Chips", "3 WheelSpins", "7 days NoAds", "1 day Avatar 12".</summary>
+/// <summary>So much of one kind. In files it is a text: "5000 CHIP", "3 MEGAPHONE", "7 days REMOVE_ADS", "1 day AVATAR 12".</summary>
 /// <param name="Amount">Chips, pieces or milliseconds, as the kind demands.</param>
 /// <param name="Id">Which one, where a kind has several; else 0.</param>
 [JsonConverter(typeof(AsText))]
-public sealed record Product(Goods Kind, long Amount, int Id = 0)
+public sealed record Product(PRODUCT_TYPES Kind, long Amount, int Id = 0)
 {
     public SFSObject ToSFSObject() => new SFSObject().PutInt("productType", (int)Kind).PutLong("value2", Amount).PutInt("productId", Id);
 
@@ -35,7 +27,8 @@ public sealed record Product(Goods Kind, long Amount, int Id = 0)
             _ => 0,
         };
         if (unit > 0) (amount, _) = (amount * unit, words.Dequeue());
-        var kind = Enum.Parse<Goods>(words.Dequeue());
+        var kind = Enum.Parse<PRODUCT_TYPES>(words.Dequeue());
+        if (!Belongings.Knows(kind)) throw new FormatException($"Nobody can own {kind} here");
         return new Product(kind, amount, words.TryDequeue(out var id) ? int.Parse(id, CultureInfo.InvariantCulture) : 0);
     }
 

@@ -1,15 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Economy;
-
-/// <summary>What a reward is for. The numbers are those of the wire.</summary>
-public enum RewardKind
-{
-    Leaderboard = 1, InviteCode = 2, FootballRefund = 4, FootballWin = 5, LevelUp = 6, Knockout = 11, Mission = 14, SentChips = 15,
-    TeamAid = 16, TeamBattle = 17, TeamChest = 18,
-}
 
 /// <summary>Gifts that wait until the player takes them. Each is paid once.</summary>
 sealed class Rewards : Feature
@@ -19,7 +11,7 @@ sealed class Rewards : Feature
         public List<Reward> Rewards { get; set; } = [];
     }
 
-    sealed record Reward(int Id, RewardKind Kind, Product[] Products, [property: JsonConverter(typeof(AsBytes))] SFSObject Details)
+    sealed record Reward(int Id, REWARD_CLAIM_TYPES Kind, Product[] Products, [property: JsonConverter(typeof(AsBytes))] SFSObject Details)
     {
         public SFSObject ToSFSObject() => new SFSObject()
             .PutInt("id", Id).PutInt("type2", (int)Kind).PutArray("rewards", Products.ToSFSArray()).PutObject("details", Details);
@@ -29,14 +21,14 @@ sealed class Rewards : Feature
 
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
     [
-        new("rewards", new SFSObject()
+        new(UserVariableNames.REWARDS, new SFSObject()
             .PutObject("daily_reward", Server.Get<DailyReward>().ToSFSObject(player))
-            .PutArray("c", player.State<Waiting>().Rewards.Select(reward => reward.ToSFSObject()).ToSFSArray())),
+            .PutArray(UserVariableNames.CLAIMABLE_REWARDS, player.State<Waiting>().Rewards.Select(reward => reward.ToSFSObject()).ToSFSArray())),
     ];
 
     protected internal override void NewDay(Player player) => Push(player);
 
-    public void Add(Player player, RewardKind kind, IEnumerable<Product> products, SFSObject? details = null)
+    public void Add(Player player, REWARD_CLAIM_TYPES kind, IEnumerable<Product> products, SFSObject? details = null)
     {
         player.State<Waiting>().Rewards.Add(new(Server.NewNumber(), kind, [.. products], details ?? new()));
         Push(player);
@@ -63,14 +55,14 @@ sealed class Rewards : Feature
         if (claimed.Count == 0) return;
         waiting.RemoveAll(claimed.Contains);
 
-        var hasVideo = hasWatched && claimed.Exists(reward => reward.Kind == RewardKind.LevelUp) && Server.Get<Videos>().Accept(player);
+        var hasVideo = hasWatched && claimed.Exists(reward => reward.Kind == REWARD_CLAIM_TYPES.LEVEL_UP) && Server.Get<Videos>().Accept(player);
         player.Send("claim_reward_result", new SFSObject().PutInts("rewardIds", [.. claimed.Select(reward => reward.Id)]));
-        Server.Get<Belongings>().Give(player, claimed.SelectMany(reward => hasVideo && reward.Kind == RewardKind.LevelUp
+        Server.Get<Belongings>().Give(player, claimed.SelectMany(reward => hasVideo && reward.Kind == REWARD_CLAIM_TYPES.LEVEL_UP
             ? reward.Products.Select(product => product * reward.Details.Float("rewardMultiplier")) : reward.Products));
         Push(player);
     }
 
-    static bool IsFrom(Reward reward, Player sender) => reward.Kind == RewardKind.SentChips && reward.Details.Int("uid") == sender.Id;
+    static bool IsFrom(Reward reward, Player sender) => reward.Kind == REWARD_CLAIM_TYPES.SEND_CHIP && reward.Details.Int("uid") == sender.Id;
 
     sealed class AsBytes : JsonConverter<SFSObject>
     {

@@ -1,5 +1,4 @@
 using Tarvo.LocalServer.Lobby;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Economy;
 
@@ -25,21 +24,21 @@ sealed class Shop : Feature<ShopNumbers>
 
     void Exchange(Player player, SFSObject o)
     {
-        var price = PricesOf(player, (Goods)o.Int("type"), o.Int("id"))?.ElementAtOrDefault(o.Int("index"));
+        var price = PricesOf(player, (PRODUCT_TYPES)o.Int("type"), o.Int("id"))?.ElementAtOrDefault(o.Int("index"));
         var isSuccess = price != null && player.Pay(money: price.Money);
         if (isSuccess)
         {
             Server.Get<Belongings>().Give(player, price!.Buys with { Id = o.Int("id") });
-            Server.Get<Missions>().Report(player, MissionKind.BuyFeature);
+            Server.Get<Missions>().Report(player, MissionType.ExchangePremiumFeature);
         }
         player.Send("exchange_product", new SFSObject().PutBool("isSuccess", isSuccess));
     }
 
-    IReadOnlyList<Price>? PricesOf(Player player, Goods kind, int id) => kind switch
+    IReadOnlyList<Price>? PricesOf(Player player, PRODUCT_TYPES kind, int id) => kind switch
     {
-        Goods.Avatar => Server.Get<Avatars>().PricesOf(id),
-        Goods.CardPack => Numbers.CardPacks.FirstOrDefault(pack => pack.Id == id)?.Prices,
-        Goods.KnockoutLives => Server.Get<Knockout>().PricesOfLife(player),
+        PRODUCT_TYPES.AVATAR => Server.Get<Avatars>().PricesOf(id),
+        PRODUCT_TYPES.SPECIAL_CARD => Numbers.CardPacks.FirstOrDefault(pack => pack.Id == id)?.Prices,
+        PRODUCT_TYPES.KNOCKOUT_HEALTH => Server.Get<Knockout>().PricesOfLife(player),
         _ => Numbers.Features.FirstOrDefault(feature => feature.Kind == kind)?.Prices,
     };
 
@@ -47,7 +46,7 @@ sealed class Shop : Feature<ShopNumbers>
     {
         var o = new SFSObject()
             .PutText("productId", offer.Id).PutText("imageUrl", $"RESOURCE_Store/{offer.Id}").PutInt("tag", (int)offer.Tag)
-            .PutInt("advantage", offer.Advantage).PutTexts("places", [offer.Place]).PutArray("items2", offer.Items.ToSFSArray());
+            .PutInt("advantage", offer.Advantage).PutTexts("places", [$"{offer.Place}"]).PutArray("items2", offer.Items.ToSFSArray());
         return offer.IsOfToday ? o.PutLong("remainingTime", Clock.UntilTomorrow).PutInt("pid", Clock.Day) : o;
     }
 }
@@ -55,16 +54,11 @@ sealed class Shop : Feature<ShopNumbers>
 /// <param name="Market">What is sold for real money. Nobody can pay here; the store shows it.</param>
 sealed record ShopNumbers(Offer[] Market, SoldFeature[] Features, SoldPack[] CardPacks);
 
-/// <param name="Place">The part of the store, by the client's name for it.</param>
 /// <param name="Advantage">Percent that one gets more than with the smallest offer.</param>
 /// <param name="IsOfToday">It is there until midnight only.</param>
-sealed record Offer(string Id, string Place, Product[] Items, OfferTag Tag = OfferTag.None, int Advantage = 0, bool IsOfToday = false);
+sealed record Offer(string Id, PRODUCT_PLACES Place, Product[] Items, STORE_ITEM_PRODUCT_TAGS Tag = STORE_ITEM_PRODUCT_TAGS.STANDART, int Advantage = 0, bool IsOfToday = false);
 
-enum OfferTag { None, BestPrice, MostPopular, FirstPurchase }
-
-sealed record SoldFeature(Goods Kind, FeaturePlace[] Places, Price[] Prices);
-
-enum FeaturePlace { Store, Profile, Advertisement, GlobalChat }
+sealed record SoldFeature(PRODUCT_TYPES Kind, EXCHANGE_PLACES[] Places, Price[] Prices);
 
 /// <param name="Name">The folder with its faces.</param>
 sealed record SoldPack(int Id, string Name, bool IsForTiles, Price[] Prices);

@@ -1,5 +1,3 @@
-using Tarvo.Protocol;
-
 namespace Tarvo.LocalServer.Economy;
 
 /// <summary>Each video pays the next step. After the last one the series rests until its time is over.</summary>

@@ -24,7 +24,7 @@ sealed class Videos : Feature<VideoNumbers>
         if (watched.Count >= Numbers.MostADay || Clock.EpochMs < watched.Last + Numbers.Length.Ms()) return false;
         watched.Count++;
         watched.Last = Clock.EpochMs;
-        Server.Get<Missions>().Report(player, MissionKind.WatchVideo);
+        Server.Get<Missions>().Report(player, MissionType.WatchRewardedVideo);
         return true;
     }
 }

@@ -1,5 +1,4 @@
 using Tarvo.LocalServer.Economy;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Lobby;
 
@@ -21,7 +20,7 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
         .PutObject("appConfigs", new SFSObject()
             .PutInts("logKeys", []).PutObject("rating", new SFSObject().PutInt("minRate", 4)).PutInt("crd", 86_400)
             .PutArray("autoLBManagement", Numbers.Popups.Select(popup => new SFSObject()
-                .PutInt("reason", popup.Reason).PutInt("sessionShowCount", popup.PerSession).PutInt("sameTimeShowCount", 1)
+                .PutInt("reason", (int)popup.Reason).PutInt("sessionShowCount", popup.PerSession).PutInt("sameTimeShowCount", 1)
                 .PutArray("gcr", new SFSArray().AddObject(new SFSObject().PutFloat("cr", 1).PutLong("g", popup.Pause.Ms())))).ToSFSArray()));
 
     protected internal override void AddAccountData(Player player, SFSObject account)
@@ -45,5 +44,4 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
 /// <param name="Popups">In the order in which they are tried.</param>
 sealed record AppSettingsNumbers(Popup[] Popups);
 
-/// <param name="Reason">Which one, by the client's number.</param>
-sealed record Popup(int Reason, int PerSession, TimeSpan Pause);
+sealed record Popup(AUTO_LB Reason, int PerSession, TimeSpan Pause);

@@ -1,6 +1,5 @@
 using Tarvo.LocalServer.Accounts;
 using Tarvo.LocalServer.Economy;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Lobby;
 

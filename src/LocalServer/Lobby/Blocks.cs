@@ -1,15 +1,11 @@
-using Tarvo.Protocol;
-
 namespace Tarvo.LocalServer.Lobby;
 
 /// <summary>Whom players don't want to hear or to see.</summary>
 sealed class Blocks : Feature
 {
-    const int None = 0, Block = 2, Report = 3;
-
     sealed class Unwanted
     {
-        public Dictionary<int, int> Status { get; set; } = [];
+        public Dictionary<int, BLOCK_STATUS> Status { get; set; } = [];
     }
 
     public Blocks() => On("blockuser", Set);
@@ -17,21 +13,21 @@ sealed class Blocks : Feature
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player)
     {
         var all = new SFSObject();
-        foreach (var (id, status) in player.State<Unwanted>().Status) all.PutInt($"{id}", status);
-        yield return new("blockedUsers", all);
+        foreach (var (id, status) in player.State<Unwanted>().Status) all.PutInt($"{id}", (int)status);
+        yield return new(UserVariableNames.BLOCKED_USERS, all);
     }
 
     /// <summary>Whether the player has blocked or reported the other one. Who is only muted may still ask and visit.</summary>
-    public bool IsBlocked(Player player, Player other) => player.State<Unwanted>().Status.GetValueOrDefault(other.Id) >= Block;
+    public bool IsBlocked(Player player, Player other) => player.State<Unwanted>().Status.GetValueOrDefault(other.Id).IsBlocked();
 
     void Set(Player player, SFSObject o)
     {
-        var status = o.Int("blockType");
-        if (Server.Players.Find(o.Int("dbId")) is not { } other || other == player || status is < None or > Report) return;
+        var status = (BLOCK_STATUS)o.Int("blockType");
+        if (Server.Players.Find(o.Int("dbId")) is not { } other || other == player || !Enum.IsDefined(status)) return;
         var all = player.State<Unwanted>().Status;
-        if (status == None) all.Remove(other.Id);
+        if (status == BLOCK_STATUS.UNBLOCK) all.Remove(other.Id);
         else all[other.Id] = status;
-        if (status == Report) Server.Options.Log($"Player {player.Id} reports player {other.Id} for {o.Object("report")?.Words("checks", longest: 200)}");
+        if (status == BLOCK_STATUS.REPORT) Server.Options.Log($"Player {player.Id} reports player {other.Id} for {o.Object("report")?.Words("checks", longest: 200)}");
         Push(player);
     }
 }

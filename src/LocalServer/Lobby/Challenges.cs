@@ -1,8 +1,6 @@
 using Tarvo.LocalServer.Accounts;
 using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Tables;
-using Tarvo.Protocol;
-using Tarvo.Rules;
 
 namespace Tarvo.LocalServer.Lobby;
 
@@ -10,7 +8,6 @@ namespace Tarvo.LocalServer.Lobby;
 sealed class Challenges : Feature
 {
     const int MostPeople = 25, MostAtOnce = 10;
-    const int Team = 1;
 
     /// <summary>Computer players who would open a table with somebody.</summary>
     readonly Dictionary<Player, (Player Computer, GAME_TYPES Game, int Bet)> invitations = [];
@@ -40,9 +37,9 @@ sealed class Challenges : Feature
 
     void Tell(Player player, SFSObject o)
     {
-        var ofTeam = o.Int("t") == Team;
-        var people = ofTeam ? Server.Get<Teams.Teams>().MatesOf(player) : Idle(player).Take(MostPeople);
-        player.Send("setchallengeablepeople", new SFSObject().PutInt("t", ofTeam ? Team : 0).PutArray("people", people.Select(other => new SFSObject()
+        var type = o.Int("t") == (int)ChallengeType.Team ? ChallengeType.Team : ChallengeType.Public;
+        var people = type == ChallengeType.Team ? Server.Get<Teams.Teams>().MatesOf(player) : Idle(player).Take(MostPeople);
+        player.Send("setchallengeablepeople", new SFSObject().PutInt("t", (int)type).PutArray("people", people.Select(other => new SFSObject()
             .PutInt("dbId", other.Id).PutInt("level", other.Profile.Level).PutLong("chip", other.Profile.Chips).PutText("name", other.Profile.Name)
             .PutText("profilePhoto", other.Profile.Photo).PutBool("o", other.IsOnline)).ToSFSArray()));
     }

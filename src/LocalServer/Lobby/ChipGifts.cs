@@ -1,6 +1,5 @@
 using Tarvo.LocalServer.Accounts;
 using Tarvo.LocalServer.Economy;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Lobby;
 
@@ -22,8 +21,8 @@ sealed class ChipGifts : Feature<ChipGiftNumbers>
 
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
     [
-        new("scm", MaySend(player)),
-        new("scu", new SFSObject().PutArray("scu", Server.Get<Buddies>().Of(player)
+        new(UserVariableNames.SEND_CHIP_MIN_GAME, MaySend(player)),
+        new(UserVariableNames.SEND_CHIP_USERS, new SFSObject().PutArray(UserVariableNames.SEND_CHIP_USERS, Server.Get<Buddies>().Of(player)
             .Select(friend => new SFSObject().PutInt("i", friend.Id).PutInt("s", StateOf(player, friend))).ToSFSArray())),
     ];
 
@@ -43,7 +42,7 @@ sealed class ChipGifts : Feature<ChipGiftNumbers>
         {
             player.State<Sent>().Dates[friend.Id] = Clock.EpochMs;
             if (friend.IsComputer) ComputerGot?.Invoke(friend, player);
-            else Server.Get<Rewards>().Add(friend, RewardKind.SentChips, [Numbers.Gift], new SFSObject().PutInt("uid", player.Id));
+            else Server.Get<Rewards>().Add(friend, REWARD_CLAIM_TYPES.SEND_CHIP, [Numbers.Gift], new SFSObject().PutInt("uid", player.Id));
         }
         Push(player);
     }

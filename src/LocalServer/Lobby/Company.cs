@@ -1,7 +1,6 @@
 using Tarvo.LocalServer.Accounts;
 using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Lobby.Teams;
-using Tarvo.Rules;
 
 namespace Tarvo.LocalServer.Lobby;
 
@@ -71,7 +70,7 @@ sealed class Company : Feature
 
     void Chat()
     {
-        isChatting = Server.Get<Informer>().HasListeners(Channel.GlobalChat);
+        isChatting = Server.Get<Informer>().HasListeners(InformerChannels.GLOBAL_CHAT);
         if (!isChatting) return;
         var language = Server.Players.Online.First(player => !player.IsComputer).Language;
         Server.Get<GlobalChat>().Say(Anybody, Random.Pick(Phrases.Of(language).Chat));

@@ -1,6 +1,5 @@
 using Tarvo.LocalServer.Accounts;
 using Tarvo.LocalServer.Economy;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Lobby;
 
@@ -8,7 +7,6 @@ namespace Tarvo.LocalServer.Lobby;
 sealed class FriendRequests : Feature
 {
     const int MostFriends = 150, MostWaiting = 100;
-    const int RequestType = 2, InfoType = 3;
 
     sealed class Asked
     {
@@ -90,7 +88,7 @@ sealed class FriendRequests : Feature
         foreach (var player in new[] { one, other })
         {
             Server.Get<ChipGifts>().Refresh(player);
-            Server.Get<Missions>().Report(player, MissionKind.MakeFriend);
+            Server.Get<Missions>().Report(player, MissionType.MakeFriend);
         }
     }
 
@@ -100,13 +98,13 @@ sealed class FriendRequests : Feature
     }
 
     void Tell(Player player, Player about, string message) => player.Send("addnotification", new SFSObject()
-        .PutInt("type", InfoType).PutInt("id", Server.NewNumber()).PutInt("userDbId", about.Id).PutLong("sentDate", Clock.EpochMs).PutText("message", message));
+        .PutInt("type", (int)NOTIFICATION_TYPES.INFO).PutInt("id", Server.NewNumber()).PutInt("userDbId", about.Id).PutLong("sentDate", Clock.EpochMs).PutText("message", message));
 
     SFSObject Write(Request request)
     {
         var sender = Server.Players.Find(request.SenderId)!.Profile;
         return new SFSObject()
-            .PutInt("type", RequestType).PutInt("id", request.Id).PutInt("senderDbId", request.SenderId).PutText("senderName", sender.Name)
+            .PutInt("type", (int)NOTIFICATION_TYPES.FRIEND_REQUEST).PutInt("id", request.Id).PutInt("senderDbId", request.SenderId).PutText("senderName", sender.Name)
             .PutText("senderImage", sender.Photo).PutLong("sentDate", request.Date).PutInt("result", 0).PutLong("seenDate", 0);
     }
 }

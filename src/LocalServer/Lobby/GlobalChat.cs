@@ -1,5 +1,4 @@
 using Tarvo.LocalServer.Economy;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Lobby;
 
@@ -27,7 +26,7 @@ sealed class GlobalChat : Feature<GlobalChatNumbers>
     {
         var line = new SFSObject().PutText("m", text).PutInt("x", Server.NewNumber()).PutLong("d", Clock.EpochMs);
         if (isLoud) line.PutBool("t", true);
-        Server.Get<Informer>().Tell(Channel.GlobalChat, speaker, line);
+        Server.Get<Informer>().Tell(InformerChannels.GLOBAL_CHAT, speaker, line);
     }
 
     void Say(Player player, SFSObject o)
@@ -37,7 +36,7 @@ sealed class GlobalChat : Feature<GlobalChatNumbers>
         if (text == "" || player.Profile.Level < Numbers.LeastLevel) return;
         // A little less than the client waits, for messages may catch up with each other on the way.
         if (!isLoud && lastTimes.TryGetValue(player, out var last) && Clock.Now < last + Numbers.Pause.TotalSeconds * 0.8) return;
-        if (isLoud && !Server.Get<Belongings>().Use(player, Goods.Megaphones)) return;
+        if (isLoud && !Server.Get<Belongings>().Use(player, PRODUCT_TYPES.MEGAPHONE)) return;
         lastTimes[player] = Clock.Now;
         Say(player, text, isLoud);
     }

@@ -1,29 +1,25 @@
 using Tarvo.LocalServer.Economy;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Lobby;
-
-/// <summary>By their numbers on the wire.</summary>
-enum Channel { SlotWinners, GlobalChat, PlinkoWinners }
 
 /// <summary>Live lines on channels that players switch on while they look.</summary>
 sealed class Informer : Feature
 {
     const int MostKept = 30;
 
-    readonly Dictionary<Channel, List<Player>> listeners = Enum.GetValues<Channel>().ToDictionary(channel => channel, _ => new List<Player>());
-    readonly Dictionary<Channel, List<SFSObject>> latest = Enum.GetValues<Channel>().ToDictionary(channel => channel, _ => new List<SFSObject>());
+    readonly Dictionary<InformerChannels, List<Player>> listeners = Enum.GetValues<InformerChannels>().ToDictionary(channel => channel, _ => new List<Player>());
+    readonly Dictionary<InformerChannels, List<SFSObject>> latest = Enum.GetValues<InformerChannels>().ToDictionary(channel => channel, _ => new List<SFSObject>());
 
     public Informer()
     {
-        On("si", (player, o) => Listen(player, (Channel)o.Int("ch")));
-        On("usi", (player, o) => listeners.GetValueOrDefault((Channel)o.Int("ch"))?.Remove(player));
+        On("si", (player, o) => Listen(player, (InformerChannels)o.Int("ch")));
+        On("usi", (player, o) => listeners.GetValueOrDefault((InformerChannels)o.Int("ch"))?.Remove(player));
     }
 
-    public bool HasListeners(Channel channel) => listeners[channel].Count > 0;
+    public bool HasListeners(InformerChannels channel) => listeners[channel].Count > 0;
 
     /// <summary>Tells a line about a player, or by one, to everybody who listens.</summary>
-    public void Tell(Channel channel, Player about, SFSObject line)
+    public void Tell(InformerChannels channel, Player about, SFSObject line)
     {
         line.PutText("n", about.Profile.Name).PutText("p", about.Profile.Photo).PutInt("i", about.Id);
         latest[channel] = [.. latest[channel].Append(line).TakeLast(MostKept)];
@@ -35,14 +31,14 @@ sealed class Informer : Feature
         foreach (var players in listeners.Values) players.Remove(player);
     }
 
-    void Listen(Player player, Channel channel)
+    void Listen(Player player, InformerChannels channel)
     {
         if (!listeners.TryGetValue(channel, out var players) || players.Contains(player)) return;
         players.Add(player);
-        if (channel == Channel.GlobalChat) Server.Get<Company>().StartChatting();
+        if (channel == InformerChannels.GLOBAL_CHAT) Server.Get<Company>().StartChatting();
         if (latest[channel].Count > 0) Send(player, channel, latest[channel]);
     }
 
-    static void Send(Player player, Channel channel, IEnumerable<SFSObject> lines) =>
+    static void Send(Player player, InformerChannels channel, IEnumerable<SFSObject> lines) =>
         player.Send("ir", new SFSObject().PutInt("ch", (int)channel).PutArray("p", lines.ToSFSArray()));
 }

@@ -1,7 +1,5 @@
 using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Tables;
-using Tarvo.Protocol;
-using Tarvo.Rules;
 
 namespace Tarvo.LocalServer.Lobby;
 
@@ -52,7 +50,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
 
     /// <summary>A life costs more at each stage. None for who needs none.</summary>
     public IReadOnlyList<Price>? PricesOfLife(Player player) =>
-        Of(player) is { Lives: 0 } ticket && ticket.End > Clock.EpochMs ? [new(new(Goods.KnockoutLives, 1), PriceOfLife(ticket.Stage))] : null;
+        Of(player) is { Lives: 0 } ticket && ticket.End > Clock.EpochMs ? [new(new(PRODUCT_TYPES.KNOCKOUT_HEALTH, 1), PriceOfLife(ticket.Stage))] : null;
 
     public void AddLives(Player player, int lives)
     {
@@ -78,7 +76,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
     {
         player.State<Ticket>().Tournament = 0;
         queue.Remove(player);
-        player.SetOwn([SFSVariable.None("knockout")]);
+        player.SetOwn([SFSVariable.None(UserVariableNames.KNOCKOUT)]);
     }
 
     void Queue(Player player)
@@ -127,7 +125,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
     void Finish(Player player, bool hasWon)
     {
         if (player.IsComputer || Of(player) is not { } ticket) return;
-        Server.Get<Missions>().Report(player, MissionKind.PlayKnockout);
+        Server.Get<Missions>().Report(player, MissionType.PlayKnockout);
         if (hasWon) ticket.Stage++;
         else if (--ticket.Lives == 0) ticket.End = Clock.EpochMs + Numbers.TimeToBuyLife.Ms();
         if (ticket.Stage < Numbers.Stages)
@@ -136,13 +134,13 @@ sealed class Knockout : Feature<KnockoutNumbers>
             return;
         }
         Delete(player);
-        Server.Get<Rewards>().Add(player, RewardKind.Knockout, [new(Goods.Chips, Numbers.Bets[ticket.Bet] * Numbers.Prize)]);
+        Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.KNOCKOUT_REWARD, [new(PRODUCT_TYPES.CHIP, Numbers.Bets[ticket.Bet] * Numbers.Prize)]);
     }
 
-    SFSVariable Variable(Ticket ticket) => new("knockout", new SFSObject()
-        .PutInt("knockout_index", ticket.Stage).PutInt("knockout_bet_index", ticket.Bet).PutInt("stage_count", Numbers.Stages)
-        .PutInt("reward_multiplier", Numbers.Prize).PutLong("reward_amount", Numbers.Bets[ticket.Bet] * Numbers.Prize)
-        .PutInt("health_count", ticket.Lives).PutInt("max_health_count", Numbers.Lives).PutLong("buy_health_date", ticket.End));
+    SFSVariable Variable(Ticket ticket) => new(UserVariableNames.KNOCKOUT, new SFSObject()
+        .PutInt(UserVariableNames.KNOCKOUT_INDEX, ticket.Stage).PutInt(UserVariableNames.KNOCKOUT_BET_INDEX, ticket.Bet).PutInt(UserVariableNames.STAGE_COUNT, Numbers.Stages)
+        .PutInt(UserVariableNames.REWARD_MULTIPLIER, Numbers.Prize).PutLong(UserVariableNames.REWARD_AMOUNT, Numbers.Bets[ticket.Bet] * Numbers.Prize)
+        .PutInt(UserVariableNames.HEALTH_COUNT, ticket.Lives).PutInt(UserVariableNames.MAX_HEALTH_COUNT, Numbers.Lives).PutLong(UserVariableNames.BUY_HEALTH_DATE, ticket.End));
 }
 
 /// <param name="Prize">For all stages, as a multiple of the ticket's price.</param>

@@ -1,16 +1,8 @@
 using System.Globalization;
 using Tarvo.LocalServer.Accounts;
 using Tarvo.LocalServer.Economy;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Lobby;
-
-/// <summary>The rankings, by their numbers on the wire.</summary>
-public enum Board
-{
-    Daily, Richest, Friends, Weekly, SlotMachine, ScratchCards, FootballAllTime, FootballYesterday, HorseRace, Special,
-    TeamBattle, Plinko, Aviator, Dice,
-}
 
 /// <summary>Who has won the most. Most rankings begin anew after a day or a week, some with prizes for the first places.</summary>
 sealed class Leaderboards : Feature<LeaderboardNumbers>
@@ -18,10 +10,10 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
     sealed class Winnings
     {
         /// <summary>Chips by board and by period.</summary>
-        public Dictionary<Board, Dictionary<int, long>> Chips { get; set; } = [];
+        public Dictionary<LEADERBOARD_TYPES, Dictionary<int, long>> Chips { get; set; } = [];
 
         /// <summary>The last period whose prize was given or missed.</summary>
-        public Dictionary<Board, int> Paid { get; set; } = [];
+        public Dictionary<LEADERBOARD_TYPES, int> Paid { get; set; } = [];
     }
 
     public Leaderboards() => On("getleaderboard", Tell);
@@ -30,7 +22,7 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
     protected internal override void NewDay(Player player) => PayPrizes(player);
 
     /// <summary>Counts chips that a player has won.</summary>
-    public void Won(Player player, Board board, long chips)
+    public void Won(Player player, LEADERBOARD_TYPES board, long chips)
     {
         if (player.IsComputer || chips <= 0) return;
         PayPrizes(player);
@@ -44,19 +36,19 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
     /// <summary>What a player has won today, and the place among everybody; 0 without one.</summary>
     public (long Chips, int Rank) Today(Player player)
     {
-        var chips = Score(player, Board.Daily, Clock.Day);
-        return (chips, chips == 0 ? 0 : Rank(player, Board.Daily, Clock.Day));
+        var chips = Score(player, LEADERBOARD_TYPES.DAILY, Clock.Day);
+        return (chips, chips == 0 ? 0 : Rank(player, LEADERBOARD_TYPES.DAILY, Clock.Day));
     }
 
-    public long Yesterday(Player player, Board board) => Score(player, board, Clock.Day - 1);
+    public long Yesterday(Player player, LEADERBOARD_TYPES board) => Score(player, board, Clock.Day - 1);
 
     void Tell(Player player, SFSObject o)
     {
         const int mostRows = 100;
-        var board = (Board)o.Int("type");
+        var board = (LEADERBOARD_TYPES)o.Int("type");
         int page = Math.Clamp(o.Int("page"), 0, 1000), size = Math.Clamp(o.Int("pageSize"), 1, mostRows);
-        var period = board == Board.FootballYesterday ? PeriodOf(board) - 1 : PeriodOf(board);
-        var players = board == Board.Friends ? Server.Get<Buddies>().Of(player).Append(player) : Server.Players.All;
+        var period = board == LEADERBOARD_TYPES.FOOTBALL_BETS_YESTERDAY ? PeriodOf(board) - 1 : PeriodOf(board);
+        var players = board == LEADERBOARD_TYPES.FRIENDLY ? Server.Get<Buddies>().Of(player).Append(player) : Server.Players.All;
         var ranking = players.Select(other => (Player: other, Chips: Score(other, board, period)))
             .Where(row => row.Chips > 0).OrderByDescending(row => row.Chips).ThenBy(row => row.Player.Id).ToList();
         var own = ranking.FindIndex(row => row.Player == player);
@@ -81,28 +73,28 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
             var rank = Rank(player, board, period);
             if (rank > prizes.Length) continue;
             var date = DateTimeOffset.UnixEpoch.AddDays((period + 1) * DaysOf(board) - 1);
-            Server.Get<Rewards>().Add(player, RewardKind.Leaderboard, [prizes[rank - 1]], new SFSObject()
+            Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.LEADERBOARD, [prizes[rank - 1]], new SFSObject()
                 .PutText("leaderboardDate", date.ToString("yyyyMMdd", CultureInfo.InvariantCulture)).PutInt("type", (int)board).PutInt("place", rank));
         }
     }
 
-    Product[] PrizesOf(Board board) => Numbers.Prizes.GetValueOrDefault(board, []);
+    Product[] PrizesOf(LEADERBOARD_TYPES board) => Numbers.Prizes.GetValueOrDefault(board, []);
 
-    int Rank(Player player, Board board, int period)
+    int Rank(Player player, LEADERBOARD_TYPES board, int period)
     {
         var chips = Score(player, board, period);
         return 1 + Server.Players.All.Count(other => other != player && Score(other, board, period) > chips);
     }
 
-    long Score(Player player, Board board, int period) => board switch
+    long Score(Player player, LEADERBOARD_TYPES board, int period) => board switch
     {
-        Board.Richest or Board.Friends => player.Profile.Chips,
+        LEADERBOARD_TYPES.RICHY or LEADERBOARD_TYPES.FRIENDLY => player.Profile.Chips,
         _ when player.IsComputer => ScoreOfComputer(player, board, period),
         _ => player.State<Winnings>().Chips.GetValueOrDefault(board)?.GetValueOrDefault(period) ?? 0,
     };
 
     /// <summary>Computer players win all day long, each with an own luck that the period decides.</summary>
-    long ScoreOfComputer(Player player, Board board, int period)
+    long ScoreOfComputer(Player player, LEADERBOARD_TYPES board, int period)
     {
         var days = DaysOf(board);
         var luck = new Random(player.Id * 7919 + (int)board * 104_729 + period * 31).NextDouble();
@@ -110,13 +102,13 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
         return (long)(most * luck * luck * (days == 0 ? 1 : Clock.PartOver(period, days)));
     }
 
-    int PeriodOf(Board board) => DaysOf(board) is > 0 and var days ? Clock.Day / days : 0;
+    int PeriodOf(LEADERBOARD_TYPES board) => DaysOf(board) is > 0 and var days ? Clock.Day / days : 0;
 
     /// <summary>0 for a ranking that never ends.</summary>
-    static int DaysOf(Board board) => board switch
+    static int DaysOf(LEADERBOARD_TYPES board) => board switch
     {
-        Board.Richest or Board.Friends or Board.FootballAllTime => 0,
-        Board.Daily or Board.FootballYesterday => 1,
+        LEADERBOARD_TYPES.RICHY or LEADERBOARD_TYPES.FRIENDLY or LEADERBOARD_TYPES.FOOTBALL_BETS_ALL_TIME => 0,
+        LEADERBOARD_TYPES.DAILY or LEADERBOARD_TYPES.FOOTBALL_BETS_YESTERDAY => 1,
         _ => 7,
     };
 
@@ -127,4 +119,4 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
 
 /// <param name="Prizes">For the first places, when the period is over.</param>
 /// <param name="ComputerGain">What a very lucky computer player wins a day, times the level.</param>
-sealed record LeaderboardNumbers(Dictionary<Board, Product[]> Prizes, long ComputerGain);
+sealed record LeaderboardNumbers(Dictionary<LEADERBOARD_TYPES, Product[]> Prizes, long ComputerGain);

@@ -1,12 +1,11 @@
 using Tarvo.LocalServer.Economy;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Lobby;
 
 /// <summary>Which lessons are offered, and which the player has had.</summary>
 sealed class Lessons : Feature<LessonNumbers>
 {
-    const int Count = 34;
+    static readonly int count = (int)Enum.GetValues<TUTORIAL_TYPES>().Max();
 
     sealed class Finished
     {
@@ -15,20 +14,21 @@ sealed class Lessons : Feature<LessonNumbers>
 
     public Lessons() => On("tutorialfinish", Finish);
 
-    /// <summary>A character for each lesson. What isn't offered counts as done.</summary>
+    /// <summary>A character for each number that a lesson can have. What isn't offered counts as done.</summary>
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player)
     {
-        var finished = player.State<Finished>().Lessons;
-        yield return new("tutorial_complete", string.Concat(Enumerable.Range(1, Count)
-            .Select(id => finished.Contains(id) || !Numbers.Offered.Any(lesson => lesson.Id == id) ? '1' : '0')));
+        var open = Numbers.Offered.Select(lesson => (int)lesson.Id).Except(player.State<Finished>().Lessons).ToList();
+        yield return new(UserVariableNames.TUTORIAL_FINISHED, string.Concat(Enumerable.Range(1, count)
+            .Select(id => (char)(open.Contains(id) ? TUTORIAL_STATES.NOT_COMPLETED : TUTORIAL_STATES.COMPLETED))));
     }
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutArray("tutorialRewards",
-        Numbers.Offered.Select(lesson => new SFSObject().PutInt("id", lesson.Id).PutInt("l", lesson.Level).PutInt("p", lesson.Priority)).ToSFSArray());
+        Numbers.Offered.Select(lesson => new SFSObject().PutInt("id", (int)lesson.Id).PutInt("l", lesson.Level).PutInt("p", lesson.Priority)).ToSFSArray());
 
     void Finish(Player player, SFSObject o)
     {
-        if (o.Int("gameType") is not (>= 1 and <= Count and var lesson)) return;
+        var lesson = o.Int("gameType");
+        if (lesson < 1 || lesson > count) return;
         player.State<Finished>().Lessons.Add(lesson);
         Push(player);
     }
@@ -37,4 +37,4 @@ sealed class Lessons : Feature<LessonNumbers>
 sealed record LessonNumbers(Lesson[] Offered);
 
 /// <param name="Level">From which on it is offered.</param>
-sealed record Lesson(int Id, int Level, int Priority);
+sealed record Lesson(TUTORIAL_TYPES Id, int Level, int Priority);

@@ -1,6 +1,5 @@
 using Tarvo.LocalServer.Accounts;
 using Tarvo.LocalServer.Economy;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Lobby;
 
@@ -46,7 +45,7 @@ sealed class Letters : Feature
         Keep(receiver, sender, letter);
         receiver.State<Mailbox>().Unread.Add(sender.Id);
         receiver.Send("buddymessage", Write(letter, receiver.Id));
-        Server.Get<Missions>().Report(sender, MissionKind.SendMessage);
+        Server.Get<Missions>().Report(sender, MissionType.SendBuddyMessage);
         if (receiver.IsComputer) ComputerGot?.Invoke(receiver, sender, text);
     }
 

@@ -1,13 +1,10 @@
 using Tarvo.LocalServer.Economy;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Lobby;
 
 /// <summary>Announcements, and what each version has brought.</summary>
 sealed class News : Feature
 {
-    const int Information = 1;
-
     sealed class Known
     {
         public HashSet<int> Read { get; set; } = [];
@@ -28,7 +25,7 @@ sealed class News : Feature
         notifications
             .PutArray("announcements2", phrases.News.Select((item, index) => new SFSObject()
                 .PutInt("id", index + 1).PutLong("date", player.Profile.Joined).PutText("subject", item.Subject).PutText("message", item.Message)
-                .PutBool("didRead", known.Read.Contains(index + 1)).PutBool("actionClicked", known.Clicked.Contains(index + 1)).PutInt("reasonType", Information)).ToSFSArray())
+                .PutBool("didRead", known.Read.Contains(index + 1)).PutBool("actionClicked", known.Clicked.Contains(index + 1)).PutInt("reasonType", (int)REASON.INFO)).ToSFSArray())
             .PutArray("versionHistory", phrases.Versions.Select(version => new SFSObject().PutText("version", version.Key).PutText("text", version.Value)).ToSFSArray());
     }
 

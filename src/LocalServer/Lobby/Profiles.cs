@@ -1,13 +1,10 @@
 using Tarvo.LocalServer.Economy;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Lobby;
 
 /// <summary>What players show of themselves, and how many are here.</summary>
 sealed class Profiles : Feature
 {
-    const int Exists = 0, Missing = 1;
-
     public Profiles()
     {
         On("getonlinepeople", (player, _) => player.Send("setonlinepeople", new SFSObject()
@@ -26,11 +23,11 @@ sealed class Profiles : Feature
 
     SFSObject Write(Player? player, Player reader)
     {
-        if (player == null) return new SFSObject().PutInt("status", Missing);
+        if (player == null) return new SFSObject().PutInt("status", (int)USER_PROFILE_RESPONSE_STATUS.NOT_EXIST);
         var requests = Server.Get<FriendRequests>();
         var (chips, rank) = Server.Get<Leaderboards>().Today(player);
         var profile = new SFSObject()
-            .PutInt("status", Exists).PutInt("dbId", player.Id).PutText("name", player.Profile.Name).PutText("profilePhoto", player.Profile.Photo)
+            .PutInt("status", (int)USER_PROFILE_RESPONSE_STATUS.SUCCESS).PutInt("dbId", player.Id).PutText("name", player.Profile.Name).PutText("profilePhoto", player.Profile.Photo)
             .PutInt("level", player.Profile.Level).PutLong("chip", player.Profile.Chips).PutLong("dailyChip", chips).PutLong("dailyRank", rank)
             .PutLong("entranceDate", player.IsOnline ? Clock.EpochMs : player.Profile.LastSeen)
             .PutBool("isFriendRequestSent", requests.HasAsked(reader, player)).PutInt("friendRequestNotificationId", requests.Find(player, reader));

@@ -1,5 +1,3 @@
-using Tarvo.Protocol;
-
 namespace Tarvo.LocalServer.Lobby;
 
 /// <summary>Asks players once what they think of the game, when they know it a little.</summary>
@@ -24,6 +22,6 @@ sealed class Ratings : Feature
         var opinion = player.State<Opinion>();
         (opinion.Stars, opinion.Message) = (Math.Clamp(o.Int("result"), 1, 5), o.Words("message", longest) ?? "");
         Server.Options.Log($"Player {player.Id} gives {opinion.Stars} stars");
-        player.SetOwn([new("can_show_rating", false)]);
+        player.SetOwn([new(UserVariableNames.CAN_SHOW_RATING, false)]);
     }
 }

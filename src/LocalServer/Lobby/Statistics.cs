@@ -1,7 +1,5 @@
 using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Tables;
-using Tarvo.Protocol;
-using Tarvo.Rules;
 
 namespace Tarvo.LocalServer.Lobby;
 
@@ -31,9 +29,14 @@ sealed class Statistics : Feature
     protected internal override void Start() => Server.Get<Tables.Tables>().GameFinished += Count;
 
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
-        [new("gct", OfToday(player)), new("gamesFinished", Of(player).Played), new("can_show_rating", Server.Get<Ratings>().CanAsk(player))];
+    [
+        new(UserVariableNames.GAMES_COMPLETED_TODAY, OfToday(player)),
+        new(UserVariableNames.GAMES_FINISHED, Of(player).Played),
+        new(UserVariableNames.CAN_SHOW_RATING, Server.Get<Ratings>().CanAsk(player)),
+    ];
 
-    protected internal override IEnumerable<SFSVariable> SharedVariables(Player player) => [new("gamesPlayed", Of(player).Played), new("game_won", Of(player).Won)];
+    protected internal override IEnumerable<SFSVariable> SharedVariables(Player player) =>
+        [new(UserVariableNames.GAMES_PLAYED, Of(player).Played), new(UserVariableNames.GAME_WON, Of(player).Won)];
 
     public int Finished(Player player) => Of(player).Played;
     public int OfToday(Player player) => Of(player) is var games && games.Day == Clock.Day ? games.OfDay : 0;
@@ -84,11 +87,11 @@ sealed class Statistics : Feature
     void Reward(Player player, Table table, long gain, bool hasWon)
     {
         Server.Get<Levels>().FinishedGame(player, hasWon);
-        Server.Get<Leaderboards>().Won(player, Board.Daily, gain);
-        Server.Get<Leaderboards>().Won(player, Board.Weekly, gain);
+        Server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.DAILY, gain);
+        Server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.WEEKLY, gain);
         var missions = Server.Get<Missions>();
-        missions.Report(player, MissionKind.PlayGame, table.Bet, table.Game);
-        if (hasWon) missions.Report(player, MissionKind.WinGame, table.Bet, table.Game);
+        missions.Report(player, MissionType.PlayGame, table.Bet, table.Game);
+        if (hasWon) missions.Report(player, MissionType.WinGame, table.Bet, table.Game);
     }
 
     void TellMet(Player player)
@@ -100,6 +103,6 @@ sealed class Statistics : Feature
                 .PutInt("uid", it.Other.Id).PutInt("gt", (int)it.Meeting.Game).PutLong("ed", it.Meeting.Date)
                 .PutText("fn", it.Other.Profile.Name).PutText("pp", it.Other.Profile.Photo).PutLong("ch", it.Other.Profile.Chips)
                 .PutInt("lv", it.Other.Profile.Level).PutBool("br", friends.HasAsked(player, it.Other))).ToSFSArray()));
-        Server.Get<Missions>().Report(player, MissionKind.LookAtRecentPlayers);
+        Server.Get<Missions>().Report(player, MissionType.CheckLastPlayed);
     }
 }

@@ -1,5 +1,4 @@
 using Tarvo.LocalServer.Economy;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Lobby;
 
@@ -7,7 +6,6 @@ namespace Tarvo.LocalServer.Lobby;
 sealed class Visitors : Feature
 {
     const int PageSize = 20, MostRemembered = 100;
-    const int NotificationType = 1;
 
     sealed class Guestbook
     {
@@ -52,14 +50,14 @@ sealed class Visitors : Feature
         var rest = player.State<Guestbook>().Visits.Skip(PageSize * (Math.Clamp(page, 1, MostRemembered) - 1)).ToList();
         player.Send("getuserprofileviewers", new SFSObject()
             .PutBool("isNextPageAvailable", rest.Count > PageSize).PutArray("profileViewedList", rest.Take(PageSize).Select(Write).ToSFSArray()));
-        Server.Get<Missions>().Report(player, MissionKind.LookAtVisitors);
+        Server.Get<Missions>().Report(player, MissionType.CheckWhoView);
     }
 
     SFSObject Write(Visit visit)
     {
         var visitor = Server.Players.Find(visit.VisitorId)!.Profile;
         return new SFSObject()
-            .PutInt("type", NotificationType).PutInt("id", visit.Id).PutLong("seenDate", visit.Seen).PutInt("viewerDbId", visit.VisitorId)
+            .PutInt("type", (int)NOTIFICATION_TYPES.PROFILE_VIEW).PutInt("id", visit.Id).PutLong("seenDate", visit.Seen).PutInt("viewerDbId", visit.VisitorId)
             .PutText("viewerName", visitor.Name).PutText("viewerImage", visitor.Photo).PutLong("viewDate", visit.Date).PutInt("senderCount", visit.Count);
     }
 }

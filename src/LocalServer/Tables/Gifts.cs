@@ -1,5 +1,4 @@
 using Tarvo.LocalServer.Economy;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Tables;
 
@@ -19,7 +18,7 @@ sealed class Gifts : Feature<GiftNumbers>
 
         var message = new SFSObject().PutInt("senderPlayerId", room.SeatOf(player)).PutInts("toPlayers", seats).PutInt("giftId", o.Int("giftId"));
         foreach (var other in room.Players.Where(other => other != player)) other.Send("sendgift", message, room); // the sender's client shows its own
-        Server.Get<Missions>().Report(player, MissionKind.SendGift, gift.Price.Amount);
+        Server.Get<Missions>().Report(player, MissionType.SendGift, gift.Price.Amount);
     }
 }
 

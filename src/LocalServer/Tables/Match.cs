@@ -1,6 +1,3 @@
-using Tarvo.Protocol;
-using Tarvo.Rules;
-
 namespace Tarvo.LocalServer.Tables;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using Tarvo.Protocol;
-using Tarvo.Rules;
-
 namespace Tarvo.LocalServer.Tables;
 
 /// <summary>How long things take at a table, in seconds. Clients animate what happens, and nobody should wait for them or overtake them.</summary>

@@ -1,6 +1,3 @@
-using Tarvo.Protocol;
-using Tarvo.Rules;
-
 namespace Tarvo.LocalServer.Tables;
 
 /// <summary>
@@ -28,10 +25,16 @@ public sealed class Table
         Room.StaysOpen = true;
         Room.Left += OnLeft;
         Room.Set(
-            new("gameType", (int)group.Game), new("roomType", (int)group.Kind), new("creatorId", creator?.Id ?? -1),
-            new("betAmount", group.Bet), new("finishType", (int)rules.FinishType), new("roundCount", rules.RoundCount),
-            new("initialCountDown", Pace.Ms(Pace.StartCountdown)), new("isPlaying", false),
-            new("teamCup", group.TeamCup), new("challengeAvailable", !IsKnockout));
+            new(RoomVariableNames.GAME_TYPE, (int)group.Game),
+            new(RoomVariableNames.ROOM_TYPE, (int)group.Kind),
+            new(RoomVariableNames.CREATOR_ID, creator?.Id ?? -1),
+            new(RoomVariableNames.BET_AMOUNT, group.Bet),
+            new(RoomVariableNames.FINISH_TYPE, (int)rules.FinishType),
+            new(RoomVariableNames.ROUND_COUNT, rules.RoundCount),
+            new(RoomVariableNames.INITIAL_COUNTDOWN, Pace.Ms(Pace.StartCountdown)),
+            new(RoomVariableNames.IS_PLAYING, false),
+            new(RoomVariableNames.TEAM_CUP, group.TeamCup),
+            new(RoomVariableNames.CHALLENGE_AVAILABLE, !IsKnockout));
         seats = [.. Enumerable.Range(1, NewGame().SeatCount).Select(number => new Seat(number, Room))];
     }
 
@@ -44,7 +47,7 @@ public sealed class Table
     public int TeamCup => group.TeamCup;
 
     /// <summary>One game of a tournament. Nobody pays for it, and nobody stays for another.</summary>
-    public bool IsKnockout => group.Kind == TableKind.Knockout;
+    public bool IsKnockout => group.Kind == ROOM_TYPE.KNOCKOUT;
 
     /// <summary>Who opened a private table and says when its game starts.</summary>
     public Player? Creator { get; }
@@ -155,7 +158,7 @@ public sealed class Table
         if (seats.Any(seat => seat.Player == null)) return; // the table fills again, or is closed
 
         foreach (var player in Players.OfType<Player>()) player.Pay(group.Bet);
-        Room.Set(new SFSVariable("isPlaying", true));
+        Room.Set(new SFSVariable(RoomVariableNames.IS_PLAYING, true));
         match = new Match(server, Room, seats, NewGame());
         match.TurnMissed += OnTurnMissed;
         match.Finished += Finish;
@@ -166,7 +169,7 @@ public sealed class Table
     {
         match = null;
         isResting = true;
-        Room.Set(new SFSVariable("isPlaying", false));
+        Room.Set(new SFSVariable(RoomVariableNames.IS_PLAYING, false));
         var winners = winningSeats.Select(number => seats[number - 1].Player).OfType<Player>().ToList();
         foreach (var winner in winners) winner.Earn(chips: (long)group.Bet * seats.Length / winningSeats.Count);
         GameFinished?.Invoke(this, winners);

@@ -1,13 +1,7 @@
-using Tarvo.Protocol;
-using Tarvo.Rules;
-
 namespace Tarvo.LocalServer.Tables;
 
-/// <summary>By their numbers on the wire.</summary>
-enum TableKind { Public, Private, Knockout }
-
 /// <summary>Tables of one game and one stake, as the lobby offers them.</summary>
-sealed record TableGroup(GAME_TYPES Game, int Bet, TableKind Kind)
+sealed record TableGroup(GAME_TYPES Game, int Bet, ROOM_TYPE Kind)
 {
     static readonly GAME_TYPES[] games =
     [
@@ -19,7 +13,7 @@ sealed record TableGroup(GAME_TYPES Game, int Bet, TableKind Kind)
 
     public static IReadOnlyList<TableGroup> All { get; } =
     [
-        .. from kind in new[] { TableKind.Public, TableKind.Private }
+        .. from kind in new[] { ROOM_TYPE.PUBLIC, ROOM_TYPE.PRIVATE }
            from game in games
            from bet in Bets
            select new TableGroup(game, bet, kind),
@@ -37,7 +31,7 @@ sealed record TableGroup(GAME_TYPES Game, int Bet, TableKind Kind)
         var o = new SFSObject()
             .PutText("gameGroupId", Id).PutInt("gameType", (int)Game).PutInt("betAmount", Bet).PutInt("finishType", (int)GAME_FINISH_TYPE.ROUND)
             .PutInt("teamCup", TeamCup);
-        return Kind == TableKind.Private
+        return Kind == ROOM_TYPE.PRIVATE
             ? o.PutArray("finishPoints", new SFSArray()).PutInts("roundCounts", roundCounts)
             : o.PutInt("enteranceCoin", Bet).PutInt("roundCount", Rules(0).RoundCount);
     }

@@ -1,6 +1,3 @@
-using Tarvo.Protocol;
-using Tarvo.Rules;
-
 namespace Tarvo.LocalServer.Tables;
 
 /// <summary>All tables, and the ways to one.</summary>
@@ -36,10 +33,10 @@ public sealed class Tables : Feature
     protected internal override void AddSettings(Player player, SFSObject settings)
     {
         settings.PutObject("gameTableSettings", Pace.Settings);
-        settings.PutArray("publicRooms", Groups(TableKind.Public));
-        settings.PutArray("privateRooms", Groups(TableKind.Private));
+        settings.PutArray("publicRooms", Groups(ROOM_TYPE.PUBLIC));
+        settings.PutArray("privateRooms", Groups(ROOM_TYPE.PRIVATE));
 
-        static SFSArray Groups(TableKind kind)
+        static SFSArray Groups(ROOM_TYPE kind)
         {
             var array = new SFSArray();
             foreach (var group in TableGroup.All.Where(group => group.Kind == kind)) array.AddObject(group.ToSFSObject());
@@ -55,7 +52,7 @@ public sealed class Tables : Feature
         }
     }
 
-    protected internal override IEnumerable<SFSVariable> BuddyVariables(Player player) => [new("gameRoomId", Of(player)?.Room.Id ?? 0)];
+    protected internal override IEnumerable<SFSVariable> BuddyVariables(Player player) => [new(BuddyVariableNames.GAME_ROOM_ID, Of(player)?.Room.Id ?? 0)];
 
     /// <summary>Opens a table. Without a creator it is for everybody.</summary>
     Table Open(TableGroup group, TableRules rules, Player? creator)
@@ -73,7 +70,7 @@ public sealed class Tables : Feature
     {
         var id = o.Text("groupId");
         var game = o.Has("gameType") ? (GAME_TYPES)o.Int("gameType") : GAME_TYPES.SOLO;
-        var group = TableGroup.All.FirstOrDefault(group => group.Kind == TableKind.Public && (id != null ? group.Id == id : group.Game == game));
+        var group = TableGroup.All.FirstOrDefault(group => group.Kind == ROOM_TYPE.PUBLIC && (id != null ? group.Id == id : group.Game == game));
         if (group == null || !CanPay(player, group.Bet)) return;
 
         var current = player.Room;
@@ -84,7 +81,7 @@ public sealed class Tables : Feature
 
     void CreatePrivate(Player player, SFSObject o)
     {
-        var group = TableGroup.All.FirstOrDefault(group => group.Kind == TableKind.Private && group.Id == o.Text("groupId"));
+        var group = TableGroup.All.FirstOrDefault(group => group.Kind == ROOM_TYPE.PRIVATE && group.Id == o.Text("groupId"));
         if (group != null && CanPay(player, group.Bet)) Enter(player, Open(group, TableGroup.Rules(o.Int("finishScoreIndex")), player));
     }
 
@@ -100,14 +97,14 @@ public sealed class Tables : Feature
     public void Open(GAME_TYPES game, int bet, params IReadOnlyList<Player> players)
     {
         if (!players.All(player => CanPay(player, bet))) return;
-        var table = Open(TableGroup.All.First(group => (group.Game, group.Bet, group.Kind) == (game, bet, TableKind.Public)), TableGroup.Rules(0), creator: null);
+        var table = Open(TableGroup.All.First(group => (group.Game, group.Bet, group.Kind) == (game, bet, ROOM_TYPE.PUBLIC)), TableGroup.Rules(0), creator: null);
         foreach (var player in players) Enter(player, table);
     }
 
     /// <summary>Opens a table for one game of a tournament.</summary>
     public Table OpenKnockout(GAME_TYPES game, IReadOnlyList<Player> players)
     {
-        var table = Open(new TableGroup(game, 0, TableKind.Knockout), TableGroup.Rules(0), creator: null);
+        var table = Open(new TableGroup(game, 0, ROOM_TYPE.KNOCKOUT), TableGroup.Rules(0), creator: null);
         foreach (var player in players) Enter(player, table);
         return table;
     }

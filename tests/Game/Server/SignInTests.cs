@@ -177,7 +177,7 @@ public sealed class SignInTests : IDisposable
     {
         var facebook = new Facebook();
         Player.Do(() => LoginHelper.Instance.Use(LOGIN_TYPES.FACEBOOK, new FacebookAuthenticator(facebook)));
-        world.Server.Switches.RefuseNext(Refusal.Generic((int)LOGIN_ERRORS.FACEBOOK_TOKEN_INVALID));
+        world.Server.Switches.RefuseNext(Refusal.Generic(LOGIN_ERRORS.FACEBOOK_TOKEN_INVALID));
 
         Player.SignIn(LOGIN_TYPES.FACEBOOK);
 

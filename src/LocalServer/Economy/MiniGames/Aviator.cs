@@ -1,5 +1,4 @@
 using Tarvo.LocalServer.Lobby;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Economy.MiniGames;
 
@@ -20,7 +19,7 @@ sealed class Aviator : MiniGame<AviatorNumbers>
 
     readonly Dictionary<Player, Flight> flights = [];
 
-    public Aviator() : base("gac", Board.Aviator, MissionKind.PlayAviator, MissionKind.WinAviator)
+    public Aviator() : base("gac", LEADERBOARD_TYPES.AVIATOR, MissionType.PlayAviator, MissionType.WinAviator)
     {
         On("ra", (player, o) => Play(player, "ra", o, stake => (TakeOff(player, stake), 0)));
         On("ea", Leave);
@@ -45,14 +44,14 @@ sealed class Aviator : MiniGame<AviatorNumbers>
     {
         if (!flights.Remove(player, out var flight))
         {
-            player.Send("ea", new SFSObject().PutShort("resultCode", Failed).PutLong("r", 0));
+            player.Send("ea", Result(new(), MinigameResultcode.Failed).PutLong("r", 0));
             return;
         }
         // The client says when it left, but neither in the future nor long ago.
         var exit = Math.Clamp(o.Long("et"), Clock.EpochMs - Delay, Clock.EpochMs);
         var seconds = Math.Max(0, exit - flight.Start) / 1000.0;
         var win = seconds >= flight.Seconds ? 0 : (long)(flight.Stake * Math.Min(1 + Numbers.Climb * seconds * seconds, Numbers.Highest));
-        player.Send("ea", new SFSObject().PutShort("resultCode", Successful).PutLong("r", win));
+        player.Send("ea", Result(new(), MinigameResultcode.Successful).PutLong("r", win));
         player.Earn(win);
         CountWin(player, win);
     }

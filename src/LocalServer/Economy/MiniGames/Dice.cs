@@ -1,5 +1,4 @@
 using Tarvo.LocalServer.Lobby;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Economy.MiniGames;
 
@@ -8,10 +7,7 @@ sealed class Dice : MiniGame<DiceNumbers>
 {
     const int Faces = 6, MostChips = 1000;
 
-    // What a bet is about, by its number on the wire.
-    const int Sum = 0, Seven = 1, UnderOrOver = 2, EvenOrOdd = 3, CountOfEven = 4, CountOfOdd = 5;
-
-    sealed record Bet(int Type, int Detail, Func<int, int, bool> Wins)
+    sealed record Bet(BetType Type, int Detail, Func<int, int, bool> Wins)
     {
         double Chance => Enumerable.Range(0, Faces * Faces).Count(roll => Wins(roll % Faces + 1, roll / Faces + 1)) / (double)(Faces * Faces);
 
@@ -21,21 +17,21 @@ sealed class Dice : MiniGame<DiceNumbers>
 
     static readonly Bet[] lucky =
     [
-        .. Enumerable.Range(2, 11).Select(sum => new Bet(Sum, sum, (a, b) => a + b == sum)),
-        new(Seven, 1, (a, b) => a + b == 7),
-        new(UnderOrOver, 0, (a, b) => a + b < 7),
-        new(UnderOrOver, 1, (a, b) => a + b > 7),
+        .. Enumerable.Range(2, 11).Select(sum => new Bet(BetType.SUM, sum, (a, b) => a + b == sum)),
+        new(BetType.SUM_EQUAL_7, 1, (a, b) => a + b == 7),
+        new(BetType.SUM_UNDER_OR_OVER_7, 0, (a, b) => a + b < 7),
+        new(BetType.SUM_UNDER_OR_OVER_7, 1, (a, b) => a + b > 7),
     ];
 
     static readonly Bet[] roulette =
     [
-        new(EvenOrOdd, 0, (a, b) => (a + b) % 2 == 0),
-        new(EvenOrOdd, 1, (a, b) => (a + b) % 2 == 1),
-        .. Enumerable.Range(0, 3).Select(count => new Bet(CountOfEven, count, (a, b) => 2 - a % 2 - b % 2 == count)),
-        .. Enumerable.Range(0, 3).Select(count => new Bet(CountOfOdd, count, (a, b) => a % 2 + b % 2 == count)),
+        new(BetType.SUM_EVEN_OR_ODD, 0, (a, b) => (a + b) % 2 == 0),
+        new(BetType.SUM_EVEN_OR_ODD, 1, (a, b) => (a + b) % 2 == 1),
+        .. Enumerable.Range(0, 3).Select(count => new Bet(BetType.COUNT_EVEN, count, (a, b) => 2 - a % 2 - b % 2 == count)),
+        .. Enumerable.Range(0, 3).Select(count => new Bet(BetType.COUNT_ODD, count, (a, b) => a % 2 + b % 2 == count)),
     ];
 
-    public Dice() : base("gdc", Board.Dice) => On("rd", Roll);
+    public Dice() : base("gdc", LEADERBOARD_TYPES.DICE) => On("rd", Roll);
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isDiceActive", true);
 
@@ -44,12 +40,12 @@ sealed class Dice : MiniGame<DiceNumbers>
         config.PutObject("ld", Write(lucky)).PutObject("dr", Write(roulette));
 
         SFSObject Write(Bet[] board) => new SFSObject().PutArray("b", board.Select(bet => new SFSObject()
-            .PutInt("t", bet.Type).PutInt("d", bet.Detail).PutFloat("m", bet.Pays(Numbers.HouseEdge))).ToSFSArray());
+            .PutInt("t", (int)bet.Type).PutInt("d", bet.Detail).PutFloat("m", bet.Pays(Numbers.HouseEdge))).ToSFSArray());
     }
 
     void Roll(Player player, SFSObject o)
     {
-        var board = o.Int("dt") == 0 ? lucky : roulette;
+        var board = o.Int("dt") == (int)DiceGameType.LUCKY ? lucky : roulette;
         var chips = (o.Array("b") ?? []).Objects.Select(chip => (
             Bet: board.ElementAtOrDefault(chip.Int("bo")),
             Amount: Numbers.Stakes.ElementAtOrDefault(chip.Int("bi")) * Math.Clamp(chip.Int("c"), 0, MostChips))).ToList();

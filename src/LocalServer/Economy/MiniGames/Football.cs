@@ -1,12 +1,11 @@
 using Tarvo.LocalServer.Lobby;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Economy.MiniGames;
 
 /// <summary>Bets on matches of an invented league. They are played by the server's clock, whether or not somebody is there.</summary>
 sealed class Football : MiniGame<FootballNumbers>
 {
-    const int Draw = 0, Home = 1, Away = 2, Outcomes = 3;
+    const int Draw = (int)FOOTBALL_BET_TYPE.DRAW, Home = (int)FOOTBALL_BET_TYPE.HOME, Away = (int)FOOTBALL_BET_TYPE.AWAY, Outcomes = 3;
     const double MinutesToLook = 1;
 
     sealed class Season
@@ -33,7 +32,7 @@ sealed class Football : MiniGame<FootballNumbers>
         public bool IsFinished { get; set; }
     }
 
-    public Football() : base("get_football_matches", Board.FootballAllTime, MissionKind.PlayFootball) => On("make_football_bet", Bet);
+    public Football() : base("get_football_matches", LEADERBOARD_TYPES.FOOTBALL_BETS_ALL_TIME, MissionType.PlayFootballBets) => On("make_football_bet", Bet);
 
     long Length => Numbers.Length.Ms();
 
@@ -45,7 +44,7 @@ sealed class Football : MiniGame<FootballNumbers>
     {
         var matches = Server.State<Season>().Matches;
         config.PutLong("footballBetsConfigUpdate", TimeSpan.FromMinutes(MinutesToLook).Ms())
-            .PutLong("yesterdayTotalRewards", Server.Get<Leaderboards>().Yesterday(player, Board.FootballYesterday))
+            .PutLong("yesterdayTotalRewards", Server.Get<Leaderboards>().Yesterday(player, LEADERBOARD_TYPES.FOOTBALL_BETS_YESTERDAY))
             .PutArray("footballBets", matches.Select(Write).ToSFSArray())
             .PutArray("userFootballBets", matches.Where(match => match.Bets.ContainsKey(player.Id)).Select(match => new SFSObject()
                 .PutInt("matchDbId", match.Id).PutArray("footballBets", match.Bets[player.Id].Select((chips, outcome) => new SFSObject()
@@ -108,26 +107,23 @@ sealed class Football : MiniGame<FootballNumbers>
         {
             if (bets[outcome] == 0 || Server.Players.Find(id) is not { } player) continue;
             var win = (long)(bets[outcome] * (decimal)Pays(match, outcome));
-            Server.Get<Rewards>().Add(player, RewardKind.FootballWin, [new(Goods.Chips, win)], new SFSObject()
+            Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.FOOTBALL_BETS_REWARD, [new(PRODUCT_TYPES.CHIP, win)], new SFSObject()
                 .PutInt("matchId", match.Id).PutText("homeClubName", match.HomeClub).PutText("awayClubName", match.AwayClub)
                 .PutText("homeKit", Kit(match.HomeClub)).PutText("awayKit", Kit(match.AwayClub))
-                .PutInt("homeScore", match.HomeGoals).PutInt("awayScore", match.AwayGoals).PutInt("matchStatus", StateOf(match)));
+                .PutInt("homeScore", match.HomeGoals).PutInt("awayScore", match.AwayGoals).PutInt("matchStatus", (int)StateOf(match)));
             CountWin(player, win);
-            Server.Get<Leaderboards>().Won(player, Board.FootballYesterday, win);
+            Server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.FOOTBALL_BETS_YESTERDAY, win);
         }
     }
 
     /// <summary>Fair odds less the house edge.</summary>
     float Pays(Match match, int outcome) => (float)(Math.Floor((1 - Numbers.HouseEdge) / match.Chances[outcome] * 100) / 100);
 
-    int StateOf(Match match)
-    {
-        const int betting = 0, playing = 1, finished = 2;
-        return match.IsFinished ? finished : match.Start > Clock.EpochMs ? betting : playing;
-    }
+    MATCH_STATE StateOf(Match match) =>
+        match.IsFinished ? MATCH_STATE.FINISHED : match.Start > Clock.EpochMs ? MATCH_STATE.IN_BET : MATCH_STATE.PLAYING;
 
     SFSObject Write(Match match) => new SFSObject()
-        .PutInt("id", match.Id).PutInt("matchState", StateOf(match)).PutObject("homeClub", Club(match.HomeClub)).PutObject("awayClub", Club(match.AwayClub))
+        .PutInt("id", match.Id).PutInt("matchState", (int)StateOf(match)).PutObject("homeClub", Club(match.HomeClub)).PutObject("awayClub", Club(match.AwayClub))
         .PutInt("homeScore", match.HomeGoals).PutInt("awayScore", match.AwayGoals)
         .PutFloat("homeBet", Pays(match, Home)).PutFloat("drawBet", Pays(match, Draw)).PutFloat("awayBet", Pays(match, Away))
         .PutLong("homeBetCount", match.BetCounts[Home]).PutLong("drawBetCount", match.BetCounts[Draw]).PutLong("awayBetCount", match.BetCounts[Away])

@@ -1,5 +1,3 @@
-using Tarvo.Protocol;
-
 namespace Tarvo.LocalServer.Economy.MiniGames;
 
 /// <summary>Plays that cost a video: so many in each cycle.</summary>

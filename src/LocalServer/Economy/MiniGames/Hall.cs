@@ -1,11 +1,8 @@
-using Tarvo.Protocol;
-
 namespace Tarvo.LocalServer.Economy.MiniGames;
 
 /// <summary>Rooms of one game that many play at once. Whoever comes gets a free seat, and finds company.</summary>
-/// <param name="roomType">By its number on the wire.</param>
 /// <param name="begin">Starts the game of a new room.</param>
-sealed class Hall(Feature game, string group, int roomType, int seats, int computers, Action<Room> begin)
+sealed class Hall(Feature game, string group, ROOM_TYPE roomType, int seats, int computers, Action<Room> begin)
 {
     readonly List<Room> rooms = [];
 
@@ -24,7 +21,7 @@ sealed class Hall(Feature game, string group, int roomType, int seats, int compu
     Room Open()
     {
         var room = game.Server.Open(group, group, seats);
-        room.Set(new SFSVariable("roomType", roomType), new SFSVariable("isPlaying", false));
+        room.Set(new SFSVariable(RoomVariableNames.ROOM_TYPE, (int)roomType), new SFSVariable(RoomVariableNames.IS_PLAYING, false));
         room.Closed += () => rooms.Remove(room);
         rooms.Add(room);
         foreach (var computer in game.Server.Players.Computers.Where(computer => computer.Room == null).Take(computers).ToList()) Sit(room, computer);

@@ -1,12 +1,11 @@
 using Tarvo.LocalServer.Lobby;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Economy.MiniGames;
 
 /// <summary>Rooms in which one race follows the other, for everybody who is there.</summary>
 sealed class HorseRaces : Feature<HorseRaceNumbers>
 {
-    const int RoomType = 3, Seats = 8, Computers = 4;
+    const int Seats = 8, Computers = 4;
 
     readonly Hall[] halls;
     readonly Dictionary<Room, HorseRace> races = [];
@@ -28,7 +27,7 @@ sealed class HorseRaces : Feature<HorseRaceNumbers>
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isHorseRaceActive", true);
 
-    Hall HallFor(int horses) => new(this, $"horserace{horses}", RoomType, Seats, Computers, room =>
+    Hall HallFor(int horses) => new(this, $"horserace{horses}", ROOM_TYPE.HORSE_RACE, Seats, Computers, room =>
     {
         races[room] = new HorseRace(Server, room, Numbers, horses);
         room.Closed += () =>
@@ -61,7 +60,7 @@ sealed class HorseRace
     public HorseRace(GameServer server, Room room, HorseRaceNumbers numbers, int horses)
     {
         (this.server, this.room, this.numbers, this.horses) = (server, room, numbers, horses);
-        room.Set(new SFSVariable("horseRaceConfig", new SFSObject()
+        room.Set(new SFSVariable(RoomVariableNames.HORSE_RACE_CONFIG, new SFSObject()
             .PutLongs("betAmounts", numbers.Stakes).PutFloat("betPercentage", 0.05f).PutInt("lastWinnerHorseSize", MostWinners)
             .PutInt("raceTime", (int)numbers.RaceTime.Ms()).PutInt("betCountdown", (int)numbers.BetTime.Ms())));
         Open();
@@ -98,7 +97,7 @@ sealed class HorseRace
         if (!bets.TryGetValue(player, out var chips)) bets[player] = chips = new long[horses];
         chips[horse - 1] += stake;
         room.Send("makeBet", answer);
-        server.Get<Missions>().Report(player, MissionKind.PlayHorseRace, stake);
+        server.Get<Missions>().Report(player, MissionType.PlayHorseRace, stake);
     }
 
     void Open()
@@ -134,8 +133,8 @@ sealed class HorseRace
         foreach (var (player, win) in wins)
         {
             player.Earn(win);
-            server.Get<Leaderboards>().Won(player, Board.HorseRace, win);
-            if (win > 0) server.Get<Missions>().Report(player, MissionKind.WinHorseRace, win);
+            server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.HORSE_RACE, win);
+            if (win > 0) server.Get<Missions>().Report(player, MissionType.WinHorseRace, win);
         }
         Then(numbers.RaceTime + numbers.Pause, Open);
     }

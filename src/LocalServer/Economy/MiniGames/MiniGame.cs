@@ -1,5 +1,4 @@
 using Tarvo.LocalServer.Lobby;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Economy.MiniGames;
 
@@ -9,15 +8,13 @@ namespace Tarvo.LocalServer.Economy.MiniGames;
 /// </summary>
 abstract class MiniGame<T> : Feature<T> where T : MiniGameNumbers
 {
-    protected const short Successful = 0, Failed = 1, RulesChanged = 2;
-
     /// <summary>Names the rules in a play. They stay the same while the server runs.</summary>
     const int Rules = 1;
 
-    readonly Board board;
-    readonly MissionKind? played, won;
+    readonly LEADERBOARD_TYPES board;
+    readonly MissionType? played, won;
 
-    protected MiniGame(string configCommand, Board board, MissionKind? played = null, MissionKind? won = null)
+    protected MiniGame(string configCommand, LEADERBOARD_TYPES board, MissionType? played = null, MissionType? won = null)
     {
         (this.board, this.played, this.won) = (board, played, won);
         On(configCommand, (player, _) =>
@@ -39,8 +36,7 @@ abstract class MiniGame<T> : Feature<T> where T : MiniGameNumbers
     /// <param name="play">Decides: what the client is told, and the chips won.</param>
     protected void Play(Player player, string command, SFSObject o, Func<long, (SFSObject Answer, long Win)> play)
     {
-        const int forVideo = 1;
-        if (o.Int("t") != forVideo)
+        if (o.Int("t") != (int)BetableMiniGameType.Rewarded)
         {
             Play(player, command, o, Numbers.Stakes.ElementAtOrDefault(o.Int("betIndex")), play);
             return;
@@ -52,7 +48,7 @@ abstract class MiniGame<T> : Feature<T> where T : MiniGameNumbers
             return;
         }
         var (answer, win) = play(free.Stake);
-        player.Send(command, answer.PutShort("resultCode", Successful).PutLong("r", win).PutObject("rsu", Server.Get<FreePlays>().ToSFSObject(player, Name, free)));
+        player.Send(command, Result(answer, MinigameResultcode.Successful).PutLong("r", win).PutObject("rsu", Server.Get<FreePlays>().ToSFSObject(player, Name, free)));
         player.Earn(win);
         Count(player, 0, win);
     }
@@ -66,7 +62,7 @@ abstract class MiniGame<T> : Feature<T> where T : MiniGameNumbers
             return;
         }
         var (answer, win) = play(stake);
-        player.Send(command, answer.PutShort("resultCode", Successful).PutLong("r", win));
+        player.Send(command, Result(answer, MinigameResultcode.Successful).PutLong("r", win));
         player.Settle(stake, win);
         Count(player, stake, win);
     }
@@ -74,7 +70,9 @@ abstract class MiniGame<T> : Feature<T> where T : MiniGameNumbers
     protected static bool HasRules(SFSObject o) => o.Int("configIndex") == Rules;
 
     /// <summary>Says no, in the form of the game's answer.</summary>
-    protected virtual SFSObject Refusal(SFSObject o) => new SFSObject().PutShort("resultCode", HasRules(o) ? Failed : RulesChanged);
+    protected virtual SFSObject Refusal(SFSObject o) => Result(new(), HasRules(o) ? MinigameResultcode.Failed : MinigameResultcode.ConfigUpdated);
+
+    protected static SFSObject Result(SFSObject answer, MinigameResultcode result) => answer.PutShort("resultCode", (short)result);
 
     /// <summary>What a play means for missions, rankings and experience.</summary>
     protected void Count(Player player, long stake, long win)

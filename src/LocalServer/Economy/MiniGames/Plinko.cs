@@ -1,20 +1,19 @@
 using Tarvo.LocalServer.Lobby;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Economy.MiniGames;
 
 /// <summary>A chip falls through rows of pegs into a slot that multiplies the stake. In the online room everybody sees all chips.</summary>
 sealed class Plinko : MiniGame<PlinkoNumbers>
 {
-    const int RoomType = 4, Seats = 6, Computers = 3;
+    const int Seats = 6, Computers = 3;
 
     readonly Hall hall;
     Odds? odds;
     string? paths;
 
-    public Plinko() : base("gpc", Board.Plinko, MissionKind.PlayPlinko, MissionKind.WinPlinko)
+    public Plinko() : base("gpc", LEADERBOARD_TYPES.PLINKO, MissionType.PlayPlinko, MissionType.WinPlinko)
     {
-        hall = new Hall(this, "plinko", RoomType, Seats, Computers, KeepDropping);
+        hall = new Hall(this, "plinko", ROOM_TYPE.PLINKO_ONLINE, Seats, Computers, KeepDropping);
         On("rp", (player, o) => Play(player, "rp", o, stake =>
         {
             var (slot, win) = Drop(player, stake);
@@ -45,7 +44,7 @@ sealed class Plinko : MiniGame<PlinkoNumbers>
 
         var landed = odds.Draw(Random);
         var pays = Numbers.Slots[landed];
-        if (pays >= Numbers.BigWin) Server.Get<Informer>().Tell(Channel.PlinkoWinners, player, new SFSObject().PutFloat("m", pays));
+        if (pays >= Numbers.BigWin) Server.Get<Informer>().Tell(InformerChannels.PLINKO_ONLINE, player, new SFSObject().PutFloat("m", pays));
         return (landed, (long)(stake * (decimal)pays));
     }
 
@@ -60,8 +59,8 @@ sealed class Plinko : MiniGame<PlinkoNumbers>
     void DropInRoom(Player player, long stake)
     {
         var (slot, win) = Drop(player, stake);
-        player.Room!.Send("rps", new SFSObject()
-            .PutShort("resultCode", Successful).PutLong("r", win).PutInt("si", slot).PutInt("uid", player.Id).PutLong("b", stake));
+        player.Room!.Send("rps", Result(new(), MinigameResultcode.Successful)
+            .PutLong("r", win).PutInt("si", slot).PutInt("uid", player.Id).PutLong("b", stake));
         player.Settle(stake, win);
         if (!player.IsComputer) Count(player, stake, win);
     }

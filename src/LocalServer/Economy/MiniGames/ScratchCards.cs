@@ -1,5 +1,4 @@
 using Tarvo.LocalServer.Lobby;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Economy.MiniGames;
 
@@ -10,7 +9,7 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
 
     readonly Dictionary<ScratchCard, Odds> odds = [];
 
-    public ScratchCards() : base("get_scratch_n_win_config", Board.ScratchCards, MissionKind.PlayScratch, MissionKind.WinScratch) =>
+    public ScratchCards() : base("get_scratch_n_win_config", LEADERBOARD_TYPES.SCRATCH_N_WIN, MissionType.PlayScratch, MissionType.WinScratch) =>
         On("run_scratch_n_win", Buy);
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isScratchAndWinActive", true);
@@ -50,7 +49,7 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
         return fields;
     }
 
-    static Product Prize(ScratchCard card, double pays) => new(Goods.Chips, (long)(card.Price * pays));
+    static Product Prize(ScratchCard card, double pays) => new(PRODUCT_TYPES.CHIP, (long)(card.Price * pays));
 }
 
 /// <param name="Fields">To scratch on each card.</param>
@@ -58,6 +57,4 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
 sealed record ScratchCardNumbers(double HouseEdge, int Fields, int Equal, ScratchCard[] Cards) : MiniGameNumbers(HouseEdge, []);
 
 /// <param name="Pays">The prizes, as multiples of the price.</param>
-sealed record ScratchCard(CardType Type, long Price, double[] Pays);
-
-enum CardType { Blue = 1, Gold }
+sealed record ScratchCard(SCRATCH_CARD_TYPE Type, long Price, double[] Pays);

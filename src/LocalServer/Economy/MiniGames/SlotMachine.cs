@@ -1,5 +1,4 @@
 using Tarvo.LocalServer.Lobby;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Economy.MiniGames;
 
@@ -12,7 +11,7 @@ sealed class SlotMachine : MiniGame<SlotMachineNumbers>
     List<int[]>[] stops = [];
     Odds? odds;
 
-    public SlotMachine() : base("get_slot_machine_config", Board.SlotMachine, MissionKind.PlaySlot, MissionKind.WinSlot) =>
+    public SlotMachine() : base("get_slot_machine_config", LEADERBOARD_TYPES.SLOT_MACHINE, MissionType.PlaySlot, MissionType.WinSlot) =>
         On("run_slot_machine", (player, o) => Play(player, "run_slot_machine", o, stake => Spin(player, stake)));
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isSlotMachineActive", true);
@@ -32,7 +31,7 @@ sealed class SlotMachine : MiniGame<SlotMachineNumbers>
         var pays = drawn < Numbers.Combos.Length ? Numbers.Combos[drawn].Pays : 0;
         var win = (long)(stake * pays);
         var isBig = pays >= Numbers.BigWin;
-        if (isBig) Server.Get<Informer>().Tell(Channel.SlotWinners, player, new SFSObject().PutLong("c", win));
+        if (isBig) Server.Get<Informer>().Tell(InformerChannels.SLOT_MACHINE, player, new SFSObject().PutLong("c", win));
         return (new SFSObject().PutFloat("m", pays).PutInts("itemsIndexes", Random.Pick(stops[drawn])).PutBool("ib", isBig), win);
     }
 

@@ -1,9 +1,4 @@
-using Tarvo.Protocol;
-
 namespace Tarvo.LocalServer.Lobby.Teams;
-
-/// <summary>By their numbers on the wire; the smaller one commands.</summary>
-public enum TeamRole { None = -1, Leader, CoLeader, Member }
 
 /// <summary>A team as it is stored.</summary>
 public sealed class Team
@@ -19,17 +14,17 @@ public sealed class Team
     public long NameDate { get; set; }
 
     /// <summary>In the order in which they came.</summary>
-    public Dictionary<int, TeamRole> Members { get; set; } = [];
+    public Dictionary<int, TEAM_ROLE> Members { get; set; } = [];
     public List<JoinRequest> Requests { get; set; } = [];
     public HashSet<int> Kicked { get; set; } = [];
 
     public string LogoPhoto => $"RESOURCE_Team/Logo{Logo}";
 
-    public TeamRole RoleOf(Player player) => Members.GetValueOrDefault(player.Id, TeamRole.None);
-    public bool IsLedBy(Player player) => RoleOf(player) is TeamRole.Leader or TeamRole.CoLeader;
+    public TEAM_ROLE RoleOf(Player player) => Members.GetValueOrDefault(player.Id, TEAM_ROLE.NOT_MEMBER);
+    public bool IsLedBy(Player player) => RoleOf(player) is TEAM_ROLE.LEADER or TEAM_ROLE.CO_LEADER;
 
     public SFSObject ToSFSObject(Player reader) => new SFSObject()
-        .PutInt("i", Id).PutText("l", LogoPhoto).PutText("n", Name).PutText("d", Description).PutInt("r", LeastLevel).PutInt("t", IsPrivate ? 1 : 0)
+        .PutInt("i", Id).PutText("l", LogoPhoto).PutText("n", Name).PutText("d", Description).PutInt("r", LeastLevel).PutInt("t", (int)(IsPrivate ? TEAM_TYPE.PRIVATE : TEAM_TYPE.PUBLIC))
         .PutInt("m", Members.Count).PutBool("rq", Requests.Exists(request => request.PlayerId == reader.Id)).PutLong("nct", NameDate);
 }
 

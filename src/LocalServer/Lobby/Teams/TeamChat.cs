@@ -1,13 +1,11 @@
 using System.Text.Json;
 using Tarvo.LocalServer.Economy;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Lobby.Teams;
 
 /// <summary>What members write to each other, and the chips that they ask for there.</summary>
 sealed class TeamChat : Feature<TeamChatNumbers>
 {
-    const int Success = 0, Fail = 1;
     const int MostKept = 100, LongestText = 500;
 
     /// <summary>What was said in one team.</summary>
@@ -41,8 +39,8 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         On("ctlc", (player, _) => Tell(player));
         On("stm", (player, o) => Say(player, o.Words("m", LongestText) ?? ""));
         On("tms", (player, _) => player.State<Reader>().Unread = 0);
-        On("ctca", (player, _) => player.Send("stca", new SFSObject().PutInt("r", Ask(player))));
-        On("ctsa", (player, o) => player.Send("stsa", new SFSObject().PutInt("r", Help(player, Server.Players.Find(o.Int("i")))).PutBool("a", false)));
+        On("ctca", (player, _) => player.Send("stca", new SFSObject().PutInt("r", (int)Ask(player))));
+        On("ctsa", (player, o) => player.Send("stsa", new SFSObject().PutInt("r", (int)Help(player, Server.Players.Find(o.Int("i")))).PutBool("a", false)));
     }
 
     /// <summary>Raised when a member has written or asked for chips.</summary>
@@ -70,38 +68,36 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     }
 
     /// <summary>Tells the members what has become of one of them.</summary>
-    public void Announce(Team team, string act, Player who, Player? by, TeamRole old, TeamRole now) => Add(team, new(Server.NewNumber(), 0, JsonSerializer.Serialize(
+    public void Announce(Team team, string act, Player who, Player? by, TEAM_ROLE old, TEAM_ROLE now) => Add(team, new(Server.NewNumber(), 0, JsonSerializer.Serialize(
         new { act, who = who.Profile.Name, by = by?.Profile.Name ?? "", old_role = (int)old, new_role = (int)now }), Clock.EpochMs, who.Id));
 
     /// <summary>Asks the team for chips.</summary>
-    public int Ask(Player player)
+    public CREATE_TEAM_AID_RESULT Ask(Player player)
     {
-        const int tooSoon = 3;
-        if (Teams.Of(player) is not { } team) return Fail;
+        if (Teams.Of(player) is not { } team) return CREATE_TEAM_AID_RESULT.FAIL;
         var aids = Server.State<Asking>().Aids;
-        if (aids.GetValueOrDefault(player.Id)?.End > Clock.EpochMs) return tooSoon;
+        if (aids.GetValueOrDefault(player.Id)?.End > Clock.EpochMs) return CREATE_TEAM_AID_RESULT.TIME_FAIL;
         aids[player.Id] = new(Clock.EpochMs + Numbers.Every.Ms(), []);
         foreach (var member in Teams.Members(team)) member.Send("sta", Write(player, member));
         Asked?.Invoke(team, player);
-        return Success;
+        return CREATE_TEAM_AID_RESULT.SUCCESS;
     }
 
     /// <summary>Gives chips to a member who asked.</summary>
-    public int Help(Player player, Player? other)
+    public SEND_TEAM_AID_RESULT Help(Player player, Player? other)
     {
-        const int noRequest = 3, full = 4, alreadyGiven = 5;
-        if (other == null || other == player || Teams.Of(player) is not { } team || Teams.Of(other) != team) return Fail;
-        if (Server.State<Asking>().Aids.GetValueOrDefault(other.Id) is not { } aid || aid.End <= Clock.EpochMs) return noRequest;
-        if (aid.Givers.Count >= Numbers.MostGivers) return full;
-        if (!aid.Givers.Add(player.Id)) return alreadyGiven;
+        if (other == null || other == player || Teams.Of(player) is not { } team || Teams.Of(other) != team) return SEND_TEAM_AID_RESULT.FAIL;
+        if (Server.State<Asking>().Aids.GetValueOrDefault(other.Id) is not { } aid || aid.End <= Clock.EpochMs) return SEND_TEAM_AID_RESULT.INVALID_AID;
+        if (aid.Givers.Count >= Numbers.MostGivers) return SEND_TEAM_AID_RESULT.AID_FULL;
+        if (!aid.Givers.Add(player.Id)) return SEND_TEAM_AID_RESULT.ALREADY_SENT;
 
         player.State<Reader>().Given++;
         foreach (var member in Teams.Members(team)) member.Send("sta", Count(other, aid, member));
         Server.Get<Belongings>().Give(player, Numbers.ForGiver);
-        Server.Get<Missions>().Report(player, MissionKind.SendAid);
+        Server.Get<Missions>().Report(player, MissionType.SendAid);
         if (other.IsComputer) Server.Get<Belongings>().Give(other, Numbers.Gift);
-        else Server.Get<Rewards>().Add(other, RewardKind.TeamAid, [Numbers.Gift], new SFSObject().PutInt("u", player.Id).PutInt("c", aid.Givers.Count));
-        return Success;
+        else Server.Get<Rewards>().Add(other, REWARD_CLAIM_TYPES.TEAM_AID, [Numbers.Gift], new SFSObject().PutInt("u", player.Id).PutInt("c", aid.Givers.Count));
+        return SEND_TEAM_AID_RESULT.SUCCESS;
     }
 
     void Tell(Player player)

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Tables;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Lobby.Teams;
 
@@ -24,7 +23,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     {
         On("tbb", (player, o) => TellBattle(player, o.Int("p"), o.Int("c")));
         On("tcp", (player, _) => TellChest(player));
-        On("tcc", (player, o) => player.Send("tccr", new SFSObject().PutInt("c", o.Int("c")).PutInt("r", Claim(player, o.Int("c")))));
+        On("tcc", (player, o) => player.Send("tccr", new SFSObject().PutInt("c", o.Int("c")).PutInt("r", (int)Claim(player, o.Int("c")))));
     }
 
     Teams Teams => Server.Get<Teams>();
@@ -63,7 +62,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
         foreach (var winner in winners.Where(winner => !winner.IsComputer && Teams.Of(winner) != null))
         {
             Of(winner).Count += table.TeamCup;
-            Server.Get<Missions>().Report(winner, MissionKind.EarnTeamCup, table.TeamCup);
+            Server.Get<Missions>().Report(winner, MissionType.EarnTeamCup, table.TeamCup);
         }
     }
 
@@ -83,11 +82,11 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     {
         var date = DateTimeOffset.UnixEpoch.AddDays(Week * DaysOfEvent - 1).ToString("yyyyMMdd", CultureInfo.InvariantCulture);
         var members = Teams.Members(team).ToList();
-        Pay(RewardKind.TeamBattle, Numbers.TeamPrizes, 1 + Teams.All.Count(other => LastCups(other) > LastCups(team)));
+        Pay(REWARD_CLAIM_TYPES.TEAM_BATTLE, Numbers.TeamPrizes, 1 + Teams.All.Count(other => LastCups(other) > LastCups(team)));
         if (members.Count(member => LastCupsOf(member) > 0) < Numbers.LeastContributors) return;
-        Pay(RewardKind.TeamChest, Numbers.MemberPrizes, 1 + members.Count(member => LastCupsOf(member) > LastCupsOf(player)));
+        Pay(REWARD_CLAIM_TYPES.TEAM_CHEST, Numbers.MemberPrizes, 1 + members.Count(member => LastCupsOf(member) > LastCupsOf(player)));
 
-        void Pay(RewardKind kind, Product[] prizes, int place)
+        void Pay(REWARD_CLAIM_TYPES kind, Product[] prizes, int place)
         {
             if (place <= prizes.Length) Server.Get<Rewards>().Add(player, kind, [prizes[place - 1]], new SFSObject().PutInt("place", place).PutText("date", date));
         }
@@ -121,14 +120,13 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
             .PutInt("c", CupsOf(team)));
     }
 
-    int Claim(Player player, int chest)
+    TeamChestClaimResultCode Claim(Player player, int chest)
     {
-        const int success = 0, fail = 1, alreadyHad = 2, tooFewCups = 3;
-        if (Teams.Of(player) is not { } team || chest < 1 || chest > Numbers.Chests.Length || CupsOf(player) == 0) return fail;
-        if (CupsOf(team) < Numbers.Chests[chest - 1].Cups) return tooFewCups;
-        if (!Of(player).Chests.Add(chest)) return alreadyHad;
+        if (Teams.Of(player) is not { } team || chest < 1 || chest > Numbers.Chests.Length || CupsOf(player) == 0) return TeamChestClaimResultCode.FAIL;
+        if (CupsOf(team) < Numbers.Chests[chest - 1].Cups) return TeamChestClaimResultCode.INSUFFICIENT_CUP;
+        if (!Of(player).Chests.Add(chest)) return TeamChestClaimResultCode.ALREADY_COLLECTED;
         Server.Get<Belongings>().Give(player, Numbers.Chests[chest - 1].Rewards);
-        return success;
+        return TeamChestClaimResultCode.SUCCESS;
     }
 }
 

@@ -1,5 +1,4 @@
 using Tarvo.LocalServer.Economy;
-using Tarvo.Protocol;
 
 namespace Tarvo.LocalServer.Lobby.Teams;
 
@@ -7,10 +6,6 @@ namespace Tarvo.LocalServer.Lobby.Teams;
 sealed class Teams : Feature<TeamNumbers>
 {
     const int MostListed = 30, MostRequests = 100, LongestText = 300;
-    const int InvitationType = 4;
-
-    // Answers that most requests share. The others stand where they are given.
-    const int Success = 0, Fail = 1, NoPermission = 3, Full = 4;
 
     sealed class AllTeams
     {
@@ -36,8 +31,8 @@ sealed class Teams : Feature<TeamNumbers>
         On("ctj", (player, o) => Join(player, o.Int("t")));
         On("ctl", (player, _) => player.Send("stl", Result(Leave(player))));
         On("ctk", (player, o) => player.Send("stk", Result(Kick(player, o.Int("u")))));
-        On("ctsr", (player, o) => player.Send("stsr", Result(SetRole(player, o.Int("u"), (TeamRole)o.Int("r")))));
-        On("ctjr", (player, o) => player.Send("stjr", Result(Decide(player, o.Int("p"), o.Int("r"))).PutInt("i", o.Int("p"))));
+        On("ctsr", (player, o) => player.Send("stsr", Result(SetRole(player, o.Int("u"), (TEAM_ROLE)o.Int("r")))));
+        On("ctjr", (player, o) => player.Send("stjr", Result(Decide(player, o.Int("p"), (TEAM_REQUEST_RESPONSE)o.Int("r"))).PutInt("i", o.Int("p"))));
         On("tir", (player, o) => player.Send("tirr", Result(Invite(player, Server.Players.Find(o.Int("i"))))));
         On("tirj", (player, o) => player.State<Invited>().Invitations.RemoveAll(invitation => invitation.Id == o.Int("r")));
     }
@@ -61,7 +56,7 @@ sealed class Teams : Feature<TeamNumbers>
             (team.Logo, team.IsPrivate) = (Random.Next(Numbers.Logos) + 1, Random.Next(4) == 0);
             for (var i = 0; i < Numbers.ComputersInTeam && computers.TryDequeue(out var computer); i++)
             {
-                team.Members[computer.Id] = i == 0 ? TeamRole.Leader : i == 1 ? TeamRole.CoLeader : TeamRole.Member;
+                team.Members[computer.Id] = i == 0 ? TEAM_ROLE.LEADER : i == 1 ? TEAM_ROLE.CO_LEADER : TEAM_ROLE.MEMBER;
             }
         }
     }
@@ -69,8 +64,9 @@ sealed class Teams : Feature<TeamNumbers>
     protected internal override IEnumerable<SFSVariable> SharedVariables(Player player)
     {
         if (Of(player) is not { } team) yield break;
-        yield return new("t", new SFSObject()
-            .PutInt("i", team.Id).PutInt("r", (int)team.RoleOf(player)).PutText("n", team.Name).PutText("l", team.LogoPhoto));
+        yield return new(UserVariableNames.TEAM_OBJECT, new SFSObject()
+            .PutInt(UserVariableNames.TEAM_ID, team.Id).PutInt(UserVariableNames.TEAM_ROLE, (int)team.RoleOf(player))
+            .PutText(UserVariableNames.TEAM_NAME, team.Name).PutText(UserVariableNames.TEAM_LOGO, team.LogoPhoto));
     }
 
     protected internal override void AddAccountData(Player player, SFSObject account)
@@ -99,15 +95,14 @@ sealed class Teams : Feature<TeamNumbers>
     }
 
     /// <summary>Takes somebody who asked into the team, or not.</summary>
-    public int Decide(Team team, JoinRequest request, bool isAccepted, Player? by)
+    public TEAM_REQUEST_RESULT Decide(Team team, JoinRequest request, bool isAccepted, Player? by)
     {
-        const int inOtherTeam = 6;
-        if (isAccepted && team.Members.Count >= Numbers.Capacity) return Full;
+        if (isAccepted && team.Members.Count >= Numbers.Capacity) return TEAM_REQUEST_RESULT.TEAM_FULL;
         team.Requests.Remove(request);
-        if (!isAccepted || Server.Players.Find(request.PlayerId) is not { } player) return Success;
-        if (Of(player) != null) return inOtherTeam;
+        if (!isAccepted || Server.Players.Find(request.PlayerId) is not { } player) return TEAM_REQUEST_RESULT.SUCCESS;
+        if (Of(player) != null) return TEAM_REQUEST_RESULT.USER_IN_TEAM;
         Enter(team, player, by);
-        return Success;
+        return TEAM_REQUEST_RESULT.SUCCESS;
     }
 
     Team Add(string name, string description)
@@ -117,52 +112,50 @@ sealed class Teams : Feature<TeamNumbers>
         return team;
     }
 
-    int Create(Player player, SFSObject o)
+    CREATE_TEAM_RESULT Create(Player player, SFSObject o)
     {
-        const int tooPoor = 3, tooLow = 4;
-        if (Of(player) != null) return Fail;
-        if (player.Profile.Level < Numbers.LeastLevel) return tooLow;
+        if (Of(player) != null) return CREATE_TEAM_RESULT.FAIL;
+        if (player.Profile.Level < Numbers.LeastLevel) return CREATE_TEAM_RESULT.REQUIRED_LEVEL_FAIL;
         var name = o.Words("n", LongestText) ?? "";
-        if (CheckName(name) is not Success and var refusal) return refusal;
-        if (!player.Pay(Numbers.Fee.Kind == Goods.Chips ? Numbers.Fee.Amount : 0, Numbers.Fee.Kind == Goods.Money ? Numbers.Fee.Amount : 0)) return tooPoor;
+        if (CheckName(name) is not CREATE_TEAM_RESULT.SUCCESS and var refusal) return refusal;
+        if (!player.Pay(Numbers.Fee)) return CREATE_TEAM_RESULT.INSUFFICIENT_BALANCE;
 
         var team = Add(name, "");
         Take(team, o);
-        team.Members[player.Id] = TeamRole.Leader;
+        team.Members[player.Id] = TEAM_ROLE.LEADER;
         Arrive(player);
-        return Success;
+        return CREATE_TEAM_RESULT.SUCCESS;
     }
 
-    int Edit(Player player, SFSObject o)
+    EDIT_TEAM_RESULT Edit(Player player, SFSObject o)
     {
-        const int notLeader = 5, noChange = 6;
-        if (Of(player) is not { } team) return Fail;
-        if (team.RoleOf(player) != TeamRole.Leader) return notLeader;
-        if (o.Size == 0) return noChange;
+        if (Of(player) is not { } team) return EDIT_TEAM_RESULT.FAIL;
+        if (team.RoleOf(player) != TEAM_ROLE.LEADER) return EDIT_TEAM_RESULT.HAS_NOT_PERMISSION;
+        if (o.Size == 0) return EDIT_TEAM_RESULT.NO_CHANGE;
         if (o.Words("n", LongestText) is { } name && name != team.Name)
         {
-            if (Clock.EpochMs < team.NameDate + Numbers.DaysOfName * ServerClock.DayMs) return Fail;
-            if (CheckName(name) is not Success and var refusal) return refusal;
+            if (Clock.EpochMs < team.NameDate + Numbers.DaysOfName * ServerClock.DayMs) return EDIT_TEAM_RESULT.FAIL;
+            if (CheckName(name) is not CREATE_TEAM_RESULT.SUCCESS and var refusal) return (EDIT_TEAM_RESULT)refusal; // the same numbers
             (team.Name, team.NameDate) = (name, Clock.EpochMs);
         }
         Take(team, o);
         foreach (var member in Members(team)) Push(member);
-        return Success;
+        return EDIT_TEAM_RESULT.SUCCESS;
     }
 
-    int CheckName(string name)
+    CREATE_TEAM_RESULT CheckName(string name)
     {
-        const int taken = 2, tooShort = 7;
         const int shortest = 3, longest = 30;
-        return name.Length < shortest ? tooShort : name.Length > longest ? Fail
-            : All.Any(team => string.Equals(team.Name, name, StringComparison.OrdinalIgnoreCase)) ? taken : Success;
+        if (name.Length < shortest) return CREATE_TEAM_RESULT.TOO_SHORT_NAME;
+        if (name.Length > longest) return CREATE_TEAM_RESULT.FAIL;
+        return All.Any(team => string.Equals(team.Name, name, StringComparison.OrdinalIgnoreCase)) ? CREATE_TEAM_RESULT.DUPLICATE_NAME : CREATE_TEAM_RESULT.SUCCESS;
     }
 
     /// <summary>Everything but the name, as far as it was sent and makes sense.</summary>
     void Take(Team team, SFSObject o)
     {
         if (o.Words("d", LongestText) is { } description) team.Description = description;
-        if (o.Has("t")) team.IsPrivate = o.Int("t") == 1;
+        if (o.Has("t")) team.IsPrivate = o.Int("t") == (int)TEAM_TYPE.PRIVATE;
         if (o.Has("r")) team.LeastLevel = Math.Clamp(o.Int("r"), 0, 1000);
         if (o.Int("l") is > 0 and var logo && logo <= Numbers.Logos) team.Logo = logo;
     }
@@ -193,21 +186,20 @@ sealed class Teams : Feature<TeamNumbers>
 
     void Join(Player player, int id)
     {
-        const int noTeam = 3, alreadyAsked = 5, tooLow = 6, kicked = 7, leftTooSoon = 8;
         var team = id != 0 ? Find(id) : All.Where(team => !team.IsPrivate && team.Members.Count < Numbers.Capacity && team.LeastLevel <= player.Profile.Level)
             .OrderByDescending(team => team.Members.Count).FirstOrDefault();
         var penalty = player.State<Invited>().Left + Numbers.Penalty.Ms() - Clock.EpochMs;
         var isInvited = player.State<Invited>().Invitations.Exists(invitation => invitation.TeamId == team?.Id);
-        int result =
-            team == null ? noTeam :
-            Of(player) != null ? Fail :
-            team.Members.Count >= Numbers.Capacity || team.Requests.Count >= MostRequests ? Full :
-            team.Requests.Exists(request => request.PlayerId == player.Id) ? alreadyAsked :
-            player.Profile.Level < team.LeastLevel ? tooLow :
-            team.Kicked.Contains(player.Id) && !isInvited ? kicked :
-            penalty > 0 ? leftTooSoon : Success;
+        var result =
+            team == null ? JOIN_TEAM_RESULT.NO_TEAM :
+            Of(player) != null ? JOIN_TEAM_RESULT.FAIL :
+            team.Members.Count >= Numbers.Capacity || team.Requests.Count >= MostRequests ? JOIN_TEAM_RESULT.TEAM_FULL :
+            team.Requests.Exists(request => request.PlayerId == player.Id) ? JOIN_TEAM_RESULT.ALREADY_SENT :
+            player.Profile.Level < team.LeastLevel ? JOIN_TEAM_RESULT.REQUIRED_LEVEL_FAIL :
+            team.Kicked.Contains(player.Id) && !isInvited ? JOIN_TEAM_RESULT.ALREADY_KICKED :
+            penalty > 0 ? JOIN_TEAM_RESULT.LEAVE_PENALTY : JOIN_TEAM_RESULT.SUCCESS;
         player.Send("stj", Result(result).PutLong("rt", Math.Max(0, penalty)));
-        if (result != Success) return;
+        if (result != JOIN_TEAM_RESULT.SUCCESS) return;
 
         if (!team!.IsPrivate || isInvited) Enter(team, player, by: null);
         else Ask(team, player);
@@ -223,9 +215,9 @@ sealed class Teams : Feature<TeamNumbers>
 
     void Enter(Team team, Player player, Player? by)
     {
-        team.Members[player.Id] = TeamRole.Member;
+        team.Members[player.Id] = TEAM_ROLE.MEMBER;
         team.Kicked.Remove(player.Id);
-        Server.Get<TeamChat>().Announce(team, "added", player, by, TeamRole.None, TeamRole.Member);
+        Server.Get<TeamChat>().Announce(team, "added", player, by, TEAM_ROLE.NOT_MEMBER, TEAM_ROLE.MEMBER);
         Arrive(player);
     }
 
@@ -234,18 +226,18 @@ sealed class Teams : Feature<TeamNumbers>
         player.State<Invited>().Invitations.Clear();
         foreach (var team in All) team.Requests.RemoveAll(request => request.PlayerId == player.Id);
         Push(player);
-        Server.Get<Missions>().Report(player, MissionKind.JoinTeam);
+        Server.Get<Missions>().Report(player, MissionType.JoinTeam);
     }
 
-    int Leave(Player player)
+    LEAVE_TEAM_RESULT Leave(Player player)
     {
-        if (Of(player) is not { } team) return Fail;
+        if (Of(player) is not { } team) return LEAVE_TEAM_RESULT.FAIL;
         var role = team.RoleOf(player);
         player.State<Invited>().Left = Clock.EpochMs;
         Remove(team, player);
-        Server.Get<TeamChat>().Announce(team, "leave", player, null, role, TeamRole.None);
-        if (role == TeamRole.Leader) Inherit(team);
-        return Success;
+        Server.Get<TeamChat>().Announce(team, "leave", player, null, role, TEAM_ROLE.NOT_MEMBER);
+        if (role == TEAM_ROLE.LEADER) Inherit(team);
+        return LEAVE_TEAM_RESULT.SUCCESS;
     }
 
     /// <summary>The next in command leads, and of several the one who is there longest. Without anybody the team ends.</summary>
@@ -257,69 +249,77 @@ sealed class Teams : Feature<TeamNumbers>
             return;
         }
         var (id, old) = team.Members.MinBy(member => member.Value);
-        team.Members[id] = TeamRole.Leader;
+        team.Members[id] = TEAM_ROLE.LEADER;
         var heir = Server.Players.Find(id)!;
-        Server.Get<TeamChat>().Announce(team, "role", heir, null, old, TeamRole.Leader);
+        Server.Get<TeamChat>().Announce(team, "role", heir, null, old, TEAM_ROLE.LEADER);
         Push(heir);
     }
 
-    int Kick(Player player, int id)
+    KICK_FROM_TEAM_RESULT Kick(Player player, int id)
     {
-        if (Of(player) is not { } team || Server.Players.Find(id) is not { } other || other == player || !team.Members.TryGetValue(id, out var role)) return Fail;
-        if (!team.IsLedBy(player) || role <= team.RoleOf(player)) return NoPermission;
+        if (Of(player) is not { } team || Server.Players.Find(id) is not { } other || other == player || !team.Members.TryGetValue(id, out var role))
+        {
+            return KICK_FROM_TEAM_RESULT.FAIL;
+        }
+        if (!team.IsLedBy(player) || role <= team.RoleOf(player)) return KICK_FROM_TEAM_RESULT.NOT_PERMISSION;
         team.Kicked.Add(id);
-        Server.Get<TeamChat>().Announce(team, "kicked", other, player, role, TeamRole.None);
+        Server.Get<TeamChat>().Announce(team, "kicked", other, player, role, TEAM_ROLE.NOT_MEMBER);
         Remove(team, other);
-        return Success;
+        return KICK_FROM_TEAM_RESULT.SUCCESS;
     }
 
     void Remove(Team team, Player player)
     {
         team.Members.Remove(player.Id);
-        player.SetShared([SFSVariable.None("t")]);
+        player.SetShared([SFSVariable.None(UserVariableNames.TEAM_OBJECT)]);
     }
 
-    int SetRole(Player player, int id, TeamRole role)
+    SET_TEAM_ROLE_RESULT SetRole(Player player, int id, TEAM_ROLE role)
     {
         if (Of(player) is not { } team || Server.Players.Find(id) is not { } other || other == player || !team.Members.TryGetValue(id, out var old)
-            || role == old || role is < TeamRole.Leader or > TeamRole.Member) return Fail;
-        if (team.RoleOf(player) != TeamRole.Leader) return NoPermission;
-        if (role == TeamRole.CoLeader && team.Members.Values.Count(known => known == TeamRole.CoLeader) >= Numbers.CoLeaders) return Full;
+            || role == old || role is < TEAM_ROLE.LEADER or > TEAM_ROLE.MEMBER)
+        {
+            return SET_TEAM_ROLE_RESULT.FAIL;
+        }
+        if (team.RoleOf(player) != TEAM_ROLE.LEADER) return SET_TEAM_ROLE_RESULT.NOT_PERMISSION;
+        if (role == TEAM_ROLE.CO_LEADER && team.Members.Values.Count(known => known == role) >= Numbers.CoLeaders) return SET_TEAM_ROLE_RESULT.OUT_OF_CAPACITY;
 
         team.Members[id] = role;
-        if (role == TeamRole.Leader) team.Members[player.Id] = TeamRole.Member; // there is only one
+        if (role == TEAM_ROLE.LEADER) team.Members[player.Id] = TEAM_ROLE.MEMBER; // there is only one
         Server.Get<TeamChat>().Announce(team, "role", other, player, old, role);
         Push(other);
         Push(player);
-        return Success;
+        return SET_TEAM_ROLE_RESULT.SUCCESS;
     }
 
-    int Decide(Player player, int requestId, int answer)
+    TEAM_REQUEST_RESULT Decide(Player player, int requestId, TEAM_REQUEST_RESPONSE answer)
     {
-        const int accepted = 1, alreadyDecided = 5;
-        if (Of(player) is not { } team) return Fail;
-        if (!team.IsLedBy(player)) return NoPermission;
-        return team.Requests.Find(request => request.Id == requestId) is { } request ? Decide(team, request, answer == accepted, player) : alreadyDecided;
+        if (Of(player) is not { } team) return TEAM_REQUEST_RESULT.FAIL;
+        if (!team.IsLedBy(player)) return TEAM_REQUEST_RESULT.NOT_PERMISSION;
+        if (team.Requests.Find(request => request.Id == requestId) is not { } request) return TEAM_REQUEST_RESULT.ALREADY_RESPONDED;
+        return Decide(team, request, answer == TEAM_REQUEST_RESPONSE.ACCEPTED, player);
     }
 
-    int Invite(Player player, Player? other)
+    INVITE_TEAM_RESULT Invite(Player player, Player? other)
     {
-        const int inTeam = 2, alreadyInvited = 3;
-        if (other == null || Of(player) is not { } team || !team.IsLedBy(player) || Server.Get<Blocks>().IsBlocked(other, player)) return Fail;
-        if (Of(other) != null) return inTeam;
+        if (other == null || Of(player) is not { } team || !team.IsLedBy(player) || Server.Get<Blocks>().IsBlocked(other, player))
+        {
+            return INVITE_TEAM_RESULT.FAIL;
+        }
+        if (Of(other) != null) return INVITE_TEAM_RESULT.ALREADY_IN_TEAM;
         var invitations = other.State<Invited>().Invitations;
-        if (invitations.Exists(invitation => invitation.TeamId == team.Id)) return alreadyInvited;
+        if (invitations.Exists(invitation => invitation.TeamId == team.Id)) return INVITE_TEAM_RESULT.ALREADY_REQUESTED;
         if (other.IsComputer)
         {
             Clock.After(Company.Moment(Random), () =>
             {
                 if (Of(other) == null && Find(team.Id) is { } still && still.Members.Count < Numbers.Capacity) Enter(still, other, player);
             });
-            return Success;
+            return INVITE_TEAM_RESULT.SUCCESS;
         }
         invitations.Add(new(Server.NewNumber(), team.Id, player.Id));
-        other.Send("addnotification", new SFSObject().PutInt("type", InvitationType).PutInt("id", invitations[^1].Id));
-        return Success;
+        other.Send("addnotification", new SFSObject().PutInt("type", (int)NOTIFICATION_TYPES.TEAM_INVITE).PutInt("id", invitations[^1].Id));
+        return INVITE_TEAM_RESULT.SUCCESS;
     }
 
     SFSObject Write(Team team, Player member, int cups, int rank) => TeamEvents.Write(member, cups, rank)
@@ -334,7 +334,7 @@ sealed class Teams : Feature<TeamNumbers>
             .PutLong("c", player.Profile.Chips).PutInt("r", request.Id).PutLong("d", request.Date);
     }
 
-    static SFSObject Result(int result) => new SFSObject().PutInt("r", result);
+    static SFSObject Result(Enum result) => new SFSObject().PutInt("r", Convert.ToInt32(result));
 }
 
 /// <param name="Capacity">Members of a team.</param>

@@ -1,0 +1,3 @@
+global using Tarvo.Protocol;
+global using Tarvo.Protocol.Names;
+global using Tarvo.Rules;
