@@ -11,9 +11,6 @@ public sealed class Templates
     /// <summary>Names a factory. A later one of the same path takes its place.</summary>
     public void Register(string path, Func<GameEngine, SceneObject> factory) => factories[path] = factory;
 
-    /// <summary>Whether a path has a factory.</summary>
-    public bool Has(string path) => factories.ContainsKey(path);
-
     /// <summary>Makes the object under a parent, or gives nothing if the path is unknown. Its components wake when the whole of it stands.</summary>
     public SceneObject? Create(string path, SceneObject? parent = null)
     {

@@ -6,17 +6,15 @@ namespace Tarvo.Engine.Drawing;
 /// <summary>Colours that flow into each other. Places are parts of the area that is filled: (0, 0) is its upper left corner, (1, 1) its lower right one.</summary>
 public sealed class Gradient
 {
-    enum Shape { Linear, Radial, Sweep }
-
-    readonly Shape shape;
+    readonly bool isRadial;
     readonly Vector2 from, to;
     readonly SKColorF[] colors;
     readonly float[] stops;
 
-    Gradient(Shape shape, Vector2 from, Vector2 to, (float At, Color Color)[] stops)
+    Gradient(bool isRadial, Vector2 from, Vector2 to, (float At, Color Color)[] stops)
     {
         if (stops.Length < 2) throw new ArgumentException("a gradient needs two colours or more", nameof(stops));
-        this.shape = shape;
+        this.isRadial = isRadial;
         this.from = from;
         this.to = to;
         colors = [.. stops.Select(s => s.Color.ToSkia())];
@@ -31,15 +29,11 @@ public sealed class Gradient
 
     /// <summary>Along a line between two places.</summary>
     public static Gradient Linear(Vector2 from, Vector2 to, params (float At, Color Color)[] stops) =>
-        new(Shape.Linear, from, to, stops);
+        new(isRadial: false, from, to, stops);
 
     /// <summary>Outwards from a centre; the radius is told for both directions, so that a wide area gets a wide glow.</summary>
     public static Gradient Radial(Vector2 center, Vector2 radius, params (float At, Color Color)[] stops) =>
-        new(Shape.Radial, center, radius, stops);
-
-    /// <summary>Around the middle, clockwise from the top.</summary>
-    public static Gradient Sweep(params (float At, Color Color)[] stops) =>
-        new(Shape.Sweep, new Vector2(0.5f), default, stops);
+        new(isRadial: true, center, radius, stops);
 
     static (float, Color)[] Even(Color[] colors) =>
         [.. colors.Select((color, i) => (i / (float)Math.Max(1, colors.Length - 1), color))];
@@ -47,18 +41,9 @@ public sealed class Gradient
     internal SKShader Shade(SKRect area)
     {
         var place = SKMatrix.CreateScaleTranslation(area.Width, area.Height, area.Left, area.Top);
-        switch (shape)
-        {
-            case Shape.Linear:
-                return SKShader.CreateLinearGradient(new SKPoint(from.X, from.Y), new SKPoint(to.X, to.Y),
-                    colors, null, stops, SKShaderTileMode.Clamp, place);
-            case Shape.Radial:
-                place = place.PreConcat(SKMatrix.CreateScaleTranslation(to.X, to.Y, from.X, from.Y));
-                return SKShader.CreateRadialGradient(default, 1, colors, null, stops, SKShaderTileMode.Clamp, place);
-            default:
-                place = place.PreConcat(SKMatrix.CreateRotationDegrees(-90, from.X, from.Y));
-                return SKShader.CreateSweepGradient(new SKPoint(from.X, from.Y), colors, null, stops, place);
-        }
+        if (!isRadial) return SKShader.CreateLinearGradient(new SKPoint(from.X, from.Y), new SKPoint(to.X, to.Y), colors, null, stops, SKShaderTileMode.Clamp, place);
+        place = place.PreConcat(SKMatrix.CreateScaleTranslation(to.X, to.Y, from.X, from.Y));
+        return SKShader.CreateRadialGradient(default, 1, colors, null, stops, SKShaderTileMode.Clamp, place);
     }
 }
 

@@ -21,12 +21,6 @@ public partial class Painter
         if (!picture.IsDisposed) Canvas.DrawImage(picture.Image, area, FilterFor(picture.Width, picture.Height, area), Tinted(tint));
     }
 
-    /// <summary>A part of a picture, given in its pixels, stretched to the area.</summary>
-    public void Picture(Picture picture, SKRect part, SKRect area, Color tint)
-    {
-        if (!picture.IsDisposed) Canvas.DrawImage(picture.Image, part, area, FilterFor(part.Width, part.Height, area), Tinted(tint));
-    }
-
     /// <summary>A picture whose borders keep their size while its middle is stretched.</summary>
     public void Sliced(Picture picture, SKRect area, Color tint)
     {

@@ -43,13 +43,7 @@ public partial class Painter
     public void Slice(Vector2 center, float radius, Fill with, float from, float degrees) =>
         Canvas.DrawArc(Around(center, radius), from - 90, degrees, true, Filled(with, Around(center, radius)));
 
-    public void Line(Vector2 from, Vector2 to, Fill with, float width) =>
-        Canvas.DrawLine(from.X, from.Y, to.X, to.Y, Lined(with, Between(from, to), width));
-
-    public void Path(SKPath path, Fill with) => Canvas.DrawPath(path, Filled(with, BoundsOf(path, with)));
-
-    /// <summary>A line along a path, half of it on either side.</summary>
-    public void PathLine(SKPath path, Fill with, float width) => Canvas.DrawPath(path, Lined(with, BoundsOf(path, with), width));
+    public void Path(SKPath path, Fill with) => Canvas.DrawPath(path, Filled(with, with.Gradient == null ? default : path.Bounds));
 
     /// <summary>Coloured triangles. Whoever shows the same ones again keeps the vertices.</summary>
     public void Mesh(SKVertices vertices, Color tint)
@@ -102,9 +96,4 @@ public partial class Painter
 
     static SKRect Around(Vector2 center, float radius) =>
         new(center.X - radius, center.Y - radius, center.X + radius, center.Y + radius);
-
-    static SKRect Between(Vector2 a, Vector2 b) =>
-        new(Math.Min(a.X, b.X), Math.Min(a.Y, b.Y), Math.Max(a.X, b.X), Math.Max(a.Y, b.Y));
-
-    static SKRect BoundsOf(SKPath path, Fill with) => with.Gradient == null ? default : path.Bounds;
 }

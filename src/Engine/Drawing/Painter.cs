@@ -47,8 +47,6 @@ public sealed partial class Painter : IDisposable
     /// <summary>Remembers place, clip and layers, and returns the number that <see cref="RestoreTo"/> takes.</summary>
     public int Save() => Canvas.Save();
 
-    public void Restore() => Canvas.Restore();
-
     /// <summary>Undoes everything since the <see cref="Save"/>, <see cref="Fade"/> or <see cref="BeginMask"/> that returned this number.</summary>
     public void RestoreTo(int save) => Canvas.RestoreToCount(save);
 
@@ -58,19 +56,6 @@ public sealed partial class Painter : IDisposable
 
     /// <summary>Turns clockwise about the origin.</summary>
     public void Turn(float degrees) => Canvas.RotateDegrees(degrees);
-
-    public void Transform(in Matrix3x2 matrix)
-    {
-        var m = new SKMatrix(matrix.M11, matrix.M21, matrix.M31, matrix.M12, matrix.M22, matrix.M32, 0, 0, 1);
-        Canvas.Concat(in m);
-    }
-
-    /// <summary>Also tilts: what turns away from the viewer gets shorter, and smaller when the matrix has a perspective.</summary>
-    public void Transform(in Matrix4x4 matrix)
-    {
-        var m = new SKMatrix(matrix.M11, matrix.M21, matrix.M41, matrix.M12, matrix.M22, matrix.M42, matrix.M14, matrix.M24, matrix.M44);
-        Canvas.Concat(in m);
-    }
 
     /// <summary>Lets only the inside of a rectangle be drawn.</summary>
     public void Clip(SKRect area, Corners corners = default)

@@ -10,9 +10,6 @@ public readonly record struct Corners(float UpperLeft, float UpperRight, float L
     /// <summary>Round above, square below: a panel's header.</summary>
     public static Corners Upper(float radius) => new(radius, radius, 0, 0);
 
-    /// <summary>Square above, round below.</summary>
-    public static Corners Lower(float radius) => new(0, 0, radius, radius);
-
     internal bool AreEqual => UpperLeft == UpperRight && UpperRight == LowerRight && LowerRight == LowerLeft;
 }
 

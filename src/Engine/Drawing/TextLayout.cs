@@ -110,20 +110,6 @@ public sealed class TextLayout : IDisposable
         }
     }
 
-    /// <summary>The start of the letter after this place. An emoji of many characters is one letter.</summary>
-    public int Next(int index)
-    {
-        for (index++; index < Text.Length && !shaped.Starts[index];) index++;
-        return Math.Min(index, Text.Length);
-    }
-
-    /// <summary>The start of the letter before this place.</summary>
-    public int Previous(int index)
-    {
-        for (index--; index > 0 && !shaped.Starts[index];) index--;
-        return Math.Max(index, 0);
-    }
-
     /// <summary>Frees the letters' memory at once. A layout that is simply dropped frees it later.</summary>
     public void Dispose()
     {

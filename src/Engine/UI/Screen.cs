@@ -63,5 +63,4 @@ public sealed class Screen
 public readonly record struct Area(Vector2 Min, Vector2 Max)
 {
     public Vector2 Size => Max - Min;
-    public Vector2 Centre => (Min + Max) / 2;
 }
