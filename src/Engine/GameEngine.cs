@@ -242,7 +242,8 @@ public sealed class GameEngine : IDisposable
     {
         if (isOver) return;
         isOver = IsQuitting = true;
-        foreach (var component in Root.AllInChildren<Component>(withInactive: true)) component.Tell(Hooks.OnQuit);
+        foreach (var component in Root.AllInChildren<Component>(withInactive: true))
+            if (!component.IsDestroyed) component.Tell(Hooks.OnQuit);
         Root.Destroy();
     }
 

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Tarvo.Engine;
 using Xunit;
 
@@ -67,6 +68,73 @@ public sealed class ObjectTests : IDisposable
         Assert.Equal(thisFrame, Heard());
         engine.Step(0.02);
         Assert.Equal(nextFrame, Heard());
+    }
+
+    /// <summary>Below top stand self, with a child, and sibling. In one of its hooks, self does something to one of them.</summary>
+    [Theory]
+    [InlineData("wake"), InlineData("enable"), InlineData("start"), InlineData("fixed"), InlineData("update"), InlineData("late"), InlineData("focus")]
+    [InlineData("pause"), InlineData("children"), InlineData("disable"), InlineData("destroy"), InlineData("quit")]
+    public void Whatever_a_hook_does_everyone_hears_all_hooks_in_their_order(string hook)
+    {
+        var deeds = new Dictionary<string, Action<Probe>>
+        {
+            ["destroy"] = probe => probe.Object.Destroy(),
+            ["hide"] = probe => probe.Object.SetActive(false),
+            ["hide and show"] = probe =>
+            {
+                probe.Object.SetActive(false);
+                probe.Object.SetActive(true);
+            },
+            ["move away"] = probe =>
+            {
+                if (probe.IsAlive()) probe.Object.SetParent(null);
+            },
+            ["switch off"] = probe => probe.Enabled = false,
+        };
+        foreach (var (name, deed) in deeds)
+            foreach (string victim in (string[])["top", "self", "child", "sibling"]) Live(hook, deed, victim, $"{hook}: {name} {victim}");
+    }
+
+    void Live(string hook, Action<Probe> deed, string victim, string what)
+    {
+        heard.Clear();
+        using var engine = new GameEngine();
+        engine.Log.Written += entry => errors.Add(entry.Text);
+        var all = new Dictionary<string, Probe>();
+        Probe Add(string name, Probe parent = null) => all[name] = engine.Create(name, parent?.Object).Add(new Probe(heard));
+        var (top, self) = engine.BuildAsleep(() =>
+        {
+            var top = Add("top");
+            var self = Add("self", top);
+            Add("child", self);
+            Add("sibling", top);
+            return (top, self);
+        });
+        heard.Clear();
+        self.On(hook, () => deed(all[victim]));
+
+        top.Object.SetParent(null);
+        engine.Step(0.03);
+        engine.SetFocus(false);
+        engine.SetPaused(true);
+        if (self.IsAlive()) engine.Create("new", self.Object);
+        engine.Step(0.03);
+        self.Object.SetActive(false);
+        self.Object.SetActive(true);
+        engine.Step(0.03);
+        if (hook == "destroy") self.Object.Destroy();
+        engine.Quit();
+        engine.Step(0.03);
+
+        Assert.Empty(errors);
+        foreach (string name in all.Keys)
+        {
+            string hooks = string.Concat(heard.Where(line => line.StartsWith($"{name}.")).Select(line => line[(name.Length + 1)..] + " "));
+            const string anyTime = "children |focus |pause |quit ";
+            bool isInOrder = Regex.IsMatch(hooks, $"^(wake ({anyTime})*(enable (start |fixed |update |late |{anyTime})*disable ({anyTime})*)*destroy )?$")
+                && !Regex.IsMatch(hooks, "start .*start |^((?!start ).)*(fixed|update|late) ");
+            Assert.True(isInOrder, $"{what}: {name} heard {hooks}");
+        }
     }
 
     [Fact]

@@ -31,6 +31,8 @@ sealed class Probe(List<string> heard) : Component
     protected override void OnDisable() => Hear("disable");
     protected override void OnDestroy() => Hear("destroy");
     protected override void OnChildrenChanged() => Hear("children");
+    protected override void OnFocus(bool hasFocus) => Hear("focus");
+    protected override void OnPause(bool isPaused) => Hear("pause");
     protected override void OnQuit() => Hear("quit");
 
     void Hear(string hook)

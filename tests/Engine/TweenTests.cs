@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Tarvo.Engine;
 using Tarvo.Engine.Animation;
@@ -88,6 +89,32 @@ public sealed class TweenTests : IDisposable
         Assert.Equal("begin moved half pause end begin moved half pause end complete", string.Join(" ", heard));
     }
 
+    /// <summary>A sequence of two seconds leads from 0 to 20, three times.</summary>
+    [Theory]
+    [InlineData(LoopKind.Restart, "1.5>15 0.25>2.5 5.5>15 2.5>5 6>20 1>10 0>0")]
+    [InlineData(LoopKind.YoYo, "1.5>15 0.25>2.5 5.5>15 2.5>15 3.75>2.5 6>20 4>0 0>0")]
+    [InlineData(LoopKind.Incremental, "1.5>15 0.25>2.5 5.5>55 2.5>25 6>60 1>10 0>0")]
+    public void A_sequence_can_be_moved_to_any_time_of_any_pass_and_calls_what_lies_after_it(LoopKind kind, string places)
+    {
+        var sequence = new Sequence().Append(Line(10, 1)).Call(Say("middle")).Append(Line(20, 1)).Insert(0.5, Say("early")).Loop(3, kind);
+        sequence.Pause();
+        foreach (string place in places.Split(' '))
+        {
+            double[] parts = [.. place.Split('>').Select(part => double.Parse(part, CultureInfo.InvariantCulture))];
+            sequence.GoTo(parts[0]);
+            Assert.Equal((parts[0], parts[1]), (parts[0], Math.Round(value, 6)));
+        }
+        Assert.Empty(heard);
+
+        sequence.GoTo(0.75);
+        sequence.Play();
+        engine.Step(1);
+        Assert.Equal(["middle"], heard);
+        sequence.GoTo(0.25);
+        engine.Step(1);
+        Assert.Equal(["middle", "early", "middle"], heard);
+    }
+
     [Fact]
     public void Start_values_are_read_at_the_start()
     {
@@ -156,6 +183,9 @@ public sealed class TweenTests : IDisposable
     public void Killing_the_tweens_of_a_target_leaves_all_others_alone()
     {
         var other = engine.Create("other").Rect;
+        var paused = card.ResizeTo(new(10, 10), 1);
+        paused.Pause();
+        engine.Step(0.1);
         card.MoveTo(new(100, 0), 1);
         new Sequence().Append(card.ScaleTo(2, 1)).Join(other.MoveTo(new(100, 0), 1)).Call(Say("end"));
         engine.Step(0.5);
@@ -163,6 +193,8 @@ public sealed class TweenTests : IDisposable
 
         Tween.KillAll(card.Object);
         engine.Step(0.5);
+
+        Assert.True(paused.IsDone);
 
         Assert.Equal((position, scale), (card.Position, card.Scale));
         Assert.Equal(new(100, 0), other.Position);

@@ -62,7 +62,9 @@ public abstract partial class Tween
     internal Action? Started, Updated, Completed, Ended;
 
     internal bool IsListed { get; set; }
-    internal bool IsRunning => IsPlaying && !IsDone && Owner == null;
+
+    /// <summary>Whether it plays or waits to play, and not as a part of a sequence.</summary>
+    internal bool IsOnItsOwn => !IsDone && Owner == null;
 
     private protected GameEngine Engine { get; }
     private protected bool IsKilled { get; private set; }
@@ -85,7 +87,7 @@ public abstract partial class Tween
     /// <param name="entirely">Whether passes that went on from an earlier one are taken back, too.</param>
     private protected abstract void Unshow(bool entirely);
 
-    /// <summary>Stands still until <see cref="Play"/>. <see cref="KillAll"/> does not look among paused tweens.</summary>
+    /// <summary>Stands still until <see cref="Play"/>.</summary>
     public void Pause() => IsPlaying = false;
 
     /// <summary>Goes on after a pause. What is over stays over.</summary>
@@ -112,6 +114,7 @@ public abstract partial class Tween
     {
         Breaks++;
         if (IsDone) IsPlaying = IsKilled = isOver = false;
+        Engine.Tweens.Add(this);
         MoveTo(Math.Max(seconds, 0), silent: true);
         isComplete = false;
     }
@@ -140,9 +143,6 @@ public abstract partial class Tween
     /// <summary>Completes all tweens that change a target.</summary>
     public static void CompleteAll(object target) => GameEngine.Current.Tweens.ForEach(target, static tween => tween.Complete());
 
-    /// <summary>Pauses all tweens that change a target.</summary>
-    public static void PauseAll(object target) => GameEngine.Current.Tweens.ForEach(target, static tween => tween.Pause());
-
     internal virtual void ForEach(object target, Action<Tween> action)
     {
         if (Target != null && (Target == target || ObjectOf(Target) == target)) action(this);
@@ -156,6 +156,7 @@ public abstract partial class Tween
             Kill();
             return;
         }
+        if (!IsPlaying) return;
         double to = Position + (madeIn == time.Frame ? 0 : (IgnoresScale ? time.UnscaledPassed : time.Passed) * Speed);
         if (to < -Tiny) Position = to;
         else MoveTo(Math.Max(to, 0), silent: false);
@@ -261,7 +262,7 @@ public abstract partial class Tween
     };
 }
 
-/// <summary>The tweens that play by themselves.</summary>
+/// <summary>The tweens that play by themselves, or would if they weren't paused.</summary>
 sealed class TweenList : FrameList<Tween>
 {
     EngineTime time = null!;
@@ -282,12 +283,12 @@ sealed class TweenList : FrameList<Tween>
     public void ForEach(object target, Action<Tween> action)
     {
         for (int i = 0; i < Items.Length; i++)
-            if (Items[i].IsRunning) Items[i].ForEach(target, action);
+            if (Items[i].IsOnItsOwn) Items[i].ForEach(target, action);
     }
 
     protected override bool Visit(Tween tween)
     {
-        if (tween.IsRunning) tween.Tick(time);
-        return tween.IsListed = tween.IsRunning;
+        if (tween.IsOnItsOwn) tween.Tick(time);
+        return tween.IsListed = tween.IsOnItsOwn;
     }
 }

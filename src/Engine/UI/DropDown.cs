@@ -11,10 +11,14 @@ public class DropDown : Control, IPointerClick
     /// <summary>Where the open list stands among the canvases of its layer.</summary>
     const int TopOrder = 30000;
 
+    /// <summary>The least distance of the open list from the lower edge of the screen.</summary>
+    const float Margin = 16;
+
     readonly List<Toggle> options = [];
     IReadOnlyList<string> texts = [];
     int chosen = -1;
     SceneObject? blocker;
+    Vector2 listPlace;
 
     /// <summary>Told with the place of the new choice.</summary>
     public event Action<int>? Changed;
@@ -68,7 +72,9 @@ public class DropDown : Control, IPointerClick
         MakeOptions();
         blocker = MakeBlocker();
         Raise(List, TopOrder);
+        if (List.Get<Ground>() == null) List.Add<Ground>();
         List.SetActive(true);
+        ShowWhole(List.Rect);
         TellState();
     }
 
@@ -76,7 +82,11 @@ public class DropDown : Control, IPointerClick
     {
         if (!IsOpen) return;
         IsOpen = false;
-        List?.SetActive(false);
+        if (List != null)
+        {
+            List.SetActive(false);
+            List.Rect.Position = listPlace;
+        }
         blocker?.Destroy();
         blocker = null;
         TellState();
@@ -97,6 +107,15 @@ public class DropDown : Control, IPointerClick
         cover.Add<Button>().Clicked += Close;
         Raise(cover, TopOrder - 1);
         return cover;
+    }
+
+    /// <summary>Moves the open list up where it would hang over the lower edge of the screen.</summary>
+    void ShowWhole(UIRect list)
+    {
+        listPlace = list.Position;
+        Engine.Stage.Settle();
+        float hidden = Engine.Screen.SafeArea.Min.Y + Margin - list.WorldCorners.Min.Y;
+        if (hidden > 0) list.WorldPosition += new Vector2(0, hidden);
     }
 
     void Raise(SceneObject target, int order)
@@ -141,5 +160,12 @@ public class DropDown : Control, IPointerClick
     void ShowChoice()
     {
         if (Caption != null) Caption.Text = chosen >= 0 ? texts[chosen] : "";
+    }
+
+    /// <summary>Keeps drags and the wheel from what lies under the open list.</summary>
+    sealed class Ground : Component, IDrag, IWheel
+    {
+        public void OnDrag(PointerEvent e) { }
+        public void OnWheel(PointerEvent e) { }
     }
 }

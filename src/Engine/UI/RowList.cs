@@ -47,6 +47,8 @@ public sealed class RowList : Component
         for (int i = 0; i < count; i++) edges[i + 1] = edges[i] + kindOf(i).HeightOf(i) + Spacing;
         Content.Height = Math.Max(0, edges[count] - Spacing);
         if (fromStart) Scroll.NormalizedPosition = new(0, 1);
+        // In their order on the screen the rows come back to where they were, so a finger on one of them may stay.
+        shown.Sort(static (one, other) => one.Index.CompareTo(other.Index));
         Keep(0, 0);
         Update();
     }

@@ -38,8 +38,6 @@ public class Toggle : Control, IPointerClick
         Group?.Check();
     }
 
-    protected override void OnDestroy() => Group = null;
-
     internal void Set(bool on, bool isTold)
     {
         if (isOn == on || !on && IsLastOne) return;
@@ -59,7 +57,15 @@ public sealed class ToggleGroup : Component
     /// <summary>Whether the one that is on can be turned off.</summary>
     public bool AllowsNone { get; set; }
 
-    internal List<Toggle> Toggles { get; } = [];
+    /// <summary>Those that are still there: one that was never shown goes without a word.</summary>
+    internal List<Toggle> Toggles
+    {
+        get
+        {
+            field.RemoveAll(static toggle => toggle.IsDestroyed);
+            return field;
+        }
+    } = [];
 
     /// <summary>The toggle that is on.</summary>
     public Toggle? Selected => Toggles.Find(toggle => toggle.IsOn);

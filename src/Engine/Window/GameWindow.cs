@@ -180,6 +180,7 @@ public sealed unsafe class GameWindow : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: engine.SetFocus(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 engine.Keyboard.ReleaseAll();
+                engine.Pointer.Cancel();
                 engine.SetFocus(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: engine.SetPaused(true); break;

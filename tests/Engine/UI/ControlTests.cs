@@ -64,6 +64,23 @@ public sealed class ControlTests : UIFixture
     }
 
     [Fact]
+    public void A_toggle_that_went_before_it_was_shown_takes_no_place_in_its_group()
+    {
+        var bar = Make("bar", 0, 0, 500, 100);
+        bar.SetActive(false);
+        var group = bar.Add<ToggleGroup>();
+        var former = Control<Toggle>("former", 0, bar);
+        (former.Group, former.IsOn) = (group, true);
+        former.Object.Destroy();
+        var next = Control<Toggle>("next", 0, bar);
+        next.Group = group;
+
+        bar.SetActive(true);
+
+        Assert.Equal(next, group.Selected);
+    }
+
+    [Fact]
     public void A_slider_follows_the_finger_in_steps_and_keeps_the_list_around_it_still()
     {
         var list = Make("list", 0, 0, 600, 600, color: Color.White);
@@ -109,5 +126,30 @@ public sealed class ControlTests : UIFixture
         field.Open();
         finger.Tap(new Vector2(300, 300));
         Assert.Equal((false, 1, 1), (field.IsOpen, field.Chosen, heard.Count));
+    }
+
+    [Fact]
+    public void An_open_list_stays_on_the_screen_and_keeps_what_lies_under_it_still()
+    {
+        var page = Make("page", 0, 0, 600, 1080, color: Color.White);
+        var content = Make("content", 0, -500, 600, 3000, page);
+        page.Add(new ScrollView { Content = content.Rect });
+        engine.Step(2);
+        var field = Control<DropDown>("field", 0, content);
+        field.Rect.WorldPosition = new(960, 100);
+        field.List = Make("list", 0, -150, 100, 200, field.Object, Color.White);
+        var (start, closed) = (content.Rect.Position, field.List.Rect.Position);
+
+        finger.Tap(field.Object);
+        Assert.InRange(field.List.Rect.WorldCorners.Min.Y, 1, 50);
+        finger.Press(field.List);
+        finger.MoveBy(0, 100);
+        finger.Release();
+        engine.Pointer.TurnWheel(0, -1);
+        finger.Wait(0.5);
+        Assert.Equal(start, content.Rect.Position);
+
+        field.Close();
+        Assert.Equal(closed, field.List.Rect.Position);
     }
 }

@@ -24,6 +24,10 @@ public sealed class RectTests : UIFixture
         Near(engine.Screen.Size - new Vector2(10), full.Rect.WorldCorners.UpperRight);
         Near(new(0, height), engine.Screen.ToPixels(Vector2.Zero));
         Near(new(100, 50), engine.Screen.ToUnits(engine.Screen.ToPixels(new(100, 50))));
+
+        engine.Screen.Resize(width, height, left: 60, bottom: 30);
+        Near(engine.Screen.ToUnits(new(60, height - 30)), engine.Screen.SafeArea.Min);
+        Near(engine.Screen.Size, engine.Screen.SafeArea.Max);
     }
 
     [Fact]

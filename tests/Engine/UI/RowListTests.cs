@@ -56,6 +56,35 @@ public sealed class RowListTests : UIFixture
         Assert.DoesNotContain(list.Object.Children, row => row.ActiveSelf);
     }
 
+    [Fact]
+    public void News_for_the_list_leave_the_finger_on_its_row()
+    {
+        string clicked = "";
+        var invitation = new RowKind(() =>
+        {
+            var row = New<Button>("invite");
+            row.Object.Add<Touch>();
+            var name = row.Object.Add<Label>();
+            row.Clicked += () => clicked += name.Text;
+            return row;
+        }, (row, index) => row.Get<Label>().Text = $"{index}", 60);
+        list.Show(100, invitation);
+        finger.MoveTo(scroll.Object);
+        foreach (int notches in (int[])[-3, 2])
+        {
+            engine.Pointer.TurnWheel(0, notches);
+            finger.Wait(1);
+        }
+
+        var row = list.RowOf(7);
+        finger.Press(row);
+        list.Show(100, invitation, fromStart: false);
+        engine.Step(0.02);
+        finger.Release();
+
+        Assert.Equal("7", clicked);
+    }
+
     /// <summary>Reads the screen from top to bottom: no gap, nothing twice, each row with the text of its entry.</summary>
     void Check()
     {

@@ -23,12 +23,16 @@ public class GameWindowTests
 
         Send(new SDL_Event { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, x = 480, y = 260 } });
         Send(new SDL_Event { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, button = 1, x = 480, y = 260 } });
+        // Another window comes in between: nobody will tell when the finger goes up.
+        Send(new SDL_Event { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, x = 470, y = 250 } });
+        Send(new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST });
         Send(new SDL_Event { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_ESCAPE } });
         Send(new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT });
         window.Run();
 
         Assert.Equal(new Vector2(960, 560), button.ClickedAt);
         Assert.Equal(Key.Escape, button.Pressed);
+        Assert.False(engine.Pointer.IsHeld);
         Assert.True(button.IsDrawn);
     }
 
