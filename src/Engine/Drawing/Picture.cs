@@ -35,7 +35,7 @@ public sealed class Picture : IDisposable
     public int Height { get; }
 
     /// <summary>What stays unstretched when it is drawn sliced.</summary>
-    public Borders Borders { get; init; }
+    public Borders Borders { get; set; }
 
     /// <summary>Whether it changes with <see cref="Show"/>.</summary>
     public bool IsMoving => movie != null;

@@ -33,6 +33,7 @@ public sealed partial class TableBatakPage : Page
         Lay(43, down);
         Deal([26, 38, 35, 29, 13, 24, 19, 12, 8, 2, 49, 46, 40], chosen: 49);
         AllowSuit(Suits.DIAMONDS);
+        me.Ticked += () => Engine.Sounds.Play(TableSounds.Clock);
         kerem.StartTurn(15, 12.4);
         StartRoutine(Play());
     }

@@ -9,7 +9,13 @@ public sealed class Photo : Graphic
 {
     const float RingWidth = 5, TurnWidth = 12;
 
+    /// <summary>Seconds at the end of a turn in which there is no time to lose.</summary>
+    const int LastSeconds = 3;
+
     double turnLength;
+
+    /// <summary>Told as each of the last seconds of a turn begins: the moment for a tick of the clock.</summary>
+    public event Action? Ticked;
 
     /// <summary>Shown while there is no photo.</summary>
     public Face Portrait { get; set => Change(ref field, value); } = Portraits.Grey;
@@ -34,8 +40,11 @@ public sealed class Photo : Graphic
     protected override void OnUpdate()
     {
         if (TurnLeft <= 0) return;
+        double before = Math.Ceiling(TurnLeft);
         TurnLeft = Math.Max(0, TurnLeft - Engine.Time.Delta);
         Redraw();
+        double second = Math.Ceiling(TurnLeft);
+        if (second < before && second is > 0 and <= LastSeconds) Ticked?.Invoke();
     }
 
     protected override void Draw(Painter painter)
@@ -57,7 +66,7 @@ public sealed class Photo : Graphic
         else painter.Face(Portrait, area, Tint);
     }
 
-    Color ColorOfTime => TurnLeft <= 3 ? Palette.Alert : TurnLeft <= turnLength / 3 ? Palette.Orange : Palette.Online;
+    Color ColorOfTime => TurnLeft <= LastSeconds ? Palette.Alert : TurnLeft <= turnLength / 3 ? Palette.Orange : Palette.Online;
 
     void Change<T>(ref T field, T value)
     {

@@ -8,27 +8,31 @@ namespace Tarvo.Game.Look;
 /// <summary>A card that can be dealt, turned over, picked up and thrown. It shows its back while it is turned away.</summary>
 public sealed class PlayingCard : Graphic, IPointerClick, IBeginDrag, IDrag, IEndDrag
 {
+    /// <summary>How a card looks that can't be played: darker and lower, by this part of its width.</summary>
     static readonly Color dimmed = new(0.72f, 0.72f, 0.72f);
+    const float Sinking = 0.08f;
 
     /// <summary>How fast, in units a second, a card must leave the hand to be thrown.</summary>
     const float ThrowSpeed = 900;
 
     Vector2 start, speed;
-    Tween? turn, flight;
+    Tween? turn, flight, sinking;
+    float sunk;
 
     public event Action<PlayingCard>? Clicked, PickedUp, Dropped, Thrown;
 
     /// <summary>The card's id, or -1 for one that nobody knows.</summary>
     public int Card { get; set => Change(ref field, value); } = -1;
 
-    /// <summary>What can't be played is darker.</summary>
     public bool IsPlayable
     {
         get;
         set
         {
+            if (field == value) return;
             field = value;
-            Tint = value ? Color.White : dimmed;
+            sinking?.Kill();
+            sinking = Tween.To(() => sunk, Sink, value ? 0 : 1, 0.16).For(this);
         }
     } = true;
 
@@ -52,7 +56,7 @@ public sealed class PlayingCard : Graphic, IPointerClick, IBeginDrag, IDrag, IEn
     protected override void Draw(Painter painter)
     {
         bool isTurnedAway = MathF.Cos(Rect.Rotation.Y * MathF.PI / 180) < 0;
-        painter.Face(isTurnedAway ? Cards.Back : Cards.Of(Card), SKRect.Create(Rect.Width, Rect.Height), Tint);
+        painter.Face(isTurnedAway ? Cards.Back : Cards.Of(Card), SKRect.Create(0, sunk * Sinking * Rect.Width, Rect.Width, Rect.Height), Tint * Color.Lerp(Color.White, dimmed, sunk));
     }
 
     void IPointerClick.OnPointerClick(PointerEvent e) => Clicked?.Invoke(this);
@@ -75,6 +79,12 @@ public sealed class PlayingCard : Graphic, IPointerClick, IBeginDrag, IDrag, IEn
     }
 
     void IEndDrag.OnEndDrag(PointerEvent e) => (speed.Y > ThrowSpeed ? Thrown : Dropped)?.Invoke(this);
+
+    void Sink(float sunk)
+    {
+        this.sunk = sunk;
+        Redraw();
+    }
 
     void Change(ref int field, int value)
     {

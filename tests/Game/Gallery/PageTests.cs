@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
+using Tarvo.Engine.UI;
 using Tarvo.Game.Gallery;
 using Tarvo.Game.Look;
 using Tarvo.Tests.Engine;
@@ -39,6 +40,25 @@ public sealed class PageTests
         finger.Wait(0.5);
 
         Assert.Empty(errors);
+    }
+
+    [Theory, MemberData(nameof(Names))]
+    public void Nothing_is_too_small_to_press_or_to_read(string name)
+    {
+        using var engine = new GameEngine();
+        using var entered = engine.Enter();
+        var page = Page.Open(name);
+        new Finger(engine).Wait(1);
+
+        foreach (var control in page.Object.AllInChildren<Control>())
+        {
+            var areas = control.Object.AllInChildren<Graphic>()
+                .Where(graphic => graphic.TakesHits && graphic.Object.InParents<Control>() == control).Select(graphic => graphic.Rect.WorldCorners).ToList();
+            var size = areas.Select(area => area.Max).Aggregate(Vector2.Max) - areas.Select(area => area.Min).Aggregate(Vector2.Min);
+            Assert.True(size is { X: > 63.9f, Y: > 63.9f }, $"{control.Object} is only {size} large");
+        }
+        foreach (var label in page.Object.AllInChildren<Label>())
+            Assert.True(label.Text == "" || label.Size * label.Layout.Scale >= 20, $"'{label.Text}' is only {label.Size * label.Layout.Scale} high");
     }
 
     [Fact]

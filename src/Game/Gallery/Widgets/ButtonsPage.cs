@@ -23,6 +23,6 @@ public sealed class ButtonsPage : Page
             Button(kind.Plate, kind.Icon, kind.Text).At(390, 0, 354, 74),
             Button(kind.Plate, kind.Icon, kind.Text, 26).At(780, 5, 256, 64),
             Button(kind.Plate, kind.Icon).At(1072, 0, 74, 74),
-            Button(kind.Plate, MaterialIconKind.PlusThick, 0.64f).At(1182, 15, 44, 44)).At(0, 130 * row, 1300, 80)),
+            Button(kind.Plate, MaterialIconKind.PlusThick, 0.64f).At(1182, 15, 44, 44).Reach(10)).At(0, 130 * row, 1300, 80)),
     ]);
 }

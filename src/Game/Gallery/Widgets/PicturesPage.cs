@@ -1,0 +1,99 @@
+using System.Numerics;
+using SkiaSharp;
+using Tarvo.Engine.Drawing;
+using Tarvo.Engine.Tweens;
+using Tarvo.Game.Look;
+using Tarvo.Rules.Cards;
+using static Tarvo.Engine.UI.Pieces;
+using static Tarvo.Game.Look.Kit;
+
+namespace Tarvo.Game.Gallery.Widgets;
+
+/// <summary>The ways in which a picture fills its place, coloured triangles, and masks.</summary>
+public sealed class PicturesPage : Page
+{
+    static readonly (string Name, ImageMode Mode)[] modes =
+        [("Gerilmiş", ImageMode.Stretched), ("Dilimli", ImageMode.Sliced), ("Bütün", ImageMode.Whole), ("Kaplayan", ImageMode.Covering)];
+
+    static readonly (string Name, FillFrom From)[] fillings = [("Soldan", FillFrom.Left), ("Alttan", FillFrom.Bottom), ("Saat yönünde", FillFrom.Clockwise)];
+
+    static readonly Face heart = new((painter, size) => painter.Suit(Suits.HEARTS, size / 2, size.Y, Color.White));
+
+    Picture? picture;
+    Image[] filled = [];
+
+    protected override Part[] Build()
+    {
+        picture = ReadPicture();
+        filled = [.. fillings.Select(filling => Plate(Treasures.Chip))];
+        return Sheet("Resimler",
+        [
+            .. modes.Select((mode, place) => Sample(mode.Name, place, 0, Shown(mode.Mode).Fill())),
+            .. fillings.Select((filling, place) => Sample(filling.Name, place, 1, filled[place].AtCenter(0, 0, 180, 180))),
+            Sample("Üçgenler", 3, 1, MakeFan().AtCenter(0, 0, 180, 180)),
+            Sample("Maske", 0, 2, Cut(isHole: false)),
+            Sample("Delik", 1, 2, Cut(isHole: true)),
+        ]);
+    }
+
+    protected override void OnStart()
+    {
+        for (int i = 0; i < filled.Length; i++)
+        {
+            var image = filled[i];
+            image.FillFrom = fillings[i].From;
+            Tween.To(() => 0f, amount => image.Fill = amount, 1, 2).For(image).Loop(Tween.Forever, LoopKind.YoYo);
+        }
+    }
+
+    protected override void OnDestroy() => picture?.Dispose();
+
+    static OpacityGroup Sample(string name, int column, int row, Part shown) =>
+        Group(Group(shown).At(0, 0, 360, 190), Label(name, 24, color: Palette.SecondText, align: TextAlign.Center).At(0, 200, 360, 30)).At(420 * column, 285 * row, 360, 230);
+
+    Image Shown(ImageMode mode)
+    {
+        var image = New<Image>("Picture");
+        (image.Sprite, image.Mode, image.Corner) = (picture, mode, 40);
+        return image;
+    }
+
+    /// <summary>A file like any other: a square frame with a sign in it.</summary>
+    static Picture? ReadPicture()
+    {
+        using var surface = new Surface(96, 96);
+        var painter = surface.Begin();
+        painter.Rect(SKRect.Create(96, 96), Palette.Orange, 24);
+        painter.Outline(SKRect.Create(96, 96), Color.White, 6, 24);
+        painter.Suit(Suits.SPADES, new(48, 48), 44, Palette.BlackSuit);
+        var picture = Picture.Read(surface.ToPng());
+        picture?.Borders = 26;
+        return picture;
+    }
+
+    static Mesh MakeFan()
+    {
+        const int Parts = 24;
+        var corners = new Vector2[Parts * 3];
+        var colors = new Color[Parts * 3];
+        for (int i = 0; i < Parts; i++)
+        {
+            (corners[3 * i], corners[3 * i + 1], corners[3 * i + 2]) = (new(90), OnEdge(i), OnEdge(i + 1));
+            (colors[3 * i], colors[3 * i + 1], colors[3 * i + 2]) = (Color.White, At(i), At(i + 1));
+        }
+        var mesh = New<Mesh>("Fan");
+        mesh.Set(corners, colors);
+        return mesh;
+
+        static Vector2 OnEdge(int part) => new Vector2(90) + 90 * new Vector2(MathF.Sin(part * MathF.Tau / Parts), -MathF.Cos(part * MathF.Tau / Parts));
+        static Color At(int part) => Color.Lerp(Palette.Gold, Palette.Alert, MathF.Abs(2f * (part % Parts) / Parts - 1));
+    }
+
+    /// <summary>A light that is seen only in a heart, or everywhere but there.</summary>
+    static Image Cut(bool isHole)
+    {
+        var shape = Plate(heart, Plate(Grounds.Cards).AtCenter(0, 0, 360, 190)).AtCenter(0, 0, 170, 170);
+        shape.Object.Add(new Mask { Inverse = isHole });
+        return shape;
+    }
+}
