@@ -45,8 +45,7 @@ public sealed class Room
         players.Add(player);
         player.Enter(this);
 
-        var users = new SFSArray();
-        foreach (var user in room.Users) users.AddArray(Records.Write(user, room));
+        var users = room.Users.Select(user => Records.Write(user, room)).ToSFSArray();
         player.Send(WireAction.JoinRoom, new SFSObject().PutArray("r", Records.Write(room)).PutArray("ul", users));
         Entered?.Invoke(player);
     }

@@ -37,6 +37,19 @@ public sealed class SFSArray : IEnumerable<SFSValue>
 
     public int[]? Ints(int index) => values[index].Copy<int>(SFSType.Ints);
 
+    /// <summary>The elements as lists of numbers; an element of another type throws.</summary>
+    public IEnumerable<int[]> IntLists =>
+        values.Select(value => value.Copy<int>(SFSType.Ints) ?? throw new InvalidCastException("An element is null, not a list of numbers"));
+
     public IEnumerator<SFSValue> GetEnumerator() => values.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}
+
+public static class SFSArrays
+{
+    public static SFSArray ToSFSArray(this IEnumerable<SFSObject> objects) => Of(objects, SFSType.Object);
+    public static SFSArray ToSFSArray(this IEnumerable<SFSArray> arrays) => Of(arrays, SFSType.Array);
+    public static SFSArray ToSFSArray(this IEnumerable<int[]> lists) => Of(lists.Select(list => (int[])list.Clone()), SFSType.Ints);
+
+    static SFSArray Of(IEnumerable<object> elements, SFSType type) => new([.. elements.Select(element => SFSValue.Of(type, element))]);
 }

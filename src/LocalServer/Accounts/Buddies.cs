@@ -35,12 +35,8 @@ public sealed class Buddies : Feature
 
     protected internal override void SignedOut(Player player) => TellOnline(player);
 
-    internal void SendList(Player player)
-    {
-        var list = new SFSArray();
-        foreach (var buddy in Of(player)) list.AddArray(Record(buddy));
-        player.Send(WireAction.BuddyList, new SFSObject().PutArray("bl", list).PutTexts("bs", []).PutArray("mv", new SFSArray()));
-    }
+    internal void SendList(Player player) => player.Send(WireAction.BuddyList, new SFSObject()
+        .PutArray("bl", Of(player).Select(Record).ToSFSArray()).PutTexts("bs", []).PutArray("mv", []));
 
     internal void Tell(Player player, IReadOnlyCollection<SFSVariable> variables)
     {

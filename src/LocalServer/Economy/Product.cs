@@ -54,11 +54,4 @@ public sealed record Product(PRODUCT_TYPES Kind, long Amount, int Id = 0)
 public static class Products
 {
     public static SFSArray ToSFSArray(this IEnumerable<Product> products) => products.Select(product => product.ToSFSObject()).ToSFSArray();
-
-    public static SFSArray ToSFSArray(this IEnumerable<SFSObject> objects)
-    {
-        var array = new SFSArray();
-        foreach (var o in objects) array.AddObject(o);
-        return array;
-    }
 }

@@ -34,10 +34,8 @@ sealed class VideoSeries : Feature<VideoSeriesNumbers>
     SFSObject ToSFSObject(Player player)
     {
         var progress = Of(player);
-        var steps = new SFSArray();
-        foreach (var step in Numbers.Steps) steps.AddArray(step.ToSFSArray());
         return new SFSObject()
-            .PutInt("p", progress.Step).PutLong("rt", Math.Max(0, progress.End - Clock.EpochMs)).PutObject("s", new SFSObject().PutArray("r", steps));
+            .PutInt("p", progress.Step).PutLong("rt", Math.Max(0, progress.End - Clock.EpochMs)).PutObject("s", new SFSObject().PutArray("r", Numbers.Steps.Select(step => step.ToSFSArray()).ToSFSArray()));
     }
 }
 

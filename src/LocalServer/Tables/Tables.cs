@@ -36,12 +36,7 @@ public sealed class Tables : Feature
         settings.PutArray("publicRooms", Groups(ROOM_TYPE.PUBLIC));
         settings.PutArray("privateRooms", Groups(ROOM_TYPE.PRIVATE));
 
-        static SFSArray Groups(ROOM_TYPE kind)
-        {
-            var array = new SFSArray();
-            foreach (var group in TableGroup.All.Where(group => group.Kind == kind)) array.AddObject(group.ToSFSObject());
-            return array;
-        }
+        static SFSArray Groups(ROOM_TYPE kind) => TableGroup.All.Where(group => group.Kind == kind).Select(group => group.ToSFSObject()).ToSFSArray();
     }
 
     protected internal override void AddAccountData(Player player, SFSObject account)

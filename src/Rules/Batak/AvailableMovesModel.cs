@@ -18,20 +18,14 @@ public sealed record AvailableMovesModel(int CurrentPlayerId)
     public bool SwapCard => Victims != null;
     public bool Any => Cards.Any || Bids.Length > 0 || SelectTrumpSuit || SelectBidBlindNil || DigInCard || SwapCard;
 
-    public SFSObject ToSFSObject()
-    {
-        var victims = new SFSArray();
-        foreach (var (seat, count) in Victims ?? new Dictionary<int, int>())
-            victims.AddObject(new SFSObject().PutInt("playerId", seat).PutInt("cardNumber", count));
-
-        return new SFSObject()
-            .PutInts("playableCards", Cards.ToArray())
-            .PutInts("availableBids", Bids)
-            .PutBool("canSelectSuit", SelectTrumpSuit)
-            .PutBool("canSelectBidBlindNil", SelectBidBlindNil)
-            .PutInt("currentPlayerId", CurrentPlayerId)
-            .PutBool("digInCard", DigInCard)
-            .PutBool("swapCard", SwapCard)
-            .PutArray("victimCards", victims);
-    }
+    public SFSObject ToSFSObject() => new SFSObject()
+        .PutInts("playableCards", Cards.ToArray())
+        .PutInts("availableBids", Bids)
+        .PutBool("canSelectSuit", SelectTrumpSuit)
+        .PutBool("canSelectBidBlindNil", SelectBidBlindNil)
+        .PutInt("currentPlayerId", CurrentPlayerId)
+        .PutBool("digInCard", DigInCard)
+        .PutBool("swapCard", SwapCard)
+        .PutArray("victimCards", (Victims ?? new Dictionary<int, int>())
+            .Select(victim => new SFSObject().PutInt("playerId", victim.Key).PutInt("cardNumber", victim.Value)).ToSFSArray());
 }

@@ -64,11 +64,11 @@ partial class BatakBase
     SFSArray Standings()
     {
         var ranked = ScoredPlayers.OrderByDescending(player => player.TotalScore).ToList();
-        return BatakMessages.Each(ranked, player =>
+        return ranked.Select(player =>
         {
             var place = ranked.FindIndex(other => other.TotalScore == player.TotalScore) + 1;
             return Score(player, place, HasPot(player.PlayerId) && (player == ranked[0] || !Rules.OnlyGameWinnerWinsPot));
-        });
+        }).ToSFSArray();
     }
 
     protected virtual SFSObject Score(BatakPlayer player, int place, bool hasPot) => new SFSObject()
@@ -99,7 +99,7 @@ partial class BatakBase
             .PutInt("currentRound", CurrentRound);
         if (seat > 0) state.PutInts("ownCards", Player(seat).Hand.ToArray());
         return state
-            .PutArray("playerGameStates", BatakMessages.Each(players, PlayerState))
+            .PutArray("playerGameStates", players.Select(PlayerState).ToSFSArray())
             .PutBool("firstTrump", trumpWasPlayed && !CanTrumpBeLed);
     }
 

@@ -21,9 +21,9 @@ static class BatakMessages
         .PutInt("bid", bid)
         .PutInt("currentPlayerId", seat)
         .PutInt("nextPlayerId", next)
-        .PutArray("playersBids", Each(players, player => new SFSObject()
+        .PutArray("playersBids", players.Select(player => new SFSObject()
             .PutInt("playerId", player.PlayerId)
-            .PutInt("bid", player.Bid)))
+            .PutInt("bid", player.Bid)).ToSFSArray())
         .PutInt("nextStateTimer", 0));
 
     public static TableEvent SelectTrumpSuit(int suit, int seat) => ToAll("selecttrumpsuit", new SFSObject()
@@ -54,7 +54,7 @@ static class BatakMessages
     public static TableEvent SwapCards(int viewer, int perpetrator, int next, IEnumerable<(int Victim, CardSet Given, CardSet Taken)> swaps) =>
         To(viewer, "swap_cards", new SFSObject()
             .PutInt("nextPlayer", next)
-            .PutArray("swapCardList", Each(swaps, swap =>
+            .PutArray("swapCardList", swaps.Select(swap =>
             {
                 var isOpen = viewer == perpetrator || viewer == swap.Victim;
                 return new SFSObject()
@@ -62,7 +62,7 @@ static class BatakMessages
                     .PutInt("victimId", swap.Victim)
                     .PutInts("takenCards", isOpen ? swap.Taken.ToArray() : Backs(swap.Taken.Count))
                     .PutInts("givenCards", isOpen ? swap.Given.ToArray() : Backs(swap.Given.Count));
-            })));
+            }).ToSFSArray()));
 
     static int[] Backs(int count) => [.. Enumerable.Repeat(-1, count)];
 
@@ -83,11 +83,4 @@ static class BatakMessages
 
     public static TableEvent ToAll(string command, SFSObject parameters) => new(command, parameters, Audience.Everybody);
     public static TableEvent To(int seat, string command, SFSObject parameters) => new(command, parameters, Audience.Only(seat));
-
-    public static SFSArray Each<T>(IEnumerable<T> items, Func<T, SFSObject> write)
-    {
-        var array = new SFSArray();
-        foreach (var item in items) array.AddObject(write(item));
-        return array;
-    }
 }

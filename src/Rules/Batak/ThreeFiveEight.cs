@@ -120,11 +120,11 @@ public sealed class ThreeFiveEight(TableRules rules, Random random, AbstractDeal
         if (Moves.Victims == null) return base.ComputerMove();
         var cards = ((ThreeFiveEightAIv2)Computer).SelectCardsToSwap(CurrentPlayer.Hand, Moves.Victims.Values.Sum());
         var used = 0;
-        return new("swap_cards", new SFSObject().PutArray("swapCardList", BatakMessages.Each(Moves.Victims, victim =>
+        return new("swap_cards", new SFSObject().PutArray("swapCardList", Moves.Victims.Select(victim =>
         {
             var given = cards.GetRange(used, victim.Value);
             used += victim.Value;
             return new SFSObject().PutInt("victimId", victim.Key).PutInts("givenCards", [.. given]);
-        })));
+        }).ToSFSArray()));
     }
 }

@@ -20,7 +20,7 @@ partial class Okey101Table
                 : new("takecardfromdeck", new SFSObject());
         }
         if (rack.Length == 1) return new("tryfinishgame", new SFSObject().PutInt("finishedCardId", rack[0]).PutArray("cardGroups", new()));
-        if (GroupsToLay(rack, tookFromPlayer ?? None) is { } groups) return new("openhandokey", new SFSObject().PutArray("cardGroups", Groups(groups)));
+        if (GroupsToLay(rack, tookFromPlayer ?? None) is { } groups) return new("openhandokey", new SFSObject().PutArray("cardGroups", groups.ToSFSArray()));
         if (tookFromPlayer != null) return new("givebackcard", new SFSObject());
         if (Current.HasOpened && FindMeld(rack) is { } meld) return new("addcard", meld);
 
@@ -64,7 +64,7 @@ partial class Okey101Table
         return null;
 
         static SFSObject Meld(SFSObject[] adds, SFSObject[] replaces) => new SFSObject()
-            .PutArray("addCardItems", Items(adds))
-            .PutArray("replaceCardItems", Items(replaces));
+            .PutArray("addCardItems", adds.ToSFSArray())
+            .PutArray("replaceCardItems", replaces.ToSFSArray());
     }
 }

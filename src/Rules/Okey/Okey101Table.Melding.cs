@@ -73,8 +73,8 @@ partial class Okey101Table
         laidThisTurn.Clear();
         Tell("addcard", new SFSObject()
             .PutInt("currentPlayerId", SeatToMove)
-            .PutArray("addCardItems", Items(adds.Select(item => item.ToSFSObject())))
-            .PutArray("replaceCardItems", Items(replaces.Select(item => item.ToSFSObject()))));
+            .PutArray("addCardItems", adds.Select(item => item.ToSFSObject()).ToSFSArray())
+            .PutArray("replaceCardItems", replaces.Select(item => item.ToSFSObject()).ToSFSArray()));
         Offer();
 
         int[] GroupAt(int index)
@@ -82,13 +82,6 @@ partial class Okey101Table
             if (changed.TryGetValue(index, out var group)) return group;
             return laidGroups.TryGetValue(index, out var laid) ? laid.Tiles : throw new IllegalMoveException($"There is no group {index}");
         }
-    }
-
-    static SFSArray Items(IEnumerable<SFSObject> items)
-    {
-        var array = new SFSArray();
-        foreach (var item in items) array.AddObject(item);
-        return array;
     }
 
     // A tile with two okeys reads as a run too, but goes on as the set it is.

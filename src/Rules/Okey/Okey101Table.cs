@@ -141,7 +141,7 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
         Tell("openhandokey", WithBorders(new SFSObject()
             .PutInt("currentPlayerId", SeatToMove)
             .PutInts("groupsIndex", indexes)
-            .PutArray("cardGroups", Groups(groups))));
+            .PutArray("cardGroups", groups.ToSFSArray())));
         Offer();
     }
 
@@ -228,15 +228,7 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
         .PutInt("minOpenHandSerialScore", borders.Serial)
         .PutInt("minOpenHandTwinScore", borders.Pair);
 
-    public override SFSObject Snapshot(int seat)
-    {
-        var opened = new SFSArray();
-        foreach (var (index, group) in laidGroups)
-        {
-            opened.AddObject(new SFSObject()
-                .PutInt("groupIndex", index)
-                .PutObject("group", new SFSObject().PutInt("playerId", group.Seat).PutInts("cards", [.. group.Tiles])));
-        }
-        return base.Snapshot(seat).PutArray("openedCards", opened);
-    }
+    public override SFSObject Snapshot(int seat) => base.Snapshot(seat).PutArray("openedCards", laidGroups.Select(laid => new SFSObject()
+        .PutInt("groupIndex", laid.Key)
+        .PutObject("group", new SFSObject().PutInt("playerId", laid.Value.Seat).PutInts("cards", [.. laid.Value.Tiles]))).ToSFSArray());
 }

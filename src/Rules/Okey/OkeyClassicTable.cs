@@ -49,7 +49,7 @@ public sealed class OkeyClassicTable(TableRules rules, Random random) : OkeyTabl
             if (groups[^1] is not [var last]) continue;
             return new("tryfinishgame", new SFSObject()
                 .PutInt("finishedCardId", last)
-                .PutArray("cardGroups", Groups(groups.SkipLast(1))));
+                .PutArray("cardGroups", groups.SkipLast(1).ToSFSArray()));
         }
         return new("playcard", new SFSObject().PutInt("cardId", Hopes.LeastUseful(Leftover(rack), rack, OkeyId)));
     }

@@ -9,6 +9,6 @@ static class OkeyRequests
     {
         var isThere = request.TypeOf(key) == SFSType.Array && request.Array(key)!.All(value => value.Type == SFSType.Ints);
         if (!isThere) throw new IllegalMoveException($"The move needs \"{key}\"");
-        return [.. request.Array(key)!.Select(value => value.Copy<int>(SFSType.Ints)!)];
+        return [.. request.Array(key)!.IntLists];
     }
 }

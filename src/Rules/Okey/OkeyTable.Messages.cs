@@ -23,17 +23,12 @@ partial class OkeyTable
             .PutInt("currentPlayerId", SeatToMove)
             .PutInt("cardDealerPlayerId", PreviousSeat(RoundStarter))));
         if (seat > 0) state.PutInts("ownCards", [.. Seat(seat).Rack]);
-        var states = new SFSArray();
-        foreach (var player in seats)
-        {
-            states.AddObject(new SFSObject()
-                .PutInt("playerId", player.PlayerId)
-                .PutInts("scores", [.. player.RoundScores])
-                .PutInts("stack", [.. player.Discards])
-                .PutBool("isGoingPair", player.IsGoingPair)
-                .PutInt("openHandScore", player.OpenHandScore));
-        }
-        return state.PutArray("playerGameStates", states);
+        return state.PutArray("playerGameStates", seats.Select(player => new SFSObject()
+            .PutInt("playerId", player.PlayerId)
+            .PutInts("scores", [.. player.RoundScores])
+            .PutInts("stack", [.. player.Discards])
+            .PutBool("isGoingPair", player.IsGoingPair)
+            .PutInt("openHandScore", player.OpenHandScore)).ToSFSArray());
     }
 
     SFSObject WithMiddle(SFSObject message) => message
@@ -62,26 +57,10 @@ partial class OkeyTable
             .PutArray("scores", Scores(seat => seat.TotalScore))
             .PutInt("lc", lastTile));
 
-        SFSArray Scores(Func<OkeySeat, int> score)
-        {
-            var lines = new SFSArray();
-            foreach (var seat in seats)
-            {
-                var better = seats.Count(other => HighestWins ? score(other) > score(seat) : score(other) < score(seat));
-                lines.AddObject(new SFSObject()
-                    .PutInt("playerId", seat.PlayerId)
-                    .PutInt("place", better + 1)
-                    .PutInts("roundScores", [.. seat.RoundScores])
-                    .PutArray("hand", Groups(seat == winner ? winnerGroups : seat.Rack.Count == 0 ? [] : [[.. seat.Rack]])));
-            }
-            return lines;
-        }
-    }
-
-    protected static SFSArray Groups(IEnumerable<int[]> groups)
-    {
-        var array = new SFSArray();
-        foreach (var group in groups) array.AddInts([.. group]);
-        return array;
+        SFSArray Scores(Func<OkeySeat, int> score) => seats.Select(seat => new SFSObject()
+            .PutInt("playerId", seat.PlayerId)
+            .PutInt("place", 1 + seats.Count(other => HighestWins ? score(other) > score(seat) : score(other) < score(seat)))
+            .PutInts("roundScores", [.. seat.RoundScores])
+            .PutArray("hand", (seat == winner ? winnerGroups : seat.Rack.Count == 0 ? [] : [[.. seat.Rack]]).ToSFSArray())).ToSFSArray();
     }
 }

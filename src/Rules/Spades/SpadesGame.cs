@@ -108,11 +108,11 @@ public sealed class SpadesGame(TableRules rules, Random random, AbstractDealer? 
     }
 
     protected override SFSObject RoundResult() => base.RoundResult()
-        .PutArray("pb", BatakMessages.Each(Players, player => new SFSObject()
+        .PutArray("pb", Players.Select(player => new SFSObject()
             .PutInt("id", player.PlayerId)
             .PutInt("won", player.CurrentPoint)
             .PutInt("bid", player.Bid)
-            .PutBool("blind", isBlindNil[player.PlayerId])));
+            .PutBool("blind", isBlindNil[player.PlayerId])).ToSFSArray());
 
     protected override SFSObject Score(BatakPlayer player, int place, bool hasPot) => base.Score(player, place, hasPot)
         // What bags cost stands in the score of their round, so that running totals are right too.

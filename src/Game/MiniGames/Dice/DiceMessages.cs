@@ -50,15 +50,8 @@ public sealed class DiceBetData(int betIndex, int betOptionIndex, int count)
 public sealed class DicePlayRequest(int betIndex, int configIndex, DiceGameType gameType, IReadOnlyList<DiceBetData> bets)
     : BaseBetableMiniGamePlayRequest(ServerZoneCmds.RUN_DICE, betIndex, configIndex, BetableMiniGameType.Special)
 {
-    public override SFSObject Params
-    {
-        get
-        {
-            var laid = new SFSArray();
-            foreach (var bet in bets) laid.AddObject(bet.ToSFSObject());
-            return base.Params.PutInt("dt", (int)gameType).PutArray("b", laid);
-        }
-    }
+    public override SFSObject Params => base.Params
+        .PutInt("dt", (int)gameType).PutArray("b", bets.Select(bet => bet.ToSFSObject()).ToSFSArray());
 }
 
 public sealed class DiceResponseViewModel(SFSObject o) : BaseMiniGameWithRewardedResponseViewModel(o)

@@ -34,11 +34,4 @@ static class MessageReads
     /// <summary>The score lines of a finish message, the smallest seat first.</summary>
     public static T[] Scores<T>(this SFSObject o, string key, Func<SFSObject, T> read) where T : PlayerScore =>
         [.. o.Objects(key, read).OrderBy(score => score.PlayerId)];
-
-    public static SFSArray ToObjects<T>(this IEnumerable<T> items, Func<T, SFSObject> write)
-    {
-        var array = new SFSArray();
-        foreach (var item in items) array.AddObject(write(item));
-        return array;
-    }
 }

@@ -74,6 +74,6 @@ public sealed class DigInCardsRequest(int[] cards) : BaseRequestByGameStatus(Ser
 /// <param name="givenCards">The cards for each victim, by seat.</param>
 public sealed class SwapCardsRequest(IReadOnlyDictionary<int, int[]> givenCards) : BaseRequestByGameStatus(ServerGameCmds.SWAP_CARDS)
 {
-    public override SFSObject Params => base.Params.PutArray("swapCardList", givenCards.ToObjects(swap =>
-        new SFSObject().PutInt("victimId", swap.Key).PutInts("givenCards", swap.Value)));
+    public override SFSObject Params => base.Params.PutArray("swapCardList", givenCards.Select(swap =>
+        new SFSObject().PutInt("victimId", swap.Key).PutInts("givenCards", swap.Value)).ToSFSArray());
 }

@@ -95,8 +95,8 @@ public sealed class AddCardRequest(IReadOnlyCollection<AddCardItem> addCardItems
     : BaseRequestByGameStatus(ServerGameCmds.ADD_CARD)
 {
     public override SFSObject Params => base.Params
-        .PutArray("addCardItems", addCardItems.ToObjects(item => item.ToObject()))
-        .PutArray("replaceCardItems", replaceCardItems.ToObjects(item => item.ToObject()));
+        .PutArray("addCardItems", addCardItems.Select(item => item.ToObject()).ToSFSArray())
+        .PutArray("replaceCardItems", replaceCardItems.Select(item => item.ToObject()).ToSFSArray());
 }
 
 /// <param name="groupIndexes">The cells of the groups.</param>
