@@ -25,6 +25,7 @@ using var engine = new GameEngine();
 using var entered = engine.Enter();
 
 string file = "";
+Gallery? gallery = null;
 var hits = new List<SceneObject>();
 var steps = new List<Func<bool>>();
 for (int i = 1; i < args.Length; i += 2)
@@ -49,11 +50,12 @@ for (int i = 1; i < args.Length; i += 2)
     }
 }
 if (file == "") return Fail(usage);
-if (args[0] == "gallery") Gallery.Open();
+if (args[0] == "gallery") gallery = Gallery.Open();
 else if (Page.Open(args[0]) == null) return Fail($"There is no page '{args[0]}', but: {string.Join(", ", Page.Names)}");
 
 if (steps.Count == 0) steps.Add(() => Wait(1));
 Wait(0.02);
+gallery?.Miniatures.Wait();
 if (!steps.All(step => step())) return 1;
 
 using var surface = new Surface(engine.Screen.PixelWidth, engine.Screen.PixelHeight);

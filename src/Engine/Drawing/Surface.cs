@@ -37,6 +37,9 @@ public sealed class Surface : IDisposable
         return Painter;
     }
 
+    /// <summary>What is drawn so far.</summary>
+    public Picture ToPicture() => new(surface.Snapshot());
+
     /// <summary>What is drawn so far, as a PNG file.</summary>
     public byte[] ToPng()
     {

@@ -98,11 +98,12 @@ public sealed class TextLayout : IDisposable
             {
                 if (lefts[i] == rights[i]) continue;
                 var letter = new SKRect(lefts[i], line.Top, rights[i], line.Top + line.Height);
-                if (MathF.Abs(letter.Left - area.Right) < 0.01f) area.Right = letter.Right;
+                if (area.Width == 0) area = letter;
+                else if (MathF.Abs(letter.Left - area.Right) < 0.01f) area.Right = letter.Right;
                 else if (MathF.Abs(letter.Right - area.Left) < 0.01f) area.Left = letter.Left;
                 else
                 {
-                    if (area.Width > 0) yield return area;
+                    yield return area;
                     area = letter;
                 }
             }

@@ -75,6 +75,7 @@ public class DropDown : Control, IPointerClick
         if (List.Get<Ground>() == null) List.Add<Ground>();
         List.SetActive(true);
         ShowWhole(List.Rect);
+        Engine.Keyboard.WentBack += Close;
         TellState();
     }
 
@@ -82,6 +83,7 @@ public class DropDown : Control, IPointerClick
     {
         if (!IsOpen) return;
         IsOpen = false;
+        Engine.Keyboard.WentBack -= Close;
         if (List != null)
         {
             List.SetActive(false);

@@ -60,6 +60,9 @@ public sealed class Keyboard
     /// <summary>Where text appears, in units: an input method shows its choices beside it.</summary>
     public Area CaretArea { get; set; }
 
+    /// <summary>Escape, or the back key of a phone or mouse. Only who listens since last hears it: what opened last closes first.</summary>
+    public event Action? WentBack;
+
     /// <summary>Whether a key went down in this frame.</summary>
     public bool AnyPressed => pressed.Count > 0;
 
@@ -97,8 +100,10 @@ public sealed class Keyboard
                 switch (next.Act)
                 {
                     case Act.Press:
-                        if (held.Add(next.Key)) pressed.Add(next.Key);
-                        Focus?.OnKey(next.Key);
+                        bool isNew = held.Add(next.Key);
+                        if (isNew) pressed.Add(next.Key);
+                        if (Focus != null) Focus.OnKey(next.Key);
+                        else if (isNew && next.Key is (Key.Escape or Key.Back)) ((Action?)WentBack?.GetInvocationList()[^1])?.Invoke();
                         break;
                     case Act.Release: held.Remove(next.Key); break;
                     case Act.Text: Focus?.OnText(next.Text); break;

@@ -42,6 +42,10 @@ public static class Places
     public static T AtCorner<T>(this T part, float fromRight, float fromBottom, float? width = null, float? height = null) where T : Component =>
         Put(part, new(1, 0), fromRight, fromBottom, width, height);
 
+    /// <summary>Counts from the middle of the upper edge to the part's middle.</summary>
+    public static T AtHead<T>(this T part, float x, float fromTop, float? width = null, float? height = null) where T : Component =>
+        PutMiddle(part, new(0.5f, 1), new(x, -fromTop), width, height);
+
     /// <summary>Counts from the middle of the lower edge to the part's middle.</summary>
     public static T AtFoot<T>(this T part, float x, float fromBottom, float? width = null, float? height = null) where T : Component =>
         PutMiddle(part, new(0.5f, 0), new(x, fromBottom), width, height);

@@ -17,6 +17,10 @@ public sealed unsafe class GameWindow : IDisposable
     static readonly TimeSpan awake = TimeSpan.FromSeconds(1);
 
     const int RestingFrame = 100; // milliseconds
+
+    /// <summary>What is drawn for the first time can take long. Motion goes on where it was then, instead of jumping ahead by all that time.</summary>
+    const double LongestDrawing = 0.04;
+
     const double UsualRate = 60;
 
     readonly GameEngine engine;
@@ -28,7 +32,7 @@ public sealed unsafe class GameWindow : IDisposable
     readonly double shortestFrame;
     long started, drawn;
     int width, height;
-    bool hasDrawn, isTyping;
+    bool isShown, hasDrawn, isTyping;
     Area caret;
 
     public GameWindow(GameEngine engine, string title, int width = 1600, int height = 900)
@@ -105,11 +109,21 @@ public sealed unsafe class GameWindow : IDisposable
         long now = Stopwatch.GetTimestamp();
         double seconds = Stopwatch.GetElapsedTime(started, now).TotalSeconds;
         started = now;
+        if (hasDrawn) seconds = Math.Min(seconds, LongestDrawing);
         hasDrawn = false;
         engine.Step(seconds);
         if (!hasDrawn) return;
         output.Show();
+        if (!isShown) Appear();
         drawn = Stopwatch.GetTimestamp();
+    }
+
+    /// <summary>The first picture takes longest. The window waits for it instead of being empty, and then shows it at once.</summary>
+    void Appear()
+    {
+        isShown = true;
+        SDL_ShowWindow(window);
+        engine.Redraw();
     }
 
     void Draw()

@@ -1,12 +1,17 @@
+using System.Numerics;
+using Tarvo.Engine.Drawing;
 using Tarvo.Engine.Tweens;
 using Tarvo.Game.Look;
 
 namespace Tarvo.Game.Gallery;
 
-/// <summary>The list of all pages. The key above a page, or Escape, leads back to it.</summary>
+/// <summary>All pages, and a front that leads to them. The key above a page, or Escape, leads back to it.</summary>
 public sealed partial class Gallery : View
 {
     Page? page;
+
+    /// <summary>When the front shows all screens in small.</summary>
+    public Task Miniatures { get; private set; } = Task.CompletedTask;
 
     public static Gallery Open()
     {
@@ -15,30 +20,63 @@ public sealed partial class Gallery : View
         return screen.Add<Gallery>();
     }
 
-    protected override void OnStart() => back.Clicked += Close;
-
-    protected override void OnUpdate()
+    protected override void OnStart()
     {
-        if (Engine.Keyboard.WasPressed(Key.Escape)) Close();
+        back.Clicked += Close;
+        DealAces();
+        var pictures = miniatures.Select(screen => Miniature.Take(screen.Page)).ToArray();
+        Miniatures = Task.WhenAll(pictures);
+        for (int i = 0; i < pictures.Length; i++) StartRoutine(Show(pictures[i], miniatures[i].Picture));
+    }
+
+    static IEnumerator<Wait> Show(Task<Picture> miniature, Image place)
+    {
+        yield return Wait.For(miniature);
+        place.Sprite = miniature.Result;
+        place.FadeTo(1, 0.3);
+    }
+
+    void DealAces()
+    {
+        int[] cards = [26, 13, 0, 39];
+        for (int i = 0; i < cards.Length; i++)
+        {
+            float side = i - (cards.Length - 1) / 2f;
+            var ace = Engine.Create("Ace", aces.Object).Add<PlayingCard>();
+            (ace.Card, ace.TakesHits) = (cards[i], false);
+            ace.Rect.SizeDelta = Cards.Size(96);
+            ace.Rect.Position = new(-300, 200);
+            ace.Rect.Rotation = new(0, 180, 90);
+            ace.FlyTo(new Vector2(30 * side, -3 * side * side), -9 * side, 0.26, delay: 0.2 + 0.06 * i);
+        }
     }
 
     void Show(string name)
     {
-        page = Page.Open(name);
-        if (page == null) return;
+        if (page != null || Page.Open(name) is not { } opened) return;
+        page = opened;
+        Engine.Keyboard.WentBack += Close;
+        if (page.IsSheet) back.At(32, 58, 64, 64);
+        else back.AtHead(0, 36, 64, 64);
+        back.Object.SetActive(true);
         var fade = page.Object.Add<OpacityGroup>();
         fade.Alpha = 0;
-        Tween.To(() => fade.Alpha, alpha => fade.Alpha = alpha, 1, 0.16).For(fade);
-        index.Object.SetActive(false);
-        back.Object.SetActive(true);
+        Fade(fade, 1).OnComplete(() => front.Object.SetActive(false));
     }
 
     void Close()
     {
         if (page == null) return;
+        Engine.Keyboard.WentBack -= Close;
         back.Object.SetActive(false);
-        index.Object.SetActive(true);
-        page.Object.Destroy();
+        front.Object.SetActive(true);
+        var closed = page.Object;
         page = null;
+        var fade = closed.Get<OpacityGroup>()!;
+        fade.BlocksHits = false;
+        Tween.KillAll(fade);
+        Fade(fade, 0).OnComplete(closed.Destroy);
     }
+
+    static Tween Fade(OpacityGroup group, float alpha) => Tween.To(() => group.Alpha, value => group.Alpha = value, alpha, 0.16).For(group);
 }

@@ -5,6 +5,7 @@ using Tarvo.Game.Look;
 namespace Tarvo.Game.Gallery;
 
 /// <summary>The main lobby as the design page shows it, with invented players.</summary>
+[Entry("Lobi", Shelf.Screens, MaterialIconKind.Home, Place = 1)]
 public sealed partial class LobbyPage : Page
 {
     /// <summary>The first game of each tab.</summary>

@@ -1,4 +1,6 @@
+using System.Reflection;
 using System.Text.RegularExpressions;
+using Material.Icons;
 using Tarvo.Game.Look;
 
 namespace Tarvo.Game.Gallery;
@@ -11,6 +13,9 @@ public abstract partial class Page : View
 
     public static IReadOnlyCollection<string> Names => pages.Keys;
 
+    /// <summary>Whether it has a title above it, with room for a way back.</summary>
+    internal bool IsSheet { get; private set; }
+
     /// <summary>Opens a page over the whole of the screen. There is none for an unknown name.</summary>
     public static Page? Open(string name)
     {
@@ -20,13 +25,28 @@ public abstract partial class Page : View
         return screen.Add((Page)Activator.CreateInstance(type)!);
     }
 
-    /// <summary>A plain page: a title, and below it what it is about.</summary>
-    protected static Part[] Sheet(string title, params ReadOnlySpan<Part> parts) =>
-    [
-        Kit.Plate(Grounds.Lobby).Fill(),
-        Kit.Title(title, 50).At(120, 60, 1200, 60),
-        Kit.Group(parts).At(120, 170, 1680, 850),
-    ];
+    /// <summary>The pages of a shelf, in their order.</summary>
+    internal static IEnumerable<(string Name, EntryAttribute Entry)> On(Shelf shelf) =>
+        from page in pages
+        let entry = EntryOf(page.Value)
+        where entry.Shelf == shelf
+        orderby entry.Place, entry.Title
+        select (page.Key, entry);
+
+    /// <summary>A plain page: its title, and below it what it is about.</summary>
+    protected Part[] Sheet(params ReadOnlySpan<Part> parts)
+    {
+        IsSheet = true;
+        return
+        [
+            Kit.Plate(Grounds.Lobby).Fill(),
+            Kit.Title(EntryOf(GetType()).Title, 50).At(120, 60, 1200, 60),
+            Kit.Group(parts).At(120, 170, 1680, 850),
+        ];
+    }
+
+    /// <summary>A page that says nothing about itself is a screen that is still being made.</summary>
+    static EntryAttribute EntryOf(Type page) => page.GetCustomAttribute<EntryAttribute>() ?? new(NameOf(page), Shelf.Screens, MaterialIconKind.Hammer);
 
     static string NameOf(Type page) => Capital().Replace(page.Name[..^nameof(Page).Length], "-$0").ToLowerInvariant();
 

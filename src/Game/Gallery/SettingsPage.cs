@@ -7,6 +7,7 @@ using static Tarvo.Game.Look.Kit;
 namespace Tarvo.Game.Gallery;
 
 /// <summary>The settings of the design page: rows with switches, and a side panel.</summary>
+[Entry("Ayarlar", Shelf.Screens, MaterialIconKind.Cog, Place = 4)]
 public sealed class SettingsPage() : PopupPage<Settings>("Ayarlar");
 
 public sealed class Settings : Popup

@@ -5,6 +5,7 @@ using Tarvo.Game.Look;
 namespace Tarvo.Game.Gallery;
 
 /// <summary>The store as the design page shows it.</summary>
+[Entry("Mağaza", Shelf.Screens, MaterialIconKind.Store, Place = 3)]
 public sealed class StorePage() : PopupPage<Store>("Mağaza");
 
 /// <summary>A pop-up with tabs and offers.</summary>

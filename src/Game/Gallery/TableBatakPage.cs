@@ -1,3 +1,4 @@
+using Material.Icons;
 using System.Numerics;
 using Tarvo.Engine.Tweens;
 using Tarvo.Game.Look;
@@ -8,6 +9,7 @@ using static Tarvo.Game.Look.Kit;
 namespace Tarvo.Game.Gallery;
 
 /// <summary>A card table as the design page shows it. The hand is dealt; cards can be picked up, dropped and thrown, and the others answer.</summary>
+[Entry("Batak masası", Shelf.Screens, MaterialIconKind.CardsPlaying, Place = 2)]
 public sealed partial class TableBatakPage : Page
 {
     /// <summary>Where the players sit and where their cards lie, seen from the middle of the table.</summary>

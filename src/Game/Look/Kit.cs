@@ -118,7 +118,8 @@ public static partial class Kit
         return pair.Fill(12, 0, 12);
     }
 
-    static Button Button(Plate plate, string name, Part content)
+    /// <summary>A button with anything on it.</summary>
+    public static Button Button(Plate plate, string name, Part content)
     {
         var top = Plate(plate.Top, content).Fill();
         var button = New<Button>(name, top);

@@ -12,7 +12,7 @@ public sealed class Photo : Graphic
     /// <summary>Seconds at the end of a turn in which there is no time to lose.</summary>
     const int LastSeconds = 3;
 
-    double turnLength;
+    double turnLength, turnEnds;
 
     /// <summary>Told as each of the last seconds of a turn begins: the moment for a tick of the clock.</summary>
     public event Action? Ticked;
@@ -32,6 +32,7 @@ public sealed class Photo : Graphic
     {
         turnLength = seconds;
         TurnLeft = left;
+        turnEnds = Engine.Time.Real + left;
         Redraw();
     }
 
@@ -41,7 +42,7 @@ public sealed class Photo : Graphic
     {
         if (TurnLeft <= 0) return;
         double before = Math.Ceiling(TurnLeft);
-        TurnLeft = Math.Max(0, TurnLeft - Engine.Time.Delta);
+        TurnLeft = Math.Max(0, turnEnds - Engine.Time.Real);
         Redraw();
         double second = Math.Ceiling(TurnLeft);
         if (second < before && second is > 0 and <= LastSeconds) Ticked?.Invoke();

@@ -50,6 +50,8 @@ public static class Plates
         Red = Key("#FF8272", "#DE4438", "#9E271E"),
         /// <summary>What can't be pressed now.</summary>
         Idle = Key("#7A8CAE", "#596C91", "#3C4C6E"),
+        /// <summary>A panel that leads somewhere.</summary>
+        Tile = new(Down("#2F5898", "#214178"), 28, light: 0.2f, Color.Hex("#152E59"), depth: 6, near),
         /// <summary>Icons that lead somewhere.</summary>
         Quiet = new(Down("#34609F", "#234680"), 24, light: 0.2f, Color.Hex("#152E59"), depth: 5, new Shadow(0, 0, Color.Clear));
 

@@ -40,6 +40,7 @@ public abstract class Popup : View
     {
         if (IsOpen) return;
         IsOpen = true;
+        Engine.Keyboard.WentBack += Close;
         Object.SetActive(true);
         Object.MoveLast();
         group!.BlocksHits = true;
@@ -50,10 +51,13 @@ public abstract class Popup : View
     {
         if (!IsOpen) return;
         IsOpen = false;
+        Engine.Keyboard.WentBack -= Close;
         group!.BlocksHits = false;
         Go(alpha: 0, SmallScale, 0.12, Ease.OutQuad).OnComplete(() => Object.SetActive(false));
         Closed?.Invoke();
     }
+
+    protected override void OnDestroy() => Engine.Keyboard.WentBack -= Close;
 
     Tween Go(float alpha, float scale, double seconds, EaseFunction ease)
     {

@@ -75,5 +75,6 @@ public class TextLayoutTests
         Assert.Equal(9, layout.LetterAt(new Vector2(area.Left + 1, area.MidY)));
         Assert.Equal(14, layout.LetterAt(new Vector2(area.Right - 1, area.MidY)));
         Assert.Equal(-1, layout.LetterAt(new Vector2(area.Left, area.Bottom + 1)));
+        Assert.Equal(area.Height, Assert.Single(layout.Areas(0, 3)).Height);
     }
 }

@@ -6,6 +6,7 @@ using static Tarvo.Game.Look.Kit;
 namespace Tarvo.Game.Gallery.Widgets;
 
 /// <summary>What the player owns. The plus adds some, and the number counts up.</summary>
+[Entry("Bakiye", Shelf.Interface, MaterialIconKind.Cash)]
 public sealed class BalancePage : Page
 {
     protected override Part[] Build()
@@ -14,6 +15,6 @@ public sealed class BalancePage : Page
         var gems = Balance(Treasures.Gem, 36).At(300, 0, 171, 60);
         chips.MoreWanted += () => chips.Amount += 25000;
         gems.MoreWanted += () => gems.Amount += 10;
-        return Sheet("Bakiye", chips, gems);
+        return Sheet(chips, gems);
     }
 }

@@ -6,6 +6,7 @@ using static Tarvo.Game.Look.Kit;
 namespace Tarvo.Game.Gallery.Widgets;
 
 /// <summary>Buttons in their four colours, with and without icon.</summary>
+[Entry("Düğmeler", Shelf.Interface, MaterialIconKind.GestureTapButton)]
 public sealed class ButtonsPage : Page
 {
     static readonly (Plate Plate, string Text, MaterialIconKind Icon)[] kinds =
@@ -16,7 +17,7 @@ public sealed class ButtonsPage : Page
         (Plates.Red, "Çıkış yap", MaterialIconKind.Logout),
     ];
 
-    protected override Part[] Build() => Sheet("Düğmeler",
+    protected override Part[] Build() => Sheet(
     [
         .. kinds.Select((kind, row) => Group(
             Button(kind.Plate, kind.Text).At(0, 0, 354, 74),

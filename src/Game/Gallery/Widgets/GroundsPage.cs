@@ -1,3 +1,4 @@
+using Material.Icons;
 using Tarvo.Engine.Drawing;
 using Tarvo.Game.Look;
 using static Tarvo.Game.Look.Kit;
@@ -5,6 +6,7 @@ using static Tarvo.Game.Look.Kit;
 namespace Tarvo.Game.Gallery.Widgets;
 
 /// <summary>What screens lie on: the lobby's night, and felt for cards and for tiles.</summary>
+[Entry("Masa örtüleri", Shelf.Table, MaterialIconKind.TableFurniture)]
 public sealed class GroundsPage : Page
 {
     static readonly Face[] grounds = [Grounds.Cards, Grounds.Tiles, Grounds.Lobby];

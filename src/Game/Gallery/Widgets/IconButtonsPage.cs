@@ -6,6 +6,7 @@ using static Tarvo.Game.Look.Kit;
 namespace Tarvo.Game.Gallery.Widgets;
 
 /// <summary>Icon buttons, whose badges grow with every press.</summary>
+[Entry("Simge düğmeleri", Shelf.Interface, MaterialIconKind.Apps)]
 public sealed class IconButtonsPage : Page
 {
     static readonly MaterialIconKind[] icons =
@@ -14,7 +15,7 @@ public sealed class IconButtonsPage : Page
         MaterialIconKind.ForumOutline, MaterialIconKind.BellOutline, MaterialIconKind.CogOutline, MaterialIconKind.Store,
     ];
 
-    protected override Part[] Build() => Sheet("Simge düğmeleri", [.. icons.Select(MakeButton)]);
+    protected override Part[] Build() => Sheet([.. icons.Select(MakeButton)]);
 
     static Part MakeButton(MaterialIconKind icon, int place)
     {

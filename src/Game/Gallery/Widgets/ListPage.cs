@@ -1,3 +1,4 @@
+using Material.Icons;
 using Tarvo.Engine.Drawing;
 using Tarvo.Game.Look;
 using static Tarvo.Engine.UI.Pieces;
@@ -6,6 +7,7 @@ using static Tarvo.Game.Look.Kit;
 namespace Tarvo.Game.Gallery.Widgets;
 
 /// <summary>Ten thousand players in a list that has rows for a dozen.</summary>
+[Entry("Uzun liste", Shelf.Interface, MaterialIconKind.ViewList)]
 public sealed class ListPage : Page
 {
     const int Count = 10_000;
@@ -16,7 +18,7 @@ public sealed class ListPage : Page
     {
         list = New<RowList>("Rows");
         list.Spacing = 8;
-        return Sheet("Uzun liste", Plate(Plates.Panel, Scroll(list).Fill(26, 26, 26, 26)).At(0, 0, 1000, 820));
+        return Sheet(Plate(Plates.Panel, Scroll(list).Fill(26, 26, 26, 26)).At(0, 0, 1000, 820));
     }
 
     protected override void OnStart() => list.Show(Count, new RowKind(MakeRow, FillRow, 100));

@@ -1,3 +1,4 @@
+using Material.Icons;
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.Tweens;
 using Tarvo.Game.Look;
@@ -7,6 +8,7 @@ using static Tarvo.Game.Look.Kit;
 namespace Tarvo.Game.Gallery.Widgets;
 
 /// <summary>The ways to get along, side by side, and what flies when something is won.</summary>
+[Entry("Hareket", Shelf.Interface, MaterialIconKind.MotionPlay)]
 public sealed class MotionPage : Page
 {
     const float Way = 900;
@@ -29,7 +31,7 @@ public sealed class MotionPage : Page
         shower.Kind = chips;
         var win = Button(Plates.Orange, Treasures.Chip, "Kazan").At(0, 600, 300, 74);
         win.Clicked += () => shower.Burst(win.Rect.WorldPosition, 40);
-        return [.. Sheet("Hareket", [.. eases.Select((ease, row) => Label(ease.Name, 26).At(0, 16 + 90 * row, 200, 32)), .. runners, win]), shower];
+        return [.. Sheet([.. eases.Select((ease, row) => Label(ease.Name, 26).At(0, 16 + 90 * row, 200, 32)), .. runners, win]), shower];
     }
 
     protected override void OnStart()

@@ -6,6 +6,7 @@ using static Tarvo.Game.Look.Kit;
 namespace Tarvo.Game.Gallery.Widgets;
 
 /// <summary>Players' photos in their rings. The last ones have their turn.</summary>
+[Entry("Oyuncular", Shelf.Table, MaterialIconKind.AccountCircle)]
 public sealed class PhotosPage : Page
 {
     static readonly (Face Portrait, Color Ring, double Left)[] players =
@@ -14,7 +15,7 @@ public sealed class PhotosPage : Page
         (Portraits.Purple, Color.White, 15), (Portraits.Grey, Color.White, 6),
     ];
 
-    protected override Part[] Build() => Sheet("Fotoğraflar", [.. players.Select((player, place) =>
+    protected override Part[] Build() => Sheet([.. players.Select((player, place) =>
     {
         var photo = Photo(player.Portrait, player.Ring).At(230 * place, 0, 136, 136);
         if (player.Left > 0) photo.StartTurn(15, player.Left);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Material.Icons;
 using SkiaSharp;
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.Tweens;
@@ -10,6 +11,7 @@ using static Tarvo.Game.Look.Kit;
 namespace Tarvo.Game.Gallery.Widgets;
 
 /// <summary>The ways in which a picture fills its place, coloured triangles, and masks.</summary>
+[Entry("Resimler", Shelf.Interface, MaterialIconKind.Image)]
 public sealed class PicturesPage : Page
 {
     static readonly (string Name, ImageMode Mode)[] modes =
@@ -26,7 +28,7 @@ public sealed class PicturesPage : Page
     {
         picture = ReadPicture();
         filled = [.. fillings.Select(filling => Plate(Treasures.Chip))];
-        return Sheet("Resimler",
+        return Sheet(
         [
             .. modes.Select((mode, place) => Sample(mode.Name, place, 0, Shown(mode.Mode).Fill())),
             .. fillings.Select((filling, place) => Sample(filling.Name, place, 1, filled[place].AtCenter(0, 0, 180, 180))),

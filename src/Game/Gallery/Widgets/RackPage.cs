@@ -6,6 +6,7 @@ using static Tarvo.Game.Look.Kit;
 namespace Tarvo.Game.Gallery.Widgets;
 
 /// <summary>A rack with tiles on both of its steps.</summary>
+[Entry("Istaka", Shelf.Table, MaterialIconKind.ViewColumn)]
 public sealed class RackPage : Page
 {
     static readonly (int Tile, int Place)[] tiles =

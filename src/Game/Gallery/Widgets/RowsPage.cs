@@ -6,6 +6,7 @@ using static Tarvo.Game.Look.Kit;
 namespace Tarvo.Game.Gallery.Widgets;
 
 /// <summary>List rows, as in results and settings.</summary>
+[Entry("Satırlar", Shelf.Interface, MaterialIconKind.FormatListNumbered)]
 public sealed class RowsPage : Page
 {
     static readonly (string Name, Face Portrait, string Gain, int Points)[] players =
@@ -13,7 +14,7 @@ public sealed class RowsPage : Page
         ("Defne", Portraits.Blue, "+9", 62), ("Mert", Portraits.Orange, "+4", 41), ("Selin", Portraits.Green, "−5", 18), ("Kerem", Portraits.Purple, "−6", -3),
     ];
 
-    protected override Part[] Build() => Sheet("Satırlar",
+    protected override Part[] Build() => Sheet(
         Plate(Plates.Panel, [.. players.Select((player, place) => ListRow(place == 0,
             Photo(player.Portrait, Color.White).At(108, 16, 92, 92),
             Label(player.Name, 32).At(224, 40, 400, 40),

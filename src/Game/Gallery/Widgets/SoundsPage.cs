@@ -7,6 +7,7 @@ using static Tarvo.Game.Look.Kit;
 namespace Tarvo.Game.Gallery.Widgets;
 
 /// <summary>All sounds, and the music.</summary>
+[Entry("Sesler", Shelf.Interface, MaterialIconKind.VolumeHigh)]
 public sealed class SoundsPage : Page
 {
     static readonly (string Name, SoundClip Clip)[] sounds =
@@ -22,7 +23,7 @@ public sealed class SoundsPage : Page
     {
         var music = Switch().At(64, 430);
         music.Changed += PlayMusic;
-        return Sheet("Sesler",
+        return Sheet(
         [
             .. sounds.Select(MakeButton),
             Icon(MaterialIconKind.Music, Palette.SoftBlue).At(0, 436, 44, 44),

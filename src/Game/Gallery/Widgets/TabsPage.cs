@@ -6,9 +6,10 @@ using static Tarvo.Game.Look.Kit;
 namespace Tarvo.Game.Gallery.Widgets;
 
 /// <summary>Tabs: the light slides to the chosen one.</summary>
+[Entry("Sekmeler", Shelf.Interface, MaterialIconKind.Tab)]
 public sealed class TabsPage : Page
 {
-    protected override Part[] Build() => Sheet("Sekmeler",
+    protected override Part[] Build() => Sheet(
         Tabs(28, "Popüler", "Batak", "Okey", "Mini Oyunlar").At(0, 0, 1200, 66),
         Tabs(24, "Bugün", "Bu hafta", "Bu ay", "Tüm zamanlar").At(0, 120, 1200, 64));
 }

@@ -1,0 +1,41 @@
+using Tarvo.Engine;
+using Tarvo.Engine.UI;
+using Tarvo.Game.Look;
+using Tarvo.Tests.Engine;
+using Xunit;
+using Front = Tarvo.Game.Gallery.Gallery;
+
+namespace Tarvo.Tests.Game.Gallery;
+
+public sealed class GalleryTests
+{
+    [Fact]
+    public void Escape_closes_what_opened_last_and_leads_back_to_the_front()
+    {
+        using var engine = new GameEngine();
+        using var entered = engine.Enter();
+        var finger = new Finger(engine);
+        Front.Open();
+        finger.Wait(0.1);
+        engine.Root.AllInChildren<Button>().First(button => button.Object.Name == "settings").Click();
+        finger.Wait(1);
+        var popup = engine.Root.InChildren<Popup>();
+        Assert.True(popup.IsOpen);
+
+        GoBack();
+        Assert.False(popup.IsOpen);
+        Assert.False(popup.IsDestroyed);
+
+        GoBack();
+        Assert.True(popup.IsDestroyed);
+        GoBack(); // nothing is left to close
+
+        void GoBack()
+        {
+            engine.Keyboard.Press(Key.Escape);
+            finger.Wait(0.02);
+            engine.Keyboard.Release(Key.Escape);
+            finger.Wait(1);
+        }
+    }
+}
