@@ -17,7 +17,7 @@ public sealed class GameEngine : IDisposable
     readonly Stack<List<Component>> spareLists = [];
     readonly SceneObject nursery;
     ExecutionContext context;
-    double fixedTime;
+    double fixedTime, nextDrawing = double.PositiveInfinity;
     int? nextScene;
     bool isBuilding, isStepping, isOver;
 
@@ -110,6 +110,9 @@ public sealed class GameEngine : IDisposable
 
     /// <summary>Has the next frame drawn. Everything that changes something visible calls it.</summary>
     public void Redraw() => NeedsDrawing = true;
+
+    /// <summary>Has a frame drawn after this many seconds, if none is drawn before.</summary>
+    internal void RedrawIn(double seconds) => nextDrawing = Math.Min(nextDrawing, Time.Unscaled + seconds);
 
     /// <summary>Changes the scene at the start of the next frame.</summary>
     public void LoadScene(int index)
@@ -206,9 +209,9 @@ public sealed class GameEngine : IDisposable
         Tweens.Run(Time);
         lateUpdates.Run();
         Frame.RunLayout(Log);
-        if (NeedsDrawing)
+        if (NeedsDrawing || Time.Unscaled >= nextDrawing)
         {
-            NeedsDrawing = false;
+            (NeedsDrawing, nextDrawing) = (false, double.PositiveInfinity);
             Frame.RunDraw(Log);
         }
         Routines.Run(atEndOfFrame: true);

@@ -38,13 +38,15 @@ sealed class Movie : IDisposable
         return null;
     }
 
-    public int FrameAt(double seconds)
+    /// <summary>The frame at a time since the start, and the seconds until the next one.</summary>
+    public (int Frame, double Left) FrameAt(double seconds)
     {
-        double length = ends[^1];
+        double length = ends[^1], at = seconds % length;
         int rounds = reader.RepetitionCount; // -1 is for ever
-        if (rounds >= 0 && seconds >= length * (rounds + 1)) return frames.Length - 1;
-        int frame = Array.BinarySearch(ends, seconds % length);
-        return Math.Min(frames.Length - 1, frame < 0 ? ~frame : frame + 1);
+        if (rounds >= 0 && seconds >= length * (rounds + 1)) return (frames.Length - 1, double.PositiveInfinity);
+        int frame = Array.BinarySearch(ends, at);
+        frame = Math.Min(frames.Length - 1, frame < 0 ? ~frame : frame + 1);
+        return (frame, ends[frame] - at);
     }
 
     /// <summary>Reads a frame. One that is broken looks like the one before it.</summary>

@@ -37,9 +37,6 @@ public sealed class Picture : IDisposable
     /// <summary>What stays unstretched when it is drawn sliced.</summary>
     public Borders Borders { get; set; }
 
-    /// <summary>Whether it changes with <see cref="Show"/>.</summary>
-    public bool IsMoving => movie != null;
-
     public bool IsDisposed { get; private set; }
 
     internal SKImage Image { get; private set; }
@@ -66,15 +63,15 @@ public sealed class Picture : IDisposable
         using (reader) return ReadStill(reader, size, side) is { } image ? new Picture(image) : null;
     }
 
-    /// <summary>Turns a moving picture to how it looks this many seconds after its start, and tells whether that changed it.</summary>
-    public bool Show(double seconds)
+    /// <summary>Turns a moving picture to how it looks this many seconds after its start, and tells for how many more it stays like that.</summary>
+    public double Show(double seconds)
     {
-        if (movie == null || IsDisposed) return false;
-        int frame = movie.FrameAt(seconds);
-        if (frame == movie.Current) return false;
+        if (movie == null || IsDisposed) return double.PositiveInfinity;
+        var (frame, left) = movie.FrameAt(seconds);
+        if (frame == movie.Current) return left;
         Release();
         Image = movie.Next(frame);
-        return true;
+        return left;
     }
 
     public void Dispose()

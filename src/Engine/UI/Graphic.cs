@@ -35,6 +35,9 @@ public abstract class Graphic : Component
         if (Object.IsAlive()) Engine.Redraw();
     }
 
+    /// <summary>To be called before a picture is drawn: a moving one shows its present frame, and the next one in its time.</summary>
+    protected void Play(Picture picture) => Engine.RedrawIn(picture.Show(Engine.Time.Unscaled));
+
     internal void Paint(Painter painter)
     {
         try

@@ -78,11 +78,7 @@ public sealed class Image : Graphic, IContent
 
     void Draw(Painter painter, Picture picture, SKRect area)
     {
-        if (picture.IsMoving)
-        {
-            picture.Show(Engine.Time.Unscaled);
-            Redraw(); // its next picture may be due in the next frame
-        }
+        Play(picture);
         switch (Mode)
         {
             case ImageMode.Sliced: painter.Sliced(picture, area, Tint); break;

@@ -63,8 +63,13 @@ public sealed class Photo : Graphic
 
     void DrawPlayer(Painter painter, SKRect area)
     {
-        if (Picture is { IsDisposed: false } picture) painter.Photo(picture, area, area.Width / 2, Tint);
-        else painter.Face(Portrait, area, Tint);
+        if (Picture is not { IsDisposed: false } picture)
+        {
+            painter.Face(Portrait, area, Tint);
+            return;
+        }
+        Play(picture);
+        painter.Photo(picture, area, area.Width / 2, Tint);
     }
 
     Color ColorOfTime => TurnLeft <= LastSeconds ? Palette.Alert : TurnLeft <= turnLength / 3 ? Palette.Orange : Palette.Online;

@@ -1,6 +1,7 @@
 using SkiaSharp;
 using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
+using Tarvo.Engine.UI;
 using Xunit;
 
 namespace Tarvo.Tests.Engine.Drawing;
@@ -50,7 +51,6 @@ public class PictureTests
     {
         using var picture = Picture.Read(Convert.FromBase64String(BlinkingGif));
         using var surface = new Surface(1, 1);
-        Assert.True(picture.IsMoving);
         string shown = "";
         for (int tenth = 0; tenth < 7; tenth++)
         {
@@ -59,6 +59,25 @@ public class PictureTests
             shown += surface[0, 0].R == 1 ? 'r' : 'b';
         }
         Assert.Equal("rbbrbbr", shown);
+    }
+
+    [Fact]
+    public void A_moving_picture_has_the_screen_drawn_only_for_its_next_frame()
+    {
+        using var engine = new GameEngine();
+        using var picture = Picture.Read(Convert.FromBase64String(BlinkingGif));
+        using var surface = new Surface(1920, 1080);
+        engine.Create("gif").Add<Image>().Sprite = picture;
+        string shown = "";
+        engine.Frame.Draw += () =>
+        {
+            engine.Stage.Draw(surface.Begin());
+            shown += surface[960, 540].R == 1 ? 'r' : 'b';
+        };
+
+        for (int i = 0; i < 65; i++) engine.Step(0.01);
+
+        Assert.Equal("rbrbr", shown);
     }
 
     [Fact]
