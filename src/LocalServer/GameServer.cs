@@ -1,5 +1,3 @@
-using Tarvo.LocalServer.Accounts;
-
 namespace Tarvo.LocalServer;
 
 /// <summary>

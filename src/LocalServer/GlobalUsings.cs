@@ -1,3 +1,9 @@
+global using Tarvo.LocalServer.Accounts;
+global using Tarvo.LocalServer.Economy;
+global using Tarvo.LocalServer.Lobby;
+global using Tarvo.LocalServer.Social;
+global using Tarvo.LocalServer.Tables;
+global using Tarvo.LocalServer.Teams;
 global using Tarvo.Protocol;
 global using Tarvo.Protocol.Names;
 global using Tarvo.Rules;

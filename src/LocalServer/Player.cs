@@ -1,6 +1,3 @@
-using Tarvo.LocalServer.Accounts;
-using Tarvo.LocalServer.Economy;
-
 namespace Tarvo.LocalServer;
 
 /// <summary>Somebody who plays here, now or at another time; computer players too.</summary>

@@ -1,4 +1,5 @@
 using Tarvo.LocalServer;
+using Tarvo.LocalServer.Social;
 using Tarvo.Protocol;
 using Xunit;
 
@@ -82,7 +83,7 @@ public class RoomTests
     [Fact]
     public void Buddies_see_each_other_come_go_and_grow_rich()
     {
-        world.Server.Get<Tarvo.LocalServer.Accounts.Buddies>().Add(ada.Player, eve.Player);
+        world.Server.Get<Buddies>().Add(ada.Player, eve.Player);
         ada.Player.Earn(chips: 5);
         world.Step();
         var buddy = Assert.Single(eve.Client.BuddyManager.BuddyList);

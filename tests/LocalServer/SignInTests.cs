@@ -1,6 +1,7 @@
 using System.Text;
 using Microsoft.Data.Sqlite;
 using Tarvo.LocalServer;
+using Tarvo.LocalServer.Accounts;
 using Tarvo.Protocol;
 using Xunit;
 

@@ -1,5 +1,3 @@
-using Tarvo.LocalServer.Lobby;
-
 namespace Tarvo.LocalServer.Economy;
 
 /// <summary>What players own besides chips and money: features for some time, avatars, card packs, spins and megaphones.</summary>

@@ -1,5 +1,3 @@
-using Tarvo.LocalServer.Lobby;
-
 namespace Tarvo.LocalServer.Economy;
 
 /// <summary>Two chests that fill again after a while: the lucky one, and one that is hidden in the store.</summary>

@@ -1,5 +1,3 @@
-using Tarvo.LocalServer.Lobby;
-
 namespace Tarvo.LocalServer.Economy;
 
 /// <summary>The free wheel, which turns again after a while, and the special one for which players own spins.</summary>

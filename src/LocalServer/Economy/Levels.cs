@@ -1,5 +1,3 @@
-using Tarvo.LocalServer.Accounts;
-
 namespace Tarvo.LocalServer.Economy;
 
 /// <summary>Experience and levels. Every level is worth a reward.</summary>

@@ -1,5 +1,3 @@
-using Tarvo.LocalServer.Lobby;
-
 namespace Tarvo.LocalServer.Economy;
 
 /// <summary>What money buys: features for some time, avatars, card packs, megaphones and lives.</summary>

@@ -1,5 +1,3 @@
-using Tarvo.LocalServer.Economy;
-
 namespace Tarvo.LocalServer.Lobby;
 
 /// <summary>What the lobby offers, which pop-ups open by themselves, and the switches that each player has set.</summary>

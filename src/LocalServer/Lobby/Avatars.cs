@@ -1,6 +1,3 @@
-using Tarvo.LocalServer.Accounts;
-using Tarvo.LocalServer.Economy;
-
 namespace Tarvo.LocalServer.Lobby;
 
 /// <summary>Pictures that players choose from; some can only be rented.</summary>

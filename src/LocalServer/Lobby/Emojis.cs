@@ -1,5 +1,3 @@
-using Tarvo.LocalServer.Economy;
-
 namespace Tarvo.LocalServer.Lobby;
 
 /// <summary>Animated pictures for the table.</summary>

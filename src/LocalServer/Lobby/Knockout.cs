@@ -1,6 +1,3 @@
-using Tarvo.LocalServer.Economy;
-using Tarvo.LocalServer.Tables;
-
 namespace Tarvo.LocalServer.Lobby;
 
 /// <summary>A tournament: who buys a ticket plays one game after the other, until the lives are used up or every stage is won.</summary>
@@ -33,7 +30,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
 
     int Tournament => Clock.Day / DaysOfTournament;
 
-    protected internal override void Start() => Server.Get<Tables.Tables>().GameFinished += OnGameFinished;
+    protected internal override void Start() => Server.Get<GameTables>().GameFinished += OnGameFinished;
     protected internal override void SignedOut(Player player) => queue.Remove(player);
 
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player)
@@ -109,7 +106,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
     {
         var present = players.FindAll(player => player.IsOnline && player.Room == null && (player.IsComputer || Of(player) is { Lives: > 0 }));
         if (present.TrueForAll(player => player.IsComputer)) return;
-        var table = Server.Get<Tables.Tables>().OpenKnockout(Numbers.Game, present);
+        var table = Server.Get<GameTables>().OpenKnockout(Numbers.Game, present);
         table.Room.Left += player =>
         {
             if (table.IsPlaying && player.IsOnline && present.Remove(player)) Finish(player, hasWon: false); // who runs away has lost

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Tarvo.LocalServer.Accounts;
-using Tarvo.LocalServer.Economy;
 
 namespace Tarvo.LocalServer.Lobby;
 

@@ -1,5 +1,3 @@
-using Tarvo.LocalServer.Economy;
-
 namespace Tarvo.LocalServer.Lobby;
 
 /// <summary>Which lessons are offered, and which the player has had.</summary>

@@ -1,5 +1,3 @@
-using Tarvo.LocalServer.Economy;
-
 namespace Tarvo.LocalServer.Lobby;
 
 /// <summary>Announcements, and what each version has brought.</summary>

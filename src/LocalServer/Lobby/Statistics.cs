@@ -1,6 +1,3 @@
-using Tarvo.LocalServer.Economy;
-using Tarvo.LocalServer.Tables;
-
 namespace Tarvo.LocalServer.Lobby;
 
 /// <summary>What players have done at the tables, and whom they met there.</summary>
@@ -26,7 +23,7 @@ sealed class Statistics : Feature
 
     public Statistics() => On("get_recent_played", (player, _) => TellMet(player));
 
-    protected internal override void Start() => Server.Get<Tables.Tables>().GameFinished += Count;
+    protected internal override void Start() => Server.Get<GameTables>().GameFinished += Count;
 
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
     [

@@ -1,5 +1,3 @@
-using Tarvo.LocalServer.Economy;
-
 namespace Tarvo.LocalServer.Tables;
 
 /// <summary>Gifts from seat to seat.</summary>

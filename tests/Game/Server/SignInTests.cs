@@ -4,6 +4,7 @@ using Tarvo.Game.Server;
 using Tarvo.Game.Server.SignIn;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer;
+using Tarvo.LocalServer.Accounts;
 using Tarvo.Protocol;
 using Xunit;
 

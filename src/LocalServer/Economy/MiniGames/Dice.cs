@@ -1,5 +1,3 @@
-using Tarvo.LocalServer.Lobby;
-
 namespace Tarvo.LocalServer.Economy.MiniGames;
 
 /// <summary>Two dice, and chips on what they will show. The dice are fair: the house lives from what the bets pay.</summary>

@@ -1,5 +1,3 @@
-using Tarvo.LocalServer.Lobby;
-
 namespace Tarvo.LocalServer.Economy.MiniGames;
 
 /// <summary>Bets on matches of an invented league. They are played by the server's clock, whether or not somebody is there.</summary>

@@ -1,5 +1,3 @@
-using Tarvo.LocalServer.Lobby;
-
 namespace Tarvo.LocalServer.Economy.MiniGames;
 
 /// <summary>Rooms in which one race follows the other, for everybody who is there.</summary>

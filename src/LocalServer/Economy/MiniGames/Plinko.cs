@@ -1,5 +1,3 @@
-using Tarvo.LocalServer.Lobby;
-
 namespace Tarvo.LocalServer.Economy.MiniGames;
 
 /// <summary>A chip falls through rows of pegs into a slot that multiplies the stake. In the online room everybody sees all chips.</summary>

@@ -1,5 +1,3 @@
-using Tarvo.LocalServer.Lobby;
-
 namespace Tarvo.LocalServer.Economy.MiniGames;
 
 /// <summary>Cards with hidden prizes. The prize that lies there often enough is won.</summary>

@@ -1,7 +1,4 @@
-using Tarvo.LocalServer.Accounts;
-using Tarvo.LocalServer.Economy;
-
-namespace Tarvo.LocalServer.Lobby;
+namespace Tarvo.LocalServer.Social;
 
 /// <summary>The way to become friends: one asks, the other answers.</summary>
 sealed class FriendRequests : Feature

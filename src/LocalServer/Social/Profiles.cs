@@ -1,6 +1,4 @@
-using Tarvo.LocalServer.Economy;
-
-namespace Tarvo.LocalServer.Lobby;
+namespace Tarvo.LocalServer.Social;
 
 /// <summary>What players show of themselves, and how many are here.</summary>
 sealed class Profiles : Feature

@@ -1,8 +1,4 @@
-using Tarvo.LocalServer.Accounts;
-using Tarvo.LocalServer.Economy;
-using Tarvo.LocalServer.Tables;
-
-namespace Tarvo.LocalServer.Lobby;
+namespace Tarvo.LocalServer.Social;
 
 /// <summary>Players call each other to a table.</summary>
 sealed class Challenges : Feature
@@ -52,18 +48,18 @@ sealed class Challenges : Feature
 
     void Call(Player player, Player? other, int place)
     {
-        if (other == null || other.Room != null || Server.Get<Tables.Tables>().Of(player) is not { } table || Server.Get<Blocks>().IsBlocked(other, player)) return;
+        if (other == null || other.Room != null || Server.Get<GameTables>().Of(player) is not { } table || Server.Get<Blocks>().IsBlocked(other, player)) return;
         table.Call(other);
         if (!other.IsComputer) other.Send("receivechallenge", Write(player, table.Room.Id, place, table.Game, table.Bet, table.Creator != null));
         else if (Random.Next(3) > 0) Clock.After(Company.Moment(Random), () =>
         {
-            if (other.Room == null) Server.Get<Tables.Tables>().Join(other, table.Room.Id);
+            if (other.Room == null) Server.Get<GameTables>().Join(other, table.Room.Id);
         });
     }
 
     void Accept(Player player, SFSObject o)
     {
-        var tables = Server.Get<Tables.Tables>();
+        var tables = Server.Get<GameTables>();
         if (invitations.Remove(player, out var invitation) && invitation.Computer.Id == o.Int("challengerDbId"))
         {
             tables.Open(invitation.Game, invitation.Bet, player, invitation.Computer);

@@ -1,4 +1,4 @@
-namespace Tarvo.LocalServer.Accounts;
+namespace Tarvo.LocalServer.Social;
 
 /// <summary>Who is whose friend, always both ways, and what friends see of each other.</summary>
 public sealed class Buddies : Feature

@@ -1,7 +1,6 @@
 using System.Text.Json;
-using Tarvo.LocalServer.Economy;
 
-namespace Tarvo.LocalServer.Lobby.Teams;
+namespace Tarvo.LocalServer.Teams;
 
 /// <summary>What members write to each other, and the chips that they ask for there.</summary>
 sealed class TeamChat : Feature<TeamChatNumbers>

@@ -1,4 +1,4 @@
-namespace Tarvo.LocalServer.Lobby;
+namespace Tarvo.LocalServer.Social;
 
 /// <summary>Whom players don't want to hear or to see.</summary>
 sealed class Blocks : Feature

@@ -1,4 +1,4 @@
-namespace Tarvo.LocalServer;
+namespace Tarvo.LocalServer.Accounts;
 
 /// <summary>
 /// What a client gets after its sign-in. The order is a promise: the account reads the settings and their clock,

@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 
-namespace Tarvo.LocalServer;
+namespace Tarvo.LocalServer.Accounts;
 
 /// <summary>Why a sign-in was refused: a code and the parameters of its text.</summary>
 public sealed record Refusal(SFS_ERROR_CODES Code, params string[] Parameters)

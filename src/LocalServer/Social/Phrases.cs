@@ -1,7 +1,6 @@
 using System.Text.Json;
-using Tarvo.LocalServer.Economy;
 
-namespace Tarvo.LocalServer.Lobby;
+namespace Tarvo.LocalServer.Social;
 
 /// <summary>What the server and its computer players say, in one language.</summary>
 /// <param name="Chat">Lines for the global chat.</param>

@@ -1,4 +1,4 @@
-namespace Tarvo.LocalServer.Lobby.Teams;
+namespace Tarvo.LocalServer.Teams;
 
 /// <summary>A team as it is stored.</summary>
 public sealed class Team

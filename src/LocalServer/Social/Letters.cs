@@ -1,7 +1,4 @@
-using Tarvo.LocalServer.Accounts;
-using Tarvo.LocalServer.Economy;
-
-namespace Tarvo.LocalServer.Lobby;
+namespace Tarvo.LocalServer.Social;
 
 /// <summary>What friends write to each other.</summary>
 sealed class Letters : Feature

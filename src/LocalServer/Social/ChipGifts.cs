@@ -1,7 +1,4 @@
-using Tarvo.LocalServer.Accounts;
-using Tarvo.LocalServer.Economy;
-
-namespace Tarvo.LocalServer.Lobby;
+namespace Tarvo.LocalServer.Social;
 
 /// <summary>Chips that friends give each other. They cost nothing, so each friend gets them only now and then.</summary>
 sealed class ChipGifts : Feature<ChipGiftNumbers>

@@ -1,6 +1,4 @@
-using Tarvo.LocalServer.Economy;
-
-namespace Tarvo.LocalServer.Lobby;
+namespace Tarvo.LocalServer.Social;
 
 /// <summary>Who has looked at a player's profile.</summary>
 sealed class Visitors : Feature

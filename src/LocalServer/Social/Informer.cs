@@ -1,6 +1,4 @@
-using Tarvo.LocalServer.Economy;
-
-namespace Tarvo.LocalServer.Lobby;
+namespace Tarvo.LocalServer.Social;
 
 /// <summary>Live lines on channels that players switch on while they look.</summary>
 sealed class Informer : Feature

@@ -1,6 +1,4 @@
-using Tarvo.LocalServer.Economy;
-
-namespace Tarvo.LocalServer.Lobby.Teams;
+namespace Tarvo.LocalServer.Teams;
 
 /// <summary>Who belongs together: teams, their members, and the ways in and out.</summary>
 sealed class Teams : Feature<TeamNumbers>

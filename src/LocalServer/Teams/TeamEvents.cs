@@ -1,8 +1,6 @@
 using System.Globalization;
-using Tarvo.LocalServer.Economy;
-using Tarvo.LocalServer.Tables;
 
-namespace Tarvo.LocalServer.Lobby.Teams;
+namespace Tarvo.LocalServer.Teams;
 
 /// <summary>Cups that members win at the tables. They open chests for the team, and each week the teams with the most are rewarded.</summary>
 sealed class TeamEvents : Feature<TeamEventNumbers>
@@ -29,7 +27,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     Teams Teams => Server.Get<Teams>();
     int Week => Clock.Day / DaysOfEvent;
 
-    protected internal override void Start() => Server.Get<Tables.Tables>().GameFinished += Count;
+    protected internal override void Start() => Server.Get<GameTables>().GameFinished += Count;
 
     protected internal override void SignedIn(Player player) => Of(player);
     protected internal override void NewDay(Player player) => Of(player);

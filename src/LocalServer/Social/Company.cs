@@ -1,8 +1,4 @@
-using Tarvo.LocalServer.Accounts;
-using Tarvo.LocalServer.Economy;
-using Tarvo.LocalServer.Lobby.Teams;
-
-namespace Tarvo.LocalServer.Lobby;
+namespace Tarvo.LocalServer.Social;
 
 /// <summary>
 /// What computer players do away from the tables. They answer requests and letters after a moment, and now and then one

@@ -1,6 +1,4 @@
-using Tarvo.LocalServer.Economy;
-
-namespace Tarvo.LocalServer.Lobby;
+namespace Tarvo.LocalServer.Social;
 
 /// <summary>The room where everybody talks to everybody. A megaphone makes a line stand out.</summary>
 sealed class GlobalChat : Feature<GlobalChatNumbers>

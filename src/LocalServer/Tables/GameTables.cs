@@ -1,7 +1,7 @@
 namespace Tarvo.LocalServer.Tables;
 
 /// <summary>All tables, and the ways to one.</summary>
-public sealed class Tables : Feature
+public sealed class GameTables : Feature
 {
     static readonly string[] moves =
     [
@@ -12,7 +12,7 @@ public sealed class Tables : Feature
 
     readonly Dictionary<Room, Table> tables = [];
 
-    public Tables()
+    public GameTables()
     {
         On("quickplay", QuickPlay);
         On("createdynamicprivategame", CreatePrivate);
