@@ -31,7 +31,7 @@ partial class Gallery
                 Cells(4, PictureHeight + 76, 20, Page.On(Shelf.Screens).Select(page => ScreenTile(page.Name, page.Entry))).Sized(Width),
                 Row(
                     PartsPanel("Masada", Shelf.Table, columns: 3),
-                    PartsPanel("Her ekranda", Shelf.Interface, columns: 6)).Gaps(20))).Fill()).Fill();
+                    PartsPanel("Her ekranda", Shelf.Interface, columns: 6)).Gaps(20).Sized(Width))).Fill()).Fill();
         return [front, back];
     }
 

@@ -63,13 +63,13 @@ public sealed class PicturesPage : Page
     /// <summary>A file like any other: a square frame with a sign in it.</summary>
     static Picture? ReadPicture()
     {
-        using var surface = new Surface(96, 96);
+        using var surface = new Surface(192, 192);
         var painter = surface.Begin();
-        painter.Rect(SKRect.Create(96, 96), Palette.Orange, 24);
-        painter.Outline(SKRect.Create(96, 96), Color.White, 6, 24);
-        painter.Suit(Suits.SPADES, new(48, 48), 44, Palette.BlackSuit);
+        painter.Rect(SKRect.Create(192, 192), Palette.Orange, 48);
+        painter.Outline(SKRect.Create(192, 192), Color.White, 12, 48);
+        painter.Suit(Suits.SPADES, new(96, 96), 88, Palette.BlackSuit);
         var picture = Picture.Read(surface.ToPng());
-        picture?.Borders = 26;
+        picture?.Borders = 52;
         return picture;
     }
 
