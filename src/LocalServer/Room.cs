@@ -88,7 +88,10 @@ public sealed class Room
     }
 
     internal void Say(Player speaker, string text) => Send(WireAction.Message, new SFSObject()
-        .PutByte("t", (byte)WireMessageKind.Public).PutInt("r", Id).PutInt("u", speaker.User.Id).PutText("m", text));
+        .PutByte("t", (byte)WireMessageKind.Public)
+        .PutInt("r", Id)
+        .PutInt("u", speaker.User.Id)
+        .PutText("m", text));
 
     void Send(WireAction action, SFSObject parameters)
     {

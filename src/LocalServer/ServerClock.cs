@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tarvo.LocalServer;
 
 /// <summary>The server's one clock. It stands still until it is turned, and runs what was planned, each thing at its own time.</summary>
@@ -21,7 +23,21 @@ public sealed class ServerClock(DateTimeOffset start)
     /// <summary>In milliseconds.</summary>
     public long UntilTomorrow => (Day + 1) * DayMs - EpochMs;
 
-    /// <summary>How much is over of one of the periods of so many days that follow each other since 1970: from 0 to 1.</summary>
+    /// <summary>Milliseconds until a time that is given since 1970; 0 when it is over.</summary>
+    public long Until(long time) => Math.Max(0, time - EpochMs);
+
+    // Rankings and tournaments last some days and begin anew: periods that follow each other since 1970.
+
+    public int Period(int days) => Day / days;
+
+    /// <summary>In milliseconds since 1970.</summary>
+    public static long EndOf(int period, int days) => (period + 1L) * days * DayMs;
+
+    /// <summary>A period's last day, as messages carry dates: "20300131".</summary>
+    public static string LastDayOf(int period, int days) =>
+        DateTimeOffset.FromUnixTimeMilliseconds(EndOf(period, days) - DayMs).ToString("yyyyMMdd", CultureInfo.InvariantCulture);
+
+    /// <summary>How much of a period is over, from 0 to 1.</summary>
     public double PartOver(int period, int days) => Math.Clamp((EpochMs / (double)DayMs - period * (double)days) / days, 0, 1);
 
     /// <summary>Seconds until the next plan is due; endless when there is none.</summary>

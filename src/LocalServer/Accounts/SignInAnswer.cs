@@ -9,8 +9,13 @@ static class SignInAnswer
     public static void Send(GameServer server, Player player)
     {
         player.Send(WireAction.Login, new SFSObject()
-            .PutInt("id", player.User.Id).PutText("un", player.User.Name).PutText("zn", server.Options.Zone)
-            .PutShort("rs", 0).PutShort("pi", 0).PutArray("rl", new SFSArray()).PutObject("p", new SFSObject()));
+            .PutInt("id", player.User.Id)
+            .PutText("un", player.User.Name)
+            .PutText("zn", server.Options.Zone)
+            .PutShort("rs", 0)
+            .PutShort("pi", 0)
+            .PutArray("rl", new SFSArray())
+            .PutObject("p", new SFSObject()));
 
         List<SFSVariable> own = [], shared = [];
         SFSObject settings = new(), account = new(), notifications = new();

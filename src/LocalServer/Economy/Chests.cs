@@ -16,8 +16,9 @@ sealed class Chests : Feature<ChestNumbers>
     protected internal override void AddAccountData(Player player, SFSObject account)
     {
         var next = player.State<NextTimes>();
-        account.PutLong("lcr", Left(next.Lucky)).PutLong("hcr", Left(next.Hidden)).PutObject("lc", new SFSObject()
-            .PutLong("t", Left(next.Lucky)).PutInt("j", Numbers.Price)
+        account.PutLong("lcr", Clock.Until(next.Lucky)).PutLong("hcr", Clock.Until(next.Hidden)).PutObject("lc", new SFSObject()
+            .PutLong("t", Clock.Until(next.Lucky))
+            .PutInt("j", Numbers.Price)
             .PutArray("i", Numbers.Prizes.Select(prize => new SFSObject().PutDouble("w", prize.Chance).PutArray("r", prize.Products.ToSFSArray())).ToSFSArray()));
     }
 
@@ -26,13 +27,13 @@ sealed class Chests : Feature<ChestNumbers>
         var type = (ChestTypes)o.Int("ty");
         var isLucky = type == ChestTypes.LUCKY_CHEST;
         var next = player.State<NextTimes>();
-        if (!Enum.IsDefined(type) || Left(isLucky ? next.Lucky : next.Hidden) > 0 || !Pays(player, type, (ChestOpenType)o.Int("ot"))) return;
+        if (!Enum.IsDefined(type) || Clock.Until(isLucky ? next.Lucky : next.Hidden) > 0 || !Pays(player, type, (ChestOpenType)o.Int("ot"))) return;
 
         var prize = Numbers.Prizes[Random.PickIndex([.. Numbers.Prizes.Select(prize => prize.Chance)])].Products;
         var again = Clock.EpochMs + Numbers.Every.Ms();
         if (isLucky) next.Lucky = again;
         else next.Hidden = again;
-        player.Send("lucky_chest", new SFSObject().PutLong("t", Left(again)).PutArray("r", prize.ToSFSArray()).PutInt("ty", (int)type));
+        player.Send("lucky_chest", new SFSObject().PutLong("t", Clock.Until(again)).PutArray("r", prize.ToSFSArray()).PutInt("ty", (int)type));
         Server.Get<Belongings>().Give(player, prize);
         if (isLucky) Server.Get<Missions>().Report(player, MissionType.OpenLuckyChest);
     }
@@ -44,8 +45,6 @@ sealed class Chests : Feature<ChestNumbers>
         ChestOpenType.TARVO_MONEY => type == ChestTypes.LUCKY_CHEST && player.Pay(money: Numbers.Price),
         _ => type == ChestTypes.HIDDEN_CHEST,
     };
-
-    long Left(long time) => Math.Max(0, time - Clock.EpochMs);
 }
 
 /// <param name="Price">Money for which the lucky chest opens without a video.</param>

@@ -14,22 +14,28 @@ sealed class Codes : Feature<CodeNumbers>
     public Codes()
     {
         On("get_invite_code_device_config", (player, _) => player.Send("get_invite_code_device_config", new SFSObject()
-            .PutBool("isAlreadyRedeem", player.State<Used>().IsInvited).PutLong("redeemRemainingTime", TimeLeft(player)).PutBool("isNewUser", TimeLeft(player) > 0)));
+            .PutBool("isAlreadyRedeem", player.State<Used>().IsInvited)
+            .PutLong("redeemRemainingTime", TimeLeft(player))
+            .PutBool("isNewUser", TimeLeft(player) > 0)));
         On("get_invite_link", (player, _) => player.Send("get_invite_link", new SFSObject()
             .PutText("inviteLink", $"{Server.Options.WebAddress}?evt=referral&code={CodeOf(player)}")));
         On("generic_redeem_code", Redeem);
     }
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutObject("inviteCode", new SFSObject()
-        .PutBool("isActive", true).PutText("prefix", Prefix).PutInt("completeGameCount", Numbers.GamesFirst)
-        .PutInt("deviceRedeemExpireDay", Numbers.Within.Days).PutBool("newUserCheckActive", true)
-        .PutObject("redeemReward", Numbers.ForGuest.ToSFSObject()).PutObject("inviteReward", Numbers.ForHost.ToSFSObject()));
+        .PutBool("isActive", true)
+        .PutText("prefix", Prefix)
+        .PutInt("completeGameCount", Numbers.GamesFirst)
+        .PutInt("deviceRedeemExpireDay", Numbers.Within.Days)
+        .PutBool("newUserCheckActive", true)
+        .PutObject("redeemReward", Numbers.ForGuest.ToSFSObject())
+        .PutObject("inviteReward", Numbers.ForHost.ToSFSObject()));
 
     protected internal override void AddAccountData(Player player, SFSObject account) => account.PutText("inviteCode", CodeOf(player));
 
     static string CodeOf(Player player) => $"{Prefix}{player.Id}";
 
-    long TimeLeft(Player player) => Math.Max(0, player.Profile.Joined + Numbers.Within.Ms() - Clock.EpochMs);
+    long TimeLeft(Player player) => Clock.Until(player.Profile.Joined + Numbers.Within.Ms());
 
     void Redeem(Player player, SFSObject o)
     {
@@ -58,10 +64,11 @@ sealed class Codes : Feature<CodeNumbers>
     REDEEM_INVITE_CODE_RESULTS Accept(Player player, string code)
     {
         var used = player.State<Used>();
-        if (Server.Players.All.FirstOrDefault(other => CodeOf(other) == code) is not { IsComputer: false } host || host == player) return REDEEM_INVITE_CODE_RESULTS.INVALID_CODE;
+        var host = Server.Players.All.FirstOrDefault(other => CodeOf(other) == code);
+        if (host == null || host.IsComputer || host == player) return REDEEM_INVITE_CODE_RESULTS.INVALID_CODE;
         if (used.IsInvited) return REDEEM_INVITE_CODE_RESULTS.ALREADY_REDEEM;
         if (TimeLeft(player) == 0) return REDEEM_INVITE_CODE_RESULTS.INSTALL_DAY_EXPIRED;
-        if (Server.Get<Lobby.Statistics>().Finished(player) < Numbers.GamesFirst) return REDEEM_INVITE_CODE_RESULTS.NOT_ENOUGH_COMPLETED_GAME;
+        if (Server.Get<Statistics>().Finished(player) < Numbers.GamesFirst) return REDEEM_INVITE_CODE_RESULTS.NOT_ENOUGH_COMPLETED_GAME;
 
         used.IsInvited = true;
         var rewards = Server.Get<Rewards>();

@@ -18,10 +18,13 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
         var isClaimable = player.State<Visits>().LastDay < Clock.Day;
         return new SFSObject()
             .PutArray("loyaltyRewards", Numbers.Days.Select(chips => new Product(PRODUCT_TYPES.CHIP, chips)).ToSFSArray())
-            .PutInt("loyaltyIndex", Place(player)).PutBool("isClaimable", isClaimable)
+            .PutInt("loyaltyIndex", Place(player))
+            .PutBool("isClaimable", isClaimable)
             .PutLong("nextRewardRemainingTime", isClaimable ? 0 : Clock.UntilTomorrow)
-            .PutInt("level", player.Profile.Level).PutObject("levelReward", new Product(PRODUCT_TYPES.CHIP, Numbers.PerLevel).ToSFSObject())
-            .PutInt("fbBuddyCount", 0).PutObject("friendReward", new Product(PRODUCT_TYPES.CHIP, 0).ToSFSObject())
+            .PutInt("level", player.Profile.Level)
+            .PutObject("levelReward", new Product(PRODUCT_TYPES.CHIP, Numbers.PerLevel).ToSFSObject())
+            .PutInt("fbBuddyCount", 0)
+            .PutObject("friendReward", new Product(PRODUCT_TYPES.CHIP, 0).ToSFSObject())
             .PutFloat("rewardedVideoMultiplier", Numbers.ForVideo);
     }
 

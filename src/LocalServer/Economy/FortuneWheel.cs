@@ -39,7 +39,9 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
             Server.Get<Missions>().Report(player, MissionType.SpinFortuneWheel);
         }
         player.Send("run_fortune_wheel", new SFSObject()
-            .PutInt("fortuneWheelIndex", spins.Won.Value).PutArray("fortuneWheelItems", Write(Numbers.Free)).PutFloat("moreRewardMultiplier", Numbers.ForVideo));
+            .PutInt("fortuneWheelIndex", spins.Won.Value)
+            .PutArray("fortuneWheelItems", Write(Numbers.Free))
+            .PutFloat("moreRewardMultiplier", Numbers.ForVideo));
     }
 
     void Claim(Player player, SFSObject o)

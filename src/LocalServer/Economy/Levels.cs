@@ -35,7 +35,9 @@ sealed class Levels : Feature<LevelNumbers>
         Push(player);
         Server.Get<Account>().Refresh(player);
         Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.LEVEL_UP, [new(PRODUCT_TYPES.CHIP, Numbers.RewardPerLevel * profile.Level)], new SFSObject()
-            .PutInt("oldLevel", profile.Level - 1).PutInt("newLevel", profile.Level).PutFloat("rewardMultiplier", Numbers.ForVideo));
+            .PutInt("oldLevel", profile.Level - 1)
+            .PutInt("newLevel", profile.Level)
+            .PutFloat("rewardMultiplier", Numbers.ForVideo));
     }
 }
 

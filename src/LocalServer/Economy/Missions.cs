@@ -73,11 +73,14 @@ public sealed class Missions : Feature<MissionNumbers>
         var (id, mission) = open;
         var isDaily = IsDaily(id);
         var o = new SFSObject()
-            .PutInt("type", (int)mission.Kind).PutInt("id", id)
+            .PutInt("type", (int)mission.Kind)
+            .PutInt("id", id)
             .PutInt("timeType", (int)(isDaily ? MissionCategory.TimeLimited : MissionCategory.OneTime))
             .PutInt("progressType", (int)mission.Counts)
-            .PutLong("target", mission.Target).PutInt("priority", 0).PutArray("rewards", mission.Rewards.ToSFSArray());
-        if (isDaily) o.PutLong("startDateTime", Clock.Day * ServerClock.DayMs).PutLong("finishDateTime", (Clock.Day + 1) * ServerClock.DayMs);
+            .PutLong("target", mission.Target)
+            .PutInt("priority", 0)
+            .PutArray("rewards", mission.Rewards.ToSFSArray());
+        if (isDaily) o.PutLong("startDateTime", ServerClock.EndOf(Clock.Day - 1, days: 1)).PutLong("finishDateTime", ServerClock.EndOf(Clock.Day, days: 1));
         if (mission.Game is { } game) o.PutInt("gameType", (int)game);
         if (mission.Least > 0) o.PutObject("expectedProductItem", new Product(PRODUCT_TYPES.CHIP, mission.Least).ToSFSObject());
         return o;
@@ -89,4 +92,5 @@ public sealed record MissionNumbers(Mission[] Beginner, Mission[] Daily, int Per
 
 /// <param name="Target">How often, or how many chips.</param>
 /// <param name="Least">The smallest stake, gift or win that counts.</param>
-public sealed record Mission(MissionType Kind, long Target, Product[] Rewards, MissionProgressType Counts = MissionProgressType.Count, long Least = 0, GAME_TYPES? Game = null);
+public sealed record Mission(
+    MissionType Kind, long Target, Product[] Rewards, MissionProgressType Counts = MissionProgressType.Count, long Least = 0, GAME_TYPES? Game = null);

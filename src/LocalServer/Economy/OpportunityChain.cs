@@ -13,12 +13,17 @@ sealed class OpportunityChain : Feature<OpportunityChainNumbers>
 
     public OpportunityChain() => On("eoc", (player, _) => Open(player));
 
-    int Chain => Clock.Day / DaysOfChain;
+    int Chain => Clock.Period(DaysOfChain);
 
     protected internal override void AddAccountData(Player player, SFSObject account) => account.PutObject("eoc", new SFSObject()
-        .PutInt("id", Chain).PutInt("ucs", Of(player).Step).PutLong("ed", (Chain + 1) * DaysOfChain * ServerClock.DayMs)
+        .PutInt("id", Chain)
+        .PutInt("ucs", Of(player).Step)
+        .PutLong("ed", ServerClock.EndOf(Chain, DaysOfChain))
         .PutArray("s", Numbers.Steps.Select((step, index) => new SFSObject()
-            .PutInt("i", index).PutInt("ot", (int)step.For).PutInt("j", step.Money).PutArray("it", step.Rewards.ToSFSArray())).ToSFSArray()));
+            .PutInt("i", index)
+            .PutInt("ot", (int)step.For)
+            .PutInt("j", step.Money)
+            .PutArray("it", step.Rewards.ToSFSArray())).ToSFSArray()));
 
     Progress Of(Player player)
     {

@@ -14,7 +14,10 @@ sealed class Rewards : Feature
     sealed record Reward(int Id, REWARD_CLAIM_TYPES Kind, Product[] Products, [property: JsonConverter(typeof(AsBytes))] SFSObject Details)
     {
         public SFSObject ToSFSObject() => new SFSObject()
-            .PutInt("id", Id).PutInt("type2", (int)Kind).PutArray("rewards", Products.ToSFSArray()).PutObject("details", Details);
+            .PutInt("id", Id)
+            .PutInt("type2", (int)Kind)
+            .PutArray("rewards", Products.ToSFSArray())
+            .PutObject("details", Details);
     }
 
     public Rewards() => On("claim_reward", (player, o) => Claim(player, o.Ints("rewardIds") ?? [], o.Bool("isRewarded")));

@@ -9,16 +9,21 @@ sealed class Shop : Feature<ShopNumbers>
     {
         settings.PutObject("market", new SFSObject().PutArray("products", Numbers.Market.Select(Write).ToSFSArray()));
         settings.PutArray("premium_features", Numbers.Features.Select(feature => WithPrices(feature.Prices)
-            .PutInt("exchangeProductType", (int)feature.Kind).PutInts("places", [.. feature.Places.Cast<int>()])).ToSFSArray());
+            .PutInt("exchangeProductType", (int)feature.Kind)
+            .PutInts("places", [.. feature.Places.Cast<int>()])).ToSFSArray());
         settings.PutArray("packs", Numbers.CardPacks.Select(pack => WithPrices(pack.Prices)
-            .PutInt("dbId", pack.Id).PutText("highlightUrl_2", $"RESOURCE_CardPacks/{pack.Name}").PutText("assetBundleName", pack.Name)
+            .PutInt("dbId", pack.Id)
+            .PutText("highlightUrl_2", $"RESOURCE_CardPacks/{pack.Name}")
+            .PutText("assetBundleName", pack.Name)
             .PutInt("packType", pack.IsForTiles ? 1 : 0)).ToSFSArray());
     }
 
     /// <summary>An object with the choices that a thing is sold in. Without a choice it is free.</summary>
     public static SFSObject WithPrices(IReadOnlyList<Price> prices) => prices.Count == 0 ? new SFSObject() : new SFSObject()
         .PutArray("exchangeDurations", prices.Select((price, index) => new SFSObject()
-            .PutInt("index", index).PutLong("durationMs", price.Buys.Amount).PutLong("money", price.Money)).ToSFSArray());
+            .PutInt("index", index)
+            .PutLong("durationMs", price.Buys.Amount)
+            .PutLong("money", price.Money)).ToSFSArray());
 
     void Exchange(Player player, SFSObject o)
     {
@@ -43,8 +48,12 @@ sealed class Shop : Feature<ShopNumbers>
     SFSObject Write(Offer offer)
     {
         var o = new SFSObject()
-            .PutText("productId", offer.Id).PutText("imageUrl", $"RESOURCE_Store/{offer.Id}").PutInt("tag", (int)offer.Tag)
-            .PutInt("advantage", offer.Advantage).PutTexts("places", [$"{offer.Place}"]).PutArray("items2", offer.Items.ToSFSArray());
+            .PutText("productId", offer.Id)
+            .PutText("imageUrl", $"RESOURCE_Store/{offer.Id}")
+            .PutInt("tag", (int)offer.Tag)
+            .PutInt("advantage", offer.Advantage)
+            .PutTexts("places", [$"{offer.Place}"])
+            .PutArray("items2", offer.Items.ToSFSArray());
         return offer.IsOfToday ? o.PutLong("remainingTime", Clock.UntilTomorrow).PutInt("pid", Clock.Day) : o;
     }
 }
@@ -54,7 +63,8 @@ sealed record ShopNumbers(Offer[] Market, SoldFeature[] Features, SoldPack[] Car
 
 /// <param name="Advantage">Percent that one gets more than with the smallest offer.</param>
 /// <param name="IsOfToday">It is there until midnight only.</param>
-sealed record Offer(string Id, PRODUCT_PLACES Place, Product[] Items, STORE_ITEM_PRODUCT_TAGS Tag = STORE_ITEM_PRODUCT_TAGS.STANDART, int Advantage = 0, bool IsOfToday = false);
+sealed record Offer(
+    string Id, PRODUCT_PLACES Place, Product[] Items, STORE_ITEM_PRODUCT_TAGS Tag = STORE_ITEM_PRODUCT_TAGS.STANDART, int Advantage = 0, bool IsOfToday = false);
 
 sealed record SoldFeature(PRODUCT_TYPES Kind, EXCHANGE_PLACES[] Places, Price[] Prices);
 

@@ -35,7 +35,9 @@ sealed class VideoSeries : Feature<VideoSeriesNumbers>
     {
         var progress = Of(player);
         return new SFSObject()
-            .PutInt("p", progress.Step).PutLong("rt", Math.Max(0, progress.End - Clock.EpochMs)).PutObject("s", new SFSObject().PutArray("r", Numbers.Steps.Select(step => step.ToSFSArray()).ToSFSArray()));
+            .PutInt("p", progress.Step)
+            .PutLong("rt", Clock.Until(progress.End))
+            .PutObject("s", new SFSObject().PutArray("r", Numbers.Steps.Select(step => step.ToSFSArray()).ToSFSArray()));
     }
 }
 

@@ -13,8 +13,8 @@ sealed class Videos : Feature<VideoNumbers>
         public long Last { get; set; }
     }
 
-    protected internal override void AddSettings(Player player, Protocol.SFSObject settings) =>
-        settings.PutObject("adConfigs", new Protocol.SFSObject().PutBool("rewardVideoEnable", true).PutInt("rewardWithNoIdfa", (int)Numbers.Reward.Amount));
+    protected internal override void AddSettings(Player player, SFSObject settings) =>
+        settings.PutObject("adConfigs", new SFSObject().PutBool("rewardVideoEnable", true).PutInt("rewardWithNoIdfa", (int)Numbers.Reward.Amount));
 
     /// <summary>Whether the player can have watched a video just now.</summary>
     public bool Accept(Player player)

@@ -14,11 +14,18 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings
         .PutText("baseAssetUrl", "") // pictures come with the game
-        .PutBool("isOkeyActive", true).PutBool("isVuri101Active", true).PutBool("isPistiActive", false).PutBool("isVoiceChatActive", false)
+        .PutBool("isOkeyActive", true)
+        .PutBool("isVuri101Active", true)
+        .PutBool("isPistiActive", false)
+        .PutBool("isVoiceChatActive", false)
         .PutObject("appConfigs", new SFSObject()
-            .PutInts("logKeys", []).PutObject("rating", new SFSObject().PutInt("minRate", 4)).PutInt("crd", 86_400)
+            .PutInts("logKeys", [])
+            .PutObject("rating", new SFSObject().PutInt("minRate", 4))
+            .PutInt("crd", 86_400)
             .PutArray("autoLBManagement", Numbers.Popups.Select(popup => new SFSObject()
-                .PutInt("reason", (int)popup.Reason).PutInt("sessionShowCount", popup.PerSession).PutInt("sameTimeShowCount", 1)
+                .PutInt("reason", (int)popup.Reason)
+                .PutInt("sessionShowCount", popup.PerSession)
+                .PutInt("sameTimeShowCount", 1)
                 .PutArray("gcr", new SFSArray().AddObject(new SFSObject().PutFloat("cr", 1).PutLong("g", popup.Pause.Ms())))).ToSFSArray()));
 
     protected internal override void AddAccountData(Player player, SFSObject account)

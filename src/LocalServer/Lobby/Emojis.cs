@@ -11,7 +11,10 @@ sealed class Emojis : Feature
     {
         const int emojiTab = 2;
         settings.PutArray("emojis", names.Select((name, index) => new SFSObject()
-            .PutInt("id", index + 1).PutInt("order", index + 1).PutInt("category", emojiTab).PutText("bundleName", name)).ToSFSArray());
+            .PutInt("id", index + 1)
+            .PutInt("order", index + 1)
+            .PutInt("category", emojiTab)
+            .PutText("bundleName", name)).ToSFSArray());
     }
 
     static void Send(Player player, SFSObject o)

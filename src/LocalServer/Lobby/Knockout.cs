@@ -28,7 +28,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
         On("leave_knockout_queue", (player, _) => player.Send("leave_knockout_queue", new SFSObject().PutBool("isSuccess", queue.Remove(player))));
     }
 
-    int Tournament => Clock.Day / DaysOfTournament;
+    int Tournament => Clock.Period(DaysOfTournament);
 
     protected internal override void Start() => Server.Get<GameTables>().GameFinished += OnGameFinished;
     protected internal override void SignedOut(Player player) => queue.Remove(player);
@@ -39,11 +39,18 @@ sealed class Knockout : Feature<KnockoutNumbers>
     }
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutObject("knockout", new SFSObject()
-        .PutInt("knockoutId", Tournament).PutInt("gameType", (int)Numbers.Game).PutInt("finishType", (int)GAME_FINISH_TYPE.ROUND)
-        .PutInt("stageCount", Numbers.Stages).PutInt("rewardMultiplier", Numbers.Prize).PutInt("defaultHealth", Numbers.Lives).PutInt("minLevelRequired", Numbers.LeastLevel)
-        .PutLong("finishTime", (Tournament + 1L) * DaysOfTournament * ServerClock.DayMs - Clock.EpochMs).PutLong("startTime", 0)
+        .PutInt("knockoutId", Tournament)
+        .PutInt("gameType", (int)Numbers.Game)
+        .PutInt("finishType", (int)GAME_FINISH_TYPE.ROUND)
+        .PutInt("stageCount", Numbers.Stages)
+        .PutInt("rewardMultiplier", Numbers.Prize)
+        .PutInt("defaultHealth", Numbers.Lives)
+        .PutInt("minLevelRequired", Numbers.LeastLevel)
+        .PutLong("finishTime", Clock.Until(ServerClock.EndOf(Tournament, DaysOfTournament)))
+        .PutLong("startTime", 0)
         .PutArray("bets", Numbers.Bets.Select(bet => new SFSObject()
-            .PutLong("betAmount", bet).PutLongs("exchangeAmounts", [.. Enumerable.Range(0, Numbers.Stages).Select(PriceOfLife)])).ToSFSArray()));
+            .PutLong("betAmount", bet)
+            .PutLongs("exchangeAmounts", [.. Enumerable.Range(0, Numbers.Stages).Select(PriceOfLife)])).ToSFSArray()));
 
     /// <summary>A life costs more at each stage. None for who needs none.</summary>
     public IReadOnlyList<Price>? PricesOfLife(Player player) =>
@@ -96,7 +103,9 @@ sealed class Knockout : Feature<KnockoutNumbers>
         foreach (var player in players)
         {
             player.Send("knockout_matched", new SFSObject().PutArray("profiles", players.OrderBy(other => other != player).Select(other => new SFSObject()
-                .PutInt("dbId", other.Id).PutText("name", other.Profile.Name).PutText("profilePhoto", other.Profile.Photo)).ToSFSArray()));
+                .PutInt("dbId", other.Id)
+                .PutText("name", other.Profile.Name)
+                .PutText("profilePhoto", other.Profile.Photo)).ToSFSArray()));
         }
         Clock.After(SecondsToTable, () => Play(players));
         if (queue.Count > 0) Clock.After(SecondsToMatch, Match);
@@ -135,9 +144,14 @@ sealed class Knockout : Feature<KnockoutNumbers>
     }
 
     SFSVariable Variable(Ticket ticket) => new(UserVariableNames.KNOCKOUT, new SFSObject()
-        .PutInt(UserVariableNames.KNOCKOUT_INDEX, ticket.Stage).PutInt(UserVariableNames.KNOCKOUT_BET_INDEX, ticket.Bet).PutInt(UserVariableNames.STAGE_COUNT, Numbers.Stages)
-        .PutInt(UserVariableNames.REWARD_MULTIPLIER, Numbers.Prize).PutLong(UserVariableNames.REWARD_AMOUNT, Numbers.Bets[ticket.Bet] * Numbers.Prize)
-        .PutInt(UserVariableNames.HEALTH_COUNT, ticket.Lives).PutInt(UserVariableNames.MAX_HEALTH_COUNT, Numbers.Lives).PutLong(UserVariableNames.BUY_HEALTH_DATE, ticket.End));
+        .PutInt(UserVariableNames.KNOCKOUT_INDEX, ticket.Stage)
+        .PutInt(UserVariableNames.KNOCKOUT_BET_INDEX, ticket.Bet)
+        .PutInt(UserVariableNames.STAGE_COUNT, Numbers.Stages)
+        .PutInt(UserVariableNames.REWARD_MULTIPLIER, Numbers.Prize)
+        .PutLong(UserVariableNames.REWARD_AMOUNT, Numbers.Bets[ticket.Bet] * Numbers.Prize)
+        .PutInt(UserVariableNames.HEALTH_COUNT, ticket.Lives)
+        .PutInt(UserVariableNames.MAX_HEALTH_COUNT, Numbers.Lives)
+        .PutLong(UserVariableNames.BUY_HEALTH_DATE, ticket.End));
 }
 
 /// <param name="Prize">For all stages, as a multiple of the ticket's price.</param>

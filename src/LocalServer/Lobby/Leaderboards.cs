@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tarvo.LocalServer.Lobby;
 
 /// <summary>Who has won the most. Most rankings begin anew after a day or a week, some with prizes for the first places.</summary>
@@ -52,7 +50,8 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
         var own = ranking.FindIndex(row => row.Player == player);
 
         player.Send("setleaderboard", new SFSObject()
-            .PutInt("type", (int)board).PutLong("remainingTime", DaysOf(board) == 0 ? ServerClock.DayMs : (PeriodOf(board) + 1L) * DaysOf(board) * ServerClock.DayMs - Clock.EpochMs)
+            .PutInt("type", (int)board)
+            .PutLong("remainingTime", DaysOf(board) == 0 ? ServerClock.DayMs : Clock.Until(ServerClock.EndOf(PeriodOf(board), DaysOf(board))))
             .PutArray("people", ranking.Select((row, index) => Write(row.Player, row.Chips, index + 1)).Skip(page * size).Take(size).ToSFSArray())
             .PutObject("my", Write(player, own < 0 ? 0 : ranking[own].Chips, own + 1))
             .PutArray("rewards", PrizesOf(board).Select((prize, index) => new SFSObject().PutInt("place", index + 1).PutObject("reward", prize.ToSFSObject())).ToSFSArray()));
@@ -70,9 +69,10 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
 
             var rank = Rank(player, board, period);
             if (rank > prizes.Length) continue;
-            var date = DateTimeOffset.UnixEpoch.AddDays((period + 1) * DaysOf(board) - 1);
             Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.LEADERBOARD, [prizes[rank - 1]], new SFSObject()
-                .PutText("leaderboardDate", date.ToString("yyyyMMdd", CultureInfo.InvariantCulture)).PutInt("type", (int)board).PutInt("place", rank));
+                .PutText("leaderboardDate", ServerClock.LastDayOf(period, DaysOf(board)))
+                .PutInt("type", (int)board)
+                .PutInt("place", rank));
         }
     }
 
@@ -100,7 +100,7 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
         return (long)(most * luck * luck * (days == 0 ? 1 : Clock.PartOver(period, days)));
     }
 
-    int PeriodOf(LEADERBOARD_TYPES board) => DaysOf(board) is > 0 and var days ? Clock.Day / days : 0;
+    int PeriodOf(LEADERBOARD_TYPES board) => DaysOf(board) is > 0 and var days ? Clock.Period(days) : 0;
 
     /// <summary>0 for a ranking that never ends.</summary>
     static int DaysOf(LEADERBOARD_TYPES board) => board switch
@@ -111,8 +111,12 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
     };
 
     static SFSObject Write(Player player, long chips, int rank) => new SFSObject()
-        .PutInt("dbId", player.Id).PutInt("level", player.Profile.Level).PutInt("rank", rank)
-        .PutText("name", player.Profile.Name).PutText("profilePhoto", player.Profile.Photo).PutLong("chip", chips);
+        .PutInt("dbId", player.Id)
+        .PutInt("level", player.Profile.Level)
+        .PutInt("rank", rank)
+        .PutText("name", player.Profile.Name)
+        .PutText("profilePhoto", player.Profile.Photo)
+        .PutLong("chip", chips);
 }
 
 /// <param name="Prizes">For the first places, when the period is over.</param>

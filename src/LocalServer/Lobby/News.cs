@@ -22,8 +22,13 @@ sealed class News : Feature
         var phrases = Phrases.Of(player.Language);
         notifications
             .PutArray("announcements2", phrases.News.Select((item, index) => new SFSObject()
-                .PutInt("id", index + 1).PutLong("date", player.Profile.Joined).PutText("subject", item.Subject).PutText("message", item.Message)
-                .PutBool("didRead", known.Read.Contains(index + 1)).PutBool("actionClicked", known.Clicked.Contains(index + 1)).PutInt("reasonType", (int)REASON.INFO)).ToSFSArray())
+                .PutInt("id", index + 1)
+                .PutLong("date", player.Profile.Joined)
+                .PutText("subject", item.Subject)
+                .PutText("message", item.Message)
+                .PutBool("didRead", known.Read.Contains(index + 1))
+                .PutBool("actionClicked", known.Clicked.Contains(index + 1))
+                .PutInt("reasonType", (int)REASON.INFO)).ToSFSArray())
             .PutArray("versionHistory", phrases.Versions.Select(version => new SFSObject().PutText("version", version.Key).PutText("text", version.Value)).ToSFSArray());
     }
 

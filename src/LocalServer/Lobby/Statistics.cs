@@ -43,7 +43,8 @@ sealed class Statistics : Feature
     {
         var games = Of(player);
         profile.PutInt("victory", games.Won).PutInt("totalPlayed", games.Played).PutInt("gamesCompleted", games.Played)
-            .PutBools("lastGames", [.. games.Latest]).PutLong("maxChipAmount", Math.Max(games.MostChips, player.Profile.Chips))
+            .PutBools("lastGames", [.. games.Latest])
+            .PutLong("maxChipAmount", Math.Max(games.MostChips, player.Profile.Chips))
             .PutInt("favoriteGame", (int)(games.ByType.Count == 0 ? GAME_TYPES.SOLO : games.ByType.MaxBy(game => game.Value).Key));
     }
 
@@ -97,9 +98,14 @@ sealed class Statistics : Feature
         player.Send("set_recent_played", new SFSObject().PutArray("pl", Of(player).Met
             .Select(meeting => (Meeting: meeting, Other: Server.Players.Find(meeting.PlayerId)!))
             .Select(it => new SFSObject()
-                .PutInt("uid", it.Other.Id).PutInt("gt", (int)it.Meeting.Game).PutLong("ed", it.Meeting.Date)
-                .PutText("fn", it.Other.Profile.Name).PutText("pp", it.Other.Profile.Photo).PutLong("ch", it.Other.Profile.Chips)
-                .PutInt("lv", it.Other.Profile.Level).PutBool("br", friends.HasAsked(player, it.Other))).ToSFSArray()));
+                .PutInt("uid", it.Other.Id)
+                .PutInt("gt", (int)it.Meeting.Game)
+                .PutLong("ed", it.Meeting.Date)
+                .PutText("fn", it.Other.Profile.Name)
+                .PutText("pp", it.Other.Profile.Photo)
+                .PutLong("ch", it.Other.Profile.Chips)
+                .PutInt("lv", it.Other.Profile.Level)
+                .PutBool("br", friends.HasAsked(player, it.Other))).ToSFSArray()));
         Server.Get<Missions>().Report(player, MissionType.CheckLastPlayed);
     }
 }

@@ -36,8 +36,12 @@ sealed class Challenges : Feature
         var type = o.Int("t") == (int)ChallengeType.Team ? ChallengeType.Team : ChallengeType.Public;
         var people = type == ChallengeType.Team ? Server.Get<Teams.Teams>().MatesOf(player) : Idle(player).Take(MostPeople);
         player.Send("setchallengeablepeople", new SFSObject().PutInt("t", (int)type).PutArray("people", people.Select(other => new SFSObject()
-            .PutInt("dbId", other.Id).PutInt("level", other.Profile.Level).PutLong("chip", other.Profile.Chips).PutText("name", other.Profile.Name)
-            .PutText("profilePhoto", other.Profile.Photo).PutBool("o", other.IsOnline)).ToSFSArray()));
+            .PutInt("dbId", other.Id)
+            .PutInt("level", other.Profile.Level)
+            .PutLong("chip", other.Profile.Chips)
+            .PutText("name", other.Profile.Name)
+            .PutText("profilePhoto", other.Profile.Photo)
+            .PutBool("o", other.IsOnline)).ToSFSArray()));
     }
 
     IEnumerable<Player> Idle(Player player)
@@ -68,8 +72,15 @@ sealed class Challenges : Feature
     }
 
     static SFSObject Write(Player challenger, int roomId, int place, GAME_TYPES game, int bet, bool isPrivate) => new SFSObject()
-        .PutText("challenger", challenger.Profile.Name).PutText("challengerPhoto", challenger.Profile.Photo).PutInt("challengerDbId", challenger.Id)
-        .PutInt("level", challenger.Profile.Level).PutInt("gameRoomId", roomId).PutInt("place", place).PutInt("gameType", (int)game)
-        .PutInt("betAmount", bet).PutBool("isPrivate", isPrivate).PutInt("finishType", (int)GAME_FINISH_TYPE.ROUND)
+        .PutText("challenger", challenger.Profile.Name)
+        .PutText("challengerPhoto", challenger.Profile.Photo)
+        .PutInt("challengerDbId", challenger.Id)
+        .PutInt("level", challenger.Profile.Level)
+        .PutInt("gameRoomId", roomId)
+        .PutInt("place", place)
+        .PutInt("gameType", (int)game)
+        .PutInt("betAmount", bet)
+        .PutBool("isPrivate", isPrivate)
+        .PutInt("finishType", (int)GAME_FINISH_TYPE.ROUND)
         .PutInt("roundCount", TableGroup.Rules(0).RoundCount);
 }

@@ -24,7 +24,10 @@ sealed class ChipGifts : Feature<ChipGiftNumbers>
     ];
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutObject("sc", new SFSObject()
-        .PutBool("a", true).PutInt("g", Numbers.GamesFirst).PutLong("t", Numbers.Every.Ms()).PutObject("p", Numbers.Gift.ToSFSObject()));
+        .PutBool("a", true)
+        .PutInt("g", Numbers.GamesFirst)
+        .PutLong("t", Numbers.Every.Ms())
+        .PutObject("p", Numbers.Gift.ToSFSObject()));
 
     protected internal override void NewDay(Player player) => Push(player);
 

@@ -88,7 +88,8 @@ sealed class Company : Feature
     {
         foreach (var team in Teams.All.Where(team => !Teams.Members(team).Any(member => !member.IsComputer && team.IsLedBy(member))))
         {
-            if (team.Requests.Find(request => request.PlayerId == player.Id) is { } request) Teams.Decide(team, request, isAccepted: true, Teams.Members(team).First(team.IsLedBy));
+            if (team.Requests.Find(request => request.PlayerId == player.Id) is not { } request) continue;
+            Teams.Decide(team, request, isAccepted: true, Teams.Members(team).First(team.IsLedBy));
         }
     });
 
@@ -120,7 +121,7 @@ sealed class Company : Feature
     void Invite(Player computer, Player player)
     {
         const int smallPart = 50;
-        var bet = Tables.TableGroup.Bets.LastOrDefault(bet => bet <= player.Profile.Chips / smallPart);
+        var bet = TableGroup.Bets.LastOrDefault(bet => bet <= player.Profile.Chips / smallPart);
         if (bet > 0 && computer.Room == null) Server.Get<Challenges>().Invite(computer, player, Random.Pick(games), bet);
     }
 

@@ -95,13 +95,23 @@ sealed class FriendRequests : Feature
     }
 
     void Tell(Player player, Player about, string message) => player.Send("addnotification", new SFSObject()
-        .PutInt("type", (int)NOTIFICATION_TYPES.INFO).PutInt("id", Server.NewNumber()).PutInt("userDbId", about.Id).PutLong("sentDate", Clock.EpochMs).PutText("message", message));
+        .PutInt("type", (int)NOTIFICATION_TYPES.INFO)
+        .PutInt("id", Server.NewNumber())
+        .PutInt("userDbId", about.Id)
+        .PutLong("sentDate", Clock.EpochMs)
+        .PutText("message", message));
 
     SFSObject Write(Request request)
     {
         var sender = Server.Players.Find(request.SenderId)!.Profile;
         return new SFSObject()
-            .PutInt("type", (int)NOTIFICATION_TYPES.FRIEND_REQUEST).PutInt("id", request.Id).PutInt("senderDbId", request.SenderId).PutText("senderName", sender.Name)
-            .PutText("senderImage", sender.Photo).PutLong("sentDate", request.Date).PutInt("result", 0).PutLong("seenDate", 0);
+            .PutInt("type", (int)NOTIFICATION_TYPES.FRIEND_REQUEST)
+            .PutInt("id", request.Id)
+            .PutInt("senderDbId", request.SenderId)
+            .PutText("senderName", sender.Name)
+            .PutText("senderImage", sender.Photo)
+            .PutLong("sentDate", request.Date)
+            .PutInt("result", 0)
+            .PutLong("seenDate", 0);
     }
 }

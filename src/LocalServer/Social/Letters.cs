@@ -60,5 +60,9 @@ sealed class Letters : Feature
             .Select(letter => Write(letter, letter.SenderId == player.Id ? otherId : player.Id)).ToSFSArray()));
 
     static SFSObject Write(Letter letter, int receiver) => new SFSObject()
-        .PutInt("sender", letter.SenderId).PutInt("receiver", receiver).PutInt("id", letter.Id).PutText("message", letter.Text).PutLong("messageDate", letter.Date);
+        .PutInt("sender", letter.SenderId)
+        .PutInt("receiver", receiver)
+        .PutInt("id", letter.Id)
+        .PutText("message", letter.Text)
+        .PutLong("messageDate", letter.Date);
 }

@@ -9,7 +9,8 @@ sealed class Profiles : Feature
             .PutInt("onlineCount", Server.Players.Online.Count()).PutInt("totalCount", Server.Players.All.Count)));
         On("getuserprofile", (player, o) => Show(player, o.Int("dbId")));
         On("profile_comparison", (player, o) => player.Send("profile_comparison", new SFSObject()
-            .PutObject("my", Write(player, player)).PutObject("other", Write(Server.Players.Find(o.Int("dbId")), player))));
+            .PutObject("my", Write(player, player))
+            .PutObject("other", Write(Server.Players.Find(o.Int("dbId")), player))));
     }
 
     void Show(Player player, int id)
@@ -25,10 +26,17 @@ sealed class Profiles : Feature
         var requests = Server.Get<FriendRequests>();
         var (chips, rank) = Server.Get<Leaderboards>().Today(player);
         var profile = new SFSObject()
-            .PutInt("status", (int)USER_PROFILE_RESPONSE_STATUS.SUCCESS).PutInt("dbId", player.Id).PutText("name", player.Profile.Name).PutText("profilePhoto", player.Profile.Photo)
-            .PutInt("level", player.Profile.Level).PutLong("chip", player.Profile.Chips).PutLong("dailyChip", chips).PutLong("dailyRank", rank)
+            .PutInt("status", (int)USER_PROFILE_RESPONSE_STATUS.SUCCESS)
+            .PutInt("dbId", player.Id)
+            .PutText("name", player.Profile.Name)
+            .PutText("profilePhoto", player.Profile.Photo)
+            .PutInt("level", player.Profile.Level)
+            .PutLong("chip", player.Profile.Chips)
+            .PutLong("dailyChip", chips)
+            .PutLong("dailyRank", rank)
             .PutLong("entranceDate", player.IsOnline ? Clock.EpochMs : player.Profile.LastSeen)
-            .PutBool("isFriendRequestSent", requests.HasAsked(reader, player)).PutInt("friendRequestNotificationId", requests.Find(player, reader));
+            .PutBool("isFriendRequestSent", requests.HasAsked(reader, player))
+            .PutInt("friendRequestNotificationId", requests.Find(player, reader));
         if (player == reader) profile.PutLong("tarvoMoney", player.Profile.Money);
         Server.Get<Statistics>().Describe(player, profile);
         Server.Get<Teams.Teams>().Describe(player, reader, profile);

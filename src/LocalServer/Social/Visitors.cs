@@ -47,7 +47,8 @@ sealed class Visitors : Feature
     {
         var rest = player.State<Guestbook>().Visits.Skip(PageSize * (Math.Clamp(page, 1, MostRemembered) - 1)).ToList();
         player.Send("getuserprofileviewers", new SFSObject()
-            .PutBool("isNextPageAvailable", rest.Count > PageSize).PutArray("profileViewedList", rest.Take(PageSize).Select(Write).ToSFSArray()));
+            .PutBool("isNextPageAvailable", rest.Count > PageSize)
+            .PutArray("profileViewedList", rest.Take(PageSize).Select(Write).ToSFSArray()));
         Server.Get<Missions>().Report(player, MissionType.CheckWhoView);
     }
 
@@ -55,7 +56,13 @@ sealed class Visitors : Feature
     {
         var visitor = Server.Players.Find(visit.VisitorId)!.Profile;
         return new SFSObject()
-            .PutInt("type", (int)NOTIFICATION_TYPES.PROFILE_VIEW).PutInt("id", visit.Id).PutLong("seenDate", visit.Seen).PutInt("viewerDbId", visit.VisitorId)
-            .PutText("viewerName", visitor.Name).PutText("viewerImage", visitor.Photo).PutLong("viewDate", visit.Date).PutInt("senderCount", visit.Count);
+            .PutInt("type", (int)NOTIFICATION_TYPES.PROFILE_VIEW)
+            .PutInt("id", visit.Id)
+            .PutLong("seenDate", visit.Seen)
+            .PutInt("viewerDbId", visit.VisitorId)
+            .PutText("viewerName", visitor.Name)
+            .PutText("viewerImage", visitor.Photo)
+            .PutLong("viewDate", visit.Date)
+            .PutInt("senderCount", visit.Count);
     }
 }

@@ -6,7 +6,10 @@ sealed class Gifts : Feature<GiftNumbers>
     public Gifts() => On("sendgift", Send);
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutArray("gifts", Numbers.Gifts.Select((gift, index) => new SFSObject()
-        .PutInt("id", index + 1).PutInt("order", index + 1).PutText("image", $"RESOURCE_Gifts/{gift.Name}").PutArray("p", new[] { gift.Price }.ToSFSArray())).ToSFSArray());
+        .PutInt("id", index + 1)
+        .PutInt("order", index + 1)
+        .PutText("image", $"RESOURCE_Gifts/{gift.Name}")
+        .PutArray("p", new[] { gift.Price }.ToSFSArray())).ToSFSArray());
 
     void Send(Player player, SFSObject o)
     {

@@ -50,7 +50,8 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, ITab
         // The referee is ahead of what was told, so messages that still wait are not for a newcomer.
         newcomers[player] = told;
         player.Send("syncgamestate", game.Snapshot(seat)
-            .PutInt("availableMovesRemainingTime", isTurnOpen ? TimeLeft : Pace.Ms(Turn)).PutInt("availableMovesTotalTime", Pace.Ms(Turn)), room);
+            .PutInt("availableMovesRemainingTime", isTurnOpen ? TimeLeft : Pace.Ms(Turn))
+            .PutInt("availableMovesTotalTime", Pace.Ms(Turn)), room);
         if (!isTurnOpen || game.SeatToMove != seat) return;
 
         player.Send("availablemoves", Moves(Pace.Ms(Turn)), room); // the client takes the time left from the state

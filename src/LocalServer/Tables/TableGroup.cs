@@ -24,12 +24,19 @@ sealed record TableGroup(GAME_TYPES Game, int Bet, ROOM_TYPE Kind)
     /// <summary>Cups that a winner brings to the team: more for higher stakes.</summary>
     public int TeamCup => Array.IndexOf(Bets, Bet) + 1;
 
-    public static TableRules Rules(int roundsIndex) => new() { FinishType = GAME_FINISH_TYPE.ROUND, RoundCount = roundCounts[Math.Clamp(roundsIndex, 0, roundCounts.Length - 1)] };
+    public static TableRules Rules(int roundsIndex) => new()
+    {
+        FinishType = GAME_FINISH_TYPE.ROUND,
+        RoundCount = roundCounts[Math.Clamp(roundsIndex, 0, roundCounts.Length - 1)],
+    };
 
     public SFSObject ToSFSObject()
     {
         var o = new SFSObject()
-            .PutText("gameGroupId", Id).PutInt("gameType", (int)Game).PutInt("betAmount", Bet).PutInt("finishType", (int)GAME_FINISH_TYPE.ROUND)
+            .PutText("gameGroupId", Id)
+            .PutInt("gameType", (int)Game)
+            .PutInt("betAmount", Bet)
+            .PutInt("finishType", (int)GAME_FINISH_TYPE.ROUND)
             .PutInt("teamCup", TeamCup);
         return Kind == ROOM_TYPE.PRIVATE
             ? o.PutArray("finishPoints", new SFSArray()).PutInts("roundCounts", roundCounts)

@@ -24,8 +24,15 @@ public sealed class Team
     public bool IsLedBy(Player player) => RoleOf(player) is TEAM_ROLE.LEADER or TEAM_ROLE.CO_LEADER;
 
     public SFSObject ToSFSObject(Player reader) => new SFSObject()
-        .PutInt("i", Id).PutText("l", LogoPhoto).PutText("n", Name).PutText("d", Description).PutInt("r", LeastLevel).PutInt("t", (int)(IsPrivate ? TEAM_TYPE.PRIVATE : TEAM_TYPE.PUBLIC))
-        .PutInt("m", Members.Count).PutBool("rq", Requests.Exists(request => request.PlayerId == reader.Id)).PutLong("nct", NameDate);
+        .PutInt("i", Id)
+        .PutText("l", LogoPhoto)
+        .PutText("n", Name)
+        .PutText("d", Description)
+        .PutInt("r", LeastLevel)
+        .PutInt("t", (int)(IsPrivate ? TEAM_TYPE.PRIVATE : TEAM_TYPE.PUBLIC))
+        .PutInt("m", Members.Count)
+        .PutBool("rq", Requests.Exists(request => request.PlayerId == reader.Id))
+        .PutLong("nct", NameDate);
 }
 
 public sealed record JoinRequest(int Id, int PlayerId, long Date);

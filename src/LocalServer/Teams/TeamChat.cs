@@ -122,7 +122,12 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     SFSObject Write(Row row)
     {
         var o = new SFSObject()
-            .PutInt("u", row.PlayerId).PutText("m", row.Text).PutLong("d", row.Date).PutInt("i", row.Id).PutInt("a", row.AboutId).PutBool("s", true);
+            .PutInt("u", row.PlayerId)
+            .PutText("m", row.Text)
+            .PutLong("d", row.Date)
+            .PutInt("i", row.Id)
+            .PutInt("a", row.AboutId)
+            .PutBool("s", true);
         return Server.Players.Find(row.PlayerId)?.Profile is { } writer ? o.PutText("n", writer.Name).PutText("p", writer.Photo) : o;
     }
 

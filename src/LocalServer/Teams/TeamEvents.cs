@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tarvo.LocalServer.Teams;
 
 /// <summary>Cups that members win at the tables. They open chests for the team, and each week the teams with the most are rewarded.</summary>
@@ -25,7 +23,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     }
 
     Teams Teams => Server.Get<Teams>();
-    int Week => Clock.Day / DaysOfEvent;
+    int Week => Clock.Period(DaysOfEvent);
 
     protected internal override void Start() => Server.Get<GameTables>().GameFinished += Count;
 
@@ -35,13 +33,15 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     /// <summary>Adds the rules of the events, and which chests the player has had.</summary>
     public void Describe(Player player, SFSObject rules)
     {
-        rules.PutLong("cfd", (Week + 1L) * DaysOfEvent * ServerClock.DayMs).PutInt("tcprm", Numbers.LeastContributors)
+        rules.PutLong("cfd", ServerClock.EndOf(Week, DaysOfEvent)).PutInt("tcprm", Numbers.LeastContributors)
             .PutArray("tcr", Numbers.Chests.Select((chest, index) => new SFSObject()
                 .PutInt("i", index + 1).PutInt("c", chest.Cups).PutArray("r", chest.Rewards.ToSFSArray())).ToSFSArray())
             .PutArray("tbr", Places(Numbers.TeamPrizes)).PutArray("tcpr", Places(Numbers.MemberPrizes));
         rules.Object("u")!.PutInts("cc", [.. Of(player).Chests]);
 
-        static SFSArray Places(Product[] prizes) => prizes.Select((prize, index) => new SFSObject().PutInt("p", index + 1).PutArray("r", new[] { prize }.ToSFSArray())).ToSFSArray();
+        static SFSArray Places(Product[] prizes) => prizes.Select((prize, index) => new SFSObject()
+            .PutInt("p", index + 1)
+            .PutArray("r", new[] { prize }.ToSFSArray())).ToSFSArray();
     }
 
     public int CupsOf(Player player) => player.IsComputer ? CupsOfComputer(player, Week) : Of(player).Count;
@@ -52,8 +52,14 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
         .Select((row, index) => (row.Player, row.Cups, row.Cups == 0 ? 0 : index + 1));
 
     public static SFSObject Write(Player member, int cups, int rank) => new SFSObject()
-        .PutInt("i", member.Id).PutText("pp", member.Profile.Photo).PutText("n", member.Profile.Name).PutLong("c", member.Profile.Chips)
-        .PutInt("lv", member.Profile.Level).PutInt("cr", rank).PutInt("cc", cups).PutLong("l", member.Profile.LastSeen);
+        .PutInt("i", member.Id)
+        .PutText("pp", member.Profile.Photo)
+        .PutText("n", member.Profile.Name)
+        .PutLong("c", member.Profile.Chips)
+        .PutInt("lv", member.Profile.Level)
+        .PutInt("cr", rank)
+        .PutInt("cc", cups)
+        .PutLong("l", member.Profile.LastSeen);
 
     void Count(Table table, IReadOnlyList<Player> winners)
     {
@@ -78,7 +84,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
 
     void PayPrizes(Player player, Team team)
     {
-        var date = DateTimeOffset.UnixEpoch.AddDays(Week * DaysOfEvent - 1).ToString("yyyyMMdd", CultureInfo.InvariantCulture);
+        var date = ServerClock.LastDayOf(Week - 1, DaysOfEvent);
         var members = Teams.Members(team).ToList();
         Pay(REWARD_CLAIM_TYPES.TEAM_BATTLE, Numbers.TeamPrizes, 1 + Teams.All.Count(other => LastCups(other) > LastCups(team)));
         if (members.Count(member => LastCupsOf(member) > 0) < Numbers.LeastContributors) return;

@@ -38,7 +38,9 @@ sealed class Dice : MiniGame<DiceNumbers>
         config.PutObject("ld", Write(lucky)).PutObject("dr", Write(roulette));
 
         SFSObject Write(Bet[] board) => new SFSObject().PutArray("b", board.Select(bet => new SFSObject()
-            .PutInt("t", (int)bet.Type).PutInt("d", bet.Detail).PutFloat("m", bet.Pays(Numbers.HouseEdge))).ToSFSArray());
+            .PutInt("t", (int)bet.Type)
+            .PutInt("d", bet.Detail)
+            .PutFloat("m", bet.Pays(Numbers.HouseEdge))).ToSFSArray());
     }
 
     void Roll(Player player, SFSObject o)

@@ -45,7 +45,8 @@ sealed class Football : MiniGame<FootballNumbers>
             .PutLong("yesterdayTotalRewards", Server.Get<Leaderboards>().Yesterday(player, LEADERBOARD_TYPES.FOOTBALL_BETS_YESTERDAY))
             .PutArray("footballBets", matches.Select(Write).ToSFSArray())
             .PutArray("userFootballBets", matches.Where(match => match.Bets.ContainsKey(player.Id)).Select(match => new SFSObject()
-                .PutInt("matchDbId", match.Id).PutArray("footballBets", match.Bets[player.Id].Select((chips, outcome) => new SFSObject()
+                .PutInt("matchDbId", match.Id)
+                .PutArray("footballBets", match.Bets[player.Id].Select((chips, outcome) => new SFSObject()
                     .PutInt("givenBet", outcome).PutLong("betAmount", chips)).ToSFSArray())).ToSFSArray());
     }
 
@@ -106,9 +107,14 @@ sealed class Football : MiniGame<FootballNumbers>
             if (bets[outcome] == 0 || Server.Players.Find(id) is not { } player) continue;
             var win = (long)(bets[outcome] * (decimal)Pays(match, outcome));
             Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.FOOTBALL_BETS_REWARD, [new(PRODUCT_TYPES.CHIP, win)], new SFSObject()
-                .PutInt("matchId", match.Id).PutText("homeClubName", match.HomeClub).PutText("awayClubName", match.AwayClub)
-                .PutText("homeKit", Kit(match.HomeClub)).PutText("awayKit", Kit(match.AwayClub))
-                .PutInt("homeScore", match.HomeGoals).PutInt("awayScore", match.AwayGoals).PutInt("matchStatus", (int)StateOf(match)));
+                .PutInt("matchId", match.Id)
+                .PutText("homeClubName", match.HomeClub)
+                .PutText("awayClubName", match.AwayClub)
+                .PutText("homeKit", Kit(match.HomeClub))
+                .PutText("awayKit", Kit(match.AwayClub))
+                .PutInt("homeScore", match.HomeGoals)
+                .PutInt("awayScore", match.AwayGoals)
+                .PutInt("matchStatus", (int)StateOf(match)));
             CountWin(player, win);
             Server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.FOOTBALL_BETS_YESTERDAY, win);
         }
@@ -121,12 +127,23 @@ sealed class Football : MiniGame<FootballNumbers>
         match.IsFinished ? MATCH_STATE.FINISHED : match.Start > Clock.EpochMs ? MATCH_STATE.IN_BET : MATCH_STATE.PLAYING;
 
     SFSObject Write(Match match) => new SFSObject()
-        .PutInt("id", match.Id).PutInt("matchState", (int)StateOf(match)).PutObject("homeClub", Club(match.HomeClub)).PutObject("awayClub", Club(match.AwayClub))
-        .PutInt("homeScore", match.HomeGoals).PutInt("awayScore", match.AwayGoals)
-        .PutFloat("homeBet", Pays(match, Home)).PutFloat("drawBet", Pays(match, Draw)).PutFloat("awayBet", Pays(match, Away))
-        .PutLong("homeBetCount", match.BetCounts[Home]).PutLong("drawBetCount", match.BetCounts[Draw]).PutLong("awayBetCount", match.BetCounts[Away])
-        .PutLong("homeTotalBetAmount", match.BetChips[Home]).PutLong("drawTotalBetAmount", match.BetChips[Draw]).PutLong("awayTotalBetAmount", match.BetChips[Away])
-        .PutLong("matchStartDate", match.Start).PutLong("betRemainingTime", Math.Max(0, match.Start - Clock.EpochMs));
+        .PutInt("id", match.Id)
+        .PutInt("matchState", (int)StateOf(match))
+        .PutObject("homeClub", Club(match.HomeClub))
+        .PutObject("awayClub", Club(match.AwayClub))
+        .PutInt("homeScore", match.HomeGoals)
+        .PutInt("awayScore", match.AwayGoals)
+        .PutFloat("homeBet", Pays(match, Home))
+        .PutFloat("drawBet", Pays(match, Draw))
+        .PutFloat("awayBet", Pays(match, Away))
+        .PutLong("homeBetCount", match.BetCounts[Home])
+        .PutLong("drawBetCount", match.BetCounts[Draw])
+        .PutLong("awayBetCount", match.BetCounts[Away])
+        .PutLong("homeTotalBetAmount", match.BetChips[Home])
+        .PutLong("drawTotalBetAmount", match.BetChips[Draw])
+        .PutLong("awayTotalBetAmount", match.BetChips[Away])
+        .PutLong("matchStartDate", match.Start)
+        .PutLong("betRemainingTime", Clock.Until(match.Start));
 
     static SFSObject Club(string name) => new SFSObject().PutText("name", name).PutText("kit", Kit(name));
     static string Kit(string club) => $"RESOURCE_Kits/{club}";

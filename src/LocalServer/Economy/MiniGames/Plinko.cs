@@ -58,7 +58,10 @@ sealed class Plinko : MiniGame<PlinkoNumbers>
     {
         var (slot, win) = Drop(player, stake);
         player.Room!.Send("rps", Result(new(), MinigameResultcode.Successful)
-            .PutLong("r", win).PutInt("si", slot).PutInt("uid", player.Id).PutLong("b", stake));
+            .PutLong("r", win)
+            .PutInt("si", slot)
+            .PutInt("uid", player.Id)
+            .PutLong("b", stake));
         player.Settle(stake, win);
         if (!player.IsComputer) Count(player, stake, win);
     }

@@ -16,8 +16,11 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
     {
         var chances = OddsOf(card).Chances;
         return new SFSObject()
-            .PutInt("i", index).PutInt("type", (int)card.Type).PutLong("betReward", card.Price)
-            .PutInt("numberOfPins", Numbers.Fields).PutInt("numberOfRewardWinningPins", Numbers.Equal)
+            .PutInt("i", index)
+            .PutInt("type", (int)card.Type)
+            .PutLong("betReward", card.Price)
+            .PutInt("numberOfPins", Numbers.Fields)
+            .PutInt("numberOfRewardWinningPins", Numbers.Equal)
             .PutArray("items", card.Pays.Select((pays, item) => new SFSObject().PutDouble("itemProbability", Math.Ceiling(chances[item + 1] * 10_000))
                 .PutArray("productItems", new[] { Prize(card, pays) }.ToSFSArray())).ToSFSArray());
     }).ToSFSArray());

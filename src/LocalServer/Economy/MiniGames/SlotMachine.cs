@@ -15,7 +15,8 @@ sealed class SlotMachine : MiniGame<SlotMachineNumbers>
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isSlotMachineActive", true);
 
     protected override void Describe(Player player, SFSObject config) => config
-        .PutArray("slots", Enumerable.Repeat(Numbers.Strip, Reels).ToSFSArray()).PutInts("itemIds", [.. Numbers.Strip.Distinct().Order()])
+        .PutArray("slots", Enumerable.Repeat(Numbers.Strip, Reels).ToSFSArray())
+        .PutInts("itemIds", [.. Numbers.Strip.Distinct().Order()])
         .PutArray("combos", Numbers.Combos.Select(combo => new SFSObject().PutInts("combo", combo.Items).PutFloat("m", combo.Pays)).ToSFSArray());
 
     (SFSObject, long) Spin(Player player, long stake)

@@ -1,0 +1,125 @@
+namespace Tarvo.LocalServer.Economy.MiniGames;
+
+/// <summary>The races of one room: a time to bet, a race, and again.</summary>
+sealed class HorseRace
+{
+    const int Fail = 0, Successful = 1, BetsClosed = 3, TooPoor = 4;
+    const int Samples = 12, MostWinners = 10;
+
+    readonly GameServer server;
+    readonly Room room;
+    readonly HorseRaceNumbers numbers;
+    readonly int horses;
+
+    /// <summary>The chips of each player, by horse.</summary>
+    readonly Dictionary<Player, long[]> bets = [];
+    readonly List<int> winners = [];
+    double[] chances = [];
+    SFSObject race = new SFSObject().PutArray("playersReward", []).PutArray("runPath", []);
+    long phaseEnd;
+    bool isOpen;
+    Plan? next;
+
+    public HorseRace(GameServer server, Room room, HorseRaceNumbers numbers, int horses)
+    {
+        (this.server, this.room, this.numbers, this.horses) = (server, room, numbers, horses);
+        room.Set(new SFSVariable(RoomVariableNames.HORSE_RACE_CONFIG, new SFSObject()
+            .PutLongs("betAmounts", numbers.Stakes)
+            .PutFloat("betPercentage", 0.05f)
+            .PutInt("lastWinnerHorseSize", MostWinners)
+            .PutInt("raceTime", (int)numbers.RaceTime.Ms())
+            .PutInt("betCountdown", (int)numbers.BetTime.Ms())));
+        Open();
+    }
+
+    float[] Odds => [.. chances.Select(chance => (float)(Math.Floor((1 - numbers.HouseEdge) / chance * 10) / 10))];
+
+    public void Stop() => next?.Cancel();
+
+    /// <summary>Tells somebody who comes how the room stands.</summary>
+    public void Show(Player player)
+    {
+        var pause = isOpen ? 0 : numbers.Pause.Ms();
+        var state = new SFSObject()
+            .PutBool("isBetsOpen", isOpen)
+            .PutLong("remainingTime", phaseEnd - pause - server.Clock.EpochMs)
+            .PutFloats("horseOdds", Odds)
+            .PutLongs("allBets", [.. Enumerable.Range(0, horses).Select(horse => bets.Values.Sum(chips => chips[horse]))])
+            .PutLongs("myBets", bets.GetValueOrDefault(player) ?? new long[horses])
+            .PutInts("latestWinners", [.. winners])
+            .PutArray("userPlayedHorses", bets.Select(bet => new SFSObject().PutText("dbId", $"{bet.Key.Id}")
+                .PutInts("horseIds", [.. Enumerable.Range(1, horses).Where(horse => bet.Value[horse - 1] > 0)])).ToSFSArray());
+        foreach (var key in race.Keys) state.Put(key, race[key]);
+        player.Send("syncHorseRace", state, room);
+    }
+
+    public void Bet(Player player, int stakeIndex, int horse)
+    {
+        var stake = numbers.Stakes.ElementAtOrDefault(stakeIndex);
+        var result = stake == 0 || horse < 1 || horse > horses ? Fail : !isOpen ? BetsClosed : player.Pay(chips: stake) ? Successful : TooPoor;
+        var answer = new SFSObject().PutText("playerDbId", $"{player.Id}").PutLong("betAmount", stake).PutInt("horseId", horse).PutInt("resultCode", result);
+        if (result != Successful)
+        {
+            player.Send("makeBet", answer, room);
+            return;
+        }
+        if (!bets.TryGetValue(player, out var chips)) bets[player] = chips = new long[horses];
+        chips[horse - 1] += stake;
+        room.Send("makeBet", answer);
+        server.Get<Missions>().Report(player, MissionType.PlayHorseRace, stake);
+    }
+
+    void Open()
+    {
+        bets.Clear();
+        var strength = Enumerable.Range(0, horses).Select(_ => 0.3 + server.Random.NextDouble()).ToArray();
+        chances = [.. strength.Select(one => one / strength.Sum())];
+        isOpen = true;
+        room.Send("betsOpened", new SFSObject().PutInt("countdown", (int)numbers.BetTime.Ms()).PutFloats("horseOdds", Odds).PutLong("sendTime", server.Clock.EpochMs));
+        foreach (var computer in room.Players.Where(player => player.IsComputer))
+        {
+            server.Clock.After(server.Random.NextDouble() * numbers.BetTime.TotalSeconds, () =>
+            {
+                if (room.Players.Contains(computer)) Bet(computer, 0, server.Random.Next(horses) + 1);
+            });
+        }
+        Then(numbers.BetTime, Race);
+    }
+
+    void Race()
+    {
+        isOpen = false;
+        var winner = server.Random.PickIndex(chances);
+        winners.Add(winner + 1);
+        if (winners.Count > MostWinners) winners.RemoveAt(0);
+
+        var wins = bets.ToDictionary(bet => bet.Key, bet => (long)(bet.Value[winner] * (decimal)Odds[winner]));
+        var paths = new SFSArray();
+        for (var horse = 0; horse < horses; horse++) paths.Add(SFSValue.Of(SFSType.Floats, Run(horse == winner)));
+        race = new SFSObject().PutInt("winnerHorseId", winner + 1).PutArray("runPath", paths).PutLong("sendTime", server.Clock.EpochMs)
+            .PutArray("playersReward", wins.Select(win => new SFSObject().PutText("dbId", $"{win.Key.Id}").PutLong("reward", win.Value)).ToSFSArray());
+        room.Send("raceStarting", race);
+        foreach (var (player, win) in wins)
+        {
+            player.Earn(win);
+            server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.HORSE_RACE, win);
+            if (win > 0) server.Get<Missions>().Report(player, MissionType.WinHorseRace, win);
+        }
+        Then(numbers.RaceTime + numbers.Pause, Open);
+    }
+
+    /// <summary>How far a horse has come at equal steps of time. Only the winner gets to the end.</summary>
+    float[] Run(bool hasWon)
+    {
+        var steps = Enumerable.Range(0, Samples).Select(_ => 0.6 + server.Random.NextDouble()).ToArray();
+        var whole = steps.Sum() / (hasWon ? 1 : 0.85 + server.Random.NextDouble() * 0.13);
+        var distance = 0.0;
+        return [.. steps.Select(step => (float)((distance += step) / whole * 100))];
+    }
+
+    void Then(TimeSpan time, Action action)
+    {
+        phaseEnd = server.Clock.EpochMs + time.Ms();
+        next = server.Clock.After(time.TotalSeconds, action);
+    }
+}

@@ -1,0 +1,159 @@
+namespace Tarvo.LocalServer.Teams;
+
+// The ways in and out, and who leads.
+partial class Teams
+{
+    /// <param name="id">0 for any team.</param>
+    void Join(Player player, int id)
+    {
+        var team = id == 0 ? LargestFor(player) : Find(id);
+        var penalty = Clock.Until(player.State<Invited>().Left + Numbers.Penalty.Ms());
+        var isInvited = player.State<Invited>().Invitations.Exists(invitation => invitation.TeamId == team?.Id);
+        var result =
+            team == null ? JOIN_TEAM_RESULT.NO_TEAM :
+            Of(player) != null ? JOIN_TEAM_RESULT.FAIL :
+            team.Members.Count >= Numbers.Capacity || team.Requests.Count >= MostRequests ? JOIN_TEAM_RESULT.TEAM_FULL :
+            team.Requests.Exists(request => request.PlayerId == player.Id) ? JOIN_TEAM_RESULT.ALREADY_SENT :
+            player.Profile.Level < team.LeastLevel ? JOIN_TEAM_RESULT.REQUIRED_LEVEL_FAIL :
+            team.Kicked.Contains(player.Id) && !isInvited ? JOIN_TEAM_RESULT.ALREADY_KICKED :
+            penalty > 0 ? JOIN_TEAM_RESULT.LEAVE_PENALTY : JOIN_TEAM_RESULT.SUCCESS;
+        player.Send("stj", Result(result).PutLong("rt", penalty));
+        if (result != JOIN_TEAM_RESULT.SUCCESS) return;
+
+        if (!team!.IsPrivate || isInvited) Enter(team, player, by: null);
+        else Ask(team, player);
+    }
+
+    /// <summary>The largest team that a player can just join.</summary>
+    Team? LargestFor(Player player) => All
+        .Where(team => !team.IsPrivate && team.Members.Count < Numbers.Capacity && team.LeastLevel <= player.Profile.Level)
+        .MaxBy(team => team.Members.Count);
+
+    void Ask(Team team, Player player)
+    {
+        var request = new JoinRequest(Server.NewNumber(), player.Id, Clock.EpochMs);
+        team.Requests.Add(request);
+        foreach (var leader in Members(team).Where(team.IsLedBy)) leader.Send("tjrr", Write(request));
+        if (Members(team).Where(team.IsLedBy).All(leader => leader.IsComputer)) ComputerAsked?.Invoke(team, player);
+    }
+
+    TEAM_REQUEST_RESULT Decide(Player player, int requestId, TEAM_REQUEST_RESPONSE answer)
+    {
+        if (Of(player) is not { } team) return TEAM_REQUEST_RESULT.FAIL;
+        if (!team.IsLedBy(player)) return TEAM_REQUEST_RESULT.NOT_PERMISSION;
+        if (team.Requests.Find(request => request.Id == requestId) is not { } request) return TEAM_REQUEST_RESULT.ALREADY_RESPONDED;
+        return Decide(team, request, answer == TEAM_REQUEST_RESPONSE.ACCEPTED, player);
+    }
+
+    /// <summary>Takes somebody who asked into the team, or not.</summary>
+    public TEAM_REQUEST_RESULT Decide(Team team, JoinRequest request, bool isAccepted, Player? by)
+    {
+        if (isAccepted && team.Members.Count >= Numbers.Capacity) return TEAM_REQUEST_RESULT.TEAM_FULL;
+        team.Requests.Remove(request);
+        if (!isAccepted || Server.Players.Find(request.PlayerId) is not { } player) return TEAM_REQUEST_RESULT.SUCCESS;
+        if (Of(player) != null) return TEAM_REQUEST_RESULT.USER_IN_TEAM;
+        Enter(team, player, by);
+        return TEAM_REQUEST_RESULT.SUCCESS;
+    }
+
+    INVITE_TEAM_RESULT Invite(Player player, Player? other)
+    {
+        if (other == null || Of(player) is not { } team || !team.IsLedBy(player) || Server.Get<Blocks>().IsBlocked(other, player))
+        {
+            return INVITE_TEAM_RESULT.FAIL;
+        }
+        if (Of(other) != null) return INVITE_TEAM_RESULT.ALREADY_IN_TEAM;
+        var invitations = other.State<Invited>().Invitations;
+        if (invitations.Exists(invitation => invitation.TeamId == team.Id)) return INVITE_TEAM_RESULT.ALREADY_REQUESTED;
+        if (other.IsComputer)
+        {
+            Clock.After(Company.Moment(Random), () =>
+            {
+                if (Of(other) == null && Find(team.Id) is { } still && still.Members.Count < Numbers.Capacity) Enter(still, other, player);
+            });
+            return INVITE_TEAM_RESULT.SUCCESS;
+        }
+        invitations.Add(new(Server.NewNumber(), team.Id, player.Id));
+        other.Send("addnotification", new SFSObject().PutInt("type", (int)NOTIFICATION_TYPES.TEAM_INVITE).PutInt("id", invitations[^1].Id));
+        return INVITE_TEAM_RESULT.SUCCESS;
+    }
+
+    void Enter(Team team, Player player, Player? by)
+    {
+        team.Members[player.Id] = TEAM_ROLE.MEMBER;
+        team.Kicked.Remove(player.Id);
+        Server.Get<TeamChat>().Announce(team, "added", player, by, TEAM_ROLE.NOT_MEMBER, TEAM_ROLE.MEMBER);
+        Arrive(player);
+    }
+
+    void Arrive(Player player)
+    {
+        player.State<Invited>().Invitations.Clear();
+        foreach (var team in All) team.Requests.RemoveAll(request => request.PlayerId == player.Id);
+        Push(player);
+        Server.Get<Missions>().Report(player, MissionType.JoinTeam);
+    }
+
+    LEAVE_TEAM_RESULT Leave(Player player)
+    {
+        if (Of(player) is not { } team) return LEAVE_TEAM_RESULT.FAIL;
+        var role = team.RoleOf(player);
+        player.State<Invited>().Left = Clock.EpochMs;
+        Remove(team, player);
+        Server.Get<TeamChat>().Announce(team, "leave", player, null, role, TEAM_ROLE.NOT_MEMBER);
+        if (role == TEAM_ROLE.LEADER) Inherit(team);
+        return LEAVE_TEAM_RESULT.SUCCESS;
+    }
+
+    /// <summary>The next in command leads, and of several the one who is there longest. Without anybody the team ends.</summary>
+    void Inherit(Team team)
+    {
+        if (team.Members.Count == 0)
+        {
+            Server.State<AllTeams>().Teams.Remove(team);
+            return;
+        }
+        var (id, old) = team.Members.MinBy(member => member.Value);
+        team.Members[id] = TEAM_ROLE.LEADER;
+        var heir = Server.Players.Find(id)!;
+        Server.Get<TeamChat>().Announce(team, "role", heir, null, old, TEAM_ROLE.LEADER);
+        Push(heir);
+    }
+
+    KICK_FROM_TEAM_RESULT Kick(Player player, int id)
+    {
+        if (Of(player) is not { } team || Server.Players.Find(id) is not { } other || other == player || !team.Members.TryGetValue(id, out var role))
+        {
+            return KICK_FROM_TEAM_RESULT.FAIL;
+        }
+        if (!team.IsLedBy(player) || role <= team.RoleOf(player)) return KICK_FROM_TEAM_RESULT.NOT_PERMISSION;
+        team.Kicked.Add(id);
+        Server.Get<TeamChat>().Announce(team, "kicked", other, player, role, TEAM_ROLE.NOT_MEMBER);
+        Remove(team, other);
+        return KICK_FROM_TEAM_RESULT.SUCCESS;
+    }
+
+    void Remove(Team team, Player player)
+    {
+        team.Members.Remove(player.Id);
+        player.SetShared([SFSVariable.None(UserVariableNames.TEAM_OBJECT)]);
+    }
+
+    SET_TEAM_ROLE_RESULT SetRole(Player player, int id, TEAM_ROLE role)
+    {
+        if (Of(player) is not { } team || Server.Players.Find(id) is not { } other || other == player || !team.Members.TryGetValue(id, out var old)
+            || role == old || role is < TEAM_ROLE.LEADER or > TEAM_ROLE.MEMBER)
+        {
+            return SET_TEAM_ROLE_RESULT.FAIL;
+        }
+        if (team.RoleOf(player) != TEAM_ROLE.LEADER) return SET_TEAM_ROLE_RESULT.NOT_PERMISSION;
+        if (role == TEAM_ROLE.CO_LEADER && team.Members.Values.Count(known => known == role) >= Numbers.CoLeaders) return SET_TEAM_ROLE_RESULT.OUT_OF_CAPACITY;
+
+        team.Members[id] = role;
+        if (role == TEAM_ROLE.LEADER) team.Members[player.Id] = TEAM_ROLE.MEMBER; // there is only one
+        Server.Get<TeamChat>().Announce(team, "role", other, player, old, role);
+        Push(other);
+        Push(player);
+        return SET_TEAM_ROLE_RESULT.SUCCESS;
+    }
+}
