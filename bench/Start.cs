@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using Tarvo.App;
 using Tarvo.Engine;
 using Tarvo.Engine.Window;
 using Tarvo.Game.Gallery;
@@ -42,7 +43,9 @@ public sealed class Start : IMeasurement
     {
         using var engine = new GameEngine(new() { Clock = TimeProvider.System });
         using var entered = engine.Enter();
+        var starting = Task.Run(() => OwnServer.Start(dataFile: null));
         using var window = new GameWindow(engine, "Tarvo");
+        using var server = starting.Result;
         Gallery.Open();
         engine.Frame.Input += () =>
         {

@@ -1,7 +1,9 @@
 using System.Globalization;
 using Tarvo.LocalServer;
 
-var options = new ServerOptions { DataFile = DefaultDataFile(), Log = Console.WriteLine };
+var options = new ServerOptions { DataFile = ServerOptions.OwnDataFile, Log = Console.WriteLine };
+// The game reads its key there too.
+if (Environment.GetEnvironmentVariable("TARVO_LOGIN_KEY") is { Length: > 0 } key) options = options with { LoginKey = key };
 int gamePort = 9933, webPort = 8090;
 for (var i = 0; i < args.Length; i += 2)
 {
@@ -11,17 +13,20 @@ for (var i = 0; i < args.Length; i += 2)
         case "--port": gamePort = int.Parse(value, CultureInfo.InvariantCulture); break;
         case "--web-port": webPort = int.Parse(value, CultureInfo.InvariantCulture); break;
         case "--address": options = options with { Address = value }; break;
+        case "--zone": options = options with { Zone = value }; break;
         case "--data": options = options with { DataFile = value }; break;
         case "--seed": options = options with { Random = new Random(int.Parse(value, CultureInfo.InvariantCulture)) }; break;
         default:
-            Console.WriteLine("Options: --port 9933  --web-port 8090  --address 127.0.0.1  --data FILE  --seed NUMBER");
+            Console.WriteLine("Options: --port 9933  --web-port 8090  --address 127.0.0.1  --zone local  --data FILE  --seed NUMBER");
             return 1;
     }
 }
 
 using var host = new ServerHost(options, gamePort, webPort);
-Console.WriteLine($"Games on {options.Address}:{host.GamePort}, web on http://{options.Address}:{host.WebPort}/, players in {options.DataFile}");
-Console.WriteLine("Type \"help\" for what you can do to the players, or \"quit\".");
+host.Post(_ => Console.WriteLine($"""
+    Games on {options.Address}:{host.GamePort}, web on {host.WebAddress}, players in {options.DataFile}
+    Type "help" for what you can do to the players, or "quit".
+    """));
 while (true)
 {
     var line = Console.ReadLine();
@@ -29,6 +34,3 @@ while (true)
     if (line == null) Thread.Sleep(Timeout.Infinite); // nobody types: it runs until it is stopped
     host.Post(server => Console.WriteLine(server.Switches.Run(line!)));
 }
-
-static string DefaultDataFile() =>
-    Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Tarvo", "server.db");

@@ -8,15 +8,15 @@ namespace Tarvo.LocalServer;
 /// <summary>Runs a server on real ports, with one thread that sleeps until there is something to do.</summary>
 public sealed class ServerHost : IDisposable
 {
-    readonly GameServer server;
     readonly Socket games, web, bell;
     readonly List<(Socket Socket, TcpTransport Transport)> connections = [];
-    readonly ConcurrentQueue<Action> posted = new();
+    readonly ConcurrentQueue<Action<GameServer>> posted = new();
     readonly Thread thread;
     volatile bool isEnding;
 
-    /// <summary>Starts at once. Port 0 takes any free one.</summary>
-    public ServerHost(ServerOptions options, int gamePort = 0, int webPort = 0)
+    /// <summary>Has the ports at once. The server itself is made when the first visitor comes, or something is posted. Port 0 takes any free one.</summary>
+    /// <param name="make">Makes the server, on its thread; by default one of these options.</param>
+    public ServerHost(ServerOptions options, int gamePort = 0, int webPort = 0, Func<ServerOptions, GameServer>? make = null)
     {
         var address = IPAddress.Parse(options.Address);
         games = Listen(address, gamePort);
@@ -24,18 +24,21 @@ public sealed class ServerHost : IDisposable
         bell = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
         bell.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         bell.Connect(bell.LocalEndPoint!);
-        server = new GameServer(options with { WebAddress = $"http://{options.Address}:{WebPort}/" });
-        thread = new Thread(Run) { Name = "Game server", IsBackground = true };
+        options = options with { WebAddress = WebAddress };
+        thread = new Thread(() => Run(make ?? (it => new GameServer(it)), options)) { Name = "Game server", IsBackground = true };
         thread.Start();
     }
 
     public int GamePort => ((IPEndPoint)games.LocalEndPoint!).Port;
     public int WebPort => ((IPEndPoint)web.LocalEndPoint!).Port;
 
+    /// <summary>The start of its web pages.</summary>
+    public string WebAddress => $"http://{web.LocalEndPoint}/";
+
     /// <summary>Runs on the server's thread, where alone the server may be touched.</summary>
     public void Post(Action<GameServer> action)
     {
-        posted.Enqueue(() => action(server));
+        posted.Enqueue(action);
         bell.Send([1]);
     }
 
@@ -44,26 +47,28 @@ public sealed class ServerHost : IDisposable
         isEnding = true;
         bell.Send([1]);
         thread.Join();
-        server.Dispose();
         games.Dispose();
         web.Dispose();
         bell.Dispose();
     }
 
-    void Run()
+    void Run(Func<ServerOptions, GameServer> make, ServerOptions options)
     {
+        Socket.Select(new List<Socket> { games, web, bell }, null, null, Timeout.InfiniteTimeSpan);
+        if (isEnding) return;
+        using var server = make(options);
         var clock = Stopwatch.StartNew();
         while (!isEnding)
         {
-            Sleep();
-            while (posted.TryDequeue(out var action)) server.Guard(action);
+            Sleep(server);
+            while (posted.TryDequeue(out var action)) server.Guard(() => action(server));
             var seconds = clock.Elapsed.TotalSeconds;
             clock.Restart();
             server.Step(seconds);
         }
     }
 
-    void Sleep()
+    void Sleep(GameServer server)
     {
         connections.RemoveAll(connection => connection.Transport.State == TransportState.Closed);
         List<Socket> readable = [games, web, bell, .. connections.Select(connection => connection.Socket)];

@@ -23,9 +23,9 @@ sealed class Store : IDisposable
         this.log = log;
         if (file != null) Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false, DefaultTimeout = 1 }.ToString());
-        database.Open();
         try
         {
+            database.Open();
             // The lock is for good: what a server holds in memory must not be changed by another one behind its back.
             Run("PRAGMA locking_mode = EXCLUSIVE");
             // Letters of players are in it: nobody else on this computer may read them.

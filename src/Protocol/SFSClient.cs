@@ -104,11 +104,7 @@ public partial class SFSClient : IDisposable
     /// <summary>Raises the events of everything that has arrived. An error of a listener goes to the caller; the rest waits for the next call.</summary>
     public void ProcessEvents()
     {
-        while (raised.TryDequeue(out var next) || TryReadEvents(out next))
-        {
-            if (debug) Log("Event:", next.Type, next["cmd"], next["params"]);
-            listeners.GetValueOrDefault(next.Type)?.Invoke(next);
-        }
+        while (raised.TryDequeue(out var next) || TryReadEvents(out next)) listeners.GetValueOrDefault(next.Type)?.Invoke(next);
     }
 
     public void AddListener(string eventType, Action<SFSEvent> listener) =>
@@ -150,6 +146,7 @@ public partial class SFSClient : IDisposable
 
     void Handle(WireMessage message)
     {
+        if (debug) Log("Received:", message.Action, message.Parameters);
         try
         {
             if (message.Target == WireTarget.Extension) HandleExtension(message.Parameters);

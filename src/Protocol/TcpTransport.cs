@@ -13,7 +13,8 @@ public sealed class TcpTransport : ITransport
 
     TcpTransport(string host, int port)
     {
-        socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        Prepare();
         connecting = socket.ConnectAsync(host, port);
     }
 
@@ -21,8 +22,7 @@ public sealed class TcpTransport : ITransport
     public TcpTransport(Socket accepted)
     {
         socket = accepted;
-        socket.NoDelay = true;
-        socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
+        Prepare();
         connecting = Task.CompletedTask;
     }
 
@@ -82,6 +82,16 @@ public sealed class TcpTransport : ITransport
     }
 
     public void Dispose() => Close();
+
+    // Who pulls out the cable sends no last word: after some silence the system asks, and without an answer the connection ends.
+    void Prepare()
+    {
+        socket.NoDelay = true;
+        socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, 15);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, 5);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, 3);
+    }
 
     void Flush()
     {

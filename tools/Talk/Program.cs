@@ -1,18 +1,19 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Text.Json;
+using Tarvo.App;
 using Tarvo.Engine;
 using Tarvo.Game.Foundation.Configs;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Server;
 using Tarvo.Game.Server.SignIn;
-using Tarvo.Game.Shell;
-using Tarvo.LocalServer;
+using Tarvo.Protocol;
 using Tarvo.Protocol.Names;
 using Tarvo.Talk;
 
 // The game without a window: signs a guest in, shows every message and sends what is typed.
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+const double SecondsToReconnect = 3;
 string? server = null, web = null;
 var seconds = double.PositiveInfinity;
 for (var i = 0; i < args.Length; i += 2)
@@ -20,8 +21,8 @@ for (var i = 0; i < args.Length; i += 2)
     var value = args.ElementAtOrDefault(i + 1) ?? "";
     switch (args[i])
     {
-        case "--server" when value.Split(':').Length == 2: server = value; break;
-        case "--web": web = value; break;
+        case "--server" when value.Split(':') is [_, var port] && int.TryParse(port, out _): server = value; break;
+        case "--web" when value.EndsWith('/'): web = value; break;
         case "--for" when double.TryParse(value, out seconds): break;
         default:
             Console.WriteLine("Options: --server HOST:PORT (without it, one is started)  --web http://HOST:8090/  --for SECONDS");
@@ -29,16 +30,24 @@ for (var i = 0; i < args.Length; i += 2)
     }
 }
 
-using var own = server == null ? new ServerHost(new ServerOptions()) : null;
-using var engine = new GameEngine(new() { Clock = TimeProvider.System, Random = Random.Shared, Storage = new(server == null ? null : DataFile()) });
+using var engine = new GameEngine(new() { Clock = TimeProvider.System, Random = Random.Shared });
+using var entered = engine.Enter();
 engine.Log.Written += line => Console.WriteLine(line.Level == LogLevel.Info ? line.Text : $"{line.Level}: {line.Text}");
-var isOver = false;
-engine.Post(Start);
+if (server?.Split(':') is [var host, var gamePort]) Configuration.UseServer(host, int.Parse(gamePort), 8888, web ?? $"http://{host}:8090/");
+using var own = server == null ? OwnServer.Start(dataFile: null) : null;
 
+bool isOver = false, wasIn = false;
+var reconnectAt = double.PositiveInfinity;
 var clock = Stopwatch.StartNew();
+engine.Post(Start);
 for (var last = 0.0; !isOver && last < seconds;)
 {
     var now = clock.Elapsed.TotalSeconds;
+    if (now >= reconnectAt)
+    {
+        reconnectAt = double.PositiveInfinity;
+        engine.Post(LoginHelper.Instance.Reconnect);
+    }
     engine.Step(now - last);
     last = now;
     Thread.Sleep(20);
@@ -47,15 +56,9 @@ return isOver ? 1 : 0;
 
 void Start()
 {
-    if (own != null) Configuration.UseServer("127.0.0.1", own.GamePort, own.WebPort, $"http://127.0.0.1:{own.WebPort}/");
-    else if (server!.Split(':') is [var host, var port]) Configuration.UseServer(host, int.Parse(port), 8888, web ?? $"http://{host}:8090/");
     Localization.Init(asyncMode: false);
     SignInChannels.AuthFlowFinish.AddListener(Finish);
-    ServerChannels.OnConnectionLost.AddListener(loss =>
-    {
-        Console.WriteLine($"connection lost: {loss.Reason}");
-        isOver = true;
-    });
+    ServerChannels.OnConnectionLost.AddListener(Lose);
     LoginHelper.Instance.LoginToGame(LOGIN_TYPES.GUEST);
 }
 
@@ -64,13 +67,26 @@ void Finish(LoginFlowCompleteView end)
     if (end.IsSuccess)
     {
         Console.WriteLine($"signed in as {new UserParser(ConnectionManager.LobbyUser).Name}");
-        new Thread(ReadLines) { IsBackground = true }.Start();
+        if (!wasIn) new Thread(ReadLines) { IsBackground = true }.Start();
+        wasIn = true;
     }
     else
     {
         Console.WriteLine($"not signed in: {end.Error}. {end.InfoBoxArg?.Message}");
-        isOver = true;
+        GoOn(wasIn);
     }
+}
+
+void Lose(ConnectionLostViewModel loss)
+{
+    Console.WriteLine($"connection lost: {loss.Reason}");
+    GoOn(loss.Reason == LossReason.Unknown);
+}
+
+void GoOn(bool mayComeBack)
+{
+    if (mayComeBack) reconnectAt = clock.Elapsed.TotalSeconds + SecondsToReconnect;
+    else isOver = true;
 }
 
 void ReadLines()
@@ -89,5 +105,3 @@ void ReadLines()
         }
     }
 }
-
-static string DataFile() => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Tarvo", "talk.txt");

@@ -1,17 +1,11 @@
 namespace Tarvo.Game.Server;
 
-public sealed class ConnectionViewModel : ServerResponse
+public sealed class ConnectionViewModel(SFSEvent e) : ServerResponse
 {
-    public readonly bool Success;
-    public readonly string ErrorMessage = "";
+    public readonly bool Success = e.Get<bool>("success");
 
-    public ConnectionViewModel(SFSEvent e) : this(e.Get<bool>("success"), e.Get<string>("errorMessage")) { }
-
-    public ConnectionViewModel(bool success, string? errorMessage)
-    {
-        Success = success;
-        if (!success) ErrorMessage = errorMessage ?? "";
-    }
+    /// <summary>Why there is no connection.</summary>
+    public readonly string ErrorMessage = e.Get<string>("errorMessage") ?? "";
 }
 
 public sealed class CryptoInitViewModel(SFSEvent e) : ServerResponse

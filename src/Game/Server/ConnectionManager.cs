@@ -68,7 +68,7 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
     /// <summary>Connects anew and signs in. The old connection ends without a word.</summary>
     public void ConnectToSmartfox(SFS_TYPE type)
     {
-        GetSmartfox(type)?.Destroy();
+        (type == SFS_TYPE.GAME ? game : lobby)?.Destroy();
         var configs = GameConfigs.Instance;
         var credentials = LoginHelper.Instance.Credentials;
         var server = new ConnectionParamsViewModel(ServerStatus?.ServerIP ?? configs.ServerUrl, configs.TcpPort, configs.WsPort, ServerStatus?.UseEncryption ?? configs.UseEncryption);

@@ -54,7 +54,8 @@ public sealed class TarvoSmartFox : SFSClient
     public void Pump()
     {
         ProcessEvents();
-        if (time.Real >= deadline) TimeOut();
+        // A sign-in that was given up while connecting ends without an event.
+        if (time.Real >= deadline && (IsConnecting || IsConnected)) TimeOut();
     }
 
     public void SendRequest(SFSRequest request)

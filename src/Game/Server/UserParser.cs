@@ -1,3 +1,5 @@
+using Tarvo.Game.Account;
+
 namespace Tarvo.Game.Server;
 
 /// <summary>Reads what the server tells about a user. Without a user, or a variable, each value has its default.</summary>
@@ -18,10 +20,12 @@ public sealed class UserParser(SFSUser? user)
 
     public string ProfilePhoto => Read(UserVariableNames.PROFILE_PHOTO, "") ?? "";
     public int Level => Read(UserVariableNames.LEVEL, 1);
-    public SFSObject Experience => Read(UserVariableNames.EXPERIENCE, new SFSObject()) ?? new();
+    public ExperienceModel Experience => new(Read(UserVariableNames.EXPERIENCE, new SFSObject()) ?? new());
     public long Chip => Read(UserVariableNames.COIN, 0L);
     public long TarvoMoney => Read(UserVariableNames.TARVO_MONEY, 0L);
-    public int DisplayBadgeId => Read(UserVariableNames.DISPLAY_BADGE_ID, -1);
+
+    /// <summary>The address of the badge's picture.</summary>
+    public string? DisplayBadge => GameManager.OnlineGameSettings?.GetProfileBadge(Read(UserVariableNames.DISPLAY_BADGE_ID, -1));
 
     public int TeamId => Team.Int(UserVariableNames.TEAM_ID, 0);
     public string TeamName => Team.Text(UserVariableNames.TEAM_NAME, "");

@@ -133,6 +133,20 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
+    public void Who_gives_up_a_sign_in_hears_no_more_of_it()
+    {
+        world.Network.Delay = 7;
+        Player.Do(() => LoginHelper.Instance.LoginToGame(LOGIN_TYPES.GUEST));
+        world.Until(() => Player.Story.EndsWith("Connecting"));
+
+        Player.Do(() => LoginHelper.Instance.LogOut(fromServices: false));
+        world.Wait(30);
+
+        Assert.EndsWith("Connecting USER_LOGIN_REJECT", Player.Story);
+        Assert.Null(Player.Dialog);
+    }
+
+    [Fact]
     public void Without_internet_the_player_may_try_again_and_after_some_tries_play_offline()
     {
         world.IsWebDown = true;

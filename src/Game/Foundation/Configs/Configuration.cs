@@ -33,6 +33,16 @@ public sealed class Configuration
     /// <summary>Whether the file beside the program names a game server. If not, the program starts one.</summary>
     public static bool NamesServer => state.Value.namesServer;
 
+    /// <summary>Whom the server that the program starts lets in.</summary>
+    public static (string Zone, string LoginKey) Clients
+    {
+        get
+        {
+            var configs = state.Value.parts["GameConfigs"]!;
+            return ((string)configs["zone"]!, (string)configs["loginKey"]!);
+        }
+    }
+
     /// <summary>Takes the addresses of the server that the program started, before anybody reads them.</summary>
     /// <param name="web">The address of its web pages, with the last "/".</param>
     public static void UseServer(string host, int tcpPort, int wsPort, string web)

@@ -110,7 +110,7 @@ public sealed class GoogleAuthenticator(IGoogleService? service) : IAuthenticato
         {
             return await service.SignIn(silently: true);
         }
-        catch (Exception e) when (e is OperationCanceledException or GoogleSignInException)
+        catch (Exception)
         {
             HasSignedInBefore = false;
             return null;
