@@ -71,8 +71,13 @@ public sealed class GameServer : IDisposable
     /// <summary>Takes the server's end of a new connection.</summary>
     public void Accept(ITransport transport)
     {
-        if (sessions.Count < Options.MaxPlayers * 2) sessions.Add(new Session(this, transport));
-        else transport.Dispose();
+        if (sessions.Count >= Options.MaxPlayers * 2 && sessions.Find(session => session.Player == null) is { } idle)
+        {
+            // Whoever only holds a place makes room.
+            sessions.Remove(idle);
+            idle.Dispose();
+        }
+        sessions.Add(new Session(this, transport));
     }
 
     /// <summary>Turns the clock, does what is due, and answers everything that has arrived.</summary>

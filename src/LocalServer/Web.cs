@@ -10,6 +10,8 @@ namespace Tarvo.LocalServer;
 /// </summary>
 public sealed class Web : IDisposable
 {
+    const int MostVisits = 100;
+
     readonly GameServer server;
     readonly List<WebVisit> visits = [];
 
@@ -25,8 +27,12 @@ public sealed class Web : IDisposable
     /// <summary>Takes the server's end of a new connection.</summary>
     public void Accept(ITransport transport)
     {
-        if (visits.Count < 100) visits.Add(new WebVisit(this, transport, server.Clock.Now));
-        else transport.Dispose();
+        if (visits.Count == MostVisits)
+        {
+            visits[0].Dispose();
+            visits.RemoveAt(0);
+        }
+        visits.Add(new WebVisit(this, transport, server.Clock.Now));
     }
 
     internal void Turn() => visits.RemoveAll(visit => !visit.Turn(server.Clock.Now));

@@ -83,6 +83,24 @@ public sealed class AttackTests : IDisposable
     }
 
     [Fact]
+    public void Silent_connections_keep_nobody_out()
+    {
+        using var small = new ServerWorld(options: new ServerOptions { MaxPlayers = 2 });
+        var web = new MemoryNetwork(small.Server.Web.Accept, new Random(1));
+        for (var i = 0; i < 150; i++)
+        {
+            small.Network.Dial("", 0);
+            web.Dial("", 0);
+        }
+
+        Assert.NotNull(small.SignIn().Client.MySelf);
+        var reader = web.Dial("", 0);
+        reader.Send("GET / HTTP/1.1\r\n\r\n"u8);
+        small.Step();
+        Assert.NotEqual(0, reader.Receive(new byte[100]));
+    }
+
+    [Fact]
     public void A_program_that_plays_without_pause_does_not_live_from_the_levels()
     {
         var ada = world.SignIn();
