@@ -128,6 +128,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     void Draw()
     {
+        if (engine.IsPaused) return; // nobody would see it
         painter.Begin(output.Begin(width, height), engine.Screen.PixelsPerUnit);
         painter.Canvas.Clear(SKColors.Black);
         engine.Stage.Draw(painter);
@@ -198,7 +199,7 @@ public sealed unsafe class GameWindow : IDisposable
                 engine.SetFocus(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: engine.SetPaused(true); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED: engine.SetPaused(false); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED: Return(); break;
 
             // Fingers come as a mouse too.
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Point(e.motion.x, e.motion.y, isPress: false); break;
@@ -216,6 +217,13 @@ public sealed unsafe class GameWindow : IDisposable
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: engine.Keyboard.Type(e.text.GetText() ?? ""); break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING: engine.Keyboard.Compose(e.edit.GetText() ?? ""); break;
         }
+    }
+
+    /// <summary>The window was put away, or hidden by the system, and can be seen again.</summary>
+    void Return()
+    {
+        engine.SetPaused(false);
+        engine.Redraw();
     }
 
     void Point(float x, float y, bool isPress)

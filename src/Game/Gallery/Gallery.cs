@@ -8,7 +8,10 @@ namespace Tarvo.Game.Gallery;
 /// <summary>All pages, and a front that leads to them. The key above a page, or Escape, leads back to it.</summary>
 public sealed partial class Gallery : View
 {
-    Page? page;
+    readonly Stack<Page> pages = [];
+
+    /// <summary>What the player sees: the page that was opened last, or the front.</summary>
+    SceneObject Top => pages.TryPeek(out var page) ? page.Object : front.Object;
 
     /// <summary>When the front shows all screens in small.</summary>
     public Task Miniatures { get; private set; } = Task.CompletedTask;
@@ -53,29 +56,39 @@ public sealed partial class Gallery : View
 
     void Show(string name)
     {
-        if (page != null || Page.Open(name) is not { } opened) return;
-        page = opened;
+        if (Page.Open(name) is not { } page) return;
+        var below = Top;
+        pages.Push(page);
+        page.Left += to =>
+        {
+            if (to == null) Close();
+            else Show(to);
+        };
         Engine.Keyboard.WentBack += Close;
-        if (page.IsSheet) back.At(32, 58, 64, 64);
-        else back.AtHead(0, 36, 64, 64);
-        back.Object.SetActive(true);
+        PlaceBack();
         var fade = page.Object.Add<OpacityGroup>();
         fade.Alpha = 0;
-        Fade(fade, 1).OnComplete(() => front.Object.SetActive(false));
+        Fade(fade, 1).OnComplete(() => below.SetActive(false));
     }
 
     void Close()
     {
-        if (page == null) return;
+        if (!pages.TryPop(out var page)) return;
         Engine.Keyboard.WentBack -= Close;
-        back.Object.SetActive(false);
-        front.Object.SetActive(true);
-        var closed = page.Object;
-        page = null;
-        var fade = closed.Get<OpacityGroup>()!;
+        Top.SetActive(true);
+        PlaceBack();
+        var fade = page.Object.Get<OpacityGroup>()!;
         fade.BlocksHits = false;
         Tween.KillAll(fade);
-        Fade(fade, 0).OnComplete(closed.Destroy);
+        Fade(fade, 0).OnComplete(page.Object.Destroy);
+    }
+
+    void PlaceBack()
+    {
+        back.Object.SetActive(pages.Count > 0);
+        if (!pages.TryPeek(out var page)) return;
+        if (page.IsSheet) back.At(32, 58, 64, 64);
+        else back.AtHead(0, 36, 64, 64);
     }
 
     static Tween Fade(OpacityGroup group, float alpha) => Tween.To(() => group.Alpha, value => group.Alpha = value, alpha, 0.16).For(group);

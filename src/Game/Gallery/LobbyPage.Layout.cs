@@ -22,11 +22,17 @@ partial class LobbyPage
         cupGround = Plates.Slanted(160, "#F5A61E", "#D3463A"),
         favourite = Plates.Flat(Palette.Alert, 12),
         level = Plates.Flat(Palette.Gold, 10),
+        softSides = new((painter, size) => painter.Rect(SKRect.Create(size.X, size.Y), Gradient.Linear(Vector2.Zero, Vector2.UnitX,
+            (0, Color.Clear), (margin.Left / size.X, Color.White), (1 - margin.Right / size.X, Color.White), (1, Color.Clear)))),
         fan = new(DrawFan, 30),
         tiles = new(DrawTiles, 30);
 
     Tabs tabs = null!;
     ScrollView games = null!;
+    Balance chips = null!, gems = null!;
+    Button settingsKey = null!;
+    Settings settings = null!;
+    Store store = null!;
 
     protected override Part[] Build() =>
     [
@@ -36,10 +42,10 @@ partial class LobbyPage
         Plate(level, Title("14", 24, Palette.DarkText, TextAlign.Center).Fill()).At(156, 83, 52, 33),
         Plate(Plates.Track, Plate(Plates.Progress).At(0, 0, 130, 18)).At(218, 90, 210, 18),
 
-        Balance(Treasures.Chip, 128450).AtRight(425, 46, 251, 60),
-        Balance(Treasures.Gem, 36).AtRight(236, 46, 171, 60),
+        chips = Balance(Treasures.Chip, 128450).AtRight(425, 46, 251, 60),
+        gems = Balance(Treasures.Gem, 36).AtRight(236, 46, 171, 60),
         IconButton(MaterialIconKind.BellOutline, 3).AtRight(134, 34, 84, 84),
-        IconButton(MaterialIconKind.CogOutline).AtRight(32, 34, 84, 84),
+        settingsKey = IconButton(MaterialIconKind.CogOutline).AtRight(32, 34, 84, 84),
 
         ShortCut(0, "Arkadaşlar", MaterialIconKind.AccountGroup, 2),
         ShortCut(1, "Takım", MaterialIconKind.ShieldAccount),
@@ -55,10 +61,12 @@ partial class LobbyPage
             MiniGames().At(0, 620, 980, 272),
             Winners().At(1000, 620, 676, 272)
         ).AtCenter(92, 62, 1676, 892),
+        settings = New<Settings>("Settings").Fill(),
+        store = New<Store>("Store").Fill(),
     ];
 
     /// <summary>More games than there is room for, in a row that is dragged sideways.</summary>
-    static ScrollView Games()
+    ScrollView Games()
     {
         var row = Row(
             GameTile("İhaleli Batak", "1.284 oyuncu", batakGround, Plate(fan).At(140, 20, 300, 240),
@@ -72,7 +80,8 @@ partial class LobbyPage
         ).Gaps(20, padding: margin).Fit().At(0, 0);
         var scroll = New<ScrollView>("Games", row);
         scroll.Object.Add<Clip>();
-        scroll.Object.Add<Touch>();
+        scroll.Object.Add<Mask>();
+        scroll.Object.Add<Image>().Sprite = softSides;
         (scroll.Content, scroll.IsHorizontal, scroll.IsVertical) = (row.Rect, true, false);
         return scroll;
     }
@@ -84,14 +93,22 @@ partial class LobbyPage
         return Group(button, Label(name, 22, align: TextAlign.Center).At(0, 95, 150, 27)).At(32, 158 + 138 * place, 150, 122);
     }
 
-    static Image GameTile(string name, string players, Face ground, params ReadOnlySpan<Part> pictures) => Plate(ground,
+    Image GameTile(string name, string players, Face ground, params ReadOnlySpan<Part> pictures) => Plate(ground,
     [
         .. pictures,
         Title(name, 54).Over(SoftShadow).At(28, 292, 430, 66),
         Label(players, 24, color: faint).At(28, 356, 430, 30),
-        Button(Plates.Green, MaterialIconKind.Play, "Hemen Oyna").At(24, 404, 344, 74),
+        PlayKey().At(24, 404, 344, 74),
         Button(Plates.Blue, MaterialIconKind.TuneVariant).At(382, 404, 74, 74),
     ]);
+
+    /// <summary>All games lead to the one table that there is.</summary>
+    Button PlayKey()
+    {
+        var play = Button(Plates.Green, MaterialIconKind.Play, "Hemen Oyna");
+        play.Clicked += () => Leave("table-batak");
+        return play;
+    }
 
     static Image Tournament() => Plate(cupGround,
         Icon(MaterialIconKind.Trophy, Color.White.WithAlpha(0.95f)).At(95, 34, 160, 160),
@@ -117,7 +134,7 @@ partial class LobbyPage
     static Image MiniGames() => Plate(Plates.Panel, [.. miniGames.Select((game, place) => MiniGameTile(game).At(24 + 190.4f * place, 32, 170, 216))]);
 
     static OpacityGroup MiniGameTile(MiniGame game) => Group(
-        Plate(game.Ground, Icon(game.Icon).AtCenter(0, 0, 100, 100)).At(0, 0, 170, 166),
+        Button(game.Ground, game.Name, Icon(game.Icon).AtCenter(0, 0, 100, 100)).At(0, 0, 170, 166),
         Title(game.Name, 25, align: TextAlign.Center).At(-10, 177, 190, 30));
 
     static Image Winners()

@@ -19,7 +19,7 @@ public sealed partial class LobbyPage : Page
 
     record MiniGame(string Name, MaterialIconKind Icon, string Top, string Bottom)
     {
-        public readonly Face Ground = Plates.Raised(Top, Bottom);
+        public readonly Plate Ground = Plates.Raised(Top, Bottom);
     }
 
     static readonly Friend[] friends =
@@ -50,5 +50,11 @@ public sealed partial class LobbyPage : Page
         new("Kazı Kazan", MaterialIconKind.Cards, "#FFC95A", "#DE7E12"),
     ];
 
-    protected override void OnStart() => tabs.Changed += tab => games.Reveal(games.Content!.Object.Children[firstGames[tab]].Rect, margin.Left, isSmooth: true);
+    protected override void OnStart()
+    {
+        tabs.Changed += tab => games.Reveal(games.Content!.Object.Children[firstGames[tab]].Rect, margin.Left, isSmooth: true);
+        settingsKey.Clicked += settings.Open;
+        chips.MoreWanted += store.Open;
+        gems.MoreWanted += store.Open;
+    }
 }

@@ -13,6 +13,9 @@ public abstract partial class Page : View
 
     public static IReadOnlyCollection<string> Names => pages.Keys;
 
+    /// <summary>Told with the name of the page that something on it leads to, or without one when it leads back.</summary>
+    internal event Action<string?>? Left;
+
     /// <summary>Whether it has a title above it, with room for a way back.</summary>
     internal bool IsSheet { get; private set; }
 
@@ -32,6 +35,9 @@ public abstract partial class Page : View
         where entry.Shelf == shelf
         orderby entry.Place, entry.Title
         select (page.Key, entry);
+
+    /// <summary>Goes to another page, or back. A page that was opened alone stays.</summary>
+    protected void Leave(string? to = null) => Left?.Invoke(to);
 
     /// <summary>A plain page: its title, and below it what it is about.</summary>
     protected Part[] Sheet(params ReadOnlySpan<Part> parts)

@@ -2,6 +2,7 @@ using Material.Icons;
 using Tarvo.Engine.Drawing;
 using Tarvo.Game.Look;
 using Tarvo.Rules.Cards;
+using static Tarvo.Engine.UI.Pieces;
 using static Tarvo.Game.Look.Kit;
 
 namespace Tarvo.Game.Gallery;
@@ -25,6 +26,8 @@ partial class TableBatakPage
         });
 
     OpacityGroup table = null!, hand = null!;
+    Button menu = null!, storeKey = null!;
+    Store store = null!;
     Photo kerem = null!, me = null!;
 
     protected override Part[] Build() =>
@@ -39,7 +42,7 @@ partial class TableBatakPage
             Seat("Kerem", "2 / 0", "Pas", kerem = Photo(Portraits.Purple, ring), 135, 300)
         ).AtCenter(0, 0, 1920, 1080),
 
-        IconButton(MaterialIconKind.Menu).At(28, 24, 84, 84),
+        menu = IconButton(MaterialIconKind.Menu).At(28, 24, 84, 84),
         Plate(Plates.Glass,
             Title("İhaleli Batak", 28).At(26, 12, 176, 34),
             Label("El 4 / 11", 22, FontWeight.Regular, Palette.SecondText).At(26, 46, 176, 27),
@@ -48,7 +51,7 @@ partial class TableBatakPage
         IconButton(MaterialIconKind.TableLarge).AtRight(328, 24, 84, 84),
         IconButton(MaterialIconKind.ClipboardCheckOutline, 1).AtRight(228, 24, 84, 84),
         IconButton(MaterialIconKind.Microphone).AtRight(128, 24, 84, 84),
-        IconButton(MaterialIconKind.Store).AtRight(28, 24, 84, 84),
+        storeKey = IconButton(MaterialIconKind.Store).AtRight(28, 24, 84, 84),
 
         hand = Group().AtFoot(20, 173, 0, 0),
         me = Photo(Portraits.Blue, Palette.Gold).AtBottom(28, 28, 130, 130),
@@ -57,6 +60,7 @@ partial class TableBatakPage
             Label("2 / 0", 24, color: Palette.Amount).At(18, 38, 84, 30)).AtBottom(174, 55, 107, 76),
         IconButton(MaterialIconKind.EmoticonHappyOutline).AtCorner(140, 28, 96, 96),
         IconButton(MaterialIconKind.MessageTextOutline).AtCorner(28, 28, 96, 96),
+        store = New<Store>("Store").Fill(),
     ];
 
     static OpacityGroup Seat(string name, string tricks, string bid, Photo photo, float x, float y, bool isSpeaking = false)

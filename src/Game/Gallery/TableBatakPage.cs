@@ -35,6 +35,8 @@ public sealed partial class TableBatakPage : Page
         Lay(43, down);
         Deal([26, 38, 35, 29, 13, 24, 19, 12, 8, 2, 49, 46, 40], chosen: 49);
         AllowSuit(Suits.DIAMONDS);
+        menu.Clicked += () => Leave();
+        storeKey.Clicked += store.Open;
         me.Ticked += () => Engine.Sounds.Play(TableSounds.Clock);
         kerem.StartTurn(15, 12.4);
         StartRoutine(Play());
@@ -117,6 +119,9 @@ public sealed partial class TableBatakPage : Page
     {
         bool follows = held.Any(card => Card.IsCardSuitCorrect(card.Card, (int)suit));
         foreach (var card in held) card.IsPlayable = !follows || Card.IsCardSuitCorrect(card.Card, (int)suit);
+        if (chosen is not { IsPlayable: false }) return;
+        chosen = null;
+        Arrange();
     }
 
     (Vector2 Place, float Degrees) PlaceOf(int index)

@@ -63,7 +63,7 @@ public static class Plates
         new((painter, size) => painter.Rect(SKRect.Create(size.X, size.Y), fill, Within(corner, size)));
 
     /// <summary>A coloured tile that lies close to its ground.</summary>
-    public static Face Raised(string top, string bottom) => new Plate(Down(top, bottom), 26, light: 0.35f, shadow: near).Face;
+    public static Plate Raised(string top, string bottom) => new(Down(top, bottom), 26, light: 0.35f, shadow: near);
 
     /// <summary>Dark glass over felt, with a fine light edge.</summary>
     static Face Pane(Color color, float corner) => new((painter, size) =>
