@@ -30,7 +30,7 @@ public sealed record ServerOptions
     public string AssetsFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "assets");
 
     /// <summary>The source of everything that happens by chance: the same seed and the same moves give the same session.</summary>
-    public Random Random { get; init; } = Random.Shared;
+    public Random Random { get; init; } = new SecretRandom();
 
     /// <summary>The time when the server's clock begins to be turned.</summary>
     public DateTimeOffset Start { get; init; } = DateTimeOffset.UtcNow;
