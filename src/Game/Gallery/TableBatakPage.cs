@@ -1,5 +1,5 @@
-using Material.Icons;
 using System.Numerics;
+using Material.Icons;
 using Tarvo.Engine.Tweens;
 using Tarvo.Game.Look;
 using Tarvo.Game.Sounds;
