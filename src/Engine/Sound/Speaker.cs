@@ -14,10 +14,11 @@ sealed unsafe class Speaker : IDisposable
     readonly SoundPlayer player;
     readonly EngineLog log;
     readonly GCHandle self;
-    SDL_AudioStream* stream;
+    volatile SDL_AudioStream* stream;
+    Task opening = Task.CompletedTask;
     float[] buffer = [];
     long lastHeard;
-    bool isMissing;
+    volatile bool isMissing;
 
     public Speaker(SoundPlayer player, EngineLog log)
     {
@@ -35,11 +36,20 @@ sealed unsafe class Speaker : IDisposable
             return;
         }
         lastHeard = Stopwatch.GetTimestamp();
-        if (stream == null && !isMissing) Open();
+        if (stream != null || isMissing || !opening.IsCompleted) return;
+        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) == 0 && !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        {
+            GiveUp();
+            return;
+        }
+        player.HasSpeaker = true; // sounds wait until they can be heard
+        // Some systems take longer for this than a frame may last.
+        opening = Task.Run(Open);
     }
 
     public void Dispose()
     {
+        opening.Wait();
         if (stream != null) Close();
         self.Free();
     }
@@ -47,16 +57,21 @@ sealed unsafe class Speaker : IDisposable
     void Open()
     {
         var kind = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 2, freq = Tape.Rate };
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &kind, &Take, GCHandle.ToIntPtr(self));
-        if (stream == null)
+        var opened = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &kind, &Take, GCHandle.ToIntPtr(self));
+        if (opened == null)
         {
-            isMissing = true;
-            log.Info($"The game is silent: {SDL_GetError()}");
+            GiveUp();
             return;
         }
-        player.HasSpeaker = true;
-        SDL_ResumeAudioStreamDevice(stream);
+        SDL_ResumeAudioStreamDevice(opened);
+        stream = opened;
+    }
+
+    void GiveUp()
+    {
+        isMissing = true;
+        player.HasSpeaker = false;
+        log.Info($"The game is silent: {SDL_GetError()}");
     }
 
     void Close()
@@ -64,7 +79,6 @@ sealed unsafe class Speaker : IDisposable
         player.HasSpeaker = false;
         SDL_DestroyAudioStream(stream);
         stream = null;
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
