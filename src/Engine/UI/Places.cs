@@ -50,6 +50,10 @@ public static class Places
     public static T AtFoot<T>(this T part, float x, float fromBottom, float? width = null, float? height = null) where T : Component =>
         PutMiddle(part, new(0.5f, 0), new(x, fromBottom), width, height);
 
+    /// <summary>Counts from the middle of the left edge to the part's middle.</summary>
+    public static T AtLeft<T>(this T part, float fromLeft, float y, float? width = null, float? height = null) where T : Component =>
+        PutMiddle(part, new(0, 0.5f), new(fromLeft, -y), width, height);
+
     /// <summary>Counts from the parent's middle to the part's middle.</summary>
     public static T AtCenter<T>(this T part, float x = 0, float y = 0, float? width = null, float? height = null) where T : Component =>
         PutMiddle(part, new(0.5f), new(x, -y), width, height);

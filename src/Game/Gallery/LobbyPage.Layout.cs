@@ -47,11 +47,13 @@ partial class LobbyPage
         IconButton(MaterialIconKind.BellOutline, 3).AtRight(134, 34, 84, 84),
         settingsKey = IconButton(MaterialIconKind.CogOutline).AtRight(32, 34, 84, 84),
 
-        ShortCut(0, "Arkadaşlar", MaterialIconKind.AccountGroup, 2),
-        ShortCut(1, "Takım", MaterialIconKind.ShieldAccount),
-        ShortCut(2, "Sıralama", MaterialIconKind.TrophyVariant),
-        ShortCut(3, "Görevler", MaterialIconKind.ClipboardCheckOutline, 5),
-        ShortCut(4, "Sohbet", MaterialIconKind.ForumOutline),
+        Group(
+            ShortCut(0, "Arkadaşlar", MaterialIconKind.AccountGroup, 2),
+            ShortCut(1, "Takım", MaterialIconKind.ShieldAccount),
+            ShortCut(2, "Sıralama", MaterialIconKind.TrophyVariant),
+            ShortCut(3, "Görevler", MaterialIconKind.ClipboardCheckOutline, 5),
+            ShortCut(4, "Sohbet", MaterialIconKind.ForumOutline)
+        ).AtLeft(107, -45, 150, 674),
 
         Group(
             tabs = Tabs(28, "Popüler", "Batak", "Okey", "Mini Oyunlar").At(0, 0, 900, 66),
@@ -90,7 +92,7 @@ partial class LobbyPage
     {
         var button = IconButton(icon, news).At(29, 0, 92, 92);
         button.Object.Name = name;
-        return Group(button, Label(name, 22, align: TextAlign.Center).At(0, 95, 150, 27)).At(32, 158 + 138 * place, 150, 122);
+        return Group(button, Label(name, 22, align: TextAlign.Center).At(0, 95, 150, 27)).At(0, 138 * place, 150, 122);
     }
 
     Image GameTile(string name, string players, Face ground, params ReadOnlySpan<Part> pictures) => Plate(ground,

@@ -32,7 +32,9 @@ public sealed class PlayingCard : Graphic, IPointerClick, IBeginDrag, IDrag, IEn
             if (field == value) return;
             field = value;
             sinking?.Kill();
-            sinking = Tween.To(() => sunk, Sink, value ? 0 : 1, 0.16).For(this);
+            // A card that is being dealt shows it when it arrives.
+            double arrival = flight is { IsDone: false } ? flight.Length - flight.Position : 0;
+            sinking = Tween.To(() => sunk, Sink, value ? 0 : 1, 0.16).For(this).Delay(arrival);
         }
     } = true;
 
