@@ -35,6 +35,12 @@ public sealed class Settings : Popup
             Button(Plates.Red, MaterialIconKind.Logout, "Çıkış yap", 26).At(28, 516, 344, 72),
             Label("Sürüm 0.1.0", 20, FontWeight.Regular, Palette.SecondText, TextAlign.Center).At(28, 606, 344, 26)).At(864, 151, 400, 660));
 
-    static Image SettingsRow(MaterialIconKind icon, string text, bool isOn) =>
-        Plate(Plates.UnderLine, Row(Icon(icon, Palette.SoftBlue).Sized(44, 44), Label(text, 30).Sized(height: 40).Grow(), Switch(isOn)).Gaps(22).Fill()).Sized(height: 92);
+    /// <summary>A press anywhere on the row turns the switch.</summary>
+    static Image SettingsRow(MaterialIconKind icon, string text, bool isOn)
+    {
+        var toggle = Switch(isOn);
+        var row = Plate(Plates.UnderLine, Row(Icon(icon, Palette.SoftBlue).Sized(44, 44), Label(text, 30).Sized(height: 40).Grow(), toggle).Gaps(22).Fill()).Sized(height: 92);
+        row.Object.Add<Button>().Clicked += () => toggle.IsOn = !toggle.IsOn;
+        return row;
+    }
 }

@@ -5,24 +5,39 @@ using Tarvo.Engine.Tweens;
 
 namespace Tarvo.Game.Look;
 
-/// <summary>A card that can be dealt, turned over, picked up and thrown. It shows its back while it is turned away.</summary>
-public sealed class PlayingCard : Graphic, IPointerClick, IBeginDrag, IDrag, IEndDrag
+public sealed class PlayingCard : Piece<PlayingCard>
 {
-    /// <summary>How a card looks that can't be played: darker and lower, by this part of its width.</summary>
+    /// <summary>The card's id, or -1 for one that nobody knows.</summary>
+    public int Card { get; set => Change(ref field, value); } = -1;
+
+    protected override Face Front => Cards.Of(Card);
+    protected override Face Back => Cards.Back;
+}
+
+public sealed class PlayingTile : Piece<PlayingTile>
+{
+    /// <summary>The tile's id, or -1 for one that nobody knows.</summary>
+    public int Tile { get; set => Change(ref field, value); } = -1;
+
+    protected override Face Front => Tiles.Of(Tile);
+    protected override Face Back => Tiles.Back;
+}
+
+/// <summary>A card or tile that can be dealt, turned over, picked up and thrown. It shows its back while it is turned away.</summary>
+public abstract class Piece<T> : Graphic, IPointerClick, IBeginDrag, IDrag, IEndDrag where T : Piece<T>
+{
+    /// <summary>How a piece looks that can't be played: darker and lower, by this part of its width.</summary>
     static readonly Color dimmed = new(0.72f, 0.72f, 0.72f);
     const float Sinking = 0.08f;
 
-    /// <summary>How fast, in units a second, a card must leave the hand to be thrown.</summary>
+    /// <summary>How fast, in units a second, a piece must leave the hand to be thrown.</summary>
     const float ThrowSpeed = 900;
 
     Vector2 start, speed;
     Tween? turn, flight, sinking;
     float sunk;
 
-    public event Action<PlayingCard>? Clicked, PickedUp, Dropped, Thrown;
-
-    /// <summary>The card's id, or -1 for one that nobody knows.</summary>
-    public int Card { get; set => Change(ref field, value); } = -1;
+    public event Action<T>? Clicked, PickedUp, Dropped, Thrown;
 
     public bool IsPlayable
     {
@@ -32,7 +47,7 @@ public sealed class PlayingCard : Graphic, IPointerClick, IBeginDrag, IDrag, IEn
             if (field == value) return;
             field = value;
             sinking?.Kill();
-            // A card that is being dealt shows it when it arrives.
+            // A piece that is being dealt shows it when it arrives.
             double arrival = flight is { IsDone: false } ? flight.Length - flight.Position : 0;
             sinking = Tween.To(() => sunk, Sink, value ? 0 : 1, 0.16).For(this).Delay(arrival);
         }
@@ -55,13 +70,16 @@ public sealed class PlayingCard : Graphic, IPointerClick, IBeginDrag, IDrag, IEn
         flight = Rect.PunchPosition(new(10, 0), 0.3, swings: 5);
     }
 
+    protected abstract Face Front { get; }
+    protected abstract Face Back { get; }
+
     protected override void Draw(Painter painter)
     {
         bool isTurnedAway = MathF.Cos(Rect.Rotation.Y * MathF.PI / 180) < 0;
-        painter.Face(isTurnedAway ? Cards.Back : Cards.Of(Card), SKRect.Create(0, sunk * Sinking * Rect.Width, Rect.Width, Rect.Height), Tint * Color.Lerp(Color.White, dimmed, sunk));
+        painter.Face(isTurnedAway ? Back : Front, SKRect.Create(0, sunk * Sinking * Rect.Width, Rect.Width, Rect.Height), Tint * Color.Lerp(Color.White, dimmed, sunk));
     }
 
-    void IPointerClick.OnPointerClick(PointerEvent e) => Clicked?.Invoke(this);
+    void IPointerClick.OnPointerClick(PointerEvent e) => Clicked?.Invoke((T)this);
 
     void IBeginDrag.OnBeginDrag(PointerEvent e)
     {
@@ -69,7 +87,7 @@ public sealed class PlayingCard : Graphic, IPointerClick, IBeginDrag, IDrag, IEn
         flight?.Kill();
         speed = default;
         start = Rect.WorldPosition;
-        PickedUp?.Invoke(this);
+        PickedUp?.Invoke((T)this);
     }
 
     void IDrag.OnDrag(PointerEvent e)
@@ -80,7 +98,7 @@ public sealed class PlayingCard : Graphic, IPointerClick, IBeginDrag, IDrag, IEn
         Rect.Rotation = new(0, 0, Math.Clamp(-speed.X / 120, -12, 12));
     }
 
-    void IEndDrag.OnEndDrag(PointerEvent e) => (speed.Y > ThrowSpeed ? Thrown : Dropped)?.Invoke(this);
+    void IEndDrag.OnEndDrag(PointerEvent e) => (speed.Y > ThrowSpeed ? Thrown : Dropped)?.Invoke((T)this);
 
     void Sink(float sunk)
     {
@@ -88,7 +106,7 @@ public sealed class PlayingCard : Graphic, IPointerClick, IBeginDrag, IDrag, IEn
         Redraw();
     }
 
-    void Change(ref int field, int value)
+    protected void Change(ref int field, int value)
     {
         if (field == value) return;
         field = value;
