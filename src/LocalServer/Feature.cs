@@ -35,7 +35,7 @@ public abstract class Feature
     protected ServerClock Clock => Server.Clock;
     protected Random Random => Server.Random;
 
-    /// <summary>Answers a command. To be called in the constructor. What the client sends is unchecked: typed reads throw when it lies.</summary>
+    /// <summary>Answers a command. To be called in the constructor. What the client sends is unchecked: typed reads throw when it lies, and texts are read with <see cref="Writing.Words"/>.</summary>
     protected void On(string command, Action<Player, SFSObject> handler) => Commands.Add(command, handler);
 
     /// <summary>When the server starts, after all features were made.</summary>
