@@ -78,7 +78,10 @@ public partial class Painter
             left = (MathF.Round(left * place.ScaleX + place.TransX) - place.TransX) / place.ScaleX;
             top = (MathF.Round(top * place.ScaleY + place.TransY) - place.TransY) / place.ScaleY;
         }
-        Canvas.DrawImage(picture, SKRect.Create(left, top, picture.Width / scale, picture.Height / scale), isExact ? Exact : Smooth, Tinted(tint));
+        var paint = Tinted(tint);
+        paint.IsAntialias = false; // its outermost pixels are clear: smoothing that edge would take half as long again
+        Canvas.DrawImage(picture, SKRect.Create(left, top, picture.Width / scale, picture.Height / scale), isExact ? Exact : Smooth, paint);
+        paint.IsAntialias = true;
     }
 
     /// <summary>Many small copies of a face at once, which costs hardly more than one.</summary>

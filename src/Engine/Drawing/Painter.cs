@@ -17,6 +17,9 @@ public sealed partial class Painter : IDisposable
     readonly Kept<(Gradient, SKRect), SKShader> shaders = new(2000);
     readonly Kept<uint, SKColorFilter> tints = new(500);
 
+    /// <summary>Until it is told so, the drawing library leaves the processor's fast commands alone.</summary>
+    static Painter() => SKGraphics.Init();
+
     public Painter(SKCanvas canvas) => Canvas = canvas;
 
     /// <summary>For all that this class does not offer.</summary>
