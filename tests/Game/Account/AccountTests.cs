@@ -1,40 +1,22 @@
 using Tarvo.Game.Account;
-using Tarvo.Game.Chests;
 using Tarvo.Game.Knockout;
 using Tarvo.Game.Missions;
-using Tarvo.Game.Products;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Server;
-using Tarvo.Game.Settings;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Social;
 using Tarvo.Protocol;
-using Tarvo.Tests.Game.Social;
 using Xunit;
-using static Tarvo.Tests.Game.Social.Bus;
 
 namespace Tarvo.Tests.Game.Account;
 
-public sealed class AccountTests : IDisposable
+public sealed class AccountTests : ClientTest
 {
     const long Hour = 3_600_000;
-
-    readonly Bus bus = new();
-    readonly SFSUser me = new(1, "1001", isItMe: true);
-
-    public void Dispose() => bus.Dispose();
 
     AccountViewModel SignIn(SFSObject? data = null) => new(data ?? new(), me);
 
     void Set(params SFSVariable[] variables) => Array.ForEach(variables, me.Set);
-
-    /// <summary>As the server does when something has changed.</summary>
-    void Push(params SFSVariable[] variables)
-    {
-        Set(variables);
-        SFSObserver.ExecuteCmd(SFSEventType.UserVariablesUpdate,
-            new SFSEvent(SFSEventType.UserVariablesUpdate, ("user", me), ("changedVars", variables.Select(variable => variable.Name).ToArray())));
-    }
 
     static SFSVariable Rewards(params SFSObject[] claimable) => new("rewards", new SFSObject().PutArray("c", Many(claimable)).PutObject("daily_reward", new()));
     static SFSObject Reward(int id, REWARD_CLAIM_TYPES type, SFSObject? details = null) =>
@@ -56,7 +38,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal([3], account.ClaimableRewards.Select(reward => reward.Id));
         Assert.Equal([4], account.MissionFactory.Missions.Select(mission => mission.Id));
         Assert.Equal((true, false, "REF1", 500_000), (account.IsUserBlocked(1234), account.TeamConfig.IsTeamActive, account.InviteCode, account.Chip));
-        Assert.NotEmpty(bus.Errors);
+        Assert.NotEmpty(Errors);
     }
 
     [Fact]
@@ -69,8 +51,8 @@ public sealed class AccountTests : IDisposable
         var account = SignIn();
         Says(ServerZoneCmds.CLAIM_REWARD_RESULT, new SFSObject().PutInts("rewardIds", [1, 77]));
 
-        Push(Rewards(Reward(1, levelUp, new()), Reward(2, levelUp, new()), Reward(5, levelUp, new())));
-        Push(Rewards());
+        Changes(Rewards(Reward(1, levelUp, new()), Reward(2, levelUp, new()), Reward(5, levelUp, new())));
+        Changes(Rewards());
 
         Assert.Equal(["2 True", "5 True"], heard);
         Assert.False(((LevelUpRewardDetails)account.ClaimableRewards[0].Details!).CanShow);
@@ -89,8 +71,8 @@ public sealed class AccountTests : IDisposable
         Set(Progress(5, 1));
         var missions = SignIn(new SFSObject().PutArray("achievements", Many(Mission(1), Mission(2)))).MissionFactory;
 
-        Push(Progress(5, 6));
-        Push(Rewards(Done(70, 2), Done(71, 3)));
+        Changes(Progress(5, 6));
+        Changes(Rewards(Done(70, 2), Done(71, 3)));
 
         Assert.Equal([2], completed);
         Assert.Equal(["1: 5 ", "2: 6 70", "3: 5 71"], missions.Missions.Select(mission => $"{mission.Id}: {mission.Progress} {mission.RewardForClaim?.Id}"));
@@ -117,13 +99,13 @@ public sealed class AccountTests : IDisposable
         Set(new("remove_ads_finish_time", (double)Now + Hour), new("avatar", new SFSObject().PutLong("5", Now + Hour)));
         var account = SignIn();
         (long, long, long) Left() => (account.GetProductRemainingTime(PRODUCT_TYPES.REMOVE_ADS), account.GetProductRemainingTime(PRODUCT_TYPES.AVATAR, 5), account.GetProductRemainingTime(PRODUCT_TYPES.AVATAR, 6));
-        bus.Engine.Step(600);
+        engine.Step(600);
         Assert.Equal((Hour - 600_000, Hour - 600_000, 0), Left());
 
         Clock(Now);
         Assert.Equal((Hour - 600_000, Hour, 0), Left());
         Assert.True(account.HasProduct(new(PRODUCT_TYPES.REMOVE_ADS, Hour / 2)) && !account.HasProduct(new(PRODUCT_TYPES.REMOVE_ADS, Hour)));
-        bus.Engine.Step(Hour / 1000);
+        engine.Step(Hour / 1000);
         Assert.False(account.CanRemoveAd);
     }
 
@@ -135,9 +117,9 @@ public sealed class AccountTests : IDisposable
         account.FortuneWheelClaimed = true;
         Assert.False(account.HasFortuneWheel);
 
-        Push(new SFSVariable("next_spin_time", (double)Now + Hour));
+        Changes(new SFSVariable("next_spin_time", (double)Now + Hour));
         Assert.False(account.HasFortuneWheel);
-        bus.Engine.Step(Hour / 1000);
+        engine.Step(Hour / 1000);
         Assert.True(account.HasFortuneWheel);
     }
 
@@ -147,10 +129,10 @@ public sealed class AccountTests : IDisposable
         Set(new SFSVariable("knockout", new SFSObject().PutLong("reward_amount", 1000).PutInt("reward_multiplier", 3)));
         var account = SignIn();
         Sent(new DeleteKnockoutRequest());
-        Push(new SFSVariable("coin", 5.0));
+        Changes(new SFSVariable("coin", 5.0));
         Assert.Equal((333, true), (account.Knockout!.BetAmount, account.IsWaitingDeleteKnockout));
 
-        Push(SFSVariable.None("knockout"));
+        Changes(SFSVariable.None("knockout"));
         Assert.Equal((false, false), (account.IsKnockoutAvailable, account.IsWaitingDeleteKnockout));
     }
 
@@ -177,7 +159,7 @@ public sealed class AccountTests : IDisposable
 
         Says(ServerZoneCmds.CLAIM_LUCKY_CHEST, new SFSObject().PutLong("t", Hour));
         Says(ServerZoneCmds.ENDLESS_OPPORTUNITY_CHAIN, new SFSObject().PutInt("s", 0));
-        bus.Engine.Step(1);
+        engine.Step(1);
 
         Assert.Equal((false, false), (account.LuckyChestV2.IsReadyToUse, account.OpportunityChain.IsExist));
         Assert.Equal(2, account.OpportunityChain.GetStepByItemIndex(-1).Index);

@@ -1,20 +1,15 @@
 using Tarvo.Game.Chat;
 using Tarvo.Game.Server;
 using Tarvo.Protocol;
-using Tarvo.Tests.Game.Social;
 using Xunit;
-using static Tarvo.Tests.Game.Social.Bus;
 
 namespace Tarvo.Tests.Game.Chat;
 
-public sealed class ChatRoomTests : IDisposable
+public sealed class ChatRoomTests : ClientTest
 {
-    readonly Bus bus = new();
     readonly GlobalChatController room;
 
-    public ChatRoomTests() => room = bus.Engine.Create("Chat").Add<GlobalChatController>();
-
-    public void Dispose() => bus.Dispose();
+    public ChatRoomTests() => room = engine.Create("Chat").Add<GlobalChatController>();
 
     static SFSObject Line(string text, long? megaphoneAt = null)
     {
@@ -41,10 +36,10 @@ public sealed class ChatRoomTests : IDisposable
 
         Hear(Line("late", megaphoneAt: Now - 3001), Line("a", megaphoneAt: Now - 3000), Line("b", megaphoneAt: Now));
         Assert.Equal(["a"], shown);
-        bus.Engine.Step(2.9);
+        engine.Step(2.9);
         Assert.Equal(["a"], shown);
-        bus.Engine.Step(0.2);
-        bus.Engine.Step(3.1);
+        engine.Step(0.2);
+        engine.Step(3.1);
         Assert.Equal(["a", "b", "none"], shown);
         Hear(Line("c", megaphoneAt: Now + 6200));
         Assert.Equal("c", shown[^1]);

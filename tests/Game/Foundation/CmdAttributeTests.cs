@@ -1,10 +1,9 @@
-using Tarvo.Engine;
 using Tarvo.Game.Foundation;
 using Xunit;
 
 namespace Tarvo.Tests.Game.Foundation;
 
-public class CmdAttributeTests
+public class CmdAttributeTests : EngineTest
 {
     readonly CmdAttribute<string> channel = new();
     readonly List<string> heard = [];
@@ -45,10 +44,6 @@ public class CmdAttributeTests
     [Fact]
     public void One_that_fails_is_logged_and_stops_nobody()
     {
-        using var engine = new GameEngine();
-        using var _ = engine.Enter();
-        var log = new List<LogEntry>();
-        engine.Log.Written += log.Add;
         channel.AddListeners([A, _ => throw new FormatException("broken"), B]);
 
         channel.Execute("1");

@@ -7,14 +7,13 @@ using Xunit;
 
 namespace Tarvo.Tests.Game.Foundation;
 
-public class EngineUtilsTests
+public class EngineUtilsTests : EngineTest
 {
     sealed class View : Component;
 
     [Fact]
     public void Views_are_made_once_and_shown_as_needed()
     {
-        using var engine = new GameEngine();
         List<View> all = [], shown = [];
         View New() => engine.Create("View").Add<View>();
 
@@ -28,7 +27,6 @@ public class EngineUtilsTests
     [Fact]
     public void A_path_names_the_nearest_parents()
     {
-        using var engine = new GameEngine();
         var c = engine.Create("C", engine.Create("B", engine.Create("A")));
 
         Assert.Equal("B/C", EngineUtils.GetObjectPathInScene(c, 2));

@@ -4,10 +4,8 @@ using Xunit;
 
 namespace Tarvo.Tests.Game.Foundation;
 
-public class ObjectPoolTests
+public class ObjectPoolTests : EngineTest
 {
-    readonly GameEngine engine = new();
-
     ObjectPool Pool(int initial = 0, int most = 3, bool willGrow = false, bool useFromHead = false)
     {
         int number = 0;

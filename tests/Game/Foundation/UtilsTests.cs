@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Tarvo.Tests.Game.Foundation;
 
-public class UtilsTests
+public class UtilsTests : EngineTest
 {
     public static TheoryData<string, string> Texts => new()
     {
@@ -80,9 +80,8 @@ public class UtilsTests
     [Fact]
     public void An_amount_counts_up_and_never_beyond()
     {
-        using var engine = new GameEngine();
         var shown = new List<(long, long)>();
-        using (engine.Enter()) engine.Create("Amount").Add<Counter>().StartRoutine(EnumerableUtils.CountTo(100, 50, (now, left) => shown.Add((now, left)), 1));
+        engine.Create("Amount").Add<Counter>().StartRoutine(EnumerableUtils.CountTo(100, 50, (now, left) => shown.Add((now, left)), 1));
         for (int i = 0; i < 5; i++) engine.Step(0.25);
 
         Assert.Equal([(100, 50), (112, 38), (125, 25), (137, 13), (150, 0)], shown);

@@ -2,17 +2,12 @@ using Tarvo.Game.Foundation.Enums;
 using Tarvo.Game.Knockout;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
-using Tarvo.Tests.Game.Social;
 using Xunit;
 
 namespace Tarvo.Tests.Game.Knockout;
 
-public sealed class KnockoutTests : IDisposable
+public sealed class KnockoutTests : ClientTest
 {
-    readonly Bus bus = new();
-
-    public void Dispose() => bus.Dispose();
-
     [Theory]
     [InlineData(0, 5, KNOCKOUT_STATE.DEACTIVE, true)]
     [InlineData(60, 5, KNOCKOUT_STATE.READY, true)]
@@ -21,11 +16,10 @@ public sealed class KnockoutTests : IDisposable
     [InlineData(3600, 5, KNOCKOUT_STATE.DEACTIVE, false)]
     public void A_tournament_starts_sells_its_last_ticket_and_ends(double seconds, int level, KNOCKOUT_STATE state, bool canBuy)
     {
-        var me = new SFSUser(1, "1001", isItMe: true);
         me.Set(new("level", level));
         GameManager.Account = new(new(), me);
         var knockout = new KnockoutConfigViewModel(new SFSObject().PutLong("startTime", 60_000).PutLong("finishTime", 3_600_000).PutLong("remainingJoinTime", 600_000));
-        bus.Engine.Step(seconds);
+        engine.Step(seconds);
 
         Assert.Equal((state, canBuy), (knockout.StateByMe, knockout.CanBuyTicket));
     }

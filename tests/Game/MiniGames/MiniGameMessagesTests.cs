@@ -1,5 +1,3 @@
-using Tarvo.Engine;
-using Tarvo.Game.MiniGames;
 using Tarvo.Game.MiniGames.Aviator;
 using Tarvo.Game.MiniGames.Dice;
 using Tarvo.Game.MiniGames.FootballBets;
@@ -10,16 +8,11 @@ using Tarvo.Game.MiniGames.SlotMachine;
 using Tarvo.Game.Server;
 using Tarvo.Protocol;
 using Xunit;
-using static Tarvo.Tests.Game.Social.Bus;
 
 namespace Tarvo.Tests.Game.MiniGames;
 
-public sealed class MiniGameMessagesTests : IDisposable
+public sealed class MiniGameMessagesTests : ClientTest
 {
-    readonly IDisposable stay = new GameEngine().Enter();
-
-    public void Dispose() => stay.Dispose();
-
     static SFSObject Nothing => new();
 
     static SFSObject Combo(int item, float multiplier) => new SFSObject().PutInts("combo", [item]).PutFloat("m", multiplier);

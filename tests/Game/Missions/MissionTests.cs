@@ -3,18 +3,12 @@ using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Missions;
 using Tarvo.Protocol;
 using Tarvo.Rules;
-using Tarvo.Tests.Game.Social;
 using Xunit;
-using static Tarvo.Tests.Game.Social.Bus;
 
 namespace Tarvo.Tests.Game.Missions;
 
-public sealed class MissionTests : IDisposable
+public sealed class MissionTests : ClientTest
 {
-    readonly Bus bus = new();
-
-    public void Dispose() => bus.Dispose();
-
     static SFSObject Record(int id, MissionType type = MissionType.JoinTeam, MissionCategory category = MissionCategory.OneTime) => new SFSObject()
         .PutInt("id", id).PutInt("type", (int)type).PutInt("timeType", (int)category).PutArray("rewards", new());
 
@@ -66,7 +60,7 @@ public sealed class MissionTests : IDisposable
         List<(bool, bool)> states = [(mission.IsStarted, mission.IsExpired)];
         foreach (int seconds in (int[])[1, 2])
         {
-            bus.Engine.Step(seconds);
+            engine.Step(seconds);
             states.Add((mission.IsStarted, mission.IsExpired));
         }
         Assert.Equal([(false, false), (true, false), (true, true)], states);

@@ -5,18 +5,12 @@ using Tarvo.Game.Server;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Social;
 using Tarvo.Protocol;
-using Tarvo.Tests.Game.Social;
 using Xunit;
-using static Tarvo.Tests.Game.Social.Bus;
 
 namespace Tarvo.Tests.Game.Notifications;
 
-public sealed class NotificationTests : IDisposable
+public sealed class NotificationTests : ClientTest
 {
-    readonly Bus bus = new();
-
-    public void Dispose() => bus.Dispose();
-
     static SFSObject Message => new SFSObject().PutArray("friendRequestList", new()).PutLongs("chatData", []);
     static SFSObject Request(int id, int sender) => new SFSObject().PutInt("id", id).PutInt("senderDbId", sender);
     static SFSObject View(int viewer, long date, int count, long seen = 0) => new SFSObject()
@@ -39,7 +33,7 @@ public sealed class NotificationTests : IDisposable
         Assert.Equal([9], notifications.BuddyMessage.NotSeenDbIds);
         Assert.Equal(2, notifications.NewsFeeds.NotSeenNewsFeedCount);
         Assert.Equal(2, notifications.TeamInvite.InviteCount);
-        Assert.NotEmpty(bus.Errors);
+        Assert.NotEmpty(Errors);
     }
 
     [Fact]
@@ -129,16 +123,13 @@ public sealed class NotificationTests : IDisposable
     [Fact]
     public void The_wish_to_be_rated_stands_among_the_news_only_while_the_server_allows_it()
     {
-        var me = new SFSUser(1, "1001", isItMe: true);
         GameManager.OnlineGameSettings = new(new());
         GameManager.Account = new(new(), me);
         var news = new SetNotificationsViewModel(Message).NewsFeeds;
 
         foreach (bool isAllowed in (bool[])[true, true, false])
         {
-            me.Set(new("can_show_rating", isAllowed));
-            SFSObserver.ExecuteCmd(SFSEventType.UserVariablesUpdate,
-                new SFSEvent(SFSEventType.UserVariablesUpdate, ("user", me), ("changedVars", new[] { "can_show_rating" })));
+            Changes(new SFSVariable("can_show_rating", isAllowed));
             Assert.Equal(isAllowed ? 1 : 0, news.Data.Count(item => item.Reason == REASON.RATE));
         }
     }

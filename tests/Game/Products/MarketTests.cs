@@ -1,37 +1,18 @@
-using Tarvo.Engine;
 using Tarvo.Game.Products;
 using Tarvo.Protocol;
 using Xunit;
 
 namespace Tarvo.Tests.Game.Products;
 
-public sealed class MarketTests : IDisposable
+public sealed class MarketTests : ClientTest
 {
-    readonly GameEngine engine;
-    readonly IDisposable stay;
-
-    public MarketTests()
-    {
-        var log = new EngineLog();
-        log.Written += _ => { };
-        engine = new(new() { Log = log });
-        stay = engine.Enter();
-    }
-
-    public void Dispose() => stay.Dispose();
-
     static SFSObject Offer(string id, string place, int promotion = 0, int seconds = 0)
     {
         var offer = new SFSObject().PutText("productId", id).PutTexts("places", [place]).PutArray("items2", new()).PutInt("pid", promotion);
         return seconds > 0 ? offer.PutLong("remainingTime", seconds * 1000L) : offer;
     }
 
-    static MarketSettingsViewModel Market(params SFSObject[] offers)
-    {
-        var products = new SFSArray();
-        foreach (var offer in offers) products.AddObject(offer);
-        return new(new SFSObject().PutArray("products", products));
-    }
+    static MarketSettingsViewModel Market(params SFSObject[] offers) => new(new SFSObject().PutArray("products", Many(offers)));
 
     static string Names(IEnumerable<ProductViewModel> offers) => string.Join(' ', offers.Select(offer => offer.ProductId));
 

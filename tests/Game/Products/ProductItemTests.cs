@@ -1,23 +1,16 @@
-using Tarvo.Engine;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Products;
 using Xunit;
 
 namespace Tarvo.Tests.Game.Products;
 
-public sealed class ProductItemTests : IDisposable
+public sealed class ProductItemTests : EngineTest
 {
-    readonly IDisposable stay;
-
     public ProductItemTests()
     {
-        var engine = new GameEngine();
         engine.Storage.Set("languageCode", "english");
-        stay = engine.Enter();
         Localization.Init(asyncMode: false);
     }
-
-    public void Dispose() => stay.Dispose();
 
     [Theory]
     [InlineData(0, "0")]

@@ -1,18 +1,12 @@
 using Tarvo.Game.Products;
 using Tarvo.Game.Rewards;
 using Tarvo.Protocol;
-using Tarvo.Tests.Game.Social;
 using Xunit;
-using static Tarvo.Tests.Game.Social.Bus;
 
 namespace Tarvo.Tests.Game.Rewards;
 
-public sealed class RewardTests : IDisposable
+public sealed class RewardTests : ClientTest
 {
-    readonly Bus bus = new();
-
-    public void Dispose() => bus.Dispose();
-
     static BaseOfRewardResponse FromServer(REWARD_CLAIM_TYPES type = REWARD_CLAIM_TYPES.SUPPORT) => new(new SFSObject().PutInt("type2", (int)type)
         .PutObject("details", new SFSObject().PutText("leaderboardDate", "20300131").PutText("date", "20300131")));
 
@@ -35,7 +29,7 @@ public sealed class RewardTests : IDisposable
 
         Assert.Equal([own, open, waiting, claimed], new[] { claimed, waiting, open, own }.Order());
         Assert.Equal([new ProductItem(PRODUCT_TYPES.CHIP, 5)], own.Rewards);
-        bus.Engine.Step(5);
+        engine.Step(5);
         Assert.False(waiting.IsClaimed);
     }
 
@@ -49,7 +43,7 @@ public sealed class RewardTests : IDisposable
 
         daily.ClaimReward();
         Assert.False(daily.IsClaimable);
-        bus.Engine.Step(86_400);
+        engine.Step(86_400);
         Assert.True(daily.IsClaimable);
     }
 }

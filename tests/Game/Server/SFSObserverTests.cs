@@ -6,22 +6,14 @@ using Xunit;
 
 namespace Tarvo.Tests.Game.Server;
 
-public sealed class SFSObserverTests : IDisposable
+public sealed class SFSObserverTests : EngineTest
 {
     static readonly Channel<Greeting> OnGreeting = new("greeting", o => new(o));
     static readonly Echo<GreetRequest> OnGreet = new("greet");
 
-    readonly EngineLog log = new();
-    readonly IDisposable stay;
     readonly List<string> heard = [];
 
-    public SFSObserverTests()
-    {
-        log.Written += entry => { if (entry.Level == LogLevel.Error) heard.Add("error"); };
-        stay = new GameEngine(new() { Log = log }).Enter();
-    }
-
-    public void Dispose() => stay.Dispose();
+    public SFSObserverTests() => engine.Log.Written += entry => { if (entry.Level == LogLevel.Error) heard.Add("error"); };
 
     [Fact]
     public void A_message_that_cannot_be_read_is_logged_and_the_next_one_is_heard()

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Tarvo.Engine;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Settings.AutoLobby;
 using Tarvo.Protocol;
@@ -7,39 +6,19 @@ using Xunit;
 
 namespace Tarvo.Tests.Game.Settings;
 
-public sealed class AutoLbConfigTests : IDisposable
+public sealed class AutoLbConfigTests : ClientTest
 {
     const int Hour = 3600, Day = 24 * Hour;
 
-    readonly GameEngine engine = new(new() { Log = Quiet() });
-    readonly IDisposable stay;
-
-    public AutoLbConfigTests() => stay = engine.Enter();
-
-    public void Dispose() => stay.Dispose();
-
-    static EngineLog Quiet()
-    {
-        var log = new EngineLog();
-        log.Written += _ => { };
-        return log;
-    }
-
     static SFSObject Gap(float rate, long seconds) => new SFSObject().PutFloat("cr", rate).PutLong("g", seconds * 1000);
 
-    static SFSObject Rule(AUTO_LB popup, params SFSObject[] gaps)
-    {
-        var array = new SFSArray();
-        foreach (var gap in gaps) array.AddObject(gap);
-        return new SFSObject().PutInt("reason", (int)popup).PutInt("sessionShowCount", 1).PutInt("sameTimeShowCount", 1).PutInt("tl", 3).PutArray("gcr", array);
-    }
+    static SFSObject Rule(AUTO_LB popup, params SFSObject[] gaps) => new SFSObject()
+        .PutInt("reason", (int)popup).PutInt("sessionShowCount", 1).PutInt("sameTimeShowCount", 1).PutInt("tl", 3).PutArray("gcr", Many(gaps));
 
     /// <summary>As a sign-in does it.</summary>
     static AutoLbConfig Load(int? resetPeriod = Day)
     {
-        var o = new SFSObject().PutArray("autoLBManagement", new SFSArray()
-            .AddObject(Rule(AUTO_LB.PROMOTION, Gap(0.4f, Day), Gap(1, Hour)))
-            .AddObject(Rule(AUTO_LB.RATE_US)));
+        var o = new SFSObject().PutArray("autoLBManagement", Many(Rule(AUTO_LB.PROMOTION, Gap(0.4f, Day), Gap(1, Hour)), Rule(AUTO_LB.RATE_US)));
         return AutoLbConfig.Load(resetPeriod is { } seconds ? o.PutInt("crd", seconds) : o);
     }
 

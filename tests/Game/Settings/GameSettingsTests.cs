@@ -1,27 +1,20 @@
 using Tarvo.Game.Foundation.Enums;
 using Tarvo.Game.MiniGames;
-using Tarvo.Game.MiniGames.FortuneWheel;
 using Tarvo.Game.Products;
 using Tarvo.Game.Server;
 using Tarvo.Game.Settings;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
 using Tarvo.Rules;
-using Tarvo.Tests.Game.Social;
 using Xunit;
-using static Tarvo.Tests.Game.Social.Bus;
 
 namespace Tarvo.Tests.Game.Settings;
 
-public sealed class GameSettingsTests : IDisposable
+public sealed class GameSettingsTests : ClientTest
 {
     const long ServerNow = 1_900_000_000_000;
 
-    readonly Bus bus = new();
-
     public GameSettingsTests() => SettingsChannels.OnSetGameSettings.AddListenerToFirst(settings => GameManager.OnlineGameSettings = settings);
-
-    public void Dispose() => bus.Dispose();
 
     static SFSObject Nothing => new();
 
@@ -75,7 +68,7 @@ public sealed class GameSettingsTests : IDisposable
             Assert.Single(settings.PrivateRooms).GameType, settings.LobbyToken));
         Assert.Equal("default.html", settings.AppConfigs.GetAppUrlByPlace(4, "mission"));
         Assert.Equal(0, GameManager.GetRemainingTime(ServerNow - 1));
-        Assert.NotEmpty(bus.Errors);
+        Assert.NotEmpty(Errors);
     }
 
     [Fact]
@@ -83,7 +76,7 @@ public sealed class GameSettingsTests : IDisposable
     {
         var settings = Settings(new SFSObject().PutLong("serverTime", ServerNow)
             .PutObject("specialLeaderBoard", new SFSObject().PutLong("specialLeaderBoardTTL", 60_000)));
-        bus.Engine.Step(10);
+        engine.Step(10);
 
         Assert.Equal((ServerNow + 10_000, 90_000), (settings.ServerTime, GameManager.GetRemainingTime(ServerNow + 100_000)));
         Assert.Equal(50_000, GameManager.GetRemainingTime(FeatureParameters.GetParameters(FeatureName.SpecialLeaderboard, FeatureName.CupStorm).FinishTime));

@@ -8,17 +8,12 @@ using Tarvo.Game.Social;
 using Tarvo.Game.Teams;
 using Tarvo.Protocol;
 using Xunit;
-using static Tarvo.Tests.Game.Social.Bus;
 
 namespace Tarvo.Tests.Game.Social;
 
 /// <summary>The defaults and keys that differ from what one would guess.</summary>
-public sealed class SocialMessagesTests : IDisposable
+public sealed class SocialMessagesTests : ClientTest
 {
-    readonly Bus bus = new();
-
-    public void Dispose() => bus.Dispose();
-
     static SFSObject Nothing => new();
     static SFSObject Profile => new SFSObject().PutInt("status", 0);
     static SFSObject Teams => new SFSObject().PutBool("i", true).PutObject("f", Nothing).PutObject("as", Nothing).PutObject("ar", Nothing);

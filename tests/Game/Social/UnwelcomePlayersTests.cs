@@ -7,20 +7,16 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.Social;
 using Tarvo.Protocol;
 using Xunit;
-using static Tarvo.Tests.Game.Social.Bus;
 
 namespace Tarvo.Tests.Game.Social;
 
-public sealed class UnwelcomePlayersTests : IDisposable
+public sealed class UnwelcomePlayersTests : ClientTest
 {
     const int Other = 7;
 
-    readonly Bus bus = new();
     readonly List<string> heard = [];
 
-    public UnwelcomePlayersTests() => GameManager.Account = new(new(), new SFSUser(1, "1001", isItMe: true));
-
-    public void Dispose() => bus.Dispose();
+    public UnwelcomePlayersTests() => GameManager.Account = new(new(), me);
 
     static SFSObject From(string key) => new SFSObject().PutInt(key, Other);
 
@@ -32,7 +28,7 @@ public sealed class UnwelcomePlayersTests : IDisposable
     {
         var notifications = new SetNotificationsViewModel(new SFSObject().PutArray("friendRequestList", Many(From("senderDbId"))).PutLongs("chatData", [Other]));
         Says(ServerZoneCmds.GET_USER_PROFILE_VIEWERS, new SFSObject().PutArray("profileViewedList", Many(From("viewerDbId"))));
-        var room = bus.Engine.Create("Chat").Add<GlobalChatController>();
+        var room = engine.Create("Chat").Add<GlobalChatController>();
         LobbyChannels.OnReceiveChallenge.AddListener(_ => heard.Add("challenge"));
         LobbyChannels.OnSetChallengeablePeople.AddListener(answer => heard.AddRange(answer.Peoples.Select(_ => "rival")));
 

@@ -1,4 +1,3 @@
-using Tarvo.Engine;
 using Tarvo.Game.Settings;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Store;
@@ -7,15 +6,8 @@ using Xunit;
 
 namespace Tarvo.Tests.Game.Store;
 
-public sealed class StoreTests : IDisposable
+public sealed class StoreTests : EngineTest
 {
-    readonly GameEngine engine = new();
-    readonly IDisposable stay;
-
-    public StoreTests() => stay = engine.Enter();
-
-    public void Dispose() => stay.Dispose();
-
     static VideoSeriesResponse Series(int taken)
     {
         var steps = new SFSArray();

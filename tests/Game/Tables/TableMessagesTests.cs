@@ -1,4 +1,3 @@
-using Tarvo.Engine;
 using Tarvo.Game.Server;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Protocol;
@@ -11,15 +10,11 @@ using Pisti = Tarvo.Game.Tables.Messages.Pisti;
 namespace Tarvo.Tests.Game.Tables;
 
 /// <summary>The keys and defaults that a server counts on and that differ from what one would guess.</summary>
-public sealed class TableMessagesTests : IDisposable
+public sealed class TableMessagesTests : ClientTest
 {
-    readonly IDisposable stay = new GameEngine().Enter();
-
-    public void Dispose() => stay.Dispose();
-
     static SFSObject Nothing => new();
     static SFSObject Seat => new SFSObject().PutInts("scores", []);
-    static SFSObject Seats => new SFSObject().PutArray("playerGameStates", new SFSArray().AddObject(Seat));
+    static SFSObject Seats => new SFSObject().PutArray("playerGameStates", Many(Seat));
     static SFSObject Score(int seat, int place = 0, params int[] rounds) =>
         new SFSObject().PutInt("playerId", seat).PutInt("place", place).PutInts("roundScores", rounds);
 
@@ -62,12 +57,7 @@ public sealed class TableMessagesTests : IDisposable
         ["no bluff"] = (() => new Pisti.CollectCardsViewModel(Nothing).BluffCardId, -1),
     };
 
-    static Batak.FinishGameViewModel Finish(params SFSObject[] scores)
-    {
-        var array = new SFSArray();
-        foreach (var score in scores) array.AddObject(score);
-        return new(new SFSObject().PutArray("scores", array));
-    }
+    static Batak.FinishGameViewModel Finish(params SFSObject[] scores) => new(new SFSObject().PutArray("scores", Many(scores)));
 
     public static TheoryData<string> Answers => [.. answers.Keys];
 

@@ -3,16 +3,12 @@ using Tarvo.Game.Server;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Teams;
 using Tarvo.Protocol;
-using Tarvo.Tests.Game.Social;
 using Xunit;
-using static Tarvo.Tests.Game.Social.Bus;
 
 namespace Tarvo.Tests.Game.Teams;
 
-public sealed class TeamTests : IDisposable
+public sealed class TeamTests : ClientTest
 {
-    readonly Bus bus = new();
-    readonly SFSUser me = new(1, "1001", isItMe: true);
     readonly TeamViewModel team;
 
     public TeamTests()
@@ -21,8 +17,6 @@ public sealed class TeamTests : IDisposable
         team = new(new(new SFSObject()
             .PutBool("i", true).PutObject("f", new()).PutObject("as", new()).PutObject("ar", new()).PutObject("u", new SFSObject().PutInt("n", 3))), me);
     }
-
-    public void Dispose() => bus.Dispose();
 
     static SFSObject Row(int user, string text, bool isShown = true) => new SFSObject().PutInt("u", user).PutText("m", text).PutBool("s", isShown);
     static SFSObject Aid(int user, int count) => new SFSObject().PutInt("u", user).PutInt("c", count);
@@ -71,8 +65,7 @@ public sealed class TeamTests : IDisposable
         Says(ServerZoneCmds.TEAM_JOIN_REQUEST_RESPONSE, new());
         Assert.Equal((5, "Aces"), (team.TeamId, team.TeamName));
 
-        me.Set(SFSVariable.None("t"));
-        SFSObserver.ExecuteCmd(SFSEventType.UserVariablesUpdate, new SFSEvent(SFSEventType.UserVariablesUpdate, ("user", me), ("changedVars", new[] { "t" })));
+        Changes(SFSVariable.None("t"));
 
         Assert.Equal((false, TEAM_ROLE.NOT_MEMBER, 0), (team.HasTeam, team.TeamRole, team.NotificationCount));
         Assert.Empty(team.Chat.Messages);
