@@ -7,7 +7,7 @@ namespace Tarvo.Rules;
 public static class TableGames
 {
     /// <summary>A new game. The same random source with the same moves gives the same game.</summary>
-    public static ITableGame Create(GAME_TYPES type, TableRules rules, Random random) => type switch
+    public static TableGame Create(GAME_TYPES type, TableRules rules, Random random) => type switch
     {
         GAME_TYPES.SOLO => new SoloGame(rules, random),
         GAME_TYPES.BIDDING => new BiddingGame(rules, random),

@@ -16,7 +16,7 @@ public class CheatingTests
     ];
 
     Random random = null!;
-    ITableGame game = null!;
+    TableGame game = null!;
 
     [Theory]
     [InlineData(GAME_TYPES.SOLO)]

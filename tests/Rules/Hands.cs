@@ -23,23 +23,23 @@ static class Hands
 
     public static AbstractDealer Dealer(params string[] hands) => new FixedDealer([.. hands.Select(Parse)]);
 
-    public static IReadOnlyList<TableEvent> Bid(this ITableGame game, int bid) =>
+    public static IReadOnlyList<TableEvent> Bid(this TableGame game, int bid) =>
         game.Play(game.SeatToMove, "selectbid", new SFSObject().PutInt("bid", bid));
 
-    public static IReadOnlyList<TableEvent> NameTrump(this ITableGame game, Suits suit) =>
+    public static IReadOnlyList<TableEvent> NameTrump(this TableGame game, Suits suit) =>
         game.Play(game.SeatToMove, "selecttrumpsuit", new SFSObject().PutInt("suitId", (int)suit));
 
-    public static IReadOnlyList<TableEvent> PlayCard(this ITableGame game, string card) =>
+    public static IReadOnlyList<TableEvent> PlayCard(this TableGame game, string card) =>
         game.Play(game.SeatToMove, "playcard", new SFSObject().PutInt("cardId", Parse(card).Lowest));
 
-    public static IReadOnlyList<TableEvent> ComputerPlays(this ITableGame game)
+    public static IReadOnlyList<TableEvent> ComputerPlays(this TableGame game)
     {
         var (command, parameters) = game.ComputerMove();
         return game.Play(game.SeatToMove, command, parameters);
     }
 
     /// <summary>Lets computer players finish the round and gives its result.</summary>
-    public static SFSObject FinishRound(this ITableGame game)
+    public static SFSObject FinishRound(this TableGame game)
     {
         while (true)
         {

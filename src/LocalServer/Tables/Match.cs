@@ -4,7 +4,7 @@ namespace Tarvo.LocalServer.Tables;
 /// One running game: the referee, at a pace that people can follow. What the referee tells goes out with pauses;
 /// then the next turn opens, with a number and a clock.
 /// </summary>
-sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, ITableGame game)
+sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, TableGame game)
 {
     readonly Dictionary<Player, int> newcomers = [];
     readonly HashSet<int> winners = [];

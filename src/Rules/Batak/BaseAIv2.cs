@@ -97,9 +97,9 @@ public abstract class BaseAIv2(BatakBase game, BidCalculator calculator, double 
     }
 
     /// <summary>The suits beside trump that can be played.</summary>
-    protected int[] SideSuits() => Array.FindAll(AllSuits, suit => suit != TrumpSuit && availableCards.HasSuit(suit));
+    protected int[] SideSuits() => Array.FindAll(allSuits, suit => suit != TrumpSuit && availableCards.HasSuit(suit));
 
-    static readonly int[] AllSuits = [0, 1, 2, 3];
+    static readonly int[] allSuits = [0, 1, 2, 3];
 
     /// <summary>
     /// A middle card to probe with: the fourth to seventh highest that is still out, else one from the middle of the own ones.

@@ -42,8 +42,8 @@ partial class BatakBase
         EndRound(totals, totals.Max());
         Moves = new AvailableMovesModel(Moves.CurrentPlayerId);
 
-        Tell(BatakMessages.ToAll("finishround", RoundResult()));
-        if (IsFinished) Tell(BatakMessages.ToAll("finishgame", GameResult()));
+        Tell("finishround", RoundResult());
+        if (IsFinished) Tell("finishgame", GameResult());
     }
 
     protected virtual SFSObject RoundResult() => new SFSObject()

@@ -6,8 +6,6 @@ namespace Tarvo.Rules.Batak;
 /// <summary>A game of tricks and bids. What its forms do differently is virtual.</summary>
 public abstract partial class BatakBase : TableGame
 {
-    protected const int None = -1;
-
     readonly AbstractDealer dealer;
     readonly BatakPlayer[] players;
     readonly List<int> potPlayers = [];
@@ -115,7 +113,8 @@ public abstract partial class BatakBase : TableGame
                 SelectTrumpSuit(parameters.NeedInt("suitId"));
                 break;
             default:
-                throw new IllegalMoveException($"{command} is not a move of this game");
+                base.Move(command, parameters);
+                break;
         }
     }
 

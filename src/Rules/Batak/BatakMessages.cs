@@ -1,5 +1,6 @@
 using Tarvo.Protocol;
 using Tarvo.Rules.Cards;
+using static Tarvo.Rules.TableEvent;
 
 namespace Tarvo.Rules.Batak;
 
@@ -80,7 +81,4 @@ static class BatakMessages
     public static TableEvent MovePot(int seat) => ToAll("move_pot", new SFSObject()
         .PutInt("pid", seat)
         .PutBool("b", true));
-
-    public static TableEvent ToAll(string command, SFSObject parameters) => new(command, parameters, Audience.Everybody);
-    public static TableEvent To(int seat, string command, SFSObject parameters) => new(command, parameters, Audience.Only(seat));
 }

@@ -112,13 +112,13 @@ public sealed class PairedAIv3(BatakBase game) : BaseAIv2(game, new BidCalculato
     {
         var open = openedHand.InSuit(suit);
         var mine = availableCards.InSuit(suit);
-        var king = suit * 13 + Card.KING;
-        var queen = suit * 13 + Card.QUEEN;
+        var king = Card.Of(suit, Card.KING);
+        var queen = Card.Of(suit, Card.QUEEN);
         if (mine.IsEmpty || !open.Has(king) && !open.Has(queen)) return -1;
         if (IsBiggestCardOnGame(mine.Highest) || IsBiggestCardOnGame(open.Highest)) return -1;
 
         var lead = -1;
-        for (var card = open.Highest == king && open.Has(queen) ? queen - 1 : queen; card > suit * 13; card--)
+        for (var card = open.Highest == king && open.Has(queen) ? queen - 1 : queen; card > Card.Of(suit, Card.ACE); card--)
         {
             if (mine.Has(card)) lead = card;
             if (open.Has(card)) break;

@@ -8,7 +8,7 @@ public sealed class StandardDealer(int bigCards = 1) : AbstractDealer
     const int RememberedHands = 5;
     const int WeakHand = 5;
 
-    static readonly BidCalculator Calculator = new(2.5, 0.0125);
+    static readonly BidCalculator calculator = new(2.5, 0.0125);
 
     /// <summary>
     /// What the last hands of a seat were worth. Whoever had five weak ones in a row gets the best hand of the deal,
@@ -58,7 +58,7 @@ public sealed class StandardDealer(int bigCards = 1) : AbstractDealer
         foreach (var (seat, valences) in HandValences)
         {
             if (valences.Length != RememberedHands || valences.Max() >= WeakHand) continue;
-            var best = hands.OrderByDescending(hand => Calculator.GetMaxBidValue(hand)).ElementAt(helped++);
+            var best = hands.OrderByDescending(hand => calculator.GetMaxBidValue(hand)).ElementAt(helped++);
             var owner = Array.IndexOf(hands, best);
             (hands[owner], hands[seat - 1]) = (hands[seat - 1], best);
         }

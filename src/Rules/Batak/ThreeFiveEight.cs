@@ -9,7 +9,7 @@ namespace Tarvo.Rules.Batak;
 /// </summary>
 public sealed class ThreeFiveEight(TableRules rules, Random random, AbstractDealer? dealer = null) : DiscardGame(rules, random, dealer)
 {
-    static readonly int[] FixedBids = [3, 5, 8];
+    static readonly int[] fixedBids = [3, 5, 8];
 
     // By seat: the cards that it may still swap, or below zero that it must still swap with others.
     readonly int[] swaps = new int[4];
@@ -30,7 +30,7 @@ public sealed class ThreeFiveEight(TableRules rules, Random random, AbstractDeal
 
     void GiveBids(int seat)
     {
-        foreach (var bid in FixedBids)
+        foreach (var bid in fixedBids)
         {
             var player = Player(seat);
             player.Bid = bid;

@@ -31,9 +31,9 @@ public sealed class ThreeFiveEightAIv2(BatakBase game) : DiscardAIv3(game)
         if (trumps.IsEmpty) return -1;
         foreach (var rank in (ReadOnlySpan<int>)[Card.ACE, Card.KING])
         {
-            if (!expected.Has(trump * 13 + rank)) return trump * 13 + rank;
+            if (!expected.Has(Card.Of(trump, rank))) return Card.Of(trump, rank);
         }
-        var queen = trump * 13 + Card.QUEEN;
+        var queen = Card.Of(trump, Card.QUEEN);
         return !expected.Has(queen) && trumps.Count <= 7 ? queen : -1;
     }
 

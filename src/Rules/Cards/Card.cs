@@ -15,6 +15,8 @@ public static class Card
 
     const int SuitSize = 13;
 
+    public static int Of(int suit, int rank) => suit * SuitSize + rank;
+
     public static int getSuitIdOfCard(int card) => card / SuitSize;
     public static int getUniqueCardId(int card) => card % SuitSize;
 
@@ -124,14 +126,14 @@ public static class Card
     public static string getCardListStringNotSorted(IEnumerable<int> cards) => getCardListString(cards);
 
     /// <summary>Reads a rank as lessons write it: "a", "k", "q", "j" or a number.</summary>
-    public static int GetCardId(int suit, string text) => suit * SuitSize + text.ToLowerInvariant() switch
+    public static int GetCardId(int suit, string text) => Of(suit, text.ToLowerInvariant() switch
     {
         "a" => ACE,
         "k" => KING,
         "q" => QUEEN,
         "j" => JACK,
         var number => int.Parse(number, CultureInfo.InvariantCulture) - 1,
-    };
+    });
 
     /// <summary>Reads ranks of one suit: "a,10,k".</summary>
     public static List<int> GetCardIds(int suit, string text) => [.. text.Split(',').Select(rank => GetCardId(suit, rank))];

@@ -5,7 +5,9 @@ namespace Tarvo.Rules.Okey;
 /// <summary>Tells a computer player which tile may still become part of a group.</summary>
 static class Hopes
 {
-    /// <summary>The tile with the fewest friends on the rack, the highest of equals. Okeys go last, and a full hand has to give up something.</summary>
+    /// <summary>
+    /// The tile with the fewest friends on the rack, the highest of equals. Okeys go last, and a full hand has to give up something.
+    /// </summary>
     public static int LeastUseful(int[] leftover, int[] rack, int okeyId) =>
         (leftover.Length > 0 ? leftover : rack)
             .OrderBy(tile => Tile.IsOkey(tile, okeyId))

@@ -19,8 +19,9 @@ partial class Okey101Table
                 ? new("takecardfromplayer", new SFSObject())
                 : new("takecardfromdeck", new SFSObject());
         }
-        if (rack.Length == 1) return new("tryfinishgame", new SFSObject().PutInt("finishedCardId", rack[0]).PutArray("cardGroups", new()));
-        if (GroupsToLay(rack, tookFromPlayer ?? None) is { } groups) return new("openhandokey", new SFSObject().PutArray("cardGroups", groups.ToSFSArray()));
+        if (rack.Length == 1) return new("tryfinishgame", new SFSObject().PutInt("finishedCardId", rack[0]).PutArray("cardGroups", []));
+        if (GroupsToLay(rack, tookFromPlayer ?? None) is { } groups)
+            return new("openhandokey", new SFSObject().PutArray("cardGroups", groups.ToSFSArray()));
         if (tookFromPlayer != null) return new("givebackcard", new SFSObject());
         if (Current.HasOpened && FindMeld(rack) is { } meld) return new("addcard", meld);
 

@@ -45,7 +45,8 @@ partial class Okey101Table
         {
             var group = (int[])GroupAt(item.Group).Clone();
             var place = Array.IndexOf(group, item.Okey);
-            if (place < 0 || !Tile.IsOkey(item.Okey, OkeyId) || Tile.IsOkey(item.Tile, OkeyId)) throw new IllegalMoveException("There is no okey to take");
+            if (place < 0 || !Tile.IsOkey(item.Okey, OkeyId) || Tile.IsOkey(item.Tile, OkeyId))
+                throw new IllegalMoveException("There is no okey to take");
             group[place] = item.Tile;
             changed[item.Group] = group;
         }
@@ -59,7 +60,8 @@ partial class Okey101Table
             var isPair = laidGroups[index].Tiles.Length == 2;
             // In a set of three an okey stands for either colour that is missing.
             var tookFromShortSet = group.Length == 3 && Tile.isSetGroup(group, OkeyId) && replaces.Any(item => item.Group == index);
-            if (isPair ? !Tile.IsPairSet(group, OkeyId) : !IsRunOrSet(group) || tookFromShortSet) throw new IllegalMoveException("The group would not stand");
+            if (isPair ? !Tile.IsPairSet(group, OkeyId) : !IsRunOrSet(group) || tookFromShortSet)
+                throw new IllegalMoveException("The group would not stand");
         }
         var sides = adds.CountBy(item => (item.Group, item.Way)).ToArray();
         if (sides.Any(side => addedSinceDiscard.GetValueOrDefault(side.Key) + side.Value > MostAddedOnASide || side.Key.Way is not (Left or Right)))

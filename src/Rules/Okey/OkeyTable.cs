@@ -9,7 +9,6 @@ namespace Tarvo.Rules.Okey;
 /// </summary>
 public abstract partial class OkeyTable : TableGame
 {
-    protected const int None = -1;
     const int Tiles = 106;
 
     readonly OkeySeat[] seats;
@@ -64,7 +63,8 @@ public abstract partial class OkeyTable : TableGame
                 GoPair();
                 break;
             default:
-                throw new IllegalMoveException($"{command} is not a move of this game");
+                base.Move(command, parameters);
+                break;
         }
     }
 
@@ -92,7 +92,10 @@ public abstract partial class OkeyTable : TableGame
         Tell("startingnewround", WithBorders(new SFSObject()
             .PutInt("starterPlayerId", RoundStarter)
             .PutInt("extraRoundNumber", ExtraRoundNumber)));
-        foreach (var seat in seats) TellOnly(seat, "dealcards", WithMiddle(new SFSObject().PutInts("cards", [.. seat.Rack])));
+        foreach (var seat in seats)
+        {
+            TellOnly(seat.PlayerId, "dealcards", WithMiddle(new SFSObject().PutInts("cards", [.. seat.Rack])));
+        }
         seatToMove = RoundStarter;
         HasDrawn = true;
         Offer();
@@ -108,7 +111,9 @@ public abstract partial class OkeyTable : TableGame
         var tile = stack[^1];
         stack.RemoveAt(stack.Count - 1);
         Take(tile);
-        Events("takecardfromdeck", Drawn(tile), Drawn(None));
+        // Only the seat itself sees what it drew.
+        TellOnly(SeatToMove, "takecardfromdeck", Drawn(tile));
+        Tell(new("takecardfromdeck", Drawn(None), Audience.AllBut(SeatToMove)));
         Offer();
 
         SFSObject Drawn(int shown) => new SFSObject()
@@ -212,17 +217,5 @@ public abstract partial class OkeyTable : TableGame
         if (!Current.Rack.Contains(tile)) throw new IllegalMoveException($"Tile {tile} is not on the rack");
     }
 
-    protected void Tell(string command, SFSObject parameters) => Tell(new(command, parameters, Audience.Everybody));
-
-    void TellOnly(OkeySeat seat, string command, SFSObject parameters) =>
-        Tell(new(command, parameters, Audience.Only(seat.PlayerId)));
-
-    // The seat in turn sees more than the others.
-    void Events(string command, SFSObject own, SFSObject others)
-    {
-        TellOnly(Current, command, own);
-        Tell(new(command, others, Audience.AllBut(SeatToMove)));
-    }
-
-    protected void Offer() => TellOnly(Current, "availablemoves", AvailableMoves());
+    protected void Offer() => TellOnly(SeatToMove, "availablemoves", AvailableMoves());
 }

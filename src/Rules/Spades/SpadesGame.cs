@@ -59,9 +59,9 @@ public sealed class SpadesGame(TableRules rules, Random random, AbstractDealer? 
         var seat = Moves.CurrentPlayerId;
         hasSeenCards[seat] = true;
         isBlindNil[seat] = isBlind;
-        Tell(BatakMessages.ToAll("bidblindnil", new SFSObject()
+        Tell("bidblindnil", new SFSObject()
             .PutBool("bidBlindNil", isBlind)
-            .PutInt("playerId", seat)));
+            .PutInt("playerId", seat));
         if (isBlind) RecordBid(0);
         else Offer(seat);
     }

@@ -33,7 +33,7 @@ public class Okey101Tests
         Open("B1 B2 B3' B4 B5");
         Open("O3 O3'");
         Play("addcard", new SFSObject()
-            .PutArray("addCardItems", new())
+            .PutArray("addCardItems", [])
             .PutArray("replaceCardItems", new SFSArray().AddObject(new SFSObject()
                 .PutInt("groupIndex", 4).PutInt("cardId", Id("O13")).PutInt("replacedCardId", Id("R3")))));
         Open("R3 R12 R13");

@@ -84,7 +84,7 @@ public class OkeyTableTests
         Refused(1, "playcard", new SFSObject());
         Refused(1, "openhandokey", new SFSObject().PutArray("cardGroups", new SFSArray().AddInts(foreign)));
         Refused(1, "openhandokey", new SFSObject().PutArray("cardGroups", new SFSArray().AddInts(before[..3].ToArray())));
-        Refused(1, "addcard", new SFSObject().PutArray("addCardItems", new()).PutArray("replaceCardItems", new()));
+        Refused(1, "addcard", new SFSObject().PutArray("addCardItems", []).PutArray("replaceCardItems", []));
         Refused(1, "collectopenedcards", new SFSObject());
         Refused(1, "givebackcard", new SFSObject());
 
@@ -103,7 +103,7 @@ public class OkeyTableTests
 
         var events = table.Play(1, "tryfinishgame", new SFSObject()
             .PutInt("finishedCardId", table.Seats[0].Rack[0])
-            .PutArray("cardGroups", new()));
+            .PutArray("cardGroups", []));
 
         Assert.Equal("tryfinishgamefailed", Assert.Single(events).Command);
         Assert.Equal(15, table.Seats[0].Rack.Count);

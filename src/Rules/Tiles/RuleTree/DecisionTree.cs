@@ -6,19 +6,20 @@ namespace Tarvo.Rules.Tiles.RuleTree;
 /// </summary>
 public sealed class DecisionTree
 {
-    readonly Dictionary<int[], HashSet<int[]>> FoundedBeforeTiles = [];
+    /// <summary>The roots under which a group was combined already.</summary>
+    readonly Dictionary<int[], HashSet<int[]>> earlierRoots = [];
 
     public TreeNode? Root { get; private set; }
 
     /// <summary>Makes the tree of a group and of all groups of the space that fit beside it.</summary>
     public DecisionTree CreateTree(int[] rootGroup, IReadOnlyList<int[]> groupSpace)
     {
-        var before = FoundedBeforeTiles.GetValueOrDefault(rootGroup) ?? [];
+        var before = earlierRoots.GetValueOrDefault(rootGroup) ?? [];
         Root = new TreeNode(rootGroup, null);
         Root.Insert([.. groupSpace.Where(group => !before.Contains(group))]);
         foreach (var child in Root.SubNodes)
         {
-            if (!FoundedBeforeTiles.TryGetValue(child.Data, out var roots)) FoundedBeforeTiles[child.Data] = roots = [];
+            if (!earlierRoots.TryGetValue(child.Data, out var roots)) earlierRoots[child.Data] = roots = [];
             roots.Add(rootGroup);
         }
         return this;

@@ -8,7 +8,7 @@ namespace Tarvo.Rules.Tiles.RuleTree;
 /// </summary>
 public static partial class OkeyTileSorting
 {
-    static readonly TimeSpan Budget = TimeSpan.FromMilliseconds(40);
+    static readonly TimeSpan budget = TimeSpan.FromMilliseconds(40);
 
     /// <summary>A group that uses okeys, and what they earn there: tiles in classic Okey, points in Okey 101.</summary>
     public sealed record OkeyTileGroup(int[] okeyGroup, int okeyEarningPoint)
@@ -35,7 +35,7 @@ public static partial class OkeyTileSorting
             ExtensionSetGroup(arranged, leftover, okeyId);
             var score = Tile.CalculatePoint(is101Okey, arranged, okeyId);
             if (score > bestScore) (best, bestScore) = ([.. arranged, [.. leftover]], score);
-            if (clock.GetElapsedTime(start) > Budget) break;
+            if (clock.GetElapsedTime(start) > budget) break;
         }
         if (best.Count == 0)
         {

@@ -197,9 +197,10 @@ public abstract class BaseOfSorting(TimeProvider? clock = null)
                 ? ([.. group, mate], mate)
                 : null;
         }
-        if (Find(unused, findRealCardIdThatCanAddAtTheEndOfGroup(group, okeyCardId)) is >= 0 and var next) return ([.. group, next], next);
-        if (Find(unused, findRealCardIdThatCanAddAtTheBeginningOfGroup(group, okeyCardId)) is >= 0 and var before) return ([before, .. group], before);
-        return null;
+        var next = Find(unused, findRealCardIdThatCanAddAtTheEndOfGroup(group, okeyCardId));
+        if (next >= 0) return ([.. group, next], next);
+        var before = Find(unused, findRealCardIdThatCanAddAtTheBeginningOfGroup(group, okeyCardId));
+        return before >= 0 ? ([before, .. group], before) : null;
     }
 
     // The last colour that the set lacks and the rack has.
