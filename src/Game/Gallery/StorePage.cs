@@ -1,6 +1,5 @@
 using Material.Icons;
 using Tarvo.Engine.Drawing;
-using Tarvo.Engine.Tweens;
 using Tarvo.Game.Look;
 
 namespace Tarvo.Game.Gallery;
@@ -57,9 +56,6 @@ public sealed partial class Store : Popup
     {
         tabs.Chosen = sort;
         for (int i = 0; i < shelves.Length; i++) shelves[i].Object.SetActive(i == sort);
-        var shelf = shelves[sort];
-        shelf.Alpha = 0;
-        Tween.To(() => shelf.Alpha, alpha => shelf.Alpha = alpha, 1, 0.16).For(shelf);
     }
 
     void Buy(Offer offer)

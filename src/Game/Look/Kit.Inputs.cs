@@ -34,7 +34,9 @@ partial class Kit
     {
         var hint = Label(purpose, size, FontWeight.Regular, Palette.SecondText).Fill(24, 0, 24);
         var input = New<TextInput>(purpose, hint);
-        input.Object.Add<Image>().Sprite = Plates.Field;
+        var field = input.Object.Add<Image>();
+        field.Sprite = Plates.Field;
+        input.StateChanged += () => field.Sprite = input.IsFocused ? Plates.ActiveField : Plates.Field;
         (input.Label.Size, input.Padding, input.Placeholder) = (size, new Padding(24, 0, 24, 0), hint);
         return input;
     }
@@ -46,6 +48,7 @@ partial class Kit
         var caption = Label("", size).Fill(24, 0, height);
         var options = Column().Gaps(4, padding: 10).Fit(width: false);
         options.Object.Add<Image>().Sprite = Plates.Panel;
+        options.Object.Add<FadeIn>();
         options.AtBottom(0, 0, width: 0).Wide();
         options.Rect.Pivot = new(0.5f, 1);
         options.Rect.Position = new(0, -10);

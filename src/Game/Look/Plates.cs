@@ -25,6 +25,7 @@ public static class Plates
         Balance = Hollow(Color.Hex("#050C1C").WithAlpha(0.6f), 100),
         SwitchOff = Hollow(ink.WithAlpha(0.45f), 100),
         SwitchOn = Hollow(Down("#3FD79B", "#16A068"), 100),
+        ActiveField = new(DrawActiveField),
         Field = Hollow(Color.Hex("#050C1C").WithAlpha(0.5f), 20),
         Track = Flat(ink.WithAlpha(0.55f), 100),
         Progress = Flat(Gradient.Across(Color.Hex("#FFC94D"), Color.Hex("#FA9F2C")), 100),
@@ -126,6 +127,13 @@ public static class Plates
         var area = SKRect.Create(size.X, size.Y);
         painter.Rect(area, Gradient.Across(Color.Hex("#3D70BA"), Color.Hex("#2A5596")), 24);
         painter.Outline(area, Palette.Gold, 3, 24);
+    }
+
+    static void DrawActiveField(Painter painter, Vector2 size)
+    {
+        var area = SKRect.Create(size.X, size.Y);
+        painter.Face(Field, area);
+        painter.Outline(area, Palette.SoftBlue, 3, 20);
     }
 
     static void DrawBubble(Painter painter, Vector2 size)

@@ -12,7 +12,7 @@ public sealed class InputsPage : Page
     {
         var off = Switch(true).At(300, 0);
         off.Interactable = false;
-        var waiting = Button(Plates.Green, "Katıl").At(900, 0, 260, 74);
+        var waiting = Button(Plates.Green, "Katıl").At(460, -9, 260, 74);
         waiting.Interactable = false;
         return Sheet(
             Switch(true).At(0, 0), Switch().At(140, 0), off, waiting,
