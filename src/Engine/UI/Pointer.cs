@@ -2,6 +2,9 @@ using System.Numerics;
 
 namespace Tarvo.Engine.UI;
 
+/// <summary>What the mouse's arrow turns into over things.</summary>
+public enum PointerShape { Arrow, Hand, Caret }
+
 /// <summary>
 /// The mouse or finger. The window (or a test) tells what it does, in pixels from the window's upper left corner;
 /// in the next frame the objects under it hear of it.
@@ -38,6 +41,22 @@ public sealed class Pointer
 
     /// <summary>The topmost object at the last press.</summary>
     public SceneObject? Target => now.Target;
+
+    /// <summary>Tells what can be done at this place: a hand presses, a caret writes.</summary>
+    public PointerShape Shape
+    {
+        get
+        {
+            var top = Top();
+            var handler = HandlerOf<IPointerDown>(top) ?? HandlerOf<IPointerClick>(top);
+            return handler?.Get<Control>() switch
+            {
+                { IsUsable: false } => PointerShape.Arrow,
+                TextInput => PointerShape.Caret,
+                _ => handler == null ? PointerShape.Arrow : PointerShape.Hand,
+            };
+        }
+    }
 
     /// <summary>Whether it was pressed in this frame.</summary>
     public bool WasPressed { get; private set; }

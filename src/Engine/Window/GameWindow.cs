@@ -32,7 +32,8 @@ public sealed unsafe class GameWindow : IDisposable
     readonly double shortestFrame;
     long started, drawn;
     int width, height;
-    bool isShown, hasDrawn, isTyping;
+    bool isShown, hasDrawn, isTyping, hasMoved;
+    PointerShape pointerShape;
     Area caret;
 
     public GameWindow(GameEngine engine, string title, int width = 1600, int height = 900)
@@ -112,6 +113,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (hasDrawn) seconds = Math.Min(seconds, LongestDrawing);
         hasDrawn = false;
         engine.Step(seconds);
+        ShapePointer();
         if (!hasDrawn) return;
         output.Show();
         if (!isShown) Appear();
@@ -226,8 +228,26 @@ public sealed unsafe class GameWindow : IDisposable
         engine.Redraw();
     }
 
+    void ShapePointer()
+    {
+        if (!hasMoved || engine.Pointer.IsHeld) return;
+        hasMoved = false;
+        var shape = engine.Pointer.Shape;
+        if (shape == pointerShape) return;
+        pointerShape = shape;
+        var former = SDL_GetCursor();
+        SDL_SetCursor(SDL_CreateSystemCursor(shape switch
+        {
+            PointerShape.Hand => SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER,
+            PointerShape.Caret => SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT,
+            _ => SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT,
+        }));
+        SDL_DestroyCursor(former);
+    }
+
     void Point(float x, float y, bool isPress)
     {
+        hasMoved = true;
         float density = SDL_GetWindowPixelDensity(window);
         if (isPress) engine.Pointer.Press(x * density, y * density);
         else engine.Pointer.MoveTo(x * density, y * density);

@@ -90,4 +90,18 @@ public sealed class PointerTests : UIFixture
         public void OnDrag(PointerEvent e) { }
         public void OnEndDrag(PointerEvent e) => heard.Add("end");
     }
+
+    [Fact]
+    public void The_pointer_shows_what_can_be_done_under_it()
+    {
+        Make("button", 0, 0, 100, 50, color: Color.White).Add<Button>();
+        Make("disabled", 0, 100, 100, 50, color: Color.White).Add(new Button { Interactable = false });
+        Make("field", 0, 200, 100, 50, color: Color.White).Add<TextInput>();
+
+        Assert.Equal("Hand Arrow Caret Arrow", string.Join(" ", new[] { 0, 100, 200, 300 }.Select(up =>
+        {
+            finger.MoveTo(engine.Root.Rect.WorldPosition + new Vector2(0, up), 0.02);
+            return engine.Pointer.Shape;
+        })));
+    }
 }
