@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Net;
+using System.Net.Sockets;
 using Tarvo.LocalServer;
 
 var options = new ServerOptions { DataFile = ServerOptions.OwnDataFile, Log = Console.WriteLine };
@@ -10,27 +12,51 @@ for (var i = 0; i < args.Length; i += 2)
     var value = args.ElementAtOrDefault(i + 1) ?? "";
     switch (args[i])
     {
-        case "--port": gamePort = int.Parse(value, CultureInfo.InvariantCulture); break;
-        case "--web-port": webPort = int.Parse(value, CultureInfo.InvariantCulture); break;
-        case "--address": options = options with { Address = value }; break;
-        case "--zone": options = options with { Zone = value }; break;
-        case "--data": options = options with { DataFile = value }; break;
-        case "--seed": options = options with { Random = new Random(int.Parse(value, CultureInfo.InvariantCulture)) }; break;
-        default:
-            Console.WriteLine("Options: --port 9933  --web-port 8090  --address 127.0.0.1  --zone local  --data FILE  --seed NUMBER");
-            return 1;
+        case "--port" when ushort.TryParse(value, out var port): gamePort = port; break;
+        case "--web-port" when ushort.TryParse(value, out var port): webPort = port; break;
+        case "--address" when IPAddress.TryParse(value, out _): options = options with { Address = value }; break;
+        case "--zone" when value != "": options = options with { Zone = value }; break;
+        case "--data" when value != "": options = options with { DataFile = value }; break;
+        case "--seed" when int.TryParse(value, CultureInfo.InvariantCulture, out var seed): options = options with { Random = new Random(seed) }; break;
+        default: return Fail("Options: --port 9933  --web-port 8090  --address 127.0.0.1  --zone local  --data FILE  --seed NUMBER");
     }
 }
 
-using var host = new ServerHost(options, gamePort, webPort);
-host.Post(_ => Console.WriteLine($"""
-    Games on {options.Address}:{host.GamePort}, web on {host.WebAddress}, players in {options.DataFile}
-    Type "help" for what you can do to the players, or "quit".
-    """));
-while (true)
+try
 {
-    var line = Console.ReadLine();
-    if (line == "quit") return 0;
-    if (line == null) Thread.Sleep(Timeout.Infinite); // nobody types: it runs until it is stopped
-    host.Post(server => Console.WriteLine(server.Switches.Run(line!)));
+    using var host = new ServerHost(options, gamePort, webPort, Open);
+    host.Post(_ => Console.WriteLine($"""
+        Games on {options.Address}:{host.GamePort}, web on {host.WebAddress}, players in {options.DataFile}
+        Type "help" for what you can do to the players, or "quit".
+        """));
+    while (Console.ReadLine() is { } line)
+    {
+        if (line == "quit") return 0;
+        host.Post(server => Console.WriteLine(server.Switches.Run(line)));
+    }
+    Thread.Sleep(Timeout.Infinite); // nobody types: it runs until it is stopped
+    return 0;
+}
+catch (SocketException e)
+{
+    return Fail($"{options.Address} with the ports {gamePort} and {webPort} can't be used: {e.Message}");
+}
+
+static GameServer Open(ServerOptions options)
+{
+    try
+    {
+        return new GameServer(options);
+    }
+    catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+    {
+        Environment.Exit(Fail(e.Message));
+        throw;
+    }
+}
+
+static int Fail(string text)
+{
+    Console.Error.WriteLine(text);
+    return 1;
 }
