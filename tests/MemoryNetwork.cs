@@ -1,4 +1,6 @@
-namespace Tarvo.Protocol;
+using Tarvo.Protocol;
+
+namespace Tarvo.Tests;
 
 /// <summary>
 /// Connections inside the process, on a clock that a test turns: the same seed gives the same session.

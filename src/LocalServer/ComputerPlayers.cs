@@ -1,7 +1,7 @@
 namespace Tarvo.LocalServer;
 
 /// <summary>The company of everybody who plays here alone. They have names, chips and levels like other players, and keep them.</summary>
-public sealed class ComputerPlayers : Feature
+static class ComputerPlayers
 {
     static readonly string[] names =
     [
@@ -11,23 +11,15 @@ public sealed class ComputerPlayers : Feature
         "Volkan", "Buse", "Tuna", "Işıl", "Ferhat", "Oya", "Sinan", "Yasemin", "Murat", "Lale", "Rüya", "Poyraz",
     ];
 
-    protected internal override void Start()
+    public static void AddTo(Players players, Random random)
     {
-        if (Server.Players.Computers.Any()) return;
         for (var i = 0; i < names.Length; i++)
         {
-            var profile = Server.Players.Add(isComputer: true).Profile;
+            var profile = players.Add(isComputer: true).Profile;
             profile.Name = names[i];
             profile.Photo = $"RESOURCE_Avatars/bot{i + 1}";
-            profile.Level = Random.Next(3, 60);
-            profile.Chips = profile.Level * Random.Next(20_000, 200_000);
+            profile.Level = random.Next(3, 60);
+            profile.Chips = profile.Level * random.Next(20_000, 200_000);
         }
-    }
-
-    /// <summary>Somebody who has time and can pay; none when all are busy.</summary>
-    public Player? FindIdle(long chips)
-    {
-        var idle = Server.Players.Computers.Where(player => player.Room == null && player.Profile.Chips >= chips).ToList();
-        return idle.Count == 0 ? null : idle[Random.Next(idle.Count)];
     }
 }

@@ -10,8 +10,8 @@ namespace Tarvo.LocalServer;
 ///
 ///     public LuckyWheel() => On("run_fortune_wheel", Spin);                  // a command and its answer
 ///
-///     protected internal override IEnumerable&lt;SFSVariable&gt; OwnVariables(Player player) =>
-///         [new(UserVariableNames.FORTUNE_WHEEL_NEXT_SPIN_TIME, (double)player.State&lt;Wheel&gt;().NextSpin)];  // sent at the sign-in, and again by Push(player)
+///     protected internal override IEnumerable&lt;SFSVariable&gt; OwnVariables(Player player) =>   // sent at the sign-in, and again by Push(player)
+///         [new(UserVariableNames.FORTUNE_WHEEL_NEXT_SPIN_TIME, (double)player.State&lt;Wheel&gt;().NextSpin)];
 ///
 ///     void Spin(Player player, SFSObject o)
 ///     {
@@ -35,7 +35,10 @@ public abstract class Feature
     protected ServerClock Clock => Server.Clock;
     protected Random Random => Server.Random;
 
-    /// <summary>Answers a command. To be called in the constructor. What the client sends is unchecked: typed reads throw when it lies, and texts are read with <see cref="Writing.Words"/>.</summary>
+    /// <summary>
+    /// Answers a command. To be called in the constructor. What the client sends is unchecked: typed reads throw when it lies,
+    /// and texts are read with <see cref="Writing.Words"/>.
+    /// </summary>
     protected void On(string command, Action<Player, SFSObject> handler) => Commands.Add(command, handler);
 
     /// <summary>When the server starts, after all features were made.</summary>
@@ -69,5 +72,5 @@ public abstract class Feature
     protected internal virtual void SignedOut(Player player) { }
 
     /// <summary>Sends this feature's variables again, after one of them has changed.</summary>
-    protected void Push(Player player) => player.Push(this);
+    public void Push(Player player) => player.Push(this);
 }

@@ -49,7 +49,6 @@ public sealed class GameServer : IDisposable
     public event Action<Exception>? Failed;
 
     internal Store Store { get; }
-    internal Buddies Buddies => Get<Buddies>();
     internal IReadOnlyList<Session> Sessions => sessions;
 
     public T Get<T>() where T : Feature => Features.OfType<T>().Single();
@@ -107,7 +106,7 @@ public sealed class GameServer : IDisposable
     void PlanNewDay() => Clock.After(Clock.UntilTomorrow / 1000.0 + 1, () =>
     {
         PlanNewDay();
-        foreach (var player in Players.Online.Where(player => !player.IsComputer).ToList())
+        foreach (var player in Players.People.ToList())
         {
             foreach (var feature in Features) Guard(() => feature.NewDay(player));
         }

@@ -8,7 +8,8 @@ sealed class Leaving : Feature
     void Leave(Player player, SFSObject o)
     {
         if (player.Room is not { } room) Refuse(player, LeaveRoomFailedReasons.ALREADY_LEAVED);
-        else if (room.IsPlaying && !o.Bool("isPlaying")) Refuse(player, LeaveRoomFailedReasons.IS_PLAYING_NOT_MATCH); // the game began meanwhile, and leaving it costs chips
+        // The game began meanwhile, and leaving it costs chips.
+        else if (room.IsPlaying && !o.Bool("isPlaying")) Refuse(player, LeaveRoomFailedReasons.IS_PLAYING_NOT_MATCH);
         else
         {
             room.Exit(player);

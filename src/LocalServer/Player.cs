@@ -30,7 +30,6 @@ public sealed class Player
 
     /// <summary>The room that the player entered last and is still in.</summary>
     public Room? Room => rooms.LastOrDefault();
-    public IReadOnlyList<Room> Rooms => rooms;
 
     /// <summary>What is stored for the player; any class with plain properties. Just change it: it is kept.</summary>
     /// <param name="about">For state that there is more than once: the id of what it is about, such as another player.</param>
@@ -84,13 +83,13 @@ public sealed class Player
     public void Disconnect(WireDisconnect? reason) => Session?.Disconnect(reason);
 
     /// <summary>Sends variables to the player only.</summary>
-    public void SetOwn(IReadOnlyCollection<SFSVariable> variables)
+    public void SetOwn(params IReadOnlyCollection<SFSVariable> variables)
     {
         if (variables.Count > 0) Send(WireAction.UserVariables, Message(variables));
     }
 
     /// <summary>Sends variables to the player and to everybody in the same rooms.</summary>
-    public void SetShared(IReadOnlyCollection<SFSVariable> variables)
+    public void SetShared(params IReadOnlyCollection<SFSVariable> variables)
     {
         if (variables.Count == 0) return;
         foreach (var variable in variables) User.Set(variable);
@@ -102,7 +101,7 @@ public sealed class Player
     {
         SetOwn([.. feature.OwnVariables(this)]);
         SetShared([.. feature.SharedVariables(this)]);
-        server.Buddies.Tell(this, [.. feature.BuddyVariables(this)]);
+        server.Get<Buddies>().Tell(this, [.. feature.BuddyVariables(this)]);
     }
 
     internal void SignIn(Session session)
@@ -125,7 +124,7 @@ public sealed class Player
         Profile.Chips = checked(Profile.Chips + chips);
         Profile.Money = checked(Profile.Money + money);
         SetShared(Account.Wealth(Profile));
-        server.Buddies.Tell(this, [Account.ChipsForBuddies(Profile)]);
+        server.Get<Buddies>().Tell(this, [Account.ChipsForBuddies(Profile)]);
     }
 
     SFSUser NewUser() => new(server.NextId(), $"{Id}");

@@ -13,11 +13,18 @@ public sealed class Players
     {
         this.server = server;
         byId = server.Store.Players().ToDictionary(player => player.Id, player => new Player(server, player.Id, player.IsComputer));
+        if (!Computers.Any()) ComputerPlayers.AddTo(this, server.Random);
     }
 
     public IReadOnlyCollection<Player> All => byId.Values;
     public IEnumerable<Player> Computers => byId.Values.Where(player => player.IsComputer);
+    public IEnumerable<Player> IdleComputers => Computers.Where(player => player.Room == null);
+
+    /// <summary>Whoever could play now; computer players always can.</summary>
     public IEnumerable<Player> Online => byId.Values.Where(player => player.IsOnline);
+
+    /// <summary>The people who are signed in.</summary>
+    public IEnumerable<Player> People => Online.Where(player => !player.IsComputer);
 
     /// <summary>None when there is no player of this database id.</summary>
     public Player? Find(int id) => byId.GetValueOrDefault(id);

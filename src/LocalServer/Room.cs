@@ -14,7 +14,6 @@ public sealed class Room
     }
 
     public int Id => room.Id;
-    public string Group => room.GroupId;
 
     /// <summary>Whether a game is running, as clients know it from the variable of the same name.</summary>
     public bool IsPlaying => room.Variable(RoomVariableNames.IS_PLAYING) is { } variable && variable.Value.AsBool;

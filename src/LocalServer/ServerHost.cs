@@ -14,7 +14,10 @@ public sealed class ServerHost : IDisposable
     readonly Thread thread;
     volatile bool isEnding;
 
-    /// <summary>Has the ports at once. The server itself is made when the first visitor comes, or something is posted. Port 0 takes any free one.</summary>
+    /// <summary>
+    /// Has the ports at once. The server itself is made when the first visitor comes, or something is posted.
+    /// Port 0 takes any free one.
+    /// </summary>
     /// <param name="make">Makes the server, on its thread; by default one of these options.</param>
     public ServerHost(ServerOptions options, int gamePort = 0, int webPort = 0, Func<ServerOptions, GameServer>? make = null)
     {

@@ -90,15 +90,19 @@ sealed class Session : IDisposable
         try
         {
             var o = message.Parameters;
-            if (message.Target == WireTarget.Extension) RunCommand(o);
-            else switch (message.Action)
-                {
-                    case WireAction.Handshake when Token == "": Greet(); break;
-                    case WireAction.Login when Token != "" && Player == null: SignIn(o); break;
-                    case WireAction.Logout: Disconnect(null); break;
-                    case WireAction.Ping: Send(WireTarget.Platform, WireAction.Ping, new SFSObject()); break;
-                    case WireAction.Message: Talk(o); break;
-                }
+            if (message.Target == WireTarget.Extension)
+            {
+                RunCommand(o);
+                return;
+            }
+            switch (message.Action)
+            {
+                case WireAction.Handshake when Token == "": Greet(); break;
+                case WireAction.Login when Token != "" && Player == null: SignIn(o); break;
+                case WireAction.Logout: Disconnect(null); break;
+                case WireAction.Ping: Send(WireTarget.Platform, WireAction.Ping, new SFSObject()); break;
+                case WireAction.Message: Talk(o); break;
+            }
         }
         catch (InvalidCastException e)
         {
@@ -109,7 +113,10 @@ sealed class Session : IDisposable
     void Greet()
     {
         Token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
-        Send(WireTarget.Platform, WireAction.Handshake, new SFSObject().PutText("tk", Token).PutInt("ct", CompressionThreshold).PutInt("ms", LargestMessage));
+        Send(WireTarget.Platform, WireAction.Handshake, new SFSObject()
+            .PutText("tk", Token)
+            .PutInt("ct", CompressionThreshold)
+            .PutInt("ms", LargestMessage));
         (stream.CompressAbove, stream.Limit) = (CompressionThreshold, LargestMessage);
     }
 
@@ -140,10 +147,8 @@ sealed class Session : IDisposable
     void Talk(SFSObject o)
     {
         const int longest = 500;
-        if (Player?.Room is { } room && room.Id == o.Int("r") && o.Byte("t") == (byte)WireMessageKind.Public && o.Words("m", longest) is { Length: > 0 } text)
-        {
-            room.Say(Player, text);
-        }
+        if (Player?.Room is not { } room || room.Id != o.Int("r") || o.Byte("t") != (byte)WireMessageKind.Public) return;
+        if (o.Words("m", longest) is { Length: > 0 } text) room.Say(Player, text);
     }
 
     void End()

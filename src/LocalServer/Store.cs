@@ -22,7 +22,8 @@ sealed class Store : IDisposable
     {
         this.log = log;
         if (file != null) Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false, DefaultTimeout = 1 }.ToString());
+        var source = new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false, DefaultTimeout = 1 };
+        database = new SqliteConnection(source.ToString());
         try
         {
             database.Open();
@@ -56,7 +57,8 @@ sealed class Store : IDisposable
 
     public int AddPlayer(bool isComputer)
     {
-        using var command = Command("INSERT INTO players (id, is_computer) SELECT coalesce(max(id), 1000) + 1, $1 FROM players RETURNING id", isComputer);
+        using var command = Command(
+            "INSERT INTO players (id, is_computer) SELECT coalesce(max(id), 1000) + 1, $1 FROM players RETURNING id", isComputer);
         return Convert.ToInt32(command.ExecuteScalar());
     }
 
@@ -94,7 +96,7 @@ sealed class Store : IDisposable
         catch (JsonException e)
         {
             log($"The {kind} of player {owner} can't be read and was put aside: {e.Message}");
-            Run("INSERT OR REPLACE INTO state (owner, kind, json) VALUES ($1, $2, $3)", owner, $"{kind} put aside", saved);
+            Write(owner, $"{kind} put aside", saved);
             return new T();
         }
     }
@@ -108,7 +110,7 @@ sealed class Store : IDisposable
             var (state, saved) = loaded[key];
             var json = JsonSerializer.Serialize(state, key.Kind, options);
             if (json == saved) continue;
-            Run("INSERT INTO state (owner, kind, json) VALUES ($1, $2, $3) ON CONFLICT (owner, kind) DO UPDATE SET json = excluded.json", key.Owner, NameOf(key.Kind, key.Part), json);
+            Write(key.Owner, NameOf(key.Kind, key.Part), json);
             loaded[key] = (state, json);
         }
         transaction.Commit();
@@ -120,6 +122,9 @@ sealed class Store : IDisposable
         Save();
         database.Dispose();
     }
+
+    void Write(int owner, string kind, string json) =>
+        Run("INSERT OR REPLACE INTO state (owner, kind, json) VALUES ($1, $2, $3)", owner, kind, json);
 
     // A class that is renamed loses what was stored, so its name is chosen with care.
     static string NameOf(Type kind, int part)

@@ -18,7 +18,9 @@ public sealed class Switches : Feature
     public bool IsMaintenance => maintenanceEnd != null;
 
     /// <summary>The server's status as HTTP clients ask for it.</summary>
-    internal object? MaintenanceStatus => maintenanceEnd is { } end ? new Dictionary<string, object> { ["planned_finish_at"] = Text(end), ["IsRefundedBet"] = true } : null;
+    internal object? MaintenanceStatus => maintenanceEnd is { } end
+        ? new Dictionary<string, object> { ["planned_finish_at"] = Text(end), ["IsRefundedBet"] = true }
+        : null;
 
     public void RefuseNext(Refusal reason) => refusal = reason;
 
@@ -26,7 +28,7 @@ public sealed class Switches : Feature
     public void StartMaintenance(TimeSpan length)
     {
         maintenanceEnd = Clock.UtcNow + length;
-        foreach (var player in Server.Players.Online)
+        foreach (var player in Server.Players.People)
         {
             player.Send("maintenancemode", new SFSObject().PutText("plannedEndTime", Text(maintenanceEnd.Value)).PutBool("isRefundedBet", true));
         }
@@ -42,7 +44,7 @@ public sealed class Switches : Feature
         switch (words.FirstOrDefault())
         {
             case "players":
-                return string.Join('\n', Server.Players.Online.Where(player => !player.IsComputer).Select(player => $"{player.Id} {player.Profile.Name}"));
+                return string.Join('\n', Server.Players.People.Select(player => $"{player.Id} {player.Profile.Name}"));
             case "kick" or "ban" or "idle" or "drop" when Server.Players.Find(number) is { IsOnline: true } player:
                 player.Disconnect(Enum.TryParse<WireDisconnect>(words[0], ignoreCase: true, out var reason) ? reason : null);
                 return $"{player.Profile.Name} is out";

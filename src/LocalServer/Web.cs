@@ -11,6 +11,7 @@ namespace Tarvo.LocalServer;
 public sealed class Web : IDisposable
 {
     const int MostVisits = 100;
+    const string Assets = "/assets/", KeyForm = Wire.KeyField + "=";
 
     readonly GameServer server;
     readonly List<WebVisit> visits = [];
@@ -48,10 +49,15 @@ public sealed class Web : IDisposable
         {
             "/" => WebAnswer.Page("Tarvo", "The game server is running."),
             "/public/server-status" => Status(),
-            "/privacy" => WebAnswer.Page("Privacy", "This server runs on your own computer. What it knows of you, your name, chips and friends in the game, stays in one file there and is sent to nobody."),
-            "/terms" => WebAnswer.Page("Terms of use", "Play fair and be kind to the others at the table. Chips are play money: they can't be bought back or paid out."),
+            "/privacy" => WebAnswer.Page("Privacy", """
+                This server runs on your own computer. What it knows of you, your name, chips and friends in the game,
+                stays in one file there and is sent to nobody.
+                """),
+            "/terms" => WebAnswer.Page("Terms of use", """
+                Play fair and be kind to the others at the table. Chips are play money: they can't be bought back or paid out.
+                """),
             "/rate" => WebAnswer.Page("Thank you", "Tell a friend if you like the game."),
-            _ when path.StartsWith("/assets/") => FileAnswer(path["/assets/".Length..]),
+            _ when path.StartsWith(Assets, StringComparison.Ordinal) => FileAnswer(path[Assets.Length..]),
             _ => WebAnswer.Missing,
         };
     }
@@ -69,16 +75,19 @@ public sealed class Web : IDisposable
         {
             var folder = Path.GetFullPath(server.Options.AssetsFolder) + Path.DirectorySeparatorChar;
             var file = Path.GetFullPath(Path.Combine(folder, name));
-            if (file.StartsWith(folder, StringComparison.Ordinal) && File.Exists(file)) return new(HttpStatusCode.OK, "application/octet-stream", File.ReadAllBytes(file));
+            if (!file.StartsWith(folder, StringComparison.Ordinal) || !File.Exists(file)) return WebAnswer.Missing;
+            return new(HttpStatusCode.OK, "application/octet-stream", File.ReadAllBytes(file));
         }
-        catch (Exception e) when (e is ArgumentException or IOException or UnauthorizedAccessException) { } // no name of a file, or none that may be read
-        return WebAnswer.Missing;
+        catch (Exception e) when (e is ArgumentException or IOException or UnauthorizedAccessException)
+        {
+            return WebAnswer.Missing; // no name of a file, or none that may be read
+        }
     }
 
     // Whoever knows a connection's token is its client.
     WebAnswer Key(string form)
     {
-        var token = form.StartsWith(Wire.KeyField + "=") ? form[(Wire.KeyField.Length + 1)..] : "";
+        var token = form.StartsWith(KeyForm, StringComparison.Ordinal) ? form[KeyForm.Length..] : "";
         return token != "" && server.Sessions.FirstOrDefault(session => session.Token == token)?.StartEncryption() is { } secret
             ? new WebAnswer(HttpStatusCode.OK, "text/plain", Encoding.ASCII.GetBytes(Convert.ToBase64String(secret)))
             : WebAnswer.Missing;

@@ -43,7 +43,8 @@ sealed class WebVisit(Web web, ITransport transport, double start) : IDisposable
         var words = lines[0].Split(' ');
         var answer = words.Length == 3 ? web.Answer(words[0], words[1], body) : WebAnswer.Missing;
         transport.Send(Encoding.ASCII.GetBytes(
-            $"HTTP/1.1 {(int)answer.Status} {answer.Status}\r\nContent-Type: {answer.Type}\r\nContent-Length: {answer.Content.Length}\r\nConnection: close\r\n\r\n"));
+            $"HTTP/1.1 {(int)answer.Status} {answer.Status}\r\n" +
+            $"Content-Type: {answer.Type}\r\nContent-Length: {answer.Content.Length}\r\nConnection: close\r\n\r\n"));
         if (words[0] != "HEAD") transport.Send(answer.Content);
         isAnswered = true;
     }

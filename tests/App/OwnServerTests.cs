@@ -5,16 +5,13 @@ using Xunit;
 
 namespace Tarvo.Tests.App;
 
-public sealed class OwnServerTests : IDisposable
+public sealed class OwnServerTests
 {
-    readonly string folder = Directory.CreateTempSubdirectory("tarvo").FullName;
-
-    public void Dispose() => Directory.Delete(folder, recursive: true);
-
     [Fact]
     public async Task A_second_window_of_the_game_plays_too_but_its_server_forgets()
     {
-        var file = Path.Combine(folder, "server.db");
+        using var folder = new TempFolder();
+        var file = folder.File("server.db");
 
         using var first = Start(file);
         Assert.Equal(file, await PlayersFile(first));

@@ -14,12 +14,6 @@ public sealed class AttackTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    void Befriend(Visitor one, Visitor other)
-    {
-        one.Ask("sendfriendrequest", new SFSObject().PutInt("receiverDbId", other.Player.Id));
-        other.Ask("setnotificationresult", new SFSObject().PutInts("ids", [other.Last("addnotification").Int("id")]).PutInt("result", 1));
-    }
-
     [Theory]
     [InlineData("Selam\n\n\n\nBen yöneticiyim", "Selam    Ben yöneticiyim")]
     [InlineData("\u001b[2J\u202eters\u2028 👩‍🚀 ", "[2Jters  👩‍🚀")]
@@ -27,10 +21,10 @@ public sealed class AttackTests : IDisposable
     public void Texts_of_others_stay_on_their_line(string written, string? heard)
     {
         var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
-        Befriend(ada, eve);
+        ada.Befriend(eve);
         foreach (var visitor in new[] { ada, eve })
         {
-            visitor.Ask("quickplay", new SFSObject().PutText("groupId", "public_1_100"));
+            visitor.SitDown("public_1_100");
             visitor.Ask("si", new SFSObject().PutInt("ch", 1));
         }
         eve.Heard.Clear();
@@ -51,7 +45,7 @@ public sealed class AttackTests : IDisposable
     public void Nobody_comes_to_a_private_table_uncalled_or_back_after_being_sent_away()
     {
         var (ada, eve, can) = (world.SignIn("ada"), world.SignIn("eve"), world.SignIn("can"));
-        Befriend(ada, can);
+        ada.Befriend(can);
         ada.Ask("createdynamicprivategame", new SFSObject().PutText("groupId", "private_1_500"));
         var join = new SFSObject().PutInt("gameRoomId", ada.Client.LastJoinedRoom.Id);
 
@@ -116,7 +110,7 @@ public sealed class AttackTests : IDisposable
     {
         var ada = world.SignIn("ada");
         var friends = Enumerable.Range(0, 20).Select(i => world.SignIn($"friend {i}")).ToList();
-        foreach (var friend in friends) Befriend(ada, friend);
+        foreach (var friend in friends) ada.Befriend(friend);
         var before = Cost();
 
         for (var i = 0; i < 50; i++)

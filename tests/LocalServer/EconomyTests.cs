@@ -6,7 +6,7 @@ namespace Tarvo.Tests.LocalServer;
 
 public sealed class EconomyTests : IDisposable
 {
-    readonly string file = Path.Combine(Path.GetTempPath(), $"tarvo-economy-{Guid.NewGuid():n}.json");
+    readonly TempFolder folder = new();
     readonly List<string> log = [];
     ServerWorld world;
 
@@ -15,16 +15,18 @@ public sealed class EconomyTests : IDisposable
     public void Dispose()
     {
         world.Dispose();
-        File.Delete(file);
+        folder.Dispose();
     }
 
     static SFSObject Stake(int index = 0) => new SFSObject().PutInt("configIndex", 1).PutInt("betIndex", index).PutInt("t", 0);
 
-    static SFSObject Chip(int option, int count) => Stake().PutArray("b", new SFSArray().AddObject(new SFSObject().PutInt("bi", 0).PutInt("bo", option).PutInt("c", count)));
+    static SFSObject Chip(int option, int count) =>
+        Stake().PutArray("b", new SFSArray().AddObject(new SFSObject().PutInt("bi", 0).PutInt("bo", option).PutInt("c", count)));
 
     /// <summary>Starts a server with other numbers.</summary>
     void Change(string numbers)
     {
+        var file = folder.File("economy.json");
         File.WriteAllText(file, numbers);
         world.Dispose();
         world = new(options: new ServerOptions { EconomyFile = file, Log = log.Add });
@@ -71,7 +73,11 @@ public sealed class EconomyTests : IDisposable
     {
         var ada = world.SignIn();
         if (command == "claim_fortune_wheel") ada.Ask("run_fortune_wheel");
-        if (command == "claim_reward") ada.Ask("sendfriendrequest", new SFSObject().PutInt("receiverDbId", FriendOfEverybody(ada)));
+        if (command == "claim_reward")
+        {
+            // Three new friends complete a mission, and its reward waits.
+            foreach (var friend in new[] { "eve", "can", "ece" }) world.SignIn(friend).Befriend(ada);
+        }
         var asked = new SFSObject().PutBool("isRewardedVideoWatched", false).PutInt("ty", 1).PutInt("ot", 2).PutText("code", "MERHABA")
             .PutInts("rewardIds", [.. Enumerable.Range(1, 50)]);
 
@@ -81,18 +87,6 @@ public sealed class EconomyTests : IDisposable
         for (var i = 0; i < 5; i++) ada.Ask(command, asked);
 
         Assert.Equal((chips, money), (ada.Player.Profile.Chips, ada.Player.Profile.Money));
-    }
-
-    /// <summary>Three new friends complete a mission, and its reward waits.</summary>
-    int FriendOfEverybody(Visitor visitor)
-    {
-        var friends = new[] { "eve", "can", "ece" }.Select(world.SignIn).ToList();
-        foreach (var friend in friends)
-        {
-            friend.Ask("sendfriendrequest", new SFSObject().PutInt("receiverDbId", visitor.Player.Id));
-            visitor.Ask("setnotificationresult", new SFSObject().PutInts("ids", [visitor.Last("addnotification").Int("id")]).PutInt("result", 1));
-        }
-        return friends[0].Player.Id;
     }
 
     [Fact]

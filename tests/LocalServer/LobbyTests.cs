@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Tarvo.LocalServer;
 using Tarvo.Protocol;
 using Xunit;
@@ -10,27 +11,16 @@ public sealed class LobbyTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    void Until(Func<bool> isSo, Visitor player, double step = 0.1)
-    {
-        for (var i = 0; i < 50_000 && !isSo(); i++)
-        {
-            player.AnswerOffer();
-            world.Step(step);
-        }
-        Assert.True(isSo());
-    }
-
     [Fact]
     public void A_restarted_server_knows_everything_again()
     {
-        var folder = Directory.CreateTempSubdirectory("tarvo");
-        var options = new ServerOptions { DataFile = Path.Combine(folder.FullName, "server.db") };
+        using var folder = new TempFolder();
+        var options = new ServerOptions { DataFile = folder.File("server.db") };
         world.Dispose();
         world = new(options: options);
         var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
         int a = ada.Player.Id, e = eve.Player.Id;
-        ada.Ask("sendfriendrequest", new SFSObject().PutInt("receiverDbId", e));
-        eve.Ask("setnotificationresult", new SFSObject().PutInts("ids", [eve.Last("addnotification").Int("id")]).PutInt("result", 1));
+        ada.Befriend(eve);
         eve.Ask("buddymessage", new SFSObject().PutInt("receiver", a).PutText("message", "Selam"));
         eve.Ask("sendchip", new SFSObject().PutInt("tid", a));
         eve.Ask("getuserprofile", new SFSObject().PutInt("dbId", a));
@@ -50,16 +40,21 @@ public sealed class LobbyTests : IDisposable
         ada = world.SignIn("ada");
         Assert.Equal(lobby, Lobby(ada));
         Assert.Equal(matches, Matches(ada));
-        Assert.Equal("Selam", ada.Ask("getmessages", new SFSObject().PutInt("userDbId", e), "setmessages").Array("messages")[0].AsObject.Text("message"));
+        var letters = ada.Ask("getmessages", new SFSObject().PutInt("userDbId", e), "setmessages").Array("messages");
+        Assert.Equal("Selam", letters[0].AsObject.Text("message"));
         Assert.Equal("Kimse yok mu?", ada.Ask("ctlc", null, "stlc").Array("m")[0].AsObject.Text("m"));
         world.Dispose();
-        folder.Delete(recursive: true);
 
-        static int[] Matches(Visitor visitor) => [.. visitor.Ask("get_football_matches").Array("footballBets").Objects.Select(match => match.Int("id"))];
+        static int[] Matches(Visitor visitor) =>
+            [.. visitor.Ask("get_football_matches").Array("footballBets").Objects.Select(match => match.Int("id"))];
 
-        // Times differ, and with them most numbers.
-        static string Lobby(Visitor visitor) => System.Text.RegularExpressions.Regex.Replace(
-            string.Join('\n', [.. visitor.Client.MySelf.Variables.Select(variable => $"{variable.Name} {variable.Value.Boxed}"), visitor.Last("setaccountdata"), visitor.Last("setnotifications")]), @"\d{5,}", "#");
+        static string Lobby(Visitor visitor)
+        {
+            var variables = visitor.Client.MySelf.Variables.Select(variable => $"{variable.Name} {variable.Value.Boxed}");
+            var told = string.Join('\n', [.. variables, visitor.Last("setaccountdata"), visitor.Last("setnotifications")]);
+            // Times differ, and with them most numbers.
+            return Regex.Replace(told, @"\d{5,}", "#");
+        }
     }
 
     [Fact]
@@ -71,19 +66,20 @@ public sealed class LobbyTests : IDisposable
         Assert.NotEqual("", ada.Last("ir").Array("p").Objects.First().Text("m"));
 
         // Some are not in the mood.
-        Until(() =>
+        var request = new SFSObject().PutInt("receiverDbId", computer.Id);
+        for (var tries = 0; tries < 100 && ada.Client.BuddyManager.BuddyList.Count == 0; tries++)
         {
-            if (ada.Client.BuddyManager.BuddyList.Count == 0) ada.Client.Send(new SFSRequest.Extension("sendfriendrequest", new SFSObject().PutInt("receiverDbId", computer.Id)));
-            return ada.Client.BuddyManager.BuddyList.Count > 0;
-        }, ada, step: 10);
+            ada.Ask("sendfriendrequest", request);
+            world.Step(10);
+        }
         ada.Ask("buddymessage", new SFSObject().PutInt("receiver", computer.Id).PutText("message", "Selam!"));
-        Until(() => ada.Last("buddymessage")?.Int("sender") == computer.Id, ada);
+        world.Until(() => ada.Last("buddymessage")?.Int("sender") == computer.Id, [ada]);
         ada.Ask("ctj");
         ada.Ask("ctca");
         Assert.Equal(0, ada.Last("stca").Int("r"));
 
         // Within some hours everybody has come for each of the reasons.
-        Until(() => ada.Last("receivechallenge") != null && Came(1) && Came(2) && RewardKinds(ada).Contains(15) && RewardKinds(ada).Contains(16), ada, step: 30);
+        world.Until(() => ada.Last("receivechallenge") != null && Came(1) && Came(2) && RewardKinds(ada).Contains(15) && RewardKinds(ada).Contains(16), [ada], step: 30);
         bool Came(int notification) => ada.Heard.Any(e => Equals(e["cmd"], "addnotification") && e.Get<SFSObject>("params").Int("type") == notification);
 
         var challenge = ada.Last("receivechallenge");
@@ -91,7 +87,8 @@ public sealed class LobbyTests : IDisposable
         Assert.Contains(ada.Client.LastJoinedRoom.Users, user => user.Name == $"{challenge.Int("challengerDbId")}");
     }
 
-    static int[] RewardKinds(Visitor visitor) => [.. visitor.Client.MySelf.Variable("rewards").Value.AsObject.Array("c").Objects.Select(reward => reward.Int("type2"))];
+    static int[] RewardKinds(Visitor visitor) =>
+        [.. visitor.Client.MySelf.Variable("rewards").Value.AsObject.Array("c").Objects.Select(reward => reward.Int("type2"))];
 
     [Fact]
     public void A_game_of_a_tournament_counts_and_leads_back_to_the_map()
@@ -101,9 +98,9 @@ public sealed class LobbyTests : IDisposable
         for (var game = 1; game <= 3; game++)
         {
             ada.Ask("join_knockout_queue");
-            Until(() => ada.Client.LastJoinedRoom != null, ada);
+            world.Until(() => ada.Client.LastJoinedRoom != null, [ada]);
             Assert.Equal(2, ada.Client.LastJoinedRoom.Variable("roomType").Value.AsInt);
-            Until(() => ada.Client.LastJoinedRoom == null, ada);
+            world.Until(() => ada.Client.LastJoinedRoom == null, [ada]);
 
             var ticket = ada.Client.MySelf.Variable("knockout").Value.AsObject;
             Assert.Equal(game, ticket.Int("knockout_index") + 3 - ticket.Int("health_count"));
@@ -115,15 +112,15 @@ public sealed class LobbyTests : IDisposable
     [Fact]
     public void Whoever_wins_at_the_tables_is_rewarded_when_the_day_and_the_week_are_over()
     {
-        var file = Path.GetTempFileName();
+        using var folder = new TempFolder();
+        var file = folder.File("economy.json");
         File.WriteAllText(file, """{ "Leaderboards": { "computerGain": 0 }, "TeamEvents": { "computerCups": 0, "leastContributors": 1 } }""");
         world.Dispose();
         world = new(options: new ServerOptions { EconomyFile = file });
-        File.Delete(file);
         var ada = world.SignIn();
         ada.Ask("ctc", new SFSObject().PutText("n", "Turna"));
-        ada.Ask("quickplay", new SFSObject().PutText("groupId", "public_5_500"));
-        Until(() => ada.Client.MySelf.Variable("game_won").Value.AsInt > 0, ada);
+        ada.SitDown("public_5_500");
+        world.Until(() => ada.Client.MySelf.Variable("game_won").Value.AsInt > 0, [ada]);
         Assert.Equal(1, ada.Ask("getleaderboard", new SFSObject().PutInt("type", 0).PutInt("pageSize", 5), "setleaderboard").Object("my").Int("rank"));
 
         ada.Client.Disconnect();
@@ -131,6 +128,27 @@ public sealed class LobbyTests : IDisposable
         ada = world.SignIn();
 
         Assert.Equal([1, 1, 17, 18], RewardKinds(ada).Where(kind => kind is 1 or 17 or 18).Order());
+    }
+
+    [Fact]
+    public void A_winner_is_ranked_by_the_whole_prize_also_when_somebody_has_left_the_table()
+    {
+        Visitor ada;
+        for (var seed = 1; ; seed++)
+        {
+            world.Dispose();
+            world = new(seed);
+            (ada, var eve) = (world.SignIn("ada"), world.SignIn("eve"));
+            ada.SitDown("public_5_500");
+            eve.SitDown("public_5_500");
+            world.Until(() => eve.Last("dealcards") != null, [ada, eve]);
+            eve.Ask("custom_leave_game", new SFSObject().PutBool("isPlaying", true));
+            world.Until(() => ada.Last("finishgame") != null, [ada]);
+            if (ada.Player.Profile.Chips > 500_000) break;
+        }
+
+        var own = ada.Ask("getleaderboard", new SFSObject().PutInt("type", 0), "setleaderboard").Object("my");
+        Assert.Equal(ada.Player.Profile.Chips - 500_000, own.Long("chip"));
     }
 
     [Fact]
@@ -142,16 +160,19 @@ public sealed class LobbyTests : IDisposable
         var odds = ada.Last("syncHorseRace").Floats("horseOdds");
         Assert.Equal(8, odds.Length);
 
-        for (var horse = 1; horse <= 8; horse++) ada.Ask("makeBet", new SFSObject().PutInt("betAmountIndex", 0).PutInt("horseId", horse), room: ada.Client.LastJoinedRoom);
+        for (var horse = 1; horse <= 8; horse++) Bet(horse);
         Assert.Equal(499_200, ada.Player.Profile.Chips);
-        Until(() => ada.Last("raceStarting") != null, ada);
+        world.Until(() => ada.Last("raceStarting") != null, [ada]);
 
         var race = ada.Last("raceStarting");
         var winner = race.Int("winnerHorseId");
         var paths = race.Array("runPath").Select(path => path.Copy<float>(SFSType.Floats)).ToList();
         Assert.Equal(winner, paths.FindIndex(path => path[^1] == paths.Max(other => other[^1])) + 1);
         Assert.Equal(499_200 + (long)(100 * (decimal)odds[winner - 1]), ada.Player.Profile.Chips);
-        Assert.Equal(3, ada.Ask("makeBet", new SFSObject().PutInt("horseId", 1), room: ada.Client.LastJoinedRoom).Int("resultCode"));
+        Assert.Equal(3, Bet(1).Int("resultCode"));
+
+        SFSObject? Bet(int horse) =>
+            ada.Ask("makeBet", new SFSObject().PutInt("betAmountIndex", 0).PutInt("horseId", horse), room: ada.Client.LastJoinedRoom);
     }
 
     [Fact]
@@ -166,6 +187,6 @@ public sealed class LobbyTests : IDisposable
         ada.Ask("rpr", new SFSObject().PutInt("configIndex", 1).PutInt("betIndex", 0), "rps", ada.Client.LastJoinedRoom);
 
         Assert.Contains(eve.Heard, e => Equals(e["cmd"], "rps") && e.Get<SFSObject>("params").Int("uid") == ada.Player.Id);
-        Until(() => eve.Last("rps").Int("uid") is var id && world.Server.Players.Find(id).IsComputer, eve);
+        world.Until(() => eve.Last("rps").Int("uid") is var id && world.Server.Players.Find(id).IsComputer, [eve]);
     }
 }

@@ -9,22 +9,28 @@ namespace Tarvo.Tests.LocalServer;
 /// <summary>The server on real ports.</summary>
 public class ServerHostTests : IDisposable
 {
-    readonly string assets = Directory.CreateTempSubdirectory("tarvo").FullName;
+    readonly TempFolder folder = new();
     readonly ServerHost host;
 
     public ServerHostTests()
     {
-        Directory.CreateDirectory(Path.Combine(assets, "assets"));
-        File.WriteAllBytes(Path.Combine(assets, "assets", "a b.png"), new byte[3_000_000]);
-        File.WriteAllText(Path.Combine(assets, "secret.txt"), "secret");
-        host = new ServerHost(new ServerOptions { AssetsFolder = Path.Combine(assets, "assets") });
+        var assets = Directory.CreateDirectory(folder.File("assets")).FullName;
+        File.WriteAllBytes(Path.Combine(assets, "a b.png"), new byte[3_000_000]);
+        File.WriteAllText(folder.File("secret.txt"), "secret");
+        host = new ServerHost(new ServerOptions { AssetsFolder = assets });
     }
 
     public void Dispose()
     {
         host.Dispose();
-        Directory.Delete(assets, recursive: true);
+        folder.Dispose();
     }
+
+    static void Wait(SFSClient client, Func<bool> isSo) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        client.ProcessEvents();
+        return isSo();
+    }, TimeSpan.FromSeconds(10)));
 
     [Fact]
     public void A_client_connects_over_a_socket_and_hears_why_it_is_thrown_out()
@@ -35,21 +41,16 @@ public class ServerHostTests : IDisposable
         client.AddListener(SFSEventType.Login, heard.Add);
         client.AddListener(SFSEventType.ConnectionLost, heard.Add);
         client.Connect("127.0.0.1", host.GamePort);
-        Wait(() => client.IsConnected);
+        Wait(client, () => client.IsConnected);
 
-        client.Send(new SFSRequest.Login("device", "1local-onlydevice", "local", new SFSObject().PutText("deviceUniqueId", "device").PutInt("randomKey", 1).PutInt("accountType", 1)));
-        Wait(() => client.MySelf != null);
+        var parameters = new SFSObject().PutText("deviceUniqueId", "device").PutInt("randomKey", 1).PutInt("accountType", 1);
+        client.Send(new SFSRequest.Login("device", "1local-onlydevice", "local", parameters));
+        Wait(client, () => client.MySelf != null);
         host.Post(server => server.Players.Online.Single(player => !player.IsComputer).Disconnect(WireDisconnect.Ban));
-        Wait(() => !client.IsConnected);
+        Wait(client, () => !client.IsConnected);
 
         Assert.Equal(["connection", "login", "connectionLost"], heard.Select(e => e.Type));
         Assert.Equal(LossReason.Ban, heard[^1]["reason"]);
-
-        void Wait(Func<bool> done) => Assert.True(SpinWait.SpinUntil(() =>
-        {
-            client.ProcessEvents();
-            return done();
-        }, TimeSpan.FromSeconds(10)));
     }
 
     [Fact]
@@ -65,11 +66,7 @@ public class ServerHostTests : IDisposable
 
         client.Connect("127.0.0.1", port);
 
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            client.ProcessEvents();
-            return answer != null;
-        }, TimeSpan.FromSeconds(10)));
+        Wait(client, () => answer != null);
         Assert.Equal(false, answer["success"]);
         Assert.NotNull(answer["errorMessage"]);
     }

@@ -1,6 +1,8 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using Tarvo.LocalServer;
 using Tarvo.Protocol;
+using Xunit;
 
 namespace Tarvo.Tests.LocalServer;
 
@@ -45,6 +47,17 @@ public sealed class ServerWorld : IDisposable
         foreach (var visitor in visitors) visitor.Client.ProcessEvents();
     }
 
+    /// <summary>Turns the clock until it is so. The players make the first move that each offer allows.</summary>
+    public void Until(Func<bool> isSo, Visitor[] players, double step = 0.1, [CallerArgumentExpression(nameof(isSo))] string what = "")
+    {
+        for (var i = 0; !isSo(); i++)
+        {
+            Assert.True(i < 100_000, $"{what} never came true");
+            foreach (var player in players) player.AnswerOffer();
+            Step(step);
+        }
+    }
+
     public void Dispose() => Server.Dispose();
 }
 
@@ -85,6 +98,15 @@ public sealed class Visitor
         Client.Send(new SFSRequest.Extension(command, parameters, room));
         world.Step();
         return Last(answer ?? command);
+    }
+
+    /// <summary>Takes a seat where there is one.</summary>
+    public void SitDown(string group) => Ask("quickplay", new SFSObject().PutText("groupId", group));
+
+    public void Befriend(Visitor other)
+    {
+        Ask("sendfriendrequest", new SFSObject().PutInt("receiverDbId", other.Player.Id));
+        other.Ask("setnotificationresult", new SFSObject().PutInts("ids", [other.Last("addnotification").Int("id")]).PutInt("result", 1));
     }
 
     /// <summary>The newest message of a command; none when it never came.</summary>

@@ -42,7 +42,10 @@ public class SignInTests
         var guest = world.Connect();
         guest.Client.SetErrorTemplate(28, "{0}");
 
-        guest.SignIn(zone: reason == "zone" ? "other" : "local", loginKey: reason == "key" ? "guessed" : "local-only", accountType: reason switch { "facebook" => 0, "google" => 2, _ => 1 });
+        guest.SignIn(
+            zone: reason == "zone" ? "other" : "local",
+            loginKey: reason == "key" ? "guessed" : "local-only",
+            accountType: reason switch { "facebook" => 0, "google" => 2, _ => 1 });
 
         Assert.Equal("connection loginError", guest.Story);
         Assert.Equal((short)28, guest.Heard[^1]["errorCode"]);
@@ -53,7 +56,8 @@ public class SignInTests
     [Fact]
     public void A_device_finds_its_player_again_after_the_server_was_restarted()
     {
-        var file = Path.Combine(Path.GetTempPath(), $"tarvo-{Guid.NewGuid():n}", "server.db");
+        using var folder = new TempFolder();
+        var file = folder.File("server.db");
         var options = new ServerOptions { DataFile = file };
         string name;
         using (var world = new ServerWorld(options: options))
@@ -73,14 +77,13 @@ public class SignInTests
         }
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
         Assert.DoesNotContain("ada", Encoding.Latin1.GetString(File.ReadAllBytes(file)));
-        Directory.Delete(Path.GetDirectoryName(file), recursive: true);
     }
 
     [Fact]
     public void What_cannot_be_read_in_the_players_file_costs_only_itself()
     {
-        var folder = Directory.CreateTempSubdirectory("tarvo");
-        var options = new ServerOptions { DataFile = Path.Combine(folder.FullName, "server.db") };
+        using var folder = new TempFolder();
+        var options = new ServerOptions { DataFile = folder.File("server.db") };
         using (var world = new ServerWorld(options: options)) world.SignIn().Player.Earn(chips: 123);
         const string strange = """{"Features":{"Wings":5}}""";
         Assert.Equal(1L, Query($"UPDATE state SET json = '{strange}' WHERE kind = 'Belongings.Owned'; SELECT changes()"));
@@ -91,7 +94,6 @@ public class SignInTests
             Assert.Equal((500_123, 3), (me.Variable(UserVariableNames.COIN).Value.AsDouble, me.Variable(UserVariableNames.MEGAPHONE).Value.AsInt));
         }
         Assert.Equal(1L, Query($"SELECT count(*) FROM state WHERE json = '{strange}'")); // for who can mend it
-        folder.Delete(recursive: true);
 
         object? Query(string sql)
         {
@@ -119,7 +121,10 @@ public class SignInTests
     [Fact]
     public void An_account_linked_to_a_service_opens_by_it_and_belongs_to_one_player()
     {
-        using var world = new ServerWorld(options: new ServerOptions { Vouch = (type, token) => type == LOGIN_TYPES.GOOGLE && token == "good" ? "user 5" : null });
+        using var world = new ServerWorld(options: new ServerOptions
+        {
+            Vouch = (type, token) => type == LOGIN_TYPES.GOOGLE && token == "good" ? "user 5" : null,
+        });
         var link = new SFSObject().PutInt("accountType", 2);
 
         Assert.Equal(2, world.SignIn("ada").Ask("link_account", link.PutText("accessToken", "forged"), "link_account_response").Int("linkResult"));

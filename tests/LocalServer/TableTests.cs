@@ -13,21 +13,15 @@ public class TableTests
     Visitor SitDown(string device = "ada", string group = Bet)
     {
         var visitor = world.SignIn(device);
-        visitor.Ask("quickplay", new SFSObject().PutText("groupId", group));
+        visitor.SitDown(group);
         return visitor;
     }
 
-    /// <summary>Turns the clock until a message has come; players answer every offer with the first thing that it allows.</summary>
+    /// <summary>Turns the clock until a new message has come.</summary>
     void Until(string command, Visitor visitor, params Visitor[] players)
     {
         var heard = visitor.Heard.Count;
-        for (var i = 0; i < 100_000; i++)
-        {
-            foreach (var player in players) player.AnswerOffer();
-            world.Step(0.1);
-            if (visitor.Heard.Skip(heard).Any(e => Equals(e["cmd"], command))) return;
-        }
-        Assert.Fail($"\"{command}\" never came");
+        world.Until(() => visitor.Heard.Skip(heard).Any(e => Equals(e["cmd"], command)), players, what: command);
     }
 
     [Theory]
@@ -126,7 +120,9 @@ public class TableTests
         while (ada.Last("up_from_sit") == null && world.Server.Clock.Now < start + 60)
         {
             ada.Ask("tryfinishgame", new SFSObject()
-                .PutInt("movementIndex", ada.Last("availablemoves").Int("movementIndex")).PutInt("finishedCardId", ada.Hand[0]).PutArray("cardGroups", []));
+                .PutInt("movementIndex", ada.Last("availablemoves").Int("movementIndex"))
+                .PutInt("finishedCardId", ada.Hand[0])
+                .PutArray("cardGroups", []));
         }
 
         Assert.NotNull(ada.Last("tryfinishgamefailed"));

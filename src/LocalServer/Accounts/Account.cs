@@ -22,7 +22,12 @@ sealed class Account : Feature
         ];
     }
 
-    public static SFSVariable[] Wealth(Profile profile) => [new(UserVariableNames.COIN, (double)profile.Chips), new(UserVariableNames.TARVO_MONEY, (double)profile.Money)];
+    public static SFSVariable[] Wealth(Profile profile) =>
+    [
+        new(UserVariableNames.COIN, (double)profile.Chips),
+        new(UserVariableNames.TARVO_MONEY, (double)profile.Money),
+    ];
+
     public static SFSVariable ChipsForBuddies(Profile profile) => new("$" + BuddyVariableNames.COIN, (double)profile.Chips);
 
     // No service can vouch for an account here, and the client keeps friends and chats from accounts without one.
@@ -45,15 +50,14 @@ sealed class Account : Feature
         ];
     }
 
-    /// <summary>Tells everybody who sees the player after name, photo or level have changed.</summary>
-    public void Refresh(Player player) => Push(player);
-
     protected internal override void SignedOut(Player player) => player.Profile.LastSeen = Clock.EpochMs;
 
     void Link(Player player, SFSObject o)
     {
         var type = (LOGIN_TYPES)o.Int("accountType");
-        player.Send("link_account_response", new SFSObject().PutInt("linkResult", (int)Link(player, type, o.Text("accessToken") ?? "")).PutInt("accountType", (int)type));
+        player.Send("link_account_response", new SFSObject()
+            .PutInt("linkResult", (int)Link(player, type, o.Text("accessToken") ?? ""))
+            .PutInt("accountType", (int)type));
     }
 
     ACCOUNT_LINK_RESULT Link(Player player, LOGIN_TYPES type, string accessToken)

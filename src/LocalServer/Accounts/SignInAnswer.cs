@@ -34,7 +34,7 @@ static class SignInAnswer
 
         foreach (var variable in shared) player.User.Set(variable);
         player.SetOwn([.. shared, .. own]);
-        server.Buddies.SendList(player);
+        server.Get<Buddies>().SendList(player);
         player.Send("setgamesettings", settings);
         player.Send("setaccountdata", account);
         player.Send("setnotifications", notifications);

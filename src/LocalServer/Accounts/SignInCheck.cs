@@ -24,7 +24,7 @@ static class SignInCheck
     {
         if (server.Switches.TakeRefusal() is { } wanted) return (null, wanted);
         if (server.Switches.IsMaintenance) return (null, Refusal.Generic(LOGIN_ERRORS.MAINTANCE));
-        if (server.Players.Online.Count(player => !player.IsComputer) >= server.Options.MaxPlayers) return (null, Refusal.ServerFull);
+        if (server.Players.People.Count() >= server.Options.MaxPlayers) return (null, Refusal.ServerFull);
 
         var parameters = o.Object("p") ?? new SFSObject();
         var device = parameters.Text("deviceUniqueId") ?? "";

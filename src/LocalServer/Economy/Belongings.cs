@@ -60,7 +60,7 @@ sealed class Belongings : Feature<BelongingsNumbers>
         var pieces = Of(player).Pieces;
         if (pieces.GetValueOrDefault(kind) < 1) return false;
         pieces[kind]--;
-        player.SetOwn([Variable(Of(player), kind)]);
+        player.SetOwn(Variable(Of(player), kind));
         return true;
     }
 
@@ -78,7 +78,9 @@ sealed class Belongings : Feature<BelongingsNumbers>
         {
             case PRODUCT_TYPES.AVATAR: Extend(owned.Avatars, product.Id, product.Amount); break;
             case PRODUCT_TYPES.SPECIAL_CARD: Extend(owned.CardPacks, product.Id, product.Amount); break;
-            case PRODUCT_TYPES.IAP_FORTUNE_WHEEL or PRODUCT_TYPES.MEGAPHONE: owned.Pieces[product.Kind] = owned.Pieces.GetValueOrDefault(product.Kind) + product.Amount; break;
+            case PRODUCT_TYPES.IAP_FORTUNE_WHEEL or PRODUCT_TYPES.MEGAPHONE:
+                owned.Pieces[product.Kind] = owned.Pieces.GetValueOrDefault(product.Kind) + product.Amount;
+                break;
             default: Extend(owned.Features, product.Kind, product.Amount); break;
         }
     }

@@ -19,7 +19,9 @@ sealed class Chests : Feature<ChestNumbers>
         account.PutLong("lcr", Clock.Until(next.Lucky)).PutLong("hcr", Clock.Until(next.Hidden)).PutObject("lc", new SFSObject()
             .PutLong("t", Clock.Until(next.Lucky))
             .PutInt("j", Numbers.Price)
-            .PutArray("i", Numbers.Prizes.Select(prize => new SFSObject().PutDouble("w", prize.Chance).PutArray("r", prize.Products.ToSFSArray())).ToSFSArray()));
+            .PutArray("i", Numbers.Prizes.Select(prize => new SFSObject()
+                .PutDouble("w", prize.Chance)
+                .PutArray("r", prize.Products.ToSFSArray())).ToSFSArray()));
     }
 
     void Open(Player player, SFSObject o)

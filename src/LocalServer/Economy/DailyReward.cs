@@ -46,7 +46,7 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
             (visits.LastDay, visits.InRow) = (Clock.Day, place + 1);
             player.Earn(chips);
         }
-        Server.Get<Rewards>().Refresh(player);
+        Server.Get<Rewards>().Push(player);
     }
 }
 

@@ -20,7 +20,7 @@ public sealed class EconomyFile : Feature
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
     };
 
-    readonly JsonObject own = ReadOwn("Economy.json");
+    readonly JsonObject own = ReadOwn();
     JsonObject? changed;
 
     protected internal override void Start()
@@ -29,8 +29,9 @@ public sealed class EconomyFile : Feature
         if (!File.Exists(file)) return;
         try
         {
+            using var stream = File.OpenRead(file);
             changed = (JsonObject)own.DeepClone();
-            Merge(Read(File.ReadAllBytes(file)), changed);
+            Merge(Read(stream), changed);
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
@@ -53,15 +54,13 @@ public sealed class EconomyFile : Feature
         return own[section].Deserialize<T>(options) ?? throw new InvalidOperationException($"Economy.json has no \"{section}\"");
     }
 
-    internal static JsonObject ReadOwn(string name)
+    static JsonObject ReadOwn()
     {
-        using var stream = typeof(EconomyFile).Assembly.GetManifestResourceStream(name)!;
-        var bytes = new byte[stream.Length];
-        stream.ReadExactly(bytes);
-        return Read(bytes);
+        using var file = typeof(EconomyFile).Assembly.GetManifestResourceStream("Economy.json")!;
+        return Read(file);
     }
 
-    static JsonObject Read(byte[] json) =>
+    static JsonObject Read(Stream json) =>
         JsonNode.Parse(json, documentOptions: new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip }) as JsonObject
         ?? throw new JsonException("It is not an object");
 

@@ -68,8 +68,9 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
 
     int Draw(Slice[] wheel) => Random.PickIndex([.. wheel.Select(slice => (double)slice.Percent)]);
 
-    static SFSArray Write(Slice[] wheel) =>
-        wheel.Select(slice => new SFSObject().PutObject("productItem", slice.Prize.ToSFSObject()).PutInt("displayChance", slice.Percent)).ToSFSArray();
+    static SFSArray Write(Slice[] wheel) => wheel.Select(slice => new SFSObject()
+        .PutObject("productItem", slice.Prize.ToSFSObject())
+        .PutInt("displayChance", slice.Percent)).ToSFSArray();
 }
 
 /// <param name="Every">Time between two free turns.</param>

@@ -7,7 +7,9 @@ sealed class Levels : Feature<LevelNumbers>
 
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
     [
-        new(UserVariableNames.EXPERIENCE, new SFSObject().PutLong("current_experience", player.Profile.Experience).PutLong("required_experience", Numbers.PerLevel)),
+        new(UserVariableNames.EXPERIENCE, new SFSObject()
+            .PutLong("current_experience", player.Profile.Experience)
+            .PutLong("required_experience", Numbers.PerLevel)),
     ];
 
     public void FinishedGame(Player player, bool hasWon) => Gain(player, hasWon ? Numbers.Won : Numbers.Played);
@@ -33,8 +35,9 @@ sealed class Levels : Feature<LevelNumbers>
         profile.Experience -= Numbers.PerLevel;
         profile.Level++;
         Push(player);
-        Server.Get<Account>().Refresh(player);
-        Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.LEVEL_UP, [new(PRODUCT_TYPES.CHIP, Numbers.RewardPerLevel * profile.Level)], new SFSObject()
+        Server.Get<Account>().Push(player);
+        var reward = new Product(PRODUCT_TYPES.CHIP, Numbers.RewardPerLevel * profile.Level);
+        Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.LEVEL_UP, [reward], new SFSObject()
             .PutInt("oldLevel", profile.Level - 1)
             .PutInt("newLevel", profile.Level)
             .PutFloat("rewardMultiplier", Numbers.ForVideo));

@@ -38,7 +38,8 @@ public sealed class Missions : Feature<MissionNumbers>
             progress[id] = Math.Min(mission.Target, done + (mission.Counts == MissionProgressType.Amount ? amount : 1));
             advanced = true;
             if (progress[id] < mission.Target) continue;
-            Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.MISSION, mission.Rewards, new SFSObject().PutObject("mission", Write((id, mission))));
+            var details = new SFSObject().PutObject("mission", Write((id, mission)));
+            Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.MISSION, mission.Rewards, details);
         }
         if (advanced) Push(player);
     }
@@ -80,7 +81,11 @@ public sealed class Missions : Feature<MissionNumbers>
             .PutLong("target", mission.Target)
             .PutInt("priority", 0)
             .PutArray("rewards", mission.Rewards.ToSFSArray());
-        if (isDaily) o.PutLong("startDateTime", ServerClock.EndOf(Clock.Day - 1, days: 1)).PutLong("finishDateTime", ServerClock.EndOf(Clock.Day, days: 1));
+        if (isDaily)
+        {
+            o.PutLong("startDateTime", ServerClock.EndOf(Clock.Day - 1, days: 1))
+                .PutLong("finishDateTime", ServerClock.EndOf(Clock.Day, days: 1));
+        }
         if (mission.Game is { } game) o.PutInt("gameType", (int)game);
         if (mission.Least > 0) o.PutObject("expectedProductItem", new Product(PRODUCT_TYPES.CHIP, mission.Least).ToSFSObject());
         return o;
@@ -93,4 +98,5 @@ public sealed record MissionNumbers(Mission[] Beginner, Mission[] Daily, int Per
 /// <param name="Target">How often, or how many chips.</param>
 /// <param name="Least">The smallest stake, gift or win that counts.</param>
 public sealed record Mission(
-    MissionType Kind, long Target, Product[] Rewards, MissionProgressType Counts = MissionProgressType.Count, long Least = 0, GAME_TYPES? Game = null);
+    MissionType Kind, long Target, Product[] Rewards,
+    MissionProgressType Counts = MissionProgressType.Count, long Least = 0, GAME_TYPES? Game = null);

@@ -21,7 +21,10 @@ sealed class Odds
             else high = t;
         }
         chances = Bend(natural, multipliers, low);
-        if (Math.Abs(Average(chances, multipliers) - (1 - houseEdge)) > 1e-6) throw new ArgumentException($"With these prizes there can't be a house edge of {houseEdge}");
+        if (Math.Abs(Average(chances, multipliers) - (1 - houseEdge)) > 1e-6)
+        {
+            throw new ArgumentException($"With these prizes there can't be a house edge of {houseEdge}");
+        }
     }
 
     public IReadOnlyList<double> Chances => chances;
@@ -36,5 +39,6 @@ sealed class Odds
         return [.. weights.Select(weight => weight / sum)];
     }
 
-    static double Average(double[] chances, IReadOnlyList<double> multipliers) => chances.Zip(multipliers, (chance, multiplier) => chance * multiplier).Sum();
+    static double Average(double[] chances, IReadOnlyList<double> multipliers) =>
+        chances.Zip(multipliers, (chance, multiplier) => chance * multiplier).Sum();
 }

@@ -37,9 +37,6 @@ sealed class Rewards : Feature
         Push(player);
     }
 
-    /// <summary>Tells the client how the rewards stand now.</summary>
-    public void Refresh(Player player) => Push(player);
-
     /// <summary>Whether chips wait that one player has sent to another.</summary>
     public bool HasChipsFrom(Player player, Player sender) => player.State<Waiting>().Rewards.Exists(reward => IsFrom(reward, sender));
 
@@ -69,7 +66,10 @@ sealed class Rewards : Feature
 
     sealed class AsBytes : JsonConverter<SFSObject>
     {
-        public override SFSObject Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => SFSObject.FromBinary(reader.GetBytesFromBase64());
-        public override void Write(Utf8JsonWriter writer, SFSObject value, JsonSerializerOptions options) => writer.WriteBase64StringValue(value.ToBinary());
+        public override SFSObject Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            SFSObject.FromBinary(reader.GetBytesFromBase64());
+
+        public override void Write(Utf8JsonWriter writer, SFSObject value, JsonSerializerOptions options) =>
+            writer.WriteBase64StringValue(value.ToBinary());
     }
 }

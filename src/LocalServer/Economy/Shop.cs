@@ -64,7 +64,8 @@ sealed record ShopNumbers(Offer[] Market, SoldFeature[] Features, SoldPack[] Car
 /// <param name="Advantage">Percent that one gets more than with the smallest offer.</param>
 /// <param name="IsOfToday">It is there until midnight only.</param>
 sealed record Offer(
-    string Id, PRODUCT_PLACES Place, Product[] Items, STORE_ITEM_PRODUCT_TAGS Tag = STORE_ITEM_PRODUCT_TAGS.STANDART, int Advantage = 0, bool IsOfToday = false);
+    string Id, PRODUCT_PLACES Place, Product[] Items,
+    STORE_ITEM_PRODUCT_TAGS Tag = STORE_ITEM_PRODUCT_TAGS.STANDART, int Advantage = 0, bool IsOfToday = false);
 
 sealed record SoldFeature(PRODUCT_TYPES Kind, EXCHANGE_PLACES[] Places, Price[] Prices);
 

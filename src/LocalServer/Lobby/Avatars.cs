@@ -10,8 +10,12 @@ sealed class Avatars : Feature<AvatarNumbers>
 
     protected internal override void AddSettings(Player player, SFSObject settings)
     {
-        settings.PutObject("a", new SFSObject().PutInt("maxRecentlyCount", 10).PutArray("avatars", Enumerable.Range(1, Numbers.Free + Numbers.Rented)
-            .Select(id => Shop.WithPrices(PricesOf(id)!).PutInt("id", id).PutText("name", Photo(id)).PutInt("category", id <= Numbers.Free ? 0 : 1).PutInt("order", id)).ToSFSArray()));
+        var avatars = Enumerable.Range(1, Numbers.Free + Numbers.Rented).Select(id => Shop.WithPrices(PricesOf(id)!)
+            .PutInt("id", id)
+            .PutText("name", Photo(id))
+            .PutInt("category", id <= Numbers.Free ? 0 : 1)
+            .PutInt("order", id));
+        settings.PutObject("a", new SFSObject().PutInt("maxRecentlyCount", 10).PutArray("avatars", avatars.ToSFSArray()));
         string[] photos = [.. Server.Players.Computers.Take(10).Select(computer => computer.Profile.Photo)];
         settings.PutTexts("botImages", photos).PutTexts("tutorialImages", photos);
     }
@@ -26,7 +30,7 @@ sealed class Avatars : Feature<AvatarNumbers>
     {
         if (!CanWear(player, id)) return;
         player.Profile.Photo = Photo(id);
-        Server.Get<Account>().Refresh(player);
+        Server.Get<Account>().Push(player);
     }
 
     bool CanWear(Player player, int id) => PricesOf(id) is { } prices && (prices.Count == 0 || Server.Get<Belongings>().HasAvatar(player, id));

@@ -54,7 +54,9 @@ sealed class Knockout : Feature<KnockoutNumbers>
 
     /// <summary>A life costs more at each stage. None for who needs none.</summary>
     public IReadOnlyList<Price>? PricesOfLife(Player player) =>
-        Of(player) is { Lives: 0 } ticket && ticket.End > Clock.EpochMs ? [new(new(PRODUCT_TYPES.KNOCKOUT_HEALTH, 1), PriceOfLife(ticket.Stage))] : null;
+        Of(player) is { Lives: 0 } ticket && ticket.End > Clock.EpochMs
+            ? [new(new(PRODUCT_TYPES.KNOCKOUT_HEALTH, 1), PriceOfLife(ticket.Stage))]
+            : null;
 
     public void AddLives(Player player, int lives)
     {
@@ -70,7 +72,8 @@ sealed class Knockout : Feature<KnockoutNumbers>
 
     void Buy(Player player, int bet)
     {
-        if (Of(player) != null || player.Profile.Level < Numbers.LeastLevel || bet < 0 || bet >= Numbers.Bets.Length || !player.Pay(chips: Numbers.Bets[bet])) return;
+        if (Of(player) != null || player.Profile.Level < Numbers.LeastLevel || bet < 0 || bet >= Numbers.Bets.Length) return;
+        if (!player.Pay(chips: Numbers.Bets[bet])) return;
         var ticket = player.State<Ticket>();
         (ticket.Tournament, ticket.Bet, ticket.Stage, ticket.Lives) = (Tournament, bet, 0, Numbers.Lives);
         Push(player);
@@ -80,7 +83,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
     {
         player.State<Ticket>().Tournament = 0;
         queue.Remove(player);
-        player.SetOwn([SFSVariable.None(UserVariableNames.KNOCKOUT)]);
+        player.SetOwn(SFSVariable.None(UserVariableNames.KNOCKOUT));
     }
 
     void Queue(Player player)
@@ -98,14 +101,15 @@ sealed class Knockout : Feature<KnockoutNumbers>
         var seats = TableGames.Create(Numbers.Game, TableGroup.Rules(0), Random).SeatCount;
         List<Player> players = [.. queue.Take(seats)];
         queue.RemoveRange(0, players.Count);
-        players.AddRange(Server.Players.Computers.Where(computer => computer.Room == null).OrderBy(_ => Random.Next()).Take(seats - players.Count));
+        players.AddRange(Server.Players.IdleComputers.OrderBy(_ => Random.Next()).Take(seats - players.Count));
 
         foreach (var player in players)
         {
-            player.Send("knockout_matched", new SFSObject().PutArray("profiles", players.OrderBy(other => other != player).Select(other => new SFSObject()
+            var profiles = players.OrderBy(other => other != player).Select(other => new SFSObject()
                 .PutInt("dbId", other.Id)
                 .PutText("name", other.Profile.Name)
-                .PutText("profilePhoto", other.Profile.Photo)).ToSFSArray()));
+                .PutText("profilePhoto", other.Profile.Photo));
+            player.Send("knockout_matched", new SFSObject().PutArray("profiles", profiles.ToSFSArray()));
         }
         Clock.After(SecondsToTable, () => Play(players));
         if (queue.Count > 0) Clock.After(SecondsToMatch, Match);
@@ -122,10 +126,10 @@ sealed class Knockout : Feature<KnockoutNumbers>
         };
     }
 
-    void OnGameFinished(Table table, IReadOnlyList<Player> winners)
+    void OnGameFinished(GameResult result)
     {
-        if (!table.IsKnockout) return;
-        foreach (var player in table.Players.OfType<Player>()) Finish(player, winners.Contains(player));
+        if (!result.Table.IsKnockout) return;
+        foreach (var player in result.Table.Players.OfType<Player>()) Finish(player, result.Winners.Contains(player));
     }
 
     void Finish(Player player, bool hasWon)

@@ -54,7 +54,9 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
             .PutLong("remainingTime", DaysOf(board) == 0 ? ServerClock.DayMs : Clock.Until(ServerClock.EndOf(PeriodOf(board), DaysOf(board))))
             .PutArray("people", ranking.Select((row, index) => Write(row.Player, row.Chips, index + 1)).Skip(page * size).Take(size).ToSFSArray())
             .PutObject("my", Write(player, own < 0 ? 0 : ranking[own].Chips, own + 1))
-            .PutArray("rewards", PrizesOf(board).Select((prize, index) => new SFSObject().PutInt("place", index + 1).PutObject("reward", prize.ToSFSObject())).ToSFSArray()));
+            .PutArray("rewards", PrizesOf(board).Select((prize, index) => new SFSObject()
+                .PutInt("place", index + 1)
+                .PutObject("reward", prize.ToSFSObject())).ToSFSArray()));
     }
 
     void PayPrizes(Player player)

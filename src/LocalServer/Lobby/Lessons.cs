@@ -20,8 +20,11 @@ sealed class Lessons : Feature<LessonNumbers>
             .Select(id => (char)(open.Contains(id) ? TUTORIAL_STATES.NOT_COMPLETED : TUTORIAL_STATES.COMPLETED))));
     }
 
-    protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutArray("tutorialRewards",
-        Numbers.Offered.Select(lesson => new SFSObject().PutInt("id", (int)lesson.Id).PutInt("l", lesson.Level).PutInt("p", lesson.Priority)).ToSFSArray());
+    protected internal override void AddSettings(Player player, SFSObject settings) =>
+        settings.PutArray("tutorialRewards", Numbers.Offered.Select(lesson => new SFSObject()
+            .PutInt("id", (int)lesson.Id)
+            .PutInt("l", lesson.Level)
+            .PutInt("p", lesson.Priority)).ToSFSArray());
 
     void Finish(Player player, SFSObject o)
     {

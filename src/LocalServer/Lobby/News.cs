@@ -29,7 +29,9 @@ sealed class News : Feature
                 .PutBool("didRead", known.Read.Contains(index + 1))
                 .PutBool("actionClicked", known.Clicked.Contains(index + 1))
                 .PutInt("reasonType", (int)REASON.INFO)).ToSFSArray())
-            .PutArray("versionHistory", phrases.Versions.Select(version => new SFSObject().PutText("version", version.Key).PutText("text", version.Value)).ToSFSArray());
+            .PutArray("versionHistory", phrases.Versions.Select(version => new SFSObject()
+                .PutText("version", version.Key)
+                .PutText("text", version.Value)).ToSFSArray());
     }
 
     static IEnumerable<int> Existing(Player player, int[] ids) => ids.Where(id => id > 0 && id <= Phrases.Of(player.Language).News.Length);

@@ -22,6 +22,6 @@ sealed class Ratings : Feature
         var opinion = player.State<Opinion>();
         (opinion.Stars, opinion.Message) = (Math.Clamp(o.Int("result"), 1, 5), o.Words("message", longest) ?? "");
         Server.Options.Log($"Player {player.Id} gives {opinion.Stars} stars");
-        player.SetOwn([new(UserVariableNames.CAN_SHOW_RATING, false)]);
+        player.SetOwn(new SFSVariable(UserVariableNames.CAN_SHOW_RATING, false));
     }
 }

@@ -60,12 +60,13 @@ sealed class Statistics : Feature
         return games;
     }
 
-    void Count(Table table, IReadOnlyList<Player> winners)
+    void Count(GameResult result)
     {
+        var table = result.Table;
         List<Player> players = [.. table.Players.OfType<Player>()];
         foreach (var player in players)
         {
-            var hasWon = winners.Contains(player);
+            var hasWon = result.Winners.Contains(player);
             var games = Of(player);
             games.Played++;
             if (hasWon) games.Won++;
@@ -78,7 +79,7 @@ sealed class Statistics : Feature
             var met = players.Where(other => other != player).Select(other => new Meeting(other.Id, table.Game, Clock.EpochMs)).ToList();
             games.Met = [.. met, .. games.Met.Where(old => met.TrueForAll(recent => recent.PlayerId != old.PlayerId)).Take(MostMet - met.Count)];
             Push(player);
-            Reward(player, table, hasWon ? table.Bet * players.Count / winners.Count - table.Bet : 0, hasWon);
+            Reward(player, table, hasWon ? result.Prize - table.Bet : 0, hasWon);
         }
     }
 

@@ -27,7 +27,10 @@ sealed class Blocks : Feature
         var all = player.State<Unwanted>().Status;
         if (status == BLOCK_STATUS.UNBLOCK) all.Remove(other.Id);
         else all[other.Id] = status;
-        if (status == BLOCK_STATUS.REPORT) Server.Options.Log($"Player {player.Id} reports player {other.Id} for {o.Object("report")?.Words("checks", longest: 200)}");
+        if (status == BLOCK_STATUS.REPORT)
+        {
+            Server.Options.Log($"Player {player.Id} reports player {other.Id} for {o.Object("report")?.Words("checks", longest: 200)}");
+        }
         Push(player);
     }
 }

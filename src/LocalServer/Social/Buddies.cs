@@ -47,7 +47,10 @@ public sealed class Buddies : Feature
 
     void TellOnline(Player player)
     {
-        var message = new SFSObject().PutText("bn", player.User.Name).PutInt("bi", player.IsOnline ? player.User.Id : -1).PutByte("o", player.IsOnline ? (byte)1 : (byte)0);
+        var message = new SFSObject()
+            .PutText("bn", player.User.Name)
+            .PutInt("bi", player.IsOnline ? player.User.Id : -1)
+            .PutByte("o", player.IsOnline ? (byte)1 : (byte)0);
         foreach (var buddy in Of(player)) buddy.Send(WireAction.BuddyOnline, message);
     }
 

@@ -52,7 +52,8 @@ sealed class Challenges : Feature
 
     void Call(Player player, Player? other, int place)
     {
-        if (other == null || other.Room != null || Server.Get<GameTables>().Of(player) is not { } table || Server.Get<Blocks>().IsBlocked(other, player)) return;
+        if (other == null || other.Room != null || Server.Get<Blocks>().IsBlocked(other, player)) return;
+        if (Server.Get<GameTables>().Of(player) is not { } table) return;
         table.Call(other);
         if (!other.IsComputer) other.Send("receivechallenge", Write(player, table.Room.Id, place, table.Game, table.Bet, table.Creator != null));
         else if (Random.Next(3) > 0) Clock.After(Company.Moment(Random), () =>

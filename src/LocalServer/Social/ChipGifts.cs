@@ -31,8 +31,6 @@ sealed class ChipGifts : Feature<ChipGiftNumbers>
 
     protected internal override void NewDay(Player player) => Push(player);
 
-    public void Refresh(Player player) => Push(player);
-
     /// <summary>Takes what the friend has sent, and sends something back.</summary>
     public void CollectAndSend(Player player, Player? friend)
     {

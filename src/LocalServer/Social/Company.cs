@@ -34,7 +34,10 @@ sealed class Company : Feature
         TeamChat.Asked += (team, player) =>
         {
             if (player.IsComputer) return;
-            foreach (var mate in Teams.MatesOf(player).Where(mate => mate.IsComputer)) Clock.After(Random.Next(5, 300), () => TeamChat.Help(mate, player));
+            foreach (var mate in Teams.MatesOf(player).Where(mate => mate.IsComputer))
+            {
+                Clock.After(Random.Next(5, 300), () => TeamChat.Help(mate, player));
+            }
         };
     }
 
@@ -68,7 +71,7 @@ sealed class Company : Feature
     {
         isChatting = Server.Get<Informer>().HasListeners(InformerChannels.GLOBAL_CHAT);
         if (!isChatting) return;
-        var language = Server.Players.Online.First(player => !player.IsComputer).Language;
+        var language = Server.Players.People.First().Language;
         Server.Get<GlobalChat>().Say(Anybody, Random.Pick(Phrases.Of(language).Chat));
         Clock.After(Random.Next(8, 40), Chat);
     }

@@ -84,7 +84,7 @@ sealed class FriendRequests : Feature
         Server.Get<Buddies>().Add(one, other);
         foreach (var player in new[] { one, other })
         {
-            Server.Get<ChipGifts>().Refresh(player);
+            Server.Get<ChipGifts>().Push(player);
             Server.Get<Missions>().Report(player, MissionType.MakeFriend);
         }
     }

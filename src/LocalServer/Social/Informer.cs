@@ -5,8 +5,8 @@ sealed class Informer : Feature
 {
     const int MostKept = 30;
 
-    readonly Dictionary<InformerChannels, List<Player>> listeners = Enum.GetValues<InformerChannels>().ToDictionary(channel => channel, _ => new List<Player>());
-    readonly Dictionary<InformerChannels, List<SFSObject>> latest = Enum.GetValues<InformerChannels>().ToDictionary(channel => channel, _ => new List<SFSObject>());
+    readonly Dictionary<InformerChannels, List<Player>> listeners = ForEachChannel<Player>();
+    readonly Dictionary<InformerChannels, List<SFSObject>> latest = ForEachChannel<SFSObject>();
 
     public Informer()
     {
@@ -36,6 +36,9 @@ sealed class Informer : Feature
         if (channel == InformerChannels.GLOBAL_CHAT) Server.Get<Company>().StartChatting();
         if (latest[channel].Count > 0) Send(player, channel, latest[channel]);
     }
+
+    static Dictionary<InformerChannels, List<T>> ForEachChannel<T>() =>
+        Enum.GetValues<InformerChannels>().ToDictionary(channel => channel, _ => new List<T>());
 
     static void Send(Player player, InformerChannels channel, IEnumerable<SFSObject> lines) =>
         player.Send("ir", new SFSObject().PutInt("ch", (int)channel).PutArray("p", lines.ToSFSArray()));

@@ -10,17 +10,26 @@ namespace Tarvo.LocalServer.Social;
 /// <param name="Team">Lines among the members of a team.</param>
 /// <param name="Hello">Words by which a greeting is known.</param>
 sealed record Phrases(
-    NewsItem[] News, Dictionary<string, string> Versions, string[] Chat, string[] Greetings, string[] Answers, string[] Remarks, string[] Team, string[] Hello)
+    NewsItem[] News, Dictionary<string, string> Versions,
+    string[] Chat, string[] Greetings, string[] Answers, string[] Remarks, string[] Team, string[] Hello)
 {
     const string Usual = "english";
 
-    static readonly Dictionary<string, Phrases> byLanguage =
-        EconomyFile.ReadOwn("Phrases.json").Deserialize<Dictionary<string, Phrases>>(new JsonSerializerOptions(JsonSerializerDefaults.Web))!;
+    static readonly Dictionary<string, Phrases> byLanguage = Read();
 
     public static Phrases Of(string language) => byLanguage.GetValueOrDefault(language) ?? byLanguage[Usual];
 
-    public string AnswerTo(string text, Random random) =>
-        random.Pick(Hello.Any(word => $" {text}".Contains($" {word}", StringComparison.OrdinalIgnoreCase)) ? Greetings : text.Contains('?') ? Answers : Remarks);
+    public string AnswerTo(string text, Random random)
+    {
+        var isGreeting = Hello.Any(word => $" {text}".Contains($" {word}", StringComparison.OrdinalIgnoreCase));
+        return random.Pick(isGreeting ? Greetings : text.Contains('?') ? Answers : Remarks);
+    }
+
+    static Dictionary<string, Phrases> Read()
+    {
+        using var file = typeof(Phrases).Assembly.GetManifestResourceStream("Phrases.json")!;
+        return JsonSerializer.Deserialize<Dictionary<string, Phrases>>(file, JsonSerializerOptions.Web)!;
+    }
 }
 
 sealed record NewsItem(string Subject, string Message);

@@ -16,7 +16,8 @@ sealed class Visitors : Feature
     public Visitors()
     {
         On("getuserprofileviewers", (player, o) => Tell(player, o.Int("page")));
-        On("clearnotifications", (player, _) => Change(player, visits => visits.Select(visit => visit.Seen == 0 ? visit with { Seen = Clock.EpochMs } : visit)));
+        On("clearnotifications", (player, _) => Change(player, visits =>
+            visits.Select(visit => visit.Seen == 0 ? visit with { Seen = Clock.EpochMs } : visit)));
         On("clearprofileviewnotifications", (player, o) =>
         {
             var ids = o.Ints("ids") ?? [];

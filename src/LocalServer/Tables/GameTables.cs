@@ -7,7 +7,8 @@ public sealed class GameTables : Feature
     [
         "playcard",
         "selectbid", "bidblindnil", "selecttrumpsuit", "dig_in_cards", "swap_cards",
-        "takecardfromdeck", "takecardfromplayer", "showindicator", "gopair", "openhandokey", "addcard", "collectopenedcards", "givebackcard", "tryfinishgame",
+        "takecardfromdeck", "takecardfromplayer", "showindicator", "gopair", "openhandokey", "addcard", "collectopenedcards",
+        "givebackcard", "tryfinishgame",
     ];
 
     readonly Dictionary<Room, Table> tables = [];
@@ -24,8 +25,8 @@ public sealed class GameTables : Feature
         foreach (var move in moves) On(move, (player, o) => Of(player)?.Play(player, move, o));
     }
 
-    /// <summary>Raised when a game has ended, with the winners.</summary>
-    public event Action<Table, IReadOnlyList<Player>>? GameFinished;
+    /// <summary>Raised when a game has ended at any table.</summary>
+    public event Action<GameResult>? GameFinished;
 
     /// <summary>The table where a player sits or looks on.</summary>
     public Table? Of(Player player) => player.Room is { } room ? tables.GetValueOrDefault(room) : null;
@@ -47,14 +48,15 @@ public sealed class GameTables : Feature
         }
     }
 
-    protected internal override IEnumerable<SFSVariable> BuddyVariables(Player player) => [new(BuddyVariableNames.GAME_ROOM_ID, Of(player)?.Room.Id ?? 0)];
+    protected internal override IEnumerable<SFSVariable> BuddyVariables(Player player) =>
+        [new(BuddyVariableNames.GAME_ROOM_ID, Of(player)?.Room.Id ?? 0)];
 
     /// <summary>Opens a table. Without a creator it is for everybody.</summary>
     Table Open(TableGroup group, TableRules rules, Player? creator)
     {
         var table = new Table(Server, group, rules, creator);
         tables.Add(table.Room, table);
-        table.GameFinished += (finished, winners) => GameFinished?.Invoke(finished, winners);
+        table.GameFinished += result => GameFinished?.Invoke(result);
         table.Room.Entered += Push;
         table.Room.Left += Push;
         table.Room.Closed += () => tables.Remove(table.Room);
@@ -92,7 +94,8 @@ public sealed class GameTables : Feature
     public void Open(GAME_TYPES game, int bet, params IReadOnlyList<Player> players)
     {
         if (!players.All(player => CanPay(player, bet))) return;
-        var table = Open(TableGroup.All.First(group => (group.Game, group.Bet, group.Kind) == (game, bet, ROOM_TYPE.PUBLIC)), TableGroup.Rules(0), creator: null);
+        var group = TableGroup.All.First(group => (group.Game, group.Bet, group.Kind) == (game, bet, ROOM_TYPE.PUBLIC));
+        var table = Open(group, TableGroup.Rules(0), creator: null);
         foreach (var player in players) Enter(player, table);
     }
 

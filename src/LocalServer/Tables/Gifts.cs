@@ -5,11 +5,12 @@ sealed class Gifts : Feature<GiftNumbers>
 {
     public Gifts() => On("sendgift", Send);
 
-    protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutArray("gifts", Numbers.Gifts.Select((gift, index) => new SFSObject()
-        .PutInt("id", index + 1)
-        .PutInt("order", index + 1)
-        .PutText("image", $"RESOURCE_Gifts/{gift.Name}")
-        .PutArray("p", new[] { gift.Price }.ToSFSArray())).ToSFSArray());
+    protected internal override void AddSettings(Player player, SFSObject settings) =>
+        settings.PutArray("gifts", Numbers.Gifts.Select((gift, index) => new SFSObject()
+            .PutInt("id", index + 1)
+            .PutInt("order", index + 1)
+            .PutText("image", $"RESOURCE_Gifts/{gift.Name}")
+            .PutArray("p", new[] { gift.Price }.ToSFSArray())).ToSFSArray());
 
     void Send(Player player, SFSObject o)
     {
@@ -18,7 +19,8 @@ sealed class Gifts : Feature<GiftNumbers>
         if (seats.Length == 0 || !player.Pay(chips: gift.Price.Amount * seats.Length)) return;
 
         var message = new SFSObject().PutInt("senderPlayerId", room.SeatOf(player)).PutInts("toPlayers", seats).PutInt("giftId", o.Int("giftId"));
-        foreach (var other in room.Players.Where(other => other != player)) other.Send("sendgift", message, room); // the sender's client shows its own
+        // The sender's client shows its own.
+        foreach (var other in room.Players.Where(other => other != player)) other.Send("sendgift", message, room);
         Server.Get<Missions>().Report(player, MissionType.SendGift, gift.Price.Amount);
     }
 }

@@ -49,5 +49,7 @@ static class Pace
     /// <summary>Until the next computer player comes to a table with free seats.</summary>
     public static double UntilCompany(Random random) => 0.5 + random.NextDouble() * 2;
 
-    static SFSObject Times(GAME_TYPES game) => new SFSObject().PutInt("turnTimeInterval", Ms(Turn(game))).PutInt("startRoundDelayTime", Ms(BetweenRounds));
+    static SFSObject Times(GAME_TYPES game) => new SFSObject()
+        .PutInt("turnTimeInterval", Ms(Turn(game)))
+        .PutInt("startRoundDelayTime", Ms(BetweenRounds));
 }

@@ -38,8 +38,8 @@ public sealed class Table
         seats = [.. Enumerable.Range(1, NewGame().SeatCount).Select(number => new Seat(number, Room))];
     }
 
-    /// <summary>Raised when a game has ended and the bets are paid out, with the winners.</summary>
-    public event Action<Table, IReadOnlyList<Player>>? GameFinished;
+    /// <summary>Raised when a game has ended and the bets are paid out.</summary>
+    public event Action<GameResult>? GameFinished;
 
     public Room Room { get; }
     public GAME_TYPES Game => group.Game;
@@ -65,7 +65,7 @@ public sealed class Table
     internal bool LetsIn(Player player)
     {
         if (Creator == null || player == Creator) return true;
-        return guests.TryGetValue(player, out var isWelcome) ? isWelcome : server.Buddies.Of(player).Any(Room.Players.Contains);
+        return guests.TryGetValue(player, out var isWelcome) ? isWelcome : server.Get<Buddies>().Of(player).Any(Room.Players.Contains);
     }
 
     internal void Call(Player player) => guests[player] = true;
@@ -141,7 +141,8 @@ public sealed class Table
 
     void CallComputer()
     {
-        if (server.Get<ComputerPlayers>().FindIdle(group.Bet) is { } computer) Sit(computer);
+        var computers = server.Players.IdleComputers.Where(computer => computer.Profile.Chips >= group.Bet).ToList();
+        if (computers.Count > 0) Sit(server.Random.Pick(computers));
         else Fill();
     }
 
@@ -171,8 +172,9 @@ public sealed class Table
         isResting = true;
         Room.Set(new SFSVariable(RoomVariableNames.IS_PLAYING, false));
         var winners = winningSeats.Select(number => seats[number - 1].Player).OfType<Player>().ToList();
-        foreach (var winner in winners) winner.Earn(chips: (long)group.Bet * seats.Length / winningSeats.Count);
-        GameFinished?.Invoke(this, winners);
+        var prize = (long)group.Bet * seats.Length / winningSeats.Count;
+        foreach (var winner in winners) winner.Earn(prize);
+        GameFinished?.Invoke(new(this, winners, prize));
 
         foreach (var seat in seats) seat.Give(seat.IsHere ? seat.Player : null);
         if (!CloseWhenLeft()) Then(Pace.BetweenGames, PrepareNextGame);
@@ -217,7 +219,10 @@ public sealed class Table
     bool SendOutAfterCreator()
     {
         if (Creator == null || Room.Players.Contains(Creator)) return false;
-        if (Room.Players.FirstOrDefault(player => !player.IsComputer) is { } guest) SendOut(guest, "creatorLeavedRoom"); // and so on, until the table closes
+        if (Room.Players.FirstOrDefault(player => !player.IsComputer) is { } guest)
+        {
+            SendOut(guest, "creatorLeavedRoom"); // and so on, until the table closes
+        }
         return true;
     }
 
@@ -255,3 +260,7 @@ public sealed class Table
         next = null;
     }
 }
+
+/// <param name="Winners">Those who were there to the end.</param>
+/// <param name="Prize">Chips that each of them got, the own bet included.</param>
+public sealed record GameResult(Table Table, IReadOnlyList<Player> Winners, long Prize);

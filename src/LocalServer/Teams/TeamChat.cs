@@ -39,7 +39,9 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         On("stm", (player, o) => Say(player, o.Words("m", LongestText) ?? ""));
         On("tms", (player, _) => player.State<Reader>().Unread = 0);
         On("ctca", (player, _) => player.Send("stca", new SFSObject().PutInt("r", (int)Ask(player))));
-        On("ctsa", (player, o) => player.Send("stsa", new SFSObject().PutInt("r", (int)Help(player, Server.Players.Find(o.Int("i")))).PutBool("a", false)));
+        On("ctsa", (player, o) => player.Send("stsa", new SFSObject()
+            .PutInt("r", (int)Help(player, Server.Players.Find(o.Int("i"))))
+            .PutBool("a", false)));
     }
 
     /// <summary>Raised when a member has written or asked for chips.</summary>
@@ -67,16 +69,18 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     }
 
     /// <summary>Tells the members what has become of one of them.</summary>
-    public void Announce(Team team, string act, Player who, Player? by, TEAM_ROLE old, TEAM_ROLE now) => Add(team, new(Server.NewNumber(), 0, JsonSerializer.Serialize(
-        new { act, who = who.Profile.Name, by = by?.Profile.Name ?? "", old_role = (int)old, new_role = (int)now }), Clock.EpochMs, who.Id));
+    public void Announce(Team team, string act, Player who, Player? by, TEAM_ROLE old, TEAM_ROLE now)
+    {
+        var news = new { act, who = who.Profile.Name, by = by?.Profile.Name ?? "", old_role = (int)old, new_role = (int)now };
+        Add(team, new(Server.NewNumber(), 0, JsonSerializer.Serialize(news), Clock.EpochMs, who.Id));
+    }
 
     /// <summary>Asks the team for chips.</summary>
     public CREATE_TEAM_AID_RESULT Ask(Player player)
     {
         if (Teams.Of(player) is not { } team) return CREATE_TEAM_AID_RESULT.FAIL;
-        var aids = Server.State<Asking>().Aids;
-        if (aids.GetValueOrDefault(player.Id)?.End > Clock.EpochMs) return CREATE_TEAM_AID_RESULT.TIME_FAIL;
-        aids[player.Id] = new(Clock.EpochMs + Numbers.Every.Ms(), []);
+        if (AidFor(player) != null) return CREATE_TEAM_AID_RESULT.TIME_FAIL;
+        Server.State<Asking>().Aids[player.Id] = new(Clock.EpochMs + Numbers.Every.Ms(), []);
         foreach (var member in Teams.Members(team)) member.Send("sta", Write(player, member));
         Asked?.Invoke(team, player);
         return CREATE_TEAM_AID_RESULT.SUCCESS;
@@ -86,7 +90,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     public SEND_TEAM_AID_RESULT Help(Player player, Player? other)
     {
         if (other == null || other == player || Teams.Of(player) is not { } team || Teams.Of(other) != team) return SEND_TEAM_AID_RESULT.FAIL;
-        if (Server.State<Asking>().Aids.GetValueOrDefault(other.Id) is not { } aid || aid.End <= Clock.EpochMs) return SEND_TEAM_AID_RESULT.INVALID_AID;
+        if (AidFor(other) is not { } aid) return SEND_TEAM_AID_RESULT.INVALID_AID;
         if (aid.Givers.Count >= Numbers.MostGivers) return SEND_TEAM_AID_RESULT.AID_FULL;
         if (!aid.Givers.Add(player.Id)) return SEND_TEAM_AID_RESULT.ALREADY_SENT;
 
@@ -94,18 +98,22 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         foreach (var member in Teams.Members(team)) member.Send("sta", Count(other, aid, member));
         Server.Get<Belongings>().Give(player, Numbers.ForGiver);
         Server.Get<Missions>().Report(player, MissionType.SendAid);
+        var details = new SFSObject().PutInt("u", player.Id).PutInt("c", aid.Givers.Count);
         if (other.IsComputer) Server.Get<Belongings>().Give(other, Numbers.Gift);
-        else Server.Get<Rewards>().Add(other, REWARD_CLAIM_TYPES.TEAM_AID, [Numbers.Gift], new SFSObject().PutInt("u", player.Id).PutInt("c", aid.Givers.Count));
+        else Server.Get<Rewards>().Add(other, REWARD_CLAIM_TYPES.TEAM_AID, [Numbers.Gift], details);
         return SEND_TEAM_AID_RESULT.SUCCESS;
     }
+
+    /// <summary>What a member asks for now.</summary>
+    Aid? AidFor(Player player) =>
+        Server.State<Asking>().Aids.GetValueOrDefault(player.Id) is { } aid && aid.End > Clock.EpochMs ? aid : null;
 
     void Tell(Player player)
     {
         if (Teams.Of(player) is not { } team) return;
-        var aids = Server.State<Asking>().Aids;
         player.Send("stlc", new SFSObject()
             .PutArray("m", Server.State<Talk>(team.Id).Rows.Select(Write).ToSFSArray())
-            .PutArray("a", Teams.Members(team).Where(member => aids.GetValueOrDefault(member.Id)?.End > Clock.EpochMs).Select(member => Write(member, player)).ToSFSArray()));
+            .PutArray("a", Teams.Members(team).Where(member => AidFor(member) != null).Select(member => Write(member, player)).ToSFSArray()));
     }
 
     void Add(Team team, Row row)

@@ -61,12 +61,12 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
         .PutInt("cc", cups)
         .PutLong("l", member.Profile.LastSeen);
 
-    void Count(Table table, IReadOnlyList<Player> winners)
+    void Count(GameResult result)
     {
-        foreach (var winner in winners.Where(winner => !winner.IsComputer && Teams.Of(winner) != null))
+        foreach (var winner in result.Winners.Where(winner => !winner.IsComputer && Teams.Of(winner) != null))
         {
-            Of(winner).Count += table.TeamCup;
-            Server.Get<Missions>().Report(winner, MissionType.EarnTeamCup, table.TeamCup);
+            Of(winner).Count += result.Table.TeamCup;
+            Server.Get<Missions>().Report(winner, MissionType.EarnTeamCup, result.Table.TeamCup);
         }
     }
 
@@ -92,7 +92,8 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
 
         void Pay(REWARD_CLAIM_TYPES kind, Product[] prizes, int place)
         {
-            if (place <= prizes.Length) Server.Get<Rewards>().Add(player, kind, [prizes[place - 1]], new SFSObject().PutInt("place", place).PutText("date", date));
+            if (place > prizes.Length) return;
+            Server.Get<Rewards>().Add(player, kind, [prizes[place - 1]], new SFSObject().PutInt("place", place).PutText("date", date));
         }
     }
 
@@ -126,7 +127,8 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
 
     TeamChestClaimResultCode Claim(Player player, int chest)
     {
-        if (Teams.Of(player) is not { } team || chest < 1 || chest > Numbers.Chests.Length || CupsOf(player) == 0) return TeamChestClaimResultCode.FAIL;
+        if (Teams.Of(player) is not { } team || chest < 1 || chest > Numbers.Chests.Length) return TeamChestClaimResultCode.FAIL;
+        if (CupsOf(player) == 0) return TeamChestClaimResultCode.FAIL;
         if (CupsOf(team) < Numbers.Chests[chest - 1].Cups) return TeamChestClaimResultCode.INSUFFICIENT_CUP;
         if (!Of(player).Chests.Add(chest)) return TeamChestClaimResultCode.ALREADY_COLLECTED;
         Server.Get<Belongings>().Give(player, Numbers.Chests[chest - 1].Rewards);

@@ -136,7 +136,7 @@ partial class Teams
     void Remove(Team team, Player player)
     {
         team.Members.Remove(player.Id);
-        player.SetShared([SFSVariable.None(UserVariableNames.TEAM_OBJECT)]);
+        player.SetShared(SFSVariable.None(UserVariableNames.TEAM_OBJECT));
     }
 
     SET_TEAM_ROLE_RESULT SetRole(Player player, int id, TEAM_ROLE role)
@@ -147,7 +147,10 @@ partial class Teams
             return SET_TEAM_ROLE_RESULT.FAIL;
         }
         if (team.RoleOf(player) != TEAM_ROLE.LEADER) return SET_TEAM_ROLE_RESULT.NOT_PERMISSION;
-        if (role == TEAM_ROLE.CO_LEADER && team.Members.Values.Count(known => known == role) >= Numbers.CoLeaders) return SET_TEAM_ROLE_RESULT.OUT_OF_CAPACITY;
+        if (role == TEAM_ROLE.CO_LEADER && team.Members.Values.Count(known => known == role) >= Numbers.CoLeaders)
+        {
+            return SET_TEAM_ROLE_RESULT.OUT_OF_CAPACITY;
+        }
 
         team.Members[id] = role;
         if (role == TEAM_ROLE.LEADER) team.Members[player.Id] = TEAM_ROLE.MEMBER; // there is only one

@@ -80,7 +80,9 @@ sealed partial class Teams : Feature<TeamNumbers>
             .PutInt("r", Numbers.LeastLevel)
             .PutInt("nci", Numbers.DaysOfName)
             .PutLong("tlp", Numbers.Penalty.Ms())
-            .PutArray("a", Enumerable.Range(1, Numbers.Logos).Select(id => new SFSObject().PutInt("i", id).PutText("u", new Team { Logo = id }.LogoPhoto)).ToSFSArray())
+            .PutArray("a", Enumerable.Range(1, Numbers.Logos).Select(id => new SFSObject()
+                .PutInt("i", id)
+                .PutText("u", new Team { Logo = id }.LogoPhoto)).ToSFSArray())
             .PutObject("u", new SFSObject());
         Server.Get<TeamChat>().Describe(player, rules);
         events.Describe(player, rules);
@@ -142,7 +144,8 @@ sealed partial class Teams : Feature<TeamNumbers>
         const int shortest = 3, longest = 30;
         if (name.Length < shortest) return CREATE_TEAM_RESULT.TOO_SHORT_NAME;
         if (name.Length > longest) return CREATE_TEAM_RESULT.FAIL;
-        return All.Any(team => string.Equals(team.Name, name, StringComparison.OrdinalIgnoreCase)) ? CREATE_TEAM_RESULT.DUPLICATE_NAME : CREATE_TEAM_RESULT.SUCCESS;
+        var isTaken = All.Any(team => string.Equals(team.Name, name, StringComparison.OrdinalIgnoreCase));
+        return isTaken ? CREATE_TEAM_RESULT.DUPLICATE_NAME : CREATE_TEAM_RESULT.SUCCESS;
     }
 
     /// <summary>Everything but the name, as far as it was sent and makes sense.</summary>
@@ -161,9 +164,12 @@ sealed partial class Teams : Feature<TeamNumbers>
         var invited = search != "" ? [] : invitations.Select(invitation => Find(invitation.TeamId)!.ToSFSObject(player)
             .PutInt("iid", invitation.Id)
             .PutText("ibn", Server.Players.Find(invitation.SenderId)?.Profile.Name)).ToList();
-        var found = All.Where(team => search == "" ? team.Members.Count < Numbers.Capacity && invitations.TrueForAll(invitation => invitation.TeamId != team.Id)
+        var found = All.Where(team => search == ""
+            ? team.Members.Count < Numbers.Capacity && invitations.TrueForAll(invitation => invitation.TeamId != team.Id)
             : team.Name.Contains(search, StringComparison.OrdinalIgnoreCase) || $"{team.Id}" == search);
-        player.Send("stlr", new SFSObject().PutBool("s", true).PutArray("t", invited.Concat(found.Take(MostListed).Select(team => team.ToSFSObject(player))).ToSFSArray()));
+        player.Send("stlr", new SFSObject()
+            .PutBool("s", true)
+            .PutArray("t", invited.Concat(found.Take(MostListed).Select(team => team.ToSFSObject(player))).ToSFSArray()));
     }
 
     void TellTeam(Player player, int id, bool withRequests)
@@ -207,4 +213,5 @@ sealed partial class Teams : Feature<TeamNumbers>
 /// <param name="Penalty">How long somebody who has left must wait.</param>
 /// <param name="Logos">How many there are to choose from.</param>
 sealed record TeamNumbers(
-    int Capacity, int CoLeaders, Product Fee, int LeastLevel, int DaysOfName, TimeSpan Penalty, int Logos, string[] ComputerTeams, int ComputersInTeam);
+    int Capacity, int CoLeaders, Product Fee, int LeastLevel, int DaysOfName, TimeSpan Penalty, int Logos,
+    string[] ComputerTeams, int ComputersInTeam);

@@ -35,7 +35,11 @@ sealed class Aviator : MiniGame<AviatorNumbers>
         // All flights follow one curve, so that it doesn't tell where they end.
         var seconds = Math.Max(Shortest, Math.Sqrt((end - 1) / Numbers.Climb));
         flights[player] = new(stake, Clock.EpochMs, end == 1 ? 0 : seconds);
-        return new SFSObject().PutLong("st", Clock.EpochMs).PutLong("d", (long)(seconds * 1000)).PutFloat("m", (float)end).PutInt("et", GrowsWithSquare);
+        return new SFSObject()
+            .PutLong("st", Clock.EpochMs)
+            .PutLong("d", (long)(seconds * 1000))
+            .PutFloat("m", (float)end)
+            .PutInt("et", GrowsWithSquare);
     }
 
     void Leave(Player player, SFSObject o)
@@ -57,4 +61,5 @@ sealed class Aviator : MiniGame<AviatorNumbers>
 
 /// <param name="Highest">No flight goes beyond this multiple.</param>
 /// <param name="Climb">How much the multiple has grown after one second.</param>
-sealed record AviatorNumbers(double HouseEdge, long[] Stakes, FreePlayNumbers? Free, double Highest, double Climb) : MiniGameNumbers(HouseEdge, Stakes, Free);
+sealed record AviatorNumbers(double HouseEdge, long[] Stakes, FreePlayNumbers? Free, double Highest, double Climb)
+    : MiniGameNumbers(HouseEdge, Stakes, Free);

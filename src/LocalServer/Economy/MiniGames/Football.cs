@@ -30,7 +30,8 @@ sealed class Football : MiniGame<FootballNumbers>
         public bool IsFinished { get; set; }
     }
 
-    public Football() : base("get_football_matches", LEADERBOARD_TYPES.FOOTBALL_BETS_ALL_TIME, MissionType.PlayFootballBets) => On("make_football_bet", Bet);
+    public Football() : base("get_football_matches", LEADERBOARD_TYPES.FOOTBALL_BETS_ALL_TIME, MissionType.PlayFootballBets) =>
+        On("make_football_bet", Bet);
 
     long Length => Numbers.Length.Ms();
 
@@ -152,4 +153,5 @@ sealed class Football : MiniGame<FootballNumbers>
 /// <param name="Every">Time between two matches.</param>
 /// <param name="Length">Of a match.</param>
 /// <param name="Ahead">How many matches one can bet on at a time.</param>
-sealed record FootballNumbers(double HouseEdge, long[] Stakes, TimeSpan Every, TimeSpan Length, int Ahead, string[] Clubs) : MiniGameNumbers(HouseEdge, Stakes);
+sealed record FootballNumbers(double HouseEdge, long[] Stakes, TimeSpan Every, TimeSpan Length, int Ahead, string[] Clubs)
+    : MiniGameNumbers(HouseEdge, Stakes);

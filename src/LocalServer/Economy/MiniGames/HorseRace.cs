@@ -57,7 +57,11 @@ sealed class HorseRace
     {
         var stake = numbers.Stakes.ElementAtOrDefault(stakeIndex);
         var result = stake == 0 || horse < 1 || horse > horses ? Fail : !isOpen ? BetsClosed : player.Pay(chips: stake) ? Successful : TooPoor;
-        var answer = new SFSObject().PutText("playerDbId", $"{player.Id}").PutLong("betAmount", stake).PutInt("horseId", horse).PutInt("resultCode", result);
+        var answer = new SFSObject()
+            .PutText("playerDbId", $"{player.Id}")
+            .PutLong("betAmount", stake)
+            .PutInt("horseId", horse)
+            .PutInt("resultCode", result);
         if (result != Successful)
         {
             player.Send("makeBet", answer, room);
@@ -75,7 +79,10 @@ sealed class HorseRace
         var strength = Enumerable.Range(0, horses).Select(_ => 0.3 + server.Random.NextDouble()).ToArray();
         chances = [.. strength.Select(one => one / strength.Sum())];
         isOpen = true;
-        room.Send("betsOpened", new SFSObject().PutInt("countdown", (int)numbers.BetTime.Ms()).PutFloats("horseOdds", Odds).PutLong("sendTime", server.Clock.EpochMs));
+        room.Send("betsOpened", new SFSObject()
+            .PutInt("countdown", (int)numbers.BetTime.Ms())
+            .PutFloats("horseOdds", Odds)
+            .PutLong("sendTime", server.Clock.EpochMs));
         foreach (var computer in room.Players.Where(player => player.IsComputer))
         {
             server.Clock.After(server.Random.NextDouble() * numbers.BetTime.TotalSeconds, () =>
@@ -96,8 +103,13 @@ sealed class HorseRace
         var wins = bets.ToDictionary(bet => bet.Key, bet => (long)(bet.Value[winner] * (decimal)Odds[winner]));
         var paths = new SFSArray();
         for (var horse = 0; horse < horses; horse++) paths.Add(SFSValue.Of(SFSType.Floats, Run(horse == winner)));
-        race = new SFSObject().PutInt("winnerHorseId", winner + 1).PutArray("runPath", paths).PutLong("sendTime", server.Clock.EpochMs)
-            .PutArray("playersReward", wins.Select(win => new SFSObject().PutText("dbId", $"{win.Key.Id}").PutLong("reward", win.Value)).ToSFSArray());
+        race = new SFSObject()
+            .PutInt("winnerHorseId", winner + 1)
+            .PutArray("runPath", paths)
+            .PutLong("sendTime", server.Clock.EpochMs)
+            .PutArray("playersReward", wins.Select(win => new SFSObject()
+                .PutText("dbId", $"{win.Key.Id}")
+                .PutLong("reward", win.Value)).ToSFSArray());
         room.Send("raceStarting", race);
         foreach (var (player, win) in wins)
         {

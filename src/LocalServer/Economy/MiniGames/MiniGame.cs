@@ -46,7 +46,9 @@ abstract class MiniGame<T> : Feature<T> where T : MiniGameNumbers
             return;
         }
         var (answer, win) = play(free.Stake);
-        player.Send(command, Result(answer, MinigameResultcode.Successful).PutLong("r", win).PutObject("rsu", Server.Get<FreePlays>().ToSFSObject(player, Name, free)));
+        player.Send(command, Result(answer, MinigameResultcode.Successful)
+            .PutLong("r", win)
+            .PutObject("rsu", Server.Get<FreePlays>().ToSFSObject(player, Name, free)));
         player.Earn(win);
         Count(player, 0, win);
     }

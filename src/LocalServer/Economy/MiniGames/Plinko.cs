@@ -80,4 +80,5 @@ sealed class Plinko : MiniGame<PlinkoNumbers>
 /// <param name="Slots">What each slot pays, from left to right.</param>
 /// <param name="Announced">From this multiple on a win is shown on the board.</param>
 /// <param name="BigWin">And from this one on everybody hears of it.</param>
-sealed record PlinkoNumbers(double HouseEdge, long[] Stakes, FreePlayNumbers? Free, float[] Slots, float Announced, float BigWin) : MiniGameNumbers(HouseEdge, Stakes, Free);
+sealed record PlinkoNumbers(double HouseEdge, long[] Stakes, FreePlayNumbers? Free, float[] Slots, float Announced, float BigWin)
+    : MiniGameNumbers(HouseEdge, Stakes, Free);

@@ -33,7 +33,8 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
         Play(player, "run_scratch_n_win", o, card?.Price ?? 0, _ =>
         {
             var prize = OddsOf(card!).Draw(Random) - 1;
-            return (new SFSObject().PutInts("itemIds", Fill(card!, prize)).PutInt("rewardId", prize), prize == Lost ? 0 : Prize(card!, card!.Pays[prize]).Amount);
+            var win = prize == Lost ? 0 : Prize(card!, card!.Pays[prize]).Amount;
+            return (new SFSObject().PutInts("itemIds", Fill(card!, prize)).PutInt("rewardId", prize), win);
         });
     }
 
@@ -43,9 +44,13 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
 
     int[] Fill(ScratchCard card, int prize)
     {
-        var others = Enumerable.Range(0, card.Pays.Length).Where(item => item != prize).SelectMany(item => Enumerable.Repeat(item, Numbers.Equal - 1)).ToArray();
+        int[] winning = prize == Lost ? [] : [.. Enumerable.Repeat(prize, Numbers.Equal)];
+        int[] others =
+        [
+            .. Enumerable.Range(0, card.Pays.Length).Where(item => item != prize).SelectMany(item => Enumerable.Repeat(item, Numbers.Equal - 1)),
+        ];
         Random.Shuffle(others);
-        int[] fields = [.. Enumerable.Repeat(prize, prize == Lost ? 0 : Numbers.Equal), .. others.Take(Numbers.Fields - (prize == Lost ? 0 : Numbers.Equal))];
+        int[] fields = [.. winning, .. others.Take(Numbers.Fields - winning.Length)];
         Random.Shuffle(fields);
         return fields;
     }

@@ -37,7 +37,8 @@ sealed class SlotMachine : MiniGame<SlotMachineNumbers>
         for (var i = 0; i < size * size * size; i++)
         {
             int[] stop = [i % size, i / size % size, i / size / size];
-            var shown = Array.FindIndex(Numbers.Combos, combo => combo.Items.Zip(stop).All(it => it.First == AnyItem || it.First == Numbers.Strip[it.Second]));
+            var shown = Array.FindIndex(Numbers.Combos, combo =>
+                combo.Items.Zip(stop, (item, place) => item == AnyItem || item == Numbers.Strip[place]).All(fits => fits));
             stops[shown < 0 ? ^1 : shown].Add(stop);
         }
         odds = new Odds([.. stops.Select(ways => (double)ways.Count)], [.. Numbers.Combos.Select(combo => (double)combo.Pays), 0], Numbers.HouseEdge);
