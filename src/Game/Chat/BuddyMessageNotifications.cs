@@ -43,8 +43,7 @@ public sealed class BuddyMessageNotifications : INotification
         listening.To(ChatChannels.OnFirstBuddyMessageSend, OnFirstBuddyMessageSend);
         listening.To(ChatChannels.OnSetBuddyMessages, answer => CachedMessages[answer.UserDbId] = answer.Messages);
         listening.To(ChatChannels.OnBuddyMessageSend, OnBuddyMessageSend);
-        var senders = o.Longs("chatData") ?? throw new KeyNotFoundException("The message has no \"chatData\"");
-        datas.AddRange(senders.Distinct().Select(sender => new ChatDataViewModel((int)sender) { UnreadMessageCount = 1 }));
+        datas.AddRange(o.NeededLongs("chatData").Distinct().Select(sender => new ChatDataViewModel((int)sender) { UnreadMessageCount = 1 }));
     }
 
     public void Dispose() => listening.Dispose();

@@ -28,7 +28,7 @@ public sealed class OpportunityChainStep(SFSObject o)
     public readonly int Index = o.Int("i", 0);
     public readonly ClaimType ClaimType = (ClaimType)o.Int("ot", 0);
     public readonly int TarvoMoneyPrice = o.Int("j", 0);
-    public readonly ProductItem[] Rewards = o.ObjectsIfAny("it", product => new ProductItem(product));
+    public readonly IReadOnlyList<ProductItem> Rewards = ProductItem.ToList(o.Array("it"));
 }
 
 /// <summary>Claims the current step.</summary>

@@ -17,7 +17,7 @@ public sealed class ChestResponse : ServerResponse
     public ChestResponse(SFSObject o)
     {
         RemainingTimeForNext = new(o.Long("t"));
-        Rewards = o.ObjectsIfAny("r", product => new ProductItem(product));
+        Rewards = ProductItem.ToList(o.Array("r"));
         Type = (ChestTypes)o.Int("ty", 0);
     }
 
@@ -61,5 +61,5 @@ public sealed class LuckyChestItemViewModel
 public sealed class RewardItem(SFSObject o)
 {
     public readonly double WinProbability = o.Double("w");
-    public readonly ProductItem[] Rewards = o.ObjectsIfAny("r", product => new ProductItem(product));
+    public readonly IReadOnlyList<ProductItem> Rewards = ProductItem.ToList(o.Array("r"));
 }

@@ -79,11 +79,7 @@ public static class TolerantReads
     [return: NotNullIfNotNull(nameof(orElse))]
     public static string[]? Texts(this SFSObject? o, string key, string[]? orElse) => Many(o, key, SFSType.Texts, orElse);
 
-    /// <summary>A model for each object of an array that has to be there: <c>o.Objects("scores", s => new PlayerScore(s))</c>.</summary>
-    public static M[] Objects<M>(this SFSObject o, string key, Func<SFSObject, M> read) =>
-        SFSUtils.GetArray(o.Array(key) ?? throw new KeyNotFoundException($"The message has no \"{key}\""), read);
-
-    /// <summary>The same for an array that may be missing: then there are no models.</summary>
+    /// <summary>A model for each object of an array; none without the array.</summary>
     public static M[] ObjectsIfAny<M>(this SFSObject o, string key, Func<SFSObject, M> read) =>
         o.Array(key) is { } array ? SFSUtils.GetArray(array, read) : [];
 

@@ -38,7 +38,7 @@ public sealed class ProductViewModel(SFSObject o)
     public CountdownTimer Time { get; private set; } = new(o.Long("remainingTime", 0));
 
     /// <summary>Names of <see cref="PRODUCT_PLACES"/>.</summary>
-    public readonly IReadOnlyCollection<string> Places = o.Texts("places") ?? throw new KeyNotFoundException("The offer has no \"places\"");
+    public readonly IReadOnlyCollection<string> Places = o.NeededTexts("places");
     public readonly ProductItem[] Items = o.Objects("items2", item => new ProductItem(item));
     public readonly int PromotionId = o.Int("pid");
 

@@ -14,7 +14,7 @@ public sealed class BaseOfRewardResponse : ServerResponse, IComparable<BaseOfRew
     {
         Id = o.Int("id", -1);
         RewardType = (REWARD_CLAIM_TYPES)o.Int("type2", (int)REWARD_CLAIM_TYPES.UNKNOWN);
-        Rewards = o.ObjectsIfAny("rewards", product => new ProductItem(product));
+        Rewards = ProductItem.ToList(o.Array("rewards"));
         if (o.Object("details") is { } details) Details = RewardDetails.Read(RewardType, details);
     }
 

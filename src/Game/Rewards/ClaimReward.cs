@@ -9,5 +9,5 @@ public sealed class ClaimRewardRequest(int[] rewardIds, bool isRewarded = false)
 /// <summary>What the server has paid.</summary>
 public sealed class ClaimRewardResultResponse(SFSObject o) : ServerResponse
 {
-    public readonly int[] RewardIds = o.Ints("rewardIds") ?? throw new KeyNotFoundException("The message has no \"rewardIds\"");
+    public readonly int[] RewardIds = o.NeededInts("rewardIds");
 }

@@ -69,7 +69,7 @@ public sealed class RewelcomeRewardDetails(SFSObject o)
 
 public sealed class MissionRewardDetails(SFSObject o)
 {
-    public readonly Mission Mission = MissionFactory.CreateMission(o.Object("mission") ?? throw new KeyNotFoundException("The reward has no \"mission\""));
+    public readonly Mission Mission = MissionFactory.CreateMission(o.NeededObject("mission"));
 }
 
 public sealed class SendChipRewardDetails(SFSObject o)

@@ -50,6 +50,6 @@ public sealed class UserVariableUpdateViewModel(SFSEvent e) : ServerResponse
 
     /// <summary>One of the premium features that end by themselves got a new end.</summary>
     public bool IsMembershipFeatureUpdated => ChangedVars.Any(name => name is
-        "add_buddy_finish_time" or "discovery_highlight_finish_time" or "private_table_finish_time" or
-        "remove_ads_finish_time" or "special_badges_finish_time" or "who_view_finish_time");
+        UserVariableNames.ADD_BUDDY_FINISH_TIME or UserVariableNames.DISCOVERY_HIGHLIGHT_FINISH_TIME or UserVariableNames.PRIVATE_TABLE_FINISH_TIME or
+        UserVariableNames.REMOVE_ADS_FINISH_TIME or UserVariableNames.SPECIAL_BADGES_FINISH_TIME or UserVariableNames.WHO_VIEW_FINISH_TIME);
 }

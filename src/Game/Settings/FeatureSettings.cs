@@ -107,7 +107,7 @@ public sealed class ChatBotConfig(SFSObject o)
 public sealed class LeaderboardRewardViewModel(SFSObject o)
 {
     public readonly int Rank = o.Int("place", 1);
-    public readonly ProductItem ProductItem = new(o.Object("reward") ?? throw new KeyNotFoundException("The place has no \"reward\""));
+    public readonly ProductItem ProductItem = new(o.NeededObject("reward"));
 }
 
 /// <summary>The pictures of a badge in the profile and in chats.</summary>

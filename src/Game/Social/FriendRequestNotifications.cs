@@ -12,7 +12,7 @@ public sealed class BuddyRequestViewModel(SFSObject o) : BaseNotificationViewMod
     public readonly DateTime SentDate = DateUtils.MillisecondToLocalTime(o.Long("sentDate", DateUtils.CurrentUTCTimeToMillisecond));
     public readonly string? SenderBadge = o.ProfileBadge("b");
 
-    public BLOCK_STATUS BlockStatus { get; set; } = KnownPlayers.BlockStatusOf(o.Int("senderDbId"));
+    public BLOCK_STATUS BlockStatus => KnownPlayers.BlockStatusOf(SenderDbId);
     public bool IsUserBlocked => BlockStatus.IsBlocked();
 }
 
@@ -27,7 +27,6 @@ public sealed class FriendRequestNotifications : INotification
     {
         listening.To(SocialChannels.OnAddFriendNotification, OnAddRequest);
         listening.To(SocialChannels.OnSetBuddyRequestResult, OnAnswer);
-        listening.To(SocialChannels.OnBlockUnblockUser, OnBlockUnblockUser);
         listening.To(ServerChannels.OnBuddyAdd, OnBuddyAdd);
         listening.To(ServerChannels.OnBuddyRemove, OnBuddyRemove);
         listening.To(SocialChannels.OnClearNewBuddies, OnClearNewBuddies);
@@ -49,11 +48,6 @@ public sealed class FriendRequestNotifications : INotification
 
     void OnAddRequest(BuddyRequestViewModel request) => requests.Add(request);
     void OnAnswer(SetBuddyRequestResultRequest answer) => requests.RemoveAll(request => answer.Ids.Contains(request.Id));
-
-    void OnBlockUnblockUser(BlockUnblockUserRequest block)
-    {
-        foreach (var request in requests.Where(request => request.SenderDbId == block.DbId)) request.BlockStatus = block.Status;
-    }
 
     void OnBuddyAdd(BuddyAddRemoveViewModel e) => newBuddyDbIds.Add(e.Buddy.DbId());
     void OnBuddyRemove(BuddyAddRemoveViewModel e) => newBuddyDbIds.Remove(e.Buddy.DbId());

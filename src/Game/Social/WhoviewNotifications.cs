@@ -14,7 +14,7 @@ public sealed class ProfileViewedViewModel(SFSObject o) : BaseNotificationViewMo
     public long ViewDate { get; private set; } = o.Long("viewDate");
     public int ViewCount { get; private set; } = o.Int("senderCount");
 
-    public BLOCK_STATUS BlockStatus { get; set; } = KnownPlayers.BlockStatusOf(o.Int("viewerDbId"));
+    public BLOCK_STATUS BlockStatus => KnownPlayers.BlockStatusOf(ViewerDbId);
     public bool IsUserBlocked => BlockStatus.IsBlocked();
     public DateTime ViewDateAsDateTime => DateUtils.MillisecondToUtcTime(ViewDate);
 
@@ -61,7 +61,6 @@ public sealed class WhoviewNotifications : INotification
         listening.To(SocialChannels.OnClearProfileView, OnClearProfileView);
         listening.To(SocialChannels.OnWhoviewSeen, OnWhoviewSeen);
         listening.To(SocialChannels.OnGetProfileViewers, OnGetProfileViewers);
-        listening.To(SocialChannels.OnBlockUnblockUser, OnBlockUnblockUser);
     }
 
     public int NotSeenCount => notSeenDbIds.Count(dbId => !KnownPlayers.BlockStatusOf(dbId).IsBlocked());
@@ -109,10 +108,5 @@ public sealed class WhoviewNotifications : INotification
     {
         notSeenDbIds.ExceptWith(request.DbIds);
         datas?.RemoveAll(view => request.DbIds.Contains(view.ViewerDbId));
-    }
-
-    void OnBlockUnblockUser(BlockUnblockUserRequest request)
-    {
-        if (datas?.Find(view => view.ViewerDbId == request.DbId) is { } view) view.BlockStatus = request.Status;
     }
 }

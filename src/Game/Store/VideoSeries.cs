@@ -28,7 +28,7 @@ public sealed class VideoSeriesResponse(SFSObject o) : ServerResponse
     public IReadOnlyList<ProductItem> GetNextStepRewards() => SeriesSteps[Math.Min(Index, SeriesSteps.Count - 1)];
 
     static IReadOnlyList<ProductItem>[] Steps(SFSObject series) =>
-        [.. (series.Array("r") ?? throw new KeyNotFoundException("The series has no \"r\"")).Select(step => ProductItem.ToList(step.AsArray))];
+        [.. series.NeededArray("r").Select(step => ProductItem.ToList(step.AsArray))];
 }
 
 /// <summary>Tells that a rewarded video was seen to its end.</summary>

@@ -13,9 +13,9 @@ public sealed class TeamConfigViewModel : ServerResponse
         if (!IsTeamActive) return;
         Capacity = o.Int("c", 30);
         CoLeaderCount = o.Int("cc", 1);
-        TeamCreateFee = Product(o, "f");
-        AidSenderBonus = Product(o, "as");
-        AidReceiverItem = Product(o, "ar");
+        TeamCreateFee = new(o.NeededObject("f"));
+        AidSenderBonus = new(o.NeededObject("as"));
+        AidReceiverItem = new(o.NeededObject("ar"));
         MinAvailableLevel = o.Int("r", 0);
         NameChangeIntervalAsDay = o.Int("nci", 0);
         IsSendAidActive = o.Bool("s");
@@ -77,8 +77,6 @@ public sealed class TeamConfigViewModel : ServerResponse
 
     /// <summary>The id of the logo with this picture, 0 when there is none.</summary>
     public int GetIdFromUrl(string url) => TeamAvatars.FirstOrDefault(avatar => avatar.AvatarUrl == url)?.AvatarId ?? 0;
-
-    static ProductItem Product(SFSObject o, string key) => new(o.Object(key) ?? throw new KeyNotFoundException($"The team rules have no \"{key}\""));
 }
 
 public abstract class BaseOfTeamEventReward(SFSObject o)

@@ -43,7 +43,7 @@ public sealed class GetTeamPeopleViewModel : ServerResponse
     {
         IsSuccess = o.Bool("s");
         if (!IsSuccess) return;
-        Team = new(o.Object("t") ?? throw new KeyNotFoundException("The answer has no team"));
+        Team = new(o.NeededObject("t"));
         TeamPeople = o.ReadableObjects("p", person => new TeamPerson(person));
         JoinRequests = o.ReadableObjects("r", person => new TeamJoinRequestedPerson(person));
         if (GameManager.Account?.Team is { } mine && mine.TeamId == Team.Id && Enum.IsDefined((TeamViewType)mine.TeamRole)) MyRole = (TeamViewType)mine.TeamRole;
@@ -64,7 +64,7 @@ public sealed class GetTeamsViewModel(SFSObject o) : ServerResponse
 
 public sealed class TeamEventItemViewModel(SFSObject o)
 {
-    public readonly TeamModel Team = new(o.Object("t") ?? throw new KeyNotFoundException("The row has no team"));
+    public readonly TeamModel Team = new(o.NeededObject("t"));
     public readonly int Rank = o.Int("r");
     public readonly int CollectedCupCount = o.Int("c");
 }

@@ -21,7 +21,7 @@ public sealed class FortuneWheelConfigViewModel(SFSObject o) : BaseOfWheelConfig
 /// <summary>A slice. Two of the same prize and chance are equal, whatever their colour.</summary>
 public sealed class FortuneWheelItemModel(SFSObject o) : IEquatable<FortuneWheelItemModel>
 {
-    public readonly ProductItem ProductItem = new(o.Object("productItem") ?? throw new KeyNotFoundException("The slice has no \"productItem\""));
+    public readonly ProductItem ProductItem = new(o.NeededObject("productItem"));
 
     /// <summary>The chance that is shown to the player.</summary>
     public readonly int DisplayChance = o.Int("displayChance", 0);

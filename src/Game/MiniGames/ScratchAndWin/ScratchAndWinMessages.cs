@@ -47,8 +47,7 @@ public sealed class ScratchAndWinPlayRequest(int configIndex, int cardIndex) : B
 public sealed class ScratchAndWinResponseViewModel(SFSObject o) : BaseOfMiniGameResponseViewModel(o)
 {
     /// <summary>The prizes below the fields, as they lie.</summary>
-    public readonly int[] ItemIndexes =
-        [.. EnumerableUtils.Shuffle(o.Ints("itemIds") ?? throw new KeyNotFoundException("The card has no \"itemIds\""))];
+    public readonly int[] ItemIndexes = [.. EnumerableUtils.Shuffle(o.NeededInts("itemIds"))];
 
     /// <summary>The prize that was won; negative when none was, for 0 is the first one.</summary>
     public readonly int RewardIndex = o.Int("rewardId", -1);

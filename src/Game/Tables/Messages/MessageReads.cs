@@ -5,10 +5,6 @@ namespace Tarvo.Game.Tables.Messages;
 /// <summary>The reads that table messages share.</summary>
 static class MessageReads
 {
-    /// <summary>An array without which the message makes no sense.</summary>
-    public static int[] NeededInts(this SFSObject o, string key) =>
-        o.Ints(key) ?? throw new KeyNotFoundException($"The message has no \"{key}\"");
-
     /// <summary>Cards or tiles in the order in which a player holds them.</summary>
     public static int[] Hand(this SFSObject o, string key) => InOrder(o.NeededInts(key));
 

@@ -5,8 +5,7 @@ public sealed class OkeyPlayerScore(SFSObject o) : PlayerScore(o)
     public OkeyPlayerScore() : this(new SFSObject().PutInts("roundScores", []).PutArray("hand", new())) { }
 
     /// <summary>The last rack, in groups.</summary>
-    public List<List<int>> OkeyHand { get; init; } =
-        SFSUtils.GetTwoDimensionalIntList(o.Array("hand") ?? throw new KeyNotFoundException("A score has no hand"));
+    public List<List<int>> OkeyHand { get; init; } = SFSUtils.GetTwoDimensionalIntList(o.NeededArray("hand"));
 }
 
 public sealed class FinishRoundViewModel(SFSObject o) : BaseOfFinishRoundViewModel(o), IOkeyGameResult

@@ -25,7 +25,7 @@ public sealed class OpenHandViewModel(SFSObject o) : ServerResponse
 
     static OpenHandItem[] ReadItems(SFSObject o)
     {
-        var groups = SFSUtils.GetTwoDimensionalIntList(o.Array("cardGroups") ?? throw new KeyNotFoundException("An opening has no groups"));
+        var groups = SFSUtils.GetTwoDimensionalIntList(o.NeededArray("cardGroups"));
         return [.. o.NeededInts("groupsIndex").Select((cell, i) => new OpenHandItem([.. groups[i]], cell))];
     }
 

@@ -22,7 +22,7 @@ public sealed class SyncGameStateViewModel(SFSObject o) : BaseOfSyncGameStateVie
 
     static (OpenHandItem, int) ReadOpened(SFSObject o)
     {
-        var group = o.Object("group") ?? throw new KeyNotFoundException("An opened group has no tiles");
+        var group = o.NeededObject("group");
         return (new OpenHandItem(group.NeededInts("cards"), o.Int("groupIndex")), group.Int("playerId"));
     }
 
