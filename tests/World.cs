@@ -1,5 +1,4 @@
 using Tarvo.Engine;
-using Tarvo.Game.Foundation.Enums;
 using Tarvo.Game.Foundation.Http;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Server;

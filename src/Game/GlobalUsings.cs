@@ -1,5 +1,16 @@
 global using Tarvo.Engine;
 global using Tarvo.Engine.UI;
+global using Tarvo.Game.Foundation;
+global using Tarvo.Game.Foundation.Configs;
+global using Tarvo.Game.Foundation.Http;
+global using Tarvo.Game.Foundation.Logging;
+global using Tarvo.Game.Foundation.Storage;
+global using Tarvo.Game.Foundation.Texts;
+global using Tarvo.Game.Foundation.Timers;
+global using Tarvo.Game.Foundation.Utils;
+global using Tarvo.Game.Platform;
+global using Tarvo.Game.Server;
+global using Tarvo.Game.Shell;
 global using Tarvo.Protocol;
 global using Tarvo.Protocol.Names;
 global using Tarvo.Rules;

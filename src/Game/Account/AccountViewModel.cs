@@ -125,8 +125,8 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
         listening.First(ChestChannels.OnOpportunityChainProgress, progress => OpportunityChain.CurrentStep = progress.CurrentStep);
         listening.First(StoreChannels.OnClaimVideoSeries, series => VideoSeries = series);
         listening.To(MissionChannels.OnAddMission, MissionFactory.Add);
-        listening.First(AccountChannels.OnSetInvitation, FBInvitation.Update);
-        listening.First(AccountChannels.OnSetInvitedFriendReward, FBInvitation.Update);
+        listening.First(SocialChannels.OnSetInvitation, FBInvitation.Update);
+        listening.First(SocialChannels.OnSetInvitedFriendReward, FBInvitation.Update);
         listening.First(KnockoutChannels.OnSendDeleteKnockout, _ => IsWaitingDeleteKnockout = true);
 
         listening.First(ServerChannels.OnBuddyListInit, _ => InitBuddyModel());

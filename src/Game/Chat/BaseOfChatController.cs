@@ -2,6 +2,9 @@ using Tarvo.Game.Social;
 
 namespace Tarvo.Game.Chat;
 
+/// <summary>Whether the global chat is open to the player, or why not.</summary>
+public enum CHAT_STATE { AVAILABLE, MUTED, LEVEL, LOGIN_TYPE, CLOSED }
+
 /// <summary>
 /// A chat room on one of the server's channels. It keeps the last lines for a screen that opens later, without those of
 /// players whom the player doesn't want to hear, and shows the megaphone's lines one after the other.

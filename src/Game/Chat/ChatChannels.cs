@@ -8,7 +8,7 @@ public static class ChatChannels
     public static readonly Echo<ReadBuddyMessagesRequest> OnReadBuddyMessages = new(ServerZoneCmds.READ_BUDDY_MESSAGES);
 
     /// <summary>The player begins a conversation, whether or not the message gets out.</summary>
-    public static readonly Channel<BuddyMessageRequest> OnFirstBuddyMessageSend = new("internal-firstbuddymessage");
+    public static readonly Channel<BuddyMessageRequest> OnFirstBuddyMessageSend = new(LocalEventsCmds.FIRST_BUDDY_MESSAGE);
 
     public static readonly Channel<BaseOfInformerResponse> OnInformerResponse = new(ServerZoneCmds.INFORMER_RESPONSE, o => new(o));
     public static readonly Echo<MessageReportRequest> OnMessageReport = new(ServerZoneCmds.MESSAGE_REPORT);

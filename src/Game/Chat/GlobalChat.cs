@@ -1,5 +1,14 @@
 namespace Tarvo.Game.Chat;
 
+public sealed class BaseGlobalChatSettingsViewModel(SFSObject o)
+{
+    public readonly int MinLevel = o.Int("l", 5);
+
+    // Milliseconds.
+    public readonly long SendInterval = o.Int("i", 5000);
+    public readonly long MegaphoneShowTimeMS = o.Int("m", 3000);
+}
+
 /// <param name="isMegaphoneMessage">Costs the player a megaphone.</param>
 public sealed class GlobalChatMessageRequest(string message, bool isMegaphoneMessage) : AbstractSFSZoneRequest(ServerZoneCmds.SEND_GLOBAL_MESSAGE)
 {

@@ -1,4 +1,4 @@
-using Tarvo.Game.Settings;
+using Tarvo.Game.Social;
 
 namespace Tarvo.Game.Chat;
 

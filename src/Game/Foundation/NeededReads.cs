@@ -1,5 +1,3 @@
-using Tarvo.Protocol;
-
 namespace Tarvo.Game.Foundation;
 
 /// <summary>Reads what a message makes no sense without: who can't find it, throws, and the message costs only itself.</summary>

@@ -1,5 +1,7 @@
 namespace Tarvo.Game.Knockout;
 
+public enum KNOCKOUT_STATE { READY, DEACTIVE, LEVEL_NOT_ENOUGH }
+
 /// <summary>A tournament: who buys a ticket plays one game after the other until the lives are used up or every stage is won.</summary>
 public sealed class KnockoutConfigViewModel(SFSObject o)
 {

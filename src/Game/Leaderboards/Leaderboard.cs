@@ -1,4 +1,4 @@
-using Tarvo.Game.Settings;
+using Tarvo.Game.Products;
 using Tarvo.Game.Social;
 
 namespace Tarvo.Game.Leaderboards;
@@ -47,7 +47,8 @@ public sealed class SetLeaderBoardViewModel : ServerResponse
     public IReadOnlyList<LeaderboardRewardViewModel> Rewards { get; }
 }
 
-public static class LeaderboardChannels
+public sealed class LeaderboardRewardViewModel(SFSObject o)
 {
-    public static readonly Channel<SetLeaderBoardViewModel> OnSetLeaderBoard = new(ServerZoneCmds.SET_LEADER_BOARD, o => new(o));
+    public readonly int Rank = o.Int("place", 1);
+    public readonly ProductItem ProductItem = new(o.NeededObject("reward"));
 }

@@ -2,6 +2,24 @@ using Tarvo.Game.Products;
 
 namespace Tarvo.Game.Lobby;
 
+/// <summary>Codes by which players bring their friends.</summary>
+public sealed class InviteCodeConfigViewModel(SFSObject o)
+{
+    public readonly bool IsActive = o.Bool("isActive", false);
+
+    /// <summary>For the friend who enters the code, and for the player whose code it is.</summary>
+    public readonly ProductItem RedeemReward = new(o.Object("redeemReward", new()));
+    public readonly ProductItem InviteReward = new(o.Object("inviteReward", new()));
+
+    /// <summary>Games that the friend must have finished.</summary>
+    public readonly int CompleteGameCount = o.Int("completeGameCount", 0);
+    public readonly int MaxRewardCountInADay = o.Int("maxRewardCountInADay", 0);
+    public readonly int DeviceRedeemExpireDay = o.Int("deviceRedeemExpireDay", 0);
+    public readonly string Prefix = o.Text("prefix", "REF");
+    public readonly bool TimeRestrictionActive = o.Bool("timeRestrictionActive", true);
+    public readonly bool NewUserCheckActive = o.Bool("newUserCheckActive", false);
+}
+
 /// <summary>Asks whether the player may still use a friend's invite code.</summary>
 public sealed class GetInviteCodeDeviceConfigRequest() : AbstractSFSZoneRequest(ServerZoneCmds.GET_INVITE_CODE_DEVICE_CONFIG);
 

@@ -8,11 +8,5 @@ public static class MissionChannels
     public static readonly Echo<MissionNotificationsUpdatedRequest> OnMissionNotificationsUpdate = new(ServerZoneCmds.MISSION_NOTIFICATIONS_UPDATED_REQUEST);
 
     /// <summary>The player has just reached the target.</summary>
-    public static readonly Channel<Mission> OnMissionCompleted = new("internal-missioncompleted");
-}
-
-/// <summary>Never leaves the client.</summary>
-public sealed class MissionNotificationsUpdatedRequest() : AbstractSFSZoneRequest(ServerZoneCmds.MISSION_NOTIFICATIONS_UPDATED_REQUEST)
-{
-    public override bool IsOfflineRequest => true;
+    public static readonly Channel<Mission> OnMissionCompleted = new(LocalEventsCmds.MISSION_COMPLETED);
 }

@@ -76,3 +76,9 @@ public sealed class MissionFactory
 
     static void AnnounceChange() => new MissionNotificationsUpdatedRequest().Send();
 }
+
+/// <summary>Never leaves the client.</summary>
+public sealed class MissionNotificationsUpdatedRequest() : AbstractSFSZoneRequest(ServerZoneCmds.MISSION_NOTIFICATIONS_UPDATED_REQUEST)
+{
+    public override bool IsOfflineRequest => true;
+}

@@ -13,7 +13,8 @@ public sealed class SetNotificationsViewModel : ServerResponse, IDisposable
 
     public SetNotificationsViewModel(SFSObject o)
     {
-        foreach (var store in Stores) Parse(store, o);
+        // What one store can't read must not cost the others.
+        foreach (var store in Stores) EventUtils.FireEventInTryCatch(store.Parse, o);
         IsNotificationsLoaded = true;
     }
 
@@ -33,18 +34,5 @@ public sealed class SetNotificationsViewModel : ServerResponse, IDisposable
     public void Dispose()
     {
         foreach (var store in Stores) store.Dispose();
-    }
-
-    /// <summary>What one store can't read must not cost the others.</summary>
-    static void Parse(INotification store, SFSObject o)
-    {
-        try
-        {
-            store.Parse(o);
-        }
-        catch (Exception e)
-        {
-            GameEngine.Current.Log.Exception(e);
-        }
     }
 }

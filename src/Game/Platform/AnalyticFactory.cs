@@ -1,4 +1,4 @@
-using Tarvo.Game.Settings.AutoLobby;
+using Tarvo.Game.Lobby;
 
 namespace Tarvo.Game.Platform;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tarvo.Game.MiniGames.FootballBets;
 using Tarvo.Game.Missions;
 
 namespace Tarvo.Game.Rewards;

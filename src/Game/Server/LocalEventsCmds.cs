@@ -6,4 +6,6 @@ public static class LocalEventsCmds
     public const string SERVER_STATE_CHANGED = "internal-serverstatechanged";
     public const string AUTH_FLOW_START = "internal-authflowstart";
     public const string AUTH_FLOW_FINISH = "internal-authflowfinish";
+    public const string FIRST_BUDDY_MESSAGE = "internal-firstbuddymessage";
+    public const string MISSION_COMPLETED = "internal-missioncompleted";
 }

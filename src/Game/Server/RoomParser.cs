@@ -1,5 +1,15 @@
 namespace Tarvo.Game.Server;
 
+/// <summary>The chat of a table.</summary>
+public enum CHAT_STATES { ACTIVE, CLOSED_BY_SERVER, CLOSED_FOR_THIS_GAME }
+
+/// <summary>The emoji of a table.</summary>
+public enum EMOJI_STATES
+{
+    ACTIVE, CLOSED_BY_SERVER, CLOSED_FOR_THIS_GAME, NEED_ACTIVATE, NEED_TO_EXCHANGE, LOCKED_FOR_CHEAT, NO_ITEM,
+    LOCKED_FOR_CHEAT_KILLER,
+}
+
 /// <summary>Reads what the server tells about a room. Without a room, or a variable, each value has its default.</summary>
 public sealed class RoomParser(SFSRoom? room)
 {
@@ -56,5 +66,5 @@ public sealed class RoomParser(SFSRoom? room)
     public static List<SFSUser> MyCurrentRoomUserList => [.. ConnectionManager.LastJoinedRoom?.Users ?? []];
     public static List<SFSUser> MyCurrentRoomSpectatorList => [.. ConnectionManager.LastJoinedRoom?.Spectators ?? []];
 
-    T Read<T>(string name, T orElse) => room == null ? orElse : room.Variable(name).TryToGetOrDefault(orElse);
+    T Read<T>(string name, T orElse) => (room?.Variable(name)).TryToGetOrDefault(orElse);
 }

@@ -37,6 +37,7 @@ public static class ServerChannels
     public static readonly EventChannel<BuddyVariablesUpdateViewModel> OnBuddyVariablesUpdate = new(SFSEventType.BuddyVariablesUpdate, e => new(e));
     public static readonly EventChannel<BuddyOnlineStateChangeViewModel> OnBuddyOnlineStateChanged = new(SFSEventType.BuddyOnlineStateChange, e => new(e));
 
+    public static readonly Channel<ErrorMessageResponse> OnErrorMessageResponse = new(ServerGameCmds.ERROR_MESSAGE, o => new(o));
     public static readonly Channel<MaintenanceViewModel> OnMaintenanceMode = new(ServerZoneCmds.MAINTENANCE_MODE, o => new(o));
     public static readonly Channel<ServerResponse> OnAddNotification = new(ServerZoneCmds.ADD_NOTIFICATION, _ => new());
     public static readonly Channel<ServerResponse> OnSetResultPushRegistration = new(ServerZoneCmds.SET_RESULT_PUSH_REGISTRATION, _ => new());

@@ -1,5 +1,11 @@
 namespace Tarvo.Game.Server;
 
+/// <summary>The steps of a sign-in.</summary>
+public enum LoginStates
+{
+    InternetCheck = 1, AuthenticatorLogin, ServerStatus, Connecting, LoggingIn, FetchingAccount, Connected,
+}
+
 /// <summary>A connection has reached the next step of the sign-in.</summary>
 /// <param name="response">What the server answered, if it was an answer that brought the step.</param>
 public sealed class ServerStateChangedViewModel(SFS_TYPE sfsType, LoginStates loginState, ServerResponse? response = null) : BaseOfEvent

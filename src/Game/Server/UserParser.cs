@@ -48,5 +48,5 @@ public sealed class UserParser(SFSUser? user)
     public static bool IsPlayer(SFSRoom? room, SFSUser? user, bool orElse) => room is { IsGame: true } && user != null ? room.IsPlayer(user) : orElse;
     public static bool IsPlayerInMyRoom(SFSUser? user, bool orElse) => IsPlayer(ConnectionManager.LastJoinedRoom, user, orElse);
 
-    T Read<T>(string variable, T orElse) => user == null ? orElse : user.Variable(variable).TryToGetOrDefault(orElse);
+    T Read<T>(string variable, T orElse) => (user?.Variable(variable)).TryToGetOrDefault(orElse);
 }

@@ -1,4 +1,3 @@
-using Tarvo.Game.MiniGames;
 using Tarvo.Game.Settings.AutoLobby;
 
 namespace Tarvo.Game.Settings;
@@ -46,21 +45,4 @@ public sealed class ClientAppConfigsViewModel(SFSObject o)
     internal static SFSObject OfThisStore(SFSObject o) => o.Object("storeSpecifics", new()).Object(GameConfigs.Instance.StoreAsKey, new());
 
     public sealed record MiniGameAppInfo(MiniGameTypes MiniGameType, TARVO_APP TarvoApp);
-}
-
-/// <summary>How the player is asked to rate the game: by a dialog of its own or among the news.</summary>
-public sealed class RateSettingsViewModel(SFSObject o)
-{
-    readonly bool isStandalone = o.Bool("canShowStandalone", false);
-
-    /// <summary>The place among the news.</summary>
-    public readonly int Priority = o.Int("priority", 4);
-
-    /// <summary>From so many stars on the game's page in the store opens. Six of five: never.</summary>
-    public readonly int MinRate = o.Int("minRate", 6);
-    public readonly bool UseNativeReviewOnAndroid = o.Bool("useNativeReviewOnAndroid", false);
-
-    public bool IsRatingAvailable => GameManager.Account?.CanShowRating == true;
-    public bool ShowStandalone => isStandalone && IsRatingAvailable;
-    public bool ShowNewsfeed => !isStandalone && IsRatingAvailable;
 }

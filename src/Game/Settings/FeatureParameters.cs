@@ -1,5 +1,10 @@
-
 namespace Tarvo.Game.Settings;
+
+/// <summary>Features that open at a level or for some time.</summary>
+public enum FeatureName { None, TeamBattle, TeamChest, SpecialLeaderboard, CupStorm }
+
+/// <summary>What holds when several parameters of a feature match.</summary>
+public enum FeatureParameterCombineMethod { Max, Min }
 
 /// <summary>Until when and from which level on a feature is open.</summary>
 /// <param name="FinishTime">By the server's clock.</param>

@@ -1,6 +1,7 @@
-using Tarvo.Game.Account;
 using Tarvo.Game.Chat;
 using Tarvo.Game.Knockout;
+using Tarvo.Game.Leaderboards;
+using Tarvo.Game.Lobby;
 using Tarvo.Game.MiniGames;
 using Tarvo.Game.MiniGames.Aviator;
 using Tarvo.Game.MiniGames.Dice;
@@ -9,7 +10,6 @@ using Tarvo.Game.MiniGames.FortuneWheel;
 using Tarvo.Game.MiniGames.Plinko;
 using Tarvo.Game.MiniGames.ScratchAndWin;
 using Tarvo.Game.MiniGames.SlotMachine;
-using Tarvo.Game.Products;
 using Tarvo.Game.Social;
 using Tarvo.Game.Store;
 using Tarvo.Game.Tables;
@@ -172,7 +172,7 @@ public sealed class GameSettingsViewModel(SFSObject o) : ServerResponse, IDispos
 
     void Follow()
     {
-        listening.First(AccountChannels.OnSetOnlinePeople, people => OnlinePeople = people);
+        listening.First(LobbyChannels.OnSetOnlinePeople, people => OnlinePeople = people);
         listening.First(MiniGameChannels.OnRunFortuneWheel, run => FortuneWheel.LoadItems(run.Items));
         listening.First(MiniGameChannels.OnAviatorConfig, config => AviatorConfig = config);
         listening.First(MiniGameChannels.OnDiceConfig, config => DiceConfig = config);

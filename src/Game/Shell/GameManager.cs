@@ -5,6 +5,9 @@ using Tarvo.Game.Settings;
 
 namespace Tarvo.Game.Shell;
 
+/// <summary>Where a move at the table goes.</summary>
+public enum GAME_STATUSES { ONLINE, OFFLINE, TUTORIAL }
+
 /// <summary>What the whole client knows of its own state.</summary>
 public static class GameManager
 {
@@ -43,7 +46,7 @@ public static class GameManager
         SettingsChannels.OnSetGameSettings.AddListenerToFirst(settings => OnlineGameSettings = settings);
         AccountChannels.OnSetAccount.AddListenerToFirst(OnSetAccountData);
         NotificationChannels.OnSetNotifications.AddListenerToFirst(notifications => Notifications = notifications);
-        AccountChannels.OnErrorMessageResponse.AddListener(OnErrorMessageResponse);
+        ServerChannels.OnErrorMessageResponse.AddListener(OnErrorMessageResponse);
         ServerChannels.OnConnectionLost.AddListener(OnConnectionLost, SFS_TYPE.LOBBY);
     }
 

@@ -54,3 +54,18 @@ public sealed class BlockUnblockUserRequest(int dbId, BLOCK_STATUS status, IRead
         }
     }
 }
+
+/// <summary>Calls a buddy who is not in the game.</summary>
+public sealed class SendPushNotificatonRequest(SendPushNotificatonRequest.CAUSES cause, int toDbId) : AbstractSFSZoneRequest(ServerZoneCmds.SEND_PUSH_NOTIFICATION)
+{
+    public enum CAUSES { CHALLENGE_SEND }
+
+    public override SFSObject Params => new SFSObject().PutInt("cause", (int)cause).PutInt("toUserId", toDbId);
+
+    public override void Send()
+    {
+        // So that nobody is called twice.
+        GameManager.Notifications?.PushSendBuddyDbIds.Add(toDbId);
+        base.Send();
+    }
+}

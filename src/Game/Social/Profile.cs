@@ -1,5 +1,3 @@
-using Tarvo.Game.Teams;
-
 namespace Tarvo.Game.Social;
 
 public sealed class GetUserProfileRequest(int dbId) : AbstractSFSZoneRequest(ServerZoneCmds.GET_USER_PROFILE)

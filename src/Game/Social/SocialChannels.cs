@@ -16,4 +16,7 @@ public static class SocialChannels
     public static readonly Channel<GetProfileViewersViewModel> OnGetProfileViewers = new(ServerZoneCmds.GET_USER_PROFILE_VIEWERS, o => new(o));
     public static readonly Echo<ClearProfileViewRequest> OnClearProfileView = new(ServerZoneCmds.CLEAR_WHO_VIEWS);
     public static readonly Echo<WhoViewsSeenRequest> OnWhoviewSeen = new(ServerZoneCmds.SEEN_WHO_VIEWS);
+
+    public static readonly Channel<SetInvitationResponse> OnSetInvitation = new(ServerZoneCmds.SET_INVITATION, o => new(o));
+    public static readonly Channel<SetInvitedFriendRewardViewModel> OnSetInvitedFriendReward = new(ServerZoneCmds.SET_INVITED_FRIEND_REWARD, o => new(o));
 }

@@ -1,5 +1,10 @@
 namespace Tarvo.Game.Social;
 
+public enum BUDDY_STATES { NONE, ONLINE, OFFLINE }
+
+/// <summary>Where a buddy came from.</summary>
+public enum BUDDY_SOURCES { NONE, FACEBOOK, GAME, MATCHES }
+
 /// <summary>Somebody on the player's buddy list. The database id alone tells buddies apart.</summary>
 public sealed class TarvoBuddy : IEquatable<TarvoBuddy>
 {
@@ -66,6 +71,14 @@ public sealed class TarvoBuddy : IEquatable<TarvoBuddy>
     public override int GetHashCode() => DbId;
     public static bool operator ==(TarvoBuddy? left, TarvoBuddy? right) => left is null ? right is null : left.Equals(right);
     public static bool operator !=(TarvoBuddy? left, TarvoBuddy? right) => !(left == right);
+}
+
+/// <summary>A buddy who is a program.</summary>
+public sealed class ChatBotConfig(SFSObject o)
+{
+    public readonly bool IsActive = o.Bool("i", false);
+    public readonly string Name = o.Text("n", "TarvoBot");
+    public readonly string ProfilePhoto = o.Text("a", "");
 }
 
 public static class BuddyVariableUtils

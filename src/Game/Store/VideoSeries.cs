@@ -37,3 +37,6 @@ public sealed class RewardedVideoSeriesRequest(AD_PLACES adPlace) : AbstractSFSZ
     public override SFSObject Params => new SFSObject().PutText("p", adPlace.ToString());
     public override float SendInterval => 10;
 }
+
+/// <summary>What a rewarded video pays: a reward of its own, or the next step of a series.</summary>
+public enum RewardedVideoRewardType { DIRECT, VIDEO_SERIES }

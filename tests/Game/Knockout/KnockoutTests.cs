@@ -1,4 +1,3 @@
-using Tarvo.Game.Foundation.Enums;
 using Tarvo.Game.Knockout;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;

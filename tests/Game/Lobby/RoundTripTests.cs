@@ -2,7 +2,6 @@ using System.Runtime.CompilerServices;
 using Tarvo.Game.Account;
 using Tarvo.Game.Chat;
 using Tarvo.Game.Chests;
-using Tarvo.Game.Foundation.Enums;
 using Tarvo.Game.Knockout;
 using Tarvo.Game.Leaderboards;
 using Tarvo.Game.Lobby;
@@ -14,8 +13,8 @@ using Tarvo.Game.MiniGames.FortuneWheel;
 using Tarvo.Game.MiniGames.Plinko;
 using Tarvo.Game.MiniGames.ScratchAndWin;
 using Tarvo.Game.MiniGames.SlotMachine;
-using Tarvo.Game.News;
 using Tarvo.Game.Notifications;
+using Tarvo.Game.Platform;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Server;
 using Tarvo.Game.Settings;
@@ -24,6 +23,7 @@ using Tarvo.Game.Social;
 using Tarvo.Game.Store;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Teams;
+using Tarvo.Game.Tutorials;
 using Tarvo.Rules;
 using Xunit;
 
@@ -85,7 +85,7 @@ public sealed class RoundTripTests : IDisposable
 
     IEnumerable<Exchange> Exchanges =>
     [
-        Answer(() => new GetOnlinePeopleRequest(), AccountChannels.OnSetOnlinePeople, it => it.OnlineCount > 40 && it.TotalCount >= it.OnlineCount),
+        Answer(() => new GetOnlinePeopleRequest(), LobbyChannels.OnSetOnlinePeople, it => it.OnlineCount > 40 && it.TotalCount >= it.OnlineCount),
         Answer(() => new GetUserProfileRequest(EveId), SocialChannels.OnSetUserProfile,
             it => it.DbId == EveId && it.Name != "" && it.Chip > 0 && !it.IsFriendRequestSent),
         Answer(() => new GetUserProfileRequest(5), SocialChannels.OnSetUserProfile, it => it.Status == USER_PROFILE_RESPONSE_STATUS.NOT_EXIST),
@@ -138,7 +138,7 @@ public sealed class RoundTripTests : IDisposable
         AfterVideo(Answer(() => new RewardedVideoSeriesRequest(AD_PLACES.video_series_rewarded_video), StoreChannels.OnClaimVideoSeries,
             it => it.Index == 1 && it.SeriesSteps.Count == 5)),
         Change(() => new TutorialFinishRequest(TUTORIAL_TYPES.SOLO, true), () => Me.FinishedTutorials.Contains(TUTORIAL_TYPES.SOLO)),
-        Answer(() => new GetDaderuvuLinkRequest(), AccountChannels.OnDaderuvuLink, it => !it.IsSuccess),
+        Answer(() => new GetDaderuvuLinkRequest(), LobbyChannels.OnDaderuvuLink, it => !it.IsSuccess),
         Answer(() => new GetInviteLinkRequest(ShareType.REFERRAL), LobbyChannels.OnGetInviteLink, it => it.Link.EndsWith(Me.InviteCode)),
         Answer(() => new GetInviteCodeDeviceConfigRequest(), LobbyChannels.OnGetInviteCodeConfg,
             it => it.IsNewUser && it.IsNewDevice && it.RedeemRemainingTime.IsBiggerThenZero),

@@ -1,5 +1,5 @@
-using Tarvo.Game.Foundation.Enums;
 using Tarvo.Game.Server.SignIn;
+using Tarvo.Game.Shell;
 using Tarvo.Protocol;
 using Xunit;
 

@@ -1,9 +1,7 @@
-using Tarvo.Game.Foundation.Enums;
 using Tarvo.Game.Offline;
 using Tarvo.Game.Server;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Messages;
-using Tarvo.Protocol;
 using Xunit;
 
 namespace Tarvo.Tests.Game.Server;

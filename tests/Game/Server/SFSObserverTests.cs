@@ -1,5 +1,4 @@
 using Tarvo.Engine;
-using Tarvo.Game.Foundation.Enums;
 using Tarvo.Game.Server;
 using Tarvo.Protocol;
 using Xunit;

@@ -1,9 +1,7 @@
-using Tarvo.Game.Foundation.Enums;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Server;
 using Tarvo.Game.Server.SignIn;
 using Tarvo.Game.Shell;
-using Tarvo.LocalServer;
 using Tarvo.LocalServer.Accounts;
 using Tarvo.Protocol;
 using Xunit;

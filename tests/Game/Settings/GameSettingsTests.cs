@@ -1,4 +1,3 @@
-using Tarvo.Game.Foundation.Enums;
 using Tarvo.Game.MiniGames;
 using Tarvo.Game.Products;
 using Tarvo.Game.Server;

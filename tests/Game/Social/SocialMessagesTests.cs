@@ -1,5 +1,4 @@
 using Tarvo.Game.Chat;
-using Tarvo.Game.Foundation.Enums;
 using Tarvo.Game.Leaderboards;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.News;

@@ -1,10 +1,8 @@
-using Tarvo.Game.Foundation.Enums;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.Server;
 using Tarvo.Game.Server.SignIn;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Messages;
-using Tarvo.Protocol;
 using Tarvo.Rules;
 using Xunit;
 using Batak = Tarvo.Game.Tables.Messages.Batak;

@@ -54,13 +54,6 @@ public sealed class HttpCrossRequest(Uri uri, string requestType, HttpContent? u
     {
         KeepWaiting = false;
         Response = response;
-        try
-        {
-            Callback?.Invoke(response, this);
-        }
-        catch (Exception e)
-        {
-            GameEngine.Current.Log.Exception(e);
-        }
+        EventUtils.FireEventInTryCatch(() => Callback?.Invoke(response, this));
     }
 }

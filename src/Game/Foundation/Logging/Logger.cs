@@ -45,22 +45,3 @@ public static class Logger
         }
     }
 }
-
-/// <summary>Lines about the flow of a game that are only written when the server asks for them.</summary>
-public static class RemoteLogger
-{
-    sealed class State { public IReadOnlyList<int> AllowedLogKeys = []; }
-
-    static readonly EngineLocal<State> state = new(() => new());
-
-    public static IReadOnlyList<int> AllowedLogKeys
-    {
-        get => state.Value.AllowedLogKeys;
-        set => state.Value.AllowedLogKeys = value;
-    }
-
-    public static void LogGame(object message, SPECIAL_LOG_NUMBERS number)
-    {
-        if (AllowedLogKeys.Contains((int)number)) Logger.LogInfo(message, LOG_TAGS.GAME);
-    }
-}

@@ -1,5 +1,12 @@
 namespace Tarvo.Game.Tables.Messages;
 
+/// <summary>Who wrote a chat line.</summary>
+public enum CHAT_SOURCE_TYPE { SERVER, IN_GAME_INFO, IN_GAME_ROLE }
+
+public enum CHAT_TABS { TEXT, STICKER, EMOJI, GIF }
+
+public enum CHAT_TYPE_STATE { TEXT, EMOJI, CHIP_AID, TEAM_UPDATE }
+
 /// <summary>A line of the table's chat.</summary>
 public interface IChatMessageResponse
 {

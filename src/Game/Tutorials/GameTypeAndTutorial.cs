@@ -1,9 +1,4 @@
-namespace Tarvo.Game.Foundation.Enums;
-
-public static class SortingLayerName
-{
-    public static string GetName(this SortingLayers layer) => layer == SortingLayers.TUTORIAL ? "Tutorial" : "Default";
-}
+namespace Tarvo.Game.Tutorials;
 
 public static class GameTypeAndTutorial
 {

@@ -1,6 +1,6 @@
 using Tarvo.Game.Products;
 
-namespace Tarvo.Game.Settings;
+namespace Tarvo.Game.Tables;
 
 /// <summary>Something that players give each other at the table.</summary>
 /// <param name="seenIds">The gifts that the player has already looked at.</param>

@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Foundation.Names;
+namespace Tarvo.Game.Settings;
 
 /// <summary>Places from which another app is opened; a place without a link of its own uses the default.</summary>
 public static class AppUrlPlaces

@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Foundation.Names;
+namespace Tarvo.Game.Foundation.Storage;
 
 /// <summary>Keys of the local storage. Their values outlive updates: a key is never renamed.</summary>
 public static class PlayerPrefKeys

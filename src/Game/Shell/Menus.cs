@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Foundation.Enums;
+namespace Tarvo.Game.Shell;
 
 /// <summary>Every screen and pop-up.</summary>
 public enum Menus
@@ -15,30 +15,3 @@ public enum Menus
     Missions = 89, OpportunityChain = 90, Plinko = 91, Aviator = 92, WebTextView = 93, Dice = 94,
     PlinkoOnline = 95,
 }
-
-public enum OrientationType { Landscape, Portrait }
-
-public enum SortingLayers { DEFAULT, TUTORIAL }
-
-/// <summary>The icon of a toast.</summary>
-public enum NotificationIconType { Regular, Mission }
-
-/// <summary>Where a button sits whose use is counted.</summary>
-public enum ButtonPlaces { main_lobby, game_table, mini_profile, store, wheel, opportunity_chain, mini_game_header }
-
-public enum BASE_UI_STATES { LOADING, READY }
-
-public enum UI_STATES { LOADING, READY, RETRY }
-
-public enum UI_LIST_STATE { LOADING, READY, NO_ITEM, RETRY }
-
-public enum UI_STATES_WITH_ERROR { LOADING, READY, ERROR }
-
-/// <summary>The variant of a view that is being compared with others.</summary>
-public enum AbTestUiState { A, B, C, D }
-
-/// <summary>Features that open at a level or for some time.</summary>
-public enum FeatureName { None, TeamBattle, TeamChest, SpecialLeaderboard, CupStorm }
-
-/// <summary>What holds when several parameters of a feature match.</summary>
-public enum FeatureParameterCombineMethod { Max, Min }

@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Foundation.Names;
+namespace Tarvo.Game.Foundation.Logging;
 
 public static class LOG_TAGS
 {

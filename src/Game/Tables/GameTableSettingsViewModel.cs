@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Settings;
+namespace Tarvo.Game.Tables;
 
 /// <summary>What holds at the tables.</summary>
 public sealed class GameTableSettingsViewModel(SFSObject o)

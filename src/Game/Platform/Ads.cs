@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Foundation.Enums;
+namespace Tarvo.Game.Platform;
 
 /// <summary>Places of advertisements, addressed by name.</summary>
 public enum AD_PLACES
@@ -12,15 +12,8 @@ public enum AD_PLACES
     aviator_insterstitial, dice_interstitial, scratch_and_win_interstitial,
 }
 
-public enum MainLobbyTabCardSize { SMALL, BIG }
-
-public enum MainLobbyTabType { MINI, PISTI, MOST_POPULAR, OKEY, BATAK }
-
-/// <summary>How the player came to a table.</summary>
-public enum JoinPath
+public sealed class AdConfigViewModel(SFSObject o)
 {
-    none, create_public_game, create_private_game, quick_play_from_room, quick_play_from_lobby, join_buddy,
-    accept_challenge, change_game, knockout_start, quick_play_from_tutorial,
+    public readonly int RewardedVideoReward = o.Int("rewardWithNoIdfa", 0);
+    public readonly bool RewardedVideoEnable = o.Bool("rewardVideoEnable", false) && AdMedian.IsSupported;
 }
-
-public enum KNOCKOUT_STATE { READY, DEACTIVE, LEVEL_NOT_ENOUGH }

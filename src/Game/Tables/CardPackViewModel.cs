@@ -1,7 +1,6 @@
 using Tarvo.Game.Store;
-using Tarvo.Game.Tables;
 
-namespace Tarvo.Game.Settings;
+namespace Tarvo.Game.Tables;
 
 /// <summary>Faces and backs for cards, or for tiles.</summary>
 public sealed class CardPackViewModel

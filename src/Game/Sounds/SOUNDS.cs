@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Foundation.Enums;
+namespace Tarvo.Game.Sounds;
 
 public enum SOUNDS
 {

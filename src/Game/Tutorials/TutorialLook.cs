@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Foundation.Enums;
+namespace Tarvo.Game.Tutorials;
 
 public enum ARROW_DIRECTION { UP, DOWN, LEFT, RIGHT }
 

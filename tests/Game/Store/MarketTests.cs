@@ -1,8 +1,8 @@
-using Tarvo.Game.Products;
+using Tarvo.Game.Store;
 using Tarvo.Protocol;
 using Xunit;
 
-namespace Tarvo.Tests.Game.Products;
+namespace Tarvo.Tests.Game.Store;
 
 public sealed class MarketTests : ClientTest
 {

@@ -1,4 +1,6 @@
-namespace Tarvo.Game.Products;
+using Tarvo.Game.Products;
+
+namespace Tarvo.Game.Store;
 
 /// <summary>What the server sells now.</summary>
 public sealed class MarketSettingsViewModel
@@ -49,19 +51,4 @@ public sealed class ProductViewModel(SFSObject o)
     public bool IsAt(PRODUCT_PLACES place) => Places.Contains(place.ToString());
 
     public void EndNow() => Time = new(0);
-}
-
-/// <summary>Offers that come and go together.</summary>
-public sealed class PromotionViewModel(IReadOnlyList<ProductViewModel> products)
-{
-    public IReadOnlyList<ProductViewModel> Products => products;
-    public int Id => products[0].PromotionId;
-    public string Asset => products[0].Asset;
-    public CountdownTimer Time => products[0].Time;
-    public bool IsAvailable => products.All(product => product.IsAvailable);
-
-    /// <summary>Ends the promotion at once.</summary>
-    public void StopTimer() => products.ForEach(product => product.EndNow());
-
-    public override string ToString() => Id.ToString();
 }

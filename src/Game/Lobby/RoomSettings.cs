@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Settings;
+namespace Tarvo.Game.Lobby;
 
 /// <summary>A kind of table: its game, its stake and how it ends.</summary>
 public abstract class BaseRoomPropertiesViewModel(SFSObject o)

@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Foundation.Names;
+namespace Tarvo.Game.Platform;
 
 public static class RemoteConfigKeys
 {

@@ -1,20 +1,7 @@
-namespace Tarvo.Game.Foundation.Enums;
-
-/// <summary>Where a build is published.</summary>
-public enum STORES
-{
-    AMAZON_STORE = 1, APPLE_STORE = 8, GOOGLE_PLAY = 11, FACEBOOK_STORE = 17, WINDOWS_STORE = 20,
-    APP_GALLERY = 21,
-}
+namespace Tarvo.Game.Store;
 
 /// <summary>What a purchase is counted under.</summary>
 public enum ProductCategory { None, StoreChip, StoreTarvoMoney, Promotion, SpecialWheel, OpportunityChain }
-
-/// <summary>What a rewarded video pays: a reward of its own, or the next step of a series.</summary>
-public enum RewardedVideoRewardType { DIRECT, VIDEO_SERIES }
-
-/// <summary>The badge of a promotion in the lobby.</summary>
-public enum PromotionMainMenuTag { NONE, NEW_OFFER, DISCOUNT, FREE_CHIPS, HOT_DEAL, GET_X_CHIPS }
 
 /// <summary>From where the store or a purchase was opened.</summary>
 public enum STORE_PATHS

@@ -1,0 +1,4 @@
+namespace Tarvo.Game.Server;
+
+/// <summary>The connection that a request or answer belongs to.</summary>
+public enum SFS_TYPE { LOBBY, GAME }

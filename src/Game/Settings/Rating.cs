@@ -1,0 +1,25 @@
+namespace Tarvo.Game.Settings;
+
+/// <summary>How the player is asked to rate the game: by a dialog of its own or among the news.</summary>
+public sealed class RateSettingsViewModel(SFSObject o)
+{
+    readonly bool isStandalone = o.Bool("canShowStandalone", false);
+
+    /// <summary>The place among the news.</summary>
+    public readonly int Priority = o.Int("priority", 4);
+
+    /// <summary>From so many stars on the game's page in the store opens. Six of five: never.</summary>
+    public readonly int MinRate = o.Int("minRate", 6);
+    public readonly bool UseNativeReviewOnAndroid = o.Bool("useNativeReviewOnAndroid", false);
+
+    public bool IsRatingAvailable => GameManager.Account?.CanShowRating == true;
+    public bool ShowStandalone => isStandalone && IsRatingAvailable;
+    public bool ShowNewsfeed => !isStandalone && IsRatingAvailable;
+}
+
+/// <summary>What the player thinks of the game.</summary>
+/// <param name="place">Where the player was asked.</param>
+public sealed class RateUsRequest(int rate, string place, string description) : AbstractSFSZoneRequest(ServerZoneCmds.RATE_US)
+{
+    public override SFSObject Params => new SFSObject().PutInt("result", rate).PutText("place", place).PutText("message", description);
+}

@@ -1,0 +1,27 @@
+namespace Tarvo.Game.Shell;
+
+public enum OrientationType { Landscape, Portrait }
+
+public enum SortingLayers { DEFAULT, TUTORIAL }
+
+/// <summary>The icon of a toast.</summary>
+public enum NotificationIconType { Regular, Mission }
+
+/// <summary>Where a button sits whose use is counted.</summary>
+public enum ButtonPlaces { main_lobby, game_table, mini_profile, store, wheel, opportunity_chain, mini_game_header }
+
+public enum BASE_UI_STATES { LOADING, READY }
+
+public enum UI_STATES { LOADING, READY, RETRY }
+
+public enum UI_LIST_STATE { LOADING, READY, NO_ITEM, RETRY }
+
+public enum UI_STATES_WITH_ERROR { LOADING, READY, ERROR }
+
+/// <summary>The variant of a view that is being compared with others.</summary>
+public enum AbTestUiState { A, B, C, D }
+
+public static class SortingLayerName
+{
+    public static string GetName(this SortingLayers layer) => layer == SortingLayers.TUTORIAL ? "Tutorial" : "Default";
+}

@@ -1,0 +1,40 @@
+namespace Tarvo.Game.Social;
+
+public sealed class InvitationSettingsViewModel(SFSObject o)
+{
+    public readonly int FriendReward = o.Int("friendReward", 1000);
+    public readonly PRODUCT_TYPES FriendRewardType = (PRODUCT_TYPES)o.Int("friendRewardType", (int)PRODUCT_TYPES.CHIP);
+    public readonly int FriendCountForReward = o.Int("friendCountForReward", 50);
+}
+
+/// <summary>Friends whom the player has invited by the linked network.</summary>
+public sealed class FacebookInvitationDataViewModel(SFSObject o)
+{
+    public readonly string[] InvitedFriendList = o.Texts("invitedFriendList", []);
+
+    /// <summary>Invitations that count towards the next reward.</summary>
+    public int NotClaimedInvitationCount { get; private set; } = o.Int("notClaimedFriendCount", 0);
+
+    /// <summary>The last reward for invitations since the sign-in.</summary>
+    public SetInvitedFriendRewardViewModel? FBInvitationReward { get; private set; }
+
+    public void Update(SetInvitationResponse answer) => NotClaimedInvitationCount = answer.NotClaimedInvitationCount;
+    public void Update(SetInvitedFriendRewardViewModel reward) => (NotClaimedInvitationCount, FBInvitationReward) = (reward.NotClaimedInvitationCount, reward);
+}
+
+public sealed class SetInvitationResponse(SFSObject o) : ServerResponse
+{
+    public readonly int NotClaimedInvitationCount = o.Int("notClaimedInvitationCount", 0);
+}
+
+/// <summary>So many friends were invited that there are rewards.</summary>
+public sealed class SetInvitedFriendRewardViewModel(SFSObject o) : ServerResponse
+{
+    public readonly int RewardCount = o.Int("rewardCount", 1);
+    public readonly int OneRewardAmount = o.Int("oneRewardAmount", 100);
+    public readonly int FriendCountForReward = o.Int("friendCountForReward", 50);
+    public readonly int NotClaimedInvitationCount = o.Int("notClaimedInvitationCount", 50);
+
+    public int TotalReward => RewardCount * OneRewardAmount;
+    public int RewardedFriendCount => RewardCount * FriendCountForReward;
+}

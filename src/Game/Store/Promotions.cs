@@ -1,0 +1,29 @@
+namespace Tarvo.Game.Store;
+
+/// <summary>The badge of a promotion in the lobby.</summary>
+public enum PromotionMainMenuTag { NONE, NEW_OFFER, DISCOUNT, FREE_CHIPS, HOT_DEAL, GET_X_CHIPS }
+
+/// <summary>The badge on the lobby's promotion.</summary>
+public sealed class PromotionSettingsViewModel(SFSObject o)
+{
+    public readonly PromotionMainMenuTag MainMenuTag = (PromotionMainMenuTag)o.Int("mainMenuTag", 0);
+
+    /// <summary>The number on the badge of a discount, and on that of "so many times the chips".</summary>
+    public readonly int Discount = o.Int("discount", 0);
+    public readonly int MultipleCount = o.Int("multipleCount", 0);
+}
+
+/// <summary>Offers that come and go together.</summary>
+public sealed class PromotionViewModel(IReadOnlyList<ProductViewModel> products)
+{
+    public IReadOnlyList<ProductViewModel> Products => products;
+    public int Id => products[0].PromotionId;
+    public string Asset => products[0].Asset;
+    public CountdownTimer Time => products[0].Time;
+    public bool IsAvailable => products.All(product => product.IsAvailable);
+
+    /// <summary>Ends the promotion at once.</summary>
+    public void StopTimer() => products.ForEach(product => product.EndNow());
+
+    public override string ToString() => Id.ToString();
+}

@@ -1,0 +1,7 @@
+namespace Tarvo.Game.Tutorials;
+
+/// <param name="isFinished">False when the player has left it early.</param>
+public sealed class TutorialFinishRequest(TUTORIAL_TYPES tutorialType, bool isFinished) : AbstractSFSZoneRequest(ServerZoneCmds.TUTORIAL_FINISH)
+{
+    public override SFSObject Params => new SFSObject().PutInt("gameType", (int)tutorialType).PutBool("isFinished", isFinished);
+}
