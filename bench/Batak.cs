@@ -24,7 +24,7 @@ public sealed class Batak : IMeasurement
             var seed = 0;
             report.Time($"{type}-{target}".ToLowerInvariant(), () => Play(type, target, seed++));
         }
-        long moves = 0;
+        var moves = 0L;
         Parallel.For(0, Games, game =>
         {
             var (type, target) = Kinds[game % Kinds.Length];

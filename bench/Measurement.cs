@@ -15,17 +15,15 @@ public sealed class Report(string measurement)
     public void Add(string figure, double value, string unit) =>
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{measurement}-{figure}: {value:0.####} {unit}"));
 
-    /// <summary>Runs the work until it is compiled and warm, then prints its usual time in milliseconds and, apart, the bytes it allocates each time.</summary>
+    /// <summary>Prints the usual time of some work in milliseconds and, apart, the bytes it allocates each time.</summary>
     public void Time(string figure, Action work, int times = 2000)
     {
-        // The runtime compiles a busy method anew in the background: give it the time for it.
-        for (var warmth = Stopwatch.StartNew(); warmth.ElapsedMilliseconds < 1000;) work();
-
+        Warm(work);
         var ticks = new long[times];
-        long bytes = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < times; i++)
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < times; i++)
         {
-            long start = Stopwatch.GetTimestamp();
+            var start = Stopwatch.GetTimestamp();
             work();
             ticks[i] = Stopwatch.GetTimestamp() - start;
         }
@@ -33,5 +31,11 @@ public sealed class Report(string measurement)
         Array.Sort(ticks);
         Add(figure, ticks[times / 2] * 1000.0 / Stopwatch.Frequency, "ms");
         Add(figure + "-allocates", bytes / (double)times, "bytes");
+    }
+
+    /// <summary>Repeats some work for a second: the runtime compiles a busy method anew in the background.</summary>
+    public static void Warm(Action work)
+    {
+        for (var clock = Stopwatch.StartNew(); clock.ElapsedMilliseconds < 1000;) work();
     }
 }

@@ -23,7 +23,7 @@ public sealed class Okey : IMeasurement
         var random = new Random(1);
         var deck = Enumerable.Range(0, 106).ToArray();
         var times = new double[Racks];
-        for (var warmth = Stopwatch.StartNew(); warmth.ElapsedMilliseconds < 1000;) Sort(deck[..tiles], 0);
+        Report.Warm(() => Sort(deck[..tiles], 0));
         for (var i = 0; i < Racks; i++)
         {
             random.Shuffle(deck);

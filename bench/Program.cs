@@ -11,5 +11,5 @@ if (wanted.FirstOrDefault(name => !known.ContainsKey(name)) is { } unknown)
     Console.Error.WriteLine($"There is no measurement '{unknown}', but: {string.Join(", ", known.Keys.Order())}");
     return 1;
 }
-foreach (string name in wanted) ((IMeasurement)Activator.CreateInstance(known[name])!).Run(new Report(name));
+foreach (var name in wanted) ((IMeasurement)Activator.CreateInstance(known[name])!).Run(new Report(name));
 return 0;

@@ -11,18 +11,19 @@ public sealed class Protocol : IMeasurement
         Measure(report, "card", WireTarget.Extension, new SFSObject()
             .PutText("c", "playcard")
             .PutObject("p", new SFSObject().PutInt("playerId", 2).PutInt("cardId", 37).PutInt("movementIndex", 18)));
+        SFSVariable[] variables = [new("coin", 500_000.0), new("level", 20), new("name", "Ada")];
         Measure(report, "variables", WireTarget.Platform, new SFSObject()
             .PutInt("u", 12)
-            .PutArray("vl", Records.WriteVariables([new SFSVariable("coin", 500_000.0), new SFSVariable("level", 20), new SFSVariable("name", "Ada")])));
+            .PutArray("vl", Records.WriteVariables(variables)));
     }
 
     static void Measure(Report report, string figure, WireTarget target, SFSObject parameters)
     {
         var connection = new Loop();
-        using var stream = new MessageStream(connection);
+        var stream = new MessageStream(connection);
         stream.Send(target, WireAction.Extension, parameters);
 
-        for (var warmth = Stopwatch.StartNew(); warmth.ElapsedMilliseconds < 1000;) Read(stream, 10_000);
+        Report.Warm(() => Read(stream, 10_000));
         const int count = 3_000_000;
         var clock = Stopwatch.StartNew();
         Read(stream, count);

@@ -10,11 +10,11 @@ public sealed class Scene : IMeasurement
     {
         using var engine = new GameEngine();
         using var stay = engine.Enter();
-        for (int i = 0; i < 100; i++)
+        for (var i = 0; i < 100; i++)
         {
             var parent = engine.Create("parent");
             parent.Add<Busy>();
-            for (int j = 0; j < 9; j++) engine.Create("child", parent).Add<Idle>();
+            for (var j = 0; j < 9; j++) engine.Create("child", parent).Add<Idle>();
         }
         report.Time("still", () => engine.Step(1 / 60.0));
 

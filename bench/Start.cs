@@ -31,10 +31,10 @@ public sealed class Start : IMeasurement
         if (Path.GetFileNameWithoutExtension(start.FileName) == "dotnet") start.ArgumentList.Add(typeof(Start).Assembly.Location);
         start.ArgumentList.Add("start");
         start.Environment[StartedAt] = DateTime.UtcNow.Ticks.ToString(CultureInfo.InvariantCulture);
-        bool hasScreen = !OperatingSystem.IsLinux() || new[] { "DISPLAY", "WAYLAND_DISPLAY" }.Any(name => Environment.GetEnvironmentVariable(name) is { Length: > 0 });
-        if (!hasScreen) start.Environment["SDL_VIDEO_DRIVER"] = "dummy";
+        string?[] screens = [Environment.GetEnvironmentVariable("DISPLAY"), Environment.GetEnvironmentVariable("WAYLAND_DISPLAY")];
+        if (OperatingSystem.IsLinux() && screens.All(string.IsNullOrEmpty)) start.Environment["SDL_VIDEO_DRIVER"] = "dummy";
         using var process = Process.Start(start)!;
-        string seconds = process.StandardOutput.ReadToEnd();
+        var seconds = process.StandardOutput.ReadToEnd();
         process.WaitForExit();
         return double.Parse(seconds, CultureInfo.InvariantCulture);
     }

@@ -14,7 +14,7 @@ public sealed class Table : IMeasurement
         using var entered = engine.Enter();
         var felt = engine.Create("felt").Add<Image>().Fill();
         felt.Sprite = Grounds.Cards;
-        for (int card = 0; card < 52; card++)
+        for (var card = 0; card < 52; card++)
         {
             var moving = engine.Create("card", felt.Object);
             moving.Rect.SizeDelta = new(140, 199);

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Tarvo.Engine;
 using Tarvo.Game.Foundation.Http;
 using Tarvo.Game.Foundation.Texts;
@@ -52,11 +53,14 @@ public sealed class World : IDisposable
     }
 
     /// <summary>Turns the clock until it is so; a test that waits in vain fails.</summary>
-    public void Until(Func<bool> isSo, double most = 60, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(isSo))] string what = "")
+    public void Until(Func<bool> isSo, double most = 60, [CallerArgumentExpression(nameof(isSo))] string what = "")
     {
         for (var waited = 0.0; !isSo(); waited += Frame)
         {
-            if (waited > most) throw new TimeoutException($"{what}: not after {most} s. {string.Join(" | ", Players.Select(player => player.Story))}");
+            if (waited > most)
+            {
+                throw new TimeoutException($"{what}: not after {most} s. {string.Join(" | ", Players.Select(player => player.Story))}");
+            }
             Step();
         }
     }
@@ -78,8 +82,14 @@ public sealed class TestPlayer
     {
         this.world = world;
         var log = new EngineLog();
-        log.Written += entry => { if (entry.Level == LogLevel.Error) Errors.Add(entry.Exception?.ToString() ?? entry.Text); };
-        Engine = new GameEngine(new() { Log = log, Random = new Random(number), StartsAt = World.Start.UtcDateTime }) { Browser = page => Links.Add(page.AbsoluteUri) };
+        log.Written += entry =>
+        {
+            if (entry.Level == LogLevel.Error) Errors.Add(entry.Exception?.ToString() ?? entry.Text);
+        };
+        Engine = new GameEngine(new() { Log = log, Random = new Random(number), StartsAt = World.Start.UtcDateTime })
+        {
+            Browser = page => Links.Add(page.AbsoluteUri),
+        };
         Do(() =>
         {
             Localization.Init(asyncMode: false);

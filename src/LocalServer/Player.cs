@@ -77,7 +77,7 @@ public sealed class Player
 
     /// <summary>Tells the client that it may choose a table again.</summary>
     public void Subscribe(string group) =>
-        Send(WireAction.SubscribeGroup, new SFSObject().PutText("g", group).PutArray("rl", new SFSArray()));
+        Send(WireAction.SubscribeGroup, new SFSObject().PutText("g", group).PutArray("rl", []));
 
     /// <summary>Ends the connection; without a reason it just breaks.</summary>
     public void Disconnect(WireDisconnect? reason) => Session?.Disconnect(reason);

@@ -112,7 +112,10 @@ public sealed class MessageStream(ITransport transport) : IDisposable
 
         var header = bytes[0];
         var isLong = (header & Wire.LongLength) != 0;
-        if ((header & ~(Wire.Encrypted | Wire.Compressed | Wire.LongLength)) != Wire.Binary) throw new InvalidDataException($"No packet begins with {header:x2}");
+        if ((header & ~(Wire.Encrypted | Wire.Compressed | Wire.LongLength)) != Wire.Binary)
+        {
+            throw new InvalidDataException($"No packet begins with {header:x2}");
+        }
         var isEncrypted = (header & Wire.Encrypted) != 0;
         if (isEncrypted != (cipher != null)) throw new InvalidDataException("Encryption is not as agreed");
         if (isLong && bytes.Length < 5) return false;

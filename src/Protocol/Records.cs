@@ -24,8 +24,8 @@ public static class Records
         return room;
     }
 
-    public static SFSArray Write(SFSUser user, SFSRoom? room) =>
-        new SFSArray().AddInt(user.Id).AddText(user.Name).AddShort(0).AddShort((short)(room == null ? 0 : user.SeatIn(room))).AddArray(WriteVariables(user.Variables));
+    public static SFSArray Write(SFSUser user, SFSRoom room) =>
+        new SFSArray().AddInt(user.Id).AddText(user.Name).AddShort(0).AddShort((short)user.SeatIn(room)).AddArray(WriteVariables(user.Variables));
 
     public static (SFSUser User, int Seat) ReadUser(SFSArray? record)
     {

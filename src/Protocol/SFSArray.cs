@@ -28,14 +28,10 @@ public sealed class SFSArray : IEnumerable<SFSValue>
     public SFSArray AddByte(byte value) => Add(SFSValue.Of(value));
     public SFSArray AddShort(short value) => Add(SFSValue.Of(value));
     public SFSArray AddInt(int value) => Add(SFSValue.Of(value));
-    public SFSArray AddLong(long value) => Add(SFSValue.Of(value));
-    public SFSArray AddDouble(double value) => Add(SFSValue.Of(value));
     public SFSArray AddText(string? value) => Add(SFSValue.Of(SFSType.Text, value));
     public SFSArray AddInts(int[]? value) => Add(SFSValue.Of(SFSType.Ints, value));
     public SFSArray AddArray(SFSArray? value) => Add(SFSValue.Of(SFSType.Array, value));
     public SFSArray AddObject(SFSObject? value) => Add(SFSValue.Of(SFSType.Object, value));
-
-    public int[]? Ints(int index) => values[index].Copy<int>(SFSType.Ints);
 
     /// <summary>The elements as lists of numbers; an element of another type throws.</summary>
     public IEnumerable<int[]> IntLists =>

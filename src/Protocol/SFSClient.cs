@@ -101,7 +101,9 @@ public partial class SFSClient : IDisposable
         stream.Transport.Close();
     }
 
-    /// <summary>Raises the events of everything that has arrived. An error of a listener goes to the caller; the rest waits for the next call.</summary>
+    /// <summary>
+    /// Raises the events of everything that has arrived. An error of a listener goes to the caller; the rest waits for the next call.
+    /// </summary>
     public void ProcessEvents()
     {
         while (raised.TryDequeue(out var next) || TryReadEvents(out next)) listeners.GetValueOrDefault(next.Type)?.Invoke(next);

@@ -16,20 +16,28 @@ public sealed class FuzzTests
         "sendchip", "tcc", "ctsa", "run_slot_machine", "run_scratch_n_win", "rp", "rpr", "rd", "ea",
     ];
 
-    static readonly HashSet<string> moving = ["quickplay", "createdynamicprivategame", "joingame", "acceptchallenge", "reconnectgame", "custom_leave_game", "joinplinko", "joinhorserace"];
+    static readonly HashSet<string> moving =
+    [
+        "quickplay", "createdynamicprivategame", "joingame", "acceptchallenge", "reconnectgame", "custom_leave_game", "joinplinko", "joinhorserace",
+    ];
 
     // What the server reads, by type.
     static readonly string[] ints =
     [
-        .. "r t i p c u id dbId type gameType gameRoomId betAmountIndex betIndex page pageSize result giftId userId userDbId ty ot tid receiverDbId receiver place".Split(' '),
-        .. "matchId l index horseId finishScoreIndex dt challengerDbId blockType betType beginMessageId avatarId accountType ch bi bo cardId bid suitId finishedCardId groupIndex addWay victimId".Split(' '),
+        .. "r t i p c u l id dbId type gameType gameRoomId betAmountIndex betIndex page pageSize result giftId userId userDbId".Split(' '),
+        .. "ty ot tid receiverDbId receiver place matchId index horseId finishScoreIndex dt challengerDbId blockType betType".Split(' '),
+        .. "beginMessageId avatarId accountType ch bi bo cardId bid suitId finishedCardId groupIndex addWay victimId".Split(' '),
     ];
     static readonly string[] texts = ["m", "n", "d", "s", "code", "groupId", "message", "bundleName", "accessToken", "checks"];
     static readonly string[] bools = ["t", "r", "isShared", "isRewarded", "isRewardedVideoWatched", "isPlaying", "bidBlindNil"];
     static readonly string[] lists = ["ids", "dbIds", "rewardIds", "toPlayers", "digInCards", "givenCards"];
     static readonly string[] arrays = ["b", "cardGroups", "addCardItems", "replaceCardItems", "swapCardList"];
     static readonly int[] oddInts = [0, -1, int.MinValue, int.MaxValue, 1_000_000, 64, 53];
-    static readonly string[] oddTexts = ["", "a\nb\u001b[31m", "\u202eabc", "<b>x</b>", "'; DROP TABLE players; --", "../../x", "REF1049", "MERHABA", "public_1_100", "private_9_100", "smile", new('x', 70_000)];
+    static readonly string[] oddTexts =
+    [
+        "", "a\nb\u001b[31m", "\u202eabc", "<b>x</b>", "'; DROP TABLE players; --", "../../x", new('x', 70_000),
+        "REF1049", "MERHABA", "public_1_100", "private_9_100", "smile",
+    ];
 
     ServerWorld world = null!;
     Random random = null!;
@@ -62,7 +70,8 @@ public sealed class FuzzTests
             visitor.Client.Send(new SFSRequest.Extension(command, o, random.Next(2) == 0 ? visitor.Client.LastJoinedRoom : null));
             world.Step(0);
             if (!paying.Contains(command) && Chips() > before) Assert.Fail($"{Chips() - before} chips come out of nothing: {command} {o}");
-            if (world.Server.Players.All.Any(player => player.Profile is not { Chips: >= 0, Money: >= 0 })) Assert.Fail($"Somebody has less than nothing: {command} {o}");
+            var isSound = world.Server.Players.All.All(player => player.Profile is { Chips: >= 0, Money: >= 0 });
+            if (!isSound) Assert.Fail($"Somebody has less than nothing: {command} {o}");
 
             foreach (var player in friendly) player.AnswerOffer();
             world.Step(random.NextDouble() * 0.2);
@@ -104,7 +113,7 @@ public sealed class FuzzTests
         foreach (var key in ints) if (IsLikely) o.PutInt(key, Number(visitor));
         foreach (var key in lists) if (IsLikely) o.PutInts(key, Numbers(visitor));
         foreach (var key in bools) if (random.Next(3) == 0) o.PutBool(key, random.Next(2) == 0);
-        foreach (var key in texts) if (random.Next(3) > 0) o.PutText(key, random.Next(3) == 0 ? $"private_{random.Next(12)}_100" : oddTexts[random.Next(oddTexts.Length)]);
+        foreach (var key in texts) if (random.Next(3) > 0) o.PutText(key, Text());
         if (depth > 1) return o;
         foreach (var key in arrays)
         {
@@ -119,6 +128,8 @@ public sealed class FuzzTests
         }
         return o;
     }
+
+    string Text() => random.Next(3) == 0 ? $"private_{random.Next(12)}_100" : oddTexts[random.Next(oddTexts.Length)];
 
     bool IsLikely => random.Next(8) > 0;
 

@@ -79,12 +79,15 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(0, ada.Last("stca").Int("r"));
 
         // Within some hours everybody has come for each of the reasons.
-        world.Until(() => ada.Last("receivechallenge") != null && Came(1) && Came(2) && RewardKinds(ada).Contains(15) && RewardKinds(ada).Contains(16), [ada], step: 30);
-        bool Came(int notification) => ada.Heard.Any(e => Equals(e["cmd"], "addnotification") && e.Get<SFSObject>("params").Int("type") == notification);
+        world.Until(() => ada.Last("receivechallenge") != null && Came(1) && Came(2) && Got(15) && Got(16), [ada], step: 30);
 
         var challenge = ada.Last("receivechallenge");
         ada.Ask("acceptchallenge", new SFSObject().PutInt("gameRoomId", 0).PutInt("challengerDbId", challenge.Int("challengerDbId")));
         Assert.Contains(ada.Client.LastJoinedRoom.Users, user => user.Name == $"{challenge.Int("challengerDbId")}");
+
+        bool Came(int notification) =>
+            ada.Heard.Any(e => Equals(e["cmd"], "addnotification") && e.Get<SFSObject>("params").Int("type") == notification);
+        bool Got(int reward) => RewardKinds(ada).Contains(reward);
     }
 
     static int[] RewardKinds(Visitor visitor) =>
@@ -121,7 +124,7 @@ public sealed class LobbyTests : IDisposable
         ada.Ask("ctc", new SFSObject().PutText("n", "Turna"));
         ada.SitDown("public_5_500");
         world.Until(() => ada.Client.MySelf.Variable("game_won").Value.AsInt > 0, [ada]);
-        Assert.Equal(1, ada.Ask("getleaderboard", new SFSObject().PutInt("type", 0).PutInt("pageSize", 5), "setleaderboard").Object("my").Int("rank"));
+        Assert.Equal(1, ada.Ask("getleaderboard", new SFSObject().PutInt("type", 0), "setleaderboard").Object("my").Int("rank"));
 
         ada.Client.Disconnect();
         world.Step(8 * 86_400);

@@ -14,7 +14,8 @@ public sealed class ServerWorld : IDisposable
     public ServerWorld(int seed = 1, ServerOptions options = null)
     {
         var random = new Random(seed);
-        Server = new GameServer((options ?? new ServerOptions()) with { Random = random, Start = new DateTimeOffset(2030, 1, 1, 0, 0, 0, TimeSpan.Zero) });
+        var start = new DateTimeOffset(2030, 1, 1, 0, 0, 0, TimeSpan.Zero);
+        Server = new GameServer((options ?? new ServerOptions()) with { Random = random, Start = start });
         Server.Failed += e => throw new InvalidOperationException("The server made a mistake", e);
         Network = new MemoryNetwork(Server.Accept, random);
     }

@@ -35,9 +35,11 @@ public class MessageStreamTests
     public void Every_type_arrives_as_it_was_sent(bool encrypted, int compressAbove)
     {
         var sent = new SFSObject()
-            .PutNull("null").PutBool("bool", true).PutByte("byte", 200).PutShort("short", -2).PutInt("int", int.MinValue).PutLong("long", long.MaxValue)
+            .PutNull("null").PutBool("bool", true).PutByte("byte", 200).PutShort("short", -2)
+            .PutInt("int", int.MinValue).PutLong("long", long.MaxValue)
             .PutFloat("float", 0.1f).PutDouble("double", -0.1).PutText("text", "Şiir ♠ 🂡").PutText("long text", new string('ğ', 40_000))
-            .PutBools("bools", [true, false]).PutBytes("bytes", [1, 255]).PutShorts("shorts", [-1, 256]).PutInts("ints", [1, -70_000]).PutLongs("longs", [1L << 40])
+            .PutBools("bools", [true, false]).PutBytes("bytes", [1, 255]).PutShorts("shorts", [-1, 256])
+            .PutInts("ints", [1, -70_000]).PutLongs("longs", [1L << 40])
             .PutFloats("floats", [1.5f, -2]).PutDoubles("doubles", [1e300]).PutTexts("texts", ["", "ı"])
             .PutArray("array", new SFSArray().AddInt(1).AddText("two").AddObject(new SFSObject().PutInt("three", 3)));
         var receiver = new MessageStream(server);
@@ -114,7 +116,10 @@ public class MessageStreamTests
     [Fact]
     public void Whatever_bytes_come_nothing_escapes()
     {
-        client.Send(WireTarget.Extension, WireAction.Extension, new SFSObject().PutInts("a", [1, 2, 3]).PutText("b", "text").PutArray("c", new SFSArray().AddNull()));
+        client.Send(WireTarget.Extension, WireAction.Extension, new SFSObject()
+            .PutInts("a", [1, 2, 3])
+            .PutText("b", "text")
+            .PutArray("c", new SFSArray().AddNull()));
         var good = new byte[200];
         good = good[..server.Receive(good)];
         var network = new MemoryNetwork(transport => server = transport, random) { Jitter = 0.001 };

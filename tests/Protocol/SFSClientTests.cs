@@ -61,7 +61,8 @@ public class SFSClientTests
         server.Transport.Close();
         Assert.Null(client.LastJoinedRoom);
         var seen = new List<string>();
-        client.AddListener(SFSEventType.ExtensionResponse, e => seen.Add($"{e["cmd"]} connected={client.IsConnected} room={client.LastJoinedRoom?.Id}"));
+        client.AddListener(SFSEventType.ExtensionResponse, e =>
+            seen.Add($"{e["cmd"]} connected={client.IsConnected} room={client.LastJoinedRoom?.Id}"));
 
         client.ProcessEvents();
 
@@ -170,14 +171,17 @@ public class SFSClientTests
         Assert.True(other.IsSpectator);
 
         Say(WireAction.SpectatorToPlayer, new SFSObject().PutInt("u", 8).PutInt("r", 3).PutShort("p", 2));
-        Say(WireAction.UserVariables, new SFSObject().PutInt("u", 8).PutArray("vl", Records.WriteVariables([new SFSVariable("coin", 5e9), new SFSVariable("level", 3)])));
-        Say(WireAction.UserVariables, new SFSObject().PutInt("u", 8).PutArray("vl", Records.WriteVariables([SFSVariable.None("level")])));
+        Change(new SFSVariable("coin", 5e9), new SFSVariable("level", 3));
+        Change(SFSVariable.None("level"));
         client.ProcessEvents();
 
         Assert.Equal((2, false), (other.PlayerId, other.IsSpectator));
         Assert.Equal(5e9, other.Variable("coin").Value.AsDouble);
         Assert.False(other.Has("level"));
         Assert.Equal(["level"], events[^1].Get<List<string>>("changedVars"));
+
+        void Change(params SFSVariable[] variables) =>
+            Say(WireAction.UserVariables, new SFSObject().PutInt("u", 8).PutArray("vl", Records.WriteVariables(variables)));
     }
 
     [Fact]

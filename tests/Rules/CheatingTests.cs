@@ -82,11 +82,16 @@ public class CheatingTests
         SFSType.Int => SFSValue.Of(Number()),
         SFSType.Bool => SFSValue.Of(!value.AsBool),
         SFSType.Ints => SFSValue.Of(SFSType.Ints, Change([.. value.Copy<int>(SFSType.Ints)!], Number)),
-        SFSType.Array => SFSValue.Of(SFSType.Array, Change([.. value.AsArray!.Select(one => random.Next(2) == 0 ? one : Change(one))], () => SFSValue.Of(SFSType.Ints, new[] { Number(), Number() }))
-            .Aggregate(new SFSArray(), (array, one) => array.Add(one))),
+        SFSType.Array => SFSValue.Of(SFSType.Array, Change(value.AsArray!)),
         SFSType.Object => SFSValue.Of(SFSType.Object, Change(value.AsObject!)),
         _ => SFSValue.Null,
     };
+
+    SFSArray Change(SFSArray array)
+    {
+        List<SFSValue> elements = [.. array.Select(one => random.Next(2) == 0 ? one : Change(one))];
+        return [.. Change(elements, () => SFSValue.Of(SFSType.Ints, new[] { Number(), Number() }))];
+    }
 
     /// <summary>Doubles, drops, moves or adds something.</summary>
     T[] Change<T>(List<T> list, Func<T> another)

@@ -16,7 +16,7 @@ const string usage = """
 
 if (args is ["--list"])
 {
-    foreach (string name in Page.Names.Prepend("gallery")) Console.WriteLine(name);
+    foreach (var name in Page.Names.Prepend("gallery")) Console.WriteLine(name);
     return 0;
 }
 if (args.Length < 3 || args.Length % 2 == 0) return Fail(usage);
@@ -24,22 +24,22 @@ if (args.Length < 3 || args.Length % 2 == 0) return Fail(usage);
 using var engine = new GameEngine();
 using var entered = engine.Enter();
 
-string file = "";
+var file = "";
 Gallery? gallery = null;
 var hits = new List<SceneObject>();
 var steps = new List<Func<bool>>();
-for (int i = 1; i < args.Length; i += 2)
+for (var i = 1; i < args.Length; i += 2)
 {
-    string value = args[i + 1];
+    var value = args[i + 1];
     switch (args[i])
     {
         case "--out":
             file = value;
             break;
-        case "--size" when value.Split('x') is [var width, var height] && int.TryParse(width, out int x) && int.TryParse(height, out int y):
+        case "--size" when value.Split('x') is [var width, var height] && int.TryParse(width, out var x) && int.TryParse(height, out var y):
             engine.Screen.Resize(x, y);
             break;
-        case "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out double seconds):
+        case "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds):
             steps.Add(() => Wait(seconds));
             break;
         case "--press":
@@ -87,7 +87,7 @@ bool Press(string name)
 Vector2? PlaceOf(SceneObject from, string name)
 {
     if (!from.ActiveSelf) return null;
-    for (int i = from.Children.Count - 1; i >= 0; i--)
+    for (var i = from.Children.Count - 1; i >= 0; i--)
         if (PlaceOf(from.Children[i], name) is { } found) return found;
     if (from.Name != name) return null;
 

@@ -12,8 +12,7 @@ using Tarvo.Protocol.Names;
 using Tarvo.Talk;
 
 // The game without a window: signs a guest in, shows every message and sends what is typed.
-CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-const double SecondsToReconnect = 3;
+const double secondsToReconnect = 3;
 string? server = null, web = null;
 var seconds = double.PositiveInfinity;
 for (var i = 0; i < args.Length; i += 2)
@@ -23,7 +22,7 @@ for (var i = 0; i < args.Length; i += 2)
     {
         case "--server" when value.Split(':') is [_, var port] && int.TryParse(port, out _): server = value; break;
         case "--web" when value.EndsWith('/'): web = value; break;
-        case "--for" when double.TryParse(value, out seconds): break;
+        case "--for" when double.TryParse(value, CultureInfo.InvariantCulture, out seconds): break;
         default:
             Console.WriteLine("Options: --server HOST:PORT (without it, one is started)  --web http://HOST:8090/  --for SECONDS");
             return 2;
@@ -85,7 +84,7 @@ void Lose(ConnectionLostViewModel loss)
 
 void GoOn(bool mayComeBack)
 {
-    if (mayComeBack) reconnectAt = clock.Elapsed.TotalSeconds + SecondsToReconnect;
+    if (mayComeBack) reconnectAt = clock.Elapsed.TotalSeconds + secondsToReconnect;
     else isOver = true;
 }
 

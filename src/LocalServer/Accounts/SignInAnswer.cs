@@ -14,7 +14,7 @@ static class SignInAnswer
             .PutText("zn", server.Options.Zone)
             .PutShort("rs", 0)
             .PutShort("pi", 0)
-            .PutArray("rl", new SFSArray())
+            .PutArray("rl", [])
             .PutObject("p", new SFSObject()));
 
         List<SFSVariable> own = [], shared = [];

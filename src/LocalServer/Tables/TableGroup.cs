@@ -39,7 +39,7 @@ sealed record TableGroup(GAME_TYPES Game, int Bet, ROOM_TYPE Kind)
             .PutInt("finishType", (int)GAME_FINISH_TYPE.ROUND)
             .PutInt("teamCup", TeamCup);
         return Kind == ROOM_TYPE.PRIVATE
-            ? o.PutArray("finishPoints", new SFSArray()).PutInts("roundCounts", roundCounts)
+            ? o.PutArray("finishPoints", []).PutInts("roundCounts", roundCounts)
             : o.PutInt("enteranceCoin", Bet).PutInt("roundCount", Rules(0).RoundCount);
     }
 }
