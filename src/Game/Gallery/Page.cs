@@ -36,8 +36,12 @@ public abstract partial class Page : View
         orderby entry.Place, entry.Title
         select (page.Key, entry);
 
-    /// <summary>Goes to another page, or back. A page that was opened alone stays.</summary>
-    protected void Leave(string? to = null) => Left?.Invoke(to);
+    /// <summary>Goes to another page, or back. A page that was opened alone stays, and this is false.</summary>
+    protected bool Leave(string? to = null)
+    {
+        Left?.Invoke(to);
+        return Left != null;
+    }
 
     /// <summary>A plain page: its title, and below it what it is about.</summary>
     protected Part[] Sheet(params ReadOnlySpan<Part> parts)

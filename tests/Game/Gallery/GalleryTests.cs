@@ -17,8 +17,8 @@ public sealed class GalleryTests
         var finger = new Finger(engine);
         Front.Open();
         finger.Wait(0.1);
-        engine.Root.AllInChildren<Button>().First(button => button.Object.Name == "settings").Click();
-        finger.Wait(1);
+        Press("lobby");
+        Press("CogOutline");
         var popup = engine.Root.InChildren<Popup>();
         Assert.True(popup.IsOpen);
 
@@ -29,6 +29,12 @@ public sealed class GalleryTests
         GoBack();
         Assert.True(popup.IsDestroyed);
         GoBack(); // nothing is left to close
+
+        void Press(string name)
+        {
+            engine.Root.AllInChildren<Button>().First(button => button.Object.Name == name).Click();
+            finger.Wait(1);
+        }
 
         void GoBack()
         {
