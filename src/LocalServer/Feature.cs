@@ -8,7 +8,7 @@ namespace Tarvo.LocalServer;
 /// {
 ///     sealed class Wheel { public long NextSpin { get; set; } }              // stored for each player as JSON
 ///
-///     public LuckyWheel() => On("run_fortune_wheel", Spin);                  // a command and its answer
+///     public LuckyWheel() => On(RUN_FORTUNE_WHEEL, Spin);                  // a command and its answer
 ///
 ///     protected internal override IEnumerable&lt;SFSVariable&gt; OwnVariables(Player player) =>   // sent at the sign-in, and again by Push(player)
 ///         [new(UserVariableNames.FORTUNE_WHEEL_NEXT_SPIN_TIME, (double)player.State&lt;Wheel&gt;().NextSpin)];
@@ -17,7 +17,7 @@ namespace Tarvo.LocalServer;
 ///     {
 ///         if (player.State&lt;Wheel&gt;().NextSpin > Clock.EpochMs) return;       // who lies gets nothing
 ///         player.State&lt;Wheel&gt;().NextSpin = Clock.EpochMs + 86_400_000;
-///         player.Send("run_fortune_wheel", new SFSObject().PutInt("fortuneWheelIndex", Random.Next(8)));
+///         player.Send(RUN_FORTUNE_WHEEL, new SFSObject().PutInt("fortuneWheelIndex", Random.Next(8)));
 ///         Push(player);
 ///     }
 /// }

@@ -7,3 +7,5 @@ global using Tarvo.LocalServer.Teams;
 global using Tarvo.Protocol;
 global using Tarvo.Protocol.Names;
 global using Tarvo.Rules;
+global using static Tarvo.Protocol.Names.ServerGameCmds;
+global using static Tarvo.Protocol.Names.ServerZoneCmds;

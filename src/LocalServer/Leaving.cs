@@ -3,7 +3,7 @@ namespace Tarvo.LocalServer;
 /// <summary>The way out of every room, back to the lobby.</summary>
 sealed class Leaving : Feature
 {
-    public Leaving() => On("custom_leave_game", Leave);
+    public Leaving() => On(CUSTOM_LEAVE_ROOM, Leave);
 
     void Leave(Player player, SFSObject o)
     {
@@ -18,5 +18,5 @@ sealed class Leaving : Feature
     }
 
     static void Refuse(Player player, LeaveRoomFailedReasons reason) =>
-        player.Send("leave_room_failed", new SFSObject().PutInt("errorCode", (int)reason));
+        player.Send(LEAVE_ROOM_FAILED, new SFSObject().PutInt("errorCode", (int)reason));
 }

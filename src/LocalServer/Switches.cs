@@ -30,7 +30,7 @@ public sealed class Switches : Feature
         maintenanceEnd = Clock.UtcNow + length;
         foreach (var player in Server.Players.People)
         {
-            player.Send("maintenancemode", new SFSObject().PutText("plannedEndTime", Text(maintenanceEnd.Value)).PutBool("isRefundedBet", true));
+            player.Send(MAINTENANCE_MODE, new SFSObject().PutText("plannedEndTime", Text(maintenanceEnd.Value)).PutBool("isRefundedBet", true));
         }
     }
 

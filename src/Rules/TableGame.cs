@@ -40,7 +40,7 @@ public abstract class TableGame(TableRules rules, Random random)
         if (CurrentRound > 0) throw new InvalidOperationException("The game has started already");
         ArgumentOutOfRangeException.ThrowIfNotEqual(firstSeat, Math.Clamp(firstSeat, 1, SeatCount));
         RoundStarter = firstSeat;
-        Tell("startingnewgame", new SFSObject());
+        Tell(STARTING_NEW_GAME, new SFSObject());
         return NextRound();
     }
 

@@ -5,8 +5,8 @@ sealed class Account : Feature
 {
     public Account()
     {
-        On("empty", (_, _) => { }); // says only that somebody is there
-        On("link_account", Link);
+        On(EMPTY_REQUEST, (_, _) => { }); // says only that somebody is there
+        On(LINK_ACCOUNT, Link);
     }
 
     protected internal override IEnumerable<SFSVariable> SharedVariables(Player player)
@@ -55,7 +55,7 @@ sealed class Account : Feature
     void Link(Player player, SFSObject o)
     {
         var type = (LOGIN_TYPES)o.Int("accountType");
-        player.Send("link_account_response", new SFSObject()
+        player.Send(LINK_ACCOUNT_RESPONSE, new SFSObject()
             .PutInt("linkResult", (int)Link(player, type, o.Text("accessToken") ?? ""))
             .PutInt("accountType", (int)type));
     }

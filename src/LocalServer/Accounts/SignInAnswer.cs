@@ -35,9 +35,9 @@ static class SignInAnswer
         foreach (var variable in shared) player.User.Set(variable);
         player.SetOwn([.. shared, .. own]);
         server.Get<Buddies>().SendList(player);
-        player.Send("setgamesettings", settings);
-        player.Send("setaccountdata", account);
-        player.Send("setnotifications", notifications);
+        player.Send(SET_GAME_SETTINGS, settings);
+        player.Send(SET_ACCOUNT_DATA, account);
+        player.Send(SET_NOTIFICATIONS, notifications);
         foreach (var feature in server.Features) server.Guard(() => feature.SignedIn(player));
     }
 }

@@ -9,7 +9,7 @@ sealed class Chests : Feature<ChestNumbers>
         public long Hidden { get; set; }
     }
 
-    public Chests() => On("lucky_chest", Open);
+    public Chests() => On(CLAIM_LUCKY_CHEST, Open);
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("ihca", true);
 
@@ -35,7 +35,7 @@ sealed class Chests : Feature<ChestNumbers>
         var again = Clock.EpochMs + Numbers.Every.Ms();
         if (isLucky) next.Lucky = again;
         else next.Hidden = again;
-        player.Send("lucky_chest", new SFSObject().PutLong("t", Clock.Until(again)).PutArray("r", prize.ToSFSArray()).PutInt("ty", (int)type));
+        player.Send(CLAIM_LUCKY_CHEST, new SFSObject().PutLong("t", Clock.Until(again)).PutArray("r", prize.ToSFSArray()).PutInt("ty", (int)type));
         Server.Get<Belongings>().Give(player, prize);
         if (isLucky) Server.Get<Missions>().Report(player, MissionType.OpenLuckyChest);
     }

@@ -13,13 +13,13 @@ sealed class Codes : Feature<CodeNumbers>
 
     public Codes()
     {
-        On("get_invite_code_device_config", (player, _) => player.Send("get_invite_code_device_config", new SFSObject()
+        On(GET_INVITE_CODE_DEVICE_CONFIG, (player, _) => player.Send(GET_INVITE_CODE_DEVICE_CONFIG, new SFSObject()
             .PutBool("isAlreadyRedeem", player.State<Used>().IsInvited)
             .PutLong("redeemRemainingTime", TimeLeft(player))
             .PutBool("isNewUser", TimeLeft(player) > 0)));
-        On("get_invite_link", (player, _) => player.Send("get_invite_link", new SFSObject()
+        On(GET_INVITE_LINK, (player, _) => player.Send(GET_INVITE_LINK, new SFSObject()
             .PutText("inviteLink", $"{Server.Options.WebAddress}?evt=referral&code={CodeOf(player)}")));
-        On("generic_redeem_code", Redeem);
+        On(GENERIC_REDEEM_CODE, Redeem);
     }
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutObject("inviteCode", new SFSObject()
@@ -42,7 +42,7 @@ sealed class Codes : Feature<CodeNumbers>
         var code = (o.Text("code") ?? "").Trim().ToUpperInvariant();
         if (code.StartsWith(Prefix, StringComparison.Ordinal))
         {
-            player.Send("generic_redeem_code", Answer(REDEEM_CODE_TYPE.INVITE_CODE, (int)Accept(player, code)));
+            player.Send(GENERIC_REDEEM_CODE, Answer(REDEEM_CODE_TYPE.INVITE_CODE, (int)Accept(player, code)));
             return;
         }
 
@@ -52,10 +52,10 @@ sealed class Codes : Feature<CodeNumbers>
         var answer = Answer(REDEEM_CODE_TYPE.PROMO_CODE, (int)result);
         if (result != REDEEM_PROMO_CODE_RESULTS.SUCCESS)
         {
-            player.Send("generic_redeem_code", answer);
+            player.Send(GENERIC_REDEEM_CODE, answer);
             return;
         }
-        player.Send("generic_redeem_code", answer.PutArray("items", gift!.ToSFSArray()));
+        player.Send(GENERIC_REDEEM_CODE, answer.PutArray("items", gift!.ToSFSArray()));
         Server.Get<Belongings>().Give(player, gift!);
     }
 

@@ -11,7 +11,7 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
         public int InRow { get; set; }
     }
 
-    public DailyReward() => On("claim_daily_reward", Claim);
+    public DailyReward() => On(CLAIM_DAILY_REWARD, Claim);
 
     public SFSObject ToSFSObject(Player player)
     {

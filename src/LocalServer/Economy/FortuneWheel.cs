@@ -13,9 +13,9 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
 
     public FortuneWheel()
     {
-        On("run_fortune_wheel", (player, _) => Turn(player));
-        On("claim_fortune_wheel", Claim);
-        On("run_fortune_wheel_iap", (player, _) => TurnSpecial(player));
+        On(RUN_FORTUNE_WHEEL, (player, _) => Turn(player));
+        On(CLAIM_FORTUNE_WHEEL, Claim);
+        On(RUN_FORTUNE_WHEEL_IAP, (player, _) => TurnSpecial(player));
     }
 
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
@@ -38,7 +38,7 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
             spins.Won = Draw(Numbers.Free);
             Server.Get<Missions>().Report(player, MissionType.SpinFortuneWheel);
         }
-        player.Send("run_fortune_wheel", new SFSObject()
+        player.Send(RUN_FORTUNE_WHEEL, new SFSObject()
             .PutInt("fortuneWheelIndex", spins.Won.Value)
             .PutArray("fortuneWheelItems", Write(Numbers.Free))
             .PutFloat("moreRewardMultiplier", Numbers.ForVideo));
@@ -61,7 +61,7 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
     {
         if (!Server.Get<Belongings>().Use(player, PRODUCT_TYPES.IAP_FORTUNE_WHEEL)) return;
         var won = Draw(Numbers.Special);
-        player.Send("run_fortune_wheel_iap", new SFSObject().PutInt("fortuneWheelIndex", won));
+        player.Send(RUN_FORTUNE_WHEEL_IAP, new SFSObject().PutInt("fortuneWheelIndex", won));
         Server.Get<Belongings>().Give(player, Numbers.Special[won].Prize);
         Server.Get<Missions>().Report(player, MissionType.SpinSpecialWheel);
     }

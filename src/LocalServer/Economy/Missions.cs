@@ -20,7 +20,7 @@ public sealed class Missions : Feature<MissionNumbers>
 
     protected internal override void NewDay(Player player)
     {
-        foreach (var mission in Open.Where(mission => IsDaily(mission.Id))) player.Send("amr", Write(mission));
+        foreach (var mission in Open.Where(mission => IsDaily(mission.Id))) player.Send(ADD_MISSION_RESPONSE, Write(mission));
         Push(player);
     }
 

@@ -11,7 +11,7 @@ sealed class OpportunityChain : Feature<OpportunityChainNumbers>
         public int Step { get; set; }
     }
 
-    public OpportunityChain() => On("eoc", (player, _) => Open(player));
+    public OpportunityChain() => On(ENDLESS_OPPORTUNITY_CHAIN, (player, _) => Open(player));
 
     int Chain => Clock.Period(DaysOfChain);
 
@@ -39,7 +39,7 @@ sealed class OpportunityChain : Feature<OpportunityChainNumbers>
         if (step.For == ClaimType.RewardedVideo && !Server.Get<Videos>().Accept(player)) return;
         if (step.For == ClaimType.TarvoMoney && !player.Pay(money: step.Money)) return;
         progress.Step = (progress.Step + 1) % Numbers.Steps.Length;
-        player.Send("eoc", new SFSObject().PutInt("s", progress.Step));
+        player.Send(ENDLESS_OPPORTUNITY_CHAIN, new SFSObject().PutInt("s", progress.Step));
         Server.Get<Belongings>().Give(player, step.Rewards);
     }
 }

@@ -20,7 +20,7 @@ sealed class Rewards : Feature
             .PutObject("details", Details);
     }
 
-    public Rewards() => On("claim_reward", (player, o) => Claim(player, o.Ints("rewardIds") ?? [], o.Bool("isRewarded")));
+    public Rewards() => On(CLAIM_REWARD, (player, o) => Claim(player, o.Ints("rewardIds") ?? [], o.Bool("isRewarded")));
 
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
     [
@@ -56,7 +56,7 @@ sealed class Rewards : Feature
         waiting.RemoveAll(claimed.Contains);
 
         var hasVideo = hasWatched && claimed.Exists(reward => reward.Kind == REWARD_CLAIM_TYPES.LEVEL_UP) && Server.Get<Videos>().Accept(player);
-        player.Send("claim_reward_result", new SFSObject().PutInts("rewardIds", [.. claimed.Select(reward => reward.Id)]));
+        player.Send(CLAIM_REWARD_RESULT, new SFSObject().PutInts("rewardIds", [.. claimed.Select(reward => reward.Id)]));
         Server.Get<Belongings>().Give(player, claimed.SelectMany(reward => hasVideo && reward.Kind == REWARD_CLAIM_TYPES.LEVEL_UP
             ? reward.Products.Select(product => product * reward.Details.Float("rewardMultiplier")) : reward.Products));
         Push(player);

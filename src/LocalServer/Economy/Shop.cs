@@ -3,7 +3,7 @@ namespace Tarvo.LocalServer.Economy;
 /// <summary>What money buys: features for some time, avatars, card packs, megaphones and lives.</summary>
 sealed class Shop : Feature<ShopNumbers>
 {
-    public Shop() => On("exchange_product", Exchange);
+    public Shop() => On(EXCHANGE_PRODUCT, Exchange);
 
     protected internal override void AddSettings(Player player, SFSObject settings)
     {
@@ -34,7 +34,7 @@ sealed class Shop : Feature<ShopNumbers>
             Server.Get<Belongings>().Give(player, price!.Buys with { Id = o.Int("id") });
             Server.Get<Missions>().Report(player, MissionType.ExchangePremiumFeature);
         }
-        player.Send("exchange_product", new SFSObject().PutBool("isSuccess", isSuccess));
+        player.Send(EXCHANGE_PRODUCT, new SFSObject().PutBool("isSuccess", isSuccess));
     }
 
     IReadOnlyList<Price>? PricesOf(Player player, PRODUCT_TYPES kind, int id) => kind switch

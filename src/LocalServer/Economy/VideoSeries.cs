@@ -9,7 +9,7 @@ sealed class VideoSeries : Feature<VideoSeriesNumbers>
         public long End { get; set; }
     }
 
-    public VideoSeries() => On("srvs", (player, _) => Watch(player));
+    public VideoSeries() => On(REWARDED_VIDEO_SERIES_REQUEST, (player, _) => Watch(player));
 
     protected internal override void AddAccountData(Player player, SFSObject account) => account.PutObject("rvs", ToSFSObject(player));
 
@@ -21,7 +21,7 @@ sealed class VideoSeries : Feature<VideoSeriesNumbers>
             if (progress.Step == 0) progress.End = Clock.EpochMs + Numbers.Every.Ms();
             Server.Get<Belongings>().Give(player, Numbers.Steps[progress.Step++]);
         }
-        player.Send("crvs", ToSFSObject(player));
+        player.Send(REWARDED_VIDEO_SERIES_RESPONSE, ToSFSObject(player));
     }
 
     Progress Of(Player player)

@@ -10,7 +10,7 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
         public Dictionary<string, bool> Switches { get; set; } = [];
     }
 
-    public AppSettings() => On("setusersettings", Set);
+    public AppSettings() => On(SET_USER_SETTINGS, Set);
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings
         .PutText("baseAssetUrl", "") // pictures come with the game

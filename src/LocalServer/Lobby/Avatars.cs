@@ -3,7 +3,7 @@ namespace Tarvo.LocalServer.Lobby;
 /// <summary>Pictures that players choose from; some can only be rented.</summary>
 sealed class Avatars : Feature<AvatarNumbers>
 {
-    public Avatars() => On("update_avatar", (player, o) => Wear(player, o.Int("avatarId")));
+    public Avatars() => On(UPDATE_AVATAR, (player, o) => Wear(player, o.Int("avatarId")));
 
     /// <summary>None for an avatar that doesn't exist; empty for a free one.</summary>
     public IReadOnlyList<Price>? PricesOf(int id) => id < 1 || id > Numbers.Free + Numbers.Rented ? null : id <= Numbers.Free ? [] : Numbers.Prices;

@@ -5,7 +5,7 @@ sealed class Emojis : Feature
 {
     static readonly string[] names = ["smile", "laugh", "wink", "cool", "love", "angry", "cry", "sleepy", "surprised", "thumbs_up", "clap", "tea"];
 
-    public Emojis() => On("send_emoji", Send);
+    public Emojis() => On(SEND_EMOJI, Send);
 
     protected internal override void AddSettings(Player player, SFSObject settings)
     {
@@ -20,6 +20,6 @@ sealed class Emojis : Feature
     static void Send(Player player, SFSObject o)
     {
         var name = o.Text("bundleName");
-        if (names.Contains(name)) player.Room?.Send("send_emoji", new SFSObject().PutText("bundleName", name).PutInt("senderDbId", player.Id));
+        if (names.Contains(name)) player.Room?.Send(SEND_EMOJI, new SFSObject().PutText("bundleName", name).PutInt("senderDbId", player.Id));
     }
 }

@@ -22,10 +22,10 @@ sealed class Knockout : Feature<KnockoutNumbers>
 
     public Knockout()
     {
-        On("start_knockout", (player, o) => Buy(player, o.Int("betAmountIndex")));
-        On("delete_knockout", (player, _) => Delete(player));
-        On("join_knockout_queue", (player, _) => Queue(player));
-        On("leave_knockout_queue", (player, _) => player.Send("leave_knockout_queue", new SFSObject().PutBool("isSuccess", queue.Remove(player))));
+        On(START_KNOCKOUT, (player, o) => Buy(player, o.Int("betAmountIndex")));
+        On(DELETE_KNOCKOUT, (player, _) => Delete(player));
+        On(JOIN_KNOCKOUT_QUEUE, (player, _) => Queue(player));
+        On(LEAVE_KNOCKOUT_QUEUE, (player, _) => player.Send(LEAVE_KNOCKOUT_QUEUE, new SFSObject().PutBool("isSuccess", queue.Remove(player))));
     }
 
     int Tournament => Clock.Period(DaysOfTournament);
@@ -89,7 +89,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
     void Queue(Player player)
     {
         if (Of(player) is not { Lives: > 0 } || queue.Contains(player) || player.Room != null) return;
-        player.Send("join_knockout_queue");
+        player.Send(JOIN_KNOCKOUT_QUEUE);
         queue.Add(player);
         if (queue.Count == 1) Clock.After(SecondsToMatch, Match);
     }
@@ -109,7 +109,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
                 .PutInt("dbId", other.Id)
                 .PutText("name", other.Profile.Name)
                 .PutText("profilePhoto", other.Profile.Photo));
-            player.Send("knockout_matched", new SFSObject().PutArray("profiles", profiles.ToSFSArray()));
+            player.Send(KNOCKOUT_MATCHED, new SFSObject().PutArray("profiles", profiles.ToSFSArray()));
         }
         Clock.After(SecondsToTable, () => Play(players));
         if (queue.Count > 0) Clock.After(SecondsToMatch, Match);

@@ -12,7 +12,7 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
         public Dictionary<LEADERBOARD_TYPES, int> Paid { get; set; } = [];
     }
 
-    public Leaderboards() => On("getleaderboard", Tell);
+    public Leaderboards() => On(GET_LEADER_BOARD, Tell);
 
     protected internal override void SignedIn(Player player) => PayPrizes(player);
     protected internal override void NewDay(Player player) => PayPrizes(player);
@@ -49,7 +49,7 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
             .Where(row => row.Chips > 0).OrderByDescending(row => row.Chips).ThenBy(row => row.Player.Id).ToList();
         var own = ranking.FindIndex(row => row.Player == player);
 
-        player.Send("setleaderboard", new SFSObject()
+        player.Send(SET_LEADER_BOARD, new SFSObject()
             .PutInt("type", (int)board)
             .PutLong("remainingTime", DaysOf(board) == 0 ? ServerClock.DayMs : Clock.Until(ServerClock.EndOf(PeriodOf(board), DaysOf(board))))
             .PutArray("people", ranking.Select((row, index) => Write(row.Player, row.Chips, index + 1)).Skip(page * size).Take(size).ToSFSArray())

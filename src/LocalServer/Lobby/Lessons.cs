@@ -10,7 +10,7 @@ sealed class Lessons : Feature<LessonNumbers>
         public HashSet<int> Lessons { get; set; } = [];
     }
 
-    public Lessons() => On("tutorialfinish", Finish);
+    public Lessons() => On(TUTORIAL_FINISH, Finish);
 
     /// <summary>A character for each number that a lesson can have. What isn't offered counts as done.</summary>
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player)

@@ -11,9 +11,10 @@ sealed class News : Feature
 
     public News()
     {
-        On("readnewsfeed", (player, o) => player.State<Known>().Read.UnionWith(Existing(player, o.Ints("ids") ?? [])));
-        On("news_feed_action_clicked", (player, o) => player.State<Known>().Clicked.UnionWith(Existing(player, [o.Int("id")])));
-        On("gsl", (player, _) => player.Send("ssl", new SFSObject().PutBool("s", false).PutText("l", ""))); // there is no survey
+        On(READ_NEWS_FEED, (player, o) => player.State<Known>().Read.UnionWith(Existing(player, o.Ints("ids") ?? [])));
+        On(NEWS_FEED_ACTION_CLICKED, (player, o) => player.State<Known>().Clicked.UnionWith(Existing(player, [o.Int("id")])));
+        // There is no survey.
+        On(GET_DADERUVU_LINK, (player, _) => player.Send(SET_DADERUVU_LINK, new SFSObject().PutBool("s", false).PutText("l", "")));
     }
 
     protected internal override void AddNotifications(Player player, SFSObject notifications)

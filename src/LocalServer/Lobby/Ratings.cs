@@ -12,7 +12,7 @@ sealed class Ratings : Feature
         public string Message { get; set; } = "";
     }
 
-    public Ratings() => On("setratingresult", Rate);
+    public Ratings() => On(RATE_US, Rate);
 
     public bool CanAsk(Player player) => player.State<Opinion>().Stars == 0 && Server.Get<Statistics>().Finished(player) >= GamesFirst;
 

@@ -21,7 +21,7 @@ sealed class Statistics : Feature
 
     sealed record Meeting(int PlayerId, GAME_TYPES Game, long Date);
 
-    public Statistics() => On("get_recent_played", (player, _) => TellMet(player));
+    public Statistics() => On(GET_RECENT_PLAYED, (player, _) => TellMet(player));
 
     protected internal override void Start() => Server.Get<GameTables>().GameFinished += Count;
 
@@ -96,7 +96,7 @@ sealed class Statistics : Feature
     void TellMet(Player player)
     {
         var friends = Server.Get<FriendRequests>();
-        player.Send("set_recent_played", new SFSObject().PutArray("pl", Of(player).Met
+        player.Send(SET_RECENT_PLAYED, new SFSObject().PutArray("pl", Of(player).Met
             .Select(meeting => (Meeting: meeting, Other: Server.Players.Find(meeting.PlayerId)!))
             .Select(it => new SFSObject()
                 .PutInt("uid", it.Other.Id)

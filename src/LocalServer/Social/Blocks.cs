@@ -8,7 +8,7 @@ sealed class Blocks : Feature
         public Dictionary<int, BLOCK_STATUS> Status { get; set; } = [];
     }
 
-    public Blocks() => On("blockuser", Set);
+    public Blocks() => On(BLOCK_USER, Set);
 
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player)
     {

@@ -10,13 +10,13 @@ sealed class Challenges : Feature
 
     public Challenges()
     {
-        On("getchallengeablepeople", Tell);
-        On("sendchallenge", (player, o) => Call(player, Server.Players.Find(o.Int("dbId")), o.Int("place")));
-        On("sendsuperchallenge", (player, _) =>
+        On(GET_CHALLENGEABLE_PEOPLE, Tell);
+        On(SEND_CHALLENGE, (player, o) => Call(player, Server.Players.Find(o.Int("dbId")), o.Int("place")));
+        On(SUPER_CHALLENGE, (player, _) =>
         {
             foreach (var other in Idle(player).Take(MostAtOnce)) Call(player, other, place: 0);
         });
-        On("acceptchallenge", Accept);
+        On(ACCEPT_CHALLENGE, Accept);
     }
 
     protected internal override void AddSettings(Player player, SFSObject settings) =>
@@ -28,14 +28,14 @@ sealed class Challenges : Feature
     public void Invite(Player computer, Player player, GAME_TYPES game, int bet)
     {
         invitations[player] = (computer, game, bet);
-        player.Send("receivechallenge", Write(computer, roomId: 0, place: 0, game, bet, isPrivate: false));
+        player.Send(RECEIVE_CHALLENGE, Write(computer, roomId: 0, place: 0, game, bet, isPrivate: false));
     }
 
     void Tell(Player player, SFSObject o)
     {
         var type = o.Int("t") == (int)ChallengeType.Team ? ChallengeType.Team : ChallengeType.Public;
         var people = type == ChallengeType.Team ? Server.Get<Teams.Teams>().MatesOf(player) : Idle(player).Take(MostPeople);
-        player.Send("setchallengeablepeople", new SFSObject().PutInt("t", (int)type).PutArray("people", people.Select(other => new SFSObject()
+        player.Send(SET_CHALLENGEABLE_PEOPLE, new SFSObject().PutInt("t", (int)type).PutArray("people", people.Select(other => new SFSObject()
             .PutInt("dbId", other.Id)
             .PutInt("level", other.Profile.Level)
             .PutLong("chip", other.Profile.Chips)
@@ -55,7 +55,7 @@ sealed class Challenges : Feature
         if (other == null || other.Room != null || Server.Get<Blocks>().IsBlocked(other, player)) return;
         if (Server.Get<GameTables>().Of(player) is not { } table) return;
         table.Call(other);
-        if (!other.IsComputer) other.Send("receivechallenge", Write(player, table.Room.Id, place, table.Game, table.Bet, table.Creator != null));
+        if (!other.IsComputer) other.Send(RECEIVE_CHALLENGE, Write(player, table.Room.Id, place, table.Game, table.Bet, table.Creator != null));
         else if (Random.Next(3) > 0) Clock.After(Company.Moment(Random), () =>
         {
             if (other.Room == null) Server.Get<GameTables>().Join(other, table.Room.Id);

@@ -11,7 +11,7 @@ sealed class ChipGifts : Feature<ChipGiftNumbers>
         public Dictionary<int, long> Dates { get; set; } = [];
     }
 
-    public ChipGifts() => On("sendchip", (player, o) => CollectAndSend(player, Server.Players.Find(o.Int("tid"))));
+    public ChipGifts() => On(SEND_CHIP, (player, o) => CollectAndSend(player, Server.Players.Find(o.Int("tid"))));
 
     /// <summary>Raised when a player who can't see it has got a gift.</summary>
     public event Action<Player, Player>? ComputerGot;

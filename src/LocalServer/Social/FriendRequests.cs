@@ -17,11 +17,11 @@ sealed class FriendRequests : Feature
 
     public FriendRequests()
     {
-        On("sendfriendrequest", (player, o) => Ask(player, Server.Players.Find(o.Int("receiverDbId"))));
-        On("setnotificationresult", Answer);
-        On("removefriend", Remove);
-        On("clear_new_buddies", (player, o) => player.State<Asked>().NewFriends.ExceptWith(o.Ints("dbIds") ?? []));
-        On("update_fb_buddies", (_, _) => { }); // no other network is linked here
+        On(FRIEND_REQUEST, (player, o) => Ask(player, Server.Players.Find(o.Int("receiverDbId"))));
+        On(SET_BUDDY_REQUEST_RESULT, Answer);
+        On(REMOVE_FRIEND, Remove);
+        On(CLEAR_NEW_BUDDIES, (player, o) => player.State<Asked>().NewFriends.ExceptWith(o.Ints("dbIds") ?? []));
+        On(UPDATE_FB_BUDDIES, (_, _) => { }); // no other network is linked here
     }
 
     /// <summary>Raised when somebody has asked a player who can't see it.</summary>
@@ -54,7 +54,7 @@ sealed class FriendRequests : Feature
         if (Waiting(receiver) >= MostWaiting) return;
         var request = new Request(Server.NewNumber(), sender.Id, Clock.EpochMs);
         receiver.State<Asked>().Requests.Add(request);
-        receiver.Send("addnotification", Write(request));
+        receiver.Send(ADD_NOTIFICATION, Write(request));
         Tell(sender, receiver, "NOTIFICATION_FRIEND_REQUEST_SENDING");
         if (receiver.IsComputer) ComputerAsked?.Invoke(receiver, sender);
     }
@@ -94,7 +94,7 @@ sealed class FriendRequests : Feature
         foreach (var other in (o.Ints("dbIds") ?? []).Select(Server.Players.Find).OfType<Player>()) Server.Get<Buddies>().Remove(player, other);
     }
 
-    void Tell(Player player, Player about, string message) => player.Send("addnotification", new SFSObject()
+    void Tell(Player player, Player about, string message) => player.Send(ADD_NOTIFICATION, new SFSObject()
         .PutInt("type", (int)NOTIFICATION_TYPES.INFO)
         .PutInt("id", Server.NewNumber())
         .PutInt("userDbId", about.Id)

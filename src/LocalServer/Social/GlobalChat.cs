@@ -9,8 +9,8 @@ sealed class GlobalChat : Feature<GlobalChatNumbers>
 
     public GlobalChat()
     {
-        On("gm", Say);
-        On("mr", (player, o) => Server.Options.Log($"Player {player.Id} reports line {o.Int("m")} of player {o.Int("i")}"));
+        On(SEND_GLOBAL_MESSAGE, Say);
+        On(MESSAGE_REPORT, (player, o) => Server.Options.Log($"Player {player.Id} reports line {o.Int("m")} of player {o.Int("i")}"));
     }
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings

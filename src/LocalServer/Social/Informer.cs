@@ -10,8 +10,8 @@ sealed class Informer : Feature
 
     public Informer()
     {
-        On("si", (player, o) => Listen(player, (InformerChannels)o.Int("ch")));
-        On("usi", (player, o) => listeners.GetValueOrDefault((InformerChannels)o.Int("ch"))?.Remove(player));
+        On(SUB_INFORMER_RESPONSE, (player, o) => Listen(player, (InformerChannels)o.Int("ch")));
+        On(UNSUB_INFORMER_RESPONSE, (player, o) => listeners.GetValueOrDefault((InformerChannels)o.Int("ch"))?.Remove(player));
     }
 
     public bool HasListeners(InformerChannels channel) => listeners[channel].Count > 0;
@@ -41,5 +41,5 @@ sealed class Informer : Feature
         Enum.GetValues<InformerChannels>().ToDictionary(channel => channel, _ => new List<T>());
 
     static void Send(Player player, InformerChannels channel, IEnumerable<SFSObject> lines) =>
-        player.Send("ir", new SFSObject().PutInt("ch", (int)channel).PutArray("p", lines.ToSFSArray()));
+        player.Send(INFORMER_RESPONSE, new SFSObject().PutInt("ch", (int)channel).PutArray("p", lines.ToSFSArray()));
 }

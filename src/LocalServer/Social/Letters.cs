@@ -21,10 +21,10 @@ sealed class Letters : Feature
 
     public Letters()
     {
-        On("buddymessage", (player, o) => Send(player, Server.Players.Find(o.Int("receiver")), o.Words("message", LongestText) ?? ""));
-        On("getmessages", (player, o) => Tell(player, o.Int("userDbId"), o.Int("beginMessageId")));
-        On("read_messages", (player, o) => player.State<Mailbox>().Unread.Remove(o.Int("dbId")));
-        On("sendpushnotification", (_, _) => { }); // nobody has a phone here
+        On(SEND_BUDDY_MESSAGE, (player, o) => Send(player, Server.Players.Find(o.Int("receiver")), o.Words("message", LongestText) ?? ""));
+        On(GET_BUDDY_MESSAGES, (player, o) => Tell(player, o.Int("userDbId"), o.Int("beginMessageId")));
+        On(READ_BUDDY_MESSAGES, (player, o) => player.State<Mailbox>().Unread.Remove(o.Int("dbId")));
+        On(SEND_PUSH_NOTIFICATION, (_, _) => { }); // nobody has a phone here
     }
 
     /// <summary>Raised when a player who can't read has got a letter.</summary>
@@ -41,7 +41,7 @@ sealed class Letters : Feature
         if (Server.Get<Blocks>().IsBlocked(receiver, sender)) return; // and never learns it
         Keep(receiver, sender, letter);
         receiver.State<Mailbox>().Unread.Add(sender.Id);
-        receiver.Send("buddymessage", Write(letter, receiver.Id));
+        receiver.Send(SEND_BUDDY_MESSAGE, Write(letter, receiver.Id));
         Server.Get<Missions>().Report(sender, MissionType.SendBuddyMessage);
         if (receiver.IsComputer) ComputerGot?.Invoke(receiver, sender, text);
     }
@@ -53,7 +53,7 @@ sealed class Letters : Feature
     }
 
     /// <param name="before">Only older letters than this one; 0 for the newest.</param>
-    static void Tell(Player player, int otherId, int before) => player.Send("setmessages", new SFSObject()
+    static void Tell(Player player, int otherId, int before) => player.Send(SET_BUDDY_MESSAGES, new SFSObject()
         .PutInt("userDbId", otherId)
         .PutArray("messages", player.State<Talk>(otherId).Letters
             .Where(letter => before == 0 || letter.Id < before).Take(PageSize)

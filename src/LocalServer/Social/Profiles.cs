@@ -5,10 +5,10 @@ sealed class Profiles : Feature
 {
     public Profiles()
     {
-        On("getonlinepeople", (player, _) => player.Send("setonlinepeople", new SFSObject()
+        On(GET_ONLINE_PEOPLE, (player, _) => player.Send(SET_ONLINE_PEOPLE, new SFSObject()
             .PutInt("onlineCount", Server.Players.Online.Count()).PutInt("totalCount", Server.Players.All.Count)));
-        On("getuserprofile", (player, o) => Show(player, o.Int("dbId")));
-        On("profile_comparison", (player, o) => player.Send("profile_comparison", new SFSObject()
+        On(GET_USER_PROFILE, (player, o) => Show(player, o.Int("dbId")));
+        On(PROFILE_COMPARISON, (player, o) => player.Send(PROFILE_COMPARISON, new SFSObject()
             .PutObject("my", Write(player, player))
             .PutObject("other", Write(Server.Players.Find(o.Int("dbId")), player))));
     }
@@ -16,7 +16,7 @@ sealed class Profiles : Feature
     void Show(Player player, int id)
     {
         var other = Server.Players.Find(id);
-        player.Send("setuserprofile", Write(other, player));
+        player.Send(SET_USER_PROFILE, Write(other, player));
         if (other != null) Server.Get<Visitors>().Add(other, player);
     }
 

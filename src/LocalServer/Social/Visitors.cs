@@ -15,10 +15,10 @@ sealed class Visitors : Feature
 
     public Visitors()
     {
-        On("getuserprofileviewers", (player, o) => Tell(player, o.Int("page")));
-        On("clearnotifications", (player, _) => Change(player, visits =>
+        On(GET_USER_PROFILE_VIEWERS, (player, o) => Tell(player, o.Int("page")));
+        On(SEEN_WHO_VIEWS, (player, _) => Change(player, visits =>
             visits.Select(visit => visit.Seen == 0 ? visit with { Seen = Clock.EpochMs } : visit)));
-        On("clearprofileviewnotifications", (player, o) =>
+        On(CLEAR_WHO_VIEWS, (player, o) =>
         {
             var ids = o.Ints("ids") ?? [];
             Change(player, visits => visits.Where(visit => !ids.Contains(visit.VisitorId)));
@@ -34,7 +34,7 @@ sealed class Visitors : Feature
         var earlier = player.State<Guestbook>().Visits.Find(visit => visit.VisitorId == visitor.Id);
         var visit = new Visit(earlier?.Id ?? Server.NewNumber(), visitor.Id, Clock.EpochMs, (earlier?.Count ?? 0) + 1, Seen: 0);
         Change(player, visits => visits.Where(old => old.VisitorId != visitor.Id).Prepend(visit).Take(MostRemembered));
-        player.Send("addnotification", Write(visit with { Count = 1 })); // the client adds it to what it knows
+        player.Send(ADD_NOTIFICATION, Write(visit with { Count = 1 })); // the client adds it to what it knows
     }
 
     static void Change(Player player, Func<List<Visit>, IEnumerable<Visit>> change)
@@ -47,7 +47,7 @@ sealed class Visitors : Feature
     void Tell(Player player, int page)
     {
         var rest = player.State<Guestbook>().Visits.Skip(PageSize * (Math.Clamp(page, 1, MostRemembered) - 1)).ToList();
-        player.Send("getuserprofileviewers", new SFSObject()
+        player.Send(GET_USER_PROFILE_VIEWERS, new SFSObject()
             .PutBool("isNextPageAvailable", rest.Count > PageSize)
             .PutArray("profileViewedList", rest.Take(PageSize).Select(Write).ToSFSArray()));
         Server.Get<Missions>().Report(player, MissionType.CheckWhoView);

@@ -5,23 +5,23 @@ public sealed class GameTables : Feature
 {
     static readonly string[] moves =
     [
-        "playcard",
-        "selectbid", "bidblindnil", "selecttrumpsuit", "dig_in_cards", "swap_cards",
-        "takecardfromdeck", "takecardfromplayer", "showindicator", "gopair", "openhandokey", "addcard", "collectopenedcards",
-        "givebackcard", "tryfinishgame",
+        PLAY_CARD,
+        SELECT_BID, SELECT_BLIND_NIL, SELECT_TRUMP_SUIT, DIG_IN_CARDS, SWAP_CARDS,
+        TAKE_CARD_FROM_DECK, TAKE_CARD_FROM_PLAYER, SHOW_INDICATOR, GO_PAIR, OPEN_HAND_OKEY, ADD_CARD, COLLECT_OPENED_CARDS,
+        GIVE_BACK_CARD, TRY_FINISH_GAME,
     ];
 
     readonly Dictionary<Room, Table> tables = [];
 
     public GameTables()
     {
-        On("quickplay", QuickPlay);
-        On("createdynamicprivategame", CreatePrivate);
-        On("joingame", (player, o) => Join(player, o.Int("gameRoomId")));
-        On("reconnectgame", Reconnect);
-        On("startgame", (player, _) => Of(player)?.Start(player));
-        On("sit_back", (player, _) => Of(player)?.SitBack(player));
-        On("kickuserfromgameroom", Kick);
+        On(QUICK_PLAY, QuickPlay);
+        On(CREATE_DYNAMIC_PRIVATE_GAME, CreatePrivate);
+        On(JOIN_GAME, (player, o) => Join(player, o.Int("gameRoomId")));
+        On(RECONNECT_GAME, Reconnect);
+        On(START_GAME_REQUEST, (player, _) => Of(player)?.Start(player));
+        On(SIT_BACK, (player, _) => Of(player)?.SitBack(player));
+        On(ServerZoneCmds.KICK_USER_FROM_GAME_ROOM, Kick);
         foreach (var move in moves) On(move, (player, o) => Of(player)?.Play(player, move, o));
     }
 
@@ -86,7 +86,7 @@ public sealed class GameTables : Feature
     public void Join(Player player, int roomId)
     {
         // At a tournament's table friends may only look on.
-        if (Find(roomId) is not { } table || !table.LetsIn(player) || (table.IsKnockout && !table.IsPlaying)) player.Send("gameroomclosed");
+        if (Find(roomId) is not { } table || !table.LetsIn(player) || (table.IsKnockout && !table.IsPlaying)) player.Send(GAME_ROOM_CLOSED);
         else if (table != Of(player) && CanPay(player, table.Bet)) Enter(player, table);
     }
 
@@ -110,7 +110,7 @@ public sealed class GameTables : Feature
     void Reconnect(Player player, SFSObject o)
     {
         if (Find(o.Int("gameRoomId")) is { } table && table.Awaits(player)) table.Return(player);
-        else player.Send("gameroomclosed");
+        else player.Send(GAME_ROOM_CLOSED);
     }
 
     void Kick(Player player, SFSObject o)
@@ -130,7 +130,7 @@ public sealed class GameTables : Feature
     static bool CanPay(Player player, int bet)
     {
         if (player.Profile.Chips >= bet) return true;
-        player.Send("notEnoughCoin");
+        player.Send(NOT_ENOUGH_COIN);
         return false;
     }
 }

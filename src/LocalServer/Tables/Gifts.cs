@@ -3,7 +3,7 @@ namespace Tarvo.LocalServer.Tables;
 /// <summary>Gifts from seat to seat.</summary>
 sealed class Gifts : Feature<GiftNumbers>
 {
-    public Gifts() => On("sendgift", Send);
+    public Gifts() => On(SEND_GIFT, Send);
 
     protected internal override void AddSettings(Player player, SFSObject settings) =>
         settings.PutArray("gifts", Numbers.Gifts.Select((gift, index) => new SFSObject()
@@ -20,7 +20,7 @@ sealed class Gifts : Feature<GiftNumbers>
 
         var message = new SFSObject().PutInt("senderPlayerId", room.SeatOf(player)).PutInts("toPlayers", seats).PutInt("giftId", o.Int("giftId"));
         // The sender's client shows its own.
-        foreach (var other in room.Players.Where(other => other != player)) other.Send("sendgift", message, room);
+        foreach (var other in room.Players.Where(other => other != player)) other.Send(SEND_GIFT, message, room);
         Server.Get<Missions>().Report(player, MissionType.SendGift, gift.Price.Amount);
     }
 }

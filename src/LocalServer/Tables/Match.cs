@@ -49,12 +49,12 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     {
         // The referee is ahead of what was told, so messages that still wait are not for a newcomer.
         newcomers[player] = told;
-        player.Send("syncgamestate", game.Snapshot(seat)
+        player.Send(SYNC_GAME_STATE, game.Snapshot(seat)
             .PutInt("availableMovesRemainingTime", isTurnOpen ? TimeLeft : Pace.Ms(Turn))
             .PutInt("availableMovesTotalTime", Pace.Ms(Turn)), room);
         if (!isTurnOpen || game.SeatToMove != seat) return;
 
-        player.Send("availablemoves", Moves(Pace.Ms(Turn)), room); // the client takes the time left from the state
+        player.Send(AVAILABLE_MOVES, Moves(Pace.Ms(Turn)), room); // the client takes the time left from the state
         Wait(seats[seat - 1]);
     }
 
@@ -68,8 +68,8 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         var last = "";
         foreach (var message in events)
         {
-            if (message.Command == "availablemoves") continue; // the turn opens later
-            if (message.Command == "finishgame") FindWinners(message.Parameters);
+            if (message.Command == AVAILABLE_MOVES) continue; // the turn opens later
+            if (message.Command == FINISH_GAME) FindWinners(message.Parameters);
             last = message.Command;
             time += Pace.Before(last);
             Later(time, () => Send(message, order));
@@ -118,8 +118,8 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         var turn = new SFSObject().PutInt("currentPlayerId", moves.Int("currentPlayerId")).PutInt("countdown", TimeLeft);
         foreach (var player in room.Players)
         {
-            if (player == seat.Player) player.Send("availablemoves", moves, room);
-            else player.Send("turnstart", turn, room);
+            if (player == seat.Player) player.Send(AVAILABLE_MOVES, moves, room);
+            else player.Send(TURN_START, turn, room);
         }
         Wait(seat);
     }

@@ -27,19 +27,19 @@ static class Pace
     /// <summary>After the message before it.</summary>
     public static double Before(string command) => command switch
     {
-        "turnfinish" => 1,
-        "finishround" => 0.75,
-        "finishgame" => 0.5,
+        TURN_FINISH => 1,
+        FINISH_ROUND => 0.75,
+        FINISH_GAME => 0.5,
         _ => 0,
     };
 
     /// <summary>Before the next turn, after the last message of a move.</summary>
     public static double After(string command) => command switch
     {
-        "dealcards" => 2.3,
-        "dig_in_cards" => DigIn + 1,
-        "swap_cards" => SwapCard * 5,
-        "firstspade" => 2,
+        DEAL_CARDS => 2.3,
+        DIG_IN_CARDS => DigIn + 1,
+        SWAP_CARDS => SwapCard * 5,
+        FIRST_SPADE => 2,
         _ => 0.8,
     };
 

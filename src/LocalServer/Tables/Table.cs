@@ -101,7 +101,7 @@ public sealed class Table
     {
         if (SeatOf(player) is not { } seat) return;
         seat.MissedTurns = 0;
-        player.Send("sit_back", room: Room);
+        player.Send(SIT_BACK, room: Room);
     }
 
     /// <summary>The creator of a private table starts the game when all seats are taken.</summary>
@@ -114,7 +114,7 @@ public sealed class Table
     {
         if (by != Creator || by == player || IsPlaying || SeatOf(player) == null) return;
         guests[player] = false;
-        SendOut(player, "kickuserfromgameroom");
+        SendOut(player, ServerGameCmds.KICK_USER_FROM_GAME_ROOM);
     }
 
     Seat? SeatOf(Player player) => Array.Find(seats, seat => seat.Player == player);
@@ -148,14 +148,14 @@ public sealed class Table
 
     void CountDown()
     {
-        Room.Send("startgame", new SFSObject().PutInt("timeLeft", Pace.Ms(Pace.StartCountdown)));
+        Room.Send(START_GAME, new SFSObject().PutInt("timeLeft", Pace.Ms(Pace.StartCountdown)));
         Then(Pace.StartCountdown, Begin);
     }
 
     void Begin()
     {
         next = null;
-        foreach (var player in Players.OfType<Player>().Where(player => player.Profile.Chips < group.Bet).ToList()) SendOut(player, "notEnoughCoin");
+        foreach (var player in Players.OfType<Player>().Where(player => player.Profile.Chips < group.Bet).ToList()) SendOut(player, NOT_ENOUGH_COIN);
         if (seats.Any(seat => seat.Player == null)) return; // the table fills again, or is closed
 
         foreach (var player in Players.OfType<Player>()) player.Pay(group.Bet);
@@ -184,7 +184,7 @@ public sealed class Table
     {
         isResting = false;
         if (SendOutAfterCreator() || SendOutAfterKnockout()) return;
-        Room.Send("preparegameroom");
+        Room.Send(PREPARE_GAME_ROOM);
         foreach (var onlooker in Room.Players.Where(player => SeatOf(player) == null).ToList())
         {
             if (HasPlace) Sit(onlooker);
@@ -194,8 +194,8 @@ public sealed class Table
 
     void OnTurnMissed(Seat seat)
     {
-        if (++seat.MissedTurns >= Pace.TurnsToMiss) SendOut(seat.Player!, "timesoveringameroom");
-        else if (seat.MissedTurns == 1) seat.Player!.Send("up_from_sit", room: Room);
+        if (++seat.MissedTurns >= Pace.TurnsToMiss) SendOut(seat.Player!, TIMES_OVER_IN_GAME_ROOM);
+        else if (seat.MissedTurns == 1) seat.Player!.Send(UP_FROM_SIT, room: Room);
     }
 
     void SendOut(Player player, string reason)
@@ -221,7 +221,7 @@ public sealed class Table
         if (Creator == null || Room.Players.Contains(Creator)) return false;
         if (Room.Players.FirstOrDefault(player => !player.IsComputer) is { } guest)
         {
-            SendOut(guest, "creatorLeavedRoom"); // and so on, until the table closes
+            SendOut(guest, CREATOR_LEAVED_ROOM); // and so on, until the table closes
         }
         return true;
     }

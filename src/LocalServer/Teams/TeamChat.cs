@@ -35,11 +35,11 @@ sealed class TeamChat : Feature<TeamChatNumbers>
 
     public TeamChat()
     {
-        On("ctlc", (player, _) => Tell(player));
-        On("stm", (player, o) => Say(player, o.Words("m", LongestText) ?? ""));
-        On("tms", (player, _) => player.State<Reader>().Unread = 0);
-        On("ctca", (player, _) => player.Send("stca", new SFSObject().PutInt("r", (int)Ask(player))));
-        On("ctsa", (player, o) => player.Send("stsa", new SFSObject()
+        On(TEAM_LOAD_CHAT_REQUEST, (player, _) => Tell(player));
+        On(TEAM_MESSAGE_REQUEST, (player, o) => Say(player, o.Words("m", LongestText) ?? ""));
+        On(TEAM_MESSAGE_SEEN_REQUEST, (player, _) => player.State<Reader>().Unread = 0);
+        On(TEAM_CREATE_AID_REQUEST, (player, _) => player.Send(TEAM_CREATE_AID_RESPONSE, new SFSObject().PutInt("r", (int)Ask(player))));
+        On(TEAM_SEND_AID_REQUEST, (player, o) => player.Send(TEAM_SEND_AID_RESPONSE, new SFSObject()
             .PutInt("r", (int)Help(player, Server.Players.Find(o.Int("i"))))
             .PutBool("a", false)));
     }
@@ -81,7 +81,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         if (Teams.Of(player) is not { } team) return CREATE_TEAM_AID_RESULT.FAIL;
         if (AidFor(player) != null) return CREATE_TEAM_AID_RESULT.TIME_FAIL;
         Server.State<Asking>().Aids[player.Id] = new(Clock.EpochMs + Numbers.Every.Ms(), []);
-        foreach (var member in Teams.Members(team)) member.Send("sta", Write(player, member));
+        foreach (var member in Teams.Members(team)) member.Send(TEAM_AID_RESPONSE, Write(player, member));
         Asked?.Invoke(team, player);
         return CREATE_TEAM_AID_RESULT.SUCCESS;
     }
@@ -95,7 +95,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         if (!aid.Givers.Add(player.Id)) return SEND_TEAM_AID_RESULT.ALREADY_SENT;
 
         player.State<Reader>().Given++;
-        foreach (var member in Teams.Members(team)) member.Send("sta", Count(other, aid, member));
+        foreach (var member in Teams.Members(team)) member.Send(TEAM_AID_RESPONSE, Count(other, aid, member));
         Server.Get<Belongings>().Give(player, Numbers.ForGiver);
         Server.Get<Missions>().Report(player, MissionType.SendAid);
         var details = new SFSObject().PutInt("u", player.Id).PutInt("c", aid.Givers.Count);
@@ -111,7 +111,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     void Tell(Player player)
     {
         if (Teams.Of(player) is not { } team) return;
-        player.Send("stlc", new SFSObject()
+        player.Send(TEAM_LOAD_CHAT_RESPONSE, new SFSObject()
             .PutArray("m", Server.State<Talk>(team.Id).Rows.Select(Write).ToSFSArray())
             .PutArray("a", Teams.Members(team).Where(member => AidFor(member) != null).Select(member => Write(member, player)).ToSFSArray()));
     }
@@ -123,7 +123,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         foreach (var member in Teams.Members(team).Where(member => !member.IsComputer))
         {
             if (member.Id != row.PlayerId) member.State<Reader>().Unread++;
-            member.Send("ctm", Write(row));
+            member.Send(TEAM_MESSAGE_RESPONSE, Write(row));
         }
     }
 

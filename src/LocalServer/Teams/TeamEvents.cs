@@ -17,9 +17,11 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
 
     public TeamEvents()
     {
-        On("tbb", (player, o) => TellBattle(player, o.Int("p"), o.Int("c")));
-        On("tcp", (player, _) => TellChest(player));
-        On("tcc", (player, o) => player.Send("tccr", new SFSObject().PutInt("c", o.Int("c")).PutInt("r", (int)Claim(player, o.Int("c")))));
+        On(TEAM_BATTLE_BOARD_REQUEST, (player, o) => TellBattle(player, o.Int("p"), o.Int("c")));
+        On(TEAM_CHEST_PROGRESS_REQUEST, (player, _) => TellChest(player));
+        On(TEAM_CHEST_CLAIM_REQUEST, (player, o) => player.Send(TEAM_CHEST_CLAIM_RESPONSE, new SFSObject()
+            .PutInt("c", o.Int("c"))
+            .PutInt("r", (int)Claim(player, o.Int("c")))));
     }
 
     Teams Teams => Server.Get<Teams>();
@@ -114,13 +116,13 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
         size = Math.Clamp(size, 1, mostRows);
         var teams = Teams.All.Select(team => (Team: team, Cups: CupsOf(team))).OrderByDescending(row => row.Cups)
             .Select((row, index) => new SFSObject().PutObject("t", row.Team.ToSFSObject(player)).PutInt("r", index + 1).PutInt("c", row.Cups));
-        player.Send("tbbr", new SFSObject().PutArray("t", teams.Skip(Math.Clamp(page, 0, 1000) * size).Take(size).ToSFSArray()));
+        player.Send(TEAM_BATTLE_BOARD_RESPONSE, new SFSObject().PutArray("t", teams.Skip(Math.Clamp(page, 0, 1000) * size).Take(size).ToSFSArray()));
     }
 
     void TellChest(Player player)
     {
         if (Teams.Of(player) is not { } team) return;
-        player.Send("tcpr", new SFSObject()
+        player.Send(TEAM_CHEST_PROGRESS_RESPONSE, new SFSObject()
             .PutArray("p", Ranking(team).Select(row => Write(row.Player, row.Cups, row.Rank).PutInt("r", (int)team.RoleOf(row.Player))).ToSFSArray())
             .PutInt("c", CupsOf(team)));
     }

@@ -17,7 +17,7 @@ partial class Teams
             player.Profile.Level < team.LeastLevel ? JOIN_TEAM_RESULT.REQUIRED_LEVEL_FAIL :
             team.Kicked.Contains(player.Id) && !isInvited ? JOIN_TEAM_RESULT.ALREADY_KICKED :
             penalty > 0 ? JOIN_TEAM_RESULT.LEAVE_PENALTY : JOIN_TEAM_RESULT.SUCCESS;
-        player.Send("stj", Result(result).PutLong("rt", penalty));
+        player.Send(TEAM_JOIN_RESPONSE, Result(result).PutLong("rt", penalty));
         if (result != JOIN_TEAM_RESULT.SUCCESS) return;
 
         if (!team!.IsPrivate || isInvited) Enter(team, player, by: null);
@@ -33,7 +33,7 @@ partial class Teams
     {
         var request = new JoinRequest(Server.NewNumber(), player.Id, Clock.EpochMs);
         team.Requests.Add(request);
-        foreach (var leader in Members(team).Where(team.IsLedBy)) leader.Send("tjrr", Write(request));
+        foreach (var leader in Members(team).Where(team.IsLedBy)) leader.Send(TEAM_JOIN_REQUEST_RESPONSE, Write(request));
         if (Members(team).Where(team.IsLedBy).All(leader => leader.IsComputer)) ComputerAsked?.Invoke(team, player);
     }
 
@@ -74,7 +74,7 @@ partial class Teams
             return INVITE_TEAM_RESULT.SUCCESS;
         }
         invitations.Add(new(Server.NewNumber(), team.Id, player.Id));
-        other.Send("addnotification", new SFSObject().PutInt("type", (int)NOTIFICATION_TYPES.TEAM_INVITE).PutInt("id", invitations[^1].Id));
+        other.Send(ADD_NOTIFICATION, new SFSObject().PutInt("type", (int)NOTIFICATION_TYPES.TEAM_INVITE).PutInt("id", invitations[^1].Id));
         return INVITE_TEAM_RESULT.SUCCESS;
     }
 

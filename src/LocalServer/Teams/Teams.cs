@@ -22,17 +22,18 @@ sealed partial class Teams : Feature<TeamNumbers>
 
     public Teams()
     {
-        On("ctc", (player, o) => player.Send("stc", Result(Create(player, o))));
-        On("cte", (player, o) => player.Send("ste", Result(Edit(player, o))));
-        On("ctlr", (player, o) => TellList(player, o.Text("s") ?? ""));
-        On("cti", (player, o) => TellTeam(player, o.Int("i"), o.Bool("r")));
-        On("ctj", (player, o) => Join(player, o.Int("t")));
-        On("ctl", (player, _) => player.Send("stl", Result(Leave(player))));
-        On("ctk", (player, o) => player.Send("stk", Result(Kick(player, o.Int("u")))));
-        On("ctsr", (player, o) => player.Send("stsr", Result(SetRole(player, o.Int("u"), (TEAM_ROLE)o.Int("r")))));
-        On("ctjr", (player, o) => player.Send("stjr", Result(Decide(player, o.Int("p"), (TEAM_REQUEST_RESPONSE)o.Int("r"))).PutInt("i", o.Int("p"))));
-        On("tir", (player, o) => player.Send("tirr", Result(Invite(player, Server.Players.Find(o.Int("i"))))));
-        On("tirj", (player, o) => player.State<Invited>().Invitations.RemoveAll(invitation => invitation.Id == o.Int("r")));
+        On(TEAM_CREATE_REQUEST, (player, o) => player.Send(TEAM_CREATE_RESPONSE, Result(Create(player, o))));
+        On(TEAM_EDIT_REQUEST, (player, o) => player.Send(TEAM_EDIT_RESPONSE, Result(Edit(player, o))));
+        On(TEAM_LIST_REQUEST, (player, o) => TellList(player, o.Text("s") ?? ""));
+        On(TEAM_INFO_REQUEST, (player, o) => TellTeam(player, o.Int("i"), o.Bool("r")));
+        On(TEAM_JOIN_REQUEST, (player, o) => Join(player, o.Int("t")));
+        On(TEAM_LEAVE_REQUEST, (player, _) => player.Send(TEAM_LEAVE_RESPONSE, Result(Leave(player))));
+        On(TEAM_KICK_REQUEST, (player, o) => player.Send(TEAM_KICK_RESPONSE, Result(Kick(player, o.Int("u")))));
+        On(TEAM_SET_ROLE_REQUEST, (player, o) => player.Send(TEAM_SET_ROLE_RESPONSE, Result(SetRole(player, o.Int("u"), (TEAM_ROLE)o.Int("r")))));
+        On(TEAM_JOIN_RESULT_REQUEST, (player, o) => player.Send(TEAM_JOIN_RESULT_RESPONSE,
+            Result(Decide(player, o.Int("p"), (TEAM_REQUEST_RESPONSE)o.Int("r"))).PutInt("i", o.Int("p"))));
+        On(TEAM_INVITE_REQUEST, (player, o) => player.Send(TEAM_INVITE_RESPONSE, Result(Invite(player, Server.Players.Find(o.Int("i"))))));
+        On(TEAM_INVITE_REJECT, (player, o) => player.State<Invited>().Invitations.RemoveAll(invitation => invitation.Id == o.Int("r")));
     }
 
     /// <summary>Raised when somebody wants to join a team that computer players lead.</summary>
@@ -167,7 +168,7 @@ sealed partial class Teams : Feature<TeamNumbers>
         var found = All.Where(team => search == ""
             ? team.Members.Count < Numbers.Capacity && invitations.TrueForAll(invitation => invitation.TeamId != team.Id)
             : team.Name.Contains(search, StringComparison.OrdinalIgnoreCase) || $"{team.Id}" == search);
-        player.Send("stlr", new SFSObject()
+        player.Send(TEAM_LIST_RESPONSE, new SFSObject()
             .PutBool("s", true)
             .PutArray("t", invited.Concat(found.Take(MostListed).Select(team => team.ToSFSObject(player))).ToSFSArray()));
     }
@@ -176,13 +177,13 @@ sealed partial class Teams : Feature<TeamNumbers>
     {
         if (Find(id) is not { } team)
         {
-            player.Send("sti", new SFSObject().PutBool("s", false));
+            player.Send(TEAM_INFO_RESPONSE, new SFSObject().PutBool("s", false));
             return;
         }
         var answer = new SFSObject().PutBool("s", true).PutObject("t", team.ToSFSObject(player))
             .PutArray("p", Server.Get<TeamEvents>().Ranking(team).Select(row => Write(team, row.Player, row.Cups, row.Rank)).ToSFSArray());
         if (withRequests && team.IsLedBy(player)) answer.PutArray("r", team.Requests.Select(Write).ToSFSArray());
-        player.Send("sti", answer);
+        player.Send(TEAM_INFO_RESPONSE, answer);
     }
 
     SFSObject Write(Team team, Player member, int cups, int rank) => TeamEvents.Write(member, cups, rank)

@@ -42,8 +42,8 @@ partial class BatakBase
         EndRound(totals, totals.Max());
         Moves = new AvailableMovesModel(Moves.CurrentPlayerId);
 
-        Tell("finishround", RoundResult());
-        if (IsFinished) Tell("finishgame", GameResult());
+        Tell(FINISH_ROUND, RoundResult());
+        if (IsFinished) Tell(FINISH_GAME, GameResult());
     }
 
     protected virtual SFSObject RoundResult() => new SFSObject()

@@ -84,15 +84,15 @@ public abstract partial class BatakBase : TableGame
         if (Moves.Cards.Any)
         {
             var card = Computer.SelectCardToPlay(Moves.Cards, Moves.CurrentPlayerId);
-            return new("playcard", new SFSObject().PutInt("cardId", Moves.Cards.Has(card) ? card : Moves.Cards.Lowest));
+            return new(PLAY_CARD, new SFSObject().PutInt("cardId", Moves.Cards.Has(card) ? card : Moves.Cards.Lowest));
         }
         if (Moves.Bids.Length > 0)
         {
             // A hand can be worth more than may be bid.
             var bid = Computer.SelectBidToPlay(hand);
-            return new("selectbid", new SFSObject().PutInt("bid", Moves.Bids.LastOrDefault(offered => offered <= bid, Moves.Bids[0])));
+            return new(SELECT_BID, new SFSObject().PutInt("bid", Moves.Bids.LastOrDefault(offered => offered <= bid, Moves.Bids[0])));
         }
-        if (Moves.SelectTrumpSuit) return new("selecttrumpsuit", new SFSObject().PutInt("suitId", Computer.SelectTrumpToPlay(hand)));
+        if (Moves.SelectTrumpSuit) return new(SELECT_TRUMP_SUIT, new SFSObject().PutInt("suitId", Computer.SelectTrumpToPlay(hand)));
         throw new InvalidOperationException("Nobody can move now");
     }
 
@@ -103,13 +103,13 @@ public abstract partial class BatakBase : TableGame
     {
         switch (command)
         {
-            case "playcard":
+            case PLAY_CARD:
                 PlayCard(parameters.NeedInt("cardId"));
                 break;
-            case "selectbid":
+            case SELECT_BID:
                 SelectBid(parameters.NeedInt("bid"));
                 break;
-            case "selecttrumpsuit":
+            case SELECT_TRUMP_SUIT:
                 SelectTrumpSuit(parameters.NeedInt("suitId"));
                 break;
             default:

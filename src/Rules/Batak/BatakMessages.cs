@@ -7,18 +7,18 @@ namespace Tarvo.Rules.Batak;
 /// <summary>What the games of the Batak family tell their table.</summary>
 static class BatakMessages
 {
-    public static TableEvent StartNewRound(int starter, int extraRounds) => ToAll("startingnewround", new SFSObject()
+    public static TableEvent StartNewRound(int starter, int extraRounds) => ToAll(STARTING_NEW_ROUND, new SFSObject()
         .PutInt("starterPlayerId", starter)
         .PutInt("extraRoundNumber", extraRounds));
 
-    public static TableEvent DealCards(BatakPlayer player) => To(player.PlayerId, "dealcards", new SFSObject()
+    public static TableEvent DealCards(BatakPlayer player) => To(player.PlayerId, DEAL_CARDS, new SFSObject()
         .PutInts("cards", player.Hand.ToArray())
         .PutInt("playerId", player.PlayerId));
 
     public static TableEvent AvailableMoves(int seat, AvailableMovesModel moves) =>
-        To(seat, "availablemoves", moves.ToSFSObject());
+        To(seat, AVAILABLE_MOVES, moves.ToSFSObject());
 
-    public static TableEvent SelectBid(int bid, int seat, int next, IEnumerable<BatakPlayer> players) => ToAll("selectbid", new SFSObject()
+    public static TableEvent SelectBid(int bid, int seat, int next, IEnumerable<BatakPlayer> players) => ToAll(SELECT_BID, new SFSObject()
         .PutInt("bid", bid)
         .PutInt("currentPlayerId", seat)
         .PutInt("nextPlayerId", next)
@@ -27,23 +27,23 @@ static class BatakMessages
             .PutInt("bid", player.Bid)).ToSFSArray())
         .PutInt("nextStateTimer", 0));
 
-    public static TableEvent SelectTrumpSuit(int suit, int seat) => ToAll("selecttrumpsuit", new SFSObject()
+    public static TableEvent SelectTrumpSuit(int suit, int seat) => ToAll(SELECT_TRUMP_SUIT, new SFSObject()
         .PutInt("suitId", suit)
         .PutInt("currentPlayerId", seat)
         .PutInt("nextPlayerId", seat));
 
-    public static TableEvent OpenHand(BatakPlayer opener) => ToAll("openhand", new SFSObject()
+    public static TableEvent OpenHand(BatakPlayer opener) => ToAll(OPEN_HAND, new SFSObject()
         .PutInt("playerId", opener.PlayerId)
         .PutInts("cards", opener.Hand.ToArray()));
 
-    public static TableEvent PairHand(BatakPlayer partner, BatakPlayer receiver) => To(receiver.PlayerId, "openpairhand", new SFSObject()
+    public static TableEvent PairHand(BatakPlayer partner, BatakPlayer receiver) => To(receiver.PlayerId, OPEN_PAIR_HAND, new SFSObject()
         .PutInts("cards", partner.Hand.ToArray()));
 
     /// <summary>Everybody sees what is taken up, only the seat itself what it lays away.</summary>
     public static IEnumerable<TableEvent> DigInCards(int seat, CardSet taken, CardSet laidAway)
     {
-        yield return new("dig_in_cards", DigIn(laidAway), Audience.Only(seat));
-        yield return new("dig_in_cards", DigIn(default), Audience.AllBut(seat));
+        yield return new(DIG_IN_CARDS, DigIn(laidAway), Audience.Only(seat));
+        yield return new(DIG_IN_CARDS, DigIn(default), Audience.AllBut(seat));
 
         SFSObject DigIn(CardSet old) => new SFSObject()
             .PutInts("newCards", taken.ToArray())
@@ -53,7 +53,7 @@ static class BatakMessages
 
     /// <summary>Cards that went between two other seats are shown as backs. Viewer 0 is an onlooker.</summary>
     public static TableEvent SwapCards(int viewer, int perpetrator, int next, IEnumerable<(int Victim, CardSet Given, CardSet Taken)> swaps) =>
-        To(viewer, "swap_cards", new SFSObject()
+        To(viewer, SWAP_CARDS, new SFSObject()
             .PutInt("nextPlayer", next)
             .PutArray("swapCardList", swaps.Select(swap =>
             {
@@ -67,18 +67,18 @@ static class BatakMessages
 
     static int[] Backs(int count) => [.. Enumerable.Repeat(-1, count)];
 
-    public static TableEvent PlayCard(int card, int seat, int next) => ToAll("playcard", new SFSObject()
+    public static TableEvent PlayCard(int card, int seat, int next) => ToAll(PLAY_CARD, new SFSObject()
         .PutInt("cardId", card)
         .PutInt("currentPlayerId", seat)
         .PutInt("nextPlayerId", next));
 
-    public static TableEvent FirstSpade() => ToAll("firstspade", new SFSObject());
+    public static TableEvent FirstSpade() => ToAll(FIRST_SPADE, new SFSObject());
 
-    public static TableEvent TurnFinish(int winner, int points) => ToAll("turnfinish", new SFSObject()
+    public static TableEvent TurnFinish(int winner, int points) => ToAll(TURN_FINISH, new SFSObject()
         .PutInt("turnWinner", winner)
         .PutInt("turnWinnerPoints", points));
 
-    public static TableEvent MovePot(int seat) => ToAll("move_pot", new SFSObject()
+    public static TableEvent MovePot(int seat) => ToAll(MOVE_POT, new SFSObject()
         .PutInt("pid", seat)
         .PutBool("b", true));
 }

@@ -29,7 +29,7 @@ public class DiscardGame(TableRules rules, Random random, AbstractDealer? dealer
 
     protected override void Move(string command, SFSObject parameters)
     {
-        if (command == "dig_in_cards") DigInCards(parameters.NeedInts("digInCards"));
+        if (command == DIG_IN_CARDS) DigInCards(parameters.NeedInts("digInCards"));
         else base.Move(command, parameters);
     }
 
@@ -65,6 +65,6 @@ public class DiscardGame(TableRules rules, Random random, AbstractDealer? dealer
             cards[i] = ((BatakDiscardAI)Computer).DiscardWorstCardAtHand(hand);
             hand -= cards[i];
         }
-        return new("dig_in_cards", new SFSObject().PutInts("digInCards", cards));
+        return new(DIG_IN_CARDS, new SFSObject().PutInts("digInCards", cards));
     }
 }

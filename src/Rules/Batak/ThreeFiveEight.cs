@@ -62,7 +62,7 @@ public sealed class ThreeFiveEight(TableRules rules, Random random, AbstractDeal
 
     protected override void Move(string command, SFSObject parameters)
     {
-        if (command == "swap_cards") SwapCards(parameters.NeedObjects("swapCardList"));
+        if (command == SWAP_CARDS) SwapCards(parameters.NeedObjects("swapCardList"));
         else base.Move(command, parameters);
     }
 
@@ -120,7 +120,7 @@ public sealed class ThreeFiveEight(TableRules rules, Random random, AbstractDeal
         if (Moves.Victims == null) return base.ComputerMove();
         var cards = ((ThreeFiveEightAIv2)Computer).SelectCardsToSwap(CurrentPlayer.Hand, Moves.Victims.Values.Sum());
         var used = 0;
-        return new("swap_cards", new SFSObject().PutArray("swapCardList", Moves.Victims.Select(victim =>
+        return new(SWAP_CARDS, new SFSObject().PutArray("swapCardList", Moves.Victims.Select(victim =>
         {
             var given = cards.GetRange(used, victim.Value);
             used += victim.Value;

@@ -16,18 +16,18 @@ partial class Okey101Table
         {
             var discard = CanTakeFromPlayer ? Previous.Discards[^1] : None;
             return discard >= 0 && GroupsToLay([.. rack, discard], discard) != null
-                ? new("takecardfromplayer", new SFSObject())
-                : new("takecardfromdeck", new SFSObject());
+                ? new(TAKE_CARD_FROM_PLAYER, new SFSObject())
+                : new(TAKE_CARD_FROM_DECK, new SFSObject());
         }
-        if (rack.Length == 1) return new("tryfinishgame", new SFSObject().PutInt("finishedCardId", rack[0]).PutArray("cardGroups", []));
+        if (rack.Length == 1) return new(TRY_FINISH_GAME, new SFSObject().PutInt("finishedCardId", rack[0]).PutArray("cardGroups", []));
         if (GroupsToLay(rack, tookFromPlayer ?? None) is { } groups)
-            return new("openhandokey", new SFSObject().PutArray("cardGroups", groups.ToSFSArray()));
-        if (tookFromPlayer != null) return new("givebackcard", new SFSObject());
-        if (Current.HasOpened && FindMeld(rack) is { } meld) return new("addcard", meld);
+            return new(OPEN_HAND_OKEY, new SFSObject().PutArray("cardGroups", groups.ToSFSArray()));
+        if (tookFromPlayer != null) return new(GIVE_BACK_CARD, new SFSObject());
+        if (Current.HasOpened && FindMeld(rack) is { } meld) return new(ADD_CARD, meld);
 
         var leftover = sorting.getBestNode(rack, Current.IsGoingPair, OkeyId).hand[^1];
         var harmless = leftover.Where(tile => PenaltyFor(tile) == 0).ToArray();
-        return new("playcard", new SFSObject().PutInt("cardId", Hopes.LeastUseful(harmless.Length > 0 ? harmless : leftover, rack, OkeyId)));
+        return new(PLAY_CARD, new SFSObject().PutInt("cardId", Hopes.LeastUseful(harmless.Length > 0 ? harmless : leftover, rack, OkeyId)));
     }
 
     // What may be laid down now, with a tile that must be among it; null when that is not enough.

@@ -73,7 +73,7 @@ partial class Okey101Table
         Current.Rack.AddRange(replaces.Select(item => item.Okey));
         // What others may have built on can't be taken back.
         laidThisTurn.Clear();
-        Tell("addcard", new SFSObject()
+        Tell(ADD_CARD, new SFSObject()
             .PutInt("currentPlayerId", SeatToMove)
             .PutArray("addCardItems", adds.Select(item => item.ToSFSObject()).ToSFSArray())
             .PutArray("replaceCardItems", replaces.Select(item => item.ToSFSObject()).ToSFSArray()));

@@ -43,18 +43,18 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
     {
         switch (command)
         {
-            case "openhandokey":
+            case OPEN_HAND_OKEY:
                 OpenHand(parameters.NeedGroups("cardGroups"));
                 break;
-            case "addcard":
+            case ADD_CARD:
                 AddCards(
                     [.. parameters.NeedObjects("addCardItems").Select(AddItem.From)],
                     [.. parameters.NeedObjects("replaceCardItems").Select(ReplaceItem.From)]);
                 break;
-            case "collectopenedcards":
+            case COLLECT_OPENED_CARDS:
                 CollectOpenedCards();
                 break;
-            case "givebackcard":
+            case GIVE_BACK_CARD:
                 GiveBack();
                 break;
             default:
@@ -103,7 +103,7 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
         PutBack(tile);
         tookFromPlayer = null;
         gaveBack = true;
-        Tell("givebackcard", new SFSObject().PutInt("currentPlayerId", SeatToMove).PutInt("cardId", tile));
+        Tell(GIVE_BACK_CARD, new SFSObject().PutInt("currentPlayerId", SeatToMove).PutInt("cardId", tile));
         Offer();
     }
 
@@ -138,7 +138,7 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
         var indexes = groups.Select(Lay).ToArray();
         laidThisTurn.AddRange(indexes);
         tookFromPlayer = null;
-        Tell("openhandokey", WithBorders(new SFSObject()
+        Tell(OPEN_HAND_OKEY, WithBorders(new SFSObject()
             .PutInt("currentPlayerId", SeatToMove)
             .PutInts("groupsIndex", indexes)
             .PutArray("cardGroups", groups.ToSFSArray())));
@@ -174,7 +174,7 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
         Current.OpenHandScore = beforeLaying.OpenHandScore;
         hasJustOpened &= Current.HasOpened;
         tookFromPlayer = beforeLaying.TookFromPlayer;
-        Tell("collectopenedcards", WithBorders(new SFSObject()
+        Tell(COLLECT_OPENED_CARDS, WithBorders(new SFSObject()
             .PutInts("groupIndexs", [.. laidThisTurn])
             .PutInt("currentPlayerId", SeatToMove)
             .PutBool("isGoingPair", Current.IsGoingPair)));

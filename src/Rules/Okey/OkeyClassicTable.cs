@@ -40,18 +40,18 @@ public sealed class OkeyClassicTable(TableRules rules, Random random) : OkeyTabl
         if (!HasDrawn)
         {
             if (CanTakeFromPlayer && Leftover([.. rack, Previous.Discards[^1]]).Length < Leftover(rack).Length)
-                return new("takecardfromplayer", new SFSObject());
-            return new("takecardfromdeck", new SFSObject());
+                return new(TAKE_CARD_FROM_PLAYER, new SFSObject());
+            return new(TAKE_CARD_FROM_DECK, new SFSObject());
         }
         foreach (var goingPair in (bool[])[Current.IsGoingPair, true])
         {
             var groups = sorting.getBestNode(rack, goingPair, OkeyId).hand;
             if (groups[^1] is not [var last]) continue;
-            return new("tryfinishgame", new SFSObject()
+            return new(TRY_FINISH_GAME, new SFSObject()
                 .PutInt("finishedCardId", last)
                 .PutArray("cardGroups", groups.SkipLast(1).ToSFSArray()));
         }
-        return new("playcard", new SFSObject().PutInt("cardId", Hopes.LeastUseful(Leftover(rack), rack, OkeyId)));
+        return new(PLAY_CARD, new SFSObject().PutInt("cardId", Hopes.LeastUseful(Leftover(rack), rack, OkeyId)));
     }
 
     int[] Leftover(int[] rack) => sorting.getBestNode(rack, Current.IsGoingPair, OkeyId).hand[^1];

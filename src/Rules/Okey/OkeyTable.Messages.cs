@@ -47,12 +47,12 @@ partial class OkeyTable
         var totals = seats.Select(seat => seat.TotalScore).ToArray();
         EndRound(totals, HighestWins ? totals.Max() : totals.Min());
 
-        Tell("finishround", new SFSObject()
+        Tell(FINISH_ROUND, new SFSObject()
             .PutBool("igf", IsFinished)
             .PutArray("rr", Scores(seat => seat.RoundScores[^1]))
             .PutInt("lc", lastTile));
         if (!IsFinished) return;
-        Tell("finishgame", new SFSObject()
+        Tell(FINISH_GAME, new SFSObject()
             .PutInt("potWinner", None)
             .PutArray("scores", Scores(seat => seat.TotalScore))
             .PutInt("lc", lastTile));

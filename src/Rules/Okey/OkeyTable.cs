@@ -47,19 +47,19 @@ public abstract partial class OkeyTable : TableGame
     {
         switch (command)
         {
-            case "takecardfromdeck":
+            case TAKE_CARD_FROM_DECK:
                 TakeFromStack();
                 break;
-            case "takecardfromplayer":
+            case TAKE_CARD_FROM_PLAYER:
                 TakeFromPlayer();
                 break;
-            case "playcard":
+            case PLAY_CARD:
                 Discard(parameters.NeedInt("cardId"));
                 break;
-            case "tryfinishgame":
+            case TRY_FINISH_GAME:
                 TryFinish(parameters.NeedInt("finishedCardId"), parameters.NeedGroups("cardGroups"));
                 break;
-            case "gopair":
+            case GO_PAIR:
                 GoPair();
                 break;
             default:
@@ -89,12 +89,12 @@ public abstract partial class OkeyTable : TableGame
         stack.AddRange(tiles[next..]);
         ResetRound();
 
-        Tell("startingnewround", WithBorders(new SFSObject()
+        Tell(STARTING_NEW_ROUND, WithBorders(new SFSObject()
             .PutInt("starterPlayerId", RoundStarter)
             .PutInt("extraRoundNumber", ExtraRoundNumber)));
         foreach (var seat in seats)
         {
-            TellOnly(seat.PlayerId, "dealcards", WithMiddle(new SFSObject().PutInts("cards", [.. seat.Rack])));
+            TellOnly(seat.PlayerId, DEAL_CARDS, WithMiddle(new SFSObject().PutInts("cards", [.. seat.Rack])));
         }
         seatToMove = RoundStarter;
         HasDrawn = true;
@@ -112,8 +112,8 @@ public abstract partial class OkeyTable : TableGame
         stack.RemoveAt(stack.Count - 1);
         Take(tile);
         // Only the seat itself sees what it drew.
-        TellOnly(SeatToMove, "takecardfromdeck", Drawn(tile));
-        Tell(new("takecardfromdeck", Drawn(None), Audience.AllBut(SeatToMove)));
+        TellOnly(SeatToMove, TAKE_CARD_FROM_DECK, Drawn(tile));
+        Tell(new(TAKE_CARD_FROM_DECK, Drawn(None), Audience.AllBut(SeatToMove)));
         Offer();
 
         SFSObject Drawn(int shown) => new SFSObject()
@@ -131,7 +131,7 @@ public abstract partial class OkeyTable : TableGame
         var tile = Previous.Discards[^1];
         Previous.Discards.RemoveAt(Previous.Discards.Count - 1);
         Take(tile);
-        Tell("takecardfromplayer", new SFSObject().PutInt("currentPlayerId", SeatToMove).PutInt("cardId", tile));
+        Tell(TAKE_CARD_FROM_PLAYER, new SFSObject().PutInt("currentPlayerId", SeatToMove).PutInt("cardId", tile));
         Offer();
     }
 
@@ -159,7 +159,7 @@ public abstract partial class OkeyTable : TableGame
         seat.Discards.Add(tile);
         seatToMove = NextSeat(SeatToMove);
         HasDrawn = false;
-        Tell("playcard", new SFSObject()
+        Tell(PLAY_CARD, new SFSObject()
             .PutInt("cardId", tile)
             .PutInt("currentPlayerId", seat.PlayerId)
             .PutInt("nextPlayerId", SeatToMove)
@@ -182,7 +182,7 @@ public abstract partial class OkeyTable : TableGame
         Random.Shuffle(tiles);
         stack.Clear();
         stack.AddRange(tiles);
-        Tell("stackjoinedtodeck", new SFSObject().PutInt("deckSize", stack.Count));
+        Tell(STACK_JOINED_TO_DECK, new SFSObject().PutInt("deckSize", stack.Count));
         return true;
     }
 
@@ -190,7 +190,7 @@ public abstract partial class OkeyTable : TableGame
     {
         if (!CanGoPair) throw new IllegalMoveException("The seat can't change to pairs");
         Current.IsGoingPair = true;
-        Tell("gopair", new SFSObject().PutInt("playerId", SeatToMove));
+        Tell(GO_PAIR, new SFSObject().PutInt("playerId", SeatToMove));
     }
 
     protected virtual bool CanGoPair => !Current.IsGoingPair;
@@ -204,7 +204,7 @@ public abstract partial class OkeyTable : TableGame
         var isWholeRack = groups.SelectMany(group => group).Append(tile).Order().SequenceEqual(Current.Rack.Order());
         if (!isWholeRack || !IsFinishedHand(groups))
         {
-            Tell("tryfinishgamefailed", new SFSObject().PutInt("playerId", SeatToMove));
+            Tell(TRY_FINISH_GAME_FAILED, new SFSObject().PutInt("playerId", SeatToMove));
             return;
         }
         Current.Rack.Remove(tile);
@@ -217,5 +217,5 @@ public abstract partial class OkeyTable : TableGame
         if (!Current.Rack.Contains(tile)) throw new IllegalMoveException($"Tile {tile} is not on the rack");
     }
 
-    protected void Offer() => TellOnly(SeatToMove, "availablemoves", AvailableMoves());
+    protected void Offer() => TellOnly(SeatToMove, AVAILABLE_MOVES, AvailableMoves());
 }

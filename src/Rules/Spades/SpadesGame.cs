@@ -49,7 +49,7 @@ public sealed class SpadesGame(TableRules rules, Random random, AbstractDealer? 
 
     protected override void Move(string command, SFSObject parameters)
     {
-        if (command == "bidblindnil") SelectBidBlindNil(parameters.NeedBool("bidBlindNil"));
+        if (command == SELECT_BLIND_NIL) SelectBidBlindNil(parameters.NeedBool("bidBlindNil"));
         else base.Move(command, parameters);
     }
 
@@ -59,7 +59,7 @@ public sealed class SpadesGame(TableRules rules, Random random, AbstractDealer? 
         var seat = Moves.CurrentPlayerId;
         hasSeenCards[seat] = true;
         isBlindNil[seat] = isBlind;
-        Tell("bidblindnil", new SFSObject()
+        Tell(SELECT_BLIND_NIL, new SFSObject()
             .PutBool("bidBlindNil", isBlind)
             .PutInt("playerId", seat));
         if (isBlind) RecordBid(0);
@@ -125,7 +125,7 @@ public sealed class SpadesGame(TableRules rules, Random random, AbstractDealer? 
         .PutBool("bidBlindNil", isBlindNil[player.PlayerId]);
 
     public override TableMove ComputerMove() => Moves.SelectBidBlindNil
-        ? new("bidblindnil", new SFSObject().PutBool("bidBlindNil", ((SpadesAI)Computer).SelectBidBlindNil(CurrentPlayer)))
+        ? new(SELECT_BLIND_NIL, new SFSObject().PutBool("bidBlindNil", ((SpadesAI)Computer).SelectBidBlindNil(CurrentPlayer)))
         : base.ComputerMove();
 
     /// <summary>By round: the tricks above the bid, and what came to the score beside bid and tricks.</summary>

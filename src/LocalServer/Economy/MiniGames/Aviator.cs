@@ -17,10 +17,10 @@ sealed class Aviator : MiniGame<AviatorNumbers>
 
     readonly Dictionary<Player, Flight> flights = [];
 
-    public Aviator() : base("gac", LEADERBOARD_TYPES.AVIATOR, MissionType.PlayAviator, MissionType.WinAviator)
+    public Aviator() : base(AVIATOR_CONFIG_REQUEST, LEADERBOARD_TYPES.AVIATOR, MissionType.PlayAviator, MissionType.WinAviator)
     {
-        On("ra", (player, o) => Play(player, "ra", o, stake => (TakeOff(player, stake), 0)));
-        On("ea", Leave);
+        On(RUN_AVIATOR, (player, o) => Play(player, RUN_AVIATOR, o, stake => (TakeOff(player, stake), 0)));
+        On(EXIT_AVIATOR, Leave);
     }
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isAviatorActive", true);
@@ -46,14 +46,14 @@ sealed class Aviator : MiniGame<AviatorNumbers>
     {
         if (!flights.Remove(player, out var flight))
         {
-            player.Send("ea", Result(new(), MinigameResultcode.Failed).PutLong("r", 0));
+            player.Send(EXIT_AVIATOR, Result(new(), MinigameResultcode.Failed).PutLong("r", 0));
             return;
         }
         // The client says when it left, but neither in the future nor long ago.
         var exit = Math.Clamp(o.Long("et"), Clock.EpochMs - Delay, Clock.EpochMs);
         var seconds = Math.Max(0, exit - flight.Start) / 1000.0;
         var win = seconds >= flight.Seconds ? 0 : (long)(flight.Stake * Math.Min(1 + Numbers.Climb * seconds * seconds, Numbers.Highest));
-        player.Send("ea", Result(new(), MinigameResultcode.Successful).PutLong("r", win));
+        player.Send(EXIT_AVIATOR, Result(new(), MinigameResultcode.Successful).PutLong("r", win));
         player.Earn(win);
         CountWin(player, win);
     }

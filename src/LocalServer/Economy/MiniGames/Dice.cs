@@ -29,7 +29,7 @@ sealed class Dice : MiniGame<DiceNumbers>
         .. Enumerable.Range(0, 3).Select(count => new Bet(BetType.COUNT_ODD, count, (a, b) => a % 2 + b % 2 == count)),
     ];
 
-    public Dice() : base("gdc", LEADERBOARD_TYPES.DICE) => On("rd", Roll);
+    public Dice() : base(DICE_CONFIG_REQUEST, LEADERBOARD_TYPES.DICE) => On(RUN_DICE, Roll);
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isDiceActive", true);
 
@@ -51,7 +51,7 @@ sealed class Dice : MiniGame<DiceNumbers>
             Amount: Numbers.Stakes.ElementAtOrDefault(chip.Int("bi")) * Math.Clamp(chip.Int("c"), 0, MostChips))).ToList();
         var isValid = chips.Count <= MostChips && chips.TrueForAll(chip => chip.Bet != null && chip.Amount > 0);
 
-        Play(player, "rd", o, isValid ? chips.Sum(chip => chip.Amount) : 0, _ =>
+        Play(player, RUN_DICE, o, isValid ? chips.Sum(chip => chip.Amount) : 0, _ =>
         {
             int a = Random.Next(Faces) + 1, b = Random.Next(Faces) + 1;
             int[] winners = [.. Enumerable.Range(0, board.Length).Where(index => board[index].Wins(a, b))];

@@ -30,8 +30,8 @@ sealed class Football : MiniGame<FootballNumbers>
         public bool IsFinished { get; set; }
     }
 
-    public Football() : base("get_football_matches", LEADERBOARD_TYPES.FOOTBALL_BETS_ALL_TIME, MissionType.PlayFootballBets) =>
-        On("make_football_bet", Bet);
+    public Football() : base(GET_FOOTBALL_BETS_CONFIG, LEADERBOARD_TYPES.FOOTBALL_BETS_ALL_TIME, MissionType.PlayFootballBets) =>
+        On(MAKE_FOOTBALL_BET, Bet);
 
     long Length => Numbers.Length.Ms();
 
@@ -56,7 +56,7 @@ sealed class Football : MiniGame<FootballNumbers>
         var match = Server.State<Season>().Matches.Find(match => match.Id == o.Int("matchId") && match.Start > Clock.EpochMs);
         var outcome = o.Int("betType");
         var stake = match == null || outcome is < Draw or > Away ? 0 : Numbers.Stakes.ElementAtOrDefault(o.Int("betAmountIndex"));
-        Play(player, "make_football_bet", o, stake, chips =>
+        Play(player, MAKE_FOOTBALL_BET, o, stake, chips =>
         {
             if (!match!.Bets.TryGetValue(player.Id, out var bets)) match.Bets[player.Id] = bets = new long[Outcomes];
             bets[outcome] += chips;

@@ -50,7 +50,7 @@ sealed class HorseRace
             .PutArray("userPlayedHorses", bets.Select(bet => new SFSObject().PutText("dbId", $"{bet.Key.Id}")
                 .PutInts("horseIds", [.. Enumerable.Range(1, horses).Where(horse => bet.Value[horse - 1] > 0)])).ToSFSArray());
         foreach (var key in race.Keys) state.Put(key, race[key]);
-        player.Send("syncHorseRace", state, room);
+        player.Send(HORSE_RACE_SYNC, state, room);
     }
 
     public void Bet(Player player, int stakeIndex, int horse)
@@ -64,12 +64,12 @@ sealed class HorseRace
             .PutInt("resultCode", result);
         if (result != Successful)
         {
-            player.Send("makeBet", answer, room);
+            player.Send(HORSE_RACE_MAKE_BET, answer, room);
             return;
         }
         if (!bets.TryGetValue(player, out var chips)) bets[player] = chips = new long[horses];
         chips[horse - 1] += stake;
-        room.Send("makeBet", answer);
+        room.Send(HORSE_RACE_MAKE_BET, answer);
         server.Get<Missions>().Report(player, MissionType.PlayHorseRace, stake);
     }
 
@@ -79,7 +79,7 @@ sealed class HorseRace
         var strength = Enumerable.Range(0, horses).Select(_ => 0.3 + server.Random.NextDouble()).ToArray();
         chances = [.. strength.Select(one => one / strength.Sum())];
         isOpen = true;
-        room.Send("betsOpened", new SFSObject()
+        room.Send(HORSE_RACE_BETS_OPENED, new SFSObject()
             .PutInt("countdown", (int)numbers.BetTime.Ms())
             .PutFloats("horseOdds", Odds)
             .PutLong("sendTime", server.Clock.EpochMs));
@@ -110,7 +110,7 @@ sealed class HorseRace
             .PutArray("playersReward", wins.Select(win => new SFSObject()
                 .PutText("dbId", $"{win.Key.Id}")
                 .PutLong("reward", win.Value)).ToSFSArray());
-        room.Send("raceStarting", race);
+        room.Send(HORSE_RACE_STARTING, race);
         foreach (var (player, win) in wins)
         {
             player.Earn(win);

@@ -11,13 +11,13 @@ sealed class HorseRaces : Feature<HorseRaceNumbers>
     public HorseRaces()
     {
         halls = [HallFor(horses: 6), HallFor(horses: 8)];
-        On("joinhorserace", (player, o) =>
+        On(HORSE_RACE_JOIN_ROOM, (player, o) =>
         {
             if (halls.ElementAtOrDefault(o.Int("i")) is not { } hall) return;
             hall.Enter(player);
             races[player.Room!].Show(player);
         });
-        On("makeBet", (player, o) =>
+        On(HORSE_RACE_MAKE_BET, (player, o) =>
         {
             if (player.Room is { } room && races.TryGetValue(room, out var race)) race.Bet(player, o.Int("betAmountIndex"), o.Int("horseId"));
         });

@@ -9,16 +9,16 @@ sealed class Plinko : MiniGame<PlinkoNumbers>
     Odds? odds;
     string? paths;
 
-    public Plinko() : base("gpc", LEADERBOARD_TYPES.PLINKO, MissionType.PlayPlinko, MissionType.WinPlinko)
+    public Plinko() : base(PLINKO_CONFIG_REQUEST, LEADERBOARD_TYPES.PLINKO, MissionType.PlayPlinko, MissionType.WinPlinko)
     {
         hall = new Hall(this, "plinko", ROOM_TYPE.PLINKO_ONLINE, Seats, Computers, KeepDropping);
-        On("rp", (player, o) => Play(player, "rp", o, stake =>
+        On(RUN_PLINKO, (player, o) => Play(player, RUN_PLINKO, o, stake =>
         {
             var (slot, win) = Drop(player, stake);
             return (new SFSObject().PutObject("c", new SFSObject().PutInt($"{slot}", 1)), win);
         }));
-        On("joinplinko", (player, _) => hall.Enter(player));
-        On("rpr", DropInRoom);
+        On(PLINKO_ONLINE_JOIN, (player, _) => hall.Enter(player));
+        On(RUN_PLINKO_ONLINE, DropInRoom);
     }
 
     int Rows => Numbers.Slots.Length - 1;
@@ -51,13 +51,13 @@ sealed class Plinko : MiniGame<PlinkoNumbers>
         var stake = Numbers.Stakes.ElementAtOrDefault(o.Int("betIndex"));
         if (!hall.Has(player.Room)) return;
         if (HasRules(o) && stake > 0 && stake <= player.Profile.Chips) DropInRoom(player, stake);
-        else player.Send("rps", Refusal(o).PutInt("uid", player.Id), player.Room);
+        else player.Send(RUN_PLINKO_ONLINE_RESPONSE, Refusal(o).PutInt("uid", player.Id), player.Room);
     }
 
     void DropInRoom(Player player, long stake)
     {
         var (slot, win) = Drop(player, stake);
-        player.Room!.Send("rps", Result(new(), MinigameResultcode.Successful)
+        player.Room!.Send(RUN_PLINKO_ONLINE_RESPONSE, Result(new(), MinigameResultcode.Successful)
             .PutLong("r", win)
             .PutInt("si", slot)
             .PutInt("uid", player.Id)

@@ -7,8 +7,8 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
 
     readonly Dictionary<ScratchCard, Odds> odds = [];
 
-    public ScratchCards() : base("get_scratch_n_win_config", LEADERBOARD_TYPES.SCRATCH_N_WIN, MissionType.PlayScratch, MissionType.WinScratch) =>
-        On("run_scratch_n_win", Buy);
+    public ScratchCards() : base(GET_SCRATCH_N_WIN_CONFIG, LEADERBOARD_TYPES.SCRATCH_N_WIN, MissionType.PlayScratch, MissionType.WinScratch) =>
+        On(RUN_SCRATCH_N_WIN, Buy);
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isScratchAndWinActive", true);
 
@@ -30,7 +30,7 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
     void Buy(Player player, SFSObject o)
     {
         var card = Numbers.Cards.ElementAtOrDefault(o.Int("i"));
-        Play(player, "run_scratch_n_win", o, card?.Price ?? 0, _ =>
+        Play(player, RUN_SCRATCH_N_WIN, o, card?.Price ?? 0, _ =>
         {
             var prize = OddsOf(card!).Draw(Random) - 1;
             var win = prize == Lost ? 0 : Prize(card!, card!.Pays[prize]).Amount;

@@ -9,8 +9,8 @@ sealed class SlotMachine : MiniGame<SlotMachineNumbers>
     List<int[]>[] stops = [];
     Odds? odds;
 
-    public SlotMachine() : base("get_slot_machine_config", LEADERBOARD_TYPES.SLOT_MACHINE, MissionType.PlaySlot, MissionType.WinSlot) =>
-        On("run_slot_machine", (player, o) => Play(player, "run_slot_machine", o, stake => Spin(player, stake)));
+    public SlotMachine() : base(GET_SLOT_MACHINE_CONFIG, LEADERBOARD_TYPES.SLOT_MACHINE, MissionType.PlaySlot, MissionType.WinSlot) =>
+        On(RUN_SLOT_MACHINE, (player, o) => Play(player, RUN_SLOT_MACHINE, o, stake => Spin(player, stake)));
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isSlotMachineActive", true);
 

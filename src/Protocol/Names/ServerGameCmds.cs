@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server;
+namespace Tarvo.Protocol.Names;
 
 /// <summary>Commands inside a game room, both ways. The client's start request and the server's start message share a name.</summary>
 public static class ServerGameCmds

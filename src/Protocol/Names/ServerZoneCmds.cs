@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server;
+namespace Tarvo.Protocol.Names;
 
 /// <summary>Commands between the client and the zone, both ways. The names are on the wire: case counts.</summary>
 public static class ServerZoneCmds

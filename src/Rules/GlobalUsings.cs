@@ -1,0 +1,1 @@
+global using static Tarvo.Protocol.Names.ServerGameCmds;
