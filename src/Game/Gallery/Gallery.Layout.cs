@@ -70,7 +70,7 @@ partial class Gallery
 
     Part PartKey(string page, EntryAttribute entry) => Group(
         Entry(page, Button(Plates.Quiet, page, Icon(entry.Icon).Share(0.545f))).AtCenter(0, -24, 92, 92),
-        Label(entry.Title, 22, align: TextAlign.Center).AtFoot(0, 38, 0, 27).Wide());
+        Label(entry.Title, 22, align: TextAlign.Center).AtFoot(0, 35, 0, 27).Wide());
 
     Button Entry(string page, Button button)
     {

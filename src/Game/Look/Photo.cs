@@ -12,7 +12,7 @@ public sealed class Photo : Graphic
     /// <summary>Seconds at the end of a turn in which there is no time to lose.</summary>
     const int LastSeconds = 3;
 
-    double turnLength, turnEnds;
+    double turnLength, turnEnds, shownLeft;
 
     /// <summary>Told as each of the last seconds of a turn begins: the moment for a tick of the clock.</summary>
     public event Action? Ticked;
@@ -43,7 +43,9 @@ public sealed class Photo : Graphic
         if (TurnLeft <= 0) return;
         double before = Math.Ceiling(TurnLeft);
         TurnLeft = Math.Max(0, turnEnds - Engine.Time.Real);
-        Redraw();
+        // The ring runs down by whole pixels: to draw the screen more often would only cost power.
+        double pixel = turnLength / (MathF.PI * Rect.Width * Engine.Screen.PixelsPerUnit);
+        if (TurnLeft == 0 || shownLeft - TurnLeft >= pixel) Redraw();
         double second = Math.Ceiling(TurnLeft);
         if (second < before && second is > 0 and <= LastSeconds) Ticked?.Invoke();
     }
@@ -56,6 +58,7 @@ public sealed class Photo : Graphic
         if (!HasTurn) painter.Circle(center, radius, Ring);
         DrawPlayer(painter, SKRect.Create(size.X, size.Y).Shrunk(RingWidth));
         if (!HasTurn) return;
+        shownLeft = TurnLeft;
         float outer = radius - RingWidth + TurnWidth;
         painter.Ring(center, outer, Color.Black.WithAlpha(0.5f), TurnWidth);
         if (TurnLeft > 0) painter.Arc(center, outer, ColorOfTime, TurnWidth, 0, (float)(360 * TurnLeft / turnLength));
