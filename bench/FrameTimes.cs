@@ -4,7 +4,7 @@ using Tarvo.Engine.Drawing;
 
 namespace Tarvo.Bench;
 
-/// <summary>What a frame costs before the drawing library gets to work on it.</summary>
+/// <summary>What a frame costs: before the drawing library gets to work on it, and with all its pixels where there is no graphics card.</summary>
 static class FrameTimes
 {
     public static void Measure(Report report, GameEngine engine)
@@ -17,5 +17,14 @@ static class FrameTimes
             painter.Begin(canvas, engine.Screen.PixelsPerUnit);
             engine.Stage.Draw(painter);
         });
+
+        using var memory = new SKBitmap(new SKImageInfo(engine.Screen.PixelWidth, engine.Screen.PixelHeight, SKColorType.Bgra8888, SKAlphaType.Opaque));
+        using var bands = new Bands(memory.Info, memory.GetPixels(), memory.RowBytes);
+        report.Time("pixels", () =>
+        {
+            painter.Begin(bands.Begin(), engine.Screen.PixelsPerUnit);
+            engine.Stage.Draw(painter);
+            bands.Draw();
+        }, times: 300);
     }
 }

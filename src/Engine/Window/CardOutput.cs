@@ -10,7 +10,7 @@ sealed unsafe class CardOutput : Output
 {
     const uint Rgba8 = 0x8058, NameOfCard = 0x1F01;
 
-    /// <summary>Names under which the processor plays a card for OpenGL. Drawing with the processor itself takes a tenth of the time.</summary>
+    /// <summary>Names under which the processor plays a card for OpenGL. Drawing without that detour takes half the time at most.</summary>
     static readonly string[] pretenders = ["llvmpipe", "softpipe", "Software Rasterizer", "SwiftShader", "GDI Generic", "Basic Render"];
 
     readonly SDL_GLContextState* link;

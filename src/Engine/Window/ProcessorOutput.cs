@@ -1,5 +1,6 @@
 using SDL;
 using SkiaSharp;
+using Tarvo.Engine.Drawing;
 using static SDL.SDL3;
 
 namespace Tarvo.Engine.Window;
@@ -7,9 +8,8 @@ namespace Tarvo.Engine.Window;
 /// <summary>Draws with the processor, right into the window's memory.</summary>
 sealed unsafe class ProcessorOutput : Output
 {
-    SKSurface? surface;
-    SKCanvas? canvas;
-    nint pixels;
+    Bands? bands;
+    (nint Pixels, int Width, int Height, int Pitch) memory;
 
     public ProcessorOutput(string title, int width, int height) : base(title, width, height, 0)
     {
@@ -19,21 +19,27 @@ sealed unsafe class ProcessorOutput : Output
 
     public override SKCanvas Begin(int width, int height)
     {
-        var memory = SDL_GetWindowSurface(Window);
-        if (memory == null) throw Failure("The window gave no memory to draw in");
-        if (canvas != null && memory->pixels == pixels) return canvas;
-        surface?.Dispose();
-        pixels = memory->pixels;
-        surface = SKSurface.Create(new SKImageInfo(memory->w, memory->h, SKColorType.Bgra8888, SKAlphaType.Opaque), pixels, memory->pitch)
-            ?? throw new InvalidOperationException("The window's memory can't be drawn in");
-        return canvas = surface.Canvas;
+        var surface = SDL_GetWindowSurface(Window);
+        if (surface == null) throw Failure("The window gave no memory to draw in");
+        var now = (surface->pixels, surface->w, surface->h, surface->pitch);
+        if (bands == null || memory != now)
+        {
+            bands?.Dispose();
+            memory = now;
+            bands = new Bands(new SKImageInfo(surface->w, surface->h, SKColorType.Bgra8888, SKAlphaType.Opaque), surface->pixels, surface->pitch);
+        }
+        return bands.Begin();
     }
 
-    public override void Show() => SDL_UpdateWindowSurface(Window);
+    public override void Show()
+    {
+        bands!.Draw();
+        SDL_UpdateWindowSurface(Window);
+    }
 
     public override void Dispose()
     {
-        surface?.Dispose();
+        bands?.Dispose();
         base.Dispose();
     }
 }
