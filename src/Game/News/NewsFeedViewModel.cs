@@ -110,7 +110,7 @@ public sealed class VersionHistoryViewModel(SFSObject o)
 
     static int[] Numbers(string version)
     {
-        var parts = version.Split('.');
+        string[] parts = version.Split('.');
         return parts.All(part => int.TryParse(part, out _)) ? [.. parts.Select(int.Parse)] : [];
     }
 }

@@ -42,7 +42,7 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         ServerChannels.OnServerStateChanged.Execute(new(SFS_TYPE.LOBBY, LoginStates.ServerStatus));
         Abort();
         // The answer decides who gets the player's credentials: nobody on the way may write it.
-        var isSafe = Uri.TryCreate(CrmRuntimeConfig.Instance.Config.CrmUrl, UriKind.Absolute, out var web) && (web.Scheme == Uri.UriSchemeHttps || web.IsLoopback);
+        bool isSafe = Uri.TryCreate(CrmRuntimeConfig.Instance.Config.CrmUrl, UriKind.Absolute, out var web) && (web.Scheme == Uri.UriSchemeHttps || web.IsLoopback);
         if (!isSafe)
         {
             Engine.Log.Warning("The server's status is only asked over https");
@@ -171,8 +171,8 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
     bool IsTooSoon(AbstractSFSZoneRequest request)
     {
         if (request.SendInterval <= 0) return false;
-        var now = Engine.Time.Real;
-        if (sendTimes.TryGetValue(request.CMD, out var last) && last + request.SendInterval > now) return true;
+        double now = Engine.Time.Real;
+        if (sendTimes.TryGetValue(request.CMD, out double last) && last + request.SendInterval > now) return true;
         sendTimes[request.CMD] = now;
         return false;
     }

@@ -22,7 +22,7 @@ public sealed class RoomVariableUpdateViewModel(SFSEvent e) : ServerResponse
 
     public bool AnyVarsChanged(params ReadOnlySpan<string> names)
     {
-        foreach (var name in names)
+        foreach (string name in names)
         {
             if (ChangedVars.Contains(name)) return true;
         }

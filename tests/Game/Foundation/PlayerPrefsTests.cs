@@ -45,7 +45,7 @@ public class PlayerPrefsTests
     {
         disk.Set("key", stored);
 
-        var read = InNewRun<object>(() => orElse switch
+        object read = InNewRun<object>(() => orElse switch
         {
             int number => PlayerPrefsUtils.GetValue("key", number),
             bool flag => PlayerPrefsUtils.GetValue("key", flag),

@@ -55,7 +55,7 @@ public sealed class RoundTripTests : IDisposable
         void Take(M answer) => answers.Add(answer);
         to.Do(() => channel.AddListener(Take));
         from.Do(() => request().Send());
-        for (var i = 0; i < 300 && answers.Count == 0; i++) world.Step();
+        for (int i = 0; i < 300 && answers.Count == 0; i++) world.Step();
         to.Do(() => channel.RemoveListener(Take));
         return answers.Count == 0 ? "no answer" : to.Ask(() => isFilled(answers[0])) ? null : "an answer with gaps";
     });
@@ -67,7 +67,7 @@ public sealed class RoundTripTests : IDisposable
         from ??= Ada;
         to ??= from;
         from.Do(() => request().Send());
-        for (var i = 0; i < 300 && !to.Ask(isSo); i++) world.Step();
+        for (int i = 0; i < 300 && !to.Ask(isSo); i++) world.Step();
         return to.Ask(isSo) ? null : $"not {what}";
     });
 
@@ -252,7 +252,7 @@ public sealed class RoundTripTests : IDisposable
         Assert.True(failures.Count == 0, string.Join('\n', failures));
         Assert.Empty(Ada.Errors.Concat(Eve.Errors));
 
-        var before = Ada.Ask(Standing);
+        string before = Ada.Ask(Standing);
         world.Network.Links[0].Drop();
         world.Until(() => !Ada.IsSignedIn);
         Ada.SignIn();

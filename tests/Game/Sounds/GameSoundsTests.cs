@@ -16,7 +16,7 @@ public class GameSoundsTests
     {
         var clip = All()[name];
         await clip.Prepare();
-        var samples = clip.Samples;
+        short[]? samples = clip.Samples;
         Assert.InRange(samples.Max(sample => Math.Abs((int)sample)), 0.2 * short.MaxValue, 0.95 * short.MaxValue);
 
         bool isLoop = clip == Music.Evening || clip == TableSounds.Clock;

@@ -24,7 +24,7 @@ public static class PlayerPrefsUtils
 
     public static M GetValue<M>(string key, M defaultValue)
     {
-        if (cache.Value.TryGetValue(key, out var known)) return (M)known!;
+        if (cache.Value.TryGetValue(key, out object? known)) return (M)known!;
         if (GameEngine.Current.Storage.Get(key) is not { } stored) return defaultValue;
         if (TryDeserializeNewFormat<M>(stored, out var value))
         {

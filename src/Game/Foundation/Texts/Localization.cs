@@ -70,7 +70,7 @@ public static partial class Localization
     {
         var it = state.Value;
         if (it.Texts == null) return "";
-        if (it.Texts.TryGetValue(key, out var text) && text != "") return PrepareText(text, parameters);
+        if (it.Texts.TryGetValue(key, out string? text) && text != "") return PrepareText(text, parameters);
         GameEngine.Current.Log.Warning($"{key} {it.Code}, value is empty or not exist");
         return key;
     }

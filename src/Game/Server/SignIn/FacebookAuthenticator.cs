@@ -39,7 +39,7 @@ public sealed class FacebookAuthenticator(IFacebookService? service) : IAuthenti
     {
         get
         {
-            var token = service?.Session?.AccessToken ?? "";
+            string token = service?.Session?.AccessToken ?? "";
             return token == Model.accessToken && !string.IsNullOrEmpty(Model.extendedAccessToken) ? Model.extendedAccessToken : token;
         }
     }
@@ -71,7 +71,7 @@ public sealed class FacebookAuthenticator(IFacebookService? service) : IAuthenti
             var answer = await LogInWithReadPermissions(null, neededPermissions);
             if (service.Session == null) return answer.Cancelled ? LOGIN_ERRORS.FACEBOOK_LOGIN_USER_CANCEL : LOGIN_ERRORS.FACEBOOK_LOGIN_ERROR;
         }
-        var token = service.Session?.AccessToken;
+        string? token = service.Session?.AccessToken;
         if (token != Model.accessToken) Model = new(token);
         return null;
     }
@@ -112,7 +112,7 @@ public sealed class FacebookAuthenticator(IFacebookService? service) : IAuthenti
 
     static AuthenticationModel Load()
     {
-        var stored = ProtectedStorage.Get(PlayerPrefKeys.FacebookLoginCredentials);
+        string? stored = ProtectedStorage.Get(PlayerPrefKeys.FacebookLoginCredentials);
         if (stored == null && PlayerPrefsUtils.HasKey(PlayerPrefKeys.FacebookLoginCredentials))
         {
             // Older versions kept it where everybody can read it.

@@ -62,7 +62,7 @@ partial class LoginHelper
         get
         {
             var maintenance = ConnectionManager.Instance.ServerStatus?.Maintenance;
-            var text = Localization.GetText(maintenance is { IsRefundedBet: true } ? "MAINTENANCE_CHIP" : "MAINTENANCE");
+            string text = Localization.GetText(maintenance is { IsRefundedBet: true } ? "MAINTENANCE_CHIP" : "MAINTENANCE");
             return maintenance?.PlannedFinishAtDateTime is { } end
                 ? $"{text}{Localization.GetText("MAINTENANCE_MODE_OPEN_TIME")} {end.ToString("HH:mm", CultureInfo.CurrentUICulture)}"
                 : text;
@@ -82,7 +82,7 @@ partial class LoginHelper
     /// <summary>After some failures the player is offered a game against the computer.</summary>
     InfoBox.Args NoInternet()
     {
-        var count = noInternetCounter;
+        int count = noInternetCounter;
         void Retry()
         {
             AnalyticFactory.RetryAtLogin(lastLoginAttempt, count);
