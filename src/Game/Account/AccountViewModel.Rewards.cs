@@ -45,8 +45,10 @@ partial class AccountViewModel
     public bool IsHiddenChestReadyToUse => IsHiddenChestActive && !HiddenChest.RemainingTimeForNext.IsBiggerThenZero;
 
     public List<BaseOfRewardResponse> GetRewardsByType(REWARD_CLAIM_TYPES type) => rewards.FindAll(reward => reward.RewardType == type);
-    public List<BaseOfRewardResponse> GetUnclaimedRewardsByType(REWARD_CLAIM_TYPES type) => rewards.FindAll(reward => reward.RewardType == type && !reward.IsClaimed);
-    public BaseOfRewardResponse? GetFirstClaimableRewardByType(REWARD_CLAIM_TYPES type) => rewards.Find(reward => reward.RewardType == type && !reward.IsClaimed);
+    public List<BaseOfRewardResponse> GetUnclaimedRewardsByType(REWARD_CLAIM_TYPES type) =>
+        rewards.FindAll(reward => reward.RewardType == type && !reward.IsClaimed);
+    public BaseOfRewardResponse? GetFirstClaimableRewardByType(REWARD_CLAIM_TYPES type) =>
+        rewards.Find(reward => reward.RewardType == type && !reward.IsClaimed);
     public bool HasClaimableReward(REWARD_CLAIM_TYPES type) => GetFirstClaimableRewardByType(type) != null;
 
     /// <summary>Chips that this player has sent.</summary>
@@ -61,7 +63,8 @@ partial class AccountViewModel
         var variable = Object(UserVariableNames.REWARDS);
         DailyReward = variable.Part("daily_reward", reward => new DailyRewardViewModel(reward));
         var known = rewards.Select(reward => reward.Id).ToHashSet();
-        var arrived = variable.ReadableObjects(UserVariableNames.CLAIMABLE_REWARDS, reward => new BaseOfRewardResponse(reward)).FindAll(reward => !known.Contains(reward.Id));
+        var arrived = variable.ReadableObjects(UserVariableNames.CLAIMABLE_REWARDS, reward => new BaseOfRewardResponse(reward))
+            .FindAll(reward => !known.Contains(reward.Id));
         foreach (var reward in arrived)
         {
             if (reward.Details is MissionRewardDetails details) MissionFactory.AddCompletedMission(details.Mission, reward);

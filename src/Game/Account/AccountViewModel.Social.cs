@@ -38,7 +38,8 @@ partial class AccountViewModel
 
     /// <summary>How it stands with chips for this player; -1 when the server doesn't say.</summary>
     public int GetSendChipUserState(int dbId) =>
-        Object(UserVariableNames.SEND_CHIP_USERS).Array(UserVariableNames.SEND_CHIP_USERS, new()).Objects.LastOrDefault(state => state.Int("i", -1) == dbId).Int("s", -1);
+        Object(UserVariableNames.SEND_CHIP_USERS).Array(UserVariableNames.SEND_CHIP_USERS, new()).Objects
+            .LastOrDefault(state => state.Int("i", -1) == dbId).Int("s", -1);
 
     void UpdateBlockedUsers()
     {

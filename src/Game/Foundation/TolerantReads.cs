@@ -12,7 +12,8 @@ public static class TolerantReads
     public static byte Byte(this SFSObject? o, string key, byte orElse) => Finds(o, key, SFSType.Byte, out var value) ? value.AsByte : orElse;
     public static short Short(this SFSObject? o, string key, short orElse) => Finds(o, key, SFSType.Short, out var value) ? value.AsShort : orElse;
     public static int Int(this SFSObject? o, string key, int orElse) => Finds(o, key, SFSType.Int, out var value) ? value.AsInt : orElse;
-    public static double Double(this SFSObject? o, string key, double orElse) => Finds(o, key, SFSType.Double, out var value) ? value.AsDouble : orElse;
+    public static double Double(this SFSObject? o, string key, double orElse) =>
+        Finds(o, key, SFSType.Double, out var value) ? value.AsDouble : orElse;
 
     /// <summary>Also takes an int, and a double, which it rounds to the nearest whole number.</summary>
     public static long Long(this SFSObject? o, string key, long orElse)
@@ -50,10 +51,12 @@ public static class TolerantReads
     public static string[] BundleNames(this SFSObject? o, string key) => [.. o.Texts(key, []).Where(IsBundleName)];
 
     [return: NotNullIfNotNull(nameof(orElse))]
-    public static SFSArray? Array(this SFSObject? o, string key, SFSArray? orElse) => Finds(o, key, SFSType.Array, out var value) ? value.AsArray : orElse;
+    public static SFSArray? Array(this SFSObject? o, string key, SFSArray? orElse) =>
+        Finds(o, key, SFSType.Array, out var value) ? value.AsArray : orElse;
 
     [return: NotNullIfNotNull(nameof(orElse))]
-    public static SFSObject? Object(this SFSObject? o, string key, SFSObject? orElse) => Finds(o, key, SFSType.Object, out var value) ? value.AsObject : orElse;
+    public static SFSObject? Object(this SFSObject? o, string key, SFSObject? orElse) =>
+        Finds(o, key, SFSType.Object, out var value) ? value.AsObject : orElse;
 
     [return: NotNullIfNotNull(nameof(orElse))]
     public static bool[]? Bools(this SFSObject? o, string key, bool[]? orElse) => Many(o, key, SFSType.Bools, orElse);

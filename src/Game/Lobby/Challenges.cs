@@ -122,7 +122,8 @@ public sealed class ReceiveChallengeViewModel(SFSObject o) : ServerResponse
     public override bool IsResponseBlocked => !UserAppSettings.Challenge || KnownPlayers.BlockStatusOf(ChallengerDbId).IsBlocked();
 }
 
-public sealed class AcceptChallengeRequest(ReceiveChallengeViewModel challenge) : BaseOfGameRequest(ServerZoneCmds.ACCEPT_CHALLENGE, JoinPath.accept_challenge)
+public sealed class AcceptChallengeRequest(ReceiveChallengeViewModel challenge)
+    : BaseOfGameRequest(ServerZoneCmds.ACCEPT_CHALLENGE, JoinPath.accept_challenge)
 {
     public ReceiveChallengeViewModel ReceivedChallenge => challenge;
 

@@ -12,7 +12,8 @@ partial class Mission
         get
         {
             string key = $"MISSION.{Sentence}";
-            string text = Localization.GetTextOrDefault(ProgressType == MissionProgressType.Amount ? key + ".AMOUNT" : key, key, Least, HowMuch, string.Join(' ', Demands), Subject);
+            string best = ProgressType == MissionProgressType.Amount ? key + ".AMOUNT" : key;
+            string text = Localization.GetTextOrDefault(best, key, Least, HowMuch, string.Join(' ', Demands), Subject);
             return StringUtils.UppercaseIndexed(StringUtils.RemoveWhiteSpaces(text).TrimEnd(), 0);
         }
     }
@@ -58,7 +59,8 @@ partial class Mission
 
     string HowMuch => (ProgressType, Target) switch
     {
-        (MissionProgressType.Amount, _) => Localization.GetText("MISSION.PARAMETER.AMOUNT", ProductStringUtils.ToAbbreviatedValue(Target, includeDollar: true)),
+        (MissionProgressType.Amount, _) =>
+            Localization.GetText("MISSION.PARAMETER.AMOUNT", ProductStringUtils.ToAbbreviatedValue(Target, includeDollar: true)),
         (_, > 1) => Localization.GetText("MISSION.PARAMETER.TIMES", ProductStringUtils.ToAbbreviatedValue(Target)),
         _ => "",
     };
@@ -69,7 +71,8 @@ partial class Mission
         {
             if (RoomType is { } room) yield return Localization.GetText($"MISSION.ROOM.{room}");
             if (Place is { } place && Localization.IsKeyExist($"MISSION.PLACE.{place}")) yield return Localization.GetText($"MISSION.PLACE.{place}");
-            if (Math.Abs(Multiplier - 1) >= 0.001) yield return Localization.GetText("MISSION.PARAMETER.MINIMUM_MULTIPLIER", ProductStringUtils.ToShortNumber(Multiplier));
+            if (Math.Abs(Multiplier - 1) >= 0.001)
+                yield return Localization.GetText("MISSION.PARAMETER.MINIMUM_MULTIPLIER", ProductStringUtils.ToShortNumber(Multiplier));
             if (IsRewardedVideoRequired) yield return Localization.GetText("MISSION.PARAMETER.REQUIRE_REWARDED_VIDEO");
         }
     }

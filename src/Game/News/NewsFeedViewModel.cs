@@ -104,7 +104,10 @@ public sealed class VersionHistoryViewModel(SFSObject o)
 
     /// <summary>The newest first: 1.10 before 1.9, and 1.9.1 before it. What is no version comes last.</summary>
     public static List<VersionHistoryViewModel> Read(SFSObject o) =>
-        [.. o.ReadableObjects("versionHistory", version => new VersionHistoryViewModel(version)).OrderByDescending(it => Numbers(it.Version), byNumbers)];
+    [
+        .. o.ReadableObjects("versionHistory", version => new VersionHistoryViewModel(version))
+            .OrderByDescending(it => Numbers(it.Version), byNumbers),
+    ];
 
     static readonly Comparer<int[]> byNumbers = Comparer<int[]>.Create((a, b) => a.AsSpan().SequenceCompareTo(b));
 

@@ -39,10 +39,13 @@ public sealed class NewsfeedNotifications : INotification
 
     public void AddNewsFeed(NewsFeedViewModel item, bool addToFirst) => data.Insert(addToFirst ? 0 : data.Count, item);
 
-    /// <summary>Unread items first, then by priority, then the newest. Screens call it when they open, so that nothing moves under the player's hand.</summary>
+    /// <summary>
+    /// Unread items first, then by priority, then the newest. Screens call it when they open,
+    /// so that nothing moves under the player's hand.
+    /// </summary>
     public void SortData()
     {
-        NewsFeedViewModel[] sorted = [.. data.OrderBy(item => item.DidRead).ThenByDescending(item => item.Priority).ThenByDescending(item => item.Date)];
+        var sorted = data.OrderBy(item => item.DidRead).ThenByDescending(item => item.Priority).ThenByDescending(item => item.Date).ToList();
         data.Clear();
         data.AddRange(sorted);
     }

@@ -12,7 +12,8 @@ public static class AnalyticFactory
     public static void AccountLinkingEvent(LOGIN_TYPES type) => Log($"account_linking link_type={type}");
 
     public static void JoinGame(JoinPath path) => Log($"join_game path={path}");
-    public static void TutorialExit(TUTORIAL_TYPES type, string state, bool isFinished) => Log($"tutorial_exit type={type} state={state} finished={isFinished}");
+    public static void TutorialExit(TUTORIAL_TYPES type, string state, bool isFinished) =>
+        Log($"tutorial_exit type={type} state={state} finished={isFinished}");
     public static void AutoLbShowed(AUTO_LB popup) => Log($"auto_lb_showed reason={popup}");
     public static void AutoLbInteraction(string conversionRates) => Log($"auto_lb_conversion {conversionRates}");
 

@@ -20,11 +20,10 @@ public static class ProductStringUtils
         decimal magnitude = Math.Abs((decimal)source);
         if (magnitude < 100_000) return ChipToString(source, includeDollar);
         var (size, name) = Array.Find(units, unit => magnitude >= unit.Size);
-        return $"{(includeDollar ? "$" : "")}{(source < 0 ? "-" : "")}{FormatNumber(magnitude, size, Localization.GetText("NUMBER_ABBREVIATION." + name))}";
+        string number = (magnitude / size).ToString("0.##", comma) + Localization.GetText("NUMBER_ABBREVIATION." + name);
+        return $"{(includeDollar ? "$" : "")}{(source < 0 ? "-" : "")}{number}";
     }
 
     /// <summary>At most two decimals: "1,5".</summary>
     public static string ToShortNumber(double number) => number.ToString("0.##", comma);
-
-    static string FormatNumber(decimal number, long divisor, string suffix) => (number / divisor).ToString("0.##", comma) + suffix;
 }

@@ -42,8 +42,8 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         ServerChannels.OnServerStateChanged.Execute(new(SFS_TYPE.LOBBY, LoginStates.ServerStatus));
         Abort();
         // The answer decides who gets the player's credentials: nobody on the way may write it.
-        bool isSafe = Uri.TryCreate(CrmRuntimeConfig.Instance.Config.CrmUrl, UriKind.Absolute, out var web) && (web.Scheme == Uri.UriSchemeHttps || web.IsLoopback);
-        if (!isSafe)
+        string address = CrmRuntimeConfig.Instance.Config.CrmUrl;
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var web) || (web.Scheme != Uri.UriSchemeHttps && !web.IsLoopback))
         {
             Engine.Log.Warning("The server's status is only asked over https");
             ServerStatus = LastKnownStatus;
@@ -71,7 +71,8 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         (type == SFS_TYPE.GAME ? game : lobby)?.Destroy();
         var configs = GameConfigs.Instance;
         var credentials = LoginHelper.Instance.Credentials;
-        var server = new ConnectionParamsViewModel(ServerStatus?.ServerIP ?? configs.ServerUrl, configs.TcpPort, configs.WsPort, ServerStatus?.UseEncryption ?? configs.UseEncryption);
+        var server = new ConnectionParamsViewModel(
+            ServerStatus?.ServerIP ?? configs.ServerUrl, configs.TcpPort, configs.WsPort, ServerStatus?.UseEncryption ?? configs.UseEncryption);
         if (type == SFS_TYPE.GAME && GameConnection is { } own) (server, credentials.GameJwtToken) = own;
         if (!server.UseEncryption && !IsLocal(server.URL)) Engine.Log.Warning($"The connection to {server.URL} is not encrypted");
         var login = new SFSRequest.Login(credentials.UserName, credentials.Password, configs.Zone, credentials.Params);

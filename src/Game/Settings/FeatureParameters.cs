@@ -10,7 +10,8 @@ public enum FeatureParameterCombineMethod { Max, Min }
 /// <param name="FinishTime">By the server's clock.</param>
 public sealed record FeatureParameters(long FinishTime, int RequiredLevel)
 {
-    public static FeatureParameters? GetParameters(params FeatureName[] featureNames) => GetParameters(FeatureParameterCombineMethod.Max, featureNames);
+    public static FeatureParameters? GetParameters(params FeatureName[] featureNames) =>
+        GetParameters(FeatureParameterCombineMethod.Max, featureNames);
 
     /// <summary>What the settings say of these features together; none when they say nothing.</summary>
     public static FeatureParameters? GetParameters(FeatureParameterCombineMethod combineMethod, params FeatureName[] featureNames)

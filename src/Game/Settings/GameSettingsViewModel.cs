@@ -64,7 +64,11 @@ public sealed class GameSettingsViewModel(SFSObject o) : ServerResponse, IDispos
 
     /// <summary>In the order in which they open to the player.</summary>
     public readonly TutorialViewModel[] Tutorials =
-        [.. o.ReadableObjects("tutorialRewards", lesson => new TutorialViewModel(lesson)).OrderBy(lesson => lesson.Level).ThenByDescending(lesson => lesson.Priority)];
+    [
+        .. o.ReadableObjects("tutorialRewards", lesson => new TutorialViewModel(lesson))
+            .OrderBy(lesson => lesson.Level)
+            .ThenByDescending(lesson => lesson.Priority),
+    ];
 
     public readonly BaseOfWheelConfigViewModel SpecialWheel = o.Part("specialWheel", it => new BaseOfWheelConfigViewModel(it));
     public readonly FortuneWheelConfigViewModel FortuneWheel = o.Part("fortuneWheel", it => new FortuneWheelConfigViewModel(it));
@@ -149,7 +153,8 @@ public sealed class GameSettingsViewModel(SFSObject o) : ServerResponse, IDispos
         premiumFeatures.Find(feature => feature.ProductType == productType) ?? ProductExchangeViewModel.GetEmptyProductExchange();
 
     public ProductExchangeViewModel GetExchangeFeature(PRODUCT_TYPES productType, EXCHANGE_PLACES place) =>
-        premiumFeatures.Find(feature => feature.ProductType == productType && feature.Places.Contains(place)) ?? ProductExchangeViewModel.GetEmptyProductExchange();
+        premiumFeatures.Find(feature => feature.ProductType == productType && feature.Places.Contains(place))
+        ?? ProductExchangeViewModel.GetEmptyProductExchange();
 
     public GiftViewModel? GetGiftByGiftId(int giftId) => Array.Find(Gifts, gift => gift.Id == giftId);
 

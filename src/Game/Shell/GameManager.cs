@@ -30,9 +30,23 @@ public static class GameManager
 
     // What the server sent at the last sign-in, none before the first. Each follows the server until another takes its
     // place or the connection ends; then it stays readable.
-    public static GameSettingsViewModel? OnlineGameSettings { get => state.Value.OnlineGameSettings; set => Replace(ref state.Value.OnlineGameSettings, value); }
-    public static AccountViewModel? Account { get => state.Value.Account; set => Replace(ref state.Value.Account, value); }
-    public static SetNotificationsViewModel? Notifications { get => state.Value.Notifications; set => Replace(ref state.Value.Notifications, value); }
+    public static GameSettingsViewModel? OnlineGameSettings
+    {
+        get => state.Value.OnlineGameSettings;
+        set => Replace(ref state.Value.OnlineGameSettings, value);
+    }
+
+    public static AccountViewModel? Account
+    {
+        get => state.Value.Account;
+        set => Replace(ref state.Value.Account, value);
+    }
+
+    public static SetNotificationsViewModel? Notifications
+    {
+        get => state.Value.Notifications;
+        set => Replace(ref state.Value.Notifications, value);
+    }
 
     /// <summary>Milliseconds since 1970-01-01 UTC by the server's clock; by the computer's before the first sign-in.</summary>
     public static long ServerTime => OnlineGameSettings?.ServerTime ?? DateUtils.CurrentUTCTimeToMillisecond;
@@ -40,7 +54,9 @@ public static class GameManager
     /// <summary>Milliseconds until a time of the server's clock, never below 0.</summary>
     public static long GetRemainingTime(long date) => Math.Max(0, date - ServerTime);
 
-    /// <summary>Takes over what the server says. Called once, before any screen is there: a screen that hears the same message finds it here.</summary>
+    /// <summary>
+    /// Takes over what the server says. Called once, before any screen is there: a screen that hears the same message finds it here.
+    /// </summary>
     public static void Start()
     {
         SettingsChannels.OnSetGameSettings.AddListenerToFirst(settings => OnlineGameSettings = settings);

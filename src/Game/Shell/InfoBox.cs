@@ -6,6 +6,10 @@ public static class InfoBox
     public enum PANEL_TYPE { NORMAL, SMALL }
     public enum BTN_COLORS { GREEN, RED, GREY, BLUE }
 
+    /// <summary>A dialog of two texts, by their keys.</summary>
+    public static Args Say(string titleKey, string messageKey) =>
+        new() { Title = Localization.GetText(titleKey), Message = Localization.GetText(messageKey) };
+
     public sealed record Args
     {
         public string Title { get; init; } = "";

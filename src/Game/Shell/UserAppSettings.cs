@@ -17,7 +17,9 @@ public static class UserAppSettings
 {
     sealed class State
     {
-        public readonly Dictionary<USER_APP_SETTINGS, bool> Values = all.ToDictionary(it => it, it => PlayerPrefsUtils.GetValue($"{it}", GetDefault(it)));
+        public readonly Dictionary<USER_APP_SETTINGS, bool> Values =
+            all.ToDictionary(it => it, it => PlayerPrefsUtils.GetValue($"{it}", GetDefault(it)));
+
         public readonly Dictionary<USER_APP_SETTINGS, Action<USER_APP_SETTINGS, bool, string>?> Listeners = [];
     }
 
@@ -40,7 +42,8 @@ public static class UserAppSettings
     public static bool VoiceChat => GetAppSettings(USER_APP_SETTINGS.voiceChat);
 
     public static bool GetAppSettings(USER_APP_SETTINGS setting) => state.Value.Values[setting];
-    public static bool GetDefault(USER_APP_SETTINGS setting) => setting is not (USER_APP_SETTINGS.batterySave or USER_APP_SETTINGS.singleCardAutoplay);
+    public static bool GetDefault(USER_APP_SETTINGS setting) =>
+        setting is not (USER_APP_SETTINGS.batterySave or USER_APP_SETTINGS.singleCardAutoplay);
 
     /// <param name="sendToServer">False where somebody tells the server of several switches at once.</param>
     /// <param name="place">Where the player did it, for who listens.</param>
@@ -73,7 +76,8 @@ public static class UserAppSettings
     }
 }
 
-public sealed class SetUserSettingsRequest(params (USER_APP_SETTINGS Setting, bool Status)[] settings) : AbstractSFSZoneRequest(ServerZoneCmds.SET_USER_SETTINGS)
+public sealed class SetUserSettingsRequest(params (USER_APP_SETTINGS Setting, bool Status)[] settings)
+    : AbstractSFSZoneRequest(ServerZoneCmds.SET_USER_SETTINGS)
 {
     public override SFSObject Params => new SFSObject()
         .PutTexts("settingName", [.. settings.Select(it => $"{it.Setting}")])

@@ -56,7 +56,8 @@ public sealed class BlockUnblockUserRequest(int dbId, BLOCK_STATUS status, IRead
 }
 
 /// <summary>Calls a buddy who is not in the game.</summary>
-public sealed class SendPushNotificatonRequest(SendPushNotificatonRequest.CAUSES cause, int toDbId) : AbstractSFSZoneRequest(ServerZoneCmds.SEND_PUSH_NOTIFICATION)
+public sealed class SendPushNotificatonRequest(SendPushNotificatonRequest.CAUSES cause, int toDbId)
+    : AbstractSFSZoneRequest(ServerZoneCmds.SEND_PUSH_NOTIFICATION)
 {
     public enum CAUSES { CHALLENGE_SEND }
 

@@ -19,7 +19,8 @@ public sealed class FacebookInvitationDataViewModel(SFSObject o)
     public SetInvitedFriendRewardViewModel? FBInvitationReward { get; private set; }
 
     public void Update(SetInvitationResponse answer) => NotClaimedInvitationCount = answer.NotClaimedInvitationCount;
-    public void Update(SetInvitedFriendRewardViewModel reward) => (NotClaimedInvitationCount, FBInvitationReward) = (reward.NotClaimedInvitationCount, reward);
+    public void Update(SetInvitedFriendRewardViewModel reward) =>
+        (NotClaimedInvitationCount, FBInvitationReward) = (reward.NotClaimedInvitationCount, reward);
 }
 
 public sealed class SetInvitationResponse(SFSObject o) : ServerResponse

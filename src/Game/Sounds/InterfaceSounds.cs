@@ -50,10 +50,16 @@ public static class InterfaceSounds
     {
         double[] fall = [Note.A4, Note.F4, Note.D4];
         for (int i = 0; i < fall.Length; i++)
-            tape.Add(Wave.Struck(0.004, new(fall[i], 0.8, 0.8), new(fall[i] * 3.93, 0.12, 0.18), new(fall[i] / 2, 0.7, 0.35)), at: 0.24 * i, volume: 1 - 0.12f * i);
+        {
+            var wood = Wave.Struck(0.004, new(fall[i], 0.8, 0.8), new(fall[i] * 3.93, 0.12, 0.18), new(fall[i] / 2, 0.7, 0.35));
+            tape.Add(wood, at: 0.24 * i, volume: 1 - 0.12f * i);
+        }
         tape.AddRoom(0.25f, 1.2f);
     }, loudness: 0.4f);
 
-    static void Bell(Tape tape, double at, double pitch, float volume, float side = 0) =>
-        tape.Add(Wave.Struck(0.003, new(pitch, 1.1, 0.7), new(pitch * 2, 0.7, 0.25), new(pitch * 2.99, 0.35, 0.14), new(pitch * 5.4, 0.12, 0.06)), at, volume, side);
+    static void Bell(Tape tape, double at, double pitch, float volume, float side = 0)
+    {
+        var bell = Wave.Struck(0.003, new(pitch, 1.1, 0.7), new(pitch * 2, 0.7, 0.25), new(pitch * 2.99, 0.35, 0.14), new(pitch * 5.4, 0.12, 0.06));
+        tape.Add(bell, at, volume, side);
+    }
 }

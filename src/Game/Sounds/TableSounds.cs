@@ -22,7 +22,8 @@ public static class TableSounds
         {
             // They fall slowly at first, then faster, and the last ones one by one again.
             double place = i / 25.0, at = 0.05 + 0.62 * (place + 0.09 * Math.Sin(2 * Math.PI * place));
-            tape.Add(Wave.Noise(100 + i, 0.035, 2600 + i % 5 * 300, 1500, 0.8, swell: 0.001), at, volume: 0.4f + 0.3f * (i % 3), side: (i % 2 - 0.5f) * 0.5f);
+            var slap = Wave.Noise(100 + i, 0.035, 2600 + i % 5 * 300, 1500, 0.8, swell: 0.001);
+            tape.Add(slap, at, volume: 0.4f + 0.3f * (i % 3), side: (i % 2 - 0.5f) * 0.5f);
         }
         tape.Add(Wave.Noise(130, 0.16, 900, 2600, 1, swell: 0.1), at: 0.7, volume: 0.4f);
         tape.Add(Wave.Noise(131, 0.1, 400, 200, 0.8, swell: 0.002), at: 0.8, volume: 1.2f);
@@ -55,8 +56,8 @@ public static class TableSounds
         var random = new Random(5);
         for (int i = 0; i < 16; i++)
         {
-            double place = i / 15.0;
-            Clink(tape, 0.6 * place * (0.7 + 0.3 * place) + 0.015 * random.NextDouble(), 0.92 + 0.18 * random.NextDouble(), (float)(1 - 0.6 * place), (float)(random.NextDouble() - 0.5));
+            double place = i / 15.0, at = 0.6 * place * (0.7 + 0.3 * place) + 0.015 * random.NextDouble(), pitch = 0.92 + 0.18 * random.NextDouble();
+            Clink(tape, at, pitch, volume: (float)(1 - 0.6 * place), side: (float)(random.NextDouble() - 0.5));
         }
         tape.AddRoom(0.15f, 0.4f);
     }, loudness: 0.5f);

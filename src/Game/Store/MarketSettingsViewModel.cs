@@ -10,7 +10,12 @@ public sealed class MarketSettingsViewModel
     public MarketSettingsViewModel(SFSObject o)
     {
         Products = o.ReadableObjects("products", product => new ProductViewModel(product));
-        promotions = [.. Products.Where(product => product.IsPromotion).GroupBy(product => product.PromotionId).Select(offers => new PromotionViewModel([.. offers]))];
+        promotions =
+        [
+            .. Products.Where(product => product.IsPromotion)
+                .GroupBy(product => product.PromotionId)
+                .Select(offers => new PromotionViewModel([.. offers])),
+        ];
     }
 
     public IReadOnlyList<ProductViewModel> Products { get; }
@@ -24,7 +29,8 @@ public sealed class MarketSettingsViewModel
     /// <summary>The first offer of a place, also one whose time is over.</summary>
     public ProductViewModel? GetProduct(PRODUCT_PLACES place) => Products.FirstOrDefault(product => product.IsAt(place));
 
-    public IEnumerable<ProductViewModel> GetValidProducts(PRODUCT_PLACES place) => Products.Where(product => product.IsAvailable && product.IsAt(place));
+    public IEnumerable<ProductViewModel> GetValidProducts(PRODUCT_PLACES place) =>
+        Products.Where(product => product.IsAvailable && product.IsAt(place));
 }
 
 /// <summary>An offer of the store.</summary>

@@ -46,7 +46,8 @@ public sealed class GetTeamPeopleViewModel : ServerResponse
         Team = new(o.NeededObject("t"));
         TeamPeople = o.ReadableObjects("p", person => new TeamPerson(person));
         JoinRequests = o.ReadableObjects("r", person => new TeamJoinRequestedPerson(person));
-        if (GameManager.Account?.Team is { } mine && mine.TeamId == Team.Id && Enum.IsDefined((TeamViewType)mine.TeamRole)) MyRole = (TeamViewType)mine.TeamRole;
+        if (GameManager.Account?.Team is not { } mine || mine.TeamId != Team.Id) return;
+        if (Enum.IsDefined((TeamViewType)mine.TeamRole)) MyRole = (TeamViewType)mine.TeamRole;
     }
 
     public bool IsSuccess { get; }
@@ -91,6 +92,7 @@ public sealed class SetTeamBattleBoardViewModel : ServerResponse
 public sealed class TeamChestProgressResultModel(SFSObject o) : ServerResponse
 {
     /// <summary>By rank; who has none comes last.</summary>
-    public readonly TeamPerson[] People = [.. o.ReadableObjects("p", person => new TeamPerson(person)).OrderBy(person => person.CupRank > 0 ? person.CupRank : int.MaxValue)];
+    public readonly TeamPerson[] People =
+        [.. o.ReadableObjects("p", person => new TeamPerson(person)).OrderBy(person => person.CupRank > 0 ? person.CupRank : int.MaxValue)];
     public readonly int TeamCupCount = o.Int("c");
 }

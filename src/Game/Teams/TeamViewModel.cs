@@ -72,7 +72,7 @@ public sealed class TeamViewModel : IDisposable
         if (config.IsTeamActive) return;
         Config.IsTeamActive = false;
         if (!(MenuManager.Close(Menus.TeamView) | MenuManager.Close(Menus.TeamMenu))) return;
-        MenuManager.ShowInfoBox(new() { Title = Localization.GetText("TEAM.DISABLED.TITLE"), Message = Localization.GetText("TEAM.DISABLED.MESSAGE") });
+        MenuManager.ShowInfoBox(InfoBox.Say("TEAM.DISABLED.TITLE", "TEAM.DISABLED.MESSAGE"));
     }
 
     void OnUserVariablesUpdate(UserVariableUpdateViewModel update)

@@ -13,7 +13,10 @@ public sealed class Configuration
     static readonly EngineLocal<Configuration> state = new(() => new());
 
     static readonly JsonDocumentOptions withComments = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
-    static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web) { Converters = { new JsonStringEnumConverter(), new ColorConverter() } };
+    static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web)
+    {
+        Converters = { new JsonStringEnumConverter(), new ColorConverter() },
+    };
 
     readonly JsonObject parts;
     readonly bool namesServer;
@@ -70,13 +73,15 @@ public sealed class Configuration
         string file = Path.Combine(AppContext.BaseDirectory, "tarvo.json");
         try
         {
-            if (File.Exists(file)) return JsonNode.Parse(File.ReadAllBytes(file), documentOptions: withComments) as JsonObject ?? throw new JsonException("It holds no object");
+            if (!File.Exists(file)) return [];
+            return JsonNode.Parse(File.ReadAllBytes(file), documentOptions: withComments) as JsonObject
+                ?? throw new JsonException("It holds no object");
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
             GameEngine.Current.Log.Error($"{file} is left out, for it can't be read: {e.Message}");
+            return [];
         }
-        return [];
     }
 
     static void Overlay(JsonObject below, JsonObject above)

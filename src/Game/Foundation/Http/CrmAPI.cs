@@ -23,7 +23,8 @@ public abstract class BaseOfCrmAPI<T> where T : BaseOfCrmAPI<T>, new()
     /// <summary>These come before what a caller gives under the same key.</summary>
     protected virtual IReadOnlyDictionary<string, string?>? QueryParam => null;
 
-    public HttpCrossRequest SendGetRequest(string function, Action<HttpCrossResponse, HttpCrossRequest> callBack, Dictionary<string, string?>? queryParam = null)
+    public HttpCrossRequest SendGetRequest(
+        string function, Action<HttpCrossResponse, HttpCrossRequest> callBack, Dictionary<string, string?>? queryParam = null)
     {
         var request = new HttpCrossRequest(GetUri(function, queryParam), callBack) { TimeOut = timeOut };
         if (Header != null) request.SetHeaders(Header);

@@ -8,8 +8,10 @@ public sealed class HttpCrossManager : SingletonMonobehaviour<HttpCrossManager>
 {
     const double ProbeSeconds = 7;
 
-    static readonly HttpClient web = Client(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) });
-    static readonly HttpClient webWithoutRedirects = Client(new SocketsHttpHandler { AllowAutoRedirect = false, PooledConnectionLifetime = TimeSpan.FromMinutes(5) });
+    static readonly TimeSpan connectionLifetime = TimeSpan.FromMinutes(5);
+    static readonly HttpClient web = Client(new SocketsHttpHandler { PooledConnectionLifetime = connectionLifetime });
+    static readonly HttpClient webWithoutRedirects =
+        Client(new SocketsHttpHandler { PooledConnectionLifetime = connectionLifetime, AllowAutoRedirect = false });
 
     readonly List<Transfer> inprogressRequests = [];
     HttpClient client = web, prober = webWithoutRedirects;
@@ -120,5 +122,6 @@ public sealed class HttpCrossManager : SingletonMonobehaviour<HttpCrossManager>
     }
 
     // The engine's clock decides when time is over.
-    static HttpClient Client(HttpMessageHandler handler) => new(handler, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = 64 << 20 };
+    static HttpClient Client(HttpMessageHandler handler) =>
+        new(handler, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = 64 << 20 };
 }

@@ -34,7 +34,8 @@ public sealed class HttpCrossRequest(Uri uri, string requestType, HttpContent? u
     public void Abort() => HttpCrossManager.Instance.Abort(this);
 
     /// <summary>Whether one answer serves both. What is posted may differ, so a POST is never the same.</summary>
-    internal bool IsSame(HttpCrossRequest other) => requestType != "POST" && requestType == other.RequestType && uri.AbsoluteUri == other.Uri.AbsoluteUri;
+    internal bool IsSame(HttpCrossRequest other) =>
+        requestType != "POST" && requestType == other.RequestType && uri.AbsoluteUri == other.Uri.AbsoluteUri;
 
     internal HttpRequestMessage ToMessage()
     {

@@ -12,7 +12,8 @@ public static class Mail
         var parts = new Dictionary<string, string?> { ["subject"] = subject, ["body"] = body }
             .Where(part => !string.IsNullOrEmpty(part.Value))
             .Select(part => KeyValuePair.Create(part.Key, (string?)Uri.EscapeDataString(part.Value!)));
-        return GameEngine.Current.OpenLetter(HttpCrossUtils.CombineURL("mailto:" + Uri.EscapeDataString(to).Replace("%40", "@"), parameters: parts).AbsoluteUri);
+        string address = "mailto:" + Uri.EscapeDataString(to).Replace("%40", "@");
+        return GameEngine.Current.OpenLetter(HttpCrossUtils.CombineURL(address, parameters: parts).AbsoluteUri);
     }
 
     /// <summary>Sends a letter. How it went stands in the log.</summary>
@@ -24,8 +25,10 @@ public static class Mail
         try
         {
             var builder = new BodyBuilder { TextBody = body };
-            if (!string.IsNullOrEmpty(attachmentFilePath)) await builder.Attachments.AddAsync(attachmentFilePath, new ContentType("application", "octet-stream"));
-            using var message = new MimeMessage([MailboxAddress.Parse(mailUserName)], [MailboxAddress.Parse(mailTo)], subject, builder.ToMessageBody());
+            if (!string.IsNullOrEmpty(attachmentFilePath))
+                await builder.Attachments.AddAsync(attachmentFilePath, new ContentType("application", "octet-stream"));
+            using var message = new MimeMessage(
+                [MailboxAddress.Parse(mailUserName)], [MailboxAddress.Parse(mailTo)], subject, builder.ToMessageBody());
             using var client = new SmtpClient { Timeout = 20_000 };
             // Without encryption the password would go out in the clear: then nothing is sent.
             await client.ConnectAsync(smtpServer, smtpPort, smtpPort == 465 ? SecureSocketOptions.SslOnConnect : SecureSocketOptions.StartTls);

@@ -19,7 +19,11 @@ public sealed class WebAsync
         while (!asking.IsCompleted && engine.Time.Real < deadline);
 
         if (asking.IsCompletedSuccessfully) Response = asking.Result;
-        else engine.Log.Error($"[WebAsync] Error message while getting response from request '{webRequest.RequestUri}': {asking.Exception?.GetBaseException().Message ?? "Timeout"}");
+        else
+        {
+            string reason = asking.Exception?.GetBaseException().Message ?? "Timeout";
+            engine.Log.Error($"[WebAsync] Error message while getting response from request '{webRequest.RequestUri}': {reason}");
+        }
         stop.Cancel();
         IsResponseCompleted = true;
     }

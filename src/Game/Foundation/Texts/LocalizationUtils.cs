@@ -22,7 +22,8 @@ public static class LocalizationUtils
         get
         {
             string iso = CultureInfo.InstalledUICulture.TwoLetterISOLanguageName + "-";
-            return Array.Find(CULTURAL_CODES, known => known.Culture.StartsWith(iso, StringComparison.Ordinal)).Language?.ToLowerInvariant() ?? "unknown";
+            var (language, _) = Array.Find(CULTURAL_CODES, known => known.Culture.StartsWith(iso, StringComparison.Ordinal));
+            return language?.ToLowerInvariant() ?? "unknown";
         }
     }
 

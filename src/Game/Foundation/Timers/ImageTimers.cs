@@ -9,7 +9,8 @@ public class BaseOfImageTimer : Timer
     readonly Label? remainingTimeText;
     Routine? delayedStart;
 
-    public BaseOfImageTimer(double startTime, double targetTime, Action<Timer>? onTimeElapsed, Action<Timer>? onTimeOver, SceneObject? parent, Label? remainingTimeText)
+    public BaseOfImageTimer(double startTime, double targetTime, Action<Timer>? onTimeElapsed, Action<Timer>? onTimeOver,
+        SceneObject? parent, Label? remainingTimeText)
         : base(startTime, targetTime, onTimeElapsed, onTimeOver)
     {
         this.parent = parent;
@@ -72,7 +73,8 @@ public sealed class FillerTimer : BaseOfImageTimer
 {
     readonly Image timerImage;
 
-    public FillerTimer(double startTime, double targetTime, Action<Timer>? onTimeElapsed, Action<Timer>? onTimeOver, Image timerImage, SceneObject? parent, Label? remainingTimeText)
+    public FillerTimer(double startTime, double targetTime, Action<Timer>? onTimeElapsed, Action<Timer>? onTimeOver,
+        Image timerImage, SceneObject? parent, Label? remainingTimeText)
         : base(startTime, targetTime, onTimeElapsed, onTimeOver, parent, remainingTimeText)
     {
         this.timerImage = timerImage ?? throw new ArgumentNullException(nameof(timerImage), "Timer Image can not null!");

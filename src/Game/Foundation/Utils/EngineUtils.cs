@@ -29,7 +29,8 @@ public static class EngineUtils
     }
 
     /// <summary>Shows so many views of a growing list: makes those that are missing and hides those that are too many.</summary>
-    public static void CreateObjects<T>(int itemCount, Func<T> create, List<T> totalObjects, List<T> activeObjects, Action<T>? onInstantiate = null) where T : Component
+    public static void CreateObjects<T>(int itemCount, Func<T> create, List<T> totalObjects, List<T> activeObjects, Action<T>? onInstantiate = null)
+        where T : Component
     {
         while (totalObjects.Count < itemCount)
         {

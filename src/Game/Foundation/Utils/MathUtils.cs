@@ -24,7 +24,8 @@ public static class MathUtils
     }
 
     /// <summary>How far apart the cards of a fan stand, and where the first one stands so that the fan has its middle at the top.</summary>
-    public static void CalculateDegree(out double degreeInterval, out double degree, int cardCount, double degLeftPoint, double degRightPoint, double maxDegreeInterval)
+    public static void CalculateDegree(
+        out double degreeInterval, out double degree, int cardCount, double degLeftPoint, double degRightPoint, double maxDegreeInterval)
     {
         degreeInterval = Math.Min((degLeftPoint - degRightPoint) / cardCount, maxDegreeInterval);
         degree = 90 + degreeInterval * (cardCount - 1) / 2;

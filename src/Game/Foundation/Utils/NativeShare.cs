@@ -1,6 +1,9 @@
 namespace Tarvo.Game.Foundation.Utils;
 
-/// <summary>Gives a text to the player's other programs: <c>new NativeShare().SetText(invitation).Share()</c>. On a desktop that is the clipboard.</summary>
+/// <summary>
+/// Gives a text to the player's other programs: <c>new NativeShare().SetText(invitation).Share()</c>.
+/// On a desktop that is the clipboard.
+/// </summary>
 public sealed class NativeShare
 {
     string text = "";

@@ -43,7 +43,8 @@ public static partial class StringUtils
     public static string WrapTextStr(string? str, int maxLength) => string.Join('\n', WrapText(str, maxLength));
 
     /// <summary>Lines that are at most so wide when they are drawn.</summary>
-    public static string WrapTextStr(string? str, float width, TextStyle style) => string.Join('\n', WrapText(str, line => HorizontalAdvance(line, style) <= width));
+    public static string WrapTextStr(string? str, float width, TextStyle style) =>
+        string.Join('\n', WrapText(str, line => HorizontalAdvance(line, style) <= width));
 
     /// <summary>How wide a text is, so many times over.</summary>
     public static float HorizontalAdvance(string text, TextStyle style, int quantity = 1)
@@ -90,7 +91,8 @@ public static partial class StringUtils
     /// <summary>"Hello World" from "hELLO wORLD". Only a space starts a word.</summary>
     public static string UppercaseWords(string? s) => string.Join(' ', (s ?? "").Split(' ').Select(UppercaseFirst));
 
-    public static string IEnumerableToString<T>(IEnumerable<T>? collection, char splitter) => string.Join(splitter, collection ?? []).TrimEnd(splitter);
+    public static string IEnumerableToString<T>(IEnumerable<T>? collection, char splitter) =>
+        string.Join(splitter, collection ?? []).TrimEnd(splitter);
 
     /// <summary>Takes out emoji and whatever else needs two characters.</summary>
     public static string RemoveNonAsciiText(string text) => Surrogate().Replace(text, "");

@@ -110,7 +110,8 @@ public sealed class FootballBetsPlayRequest(int configIndex, int matchId, int be
     public int MatchID => matchId;
     public int BetAmountIndex => betAmountIndex;
     public FOOTBALL_BET_TYPE BetType => betType;
-    public override SFSObject Params => base.Params.PutInt("matchId", matchId).PutInt("betAmountIndex", betAmountIndex).PutInt("betType", (int)betType);
+    public override SFSObject Params =>
+        base.Params.PutInt("matchId", matchId).PutInt("betAmountIndex", betAmountIndex).PutInt("betType", (int)betType);
 }
 
 public sealed class FootballBetsResponseViewModel(SFSObject o) : BaseOfMiniGameResponseViewModel(o);

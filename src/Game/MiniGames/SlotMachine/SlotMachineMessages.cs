@@ -8,7 +8,11 @@ public sealed class SlotMachineConfigViewModel(SFSObject o) : BaseMiniGameWithRe
 
     /// <summary>What pays, the most first.</summary>
     public readonly SlotMachineCombo[] Combos =
-        [.. o.ObjectsIfAny("combos", combo => new SlotMachineCombo(combo)).Where(combo => combo.Multiplier > 0).OrderByDescending(combo => combo.Multiplier)];
+    [
+        .. o.ObjectsIfAny("combos", combo => new SlotMachineCombo(combo))
+            .Where(combo => combo.Multiplier > 0)
+            .OrderByDescending(combo => combo.Multiplier),
+    ];
 
     /// <summary>The strip of each reel.</summary>
     public readonly ItemIndexesInSlot[] SlotItemIndexes =
@@ -17,7 +21,10 @@ public sealed class SlotMachineConfigViewModel(SFSObject o) : BaseMiniGameWithRe
     /// <summary>The place of an item in this list chooses its picture.</summary>
     public readonly int[] ItemIds = o.Ints("itemIds", [0]);
 
-    /// <summary>The ways in which a combo can lie on the reels: one of fewer than three items also lies further right. None for an empty combo.</summary>
+    /// <summary>
+    /// The ways in which a combo can lie on the reels: one of fewer than three items also lies further right.
+    /// None for an empty combo.
+    /// </summary>
     public static SlotMachineCombo[]? GetPermIllusions(SlotMachineCombo combo)
     {
         int[] items = combo.ComboIndexes;

@@ -12,10 +12,8 @@ partial class LoginHelper
         if (!isReconnecting) MenuManager.ShowInfoBox(dialog);
     }
 
-    void ShowReconnectInfoBox(string messageKey, string titleKey) => ShowInfoBox(new()
+    void ShowReconnectInfoBox(string messageKey, string titleKey) => ShowInfoBox(InfoBox.Say(titleKey, messageKey) with
     {
-        Title = Localization.GetText(titleKey),
-        Message = Localization.GetText(messageKey),
         OkBtnText = Localization.GetText("CONNECTION_ALERT_CONNECT_BTN"),
         OkBtnClickAction = () => LoginToGame(LastAuthenticationType),
         IsCancelBtnEnable = true,
@@ -28,30 +26,31 @@ partial class LoginHelper
         {
             LOGIN_ERRORS.USER_BANNED => Tell("USER_IS_BANNED_TITLE", Localization.GetText("USER_IS_BANNED",
                 (error.ErrorData as BanError)?.OpenDate.ToString("dd/MM/yyy HH:mm", CultureInfo.CurrentUICulture) ?? "")),
-            LOGIN_ERRORS.ZONE_IS_FULL or LOGIN_ERRORS.SERVER_IS_FULL => Say("SERVER_FULL_TITLE", "SERVER_FULL_MESSAGE"),
+            LOGIN_ERRORS.ZONE_IS_FULL or LOGIN_ERRORS.SERVER_IS_FULL => InfoBox.Say("SERVER_FULL_TITLE", "SERVER_FULL_MESSAGE"),
             LOGIN_ERRORS.FORCE_UPDATE => ForceUpdate(error.ErrorData as VersionError),
-            LOGIN_ERRORS.GUEST_LOGIN_DEACTIVATED => Say("GAME_BLOCKED_FOR_GUESTS_TITLE", "GAME_BLOCKED_FOR_GUESTS"),
+            LOGIN_ERRORS.GUEST_LOGIN_DEACTIVATED => InfoBox.Say("GAME_BLOCKED_FOR_GUESTS_TITLE", "GAME_BLOCKED_FOR_GUESTS"),
             LOGIN_ERRORS.FACEBOOK_TOKEN_INVALID or LOGIN_ERRORS.GPGS_TOKEN_INVALID or LOGIN_ERRORS.APPLE_TOKEN_INVALID =>
-                Say("FACEBOOK_USER_ID_MISMATCH_TITLE", "FACEBOOK_USER_ID_MISMATCH"),
+                InfoBox.Say("FACEBOOK_USER_ID_MISMATCH_TITLE", "FACEBOOK_USER_ID_MISMATCH"),
             LOGIN_ERRORS.MAINTANCE => Tell("MAINTENANCE_MODE_TITLE", MaintenanceText),
-            LOGIN_ERRORS.SESSION_ALREADY_EXPIRED or LOGIN_ERRORS.SERVER_BUSY => Say("SERVER_BUSY_TITLE", "SERVER_BUSY"),
-            LOGIN_ERRORS.FB_LOGIN_DEACTIVATED => Say("FB_AUTH_PLATFORM_DOWN_TITLE", "FB_AUTH_PLATFORM_DOWN"),
-            LOGIN_ERRORS.GPGS_LOGIN_DEACTIVATED => Say("GPGS_AUTH_PLATFORM_DOWN_TITLE", "GPGS_AUTH_PLATFORM_DOWN"),
-            LOGIN_ERRORS.APPLE_LOGIN_DEACTIVATED => Say("APPLE_LOGIN_DEACTIVATED_TITLE", "APPLE_LOGIN_DEACTIVATED"),
+            LOGIN_ERRORS.SESSION_ALREADY_EXPIRED or LOGIN_ERRORS.SERVER_BUSY => InfoBox.Say("SERVER_BUSY_TITLE", "SERVER_BUSY"),
+            LOGIN_ERRORS.FB_LOGIN_DEACTIVATED => InfoBox.Say("FB_AUTH_PLATFORM_DOWN_TITLE", "FB_AUTH_PLATFORM_DOWN"),
+            LOGIN_ERRORS.GPGS_LOGIN_DEACTIVATED => InfoBox.Say("GPGS_AUTH_PLATFORM_DOWN_TITLE", "GPGS_AUTH_PLATFORM_DOWN"),
+            LOGIN_ERRORS.APPLE_LOGIN_DEACTIVATED => InfoBox.Say("APPLE_LOGIN_DEACTIVATED_TITLE", "APPLE_LOGIN_DEACTIVATED"),
             LOGIN_ERRORS.NO_INTERNET_CONNECTION => NoInternet(),
             LOGIN_ERRORS.FACEBOOK_INIT_ERROR => WithCode("FACEBOOK_INIT_ERROR", code),
             LOGIN_ERRORS.FACEBOOK_LOGIN_ERROR => Small(WithCode("FACEBOOK_LOGIN_ERROR", code)),
             LOGIN_ERRORS.FACEBOOK_LOGIN_USER_CANCEL => Small(WithCode("FACEBOOK_LOGIN_USER_CANCEL", code)),
             LOGIN_ERRORS.GPGS_AUTH_CODE_NOT_VALID => Small(WithCode("GPGS_AUTH_CODE_NOT_VALID", code)),
-            LOGIN_ERRORS.GPGS_LOGIN_USER_CANCEL or LOGIN_ERRORS.GOOGLE_USER_CANCEL or LOGIN_ERRORS.GOOGLE_ERROR => Small(WithCode("GPGS_LOGIN_USER_CANCEL", code)),
+            LOGIN_ERRORS.GPGS_LOGIN_USER_CANCEL or LOGIN_ERRORS.GOOGLE_USER_CANCEL or LOGIN_ERRORS.GOOGLE_ERROR =>
+                Small(WithCode("GPGS_LOGIN_USER_CANCEL", code)),
             LOGIN_ERRORS.APPLE_LOGIN_NOT_SUPPORTED => Small(WithCode("APPLE_LOGIN_NOT_SUPPORTED", code)),
-            LOGIN_ERRORS.APPLE_LOGIN_CANCELED or LOGIN_ERRORS.APPLE_LOGIN_INVALID_RESPONSE or LOGIN_ERRORS.APPLE_LOGIN_FAILED => Small(WithCode("APPLE_LOGIN_CANCELED", code)),
+            LOGIN_ERRORS.APPLE_LOGIN_CANCELED or LOGIN_ERRORS.APPLE_LOGIN_INVALID_RESPONSE or LOGIN_ERRORS.APPLE_LOGIN_FAILED =>
+                Small(WithCode("APPLE_LOGIN_CANCELED", code)),
             _ => WithCode("SOMETHING_WENT_WRONG", code),
         };
     }
 
     static InfoBox.Args Tell(string titleKey, string message) => new() { Title = Localization.GetText(titleKey), Message = message };
-    static InfoBox.Args Say(string titleKey, string messageKey) => Tell(titleKey, Localization.GetText(messageKey));
     static InfoBox.Args Small(InfoBox.Args dialog) => dialog with { PanelType = InfoBox.PANEL_TYPE.SMALL };
 
     static InfoBox.Args WithCode(string key, LOGIN_ERRORS code) =>
@@ -69,7 +68,7 @@ partial class LoginHelper
         }
     }
 
-    static InfoBox.Args ForceUpdate(VersionError? version) => Say("FORCE_UPDATE_TITLE", "FORCE_UPDATE") with
+    static InfoBox.Args ForceUpdate(VersionError? version) => InfoBox.Say("FORCE_UPDATE_TITLE", "FORCE_UPDATE") with
     {
         IsMessageCentered = false,
         OkBtnText = Localization.GetText("FORCE_UPDATE_OK_BTN"),
@@ -94,7 +93,7 @@ partial class LoginHelper
             OpenOfflineTable();
         }
 
-        var dialog = Say("NO_INTERNET_CONNECTION_TITLE", "NO_INTERNET_CONNECTION_MESSAGE");
+        var dialog = InfoBox.Say("NO_INTERNET_CONNECTION_TITLE", "NO_INTERNET_CONNECTION_MESSAGE");
         if (count <= NoInternetCounterLimit) return dialog with { OkBtnText = Localization.GetText("RETRY"), OkBtnClickAction = Retry };
 
         dialog = dialog with

@@ -236,11 +236,12 @@ public sealed partial class LoginHelper
         switch (e.Reason)
         {
             case LossReason.Ban:
-                ShowInfoBox(new() { Title = Localization.GetText("CONNECTION_ALERT_TITLE"), Message = Localization.GetText("CONNECTION_ALERT_BAN") });
+                ShowInfoBox(InfoBox.Say("CONNECTION_ALERT_TITLE", "CONNECTION_ALERT_BAN"));
                 break;
             case LossReason.Kick:
             case LossReason.Unknown when isTooOften:
-                ShowReconnectInfoBox(GameManager.Account?.IsDeleted == true ? "DELETE_USER.LOGOUT_MESSAGE" : "FORCE_LOGOUT_MESSAGE", "FORCE_LOGOUT_TITLE");
+                bool isDeleted = GameManager.Account?.IsDeleted == true;
+                ShowReconnectInfoBox(isDeleted ? "DELETE_USER.LOGOUT_MESSAGE" : "FORCE_LOGOUT_MESSAGE", "FORCE_LOGOUT_TITLE");
                 break;
             case LossReason.Idle:
                 ShowReconnectInfoBox("CONNECTION_ALERT_IDLE", "CONNECTION_ALERT_IDLE_TITLE");
@@ -274,11 +275,6 @@ public sealed partial class LoginHelper
         }
         if (linkInProgress != e.AccountType) return;
         linkInProgress = null;
-        if (e.LinkResult == ACCOUNT_LINK_RESULT.ERROR) ShowInfoBox(new()
-        {
-            PanelType = InfoBox.PANEL_TYPE.SMALL,
-            Title = Localization.GetText("ACCOUNT_LINK_FAILED_TITLE"),
-            Message = Localization.GetText("ACCOUNT_LINK_FAILED"),
-        });
+        if (e.LinkResult == ACCOUNT_LINK_RESULT.ERROR) ShowInfoBox(Small(InfoBox.Say("ACCOUNT_LINK_FAILED_TITLE", "ACCOUNT_LINK_FAILED")));
     }
 }

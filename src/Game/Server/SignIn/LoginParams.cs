@@ -36,7 +36,8 @@ public sealed class LoginParams(LOGIN_TYPES accountType, IAuthenticator authenti
                 .PutObject("supportedModules", new SFSObject().PutBool("mv4", true));
             if (accountType == LOGIN_TYPES.GOOGLE) o.PutObject("gpgsDetails", authenticator.Details);
             if (accountType == LOGIN_TYPES.APPLE) o.PutObject("appleLoginDetails", authenticator.Details);
-            o.PutInt("accountType", (int)(accountType is LOGIN_TYPES.FACEBOOK or LOGIN_TYPES.GOOGLE or LOGIN_TYPES.APPLE ? accountType : LOGIN_TYPES.GUEST));
+            bool isGuest = accountType is not (LOGIN_TYPES.FACEBOOK or LOGIN_TYPES.GOOGLE or LOGIN_TYPES.APPLE);
+            o.PutInt("accountType", (int)(isGuest ? LOGIN_TYPES.GUEST : accountType));
             o.PutInt("tarvoAppId", (int)configs.TarvoApp);
 
             // These are left out rather than sent empty.
