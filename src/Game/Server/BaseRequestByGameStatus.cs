@@ -1,5 +1,3 @@
-using Tarvo.Game.Offline;
-using Tarvo.Game.Tutorials;
 
 namespace Tarvo.Game.Server;
 
@@ -16,11 +14,7 @@ public abstract class BaseRequestByGameStatus(string cmd) : AbstractSFSGameReque
 
     public override void Send()
     {
-        switch (GameManager.GameStatus)
-        {
-            case GAME_STATUSES.TUTORIAL: GameTutorial.Send(this); break;
-            case GAME_STATUSES.OFFLINE: OfflineGameController.Send(this); break;
-            default: base.Send(); break;
-        }
+        if (GameManager.GameStatus == GAME_STATUSES.ONLINE) base.Send();
+        else GameManager.MoveTaker?.Invoke(this);
     }
 }

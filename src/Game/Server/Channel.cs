@@ -4,7 +4,7 @@ namespace Tarvo.Game.Server;
 /// One kind of message on the bus: its command, its model and who listens. The field is the same for the whole
 /// program, its listeners belong to the engine in which it is used. See <see cref="SFSObserver"/>.
 /// </summary>
-public class Channel<T>
+public class Channel<T> : IListenable<T>
 {
     readonly EngineLocal<Line> line;
 
@@ -20,13 +20,11 @@ public class Channel<T>
         return line;
     });
 
-    /// <summary>Appends a method group; the same one twice counts once.</summary>
     public void AddListener(Action<T> listener) => line.Value.AddListener(listener);
 
     /// <summary>The listener hears only what this connection brought.</summary>
     public void AddListener(Action<T> listener, SFS_TYPE sfsType) => line.Value.AddListener(listener, sfsType);
 
-    /// <summary>For models that must be up to date before any screen hears the same message.</summary>
     public void AddListenerToFirst(Action<T> listener) => line.Value.AddListenerToFirst(listener);
     public void RemoveListener(Action<T> listener) => line.Value.RemoveListener(listener);
 

@@ -11,6 +11,7 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
 {
     const double IdleStopRequestSendTimeInterval = 60;
 
+    readonly Listening listening = new();
     readonly Dictionary<string, double> sendTimes = [];
     List<AbstractSFSZoneRequest> waiting = [];
     TarvoSmartFox? lobby, game;
@@ -114,14 +115,13 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
     protected override void OnWake()
     {
         base.OnWake();
-        ServerChannels.OnServerStateChanged.AddListenerToFirst(OnServerStateChanged);
-        ServerChannels.OnMaintenanceMode.AddListenerToFirst(OnMaintenanceMode);
+        listening.First(ServerChannels.OnServerStateChanged, OnServerStateChanged);
+        listening.First(ServerChannels.OnMaintenanceMode, status => ServerStatus = status);
     }
 
     protected override void OnDestroy()
     {
-        ServerChannels.OnServerStateChanged.RemoveListener(OnServerStateChanged);
-        ServerChannels.OnMaintenanceMode.RemoveListener(OnMaintenanceMode);
+        listening.Dispose();
         Abandon();
     }
 
@@ -177,8 +177,6 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         sendTimes[request.CMD] = now;
         return false;
     }
-
-    void OnMaintenanceMode(MaintenanceViewModel status) => ServerStatus = status;
 
     void OnServerStateChanged(ServerStateChangedViewModel e)
     {

@@ -1,7 +1,7 @@
 namespace Tarvo.Game.Server;
 
 /// <summary>Hears the requests of one command when they have been sent, so that a screen can follow what the player asked for.</summary>
-public sealed class Echo<TRequest>(string cmd) where TRequest : AbstractSFSZoneRequest
+public sealed class Echo<TRequest>(string cmd) : IListenable<TRequest> where TRequest : AbstractSFSZoneRequest
 {
     readonly EngineLocal<CmdAttribute<TRequest>> listeners = new(() =>
     {

@@ -1,4 +1,3 @@
-using Tarvo.Game.Offline;
 using Tarvo.Game.Server;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Messages;
@@ -56,7 +55,7 @@ public sealed class RequestTests : IDisposable
         {
             new PlayCardRequest(3).Send();
             GameManager.GameStatus = GAME_STATUSES.OFFLINE;
-            OfflineGameController.MoveTaker = move => taken.Add(move.CMD);
+            GameManager.MoveTaker = move => taken.Add(move.CMD);
             new PlayCardRequest(3).Send();
         });
 

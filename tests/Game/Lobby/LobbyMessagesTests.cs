@@ -8,10 +8,10 @@ using Tarvo.Game.Teams;
 using Tarvo.Protocol;
 using Xunit;
 
-namespace Tarvo.Tests.Game.Social;
+namespace Tarvo.Tests.Game.Lobby;
 
 /// <summary>The defaults and keys that differ from what one would guess.</summary>
-public sealed class SocialMessagesTests : ClientTest
+public sealed class LobbyMessagesTests : ClientTest
 {
     static SFSObject Nothing => new();
     static SFSObject Profile => new SFSObject().PutInt("status", 0);
