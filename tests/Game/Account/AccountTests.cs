@@ -18,7 +18,8 @@ public sealed class AccountTests : ClientTest
 
     void Set(params SFSVariable[] variables) => Array.ForEach(variables, me.Set);
 
-    static SFSVariable Rewards(params SFSObject[] claimable) => new("rewards", new SFSObject().PutArray("c", Many(claimable)).PutObject("daily_reward", new()));
+    static SFSVariable Rewards(params SFSObject[] claimable) =>
+        new("rewards", new SFSObject().PutArray("c", Many(claimable)).PutObject("daily_reward", new()));
     static SFSObject Reward(int id, REWARD_CLAIM_TYPES type, SFSObject? details = null) =>
         new SFSObject().PutInt("id", id).PutInt("type2", (int)type).PutObject("details", details);
     static SFSObject Mission(int id, MissionType type = MissionType.JoinTeam) =>
@@ -27,7 +28,10 @@ public sealed class AccountTests : ClientTest
     [Fact]
     public void What_cannot_be_read_costs_only_itself()
     {
-        Set(Rewards(Reward(1, REWARD_CLAIM_TYPES.LEADERBOARD, new()), Reward(2, REWARD_CLAIM_TYPES.SEND_CHIP, new SFSObject().PutText("uid", "?")), Reward(3, REWARD_CLAIM_TYPES.SUPPORT)),
+        Set(Rewards(
+                Reward(1, REWARD_CLAIM_TYPES.LEADERBOARD, new()),
+                Reward(2, REWARD_CLAIM_TYPES.SEND_CHIP, new SFSObject().PutText("uid", "?")),
+                Reward(3, REWARD_CLAIM_TYPES.SUPPORT)),
             new("muted", "?"), new("blockedUsers", new SFSObject().PutInt("me", 1).PutInt("1234", 3)), new("coin", 500_000.0));
         var account = SignIn(new SFSObject()
             .PutObject("t", new SFSObject().PutBool("i", true))
@@ -66,8 +70,8 @@ public sealed class AccountTests : ClientTest
         static SFSObject Done(int id, int mission) => Reward(id, REWARD_CLAIM_TYPES.MISSION, new SFSObject().PutObject("mission", Mission(mission)));
         List<int> completed = [];
         MissionChannels.OnMissionCompleted.AddListener(mission => completed.Add(mission.Id));
-        static SFSVariable Progress(long first, long second) => new("achievements", Many(
-            new SFSObject().PutInt("i", 1).PutLong("pl", first), new SFSObject().PutInt("i", 2).PutLong("pl", second), new SFSObject().PutInt("i", 88).PutLong("pl", 9)));
+        static SFSObject Step(int id, long progress) => new SFSObject().PutInt("i", id).PutLong("pl", progress);
+        static SFSVariable Progress(long first, long second) => new("achievements", Many(Step(1, first), Step(2, second), Step(88, 9)));
         Set(Progress(5, 1));
         var missions = SignIn(new SFSObject().PutArray("achievements", Many(Mission(1), Mission(2)))).MissionFactory;
 
@@ -98,7 +102,8 @@ public sealed class AccountTests : ClientTest
         Clock(Now);
         Set(new("remove_ads_finish_time", (double)Now + Hour), new("avatar", new SFSObject().PutLong("5", Now + Hour)));
         var account = SignIn();
-        (long, long, long) Left() => (account.GetProductRemainingTime(PRODUCT_TYPES.REMOVE_ADS), account.GetProductRemainingTime(PRODUCT_TYPES.AVATAR, 5), account.GetProductRemainingTime(PRODUCT_TYPES.AVATAR, 6));
+        long Avatar(int id) => account.GetProductRemainingTime(PRODUCT_TYPES.AVATAR, id);
+        (long, long, long) Left() => (account.GetProductRemainingTime(PRODUCT_TYPES.REMOVE_ADS), Avatar(5), Avatar(6));
         engine.Step(600);
         Assert.Equal((Hour - 600_000, Hour - 600_000, 0), Left());
 

@@ -24,7 +24,8 @@ public sealed class SignedInTests : IDisposable
             Assert.Equal((true, true, Player.Name), (account.DbId > 0, account.IsBuddiesInitialized, account.Name));
             Assert.True(notifications.IsNotificationsLoaded);
 
-            foreach (string cmd in (string[])[ServerZoneCmds.SET_GAME_SETTINGS, ServerZoneCmds.SET_ACCOUNT_DATA]) SFSObserver.ExecuteCmd(cmd, new SFSObject());
+            SFSObserver.ExecuteCmd(ServerZoneCmds.SET_GAME_SETTINGS, new SFSObject());
+            SFSObserver.ExecuteCmd(ServerZoneCmds.SET_ACCOUNT_DATA, new SFSObject());
             Assert.False(GameManager.Notifications!.IsNotificationsLoaded);
             SFSObserver.ExecuteCmd(ServerZoneCmds.SET_RECENT_PLAYED, new SFSObject().PutArray("pl", new()));
             SFSObserver.ExecuteCmd(ServerZoneCmds.SET_ONLINE_PEOPLE, new SFSObject());

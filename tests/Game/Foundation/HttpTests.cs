@@ -126,7 +126,8 @@ public class HttpTests : EngineTest
 
         Assert.Equal("http://host/x?a=1&b=", HttpCrossUtils.CombineURL("http://host", "x", parameters).AbsoluteUri);
         Assert.Equal("http://host/x?c=2&a=1&b=", HttpCrossUtils.CombineURL("http://host/x?c=2", parameters).AbsoluteUri);
-        Assert.Equal("http://host/1/2", HttpCrossUtils.CombineURLIndexed("http://host", new Dictionary<string, string?> { ["x"] = "1", ["y"] = "2" }).AbsoluteUri);
+        Assert.Equal("http://host/1/2",
+            HttpCrossUtils.CombineURLIndexed("http://host", new Dictionary<string, string?> { ["x"] = "1", ["y"] = "2" }).AbsoluteUri);
         Assert.Equal("http://127.0.0.1:8090/", HttpCrossUtils.CombineURL("nowhere", parameters).AbsoluteUri);
         Assert.Equal([new("x.y", "2.5")], HttpCrossUtils.ParseQueryString(new("http://host/?z=&x.y=2.5&x.y=3")));
         Assert.Equal("http://127.0.0.1:8090/public/server-status?version=0.1.0",

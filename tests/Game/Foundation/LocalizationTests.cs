@@ -10,9 +10,19 @@ public class LocalizationTests : EngineTest
 {
     public LocalizationTests() : base(new() { Resources = new("no folder") })
     {
-        Add("LocalizationConfig", """{"languages":[{"code":"english","name":"English"},{"code":"turkish","name":"Türkçe"}],"runtimeDefaultLanguageCode":"english"}""");
+        Add("LocalizationConfig", """
+            {"languages":[{"code":"english","name":"English"},{"code":"turkish","name":"Türkçe"}],"runtimeDefaultLanguageCode":"english"}
+            """);
         Add("english/Store", """{"data":{"STORE":"Store","GREETING":"[0], [1] and [2]","EMPTY":"","COUNT":5}}""");
-        Add("english/Times", """{"data":{"TODAY":"Today","COUNTDOWN_SINGULAR_DAY":"day","COUNTDOWN_PLURAL_DAY":"days","COUNTDOWN_SINGULAR_HOUR":"hour","COUNTDOWN_PLURAL_HOUR":"hours","COUNTDOWN_SINGULAR_MINUTE":"minute","COUNTDOWN_PLURAL_MINUTE":"minutes","COUNTDOWN_SINGULAR_YEAR":"year"}}""");
+        Add("english/Times", """
+            {"data":{
+                "TODAY":"Today",
+                "COUNTDOWN_SINGULAR_DAY":"day","COUNTDOWN_PLURAL_DAY":"days",
+                "COUNTDOWN_SINGULAR_HOUR":"hour","COUNTDOWN_PLURAL_HOUR":"hours",
+                "COUNTDOWN_SINGULAR_MINUTE":"minute","COUNTDOWN_PLURAL_MINUTE":"minutes",
+                "COUNTDOWN_SINGULAR_YEAR":"year"
+            }}
+            """);
         Add("turkish/Store", """{"data":{"STORE":"Mağaza"}}""");
     }
 

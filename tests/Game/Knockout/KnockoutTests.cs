@@ -17,7 +17,8 @@ public sealed class KnockoutTests : ClientTest
     {
         me.Set(new("level", level));
         GameManager.Account = new(new(), me);
-        var knockout = new KnockoutConfigViewModel(new SFSObject().PutLong("startTime", 60_000).PutLong("finishTime", 3_600_000).PutLong("remainingJoinTime", 600_000));
+        var knockout = new KnockoutConfigViewModel(new SFSObject()
+            .PutLong("startTime", 60_000).PutLong("finishTime", 3_600_000).PutLong("remainingJoinTime", 600_000));
         engine.Step(seconds);
 
         Assert.Equal((state, canBuy), (knockout.StateByMe, knockout.CanBuyTicket));

@@ -18,9 +18,11 @@ public sealed class LobbyMessagesTests : ClientTest
     static SFSObject Teams => new SFSObject().PutBool("i", true).PutObject("f", Nothing).PutObject("as", Nothing).PutObject("ar", Nothing);
     static SFSObject Person(int dbId, int rank) => new SFSObject().PutInt("dbId", dbId).PutInt("rank", rank);
 
-    static SetLeaderBoardViewModel Board(SFSObject my, params SFSObject[] people) => new(new SFSObject().PutArray("people", Many(people)).PutObject("my", my));
+    static SetLeaderBoardViewModel Board(SFSObject my, params SFSObject[] people) =>
+        new(new SFSObject().PutArray("people", Many(people)).PutObject("my", my));
     static string Versions(params string[] versions) => string.Join(" ", VersionHistoryViewModel.Read(
-        new SFSObject().PutArray("versionHistory", Many([.. versions.Select(version => new SFSObject().PutText("version", version))]))).Select(it => it.Version));
+        new SFSObject().PutArray("versionHistory", versions.Select(version => new SFSObject().PutText("version", version)).ToSFSArray()))
+        .Select(it => it.Version));
     static NewsFeedViewModel News(string subject) => new(new SFSObject().PutText("subject", subject));
 
     static readonly Dictionary<string, (Func<object?> Read, object? Expected)> answers = new()
@@ -30,8 +32,10 @@ public sealed class LobbyMessagesTests : ClientTest
         ["most chips ever, not told"] = (() => new SetUserProfileViewModel(Profile.PutLong("chip", 70)).BiggestAmount, 70L),
         ["role of who has no team"] = (() => new SetUserProfileViewModel(Profile).TeamRole, TEAM_ROLE.NOT_MEMBER),
         ["games won of a hundred"] = (() => new SetUserProfileViewModel(Profile.PutInt("victory", 2).PutInt("totalPlayed", 3)).WinRatePercentage, 66),
-        ["a guest has no rank"] = (() => new SetUserProfileViewModel(Profile.PutLong("dailyRank", 4).PutBool("isGuest", true)).TodayLeadeboardRank, null),
-        ["compared with nobody"] = (() => new GetProfileComparisonResponse(new SFSObject().PutObject("my", Profile)).Other.Status, USER_PROFILE_RESPONSE_STATUS.NOT_EXIST),
+        ["a guest has no rank"] =
+            (() => new SetUserProfileViewModel(Profile.PutLong("dailyRank", 4).PutBool("isGuest", true)).TodayLeadeboardRank, null),
+        ["compared with nobody"] =
+            (() => new GetProfileComparisonResponse(new SFSObject().PutObject("my", Profile)).Other.Status, USER_PROFILE_RESPONSE_STATUS.NOT_EXIST),
         ["an unknown buddy"] = (() => (new TarvoBuddy(null).DbId, new TarvoBuddy(null).Level, new TarvoBuddy(null).IsInGame), (-1, 1, false)),
 
         ["time of a ranking, not told"] = (() => Board(Nothing).RemainingTime, 1_000_000_000L),
@@ -39,7 +43,8 @@ public sealed class LobbyMessagesTests : ClientTest
         ["own row is on the page"] = (() => Board(Person(7, 1), Person(7, 1)) is { IAmInList: true } board ? board.People.Count : 0, 1),
         ["without a rank no row"] = (() => Board(Person(7, 0), Person(1, 1)) is { IAmInList: true } board ? board.People.Count : 0, 1),
 
-        ["device that used no code"] = (() => new GetInviteCodeDeviceConfigResponse(new SFSObject().PutBool("isAlreadyRedeem", false)).IsNewDevice, true),
+        ["device that used no code"] =
+            (() => new GetInviteCodeDeviceConfigResponse(new SFSObject().PutBool("isAlreadyRedeem", false)).IsNewDevice, true),
         ["device, not told"] = (() => new GetInviteCodeDeviceConfigResponse(Nothing).IsNewDevice, false),
 
         ["newest version first, nonsense last"] = (() => Versions("1.2b", "1.2", "1.10", "1.2.1"), "1.10 1.2.1 1.2 1.2b"),
@@ -60,7 +65,8 @@ public sealed class LobbyMessagesTests : ClientTest
             .PutText("m", """{"act":"kicked","who":"Ada","by":"Can","old_role":2,"new_role":-1}""")).TeamActInformation,
             new TeamActInformMessage { Act = "kicked", Who = "Ada", By = "Can", OldRole = TEAM_ROLE.MEMBER, NewRole = TEAM_ROLE.NOT_MEMBER }),
         ["text for a refusal"] = (() => TeamActionResultNotifier.GetKey(JOIN_TEAM_RESULT.TEAM_FULL), "TEAM.NOTIFICATIONS.JOIN_TEAM_RESULT.TEAM_FULL"),
-        ["text for a leader's answer"] = (() => TeamActionResultNotifier.GetKey(TEAM_REQUEST_RESPONSE.ACCEPTED), "TEAM.NOTIFICATIONS.TEAM_REQUEST_RESPONSE_RESULT.ACCEPTED"),
+        ["text for a leader's answer"] =
+            (() => TeamActionResultNotifier.GetKey(TEAM_REQUEST_RESPONSE.ACCEPTED), "TEAM.NOTIFICATIONS.TEAM_REQUEST_RESPONSE_RESULT.ACCEPTED"),
     };
 
     public static TheoryData<string> Answers => [.. answers.Keys];

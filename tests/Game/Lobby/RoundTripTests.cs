@@ -108,7 +108,8 @@ public sealed class RoundTripTests : IDisposable
         // Friends.
         Answer(() => new AddBuddyRequest(EveId), NotificationChannels.OnAddInfoNotification,
             it => it.UserDbId == EveId && it.Message == InfoNotificationViewModel.RequestSent),
-        Change(() => new SetBuddyRequestResultRequest(SetBuddyRequestResultRequest.RESULTS.ACCEPT, Notifications.FriendRequest.Requests[0].Id), () => Me.GetBuddy(EveId) != null, from: Eve, to: Ada),
+        Change(() => new SetBuddyRequestResultRequest(SetBuddyRequestResultRequest.RESULTS.ACCEPT, Notifications.FriendRequest.Requests[0].Id),
+            () => Me.GetBuddy(EveId) != null, from: Eve, to: Ada),
         Change(() => new ClearNewBuddyRequest(EveId), () => !Notifications.FriendRequest.IsNewBuddy(EveId)),
         Answer(() => new BuddyMessageRequest(EveId, "Selam", DateTime.UtcNow, AdaId, true), ChatChannels.OnBuddyMessage,
             it => it.Sender == AdaId && it.Message == "Selam" && it.Id > 0, to: Eve),
@@ -156,8 +157,8 @@ public sealed class RoundTripTests : IDisposable
             it => it.ResultCode == MinigameResultcode.Failed),
         Answer(() => new SlotMachinePlayRequest(0, 77, BetableMiniGameType.Special), MiniGameChannels.OnRunSlotMachine,
             it => it.ResultCode == MinigameResultcode.ConfigUpdated),
-        AfterVideo(Answer(() => new SlotMachinePlayRequest(0, Settings.SlotConfig.ConfigIndex, BetableMiniGameType.Rewarded), MiniGameChannels.OnRunSlotMachine,
-            it => it.RewardedMiniGameData?.RemainingPlayCount == 4)),
+        AfterVideo(Answer(() => new SlotMachinePlayRequest(0, Settings.SlotConfig.ConfigIndex, BetableMiniGameType.Rewarded),
+            MiniGameChannels.OnRunSlotMachine, it => it.RewardedMiniGameData?.RemainingPlayCount == 4)),
         Answer(() => new ScratchAndWinConfigRequest(), MiniGameChannels.OnScratchAndWinConfig,
             it => it.ScratchCardsDict[SCRATCH_CARD_TYPE.GOLD_SCRATCHER][0].Items.All(item => item is { ItemProbability: > 0, ProductItems.Length: 1 })),
         Answer(() => new ScratchAndWinPlayRequest(Settings.ScratchConfig.ConfigIndex, 0), MiniGameChannels.OnRunScratchAndWin,
@@ -165,16 +166,19 @@ public sealed class RoundTripTests : IDisposable
         Answer(() => new PlinkoConfigRequest(), MiniGameChannels.OnPlinkoConfig,
             it => it.Models.All(board => board.ChanceItems.Length == 9) && it.Paths.Contains("\"slotIndex\":8")),
         Answer(() => new PlinkoPlayRequest(0, Settings.PlinkoConfig.ConfigIndex, BetableMiniGameType.Special), MiniGameChannels.OnPlinkoResponse,
-            it => it is { ChipCount: 1, IsItMe: true } && it.Reward == (long)(100 * Settings.PlinkoConfig.Models[0].ChanceItems[it.PathMap.Keys.Single()].Multiplier)),
+            it => it is { ChipCount: 1, IsItMe: true }
+                && it.Reward == (long)(100 * Settings.PlinkoConfig.Models[0].ChanceItems[it.PathMap.Keys.Single()].Multiplier)),
         Answer(() => new FootballBetsConfigRequest(), MiniGameChannels.OnFootballBetsConfig,
             it => it.FootballBets.Length == 8 && it.FootballBets[0] is { HomeBet: > 1, MatchState: MATCH_STATE.IN_BET, HomeClub.Name: not "" }),
-        Answer(() => new FootballBetsPlayRequest(Settings.FootballBetsConfig.ConfigIndex, Settings.FootballBetsConfig.FootballBets[0].Id, 0, FOOTBALL_BET_TYPE.HOME), MiniGameChannels.OnRunFootballBet,
-            it => it.ResultCode == MinigameResultcode.Successful),
+        Answer(() => new FootballBetsPlayRequest(
+                Settings.FootballBetsConfig.ConfigIndex, Settings.FootballBetsConfig.FootballBets[0].Id, 0, FOOTBALL_BET_TYPE.HOME),
+            MiniGameChannels.OnRunFootballBet, it => it.ResultCode == MinigameResultcode.Successful),
         Answer(() => new FootballBetsConfigRequest(), MiniGameChannels.OnFootballBetsConfig, it => it.UserFootballBets.Single().HomeBetAmount == 500),
         Answer(() => new DiceConfigRequest(), MiniGameChannels.OnDiceConfig,
             it => it.LuckyDice.BetOptions.Length == 14 && it.DiceRoulette.BetOptions.All(option => option.Multiplier > 1)),
-        Answer(() => new DicePlayRequest(0, Settings.DiceConfig.ConfigIndex, DiceGameType.ROULETTE, [new(0, 0, 1), new(0, 1, 1)]), MiniGameChannels.OnDiceResponse,
-            it => it.DiceResults.Length == 2 && it.WinnerBetOptions.Length == 3 && it.Reward > 100), // one of even and odd always wins
+        Answer(() => new DicePlayRequest(0, Settings.DiceConfig.ConfigIndex, DiceGameType.ROULETTE, [new(0, 0, 1), new(0, 1, 1)]),
+            // One of even and odd always wins.
+            MiniGameChannels.OnDiceResponse, it => it.DiceResults.Length == 2 && it.WinnerBetOptions.Length == 3 && it.Reward > 100),
         Answer(() => new AviatorConfigRequest(), MiniGameChannels.OnAviatorConfig, it => it.IsActive && it.Models[0].StartMultiplier == 1),
         Answer(() => new AviatorPlayRequest(0, Settings.AviatorConfig.ConfigIndex, BetableMiniGameType.Special), MiniGameChannels.OnAviatorResponse,
             it => it.DurationMS > 0 && it.EndMultiplier >= 1 && it.StartTimeMS > 0),
@@ -243,12 +247,14 @@ public sealed class RoundTripTests : IDisposable
         {
             Settings.PublicRooms.Count, Settings.PrivateRooms.Count, Settings.MarketSettings.Products.Count, Settings.MarketSettings.Promotions.Count(),
             Settings.PremiumFeatures.Count, Settings.AvatarModel.Avatars.Count, Settings.Gifts.Length, Settings.Emojis.Length, Settings.GetBotImage(1).Length,
-            Settings.FortuneWheel.Items.Count, Settings.SpecialWheel.Items.Count, Settings.KnockoutConfig.KnockoutBets.Length, Settings.AppConfigs.AutoLbConfig.PopupList.Count,
-            Me.MissionFactory.Missions.Count, Me.OpportunityChain.Steps.Length, Me.LuckyChestV2.Items.Count, Me.VideoSeries.SeriesSteps.Count, Me.TeamConfig.TeamAvatars.Count,
-            Me.DailyReward.LoyaltyRewards.Count, Notifications.NewsFeeds.Data.Count, Notifications.NewsFeeds.VersionHistory.Count,
+            Settings.FortuneWheel.Items.Count, Settings.SpecialWheel.Items.Count, Settings.KnockoutConfig.KnockoutBets.Length,
+            Settings.AppConfigs.AutoLbConfig.PopupList.Count, Me.MissionFactory.Missions.Count, Me.OpportunityChain.Steps.Length,
+            Me.LuckyChestV2.Items.Count, Me.VideoSeries.SeriesSteps.Count, Me.TeamConfig.TeamAvatars.Count, Me.DailyReward.LoyaltyRewards.Count,
+            Notifications.NewsFeeds.Data.Count, Notifications.NewsFeeds.VersionHistory.Count,
         }));
 
-        var failures = Exchanges.Select(exchange => (exchange.Name, Failure: exchange.Run())).Where(it => it.Failure != null).Select(it => $"{it.Name}: {it.Failure}").ToList();
+        var failures = Exchanges.Select(exchange => (exchange.Name, Failure: exchange.Run()))
+            .Where(it => it.Failure != null).Select(it => $"{it.Name}: {it.Failure}").ToList();
         Assert.True(failures.Count == 0, string.Join('\n', failures));
         Assert.Empty(Ada.Errors.Concat(Eve.Errors));
 
@@ -260,7 +266,8 @@ public sealed class RoundTripTests : IDisposable
         Assert.Equal(before, Ada.Ask(Standing));
 
         string Standing() => string.Join('\n',
-            Me.ProfilePhoto, Me.Chip, Me.TarvoMoney, Me.Megaphone, Me.FortuneWheelIAP, Me.CanRemoveAd, Me.GetProductRemainingTime(PRODUCT_TYPES.AVATAR, 30) > 0,
+            Me.ProfilePhoto, Me.Chip, Me.TarvoMoney, Me.Megaphone, Me.FortuneWheelIAP, Me.CanRemoveAd,
+            Me.GetProductRemainingTime(PRODUCT_TYPES.AVATAR, 30) > 0,
             string.Join(' ', Me.Buddies.Select(buddy => buddy.DbId)), Me.GetUserBlockStatus(1001), Me.Team.TeamName, Me.Team.TeamRole,
             Me.DailyReward.IsClaimable, Me.HasFortuneWheel, Me.OpportunityChain.CurrentStep, Me.VideoSeries.Index,
             string.Join(' ', Me.GetUnclaimedRewardsByType(REWARD_CLAIM_TYPES.TEAM_AID).Select(reward => reward.Id)));

@@ -14,11 +14,14 @@ namespace Tarvo.Tests.Game.MiniGames;
 public sealed class MiniGameMessagesTests : ClientTest
 {
     static SFSObject Nothing => new();
+    static SFSObject NoBets => new SFSObject().PutArray("b", new());
 
     static SFSObject Combo(int item, float multiplier) => new SFSObject().PutInts("combo", [item]).PutFloat("m", multiplier);
-    static SFSObject Card(int id, int type, long price) => new SFSObject().PutInt("i", id).PutInt("type", type).PutLong("betReward", price).PutArray("items", new());
+    static SFSObject Card(int id, int type, long price) =>
+        new SFSObject().PutInt("i", id).PutInt("type", type).PutLong("betReward", price).PutArray("items", new());
     static SFSObject Bet(int outcome, long amount) => new SFSObject().PutInt("givenBet", outcome).PutLong("betAmount", amount);
 
+    static ScratchAndWinConfigViewModel Cards(params SFSObject[] cards) => new(new SFSObject().PutArray("scratchCards", Many(cards)));
     static readonly SlotMachineConfigViewModel slots = new(new SFSObject().PutArray("combos", Many(Combo(1, 2), Combo(2, 0), Combo(3, 5), Combo(4, 2))));
 
     static string Placements(params int[] items) => string.Join(" | ",
@@ -26,10 +29,13 @@ public sealed class MiniGameMessagesTests : ClientTest
 
     static readonly Dictionary<string, (Func<object?> Read, object? Expected)> answers = new()
     {
-        ["a failure in an int"] = (() => new FootballBetsResponseViewModel(new SFSObject().PutInt("resultCode", 1)).ResultCode, MinigameResultcode.Failed),
-        ["a failure in a short"] = (() => new AviatorExitViewModel(new SFSObject().PutShort("resultCode", 2)).ResultCode, MinigameResultcode.ConfigUpdated),
+        ["a failure in an int"] =
+            (() => new FootballBetsResponseViewModel(new SFSObject().PutInt("resultCode", 1)).ResultCode, MinigameResultcode.Failed),
+        ["a failure in a short"] =
+            (() => new AviatorExitViewModel(new SFSObject().PutShort("resultCode", 2)).ResultCode, MinigameResultcode.ConfigUpdated),
         ["no plays for videos"] = (() => new PlinkoConfigViewModel(Nothing).IsRewardedActive, false),
-        ["plays for videos"] = (() => new PlinkoConfigViewModel(new SFSObject().PutObject("rs", new SFSObject().PutLong("ti", 5))).IsRewardedActive, true),
+        ["plays for videos"] =
+            (() => new PlinkoConfigViewModel(new SFSObject().PutObject("rs", new SFSObject().PutLong("ti", 5))).IsRewardedActive, true),
 
         ["what pays most stands first"] = (() => string.Join(' ', slots.Combos.Select(combo => combo.ComboIndexes[0])), "3 1 4"),
         ["one item on the reels"] = (() => Placements(5), "5 -1 -1 | -1 5 -1 | -1 -1 5"),
@@ -37,18 +43,21 @@ public sealed class MiniGameMessagesTests : ClientTest
         ["three items on the reels"] = (() => Placements(5, 7, 5), "5 7 5"),
         ["no items on the reels"] = (() => Placements(), "none"),
 
-        ["the cheapest card stands first"] = (() => string.Join(' ', new ScratchAndWinConfigViewModel(new SFSObject()
-            .PutArray("scratchCards", Many(Card(1, 2, 500), Card(2, 1, 300), Card(3, 1, 100), Card(4, 1, 300)))).ScratchCardsDict.Values.SelectMany(cards => cards).Select(card => card.Index)), "3 2 4 1"),
+        ["the cheapest card stands first"] = (() => string.Join(' ', Cards(Card(1, 2, 500), Card(2, 1, 300), Card(3, 1, 100), Card(4, 1, 300))
+                .ScratchCardsDict.Values.SelectMany(cards => cards).Select(card => card.Index)), "3 2 4 1"),
         ["no prize"] = (() => new ScratchAndWinResponseViewModel(new SFSObject().PutInts("itemIds", [1, 2])).RewardIndex, -1),
 
-        ["chips by slot"] = (() => new PlinkoResponseViewModel(new SFSObject().PutObject("c", new SFSObject().PutInt("0", 2).PutInt("3", 1))) is { ChipCount: 3, IsOnlineResponse: false, IsItMe: true } it ? it.PathMap[0] : 0, 2),
-        ["the chip of another player"] = (() => new PlinkoResponseViewModel(new SFSObject().PutInt("si", 4).PutInt("uid", 9)) is { ChipCount: 1, IsOnlineResponse: true, IsItMe: false } it ? it.PathMap[4] : 0, 1),
+        ["chips by slot"] = (() => new PlinkoResponseViewModel(new SFSObject().PutObject("c", new SFSObject().PutInt("0", 2).PutInt("3", 1)))
+            is { ChipCount: 3, IsOnlineResponse: false, IsItMe: true } it ? it.PathMap[0] : 0, 2),
+        ["the chip of another player"] = (() => new PlinkoResponseViewModel(new SFSObject().PutInt("si", 4).PutInt("uid", 9))
+            is { ChipCount: 1, IsOnlineResponse: true, IsItMe: false } it ? it.PathMap[4] : 0, 1),
 
         ["the match begins when the time to bet is over"] = (() => new FootballBetDataModel(Nothing).MatchState, MATCH_STATE.PLAYING),
         ["the match is off"] = (() => new FootballBetDataModel(new SFSObject().PutInt("matchState", 5)).MatchState, MATCH_STATE.CANCELED),
-        ["own bets"] = (() => new UserFootballBetDataModel(new SFSObject().PutArray("footballBets", Many(Bet(1, 30), Bet(0, 5), Bet(1, 40)))) is var it ? (it.HomeBetAmount, it.DrawBetAmount) : default, (40L, 5L)),
+        ["own bets"] = (() => new UserFootballBetDataModel(new SFSObject().PutArray("footballBets", Many(Bet(1, 30), Bet(0, 5), Bet(1, 40))))
+            is var it ? (it.HomeBetAmount, it.DrawBetAmount) : default, (40L, 5L)),
 
-        ["times of the dice"] = (() => new DiceConfigViewModel(new SFSObject().PutObject("ld", new SFSObject().PutArray("b", new())).PutObject("dr", new SFSObject().PutArray("b", new()))) is var it
+        ["times of the dice"] = (() => new DiceConfigViewModel(new SFSObject().PutObject("ld", NoBets).PutObject("dr", NoBets)) is var it
             ? (it.WinnerShowTimeMS, it.TotalRollTimeMS, it.GapBetweenDicesMS) : default, (1000L, 1500L, 700L)),
         ["where a flight begins"] = (() => new AviatorConfigViewModel(Nothing).Models[1].StartMultiplier, 1f),
     };

@@ -19,12 +19,16 @@ public sealed class MissionTests : ClientTest
         ["Join a team"] = Record(1).PutLong("target", 1),
         ["Play the slots 5×"] = Record(1, MissionType.PlaySlot).PutLong("target", 5).PutDouble("multiplier", 1.0005),
         ["Win $5M in total at the slots with 1,5× the stake or more (at least $1.000 each)"] = Record(1, MissionType.WinSlot)
-            .PutLong("target", 5_000_000).PutInt("progressType", 1).PutDouble("multiplier", 1.5).PutObject("expectedProductItem", Product(PRODUCT_TYPES.CHIP, 1000)),
-        ["Play Spades 3× at a public table"] = Record(1, MissionType.PlayGame).PutLong("target", 3).PutInt("gameType", (int)GAME_TYPES.SPADES).PutInt("roomType", 0),
+            .PutLong("target", 5_000_000).PutInt("progressType", 1).PutDouble("multiplier", 1.5)
+            .PutObject("expectedProductItem", Product(PRODUCT_TYPES.CHIP, 1000)),
+        ["Play Spades 3× at a public table"] =
+            Record(1, MissionType.PlayGame).PutLong("target", 3).PutInt("gameType", (int)GAME_TYPES.SPADES).PutInt("roomType", 0),
         ["Win any game"] = Record(1, MissionType.WinGame).PutLong("target", 1),
-        ["Get a privilege: No ads"] = Record(1, MissionType.ExchangePremiumFeature).PutLong("target", 1).PutObject("expectedProductItem", Product(PRODUCT_TYPES.REMOVE_ADS, 0)),
+        ["Get a privilege: No ads"] =
+            Record(1, MissionType.ExchangePremiumFeature).PutLong("target", 1).PutObject("expectedProductItem", Product(PRODUCT_TYPES.REMOVE_ADS, 0)),
         ["Link your account with Google"] = Record(1, MissionType.LinkAccount).PutInt("accountType", (int)LOGIN_TYPES.GOOGLE),
-        ["Watch a rewarded video in the store 2×"] = Record(1, MissionType.WatchRewardedVideo).PutLong("target", 2).PutText("place", "store_rewarded_video"),
+        ["Watch a rewarded video in the store 2×"] =
+            Record(1, MissionType.WatchRewardedVideo).PutLong("target", 2).PutText("place", "store_rewarded_video"),
     };
 
     public static TheoryData<string> Descriptions => [.. descriptions.Keys];
@@ -48,7 +52,8 @@ public sealed class MissionTests : ClientTest
             {
                 var demanding = Record(1, type).PutLong("target", 2).PutInt("appId", 1).PutInt("roomType", 1).PutDouble("multiplier", 2)
                     .PutBool("rewardedVideoWatched", true).PutObject("expectedProductItem", Product(PRODUCT_TYPES.CHIP, 1000));
-                Assert.All([new Mission(demanding), new Mission(demanding.PutInt("progressType", 1))], mission => Assert.DoesNotMatch(@"MISSION\.|\[\d", mission.Description));
+                Assert.All([new Mission(demanding), new Mission(demanding.PutInt("progressType", 1))],
+                    mission => Assert.DoesNotMatch(@"MISSION\.|\[\d", mission.Description));
             }
         }
     }
@@ -56,7 +61,8 @@ public sealed class MissionTests : ClientTest
     [Fact]
     public void A_mission_for_some_time_counts_from_its_start_until_just_before_its_end()
     {
-        var mission = new Mission(Record(1, category: MissionCategory.TimeLimited).PutLong("startDateTime", Now + 1000).PutLong("finishDateTime", Now + 3000));
+        var mission = new Mission(Record(1, category: MissionCategory.TimeLimited)
+            .PutLong("startDateTime", Now + 1000).PutLong("finishDateTime", Now + 3000));
         List<(bool, bool)> states = [(mission.IsStarted, mission.IsExpired)];
         foreach (int seconds in (int[])[1, 2])
         {

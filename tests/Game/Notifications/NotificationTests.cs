@@ -48,7 +48,9 @@ public sealed class NotificationTests : ClientTest
         Says(ServerZoneCmds.UPDATE_TEAM_INVITE_NOTIFICATIONS, new());
 
         Assert.Equal([9], notifications.BuddyMessage.NotSeenDbIds);
-        Assert.Equal((0, 0, 0, 0), (notifications.FriendRequest.Requests.Count, notifications.Whoview.NotSeenCount, notifications.NewsFeeds.Data.Count, notifications.TeamInvite.InviteCount));
+        Assert.Empty(notifications.FriendRequest.Requests);
+        Assert.Empty(notifications.NewsFeeds.Data);
+        Assert.Equal((0, 0), (notifications.Whoview.NotSeenCount, notifications.TeamInvite.InviteCount));
     }
 
     [Fact]

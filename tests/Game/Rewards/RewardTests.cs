@@ -25,7 +25,9 @@ public sealed class RewardTests : ClientTest
     {
         var claimed = FromServer();
         claimed.IsClaimed = true;
-        var (open, own, waiting) = (FromServer(), new BaseOfRewardResponse(REWARD_CLAIM_TYPES.SEND_CHIP, [new(PRODUCT_TYPES.CHIP, 5, ProductId: 3)], null), new BaseOfRewardResponse(REWARD_CLAIM_TYPES.LOYALTY_BONUS, 5000));
+        var open = FromServer();
+        var own = new BaseOfRewardResponse(REWARD_CLAIM_TYPES.SEND_CHIP, [new(PRODUCT_TYPES.CHIP, 5, ProductId: 3)], null);
+        var waiting = new BaseOfRewardResponse(REWARD_CLAIM_TYPES.LOYALTY_BONUS, 5000);
 
         Assert.Equal([own, open, waiting, claimed], new[] { claimed, waiting, open, own }.Order());
         Assert.Equal([new ProductItem(PRODUCT_TYPES.CHIP, 5)], own.Rewards);

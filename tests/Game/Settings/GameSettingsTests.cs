@@ -1,4 +1,5 @@
 using Tarvo.Game.MiniGames;
+using Tarvo.Game.MiniGames.FortuneWheel;
 using Tarvo.Game.Products;
 using Tarvo.Game.Server;
 using Tarvo.Game.Settings;
@@ -28,13 +29,21 @@ public sealed class GameSettingsTests : ClientTest
 
     static readonly Dictionary<string, (Func<GameSettingsViewModel, object?> Read, object? Expected)> defaults = new()
     {
-        ["switched on"] = (it => (it.IsPlinkoActive, it.IsAviatorActive, it.IsDiceActive, it.IsPistiActive, it.IsVoiceChatActive, it.IsShowOnlineCount), (true, true, true, true, true, true)),
-        ["switched off"] = (it => (it.IsOkeyActive, it.IsVuri101Active, it.IsGlobalChatActive, it.IsFortuneWheelActive, it.IsHiddenChestActive), (false, false, false, false, false)),
+        ["switched on"] =
+            (it => (it.IsPlinkoActive, it.IsAviatorActive, it.IsDiceActive, it.IsPistiActive, it.IsVoiceChatActive, it.IsShowOnlineCount),
+                (true, true, true, true, true, true)),
+        ["switched off"] =
+            (it => (it.IsOkeyActive, it.IsVuri101Active, it.IsGlobalChatActive, it.IsFortuneWheelActive, it.IsHiddenChestActive),
+                (false, false, false, false, false)),
         ["buddies, days to deletion"] = (it => (it.MaxBuddyLimit, it.DeleteUserDay), (150, 30)),
-        ["table"] = (it => (it.GameTableSettings.IsChangeRoomActive, it.GameTableSettings.MaxSlackAllowed, it.GameTableSettings.GuestUsePublicChat), (true, 3, true)),
-        ["times of Batak"] = (it => (it.GameTableSettings.BatakTableSettings.TurnTimeInterval, it.GameTableSettings.BatakTableSettings.SwapCardAnimTime), (10_000, 10_000)),
-        ["challenges are in seconds and in milliseconds"] = (it => (it.ChallengeSettings.PublicChallengeLifeTime, it.ChallengeSettings.SuperChallangePeriod), (20f, 15_000)),
-        ["invite codes"] = (it => (it.InviteCode.Prefix, it.InviteCode.TimeRestrictionActive, it.InviteCode.InviteReward), ("REF", true, new ProductItem(0, 0))),
+        ["table"] =
+            (it => (it.GameTableSettings.IsChangeRoomActive, it.GameTableSettings.MaxSlackAllowed, it.GameTableSettings.GuestUsePublicChat), (true, 3, true)),
+        ["times of Batak"] =
+            (it => (it.GameTableSettings.BatakTableSettings.TurnTimeInterval, it.GameTableSettings.BatakTableSettings.SwapCardAnimTime), (10_000, 10_000)),
+        ["challenges are in seconds and in milliseconds"] =
+            (it => (it.ChallengeSettings.PublicChallengeLifeTime, it.ChallengeSettings.SuperChallangePeriod), (20f, 15_000)),
+        ["invite codes"] =
+            (it => (it.InviteCode.Prefix, it.InviteCode.TimeRestrictionActive, it.InviteCode.InviteReward), ("REF", true, new ProductItem(0, 0))),
         ["chat bot"] = (it => (it.ChatBotConfig.Name, it.ChatBotConfig.IsActive), ("TarvoBot", false)),
         ["five stars don't reach the store"] = (it => it.AppConfigs.RateSettings.MinRate, 6),
         ["promotions change"] = (it => it.AppConfigs.PromotionChangeInterval, 30_000L),
@@ -42,7 +51,8 @@ public sealed class GameSettingsTests : ClientTest
         ["theme"] = (it => (it.ClientTheme.IsDefault, it.ClientTheme.IsReady), (true, true)),
         ["no events"] = (it => (it.SpecialLeaderboard == null, it.FeatureQualifications.Count), (true, 0)),
         ["no badge"] = (it => it.GetProfileBadge(-1), null),
-        ["feature that isn't offered"] = (it => (it.GetExchangeFeature(PRODUCT_TYPES.VIP).IsValid, it.GetExchangeFeature(PRODUCT_TYPES.VIP).IsFree), (false, false)),
+        ["feature that isn't offered"] =
+            (it => (it.GetExchangeFeature(PRODUCT_TYPES.VIP).IsValid, it.GetExchangeFeature(PRODUCT_TYPES.VIP).IsFree), (false, false)),
         ["no pictures"] = (it => it.GetBotImage(0) + it.GetTutorialImage(7), ""),
     };
 
@@ -97,11 +107,14 @@ public sealed class GameSettingsTests : ClientTest
     {
         static SFSObject Slice(int chips) => new SFSObject().PutInt("displayChance", 10)
             .PutObject("productItem", new SFSObject().PutInt("productType", 1).PutLong("value2", chips));
-        static SFSObject Run(int index, params SFSObject[] slices) => new SFSObject().PutInt("fortuneWheelIndex", index).PutArray("fortuneWheelItems", Many(slices));
+        static SFSObject Run(int index, params SFSObject[] slices) =>
+            new SFSObject().PutInt("fortuneWheelIndex", index).PutArray("fortuneWheelItems", Many(slices));
         var settings = Settings(new SFSObject().PutObject("fortuneWheel", new SFSObject().PutArray("items", Many(Slice(5), Slice(9)))));
         List<(bool, long?, bool)> heard = [];
-        MiniGameChannels.OnRunFortuneWheel.AddListenerToFirst(run => heard.Add((run.IsItemsChanged, run.WinnedItem?.ProductItem.Value, settings.FortuneWheel.Items == run.Items)));
-        MiniGameChannels.OnRunFortuneWheel.AddListener(run => heard.Add((run.IsItemsChanged, run.WinnedItem?.ProductItem.Value, settings.FortuneWheel.Items == run.Items)));
+        void Hear(RunFortuneWheelResponse run) =>
+            heard.Add((run.IsItemsChanged, run.WinnedItem?.ProductItem.Value, settings.FortuneWheel.Items == run.Items));
+        MiniGameChannels.OnRunFortuneWheel.AddListenerToFirst(run => Hear(run));
+        MiniGameChannels.OnRunFortuneWheel.AddListener(run => Hear(run));
 
         Says(ServerZoneCmds.RUN_FORTUNE_WHEEL, Run(1, Slice(5), Slice(9)));
         Says(ServerZoneCmds.RUN_FORTUNE_WHEEL, Run(-1, Slice(9), Slice(5)));

@@ -26,7 +26,8 @@ public sealed class UnwelcomePlayersTests : ClientTest
     [InlineData(BLOCK_STATUS.BLOCK, "")]
     public void Who_is_muted_does_not_speak_and_who_is_blocked_does_not_exist(BLOCK_STATUS status, string expected)
     {
-        var notifications = new SetNotificationsViewModel(new SFSObject().PutArray("friendRequestList", Many(From("senderDbId"))).PutLongs("chatData", [Other]));
+        var notifications = new SetNotificationsViewModel(new SFSObject()
+            .PutArray("friendRequestList", Many(From("senderDbId"))).PutLongs("chatData", [Other]));
         Says(ServerZoneCmds.GET_USER_PROFILE_VIEWERS, new SFSObject().PutArray("profileViewedList", Many(From("viewerDbId"))));
         var room = engine.Create("Chat").Add<GlobalChatController>();
         LobbyChannels.OnReceiveChallenge.AddListener(_ => heard.Add("challenge"));

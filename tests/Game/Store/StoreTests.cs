@@ -22,7 +22,8 @@ public sealed class StoreTests : EngineTest
     [InlineData(3, 60, 100, false)]
     public void A_video_series_waits_when_all_is_taken_and_then_begins_anew(int taken, int seconds, int nextChips, bool isLocked)
     {
-        GameManager.OnlineGameSettings = new GameSettingsViewModel(new SFSObject().PutObject("adConfigs", new SFSObject().PutBool("rewardVideoEnable", true)));
+        GameManager.OnlineGameSettings = new GameSettingsViewModel(new SFSObject()
+            .PutObject("adConfigs", new SFSObject().PutBool("rewardVideoEnable", true)));
         var series = Series(taken);
         engine.Step(seconds);
 
