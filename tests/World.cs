@@ -6,7 +6,6 @@ using Tarvo.Game.Server;
 using Tarvo.Game.Server.SignIn;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer;
-using Tarvo.Protocol;
 
 namespace Tarvo.Tests;
 

@@ -1,7 +1,4 @@
-using System.Numerics;
-using System.Text.Json;
 using Tarvo.Engine;
-using Tarvo.Game.Foundation.Json;
 using Tarvo.Game.Foundation.Utils;
 using Xunit;
 
