@@ -6,6 +6,8 @@ namespace Tarvo.Game.Server;
 /// <summary>An error of the game server, or one of the sign-in that the client found by itself.</summary>
 public sealed class SFSErrorViewModel : ServerResponse
 {
+    const double DayMs = 24 * 60 * 60 * 1000;
+
     public readonly SFS_ERROR_CODES ErrorCode;
     public readonly LOGIN_ERRORS GenericErrorCode;
     public readonly BaseError? ErrorData;
@@ -48,7 +50,7 @@ public sealed class SFSErrorViewModel : ServerResponse
         }
     }
 
-    // Milliseconds until the end of the ban, then perhaps more after a "|".
+    // Milliseconds until the end of the ban, then perhaps more after a "|". The last day of the calendar is room for the time zone.
     static (LOGIN_ERRORS, BaseError?) ReadBan(string message)
     {
         var now = GameEngine.Current.Time.UtcNow;
@@ -56,9 +58,6 @@ public sealed class SFSErrorViewModel : ServerResponse
             ? (LOGIN_ERRORS.USER_BANNED, new BanError(now.AddMilliseconds(left).ToLocalTime()))
             : (LOGIN_ERRORS.SFS_LOGIN_ERROR, null);
     }
-
-    // Room for the local time zone.
-    const double DayMs = 24 * 60 * 60 * 1000;
 }
 
 /// <summary>What else is known about an error.</summary>

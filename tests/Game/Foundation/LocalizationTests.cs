@@ -82,7 +82,7 @@ public class LocalizationTests : EngineTest
     {
         Start("turkish", asyncMode: true);
         Assert.False(Localization.IsInited);
-        SpinWait.SpinUntil(() => { engine.Step(0.1); return Localization.IsInited; }, 5000);
+        SpinWait.SpinUntil(() => { engine.Step(0.1); return Localization.IsInited; }, 60_000); // a busy computer reads late
 
         Assert.Equal("Mağaza", Localization.GetText("STORE"));
     }

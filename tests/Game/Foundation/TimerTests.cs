@@ -80,6 +80,7 @@ public class TimerTests : EngineTest
         Assert.False(ring.ActiveSelf);
 
         timer.Start(500);
+        timer.Start(500);
         timer.Stop();
         Pass(1);
         Assert.False(ring.ActiveSelf);

@@ -34,6 +34,7 @@ public class BaseOfImageTimer : Timer
     /// <summary>Starts in so many milliseconds. A plain <see cref="Timer"/> takes the number for the time to start from.</summary>
     public new void Start(double delayTime)
     {
+        delayedStart?.Stop();
         if (delayTime > 0) delayedStart = TimerManager.Instance.StartRoutine(StartLater(delayTime / 1000));
         else Start();
     }
