@@ -140,4 +140,34 @@ public sealed class EconomyTests : IDisposable
         Change("no JSON");
         Assert.Equal(100, world.SignIn().Ask("gpc").Longs("betAmounts")[0]);
     }
+
+    [Fact]
+    public void Who_has_begun_something_goes_on_when_there_are_fewer_prizes()
+    {
+        var options = new ServerOptions { DataFile = folder.File("server.db"), EconomyFile = folder.File("economy.json") };
+        world.Dispose();
+        world = new(seed: 2, options);
+        var ada = world.SignIn();
+        Assert.NotEqual(0, ada.Ask("run_fortune_wheel").Int("fortuneWheelIndex"));
+        Assert.Equal(1, ada.Ask("eoc").Int("s"));
+        ada.Ask("start_knockout", new SFSObject().PutInt("betAmountIndex", 2));
+        File.WriteAllText(options.EconomyFile, """
+            {
+                "FortuneWheel": { "free": [{ "prize": "7 CHIP", "percent": 100 }] },
+                "OpportunityChain": { "steps": [{ "for": "Free", "rewards": ["7 CHIP"] }] },
+                "Knockout": { "bets": [7] }
+            }
+            """);
+
+        world.Dispose();
+        world = new(seed: 2, options);
+        ada = world.SignIn();
+        var chips = ada.Player.Profile.Chips;
+        ada.Ask("run_fortune_wheel");
+        ada.Ask("claim_fortune_wheel", new SFSObject().PutBool("isShared", false));
+        ada.Ask("eoc");
+
+        Assert.Equal(chips + 7 + 7, ada.Player.Profile.Chips);
+        Assert.Equal(7 * 8, ada.Client.MySelf.Variable("knockout").Value.AsObject.Long("reward_amount"));
+    }
 }

@@ -68,6 +68,7 @@ public class RoomTests
     {
         eve.Client.Send(new SFSRequest.Extension("link_account", new SFSObject().PutText("accountType", "a number")));
         eve.Client.Send(new SFSRequest.Extension("no such command"));
+        Assert.Null(eve.Ask("getmessages", new SFSObject().PutInt("userDbId", 99_999), "setmessages"));
         eve.Client.Send(new SFSRequest.Extension("empty", null, new SFSRoom(99, "", "", true, 4)));
         world.Step();
         Assert.True(eve.Client.IsConnected);

@@ -33,13 +33,13 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
     {
         var spins = player.State<Spins>();
         if (spins.Next > Clock.EpochMs) return;
-        if (spins.Won == null)
+        if (PlaceWon(spins) == null)
         {
             spins.Won = Draw(Numbers.Free);
             Server.Get<Missions>().Report(player, MissionType.SpinFortuneWheel);
         }
         player.Send(RUN_FORTUNE_WHEEL, new SFSObject()
-            .PutInt("fortuneWheelIndex", spins.Won.Value)
+            .PutInt("fortuneWheelIndex", spins.Won!.Value)
             .PutArray("fortuneWheelItems", Write(Numbers.Free))
             .PutFloat("moreRewardMultiplier", Numbers.ForVideo));
     }
@@ -47,7 +47,7 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
     void Claim(Player player, SFSObject o)
     {
         var spins = player.State<Spins>();
-        if (spins.Won is { } won)
+        if (PlaceWon(spins) is { } won)
         {
             var prize = Numbers.Free[won].Prize;
             if (o.Bool("isShared") && Server.Get<Videos>().Accept(player)) prize *= 1 + Numbers.ForVideo;
@@ -65,6 +65,9 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
         Server.Get<Belongings>().Give(player, Numbers.Special[won].Prize);
         Server.Get<Missions>().Report(player, MissionType.SpinSpecialWheel);
     }
+
+    /// <summary>None also when the wheel has got fewer prizes since.</summary>
+    int? PlaceWon(Spins spins) => spins.Won < Numbers.Free.Length ? spins.Won : null;
 
     int Draw(Slice[] wheel) => Random.PickIndex([.. wheel.Select(slice => (double)slice.Percent)]);
 

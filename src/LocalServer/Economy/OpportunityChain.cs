@@ -28,7 +28,7 @@ sealed class OpportunityChain : Feature<OpportunityChainNumbers>
     Progress Of(Player player)
     {
         var progress = player.State<Progress>();
-        if (progress.Chain != Chain) (progress.Chain, progress.Step) = (Chain, 0);
+        if (progress.Chain != Chain || progress.Step >= Numbers.Steps.Length) (progress.Chain, progress.Step) = (Chain, 0);
         return progress;
     }
 

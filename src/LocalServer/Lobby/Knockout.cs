@@ -65,6 +65,11 @@ sealed class Knockout : Feature<KnockoutNumbers>
         Push(player);
     }
 
+    /// <summary>The dearest when there are fewer kinds of tickets than at its sale.</summary>
+    int BetOf(Ticket ticket) => Math.Min(ticket.Bet, Numbers.Bets.Length - 1);
+
+    long PrizeOf(Ticket ticket) => Numbers.Bets[BetOf(ticket)] * Numbers.Prize;
+
     long PriceOfLife(int stage) => Numbers.LifePrice * (stage + 1L);
 
     /// <summary>A ticket is only good for its own tournament.</summary>
@@ -144,15 +149,15 @@ sealed class Knockout : Feature<KnockoutNumbers>
             return;
         }
         Delete(player);
-        Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.KNOCKOUT_REWARD, [new(PRODUCT_TYPES.CHIP, Numbers.Bets[ticket.Bet] * Numbers.Prize)]);
+        Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.KNOCKOUT_REWARD, [new(PRODUCT_TYPES.CHIP, PrizeOf(ticket))]);
     }
 
     SFSVariable Variable(Ticket ticket) => new(UserVariableNames.KNOCKOUT, new SFSObject()
         .PutInt(UserVariableNames.KNOCKOUT_INDEX, ticket.Stage)
-        .PutInt(UserVariableNames.KNOCKOUT_BET_INDEX, ticket.Bet)
+        .PutInt(UserVariableNames.KNOCKOUT_BET_INDEX, BetOf(ticket))
         .PutInt(UserVariableNames.STAGE_COUNT, Numbers.Stages)
         .PutInt(UserVariableNames.REWARD_MULTIPLIER, Numbers.Prize)
-        .PutLong(UserVariableNames.REWARD_AMOUNT, Numbers.Bets[ticket.Bet] * Numbers.Prize)
+        .PutLong(UserVariableNames.REWARD_AMOUNT, PrizeOf(ticket))
         .PutInt(UserVariableNames.HEALTH_COUNT, ticket.Lives)
         .PutInt(UserVariableNames.MAX_HEALTH_COUNT, Numbers.Lives)
         .PutLong(UserVariableNames.BUY_HEALTH_DATE, ticket.End));

@@ -22,7 +22,7 @@ sealed class Letters : Feature
     public Letters()
     {
         On(SEND_BUDDY_MESSAGE, (player, o) => Send(player, Server.Players.Find(o.Int("receiver")), o.Words("message", LongestText) ?? ""));
-        On(GET_BUDDY_MESSAGES, (player, o) => Tell(player, o.Int("userDbId"), o.Int("beginMessageId")));
+        On(GET_BUDDY_MESSAGES, (player, o) => Tell(player, Server.Players.Find(o.Int("userDbId")), o.Int("beginMessageId")));
         On(READ_BUDDY_MESSAGES, (player, o) => player.State<Mailbox>().Unread.Remove(o.Int("dbId")));
         On(SEND_PUSH_NOTIFICATION, (_, _) => { }); // nobody has a phone here
     }
@@ -53,11 +53,15 @@ sealed class Letters : Feature
     }
 
     /// <param name="before">Only older letters than this one; 0 for the newest.</param>
-    static void Tell(Player player, int otherId, int before) => player.Send(SET_BUDDY_MESSAGES, new SFSObject()
-        .PutInt("userDbId", otherId)
-        .PutArray("messages", player.State<Talk>(otherId).Letters
-            .Where(letter => before == 0 || letter.Id < before).Take(PageSize)
-            .Select(letter => Write(letter, letter.SenderId == player.Id ? otherId : player.Id)).ToSFSArray()));
+    static void Tell(Player player, Player? other, int before)
+    {
+        if (other == null) return;
+        player.Send(SET_BUDDY_MESSAGES, new SFSObject()
+            .PutInt("userDbId", other.Id)
+            .PutArray("messages", player.State<Talk>(other.Id).Letters
+                .Where(letter => before == 0 || letter.Id < before).Take(PageSize)
+                .Select(letter => Write(letter, letter.SenderId == player.Id ? other.Id : player.Id)).ToSFSArray()));
+    }
 
     static SFSObject Write(Letter letter, int receiver) => new SFSObject()
         .PutInt("sender", letter.SenderId)
