@@ -178,13 +178,13 @@ public sealed class GameSettingsViewModel(SFSObject o) : ServerResponse, IDispos
     void Follow()
     {
         listening.First(LobbyChannels.OnSetOnlinePeople, people => OnlinePeople = people);
-        listening.First(MiniGameChannels.OnRunFortuneWheel, run => FortuneWheel.LoadItems(run.Items));
-        listening.First(MiniGameChannels.OnAviatorConfig, config => AviatorConfig = config);
-        listening.First(MiniGameChannels.OnDiceConfig, config => DiceConfig = config);
-        listening.First(MiniGameChannels.OnSlotMachineConfig, config => SlotConfig = config);
-        listening.First(MiniGameChannels.OnScratchAndWinConfig, config => ScratchConfig = config);
-        listening.First(MiniGameChannels.OnPlinkoConfig, config => PlinkoConfig = config);
-        listening.First(MiniGameChannels.OnFootballBetsConfig, config => FootballBetsConfig = config);
+        listening.First(FortuneWheelChannels.OnRunFortuneWheel, run => FortuneWheel.LoadItems(run.Items));
+        listening.First(AviatorChannels.OnAviatorConfig, config => AviatorConfig = config);
+        listening.First(DiceChannels.OnDiceConfig, config => DiceConfig = config);
+        listening.First(SlotMachineChannels.OnSlotMachineConfig, config => SlotConfig = config);
+        listening.First(ScratchAndWinChannels.OnScratchAndWinConfig, config => ScratchConfig = config);
+        listening.First(PlinkoChannels.OnPlinkoConfig, config => PlinkoConfig = config);
+        listening.First(FootballBetsChannels.OnFootballBetsConfig, config => FootballBetsConfig = config);
     }
 
     static GiftViewModel[] ReadGifts(SFSObject o)

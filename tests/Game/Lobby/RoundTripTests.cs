@@ -5,7 +5,6 @@ using Tarvo.Game.Chests;
 using Tarvo.Game.Knockout;
 using Tarvo.Game.Leaderboards;
 using Tarvo.Game.Lobby;
-using Tarvo.Game.MiniGames;
 using Tarvo.Game.MiniGames.Aviator;
 using Tarvo.Game.MiniGames.Dice;
 using Tarvo.Game.MiniGames.FootballBets;
@@ -129,10 +128,10 @@ public sealed class RoundTripTests : IDisposable
 
         // What players get.
         Change(() => new ClaimDailyRewardRequest(false), () => !Me.DailyReward.IsClaimable && Me.DailyReward.LoyaltyRewards.Count == 7),
-        Answer(() => new RunFortuneWheelFreeRequest(), MiniGameChannels.OnRunFortuneWheel,
+        Answer(() => new RunFortuneWheelFreeRequest(), FortuneWheelChannels.OnRunFortuneWheel,
             it => it.WinnedItem != null && it.Items.Count == 8 && !it.IsItemsChanged),
         Change(() => new ClaimFortuneWheelRequest(false), () => !Me.HasFortuneWheel),
-        Answer(() => new RunFortuneWheelIAPRequest(), MiniGameChannels.OnRunSpecialFortuneWheel, it => it.WinnedItem != null),
+        Answer(() => new RunFortuneWheelIAPRequest(), FortuneWheelChannels.OnRunSpecialFortuneWheel, it => it.WinnedItem != null),
         Answer(() => new OpportunityChainProgressRequest(), ChestChannels.OnOpportunityChainProgress, it => it.CurrentStep == 1),
         Answer(() => new ChestRequest(ChestTypes.HIDDEN_CHEST, ChestOpenType.FREE), ChestChannels.OnClaimLuckyChest,
             it => it.Rewards.Count > 0 && it.RemainingTimeForNext.IsBiggerThenZero),
@@ -149,42 +148,42 @@ public sealed class RoundTripTests : IDisposable
             it => it is { CodeType: REDEEM_CODE_TYPE.INVITE_CODE, ResultCode: 0 }),
 
         // Mini-games.
-        Answer(() => new SlotMachineConfigRequest(), MiniGameChannels.OnSlotMachineConfig,
+        Answer(() => new SlotMachineConfigRequest(), SlotMachineChannels.OnSlotMachineConfig,
             it => it.IsActive && it.Combos.Length > 5 && it.SlotItemIndexes.Length == 3 && it.IsRewardedActive),
-        Answer(() => new SlotMachinePlayRequest(0, Settings.SlotConfig.ConfigIndex, BetableMiniGameType.Special), MiniGameChannels.OnRunSlotMachine,
+        Answer(() => new SlotMachinePlayRequest(0, Settings.SlotConfig.ConfigIndex, BetableMiniGameType.Special), SlotMachineChannels.OnRunSlotMachine,
             it => it.ResultCode == MinigameResultcode.Successful && it.Reward == (long)(it.Multiplier * 100)),
-        Answer(() => new SlotMachinePlayRequest(99, Settings.SlotConfig.ConfigIndex, BetableMiniGameType.Special), MiniGameChannels.OnRunSlotMachine,
+        Answer(() => new SlotMachinePlayRequest(99, Settings.SlotConfig.ConfigIndex, BetableMiniGameType.Special), SlotMachineChannels.OnRunSlotMachine,
             it => it.ResultCode == MinigameResultcode.Failed),
-        Answer(() => new SlotMachinePlayRequest(0, 77, BetableMiniGameType.Special), MiniGameChannels.OnRunSlotMachine,
+        Answer(() => new SlotMachinePlayRequest(0, 77, BetableMiniGameType.Special), SlotMachineChannels.OnRunSlotMachine,
             it => it.ResultCode == MinigameResultcode.ConfigUpdated),
         AfterVideo(Answer(() => new SlotMachinePlayRequest(0, Settings.SlotConfig.ConfigIndex, BetableMiniGameType.Rewarded),
-            MiniGameChannels.OnRunSlotMachine, it => it.RewardedMiniGameData?.RemainingPlayCount == 4)),
-        Answer(() => new ScratchAndWinConfigRequest(), MiniGameChannels.OnScratchAndWinConfig,
+            SlotMachineChannels.OnRunSlotMachine, it => it.RewardedMiniGameData?.RemainingPlayCount == 4)),
+        Answer(() => new ScratchAndWinConfigRequest(), ScratchAndWinChannels.OnScratchAndWinConfig,
             it => it.ScratchCardsDict[SCRATCH_CARD_TYPE.GOLD_SCRATCHER][0].Items.All(item => item is { ItemProbability: > 0, ProductItems.Length: 1 })),
-        Answer(() => new ScratchAndWinPlayRequest(Settings.ScratchConfig.ConfigIndex, 0), MiniGameChannels.OnRunScratchAndWin,
+        Answer(() => new ScratchAndWinPlayRequest(Settings.ScratchConfig.ConfigIndex, 0), ScratchAndWinChannels.OnRunScratchAndWin,
             it => it.ItemIndexes.Length == 9 && it.ItemIndexes.GroupBy(item => item).Any(equal => equal.Count() >= 3) == it.RewardIndex >= 0),
-        Answer(() => new PlinkoConfigRequest(), MiniGameChannels.OnPlinkoConfig,
+        Answer(() => new PlinkoConfigRequest(), PlinkoChannels.OnPlinkoConfig,
             it => it.Models.All(board => board.ChanceItems.Length == 9) && it.Paths.Contains("\"slotIndex\":8")),
-        Answer(() => new PlinkoPlayRequest(0, Settings.PlinkoConfig.ConfigIndex, BetableMiniGameType.Special), MiniGameChannels.OnPlinkoResponse,
+        Answer(() => new PlinkoPlayRequest(0, Settings.PlinkoConfig.ConfigIndex, BetableMiniGameType.Special), PlinkoChannels.OnPlinkoResponse,
             it => it is { ChipCount: 1, IsItMe: true }
                 && it.Reward == (long)(100 * Settings.PlinkoConfig.Models[0].ChanceItems[it.PathMap.Keys.Single()].Multiplier)),
-        Answer(() => new FootballBetsConfigRequest(), MiniGameChannels.OnFootballBetsConfig,
+        Answer(() => new FootballBetsConfigRequest(), FootballBetsChannels.OnFootballBetsConfig,
             it => it.FootballBets.Length == 8 && it.FootballBets[0] is { HomeBet: > 1, MatchState: MATCH_STATE.IN_BET, HomeClub.Name: not "" }),
         Answer(() => new FootballBetsPlayRequest(
                 Settings.FootballBetsConfig.ConfigIndex, Settings.FootballBetsConfig.FootballBets[0].Id, 0, FOOTBALL_BET_TYPE.HOME),
-            MiniGameChannels.OnRunFootballBet, it => it.ResultCode == MinigameResultcode.Successful),
-        Answer(() => new FootballBetsConfigRequest(), MiniGameChannels.OnFootballBetsConfig, it => it.UserFootballBets.Single().HomeBetAmount == 500),
-        Answer(() => new DiceConfigRequest(), MiniGameChannels.OnDiceConfig,
+            FootballBetsChannels.OnRunFootballBet, it => it.ResultCode == MinigameResultcode.Successful),
+        Answer(() => new FootballBetsConfigRequest(), FootballBetsChannels.OnFootballBetsConfig, it => it.UserFootballBets.Single().HomeBetAmount == 500),
+        Answer(() => new DiceConfigRequest(), DiceChannels.OnDiceConfig,
             it => it.LuckyDice.BetOptions.Length == 14 && it.DiceRoulette.BetOptions.All(option => option.Multiplier > 1)),
         Answer(() => new DicePlayRequest(0, Settings.DiceConfig.ConfigIndex, DiceGameType.ROULETTE, [new(0, 0, 1), new(0, 1, 1)]),
             // One of even and odd always wins.
-            MiniGameChannels.OnDiceResponse, it => it.DiceResults.Length == 2 && it.WinnerBetOptions.Length == 3 && it.Reward > 100),
-        Answer(() => new AviatorConfigRequest(), MiniGameChannels.OnAviatorConfig, it => it.IsActive && it.Models[0].StartMultiplier == 1),
-        Answer(() => new AviatorPlayRequest(0, Settings.AviatorConfig.ConfigIndex, BetableMiniGameType.Special), MiniGameChannels.OnAviatorResponse,
+            DiceChannels.OnDiceResponse, it => it.DiceResults.Length == 2 && it.WinnerBetOptions.Length == 3 && it.Reward > 100),
+        Answer(() => new AviatorConfigRequest(), AviatorChannels.OnAviatorConfig, it => it.IsActive && it.Models[0].StartMultiplier == 1),
+        Answer(() => new AviatorPlayRequest(0, Settings.AviatorConfig.ConfigIndex, BetableMiniGameType.Special), AviatorChannels.OnAviatorResponse,
             it => it.DurationMS > 0 && it.EndMultiplier >= 1 && it.StartTimeMS > 0),
-        Answer(() => new AviatorExitRequest(GameManager.ServerTime), MiniGameChannels.OnAviatorExit,
+        Answer(() => new AviatorExitRequest(GameManager.ServerTime), AviatorChannels.OnAviatorExit,
             it => it.ResultCode == MinigameResultcode.Successful),
-        Answer(() => new AviatorExitRequest(GameManager.ServerTime), MiniGameChannels.OnAviatorExit,
+        Answer(() => new AviatorExitRequest(GameManager.ServerTime), AviatorChannels.OnAviatorExit,
             it => it.ResultCode == MinigameResultcode.Failed),
 
         // Teams.

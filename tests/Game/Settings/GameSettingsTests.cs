@@ -1,7 +1,5 @@
-using Tarvo.Game.MiniGames;
 using Tarvo.Game.MiniGames.FortuneWheel;
 using Tarvo.Game.Products;
-using Tarvo.Game.Server;
 using Tarvo.Game.Settings;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
@@ -113,8 +111,8 @@ public sealed class GameSettingsTests : ClientTest
         List<(bool, long?, bool)> heard = [];
         void Hear(RunFortuneWheelResponse run) =>
             heard.Add((run.IsItemsChanged, run.WinnedItem?.ProductItem.Value, settings.FortuneWheel.Items == run.Items));
-        MiniGameChannels.OnRunFortuneWheel.AddListenerToFirst(run => Hear(run));
-        MiniGameChannels.OnRunFortuneWheel.AddListener(run => Hear(run));
+        FortuneWheelChannels.OnRunFortuneWheel.AddListenerToFirst(run => Hear(run));
+        FortuneWheelChannels.OnRunFortuneWheel.AddListener(run => Hear(run));
 
         Says(ServerZoneCmds.RUN_FORTUNE_WHEEL, Run(1, Slice(5), Slice(9)));
         Says(ServerZoneCmds.RUN_FORTUNE_WHEEL, Run(-1, Slice(9), Slice(5)));
