@@ -109,8 +109,8 @@ public sealed class FuzzTests
     {
         var o = new SFSObject().PutInt("configIndex", 1).PutLong("et", world.Server.Clock.EpochMs - random.Next(3000));
         if (visitor.Last("availablemoves") is { } offer) o.PutInt("movementIndex", offer.Int("movementIndex"));
-        foreach (var key in ints) if (IsLikely) o.PutInt(key, Number(visitor));
-        foreach (var key in lists) if (IsLikely) o.PutInts(key, Numbers(visitor));
+        foreach (var key in ints) if (IsLikely) o.PutInt(key, Number());
+        foreach (var key in lists) if (IsLikely) o.PutInts(key, Numbers());
         foreach (var key in bools) if (random.Next(3) == 0) o.PutBool(key, random.Next(2) == 0);
         foreach (var key in texts) if (random.Next(3) > 0) o.PutText(key, Text());
         if (depth > 1) return o;
@@ -120,7 +120,7 @@ public sealed class FuzzTests
             var array = new SFSArray();
             for (var i = random.Next(4); i > 0; i--)
             {
-                if (random.Next(2) == 0) array.AddInts(Numbers(visitor));
+                if (random.Next(2) == 0) array.AddInts(Numbers());
                 else array.AddObject(Nonsense(visitor, 2));
             }
             o.PutArray(key, array);
@@ -132,9 +132,9 @@ public sealed class FuzzTests
 
     bool IsLikely => random.Next(8) > 0;
 
-    int[] Numbers(Visitor visitor) => [.. Enumerable.Range(0, random.Next(6)).Select(_ => Number(visitor))];
+    int[] Numbers() => [.. Enumerable.Range(0, random.Next(6)).Select(_ => Number())];
 
-    int Number(Visitor visitor) => random.Next(8) switch
+    int Number() => random.Next(8) switch
     {
         0 => oddInts[random.Next(oddInts.Length)],
         1 => 1000 + random.Next(60),

@@ -1,4 +1,3 @@
-using Tarvo.LocalServer;
 using Tarvo.Protocol;
 using Tarvo.Rules;
 using Xunit;

@@ -1,6 +1,5 @@
 using Tarvo.Protocol;
 using Tarvo.Rules;
-using Tarvo.Rules.Cards;
 using Tarvo.Rules.Spades;
 using Xunit;
 

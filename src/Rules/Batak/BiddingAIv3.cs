@@ -1,5 +1,3 @@
-using Tarvo.Rules.Cards;
-
 namespace Tarvo.Rules.Batak;
 
 /// <summary>Plays alone against all others, from what the table has seen.</summary>
