@@ -19,10 +19,12 @@ public abstract class BaseOfMiniGameBetableConfigViewModel(SFSObject o) : BaseOf
 
 public abstract class BaseMiniGameWithRewardedConfigViewModel(SFSObject o) : BaseOfMiniGameBetableConfigViewModel(o)
 {
-    /// <summary>The answer to a play brings it up to date.</summary>
-    public RewardedMiniGameData RewardedMiniGameData { get; set; } = new(o.Object("rs", new()));
+    public RewardedMiniGameData RewardedMiniGameData { get; private set; } = new(o.Object("rs", new()));
 
     public bool IsRewardedActive => RewardedMiniGameData.RenewIntervalMs > 0 && AdMedian.IsSupported;
+
+    /// <summary>Takes over how many plays are left, if the play has changed it.</summary>
+    public void Follow(BaseMiniGameWithRewardedResponseViewModel play) => RewardedMiniGameData = play.RewardedMiniGameData ?? RewardedMiniGameData;
 }
 
 /// <summary>Plays that are paid with a rewarded video: so many in each cycle.</summary>

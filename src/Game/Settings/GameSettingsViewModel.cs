@@ -185,6 +185,9 @@ public sealed class GameSettingsViewModel(SFSObject o) : ServerResponse, IDispos
         listening.First(ScratchAndWinChannels.OnScratchAndWinConfig, config => ScratchConfig = config);
         listening.First(PlinkoChannels.OnPlinkoConfig, config => PlinkoConfig = config);
         listening.First(FootballBetsChannels.OnFootballBetsConfig, config => FootballBetsConfig = config);
+        listening.First(AviatorChannels.OnAviatorResponse, play => AviatorConfig?.Follow(play));
+        listening.First(SlotMachineChannels.OnRunSlotMachine, play => SlotConfig?.Follow(play));
+        listening.First(PlinkoChannels.OnPlinkoResponse, play => PlinkoConfig?.Follow(play));
     }
 
     static GiftViewModel[] ReadGifts(SFSObject o)

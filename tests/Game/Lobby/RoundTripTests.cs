@@ -157,7 +157,7 @@ public sealed class RoundTripTests : IDisposable
         Answer(() => new SlotMachinePlayRequest(0, 77, BetableMiniGameType.Special), SlotMachineChannels.OnRunSlotMachine,
             it => it.ResultCode == MinigameResultcode.ConfigUpdated),
         AfterVideo(Answer(() => new SlotMachinePlayRequest(0, Settings.SlotConfig.ConfigIndex, BetableMiniGameType.Rewarded),
-            SlotMachineChannels.OnRunSlotMachine, it => it.RewardedMiniGameData?.RemainingPlayCount == 4)),
+            SlotMachineChannels.OnRunSlotMachine, it => Settings.SlotConfig.RewardedMiniGameData.RemainingPlayCount == 4)),
         Answer(() => new ScratchAndWinConfigRequest(), ScratchAndWinChannels.OnScratchAndWinConfig,
             it => it.ScratchCardsDict[SCRATCH_CARD_TYPE.GOLD_SCRATCHER][0].Items.All(item => item is { ItemProbability: > 0, ProductItems.Length: 1 })),
         Answer(() => new ScratchAndWinPlayRequest(Settings.ScratchConfig.ConfigIndex, 0), ScratchAndWinChannels.OnRunScratchAndWin,
