@@ -1,4 +1,3 @@
-
 namespace Tarvo.Game.MiniGames;
 
 /// <summary>What a mini-game is played by now. A play names it by its index, so that nobody plays by old stakes.</summary>

@@ -1,4 +1,3 @@
-
 namespace Tarvo.Game.Server;
 
 /// <summary>

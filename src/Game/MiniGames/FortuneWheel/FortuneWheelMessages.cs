@@ -1,4 +1,3 @@
-
 namespace Tarvo.Game.MiniGames.FortuneWheel;
 
 /// <summary>Turns the free wheel.</summary>
