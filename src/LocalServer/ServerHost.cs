@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
 
@@ -57,6 +58,7 @@ public sealed class ServerHost : IDisposable
 
     void Run(Func<ServerOptions, GameServer> make, ServerOptions options)
     {
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture; // clients know numbers in one form only
         Socket.Select(new List<Socket> { games, web, bell }, null, null, Timeout.InfiniteTimeSpan);
         if (isEnding) return;
         using var server = make(options);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
 using Tarvo.LocalServer;
@@ -17,7 +18,10 @@ public class ServerHostTests : IDisposable
         var assets = Directory.CreateDirectory(folder.File("assets")).FullName;
         File.WriteAllBytes(Path.Combine(assets, "a b.png"), new byte[3_000_000]);
         File.WriteAllText(folder.File("secret.txt"), "secret");
+        var language = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = new("sv-SE"); // writes -1 with another sign
         host = new ServerHost(new ServerOptions { AssetsFolder = assets });
+        CultureInfo.CurrentCulture = language;
     }
 
     public void Dispose()
@@ -43,8 +47,8 @@ public class ServerHostTests : IDisposable
         client.Connect("127.0.0.1", host.GamePort);
         Wait(client, () => client.IsConnected);
 
-        var parameters = new SFSObject().PutText("deviceUniqueId", "device").PutInt("randomKey", 1).PutInt("accountType", 1);
-        client.Send(new SFSRequest.Login("device", "1local-onlydevice", "local", parameters));
+        var parameters = new SFSObject().PutText("deviceUniqueId", "device").PutInt("randomKey", -1).PutInt("accountType", 1);
+        client.Send(new SFSRequest.Login("device", "-1local-onlydevice", "local", parameters));
         Wait(client, () => client.MySelf != null);
         host.Post(server => server.Players.Online.Single(player => !player.IsComputer).Disconnect(WireDisconnect.Ban));
         Wait(client, () => !client.IsConnected);
