@@ -103,7 +103,7 @@ public abstract class Component
     /// <summary>Stops all routines of this component that were started under the name.</summary>
     public void StopRoutine(string name)
     {
-        for (int i = (routines?.Count ?? 0) - 1; i >= 0; i--)
+        for (var i = (routines?.Count ?? 0) - 1; i >= 0; i--)
             if (i < routines!.Count && routines[i].Name == name) routines[i].Stop();
     }
 

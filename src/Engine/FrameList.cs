@@ -22,14 +22,14 @@ abstract class FrameList<T> where T : class
     protected void VisitAll()
     {
         int kept = 0, end = count;
-        for (int i = 0; i < end; i++)
+        for (var i = 0; i < end; i++)
         {
             var item = items[i];
             if (Visit(item)) items[kept++] = item;
         }
         if (kept == end) return;
         Array.Copy(items, end, items, kept, count - end);
-        int left = count - (end - kept);
+        var left = count - (end - kept);
         Array.Clear(items, left, count - left);
         count = left;
     }

@@ -202,7 +202,7 @@ public sealed class GameEngine : IDisposable
         mainThread.Run();
         Frame.RunInput(Log);
         RunFixedSteps();
-        for (int i = 0; i < starting.Count; i++) starting[i].Start();
+        for (var i = 0; i < starting.Count; i++) starting[i].Start();
         starting.Clear();
         updates.Run();
         Routines.Run(atEndOfFrame: false);
@@ -219,7 +219,7 @@ public sealed class GameEngine : IDisposable
 
     void RunFixedSteps()
     {
-        float delta = Time.Delta;
+        var delta = Time.Delta;
         Time.Delta = (float)Time.FixedStep;
         for (; fixedTime + Time.FixedStep <= Time.Now + 1e-9; fixedTime += Time.FixedStep) fixedUpdates.Run();
         Time.Delta = delta;
@@ -265,7 +265,7 @@ public sealed class GameEngine : IDisposable
     /// <summary>Runs a factory whose objects stay asleep until they get a parent.</summary>
     public T BuildAsleep<T>(Func<T> factory)
     {
-        bool outer = isBuilding;
+        var outer = isBuilding;
         isBuilding = true;
         try
         {

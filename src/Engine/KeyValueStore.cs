@@ -68,7 +68,7 @@ public sealed class KeyValueStore
     {
         if (file == null) return;
         var kept = Read();
-        string next = file + ".new";
+        var next = file + ".new";
         using (var stream = Open(next, FileMode.Create))
         {
             foreach (var (key, value) in kept)
@@ -87,7 +87,7 @@ public sealed class KeyValueStore
         var found = new Dictionary<string, string>();
         lines = 0;
         if (!File.Exists(file)) return found;
-        foreach (string line in File.ReadLines(file))
+        foreach (var line in File.ReadLines(file))
         {
             if (line.Length == 0) continue;
             lines++;

@@ -20,7 +20,7 @@ public sealed class ResourceStore(string? folder = null)
     /// <summary>The paths of all resources right in a folder.</summary>
     public IReadOnlyList<string> In(string path)
     {
-        string folder = Path.GetFullPath(Path.Combine(root, path)) + Path.DirectorySeparatorChar;
+        var folder = Path.GetFullPath(Path.Combine(root, path)) + Path.DirectorySeparatorChar;
         var files = folder.StartsWith(root, StringComparison.Ordinal) && Directory.Exists(folder) ? Directory.GetFiles(folder) : [];
         return [.. files.Select(file => $"{path}/{Path.GetFileName(file)}").Union(added.Keys.Where(key => Path.GetDirectoryName(key) == path)).Order(StringComparer.Ordinal)];
     }
@@ -28,7 +28,7 @@ public sealed class ResourceStore(string? folder = null)
     /// <summary>The file of a path, if it exists and lies inside the folder.</summary>
     string? FileOf(string path)
     {
-        string file = Path.GetFullPath(Path.Combine(root, path));
+        var file = Path.GetFullPath(Path.Combine(root, path));
         return file.StartsWith(root, StringComparison.Ordinal) && File.Exists(file) ? file : null;
     }
 }

@@ -37,7 +37,7 @@ public sealed class Routine
         var engine = Owner.Engine;
         try
         {
-            bool waitsForEnd = steps.Current.What == Wait.Kind.EndOfFrame;
+            var waitsForEnd = steps.Current.What == Wait.Kind.EndOfFrame;
             if (waitsForEnd != atEndOfFrame || !atEndOfFrame && waitBegan == engine.Time.Frame) return;
             if (steps.Current.IsOver(engine.Time, waitEnds)) Step();
         }
@@ -51,7 +51,7 @@ public sealed class Routine
     internal void Step()
     {
         var engine = Owner.Engine;
-        bool hasMore = false;
+        var hasMore = false;
         isStepping = true;
         try
         {

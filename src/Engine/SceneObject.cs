@@ -189,7 +189,7 @@ public sealed class SceneObject
 
     static T[] Without<T>(T[] items, T item) where T : class
     {
-        int index = Array.IndexOf(items, item);
+        var index = Array.IndexOf(items, item);
         return index < 0 ? items : [.. items.AsSpan(0, index), .. items.AsSpan(index + 1)];
     }
 
@@ -208,7 +208,7 @@ public sealed class SceneObject
 
     void MoveChild(SceneObject child, int index)
     {
-        int former = Array.IndexOf(children, child);
+        var former = Array.IndexOf(children, child);
         index = Math.Clamp(index, 0, children.Length - 1);
         if (index == former) return;
         var others = Without(children, child);
@@ -226,7 +226,7 @@ public sealed class SceneObject
     /// <summary>Brings the subtree in line with what is active above it: first all states, then the hooks.</summary>
     void SettleActivity()
     {
-        bool active = ActiveSelf && (Parent?.ActiveInHierarchy ?? true);
+        var active = ActiveSelf && (Parent?.ActiveInHierarchy ?? true);
         if (active == ActiveInHierarchy) return;
         var touched = Engine.BorrowList();
         SpreadActivity(active, touched);

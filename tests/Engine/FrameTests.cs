@@ -50,7 +50,7 @@ public sealed class FrameTests : IDisposable
     [Fact]
     public void Only_visible_changes_are_drawn()
     {
-        int drawn = 0;
+        var drawn = 0;
         engine.Frame.Draw += () => drawn++;
         var busy = engine.Create("busy").Add(new Probe(heard));
         engine.Step(0.02);

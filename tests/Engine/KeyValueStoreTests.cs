@@ -32,11 +32,11 @@ public sealed class KeyValueStoreTests : IDisposable
     {
         var store = new KeyValueStore(File);
         store.Set("chips", "100");
-        long before = new FileInfo(File).Length;
+        var before = new FileInfo(File).Length;
         store.Set("chips", "250");
-        byte[] whole = System.IO.File.ReadAllBytes(File);
+        var whole = System.IO.File.ReadAllBytes(File);
 
-        for (int cut = (int)before; cut < whole.Length; cut++)
+        for (var cut = (int)before; cut < whole.Length; cut++)
         {
             System.IO.File.WriteAllBytes(File, whole[..cut]);
             var survivor = new KeyValueStore(File);
@@ -51,7 +51,7 @@ public sealed class KeyValueStoreTests : IDisposable
     {
         var store = new KeyValueStore(File);
         store.Set("first", "kept");
-        for (int i = 0; i < 5000; i++) store.Set("counter", $"{i}");
+        for (var i = 0; i < 5000; i++) store.Set("counter", $"{i}");
 
         Assert.InRange(new FileInfo(File).Length, 1, 30_000);
         Assert.Equal(("kept", "4999"), (new KeyValueStore(File).Get("first"), new KeyValueStore(File).Get("counter")));

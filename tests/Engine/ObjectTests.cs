@@ -17,7 +17,7 @@ public sealed class ObjectTests : IDisposable
 
     string Heard()
     {
-        string all = string.Join(" ", heard.Where(line => !line.EndsWith("fixed") && !line.EndsWith("late") && !line.EndsWith("children")));
+        var all = string.Join(" ", heard.Where(line => !line.EndsWith("fixed") && !line.EndsWith("late") && !line.EndsWith("children")));
         heard.Clear();
         return all;
     }
@@ -92,7 +92,7 @@ public sealed class ObjectTests : IDisposable
             ["switch off"] = probe => probe.Enabled = false,
         };
         foreach (var (name, deed) in deeds)
-            foreach (string victim in (string[])["top", "self", "child", "sibling"]) Live(hook, deed, victim, $"{hook}: {name} {victim}");
+            foreach (var victim in (string[])["top", "self", "child", "sibling"]) Live(hook, deed, victim, $"{hook}: {name} {victim}");
     }
 
     void Live(string hook, Action<Probe> deed, string victim, string what)
@@ -127,11 +127,11 @@ public sealed class ObjectTests : IDisposable
         engine.Step(0.03);
 
         Assert.Empty(errors);
-        foreach (string name in all.Keys)
+        foreach (var name in all.Keys)
         {
-            string hooks = string.Concat(heard.Where(line => line.StartsWith($"{name}.")).Select(line => line[(name.Length + 1)..] + " "));
+            var hooks = string.Concat(heard.Where(line => line.StartsWith($"{name}.")).Select(line => line[(name.Length + 1)..] + " "));
             const string anyTime = "children |focus |pause |quit ";
-            bool isInOrder = Regex.IsMatch(hooks, $"^(wake ({anyTime})*(enable (start |fixed |update |late |{anyTime})*disable ({anyTime})*)*destroy )?$")
+            var isInOrder = Regex.IsMatch(hooks, $"^(wake ({anyTime})*(enable (start |fixed |update |late |{anyTime})*disable ({anyTime})*)*destroy )?$")
                 && !Regex.IsMatch(hooks, "start .*start |^((?!start ).)*(fixed|update|late) ");
             Assert.True(isInOrder, $"{what}: {name} heard {hooks}");
         }
@@ -201,7 +201,7 @@ public sealed class ObjectTests : IDisposable
     public void Children_can_be_destroyed_while_walking_over_them()
     {
         var parent = engine.Create("parent");
-        for (int i = 0; i < 5; i++) engine.Create($"{i}", parent);
+        for (var i = 0; i < 5; i++) engine.Create($"{i}", parent);
 
         foreach (var child in parent.Children) child.Destroy();
 

@@ -21,7 +21,7 @@ public sealed class RoutineTests : IDisposable
     {
         try
         {
-            for (int i = 0; i < times; i++)
+            for (var i = 0; i < times; i++)
             {
                 heard.Add($"{name}{i}");
                 yield return wait;
@@ -61,7 +61,7 @@ public sealed class RoutineTests : IDisposable
         }));
         Assert.Contains("step 0", heard);
 
-        int taken = 0;
+        var taken = 0;
         for (; !heard.Contains("step 1"); taken++) engine.Step(0.25);
 
         Assert.Equal(frames, taken);
@@ -92,7 +92,7 @@ public sealed class RoutineTests : IDisposable
         owner.StartRoutine(Count("a", Wait.Frame), "deal");
         owner.StartRoutine(Count("b", Wait.Frame), "other");
 
-        for (int i = 0; i < 3; i++) engine.Step(0.02);
+        for (var i = 0; i < 3; i++) engine.Step(0.02);
 
         Assert.True(routine.IsDone);
         Assert.Equal(["a0", "b0", "a over", "last words", "b1", "b2", "b3"], heard);

@@ -37,7 +37,7 @@ public sealed class TweenTests : IDisposable
     string Frames(int count, double seconds)
     {
         var seen = new List<double>();
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             engine.Step(seconds);
             seen.Add(Math.Round(value, 3));
@@ -98,7 +98,7 @@ public sealed class TweenTests : IDisposable
     {
         var sequence = new Sequence().Append(Line(10, 1)).Call(Say("middle")).Append(Line(20, 1)).Insert(0.5, Say("early")).Loop(3, kind);
         sequence.Pause();
-        foreach (string place in places.Split(' '))
+        foreach (var place in places.Split(' '))
         {
             double[] parts = [.. place.Split('>').Select(part => double.Parse(part, CultureInfo.InvariantCulture))];
             sequence.GoTo(parts[0]);
@@ -139,7 +139,7 @@ public sealed class TweenTests : IDisposable
     public void Many_small_frames_end_as_punctually_as_one_large_one()
     {
         var tween = Line(1, 1);
-        for (int i = 0; i < 60; i++) engine.Step(1 / 60.0);
+        for (var i = 0; i < 60; i++) engine.Step(1 / 60.0);
         Assert.True(tween.IsDone);
         Assert.Equal(1, value);
     }
@@ -171,7 +171,7 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void A_sequence_can_start_itself_again_from_its_own_callback()
     {
-        int rounds = 0;
+        var rounds = 0;
         Sequence sequence = null;
         sequence = new Sequence().Append(Line(100, 1)).Call(() => { if (++rounds < 3) sequence.Restart(); });
 
@@ -268,7 +268,7 @@ public sealed class TweenTests : IDisposable
         };
 
         float most = 0;
-        for (int i = 0; i < 20; i++)
+        for (var i = 0; i < 20; i++)
         {
             engine.Step(0.05);
             most = Math.Max(most, Math.Abs(card.Position.Y - 20));

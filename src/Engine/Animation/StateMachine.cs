@@ -58,7 +58,7 @@ public sealed class StateMachine : Component
     /// <summary>Plays the state that the trigger stands for. A trigger that means nothing now does nothing.</summary>
     public void Trigger(string trigger)
     {
-        if (triggers.TryGetValue((trigger, Current), out string? state) || triggers.TryGetValue((trigger, null), out state)) Play(state);
+        if (triggers.TryGetValue((trigger, Current), out var state) || triggers.TryGetValue((trigger, null), out state)) Play(state);
     }
 
     /// <summary>Plays a state in place of the present one. On an inactive object it shows its end at once.</summary>
@@ -75,7 +75,7 @@ public sealed class StateMachine : Component
             playing = sequence;
             sequence.Speed = speed;
             if (from > 0 && double.IsFinite(sequence.Length)) sequence.GoTo(from * sequence.Length);
-            bool ranOut = false;
+            var ranOut = false;
             sequence.OnComplete(() => ranOut = true).OnEnd(() =>
             {
                 if (playing == sequence) playing = null;

@@ -23,7 +23,7 @@ public sealed class Bands : IThreadPoolWorkItem, IDisposable
     {
         area = info.Rect;
         surfaces = new SKSurface[(info.Height + Height - 1) / Height];
-        for (int i = 0; i < surfaces.Length; i++)
+        for (var i = 0; i < surfaces.Length; i++)
         {
             surfaces[i] = SKSurface.Create(info, pixels, rowBytes) ?? throw new ArgumentException($"{info.ColorType} pixels in rows of {rowBytes} bytes can't be drawn");
             surfaces[i].Canvas.ClipRect(SKRect.Create(0, i * Height, info.Width, Height));
@@ -47,7 +47,7 @@ public sealed class Bands : IThreadPoolWorkItem, IDisposable
         left = surfaces.Length;
         Volatile.Write(ref next, 0);
         // A helper that comes late finds nothing left to do, or helps with a later frame.
-        for (int helpers = Math.Min(Environment.ProcessorCount, surfaces.Length); helpers > 1; helpers--) ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
+        for (var helpers = Math.Min(Environment.ProcessorCount, surfaces.Length); helpers > 1; helpers--) ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
         DrawBands();
         done.Wait();
         frame.Dispose();

@@ -17,7 +17,7 @@ sealed class FontFace
     public FontFace(SKTypeface typeface)
     {
         this.typeface = typeface;
-        using var blob = typeface.OpenStream(out int index).ToHarfBuzzBlob();
+        using var blob = typeface.OpenStream(out var index).ToHarfBuzzBlob();
         using var face = new HarfBuzzSharp.Face(blob, index);
         shaper = new HarfBuzzSharp.Font(face);
         shaper.SetScale(Parts, Parts);

@@ -20,7 +20,7 @@ sealed class Movie : IDisposable
         frames = reader.FrameInfo;
         ends = new double[frames.Length];
         double time = 0;
-        for (int i = 0; i < frames.Length; i++)
+        for (var i = 0; i < frames.Length; i++)
             ends[i] = time += (frames[i].Duration < ShortestFrame ? UsualFrame : frames[i].Duration) / 1000.0;
     }
 
@@ -42,9 +42,9 @@ sealed class Movie : IDisposable
     public (int Frame, double Left) FrameAt(double seconds)
     {
         double length = ends[^1], at = seconds % length;
-        int rounds = reader.RepetitionCount; // -1 is for ever
+        var rounds = reader.RepetitionCount; // -1 is for ever
         if (rounds >= 0 && seconds >= length * (rounds + 1)) return (frames.Length - 1, double.PositiveInfinity);
-        int frame = Array.BinarySearch(ends, at);
+        var frame = Array.BinarySearch(ends, at);
         frame = Math.Min(frames.Length - 1, frame < 0 ? ~frame : frame + 1);
         return (frame, ends[frame] - at);
     }
@@ -53,8 +53,8 @@ sealed class Movie : IDisposable
     public SKImage Next(int frame)
     {
         // Most frames only tell what changed since an earlier one; if that still lies in memory, it needn't be read again.
-        int needed = frames[frame].RequiredFrame;
-        bool isThere = needed >= 0 && Current >= needed && Current < frame && frames[Current].DisposalMethod != SKCodecAnimationDisposalMethod.RestorePrevious;
+        var needed = frames[frame].RequiredFrame;
+        var isThere = needed >= 0 && Current >= needed && Current < frame && frames[Current].DisposalMethod != SKCodecAnimationDisposalMethod.RestorePrevious;
         reader.GetPixels(pixels.Info, pixels.GetPixels(), new SKCodecOptions(frame, isThere ? Current : -1));
         Current = frame;
         return SKImage.FromPixelCopy(pixels.Info, pixels.GetPixels(), pixels.RowBytes);

@@ -34,7 +34,7 @@ public partial class Painter
     public void Photo(Picture picture, SKRect area, Corners corners, Color tint)
     {
         if (picture.IsDisposed || area.Width <= 0 || area.Height <= 0) return;
-        float scale = Math.Max(area.Width / picture.Width, area.Height / picture.Height);
+        var scale = Math.Max(area.Width / picture.Width, area.Height / picture.Height);
         var paint = Tinted(tint);
         paint.Shader = picture.Shader;
         Canvas.Save();
@@ -68,10 +68,10 @@ public partial class Painter
     {
         if (area.Width <= 0 || area.Height <= 0 || tint.A * Opacity <= 0) return;
         var place = Canvas.TotalMatrix;
-        var picture = PictureOf(face, new Vector2(area.Width, area.Height), place, out float scale);
-        int margin = MarginOf(face, scale);
+        var picture = PictureOf(face, new Vector2(area.Width, area.Height), place, out var scale);
+        var margin = MarginOf(face, scale);
         float left = area.Left - margin / scale, top = area.Top - margin / scale;
-        bool isExact = IsNear(place.ScaleX, scale) && IsNear(place.ScaleY, scale) && place is { SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0 };
+        var isExact = IsNear(place.ScaleX, scale) && IsNear(place.ScaleY, scale) && place is { SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0 };
         if (isExact)
         {
             // On whole pixels it is copied as it is.
@@ -87,17 +87,17 @@ public partial class Painter
     /// <summary>Many small copies of a face at once, which costs hardly more than one.</summary>
     public void Sprites(Face face, Vector2 size, ReadOnlySpan<Sprite> sprites)
     {
-        var picture = PictureOf(face, size, Canvas.TotalMatrix, out float scale);
+        var picture = PictureOf(face, size, Canvas.TotalMatrix, out var scale);
         if (spritePlaces.Length < sprites.Length)
         {
-            int room = (int)BitOperations.RoundUpToPowerOf2((uint)sprites.Length);
+            var room = (int)BitOperations.RoundUpToPowerOf2((uint)sprites.Length);
             (spritePlaces, spriteColors, spriteParts) = (new SKRotationScaleMatrix[room], new SKColor[room], new SKRect[room]);
         }
         var middle = new Vector2(picture.Width, picture.Height) / 2;
         Array.Fill(spriteParts, SKRect.Create(picture.Width, picture.Height));
         // All places are drawn; those without a sprite have no size.
         Array.Clear(spritePlaces, sprites.Length, spritePlaces.Length - sprites.Length);
-        for (int i = 0; i < sprites.Length; i++)
+        for (var i = 0; i < sprites.Length; i++)
         {
             ref readonly var sprite = ref sprites[i];
             var (sin, cos) = MathF.SinCos(sprite.Turn * MathF.PI / 180);
@@ -121,7 +121,7 @@ public partial class Painter
     static float Step(float zoom)
     {
         if (zoom is > 0.6f and < 1.15f) return 1;
-        float step = MathF.Pow(2, MathF.Ceiling(MathF.Log2(zoom / 1.15f) * 2) / 2);
+        var step = MathF.Pow(2, MathF.Ceiling(MathF.Log2(zoom / 1.15f) * 2) / 2);
         return Math.Clamp(step, 0.125f, 8);
     }
 
@@ -131,7 +131,7 @@ public partial class Painter
 
     SKImage Keep(Face face, Vector2 size, float scale)
     {
-        int margin = MarginOf(face, scale);
+        var margin = MarginOf(face, scale);
         var info = new SKImageInfo((int)MathF.Ceiling(size.X * scale) + 2 * margin, (int)MathF.Ceiling(size.Y * scale) + 2 * margin, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var surface = Canvas.Context is { } context ? SKSurface.Create(context, true, info) : SKSurface.Create(info);
         if (surface == null) throw new InvalidOperationException($"No memory for a face of {info.Width} x {info.Height} pixels");

@@ -20,7 +20,7 @@ public partial class Painter
     public void Outline(SKRect area, Fill with, float width, Corners corners = default)
     {
         var paint = Lined(with, area, width);
-        float half = width / 2;
+        var half = width / 2;
         var middle = area.Shrunk(half);
         if (corners == default) Canvas.DrawRect(middle, paint);
         else Canvas.DrawRoundRect(Round(middle, new(
@@ -62,11 +62,11 @@ public partial class Painter
             return;
         }
         // A soft edge has no fine detail, so a few pixels for each step of the blur are enough at any size on the screen.
-        float density = Math.Min(4, 8 / shadow.Blur);
+        var density = Math.Min(4, 8 / shadow.Blur);
         // Beyond the reach of the blur the middle is even: it is stretched, and one picture serves rectangles of all larger sizes.
-        float reach = 1.5f * shadow.Blur;
-        float round = Math.Max(Math.Max(corners.UpperLeft, corners.UpperRight), Math.Max(corners.LowerLeft, corners.LowerRight));
-        float side = 2 * (reach + round) + 2 / density;
+        var reach = 1.5f * shadow.Blur;
+        var round = Math.Max(Math.Max(corners.UpperLeft, corners.UpperRight), Math.Max(corners.LowerLeft, corners.LowerRight));
+        var side = 2 * (reach + round) + 2 / density;
         var key = (Math.Min(area.Width, side), Math.Min(area.Height, side), corners, shadow.Blur);
         if (!shadows.TryGet(key, out var picture))
             picture = shadows.Add(key, Blur(key.Item1, key.Item2, corners, shadow.Blur, reach, density));

@@ -17,7 +17,7 @@ public partial class Painter
     public void Text(TextLayout text, Vector2 at, Color? color = null)
     {
         // By index: walking a list through its interface allocates.
-        for (int i = 0; i < text.Parts.Count; i++)
+        for (var i = 0; i < text.Parts.Count; i++)
         {
             var part = text.Parts[i];
             if (part.Letters != null) Canvas.DrawText(part.Letters, at.X, at.Y, Filled(color ?? part.Color, default));
@@ -42,8 +42,8 @@ public partial class Painter
     {
         if (text.Length == 0) return;
         if (!labels.TryGet((text, style), out var label)) label = labels.Add((text, style), new TextLayout(text, style));
-        float space = area.Width - label.Size.X;
-        float x = align switch { TextAlign.Left => 0, TextAlign.Center => space / 2, _ => space };
+        var space = area.Width - label.Size.X;
+        var x = align switch { TextAlign.Left => 0, TextAlign.Center => space / 2, _ => space };
         Text(label, new Vector2(area.Left + x, area.MidY - label.Size.Y / 2));
     }
 
@@ -51,7 +51,7 @@ public partial class Painter
     public void Icon(MaterialIconKind icon, SKRect area, Fill with)
     {
         if (!icons.TryGet(icon, out var path)) path = icons.Add(icon, SKPath.ParseSvgPathData(MaterialIconDataProvider.GetData(icon)));
-        float scale = Math.Min(area.Width, area.Height) / IconParts;
+        var scale = Math.Min(area.Width, area.Height) / IconParts;
         Canvas.Save();
         Canvas.Translate(area.MidX - scale * IconParts / 2, area.MidY - scale * IconParts / 2);
         Canvas.Scale(scale);

@@ -62,7 +62,7 @@ public sealed class Particles : Graphic
     public void Burst(Vector2 world, int number)
     {
         var place = Rect.ToLocal(world);
-        for (int i = 0; i < number; i++) Add(place, 0);
+        for (var i = 0; i < number; i++) Add(place, 0);
         Redraw();
     }
 
@@ -78,11 +78,11 @@ public sealed class Particles : Graphic
 
     protected override void OnUpdate()
     {
-        float seconds = Engine.Time.Delta;
+        var seconds = Engine.Time.Delta;
         if (followed != null) Follow(seconds);
         if (count == 0 || Kind == null) return;
-        float kept = MathF.Pow(1 - Math.Clamp(Kind.Drag, 0, 1), seconds);
-        for (int i = count - 1; i >= 0; i--)
+        var kept = MathF.Pow(1 - Math.Clamp(Kind.Drag, 0, 1), seconds);
+        for (var i = count - 1; i >= 0; i--)
         {
             ref var particle = ref particles[i];
             particle.Age += seconds;
@@ -107,10 +107,10 @@ public sealed class Particles : Graphic
     protected override void Draw(Painter painter)
     {
         if (count == 0 || Kind == null) return;
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             ref readonly var particle = ref particles[i];
-            float age = particle.Age / particle.Life;
+            var age = particle.Age / particle.Life;
             // They fade in the last half of their life.
             var color = particle.Color.WithAlpha(particle.Color.A * Math.Min(1, 2 - 2 * age)) * Tint;
             sprites[i] = new(new(particle.Place.X - Rect.Min.X, Rect.Max.Y - particle.Place.Y), 1 + (Kind.Shrinks - 1) * age, particle.Turn, color);
@@ -129,7 +129,7 @@ public sealed class Particles : Graphic
         // However far it flew in this frame, the trail has no gaps.
         for (due += rate * seconds; due >= 1; due--)
         {
-            float part = rate * seconds <= 0 ? 1 : Math.Clamp(1 - (due - 1) / (rate * seconds), 0, 1);
+            var part = rate * seconds <= 0 ? 1 : Math.Clamp(1 - (due - 1) / (rate * seconds), 0, 1);
             Add(Vector2.Lerp(lastPlace, place, part), (1 - part) * seconds);
         }
         lastPlace = place;
@@ -143,7 +143,7 @@ public sealed class Particles : Graphic
             Array.Resize(ref particles, count * 2);
             Array.Resize(ref sprites, count * 2);
         }
-        float angle = (Kind.Direction + (random.NextSingle() - 0.5f) * Kind.Spread) * MathF.PI / 180;
+        var angle = (Kind.Direction + (random.NextSingle() - 0.5f) * Kind.Spread) * MathF.PI / 180;
         particles[count++] = new Particle
         {
             Place = place,

@@ -52,7 +52,7 @@ public sealed class Picture : IDisposable
         var reader = SKCodec.Create(data);
         if (reader == null) return null;
 
-        float scale = Math.Min(1, side / (float)Math.Max(reader.Info.Width, reader.Info.Height));
+        var scale = Math.Min(1, side / (float)Math.Max(reader.Info.Width, reader.Info.Height));
         var size = reader.GetScaledDimensions(scale);
         if ((long)size.Width * size.Height > pixels)
         {
@@ -95,8 +95,8 @@ public sealed class Picture : IDisposable
         using var pixels = new SKBitmap();
         if (!pixels.TryAllocPixels(info) || reader.GetPixels(info, pixels.GetPixels()) != SKCodecResult.Success) return null;
 
-        var turn = Upright(reader.EncodedOrigin, size, out bool isOnItsSide);
-        float scale = Math.Min(1, side / (float)Math.Max(size.Width, size.Height));
+        var turn = Upright(reader.EncodedOrigin, size, out var isOnItsSide);
+        var scale = Math.Min(1, side / (float)Math.Max(size.Width, size.Height));
         if (scale == 1 && turn.IsIdentity)
         {
             pixels.SetImmutable();

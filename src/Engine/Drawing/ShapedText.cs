@@ -40,11 +40,11 @@ sealed class ShapedText
         }
 
         // Line breaks and tabs have no glyphs; they take the space of a blank.
-        string visible = Text.AsSpan().ContainsAnyInRange('\0', '\x1F') ? string.Create(Text.Length, Text, static (letters, text) =>
+        var visible = Text.AsSpan().ContainsAnyInRange('\0', '\x1F') ? string.Create(Text.Length, Text, static (letters, text) =>
         {
-            for (int i = 0; i < letters.Length; i++) letters[i] = char.IsControl(text[i]) ? ' ' : text[i];
+            for (var i = 0; i < letters.Length; i++) letters[i] = char.IsControl(text[i]) ? ' ' : text[i];
         }) : Text;
-        int at = 0;
+        var at = 0;
         foreach (var run in runs)
         {
             Shape(visible, at, at + run.Text.Length, run);
@@ -64,7 +64,7 @@ sealed class ShapedText
             Pieces.Add(new(from, to, run, levels[from], null, [], [from], [Widths[from]], []));
             return;
         }
-        int start = from;
+        var start = from;
         FontFace? font = null;
         for (int i = from, length; i < to; i += length)
         {
@@ -84,7 +84,7 @@ sealed class ShapedText
     static FontFace FontFor(ReadOnlySpan<char> letter, FontWeight weight)
     {
         var own = Fonts.Own(weight);
-        bool isEmoji = letter.Contains('\uFE0F');
+        var isEmoji = letter.Contains('\uFE0F');
         foreach (var part in letter.EnumerateRunes())
         {
             if (Rune.GetUnicodeCategory(part) == UnicodeCategory.Format || part.Value is >= 0xFE00 and <= 0xFE0F) continue;
@@ -104,11 +104,11 @@ sealed class ShapedText
 
         var infos = letters.GetGlyphInfoSpan();
         var places = letters.GetGlyphPositionSpan();
-        float scale = run.Style.Size / FontFace.Parts;
+        var scale = run.Style.Size / FontFace.Parts;
         var piece = new ShapedPiece(start, end, run, levels[start], font, new ushort[infos.Length], new int[infos.Length], new float[infos.Length], new SKPoint[infos.Length]);
-        for (int i = 0; i < infos.Length; i++)
+        for (var i = 0; i < infos.Length; i++)
         {
-            int letter = (int)infos[i].Cluster;
+            var letter = (int)infos[i].Cluster;
             piece.Glyphs[i] = (ushort)infos[i].Codepoint;
             piece.Letters[i] = letter;
             piece.Widths[i] = Text[letter] == '\n' ? 0 : places[i].XAdvance * scale;

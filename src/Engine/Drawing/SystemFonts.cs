@@ -27,8 +27,8 @@ static partial class SystemFonts
                 FcConfigSubstitute(0, wanted, 0);
                 FcDefaultSubstitute(wanted);
                 match = FcFontMatch(0, wanted, out _);
-                if (match == 0 || FcPatternGetString(match, "file", 0, out nint file) != 0) return null;
-                if (FcPatternGetInteger(match, "index", 0, out int index) != 0) index = 0;
+                if (match == 0 || FcPatternGetString(match, "file", 0, out var file) != 0) return null;
+                if (FcPatternGetInteger(match, "index", 0, out var index) != 0) index = 0;
                 return SKTypeface.FromFile(Marshal.PtrToStringUTF8(file), index & 0xFFFF);
             }
             finally

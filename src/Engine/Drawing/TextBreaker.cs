@@ -13,10 +13,10 @@ static class TextBreaker
     {
         brokeWord = false;
         var lines = new List<LineRange>();
-        string letters = text.Text;
+        var letters = text.Text;
         int start = 0, lastGap = 0;
         float x = 0;
-        for (int i = 0; i < letters.Length; i++)
+        for (var i = 0; i < letters.Length; i++)
         {
             if (letters[i] == '\n')
             {
@@ -27,12 +27,12 @@ static class TextBreaker
             // Widths were added up in another order than the space was: allow for the rounding.
             if (wraps && text.Starts[i] && i > start && !IsBlank(letters[i]) && x + text.Widths[i] > width + 0.01f)
             {
-                int next = lastGap > start ? lastGap : i;
+                var next = lastGap > start ? lastGap : i;
                 brokeWord |= next != lastGap;
                 lines.Add(Trimmed(text, start, next));
                 start = lastGap = next;
                 x = 0;
-                for (int j = start; j < i; j++) x += text.Widths[j];
+                for (var j = start; j < i; j++) x += text.Widths[j];
             }
             x += text.Widths[i];
             if (IsGap(text, i + 1)) lastGap = i + 1;
@@ -44,7 +44,7 @@ static class TextBreaker
     /// <summary>The part of a line that leaves room for something of the given width behind it.</summary>
     public static LineRange Shorten(ShapedText text, int start, float width)
     {
-        int end = start;
+        var end = start;
         float x = 0;
         for (; end < text.Text.Length && text.Text[end] != '\n' && x + text.Widths[end] <= width; end++) x += text.Widths[end];
         while (!text.Starts[end]) end--;
@@ -55,14 +55,14 @@ static class TextBreaker
     {
         while (end > start && IsBlank(text.Text[end - 1])) end--;
         float width = 0;
-        for (int i = start; i < end; i++) width += text.Widths[i];
+        for (var i = start; i < end; i++) width += text.Widths[i];
         return new(start, end, width);
     }
 
     /// <summary>Whether a line may end before this character.</summary>
     static bool IsGap(ShapedText text, int at)
     {
-        string letters = text.Text;
+        var letters = text.Text;
         if (at >= letters.Length || !text.Starts[at]) return false;
         char before = letters[at - 1], after = letters[at];
         if (IsBlank(before)) return true;

@@ -14,15 +14,15 @@ static class TextDirection
         if (!text.ContainsAnyInRange('\u0590', '\uFFFF')) return levels;
 
         var kinds = new Kind[text.Length];
-        for (int i = 0; i < text.Length; i++) kinds[i] = KindOf(text, i, i > 0 ? kinds[i - 1] : Kind.Neutral);
-        int first = Array.FindIndex(kinds, kind => kind is Kind.Right or Kind.Left);
-        bool isLeft = first >= 0 && kinds[first] == Kind.Left;
+        for (var i = 0; i < text.Length; i++) kinds[i] = KindOf(text, i, i > 0 ? kinds[i - 1] : Kind.Neutral);
+        var first = Array.FindIndex(kinds, kind => kind is Kind.Right or Kind.Left);
+        var isLeft = first >= 0 && kinds[first] == Kind.Left;
         var around = isLeft ? Kind.Left : Kind.Right;
 
         var last = around;
-        for (int i = 0; i < kinds.Length;)
+        for (var i = 0; i < kinds.Length;)
         {
-            int end = i + 1;
+            var end = i + 1;
             while (end < kinds.Length && kinds[end] == kinds[i]) end++;
             byte level;
             if (kinds[i] == Kind.Neutral)
@@ -43,7 +43,7 @@ static class TextDirection
 
     static Kind KindOf(ReadOnlySpan<char> text, int at, Kind before)
     {
-        char c = text[at];
+        var c = text[at];
         if (c is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFDFF' or >= '\uFE70' and <= '\uFEFE')
             return char.IsDigit(c) ? Kind.Number : char.IsPunctuation(c) ? Kind.Neutral : Kind.Left;
         return char.GetUnicodeCategory(c) switch

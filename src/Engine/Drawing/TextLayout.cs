@@ -58,21 +58,21 @@ public sealed class TextLayout : IDisposable
     {
         index = Math.Clamp(index, 0, Text.Length);
         var line = lines[LineOf(index)];
-        float x = index < line.End ? Edge(index, isEnd: false) : line.End > line.Start ? Edge(line.End - 1, isEnd: true) : line.Left;
+        var x = index < line.End ? Edge(index, isEnd: false) : line.End > line.Start ? Edge(line.End - 1, isEnd: true) : line.Left;
         return new SKRect(x, line.Top, x, line.Top + line.Height);
     }
 
     /// <summary>The place between two letters that is nearest to a point.</summary>
     public int IndexAt(Vector2 point)
     {
-        int number = LineAt(point.Y);
+        var number = LineAt(point.Y);
         var line = lines[number];
-        int best = line.Start;
-        float least = float.PositiveInfinity;
-        for (int i = line.Start; i <= line.End; i++)
+        var best = line.Start;
+        var least = float.PositiveInfinity;
+        for (var i = line.Start; i <= line.End; i++)
         {
             if (!shaped.Starts[i] || LineOf(i) != number) continue;
-            float distance = MathF.Abs(Caret(i).Left - point.X);
+            var distance = MathF.Abs(Caret(i).Left - point.X);
             if (distance < least) (best, least) = (i, distance);
         }
         return best;
@@ -83,7 +83,7 @@ public sealed class TextLayout : IDisposable
     {
         var line = lines[LineAt(point.Y)];
         if (point.Y < line.Top || point.Y >= line.Top + line.Height) return -1;
-        for (int i = line.Start; i < line.End; i++)
+        for (var i = line.Start; i < line.End; i++)
             if (point.X >= lefts[i] && point.X < rights[i]) return i;
         return -1;
     }
@@ -94,7 +94,7 @@ public sealed class TextLayout : IDisposable
         foreach (var line in lines)
         {
             SKRect area = default;
-            for (int i = Math.Max(start, line.Start); i < Math.Min(end, line.End); i++)
+            for (var i = Math.Max(start, line.Start); i < Math.Min(end, line.End); i++)
             {
                 if (lefts[i] == rights[i]) continue;
                 var letter = new SKRect(lefts[i], line.Top, rights[i], line.Top + line.Height);
@@ -124,9 +124,9 @@ public sealed class TextLayout : IDisposable
         if (Fits(1, out ranges) || format.SmallestScale >= 1) return 1;
         float low = format.SmallestScale, high = 1;
         if (!Fits(low, out ranges)) return low;
-        for (int i = 0; i < 7; i++)
+        for (var i = 0; i < 7; i++)
         {
-            float middle = (low + high) / 2;
+            var middle = (low + high) / 2;
             if (Fits(middle, out var tried)) (low, ranges) = (middle, tried);
             else high = middle;
         }
@@ -135,8 +135,8 @@ public sealed class TextLayout : IDisposable
 
     bool Fits(float scale, out List<LineRange> ranges)
     {
-        float width = format.Width / scale;
-        ranges = TextBreaker.Break(shaped, width, format.Wraps, out bool brokeWord);
+        var width = format.Width / scale;
+        ranges = TextBreaker.Break(shaped, width, format.Wraps, out var brokeWord);
         if (brokeWord || ranges.Count > format.MaxLines) return false;
         float height = 0;
         foreach (var range in ranges)
@@ -149,17 +149,17 @@ public sealed class TextLayout : IDisposable
 
     void Place(List<LineRange> ranges)
     {
-        int count = Math.Min(ranges.Count, format.MaxLines);
+        var count = Math.Min(ranges.Count, format.MaxLines);
         float height = 0;
-        for (int i = 0; i < count && format.Shortens; i++)
+        for (var i = 0; i < count && format.Shortens; i++)
         {
             height += LargestLetter(ranges[i]) * format.LineHeight * Scale;
             if (height > format.Height + 0.01f) count = Math.Max(1, i);
         }
 
-        float available = float.IsFinite(format.Width) ? format.Width : ranges.Max(range => range.Width) * Scale;
+        var available = float.IsFinite(format.Width) ? format.Width : ranges.Max(range => range.Width) * Scale;
         float top = 0;
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             var range = ranges[i];
             ShapedText? dots = null;
@@ -171,7 +171,7 @@ public sealed class TextLayout : IDisposable
                 IsShortened = true;
             }
             float size = LargestLetter(range) * Scale, width = range.Width * Scale;
-            float left = format.Align switch { TextAlign.Left => 0, TextAlign.Center => (available - width) / 2, _ => available - width };
+            var left = format.Align switch { TextAlign.Left => 0, TextAlign.Center => (available - width) / 2, _ => available - width };
             var line = new TextLine(range.Start, range.End, left, top, width, size * format.LineHeight);
             lines.Add(line);
             Fill(line, top + size * (Ascent + (format.LineHeight - Ascent - Descent) / 2), dots);
@@ -189,7 +189,7 @@ public sealed class TextLayout : IDisposable
 
         using var letters = new SKTextBlobBuilder();
         Color? color = null;
-        float x = line.Left;
+        var x = line.Left;
         foreach (var piece in pieces)
         {
             if (piece.Run.Picture is { } picture)
@@ -214,20 +214,20 @@ public sealed class TextLayout : IDisposable
 
     float Add(SKTextBlobBuilder letters, ShapedPiece piece, TextLine line, float x, float baseline)
     {
-        bool isDots = piece.Start < 0;
-        int count = 0;
+        var isDots = piece.Start < 0;
+        var count = 0;
         var glyphs = new ushort[piece.Glyphs.Length];
         var places = new SKPoint[piece.Glyphs.Length];
-        for (int i = 0; i < piece.Glyphs.Length; i++)
+        for (var i = 0; i < piece.Glyphs.Length; i++)
         {
-            int letter = piece.Letters[i];
+            var letter = piece.Letters[i];
             if (!isDots && (letter < line.Start || letter >= line.End)) continue;
             glyphs[count] = piece.Glyphs[i];
             places[count++] = new SKPoint(x + piece.Offsets[i].X * Scale, baseline + piece.Offsets[i].Y * Scale);
-            float right = x + piece.Widths[i] * Scale;
+            var right = x + piece.Widths[i] * Scale;
             if (!isDots)
             {
-                bool isFirst = i == 0 || piece.Letters[i - 1] != letter;
+                var isFirst = i == 0 || piece.Letters[i - 1] != letter;
                 if (isFirst) lefts[letter] = x;
                 rights[letter] = right;
             }
@@ -242,13 +242,13 @@ public sealed class TextLayout : IDisposable
     /// <summary>Turns round what runs to the left, the innermost first.</summary>
     static void Order(List<ShapedPiece> pieces)
     {
-        int highest = 0;
+        var highest = 0;
         foreach (var piece in pieces) highest = Math.Max(highest, piece.Level);
-        for (int level = highest; level > 0; level--)
+        for (var level = highest; level > 0; level--)
         {
-            for (int start = 0; start < pieces.Count; start++)
+            for (var start = 0; start < pieces.Count; start++)
             {
-                int end = start;
+                var end = start;
                 while (end < pieces.Count && pieces[end].Level >= level) end++;
                 if (end == start) continue;
                 pieces.Reverse(start, end - start);
@@ -276,20 +276,20 @@ public sealed class TextLayout : IDisposable
     float Edge(int index, bool isEnd)
     {
         while (index > 0 && !shaped.Starts[index]) index--;
-        bool runsLeft = shaped.LevelAt(index) % 2 == 1;
+        var runsLeft = shaped.LevelAt(index) % 2 == 1;
         return runsLeft == isEnd ? lefts[index] : rights[index];
     }
 
     int LineOf(int index)
     {
-        for (int i = lines.Count - 1; i > 0; i--)
+        for (var i = lines.Count - 1; i > 0; i--)
             if (index >= lines[i].Start) return i;
         return 0;
     }
 
     int LineAt(float y)
     {
-        for (int i = 0; i < lines.Count - 1; i++)
+        for (var i = 0; i < lines.Count - 1; i++)
             if (y < lines[i].Top + lines[i].Height) return i;
         return lines.Count - 1;
     }

@@ -50,14 +50,14 @@ public sealed class SoundPlayer
     {
         output.Clear();
         Run(output, output.Length / 2);
-        foreach (ref float sample in output) sample = Bounded(sample * Volume);
+        foreach (ref var sample in output) sample = Bounded(sample * Volume);
     }
 
     void Run(Span<float> output, int count)
     {
         lock (access)
         {
-            for (int i = voices.Count - 1; i >= 0; i--)
+            for (var i = voices.Count - 1; i >= 0; i--)
             {
                 voices[i].Run(output, count);
                 if (!voices[i].IsPlaying) voices.RemoveAt(i);
@@ -69,9 +69,9 @@ public sealed class SoundPlayer
     static float Bounded(float sample)
     {
         const float free = 0.7f;
-        float height = Math.Abs(sample);
+        var height = Math.Abs(sample);
         if (height <= free) return sample;
-        float over = height - free;
+        var over = height - free;
         return MathF.CopySign(free + over / (1 + over / (1 - free)), sample);
     }
 }

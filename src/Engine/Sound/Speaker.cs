@@ -86,7 +86,7 @@ sealed unsafe class Speaker : IDisposable
     {
         if (wanted <= 0) return;
         var speaker = (Speaker)GCHandle.FromIntPtr(self).Target!;
-        int count = wanted / sizeof(float) + 1 & ~1;
+        var count = wanted / sizeof(float) + 1 & ~1;
         if (speaker.buffer.Length < count) speaker.buffer = new float[count];
         speaker.player.Mix(speaker.buffer.AsSpan(0, count));
         fixed (float* samples = speaker.buffer) SDL_PutAudioStreamData(stream, (nint)samples, count * sizeof(float));

@@ -23,10 +23,10 @@ public sealed class Tape
     public void Add(float[] wave, double at = 0, float volume = 1, float side = 0)
     {
         float toLeft = volume * MathF.Sqrt((1 - side) / 2), toRight = volume * MathF.Sqrt((1 + side) / 2);
-        int start = (int)(at * Rate);
-        for (int i = 0; i < wave.Length; i++)
+        var start = (int)(at * Rate);
+        for (var i = 0; i < wave.Length; i++)
         {
-            int place = start + i;
+            var place = start + i;
             if (place >= left.Length)
             {
                 if (!isLoop) break;
@@ -43,7 +43,7 @@ public sealed class Tape
     public void AddRoom(float amount, float seconds)
     {
         float[] fromLeft = new Room(seconds, 0).Ring(left, isLoop), fromRight = new Room(seconds, 23).Ring(right, isLoop);
-        for (int i = 0; i < left.Length; i++)
+        for (var i = 0; i < left.Length; i++)
         {
             left[i] += fromLeft[i] * amount;
             right[i] += fromRight[i] * amount;
@@ -52,15 +52,15 @@ public sealed class Tape
 
     internal short[] Finish(float loudness)
     {
-        float highest = 1e-9f;
-        for (int i = 0; i < left.Length; i++) highest = Math.Max(highest, Math.Max(Math.Abs(left[i]), Math.Abs(right[i])));
-        float scale = loudness * short.MaxValue / highest;
+        var highest = 1e-9f;
+        for (var i = 0; i < left.Length; i++) highest = Math.Max(highest, Math.Max(Math.Abs(left[i]), Math.Abs(right[i])));
+        var scale = loudness * short.MaxValue / highest;
         var samples = new short[left.Length * 2];
         // What still rings at the end of a single sound fades out, so that it doesn't end in a click.
-        int fade = isLoop ? 0 : Math.Min(left.Length, Rate / 50);
-        for (int i = 0; i < left.Length; i++)
+        var fade = isLoop ? 0 : Math.Min(left.Length, Rate / 50);
+        for (var i = 0; i < left.Length; i++)
         {
-            float rest = i < left.Length - fade ? 1 : (left.Length - 1 - i) / (float)fade;
+            var rest = i < left.Length - fade ? 1 : (left.Length - 1 - i) / (float)fade;
             samples[2 * i] = (short)MathF.Round(left[i] * scale * rest);
             samples[2 * i + 1] = (short)MathF.Round(right[i] * scale * rest);
         }
@@ -75,7 +75,7 @@ public sealed class Tape
         public float[] Ring(float[] wave, bool isLoop)
         {
             var sum = new float[wave.Length];
-            foreach (int wall in walls)
+            foreach (var wall in walls)
             {
                 var echo = new float[wall + spread];
                 float strength = MathF.Pow(0.001f, echo.Length / (seconds * Rate)), soft = 0;
@@ -87,7 +87,7 @@ public sealed class Tape
                     echo[at] = wave[i < 0 ? i + wave.Length : i] + soft * strength;
                 }
             }
-            foreach (int corner in corners)
+            foreach (var corner in corners)
             {
                 var echo = new float[corner + spread];
                 var source = (float[])sum.Clone();

@@ -59,7 +59,7 @@ public sealed class Voice
     /// <summary>Adds its next samples to what is heard. Without a place to put them, time just passes.</summary>
     internal void Run(Span<float> output, int count)
     {
-        int start = (int)Math.Min(count, Math.Ceiling(wait));
+        var start = (int)Math.Min(count, Math.Ceiling(wait));
         wait -= start;
         if (start == count) return;
         if (output.IsEmpty) Pass(count - start);
@@ -68,19 +68,19 @@ public sealed class Voice
 
     void Pass(int count)
     {
-        double length = Clip.Length * Tape.Rate;
+        var length = Clip.Length * Tape.Rate;
         position += count * speed;
         if (loops) position %= length;
         else if (position >= length) IsPlaying = false;
-        float way = step * count;
+        var way = step * count;
         strength = Math.Abs(target - strength) <= way ? target : strength + Math.Sign(target - strength) * way;
         if (endsWhenSilent && strength == 0) IsPlaying = false;
     }
 
     void Play(short[] samples, Span<float> output)
     {
-        int length = samples.Length / 2;
-        for (int i = 0; i < output.Length; i += 2)
+        var length = samples.Length / 2;
+        for (var i = 0; i < output.Length; i += 2)
         {
             if (strength != target) strength = Math.Abs(target - strength) <= step ? target : strength + Math.Sign(target - strength) * step;
             else if (endsWhenSilent)

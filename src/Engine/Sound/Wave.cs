@@ -33,7 +33,7 @@ public static class Wave
     public static float[] Plucked(double pitch, double seconds, double brightness = 0.5)
     {
         Span<Ring> rings = stackalloc Ring[8];
-        for (int i = 0; i < rings.Length; i++)
+        for (var i = 0; i < rings.Length; i++)
             rings[i] = new(pitch * (i + 1) * (1 + 0.0002 * i * i), seconds / (1 + 0.7 * i), Math.Pow(brightness, i) / (1 + i % 3 * 0.3));
         return Struck(0.003, rings);
     }
@@ -42,12 +42,12 @@ public static class Wave
     public static float[] Held(double pitch, double seconds, double swell)
     {
         var wave = new float[(int)(seconds * Rate)];
-        for (int i = 0; i < wave.Length; i++)
+        for (var i = 0; i < wave.Length; i++)
         {
             double time = i / (double)Rate, angle = 2 * Math.PI * pitch * time;
             // Two strings that are not quite in tune breathe.
-            double tone = Math.Sin(angle) + Math.Sin(angle * 1.003) + 0.3 * Math.Sin(2 * angle) + 0.12 * Math.Sin(3.003 * angle);
-            double strength = Math.Min(1, Math.Min(time, seconds - time) / swell);
+            var tone = Math.Sin(angle) + Math.Sin(angle * 1.003) + 0.3 * Math.Sin(2 * angle) + 0.12 * Math.Sin(3.003 * angle);
+            var strength = Math.Min(1, Math.Min(time, seconds - time) / swell);
             wave[i] = (float)(tone / 2.4 * strength * strength * (3 - 2 * strength));
         }
         return wave;
@@ -62,17 +62,17 @@ public static class Wave
         var random = new Random(seed);
         var wave = new float[(int)(seconds * Rate)];
         double low = 0, band = 0;
-        for (int i = 0; i < wave.Length; i++)
+        for (var i = 0; i < wave.Length; i++)
         {
-            double time = i / (double)Rate;
-            double pitch = fromPitch * Math.Pow(toPitch / fromPitch, time / seconds);
+            var time = i / (double)Rate;
+            var pitch = fromPitch * Math.Pow(toPitch / fromPitch, time / seconds);
             // A filter that stays stable while its pitch glides.
             double g = Math.Tan(Math.PI * Math.Min(pitch, Rate * 0.45) / Rate), input = random.NextDouble() * 2 - 1;
-            double high = (input - (width + g) * band - low) / (1 + width * g + g * g);
-            double middle = g * high + band;
+            var high = (input - (width + g) * band - low) / (1 + width * g + g * g);
+            var middle = g * high + band;
             band = g * high + middle;
             low += 2 * g * middle;
-            double strength = time < swell ? time / swell : Math.Pow(0.001, (time - swell) / (seconds - swell));
+            var strength = time < swell ? time / swell : Math.Pow(0.001, (time - swell) / (seconds - swell));
             wave[i] = (float)(middle * width * strength * 2);
         }
         return wave;
@@ -80,8 +80,8 @@ public static class Wave
 
     static float[] Softened(float[] wave, double seconds)
     {
-        int end = Math.Min(wave.Length, (int)(seconds * Rate));
-        for (int i = 0; i < end; i++) wave[i] *= i / (float)end;
+        var end = Math.Min(wave.Length, (int)(seconds * Rate));
+        for (var i = 0; i < end; i++) wave[i] *= i / (float)end;
         return wave;
     }
 }

@@ -21,8 +21,8 @@ public sealed class Sequence(object? target = null) : Tween(GameEngine.Current, 
     {
         if (HasStarted) throw new InvalidOperationException("A sequence can't change once it has started");
         tween.JoinTo(this);
-        double start = at + tween.Delay;
-        int index = parts.Count;
+        var start = at + tween.Delay;
+        var index = parts.Count;
         while (index > 0 && parts[index - 1].At > start) index--;
         parts.Insert(index, (start, tween));
         lastStart = at;
@@ -46,8 +46,8 @@ public sealed class Sequence(object? target = null) : Tween(GameEngine.Current, 
 
     private protected override void Show(int pass, double at, bool silent)
     {
-        int breaks = Breaks;
-        bool backward = pass < shownPass;
+        var breaks = Breaks;
+        var backward = pass < shownPass;
         if (backward) Unshow(entirely: true);
         RunPasses(pass, silent || backward);
         if (breaks != Breaks) return;
@@ -58,7 +58,7 @@ public sealed class Sequence(object? target = null) : Tween(GameEngine.Current, 
     /// <summary>Runs all passes before one to their ends.</summary>
     void RunPasses(int pass, bool silent)
     {
-        for (int breaks = Breaks; shownPass < pass;)
+        for (var breaks = Breaks; shownPass < pass;)
         {
             Sweep(LoopKind == LoopKind.YoYo && shownPass % 2 == 1 ? 0 : end, silent);
             if (breaks != Breaks) return;
@@ -73,7 +73,7 @@ public sealed class Sequence(object? target = null) : Tween(GameEngine.Current, 
     /// <summary>Moves from the time of the pass that is shown to another one, forward or back.</summary>
     void Sweep(double to, bool silent)
     {
-        int breaks = Breaks;
+        var breaks = Breaks;
         if (to >= shownAt)
         {
             foreach (var (at, tween) in parts)
@@ -85,7 +85,7 @@ public sealed class Sequence(object? target = null) : Tween(GameEngine.Current, 
         }
         else
         {
-            for (int i = parts.Count - 1; i >= 0; i--)
+            for (var i = parts.Count - 1; i >= 0; i--)
             {
                 var (at, tween) = parts[i];
                 if (at >= to) tween.Rewind(entirely: false);
@@ -105,7 +105,7 @@ public sealed class Sequence(object? target = null) : Tween(GameEngine.Current, 
 
     void RewindParts(bool entirely)
     {
-        for (int i = parts.Count - 1; i >= 0; i--) parts[i].Tween.Rewind(entirely);
+        for (var i = parts.Count - 1; i >= 0; i--) parts[i].Tween.Rewind(entirely);
     }
 
     internal override void GoOn()

@@ -157,7 +157,7 @@ public abstract partial class Tween
             return;
         }
         if (!IsPlaying) return;
-        double to = Position + (madeIn == time.Frame ? 0 : (IgnoresScale ? time.UnscaledPassed : time.Passed) * Speed);
+        var to = Position + (madeIn == time.Frame ? 0 : (IgnoresScale ? time.UnscaledPassed : time.Passed) * Speed);
         if (to < -Tiny) Position = to;
         else MoveTo(Math.Max(to, 0), silent: false);
         if (isComplete) End();
@@ -167,7 +167,7 @@ public abstract partial class Tween
     internal void MoveTo(double to, bool silent)
     {
         if (IsKilled) return;
-        int breaks = Breaks;
+        var breaks = Breaks;
         try
         {
             if (!hasStarted)
@@ -178,9 +178,9 @@ public abstract partial class Tween
                 if (breaks != Breaks) return;
             }
             double length = Length, passLength = PassLength;
-            bool ends = to >= length - Tiny;
+            var ends = to >= length - Tiny;
             Position = ends ? length : to;
-            double at = passLength;
+            var at = passLength;
             if (!ends)
             {
                 pass = (int)(to / passLength);
@@ -282,7 +282,7 @@ sealed class TweenList : FrameList<Tween>
 
     public void ForEach(object target, Action<Tween> action)
     {
-        for (int i = 0; i < Items.Length; i++)
+        for (var i = 0; i < Items.Length; i++)
             if (Items[i].IsOnItsOwn) Items[i].ForEach(target, action);
     }
 

@@ -17,7 +17,7 @@ public sealed class TweenPath
         if (points.Count == 0) throw new ArgumentException("A path needs a point", nameof(points));
         places = smooth && points.Count > 2 ? Smooth(points) : [.. points];
         distances = new float[places.Length];
-        for (int i = 1; i < places.Length; i++) distances[i] = distances[i - 1] + Vector2.Distance(places[i - 1], places[i]);
+        for (var i = 1; i < places.Length; i++) distances[i] = distances[i - 1] + Vector2.Distance(places[i - 1], places[i]);
     }
 
     /// <summary>The length of the whole way.</summary>
@@ -26,26 +26,26 @@ public sealed class TweenPath
     /// <summary>The place at a share of the length, from 0 to 1.</summary>
     public Vector2 At(float share)
     {
-        float distance = Math.Clamp(share, 0, 1) * Length;
-        int after = Array.BinarySearch(distances, distance);
+        var distance = Math.Clamp(share, 0, 1) * Length;
+        var after = Array.BinarySearch(distances, distance);
         if (after >= 0) return places[after];
         after = ~after;
         if (after == places.Length) return places[^1];
-        float before = distances[after - 1];
+        var before = distances[after - 1];
         return Vector2.Lerp(places[after - 1], places[after], (distance - before) / (distances[after] - before));
     }
 
     /// <summary>Places on the Catmull-Rom curve through all points.</summary>
     static Vector2[] Smooth(IReadOnlyList<Vector2> points)
     {
-        int last = points.Count - 1;
+        var last = points.Count - 1;
         var places = new Vector2[last * StepsPerPart + 1];
-        for (int i = 0; i < last; i++)
+        for (var i = 0; i < last; i++)
         {
             Vector2 before = points[Math.Max(i - 1, 0)], from = points[i], to = points[i + 1], after = points[Math.Min(i + 2, last)];
-            for (int step = 0; step < StepsPerPart; step++)
+            for (var step = 0; step < StepsPerPart; step++)
             {
-                float t = step / (float)StepsPerPart;
+                var t = step / (float)StepsPerPart;
                 places[i * StepsPerPart + step] = 0.5f * (2 * from + (to - before) * t
                     + (2 * before - 5 * from + 4 * to - after) * t * t
                     + (3 * from - 3 * to + after - before) * t * t * t);

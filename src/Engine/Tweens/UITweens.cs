@@ -35,7 +35,7 @@ public static class UITweens
         var line = Pack.LineTo(Pack.Of(to));
         return Move(rect, seconds, (first, t) =>
         {
-            float hop = t * hops % 1;
+            var hop = t * hops % 1;
             return line(first, t) + Pack.Of(new Vector2(0, height * 4 * hop * (1 - hop)));
         });
     }
@@ -118,7 +118,7 @@ public static class UITweens
     /// <summary>Half swings that fade out; the elasticity is how much of a swing goes to the other side.</summary>
     static Curve Punch(Vector256<double> push, int swings, float elasticity) => (first, t) =>
     {
-        float swing = MathF.Sin(t * MathF.PI * Math.Max(swings, 1)) * (1 - t);
+        var swing = MathF.Sin(t * MathF.PI * Math.Max(swings, 1)) * (1 - t);
         return first + push * (swing < 0 ? swing * elasticity : swing);
     };
 
@@ -126,11 +126,11 @@ public static class UITweens
     {
         var random = rect.Object.Engine.Random;
         var places = new Vector256<double>[jolts + 2];
-        for (int i = 1; i <= jolts; i++)
+        for (var i = 1; i <= jolts; i++)
             places[i] = Pack.Of(strength * new Vector3(Side(), Side(), Side()) * (1 - i / (jolts + 1f)));
         return (first, t) =>
         {
-            int before = Math.Min((int)(t * (jolts + 1)), jolts);
+            var before = Math.Min((int)(t * (jolts + 1)), jolts);
             double way = t * (jolts + 1) - before;
             return first + places[before] * (1 - way) + places[before + 1] * way;
         };

@@ -26,7 +26,7 @@ sealed class ValueTween(GameEngine engine, object? target, Func<Vector256<double
     private protected override void Show(int pass, double at, bool silent)
     {
         if (IsGone) return;
-        float t = seconds == 0 ? 1 : (float)(at / seconds);
+        var t = seconds == 0 ? 1 : (float)(at / seconds);
         var value = curve(first, (Easing ?? Tweens.Ease.Default)(t)) + shift;
         if (pass > 0 && LoopKind == LoopKind.Incremental) value += (curve(first, 1) - first) * pass;
         set(value);

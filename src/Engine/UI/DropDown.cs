@@ -116,7 +116,7 @@ public class DropDown : Control, IPointerClick
     {
         listPlace = list.Position;
         Engine.Stage.Settle();
-        float hidden = Engine.Screen.SafeArea.Min.Y + Margin - list.WorldCorners.Min.Y;
+        var hidden = Engine.Screen.SafeArea.Min.Y + Margin - list.WorldCorners.Min.Y;
         if (hidden > 0) list.WorldPosition += new Vector2(0, hidden);
     }
 
@@ -130,9 +130,9 @@ public class DropDown : Control, IPointerClick
     void MakeOptions()
     {
         if (MakeOption == null) return;
-        for (int i = options.Count; i < texts.Count; i++)
+        for (var i = options.Count; i < texts.Count; i++)
         {
-            int place = i;
+            var place = i;
             var option = MakeOption(texts[i]);
             option.Object.SetParent(OptionParent ?? List);
             option.SetQuietly(i == chosen);
@@ -153,7 +153,7 @@ public class DropDown : Control, IPointerClick
         choice = Math.Max(-1, choice);
         if (choice == chosen) return;
         chosen = choice;
-        for (int i = 0; i < options.Count; i++) options[i].SetQuietly(i == chosen);
+        for (var i = 0; i < options.Count; i++) options[i].SetQuietly(i == chosen);
         ShowChoice();
         TellState();
         if (isTold) Changed?.Invoke(chosen);

@@ -67,7 +67,7 @@ public sealed class Image : Graphic, IContent
         var sprite = Override.IsEmpty ? Sprite : Override;
         var area = SKRect.Create(Rect.Width, Rect.Height);
         if (sprite.IsEmpty || Fill == 0 || area.Width <= 0 || area.Height <= 0) return;
-        int save = painter.Save();
+        var save = painter.Save();
         if (Fill < 1) CutTo(painter, area);
         if (sprite.Face is { } face) painter.Face(face, area, Tint);
         else if (sprite.Picture is { } picture) Draw(painter, picture, area);
@@ -84,7 +84,7 @@ public sealed class Image : Graphic, IContent
             case ImageMode.Sliced: painter.Sliced(picture, area, Tint); break;
             case ImageMode.Covering: painter.Photo(picture, area, Math.Min(Corner, Math.Min(area.Width, area.Height) / 2), Tint); break;
             case ImageMode.Whole:
-                float scale = Math.Min(area.Width / picture.Width, area.Height / picture.Height);
+                var scale = Math.Min(area.Width / picture.Width, area.Height / picture.Height);
                 float width = picture.Width * scale, height = picture.Height * scale;
                 painter.Picture(picture, SKRect.Create((area.Width - width) / 2, (area.Height - height) / 2, width, height), Tint);
                 break;
@@ -111,7 +111,7 @@ public sealed class Image : Graphic, IContent
     {
         if (slice != null && sliceFor == (Rect.Size, Fill, FillFrom)) return slice;
         sliceFor = (Rect.Size, Fill, FillFrom);
-        float reach = new Vector2(area.Width, area.Height).Length() / 2 + Overhang;
+        var reach = new Vector2(area.Width, area.Height).Length() / 2 + Overhang;
         slice?.Dispose();
         using var line = new SKPathBuilder();
         line.MoveTo(area.MidX, area.MidY);

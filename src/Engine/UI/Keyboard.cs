@@ -100,7 +100,7 @@ public sealed class Keyboard
                 switch (next.Act)
                 {
                     case Act.Press:
-                        bool isNew = held.Add(next.Key);
+                        var isNew = held.Add(next.Key);
                         if (isNew) pressed.Add(next.Key);
                         if (Focus != null) Focus.OnKey(next.Key);
                         else if (isNew && next.Key is (Key.Escape or Key.Back)) ((Action?)WentBack?.GetInvocationList()[^1])?.Invoke();

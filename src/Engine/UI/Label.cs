@@ -98,7 +98,7 @@ public sealed class Label : Graphic, IContent
     public string? LinkAt(Vector2 world)
     {
         var local = Rect.ToLocal(world);
-        int letter = Layout.LetterAt(new Vector2(local.X - Rect.Min.X, Rect.Max.Y - local.Y) - Corner());
+        var letter = Layout.LetterAt(new Vector2(local.X - Rect.Min.X, Rect.Max.Y - local.Y) - Corner());
         foreach (var link in links)
             if (letter >= link.Start && letter < link.End) return link.Id;
         return null;
@@ -108,7 +108,7 @@ public sealed class Label : Graphic, IContent
     {
         if (text.Length == 0 && markup.Length == 0) return;
         var (shown, corner) = (Layout, Corner());
-        float opacity = painter.Opacity;
+        var opacity = painter.Opacity;
         painter.Opacity *= Tint.A;
         if (Shadow is { } shadow) painter.TextShadow(shown, corner, shadow);
         painter.Text(shown, corner, markup.Length > 0 ? null : Tint with { A = 1 });

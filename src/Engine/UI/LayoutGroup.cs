@@ -78,7 +78,7 @@ public sealed class RowLayout : LineLayout
 
     public override float PreferredHeight(float width)
     {
-        float highest = 0, free = width - Padding.Width - Sum(out float shares);
+        float highest = 0, free = width - Padding.Width - Sum(out var shares);
         foreach (var child in Object.ChildArray)
             if (Counts(child)) highest = Math.Max(highest, LayoutItem.HeightOf(child, WidthOf(child, free, shares)));
         return highest + Padding.Height;
@@ -86,8 +86,8 @@ public sealed class RowLayout : LineLayout
 
     protected override void Place(Vector2 room)
     {
-        float free = room.X - Sum(out float shares);
-        float left = shares > 0 ? 0 : free * Align.X;
+        var free = room.X - Sum(out var shares);
+        var left = shares > 0 ? 0 : free * Align.X;
         foreach (var child in Object.ChildArray)
         {
             if (!Counts(child)) continue;
@@ -100,7 +100,7 @@ public sealed class RowLayout : LineLayout
     /// <summary>The width of all children as far as they don't grow.</summary>
     float Sum(out float shares)
     {
-        float sum = -Spacing;
+        var sum = -Spacing;
         shares = 0;
         foreach (var child in Object.ChildArray)
         {
@@ -138,13 +138,13 @@ public sealed class ColumnLayout : LineLayout
 
     protected override void Place(Vector2 room)
     {
-        float free = room.Y - Sum(room.X, out float shares);
-        float top = shares > 0 ? 0 : free * (1 - Align.Y);
+        var free = room.Y - Sum(room.X, out var shares);
+        var top = shares > 0 ? 0 : free * (1 - Align.Y);
         foreach (var child in Object.ChildArray)
         {
             if (!Counts(child)) continue;
-            float width = WidthOf(child, room.X);
-            float height = OwnHeight(child, width) + (shares > 0 ? Math.Max(0, free) * GrowOf(child) / shares : 0);
+            var width = WidthOf(child, room.X);
+            var height = OwnHeight(child, width) + (shares > 0 ? Math.Max(0, free) * GrowOf(child) / shares : 0);
             Put(child, (room.X - width) * Align.X, top, width, height);
             top += height + Spacing;
         }
@@ -153,7 +153,7 @@ public sealed class ColumnLayout : LineLayout
     /// <summary>The height of all children as far as they don't grow.</summary>
     float Sum(float room, out float shares)
     {
-        float sum = -Spacing;
+        var sum = -Spacing;
         shares = 0;
         foreach (var child in Object.ChildArray)
         {
@@ -185,24 +185,24 @@ public sealed class GridLayout : LayoutGroup
     {
         get
         {
-            int columns = Columns > 0 ? Math.Min(Columns, CountChildren()) : CountChildren();
+            var columns = Columns > 0 ? Math.Min(Columns, CountChildren()) : CountChildren();
             return Math.Max(0, columns * (Cell.X + Spacing.X) - Spacing.X) + Padding.Width;
         }
     }
 
     public override float PreferredHeight(float width)
     {
-        int columns = ColumnsIn(width - Padding.Width);
-        int rows = (CountChildren() + columns - 1) / columns;
+        var columns = ColumnsIn(width - Padding.Width);
+        var rows = (CountChildren() + columns - 1) / columns;
         return Math.Max(0, rows * (Cell.Y + Spacing.Y) - Spacing.Y) + Padding.Height;
     }
 
     protected override void Place(Vector2 room)
     {
         int columns = ColumnsIn(room.X), count = CountChildren(), index = 0;
-        float width = Cell.X > 0 ? Cell.X : (room.X + Spacing.X) / columns - Spacing.X;
-        float left = (room.X + Spacing.X - Math.Min(columns, Math.Max(1, count)) * (width + Spacing.X)) * Align.X;
-        float top = (room.Y + Spacing.Y - (count + columns - 1) / columns * (Cell.Y + Spacing.Y)) * (1 - Align.Y);
+        var width = Cell.X > 0 ? Cell.X : (room.X + Spacing.X) / columns - Spacing.X;
+        var left = (room.X + Spacing.X - Math.Min(columns, Math.Max(1, count)) * (width + Spacing.X)) * Align.X;
+        var top = (room.Y + Spacing.Y - (count + columns - 1) / columns * (Cell.Y + Spacing.Y)) * (1 - Align.Y);
         foreach (var child in Object.ChildArray)
         {
             if (!Counts(child)) continue;
@@ -216,7 +216,7 @@ public sealed class GridLayout : LayoutGroup
 
     int CountChildren()
     {
-        int count = 0;
+        var count = 0;
         foreach (var child in Object.ChildArray)
             if (Counts(child)) count++;
         return count;

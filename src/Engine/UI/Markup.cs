@@ -42,10 +42,10 @@ public static class Markup
         var outer = new Stack<(string Name, TextStyle Style)>();
         var text = new StringBuilder();
         (int Start, string Id)? link = null;
-        int length = 0;
-        for (int at = 0; at < markup.Length;)
+        var length = 0;
+        for (var at = 0; at < markup.Length;)
         {
-            int end = markup[at] == '<' ? markup.IndexOf('>', at) : -1;
+            var end = markup[at] == '<' ? markup.IndexOf('>', at) : -1;
             if (end < 0 || !Take(markup.AsSpan(at + 1, end - at - 1)))
             {
                 if (markup[at] != Guard) text.Append(markup[at]);
@@ -61,8 +61,8 @@ public static class Markup
         bool Take(ReadOnlySpan<char> tag)
         {
             if (tag is ['/', .. var closed]) return Close(closed.ToString());
-            int equals = tag.IndexOf('=');
-            string name = tag[..(equals < 0 ? tag.Length : equals)].Trim().ToString().ToLowerInvariant();
+            var equals = tag.IndexOf('=');
+            var name = tag[..(equals < 0 ? tag.Length : equals)].Trim().ToString().ToLowerInvariant();
             var value = equals < 0 ? "" : tag[(equals + 1)..].Trim().Trim('"');
             switch (name)
             {
@@ -130,8 +130,8 @@ public static class Markup
 
     static float? SizeOf(ReadOnlySpan<char> value, float outer)
     {
-        bool isShare = value is [.., '%'];
-        if (!float.TryParse(value.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out float size) || !(size > 0)) return null;
+        var isShare = value is [.., '%'];
+        if (!float.TryParse(value.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var size) || !(size > 0)) return null;
         return Math.Min(isShare ? outer * size / 100 : size, 400);
     }
 }

@@ -16,7 +16,7 @@ public sealed class Mesh : Graphic
             throw new ArgumentException($"Triangles need three corners each and a colour for every corner, not {corners.Length} and {colors.Length}");
         var places = new SKPoint[corners.Length];
         var tints = new SKColor[corners.Length];
-        for (int i = 0; i < places.Length; i++)
+        for (var i = 0; i < places.Length; i++)
         {
             places[i] = new(corners[i].X, corners[i].Y);
             tints[i] = (SKColor)colors[i].ToSkia();

@@ -41,7 +41,7 @@ public static class Pieces
         scroll.Object.Add<Clip>();
         scroll.Object.Add<Touch>();
         if (content.Object?.Rect is not { } rect) return scroll;
-        float height = rect.Height;
+        var height = rect.Height;
         (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(0, 1), Vector2.One, new(0.5f, 1));
         (rect.SizeDelta, rect.Position) = (new(0, height), Vector2.Zero);
         scroll.Content = rect;

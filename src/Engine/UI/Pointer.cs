@@ -132,7 +132,7 @@ public sealed class Pointer
     {
         if (IsHeld) EndPress(isClick: false);
         IsHeld = WasPressed = true;
-        bool isRepeated = engine.Time.Unscaled - pressedAt < RepeatTime && Vector2.Distance(now.Position, now.PressPosition) < RepeatDistance;
+        var isRepeated = engine.Time.Unscaled - pressedAt < RepeatTime && Vector2.Distance(now.Position, now.PressPosition) < RepeatDistance;
         pressedAt = engine.Time.Unscaled;
         var target = Top();
         now = new()

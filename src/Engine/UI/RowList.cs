@@ -44,7 +44,7 @@ public sealed class RowList : Component
     {
         this.kindOf = kindOf;
         edges = new float[count + 1];
-        for (int i = 0; i < count; i++) edges[i + 1] = edges[i] + kindOf(i).HeightOf(i) + Spacing;
+        for (var i = 0; i < count; i++) edges[i + 1] = edges[i] + kindOf(i).HeightOf(i) + Spacing;
         Content.Height = Math.Max(0, edges[count] - Spacing);
         if (fromStart) Scroll.NormalizedPosition = new(0, 1);
         // In their order on the screen the rows come back to where they were, so a finger on one of them may stay.
@@ -66,7 +66,7 @@ public sealed class RowList : Component
     public void GoTo(int index)
     {
         if (index < 0 || index >= Count) return;
-        float hidden = Content.Height - Scroll.Rect.Height;
+        var hidden = Content.Height - Scroll.Rect.Height;
         Scroll.NormalizedPosition = new(0, hidden > 0 ? 1 - Math.Min(1, edges[index] / hidden) : 1);
         Update();
     }
@@ -78,10 +78,10 @@ public sealed class RowList : Component
     void Update()
     {
         if (kindOf == null) return;
-        float top = Content.LocalPosition.Y + Content.Max.Y - Scroll.Rect.Max.Y;
+        var top = Content.LocalPosition.Y + Content.Max.Y - Scroll.Rect.Max.Y;
         int first = IndexAt(top), end = Math.Min(Count, IndexAt(top + Scroll.Rect.Height) + 1);
         Keep(first, end);
-        for (int i = first; i < end; i++)
+        for (var i = first; i < end; i++)
             if (!IsShown(i)) Add(i, kindOf(i));
         foreach (var rows in spares.Values)
             foreach (var row in rows) row.SetActive(false);
@@ -90,7 +90,7 @@ public sealed class RowList : Component
     /// <summary>Frees all rows outside of these entries.</summary>
     void Keep(int first, int end)
     {
-        for (int i = shown.Count - 1; i >= 0; i--)
+        for (var i = shown.Count - 1; i >= 0; i--)
         {
             var (index, kind, row) = shown[i];
             if (index >= first && index < end) continue;
@@ -102,7 +102,7 @@ public sealed class RowList : Component
     void Add(int index, RowKind kind)
     {
         if (!spares.TryGetValue(kind, out var rows)) spares[kind] = rows = [];
-        bool isNew = !rows.TryPop(out var row);
+        var isNew = !rows.TryPop(out var row);
         row ??= kind.Make();
         if (isNew) row.SetParent(Content.Object);
         var rect = row.Rect;
@@ -123,7 +123,7 @@ public sealed class RowList : Component
     /// <summary>The entry at a distance from the list's start.</summary>
     int IndexAt(float distance)
     {
-        int found = Array.BinarySearch(edges, distance);
+        var found = Array.BinarySearch(edges, distance);
         return Math.Clamp(found >= 0 ? found : ~found - 1, 0, Math.Max(0, Count - 1));
     }
 }

@@ -122,7 +122,7 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
     protected override void OnLateUpdate()
     {
         if (Content == null) return;
-        float seconds = Engine.Time.UnscaledDelta;
+        var seconds = Engine.Time.UnscaledDelta;
         if (seconds > 0)
         {
             if (isDragged) Measure(seconds);
@@ -166,12 +166,12 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
         if (beyond == 0)
         {
             if (MathF.Abs(speed) < Still) return (0, 0);
-            float left = MathF.Pow(SpeedLeft, seconds);
+            var left = MathF.Pow(SpeedLeft, seconds);
             return (speed * (1 - left) / -MathF.Log(SpeedLeft), speed * left);
         }
         // A spring that is damped just so much that it does not swing.
         float drive = speed + Pull * beyond, fading = MathF.Exp(-Pull * seconds);
-        float rest = (beyond + drive * seconds) * fading;
+        var rest = (beyond + drive * seconds) * fading;
         if (MathF.Abs(rest) < 0.5f || rest * beyond < 0) return (-beyond, 0);
         return (rest - beyond, (speed - Pull * drive * seconds) * fading);
     }
@@ -204,8 +204,8 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
     {
         const float stiffness = 0.55f;
         if (way == 0 || room <= 0) return 0;
-        float share = MathF.Min(MathF.Abs(way) / room, isUndone ? 0.95f : float.MaxValue);
-        float result = isUndone ? share / (1 - share) / stiffness : 1 - 1 / (share * stiffness + 1);
+        var share = MathF.Min(MathF.Abs(way) / room, isUndone ? 0.95f : float.MaxValue);
+        var result = isUndone ? share / (1 - share) / stiffness : 1 - 1 / (share * stiffness + 1);
         return MathF.CopySign(result * room, way);
     }
 }

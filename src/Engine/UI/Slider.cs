@@ -44,7 +44,7 @@ public sealed class Slider : Control, IDrag
 
     public override void OnPointerUp(PointerEvent e)
     {
-        bool wasPressed = IsPressed;
+        var wasPressed = IsPressed;
         base.OnPointerUp(e);
         if (wasPressed) Finished?.Invoke(value);
     }
@@ -56,7 +56,7 @@ public sealed class Slider : Control, IDrag
         if (!IsPressed) return;
         var track = (Handle ?? Fill)?.Parent ?? Rect;
         var place = (track.ToLocal(e.Position) - track.Min) / track.Size;
-        float share = IsVertical ? place.Y : place.X;
+        var share = IsVertical ? place.Y : place.X;
         if (float.IsFinite(share)) Value = Least + share * (Most - Least);
     }
 

@@ -16,7 +16,7 @@ public partial class Stage
     /// </summary>
     public void Settle()
     {
-        for (int round = 0; resized.Count > 0 || unsettled.Count > 0; round++)
+        for (var round = 0; resized.Count > 0 || unsettled.Count > 0; round++)
         {
             if (round == MostRounds)
             {
@@ -74,8 +74,8 @@ public partial class Stage
 
     void HearSizes()
     {
-        int count = resized.Count;
-        for (int i = 0; i < count; i++)
+        var count = resized.Count;
+        for (var i = 0; i < count; i++)
         {
             var (rect, before) = resized[i];
             rect.Settling.IsResized = false;
@@ -92,8 +92,8 @@ public partial class Stage
 
     void ArrangeAll()
     {
-        int count = unsettled.Count;
-        for (int i = 0; i < count; i++)
+        var count = unsettled.Count;
+        for (var i = 0; i < count; i++)
         {
             var target = unsettled[i];
             target.Rect.Settling.IsWaiting = false;
@@ -101,7 +101,7 @@ public partial class Stage
             if (target.IsDestroyed || !target.Rect.Settling.IsUnsettled) continue;
             if (LayoutItem.Of(target) is { FitsWidth: true } or { FitsHeight: true })
             {
-                float width = LayoutItem.WidthOf(target);
+                var width = LayoutItem.WidthOf(target);
                 target.Rect.Size = new(width, LayoutItem.HeightOf(target, width));
             }
             target.Rect.Settling.IsUnsettled = false;

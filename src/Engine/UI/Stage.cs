@@ -32,7 +32,7 @@ public sealed partial class Stage
     public void Draw(Painter painter)
     {
         SortSheets();
-        int next = 0;
+        var next = 0;
         for (; next < sheets.Count && IsUnderRoot(sheets[next]); next++) DrawSheet(sheets[next].Object, painter);
         DrawSheet(engine.Root, painter);
         for (; next < sheets.Count; next++) DrawSheet(sheets[next].Object, painter);
@@ -44,7 +44,7 @@ public sealed partial class Stage
     {
         hits.Clear();
         SortSheets();
-        int next = sheets.Count - 1;
+        var next = sheets.Count - 1;
         for (; next >= 0 && !IsUnderRoot(sheets[next]); next--) HitSheet(sheets[next].Object, place, hits);
         HitSheet(engine.Root, place, hits);
         for (; next >= 0; next--) HitSheet(sheets[next].Object, place, hits);
@@ -61,7 +61,7 @@ public sealed partial class Stage
         foreach (var canvas in Canvases)
         {
             if (!canvas.OverridesOrder) continue;
-            int at = sheets.Count;
+            var at = sheets.Count;
             while (at > 0 && IsBehind(canvas, sheets[at - 1])) at--;
             sheets.Insert(at, canvas);
         }
@@ -78,7 +78,7 @@ public sealed partial class Stage
     static bool IsEarlier(SceneObject one, SceneObject other)
     {
         int depth = Depth(one), otherDepth = Depth(other);
-        bool isDeeper = depth > otherDepth;
+        var isDeeper = depth > otherDepth;
         for (; depth > otherDepth; depth--) one = one.Parent!;
         for (; otherDepth > depth; otherDepth--) other = other.Parent!;
         if (one == other) return !isDeeper;
@@ -87,7 +87,7 @@ public sealed partial class Stage
 
         static int Depth(SceneObject at)
         {
-            int depth = 0;
+            var depth = 0;
             for (; at.Parent is { } parent; at = parent) depth++;
             return depth;
         }
@@ -95,7 +95,7 @@ public sealed partial class Stage
 
     void DrawSheet(SceneObject sheet, Painter painter)
     {
-        float alpha = OpacityGroup.Above(sheet.Parent).Alpha;
+        var alpha = OpacityGroup.Above(sheet.Parent).Alpha;
         if (alpha == 0) return;
         var (start, opacity) = (painter.Canvas.SaveCount, painter.Opacity);
         Fade(sheet, alpha, painter);
@@ -110,7 +110,7 @@ public sealed partial class Stage
         OpacityGroup? group = null;
         Clip? clip = null;
         Mask? mask = null;
-        bool isSeen = false;
+        var isSeen = false;
         foreach (var component in at.ComponentArray)
         {
             if (!component.Enabled) continue;
@@ -178,7 +178,7 @@ public sealed partial class Stage
     static int Reach(SceneObject from, ref Vector2 min, ref Vector2 max)
     {
         if (!from.ActiveSelf) return 0;
-        int count = 0;
+        var count = 0;
         foreach (var component in from.ComponentArray)
         {
             if (component is not Graphic { Enabled: true } graphic) continue;
@@ -197,7 +197,7 @@ public sealed partial class Stage
     SKMatrix ToPixels(UIRect rect)
     {
         ref readonly var m = ref rect.ToWorldMatrix;
-        float scale = engine.Screen.PixelsPerUnit;
+        var scale = engine.Screen.PixelsPerUnit;
         var corner = engine.Screen.ToPixels(rect.ToWorld(new(rect.Min.X, rect.Max.Y)));
         return new(m.M11 * scale, -m.M21 * scale, corner.X, -m.M12 * scale, m.M22 * scale, corner.Y, 0, 0, 1);
     }
@@ -229,7 +229,7 @@ public sealed partial class Stage
         if (isInside)
         {
             var children = at.ChildArray;
-            for (int i = children.Length - 1; i >= 0; i--) Hit(children[i], place, hits);
+            for (var i = children.Length - 1; i >= 0; i--) Hit(children[i], place, hits);
         }
         if (isHit) hits.Add(at);
     }

@@ -42,9 +42,9 @@ sealed class TextEditing
     /// <summary>Puts a text in the place of the selection, as much of it as the limit allows.</summary>
     public void Insert(string text, int limit)
     {
-        int room = Math.Max(0, limit - (Text.Length - (End - Start)));
+        var room = Math.Max(0, limit - (Text.Length - (End - Start)));
         if (text.Length > room) text = text[..LetterStart(text, room)];
-        int start = Start;
+        var start = Start;
         Text = string.Concat(Text.AsSpan(0, start), text, Text.AsSpan(End));
         Caret = Anchor = start + text.Length;
     }
@@ -79,9 +79,9 @@ sealed class TextEditing
     /// <summary>The start of the letter that a character belongs to.</summary>
     static int LetterStart(string text, int index)
     {
-        for (int start = 0; start < text.Length;)
+        for (var start = 0; start < text.Length;)
         {
-            int next = start + StringInfo.GetNextTextElementLength(text.AsSpan(start));
+            var next = start + StringInfo.GetNextTextElementLength(text.AsSpan(start));
             if (next > index) return start;
             start = next;
         }

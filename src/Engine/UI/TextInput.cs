@@ -92,7 +92,7 @@ public sealed class TextInput : Control, ITyping, IDrag
         base.OnPointerDown(e);
         if (!IsUsable) return;
         Focus();
-        int at = IndexAt(e.Position);
+        var at = IndexAt(e.Position);
         if (e.Presses == 2) editing.SelectWord(at);
         else if (e.Presses > 2) editing.SelectAll();
         else editing.MoveTo(at, selects: Engine.Keyboard.IsHeld(Key.Shift));
@@ -128,7 +128,7 @@ public sealed class TextInput : Control, ITyping, IDrag
         // While an input method shows its choices, the keys are for it.
         if (composed.Length > 0) return;
         bool selects = Engine.Keyboard.IsHeld(Key.Shift), isCommand = Engine.Keyboard.HasCommand;
-        float x = wantedX;
+        var x = wantedX;
         wantedX = float.NaN;
         switch (key)
         {
@@ -200,7 +200,7 @@ public sealed class TextInput : Control, ITyping, IDrag
 
     void Edit(Action change)
     {
-        string before = Text;
+        var before = Text;
         change();
         Show();
         if (Text != before) Changed?.Invoke(Text);
@@ -228,7 +228,7 @@ public sealed class TextInput : Control, ITyping, IDrag
     TextLine Line(int index)
     {
         var lines = Label.Layout.Lines;
-        for (int i = lines.Count - 1; i > 0; i--)
+        for (var i = lines.Count - 1; i > 0; i--)
             if (index >= lines[i].Start) return lines[i];
         return lines[0];
     }
@@ -238,8 +238,8 @@ public sealed class TextInput : Control, ITyping, IDrag
         var layout = Label.Layout;
         var caret = layout.Caret(Caret);
         wantedX = float.IsNaN(x) ? caret.Left : x; // short lines on the way don't change the column
-        float y = caret.MidY + by * caret.Height;
-        int to = y < 0 ? 0 : y > layout.Size.Y ? Text.Length : layout.IndexAt(new(wantedX, y));
+        var y = caret.MidY + by * caret.Height;
+        var to = y < 0 ? 0 : y > layout.Size.Y ? Text.Length : layout.IndexAt(new(wantedX, y));
         editing.MoveTo(to, selects);
     }
 
@@ -249,7 +249,7 @@ public sealed class TextInput : Control, ITyping, IDrag
         var hits = new List<SceneObject>();
         var fields = Engine.Root.AllInChildren<TextInput>().Where(IsReachable).ToList();
         if (fields.Count == 0) return;
-        int next = fields.IndexOf(this) + (isBackward ? -1 : 1);
+        var next = fields.IndexOf(this) + (isBackward ? -1 : 1);
         fields[(next + fields.Count) % fields.Count].Focus();
 
         bool IsReachable(TextInput field)
@@ -271,7 +271,7 @@ public sealed class TextInput : Control, ITyping, IDrag
         if (!Object.IsAlive()) return;
         Label.Wraps = HasManyLines;
         Label.VerticalAlign = HasManyLines ? VerticalAlign.Top : VerticalAlign.Middle;
-        string shown = IsSecret ? new string('•', Text.Length) : Text;
+        var shown = IsSecret ? new string('•', Text.Length) : Text;
         Label.Text = composed.Length == 0 ? shown : shown.Insert(Caret, composed);
         Placeholder?.Object.SetActive(Label.Text.Length == 0);
 

@@ -116,7 +116,7 @@ public sealed class UIRect
     {
         // The plane is looked at along z: solve for x and y on it.
         ref readonly var m = ref ToWorldMatrix;
-        float area = m.M11 * m.M22 - m.M12 * m.M21;
+        var area = m.M11 * m.M22 - m.M12 * m.M21;
         if (MathF.Abs(area) < 1e-9f) return new(float.NaN);
         float x = world.X - m.M41, y = world.Y - m.M42;
         return new((x * m.M22 - y * m.M21) / area, (y * m.M11 - x * m.M12) / area);
@@ -145,7 +145,7 @@ public sealed class UIRect
             toWorld.M11 *= scale.X; toWorld.M12 *= scale.X; toWorld.M13 *= scale.X;
             toWorld.M21 *= scale.Y; toWorld.M22 *= scale.Y; toWorld.M23 *= scale.Y;
             // Depth follows width and height, so that what is tilted below keeps its angles.
-            float depth = (MathF.Abs(scale.X) + MathF.Abs(scale.Y)) / 2;
+            var depth = (MathF.Abs(scale.X) + MathF.Abs(scale.Y)) / 2;
             toWorld.M31 *= depth; toWorld.M32 *= depth; toWorld.M33 *= depth;
             var place = LocalPosition;
             toWorld.M41 = place.X; toWorld.M42 = place.Y;
@@ -232,7 +232,7 @@ public sealed class UIRect
         var z = Vector3.Cross(x, y);
 
         const float degrees = 180 / MathF.PI;
-        float tilt = MathF.Asin(Math.Clamp(-z.Y, -1, 1));
+        var tilt = MathF.Asin(Math.Clamp(-z.Y, -1, 1));
         // Seen along its edge, turns about y and z are the same: all of it is given to z.
         return MathF.Abs(z.Y) > 0.99999f
             ? (scale, new Vector3(tilt, 0, MathF.Atan2(-y.X, x.X)) * degrees)

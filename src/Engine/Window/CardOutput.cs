@@ -24,7 +24,7 @@ sealed unsafe class CardOutput : Output
         link = SDL_GL_CreateContext(Window);
         if (link == null) throw Abandon(Failure("OpenGL gave no context"));
         var nameOf = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
-        string card = nameOf == null ? "" : Marshal.PtrToStringUTF8((nint)nameOf(NameOfCard)) ?? "";
+        var card = nameOf == null ? "" : Marshal.PtrToStringUTF8((nint)nameOf(NameOfCard)) ?? "";
         if (pretenders.Any(name => card.Contains(name, StringComparison.OrdinalIgnoreCase))) throw Abandon(new InvalidOperationException($"{card} is none"));
         SDL_GL_SetSwapInterval(1);
         // On an X11 window the loader gives addresses for EGL that crash when they are called.

@@ -107,8 +107,8 @@ public sealed unsafe class GameWindow : IDisposable
     {
         FitScreen();
         FollowTyping();
-        long now = Stopwatch.GetTimestamp();
-        double seconds = Stopwatch.GetElapsedTime(started, now).TotalSeconds;
+        var now = Stopwatch.GetTimestamp();
+        var seconds = Stopwatch.GetElapsedTime(started, now).TotalSeconds;
         started = now;
         if (hasDrawn) seconds = Math.Min(seconds, LongestDrawing);
         hasDrawn = false;
@@ -140,7 +140,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Sleeps until the next frame. On a still screen that is a long time, unless the player or another thread does something.</summary>
     void Rest()
     {
-        double left = shortestFrame - Stopwatch.GetElapsedTime(started).TotalSeconds;
+        var left = shortestFrame - Stopwatch.GetElapsedTime(started).TotalSeconds;
         if (left > 0) SDL_DelayNS((ulong)(left * 1e9));
         if (Stopwatch.GetElapsedTime(drawn) > awake) SDL_WaitEventTimeout(null, RestingFrame);
     }
@@ -162,7 +162,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (!SDL_GetWindowSafeArea(window, &safe)) safe = default;
         int pointsWide, pointsHigh;
         SDL_GetWindowSize(window, &pointsWide, &pointsHigh);
-        float density = SDL_GetWindowPixelDensity(window);
+        var density = SDL_GetWindowPixelDensity(window);
         if (safe.w == 0) engine.Screen.Resize(width, height);
         else engine.Screen.Resize(width, height, Pixels(safe.x), Pixels(safe.y), Pixels(pointsWide - safe.x - safe.w), Pixels(pointsHigh - safe.y - safe.h));
 
@@ -172,7 +172,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Input methods are on only while there is a text to type into, and show their choices beside it.</summary>
     void FollowTyping()
     {
-        bool wantsText = engine.Keyboard.Focus != null;
+        var wantsText = engine.Keyboard.Focus != null;
         if (wantsText != isTyping)
         {
             isTyping = wantsText;
@@ -181,7 +181,7 @@ public sealed unsafe class GameWindow : IDisposable
         }
         if (!isTyping || caret == engine.Keyboard.CaretArea) return;
         caret = engine.Keyboard.CaretArea;
-        float density = SDL_GetWindowPixelDensity(window);
+        var density = SDL_GetWindowPixelDensity(window);
         var upperLeft = engine.Screen.ToPixels(new(caret.Min.X, caret.Max.Y)) / density;
         var size = caret.Size * engine.Screen.PixelsPerUnit / density;
         var place = new SDL_Rect { x = (int)upperLeft.X, y = (int)upperLeft.Y, w = (int)size.X, h = (int)size.Y };
@@ -248,7 +248,7 @@ public sealed unsafe class GameWindow : IDisposable
     void Point(float x, float y, bool isPress)
     {
         hasMoved = true;
-        float density = SDL_GetWindowPixelDensity(window);
+        var density = SDL_GetWindowPixelDensity(window);
         if (isPress) engine.Pointer.Press(x * density, y * density);
         else engine.Pointer.MoveTo(x * density, y * density);
     }

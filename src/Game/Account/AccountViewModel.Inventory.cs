@@ -61,7 +61,7 @@ partial class AccountViewModel
 
     void ParseFinishedTutorials()
     {
-        string states = Variable(UserVariableNames.TUTORIAL_FINISHED, "");
+        var states = Variable(UserVariableNames.TUTORIAL_FINISHED, "");
         FinishedTutorials =
             [.. Enumerable.Range(1, states.Length).Where(type => states[type - 1] != (char)TUTORIAL_STATES.NOT_COMPLETED).Cast<TUTORIAL_TYPES>()];
     }

@@ -143,7 +143,7 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
     void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
     {
         if (update.User != user) return;
-        foreach (string name in update.ChangedVars) EventUtils.FireEventInTryCatch(updates.GetValueOrDefault(name));
+        foreach (var name in update.ChangedVars) EventUtils.FireEventInTryCatch(updates.GetValueOrDefault(name));
     }
 
     void RefreshKnockout()

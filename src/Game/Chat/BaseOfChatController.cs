@@ -76,7 +76,7 @@ public abstract class BaseOfChatController : Component
         // Paid for: everybody sees it.
         foreach (var line in lines.Where(line => line.IsMegaphoneMessage && GameManager.ServerTime - line.DateTimeMs <= MegaphoneMessageTimeMS))
             megaphoneMessages.Enqueue(line);
-        bool isShowing = megaphoneCycle is { IsDone: false };
+        var isShowing = megaphoneCycle is { IsDone: false };
         if (!isShowing && (megaphoneMessages.Count > 0 || MegaponeMessage != null)) megaphoneCycle = StartRoutine(ShowMegaphoneMessages());
         OnMessageReceived?.Invoke(accepted);
     }

@@ -72,7 +72,7 @@ public sealed class BuddyMessageNotifications : INotification
 
     void OnBuddyRemove(BuddyAddRemoveViewModel e)
     {
-        int dbId = e.Buddy.DbId();
+        var dbId = e.Buddy.DbId();
         datas.RemoveAll(chat => chat.Sender == dbId);
         CachedMessages.Remove(dbId);
     }

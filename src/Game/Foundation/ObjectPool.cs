@@ -27,7 +27,7 @@ public sealed class ObjectPool : IDisposable
         this.maxPoolSize = maxPoolSize;
         this.willGrow = willGrow;
         this.useFromHead = useFromHead;
-        for (int i = 0; i < initialPoolSize; i++) Add();
+        for (var i = 0; i < initialPoolSize; i++) Add();
     }
 
     public IReadOnlyList<SceneObject> PooledObjects => pooledObjects;
@@ -58,7 +58,7 @@ public sealed class ObjectPool : IDisposable
     /// <summary>Destroys what is not in use beyond the initial size.</summary>
     public void Shrink()
     {
-        for (int i = pooledObjects.Count - 1; i >= initialPoolSize; i--)
+        for (var i = pooledObjects.Count - 1; i >= initialPoolSize; i--)
         {
             if (pooledObjects[i].ActiveSelf) continue;
             pooledObjects[i].Destroy();
@@ -68,7 +68,7 @@ public sealed class ObjectPool : IDisposable
 
     public void RemoveAllObjects()
     {
-        for (int i = pooledObjects.Count - 1; i >= 0; i--) pooledObjects[i].Destroy();
+        for (var i = pooledObjects.Count - 1; i >= 0; i--) pooledObjects[i].Destroy();
         pooledObjects.Clear();
     }
 

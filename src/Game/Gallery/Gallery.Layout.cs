@@ -63,7 +63,7 @@ partial class Gallery
     Image PartsPanel(string title, Shelf shelf, int columns)
     {
         Part[] keys = [.. Page.On(shelf).Select(page => PartKey(page.Name, page.Entry))];
-        int rows = (keys.Length + columns - 1) / columns;
+        var rows = (keys.Length + columns - 1) / columns;
         return Plate(Plates.Panel, Title(title, 28).At(26, 20, 400, 34), Cells(columns, 152, 0, keys).At(10, 74, 180 * columns))
             .Sized(20 + 180 * columns, 88 + 152 * rows);
     }

@@ -29,7 +29,7 @@ public sealed partial class Gallery : View
         DealAces();
         var pictures = miniatures.Select(screen => Miniature.Take(screen.Page)).ToArray();
         Miniatures = Task.WhenAll(pictures);
-        for (int i = 0; i < pictures.Length; i++) StartRoutine(Show(pictures[i], miniatures[i].Picture));
+        for (var i = 0; i < pictures.Length; i++) StartRoutine(Show(pictures[i], miniatures[i].Picture));
     }
 
     static IEnumerator<Wait> Show(Task<Picture> miniature, Image place)
@@ -42,9 +42,9 @@ public sealed partial class Gallery : View
     void DealAces()
     {
         int[] cards = [26, 13, 0, 39];
-        for (int i = 0; i < cards.Length; i++)
+        for (var i = 0; i < cards.Length; i++)
         {
-            float side = i - (cards.Length - 1) / 2f;
+            var side = i - (cards.Length - 1) / 2f;
             var ace = Engine.Create("Ace", aces.Object).Add<PlayingCard>();
             (ace.Card, ace.TakesHits) = (cards[i], false);
             ace.Rect.SizeDelta = Cards.Size(96);

@@ -166,7 +166,7 @@ partial class LobbyPage
 
     static void DrawFan(Painter painter, Vector2 size)
     {
-        int save = painter.Fade(0.95f);
+        var save = painter.Fade(0.95f);
         Put(painter, Cards.Of(26), 83.5f, 110.5f, 140, 198, 0);
         Put(painter, Cards.Of(25), 143.5f, 108, 140, 198, 8);
         Put(painter, Cards.Of(11), 199, 125, 140, 198, 16);
@@ -175,14 +175,14 @@ partial class LobbyPage
 
     static void DrawTiles(Painter painter, Vector2 size)
     {
-        int save = painter.Fade(0.95f);
-        for (int i = 0; i < 3; i++) Put(painter, Tiles.Of(6 + i), 64 + 103 * i, 91.5f + 14.8f * i, 100, 138, 8);
+        var save = painter.Fade(0.95f);
+        for (var i = 0; i < 3; i++) Put(painter, Tiles.Of(6 + i), 64 + 103 * i, 91.5f + 14.8f * i, 100, 138, 8);
         painter.RestoreTo(save);
     }
 
     static void Put(Painter painter, Face face, float x, float y, float width, float height, float degrees)
     {
-        int save = painter.Save();
+        var save = painter.Save();
         painter.Move(x, y);
         painter.Turn(degrees);
         painter.Face(face, SKRect.Create(-width / 2, -height / 2, width, height));

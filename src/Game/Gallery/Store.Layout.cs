@@ -20,7 +20,7 @@ partial class Store
         tabs = Tabs(28, [.. sorts.Select(sort => sort.Name)]).At(36, 134, 1200, 68);
         (tabs.Margin, tabs.Chosen) = (31.5f, Privileges);
         shelves = [.. sorts.Select(sort => Group([.. sort.Offers.Select((offer, i) => OfferTile(offer).At(416 * (i % 3), 314 * (i / 3), 394, 292))]).At(36, 230, 1226, 606))];
-        for (int i = 0; i < shelves.Length; i++)
+        for (var i = 0; i < shelves.Length; i++)
         {
             shelves[i].Object.Add<FadeIn>();
             shelves[i].Object.SetActive(i == Privileges);

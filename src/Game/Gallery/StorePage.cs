@@ -55,7 +55,7 @@ public sealed partial class Store : Popup
     void ShowOffers(int sort)
     {
         tabs.Chosen = sort;
-        for (int i = 0; i < shelves.Length; i++) shelves[i].Object.SetActive(i == sort);
+        for (var i = 0; i < shelves.Length; i++) shelves[i].Object.SetActive(i == sort);
     }
 
     void Buy(Offer offer)

@@ -55,7 +55,7 @@ public sealed partial class TableBatakPage : Page
             yield return Wait.Seconds(0.4);
             if (held.Count == 0) DealAnew();
 
-            int led = NextCard();
+            var led = NextCard();
             Lay(led, up);
             AllowSuit((Suits)Card.getSuitIdOfCard(led));
             yield return Wait.Seconds(0.3);
@@ -85,7 +85,7 @@ public sealed partial class TableBatakPage : Page
         {
             var others = Enumerable.Range(0, 52).Except(held.Select(card => card.Card)).ToArray();
             Engine.Random.Shuffle(others);
-            foreach (int card in others) pack.Enqueue(card);
+            foreach (var card in others) pack.Enqueue(card);
         }
         return pack.Dequeue();
     }
@@ -94,7 +94,7 @@ public sealed partial class TableBatakPage : Page
     void Deal(int[] cards, int chosen = -1)
     {
         pack.Clear();
-        foreach (int card in cards)
+        foreach (var card in cards)
         {
             var dealt = MakeCard(card, hand.Object, heldSize);
             dealt.Rect.Position = packPlace;
@@ -106,7 +106,7 @@ public sealed partial class TableBatakPage : Page
             held.Add(dealt);
             if (card == chosen) this.chosen = dealt;
         }
-        for (int i = 0; i < held.Count; i++)
+        for (var i = 0; i < held.Count; i++)
         {
             var (place, degrees) = PlaceOf(i);
             held[i].FlyTo(place, degrees, 0.26, delay: 0.06 * i);
@@ -117,7 +117,7 @@ public sealed partial class TableBatakPage : Page
     /// <summary>Only what follows the suit may be played, or anything if there is nothing to follow with.</summary>
     void AllowSuit(Suits suit)
     {
-        bool follows = held.Any(card => Card.IsCardSuitCorrect(card.Card, (int)suit));
+        var follows = held.Any(card => Card.IsCardSuitCorrect(card.Card, (int)suit));
         foreach (var card in held) card.IsPlayable = !follows || Card.IsCardSuitCorrect(card.Card, (int)suit);
         if (chosen is not { IsPlayable: false }) return;
         chosen = null;
@@ -126,7 +126,7 @@ public sealed partial class TableBatakPage : Page
 
     (Vector2 Place, float Degrees) PlaceOf(int index)
     {
-        float side = index - (held.Count - 1) / 2f;
+        var side = index - (held.Count - 1) / 2f;
         float lift = held[index] == chosen ? 46 : 0;
         return (new(98.3f * side, lift - 2.23f * side * side), -2 * side);
     }
@@ -134,7 +134,7 @@ public sealed partial class TableBatakPage : Page
     /// <summary>Everything in the hand goes to its place, in its order.</summary>
     void Arrange(EaseFunction? ease = null)
     {
-        for (int i = 0; i < held.Count; i++)
+        for (var i = 0; i < held.Count; i++)
         {
             var (place, degrees) = PlaceOf(i);
             held[i].Object.SiblingIndex = i;

@@ -28,7 +28,7 @@ public sealed class SetChallengeablePeopleViewModel : ServerResponse
     public SetChallengeablePeopleViewModel(SFSObject o)
     {
         ChallengeType = (ChallengeType)o.Int("t");
-        bool isTeam = ChallengeType == ChallengeType.Team;
+        var isTeam = ChallengeType == ChallengeType.Team;
         Peoples = [.. o.ReadableObjects("people", person => new People(person, isTeam)).Where(person =>
             isTeam || (!KnownPlayers.BlockStatusOf(person.DbId).IsBlocked() && !BuddyVariableUtils.IsBuddy(person.DbId)))];
     }

@@ -19,7 +19,7 @@ public sealed class Badge : Graphic
         set
         {
             if (field == value) return;
-            bool isFirst = field == 0;
+            var isFirst = field == 0;
             field = value;
             text = value > Most ? $"{Most}+" : value.ToString(CultureInfo.InvariantCulture);
             Redraw();

@@ -35,7 +35,7 @@ public sealed class ButtonLook : Component
     {
         var plate = control is { IsUsable: false } ? Plates.Idle : Plate;
         (Foot!.Sprite, Top!.Sprite) = (plate.Foot, plate.Top);
-        bool isPressed = control is { IsPressed: true };
+        var isPressed = control is { IsPressed: true };
         if (isPressed == wasPressed) return;
         wasPressed = isPressed;
         Tween.KillAll(Top.Rect);

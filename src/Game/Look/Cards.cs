@@ -27,7 +27,7 @@ public static class Cards
     static void Draw(Painter painter, Vector2 size, Suits suit, string rank)
     {
         DrawPaper(painter, size);
-        float width = size.X;
+        var width = size.X;
         var color = ColorOf(suit);
         painter.Letters(rank, new(0.25f * width, 0.325f * width), 0.37f * width, color);
         painter.Suit(suit, new(0.235f * width, 0.522f * width), 0.25f * width, color);
@@ -40,11 +40,11 @@ public static class Cards
         float width = size.X, border = 0.055f * width;
         var field = SKRect.Create(size.X, size.Y).Shrunk(border);
         painter.Rect(field, Gradient.Down(Color.Hex("#3E74C4"), Color.Hex("#234E96")), 0.055f * width);
-        int save = painter.Save();
+        var save = painter.Save();
         painter.Clip(field, 0.055f * width);
-        float step = width / 7;
-        for (float y = field.MidY - 6 * step; y < size.Y + step; y += step)
-            for (float x = field.MidX - 4 * step; x < size.X + step; x += step)
+        var step = width / 7;
+        for (var y = field.MidY - 6 * step; y < size.Y + step; y += step)
+            for (var x = field.MidX - 4 * step; x < size.X + step; x += step)
                 painter.Suit(Suits.DIAMONDS, new(x, y), 0.6f * step, Color.White.WithAlpha(0.16f));
         painter.RestoreTo(save);
         painter.Outline(field.Shrunk(0.03f * width), Color.White.WithAlpha(0.35f), 0.012f * width, 0.035f * width);
@@ -53,7 +53,7 @@ public static class Cards
     static void DrawPaper(Painter painter, Vector2 size)
     {
         var area = SKRect.Create(size.X, size.Y);
-        float radius = 0.09f * size.X;
+        var radius = 0.09f * size.X;
         painter.Shadow(area, shadow, radius);
         painter.Rect(area, paper, radius);
         painter.Outline(area, rim, 1.2f, radius);

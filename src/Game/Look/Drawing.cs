@@ -13,7 +13,7 @@ static class Drawing
         using var shape = new SKPathBuilder();
         shape.AddRoundRect(area.Moved(0, width), corner, corner);
         using var below = shape.Detach();
-        int save = painter.Save();
+        var save = painter.Save();
         painter.Clip(area, corner);
         painter.Clip(below, outside: true);
         painter.Rect(area, color);
@@ -29,7 +29,7 @@ static class Drawing
         using var around = shape.Detach();
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, shadow.Blur / 2);
         using var soft = new SKPaint { IsAntialias = true, ColorF = shadow.Color.ToSkia(), MaskFilter = blur };
-        int save = painter.Save();
+        var save = painter.Save();
         painter.Clip(area, corner);
         painter.Canvas.DrawPath(around, soft);
         painter.RestoreTo(save);
@@ -52,7 +52,7 @@ static class Drawing
     public static void Polygon(this Painter painter, Vector2 center, float width, ReadOnlySpan<Vector2> corners, Color color)
     {
         Span<SKPoint> points = stackalloc SKPoint[corners.Length];
-        for (int i = 0; i < corners.Length; i++) points[i] = new(center.X + corners[i].X * width, center.Y + corners[i].Y * width);
+        for (var i = 0; i < corners.Length; i++) points[i] = new(center.X + corners[i].X * width, center.Y + corners[i].Y * width);
         using var shape = new SKPathBuilder();
         shape.AddPoly(points, true);
         using var path = shape.Detach();
@@ -63,7 +63,7 @@ static class Drawing
     public static void Star(this Painter painter, Vector2 center, float radius, Color color)
     {
         Span<Vector2> corners = stackalloc Vector2[10];
-        for (int i = 0; i < corners.Length; i++)
+        for (var i = 0; i < corners.Length; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 5);
             corners[i] = new Vector2(sin, -cos) * (i % 2 == 0 ? 1 : 0.47f);

@@ -22,7 +22,7 @@ public sealed class Fit : Graphic
     void Adjust()
     {
         var room = Engine.Screen.Size;
-        float scale = Math.Min(1, room.X / DesignWidth);
+        var scale = Math.Min(1, room.X / DesignWidth);
         Rect.AnchorMin = Rect.AnchorMax = new(0.5f);
         Rect.Position = Vector2.Zero;
         Rect.SizeDelta = room / scale;

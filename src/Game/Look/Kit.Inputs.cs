@@ -44,7 +44,7 @@ partial class Kit
     /// <summary>One of several texts, chosen from a list that opens below.</summary>
     public static DropDown Choice(float size, params string[] texts)
     {
-        float height = 2.3f * size;
+        var height = 2.3f * size;
         var caption = Label("", size).Fill(24, 0, height);
         var options = Column().Gaps(4, padding: 10).Fit(width: false);
         options.Object.Add<Image>().Sprite = Plates.Panel;

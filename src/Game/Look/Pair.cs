@@ -19,7 +19,7 @@ public sealed class Pair : LayoutGroup
     protected override void Place(Vector2 room)
     {
         float size = PictureSize * Text.Size, width = Math.Min(Text.PreferredWidth, room.X - Before);
-        float left = (room.X - Before - width) * Align.X;
+        var left = (room.X - Before - width) * Align.X;
         Put(Picture, left, (room.Y - size) / 2, size, size);
         Put(Text.Object, left + Before, 0, width, room.Y);
     }

@@ -41,12 +41,12 @@ public sealed class Photo : Graphic
     protected override void OnUpdate()
     {
         if (TurnLeft <= 0) return;
-        double before = Math.Ceiling(TurnLeft);
+        var before = Math.Ceiling(TurnLeft);
         TurnLeft = Math.Max(0, turnEnds - Engine.Time.Real);
         // The ring runs down by whole pixels: to draw the screen more often would only cost power.
-        double pixel = turnLength / (MathF.PI * Rect.Width * Engine.Screen.PixelsPerUnit);
+        var pixel = turnLength / (MathF.PI * Rect.Width * Engine.Screen.PixelsPerUnit);
         if (TurnLeft == 0 || shownLeft - TurnLeft >= pixel) Redraw();
-        double second = Math.Ceiling(TurnLeft);
+        var second = Math.Ceiling(TurnLeft);
         if (second < before && second is > 0 and <= LastSeconds) Ticked?.Invoke();
     }
 
@@ -54,12 +54,12 @@ public sealed class Photo : Graphic
     {
         var size = Rect.Size;
         var center = size / 2;
-        float radius = size.X / 2;
+        var radius = size.X / 2;
         if (!HasTurn) painter.Circle(center, radius, Ring);
         DrawPlayer(painter, SKRect.Create(size.X, size.Y).Shrunk(RingWidth));
         if (!HasTurn) return;
         shownLeft = TurnLeft;
-        float outer = radius - RingWidth + TurnWidth;
+        var outer = radius - RingWidth + TurnWidth;
         painter.Ring(center, outer, Color.Black.WithAlpha(0.5f), TurnWidth);
         if (TurnLeft > 0) painter.Arc(center, outer, ColorOfTime, TurnWidth, 0, (float)(360 * TurnLeft / turnLength));
     }

@@ -48,7 +48,7 @@ public abstract class Piece<T> : Graphic, IPointerClick, IBeginDrag, IDrag, IEnd
             field = value;
             sinking?.Kill();
             // A piece that is being dealt shows it when it arrives.
-            double arrival = flight is { IsDone: false } ? flight.Length - flight.Position : 0;
+            var arrival = flight is { IsDone: false } ? flight.Length - flight.Position : 0;
             sinking = Tween.To(() => sunk, Sink, value ? 0 : 1, 0.16).For(this).Delay(arrival);
         }
     } = true;
@@ -75,7 +75,7 @@ public abstract class Piece<T> : Graphic, IPointerClick, IBeginDrag, IDrag, IEnd
 
     protected override void Draw(Painter painter)
     {
-        bool isTurnedAway = MathF.Cos(Rect.Rotation.Y * MathF.PI / 180) < 0;
+        var isTurnedAway = MathF.Cos(Rect.Rotation.Y * MathF.PI / 180) < 0;
         painter.Face(isTurnedAway ? Back : Front, SKRect.Create(0, sunk * Sinking * Rect.Width, Rect.Width, Rect.Height), Tint * Color.Lerp(Color.White, dimmed, sunk));
     }
 

@@ -22,7 +22,7 @@ public sealed class Plate
         this.depth = depth;
         this.shadow = shadow ?? Raised;
         this.corner = corner;
-        float reach = this.shadow.Down + this.shadow.Blur + depth;
+        var reach = this.shadow.Down + this.shadow.Blur + depth;
         Face = new Face((painter, size) => { DrawFoot(painter, size); DrawTop(painter, size); }, reach);
         Foot = new Face(DrawFoot, reach);
         Top = new Face(DrawTop);

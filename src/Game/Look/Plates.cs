@@ -95,7 +95,7 @@ public static class Plates
     {
         // The colours change across the way of the light, however wide the area is.
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
-        float length = MathF.Abs(sin) * size.X + MathF.Abs(cos) * size.Y;
+        var length = MathF.Abs(sin) * size.X + MathF.Abs(cos) * size.Y;
         var slope = new Vector2(sin * size.X, -cos * size.Y) / length;
         var way = slope / slope.LengthSquared();
         Vector2 middle = new(0.5f);

@@ -28,7 +28,7 @@ public static class Portraits
 
     static void Draw(Painter painter, Vector2 size, Gradient ground)
     {
-        int save = painter.Save();
+        var save = painter.Save();
         painter.Clip(SKRect.Create(size.X, size.Y), size.X / 2);
         painter.Rect(SKRect.Create(size.X, size.Y), ground);
         painter.Scale(size.X / 100, size.Y / 100);

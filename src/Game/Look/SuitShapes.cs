@@ -22,7 +22,7 @@ public static class SuitShapes
     /// <summary>Draws the sign of a suit into a square.</summary>
     public static void Suit(this Painter painter, Suits suit, Vector2 center, float size, Color color)
     {
-        int save = painter.Save();
+        var save = painter.Save();
         painter.Move(center.X - size / 2, center.Y - size / 2);
         painter.Scale(size / 24, size / 24);
         painter.Path(shapes[(int)suit], color);

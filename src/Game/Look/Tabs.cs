@@ -40,10 +40,10 @@ public sealed class Tabs : View
         captions = [.. Texts.Select(text => Title(text, Size, align: TextAlign.Center))];
         var grounds = new Part[captions.Length];
         float left = 0;
-        for (int i = 0; i < captions.Length; i++)
+        for (var i = 0; i < captions.Length; i++)
         {
-            int number = i;
-            float width = MathF.Round(captions[i].PreferredWidth + 2 * Margin);
+            var number = i;
+            var width = MathF.Round(captions[i].PreferredWidth + 2 * Margin);
             var button = New<Button>(Texts[i]).At(left, 0, width, Rect.Size.Y);
             button.Object.Add<Image>().Sprite = Plates.Tab;
             button.Clicked += () => Choose(number);
@@ -68,7 +68,7 @@ public sealed class Tabs : View
     void Show(double seconds)
     {
         var target = captions[Chosen].Rect;
-        for (int i = 0; i < captions.Length; i++)
+        for (var i = 0; i < captions.Length; i++)
             captions[i].TintTo(i == Chosen ? Palette.DarkText : Palette.SecondText, seconds).Unscaled();
         light!.AnchorMin = light.AnchorMax = target.AnchorMin;
         Tween.KillAll(light);

@@ -30,7 +30,7 @@ public static class Tiles
     static void Draw(Painter painter, Vector2 size, TileColor color, int number)
     {
         DrawBlock(painter, size, ivory, front);
-        float width = size.X;
+        var width = size.X;
         painter.Letters(number.ToString(), new(0.508f * width, 0.585f * width), 0.61f * width, ColorOf(color));
         DrawMark(painter, color, new(width / 2, 0.895f * width), width);
     }
@@ -60,7 +60,7 @@ public static class Tiles
     static void DrawFakeOkey(Painter painter, Vector2 size)
     {
         DrawBlock(painter, size, ivory, front);
-        float width = size.X;
+        var width = size.X;
         var center = new Vector2(width / 2, 0.56f * width);
         painter.Ring(center, 0.34f * width, ColorOf(TileColor.RED), 0.05f * width);
         painter.Star(center, 0.24f * width, ColorOf(TileColor.BLUE));
@@ -69,12 +69,12 @@ public static class Tiles
     static void DrawBlock(Painter painter, Vector2 size, Gradient face, Gradient side)
     {
         var area = SKRect.Create(size.X, size.Y);
-        float radius = 0.13f * size.X;
+        var radius = 0.13f * size.X;
         painter.Shadow(area, shadow, radius);
-        int save = painter.Save();
+        var save = painter.Save();
         painter.Clip(area, radius);
         // The side reaches under the face, so that no gap shines through between them.
-        float fold = MathF.Round(0.82f * size.Y);
+        var fold = MathF.Round(0.82f * size.Y);
         painter.Rect(area with { Top = fold - 1 }, side);
         painter.Rect(area with { Bottom = fold }, face);
         painter.RestoreTo(save);

@@ -14,10 +14,10 @@ public static class Treasures
     static void DrawChip(Painter painter, Vector2 size)
     {
         Vector2 center = size / 2;
-        float radius = size.X / 2;
+        var radius = size.X / 2;
         painter.Circle(center, radius, orange);
         // Notches end square, so they are sectors of the disc under a smaller one.
-        for (int i = 0; i < 8; i++) painter.Slice(center, radius, Color.White, i * 45, 24);
+        for (var i = 0; i < 8; i++) painter.Slice(center, radius, Color.White, i * 45, 24);
         painter.Circle(center, 0.8f * radius, orange);
         painter.Circle(center, 0.655f * radius, brown);
         painter.Circle(center, 0.565f * radius, cream);

@@ -11,9 +11,9 @@ partial class Mission
     {
         get
         {
-            string key = $"MISSION.{Sentence}";
-            string best = ProgressType == MissionProgressType.Amount ? key + ".AMOUNT" : key;
-            string text = Localization.GetTextOrDefault(best, key, Least, HowMuch, string.Join(' ', Demands), Subject);
+            var key = $"MISSION.{Sentence}";
+            var best = ProgressType == MissionProgressType.Amount ? key + ".AMOUNT" : key;
+            var text = Localization.GetTextOrDefault(best, key, Least, HowMuch, string.Join(' ', Demands), Subject);
             return StringUtils.UppercaseIndexed(StringUtils.RemoveWhiteSpaces(text).TrimEnd(), 0);
         }
     }

@@ -113,7 +113,7 @@ public sealed class VersionHistoryViewModel(SFSObject o)
 
     static int[] Numbers(string version)
     {
-        string[] parts = version.Split('.');
+        var parts = version.Split('.');
         return parts.All(part => int.TryParse(part, out _)) ? [.. parts.Select(int.Parse)] : [];
     }
 }

@@ -12,7 +12,7 @@ public static class NativeUtilsFactory
     {
         get
         {
-            string id = PlayerPrefsUtils.GetValue(DeviceIdKey, "");
+            var id = PlayerPrefsUtils.GetValue(DeviceIdKey, "");
             if (id != "") return id;
             id = RandomNumberGenerator.GetHexString(32, lowercase: true);
             PlayerPrefsUtils.SetValue(DeviceIdKey, id);

@@ -34,7 +34,7 @@ public sealed record ProductItem(PRODUCT_TYPES ProductType, long Value, int Prod
     public string ToStringProductValue(bool keepShortCurrency, bool includeProductType, bool includeDollar, string customKey = "")
     {
         if (!IsKnownProductType) return Localization.GetText("REWARD");
-        string value = ProductType switch
+        var value = ProductType switch
         {
             PRODUCT_TYPES.CHIP => Amount(keepShortCurrency, includeDollar),
             PRODUCT_TYPES.TARVO_MONEY => Amount(keepShortCurrency, includeDollar: false),

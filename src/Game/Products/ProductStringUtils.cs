@@ -17,10 +17,10 @@ public static class ProductStringUtils
     /// <summary>In full below 100.000, from there on in thousands, millions and so on with at most two decimals.</summary>
     public static string ToAbbreviatedValue(long source, bool includeDollar = false)
     {
-        decimal magnitude = Math.Abs((decimal)source);
+        var magnitude = Math.Abs((decimal)source);
         if (magnitude < 100_000) return ChipToString(source, includeDollar);
         var (size, name) = Array.Find(units, unit => magnitude >= unit.Size);
-        string number = (magnitude / size).ToString("0.##", comma) + Localization.GetText("NUMBER_ABBREVIATION." + name);
+        var number = (magnitude / size).ToString("0.##", comma) + Localization.GetText("NUMBER_ABBREVIATION." + name);
         return $"{(includeDollar ? "$" : "")}{(source < 0 ? "-" : "")}{number}";
     }
 

@@ -43,7 +43,7 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         ServerChannels.OnServerStateChanged.Execute(new(SFS_TYPE.LOBBY, LoginStates.ServerStatus));
         Abort();
         // The answer decides who gets the player's credentials: nobody on the way may write it.
-        string address = CrmRuntimeConfig.Instance.Config.CrmUrl;
+        var address = CrmRuntimeConfig.Instance.Config.CrmUrl;
         if (!Uri.TryCreate(address, UriKind.Absolute, out var web) || (web.Scheme != Uri.UriSchemeHttps && !web.IsLoopback))
         {
             Engine.Log.Warning("The server's status is only asked over https");
@@ -172,8 +172,8 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
     bool IsTooSoon(AbstractSFSZoneRequest request)
     {
         if (request.SendInterval <= 0) return false;
-        double now = Engine.Time.Real;
-        if (sendTimes.TryGetValue(request.CMD, out double last) && last + request.SendInterval > now) return true;
+        var now = Engine.Time.Real;
+        if (sendTimes.TryGetValue(request.CMD, out var last) && last + request.SendInterval > now) return true;
         sendTimes[request.CMD] = now;
         return false;
     }

@@ -22,7 +22,7 @@ public sealed class RoomVariableUpdateViewModel(SFSEvent e) : ServerResponse
 
     public bool AnyVarsChanged(params ReadOnlySpan<string> names)
     {
-        foreach (string name in names)
+        foreach (var name in names)
         {
             if (ChangedVars.Contains(name)) return true;
         }

@@ -21,7 +21,7 @@ public sealed class SFSErrorViewModel : ServerResponse
     public SFSErrorViewModel(SFSEvent e)
     {
         ErrorCode = (SFS_ERROR_CODES)e.Get<short>("errorCode");
-        string message = e.Get<string>("errorMessage") ?? "";
+        var message = e.Get<string>("errorMessage") ?? "";
         (GenericErrorCode, ErrorData) = ErrorCode switch
         {
             SFS_ERROR_CODES.GENERIC_ERROR => ReadGenericError(message),
@@ -40,7 +40,7 @@ public sealed class SFSErrorViewModel : ServerResponse
             using var json = JsonDocument.Parse(Encoding.UTF8.GetString(Convert.FromBase64String(message)));
             var code = (LOGIN_ERRORS)json.RootElement.GetProperty("errorCode").GetInt16();
             if (code != LOGIN_ERRORS.FORCE_UPDATE) return (code, null);
-            string? link = json.RootElement.TryGetProperty("link", out var given) ? given.GetString() : null;
+            var link = json.RootElement.TryGetProperty("link", out var given) ? given.GetString() : null;
             return (code, new VersionError(link ?? GameConfigs.Instance.AppUrl));
         }
         catch (Exception e) when (e is FormatException or JsonException or KeyNotFoundException or InvalidOperationException)
@@ -54,7 +54,7 @@ public sealed class SFSErrorViewModel : ServerResponse
     static (LOGIN_ERRORS, BaseError?) ReadBan(string message)
     {
         var now = GameEngine.Current.Time.UtcNow;
-        return long.TryParse(message.Split('|')[0], out long left) && left >= 0 && left < (DateTime.MaxValue - now).TotalMilliseconds - DayMs
+        return long.TryParse(message.Split('|')[0], out var left) && left >= 0 && left < (DateTime.MaxValue - now).TotalMilliseconds - DayMs
             ? (LOGIN_ERRORS.USER_BANNED, new BanError(now.AddMilliseconds(left).ToLocalTime()))
             : (LOGIN_ERRORS.SFS_LOGIN_ERROR, null);
     }

@@ -38,9 +38,9 @@ public sealed class TarvoSmartFox : SFSClient
         time = engine.Time;
         AddLogListener(e => engine.Log.Info(e.Get<string>("message") ?? ""));
         // The errors' raw parameters: SFSErrorViewModel takes them apart.
-        foreach (short code in (short[])[0, 4]) SetErrorTemplate(code, "{0}|{1}");
-        foreach (short code in (short[])[3, 5, 6, 7, 20, 28]) SetErrorTemplate(code, "{0}");
-        foreach (string name in events) AddListener(name, ExecuteResponse);
+        foreach (var code in (short[])[0, 4]) SetErrorTemplate(code, "{0}|{1}");
+        foreach (var code in (short[])[3, 5, 6, 7, 20, 28]) SetErrorTemplate(code, "{0}");
+        foreach (var name in events) AddListener(name, ExecuteResponse);
     }
 
     public void Connect()
@@ -80,7 +80,7 @@ public sealed class TarvoSmartFox : SFSClient
 
     void ExecuteResponse(SFSEvent e)
     {
-        string? cmd = e.Type == SFSEventType.ExtensionResponse ? CommandOf(e) : e.Type;
+        var cmd = e.Type == SFSEventType.ExtensionResponse ? CommandOf(e) : e.Type;
         if (string.IsNullOrEmpty(cmd)) return;
         SFSObserver.ExecuteCmd(cmd, e, type);
         // After every listener, so that the game has the account when the sign-in ends.
@@ -90,7 +90,7 @@ public sealed class TarvoSmartFox : SFSClient
 
     string? CommandOf(SFSEvent e)
     {
-        string? cmd = e.Get<string>("cmd");
+        var cmd = e.Get<string>("cmd");
         if (!IsConnected || (type == SFS_TYPE.GAME && LastJoinedRoom == null && ServerGameCmds.GameEvents.Contains(cmd ?? ""))) return null;
         if (cmd != ServerZoneCmds.ADD_NOTIFICATION) return cmd;
         return e.Get<SFSObject>("params").Int("type", 0) switch

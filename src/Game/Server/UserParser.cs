@@ -37,7 +37,7 @@ public sealed class UserParser(SFSUser? user)
     {
         get
         {
-            int played = Read(UserVariableNames.GAMES_PLAYED, 0);
+            var played = Read(UserVariableNames.GAMES_PLAYED, 0);
             return played == 0 ? 0 : (int)(Read(UserVariableNames.GAME_WON, 0) * 100L / played);
         }
     }

@@ -88,7 +88,7 @@ public static class GameManager
     static void OnErrorMessageResponse(ErrorMessageResponse e)
     {
         if (e.ErrorType is not ("game" or "daily_reward")) return;
-        string extraInfo = e.ErrorType == "daily_reward" && Account?.DailyReward is { } daily
+        var extraInfo = e.ErrorType == "daily_reward" && Account?.DailyReward is { } daily
             ? $"IsClaimable: {daily.IsClaimable} RemainingTimeToNext: {daily.NextRewardRemainingTimer.RemainingTime}"
             : "";
         Logger.LogError($"ErrorType: {e.ErrorType}\nErrorMessage: {e.ErrorMessage}\nExtraInfo: {extraInfo}", LOG_TAGS.EXTENSION);

@@ -22,7 +22,7 @@ public static class InterfaceSounds
     /// <summary>A bubble that bursts: chat, small appearances.</summary>
     public static readonly SoundClip Pop = new(0.14, tape =>
     {
-        for (int i = 0; i < 4; i++) tape.Add(Wave.Struck(0.002, new Ring(480 + 130 * i, 0.05, 0.5)), at: 0.011 * i);
+        for (var i = 0; i < 4; i++) tape.Add(Wave.Struck(0.002, new Ring(480 + 130 * i, 0.05, 0.5)), at: 0.011 * i);
         tape.AddRoom(0.08f, 0.2f);
     }, loudness: 0.4f);
 
@@ -38,8 +38,8 @@ public static class InterfaceSounds
     public static readonly SoundClip Win = new(2.6, tape =>
     {
         double[] climb = [Note.C5, Note.E5, Note.G5, Note.C6];
-        for (int i = 0; i < climb.Length; i++) Bell(tape, 0.11 * i, climb[i], 0.7f + 0.1f * i, 0.3f * (i % 2 * 2 - 1));
-        foreach (double note in (double[])[Note.C4, Note.G4, Note.E5, Note.G5, Note.C6]) Bell(tape, 0.5, note, 0.5f);
+        for (var i = 0; i < climb.Length; i++) Bell(tape, 0.11 * i, climb[i], 0.7f + 0.1f * i, 0.3f * (i % 2 * 2 - 1));
+        foreach (var note in (double[])[Note.C4, Note.G4, Note.E5, Note.G5, Note.C6]) Bell(tape, 0.5, note, 0.5f);
         tape.Add(Wave.Held(Note.C4, 1.9, 0.25), at: 0.45, volume: 0.16f);
         tape.Add(Wave.Held(Note.G4, 1.9, 0.25), at: 0.45, volume: 0.12f);
         tape.AddRoom(0.3f, 1.6f);
@@ -49,7 +49,7 @@ public static class InterfaceSounds
     public static readonly SoundClip Lose = new(1.7, tape =>
     {
         double[] fall = [Note.A4, Note.F4, Note.D4];
-        for (int i = 0; i < fall.Length; i++)
+        for (var i = 0; i < fall.Length; i++)
         {
             var wood = Wave.Struck(0.004, new(fall[i], 0.8, 0.8), new(fall[i] * 3.93, 0.12, 0.18), new(fall[i] / 2, 0.7, 0.35));
             tape.Add(wood, at: 0.24 * i, volume: 1 - 0.12f * i);

@@ -32,24 +32,24 @@ public static class Music
 
     public static readonly SoundClip Evening = new(bars.Length * Bar, tape =>
     {
-        for (int bar = 0; bar < bars.Length; bar++)
+        for (var bar = 0; bar < bars.Length; bar++)
         {
-            double start = bar * Bar;
+            var start = bar * Bar;
             var (bass, chord, tune) = bars[bar];
             tape.Add(Wave.Plucked(Note.Of(bass), 3, 0.35), start, 0.34f);
             tape.Add(Wave.Plucked(Note.Of(bass), 2, 0.3), start + 2.5 * Beat, 0.2f);
 
-            string[] notes = chord.Split(' ');
-            for (int i = 0; i < notes.Length; i++)
+            var notes = chord.Split(' ');
+            for (var i = 0; i < notes.Length; i++)
             {
-                double pitch = Note.Of(notes[i]);
+                var pitch = Note.Of(notes[i]);
                 // The pad reaches into the next bar, so that chords melt into each other.
                 tape.Add(Wave.Held(pitch, Bar + Beat, Beat), start, 0.055f, i * 0.4f - 0.6f);
                 tape.Add(Wave.Plucked(pitch, 1.6, 0.35), start + Beat * (1 + 0.5 * i), 0.11f, 0.6f - i * 0.4f);
             }
 
-            string[] steps = tune.Split(' ');
-            for (int i = 0; i < steps.Length; i++)
+            var steps = tune.Split(' ');
+            for (var i = 0; i < steps.Length; i++)
                 if (steps[i] != ".") tape.Add(Wave.Plucked(Note.Of(steps[i]), 2.4, 0.45), start + i * Beat / 2, i == 0 ? 0.34f : 0.27f, 0.1f);
         }
         tape.AddRoom(0.3f, 1.8f);

@@ -18,7 +18,7 @@ public static class TableSounds
     /// <summary>Cards that are shuffled and let fall into each other.</summary>
     public static readonly SoundClip Shuffle = new(0.95, tape =>
     {
-        for (int i = 0; i < 26; i++)
+        for (var i = 0; i < 26; i++)
         {
             // They fall slowly at first, then faster, and the last ones one by one again.
             double place = i / 25.0, at = 0.05 + 0.62 * (place + 0.09 * Math.Sin(2 * Math.PI * place));
@@ -54,7 +54,7 @@ public static class TableSounds
     public static readonly SoundClip Chips = new(0.9, tape =>
     {
         var random = new Random(5);
-        for (int i = 0; i < 16; i++)
+        for (var i = 0; i < 16; i++)
         {
             double place = i / 15.0, at = 0.6 * place * (0.7 + 0.3 * place) + 0.015 * random.NextDouble(), pitch = 0.92 + 0.18 * random.NextDouble();
             Clink(tape, at, pitch, volume: (float)(1 - 0.6 * place), side: (float)(random.NextDouble() - 0.5));

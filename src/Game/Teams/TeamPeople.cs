@@ -76,7 +76,7 @@ public sealed class SetTeamBattleBoardViewModel : ServerResponse
     public SetTeamBattleBoardViewModel(SFSObject o)
     {
         Teams = [.. o.ReadableObjects("t", team => new TeamEventItemViewModel(team)).OrderBy(team => team.Rank)];
-        int mine = GameManager.Account?.Team.TeamId ?? 0;
+        var mine = GameManager.Account?.Team.TeamId ?? 0;
         HighlightIndex = Array.FindIndex(Teams, row => row.Team.Id == mine) + 1;
     }
 

@@ -25,7 +25,7 @@ public sealed class BandsTests : IDisposable
         using var canvas = new SKCanvas(whole);
         using var painter = new Painter(canvas);
         using var bands = new Bands(size, inBands.GetPixels(), inBands.RowBytes);
-        for (int turn = 0; turn < 360; turn += 30)
+        for (var turn = 0; turn < 360; turn += 30)
         {
             painter.Begin(canvas);
             Draw(painter, turn);
@@ -58,8 +58,8 @@ public sealed class BandsTests : IDisposable
 
     static int Difference(ReadOnlySpan<byte> one, ReadOnlySpan<byte> other)
     {
-        int most = 0;
-        for (int i = 0; i < one.Length; i++) most = Math.Max(most, Math.Abs(one[i] - other[i]));
+        var most = 0;
+        for (var i = 0; i < one.Length; i++) most = Math.Max(most, Math.Abs(one[i] - other[i]));
         return most;
     }
 
@@ -67,7 +67,7 @@ public sealed class BandsTests : IDisposable
     static void Draw(Painter painter, float turn)
     {
         painter.Rect(SKRect.Create(300, 500), Gradient.Radial(new(0.5f), new(0.7f), (0, new Color(0.1f, 0.6f, 0.4f)), (1, Color.Black)));
-        int start = painter.Fade(0.7f);
+        var start = painter.Fade(0.7f);
         painter.Move(150, 130);
         painter.Turn(turn);
         painter.Face(card, SKRect.Create(-60, -90, 120, 180));

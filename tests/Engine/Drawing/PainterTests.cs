@@ -55,7 +55,7 @@ public sealed class PainterTests : IDisposable
     public void An_inverse_mask_leaves_a_hole()
     {
         var painter = surface.Begin();
-        int start = painter.BeginMask();
+        var start = painter.BeginMask();
         painter.Rect(SKRect.Create(100, 100), Red);
         painter.Mask(inverse: true);
         painter.Circle(new Vector2(50, 50), 20, Color.White);
@@ -70,14 +70,14 @@ public sealed class PainterTests : IDisposable
     [Fact]
     public void A_face_is_drawn_once_for_each_size_and_sharp_in_a_window_of_any_size()
     {
-        int drawn = 0;
+        var drawn = 0;
         var face = new Face((painter, size) =>
         {
             drawn++;
             painter.Rect(SKRect.Create(size.X, size.Y), Red);
             painter.Rect(SKRect.Create(size.X / 2, 0, size.X / 2, size.Y), Blue);
         });
-        for (int frame = 0; frame < 3; frame++)
+        for (var frame = 0; frame < 3; frame++)
         {
             var painter = surface.Begin(pixelsPerUnit: 1.5f);
             painter.Scale(1.5f, 1.5f);
@@ -98,8 +98,8 @@ public sealed class PainterTests : IDisposable
         Draw();
         Draw();
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int frame = 0; frame < 10; frame++) Draw();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var frame = 0; frame < 10; frame++) Draw();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
 
         void Draw()

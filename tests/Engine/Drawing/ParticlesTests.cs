@@ -20,7 +20,7 @@ public sealed class ParticlesTests : IDisposable
         engine.Step(0.01);
         Assert.Equal(new Color(1, 0, 0), Draw()[500, 80]);
 
-        for (int i = 0; i < 150; i++) engine.Step(0.01);
+        for (var i = 0; i < 150; i++) engine.Step(0.01);
         Assert.Equal(0, particles.Count);
         Assert.Equal(Color.Clear, Draw()[500, 80]);
         engine.Step(0.01);
@@ -38,10 +38,10 @@ public sealed class ParticlesTests : IDisposable
         engine.Step(0.05);
 
         Draw();
-        for (int x = 150; x < 900; x += 50) Assert.True(surface[x, 540].A > 0.5f, $"a gap at {x}");
+        for (var x = 150; x < 900; x += 50) Assert.True(surface[x, 540].A > 0.5f, $"a gap at {x}");
         coin.Destroy();
         engine.Step(0.05);
-        int left = particles.Count;
+        var left = particles.Count;
         engine.Step(0.05);
         Assert.Equal(left, particles.Count);
     }

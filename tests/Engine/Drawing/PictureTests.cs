@@ -17,7 +17,7 @@ public class PictureTests
     [InlineData(SKEncodedImageFormat.Webp)]
     public void Pictures_are_read_and_large_ones_made_smaller(SKEncodedImageFormat format)
     {
-        byte[] file = File(300, 200, format);
+        var file = File(300, 200, format);
         using var picture = Picture.Read(file);
         Assert.Equal((300, 200), (picture.Width, picture.Height));
 
@@ -32,7 +32,7 @@ public class PictureTests
     [Fact]
     public void Broken_and_greedy_files_give_no_picture()
     {
-        byte[] png = File(300, 200, SKEncodedImageFormat.Png);
+        var png = File(300, 200, SKEncodedImageFormat.Png);
         Assert.Null(Picture.Read([]));
         Assert.Null(Picture.Read("<html>404</html>"u8));
         Assert.Null(Picture.Read(png.AsSpan(0, 60)));
@@ -51,8 +51,8 @@ public class PictureTests
     {
         using var picture = Picture.Read(Convert.FromBase64String(BlinkingGif));
         using var surface = new Surface(1, 1);
-        string shown = "";
-        for (int tenth = 0; tenth < 7; tenth++)
+        var shown = "";
+        for (var tenth = 0; tenth < 7; tenth++)
         {
             picture.Show(tenth / 10.0 + 0.05);
             surface.Begin().Picture(picture, SKRect.Create(1, 1), Color.White);
@@ -68,14 +68,14 @@ public class PictureTests
         using var picture = Picture.Read(Convert.FromBase64String(BlinkingGif));
         using var surface = new Surface(1920, 1080);
         engine.Create("gif").Add<Image>().Sprite = picture;
-        string shown = "";
+        var shown = "";
         engine.Frame.Draw += () =>
         {
             engine.Stage.Draw(surface.Begin());
             shown += surface[960, 540].R == 1 ? 'r' : 'b';
         };
 
-        for (int i = 0; i < 65; i++) engine.Step(0.01);
+        for (var i = 0; i < 65; i++) engine.Step(0.01);
 
         Assert.Equal("rbrbr", shown);
     }

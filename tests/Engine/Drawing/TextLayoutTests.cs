@@ -28,7 +28,7 @@ public class TextLayoutTests
     public void Text_shrinks_as_little_as_needed_and_then_ends_in_dots()
     {
         const string text = "Sıralama: 12.486 oyuncu çevrimiçi";
-        float width = new TextLayout(text, Style).Size.X;
+        var width = new TextLayout(text, Style).Size.X;
 
         var shrunk = new TextLayout(text, Style, new TextFormat { Wraps = false, Width = width * 0.8f, SmallestScale = 0.5f, Shortens = true });
         Assert.InRange(shrunk.Scale, 0.78f, 0.8f);
@@ -48,7 +48,7 @@ public class TextLayoutTests
     {
         var layout = new TextLayout(text, Style, new TextFormat { Width = 120 });
         var places = new List<(float, float)>();
-        foreach (int i in StringInfo.ParseCombiningCharacters(text).Append(text.Length))
+        foreach (var i in StringInfo.ParseCombiningCharacters(text).Append(text.Length))
         {
             var caret = layout.Caret(i);
             // Where directions meet, two places in the text can share one on the screen.

@@ -54,7 +54,7 @@ public sealed class SoundTests : IDisposable
     public async Task However_many_sounds_play_the_speaker_is_not_overdriven()
     {
         await Hum.Prepare();
-        for (int i = 0; i < 60; i++) engine.Sounds.Play(Hum, loops: i % 2 == 0);
+        for (var i = 0; i < 60; i++) engine.Sounds.Play(Hum, loops: i % 2 == 0);
         Assert.InRange(Loudest(0.1), 0.9f, 1);
     }
 

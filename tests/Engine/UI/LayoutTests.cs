@@ -61,7 +61,7 @@ public sealed class LayoutTests : UIFixture
         var column = Column(words).At(0, 0, 300);
         column.Object.SetParent(null);
         engine.Step(0.02);
-        int lines = words.Layout.Lines.Count;
+        var lines = words.Layout.Lines.Count;
         Assert.True(lines > 2);
         Assert.Equal(lines * words.Size * words.LineHeight, column.Rect.Height, 0.1f);
 
@@ -77,7 +77,7 @@ public sealed class LayoutTests : UIFixture
     {
         var grid = Grid(columns, 80).Sized(width: 430);
         (grid.Spacing, grid.Cell) = (new(10, 20), new(100, 80));
-        for (int i = 0; i < cells; i++) Space(10).Object.SetParent(grid.Object);
+        for (var i = 0; i < cells; i++) Space(10).Object.SetParent(grid.Object);
         grid.At(0, 0).Object.SetParent(null);
         engine.Step(0.02);
 
@@ -91,10 +91,10 @@ public sealed class LayoutTests : UIFixture
     {
         var list = Column(36, 140, 780, Row(Words("bir").Grow(), Words("iki")), Row(Words("üç"))).Gaps(20);
         Scroll(list).Fill().Object.SetParent(null);
-        for (int i = 0; i < 100; i++) Frame();
+        for (var i = 0; i < 100; i++) Frame();
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) Frame();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++) Frame();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
 
         void Frame()

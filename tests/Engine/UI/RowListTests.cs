@@ -26,7 +26,7 @@ public sealed class RowListTests : UIFixture
     {
         list.Show(10000, index => index % 10 == 0 ? day : friend);
         engine.Step(0.02);
-        for (int i = 0; i < 8; i++)
+        for (var i = 0; i < 8; i++)
         {
             finger.Press(scroll.Object);
             finger.MoveBy(0, i < 5 ? 290 : -250, seconds: 0.08);
@@ -59,7 +59,7 @@ public sealed class RowListTests : UIFixture
     [Fact]
     public void News_for_the_list_leave_the_finger_on_its_row()
     {
-        string clicked = "";
+        var clicked = "";
         var invitation = new RowKind(() =>
         {
             var row = New<Button>("invite");
@@ -70,7 +70,7 @@ public sealed class RowListTests : UIFixture
         }, (row, index) => row.Get<Label>().Text = $"{index}", 60);
         list.Show(100, invitation);
         finger.MoveTo(scroll.Object);
-        foreach (int notches in (int[])[-3, 2])
+        foreach (var notches in (int[])[-3, 2])
         {
             engine.Pointer.TurnWheel(0, notches);
             finger.Wait(1);
@@ -89,10 +89,10 @@ public sealed class RowListTests : UIFixture
     void Check()
     {
         var rows = list.Object.Children.Where(row => row.ActiveSelf).OrderByDescending(row => row.Rect.WorldPosition.Y).ToList();
-        int first = int.Parse(rows[0].Get<Label>().Text.Split(' ')[1]);
+        var first = int.Parse(rows[0].Get<Label>().Text.Split(' ')[1]);
         Assert.Equal(rows.Select((row, i) => $"{row.Name} {first + i}"), rows.Select(row => row.Get<Label>().Text));
         Assert.True(rows[0].Rect.WorldCorners.UpperLeft.Y >= scroll.Rect.WorldCorners.UpperLeft.Y - 0.1f);
         Assert.True(rows[^1].Rect.WorldCorners.LowerLeft.Y <= scroll.Rect.WorldCorners.LowerLeft.Y + 0.1f);
-        for (int i = 1; i < rows.Count; i++) Near(rows[i - 1].Rect.WorldCorners.LowerLeft, rows[i].Rect.WorldCorners.UpperLeft);
+        for (var i = 1; i < rows.Count; i++) Near(rows[i - 1].Rect.WorldCorners.LowerLeft, rows[i].Rect.WorldCorners.UpperLeft);
     }
 }

@@ -27,12 +27,12 @@ public sealed class ScrollTests : UIFixture
         finger.Press(scroll.Object);
         finger.MoveBy(0, 200, seconds: 0.1);
         finger.Release();
-        float atRelease = Top;
+        var atRelease = Top;
         finger.Wait(0.3);
         Assert.True(Top > atRelease + 150, $"it should fly on from {atRelease}, is at {Top}");
 
         finger.Press(scroll.Object);
-        float held = Top;
+        var held = Top;
         finger.Wait(0.3);
         Assert.Equal(held, Top);
         finger.Release();
@@ -64,7 +64,7 @@ public sealed class ScrollTests : UIFixture
     [Fact]
     public void Setting_the_position_ends_a_throw()
     {
-        int moves = 0;
+        var moves = 0;
         scroll.Moved += () => moves++;
         scroll.Velocity = new(0, 3000);
         finger.Wait(0.1);

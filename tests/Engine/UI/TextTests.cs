@@ -19,9 +19,9 @@ public sealed class TextTests : UIFixture
     /// <summary>Types as a list of keys and texts: a name of a key presses it, with "^" while Control and "+" while Shift is held.</summary>
     void Type(params string[] strokes)
     {
-        foreach (string stroke in strokes)
+        foreach (var stroke in strokes)
         {
-            string name = stroke.TrimStart('^', '+');
+            var name = stroke.TrimStart('^', '+');
             Key[] held = [.. stroke.Contains('^') ? [Key.Control] : Array.Empty<Key>(), .. stroke.Contains('+') ? [Key.Shift] : Array.Empty<Key>()];
             foreach (var key in held) engine.Keyboard.Press(key);
             if (name.Length > 0 && char.IsUpper(name[0]) && Enum.TryParse<Key>(name, out var pressed)) engine.Keyboard.Press(pressed);
@@ -123,7 +123,7 @@ public sealed class TextTests : UIFixture
     {
         var field = Field();
         field.HasManyLines = true;
-        string submitted = "";
+        var submitted = "";
         field.Submitted += text => submitted = text;
         field.Focus();
         Type("uzun satır", "Enter", "kısa", "Enter", "uzun satır");
@@ -158,7 +158,7 @@ public sealed class TextTests : UIFixture
     {
         var label = Make("label", 0, 0, 600, 60).Add(new Label { Align = TextAlign.Center });
         label.Markup = "önce <link=\"rules\">kurallar</link> sonra";
-        string clicked = "";
+        var clicked = "";
         label.Object.Add<LinkClicks>().Clicked += link => clicked += link;
         engine.Step(0.02);
         finger.Tap(label.Object);

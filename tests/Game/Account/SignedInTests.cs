@@ -39,7 +39,7 @@ public sealed class SignedInTests : IDisposable
     public void After_a_loss_the_account_stays_readable_until_the_next_one()
     {
         Player.SignIn();
-        string name = Player.Ask(() => GameManager.Account!.Name);
+        var name = Player.Ask(() => GameManager.Account!.Name);
         var before = Player.Ask(() => GameManager.Account);
         world.Network.Links[0].Drop();
         world.Until(() => !Player.IsSignedIn);

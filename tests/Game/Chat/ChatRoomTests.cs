@@ -23,7 +23,7 @@ public sealed class ChatRoomTests : ClientTest
     [Fact]
     public void The_last_seventy_lines_wait_for_the_screen()
     {
-        for (int i = 1; i <= 71; i++) Hear(Line($"{i}"));
+        for (var i = 1; i <= 71; i++) Hear(Line($"{i}"));
 
         Assert.Equal((70, "2", "71"), (room.Messages.Count, room.Messages[0].Message, room.Messages[^1].Message));
     }

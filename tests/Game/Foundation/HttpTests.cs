@@ -105,7 +105,7 @@ public class HttpTests : EngineTest
         HttpCrossManager.CheckInternetAsync(found => heard.Add($"{found}"));
         engine.Step(0.1);
         web.Answer(0, "", status, location);
-        for (int i = 0; i < 3; i++) engine.Step(0.1);
+        for (var i = 0; i < 3; i++) engine.Step(0.1);
 
         Assert.Equal([$"{isThere}"], heard);
     }
@@ -114,7 +114,7 @@ public class HttpTests : EngineTest
     public void A_network_that_says_nothing_is_no_internet()
     {
         HttpCrossManager.CheckInternetAsync(found => heard.Add($"{found}"));
-        for (int i = 0; i < 8; i++) engine.Step(1);
+        for (var i = 0; i < 8; i++) engine.Step(1);
 
         Assert.Equal(["False"], heard);
     }

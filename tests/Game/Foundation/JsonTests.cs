@@ -20,7 +20,7 @@ public class JsonTests
         var options = new JsonSerializerOptions { Converters = { new Vector2ListJsonConverter() } };
         List<Vector2> points = [new(0.03125f, 0.09375f), new(-1, 100)];
 
-        string json = JsonSerializer.Serialize(points, options);
+        var json = JsonSerializer.Serialize(points, options);
 
         Assert.Equal("""[{"x":0.0312,"y":0.0938},{"x":-1,"y":100}]""", json);
         Assert.Equal([new(1, 0), new(0, 2)], JsonSerializer.Deserialize<List<Vector2>>("""[5, {"x": 1}, [], {"y": 2}]""", options));

@@ -57,7 +57,7 @@ public class LocalizationTests : EngineTest
     public void The_language_changes_for_all_frames_and_is_remembered()
     {
         Start("english");
-        int changes = 0;
+        var changes = 0;
         Localization.OnLanguageCodeChangeEvent += () => changes++;
         Localization.LanguageCode = "turkish";
         string seen = null;

@@ -8,7 +8,7 @@ public class ObjectPoolTests : EngineTest
 {
     ObjectPool Pool(int initial = 0, int most = 3, bool willGrow = false, bool useFromHead = false)
     {
-        int number = 0;
+        var number = 0;
         return new(() => engine.Create($"{++number}"), initial, most, willGrow, useFromHead);
     }
 
@@ -39,7 +39,7 @@ public class ObjectPoolTests : EngineTest
     {
         var pool = Pool(initial: 2, willGrow: true);
         var all = pool.GetObjects(5);
-        foreach (int i in new[] { 0, 2, 4 }) all[i].SetActive(false);
+        foreach (var i in new[] { 0, 2, 4 }) all[i].SetActive(false);
         pool.Shrink();
 
         Assert.Equal("1 2 4", Names(pool.PooledObjects));

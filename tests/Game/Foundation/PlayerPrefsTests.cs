@@ -45,7 +45,7 @@ public class PlayerPrefsTests
     {
         disk.Set("key", stored);
 
-        object read = InNewRun<object>(() => orElse switch
+        var read = InNewRun<object>(() => orElse switch
         {
             int number => PlayerPrefsUtils.GetValue("key", number),
             bool flag => PlayerPrefsUtils.GetValue("key", flag),

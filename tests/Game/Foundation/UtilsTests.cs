@@ -82,7 +82,7 @@ public class UtilsTests : EngineTest
     {
         var shown = new List<(long, long)>();
         engine.Create("Amount").Add<Counter>().StartRoutine(EnumerableUtils.CountTo(100, 50, (now, left) => shown.Add((now, left)), 1));
-        for (int i = 0; i < 5; i++) engine.Step(0.25);
+        for (var i = 0; i < 5; i++) engine.Step(0.25);
 
         Assert.Equal([(100, 50), (112, 38), (125, 25), (137, 13), (150, 0)], shown);
     }
@@ -93,7 +93,7 @@ public class UtilsTests : EngineTest
     public void Containers_keep_their_promises()
     {
         var queue = new FixedSizedQueue<int>(3);
-        foreach (int i in new[] { 1, 2, 3, 4 }) queue.Enqueue(i);
+        foreach (var i in new[] { 1, 2, 3, 4 }) queue.Enqueue(i);
         Assert.Equal([2, 3, 4], queue);
         Assert.Equal(5, new DictionaryWithDefault<string, int>(5)["never stored"]);
     }

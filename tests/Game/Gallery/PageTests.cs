@@ -27,7 +27,7 @@ public sealed class PageTests
 
         var page = Page.Open(name);
         finger.Wait(0.3); // while it still moves
-        for (int round = 0; round < 2; round++)
+        for (var round = 0; round < 2; round++)
         {
             for (float y = 70; y < 1080; y += 150)
                 for (float x = 70; x < 1920; x += 150) finger.Tap(new Vector2(x, y));
@@ -71,7 +71,7 @@ public sealed class PageTests
         Page.Open("table-batak");
 
         var held = new HashSet<int>();
-        for (int i = 0; i < 6000; i++) // ten minutes
+        for (var i = 0; i < 6000; i++) // ten minutes
         {
             engine.Step(0.1);
             held.Add(engine.Root.AllInChildren<PlayingCard>().Count());

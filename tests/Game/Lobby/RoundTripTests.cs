@@ -54,7 +54,7 @@ public sealed class RoundTripTests : IDisposable
         void Take(M answer) => answers.Add(answer);
         to.Do(() => channel.AddListener(Take));
         from.Do(() => request().Send());
-        for (int i = 0; i < 300 && answers.Count == 0; i++) world.Step();
+        for (var i = 0; i < 300 && answers.Count == 0; i++) world.Step();
         to.Do(() => channel.RemoveListener(Take));
         return answers.Count == 0 ? "no answer" : to.Ask(() => isFilled(answers[0])) ? null : "an answer with gaps";
     });
@@ -66,7 +66,7 @@ public sealed class RoundTripTests : IDisposable
         from ??= Ada;
         to ??= from;
         from.Do(() => request().Send());
-        for (int i = 0; i < 300 && !to.Ask(isSo); i++) world.Step();
+        for (var i = 0; i < 300 && !to.Ask(isSo); i++) world.Step();
         return to.Ask(isSo) ? null : $"not {what}";
     });
 
@@ -257,7 +257,7 @@ public sealed class RoundTripTests : IDisposable
         Assert.True(failures.Count == 0, string.Join('\n', failures));
         Assert.Empty(Ada.Errors.Concat(Eve.Errors));
 
-        string before = Ada.Ask(Standing);
+        var before = Ada.Ask(Standing);
         world.Network.Links[0].Drop();
         world.Until(() => !Ada.IsSignedIn);
         Ada.SignIn();

@@ -15,7 +15,7 @@ public sealed class PhotoTests
         photo.Ticked += () => ticks.Add(Math.Round(photo.TurnLeft));
         photo.StartTurn(15, 5.05);
 
-        for (int i = 0; i < 60; i++) engine.Step(0.1);
+        for (var i = 0; i < 60; i++) engine.Step(0.1);
 
         Assert.Equal([3, 2, 1], ticks);
         Assert.Equal(0, photo.TurnLeft);

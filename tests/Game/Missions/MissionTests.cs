@@ -64,7 +64,7 @@ public sealed class MissionTests : ClientTest
         var mission = new Mission(Record(1, category: MissionCategory.TimeLimited)
             .PutLong("startDateTime", Now + 1000).PutLong("finishDateTime", Now + 3000));
         List<(bool, bool)> states = [(mission.IsStarted, mission.IsExpired)];
-        foreach (int seconds in (int[])[1, 2])
+        foreach (var seconds in (int[])[1, 2])
         {
             engine.Step(seconds);
             states.Add((mission.IsStarted, mission.IsExpired));

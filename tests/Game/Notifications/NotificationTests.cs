@@ -129,7 +129,7 @@ public sealed class NotificationTests : ClientTest
         GameManager.Account = new(new(), me);
         var news = new SetNotificationsViewModel(Message).NewsFeeds;
 
-        foreach (bool isAllowed in (bool[])[true, true, false])
+        foreach (var isAllowed in (bool[])[true, true, false])
         {
             Changes(new SFSVariable("can_show_rating", isAllowed));
             Assert.Equal(isAllowed ? 1 : 0, news.Data.Count(item => item.Reason == REASON.RATE));

@@ -18,14 +18,14 @@ public sealed class BadNetworkTests
         {
             using var world = new World(seed: seed);
             var chance = new Random(seed);
-            for (int session = 0; session < 20; session++) Play(world, chance);
+            for (var session = 0; session < 20; session++) Play(world, chance);
         });
     }
 
     static void Play(World world, Random chance)
     {
         var player = world.Player;
-        for (int trouble = 0; trouble < 4; trouble++)
+        for (var trouble = 0; trouble < 4; trouble++)
         {
             TryToComeIn(player);
             world.Wait(chance.NextDouble() * 2);

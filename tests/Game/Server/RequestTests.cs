@@ -66,7 +66,7 @@ public sealed class RequestTests : IDisposable
     public void A_player_who_is_there_but_asks_nothing_keeps_the_connection_alive()
     {
         Player.SignIn();
-        int sent = 0;
+        var sent = 0;
         Player.Do(() => new Echo<EmptyRequest>("empty").AddListener(_ => sent++));
         world.Wait(59);
         Touch();

@@ -39,7 +39,7 @@ public sealed class SignInTests : IDisposable
         Player.SignIn(LOGIN_TYPES.OFFLINE);
         Assert.Equal("ServerStatus Connecting LoggingIn FetchingAccount Connected in", Player.Story);
         Assert.True(Player.Sees(Menus.MainLobby));
-        string name = Player.Name;
+        var name = Player.Name;
 
         Lose("drop");
         Player.SignIn(Remembered);
@@ -105,7 +105,7 @@ public sealed class SignInTests : IDisposable
     {
         Player.SignIn();
         Lose("drop");
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
         {
             Assert.True(Player.Sees(Menus.Reconnect));
             Player.Do(() => LoginHelper.Instance.Reconnect());
@@ -148,7 +148,7 @@ public sealed class SignInTests : IDisposable
     public void Without_internet_the_player_may_try_again_and_after_some_tries_play_offline()
     {
         world.IsWebDown = true;
-        for (int i = 0; i < 3; i++) Player.SignIn();
+        for (var i = 0; i < 3; i++) Player.SignIn();
         Assert.False(Player.Dialog.IsCancelBtnEnable);
 
         Player.SignIn();

@@ -51,7 +51,7 @@ public sealed class UnwelcomePlayersTests : ClientTest
         GameManager.OnlineGameSettings = new GameSettingsViewModel(new SFSObject().PutArray("emojis", Many(Emoji("smile"), Emoji("../smile"), new())));
         ChatChannels.OnSendEmoji.AddListener(emoji => heard.Add(emoji.BundleName));
 
-        foreach (string name in (string[])["smile", "other", "../smile", ""]) Says(ServerGameCmds.SEND_EMOJI, Emoji(name));
+        foreach (var name in (string[])["smile", "other", "../smile", ""]) Says(ServerGameCmds.SEND_EMOJI, Emoji(name));
 
         Assert.Equal(["smile"], heard);
     }

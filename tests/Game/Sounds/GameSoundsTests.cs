@@ -16,12 +16,12 @@ public class GameSoundsTests
     {
         var clip = All()[name];
         await clip.Prepare();
-        short[]? samples = clip.Samples;
+        var samples = clip.Samples;
         Assert.InRange(samples.Max(sample => Math.Abs((int)sample)), 0.2 * short.MaxValue, 0.95 * short.MaxValue);
 
-        bool isLoop = clip == Music.Evening || clip == TableSounds.Clock;
+        var isLoop = clip == Music.Evening || clip == TableSounds.Clock;
         int first = samples[0], last = samples[^2], beforeLast = samples[^4];
-        int step = isLoop ? first - last - (last - beforeLast) : Math.Max(Math.Abs(first), Math.Abs(last));
+        var step = isLoop ? first - last - (last - beforeLast) : Math.Max(Math.Abs(first), Math.Abs(last));
         Assert.InRange(Math.Abs(step), 0, 0.01 * short.MaxValue);
     }
 

@@ -11,7 +11,7 @@ public sealed class StoreTests : EngineTest
     static VideoSeriesResponse Series(int taken)
     {
         var steps = new SFSArray();
-        foreach (int chips in (int[])[100, 200, 300])
+        foreach (var chips in (int[])[100, 200, 300])
             steps.AddArray(new SFSArray().AddObject(new SFSObject().PutInt("productType", 1).PutInt("value2", chips)));
         return new(new SFSObject().PutInt("p", taken).PutLong("rt", 60_000).PutObject("s", new SFSObject().PutArray("r", steps)));
     }

@@ -48,7 +48,7 @@ public sealed class TeamTests : ClientTest
     [Fact]
     public void A_request_to_join_is_answered_when_the_leader_decides_or_invites()
     {
-        foreach (int id in (int[])[1, 2, 3]) Says(ServerZoneCmds.TEAM_JOIN_REQUEST_RESPONSE, new SFSObject().PutInt("r", id).PutInt("i", 10 + id));
+        foreach (var id in (int[])[1, 2, 3]) Says(ServerZoneCmds.TEAM_JOIN_REQUEST_RESPONSE, new SFSObject().PutInt("r", id).PutInt("i", 10 + id));
 
         Sent(new SetTeamRequest(1, TEAM_REQUEST_RESPONSE.DECLINED));
         Sent(new InviteToTeamRequest(12));

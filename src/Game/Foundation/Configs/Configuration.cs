@@ -64,13 +64,13 @@ public sealed class Configuration
         var configuration = state.Value;
         configuration.isRead = true;
         if (configuration.parts[name] is not JsonObject part) return new();
-        string json = part.ToJsonString().Replace("{web}", (string?)configuration.parts["web"]);
+        var json = part.ToJsonString().Replace("{web}", (string?)configuration.parts["web"]);
         return JsonSerializer.Deserialize<T>(json, options)!;
     }
 
     static JsonObject OwnFile()
     {
-        string file = Path.Combine(AppContext.BaseDirectory, "tarvo.json");
+        var file = Path.Combine(AppContext.BaseDirectory, "tarvo.json");
         try
         {
             if (!File.Exists(file)) return [];

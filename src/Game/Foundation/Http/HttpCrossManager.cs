@@ -57,7 +57,7 @@ public sealed class HttpCrossManager : SingletonMonobehaviour<HttpCrossManager>
     IEnumerator<Wait> Run(Transfer transfer, HttpRequestMessage message, TimeSpan timeOut)
     {
         var fetching = Fetch(message, transfer.Stop.Token);
-        double deadline = Engine.Time.Real + timeOut.TotalSeconds;
+        var deadline = Engine.Time.Real + timeOut.TotalSeconds;
         // Even an answer that is there at once comes in a later frame: the caller has kept its request by then.
         do yield return Wait.Frame;
         while (!fetching.IsCompleted && Engine.Time.Real < deadline);
@@ -86,7 +86,7 @@ public sealed class HttpCrossManager : SingletonMonobehaviour<HttpCrossManager>
     {
         var addresses = HttpConfigs.Instance.CheckInternetURLs;
         // The system's word doesn't count for the loopback: it is there without a network.
-        bool isPossible = addresses.All(address => address.IsLoopback) || NetworkInterface.GetIsNetworkAvailable();
+        var isPossible = addresses.All(address => address.IsLoopback) || NetworkInterface.GetIsNetworkAvailable();
         if (!isPossible || addresses.Length == 0)
         {
             callback(isPossible);
@@ -94,7 +94,7 @@ public sealed class HttpCrossManager : SingletonMonobehaviour<HttpCrossManager>
         }
         using var stop = new CancellationTokenSource();
         var probes = Array.ConvertAll(addresses, address => IsThere(address, stop.Token));
-        double deadline = Engine.Time.Real + ProbeSeconds;
+        var deadline = Engine.Time.Real + ProbeSeconds;
         bool found;
         do yield return Wait.RealSeconds(0.1);
         while (!(found = probes.Any(probe => probe is { IsCompletedSuccessfully: true, Result: true }))

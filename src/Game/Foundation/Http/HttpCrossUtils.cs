@@ -8,8 +8,8 @@ public static partial class HttpCrossUtils
     public static Uri CombineURL(string baseUrl, IEnumerable<KeyValuePair<string, string?>>? parameters = null)
     {
         if (string.IsNullOrEmpty(baseUrl)) throw new ArgumentException("baseUrl can not be null or Empty");
-        string query = string.Join('&', (parameters ?? []).Select(parameter => $"{parameter.Key}={parameter.Value}"));
-        string address = query == "" ? baseUrl : baseUrl + (baseUrl.Contains('?') ? '&' : '?') + query;
+        var query = string.Join('&', (parameters ?? []).Select(parameter => $"{parameter.Key}={parameter.Value}"));
+        var address = query == "" ? baseUrl : baseUrl + (baseUrl.Contains('?') ? '&' : '?') + query;
         if (Uri.TryCreate(address, UriKind.Absolute, out var uri)) return uri;
         GameEngine.Current.Log.Error($"Tried uri = {address}");
         return HttpConfigs.Instance.DefaultWebAddress;

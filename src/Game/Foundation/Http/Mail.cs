@@ -12,7 +12,7 @@ public static class Mail
         var parts = new Dictionary<string, string?> { ["subject"] = subject, ["body"] = body }
             .Where(part => !string.IsNullOrEmpty(part.Value))
             .Select(part => KeyValuePair.Create(part.Key, (string?)Uri.EscapeDataString(part.Value!)));
-        string address = "mailto:" + Uri.EscapeDataString(to).Replace("%40", "@");
+        var address = "mailto:" + Uri.EscapeDataString(to).Replace("%40", "@");
         return GameEngine.Current.OpenLetter(HttpCrossUtils.CombineURL(address, parameters: parts).AbsoluteUri);
     }
 

@@ -11,7 +11,7 @@ public sealed class WebAsync
     public IEnumerator<Wait> GetResponse(HttpRequestMessage webRequest, double millisecondTimeOut)
     {
         var engine = GameEngine.Current;
-        double deadline = engine.Time.Real + millisecondTimeOut / 1000;
+        var deadline = engine.Time.Real + millisecondTimeOut / 1000;
         using var stop = new CancellationTokenSource();
         (IsResponseCompleted, Response) = (false, null);
         var asking = HttpCrossManager.Instance.Ask(webRequest, stop.Token);
@@ -21,7 +21,7 @@ public sealed class WebAsync
         if (asking.IsCompletedSuccessfully) Response = asking.Result;
         else
         {
-            string reason = asking.Exception?.GetBaseException().Message ?? "Timeout";
+            var reason = asking.Exception?.GetBaseException().Message ?? "Timeout";
             engine.Log.Error($"[WebAsync] Error message while getting response from request '{webRequest.RequestUri}': {reason}");
         }
         stop.Cancel();

@@ -35,7 +35,7 @@ public static class Logger
     static void Write(object message, LogType logType)
     {
         var log = GameEngine.Current.Log;
-        string text = message.ToString() ?? "";
+        var text = message.ToString() ?? "";
         switch (logType)
         {
             case LogType.Log: log.Info(text); break;

@@ -24,7 +24,7 @@ public static class PlayerPrefsUtils
 
     public static M GetValue<M>(string key, M defaultValue)
     {
-        if (cache.Value.TryGetValue(key, out object? known)) return (M)known!;
+        if (cache.Value.TryGetValue(key, out var known)) return (M)known!;
         if (GameEngine.Current.Storage.Get(key) is not { } stored) return defaultValue;
         if (TryDeserializeNewFormat<M>(stored, out var value))
         {
@@ -59,7 +59,7 @@ public static class PlayerPrefsUtils
         {
             if (typeof(M) == typeof(DateTime))
             {
-                string date = JsonSerializer.Deserialize<DataWrapper<string>>(json, options).d;
+                var date = JsonSerializer.Deserialize<DataWrapper<string>>(json, options).d;
                 result = (M)(object)DateTime.ParseExact(date, "o", CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind);
             }
             else result = JsonSerializer.Deserialize<DataWrapper<M>>(json, options).d;

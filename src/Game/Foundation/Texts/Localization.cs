@@ -58,7 +58,7 @@ public static partial class Localization
         var it = state.Value;
         if (IsInited || it.IsStarting) return;
         it.Config = LocalizationConfigs.LoadFromResource();
-        string wish = GameEngine.Current.Storage.Get(StorageKey) ?? LocalizationUtils.SystemLanguage;
+        var wish = GameEngine.Current.Storage.Get(StorageKey) ?? LocalizationUtils.SystemLanguage;
         it.Code = (it.Config.GetLanguage(wish) ?? it.Config.Default).Code;
         it.IsAsync = asyncMode;
         it.IsStarting = true;
@@ -70,7 +70,7 @@ public static partial class Localization
     {
         var it = state.Value;
         if (it.Texts == null) return "";
-        if (it.Texts.TryGetValue(key, out string? text) && text != "") return PrepareText(text, parameters);
+        if (it.Texts.TryGetValue(key, out var text) && text != "") return PrepareText(text, parameters);
         GameEngine.Current.Log.Warning($"{key} {it.Code}, value is empty or not exist");
         return key;
     }
@@ -82,14 +82,14 @@ public static partial class Localization
 
     /// <summary>Fills the places in one pass: a player named "[1]" stays that.</summary>
     public static string PrepareText(string text, params object?[] parameters) => parameters.Length == 0 ? text : Place().Replace(text, place =>
-        int.TryParse(place.ValueSpan[1..^1], out int i) && i < parameters.Length && parameters[i] != null ? $"{parameters[i]}" : place.Value);
+        int.TryParse(place.ValueSpan[1..^1], out var i) && i < parameters.Length && parameters[i] != null ? $"{parameters[i]}" : place.Value);
 
     public static bool IsSameLanguage(string code) => IsSame(code, LanguageCode);
     public static bool IsSame(string code1, string code2) => code1.Equals(code2, StringComparison.OrdinalIgnoreCase);
 
     static void Refresh(State it)
     {
-        string code = it.Code;
+        var code = it.Code;
         var engine = GameEngine.Current;
         if (!it.IsAsync) Apply(it, code, Read(code));
         else Task.Run(() =>
@@ -106,7 +106,7 @@ public static partial class Localization
         try
         {
             var texts = new Dictionary<string, string>();
-            foreach (string file in engine.Resources.In(ResourceFolder + code))
+            foreach (var file in engine.Resources.In(ResourceFolder + code))
             {
                 using var json = JsonDocument.Parse(engine.Resources.Bytes(file));
                 foreach (var text in json.RootElement.GetProperty("data").EnumerateObject()) texts[text.Name] = text.Value.ToString();

@@ -21,7 +21,7 @@ public static class LocalizationUtils
     {
         get
         {
-            string iso = CultureInfo.InstalledUICulture.TwoLetterISOLanguageName + "-";
+            var iso = CultureInfo.InstalledUICulture.TwoLetterISOLanguageName + "-";
             var (language, _) = Array.Find(CULTURAL_CODES, known => known.Culture.StartsWith(iso, StringComparison.Ordinal));
             return language?.ToLowerInvariant() ?? "unknown";
         }
@@ -35,7 +35,7 @@ public static class LocalizationUtils
     /// <summary>"tr" for "turkish".</summary>
     public static string ToISO(string language, bool uppercase)
     {
-        string iso = GetCulturalCode(language).Split('-')[0];
+        var iso = GetCulturalCode(language).Split('-')[0];
         return uppercase ? iso.ToUpperInvariant() : iso;
     }
 

@@ -100,7 +100,7 @@ public sealed class ImageTimer(double startTime, double targetTime, Action<Timer
     {
         base.Start();
         if (!timeAnimator.Object.ActiveInHierarchy) return;
-        double length = timeAnimator.LengthOf(animationName);
+        var length = timeAnimator.LengthOf(animationName);
         if (length > 0 && TotalTime > 0) timeAnimator.Speed = length * 1000 / TotalTime;
         timeAnimator.Play(animationName, from: 1 - ShareOfTotal(StartTime));
     }

@@ -99,7 +99,7 @@ public class Timer : IDisposable
         try
         {
             var clock = GameEngine.Current.Time;
-            double begin = clock.Real;
+            var begin = clock.Real;
             startTime = CurrentTime = lastElapsedTime;
             FindTimeWay();
             OnElapsed?.Invoke(this);

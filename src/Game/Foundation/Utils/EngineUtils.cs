@@ -23,8 +23,8 @@ public static class EngineUtils
             GameEngine.Current.Log.Error("At least two points are required");
             return Color.White;
         }
-        float way = Math.Clamp(t, 0, 1) * (points.Count - 1);
-        int from = Math.Min((int)way, points.Count - 2);
+        var way = Math.Clamp(t, 0, 1) * (points.Count - 1);
+        var from = Math.Min((int)way, points.Count - 2);
         return Color.Lerp(points[from], points[from + 1], way - from);
     }
 
@@ -40,6 +40,6 @@ public static class EngineUtils
         }
         activeObjects.Clear();
         activeObjects.AddRange(totalObjects.Take(itemCount));
-        for (int i = 0; i < totalObjects.Count; i++) totalObjects[i].Object.SetActive(i < itemCount);
+        for (var i = 0; i < totalObjects.Count; i++) totalObjects[i].Object.SetActive(i < itemCount);
     }
 }

@@ -38,7 +38,7 @@ public static class EnumerableUtils
         var clock = GameEngine.Current.Time;
         for (double elapsed = 0; elapsed < targetTime && changeAmount != 0; elapsed += clock.Delta)
         {
-            long step = (long)(elapsed / targetTime * changeAmount);
+            var step = (long)(elapsed / targetTime * changeAmount);
             onValueUpdate(current + step, changeAmount - step);
             yield return Wait.Frame;
         }

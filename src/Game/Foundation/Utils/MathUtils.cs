@@ -44,17 +44,17 @@ public static class MathUtils
         var rotations = new Vector3[cardCount];
         if (cardCount == 0) return (positions, rotations);
 
-        float radius = size.X * radiusMultiplier;
+        var radius = size.X * radiusMultiplier;
         var centre = new Vector2(startPos.X, startPos.Y - radius);
         double left = Vector2ToDegree(centre, new(-size.X / 2, size.Y / 2)), right = Vector2ToDegree(centre, new(size.X / 2, size.Y / 2));
-        double gap = Math.Abs(90 - Vector2ToDegree(centre, new(startPos.X - distance, startPos.Y)));
+        var gap = Math.Abs(90 - Vector2ToDegree(centre, new(startPos.X - distance, startPos.Y)));
 
         int rows = (cardCount + maxCardCountInRow - 1) / maxCardCountInRow, fullRow = Math.Min(cardCount, maxCardCountInRow);
         for (int row = 0, card = 0; row < rows; row++)
         {
-            int count = row == 0 ? cardCount - (rows - 1) * fullRow : fullRow;
-            CalculateDegree(out double step, out double degree, count, left, right, gap);
-            for (int i = 0; i < count; i++, card++, degree -= step)
+            var count = row == 0 ? cardCount - (rows - 1) * fullRow : fullRow;
+            CalculateDegree(out var step, out var degree, count, left, right, gap);
+            for (var i = 0; i < count; i++, card++, degree -= step)
             {
                 var place = DegreeToVector2(degree, radius, radius, centre);
                 positions[card] = new(place.X, place.Y + (rows - 1 - row) * centerOffsetY, startPos.Z - row * cardZOffset);

@@ -14,7 +14,7 @@ public static partial class StringUtils
 
     public static string ToDotNumber(double amount)
     {
-        double whole = Math.Round(amount, MidpointRounding.AwayFromZero);
+        var whole = Math.Round(amount, MidpointRounding.AwayFromZero);
         return (whole == 0 ? 0 : whole).ToString("#,0", dots);
     }
 
@@ -26,12 +26,12 @@ public static partial class StringUtils
     {
         var lines = new List<string>();
         if (string.IsNullOrEmpty(str)) return lines;
-        foreach (string part in str.Split('\n'))
+        foreach (var part in str.Split('\n'))
         {
-            string rest = part.Trim();
+            var rest = part.Trim();
             do
             {
-                int length = LengthOfLine(rest, fits);
+                var length = LengthOfLine(rest, fits);
                 lines.Add(rest[..length].TrimEnd());
                 rest = rest[length..].TrimStart();
             }
@@ -57,7 +57,7 @@ public static partial class StringUtils
     {
         if (fits(rest)) return rest.Length;
         int longest = 1, lastSpace = 0;
-        for (int length = 1; length < rest.Length && fits(rest[..length]); length++)
+        for (var length = 1; length < rest.Length && fits(rest[..length]); length++)
         {
             longest = length;
             if (char.IsWhiteSpace(rest[length])) lastSpace = length;
@@ -103,8 +103,8 @@ public static partial class StringUtils
     /// <summary>"opportunity_chain" from "OpportunityChain".</summary>
     public static string ToSnakeCase(string text)
     {
-        string name = text.TrimStart('_');
-        string words = CapitalsThenWord().Replace(EndOfWord().Replace(name, "$1$3_$2$4"), "$1_$2");
+        var name = text.TrimStart('_');
+        var words = CapitalsThenWord().Replace(EndOfWord().Replace(name, "$1$3_$2$4"), "$1_$2");
         return text[..^name.Length] + words.ToLowerInvariant();
     }
 

@@ -36,7 +36,7 @@ public sealed class MotionPage : Page
 
     protected override void OnStart()
     {
-        for (int i = 0; i < runners.Length; i++)
+        for (var i = 0; i < runners.Length; i++)
             runners[i].Rect.MoveXTo(runners[i].Rect.Position.X + Way, 1.4).Ease(eases[i].Ease).Delay(0.4).Loop(Tween.Forever, LoopKind.YoYo);
     }
 }

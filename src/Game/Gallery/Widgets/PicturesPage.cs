@@ -40,7 +40,7 @@ public sealed class PicturesPage : Page
 
     protected override void OnStart()
     {
-        for (int i = 0; i < filled.Length; i++)
+        for (var i = 0; i < filled.Length; i++)
         {
             var image = filled[i];
             image.FillFrom = fillings[i].From;
@@ -78,7 +78,7 @@ public sealed class PicturesPage : Page
         const int Parts = 24;
         var corners = new Vector2[Parts * 3];
         var colors = new Color[Parts * 3];
-        for (int i = 0; i < Parts; i++)
+        for (var i = 0; i < Parts; i++)
         {
             (corners[3 * i], corners[3 * i + 1], corners[3 * i + 2]) = (new(90), OnEdge(i), OnEdge(i + 1));
             (colors[3 * i], colors[3 * i + 1], colors[3 * i + 2]) = (Color.White, At(i), At(i + 1));

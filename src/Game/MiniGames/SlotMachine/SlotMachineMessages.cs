@@ -27,7 +27,7 @@ public sealed class SlotMachineConfigViewModel(SFSObject o) : BaseMiniGameWithRe
     /// </summary>
     public static SlotMachineCombo[]? GetPermIllusions(SlotMachineCombo combo)
     {
-        int[] items = combo.ComboIndexes;
+        var items = combo.ComboIndexes;
         if (items.Length > Reels) throw new ArgumentException($"Combo index count cant be higher than {Reels}");
         if (items.Length == Reels) return [combo];
         if (items.Length == 0) return null;
@@ -37,7 +37,7 @@ public sealed class SlotMachineConfigViewModel(SFSObject o) : BaseMiniGameWithRe
     static int[] Shifted(int[] items, int shift)
     {
         int[] reels = [SlotMachineCombo.AnyItem, SlotMachineCombo.AnyItem, SlotMachineCombo.AnyItem];
-        for (int i = 0; i < items.Length; i++) reels[(shift + i) % Reels] = items[i];
+        for (var i = 0; i < items.Length; i++) reels[(shift + i) % Reels] = items[i];
         return reels;
     }
 }

@@ -39,7 +39,7 @@ public sealed class FacebookAuthenticator(IFacebookService? service) : IAuthenti
     {
         get
         {
-            string token = service?.Session?.AccessToken ?? "";
+            var token = service?.Session?.AccessToken ?? "";
             return token == Model.accessToken && !string.IsNullOrEmpty(Model.extendedAccessToken) ? Model.extendedAccessToken : token;
         }
     }
@@ -71,7 +71,7 @@ public sealed class FacebookAuthenticator(IFacebookService? service) : IAuthenti
             var answer = await LogInWithReadPermissions(null, neededPermissions);
             if (service.Session == null) return answer.Cancelled ? LOGIN_ERRORS.FACEBOOK_LOGIN_USER_CANCEL : LOGIN_ERRORS.FACEBOOK_LOGIN_ERROR;
         }
-        string? token = service.Session?.AccessToken;
+        var token = service.Session?.AccessToken;
         if (token != Model.accessToken) Model = new(token);
         return null;
     }
@@ -112,7 +112,7 @@ public sealed class FacebookAuthenticator(IFacebookService? service) : IAuthenti
 
     static AuthenticationModel Load()
     {
-        string? stored = ProtectedStorage.Get(PlayerPrefKeys.FacebookLoginCredentials);
+        var stored = ProtectedStorage.Get(PlayerPrefKeys.FacebookLoginCredentials);
         if (stored == null && PlayerPrefsUtils.HasKey(PlayerPrefKeys.FacebookLoginCredentials))
         {
             // Older versions kept it where everybody can read it.

@@ -61,7 +61,7 @@ partial class LoginHelper
         get
         {
             var maintenance = ConnectionManager.Instance.ServerStatus?.Maintenance;
-            string text = Localization.GetText(maintenance is { IsRefundedBet: true } ? "MAINTENANCE_CHIP" : "MAINTENANCE");
+            var text = Localization.GetText(maintenance is { IsRefundedBet: true } ? "MAINTENANCE_CHIP" : "MAINTENANCE");
             return maintenance?.PlannedFinishAtDateTime is { } end
                 ? $"{text}{Localization.GetText("MAINTENANCE_MODE_OPEN_TIME")} {end.ToString("HH:mm", CultureInfo.CurrentUICulture)}"
                 : text;
@@ -81,7 +81,7 @@ partial class LoginHelper
     /// <summary>After some failures the player is offered a game against the computer.</summary>
     InfoBox.Args NoInternet()
     {
-        int count = noInternetCounter;
+        var count = noInternetCounter;
         void Retry()
         {
             AnalyticFactory.RetryAtLogin(lastLoginAttempt, count);

@@ -83,7 +83,7 @@ public sealed partial class LoginHelper
         startTime = time.Real;
         lastLoginAttempt = loginType == LOGIN_TYPES.OFFLINE ? LOGIN_TYPES.GUEST : loginType;
         IsLoginInProgress = true;
-        int number = ++attempt;
+        var number = ++attempt;
         AnalyticFactory.LoginState(LoginStates.InternetCheck, lastLoginAttempt);
         SignInChannels.AuthFlowStart.Execute(new());
         HttpCrossManager.CheckInternetAsync(hasInternet =>
@@ -197,7 +197,7 @@ public sealed partial class LoginHelper
         attempt++;
         IsLoginInProgress = false;
         var code = error.GenericErrorCode;
-        bool isTokenInvalid = code is LOGIN_ERRORS.FACEBOOK_TOKEN_INVALID or LOGIN_ERRORS.GPGS_TOKEN_INVALID or LOGIN_ERRORS.APPLE_TOKEN_INVALID;
+        var isTokenInvalid = code is LOGIN_ERRORS.FACEBOOK_TOKEN_INVALID or LOGIN_ERRORS.GPGS_TOKEN_INVALID or LOGIN_ERRORS.APPLE_TOKEN_INVALID;
         if (code == LOGIN_ERRORS.NO_INTERNET_CONNECTION) noInternetCounter++;
         AnalyticFactory.LoginError(code);
 
@@ -224,10 +224,10 @@ public sealed partial class LoginHelper
 
     void OnConnectionLost(ConnectionLostViewModel e)
     {
-        bool isUnknown = e.Reason == LossReason.Unknown;
-        bool isTooOften = isUnknown && unknownLosses.Count(loss => loss > time.Real - RecentSeconds) > MostRecentLosses;
-        bool isMaintenance = ConnectionManager.Instance.ServerStatus is { IsMaintenance: true };
-        bool isOnLogin = MenuManager.IsMenuOnScreen(Menus.Login);
+        var isUnknown = e.Reason == LossReason.Unknown;
+        var isTooOften = isUnknown && unknownLosses.Count(loss => loss > time.Real - RecentSeconds) > MostRecentLosses;
+        var isMaintenance = ConnectionManager.Instance.ServerStatus is { IsMaintenance: true };
+        var isOnLogin = MenuManager.IsMenuOnScreen(Menus.Login);
         if ((isMaintenance || !isUnknown || isTooOften) && !isOnLogin) MenuManager.CloseAllMenus(Menus.Login);
         GameManager.LoginType = LOGIN_TYPES.OFFLINE;
         linkInProgress = null;
@@ -240,7 +240,7 @@ public sealed partial class LoginHelper
                 break;
             case LossReason.Kick:
             case LossReason.Unknown when isTooOften:
-                bool isDeleted = GameManager.Account?.IsDeleted == true;
+                var isDeleted = GameManager.Account?.IsDeleted == true;
                 ShowReconnectInfoBox(isDeleted ? "DELETE_USER.LOGOUT_MESSAGE" : "FORCE_LOGOUT_MESSAGE", "FORCE_LOGOUT_TITLE");
                 break;
             case LossReason.Idle:
@@ -270,7 +270,7 @@ public sealed partial class LoginHelper
         if (e.LinkResult != ACCOUNT_LINK_RESULT.ERROR && authenticators.TryGetValue(e.AccountType, out var authenticator))
         {
             authenticator.RefreshToken = e.RefreshToken;
-            bool isBetter = GetLoginPriority(LastAuthenticationType) < GetLoginPriority(e.AccountType);
+            var isBetter = GetLoginPriority(LastAuthenticationType) < GetLoginPriority(e.AccountType);
             if (e.LinkResult == ACCOUNT_LINK_RESULT.SUCCESS && isBetter) LastAuthenticationType = lastLoginAttempt = e.AccountType;
         }
         if (linkInProgress != e.AccountType) return;

@@ -36,7 +36,7 @@ public sealed class LoginParams(LOGIN_TYPES accountType, IAuthenticator authenti
                 .PutObject("supportedModules", new SFSObject().PutBool("mv4", true));
             if (accountType == LOGIN_TYPES.GOOGLE) o.PutObject("gpgsDetails", authenticator.Details);
             if (accountType == LOGIN_TYPES.APPLE) o.PutObject("appleLoginDetails", authenticator.Details);
-            bool isGuest = accountType is not (LOGIN_TYPES.FACEBOOK or LOGIN_TYPES.GOOGLE or LOGIN_TYPES.APPLE);
+            var isGuest = accountType is not (LOGIN_TYPES.FACEBOOK or LOGIN_TYPES.GOOGLE or LOGIN_TYPES.APPLE);
             o.PutInt("accountType", (int)(isGuest ? LOGIN_TYPES.GUEST : accountType));
             o.PutInt("tarvoAppId", (int)configs.TarvoApp);
 

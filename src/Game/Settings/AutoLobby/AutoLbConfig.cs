@@ -54,7 +54,7 @@ public sealed class AutoLbConfig
     {
         try
         {
-            string json = RemoteConfigManager.GetConfig(RemoteConfigKeys.AUTO_LB_CONFIG, "");
+            var json = RemoteConfigManager.GetConfig(RemoteConfigKeys.AUTO_LB_CONFIG, "");
             return json == "" ? null : JsonSerializer.Deserialize<List<AutoPopupArgs>>(json) ?? [];
         }
         catch (JsonException e)

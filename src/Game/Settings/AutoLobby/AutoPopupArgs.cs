@@ -48,7 +48,7 @@ public sealed class AutoPopupArgs
     /// <summary>Milliseconds since the wait was over; negative while it lasts.</summary>
     public double GetTimeLeftForGap()
     {
-        float rate = GetConversionRate();
+        var rate = GetConversionRate();
         return FrequencyGapInfos?.FirstOrDefault(gap => gap.ConversionRate >= rate) is { } gap
             ? DateUtils.CurrentUTCTimeToMillisecond - gap.GapMS - LastShownTime
             : 0;

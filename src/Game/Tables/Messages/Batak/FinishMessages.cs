@@ -17,7 +17,7 @@ public sealed class BatakPlayerScore(SFSObject o) : PlayerScore(o)
         var rounds = RoundScore.Of(o.NeededInts("roundScores"));
         if (!o.Has("bagPenalty")) return rounds;
         var (bags, bonuses) = (o.NeededInts("roundBags"), o.NeededInts("extraScores"));
-        for (int i = 0; i < bags.Length; i++) rounds[i] = rounds[i] with { SpadesBags = bags[i], SpadesBonus = bonuses[i] };
+        for (var i = 0; i < bags.Length; i++) rounds[i] = rounds[i] with { SpadesBags = bags[i], SpadesBonus = bonuses[i] };
         return rounds;
     }
 }

@@ -64,7 +64,7 @@ public sealed class PistiPlayerScore(SFSObject o) : PlayerScore(o)
 
     internal static RoundScore[] ReadRounds(SFSObject o, string key)
     {
-        int[] counters = o.NeededInts("pistiCounter");
+        var counters = o.NeededInts("pistiCounter");
         return [.. o.NeededInts(key).Select((score, i) => new RoundScore(score, counters[i]))];
     }
 }
