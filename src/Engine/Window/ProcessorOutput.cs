@@ -1,4 +1,3 @@
-using SDL;
 using SkiaSharp;
 using Tarvo.Engine.Drawing;
 using static SDL.SDL3;

@@ -1,7 +1,5 @@
-using Material.Icons;
 using Tarvo.Engine.Drawing;
 using Tarvo.Game.Look;
-using static Tarvo.Engine.UI.Pieces;
 using static Tarvo.Game.Look.Kit;
 
 namespace Tarvo.Game.Gallery;

@@ -1,5 +1,4 @@
 using Material.Icons;
-using Tarvo.Engine.Drawing;
 using Tarvo.Game.Look;
 
 namespace Tarvo.Game.Gallery;

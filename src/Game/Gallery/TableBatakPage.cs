@@ -4,7 +4,6 @@ using Tarvo.Engine.Tweens;
 using Tarvo.Game.Look;
 using Tarvo.Game.Sounds;
 using Tarvo.Rules.Cards;
-using static Tarvo.Game.Look.Kit;
 
 namespace Tarvo.Game.Gallery;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.Tweens;
 using static Tarvo.Engine.UI.Pieces;

@@ -13,7 +13,7 @@ public static class Treasures
 
     static void DrawChip(Painter painter, Vector2 size)
     {
-        Vector2 center = size / 2;
+        var center = size / 2;
         var radius = size.X / 2;
         painter.Circle(center, radius, orange);
         // Notches end square, so they are sectors of the disc under a smaller one.

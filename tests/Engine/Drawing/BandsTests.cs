@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 using Tarvo.Engine;
 using Tarvo.Engine.Drawing;

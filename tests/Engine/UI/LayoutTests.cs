@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Xunit;

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Xunit;
 using static Tarvo.Engine.UI.Pieces;

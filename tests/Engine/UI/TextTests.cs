@@ -72,7 +72,7 @@ public sealed class TextTests : UIFixture
     {
         var field = Field(text: "bir iki üç");
         var other = Field(-200);
-        Vector2 left = field.Rect.WorldCorners.LowerLeft + new Vector2(18, 30);
+        var left = field.Rect.WorldCorners.LowerLeft + new Vector2(18, 30);
 
         finger.Tap(left);
         Assert.Equal((true, 0), (field.IsFocused, field.Caret));

@@ -2,7 +2,6 @@ using Tarvo.Game.Account;
 using Tarvo.Game.Knockout;
 using Tarvo.Game.Missions;
 using Tarvo.Game.Rewards;
-using Tarvo.Game.Server;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Social;
 using Tarvo.Protocol;

@@ -1,5 +1,4 @@
 using Tarvo.Game.Chat;
-using Tarvo.Game.Server;
 using Tarvo.Protocol;
 using Xunit;
 

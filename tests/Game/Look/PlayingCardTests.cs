@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tarvo.Engine;
 using Tarvo.Game.Look;
 using Tarvo.Tests.Engine;

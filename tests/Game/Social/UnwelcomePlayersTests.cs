@@ -1,7 +1,6 @@
 using Tarvo.Game.Chat;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.Notifications;
-using Tarvo.Game.Server;
 using Tarvo.Game.Settings;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Social;

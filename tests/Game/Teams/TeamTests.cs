@@ -1,4 +1,3 @@
-using Tarvo.Game.Server;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Teams;
 using Tarvo.Protocol;

@@ -1,5 +1,4 @@
 using Material.Icons;
-using Tarvo.Engine.Drawing;
 using Tarvo.Game.Look;
 using static Tarvo.Game.Look.Kit;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Material.Icons;
-using Tarvo.Engine.Drawing;
 using Tarvo.Engine.Tweens;
 using Tarvo.Game.Look;
 using Tarvo.Game.Sounds;
