@@ -1,5 +1,6 @@
 using Tarvo.Engine;
-using Tarvo.Game.Server;
+using Tarvo.Game.Server.Bus;
+using Tarvo.Game.Server.Requests;
 using Tarvo.Protocol;
 
 namespace Tarvo.Tests.Game;

@@ -1,5 +1,6 @@
 using System.Text.Json;
-using Tarvo.Game.Server;
+using Tarvo.Game.Server.Connection;
+using Tarvo.Game.Server.Requests;
 using Tarvo.Protocol;
 
 namespace Tarvo.Talk;

@@ -1,4 +1,4 @@
-using Tarvo.Game.Server;
+using Tarvo.Game.Server.Bus;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
 using Xunit;

@@ -2,7 +2,7 @@ using Tarvo.Game.Chat;
 using Tarvo.Game.Leaderboards;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.News;
-using Tarvo.Game.Server;
+using Tarvo.Game.Server.Requests;
 using Tarvo.Game.Social;
 using Tarvo.Game.Teams;
 using Tarvo.Protocol;

@@ -5,7 +5,7 @@ using Tarvo.Game.MiniGames.FortuneWheel;
 using Tarvo.Game.MiniGames.Plinko;
 using Tarvo.Game.MiniGames.ScratchAndWin;
 using Tarvo.Game.MiniGames.SlotMachine;
-using Tarvo.Game.Server;
+using Tarvo.Game.Server.Requests;
 using Tarvo.Protocol;
 using Xunit;
 

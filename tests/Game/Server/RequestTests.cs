@@ -1,4 +1,5 @@
-using Tarvo.Game.Server;
+using Tarvo.Game.Server.Bus;
+using Tarvo.Game.Server.Requests;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Messages;
 using Xunit;

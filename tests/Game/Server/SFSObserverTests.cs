@@ -1,5 +1,7 @@
 using Tarvo.Engine;
-using Tarvo.Game.Server;
+using Tarvo.Game.Server.Bus;
+using Tarvo.Game.Server.Connection;
+using Tarvo.Game.Server.Requests;
 using Tarvo.Protocol;
 using Xunit;
 

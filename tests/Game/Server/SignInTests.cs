@@ -1,5 +1,5 @@
 using Tarvo.Game.Foundation.Texts;
-using Tarvo.Game.Server;
+using Tarvo.Game.Server.Connection;
 using Tarvo.Game.Server.SignIn;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer.Accounts;

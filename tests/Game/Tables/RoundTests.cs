@@ -1,5 +1,7 @@
 using Tarvo.Game.Lobby;
-using Tarvo.Game.Server;
+using Tarvo.Game.Server.Connection;
+using Tarvo.Game.Server.Requests;
+using Tarvo.Game.Server.Rooms;
 using Tarvo.Game.Server.SignIn;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Messages;

@@ -1,7 +1,7 @@
 using System.Text;
 using System.Text.Json;
 
-namespace Tarvo.Game.Server;
+namespace Tarvo.Game.Server.Connection;
 
 /// <summary>An error of the game server, or one of the sign-in that the client found by itself.</summary>
 public sealed class SFSErrorViewModel : ServerResponse

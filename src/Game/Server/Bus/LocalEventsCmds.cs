@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server;
+namespace Tarvo.Game.Server.Bus;
 
 /// <summary>Events on the bus that never leave the client.</summary>
 public static class LocalEventsCmds

@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server;
+namespace Tarvo.Game.Server.Connection;
 
 public sealed class ConnectionViewModel(SFSEvent e) : ServerResponse
 {

@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server;
+namespace Tarvo.Game.Server.Bus;
 
 /// <summary>What is heard on the bus: messages of the server (<see cref="Channel{T}"/>) and requests of the player (<see cref="Echo{T}"/>).</summary>
 public interface IListenable<out T>

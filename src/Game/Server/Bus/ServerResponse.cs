@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server;
+namespace Tarvo.Game.Server.Bus;
 
 /// <summary>
 /// What the bus delivers for a message of the server. A model takes the message's parameters in its constructor

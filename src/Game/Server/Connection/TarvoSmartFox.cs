@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server;
+namespace Tarvo.Game.Server.Connection;
 
 /// <summary>
 /// One connection to the game server, with the steps of its sign-in: connect, encrypt when asked, log in, account data.

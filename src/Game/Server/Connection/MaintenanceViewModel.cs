@@ -1,7 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace Tarvo.Game.Server;
+namespace Tarvo.Game.Server.Connection;
 
 /// <summary>Where the game server is, and whether it is open.</summary>
 public sealed class MaintenanceViewModel : ServerResponse

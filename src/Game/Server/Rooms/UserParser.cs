@@ -1,6 +1,6 @@
 using Tarvo.Game.Account;
 
-namespace Tarvo.Game.Server;
+namespace Tarvo.Game.Server.Rooms;
 
 /// <summary>Reads what the server tells about a user. Without a user, or a variable, each value has its default.</summary>
 public sealed class UserParser(SFSUser? user)

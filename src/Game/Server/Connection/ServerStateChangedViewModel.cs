@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server;
+namespace Tarvo.Game.Server.Connection;
 
 /// <summary>The steps of a sign-in.</summary>
 public enum LoginStates

@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server;
+namespace Tarvo.Game.Server.Bus;
 
 /// <summary>A channel whose listeners can each be bound to one connection.</summary>
 public class SFSCmdAttribute<T> : CmdAttribute<T>

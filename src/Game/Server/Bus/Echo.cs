@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server;
+namespace Tarvo.Game.Server.Bus;
 
 /// <summary>Hears the requests of one command when they have been sent, so that a screen can follow what the player asked for.</summary>
 public sealed class Echo<TRequest>(string cmd) : IListenable<TRequest> where TRequest : AbstractSFSZoneRequest

@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server;
+namespace Tarvo.Game.Server.Requests;
 
 /// <summary>Tells the server that the player is still there.</summary>
 public sealed class EmptyRequest(SFS_TYPE connection) : AbstractSFSZoneRequest(ServerZoneCmds.EMPTY_REQUEST)

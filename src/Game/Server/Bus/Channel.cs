@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server;
+namespace Tarvo.Game.Server.Bus;
 
 /// <summary>
 /// One kind of message on the bus: its command, its model and who listens. The field is the same for the whole

@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-namespace Tarvo.Game.Server;
+namespace Tarvo.Game.Server.Rooms;
 
 public sealed class BuddyAddRemoveViewModel(SFSEvent e) : ServerResponse
 {

@@ -1,7 +1,7 @@
 using System.Net;
 using Tarvo.Game.Server.SignIn;
 
-namespace Tarvo.Game.Server;
+namespace Tarvo.Game.Server.Connection;
 
 /// <summary>
 /// Owns the connection to the game server: finds the server, connects, hears it once in each fixed step, and sends.

@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server;
+namespace Tarvo.Game.Server.Rooms;
 
 public sealed class RoomChangeViewModel(SFSEvent e) : ServerResponse
 {

@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server;
+namespace Tarvo.Game.Server.Connection;
 
 /// <summary>The server couldn't do what the client asked. Players don't see it.</summary>
 public sealed class ErrorMessageResponse(SFSObject o) : ServerResponse

@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server;
+namespace Tarvo.Game.Server.Bus;
 
 /// <summary>
 /// The event bus: every message of the server, every event of the connection and every event inside the client

@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server;
+namespace Tarvo.Game.Server.Requests;
 
 /// <summary>A request about the table at which the player is. Without a table it goes nowhere.</summary>
 public abstract class AbstractSFSGameRequest(string cmd) : AbstractSFSZoneRequest(cmd)

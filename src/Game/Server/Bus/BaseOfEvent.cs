@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server;
+namespace Tarvo.Game.Server.Bus;
 
 /// <summary>Something that happened inside the client and travels on the bus.</summary>
 public class BaseOfEvent;

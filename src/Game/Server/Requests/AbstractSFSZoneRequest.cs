@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server;
+namespace Tarvo.Game.Server.Requests;
 
 /// <summary>
 /// Something that the client asks of the server. <see cref="Send"/> is the only way out; an answer comes back on the bus.

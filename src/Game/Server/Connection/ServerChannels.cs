@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server;
+namespace Tarvo.Game.Server.Connection;
 
 /// <summary>What the connection itself tells: its steps, rooms, users, variables and buddies.</summary>
 public static class ServerChannels

@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server;
+namespace Tarvo.Game.Server.Requests;
 
 /// <summary>
 /// A move at the table. The server, the offline game or the running lesson takes it and answers with the same messages:

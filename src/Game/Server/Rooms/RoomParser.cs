@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server;
+namespace Tarvo.Game.Server.Rooms;
 
 /// <summary>The chat of a table.</summary>
 public enum CHAT_STATES { ACTIVE, CLOSED_BY_SERVER, CLOSED_FOR_THIS_GAME }
