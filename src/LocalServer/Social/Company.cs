@@ -17,7 +17,7 @@ sealed class Company : Feature
 
     Buddies Friends => Server.Get<Buddies>();
     FriendRequests Requests => Server.Get<FriendRequests>();
-    Teams.Teams Teams => Server.Get<Teams.Teams>();
+    TeamRegister Teams => Server.Get<TeamRegister>();
     TeamChat TeamChat => Server.Get<TeamChat>();
 
     protected internal override void Start()

@@ -39,7 +39,7 @@ sealed class Profiles : Feature
             .PutInt("friendRequestNotificationId", requests.Find(player, reader));
         if (player == reader) profile.PutLong("tarvoMoney", player.Profile.Money);
         Server.Get<Statistics>().Describe(player, profile);
-        Server.Get<Teams.Teams>().Describe(player, reader, profile);
+        Server.Get<TeamRegister>().Describe(player, reader, profile);
         return profile;
     }
 }

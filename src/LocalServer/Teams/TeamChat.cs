@@ -48,7 +48,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     public event Action<Team, Player>? Said;
     public event Action<Team, Player>? Asked;
 
-    Teams Teams => Server.Get<Teams>();
+    TeamRegister Teams => Server.Get<TeamRegister>();
 
     public int AidsOf(Player player) => player.State<Reader>().Given;
 

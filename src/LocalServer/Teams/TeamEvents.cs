@@ -24,7 +24,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
             .PutInt("r", (int)Claim(player, o.Int("c")))));
     }
 
-    Teams Teams => Server.Get<Teams>();
+    TeamRegister Teams => Server.Get<TeamRegister>();
     int Week => Clock.Period(DaysOfEvent);
 
     protected internal override void Start() => Server.Get<GameTables>().GameFinished += Count;

@@ -1,7 +1,7 @@
 namespace Tarvo.LocalServer.Teams;
 
 // The ways in and out, and who leads.
-partial class Teams
+partial class TeamRegister
 {
     /// <param name="id">0 for any team.</param>
     void Join(Player player, int id)

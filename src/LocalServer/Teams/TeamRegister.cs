@@ -1,7 +1,7 @@
 namespace Tarvo.LocalServer.Teams;
 
 /// <summary>Who belongs together.</summary>
-sealed partial class Teams : Feature<TeamNumbers>
+sealed partial class TeamRegister : Feature<TeamNumbers>
 {
     const int MostListed = 30, MostRequests = 100, LongestText = 300;
 
@@ -20,7 +20,7 @@ sealed partial class Teams : Feature<TeamNumbers>
 
     sealed record Invitation(int Id, int TeamId, int SenderId);
 
-    public Teams()
+    public TeamRegister()
     {
         On(TEAM_CREATE_REQUEST, (player, o) => player.Send(TEAM_CREATE_RESPONSE, Result(Create(player, o))));
         On(TEAM_EDIT_REQUEST, (player, o) => player.Send(TEAM_EDIT_RESPONSE, Result(Edit(player, o))));
