@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using System.Text;
+using Tarvo.Protocol.Names;
 
 namespace Tarvo.Protocol;
 
@@ -11,7 +12,7 @@ static class Dump
     {
         "pw", "tk", "rt", "lt", "gjwt", "email", "code", "deviceUniqueId",
         "un", // a guest signs in with the device id as the name
-        "guest_linked",
+        UserVariableNames.GUEST_LINKED,
     };
 
     public static StringBuilder Write(StringBuilder text, SFSValue value) => value.Boxed switch

@@ -36,10 +36,10 @@ partial class AccountViewModel
     public bool IsUserBlocked(int dbId) => GetUserBlockStatus(dbId).IsBlocked();
     public bool IsUserMuted(int dbId) => GetUserBlockStatus(dbId) != BLOCK_STATUS.UNBLOCK;
 
-    /// <summary>How it stands with chips for this player; -1 when the server doesn't say.</summary>
-    public int GetSendChipUserState(int dbId) =>
+    /// <summary>How it stands with chips for this player.</summary>
+    public SEND_CHIP_STATES GetSendChipUserState(int dbId) => (SEND_CHIP_STATES)
         Object(UserVariableNames.SEND_CHIP_USERS).Array(UserVariableNames.SEND_CHIP_USERS, new()).Objects
-            .LastOrDefault(state => state.Int("i", -1) == dbId).Int("s", -1);
+            .LastOrDefault(state => state.Int("i", -1) == dbId).Int("s", (int)SEND_CHIP_STATES.NONE);
 
     void UpdateBlockedUsers()
     {

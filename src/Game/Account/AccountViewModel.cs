@@ -86,10 +86,10 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
     public bool HasIncompleteGame => IncompleteRoomId > 0;
 
     // The ways to sign in to this account, empty where there is none.
-    public string LinkedFacebookId => Object(UserVariableNames.LINKED_ACCOUNTS).Text("facebook_linked", "");
-    public string LinkedPlayGamesId => Object(UserVariableNames.LINKED_ACCOUNTS).Text("play_games_linked", "");
-    public string LinkedAppleId => Object(UserVariableNames.LINKED_ACCOUNTS).Text("apple_linked", "");
-    public string LinkedGuestId => Object(UserVariableNames.LINKED_ACCOUNTS).Text("guest_linked", "");
+    public string LinkedFacebookId => Object(UserVariableNames.LINKED_ACCOUNTS).Text(UserVariableNames.FACEBOOK_LINKED, "");
+    public string LinkedPlayGamesId => Object(UserVariableNames.LINKED_ACCOUNTS).Text(UserVariableNames.PLAY_GAMES_LINKED, "");
+    public string LinkedAppleId => Object(UserVariableNames.LINKED_ACCOUNTS).Text(UserVariableNames.APPLE_LINKED, "");
+    public string LinkedGuestId => Object(UserVariableNames.LINKED_ACCOUNTS).Text(UserVariableNames.GUEST_LINKED, "");
     public bool IsLinkedFacebook => LinkedFacebookId != "";
     public bool IsLinkedPlayGames => LinkedPlayGamesId != "";
     public bool IsLinkedApple => LinkedAppleId != "";

@@ -33,7 +33,9 @@ sealed class Account : Feature
     // No service can vouch for an account here, and the client keeps friends and chats from accounts without one.
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
     [
-        new(UserVariableNames.LINKED_ACCOUNTS, new SFSObject().PutText("guest_linked", "guest").PutText("play_games_linked", "local")),
+        new(UserVariableNames.LINKED_ACCOUNTS, new SFSObject()
+            .PutText(UserVariableNames.GUEST_LINKED, "guest")
+            .PutText(UserVariableNames.PLAY_GAMES_LINKED, "local")),
     ];
 
     protected internal override IEnumerable<SFSVariable> BuddyVariables(Player player)

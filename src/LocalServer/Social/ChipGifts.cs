@@ -3,8 +3,6 @@ namespace Tarvo.LocalServer.Social;
 /// <summary>Chips that friends give each other. They cost nothing, so each friend gets them only now and then.</summary>
 sealed class ChipGifts : Feature<ChipGiftNumbers>
 {
-    const int Available = 0, NotCollected = 1, TooSoon = 2;
-
     sealed class Sent
     {
         /// <summary>When each friend got the last gift.</summary>
@@ -20,7 +18,7 @@ sealed class ChipGifts : Feature<ChipGiftNumbers>
     [
         new(UserVariableNames.SEND_CHIP_MIN_GAME, MaySend(player)),
         new(UserVariableNames.SEND_CHIP_USERS, new SFSObject().PutArray(UserVariableNames.SEND_CHIP_USERS, Server.Get<Buddies>().Of(player)
-            .Select(friend => new SFSObject().PutInt("i", friend.Id).PutInt("s", StateOf(player, friend))).ToSFSArray())),
+            .Select(friend => new SFSObject().PutInt("i", friend.Id).PutInt("s", (int)StateOf(player, friend))).ToSFSArray())),
     ];
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutObject("sc", new SFSObject()
@@ -36,7 +34,7 @@ sealed class ChipGifts : Feature<ChipGiftNumbers>
     {
         if (friend == null || !Server.Get<Buddies>().Of(player).Contains(friend)) return;
         if (Server.Get<Rewards>().ClaimChipsFrom(player, friend)) Push(friend);
-        if (MaySend(player) && StateOf(player, friend) == Available)
+        if (MaySend(player) && StateOf(player, friend) == SEND_CHIP_STATES.AVAILABLE)
         {
             player.State<Sent>().Dates[friend.Id] = Clock.EpochMs;
             if (friend.IsComputer) ComputerGot?.Invoke(friend, player);
@@ -47,9 +45,10 @@ sealed class ChipGifts : Feature<ChipGiftNumbers>
 
     bool MaySend(Player player) => player.IsComputer || Server.Get<Statistics>().OfToday(player) >= Numbers.GamesFirst;
 
-    int StateOf(Player player, Player friend) =>
-        Clock.EpochMs < player.State<Sent>().Dates.GetValueOrDefault(friend.Id) + Numbers.Every.Ms() ? TooSoon
-        : Server.Get<Rewards>().HasChipsFrom(friend, player) ? NotCollected : Available;
+    SEND_CHIP_STATES StateOf(Player player, Player friend) =>
+        Clock.EpochMs < player.State<Sent>().Dates.GetValueOrDefault(friend.Id) + Numbers.Every.Ms() ? SEND_CHIP_STATES.TIME_INTERVAL
+        : Server.Get<Rewards>().HasChipsFrom(friend, player) ? SEND_CHIP_STATES.WAIT_FRIEND
+        : SEND_CHIP_STATES.AVAILABLE;
 }
 
 /// <param name="GamesFirst">Games that a player must finish on the same day.</param>

@@ -48,6 +48,12 @@ public static class UserVariableNames
     public const string TEAM_OBJECT = "t";
     public const string DISPLAY_BADGE_ID = "display_badge_id";
 
+    // Fields of the linked accounts: the player's id at each service.
+    public const string FACEBOOK_LINKED = "facebook_linked";
+    public const string PLAY_GAMES_LINKED = "play_games_linked";
+    public const string APPLE_LINKED = "apple_linked";
+    public const string GUEST_LINKED = "guest_linked"; // opens the account: the device id
+
     // Fields of the buddy data.
     public const string FB_BUDDIES = "fb_buddies";
 

@@ -119,7 +119,7 @@ public sealed class RoundTripTests : IDisposable
         Answer(() => new SendChipRequest(EveId), RewardChannels.OnAddNewReward,
             it => it.Details is SendChipRewardDetails gift && gift.UserId == AdaId, to: Eve),
         Answer(() => new SendChipRequest(AdaId), RewardChannels.OnClaimRewardResult,
-            it => Me.GetCollectibleSendChipReward(AdaId) == null && Me.GetSendChipUserState(AdaId) > 0, from: Eve),
+            it => Me.GetCollectibleSendChipReward(AdaId) == null && Me.GetSendChipUserState(AdaId) > SEND_CHIP_STATES.AVAILABLE, from: Eve),
         Change(() => new BlockUnblockUserRequest(1001, BLOCK_STATUS.REPORT, [REPORT_REASONS.Cheating], "bad"), () => Me.IsUserBlocked(1001)),
 
         // The global chat.

@@ -93,12 +93,12 @@ public sealed class TarvoSmartFox : SFSClient
         var cmd = e.Get<string>("cmd");
         if (!IsConnected || (type == SFS_TYPE.GAME && LastJoinedRoom == null && ServerGameCmds.GameEvents.Contains(cmd ?? ""))) return null;
         if (cmd != ServerZoneCmds.ADD_NOTIFICATION) return cmd;
-        return e.Get<SFSObject>("params").Int("type", 0) switch
+        return (NOTIFICATION_TYPES)e.Get<SFSObject>("params").Int("type", 0) switch
         {
-            1 => ServerZoneCmds.ADD_WHO_VIEW,
-            2 => ServerZoneCmds.ADD_FRIEND_NOTIFICATION,
-            3 => ServerZoneCmds.ADD_INFO_NOTIFICATION,
-            4 => ServerZoneCmds.UPDATE_TEAM_INVITE_NOTIFICATIONS,
+            NOTIFICATION_TYPES.PROFILE_VIEW => ServerZoneCmds.ADD_WHO_VIEW,
+            NOTIFICATION_TYPES.FRIEND_REQUEST => ServerZoneCmds.ADD_FRIEND_NOTIFICATION,
+            NOTIFICATION_TYPES.INFO => ServerZoneCmds.ADD_INFO_NOTIFICATION,
+            NOTIFICATION_TYPES.TEAM_INVITE => ServerZoneCmds.UPDATE_TEAM_INVITE_NOTIFICATIONS,
             _ => cmd,
         };
     }
