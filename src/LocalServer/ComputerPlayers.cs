@@ -13,13 +13,27 @@ static class ComputerPlayers
 
     public static void AddTo(Players players, Random random)
     {
-        for (var i = 0; i < names.Length; i++)
-        {
-            var profile = players.Add(isComputer: true).Profile;
-            profile.Name = names[i];
-            profile.Photo = $"RESOURCE_Avatars/bot{i + 1}";
-            profile.Level = random.Next(3, 60);
-            profile.Chips = profile.Level * random.Next(20_000, 200_000);
-        }
+        for (var i = 0; i < names.Length; i++) Add(players, random, names[i], face: i);
+    }
+
+    /// <summary>Somebody new, for when all others are busy.</summary>
+    public static Player AddOne(Players players, Random random, long leastChips)
+    {
+        const int provinces = 81; // whose numbers people like to put behind their names
+        var face = random.Next(names.Length);
+        var player = Add(players, random, $"{names[face]}{random.Next(provinces) + 1:00}", face);
+        player.Profile.Chips += leastChips;
+        return player;
+    }
+
+    static Player Add(Players players, Random random, string name, int face)
+    {
+        var player = players.Add(isComputer: true);
+        var profile = player.Profile;
+        profile.Name = name;
+        profile.Photo = $"RESOURCE_Avatars/bot{face + 1}";
+        profile.Level = random.Next(3, 60);
+        profile.Chips = profile.Level * random.Next(20_000, 200_000);
+        return player;
     }
 }

@@ -18,7 +18,6 @@ public sealed class Players
 
     public IReadOnlyCollection<Player> All => byId.Values;
     public IEnumerable<Player> Computers => byId.Values.Where(player => player.IsComputer);
-    public IEnumerable<Player> IdleComputers => Computers.Where(player => player.Room == null);
 
     /// <summary>Whoever could play now; computer players always can.</summary>
     public IEnumerable<Player> Online => byId.Values.Where(player => player.IsOnline);
@@ -33,6 +32,17 @@ public sealed class Players
     {
         var id = server.Store.AddPlayer(isComputer);
         return byId[id] = new Player(server, id, isComputer);
+    }
+
+    /// <summary>Computer players who are free and have so many chips. When too few are, others come.</summary>
+    public List<Player> Company(int count, long chips = 0)
+    {
+        List<Player> company =
+        [
+            .. Computers.Where(player => player.Room == null && player.Profile.Chips >= chips).OrderBy(_ => server.Random.Next()).Take(count),
+        ];
+        while (company.Count < count) company.Add(ComputerPlayers.AddOne(this, server.Random, chips));
+        return company;
     }
 
     /// <summary>Whose account a login opens. The store has only its hash, for a device id is as good as a password.</summary>

@@ -164,6 +164,17 @@ public class TableTests
     }
 
     [Fact]
+    public void However_many_play_a_table_fills_in_its_usual_time()
+    {
+        List<Visitor> people = [.. Enumerable.Range(0, 20).Select(number => world.SignIn($"device {number}"))];
+        foreach (var one in people) one.Ask("createdynamicprivategame", new SFSObject().PutText("groupId", "private_1_500"));
+
+        for (var i = 0; i < 80; i++) world.Step(0.1);
+
+        Assert.All(people, one => Assert.Equal(4, one.Client.LastJoinedRoom.Players.Count()));
+    }
+
+    [Fact]
     public void Who_comes_during_a_game_looks_on_without_seeing_a_hand_and_plays_in_the_next()
     {
         var ada = SitDown("ada");

@@ -106,7 +106,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
         var seats = TableGames.Create(Numbers.Game, TableGroup.Rules(0), Random).SeatCount;
         List<Player> players = [.. queue.Take(seats)];
         queue.RemoveRange(0, players.Count);
-        players.AddRange(Server.Players.IdleComputers.OrderBy(_ => Random.Next()).Take(seats - players.Count));
+        players.AddRange(Server.Players.Company(seats - players.Count));
 
         foreach (var player in players)
         {

@@ -58,7 +58,8 @@ sealed class Challenges : Feature
         if (!other.IsComputer) other.Send(RECEIVE_CHALLENGE, Write(player, table.Room.Id, place, table.Game, table.Bet, table.Creator != null));
         else if (Random.Next(3) > 0) Clock.After(Company.Moment(Random), () =>
         {
-            if (other.Room == null) Server.Get<GameTables>().Join(other, table.Room.Id);
+            // Only to play: onlookers would soon be missing at other tables.
+            if (other.Room == null && table.HasPlace) Server.Get<GameTables>().Join(other, table.Room.Id);
         });
     }
 

@@ -134,16 +134,9 @@ public sealed class Table
     /// <summary>Calls the next computer player, or begins when everybody is there.</summary>
     void Fill()
     {
-        if (seats.Any(seat => seat.Player == null)) Then(Pace.UntilCompany(server.Random), CallComputer);
+        if (seats.Any(seat => seat.Player == null)) Then(Pace.UntilCompany(server.Random), () => Sit(server.Players.Company(1, group.Bet)[0]));
         else if (Creator == null) CountDown();
         else Cancel();
-    }
-
-    void CallComputer()
-    {
-        var computers = server.Players.IdleComputers.Where(computer => computer.Profile.Chips >= group.Bet).ToList();
-        if (computers.Count > 0) Sit(server.Random.Pick(computers));
-        else Fill();
     }
 
     void CountDown()

@@ -24,7 +24,7 @@ sealed class Hall(Feature game, string group, ROOM_TYPE roomType, int seats, int
         room.Set(new SFSVariable(RoomVariableNames.ROOM_TYPE, (int)roomType), new SFSVariable(RoomVariableNames.IS_PLAYING, false));
         room.Closed += () => rooms.Remove(room);
         rooms.Add(room);
-        foreach (var computer in game.Server.Players.IdleComputers.Take(computers).ToList()) Sit(room, computer);
+        foreach (var computer in game.Server.Players.Company(computers)) Sit(room, computer);
         return room;
     }
 
