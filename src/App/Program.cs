@@ -8,7 +8,22 @@ using var engine = new GameEngine(new() { Clock = TimeProvider.System, Random = 
 using var entered = engine.Enter();
 // While the window opens, for the game reads there where its server is.
 var starting = Task.Run(() => OwnServer.Start(ServerOptions.OwnDataFile));
-using var window = new GameWindow(engine, "Tarvo");
+using var window = OpenWindow(engine);
 using var server = starting.Result;
+if (window == null) return 1;
 Gallery.Open();
 window.Run();
+return 0;
+
+static GameWindow? OpenWindow(GameEngine engine)
+{
+    try
+    {
+        return new GameWindow(engine, "Tarvo");
+    }
+    catch (InvalidOperationException e)
+    {
+        Console.Error.WriteLine(e.Message);
+        return null;
+    }
+}
