@@ -22,8 +22,6 @@ partial class LobbyPage
         cupGround = Plates.Slanted(160, "#F5A61E", "#D3463A"),
         favourite = Plates.Flat(Palette.Alert, 12),
         level = Plates.Flat(Palette.Gold, 10),
-        softSides = new((painter, size) => painter.Rect(SKRect.Create(size.X, size.Y), Gradient.Linear(Vector2.Zero, Vector2.UnitX,
-            (0, Color.Clear), (margin.Left / size.X, Color.White), (1 - margin.Right / size.X, Color.White), (1, Color.Clear)))),
         fan = new(DrawFan, 30),
         tiles = new(DrawTiles, 30);
 
@@ -70,6 +68,7 @@ partial class LobbyPage
     /// <summary>More games than there is room for, in a row that is dragged sideways.</summary>
     ScrollView Games()
     {
+        var height = 500 + margin.Height;
         var row = Row(
             GameTile("İhaleli Batak", "1.284 oyuncu", batakGround, Plate(fan).At(140, 20, 300, 240),
                 Plate(favourite, Title("FAVORİN", 22, align: TextAlign.Center).Fill()).At(24, 22, 129, 34)).Sized(480, 500),
@@ -80,10 +79,11 @@ partial class LobbyPage
             GameTile("Okey", "1.507 oyuncu", okeyGround, Plate(tiles).At(140, 20, 340, 220)).Sized(480, 500),
             GameTile("Slot", "718 oyuncu", slotGround, Plate(Treasures.Chip).At(250, 40, 180, 180)).Sized(480, 500)
         ).Gaps(20, padding: margin).Fit().At(0, 0);
-        var scroll = New<ScrollView>("Games", row);
+        var scroll = New<ScrollView>("Games", row,
+            new SoftSide(Grounds.Lobby, Rect, Gradient.Across(Color.White, Color.Clear)) { TakesHits = false }.At(0, 0, margin.Left, height),
+            new SoftSide(Grounds.Lobby, Rect, Gradient.Across(Color.Clear, Color.White)) { TakesHits = false }.AtRight(0, 0, margin.Right, height));
         scroll.Object.Add<Clip>();
-        scroll.Object.Add<Mask>();
-        scroll.Object.Add<Image>().Sprite = softSides;
+        scroll.Object.Add<Touch>();
         (scroll.Content, scroll.IsHorizontal, scroll.IsVertical) = (row.Rect, true, false);
         return scroll;
     }
