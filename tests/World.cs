@@ -1,3 +1,4 @@
+using System.Net;
 using System.Runtime.CompilerServices;
 using Tarvo.Engine;
 using Tarvo.Game.Foundation.Http;
@@ -23,7 +24,7 @@ public sealed class World : IDisposable
         var random = new Random(seed);
         Server = new GameServer((options ?? new ServerOptions()) with { Random = random, Start = Start });
         Server.Failed += e => throw new InvalidOperationException("The server made a mistake", e);
-        Network = new MemoryNetwork(Server.Accept, random);
+        Network = new MemoryNetwork(transport => Server.Accept(transport, IPAddress.Loopback), random);
         Players = [.. Enumerable.Range(1, players).Select(number => new TestPlayer(this, number))];
     }
 

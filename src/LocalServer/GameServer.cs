@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Tarvo.LocalServer;
 
 /// <summary>
@@ -68,7 +70,8 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>Takes the server's end of a new connection.</summary>
-    public void Accept(ITransport transport)
+    /// <param name="address">Where it comes from.</param>
+    public void Accept(ITransport transport, IPAddress address)
     {
         if (sessions.Count >= Options.MaxPlayers * 2 && sessions.Find(session => session.Player == null) is { } idle)
         {
@@ -76,7 +79,7 @@ public sealed class GameServer : IDisposable
             sessions.Remove(idle);
             idle.Dispose();
         }
-        sessions.Add(new Session(this, transport));
+        sessions.Add(new Session(this, transport, address));
     }
 
     /// <summary>Turns the clock, does what is due, and answers everything that has arrived.</summary>

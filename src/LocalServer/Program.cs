@@ -17,10 +17,14 @@ for (var i = 0; i < args.Length; i += 2)
         case "--address" when IPAddress.TryParse(value, out _): options = options with { Address = value }; break;
         case "--zone" when value != "": options = options with { Zone = value }; break;
         case "--data" when value != "": options = options with { DataFile = value }; break;
+        case "--guests-per-hour" when int.TryParse(value, CultureInfo.InvariantCulture, out var guests):
+            options = options with { GuestsPerHour = guests };
+            break;
         case "--seed" when int.TryParse(value, CultureInfo.InvariantCulture, out var seed):
             options = options with { Random = new Random(seed) };
             break;
-        default: return Fail("Options: --port 9933  --web-port 8090  --address 127.0.0.1  --zone local  --data FILE  --seed NUMBER");
+        default:
+            return Fail("Options: --port 9933  --web-port 8090  --address 127.0.0.1  --zone local  --data FILE  --guests-per-hour 30  --seed NUMBER");
     }
 }
 

@@ -82,17 +82,18 @@ public sealed class ServerHost : IDisposable
 
         if (readable.Contains(bell)) bell.Receive(new byte[16]);
         if (readable.Contains(games)) Accept(games, server.Accept);
-        if (readable.Contains(web)) Accept(web, server.Web.Accept);
+        if (readable.Contains(web)) Accept(web, (transport, _) => server.Web.Accept(transport));
     }
 
-    void Accept(Socket listener, Action<ITransport> accept)
+    void Accept(Socket listener, Action<ITransport, IPAddress> accept)
     {
         try
         {
             var socket = listener.Accept();
+            var address = ((IPEndPoint)socket.RemoteEndPoint!).Address;
             var transport = new TcpTransport(socket);
             connections.Add((socket, transport));
-            accept(transport);
+            accept(transport, address);
         }
         catch (SocketException) { } // the visitor has gone again
     }

@@ -43,6 +43,9 @@ public sealed record ServerOptions
 
     public int MaxPlayers { get; init; } = 500;
 
+    /// <summary>New guests from one address. Whole dormitories and mobile networks can have a single one.</summary>
+    public int GuestsPerHour { get; init; } = 30;
+
     /// <summary>Gets a line for everything that an operator should know.</summary>
     public Action<string> Log { get; init; } = _ => { };
 }

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Security.Cryptography;
 
 namespace Tarvo.LocalServer;
@@ -17,15 +18,16 @@ sealed class Session : IDisposable
     const double BytesOfMessage = 4096;
 
     readonly GameServer server;
+    readonly IPAddress address;
     readonly MessageStream stream;
     readonly Plan signInLimit;
     double allowance = MostMessagesAtOnce;
     double lastTurn;
     bool isOut;
 
-    public Session(GameServer server, ITransport transport)
+    public Session(GameServer server, ITransport transport, IPAddress address)
     {
-        this.server = server;
+        (this.server, this.address) = (server, address);
         stream = new MessageStream(transport);
         lastTurn = server.Clock.Now;
         signInLimit = server.Clock.After(SecondsToSignIn, () => stream.Transport.Close());
@@ -122,7 +124,7 @@ sealed class Session : IDisposable
 
     void SignIn(SFSObject o)
     {
-        var (player, refusal) = SignInCheck.Check(server, Token, o);
+        var (player, refusal) = SignInCheck.Check(server, Token, address, o);
         if (player == null)
         {
             Send(WireTarget.Platform, WireAction.Login, new SFSObject().PutShort("ec", (short)refusal!.Code).PutTexts("ep", refusal.Parameters));

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Net;
 using System.Runtime.CompilerServices;
 using Tarvo.LocalServer;
 using Tarvo.Protocol;
@@ -17,11 +18,14 @@ public sealed class ServerWorld : IDisposable
         var start = new DateTimeOffset(2030, 1, 1, 0, 0, 0, TimeSpan.Zero);
         Server = new GameServer((options ?? new ServerOptions()) with { Random = random, Start = start });
         Server.Failed += e => throw new InvalidOperationException("The server made a mistake", e);
-        Network = new MemoryNetwork(Server.Accept, random);
+        Network = new MemoryNetwork(transport => Server.Accept(transport, Address), random);
     }
 
     public GameServer Server { get; }
     public MemoryNetwork Network { get; }
+
+    /// <summary>Where the next visitors come from.</summary>
+    public IPAddress Address { get; set; } = IPAddress.Loopback;
 
     /// <summary>Somebody who has only connected.</summary>
     public Visitor Connect(string device = "ada")

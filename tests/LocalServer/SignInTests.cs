@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text;
 using Microsoft.Data.Sqlite;
 using Tarvo.LocalServer;
@@ -51,6 +52,27 @@ public class SignInTests
         Assert.Equal((short)28, guest.Heard[^1]["errorCode"]);
         Assert.Equal($$"""{"errorCode":{{error}}}""", Encoding.UTF8.GetString(Convert.FromBase64String((string)guest.Heard[^1]["errorMessage"])));
         Assert.All(world.Server.Players.All, player => Assert.True(player.IsComputer));
+    }
+
+    [Fact]
+    public void From_one_address_come_only_so_many_new_guests_an_hour()
+    {
+        using var world = new ServerWorld(options: new ServerOptions { GuestsPerHour = 2 });
+        var number = 0;
+        Assert.Equal(5, Guests("127.0.0.1"));
+        Assert.Equal(2, Guests("2001:db8::1"));
+        Assert.Equal(0, Guests("2001:db8::2")); // the same home
+        Assert.Equal(2, Guests("192.0.2.1"));
+        Assert.NotNull(world.SignIn("device 1").Client.MySelf); // who has been here before
+
+        world.Step(3600);
+        Assert.Equal(2, Guests("192.0.2.1"));
+
+        int Guests(string address)
+        {
+            world.Address = IPAddress.Parse(address);
+            return Enumerable.Range(0, 5).Count(_ => world.SignIn($"device {++number}").Client.MySelf != null);
+        }
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -20,7 +21,7 @@ static class SignInCheck
     const int LongestId = 200, LongestLanguage = 30;
 
     /// <summary>A player, or the reason why there is none.</summary>
-    public static (Player? Player, Refusal? Refusal) Check(GameServer server, string token, SFSObject o)
+    public static (Player? Player, Refusal? Refusal) Check(GameServer server, string token, IPAddress address, SFSObject o)
     {
         if (server.Switches.TakeRefusal() is { } wanted) return (null, wanted);
         if (server.Switches.IsMaintenance) return (null, Refusal.Generic(LOGIN_ERRORS.MAINTANCE));
@@ -40,7 +41,12 @@ static class SignInCheck
         if (id == null) return (null, Refusal.Generic(Deactivated(type)));
 
         var language = parameters.Words("language", LongestLanguage) ?? "";
-        var player = server.Players.OfLogin(type, id) ?? Welcome(server, type, id, language);
+        var player = server.Players.OfLogin(type, id);
+        if (player == null)
+        {
+            if (type == LOGIN_TYPES.GUEST && !server.Get<NewGuests>().MayCome(address)) return (null, Refusal.Generic(LOGIN_ERRORS.SERVER_BUSY));
+            player = Welcome(server, type, id, language);
+        }
         player.Language = language;
         return (player, null);
     }
