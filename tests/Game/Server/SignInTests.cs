@@ -201,6 +201,22 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
+    public void Who_connects_again_after_a_broken_sign_in_comes_to_the_same_account()
+    {
+        Player.Do(() => LoginHelper.Instance.Use(LOGIN_TYPES.FACEBOOK, new FacebookAuthenticator(new Facebook())));
+        Player.Do(() => LoginHelper.Instance.LoginToGame(LOGIN_TYPES.FACEBOOK));
+        world.Until(() => Player.Story.EndsWith("LoggingIn"));
+        world.Network.Links[0].Drop();
+        world.Until(() => Player.Dialog is { IsCancelBtnEnable: true });
+
+        Player.Do(Player.Dialog.OkBtnClickAction);
+        world.Until(() => !Player.Ask(() => LoginHelper.Instance.IsLoginInProgress));
+
+        Assert.Contains("FB_LOGIN_DEACTIVATED", Player.Story);
+        Assert.False(Player.IsSignedIn);
+    }
+
+    [Fact]
     public void Who_changes_the_account_is_signed_out_first()
     {
         Player.SignIn();
