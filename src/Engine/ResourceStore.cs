@@ -11,8 +11,6 @@ public sealed class ResourceStore(string? folder = null)
     /// <summary>Adds a resource; it comes before a file of the same path.</summary>
     public void Add(string path, byte[] content) => added[path] = content;
 
-    public bool Has(string path) => added.ContainsKey(path) || FileOf(path) != null;
-
     public byte[]? Bytes(string path) => added.TryGetValue(path, out var content) ? content : FileOf(path) is { } file ? File.ReadAllBytes(file) : null;
 
     public string? Text(string path) => Bytes(path) is { } content ? new StreamReader(new MemoryStream(content)).ReadToEnd() : null;

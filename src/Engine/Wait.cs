@@ -1,11 +1,9 @@
-using Tarvo.Engine.Tweens;
-
 namespace Tarvo.Engine;
 
 /// <summary>What a routine waits for before its next step. Every wait ends in a later frame than it began, but for the end of the frame.</summary>
 public readonly struct Wait
 {
-    internal enum Kind : byte { Frame, Seconds, RealSeconds, EndOfFrame, Condition, Routine, Tween, Task }
+    internal enum Kind : byte { Frame, Seconds, RealSeconds, EndOfFrame, Condition, Routine, Task }
 
     internal readonly Kind What;
     readonly double seconds;
@@ -31,9 +29,6 @@ public readonly struct Wait
     /// <summary>The end of another routine, also when it is stopped.</summary>
     public static Wait For(Routine routine) => new(Kind.Routine, 0, routine);
 
-    /// <summary>The end of a tween, also when it is killed.</summary>
-    public static Wait For(Tween tween) => new(Kind.Tween, 0, tween);
-
     /// <summary>The end of a task, also when it fails: the routine looks at it then.</summary>
     public static Wait For(Task task) => new(Kind.Task, 0, task);
 
@@ -52,7 +47,6 @@ public readonly struct Wait
         Kind.RealSeconds => time.Real >= endsAt - 1e-9,
         Kind.Condition => ((Func<bool>)target!)(),
         Kind.Routine => ((Routine)target!).IsDone,
-        Kind.Tween => ((Tween)target!).IsDone,
         Kind.Task => ((Task)target!).IsCompleted,
         _ => true,
     };

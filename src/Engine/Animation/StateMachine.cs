@@ -22,9 +22,6 @@ public sealed class StateMachine : Component
     /// <summary>The state that was played last, also when its animation is over.</summary>
     public string? Current { get; private set; }
 
-    /// <summary>Whether the animation of the present state still runs.</summary>
-    public bool IsPlaying => playing != null;
-
     /// <summary>The state that begins each time the object appears.</summary>
     public string? Entry { get; set; }
 

@@ -59,7 +59,7 @@ public abstract partial class Tween
     internal LoopKind LoopKind { get; set; }
     internal bool IgnoresScale { get; set; }
     internal double Delay { get; set { field = value; if (!hasStarted) Position = -value; } }
-    internal Action? Started, Updated, Completed, Ended;
+    internal Action? Completed, Ended;
 
     internal bool IsListed { get; set; }
 
@@ -174,8 +174,6 @@ public abstract partial class Tween
             {
                 hasStarted = true;
                 Begin();
-                if (!silent) Tell(Started);
-                if (breaks != Breaks) return;
             }
             double length = Length, passLength = PassLength;
             var ends = to >= length - Tiny;
@@ -188,7 +186,6 @@ public abstract partial class Tween
             }
             else if (Loops > 0) pass = Loops - 1;
             Show(pass, LoopKind == LoopKind.YoYo && pass % 2 == 1 ? passLength - at : at, silent);
-            if (!silent && breaks == Breaks) Tell(Updated);
             if (ends == isComplete || breaks != Breaks) return;
             isComplete = ends;
             if (ends && !silent) Tell(Completed);

@@ -39,20 +39,6 @@ public static class TweenSettings
         return tween;
     }
 
-    /// <summary>Called when the delay is over, before the first change.</summary>
-    public static T OnStart<T>(this T tween, Action callback) where T : Tween
-    {
-        tween.Started += callback;
-        return tween;
-    }
-
-    /// <summary>Called after each change.</summary>
-    public static T OnUpdate<T>(this T tween, Action callback) where T : Tween
-    {
-        tween.Updated += callback;
-        return tween;
-    }
-
     /// <summary>Called when it has reached its end.</summary>
     public static T OnComplete<T>(this T tween, Action callback) where T : Tween
     {

@@ -53,10 +53,21 @@ public class DropDown : Control, IPointerClick
     }
 
     /// <summary>The place of the choice; -1 is none.</summary>
-    public int Chosen { get => chosen; set => Choose(value, isTold: true); }
-
-    /// <summary>Changes the choice without telling <see cref="Changed"/>.</summary>
-    public void SetQuietly(int choice) => Choose(choice, isTold: false);
+    public int Chosen
+    {
+        get => chosen;
+        set
+        {
+            if (value >= texts.Count) throw new ArgumentOutOfRangeException(nameof(value), value, $"There are only {texts.Count} texts to choose from");
+            value = Math.Max(-1, value);
+            if (value == chosen) return;
+            chosen = value;
+            for (var i = 0; i < options.Count; i++) options[i].SetQuietly(i == chosen);
+            ShowChoice();
+            TellState();
+            Changed?.Invoke(chosen);
+        }
+    }
 
     public void OnPointerClick(PointerEvent e)
     {
@@ -145,18 +156,6 @@ public class DropDown : Control, IPointerClick
             };
             options.Add(option);
         }
-    }
-
-    void Choose(int choice, bool isTold)
-    {
-        if (choice >= texts.Count) throw new ArgumentOutOfRangeException(nameof(choice), choice, $"There are only {texts.Count} texts to choose from");
-        choice = Math.Max(-1, choice);
-        if (choice == chosen) return;
-        chosen = choice;
-        for (var i = 0; i < options.Count; i++) options[i].SetQuietly(i == chosen);
-        ShowChoice();
-        TellState();
-        if (isTold) Changed?.Invoke(chosen);
     }
 
     void ShowChoice()

@@ -53,12 +53,6 @@ public sealed class RowList : Component
         Update();
     }
 
-    /// <summary>Fills the rows in sight again, after entries have changed.</summary>
-    public void Refresh()
-    {
-        foreach (var (index, kind, row) in shown) kind.Fill(row, index);
-    }
-
     /// <summary>The row that shows an entry now.</summary>
     public SceneObject? RowOf(int index) => shown.Find(row => row.Index == index).Row;
 

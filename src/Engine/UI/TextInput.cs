@@ -23,7 +23,18 @@ public sealed class TextInput : Control, ITyping, IDrag
     /// <summary>Told with the text when the player presses Enter. Where several lines are allowed, Control has to be held.</summary>
     public event Action<string>? Submitted;
 
-    public string Text { get => editing.Text; set => Set(value, isTold: true); }
+    public string Text
+    {
+        get => editing.Text;
+        set
+        {
+            if (value == editing.Text) return;
+            editing.Reset("");
+            editing.Insert(Clean(value), Limit);
+            Show();
+            Changed?.Invoke(Text);
+        }
+    }
 
     /// <summary>The most characters that fit in. An emoji counts as several.</summary>
     public int Limit { get; set; } = int.MaxValue;
@@ -62,9 +73,6 @@ public sealed class TextInput : Control, ITyping, IDrag
         }
     }
 
-    /// <summary>Changes the text without telling <see cref="Changed"/>.</summary>
-    public void SetQuietly(string text) => Set(text, isTold: false);
-
     /// <summary>Has what is typed go here, with the caret behind the text.</summary>
     public void Focus()
     {
@@ -78,13 +86,6 @@ public sealed class TextInput : Control, ITyping, IDrag
     public void Unfocus()
     {
         if (IsFocused) Engine.Keyboard.Focus = null;
-    }
-
-    public void Select(int start, int end)
-    {
-        editing.MoveTo(start, selects: false);
-        editing.MoveTo(end, selects: true);
-        Show();
     }
 
     public override void OnPointerDown(PointerEvent e)
@@ -181,15 +182,6 @@ public sealed class TextInput : Control, ITyping, IDrag
         for (; target != null; target = target.Parent)
             if (target == Object) return true;
         return false;
-    }
-
-    void Set(string text, bool isTold)
-    {
-        if (text == editing.Text) return;
-        editing.Reset("");
-        editing.Insert(Clean(text), Limit);
-        Show();
-        if (isTold) Changed?.Invoke(Text);
     }
 
     void Insert(string text)
