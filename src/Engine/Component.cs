@@ -8,7 +8,6 @@ namespace Tarvo.Engine;
 /// </summary>
 public abstract class Component
 {
-    bool enabled = true;
     bool isAwake, hasStarted, leftMeanwhile;
     List<Routine>? routines;
 
@@ -24,15 +23,12 @@ public abstract class Component
     /// <summary>A component that is not enabled gets no updates and no input.</summary>
     public bool Enabled
     {
-        get => enabled;
+        get;
         set
         {
-            if (enabled == value) return;
-            enabled = value;
-            Settle();
-            if (Object != null) Engine.Redraw();
+            if (Change(ref field, value)) Settle();
         }
-    }
+    } = true;
 
     internal Hooks Hooks { get; private set; }
     internal Hooks Listed { get; set; }
@@ -113,6 +109,15 @@ public abstract class Component
         while (routines is [.., var last]) last.Stop();
     }
 
+    /// <summary>Gives a field another value and has the next frame drawn with it. False when it had that value already.</summary>
+    protected bool Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return false;
+        field = value;
+        if (Object.IsAlive()) Engine.Redraw();
+        return true;
+    }
+
     internal void Forget(Routine routine) => routines?.Remove(routine);
 
     internal void AttachTo(SceneObject target)
@@ -151,7 +156,7 @@ public abstract class Component
         Call(Hooks.OnEnable);
     }
 
-    bool ShouldRun => enabled && isAwake && !IsDestroyed && Object.ActiveInHierarchy;
+    bool ShouldRun => Enabled && isAwake && !IsDestroyed && Object.ActiveInHierarchy;
 
     internal void Start()
     {

@@ -72,8 +72,7 @@ public sealed class SceneObject
         if (parent == Parent) return;
         ObjectDisposedException.ThrowIf(IsDestroyed, this);
         ObjectDisposedException.ThrowIf(parent.IsDestroyed, parent);
-        for (var above = parent; above != null; above = above.Parent)
-            if (above == this) throw new InvalidOperationException($"{Name} can't move into itself");
+        if (parent.IsIn(this)) throw new InvalidOperationException($"{Name} can't move into itself");
 
         UIRect.Placement? place = keepPlace ? Rect.Now : null;
         var former = Parent;
@@ -168,7 +167,23 @@ public sealed class SceneObject
         return null;
     }
 
+    /// <summary>Whether it is this object or stands anywhere below it.</summary>
+    public bool IsIn(SceneObject top)
+    {
+        var at = this;
+        while (at != null && at != top) at = at.Parent;
+        return at != null;
+    }
+
     public override string ToString() => Name;
+
+    /// <summary>The first component of a class that is enabled.</summary>
+    internal T? GetEnabled<T>() where T : Component
+    {
+        foreach (var component in components)
+            if (component is T { Enabled: true, IsDestroyed: false } found) return found;
+        return null;
+    }
 
     /// <summary>Calls a hook on the components of this object.</summary>
     internal void Tell(Hooks hook)

@@ -57,9 +57,5 @@ sealed class Finger(GameEngine engine)
         for (var left = seconds; left > 1e-6; left -= Frame) engine.Step(Math.Min(Frame, left));
     }
 
-    static Vector2 Middle(SceneObject target)
-    {
-        var corners = target.Rect.WorldCorners;
-        return (corners.LowerLeft + corners.UpperRight) / 2;
-    }
+    static Vector2 Middle(SceneObject target) => target.Rect.WorldCorners.Middle;
 }

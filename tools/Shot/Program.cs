@@ -90,16 +90,9 @@ Vector2? PlaceOf(SceneObject from, string name)
         if (PlaceOf(from.Children[i], name) is { } found) return found;
     if (from.Name != name) return null;
 
-    var corners = from.Rect.WorldCorners;
-    var middle = (corners.LowerLeft + corners.UpperRight) / 2;
+    var middle = from.Rect.WorldCorners.Middle;
     engine.Stage.FindHits(middle, hits);
-    return hits.Count > 0 && (IsUnder(hits[0], from) || IsUnder(from, hits[0])) ? engine.Screen.ToPixels(middle) : null;
-}
-
-static bool IsUnder(SceneObject? below, SceneObject above)
-{
-    while (below != null && below != above) below = below.Parent;
-    return below == above;
+    return hits.Count > 0 && (hits[0].IsIn(from) || from.IsIn(hits[0])) ? engine.Screen.ToPixels(middle) : null;
 }
 
 static int Fail(string text)

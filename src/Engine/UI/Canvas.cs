@@ -9,15 +9,7 @@ public sealed class Canvas : Component
     public bool OverridesOrder { get; set => Change(ref field, value); }
 
     /// <summary>One of <see cref="Stage.Layers"/>.</summary>
-    public string Layer
-    {
-        get;
-        set
-        {
-            Change(ref field, value);
-            if (Object.IsAlive()) _ = LayerPlace;
-        }
-    } = Stage.DefaultLayer;
+    public string Layer { get; set => Change(ref field, value); } = Stage.DefaultLayer;
 
     /// <summary>Among the canvases of a layer, higher ones are drawn later. The root has 0.</summary>
     public int Order { get; set => Change(ref field, value); }
@@ -27,13 +19,6 @@ public sealed class Canvas : Component
     protected override void OnEnable() => Engine.Stage.Canvases.Add(this);
 
     protected override void OnDisable() => Engine.Stage.Canvases.Remove(this);
-
-    void Change<T>(ref T field, T value) where T : IEquatable<T>
-    {
-        if (field.Equals(value)) return;
-        field = value;
-        if (Object.IsAlive()) Engine.Redraw();
-    }
 }
 
 /// <summary>Lets the pointer touch what is on the <see cref="Canvas"/> of the same object.</summary>

@@ -6,16 +6,7 @@ namespace Tarvo.Engine.UI;
 public sealed class Clip : Component
 {
     /// <summary>Radius of the corners in units; half the size or more makes a circle.</summary>
-    public float Corner
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            if (Object.IsAlive()) Engine.Redraw();
-        }
-    }
+    public float Corner { get; set => Change(ref field, value); }
 
     internal bool Contains(Vector2 world) => Rect.Contains(world, Corner);
 }
@@ -26,6 +17,7 @@ public sealed class Clip : Component
 /// </summary>
 public sealed class Mask : Component
 {
+    /// <summary>Whether the shape is a hole.</summary>
     public bool Inverse { get; set => Change(ref field, value); }
 
     /// <summary>Whether the shape is drawn itself, under what it cuts.</summary>
@@ -36,12 +28,5 @@ public sealed class Mask : Component
         foreach (var component in Object.ComponentArray)
             if (component is Graphic { Enabled: true } graphic && graphic.Contains(world)) return !Inverse;
         return Inverse;
-    }
-
-    void Change(ref bool field, bool value)
-    {
-        if (field == value) return;
-        field = value;
-        if (Object.IsAlive()) Engine.Redraw();
     }
 }

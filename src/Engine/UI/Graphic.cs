@@ -6,16 +6,8 @@ namespace Tarvo.Engine.UI;
 /// <summary>A component that can be seen.</summary>
 public abstract class Graphic : Component
 {
-    public Color Tint
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    } = Color.White;
+    /// <summary>White leaves it as it is drawn; other colours darken it part by part.</summary>
+    public Color Tint { get; set => Change(ref field, value); } = Color.White;
 
     /// <summary>Whether the pointer meets this graphic or goes through it.</summary>
     public bool TakesHits { get; set; } = true;
@@ -33,6 +25,12 @@ public abstract class Graphic : Component
     public void Redraw()
     {
         if (Object.IsAlive()) Engine.Redraw();
+    }
+
+    /// <summary>Says that it would like another size now.</summary>
+    private protected void ContentChanged()
+    {
+        if (Object.IsAlive()) Engine.Stage.ContentChanged(Object);
     }
 
     /// <summary>To be called before a picture is drawn: a moving one shows its present frame, and the next one in its time.</summary>

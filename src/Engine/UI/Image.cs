@@ -37,7 +37,15 @@ public sealed class Image : Graphic, IContent
     SKPath? slice;
     (Vector2 Size, float Amount, FillFrom From) sliceFor;
 
-    public Sprite Sprite { get; set => Change(ref field, value, changesSize: true); }
+    /// <summary>What it shows. None is nothing.</summary>
+    public Sprite Sprite
+    {
+        get;
+        set
+        {
+            if (Change(ref field, value)) ContentChanged();
+        }
+    }
 
     /// <summary>Shown in place of the sprite while there is one.</summary>
     public Sprite Override { get; set => Change(ref field, value); }
@@ -118,14 +126,5 @@ public sealed class Image : Graphic, IContent
         line.ArcTo(SKRect.Create(area.MidX - reach, area.MidY - reach, 2 * reach, 2 * reach), -90, 360 * (FillFrom == FillFrom.Clockwise ? Fill : -Fill), false);
         line.Close();
         return slice = line.Detach();
-    }
-
-    void Change<T>(ref T field, T value, bool changesSize = false)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        if (!Object.IsAlive()) return;
-        if (changesSize) Engine.Stage.ContentChanged(Object);
-        Redraw();
     }
 }

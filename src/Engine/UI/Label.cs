@@ -45,33 +45,25 @@ public sealed class Label : Graphic, IContent
     }
 
     /// <summary>Height of the letters in units.</summary>
-    public float Size { get; set => Change(ref field, value); } = 26;
-    public FontWeight Weight { get; set => Change(ref field, value); } = FontWeight.Bold;
-    public TextAlign Align { get; set => Change(ref field, value); }
-    public VerticalAlign VerticalAlign { get; set => Change(ref field, value); } = VerticalAlign.Middle;
+    public float Size { get; set => Restyle(ref field, value); } = 26;
+    public FontWeight Weight { get; set => Restyle(ref field, value); } = FontWeight.Bold;
+    public TextAlign Align { get; set => Restyle(ref field, value); }
+    public VerticalAlign VerticalAlign { get; set => Restyle(ref field, value); } = VerticalAlign.Middle;
 
     /// <summary>Whether lines that are too wide go on below.</summary>
-    public bool Wraps { get; set => Change(ref field, value); }
+    public bool Wraps { get; set => Restyle(ref field, value); }
 
     /// <summary>How small the text may get to fit, as a part of its size.</summary>
-    public float SmallestScale { get; set => Change(ref field, value); } = 1;
+    public float SmallestScale { get; set => Restyle(ref field, value); } = 1;
 
     /// <summary>Whether text that doesn't fit ends in "…".</summary>
-    public bool Shortens { get; set => Change(ref field, value); }
-    public int MaxLines { get; set => Change(ref field, value); } = int.MaxValue;
+    public bool Shortens { get; set => Restyle(ref field, value); }
+    public int MaxLines { get; set => Restyle(ref field, value); } = int.MaxValue;
 
     /// <summary>Height of a line as a multiple of <see cref="Size"/>.</summary>
-    public float LineHeight { get; set => Change(ref field, value); } = 1.2f;
+    public float LineHeight { get; set => Restyle(ref field, value); } = 1.2f;
 
-    public Shadow? Shadow
-    {
-        get;
-        set
-        {
-            field = value;
-            Redraw();
-        }
-    }
+    public Shadow? Shadow { get; set => Change(ref field, value); }
 
     // Rounded up, so that the same text surely fits when it gets this width.
     public float PreferredWidth => MathF.Ceiling(NaturalSize.X);
@@ -163,11 +155,9 @@ public sealed class Label : Graphic, IContent
         return new TextLayout(CollectionsMarshal.AsSpan(UI.Markup.Read(markup, style, Engine.Stage.SmallPictures, links)), format);
     }
 
-    void Change<T>(ref T field, T value)
+    void Restyle<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        Changed();
+        if (Change(ref field, value)) Changed();
     }
 
     void Changed()
@@ -175,8 +165,7 @@ public sealed class Label : Graphic, IContent
         layout?.Dispose();
         layout = null;
         naturalSize = null;
-        if (!Object.IsAlive()) return;
-        Engine.Stage.ContentChanged(Object);
+        ContentChanged();
         Redraw();
     }
 }

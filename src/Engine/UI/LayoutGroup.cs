@@ -14,10 +14,10 @@ public readonly record struct Padding(float Left, float Top, float Right, float 
 /// <summary>Places the active children of its object, from the upper left. It works only when something that matters has changed.</summary>
 public abstract class LayoutGroup : Component, IContent
 {
-    public Padding Padding { get; set => Change(ref field, value); }
+    public Padding Padding { get; set => Rearrange(ref field, value); }
 
     /// <summary>Where the children stand when there is room left over: (0, 1) is the upper left, (1, 0) the lower right.</summary>
-    public Vector2 Align { get; set => Change(ref field, value); } = new(0, 1);
+    public Vector2 Align { get; set => Rearrange(ref field, value); } = new(0, 1);
 
     public abstract float PreferredWidth { get; }
 
@@ -37,11 +37,9 @@ public abstract class LayoutGroup : Component, IContent
 
     protected override void OnEnable() => Engine.Stage.Unsettle(Object);
 
-    protected void Change<T>(ref T field, T value) where T : IEquatable<T>
+    private protected void Rearrange<T>(ref T field, T value)
     {
-        if (field.Equals(value)) return;
-        field = value;
-        if (Object.IsAlive()) Engine.Stage.Unsettle(Object);
+        if (Change(ref field, value) && Object.IsAlive()) Engine.Stage.Unsettle(Object);
     }
 
     /// <summary>Whether a child is placed by its parent's layout.</summary>
@@ -61,10 +59,10 @@ public abstract class LayoutGroup : Component, IContent
 /// <summary>What rows and columns have in common.</summary>
 public abstract class LineLayout : LayoutGroup
 {
-    public float Spacing { get; set => Change(ref field, value); }
+    public float Spacing { get; set => Rearrange(ref field, value); }
 
     /// <summary>Whether the children fill the row's height or the column's width.</summary>
-    public bool Stretches { get; set => Change(ref field, value); }
+    public bool Stretches { get; set => Rearrange(ref field, value); }
 
     private protected static float GrowOf(SceneObject child) => LayoutItem.Of(child)?.Grow ?? 0;
 }
@@ -174,12 +172,12 @@ public sealed class ColumnLayout : LineLayout
 public sealed class GridLayout : LayoutGroup
 {
     /// <summary>Size of a cell. A width of 0 shares the room evenly among the <see cref="Columns"/>.</summary>
-    public Vector2 Cell { get; set => Change(ref field, value); } = new(100);
+    public Vector2 Cell { get; set => Rearrange(ref field, value); } = new(100);
 
-    public Vector2 Spacing { get; set => Change(ref field, value); }
+    public Vector2 Spacing { get; set => Rearrange(ref field, value); }
 
     /// <summary>Cells in a row; 0 means as many as there is room for.</summary>
-    public int Columns { get; set => Change(ref field, value); }
+    public int Columns { get; set => Rearrange(ref field, value); }
 
     public override float PreferredWidth
     {

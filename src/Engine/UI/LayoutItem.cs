@@ -17,40 +17,33 @@ public interface IContent
 public sealed class LayoutItem : Component
 {
     /// <summary>Whether the width follows the content.</summary>
-    public bool FitsWidth { get; set => Change(ref field, value); }
+    public bool FitsWidth { get; set => Rearrange(ref field, value); }
 
     /// <summary>Whether the height follows the content.</summary>
-    public bool FitsHeight { get; set => Change(ref field, value); }
+    public bool FitsHeight { get; set => Rearrange(ref field, value); }
 
     /// <summary>The least size that fitting gives.</summary>
-    public Vector2 Least { get; set => Change(ref field, value); }
+    public Vector2 Least { get; set => Rearrange(ref field, value); }
 
     /// <summary>The largest size that fitting gives.</summary>
-    public Vector2 Most { get; set => Change(ref field, value); } = new(float.PositiveInfinity);
+    public Vector2 Most { get; set => Rearrange(ref field, value); } = new(float.PositiveInfinity);
 
     /// <summary>The share of the room that a row or column has left over.</summary>
-    public float Grow { get; set => Change(ref field, value); }
+    public float Grow { get; set => Rearrange(ref field, value); }
 
     /// <summary>Whether the row, column or grid leaves it where it is.</summary>
-    public bool IsFree { get; set => Change(ref field, value); }
+    public bool IsFree { get; set => Rearrange(ref field, value); }
 
     protected override void OnEnable() => Engine.Stage.Unsettle(Object);
 
-    void Change<T>(ref T field, T value) where T : IEquatable<T>
+    void Rearrange<T>(ref T field, T value)
     {
-        if (field.Equals(value)) return;
-        field = value;
-        if (!Object.IsAlive()) return;
+        if (!Change(ref field, value) || !Object.IsAlive()) return;
         Engine.Stage.Unsettle(Object);
         if (Object.Parent is { } parent) Engine.Stage.Unsettle(parent);
     }
 
-    internal static LayoutItem? Of(SceneObject target)
-    {
-        foreach (var component in target.ComponentArray)
-            if (component is LayoutItem { Enabled: true, IsDestroyed: false } item) return item;
-        return null;
-    }
+    internal static LayoutItem? Of(SceneObject target) => target.GetEnabled<LayoutItem>();
 
     /// <summary>The width that an object should have in a layout.</summary>
     internal static float WidthOf(SceneObject target) =>

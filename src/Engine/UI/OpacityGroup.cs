@@ -12,9 +12,7 @@ public sealed class OpacityGroup : Component
         get;
         set
         {
-            if (field == value) return;
-            field = value;
-            TellControls();
+            if (Change(ref field, value)) TellControls();
         }
     } = true;
 
@@ -29,13 +27,6 @@ public sealed class OpacityGroup : Component
     {
         if (!Object.IsAlive()) return;
         foreach (var control in Object.AllInChildren<Control>()) control.CheckUse();
-    }
-
-    void Change<T>(ref T field, T value) where T : IEquatable<T>
-    {
-        if (field.Equals(value)) return;
-        field = value;
-        if (Object.IsAlive()) Engine.Redraw();
     }
 
     /// <summary>What all groups from an object upwards say together.</summary>

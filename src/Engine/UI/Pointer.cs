@@ -84,7 +84,7 @@ public sealed class Pointer
     public bool Click(SceneObject target)
     {
         var handler = HandlerOf<IPointerClick>(target);
-        var middle = target.Rect.ToWorld((target.Rect.Min + target.Rect.Max) / 2);
+        var middle = target.Rect.WorldCorners.Middle;
         Tell<IPointerClick>(handler, static (to, e) => to.OnPointerClick(e), new() { Target = target, Position = middle, PressPosition = middle });
         return handler != null;
     }

@@ -12,8 +12,11 @@ public readonly record struct Quad(Vector2 LowerLeft, Vector2 UpperLeft, Vector2
         1 => UpperLeft,
         2 => UpperRight,
         3 => LowerRight,
-        _ => throw new ArgumentOutOfRangeException(nameof(index), index, "A rectangle has the corners 0 to 3."),
+        _ => throw new ArgumentOutOfRangeException(nameof(index), index, "A rectangle has the corners 0 to 3"),
     };
+
+    /// <summary>Where its diagonals meet.</summary>
+    public Vector2 Middle => (LowerLeft + UpperRight) / 2;
 
     /// <summary>The smallest x and y of all corners.</summary>
     public Vector2 Min => Vector2.Min(Vector2.Min(LowerLeft, UpperLeft), Vector2.Min(UpperRight, LowerRight));

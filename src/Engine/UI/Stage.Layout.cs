@@ -113,12 +113,7 @@ public partial class Stage
     /// <summary>Whether the object's place is given by its parent's layout.</summary>
     static bool IsPlaced(SceneObject target) => target.Parent is { } parent && GroupOf(parent) != null && LayoutGroup.Counts(target);
 
-    static LayoutGroup? GroupOf(SceneObject target)
-    {
-        foreach (var component in target.ComponentArray)
-            if (component is LayoutGroup { Enabled: true, IsDestroyed: false } group) return group;
-        return null;
-    }
+    static LayoutGroup? GroupOf(SceneObject target) => target.GetEnabled<LayoutGroup>();
 }
 
 /// <summary>What the layout remembers about a rectangle.</summary>

@@ -173,15 +173,8 @@ public sealed class TextInput : Control, ITyping, IDrag
     protected override void OnUpdate()
     {
         if (!IsFocused) return;
-        if (!IsUsable || Engine.Pointer.WasPressed && !IsMine(Engine.Pointer.Target)) Unfocus();
+        if (!IsUsable || Engine.Pointer.WasPressed && Engine.Pointer.Target?.IsIn(Object) != true) Unfocus();
         else marks?.Blink((Engine.Time.Unscaled - blinkStart) % (2 * BlinkTime) < BlinkTime);
-    }
-
-    bool IsMine(SceneObject? target)
-    {
-        for (; target != null; target = target.Parent)
-            if (target == Object) return true;
-        return false;
     }
 
     void Insert(string text)
@@ -246,8 +239,8 @@ public sealed class TextInput : Control, ITyping, IDrag
 
         bool IsReachable(TextInput field)
         {
-            Engine.Stage.FindHits(field.Rect.ToWorld((field.Rect.Min + field.Rect.Max) / 2), hits);
-            return field.IsUsable && hits.Count > 0 && field.IsMine(hits[0]);
+            Engine.Stage.FindHits(field.Rect.WorldCorners.Middle, hits);
+            return field.IsUsable && hits.Count > 0 && hits[0].IsIn(field.Object);
         }
     }
 

@@ -8,6 +8,8 @@ namespace Tarvo.Game.Gallery;
 /// <summary>All pages, and a front that leads to them. The key above a page, or Escape, leads back to it.</summary>
 public sealed partial class Gallery : View
 {
+    const double FadeTime = 0.16;
+
     readonly Stack<Page> pages = [];
 
     /// <summary>What the player sees: the page that was opened last, or the front.</summary>
@@ -68,7 +70,7 @@ public sealed partial class Gallery : View
         PlaceBack();
         var fade = page.Object.Add<OpacityGroup>();
         fade.Alpha = 0;
-        Fade(fade, 1).OnComplete(() => below.SetActive(false));
+        fade.FadeTo(1, FadeTime).OnComplete(() => below.SetActive(false));
     }
 
     void Close()
@@ -80,7 +82,7 @@ public sealed partial class Gallery : View
         var fade = page.Object.Get<OpacityGroup>()!;
         fade.BlocksHits = false;
         Tween.KillAll(fade);
-        Fade(fade, 0).OnComplete(page.Object.Destroy);
+        fade.FadeTo(0, FadeTime).OnComplete(page.Object.Destroy);
     }
 
     void PlaceBack()
@@ -90,6 +92,4 @@ public sealed partial class Gallery : View
         if (page.IsSheet) back.At(32, 58, 64, 64);
         else back.AtHead(0, 36, 64, 64);
     }
-
-    static Tween Fade(OpacityGroup group, float alpha) => Tween.To(() => group.Alpha, value => group.Alpha = value, alpha, 0.16).For(group);
 }

@@ -18,11 +18,9 @@ public sealed class Badge : Graphic
         get;
         set
         {
-            if (field == value) return;
             var isFirst = field == 0;
-            field = value;
+            if (!Change(ref field, value)) return;
             text = value > Most ? $"{Most}+" : value.ToString(CultureInfo.InvariantCulture);
-            Redraw();
             if (!Object.ActiveInHierarchy || value == 0) return;
             Tween.KillAll(Rect);
             Rect.Scale = new(isFirst ? 0.3f : 1.35f);

@@ -14,6 +14,6 @@ public sealed class FadeIn : Component
         group ??= Object.Get<OpacityGroup>() ?? Object.Add<OpacityGroup>();
         group.Alpha = 0;
         Tween.KillAll(group);
-        Tween.To(() => group.Alpha, alpha => group.Alpha = alpha, 1, Seconds).Unscaled().For(group);
+        group.FadeTo(1, Seconds).Unscaled();
     }
 }

@@ -75,11 +75,4 @@ public sealed class Photo : Graphic
     }
 
     Color ColorOfTime => TurnLeft <= LastSeconds ? Palette.Alert : TurnLeft <= turnLength / 3 ? Palette.Orange : Palette.Online;
-
-    void Change<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        Redraw();
-    }
 }

@@ -44,8 +44,7 @@ public abstract class Piece<T> : Graphic, IPointerClick, IBeginDrag, IDrag, IEnd
         get;
         set
         {
-            if (field == value) return;
-            field = value;
+            if (!Change(ref field, value)) return;
             sinking?.Kill();
             // A piece that is being dealt shows it when it arrives.
             var arrival = flight is { IsDone: false } ? flight.Length - flight.Position : 0;
@@ -103,13 +102,6 @@ public abstract class Piece<T> : Graphic, IPointerClick, IBeginDrag, IDrag, IEnd
     void Sink(float sunk)
     {
         this.sunk = sunk;
-        Redraw();
-    }
-
-    protected void Change(ref int field, int value)
-    {
-        if (field == value) return;
-        field = value;
         Redraw();
     }
 }

@@ -64,6 +64,6 @@ public abstract class Popup : View
         Tween.KillAll(group!);
         Tween.KillAll(frame!);
         frame!.ScaleTo(scale, seconds).Unscaled().Ease(ease);
-        return Tween.To(() => group!.Alpha, value => group!.Alpha = value, alpha, seconds).Unscaled().For(group!);
+        return group!.FadeTo(alpha, seconds).Unscaled();
     }
 }

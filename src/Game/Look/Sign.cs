@@ -7,16 +7,7 @@ namespace Tarvo.Game.Look;
 /// <summary>An icon in the middle of its rectangle, in the colour of its tint.</summary>
 public sealed class Sign : Graphic
 {
-    public MaterialIconKind Icon
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    }
+    public MaterialIconKind Icon { get; set => Change(ref field, value); }
 
     protected override void Draw(Painter painter) => painter.Icon(Icon, SKRect.Create(Rect.Width, Rect.Height), Tint);
 }

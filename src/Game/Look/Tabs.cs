@@ -28,9 +28,7 @@ public sealed class Tabs : View
         get;
         set
         {
-            if (field == value) return;
-            field = value;
-            if (light != null) Show(Seconds);
+            if (Change(ref field, value) && light != null) Show(Seconds);
         }
     }
 
