@@ -16,4 +16,4 @@ public sealed class Face(Action<Painter, Vector2> draw, float margin = 0)
 }
 
 /// <summary>One of many copies of a face: its middle, its size as a part of the face's, and how it is turned, in degrees clockwise.</summary>
-public readonly record struct Sprite(Vector2 Center, float Scale, float Turn, Color Color);
+public readonly record struct FaceCopy(Vector2 Center, float Scale, float Turn, Color Color);

@@ -5,15 +5,15 @@ namespace Tarvo.Engine.Drawing;
 
 public partial class Painter
 {
-    static readonly SKSamplingOptions Exact = new(SKFilterMode.Nearest);
-    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
-    static readonly SKSamplingOptions Small = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    static readonly SKSamplingOptions exact = new(SKFilterMode.Nearest);
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
+    static readonly SKSamplingOptions small = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     readonly Kept<(Face Face, Vector2 Size, float Scale), SKImage> faces = new(100_000_000);
 
-    SKRotationScaleMatrix[] spritePlaces = [];
-    SKColor[] spriteColors = [];
-    SKRect[] spriteParts = [];
+    SKRotationScaleMatrix[] copyPlaces = [];
+    SKColor[] copyColors = [];
+    SKRect[] copyParts = [];
 
     /// <summary>A picture, stretched to the area.</summary>
     public void Picture(Picture picture, SKRect area, Color tint)
@@ -52,10 +52,10 @@ public partial class Painter
     {
         var place = Canvas.TotalMatrix;
         float x = area.Width / width * place.ScaleX, y = area.Height / height * place.ScaleY;
-        if (place is not { SkewX: 0, SkewY: 0 }) return Math.Abs(x) + Math.Abs(place.SkewY) < 0.6f ? Small : Smooth;
-        if (!IsNear(x, 1) || !IsNear(y, 1)) return Math.Min(Math.Abs(x), Math.Abs(y)) < 0.6f ? Small : Smooth;
+        if (place is not { SkewX: 0, SkewY: 0 }) return Math.Abs(x) + Math.Abs(place.SkewY) < 0.6f ? small : smooth;
+        if (!IsNear(x, 1) || !IsNear(y, 1)) return Math.Min(Math.Abs(x), Math.Abs(y)) < 0.6f ? small : smooth;
         float left = area.Left * place.ScaleX + place.TransX, top = area.Top * place.ScaleY + place.TransY;
-        return IsWhole(left) && IsWhole(top) ? Exact : Smooth;
+        return IsWhole(left) && IsWhole(top) ? exact : smooth;
     }
 
     static bool IsWhole(float value) => Math.Abs(value - MathF.Round(value)) < 0.01f;
@@ -80,32 +80,32 @@ public partial class Painter
         }
         var paint = Tinted(tint);
         paint.IsAntialias = false; // its outermost pixels are clear: smoothing that edge would take half as long again
-        Canvas.DrawImage(picture, SKRect.Create(left, top, picture.Width / scale, picture.Height / scale), isExact ? Exact : Smooth, paint);
+        Canvas.DrawImage(picture, SKRect.Create(left, top, picture.Width / scale, picture.Height / scale), isExact ? exact : smooth, paint);
         paint.IsAntialias = true;
     }
 
     /// <summary>Many small copies of a face at once, which costs hardly more than one.</summary>
-    public void Sprites(Face face, Vector2 size, ReadOnlySpan<Sprite> sprites)
+    public void Copies(Face face, Vector2 size, ReadOnlySpan<FaceCopy> copies)
     {
         var picture = PictureOf(face, size, Canvas.TotalMatrix, out var scale);
-        if (spritePlaces.Length < sprites.Length)
+        if (copyPlaces.Length < copies.Length)
         {
-            var room = (int)BitOperations.RoundUpToPowerOf2((uint)sprites.Length);
-            (spritePlaces, spriteColors, spriteParts) = (new SKRotationScaleMatrix[room], new SKColor[room], new SKRect[room]);
+            var room = (int)BitOperations.RoundUpToPowerOf2((uint)copies.Length);
+            (copyPlaces, copyColors, copyParts) = (new SKRotationScaleMatrix[room], new SKColor[room], new SKRect[room]);
         }
         var middle = new Vector2(picture.Width, picture.Height) / 2;
-        Array.Fill(spriteParts, SKRect.Create(picture.Width, picture.Height));
-        // All places are drawn; those without a sprite have no size.
-        Array.Clear(spritePlaces, sprites.Length, spritePlaces.Length - sprites.Length);
-        for (var i = 0; i < sprites.Length; i++)
+        Array.Fill(copyParts, SKRect.Create(picture.Width, picture.Height));
+        // All places are drawn; those without a copy have no size.
+        Array.Clear(copyPlaces, copies.Length, copyPlaces.Length - copies.Length);
+        for (var i = 0; i < copies.Length; i++)
         {
-            ref readonly var sprite = ref sprites[i];
-            var (sin, cos) = MathF.SinCos(sprite.Turn * MathF.PI / 180);
-            (sin, cos) = (sin * sprite.Scale / scale, cos * sprite.Scale / scale);
-            spritePlaces[i] = new(cos, sin, sprite.Center.X - cos * middle.X + sin * middle.Y, sprite.Center.Y - sin * middle.X - cos * middle.Y);
-            spriteColors[i] = (SKColor)sprite.Color.WithAlpha(sprite.Color.A * Opacity).ToSkia();
+            ref readonly var copy = ref copies[i];
+            var (sin, cos) = MathF.SinCos(copy.Turn * MathF.PI / 180);
+            (sin, cos) = (sin * copy.Scale / scale, cos * copy.Scale / scale);
+            copyPlaces[i] = new(cos, sin, copy.Center.X - cos * middle.X + sin * middle.Y, copy.Center.Y - sin * middle.X - cos * middle.Y);
+            copyColors[i] = (SKColor)copy.Color.WithAlpha(copy.Color.A * Opacity).ToSkia();
         }
-        Canvas.DrawAtlas(picture, spriteParts, spritePlaces, spriteColors, SKBlendMode.Modulate, Smooth);
+        Canvas.DrawAtlas(picture, copyParts, copyPlaces, copyColors, SKBlendMode.Modulate, smooth);
     }
 
     SKImage PictureOf(Face face, Vector2 size, in SKMatrix place, out float scale)

@@ -58,17 +58,3 @@ public abstract class Control : Component, IPointerDown, IPointerUp
         TellState();
     }
 }
-
-/// <summary>Something to click.</summary>
-public sealed class Button : Control, IPointerClick
-{
-    public event Action? Clicked;
-
-    public void OnPointerClick(PointerEvent e) => Click();
-
-    /// <summary>Does what a click does, if the button can be used.</summary>
-    public void Click()
-    {
-        if (IsUsable) Clicked?.Invoke();
-    }
-}

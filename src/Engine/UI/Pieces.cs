@@ -78,9 +78,3 @@ public static class Pieces
 
     static LayoutItem ItemOf(Component part) => Part.ObjectOf(part).Get<LayoutItem>() ?? part.Object.Add<LayoutItem>();
 }
-
-/// <summary>Can't be seen but meets the pointer: for areas that are dragged or pressed where nothing is drawn.</summary>
-public sealed class Touch : Graphic
-{
-    protected override void Draw(Drawing.Painter painter) { }
-}

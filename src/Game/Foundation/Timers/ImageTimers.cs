@@ -1,4 +1,4 @@
-using Tarvo.Engine.Animation;
+using Tarvo.Engine.Tweens;
 
 namespace Tarvo.Game.Foundation.Timers;
 

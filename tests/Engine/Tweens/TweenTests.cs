@@ -1,12 +1,11 @@
 using System.Globalization;
 using System.Numerics;
 using Tarvo.Engine;
-using Tarvo.Engine.Animation;
 using Tarvo.Engine.Tweens;
 using Tarvo.Engine.UI;
 using Xunit;
 
-namespace Tarvo.Tests.Engine;
+namespace Tarvo.Tests.Engine.Tweens;
 
 public sealed class TweenTests : IDisposable
 {

@@ -1,6 +1,4 @@
-using Tarvo.Engine.Tweens;
-
-namespace Tarvo.Engine.Animation;
+namespace Tarvo.Engine.Tweens;
 
 /// <summary>
 /// Shows its object in one of several named states, each an animation written in code.

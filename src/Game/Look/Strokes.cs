@@ -5,7 +5,7 @@ using Tarvo.Engine.Drawing;
 namespace Tarvo.Game.Look;
 
 /// <summary>Strokes that many things of the look share.</summary>
-static class Drawing
+static class Strokes
 {
     /// <summary>A line along the upper inside of a round rectangle, as if lit from above.</summary>
     public static void Rim(this Painter painter, SKRect area, float corner, float width, Color color)

@@ -1,9 +1,10 @@
 using System.Numerics;
 using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
+using Tarvo.Engine.UI;
 using Xunit;
 
-namespace Tarvo.Tests.Engine.Drawing;
+namespace Tarvo.Tests.Engine.UI;
 
 public sealed class ParticlesTests : IDisposable
 {

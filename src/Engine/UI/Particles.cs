@@ -1,7 +1,7 @@
 using System.Numerics;
-using Tarvo.Engine.UI;
+using Tarvo.Engine.Drawing;
 
-namespace Tarvo.Engine.Drawing;
+namespace Tarvo.Engine.UI;
 
 /// <summary>How particles look and fly. Two numbers are the least and the most; y goes upward, and 0 degrees is to the right.</summary>
 public sealed record ParticleKind(Face Face)
@@ -43,7 +43,7 @@ public sealed class Particles : Graphic
     // What they do is not part of the game, so they take no numbers from the game's chance.
     readonly Random random = new(1);
     Particle[] particles = new Particle[64];
-    Sprite[] sprites = new Sprite[64];
+    FaceCopy[] copies = new FaceCopy[64];
     int count;
     UIRect? followed;
     Vector2 lastPlace;
@@ -113,9 +113,9 @@ public sealed class Particles : Graphic
             var age = particle.Age / particle.Life;
             // They fade in the last half of their life.
             var color = particle.Color.WithAlpha(particle.Color.A * Math.Min(1, 2 - 2 * age)) * Tint;
-            sprites[i] = new(new(particle.Place.X - Rect.Min.X, Rect.Max.Y - particle.Place.Y), 1 + (Kind.Shrinks - 1) * age, particle.Turn, color);
+            copies[i] = new(new(particle.Place.X - Rect.Min.X, Rect.Max.Y - particle.Place.Y), 1 + (Kind.Shrinks - 1) * age, particle.Turn, color);
         }
-        painter.Sprites(Kind.Face, new(Kind.Size), sprites.AsSpan(0, count));
+        painter.Copies(Kind.Face, new(Kind.Size), copies.AsSpan(0, count));
     }
 
     void Follow(float seconds)
@@ -141,7 +141,7 @@ public sealed class Particles : Graphic
         if (count == particles.Length)
         {
             Array.Resize(ref particles, count * 2);
-            Array.Resize(ref sprites, count * 2);
+            Array.Resize(ref copies, count * 2);
         }
         var angle = (Kind.Direction + (random.NextSingle() - 0.5f) * Kind.Spread) * MathF.PI / 180;
         particles[count++] = new Particle

@@ -1,0 +1,9 @@
+using Tarvo.Engine.Drawing;
+
+namespace Tarvo.Engine.UI;
+
+/// <summary>Can't be seen but meets the pointer: for areas that are dragged or pressed where nothing is drawn.</summary>
+public sealed class Touch : Graphic
+{
+    protected override void Draw(Painter painter) { }
+}
