@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Tarvo.Engine.Drawing;
@@ -20,6 +21,9 @@ public readonly record struct Shadow(float Down, float Blur, Color Color);
 public static class SkiaExtensions
 {
     public static SKColorF ToSkia(this Color color) => new(color.R, color.G, color.B, color.A);
+
+    /// <summary>The rectangle of this size whose upper left corner is where drawing starts.</summary>
+    public static SKRect ToArea(this Vector2 size) => SKRect.Create(size.X, size.Y);
 
     /// <summary>The rectangle with all four sides moved inwards, or outwards when the distance is negative.</summary>
     public static SKRect Shrunk(this SKRect area, float by) =>

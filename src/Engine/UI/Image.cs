@@ -73,7 +73,7 @@ public sealed class Image : Graphic, IContent
     protected override void Draw(Painter painter)
     {
         var sprite = Override.IsEmpty ? Sprite : Override;
-        var area = SKRect.Create(Rect.Width, Rect.Height);
+        var area = Rect.Size.ToArea();
         if (sprite.IsEmpty || Fill == 0 || area.Width <= 0 || area.Height <= 0) return;
         var save = painter.Save();
         if (Fill < 1) CutTo(painter, area);

@@ -8,8 +8,6 @@ namespace Tarvo.Game.Gallery;
 /// <summary>All pages, and a front that leads to them. The key above a page, or Escape, leads back to it.</summary>
 public sealed partial class Gallery : View
 {
-    const double FadeTime = 0.16;
-
     readonly Stack<Page> pages = [];
 
     /// <summary>What the player sees: the page that was opened last, or the front.</summary>
@@ -52,7 +50,7 @@ public sealed partial class Gallery : View
             ace.Rect.SizeDelta = Cards.Size(96);
             ace.Rect.Position = new(-300, 200);
             ace.Rect.Rotation = new(0, 180, 90);
-            ace.FlyTo(new Vector2(30 * side, -3 * side * side), -9 * side, 0.26, delay: 0.2 + 0.06 * i);
+            ace.FlyTo(new Vector2(30 * side, -3 * side * side), -9 * side, Motion.Deal, delay: 0.2 + Motion.NextCard * i);
         }
     }
 
@@ -70,7 +68,7 @@ public sealed partial class Gallery : View
         PlaceBack();
         var fade = page.Object.Add<OpacityGroup>();
         fade.Alpha = 0;
-        fade.FadeTo(1, FadeTime).OnComplete(() => below.SetActive(false));
+        fade.FadeTo(1, Motion.Screen).OnComplete(() => below.SetActive(false));
     }
 
     void Close()
@@ -82,7 +80,7 @@ public sealed partial class Gallery : View
         var fade = page.Object.Get<OpacityGroup>()!;
         fade.BlocksHits = false;
         Tween.KillAll(fade);
-        fade.FadeTo(0, FadeTime).OnComplete(page.Object.Destroy);
+        fade.FadeTo(0, Motion.Screen).OnComplete(page.Object.Destroy);
     }
 
     void PlaceBack()

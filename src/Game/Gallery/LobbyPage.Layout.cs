@@ -40,8 +40,8 @@ partial class LobbyPage
         Plate(level, Title("14", 24, Palette.DarkText, TextAlign.Center).Fill()).At(156, 83, 52, 33),
         Plate(Plates.Track, Plate(Plates.Progress).At(0, 0, 130, 18)).At(218, 90, 210, 18),
 
-        chips = Balance(Treasures.Chip, 128450).AtRight(425, 46, 251, 60),
-        gems = Balance(Treasures.Gem, 36).AtRight(236, 46, 171, 60),
+        chips = Balance(Treasures.Chip, Defne.Chips).AtRight(425, 46, 251, 60),
+        gems = Balance(Treasures.Gem, Defne.Gems).AtRight(236, 46, 171, 60),
         IconButton(MaterialIconKind.BellOutline, 3).AtRight(134, 34, 84, 84),
         settingsKey = IconButton(MaterialIconKind.CogOutline).AtRight(32, 34, 84, 84),
 

@@ -56,5 +56,6 @@ public sealed partial class LobbyPage : Page
         settingsKey.Clicked += settings.Open;
         chips.MoreWanted += store.Open;
         gems.MoreWanted += store.Open;
+        store.Bought += (chips, gems) => (this.chips.Amount, this.gems.Amount) = (chips, gems);
     }
 }

@@ -13,7 +13,7 @@ sealed class SoftSide(Face ground, UIRect whole, Gradient strength) : Graphic
 {
     protected override void Draw(Painter painter)
     {
-        var area = SKRect.Create(Rect.Width, Rect.Height);
+        var area = Rect.Size.ToArea();
         var corner = Rect.ToLocal(whole.WorldCorners.UpperLeft);
         var save = painter.Save();
         painter.Clip(area);

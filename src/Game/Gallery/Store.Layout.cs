@@ -7,7 +7,7 @@ namespace Tarvo.Game.Gallery;
 partial class Store
 {
     static readonly Face ribbon = new((painter, size) =>
-        painter.Rect(SkiaSharp.SKRect.Create(size.X, size.Y), Palette.Alert, new Corners(0, 12, 12, 0)));
+        painter.Rect(size.ToArea(), Palette.Alert, new Corners(0, 12, 12, 0)));
 
     Balance chips = null!, gems = null!;
     Tabs tabs = null!;
@@ -25,8 +25,8 @@ partial class Store
         }
         return Window("Mağaza", 1300, 860,
         [
-            chips = Balance(Treasures.Chip, 128450).AtRight(311, 25, 251, 60),
-            gems = Balance(Treasures.Gem, 36).AtRight(124, 25, 171, 60),
+            chips = Balance(Treasures.Chip, Defne.Chips).AtRight(311, 25, 251, 60),
+            gems = Balance(Treasures.Gem, Defne.Gems).AtRight(124, 25, 171, 60),
             tabs,
             .. shelves,
         ]);

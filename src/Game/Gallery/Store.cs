@@ -40,6 +40,9 @@ public sealed partial class Store : Popup
         ]),
     ];
 
+    /// <summary>Told with the chips and gems that the player has after buying something.</summary>
+    public event Action<long, long>? Bought;
+
     protected override void OnStart()
     {
         tabs.Changed += ShowOffers;
@@ -62,5 +65,6 @@ public sealed partial class Store : Popup
         }
         gems.Amount -= offer.Price;
         chips.Amount += offer.Chips;
+        Bought?.Invoke(chips.Amount, gems.Amount);
     }
 }

@@ -16,7 +16,7 @@ partial class TableBatakPage
         shade = Plates.Flat(Gradient.Down(Color.Clear, Color.Black.WithAlpha(0.45f)), 0),
         trump = new((painter, size) =>
         {
-            painter.Rect(SkiaSharp.SKRect.Create(size.X, size.Y), Color.White, 16);
+            painter.Rect(size.ToArea(), Color.White, 16);
             painter.Suit(Suits.SPADES, size / 2, 40, Palette.BlackSuit);
         }),
         speaker = new((painter, size) =>
@@ -47,7 +47,7 @@ partial class TableBatakPage
             Title("İhaleli Batak", 28).At(26, 12, 176, 34),
             Label("El 4 / 11", 22, FontWeight.Regular, Palette.SecondText).At(26, 46, 176, 27),
             Plate(divider).At(204, 18, 2, 48),
-            Pair(Treasures.Chip, Title("4.000", 32, Palette.Amount)).At(229, 21, 150, 42)).At(128, 24, 390, 84),
+            Pair(Treasures.Chip, Title("4.000", 32, Palette.Gold)).At(229, 21, 150, 42)).At(128, 24, 390, 84),
         IconButton(MaterialIconKind.TableLarge).AtRight(328, 24, 84, 84),
         IconButton(MaterialIconKind.ClipboardCheckOutline, 1).AtRight(228, 24, 84, 84),
         IconButton(MaterialIconKind.Microphone).AtRight(128, 24, 84, 84),
@@ -57,7 +57,7 @@ partial class TableBatakPage
         me = Photo(Portraits.Blue, Palette.Gold).AtBottom(28, 28, 130, 130),
         Plate(Plates.DeepGlass,
             Label("Defne", 26).At(18, 6.5f, 84, 32),
-            Label("2 / 0", 24, color: Palette.Amount).At(18, 38, 84, 30)).AtBottom(174, 55, 107, 76),
+            Label("2 / 0", 24, color: Palette.Gold).At(18, 38, 84, 30)).AtBottom(174, 55, 107, 76),
         IconButton(MaterialIconKind.EmoticonHappyOutline).AtCorner(140, 28, 96, 96),
         IconButton(MaterialIconKind.MessageTextOutline).AtCorner(28, 28, 96, 96),
         store = New<Store>("Store").Fill(),
@@ -71,7 +71,7 @@ partial class TableBatakPage
             isSpeaking ? Plate(speaker, Icon(MaterialIconKind.Microphone).Fill(11, 11, 11, 11)).At(9, 88, 48, 48) : null,
             Plate(Plates.DeepGlass,
                 Label(name, 26, align: TextAlign.Center).At(0, 6.5f, 190, 32),
-                Label(tricks, 24, color: Palette.Amount, align: TextAlign.Center).At(0, 37, 190, 30)).At(0, 122, 190, 76),
+                Label(tricks, 24, color: Palette.Gold, align: TextAlign.Center).At(0, 37, 190, 30)).At(0, 122, 190, 76),
             Plate(Plates.Bubble, Title(bid, 30, Palette.BlueText, TextAlign.Center).Fill()).AtRight(-7, -6, width, 44)
         ).At(x, y, 190, 198);
     }

@@ -108,8 +108,8 @@ public sealed partial class TableBatakPage : Page
         for (var i = 0; i < held.Count; i++)
         {
             var (place, degrees) = PlaceOf(i);
-            held[i].FlyTo(place, degrees, 0.26, delay: 0.06 * i);
-            Engine.Sounds.Play(TableSounds.Card, volume: 0.3f, delay: 0.06 * i + 0.2);
+            held[i].FlyTo(place, degrees, Motion.Deal, delay: Motion.NextCard * i);
+            Engine.Sounds.Play(TableSounds.Card, volume: 0.3f, delay: Motion.NextCard * i + 0.2);
         }
     }
 
@@ -180,8 +180,8 @@ public sealed partial class TableBatakPage : Page
         held.Remove(card);
         card.Object.SetParent(table.Object, keepPlace: true);
         card.TakesHits = false;
-        card.Rect.ScaleTo(playedSize.X / heldSize.X, 0.22);
-        card.FlyTo(down.Place, down.Turn, 0.22);
+        card.Rect.ScaleTo(playedSize.X / heldSize.X, Motion.Play);
+        card.FlyTo(down.Place, down.Turn, Motion.Play);
         trick.Add(card);
         Engine.Sounds.Play(TableSounds.Card, delay: 0.15);
         Arrange();
@@ -192,7 +192,7 @@ public sealed partial class TableBatakPage : Page
         var laid = MakeCard(card, table.Object, playedSize);
         laid.TakesHits = false;
         laid.Rect.Position = from.Home;
-        laid.FlyTo(from.Place, from.Turn, 0.22);
+        laid.FlyTo(from.Place, from.Turn, Motion.Play);
         trick.Add(laid);
         Engine.Sounds.Play(TableSounds.Card, delay: 0.15);
     }
@@ -202,8 +202,8 @@ public sealed partial class TableBatakPage : Page
         foreach (var card in trick.Where(card => card != thrown).ToList())
         {
             trick.Remove(card);
-            card.FadeTo(0, 0.32 / 3).Delay(0.32 * 2 / 3);
-            card.FlyTo(right.Home, 0, 0.32, Ease.InOutQuad).OnComplete(card.Object.Destroy);
+            card.FadeTo(0, Motion.Trick / 3).Delay(Motion.Trick * 2 / 3);
+            card.FlyTo(right.Home, 0, Motion.Trick, Ease.InOutQuad).OnComplete(card.Object.Destroy);
         }
     }
 

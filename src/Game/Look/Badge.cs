@@ -1,5 +1,4 @@
 using System.Globalization;
-using SkiaSharp;
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.Tweens;
 
@@ -31,7 +30,7 @@ public sealed class Badge : Graphic
     protected override void Draw(Painter painter)
     {
         if (Count == 0) return;
-        var area = SKRect.Create(Rect.Size.X, Rect.Size.Y);
+        var area = Rect.Size.ToArea();
         painter.Face(Plates.Badge, area, Tint);
         painter.Text(text, style, area.Moved(0, -1));
     }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 using Tarvo.Engine.Drawing;
 using Tarvo.Rules.Cards;
 
@@ -38,7 +37,7 @@ public static class Cards
     {
         DrawPaper(painter, size);
         float width = size.X, border = 0.055f * width;
-        var field = SKRect.Create(size.X, size.Y).Shrunk(border);
+        var field = size.ToArea().Shrunk(border);
         painter.Rect(field, Gradient.Down(Color.Hex("#3E74C4"), Color.Hex("#234E96")), 0.055f * width);
         var save = painter.Save();
         painter.Clip(field, 0.055f * width);
@@ -52,7 +51,7 @@ public static class Cards
 
     static void DrawPaper(Painter painter, Vector2 size)
     {
-        var area = SKRect.Create(size.X, size.Y);
+        var area = size.ToArea();
         var radius = 0.09f * size.X;
         painter.Shadow(area, shadow, radius);
         painter.Rect(area, paper, radius);

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Tarvo.Engine.Drawing;
 
 namespace Tarvo.Game.Look;
@@ -16,6 +15,6 @@ public static class Grounds
     {
         var light = Gradient.Radial(new(0.5f, height), new(radiusX / 1920, radiusY / 1080),
             (0, Color.Hex(center)), (half, Color.Hex(middle)), (1, Color.Hex(edge)));
-        return new Face((painter, size) => painter.Rect(SKRect.Create(size.X, size.Y), light));
+        return new Face((painter, size) => painter.Rect(size.ToArea(), light));
     }
 }

@@ -7,13 +7,12 @@ public static class Palette
         Text = Color.White,
         SecondText = Color.Hex("#B5C6E4"),
         SoftBlue = Color.Hex("#8FB4EC"),
-        Amount = Color.Hex("#FFC94D"),
         DarkText = Color.Hex("#3F2A18"),
         BlueText = Color.Hex("#17305E"),
         Gain = Color.Hex("#7BE8A6"),
         Loss = Color.Hex("#FF9384"),
 
-        Gold = Color.Hex("#FFC94D"),
+        Gold = Color.Hex("#FFC94D"), // amounts, too
         Silver = Color.Hex("#D5DCEA"),
         Bronze = Color.Hex("#DF9759"),
         Orange = Color.Hex("#F4951E"),
@@ -21,8 +20,10 @@ public static class Palette
         Online = Color.Hex("#58E08A"),
         Offline = Color.Hex("#7385A3"),
 
+        Ink = Color.Hex("#040A18"),
+        Night = Color.Hex("#050C1C"),
         Glass = Color.Hex("#08122A").WithAlpha(0.55f),
-        Shade = Color.Hex("#050C1C").WithAlpha(0.62f),
+        Shade = Night.WithAlpha(0.62f),
         Line = Color.White.WithAlpha(0.08f),
 
         RedSuit = Color.Hex("#D8303A"),

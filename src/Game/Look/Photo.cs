@@ -55,7 +55,7 @@ public sealed class Photo : Graphic
         var center = size / 2;
         var radius = size.X / 2;
         if (!HasTurn) painter.Circle(center, radius, Ring);
-        DrawPlayer(painter, SKRect.Create(size.X, size.Y).Shrunk(RingWidth));
+        DrawPlayer(painter, size.ToArea().Shrunk(RingWidth));
         if (!HasTurn) return;
         shownLeft = TurnLeft;
         var outer = radius - RingWidth + TurnWidth;

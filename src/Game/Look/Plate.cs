@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 using Tarvo.Engine.Drawing;
 
 namespace Tarvo.Game.Look;
@@ -7,7 +6,7 @@ namespace Tarvo.Game.Look;
 /// <summary>A surface that stands out from what it lies on: lit from above, with a soft shadow and, if it can be pressed, an edge that it stands on.</summary>
 public sealed class Plate
 {
-    public static readonly Shadow Raised = new(14, 34, Color.Hex("#040A18").WithAlpha(0.45f));
+    public static readonly Shadow Raised = new(14, 34, Palette.Ink.WithAlpha(0.45f));
 
     readonly Gradient surface;
     readonly float corner, light, depth;
@@ -39,14 +38,14 @@ public sealed class Plate
 
     void DrawFoot(Painter painter, Vector2 size)
     {
-        var area = SKRect.Create(size.X, size.Y);
+        var area = size.ToArea();
         if (shadow.Color.A > 0) painter.Shadow(area, shadow, CornerOf(size));
         if (depth > 0) painter.Rect(area.Moved(0, depth), edge, CornerOf(size));
     }
 
     void DrawTop(Painter painter, Vector2 size)
     {
-        var area = SKRect.Create(size.X, size.Y);
+        var area = size.ToArea();
         painter.Rect(area, surface, CornerOf(size));
         painter.Rim(area, CornerOf(size), 2, Color.White.WithAlpha(light));
     }

@@ -7,28 +7,33 @@ namespace Tarvo.Game.Look;
 /// <summary>The surfaces that all screens are made of.</summary>
 public static class Plates
 {
-    static readonly Shadow near = new(8, 20, Color.Hex("#040A18").WithAlpha(0.35f));
-    static readonly Color ink = Color.Hex("#040A18");
+    static readonly Shadow near = new(8, 20, Palette.Ink.WithAlpha(0.35f));
+
+    static readonly Gradient
+        panel = Down("#24457C", "#1A3563"), header = Down("#33609F", "#264B84"),
+        tile = Down("#2F5898", "#214178"), green = Down("#3FD79B", "#16A068");
+
+    static readonly Color quietEdge = Color.Hex("#152E59");
 
     public static readonly Face
-        Panel = new Plate(Down("#24457C", "#1A3563"), 28).Face,
-        Offer = new Plate(Down("#2F5898", "#214178"), 26, shadow: near).Face,
+        Panel = new Plate(panel, 28).Face,
+        Offer = new Plate(tile, 26, shadow: near).Face,
         Popup = new(DrawPopup, 50),
         Shade = Flat(Palette.Shade, 0),
         Glass = Pane(Palette.Glass, 24),
         DeepGlass = Pane(Color.Hex("#061026").WithAlpha(0.8f), 20),
-        Row = Flat(ink.WithAlpha(0.4f), 24),
+        Row = Flat(Palette.Ink.WithAlpha(0.4f), 24),
         BestRow = new(DrawBestRow),
-        Well = Flat(ink.WithAlpha(0.4f), 28),
-        Tab = Flat(ink.WithAlpha(0.45f), 100),
+        Well = Flat(Palette.Ink.WithAlpha(0.4f), 28),
+        Tab = Flat(Palette.Ink.WithAlpha(0.45f), 100),
         ChosenTab = Flat(Palette.Gold, 100),
-        Balance = Hollow(Color.Hex("#050C1C").WithAlpha(0.6f), 100),
-        SwitchOff = Hollow(ink.WithAlpha(0.45f), 100),
-        SwitchOn = Hollow(Down("#3FD79B", "#16A068"), 100),
+        Balance = Hollow(Palette.Night.WithAlpha(0.6f), 100),
+        SwitchOff = Hollow(Palette.Ink.WithAlpha(0.45f), 100),
+        SwitchOn = Hollow(green, 100),
         ActiveField = new(DrawActiveField),
-        Field = Hollow(Color.Hex("#050C1C").WithAlpha(0.5f), 20),
-        Track = Flat(ink.WithAlpha(0.55f), 100),
-        Progress = Flat(Gradient.Across(Color.Hex("#FFC94D"), Color.Hex("#FA9F2C")), 100),
+        Field = Hollow(Palette.Night.WithAlpha(0.5f), 20),
+        Track = Flat(Palette.Ink.WithAlpha(0.55f), 100),
+        Progress = Flat(Gradient.Across(Palette.Gold, Color.Hex("#FA9F2C")), 100),
         Online = Dot(Palette.Online),
         Offline = Dot(Palette.Offline),
         Line = Flat(Palette.Line, 0),
@@ -42,26 +47,23 @@ public static class Plates
     // Buttons. The colour says what they do.
     public static readonly Plate
         /// <summary>Play, confirm.</summary>
-        Green = Key("#3FD79B", "#16A068", "#0C7349"),
+        Green = Key(green, "#0C7349"),
         /// <summary>The second action beside another.</summary>
-        Blue = Key("#5BB9FF", "#2781DA", "#175A9E"),
+        Blue = Key(Down("#5BB9FF", "#2781DA"), "#175A9E"),
         /// <summary>Reward, highlight.</summary>
-        Orange = Key("#FFC95A", "#F4951E", "#B96708"),
+        Orange = Key(Down("#FFC95A", "#F4951E"), "#B96708"),
         /// <summary>Close, leave.</summary>
-        Red = Key("#FF8272", "#DE4438", "#9E271E"),
+        Red = Key(Down("#FF8272", "#DE4438"), "#9E271E"),
         /// <summary>What can't be pressed now.</summary>
-        Idle = Key("#7A8CAE", "#596C91", "#3C4C6E"),
+        Idle = Key(Down("#7A8CAE", "#596C91"), "#3C4C6E"),
         /// <summary>A panel that leads somewhere.</summary>
-        Tile = new(Down("#2F5898", "#214178"), 28, light: 0.2f, Color.Hex("#152E59"), depth: 6, near),
+        Tile = new(tile, 28, light: 0.2f, quietEdge, depth: 6, near),
         /// <summary>Icons that lead somewhere.</summary>
-        Quiet = new(Down("#34609F", "#234680"), 24, light: 0.2f, Color.Hex("#152E59"), depth: 5, new Shadow(0, 0, Color.Clear));
-
-    /// <summary>How high a pop-up's header is.</summary>
-    public const float HeaderHeight = 110;
+        Quiet = new(Down("#34609F", "#234680"), 24, light: 0.2f, quietEdge, depth: 5, new Shadow(0, 0, Color.Clear));
 
     /// <summary>An even surface without shadow. Corners of half the height make a pill.</summary>
     public static Face Flat(Fill fill, float corner) =>
-        new((painter, size) => painter.Rect(SKRect.Create(size.X, size.Y), fill, Within(corner, size)));
+        new((painter, size) => painter.Rect(size.ToArea(), fill, Within(corner, size)));
 
     /// <summary>A coloured tile that lies close to its ground.</summary>
     public static Plate Raised(string top, string bottom) => new(Down(top, bottom), 26, light: 0.35f, shadow: near);
@@ -69,7 +71,7 @@ public static class Plates
     /// <summary>Dark glass over felt, with a fine light edge.</summary>
     static Face Pane(Color color, float corner) => new((painter, size) =>
     {
-        var area = SKRect.Create(size.X, size.Y);
+        var area = size.ToArea();
         painter.Rect(area, color, corner);
         painter.Outline(area, Color.White.WithAlpha(0.05f), 1, corner);
     });
@@ -77,7 +79,7 @@ public static class Plates
     /// <summary>A sunk surface, into which its upper rim throws a shadow.</summary>
     public static Face Hollow(Fill fill, float corner) => new((painter, size) =>
     {
-        var area = SKRect.Create(size.X, size.Y);
+        var area = size.ToArea();
         var corners = Within(corner, size);
         painter.Rect(area, fill, corners);
         painter.InnerShadow(area, corners, new(3, 8, Color.Black.WithAlpha(0.35f)));
@@ -100,58 +102,56 @@ public static class Plates
         var way = slope / slope.LengthSquared();
         Vector2 middle = new(0.5f);
         var ground = Gradient.Linear(middle - way / 2, middle + way / 2, (0, Color.Hex(from)), (1, Color.Hex(to)));
-        var area = SKRect.Create(size.X, size.Y);
+        var area = size.ToArea();
         painter.Shadow(area, Plate.Raised, corner);
         painter.Rect(area, ground, corner);
         painter.Rim(area, corner, 3, Color.White.WithAlpha(0.3f));
     }, 50);
 
-    static Plate Key(string top, string bottom, string edge) => new(Down(top, bottom), 22, light: 0.35f, Color.Hex(edge), depth: 6);
+    static Plate Key(Gradient surface, string edge) => new(surface, 22, light: 0.35f, Color.Hex(edge), depth: 6);
 
     static Gradient Down(string top, string bottom) => Gradient.Down(Color.Hex(top), Color.Hex(bottom));
 
     static float Within(float corner, Vector2 size) => Math.Min(corner, Math.Min(size.X, size.Y) / 2);
 
-    static readonly Gradient popupBody = Down("#24457C", "#1A3563"), popupHeader = Down("#33609F", "#264B84");
-
     static void DrawPopup(Painter painter, Vector2 size)
     {
-        var area = SKRect.Create(size.X, size.Y);
+        var area = size.ToArea();
         painter.Shadow(area, Plate.Raised, 28);
-        painter.Rect(area, popupBody, 28);
-        painter.Rect(area with { Bottom = HeaderHeight }, popupHeader, Corners.Upper(28));
+        painter.Rect(area, panel, 28);
+        painter.Rect(area with { Bottom = 110 }, header, Corners.Upper(28));
     }
 
     static void DrawBestRow(Painter painter, Vector2 size)
     {
-        var area = SKRect.Create(size.X, size.Y);
+        var area = size.ToArea();
         painter.Rect(area, Gradient.Across(Color.Hex("#3D70BA"), Color.Hex("#2A5596")), 24);
         painter.Outline(area, Palette.Gold, 3, 24);
     }
 
     static void DrawActiveField(Painter painter, Vector2 size)
     {
-        var area = SKRect.Create(size.X, size.Y);
+        var area = size.ToArea();
         painter.Face(Field, area);
         painter.Outline(area, Palette.SoftBlue, 3, 20);
     }
 
     static void DrawBubble(Painter painter, Vector2 size)
     {
-        var area = SKRect.Create(size.X, size.Y);
+        var area = size.ToArea();
         painter.Shadow(area, new(4, 12, Color.Black.WithAlpha(0.3f)), size.Y / 2);
         painter.Rect(area, Color.White, size.Y / 2);
     }
 
     static void DrawKnob(Painter painter, Vector2 size)
     {
-        painter.Shadow(SKRect.Create(size.X, size.Y), new(3, 8, Color.Black.WithAlpha(0.35f)), size.X / 2);
+        painter.Shadow(size.ToArea(), new(3, 8, Color.Black.WithAlpha(0.35f)), size.X / 2);
         painter.Circle(size / 2, size.X / 2, Color.White);
     }
 
     static void DrawBadge(Painter painter, Vector2 size)
     {
-        var area = SKRect.Create(size.X, size.Y);
+        var area = size.ToArea();
         painter.Rect(area, Color.White, size.Y / 2);
         painter.Rect(area.Shrunk(3), Palette.Alert, size.Y / 2 - 3);
     }
@@ -161,7 +161,7 @@ public static class Plates
         var wood = Gradient.Linear(Vector2.Zero, Vector2.UnitY,
             (0, Color.Hex("#C98B4E")), (0.48f, Color.Hex("#A0642F")), (0.487f, Color.Hex("#7A4519")), (0.497f, Color.Hex("#7A4519")),
             (0.525f, Color.Hex("#B4763F")), (1, Color.Hex("#8A5224")));
-        var area = SKRect.Create(size.X, size.Y);
+        var area = size.ToArea();
         painter.Shadow(area, Plate.Raised, 26);
         painter.Rect(area, wood, 26);
         painter.Rim(area, 26, 3, Color.White.WithAlpha(0.35f));
@@ -169,7 +169,7 @@ public static class Plates
 
     static void DrawTableEdge(Painter painter, Vector2 size)
     {
-        var area = SKRect.Create(size.X, size.Y);
+        var area = size.ToArea();
         painter.Outline(area, Color.Black.WithAlpha(0.16f), 22, size.Y / 2);
         painter.Outline(area.Shrunk(22), Color.White.WithAlpha(0.1f), 4, size.Y / 2 - 22);
     }

@@ -29,8 +29,8 @@ public static class Portraits
     static void Draw(Painter painter, Vector2 size, Gradient ground)
     {
         var save = painter.Save();
-        painter.Clip(SKRect.Create(size.X, size.Y), size.X / 2);
-        painter.Rect(SKRect.Create(size.X, size.Y), ground);
+        painter.Clip(size.ToArea(), size.X / 2);
+        painter.Rect(size.ToArea(), ground);
         painter.Scale(size.X / 100, size.Y / 100);
         painter.Circle(new(50, 44.6f), 18.6f, skin);
         painter.Path(fringe, hair);

@@ -1,5 +1,4 @@
 using Material.Icons;
-using SkiaSharp;
 using Tarvo.Engine.Drawing;
 
 namespace Tarvo.Game.Look;
@@ -9,5 +8,5 @@ public sealed class Sign : Graphic
 {
     public MaterialIconKind Icon { get; set => Change(ref field, value); }
 
-    protected override void Draw(Painter painter) => painter.Icon(Icon, SKRect.Create(Rect.Width, Rect.Height), Tint);
+    protected override void Draw(Painter painter) => painter.Icon(Icon, Rect.Size.ToArea(), Tint);
 }

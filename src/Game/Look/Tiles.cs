@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 using Tarvo.Engine.Drawing;
 using Tarvo.Rules.Tiles;
 
@@ -68,7 +67,7 @@ public static class Tiles
 
     static void DrawBlock(Painter painter, Vector2 size, Gradient face, Gradient side)
     {
-        var area = SKRect.Create(size.X, size.Y);
+        var area = size.ToArea();
         var radius = 0.13f * size.X;
         painter.Shadow(area, shadow, radius);
         var save = painter.Save();

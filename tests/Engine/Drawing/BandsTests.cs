@@ -10,7 +10,7 @@ public sealed class BandsTests : IDisposable
     static readonly SKImageInfo size = new(300, 500, SKColorType.Bgra8888, SKAlphaType.Opaque);
     static readonly Face card = new((painter, size) =>
     {
-        var area = SKRect.Create(size.X, size.Y);
+        var area = size.ToArea();
         painter.Shadow(area, new Shadow(4, 10, Color.Black), 12);
         painter.Rect(area, Gradient.Down(Color.White, new Color(0.3f, 0.5f, 1)), 12);
         painter.Text("10", new TextStyle(60, FontWeight.Black, Color.Black), area);

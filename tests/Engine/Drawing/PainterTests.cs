@@ -74,7 +74,7 @@ public sealed class PainterTests : IDisposable
         var face = new Face((painter, size) =>
         {
             drawn++;
-            painter.Rect(SKRect.Create(size.X, size.Y), Red);
+            painter.Rect(size.ToArea(), Red);
             painter.Rect(SKRect.Create(size.X / 2, 0, size.X / 2, size.Y), Blue);
         });
         for (var frame = 0; frame < 3; frame++)

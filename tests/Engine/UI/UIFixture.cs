@@ -46,6 +46,6 @@ public abstract class UIFixture : IDisposable
 
     protected sealed class Plate : Graphic
     {
-        protected override void Draw(Painter painter) => painter.Rect(SkiaSharp.SKRect.Create(Rect.Width, Rect.Height), Tint);
+        protected override void Draw(Painter painter) => painter.Rect(Rect.Size.ToArea(), Tint);
     }
 }

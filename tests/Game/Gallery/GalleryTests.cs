@@ -1,14 +1,35 @@
 using Tarvo.Engine;
 using Tarvo.Engine.UI;
+using Tarvo.Game.Gallery;
 using Tarvo.Game.Look;
 using Tarvo.Tests.Engine;
 using Xunit;
 using Front = Tarvo.Game.Gallery.Gallery;
+using Shop = Tarvo.Game.Gallery.Store;
 
 namespace Tarvo.Tests.Game.Gallery;
 
 public sealed class GalleryTests
 {
+    [Fact]
+    public void What_is_bought_in_the_store_is_seen_in_the_lobby()
+    {
+        using var engine = new GameEngine();
+        using var entered = engine.Enter();
+        var page = Page.Open("lobby");
+        var finger = new Finger(engine);
+        finger.Wait(0.1);
+        var balances = page.Object.AllInChildren<Balance>().ToArray();
+        var before = balances.Select(balance => balance.Amount).ToArray();
+        var store = page.Object.InChildren<Shop>(withInactive: true);
+        store.Open();
+        finger.Wait(1);
+
+        foreach (var offer in (string[])["15", "Ücretsiz"]) store.Object.AllInChildren<Button>().First(button => button.Object.Name == offer).Click();
+
+        Assert.Equal([before[0] + 5000, before[1] - 15], balances.Select(balance => balance.Amount));
+    }
+
     [Fact]
     public void Escape_closes_what_opened_last_and_leads_back_to_the_front()
     {

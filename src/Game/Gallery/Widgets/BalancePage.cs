@@ -10,8 +10,8 @@ public sealed class BalancePage : Page
 {
     protected override Part[] Build()
     {
-        var chips = Balance(Treasures.Chip, 128450).At(0, 0, 251, 60);
-        var gems = Balance(Treasures.Gem, 36).At(300, 0, 171, 60);
+        var chips = Balance(Treasures.Chip, Defne.Chips).At(0, 0, 251, 60);
+        var gems = Balance(Treasures.Gem, Defne.Gems).At(300, 0, 171, 60);
         chips.MoreWanted += () => chips.Amount += 25000;
         gems.MoreWanted += () => gems.Amount += 10;
         return Sheet(chips, gems);

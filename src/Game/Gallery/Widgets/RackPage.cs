@@ -36,7 +36,7 @@ public sealed class RackPage : Page
             tile.Dropped += Drop;
             tile.Thrown += Drop;
             tiles[place] = tile;
-            tile.FlyTo(PositionOf(place), 0, 0.26, delay: 0.02 * place);
+            tile.FlyTo(PositionOf(place), 0, Motion.Deal, delay: 0.02 * place);
             Engine.Sounds.Play(TableSounds.Tile, volume: 0.3f, delay: 0.02 * place + 0.2);
         }
     }

@@ -1,0 +1,17 @@
+namespace Tarvo.Game.Look;
+
+/// <summary>How many seconds things are on their way, the same at every table and on every screen.</summary>
+public static class Motion
+{
+    public const double
+        /// <summary>A card that is dealt.</summary>
+        Deal = 0.26,
+        /// <summary>From one dealt card to the next.</summary>
+        NextCard = 0.06,
+        /// <summary>A card that is played.</summary>
+        Play = 0.22,
+        /// <summary>A trick that goes to its winner. It fades in the last third.</summary>
+        Trick = 0.32,
+        /// <summary>A whole screen that comes or goes.</summary>
+        Screen = 0.16;
+}
