@@ -33,10 +33,18 @@ public sealed class EngineTime
     public float UnscaledDelta { get; private set; }
 
     /// <summary>How fast game time passes: 1 is normal, 0 stands still.</summary>
-    public double Scale { get; set => field = value >= 0 ? value : throw new ArgumentOutOfRangeException(nameof(value), "Time can't run backwards"); } = 1;
+    public double Scale
+    {
+        get;
+        set => field = value >= 0 ? value : throw new ArgumentOutOfRangeException(nameof(value), value, "Time can't run backwards");
+    } = 1;
 
     /// <summary>Game time between two fixed steps.</summary>
-    public double FixedStep { get; set => field = value > 0 ? value : throw new ArgumentOutOfRangeException(nameof(value), "A fixed step takes time"); } = 0.02;
+    public double FixedStep
+    {
+        get;
+        set => field = value > 0 ? value : throw new ArgumentOutOfRangeException(nameof(value), value, "A fixed step takes time");
+    } = 0.02;
 
     /// <summary>Number of the frame that runs now or ran last. The first is 1.</summary>
     public int Frame { get; private set; }

@@ -32,7 +32,8 @@ public sealed class GameEngine : IDisposable
         Resources = setup.Resources ?? new();
         Templates = new(this);
         mainThread = new(Log);
-        using (Enter()) context = ExecutionContext.Capture() ?? throw new InvalidOperationException("An engine can't start where the execution context doesn't flow");
+        using (Enter())
+            context = ExecutionContext.Capture() ?? throw new InvalidOperationException("An engine can't start where the execution context doesn't flow");
         Root = new SceneObject(this, "Root", null);
         nursery = new SceneObject(this, "Nursery", null);
         nursery.SetActive(false);
@@ -94,8 +95,8 @@ public sealed class GameEngine : IDisposable
     internal TweenList Tweens { get; } = new();
 
     /// <summary>
-    /// Makes this the current engine until the result is disposed. Its code reads and writes numbers alike on every system:
-    /// the player's language is only the UI culture.
+    /// Makes this the current engine until the result is disposed.
+    /// Its code reads and writes numbers alike on every system: the player's language is only the UI culture.
     /// </summary>
     public IDisposable Enter() => new Stay(this);
 

@@ -63,7 +63,10 @@ public sealed class KeyValueStore
         lines++;
     }
 
-    /// <summary>Puts a new file in the old one's place, once it is safe on the disk. Another program may have added to the old one: its lines are kept.</summary>
+    /// <summary>
+    /// Puts a new file in the old one's place, once it is safe on the disk.
+    /// Another program may have added to the old one: its lines are kept.
+    /// </summary>
     void Rewrite()
     {
         if (file == null) return;

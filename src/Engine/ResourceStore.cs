@@ -11,7 +11,11 @@ public sealed class ResourceStore(string? folder = null)
     /// <summary>Adds a resource; it comes before a file of the same path.</summary>
     public void Add(string path, byte[] content) => added[path] = content;
 
-    public byte[]? Bytes(string path) => added.TryGetValue(path, out var content) ? content : FileOf(path) is { } file ? File.ReadAllBytes(file) : null;
+    public byte[]? Bytes(string path)
+    {
+        if (added.TryGetValue(path, out var content)) return content;
+        return FileOf(path) is { } file ? File.ReadAllBytes(file) : null;
+    }
 
     public string? Text(string path) => Bytes(path) is { } content ? new StreamReader(new MemoryStream(content)).ReadToEnd() : null;
 
@@ -20,7 +24,8 @@ public sealed class ResourceStore(string? folder = null)
     {
         var folder = Path.GetFullPath(Path.Combine(root, path)) + Path.DirectorySeparatorChar;
         var files = folder.StartsWith(root, StringComparison.Ordinal) && Directory.Exists(folder) ? Directory.GetFiles(folder) : [];
-        return [.. files.Select(file => $"{path}/{Path.GetFileName(file)}").Union(added.Keys.Where(key => Path.GetDirectoryName(key) == path)).Order(StringComparer.Ordinal)];
+        var all = files.Select(file => $"{path}/{Path.GetFileName(file)}").Union(added.Keys.Where(key => Path.GetDirectoryName(key) == path));
+        return [.. all.Order(StringComparer.Ordinal)];
     }
 
     /// <summary>The file of a path, if it exists and lies inside the folder.</summary>

@@ -72,8 +72,8 @@ public sealed class ObjectTests : IDisposable
 
     /// <summary>Below top stand self, with a child, and sibling. In one of its hooks, self does something to one of them.</summary>
     [Theory]
-    [InlineData("wake"), InlineData("enable"), InlineData("start"), InlineData("fixed"), InlineData("update"), InlineData("late"), InlineData("focus")]
-    [InlineData("pause"), InlineData("children"), InlineData("disable"), InlineData("destroy"), InlineData("quit")]
+    [InlineData("wake"), InlineData("enable"), InlineData("start"), InlineData("fixed"), InlineData("update"), InlineData("late")]
+    [InlineData("focus"), InlineData("pause"), InlineData("children"), InlineData("disable"), InlineData("destroy"), InlineData("quit")]
     public void Whatever_a_hook_does_everyone_hears_all_hooks_in_their_order(string hook)
     {
         var deeds = new Dictionary<string, Action<Probe>>

@@ -25,7 +25,8 @@ public sealed class Bands : IThreadPoolWorkItem, IDisposable
         surfaces = new SKSurface[(info.Height + Height - 1) / Height];
         for (var i = 0; i < surfaces.Length; i++)
         {
-            surfaces[i] = SKSurface.Create(info, pixels, rowBytes) ?? throw new ArgumentException($"{info.ColorType} pixels in rows of {rowBytes} bytes can't be drawn");
+            surfaces[i] = SKSurface.Create(info, pixels, rowBytes)
+                ?? throw new ArgumentException($"{info.ColorType} pixels in rows of {rowBytes} bytes can't be drawn");
             surfaces[i].Canvas.ClipRect(SKRect.Create(0, i * Height, info.Width, Height));
         }
         next = surfaces.Length;
@@ -47,7 +48,8 @@ public sealed class Bands : IThreadPoolWorkItem, IDisposable
         left = surfaces.Length;
         Volatile.Write(ref next, 0);
         // A helper that comes late finds nothing left to do, or helps with a later frame.
-        for (var helpers = Math.Min(Environment.ProcessorCount, surfaces.Length); helpers > 1; helpers--) ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
+        for (var helpers = Math.Min(Environment.ProcessorCount, surfaces.Length); helpers > 1; helpers--)
+            ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
         DrawBands();
         done.Wait();
         frame.Dispose();

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tarvo.Engine.Drawing;
 
 /// <summary>
-/// Something that always looks the same at the same size: a card, a panel, a button. It is drawn once for each size and from then on shown as a picture,
-/// as sharp as the window allows. Make one of each kind and keep it: the painter knows it by its identity.
+/// Something that always looks the same at the same size: a card, a panel, a button. It is drawn once for each size
+/// and from then on shown as a picture, as sharp as the window allows. Make one of each kind and keep it: the painter knows it by its identity.
 /// </summary>
 /// <param name="draw">Draws it, from (0, 0) to the given size.</param>
 /// <param name="margin">How far it may draw beyond its size on each side, for shadows.</param>

@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Tarvo.Engine.Drawing;
 
-/// <summary>Colours that flow into each other. Places are parts of the area that is filled: (0, 0) is its upper left corner, (1, 1) its lower right one.</summary>
+/// <summary>
+/// Colours that flow into each other.
+/// Places are parts of the area that is filled: (0, 0) is its upper left corner, (1, 1) its lower right one.
+/// </summary>
 public sealed class Gradient
 {
     readonly bool isRadial;
@@ -13,7 +16,7 @@ public sealed class Gradient
 
     Gradient(bool isRadial, Vector2 from, Vector2 to, (float At, Color Color)[] stops)
     {
-        if (stops.Length < 2) throw new ArgumentException("a gradient needs two colours or more", nameof(stops));
+        if (stops.Length < 2) throw new ArgumentException("A gradient needs two colours or more", nameof(stops));
         this.isRadial = isRadial;
         this.from = from;
         this.to = to;
@@ -41,7 +44,8 @@ public sealed class Gradient
     internal SKShader Shade(SKRect area)
     {
         var place = SKMatrix.CreateScaleTranslation(area.Width, area.Height, area.Left, area.Top);
-        if (!isRadial) return SKShader.CreateLinearGradient(new SKPoint(from.X, from.Y), new SKPoint(to.X, to.Y), colors, null, stops, SKShaderTileMode.Clamp, place);
+        if (!isRadial)
+            return SKShader.CreateLinearGradient(new SKPoint(from.X, from.Y), new SKPoint(to.X, to.Y), colors, null, stops, SKShaderTileMode.Clamp, place);
         place = place.PreConcat(SKMatrix.CreateScaleTranslation(to.X, to.Y, from.X, from.Y));
         return SKShader.CreateRadialGradient(default, 1, colors, null, stops, SKShaderTileMode.Clamp, place);
     }

@@ -2,7 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tarvo.Engine.Drawing;
 
-/// <summary>Things that are costly to make, kept as long as they are in use. Once more than the limit was asked for, what nobody asked for since the last time goes.</summary>
+/// <summary>
+/// Things that are costly to make, kept as long as they are in use.
+/// Once more than the limit was asked for, what nobody asked for since the last time goes.
+/// </summary>
 sealed class Kept<TKey, TValue>(long limit) : IDisposable where TKey : notnull where TValue : IDisposable
 {
     Dictionary<TKey, (TValue Value, long Weight)> used = [], unused = [];

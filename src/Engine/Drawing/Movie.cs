@@ -54,7 +54,8 @@ sealed class Movie : IDisposable
     {
         // Most frames only tell what changed since an earlier one; if that still lies in memory, it needn't be read again.
         var needed = frames[frame].RequiredFrame;
-        var isThere = needed >= 0 && Current >= needed && Current < frame && frames[Current].DisposalMethod != SKCodecAnimationDisposalMethod.RestorePrevious;
+        var isThere = needed >= 0 && Current >= needed && Current < frame
+            && frames[Current].DisposalMethod != SKCodecAnimationDisposalMethod.RestorePrevious;
         reader.GetPixels(pixels.Info, pixels.GetPixels(), new SKCodecOptions(frame, isThere ? Current : -1));
         Current = frame;
         return SKImage.FromPixelCopy(pixels.Info, pixels.GetPixels(), pixels.RowBytes);

@@ -30,7 +30,10 @@ public partial class Painter
         Canvas.DrawImageNinePatch(picture.Image, middle, area, SKFilterMode.Linear, Tinted(tint));
     }
 
-    /// <summary>A picture that fills the area without being stretched; what is too wide or too high is cut off evenly. Large corners make it round.</summary>
+    /// <summary>
+    /// A picture that fills the area without being stretched; what is too wide or too high is cut off evenly.
+    /// Large corners make it round.
+    /// </summary>
     public void Photo(Picture picture, SKRect area, Corners corners, Color tint)
     {
         if (picture.IsDisposed || area.Width <= 0 || area.Height <= 0) return;
@@ -42,7 +45,7 @@ public partial class Painter
         Canvas.Scale(scale);
         float width = area.Width / scale, height = area.Height / scale;
         var seen = SKRect.Create((picture.Width - width) / 2, (picture.Height - height) / 2, width, height);
-        Canvas.DrawRoundRect(Round(seen, new(corners.UpperLeft / scale, corners.UpperRight / scale, corners.LowerRight / scale, corners.LowerLeft / scale)), paint);
+        Canvas.DrawRoundRect(Round(seen, corners / scale), paint);
         Canvas.Restore();
         paint.Shader = null;
     }
@@ -132,9 +135,10 @@ public partial class Painter
     SKImage Keep(Face face, Vector2 size, float scale)
     {
         var margin = MarginOf(face, scale);
-        var info = new SKImageInfo((int)MathF.Ceiling(size.X * scale) + 2 * margin, (int)MathF.Ceiling(size.Y * scale) + 2 * margin, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        int width = (int)MathF.Ceiling(size.X * scale) + 2 * margin, height = (int)MathF.Ceiling(size.Y * scale) + 2 * margin;
+        var info = new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var surface = Canvas.Context is { } context ? SKSurface.Create(context, true, info) : SKSurface.Create(info);
-        if (surface == null) throw new InvalidOperationException($"No memory for a face of {info.Width} x {info.Height} pixels");
+        if (surface == null) throw new InvalidOperationException($"No memory for a face of {width} x {height} pixels");
 
         var (outerCanvas, outerOpacity) = (Canvas, Opacity);
         Canvas = surface.Canvas;

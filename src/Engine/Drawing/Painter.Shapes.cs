@@ -85,13 +85,15 @@ public partial class Painter
 
     SKImage Blur(float width, float height, Corners corners, float blur, float reach, float density)
     {
-        var size = new SKImageInfo((int)MathF.Ceiling((width + 2 * reach) * density), (int)MathF.Ceiling((height + 2 * reach) * density), SKColorType.Alpha8);
-        using var surface = SKSurface.Create(size);
-        using var soft = new SKPaint { IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2 * density, respectCTM: false) };
+        using var surface = SKSurface.Create(new SKImageInfo(Pixels(width), Pixels(height), SKColorType.Alpha8));
+        using var filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2 * density, respectCTM: false);
+        using var soft = new SKPaint { IsAntialias = true, MaskFilter = filter };
         var canvas = surface.Canvas;
         canvas.Scale(density);
         canvas.DrawRoundRect(Round(SKRect.Create(reach, reach, width, height), corners), soft);
         return surface.Snapshot();
+
+        int Pixels(float length) => (int)MathF.Ceiling((length + 2 * reach) * density);
     }
 
     static SKRect Around(Vector2 center, float radius) =>

@@ -70,7 +70,10 @@ public sealed partial class Painter : IDisposable
     public void Clip(SKPath path, bool outside = false) =>
         Canvas.ClipPath(path, outside ? SKClipOperation.Difference : SKClipOperation.Intersect, antialias: true);
 
-    /// <summary>Draws what follows as one picture that is this opaque, so that parts behind others don't show through. Ends with <see cref="RestoreTo"/>.</summary>
+    /// <summary>
+    /// Draws what follows as one picture that is this opaque, so that parts behind others don't show through.
+    /// Ends with <see cref="RestoreTo"/>.
+    /// </summary>
     public int Fade(float opacity)
     {
         layer.BlendMode = SKBlendMode.SrcOver;
@@ -78,7 +81,10 @@ public sealed partial class Painter : IDisposable
         return Canvas.SaveLayer(layer);
     }
 
-    /// <summary>Starts what a mask is laid on: draw it, call <see cref="Mask"/>, draw the mask's shape and go back with <see cref="RestoreTo"/>.</summary>
+    /// <summary>
+    /// Starts what a mask is laid on:
+    /// draw it, call <see cref="Mask"/>, draw the mask's shape and go back with <see cref="RestoreTo"/>.
+    /// </summary>
     public int BeginMask()
     {
         layer.BlendMode = SKBlendMode.SrcOver;

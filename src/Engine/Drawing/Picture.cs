@@ -19,6 +19,8 @@ public readonly record struct Borders(int Left, int Top, int Right, int Bottom)
 /// <summary>A picture in memory, still or moving. It holds memory that the runtime doesn't see: whoever reads one disposes it.</summary>
 public sealed class Picture : IDisposable
 {
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
     readonly Movie? movie;
     SKShader? shader;
 
@@ -41,7 +43,7 @@ public sealed class Picture : IDisposable
 
     internal SKImage Image { get; private set; }
 
-    internal SKShader Shader => shader ??= Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+    internal SKShader Shader => shader ??= Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, smooth);
 
     /// <summary>Reads a PNG, JPEG, WebP or GIF file. What is broken or too large gives null and costs nothing. Any thread may call.</summary>
     public static Picture? Read(ReadOnlySpan<byte> file, PictureLimit? limit = null)
@@ -107,7 +109,7 @@ public sealed class Picture : IDisposable
         upright.Canvas.Scale(scale);
         upright.Canvas.Concat(in turn);
         using var image = SKImage.FromBitmap(pixels);
-        upright.Canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        upright.Canvas.DrawImage(image, 0, 0, smooth);
         return upright.Snapshot();
     }
 

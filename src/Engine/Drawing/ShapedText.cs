@@ -6,7 +6,8 @@ using SkiaSharp;
 namespace Tarvo.Engine.Drawing;
 
 /// <summary>Letters of one font, style and direction that stand side by side. Lengths are in units.</summary>
-sealed record ShapedPiece(int Start, int End, TextRun Run, byte Level, FontFace? Font, ushort[] Glyphs, int[] Letters, float[] Widths, SKPoint[] Offsets);
+sealed record ShapedPiece(
+    int Start, int End, TextRun Run, byte Level, FontFace? Font, ushort[] Glyphs, int[] Letters, float[] Widths, SKPoint[] Offsets);
 
 /// <summary>A text whose letters have their shapes and widths, but no places yet.</summary>
 sealed class ShapedText
@@ -105,8 +106,10 @@ sealed class ShapedText
         var infos = letters.GetGlyphInfoSpan();
         var places = letters.GetGlyphPositionSpan();
         var scale = run.Style.Size / FontFace.Parts;
-        var piece = new ShapedPiece(start, end, run, levels[start], font, new ushort[infos.Length], new int[infos.Length], new float[infos.Length], new SKPoint[infos.Length]);
-        for (var i = 0; i < infos.Length; i++)
+        var count = infos.Length;
+        var piece = new ShapedPiece(
+            start, end, run, levels[start], font, new ushort[count], new int[count], new float[count], new SKPoint[count]);
+        for (var i = 0; i < count; i++)
         {
             var letter = (int)infos[i].Cluster;
             piece.Glyphs[i] = (ushort)infos[i].Codepoint;

@@ -11,6 +11,9 @@ public readonly record struct Corners(float UpperLeft, float UpperRight, float L
     /// <summary>Round above, square below: a panel's header.</summary>
     public static Corners Upper(float radius) => new(radius, radius, 0, 0);
 
+    public static Corners operator /(Corners corners, float by) =>
+        new(corners.UpperLeft / by, corners.UpperRight / by, corners.LowerRight / by, corners.LowerLeft / by);
+
     internal bool AreEqual => UpperLeft == UpperRight && UpperRight == LowerRight && LowerRight == LowerLeft;
 }
 

@@ -3,10 +3,14 @@ using SkiaSharp;
 
 namespace Tarvo.Engine.Drawing;
 
-/// <summary>Asks fontconfig which font of a Linux desktop has a character. Where it is missing there are no such fonts, and the game runs with its own.</summary>
+/// <summary>
+/// Asks fontconfig which font of a Linux desktop has a character.
+/// Where it is missing there are no such fonts, and the game runs with its own.
+/// </summary>
 static partial class SystemFonts
 {
     const string Library = "libfontconfig.so.1";
+    const StringMarshalling Utf8 = StringMarshalling.Utf8;
     const int Bold = 200, Normal = 80;
 
     static readonly bool isThere = NativeLibrary.TryLoad(Library, out _);
@@ -45,12 +49,12 @@ static partial class SystemFonts
     [LibraryImport(Library)] private static partial nint FcCharSetCreate();
     [LibraryImport(Library)] private static partial void FcCharSetDestroy(nint set);
     [LibraryImport(Library)] private static partial int FcCharSetAddChar(nint set, uint character);
-    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)] private static partial int FcPatternAddCharSet(nint pattern, string name, nint set);
-    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)] private static partial int FcPatternAddString(nint pattern, string name, string value);
-    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)] private static partial int FcPatternAddInteger(nint pattern, string name, int value);
+    [LibraryImport(Library, StringMarshalling = Utf8)] private static partial int FcPatternAddCharSet(nint pattern, string name, nint set);
+    [LibraryImport(Library, StringMarshalling = Utf8)] private static partial int FcPatternAddString(nint pattern, string name, string value);
+    [LibraryImport(Library, StringMarshalling = Utf8)] private static partial int FcPatternAddInteger(nint pattern, string name, int value);
     [LibraryImport(Library)] private static partial int FcConfigSubstitute(nint configuration, nint pattern, int kind);
     [LibraryImport(Library)] private static partial void FcDefaultSubstitute(nint pattern);
     [LibraryImport(Library)] private static partial nint FcFontMatch(nint configuration, nint pattern, out int result);
-    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)] private static partial int FcPatternGetString(nint pattern, string name, int number, out nint value);
-    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)] private static partial int FcPatternGetInteger(nint pattern, string name, int number, out int value);
+    [LibraryImport(Library, StringMarshalling = Utf8)] private static partial int FcPatternGetString(nint pattern, string name, int number, out nint value);
+    [LibraryImport(Library, StringMarshalling = Utf8)] private static partial int FcPatternGetInteger(nint pattern, string name, int number, out int value);
 }

@@ -8,7 +8,10 @@ static class TextBreaker
 {
     const string NeverFirst = "、。，．！？：；）」』】》〉”’)]}!?,.:;…%";
 
-    /// <summary>Breaks a text at its own line breaks and where it is too wide. A word that is wider than a line is broken inside, which is told.</summary>
+    /// <summary>
+    /// Breaks a text at its own line breaks and where it is too wide.
+    /// A word that is wider than a line is broken inside, which is told.
+    /// </summary>
     public static List<LineRange> Break(ShapedText text, float width, bool wraps, out bool brokeWord)
     {
         brokeWord = false;

@@ -7,8 +7,9 @@ namespace Tarvo.Engine.Drawing;
 public readonly record struct TextLine(int Start, int End, float Left, float Top, float Width, float Height);
 
 /// <summary>
-/// A text that is shaped, broken into lines and ready to be drawn. Making one takes some microseconds, drawing it nearly none: keep it while the text stays.
-/// It also tells where its letters are, for carets, selections and links. Positions in the text are counted in characters of <see cref="Text"/>.
+/// A text that is shaped, broken into lines and ready to be drawn. Making one takes some microseconds, drawing it nearly none:
+/// keep it while the text stays. It also tells where its letters are, for carets, selections and links.
+/// Positions in the text are counted in characters of <see cref="Text"/>.
 /// </summary>
 public sealed class TextLayout : IDisposable
 {
@@ -29,7 +30,7 @@ public sealed class TextLayout : IDisposable
 
     public TextLayout(ReadOnlySpan<TextRun> runs, TextFormat? format = null)
     {
-        if (runs.Length == 0) throw new ArgumentException("a text needs a run, if an empty one, for its style", nameof(runs));
+        if (runs.Length == 0) throw new ArgumentException("A text needs a run, if an empty one, for its style", nameof(runs));
         this.format = format ?? TextFormat.OneLine;
         firstStyle = runs[0].Style;
         shaped = new ShapedText(runs);

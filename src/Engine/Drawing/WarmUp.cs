@@ -4,7 +4,10 @@ using SkiaSharp;
 
 namespace Tarvo.Engine.Drawing;
 
-/// <summary>The first letter, icon and shadow of a program take much longer than the next ones. While the system opens the window there is time for them.</summary>
+/// <summary>
+/// The first letter, icon and shadow of a program take much longer than the next ones.
+/// While the system opens the window there is time for them.
+/// </summary>
 static class WarmUp
 {
     public static void Run()

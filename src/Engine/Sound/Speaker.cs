@@ -6,7 +6,10 @@ using static SDL.SDL3;
 
 namespace Tarvo.Engine.Sound;
 
-/// <summary>Lets the machine's speakers take what the player mixes. They are opened when there is something to hear and closed after a while of silence.</summary>
+/// <summary>
+/// Lets the machine's speakers take what the player mixes.
+/// They are opened when there is something to hear and closed after a while of silence.
+/// </summary>
 sealed unsafe class Speaker : IDisposable
 {
     static readonly TimeSpan longSilence = TimeSpan.FromSeconds(10);

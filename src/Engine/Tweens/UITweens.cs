@@ -20,7 +20,7 @@ public static class UITweens
 
     /// <summary>Moves to a place on the screen, whatever the parent does meanwhile.</summary>
     public static Tween MoveToWorld(this UIRect rect, Vector2 to, double seconds) =>
-        new ValueTween(rect.Object.Engine, rect, () => Pack.Of(rect.WorldPosition), value => rect.WorldPosition = Pack.Vector2(value), seconds, Pack.LineTo(Pack.Of(to)));
+        Vector(rect, () => rect.WorldPosition, place => rect.WorldPosition = place, to, seconds);
 
     /// <summary>Moves through all points, beginning where it is.</summary>
     public static Tween MoveThrough(this UIRect rect, IReadOnlyList<Vector2> points, double seconds, bool smooth = true)
@@ -50,7 +50,7 @@ public static class UITweens
 
     /// <summary>Changes the size delta.</summary>
     public static Tween ResizeTo(this UIRect rect, Vector2 to, double seconds) =>
-        new ValueTween(rect.Object.Engine, rect, () => Pack.Of(rect.SizeDelta), value => rect.SizeDelta = Pack.Vector2(value), seconds, Pack.LineTo(Pack.Of(to)));
+        Vector(rect, () => rect.SizeDelta, size => rect.SizeDelta = size, to, seconds);
 
     /// <summary>Changes the scale of all sides.</summary>
     public static Tween ScaleTo(this UIRect rect, float to, double seconds) => rect.ScaleTo(new Vector3(to), seconds);
@@ -88,7 +88,8 @@ public static class UITweens
 
     /// <summary>Changes colour and opacity.</summary>
     public static Tween TintTo(this Graphic graphic, Color to, double seconds) =>
-        new ValueTween(graphic.Engine, graphic, () => Pack.Of(graphic.Tint), value => graphic.Tint = Pack.Color(value), seconds, Pack.LineTo(Pack.Of(to)));
+        new ValueTween(
+            graphic.Engine, graphic, () => Pack.Of(graphic.Tint), value => graphic.Tint = Pack.Color(value), seconds, Pack.LineTo(Pack.Of(to)));
 
     /// <summary>Changes the opacity and leaves the colour.</summary>
     public static Tween FadeTo(this Graphic graphic, float alpha, double seconds) =>
@@ -106,6 +107,9 @@ public static class UITweens
 
     static ValueTween Rotate(UIRect rect, double seconds, Curve curve) =>
         new(rect.Object.Engine, rect, () => Pack.Of(rect.Rotation), value => rect.Rotation = Pack.Vector3(value), seconds, curve);
+
+    static ValueTween Vector(UIRect rect, Func<Vector2> get, Action<Vector2> set, Vector2 to, double seconds) =>
+        new(rect.Object.Engine, rect, () => Pack.Of(get()), value => set(Pack.Vector2(value)), seconds, Pack.LineTo(Pack.Of(to)));
 
     static ValueTween Number(UIRect rect, Func<float> get, Action<float> set, float to, double seconds) =>
         new(rect.Object.Engine, rect, () => Pack.Of(get()), value => set((float)value[0]), seconds, Pack.LineTo(Pack.Of(to)));

@@ -5,7 +5,9 @@ public abstract class Control : Component, IPointerDown, IPointerUp
 {
     bool isUsable = true;
 
-    /// <summary>Told when it is pressed or let go, can or can't be used, or has another value: the moment to start a transition or draw anew.</summary>
+    /// <summary>
+    /// Told when it is pressed or let go, can or can't be used, or has another value: the moment to start a transition or draw anew.
+    /// </summary>
     public event Action? StateChanged;
 
     /// <summary>Whether it reacts, as far as it decides itself.</summary>

@@ -58,7 +58,8 @@ public class DropDown : Control, IPointerClick
         get => chosen;
         set
         {
-            if (value >= texts.Count) throw new ArgumentOutOfRangeException(nameof(value), value, $"There are only {texts.Count} texts to choose from");
+            if (value >= texts.Count)
+                throw new ArgumentOutOfRangeException(nameof(value), value, $"There are only {texts.Count} texts to choose from");
             value = Math.Max(-1, value);
             if (value == chosen) return;
             chosen = value;

@@ -121,9 +121,10 @@ public sealed class Image : Graphic, IContent
         sliceFor = (Rect.Size, Fill, FillFrom);
         var reach = new Vector2(area.Width, area.Height).Length() / 2 + Overhang;
         slice?.Dispose();
+        var degrees = 360 * (FillFrom == FillFrom.Clockwise ? Fill : -Fill);
         using var line = new SKPathBuilder();
         line.MoveTo(area.MidX, area.MidY);
-        line.ArcTo(SKRect.Create(area.MidX - reach, area.MidY - reach, 2 * reach, 2 * reach), -90, 360 * (FillFrom == FillFrom.Clockwise ? Fill : -Fill), false);
+        line.ArcTo(SKRect.Create(area.MidX - reach, area.MidY - reach, 2 * reach, 2 * reach), -90, degrees, false);
         line.Close();
         return slice = line.Detach();
     }

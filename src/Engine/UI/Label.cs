@@ -6,7 +6,10 @@ namespace Tarvo.Engine.UI;
 
 public enum VerticalAlign { Top, Middle, Bottom }
 
-/// <summary>A text. <see cref="Text"/> is drawn as it stands, so it suits what players wrote; <see cref="Markup"/> may hold colours, sizes, small pictures and links.</summary>
+/// <summary>
+/// A text. <see cref="Text"/> is drawn as it stands, so it suits what players wrote;
+/// <see cref="Markup"/> may hold colours, sizes, small pictures and links.
+/// </summary>
 public sealed class Label : Graphic, IContent
 {
     /// <summary>Small and capital letters together have their middle above that of the line, by this part of their size.</summary>

@@ -126,8 +126,11 @@ public sealed class ColumnLayout : LineLayout
         {
             float widest = 0;
             foreach (var child in Object.ChildArray)
+            {
                 // What is stretched has no width of its own, unless it follows from its content.
-                if (Counts(child) && (!Stretches || LayoutItem.Of(child) is { FitsWidth: true })) widest = Math.Max(widest, LayoutItem.WidthOf(child));
+                var hasWidth = !Stretches || LayoutItem.Of(child) is { FitsWidth: true };
+                if (hasWidth && Counts(child)) widest = Math.Max(widest, LayoutItem.WidthOf(child));
+            }
             return widest + Padding.Width;
         }
     }

@@ -21,8 +21,8 @@ public readonly struct Part(SceneObject? content)
 }
 
 /// <summary>
-/// Where parts stand. Distances go inward from the parent's edges. A size that isn't given stays as it is or follows the content,
-/// and the part then grows away from that edge.
+/// Where parts stand. Distances go inward from the parent's edges.
+/// A size that isn't given stays as it is or follows the content, and the part then grows away from that edge.
 /// </summary>
 public static class Places
 {

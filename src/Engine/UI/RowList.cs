@@ -17,7 +17,10 @@ public sealed class RowKind(Func<Part> make, Action<SceneObject, int> fill, Func
     internal float HeightOf(int index) => heightOf(index);
 }
 
-/// <summary>A list of thousands of entries in a <see cref="ScrollView"/> with only as many rows as can be seen. Rows are used again for other entries.</summary>
+/// <summary>
+/// A list of thousands of entries in a <see cref="ScrollView"/> with only as many rows as can be seen.
+/// Rows are used again for other entries.
+/// </summary>
 public sealed class RowList : Component
 {
     readonly List<(int Index, RowKind Kind, SceneObject Row)> shown = [];

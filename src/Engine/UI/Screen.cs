@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tarvo.Engine.UI;
 
 /// <summary>
-/// The window's area. The interface is 1080 units high; where the window is narrower than 1.45 times its height
-/// it is 1920 units wide instead, and higher.
+/// The window's area.
+/// The interface is 1080 units high; where the window is narrower than 1.45 times its height it is 1920 units wide instead, and higher.
 /// </summary>
 public sealed class Screen
 {

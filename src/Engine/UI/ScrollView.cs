@@ -198,7 +198,8 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
     Vector2 Scale => new(Content!.Scale.X, Content.Scale.Y);
 
     /// <summary>How far the content gives way when it is pulled beyond an end, or the pull that a way needs.</summary>
-    static Vector2 Stretch(Vector2 way, Vector2 room, bool isUndone = false) => new(Stretch(way.X, room.X, isUndone), Stretch(way.Y, room.Y, isUndone));
+    static Vector2 Stretch(Vector2 way, Vector2 room, bool isUndone = false) =>
+        new(Stretch(way.X, room.X, isUndone), Stretch(way.Y, room.Y, isUndone));
 
     static float Stretch(float way, float room, bool isUndone)
     {

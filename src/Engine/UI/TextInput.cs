@@ -283,7 +283,8 @@ public sealed class TextInput : Control, ITyping, IDrag
 
         blinkStart = Engine.Time.Unscaled;
         marks!.Show(caret, corner);
-        if (IsFocused) Engine.Keyboard.CaretArea = new(place.ToWorld(new(caret.Left, -caret.Bottom)), place.ToWorld(new(caret.Right + 2, -caret.Top)));
+        if (!IsFocused) return;
+        Engine.Keyboard.CaretArea = new(place.ToWorld(new(caret.Left, -caret.Bottom)), place.ToWorld(new(caret.Right + 2, -caret.Top)));
     }
 
     /// <summary>The caret, the selection and the line under what an input method shows.</summary>
@@ -318,7 +319,8 @@ public sealed class TextInput : Control, ITyping, IDrag
             if (!input.IsFocused) return;
             foreach (var area in selected) painter.Rect(area, input.SelectionColor);
             foreach (var area in composed) painter.Rect(new SKRect(area.Left, area.Bottom - 2, area.Right, area.Bottom), input.Label.Tint);
-            if (isLit && !input.editing.HasSelection) painter.Rect(new SKRect(caret.Left - 1, caret.Top, caret.Left + 1, caret.Bottom), input.Label.Tint);
+            if (!isLit || input.editing.HasSelection) return;
+            painter.Rect(new SKRect(caret.Left - 1, caret.Top, caret.Left + 1, caret.Bottom), input.Label.Tint);
         }
     }
 }

@@ -48,7 +48,8 @@ public class Toggle : Control, IPointerClick
     }
 
     /// <summary>Whether its group must keep it on. What isn't shown may be cleared.</summary>
-    bool IsLastOne => isOn && IsRunning && Group is { IsRunning: true, AllowsNone: false } group && !group.Toggles.Exists(other => other != this && other.isOn);
+    bool IsLastOne => isOn && IsRunning && Group is { IsRunning: true, AllowsNone: false } group
+        && !group.Toggles.Exists(other => other != this && other.isOn);
 }
 
 /// <summary>Keeps one of its toggles on.</summary>

@@ -19,13 +19,14 @@ sealed unsafe class CardOutput : Output
     SKSurface? surface;
     SKCanvas? canvas;
 
-    public CardOutput(string title, int width, int height) : base(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIDDEN)
+    public CardOutput(string title, int width, int height) : base(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL)
     {
         link = SDL_GL_CreateContext(Window);
         if (link == null) throw Abandon(Failure("OpenGL gave no context"));
         var nameOf = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
         var card = nameOf == null ? "" : Marshal.PtrToStringUTF8((nint)nameOf(NameOfCard)) ?? "";
-        if (pretenders.Any(name => card.Contains(name, StringComparison.OrdinalIgnoreCase))) throw Abandon(new InvalidOperationException($"{card} is none"));
+        if (pretenders.Any(name => card.Contains(name, StringComparison.OrdinalIgnoreCase)))
+            throw Abandon(new InvalidOperationException($"{card} is none"));
         SDL_GL_SetSwapInterval(1);
         // On an X11 window the loader gives addresses for EGL that crash when they are called.
         using var functions = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));

@@ -18,7 +18,9 @@ public sealed unsafe class GameWindow : IDisposable
 
     const int RestingFrame = 100; // milliseconds
 
-    /// <summary>What is drawn for the first time can take long. Motion goes on where it was then, instead of jumping ahead by all that time.</summary>
+    /// <summary>
+    /// What is drawn for the first time can take long. Motion goes on where it was then, instead of jumping ahead by all that time.
+    /// </summary>
     const double LongestDrawing = 0.04;
 
     const double UsualRate = 60;
@@ -41,7 +43,7 @@ public sealed unsafe class GameWindow : IDisposable
         this.engine = engine;
         Task.Run(WarmUp.Run);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no screen to show the game on ({SDL_GetError()})");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Output.Failure("There is no screen to show the game on");
         var display = SDL_GetPrimaryDisplay();
         SDL_Rect free;
         if (SDL_GetDisplayUsableBounds(display, &free)) (width, height) = (Math.Min(width, free.w), Math.Min(height, free.h));
@@ -163,8 +165,13 @@ public sealed unsafe class GameWindow : IDisposable
         int pointsWide, pointsHigh;
         SDL_GetWindowSize(window, &pointsWide, &pointsHigh);
         var density = SDL_GetWindowPixelDensity(window);
-        if (safe.w == 0) engine.Screen.Resize(width, height);
-        else engine.Screen.Resize(width, height, Pixels(safe.x), Pixels(safe.y), Pixels(pointsWide - safe.x - safe.w), Pixels(pointsHigh - safe.y - safe.h));
+        if (safe.w == 0)
+        {
+            engine.Screen.Resize(width, height);
+            return;
+        }
+        int right = pointsWide - safe.x - safe.w, bottom = pointsHigh - safe.y - safe.h;
+        engine.Screen.Resize(width, height, Pixels(safe.x), Pixels(safe.y), Pixels(right), Pixels(bottom));
 
         int Pixels(int points) => (int)(points * density);
     }
@@ -205,7 +212,9 @@ public sealed unsafe class GameWindow : IDisposable
 
             // Fingers come as a mouse too.
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Point(e.motion.x, e.motion.y, isPress: false); break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT: Point(e.button.x, e.button.y, isPress: true); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                Point(e.button.x, e.button.y, isPress: true);
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 Point(e.button.x, e.button.y, isPress: false);
                 engine.Pointer.Release();
@@ -253,7 +262,10 @@ public sealed unsafe class GameWindow : IDisposable
         else engine.Pointer.MoveTo(x * density, y * density);
     }
 
-    /// <summary>While the player pulls at the window's edge, some systems give the program no time for its own frames; this event is then its only chance.</summary>
+    /// <summary>
+    /// While the player pulls at the window's edge, some systems give the program no time for its own frames;
+    /// this event is then its only chance.
+    /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool Watch(nint self, SDL_Event* e)
     {

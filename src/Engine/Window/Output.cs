@@ -9,7 +9,8 @@ abstract unsafe class Output : IDisposable
 {
     protected Output(string title, int width, int height, SDL_WindowFlags flags)
     {
-        Window = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        Window = SDL_CreateWindow(title, width, height, flags);
         if (Window == null) throw Failure("There is no window to be had");
     }
 
@@ -37,5 +38,5 @@ abstract unsafe class Output : IDisposable
 
     public virtual void Dispose() => SDL_DestroyWindow(Window);
 
-    protected static InvalidOperationException Failure(string what) => new($"{what} ({SDL_GetError()})");
+    public static InvalidOperationException Failure(string what) => new($"{what} ({SDL_GetError()})");
 }

@@ -160,7 +160,8 @@ partial class LobbyPage
         float width = winner.Place < 10 ? 42 : 56;
         return Group(
             Photo(winner.Portrait, winner.Ring).At(0, 0, winner.Size, winner.Size),
-            Plate(winner.Pill, Title(winner.Place.ToString(), 24, Palette.DarkText, TextAlign.Center).Fill()).At((winner.Size - width) / 2, winner.Size - 17, width, 29),
+            Plate(winner.Pill, Title(winner.Place.ToString(), 24, Palette.DarkText, TextAlign.Center).Fill())
+                .At((winner.Size - width) / 2, winner.Size - 17, width, 29),
             Label(winner.Name, 22, align: TextAlign.Center).At(-20, winner.Size + 15, winner.Size + 40, 27));
     }
 

@@ -5,11 +5,14 @@ using Tarvo.Game.Look;
 
 namespace Tarvo.Game.Gallery;
 
-/// <summary>A page of the gallery. Every class that derives from this is one, under its name without "Page": TableBatakPage is "table-batak".</summary>
+/// <summary>
+/// A page of the gallery. Every class that derives from this is one, under its name without "Page": TableBatakPage is "table-batak".
+/// </summary>
 public abstract partial class Page : View
 {
     static readonly SortedDictionary<string, Type> pages = new(
-        typeof(Page).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Page)) && !type.IsAbstract).ToDictionary(NameOf), StringComparer.Ordinal);
+        typeof(Page).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Page)) && !type.IsAbstract).ToDictionary(NameOf),
+        StringComparer.Ordinal);
 
     public static IReadOnlyCollection<string> Names => pages.Keys;
 
@@ -56,7 +59,8 @@ public abstract partial class Page : View
     }
 
     /// <summary>A page that says nothing about itself is a screen that is still being made.</summary>
-    static EntryAttribute EntryOf(Type page) => page.GetCustomAttribute<EntryAttribute>() ?? new(NameOf(page), Shelf.Screens, MaterialIconKind.Hammer);
+    static EntryAttribute EntryOf(Type page) =>
+        page.GetCustomAttribute<EntryAttribute>() ?? new(NameOf(page), Shelf.Screens, MaterialIconKind.Hammer);
 
     static string NameOf(Type page) => Capital().Replace(page.Name[..^nameof(Page).Length], "-$0").ToLowerInvariant();
 

@@ -36,7 +36,8 @@ public sealed class Settings : Popup
     static Image SettingsRow(MaterialIconKind icon, string text, bool isOn)
     {
         var toggle = Switch(isOn);
-        var row = Plate(Plates.UnderLine, Row(Icon(icon, Palette.SoftBlue).Sized(44, 44), Label(text, 30).Sized(height: 40).Grow(), toggle).Gaps(22).Fill()).Sized(height: 92);
+        var parts = Row(Icon(icon, Palette.SoftBlue).Sized(44, 44), Label(text, 30).Sized(height: 40).Grow(), toggle).Gaps(22);
+        var row = Plate(Plates.UnderLine, parts.Fill()).Sized(height: 92);
         row.Object.Add<Button>().Clicked += () => toggle.IsOn = !toggle.IsOn;
         return row;
     }

@@ -17,7 +17,7 @@ partial class Store
     {
         tabs = Tabs(28, [.. sorts.Select(sort => sort.Name)]).At(36, 134, 1200, 68);
         (tabs.Margin, tabs.Chosen) = (31.5f, Privileges);
-        shelves = [.. sorts.Select(sort => Group([.. sort.Offers.Select((offer, i) => OfferTile(offer).At(416 * (i % 3), 314 * (i / 3), 394, 292))]).At(36, 230, 1226, 606))];
+        shelves = [.. sorts.Select(sort => Group([.. sort.Offers.Select(OfferTile)]).At(36, 230, 1226, 606))];
         for (var i = 0; i < shelves.Length; i++)
         {
             shelves[i].Object.Add<FadeIn>();
@@ -32,7 +32,7 @@ partial class Store
         ]);
     }
 
-    Image OfferTile(Offer offer)
+    Part OfferTile(Offer offer, int place)
     {
         var buy = offer.Price > 0 ? Button(Plates.Green, Treasures.Gem, offer.Price.ToString())
             : offer.Money != "" ? Button(Plates.Green, offer.Money)
@@ -43,6 +43,7 @@ partial class Store
             Icon(offer.Icon, Color.Hex(offer.Color)).AtCenter(0, -60, 100, 100).Turned(offer.Turn),
             Title(offer.Name, 38, align: TextAlign.Center).At(10, 143.5f, 374, 46),
             buy.At(20, 202, 354, 70),
-            offer.Amount == "" ? null : Plate(ribbon, amount.Fill()).At(0, 16, amount.PreferredWidth + 28, 32));
+            offer.Amount == "" ? null : Plate(ribbon, amount.Fill()).At(0, 16, amount.PreferredWidth + 28, 32)
+        ).At(416 * (place % 3), 314 * (place / 3), 394, 292);
     }
 }

@@ -7,13 +7,15 @@ namespace Tarvo.Game.Look;
 /// <summary>The 52 playing cards and their back, in any <see cref="Size"/>.</summary>
 public static class Cards
 {
+    const float ShadowReach = 20;
+
     static readonly string[] ranks = ["A", "2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K"];
     static readonly Shadow shadow = new(6, 14, Color.Black.WithAlpha(0.35f));
     static readonly Gradient paper = Gradient.Down(Color.White, Color.Hex("#F1F3F8"));
     static readonly Color rim = Color.Hex("#C3CCDA");
-    static readonly Face[] faces = [.. Enumerable.Range(0, 52).Select(card => new Face((painter, size) => Draw(painter, size, (Suits)(card / 13), ranks[card % 13]), 20))];
+    static readonly Face[] faces = [.. Enumerable.Range(0, 52).Select(Make)];
 
-    public static readonly Face Back = new(DrawBack, 20);
+    public static readonly Face Back = new(DrawBack, ShadowReach);
 
     /// <summary>The face of a card by its id; without one, the back.</summary>
     public static Face Of(int card) => card < 0 ? Back : faces[card];
@@ -22,6 +24,8 @@ public static class Cards
     public static Vector2 Size(float width) => new(width, MathF.Round(1.42f * width));
 
     public static Color ColorOf(Suits suit) => suit is Suits.HEARTS or Suits.DIAMONDS ? Palette.RedSuit : Palette.BlackSuit;
+
+    static Face Make(int card) => new((painter, size) => Draw(painter, size, (Suits)(card / 13), ranks[card % 13]), ShadowReach);
 
     static void Draw(Painter painter, Vector2 size, Suits suit, string rank)
     {

@@ -53,7 +53,8 @@ partial class Kit
         options.Rect.Pivot = new(0.5f, 1);
         options.Rect.Position = new(0, -10);
 
-        var choice = New<DropDown>("Choice", caption, Icon(MaterialIconKind.ChevronDown, Palette.SecondText).AtRight(16, 0.15f * height, 0.7f * height, 0.7f * height), options);
+        var arrow = Icon(MaterialIconKind.ChevronDown, Palette.SecondText).AtRight(16, 0.15f * height, 0.7f * height, 0.7f * height);
+        var choice = New<DropDown>("Choice", caption, arrow, options);
         choice.Object.Add<Image>().Sprite = Plates.Field;
         choice.MakeOption = text => Option(text, size).Sized(height: height);
         (choice.List, choice.Caption, choice.Texts, choice.Chosen) = (options.Object, caption, texts, 0);

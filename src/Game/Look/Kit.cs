@@ -4,7 +4,10 @@ using static Tarvo.Engine.UI.Pieces;
 
 namespace Tarvo.Game.Look;
 
-/// <summary>The parts that have the game's look. With <see cref="Pieces"/> and <see cref="Places"/> they are the words that layouts are written in.</summary>
+/// <summary>
+/// The parts that have the game's look.
+/// With <see cref="Pieces"/> and <see cref="Places"/> they are the words that layouts are written in.
+/// </summary>
 public static partial class Kit
 {
     /// <summary>Under text on buttons, and under titles that lie on pictures.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.Tweens;
 
@@ -75,7 +74,8 @@ public abstract class Piece<T> : Graphic, IPointerClick, IBeginDrag, IDrag, IEnd
     protected override void Draw(Painter painter)
     {
         var isTurnedAway = MathF.Cos(Rect.Rotation.Y * MathF.PI / 180) < 0;
-        painter.Face(isTurnedAway ? Back : Front, SKRect.Create(0, sunk * Sinking * Rect.Width, Rect.Width, Rect.Height), Tint * Color.Lerp(Color.White, dimmed, sunk));
+        var area = Rect.Size.ToArea().Moved(0, sunk * Sinking * Rect.Width);
+        painter.Face(isTurnedAway ? Back : Front, area, Tint * Color.Lerp(Color.White, dimmed, sunk));
     }
 
     void IPointerClick.OnPointerClick(PointerEvent e) => Clicked?.Invoke((T)this);

@@ -3,7 +3,10 @@ using Tarvo.Engine.Drawing;
 
 namespace Tarvo.Game.Look;
 
-/// <summary>A surface that stands out from what it lies on: lit from above, with a soft shadow and, if it can be pressed, an edge that it stands on.</summary>
+/// <summary>
+/// A surface that stands out from what it lies on:
+/// lit from above, with a soft shadow and, if it can be pressed, an edge that it stands on.
+/// </summary>
 public sealed class Plate
 {
     public static readonly Shadow Raised = new(14, 34, Palette.Ink.WithAlpha(0.45f));

@@ -14,8 +14,10 @@ public static class SuitShapes
     static readonly SKPath[] shapes =
     [
         Read(foot + Disc(12, 6.85f) + Disc(7.8f, 14.1f) + Disc(16.2f, 14.1f)),
-        Read("M12 21.4 L10.6 20.1 C5.4 15.4 2 12.3 2 8.5 C2 5.4 4.4 3 7.5 3 C9.2 3 10.9 3.8 12 5.1 C13.1 3.8 14.8 3 16.5 3 C19.6 3 22 5.4 22 8.5 C22 12.3 18.6 15.4 13.4 20.1 Z"),
-        Read(foot + "M12 2 C12.6 4.6 21 9.6 21 14.4 C21 17.4 18.9 19.7 16.2 19.7 C14.3 19.7 12.7 18.7 12 17 C11.3 18.7 9.7 19.7 7.8 19.7 C5.1 19.7 3 17.4 3 14.4 C3 9.6 11.4 4.6 12 2 Z"),
+        Read("M12 21.4 L10.6 20.1 C5.4 15.4 2 12.3 2 8.5 C2 5.4 4.4 3 7.5 3 C9.2 3 10.9 3.8 12 5.1 "
+            + "C13.1 3.8 14.8 3 16.5 3 C19.6 3 22 5.4 22 8.5 C22 12.3 18.6 15.4 13.4 20.1 Z"),
+        Read(foot + "M12 2 C12.6 4.6 21 9.6 21 14.4 C21 17.4 18.9 19.7 16.2 19.7 C14.3 19.7 12.7 18.7 12 17 "
+            + "C11.3 18.7 9.7 19.7 7.8 19.7 C5.1 19.7 3 17.4 3 14.4 C3 9.6 11.4 4.6 12 2 Z"),
         Read("M12 2 Q15.3 7.8 19.7 12 Q15.3 16.2 12 22 Q8.7 16.2 4.3 12 Q8.7 7.8 12 2 Z"),
     ];
 
@@ -31,5 +33,5 @@ public static class SuitShapes
 
     static string Disc(float x, float y) => FormattableString.Invariant($"M{x - 4.87f} {y} a4.87 4.87 0 1 1 9.74 0 a4.87 4.87 0 1 1 -9.74 0 Z");
 
-    static SKPath Read(string data) => SKPath.ParseSvgPathData(data) ?? throw new FormatException($"not a path: {data}");
+    static SKPath Read(string data) => SKPath.ParseSvgPathData(data) ?? throw new FormatException($"Not a path: {data}");
 }

@@ -7,6 +7,8 @@ namespace Tarvo.Game.Look;
 /// <summary>The 52 numbered tiles, the fake okey and the back. Each colour has a mark of its own, for those who can't tell them apart.</summary>
 public static class Tiles
 {
+    const float ShadowReach = 16;
+
     static readonly Gradient ivory = Gradient.Down(Color.Hex("#FFFDF4"), Color.Hex("#F4E9CF"));
     static readonly Gradient front = Gradient.Down(Color.Hex("#DCCDA4"), Color.Hex("#CDB98C"));
     static readonly Gradient back = Gradient.Down(Color.Hex("#EADDBD"), Color.Hex("#D9C799"));
@@ -14,9 +16,9 @@ public static class Tiles
     static readonly Color rim = Color.Hex("#CDB98C").WithAlpha(0.6f);
     static readonly Color[] colors = [Color.Hex("#D42F36"), Color.Hex("#2467C9"), Color.Hex("#EE8A10"), Color.Hex("#20242E")];
     static readonly Shadow shadow = new(5, 10, Color.Black.WithAlpha(0.35f));
-    static readonly Face[] faces = [.. Enumerable.Range(0, 52).Select(tile => new Face((painter, size) => Draw(painter, size, (TileColor)(tile / 13), tile % 13 + 1), 16)), new Face(DrawFakeOkey, 16)];
+    static readonly Face[] faces = [.. Enumerable.Range(0, 52).Select(Make), new Face(DrawFakeOkey, ShadowReach)];
 
-    public static readonly Face Back = new((painter, size) => DrawBlock(painter, size, back, backFront), 16);
+    public static readonly Face Back = new((painter, size) => DrawBlock(painter, size, back, backFront), ShadowReach);
 
     /// <summary>The face of a tile by its id, of either pack; without one, the back.</summary>
     public static Face Of(int tile) => tile < 0 ? Back : faces[Tile.GetNormalizedId(tile)];
@@ -25,6 +27,8 @@ public static class Tiles
     public static Vector2 Size(float width) => new(width, MathF.Round(1.38f * width));
 
     public static Color ColorOf(TileColor color) => colors[(int)color];
+
+    static Face Make(int tile) => new((painter, size) => Draw(painter, size, (TileColor)(tile / 13), tile % 13 + 1), ShadowReach);
 
     static void Draw(Painter painter, Vector2 size, TileColor color, int number)
     {

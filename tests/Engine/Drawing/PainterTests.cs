@@ -8,7 +8,7 @@ namespace Tarvo.Tests.Engine.Drawing;
 
 public sealed class PainterTests : IDisposable
 {
-    static readonly Color Red = new(1, 0, 0), Blue = new(0, 0, 1);
+    static readonly Color red = new(1, 0, 0), blue = new(0, 0, 1);
 
     readonly Surface surface = new(100, 100);
 
@@ -16,10 +16,10 @@ public sealed class PainterTests : IDisposable
     public void Shapes_lie_where_they_are_told_and_their_corners_are_round()
     {
         var painter = surface.Begin();
-        painter.Rect(SKRect.Create(10, 20, 60, 40), Red, Corners.Upper(20));
+        painter.Rect(SKRect.Create(10, 20, 60, 40), red, Corners.Upper(20));
 
-        Assert.Equal(Red, surface[40, 21]);
-        Assert.Equal(Red, surface[11, 58]);
+        Assert.Equal(red, surface[40, 21]);
+        Assert.Equal(red, surface[11, 58]);
         Assert.Equal(Color.Clear, surface[11, 21]);
         Assert.Equal(Color.Clear, surface[40, 61]);
     }
@@ -27,7 +27,7 @@ public sealed class PainterTests : IDisposable
     [Fact]
     public void A_gradient_spans_the_shape_wherever_it_is()
     {
-        var gradient = Gradient.Down(Red, Blue);
+        var gradient = Gradient.Down(red, blue);
         var painter = surface.Begin();
         painter.Rect(SKRect.Create(0, 0, 40, 20), gradient);
         painter.Rect(SKRect.Create(50, 50, 40, 40), gradient);
@@ -56,15 +56,15 @@ public sealed class PainterTests : IDisposable
     {
         var painter = surface.Begin();
         var start = painter.BeginMask();
-        painter.Rect(SKRect.Create(100, 100), Red);
+        painter.Rect(SKRect.Create(100, 100), red);
         painter.Mask(inverse: true);
         painter.Circle(new Vector2(50, 50), 20, Color.White);
         painter.RestoreTo(start);
-        painter.Rect(SKRect.Create(0, 0, 5, 5), Blue);
+        painter.Rect(SKRect.Create(0, 0, 5, 5), blue);
 
         Assert.Equal(Color.Clear, surface[50, 50]);
-        Assert.Equal(Red, surface[50, 20]);
-        Assert.Equal(Blue, surface[2, 2]);
+        Assert.Equal(red, surface[50, 20]);
+        Assert.Equal(blue, surface[2, 2]);
     }
 
     [Fact]
@@ -74,8 +74,8 @@ public sealed class PainterTests : IDisposable
         var face = new Face((painter, size) =>
         {
             drawn++;
-            painter.Rect(size.ToArea(), Red);
-            painter.Rect(SKRect.Create(size.X / 2, 0, size.X / 2, size.Y), Blue);
+            painter.Rect(size.ToArea(), red);
+            painter.Rect(SKRect.Create(size.X / 2, 0, size.X / 2, size.Y), blue);
         });
         for (var frame = 0; frame < 3; frame++)
         {
@@ -85,15 +85,15 @@ public sealed class PainterTests : IDisposable
         }
 
         Assert.Equal(1, drawn);
-        Assert.Equal((Color.Clear, Red), (surface[14, 30], surface[15, 30]));
-        Assert.Equal((Red, Blue), (surface[44, 30], surface[45, 30]));
+        Assert.Equal((Color.Clear, red), (surface[14, 30], surface[15, 30]));
+        Assert.Equal((red, blue), (surface[44, 30], surface[45, 30]));
     }
 
     [Fact]
     public void A_steady_frame_allocates_nothing()
     {
-        var face = new Face((painter, size) => painter.Circle(size / 2, size.X / 2, Blue), margin: 4);
-        var gradient = Gradient.Radial(new(0.5f), new(0.5f), (0, Red), (1, Blue));
+        var face = new Face((painter, size) => painter.Circle(size / 2, size.X / 2, blue), margin: 4);
+        var gradient = Gradient.Radial(new(0.5f), new(0.5f), (0, red), (1, blue));
         var text = new TextLayout("Günlük Hediye", new TextStyle(20, FontWeight.Bold, Color.White));
         Draw();
         Draw();
@@ -110,7 +110,7 @@ public sealed class PainterTests : IDisposable
             painter.Outline(SKRect.Create(10, 10, 50, 50), Color.White, 2, 8);
             painter.Face(face, SKRect.Create(20, 20, 30, 30), new Color(0.5f, 0.5f, 0.5f));
             painter.Text(text, new Vector2(5, 5));
-            painter.Text("14", new TextStyle(20, FontWeight.Black, Red), SKRect.Create(40, 40, 30, 30));
+            painter.Text("14", new TextStyle(20, FontWeight.Black, red), SKRect.Create(40, 40, 30, 30));
             painter.Icon(Material.Icons.MaterialIconKind.Trophy, SKRect.Create(40, 40), Color.White);
         }
     }

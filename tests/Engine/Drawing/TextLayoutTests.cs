@@ -8,7 +8,7 @@ namespace Tarvo.Tests.Engine.Drawing;
 
 public class TextLayoutTests
 {
-    static readonly TextStyle Style = new(20, FontWeight.Regular, Color.White);
+    static readonly TextStyle style = new(20, FontWeight.Regular, Color.White);
 
     [Theory]
     [InlineData("bir iki üç dört", 70, "bir iki|üç dört")]
@@ -20,7 +20,7 @@ public class TextLayoutTests
     [InlineData("", 70, "")]
     public void Lines_end_between_words_and_inside_a_word_only_when_it_is_too_long(string text, float width, string lines)
     {
-        var layout = new TextLayout(text, Style, new TextFormat { Width = width });
+        var layout = new TextLayout(text, style, new TextFormat { Width = width });
         Assert.Equal(lines, string.Join('|', layout.Lines.Select(line => text[line.Start..line.End])));
     }
 
@@ -28,13 +28,13 @@ public class TextLayoutTests
     public void Text_shrinks_as_little_as_needed_and_then_ends_in_dots()
     {
         const string text = "Sıralama: 12.486 oyuncu çevrimiçi";
-        var width = new TextLayout(text, Style).Size.X;
+        var width = new TextLayout(text, style).Size.X;
 
-        var shrunk = new TextLayout(text, Style, new TextFormat { Wraps = false, Width = width * 0.8f, SmallestScale = 0.5f, Shortens = true });
+        var shrunk = new TextLayout(text, style, new TextFormat { Wraps = false, Width = width * 0.8f, SmallestScale = 0.5f, Shortens = true });
         Assert.InRange(shrunk.Scale, 0.78f, 0.8f);
         Assert.False(shrunk.IsShortened);
 
-        var shortened = new TextLayout(text, Style, new TextFormat { Wraps = false, Width = width * 0.3f, SmallestScale = 0.5f, Shortens = true });
+        var shortened = new TextLayout(text, style, new TextFormat { Wraps = false, Width = width * 0.3f, SmallestScale = 0.5f, Shortens = true });
         Assert.Equal(0.5f, shortened.Scale);
         Assert.True(shortened.IsShortened);
         Assert.InRange(shortened.Size.X, width * 0.25f, width * 0.3f);
@@ -46,7 +46,7 @@ public class TextLayoutTests
     [InlineData("العربية 42 abc")]
     public void A_click_at_a_caret_finds_its_place_again(string text)
     {
-        var layout = new TextLayout(text, Style, new TextFormat { Width = 120 });
+        var layout = new TextLayout(text, style, new TextFormat { Width = 120 });
         var places = new List<(float, float)>();
         foreach (var i in StringInfo.ParseCombiningCharacters(text).Append(text.Length))
         {
@@ -61,7 +61,7 @@ public class TextLayoutTests
     [Fact]
     public void Arabic_runs_to_the_left_and_numbers_in_it_to_the_right()
     {
-        var layout = new TextLayout("عدد 42 نص", Style);
+        var layout = new TextLayout("عدد 42 نص", style);
         Assert.True(layout.Caret(0).Left > layout.Caret(4).Left);
         Assert.True(layout.Caret(4).Left < layout.Caret(5).Left);
         Assert.True(layout.Caret(7).Left < layout.Caret(4).Left);
@@ -70,7 +70,7 @@ public class TextLayoutTests
     [Fact]
     public void A_word_in_the_text_is_found_under_the_pointer_and_covered_by_its_areas()
     {
-        var layout = new TextLayout([new("Kurallar ", Style), new("burada", Style with { Weight = FontWeight.Bold }), new(" yazar", Style)]);
+        var layout = new TextLayout([new("Kurallar ", style), new("burada", style with { Weight = FontWeight.Bold }), new(" yazar", style)]);
         var area = Assert.Single(layout.Areas(9, 15));
         Assert.Equal(9, layout.LetterAt(new Vector2(area.Left + 1, area.MidY)));
         Assert.Equal(14, layout.LetterAt(new Vector2(area.Right - 1, area.MidY)));

@@ -7,15 +7,15 @@ namespace Tarvo.Tests.Engine.Sound;
 public sealed class SoundTests : IDisposable
 {
     /// <summary>A second that is loud from beginning to end.</summary>
-    static readonly SoundClip Hum = new(1, tape => tape.Add(Wave.Struck(0, new Ring(200, 60))), isLoop: true, loudness: 0.5f);
+    static readonly SoundClip hum = new(1, tape => tape.Add(Wave.Struck(0, new Ring(200, 60))), isLoop: true, loudness: 0.5f);
 
     readonly GameEngine engine = new();
 
     [Fact]
     public void Without_a_speaker_sounds_pass_in_the_engines_time()
     {
-        var once = engine.Sounds.Play(Hum, delay: 0.5);
-        var loop = engine.Sounds.Play(Hum, loops: true);
+        var once = engine.Sounds.Play(hum, delay: 0.5);
+        var loop = engine.Sounds.Play(hum, loops: true);
         engine.Step(1.4);
         Assert.True(once.IsPlaying);
         engine.Step(0.2);
@@ -32,12 +32,12 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public async Task Sounds_start_in_time_play_over_each_other_and_fade()
     {
-        await Hum.Prepare();
-        engine.Sounds.Play(Hum, delay: 0.1);
+        await hum.Prepare();
+        engine.Sounds.Play(hum, delay: 0.1);
         Assert.Equal(0, Loudest(0.1));
         Assert.InRange(Loudest(0.1), 0.45f, 0.51f);
 
-        var second = engine.Sounds.Play(Hum, loops: true);
+        var second = engine.Sounds.Play(hum, loops: true);
         Assert.InRange(Loudest(0.2), 0.7f, 1);
 
         Loudest(1); // the first one ends
@@ -53,8 +53,8 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public async Task However_many_sounds_play_the_speaker_is_not_overdriven()
     {
-        await Hum.Prepare();
-        for (var i = 0; i < 60; i++) engine.Sounds.Play(Hum, loops: i % 2 == 0);
+        await hum.Prepare();
+        for (var i = 0; i < 60; i++) engine.Sounds.Play(hum, loops: i % 2 == 0);
         Assert.InRange(Loudest(0.1), 0.9f, 1);
     }
 

@@ -293,7 +293,8 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void Easings_begin_at_0_end_at_1_and_go_out_as_they_came_in()
     {
-        var all = typeof(Ease).GetMethods().Where(method => method.ReturnType == typeof(float)).ToDictionary(method => method.Name, method => method.CreateDelegate<EaseFunction>());
+        var all = typeof(Ease).GetMethods().Where(method => method.ReturnType == typeof(float))
+            .ToDictionary(method => method.Name, method => method.CreateDelegate<EaseFunction>());
         Assert.Equal(31, all.Count);
         foreach (var (name, ease) in all)
         {

@@ -8,7 +8,7 @@ namespace Tarvo.Tests.Engine.UI;
 
 public sealed class ParticlesTests : IDisposable
 {
-    static readonly Face Dot = new((painter, size) => painter.Circle(size / 2, size.X / 2, Color.White));
+    static readonly Face dot = new((painter, size) => painter.Circle(size / 2, size.X / 2, Color.White));
 
     readonly GameEngine engine = new();
     readonly Surface surface = new(1920, 1080);
@@ -16,7 +16,7 @@ public sealed class ParticlesTests : IDisposable
     [Fact]
     public void A_burst_is_seen_where_it_happens_and_ends_without_a_trace()
     {
-        var particles = Create(new ParticleKind(Dot) { Size = 40, Speed = new(10, 20), Gravity = 0, Colors = [new Color(1, 0, 0)] });
+        var particles = Create(new ParticleKind(dot) { Size = 40, Speed = new(10, 20), Gravity = 0, Colors = [new Color(1, 0, 0)] });
         particles.Burst(new Vector2(500, 1000), 30);
         engine.Step(0.01);
         Assert.Equal(new Color(1, 0, 0), Draw()[500, 80]);
@@ -31,7 +31,7 @@ public sealed class ParticlesTests : IDisposable
     [Fact]
     public void A_trail_has_no_gaps_however_fast_its_object_flies()
     {
-        var particles = Create(new ParticleKind(Dot) { Size = 40, Speed = new(0, 0), Gravity = 0, Shrinks = 1 });
+        var particles = Create(new ParticleKind(dot) { Size = 40, Speed = new(0, 0), Gravity = 0, Shrinks = 1 });
         var coin = engine.Create("coin");
         coin.Rect.WorldPosition = new Vector2(100, 540);
         particles.StartTrail(coin, perSecond: 1000);

@@ -25,7 +25,8 @@ public sealed class GalleryTests
         store.Open();
         finger.Wait(1);
 
-        foreach (var offer in (string[])["15", "Ücretsiz"]) store.Object.AllInChildren<Button>().First(button => button.Object.Name == offer).Click();
+        foreach (var offer in (string[])["15", "Ücretsiz"])
+            store.Object.AllInChildren<Button>().First(button => button.Object.Name == offer).Click();
 
         Assert.Equal([before[0] + 5000, before[1] - 15], balances.Select(balance => balance.Amount));
     }

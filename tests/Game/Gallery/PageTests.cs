@@ -53,7 +53,8 @@ public sealed class PageTests
         foreach (var control in page.Object.AllInChildren<Control>())
         {
             var areas = control.Object.AllInChildren<Graphic>()
-                .Where(graphic => graphic.TakesHits && graphic.Object.InParents<Control>() == control).Select(graphic => graphic.Rect.WorldCorners).ToList();
+                .Where(graphic => graphic.TakesHits && graphic.Object.InParents<Control>() == control)
+                .Select(graphic => graphic.Rect.WorldCorners).ToList();
             var size = areas.Select(area => area.Max).Aggregate(Vector2.Max) - areas.Select(area => area.Min).Aggregate(Vector2.Min);
             Assert.True(size is { X: > 63.9f, Y: > 63.9f }, $"{control.Object} is only {size} large");
         }

@@ -17,7 +17,8 @@ public sealed class PicturesPage : Page
     static readonly (string Name, ImageMode Mode)[] modes =
         [("Gerilmiş", ImageMode.Stretched), ("Dilimli", ImageMode.Sliced), ("Bütün", ImageMode.Whole), ("Kaplayan", ImageMode.Covering)];
 
-    static readonly (string Name, FillFrom From)[] fillings = [("Soldan", FillFrom.Left), ("Alttan", FillFrom.Bottom), ("Saat yönünde", FillFrom.Clockwise)];
+    static readonly (string Name, FillFrom From)[] fillings =
+        [("Soldan", FillFrom.Left), ("Alttan", FillFrom.Bottom), ("Saat yönünde", FillFrom.Clockwise)];
 
     static readonly Face heart = new((painter, size) => painter.Suit(Suits.HEARTS, size / 2, size.Y, Color.White));
 
@@ -50,8 +51,9 @@ public sealed class PicturesPage : Page
 
     protected override void OnDestroy() => picture?.Dispose();
 
-    static OpacityGroup Sample(string name, int column, int row, Part shown) =>
-        Group(Group(shown).At(0, 0, 360, 190), Label(name, 24, color: Palette.SecondText, align: TextAlign.Center).At(0, 200, 360, 30)).At(420 * column, 285 * row, 360, 230);
+    static OpacityGroup Sample(string name, int column, int row, Part shown) => Group(
+        Group(shown).At(0, 0, 360, 190),
+        Label(name, 24, color: Palette.SecondText, align: TextAlign.Center).At(0, 200, 360, 30)).At(420 * column, 285 * row, 360, 230);
 
     Image Shown(ImageMode mode)
     {
@@ -87,7 +89,12 @@ public sealed class PicturesPage : Page
         mesh.Set(corners, colors);
         return mesh;
 
-        static Vector2 OnEdge(int part) => new Vector2(90) + 90 * new Vector2(MathF.Sin(part * MathF.Tau / Parts), -MathF.Cos(part * MathF.Tau / Parts));
+        static Vector2 OnEdge(int part)
+        {
+            var (sin, cos) = MathF.SinCos(part * MathF.Tau / Parts);
+            return new Vector2(90) + 90 * new Vector2(sin, -cos);
+        }
+
         static Color At(int part) => Color.Lerp(Palette.Gold, Palette.Alert, MathF.Abs(2f * (part % Parts) / Parts - 1));
     }
 

@@ -43,7 +43,8 @@ public sealed class RackPage : Page
 
     void Drop(PlayingTile tile)
     {
-        int from = Array.IndexOf(tiles, tile), to = Enumerable.Range(0, Places).MinBy(place => Vector2.Distance(PositionOf(place), tile.Rect.Position));
+        var from = Array.IndexOf(tiles, tile);
+        var to = Enumerable.Range(0, Places).MinBy(place => Vector2.Distance(PositionOf(place), tile.Rect.Position));
         (tiles[from], tiles[to]) = (tiles[to], tile);
         tiles[from]?.FlyTo(PositionOf(from), 0, 0.2);
         tile.FlyTo(PositionOf(to), 0, 0.16, Ease.OutBack);

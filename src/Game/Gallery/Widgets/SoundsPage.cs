@@ -12,8 +12,9 @@ public sealed class SoundsPage : Page
 {
     static readonly (string Name, SoundClip Clip)[] sounds =
     [
-        ("Düğme", InterfaceSounds.Click), ("Açılış", InterfaceSounds.Whoosh), ("Balon", InterfaceSounds.Pop), ("Bildirim", InterfaceSounds.Chime),
-        ("Kazanma", InterfaceSounds.Win), ("Kaybetme", InterfaceSounds.Lose), ("Kart", TableSounds.Card), ("Karıştırma", TableSounds.Shuffle),
+        ("Düğme", InterfaceSounds.Click), ("Açılış", InterfaceSounds.Whoosh), ("Balon", InterfaceSounds.Pop),
+        ("Bildirim", InterfaceSounds.Chime), ("Kazanma", InterfaceSounds.Win), ("Kaybetme", InterfaceSounds.Lose),
+        ("Kart", TableSounds.Card), ("Karıştırma", TableSounds.Shuffle),
         ("Taş", TableSounds.Tile), ("Çip", TableSounds.Chip), ("Çipler", TableSounds.Chips), ("Saat", TableSounds.Clock),
     ];
 

@@ -13,7 +13,8 @@ public sealed class TextPage : Page
     {
         Engine.Stage.SmallPictures["chip"] = new(Treasures.Chip);
         var marked = Label("", 30).At(0, 515, 1200, 38);
-        marked.Markup = "<b>Defne</b> <color=#FFC94D>50.000</color> <sprite name=\"chip\"> kazandı, <size=120%>tebrikler!</size> <link=\"rules\"><color=#8FB4EC>Kurallar</color></link>";
+        marked.Markup = "<b>Defne</b> <color=#FFC94D>50.000</color> <sprite name=\"chip\"> kazandı, <size=120%>tebrikler!</size> "
+            + "<link=\"rules\"><color=#8FB4EC>Kurallar</color></link>";
         marked.Object.Add<LinkClicks>().Clicked += _ => marked.Tint = marked.Tint == Palette.Text ? Palette.Gain : Palette.Text;
         return Sheet(
             Title("İhaleli Batak", 54).Over(SoftShadow).At(0, 0, 900, 66),
