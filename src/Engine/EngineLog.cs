@@ -12,9 +12,16 @@ public sealed class EngineLog
     /// <summary>Called on the thread that writes. Errors that nobody listens to go to the standard error stream.</summary>
     public event Action<LogEntry>? Written;
 
+    /// <summary>What happened, for whoever looks for it later.</summary>
     public void Info(string text) => Write(new(LogLevel.Info, text));
+
+    /// <summary>Something is wrong, and the game goes on as if it weren't.</summary>
     public void Warning(string text) => Write(new(LogLevel.Warning, text));
+
+    /// <summary>Something could not be done.</summary>
     public void Error(string text) => Write(new(LogLevel.Error, text));
+
+    /// <summary>A fault that ended only what it happened in.</summary>
     public void Exception(Exception exception) => Write(new(LogLevel.Error, exception.Message, exception));
 
     void Write(LogEntry entry)

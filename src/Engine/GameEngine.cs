@@ -60,8 +60,15 @@ public sealed class GameEngine : IDisposable
     public Templates Templates { get; }
     /// <summary>Where the window and the interface take part in a frame.</summary>
     public EngineFrame Frame { get; } = new();
+
+    /// <summary>All that is heard.</summary>
     public SoundPlayer Sounds { get; } = new();
+
+    /// <summary>What was copied here or in another program.</summary>
     public Clipboard Clipboard { get; } = new();
+
+    /// <summary>Who shows web pages and begins letters: the window sets it.</summary>
+    public Action<Uri>? Browser { get; set; }
 
     /// <summary>What builds a scene, by the scene's index.</summary>
     public Dictionary<int, Action<GameEngine>> Scenes { get; } = [];
@@ -85,10 +92,13 @@ public sealed class GameEngine : IDisposable
     public bool IsQuitting { get; private set; }
 
     /// <summary>Whether something visible changed since the last drawing.</summary>
-    public bool NeedsDrawing { get; private set; } = true;
+    internal bool NeedsDrawing { get; private set; } = true;
 
     /// <summary>Told, on any thread, when an action waits for the next frame.</summary>
     internal Action? Posted { set => mainThread.Posted = value; }
+
+    /// <summary>Where objects go that name no parent.</summary>
+    internal SceneObject UsualParent => isBuilding ? nursery : Root;
 
     internal EngineLocals Locals { get; } = new();
     internal RoutineList Routines { get; } = new();
@@ -105,6 +115,21 @@ public sealed class GameEngine : IDisposable
 
     /// <summary>Makes an object that sleeps until it gets a parent in the scene.</summary>
     internal SceneObject CreateAsleep(string name) => new(this, name, nursery);
+
+    /// <summary>Runs a factory whose objects stay asleep until they get a parent.</summary>
+    internal T BuildAsleep<T>(Func<T> factory)
+    {
+        var outer = isBuilding;
+        isBuilding = true;
+        try
+        {
+            return factory();
+        }
+        finally
+        {
+            isBuilding = outer;
+        }
+    }
 
     /// <summary>Runs an action on the main thread in the next frame. Any thread may call.</summary>
     public void Post(Action action) => mainThread.Post(static state => ((Action)state!)(), action);
@@ -140,9 +165,6 @@ public sealed class GameEngine : IDisposable
         IsPaused = isPaused;
         Root.TellAll(Hooks.OnPause);
     }
-
-    /// <summary>Who shows web pages and begins letters: the window sets it.</summary>
-    public Action<Uri>? Browser { get; set; }
 
     /// <summary>Shows a page of the web outside the game. Anything but a http or https address is refused with false.</summary>
     public bool OpenAddress(string address) => Open(address, "http", "https");
@@ -251,9 +273,6 @@ public sealed class GameEngine : IDisposable
         Root.Destroy();
     }
 
-    /// <summary>Where objects go that name no parent.</summary>
-    internal SceneObject UsualParent => isBuilding ? nursery : Root;
-
     internal void StartLater(Component component) => starting.Add(component);
 
     internal void JoinFrame(Component component)
@@ -261,21 +280,6 @@ public sealed class GameEngine : IDisposable
         fixedUpdates.Add(component);
         updates.Add(component);
         lateUpdates.Add(component);
-    }
-
-    /// <summary>Runs a factory whose objects stay asleep until they get a parent.</summary>
-    public T BuildAsleep<T>(Func<T> factory)
-    {
-        var outer = isBuilding;
-        isBuilding = true;
-        try
-        {
-            return factory();
-        }
-        finally
-        {
-            isBuilding = outer;
-        }
     }
 
     internal List<Component> BorrowList() => spareLists.TryPop(out var list) ? list : [];

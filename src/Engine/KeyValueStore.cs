@@ -26,12 +26,16 @@ public sealed class KeyValueStore
         values = Read();
     }
 
+    /// <summary>All keys that have a value now.</summary>
     public IReadOnlyList<string> Keys { get { lock (access) return [.. values.Keys]; } }
 
+    /// <summary>Whether there is a value, if an empty one.</summary>
     public bool Has(string key) { lock (access) return values.ContainsKey(key); }
 
+    /// <summary>The value, or null.</summary>
     public string? Get(string key) { lock (access) return values.GetValueOrDefault(key); }
 
+    /// <summary>Keeps a value in place of the former one; it is on the disk when this returns.</summary>
     public void Set(string key, string value)
     {
         lock (access)

@@ -11,12 +11,14 @@ public sealed class ResourceStore(string? folder = null)
     /// <summary>Adds a resource; it comes before a file of the same path.</summary>
     public void Add(string path, byte[] content) => added[path] = content;
 
+    /// <summary>The whole content.</summary>
     public byte[]? Bytes(string path)
     {
         if (added.TryGetValue(path, out var content)) return content;
         return FileOf(path) is { } file ? File.ReadAllBytes(file) : null;
     }
 
+    /// <summary>The content as text, which is UTF-8 unless it begins with a mark that says otherwise.</summary>
     public string? Text(string path) => Bytes(path) is { } content ? new StreamReader(new MemoryStream(content)).ReadToEnd() : null;
 
     /// <summary>The paths of all resources right in a folder.</summary>

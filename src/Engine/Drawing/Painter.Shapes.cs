@@ -28,6 +28,7 @@ public partial class Painter
             Math.Max(0, corners.LowerRight - half), Math.Max(0, corners.LowerLeft - half))), paint);
     }
 
+    /// <summary>A filled circle; <see cref="Ring"/> draws only its edge.</summary>
     public void Circle(Vector2 center, float radius, Fill with) =>
         Canvas.DrawCircle(center.X, center.Y, radius, Filled(with, Around(center, radius)));
 
@@ -43,6 +44,7 @@ public partial class Painter
     public void Slice(Vector2 center, float radius, Fill with, float from, float degrees) =>
         Canvas.DrawArc(Around(center, radius), from - 90, degrees, true, Filled(with, Around(center, radius)));
 
+    /// <summary>A shape of any kind. A gradient spans its bounds.</summary>
     public void Path(SKPath path, Fill with) => Canvas.DrawPath(path, Filled(with, with.Gradient == null ? default : path.Bounds));
 
     /// <summary>Coloured triangles. Whoever shows the same ones again keeps the vertices.</summary>

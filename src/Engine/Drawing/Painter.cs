@@ -52,8 +52,10 @@ public sealed partial class Painter : IDisposable
     /// <summary>Undoes everything since the <see cref="Save"/>, <see cref="Fade"/> or <see cref="BeginMask"/> that returned this number.</summary>
     public void RestoreTo(int save) => Canvas.RestoreToCount(save);
 
+    /// <summary>Moves the origin of all that is drawn next.</summary>
     public void Move(float x, float y) => Canvas.Translate(x, y);
 
+    /// <summary>Makes all that is drawn next larger or smaller, seen from the origin.</summary>
     public void Scale(float x, float y) => Canvas.Scale(x, y);
 
     /// <summary>Turns clockwise about the origin.</summary>

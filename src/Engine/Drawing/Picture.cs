@@ -33,12 +33,15 @@ public sealed class Picture : IDisposable
 
     Picture(Movie movie) : this(movie.Next(0)) => this.movie = movie;
 
+    /// <summary>In pixels, as it is now: a large one was made smaller.</summary>
     public int Width { get; }
+
     public int Height { get; }
 
     /// <summary>What stays unstretched when it is drawn sliced.</summary>
     public Borders Borders { get; set; }
 
+    /// <summary>A disposed picture is drawn as nothing.</summary>
     public bool IsDisposed { get; private set; }
 
     internal SKImage Image { get; private set; }

@@ -8,6 +8,7 @@ public sealed class Surface : IDisposable
     readonly SKSurface surface;
     readonly SKCanvas canvas;
 
+    /// <summary>A clear surface of this many pixels.</summary>
     public Surface(int width, int height)
     {
         surface = SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul))
@@ -16,6 +17,7 @@ public sealed class Surface : IDisposable
         Painter = new Painter(canvas);
     }
 
+    /// <summary>Draws on this surface. Start each picture with <see cref="Begin"/>.</summary>
     public Painter Painter { get; }
 
     /// <summary>The colour of a pixel, counted from the upper left corner.</summary>

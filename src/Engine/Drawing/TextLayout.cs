@@ -40,7 +40,10 @@ public sealed class TextLayout : IDisposable
         Place(ranges);
     }
 
+    /// <summary>The text of all runs; a picture in it counts as one character.</summary>
     public string Text => shaped.Text;
+
+    /// <summary>From top to bottom; there is always one.</summary>
     public IReadOnlyList<TextLine> Lines => lines;
 
     /// <summary>The space that the letters take, which may be less or more than the format gives.</summary>

@@ -29,6 +29,8 @@ public readonly record struct TextRun
     public string Text { get; }
     public TextStyle Style { get; }
     public Face? Picture { get; }
+
+    /// <summary>The width of the picture by its height.</summary>
     public float Ratio { get; }
 }
 
@@ -37,6 +39,7 @@ public enum TextAlign { Left, Center, Right }
 /// <summary>The space for a text and how it uses it.</summary>
 public sealed record TextFormat
 {
+    /// <summary>Only the text's own line breaks count.</summary>
     public static readonly TextFormat OneLine = new() { Wraps = false };
 
     public float Width { get; init; } = float.PositiveInfinity;

@@ -29,6 +29,7 @@ public sealed class Voice
     /// <summary>Whether it will still be heard. One that waits for its time counts as playing.</summary>
     public bool IsPlaying { get; private set; } = true;
 
+    /// <summary>The volume that it has or is on its way to.</summary>
     public float Volume
     {
         get => target;

@@ -77,6 +77,7 @@ public class DropDown : Control, IPointerClick
         else Open();
     }
 
+    /// <summary>Shows the list, with as many options as there are texts.</summary>
     public virtual void Open()
     {
         if (IsOpen || List == null) return;
@@ -91,6 +92,7 @@ public class DropDown : Control, IPointerClick
         TellState();
     }
 
+    /// <summary>Hides the list and leaves the choice as it is.</summary>
     public virtual void Close()
     {
         if (!IsOpen) return;

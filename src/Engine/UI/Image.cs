@@ -50,6 +50,7 @@ public sealed class Image : Graphic, IContent
     /// <summary>Shown in place of the sprite while there is one.</summary>
     public Sprite Override { get; set => Change(ref field, value); }
 
+    /// <summary>How a picture gets along with a rectangle of another shape. A face is always drawn in its size.</summary>
     public ImageMode Mode { get; set => Change(ref field, value); }
 
     /// <summary>Radius of the corners where the sprite covers the rectangle; half the size or more makes it round.</summary>
@@ -57,6 +58,8 @@ public sealed class Image : Graphic, IContent
 
     /// <summary>The part that is shown, from 0 to 1.</summary>
     public float Fill { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
+
+    /// <summary>Where the part that <see cref="Fill"/> shows begins.</summary>
     public FillFrom FillFrom { get; set => Change(ref field, value); }
 
     /// <summary>The sprite's own size; a face has none and takes that of the rectangle.</summary>

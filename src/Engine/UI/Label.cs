@@ -61,6 +61,8 @@ public sealed class Label : Graphic, IContent
 
     /// <summary>Whether text that doesn't fit ends in "…".</summary>
     public bool Shortens { get; set => Restyle(ref field, value); }
+
+    /// <summary>What needs more lines gets smaller or is cut off.</summary>
     public int MaxLines { get; set => Restyle(ref field, value); } = int.MaxValue;
 
     /// <summary>Height of a line as a multiple of <see cref="Size"/>.</summary>

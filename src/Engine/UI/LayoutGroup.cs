@@ -14,6 +14,7 @@ public readonly record struct Padding(float Left, float Top, float Right, float 
 /// <summary>Places the active children of its object, from the upper left. It works only when something that matters has changed.</summary>
 public abstract class LayoutGroup : Component, IContent
 {
+    /// <summary>The room between the edges and the children.</summary>
     public Padding Padding { get; set => Rearrange(ref field, value); }
 
     /// <summary>Where the children stand when there is room left over: (0, 1) is the upper left, (1, 0) the lower right.</summary>

@@ -6,14 +6,22 @@ namespace Tarvo.Engine.UI;
 /// <summary>How particles look and fly. Two numbers are the least and the most; y goes upward, and 0 degrees is to the right.</summary>
 public sealed record ParticleKind(Face Face)
 {
+    /// <summary>Width and height in units.</summary>
     public float Size { get; init; } = 24;
 
     /// <summary>Size at the end of their life, as a part of the size at the start.</summary>
     public float Shrinks { get; init; } = 0.3f;
 
+    /// <summary>How long they live.</summary>
     public Vector2 Seconds { get; init; } = new(0.6f, 1.2f);
+
+    /// <summary>Units a second at the start.</summary>
     public Vector2 Speed { get; init; } = new(200, 700);
+
+    /// <summary>Where they fly, in degrees.</summary>
     public float Direction { get; init; } = 90;
+
+    /// <summary>The degrees between the outermost ways around the direction; 360 is to all sides.</summary>
     public float Spread { get; init; } = 360;
 
     /// <summary>How fast they get faster downward.</summary>
@@ -25,6 +33,7 @@ public sealed record ParticleKind(Face Face)
     /// <summary>The fastest turn in degrees a second.</summary>
     public float Spin { get; init; } = 360;
 
+    /// <summary>Each gets one of these by chance.</summary>
     public IReadOnlyList<Color> Colors { get; init; } = [Color.White];
 }
 
@@ -51,6 +60,7 @@ public sealed class Particles : Graphic
 
     public Particles() => TakesHits = false;
 
+    /// <summary>What is thrown out. None throws nothing.</summary>
     public ParticleKind? Kind { get; set; }
 
     /// <summary>How many are flying.</summary>
@@ -74,6 +84,7 @@ public sealed class Particles : Graphic
         (rate, due) = (perSecond, 0);
     }
 
+    /// <summary>Leaves nothing behind from now on; what flies goes on.</summary>
     public void StopTrail() => followed = null;
 
     protected override void OnUpdate()

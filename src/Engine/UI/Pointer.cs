@@ -37,6 +37,7 @@ public sealed class Pointer
     /// <summary>Where it is, in units from the lower left.</summary>
     public Vector2 Position => now.Position;
 
+    /// <summary>Whether a button or finger is down.</summary>
     public bool IsHeld { get; private set; }
 
     /// <summary>The topmost object at the last press.</summary>

@@ -27,6 +27,7 @@ public sealed class PointerEvent
 // Each event goes to the nearest object, from the one under the pointer upwards, that handles it,
 // and there to every enabled component that does.
 
+/// <summary>The press begins here.</summary>
 public interface IPointerDown { void OnPointerDown(PointerEvent e); }
 
 /// <summary>The press has ended, wherever the pointer is now, or has become a drag of something else.</summary>
@@ -41,10 +42,14 @@ public interface IDragReady { void OnDragReady(PointerEvent e); }
 /// <summary>Takes only some drags: what it refuses goes to the next handler above.</summary>
 public interface IDragChoice { bool TakesDrag(Vector2 way); }
 
+/// <summary>The pointer was pressed here and has moved far enough to drag.</summary>
 public interface IBeginDrag { void OnBeginDrag(PointerEvent e); }
 
+/// <summary>The pointer moves on while it drags this.</summary>
 public interface IDrag { void OnDrag(PointerEvent e); }
 
+/// <summary>The drag is over, wherever the pointer is now.</summary>
 public interface IEndDrag { void OnEndDrag(PointerEvent e); }
 
+/// <summary>The wheel turns over this.</summary>
 public interface IWheel { void OnWheel(PointerEvent e); }

@@ -28,6 +28,7 @@ public sealed class Screen
     /// <summary>The whole area in units.</summary>
     public Vector2 Size { get; private set; }
 
+    /// <summary>How many pixels a unit has in this window.</summary>
     public float PixelsPerUnit { get; private set; }
 
     /// <summary>What neither notches nor rounded corners cover, in units from the lower left.</summary>

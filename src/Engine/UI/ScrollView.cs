@@ -27,7 +27,9 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
     /// <summary>Told in the frame in which the content moved or changed its size.</summary>
     public event Action? Moved;
 
+    /// <summary>What is seen through the window.</summary>
     public UIRect? Content { get; set; }
+
     public bool IsHorizontal { get; set; }
     public bool IsVertical { get; set; } = true;
 

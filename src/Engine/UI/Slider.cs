@@ -13,7 +13,10 @@ public sealed class Slider : Control, IDrag
     /// <summary>Told when the player lets go.</summary>
     public event Action<float>? Finished;
 
+    /// <summary>The value at the low end. A value that no longer lies between the ends moves to one.</summary>
     public float Least { get; set => SetLimit(ref field, value); }
+
+    /// <summary>The value at the high end.</summary>
     public float Most { get; set => SetLimit(ref field, value); } = 1;
 
     /// <summary>The distance between two values that can be chosen; 0 allows all.</summary>
@@ -28,6 +31,7 @@ public sealed class Slider : Control, IDrag
     /// <summary>Stands at the value. Its parent is the track.</summary>
     public UIRect? Handle { get; set { field = value; Show(); } }
 
+    /// <summary>Setting it tells <see cref="Changed"/>.</summary>
     public float Value { get => value; set => Set(value, isTold: true); }
 
     /// <summary>The value as a share of the way between the ends.</summary>

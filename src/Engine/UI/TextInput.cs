@@ -23,6 +23,7 @@ public sealed class TextInput : Control, ITyping, IDrag
     /// <summary>Told with the text when the player presses Enter. Where several lines are allowed, Control has to be held.</summary>
     public event Action<string>? Submitted;
 
+    /// <summary>What is written. Setting it leaves out what can't stand here, and tells <see cref="Changed"/>.</summary>
     public string Text
     {
         get => editing.Text;
@@ -39,6 +40,7 @@ public sealed class TextInput : Control, ITyping, IDrag
     /// <summary>The most characters that fit in. An emoji counts as several.</summary>
     public int Limit { get; set; } = int.MaxValue;
 
+    /// <summary>Whether Enter begins a new line.</summary>
     public bool HasManyLines { get; set { field = value; Show(); } }
 
     /// <summary>Shows dots instead of letters and gives nothing to the clipboard.</summary>
@@ -53,12 +55,19 @@ public sealed class TextInput : Control, ITyping, IDrag
     /// <summary>The space between the edges and the text.</summary>
     public Padding Padding { get; set { field = value; Show(); } } = new(16, 8, 16, 8);
 
+    /// <summary>Lies under the selected letters.</summary>
     public Color SelectionColor { get; set; } = new(0.36f, 0.73f, 1, 0.45f);
 
+    /// <summary>Whether what is typed goes here.</summary>
     public bool IsFocused => Object.IsAlive() && Engine.Keyboard.Focus == this;
+
+    /// <summary>The place of the caret, counted in characters.</summary>
     public int Caret => editing.Caret;
+
+    /// <summary>The selected part of the text.</summary>
     public string Selection => editing.Selection;
 
+    /// <summary>Shows the text. Its font, size and colour are those of the field.</summary>
     public Label Label
     {
         get
@@ -83,6 +92,7 @@ public sealed class TextInput : Control, ITyping, IDrag
         TellState();
     }
 
+    /// <summary>Has what is typed go nowhere.</summary>
     public void Unfocus()
     {
         if (IsFocused) Engine.Keyboard.Focus = null;

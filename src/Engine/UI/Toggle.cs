@@ -22,6 +22,7 @@ public class Toggle : Control, IPointerClick
         }
     }
 
+    /// <summary>Setting it tells <see cref="Changed"/>. In a shown group that needs one, the last one stays on.</summary>
     public bool IsOn { get => isOn; set => Set(value, isTold: true); }
 
     /// <summary>Changes the value without telling <see cref="Changed"/>, also of the others in the group.</summary>

@@ -7,6 +7,7 @@ public sealed class Clipboard
 
     internal Clipboard() { }
 
+    /// <summary>Empty when there is none, or something else than text.</summary>
     public string Text
     {
         get => Read?.Invoke() ?? text;

@@ -38,6 +38,7 @@ public sealed unsafe class GameWindow : IDisposable
     PointerShape pointerShape;
     Area caret;
 
+    /// <summary>Opens the window, as large as the screen allows. It is seen with its first picture.</summary>
     public GameWindow(GameEngine engine, string title, int width = 1600, int height = 900)
     {
         this.engine = engine;
