@@ -211,6 +211,13 @@ public sealed class GameEngine : IDisposable
         }
     }
 
+    /// <summary>Plays for some seconds by hand, sixty frames in each.</summary>
+    public void Run(double seconds)
+    {
+        const double frame = 1 / 60.0;
+        for (var left = seconds; left > 1e-6; left -= frame) Step(Math.Min(frame, left));
+    }
+
     /// <summary>Ends the game at once.</summary>
     public void Dispose()
     {

@@ -52,10 +52,7 @@ sealed class Finger(GameEngine engine)
         engine.Step(Frame);
     }
 
-    public void Wait(double seconds)
-    {
-        for (var left = seconds; left > 1e-6; left -= Frame) engine.Step(Math.Min(Frame, left));
-    }
+    public void Wait(double seconds) => engine.Run(seconds);
 
     static Vector2 Middle(SceneObject target) => target.Rect.WorldCorners.Middle;
 }

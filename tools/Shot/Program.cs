@@ -64,8 +64,7 @@ return 0;
 
 bool Wait(double seconds)
 {
-    const double frame = 1 / 60.0;
-    for (; seconds > 1e-9; seconds -= frame) engine.Step(Math.Min(frame, seconds));
+    engine.Run(seconds);
     return true;
 }
 

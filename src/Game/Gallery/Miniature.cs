@@ -13,7 +13,7 @@ static class Miniature
         using var entered = engine.Enter();
         engine.Screen.Resize(Width, Height);
         Page.Open(page);
-        for (var i = 0; i < 120; i++) engine.Step(1 / 60.0);
+        engine.Run(2);
         using var surface = new Surface(Width, Height);
         engine.Stage.Draw(surface.Begin(engine.Screen.PixelsPerUnit));
         return surface.ToPicture();

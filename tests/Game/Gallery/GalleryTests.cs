@@ -1,23 +1,19 @@
-using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Gallery;
 using Tarvo.Game.Look;
-using Tarvo.Tests.Engine;
+using Tarvo.Tests.Engine.UI;
 using Xunit;
 using Front = Tarvo.Game.Gallery.Gallery;
 using Shop = Tarvo.Game.Gallery.Store;
 
 namespace Tarvo.Tests.Game.Gallery;
 
-public sealed class GalleryTests
+public sealed class GalleryTests : UIFixture
 {
     [Fact]
     public void What_is_bought_in_the_store_is_seen_in_the_lobby()
     {
-        using var engine = new GameEngine();
-        using var entered = engine.Enter();
         var page = Page.Open("lobby");
-        var finger = new Finger(engine);
         finger.Wait(0.1);
         var balances = page.Object.AllInChildren<Balance>().ToArray();
         var before = balances.Select(balance => balance.Amount).ToArray();
@@ -34,9 +30,6 @@ public sealed class GalleryTests
     [Fact]
     public void Escape_closes_what_opened_last_and_leads_back_to_the_front()
     {
-        using var engine = new GameEngine();
-        using var entered = engine.Enter();
-        var finger = new Finger(engine);
         Front.Open();
         finger.Wait(0.1);
         Press("lobby");

@@ -4,26 +4,25 @@ using Tarvo.Engine.Drawing;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Gallery;
 using Tarvo.Game.Look;
-using Tarvo.Tests.Engine;
+using Tarvo.Tests.Engine.UI;
 using Xunit;
 
 namespace Tarvo.Tests.Game.Gallery;
 
-public sealed class PageTests
+public sealed class PageTests : UIFixture
 {
+    readonly List<LogEntry> errors = [];
+
+    public PageTests() => engine.Log.Written += errors.Add;
+
     public static TheoryData<string> Names => [.. Page.Names];
 
     [Theory, MemberData(nameof(Names))]
     public void A_page_survives_being_pressed_and_dragged_all_over_twice(string name)
     {
-        var errors = new List<LogEntry>();
-        using var engine = new GameEngine();
-        using var entered = engine.Enter();
-        engine.Log.Written += errors.Add;
         using var surface = new Surface(480, 270);
         engine.Screen.Resize(480, 270);
         engine.Frame.Draw += () => engine.Stage.Draw(surface.Begin(engine.Screen.PixelsPerUnit));
-        var finger = new Finger(engine);
 
         var page = Page.Open(name);
         finger.Wait(0.3); // while it still moves
@@ -45,10 +44,8 @@ public sealed class PageTests
     [Theory, MemberData(nameof(Names))]
     public void Nothing_is_too_small_to_press_or_to_read(string name)
     {
-        using var engine = new GameEngine();
-        using var entered = engine.Enter();
         var page = Page.Open(name);
-        new Finger(engine).Wait(1);
+        finger.Wait(1);
 
         foreach (var control in page.Object.AllInChildren<Control>())
         {
@@ -65,10 +62,6 @@ public sealed class PageTests
     [Fact]
     public void A_table_that_nobody_touches_plays_on_deal_after_deal()
     {
-        var errors = new List<LogEntry>();
-        using var engine = new GameEngine();
-        using var entered = engine.Enter();
-        engine.Log.Written += errors.Add;
         Page.Open("table-batak");
 
         var held = new HashSet<int>();

@@ -1,11 +1,10 @@
-using Tarvo.Engine;
 using Tarvo.Game.Look;
-using Tarvo.Tests.Engine;
+using Tarvo.Tests.Engine.UI;
 using Xunit;
 
 namespace Tarvo.Tests.Game.Look;
 
-public sealed class PlayingCardTests
+public sealed class PlayingCardTests : UIFixture
 {
     [Theory]
     [InlineData(300, 0.15, "picked up, thrown")]
@@ -14,8 +13,6 @@ public sealed class PlayingCardTests
     [InlineData(0, 0.1, "clicked")]
     public void A_card_tells_what_the_finger_did_with_it(float up, double seconds, string expected)
     {
-        using var engine = new GameEngine();
-        using var entered = engine.Enter();
         var card = engine.Create("card").Add<PlayingCard>();
         card.Rect.SizeDelta = new(190, 270);
         var heard = new List<string>();
@@ -23,7 +20,6 @@ public sealed class PlayingCardTests
         card.PickedUp += _ => heard.Add("picked up");
         card.Dropped += _ => heard.Add("dropped");
         card.Thrown += _ => heard.Add("thrown");
-        var finger = new Finger(engine);
 
         finger.Press(card.Object);
         finger.MoveBy(0, up, seconds);

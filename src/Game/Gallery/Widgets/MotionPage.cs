@@ -1,5 +1,4 @@
 using Material.Icons;
-using Tarvo.Engine.Drawing;
 using Tarvo.Engine.Tweens;
 using Tarvo.Game.Look;
 using static Tarvo.Engine.UI.Pieces;
