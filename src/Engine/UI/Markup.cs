@@ -36,27 +36,48 @@ public static class Markup
     /// <summary>A part of the text that can be clicked.</summary>
     internal readonly record struct Link(int Start, int End, string Id);
 
-    internal static List<TextRun> Read(string markup, TextStyle style, Dictionary<string, SmallPicture> pictures, List<Link> links)
+    internal static List<TextRun> Read(string markup, TextStyle style, Dictionary<string, SmallPicture> pictures, List<Link> links) =>
+        new Reader(style, pictures, links).Read(markup);
+
+    static Color? ColorOf(ReadOnlySpan<char> value)
     {
-        var runs = new List<TextRun>();
-        var outer = new Stack<(string Name, TextStyle Style)>();
-        var text = new StringBuilder();
-        (int Start, string Id)? link = null;
-        var length = 0;
-        for (var at = 0; at < markup.Length;)
+        if (value is not ['#', ..]) return colors.TryGetValue(value.ToString(), out var known) ? known : null;
+        return value.Length is 7 or 9 && uint.TryParse(value[1..], NumberStyles.AllowHexSpecifier, null, out _) ? Color.Hex(value.ToString()) : null;
+    }
+
+    static float? SizeOf(ReadOnlySpan<char> value, float outer)
+    {
+        var isShare = value is [.., '%'];
+        if (!float.TryParse(value.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var size) || !(size > 0)) return null;
+        return Math.Min(isShare ? outer * size / 100 : size, 400);
+    }
+
+    /// <summary>Takes one text apart. What stands between two tags becomes a run.</summary>
+    sealed class Reader(TextStyle style, Dictionary<string, SmallPicture> pictures, List<Link> links)
+    {
+        readonly List<TextRun> runs = [];
+        readonly Stack<(string Name, TextStyle Style)> outer = [];
+        readonly StringBuilder text = new();
+        (int Start, string Id)? link;
+        int length;
+
+        public List<TextRun> Read(string markup)
         {
-            var end = markup[at] == '<' ? markup.IndexOf('>', at) : -1;
-            if (end < 0 || !Take(markup.AsSpan(at + 1, end - at - 1)))
+            for (var at = 0; at < markup.Length;)
             {
-                if (markup[at] != Guard) text.Append(markup[at]);
-                at++;
+                var end = markup[at] == '<' ? markup.IndexOf('>', at) : -1;
+                if (end < 0 || !Take(markup.AsSpan(at + 1, end - at - 1)))
+                {
+                    if (markup[at] != Guard) text.Append(markup[at]);
+                    at++;
+                }
+                else at = end + 1;
             }
-            else at = end + 1;
+            Flush();
+            EndLink();
+            if (runs.Count == 0) runs.Add(new("", style));
+            return runs;
         }
-        Flush();
-        EndLink();
-        if (runs.Count == 0) runs.Add(new("", style));
-        return runs;
 
         bool Take(ReadOnlySpan<char> tag)
         {
@@ -120,18 +141,5 @@ public static class Markup
             if (link is { } open) links.Add(new(open.Start, length, open.Id));
             link = null;
         }
-    }
-
-    static Color? ColorOf(ReadOnlySpan<char> value)
-    {
-        if (value is not ['#', ..]) return colors.TryGetValue(value.ToString(), out var known) ? known : null;
-        return value.Length is 7 or 9 && uint.TryParse(value[1..], NumberStyles.AllowHexSpecifier, null, out _) ? Color.Hex(value.ToString()) : null;
-    }
-
-    static float? SizeOf(ReadOnlySpan<char> value, float outer)
-    {
-        var isShare = value is [.., '%'];
-        if (!float.TryParse(value.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var size) || !(size > 0)) return null;
-        return Math.Min(isShare ? outer * size / 100 : size, 400);
     }
 }

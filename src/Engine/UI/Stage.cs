@@ -129,24 +129,24 @@ public sealed partial class Stage
         var (start, opacity) = (canvas.SaveCount, painter.Opacity);
         if (group != null) Fade(at, group.Alpha, painter);
         if (isSeen && mask is not { ShowsShape: false }) DrawGraphics(at, painter);
-        if (at.ChildArray is { Length: > 0 } children)
-        {
-            if (clip != null)
-            {
-                painter.Save();
-                canvas.SetMatrix(ToPixels(at.Rect));
-                painter.Clip(SKRect.Create(at.Rect.Width, at.Rect.Height), Math.Min(clip.Corner, Math.Min(at.Rect.Width, at.Rect.Height) / 2));
-            }
-            if (mask != null) painter.BeginMask();
-            foreach (var child in children) Draw(child, painter);
-            if (mask != null)
-            {
-                painter.Mask(mask.Inverse);
-                DrawGraphics(at, painter);
-            }
-        }
+        if (at.ChildArray.Length > 0) DrawChildren(at, clip, mask, painter);
         if (canvas.SaveCount != start) canvas.RestoreToCount(start);
         painter.Opacity = opacity;
+    }
+
+    void DrawChildren(SceneObject at, Clip? clip, Mask? mask, Painter painter)
+    {
+        if (clip != null)
+        {
+            painter.Save();
+            painter.Canvas.SetMatrix(ToPixels(at.Rect));
+            painter.Clip(at.Rect.Size.ToArea(), Math.Min(clip.Corner, Math.Min(at.Rect.Width, at.Rect.Height) / 2));
+        }
+        if (mask != null) painter.BeginMask();
+        foreach (var child in at.ChildArray) Draw(child, painter);
+        if (mask == null) return;
+        painter.Mask(mask.Inverse);
+        DrawGraphics(at, painter);
     }
 
     void DrawGraphics(SceneObject at, Painter painter)

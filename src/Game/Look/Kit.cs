@@ -66,6 +66,16 @@ public static partial class Kit
         return photo;
     }
 
+    /// <summary>A button with anything on it.</summary>
+    public static Button Button(Plate plate, string name, Part content)
+    {
+        var top = Plate(plate.Top, content).Fill();
+        var button = New<Button>(name, top);
+        var look = new ButtonLook { Plate = plate, Foot = button.Object.Add<Image>(), Top = top };
+        button.Object.Add(look);
+        return button;
+    }
+
     public static Button Button(Plate plate, string text, float size = 32) =>
         Button(plate, text, Title(text, size, align: TextAlign.Center).Over(SharpShadow).Fill(12, 0, 12));
 
@@ -119,15 +129,5 @@ public static partial class Kit
     {
         pair.Align = new(0.5f);
         return pair.Fill(12, 0, 12);
-    }
-
-    /// <summary>A button with anything on it.</summary>
-    public static Button Button(Plate plate, string name, Part content)
-    {
-        var top = Plate(plate.Top, content).Fill();
-        var button = New<Button>(name, top);
-        var look = new ButtonLook { Plate = plate, Foot = button.Object.Add<Image>(), Top = top };
-        button.Object.Add(look);
-        return button;
     }
 }
