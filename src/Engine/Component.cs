@@ -13,10 +13,13 @@ public abstract class Component
 
     /// <summary>The object that this belongs to. There is none before the component is added.</summary>
     public SceneObject Object { get; private set; } = null!;
+
     /// <summary>The game that this is part of.</summary>
     public GameEngine Engine => Object.Engine;
+
     /// <summary>Where the object is.</summary>
     public UIRect Rect => Object.Rect;
+
     /// <summary>Whether it is out of the scene for good; see <see cref="ComponentExtensions.IsAlive(Component?)"/>.</summary>
     public bool IsDestroyed { get; private set; }
 

@@ -48,16 +48,22 @@ public sealed class GameEngine : IDisposable
 
     /// <summary>All clocks; nothing in the game asks another one.</summary>
     public EngineTime Time { get; }
+
     /// <summary>All chance; nothing in the game asks another source.</summary>
     public Random Random { get; }
+
     /// <summary>What the engine and the game have to say.</summary>
     public EngineLog Log { get; }
+
     /// <summary>What is kept between two runs.</summary>
     public KeyValueStore Storage { get; }
+
     /// <summary>The files that come with the game.</summary>
     public ResourceStore Resources { get; }
+
     /// <summary>Ready-made objects by path.</summary>
     public Templates Templates { get; }
+
     /// <summary>Where the window and the interface take part in a frame.</summary>
     public EngineFrame Frame { get; } = new();
 
@@ -75,16 +81,22 @@ public sealed class GameEngine : IDisposable
 
     /// <summary>The object above all others. It is always active.</summary>
     public SceneObject Root { get; }
+
     /// <summary>Draws the interface and finds what is under a point.</summary>
     public Stage Stage { get; }
+
     /// <summary>The window's area.</summary>
     public Screen Screen { get; }
+
     /// <summary>The mouse or finger.</summary>
     public Pointer Pointer { get; }
+
     /// <summary>The keys.</summary>
     public Keyboard Keyboard { get; }
+
     /// <summary>Whether the window has the player's attention.</summary>
     public bool HasFocus { get; private set; } = true;
+
     /// <summary>Whether the window was put away.</summary>
     public bool IsPaused { get; private set; }
 

@@ -20,8 +20,10 @@ public sealed class SceneObject
 
     /// <summary>What it is called; several may share a name.</summary>
     public string Name { get; set; }
+
     /// <summary>The game that this is part of.</summary>
     public GameEngine Engine { get; }
+
     /// <summary>Where the object is.</summary>
     public UIRect Rect { get; }
 
@@ -33,6 +35,7 @@ public sealed class SceneObject
 
     /// <summary>Whether it is out of the scene for good.</summary>
     public bool IsDestroyed { get; private set; }
+
     /// <summary>Whether it is active as far as it is up to itself.</summary>
     public bool ActiveSelf { get; private set; } = true;
 
@@ -52,6 +55,7 @@ public sealed class SceneObject
 
     /// <summary>Puts it behind its siblings.</summary>
     public void MoveFirst() => SiblingIndex = 0;
+
     /// <summary>Puts it over its siblings.</summary>
     public void MoveLast() => SiblingIndex = int.MaxValue;
 

@@ -10,11 +10,13 @@ public sealed class ButtonLook : Component
     Control? control;
     bool wasPressed;
 
-    public Plate Plate { get; set; } = Plates.Green;
+    public required Plate Plate { get; init; }
 
-    /// <summary>What stays, and what goes down with all that is on it.</summary>
-    public Image? Foot { get; set; }
-    public Image? Top { get; set; }
+    /// <summary>What stays.</summary>
+    public required Image Foot { get; init; }
+
+    /// <summary>What goes down, with all that is on it.</summary>
+    public required Image Top { get; init; }
 
     protected override void OnEnable()
     {
@@ -27,14 +29,14 @@ public sealed class ButtonLook : Component
     {
         if (control != null) control.StateChanged -= Show;
         wasPressed = false;
-        Tween.KillAll(Top!.Rect);
+        Tween.KillAll(Top.Rect);
         Top.Rect.Position = default;
     }
 
     void Show()
     {
         var plate = control is { IsUsable: false } ? Plates.Idle : Plate;
-        (Foot!.Sprite, Top!.Sprite) = (plate.Foot, plate.Top);
+        (Foot.Sprite, Top.Sprite) = (plate.Foot, plate.Top);
         var isPressed = control is { IsPressed: true };
         if (isPressed == wasPressed) return;
         wasPressed = isPressed;

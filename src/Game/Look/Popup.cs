@@ -8,8 +8,8 @@ public abstract class Popup : View
 {
     const float SmallScale = 0.92f;
 
-    OpacityGroup? group;
-    UIRect? frame;
+    OpacityGroup group = null!;
+    UIRect frame = null!;
 
     /// <summary>Told when it is on its way out.</summary>
     public event Action? Closed;
@@ -46,7 +46,7 @@ public abstract class Popup : View
         Engine.Keyboard.WentBack += Close;
         Object.SetActive(true);
         Object.MoveLast();
-        group!.BlocksHits = true;
+        group.BlocksHits = true;
         Go(alpha: 1, scale: 1, 0.18, Ease.OutBack);
     }
 
@@ -55,7 +55,7 @@ public abstract class Popup : View
         if (!IsOpen) return;
         IsOpen = false;
         Engine.Keyboard.WentBack -= Close;
-        group!.BlocksHits = false;
+        group.BlocksHits = false;
         Go(alpha: 0, SmallScale, 0.12, Ease.OutQuad).OnComplete(() => Object.SetActive(false));
         Closed?.Invoke();
     }
@@ -64,9 +64,9 @@ public abstract class Popup : View
 
     Tween Go(float alpha, float scale, double seconds, EaseFunction ease)
     {
-        Tween.KillAll(group!);
-        Tween.KillAll(frame!);
-        frame!.ScaleTo(scale, seconds).Unscaled().Ease(ease);
-        return group!.FadeTo(alpha, seconds).Unscaled();
+        Tween.KillAll(group);
+        Tween.KillAll(frame);
+        frame.ScaleTo(scale, seconds).Unscaled().Ease(ease);
+        return group.FadeTo(alpha, seconds).Unscaled();
     }
 }
