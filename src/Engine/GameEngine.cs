@@ -19,7 +19,7 @@ public sealed class GameEngine : IDisposable
     ExecutionContext context;
     double fixedTime, nextDrawing = double.PositiveInfinity;
     int? nextScene;
-    bool isBuilding, isStepping, isOver;
+    bool isBuilding, isStepping;
 
     /// <summary>Makes a game that stands still until its first <see cref="Step"/>.</summary>
     public GameEngine(EngineSetup? setup = null)
@@ -102,6 +102,9 @@ public sealed class GameEngine : IDisposable
 
     /// <summary>Whether the game was asked to end; the frame that runs is the last.</summary>
     public bool IsQuitting { get; private set; }
+
+    /// <summary>Whether the last frame has run.</summary>
+    internal bool IsOver { get; private set; }
 
     /// <summary>Whether something visible changed since the last drawing.</summary>
     internal bool NeedsDrawing { get; private set; } = true;
@@ -198,7 +201,7 @@ public sealed class GameEngine : IDisposable
     /// <summary>One frame, by hand: no window, no waiting, the same each time.</summary>
     public void Step(double seconds)
     {
-        ObjectDisposedException.ThrowIf(isOver, this);
+        ObjectDisposedException.ThrowIf(IsOver, this);
         if (isStepping) throw new InvalidOperationException("A frame can't run inside a frame");
         // What flows with the context (this engine, the language) stays from frame to frame, whoever calls.
         var outerContext = current.Value == this ? null : ExecutionContext.Capture();
@@ -285,8 +288,8 @@ public sealed class GameEngine : IDisposable
 
     void End()
     {
-        if (isOver) return;
-        isOver = IsQuitting = true;
+        if (IsOver) return;
+        IsOver = IsQuitting = true;
         foreach (var component in Root.AllInChildren<Component>(withInactive: true))
             if (!component.IsDestroyed) component.Tell(Hooks.OnQuit);
         Root.Destroy();

@@ -108,6 +108,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     void Step()
     {
+        if (engine.IsOver) return; // the last frame ran in Watch
         FitScreen();
         FollowTyping();
         var now = Stopwatch.GetTimestamp();

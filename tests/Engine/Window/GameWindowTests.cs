@@ -36,7 +36,32 @@ public class GameWindowTests
         Assert.True(button.IsDrawn);
     }
 
+    [Fact]
+    public void The_last_frame_may_run_while_the_player_pulls_at_the_windows_edge()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        using var engine = new GameEngine();
+        using var window = new GameWindow(engine, "Test", 960, 540);
+        engine.Create("leaver").Add<Leaver>();
+        engine.Step(0.02);
+
+        Send(new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST });
+        window.Run();
+
+        Assert.True(engine.IsQuitting);
+    }
+
     static unsafe void Send(SDL_Event e) => SDL_PushEvent(&e);
+
+    /// <summary>Ends the game, and has the system ask for a frame before the program comes to its next one.</summary>
+    sealed class Leaver : Component
+    {
+        protected override void OnFocus(bool hasFocus)
+        {
+            Engine.Quit();
+            Send(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_EXPOSED, data1 = 1 } });
+        }
+    }
 
     sealed class Button : Graphic, IPointerClick
     {
