@@ -1,0 +1,136 @@
+using Tarvo.Game.Sounds;
+
+namespace Tarvo.Game.Shell;
+
+/// <summary>
+/// The toasts: short messages that slide in over any screen, one at a time, and leave by themselves.
+/// This is the queue; whoever draws it listens to <see cref="OnSlide"/>.
+/// </summary>
+public sealed class InGameNotification : SingletonMonobehaviour<InGameNotification>
+{
+    /// <summary>Seconds in which a toast slides out. The next one starts after it.</summary>
+    public const float SlideTime = 0.5f;
+
+    readonly List<Args> queue = []; // with the one on screen
+    SOUNDS nextSound = SOUNDS.NOTIFICATION_BAR;
+    Routine? showing;
+    bool isLeaving;
+
+    /// <summary>A toast slides in, with its sound; or the one on screen slides out, then there is none here.</summary>
+    public event Action<Args?>? OnSlide;
+
+    /// <summary>The toast on screen, until it has slid out.</summary>
+    public Args? Current { get; private set; }
+
+    public static void AddWithLocalization(string localizationKey, NotificationIconType icon, params object?[] parameters) =>
+        AddNotification(new(Localization.GetText(localizationKey, parameters), "", icon));
+
+    public static void AddWithLocalization(string localizationKey, string uniqueId, NotificationIconType icon) =>
+        AddNotification(new(Localization.GetText(localizationKey), uniqueId, icon));
+
+    /// <summary>A toast whose key is its identity.</summary>
+    public static void AddWithLocalizationUnique(string localizationKey, SOUNDS sound, NotificationIconType icon, params object?[] parameters) =>
+        AddActionableWithLocalizationUnique(localizationKey, null, sound, icon, parameters);
+
+    /// <param name="showTime">Seconds.</param>
+    public static void AddWithLocalizationUnique(string localizationKey, int showTime, NotificationIconType icon) =>
+        AddNotification(new(Localization.GetText(localizationKey), localizationKey, icon) { ShowTime = showTime });
+
+    /// <summary>A toast with a button, whose key is its identity.</summary>
+    public static void AddActionableWithLocalizationUnique(
+        string localizationKey, SnackBarCallToActionArgs? action, SOUNDS sound, NotificationIconType icon, params object?[] parameters)
+    {
+        Instance.nextSound = sound;
+        AddNotification(new(Localization.GetText(localizationKey, parameters), localizationKey, icon, action));
+    }
+
+    /// <summary>Queues a toast. One of the same identity that is still there only takes over the text.</summary>
+    public static void AddNotification(Args toast)
+    {
+        if (Find(toast.UniqueId) is { } same) same.Text = toast.Text;
+        else
+        {
+            Instance.queue.Add(toast);
+            Instance.ShowNext();
+        }
+    }
+
+    public static void RemoveNotificationByUniqeId(string uniqueId) => RemoveNotification(Find(uniqueId));
+
+    public static void HideCurrentNotification() => RemoveNotification(Instance.Current);
+
+    /// <summary>A waiting toast is never shown, the one on screen slides out now.</summary>
+    public static void RemoveNotification(Args? toast)
+    {
+        var it = Instance;
+        if (toast == null || toast != it.Current) it.queue.Remove(toast!);
+        else if (!it.isLeaving)
+        {
+            it.StopRoutine(it.showing);
+            it.StartRoutine(it.Leave(toast));
+        }
+    }
+
+    static Args? Find(string uniqueId) => uniqueId == "" ? null : Instance.queue.Find(toast => toast.UniqueId == uniqueId);
+
+    void ShowNext()
+    {
+        if (Current != null || queue.MaxBy(toast => toast.Priority) is not { } next) return;
+        Current = next;
+        next.Sound = nextSound;
+        nextSound = SOUNDS.NOTIFICATION_BAR;
+        showing = StartRoutine(Show(next));
+        EventUtils.FireEventInTryCatch(OnSlide, next);
+    }
+
+    IEnumerator<Wait> Show(Args toast)
+    {
+        yield return Wait.Seconds(toast.ShowTime);
+        StartRoutine(Leave(toast));
+    }
+
+    IEnumerator<Wait> Leave(Args toast)
+    {
+        isLeaving = true;
+        EventUtils.FireEventInTryCatch(OnSlide, null);
+        yield return Wait.Seconds(SlideTime);
+        isLeaving = false;
+        queue.Remove(toast);
+        Current = null;
+        EventUtils.FireEventInTryCatch(toast.ShowComplete);
+        ShowNext();
+    }
+
+    /// <param name="uniqueId">Keeps the same message from queueing twice; empty for a toast that may.</param>
+    public sealed class Args(string text, string uniqueId, NotificationIconType icon, SnackBarCallToActionArgs? callToAction = null)
+    {
+        public string Text { get; internal set; } = text;
+        public string UniqueId => uniqueId;
+        public NotificationIconType NotificationIconType => icon;
+        public SnackBarCallToActionArgs? CallToActionArgs => callToAction;
+
+        /// <summary>The highest is shown first, among equals the oldest.</summary>
+        public int Priority { get; init; } = 1;
+
+        /// <summary>Seconds until it slides out.</summary>
+        public float ShowTime { get; init; } = 5;
+
+        /// <summary>Called when it has left the screen.</summary>
+        public Action? ShowComplete { get; init; }
+
+        /// <summary>What is heard when it slides in: the sound that was asked for last. Known from then on.</summary>
+        public SOUNDS Sound { get; internal set; } = SOUNDS.NOTIFICATION_BAR;
+    }
+}
+
+/// <summary>The button on a toast. It works once.</summary>
+public sealed record SnackBarCallToActionArgs
+{
+    public enum ButtonColor { Red, Green, Blue, Gray }
+
+    public string CallToActionTextLocalizationKey { get; init; } = "PLAIN.GO";
+    public Action? Action { get; init; }
+    public ButtonColor ButtonColorType { get; init; } = ButtonColor.Green;
+
+    public string CallToActionText => Localization.GetText(CallToActionTextLocalizationKey);
+}

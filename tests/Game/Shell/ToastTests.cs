@@ -1,0 +1,61 @@
+using Tarvo.Game.Shell;
+using Tarvo.Game.Sounds;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Shell;
+
+public sealed class ToastTests : ClientTest
+{
+    readonly List<string> seen = [];
+
+    public ToastTests() => InGameNotification.Instance.OnSlide += toast => seen.Add(toast == null ? "-" : $"{toast.Text} {toast.Sound}");
+
+    [Fact]
+    public void Toasts_follow_one_another_the_urgent_first_each_for_its_time()
+    {
+        Add("first");
+        Add("second", showTime: 1);
+        Add("urgent", priority: 2);
+        Seconds(4.9);
+        Assert.Equal(["first NOTIFICATION_BAR"], seen);
+        Seconds(0.8);
+        Assert.Equal(["-", "urgent NOTIFICATION_BAR"], seen[1..]);
+        Seconds(5.6 + 1.6);
+        Assert.Equal(["-", "second NOTIFICATION_BAR", "-"], seen[3..]);
+        Assert.Null(InGameNotification.Instance.Current);
+    }
+
+    [Fact]
+    public void A_unique_message_waits_once_with_its_latest_text_and_can_be_taken_back()
+    {
+        Add("on screen", "A");
+        Add("too late for the screen", "A");
+        Add("old", "B");
+        Add("new", "B");
+        Add("taken back", "C");
+        InGameNotification.RemoveNotificationByUniqeId("C");
+        InGameNotification.RemoveNotificationByUniqeId("nobody");
+        InGameNotification.HideCurrentNotification();
+        InGameNotification.HideCurrentNotification();
+        Seconds(20);
+        Assert.Equal(["on screen NOTIFICATION_BAR", "-", "new NOTIFICATION_BAR", "-"], seen);
+    }
+
+    [Fact]
+    public void A_sound_is_heard_once_with_the_next_toast_that_starts()
+    {
+        Add("silent");
+        InGameNotification.AddWithLocalizationUnique("A", SOUNDS.CHALLENGE, NotificationIconType.Regular);
+        Add("last");
+        Seconds(20);
+        Assert.Equal([" CHALLENGE", "last NOTIFICATION_BAR"], seen.Where(it => it != "-").Skip(1));
+    }
+
+    void Seconds(double seconds)
+    {
+        for (var frame = 0; frame < seconds * 10; frame++) engine.Step(0.1);
+    }
+
+    static void Add(string text, string uniqueId = "", int priority = 1, float showTime = 5) =>
+        InGameNotification.AddNotification(new(text, uniqueId, NotificationIconType.Regular) { Priority = priority, ShowTime = showTime });
+}
