@@ -1,5 +1,7 @@
 using Tarvo.Game.Account;
+using Tarvo.Game.Lobby;
 using Tarvo.Game.Missions;
+using Tarvo.Game.News;
 using Tarvo.Game.Notifications;
 using Tarvo.Game.Settings;
 
@@ -19,6 +21,7 @@ public static class GameManager
         public AccountViewModel? Account;
         public GameSettingsViewModel? OnlineGameSettings;
         public SetNotificationsViewModel? Notifications;
+        public readonly ChallengeReceiveManager ChallengeReceiver = new();
     }
 
     static readonly EngineLocal<State> state = new(() => new());
@@ -52,6 +55,8 @@ public static class GameManager
         set => Replace(ref state.Value.Notifications, value);
     }
 
+    public static ChallengeReceiveManager ChallengeReceiver => state.Value.ChallengeReceiver;
+
     /// <summary>Milliseconds since 1970-01-01 UTC by the server's clock; by the computer's before the first sign-in.</summary>
     public static long ServerTime => OnlineGameSettings?.ServerTime ?? DateUtils.CurrentUTCTimeToMillisecond;
 
@@ -68,6 +73,7 @@ public static class GameManager
         NotificationChannels.OnSetNotifications.AddListenerToFirst(notifications => Notifications = notifications);
         ServerChannels.OnErrorMessageResponse.AddListener(OnErrorMessageResponse);
         ServerChannels.OnConnectionLost.AddListener(OnConnectionLost, SFS_TYPE.LOBBY);
+        NewsFeedController.Start();
     }
 
     static void OnSetAccountData(AccountViewModel account)

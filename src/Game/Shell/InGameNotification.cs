@@ -62,8 +62,9 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     /// <summary>A waiting toast is never shown, the one on screen slides out now.</summary>
     public static void RemoveNotification(Args? toast)
     {
+        if (toast == null) return;
         var it = Instance;
-        if (toast == null || toast != it.Current) it.queue.Remove(toast!);
+        if (toast != it.Current) it.queue.Remove(toast);
         else if (!it.isLeaving)
         {
             it.StopRoutine(it.showing);

@@ -1,3 +1,5 @@
+using Tarvo.Game.Sounds;
+
 namespace Tarvo.Game.Teams;
 
 /// <summary>How the player is told what became of a request about a team.</summary>
@@ -8,4 +10,17 @@ public static class TeamActionResultNotifier
         $"TEAM.NOTIFICATIONS.{(result is TEAM_REQUEST_RESPONSE ? "TEAM_REQUEST_RESPONSE_RESULT" : typeof(T).Name)}.{result}";
 
     public static bool IsSuccess<T>(T result) where T : struct, Enum => $"{result}" is "SUCCESS" or "ACCEPTED";
+
+    /// <summary>Tells the player in a toast, or in a dialog for what must not be missed. Returns whether it was a success.</summary>
+    public static bool NotifyUnique<T>(T result, bool showInfoBox = false, params object?[] parameters) where T : struct, Enum
+    {
+        var key = GetKey(result);
+        if (showInfoBox) MenuManager.ShowInfoBox(new() { Title = Localization.GetText("PLAIN.INFO"), Message = Localization.GetText(key, parameters) });
+        else InGameNotification.AddWithLocalizationUnique(key, SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular, parameters);
+        return IsSuccess(result);
+    }
+
+    /// <summary>The same where the player sees a success anyway.</summary>
+    public static bool NotifyUniqueExceptSuccess<T>(T result, bool showInfoBox = false, params object?[] parameters) where T : struct, Enum =>
+        IsSuccess(result) || NotifyUnique(result, showInfoBox, parameters);
 }

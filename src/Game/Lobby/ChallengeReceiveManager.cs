@@ -1,0 +1,53 @@
+using Tarvo.Game.Tables.Messages;
+
+namespace Tarvo.Game.Lobby;
+
+/// <summary>The challenges that the player can still take up: the private ones, the newest first, then those to everybody.</summary>
+public sealed class ChallengeReceiveManager
+{
+    readonly List<ReceiveChallengeViewModel> challenges = [];
+
+    public ChallengeReceiveManager()
+    {
+        LobbyChannels.OnReceiveChallenge.AddListenerToFirst(Add);
+        LobbyChannels.OnAcceptChallenge.AddListenerToFirst(request => Remove(request.ReceivedChallenge.ChallengerDbId));
+        LobbyChannels.OnRejectChallenge.AddListenerToFirst(request => Remove(request.ChallengerDbId));
+        TableChannels.OnStartNewGame.AddListenerToFirst(_ => Clear());
+        ServerChannels.OnConnectionLost.AddListenerToFirst(_ => Clear());
+    }
+
+    /// <summary>A challenge has come or gone. One whose time is over goes silently.</summary>
+    public event Action? OnChange;
+
+    public IReadOnlyList<ReceiveChallengeViewModel> Challenges => challenges.FindAll(IsOpen);
+    public IReadOnlyList<ReceiveChallengeViewModel> PrivateChallenges => challenges.FindAll(it => it.IsPrivate && IsOpen(it));
+    public IReadOnlyList<ReceiveChallengeViewModel> PublicChallenges => challenges.FindAll(it => !it.IsPrivate && IsOpen(it));
+
+    static bool IsOpen(ReceiveChallengeViewModel challenge)
+    {
+        const float UsualLifeTime = 20;
+        var settings = GameManager.OnlineGameSettings?.ChallengeSettings;
+        var lifeTime = (challenge.IsPrivate ? settings?.PrivateChallengeLifeTime : settings?.PublicChallengeLifeTime) ?? UsualLifeTime;
+        return challenge.ReceiveTime + lifeTime > GameEngine.Current.Time.Real;
+    }
+
+    void Add(ReceiveChallengeViewModel challenge)
+    {
+        challenges.RemoveAll(it => !IsOpen(it));
+        challenges.Insert(challenge.IsPrivate ? 0 : challenges.Count, challenge);
+        OnChange?.Invoke();
+    }
+
+    void Remove(int challengerDbId)
+    {
+        if (challenges.Find(it => it.ChallengerDbId == challengerDbId) is not { } answered) return;
+        challenges.Remove(answered);
+        OnChange?.Invoke();
+    }
+
+    void Clear()
+    {
+        challenges.Clear();
+        OnChange?.Invoke();
+    }
+}
