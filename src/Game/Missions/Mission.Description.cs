@@ -18,6 +18,17 @@ partial class Mission
         }
     }
 
+    /// <summary>Picks among the pictures of a kind of mission, -1 for the usual one.</summary>
+    public int SpriteDetail => (Type, AccountType) switch
+    {
+        (MissionType.InstallApp, _) => (int?)AppId ?? -1,
+        (MissionType.PlayGame or MissionType.WinGame, _) => (int?)GameType ?? -1,
+        (MissionType.LinkAccount, LOGIN_TYPES.FACEBOOK) => 1,
+        (MissionType.LinkAccount, LOGIN_TYPES.GOOGLE) => 2,
+        (MissionType.LinkAccount, LOGIN_TYPES.APPLE) => 3,
+        _ => -1,
+    };
+
     string Sentence => Type switch
     {
         MissionType.InstallApp => "INSTALL_APP.DESCRIPTION",
@@ -34,6 +45,7 @@ partial class Mission
         MissionType.SpinFortuneWheel => "SPIN_FORTUNE_WHEEL.BODY",
         MissionType.SpinSpecialWheel => "SPIN_SPECIAL_WHEEL.BODY",
         MissionType.PlayKnockout => "PLAY_KNOCKOUT.BODY",
+        MissionType.Purchase when IsOnePackage => "PURCHASE.BODY_1",
         MissionType.Purchase => "PURCHASE.BODY",
         MissionType.JoinTeam => "JOIN_TEAM.DESCRIPTION",
         MissionType.EarnTeamCup => "EARN_TEAM_CUP.DESCRIPTION",
@@ -51,8 +63,11 @@ partial class Mission
         MissionType.WinPlinko => "WIN_PLINKO.BODY",
         MissionType.PlayAviator => "PLAY_AVIATOR.BODY",
         MissionType.WinAviator => "WIN_AVIATOR.BODY",
-        _ => throw new NotSupportedException($"Type of mission {Type} is not supported"),
+        _ => throw NotSupported(Type),
     };
+
+    /// <summary>One purchase is all that is wanted.</summary>
+    bool IsOnePackage => ProgressType == MissionProgressType.Amount && ExpectedProductItem?.Value == Target;
 
     string Least => ExpectedProductItem is not { } product ? "" : Localization.GetText("MISSION.PARAMETER.MINIMUM_BET",
         product.ToStringProductValue(keepShortCurrency: true, includeProductType: product.ProductType != PRODUCT_TYPES.CHIP, includeDollar: true));
@@ -84,6 +99,7 @@ partial class Mission
         MissionType.LinkAccount => AccountType is LOGIN_TYPES.FACEBOOK or LOGIN_TYPES.GOOGLE or LOGIN_TYPES.APPLE
             ? StringUtils.UppercaseFirstInvariant($"{AccountType}")
             : Localization.GetText("MISSION.ANY_ACCOUNT"),
+        MissionType.Purchase => $"{ExpectedProductItem}",
         MissionType.ExchangePremiumFeature => Localization.GetText($"PRODUCT.{ExpectedProductItem?.ProductType}"),
         _ => "",
     };

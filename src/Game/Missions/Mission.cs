@@ -48,4 +48,6 @@ public sealed partial class Mission(SFSObject o)
 
     /// <summary>Milliseconds, below 0 after the end.</summary>
     public long RemainingTime => EndDate - GameManager.ServerTime;
+
+    internal static NotSupportedException NotSupported(MissionType type) => new($"Type of mission {type} is not supported");
 }

@@ -7,7 +7,4 @@ public static class MissionChannels
     /// <summary>Missions are new, seen or claimable: badges count again.</summary>
     public static readonly Echo<MissionNotificationsUpdatedRequest> OnMissionNotificationsUpdate =
         new(ServerZoneCmds.MISSION_NOTIFICATIONS_UPDATED_REQUEST);
-
-    /// <summary>The player has just reached the target.</summary>
-    public static readonly Channel<Mission> OnMissionCompleted = new(LocalEventsCmds.MISSION_COMPLETED);
 }

@@ -30,7 +30,9 @@ public sealed class MissionFactory
     {
         var mission = new Mission(record);
         if (!Enum.IsDefined(mission.Type) || mission.Type is MissionType.JoinTable or MissionType.LoginStreak or MissionType.SendGlobalMessage)
-            throw new NotSupportedException($"Type of mission {mission.Type} is not supported");
+            throw Mission.NotSupported(mission.Type);
+        if (mission is { Type: MissionType.InstallApp, AppId: null } or { Type: MissionType.ExchangePremiumFeature, ExpectedProductItem: null })
+            throw new FormatException($"Mission {mission.Id} doesn't say what to get");
         mission.IsNew = !alreadyShowedMissionsIds.Value.Contains(mission.Id);
         if (mission.IsNew) alreadyShowedMissionsIds.Value.Add(mission.Id);
         return mission;
@@ -42,7 +44,7 @@ public sealed class MissionFactory
     {
         if (this[id] is not { } mission || mission.Progress == progress) return;
         mission.Progress = progress;
-        if (showNotification && mission.IsCompleted) MissionChannels.OnMissionCompleted.Execute(mission);
+        if (showNotification && mission.IsCompleted) ShowCompleted(mission);
     }
 
     /// <summary>The reward has come. Its mission may be gone from the list by then: the reward brings it along.</summary>
@@ -72,6 +74,19 @@ public sealed class MissionFactory
         }
         PlayerPrefsUtils.SetValue<List<int>>(PlayerPrefKeys.AlreadyShowedMissionPlayerPrefKey, [.. ids.Take(MostStoredIds)]);
         AnnounceChange();
+    }
+
+    // Each has a toast of its own: two missions may be completed by one game.
+    static void ShowCompleted(Mission mission)
+    {
+        var tab = mission.Category == MissionCategory.OneTime ? MissionMenu.MissionTab.BeginnerMissions : MissionMenu.MissionTab.DailyMissions;
+        InGameNotification.AddNotification(new(
+            Localization.GetText("MISSION.COMPLETED.SNACK_BAR.V3", mission.Description), $"MISSION.COMPLETED.{mission.Id}", NotificationIconType.Mission,
+            new()
+            {
+                CallToActionTextLocalizationKey = "COLLECT",
+                Action = () => MenuManager.NavigateTo(Menus.Missions, new MissionMenu.Args(tab, MenuManager.CurrentMenu == Menus.MainLobby)),
+            }));
     }
 
     static void AnnounceChange() => new MissionNotificationsUpdatedRequest().Send();

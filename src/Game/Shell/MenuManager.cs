@@ -11,6 +11,9 @@ public static class MenuManager
 
     static readonly EngineLocal<State> state = new(() => new());
 
+    /// <summary>The one that was opened last.</summary>
+    public static Menus? CurrentMenu => state.Value.Open is [.., var top] ? top.Menu : null;
+
     public static bool IsMenuOnScreen(Menus menu) => state.Value.Open.Exists(open => open.Menu == menu);
 
     /// <summary>The dialog that waits for an answer.</summary>

@@ -16,4 +16,11 @@ public static class SFSActions
     public static Action<SFSObject>? Router { get => state.Value.Router; set => state.Value.Router = value; }
 
     public static void Execute(SFSObject link) => Router?.Invoke(link);
+
+    /// <summary>Opens the page of another app of the makers.</summary>
+    /// <param name="place">One of <see cref="Settings.AppUrlPlaces"/>.</param>
+    public static void RedirectApp(TARVO_APP app, string place)
+    {
+        if (GameManager.OnlineGameSettings is { } settings) GameEngine.Current.OpenAddress(settings.AppConfigs.GetAppUrlByPlace((int)app, place));
+    }
 }

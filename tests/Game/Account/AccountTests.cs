@@ -67,8 +67,8 @@ public sealed class AccountTests : ClientTest
     public void The_reward_of_a_mission_is_linked_to_it_or_brings_it_along()
     {
         static SFSObject Done(int id, int mission) => Reward(id, REWARD_CLAIM_TYPES.MISSION, new SFSObject().PutObject("mission", Mission(mission)));
-        List<int> completed = [];
-        MissionChannels.OnMissionCompleted.AddListener(mission => completed.Add(mission.Id));
+        List<string> toasts = [];
+        InGameNotification.Instance.OnSlide += toast => toasts.Add(toast?.UniqueId);
         static SFSObject Step(int id, long progress) => new SFSObject().PutInt("i", id).PutLong("pl", progress);
         static SFSVariable Progress(long first, long second) => new("achievements", Many(Step(1, first), Step(2, second), Step(88, 9)));
         Set(Progress(5, 1));
@@ -77,7 +77,7 @@ public sealed class AccountTests : ClientTest
         Changes(Progress(5, 6));
         Changes(Rewards(Done(70, 2), Done(71, 3)));
 
-        Assert.Equal([2], completed);
+        Assert.Equal(["MISSION.COMPLETED.2"], toasts);
         Assert.Equal(["1: 5 ", "2: 6 70", "3: 5 71"], missions.Missions.Select(mission => $"{mission.Id}: {mission.Progress} {mission.RewardForClaim?.Id}"));
     }
 

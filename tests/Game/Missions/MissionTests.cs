@@ -1,6 +1,8 @@
 using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Foundation.Texts;
+using Tarvo.Game.Lobby;
 using Tarvo.Game.Missions;
+using Tarvo.Game.Shell;
 using Tarvo.Protocol;
 using Tarvo.Rules;
 using Xunit;
@@ -14,31 +16,84 @@ public sealed class MissionTests : ClientTest
 
     static SFSObject Product(PRODUCT_TYPES type, long value) => new SFSObject().PutInt("productType", (int)type).PutLong("value2", value);
 
-    static readonly Dictionary<string, SFSObject> descriptions = new()
+    // Open from level 5 on.
+    static SFSObject Teams => new SFSObject().PutBool("i", true).PutInt("r", 5).PutObject("f", Product(PRODUCT_TYPES.CHIP, 1))
+        .PutObject("as", Product(PRODUCT_TYPES.CHIP, 1)).PutObject("ar", Product(PRODUCT_TYPES.CHIP, 1));
+
+    static SFSObject Task(MissionType type, long target = 1) => Record(1, type).PutLong("target", target);
+
+    static readonly Dictionary<string, (string Turkish, string Leads, SFSObject Record)> kinds = new()
     {
-        ["Join a team"] = Record(1).PutLong("target", 1),
-        ["Play the slots 5×"] = Record(1, MissionType.PlaySlot).PutLong("target", 5).PutDouble("multiplier", 1.0005),
-        ["Win $5M in total at the slots with 1,5× the stake or more (at least $1.000 each)"] = Record(1, MissionType.WinSlot)
-            .PutLong("target", 5_000_000).PutInt("progressType", 1).PutDouble("multiplier", 1.5)
-            .PutObject("expectedProductItem", Product(PRODUCT_TYPES.CHIP, 1000)),
-        ["Play Spades 3× at a public table"] =
-            Record(1, MissionType.PlayGame).PutLong("target", 3).PutInt("gameType", (int)GAME_TYPES.SPADES).PutInt("roomType", 0),
-        ["Win any game"] = Record(1, MissionType.WinGame).PutLong("target", 1),
-        ["Get a privilege: No ads"] =
-            Record(1, MissionType.ExchangePremiumFeature).PutLong("target", 1).PutObject("expectedProductItem", Product(PRODUCT_TYPES.REMOVE_ADS, 0)),
-        ["Link your account with Google"] = Record(1, MissionType.LinkAccount).PutInt("accountType", (int)LOGIN_TYPES.GOOGLE),
-        ["Watch a rewarded video in the store 2×"] =
-            Record(1, MissionType.WatchRewardedVideo).PutLong("target", 2).PutText("place", "store_rewarded_video"),
+        ["Get our game Okey 101"] = ("Okey 101 oyunumuzu yükle", "https://tarvo.example/101", Task(MissionType.InstallApp).PutInt("appId", 2)),
+        ["Play Spades 3× at a public table"] = ("Herkese açık masada 3 kez Maça oyna", "RoomSelection",
+            Task(MissionType.PlayGame, 3).PutInt("gameType", (int)GAME_TYPES.SPADES).PutInt("roomType", 0)),
+        ["Play Spades 3× in a knockout"] = ("Eleme turnuvasında 3 kez Maça oyna", "SFS_ACTION.KNOCK_OUT_CLOSED",
+            Task(MissionType.PlayGame, 3).PutInt("gameType", (int)GAME_TYPES.SPADES).PutInt("roomType", 2)),
+        ["Win any game"] = ("Herhangi bir oyun oynayıp kazan", "RoomSelection", Task(MissionType.WinGame)),
+        ["Play the slots 5×"] = ("5 kez slot oyna", "SlotMachine", Task(MissionType.PlaySlot, 5).PutDouble("multiplier", 1.0005)),
+        ["Win $5M in total at the slots with 1,5× the stake or more (at least $1.000 each)"] = (
+            "Slotta en az 1,5x çarpanla toplam $5M kazan (her seferinde en az $1.000)", "SlotMachine",
+            Task(MissionType.WinSlot, 5_000_000).PutInt("progressType", 1).PutDouble("multiplier", 1.5)
+                .PutObject("expectedProductItem", Product(PRODUCT_TYPES.CHIP, 1000))),
+        ["Bet on a horse"] = ("At yarışında bahis yap", "MINI_GAMES.CLOSED", Task(MissionType.PlayHorseRace)),
+        ["Spin the special wheel"] = ("Özel çarkı çevir", "FortuneWheel", Task(MissionType.SpinSpecialWheel)),
+        ["Buy 500 gems in the store"] = ("Mağazadan 500 elmas satın al", "Store", Task(MissionType.Purchase, 500).PutInt("progressType", 1)
+            .PutObject("expectedProductItem", Product(PRODUCT_TYPES.TARVO_MONEY, 500))),
+        ["Get a privilege: No ads"] = ("Bir ayrıcalık al: Reklamsız", "Store",
+            Task(MissionType.ExchangePremiumFeature).PutObject("expectedProductItem", Product(PRODUCT_TYPES.REMOVE_ADS, 0))),
+        ["Join a team"] = ("Bir takıma katıl", "TeamMenu", Task(MissionType.JoinTeam)),
+        ["Help a team member with chips"] = ("Takım arkadaşına çip yardımı yap", "TEAM.NOTIFICATIONS.JOIN_TEAM_RESULT.REQUIRED_LEVEL_FAIL",
+            Task(MissionType.SendAid)),
+        ["See who looked at your profile 2×"] = ("Profiline bakanları 2 kez incele", "Socilazing", Task(MissionType.CheckWhoView, 2)),
+        ["Open the lucky chest"] = ("Şans sandığını aç", "LUCKY_CHEST.NOT_AVAILABLE", Task(MissionType.OpenLuckyChest)),
+        ["Watch a rewarded video in the store 2×"] = ("Mağazada 2 kez ödüllü video izle", "Store",
+            Task(MissionType.WatchRewardedVideo, 2).PutText("place", "store_rewarded_video")),
+        ["Link your account with another account"] = ("Hesabını bağla: başka bir hesap", "AccountLinking", Task(MissionType.LinkAccount)),
     };
 
-    public static TheoryData<string> Descriptions => [.. descriptions.Keys];
+    public static TheoryData<string> Kinds => [.. kinds.Keys];
 
-    [Theory, MemberData(nameof(Descriptions))]
-    public void The_player_reads_what_is_to_be_done(string text)
+    [Theory, MemberData(nameof(Kinds))]
+    public void The_player_reads_what_is_to_be_done_and_gets_there_or_hears_why_not(string english)
     {
+        var (turkish, leads, record) = kinds[english];
+        var page = "";
+        engine.Browser = address => page = address.AbsoluteUri;
+        GameManager.OnlineGameSettings = new(new SFSObject().PutBool("isSlotMachineActive", true).PutObject("appConfigs", new SFSObject().PutArray("aup",
+            Many(new SFSObject().PutInt("i", 2).PutArray("a", Many(new SFSObject().PutText("p", "mission").PutText("u", "https://tarvo.example/101")))))));
+        GameManager.Account = new(new SFSObject().PutObject("t", Teams), me);
+        MissionMenu.AllowMissionRedirection = true;
         Localization.Init(asyncMode: false);
+        var mission = MissionFactory.CreateMission(record);
+
+        Localization.LanguageCode = "turkish";
+        Assert.Equal(turkish, mission.Description);
         Localization.LanguageCode = "english";
-        Assert.Equal(text, MissionFactory.CreateMission(descriptions[text]).Description);
+        Assert.Equal(english, mission.Description);
+        mission.GoToMission();
+        Assert.Equal(leads, MenuManager.CurrentMenu?.ToString() ?? InGameNotification.Instance.Current?.UniqueId ?? page);
+    }
+
+    [Fact]
+    public void From_a_table_a_mission_leads_only_to_the_store()
+    {
+        using var world = new World();
+        var player = world.Player;
+        player.SignIn();
+        player.Do(() => new QuickPlayRequest(GAME_TYPES.SPADES, JoinPath.quick_play_from_lobby).Send());
+        world.Until(() => player.IsAtTable);
+        string? Go(SFSObject record) => player.Ask(() =>
+        {
+            new Mission(record).GoToMission();
+            return InGameNotification.Instance.Current?.UniqueId;
+        });
+
+        Assert.Null(Go(Task(MissionType.Purchase)));
+        Assert.True(player.Sees(Menus.Store));
+        Assert.Equal("MISSION.GAME_TABLE_NOTIFICATION.USER_DOING_MISSION", Go(Task(MissionType.WinGame)));
+        world.Wait(10);
+        Assert.Equal("MISSION.GAME_TABLE_NOTIFICATION", Go(Task(MissionType.PlayGame).PutInt("gameType", (int)GAME_TYPES.OKEY_101)));
+        Assert.False(player.Sees(Menus.RoomSelection));
     }
 
     [Fact]

@@ -7,5 +7,4 @@ public static class LocalEventsCmds
     public const string AUTH_FLOW_START = "internal-authflowstart";
     public const string AUTH_FLOW_FINISH = "internal-authflowfinish";
     public const string FIRST_BUDDY_MESSAGE = "internal-firstbuddymessage";
-    public const string MISSION_COMPLETED = "internal-missioncompleted";
 }

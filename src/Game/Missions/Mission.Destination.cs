@@ -1,0 +1,174 @@
+using Tarvo.Game.Account;
+using Tarvo.Game.Knockout;
+using Tarvo.Game.Lobby;
+using Tarvo.Game.MiniGames;
+using Tarvo.Game.MiniGames.FortuneWheel;
+using Tarvo.Game.Rewards;
+using Tarvo.Game.Server.SignIn;
+using Tarvo.Game.Settings;
+using Tarvo.Game.Social;
+using Tarvo.Game.Sounds;
+using Tarvo.Game.Store;
+using Tarvo.Game.Teams;
+
+namespace Tarvo.Game.Missions;
+
+// Where the button "Go" leads, and what the player hears when it can't.
+partial class Mission
+{
+    // Whoever has a mission is signed in.
+    static AccountViewModel Account => GameManager.Account!;
+    static GameSettingsViewModel Settings => GameManager.OnlineGameSettings!;
+
+    /// <summary>Brings the player to where the task is done, or tells why not.</summary>
+    public void GoToMission()
+    {
+        if (IsAllowedGoExceptMainLobby || MissionMenu.AllowMissionRedirection) Redirect();
+        else ShowNotification(RedirectionErrorKey);
+    }
+
+    /// <summary>The store opens over everything, a table too.</summary>
+    bool IsAllowedGoExceptMainLobby => Type is MissionType.Purchase or MissionType.ExchangePremiumFeature;
+
+    string RedirectionErrorKey => IsDoneAtThisTable ? "MISSION.GAME_TABLE_NOTIFICATION.USER_DOING_MISSION" : "MISSION.GAME_TABLE_NOTIFICATION";
+
+    Action Redirect => Type switch
+    {
+        MissionType.InstallApp => () => SFSActions.RedirectApp(AppId!.Value, AppUrlPlaces.MISSION),
+        MissionType.PlayGame or MissionType.WinGame => GoToTables,
+        MissionType.PlayHorseRace or MissionType.WinHorseRace => () => MainMenuMiniGameBtn.GoMiniGames(MiniGameTypes.HORSE_RACE),
+        MissionType.PlaySlot or MissionType.WinSlot => () => MainMenuMiniGameBtn.GoMiniGames(MiniGameTypes.SLOT_MACHINE),
+        MissionType.PlayScratch or MissionType.WinScratch => () => MainMenuMiniGameBtn.GoMiniGames(MiniGameTypes.SCRATCH_AND_WIN),
+        MissionType.PlayFootballBets => () => MainMenuMiniGameBtn.GoMiniGames(MiniGameTypes.FOOTBALL_BETS),
+        MissionType.PlayPlinko or MissionType.WinPlinko => () => MainMenuMiniGameBtn.GoMiniGames(MiniGameTypes.PLINKO),
+        MissionType.PlayAviator or MissionType.WinAviator => () => MainMenuMiniGameBtn.GoMiniGames(MiniGameTypes.AVIATOR),
+        MissionType.SpinFortuneWheel => () => GoToWheel(FORTUNE_WHEEL_TYPE.FREE),
+        MissionType.SpinSpecialWheel => () => GoToWheel(FORTUNE_WHEEL_TYPE.SPECIAL),
+        MissionType.SendGift or MissionType.MakeFriend => () => GoToTables(GetDefaultGameType(includeKnockout: true)),
+        MissionType.PlayKnockout => () => KnockoutMapMenu.Navigate(),
+        MissionType.Purchase => () => GoToStore(TabOfPurchase),
+        MissionType.ExchangePremiumFeature => () =>
+            MenuManager.NavigateTo(Menus.Store, new StoreMenu.Args(STORE_PATHS.MISSIONS, PremiumFeature: ExpectedProductItem!.ProductType)),
+        MissionType.JoinTeam => TeamMenu.OpenTeamMenu,
+        MissionType.SendAid => GoToAid,
+        MissionType.EarnTeamCup => GoToCups,
+        MissionType.CheckWhoView => () => GoToPeople(SocilazingMenu.TABS.WHOVIEW),
+        MissionType.CheckLastPlayed => () => GoToPeople(SocilazingMenu.TABS.RECENT_PLAYED),
+        MissionType.SendBuddyMessage => () => GoToPeople(SocilazingMenu.TABS.BUDDIES),
+        MissionType.InviteFriend => () =>
+            MenuManager.NavigateTo(Menus.GroupedReward, new GroupedRewardMenu.Args(GroupedRewardMenu.TABS.INVITE_CODE)),
+        MissionType.OpenLuckyChest => () => GoIf(Account.LuckyChestV2.IsReadyToUse, Menus.LuckyChest, "LUCKY_CHEST.NOT_AVAILABLE"),
+        MissionType.WatchRewardedVideo => GoToVideo,
+        MissionType.LinkAccount => GoToAccounts,
+        _ => throw NotSupported(Type),
+    };
+
+    /// <summary>Nobody needs to be sent away who sits at a table that counts.</summary>
+    bool IsDoneAtThisTable
+    {
+        get
+        {
+            var table = RoomParser.MyCurrentRoomParser;
+            if (!RoomParser.MyCurrentRoomPlayerList.Exists(player => player.IsItMe)) return false;
+            return Type switch
+            {
+                MissionType.PlayGame or MissionType.WinGame =>
+                    (RoomType ?? table.RoomType) == table.RoomType && (GameType ?? table.GameType) == table.GameType && IsEnough(table.BetAmount),
+                MissionType.PlayKnockout => table.RoomType == ROOM_TYPE.KNOCKOUT && IsEnough(Account.Knockout?.BetAmount ?? 0),
+                MissionType.EarnTeamCup => table.TeamCupAmount > 0,
+                _ => false,
+            };
+        }
+    }
+
+    StoreMenu.TABS TabOfPurchase => ExpectedProductItem?.ProductType switch
+    {
+        PRODUCT_TYPES.REMOVE_ADS or PRODUCT_TYPES.WHO_VIEW => StoreMenu.TABS.PREMIUM_FEATURE,
+        PRODUCT_TYPES.TARVO_MONEY => StoreMenu.TABS.TARVO_MONEY,
+        null when Settings.MarketSettings.IsExclusiveTabAvailable => StoreMenu.TABS.EXCLUSIVE_OFFER,
+        _ => StoreMenu.TABS.CHIP,
+    };
+
+    /// <summary>The game for who may play any: the one of the running tournament, or the one that the app is about.</summary>
+    static GAME_TYPES GetDefaultGameType(bool includeKnockout) => GameConfigs.Instance.TarvoApp switch
+    {
+        _ when includeKnockout && Settings.KnockoutConfig.IsActive => Settings.KnockoutConfig.GameType,
+        TARVO_APP.BATAK or TARVO_APP.TARVO => GAME_TYPES.PAIRED,
+        TARVO_APP.VURI101 => GAME_TYPES.OKEY_101,
+        TARVO_APP.SPADES => GAME_TYPES.SPADES,
+        var app => throw new NotSupportedException($"Game type of {app} not supported!"),
+    };
+
+    bool IsEnough(long stake) => stake >= (ExpectedProductItem?.Value ?? 0);
+
+    void GoToTables()
+    {
+        var game = GameType ?? GetDefaultGameType(includeKnockout: true);
+        var stake = ExpectedProductItem?.Value;
+        switch (RoomType)
+        {
+            case null or ROOM_TYPE.PUBLIC: GoToTables(game, stake); break;
+            case ROOM_TYPE.PRIVATE: GoToTables(game, stake, RoomSelection.SELECTION_TYPE.PRIVATE); break;
+            case ROOM_TYPE.KNOCKOUT: KnockoutMapMenu.Navigate(game); break;
+            default: throw new NotSupportedException($"Room type {RoomType} not supported!");
+        }
+    }
+
+    static void GoToTables(GAME_TYPES game, long? stake = null, RoomSelection.SELECTION_TYPE type = RoomSelection.SELECTION_TYPE.PUBLIC) =>
+        MenuManager.NavigateTo(Menus.RoomSelection, new RoomSelection.Args(game, type, ShowBuddyToggle: true, stake));
+
+    /// <summary>To the cheapest tables that give cups.</summary>
+    static void GoToCups()
+    {
+        if (!Account.Team.HasTeam)
+        {
+            TeamMenu.OpenTeamMenu();
+            return;
+        }
+        var game = GetDefaultGameType(includeKnockout: false);
+        var tables = Settings.PublicRooms.Where(room => room.GameType == game && room.TeamCup > 0).MinBy(room => room.TeamCup);
+        GoToTables(game, tables?.BetAmount);
+    }
+
+    static void GoToAid()
+    {
+        var team = Account.TeamConfig;
+        if (Account.Level < team.MinAvailableLevel) ShowNotification("TEAM.NOTIFICATIONS.JOIN_TEAM_RESULT.REQUIRED_LEVEL_FAIL");
+        else if (!team.IsTeamActive) ShowNotification("TEAM.DISABLED.MESSAGE");
+        else if (!team.IsSendAidActive) ShowNotification("TEAM.NOTIFICATIONS.CREATE_TEAM_AID_RESULT.NOT_ACTIVE");
+        else TeamMenu.OpenTeamMenu();
+    }
+
+    /// <summary>A video that counts anywhere is watched in the list of missions itself.</summary>
+    void GoToVideo()
+    {
+        switch (Place)
+        {
+            case AD_PLACES.main_lobby_rewarded_video: MenuManager.CloseAllMenus(Menus.MainLobby); break;
+            case AD_PLACES.loyalty_bonus_rewarded_video: GoIf(Account.DailyReward.IsClaimable, Menus.LoyaltyBonus, "THERE_IS_NO_DAILY_BONUS"); break;
+            case AD_PLACES.store_rewarded_video: GoToStore(StoreMenu.TABS.CHIP); break;
+            case AD_PLACES.fortune_wheel_rewarded_video: GoToWheel(null); break;
+            case AD_PLACES.scratch_and_win_rewarded_video: MainMenuMiniGameBtn.GoMiniGames(MiniGameTypes.SCRATCH_AND_WIN); break;
+        }
+    }
+
+    void GoToAccounts()
+    {
+        if (AccountType is { } type) LoginHelper.Instance.LinkAccount(type, onComplete: null);
+        else MenuManager.NavigateTo(Menus.AccountLinking);
+    }
+
+    static void GoToStore(StoreMenu.TABS tab) => MenuManager.NavigateTo(Menus.Store, new StoreMenu.Args(STORE_PATHS.MISSIONS, tab));
+    static void GoToPeople(SocilazingMenu.TABS tab) => MenuManager.NavigateTo(Menus.Socilazing, new SocilazingMenu.Args(tab));
+    static void GoToWheel(FORTUNE_WHEEL_TYPE? wheel) =>
+        MenuManager.NavigateTo(Menus.FortuneWheel, new FortuneWheelMenu.Args(STORE_PATHS.MISSIONS, wheel));
+
+    static void GoIf(bool isOpen, Menus menu, string reasonKey)
+    {
+        if (isOpen) MenuManager.NavigateTo(menu);
+        else ShowNotification(reasonKey);
+    }
+
+    static void ShowNotification(string key) =>
+        InGameNotification.AddWithLocalizationUnique(key, SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
+}
