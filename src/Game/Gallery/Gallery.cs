@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.Tweens;
 using Tarvo.Game.Look;
@@ -26,7 +25,7 @@ public sealed partial class Gallery : View
     protected override void OnStart()
     {
         back.Clicked += Close;
-        DealAces();
+        Aces.Deal(aces, 96, 30);
         var pictures = miniatures.Select(screen => Miniature.Take(screen.Page)).ToArray();
         Miniatures = Task.WhenAll(pictures);
         for (var i = 0; i < pictures.Length; i++) StartRoutine(Show(pictures[i], miniatures[i].Picture));
@@ -37,21 +36,6 @@ public sealed partial class Gallery : View
         yield return Wait.For(miniature);
         place.Sprite = miniature.Result;
         place.FadeTo(1, 0.3);
-    }
-
-    void DealAces()
-    {
-        int[] cards = [26, 13, 0, 39];
-        for (var i = 0; i < cards.Length; i++)
-        {
-            var side = i - (cards.Length - 1) / 2f;
-            var ace = Engine.Create("Ace", aces.Object).Add<PlayingCard>();
-            (ace.Card, ace.TakesHits) = (cards[i], false);
-            ace.Rect.SizeDelta = Cards.Size(96);
-            ace.Rect.Position = new(-300, 200);
-            ace.Rect.Rotation = new(0, 180, 90);
-            ace.FlyTo(new Vector2(30 * side, -3 * side * side), -9 * side, Motion.Deal, delay: 0.2 + Motion.NextCard * i);
-        }
     }
 
     void Show(string name)

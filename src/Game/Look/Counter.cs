@@ -8,7 +8,7 @@ public sealed class Counter : Component
 {
     const double Seconds = 0.6;
 
-    static readonly NumberFormatInfo format = new() { NumberGroupSeparator = ".", NumberDecimalDigits = 0 };
+    static readonly NumberFormatInfo format = new() { NumberGroupSeparator = ".", NumberDecimalDigits = 0, NegativeSign = "−" };
 
     long shown;
 
@@ -26,11 +26,14 @@ public sealed class Counter : Component
         }
     }
 
+    /// <summary>Whether a plus stands before what is gained.</summary>
+    public bool HasPlus { get; init; }
+
     public static string Text(long number) => number.ToString("N", format);
 
     void Show(double number)
     {
         shown = (long)Math.Round(number);
-        if (Object.Get<Label>() is { } label) label.Text = Text(shown);
+        if (Object.Get<Label>() is { } label) label.Text = HasPlus && shown > 0 ? $"+{Text(shown)}" : Text(shown);
     }
 }

@@ -10,8 +10,11 @@ namespace Tarvo.Game.Look;
 /// </summary>
 public static partial class Kit
 {
-    /// <summary>Under text on buttons, and under titles that lie on pictures.</summary>
-    public static readonly Shadow SharpShadow = new(2, 0, Color.Black.WithAlpha(0.22f)), SoftShadow = new(3, 8, Color.Black.WithAlpha(0.35f));
+    /// <summary>Under text on buttons, under titles that lie on pictures, and under the largest letters.</summary>
+    public static readonly Shadow
+        SharpShadow = new(2, 0, Color.Black.WithAlpha(0.22f)),
+        SoftShadow = new(3, 8, Color.Black.WithAlpha(0.35f)),
+        DeepShadow = new(7, 0, Color.Black.WithAlpha(0.3f));
 
     /// <summary>A surface, or any other face, with parts on it.</summary>
     public static Image Plate(Face face, params ReadOnlySpan<Part> parts)
@@ -54,10 +57,10 @@ public static partial class Kit
     }
 
     /// <summary>An icon and its text.</summary>
-    public static Pair Pair(MaterialIconKind icon, Label text) => New<Pair>("Pair", Icon(icon, text.Tint), text);
+    public static Pair Pair(MaterialIconKind icon, Label text) => New<Pair>("Pair", Icon(icon, text.Tint), text.Fit(height: false));
 
     /// <summary>A picture, as of a chip, and its text.</summary>
-    public static Pair Pair(Face picture, Label text) => New<Pair>("Pair", Plate(picture), text);
+    public static Pair Pair(Face picture, Label text) => New<Pair>("Pair", Plate(picture), text.Fit(height: false));
 
     public static Photo Photo(Face portrait, Color ring)
     {
@@ -98,6 +101,28 @@ public static partial class Kit
         var button = Button(Plates.Quiet, icon);
         badge.Object.SetParent(button.Object);
         return button;
+    }
+
+    /// <summary>Words in a text that lead somewhere. They are higher than they look, so that they are easy to press.</summary>
+    public static Button Link(string text, float size)
+    {
+        var words = Label(text, size, FontWeight.Regular, Palette.SecondText).Fill();
+        var line = Plate(Plates.Stroke).AtCenter(0, 0.47f * size, 0, 2).Wide();
+        line.Tint = words.Tint;
+        var link = New<Button>(text, words, line).Sized(words.PreferredWidth, 64);
+        link.Object.Add<Touch>();
+        link.StateChanged += () => words.Tint = line.Tint = link.IsPressed ? Palette.Text : Palette.SecondText;
+        return link;
+    }
+
+    /// <summary>A place in a ranking.</summary>
+    public static Image Medal(int place) => Plate(Plates.Medal(place), Title(place.ToString(), 32, Palette.MedalText, TextAlign.Center).Fill());
+
+    /// <summary>Grows and fades in whenever it is shown, this many seconds after its screen. It can be pressed before.</summary>
+    public static T Arrives<T>(this T part, double delay) where T : Component
+    {
+        part.Object.Add(new FadeIn { Delay = delay, Grows = true });
+        return part;
     }
 
     /// <summary>A row of a list. The best one shines.</summary>

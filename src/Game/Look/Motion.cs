@@ -12,6 +12,8 @@ public static class Motion
         Play = 0.22,
         /// <summary>A trick that goes to its winner. It fades in the last third.</summary>
         Trick = 0.32,
+        /// <summary>From one row of a list that appears to the next.</summary>
+        NextRow = 0.08,
         /// <summary>A whole screen that comes or goes.</summary>
         Screen = 0.16;
 }

@@ -8,6 +8,7 @@ public static class Palette
         SecondText = Color.Hex("#B5C6E4"),
         SoftBlue = Color.Hex("#8FB4EC"),
         DarkText = Color.Hex("#3F2A18"),
+        MedalText = Color.Hex("#2A1B06"),
         BlueText = Color.Hex("#17305E"),
         Gain = Color.Hex("#7BE8A6"),
         Loss = Color.Hex("#FF9384"),

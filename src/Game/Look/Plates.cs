@@ -22,7 +22,7 @@ public static class Plates
         Shade = Flat(Palette.Shade, 0),
         Glass = Pane(Palette.Glass, 24),
         DeepGlass = Pane(Color.Hex("#061026").WithAlpha(0.8f), 20),
-        Row = Flat(Palette.Ink.WithAlpha(0.4f), 24),
+        Row = Flat(Palette.Glass.WithAlpha(0.45f), 24),
         BestRow = new(DrawBestRow),
         Well = Flat(Palette.Ink.WithAlpha(0.4f), 28),
         Tab = Flat(Palette.Ink.WithAlpha(0.45f), 100),
@@ -37,6 +37,7 @@ public static class Plates
         Online = Dot(Palette.Online),
         Offline = Dot(Palette.Offline),
         Line = Flat(Palette.Line, 0),
+        Stroke = Flat(Color.White, 0),
         UnderLine = new((painter, size) => painter.Rect(new SKRect(0, size.Y - 1, size.X, size.Y), Palette.Line)),
         Knob = new(DrawKnob, 12),
         Badge = new(DrawBadge),
@@ -60,6 +61,11 @@ public static class Plates
         Tile = new(tile, 28, light: 0.2f, quietEdge, depth: 6, near),
         /// <summary>Icons that lead somewhere.</summary>
         Quiet = new(Down("#34609F", "#234680"), 24, light: 0.2f, quietEdge, depth: 5, new Shadow(0, 0, Color.Clear));
+
+    static readonly Face[] medals = [.. new[] { Palette.Gold, Palette.Silver, Palette.Bronze, Color.Hex("#7C8CA9") }.Select(color => Flat(color, 100))];
+
+    /// <summary>What a place in a ranking stands on. From the fourth on they are alike.</summary>
+    public static Face Medal(int place) => medals[Math.Clamp(place, 1, medals.Length) - 1];
 
     /// <summary>An even surface without shadow. Corners of half the height make a pill.</summary>
     public static Face Flat(Fill fill, float corner) =>

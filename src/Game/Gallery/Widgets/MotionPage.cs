@@ -18,8 +18,6 @@ public sealed class MotionPage : Page
         ("OutElastic", Ease.OutElastic), ("OutBounce", Ease.OutBounce),
     ];
 
-    static readonly ParticleKind chips = new(Treasures.Chip) { Size = 40, Direction = 90, Spread = 120, Speed = new(500, 1300), Gravity = 1800 };
-
     Image[] runners = [];
     Particles shower = null!;
 
@@ -27,7 +25,7 @@ public sealed class MotionPage : Page
     {
         runners = [.. eases.Select((_, row) => Plate(Treasures.Chip).At(220, 90 * row, 64, 64))];
         shower = New<Particles>("Shower").Fill();
-        shower.Kind = chips;
+        shower.Kind = Showers.Chips;
         var win = Button(Plates.Orange, Treasures.Chip, "Kazan").At(0, 600, 300, 74);
         win.Clicked += () => shower.Burst(win.Rect.WorldPosition, 40);
         return [.. Sheet([.. eases.Select((ease, row) => Label(ease.Name, 26).At(0, 16 + 90 * row, 200, 32)), .. runners, win]), shower];
