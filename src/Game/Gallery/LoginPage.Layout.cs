@@ -16,7 +16,7 @@ partial class LoginPage
     [
         Plate(Grounds.Lobby).Fill(),
         Group(
-            aces = Group().AtCenter(-21, -310, 0, 0),
+            aces = Group().AtCenter(-21, -309, 0, 0),
             Title("Tarvo", 120, align: TextAlign.Center).Over(DeepShadow).AtCenter(0, -50, 800, 144).Arrives(0),
             Label("Batak · Okey · 101 · Maça", 32, color: Palette.SecondText, align: TextAlign.Center)
                 .AtCenter(0, 44.5f, 800, 40).Arrives(Motion.NextRow),
@@ -24,7 +24,7 @@ partial class LoginPage
             account = Button(Plates.Blue, MaterialIconKind.LinkVariant, "Hesabınla gir", 30).AtCenter(-156, 292, 288, 84).Arrives(3 * Motion.NextRow),
             offline = Button(Plates.Orange, MaterialIconKind.Robot, "Çevrimdışı", 30).AtCenter(156, 292, 288, 84).Arrives(4 * Motion.NextRow)
         ).AtCenter(0, 0, 1920, 1080),
-        Consent().AtFoot(0, 48, 0, 64).Wide(),
+        Consent().AtFoot(0, 47, 0, 64).Wide(),
         termsNotice = new Notice("Kullanım Koşulları",
             "Tarvo eğlence içindir. Çiplerin ve elmasların para değeri yoktur; satılamaz ve paraya çevrilemez.").Fill(),
         privacyNotice = new Notice("Gizlilik Politikası",
