@@ -70,14 +70,14 @@ partial class LobbyPage
     {
         var height = 500 + margin.Height;
         var row = Row(
-            GameTile("İhaleli Batak", "1.284 oyuncu", batakGround, Plate(fan).At(140, 20, 300, 240),
+            GameTile("table-batak", "İhaleli Batak", "1.284 oyuncu", batakGround, Plate(fan).At(140, 20, 300, 240),
                 Plate(favourite, Title("FAVORİN", 22, align: TextAlign.Center).Fill()).At(24, 22, 129, 34)).Sized(480, 500),
-            GameTile("Okey 101", "2.031 oyuncu", okeyGround, Plate(tiles).At(140, 20, 340, 220)).Sized(480, 500),
+            GameTile("table-okey101", "Okey 101", "2.031 oyuncu", okeyGround, Plate(tiles).At(140, 20, 340, 220)).Sized(480, 500),
             Tournament().Sized(350, 500),
             Space(12),
-            GameTile("Eşli Batak", "846 oyuncu", batakGround, Plate(fan).At(140, 20, 300, 240)).Sized(480, 500),
-            GameTile("Okey", "1.507 oyuncu", okeyGround, Plate(tiles).At(140, 20, 340, 220)).Sized(480, 500),
-            GameTile("Slot", "718 oyuncu", slotGround, Plate(Treasures.Chip).At(250, 40, 180, 180)).Sized(480, 500)
+            GameTile("table-batak", "Eşli Batak", "846 oyuncu", batakGround, Plate(fan).At(140, 20, 300, 240)).Sized(480, 500),
+            GameTile("table-okey101", "Okey", "1.507 oyuncu", okeyGround, Plate(tiles).At(140, 20, 340, 220)).Sized(480, 500),
+            GameTile("slot", "Slot", "718 oyuncu", slotGround, Plate(Treasures.Chip).At(250, 40, 180, 180)).Sized(480, 500)
         ).Gaps(20, padding: margin).Fit().At(0, 0);
         var scroll = New<ScrollView>("Games", row,
             new SoftSide(Grounds.Lobby, Rect, Gradient.Across(Color.White, Color.Clear)) { TakesHits = false }.At(0, 0, margin.Left, height),
@@ -95,20 +95,19 @@ partial class LobbyPage
         return Group(button, Label(name, 22, align: TextAlign.Center).At(0, 95, 150, 27)).At(0, 138 * place, 150, 122);
     }
 
-    Image GameTile(string name, string players, Face ground, params ReadOnlySpan<Part> pictures) => Plate(ground,
+    Image GameTile(string page, string name, string players, Face ground, params ReadOnlySpan<Part> pictures) => Plate(ground,
     [
         .. pictures,
         Title(name, 54).Over(SoftShadow).At(28, 292, 430, 66),
         Label(players, 24, color: faint).At(28, 356, 430, 30),
-        PlayKey().At(24, 404, 344, 74),
+        PlayKey(page).At(24, 404, 344, 74),
         Button(Plates.Blue, MaterialIconKind.TuneVariant).At(382, 404, 74, 74),
     ]);
 
-    /// <summary>All games lead to the one table that there is.</summary>
-    Button PlayKey()
+    Button PlayKey(string page)
     {
         var play = Button(Plates.Green, MaterialIconKind.Play, "Hemen Oyna");
-        play.Clicked += () => Leave("table-batak");
+        play.Clicked += () => Leave(page);
         return play;
     }
 

@@ -43,6 +43,13 @@ public sealed partial class Store : Popup
     /// <summary>Told with the chips and gems that the player has after buying something.</summary>
     public event Action<long, long>? Bought;
 
+    /// <summary>Opens for a player who has this much.</summary>
+    public void Open(long chips, long gems)
+    {
+        (this.chips.Amount, this.gems.Amount) = (chips, gems);
+        Open();
+    }
+
     protected override void OnStart()
     {
         tabs.Changed += ShowOffers;

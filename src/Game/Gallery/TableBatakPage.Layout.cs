@@ -9,10 +9,7 @@ namespace Tarvo.Game.Gallery;
 
 partial class TableBatakPage
 {
-    static readonly Color ring = Color.Hex("#E8ECF8");
-
     static readonly Face
-        divider = Plates.Flat(Color.White.WithAlpha(0.15f), 0),
         shade = Plates.Flat(Gradient.Down(Color.Clear, Color.Black.WithAlpha(0.45f)), 0),
         trump = new((painter, size) =>
         {
@@ -26,32 +23,17 @@ partial class TableBatakPage
         });
 
     OpacityGroup table = null!, hand = null!;
-    Button menu = null!, storeKey = null!;
-    Store store = null!;
     Photo kerem = null!, me = null!;
 
-    protected override Part[] Build() =>
-    [
-        Plate(Grounds.Cards).Fill(),
+    protected override Part[] Build() => Table(Grounds.Cards, "İhaleli Batak", "El 4 / 11",
         Plate(shade).AtFoot(0, 140, 0, 280).Wide(),
         table = Group(
             Plate(Plates.TableEdge).At(252, 130, 1416, 640),
             Plate(Plates.Glass, Label("Koz", 24).At(18, 22, 60, 30), Plate(trump).At(68, 10, 56, 56)).At(1270, 440, 142, 76),
-            Seat("Mert", "3 / 5", "5", Photo(Portraits.Orange, ring), 865, 118),
-            Seat("Selin", "1 / 0", "Pas", Photo(Portraits.Green, ring), 1595, 300, isSpeaking: true),
-            Seat("Kerem", "2 / 0", "Pas", kerem = Photo(Portraits.Purple, ring), 135, 300)
+            Seat("Mert", "3 / 5", "5", Photo(Portraits.Orange, Ring), 865, 118),
+            Seat("Selin", "1 / 0", "Pas", Photo(Portraits.Green, Ring), 1595, 300, isSpeaking: true),
+            Seat("Kerem", "2 / 0", "Pas", kerem = Photo(Portraits.Purple, Ring), 135, 300)
         ).AtCenter(0, 0, 1920, 1080),
-
-        menu = IconButton(MaterialIconKind.Menu).At(28, 24, 84, 84),
-        Plate(Plates.Glass,
-            Title("İhaleli Batak", 28).At(26, 12, 176, 34),
-            Label("El 4 / 11", 22, FontWeight.Regular, Palette.SecondText).At(26, 46, 176, 27),
-            Plate(divider).At(204, 18, 2, 48),
-            Pair(Treasures.Chip, Title("4.000", 32, Palette.Gold)).At(229, 21, 150, 42)).At(128, 24, 390, 84),
-        IconButton(MaterialIconKind.TableLarge).AtRight(328, 24, 84, 84),
-        IconButton(MaterialIconKind.ClipboardCheckOutline, 1).AtRight(228, 24, 84, 84),
-        IconButton(MaterialIconKind.Microphone).AtRight(128, 24, 84, 84),
-        storeKey = IconButton(MaterialIconKind.Store).AtRight(28, 24, 84, 84),
 
         hand = Group().AtFoot(20, 173, 0, 0),
         me = Photo(Portraits.Blue, Palette.Gold).AtBottom(28, 28, 130, 130),
@@ -59,20 +41,13 @@ partial class TableBatakPage
             Label("Defne", 26).At(18, 6.5f, 84, 32),
             Label("2 / 0", 24, color: Palette.Gold).At(18, 38, 84, 30)).AtBottom(174, 55, 107, 76),
         IconButton(MaterialIconKind.EmoticonHappyOutline).AtCorner(140, 28, 96, 96),
-        IconButton(MaterialIconKind.MessageTextOutline).AtCorner(28, 28, 96, 96),
-        store = New<Store>("Store").Fill(),
-    ];
+        IconButton(MaterialIconKind.MessageTextOutline).AtCorner(28, 28, 96, 96));
 
     static OpacityGroup Seat(string name, string tricks, string bid, Photo photo, float x, float y, bool isSpeaking = false)
     {
         float width = bid.Length > 1 ? 80 : 48;
-        return Group(
-            photo.At(27, 0, 136, 136),
+        return Seat(name, tricks, photo, x, y,
             isSpeaking ? Plate(speaker, Icon(MaterialIconKind.Microphone).Fill(11, 11, 11, 11)).At(9, 88, 48, 48) : null,
-            Plate(Plates.DeepGlass,
-                Label(name, 26, align: TextAlign.Center).At(0, 6.5f, 190, 32),
-                Label(tricks, 24, color: Palette.Gold, align: TextAlign.Center).At(0, 37, 190, 30)).At(0, 122, 190, 76),
-            Plate(Plates.Bubble, Title(bid, 30, Palette.BlueText, TextAlign.Center).Fill()).AtRight(-7, -6, width, 44)
-        ).At(x, y, 190, 198);
+            Plate(Plates.Bubble, Title(bid, 30, Palette.BlueText, TextAlign.Center).Fill()).AtRight(-7, -6, width, 44));
     }
 }

@@ -9,7 +9,7 @@ namespace Tarvo.Game.Gallery;
 
 /// <summary>A card table as the design page shows it. The hand is dealt; cards can be picked up, dropped and thrown, and the others answer.</summary>
 [Entry("Batak masası", Shelf.Screens, MaterialIconKind.CardsPlaying, Place = 2)]
-public sealed partial class TableBatakPage : Page
+public sealed partial class TableBatakPage : TablePage
 {
     /// <summary>Where the players sit and where their cards lie, seen from the middle of the table.</summary>
     record Side(Vector2 Home, Vector2 Place, float Turn);
@@ -34,8 +34,6 @@ public sealed partial class TableBatakPage : Page
         Lay(43, down);
         Deal([26, 38, 35, 29, 13, 24, 19, 12, 8, 2, 49, 46, 40], chosen: 49);
         AllowSuit(Suits.DIAMONDS);
-        menu.Clicked += () => Leave();
-        storeKey.Clicked += store.Open;
         me.Ticked += () => Engine.Sounds.Play(TableSounds.Clock);
         kerem.StartTurn(15, 12.4);
         StartRoutine(Play());

@@ -29,11 +29,14 @@ public sealed class Counter : Component
     /// <summary>Whether a plus stands before what is gained.</summary>
     public bool HasPlus { get; init; }
 
+    /// <summary>What stands before the number.</summary>
+    public string Before { get; init; } = "";
+
     public static string Text(long number) => number.ToString("N", format);
 
     void Show(double number)
     {
         shown = (long)Math.Round(number);
-        if (Object.Get<Label>() is { } label) label.Text = HasPlus && shown > 0 ? $"+{Text(shown)}" : Text(shown);
+        if (Object.Get<Label>() is { } label) label.Text = Before + (HasPlus && shown > 0 ? "+" : "") + Text(shown);
     }
 }

@@ -83,12 +83,12 @@ public static class Plates
     });
 
     /// <summary>A sunk surface, into which its upper rim throws a shadow.</summary>
-    public static Face Hollow(Fill fill, float corner) => new((painter, size) =>
+    public static Face Hollow(Fill fill, float corner, Shadow? shadow = null) => new((painter, size) =>
     {
         var area = size.ToArea();
         var corners = Within(corner, size);
         painter.Rect(area, fill, corners);
-        painter.InnerShadow(area, corners, new(3, 8, Color.Black.WithAlpha(0.35f)));
+        painter.InnerShadow(area, corners, shadow ?? new(3, 8, Color.Black.WithAlpha(0.35f)));
     });
 
     /// <summary>A small light on the corner of a photo, cut out of it by a dark ring.</summary>
@@ -168,7 +168,7 @@ public static class Plates
             (0, Color.Hex("#C98B4E")), (0.48f, Color.Hex("#A0642F")), (0.487f, Color.Hex("#7A4519")), (0.497f, Color.Hex("#7A4519")),
             (0.525f, Color.Hex("#B4763F")), (1, Color.Hex("#8A5224")));
         var area = size.ToArea();
-        painter.Shadow(area, Plate.Raised, 26);
+        painter.Shadow(area, new(-6, 24, Color.Black.WithAlpha(0.35f)), 26);
         painter.Rect(area, wood, 26);
         painter.Rim(area, 26, 3, Color.White.WithAlpha(0.35f));
     }

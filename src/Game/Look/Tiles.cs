@@ -11,8 +11,8 @@ public static class Tiles
 
     static readonly Gradient ivory = Gradient.Down(Color.Hex("#FFFDF4"), Color.Hex("#F4E9CF"));
     static readonly Gradient front = Gradient.Down(Color.Hex("#DCCDA4"), Color.Hex("#CDB98C"));
-    static readonly Gradient back = Gradient.Down(Color.Hex("#EADDBD"), Color.Hex("#D9C799"));
-    static readonly Gradient backFront = Gradient.Down(Color.Hex("#BFA873"), Color.Hex("#AC9358"));
+    static readonly Gradient back = Gradient.Down(Color.Hex("#F4EAD0"), Color.Hex("#DBCAA2"));
+    static readonly Gradient backFront = Gradient.Down(Color.Hex("#BAA577"), Color.Hex("#B5A070"));
     static readonly Color rim = Color.Hex("#CDB98C").WithAlpha(0.6f);
     static readonly Color[] colors = [Color.Hex("#D42F36"), Color.Hex("#2467C9"), Color.Hex("#EE8A10"), Color.Hex("#20242E")];
     static readonly Shadow shadow = new(5, 10, Color.Black.WithAlpha(0.35f));
