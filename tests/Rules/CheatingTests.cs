@@ -7,15 +7,13 @@ namespace Tarvo.Tests.Rules;
 /// <summary>Between the moves of a game somebody tries others: slightly wrong ones, and any at all.</summary>
 public class CheatingTests
 {
-    const int Games = 1;
-
     static readonly string[] commands =
     [
         "playcard", "selectbid", "bidblindnil", "selecttrumpsuit", "dig_in_cards", "swap_cards",
         "takecardfromdeck", "takecardfromplayer", "gopair", "openhandokey", "addcard", "collectopenedcards", "givebackcard", "tryfinishgame",
     ];
 
-    Random random = null!;
+    readonly Random random = new(0);
     TableGame game = null!;
 
     [Theory]
@@ -29,19 +27,15 @@ public class CheatingTests
     [InlineData(GAME_TYPES.OKEY_101)]
     public void A_refused_move_changes_nothing_and_no_card_comes_twice(GAME_TYPES type)
     {
-        for (var seed = 0; seed < Games; seed++)
+        game = TableGames.Create(type, new TableRules { FinishType = GAME_FINISH_TYPE.ROUND, RoundCount = 3 }, new Random(0));
+        game.Start();
+        for (var moves = 0; moves < 2000 && !game.IsFinished; moves++)
         {
-            random = new Random(seed);
-            game = TableGames.Create(type, new TableRules { FinishType = GAME_FINISH_TYPE.ROUND, RoundCount = 3 }, new Random(seed));
-            game.Start();
-            for (var moves = 0; moves < 2000 && !game.IsFinished; moves++)
-            {
-                if (game.SeatToMove == 0) game.StartRound();
-                for (var i = 0; i < 4 && game.SeatToMove > 0; i++) Cheat();
-                if (game.SeatToMove == 0) continue;
-                var (command, parameters) = game.ComputerMove();
-                game.Play(game.SeatToMove, command, parameters);
-            }
+            if (game.SeatToMove == 0) game.StartRound();
+            for (var i = 0; i < 4 && game.SeatToMove > 0; i++) Cheat();
+            if (game.SeatToMove == 0) continue;
+            var (command, parameters) = game.ComputerMove();
+            game.Play(game.SeatToMove, command, parameters);
         }
     }
 
