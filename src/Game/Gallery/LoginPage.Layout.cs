@@ -10,7 +10,6 @@ partial class LoginPage
 {
     OpacityGroup aces = null!;
     Button guest = null!, account = null!, offline = null!, terms = null!, privacy = null!;
-    Notice termsNotice = null!, privacyNotice = null!;
 
     protected override Part[] Build() =>
     [
@@ -25,10 +24,6 @@ partial class LoginPage
             offline = Button(Plates.Orange, MaterialIconKind.Robot, "Çevrimdışı", 30).AtCenter(156, 292, 288, 84).Arrives(4 * Motion.NextRow)
         ).AtCenter(0, 0, 1920, 1080),
         Consent().AtFoot(0, 47, 0, 64).Wide(),
-        termsNotice = new Notice("Kullanım Koşulları",
-            "Tarvo eğlence içindir. Çiplerin ve elmasların para değeri yoktur; satılamaz ve paraya çevrilemez.").Fill(),
-        privacyNotice = new Notice("Gizlilik Politikası",
-            "Yalnızca oyunun çalışması için gerekenleri saklarız: adını, puanlarını ve arkadaşlarını.").Fill(),
     ];
 
     RowLayout Consent()

@@ -12,7 +12,7 @@ public sealed partial class LoginPage : Page
         guest.Clicked += () => Leave("lobby");
         account.Clicked += () => Leave("lobby");
         offline.Clicked += () => Leave("table-batak");
-        terms.Clicked += termsNotice.Open;
-        privacy.Clicked += privacyNotice.Open;
+        terms.Clicked += () => Engine.OpenAddress(GameConfigs.Instance.TermOfUseURL);
+        privacy.Clicked += () => Engine.OpenAddress(GameConfigs.Instance.PrivacyURL);
     }
 }
