@@ -9,7 +9,7 @@ public partial class Painter
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
     static readonly SKSamplingOptions small = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    readonly Kept<(Face Face, Vector2 Size, float Scale), SKImage> faces = new(100_000_000);
+    readonly Kept<(VectorSprite Sprite, Vector2 Size, float Scale), SKImage> sprites = new(100_000_000);
 
     SKRotationScaleMatrix[] copyPlaces = [];
     SKColor[] copyColors = [];
@@ -63,16 +63,16 @@ public partial class Painter
 
     static bool IsWhole(float value) => Math.Abs(value - MathF.Round(value)) < 0.01f;
 
-    /// <summary>A face in its size at this rectangle.</summary>
-    public void Face(Face face, SKRect area) => Face(face, area, Color.White);
+    /// <summary>A sprite in its size at this rectangle.</summary>
+    public void Sprite(VectorSprite sprite, SKRect area) => Sprite(sprite, area, Color.White);
 
-    /// <summary>A face in its size at this rectangle, coloured part by part.</summary>
-    public void Face(Face face, SKRect area, Color tint)
+    /// <summary>A sprite in its size at this rectangle, coloured part by part.</summary>
+    public void Sprite(VectorSprite sprite, SKRect area, Color tint)
     {
         if (area.Width <= 0 || area.Height <= 0 || tint.A * Opacity <= 0) return;
         var place = Canvas.TotalMatrix;
-        var picture = PictureOf(face, new Vector2(area.Width, area.Height), place, out var scale);
-        var margin = MarginOf(face, scale);
+        var picture = PictureOf(sprite, new Vector2(area.Width, area.Height), place, out var scale);
+        var margin = MarginOf(sprite, scale);
         float left = area.Left - margin / scale, top = area.Top - margin / scale;
         var isExact = IsNear(place.ScaleX, scale) && IsNear(place.ScaleY, scale) && place is { SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0 };
         if (isExact)
@@ -87,10 +87,10 @@ public partial class Painter
         paint.IsAntialias = true;
     }
 
-    /// <summary>Many small copies of a face at once, which costs hardly more than one.</summary>
-    public void Copies(Face face, Vector2 size, ReadOnlySpan<FaceCopy> copies)
+    /// <summary>Many small copies of a sprite at once, which costs hardly more than one.</summary>
+    public void Copies(VectorSprite sprite, Vector2 size, ReadOnlySpan<SpriteCopy> copies)
     {
-        var picture = PictureOf(face, size, Canvas.TotalMatrix, out var scale);
+        var picture = PictureOf(sprite, size, Canvas.TotalMatrix, out var scale);
         if (copyPlaces.Length < copies.Length)
         {
             var room = (int)BitOperations.RoundUpToPowerOf2((uint)copies.Length);
@@ -111,16 +111,16 @@ public partial class Painter
         Canvas.DrawAtlas(picture, copyParts, copyPlaces, copyColors, SKBlendMode.Modulate, smooth);
     }
 
-    SKImage PictureOf(Face face, Vector2 size, in SKMatrix place, out float scale)
+    SKImage PictureOf(VectorSprite sprite, Vector2 size, in SKMatrix place, out float scale)
     {
         float x = new Vector2(place.ScaleX, place.SkewY).Length(), y = new Vector2(place.SkewX, place.ScaleY).Length();
         scale = PixelsPerUnit * Step(Math.Max(x, y) / PixelsPerUnit);
         // Turned pictures are mixed from their neighbours: with more of them, letters stay sharp.
         if (place is not { SkewX: 0, SkewY: 0 }) scale *= 1.4f;
-        return faces.TryGet((face, size, scale), out var picture) ? picture : Keep(face, size, scale);
+        return sprites.TryGet((sprite, size, scale), out var picture) ? picture : Keep(sprite, size, scale);
     }
 
-    /// <summary>The next size in which faces are kept: small changes, as of something that pops up, use the same picture.</summary>
+    /// <summary>The next size in which sprites are kept: small changes, as of something that pops up, use the same picture.</summary>
     static float Step(float zoom)
     {
         if (zoom is > 0.6f and < 1.15f) return 1;
@@ -130,15 +130,15 @@ public partial class Painter
 
     static bool IsNear(float a, float b) => MathF.Abs(a - b) < 0.0005f * b;
 
-    static int MarginOf(Face face, float scale) => (int)MathF.Ceiling(face.Margin * scale) + 1;
+    static int MarginOf(VectorSprite sprite, float scale) => (int)MathF.Ceiling(sprite.Margin * scale) + 1;
 
-    SKImage Keep(Face face, Vector2 size, float scale)
+    SKImage Keep(VectorSprite sprite, Vector2 size, float scale)
     {
-        var margin = MarginOf(face, scale);
+        var margin = MarginOf(sprite, scale);
         int width = (int)MathF.Ceiling(size.X * scale) + 2 * margin, height = (int)MathF.Ceiling(size.Y * scale) + 2 * margin;
         var info = new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var surface = Canvas.Context is { } context ? SKSurface.Create(context, true, info) : SKSurface.Create(info);
-        if (surface == null) throw new InvalidOperationException($"No memory for a face of {width} x {height} pixels");
+        if (surface == null) throw new InvalidOperationException($"No memory for a sprite of {width} x {height} pixels");
 
         var (outerCanvas, outerOpacity) = (Canvas, Opacity);
         Canvas = surface.Canvas;
@@ -148,12 +148,12 @@ public partial class Painter
             Canvas.Clear();
             Canvas.Translate(margin, margin);
             Canvas.Scale(scale);
-            face.Draw(this, size);
+            sprite.Draw(this, size);
         }
         finally
         {
             (Canvas, Opacity) = (outerCanvas, outerOpacity);
         }
-        return faces.Add((face, size, scale), surface.Snapshot(), info.BytesSize64);
+        return sprites.Add((sprite, size, scale), surface.Snapshot(), info.BytesSize64);
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class Painter : IDisposable
         shaders.Trim();
         tints.Trim();
         shadows.Trim();
-        faces.Trim();
+        sprites.Trim();
         labels.Trim();
         icons.Trim();
     }
@@ -107,7 +107,7 @@ public sealed partial class Painter : IDisposable
         shaders.Dispose();
         tints.Dispose();
         shadows.Dispose();
-        faces.Dispose();
+        sprites.Dispose();
         labels.Dispose();
         icons.Dispose();
         blurs.Dispose();

@@ -17,7 +17,7 @@ public sealed class TextLayout : IDisposable
     const float Ascent = 0.987f, Descent = 0.213f, MiddleOfCapitals = 0.36f;
 
     /// <summary>Letters in one colour, or a small picture.</summary>
-    internal readonly record struct Part(SKTextBlob? Letters, Color Color, Face? Picture, SKRect Area);
+    internal readonly record struct Part(SKTextBlob? Letters, Color Color, VectorSprite? Picture, SKRect Area);
 
     readonly ShapedText shaped;
     readonly TextFormat format;

@@ -18,7 +18,7 @@ public readonly record struct TextRun
     }
 
     /// <summary>A picture as high as the letters; the ratio is its width by its height.</summary>
-    public TextRun(Face picture, TextStyle style, float ratio = 1)
+    public TextRun(VectorSprite picture, TextStyle style, float ratio = 1)
     {
         Text = Placeholder;
         Picture = picture;
@@ -28,7 +28,7 @@ public readonly record struct TextRun
 
     public string Text { get; }
     public TextStyle Style { get; }
-    public Face? Picture { get; }
+    public VectorSprite? Picture { get; }
 
     /// <summary>The width of the picture by its height.</summary>
     public float Ratio { get; }

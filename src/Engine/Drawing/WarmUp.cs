@@ -16,14 +16,14 @@ static class WarmUp
         var painter = surface.Begin();
         var area = SKRect.Create(8, 8, 40, 40);
         var gradient = Gradient.Down(Color.White, Color.Black);
-        var face = new Face((painter, size) =>
+        var face = new VectorSprite((painter, size) =>
         {
             painter.Shadow(area, new Shadow(2, 4, Color.Black), 8);
             painter.Rect(area, gradient, 8);
             painter.Outline(area, Color.White, 2, 8);
             painter.Circle(size / 2, 4, Color.White);
         });
-        painter.Face(face, area);
+        painter.Sprite(face, area);
         painter.Icon(MaterialIconKind.Play, area, Color.White);
         foreach (var weight in Enum.GetValues<FontWeight>())
             painter.Text(new TextLayout("1", new TextStyle(20, weight, Color.White), new TextFormat { Width = 40 }), Vector2.Zero);

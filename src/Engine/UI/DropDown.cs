@@ -119,7 +119,7 @@ public class DropDown : Control, IPointerClick
     {
         var cover = Engine.Create("Blocker", Engine.Root);
         (cover.Rect.AnchorMin, cover.Rect.AnchorMax, cover.Rect.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
-        cover.Add<Touch>();
+        cover.Add<HitArea>();
         cover.Add<Button>().Clicked += Close;
         Raise(cover, TopOrder - 1);
         return cover;

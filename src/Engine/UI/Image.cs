@@ -8,12 +8,12 @@ namespace Tarvo.Engine.UI;
 public readonly record struct Sprite
 {
     internal Picture? Picture { get; private init; }
-    internal Face? Face { get; private init; }
+    internal VectorSprite? Vector { get; private init; }
 
-    public bool IsEmpty => Picture == null && Face == null;
+    public bool IsEmpty => Picture == null && Vector == null;
 
     public static implicit operator Sprite(Picture? picture) => new() { Picture = picture };
-    public static implicit operator Sprite(Face? face) => new() { Face = face };
+    public static implicit operator Sprite(VectorSprite? face) => new() { Vector = face };
 }
 
 /// <summary>How a sprite fills the rectangle.</summary>
@@ -80,7 +80,7 @@ public sealed class Image : Graphic, IContent
         if (sprite.IsEmpty || Fill == 0 || area.Width <= 0 || area.Height <= 0) return;
         var save = painter.Save();
         if (Fill < 1) CutTo(painter, area);
-        if (sprite.Face is { } face) painter.Face(face, area, Tint);
+        if (sprite.Vector is { } face) painter.Sprite(face, area, Tint);
         else if (sprite.Picture is { } picture) Draw(painter, picture, area);
         painter.RestoreTo(save);
     }

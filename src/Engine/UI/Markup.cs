@@ -6,7 +6,7 @@ namespace Tarvo.Engine.UI;
 
 /// <summary>A small picture that can stand in a text, as high as its letters.</summary>
 /// <param name="Ratio">Its width by its height.</param>
-public sealed record SmallPicture(Face Face, float Ratio = 1);
+public sealed record SmallPicture(VectorSprite Sprite, float Ratio = 1);
 
 /// <summary>
 /// Reads marked-up text: &lt;b&gt;, &lt;color=#FFC94D&gt; or a common name, &lt;size=30&gt; or &lt;size=120%&gt;,
@@ -98,7 +98,7 @@ public static class Markup
                     return true;
                 case "sprite" or "sprite name" when pictures.TryGetValue(value.ToString(), out var picture):
                     Flush();
-                    runs.Add(new(picture.Face, style, picture.Ratio));
+                    runs.Add(new(picture.Sprite, style, picture.Ratio));
                     length++;
                     return true;
                 default: return false;

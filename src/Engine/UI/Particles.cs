@@ -4,7 +4,7 @@ using Tarvo.Engine.Drawing;
 namespace Tarvo.Engine.UI;
 
 /// <summary>How particles look and fly. Two numbers are the least and the most; y goes upward, and 0 degrees is to the right.</summary>
-public sealed record ParticleKind(Face Face)
+public sealed record ParticleKind(VectorSprite Sprite)
 {
     /// <summary>Width and height in units.</summary>
     public float Size { get; init; } = 24;
@@ -52,7 +52,7 @@ public sealed class Particles : Graphic
     // What they do is not part of the game, so they take no numbers from the game's chance.
     readonly Random random = new(1);
     Particle[] particles = new Particle[64];
-    FaceCopy[] copies = new FaceCopy[64];
+    SpriteCopy[] copies = new SpriteCopy[64];
     int count;
     UIRect? followed;
     Vector2 lastPlace;
@@ -126,7 +126,7 @@ public sealed class Particles : Graphic
             var color = particle.Color.WithAlpha(particle.Color.A * Math.Min(1, 2 - 2 * age)) * Tint;
             copies[i] = new(new(particle.Place.X - Rect.Min.X, Rect.Max.Y - particle.Place.Y), 1 + (Kind.Shrinks - 1) * age, particle.Turn, color);
         }
-        painter.Copies(Kind.Face, new(Kind.Size), copies.AsSpan(0, count));
+        painter.Copies(Kind.Sprite, new(Kind.Size), copies.AsSpan(0, count));
     }
 
     void Follow(float seconds)

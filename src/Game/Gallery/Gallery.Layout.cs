@@ -1,7 +1,7 @@
 using Material.Icons;
 using Tarvo.Engine.Drawing;
 using Tarvo.Game.Look;
-using static Tarvo.Engine.UI.Pieces;
+using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
 
 namespace Tarvo.Game.Gallery;
@@ -22,7 +22,7 @@ partial class Gallery
         back.Object.Add(new Canvas { OverridesOrder = true, Order = 100 });
         back.Object.Add<HitTester>();
         front = Group(
-            Plate(Grounds.Lobby).Fill(),
+            Panel(Grounds.Lobby).Fill(),
             Scroll(Lines(28,
                 Group(
                     aces = Group().At(110, 88, 0, 0),
@@ -56,7 +56,7 @@ partial class Gallery
         (picture.Mode, picture.Corner, picture.Tint) = (ImageMode.Covering, 20, Color.White.WithAlpha(0));
         miniatures.Add((page, picture));
         return Entry(page, Button(Plates.Tile, page, Group(
-            Plate(Plates.Well, Icon(entry.Icon, Palette.SoftBlue).AtCenter(0, 0, 72, 72), picture).At(10, 10, ScreenWidth - 20, PictureHeight - 12),
+            Panel(Plates.Well, Icon(entry.Icon, Palette.SoftBlue).AtCenter(0, 0, 72, 72), picture).At(10, 10, ScreenWidth - 20, PictureHeight - 12),
             Title(entry.Title, 30, align: TextAlign.Center).AtFoot(0, 38, ScreenWidth - 40, 38)).Fill()));
     }
 
@@ -64,7 +64,7 @@ partial class Gallery
     {
         Part[] keys = [.. Page.On(shelf).Select(page => PartKey(page.Name, page.Entry))];
         var rows = (keys.Length + columns - 1) / columns;
-        return Plate(Plates.Panel, Title(title, 28).At(26, 20, 400, 34), Cells(columns, 152, 0, keys).At(10, 74, 180 * columns))
+        return Panel(Plates.Panel, Title(title, 28).At(26, 20, 400, 34), Cells(columns, 152, 0, keys).At(10, 74, 180 * columns))
             .Sized(20 + 180 * columns, 88 + 152 * rows);
     }
 

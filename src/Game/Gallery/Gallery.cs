@@ -18,7 +18,7 @@ public sealed partial class Gallery : View
     public static Gallery Open()
     {
         var screen = GameEngine.Current.Create("Gallery");
-        screen.Add<Fit>().TakesHits = false;
+        screen.Add<DesignScaler>().TakesHits = false;
         return screen.Add<Gallery>();
     }
 

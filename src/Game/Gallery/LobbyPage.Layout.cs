@@ -3,7 +3,7 @@ using Material.Icons;
 using SkiaSharp;
 using Tarvo.Engine.Drawing;
 using Tarvo.Game.Look;
-using static Tarvo.Engine.UI.Pieces;
+using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
 
 namespace Tarvo.Game.Gallery;
@@ -15,7 +15,7 @@ partial class LobbyPage
 
     static readonly Color faint = Color.White.WithAlpha(0.85f);
 
-    static readonly Face
+    static readonly VectorSprite
         batakGround = Plates.Slanted(150, "#1FA97A", "#0B5B50"),
         okeyGround = Plates.Slanted(150, "#E08A3A", "#9C4022"),
         slotGround = Plates.Slanted(150, "#8A4FD8", "#3A1470"),
@@ -34,11 +34,11 @@ partial class LobbyPage
 
     protected override Part[] Build() =>
     [
-        Plate(Grounds.Lobby).Fill(),
-        Photo(Portraits.Blue, Palette.Gold).At(32, 24, 104, 104),
+        Panel(Grounds.Lobby).Fill(),
+        Portrait(Portraits.Blue, Palette.Gold).At(32, 24, 104, 104),
         Title("Defne", 32).At(156, 36, 300, 40),
-        Plate(level, Title("14", 24, Palette.DarkText, TextAlign.Center).Fill()).At(156, 83, 52, 33),
-        Plate(Plates.Track, Plate(Plates.Progress).At(0, 0, 130, 18)).At(218, 90, 210, 18),
+        Panel(level, Title("14", 24, Palette.DarkText, TextAlign.Center).Fill()).At(156, 83, 52, 33),
+        Panel(Plates.Track, Panel(Plates.Progress).At(0, 0, 130, 18)).At(218, 90, 210, 18),
 
         chips = Balance(Treasures.Chip, Defne.Chips).AtRight(425, 46, 251, 60),
         gems = Balance(Treasures.Gem, Defne.Gems).AtRight(236, 46, 171, 60),
@@ -70,20 +70,20 @@ partial class LobbyPage
     {
         var height = 500 + margin.Height;
         var row = Row(
-            GameTile("table-batak", "İhaleli Batak", "1.284 oyuncu", batakGround, Plate(fan).At(140, 20, 300, 240),
-                Plate(favourite, Title("FAVORİN", 22, align: TextAlign.Center).Fill()).At(24, 22, 129, 34)).Sized(480, 500),
-            GameTile("table-okey101", "Okey 101", "2.031 oyuncu", okeyGround, Plate(tiles).At(140, 20, 340, 220)).Sized(480, 500),
+            GameTile("table-batak", "İhaleli Batak", "1.284 oyuncu", batakGround, Panel(fan).At(140, 20, 300, 240),
+                Panel(favourite, Title("FAVORİN", 22, align: TextAlign.Center).Fill()).At(24, 22, 129, 34)).Sized(480, 500),
+            GameTile("table-okey101", "Okey 101", "2.031 oyuncu", okeyGround, Panel(tiles).At(140, 20, 340, 220)).Sized(480, 500),
             Tournament().Sized(350, 500),
             Space(12),
-            GameTile("table-batak", "Eşli Batak", "846 oyuncu", batakGround, Plate(fan).At(140, 20, 300, 240)).Sized(480, 500),
-            GameTile("table-okey101", "Okey", "1.507 oyuncu", okeyGround, Plate(tiles).At(140, 20, 340, 220)).Sized(480, 500),
-            GameTile("slot", "Slot", "718 oyuncu", slotGround, Plate(Treasures.Chip).At(250, 40, 180, 180)).Sized(480, 500)
+            GameTile("table-batak", "Eşli Batak", "846 oyuncu", batakGround, Panel(fan).At(140, 20, 300, 240)).Sized(480, 500),
+            GameTile("table-okey101", "Okey", "1.507 oyuncu", okeyGround, Panel(tiles).At(140, 20, 340, 220)).Sized(480, 500),
+            GameTile("slot", "Slot", "718 oyuncu", slotGround, Panel(Treasures.Chip).At(250, 40, 180, 180)).Sized(480, 500)
         ).Gaps(20, padding: margin).Fit().At(0, 0);
         var scroll = New<ScrollView>("Games", row,
             new SoftSide(Grounds.Lobby, Rect, Gradient.Across(Color.White, Color.Clear)) { TakesHits = false }.At(0, 0, margin.Left, height),
             new SoftSide(Grounds.Lobby, Rect, Gradient.Across(Color.Clear, Color.White)) { TakesHits = false }.AtRight(0, 0, margin.Right, height));
         scroll.Object.Add<Clip>();
-        scroll.Object.Add<Touch>();
+        scroll.Object.Add<HitArea>();
         (scroll.Content, scroll.IsHorizontal, scroll.IsVertical) = (row.Rect, true, false);
         return scroll;
     }
@@ -95,7 +95,7 @@ partial class LobbyPage
         return Group(button, Label(name, 22, align: TextAlign.Center).At(0, 95, 150, 27)).At(0, 138 * place, 150, 122);
     }
 
-    Image GameTile(string page, string name, string players, Face ground, params ReadOnlySpan<Part> pictures) => Plate(ground,
+    Image GameTile(string page, string name, string players, VectorSprite ground, params ReadOnlySpan<Part> pictures) => Panel(ground,
     [
         .. pictures,
         Title(name, 54).Over(SoftShadow).At(28, 292, 430, 66),
@@ -111,14 +111,14 @@ partial class LobbyPage
         return play;
     }
 
-    static Image Tournament() => Plate(cupGround,
+    static Image Tournament() => Panel(cupGround,
         Icon(MaterialIconKind.Trophy, Color.White.WithAlpha(0.95f)).At(95, 34, 160, 160),
         Title("Eleme Turnuvası", 38).At(24, 266, 310, 46),
         Pair(MaterialIconKind.TimerOutline, Label("02:14:36", 24)).At(24, 319, 300, 30),
         Pair(Treasures.Chip, Label("50.000", 26)).At(23, 360, 300, 34),
         Button(Plates.Green, "Katıl").At(24, 404, 302, 74));
 
-    static Image Friends() => Plate(Plates.Panel,
+    static Image Friends() => Panel(Plates.Panel,
     [
         Title("Arkadaşlar", 28).At(22, 22, 256, 34),
         Scroll(Column([.. friends.Select(friend => (Part)FriendRow(friend).Sized(256, 93))])).At(22, 68, 256, 372),
@@ -126,13 +126,13 @@ partial class LobbyPage
     ]);
 
     static OpacityGroup FriendRow(Friend friend) => Group(
-        Plate(Plates.Line).At(0, 0, 256, 1),
-        Photo(friend.Portrait, Color.White).At(0, 12, 70, 70),
-        Plate(friend.IsOnline ? Plates.Online : Plates.Offline).At(50, 60, 20, 20),
+        Panel(Plates.Line).At(0, 0, 256, 1),
+        Portrait(friend.Portrait, Color.White).At(0, 12, 70, 70),
+        Panel(friend.IsOnline ? Plates.Online : Plates.Offline).At(50, 60, 20, 20),
         Label(friend.Name, 26).At(84, 17.5f, 172, 32),
         Label(friend.Place, 20, FontWeight.Regular, Palette.SecondText).At(84, 48.5f, 172, 26));
 
-    static Image MiniGames() => Plate(Plates.Panel, [.. miniGames.Select((game, place) => MiniGameTile(game).At(24 + 190.4f * place, 32, 170, 216))]);
+    static Image MiniGames() => Panel(Plates.Panel, [.. miniGames.Select((game, place) => MiniGameTile(game).At(24 + 190.4f * place, 32, 170, 216))]);
 
     static OpacityGroup MiniGameTile(MiniGame game) => Group(
         Button(game.Ground, game.Name, Icon(game.Icon).AtCenter(0, 0, 100, 100)).At(0, 0, 170, 166),
@@ -151,15 +151,15 @@ partial class LobbyPage
             parts.Add(WinnerPlace(winner).At(left, 140 - winner.Size / 2, winner.Size, winner.Size + 40));
             left += winner.Size + 26;
         }
-        return Plate(Plates.Panel, [.. parts]);
+        return Panel(Plates.Panel, [.. parts]);
     }
 
     static OpacityGroup WinnerPlace(Winner winner)
     {
         float width = winner.Place < 10 ? 42 : 56;
         return Group(
-            Photo(winner.Portrait, winner.Ring).At(0, 0, winner.Size, winner.Size),
-            Plate(winner.Pill, Title(winner.Place.ToString(), 24, Palette.DarkText, TextAlign.Center).Fill())
+            Portrait(winner.Portrait, winner.Ring).At(0, 0, winner.Size, winner.Size),
+            Panel(winner.Pill, Title(winner.Place.ToString(), 24, Palette.DarkText, TextAlign.Center).Fill())
                 .At((winner.Size - width) / 2, winner.Size - 17, width, 29),
             Label(winner.Name, 22, align: TextAlign.Center).At(-20, winner.Size + 15, winner.Size + 40, 27));
     }
@@ -180,12 +180,12 @@ partial class LobbyPage
         painter.RestoreTo(save);
     }
 
-    static void Put(Painter painter, Face face, float x, float y, float width, float height, float degrees)
+    static void Put(Painter painter, VectorSprite face, float x, float y, float width, float height, float degrees)
     {
         var save = painter.Save();
         painter.Move(x, y);
         painter.Turn(degrees);
-        painter.Face(face, SKRect.Create(-width / 2, -height / 2, width, height));
+        painter.Sprite(face, SKRect.Create(-width / 2, -height / 2, width, height));
         painter.RestoreTo(save);
     }
 }

@@ -11,10 +11,10 @@ public sealed partial class LobbyPage : Page
     /// <summary>The first game of each tab.</summary>
     static readonly int[] firstGames = [0, 4, 5, 6];
 
-    record Friend(string Name, string Place, Face Portrait, bool IsOnline = true);
-    record Winner(int Place, string Name, Face Portrait, Color Ring, float Size)
+    record Friend(string Name, string Place, VectorSprite Portrait, bool IsOnline = true);
+    record Winner(int Place, string Name, VectorSprite Portrait, Color Ring, float Size)
     {
-        public readonly Face Pill = Plates.Flat(Ring, 14);
+        public readonly VectorSprite Pill = Plates.Flat(Ring, 14);
     }
 
     record MiniGame(string Name, MaterialIconKind Icon, string Top, string Bottom)

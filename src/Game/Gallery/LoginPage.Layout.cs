@@ -1,7 +1,7 @@
 using Material.Icons;
 using Tarvo.Engine.Drawing;
 using Tarvo.Game.Look;
-using static Tarvo.Engine.UI.Pieces;
+using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
 
 namespace Tarvo.Game.Gallery;
@@ -13,7 +13,7 @@ partial class LoginPage
 
     protected override Part[] Build() =>
     [
-        Plate(Grounds.Lobby).Fill(),
+        Panel(Grounds.Lobby).Fill(),
         Group(
             aces = Group().AtCenter(-21, -309, 0, 0),
             Title("Tarvo", 120, align: TextAlign.Center).Over(DeepShadow).AtCenter(0, -50, 800, 144).Arrives(0),

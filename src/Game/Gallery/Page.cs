@@ -27,7 +27,7 @@ public abstract partial class Page : View
     {
         if (!pages.TryGetValue(name, out var type)) return null;
         var screen = GameEngine.Current.Create(name);
-        screen.Add<Fit>().TakesHits = false;
+        screen.Add<DesignScaler>().TakesHits = false;
         return screen.Add((Page)Activator.CreateInstance(type)!);
     }
 
@@ -52,7 +52,7 @@ public abstract partial class Page : View
         IsSheet = true;
         return
         [
-            Kit.Plate(Grounds.Lobby).Fill(),
+            Kit.Panel(Grounds.Lobby).Fill(),
             Kit.Title(EntryOf(GetType()).Title, 50).At(120, 60, 1200, 60),
             Kit.Group(parts).At(120, 170, 1680, 850),
         ];

@@ -1,5 +1,5 @@
 using Tarvo.Game.Look;
-using static Tarvo.Engine.UI.Pieces;
+using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
 
 namespace Tarvo.Game.Gallery;
@@ -16,7 +16,7 @@ public abstract class PopupPage<T>(string name) : Page where T : Popup, new()
         again = Button(Plates.Green, name).AtCenter(0, 0, 340, 84);
         again.Clicked += popup.Open;
         again.Object.SetActive(false);
-        return [Plate(Grounds.Lobby).Fill(), again, popup];
+        return [Panel(Grounds.Lobby).Fill(), again, popup];
     }
 
     protected override void OnStart()

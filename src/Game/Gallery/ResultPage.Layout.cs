@@ -1,14 +1,14 @@
 using Material.Icons;
 using Tarvo.Engine.Drawing;
 using Tarvo.Game.Look;
-using static Tarvo.Engine.UI.Pieces;
+using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
 
 namespace Tarvo.Game.Gallery;
 
 partial class ResultPage
 {
-    static readonly Face shade = Plates.Flat(Palette.Night.WithAlpha(0.66f), 0);
+    static readonly VectorSprite shade = Plates.Flat(Palette.Night.WithAlpha(0.66f), 0);
 
     Label title = null!;
     Button lobby = null!, again = null!;
@@ -16,8 +16,8 @@ partial class ResultPage
 
     protected override Part[] Build() =>
     [
-        Plate(Grounds.Cards).Fill(),
-        Plate(shade).Fill(),
+        Panel(Grounds.Cards).Fill(),
+        Panel(shade).Fill(),
         chips = Shower(Showers.Chips),
         Group(
             title = Title("Kazandın!", 92, Palette.Gold, TextAlign.Center).Over(DeepShadow).AtCenter(0, -417.5f, 1000, 116),
@@ -29,7 +29,7 @@ partial class ResultPage
     ];
 
     /// <summary>All players' rows, which appear from the last to the first.</summary>
-    internal static Image Scores() => Plate(Plates.Panel,
+    internal static Image Scores() => Panel(Plates.Panel,
         [.. scores.Select((score, row) => (Part)new ScoreRow(score, Motion.NextRow * (scores.Length - row)).At(26, 26 + 140 * row, 948, 124))])
         .Sized(1000, 596);
 

@@ -1,7 +1,7 @@
 using Material.Icons;
 using Tarvo.Engine.Drawing;
 using Tarvo.Game.Look;
-using static Tarvo.Engine.UI.Pieces;
+using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
 
 namespace Tarvo.Game.Gallery;
@@ -22,8 +22,8 @@ public sealed class Settings : Popup
 
     protected override Part[] Build() => Window("Ayarlar", 1300, 860,
         Column([.. rows.Select(row => (Part)SettingsRow(row.Icon, row.Text, row.IsOn))]).At(36, 140, 780),
-        Plate(Plates.Well,
-            Photo(Portraits.Blue, Palette.Gold).At(28, 28, 96, 96),
+        Panel(Plates.Well,
+            Portrait(Portraits.Blue, Palette.Gold).At(28, 28, 96, 96),
             Title("Defne", 30).At(142, 42, 230, 38),
             Label("No: 109338217", 22, FontWeight.Regular, Palette.SecondText).At(142, 79, 230, 28),
             Button(Plates.Blue, MaterialIconKind.LinkVariant, "Hesap bağla", 26).At(28, 144, 344, 72),
@@ -37,7 +37,7 @@ public sealed class Settings : Popup
     {
         var toggle = Switch(isOn);
         var parts = Row(Icon(icon, Palette.SoftBlue).Sized(44, 44), Label(text, 30).Sized(height: 40).Grow(), toggle).Gaps(22);
-        var row = Plate(Plates.UnderLine, parts.Fill()).Sized(height: 92);
+        var row = Panel(Plates.UnderLine, parts.Fill()).Sized(height: 92);
         row.Object.Add<Button>().Clicked += () => toggle.IsOn = !toggle.IsOn;
         return row;
     }

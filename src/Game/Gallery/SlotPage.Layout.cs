@@ -2,7 +2,7 @@ using System.Numerics;
 using Material.Icons;
 using Tarvo.Engine.Drawing;
 using Tarvo.Game.Look;
-using static Tarvo.Engine.UI.Pieces;
+using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
 
 namespace Tarvo.Game.Gallery;
@@ -11,7 +11,7 @@ partial class SlotPage
 {
     static readonly Color purple = Color.Hex("#4A1C7A");
 
-    static readonly Face
+    static readonly VectorSprite
         frame = new(DrawFrame, 70),
         hollow = Plates.Hollow(Color.Hex("#2A1048"), 36, new(6, 30, Color.Black.WithAlpha(0.5f))),
         betGround = Plates.Hollow(Palette.Night.WithAlpha(0.6f), 36);
@@ -29,27 +29,27 @@ partial class SlotPage
         var back = IconButton(MaterialIconKind.ArrowLeft).At(32, 28, 84, 84);
         back.Clicked += () => Leave();
         reels = [.. strips.Select(strip => New<Reel>("Reel"))];
-        for (var i = 0; i < reels.Length; i++) reels[i].Signs = [.. strips[i].Select(sign => signs[sign].Face)];
+        for (var i = 0; i < reels.Length; i++) reels[i].Signs = [.. strips[i].Select(sign => signs[sign].Sprite)];
         factor = (factorText = Title("", 40, purple, TextAlign.Center)).Object.Add(new Counter { Before = "×" });
         win = (winText = Title("", 46, purple, TextAlign.Center)).Object.Add(new Counter { Before = "KAZANÇ " });
         var bet = Title("", 44).Fit();
         betCount = bet.Object.Add<Counter>();
-        var amount = Row(Plate(Treasures.Chip).Sized(42, 42), bet).Gaps(11);
+        var amount = Row(Panel(Treasures.Chip).Sized(42, 42), bet).Gaps(11);
         amount.Align = new(0.5f);
         return
         [
-            Plate(Grounds.Slot).Fill(),
+            Panel(Grounds.Slot).Fill(),
             back,
             Title("Slot", 46).At(134, 41, 400, 56),
             chips = Balance(Treasures.Chip, Defne.Chips).AtRight(323, 46, 251, 60),
             gems = Balance(Treasures.Gem, Defne.Gems).AtRight(134, 46, 171, 60),
             IconButton(MaterialIconKind.Trophy).AtRight(32, 34, 84, 84),
             Group(
-                Plate(frame,
+                Panel(frame,
                     factorText.At(40, 15, 1020, 50),
-                    Plate(hollow, [.. reels.Select((reel, place) => (Part)reel.At(MathF.Round(22 + 330.67f * place), 22, 315, 426))]).At(40, 80, 1020, 470),
+                    Panel(hollow, [.. reels.Select((reel, place) => (Part)reel.At(MathF.Round(22 + 330.67f * place), 22, 315, 426))]).At(40, 80, 1020, 470),
                     winText.At(40, 559, 1020, 60)).At(0, 0, 1100, 640),
-                Plate(betGround,
+                Panel(betGround,
                     less = Button(Plates.Blue, MaterialIconKind.MinusThick, 0.47f).At(16, 16, 88, 88),
                     Label("BAHİS", 22, color: Palette.SecondText, align: TextAlign.Center).At(112, 18, 220, 30),
                     amount.At(112, 44, 220, 56),

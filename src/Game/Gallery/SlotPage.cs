@@ -11,7 +11,7 @@ namespace Tarvo.Game.Gallery;
 public sealed partial class SlotPage : Page
 {
     /// <summary>What each sign looks like, and how many times the bet three of it bring.</summary>
-    static readonly (Face Face, int Factor)[] signs =
+    static readonly (VectorSprite Sprite, int Factor)[] signs =
     [
         (ReelSigns.Seven, 50), (ReelSigns.Crown, 20), (ReelSigns.Gem, 10), (ReelSigns.Chip, 5), (ReelSigns.Cherries, 2),
     ];
@@ -84,7 +84,7 @@ public sealed partial class SlotPage : Page
         }
         if (reels.All(reel => reel.Sign == reels[0].Sign))
         {
-            Win(stake, signs.First(sign => sign.Face == reels[0].Sign).Factor);
+            Win(stake, signs.First(sign => sign.Sprite == reels[0].Sign).Factor);
             yield return Wait.Seconds(1.4);
         }
         else yield return Wait.Seconds(0.2);
@@ -120,7 +120,7 @@ public sealed partial class SlotPage : Page
     void Repeat(bool isOn)
     {
         isAuto = isOn;
-        var icon = auto.Object.InChildren<Sign>()!.Rect;
+        var icon = auto.Object.InChildren<IconGraphic>()!.Rect;
         Tween.KillAll(icon);
         icon.Rotation = default;
         if (!isOn) return;

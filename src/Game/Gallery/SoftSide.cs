@@ -9,7 +9,7 @@ namespace Tarvo.Game.Gallery;
 /// </summary>
 /// <param name="whole">Where the whole ground lies.</param>
 /// <param name="strength">White where only the ground is seen.</param>
-sealed class SoftSide(Face ground, UIRect whole, Gradient strength) : Graphic
+sealed class SoftSide(VectorSprite ground, UIRect whole, Gradient strength) : Graphic
 {
     protected override void Draw(Painter painter)
     {
@@ -18,7 +18,7 @@ sealed class SoftSide(Face ground, UIRect whole, Gradient strength) : Graphic
         var save = painter.Save();
         painter.Clip(area);
         painter.BeginMask();
-        painter.Face(ground, SKRect.Create(corner.X - Rect.Min.X, Rect.Max.Y - corner.Y, whole.Width, whole.Height));
+        painter.Sprite(ground, SKRect.Create(corner.X - Rect.Min.X, Rect.Max.Y - corner.Y, whole.Width, whole.Height));
         painter.Mask();
         painter.Rect(area, strength);
         painter.RestoreTo(save);

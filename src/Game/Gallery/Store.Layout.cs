@@ -6,7 +6,7 @@ namespace Tarvo.Game.Gallery;
 
 partial class Store
 {
-    static readonly Face ribbon = new((painter, size) =>
+    static readonly VectorSprite ribbon = new((painter, size) =>
         painter.Rect(size.ToArea(), Palette.Alert, new Corners(0, 12, 12, 0)));
 
     Balance chips = null!, gems = null!;
@@ -39,11 +39,11 @@ partial class Store
             : Button(Plates.Orange, "Ücretsiz");
         buy.Clicked += () => Buy(offer);
         var amount = Title(offer.Amount, 20, align: TextAlign.Center);
-        return Plate(Plates.Offer,
+        return Panel(Plates.Offer,
             Icon(offer.Icon, Color.Hex(offer.Color)).AtCenter(0, -60, 100, 100).Turned(offer.Turn),
             Title(offer.Name, 38, align: TextAlign.Center).At(10, 143.5f, 374, 46),
             buy.At(20, 202, 354, 70),
-            offer.Amount == "" ? null : Plate(ribbon, amount.Fill()).At(0, 16, amount.PreferredWidth + 28, 32)
+            offer.Amount == "" ? null : Panel(ribbon, amount.Fill()).At(0, 16, amount.PreferredWidth + 28, 32)
         ).At(416 * (place % 3), 314 * (place / 3), 394, 292);
     }
 }

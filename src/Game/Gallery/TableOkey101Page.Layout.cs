@@ -2,7 +2,7 @@ using System.Numerics;
 using Material.Icons;
 using Tarvo.Engine.Drawing;
 using Tarvo.Game.Look;
-using static Tarvo.Engine.UI.Pieces;
+using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
 
 namespace Tarvo.Game.Gallery;
@@ -15,7 +15,7 @@ partial class TableOkey101Page
 
     OpacityGroup played = null!;
     Rack rack = null!;
-    Photo selin = null!, mert = null!, kerem = null!;
+    AvatarRing selin = null!, mert = null!, kerem = null!;
     Counter stackCount = null!, points = null!;
     Button sortRuns = null!, sortPairs = null!, open = null!;
 
@@ -26,21 +26,21 @@ partial class TableOkey101Page
         var sum = Title("0", 26, align: TextAlign.Center).Over(SharpShadow);
         points = sum.Object.Add<Counter>();
         // It is seen when the upper tile is drawn. That one throws the shadow.
-        var below = Group(Plate(Tiles.Back).Fill());
+        var below = Group(Panel(Tiles.Back).Fill());
         below.Object.Add<Clip>();
         return Table(Grounds.Tiles, "Okey 101", "El 2 / 5 · Katlamalı",
             Group(
-                Plate(Plates.Glass,
+                Panel(Plates.Glass,
                 [
                     .. groups.Select(group => Laid(group.Tiles).At(group.X, group.Y)),
                     below.At(770, 50, stackSize.X, stackSize.Y),
                     left.At(770, 202, 104, 36),
-                    Plate(Tiles.Of(Indicator)).At(900, 54, stackSize.X, stackSize.Y),
+                    Panel(Tiles.Of(Indicator)).At(900, 54, stackSize.X, stackSize.Y),
                     Label("Gösterge", 24, color: Palette.SecondText, align: TextAlign.Center).At(880, 203, 144, 32),
                 ]).At(360, 330, 1200, 396),
-                Seat("Mert", "101", mert = Photo(Portraits.Orange, Ring), 865, 112),
-                Seat("Selin", "—", selin = Photo(Portraits.Green, Ring), 1635, 250),
-                Seat("Kerem", "134", kerem = Photo(Portraits.Purple, Ring), 95, 250)).AtCenter(0, 0, 1920, 1080),
+                Seat("Mert", "101", mert = Portrait(Portraits.Orange, Ring), 865, 112),
+                Seat("Selin", "—", selin = Portrait(Portraits.Green, Ring), 1635, 250),
+                Seat("Kerem", "134", kerem = Portrait(Portraits.Purple, Ring), 95, 250)).AtCenter(0, 0, 1920, 1080),
             Group(
                 rack = New<Rack>("Rack").AtFoot(0, 174, Rack.Size.X, Rack.Size.Y),
                 played = Group().AtCenter(0, 0, 0, 0)).Fill(),
@@ -56,6 +56,6 @@ partial class TableOkey101Page
     static OpacityGroup Laid(int[] tiles)
     {
         var size = Tiles.Size(LaidWidth);
-        return Group([.. tiles.Select((tile, place) => (Part)Plate(Tiles.Of(tile)).At(LaidStep * place, 0, size.X, size.Y))]);
+        return Group([.. tiles.Select((tile, place) => (Part)Panel(Tiles.Of(tile)).At(LaidStep * place, 0, size.X, size.Y))]);
     }
 }

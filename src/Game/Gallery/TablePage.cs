@@ -1,7 +1,7 @@
 using Material.Icons;
 using Tarvo.Engine.Drawing;
 using Tarvo.Game.Look;
-using static Tarvo.Engine.UI.Pieces;
+using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
 
 namespace Tarvo.Game.Gallery;
@@ -11,9 +11,9 @@ public abstract class TablePage : Page
 {
     protected static readonly Color Ring = Color.Hex("#E8ECF8");
 
-    static readonly Face divider = Plates.Flat(Color.White.WithAlpha(0.15f), 0);
+    static readonly VectorSprite divider = Plates.Flat(Color.White.WithAlpha(0.15f), 0);
 
-    protected Part[] Table(Face ground, string game, string round, params ReadOnlySpan<Part> parts)
+    protected Part[] Table(VectorSprite ground, string game, string round, params ReadOnlySpan<Part> parts)
     {
         var store = New<Store>("Store").Fill();
         var storeKey = IconButton(MaterialIconKind.Store).AtRight(28, 24, 84, 84);
@@ -25,12 +25,12 @@ public abstract class TablePage : Page
         var width = Math.Max(title.PreferredWidth, below.PreferredWidth);
         return
         [
-            Plate(ground).Fill(),
+            Panel(ground).Fill(),
             menu,
-            Plate(Plates.Glass,
+            Panel(Plates.Glass,
                 title.At(26, 12, width, 34),
                 below.At(26, 46, width, 27),
-                Plate(divider).At(width + 48, 18, 2, 48),
+                Panel(divider).At(width + 48, 18, 2, 48),
                 Pair(Treasures.Chip, Title("4.000", 32, Palette.Gold)).At(width + 73, 21, 150, 42)).At(128, 24, width + 234, 84),
             IconButton(MaterialIconKind.TableLarge).AtRight(328, 24, 84, 84),
             IconButton(MaterialIconKind.ClipboardCheckOutline, 1).AtRight(228, 24, 84, 84),
@@ -42,10 +42,10 @@ public abstract class TablePage : Page
     }
 
     /// <summary>A player at the table, with anything else around the photo.</summary>
-    protected static OpacityGroup Seat(string name, string score, Photo photo, float x, float y, params ReadOnlySpan<Part> parts) => Group(
+    protected static OpacityGroup Seat(string name, string score, AvatarRing photo, float x, float y, params ReadOnlySpan<Part> parts) => Group(
     [
         photo.At(27, 0, 136, 136),
-        Plate(Plates.DeepGlass,
+        Panel(Plates.DeepGlass,
             Label(name, 26, align: TextAlign.Center).At(0, 6.5f, 190, 32),
             Label(score, 24, color: Palette.Gold, align: TextAlign.Center).At(0, 37, 190, 30)).At(0, 122, 190, 76),
         .. parts,

@@ -31,7 +31,7 @@ public sealed class Badge : Graphic
     {
         if (Count == 0) return;
         var area = Rect.Size.ToArea();
-        painter.Face(Plates.Badge, area, Tint);
+        painter.Sprite(Plates.Badge, area, Tint);
         painter.Text(text, style, area.Moved(0, -1));
     }
 }

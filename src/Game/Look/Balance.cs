@@ -11,7 +11,7 @@ public sealed class Balance : View
 
     public event Action? MoreWanted;
 
-    public Face Treasure { get; set; } = Treasures.Chip;
+    public VectorSprite Treasure { get; set; } = Treasures.Chip;
 
     /// <summary>Counts to the new amount when it changes.</summary>
     public long Amount
@@ -31,6 +31,6 @@ public sealed class Balance : View
         counter.Value = Amount;
         var more = Button(Plates.Green, MaterialIconKind.PlusThick, 0.64f).AtRight(10, 8, 44, 44).Reach(10);
         more.Clicked += () => MoreWanted?.Invoke();
-        return [Plate(Plates.Balance).Fill(), Plate(Treasure).At(10, 7, 46, 46), amount, more];
+        return [Panel(Plates.Balance).Fill(), Panel(Treasure).At(10, 7, 46, 46), amount, more];
     }
 }

@@ -13,19 +13,19 @@ public static class Cards
     static readonly Shadow shadow = new(6, 14, Color.Black.WithAlpha(0.35f));
     static readonly Gradient paper = Gradient.Down(Color.White, Color.Hex("#F1F3F8"));
     static readonly Color rim = Color.Hex("#C3CCDA");
-    static readonly Face[] faces = [.. Enumerable.Range(0, 52).Select(Make)];
+    static readonly VectorSprite[] faces = [.. Enumerable.Range(0, 52).Select(Make)];
 
-    public static readonly Face Back = new(DrawBack, ShadowReach);
+    public static readonly VectorSprite Back = new(DrawBack, ShadowReach);
 
     /// <summary>The face of a card by its id; without one, the back.</summary>
-    public static Face Of(int card) => card < 0 ? Back : faces[card];
+    public static VectorSprite Of(int card) => card < 0 ? Back : faces[card];
 
     /// <summary>The size of a card of this width.</summary>
     public static Vector2 Size(float width) => new(width, MathF.Round(1.42f * width));
 
     public static Color ColorOf(Suits suit) => suit is Suits.HEARTS or Suits.DIAMONDS ? Palette.RedSuit : Palette.BlackSuit;
 
-    static Face Make(int card) => new((painter, size) => Draw(painter, size, (Suits)(card / 13), ranks[card % 13]), ShadowReach);
+    static VectorSprite Make(int card) => new((painter, size) => Draw(painter, size, (Suits)(card / 13), ranks[card % 13]), ShadowReach);
 
     static void Draw(Painter painter, Vector2 size, Suits suit, string rank)
     {

@@ -1,6 +1,6 @@
 using Material.Icons;
 using Tarvo.Engine.Drawing;
-using static Tarvo.Engine.UI.Pieces;
+using static Tarvo.Engine.UI.Layouts;
 
 namespace Tarvo.Game.Look;
 
@@ -11,9 +11,9 @@ partial class Kit
 
     public static Toggle Switch(bool isOn = false)
     {
-        var on = Plate(Plates.SwitchOn).Fill();
-        var knob = Plate(Plates.Knob).At(KnobMargin, KnobMargin, KnobSize, KnobSize);
-        var toggle = New<Toggle>("Switch", Plate(Plates.SwitchOff).Fill(), on, knob);
+        var on = Panel(Plates.SwitchOn).Fill();
+        var knob = Panel(Plates.Knob).At(KnobMargin, KnobMargin, KnobSize, KnobSize);
+        var toggle = New<Toggle>("Switch", Panel(Plates.SwitchOff).Fill(), on, knob);
         toggle.SetQuietly(isOn);
         toggle.Object.Add(new SwitchLook { On = on, Knob = knob, Left = KnobMargin + KnobSize / 2, Right = SwitchWidth - KnobMargin - KnobSize / 2 });
         return toggle.Sized(SwitchWidth, SwitchHeight).Reach(4);
@@ -22,9 +22,9 @@ partial class Kit
     /// <summary>It is as long as it is made, and 46 high.</summary>
     public static Slider Slider(float value = 0)
     {
-        var fill = Plate(Plates.Progress).Fill();
-        var knob = Plate(Plates.Knob).AtCenter(0, 0, KnobSize, KnobSize);
-        var slider = New<Slider>("Slider", Plate(Plates.Track, fill, knob).Fill(KnobSize / 2, 14, KnobSize / 2, 14));
+        var fill = Panel(Plates.Progress).Fill();
+        var knob = Panel(Plates.Knob).AtCenter(0, 0, KnobSize, KnobSize);
+        var slider = New<Slider>("Slider", Panel(Plates.Track, fill, knob).Fill(KnobSize / 2, 14, KnobSize / 2, 14));
         (slider.Fill, slider.Handle, slider.Value) = (fill.Rect, knob.Rect, value);
         return slider.Reach(9);
     }
@@ -63,9 +63,9 @@ partial class Kit
 
     static Toggle Option(string text, float size)
     {
-        var light = Plate(Plates.Row).Fill();
+        var light = Panel(Plates.Row).Fill();
         var option = New<Toggle>(text, light, Label(text, size).Fill(14, 0, 14));
-        option.Object.Add<Touch>();
+        option.Object.Add<HitArea>();
         option.StateChanged += () => light.Enabled = option.IsOn;
         light.Enabled = false;
         return option;

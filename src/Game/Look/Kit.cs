@@ -1,12 +1,12 @@
 using Material.Icons;
 using Tarvo.Engine.Drawing;
-using static Tarvo.Engine.UI.Pieces;
+using static Tarvo.Engine.UI.Layouts;
 
 namespace Tarvo.Game.Look;
 
 /// <summary>
 /// The parts that have the game's look.
-/// With <see cref="Pieces"/> and <see cref="Places"/> they are the words that layouts are written in.
+/// With <see cref="Layouts"/> and <see cref="Anchoring"/> they are the words that layouts are written in.
 /// </summary>
 public static partial class Kit
 {
@@ -16,11 +16,11 @@ public static partial class Kit
         SoftShadow = new(3, 8, Color.Black.WithAlpha(0.35f)),
         DeepShadow = new(7, 0, Color.Black.WithAlpha(0.3f));
 
-    /// <summary>A surface, or any other face, with parts on it.</summary>
-    public static Image Plate(Face face, params ReadOnlySpan<Part> parts)
+    /// <summary>A surface, or any other sprite, with parts on it.</summary>
+    public static Image Panel(VectorSprite sprite, params ReadOnlySpan<Part> parts)
     {
-        var plate = New<Image>("Plate", parts);
-        plate.Sprite = face;
+        var plate = New<Image>("Panel", parts);
+        plate.Sprite = sprite;
         return plate;
     }
 
@@ -47,9 +47,9 @@ public static partial class Kit
         return label;
     }
 
-    public static Sign Icon(MaterialIconKind icon, Color? color = null)
+    public static IconGraphic Icon(MaterialIconKind icon, Color? color = null)
     {
-        var sign = New<Sign>(icon.ToString());
+        var sign = New<IconGraphic>(icon.ToString());
         sign.TakesHits = false;
         sign.Icon = icon;
         sign.Tint = color ?? Palette.Text;
@@ -60,11 +60,11 @@ public static partial class Kit
     public static Pair Pair(MaterialIconKind icon, Label text) => New<Pair>("Pair", Icon(icon, text.Tint), text.Fit(height: false));
 
     /// <summary>A picture, as of a chip, and its text.</summary>
-    public static Pair Pair(Face picture, Label text) => New<Pair>("Pair", Plate(picture), text.Fit(height: false));
+    public static Pair Pair(VectorSprite picture, Label text) => New<Pair>("Pair", Panel(picture), text.Fit(height: false));
 
-    public static Photo Photo(Face portrait, Color ring)
+    public static AvatarRing Portrait(VectorSprite portrait, Color ring)
     {
-        var photo = New<Photo>("Photo");
+        var photo = New<AvatarRing>("AvatarRing");
         (photo.Portrait, photo.Ring) = (portrait, ring);
         return photo;
     }
@@ -72,7 +72,7 @@ public static partial class Kit
     /// <summary>A button with anything on it.</summary>
     public static Button Button(Plate plate, string name, Part content)
     {
-        var top = Plate(plate.Top, content).Fill();
+        var top = Panel(plate.Top, content).Fill();
         var button = New<Button>(name, top);
         var look = new ButtonLook { Plate = plate, Foot = button.Object.Add<Image>(), Top = top };
         button.Object.Add(look);
@@ -85,7 +85,7 @@ public static partial class Kit
     public static Button Button(Plate plate, MaterialIconKind icon, string text, float size = 32) =>
         Button(plate, text, Pair(icon, Title(text, size).Over(SharpShadow)).InMiddle());
 
-    public static Button Button(Plate plate, Face picture, string text, float size = 32) =>
+    public static Button Button(Plate plate, VectorSprite picture, string text, float size = 32) =>
         Button(plate, text, Pair(picture, Title(text, size).Over(SharpShadow)).InMiddle());
 
     /// <param name="share">How much of the button the icon takes.</param>
@@ -107,16 +107,16 @@ public static partial class Kit
     public static Button Link(string text, float size)
     {
         var words = Label(text, size, FontWeight.Regular, Palette.SecondText).Fill();
-        var line = Plate(Plates.Stroke).AtCenter(0, 0.47f * size, 0, 2).Wide();
+        var line = Panel(Plates.Stroke).AtCenter(0, 0.47f * size, 0, 2).Wide();
         line.Tint = words.Tint;
         var link = New<Button>(text, words, line).Sized(words.PreferredWidth, 64);
-        link.Object.Add<Touch>();
+        link.Object.Add<HitArea>();
         link.StateChanged += () => words.Tint = line.Tint = link.IsPressed ? Palette.Text : Palette.SecondText;
         return link;
     }
 
     /// <summary>A place in a ranking.</summary>
-    public static Image Medal(int place) => Plate(Plates.Medal(place), Title(place.ToString(), 32, Palette.MedalText, TextAlign.Center).Fill());
+    public static Image Medal(int place) => Panel(Plates.Medal(place), Title(place.ToString(), 32, Palette.MedalText, TextAlign.Center).Fill());
 
     /// <summary>Grows and fades in whenever it is shown, this many seconds after its screen. It can be pressed before.</summary>
     public static T Arrives<T>(this T part, double delay) where T : Component
@@ -126,10 +126,10 @@ public static partial class Kit
     }
 
     /// <summary>A row of a list. The best one shines.</summary>
-    public static Image ListRow(bool isBest, params ReadOnlySpan<Part> parts) => Plate(isBest ? Plates.BestRow : Plates.Row, parts);
+    public static Image ListRow(bool isBest, params ReadOnlySpan<Part> parts) => Panel(isBest ? Plates.BestRow : Plates.Row, parts);
 
     /// <summary>How much the player has of something, with a button to get more.</summary>
-    public static Balance Balance(Face treasure, long amount)
+    public static Balance Balance(VectorSprite treasure, long amount)
     {
         var balance = New<Balance>("Balance");
         (balance.Treasure, balance.Amount) = (treasure, amount);
@@ -146,7 +146,7 @@ public static partial class Kit
     /// <summary>Lets a finger miss by this much, so that small things are easy to press.</summary>
     public static T Reach<T>(this T part, float margin) where T : Component
     {
-        New<Touch>("Reach").Fill(-margin, -margin, -margin, -margin).Object.SetParent(part.Object);
+        New<HitArea>("Reach").Fill(-margin, -margin, -margin, -margin).Object.SetParent(part.Object);
         return part;
     }
 

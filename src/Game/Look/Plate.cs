@@ -25,19 +25,19 @@ public sealed class Plate
         this.shadow = shadow ?? Raised;
         this.corner = corner;
         var reach = this.shadow.Down + this.shadow.Blur + depth;
-        Face = new Face((painter, size) => { DrawFoot(painter, size); DrawTop(painter, size); }, reach);
-        Foot = new Face(DrawFoot, reach);
-        Top = new Face(DrawTop);
+        Whole = new VectorSprite((painter, size) => { DrawFoot(painter, size); DrawTop(painter, size); }, reach);
+        Foot = new VectorSprite(DrawFoot, reach);
+        Top = new VectorSprite(DrawTop);
     }
 
     /// <summary>All of it, for what never moves.</summary>
-    public Face Face { get; }
+    public VectorSprite Whole { get; }
 
     /// <summary>Shadow and edge: what stays in its place when it is pressed.</summary>
-    public Face Foot { get; }
+    public VectorSprite Foot { get; }
 
     /// <summary>What goes down.</summary>
-    public Face Top { get; }
+    public VectorSprite Top { get; }
 
     void DrawFoot(Painter painter, Vector2 size)
     {

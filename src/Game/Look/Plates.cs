@@ -15,9 +15,9 @@ public static class Plates
 
     static readonly Color quietEdge = Color.Hex("#152E59");
 
-    public static readonly Face
-        Panel = new Plate(panel, 28).Face,
-        Offer = new Plate(tile, 26, shadow: near).Face,
+    public static readonly VectorSprite
+        Panel = new Plate(panel, 28).Whole,
+        Offer = new Plate(tile, 26, shadow: near).Whole,
         Popup = new(DrawPopup, 50),
         Shade = Flat(Palette.Shade, 0),
         Glass = Pane(Palette.Glass, 24),
@@ -62,20 +62,20 @@ public static class Plates
         /// <summary>Icons that lead somewhere.</summary>
         Quiet = new(Down("#34609F", "#234680"), 24, light: 0.2f, quietEdge, depth: 5, new Shadow(0, 0, Color.Clear));
 
-    static readonly Face[] medals = [.. new[] { Palette.Gold, Palette.Silver, Palette.Bronze, Color.Hex("#7C8CA9") }.Select(color => Flat(color, 100))];
+    static readonly VectorSprite[] medals = [.. new[] { Palette.Gold, Palette.Silver, Palette.Bronze, Color.Hex("#7C8CA9") }.Select(color => Flat(color, 100))];
 
     /// <summary>What a place in a ranking stands on. From the fourth on they are alike.</summary>
-    public static Face Medal(int place) => medals[Math.Clamp(place, 1, medals.Length) - 1];
+    public static VectorSprite Medal(int place) => medals[Math.Clamp(place, 1, medals.Length) - 1];
 
     /// <summary>An even surface without shadow. Corners of half the height make a pill.</summary>
-    public static Face Flat(Fill fill, float corner) =>
+    public static VectorSprite Flat(Fill fill, float corner) =>
         new((painter, size) => painter.Rect(size.ToArea(), fill, Within(corner, size)));
 
     /// <summary>A coloured tile that lies close to its ground.</summary>
     public static Plate Raised(string top, string bottom) => new(Down(top, bottom), 26, light: 0.35f, shadow: near);
 
     /// <summary>Dark glass over felt, with a fine light edge.</summary>
-    static Face Pane(Color color, float corner) => new((painter, size) =>
+    static VectorSprite Pane(Color color, float corner) => new((painter, size) =>
     {
         var area = size.ToArea();
         painter.Rect(area, color, corner);
@@ -83,7 +83,7 @@ public static class Plates
     });
 
     /// <summary>A sunk surface, into which its upper rim throws a shadow.</summary>
-    public static Face Hollow(Fill fill, float corner, Shadow? shadow = null) => new((painter, size) =>
+    public static VectorSprite Hollow(Fill fill, float corner, Shadow? shadow = null) => new((painter, size) =>
     {
         var area = size.ToArea();
         var corners = Within(corner, size);
@@ -92,14 +92,14 @@ public static class Plates
     });
 
     /// <summary>A small light on the corner of a photo, cut out of it by a dark ring.</summary>
-    static Face Dot(Color color) => new((painter, size) =>
+    static VectorSprite Dot(Color color) => new((painter, size) =>
     {
         painter.Circle(size / 2, size.X / 2, Color.Hex("#1E3B70"));
         painter.Circle(size / 2, 0.7f * size.X / 2, color);
     });
 
     /// <summary>A picture's ground, lit from its upper left. The angle is that of the light's way, clockwise from upward.</summary>
-    public static Face Slanted(float degrees, string from, string to, float corner = 32) => new((painter, size) =>
+    public static VectorSprite Slanted(float degrees, string from, string to, float corner = 32) => new((painter, size) =>
     {
         // The colours change across the way of the light, however wide the area is.
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
@@ -138,7 +138,7 @@ public static class Plates
     static void DrawActiveField(Painter painter, Vector2 size)
     {
         var area = size.ToArea();
-        painter.Face(Field, area);
+        painter.Sprite(Field, area);
         painter.Outline(area, Palette.SoftBlue, 3, 20);
     }
 

@@ -25,10 +25,10 @@ public abstract class Popup : View
         var close = Kit.Button(Plates.Red, MaterialIconKind.Close, 0.61f).AtRight(36, 19, 72, 72);
         close.Object.Name = "Close";
         close.Clicked += Close;
-        var window = Kit.Plate(Plates.Popup, [Kit.Title(title, 44).At(36, 27, width - 200, 53), .. parts, close]).AtCenter(0, 0, width, height);
+        var window = Kit.Panel(Plates.Popup, [Kit.Title(title, 44).At(36, 27, width - 200, 53), .. parts, close]).AtCenter(0, 0, width, height);
         frame = window.Rect;
         frame.Scale = new(SmallScale);
-        group = Kit.Group(Kit.Plate(Plates.Shade).Fill(), window).Fill();
+        group = Kit.Group(Kit.Panel(Plates.Shade).Fill(), window).Fill();
         group.Alpha = 0;
         return [group];
     }

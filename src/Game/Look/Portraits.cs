@@ -11,19 +11,19 @@ public static class Portraits
 
     static readonly SKPath fringe = SKPath.ParseSvgPathData("M30.5 42.2 C29.5 15 70.5 15 69.5 42.2 C59 30.4 41 30.4 30.5 42.2 Z")!;
 
-    public static readonly Face
+    public static readonly VectorSprite
         Blue = Make("#7EB9FE", "#3E75D8"), Orange = Make("#FEB17B", "#E1693C"), Green = Make("#A5E2B6", "#3BA66A"),
         Purple = Make("#C0B0FF", "#6C50D0"), Grey = Make("#A0B1CD", "#5D7292");
 
-    static readonly Face[] all = [Blue, Orange, Green, Purple];
+    static readonly VectorSprite[] all = [Blue, Orange, Green, Purple];
 
     /// <summary>The same player always has the same colour.</summary>
-    public static Face Of(int playerId) => all[(int)((uint)playerId % all.Length)];
+    public static VectorSprite Of(int playerId) => all[(int)((uint)playerId % all.Length)];
 
-    static Face Make(string top, string bottom)
+    static VectorSprite Make(string top, string bottom)
     {
         var ground = Gradient.Down(Color.Hex(top), Color.Hex(bottom));
-        return new Face((painter, size) => Draw(painter, size, ground));
+        return new VectorSprite((painter, size) => Draw(painter, size, ground));
     }
 
     static void Draw(Painter painter, Vector2 size, Gradient ground)

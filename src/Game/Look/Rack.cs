@@ -40,7 +40,7 @@ public sealed class Rack : View
         }
     }
 
-    protected override Part[] Build() => [Kit.Plate(Plates.Rack).Fill()];
+    protected override Part[] Build() => [Kit.Panel(Plates.Rack).Fill()];
 
     /// <summary>Tiles fly in, each to its place.</summary>
     public void Deal(IEnumerable<(int Tile, int Place)> hand)

@@ -16,15 +16,15 @@ public sealed class Reel : Graphic
     const double Pass = Start / 4.7;
 
     static readonly Color shade = Color.Hex("#D9D3E6");
-    static readonly Face paper = Plates.Flat(Gradient.Linear(new(0, 0), new(0, 1), (0, shade), (0.28f, Color.White), (0.72f, Color.White), (1, shade)), Corner);
+    static readonly VectorSprite paper = Plates.Flat(Gradient.Linear(new(0, 0), new(0, 1), (0, shade), (0.28f, Color.White), (0.72f, Color.White), (1, shade)), Corner);
 
     float passed, swelling;
 
     /// <summary>In the order in which they come down.</summary>
-    public IReadOnlyList<Face> Signs { get; set => Change(ref field, value); } = [];
+    public IReadOnlyList<VectorSprite> Signs { get; set => Change(ref field, value); } = [];
 
     /// <summary>The one in the middle.</summary>
-    public Face Sign => Signs[IndexOf((int)MathF.Round(passed))];
+    public VectorSprite Sign => Signs[IndexOf((int)MathF.Round(passed))];
 
     /// <summary>Lets at least this many signs run by and stops at one, a little too far at first.</summary>
     public Tween SpinTo(int sign, int atLeast)
@@ -44,7 +44,7 @@ public sealed class Reel : Graphic
     protected override void Draw(Painter painter)
     {
         var area = Rect.Size.ToArea();
-        painter.Face(paper, area, Tint);
+        painter.Sprite(paper, area, Tint);
         if (Signs.Count == 0) return;
         var save = painter.Save();
         painter.Clip(area, Corner);
@@ -56,7 +56,7 @@ public sealed class Reel : Graphic
             var half = SignSize / 2 * (1 + nearness * swelling);
             var y = area.MidY + down * area.Height / 3;
             var place = new SKRect(area.MidX - half, y - half, area.MidX + half, y + half);
-            painter.Face(Signs[IndexOf(i)], place, Tint.WithAlpha(Faded + (1 - Faded) * nearness));
+            painter.Sprite(Signs[IndexOf(i)], place, Tint.WithAlpha(Faded + (1 - Faded) * nearness));
         }
         painter.RestoreTo(save);
     }

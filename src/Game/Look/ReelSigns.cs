@@ -9,14 +9,14 @@ public static class ReelSigns
 {
     static readonly Color red = Color.Hex("#E8383D"), darkRed = Color.Hex("#8C1216");
 
-    public static readonly Face
+    public static readonly VectorSprite
         Seven = new(DrawSeven),
-        Chip = new((painter, size) => painter.Face(Treasures.Chip, size.ToArea().Shrunk(0.025f * size.X))),
+        Chip = new((painter, size) => painter.Sprite(Treasures.Chip, size.ToArea().Shrunk(0.025f * size.X))),
         Gem = Treasures.Gem,
         Crown = Make(MaterialIconKind.Crown, "#F5A61E"),
         Cherries = Make(MaterialIconKind.FruitCherries, "#E8383D");
 
-    static Face Make(MaterialIconKind icon, string color) => new((painter, size) => painter.Icon(icon, size.ToArea(), Color.Hex(color)));
+    static VectorSprite Make(MaterialIconKind icon, string color) => new((painter, size) => painter.Icon(icon, size.ToArea(), Color.Hex(color)));
 
     /// <summary>It stands out from the paper by a dark edge.</summary>
     static void DrawSeven(Painter painter, Vector2 size)

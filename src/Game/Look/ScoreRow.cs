@@ -6,7 +6,7 @@ namespace Tarvo.Game.Look;
 /// <summary>What a player has at the end of a game.</summary>
 /// <param name="Gain">Points of the last hand.</param>
 /// <param name="Prize">In chips.</param>
-public sealed record Score(int Place, string Name, Face Portrait, int Gain, int Points, long Prize = 0);
+public sealed record Score(int Place, string Name, VectorSprite Portrait, int Gain, int Points, long Prize = 0);
 
 /// <summary>A player's row in a result, 948 x 124. It appears after a delay, and its numbers count up then.</summary>
 public sealed class ScoreRow(Score score, double delay) : View
@@ -18,7 +18,7 @@ public sealed class ScoreRow(Score score, double delay) : View
         var gainColor = score.Gain < 0 ? Palette.Loss : Palette.Gain;
         var row = ListRow(score.Place == 1,
             Medal(score.Place).At(26, 33, 58, 58),
-            Photo(score.Portrait, Color.White).At(108, 16, 92, 92),
+            Portrait(score.Portrait, Color.White).At(108, 16, 92, 92),
             Title(score.Name, 34).At(224, 40.5f, 320, 40),
             score.Prize > 0 ? Prize().At(504, 41, 200, 40) : null,
             Number(Title("0", 32, gainColor, TextAlign.Right), score.Gain, hasPlus: true).At(708, 42, 100, 38),

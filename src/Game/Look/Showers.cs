@@ -7,7 +7,7 @@ public static class Showers
 {
     public static readonly ParticleKind
         Chips = new(Treasures.Chip) { Size = 40, Spread = 120, Speed = new(500, 1300), Gravity = 1800 },
-        Confetti = new(new Face((painter, size) => painter.Rect(size.ToArea() with { Bottom = size.Y / 2 }, Color.White, 2)))
+        Confetti = new(new VectorSprite((painter, size) => painter.Rect(size.ToArea() with { Bottom = size.Y / 2 }, Color.White, 2)))
         {
             Size = 20,
             Shrinks = 0.8f,

@@ -1,6 +1,6 @@
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.Tweens;
-using static Tarvo.Engine.UI.Pieces;
+using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
 
 namespace Tarvo.Game.Look;
@@ -48,7 +48,7 @@ public sealed class Tabs : View
             grounds[i] = button;
             left += width + Gap;
         }
-        var chosen = Plate(Plates.ChosenTab);
+        var chosen = Panel(Plates.ChosenTab);
         chosen.TakesHits = false;
         light = chosen.Rect;
         Show(0);

@@ -16,19 +16,19 @@ public static class Tiles
     static readonly Color rim = Color.Hex("#CDB98C").WithAlpha(0.6f);
     static readonly Color[] colors = [Color.Hex("#D42F36"), Color.Hex("#2467C9"), Color.Hex("#EE8A10"), Color.Hex("#20242E")];
     static readonly Shadow shadow = new(5, 10, Color.Black.WithAlpha(0.35f));
-    static readonly Face[] faces = [.. Enumerable.Range(0, 52).Select(Make), new Face(DrawFakeOkey, ShadowReach)];
+    static readonly VectorSprite[] faces = [.. Enumerable.Range(0, 52).Select(Make), new VectorSprite(DrawFakeOkey, ShadowReach)];
 
-    public static readonly Face Back = new((painter, size) => DrawBlock(painter, size, back, backFront), ShadowReach);
+    public static readonly VectorSprite Back = new((painter, size) => DrawBlock(painter, size, back, backFront), ShadowReach);
 
     /// <summary>The face of a tile by its id, of either pack; without one, the back.</summary>
-    public static Face Of(int tile) => tile < 0 ? Back : faces[Tile.GetNormalizedId(tile)];
+    public static VectorSprite Of(int tile) => tile < 0 ? Back : faces[Tile.GetNormalizedId(tile)];
 
     /// <summary>The size of a tile of this width.</summary>
     public static Vector2 Size(float width) => new(width, MathF.Round(1.38f * width));
 
     public static Color ColorOf(TileColor color) => colors[(int)color];
 
-    static Face Make(int tile) => new((painter, size) => Draw(painter, size, (TileColor)(tile / 13), tile % 13 + 1), ShadowReach);
+    static VectorSprite Make(int tile) => new((painter, size) => Draw(painter, size, (TileColor)(tile / 13), tile % 13 + 1), ShadowReach);
 
     static void Draw(Painter painter, Vector2 size, TileColor color, int number)
     {

@@ -9,7 +9,7 @@ public static class Treasures
     static readonly Color orange = Color.Hex("#F3A21F"), brown = Color.Hex("#CB7C0A"), cream = Color.Hex("#FFD67F");
     static readonly Color lilac = Color.Hex("#D4B0FF"), violet = Color.Hex("#B07CFF"), purple = Color.Hex("#8E4CEA");
 
-    public static readonly Face Chip = new(DrawChip), Gem = new(DrawGem);
+    public static readonly VectorSprite Chip = new(DrawChip), Gem = new(DrawGem);
 
     static void DrawChip(Painter painter, Vector2 size)
     {

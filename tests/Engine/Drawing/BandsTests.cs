@@ -8,7 +8,7 @@ namespace Tarvo.Tests.Engine.Drawing;
 public sealed class BandsTests : IDisposable
 {
     static readonly SKImageInfo size = new(300, 500, SKColorType.Bgra8888, SKAlphaType.Opaque);
-    static readonly Face card = new((painter, size) =>
+    static readonly VectorSprite card = new((painter, size) =>
     {
         var area = size.ToArea();
         painter.Shadow(area, new Shadow(4, 10, Color.Black), 12);
@@ -69,7 +69,7 @@ public sealed class BandsTests : IDisposable
         var start = painter.Fade(0.7f);
         painter.Move(150, 130);
         painter.Turn(turn);
-        painter.Face(card, SKRect.Create(-60, -90, 120, 180));
+        painter.Sprite(card, SKRect.Create(-60, -90, 120, 180));
         painter.RestoreTo(start);
 
         start = painter.BeginMask();

@@ -71,7 +71,7 @@ public sealed class PainterTests : IDisposable
     public void A_face_is_drawn_once_for_each_size_and_sharp_in_a_window_of_any_size()
     {
         var drawn = 0;
-        var face = new Face((painter, size) =>
+        var face = new VectorSprite((painter, size) =>
         {
             drawn++;
             painter.Rect(size.ToArea(), red);
@@ -81,7 +81,7 @@ public sealed class PainterTests : IDisposable
         {
             var painter = surface.Begin(pixelsPerUnit: 1.5f);
             painter.Scale(1.5f, 1.5f);
-            painter.Face(face, SKRect.Create(10, 10, 40, 40));
+            painter.Sprite(face, SKRect.Create(10, 10, 40, 40));
         }
 
         Assert.Equal(1, drawn);
@@ -92,7 +92,7 @@ public sealed class PainterTests : IDisposable
     [Fact]
     public void A_steady_frame_allocates_nothing()
     {
-        var face = new Face((painter, size) => painter.Circle(size / 2, size.X / 2, blue), margin: 4);
+        var face = new VectorSprite((painter, size) => painter.Circle(size / 2, size.X / 2, blue), margin: 4);
         var gradient = Gradient.Radial(new(0.5f), new(0.5f), (0, red), (1, blue));
         var text = new TextLayout("Günlük Hediye", new TextStyle(20, FontWeight.Bold, Color.White));
         Draw();
@@ -108,7 +108,7 @@ public sealed class PainterTests : IDisposable
             painter.Shadow(SKRect.Create(10, 10, 50, 50), new Shadow(4, 8, Color.Black), 8);
             painter.Rect(SKRect.Create(10, 10, 50, 50), gradient, 8);
             painter.Outline(SKRect.Create(10, 10, 50, 50), Color.White, 2, 8);
-            painter.Face(face, SKRect.Create(20, 20, 30, 30), new Color(0.5f, 0.5f, 0.5f));
+            painter.Sprite(face, SKRect.Create(20, 20, 30, 30), new Color(0.5f, 0.5f, 0.5f));
             painter.Text(text, new Vector2(5, 5));
             painter.Text("14", new TextStyle(20, FontWeight.Black, red), SKRect.Create(40, 40, 30, 30));
             painter.Icon(Material.Icons.MaterialIconKind.Trophy, SKRect.Create(40, 40), Color.White);

@@ -1,7 +1,7 @@
 using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Xunit;
-using static Tarvo.Engine.UI.Pieces;
+using static Tarvo.Engine.UI.Layouts;
 
 namespace Tarvo.Tests.Engine.UI;
 

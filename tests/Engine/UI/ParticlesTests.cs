@@ -8,7 +8,7 @@ namespace Tarvo.Tests.Engine.UI;
 
 public sealed class ParticlesTests : IDisposable
 {
-    static readonly Face dot = new((painter, size) => painter.Circle(size / 2, size.X / 2, Color.White));
+    static readonly VectorSprite dot = new((painter, size) => painter.Circle(size / 2, size.X / 2, Color.White));
 
     readonly GameEngine engine = new();
     readonly Surface surface = new(1920, 1080);

@@ -1,6 +1,6 @@
 using Tarvo.Engine.UI;
 using Xunit;
-using static Tarvo.Engine.UI.Pieces;
+using static Tarvo.Engine.UI.Layouts;
 
 namespace Tarvo.Tests.Engine.UI;
 
@@ -61,7 +61,7 @@ public sealed class RowListTests : UIFixture
         var invitation = new RowKind(() =>
         {
             var row = New<Button>("invite");
-            row.Object.Add<Touch>();
+            row.Object.Add<HitArea>();
             var name = row.Object.Add<Label>();
             row.Clicked += () => clicked += name.Text;
             return row;

@@ -90,7 +90,7 @@ public sealed class StageTests : UIFixture
     public void A_picture_is_filled_up_to_its_amount(FillFrom from, float amount, string corners)
     {
         var image = Make("image", 0, 0, 200, 200).Add<Image>();
-        image.Sprite = new Face((painter, size) => painter.Rect(size.ToArea(), red));
+        image.Sprite = new VectorSprite((painter, size) => painter.Rect(size.ToArea(), red));
         (image.FillFrom, image.Fill) = (from, amount);
         Assert.Equal(corners, Colors((880, 620), (1040, 620), (880, 460), (1040, 460)));
     }

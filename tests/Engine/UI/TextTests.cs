@@ -143,7 +143,7 @@ public sealed class TextTests : UIFixture
     [InlineData("<sprite name=\"none\">", "<sprite name=\"none\">")]
     public void Markup_is_read_and_everything_else_stands_as_it_is(string markup, string seen)
     {
-        engine.Stage.SmallPictures["chip"] = new(new Face((_, _) => { }));
+        engine.Stage.SmallPictures["chip"] = new(new VectorSprite((_, _) => { }));
         var label = Make("label", 0, 0, 400, 60).Add<Label>();
         label.Markup = markup;
         Assert.Equal(seen, label.Text);

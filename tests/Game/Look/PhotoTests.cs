@@ -10,7 +10,7 @@ public sealed class PhotoTests
     public void The_last_three_seconds_of_a_turn_tick()
     {
         using var engine = new GameEngine();
-        var photo = engine.Create("photo").Add<Photo>();
+        var photo = engine.Create("photo").Add<AvatarRing>();
         var ticks = new List<double>();
         photo.Ticked += () => ticks.Add(Math.Round(photo.TurnLeft));
         photo.StartTurn(15, 5.05);

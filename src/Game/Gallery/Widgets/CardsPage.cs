@@ -10,7 +10,7 @@ public sealed class CardsPage : Page
 {
     protected override Part[] Build() => Sheet(
     [
-        .. Enumerable.Range(0, 52).Select(card => Plate(Cards.Of(card)).At(118 * (card % 13), 190 * (card / 13), 110, 156)),
-        Plate(Cards.Back).At(1540, 0, 140, 199),
+        .. Enumerable.Range(0, 52).Select(card => Panel(Cards.Of(card)).At(118 * (card % 13), 190 * (card / 13), 110, 156)),
+        Panel(Cards.Back).At(1540, 0, 140, 199),
     ]);
 }

@@ -9,12 +9,12 @@ namespace Tarvo.Game.Gallery.Widgets;
 [Entry("Masa örtüleri", Shelf.Table, MaterialIconKind.TableFurniture)]
 public sealed class GroundsPage : Page
 {
-    static readonly Face[] grounds = [Grounds.Cards, Grounds.Tiles, Grounds.Lobby];
+    static readonly VectorSprite[] grounds = [Grounds.Cards, Grounds.Tiles, Grounds.Lobby];
 
     protected override Part[] Build()
     {
-        var ground = Plate(grounds[0]).Fill();
-        var edge = Plate(Plates.TableEdge).AtCenter(0, -90, 1416, 640);
+        var ground = Panel(grounds[0]).Fill();
+        var edge = Panel(Plates.TableEdge).AtCenter(0, -90, 1416, 640);
         var tabs = Tabs(28, "Kart masası", "Taş masası", "Lobi").AtFoot(0, 100, 520, 66);
         tabs.Changed += chosen =>
         {

@@ -1,7 +1,7 @@
 using Material.Icons;
 using Tarvo.Engine.Tweens;
 using Tarvo.Game.Look;
-using static Tarvo.Engine.UI.Pieces;
+using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
 
 namespace Tarvo.Game.Gallery.Widgets;
@@ -23,7 +23,7 @@ public sealed class MotionPage : Page
 
     protected override Part[] Build()
     {
-        runners = [.. eases.Select((_, row) => Plate(Treasures.Chip).At(220, 90 * row, 64, 64))];
+        runners = [.. eases.Select((_, row) => Panel(Treasures.Chip).At(220, 90 * row, 64, 64))];
         shower = New<Particles>("Shower").Fill();
         shower.Kind = Showers.Chips;
         var win = Button(Plates.Orange, Treasures.Chip, "Kazan").At(0, 600, 300, 74);

@@ -9,7 +9,7 @@ namespace Tarvo.Game.Gallery.Widgets;
 [Entry("Oyuncular", Shelf.Table, MaterialIconKind.AccountCircle)]
 public sealed class PhotosPage : Page
 {
-    static readonly (Face Portrait, Color Ring, double Left)[] players =
+    static readonly (VectorSprite Portrait, Color Ring, double Left)[] players =
     [
         (Portraits.Blue, Palette.Gold, 0), (Portraits.Orange, Color.White, 0), (Portraits.Green, Palette.Bronze, 0),
         (Portraits.Purple, Color.White, 15), (Portraits.Grey, Color.White, 6),
@@ -17,7 +17,7 @@ public sealed class PhotosPage : Page
 
     protected override Part[] Build() => Sheet([.. players.Select((player, place) =>
     {
-        var photo = Photo(player.Portrait, player.Ring).At(230 * place, 0, 136, 136);
+        var photo = Portrait(player.Portrait, player.Ring).At(230 * place, 0, 136, 136);
         if (player.Left > 0) photo.StartTurn(15, player.Left);
         return (Part)photo;
     })]);

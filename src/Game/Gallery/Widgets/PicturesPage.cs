@@ -5,7 +5,7 @@ using Tarvo.Engine.Drawing;
 using Tarvo.Engine.Tweens;
 using Tarvo.Game.Look;
 using Tarvo.Rules.Cards;
-using static Tarvo.Engine.UI.Pieces;
+using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
 
 namespace Tarvo.Game.Gallery.Widgets;
@@ -20,7 +20,7 @@ public sealed class PicturesPage : Page
     static readonly (string Name, FillFrom From)[] fillings =
         [("Soldan", FillFrom.Left), ("Alttan", FillFrom.Bottom), ("Saat yönünde", FillFrom.Clockwise)];
 
-    static readonly Face heart = new((painter, size) => painter.Suit(Suits.HEARTS, size / 2, size.Y, Color.White));
+    static readonly VectorSprite heart = new((painter, size) => painter.Suit(Suits.HEARTS, size / 2, size.Y, Color.White));
 
     Picture? picture;
     Image[] filled = [];
@@ -28,7 +28,7 @@ public sealed class PicturesPage : Page
     protected override Part[] Build()
     {
         picture = ReadPicture();
-        filled = [.. fillings.Select(filling => Plate(Treasures.Chip))];
+        filled = [.. fillings.Select(filling => Panel(Treasures.Chip))];
         return Sheet(
         [
             .. modes.Select((mode, place) => Sample(mode.Name, place, 0, Shown(mode.Mode).Fill())),
@@ -101,7 +101,7 @@ public sealed class PicturesPage : Page
     /// <summary>A light that is seen only in a heart, or everywhere but there.</summary>
     static Image Cut(bool isHole)
     {
-        var shape = Plate(heart, Plate(Grounds.Cards).AtCenter(0, 0, 360, 190)).AtCenter(0, 0, 170, 170);
+        var shape = Panel(heart, Panel(Grounds.Cards).AtCenter(0, 0, 360, 190)).AtCenter(0, 0, 170, 170);
         shape.Object.Add(new Mask { Inverse = isHole });
         return shape;
     }

@@ -1,6 +1,6 @@
 using Material.Icons;
 using Tarvo.Game.Look;
-using static Tarvo.Engine.UI.Pieces;
+using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
 
 namespace Tarvo.Game.Gallery.Widgets;
@@ -11,7 +11,7 @@ public sealed class RackPage : Page
 {
     Rack rack = null!;
 
-    protected override Part[] Build() => [Plate(Grounds.Tiles).Fill(), rack = New<Rack>("Rack").AtFoot(0, 174, Rack.Size.X, Rack.Size.Y)];
+    protected override Part[] Build() => [Panel(Grounds.Tiles).Fill(), rack = New<Rack>("Rack").AtFoot(0, 174, Rack.Size.X, Rack.Size.Y)];
 
     protected override void OnStart() => rack.Deal(Defne.Tiles);
 }

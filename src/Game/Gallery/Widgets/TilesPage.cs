@@ -10,7 +10,7 @@ public sealed class TilesPage : Page
 {
     protected override Part[] Build() => Sheet(
     [
-        .. Enumerable.Range(0, 53).Select(tile => Plate(Tiles.Of(tile)).At(114 * (tile % 13), 160 * (tile / 13), 100, 138)),
-        Plate(Tiles.Back).At(114, 640, 100, 138),
+        .. Enumerable.Range(0, 53).Select(tile => Panel(Tiles.Of(tile)).At(114 * (tile % 13), 160 * (tile / 13), 100, 138)),
+        Panel(Tiles.Back).At(114, 640, 100, 138),
     ]);
 }

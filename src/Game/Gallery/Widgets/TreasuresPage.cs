@@ -12,7 +12,7 @@ public sealed class TreasuresPage : Page
 
     protected override Part[] Build() => Sheet(
     [
-        .. sizes.Select((size, place) => Plate(Treasures.Chip).At(260 * place, 0, size, size)),
-        .. sizes.Select((size, place) => Plate(Treasures.Gem).At(260 * place, 280, size, size)),
+        .. sizes.Select((size, place) => Panel(Treasures.Chip).At(260 * place, 0, size, size)),
+        .. sizes.Select((size, place) => Panel(Treasures.Gem).At(260 * place, 280, size, size)),
     ]);
 }

@@ -24,7 +24,7 @@ public readonly struct Part(SceneObject? content)
 /// Where parts stand. Distances go inward from the parent's edges.
 /// A size that isn't given stays as it is or follows the content, and the part then grows away from that edge.
 /// </summary>
-public static class Places
+public static class Anchoring
 {
     /// <summary>Counts from the upper left corner.</summary>
     public static T At<T>(this T part, float x, float y, float? width = null, float? height = null) where T : Component =>

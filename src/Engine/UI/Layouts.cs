@@ -4,9 +4,9 @@ namespace Tarvo.Engine.UI;
 
 /// <summary>
 /// Builds a screen as a tree of calls, as in <c>Column(Row(icon, name), Row(button)).At(36, 140, 780)</c>.
-/// What is made sleeps until the top of the tree gets a parent in the scene. <see cref="Places"/> says where each part stands.
+/// What is made sleeps until the top of the tree gets a parent in the scene. <see cref="Anchoring"/> says where each part stands.
 /// </summary>
-public static class Pieces
+public static class Layouts
 {
     /// <summary>An object with one component and parts inside it, from back to front.</summary>
     public static T New<T>(string name, params ReadOnlySpan<Part> parts) where T : Component, new()
@@ -39,7 +39,7 @@ public static class Pieces
     {
         var scroll = New<ScrollView>("Scroll", content);
         scroll.Object.Add<Clip>();
-        scroll.Object.Add<Touch>();
+        scroll.Object.Add<HitArea>();
         if (content.Object?.Rect is not { } rect) return scroll;
         var height = rect.Height;
         (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(0, 1), Vector2.One, new(0.5f, 1));

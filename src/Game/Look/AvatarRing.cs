@@ -4,7 +4,7 @@ using Tarvo.Engine.Drawing;
 namespace Tarvo.Game.Look;
 
 /// <summary>A player's round photo in its ring. Whoever's turn it is has time running down around it.</summary>
-public sealed class Photo : Graphic
+public sealed class AvatarRing : Graphic
 {
     const float RingWidth = 5, TurnWidth = 12;
 
@@ -17,7 +17,7 @@ public sealed class Photo : Graphic
     public event Action? Ticked;
 
     /// <summary>Shown while there is no photo.</summary>
-    public Face Portrait { get; set => Change(ref field, value); } = Portraits.Grey;
+    public VectorSprite Portrait { get; set => Change(ref field, value); } = Portraits.Grey;
     public Picture? Picture { get; set => Change(ref field, value); }
     public Color Ring { get; set => Change(ref field, value); } = Color.White;
 
@@ -67,7 +67,7 @@ public sealed class Photo : Graphic
     {
         if (Picture is not { IsDisposed: false } picture)
         {
-            painter.Face(Portrait, area, Tint);
+            painter.Sprite(Portrait, area, Tint);
             return;
         }
         Play(picture);

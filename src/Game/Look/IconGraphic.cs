@@ -4,7 +4,7 @@ using Tarvo.Engine.Drawing;
 namespace Tarvo.Game.Look;
 
 /// <summary>An icon in the middle of its rectangle, in the colour of its tint.</summary>
-public sealed class Sign : Graphic
+public sealed class IconGraphic : Graphic
 {
     public MaterialIconKind Icon { get; set => Change(ref field, value); }
 

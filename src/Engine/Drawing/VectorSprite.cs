@@ -8,12 +8,12 @@ namespace Tarvo.Engine.Drawing;
 /// </summary>
 /// <param name="draw">Draws it, from (0, 0) to the given size.</param>
 /// <param name="margin">How far it may draw beyond its size on each side, for shadows.</param>
-public sealed class Face(Action<Painter, Vector2> draw, float margin = 0)
+public sealed class VectorSprite(Action<Painter, Vector2> draw, float margin = 0)
 {
     internal float Margin => margin;
 
     internal void Draw(Painter painter, Vector2 size) => draw(painter, size);
 }
 
-/// <summary>One of many copies of a face: its middle, its size as a part of the face's, and how it is turned, in degrees clockwise.</summary>
-public readonly record struct FaceCopy(Vector2 Center, float Scale, float Turn, Color Color);
+/// <summary>One of many copies of a sprite: its middle, its size as a part of the sprite's, and how it is turned, in degrees clockwise.</summary>
+public readonly record struct SpriteCopy(Vector2 Center, float Scale, float Turn, Color Color);

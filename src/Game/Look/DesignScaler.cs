@@ -4,7 +4,7 @@ using Tarvo.Engine.Drawing;
 namespace Tarvo.Game.Look;
 
 /// <summary>Gives a screen at least the room of the design page: in a narrower window everything gets smaller.</summary>
-public sealed class Fit : Graphic
+public sealed class DesignScaler : Graphic
 {
     const float DesignWidth = 1920;
 

@@ -4,26 +4,26 @@ using Tarvo.Engine.Tweens;
 
 namespace Tarvo.Game.Look;
 
-public sealed class PlayingCard : Piece<PlayingCard>
+public sealed class PlayingCard : PlayingPiece<PlayingCard>
 {
     /// <summary>The card's id, or -1 for one that nobody knows.</summary>
     public int Card { get; set => Change(ref field, value); } = -1;
 
-    protected override Face Front => Cards.Of(Card);
-    protected override Face Back => Cards.Back;
+    protected override VectorSprite Front => Cards.Of(Card);
+    protected override VectorSprite Back => Cards.Back;
 }
 
-public sealed class PlayingTile : Piece<PlayingTile>
+public sealed class PlayingTile : PlayingPiece<PlayingTile>
 {
     /// <summary>The tile's id, or -1 for one that nobody knows.</summary>
     public int Tile { get; set => Change(ref field, value); } = -1;
 
-    protected override Face Front => Tiles.Of(Tile);
-    protected override Face Back => Tiles.Back;
+    protected override VectorSprite Front => Tiles.Of(Tile);
+    protected override VectorSprite Back => Tiles.Back;
 }
 
 /// <summary>A card or tile that can be dealt, turned over, picked up and thrown. It shows its back while it is turned away.</summary>
-public abstract class Piece<T> : Graphic, IPointerClick, IBeginDrag, IDrag, IEndDrag where T : Piece<T>
+public abstract class PlayingPiece<T> : Graphic, IPointerClick, IBeginDrag, IDrag, IEndDrag where T : PlayingPiece<T>
 {
     /// <summary>How a piece looks that can't be played: darker and lower, by this part of its width.</summary>
     static readonly Color dimmed = new(0.72f, 0.72f, 0.72f);
@@ -68,14 +68,14 @@ public abstract class Piece<T> : Graphic, IPointerClick, IBeginDrag, IDrag, IEnd
         flight = Rect.PunchPosition(new(10, 0), 0.3, swings: 5);
     }
 
-    protected abstract Face Front { get; }
-    protected abstract Face Back { get; }
+    protected abstract VectorSprite Front { get; }
+    protected abstract VectorSprite Back { get; }
 
     protected override void Draw(Painter painter)
     {
         var isTurnedAway = MathF.Cos(Rect.Rotation.Y * MathF.PI / 180) < 0;
         var area = Rect.Size.ToArea().Moved(0, sunk * Sinking * Rect.Width);
-        painter.Face(isTurnedAway ? Back : Front, area, Tint * Color.Lerp(Color.White, dimmed, sunk));
+        painter.Sprite(isTurnedAway ? Back : Front, area, Tint * Color.Lerp(Color.White, dimmed, sunk));
     }
 
     void IPointerClick.OnPointerClick(PointerEvent e) => Clicked?.Invoke((T)this);
