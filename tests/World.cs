@@ -5,7 +5,7 @@ using Tarvo.Game.Foundation.Http;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Server.Connection;
 using Tarvo.Game.Server.Rooms;
-using Tarvo.Game.Server.SignIn;
+using Tarvo.Game.SignIn;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer;
 

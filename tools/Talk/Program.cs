@@ -7,7 +7,7 @@ using Tarvo.Game.Foundation.Configs;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Server.Connection;
 using Tarvo.Game.Server.Rooms;
-using Tarvo.Game.Server.SignIn;
+using Tarvo.Game.SignIn;
 using Tarvo.Protocol;
 using Tarvo.Protocol.Names;
 using Tarvo.Talk;

@@ -85,6 +85,14 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
     public int IncompleteRoomId { get; set; }
     public bool HasIncompleteGame => IncompleteRoomId > 0;
 
+    public bool IsMyselfPlayer => IsMySelfPlayerOrDefault(true);
+    public bool IsMySelfSpectator => TableUser is { IsSpectator: true };
+
+    /// <summary>The seat at the table; -1 when the player is at none.</summary>
+    public int MyPlayerId => TableUser?.PlayerId ?? -1;
+
+    static SFSUser? TableUser => ConnectionManager.LastJoinedRoom is { IsGame: true } ? ConnectionManager.GameUser : null;
+
     // The ways to sign in to this account, empty where there is none.
     public string LinkedFacebookId => Object(UserVariableNames.LINKED_ACCOUNTS).Text(UserVariableNames.FACEBOOK_LINKED, "");
     public string LinkedPlayGamesId => Object(UserVariableNames.LINKED_ACCOUNTS).Text(UserVariableNames.PLAY_GAMES_LINKED, "");
@@ -108,6 +116,10 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
 
     /// <summary>The player gives the ticket up, and the server hasn't taken it yet.</summary>
     public bool IsWaitingDeleteKnockout { get; private set; }
+
+    /// <summary>Whether the player has a seat; the default without a connection or a table.</summary>
+    public bool IsMySelfPlayerOrDefault(bool defaultVal) =>
+        ConnectionManager.IsConnectedLobby ? UserParser.IsPlayerInMyRoom(ConnectionManager.GameUser, defaultVal) : defaultVal;
 
     /// <summary>Follows the server no more. What is known stays readable.</summary>
     public void Dispose()

@@ -1,12 +1,5 @@
 namespace Tarvo.Game.Lobby;
 
-/// <summary>How the player came to a table.</summary>
-public enum JoinPath
-{
-    none, create_public_game, create_private_game, quick_play_from_room, quick_play_from_lobby, join_buddy,
-    accept_challenge, change_game, knockout_start, quick_play_from_tutorial,
-}
-
 /// <summary>
 /// A request that brings the player to a table. The server answers by letting the player into a room; until then
 /// the game shows that it waits.

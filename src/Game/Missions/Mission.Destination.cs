@@ -4,7 +4,7 @@ using Tarvo.Game.Lobby;
 using Tarvo.Game.MiniGames;
 using Tarvo.Game.MiniGames.FortuneWheel;
 using Tarvo.Game.Rewards;
-using Tarvo.Game.Server.SignIn;
+using Tarvo.Game.SignIn;
 using Tarvo.Game.Settings;
 using Tarvo.Game.Social;
 using Tarvo.Game.Sounds;

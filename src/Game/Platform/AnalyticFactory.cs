@@ -1,5 +1,3 @@
-using Tarvo.Game.Lobby;
-
 namespace Tarvo.Game.Platform;
 
 /// <summary>What the makers want to know about how the game is used. Nothing leaves the computer: it stands in the log.</summary>

@@ -7,16 +7,11 @@ using Tarvo.Game.Settings;
 
 namespace Tarvo.Game.Shell;
 
-/// <summary>Where a move at the table goes.</summary>
-public enum GAME_STATUSES { ONLINE, OFFLINE, TUTORIAL }
-
 /// <summary>What the whole client knows of its own state.</summary>
 public static class GameManager
 {
     sealed class State
     {
-        public GAME_STATUSES GameStatus;
-        public Action<BaseRequestByGameStatus>? MoveTaker;
         public LOGIN_TYPES LoginType = LOGIN_TYPES.OFFLINE;
         public AccountViewModel? Account;
         public GameSettingsViewModel? OnlineGameSettings;
@@ -26,11 +21,7 @@ public static class GameManager
 
     static readonly EngineLocal<State> state = new(() => new());
 
-    /// <summary>Who plays against the player: the server, the computer or a lesson.</summary>
-    public static GAME_STATUSES GameStatus { get => state.Value.GameStatus; set => state.Value.GameStatus = value; }
-
-    /// <summary>Takes the player's moves in the server's place: the game against the computer, or the running lesson.</summary>
-    public static Action<BaseRequestByGameStatus>? MoveTaker { get => state.Value.MoveTaker; set => state.Value.MoveTaker = value; }
+    public static GAME_STATUSES GameStatus { get => MoveRouter.Instance.GameStatus; set => MoveRouter.Instance.GameStatus = value; }
 
     /// <summary>How the player is signed in; OFFLINE when not.</summary>
     public static LOGIN_TYPES LoginType { get => state.Value.LoginType; set => state.Value.LoginType = value; }

@@ -2,6 +2,7 @@ using Tarvo.Game.Chat;
 using Tarvo.Game.Leaderboards;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.News;
+using Tarvo.Game.Platform;
 using Tarvo.Game.Server.Requests;
 using Tarvo.Game.Social;
 using Tarvo.Game.Teams;

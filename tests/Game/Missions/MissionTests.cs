@@ -2,6 +2,7 @@ using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.Missions;
+using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
 using Tarvo.Rules;

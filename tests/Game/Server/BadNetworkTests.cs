@@ -1,4 +1,4 @@
-using Tarvo.Game.Server.SignIn;
+using Tarvo.Game.SignIn;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
 using Xunit;

@@ -56,7 +56,7 @@ public sealed class RequestTests : IDisposable
         {
             new PlayCardRequest(3).Send();
             GameManager.GameStatus = GAME_STATUSES.OFFLINE;
-            GameManager.MoveTaker = move => taken.Add(move.CMD);
+            MoveRouter.Instance.MoveTaker = move => taken.Add(move.CMD);
             new PlayCardRequest(3).Send();
         });
 

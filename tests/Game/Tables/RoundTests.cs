@@ -1,8 +1,9 @@
 using Tarvo.Game.Lobby;
+using Tarvo.Game.Platform;
 using Tarvo.Game.Server.Connection;
 using Tarvo.Game.Server.Requests;
 using Tarvo.Game.Server.Rooms;
-using Tarvo.Game.Server.SignIn;
+using Tarvo.Game.SignIn;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Rules;

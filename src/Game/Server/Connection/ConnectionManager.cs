@@ -1,5 +1,4 @@
 using System.Net;
-using Tarvo.Game.Server.SignIn;
 
 namespace Tarvo.Game.Server.Connection;
 
@@ -16,6 +15,7 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
     List<AbstractSFSZoneRequest> waiting = [];
     TarvoSmartFox? lobby, game;
     HttpCrossRequest? statusRequest;
+    Func<string, SFSRequest.Login>? credentials;
 
     /// <summary>How servers are reached; over TCP when none.</summary>
     public Dial? Dial { get; set; }
@@ -37,8 +37,10 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
     public bool IsConnected(SFS_TYPE type) => GetSmartfox(type) is { IsConnected: true };
 
     /// <summary>Finds the server, then connects to it and signs in.</summary>
-    public void Connect()
+    /// <param name="credentials">Makes the login of each connection from the ticket of a game server, which is empty for the lobby.</param>
+    public void Connect(Func<string, SFSRequest.Login> credentials)
     {
+        this.credentials = credentials;
         ServerStatus = null;
         ServerChannels.OnServerStateChanged.Execute(new(SFS_TYPE.LOBBY, LoginStates.ServerStatus));
         Abort();
@@ -71,12 +73,12 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
     {
         (type == SFS_TYPE.GAME ? game : lobby)?.Destroy();
         var configs = GameConfigs.Instance;
-        var credentials = LoginHelper.Instance.Credentials;
+        var ticket = "";
         var server = new ConnectionParamsViewModel(
             ServerStatus?.ServerIP ?? configs.ServerUrl, configs.TcpPort, configs.WsPort, ServerStatus?.UseEncryption ?? configs.UseEncryption);
-        if (type == SFS_TYPE.GAME && GameConnection is { } own) (server, credentials.GameJwtToken) = own;
+        if (type == SFS_TYPE.GAME && GameConnection is { } own) (server, ticket) = own;
         if (!server.UseEncryption && !IsLocal(server.URL)) Engine.Log.Warning($"The connection to {server.URL} is not encrypted");
-        var login = new SFSRequest.Login(credentials.UserName, credentials.Password, configs.Zone, credentials.Params);
+        var login = credentials?.Invoke(ticket) ?? throw new InvalidOperationException("Nobody has signed in yet");
         var client = new TarvoSmartFox(type, server, login, Engine, Dial);
         if (type == SFS_TYPE.GAME) game = client;
         else lobby = client;

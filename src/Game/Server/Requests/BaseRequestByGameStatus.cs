@@ -13,7 +13,7 @@ public abstract class BaseRequestByGameStatus(string cmd) : AbstractSFSGameReque
 
     public override void Send()
     {
-        if (GameManager.GameStatus == GAME_STATUSES.ONLINE) base.Send();
-        else GameManager.MoveTaker?.Invoke(this);
+        if (MoveRouter.Instance.GameStatus == GAME_STATUSES.ONLINE) base.Send();
+        else MoveRouter.Instance.MoveTaker?.Invoke(this);
     }
 }

@@ -1,5 +1,3 @@
-using Tarvo.Game.Account;
-
 namespace Tarvo.Game.Server.Rooms;
 
 /// <summary>Reads what the server tells about a user. Without a user, or a variable, each value has its default.</summary>
@@ -24,8 +22,7 @@ public sealed class UserParser(SFSUser? user)
     public long Chip => Read(UserVariableNames.COIN, 0L);
     public long TarvoMoney => Read(UserVariableNames.TARVO_MONEY, 0L);
 
-    /// <summary>The address of the badge's picture.</summary>
-    public string? DisplayBadge => GameManager.OnlineGameSettings?.GetProfileBadge(Read(UserVariableNames.DISPLAY_BADGE_ID, -1));
+    public int DisplayBadgeId => Read(UserVariableNames.DISPLAY_BADGE_ID, -1);
 
     public int TeamId => Team.Int(UserVariableNames.TEAM_ID, 0);
     public string TeamName => Team.Text(UserVariableNames.TEAM_NAME, "");

@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server.SignIn;
+namespace Tarvo.Game.SignIn;
 
 /// <summary>The sign-in of the phone's maker, as far as the game uses it.</summary>
 public interface IGoogleService

@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Net.NetworkInformation;
 using System.Runtime.InteropServices;
 
-namespace Tarvo.Game.Server.SignIn;
+namespace Tarvo.Game.SignIn;
 
 /// <summary>What the client says of itself when it signs in. Made anew for each sign-in: the random value is part of the password.</summary>
 public sealed class LoginParams(LOGIN_TYPES accountType, IAuthenticator authenticator)
@@ -10,9 +10,6 @@ public sealed class LoginParams(LOGIN_TYPES accountType, IAuthenticator authenti
     public string UserName { get; } = authenticator.UserName;
     public string DeviceUniqueId { get; } = NativeUtilsFactory.DeviceUniqueIdentifier;
     public int RandomVal { get; } = GameEngine.Current.Random.Next(int.MinValue, int.MaxValue);
-
-    /// <summary>Only for a game connection of its own.</summary>
-    public string GameJwtToken { get; set; } = "";
 
     /// <summary>What the server checks, together with the user name.</summary>
     public string Password => $"{RandomVal}{GameConfigs.Instance.LoginKey}{DeviceUniqueId}";
@@ -43,10 +40,13 @@ public sealed class LoginParams(LOGIN_TYPES accountType, IAuthenticator authenti
             // These are left out rather than sent empty.
             if (DynamicLinkHelper.Event == "first_install") o.PutBool("achievementLogin", true);
             if (DynamicLinkHelper.TryGetParameterByEvent("invite_to_room", "code", "") is { Length: > 0 } inviter) o.PutText("iid", inviter);
-            if (GameJwtToken != "") o.PutText("gjwt", GameJwtToken);
             return o;
         }
     }
+
+    /// <param name="gameJwtToken">Only for a game connection of its own, else empty.</param>
+    public SFSRequest.Login ToRequest(string gameJwtToken) =>
+        new(UserName, Password, GameConfigs.Instance.Zone, gameJwtToken == "" ? Params : Params.PutText("gjwt", gameJwtToken));
 
     static int Platform => OperatingSystem.IsWindows() ? 2 : OperatingSystem.IsMacOS() ? 1 : 13;
 

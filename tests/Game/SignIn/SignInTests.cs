@@ -1,12 +1,12 @@
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Server.Connection;
-using Tarvo.Game.Server.SignIn;
+using Tarvo.Game.SignIn;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer.Accounts;
 using Tarvo.Protocol;
 using Xunit;
 
-namespace Tarvo.Tests.Game.Server;
+namespace Tarvo.Tests.Game.SignIn;
 
 /// <summary>The whole way in, against the local server.</summary>
 public sealed class SignInTests : IDisposable

@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server.SignIn;
+namespace Tarvo.Game.SignIn;
 
 /// <summary>Signs the player in to one outside service, and then says what the game server needs to believe it.</summary>
 public interface IAuthenticator

@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server.SignIn;
+namespace Tarvo.Game.SignIn;
 
 /// <summary>A sign-in has ended.</summary>
 /// <param name="error">None when the player is in.</param>

@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server.SignIn;
+namespace Tarvo.Game.SignIn;
 
 /// <summary>The device id is all that a guest has.</summary>
 public sealed class GuestAuthenticator : IAuthenticator

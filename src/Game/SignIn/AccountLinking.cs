@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server.SignIn;
+namespace Tarvo.Game.SignIn;
 
 /// <summary>Lets the player sign in to the same account in one more way.</summary>
 public sealed class AccountLinkingRequest(LOGIN_TYPES accountType, IAuthenticator authenticator) : AbstractSFSZoneRequest(ServerZoneCmds.LINK_ACCOUNT)

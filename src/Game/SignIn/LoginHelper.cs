@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server.SignIn;
+namespace Tarvo.Game.SignIn;
 
 /// <summary>
 /// Brings the player into the game and back: checks the internet, signs in to the chosen service, has the connection
@@ -142,7 +142,7 @@ public sealed partial class LoginHelper
         var error = await LoginToService(lastLoginAttempt, grantAllPermission: !isReconnecting);
         if (number != attempt) return;
         if (error is { } code) Fail(code);
-        else ConnectionManager.Instance.Connect();
+        else ConnectionManager.Instance.Connect(ticket => Credentials.ToRequest(ticket));
     }
 
     async Task<LOGIN_ERRORS?> LoginToService(LOGIN_TYPES type, bool grantAllPermission)

@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Tarvo.Game.Server.SignIn;
+namespace Tarvo.Game.SignIn;
 
 /// <summary>The social network's own sign-in, as far as the game uses it.</summary>
 public interface IFacebookService

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Tarvo.Game.Tables;
 
-namespace Tarvo.Game.Server.SignIn;
+namespace Tarvo.Game.SignIn;
 
 // What the player is told when a sign-in fails.
 partial class LoginHelper
