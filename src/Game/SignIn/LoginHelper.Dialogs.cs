@@ -1,5 +1,5 @@
 using System.Globalization;
-using Tarvo.Game.Tables;
+using Tarvo.Game.Tables.Screens;
 
 namespace Tarvo.Game.SignIn;
 
