@@ -1,5 +1,6 @@
 global using Tarvo.Engine;
 global using Tarvo.Engine.UI;
+global using Tarvo.Game.Art;
 global using Tarvo.Game.Foundation;
 global using Tarvo.Game.Foundation.Configs;
 global using Tarvo.Game.Foundation.Http;
@@ -14,6 +15,7 @@ global using Tarvo.Game.Server.Connection;
 global using Tarvo.Game.Server.Requests;
 global using Tarvo.Game.Server.Rooms;
 global using Tarvo.Game.Shell;
+global using Tarvo.Game.Sounds;
 global using Tarvo.Protocol;
 global using Tarvo.Protocol.Names;
 global using Tarvo.Rules;

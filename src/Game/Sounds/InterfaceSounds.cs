@@ -29,26 +29,26 @@ public static class InterfaceSounds
     /// <summary>Two bells that ask for a glance: a message, your turn.</summary>
     public static readonly SoundClip Chime = new(1.3, tape =>
     {
-        Bell(tape, 0, Note.E5, 0.8f, -0.15f);
-        Bell(tape, 0.13, Note.A5, 1, 0.15f);
+        Bell(tape, 0, Pitch.E5, 0.8f, -0.15f);
+        Bell(tape, 0.13, Pitch.A5, 1, 0.15f);
         tape.AddRoom(0.25f, 1.1f);
     }, loudness: 0.35f);
 
     /// <summary>Bells that climb and open into a chord.</summary>
     public static readonly SoundClip Win = new(2.6, tape =>
     {
-        double[] climb = [Note.C5, Note.E5, Note.G5, Note.C6];
+        double[] climb = [Pitch.C5, Pitch.E5, Pitch.G5, Pitch.C6];
         for (var i = 0; i < climb.Length; i++) Bell(tape, 0.11 * i, climb[i], 0.7f + 0.1f * i, 0.3f * (i % 2 * 2 - 1));
-        foreach (var note in (double[])[Note.C4, Note.G4, Note.E5, Note.G5, Note.C6]) Bell(tape, 0.5, note, 0.5f);
-        tape.Add(Wave.Held(Note.C4, 1.9, 0.25), at: 0.45, volume: 0.16f);
-        tape.Add(Wave.Held(Note.G4, 1.9, 0.25), at: 0.45, volume: 0.12f);
+        foreach (var note in (double[])[Pitch.C4, Pitch.G4, Pitch.E5, Pitch.G5, Pitch.C6]) Bell(tape, 0.5, note, 0.5f);
+        tape.Add(Wave.Held(Pitch.C4, 1.9, 0.25), at: 0.45, volume: 0.16f);
+        tape.Add(Wave.Held(Pitch.G4, 1.9, 0.25), at: 0.45, volume: 0.12f);
         tape.AddRoom(0.3f, 1.6f);
     }, loudness: 0.5f);
 
     /// <summary>Soft wood that steps down: next time.</summary>
     public static readonly SoundClip Lose = new(1.7, tape =>
     {
-        double[] fall = [Note.A4, Note.F4, Note.D4];
+        double[] fall = [Pitch.A4, Pitch.F4, Pitch.D4];
         for (var i = 0; i < fall.Length; i++)
         {
             var wood = Wave.Struck(0.004, new(fall[i], 0.8, 0.8), new(fall[i] * 3.93, 0.12, 0.18), new(fall[i] / 2, 0.7, 0.35));

@@ -36,13 +36,13 @@ public static class Music
         {
             var start = bar * Bar;
             var (bass, chord, tune) = bars[bar];
-            tape.Add(Wave.Plucked(Note.Of(bass), 3, 0.35), start, 0.34f);
-            tape.Add(Wave.Plucked(Note.Of(bass), 2, 0.3), start + 2.5 * Beat, 0.2f);
+            tape.Add(Wave.Plucked(Pitch.Of(bass), 3, 0.35), start, 0.34f);
+            tape.Add(Wave.Plucked(Pitch.Of(bass), 2, 0.3), start + 2.5 * Beat, 0.2f);
 
             var notes = chord.Split(' ');
             for (var i = 0; i < notes.Length; i++)
             {
-                var pitch = Note.Of(notes[i]);
+                var pitch = Pitch.Of(notes[i]);
                 // The pad reaches into the next bar, so that chords melt into each other.
                 tape.Add(Wave.Held(pitch, Bar + Beat, Beat), start, 0.055f, i * 0.4f - 0.6f);
                 tape.Add(Wave.Plucked(pitch, 1.6, 0.35), start + Beat * (1 + 0.5 * i), 0.11f, 0.6f - i * 0.4f);
@@ -50,8 +50,13 @@ public static class Music
 
             var steps = tune.Split(' ');
             for (var i = 0; i < steps.Length; i++)
-                if (steps[i] != ".") tape.Add(Wave.Plucked(Note.Of(steps[i]), 2.4, 0.45), start + i * Beat / 2, i == 0 ? 0.34f : 0.27f, 0.1f);
+                if (steps[i] != ".") tape.Add(Wave.Plucked(Pitch.Of(steps[i]), 2.4, 0.45), start + i * Beat / 2, i == 0 ? 0.34f : 0.27f, 0.1f);
         }
         tape.AddRoom(0.3f, 1.8f);
     }, isLoop: true, loudness: 0.7f);
+
+    public static readonly SoundClip MiniGames = Evening, HorseRace = Evening, Knockout = Evening, Winter = Evening;
+
+    /// <summary>The lobby's tracks by the number that the remote configuration names.</summary>
+    public static SoundClip? Variant(int number) => number == 0 ? Evening : null;
 }

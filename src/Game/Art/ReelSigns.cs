@@ -1,8 +1,9 @@
 using System.Numerics;
 using Material.Icons;
 using Tarvo.Engine.Drawing;
+using Tarvo.Game.Look;
 
-namespace Tarvo.Game.Look;
+namespace Tarvo.Game.Art;
 
 /// <summary>What runs by on a <see cref="Reel"/>. All fill a square.</summary>
 public static class ReelSigns

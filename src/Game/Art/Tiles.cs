@@ -1,8 +1,9 @@
 using System.Numerics;
 using Tarvo.Engine.Drawing;
+using Tarvo.Game.Look;
 using Tarvo.Rules.Tiles;
 
-namespace Tarvo.Game.Look;
+namespace Tarvo.Game.Art;
 
 /// <summary>The 52 numbered tiles, the fake okey and the back. Each colour has a mark of its own, for those who can't tell them apart.</summary>
 public static class Tiles
@@ -19,6 +20,8 @@ public static class Tiles
     static readonly VectorSprite[] faces = [.. Enumerable.Range(0, 52).Select(Make), new VectorSprite(DrawFakeOkey, ShadowReach)];
 
     public static readonly VectorSprite Back = new((painter, size) => DrawBlock(painter, size, back, backFront), ShadowReach);
+
+    public static readonly PackArt BuiltIn = new(faces, Back, Back);
 
     /// <summary>The face of a tile by its id, of either pack; without one, the back.</summary>
     public static VectorSprite Of(int tile) => tile < 0 ? Back : faces[Tile.GetNormalizedId(tile)];

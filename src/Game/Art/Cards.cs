@@ -1,8 +1,9 @@
 using System.Numerics;
 using Tarvo.Engine.Drawing;
+using Tarvo.Game.Look;
 using Tarvo.Rules.Cards;
 
-namespace Tarvo.Game.Look;
+namespace Tarvo.Game.Art;
 
 /// <summary>The 52 playing cards and their back, in any <see cref="Size"/>.</summary>
 public static class Cards
@@ -16,6 +17,8 @@ public static class Cards
     static readonly VectorSprite[] faces = [.. Enumerable.Range(0, 52).Select(Make)];
 
     public static readonly VectorSprite Back = new(DrawBack, ShadowReach);
+
+    public static readonly PackArt BuiltIn = new(faces, Back, Back);
 
     /// <summary>The face of a card by its id; without one, the back.</summary>
     public static VectorSprite Of(int card) => card < 0 ? Back : faces[card];

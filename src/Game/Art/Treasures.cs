@@ -1,7 +1,8 @@
 using System.Numerics;
 using Tarvo.Engine.Drawing;
+using Tarvo.Game.Look;
 
-namespace Tarvo.Game.Look;
+namespace Tarvo.Game.Art;
 
 /// <summary>What is won and spent. All fill a square.</summary>
 public static class Treasures
@@ -10,6 +11,11 @@ public static class Treasures
     static readonly Color lilac = Color.Hex("#D4B0FF"), violet = Color.Hex("#B07CFF"), purple = Color.Hex("#8E4CEA");
 
     public static readonly VectorSprite Chip = new(DrawChip), Gem = new(DrawGem);
+
+    public static VectorSprite Of(PRODUCT_TYPES product) => product == PRODUCT_TYPES.TARVO_MONEY ? Gem : Chip;
+    public static VectorSprite Of(PRODUCT_TYPES product, long amount) => Of(product);
+    public static VectorSprite ChipHeap(int size) => Chip;
+    public static VectorSprite GemHeap(int size) => Gem;
 
     static void DrawChip(Painter painter, Vector2 size)
     {

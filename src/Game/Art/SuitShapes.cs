@@ -3,7 +3,7 @@ using SkiaSharp;
 using Tarvo.Engine.Drawing;
 using Tarvo.Rules.Cards;
 
-namespace Tarvo.Game.Look;
+namespace Tarvo.Game.Art;
 
 /// <summary>The signs of the four suits.</summary>
 public static class SuitShapes
@@ -20,6 +20,12 @@ public static class SuitShapes
             + "C11.3 18.7 9.7 19.7 7.8 19.7 C5.1 19.7 3 17.4 3 14.4 C3 9.6 11.4 4.6 12 2 Z"),
         Read("M12 2 Q15.3 7.8 19.7 12 Q15.3 16.2 12 22 Q8.7 16.2 4.3 12 Q8.7 7.8 12 2 Z"),
     ];
+
+    static readonly VectorSprite[] signs =
+        [.. Enum.GetValues<Suits>().Select(suit => new VectorSprite((painter, size) => painter.Suit(suit, size / 2, size.Y, Cards.ColorOf(suit))))];
+
+    public static VectorSprite Of(Suits suit) => signs[(int)suit];
+    public static VectorSprite Outlined(Suits suit) => Of(suit);
 
     /// <summary>Draws the sign of a suit into a square.</summary>
     public static void Suit(this Painter painter, Suits suit, Vector2 center, float size, Color color)

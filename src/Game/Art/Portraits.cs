@@ -2,7 +2,7 @@ using System.Numerics;
 using SkiaSharp;
 using Tarvo.Engine.Drawing;
 
-namespace Tarvo.Game.Look;
+namespace Tarvo.Game.Art;
 
 /// <summary>Faces of players who have no photo. They fill a square and are to be cut round.</summary>
 public static class Portraits
@@ -16,6 +16,11 @@ public static class Portraits
         Purple = Make("#C0B0FF", "#6C50D0"), Grey = Make("#A0B1CD", "#5D7292");
 
     static readonly VectorSprite[] all = [Blue, Orange, Green, Purple];
+
+    public static readonly VectorSprite Default = Grey, Searching = Grey, EmptySeat = Grey;
+
+    public static VectorSprite Avatar(int id) => Of(id);
+    public static string AddressOf(string name) => "RESOURCE_Avatars/bot1";
 
     /// <summary>The same player always has the same colour.</summary>
     public static VectorSprite Of(int playerId) => all[(int)((uint)playerId % all.Length)];

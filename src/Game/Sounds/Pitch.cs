@@ -1,7 +1,7 @@
 namespace Tarvo.Game.Sounds;
 
 /// <summary>Pitches in hertz.</summary>
-static class Note
+static class Pitch
 {
     public static readonly double
         C4 = Of("C4"), D4 = Of("D4"), F4 = Of("F4"), G4 = Of("G4"), A4 = Of("A4"),

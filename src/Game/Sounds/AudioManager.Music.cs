@@ -1,0 +1,72 @@
+using Tarvo.Engine.Sound;
+
+namespace Tarvo.Game.Sounds;
+
+partial class AudioManager
+{
+    public const float DefaultMusicVolume = 0.35f;
+
+    /// <summary>Seconds in which one track gives way to the next.</summary>
+    const double TrackChange = 0.4;
+
+    sealed class MusicState
+    {
+        public Func<int> Variant = () => 0;
+        public SoundClip? Track, ThemeTrack;
+        public Voice? Voice;
+    }
+
+    static readonly EngineLocal<MusicState> music = new(() => new());
+
+    /// <summary>The track that is heard; none while the music is stopped, faded out or switched off.</summary>
+    public static SoundClip? CurrentMusic => music.Value.Voice is { Volume: > 0 } voice ? voice.Clip : null;
+
+    /// <summary>Tells where to look for the number of the lobby's track; 0 is the usual one.</summary>
+    public static void ChooseVariantBy(Func<int> variant) => music.Value.Variant = variant;
+
+    /// <summary>A theme's track takes the place of the default music, and starts. None goes back to the default.</summary>
+    public static void SetThemeMusic(SoundClip? track)
+    {
+        music.Value.ThemeTrack = track;
+        SetDefaultMusic();
+    }
+
+    public static void SetDefaultMusic() => SetMusic(music.Value.ThemeTrack ?? DefaultAudioClip());
+
+    public static void StopMusic() => SetMusic(null);
+
+    /// <summary>A track that plays already goes on, and comes back from a fade-out.</summary>
+    public static void SetMusic(SoundClip? audioClip)
+    {
+        var now = music.Value;
+        if (now.Track != audioClip) Silence(TrackChange);
+        now.Track = audioClip;
+        now.Voice?.Fade(DefaultMusicVolume, TrackChange);
+        UpdateMusic();
+    }
+
+    /// <summary>The track goes on unheard until the next <see cref="SetMusic"/>.</summary>
+    public static void FadeOutMusic(float second) => music.Value.Voice?.Fade(0, second);
+
+    /// <summary>Follows the music switch: off stops at once, on starts the track from its beginning.</summary>
+    public static void UpdateMusic()
+    {
+        var now = music.Value;
+        if (!state.Value.IsMusicOn()) Silence(0.02);
+        else if (now.Track != null) now.Voice ??= GameEngine.Current.Sounds.Play(now.Track, DefaultMusicVolume, loops: true);
+    }
+
+    static void Silence(double fade)
+    {
+        music.Value.Voice?.Stop(fade);
+        music.Value.Voice = null;
+    }
+
+    static SoundClip DefaultAudioClip()
+    {
+        var variant = music.Value.Variant();
+        if (Music.Variant(variant) is { } track) return track;
+        GameEngine.Current.Log.Error($"Variant music not found for variant: {variant}");
+        return Music.Evening;
+    }
+}

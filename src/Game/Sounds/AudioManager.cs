@@ -1,0 +1,68 @@
+using Tarvo.Engine.Sound;
+
+namespace Tarvo.Game.Sounds;
+
+/// <summary>Plays the sound effects by their ids, and one track of music.</summary>
+public static partial class AudioManager
+{
+    const int RememberedSounds = 256;
+
+    sealed class State
+    {
+        public Func<bool> IsSoundOn = () => true, IsMusicOn = () => true;
+        public readonly List<(Sound Sound, Voice Voice)> Stoppable = [];
+        public readonly Queue<SOUNDS> Played = [];
+
+        /// <summary>Not the engine's: whether sound is on must not change how a game goes.</summary>
+        public readonly Random Variation = new(0);
+    }
+
+    static readonly EngineLocal<State> state = new(() => new());
+
+    /// <summary>The effects that were started last, the oldest first.</summary>
+    public static IReadOnlyCollection<SOUNDS> Played => state.Value.Played;
+
+    /// <summary>The effects that go on until somebody stops them, once for each time they were started.</summary>
+    public static IReadOnlyList<SOUNDS> Looping =>
+        [.. state.Value.Stoppable.Where(it => it.Sound.IsLoop && it.Voice.IsPlaying).Select(it => it.Sound.Name)];
+
+    /// <summary>Tells where to look for the player's two switches. Until then both count as on.</summary>
+    public static void Obey(Func<bool> isSoundOn, Func<bool> isMusicOn) => (state.Value.IsSoundOn, state.Value.IsMusicOn) = (isSoundOn, isMusicOn);
+
+    public static Sound? GetSound(SOUNDS soundName) => SoundTable.Rows.GetValueOrDefault(soundName);
+
+    /// <param name="delay">Seconds until it starts. A one-shot always starts at once.</param>
+    public static void Play(SOUNDS soundName, float delay = 0)
+    {
+        var now = state.Value;
+        if (!now.IsSoundOn() || GetSound(soundName) is not { } sound) return;
+        now.Played.Enqueue(soundName);
+        if (now.Played.Count > RememberedSounds) now.Played.Dequeue();
+
+        float speed = 1 + sound.Variation * (2 * now.Variation.NextSingle() - 1), volume = 1 - 2 * sound.Variation * now.Variation.NextSingle();
+        var voice = GameEngine.Current.Sounds.Play(sound.Clip, volume, sound.IsOneShot ? 0 : delay, sound.IsLoop, speed);
+        if (sound.IsOneShot) return;
+        now.Stoppable.RemoveAll(it => !it.Voice.IsPlaying);
+        now.Stoppable.Add((sound, voice));
+    }
+
+    /// <summary>Stops an effect wherever it plays or waits, also while sound is switched off. One-shots ring out.</summary>
+    public static void Stop(SOUNDS soundName)
+    {
+        var stoppable = state.Value.Stoppable;
+        foreach (var (sound, voice) in stoppable)
+            if (sound.Name == soundName) voice.Stop(fade: 0.06);
+        stoppable.RemoveAll(it => it.Sound.Name == soundName);
+    }
+
+    /// <summary>Plays a clip that has no id.</summary>
+    public static void PlayOneShootAudio(SoundClip? clip, float volume = 1)
+    {
+        if (clip != null && state.Value.IsSoundOn()) GameEngine.Current.Sounds.Play(clip, volume);
+    }
+
+    /// <summary>A row of the sound table.</summary>
+    /// <param name="IsOneShot">Short: it can neither be delayed nor stopped.</param>
+    /// <param name="Variation">By what part its pitch differs from one time to the next, so that it doesn't wear on the ear.</param>
+    public sealed record Sound(SOUNDS Name, SoundClip Clip, bool IsOneShot = true, bool IsLoop = false, float Variation = 0);
+}
