@@ -17,5 +17,5 @@ public sealed class CardPackController
     public static PACK_TYPE GetPackTypeByGame(MAIN_GAME_TYPES game) => game == MAIN_GAME_TYPES.OKEY ? PACK_TYPE.TILE : PACK_TYPE.CARD;
 
     /// <summary>The face of a card or tile; -1 gives the back.</summary>
-    public VectorSprite GetCardSprite(int id) => Look.Cards.Of(id);
+    public VectorSprite GetCardSprite(int id) => Art.Cards.Of(id);
 }
