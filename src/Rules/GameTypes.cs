@@ -42,4 +42,15 @@ public static class GameTypes
         >= GAME_TYPES.OKEY_CLASSIC and <= GAME_TYPES.OKEY_101 => MAIN_GAME_TYPES.OKEY,
         _ => MAIN_GAME_TYPES.BATAK,
     };
+
+    public static int SeatCount(this GAME_TYPES game) => game switch
+    {
+        GAME_TYPES.DISCARD or GAME_TYPES.GAME358 => 3,
+        GAME_TYPES.PISTI_SOLO_CLASSIC or GAME_TYPES.PISTI_SOLO_BLUFF => 2,
+        _ => 4,
+    };
+
+    /// <summary>Whether those who sit opposite each other share one score.</summary>
+    public static bool IsPaired(this GAME_TYPES game) =>
+        game is GAME_TYPES.PAIRED or GAME_TYPES.SPADES or GAME_TYPES.PISTI_PAIRED_CLASSIC or GAME_TYPES.PISTI_PAIRED_BLUFF;
 }

@@ -13,7 +13,7 @@ public sealed record TableRules
 
     public int RoundCount { get; init; }
 
-    /// <summary>Tricks in one round that win the pot. By default nobody can.</summary>
+    /// <summary>Tricks in one round that win the pot; in Okey, finishes with an okey. By default nobody can.</summary>
     public int PotTrickCount { get; init; } = int.MaxValue;
 
     public bool OnlyGameWinnerWinsPot { get; init; }

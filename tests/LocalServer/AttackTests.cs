@@ -51,7 +51,7 @@ public sealed class AttackTests : IDisposable
 
         Assert.NotNull(eve.Ask("joingame", join, "gameroomclosed"));
         Assert.Null(can.Ask("joingame", join, "gameroomclosed"));
-        ada.Ask("kickuserfromgameroom", new SFSObject().PutInt("userId", can.Client.MySelf.Id));
+        ada.Ask("kickuserfromgameroom", new SFSObject().PutInt("userId", can.Player.Id));
         Assert.NotNull(can.Ask("joingame", join, "gameroomclosed"));
 
         foreach (var visitor in new[] { eve, can })

@@ -45,7 +45,8 @@ public class TableTests
         Assert.InRange(ada.Heard.Count(e => Equals(e["cmd"], "startingnewround")), 3, 6); // a draw makes it longer
         Assert.DoesNotContain(ada.Heard, e => Equals(e["cmd"], "up_from_sit"));
         world.Step();
-        Assert.Equal(chips + ada.Client.LastJoinedRoom.Players.Count() * 100, Chips());
+        var pot = ada.Last("finishgame").Int("potWinner") > 0 ? 500 : 0;
+        Assert.Equal(chips + ada.Client.LastJoinedRoom.Players.Count() * 100 + pot, Chips());
         Until("startingnewgame", eve);
 
         long Chips() => ada.Client.LastJoinedRoom.Players.Sum(user => (long)user.Variable("coin").Value.AsDouble);
@@ -140,7 +141,7 @@ public class TableTests
 
         eve.Ask("startgame");
         Assert.Null(ada.Last("startgame"));
-        ada.Ask("kickuserfromgameroom", new SFSObject().PutInt("userId", eve.Client.MySelf.Id));
+        ada.Ask("kickuserfromgameroom", new SFSObject().PutInt("userId", eve.Player.Id));
         Assert.NotNull(eve.Last("kickuserfromgameroom"));
         Assert.Null(eve.Client.LastJoinedRoom);
 

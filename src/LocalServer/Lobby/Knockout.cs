@@ -103,7 +103,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
     void Match()
     {
         if (queue.Count == 0) return;
-        var seats = TableGames.Create(Numbers.Game, TableGroup.Rules(0), Random).SeatCount;
+        var seats = Numbers.Game.SeatCount();
         List<Player> players = [.. queue.Take(seats)];
         queue.RemoveRange(0, players.Count);
         players.AddRange(Server.Players.Company(seats - players.Count));

@@ -28,7 +28,8 @@ sealed class Challenges : Feature
     public void Invite(Player computer, Player player, GAME_TYPES game, int bet)
     {
         invitations[player] = (computer, game, bet);
-        player.Send(RECEIVE_CHALLENGE, Write(computer, roomId: 0, place: 0, game, bet, isPrivate: false));
+        var group = new TableGroup(game, bet, ROOM_TYPE.PUBLIC);
+        player.Send(RECEIVE_CHALLENGE, Write(computer, roomId: 0, place: 0, group, group.Rules()));
     }
 
     void Tell(Player player, SFSObject o)
@@ -55,7 +56,7 @@ sealed class Challenges : Feature
         if (other == null || other.Room != null || Server.Get<Blocks>().IsBlocked(other, player)) return;
         if (Server.Get<GameTables>().Of(player) is not { } table) return;
         table.Call(other);
-        if (!other.IsComputer) other.Send(RECEIVE_CHALLENGE, Write(player, table.Room.Id, place, table.Game, table.Bet, table.Creator != null));
+        if (!other.IsComputer) other.Send(RECEIVE_CHALLENGE, Write(player, table.Room.Id, place, table.Group, table.Rules));
         else if (Random.Next(3) > 0) Clock.After(Company.Moment(Random), () =>
         {
             // Only to play: onlookers would soon be missing at other tables.
@@ -73,16 +74,17 @@ sealed class Challenges : Feature
         else tables.Join(player, o.Int("gameRoomId"));
     }
 
-    static SFSObject Write(Player challenger, int roomId, int place, GAME_TYPES game, int bet, bool isPrivate) => new SFSObject()
+    static SFSObject Write(Player challenger, int roomId, int place, TableGroup group, TableRules rules) => new SFSObject()
         .PutText("challenger", challenger.Profile.Name)
         .PutText("challengerPhoto", challenger.Profile.Photo)
         .PutInt("challengerDbId", challenger.Id)
         .PutInt("level", challenger.Profile.Level)
         .PutInt("gameRoomId", roomId)
         .PutInt("place", place)
-        .PutInt("gameType", (int)game)
-        .PutInt("betAmount", bet)
-        .PutBool("isPrivate", isPrivate)
-        .PutInt("finishType", (int)GAME_FINISH_TYPE.ROUND)
-        .PutInt("roundCount", TableGroup.Rules(0).RoundCount);
+        .PutInt("gameType", (int)group.Game)
+        .PutInt("betAmount", group.Bet)
+        .PutBool("isPrivate", group.Kind == ROOM_TYPE.PRIVATE)
+        .PutLong("prl", group.Pot)
+        .PutInt("jackpotWinTrickCount", rules.PotTrickCount)
+        .PutEnd(rules);
 }

@@ -52,9 +52,9 @@ public sealed class GameTables : Feature
         [new(BuddyVariableNames.GAME_ROOM_ID, Of(player)?.Room.Id ?? 0)];
 
     /// <summary>Opens a table. Without a creator it is for everybody.</summary>
-    Table Open(TableGroup group, TableRules rules, Player? creator)
+    Table Open(TableGroup group, Player? creator = null, int lengthIndex = 0)
     {
-        var table = new Table(Server, group, rules, creator);
+        var table = new Table(Server, group, group.Rules(lengthIndex), creator);
         tables.Add(table.Room, table);
         table.GameFinished += result => GameFinished?.Invoke(result);
         table.Room.Entered += Push;
@@ -72,14 +72,14 @@ public sealed class GameTables : Feature
 
         var current = player.Room;
         var table = tables.Values.FirstOrDefault(table => table.GroupId == group.Id && table.HasPlace && table.Room != current)
-            ?? Open(group, TableGroup.Rules(0), creator: null);
+            ?? Open(group);
         Enter(player, table);
     }
 
     void CreatePrivate(Player player, SFSObject o)
     {
         var group = TableGroup.All.FirstOrDefault(group => group.Kind == ROOM_TYPE.PRIVATE && group.Id == o.Text("groupId"));
-        if (group != null && CanPay(player, group.Bet)) Enter(player, Open(group, TableGroup.Rules(o.Int("finishScoreIndex")), player));
+        if (group != null && CanPay(player, group.Bet)) Enter(player, Open(group, player, o.Int("finishScoreIndex")));
     }
 
     /// <summary>Takes a player to a table that is already open.</summary>
@@ -95,14 +95,14 @@ public sealed class GameTables : Feature
     {
         if (!players.All(player => CanPay(player, bet))) return;
         var group = TableGroup.All.First(group => (group.Game, group.Bet, group.Kind) == (game, bet, ROOM_TYPE.PUBLIC));
-        var table = Open(group, TableGroup.Rules(0), creator: null);
+        var table = Open(group);
         foreach (var player in players) Enter(player, table);
     }
 
     /// <summary>Opens a table for one game of a tournament.</summary>
     public Table OpenKnockout(GAME_TYPES game, IReadOnlyList<Player> players)
     {
-        var table = Open(new TableGroup(game, 0, ROOM_TYPE.KNOCKOUT), TableGroup.Rules(0), creator: null);
+        var table = Open(new TableGroup(game, 0, ROOM_TYPE.KNOCKOUT));
         foreach (var player in players) Enter(player, table);
         return table;
     }
@@ -115,8 +115,8 @@ public sealed class GameTables : Feature
 
     void Kick(Player player, SFSObject o)
     {
-        var user = o.Int("userId");
-        if (player.Room?.Players.FirstOrDefault(other => other.User.Id == user) is { } other) Of(player)?.Kick(player, other);
+        var dbId = o.Int("userId");
+        if (player.Room?.Players.FirstOrDefault(other => other.Id == dbId) is { } other) Of(player)?.Kick(player, other);
     }
 
     Table? Find(int roomId) => Server.Room(roomId) is { } room ? tables.GetValueOrDefault(room) : null;

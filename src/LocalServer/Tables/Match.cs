@@ -7,14 +7,14 @@ namespace Tarvo.LocalServer.Tables;
 sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, TableGame game)
 {
     readonly Dictionary<Player, int> newcomers = [];
-    readonly HashSet<int> winners = [];
+    readonly HashSet<int> winners = [], potWinners = [];
     Plan? turnEnd;
     double turnEndsAt;
     int movementIndex, told;
     bool isTurnOpen, isTurnMissed, isOver;
 
-    /// <summary>Raised after the last message, with the winning seats.</summary>
-    public event Action<IReadOnlyCollection<int>>? Finished;
+    /// <summary>Raised after the last message, with the seats that won the game and those that won the pot.</summary>
+    public event Action<IReadOnlyCollection<int>, IReadOnlyCollection<int>>? Finished;
 
     /// <summary>Raised before the server plays for somebody who is here but did nothing.</summary>
     public event Action<Seat>? TurnMissed;
@@ -75,7 +75,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
             Later(time, () => Send(message, order));
         }
 
-        if (game.IsFinished) Later(time, () => Finished?.Invoke(winners));
+        if (game.IsFinished) Later(time, () => Finished?.Invoke(winners, potWinners));
         else if (game.SeatToMove == 0) Later(time + Pace.BetweenRounds, () => Tell(game.StartRound()));
         else if (game.SeatToMove == mover && game.GameType.Family() == MAIN_GAME_TYPES.OKEY) Later(time, OfferMoves); // the turn goes on
         else Later(time + Pace.After(last), OpenTurn);
@@ -157,9 +157,13 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     void FindWinners(SFSObject result)
     {
         var lines = result.Array("scores")!.Objects.ToList();
-        foreach (var line in lines.Where(line => line.Int("place") == 1))
+        foreach (var line in lines)
         {
-            for (var seat = line.Int("playerId"); seat <= game.SeatCount; seat += lines.Count) winners.Add(seat);
+            for (var seat = line.Int("playerId"); seat <= game.SeatCount; seat += lines.Count)
+            {
+                if (line.Int("place") == 1) winners.Add(seat);
+                if (line.Bool("hasPot")) potWinners.Add(seat);
+            }
         }
     }
 }

@@ -25,17 +25,14 @@ public sealed class Table
         Room.StaysOpen = true;
         Room.Left += OnLeft;
         Room.Set(
-            new(RoomVariableNames.GAME_TYPE, (int)group.Game),
-            new(RoomVariableNames.ROOM_TYPE, (int)group.Kind),
+        [
+            .. group.RoomVariables(rules),
             new(RoomVariableNames.CREATOR_ID, creator?.Id ?? -1),
-            new(RoomVariableNames.BET_AMOUNT, group.Bet),
-            new(RoomVariableNames.FINISH_TYPE, (int)rules.FinishType),
-            new(RoomVariableNames.ROUND_COUNT, rules.RoundCount),
             new(RoomVariableNames.INITIAL_COUNTDOWN, Pace.Ms(Pace.StartCountdown)),
             new(RoomVariableNames.IS_PLAYING, false),
-            new(RoomVariableNames.TEAM_CUP, group.TeamCup),
-            new(RoomVariableNames.CHALLENGE_AVAILABLE, !IsKnockout));
-        seats = [.. Enumerable.Range(1, NewGame().SeatCount).Select(number => new Seat(number, Room))];
+            new(RoomVariableNames.CHALLENGE_AVAILABLE, !IsKnockout),
+        ]);
+        seats = [.. Enumerable.Range(1, Game.SeatCount()).Select(number => new Seat(number, Room))];
     }
 
     /// <summary>Raised when a game has ended and the bets are paid out.</summary>
@@ -57,6 +54,8 @@ public sealed class Table
     public bool IsPlaying => match != null;
 
     internal string GroupId => group.Id;
+    internal TableGroup Group => group;
+    internal TableRules Rules => rules;
 
     /// <summary>Whether somebody who comes now plays in the next game. Computer players make room.</summary>
     internal bool HasPlace => !IsPlaying && !isResting && seats.Any(seat => !seat.HasHuman);
@@ -159,15 +158,15 @@ public sealed class Table
         match.Start();
     }
 
-    void Finish(IReadOnlyCollection<int> winningSeats)
+    void Finish(IReadOnlyCollection<int> winningSeats, IReadOnlyCollection<int> potSeats)
     {
         match = null;
         isResting = true;
         Room.Set(new SFSVariable(RoomVariableNames.IS_PLAYING, false));
         var winners = winningSeats.Select(number => seats[number - 1].Player).OfType<Player>().ToList();
-        var prize = (long)group.Bet * seats.Length / winningSeats.Count;
-        foreach (var winner in winners) winner.Earn(prize);
-        GameFinished?.Invoke(new(this, winners, prize));
+        foreach (var winner in winners) winner.Earn(group.Prize);
+        foreach (var number in potSeats) seats[number - 1].Player?.Earn(group.Pot / group.SideSize);
+        GameFinished?.Invoke(new(this, winners, group.Prize));
 
         foreach (var seat in seats) seat.Give(seat.IsHere ? seat.Player : null);
         if (!CloseWhenLeft()) Then(Pace.BetweenGames, PrepareNextGame);
@@ -202,10 +201,17 @@ public sealed class Table
     {
         if (SeatOf(player) is { } seat && (player.IsOnline || !IsPlaying))
         {
+            if (IsPlaying && seat.MissedTurns < Pace.TurnsToMiss) Fine(player);
             seat.Give(null);
             match?.GiveUp(seat);
         }
         if (!CloseWhenLeft() && !IsPlaying && !isResting && !SendOutAfterCreator()) Fill();
+    }
+
+    /// <summary>Only where others are left to play on.</summary>
+    void Fine(Player player)
+    {
+        if (seats.Any(seat => seat.IsHere)) player.Pay(Math.Min(group.Penalty, player.Profile.Chips));
     }
 
     /// <summary>Without its creator nobody could start a game at a private table.</summary>

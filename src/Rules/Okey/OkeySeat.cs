@@ -23,6 +23,9 @@ public sealed class OkeySeat(int playerId)
     public bool HasOpened => OpenHandScore > 0;
     public int TotalScore => RoundScores.Sum();
 
+    /// <summary>Rounds that this seat finished by throwing an okey.</summary>
+    internal int OkeyFinishes { get; set; }
+
     internal void ResetForNewRound(IEnumerable<int> tiles)
     {
         Rack.Clear();

@@ -6,6 +6,8 @@ namespace Tarvo.Rules.Okey;
 // What the table tells of itself, and how a round ends.
 partial class OkeyTable
 {
+    OkeySeat? potWinner;
+
     public override SFSObject AvailableMoves() => new SFSObject()
         .PutInt("currentPlayerId", SeatToMove)
         .PutBool("canPlayCard", HasDrawn)
@@ -27,6 +29,7 @@ partial class OkeyTable
             .PutInt("playerId", player.PlayerId)
             .PutInts("scores", [.. player.RoundScores])
             .PutInts("stack", [.. player.Discards])
+            .PutBool("hasPot", player == potWinner)
             .PutBool("isGoingPair", player.IsGoingPair)
             .PutInt("openHandScore", player.OpenHandScore)).ToSFSArray());
     }
@@ -42,6 +45,7 @@ partial class OkeyTable
     protected void FinishRound(OkeySeat? winner, int lastTile, IReadOnlyList<int[]> winnerGroups)
     {
         foreach (var seat in seats) seat.RoundScores.Add(ScoreRound(seat, winner, lastTile, winnerGroups));
+        if (winner != null && Tile.IsOkey(lastTile, OkeyId)) CountOkeyFinish(winner);
         seatToMove = 0;
         HasDrawn = false;
         var totals = seats.Select(seat => seat.TotalScore).ToArray();
@@ -53,14 +57,22 @@ partial class OkeyTable
             .PutInt("lc", lastTile));
         if (!IsFinished) return;
         Tell(FINISH_GAME, new SFSObject()
-            .PutInt("potWinner", None)
+            .PutInt("potWinner", potWinner?.PlayerId ?? None)
             .PutArray("scores", Scores(seat => seat.TotalScore))
             .PutInt("lc", lastTile));
 
         SFSArray Scores(Func<OkeySeat, int> score) => seats.Select(seat => new SFSObject()
             .PutInt("playerId", seat.PlayerId)
             .PutInt("place", 1 + seats.Count(other => HighestWins ? score(other) > score(seat) : score(other) < score(seat)))
+            .PutBool("hasPot", seat == potWinner)
             .PutInts("roundScores", [.. seat.RoundScores])
             .PutArray("hand", (seat == winner ? winnerGroups : seat.Rack.Count == 0 ? [] : [[.. seat.Rack]]).ToSFSArray())).ToSFSArray();
+    }
+
+    void CountOkeyFinish(OkeySeat winner)
+    {
+        if (++winner.OkeyFinishes != Rules.PotTrickCount || potWinner != null) return;
+        potWinner = winner;
+        Tell(Batak.BatakMessages.MovePot(winner.PlayerId));
     }
 }
