@@ -1,1 +1,2 @@
+global using Tarvo.Harness;
 global using Tarvo.Protocol.Names;

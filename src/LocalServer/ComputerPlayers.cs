@@ -34,6 +34,7 @@ static class ComputerPlayers
         profile.Photo = $"RESOURCE_Avatars/bot{face + 1}";
         profile.Level = random.Next(3, 60);
         profile.Chips = profile.Level * random.Next(20_000, 200_000);
+        profile.Money = 500;
         return player;
     }
 }

@@ -6,17 +6,19 @@ public sealed class Profile
     public string Name { get; set; } = "";
     public string Photo { get; set; } = "";
 
-    /// <summary>High enough for every game of the lobby.</summary>
-    public int Level { get; set; } = 20;
+    public int Level { get; set; } = 1;
     public long Experience { get; set; }
-    public long Chips { get; set; } = 500_000;
+    public long Chips { get; set; }
 
     /// <summary>The premium currency.</summary>
-    public long Money { get; set; } = 500;
+    public long Money { get; set; }
 
     // Milliseconds since 1970.
     public long Joined { get; set; }
 
     /// <summary>0 when the player never left.</summary>
     public long LastSeen { get; set; }
+
+    /// <summary>Until then the player may write in no public chat.</summary>
+    public long MutedUntil { get; set; }
 }

@@ -10,6 +10,9 @@ public sealed class Switches : Feature
         kick|ban|idle|drop ID   ends a player's connection, with that reason or without a word
         refuse CODE             refuses the next sign-in: 4 banned, 5 or 7 full, 106 busy, 100 new version needed, ...
         maintenance MINUTES     announces it and lets nobody in; 0 ends it
+        level|chips|money ID N  sets a player's level, chips or premium money
+        mute ID MINUTES         keeps a player from the public chats; 0 ends it
+        date YYYY-MM-DD         moves the clock on to that day; clients learn of it when they sign in
         """;
 
     DateTimeOffset? maintenanceEnd;
@@ -36,6 +39,26 @@ public sealed class Switches : Feature
 
     public void EndMaintenance() => maintenanceEnd = null;
 
+    /// <summary>Changes what is given and tells the player.</summary>
+    public void Set(Player player, int? level = null, long? chips = null, long? money = null)
+    {
+        var profile = player.Profile;
+        (profile.Level, profile.Chips, profile.Money) = (level ?? profile.Level, chips ?? profile.Chips, money ?? profile.Money);
+        Server.Get<Account>().Push(player);
+    }
+
+    public void Mute(Player player, TimeSpan length)
+    {
+        var account = Server.Get<Account>();
+        player.Profile.MutedUntil = Clock.EpochMs + length.Ms();
+        account.Push(player);
+        // Some chats of the client stay closed until they hear that the time is over.
+        Clock.After(length.TotalSeconds, () => account.Push(player));
+    }
+
+    /// <summary>Moves the clock on, with all that was planned until then.</summary>
+    public void SkipTo(DateTimeOffset date) => Clock.Turn(Math.Max(0, (date - Clock.UtcNow).TotalSeconds), Server.Guard);
+
     /// <summary>Does what an operator has typed, and answers.</summary>
     public string Run(string line)
     {
@@ -48,6 +71,14 @@ public sealed class Switches : Feature
             case "kick" or "ban" or "idle" or "drop" when Server.Players.Find(number) is { IsOnline: true } player:
                 player.Disconnect(Enum.TryParse<WireDisconnect>(words[0], ignoreCase: true, out var reason) ? reason : null);
                 return $"{player.Profile.Name} is out";
+            case "level" or "chips" or "money" or "mute" when Server.Players.Find(number) is { } player
+                && long.TryParse(words.ElementAtOrDefault(2), NumberStyles.None, CultureInfo.InvariantCulture, out var amount):
+                Change(player, words[0], amount);
+                return "Done";
+            case "date" when DateTimeOffset.TryParseExact(
+                words.ElementAtOrDefault(1), "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date):
+                SkipTo(date);
+                return $"It is {Text(Clock.UtcNow)}";
             case "refuse":
                 RefuseNext((SFS_ERROR_CODES)number switch
                 {
@@ -72,6 +103,17 @@ public sealed class Switches : Feature
         var wanted = refusal;
         refusal = null;
         return wanted;
+    }
+
+    void Change(Player player, string what, long amount)
+    {
+        switch (what)
+        {
+            case "level": Set(player, level: int.CreateSaturating(amount)); break;
+            case "chips": Set(player, chips: amount); break;
+            case "money": Set(player, money: amount); break;
+            default: Mute(player, TimeSpan.FromMinutes(int.CreateSaturating(amount))); break;
+        }
     }
 
     static string Text(DateTimeOffset time) => time.ToString("yyyy-MM-ddTHH:mm:sszzz", CultureInfo.InvariantCulture);

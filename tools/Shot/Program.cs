@@ -1,97 +1,88 @@
 using System.Globalization;
-using System.Numerics;
-using Tarvo.Engine;
-using Tarvo.Engine.Drawing;
-using Tarvo.Game.Gallery;
+using Tarvo.Engine.UI;
+using Tarvo.Harness;
 
 const string usage = """
-    Draws a page of the gallery into a picture, without a window.
+    Plays the real game up to a scene and draws it into a picture, without a window.
 
-      dotnet run --project tools/Shot -- PAGE --out FILE [--size 1920x1080] [--after SECONDS] [--press NAME]...
-      dotnet run --project tools/Shot -- --list
+      Shot SCENE --out FILE [OPTION]... [STEP]...
+      Shot --all FOLDER [--only START-OF-NAME] [OPTION]...
+      Shot --list
 
-    Waiting and pressing happen in the order in which they stand there. What can be pressed has the name of its text or icon.
+    Options: --language english|turkish   --size 1920x1080   --outlines   --extreme (the longest names, the largest amounts)
+    Steps, in their order: --after SECONDS   --press NAME   --point NAME   --drag NAME,ONTO   --type TEXT   --key Escape
+
+    A name is that of an object, a text on screen or its key. Faults of the layout are printed; an error of the game ends with code 1.
     """;
 
 if (args is ["--list"])
 {
-    foreach (var name in Page.Names.Prepend("gallery")) Console.WriteLine(name);
+    foreach (var scene in Scene.All) Console.WriteLine(scene.Name);
     return 0;
 }
-if (args.Length < 3 || args.Length % 2 == 0) return Fail(usage);
 
-using var engine = new GameEngine();
-using var entered = engine.Enter();
-
-var file = "";
-Gallery? gallery = null;
-var hits = new List<SceneObject>();
-var steps = new List<Func<bool>>();
-for (var i = 1; i < args.Length; i += 2)
+var words = new Queue<string>(args);
+var client = new ClientSetup();
+string? name = null, file = null, folder = null;
+var only = "";
+bool hasOutlines = false, isExtreme = false;
+List<Action<TestPlayer>> steps = [];
+while (words.TryDequeue(out var word))
 {
-    var value = args[i + 1];
-    switch (args[i])
-    {
-        case "--out":
-            file = value;
-            break;
-        case "--size" when value.Split('x') is [var width, var height] && int.TryParse(width, out var x) && int.TryParse(height, out var y):
-            engine.Screen.Resize(x, y);
-            break;
-        case "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds):
-            steps.Add(() => Wait(seconds));
-            break;
-        case "--press":
-            steps.Add(() => Press(value));
-            break;
-        default:
-            return Fail(usage);
-    }
+    if (word == "--outlines") hasOutlines = true;
+    else if (word == "--extreme") isExtreme = true;
+    else if (!word.StartsWith('-') && name == null) name = word;
+    else if (!words.TryDequeue(out var value) || !Read(word, value)) return Fail(usage);
 }
-if (file == "") return Fail(usage);
-if (args[0] == "gallery") gallery = Gallery.Open();
-else if (Page.Open(args[0]) == null) return Fail($"There is no page '{args[0]}', but: {string.Join(", ", Page.Names)}");
 
-if (steps.Count == 0) steps.Add(() => Wait(1));
-Wait(0.02);
-gallery?.Miniatures.Wait();
-if (!steps.All(step => step())) return 1;
-
-using var surface = new Surface(engine.Screen.PixelWidth, engine.Screen.PixelHeight);
-engine.Stage.Draw(surface.Begin(engine.Screen.PixelsPerUnit));
-File.WriteAllBytes(file, surface.ToPng());
-return 0;
-
-bool Wait(double seconds)
+if (folder != null)
 {
-    engine.Run(seconds);
+    Directory.CreateDirectory(folder);
+    var scenes = Scene.All.Where(scene => scene.Name.StartsWith(only, StringComparison.Ordinal));
+    return scenes.AsParallel().Count(scene => !Draw(scene, Path.Combine(folder, scene.Name + ".png"))) == 0 ? 0 : 1;
+}
+if (name == null || file == null) return Fail(usage);
+if (Scene.All.FirstOrDefault(scene => scene.Name == name) is not { } wanted) return Fail($"There is no scene '{name}'; --list names them.");
+return Draw(wanted, file) ? 0 : 1;
+
+bool Read(string option, string value)
+{
+    switch (option)
+    {
+        case "--out": file = value; break;
+        case "--all": folder = value; break;
+        case "--only": only = value; break;
+        case "--language" when value is "english" or "turkish": client = client with { Language = value }; break;
+        case "--size" when value.Split('x') is [var x, var y] && int.TryParse(x, out var width) && int.TryParse(y, out var height):
+            client = client with { Width = width, Height = height };
+            break;
+        case "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds): steps.Add(it => it.Waits(seconds)); break;
+        case "--press": steps.Add(it => it.Presses(value)); break;
+        case "--point": steps.Add(it => it.PointsAt(value)); break;
+        case "--drag" when value.Split(',') is [var thing, var onto]: steps.Add(it => it.Drags(thing, onto)); break;
+        case "--type": steps.Add(it => it.Types(value)); break;
+        case "--key" when Enum.TryParse<Key>(value, ignoreCase: true, out var key): steps.Add(it => it.Hits(key)); break;
+        default: return false;
+    }
     return true;
 }
 
-bool Press(string name)
+bool Draw(Scene scene, string path)
 {
-    if (PlaceOf(engine.Root, name) is not { } place)
+    try
     {
-        Fail($"Nothing that can be pressed here is called '{name}'");
+        using var world = scene.Open(client, isExtreme);
+        foreach (var step in steps) step(world.Player);
+        using var picture = Camera.Shoot(world.Player, hasOutlines);
+        File.WriteAllBytes(path, picture.ToPng());
+        foreach (var fault in Inspection.Faults(world.Player)) Console.Error.WriteLine($"{scene.Name}: {fault}");
+        return world.Players.All(player => player.Errors.Count == 0);
+    }
+    catch (Exception e)
+    {
+        Console.Error.WriteLine($"{scene.Name}: {e}");
         return false;
     }
-    engine.Pointer.Press(place.X, place.Y);
-    Wait(0.05);
-    engine.Pointer.Release();
-    return Wait(0.02);
-}
-
-// The middle of the topmost thing of that name which no other covers, in pixels.
-Vector2? PlaceOf(SceneObject from, string name)
-{
-    if (!from.ActiveSelf) return null;
-    for (var i = from.Children.Count - 1; i >= 0; i--)
-        if (PlaceOf(from.Children[i], name) is { } found) return found;
-    if (from.Name != name) return null;
-
-    var middle = from.Rect.WorldCorners.Middle;
-    engine.Stage.FindHits(middle, hits);
-    return hits.Count > 0 && (hits[0].IsIn(from) || from.IsIn(hits[0])) ? engine.Screen.ToPixels(middle) : null;
 }
 
 static int Fail(string text)

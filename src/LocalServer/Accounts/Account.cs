@@ -1,12 +1,25 @@
 namespace Tarvo.LocalServer.Accounts;
 
 /// <summary>Name, level and wealth of a player, and the services that the account is linked to.</summary>
-sealed class Account : Feature
+sealed class Account : Economy.Feature<StartingProfile>
 {
     public Account()
     {
         On(EMPTY_REQUEST, (_, _) => { }); // says only that somebody is there
         On(LINK_ACCOUNT, Link);
+    }
+
+    /// <summary>Told when somebody has got an account, before the first sign-in is answered.</summary>
+    public event Action<Player>? Created;
+
+    public void Welcome(Player player, string language)
+    {
+        var profile = player.Profile;
+        (profile.Level, profile.Chips, profile.Money) = Numbers;
+        profile.Joined = Clock.EpochMs;
+        profile.Name = $"{(language == "turkish" ? "Misafir" : "Guest")} {player.Id}";
+        profile.Photo = "RESOURCE_Avatars/a1";
+        Created?.Invoke(player);
     }
 
     protected internal override IEnumerable<SFSVariable> SharedVariables(Player player)
@@ -36,6 +49,7 @@ sealed class Account : Feature
         new(UserVariableNames.LINKED_ACCOUNTS, new SFSObject()
             .PutText(UserVariableNames.GUEST_LINKED, "guest")
             .PutText(UserVariableNames.PLAY_GAMES_LINKED, "local")),
+        new(UserVariableNames.MUTED, (double)Clock.Until(player.Profile.MutedUntil)),
     ];
 
     protected internal override IEnumerable<SFSVariable> BuddyVariables(Player player)
@@ -70,3 +84,6 @@ sealed class Account : Feature
         return ACCOUNT_LINK_RESULT.SUCCESS;
     }
 }
+
+/// <summary>What a newcomer starts with.</summary>
+sealed record StartingProfile(int Level, long Chips, long Money);

@@ -55,9 +55,7 @@ static class SignInCheck
     {
         var player = server.Players.Add(isComputer: false);
         server.Players.AddLogin(player, type, id);
-        player.Profile.Joined = server.Clock.EpochMs;
-        player.Profile.Name = $"{(language == "turkish" ? "Misafir" : "Guest")} {player.Id}";
-        player.Profile.Photo = "RESOURCE_Avatars/a1";
+        server.Get<Account>().Welcome(player, language);
         return player;
     }
 

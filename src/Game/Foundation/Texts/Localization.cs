@@ -11,7 +11,10 @@ namespace Tarvo.Game.Foundation.Texts;
 public static partial class Localization
 {
     const string ResourceFolder = "Localizations/";
-    const string StorageKey = "languageCode";
+    public const string StorageKey = "languageCode";
+
+    /// <summary>How the warning about a key without a text ends.</summary>
+    public const string MissingText = "value is empty or not exist";
 
     sealed class State
     {
@@ -71,7 +74,7 @@ public static partial class Localization
         var it = state.Value;
         if (it.Texts == null) return "";
         if (it.Texts.TryGetValue(key, out var text) && text != "") return PrepareText(text, parameters);
-        GameEngine.Current.Log.Warning($"{key} {it.Code}, value is empty or not exist");
+        GameEngine.Current.Log.Warning($"{key} {it.Code}, {MissingText}");
         return key;
     }
 

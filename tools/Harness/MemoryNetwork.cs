@@ -1,6 +1,6 @@
 using Tarvo.Protocol;
 
-namespace Tarvo.Tests;
+namespace Tarvo.Harness;
 
 /// <summary>
 /// Connections inside the process, on a clock that a test turns: the same seed gives the same session.

@@ -1,0 +1,59 @@
+using Tarvo.LocalServer.Accounts;
+
+namespace Tarvo.Harness;
+
+/// <summary>A feature's scenes. Every class that implements it is found.</summary>
+public interface IScenes
+{
+    IEnumerable<Scene> All { get; }
+}
+
+/// <summary>A moment of the game and how a player gets there from the start of the program.</summary>
+/// <param name="Name">That of the screen, and after a dash its tab or state: "Store-offers".</param>
+public sealed record Scene(string Name, Action<TestPlayer> Play)
+{
+    const string LongestName = "Şehnaz Gülümser Müftüoğlu";
+    const long MostChips = 8_888_888_888_888, MostMoney = 888_888;
+
+    public static IReadOnlyList<Scene> All { get; } =
+    [
+        .. typeof(Scene).Assembly.GetTypes()
+            .Where(type => type.IsClass && type.IsAssignableTo(typeof(IScenes)))
+            .SelectMany(type => ((IScenes)Activator.CreateInstance(type)!).All)
+            .OrderBy(scene => scene.Name, StringComparer.Ordinal),
+    ];
+
+    /// <summary>Clients in the world; the scene shows the first.</summary>
+    public int Players { get; init; } = 1;
+
+    public int Seed { get; init; } = 1;
+    public ServerOptions? Server { get; init; }
+
+    /// <summary>Seconds that pass after the last step, for things to come to rest. 0 shows the middle of a motion.</summary>
+    public double Rest { get; init; } = 1;
+
+    /// <param name="isExtreme">Gives everybody the longest name, and newcomers the largest amounts.</param>
+    public World Open(ClientSetup client, bool isExtreme = false)
+    {
+        var world = new World(Players, Seed, Server, client);
+        try
+        {
+            if (isExtreme) MakeExtreme(world.Server);
+            Play(world.Player);
+            world.Wait(Rest);
+            return world;
+        }
+        catch
+        {
+            world.Dispose();
+            throw;
+        }
+    }
+
+    static void MakeExtreme(GameServer server)
+    {
+        foreach (var computer in server.Players.Computers) computer.Profile.Name = LongestName;
+        server.Get<Account>().Created += player =>
+            (player.Profile.Name, player.Profile.Chips, player.Profile.Money) = (LongestName, MostChips, MostMoney);
+    }
+}

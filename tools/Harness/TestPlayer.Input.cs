@@ -1,0 +1,119 @@
+namespace Tarvo.Harness;
+
+// What a person can do: look, point and type. Things are found by name, see Finder; places are in units from the lower left.
+public sealed partial class TestPlayer
+{
+    /// <summary>Seconds that a player looks for something before giving up.</summary>
+    const double Patience = 15;
+
+    /// <summary>All texts that can be seen, also under a pop-up.</summary>
+    public IEnumerable<string> Texts => All<Label>().Where(label => label.IsVisible()).Select(label => label.Text).Where(text => text != "");
+
+    /// <summary>The active components of a type, parents first.</summary>
+    public IEnumerable<T> All<T>() where T : class => Engine.Root.AllInChildren<T>();
+
+    public T The<T>() where T : class => All<T>().Single();
+
+    /// <summary>Whether a text on screen contains these words, or those of this key.</summary>
+    public bool Reads(string keyOrWords, params object[] arguments)
+    {
+        var words = Ask(() => Localization.IsKeyExist(keyOrWords) ? Localization.GetText(keyOrWords, arguments) : keyOrWords);
+        return Texts.Any(text => text.Contains(words, StringComparison.Ordinal));
+    }
+
+    /// <summary>Whether the pointer can reach something of this name now.</summary>
+    public bool CanPress(string name) => Ask(() => Finder.Reach(name)) != null;
+
+    public TestPlayer Waits(double seconds)
+    {
+        World.Wait(seconds);
+        return this;
+    }
+
+    public TestPlayer WaitsFor(Menus menu, double most = 60)
+    {
+        World.Until(() => Sees(menu), most, $"The screen {menu}");
+        return this;
+    }
+
+    public TestPlayer WaitsToRead(string keyOrWords, params object[] arguments)
+    {
+        World.Until(() => Reads(keyOrWords, arguments), what: $"The text '{keyOrWords}'");
+        return this;
+    }
+
+    /// <summary>Waits until something of this name can be reached and stands still, and scrolls to it if needed.</summary>
+    public Vector2 PlaceOf(string name) => Look(() => Finder.Reach(name), name);
+
+    /// <inheritdoc cref="PlaceOf(string)"/>
+    public Vector2 PlaceOf(Component thing) => Look(() => Finder.Reach(thing.Object), thing.Object.Name);
+
+    public TestPlayer Presses(string name) => PressesAt(PlaceOf(name));
+    public TestPlayer Presses(Component thing) => PressesAt(PlaceOf(thing));
+    public TestPlayer PressesAt(Vector2 place) => HoldsAt(place).Releases();
+    public TestPlayer PointsAt(string name) => MovesTo(PlaceOf(name));
+    public TestPlayer Drags(string name, string onto) => Drags(PlaceOf(name), PlaceOf(onto));
+    public TestPlayer Drags(Vector2 from, Vector2 to) => HoldsAt(from).MovesTo(to).Releases();
+
+    public TestPlayer HoldsAt(Vector2 place)
+    {
+        var pixel = Engine.Screen.ToPixels(place);
+        Engine.Pointer.Press(pixel.X, pixel.Y);
+        return Waits(0.04);
+    }
+
+    /// <summary>Moves the pointer there over some frames, held or not.</summary>
+    public TestPlayer MovesTo(Vector2 place)
+    {
+        const int steps = 4;
+        var start = Engine.Pointer.Position;
+        for (var i = 1f; i <= steps; i++)
+        {
+            var pixel = Engine.Screen.ToPixels(Vector2.Lerp(start, place, i / steps));
+            Engine.Pointer.MoveTo(pixel.X, pixel.Y);
+            World.Step(0.04);
+        }
+        return this;
+    }
+
+    public TestPlayer Releases()
+    {
+        Engine.Pointer.Release();
+        return Waits(0.04);
+    }
+
+    /// <summary>Turns the wheel over something: notches downward.</summary>
+    public TestPlayer Scrolls(string name, float notches)
+    {
+        PointsAt(name).Engine.Pointer.TurnWheel(0, -notches);
+        return Waits(0.5);
+    }
+
+    public TestPlayer Types(string text)
+    {
+        Engine.Keyboard.Type(text);
+        return Waits(0.04);
+    }
+
+    public TestPlayer Hits(Key key)
+    {
+        Engine.Keyboard.Press(key);
+        Waits(0.04).Engine.Keyboard.Release(key);
+        return Waits(0.04);
+    }
+
+    public TestPlayer Resizes(int width, int height) => Do(() => Engine.Screen.Resize(width, height));
+
+    Vector2 Look(Func<Vector2?> reach, string name)
+    {
+        // What pulses or floats never stands quite still.
+        const float stillness = 4;
+        Vector2? before = null, now = null;
+        World.Until(() =>
+        {
+            (before, now) = (now, Ask(reach));
+            return (now - before)?.Length() < stillness;
+        }, Patience, $"Something called '{name}' under the pointer");
+        return now!.Value;
+    }
+}

@@ -1,0 +1,145 @@
+using Tarvo.Game.Foundation.Http;
+using Tarvo.Game.Server.Rooms;
+using Tarvo.Game.SignIn;
+
+namespace Tarvo.Harness;
+
+/// <summary>One client, and the person in front of it.</summary>
+public sealed partial class TestPlayer
+{
+    readonly int number;
+    readonly ClientSetup setup;
+    readonly KeyValueStore storage = new();
+    readonly List<string> story = [];
+
+    internal TestPlayer(World world, int number, ClientSetup setup)
+    {
+        (World, this.number, this.setup) = (world, number, setup);
+        storage.Set(Localization.StorageKey, setup.Language);
+        StartClient();
+    }
+
+    public World World { get; }
+    public GameEngine Engine { get; private set; } = null!;
+
+    /// <summary>What the client's log calls errors.</summary>
+    public List<string> Errors { get; } = [];
+
+    public List<string> Warnings { get; } = [];
+
+    /// <summary>The links that the game has opened.</summary>
+    public List<string> Links { get; } = [];
+
+    /// <summary>The steps and ends of sign-ins, and the losses, in order.</summary>
+    public string Story => string.Join(' ', story);
+
+    public bool IsSignedIn => Ask(() => GameManager.LoginType) != LOGIN_TYPES.OFFLINE;
+    public bool IsAtTable => Ask(() => ConnectionManager.LastJoinedRoom) != null;
+    public string Name => Ask(() => new UserParser(ConnectionManager.LobbyUser).Name);
+    public InfoBox.Args? Dialog => Ask(() => MenuManager.Dialog);
+
+    /// <summary>This player as the server knows it.</summary>
+    public Player OnServer => World.Server.Players.Find(Ask(() => GameManager.Account!.DbId))!;
+
+    /// <summary>Does something as a screen would, in the next frame.</summary>
+    public TestPlayer Do(Action action)
+    {
+        Exception? error = null;
+        Engine.Post(() =>
+        {
+            try { action(); }
+            catch (Exception e) { error = e; }
+        });
+        Engine.Step(0);
+        return error == null ? this : throw new InvalidOperationException("The client made a mistake", error);
+    }
+
+    public T Ask<T>(Func<T> question)
+    {
+        using (Engine.Enter()) return question();
+    }
+
+    public bool Sees(Menus menu) => Ask(() => MenuManager.IsMenuOnScreen(menu));
+
+    /// <summary>Signs in, or fails to, and waits for the end of it.</summary>
+    public void SignIn(LOGIN_TYPES type = LOGIN_TYPES.GUEST)
+    {
+        Do(() => LoginHelper.Instance.LoginToGame(type));
+        World.Until(() => !Ask(() => LoginHelper.Instance.IsLoginInProgress));
+    }
+
+    /// <summary>Signs in as a guest and waits for the lobby, with nothing above it.</summary>
+    public TestPlayer InLobby()
+    {
+        SignIn();
+        return WaitsFor(Menus.MainLobby);
+    }
+
+    /// <summary>Opens a screen as its button would.</summary>
+    public TestPlayer Opens(Menus menu, object? argument = null) => Do(() => MenuManager.NavigateTo(menu, argument)).WaitsFor(menu);
+
+    /// <summary>Has the server set what is given.</summary>
+    public TestPlayer Has(int? level = null, long? chips = null, long? money = null)
+    {
+        World.Server.Switches.Set(OnServer, level, chips, money);
+        return Waits(0.2);
+    }
+
+    /// <summary>Quits the program and starts it again, with what it has stored.</summary>
+    public TestPlayer Restarts()
+    {
+        Engine.Dispose();
+        StartClient();
+        return this;
+    }
+
+    public override string ToString() =>
+        $"Player {number} ({Story}) reads: {string.Join(" | ", Texts.Take(60))}{string.Concat(Errors.Take(3).Select(error => "\n" + error))}";
+
+    internal void Step(double seconds)
+    {
+        if (!Engine.IsQuitting) Engine.Step(seconds);
+    }
+
+    void StartClient()
+    {
+        var log = new EngineLog();
+        log.Written += Note;
+        var now = World.Server.Clock.UtcNow.UtcDateTime;
+        Engine = new GameEngine(new() { Log = log, Random = new Random(number), StartsAt = now, Storage = storage })
+        {
+            Browser = page => Links.Add(page.AbsoluteUri),
+        };
+        Engine.Screen.Resize(setup.Width, setup.Height);
+        Do(() =>
+        {
+            Localization.Init(asyncMode: false);
+            GameManager.Start();
+            HttpCrossManager.Instance.Transport = new Web(World);
+            ConnectionManager.Instance.Dial = World.Network.Dial;
+            MenuManager.NavigateTo(Menus.Login);
+            ServerChannels.OnServerStateChanged.AddListenerToFirst(e => story.Add(e.LoginState.ToString()));
+            SignInChannels.AuthFlowFinish.AddListenerToFirst(e => story.Add(e.Error?.ToString() ?? "in"));
+            ServerChannels.OnConnectionLost.AddListenerToFirst(e => story.Add("lost:" + e.Reason));
+        });
+    }
+
+    void Note(LogEntry entry)
+    {
+        if (entry.Level == LogLevel.Error) Errors.Add(entry.Exception?.ToString() ?? entry.Text);
+        if (entry.Level == LogLevel.Warning) Warnings.Add(entry.Text);
+    }
+
+    sealed class Web(World world) : HttpMessageHandler
+    {
+        readonly HttpMessageInvoker server = new(world.Server.Web.Handler, disposeHandler: false);
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation)
+        {
+            if (world.IsWebDown) throw new HttpRequestException("Nobody answers");
+            return world.WebAnswer(request) is { } page
+                ? Task.FromResult(new HttpResponseMessage { Content = new StringContent(page) })
+                : server.SendAsync(request, cancellation);
+        }
+    }
+}

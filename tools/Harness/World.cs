@@ -1,0 +1,68 @@
+using System.Net;
+using System.Runtime.CompilerServices;
+
+namespace Tarvo.Harness;
+
+/// <summary>
+/// Real clients and the local server in one process, on a simulated clock: a session takes milliseconds, and the same
+/// seed gives the same session. An error of the server ends it with an exception.
+/// </summary>
+public sealed class World : IDisposable
+{
+    const double Frame = 0.05;
+
+    public World(int players = 1, int seed = 1, ServerOptions? options = null, ClientSetup? client = null)
+    {
+        var random = new Random(seed);
+        Server = new GameServer((options ?? new ServerOptions()) with { Random = random, Start = Start });
+        Server.Failed += e => throw new InvalidOperationException("The server made a mistake", e);
+        Network = new MemoryNetwork(transport => Server.Accept(transport, IPAddress.Loopback), random);
+        Players = [.. Enumerable.Range(1, players).Select(number => new TestPlayer(this, number, client ?? new()))];
+    }
+
+    public static DateTimeOffset Start => new(2030, 1, 1, 12, 0, 0, TimeSpan.Zero);
+
+    public GameServer Server { get; }
+    public MemoryNetwork Network { get; }
+    public IReadOnlyList<TestPlayer> Players { get; }
+    public TestPlayer Player => Players[0];
+
+    /// <summary>While set, nothing answers over HTTP.</summary>
+    public bool IsWebDown { get; set; }
+
+    /// <summary>Answers in place of the server's web pages, as a network between them might; none for what goes through.</summary>
+    public Func<HttpRequestMessage, string?> WebAnswer { get; set; } = _ => null;
+
+    public void Step(double seconds = Frame)
+    {
+        foreach (var player in Players) player.Step(seconds);
+        Network.Step(seconds);
+        Server.Step(seconds);
+    }
+
+    /// <param name="frame">Seconds a step; long steps pass hours quickly.</param>
+    public void Wait(double seconds, double frame = Frame)
+    {
+        for (var left = seconds; left > 1e-9; left -= frame) Step(Math.Min(left, frame));
+    }
+
+    /// <summary>Lets time pass until it is so; waiting in vain throws.</summary>
+    public void Until(Func<bool> isSo, double most = 60, [CallerArgumentExpression(nameof(isSo))] string what = "")
+    {
+        for (var waited = 0.0; !isSo(); waited += Frame)
+        {
+            if (waited > most) throw new TimeoutException($"{what}: not after {most} s.\n{string.Join('\n', Players)}");
+            Step();
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var player in Players) player.Engine.Dispose();
+        Server.Dispose();
+    }
+}
+
+/// <summary>The computer that a client runs on.</summary>
+/// <param name="Width">Of the window, in pixels.</param>
+public sealed record ClientSetup(string Language = "english", int Width = 1920, int Height = 1080);
