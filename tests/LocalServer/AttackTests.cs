@@ -101,7 +101,7 @@ public sealed class AttackTests : IDisposable
 
         for (var i = 0; i < 300; i++) ada.Ask("run_slot_machine", new SFSObject().PutInt("configIndex", 1));
 
-        Assert.Equal(20, ada.Player.Profile.Level);
+        Assert.Equal(1, ada.Player.Profile.Level);
         Assert.InRange(ada.Player.Profile.Experience, 1, 3);
     }
 

@@ -132,7 +132,7 @@ public sealed class EconomyTests : IDisposable
         var ada = world.SignIn();
 
         ada.Ask("claim_daily_reward", new SFSObject());
-        Assert.Equal(500_000 + 5000 + 20 * 1000, ada.Player.Profile.Chips);
+        Assert.Equal(500_000 + 5000 + 1000, ada.Player.Profile.Chips);
         Assert.Equal([7L], ada.Ask("gpc").Longs("betAmounts"));
         Assert.Equal(100, ada.Ask("get_slot_machine_config").Longs("betAmounts")[0]);
         Assert.Contains(log, line => line.StartsWith("\"SlotMachine\""));

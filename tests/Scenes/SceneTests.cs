@@ -1,3 +1,5 @@
+using Xunit;
+
 namespace Tarvo.Tests.Scenes;
 
 /// <summary>Every scene of the harness, with the longest names and the largest amounts. One class a language, so that they run side by side.</summary>

@@ -243,7 +243,7 @@ public sealed class RoundTripTests : IDisposable
         Ada.SignIn();
         Eve.SignIn();
         world.Wait(1);
-        Assert.Equal("500000 500 20", Ada.Ask(() => $"{Me.Chip} {Me.TarvoMoney} {Me.Level}"));
+        Assert.Equal("500000 500 1", Ada.Ask(() => $"{Me.Chip} {Me.TarvoMoney} {Me.Level}"));
         Assert.DoesNotContain(0, Ada.Ask(() => new[]
         {
             Settings.PublicRooms.Count, Settings.PrivateRooms.Count, Settings.MarketSettings.Products.Count, Settings.MarketSettings.Promotions.Count(),
