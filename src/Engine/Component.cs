@@ -10,6 +10,7 @@ public abstract class Component
 {
     bool isAwake, hasStarted, leftMeanwhile;
     List<Routine>? routines;
+    Dictionary<object, Action>? endings;
 
     /// <summary>The object that this belongs to. There is none before the component is added.</summary>
     public SceneObject Object { get; private set; } = null!;
@@ -39,6 +40,8 @@ public abstract class Component
     /// <summary>Between the enable hook and the disable hook.</summary>
     internal bool IsRunning { get; private set; }
 
+    /// <summary>Once, as it is added to an object, active or not. Children that it makes here wake together with it.</summary>
+    protected virtual void OnAttach() { }
     /// <summary>Once, when the object is active for the first time. Parents wake before their children.</summary>
     protected virtual void OnWake() { }
     /// <summary>Each time it becomes active, within the call that makes it so.</summary>
@@ -112,6 +115,16 @@ public abstract class Component
         while (routines is [.., var last]) last.Stop();
     }
 
+    /// <summary>
+    /// Has something ended when this is next disabled or destroyed: a subscription, for one.
+    /// What waits under an equal key is ended now.
+    /// </summary>
+    public void EndOnDisable(object key, Action end)
+    {
+        if ((endings ??= []).Remove(key, out var former)) former();
+        endings[key] = end;
+    }
+
     /// <summary>Gives a field another value and has the next frame drawn with it. False when it had that value already.</summary>
     protected bool Change<T>(ref T field, T value)
     {
@@ -150,13 +163,22 @@ public abstract class Component
         if (IsRunning && (leftMeanwhile || !ShouldRun))
         {
             IsRunning = leftMeanwhile = false;
+            RunEndings();
             Call(Hooks.OnDisable);
         }
+        if (IsDestroyed) RunEndings();
         if (IsRunning || !ShouldRun) return;
         IsRunning = true;
         if (hasStarted) Engine.JoinFrame(this);
         else Engine.StartLater(this);
         Call(Hooks.OnEnable);
+    }
+
+    void RunEndings()
+    {
+        if (endings is not { } due) return;
+        endings = null;
+        foreach (var end in due.Values) end();
     }
 
     bool ShouldRun => Enabled && isAwake && !IsDestroyed && Object.ActiveInHierarchy;
@@ -188,6 +210,7 @@ public abstract class Component
                 case Hooks.OnUpdate: OnUpdate(); break;
                 case Hooks.OnLateUpdate: OnLateUpdate(); break;
                 case Hooks.OnFixedUpdate: OnFixedUpdate(); break;
+                case Hooks.OnAttach: OnAttach(); break;
                 case Hooks.OnWake: OnWake(); break;
                 case Hooks.OnEnable: OnEnable(); break;
                 case Hooks.OnStart: OnStart(); break;

@@ -21,6 +21,7 @@ enum Hooks
     OnFocus = 1 << 10,
     OnPause = 1 << 11,
     OnQuit = 1 << 12,
+    OnAttach = 1 << 13,
 }
 
 static class HookFinder

@@ -9,6 +9,9 @@ public sealed class SceneObject
     SceneObject[] children = [];
     Component[] components = [];
 
+    /// <summary>While a new component makes its children, they stay asleep.</summary>
+    bool isAssembling;
+
     internal SceneObject(GameEngine engine, string name, SceneObject? parent)
     {
         Engine = engine;
@@ -123,10 +126,19 @@ public sealed class SceneObject
         ObjectDisposedException.ThrowIf(IsDestroyed, this);
         component.AttachTo(this);
         components = [.. components, component];
+        if ((component.Hooks & Hooks.OnAttach) != 0) Assemble(component);
         component.Wake();
         component.Settle();
         Engine.Redraw();
         return component;
+    }
+
+    /// <summary>Adds a graphic that is drawn behind those that the object has.</summary>
+    public T AddBehind<T>(T graphic) where T : Graphic
+    {
+        Add(graphic);
+        components = [graphic, .. Without<Component>(components, graphic)];
+        return graphic;
     }
 
     /// <summary>The first component of a class or interface on this object.</summary>
@@ -225,6 +237,23 @@ public sealed class SceneObject
         foreach (var child in children) child.CollectBelow(found, withInactive);
     }
 
+    /// <summary>Lets a new component make its children. All of them are awake before any is enabled.</summary>
+    void Assemble(Component component)
+    {
+        var wasAssembling = isAssembling;
+        isAssembling = true;
+        component.Call(Hooks.OnAttach);
+        isAssembling = wasAssembling;
+        if (!ActiveInHierarchy || isAssembling) return;
+        var touched = Engine.BorrowList();
+        touched.Add(component);
+        foreach (var child in children)
+            if (child is { ActiveSelf: true, ActiveInHierarchy: false }) child.SpreadActivity(true, touched);
+        foreach (var made in touched) made.Wake();
+        foreach (var made in touched) made.Settle();
+        Engine.ReturnList(touched);
+    }
+
     void MoveChild(SceneObject child, int index)
     {
         var former = Array.IndexOf(children, child);
@@ -245,7 +274,7 @@ public sealed class SceneObject
     /// <summary>Brings the subtree in line with what is active above it: first all states, then the hooks.</summary>
     void SettleActivity()
     {
-        var active = ActiveSelf && (Parent?.ActiveInHierarchy ?? true);
+        var active = ActiveSelf && Parent is null or { ActiveInHierarchy: true, isAssembling: false };
         if (active == ActiveInHierarchy) return;
         var touched = Engine.BorrowList();
         SpreadActivity(active, touched);

@@ -98,13 +98,9 @@ public static class Anchoring
     /// <summary>Has this size instead of following its content. What isn't given stays.</summary>
     public static T Sized<T>(this T part, float? width = null, float? height = null) where T : Component
     {
-        var target = Part.ObjectOf(part);
-        if (target.Get<LayoutItem>() is { } item)
-        {
-            item.FitsWidth &= width == null;
-            item.FitsHeight &= height == null;
-        }
-        target.Rect.Size = new(width ?? target.Rect.Width, height ?? target.Rect.Height);
+        var rect = Part.ObjectOf(part).Rect;
+        if (width != null) rect.Width = width.Value;
+        if (height != null) rect.Height = height.Value;
         return part;
     }
 
@@ -124,6 +120,7 @@ public static class Anchoring
     {
         var rect = Part.ObjectOf(part).Rect;
         rect.AnchorMin = rect.AnchorMax = anchor;
+        rect.Settling.IsAnchored = true;
         part.Sized(width, height);
         rect.Position = position;
         return part;

@@ -19,7 +19,7 @@ public sealed class Label : Graphic, IContent
     string text = "", markup = "";
     TextLayout? layout;
     (Vector2 Room, Color Color) laidOutFor;
-    Vector2? naturalSize;
+    Vector2? naturalSize, wrappedSize;
 
     public Label() => TakesHits = false;
 
@@ -56,11 +56,23 @@ public sealed class Label : Graphic, IContent
     /// <summary>Whether lines that are too wide go on below.</summary>
     public bool Wraps { get; set => Restyle(ref field, value); }
 
-    /// <summary>How small the text may get to fit, as a part of its size.</summary>
-    public float SmallestScale { get; set => Restyle(ref field, value); } = 1;
+    /// <summary>How small the letters may get to fit, in units.</summary>
+    public float SmallestSize { get; set => Restyle(ref field, value); } = float.PositiveInfinity;
 
     /// <summary>Whether text that doesn't fit ends in "…".</summary>
     public bool Shortens { get; set => Restyle(ref field, value); }
+
+    /// <summary>Whether ending in "…" is meant, as for players' names, and no sign of a box that is too small.</summary>
+    public bool MayBeCut { get; set; }
+
+    /// <summary>Whether the end of the text is left out.</summary>
+    public bool IsCut => Layout.IsShortened;
+
+    /// <summary>Whether the letters reach beyond the rectangle. The air above and below a line may.</summary>
+    public bool Overflows => Layout.Size.X > Rect.Width + 1 || Layout.Size.Y - (LineHeight - 1) * ShownSize > Rect.Height + 1;
+
+    /// <summary>The height of the letters as they are drawn, after shrinking to fit.</summary>
+    public float ShownSize => Size * Layout.Scale;
 
     /// <summary>What needs more lines gets smaller or is cut off.</summary>
     public int MaxLines { get; set => Restyle(ref field, value); } = int.MaxValue;
@@ -74,7 +86,7 @@ public sealed class Label : Graphic, IContent
     public float PreferredWidth => MathF.Ceiling(NaturalSize.X);
 
     public float PreferredHeight(float width) =>
-        Wraps && width < NaturalSize.X ? Measure(new(width, float.PositiveInfinity)).Y : NaturalSize.Y;
+        Wraps && width < NaturalSize.X ? WrappedHeight(width) : NaturalSize.Y;
 
     /// <summary>The text as it is laid out in the rectangle.</summary>
     public TextLayout Layout
@@ -129,11 +141,18 @@ public sealed class Label : Graphic, IContent
             VerticalAlign switch { VerticalAlign.Top => 0, VerticalAlign.Middle => free.Y / 2 - Rise * Size * shown.Scale, _ => free.Y });
     }
 
+    float SmallestScale => Math.Min(1, SmallestSize / Size);
     bool Adapts => Wraps || AdaptsToHeight;
     bool AdaptsToHeight => Shortens || SmallestScale < 1;
 
     /// <summary>The size without any limits.</summary>
     Vector2 NaturalSize => naturalSize ??= Adapts ? Measure(new(float.PositiveInfinity)) : Layout.Size;
+
+    float WrappedHeight(float width)
+    {
+        if (wrappedSize?.X != width) wrappedSize = new(width, Measure(new(width, float.PositiveInfinity)).Y);
+        return wrappedSize!.Value.Y;
+    }
 
     Vector2 Measure(Vector2 room)
     {
@@ -169,7 +188,7 @@ public sealed class Label : Graphic, IContent
     {
         layout?.Dispose();
         layout = null;
-        naturalSize = null;
+        naturalSize = wrappedSize = null;
         ContentChanged();
         Redraw();
     }

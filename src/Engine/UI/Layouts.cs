@@ -13,15 +13,27 @@ public static class Layouts
     {
         var made = GameEngine.Current.CreateAsleep(name);
         var component = made.Add<T>();
-        foreach (var part in parts) part.Object?.SetParent(made);
+        made.Adopt(parts);
         return component;
     }
 
-    /// <summary>Things side by side, each as wide as it is. The row takes its height from them.</summary>
-    public static RowLayout Row(params ReadOnlySpan<Part> parts) => New<RowLayout>("Row", parts).Fit(width: false);
+    /// <summary>Makes parts the children of an object, from back to front. A row, column or grid without place or size fills it.</summary>
+    public static void Adopt(this SceneObject parent, params ReadOnlySpan<Part> parts)
+    {
+        var placesChildren = parent.Get<LayoutGroup>() != null;
+        foreach (var part in parts)
+        {
+            if (part.Object is not { } child) continue;
+            if (!placesChildren && child.Get<LayoutGroup>() is { } layout && IsLoose(child.Rect)) layout.Fill();
+            child.SetParent(parent);
+        }
+    }
 
-    /// <summary>Things one below the other, as wide as the column. The column takes its height from them.</summary>
-    public static ColumnLayout Column(params ReadOnlySpan<Part> parts) => New<ColumnLayout>("Column", parts).Fit(width: false);
+    /// <summary>Things side by side, each as wide as it is. The row takes its size from them.</summary>
+    public static RowLayout Row(params ReadOnlySpan<Part> parts) => New<RowLayout>("Row", parts).Fit();
+
+    /// <summary>Things one below the other, as wide as the column. The column takes its size from them.</summary>
+    public static ColumnLayout Column(params ReadOnlySpan<Part> parts) => New<ColumnLayout>("Column", parts).Fit();
 
     /// <inheritdoc cref="Column(ReadOnlySpan{Part})"/>
     public static ColumnLayout Column(float left, float top, float width, params ReadOnlySpan<Part> parts) => Column(parts).At(left, top, width);
@@ -35,16 +47,13 @@ public static class Layouts
     }
 
     /// <summary>A window that scrolls up and down over something higher.</summary>
-    public static ScrollView Scroll(Part content)
+    public static ScrollView Scroll(Part content) => Scrolling(content, anchorMin: new(0, 1), anchorMax: Vector2.One, pivot: new(0.5f, 1));
+
+    /// <summary>A window that scrolls sideways over something wider.</summary>
+    public static ScrollView ScrollSideways(Part content)
     {
-        var scroll = New<ScrollView>("Scroll", content);
-        scroll.Object.Add<Clip>();
-        scroll.Object.Add<HitArea>();
-        if (content.Object?.Rect is not { } rect) return scroll;
-        var height = rect.Height;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(0, 1), Vector2.One, new(0.5f, 1));
-        (rect.SizeDelta, rect.Position) = (new(0, height), Vector2.Zero);
-        scroll.Content = rect;
+        var scroll = Scrolling(content, anchorMin: Vector2.Zero, anchorMax: new(0, 1), pivot: new(0, 0.5f));
+        (scroll.IsHorizontal, scroll.IsVertical) = (true, false);
         return scroll;
     }
 
@@ -75,6 +84,98 @@ public static class Layouts
         (layout.Spacing, layout.Padding) = (spacing, padding);
         return layout;
     }
+
+    /// <summary>Sets the gaps between the cells of a grid, and the space inside its edges.</summary>
+    public static GridLayout Gaps(this GridLayout grid, float spacing, Padding padding = default)
+    {
+        (grid.Spacing, grid.Padding) = (new(spacing), padding);
+        return grid;
+    }
+
+    /// <summary>Has the children fill the row's height or the column's width.</summary>
+    public static T Stretched<T>(this T layout) where T : LineLayout
+    {
+        layout.Stretches = true;
+        return layout;
+    }
+
+    /// <summary>Where the children stand in the room that they leave: (0, 0) is the upper left, (1, 1) the lower right.</summary>
+    public static T Aligned<T>(this T layout, float x, float y) where T : LayoutGroup
+    {
+        layout.Align = new(x, 1 - y);
+        if (layout is ColumnLayout column && x > 0) column.Stretches = false;
+        return layout;
+    }
+
+    /// <summary>Has the children stand in the middle, each in its own size.</summary>
+    public static T Centered<T>(this T layout) where T : LayoutGroup => layout.Aligned(0.5f, 0.5f);
+
+    /// <summary>Follows its content down to this size.</summary>
+    public static T AtLeast<T>(this T part, float width = 0, float height = 0) where T : Component
+    {
+        ItemOf(part).Least = new(width, height);
+        return part;
+    }
+
+    /// <summary>Follows its content, or is stretched, up to this size.</summary>
+    public static T AtMost<T>(this T part, float width = float.PositiveInfinity, float height = float.PositiveInfinity) where T : Component
+    {
+        ItemOf(part).Most = new(width, height);
+        return part;
+    }
+
+    /// <summary>Gets this much more than its content needs, where there is room.</summary>
+    public static T Roomy<T>(this T part, float width, float height = 0) where T : Component
+    {
+        ItemOf(part).Slack = new(width, height);
+        return part;
+    }
+
+    /// <summary>Keeps its own place in a row or column, and doesn't count for its parent's size: a badge, a ribbon.</summary>
+    public static T Free<T>(this T part) where T : Component
+    {
+        ItemOf(part).IsFree = true;
+        return part;
+    }
+
+    /// <summary>Names the object, for whoever looks for it.</summary>
+    public static T Named<T>(this T part, string name) where T : Component
+    {
+        Part.ObjectOf(part).Name = name;
+        return part;
+    }
+
+    /// <summary>Starts inactive.</summary>
+    public static T Hidden<T>(this T part) where T : Component
+    {
+        Part.ObjectOf(part).SetActive(false);
+        return part;
+    }
+
+    /// <summary>Lies on a surface of its own size.</summary>
+    public static T On<T>(this T part, Sprite surface) where T : Component
+    {
+        Part.ObjectOf(part).AddBehind(new Image { Sprite = surface });
+        return part;
+    }
+
+    static ScrollView Scrolling(Part content, Vector2 anchorMin, Vector2 anchorMax, Vector2 pivot)
+    {
+        var scroll = New<ScrollView>("Scroll");
+        scroll.Object.Add<Clip>();
+        scroll.Object.Add<HitArea>();
+        if (content.Object?.Rect is not { } rect) return scroll;
+        var size = rect.Size;
+        rect.Object.SetParent(scroll.Object);
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.Position) = (anchorMin, anchorMax, pivot, Vector2.Zero);
+        rect.LayOut(Vector2.Lerp(size, scroll.Rect.Size, anchorMax - anchorMin));
+        scroll.Content = rect;
+        return scroll;
+    }
+
+    static bool IsLoose(UIRect rect) =>
+        rect is { Settling.IsAnchored: false, OwnWidth: null, OwnHeight: null }
+        && rect.AnchorMin == new Vector2(0.5f) && rect.AnchorMax == rect.AnchorMin && rect.Position == Vector2.Zero;
 
     static LayoutItem ItemOf(Component part) => Part.ObjectOf(part).Get<LayoutItem>() ?? part.Object.Add<LayoutItem>();
 }

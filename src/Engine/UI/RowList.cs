@@ -68,7 +68,11 @@ public sealed class RowList : Component
         Update();
     }
 
-    protected override void OnEnable() => Scroll.Moved += Update;
+    protected override void OnEnable()
+    {
+        Scroll.Moved += Update;
+        Update();
+    }
 
     protected override void OnDisable() => Scroll.Moved -= Update;
 

@@ -38,24 +38,26 @@ public partial class Stage
     /// <summary>An object shows something else now, which may change its preferred size.</summary>
     internal void ContentChanged(SceneObject target)
     {
-        if (LayoutItem.Of(target) is { FitsWidth: true } or { FitsHeight: true }) Unsettle(target);
+        if (LayoutItem.Fits(target)) Unsettle(target);
     }
 
     /// <summary>Children came, left, moved or changed their activity.</summary>
     internal void ChildrenChanged(SceneObject parent)
     {
-        if (GroupOf(parent) != null) Unsettle(parent);
+        if (GroupOf(parent) != null || LayoutItem.Fits(parent)) Unsettle(parent);
     }
 
     /// <summary>Has an object arranged again, and everything above whose layout follows from it.</summary>
     internal void Unsettle(SceneObject target)
     {
         target.Rect.Settling.IsUnsettled = true;
-        while (LayoutItem.Of(target) is { FitsWidth: true } or { FitsHeight: true } && IsPlaced(target))
+        while (LayoutItem.Fits(target) && IsPlaced(target))
         {
             target = target.Parent!;
             target.Rect.Settling.IsUnsettled = true;
         }
+        // Listed before the child, so that the child is arranged in the room that it ends up with.
+        if (LayoutItem.Fits(target) && IsFramed(target)) Unsettle(target.Parent!);
         if (target.Rect.Settling.IsWaiting) return;
         target.Rect.Settling.IsWaiting = true;
         unsettled.Add(target);
@@ -82,6 +84,7 @@ public partial class Stage
             var target = rect.Object;
             if (target.IsDestroyed || rect.Size == before) continue;
             if (rect.Size != rect.Settling.PlacedSize && IsPlaced(target)) Unsettle(target.Parent!);
+            if ((rect.OwnWidth ?? rect.OwnHeight) != null && IsFramed(target)) Unsettle(target.Parent!);
             var group = GroupOf(target);
             if (group == null) ContentChanged(target);
             else if (group.PlacedFor != rect.Size) Unsettle(target);
@@ -99,16 +102,24 @@ public partial class Stage
             target.Rect.Settling.IsWaiting = false;
             // One that was listed after its parent has been placed with it.
             if (target.IsDestroyed || !target.Rect.Settling.IsUnsettled) continue;
-            if (LayoutItem.Of(target) is { FitsWidth: true } or { FitsHeight: true })
-            {
-                var width = LayoutItem.WidthOf(target);
-                target.Rect.Size = new(width, LayoutItem.HeightOf(target, width));
-            }
+            if (LayoutItem.Fits(target) && !IsPlaced(target)) FitToContent(target);
             target.Rect.Settling.IsUnsettled = false;
             GroupOf(target)?.Arrange();
         }
         unsettled.RemoveRange(0, count);
     }
+
+    static void FitToContent(SceneObject target)
+    {
+        var rect = target.Rect;
+        var width = (rect.StretchesX ? null : Measure.FittingWidth(target)) ?? rect.Width;
+        var height = (rect.StretchesY ? null : Measure.FittingHeight(target, width)) ?? rect.Height;
+        if (new Vector2(width, height) != rect.Size) rect.LayOut(new(width, height));
+    }
+
+    /// <summary>Whether the object's parent has no layout but takes its size from its children.</summary>
+    static bool IsFramed(SceneObject target) =>
+        target.Parent is { } parent && LayoutItem.Fits(parent) && GroupOf(parent) == null && LayoutGroup.Counts(target);
 
     /// <summary>Whether the object's place is given by its parent's layout.</summary>
     static bool IsPlaced(SceneObject target) => target.Parent is { } parent && GroupOf(parent) != null && LayoutGroup.Counts(target);
@@ -127,6 +138,9 @@ struct Settling
 
     /// <summary>To be arranged, by itself or on the way down from a parent.</summary>
     public bool IsUnsettled;
+
+    /// <summary>It was put somewhere on purpose, if only in the middle.</summary>
+    public bool IsAnchored;
 
     /// <summary>The size that it had when its parent's layout placed it.</summary>
     public Vector2 PlacedSize;

@@ -8,10 +8,12 @@ namespace Tarvo.Engine.UI;
 /// </summary>
 public sealed class UIRect
 {
+    internal const float DefaultSize = 100;
+
     static readonly Vector2 middle = new(0.5f);
 
     readonly SceneObject owner;
-    Vector2 anchorMin = middle, anchorMax = middle, pivot = middle, position, sizeDelta = new(100);
+    Vector2 anchorMin = middle, anchorMax = middle, pivot = middle, position, sizeDelta = new(DefaultSize);
     Vector3 scale = Vector3.One, rotation;
 
     // Whoever is stale has only stale ones below it, so marking may stop at the first that is.
@@ -39,8 +41,17 @@ public sealed class UIRect
     /// <summary>The pivot's place, seen from the anchors.</summary>
     public Vector2 Position { get => position; set { if (Change(ref position, value)) PlaceChanged(); } }
 
-    /// <summary>What the size has beyond the room between the anchors.</summary>
-    public Vector2 SizeDelta { get => sizeDelta; set { if (Change(ref sizeDelta, value)) SizeChanged(); } }
+    /// <summary>What the size has beyond the room between the anchors. Once it is set, the size no longer follows the content.</summary>
+    public Vector2 SizeDelta
+    {
+        get => sizeDelta;
+        set
+        {
+            if (!StretchesX) OwnWidth = value.X;
+            if (!StretchesY) OwnHeight = value.Y;
+            if (Change(ref sizeDelta, value)) SizeChanged();
+        }
+    }
 
     /// <summary>Own scale; a negative one mirrors. Things are flat: z has no effect.</summary>
     public Vector3 Scale { get => scale; set { if (Change(ref scale, value)) PlaceChanged(); } }
@@ -63,8 +74,29 @@ public sealed class UIRect
         set => SizeDelta = value - StretchedSize;
     }
 
-    public float Width { get => Size.X; set => Size = new(value, Size.Y); }
-    public float Height { get => Size.Y; set => Size = new(Size.X, value); }
+    public float Width
+    {
+        get => Size.X;
+        set
+        {
+            OwnWidth = value;
+            LayOut(new(value, Size.Y));
+        }
+    }
+
+    public float Height
+    {
+        get => Size.Y;
+        set
+        {
+            OwnHeight = value;
+            LayOut(new(Size.X, value));
+        }
+    }
+
+    /// <summary>Whether code has given it a width, which then doesn't follow its content.</summary>
+    public bool HasOwnWidth => OwnWidth != null;
+    public bool HasOwnHeight => OwnHeight != null;
 
     /// <summary>The lower left corner, seen from the pivot.</summary>
     public Vector2 Min => -pivot * Size;
@@ -136,6 +168,18 @@ public sealed class UIRect
     /// <summary>What the layout has to remember about this rectangle.</summary>
     internal Settling Settling;
 
+    /// <summary>The size that code gave it, whatever a layout has made of it since.</summary>
+    internal float? OwnWidth, OwnHeight;
+
+    internal bool StretchesX => anchorMin.X != anchorMax.X;
+    internal bool StretchesY => anchorMin.Y != anchorMax.Y;
+
+    /// <summary>Takes a size that it doesn't keep as its own.</summary>
+    internal void LayOut(Vector2 size)
+    {
+        if (Change(ref sizeDelta, size - StretchedSize)) SizeChanged();
+    }
+
     internal ref readonly Matrix4x4 ToWorldMatrix
     {
         get
@@ -203,7 +247,7 @@ public sealed class UIRect
     {
         SizeChanged();
         if (place is not { } before) return;
-        Size = before.Size;
+        LayOut(before.Size);
         var parent = Parent?.ToWorldMatrix ?? Matrix4x4.Identity;
         if (!Matrix4x4.Invert(parent, out var fromParent)) return;
         (Scale, Rotation) = Split(before.ToWorld * fromParent);

@@ -13,7 +13,7 @@ public interface ICommand
 /// An event: listeners in order, each at most once, none able to stop the others.
 /// Listeners are equal by receiver and method, so subscribe with method groups: a new lambda can't be removed.
 /// </summary>
-public class CmdAttribute<T> : ICommand
+public class CmdAttribute<T> : ICommand, IListenable<T>
 {
     readonly List<Action<T>?> listeners = [];
 

@@ -16,7 +16,7 @@ partial class Store
     protected override Part[] Build()
     {
         tabs = Tabs(28, [.. sorts.Select(sort => sort.Name)]).At(36, 134, 1200, 68);
-        (tabs.Margin, tabs.Chosen) = (31.5f, Privileges);
+        tabs.Chosen = Privileges;
         shelves = [.. sorts.Select(sort => Group([.. sort.Offers.Select(OfferTile)]).At(36, 230, 1226, 606))];
         for (var i = 0; i < shelves.Length; i++)
         {

@@ -1,7 +1,3 @@
-using Material.Icons;
-using Tarvo.Engine.Drawing;
-using static Tarvo.Engine.UI.Layouts;
-
 namespace Tarvo.Game.Look;
 
 // What the player sets: switches, sliders, texts and choices.
@@ -26,14 +22,14 @@ partial class Kit
         var knob = Panel(Plates.Knob).AtCenter(0, 0, KnobSize, KnobSize);
         var slider = New<Slider>("Slider", Panel(Plates.Track, fill, knob).Fill(KnobSize / 2, 14, KnobSize / 2, 14));
         (slider.Fill, slider.Handle, slider.Value) = (fill.Rect, knob.Rect, value);
-        return slider.Reach(9);
+        return slider.Sized(height: KnobSize).Reach(9);
     }
 
     /// <summary>A field to write in. It says what it is for while it is empty.</summary>
-    public static TextInput Input(string purpose, float size = 28)
+    public static TextInput Input(Words purpose, float size = 28)
     {
-        var hint = Label(purpose, size, FontWeight.Regular, Palette.SecondText).Fill(24, 0, 24);
-        var input = New<TextInput>(purpose, hint);
+        var hint = Note(purpose, size).Fill(24, 0, 24);
+        var input = New<TextInput>(purpose.Name, hint).Sized(height: Math.Max(SmallestControl, 2.5f * size));
         var field = input.Object.Add<Image>();
         field.Sprite = Plates.Field;
         input.StateChanged += () => field.Sprite = input.IsFocused ? Plates.ActiveField : Plates.Field;
@@ -42,32 +38,47 @@ partial class Kit
     }
 
     /// <summary>One of several texts, chosen from a list that opens below.</summary>
-    public static DropDown Choice(float size, params string[] texts)
+    public static DropDown Choice(float size, params Words[] texts)
     {
         var height = 2.3f * size;
         var caption = Label("", size).Fill(24, 0, height);
-        var options = Column().Gaps(4, padding: 10).Fit(width: false);
+        var options = Column().Gaps(4, padding: 10);
         options.Object.Add<Image>().Sprite = Plates.Panel;
         options.Object.Add<FadeIn>();
         options.AtBottom(0, 0, width: 0).Wide();
         options.Rect.Pivot = new(0.5f, 1);
         options.Rect.Position = new(0, -10);
 
-        var arrow = Icon(MaterialIconKind.ChevronDown, Palette.SecondText).AtRight(16, 0.15f * height, 0.7f * height, 0.7f * height);
-        var choice = New<DropDown>("Choice", caption, arrow, options);
+        var arrow = Icon(Icons.ChevronDown, Palette.SecondText).AtRight(16, 0.15f * height, 0.7f * height, 0.7f * height);
+        var choice = New<DropDown>("Choice", caption, arrow, options).Sized(height: height);
         choice.Object.Add<Image>().Sprite = Plates.Field;
-        choice.MakeOption = text => Option(text, size).Sized(height: height);
-        (choice.List, choice.Caption, choice.Texts, choice.Chosen) = (options.Object, caption, texts, 0);
+        choice.MakeOption = text => Option(text, size).Named(texts.FirstOrDefault(words => $"{words}" == text, text).Name);
+        (choice.List, choice.Caption) = (options.Object, caption);
+        choice.Object.Add(new ChoiceWords(choice, texts)).Translate();
+        choice.Chosen = texts.Length > 0 ? 0 : -1;
         return choice;
     }
 
     static Toggle Option(string text, float size)
     {
         var light = Panel(Plates.Row).Fill();
-        var option = New<Toggle>(text, light, Label(text, size).Fill(14, 0, 14));
+        var option = New<Toggle>(text, light, Label(text, size).Fill(14, 0, 14)).Sized(height: 2.3f * size);
         option.Object.Add<HitArea>();
         option.StateChanged += () => light.Enabled = option.IsOn;
         light.Enabled = false;
         return option;
+    }
+
+    /// <summary>Keeps the options of a choice in the player's language, until somebody gives it others.</summary>
+    sealed class ChoiceWords(DropDown choice, Words[] words) : Localized
+    {
+        IReadOnlyList<string>? shown;
+
+        public void Translate() => choice.Texts = shown = [.. words.Select(text => text.ToString())];
+
+        protected override void Show()
+        {
+            if (choice.Texts == shown) Translate();
+        }
     }
 }

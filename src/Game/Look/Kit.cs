@@ -1,7 +1,3 @@
-using Material.Icons;
-using Tarvo.Engine.Drawing;
-using static Tarvo.Engine.UI.Layouts;
-
 namespace Tarvo.Game.Look;
 
 /// <summary>
@@ -16,30 +12,50 @@ public static partial class Kit
         SoftShadow = new(3, 8, Color.Black.WithAlpha(0.35f)),
         DeepShadow = new(7, 0, Color.Black.WithAlpha(0.3f));
 
-    /// <summary>A surface, or any other sprite, with parts on it.</summary>
+    /// <summary>No text is smaller, and nothing to press is lower.</summary>
+    public const float SmallestText = 20, SmallestControl = 64;
+
+    /// <summary>A surface, or any other sprite, with parts on it. Without a size it takes theirs.</summary>
     public static Image Panel(VectorSprite sprite, params ReadOnlySpan<Part> parts)
     {
-        var plate = New<Image>("Panel", parts);
+        var plate = New<Image>("Panel", parts).Fit();
         plate.Sprite = sprite;
         return plate;
     }
 
     /// <summary>Parts that are moved, faded and hidden together.</summary>
-    public static OpacityGroup Group(params ReadOnlySpan<Part> parts) => New<OpacityGroup>("Group", parts);
+    public static OpacityGroup Group(params ReadOnlySpan<Part> parts) => New<OpacityGroup>("Group", parts).Fit();
 
-    /// <summary>One line of text. What doesn't fit gets smaller.</summary>
-    public static Label Label(string text, float size, FontWeight weight = FontWeight.Bold, Color? color = null, TextAlign align = TextAlign.Left)
+    /// <summary>One line of text. What doesn't fit gets smaller, down to <see cref="SmallestText"/>, and then ends in "…".</summary>
+    public static Label Label(Words text, float size, FontWeight weight = FontWeight.Bold, Color? color = null, TextAlign align = TextAlign.Left)
     {
-        var label = New<Label>(text);
-        (label.Text, label.Size, label.Weight, label.Align) = (text, size, weight, align);
-        label.Tint = color ?? Palette.Text;
-        label.SmallestScale = 0.5f;
+        var label = New<Label>("").Fit();
+        (label.Size, label.Weight, label.Align, label.Tint) = (size, weight, align, color ?? Palette.Text);
+        (label.SmallestSize, label.Shortens, label.Words) = (SmallestText, true, text);
         return label;
     }
 
     /// <summary>Heavy letters, as for titles and amounts.</summary>
-    public static Label Title(string text, float size, Color? color = null, TextAlign align = TextAlign.Left) =>
+    public static Label Title(Words text, float size, Color? color = null, TextAlign align = TextAlign.Left) =>
         Label(text, size, FontWeight.Black, color, align);
+
+    /// <summary>Small, quiet letters under or beside a text.</summary>
+    public static Label Note(Words text, float size = 22, TextAlign align = TextAlign.Left) =>
+        Label(text, size, FontWeight.Regular, Palette.SecondText, align);
+
+    /// <summary>Goes on in further lines where it is too wide.</summary>
+    public static Label Wrapped(this Label label, int maxLines = int.MaxValue)
+    {
+        (label.Wraps, label.MaxLines) = (true, maxLines);
+        return label;
+    }
+
+    /// <summary>Says that the text may end in "…": it is a player's name or message, whose length we don't choose.</summary>
+    public static Label Cuttable(this Label label)
+    {
+        label.MayBeCut = true;
+        return label;
+    }
 
     public static Label Over(this Label label, Shadow shadow)
     {
@@ -47,9 +63,9 @@ public static partial class Kit
         return label;
     }
 
-    public static IconGraphic Icon(MaterialIconKind icon, Color? color = null)
+    public static IconGraphic Icon(Icons icon, Color? color = null)
     {
-        var sign = New<IconGraphic>(icon.ToString());
+        var sign = New<IconGraphic>(icon.ToString()).Sized(44, 44);
         sign.TakesHits = false;
         sign.Icon = icon;
         sign.Tint = color ?? Palette.Text;
@@ -57,14 +73,14 @@ public static partial class Kit
     }
 
     /// <summary>An icon and its text.</summary>
-    public static Pair Pair(MaterialIconKind icon, Label text) => New<Pair>("Pair", Icon(icon, text.Tint), text.Fit(height: false));
+    public static Pair Pair(Icons icon, Label text) => New<Pair>("Pair", Icon(icon, text.Tint), text).Fit();
 
     /// <summary>A picture, as of a chip, and its text.</summary>
-    public static Pair Pair(VectorSprite picture, Label text) => New<Pair>("Pair", Panel(picture), text.Fit(height: false));
+    public static Pair Pair(VectorSprite picture, Label text) => New<Pair>("Pair", Panel(picture), text).Fit();
 
     public static AvatarRing Portrait(VectorSprite portrait, Color ring)
     {
-        var photo = New<AvatarRing>("AvatarRing");
+        var photo = New<AvatarRing>("AvatarRing").Sized(96, 96);
         (photo.Portrait, photo.Ring) = (portrait, ring);
         return photo;
     }
@@ -73,46 +89,56 @@ public static partial class Kit
     public static Button Button(Plate plate, string name, Part content)
     {
         var top = Panel(plate.Top, content).Fill();
-        var button = New<Button>(name, top);
+        var button = New<Button>(name, top).Fit().AtLeast(SmallestControl, SmallestControl);
         var look = new ButtonLook { Plate = plate, Foot = button.Object.Add<Image>(), Top = top };
         button.Object.Add(look);
         return button;
     }
 
-    public static Button Button(Plate plate, string text, float size = 32) =>
-        Button(plate, text, Title(text, size, align: TextAlign.Center).Over(SharpShadow).Fill(12, 0, 12));
+    public static Button Button(Plate plate, Words text, float size = 32) =>
+        Captioned(plate, text, size, Title(text, size, align: TextAlign.Center).Over(SharpShadow));
 
-    public static Button Button(Plate plate, MaterialIconKind icon, string text, float size = 32) =>
-        Button(plate, text, Pair(icon, Title(text, size).Over(SharpShadow)).InMiddle());
+    public static Button Button(Plate plate, Icons icon, Words text, float size = 32) =>
+        Captioned(plate, text, size, Pair(icon, Title(text, size).Over(SharpShadow)).Centered());
 
-    public static Button Button(Plate plate, VectorSprite picture, string text, float size = 32) =>
-        Button(plate, text, Pair(picture, Title(text, size).Over(SharpShadow)).InMiddle());
+    public static Button Button(Plate plate, VectorSprite picture, Words text, float size = 32) =>
+        Captioned(plate, text, size, Pair(picture, Title(text, size).Over(SharpShadow)).Centered());
 
     /// <param name="share">How much of the button the icon takes.</param>
-    public static Button Button(Plate plate, MaterialIconKind icon, float share = 0.545f) =>
-        Button(plate, icon.ToString(), Icon(icon).Share(share));
+    public static Button Button(Plate plate, Icons icon, float share = 0.545f) =>
+        Button(plate, icon.ToString(), Icon(icon).Share(share)).Sized(72, 72);
+
+    /// <summary>One of a column of buttons, which makes them all as wide as itself.</summary>
+    public static Button WideButton(Plate plate, Icons icon, Words text) => Button(plate, icon, text, 26).Sized(height: 72);
 
     /// <summary>An icon that leads somewhere, and how much is new there.</summary>
-    public static Button IconButton(MaterialIconKind icon, int news = 0)
+    public static Button IconButton(Icons icon, int news = 0)
     {
         var badge = New<Badge>("Badge").AtRight(-8, -8, 36, 36);
         badge.TakesHits = false;
         badge.Count = news;
-        var button = Button(Plates.Quiet, icon);
+        var button = Button(Plates.Quiet, icon).Sized(88, 88);
         badge.Object.SetParent(button.Object);
         return button;
     }
 
     /// <summary>Words in a text that lead somewhere. They are higher than they look, so that they are easy to press.</summary>
-    public static Button Link(string text, float size)
+    public static Button Link(Words text, float size)
     {
-        var words = Label(text, size, FontWeight.Regular, Palette.SecondText).Fill();
+        var words = Note(text, size).Fill();
         var line = Panel(Plates.Stroke).AtCenter(0, 0.47f * size, 0, 2).Wide();
         line.Tint = words.Tint;
-        var link = New<Button>(text, words, line).Sized(words.PreferredWidth, 64);
+        var link = New<Button>(text.Name, words, line).Fit().Sized(height: SmallestControl);
         link.Object.Add<HitArea>();
         link.StateChanged += () => words.Tint = line.Tint = link.IsPressed ? Palette.Text : Palette.SecondText;
         return link;
+    }
+
+    /// <summary>What a click does, for as long as the button lives.</summary>
+    public static Button OnClick(this Button button, Action action)
+    {
+        button.Clicked += action;
+        return button;
     }
 
     /// <summary>A place in a ranking.</summary>
@@ -121,7 +147,7 @@ public static partial class Kit
     /// <summary>Grows and fades in whenever it is shown, this many seconds after its screen. It can be pressed before.</summary>
     public static T Arrives<T>(this T part, double delay) where T : Component
     {
-        part.Object.Add(new FadeIn { Delay = delay, Grows = true });
+        ((Part)part).Object!.Add(new FadeIn { Delay = delay, Grows = true });
         return part;
     }
 
@@ -129,19 +155,9 @@ public static partial class Kit
     public static Image ListRow(bool isBest, params ReadOnlySpan<Part> parts) => Panel(isBest ? Plates.BestRow : Plates.Row, parts);
 
     /// <summary>How much the player has of something, with a button to get more.</summary>
-    public static Balance Balance(VectorSprite treasure, long amount)
-    {
-        var balance = New<Balance>("Balance");
-        (balance.Treasure, balance.Amount) = (treasure, amount);
-        return balance;
-    }
+    public static Balance Balance(VectorSprite treasure, long amount) => new Balance(treasure) { Amount = amount }.Sized(height: 60);
 
-    public static Tabs Tabs(float size, params string[] texts)
-    {
-        var tabs = New<Tabs>("Tabs");
-        (tabs.Texts, tabs.Size) = (texts, size);
-        return tabs;
-    }
+    public static Tabs Tabs(float size, params Words[] texts) => new Tabs(size, texts).AtLeast(height: SmallestControl);
 
     /// <summary>Lets a finger miss by this much, so that small things are easy to press.</summary>
     public static T Reach<T>(this T part, float margin) where T : Component
@@ -150,9 +166,6 @@ public static partial class Kit
         return part;
     }
 
-    static Pair InMiddle(this Pair pair)
-    {
-        pair.Align = new(0.5f);
-        return pair.Fill(12, 0, 12);
-    }
+    static Button Captioned(Plate plate, Words text, float size, Component caption) =>
+        Button(plate, text.Name, caption.Fill(12, 0, 12)).Roomy(1.4f * size).AtLeast(height: Math.Max(SmallestControl, 2.5f * size));
 }

@@ -20,7 +20,7 @@ public abstract class Popup : View
     /// The window in the middle of the screen: a header with a title, and what stands in it.
     /// Places count from the window's upper left corner.
     /// </summary>
-    protected Part[] Window(string title, float width, float height, params ReadOnlySpan<Part> parts)
+    protected Part[] Window(Words title, float width, float height, params ReadOnlySpan<Part> parts)
     {
         var close = Kit.Button(Plates.Red, MaterialIconKind.Close, 0.61f).AtRight(36, 19, 72, 72);
         close.Object.Name = "Close";

@@ -15,13 +15,21 @@ public class TextLayoutTests
     [InlineData("bir\n\niki ", 70, "bir||iki ")]
     [InlineData("bir kahvehanelerde", 70, "bir|kahveh|anelerd|e")]
     [InlineData("ev-ofis işi", 40, "ev-|ofis|işi")]
-    [InlineData("中文字体。中文", 80, "中文字|体。中文")]
     [InlineData("👨‍👩‍👧👨‍👩‍👧👨‍👩‍👧", 1, "👨‍👩‍👧|👨‍👩‍👧|👨‍👩‍👧")]
     [InlineData("", 70, "")]
     public void Lines_end_between_words_and_inside_a_word_only_when_it_is_too_long(string text, float width, string lines)
     {
         var layout = new TextLayout(text, style, new TextFormat { Width = width });
         Assert.Equal(lines, string.Join('|', layout.Lines.Select(line => text[line.Start..line.End])));
+    }
+
+    [Fact]
+    public void Chinese_breaks_at_any_letter_but_not_before_a_full_stop()
+    {
+        // The width is measured, since it depends on the fonts that the machine has.
+        const string text = "中文字体。中文";
+        var layout = new TextLayout(text, style, new TextFormat { Width = new TextLayout(text[..4], style).Size.X });
+        Assert.Equal([0, 3], layout.Lines.Select(line => line.Start));
     }
 
     [Fact]

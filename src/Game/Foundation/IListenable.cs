@@ -1,6 +1,6 @@
-namespace Tarvo.Game.Server.Bus;
+namespace Tarvo.Game.Foundation;
 
-/// <summary>What is heard on the bus: messages of the server (<see cref="Channel{T}"/>) and requests of the player (<see cref="Echo{T}"/>).</summary>
+/// <summary>What can be listened to: the server's messages, the player's requests and the events of models.</summary>
 public interface IListenable<out T>
 {
     /// <summary>Appends a method group; the same one twice counts once.</summary>

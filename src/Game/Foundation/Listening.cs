@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Server.Bus;
+namespace Tarvo.Game.Foundation;
 
 /// <summary>
 /// What a model or a screen listens to, to be left all at once:
