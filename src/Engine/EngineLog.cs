@@ -12,6 +12,9 @@ public sealed class EngineLog
     /// <summary>Called on the thread that writes. Errors that nobody listens to go to the standard error stream.</summary>
     public event Action<LogEntry>? Written;
 
+    /// <summary>Hears only the exceptions, on the thread that writes, and doesn't count as somebody who listens.</summary>
+    public event Action<Exception>? Faulted;
+
     /// <summary>What happened, for whoever looks for it later.</summary>
     public void Info(string text) => Write(new(LogLevel.Info, text));
 
@@ -28,6 +31,7 @@ public sealed class EngineLog
     {
         try
         {
+            if (entry.Exception != null) Faulted?.Invoke(entry.Exception);
             if (Written is { } listeners) listeners(entry);
             else if (entry.Level == LogLevel.Error) Console.Error.WriteLine(entry.Exception?.ToString() ?? entry.Text);
         }

@@ -76,6 +76,9 @@ public sealed class GameEngine : IDisposable
     /// <summary>Who shows web pages and begins letters: the window sets it.</summary>
     public Action<Uri>? Browser { get; set; }
 
+    /// <summary>Tells whether the computer has a recording device: the window sets it.</summary>
+    public Func<bool> HasMicrophone { get; set; } = () => false;
+
     /// <summary>What builds a scene, by the scene's index.</summary>
     public Dictionary<int, Action<GameEngine>> Scenes { get; } = [];
 

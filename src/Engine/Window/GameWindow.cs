@@ -62,6 +62,7 @@ public sealed unsafe class GameWindow : IDisposable
 
         engine.Frame.Draw += Draw;
         engine.Browser = page => SDL_OpenURL(page.AbsoluteUri);
+        engine.HasMicrophone = Microphone.Exists;
         engine.Clipboard.Read = () => SDL_GetClipboardText() ?? "";
         engine.Clipboard.Write = text => SDL_SetClipboardText(text);
         engine.Posted = Wake;
@@ -89,6 +90,7 @@ public sealed unsafe class GameWindow : IDisposable
     {
         engine.Frame.Draw -= Draw;
         engine.Browser = null;
+        engine.HasMicrophone = () => false;
         engine.Clipboard.Read = null;
         engine.Clipboard.Write = null;
         engine.Posted = null;

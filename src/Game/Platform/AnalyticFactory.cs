@@ -1,24 +1,52 @@
+using Tarvo.Game.Platform.Analytics;
+
 namespace Tarvo.Game.Platform;
 
-/// <summary>What the makers want to know about how the game is used. Nothing leaves the computer: it stands in the log.</summary>
-public static class AnalyticFactory
+/// <summary>Where a button sits whose use is counted.</summary>
+public enum ButtonPlaces { main_lobby, game_table, mini_profile, store, wheel, opportunity_chain, mini_game_header }
+
+/// <summary>
+/// The only way in which features report what the player does. This file has what several back-ends act on;
+/// the events that only the analytics service takes are in AnalyticFactory.Events.cs.
+/// </summary>
+public static partial class AnalyticFactory
 {
-    public static void LoginState(LoginStates step, LOGIN_TYPES type) => Log($"login_state step={step} login_type={type}");
-    public static void LoginTime(LOGIN_TYPES type, double seconds) => Log($"login_time login_type={type} time={seconds:0.0}");
-    public static void LoginError(LOGIN_ERRORS reason) => Log($"login_error reason={reason}");
-    public static void RetryAtLogin(LOGIN_TYPES type, int count) => Log($"retry_at_login login_type={type} amount={count}");
-    public static void AccountLinkingEvent(LOGIN_TYPES type) => Log($"account_linking link_type={type}");
-
-    public static void JoinGame(JoinPath path) => Log($"join_game path={path}");
-    public static void TutorialExit(TUTORIAL_TYPES type, string state, bool isFinished) =>
-        Log($"tutorial_exit type={type} state={state} finished={isFinished}");
-    public static void AutoLbShowed(AUTO_LB popup) => Log($"auto_lb_showed reason={popup}");
-    public static void AutoLbInteraction(string conversionRates) => Log($"auto_lb_conversion {conversionRates}");
-
-    public static void ConnectionLost(string reason)
+    sealed class State
     {
-        if (reason == LossReason.Unknown) Log("unknown_connection_lost");
+        public readonly AnalyticFirebase Events = new();
+        public readonly IAnalytic[] BackEnds;
+
+        public State() => BackEnds = [Events, new AnalyticAdjust()];
     }
 
-    static void Log(string line) => Logger.LogInfo(line, LOG_TAGS.GENERAL);
+    static readonly EngineLocal<State> state = new(() => new());
+
+    static AnalyticFirebase Events => state.Value.Events;
+
+    /// <summary>The device id is a guest's password: only its hash is passed on.</summary>
+    public static string UserId { set => Events.SetUserId(Secrets.Hash(value)); }
+    public static long InstallDate { set => Events.SetProperty("install_date", $"{value}"); }
+    public static int Level { set => Events.SetLevel(value); }
+
+    /// <param name="conversionRates">A JSON object that maps each lobby pop-up to its conversion rate.</param>
+    public static void AutoLbInteraction(string conversionRates) => Events.SetProperty("auto_lb_conversion", conversionRates);
+
+    /// <summary>A fact for the next crash report: "menu", "login_type", "game_mode" or "game_state".</summary>
+    public static void SetCustomKey(string key, string value) => Events.SetCustomKey(key, value);
+
+    /// <summary>A line for the next crash report.</summary>
+    public static void Log(string message) => Events.Log(message);
+
+    public static void GameSceneLoaded() => Each(it => it.GameSceneLoaded());
+    public static void GameFinish(GAME_STATUSES gameStatus, GAME_TYPES gameType) => Each(it => it.GameFinish(gameStatus, gameType));
+    public static void LevelUp(int level) => Each(it => it.LevelUp(level));
+    public static void RateUsClicked(string place, int rate) => Each(it => it.RateUsClicked(place, rate));
+    public static void OnAdRevenuePaidEvent(Ads.AdInfo adInfo) => Each(it => it.OnAdRevenuePaidEvent(adInfo));
+    public static void SettingOpened(string setting, bool isOn, string place) => Each(it => it.SettingOpened(setting, isOn, place));
+    public static void SetPushToken(string pushToken) => Each(it => it.SetPushToken(pushToken));
+
+    public static void TutorialExit(TUTORIAL_TYPES tutorialType, string exitType, bool isFinished) =>
+        Each(it => it.TutorialExit(tutorialType, exitType, isFinished));
+
+    static void Each(Action<IAnalytic> operation) => Array.ForEach(state.Value.BackEnds, operation);
 }

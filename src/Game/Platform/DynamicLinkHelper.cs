@@ -1,17 +1,45 @@
+using System.Text.Json;
+
 namespace Tarvo.Game.Platform;
 
-/// <summary>The link with which the game was started: an event and its parameters.</summary>
+/// <summary>
+/// Holds the action of the link with which the game was started or called while running, until the lobby runs it.
+/// A link is any address whose query key "jref" has an escaped <see cref="ActionLink"/>.
+/// </summary>
 public static class DynamicLinkHelper
 {
-    sealed class State { public IReadOnlyDictionary<string, string> Link = new Dictionary<string, string>(); }
+    const string LINK_REF = "jref";
+
+    sealed class State { public ActionLink? Link; }
 
     static readonly EngineLocal<State> state = new(() => new());
 
-    public static IReadOnlyDictionary<string, string> Link { set => state.Value.Link = value; }
+    /// <summary>Raised with the address after a link was read and one is held.</summary>
+    public static readonly Channel<string> OnLinkParsed = new("internal-linkparsed");
 
-    /// <summary>Empty when the game was started without a link.</summary>
-    public static string Event => state.Value.Link.GetValueOrDefault("evt", "");
+    public static ActionLink? DynamicLink => state.Value.Link;
+    public static bool HasDynamicLink => DynamicLink != null;
 
-    public static string TryGetParameterByEvent(string link, string key, string orElse) =>
-        Event == link ? state.Value.Link.GetValueOrDefault(key, orElse) : orElse;
+    /// <summary>Empty when no link is held.</summary>
+    public static string Event => DynamicLink?.Event ?? "";
+
+    public static void Clear() => state.Value.Link = null;
+
+    public static string TryGetParameterByEvent(string evt, string param, string defaultValue) =>
+        DynamicLink is { } link && link.Event == evt ? link.Text(param, defaultValue) : defaultValue;
+
+    /// <summary>A link that can't be read is logged and leaves the held one in place.</summary>
+    public static void ParseDynamicLink(string url)
+    {
+        if (!url.Contains(LINK_REF)) return;
+        try
+        {
+            state.Value.Link = ActionLink.Parse(Uri.UnescapeDataString(HttpCrossUtils.ParseQueryString(new(url))[LINK_REF]));
+        }
+        catch (Exception e) when (e is UriFormatException or KeyNotFoundException or JsonException or InvalidOperationException or ArgumentException)
+        {
+            GameEngine.Current.Log.Error($"Failed to parse dynamic link. Url: {url}\n{e.Message}");
+        }
+        if (HasDynamicLink) OnLinkParsed.Execute(url);
+    }
 }

@@ -7,9 +7,6 @@ public enum SortingLayers { DEFAULT, TUTORIAL }
 /// <summary>The icon of a toast.</summary>
 public enum NotificationIconType { Regular, Mission }
 
-/// <summary>Where a button sits whose use is counted.</summary>
-public enum ButtonPlaces { main_lobby, game_table, mini_profile, store, wheel, opportunity_chain, mini_game_header }
-
 public enum BASE_UI_STATES { LOADING, READY }
 
 public enum UI_STATES { LOADING, READY, RETRY }

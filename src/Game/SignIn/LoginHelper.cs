@@ -125,7 +125,7 @@ public sealed partial class LoginHelper
     {
         if (linkInProgress != null) return;
         linkInProgress = linkType;
-        AnalyticFactory.AccountLinkingEvent(linkType);
+        AnalyticFactory.AccountLinkingEvent($"{linkType}");
         var error = await LoginToService(linkType, grantAllPermission: true);
         if (error is { } code)
         {

@@ -13,6 +13,11 @@ sealed class Videos : Feature<VideoNumbers>
         public long Last { get; set; }
     }
 
+    public Videos() => On(REWARD_FOR_ADS, (player, _) =>
+    {
+        if (Accept(player)) Server.Get<Belongings>().Give(player, [Numbers.Reward]);
+    });
+
     protected internal override void AddSettings(Player player, SFSObject settings) =>
         settings.PutObject("adConfigs", new SFSObject().PutBool("rewardVideoEnable", true).PutInt("rewardWithNoIdfa", (int)Numbers.Reward.Amount));
 

@@ -28,7 +28,8 @@ public sealed class AutoLbConfig
         if (AutoLBCache.Load(o.Int("crd", -1)) is not { } cache) return config;
         config.rememberedSince = cache.LastSaveTime;
         foreach (var history in cache.Popup) config.PopupList.FirstOrDefault(rule => rule.AutoLb == history.Reason)?.Remember(history);
-        AnalyticFactory.AutoLbInteraction(string.Join(' ', config.PopupList.Select(rule => $"{rule.AutoLb}={rule.GetConversionRate()}")));
+        var rates = config.PopupList.DistinctBy(rule => rule.AutoLb).ToDictionary(rule => rule.AutoLb, rule => rule.GetConversionRate());
+        AnalyticFactory.AutoLbInteraction(JsonSerializer.Serialize(rates));
         return config;
     }
 

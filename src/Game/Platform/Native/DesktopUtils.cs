@@ -1,0 +1,32 @@
+namespace Tarvo.Game.Platform.Native;
+
+/// <summary>A desktop asks for no permissions, and has neither a review dialog nor a list of apps.</summary>
+sealed class DesktopUtils : INativeUtils
+{
+    static readonly Uri? microphonePage =
+        OperatingSystem.IsWindows() ? new("ms-settings:privacy-microphone")
+        : OperatingSystem.IsMacOS() ? new("x-apple.systempreferences:com.apple.preference.security?Privacy_Microphone")
+        : null;
+
+    static GameEngine Engine => GameEngine.Current;
+
+    public MICROPHONE_PERMISSION_RESULT HasMicrophonePermission =>
+        Engine.HasMicrophone() ? MICROPHONE_PERMISSION_RESULT.Granted : MICROPHONE_PERMISSION_RESULT.Denied;
+
+    public string DeviceUniqueIdentifier => Secrets.StoredId("device_id");
+    public IDFA_AUTHORIZATION_STATUS AppTrackingAuthorizationStatus => IDFA_AUTHORIZATION_STATUS.Authorized;
+
+    public MICROPHONE_PERMISSION_RESULT RequestMicrophonePermission() => HasMicrophonePermission;
+    public void RequestTrackingAuthorization(Action<IDFA_AUTHORIZATION_STATUS> answer) => answer(AppTrackingAuthorizationStatus);
+    public bool AppInstalled(string package) => false;
+    public bool OpenUrl(string url) => Engine.OpenAddress(url);
+    public void PrepareReview() { }
+    public void OpenReview(string appUrl) => OpenUrl(appUrl);
+
+    public bool OpenSettings()
+    {
+        if (microphonePage == null || Engine.Browser is not { } open) return false;
+        open(microphonePage);
+        return true;
+    }
+}

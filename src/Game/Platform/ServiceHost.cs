@@ -1,0 +1,37 @@
+namespace Tarvo.Game.Platform;
+
+/// <summary>Lends the frame loop to services that are plain classes. Everything they start here ends with the engine.</summary>
+sealed class ServiceHost : SingletonMonobehaviour<ServiceHost>
+{
+    public event Action? Focused, Quitting;
+
+    public static void Run(IEnumerator<Wait> routine)
+    {
+        if (!GameEngine.Current.IsQuitting) Instance.StartRoutine(routine);
+    }
+
+    /// <summary>Never runs the action inside this call, not even for 0 seconds.</summary>
+    public static void After(double seconds, Action action) => Run(Then(Wait.RealSeconds(seconds), action));
+
+    /// <summary>Runs the action on the main thread once the task has ended, also when it failed.</summary>
+    public static void After(Task task, Action action) => Run(Then(Wait.For(task), action));
+
+    protected override void OnFocus(bool hasFocus)
+    {
+        if (hasFocus) Focused?.Invoke();
+    }
+
+    protected override void OnPause(bool isPaused) => OnFocus(!isPaused);
+
+    protected override void OnQuit()
+    {
+        base.OnQuit();
+        Quitting?.Invoke();
+    }
+
+    static IEnumerator<Wait> Then(Wait wait, Action action)
+    {
+        yield return wait;
+        action();
+    }
+}

@@ -1,0 +1,39 @@
+namespace Tarvo.Game.Platform;
+
+/// <summary>What a local service shows in place of another program's window: above every screen, and gone when it is closed.</summary>
+public abstract class ServiceOverlay : View
+{
+    const int AboveToasts = 500;
+
+    SceneObject root = null!;
+    OpacityGroup fader = null!;
+    bool isClosed;
+
+    /// <summary>What Escape does.</summary>
+    protected abstract void Dismiss();
+
+    protected void Open()
+    {
+        var canvas = New<Canvas>(GetType().Name, this.Fill());
+        (canvas.OverridesOrder, canvas.Order) = (true, AboveToasts);
+        root = canvas.Object;
+        root.Add<HitTester>();
+        root.Add<DesignScaler>().TakesHits = false;
+        root.SetParent(Engine.Root);
+        fader = Object.Add(new OpacityGroup { Alpha = 0 });
+        fader.FadeTo(1, Motion.Screen).Unscaled();
+        Engine.Keyboard.Focus = null;
+        Engine.Keyboard.WentBack += Dismiss;
+    }
+
+    /// <summary>Only the first call counts.</summary>
+    protected void Close(Action then)
+    {
+        if (isClosed) return;
+        isClosed = true;
+        Engine.Keyboard.WentBack -= Dismiss;
+        Tween.KillAll(fader);
+        fader.FadeTo(0, Motion.Screen).Unscaled().OnComplete(root.Destroy);
+        then();
+    }
+}
