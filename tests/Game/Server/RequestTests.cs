@@ -73,7 +73,7 @@ public sealed class RequestTests : IDisposable
         Touch();
         Assert.Equal(0, sent);
 
-        world.Wait(1);
+        world.Wait(2);
         Touch();
         Touch();
         Assert.Equal(1, sent);
