@@ -1,7 +1,7 @@
 using Tarvo.App;
 using Tarvo.Engine;
 using Tarvo.Engine.Window;
-using Tarvo.Game.Gallery;
+using Tarvo.Game.Start;
 using Tarvo.LocalServer;
 
 using var engine = new GameEngine(new() { Clock = TimeProvider.System, Random = new Random() });
@@ -11,7 +11,7 @@ var starting = Task.Run(() => OwnServer.Start(ServerOptions.OwnDataFile));
 using var window = OpenWindow(engine);
 using var server = starting.Result;
 if (window == null) return 1;
-Gallery.Open();
+GameClient.Start();
 window.Run();
 return 0;
 

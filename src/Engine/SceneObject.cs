@@ -45,6 +45,17 @@ public sealed class SceneObject
     /// <summary>Whether this object and all its parents are active.</summary>
     public bool ActiveInHierarchy { get; private set; }
 
+    /// <summary>Whether it is still drawn while inactive, as a window that fades out after it was closed. It takes no input.</summary>
+    public bool Lingers
+    {
+        get;
+        set
+        {
+            field = value;
+            Engine.Redraw();
+        }
+    }
+
     /// <summary>The place among the siblings; later ones are drawn over earlier ones. Values beyond the ends mean the ends.</summary>
     public int SiblingIndex
     {

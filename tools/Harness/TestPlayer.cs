@@ -1,6 +1,7 @@
 using Tarvo.Game.Foundation.Http;
 using Tarvo.Game.Server.Rooms;
 using Tarvo.Game.SignIn;
+using Tarvo.Game.Start;
 
 namespace Tarvo.Harness;
 
@@ -36,7 +37,7 @@ public sealed partial class TestPlayer
     public bool IsSignedIn => Ask(() => GameManager.LoginType) != LOGIN_TYPES.OFFLINE;
     public bool IsAtTable => Ask(() => ConnectionManager.LastJoinedRoom) != null;
     public string Name => Ask(() => new UserParser(ConnectionManager.LobbyUser).Name);
-    public InfoBox.Args? Dialog => Ask(() => MenuManager.Dialog);
+    public InfoBox.Args? Dialog => Ask(() => InfoBox.Current);
 
     /// <summary>This player as the server knows it.</summary>
     public Player OnServer => World.Server.Players.Find(Ask(() => GameManager.Account!.DbId))!;
@@ -59,7 +60,7 @@ public sealed partial class TestPlayer
         using (Engine.Enter()) return question();
     }
 
-    public bool Sees(Menus menu) => Ask(() => MenuManager.IsMenuOnScreen(menu));
+    public bool Sees(Menus menu) => Ask(() => MenuManager.IsMenuShowing(menu));
 
     /// <summary>Signs in, or fails to, and waits for the end of it.</summary>
     public void SignIn(LOGIN_TYPES type = LOGIN_TYPES.GUEST)
@@ -71,7 +72,9 @@ public sealed partial class TestPlayer
     /// <summary>Signs in as a guest and waits for the lobby, with nothing above it.</summary>
     public TestPlayer InLobby()
     {
-        SignIn();
+        // After a restart the client signs in by itself.
+        World.Until(() => IsSignedIn || CanPress("LOGIN.GUEST"));
+        if (!IsSignedIn) Presses("LOGIN.GUEST");
         return WaitsFor(Menus.MainLobby);
     }
 
@@ -113,11 +116,9 @@ public sealed partial class TestPlayer
         Engine.Screen.Resize(setup.Width, setup.Height);
         Do(() =>
         {
-            Localization.Init(asyncMode: false);
-            GameManager.Start();
             HttpCrossManager.Instance.Transport = new Web(World);
             ConnectionManager.Instance.Dial = World.Network.Dial;
-            MenuManager.NavigateTo(Menus.Login);
+            GameClient.Start();
             ServerChannels.OnServerStateChanged.AddListenerToFirst(e => story.Add(e.LoginState.ToString()));
             SignInChannels.AuthFlowFinish.AddListenerToFirst(e => story.Add(e.Error?.ToString() ?? "in"));
             ServerChannels.OnConnectionLost.AddListenerToFirst(e => story.Add("lost:" + e.Reason));

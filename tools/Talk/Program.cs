@@ -4,16 +4,15 @@ using System.Text.Json;
 using Tarvo.App;
 using Tarvo.Engine;
 using Tarvo.Game.Foundation.Configs;
-using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Server.Connection;
 using Tarvo.Game.Server.Rooms;
 using Tarvo.Game.SignIn;
+using Tarvo.Game.Start;
 using Tarvo.Protocol;
 using Tarvo.Protocol.Names;
 using Tarvo.Talk;
 
 // The game without a window: signs a guest in, shows every message and sends what is typed.
-const double secondsToReconnect = 3;
 string? server = null, web = null;
 var seconds = double.PositiveInfinity;
 for (var i = 0; i < args.Length; i += 2)
@@ -37,17 +36,11 @@ if (server?.Split(':') is [var host, var gamePort]) Configuration.UseServer(host
 using var own = server == null ? OwnServer.Start(dataFile: null) : null;
 
 bool isOver = false, wasIn = false;
-var reconnectAt = double.PositiveInfinity;
 var clock = Stopwatch.StartNew();
 engine.Post(Start);
 for (var last = 0.0; !isOver && last < seconds;)
 {
     var now = clock.Elapsed.TotalSeconds;
-    if (now >= reconnectAt)
-    {
-        reconnectAt = double.PositiveInfinity;
-        engine.Post(LoginHelper.Instance.Reconnect);
-    }
     engine.Step(now - last);
     last = now;
     Thread.Sleep(20);
@@ -56,7 +49,7 @@ return isOver ? 1 : 0;
 
 void Start()
 {
-    Localization.Init(asyncMode: false);
+    GameClient.Start();
     SignInChannels.AuthFlowFinish.AddListener(Finish);
     ServerChannels.OnConnectionLost.AddListener(Lose);
     LoginHelper.Instance.LoginToGame(LOGIN_TYPES.GUEST);
@@ -73,20 +66,14 @@ void Finish(LoginFlowCompleteView end)
     else
     {
         Console.WriteLine($"not signed in: {end.Error}. {end.InfoBoxArg?.Message}");
-        GoOn(wasIn);
+        isOver = !wasIn;
     }
 }
 
 void Lose(ConnectionLostViewModel loss)
 {
     Console.WriteLine($"connection lost: {loss.Reason}");
-    GoOn(loss.Reason == LossReason.Unknown);
-}
-
-void GoOn(bool mayComeBack)
-{
-    if (mayComeBack) reconnectAt = clock.Elapsed.TotalSeconds + secondsToReconnect;
-    else isOver = true;
+    isOver = loss.Reason != LossReason.Unknown;
 }
 
 void ReadLines()

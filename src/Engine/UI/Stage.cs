@@ -106,7 +106,7 @@ public sealed partial class Stage
 
     void Draw(SceneObject at, Painter painter, bool isSheet = false)
     {
-        if (!at.ActiveSelf) return;
+        if (!at.ActiveSelf && !at.Lingers) return;
         OpacityGroup? group = null;
         Clip? clip = null;
         Mask? mask = null;
@@ -177,7 +177,7 @@ public sealed partial class Stage
     /// <summary>Counts the graphics from an object down and widens the area to all that they draw.</summary>
     static int Reach(SceneObject from, ref Vector2 min, ref Vector2 max)
     {
-        if (!from.ActiveSelf) return 0;
+        if (!from.ActiveSelf && !from.Lingers) return 0;
         var count = 0;
         foreach (var component in from.ComponentArray)
         {

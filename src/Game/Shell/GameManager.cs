@@ -46,6 +46,14 @@ public static class GameManager
         set => Replace(ref state.Value.Notifications, value);
     }
 
+    /// <summary>Also after a lost connection, when the player never chose it.</summary>
+    public static bool IsOffline => LoginType == LOGIN_TYPES.OFFLINE;
+
+    public static bool IsApplicationFocus => GameEngine.Current.HasFocus;
+
+    /// <summary>Views are disabled while the program ends: they ask this to skip what only a running one needs.</summary>
+    public static bool IsApplicationQuit => GameEngine.Current.IsQuitting;
+
     public static ChallengeReceiveManager ChallengeReceiver => state.Value.ChallengeReceiver;
 
     /// <summary>Milliseconds since 1970-01-01 UTC by the server's clock; by the computer's before the first sign-in.</summary>

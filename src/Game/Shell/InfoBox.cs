@@ -1,30 +1,35 @@
 namespace Tarvo.Game.Shell;
 
-/// <summary>The dialog that tells the player something and may ask for a choice.</summary>
-public static class InfoBox
+/// <summary>The dialog that tells the player something and may ask for a choice. Only its buttons close it.</summary>
+[Menu(Menus.InfoBox)]
+public sealed partial class InfoBox : BaseOfMenu
 {
-    public enum PANEL_TYPE { NORMAL, SMALL }
-    public enum BTN_COLORS { GREEN, RED, GREY, BLUE }
+    Args args = new();
 
-    /// <summary>A dialog of two texts, by their keys.</summary>
-    public static Args Say(string titleKey, string messageKey) =>
-        new() { Title = Localization.GetText(titleKey), Message = Localization.GetText(messageKey) };
+    /// <summary>The dialog that waits for an answer, if one does.</summary>
+    public static Args? Current => MenuManager.GetMenu(Menus.InfoBox) is InfoBox { IsMenuOnScreen: true } box ? box.args : null;
 
-    public sealed record Args
+    public override MenuLayer Layer => MenuLayer.Dialogs;
+    protected internal override Button MainButton => ok;
+
+    public override void ReturnPreviousMenu() { }
+
+    protected override void OnBeforeShow(object? param)
     {
-        public string Title { get; init; } = "";
-        public string Message { get; init; } = "";
-        public bool IsMessageCentered { get; init; } = true;
-        public PANEL_TYPE PanelType { get; init; }
+        args = Expect<Args>(param);
+        Fill();
+    }
 
-        /// <summary>Empty for the usual word. Both buttons close the dialog before their action.</summary>
-        public string OkBtnText { get; init; } = "";
-        public BTN_COLORS OkBtnColor { get; init; } = BTN_COLORS.GREEN;
-        public Action? OkBtnClickAction { get; init; }
+    protected override void OnAfterShow(object? param)
+    {
+        AudioManager.Play(SOUNDS.LIGHT_BOX);
+        if (string.IsNullOrEmpty(args.Title)) Engine.Log.Warning("Title is null or empty");
+        if (string.IsNullOrEmpty(args.Message)) Engine.Log.Warning("Message is null or empty");
+    }
 
-        public bool IsCancelBtnEnable { get; init; }
-        public string CancelBtnText { get; init; } = "";
-        public BTN_COLORS CancelBtnColor { get; init; } = BTN_COLORS.RED;
-        public Action? CancelBtnClickAction { get; init; }
+    void Answer(Action? action)
+    {
+        Hide();
+        EventUtils.FireEventInTryCatch(action);
     }
 }

@@ -1,39 +1,176 @@
 namespace Tarvo.Game.Shell;
 
-/// <summary>Which screens are open.</summary>
-public static class MenuManager
+public sealed record MenuChangeArgs(Menus PreviousMenu, Menus CurrentMenu);
+
+/// <summary>
+/// Opens and closes screens, one navigation at a time. It is callbacks throughout: when the screens' hooks complete at once,
+/// so does the navigation, and the next line may start another.
+/// </summary>
+public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
 {
-    sealed class State
+    /// <summary>Raised when another screen has become the current one.</summary>
+    public static readonly Channel<MenuChangeArgs> OnMenuChangeEvent = new("internal-menuchange");
+
+    readonly Dictionary<Menus, BaseOfMenu> menuObjects = [];
+
+    /// <summary>The most recently shown first.</summary>
+    readonly List<Menus> showingScreens = [];
+
+    MenuLayers layers = null!;
+    Menus lastOnScreen;
+    Navigation? navigation;
+
+    /// <summary>The screen shown last of those that are open; while none is, the one that was open last.</summary>
+    public static Menus CurrentMenu => Instance.showingScreens is [var top, ..] ? top : Instance.lastOnScreen;
+
+    /// <summary>Makes the screen of a value. The default takes the class that carries its <see cref="MenuAttribute"/>.</summary>
+    public Func<Menus, BaseOfMenu> Factory { get; set; } = MenuCatalog.Create;
+
+    public static bool IsMenuShowing(Menus menu) => Instance.showingScreens.Contains(menu);
+
+    /// <summary>None before the screen's first use: this never creates one.</summary>
+    public static BaseOfMenu? GetMenu(Menus menu) => Instance.menuObjects.GetValueOrDefault(menu);
+
+    /// <summary>The parent for what lies over the screens without being one, as the toasts.</summary>
+    public static SceneObject GetLayer(MenuLayer layer) => Instance.layers[layer];
+
+    /// <summary>Opens a screen. The request is dropped while another navigation runs.</summary>
+    /// <param name="isCloseCurrentMenu">Without it, a full screen closes the current screen and a pop-up doesn't.</param>
+    /// <param name="setBackMenu">False on the way back.</param>
+    public static void NavigateTo(Menus menu, object? param = null, bool? isCloseCurrentMenu = null, bool setBackMenu = true) =>
+        Instance.NavigateToMenu(menu, param, isCloseCurrentMenu, setBackMenu);
+
+    /// <summary>Hides all screens but the excluded, the oldest first, and opens one. It replaces a navigation that is running.</summary>
+    public static void CloseAllMenus(Menus menu, object? param = null, Menus[]? excludes = null)
     {
-        public readonly List<(Menus Menu, object? Argument)> Open = [];
-        public InfoBox.Args? Dialog;
+        var it = Instance;
+        it.AbandonNavigation();
+        foreach (var open in Enumerable.Reverse(it.showingScreens).ToArray()) HideMenu(GetMenu(open), excludes ?? []);
+        // Also those that are active but haven't reported it yet, and those that a hide hook has just opened.
+        foreach (var screen in it.menuObjects.Values.ToArray()) HideMenu(screen, excludes ?? []);
+        it.AbandonNavigation();
+        NavigateTo(menu, param, isCloseCurrentMenu: false, setBackMenu: false);
     }
 
-    static readonly EngineLocal<State> state = new(() => new());
-
-    /// <summary>The one that was opened last.</summary>
-    public static Menus? CurrentMenu => state.Value.Open is [.., var top] ? top.Menu : null;
-
-    public static bool IsMenuOnScreen(Menus menu) => state.Value.Open.Exists(open => open.Menu == menu);
-
-    /// <summary>The dialog that waits for an answer.</summary>
-    public static InfoBox.Args? Dialog => state.Value.Dialog;
-
-    /// <summary>Closes every screen and opens this one.</summary>
-    public static void CloseAllMenus(Menus menu, object? argument = null)
+    /// <summary>Hides a screen without its back action. False when it wasn't open.</summary>
+    public static bool Close(Menus menu)
     {
-        state.Value.Open.Clear();
-        state.Value.Dialog = null;
-        NavigateTo(menu, argument);
+        if (GetMenu(menu) is not { IsMenuOnScreen: true } screen) return false;
+        screen.Hide();
+        return true;
     }
 
-    public static void NavigateTo(Menus menu, object? argument = null)
+    /// <summary>Runs the back action of the current screen.</summary>
+    public static void ReturnPreviousMenu() => GetMenu(CurrentMenu)?.ReturnPreviousMenu();
+
+    /// <summary>Destroys a screen: the next navigation to it builds it anew.</summary>
+    public static void RemoveMenu(BaseOfMenu screen)
     {
-        if (!IsMenuOnScreen(menu)) state.Value.Open.Add((menu, argument));
+        var it = Instance;
+        if (GetMenu(screen.Menu) != screen) return;
+        if (it.navigation?.Target == screen && !screen.IsMenuOnScreen) it.AbandonNavigation();
+        it.menuObjects.Remove(screen.Menu);
+        screen.Object.Destroy();
+        if (IsMenuShowing(screen.Menu)) it.OnHide(screen);
     }
 
-    /// <summary>Whether the screen was open.</summary>
-    public static bool Close(Menus menu) => state.Value.Open.RemoveAll(open => open.Menu == menu) > 0;
+    public static void ShowInfoBox(InfoBox.Args dialog) => NavigateTo(Menus.InfoBox, dialog);
 
-    public static void ShowInfoBox(InfoBox.Args dialog) => state.Value.Dialog = dialog;
+    /// <summary>Covers the screen while the client waits, or uncovers it.</summary>
+    /// <param name="onCancelLoading">Called only when the player gives up waiting.</param>
+    /// <param name="timeOut">Seconds after which the cover goes by itself; below 0 for the usual time.</param>
+    public static void Loading(bool status, Action? onCancelLoading = null, float timeOut = -1)
+    {
+        if (status) NavigateTo(Menus.Loading, new Loading.Args(onCancelLoading, timeOut));
+        else Close(Menus.Loading);
+    }
+
+    /// <summary>Asks whether the player wants to leave the game.</summary>
+    public static void ExitGame() => ShowInfoBox(InfoBox.Say("APPLICATION_EXIT_MESSAGE_TITLE", "APPLICATION_EXIT_MESSAGE") with
+    {
+        PanelType = InfoBox.PANEL_TYPE.SMALL,
+        IsCancelBtnEnable = true,
+        OkBtnClickAction = GameEngine.Current.Quit,
+    });
+
+    internal void OnShow(Menus menu)
+    {
+        var previous = CurrentMenu;
+        showingScreens.Remove(menu);
+        showingScreens.Insert(0, menu);
+        Announce(previous);
+    }
+
+    internal void OnHide(BaseOfMenu screen)
+    {
+        var previous = CurrentMenu;
+        showingScreens.Remove(screen.Menu);
+        foreach (var child in menuObjects.Values.Where(it => it.ParentMenu == screen.Menu).ToArray()) child.Hide();
+        Announce(previous);
+    }
+
+    /// <summary>A child screen goes with its parent and stays with it.</summary>
+    static void HideMenu(BaseOfMenu? screen, Menus[] excludes)
+    {
+        if (screen == null || excludes.Contains(screen.Menu)) return;
+        if (screen.ParentMenu is { } parent && GetMenu(parent) is { IsMenuOnScreen: true } && !excludes.Contains(parent)) return;
+        screen.Hide();
+    }
+
+    void NavigateToMenu(Menus menu, object? param, bool? isCloseCurrentMenu, bool setBackMenu)
+    {
+        if (navigation != null)
+        {
+            Engine.Log.Warning("Menu navigation is inprogress !");
+            return;
+        }
+        var from = CurrentMenu;
+        var screen = GetMenu(menu) ?? Create(menu);
+        var started = navigation = new(screen);
+        screen.Show(OnShown, param);
+
+        void OnShown(bool isShown)
+        {
+            if (navigation != started) return;
+            if (!isShown) navigation = null;
+            else if ((isCloseCurrentMenu ?? !screen.IsPopup) && from != menu && GetMenu(from) is { } below) below.Hide(_ => Complete());
+            else Complete();
+        }
+
+        void Complete()
+        {
+            if (navigation != started) return;
+            navigation = null;
+            if (setBackMenu && from != menu && screen.IsBackMenuSetable) screen.BackMenu = from;
+            screen.Object.MoveLast();
+        }
+    }
+
+    void AbandonNavigation()
+    {
+        var abandoned = navigation;
+        navigation = null;
+        abandoned?.Target.CancelTransition();
+    }
+
+    BaseOfMenu Create(Menus menu)
+    {
+        var screen = Factory(menu);
+        screen.Menu = menu;
+        screen.Hidden().Fill().Named($"{menu}").Object.SetParent(layers[screen.Layer]);
+        return menuObjects[menu] = screen;
+    }
+
+    void Announce(Menus previous)
+    {
+        var current = CurrentMenu;
+        if (current == previous) return;
+        lastOnScreen = current;
+        OnMenuChangeEvent.Execute(new(previous, current));
+    }
+
+    sealed class Navigation(BaseOfMenu target)
+    {
+        public BaseOfMenu Target => target;
+    }
 }

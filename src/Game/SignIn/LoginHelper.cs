@@ -20,6 +20,8 @@ public sealed partial class LoginHelper
         [LOGIN_TYPES.GOOGLE] = new GoogleAuthenticator(null),
     };
 
+    readonly HashSet<LOGIN_TYPES> offered = [LOGIN_TYPES.GUEST];
+
     /// <summary>When connections broke without a word, the oldest first.</summary>
     readonly List<double> unknownLosses = [];
 
@@ -62,7 +64,14 @@ public sealed partial class LoginHelper
     public T? GetAuthenticator<T>(LOGIN_TYPES loginType) where T : class, IAuthenticator => (T?)authenticators.GetValueOrDefault(loginType);
 
     /// <summary>Adds a sign-in service, or takes the place of one that the game has no id for.</summary>
-    public void Use(LOGIN_TYPES loginType, IAuthenticator authenticator) => authenticators[loginType] = authenticator;
+    public void Use(LOGIN_TYPES loginType, IAuthenticator authenticator)
+    {
+        authenticators[loginType] = authenticator;
+        offered.Add(loginType);
+    }
+
+    /// <summary>Whether the build has a service for it, so that the player gets a button.</summary>
+    public bool IsOffered(LOGIN_TYPES loginType) => offered.Contains(loginType);
 
     /// <summary>Which of two linked ways is remembered: the higher one.</summary>
     public static int GetLoginPriority(LOGIN_TYPES loginType) => loginType switch
@@ -227,11 +236,11 @@ public sealed partial class LoginHelper
         var isUnknown = e.Reason == LossReason.Unknown;
         var isTooOften = isUnknown && unknownLosses.Count(loss => loss > time.Real - RecentSeconds) > MostRecentLosses;
         var isMaintenance = ConnectionManager.Instance.ServerStatus is { IsMaintenance: true };
-        var isOnLogin = MenuManager.IsMenuOnScreen(Menus.Login);
+        var isOnLogin = MenuManager.IsMenuShowing(Menus.Login);
         if ((isMaintenance || !isUnknown || isTooOften) && !isOnLogin) MenuManager.CloseAllMenus(Menus.Login);
         GameManager.LoginType = LOGIN_TYPES.OFFLINE;
         linkInProgress = null;
-        if (IsLoginInProgress && e.Reason != LossReason.Manual) Fail(LOGIN_ERRORS.USER_LOGIN_REJECT);
+        if (IsLoginInProgress && e.Reason != LossReason.Manual) FailByLoss();
 
         switch (e.Reason)
         {
@@ -263,6 +272,14 @@ public sealed partial class LoginHelper
                 break;
         }
         AnalyticFactory.ConnectionLost(e.Reason);
+    }
+
+    void FailByLoss()
+    {
+        var wasReconnecting = isReconnecting;
+        Fail(LOGIN_ERRORS.USER_LOGIN_REJECT);
+        // Only one dialog shows, and that of the loss says more: it names a ban, and offers to connect again.
+        if (!wasReconnecting) MenuManager.Close(Menus.InfoBox);
     }
 
     void OnAccountLinking(AccountLinkingResponse e)

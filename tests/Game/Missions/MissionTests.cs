@@ -59,6 +59,7 @@ public sealed class MissionTests : ClientTest
     {
         var (turkish, leads, record) = kinds[english];
         var page = "";
+        BlankMenu.Use();
         engine.Browser = address => page = address.AbsoluteUri;
         GameManager.OnlineGameSettings = new(new SFSObject().PutBool("isSlotMachineActive", true).PutObject("appConfigs", new SFSObject().PutArray("aup",
             Many(new SFSObject().PutInt("i", 2).PutArray("a", Many(new SFSObject().PutText("p", "mission").PutText("u", "https://tarvo.example/101")))))));
@@ -72,7 +73,7 @@ public sealed class MissionTests : ClientTest
         Localization.LanguageCode = "english";
         Assert.Equal(english, mission.Description);
         mission.GoToMission();
-        Assert.Equal(leads, MenuManager.CurrentMenu?.ToString() ?? InGameNotification.Instance.Current?.UniqueId ?? page);
+        Assert.Equal(leads, MenuManager.GetMenu(MenuManager.CurrentMenu)?.Menu.ToString() ?? InGameNotification.Instance.Current?.UniqueId ?? page);
     }
 
     [Fact]
@@ -81,6 +82,7 @@ public sealed class MissionTests : ClientTest
         using var world = new World();
         var player = world.Player;
         player.SignIn();
+        player.Do(BlankMenu.Use);
         player.Do(() => new QuickPlayRequest(GAME_TYPES.SPADES, JoinPath.quick_play_from_lobby).Send());
         world.Until(() => player.IsAtTable);
         string? Go(SFSObject record) => player.Ask(() =>

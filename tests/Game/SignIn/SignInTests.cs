@@ -8,7 +8,7 @@ using Xunit;
 
 namespace Tarvo.Tests.Game.SignIn;
 
-/// <summary>The whole way in, against the local server.</summary>
+/// <summary>The whole sign-in, against the local server.</summary>
 public sealed class SignInTests : IDisposable
 {
     readonly World world = new();
@@ -148,13 +148,13 @@ public sealed class SignInTests : IDisposable
     public void Without_internet_the_player_may_try_again_and_after_some_tries_play_offline()
     {
         world.IsWebDown = true;
-        for (var i = 0; i < 3; i++) Player.SignIn();
-        Assert.False(Player.Dialog.IsCancelBtnEnable);
-
-        Player.SignIn();
-        Assert.True(Player.Dialog.IsCancelBtnEnable);
-        Player.Do(Player.Dialog.OkBtnClickAction);
-        Assert.True(Player.Sees(Menus.GameTable));
+        Player.Do(BlankMenu.Use).Presses("LOGIN.GUEST");
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.False(Player.WaitsFor(Menus.InfoBox).Dialog.IsCancelBtnEnable);
+            Player.Presses("Ok");
+        }
+        Player.WaitsToRead("OFFLINE_GAME_BTN").Presses("Ok").WaitsFor(Menus.GameTable);
 
         world.IsWebDown = false;
         Player.SignIn();

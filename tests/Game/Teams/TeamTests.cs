@@ -73,10 +73,11 @@ public sealed class TeamTests : ClientTest
     [Fact]
     public void When_the_server_closes_the_teams_their_screens_close()
     {
+        BlankMenu.Use();
         MenuManager.NavigateTo(Menus.TeamView);
         Says(ServerZoneCmds.TEAM_CONFIG_RESPONSE, new SFSObject().PutBool("i", false));
 
-        Assert.Equal((false, false), (team.Config.IsTeamActive, MenuManager.IsMenuOnScreen(Menus.TeamView)));
-        Assert.NotNull(MenuManager.Dialog);
+        Assert.Equal((false, false), (team.Config.IsTeamActive, MenuManager.IsMenuShowing(Menus.TeamView)));
+        Assert.NotNull(InfoBox.Current);
     }
 }

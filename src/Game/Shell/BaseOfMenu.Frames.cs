@@ -1,0 +1,95 @@
+namespace Tarvo.Game.Shell;
+
+/// <summary>The edge of the window at which a side sheet stands.</summary>
+public enum SheetSide { Left = -1, Right = 1 }
+
+// The frames of pop-ups, and how screens come and go. A screen is shown or hidden at once; only its picture takes time.
+partial class BaseOfMenu
+{
+    protected const float DialogMargin = 36;
+
+    const double OpenSeconds = 0.18, CloseSeconds = 0.12;
+    const float SmallScale = 0.92f, SheetMargin = 24;
+
+    OpacityGroup? fader;
+
+    /// <summary>How far to the right a side sheet lies while it is closed; 0 for the other frames.</summary>
+    float slide;
+
+    /// <summary>What moves when a pop-up opens; none on a full screen.</summary>
+    protected UIRect? Frame { get; private set; }
+
+    /// <summary>The title of a window or a side sheet, for a screen that changes it.</summary>
+    protected Label TitleLabel { get; private set; } = null!;
+
+    /// <summary>The close button of a window or a side sheet. It runs the back action.</summary>
+    protected Button CloseButton { get; private set; } = null!;
+
+    OpacityGroup Fader => fader ??= Object.Add(new OpacityGroup { Alpha = 0 });
+
+    /// <summary>A window in the middle of the screen. Places count from its upper left corner; the header is 110 high.</summary>
+    protected Part[] Window(Words title, float width, float height, params ReadOnlySpan<Part> parts) =>
+        Popup(Titled(title, parts).AtCenter(0, 0, width, height));
+
+    /// <summary>A window that is as high as its parts, which stand one below the other.</summary>
+    protected Part[] Dialog(Words title, float width, params ReadOnlySpan<Part> parts) =>
+        Popup(Column(Header(title), Column(parts).Gaps(28, DialogMargin)).On(Plates.Popup).AtCenter(0, 0, width));
+
+    /// <summary>A window as high as the screen that slides in from its edge.</summary>
+    protected Part[] SideSheet(Words title, SheetSide side, float width, params ReadOnlySpan<Part> parts)
+    {
+        var sheet = Titled(title, parts).Fill(0, SheetMargin, 0, SheetMargin);
+        var edge = side == SheetSide.Left ? 0 : 1;
+        (sheet.Rect.AnchorMin, sheet.Rect.AnchorMax, sheet.Rect.Pivot) = (new(edge, 0), new(edge, 1), new(edge, 0.5f));
+        (sheet.Rect.SizeDelta, sheet.Rect.Position) = (new(width, -2 * SheetMargin), new(-(int)side * SheetMargin, 0));
+        slide = (int)side * width;
+        return Popup(Group(sheet).Fill());
+    }
+
+    /// <summary>A pop-up of any shape, on a shade that keeps the pointer from what lies below.</summary>
+    protected Part[] Popup(Component content)
+    {
+        Frame = ((Part)content).Object!.Rect;
+        return [Panel(Plates.Shade).Fill(), content];
+    }
+
+    Image Titled(Words title, ReadOnlySpan<Part> parts) => Panel(Plates.Popup, [.. parts, Header(title).At(0, 0, 0).Wide()]);
+
+    RowLayout Header(Words title) => Row(
+        TitleLabel = Title(title, 44).Grow(),
+        CloseButton = Button(Plates.Red, Icons.Close, 0.61f).Named("Close").OnClick(ReturnPreviousMenu)
+    ).Gaps(24, padding: new(36, 0, 36, 0)).Sized(height: 110);
+
+    void Appear()
+    {
+        Tween.KillAll(Fader);
+        if (!Object.Lingers) Fader.Alpha = 0;
+        Object.Lingers = false;
+        Object.MoveLast();
+        Object.SetActive(true);
+        Fader.FadeTo(1, IsPopup ? OpenSeconds : Motion.Screen).Unscaled();
+        if (Frame == null) return;
+        Tween.KillAll(Frame);
+        if (slide != 0)
+        {
+            Frame.Position = new(slide, 0);
+            Frame.MoveXTo(0, OpenSeconds).Unscaled().Ease(Ease.OutQuad);
+            return;
+        }
+        Frame.Scale = new(SmallScale);
+        Frame.ScaleTo(1, OpenSeconds).Unscaled().Ease(Ease.OutBack);
+    }
+
+    void Disappear()
+    {
+        Object.Lingers = true;
+        Object.SetActive(false);
+        Tween.KillAll(Fader);
+        // A full screen stays whole while the next one fades in over it: two half-faded ones would show the empty window.
+        var leaving = IsPopup ? Fader.FadeTo(0, CloseSeconds) : Fader.FadeTo(Fader.Alpha, Motion.Screen);
+        leaving.Unscaled().OnComplete(() => Object.Lingers = false);
+        if (Frame == null) return;
+        Tween.KillAll(Frame);
+        (slide != 0 ? Frame.MoveXTo(slide, CloseSeconds) : Frame.ScaleTo(SmallScale, CloseSeconds)).Unscaled().Ease(Ease.OutQuad);
+    }
+}

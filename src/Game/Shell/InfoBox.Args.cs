@@ -1,0 +1,39 @@
+namespace Tarvo.Game.Shell;
+
+partial class InfoBox
+{
+    public enum PANEL_TYPE { NORMAL, SMALL }
+    public enum BTN_COLORS { GREEN, RED, GREY, BLUE }
+
+    /// <summary>A dialog of two texts, by their keys.</summary>
+    public static Args Say(string titleKey, string messageKey) =>
+        new() { Title = Localization.GetText(titleKey), Message = Localization.GetText(messageKey) };
+
+    /// <summary>The texts are in the player's language already, and are never read as markup. Each button closes the dialog first.</summary>
+    public sealed record Args
+    {
+        public string Title { get; init; } = "";
+        public string Message { get; init; } = "";
+        public bool IsMessageCentered { get; init; } = true;
+        public PANEL_TYPE PanelType { get; init; }
+
+        /// <summary>Shown above the message.</summary>
+        public VectorSprite? Image { get; init; }
+
+        /// <summary>Empty for the usual word.</summary>
+        public string OkBtnText { get; init; } = "";
+        public BTN_COLORS OkBtnColor { get; init; } = BTN_COLORS.GREEN;
+        public Action? OkBtnClickAction { get; init; }
+
+        public bool IsCancelBtnEnable { get; init; }
+        public string CancelBtnText { get; init; } = "";
+        public BTN_COLORS CancelBtnColor { get; init; } = BTN_COLORS.RED;
+        public Action? CancelBtnClickAction { get; init; }
+
+        /// <summary>Puts OK on the left.</summary>
+        public bool ReverseButtonPositions { get; init; }
+
+        public bool IsCloseBtnEnable { get; init; }
+        public Action? CloseBtnClickAction { get; init; }
+    }
+}

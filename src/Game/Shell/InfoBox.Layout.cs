@@ -1,0 +1,51 @@
+namespace Tarvo.Game.Shell;
+
+partial class InfoBox
+{
+    const float NormalWidth = 920, SmallWidth = 760, MessageHeight = 420;
+
+    /// <summary>By <see cref="BTN_COLORS"/>.</summary>
+    static readonly Plate[] plates = [Plates.Green, Plates.Red, Plates.Idle, Plates.Blue];
+
+    ColumnLayout body = null!;
+    Button ok = null!;
+
+    protected override Part[] Build()
+    {
+        var parts = Dialog("", NormalWidth, body = Column().Gaps(28));
+        CloseButton.Clicked += () => Answer(args.CloseBtnClickAction);
+        return parts;
+    }
+
+    void Fill()
+    {
+        var width = args.PanelType == PANEL_TYPE.SMALL ? SmallWidth : NormalWidth;
+        Frame!.Width = width;
+        TitleLabel.Text = UtilHelper.GetFilteredInput(args.Title);
+        CloseButton.Object.SetActive(args.IsCloseBtnEnable);
+        foreach (var old in body.Object.Children) old.Destroy();
+        body.Object.Adopt(
+            args.Image is { } picture ? Row(Panel(picture).Sized(180, 180)).Centered() : null,
+            Message(width - 2 * DialogMargin),
+            Buttons());
+    }
+
+    ScrollView Message(float width)
+    {
+        var align = args.IsMessageCentered ? TextAlign.Center : TextAlign.Left;
+        var message = Label(UtilHelper.GetFilteredInput(args.Message), 30, align: align).Wrapped();
+        return Scroll(Column(message)).Sized(height: Math.Min(message.PreferredHeight(width), MessageHeight));
+    }
+
+    RowLayout Buttons()
+    {
+        ok = AnswerButton(args.OkBtnColor, args.OkBtnText, "OKAY_BTN", args.OkBtnClickAction).Named("Ok");
+        if (!args.IsCancelBtnEnable) return Row(ok).Centered();
+        var cancel = AnswerButton(args.CancelBtnColor, args.CancelBtnText, "CANCEL", args.CancelBtnClickAction).Named("Cancel");
+        return (args.ReverseButtonPositions ? Row(ok, cancel) : Row(cancel, ok)).Gaps(24).Centered();
+    }
+
+    Button AnswerButton(BTN_COLORS color, string text, string usualKey, Action? action) =>
+        Button(plates[(int)color], string.IsNullOrEmpty(text) ? T(usualKey) : UtilHelper.GetFilteredInput(text))
+            .AtLeast(280, 84).OnClick(() => Answer(action));
+}

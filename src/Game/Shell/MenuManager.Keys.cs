@@ -1,0 +1,35 @@
+namespace Tarvo.Game.Shell;
+
+// Escape and Enter. What lies over all screens (an ad, a lesson) takes Escape by subscribing to the keyboard itself meanwhile.
+partial class MenuManager
+{
+    /// <summary>Who was on top when the last frame ended: the Enter that opens a dialog must not also answer it.</summary>
+    BaseOfMenu? enterTaker;
+
+    /// <summary>The screen that the player sees in front. A dialog stays there when a screen opens under it.</summary>
+    BaseOfMenu? FrontMenu
+    {
+        get
+        {
+            BaseOfMenu? front = null;
+            foreach (var menu in showingScreens)
+                if (menuObjects.TryGetValue(menu, out var screen) && (front == null || screen.Layer > front.Layer)) front = screen;
+            return front;
+        }
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        layers = new(Object);
+        Engine.Keyboard.WentBack += () => FrontMenu?.ReturnPreviousMenu();
+    }
+
+    protected override void OnUpdate()
+    {
+        var keys = Engine.Keyboard;
+        if (keys.WasPressed(Key.Enter) && !keys.IsHeld(Key.Alt) && enterTaker == FrontMenu) enterTaker?.MainButton?.Click();
+    }
+
+    protected override void OnLateUpdate() => enterTaker = Engine.Keyboard.Focus == null ? FrontMenu : null;
+}

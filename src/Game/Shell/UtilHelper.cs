@@ -1,0 +1,26 @@
+using System.Globalization;
+using System.Text;
+
+namespace Tarvo.Game.Shell;
+
+public static class UtilHelper
+{
+    /// <summary>Drops what no text can draw: halves of surrogate pairs, and emoji for which the game has no picture.</summary>
+    /// <param name="removeOtherSymbols">Also drops symbols such as check marks, and marks that stack on a letter.</param>
+    public static string GetFilteredInput(string? input, bool removeOtherSymbols = false)
+    {
+        var pictures = GameEngine.Current.Stage.SmallPictures;
+        var kept = new StringBuilder();
+        var rest = input.AsSpan();
+        while (!rest.IsEmpty)
+        {
+            var isWhole = Rune.DecodeFromUtf16(rest, out var rune, out var length) == System.Buffers.OperationStatus.Done;
+            var isKept = rune.IsBmp ? !(removeOtherSymbols && IsSymbol(rune)) : pictures.ContainsKey(rune.ToString());
+            if (isWhole && isKept) kept.Append(rest[..length]);
+            rest = rest[length..];
+        }
+        return kept.ToString();
+    }
+
+    static bool IsSymbol(Rune rune) => Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark or UnicodeCategory.OtherSymbol;
+}

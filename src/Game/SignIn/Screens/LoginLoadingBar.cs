@@ -1,0 +1,53 @@
+namespace Tarvo.Game.SignIn.Screens;
+
+/// <summary>Shows the loading of the game on its first four fifths, and the sign-in on the rest.</summary>
+public sealed partial class LoginLoadingBar : View
+{
+    const float GameLoaded = 0.8f, CaptionShare = 0.165f;
+    const double SignInSeconds = 0.5;
+
+    static readonly string[] captions =
+    [
+        "LOGIN.LOADING.TEA", "LOGIN.LOADING.TABLES", "LOGIN.LOADING.CARDS", "LOGIN.LOADING.TILES", "LOGIN.LOADING.SEATS", "LOGIN.LOADING.READY",
+    ];
+
+    Tween? signIn;
+
+    float Progress
+    {
+        get;
+        set
+        {
+            field = value;
+            Show(value, captions[Math.Min((int)(value / CaptionShare), captions.Length - 1)]);
+        }
+    }
+
+    /// <summary>Prepares the screens over the next frames, so that none of them stutters when it first opens.</summary>
+    public void LoadGame(Action onLoaded) => StartRoutine(Load(onLoaded));
+
+    /// <summary>Fills the rest in half a second, however long the sign-in takes.</summary>
+    public void RunToEnd()
+    {
+        signIn?.Kill();
+        signIn = Tween.To(() => Progress, value => Progress = value, 1f, SignInSeconds).Unscaled().Ease(Ease.InOutSine);
+    }
+
+    public void StartOver()
+    {
+        signIn?.Kill();
+        Progress = 0;
+    }
+
+    IEnumerator<Wait> Load(Action onLoaded)
+    {
+        StartOver();
+        yield return Wait.Frame;
+        foreach (var progress in MenuCatalog.Prepare())
+        {
+            Progress = Math.Min(progress / GameLoaded, GameLoaded);
+            yield return Wait.Frame;
+        }
+        onLoaded();
+    }
+}

@@ -1,0 +1,42 @@
+namespace Tarvo.Game.SignIn.Screens;
+
+partial class LoginMenu
+{
+    ColumnLayout choices = null!;
+    RowLayout userAgreementPanel = null!, legalLinks = null!;
+    Button guest = null!;
+    LoginLoadingBar sceneLoader = null!;
+
+    protected override Part[] Build() =>
+    [
+        Panel(Grounds.Lobby).Fill(),
+        new Aces().AtCenter(-21, -309, 0, 0),
+        Title("Tarvo", 120).Over(DeepShadow).AtCenter(0, -50).Arrives(0),
+        Label(T("LOGIN.GAMES"), 32, color: Palette.SecondText).AtCenter(0, 44).Arrives(Motion.NextRow),
+        choices = Choices().AtCenter(0, 232, 600).Arrives(2 * Motion.NextRow),
+        sceneLoader = new LoginLoadingBar().AtCenter(0, 220, 600).Arrives(0),
+        Row(userAgreementPanel = Agreement(), legalLinks = Row(Terms(), Note("·"), Privacy()).Gaps(12), Note("·"), Note(Version))
+            .Gaps(12).AtFoot(0, 47),
+    ];
+
+    ColumnLayout Choices() => Column(
+        guest = Choice(Plates.Green, Icons.Account, T("LOGIN.GUEST"), LOGIN_TYPES.GUEST, 38).Sized(height: 96),
+        Row(Service(LOGIN_TYPES.FACEBOOK, T("LOGIN.FACEBOOK")),
+            Service(LOGIN_TYPES.GOOGLE, T("LOGIN.GOOGLE")),
+            Config.IsOfflineActive ? Choice(Plates.Orange, Icons.Robot, T("LOGIN.OFFLINE"), LOGIN_TYPES.OFFLINE).Grow() : null
+        ).Gaps(24).Stretched().Sized(height: 84)
+    ).Gaps(24);
+
+    Button? Service(LOGIN_TYPES type, Words name) =>
+        LoginHelper.Instance.IsOffered(type) ? Choice(Plates.Blue, Icons.LinkVariant, name, type).Grow() : null;
+
+    Button Choice(Plate plate, Icons icon, Words text, LOGIN_TYPES type, float size = 30) =>
+        Button(plate, icon, text, size).OnClick(() => LoginGame(type));
+
+    static RowLayout Agreement() => Row(
+        Note(T("LOGIN.AGREEMENT.START")), Space(6), Terms(), Space(6), Note(T("LOGIN.AGREEMENT.AND")), Space(6),
+        Privacy(), Note(T("LOGIN.AGREEMENT.END")));
+
+    static Button Terms() => Link(T("LOGIN.TERMS_OF_SERVICE"), 22).OnClick(() => GameEngine.Current.OpenAddress(Config.TermOfUseURL));
+    static Button Privacy() => Link(T("LOGIN.PRIVACY_POLICY"), 22).OnClick(() => GameEngine.Current.OpenAddress(Config.PrivacyURL));
+}

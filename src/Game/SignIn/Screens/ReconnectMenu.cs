@@ -1,0 +1,69 @@
+namespace Tarvo.Game.SignIn.Screens;
+
+/// <summary>Covers a lost connection while it tries to sign in again. A try that succeeds closes it, with every other screen.</summary>
+[Menu(Menus.Reconnect)]
+public sealed partial class ReconnectMenu : BaseOfMenu
+{
+    const int MaxReconnectAttempt = 8, MaxAutoReconnectAttempt = 4;
+    const float SecondsBetweenTries = 3, MaxReconnectWaitSeconds = 120;
+
+    int reconnectAttemptCount;
+    double disconnectTime;
+
+    public override MenuLayer Layer => MenuLayer.Overlays;
+
+    bool IsTimeSpent => Engine.Time.Real >= disconnectTime + MaxReconnectWaitSeconds;
+
+    public override void ReturnPreviousMenu() { }
+
+    protected override void OnAfterShow(object? param)
+    {
+        Listen(SignInChannels.AuthFlowFinish, OnLoginFlowFinish);
+        disconnectTime = Engine.Time.Real;
+        reconnectAttemptCount = 0;
+        ShowAttempt();
+        StartRoutine(ReconnectAfter(SecondsBetweenTries));
+    }
+
+    // A try that is running may finish.
+    protected override void OnUpdate()
+    {
+        if (IsTimeSpent && !LoginHelper.Instance.IsLoginInProgress) ReconnectFailed();
+    }
+
+    static void ReconnectFailed() => MenuManager.CloseAllMenus(Menus.Login);
+
+    static bool IsCurable(LOGIN_ERRORS? error) =>
+        error is not (LOGIN_ERRORS.FORCE_UPDATE or LOGIN_ERRORS.GUEST_LOGIN_DEACTIVATED or LOGIN_ERRORS.MAINTANCE);
+
+    IEnumerator<Wait> ReconnectAfter(float seconds)
+    {
+        yield return Wait.RealSeconds(seconds);
+        if (LoginHelper.Instance.IsLoginInProgress) yield break;
+        reconnectAttemptCount++;
+        ShowAttempt();
+        LoginHelper.Instance.Reconnect();
+    }
+
+    void OnLoginFlowFinish(LoginFlowCompleteView result)
+    {
+        if (result.InfoBoxArg is not { } dialog) return;
+        if (reconnectAttemptCount >= MaxReconnectAttempt || IsTimeSpent || !IsCurable(result.Error))
+        {
+            ReconnectFailed();
+            MenuManager.ShowInfoBox(dialog);
+        }
+        else if (reconnectAttemptCount < MaxAutoReconnectAttempt) StartRoutine(ReconnectAfter(SecondsBetweenTries));
+        else AskForAnotherTry(dialog);
+    }
+
+    void AskForAnotherTry(InfoBox.Args failure) => MenuManager.ShowInfoBox(failure with
+    {
+        OkBtnText = Localization.GetText("RECONNECT_OK_BTN"),
+        OkBtnClickAction = () => StartRoutine(ReconnectAfter(0)),
+        IsCancelBtnEnable = true,
+        CancelBtnColor = InfoBox.BTN_COLORS.GREY,
+        CancelBtnText = Localization.GetText(GameConfigs.Instance.IsOfflineActive ? "RECONNECT_CANCEL_BTN" : "CANCEL"),
+        CancelBtnClickAction = ReconnectFailed,
+    });
+}
