@@ -63,6 +63,25 @@ public static class Ease
         return height * (t -= 2.625f * hop) * t + 0.984375f;
     }
 
+    /// <summary>Like <see cref="OutBack"/>, which has an overshoot of 1.7.</summary>
+    public static EaseFunction OutBackBy(float overshoot) => t => 1 - Back(1 - t, overshoot);
+
+    /// <summary>Like <see cref="InBack"/>, which has an overshoot of 1.7.</summary>
+    public static EaseFunction InBackBy(float overshoot) => t => Back(t, overshoot);
+
+    /// <summary>A smooth curve through keys in the order of their times. It is level at each key, so it never swings beyond them.</summary>
+    public static EaseFunction Curve(params (float Time, float Value)[] keys) => t =>
+    {
+        if (t <= keys[0].Time) return keys[0].Value;
+        for (var i = 1; i < keys.Length; i++)
+        {
+            if (t >= keys[i].Time) continue;
+            var share = (t - keys[i - 1].Time) / (keys[i].Time - keys[i - 1].Time);
+            return float.Lerp(keys[i - 1].Value, keys[i].Value, share * share * (3 - 2 * share));
+        }
+        return keys[^1].Value;
+    };
+
     static float Back(float t, float overshoot) => t * t * ((overshoot + 1) * t - overshoot);
 
     static float Elastic(float t, float period) =>

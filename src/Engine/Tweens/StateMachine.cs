@@ -3,12 +3,19 @@ namespace Tarvo.Engine.Tweens;
 /// <summary>
 /// Shows its object in one of several named states, each an animation written in code.
 /// Whoever plays a state hears of its end, however it comes: run out, replaced by another state, or gone with the object.
+/// Disabled, it freezes. Hidden, it shows the end of a state that has one; an endless state goes on when it is shown.
 /// </summary>
 public sealed class StateMachine : Component
 {
     readonly Dictionary<string, (Func<Tween> Animation, string? Next)> states = [];
     readonly Dictionary<(string Trigger, string? From), string> triggers = [];
+    readonly List<(string Flag, bool Value, string State, string? From)> conditions = [];
+    readonly HashSet<string> flags = [];
     Tween? playing;
+
+    /// <summary>What follows a state that ran out unseen.</summary>
+    string? dueState;
+    bool needsEntry = true;
     double speed = 1;
 
     /// <summary>A state is over.</summary>
@@ -23,7 +30,7 @@ public sealed class StateMachine : Component
     /// <summary>The state that begins each time the object appears.</summary>
     public string? Entry { get; set; }
 
-    /// <summary>How fast all states go: 1 is normal.</summary>
+    /// <summary>How fast all states go: 1 is normal, below 0 they run back to their start.</summary>
     public double Speed
     {
         get => speed;
@@ -50,20 +57,34 @@ public sealed class StateMachine : Component
         return this;
     }
 
+    /// <summary>Has a state played when a flag gets a value, or has it as another state ends: any state, or only a given one.</summary>
+    public StateMachine When(string flag, bool value, string state, string? from = null)
+    {
+        conditions.Add((flag, value, state, from));
+        return this;
+    }
+
+    /// <summary>A flag that was never set is false.</summary>
+    public bool GetBool(string flag) => flags.Contains(flag);
+
+    public void SetBool(string flag, bool value)
+    {
+        if (value ? flags.Add(flag) : flags.Remove(flag)) FollowFlags();
+    }
+
     /// <summary>Plays the state that the trigger stands for. A trigger that means nothing now does nothing.</summary>
     public void Trigger(string trigger)
     {
         if (triggers.TryGetValue((trigger, Current), out var state) || triggers.TryGetValue((trigger, null), out state)) Play(state);
     }
 
-    /// <summary>Plays a state in place of the present one. On an inactive object it shows its end at once.</summary>
+    /// <summary>Plays a state in place of the present one.</summary>
     /// <param name="onEnd">Called once, in any case.</param>
     /// <param name="from">The share of the animation that is skipped; an endless one has none.</param>
     public void Play(string state, Action? onEnd = null, double from = 0)
     {
         var former = playing;
-        Current = state;
-        playing = null;
+        (Current, playing, dueState) = (state, null, null);
         if (states.TryGetValue(state, out var found))
         {
             var sequence = new Sequence(this).Append(found.Animation());
@@ -76,10 +97,12 @@ public sealed class StateMachine : Component
                 if (playing == sequence) playing = null;
                 onEnd?.Invoke();
                 Ended?.Invoke(state);
-                if (ranOut && IsRunning && Current == state && playing == null && found.Next != null) Play(found.Next);
+                if (ranOut && Current == state && playing == null) GoOn(found.Next);
             });
             former?.Kill();
-            if (!IsRunning) sequence.Complete();
+            if (IsRunning) return;
+            needsEntry &= double.IsFinite(sequence.Length);
+            Suspend(sequence);
         }
         else
         {
@@ -104,8 +127,44 @@ public sealed class StateMachine : Component
 
     protected override void OnEnable()
     {
-        if (Entry != null) Play(Entry);
+        var state = needsEntry ? Entry ?? dueState : dueState;
+        needsEntry = false;
+        if (state != null) Play(state);
+        else playing?.Play();
+        FollowFlags();
     }
 
-    protected override void OnDisable() => playing?.Complete();
+    protected override void OnDisable()
+    {
+        needsEntry = Enabled;
+        if (playing != null) Suspend(playing);
+    }
+
+    void Suspend(Tween animation)
+    {
+        if (!Enabled || double.IsInfinity(animation.Length)) animation.Pause();
+        else if (speed >= 0) animation.Complete();
+        else
+        {
+            animation.GoTo(0);
+            animation.Kill();
+        }
+    }
+
+    void GoOn(string? next)
+    {
+        if (!IsRunning) dueState = next;
+        else if (!FollowFlags() && next != null) Play(next);
+    }
+
+    bool FollowFlags()
+    {
+        foreach (var (flag, value, state, from) in conditions)
+        {
+            if (GetBool(flag) != value || state == Current || from != null && from != Current) continue;
+            Play(state);
+            return true;
+        }
+        return false;
+    }
 }

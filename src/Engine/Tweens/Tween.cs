@@ -16,6 +16,7 @@ public enum LoopKind
 /// <summary>
 /// A change over time. It plays from the frame in which it is made and reads its start values when it starts.
 /// It ends by itself, by <see cref="Kill"/> or <see cref="Complete"/>, or with the object that it changes.
+/// One that takes no time sets its value within the call that makes it; its callbacks come with the frame.
 /// </summary>
 public abstract partial class Tween
 {
@@ -51,15 +52,25 @@ public abstract partial class Tween
     /// <summary>What it changes. <see cref="KillAll"/> finds it by this or by the object that this belongs to.</summary>
     public object? Target { get; internal set; }
 
-    /// <summary>How fast it goes: 1 is normal. In a sequence only that of the sequence counts.</summary>
+    /// <summary>How fast it goes: 1 is normal, below 0 it runs back and ends at its start. In a sequence only that of the sequence counts.</summary>
     public double Speed { get; set; } = 1;
 
     internal EaseFunction? Easing { get; set; }
     internal int Loops { get; set; } = 1;
     internal LoopKind LoopKind { get; set; }
     internal bool IgnoresScale { get; set; }
-    internal double Delay { get; set { field = value; if (!hasStarted) Position = -value; } }
-    internal Action? Completed, Ended;
+    internal Action? Started, Updated, Completed, Ended;
+
+    internal double Delay
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!hasStarted) Position = -value;
+            if (value > 0) Postpone();
+        }
+    }
 
     internal bool IsListed { get; set; }
 
@@ -78,6 +89,9 @@ public abstract partial class Tween
 
     /// <summary>Gets ready for the first pass, or for another one after <see cref="Rewind"/> or <see cref="GoOn"/>.</summary>
     private protected virtual void Begin() { }
+
+    /// <summary>It turns out not to start now: what it did as it was made is taken back.</summary>
+    private protected virtual void Postpone() { }
 
     /// <summary>Shows how things are at a time within a pass.</summary>
     /// <param name="silent">Whether callbacks are left out.</param>
@@ -143,6 +157,14 @@ public abstract partial class Tween
     /// <summary>Completes all tweens that change a target.</summary>
     public static void CompleteAll(object target) => GameEngine.Current.Tweens.ForEach(target, static tween => tween.Complete());
 
+    /// <summary>Pauses all tweens that change a target, each with the sequence that it is part of.</summary>
+    public static void PauseAll(object target) => GameEngine.Current.Tweens.ForEach(target, static tween => tween.Outermost.Pause());
+
+    /// <summary>Lets all tweens that change a target go on.</summary>
+    public static void PlayAll(object target) => GameEngine.Current.Tweens.ForEach(target, static tween => tween.Outermost.Play());
+
+    Tween Outermost => Owner?.Outermost ?? this;
+
     internal virtual void ForEach(object target, Action<Tween> action)
     {
         if (Target != null && (Target == target || ObjectOf(Target) == target)) action(this);
@@ -158,9 +180,17 @@ public abstract partial class Tween
         }
         if (!IsPlaying) return;
         var to = Position + (madeIn == time.Frame ? 0 : (IgnoresScale ? time.UnscaledPassed : time.Passed) * Speed);
-        if (to < -Tiny) Position = to;
+        if (Speed < 0) RunBack(to);
+        else if (to < -Tiny) Position = to;
         else MoveTo(Math.Max(to, 0), silent: false);
         if (isComplete) End();
+    }
+
+    void RunBack(double to)
+    {
+        MoveTo(Math.Max(to, 0), silent: true);
+        isComplete = to <= Tiny;
+        if (isComplete) Tell(Completed);
     }
 
     /// <summary>Shows how things are at a time since the start of the first pass.</summary>
@@ -173,6 +203,8 @@ public abstract partial class Tween
             if (!hasStarted)
             {
                 hasStarted = true;
+                if (!silent) Tell(Started);
+                if (breaks != Breaks) return;
                 Begin();
             }
             double length = Length, passLength = PassLength;
@@ -186,6 +218,7 @@ public abstract partial class Tween
             }
             else if (Loops > 0) pass = Loops - 1;
             Show(pass, LoopKind == LoopKind.YoYo && pass % 2 == 1 ? passLength - at : at, silent);
+            if (!silent) Tell(Updated);
             if (ends == isComplete || breaks != Breaks) return;
             isComplete = ends;
             if (ends && !silent) Tell(Completed);
@@ -218,10 +251,15 @@ public abstract partial class Tween
     {
         if (Owner != null || hasStarted) throw new InvalidOperationException("A tween that runs or belongs to a sequence can't join another one");
         Owner = owner;
+        Postpone();
     }
 
     /// <summary>Takes away a tween that was only made to be looked at.</summary>
-    internal void Discard() => IsKilled = true;
+    internal void Discard()
+    {
+        IsKilled = true;
+        Postpone();
+    }
 
     internal virtual void TellEnd() => Tell(Ended);
 

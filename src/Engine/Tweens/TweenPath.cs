@@ -10,18 +10,23 @@ public sealed class TweenPath
     readonly Vector2[] places;
     /// <summary>How far each place is from the start, along the way.</summary>
     readonly float[] distances;
+    readonly int placesPerPoint;
 
     /// <summary>Lays a way through one or more points.</summary>
     public TweenPath(IReadOnlyList<Vector2> points, bool smooth = true)
     {
         if (points.Count == 0) throw new ArgumentException("A path needs a point", nameof(points));
         places = smooth && points.Count > 2 ? Smooth(points) : [.. points];
+        placesPerPoint = places.Length > points.Count ? StepsPerPart : 1;
         distances = new float[places.Length];
         for (var i = 1; i < places.Length; i++) distances[i] = distances[i - 1] + Vector2.Distance(places[i - 1], places[i]);
     }
 
     /// <summary>The length of the whole way.</summary>
     public float Length => distances[^1];
+
+    /// <summary>The share of the length at which one of the given points lies.</summary>
+    public float ShareOf(int point) => Length > 0 ? distances[point * placesPerPoint] / Length : 1;
 
     /// <summary>The place at a share of the length, from 0 to 1.</summary>
     public Vector2 At(float share)

@@ -23,10 +23,19 @@ public static class UITweens
         Vector(rect, () => rect.WorldPosition, place => rect.WorldPosition = place, to, seconds);
 
     /// <summary>Moves through all points, beginning where it is.</summary>
-    public static Tween MoveThrough(this UIRect rect, IReadOnlyList<Vector2> points, double seconds, bool smooth = true)
+    /// <param name="onWaypoint">Told the index of each point as it is reached; none is skipped.</param>
+    public static Tween MoveThrough(
+        this UIRect rect, IReadOnlyList<Vector2> points, double seconds, bool smooth = true, Action<int>? onWaypoint = null)
     {
         TweenPath? path = null;
-        return Move(rect, seconds, (first, t) => Pack.Of((path ??= new([Pack.Vector2(first), .. points], smooth)).At(t)));
+        var next = 0;
+        var tween = Move(rect, seconds, (first, t) => Pack.Of((path ??= new([Pack.Vector2(first), .. points], smooth)).At(t)));
+        if (onWaypoint == null) return tween;
+        tween.Passed = share =>
+        {
+            while (next < points.Count && share >= path!.ShareOf(next + 1)) onWaypoint(next++);
+        };
+        return tween.OnStart(() => next = 0);
     }
 
     /// <summary>Hops to a place; each hop rises by a height.</summary>

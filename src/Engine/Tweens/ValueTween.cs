@@ -7,13 +7,37 @@ namespace Tarvo.Engine.Tweens;
 delegate Vector256<double> Curve(Vector256<double> first, float t);
 
 /// <summary>Changes one value. Numbers, vectors and colours all travel as four numbers, wide enough for any amount of chips.</summary>
-sealed class ValueTween(GameEngine engine, object? target, Func<Vector256<double>> get, Action<Vector256<double>> set, double seconds, Curve curve)
-    : Tween(engine, target)
+sealed class ValueTween : Tween
 {
+    readonly Func<Vector256<double>> get;
+    readonly Action<Vector256<double>> set;
+    readonly double seconds;
+    readonly Curve curve;
     Vector256<double> first, shift;
-    bool hasFirst, goesOn;
+    bool hasFirst, goesOn, hasLanded;
+
+    public ValueTween(
+        GameEngine engine, object? target, Func<Vector256<double>> get, Action<Vector256<double>> set, double seconds, Curve curve)
+        : base(engine, target)
+    {
+        (this.get, this.set, this.seconds, this.curve) = (get, set, seconds, curve);
+        if (seconds != 0 || IsGone) return;
+        first = get();
+        hasFirst = hasLanded = true;
+        set(curve(first, 1));
+    }
+
+    /// <summary>Told each share of the way that is shown, after the easing.</summary>
+    public Action<float>? Passed { get; set; }
 
     private protected override double PassLength => seconds;
+
+    private protected override void Postpone()
+    {
+        if (!hasLanded) return;
+        hasFirst = hasLanded = false;
+        set(first);
+    }
 
     private protected override void Begin()
     {
@@ -26,14 +50,16 @@ sealed class ValueTween(GameEngine engine, object? target, Func<Vector256<double
     private protected override void Show(int pass, double at, bool silent)
     {
         if (IsGone) return;
-        var t = seconds == 0 ? 1 : (float)(at / seconds);
-        var value = curve(first, (Easing ?? Tweens.Ease.Default)(t)) + shift;
+        var share = (Easing ?? Tweens.Ease.Default)(seconds == 0 ? 1 : (float)(at / seconds));
+        var value = curve(first, share) + shift;
         if (pass > 0 && LoopKind == LoopKind.Incremental) value += (curve(first, 1) - first) * pass;
-        set(value);
+        if (!hasLanded) set(value);
+        if (!silent) Passed?.Invoke(share);
     }
 
     private protected override void Unshow(bool entirely)
     {
+        hasLanded = false;
         if (entirely) shift = default;
         set(first + shift);
     }

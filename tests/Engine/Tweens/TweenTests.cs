@@ -135,6 +135,74 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void An_empty_tween_lands_in_the_call_unless_it_is_put_off()
+    {
+        card.MoveXTo(5, 0);
+        Assert.Equal(5, card.Position.X);
+        card.Position = new(6, 0);
+        card.ScaleTo(2, 0).Delay(1);
+        new Sequence().Interval(1).Append(Line(7, 0).OnStart(() => heard.Add($"from {value}")));
+        engine.Step(0.5);
+        Assert.Equal((6, 1, 0), (card.Position.X, card.Scale.X, value));
+        engine.Step(0.5);
+        Assert.Equal((6, 2, 7), (card.Position.X, card.Scale.X, value));
+        Assert.Equal(["from 0"], heard);
+    }
+
+    [Fact]
+    public void A_path_tells_every_waypoint_and_waits_while_its_target_is_paused()
+    {
+        card.MoveThrough([new(10, 0), new(20, 0), new(100, 0)], 1, smooth: false, point => heard.Add($"{point}")).Ease(Ease.Linear);
+        engine.Step(0.5);
+        Tween.PauseAll(card.Object);
+        engine.Step(5);
+        Assert.Equal(["0", "1"], heard);
+        Tween.PlayAll(card);
+        engine.Step(0.5);
+        Assert.Equal(["0", "1", "2"], heard);
+    }
+
+    [Fact]
+    public void A_state_played_backwards_ends_at_its_start()
+    {
+        var machine = card.Object.Add(new StateMachine { Speed = -1 }).Add("open", () => Line(10, 1));
+        machine.Play("open", Say("end"), from: 1);
+        engine.Step(0.25);
+        Assert.Equal(7.5, value, 3);
+        engine.Step(1);
+        Assert.Equal(0, value);
+        Assert.Equal(["end"], heard);
+    }
+
+    [Fact]
+    public void A_disabled_state_machine_freezes_and_goes_on()
+    {
+        var machine = card.Object.Add(new StateMachine { Entry = "open" }.Add("open", () => Line(10, 1)));
+        engine.Step(0.5);
+        machine.Enabled = false;
+        engine.Step(5);
+        machine.Enabled = true;
+        engine.Step(0.25);
+        Assert.Equal(7.5, value, 3);
+    }
+
+    [Fact]
+    public void A_loop_that_a_flag_starts_while_hidden_runs_when_shown()
+    {
+        var machine = card.Object.Add(new StateMachine())
+            .Add("glow", () => Line(10, 1).Loop(Tween.Forever)).Add("rest", () => Line(0, 0))
+            .When("ready", true, "glow").When("ready", false, "rest");
+        card.Object.SetActive(false);
+        machine.SetBool("ready", true);
+        engine.Step(5);
+        card.Object.SetActive(true);
+        engine.Step(1.5);
+        Assert.Equal(5, value, 3);
+        machine.SetBool("ready", false);
+        Assert.Equal("rest", machine.Current);
+    }
+
+    [Fact]
     public void Many_small_frames_end_as_punctually_as_one_large_one()
     {
         var tween = Line(1, 1);
