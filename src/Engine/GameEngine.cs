@@ -18,7 +18,7 @@ public sealed class GameEngine : IDisposable
     readonly SceneObject nursery;
     ExecutionContext context;
     double fixedTime, nextDrawing = double.PositiveInfinity;
-    int? nextScene;
+    SceneLoad? nextScene;
     bool isBuilding, isStepping;
 
     /// <summary>Makes a game that stands still until its first <see cref="Step"/>.</summary>
@@ -158,11 +158,11 @@ public sealed class GameEngine : IDisposable
     /// <summary>Has a frame drawn after this many seconds, if none is drawn before.</summary>
     internal void RedrawIn(double seconds) => nextDrawing = Math.Min(nextDrawing, Time.Unscaled + seconds);
 
-    /// <summary>Changes the scene at the start of the next frame.</summary>
-    public void LoadScene(int index)
+    /// <summary>Changes the scene at the start of the first frame in which all preparations have ended.</summary>
+    public SceneLoad LoadScene(int index, params Task[] preparations)
     {
         if (!Scenes.ContainsKey(index)) throw new ArgumentOutOfRangeException(nameof(index), index, "There is no such scene");
-        nextScene = index;
+        return nextScene = new(index, preparations);
     }
 
     /// <summary>Ends the game after this frame.</summary>
@@ -260,6 +260,7 @@ public sealed class GameEngine : IDisposable
         if (NeedsDrawing || Time.Unscaled >= nextDrawing)
         {
             (NeedsDrawing, nextDrawing) = (false, double.PositiveInfinity);
+            Pointer.SceneChanged();
             Frame.RunDraw(Log);
         }
         Routines.Run(atEndOfFrame: true);
@@ -275,13 +276,14 @@ public sealed class GameEngine : IDisposable
 
     void ChangeScene()
     {
-        if (nextScene is not { } index) return;
+        if (nextScene is not { IsPrepared: true } load) return;
         nextScene = null;
+        load.IsDone = true;
         foreach (var child in Root.ChildArray)
             if (!child.IsKeptAcrossScenes) child.Destroy();
         try
         {
-            Scenes[index](this);
+            Scenes[load.Index](this);
         }
         catch (Exception e)
         {

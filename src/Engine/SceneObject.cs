@@ -24,6 +24,9 @@ public sealed class SceneObject
     /// <summary>What it is called; several may share a name.</summary>
     public string Name { get; set; }
 
+    /// <summary>What kind of thing it is, for code that meets it without knowing its components.</summary>
+    public string? Tag { get; set; }
+
     /// <summary>The game that this is part of.</summary>
     public GameEngine Engine { get; }
 

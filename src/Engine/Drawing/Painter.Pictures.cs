@@ -140,9 +140,8 @@ public partial class Painter
         using var surface = Canvas.Context is { } context ? SKSurface.Create(context, true, info) : SKSurface.Create(info);
         if (surface == null) throw new InvalidOperationException($"No memory for a sprite of {width} x {height} pixels");
 
-        var (outerCanvas, outerOpacity) = (Canvas, Opacity);
-        Canvas = surface.Canvas;
-        Opacity = 1;
+        var outer = (Canvas, Opacity, Lightness, IsGrey);
+        (Canvas, Opacity, Lightness, IsGrey) = (surface.Canvas, 1, 0, false);
         try
         {
             Canvas.Clear();
@@ -152,7 +151,7 @@ public partial class Painter
         }
         finally
         {
-            (Canvas, Opacity) = (outerCanvas, outerOpacity);
+            (Canvas, Opacity, Lightness, IsGrey) = outer;
         }
         return sprites.Add((sprite, size, scale), surface.Snapshot(), info.BytesSize64);
     }

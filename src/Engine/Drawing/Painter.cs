@@ -14,7 +14,7 @@ public sealed partial class Painter : IDisposable
     readonly SKPaint layer = new();
     readonly SKRoundRect rounded = new();
     readonly Kept<(Gradient, SKRect), SKShader> shaders = new(2000);
-    readonly Kept<uint, SKColorFilter> tints = new(500);
+    readonly Kept<(uint Tint, float Lightness, bool IsGrey), SKColorFilter> tints = new(500);
 
     /// <summary>Until it is told so, the drawing library leaves the processor's fast commands alone.</summary>
     static Painter() => SKGraphics.Init();
@@ -27,6 +27,12 @@ public sealed partial class Painter : IDisposable
     /// <summary>Makes all that is drawn from now on more transparent.</summary>
     public float Opacity { get; set; } = 1;
 
+    /// <summary>Mixes this much white into the pictures and plain colours that are drawn from now on.</summary>
+    public float Lightness { get; set; }
+
+    /// <summary>Takes the colour out of the pictures that are drawn from now on.</summary>
+    public bool IsGrey { get; set; }
+
     /// <summary>How many pixels a unit has at the normal size of the interface. Faces are kept that sharp.</summary>
     public float PixelsPerUnit { get; set; } = 1;
 
@@ -37,7 +43,7 @@ public sealed partial class Painter : IDisposable
         Canvas.RestoreToCount(1);
         Canvas.ResetMatrix();
         PixelsPerUnit = pixelsPerUnit;
-        Opacity = 1;
+        (Opacity, Lightness, IsGrey) = (1, 0, false);
         shaders.Trim();
         tints.Trim();
         shadows.Trim();
@@ -128,7 +134,7 @@ public sealed partial class Painter : IDisposable
 
     SKPaint Prepare(SKPaint paint, Fill with, SKRect area)
     {
-        paint.ColorF = new SKColorF(with.Color.R, with.Color.G, with.Color.B, with.Color.A * Opacity);
+        paint.ColorF = Color.Lerp(with.Color, Color.White, Lightness).WithAlpha(with.Color.A * Opacity).ToSkia();
         if (with.Gradient is { } gradient)
         {
             if (!shaders.TryGet((gradient, area), out var shader)) shader = shaders.Add((gradient, area), gradient.Shade(area));
@@ -147,16 +153,31 @@ public sealed partial class Painter : IDisposable
     SKPaint Tinted(Color tint)
     {
         image.ColorF = new SKColorF(0, 0, 0, tint.A * Opacity);
-        if (tint.R == 1 && tint.G == 1 && tint.B == 1)
+        if (tint.R == 1 && tint.G == 1 && tint.B == 1 && Lightness == 0 && !IsGrey)
         {
             if (image.ColorFilter != null) image.ColorFilter = null;
             return image;
         }
         var opaque = (SKColor)tint.WithAlpha(1).ToSkia();
-        if (!tints.TryGet((uint)opaque, out var filter))
-            filter = tints.Add((uint)opaque, SKColorFilter.CreateBlendMode(opaque, SKBlendMode.Modulate));
+        var key = ((uint)opaque, MathF.Round(Lightness, 2), IsGrey);
+        if (!tints.TryGet(key, out var filter)) filter = tints.Add(key, FilterOf(tint.WithAlpha(1)));
         image.ColorFilter = filter;
         return image;
+    }
+
+    SKColorFilter FilterOf(Color tint)
+    {
+        if (Lightness == 0 && !IsGrey) return SKColorFilter.CreateBlendMode((SKColor)tint.ToSkia(), SKBlendMode.Modulate);
+        ReadOnlySpan<float> shares = [tint.R, tint.G, tint.B], brightness = [0.3f, 0.59f, 0.11f];
+        var matrix = new float[20];
+        for (var to = 0; to < 3; to++)
+        {
+            for (var from = 0; from < 3; from++)
+                matrix[5 * to + from] = (IsGrey ? brightness[from] : from == to ? 1 : 0) * shares[to] * (1 - Lightness);
+            matrix[5 * to + 4] = Lightness;
+        }
+        matrix[18] = 1;
+        return SKColorFilter.CreateColorMatrix(matrix);
     }
 
     SKRoundRect Round(SKRect area, Corners corners)

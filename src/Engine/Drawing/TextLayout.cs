@@ -239,6 +239,7 @@ public sealed class TextLayout : IDisposable
         }
         if (count == 0) return x;
         using var font = piece.Font!.OfSize(piece.Run.Style.Size * Scale);
+        if (piece.Run.Style.IsItalic) font.SkewX = -0.2f; // the font has no slanted letters of its own
         letters.AddPositionedRun(glyphs.AsSpan(0, count), font, places.AsSpan(0, count));
         return x;
     }

@@ -3,7 +3,7 @@ namespace Tarvo.Engine.Drawing;
 public enum FontWeight { Regular, Bold, Black }
 
 /// <summary>How letters look. The size is the height of a line without its spacing, in units.</summary>
-public readonly record struct TextStyle(float Size, FontWeight Weight, Color Color);
+public readonly record struct TextStyle(float Size, FontWeight Weight, Color Color, bool IsItalic = false);
 
 /// <summary>A piece of text in one style, or a small picture that stands in the line like a letter.</summary>
 public readonly record struct TextRun

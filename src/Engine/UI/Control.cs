@@ -1,12 +1,19 @@
+using Tarvo.Engine.Tweens;
+
 namespace Tarvo.Engine.UI;
 
 /// <summary>A widget that can be pressed. How it looks is up to the graphics beside it, which follow <see cref="StateChanged"/>.</summary>
-public abstract class Control : Component, IPointerDown, IPointerUp
+public abstract class Control : Component, IPointerDown, IPointerUp, IPointerHover
 {
-    bool isUsable = true;
+    const float HoverLightness = 0.12f;
+    const double HoverSeconds = 0.08;
+
+    bool isUsable = true, isUnderPointer;
+    float lightness;
+    Tween? lighting;
 
     /// <summary>
-    /// Told when it is pressed or let go, can or can't be used, or has another value: the moment to start a transition or draw anew.
+    /// Told when it is hovered or left, pressed or let go, can or can't be used, or has another value: the moment to start a transition.
     /// </summary>
     public event Action? StateChanged;
 
@@ -26,6 +33,22 @@ public abstract class Control : Component, IPointerDown, IPointerUp
 
     /// <summary>Whether the pointer holds it down.</summary>
     public bool IsPressed { get; private set; }
+
+    /// <summary>Whether the pointer is over it while it can be used.</summary>
+    public bool IsHovered => isUnderPointer && isUsable;
+
+    /// <summary>Whether it and all on it get lighter under the pointer.</summary>
+    public bool Lightens { get; set; } = true;
+
+    /// <summary>How much white is mixed into it now.</summary>
+    internal float Lightness => lightness;
+
+    /// <summary>A shade that fills the window closes something when it is pressed, but nobody takes it for a button.</summary>
+    internal bool IsBackdrop => Rect.Width * Rect.Height > 0.5f * Engine.Screen.Size.X * Engine.Screen.Size.Y;
+
+    void IPointerHover.OnPointerEnter() => Hover(true);
+
+    void IPointerHover.OnPointerExit() => Hover(false);
 
     public virtual void OnPointerDown(PointerEvent e) => Press(IsUsable);
 
@@ -50,7 +73,23 @@ public abstract class Control : Component, IPointerDown, IPointerUp
         if (isUsable == IsUsable) return;
         isUsable = !isUsable;
         if (!isUsable) IsPressed = false;
+        if (isUnderPointer) Light();
         TellState();
+    }
+
+    void Hover(bool isOver)
+    {
+        isUnderPointer = isOver;
+        if (!isUsable) return;
+        Light();
+        TellState();
+    }
+
+    void Light()
+    {
+        lighting?.Kill();
+        var goal = IsHovered && Lightens && !IsBackdrop ? HoverLightness : 0;
+        if (goal != lightness) lighting = Tween.To(() => lightness, value => Change(ref lightness, value), goal, HoverSeconds).Unscaled();
     }
 
     void Press(bool isPressed)

@@ -26,6 +26,8 @@ public enum ImageMode
     Whole,
     /// <summary>Fills the rectangle with its own proportions; what is too wide or too high is cut off.</summary>
     Covering,
+    /// <summary>Repeated side by side, see <see cref="Image.TileSize"/>.</summary>
+    Tiled,
 }
 
 /// <summary>From where an <see cref="Image"/> is filled when only a part of it is shown.</summary>
@@ -56,6 +58,15 @@ public sealed class Image : Graphic, IContent
     /// <summary>Radius of the corners where the sprite covers the rectangle; half the size or more makes it round.</summary>
     public float Corner { get; set => Change(ref field, value); }
 
+    /// <summary>The size of one copy when it is tiled. A side of 0 is that of the rectangle.</summary>
+    public Vector2 TileSize { get; set => Change(ref field, value); }
+
+    /// <summary>How far the tiles have run to the left and up, in tiles.</summary>
+    public Vector2 TileOffset { get; set => Change(ref field, value); }
+
+    /// <summary>Whether it is shown without its colours.</summary>
+    public bool IsGrey { get; set => Change(ref field, value); }
+
     /// <summary>The part that is shown, from 0 to 1.</summary>
     public float Fill { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
 
@@ -80,12 +91,38 @@ public sealed class Image : Graphic, IContent
         if (sprite.IsEmpty || Fill == 0 || area.Width <= 0 || area.Height <= 0) return;
         var save = painter.Save();
         if (Fill < 1) CutTo(painter, area);
-        if (sprite.Vector is { } face) painter.Sprite(face, area, Tint);
-        else if (sprite.Picture is { } picture) Draw(painter, picture, area);
+        painter.IsGrey = IsGrey;
+        if (Mode == ImageMode.Tiled) DrawTiles(painter, sprite, area);
+        else Draw(painter, sprite, area);
+        painter.IsGrey = false;
         painter.RestoreTo(save);
     }
 
     protected override void OnDestroy() => slice?.Dispose();
+
+    void DrawTiles(Painter painter, Sprite sprite, SKRect area)
+    {
+        var tile = new Vector2(TileSize.X > 0 ? TileSize.X : area.Width, TileSize.Y > 0 ? TileSize.Y : area.Height);
+        var start = new Vector2(MathF.Floor(TileOffset.X) - TileOffset.X, MathF.Floor(TileOffset.Y) - TileOffset.Y) * tile;
+        painter.Clip(area, Corner);
+        for (var y = start.Y; y < area.Height; y += tile.Y)
+        {
+            for (var x = start.X; x < area.Width; x += tile.X)
+            {
+                // Moved, not placed: sizes that differ in their last digit would each be kept as a picture of their own.
+                var save = painter.Save();
+                painter.Move(x, y);
+                Draw(painter, sprite, tile.ToArea());
+                painter.RestoreTo(save);
+            }
+        }
+    }
+
+    void Draw(Painter painter, Sprite sprite, SKRect area)
+    {
+        if (sprite.Vector is { } drawing) painter.Sprite(drawing, area, Tint);
+        else if (sprite.Picture is { } picture) Draw(painter, picture, area);
+    }
 
     void Draw(Painter painter, Picture picture, SKRect area)
     {

@@ -102,6 +102,7 @@ public sealed class Keyboard
                     case Act.Press:
                         var isNew = held.Add(next.Key);
                         if (isNew) pressed.Add(next.Key);
+                        if (Focus == null || next.Key is Key.PageUp or Key.PageDown) ScrollBar.FollowKey(engine, next.Key);
                         if (Focus != null) Focus.OnKey(next.Key);
                         else if (isNew && next.Key is (Key.Escape or Key.Back)) ((Action?)WentBack?.GetInvocationList()[^1])?.Invoke();
                         break;

@@ -170,6 +170,7 @@ public static class Layouts
         (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.Position) = (anchorMin, anchorMax, pivot, Vector2.Zero);
         rect.LayOut(Vector2.Lerp(size, scroll.Rect.Size, anchorMax - anchorMin));
         scroll.Content = rect;
+        ScrollBar.AddTo(scroll);
         return scroll;
     }
 

@@ -9,7 +9,7 @@ namespace Tarvo.Engine.UI;
 public sealed record SmallPicture(VectorSprite Sprite, float Ratio = 1);
 
 /// <summary>
-/// Reads marked-up text: &lt;b&gt;, &lt;color=#FFC94D&gt; or a common name, &lt;size=30&gt; or &lt;size=120%&gt;,
+/// Reads marked-up text: &lt;b&gt;, &lt;i&gt;, &lt;color=#FFC94D&gt; or a common name, &lt;size=30&gt; or &lt;size=120%&gt;,
 /// &lt;sprite name="chip"&gt;, &lt;link="rules"&gt;, each with its end tag. Anything else in angle brackets is text.
 /// </summary>
 public static class Markup
@@ -88,7 +88,7 @@ public static class Markup
             switch (name)
             {
                 case "b": return Open(name, style with { Weight = style.Weight == FontWeight.Regular ? FontWeight.Bold : FontWeight.Black });
-                case "i": return Open(name, style); // the font has no slanted letters
+                case "i": return Open(name, style with { IsItalic = true });
                 case "color" when ColorOf(value) is { } color: return Open(name, style with { Color = color with { A = color.A * style.Color.A } });
                 case "size" when SizeOf(value, style.Size) is { } size: return Open(name, style with { Size = size });
                 case "link":

@@ -9,7 +9,7 @@ public enum PointerShape { Arrow, Hand, Caret }
 /// The mouse or finger. The window (or a test) tells what it does, in pixels from the window's upper left corner;
 /// in the next frame the objects under it hear of it.
 /// </summary>
-public sealed class Pointer
+public sealed partial class Pointer
 {
     /// <summary>How far a press must move, in units, to become a drag.</summary>
     const float DragDistance = 12;
@@ -18,7 +18,7 @@ public sealed class Pointer
     const double RepeatTime = 0.4;
     const float RepeatDistance = 16;
 
-    enum Act { Move, Press, Release, Wheel, Cancel }
+    enum Act { Move, Press, Release, Wheel, Cancel, Leave }
 
     readonly GameEngine engine;
     readonly Queue<(Act Act, Vector2 Value)> waiting = [];
@@ -44,20 +44,7 @@ public sealed class Pointer
     public SceneObject? Target => now.Target;
 
     /// <summary>Tells what can be done at this place: a hand presses, a caret writes.</summary>
-    public PointerShape Shape
-    {
-        get
-        {
-            var top = Top();
-            var handler = HandlerOf<IPointerDown>(top) ?? HandlerOf<IPointerClick>(top);
-            return handler?.Get<Control>() switch
-            {
-                { IsUsable: false } => PointerShape.Arrow,
-                TextInput => PointerShape.Caret,
-                _ => handler == null ? PointerShape.Arrow : PointerShape.Hand,
-            };
-        }
-    }
+    public PointerShape Shape { get; private set; }
 
     /// <summary>Whether it was pressed in this frame.</summary>
     public bool WasPressed { get; private set; }
@@ -81,6 +68,9 @@ public sealed class Pointer
     /// <summary>Ends a press without a click, as when the window loses the pointer.</summary>
     public void Cancel() => waiting.Enqueue((Act.Cancel, default));
 
+    /// <summary>The pointer has left the window.</summary>
+    public void Leave() => waiting.Enqueue((Act.Leave, default));
+
     /// <summary>Clicks an object by code, as if the pointer had done it. False when nothing there or above handles clicks.</summary>
     public bool Click(SceneObject target)
     {
@@ -93,7 +83,7 @@ public sealed class Pointer
     void Run()
     {
         WasPressed = WasReleased = false;
-        if (waiting.Count == 0) return;
+        if (waiting.Count == 0 && !IsHoverDue) return;
         engine.Stage.Settle();
         while (waiting.TryDequeue(out var next))
         {
@@ -105,14 +95,17 @@ public sealed class Pointer
                 case Act.Release: EndPress(isClick: true); break;
                 case Act.Wheel: Roll(next.Value); break;
                 case Act.Cancel: EndPress(isClick: false); break;
+                case Act.Leave: isInWindow = false; break;
             }
         }
+        if (!IsHeld) Hover();
     }
 
     void Follow(Vector2 place)
     {
         now.Delta = place - now.Position;
         now.Position = place;
+        isInWindow = true;
         if (!IsHeld || now.Delta == Vector2.Zero) return;
         var way = place - now.PressPosition;
         if (!isDragging && dragged != null && way.Length() >= DragDistance) BeginDrag(way);

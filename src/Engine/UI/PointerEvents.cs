@@ -53,3 +53,15 @@ public interface IEndDrag { void OnEndDrag(PointerEvent e); }
 
 /// <summary>The wheel turns over this.</summary>
 public interface IWheel { void OnWheel(PointerEvent e); }
+
+/// <summary>
+/// The pointer comes to rest over this or anything below it, or leaves; also when it is the object that moved.
+/// All objects on the way up are told, but of the controls only the nearest. Nothing changes while a button is held.
+/// </summary>
+public interface IPointerHover
+{
+    void OnPointerEnter();
+
+    /// <summary>Comes after every enter, even if the component was disabled meanwhile.</summary>
+    void OnPointerExit();
+}

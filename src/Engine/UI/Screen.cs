@@ -34,6 +34,12 @@ public sealed class Screen
     /// <summary>What neither notches nor rounded corners cover, in units from the lower left.</summary>
     public Area SafeArea { get; private set; }
 
+    /// <summary>The most frames in a second; 0 or less leaves it to the display.</summary>
+    public int TargetFrameRate { get; set; }
+
+    /// <summary>Whether the system's screen saver and sleep are held off.</summary>
+    public bool KeepsAwake { get; set; }
+
     /// <summary>Called by the window. The insets are the pixels at each edge that the device covers.</summary>
     public void Resize(int pixelWidth, int pixelHeight, int left = 0, int top = 0, int right = 0, int bottom = 0)
     {

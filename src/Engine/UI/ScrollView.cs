@@ -6,7 +6,7 @@ namespace Tarvo.Engine.UI;
 /// A window onto something larger. It is dragged and thrown, gives way at the ends and turns with the wheel.
 /// The content is a child of its object; a <see cref="Clip"/> beside it cuts off what hangs over.
 /// </summary>
-public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag, IEndDrag, IWheel
+public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag, IEndDrag, IWheel, IPointerHover
 {
     /// <summary>Units that a notch of the wheel moves.</summary>
     const float WheelStep = 140;
@@ -32,6 +32,9 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
 
     public bool IsHorizontal { get; set; }
     public bool IsVertical { get; set; } = true;
+
+    /// <summary>Whether the pointer is over it.</summary>
+    public bool IsHovered { get; private set; }
 
     /// <summary>Units a second of the throw that still goes on.</summary>
     public Vector2 Velocity { get; set; }
@@ -80,6 +83,17 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
         Content.Position = start;
     }
 
+    /// <summary>Scrolls smoothly to the right and down, as far as the ends allow.</summary>
+    public void ScrollBy(Vector2 way)
+    {
+        Velocity = Vector2.Zero;
+        wheelWay += new Vector2(IsHorizontal ? -way.X : 0, IsVertical ? way.Y : 0);
+    }
+
+    void IPointerHover.OnPointerEnter() => IsHovered = true;
+
+    void IPointerHover.OnPointerExit() => IsHovered = false;
+
     public void OnDragReady(PointerEvent e) => Stop();
 
     public bool TakesDrag(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? IsHorizontal : IsVertical;
@@ -111,8 +125,7 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
     {
         // A wheel that only turns up and down also moves what only goes sideways.
         var turn = IsVertical ? new Vector2(e.Wheel.X, e.Wheel.Y) : new Vector2(e.Wheel.X == 0 ? -e.Wheel.Y : e.Wheel.X, 0);
-        Velocity = Vector2.Zero;
-        wheelWay -= turn * new Vector2(IsHorizontal ? WheelStep : 0, IsVertical ? WheelStep : 0);
+        ScrollBy(turn * new Vector2(WheelStep, -WheelStep));
     }
 
     protected override void OnDisable()
@@ -190,7 +203,7 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
     }
 
     /// <summary>How much of the content has no room in the window.</summary>
-    Vector2 Hidden => Vector2.Max(Vector2.Zero, ContentSize - Rect.Size);
+    internal Vector2 Hidden => Vector2.Max(Vector2.Zero, ContentSize - Rect.Size);
 
     /// <summary>The content's lower left corner, seen from the window's pivot.</summary>
     Vector2 ContentMin => Content == null ? Rect.Min : Content.LocalPosition + Content.Min * Scale;

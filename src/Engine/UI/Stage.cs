@@ -110,7 +110,7 @@ public sealed partial class Stage
         OpacityGroup? group = null;
         Clip? clip = null;
         Mask? mask = null;
-        var isSeen = false;
+        var (isSeen, lightness) = (false, painter.Lightness);
         foreach (var component in at.ComponentArray)
         {
             if (!component.Enabled) continue;
@@ -120,18 +120,20 @@ public sealed partial class Stage
                 case OpacityGroup found: group = found; break;
                 case Clip found: clip = found; break;
                 case Mask found: mask = found; break;
+                case Control { Lightness: > 0 } control: lightness = control.Lightness; break;
                 case Canvas { OverridesOrder: true } when !isSheet: return;
             }
         }
         if (group is { Alpha: 0 }) return;
 
         var canvas = painter.Canvas;
-        var (start, opacity) = (canvas.SaveCount, painter.Opacity);
+        var (start, outer) = (canvas.SaveCount, (painter.Opacity, painter.Lightness));
+        painter.Lightness = lightness;
         if (group != null) Fade(at, group.Alpha, painter);
         if (isSeen && mask is not { ShowsShape: false }) DrawGraphics(at, painter);
         if (at.ChildArray.Length > 0) DrawChildren(at, clip, mask, painter);
         if (canvas.SaveCount != start) canvas.RestoreToCount(start);
-        painter.Opacity = opacity;
+        (painter.Opacity, painter.Lightness) = outer;
     }
 
     void DrawChildren(SceneObject at, Clip? clip, Mask? mask, Painter painter)

@@ -14,6 +14,7 @@ public sealed class TextInput : Control, ITyping, IDrag
     Label? label;
     Marks? marks;
     string composed = "";
+    string? submitted;
     double blinkStart;
     float wantedX = float.NaN;
 
@@ -22,6 +23,9 @@ public sealed class TextInput : Control, ITyping, IDrag
 
     /// <summary>Told with the text when the player presses Enter. Where several lines are allowed, Control has to be held.</summary>
     public event Action<string>? Submitted;
+
+    /// <summary>Told with the text when the player is done with it: after <see cref="Submitted"/>, or on leaving the field.</summary>
+    public event Action<string>? EditingEnded;
 
     /// <summary>What is written. Setting it leaves out what can't stand here, and tells <see cref="Changed"/>.</summary>
     public string Text
@@ -132,6 +136,9 @@ public sealed class TextInput : Control, ITyping, IDrag
         editing.MoveTo(editing.Caret, selects: false);
         Show();
         TellState();
+        var isNews = submitted != Text && IsRunning;
+        submitted = null;
+        if (isNews) EditingEnded?.Invoke(Text);
     }
 
     public void OnKey(Key key)
@@ -154,7 +161,7 @@ public sealed class TextInput : Control, ITyping, IDrag
             case Key.Backspace: Edit(() => editing.Delete(isCommand ? editing.BeforeWord(Caret) : editing.Before(Caret))); break;
             case Key.Delete: Edit(() => editing.Delete(isCommand ? editing.AfterWord(Caret) : editing.After(Caret))); break;
             case Key.Enter when HasManyLines && !isCommand: Insert("\n"); break;
-            case Key.Enter: Submitted?.Invoke(Text); break;
+            case Key.Enter: Submit(); break;
             case Key.Escape: Unfocus(); break;
             case Key.Tab: GoToNext(selects); break;
             case Key.A when isCommand: editing.SelectAll(); break;
@@ -185,6 +192,14 @@ public sealed class TextInput : Control, ITyping, IDrag
         if (!IsFocused) return;
         if (!IsUsable || Engine.Pointer.WasPressed && Engine.Pointer.Target?.IsIn(Object) != true) Unfocus();
         else marks?.Blink((Engine.Time.Unscaled - blinkStart) % (2 * BlinkTime) < BlinkTime);
+    }
+
+    void Submit()
+    {
+        var text = submitted = Text;
+        Submitted?.Invoke(text);
+        EditingEnded?.Invoke(text);
+        if (IsFocused) submitted = Text; // a listener may have emptied the field
     }
 
     void Insert(string text)

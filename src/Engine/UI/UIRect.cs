@@ -17,7 +17,7 @@ public sealed class UIRect
     Vector3 scale = Vector3.One, rotation;
 
     // Whoever is stale has only stale ones below it, so marking may stop at the first that is.
-    bool sizeStale = true, placeStale = true;
+    bool sizeStale = true, placeStale = true, hasMoved = true;
     Vector2 size;
     Matrix4x4 toWorld;
 
@@ -130,6 +130,17 @@ public sealed class UIRect
         }
     }
 
+    /// <summary>Set when it or a parent moves, turns or changes its size. Whoever follows it clears it.</summary>
+    public bool HasMoved
+    {
+        get => hasMoved;
+        set
+        {
+            _ = ToWorldMatrix; // only a place that is known can go stale
+            hasMoved = value;
+        }
+    }
+
     /// <summary>The four corners on the screen.</summary>
     public Quad WorldCorners
     {
@@ -238,7 +249,7 @@ public sealed class UIRect
     void StalePlace()
     {
         if (placeStale) return;
-        placeStale = true;
+        placeStale = hasMoved = true;
         foreach (var child in owner.ChildArray) child.Rect.StalePlace();
     }
 

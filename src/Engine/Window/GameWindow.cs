@@ -34,7 +34,7 @@ public sealed unsafe class GameWindow : IDisposable
     readonly double shortestFrame;
     long started, drawn;
     int width, height;
-    bool isShown, hasDrawn, isTyping, hasMoved;
+    bool isShown, hasDrawn, isTyping, keepsAwake;
     PointerShape pointerShape;
     Area caret;
 
@@ -67,6 +67,8 @@ public sealed unsafe class GameWindow : IDisposable
         engine.Clipboard.Write = text => SDL_SetClipboardText(text);
         engine.Posted = Wake;
     }
+
+    double ShortestFrame => Math.Max(shortestFrame, engine.Screen.TargetFrameRate > 0 ? 0.98 / engine.Screen.TargetFrameRate : 0);
 
     /// <summary>Runs the game until it quits.</summary>
     public void Run()
@@ -113,10 +115,11 @@ public sealed unsafe class GameWindow : IDisposable
         if (engine.IsOver) return; // the last frame ran in Watch
         FitScreen();
         FollowTyping();
+        FollowSleep();
         var now = Stopwatch.GetTimestamp();
         var seconds = Stopwatch.GetElapsedTime(started, now).TotalSeconds;
         started = now;
-        if (hasDrawn) seconds = Math.Min(seconds, LongestDrawing);
+        if (hasDrawn) seconds = Math.Min(seconds, Math.Max(LongestDrawing, 1.5 * ShortestFrame));
         hasDrawn = false;
         engine.Step(seconds);
         ShapePointer();
@@ -146,7 +149,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Sleeps until the next frame. On a still screen that is a long time, unless the player or another thread does something.</summary>
     void Rest()
     {
-        var left = shortestFrame - Stopwatch.GetElapsedTime(started).TotalSeconds;
+        var left = ShortestFrame - Stopwatch.GetElapsedTime(started).TotalSeconds;
         if (left > 0) SDL_DelayNS((ulong)(left * 1e9));
         if (Stopwatch.GetElapsedTime(drawn) > awake) SDL_WaitEventTimeout(null, RestingFrame);
     }
@@ -178,6 +181,14 @@ public sealed unsafe class GameWindow : IDisposable
         engine.Screen.Resize(width, height, Pixels(safe.x), Pixels(safe.y), Pixels(right), Pixels(bottom));
 
         int Pixels(int points) => (int)(points * density);
+    }
+
+    void FollowSleep()
+    {
+        if (keepsAwake == engine.Screen.KeepsAwake) return;
+        keepsAwake = !keepsAwake;
+        if (keepsAwake) SDL_DisableScreenSaver();
+        else SDL_EnableScreenSaver();
     }
 
     /// <summary>Input methods are on only while there is a text to type into, and show their choices beside it.</summary>
@@ -214,6 +225,7 @@ public sealed unsafe class GameWindow : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: engine.SetPaused(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED: Return(); break;
 
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE: engine.Pointer.Leave(); break;
             // Fingers come as a mouse too.
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Point(e.motion.x, e.motion.y, isPress: false); break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
@@ -243,8 +255,6 @@ public sealed unsafe class GameWindow : IDisposable
 
     void ShapePointer()
     {
-        if (!hasMoved || engine.Pointer.IsHeld) return;
-        hasMoved = false;
         var shape = engine.Pointer.Shape;
         if (shape == pointerShape) return;
         pointerShape = shape;
@@ -260,7 +270,6 @@ public sealed unsafe class GameWindow : IDisposable
 
     void Point(float x, float y, bool isPress)
     {
-        hasMoved = true;
         var density = SDL_GetWindowPixelDensity(window);
         if (isPress) engine.Pointer.Press(x * density, y * density);
         else engine.Pointer.MoveTo(x * density, y * density);

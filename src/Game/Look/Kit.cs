@@ -130,7 +130,7 @@ public static partial class Kit
         line.Tint = words.Tint;
         var link = New<Button>(text.Name, words, line).Fit().Sized(height: SmallestControl);
         link.Object.Add<HitArea>();
-        link.StateChanged += () => words.Tint = line.Tint = link.IsPressed ? Palette.Text : Palette.SecondText;
+        link.StateChanged += () => words.Tint = line.Tint = link.IsPressed || link.IsHovered ? Palette.Text : Palette.SecondText;
         return link;
     }
 

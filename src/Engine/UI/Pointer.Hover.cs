@@ -1,0 +1,69 @@
+namespace Tarvo.Engine.UI;
+
+public partial class Pointer
+{
+    /// <summary>Seconds between two looks at what has moved under a pointer that stands still.</summary>
+    const double HoverInterval = 0.1;
+
+    List<Component> hovering = [], hoveredBefore = [];
+    bool isInWindow, hasSceneChanged;
+    double hoveredAt;
+
+    /// <summary>The topmost object under the pointer.</summary>
+    public SceneObject? Hovered { get; private set; }
+
+    bool IsHoverDue => hasSceneChanged && isInWindow && !IsHeld && engine.Time.Unscaled - hoveredAt >= HoverInterval;
+
+    internal void SceneChanged() => hasSceneChanged = true;
+
+    void Hover()
+    {
+        (hasSceneChanged, hoveredAt) = (false, engine.Time.Unscaled);
+        Hovered = isInWindow ? Top() : null;
+        Shape = ShapeOver(Hovered);
+        (hoveredBefore, hovering) = (hovering, hoveredBefore);
+        ListHovering();
+        foreach (var component in hoveredBefore)
+            if (!component.IsDestroyed && !hovering.Contains(component)) TellHover(component, static to => to.OnPointerExit());
+        foreach (var component in hovering)
+            if (!component.IsDestroyed && !hoveredBefore.Contains(component)) TellHover(component, static to => to.OnPointerEnter());
+    }
+
+    void ListHovering()
+    {
+        hovering.Clear();
+        var hasControl = false;
+        for (var at = Hovered; at != null; at = at.Parent)
+        {
+            foreach (var component in at.ComponentArray)
+            {
+                if (component is not IPointerHover || !component.IsRunning || hasControl && component is Control) continue;
+                hasControl |= component is Control;
+                hovering.Add(component);
+            }
+        }
+    }
+
+    void TellHover(Component component, Action<IPointerHover> tell)
+    {
+        try
+        {
+            tell((IPointerHover)component);
+        }
+        catch (Exception e)
+        {
+            engine.Log.Exception(e);
+        }
+    }
+
+    static PointerShape ShapeOver(SceneObject? top)
+    {
+        var handler = HandlerOf<IPointerDown>(top) ?? HandlerOf<IPointerClick>(top);
+        return handler?.Get<Control>() switch
+        {
+            { IsUsable: false } or { IsBackdrop: true } => PointerShape.Arrow,
+            TextInput => PointerShape.Caret,
+            _ => handler == null ? PointerShape.Arrow : PointerShape.Hand,
+        };
+    }
+}

@@ -1,0 +1,62 @@
+using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
+using Tarvo.Engine.UI;
+using Xunit;
+using static Tarvo.Engine.UI.Layouts;
+
+namespace Tarvo.Tests.Engine.UI;
+
+public sealed class HoverTests : UIFixture
+{
+    [Theory]
+    [InlineData("moves away")]
+    [InlineData("leaves the window")]
+    [InlineData("is covered")]
+    [InlineData("is disabled")]
+    public void A_button_is_lighter_under_the_pointer_until(string what)
+    {
+        var button = Make("button", 0, 0, 200, 100, color: new(0, 0, 0.5f)).Add<Button>();
+        finger.MoveTo(button.Object);
+        finger.Wait(0.2);
+        Assert.Equal((true, PointerShape.Hand), (button.IsHovered, engine.Pointer.Shape));
+        Assert.InRange(MiddlePixel().R, 0.1f, 0.2f);
+
+        if (what == "moves away") finger.MoveBy(300, 0);
+        if (what == "leaves the window") engine.Pointer.Leave();
+        if (what == "is covered") Make("shade", 0, 0, 1920, 1080).Add<HitArea>().Object.Add<Button>();
+        if (what == "is disabled") button.Interactable = false;
+        finger.Wait(0.3);
+        Assert.Equal((false, PointerShape.Arrow, 0), (button.IsHovered, engine.Pointer.Shape, MiddlePixel().R));
+    }
+
+    [Fact]
+    public void A_list_follows_the_keys_and_its_bar()
+    {
+        var list = Scroll(Space(2500)).At(0, 0, 400, 500);
+        list.Object.SetParent(null);
+        finger.Wait(0.1);
+        Assert.Equal([450, 2000, 1550, 0], new[] { Key.PageDown, Key.End, Key.PageUp, Key.Home }.Select(Hit));
+
+        finger.MoveTo(list.Object);
+        finger.Press(new System.Numerics.Vector2(395, 1080 - 50));
+        finger.MoveBy(0, -199);
+        finger.Release();
+        finger.Wait(1);
+        Assert.Equal(0.5f, list.NormalizedPosition.Y, 0.01f);
+
+        float Hit(Key key)
+        {
+            engine.Keyboard.Press(key);
+            engine.Keyboard.Release(key);
+            finger.Wait(1);
+            return MathF.Round(list.Content.Position.Y);
+        }
+    }
+
+    Color MiddlePixel()
+    {
+        using var surface = new Surface(1920, 1080);
+        engine.Stage.Draw(surface.Begin());
+        return surface[960, 540];
+    }
+}
