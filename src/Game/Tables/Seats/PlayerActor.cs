@@ -1,5 +1,3 @@
-using Tarvo.Game.Look;
-
 namespace Tarvo.Game.Tables.Seats;
 
 /// <summary>Where the name plate is: under the photo, or beside it where the hand leaves no room below.</summary>
@@ -18,6 +16,7 @@ public partial class PlayerActor : PlayerBase
     public PlayerColor Color { get; private set; } = PlayerColor.Empty;
     public bool IsItMe => PlayerId == 1;
     public bool HideProfile { get; set; }
+    public bool IsInTurn { get; set; }
     public bool RoomCreator { get; set; }
     public bool DealerStatus { get; set; }
     public bool TrumperStatus { get; set; }

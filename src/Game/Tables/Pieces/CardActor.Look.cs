@@ -1,0 +1,95 @@
+using Material.Icons;
+using SkiaSharp;
+
+namespace Tarvo.Game.Tables.Pieces;
+
+// What only moves the picture (dimming, hovering, refusing) leaves the rectangle alone, so a card never slips from under the pointer.
+partial class CardActor
+{
+    const float HoverRise = 12, Sinking = 0.08f, Corner = 0.1f;
+
+    static readonly Color dimmed = new(0.72f, 0.72f, 0.72f);
+
+    static readonly VectorSprite
+        swapNew = Mark(Color.Hex("#16A068"), MaterialIconKind.Plus),
+        swapSame = Mark(Color.Hex("#2781DA"), MaterialIconKind.UndoVariant),
+        bluff = Mark(Color.Hex("#8A55D6"), MaterialIconKind.EyeOff),
+        meld = Mark(Color.Hex("#16A068"), MaterialIconKind.ArrowUpBold),
+        newCard = new((painter, size) => painter.Outline(size.ToArea(), Palette.Gold, 0.06f * size.X, Corner * size.X)),
+        loading = new((painter, size) => painter.Icon(MaterialIconKind.TimerSand, size.ToArea().Shrunk(0.2f * size.X), Palette.BlueText));
+
+    Tween? dimming, rising, refusing;
+    bool isHovered;
+
+    /// <summary>Setting it, also to what it was, makes a faded card opaque again.</summary>
+    public HIGHLIHTS Highlight
+    {
+        get;
+        set
+        {
+            Tint = Color.White;
+            if (!Change(ref field, value)) return;
+            dimming?.Kill();
+            dimming = Tween.To(() => Dim, dim => Dim = dim, value == HIGHLIHTS.NON_PLAYABLE ? 1 : 0, 0.16).For(this);
+        }
+    }
+
+    float Dim { get; set => Change(ref field, value); }
+    float Rise { get; set => Change(ref field, value); }
+    float Refusal { get; set => Change(ref field, value); }
+
+    /// <summary>Gives a little, as a card does that is held fast, and drops back: not this one.</summary>
+    public void Refuse()
+    {
+        refusing?.Kill();
+        refusing = Tween.To(() => 1f, left => Refusal = left, 0, 0.36).Ease(Ease.Linear).For(this);
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        if (!IsOnScreen) return;
+        var shake = 9 * Refusal * MathF.Sin(5 * MathF.PI * Refusal);
+        var rise = (HoverRise * Rise + 26 * MathF.Sin(MathF.PI * Refusal * Refusal)) * (MoveUpOnSelected ? 1 : -1);
+        var area = Rect.Size.ToArea().Moved(shake, Dim * Sinking * Rect.Width - rise);
+        painter.Sprite(CardPackController.Instance.GetCardSprite(ShowsFace ? Id : CARD_BACK), area, Tint * Color.Lerp(Color.White, dimmed, Dim));
+        if (HighlightMark is { } mark) painter.Sprite(mark, area, Tint);
+        if (IsNewCard) painter.Sprite(newCard, area, Tint);
+        if (IsLoading) painter.Sprite(loading, area, Tint);
+    }
+
+    VectorSprite? HighlightMark => Highlight switch
+    {
+        HIGHLIHTS.SWAP_NEW => swapNew,
+        HIGHLIHTS.SWAP_SAME => swapSame,
+        HIGHLIHTS.BLUFF => bluff,
+        HIGHLIHTS.MELD => meld,
+        _ => null,
+    };
+
+    void ShowHover()
+    {
+        float to = isHovered && CanPlay && !isSelected ? 1 : 0;
+        rising?.Kill();
+        if (Rise != to) rising = Tween.To(() => Rise, rise => Rise = rise, to, 0.08).For(this);
+    }
+
+    void ResetLook()
+    {
+        Highlight = HIGHLIHTS.DEFAULT;
+        Tween.KillAll(this);
+        Dim = Rise = Refusal = 0;
+        isHovered = false;
+    }
+
+    /// <summary>A coloured rim, and a sign at the left edge, which is all that a fan shows.</summary>
+    static VectorSprite Mark(Color color, MaterialIconKind icon) => new((painter, size) =>
+    {
+        var (area, width) = (size.ToArea(), size.X);
+        painter.Rect(area, color.WithAlpha(0.12f), Corner * width);
+        painter.Outline(area, color, 0.035f * width, Corner * width);
+        var (middle, radius) = (new Vector2(0.23f * width, 0.68f * size.Y), 0.15f * width);
+        painter.Circle(middle, radius, color);
+        var sign = SKRect.Create(middle.X - radius, middle.Y - radius, 2 * radius, 2 * radius);
+        painter.Icon(icon, sign.Shrunk(0.3f * radius), Color.White);
+    });
+}

@@ -1,0 +1,22 @@
+using Tarvo.Game.Tables.Placements;
+
+namespace Tarvo.Game.Tables.Seats;
+
+// Where this seat's cards fly. The table's layout sets what isn't simply the photo.
+partial class PlayerActor
+{
+    /// <summary>How large a card is where it leaves or reaches its player.</summary>
+    const float CardScaleAtSeat = 0.4f;
+
+    /// <summary>Where the seat's cards come from, and where those go that it gets.</summary>
+    public IGamePlacement PlayCardPlacement { get => field ??= new GamePlacement(PhotoRect, CardScaleAtSeat); set; }
+
+    /// <summary>Where the cards come from when this seat deals.</summary>
+    public IGamePlacement DistributingPlacement => PlayCardPlacement;
+
+    /// <summary>Where its card lies in a trick.</summary>
+    public IGamePlacement GroundPlacement { get => field ?? PlayCardPlacement; set; }
+
+    /// <summary>The middle of its hand, when that lies open.</summary>
+    public IGamePlacement OpenHandPlacement { get => field ?? PlayCardPlacement; set; }
+}

@@ -1,0 +1,164 @@
+using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Pieces;
+using Tarvo.Game.Tables.Seats;
+
+namespace Tarvo.Game.Tables;
+
+// Times are milliseconds, as the messages give them.
+partial class TurnBasedGame
+{
+    const double AutoPlayDelay = 0.75;
+
+    /// <summary>What is left of the own turn after a return to the table; it holds until the options are withdrawn.</summary>
+    (int Remaining, int Total) syncedTime;
+
+    /// <summary>In seconds of the real-time clock.</summary>
+    double lastPlayableTime;
+    Routine? autoplayCardRoutine;
+
+    /// <summary>What the player may do; none once a move is on its way.</summary>
+    public BaseOfAvailableMovesViewModel? CurrentAvailableMoves { get; protected set; }
+
+    /// <summary>-1 between rounds. Against the computer it stays on the player's last turn, so it never tells who made a move.</summary>
+    public int CurrentPlayerId { get; private set; } = -1;
+    public PlayerActor? CurrentPlayer => GetPlayerByPlayerId(CurrentPlayerId);
+    public virtual bool IsMyTurn => !IsSpectator && CurrentPlayerId == Config.MyPlayerId;
+
+    /// <summary>The only card that may be played, if there is just one.</summary>
+    protected virtual int? AutoPlayId => null;
+    protected virtual SOUNDS PlaySound => SOUNDS.PLAYING_CARD;
+
+    /// <summary>Whether the pointer lets go of its cards when the options are withdrawn.</summary>
+    protected virtual bool ResetInputWithRequests => true;
+
+    /// <param name="move">One of <see cref="TurnBasedGameMoves"/>; without available moves only NONE is allowed.</param>
+    public abstract bool IsMoveAllowed(int move);
+
+    /// <summary>The card flies to the ground at once, but is the hand's until the server confirms the move.</summary>
+    public virtual bool PlayCard(int cardId)
+    {
+        if (CurrentAvailableMoves == null) return false;
+        var card = GetCard(cardId);
+        card.UsedPlayerId = CurrentPlayerId;
+        SortGroundCardsOnPlay(card);
+        SendAndDisablePlayables(PlayRequest(cardId));
+        return true;
+    }
+
+    /// <summary>Sends a move as the answer to the present offer, unless that is gone or its time is over.</summary>
+    public virtual void SendAndDisablePlayables(BaseRequestByGameStatus req, bool withoutCardSelectionPopover = false, bool disablePlayable = true)
+    {
+        if (CurrentAvailableMoves is not { } moves) return;
+        var engine = GameEngine.Current;
+        req.MovementIndex = moves.MovementIndex;
+        // A lesson answers within the call, perhaps with the next offer, which must stay.
+        if (disablePlayable) DisablePlayableOptions(withoutCardSelectionPopover);
+        if (Config.CheckLastPlayableTime && engine.Time.Real > lastPlayableTime)
+            engine.Log.Warning($"\"{req.CMD}\" is not sent: it was due at {lastPlayableTime:0.00} and it is {engine.Time.Real:0.00}");
+        else req.Send();
+    }
+
+    public virtual void DisablePlayableOptions(bool withoutCardSelectionPopover = false)
+    {
+        CurrentAvailableMoves = null;
+        autoplayCardRoutine?.Stop();
+        UpdateCardsToDisable(PlayableCards);
+        if (ResetInputWithRequests) GameInputControl.ResetClick(resetAll: true);
+        syncedTime = default;
+    }
+
+    protected virtual BaseRequestByGameStatus PlayRequest(int id) => new PlayCardRequest(id);
+
+    protected int GetPlayableTime(int countdown) => syncedTime.Remaining > 0 ? syncedTime.Remaining : countdown;
+
+    protected int GetTotalTimeOfPlayable(int countdown) => syncedTime.Remaining > 0 ? syncedTime.Total : countdown;
+
+    protected void SetCurrentPlayerId(int nextPlayerId, int countdownTime, int totalTime, int delayTime = 0)
+    {
+        CurrentPlayerId = nextPlayerId;
+        ShowTurn(nextPlayerId);
+        if (countdownTime <= 0 || !Config.UseTimer) return;
+        StopPlayerTimers();
+        CurrentPlayer?.StartTime(countdownTime, totalTime, delayTime);
+    }
+
+    /// <summary>Marks the seat that is to move. Each move names the next one, so this also works where no turn is announced.</summary>
+    protected void ShowTurn(int playerId) => players.ForEach(player => player.IsInTurn = player.PlayerId == playerId);
+
+    protected void StopPlayerTimers() => players.ForEach(player => player.StopTime());
+
+    protected virtual void UpdateCardsToDisable(List<CardActor> cards)
+    {
+        foreach (var card in cards) (card.CanPlay, card.Highlight) = (false, CardActor.HIGHLIHTS.DEFAULT);
+    }
+
+    protected virtual void SortGroundCardsOnPlay(CardActor card) => GroundCards?.Sort([], [card], isImmediately: false);
+
+    protected virtual void AddGroundCards(CardActor card, int playerId) => GroundCards?.Add(card, playerId, isSort: false);
+
+    protected virtual void OnAvailableMoves(BaseOfAvailableMovesViewModel e)
+    {
+        CompleteDealingCards();
+        CurrentAvailableMoves = e;
+        var countdown = GetPlayableTime(e.CountDown);
+        lastPlayableTime = GameEngine.Current.Time.Real + countdown / 1000.0;
+        SetCurrentPlayerId(e.CurrentPlayerId, countdown, e.CountDown);
+        if (IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD) && UserAppSettings.SingleCardAutoplay) RunAutoPlay(AutoPlayId);
+        if (IsMyTurn) AudioManager.Play(SOUNDS.MY_TURN);
+    }
+
+    protected virtual void OnTurnStart(TurnStartViewModel e) => SetCurrentPlayerId(e.PlayerId, GetPlayableTime(e.CountDown), e.CountDown);
+
+    /// <summary>Any seat's card, the player's own too.</summary>
+    protected virtual void OnPlayCard(BaseOfPlayCardViewModel e)
+    {
+        var from = Seat(e.CurrentPlayerId).PlayCardPlacement;
+        CheckIds(e.CardId);
+        CompleteDealingCards();
+        if (IsMyTurn) DisablePlayableOptions();
+
+        var isOnTable = cardsInUse.ContainsKey(e.CardId);
+        var card = GetCard(e.CardId);
+        if (!isOnTable) card.StartPlacement = from;
+        card.UsedPlayerId = e.CurrentPlayerId;
+        Repair(card);
+
+        var isMyCard = DealCards.Remove(card);
+        if (isMyCard) DealCards.Sort(isImmediately: false);
+        AddGroundCards(card, e.CurrentPlayerId);
+        SortGroundCardsOnPlay(card);
+        StopPlayerTimers();
+        ShowTurn(e.NextPlayerId);
+        OnPlayCard(card, e, isMyCard);
+        AudioManager.Play(PlaySound);
+    }
+
+    /// <summary>The card is on its way to the ground.</summary>
+    protected abstract void OnPlayCard(CardActor card, BaseOfPlayCardViewModel e, bool isMyCard);
+
+    /// <summary>Whatever a card went through before, it is played in the open, and a Batak card face up.</summary>
+    void Repair(CardActor card)
+    {
+        card.ChangeParent(CardsDefaultParent);
+        card.IsOnScreen = true;
+        if (MainGameType != MAIN_GAME_TYPES.BATAK || card.ShowsFace) return;
+        GameEngine.Current.Log.Error($"The back of the card is visible! Card: {card.Id}");
+        (card.HideId, card.Highlight) = (false, CardActor.HIGHLIHTS.DEFAULT);
+        card.FlipOver(isBack: false);
+    }
+
+    void RunAutoPlay(int? id)
+    {
+        if (id is { } only && GameManager.GameStatus != GAME_STATUSES.TUTORIAL)
+            GameRoutines.StartRoutine(AutoPlaySingleCardRoutine(only), ref autoplayCardRoutine);
+    }
+
+    IEnumerator<Wait> AutoPlaySingleCardRoutine(int cardId)
+    {
+        yield return Wait.Seconds(AutoPlayDelay);
+        InGameNotification.AddWithLocalizationUnique(
+            "SETTINGS_ADVANCED.SINGLECARD_AUTOPLAY_MSG", SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
+        autoplayCardRoutine = null;
+        PlayCard(cardId);
+    }
+}

@@ -1,0 +1,176 @@
+using Tarvo.Game.Tables.Configurations;
+using Tarvo.Game.Tables.Hud;
+using Tarvo.Game.Tables.Input;
+using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Screens;
+
+namespace Tarvo.Game.Tables;
+
+/// <summary>
+/// One game as the player sees it: it turns the table's messages into seats, cards and timers, and the player's moves into requests.
+/// Whether the server, the computer or a lesson speaks, only <see cref="Config"/> knows. It is enabled once and disabled once.
+/// </summary>
+public abstract partial class TurnBasedGame(GameInspectorElements inspectorElements, ObjectPool cardPool)
+{
+    const string VoiceChatNewKey = "voice_chat_new";
+
+    public abstract GAME_TYPES GameMode { get; }
+    public MAIN_GAME_TYPES MainGameType => GameMode.Family();
+
+    /// <summary>Chosen by the game status at the first read.</summary>
+    public ITurnBasedGameConfig Config => field ??= GameManager.GameStatus switch
+    {
+        GAME_STATUSES.ONLINE => OnlineConfig,
+        GAME_STATUSES.TUTORIAL => new TutorialTurnBasedGameConfig(),
+        _ => new OfflineTurnBasedGameConfig(),
+    };
+
+    /// <summary>The server plays for the player, who has missed too many turns.</summary>
+    public bool IsOnSitback { get; private set; }
+
+    public GameInputControl GameInputControl => inspectorElements.GameInputControl;
+
+    protected abstract ITurnBasedGameConfig OnlineConfig { get; }
+    protected static ExternalRoutine GameRoutines => GameManager.GamePlayControl!.GameRoutines;
+
+    /// <summary>Ends with <see cref="Disable"/>.</summary>
+    protected Listening Listening { get; } = new();
+
+    /// <summary>A game makes its decks before it calls this.</summary>
+    public virtual void Enable()
+    {
+        SetPlayers();
+        CardDealer = NewCardDealer();
+        ResetGame();
+        UseModels();
+        Listen();
+        inspectorElements.Resized += OnResized;
+        AnalyticFactory.SetCustomKey("game_mode", GameMode.ToString());
+    }
+
+    public virtual void Disable()
+    {
+        Listening.Dispose();
+        inspectorElements.Resized -= OnResized;
+        ResetGame();
+    }
+
+    /// <summary>Has the messages that all games share read as this game's.</summary>
+    protected abstract void UseModels();
+
+    protected virtual void ResetGame() => ResetRound();
+
+    protected virtual void ResetRound()
+    {
+        cardDealerPlayer = null;
+        CardDealer.Reset();
+        ClearCards();
+        CurrentPlayerId = -1;
+        DisablePlayableOptions();
+        players.ForEach(player => player.ResetPlayer());
+        ShowTurn(-1);
+        GameHUD.UpdateTopPanelStatus(true);
+    }
+
+    /// <summary>Lays out anew what stands at an edge of the window.</summary>
+    protected virtual void OnResized() { }
+
+    protected virtual void OnStartNewGame(StartGameViewModel e)
+    {
+        if (Config.SetPlayersOnNewGame) SetPlayers();
+        ResetGame();
+        var isOnline = GameManager.GameStatus == GAME_STATUSES.ONLINE;
+        var people = isOnline ? RoomParser.MyCurrentRoomPlayerList.Count(user => new UserParser(user).DbId > 0) : 1;
+        AnalyticFactory.GameStart(GameManager.GameStatus, GameMode, people);
+
+        // Voice chat counts as new through the player's first game.
+        var starts = PlayerPrefsUtils.GetValue(VoiceChatNewKey, 0);
+        if (starts < 1) PlayerPrefsUtils.SetValue(VoiceChatNewKey, starts + 1);
+    }
+
+    protected virtual void OnStartNewRound(StartNewRoundViewModel e)
+    {
+        if (ScoreController.Instance.LastFinishedRound is { Length: > 0 } scores)
+            InGameNotification.AddNotification(new(RoundResultText(scores), "", NotificationIconType.Regular) { ShowTime = 3 });
+        cardDealerPlayer = GetPreviousPlayer(e.StarterPlayerId);
+        ShowTurn(e.StarterPlayerId);
+    }
+
+    protected virtual void OnDealCards(BaseOfDealCardsViewModel e)
+    {
+        SetDealer(cardDealerPlayer);
+        AddCardsOnDeal(e.Cards, DealCards);
+        foreach (var card in DealCards.Items) card.CanPlay = CanPlayOnDealCards;
+        CardDealer.Deal(DealPosition, isImmediately: false);
+    }
+
+    /// <summary>Builds a round in progress on a table that has just been reset.</summary>
+    protected virtual void OnSyncGameState(BaseOfSyncGameStateViewModel e)
+    {
+        players.ForEach(player => player.ResetRewardPlacement());
+        SetDealer(cardDealerPlayer = GetPlayerByPlayerId(e.CardDealerPlayerId));
+        AddCardsOnDeal(e.OwnCards ?? [], DealCards);
+        SetCurrentPlayerId(e.CurrentPlayerId, e.AvailableMovesRemainingTime, e.AvailableMovesTotalTime);
+        if (IsMyTurn) syncedTime = (e.AvailableMovesRemainingTime, e.AvailableMovesTotalTime);
+        DealCards.Sort(isImmediately: true);
+        SortGroundCards(isImmediately: true);
+    }
+
+    protected virtual void OnFinishRound(BaseOfFinishRoundViewModel e) => ResetRound();
+
+    protected virtual void OnFinishGame(BaseOfFinishGameViewModel e) => AnalyticFactory.GameFinish(GameManager.GameStatus, GameMode);
+
+    // What must be up to date before the screen around the table hears of it listens first.
+    void Listen()
+    {
+        Listening.First(ServerChannels.OnSpectatorToPlayer, OnSpectatorToPlayer);
+        Listening.First(ServerChannels.OnUserEnterRoom, _ => UpdatePlayerList());
+        Listening.First(ServerChannels.OnUserExitRoom, OnUserExitRoom);
+        Listening.First(TableChannels.OnSyncGameState, Resync);
+        Listening.First(TableChannels.OnTurnStart, OnTurnStart);
+        Listening.To(TableChannels.OnPrepareGameRoom, _ => ResetGame());
+        Listening.To(TableChannels.OnStartNewGame, OnStartNewGame);
+        Listening.To(TableChannels.OnStartNewRound, OnStartNewRound);
+        Listening.To(TableChannels.OnDealCards, OnDealCards);
+        Listening.To(TableChannels.OnAvailableMoves, OnAvailableMoves);
+        Listening.To(TableChannels.OnPlayCard, OnPlayCard);
+        Listening.To(TableChannels.OnFinishRound, OnFinishRound);
+        Listening.To(TableChannels.OnFinishGame, OnFinishGame);
+        Listening.To(TableChannels.OnSitBack, _ => IsOnSitback = false);
+        Listening.To(TableChannels.OnUpFromSit, _ => IsOnSitback = true);
+        Listening.To(GameHUD.OnGameStateUpdate, OnGameStateChange);
+    }
+
+    void Resync(BaseOfSyncGameStateViewModel e)
+    {
+        CheckIds(e.OwnCards ?? []);
+        ResetRound();
+        OnSyncGameState(e);
+    }
+
+    void OnGameStateChange(GameHUD.GAME_STATES state)
+    {
+        UpdatePlayerList();
+        AnalyticFactory.SetCustomKey("game_state", state.ToString());
+    }
+
+    void OnSpectatorToPlayer(SpectatorToPlayerViewModel e)
+    {
+        UpdatePlayerList();
+        if (e.User.IsItMe) InGameNotification.AddWithLocalization("SPECTATOR_TO_PLAYER_NOTIFICATION", NotificationIconType.Regular);
+    }
+
+    void OnUserExitRoom(UserEnterExitRoomViewModel e)
+    {
+        if (!e.User.IsItMe) UpdatePlayerList();
+    }
+
+    string RoundResultText(RoundScore[] scores)
+    {
+        var best = scores.Max(score => score.Score);
+        if (scores.Count(score => score.Score == best) > 1) return Localization.GetText("GAME.ROUND_FINISH_NOTIFICATION_TIE");
+        var winners = GetWinnersByPlayerId(Array.FindIndex(scores, score => score.Score == best) + 1);
+        var key = winners.Count == 2 ? "GAME.ROUND_FINISH_NOTIFICATION_PAIR" : "GAME.ROUND_FINISH_NOTIFICATION";
+        return Localization.GetText(key, [.. winners.Select(winner => winner.PlayerName)]);
+    }
+}
