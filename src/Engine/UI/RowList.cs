@@ -27,13 +27,18 @@ public sealed class RowList : Component
     readonly Dictionary<RowKind, Stack<SceneObject>> spares = [];
     Func<int, RowKind>? kindOf;
 
-    // The upper edge of each entry, and at the end the lower edge of the last one.
+    // The upper edge of each line, and at the end the lower edge of the last one.
     float[] edges = [0];
 
     public float Spacing { get; set; }
 
     /// <summary>The number of entries.</summary>
-    public int Count => edges.Length - 1;
+    public int Count { get; private set; }
+
+    /// <summary>Entries side by side, which share the width. A line is as high as its first entry.</summary>
+    public int Columns { get; set; } = 1;
+
+    int Lines => edges.Length - 1;
 
     ScrollView Scroll => field ??= Object.InParents<ScrollView>() ?? throw new InvalidOperationException($"{Object} is not in a scroll view");
 
@@ -46,9 +51,9 @@ public sealed class RowList : Component
     public void Show(int count, Func<int, RowKind> kindOf, bool fromStart = true)
     {
         this.kindOf = kindOf;
-        edges = new float[count + 1];
-        for (var i = 0; i < count; i++) edges[i + 1] = edges[i] + kindOf(i).HeightOf(i) + Spacing;
-        Content.Height = Math.Max(0, edges[count] - Spacing);
+        (Count, edges) = (count, new float[(count + Columns - 1) / Columns + 1]);
+        for (var line = 0; line < Lines; line++) edges[line + 1] = edges[line] + kindOf(line * Columns).HeightOf(line * Columns) + Spacing;
+        Content.Height = Math.Max(0, edges[^1] - Spacing);
         if (fromStart) Scroll.NormalizedPosition = new(0, 1);
         // In their order on the screen the rows come back to where they were, so a finger on one of them may stay.
         shown.Sort(static (one, other) => one.Index.CompareTo(other.Index));
@@ -64,7 +69,7 @@ public sealed class RowList : Component
     {
         if (index < 0 || index >= Count) return;
         var hidden = Content.Height - Scroll.Rect.Height;
-        Scroll.NormalizedPosition = new(0, hidden > 0 ? 1 - Math.Min(1, edges[index] / hidden) : 1);
+        Scroll.NormalizedPosition = new(0, hidden > 0 ? 1 - Math.Min(1, edges[index / Columns] / hidden) : 1);
         Update();
     }
 
@@ -80,7 +85,7 @@ public sealed class RowList : Component
     {
         if (kindOf == null) return;
         var top = Content.LocalPosition.Y + Content.Max.Y - Scroll.Rect.Max.Y;
-        int first = IndexAt(top), end = Math.Min(Count, IndexAt(top + Scroll.Rect.Height) + 1);
+        int first = LineAt(top) * Columns, end = Math.Min(Count, (LineAt(top + Scroll.Rect.Height) + 1) * Columns);
         Keep(first, end);
         for (var i = first; i < end; i++)
             if (!IsShown(i)) Add(i, kindOf(i));
@@ -107,8 +112,12 @@ public sealed class RowList : Component
         row ??= kind.Make();
         if (isNew) row.SetParent(Content.Object);
         var rect = row.Rect;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(0, 1), Vector2.One, new(0.5f, 1));
-        (rect.SizeDelta, rect.Position) = (new(0, edges[index + 1] - edges[index] - Spacing), new(0, -edges[index]));
+        var (line, column) = Math.DivRem(index, Columns);
+        (rect.AnchorMin, rect.AnchorMax) = (new((float)column / Columns, 1), new((column + 1f) / Columns, 1));
+        rect.Pivot = new(0.5f, 1);
+        // The gaps between columns are taken from all cells alike.
+        rect.SizeDelta = new(Spacing / Columns - Spacing, edges[line + 1] - edges[line] - Spacing);
+        rect.Position = new(Spacing * ((column + 0.5f) / Columns - 0.5f), -edges[line]);
         row.SetActive(true);
         shown.Add((index, kind, row));
         kind.Fill(row, index);
@@ -121,10 +130,10 @@ public sealed class RowList : Component
         return false;
     }
 
-    /// <summary>The entry at a distance from the list's start.</summary>
-    int IndexAt(float distance)
+    /// <summary>The line at a distance from the list's start.</summary>
+    int LineAt(float distance)
     {
         var found = Array.BinarySearch(edges, distance);
-        return Math.Clamp(found >= 0 ? found : ~found - 1, 0, Math.Max(0, Count - 1));
+        return Math.Clamp(found >= 0 ? found : ~found - 1, 0, Math.Max(0, Lines - 1));
     }
 }

@@ -54,10 +54,13 @@ public class Toggle : Control, IPointerClick
 }
 
 /// <summary>Keeps one of its toggles on.</summary>
-public sealed class ToggleGroup : Component
+public class ToggleGroup : Component
 {
     /// <summary>Whether the one that is on can be turned off.</summary>
     public bool AllowsNone { get; set; }
+
+    /// <summary>Whether none is on until somebody chooses. Otherwise the first one turns itself on.</summary>
+    public bool StartsEmpty { get; init; }
 
     /// <summary>Those that are still there: one that was never shown goes without a word.</summary>
     internal List<Toggle> Toggles
@@ -78,6 +81,15 @@ public sealed class ToggleGroup : Component
         foreach (var toggle in Toggles.ToArray()) toggle.IsOn = false;
     }
 
+    /// <summary>Turns all off, also the last one that the player couldn't.</summary>
+    public void ClearAll()
+    {
+        var allowedNone = AllowsNone;
+        AllowsNone = true;
+        Clear();
+        AllowsNone = allowedNone;
+    }
+
     protected override void OnEnable() => Check();
 
     internal void TurnOffOthers(Toggle chosen, bool isTold)
@@ -89,7 +101,7 @@ public sealed class ToggleGroup : Component
     /// <summary>Turns the first one on if one is needed.</summary>
     internal void Check()
     {
-        if (!IsRunning || AllowsNone || Selected != null) return;
+        if (!IsRunning || AllowsNone || StartsEmpty || Selected != null) return;
         Toggles.Find(toggle => toggle.IsRunning)?.Set(true, isTold: true);
     }
 }

@@ -25,7 +25,7 @@ partial class LobbyPage
         fan = new(DrawFan, 30),
         tiles = new(DrawTiles, 30);
 
-    Tabs tabs = null!;
+    UITabManager tabs = null!;
     ScrollView games = null!;
     Balance chips = null!, gems = null!;
     Button settingsKey = null!;
@@ -54,7 +54,7 @@ partial class LobbyPage
         ).AtLeft(107, -45, 150, 674),
 
         Group(
-            tabs = Tabs(28, "Popüler", "Batak", "Okey", "Mini Oyunlar").At(0, 0, 900, 66),
+            tabs = Tabs("Popüler", "Batak", "Okey", "Mini Oyunlar").At(0, 0, 900, 66),
             Label("12.486 oyuncu çevrimiçi", 24, color: Palette.SecondText, align: TextAlign.Right).At(946, 13, 400, 30),
             games = Games().At(-margin.Left, 88 - margin.Top, 1350 + margin.Width, 500 + margin.Height),
             Friends().At(1376, 0, 300, 588),

@@ -52,7 +52,7 @@ public sealed partial class LobbyPage : Page
 
     protected override void OnStart()
     {
-        tabs.Changed += tab => games.Reveal(games.Content!.Object.Children[firstGames[tab]].Rect, margin.Left, isSmooth: true);
+        tabs.OnTabChangeEvent += tab => games.Reveal(games.Content!.Object.Children[firstGames[tab]].Rect, margin.Left, isSmooth: true);
         settingsKey.Clicked += settings.Open;
         chips.MoreWanted += store.Open;
         gems.MoreWanted += store.Open;

@@ -10,13 +10,13 @@ partial class Store
         painter.Rect(size.ToArea(), Palette.Alert, new Corners(0, 12, 12, 0)));
 
     Balance chips = null!, gems = null!;
-    Tabs tabs = null!;
+    UITabManager tabs = null!;
     OpacityGroup[] shelves = [];
 
     protected override Part[] Build()
     {
-        tabs = Tabs(28, [.. sorts.Select(sort => sort.Name)]).At(36, 134, 1200, 68);
-        tabs.Chosen = Privileges;
+        tabs = Tabs([.. sorts.Select(sort => (Words)sort.Name)]).At(36, 134, 1200, 68);
+        tabs.CurrentTabIndex = Privileges;
         shelves = [.. sorts.Select(sort => Group([.. sort.Offers.Select(OfferTile)]).At(36, 230, 1226, 606))];
         for (var i = 0; i < shelves.Length; i++)
         {

@@ -52,14 +52,14 @@ public sealed partial class Store : Popup
 
     protected override void OnStart()
     {
-        tabs.Changed += ShowOffers;
+        tabs.OnTabChangeEvent += ShowOffers;
         chips.MoreWanted += () => ShowOffers(Chips);
         gems.MoreWanted += () => ShowOffers(Gems);
     }
 
     void ShowOffers(int sort)
     {
-        tabs.Chosen = sort;
+        tabs.CurrentTabIndex = sort;
         for (var i = 0; i < shelves.Length; i++) shelves[i].Object.SetActive(i == sort);
     }
 

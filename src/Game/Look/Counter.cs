@@ -10,16 +10,16 @@ public sealed class Counter : Component
 
     static readonly NumberFormatInfo format = new() { NumberGroupSeparator = ".", NumberDecimalDigits = 0, NegativeSign = "−" };
 
-    long shown;
+    long shown, target;
 
     /// <summary>The number that it shows or is on its way to.</summary>
     public long Value
     {
-        get;
+        get => target;
         set
         {
-            if (field == value) return;
-            field = value;
+            if (target == value) return;
+            target = value;
             Tween.KillAll(this);
             if (Object.ActiveInHierarchy) Tween.To(() => (double)shown, Show, value, Seconds).Unscaled().For(this);
             else Show(value);
@@ -32,11 +32,20 @@ public sealed class Counter : Component
     /// <summary>What stands before the number.</summary>
     public string Before { get; init; } = "";
 
+    public Func<long, string> Format { get; set; } = Text;
+
+    /// <summary>Shows a number at once.</summary>
+    public void Set(long number)
+    {
+        Tween.KillAll(this);
+        Show(target = number);
+    }
+
     public static string Text(long number) => number.ToString("N", format);
 
     void Show(double number)
     {
         shown = (long)Math.Round(number);
-        if (Object.Get<Label>() is { } label) label.Text = Before + (HasPlus && shown > 0 ? "+" : "") + Text(shown);
+        if (Object.Get<Label>() is { } label) label.Text = Before + (HasPlus && shown > 0 ? "+" : "") + Format(shown);
     }
 }

@@ -114,12 +114,18 @@ public static partial class Kit
     /// <summary>An icon that leads somewhere, and how much is new there.</summary>
     public static Button IconButton(Icons icon, int news = 0)
     {
-        var badge = New<Badge>("Badge").AtRight(-8, -8, 36, 36);
-        badge.TakesHits = false;
+        var (button, badge) = (Button(Plates.Quiet, icon).Sized(88, 88), Badge());
         badge.Count = news;
-        var button = Button(Plates.Quiet, icon).Sized(88, 88);
         badge.Object.SetParent(button.Object);
         return button;
+    }
+
+    /// <summary>A count on its parent's upper right corner, hidden while it is 0.</summary>
+    public static UIBadge Badge()
+    {
+        var badge = New<UIBadge>("Badge").AtRight(-8, -8, 36, 36).Free().Hidden();
+        badge.TakesHits = false;
+        return badge;
     }
 
     /// <summary>Words in a text that lead somewhere. They are higher than they look, so that they are easy to press.</summary>
@@ -156,8 +162,6 @@ public static partial class Kit
 
     /// <summary>How much the player has of something, with a button to get more.</summary>
     public static Balance Balance(VectorSprite treasure, long amount) => new Balance(treasure) { Amount = amount }.Sized(height: 60);
-
-    public static Tabs Tabs(float size, params Words[] texts) => new Tabs(size, texts).AtLeast(height: SmallestControl);
 
     /// <summary>Lets a finger miss by this much, so that small things are easy to press.</summary>
     public static T Reach<T>(this T part, float margin) where T : Component

@@ -7,6 +7,7 @@ using Xunit;
 using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Foundation.Texts.Translation;
 using static Tarvo.Game.Look.Kit;
+using static Tarvo.Game.Widgets.WidgetKit;
 
 namespace Tarvo.Tests.Game.Look;
 
@@ -24,11 +25,11 @@ public sealed class ScreenLayerTests : EngineTest
     public void Widgets_made_from_keys_follow_the_language_in_text_and_size()
     {
         Button button = Button(Plates.Green, T("T.PLAY")), link = Link(T("T.PLAY"), 22);
-        var tabs = Tabs(28, T("T.PLAY"), "101");
+        var tabs = Tabs(T("T.PLAY"), "101");
         var replaced = Label(T("T.PLAY"), 30);
         replaced.Text = "Defne";
         Show(Row(button, link, tabs, replaced));
-        Component[] widgets = [button, link, tabs.Buttons[0]];
+        Component[] widgets = [button, link, tabs.Tabs[0]];
         var widths = Array.ConvertAll(widgets, widget => widget.Rect.Width);
 
         Localization.LanguageCode = "turkish";

@@ -15,8 +15,8 @@ public sealed class GroundsPage : Page
     {
         var ground = Panel(grounds[0]).Fill();
         var edge = Panel(Plates.TableEdge).AtCenter(0, -90, 1416, 640);
-        var tabs = Tabs(28, "Kart masası", "Taş masası", "Lobi").AtFoot(0, 100, 520, 66);
-        tabs.Changed += chosen =>
+        var tabs = Tabs("Kart masası", "Taş masası", "Lobi").AtFoot(0, 100, 520, 66);
+        tabs.OnTabChangeEvent += chosen =>
         {
             ground.Sprite = grounds[chosen];
             edge.Enabled = chosen == 0;

@@ -19,7 +19,7 @@ public sealed class IconButtonsPage : Page
     static Part MakeButton(MaterialIconKind icon, int place)
     {
         var button = IconButton(icon, place % 4).At(150 * place, 0, 92, 92);
-        button.Clicked += () => button.Object.InChildren<Badge>()!.Count++;
+        button.Clicked += () => button.Object.InChildren<UIBadge>(withInactive: true)!.Count++;
         return button;
     }
 }

@@ -8,6 +8,6 @@ namespace Tarvo.Game.Gallery.Widgets;
 public sealed class TabsPage : Page
 {
     protected override Part[] Build() => Sheet(
-        Tabs(28, "Popüler", "Batak", "Okey", "Mini Oyunlar").At(0, 0, 1200, 66),
-        Tabs(24, "Bugün", "Bu hafta", "Bu ay", "Tüm zamanlar").At(0, 120, 1200, 64));
+        Tabs("Popüler", "Batak", "Okey", "Mini Oyunlar").At(0, 0, 1200, 66),
+        Tabs("Bugün", "Bu hafta", "Bu ay", "Tüm zamanlar").At(0, 120, 1200, 64));
 }

@@ -1,0 +1,101 @@
+namespace Tarvo.Game.Shell.Widgets;
+
+/// <summary>A small panel that opens beside what the player pressed. It is open while its own object is active, and starts closed.</summary>
+public abstract class BaseOfPopover : BaseTarvoMonoBehaviour
+{
+    bool isShowed;
+
+    public event EventHandler? OnPopoverShowEvent, OnPopoverHideEvent;
+
+    public bool IsOnScreen
+    {
+        get => Object.ActiveSelf;
+        set
+        {
+            if (value) Show();
+            else Hide();
+        }
+    }
+
+    /// <summary>Whether it closes when its parent is hidden. Otherwise it comes back with it, without <see cref="OnShow"/>.</summary>
+    public virtual bool AutoHide => false;
+
+    public virtual void Show()
+    {
+        if (IsOnScreen) return;
+        Object.SetActive(true);
+        if (isShowed) return;
+        isShowed = true;
+        OnShow();
+        OnPopoverShowEvent?.Invoke(this, EventArgs.Empty);
+    }
+
+    public virtual void Hide()
+    {
+        if (!IsOnScreen) return;
+        AudioManager.Play(SOUNDS.BUTTON_CLICK);
+        Object.SetActive(false);
+        // Below a hidden parent no disable hook has told.
+        EndShowing();
+        OnPopoverHideEvent?.Invoke(this, EventArgs.Empty);
+    }
+
+    public void Toggle() => IsOnScreen = !IsOnScreen;
+
+    protected virtual void OnShow() { }
+
+    protected virtual void OnHide() { }
+
+    protected override void OnAttach()
+    {
+        base.OnAttach();
+        Object.SetActive(false);
+    }
+
+    protected override void OnDisable()
+    {
+        if (GameManager.IsApplicationQuit) return;
+        EndShowing();
+        if (AutoHide && !IsDestroyed) Hide();
+    }
+
+    /// <summary>
+    /// The usual look: a panel of this width around the content, beside the parent and over its screen.
+    /// A press beside it, or Escape, closes it.
+    /// </summary>
+    protected Part[] Callout(Side side, float width, params ReadOnlySpan<Part> content)
+    {
+        this.Sized(0, 0).Beside(side, gap: 0);
+        var panel = Column(content).Gaps(16, padding: 24).Sized(width).On(WidgetPlates.Callout).Beside(side).Arrives(0);
+        panel.Object.Add<UIScreenOverflowLimiter>();
+        return [Group(Backdrop(Hide), panel).AboveScreen()];
+    }
+
+    /// <summary>A small window with a title and a close button, in the middle of a shade over its screen.</summary>
+    protected Part[] Dialog(Words title, float width, params ReadOnlySpan<Part> content)
+    {
+        var close = Button(Plates.Red, Icons.Close, 0.61f).Sized(64, 64);
+        close.Object.Name = "Close";
+        close.Clicked += Hide;
+        var window = Column([Row(Title(title, 38).Grow(), close).Gaps(20), .. content]).Gaps(24, padding: 32).Sized(width);
+        var shade = Backdrop(Hide);
+        shade.Object.Add<Image>().Sprite = Plates.Shade;
+        shade.With(window.On(WidgetPlates.Callout).AtCenter().Arrives(0)).Object.Add<FadeIn>();
+        return [Group(shade).AboveScreen()];
+    }
+
+    void EndShowing()
+    {
+        if (!isShowed) return;
+        isShowed = false;
+        OnHide();
+    }
+}
+
+/// <summary>A popover that is nothing but its content.</summary>
+sealed class PlainPopover(Side side, float width, Part[] content) : BaseOfPopover
+{
+    public override bool AutoHide => true;
+
+    protected override Part[] Build() => Callout(side, width, content);
+}

@@ -1,0 +1,99 @@
+using Tarvo.Game.Social;
+using Tarvo.Game.Social.Screens;
+
+namespace Tarvo.Game.Shell.Widgets;
+
+/// <summary>A player's round photo in its ring, with their badge. A press opens their profile.</summary>
+public class Photo : GifImage
+{
+    const string BadgeName = "Badge";
+    const float RingWidth = 5;
+
+    static readonly VectorSprite ground = Plates.Flat(Color.Hex("#2A4F8F"), 1000);
+
+    Button button = null!;
+    bool isMine;
+
+    public Photo() => (CanCacheImage, PhotoDestroyTime, DefaultSprite) = (true, PhotoDestoryTime.ON_DESTROY, Portraits.Default);
+
+    /// <summary>Has the ring's colour and the timer of a turn.</summary>
+    public AvatarRing Ring { get; private set; } = null!;
+
+    public AdaptiveIcon Badge { get; private set; } = null!;
+
+    public Sprite CurrentSprite => PhotoSprite;
+
+    public int? DbId { get; private set; }
+
+    /// <summary>Off for a photo on a button of its own, which then gets the press.</summary>
+    public bool OpensProfile
+    {
+        get;
+        set
+        {
+            field = value;
+            button.Enabled = value && DbId is not (null or 0);
+        }
+    } = true;
+
+    public void SetArgs(string? photoUrl, int? dbId = null, string? badgeUrl = null, string badgeName = BadgeName)
+    {
+        (DbId, isMine, BundleAssetName) = (dbId, false, "avatar");
+        button.Enabled = OpensProfile && dbId is not (null or 0);
+        AssetUrl = photoUrl;
+        Badge.SetIcon(badgeUrl, badgeName);
+    }
+
+    public void SetArgs(SFSUser? user)
+    {
+        if (user != null) SetArgs(new UserParser(user));
+    }
+
+    public void SetArgs(UserParser user) => SetArgs(user.ProfilePhoto, user.DbId, user.DisplayBadge);
+
+    public void SetArgs(TarvoBuddy buddy) => SetArgs(buddy.ProfilePhoto, buddy.DbId, buddy.DisplayBadge);
+
+    public void SetArgs(Photo other) =>
+        SetArgs(other.AssetUrl, other.DbId, other.Badge.Object.ActiveSelf ? other.Badge.AssetUrl : null, other.Badge.BundleAssetName);
+
+    /// <summary>Shows the signed-in player, and follows when they choose another photo or badge.</summary>
+    public void SetMyPhoto()
+    {
+        var account = GameManager.Account;
+        SetArgs(account?.ProfilePhoto, account?.DbId, account?.DisplayBadge);
+        isMine = true;
+    }
+
+    protected virtual void OnPhotoClicked()
+    {
+        AudioManager.Play(SOUNDS.BUTTON_CLICK);
+        MenuManager.NavigateTo(Menus.MiniProfile, new MiniProfile.Args(DbId!.Value, MiniProfile.TABS.INFO));
+    }
+
+    protected override Part[] Build()
+    {
+        Ring = Portrait(ground, Color.White).Fill();
+        var picture = Display(ImageMode.Covering).Fill(RingWidth, RingWidth, RingWidth, RingWidth);
+        picture.Object.Add<Clip>().Corner = 1000;
+        Badge = OptionalImage().Fill();
+        (Badge.Rect.AnchorMin, Badge.Rect.AnchorMax) = (new(-0.06f, -0.06f), new(0.36f, 0.36f));
+        button = Object.Add<Button>();
+        button.Enabled = false;
+        button.Clicked += OnPhotoClicked;
+        return [Ring, picture, Badge];
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        if (isMine) SetMyPhoto();
+        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+    }
+
+    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
+    {
+        var changed = update.ChangedVars;
+        if (isMine && update.User.IsItMe && (changed.Contains(UserVariableNames.DISPLAY_BADGE_ID) || changed.Contains(UserVariableNames.PROFILE_PHOTO)))
+            SetMyPhoto();
+    }
+}

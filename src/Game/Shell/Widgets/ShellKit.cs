@@ -1,0 +1,35 @@
+namespace Tarvo.Game.Shell.Widgets;
+
+/// <summary>The widgets that know the account or the screens, as single calls for layouts.</summary>
+public static partial class ShellKit
+{
+    /// <summary>A round photo in its ring, 96 wide. Without an address it shows a neutral portrait.</summary>
+    public static Photo Avatar(string? address = null, int? dbId = null, Color? ring = null)
+    {
+        var photo = new Photo().Sized(96, 96);
+        photo.Ring.Ring = ring ?? Color.White;
+        photo.SetArgs(address, dbId);
+        return photo;
+    }
+
+    /// <summary>The signed-in player, whoever that is when it is shown.</summary>
+    public static Photo MyAvatar()
+    {
+        var photo = Avatar(ring: Palette.Gold);
+        photo.SetMyPhoto();
+        return photo;
+    }
+
+    /// <summary>A closed panel for <c>anchor.With(…)</c>, with its content in a column.</summary>
+    public static BaseOfPopover Popover(Side side, float width, params Part[] content) => new PlainPopover(side, width, content).Sized(0, 0);
+
+    /// <summary>A clock and the time that is left.</summary>
+    public static TimedEventItem Countdown(float size = 26, Color? color = null)
+    {
+        var text = Label("", size, color: color);
+        return Pair(Icons.TimerOutline, text).Object.Add(new TimedEventItem(text));
+    }
+
+    /// <summary>Counts down in a label of the layout's own.</summary>
+    public static TimedEventItem Countdown(Label text) => text.Object.Add(new TimedEventItem(text));
+}

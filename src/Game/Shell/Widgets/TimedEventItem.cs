@@ -1,0 +1,63 @@
+using Tarvo.Game.Settings;
+
+namespace Tarvo.Game.Shell.Widgets;
+
+/// <summary>Counts down in a label: "02:14:36", or days and hours. It stops when it is hidden.</summary>
+public sealed class TimedEventItem(Label? text) : Component
+{
+    double? endsAt;
+    long shownSeconds;
+
+    public event Action? OnTimeStart, OnTimeOver;
+
+    /// <summary>The features whose end <see cref="StartAuto"/> counts to.</summary>
+    public FeatureName[] FeatureNames { get; set; } = [];
+
+    public FeatureParameterCombineMethod CombineMethod { get; set; } = FeatureParameterCombineMethod.Max;
+
+    public bool AutoStart { get; set; }
+
+    /// <summary>Puts the time into a sentence: <c>time => T("ENDS_IN", time)</c>.</summary>
+    public Func<string, Words>? Format { get; set; }
+
+    public bool IsRunning => endsAt != null;
+
+    public string CountDownText
+    {
+        get => text?.Text ?? "";
+        set => text?.Text = value;
+    }
+
+    public void StartAuto() =>
+        StartCountDown(FeatureParameters.GetParameters(CombineMethod, FeatureNames) is { } found ? found.FinishTime - GameManager.ServerTime : -1);
+
+    /// <param name="startTime">Milliseconds.</param>
+    public void StartCountDown(double startTime)
+    {
+        (endsAt, shownSeconds) = (Engine.Time.Real + startTime / 1000, -1);
+        if (startTime > 0) OnTimeStart?.Invoke();
+        OnUpdate();
+    }
+
+    public void StopCountDown() => endsAt = null;
+
+    protected override void OnEnable()
+    {
+        if (AutoStart) StartAuto();
+    }
+
+    protected override void OnDisable() => StopCountDown();
+
+    protected override void OnUpdate()
+    {
+        if (endsAt is not { } end) return;
+        var seconds = (long)Math.Max(0, Math.Ceiling(end - Engine.Time.Real - 1e-6));
+        if (seconds == shownSeconds) return;
+        shownSeconds = seconds;
+        var time = LocalizationUtils.ToStringDayOrHHMMSS(TimeSpan.FromSeconds(seconds), includeHourInCaseOfDayResult: true);
+        text?.Words = Format?.Invoke(time) ?? time;
+        if (seconds > 0) return;
+        endsAt = null;
+        OnTimeOver?.Invoke();
+    }
+}

@@ -1,0 +1,61 @@
+namespace Tarvo.Game.Widgets;
+
+/// <summary>A list or grid of any length that only has the rows that can be seen, and fills them anew as it scrolls.</summary>
+public sealed class InfinityScrollView<TRow> : Component where TRow : Component
+{
+    readonly RowList rows;
+    readonly RowKind kind;
+    Action<TRow, int> fill = (_, _) => { };
+
+    /// <summary>How many entries there were when the end was last reported.</summary>
+    int reportedCount;
+
+    internal InfinityScrollView(RowList rows, Func<TRow> make, float rowHeight)
+    {
+        this.rows = rows;
+        kind = new(() => make(), Fill, rowHeight);
+    }
+
+    /// <summary>The last entry came into view, once for each length of the list: the moment to ask for the next page.</summary>
+    public event Action? ReachedEnd;
+
+    public int Count => rows.Count;
+
+    public ScrollView ScrollView => Object.Get<ScrollView>()!;
+
+    /// <param name="show">Sets everything that a row can show: it may have shown another entry before.</param>
+    /// <param name="restart">False keeps the scroll position.</param>
+    public void Show<TItem>(IEnumerable<TItem> items, Action<TRow, TItem> show, bool restart = true)
+    {
+        var kept = items.ToArray();
+        Setup(kept.Length, (row, index) => show(row, kept[index]), restart);
+    }
+
+    /// <inheritdoc cref="Show"/>
+    public void Setup(int count, Action<TRow, int> show, bool restart = true)
+    {
+        fill = show;
+        if (restart) reportedCount = 0;
+        rows.Show(Math.Max(0, count), kind, restart);
+    }
+
+    /// <summary>Fills the visible rows again, after their entries changed.</summary>
+    public void Refresh() => rows.Show(Count, kind, fromStart: false);
+
+    public void Clear() => rows.Show(0, kind);
+
+    /// <summary>An index outside the list is ignored.</summary>
+    public void ScrollTo(int index) => rows.GoTo(index);
+
+    /// <summary>None while the entry is out of sight.</summary>
+    public TRow? RowOf(int index) => rows.RowOf(index)?.Get<TRow>();
+
+    protected override void OnLateUpdate()
+    {
+        if (ReachedEnd == null || reportedCount == Count || rows.RowOf(Count - 1) == null) return;
+        reportedCount = Count;
+        ReachedEnd();
+    }
+
+    void Fill(SceneObject row, int index) => fill(row.Get<TRow>()!, index);
+}

@@ -1,0 +1,76 @@
+namespace Tarvo.Game.Widgets;
+
+/// <summary>One product in a square: its picture, and its amount on a label in the colour of its group.</summary>
+public sealed class ProductItemComponent : Component
+{
+    public enum LABEL_PRODUCT_GROUP { CHIP, PREMIUM_FEATURES, TARVO_MONEY, VIP, GOLD, SILVER, BRONZE }
+
+    /// <summary>By group. All are dark enough for white letters.</summary>
+    static readonly Color[] colors =
+        [.. new[] { "#C9740A", "#2373C8", "#7B45D6", "#C8362C", "#A87B00", "#62718F", "#96592A" }.Select(Color.Hex)];
+
+    static readonly VectorSprite pill = Plates.Flat(Color.White, 100);
+
+    readonly Image background = New<Image>("Background"), icon = New<Image>("Icon"), label;
+    readonly Label value;
+
+    internal ProductItemComponent(float size)
+    {
+        var letters = Math.Clamp(0.17f * size, 20, 36);
+        value = Title("", letters, align: TextAlign.Center);
+        var row = Row(value).Gaps(0, new Padding(12, 3, 12, 3)).AtFoot(0, 0.7f * letters);
+        label = row.Object.Add<Image>();
+        label.Sprite = pill;
+        background.TakesHits = icon.TakesHits = label.TakesHits = false;
+        Group(background.Fill(), icon.Fill(0.1f * size, 0.02f * size, 0.1f * size, 0.18f * size), row).Sized(size, size).Object.Add(this);
+        Object.Name = "Product";
+    }
+
+    public ProductItem? Item { get; private set; }
+
+    /// <summary>The picture, for what flies off from it.</summary>
+    public UIRect IconRect => icon.Rect;
+
+    /// <summary>Without an item it hides itself.</summary>
+    public void SetData(ProductItem? item, Sprite customBackground = default)
+    {
+        Item = item;
+        Object.SetActive(item != null);
+        if (item == null) return;
+        value.Text = item.ToStringProductValue(keepShortCurrency: true, includeProductType: false, includeDollar: true);
+        icon.Override = UICommonSprites.GetProductSprite(item.ProductType) ?? Things.GiftBox;
+        background.Override = customBackground;
+        label.Tint = colors[(int)GetGroup(item.ProductType)];
+    }
+
+    public static LABEL_PRODUCT_GROUP GetGroup(PRODUCT_TYPES type) => type switch
+    {
+        PRODUCT_TYPES.VIP => LABEL_PRODUCT_GROUP.VIP,
+        PRODUCT_TYPES.GOLD => LABEL_PRODUCT_GROUP.GOLD,
+        PRODUCT_TYPES.SILVER => LABEL_PRODUCT_GROUP.SILVER,
+        PRODUCT_TYPES.BRONZE => LABEL_PRODUCT_GROUP.BRONZE,
+        PRODUCT_TYPES.TARVO_MONEY => LABEL_PRODUCT_GROUP.TARVO_MONEY,
+        PRODUCT_TYPES.REMOVE_ADS or PRODUCT_TYPES.PRIVATE_TABLE or PRODUCT_TYPES.ADD_BUDDY or PRODUCT_TYPES.WHO_VIEW or
+            PRODUCT_TYPES.EMOJI_STANDARD or PRODUCT_TYPES.EMOJI_GIF or PRODUCT_TYPES.EMOJI_STICKERS => LABEL_PRODUCT_GROUP.PREMIUM_FEATURES,
+        _ => LABEL_PRODUCT_GROUP.CHIP,
+    };
+}
+
+/// <summary>Any number of products side by side.</summary>
+public sealed class ProductStrip(float size) : Component
+{
+    readonly List<ProductItemComponent> cells = [];
+
+    public IEnumerable<ProductItemComponent> Shown => cells.Where(cell => cell.Item != null);
+
+    public void Show(IEnumerable<ProductItem> products)
+    {
+        var items = products.ToArray();
+        while (cells.Count < items.Length)
+        {
+            cells.Add(new(size));
+            cells[^1].Object.SetParent(Object);
+        }
+        foreach (var (index, cell) in cells.Index()) cell.SetData(items.ElementAtOrDefault(index));
+    }
+}

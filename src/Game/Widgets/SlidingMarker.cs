@@ -1,0 +1,40 @@
+namespace Tarvo.Game.Widgets;
+
+/// <summary>The light behind the chosen one of its siblings. It slides to the next, and stays with it when the layout changes.</summary>
+public sealed class SlidingMarker : Component
+{
+    UIRect? target;
+    Vector4 start;
+    float progress = 1;
+
+    Vector4 Place
+    {
+        get => PlaceOf(Rect);
+        set => (Rect.Size, Rect.LocalPosition) = (new(value.Z, value.W), new(value.X, value.Y));
+    }
+
+    /// <summary>Without a target it is hidden; on the first one it appears at once.</summary>
+    public void MoveTo(UIRect? sibling, double seconds)
+    {
+        Tween.KillAll(this);
+        var slides = target != null && sibling != null && Object.ActiveInHierarchy;
+        (target, start, progress) = (sibling, Place, slides ? 0 : 1);
+        Object.SetActive(sibling != null);
+        if (slides) Tween.To(() => progress, share => progress = share, 1f, seconds).Ease(Ease.OutSine).Unscaled().For(this);
+    }
+
+    protected override void OnEnable() => Follow();
+
+    protected override void OnLateUpdate() => Follow();
+
+    void Follow()
+    {
+        if (target == null) return;
+        Engine.Stage.Settle();
+        var place = Vector4.Lerp(start, PlaceOf(target), progress);
+        if (Vector4.DistanceSquared(place, Place) > 0.0001f) Place = place;
+    }
+
+    /// <summary>The middle and the size.</summary>
+    static Vector4 PlaceOf(UIRect rect) => new(rect.LocalPosition + (rect.Min + rect.Max) / 2, rect.Width, rect.Height);
+}

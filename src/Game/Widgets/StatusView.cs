@@ -1,0 +1,59 @@
+namespace Tarvo.Game.Widgets;
+
+/// <summary>What a list shows in place of its content: that it loads, that it is empty, or that it failed. It never loads for ever.</summary>
+public sealed class StatusView : Component
+{
+    public enum States { Loading, Content, Empty, Retry }
+
+    readonly UIUpdaterByState views;
+    readonly EmptyState failure;
+    double waited;
+
+    internal StatusView(Part content, Part empty)
+    {
+        var retry = Button(Plates.Blue, Icons.Refresh, T("RETRY"), 28).Sized(300, 72);
+        retry.Clicked += () =>
+        {
+            ShowLoading();
+            Retried?.Invoke();
+        };
+        failure = EmptyNote(Icons.CloudAlertOutline, "", retry);
+        views = new(Spinner().AtCenter(0, 0, 72, 72).Arrives(0.15), Filling(content), Filling(empty), failure.Fill());
+        views.Stack().Object.Add(this);
+        ShowLoading();
+    }
+
+    /// <summary>The player wants another try. The spinner is showing already.</summary>
+    public event Action? Retried;
+
+    /// <summary>Seconds after which loading counts as failed.</summary>
+    public double TimeOut { get; set; } = 12;
+
+    public States State => (States)views.State;
+
+    public void ShowLoading() => Show(States.Loading);
+
+    public void ShowEmpty() => Show(States.Empty);
+
+    /// <summary>The content, or the empty note if it has no entries.</summary>
+    public void ShowContent(int count = 1) => Show(count > 0 ? States.Content : States.Empty);
+
+    public void ShowRetry(Words? reason = null)
+    {
+        failure.Text = reason ?? T("SOMETHING_WENT_WRONG");
+        Show(States.Retry);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (State == States.Loading && (waited += Engine.Time.UnscaledDelta) >= TimeOut) ShowRetry();
+    }
+
+    void Show(States state)
+    {
+        waited = 0;
+        views.SetState(state);
+    }
+
+    static Part Filling(Part part) => part.Object?.Add<FadeIn>().Fill();
+}

@@ -1,0 +1,25 @@
+namespace Tarvo.Game.Widgets;
+
+/// <summary>Moves a marker to the chosen toggle of the group beside it, and recolours the toggles.</summary>
+public sealed class ToggleGroupAnim(UIToggleGroupControl toggleGroup, SlidingMarker selectionEffect) : Component
+{
+    const double Seconds = 0.2;
+
+    protected override void OnEnable()
+    {
+        toggleGroup.Selecting += Show;
+        Show(toggleGroup.SelectedIndex);
+    }
+
+    protected override void OnDisable()
+    {
+        toggleGroup.Selecting -= Show;
+        selectionEffect.MoveTo(null, 0);
+    }
+
+    void Show(int index)
+    {
+        selectionEffect.MoveTo(toggleGroup.SelectedToggle?.Rect, Seconds);
+        foreach (var (place, toggle) in toggleGroup.Toggles.Index()) toggle.Object.Get<PillLook>()?.Show(place == index, Seconds);
+    }
+}

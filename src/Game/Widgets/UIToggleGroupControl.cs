@@ -1,0 +1,83 @@
+namespace Tarvo.Game.Widgets;
+
+/// <summary>One choice out of the toggles below its object, by index. It never switches one on by itself.</summary>
+public sealed class UIToggleGroupControl : ToggleGroup
+{
+    Toggle[]? toggles;
+    int selectedIndex = -1;
+
+    public UIToggleGroupControl() => StartsEmpty = true;
+
+    /// <summary>Raised when another toggle is on; not when none is left on.</summary>
+    public event Action<int>? OnValueChangeEvent;
+
+    /// <summary>Raised for the look with every new index, also -1 and those that a new list brings.</summary>
+    internal event Action<int>? Selecting;
+
+    /// <summary>In place of all that are found below the object.</summary>
+    public IReadOnlyList<Toggle>? ManualToggles { get; init; }
+
+    public IReadOnlyList<Toggle> Toggles
+    {
+        get
+        {
+            if (toggles == null) UpdateToggleList();
+            return toggles!;
+        }
+    }
+
+    public Toggle? SelectedToggle => Toggles.ElementAtOrDefault(selectedIndex);
+
+    /// <summary>-1 for none.</summary>
+    public int SelectedIndex
+    {
+        get => selectedIndex;
+        set
+        {
+            if (value == -1) SetTogglesOff();
+            else Current()[value].IsOn = true;
+        }
+    }
+
+    public void SetTogglesOff()
+    {
+        Current();
+        ClearAll();
+    }
+
+    public int GetActiveToggleIndex() => Array.FindIndex(toggles ?? [], toggle => toggle.IsOn);
+
+    public void UpdateToggleList()
+    {
+        foreach (var toggle in toggles ?? []) toggle.Changed -= OnToggled;
+        toggles = [.. ManualToggles ?? Object.AllInChildren<Toggle>(withInactive: true)];
+        foreach (var toggle in toggles) toggle.Group = this;
+        foreach (var toggle in toggles) toggle.Changed += OnToggled;
+        selectedIndex = GetActiveToggleIndex();
+        Selecting?.Invoke(selectedIndex);
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        UpdateToggleList();
+    }
+
+    protected override void OnChildrenChanged() => UpdateToggleList();
+
+    /// <summary>A hidden object doesn't hear of new children.</summary>
+    IReadOnlyList<Toggle> Current()
+    {
+        if (!Object.ActiveInHierarchy) UpdateToggleList();
+        return Toggles;
+    }
+
+    void OnToggled(bool _)
+    {
+        var index = GetActiveToggleIndex();
+        if (index == selectedIndex) return;
+        selectedIndex = index;
+        Selecting?.Invoke(index);
+        if (index >= 0) OnValueChangeEvent?.Invoke(index);
+    }
+}

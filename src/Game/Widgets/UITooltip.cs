@@ -1,0 +1,97 @@
+namespace Tarvo.Game.Widgets;
+
+/// <summary>A speech bubble beside its parent. It leaves after a time, or at the next press.</summary>
+public partial class UITooltip : View
+{
+    const float SmallScale = 0.7f;
+
+    Routine? hiding;
+    int shownInFrame;
+
+    /// <summary>From the press that closed it until after that press's click.</summary>
+    bool wasPressedAway;
+
+    /// <summary>Raised after every hide.</summary>
+    public event Action? OnHide;
+
+    public Side Side { get; init; }
+
+    /// <summary>Seconds until it hides by itself; 0 is never.</summary>
+    public float AutoHideTime { get; set; } = 4;
+
+    public bool HideOnAnyKeyDown { get; set; } = true;
+
+    public bool IsOn { get; private set; }
+
+    public virtual Words Text { set => Caption.Words = value; }
+
+    public string LocalizationText { set => Text = T(value); }
+
+    public void LocalizationTextSetKeyAndParams(string key, params object?[] parameters) => Text = T(key, parameters);
+
+    /// <param name="waitTime">Replaces <see cref="AutoHideTime"/>, also for later shows.</param>
+    /// <param name="isForce">Appears anew even if it is on.</param>
+    /// <param name="refreshAutoHideTime">If it is on, its time starts again.</param>
+    public virtual void Show(float? waitTime = null, bool isForce = false, bool refreshAutoHideTime = false)
+    {
+        AutoHideTime = waitTime ?? AutoHideTime;
+        if (!Object.ActiveInHierarchy || IsOn && !isForce && !refreshAutoHideTime) return;
+        if (isForce || !IsOn) Appear();
+        (IsOn, shownInFrame) = (true, Engine.Time.Frame);
+        StopRoutine(hiding);
+        if (AutoHideTime > 0) hiding = StartRoutine(HideLater());
+    }
+
+    public void Hide(bool isForce = false)
+    {
+        if (!IsOn && !isForce) return;
+        IsOn = false;
+        StopRoutine(hiding);
+        Vanish();
+        OnHide?.Invoke();
+    }
+
+    /// <summary>For the click of the button that it explains. The press of that click has closed an open one already.</summary>
+    public void ToggleState()
+    {
+        if (IsOn) Hide();
+        else if (!wasPressedAway) Show();
+    }
+
+    /// <summary>Moves to another object's side, for one tooltip that serves many rows.</summary>
+    public void PointAt(UIRect target) =>
+        Rect.WorldPosition = target.ToWorld(target.Min + (Vector2.One + Side.Outward()) / 2 * target.Size);
+
+    protected override void OnUpdate()
+    {
+        var pointer = Engine.Pointer;
+        wasPressedAway &= pointer.IsHeld;
+        if (!IsOn || !HideOnAnyKeyDown || shownInFrame == Engine.Time.Frame || !pointer.WasPressed && !Engine.Keyboard.AnyPressed) return;
+        wasPressedAway = pointer.IsHeld;
+        Hide();
+    }
+
+    protected override void OnDisable() => Hide();
+
+    IEnumerator<Wait> HideLater()
+    {
+        yield return Wait.Seconds(AutoHideTime);
+        Hide();
+    }
+
+    void Appear()
+    {
+        Tween.KillAll(balloon.Object);
+        balloon.Object.SetActive(true);
+        (balloon.Alpha, bubble.Scale) = (0, new(SmallScale));
+        balloon.FadeTo(1, 0.1).Unscaled();
+        bubble.ScaleTo(1, 0.2).Ease(Ease.OutBack).Unscaled().For(balloon);
+    }
+
+    void Vanish()
+    {
+        Tween.KillAll(balloon.Object);
+        if (balloon.Object.ActiveInHierarchy) balloon.FadeTo(0, 0.12).Unscaled().OnComplete(() => balloon.Object.SetActive(false));
+        else balloon.Object.SetActive(false);
+    }
+}

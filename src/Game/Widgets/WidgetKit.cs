@@ -1,0 +1,126 @@
+namespace Tarvo.Game.Widgets;
+
+/// <summary>The widgets as single calls, for layouts.</summary>
+public static partial class WidgetKit
+{
+    /// <summary>What a list leaves free at its right for the scroll bar.</summary>
+    const float BarRoom = 16;
+
+    static readonly VectorSprite tagPlate = Plates.Flat(Color.White, 12);
+
+    /// <summary>A bubble for <c>anchor.With(…)</c>, hidden until it is shown.</summary>
+    public static UITooltip Tooltip(Words text, Side side = Side.Above)
+    {
+        var tooltip = new UITooltip { Side = side }.Sized(0, 0);
+        tooltip.Text = text;
+        return tooltip;
+    }
+
+    /// <summary>A small "i" that explains something when it is pressed.</summary>
+    public static Button InfoButton(Words text, Side side = Side.Above)
+    {
+        var tooltip = Tooltip(text, side);
+        var button = Button(Plates.Quiet, Icons.InformationVariant, 0.7f).Sized(48, 48).Reach(8).With(tooltip);
+        button.Object.Name = "Info";
+        button.Clicked += tooltip.ToggleState;
+        return button;
+    }
+
+    /// <summary>An unseen cover over the whole window, for behind something that a press beside it closes.</summary>
+    public static ScreenCover Backdrop(Action close) => New<HitArea>("Backdrop").Object.Add(new ScreenCover(close));
+
+    /// <summary>A picture from an address. It keeps it while it is hidden.</summary>
+    public static GifImage WebImage(string? address = null)
+    {
+        var image = new GifImage { CanCacheImage = true, PhotoDestroyTime = GifImage.PhotoDestoryTime.ON_DESTROY }.Sized(96, 96);
+        if (address != null) image.AssetUrl = address;
+        return image;
+    }
+
+    /// <summary>A picture that stays hidden until it is given an address.</summary>
+    public static AdaptiveIcon OptionalImage()
+    {
+        var icon = new AdaptiveIcon { CanCacheImage = true, PhotoDestroyTime = GifImage.PhotoDestoryTime.ON_DESTROY }.Sized(48, 48);
+        icon.Object.SetActive(false);
+        return icon;
+    }
+
+    /// <summary>A list, or with columns a grid, for any number of entries of one height.</summary>
+    public static InfinityScrollView<TRow> ScrollList<TRow>(Func<TRow> makeRow, float rowHeight, int columns = 1, float gap = 12)
+        where TRow : Component
+    {
+        var rows = New<RowList>("Rows");
+        (rows.Spacing, rows.Columns) = (gap, columns);
+        var scroll = Scroll(rows);
+        (rows.Rect.SizeDelta, rows.Rect.Position) = (new(-BarRoom, 0), new(-BarRoom / 2, 0));
+        return scroll.Object.Add(new InfinityScrollView<TRow>(rows, makeRow, rowHeight));
+    }
+
+    /// <summary>A list that asks its handler for rows, page by page.</summary>
+    public static PerformedItemList PagedList(IItemListHandler handler, float gap = 12)
+    {
+        var scroll = Scroll(Column().Gaps(gap, new Padding(0, 0, BarRoom, 0)));
+        return scroll.Object.Add(new PerformedItemList(scroll) { Handler = handler });
+    }
+
+    public static SpinnerGraphic Spinner(Color? color = null)
+    {
+        var spinner = New<SpinnerGraphic>("Spinner").Sized(64, 64);
+        spinner.Tint = color ?? Palette.SoftBlue;
+        return spinner;
+    }
+
+    /// <summary>Content that has to be fetched. It starts as loading.</summary>
+    public static StatusView WithStatus(Part content, Part empty) => new(content, empty);
+
+    public static EmptyState EmptyNote(Icons icon, Words text, Part action = default) =>
+        new(Icon(icon, Palette.SoftBlue.WithAlpha(0.6f)), text, action);
+
+    public static EmptyState EmptyNote(VectorSprite picture, Words text, Part action = default) => new(Panel(picture), text, action);
+
+    /// <summary>It is 20 high; with a caption it needs 30.</summary>
+    public static ProgressMeter ProgressBar(float value = 0)
+    {
+        var bar = New<ProgressMeter>("Progress").Sized(240, 20);
+        bar.Value = value;
+        return bar;
+    }
+
+    public static AmountLabel Amount(VectorSprite treasure, long amount = 0, float size = 28, Color? color = null) =>
+        new(treasure, Title("", size, color ?? Palette.Gold)) { Amount = amount };
+
+    public static AmountLabel Chips(long amount = 0, float size = 28, Color? color = null) => Amount(Treasures.Chip, amount, size, color);
+
+    public static AmountLabel Gems(long amount = 0, float size = 28, Color? color = null) => Amount(Treasures.Gem, amount, size, color);
+
+    public static PriceTag PriceButton(ProductItem? price = null, Plate? plate = null, float size = 30) =>
+        new(plate ?? Plates.Green, size) { Price = price };
+
+    public static ProductItemComponent ProductIcon(ProductItem? item = null, float size = 120)
+    {
+        var cell = new ProductItemComponent(size);
+        cell.SetData(item);
+        return cell;
+    }
+
+    /// <summary>As wide as its products; in a wider place they stand in the middle.</summary>
+    public static ProductStrip ProductRow(IEnumerable<ProductItem>? products = null, float size = 120)
+    {
+        var row = Row().Gaps(0.2f * size).Centered();
+        var strip = row.Object.Add(new ProductStrip(size));
+        strip.Show(products ?? []);
+        return strip;
+    }
+
+    /// <summary>A short word on a coloured plate: "NEW", "7 DAYS". Red unless told otherwise.</summary>
+    public static RowLayout Tag(Words text, Color? color = null) => Tag(Title(text, 20), color ?? Palette.Alert);
+
+    /// <summary>For a tag whose text changes.</summary>
+    public static RowLayout Tag(Label text, Color color)
+    {
+        var tag = Row(text).Gaps(0, new Padding(12, 4, 12, 4));
+        var plate = tag.Object.Add<Image>();
+        (plate.Sprite, plate.Tint, plate.TakesHits) = (tagPlate, color, false);
+        return tag;
+    }
+}

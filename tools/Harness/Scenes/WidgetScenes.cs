@@ -1,0 +1,24 @@
+using Tarvo.Harness.Widgets;
+
+namespace Tarvo.Harness.Scenes;
+
+sealed class WidgetScenes : IScenes
+{
+    public IEnumerable<Scene> All =>
+    [
+        Page("tabs", CommonPages.TabBars),
+        Page("inputs", CommonPages.Inputs),
+        Page("lists", CommonPages.Lists),
+        Page("states", CommonPages.States),
+        Page("amounts", CommonPages.Amounts),
+        Page("photos", CommonPages.Photos),
+        Page("popovers", CommonPages.Popovers, press: "Options"),
+        Page("tooltips", CommonPages.Popovers, press: "Info"),
+    ];
+
+    static Scene Page(string name, Func<Component> layout, string? press = null) => new($"Widgets-{name}", player =>
+    {
+        player.Shows($"Widgets: {name}", layout);
+        if (press != null) player.Presses(press);
+    });
+}
