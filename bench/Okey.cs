@@ -1,43 +1,45 @@
 using System.Diagnostics;
+using Tarvo.Harness;
 using Tarvo.Rules.Tiles;
 using Tarvo.Rules.Tiles.Sorting;
 
 namespace Tarvo.Bench;
 
-/// <summary>How long the sort button takes: the best-hand search over random racks.</summary>
+/// <summary>How long the sort button takes, and whether it misses a finished hand or an opening. The racks hold 0, 1 and 2 okeys in turn.</summary>
 public sealed class Okey : IMeasurement
 {
-    const int Racks = 10_000;
+    const int RacksOfAKind = 10_000;
 
     // The shortest of a few tries is the search; the rest is what else the machine did.
     const int Tries = 3;
 
     public void Run(Report report)
     {
-        Measure(report, "classic", new OkeyClassicSort(), tiles: 15);
-        Measure(report, "101", new Vuri101Sort(), tiles: 22);
+        var random = new Random(1);
+        BaseOfSorting classic = new OkeyClassicSort(new StoppedClock()), okey101 = new Vuri101Sort(new StoppedClock());
+        Measure(report, "classic-finished", classic, okeys => Racks.Finished(random, 15, okeys, is101: false), (_, hand) => IsFinished(hand));
+        Measure(report, "101-finished", okey101, okeys => Racks.Finished(random, 22, okeys, is101: true), (_, hand) => IsFinished(hand));
+        Measure(report, "101-opening", okey101, okeys => Racks.Any(random, 22, okeys), (rack, hand) =>
+            IsFinished(hand) || Tile.Calculate101OkeyPoints(hand[..^1], Racks.Okey) == Racks.MostPoints(rack));
     }
 
-    static void Measure(Report report, string kind, BaseOfSorting sorting, int tiles)
+    static bool IsFinished(List<int[]> hand) => hand[^1].Length == 1;
+
+    static void Measure(Report report, string kind, BaseOfSorting sorting, Func<int, int[]> deal, Func<int[], List<int[]>, bool> isBest)
     {
-        var random = new Random(1);
-        var deck = Enumerable.Range(0, 106).ToArray();
-        var times = new double[Racks];
-        Report.Warm(() => Sort(deck[..tiles], 0));
-        for (var i = 0; i < Racks; i++)
-        {
-            random.Shuffle(deck);
-            var okey = Array.Find(deck, tile => !Tile.IsFakeOkey(tile));
-            times[i] = Enumerable.Range(0, Tries).Min(_ => Sort(deck[..tiles], okey));
-        }
-        Array.Sort(times);
-        report.Add($"{kind}-median", times[Racks / 2], "ms");
+        var racks = Enumerable.Range(0, RacksOfAKind).Select(i => deal(i % 3)).ToArray();
+        Report.Warm(() => Sort(racks[2]));
+        var times = racks.Select(rack => Enumerable.Range(0, Tries).Min(_ => Time(rack))).Order().ToArray();
+        report.Add($"{kind}-missed", racks.Count(rack => !isBest(rack, Sort(rack))), $"of {RacksOfAKind}");
+        report.Add($"{kind}-median", times[RacksOfAKind / 2], "ms");
         report.Add($"{kind}-worst", times[^1], "ms");
 
-        double Sort(int[] rack, int okey)
+        List<int[]> Sort(int[] rack) => sorting.getBestNode(rack, goingPair: false, Racks.Okey).hand;
+
+        double Time(int[] rack)
         {
             var start = Stopwatch.GetTimestamp();
-            sorting.getBestNode(rack, goingPair: false, okey);
+            Sort(rack);
             return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
     }

@@ -78,4 +78,36 @@ public class SortingTests
             }
         }
     }
+
+    [Theory]
+    [InlineData(15, false)]
+    [InlineData(22, true)]
+    public void A_finished_hand_is_always_found(int size, bool is101)
+    {
+        var random = new Random(1);
+        BaseOfSorting sorting = is101 ? new Vuri101Sort(new StoppedClock()) : new OkeyClassicSort(new StoppedClock());
+        for (var i = 0; i < 150; i++)
+        {
+            var rack = Racks.Finished(random, size, okeys: i % 3, is101);
+
+            var hand = sorting.getBestNode(rack, goingPair: false, Okey).hand;
+
+            Assert.True(hand[^1].Length == 1, Tiles.Names(rack));
+            Assert.All(hand[..^1], group => Assert.True(Tile.IsRunSetGroup(group, Okey, is101, isSorted: true), Tiles.Names(group)));
+        }
+    }
+
+    [Fact]
+    public void No_arrangement_counts_more_than_the_sorted_one()
+    {
+        var random = new Random(1);
+        for (var i = 0; i < 150; i++)
+        {
+            var rack = Racks.Any(random, 22, okeys: i % 3);
+
+            var hand = new Vuri101Sort(new StoppedClock()).getBestNode(rack, goingPair: false, Okey).hand;
+
+            Assert.Equal((Tiles.Names(rack), Racks.MostPoints(rack)), (Tiles.Names(rack), Tile.Calculate101OkeyPoints(hand[..^1], Okey)));
+        }
+    }
 }

@@ -4,7 +4,8 @@ namespace Tarvo.Rules.Tiles.Sorting;
 
 /// <summary>
 /// Searches for the best way to arrange a rack: every group of three is a seed, filled up with the groups that still fit and then
-/// grown tile by tile. What "best" means is the game's own, in the classes that derive from this one.
+/// grown tile by tile. That misses some hands, so the answer of the exact search is one more candidate.
+/// What "best" means is the game's own, in the classes that derive from this one.
 /// </summary>
 public abstract class BaseOfSorting(TimeProvider? clock = null)
 {
@@ -28,6 +29,8 @@ public abstract class BaseOfSorting(TimeProvider? clock = null)
     /// <summary>Whether a one may follow a thirteen.</summary>
     public abstract bool isNormalOkey();
 
+    protected abstract ExactSearch NewExactSearch(int okeyCardId);
+
     /// <summary>The best arrangement, with the tiles left over as its last group.</summary>
     /// <exception cref="TimeoutException">The search took longer than a player would wait.</exception>
     public Node getBestNode(int[] hand, bool goingPair, int okeyCardId)
@@ -37,8 +40,10 @@ public abstract class BaseOfSorting(TimeProvider? clock = null)
         var leftover = best.unusedCards;
         if (!goingPair)
         {
+            var exact = NewExactSearch(okeyCardId);
+            best = evaluateHand(best, exact.Finishing(hand) ?? exact.Best(hand), okeyCardId, isGoingPair: false);
             TileUtils.mergeGroups(best.hand, okeyCardId, !isNormalOkey());
-            leftover = OrderUnorderedTiles(leftover, okeyCardId);
+            leftover = OrderUnorderedTiles(best.unusedCards, okeyCardId);
         }
         best.hand.Add(leftover);
         return best;

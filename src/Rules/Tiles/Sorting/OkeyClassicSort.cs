@@ -8,6 +8,7 @@ public sealed class OkeyClassicSort(TimeProvider? clock = null) : BaseOfSorting(
 
     public override int getTotalDepth() => 7;
     public override bool isNormalOkey() => true;
+    protected override ExactSearch NewExactSearch(int okeyCardId) => ExactSearch.ForMostTiles(okeyCardId, GroupKinds.Classic);
 
     public override Node evaluateHand(Node bestNode, Node currentNode, int okeyCardId, bool isGoingPair)
     {

@@ -5,6 +5,7 @@ public sealed class Vuri101Sort(TimeProvider? clock = null) : BaseOfSorting(cloc
 {
     public override int getTotalDepth() => 6;
     public override bool isNormalOkey() => false;
+    protected override ExactSearch NewExactSearch(int okeyCardId) => ExactSearch.ForMostPoints(okeyCardId, GroupKinds.RunsAndSets);
 
     public override Node evaluateHand(Node bestNode, Node opponentNode, int okeyCardId, bool isGoingPair)
     {
