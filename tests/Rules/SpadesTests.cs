@@ -64,4 +64,49 @@ public class SpadesTests
         game.PlayCard("♥2");
         Assert.Equal(Hands.Parse("♣3 ♠7"), game.Moves.Cards);
     }
+
+    [Theory]
+    [InlineData(3, 13 - 30 - 100 - 100)]
+    [InlineData(0, 13 + 100 - 100 - 100)]
+    public void The_tricks_of_a_broken_nil_are_bags_and_no_help_to_the_partner(int partnersBid, int score)
+    {
+        var game = AfterBids("♠AKQJ1098765432|♣AKQJ1098765432|♥AKQJ1098765432|♦AKQJ1098765432", 0, 1, partnersBid, 1);
+
+        Assert.Equal(score, game.FinishRound().Scores()[0]);
+    }
+
+    [Theory]
+    [InlineData("♥9 ♦2|♥A2|♥3 ♦5|♥4 ♦6", new[] { 0, 2, 2, 2 }, "♥9", "♥2")]      // leaves the trick to an opponent's nil
+    [InlineData("♥Q2 ♦3|♥A ♦K4|♥J3 ♦5|♥54 ♦6", new[] { 2, 2, 0, 2 }, "", "♥Q")]   // leads high for its partner's
+    [InlineData("♥4 ♦2|♥Q5|♥3 ♦5|♥9 ♦6", new[] { 2, 2, 2, 0 }, "♥4", "♥Q")]       // and covers it beforehand
+    public void A_computer_player_minds_the_nils(string hands, int[] bids, string led, string played)
+    {
+        var game = AfterBids(hands, bids);
+        if (led != "") game.PlayCard(led);
+
+        Assert.Equal(Hands.Parse(played).Lowest, game.ComputerMove().Parameters.Int("cardId"));
+    }
+
+    [Theory]
+    [InlineData(4, 0)]
+    [InlineData(0, 1)]
+    public void A_computer_player_bids_no_nil_beside_its_partners(int partnersBid, int bid)
+    {
+        var game = AfterBids("♥A|♥K|♥432 ♦432 ♣432|♥Q", partnersBid, 3);
+        game.ComputerPlays();
+
+        Assert.Equal(bid, game.ComputerMove().Parameters.Int("bid"));
+    }
+
+    static SpadesGame AfterBids(string hands, params int[] bids)
+    {
+        var game = new SpadesGame(new TableRules(), new Random(1), Hands.Dealer(hands.Split('|')));
+        game.Start();
+        foreach (var bid in bids)
+        {
+            game.Play(game.SeatToMove, "bidblindnil", new SFSObject().PutBool("bidBlindNil", false));
+            game.Bid(bid);
+        }
+        return game;
+    }
 }

@@ -24,7 +24,8 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
 
     public int SelectBidToPlay(CardSet hand)
     {
-        if (IsSafeNil(hand)) return 0;
+        // Beside a nil somebody has to take the tricks.
+        if (IsSafeNil(hand) && game.Partner(game.CurrentPlayer).Bid != 0) return 0;
         var tricks = TrumpTricks(hand);
         for (var suit = 0; suit < 4; suit++)
         {
@@ -87,8 +88,10 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
         var winner = game.Players[game.Pile.Winner(Spades) - 1];
         var isLast = game.Pile.Count == 3;
         if (winner == partner && KeepsNil(partner)) return winning.Any ? LeastTaking(winning) : Weakest(losing);
+        if (KeepsNil(winner) && losing.Any) return game.TricksNeeded(player) > 0 ? Weakest(losing) : Strongest(losing);
+        if (KeepsNil(partner) && game.Pile.CardOf(partner.PlayerId) < 0 && winning.Any) return Cover(winning);
         if (winner == partner && (isLast || IsBiggest(game.Pile.WinningCard(Spades)))) return Weakest(losing.Any ? losing : winning);
-        if (TricksNeeded(player, partner) <= 0 && losing.Any) return Strongest(losing);
+        if (game.TricksNeeded(player) <= 0 && losing.Any) return Strongest(losing);
         if (winning.IsEmpty) return Weakest(losing);
 
         if (isLast || !availableCards.HasSuit(game.Pile.LedSuit)) return Weakest(winning);
@@ -101,15 +104,13 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
     int Lead(CardSet cards, BatakPlayer player, BatakPlayer partner)
     {
         if (KeepsNil(player)) return Weakest(cards);
-        if (TricksNeeded(player, partner) > 0 || KeepsNil(partner))
-        {
-            foreach (var card in cards)
-            {
-                if (IsBiggest(card)) return card;
-            }
-        }
-        return Weakest(cards);
+        if (KeepsNil(partner)) return Cover(cards);
+        return game.TricksNeeded(player) > 0 ? cards.ToArray().FirstOrDefault(IsBiggest, Weakest(cards)) : Weakest(cards);
     }
+
+    /// <summary>The card that a partner's nil can most surely stay below: the one that the fewest cards beat, a spade last.</summary>
+    int Cover(CardSet cards) =>
+        cards.ToArray().MinBy(card => ((game.RemainingCards - game.CurrentPlayer.Hand).Above(card).Count, Card.IsCardTrump(card, Spades)));
 
     /// <summary>The cards that would take the trick as it lies.</summary>
     CardSet WinningCards(CardSet cards)
@@ -120,9 +121,6 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
 
     /// <summary>The last to play may as well use its best card; in front of others a low one can still be beaten.</summary>
     int LeastTaking(CardSet winning) => game.Pile.Count == 3 ? Strongest(winning) : Weakest(winning);
-
-    int TricksNeeded(BatakPlayer player, BatakPlayer partner) =>
-        player.Bid + partner.Bid - player.CurrentPoint - partner.CurrentPoint;
 
     bool IsBiggest(int card) => game.RemainingCards.Above(card).IsEmpty;
 

@@ -6,7 +6,7 @@ namespace Tarvo.Rules.Spades;
 
 /// <summary>
 /// Seats 1 and 3 against 2 and 4, with spades as trump. Partners add up their bids. A bid of nothing is a promise of its own,
-/// and worth twice as much when it is made before the cards are seen.
+/// and worth twice as much when it is made before the cards are seen; the tricks of a broken one are bags and don't help the partner.
 /// </summary>
 public sealed class SpadesGame(TableRules rules, Random random, AbstractDealer? dealer = null)
     : BatakBase(rules, random, dealer ?? new StandardDealer(bigCards: 0))
@@ -84,7 +84,7 @@ public sealed class SpadesGame(TableRules rules, Random random, AbstractDealer? 
     protected override int ScoreRound(BatakPlayer player, BatakPlayer? sweeper)
     {
         var side = sides[player.PlayerId - 1];
-        var bags = Math.Max(0, TakenTricks(player) - player.Bid - Partner(player).Bid);
+        var bags = Bags(player);
         var penalties = (side.Bags.Sum() + bags) / BagLimit - side.Bags.Sum() / BagLimit;
         var extra = NilScore(player) + NilScore(Partner(player)) - penalties * BagPenalty;
         side.Bags.Add(bags);
@@ -96,9 +96,17 @@ public sealed class SpadesGame(TableRules rules, Random random, AbstractDealer? 
     protected override int AssignRoundPoints(BatakPlayer player)
     {
         var bid = player.Bid + Partner(player).Bid;
-        var taken = TakenTricks(player);
-        return taken < bid ? -10 * bid : 9 * bid + taken;
+        return (TricksNeeded(player) > 0 ? -10 * bid : 10 * bid) + Bags(player);
     }
+
+    /// <summary>What the player's side still lacks of its bid; below zero when it has more.</summary>
+    public int TricksNeeded(BatakPlayer player) =>
+        SideOf(player).Where(one => one.Bid > 0).Sum(one => one.Bid - one.CurrentPoint);
+
+    int Bags(BatakPlayer player) =>
+        Math.Max(0, -TricksNeeded(player)) + SideOf(player).Where(one => one.Bid == 0).Sum(one => one.CurrentPoint);
+
+    BatakPlayer[] SideOf(BatakPlayer player) => [player, Partner(player)];
 
     int NilScore(BatakPlayer player)
     {
