@@ -11,6 +11,9 @@ public abstract class TableGame(TableRules rules, Random random)
     /// <summary>No seat, suit or tile.</summary>
     protected const int None = -1;
 
+    /// <summary>The seat of those who only look on.</summary>
+    public const int Onlookers = 0;
+
     List<TableEvent> events = [];
 
     public abstract GAME_TYPES GameType { get; }
@@ -28,8 +31,11 @@ public abstract class TableGame(TableRules rules, Random random)
     /// <summary>The seat that begins the round, or will begin the next one.</summary>
     public int RoundStarter { get; private set; }
 
-    /// <summary>Rounds that were added because several had the best total.</summary>
+    /// <summary>Rounds that were added because several had the best total, or to complete a cycle.</summary>
     protected int ExtraRoundNumber { get; private set; }
+
+    /// <summary>The game ends only after a multiple of so many rounds, where seats take turns at an advantage.</summary>
+    protected virtual int RoundsInCycle => 1;
 
     protected TableRules Rules => rules;
     protected internal Random Random => random;
@@ -90,7 +96,7 @@ public abstract class TableGame(TableRules rules, Random random)
     {
         RoundStarter = NextSeat(RoundStarter);
         if (!rules.EndsGame(CurrentRound, totals)) return;
-        IsFinished = totals.Count(total => total == best) == 1;
+        IsFinished = CurrentRound % RoundsInCycle == 0 && totals.Count(total => total == best) == 1;
         if (!IsFinished) ExtraRoundNumber++;
     }
 

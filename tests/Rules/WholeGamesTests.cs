@@ -29,6 +29,7 @@ public class WholeGamesTests
             Assert.All(scores, score => Assert.Equal(score.Ints("roundScores").Sum(), score.Int("totalScore")));
             Assert.All(scores, score => Assert.Equal(game.CurrentRound, score.Ints("roundScores").Length));
             Assert.True(totals.Any(total => Math.Abs(total) >= target) && totals[0] > totals[1]);
+            if (type == GAME_TYPES.GAME358) Assert.Equal(0, game.CurrentRound % 3);
             for (var round = 0; round < game.CurrentRound; round++)
                 Assert.Equal(game.HandSize, scores.Sum(score => score.Ints("takenHandsOnRounds")[round]));
         }

@@ -141,8 +141,9 @@ public abstract partial class BatakBase : TableGame
         foreach (var player in players)
         {
             player.ResetForNewRound(deal.Hands[player.PlayerId - 1]);
-            Tell(BatakMessages.DealCards(player));
+            Tell(BatakMessages.DealCards(player.PlayerId, player.Hand));
         }
+        Tell(BatakMessages.DealCards(Onlookers, default));
         Offer(RoundStarter);
     }
 

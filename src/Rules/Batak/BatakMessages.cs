@@ -11,9 +11,9 @@ static class BatakMessages
         .PutInt("starterPlayerId", starter)
         .PutInt("extraRoundNumber", extraRounds));
 
-    public static TableEvent DealCards(BatakPlayer player) => To(player.PlayerId, DEAL_CARDS, new SFSObject()
-        .PutInts("cards", player.Hand.ToArray())
-        .PutInt("playerId", player.PlayerId));
+    public static TableEvent DealCards(int seat, CardSet hand) => To(seat, DEAL_CARDS, new SFSObject()
+        .PutInts("cards", hand.ToArray())
+        .PutInt("playerId", seat));
 
     public static TableEvent AvailableMoves(int seat, AvailableMovesModel moves) =>
         To(seat, AVAILABLE_MOVES, moves.ToSFSObject());

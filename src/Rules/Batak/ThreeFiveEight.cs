@@ -15,6 +15,7 @@ public sealed class ThreeFiveEight(TableRules rules, Random random, AbstractDeal
     readonly int[] swaps = new int[4];
 
     public override GAME_TYPES GameType => GAME_TYPES.GAME358;
+    protected override int RoundsInCycle => fixedBids.Length;
 
     protected override BatakAI CreateComputer() => new ThreeFiveEightAIv2(this);
 

@@ -4,68 +4,91 @@ using Tarvo.Rules.Tiles.Sorting;
 
 namespace Tarvo.Rules.Okey;
 
-// A computer player: opens as soon as it can, adds what fits, and throws what nobody can use.
+// A computer player: finishes when it can, opens as soon as it can, adds what fits, and throws what nobody can use.
 partial class Okey101Table
 {
-    readonly Vuri101Sort sorting = new(new StoppedClock());
+    /// <summary>A seat with so few tiles may finish in its next turn.</summary>
+    const int NearlyFinished = 2;
 
     public override TableMove ComputerMove()
     {
         int[] rack = [.. Current.Rack];
         if (!HasDrawn)
         {
-            var discard = CanTakeFromPlayer ? Previous.Discards[^1] : None;
-            return discard >= 0 && GroupsToLay([.. rack, discard], discard) != null
-                ? new(TAKE_CARD_FROM_PLAYER, new SFSObject())
-                : new(TAKE_CARD_FROM_DECK, new SFSObject());
+            var isUseful = CanTakeFromPlayer && FindLaying([.. rack, Previous.Discards[^1]], Previous.Discards[^1]) != null;
+            return new(isUseful ? TAKE_CARD_FROM_PLAYER : TAKE_CARD_FROM_DECK, new SFSObject());
         }
-        if (rack.Length == 1) return new(TRY_FINISH_GAME, new SFSObject().PutInt("finishedCardId", rack[0]).PutArray("cardGroups", []));
-        if (GroupsToLay(rack, tookFromPlayer ?? None) is { } groups)
-            return new(OPEN_HAND_OKEY, new SFSObject().PutArray("cardGroups", groups.ToSFSArray()));
+        if (FindLaying(rack, tookFromPlayer) is { } move) return move;
         if (tookFromPlayer != null) return new(GIVE_BACK_CARD, new SFSObject());
-        if (Current.HasOpened && FindMeld(rack) is { } meld) return new(ADD_CARD, meld);
-
-        var leftover = sorting.getBestNode(rack, Current.IsGoingPair, OkeyId).hand[^1];
-        var harmless = leftover.Where(tile => PenaltyFor(tile) == 0).ToArray();
-        return new(PLAY_CARD, new SFSObject().PutInt("cardId", Hopes.LeastUseful(harmless.Length > 0 ? harmless : leftover, rack, OkeyId)));
+        return rack.Length == 1 ? Finish(rack[0], []) : Throw(LeastUseful(rack));
     }
 
-    // What may be laid down now, with a tile that must be among it; null when that is not enough.
-    int[][]? GroupsToLay(int[] rack, int mustHave)
+    /// <summary>The next move that brings tiles to the table; one that uses the discard, when that was taken.</summary>
+    TableMove? FindLaying(int[] rack, int? taken)
     {
-        var seat = Current;
-        foreach (var arePairs in (bool[])[false, true])
-        {
-            if (arePairs ? seat.HasOpened && !HasAnyPairs : seat.IsGoingPair) continue;
-            var groups = sorting.getBestNode(rack, arePairs, OkeyId).hand.SkipLast(1)
-                .Where(group => arePairs ? Tile.IsPairSet(group, OkeyId) : IsRunOrSet(group)).ToList();
-            if (groups.Sum(group => group.Length) == rack.Length) groups.RemoveAt(groups.Count - 1);
-            if (groups.Count == 0 || (mustHave >= 0 && !groups.Exists(group => group.Contains(mustHave)))) continue;
-            var score = arePairs ? groups.Count : Tile.Calculate101OkeyPoints(groups, OkeyId);
-            if (seat.HasOpened || IsEnough(arePairs, score, groups.Sum(group => group.Length))) return [.. groups];
-        }
-        return null;
+        var usable = taken is { } discard ? [discard] : rack;
+        if (!Current.HasOpened) return NextStepToFinish(rack, taken) ?? FindGroups(rack, taken);
+        return FindReplacement(usable) ?? NextStepToFinish(rack, taken) ?? FindGroups(rack, taken)
+            ?? (rack.Length > 1 ? FindAddition(usable) : null);
     }
 
-    SFSObject? FindMeld(int[] rack)
+    TableMove? FindGroups(int[] rack, int? taken)
     {
-        foreach (var (index, group) in laidGroups)
-        {
-            foreach (var tile in rack)
-            {
-                if (FreedOkey(group.Tiles, tile) is >= 0 and var okey) return Meld([], [new ReplaceItem(index, tile, okey).ToSFSObject()]);
-                if (Tile.IsOkey(tile, OkeyId)) continue;
-                foreach (var way in (int[])[Left, Right])
-                {
-                    var isFull = addedSinceDiscard.GetValueOrDefault((index, way)) >= MostAddedOnASide;
-                    if (!isFull && CanJoin(group.Tiles, tile, way)) return Meld([new AddItem(index, tile, way).ToSFSObject()], []);
-                }
-            }
-        }
-        return null;
+        return (Current.IsGoingPair ? null : Find(GroupKinds.RunsAndSets)) ?? (Current.HasOpened && !HasAnyPairs ? null : Find(GroupKinds.Pairs));
 
-        static SFSObject Meld(SFSObject[] adds, SFSObject[] replaces) => new SFSObject()
-            .PutArray("addCardItems", adds.ToSFSArray())
-            .PutArray("replaceCardItems", replaces.ToSFSArray());
+        TableMove? Find(GroupKinds kinds)
+        {
+            var best = ExactSearch.ForMostPoints(OkeyId, kinds).Best(rack);
+            return Opening([.. best.hand.SkipLast(best.unusedCards.Length == 0 ? 1 : 0)], taken);
+        }
     }
+
+    /// <summary>Lays down groups of one kind; none when they are not enough.</summary>
+    TableMove? Opening(List<int[]> groups, int? taken)
+    {
+        if (groups.Count == 0 || !Uses(groups.SelectMany(group => group), taken)) return null;
+        var arePairs = groups[0].Length == 2;
+        if (!Current.HasOpened && !IsEnough(arePairs, groups)) return null;
+        return new(OPEN_HAND_OKEY, new SFSObject().PutArray("cardGroups", groups.ToSFSArray()));
+    }
+
+    TableMove? FindReplacement(int[] tiles) =>
+        (from laid in laidGroups
+         from tile in tiles
+         let okey = FreedOkey(laid.Value.Tiles, tile)
+         where okey != None
+         select Meld([], [new(laid.Key, tile, okey)])).FirstOrDefault();
+
+    // An okey is kept for the finish, unless the round may end before the seat's next turn: then it is the dearest tile to hold.
+    TableMove? FindAddition(int[] tiles)
+    {
+        var mayEnd = StackSize < SeatCount || Seats.Any(seat => seat != Current && seat.Rack.Count <= NearlyFinished);
+        var spare = mayEnd ? tiles : Tile.RemoveOkeyTilesFromHand(tiles, OkeyId);
+        return (from tile in spare
+                orderby Tile.IsOkey(tile, OkeyId)
+                from side in FreeSides()
+                where CanJoin(laidGroups[side.Group].Tiles, tile, side.Way)
+                select Meld([new(side.Group, tile, side.Way)], [])).FirstOrDefault();
+    }
+
+    IEnumerable<(int Group, int Way)> FreeSides() =>
+        from laid in laidGroups
+        where laid.Value.Tiles.Length > 2
+        from way in WaysOf(laid.Value.Tiles)
+        where RoomAt(laid.Key, way) > 0
+        select (laid.Key, way);
+
+    // Clients show a group from the column of its first number on: a set of ones has no room on its left, every other set has.
+    int[] WaysOf(int[] group) => !Tile.isSetGroup(group, OkeyId) ? Ways
+        : Tile.GetTileNumber(Tile.GetFirstNonOkeyTileFromHead(group, OkeyId), OkeyId) == 1 ? [Right] : [Left];
+
+    int LeastUseful(int[] rack)
+    {
+        var leftover = ExactSearch.ForMostPoints(OkeyId, Current.IsGoingPair ? GroupKinds.Pairs : GroupKinds.RunsAndSets).Best(rack).unusedCards;
+        var harmless = Array.FindAll(leftover, tile => PenaltyFor(tile) == 0);
+        if (harmless.Length == 0) harmless = Array.FindAll(rack, tile => PenaltyFor(tile) == 0);
+        return Hopes.LeastUseful(harmless, rack, OkeyId);
+    }
+
+    static TableMove? Meld(AddItem[] adds, ReplaceItem[] replaces) => new(ADD_CARD, MeldItems(adds, replaces));
 }

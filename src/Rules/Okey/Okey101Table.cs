@@ -1,12 +1,14 @@
 using Tarvo.Protocol;
 using Tarvo.Rules.Tiles;
+using Tarvo.Rules.Tiles.Sorting;
 
 namespace Tarvo.Rules.Okey;
 
 /// <summary>
 /// Okey 101: a seat opens by laying down runs and sets for more points, or more pairs, than the openings before; then it may add to
 /// what lies on the table and take okeys out of it. The fewest points win: what is left on the racks counts. All counts double
-/// when the winner throws an okey last, when it played pairs, and when it opened and finished in one turn.
+/// when the winner throws an okey last, when it played pairs, and when it opened and finished in one turn before anybody else
+/// had opened.
 /// </summary>
 public sealed partial class Okey101Table(TableRules rules, Random random) : OkeyTable(rules, random)
 {
@@ -35,6 +37,7 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
     public override GAME_TYPES GameType => GAME_TYPES.OKEY_101;
     protected override int HandSize => 21;
     protected override bool HighestWins => false;
+    protected override BaseOfSorting Sorting { get; } = new Vuri101Sort(new StoppedClock());
 
     /// <summary>The groups on the table by their index.</summary>
     public IReadOnlyDictionary<int, LaidGroup> LaidGroups => laidGroups;
@@ -80,7 +83,7 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
         ResetTurn();
     }
 
-    void ResetTurn()
+    protected override void ResetTurn()
     {
         addedSinceDiscard.Clear();
         laidThisTurn.Clear();
@@ -115,20 +118,19 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
         foreach (var tile in tiles) NeedOnRack(tile);
         if (tiles.Length == 0 || tiles.Distinct().Count() != tiles.Length) throw new IllegalMoveException("A tile lies in one group only");
         if (tiles.Length >= Current.Rack.Count) throw new IllegalMoveException("One tile must stay to be thrown");
-        if (tookFromPlayer is { } taken && !tiles.Any(tile => Tile.IsSameTile(tile, taken)))
-            throw new IllegalMoveException("The tile that was taken must be laid down");
+        if (!Uses(tiles, tookFromPlayer)) throw new IllegalMoveException("The tile that was taken must be laid down");
 
         var arePairs = groups.All(group => Tile.IsPairSet(group, OkeyId));
         if (!arePairs && !groups.All(IsRunOrSet)) throw new IllegalMoveException("The groups are not all pairs, nor all runs and sets");
-        var score = arePairs ? groups.Count : Tile.Calculate101OkeyPoints(groups, OkeyId);
         var seat = Current;
         if (!arePairs && seat.IsGoingPair) throw new IllegalMoveException("The seat plays for pairs");
-        if (seat.HasOpened ? arePairs && !HasAnyPairs : !IsEnough(arePairs, score, tiles.Length))
+        if (seat.HasOpened ? arePairs && !HasAnyPairs : !IsEnough(arePairs, groups))
             throw new IllegalMoveException("That is not enough to open with");
 
         if (laidThisTurn.Count == 0) beforeLaying = new(borders, seat.IsGoingPair, seat.OpenHandScore, tookFromPlayer);
         if (!seat.HasOpened)
         {
+            var score = ScoreOf(arePairs, groups);
             hasJustOpened = true;
             seat.OpenHandScore = score;
             seat.IsGoingPair = arePairs;
@@ -149,9 +151,14 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
 
     bool IsRunOrSet(int[] group) => Tile.IsRunSetGroup(group, OkeyId, is101Okey: true, isSorted: true);
 
+    /// <summary>A discard that was taken has to go to the table, itself or its twin.</summary>
+    static bool Uses(IEnumerable<int> tiles, int? taken) => taken is not { } discard || tiles.Any(tile => Tile.IsSameTile(tile, discard));
+
+    int ScoreOf(bool arePairs, IReadOnlyList<int[]> groups) => arePairs ? groups.Count : Tile.Calculate101OkeyPoints(groups, OkeyId);
+
     // A full rack that goes down whole but for one tile opens with any points.
-    bool IsEnough(bool arePairs, int score, int tiles) =>
-        arePairs ? score >= borders.Pair : score >= borders.Serial || tiles == HandSize;
+    bool IsEnough(bool arePairs, IReadOnlyList<int[]> groups) =>
+        ScoreOf(arePairs, groups) >= (arePairs ? borders.Pair : borders.Serial) || groups.Sum(group => group.Length) == HandSize;
 
     int Lay(int[] group)
     {
@@ -192,16 +199,15 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
             TryFinish(tile, []);
             return;
         }
-        ResetTurn();
         base.Discard(tile);
     }
 
-    /// <summary>Who throws a tile that fits the table, or an okey, pays for it.</summary>
+    /// <summary>Who throws an okey, or a tile that could have gone to a group on the table, pays for it.</summary>
     protected override int PenaltyFor(int tile) =>
-        Tile.IsOkey(tile, OkeyId) || laidGroups.Values.Any(group => Fits(group.Tiles, tile)) ? DiscardPenalty : 0;
+        Tile.IsOkey(tile, OkeyId) || laidGroups.Any(laid => Fits(laid.Key, laid.Value.Tiles, tile)) ? DiscardPenalty : 0;
 
-    bool Fits(int[] group, int tile) =>
-        CanJoin(group, tile, Left) || CanJoin(group, tile, Right) || FreedOkey(group, tile) >= 0;
+    bool Fits(int index, int[] group, int tile) =>
+        Ways.Any(way => RoomAt(index, way) > 0 && CanJoin(group, tile, way)) || FreedOkey(group, tile) != None;
 
     protected override bool RefillStack() => false;
 
@@ -214,7 +220,7 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
         {
             if (Tile.IsOkey(lastTile, OkeyId)) factor *= 2;
             if (winner.IsGoingPair) factor *= 2;
-            if (hasJustOpened) factor *= 2;
+            if (hasJustOpened && Seats.Count(other => other.HasOpened) == 1) factor *= 2;
         }
         if (seat == winner) return WinnerScore * factor + seat.Penalty;
         if (seat.IsGoingPair) factor *= 2;

@@ -1,4 +1,3 @@
-using Tarvo.Protocol;
 using Tarvo.Rules.Tiles;
 using Tarvo.Rules.Tiles.Sorting;
 
@@ -8,15 +7,14 @@ namespace Tarvo.Rules.Okey;
 /// Classic Okey: fourteen tiles in runs and sets, or in seven pairs, and one to throw. A finish costs each other seat two points,
 /// twice that with pairs, and twice that again when an okey is thrown.
 /// </summary>
-public sealed class OkeyClassicTable(TableRules rules, Random random) : OkeyTable(rules, random)
+public sealed partial class OkeyClassicTable(TableRules rules, Random random) : OkeyTable(rules, random)
 {
     const int Loss = -2;
-
-    readonly OkeyClassicSort sorting = new(new StoppedClock());
 
     public override GAME_TYPES GameType => GAME_TYPES.OKEY_CLASSIC;
     protected override int HandSize => 14;
     protected override bool HighestWins => true;
+    protected override BaseOfSorting Sorting { get; } = new OkeyClassicSort(new StoppedClock());
 
     protected override bool IsFinishedHand(IReadOnlyList<int[]> groups)
     {
@@ -33,26 +31,4 @@ public sealed class OkeyClassicTable(TableRules rules, Random random) : OkeyTabl
         if (Tile.IsOkey(lastTile, OkeyId)) loss *= 2;
         return loss;
     }
-
-    public override TableMove ComputerMove()
-    {
-        int[] rack = [.. Current.Rack];
-        if (!HasDrawn)
-        {
-            if (CanTakeFromPlayer && Leftover([.. rack, Previous.Discards[^1]]).Length < Leftover(rack).Length)
-                return new(TAKE_CARD_FROM_PLAYER, new SFSObject());
-            return new(TAKE_CARD_FROM_DECK, new SFSObject());
-        }
-        foreach (var goingPair in (bool[])[Current.IsGoingPair, true])
-        {
-            var groups = sorting.getBestNode(rack, goingPair, OkeyId).hand;
-            if (groups[^1] is not [var last]) continue;
-            return new(TRY_FINISH_GAME, new SFSObject()
-                .PutInt("finishedCardId", last)
-                .PutArray("cardGroups", groups.SkipLast(1).ToSFSArray()));
-        }
-        return new(PLAY_CARD, new SFSObject().PutInt("cardId", Hopes.LeastUseful(Leftover(rack), rack, OkeyId)));
-    }
-
-    int[] Leftover(int[] rack) => sorting.getBestNode(rack, Current.IsGoingPair, OkeyId).hand[^1];
 }

@@ -66,8 +66,12 @@ partial class OkeyTable
             .PutInt("place", 1 + seats.Count(other => HighestWins ? score(other) > score(seat) : score(other) < score(seat)))
             .PutBool("hasPot", seat == potWinner)
             .PutInts("roundScores", [.. seat.RoundScores])
-            .PutArray("hand", (seat == winner ? winnerGroups : seat.Rack.Count == 0 ? [] : [[.. seat.Rack]]).ToSFSArray())).ToSFSArray();
+            .PutArray("hand", (seat == winner ? winnerGroups : Arranged(seat)).ToSFSArray())).ToSFSArray();
     }
+
+    // The winner of a game need not be the winner of its last round, and its rack is shown too.
+    IEnumerable<int[]> Arranged(OkeySeat seat) =>
+        Sorting.getBestNode([.. seat.Rack], seat.IsGoingPair, OkeyId).hand.Where(group => group.Length > 0);
 
     void CountOkeyFinish(OkeySeat winner)
     {

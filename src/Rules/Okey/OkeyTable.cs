@@ -1,5 +1,6 @@
 using Tarvo.Protocol;
 using Tarvo.Rules.Tiles;
+using Tarvo.Rules.Tiles.Sorting;
 
 namespace Tarvo.Rules.Okey;
 
@@ -38,6 +39,9 @@ public abstract partial class OkeyTable : TableGame
 
     /// <summary>Whether a higher total is the better one.</summary>
     protected abstract bool HighestWins { get; }
+
+    /// <summary>Arranges the racks that are shown after a round.</summary>
+    protected abstract BaseOfSorting Sorting { get; }
 
     protected OkeySeat Current => Seat(SeatToMove);
     protected OkeySeat Previous => Seat(PreviousSeat(SeatToMove));
@@ -96,14 +100,14 @@ public abstract partial class OkeyTable : TableGame
         {
             TellOnly(seat.PlayerId, DEAL_CARDS, WithMiddle(new SFSObject().PutInts("cards", [.. seat.Rack])));
         }
+        TellOnly(Onlookers, DEAL_CARDS, WithMiddle(new SFSObject().PutInts("cards", [])));
         seatToMove = RoundStarter;
         HasDrawn = true;
         Offer();
     }
 
-    protected virtual void ResetRound()
-    {
-    }
+    protected virtual void ResetRound() { }
+    protected virtual void ResetTurn() { }
 
     void TakeFromStack()
     {
@@ -157,6 +161,7 @@ public abstract partial class OkeyTable : TableGame
         seat.Penalty += penalty;
         seat.Rack.Remove(tile);
         seat.Discards.Add(tile);
+        ResetTurn();
         seatToMove = NextSeat(SeatToMove);
         HasDrawn = false;
         Tell(PLAY_CARD, new SFSObject()
@@ -218,4 +223,9 @@ public abstract partial class OkeyTable : TableGame
     }
 
     protected void Offer() => TellOnly(SeatToMove, AVAILABLE_MOVES, AvailableMoves());
+
+    protected static TableMove Throw(int tile) => new(PLAY_CARD, new SFSObject().PutInt("cardId", tile));
+
+    protected static TableMove Finish(int tile, IEnumerable<int[]> groups) =>
+        new(TRY_FINISH_GAME, new SFSObject().PutInt("finishedCardId", tile).PutArray("cardGroups", groups.ToSFSArray()));
 }

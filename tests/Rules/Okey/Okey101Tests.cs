@@ -51,6 +51,101 @@ public class Okey101Tests
         Assert.Equal([winner, others, others, others], ThrowLast(last));
     }
 
+    [Fact]
+    public void A_hand_that_opens_and_ends_in_one_turn_counts_once_when_another_has_opened()
+    {
+        OpenAndPass("K10 K11 K12 K13");
+        string[] groups = ["R4 R5 R6 R7 R8 R9 R10", "B4 B5 B6 B7 B8 B9 B10", "K3 K4 K5 K6 K7 K8 K9"];
+        Draw($"{string.Join(' ', groups)} O6");
+        Open(groups);
+        Assert.Equal([-101, 202, 202], ThrowLast("O6").Skip(1));
+    }
+
+    [Theory]
+    [InlineData("K9", 0)]
+    [InlineData("K3", 101)]
+    public void A_tile_for_a_side_that_is_full_is_thrown_for_free(string tile, int penalty)
+    {
+        OpenWith("K4 K5 K6", "K7 K8 K9 K3 O1");
+        Meld(adds: "K7 K8");
+        Assert.Throws<IllegalMoveException>(() => Meld(adds: "K9"));
+        Assert.Equal(penalty, Throw(tile));
+    }
+
+    [Fact]
+    public void Who_has_opened_may_take_a_discard_to_add_it_but_not_to_keep_it()
+    {
+        OpenAndPass("K4 K5 K6");
+        ComeRound("K7 O1 O2", discard: "K8");
+        Play("takecardfromplayer", new SFSObject());
+
+        Assert.Throws<IllegalMoveException>(() => Meld(adds: "K7"));
+        Meld(adds: "K7 K8");
+        Assert.Equal(0, Throw("O1"));
+    }
+
+    [Theory]
+    [InlineData("B8", "", false)]
+    [InlineData("", "B6", false)]
+    [InlineData("", "K5", false)]
+    [InlineData("B8", "B6", false)]
+    [InlineData("K5", "", true)]
+    [InlineData("K5", "O5", true)]
+    public void A_tile_with_two_okeys_goes_on_as_a_set_only(string adds, string replacement, bool isAllowed)
+    {
+        OpenWith("B5 R3 R3'", "B6 B8 K5 O5 O1");
+
+        Assert.Equal(isAllowed, Record.Exception(() => Meld(adds, replacement)) is not IllegalMoveException);
+    }
+
+    [Theory]
+    [InlineData("R3", "O9", -101)]                      // the okey joins a group
+    [InlineData("K7 K8 B1 B2 B3 O1", "K9", -101)]       // a run of its own, since a side takes only two
+    [InlineData("K7 K8 K9 K10 R3", "K3", -202)]         // the okey is thrown last
+    [InlineData("K7 K8 K9 O9 B9 O1", "K3", -101)]       // the dearer run would leave two nines
+    [InlineData("K7 K8 K9 O8 B8 O1", "O4", null)]
+    [InlineData("K7 K8 B7 O7 K3 K2 O1", "R3", -101)]    // the okey bridges a gap
+    public void A_computer_player_finishes_whenever_it_can(string rack, string drawn, int? score)
+    {
+        OpenAndPass("K4 K5 K6");
+        ComeRound(rack, discard: "O13'");
+        Draw($"{rack} {drawn}");
+
+        while (table.SeatToMove == 1) table.ComputerPlays();
+
+        Assert.Equal(score, table.SeatToMove == 0 ? table.Seats[0].RoundScores[0] : null);
+    }
+
+    /// <summary>Seat 1 opens with this group, which gets index 0, and others that nothing here fits.</summary>
+    void OpenWith(string group, string rest)
+    {
+        string[] groups = [group, "R11 B11 O11 K11'", "R12 B12 O12 K12'", "R13 B13 O13 K13'"];
+        Hold($"{string.Join(' ', groups)} {rest}");
+        Open(groups);
+    }
+
+    void OpenAndPass(string group)
+    {
+        OpenWith(group, "R1 R1'");
+        Throw("R1");
+    }
+
+    void ComeRound(string rack, string discard)
+    {
+        while (table.SeatToMove != 1)
+        {
+            Draw($"{discard} R1'");
+            Throw(discard);
+        }
+        Hold(rack);
+    }
+
+    /// <summary>Adds to the right of group 0, and takes its first okey.</summary>
+    void Meld(string adds, string replacement = "") => Play("addcard", new SFSObject()
+        .PutArray("addCardItems", Ids(adds).Select(tile => new SFSObject().PutInt("groupIndex", 0).PutInt("cardId", tile).PutInt("addWay", 1)).ToSFSArray())
+        .PutArray("replaceCardItems", Ids(replacement).Select(tile =>
+            new SFSObject().PutInt("groupIndex", 0).PutInt("cardId", tile).PutInt("replacedCardId", Id("R3"))).ToSFSArray()));
+
     static Okey101Table WithOkey(string tile)
     {
         for (var seed = 0; ; seed++)

@@ -108,4 +108,43 @@ public class OkeyTableTests
         Assert.Equal("tryfinishgamefailed", Assert.Single(events).Command);
         Assert.Equal(15, table.Seats[0].Rack.Count);
     }
+
+    [Theory]
+    [InlineData("R12 R13 R1 B4 ok B6 K2 B2 O2 R2 O7 O8 ok' O10 K5", "K5", -2)]
+    [InlineData("R1 R1' B4 B4' K2 K2' O7 O7' O9 O9' K5 ok R8 R8' B13", "K5 B13", -4)]
+    [InlineData("R1 R2 R3 B4 B5 B6 B7 K2 B2 O2 R2' O7 O8 O9 ok", "ok", -4)]
+    public void A_classic_computer_player_sees_every_finish(string rack, string lastTiles, int loss)
+    {
+        var table = ClassicWith(rack);
+
+        var result = table.ComputerPlays().Single(message => message.Command == "finishround").Parameters;
+
+        Assert.Contains(result.Int("lc"), Tiles.Tiles.Ids(lastTiles));
+        Assert.Equal([0, loss, loss, loss], result.Scores());
+    }
+
+    [Fact]
+    public void Every_rack_is_shown_in_groups_after_a_round()
+    {
+        var table = ClassicWith("R1 R2 R3 B4 B5 B6 B7 K2 B2 O2 R2' O7 O8 O9 ok");
+        table.Seats[1].Rack.Clear();
+        table.Seats[1].Rack.AddRange(Tiles.Tiles.Ids("K5 O1 K4 B13 K6"));
+
+        var hand = table.FinishRound().Array("rr").Objects.ElementAt(1).Array("hand");
+
+        Assert.Equal(["K4 K5 K6", "B13 O1"], hand.IntLists.Select(Tiles.Tiles.Names));
+    }
+
+    static OkeyTable ClassicWith(string rack)
+    {
+        for (var seed = 0; ; seed++)
+        {
+            var table = Create(is101: false, seed);
+            table.Start();
+            if (table.OkeyId != Racks.Okey) continue;
+            table.Seats[0].Rack.Clear();
+            table.Seats[0].Rack.AddRange(Tiles.Tiles.Ids(rack));
+            return table;
+        }
+    }
 }
