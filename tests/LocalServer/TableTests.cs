@@ -53,7 +53,7 @@ public class TableTests
     }
 
     [Fact]
-    public void A_move_counts_only_in_turn_for_the_newest_offer_and_by_the_rules()
+    public void A_move_counts_only_for_the_newest_offer_and_by_the_rules_or_the_offer_comes_again()
     {
         var ada = SitDown();
         Until("availablemoves", ada);
@@ -66,7 +66,7 @@ public class TableTests
         ada.Ask("selectbid", new SFSObject().PutInt("bid", 99).PutInt("movementIndex", index));
         ada.Ask("selectbid", new SFSObject().PutText("bid", "5").PutInt("movementIndex", index));
         ada.Ask("playcard", new SFSObject().PutInt("cardId", 1).PutInt("movementIndex", index));
-        Assert.Equal(heard, ada.Heard.Count);
+        Assert.Equal(Enumerable.Repeat("availablemoves", 5), ada.Heard.Skip(heard).Select(e => e["cmd"])); // the client has closed its moves
 
         ada.AnswerOffer();
         world.Step();
@@ -186,10 +186,39 @@ public class TableTests
         Assert.True(eve.Client.MySelf.IsSpectator);
         Assert.False(eve.Last("syncgamestate").Has("ownCards"));
         Until("finishgame", eve, ada);
-        Assert.Null(eve.Last("dealcards"));
+        Assert.Empty(eve.Last("dealcards").Ints("cards"));
         Until("dealcards", eve, ada);
         Assert.False(eve.Client.MySelf.IsSpectator);
     }
+
+    [Fact]
+    public void Onlookers_of_Okey_see_the_indicator_of_every_round()
+    {
+        var ada = SitDown("ada", "public_13_100");
+        Until("dealcards", ada);
+        var eve = world.SignIn("eve");
+        eve.Ask("joingame", new SFSObject().PutInt("gameRoomId", ada.Client.LastJoinedRoom.Id));
+
+        Until("dealcards", eve, ada);
+
+        Assert.Equal(ada.Last("dealcards").Int("middleCardId"), eve.Last("dealcards").Int("middleCardId"));
+        Assert.Empty(eve.Hand);
+    }
+
+    [Fact]
+    public void The_first_turn_of_three_five_eight_waits_until_the_deal_was_shown()
+    {
+        var ada = SitDown("ada", "public_5_100");
+        Until("dealcards", ada);
+
+        world.Step(2.2);
+
+        Assert.EndsWith("dealcards", ada.Story);
+    }
+
+    [Fact]
+    public void Who_asks_for_a_game_that_is_not_served_is_told() =>
+        Assert.NotNull(world.SignIn().Ask("quickplay", new SFSObject().PutInt("gameType", (int)GAME_TYPES.OKEY_51), "gameroomclosed"));
 
     [Fact]
     public void The_same_seed_gives_the_same_game()

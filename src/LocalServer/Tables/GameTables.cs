@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Tarvo.LocalServer.Tables;
 
 /// <summary>All tables, and the ways to one.</summary>
@@ -68,7 +70,7 @@ public sealed class GameTables : Feature
         var id = o.Text("groupId");
         var game = o.Has("gameType") ? (GAME_TYPES)o.Int("gameType") : GAME_TYPES.SOLO;
         var group = TableGroup.All.FirstOrDefault(group => group.Kind == ROOM_TYPE.PUBLIC && (id != null ? group.Id == id : group.Game == game));
-        if (group == null || !CanPay(player, group.Bet)) return;
+        if (!IsOpenTo(player, group)) return;
 
         var current = player.Room;
         var table = tables.Values.FirstOrDefault(table => table.GroupId == group.Id && table.HasPlace && table.Room != current)
@@ -79,7 +81,7 @@ public sealed class GameTables : Feature
     void CreatePrivate(Player player, SFSObject o)
     {
         var group = TableGroup.All.FirstOrDefault(group => group.Kind == ROOM_TYPE.PRIVATE && group.Id == o.Text("groupId"));
-        if (group != null && CanPay(player, group.Bet)) Enter(player, Open(group, player, o.Int("finishScoreIndex")));
+        if (IsOpenTo(player, group)) Enter(player, Open(group, player, o.Int("finishScoreIndex")));
     }
 
     /// <summary>Takes a player to a table that is already open.</summary>
@@ -125,6 +127,13 @@ public sealed class GameTables : Feature
     {
         player.Room?.Exit(player);
         table.Enter(player);
+    }
+
+    /// <summary>A refusal is answered, for the client waits behind its loading screen.</summary>
+    static bool IsOpenTo(Player player, [NotNullWhen(true)] TableGroup? group)
+    {
+        if (group == null) player.Send(GAME_ROOM_CLOSED);
+        return group != null && CanPay(player, group.Bet);
     }
 
     static bool CanPay(Player player, int bet)

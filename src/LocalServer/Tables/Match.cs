@@ -19,6 +19,8 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     /// <summary>Raised before the server plays for somebody who is here but did nothing.</summary>
     public event Action<Seat>? TurnMissed;
 
+    public TableGame Game => game;
+
     public void Start() => Tell(game.Start(server.Random.Next(game.SeatCount) + 1));
 
     public void Stop()
@@ -29,18 +31,31 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
 
     public void GiveUp(Seat seat) => game.OnPlayerLeft(seat.Number);
 
-    /// <summary>A move counts only from the seat in turn, as the answer to the newest offer, and when the rules allow it.</summary>
+    /// <summary>
+    /// A move counts only from the seat in turn, as the answer to the newest offer, and when the rules allow it.
+    /// A client closes its moves when it sends one, so a refusal offers them again.
+    /// </summary>
     public void Play(Seat seat, string command, SFSObject parameters)
     {
-        if (!isTurnOpen || seat.Number != game.SeatToMove || parameters.Int("movementIndex") != movementIndex) return;
+        if (!isTurnOpen || seat.Number != game.SeatToMove) return;
+        // Going pair is announced beside the moves, without their number.
+        var answersOffer = command == GO_PAIR || parameters.Int("movementIndex") == movementIndex;
+        if (!answersOffer || !TryMove(seat, command, parameters)) seat.Player?.Send(AVAILABLE_MOVES, Moves(TimeLeft), room);
+    }
+
+    bool TryMove(Seat seat, string command, SFSObject parameters)
+    {
         try
         {
-            Move(seat, command, parameters);
+            var events = game.Play(seat.Number, command, parameters);
             seat.MissedTurns = 0;
+            EndOffer(events, seat);
+            return true;
         }
         catch (IllegalMoveException e)
         {
             server.Options.Log($"Player {seat.Player?.Id} tried an illegal \"{command}\": {e.Message}");
+            return false;
         }
     }
 
@@ -70,8 +85,8 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         {
             if (message.Command == AVAILABLE_MOVES) continue; // the turn opens later
             if (message.Command == FINISH_GAME) FindWinners(message.Parameters);
+            time += Pace.Between(last, message.Command);
             last = message.Command;
-            time += Pace.Before(last);
             Later(time, () => Send(message, order));
         }
 
@@ -142,12 +157,11 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
             if (isOver) return;
         }
         var (command, parameters) = game.ComputerMove();
-        Move(seat, command, parameters);
+        EndOffer(game.Play(seat.Number, command, parameters), seat);
     }
 
-    void Move(Seat seat, string command, SFSObject parameters)
+    void EndOffer(IReadOnlyList<TableEvent> events, Seat seat)
     {
-        var events = game.Play(seat.Number, command, parameters);
         isTurnOpen = false;
         turnEnd?.Cancel();
         Tell(events, seat.Number);

@@ -24,9 +24,10 @@ static class Pace
 
     public static int Ms(double seconds) => (int)Math.Round(seconds * 1000);
 
-    /// <summary>After the message before it.</summary>
-    public static double Before(string command) => command switch
+    /// <summary>From one message of a move to the next.</summary>
+    public static double Between(string command, string next) => next switch
     {
+        SELECT_BID when command == DEAL_CARDS => After(DEAL_CARDS), // the fixed targets of 3-5-8
         TURN_FINISH => 1,
         FINISH_ROUND => 0.75,
         FINISH_GAME => 0.5,

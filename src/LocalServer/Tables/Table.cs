@@ -56,6 +56,7 @@ public sealed class Table
     internal string GroupId => group.Id;
     internal TableGroup Group => group;
     internal TableRules Rules => rules;
+    internal TableGame? Referee => match?.Game;
 
     /// <summary>Whether somebody who comes now plays in the next game. Computer players make room.</summary>
     internal bool HasPlace => !IsPlaying && !isResting && seats.Any(seat => !seat.HasHuman);
