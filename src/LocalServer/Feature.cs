@@ -71,6 +71,9 @@ public abstract class Feature
     /// <summary>After the connection has ended and the player has left the rooms.</summary>
     protected internal virtual void SignedOut(Player player) { }
 
+    /// <summary>The account is about to be deleted, with all its state: take the player out of what others have stored.</summary>
+    protected internal virtual void Deleting(Player player) { }
+
     /// <summary>Sends this feature's variables again, after one of them has changed.</summary>
     public void Push(Player player) => player.Push(this);
 }

@@ -6,13 +6,22 @@ namespace Tarvo.LocalServer;
 /// <summary>Everybody who ever played here.</summary>
 public sealed class Players
 {
+    sealed class Deleted
+    {
+        public HashSet<int> Ids { get; set; } = [];
+    }
+
     readonly GameServer server;
     readonly Dictionary<int, Player> byId;
+
+    /// <summary>Empty stand-ins for deleted accounts, because letters and visits of others still name their ids.</summary>
+    readonly Dictionary<int, Player> departed = [];
 
     internal Players(GameServer server)
     {
         this.server = server;
         byId = server.Store.Players().ToDictionary(player => player.Id, player => new Player(server, player.Id, player.IsComputer));
+        foreach (var id in server.State<Deleted>().Ids) Depart(id);
         if (!Computers.Any()) ComputerPlayers.AddTo(this, server.Random);
     }
 
@@ -26,7 +35,7 @@ public sealed class Players
     public IEnumerable<Player> People => Online.Where(player => !player.IsComputer);
 
     /// <summary>None when there is no player of this database id.</summary>
-    public Player? Find(int id) => byId.GetValueOrDefault(id);
+    public Player? Find(int id) => byId.GetValueOrDefault(id) ?? departed.GetValueOrDefault(id);
 
     public Player Add(bool isComputer)
     {
@@ -49,6 +58,19 @@ public sealed class Players
     internal Player? OfLogin(LOGIN_TYPES type, string id) => Find(server.Store.FindLogin(Hash(type, id)));
 
     internal void AddLogin(Player player, LOGIN_TYPES type, string id) => server.Store.AddLogin(Hash(type, id), player.Id);
+
+    internal void Delete(Player player)
+    {
+        server.Store.Erase(player.Id);
+        server.State<Deleted>().Ids.Add(player.Id);
+        player.Profile.Name = "—";
+        Depart(player.Id);
+    }
+
+    void Depart(int id)
+    {
+        if (byId.Remove(id, out var player)) departed[id] = player;
+    }
 
     static string Hash(LOGIN_TYPES type, string id) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{(int)type} {id}")));
 }

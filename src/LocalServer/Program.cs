@@ -6,7 +6,7 @@ using Tarvo.LocalServer;
 var options = new ServerOptions { DataFile = ServerOptions.OwnDataFile, Log = Console.WriteLine };
 // The game reads its key there too.
 if (Environment.GetEnvironmentVariable("TARVO_LOGIN_KEY") is { Length: > 0 } key) options = options with { LoginKey = key };
-int gamePort = 9933, webPort = 8090;
+int gamePort = ServerHost.UsualGamePort, webPort = ServerHost.UsualWebPort;
 for (var i = 0; i < args.Length; i += 2)
 {
     var value = args.ElementAtOrDefault(i + 1) ?? "";

@@ -9,6 +9,8 @@ namespace Tarvo.LocalServer;
 /// <summary>Runs a server on real ports, with one thread that sleeps until there is something to do.</summary>
 public sealed class ServerHost : IDisposable
 {
+    public const int UsualGamePort = 9933, UsualWebPort = 8090;
+
     readonly Socket games, web, bell;
     readonly List<(Socket Socket, TcpTransport Transport)> connections = [];
     readonly ConcurrentQueue<Action<GameServer>> posted = new();
@@ -24,7 +26,15 @@ public sealed class ServerHost : IDisposable
     {
         var address = IPAddress.Parse(options.Address);
         games = Listen(address, gamePort);
-        web = Listen(address, webPort);
+        try
+        {
+            web = Listen(address, webPort);
+        }
+        catch (SocketException)
+        {
+            games.Dispose();
+            throw;
+        }
         bell = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
         bell.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         bell.Connect(bell.LocalEndPoint!);

@@ -153,7 +153,8 @@ sealed class Session : IDisposable
         if (o.Words("m", longest) is { Length: > 0 } text) room.Say(Player, text);
     }
 
-    void End()
+    /// <summary>Signs the player out now, without waiting for the connection to close.</summary>
+    public void End()
     {
         signInLimit.Cancel();
         if (Player is not { } player) return;

@@ -71,6 +71,17 @@ sealed class Store : IDisposable
 
     public void AddLogin(string login, int player) => Run("INSERT INTO logins (login, player) VALUES ($1, $2)", login, player);
 
+    /// <summary>Forgets a player's logins and state. The id stays taken.</summary>
+    public void Erase(int player)
+    {
+        foreach (var key in loaded.Keys.Where(key => key.Owner == player).ToList())
+        {
+            loaded.Remove(key);
+            touched.Remove(key);
+        }
+        Run("PRAGMA secure_delete = ON; DELETE FROM logins WHERE player = $1; DELETE FROM state WHERE owner = $1", player);
+    }
+
     /// <summary>The owner's state of one kind, new at first. Changes to it are kept at the end of the turn.</summary>
     public T Get<T>(int owner, int part = 0) where T : class, new()
     {

@@ -49,13 +49,10 @@ public sealed class Web : IDisposable
         {
             "/" => WebAnswer.Page("Tarvo", "The game server is running."),
             "/public/server-status" => Status(),
-            "/privacy" => WebAnswer.Page("Privacy", """
-                This server runs on your own computer. What it knows of you, your name, chips and friends in the game,
-                stays in one file there and is sent to nobody.
-                """),
-            "/terms" => WebAnswer.Page("Terms of use", """
-                Play fair and be kind to the others at the table. Chips are play money: they can't be bought back or paid out.
-                """),
+            "/privacy" => HelpTexts.Page(texts => texts.Privacy),
+            "/terms" => HelpTexts.Page(texts => texts.Terms),
+            "/faq" => HelpTexts.Page(texts => texts.Faq),
+            "/apps" => WebAnswer.Page("More games", "On this server all our games are part of Tarvo: there is nothing else to install."),
             "/rate" => WebAnswer.Page("Thank you", "Tell a friend if you like the game."),
             _ when path.StartsWith(Assets, StringComparison.Ordinal) => FileAnswer(path[Assets.Length..]),
             _ => WebAnswer.Missing,
@@ -115,9 +112,11 @@ sealed record WebAnswer(HttpStatusCode Status, string Type, byte[] Content)
 {
     public static WebAnswer Missing => new(HttpStatusCode.NotFound, "text/plain", "Nothing is here"u8.ToArray());
 
-    public static WebAnswer Page(string title, string text) => new(HttpStatusCode.OK, "text/html", Encoding.UTF8.GetBytes($$"""
+    public static WebAnswer Page(string title, string text) => Html(title, $"<h1>{title}</h1><p>{text}</p>");
+
+    public static WebAnswer Html(string title, string body) => new(HttpStatusCode.OK, "text/html", Encoding.UTF8.GetBytes($$"""
         <!doctype html><html lang="en"><meta charset="utf-8"><title>{{title}}</title>
         <style>body { font: 18px/1.6 sans-serif; max-width: 40em; margin: 4em auto; padding: 0 1em }</style>
-        <h1>{{title}}</h1><p>{{text}}</p></html>
+        {{body}}</html>
         """));
 }

@@ -5,6 +5,9 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
 {
     const int MostSwitches = 50, LongestName = 50;
 
+    /// <summary>How many apps of the makers a client can link to; their ids count from 1.</summary>
+    const int Apps = 6;
+
     sealed class Chosen
     {
         public Dictionary<string, bool> Switches { get; set; } = [];
@@ -20,6 +23,9 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
         .PutBool("isVoiceChatActive", false)
         .PutObject("appConfigs", new SFSObject()
             .PutInts("logKeys", [])
+            .PutText("faqURL", Server.Options.WebAddress + "faq")
+            .PutText("webSiteURL", Server.Options.WebAddress)
+            .PutArray("aup", Enumerable.Range(1, Apps).Select(AppLinks).ToSFSArray())
             .PutObject("rating", new SFSObject().PutInt("minRate", 4))
             .PutInt("crd", 86_400)
             .PutArray("autoLBManagement", Numbers.Popups.Select(popup => new SFSObject()
@@ -33,8 +39,11 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
         var switches = new SFSObject();
         foreach (var (name, isOn) in player.State<Chosen>().Switches) switches.PutBool(name, isOn);
         account.PutObject("appSettings", switches).PutObject("permissions", new SFSObject().PutBool("email", false))
-            .PutText("email", "").PutLong("id", player.Profile.Joined);
+            .PutText("email", Support.MailOf(player)).PutLong("id", player.Profile.Joined);
     }
+
+    SFSObject AppLinks(int app) => new SFSObject().PutInt("i", app)
+        .PutArray("a", new SFSArray().AddObject(new SFSObject().PutText("p", "default").PutText("u", Server.Options.WebAddress + "apps")));
 
     static void Set(Player player, SFSObject o)
     {

@@ -11,7 +11,7 @@ sealed class News : Feature
 
     public News()
     {
-        On(READ_NEWS_FEED, (player, o) => player.State<Known>().Read.UnionWith(Existing(player, o.Ints("ids") ?? [])));
+        On(READ_NEWS_FEED, (player, o) => MarkRead(player, o.Ints("ids") ?? []));
         On(NEWS_FEED_ACTION_CLICKED, (player, o) => player.State<Known>().Clicked.UnionWith(Existing(player, [o.Int("id")])));
         // There is no survey.
         On(GET_DADERUVU_LINK, (player, _) => player.Send(SET_DADERUVU_LINK, new SFSObject().PutBool("s", false).PutText("l", "")));
@@ -29,10 +29,16 @@ sealed class News : Feature
                 .PutText("message", item.Message)
                 .PutBool("didRead", known.Read.Contains(index + 1))
                 .PutBool("actionClicked", known.Clicked.Contains(index + 1))
-                .PutInt("reasonType", (int)REASON.INFO)).ToSFSArray())
+                .PutInt("reasonType", (int)REASON.INFO)).Concat(Server.Get<Support>().Answers(player)).ToSFSArray())
             .PutArray("versionHistory", phrases.Versions.Select(version => new SFSObject()
                 .PutText("version", version.Key)
                 .PutText("text", version.Value)).ToSFSArray());
+    }
+
+    static void MarkRead(Player player, int[] ids)
+    {
+        player.State<Known>().Read.UnionWith(Existing(player, ids));
+        Support.MarkRead(player, ids);
     }
 
     static IEnumerable<int> Existing(Player player, int[] ids) => ids.Where(id => id > 0 && id <= Phrases.Of(player.Language).News.Length);

@@ -35,6 +35,11 @@ public sealed class Buddies : Feature
 
     protected internal override void SignedOut(Player player) => TellOnline(player);
 
+    protected internal override void Deleting(Player player)
+    {
+        foreach (var buddy in Of(player).ToList()) Remove(player, buddy);
+    }
+
     internal void SendList(Player player) => player.Send(WireAction.BuddyList, new SFSObject()
         .PutArray("bl", Of(player).Select(Record).ToSFSArray()).PutTexts("bs", []).PutArray("mv", []));
 

@@ -3,6 +3,12 @@ namespace Tarvo.LocalServer.Teams;
 // The ways in and out, and who leads.
 partial class TeamRegister
 {
+    protected internal override void Deleting(Player player)
+    {
+        Leave(player);
+        foreach (var team in All) team.Requests.RemoveAll(request => request.PlayerId == player.Id);
+    }
+
     /// <param name="id">0 for any team.</param>
     void Join(Player player, int id)
     {

@@ -1,0 +1,78 @@
+namespace Tarvo.LocalServer.Lobby;
+
+/// <summary>The contact form. A ticket is stored for the operator, and answered once in the player's support inbox.</summary>
+sealed class Support : Feature
+{
+    const int LongestMail = 254, LongestMessage = 2000, MostTickets = 30, SupportPlace = 3;
+    const double AnswerSeconds = 5;
+
+    /// <summary>Keeps the ids of answers apart from those of announcements.</summary>
+    const int FirstId = 1_000_000;
+
+    public sealed class Tickets
+    {
+        public List<Ticket> All { get; set; } = [];
+    }
+
+    /// <param name="AnswerDate">Epoch milliseconds.</param>
+    public sealed record Ticket(int Id, int Subject, string Mail, string Message, long AnswerDate)
+    {
+        public bool IsAnswerRead { get; set; }
+    }
+
+    public Support()
+    {
+        On(SET_CONTACT_TYPES, SendContactTypes);
+        On(USER_FEEDBACK, Receive);
+    }
+
+    /// <summary>As news items.</summary>
+    public IEnumerable<SFSObject> Answers(Player player) =>
+        player.State<Tickets>().All.Where(ticket => ticket.AnswerDate <= Clock.EpochMs).Select(ticket => Answer(player, ticket));
+
+    public static void MarkRead(Player player, int[] ids)
+    {
+        foreach (var ticket in player.State<Tickets>().All) ticket.IsAnswerRead |= ids.Contains(ticket.Id);
+    }
+
+    public static string MailOf(Player player) => player.State<Tickets>().All.LastOrDefault()?.Mail ?? "";
+
+    static void SendContactTypes(Player player, SFSObject o)
+    {
+        // The player may have changed the language since the sign-in, and the answers follow it.
+        player.Language = o.Words("languageCode", 30) ?? player.Language;
+        var topics = HelpTexts.Of(player.Language).Topics;
+        player.Send(SET_CONTACT_TYPES, new SFSObject()
+            .PutArray("types", topics.Select(topic => Entry(topic.Id, topic.Name)).ToSFSArray())
+            .PutArray("subjects", topics.SelectMany(topic =>
+                topic.Subjects.Select(subject => Entry(subject.Id, subject.Name).PutInt("type", topic.Id))).ToSFSArray()));
+
+        static SFSObject Entry(int id, string name) => new SFSObject().PutInt("id", id).PutInt("order", id).PutText("name", name);
+    }
+
+    void Receive(Player player, SFSObject o)
+    {
+        var subject = o.Int("subjectInt");
+        if (o.Words("mail", LongestMail) is not { } mail || o.Words("message", LongestMessage) is not { } message
+            || HelpTexts.Of(player.Language).Subject(subject) == null) return;
+        var ticket = new Ticket(FirstId + Server.NewNumber(), subject, mail, message, Clock.EpochMs + (long)(AnswerSeconds * 1000));
+        var tickets = player.State<Tickets>().All;
+        tickets.Add(ticket);
+        if (tickets.Count > MostTickets) tickets.RemoveAt(0);
+        Clock.After(AnswerSeconds, () => player.Send(ADD_NEWS_FEED, Answer(player, ticket)));
+    }
+
+    static SFSObject Answer(Player player, Ticket ticket)
+    {
+        var texts = HelpTexts.Of(player.Language);
+        var subject = texts.Subject(ticket.Subject)!;
+        return new SFSObject()
+            .PutInt("id", ticket.Id)
+            .PutLong("date", ticket.AnswerDate)
+            .PutText("subject", subject.Name)
+            .PutText("message", $"{subject.Answer} {texts.Receipt}")
+            .PutBool("didRead", ticket.IsAnswerRead)
+            .PutInt("reasonType", (int)REASON.SUPPORT)
+            .PutInt("place", SupportPlace);
+    }
+}
