@@ -1,23 +1,37 @@
+using System.Net.Sockets;
 using Tarvo.Engine;
 using Tarvo.Game.Foundation.Configs;
 using Tarvo.LocalServer;
 
 namespace Tarvo.App;
 
-/// <summary>The game server that the program starts for itself, on free ports of this computer.</summary>
+/// <summary>The game server that the program starts for itself, on this computer.</summary>
 public static class OwnServer
 {
     /// <summary>Has the game find it, without waiting for it. None when the configuration names another server.</summary>
     /// <param name="dataFile">The players' file; none to forget them at the end.</param>
-    public static ServerHost? Start(string? dataFile)
+    /// <param name="canBeJoined">Takes the usual ports if they are free, so that another window can find it.</param>
+    public static ServerHost? Start(string? dataFile, bool canBeJoined = false)
     {
         if (Configuration.NamesServer) return null;
         var (zone, loginKey) = Configuration.Clients;
         var log = GameEngine.Current.Log;
         var options = new ServerOptions { Zone = zone, LoginKey = loginKey, DataFile = dataFile, Log = log.Warning };
-        var host = new ServerHost(options, make: Open);
+        var host = (canBeJoined ? OnUsualPorts(options) : null) ?? new ServerHost(options, make: Open);
         Configuration.UseServer(options.Address, host.GamePort, host.WebPort, host.WebAddress);
         return host;
+    }
+
+    static ServerHost? OnUsualPorts(ServerOptions options)
+    {
+        try
+        {
+            return new ServerHost(options, ServerHost.UsualGamePort, ServerHost.UsualWebPort, Open);
+        }
+        catch (SocketException)
+        {
+            return null;
+        }
     }
 
     static GameServer Open(ServerOptions options)

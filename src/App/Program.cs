@@ -1,19 +1,51 @@
 using Tarvo.App;
 using Tarvo.Engine;
 using Tarvo.Engine.Window;
+using Tarvo.Game.Foundation.Configs;
+using Tarvo.Game.Foundation.Storage;
+using Tarvo.Game.Platform;
 using Tarvo.Game.Start;
 using Tarvo.LocalServer;
 
-using var engine = new GameEngine(new() { Clock = TimeProvider.System, Random = new Random() });
+Options options;
+KeyValueStore storage;
+try
+{
+    options = Options.Parse(args);
+    if (options.WantsHelp)
+    {
+        Console.WriteLine(Options.Help);
+        return 0;
+    }
+    storage = new(Path.Combine(options.DataFolder, "client.store"));
+}
+catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException)
+{
+    Console.Error.WriteLine($"{e.Message} Try --help.");
+    return 2;
+}
+
+using var engine = new GameEngine(new() { Clock = TimeProvider.System, Random = new Random(), Storage = storage });
 using var entered = engine.Enter();
 // While the window opens, for the game reads there where its server is.
-var starting = Task.Run(() => OwnServer.Start(ServerOptions.OwnDataFile));
+var starting = Task.Run(FindServer);
 using var window = OpenWindow(engine);
 using var server = starting.Result;
 if (window == null) return 1;
+PlatformServices.Instance.Folder = options.DataFolder;
 GameClient.Start();
 window.Run();
 return 0;
+
+ServerHost? FindServer()
+{
+    if (options.Server is not var (host, port)) return OwnServer.Start(Path.Combine(options.DataFolder, "server.db"), canBeJoined: true);
+    var web = options.Web ?? new UriBuilder("http", host, ServerHost.UsualWebPort).Uri.AbsoluteUri;
+    Configuration.UseServer(host, port, new Uri(web).Port, web);
+    // It names the server of an earlier run, and would go before this one.
+    storage.Remove(PlayerPrefKeys.ServerStatus);
+    return null;
+}
 
 static GameWindow? OpenWindow(GameEngine engine)
 {

@@ -1,0 +1,46 @@
+using Tarvo.LocalServer;
+
+namespace Tarvo.App;
+
+/// <summary>What the command line says.</summary>
+public sealed record Options
+{
+    public const string Help = """
+        Tarvo: Turkish card and tile games.
+
+          --data FOLDER       keep the account, the settings and the own server's players in this folder
+          --server HOST:PORT  play on that server instead of starting one
+          --web ADDRESS       that server's web pages, when they aren't at http://HOST:8090/
+          --help              show this text
+
+        Two windows meet on one computer: start the first as usual, and the second with
+          --data ANOTHER_FOLDER --server 127.0.0.1:9933
+        """;
+
+    public string DataFolder { get; init; } = Path.GetDirectoryName(ServerOptions.OwnDataFile)!;
+    public (string Host, int Port)? Server { get; init; }
+
+    /// <summary>With the last "/".</summary>
+    public string? Web { get; init; }
+    public bool WantsHelp { get; init; }
+
+    /// <exception cref="FormatException">Names the argument that is wrong.</exception>
+    public static Options Parse(ReadOnlySpan<string> args) => args switch
+    {
+        [] => new(),
+        ["--help" or "-h", .. var rest] => Parse(rest) with { WantsHelp = true },
+        ["--data", { Length: > 0 } folder, .. var rest] => Parse(rest) with { DataFolder = Path.GetFullPath(folder) },
+        ["--server", var address, .. var rest] => Parse(rest) with { Server = ParseServer(address) },
+        ["--web", var address, .. var rest] => Parse(rest) with { Web = ParseWeb(address) },
+        [var unknown, ..] => throw new FormatException($"\"{unknown}\" is unknown or lacks its value."),
+    };
+
+    static (string, int) ParseServer(string address) =>
+        Uri.TryCreate($"tcp://{address}", UriKind.Absolute, out var uri) && uri is { Port: > 0, PathAndQuery: "/" }
+            ? (uri.DnsSafeHost, uri.Port)
+            : throw new FormatException($"\"{address}\" is not HOST:PORT.");
+
+    static string ParseWeb(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https"
+        ? uri.AbsoluteUri.TrimEnd('/') + "/"
+        : throw new FormatException($"\"{address}\" is no http or https address.");
+}
