@@ -1,7 +1,6 @@
 using Tarvo.Game.Account;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.Missions;
-using Tarvo.Game.News;
 using Tarvo.Game.Notifications;
 using Tarvo.Game.Settings;
 
@@ -72,13 +71,26 @@ public static class GameManager
         NotificationChannels.OnSetNotifications.AddListenerToFirst(notifications => Notifications = notifications);
         ServerChannels.OnErrorMessageResponse.AddListener(OnErrorMessageResponse);
         ServerChannels.OnConnectionLost.AddListener(OnConnectionLost, SFS_TYPE.LOBBY);
-        NewsFeedController.Start();
+        MenuManager.OnMenuChangeEvent.AddListener(OnMenuChange);
+        SetTargetFrame(UserAppSettings.BatterySave);
     }
+
+    public static void SetTargetFrame(bool batterySave)
+    {
+        const int slowest = 25;
+        var configs = GameConfigs.Instance;
+        GameEngine.Current.Screen.TargetFrameRate = Math.Max(slowest, batterySave ? configs.MinFrameRate : configs.MaxFrameRate);
+    }
+
+    // At a table or a race the player may watch for minutes without touching anything.
+    static void OnMenuChange(MenuChangeArgs _) =>
+        GameEngine.Current.Screen.KeepsAwake = MenuManager.IsMenuShowing(Menus.GameTable) || MenuManager.IsMenuShowing(Menus.HorseRace);
 
     static void OnSetAccountData(AccountViewModel account)
     {
         Account = account;
         Notifications = new();
+        SetTargetFrame(UserAppSettings.BatterySave);
         // Badges count the new account's missions.
         new MissionNotificationsUpdatedRequest().Send();
     }

@@ -8,7 +8,11 @@ namespace Tarvo.Tests.Game.News;
 
 public sealed class NewsFeedTests : ClientTest
 {
-    public NewsFeedTests() => GameManager.Start();
+    public NewsFeedTests()
+    {
+        GameManager.Start();
+        NewsFeedController.Start();
+    }
 
     [Fact]
     public void Notices_follow_one_another_and_one_that_could_not_be_marked_as_read_does_not_come_again()

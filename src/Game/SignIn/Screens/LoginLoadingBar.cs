@@ -43,6 +43,7 @@ public sealed partial class LoginLoadingBar : View
     {
         StartOver();
         yield return Wait.Frame;
+        AnalyticFactory.GameSceneLoading();
         foreach (var progress in MenuCatalog.Prepare())
         {
             Progress = Math.Min(progress / GameLoaded, GameLoaded);

@@ -34,6 +34,7 @@ public sealed partial class LoginMenu : BaseOfMenu
     // Once in a run: after a sign-out the player chooses.
     protected override void OnStart()
     {
+        AnalyticFactory.VeskoLaunched();
         if (LoginHelper.Instance.IsLoginInProgress) return;
         var last = LoginHelper.LastAuthenticationType;
         if (last != LOGIN_TYPES.OFFLINE) LoginGame(last);

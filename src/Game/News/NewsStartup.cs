@@ -1,0 +1,6 @@
+namespace Tarvo.Game.News;
+
+sealed class NewsStartup : Startup
+{
+    public override void Run() => NewsFeedController.Start();
+}
