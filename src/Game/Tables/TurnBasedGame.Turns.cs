@@ -140,10 +140,10 @@ partial class TurnBasedGame
     void Repair(CardActor card)
     {
         card.ChangeParent(CardsDefaultParent);
-        card.IsOnScreen = true;
+        (card.IsOnScreen, card.Highlight) = (true, CardActor.HIGHLIHTS.DEFAULT);
         if (MainGameType != MAIN_GAME_TYPES.BATAK || card.ShowsFace) return;
         GameEngine.Current.Log.Error($"The back of the card is visible! Card: {card.Id}");
-        (card.HideId, card.Highlight) = (false, CardActor.HIGHLIHTS.DEFAULT);
+        card.HideId = false;
         card.FlipOver(isBack: false);
     }
 

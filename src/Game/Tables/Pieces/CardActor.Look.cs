@@ -1,22 +1,21 @@
-using Material.Icons;
 using SkiaSharp;
 
 namespace Tarvo.Game.Tables.Pieces;
 
 // What only moves the picture (dimming, hovering, refusing) leaves the rectangle alone, so a card never slips from under the pointer.
-partial class CardActor
+partial class CardActor : IPointerHover
 {
     const float HoverRise = 12, Sinking = 0.08f, Corner = 0.1f;
 
     static readonly Color dimmed = new(0.72f, 0.72f, 0.72f);
 
     static readonly VectorSprite
-        swapNew = Mark(Color.Hex("#16A068"), MaterialIconKind.Plus),
-        swapSame = Mark(Color.Hex("#2781DA"), MaterialIconKind.UndoVariant),
-        bluff = Mark(Color.Hex("#8A55D6"), MaterialIconKind.EyeOff),
-        meld = Mark(Color.Hex("#16A068"), MaterialIconKind.ArrowUpBold),
+        swapNew = Mark(Color.Hex("#16A068"), Icons.Plus),
+        swapSame = Mark(Color.Hex("#2781DA"), Icons.UndoVariant),
+        bluff = Mark(Color.Hex("#8A55D6"), Icons.EyeOff),
+        meld = Mark(Color.Hex("#16A068"), Icons.ArrowUpBold),
         newCard = new((painter, size) => painter.Outline(size.ToArea(), Palette.Gold, 0.06f * size.X, Corner * size.X)),
-        loading = new((painter, size) => painter.Icon(MaterialIconKind.TimerSand, size.ToArea().Shrunk(0.2f * size.X), Palette.BlueText));
+        loading = new((painter, size) => painter.Icon(Icons.TimerSand, size.ToArea().Shrunk(0.2f * size.X), Palette.BlueText));
 
     Tween? dimming, rising, refusing;
     bool isHovered;
@@ -45,6 +44,10 @@ partial class CardActor
         refusing = Tween.To(() => 1f, left => Refusal = left, 0, 0.36).Ease(Ease.Linear).For(this);
     }
 
+    void IPointerHover.OnPointerEnter() => Hover(true);
+
+    void IPointerHover.OnPointerExit() => Hover(false);
+
     protected override void Draw(Painter painter)
     {
         if (!IsOnScreen) return;
@@ -66,6 +69,12 @@ partial class CardActor
         _ => null,
     };
 
+    void Hover(bool isOver)
+    {
+        isHovered = isOver;
+        ShowHover();
+    }
+
     void ShowHover()
     {
         float to = isHovered && CanPlay && !isSelected ? 1 : 0;
@@ -82,7 +91,7 @@ partial class CardActor
     }
 
     /// <summary>A coloured rim, and a sign at the left edge, which is all that a fan shows.</summary>
-    static VectorSprite Mark(Color color, MaterialIconKind icon) => new((painter, size) =>
+    static VectorSprite Mark(Color color, Icons icon) => new((painter, size) =>
     {
         var (area, width) = (size.ToArea(), size.X);
         painter.Rect(area, color.WithAlpha(0.12f), Corner * width);

@@ -6,7 +6,7 @@ namespace Tarvo.Game.Tables.Pieces.Sorters;
 /// <param name="MaxDistance">Between two neighbours, if there is room.</param>
 /// <param name="RadiusMultiplier">The arc's radius, in widths of the fan's rectangle.</param>
 /// <param name="CenterOffsetY">From one row to the one behind it.</param>
-public sealed record CardArgs(float MaxDistance, float RadiusMultiplier, float CenterOffsetY, int MaxCardCountInRow, float DealCardSize);
+public sealed record CardArgs(float MaxDistance, float RadiusMultiplier, float CenterOffsetY, int MaxCardCountInRow);
 
 /// <summary>A fan, whose top card has its middle at <paramref name="start"/> and which is at most as wide as the rectangle.</summary>
 public sealed class EllipseCardSorter(CardArgs args, IGamePlacement start, UIRect sortRect) : BaseCardSorter

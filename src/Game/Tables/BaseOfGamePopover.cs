@@ -1,0 +1,40 @@
+namespace Tarvo.Game.Tables;
+
+/// <summary>A decision of the player that runs against the turn's clock. It covers neither the seats nor the hand.</summary>
+public abstract class BaseOfGamePopover : BaseOfPopover
+{
+    static readonly VectorSprite
+        track = new((painter, size) => painter.Ring(size / 2, size.X / 2, Palette.Ink.WithAlpha(0.5f), 7)),
+        ring = new((painter, size) => painter.Ring(size / 2, size.X / 2, Palette.Online, 7));
+
+    FillerTimer timer = null!;
+
+    public sealed override void Show() => throw new InvalidOperationException("Call  Show(float countdownTime) function");
+
+    /// <summary>In milliseconds. Only online does the time run.</summary>
+    public void Show(int countdownTime, int totalTime)
+    {
+        AudioManager.Play(SOUNDS.GAME_POPOVER);
+        base.Show();
+        timer.Stop();
+        if (GameManager.GameStatus == GAME_STATUSES.ONLINE) timer.Start(countdownTime > 0 ? countdownTime : totalTime, totalTime);
+    }
+
+    /// <summary>Answers the decision, which also closes the popover.</summary>
+    protected static void Send(BaseRequestByGameStatus request) => GameManager.GamePlayControl!.Game!.SendAndDisablePlayables(request);
+
+    protected override void OnHide() => timer.Stop();
+
+    /// <summary>The panel: the question with the clock beside it, and what answers it below.</summary>
+    protected Part[] Question(Label title, params ReadOnlySpan<Part> content)
+    {
+        var (arc, seconds) = (Panel(ring).Fill(), Title("", 24, align: TextAlign.Center).Fill());
+        arc.FillFrom = FillFrom.Clockwise;
+        var clock = Panel(track, arc, seconds).Sized(60, 60).Named("Clock");
+        timer = new(0, 0, null, null, arc, clock.Object, seconds);
+        return [TablePanel([Row(title, Space(), clock).Gaps(16).Sized(height: 60), .. content])];
+    }
+
+    internal static ColumnLayout TablePanel(params ReadOnlySpan<Part> content) =>
+        Column(content).Gaps(16, new Padding(28, 18, 28, 26)).Fit().On(WidgetPlates.Callout).AtCenter().Arrives(0);
+}

@@ -1,0 +1,75 @@
+using Tarvo.Game.Tables.Pieces;
+using Tarvo.Game.Tables.Seats;
+
+namespace Tarvo.Game.Tables.Batak;
+
+/// <summary>Deals the cards of the middle, then one card to each seat, round after round.</summary>
+public sealed class BatakCardDealer(Deck digIn, Deck deal, IReadOnlyList<PlayerActor> players, CardSource getCard)
+    : CardDealer(deal, players, getCard)
+{
+    const double NextCard = 0.01;
+
+    public override void Deal(Vector2 dealPosition, bool isImmediately)
+    {
+        base.Deal(dealPosition, isImmediately);
+        if (isImmediately)
+        {
+            Reset();
+            digIn.Sort(isImmediately: true);
+            Hand.Sort(isImmediately: true);
+            IsDealCardReady = true;
+            return;
+        }
+        AudioManager.Play(SOUNDS.CARD_SPLITTING);
+        Start(DealRoutine());
+    }
+
+    IEnumerator<Wait> DealRoutine()
+    {
+        for (var i = 0; i < digIn.Count; i++)
+        {
+            Show(digIn, i);
+            yield return Wait.Seconds(NextCard);
+        }
+        var isSpectator = Hand.Count == 0;
+        var rounds = isSpectator ? (Players.Count == 3 ? 48 : 52) / Players.Count : Hand.Count;
+        for (var round = 0; round < rounds; round++)
+        {
+            if (!isSpectator) Show(Hand, round);
+            yield return Wait.Seconds(NextCard);
+            foreach (var player in Players.Where(player => !player.IsItMe).ToList())
+            {
+                Send(player);
+                yield return Wait.Seconds(NextCard);
+            }
+        }
+        IsDealCardReady = true;
+    }
+
+    /// <summary>Lets one more card of a deck fly in; those before it make room.</summary>
+    void Show(Deck deck, int index)
+    {
+        var cards = deck.Items;
+        LeaveDealer(cards[index]);
+        deck.Sort(cards[(index + 1)..], [], isImmediately: false);
+    }
+
+    void Send(PlayerActor player)
+    {
+        var card = GetCard(CardActor.CARD_BACK);
+        LeaveDealer(card);
+        card.MoveCard(new MoveArgs(player.PlayCardPlacement.Position, 0.5f, new(0, 180, -80))
+        {
+            AnimTime = Motion.Deal,
+            FadeoutAlpha = 0,
+            IsDeactiveOnComplete = true,
+        });
+    }
+
+    /// <summary>A card starts small, askew and face down, so that it turns as it flies.</summary>
+    void LeaveDealer(CardActor card)
+    {
+        card.StartPlacement = new Placements.VirtualGamePlacement(DealPosition, 0.5f, new(0, 180, 70));
+        card.IsOnScreen = true;
+    }
+}

@@ -1,0 +1,122 @@
+using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Messages.Batak;
+using Tarvo.Game.Tables.Seats;
+using Tarvo.Rules.Cards;
+
+namespace Tarvo.Game.Tables.Batak;
+
+// The auction and the trump.
+partial class BatakGame
+{
+    const int NoBid = -1;
+
+    /// <summary>Seconds after the auction until all targets show, and from then until the tricks are counted against them.</summary>
+    const double TargetsDelay = 2.5, TricksDelay = 1.5;
+
+    static readonly Color WinnerColor = Color.Hex("#0C8F58"), LoserColor = Palette.RedSuit;
+
+    Routine? bidProfileRoutine;
+
+    /// <summary>What a seat must take that has passed. While the auction runs it is shown as a pass.</summary>
+    public virtual int MinBidCount => 1;
+    public virtual int MaxBidCount => 13;
+
+    /// <summary>What the seat that bids first must hold when all others pass.</summary>
+    public virtual int DefaultBidCountForRoundStarter => 1;
+
+    /// <summary>Whether spades are trump in every round.</summary>
+    protected virtual bool UseConstTrumpSuit => false;
+
+    protected virtual bool IsBidSelectionCompleted(SelectBidViewModel e) => HaveAllBid(e) && CountPasses(e) == PlayerCount - 1;
+
+    protected static bool HaveAllBid(SelectBidViewModel e) => e.PlayerBids.Values.All(bid => bid != NoBid);
+
+    protected int CountPasses(SelectBidViewModel e) => e.PlayerBids.Values.Count(bid => bid == MinBidCount);
+
+    protected override void OnStartNewRound(StartNewRoundViewModel e)
+    {
+        base.OnStartNewRound(e);
+        if (!UseConstTrumpSuit) return;
+        elements.TrumpBadge.Set(Suits.SPADES);
+        AudioManager.Play(SOUNDS.TRUMP_SELECTED);
+    }
+
+    protected virtual void OnSelectBid(SelectBidViewModel e)
+    {
+        EndDecision();
+        if (e.IsSabotage) TellSabotage(isMine: e.CurrentPlayerId == Config.MyPlayerId);
+        ShowBids(e, bid => bid == MinBidCount ? 0 : bid);
+        if (IsBidSelectionCompleted(e)) GameRoutines.StartRoutine(ChangeBidProfileState(e), ref bidProfileRoutine);
+        ShowTurn(e.NextPlayerId);
+    }
+
+    protected virtual void OnSelectTrumpSuit(SelectTrumpSuitViewModel e)
+    {
+        if (!Enum.IsDefined(e.SuitId)) throw new ArgumentOutOfRangeException(nameof(e), e.SuitId, "There is no such suit");
+        EndDecision();
+        elements.TrumpBadge.Announce(e.SuitId);
+        AudioManager.Play(SOUNDS.TRUMP_SELECTED);
+        SetBidder(e.CurrentPlayerId);
+        ShowTurn(e.NextPlayerId);
+    }
+
+    /// <summary>A decision was made, by the player or for the player or by somebody else.</summary>
+    void EndDecision()
+    {
+        if (IsMyTurn) DisablePlayableOptions();
+        DealCards.SetParent(isCustom: false);
+        StopPlayerTimers();
+    }
+
+    static void TellSabotage(bool isMine)
+    {
+        if (isMine) MenuManager.ShowInfoBox(InfoBox.Say("BID_SABOTAGE_2_ME_TITLE", "BID_SABOTAGE_2_ME_MSG"));
+        else InGameNotification.AddWithLocalizationUnique("BID_SABOTAGE_2_OTHERS", SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
+    }
+
+    void ShowBids(SelectBidViewModel e, Func<int, int> shown)
+    {
+        foreach (var (playerId, bid) in e.PlayerBids)
+        {
+            if (bid != NoBid) GetPlayerByPlayerId(playerId)?.SetTargetBid(shown(bid));
+        }
+    }
+
+    IEnumerator<Wait> ChangeBidProfileState(SelectBidViewModel e)
+    {
+        yield return Wait.Seconds(TargetsDelay);
+        ShowBids(e, bid => bid);
+        yield return Wait.Seconds(TricksDelay);
+        foreach (var player in Players) player.ChangeBidState(PlayerActor.BidState.InGame);
+    }
+
+    void OnFirstSpade(FirstSpadeViewModel e)
+    {
+        if (elements.TrumpBadge.Suit == null) return;
+        elements.TrumpBadge.Break();
+        AudioManager.Play(SOUNDS.TRUMP_BROKEN);
+    }
+
+    void SetBidder(int playerId)
+    {
+        foreach (var player in Players) player.TrumperStatus = player.PlayerId == playerId;
+    }
+
+    void SyncBids(SyncGameStateViewModel e)
+    {
+        var isAuctionOpen = UseConstTrumpSuit ? !Array.TrueForAll(e.PlayerStates, seat => seat.BidSelected) : !e.HasTrumper;
+        foreach (var seat in e.PlayerStates.Where(seat => seat.BidSelected))
+        {
+            if (isAuctionOpen) GetPlayerByPlayerId(seat.PlayerId)?.SetTargetBid(seat.Bid);
+            else GetPlayerByPlayerId(seat.PlayerId)?.SetBids(seat.WonTurnCount, seat.Bid);
+        }
+    }
+
+    void SyncTrump(SyncGameStateViewModel e)
+    {
+        var suit = (Suits)e.TrumpSuitId;
+        elements.TrumpBadge.Set(Enum.IsDefined(suit) ? suit : null, e.FirstTrump);
+        if (e.HasTrumpSuit) AudioManager.Play(e.FirstTrump ? SOUNDS.TRUMP_BROKEN : SOUNDS.TRUMP_SELECTED);
+        if (e.HasTrumper) SetBidder(e.TrumperPlayerId);
+    }
+}

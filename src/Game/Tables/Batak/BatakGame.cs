@@ -1,0 +1,186 @@
+using Tarvo.Game.Tables.Configurations;
+using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Messages.Batak;
+using Tarvo.Game.Tables.Pieces;
+using Tarvo.Game.Tables.Pieces.Sorters;
+using Tarvo.Rules.Cards;
+
+namespace Tarvo.Game.Tables.Batak;
+
+public sealed class BatakGameMoves : TurnBasedGameMoves
+{
+    public const int SELECT_BID = 2, SELECT_SUIT = 3, DIG_IN = 4, SWAP = 5, SELECT_BLIND_NILL = 6;
+}
+
+/// <summary>Batak and Spades. It judges no rule and keeps no phase: what may be done is what the last offer says.</summary>
+public abstract partial class BatakGame(BatakInspectorElements elements, ObjectPool pool) : TurnBasedGame(elements, pool)
+{
+    public BatakInspectorElements BatakInspectorElements => elements;
+    public IBatakGameConfig BatakConfig => (IBatakGameConfig)Config;
+    public AvailableMovesViewModel? BatakAvailableMoves => (AvailableMovesViewModel?)CurrentAvailableMoves;
+
+    protected override ITurnBasedGameConfig OnlineConfig => new OnlineBatakGameConfig();
+    protected override Vector2 DealPosition => CardDealerPlayer?.DistributingPlacement.Position ?? Vector2.Zero;
+    protected override bool CanPlayOnDealCards => false;
+    protected override int? AutoPlayId => BatakAvailableMoves?.Cards is [var only] ? only : null;
+
+    /// <summary>Whether the player now chooses cards to give away.</summary>
+    protected virtual bool IsCardPlayableOnTurn => IsMoveAllowed(BatakGameMoves.DIG_IN);
+    protected virtual Words TurnWords => T("BATAK.HINT.YOUR_TURN");
+
+    public override void Enable()
+    {
+        // Sixteen cards need a little more room for their corners than thirteen.
+        DealCards = new(CardsDefaultParent, elements.NewFan(cardScale: IsUsingDigIn ? 0.9f : 1))
+        {
+            IsRaycastable = true,
+            UseSuitOrdering = true,
+            CustomParent = elements.CardParentTopOfPopover,
+            AnimTime = Motion.Deal,
+        };
+        GroundCards = new(CardsDefaultParent, new PointCardSorter(GetGroundPlacement));
+        base.Enable();
+        Listening.To(BatakChannels.OnSelectBid, OnSelectBid);
+        Listening.To(BatakChannels.OnSelectTrumpSuit, OnSelectTrumpSuit);
+        Listening.To(BatakChannels.OnFirstSpade, OnFirstSpade);
+        Listening.To(BatakChannels.OnDigInCards, OnDigInCards);
+        Listening.First(BatakChannels.OnTurnFinish, OnTurnFinish);
+    }
+
+    public override bool IsMoveAllowed(int move) => BatakAvailableMoves is not { } moves ? move == TurnBasedGameMoves.NONE : move switch
+    {
+        TurnBasedGameMoves.PLAY_CARD => moves.CanPlayCard,
+        BatakGameMoves.SELECT_BID => moves.CanSelectBid,
+        BatakGameMoves.SELECT_SUIT => moves.CanSelectSuit,
+        BatakGameMoves.DIG_IN => moves.CanDigInCard,
+        BatakGameMoves.SWAP => moves.CanSwap,
+        BatakGameMoves.SELECT_BLIND_NILL => moves.CanSelectBidBlindNil,
+        _ => false,
+    };
+
+    public override bool PlayCard(int cardId)
+    {
+        // The hand closes its gap without waiting for the server.
+        if (CurrentAvailableMoves != null) SortMyHand([cardId], []);
+        return base.PlayCard(cardId);
+    }
+
+    public override void DisablePlayableOptions(bool withoutCardSelectionPopover = false)
+    {
+        base.DisablePlayableOptions(withoutCardSelectionPopover);
+        elements.TurnHint.Hide();
+        elements.SuitSelection.Hide();
+        elements.BidSelection.Hide();
+        elements.BidBlindNilSelection.Hide();
+        if (!withoutCardSelectionPopover) elements.DigInCardSelectionPopover.Hide();
+        elements.DigInCardSelectionPopover.DigInBtn.Interactable = false;
+    }
+
+    /// <summary>Tells the player, whose turn it is, why this card isn't among those on offer.</summary>
+    public void ExplainRefusal(CardActor card)
+    {
+        if (BatakAvailableMoves?.Cards is not [var allowed, ..] || card.CanPlay) return;
+        var (suit, wanted) = (SuitOf(card.Id), SuitOf(allowed));
+        var isOwnHandsTurn = CurrentPlayerId == Config.MyPlayerId;
+        Suits? led = GroundCards!.Items is [var first, ..] ? SuitOf(first.Id) : null;
+        elements.TurnHint.Warn(led switch
+        {
+            _ when DealCards.Contains(card) != isOwnHandsTurn => isOwnHandsTurn ? T("BATAK.HINT.PLAY_OWN_HAND") : TurnWords,
+            null => T(suit == elements.TrumpBadge.Suit ? "BATAK.HINT.TRUMP_NOT_BROKEN" : "BATAK.HINT.OTHER_CARD"),
+            _ when suit == wanted => T("BATAK.HINT.MUST_BEAT"),
+            _ when wanted == led => T($"BATAK.HINT.MUST_FOLLOW_{led}"),
+            _ => T("BATAK.HINT.MUST_TRUMP"),
+        });
+
+        static Suits SuitOf(int id) => (Suits)Card.getSuitIdOfCard(id);
+    }
+
+    protected override void UseModels() => BatakChannels.UseModels();
+
+    protected override CardDealer NewCardDealer() => new BatakCardDealer(digInTableDeck, DealCards, Players, GetCard);
+
+    protected override void ResetRound()
+    {
+        base.ResetRound();
+        elements.TrumpBadge.Set(UseConstTrumpSuit ? Suits.SPADES : null);
+    }
+
+    protected override void OnResized()
+    {
+        if (!CardDealer.IsDealCardReady && !DealCards.Items.TrueForAll(card => card.IsOnScreen)) return;
+        GameInputControl.ResetClick(resetAll: true);
+        DealCards.Sort([.. DealCards.Items.Where(IsAwayFromHand)], [], isImmediately: true);
+    }
+
+    /// <summary>Whether a card of the hand lies somewhere else for the moment.</summary>
+    protected virtual bool IsAwayFromHand(CardActor card) => elements.DigInCardSelectionPopover.Holds(card) || IsShownAsDugIn(card);
+
+    protected override void OnAvailableMoves(BaseOfAvailableMovesViewModel e)
+    {
+        var moves = (AvailableMovesViewModel)e;
+        base.OnAvailableMoves(e);
+        if (diggingPlayerActor is { IsItMe: true }) EndDigging(isImmediately: true);
+        foreach (var card in PlayableCards)
+        {
+            var isOffered = moves.Cards.Contains(card.Id) || IsCardPlayableOnTurn && moves.CanSelectForDigIn(card.Id);
+            card.CanPlay |= isOffered;
+            var isLit = isOffered || moves.CanSelectSuit || moves.CanSelectBid;
+            card.Highlight = isLit ? CardActor.HIGHLIHTS.DEFAULT : CardActor.HIGHLIHTS.NON_PLAYABLE;
+        }
+        // A move that the server refused is answered with a new offer: its cards come back.
+        DealCards.Sort(isImmediately: false);
+        if (moves.CanPlayCard) elements.TurnHint.Show(TurnWords);
+        if (ShowPopover(moves, GetPlayableTime(e.CountDown), GetTotalTimeOfPlayable(e.CountDown))) DealCards.SetParent(isCustom: true);
+    }
+
+    /// <summary>Opens the first decision that the offer has; false when it has none.</summary>
+    protected virtual bool ShowPopover(AvailableMovesViewModel moves, int playTime, int totalTime)
+    {
+        if (moves.CanSelectBid) elements.BidSelection.Show(moves.AvailableBids, playTime, totalTime, moves.IsPassableBid);
+        else if (moves.CanSelectSuit) elements.SuitSelection.Show(playTime, totalTime, moves.AvailableSuits);
+        else if (moves.CanDigInCard) elements.DigInCardSelectionPopover.Show(playTime, totalTime);
+        else if (moves.CanSelectBidBlindNil) elements.BidBlindNilSelection.Show(playTime, totalTime);
+        else return false;
+        return true;
+    }
+
+    protected virtual void OnTurnFinish(TurnFinishViewModel e)
+    {
+        var winner = GetPlayerByPlayerId(e.TurnWinner)
+            ?? throw new InvalidOperationException($"Winner can not Null , TurnWinner PlayerId : {e.TurnWinner}");
+        GroundCards!.Collect(winner.PlayCardPlacement, isImmediately: false);
+        winner.WinTurnCount++;
+        StopPlayerTimers();
+    }
+
+    protected override void OnFinishGame(BaseOfFinishGameViewModel e)
+    {
+        base.OnFinishGame(e);
+        var winners = GetWinnersByPlayerId(e.WinnerScore?.PlayerId ?? -1);
+        foreach (var score in e.Scores)
+        {
+            foreach (var player in GetWinnersByPlayerId(score.PlayerId))
+                player.UpdateBidOnProfile($"{score.TotalScore.Score}", winners.Contains(player) ? WinnerColor : LoserColor);
+        }
+    }
+
+    protected sealed override void OnSyncGameState(BaseOfSyncGameStateViewModel e)
+    {
+        var state = (SyncGameStateViewModel)e;
+        // The cards of the trick were played in the order of the seats, up to the one whose turn it is.
+        var trick = state.PlayerStates.Where(seat => seat.HasStackCard).OrderBy(seat => (seat.PlayerId - e.CurrentPlayerId + PlayerCount) % PlayerCount);
+        foreach (var seat in trick) AddGroundCards(GetCard(seat.StackCardId), seat.PlayerId);
+        base.OnSyncGameState(e);
+        AddDigInCards();
+        OnSyncGameState(state);
+    }
+
+    protected virtual void OnSyncGameState(SyncGameStateViewModel e)
+    {
+        digInTableDeck.Sort(isImmediately: true);
+        SyncBids(e);
+        SyncTrump(e);
+        foreach (var card in DealCards.Items.Where(card => e.DigInCards?.NewCards.Contains(card.Id) == true))
+            card.Highlight = CardActor.HIGHLIHTS.SWAP_NEW;
+    }
+}

@@ -1,0 +1,39 @@
+using Tarvo.Game.Tables.Batak.Modes;
+using Tarvo.Game.Tables.Input;
+using Tarvo.Game.Tables.Pieces;
+using Tarvo.Game.Tables.Slots;
+
+namespace Tarvo.Game.Tables.Batak;
+
+/// <summary>While cards are to be laid away or swapped, a click moves one into the popover's slots, or back.</summary>
+public sealed class BatakInputControl : CardBaseInputControl
+{
+    static BatakGame Batak => (BatakGame)Game;
+
+    static ISlotController? SelectionSlots =>
+        Game.IsMoveAllowed(BatakGameMoves.DIG_IN) ? Batak.BatakInspectorElements.DigInCardSelectionPopover.SlotController
+        : Game.IsMoveAllowed(BatakGameMoves.SWAP) ? Batak.BatakInspectorElements.SwapCardSelectionPopover.SlotControllerGroup
+        : null;
+
+    protected override bool ContinueToClick(CardActor card)
+    {
+        if (!card.CanPlay || SelectionSlots is not { } slots)
+        {
+            Batak.ExplainRefusal(card);
+            return base.ContinueToClick(card);
+        }
+        if (slots.Remove(card) || slots.PutFirstEmptyCell(card))
+        {
+            AudioManager.Play(SOUNDS.PLAYING_CARD);
+            Game.SortMyHand(slots.SelectedCardsIDs, []);
+        }
+        else card.Refuse();
+        return false;
+    }
+
+    protected override string GetNotificationKey(int state) => base.GetNotificationKey(state) switch
+    {
+        "" when state == NotificationStates.CLICK_CARD && Game is BatakGamePaired { IsMyHandOpener: true } => "PAIR_PLAYING",
+        var key => key,
+    };
+}

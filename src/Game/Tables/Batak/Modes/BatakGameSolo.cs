@@ -1,0 +1,14 @@
+using Tarvo.Game.Tables.Messages.Batak;
+
+namespace Tarvo.Game.Tables.Batak.Modes;
+
+/// <summary>Everybody bids once and plays alone; spades are trump.</summary>
+[GameType(GAME_TYPES.SOLO)]
+public sealed class BatakGameSolo(BatakInspectorElements elements, ObjectPool pool) : BatakGame(elements, pool)
+{
+    public override GAME_TYPES GameMode => GAME_TYPES.SOLO;
+    public override int MinBidCount => 0;
+    protected override bool UseConstTrumpSuit => true;
+
+    protected override bool IsBidSelectionCompleted(SelectBidViewModel e) => HaveAllBid(e);
+}

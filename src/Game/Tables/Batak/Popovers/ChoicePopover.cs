@@ -1,0 +1,44 @@
+namespace Tarvo.Game.Tables.Batak.Popovers;
+
+/// <summary>A decision that is one tile out of several, confirmed with OK.</summary>
+public abstract class ChoicePopover : BaseOfGamePopover
+{
+    UIToggleGroupControl toggleGroup = null!;
+
+    public Button OkBtn { get; private set; } = null!;
+
+    protected abstract BaseRequestByGameStatus RequestFor(int tileIndex);
+
+    protected override void OnShow()
+    {
+        toggleGroup.SetTogglesOff();
+        OkBtn.Interactable = false;
+    }
+
+    /// <param name="area">Where the tiles stand.</param>
+    /// <param name="otherAnswer">A button beside OK.</param>
+    protected Part[] Choice(Words title, IReadOnlyList<Toggle> tiles, Component area, Part otherAnswer = default)
+    {
+        toggleGroup = area.Object.Add(new UIToggleGroupControl { ManualToggles = tiles });
+        toggleGroup.OnValueChangeEvent += _ => OkBtn.Interactable = true;
+        OkBtn = Button(Plates.Green, T("OKAY_BTN")).Sized(height: 76).Grow().OnClick(() => Send(RequestFor(toggleGroup.SelectedIndex)));
+        return Question(Title(title, 34), area, Row(otherAnswer, OkBtn).Gaps(16));
+    }
+
+    protected static Toggle Tile(string name, Part content)
+    {
+        var tile = ChoiceTile(name, content);
+        tile.Changed += isOn =>
+        {
+            if (isOn) AudioManager.Play(SOUNDS.BID_CLICK);
+        };
+        return tile;
+    }
+
+    /// <summary>What isn't offered stays in its place, but dead.</summary>
+    protected static void Offer(Toggle tile, bool isOffered)
+    {
+        tile.Interactable = isOffered;
+        (tile.Object.Get<OpacityGroup>() ?? tile.Object.Add<OpacityGroup>()).Alpha = isOffered ? 1 : 0.3f;
+    }
+}

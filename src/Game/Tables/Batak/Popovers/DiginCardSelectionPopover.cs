@@ -1,0 +1,28 @@
+using Tarvo.Game.Tables.Messages.Batak;
+using Tarvo.Game.Tables.Pieces;
+using Tarvo.Game.Tables.Slots;
+
+namespace Tarvo.Game.Tables.Batak.Popovers;
+
+/// <summary>Which cards the player lays away for those in the middle.</summary>
+public sealed class DiginCardSelectionPopover : BaseOfGamePopover
+{
+    public SlotController SlotController { get; } = new CardSlots(0.7f);
+    public Button DigInBtn { get; private set; } = null!;
+
+    public bool Holds(CardActor card) => IsOnScreen && SlotController.GetSlot(card) != null;
+
+    protected override void OnShow()
+    {
+        SlotController.SetSlots(1, BatakGame.DigInCardCount, 1);
+        DigInBtn.Interactable = false;
+    }
+
+    protected override Part[] Build()
+    {
+        SlotController.OnSlotsUpdated += () => DigInBtn.Interactable = !SlotController.AnyEmptySlot;
+        DigInBtn = Button(Plates.Green, T("BATAK.DIG_IN.CONFIRM")).Sized(height: 76)
+            .OnClick(() => Send(new DigInCardsRequest([.. SlotController.SelectedCardsIDs])));
+        return Question(Title(T("BATAK.DIG_IN.TITLE", BatakGame.DigInCardCount), 34), Row(SlotController).Centered(), DigInBtn);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Tarvo.Game.Tables;
+
+/// <summary>A line above the hand: that it is the player's turn, or why a card can't be played.</summary>
+public sealed class TurnHint : View
+{
+    static readonly VectorSprite warning = Plates.Flat(Palette.Gold, 100), calm = Plates.Flat(Palette.Glass, 100);
+
+    OpacityGroup group = null!;
+    Image plate = null!;
+    Label text = null!;
+
+    public void Show(Words words) => Show(words, calm, Palette.Text);
+
+    public void Warn(Words words) => Show(words, warning, Palette.DarkText);
+
+    public void Hide()
+    {
+        Tween.KillAll(group);
+        group.FadeTo(0, 0.12);
+    }
+
+    protected override Part[] Build()
+    {
+        plate = Panel(calm, Row(text = Title("", 26)).Gaps(0, new Padding(26, 8, 26, 8)));
+        group = Group(plate);
+        (group.Alpha, group.BlocksHits) = (0, false);
+        return [group];
+    }
+
+    void Show(Words words, VectorSprite ground, Color color)
+    {
+        (text.Words, text.Tint, plate.Sprite) = (words, color, ground);
+        Tween.KillAll(group.Object);
+        group.FadeTo(1, 0.12);
+        group.Rect.Scale = new(0.85f);
+        group.Rect.ScaleTo(1, 0.24).Ease(Ease.OutBack);
+    }
+}
