@@ -1,6 +1,7 @@
 using Tarvo.App;
 using Tarvo.Engine;
 using Tarvo.Engine.Window;
+using Tarvo.Game.Art;
 using Tarvo.Game.Foundation.Configs;
 using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Platform;
@@ -33,6 +34,7 @@ using var window = OpenWindow(engine);
 using var server = starting.Result;
 if (window == null) return 1;
 PlatformServices.Instance.Folder = options.DataFolder;
+window.SetIcon(AppIcon.Sprite);
 GameClient.Start();
 window.Run();
 return 0;

@@ -78,7 +78,7 @@ public abstract class Component
         Settle();
         Tell(Hooks.OnDestroy);
         Object.Forget(this);
-        Engine.Redraw();
+        Object.LooksDifferent();
     }
 
     /// <summary>Runs the steps up to their first wait, and the rest in the coming frames. The routine ends with its object's activity.</summary>
@@ -130,9 +130,12 @@ public abstract class Component
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return false;
         field = value;
-        if (Object.IsAlive()) Engine.Redraw();
+        if (Object.IsAlive()) LooksDifferent();
         return true;
     }
+
+    /// <summary>Any graphic on or below its object may show what a component holds.</summary>
+    internal virtual void LooksDifferent() => Object.LooksDifferent();
 
     internal void Forget(Routine routine) => routines?.Remove(routine);
 

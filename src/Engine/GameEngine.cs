@@ -152,8 +152,11 @@ public sealed class GameEngine : IDisposable
     /// <summary>Runs an action on the main thread in the next frame. Any thread may call.</summary>
     public void Post(Action action) => mainThread.Post(static state => ((Action)state!)(), action);
 
-    /// <summary>Has the next frame drawn. Everything that changes something visible calls it.</summary>
-    public void Redraw() => NeedsDrawing = true;
+    /// <summary>Has the whole window drawn anew. A graphic that looks different calls its own <see cref="Graphic.Redraw"/>.</summary>
+    public void Redraw() => NeedsDrawing = Stage.IsAllDamaged = true;
+
+    /// <summary>Has the next frame drawn, as far as it differs.</summary>
+    internal void RedrawChanges() => NeedsDrawing = true;
 
     /// <summary>Has a frame drawn after this many seconds, if none is drawn before.</summary>
     internal void RedrawIn(double seconds) => nextDrawing = Math.Min(nextDrawing, Time.Unscaled + seconds);

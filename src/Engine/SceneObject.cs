@@ -55,7 +55,7 @@ public sealed class SceneObject
         set
         {
             field = value;
-            Engine.Redraw();
+            Engine.RedrawChanges();
         }
     }
 
@@ -70,6 +70,12 @@ public sealed class SceneObject
     internal Component[] ComponentArray => components;
     internal bool IsKeptAcrossScenes { get; private set; }
 
+    /// <summary>Whether all from here down has to be drawn anew.</summary>
+    internal bool IsDamaged { get; set; }
+
+    /// <summary>Whether a change here can be seen, as far as activity goes.</summary>
+    internal bool IsDrawn => ActiveInHierarchy || (ActiveSelf || Lingers) && Parent is { IsDrawn: true };
+
     /// <summary>Puts it behind its siblings.</summary>
     public void MoveFirst() => SiblingIndex = 0;
 
@@ -82,6 +88,7 @@ public sealed class SceneObject
         if (ActiveSelf == active || IsDestroyed) return;
         ActiveSelf = active;
         SettleActivity();
+        if (Parent is { IsDrawn: true }) Engine.RedrawChanges();
         if (Parent != null) Engine.Stage.ChildrenChanged(Parent);
     }
 
@@ -98,11 +105,11 @@ public sealed class SceneObject
         UIRect.Placement? place = keepPlace ? Rect.Now : null;
         var former = Parent;
         if (former != null) former.children = Without(former.children, this);
+        if (former is { IsDrawn: true }) Engine.RedrawChanges();
         Parent = parent;
         parent.children = [.. parent.children, this];
         Rect.ParentChanged(place);
         SettleActivity();
-        Engine.Redraw();
         former?.ChildrenChanged();
         parent.ChildrenChanged();
     }
@@ -120,7 +127,7 @@ public sealed class SceneObject
         Engine.ReturnList(gone);
         var former = Parent;
         Empty();
-        Engine.Redraw();
+        Engine.RedrawChanges();
         former?.ChildrenChanged();
     }
 
@@ -143,7 +150,7 @@ public sealed class SceneObject
         if ((component.Hooks & Hooks.OnAttach) != 0) Assemble(component);
         component.Wake();
         component.Settle();
-        Engine.Redraw();
+        component.LooksDifferent();
         return component;
     }
 
@@ -230,6 +237,13 @@ public sealed class SceneObject
         foreach (var child in children) child.TellAll(hook);
     }
 
+    /// <summary>Has all from here down drawn anew.</summary>
+    internal void LooksDifferent()
+    {
+        IsDamaged = true;
+        if (IsDrawn) Engine.RedrawChanges();
+    }
+
     internal void Forget(Component component) => components = Without(components, component);
 
     static T[] Without<T>(T[] items, T item) where T : class
@@ -275,7 +289,7 @@ public sealed class SceneObject
         if (index == former) return;
         var others = Without(children, child);
         children = [.. others.AsSpan(0, index), child, .. others.AsSpan(index)];
-        Engine.Redraw();
+        child.LooksDifferent();
         ChildrenChanged();
     }
 
@@ -297,7 +311,6 @@ public sealed class SceneObject
             else component.Leave();
         foreach (var component in touched) component.Settle();
         Engine.ReturnList(touched);
-        Engine.Redraw();
     }
 
     void SpreadActivity(bool active, List<Component> touched)

@@ -11,11 +11,15 @@ public sealed class Bands : IThreadPoolWorkItem, IDisposable
     /// <summary>Low enough for all cores to end together, high enough for few things to lie in two bands.</summary>
     const int Height = 64;
 
+    /// <summary>For less than this, waking a thread costs more than it saves.</summary>
+    const int PixelsPerWorker = 100_000;
+
     readonly SKRect area;
     readonly SKSurface[] surfaces;
     readonly SKPictureRecorder recorder = new();
     readonly SemaphoreSlim done = new(0);
     SKPicture? frame;
+    Damage? damage;
     bool isRecording;
     int next, left;
 
@@ -41,14 +45,16 @@ public sealed class Bands : IThreadPoolWorkItem, IDisposable
     }
 
     /// <summary>Draws the frame and returns when all of it is there.</summary>
-    public void Draw()
+    /// <param name="damage">Where to draw; the other pixels stay. None for everywhere.</param>
+    public void Draw(Damage? damage = null)
     {
+        this.damage = damage;
         frame = recorder.EndRecording();
         isRecording = false;
         left = surfaces.Length;
         Volatile.Write(ref next, 0);
         // A helper that comes late finds nothing left to do, or helps with a later frame.
-        for (var helpers = Math.Min(Environment.ProcessorCount, surfaces.Length); helpers > 1; helpers--)
+        for (var helpers = Math.Min(Environment.ProcessorCount, WorkersFor(damage)); helpers > 1; helpers--)
             ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
         DrawBands();
         done.Wait();
@@ -61,9 +67,34 @@ public sealed class Bands : IThreadPoolWorkItem, IDisposable
     {
         for (int band; (band = Interlocked.Increment(ref next) - 1) < surfaces.Length;)
         {
-            surfaces[band].Canvas.DrawPicture(frame);
+            DrawBand(surfaces[band].Canvas, band * Height);
             if (Interlocked.Decrement(ref left) == 0) done.Release();
         }
+    }
+
+    void DrawBand(SKCanvas canvas, int top)
+    {
+        if (damage == null)
+        {
+            canvas.DrawPicture(frame);
+            return;
+        }
+        foreach (var part in damage.Areas)
+        {
+            if (part.Bottom <= top || part.Top >= top + Height) continue;
+            canvas.Save();
+            canvas.ClipRect(part);
+            canvas.DrawPicture(frame);
+            canvas.Restore();
+        }
+    }
+
+    int WorkersFor(Damage? damage)
+    {
+        if (damage == null) return surfaces.Length;
+        var pixels = 0;
+        foreach (var part in damage.Areas) pixels += part.Width * part.Height;
+        return 1 + pixels / PixelsPerWorker;
     }
 
     public void Dispose()

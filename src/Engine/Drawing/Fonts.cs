@@ -11,6 +11,12 @@ sealed class FontFace
     /// <summary>Shaped lengths are in this many parts of the font's size.</summary>
     public const int Parts = 4096;
 
+    /// <summary>The skew of italics: the fonts have no slanted letters of their own.</summary>
+    public const float Slant = -0.2f;
+
+    // Letters that melt into one would leave the caret no place between them, and an "fi" would lose its Turkish dot.
+    static readonly Feature[] noLigatures = [new(new Tag('l', 'i', 'g', 'a'), 0)];
+
     readonly SKTypeface typeface;
     readonly HarfBuzzSharp.Font shaper;
 
@@ -26,7 +32,7 @@ sealed class FontFace
 
     public bool Has(int character) => shaper.TryGetNominalGlyph(character, out _);
 
-    public void Shape(HarfBuzzSharp.Buffer letters, params Feature[] features) => shaper.Shape(letters, features);
+    public void Shape(HarfBuzzSharp.Buffer letters) => shaper.Shape(letters, noLigatures);
 
     /// <summary>Letters keep their widths at any size on the screen, so that a text breaks at the same places in every window.</summary>
     public SKFont OfSize(float size) => new(typeface, size)

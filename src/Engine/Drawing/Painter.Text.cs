@@ -28,13 +28,28 @@ public partial class Painter
     /// <summary>The shadow that a text throws. Draw it before the text itself.</summary>
     public void TextShadow(TextLayout text, Vector2 at, Shadow shadow)
     {
-        if (shadow.Blur > 0)
-        {
-            if (!blurs.TryGet(shadow.Blur, out var blur)) blur = blurs.Add(shadow.Blur, SKMaskFilter.CreateBlur(SKBlurStyle.Normal, shadow.Blur / 2));
-            fill.MaskFilter = blur;
-        }
+        Soften(shadow.Blur);
         Text(text, at with { Y = at.Y + shadow.Down }, shadow.Color);
-        if (shadow.Blur > 0) fill.MaskFilter = null;
+        Soften(0);
+    }
+
+    /// <summary>Letters whose baseline begins at this place.</summary>
+    internal void Letters(SKTextBlob letters, Vector2 at, Color color, Shadow? shadow)
+    {
+        if (shadow is { } under)
+        {
+            Soften(under.Blur);
+            Canvas.DrawText(letters, at.X, at.Y + under.Down, Filled(under.Color, default));
+            Soften(0);
+        }
+        Canvas.DrawText(letters, at.X, at.Y, Filled(color, default));
+    }
+
+    void Soften(float width)
+    {
+        SKMaskFilter? blur = null;
+        if (width > 0 && !blurs.TryGet(width, out blur)) blur = blurs.Add(width, SKMaskFilter.CreateBlur(SKBlurStyle.Normal, width / 2));
+        fill.MaskFilter = blur;
     }
 
     /// <summary>One line that stands in the middle of the area's height.</summary>

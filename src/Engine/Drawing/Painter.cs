@@ -13,6 +13,7 @@ public sealed partial class Painter : IDisposable
     readonly SKPaint image = new() { IsAntialias = true };
     readonly SKPaint layer = new();
     readonly SKRoundRect rounded = new();
+    readonly SKPictureRecorder trial = new();
     readonly Kept<(Gradient, SKRect), SKShader> shaders = new(2000);
     readonly Kept<(uint Tint, float Lightness, bool IsGrey), SKColorFilter> tints = new(500);
 
@@ -108,6 +109,20 @@ public sealed partial class Painter : IDisposable
         Canvas.SaveLayer(layer);
     }
 
+    /// <summary>The area that a drawing would cover, which is made at this many pixels a unit and thrown away.</summary>
+    internal SKRect BoundsOf<T>(T subject, float scale, Action<T, Painter> draw)
+    {
+        const float far = 20_000;
+        var outer = Canvas;
+        Canvas = trial.BeginRecording(new(-far, -far, far, far), useRTree: true);
+        Canvas.Scale(scale);
+        draw(subject, this);
+        Canvas = outer;
+        using var drawing = trial.EndRecording();
+        var pixels = drawing.CullRect;
+        return new(pixels.Left / scale, pixels.Top / scale, pixels.Right / scale, pixels.Bottom / scale);
+    }
+
     public void Dispose()
     {
         shaders.Dispose();
@@ -122,6 +137,7 @@ public sealed partial class Painter : IDisposable
         image.Dispose();
         layer.Dispose();
         rounded.Dispose();
+        trial.Dispose();
     }
 
     SKPaint Filled(Fill with, SKRect area) => Prepare(fill, with, area);

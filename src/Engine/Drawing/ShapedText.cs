@@ -12,9 +12,6 @@ sealed record ShapedPiece(
 /// <summary>A text whose letters have their shapes and widths, but no places yet.</summary>
 sealed class ShapedText
 {
-    // Letters that melt into one would leave the caret no place between them, and an "fi" would lose its Turkish dot.
-    static readonly Feature noLigatures = new(new Tag('l', 'i', 'g', 'a'), 0);
-
     public readonly string Text;
     public readonly List<ShapedPiece> Pieces = [];
 
@@ -101,7 +98,7 @@ sealed class ShapedText
         letters.AddUtf16(text, start, end - start);
         letters.Direction = levels[start] % 2 == 0 ? Direction.LeftToRight : Direction.RightToLeft;
         letters.GuessSegmentProperties();
-        font.Shape(letters, noLigatures);
+        font.Shape(letters);
 
         var infos = letters.GetGlyphInfoSpan();
         var places = letters.GetGlyphPositionSpan();

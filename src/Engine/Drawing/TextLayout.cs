@@ -57,6 +57,9 @@ public sealed class TextLayout : IDisposable
 
     internal IReadOnlyList<Part> Parts => parts;
 
+    /// <summary>How far below the top of a line its letters stand.</summary>
+    internal static float Baseline(float size, float lineHeight) => size * (Ascent + (lineHeight - Ascent - Descent) / 2);
+
     /// <summary>The place of a caret before a character: a rectangle without width.</summary>
     public SKRect Caret(int index)
     {
@@ -178,7 +181,7 @@ public sealed class TextLayout : IDisposable
             var left = format.Align switch { TextAlign.Left => 0, TextAlign.Center => (available - width) / 2, _ => available - width };
             var line = new TextLine(range.Start, range.End, left, top, width, size * format.LineHeight);
             lines.Add(line);
-            Fill(line, top + size * (Ascent + (format.LineHeight - Ascent - Descent) / 2), dots);
+            Fill(line, top + Baseline(size, format.LineHeight), dots);
             top += line.Height;
             Size = new Vector2(Math.Max(Size.X, width), top);
         }
@@ -239,7 +242,7 @@ public sealed class TextLayout : IDisposable
         }
         if (count == 0) return x;
         using var font = piece.Font!.OfSize(piece.Run.Style.Size * Scale);
-        if (piece.Run.Style.IsItalic) font.SkewX = -0.2f; // the font has no slanted letters of its own
+        if (piece.Run.Style.IsItalic) font.SkewX = FontFace.Slant;
         letters.AddPositionedRun(glyphs.AsSpan(0, count), font, places.AsSpan(0, count));
         return x;
     }

@@ -64,7 +64,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerHov
 
     protected void TellState()
     {
-        if (Object.IsAlive()) Engine.Redraw();
+        if (Object.IsAlive()) LooksDifferent();
         StateChanged?.Invoke();
     }
 

@@ -1,9 +1,13 @@
 using System.Numerics;
+using SkiaSharp;
 using Tarvo.Engine.Drawing;
 
 namespace Tarvo.Engine.UI;
 
-/// <summary>A component that can be seen.</summary>
+/// <summary>
+/// A component that can be seen. Only what has changed is drawn anew, so whenever it would draw something else
+/// in the same rectangle it has to say so: with <see cref="Component.Change"/> or <see cref="Redraw"/>.
+/// </summary>
 public abstract class Graphic : Component
 {
     /// <summary>White leaves it as it is drawn; other colours darken it part by part.</summary>
@@ -24,7 +28,7 @@ public abstract class Graphic : Component
     /// <summary>Says that it looks different now.</summary>
     public void Redraw()
     {
-        if (Object.IsAlive()) Engine.Redraw();
+        if (Object.IsAlive()) LooksDifferent();
     }
 
     /// <summary>Says that it would like another size now.</summary>
@@ -34,7 +38,24 @@ public abstract class Graphic : Component
     }
 
     /// <summary>To be called before a picture is drawn: a moving one shows its present frame, and the next one in its time.</summary>
-    protected void Play(Picture picture) => Engine.RedrawIn(picture.Show(Engine.Time.Unscaled));
+    protected void Play(Picture picture)
+    {
+        var seconds = picture.Show(Engine.Time.Unscaled);
+        Footprint.ChangesAt = Math.Min(Footprint.ChangesAt, Engine.Time.Unscaled + seconds);
+        Engine.RedrawIn(seconds);
+    }
+
+    /// <summary>What the stage remembers about where it was drawn.</summary>
+    internal Footprint Footprint = new();
+
+    /// <summary>All that it draws on, in the units of <see cref="Draw"/>. Where none is told, a trial drawing finds it.</summary>
+    internal virtual SKRect? Bounds => null;
+
+    internal override void LooksDifferent()
+    {
+        Footprint.IsChanged = true;
+        if (Object.IsDrawn) Engine.RedrawChanges();
+    }
 
     internal void Paint(Painter painter)
     {

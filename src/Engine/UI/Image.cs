@@ -84,9 +84,13 @@ public sealed class Image : Graphic, IContent
     /// <summary>Gives the rectangle the sprite's own size.</summary>
     public void SetNativeSize() => Rect.Size = NativeSize;
 
+    internal override SKRect? Bounds => Rect.Size.ToArea().Shrunk(-(Shown.Vector?.Margin ?? 0));
+
+    Sprite Shown => Override.IsEmpty ? Sprite : Override;
+
     protected override void Draw(Painter painter)
     {
-        var sprite = Override.IsEmpty ? Sprite : Override;
+        var sprite = Shown;
         var area = Rect.Size.ToArea();
         if (sprite.IsEmpty || Fill == 0 || area.Width <= 0 || area.Height <= 0) return;
         var save = painter.Save();

@@ -10,7 +10,7 @@ public enum VerticalAlign { Top, Middle, Bottom }
 /// A text. <see cref="Text"/> is drawn as it stands, so it suits what players wrote;
 /// <see cref="Markup"/> may hold colours, sizes, small pictures and links.
 /// </summary>
-public sealed class Label : Graphic, IContent
+public sealed partial class Label : Graphic, IContent
 {
     /// <summary>Small and capital letters together have their middle above that of the line, by this part of their size.</summary>
     const float Rise = 0.065f;
@@ -73,7 +73,7 @@ public sealed class Label : Graphic, IContent
     public bool Overflows => Layout.Size.X > Rect.Width + 1 || Layout.Size.Y - (LineHeight - 1) * ShownSize > Rect.Height + 1;
 
     /// <summary>The height of the letters as they are drawn, after shrinking to fit.</summary>
-    public float ShownSize => Size * Layout.Scale;
+    public float ShownSize => Size * (PlainScale ?? Layout.Scale);
 
     /// <summary>What needs more lines gets smaller or is cut off.</summary>
     public int MaxLines { get; set => Restyle(ref field, value); } = int.MaxValue;
@@ -117,16 +117,23 @@ public sealed class Label : Graphic, IContent
     protected override void Draw(Painter painter)
     {
         if (text.Length == 0 && markup.Length == 0) return;
-        var (shown, corner) = (Layout, Corner());
         var opacity = painter.Opacity;
         painter.Opacity *= Tint.A;
+        if (PlainScale is { } scale) DrawPlain(painter, scale);
+        else DrawLayout(painter);
+        painter.Opacity = opacity;
+    }
+
+    void DrawLayout(Painter painter)
+    {
+        var (shown, corner) = (Layout, Corner());
         if (Shadow is { } shadow) painter.TextShadow(shown, corner, shadow);
         painter.Text(shown, corner, markup.Length > 0 ? null : Tint with { A = 1 });
-        painter.Opacity = opacity;
     }
 
     protected override void OnDestroy()
     {
+        line.Dispose();
         layout?.Dispose();
         layout = null;
     }
@@ -134,12 +141,17 @@ public sealed class Label : Graphic, IContent
     /// <summary>Where the laid-out text stands in the rectangle, from its upper left corner.</summary>
     internal Vector2 Corner()
     {
-        var shown = Layout;
-        var free = Rect.Size - shown.Size;
+        var corner = CornerOf(Layout.Size, Layout.Scale);
+        // A text that knows its room is aligned in it already.
+        return float.IsFinite(laidOutFor.Room.X) ? corner with { X = 0 } : corner;
+    }
+
+    Vector2 CornerOf(Vector2 size, float scale)
+    {
+        var free = Rect.Size - size;
         return new(
-            // A text that knows its room is aligned in it already.
-            float.IsFinite(laidOutFor.Room.X) ? 0 : Align switch { TextAlign.Left => 0, TextAlign.Center => free.X / 2, _ => free.X },
-            VerticalAlign switch { VerticalAlign.Top => 0, VerticalAlign.Middle => free.Y / 2 - Rise * Size * shown.Scale, _ => free.Y });
+            Align switch { TextAlign.Left => 0, TextAlign.Center => free.X / 2, _ => free.X },
+            VerticalAlign switch { VerticalAlign.Top => 0, VerticalAlign.Middle => free.Y / 2 - Rise * Size * scale, _ => free.Y });
     }
 
     float SmallestScale => Math.Min(1, SmallestSize / Size);
@@ -147,7 +159,8 @@ public sealed class Label : Graphic, IContent
     bool AdaptsToHeight => Shortens || SmallestScale < 1;
 
     /// <summary>The size without any limits.</summary>
-    Vector2 NaturalSize => naturalSize ??= Adapts ? Measure(new(float.PositiveInfinity)) : Layout.Size;
+    Vector2 NaturalSize => naturalSize ??=
+        IsPlain ? new(line.Width, Size * LineHeight) : Adapts ? Measure(new(float.PositiveInfinity)) : Layout.Size;
 
     float WrappedHeight(float width)
     {
@@ -190,6 +203,7 @@ public sealed class Label : Graphic, IContent
         layout?.Dispose();
         layout = null;
         naturalSize = wrappedSize = null;
+        isPlain = null;
         ContentChanged();
         Redraw();
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Tarvo.Engine.Drawing;
 
 namespace Tarvo.Engine.UI;
@@ -68,6 +69,19 @@ public sealed class Particles : Graphic
 
     protected internal override float Overhang => 2000;
 
+    internal override SKRect? Bounds
+    {
+        get
+        {
+            if (count == 0 || Kind == null) return SKRect.Empty;
+            Vector2 min = new(float.MaxValue), max = new(float.MinValue);
+            foreach (ref readonly var particle in particles.AsSpan(0, count))
+                (min, max) = (Vector2.Min(min, particle.Place), Vector2.Max(max, particle.Place));
+            var reach = (Kind.Size + 2 * Kind.Sprite.Margin) * Math.Max(1, Kind.Shrinks);
+            return new SKRect(min.X, -max.Y, max.X, -min.Y).Moved(-Rect.Min.X, Rect.Max.Y).Shrunk(-reach);
+        }
+    }
+
     /// <summary>Throws some out at a place of the screen.</summary>
     public void Burst(Vector2 world, int number)
     {
@@ -113,6 +127,7 @@ public sealed class Particles : Graphic
     {
         count = 0;
         followed = null;
+        Redraw();
     }
 
     protected override void Draw(Painter painter)

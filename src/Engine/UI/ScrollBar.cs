@@ -17,7 +17,7 @@ public sealed class ScrollBar : Graphic, IPointerDown, IPointerUp, IDrag, IPoint
     const float PageShare = 0.9f;
 
     readonly ScrollView view;
-    float visibility, place, secondsToStay, placeAtPress;
+    float visibility, place, length, secondsToStay, placeAtPress;
     bool isHovered, isHeld;
 
     ScrollBar(ScrollView view) => this.view = view;
@@ -29,6 +29,8 @@ public sealed class ScrollBar : Graphic, IPointerDown, IPointerUp, IDrag, IPoint
         bar.Object.SetParent(view.Object);
         return bar;
     }
+
+    internal override SKRect? Bounds => AreaOf(GripWidth, 0);
 
     bool IsNeeded => Along(view.Hidden) >= 1;
     float Track => Along(Rect.Size) - 2 * Inset;
@@ -82,6 +84,7 @@ public sealed class ScrollBar : Graphic, IPointerDown, IPointerUp, IDrag, IPoint
     {
         var seconds = Engine.Time.UnscaledDelta;
         secondsToStay = Change(ref place, Place) ? SecondsAfterMotion : secondsToStay - seconds;
+        if (visibility > 0) Change(ref length, Length);
         var isShown = IsNeeded && (view.IsHovered || isHeld || secondsToStay > 0);
         Change(ref visibility, Math.Clamp(visibility + (isShown ? seconds : -seconds) / FadeSeconds, 0, 1));
     }

@@ -13,6 +13,9 @@ public sealed partial class Stage
     readonly GameEngine engine;
     readonly List<Canvas> sheets = [];
 
+    /// <summary>The part of the window that is being drawn; none for all of it.</summary>
+    Damage? drawnPart;
+
     internal Stage(GameEngine engine)
     {
         this.engine = engine;
@@ -29,8 +32,12 @@ public sealed partial class Stage
     internal List<Canvas> Canvases { get; } = [];
 
     /// <summary>Draws everything that is active. The canvas must have the size of the <see cref="Screen"/> in pixels.</summary>
-    public void Draw(Painter painter)
+    public void Draw(Painter painter) => DrawPart(painter, null);
+
+    /// <summary>May leave out what lies outside of the damage; the canvas has to be clipped to it.</summary>
+    internal void DrawPart(Painter painter, Damage? damage)
     {
+        drawnPart = damage;
         SortSheets();
         var next = 0;
         for (; next < sheets.Count && IsUnderRoot(sheets[next]); next++) DrawSheet(sheets[next].Object, painter);
@@ -153,9 +160,14 @@ public sealed partial class Stage
 
     void DrawGraphics(SceneObject at, Painter painter)
     {
-        painter.Canvas.SetMatrix(ToPixels(at.Rect));
         foreach (var component in at.ComponentArray)
-            if (component is Graphic { Enabled: true } graphic) graphic.Paint(painter);
+        {
+            if (component is not Graphic { Enabled: true } graphic) continue;
+            // Other graphics may set the painter up for what follows them.
+            if (graphic is Image or Label && drawnPart?.Touches(graphic.Footprint.Pixels) == false) continue;
+            painter.Canvas.SetMatrix(ToPixels(at.Rect));
+            graphic.Paint(painter);
+        }
     }
 
     /// <summary>Has all that is drawn next fade as one picture.</summary>

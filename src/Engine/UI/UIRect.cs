@@ -242,7 +242,7 @@ public sealed class UIRect
 
     void PlaceChanged()
     {
-        owner.Engine.Redraw();
+        owner.LooksDifferent();
         StalePlace();
     }
 

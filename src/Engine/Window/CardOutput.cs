@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
+using Tarvo.Engine.Drawing;
 using static SDL.SDL3;
 
 namespace Tarvo.Engine.Window;
@@ -18,6 +19,7 @@ sealed unsafe class CardOutput : Output
     GRBackendRenderTarget? target;
     SKSurface? surface;
     SKCanvas? canvas;
+    Painter? painter;
 
     public CardOutput(string title, int width, int height) : base(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL)
     {
@@ -42,7 +44,17 @@ sealed unsafe class CardOutput : Output
         SDL_ShowWindow(Window);
     }
 
-    public override SKCanvas Begin(int width, int height)
+    /// <summary>A card keeps nothing of the last frame, and draws a whole one with ease.</summary>
+    public override bool Draw(GameEngine engine)
+    {
+        var canvas = Begin(engine.Screen.PixelWidth, engine.Screen.PixelHeight);
+        (painter ??= new(canvas)).Begin(canvas, engine.Screen.PixelsPerUnit);
+        canvas.Clear(SKColors.Black);
+        engine.Stage.Draw(painter);
+        return true;
+    }
+
+    SKCanvas Begin(int width, int height)
     {
         if (canvas != null && target!.Width == width && target.Height == height) return canvas;
         surface?.Dispose();
@@ -63,6 +75,7 @@ sealed unsafe class CardOutput : Output
 
     public override void Dispose()
     {
+        painter?.Dispose();
         surface?.Dispose();
         target?.Dispose();
         context.Dispose();

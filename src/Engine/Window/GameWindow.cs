@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
-using SkiaSharp;
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.Sound;
 using Tarvo.Engine.UI;
@@ -11,7 +10,7 @@ using static SDL.SDL3;
 namespace Tarvo.Engine.Window;
 
 /// <summary>Shows an engine in a window of the system and tells it what the player does. It must live on the program's first thread.</summary>
-public sealed unsafe class GameWindow : IDisposable
+public sealed unsafe partial class GameWindow : IDisposable
 {
     /// <summary>While nothing moved for this long, frames become rare: see <see cref="Rest"/>.</summary>
     static readonly TimeSpan awake = TimeSpan.FromSeconds(1);
@@ -28,7 +27,6 @@ public sealed unsafe class GameWindow : IDisposable
     readonly GameEngine engine;
     readonly Output output;
     readonly SDL_Window* window;
-    readonly Painter painter;
     readonly Speaker speaker;
     readonly GCHandle self;
     readonly double shortestFrame;
@@ -38,7 +36,7 @@ public sealed unsafe class GameWindow : IDisposable
     PointerShape pointerShape;
     Area caret;
 
-    /// <summary>Opens the window, as large as the screen allows. It is seen with its first picture.</summary>
+    /// <summary>Opens the window as the player left it, or else in this size, as far as the screen allows. It is seen with its first picture.</summary>
     public GameWindow(GameEngine engine, string title, int width = 1600, int height = 900)
     {
         this.engine = engine;
@@ -46,6 +44,8 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Output.Failure("There is no screen to show the game on");
         var display = SDL_GetPrimaryDisplay();
+        shape = WindowShape.Load(engine.Storage) ?? new(width, height);
+        (width, height) = (shape.Width, shape.Height);
         SDL_Rect free;
         if (SDL_GetDisplayUsableBounds(display, &free)) (width, height) = (Math.Min(width, free.w), Math.Min(height, free.h));
         var mode = SDL_GetCurrentDisplayMode(display);
@@ -53,9 +53,8 @@ public sealed unsafe class GameWindow : IDisposable
 
         output = Output.Open(title, width, height, engine.Log);
         window = output.Window;
-        SDL_SetWindowMinimumSize(window, 640, 360);
+        RestoreShape();
         FitScreen();
-        painter = new Painter(output.Begin(this.width, this.height));
         speaker = new Speaker(engine.Sounds, engine.Log);
         self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
@@ -86,6 +85,7 @@ public sealed unsafe class GameWindow : IDisposable
             speaker.Update();
             Rest();
         }
+        shape.Save(engine.Storage);
     }
 
     public void Dispose()
@@ -99,7 +99,6 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
         self.Free();
         speaker.Dispose();
-        painter.Dispose();
         output.Dispose();
         SDL_Quit();
     }
@@ -140,10 +139,7 @@ public sealed unsafe class GameWindow : IDisposable
     void Draw()
     {
         if (engine.IsPaused) return; // nobody would see it
-        painter.Begin(output.Begin(width, height), engine.Screen.PixelsPerUnit);
-        painter.Canvas.Clear(SKColors.Black);
-        engine.Stage.Draw(painter);
-        hasDrawn = true;
+        hasDrawn = output.Draw(engine);
     }
 
     /// <summary>Sleeps until the next frame. On a still screen that is a long time, unless the player or another thread does something.</summary>
@@ -222,8 +218,11 @@ public sealed unsafe class GameWindow : IDisposable
                 engine.Pointer.Cancel();
                 engine.SetFocus(false);
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESIZED: NoteShape(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN: shape = shape with { IsFullScreen = true }; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN: shape = shape with { IsFullScreen = false }; break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: engine.SetPaused(true); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED: Return(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED: Return(); break;
 
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE: engine.Pointer.Leave(); break;
             // Fingers come as a mouse too.
@@ -239,6 +238,9 @@ public sealed unsafe class GameWindow : IDisposable
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_X1: engine.Keyboard.Release(Key.Back); break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: engine.Pointer.TurnWheel(e.wheel.x, e.wheel.y); break;
 
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when AsksForFullScreen(e.key):
+                if (!e.key.repeat) ToggleFullScreen();
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN: engine.Keyboard.Press(Keys.Of(e.key.key)); break;
             case SDL_EventType.SDL_EVENT_KEY_UP: engine.Keyboard.Release(Keys.Of(e.key.key)); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: engine.Keyboard.Type(e.text.GetText() ?? ""); break;
@@ -250,16 +252,16 @@ public sealed unsafe class GameWindow : IDisposable
     void Return()
     {
         engine.SetPaused(false);
+        NoteShape();
         engine.Redraw();
     }
 
     void ShapePointer()
     {
-        var shape = engine.Pointer.Shape;
-        if (shape == pointerShape) return;
-        pointerShape = shape;
+        if (engine.Pointer.Shape == pointerShape) return;
+        pointerShape = engine.Pointer.Shape;
         var former = SDL_GetCursor();
-        SDL_SetCursor(SDL_CreateSystemCursor(shape switch
+        SDL_SetCursor(SDL_CreateSystemCursor(pointerShape switch
         {
             PointerShape.Hand => SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER,
             PointerShape.Caret => SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT,

@@ -1,5 +1,4 @@
 using SDL;
-using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Tarvo.Engine.Window;
@@ -30,8 +29,8 @@ abstract unsafe class Output : IDisposable
         }
     }
 
-    /// <summary>The canvas for a frame of this size in pixels. What it showed before may be gone.</summary>
-    public abstract SKCanvas Begin(int width, int height);
+    /// <summary>Draws the engine's frame. False when it looks like the last one.</summary>
+    public abstract bool Draw(GameEngine engine);
 
     /// <summary>Shows what was drawn. Where it can, it waits for the screen to take it.</summary>
     public abstract void Show();

@@ -1,5 +1,6 @@
+using SDL;
 using SkiaSharp;
-using Tarvo.Engine.Drawing;
+using Tarvo.Engine.UI;
 using static SDL.SDL3;
 
 namespace Tarvo.Engine.Window;
@@ -7,7 +8,7 @@ namespace Tarvo.Engine.Window;
 /// <summary>Draws with the processor, right into the window's memory.</summary>
 sealed unsafe class ProcessorOutput : Output
 {
-    Bands? bands;
+    Framebuffer? frame;
     (nint Pixels, int Width, int Height, int Pitch) memory;
 
     public ProcessorOutput(string title, int width, int height) : base(title, width, height, 0)
@@ -16,29 +17,29 @@ sealed unsafe class ProcessorOutput : Output
         if (SDL_GetCurrentVideoDriver() is "x11" or "windows") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     }
 
-    public override SKCanvas Begin(int width, int height)
+    public override bool Draw(GameEngine engine)
     {
         var surface = SDL_GetWindowSurface(Window);
         if (surface == null) throw Failure("The window gave no memory to draw in");
         var now = (surface->pixels, surface->w, surface->h, surface->pitch);
-        if (bands == null || memory != now)
-        {
-            bands?.Dispose();
-            memory = now;
-            bands = new Bands(new SKImageInfo(surface->w, surface->h, SKColorType.Bgra8888, SKAlphaType.Opaque), surface->pixels, surface->pitch);
-        }
-        return bands.Begin();
+        var info = new SKImageInfo(surface->w, surface->h, SKColorType.Bgra8888, SKAlphaType.Opaque);
+        if (frame == null) frame = new(engine, info, surface->pixels, surface->pitch);
+        else if (memory != now) frame.MoveTo(info, surface->pixels, surface->pitch);
+        memory = now;
+        return frame.Update();
     }
 
     public override void Show()
     {
-        bands!.Draw();
-        SDL_UpdateWindowSurface(Window);
+        var damage = frame!.Damage.Areas;
+        var areas = stackalloc SDL_Rect[damage.Length];
+        for (var i = 0; i < damage.Length; i++) areas[i] = new() { x = damage[i].Left, y = damage[i].Top, w = damage[i].Width, h = damage[i].Height };
+        SDL_UpdateWindowSurfaceRects(Window, areas, damage.Length);
     }
 
     public override void Dispose()
     {
-        bands?.Dispose();
+        frame?.Dispose();
         base.Dispose();
     }
 }

@@ -51,6 +51,30 @@ public class GameWindowTests
         Assert.True(engine.IsQuitting);
     }
 
+    [Fact]
+    public void The_window_comes_back_in_the_size_that_it_had_before_full_screen()
+    {
+        var storage = new KeyValueStore();
+        Assert.NotEqual(800, WidthAfter(800, SDL_Keycode.SDLK_F11));
+        Assert.NotEqual(800, WidthAfter(700, SDL_Keycode.SDLK_A));
+        WidthAfter(700, SDL_Keycode.SDLK_RETURN);
+        Assert.Equal(800, WidthAfter(700, SDL_Keycode.SDLK_A));
+
+        int WidthAfter(int usualWidth, SDL_Keycode key)
+        {
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+            using var engine = new GameEngine(new() { Storage = storage });
+            using var window = new GameWindow(engine, "Test", usualWidth, 450);
+            engine.Frame.Input += () =>
+            {
+                if (engine.Time.Frame == 2) Send(new() { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = key, mod = SDL_Keymod.SDL_KMOD_LALT } });
+                if (engine.Time.Frame == 4) engine.Quit();
+            };
+            window.Run();
+            return engine.Screen.PixelWidth;
+        }
+    }
+
     static unsafe void Send(SDL_Event e) => SDL_PushEvent(&e);
 
     /// <summary>Ends the game, and has the system ask for a frame before the program comes to its next one.</summary>
