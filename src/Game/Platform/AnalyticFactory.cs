@@ -16,7 +16,7 @@ public static partial class AnalyticFactory
         public readonly AnalyticFirebase Events = new();
         public readonly IAnalytic[] BackEnds;
 
-        public State() => BackEnds = [Events, new AnalyticAdjust()];
+        public State() => BackEnds = [new AnalyticFacebook(), Events, new AnalyticAdjust()];
     }
 
     static readonly EngineLocal<State> state = new(() => new());

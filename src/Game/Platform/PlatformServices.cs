@@ -3,6 +3,7 @@ using Tarvo.Game.Platform.Analytics;
 using Tarvo.Game.Platform.Native;
 using Tarvo.Game.Platform.Push;
 using Tarvo.Game.Platform.RemoteConfig;
+using Tarvo.Game.Platform.Social;
 
 namespace Tarvo.Game.Platform;
 
@@ -27,6 +28,7 @@ public sealed class PlatformServices
     public IAdNetwork AdNetwork { get => field ??= new LocalAdNetwork(); set; }
     public IRemoteConfigService RemoteConfig { get => field ??= new RemoteConfigFile(); set; }
     public IPushService Push { get => field ??= new PushInbox(PathOf("inbox")); set; }
+    public ISocialNetwork Social { get => field ??= new TestNetwork(); set; }
     public INativeUtils Native { get => field ??= new DesktopUtils(); set; }
 
     internal string? PathOf(string name) => Folder == null ? null : Path.Combine(Folder, name);

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Tarvo.Game.Platform.Social;
 
 namespace Tarvo.Game.SignIn;
 
@@ -17,16 +18,10 @@ public interface IFacebookService
     void LogOut();
 }
 
-public sealed record FacebookSession(string UserId, string AccessToken, IReadOnlyCollection<string> Permissions);
-public sealed record FBBridgeLoginResponse(bool Cancelled, string Error = "");
-
-/// <param name="Error">Why the permissions are not known; empty when they are.</param>
-public sealed record FBPermissionsResponseView(string Error, IReadOnlyCollection<string> Permissions);
-
 /// <param name="service">None when the game has no id there.</param>
 public sealed class FacebookAuthenticator(IFacebookService? service) : IAuthenticator
 {
-    static readonly string[] neededPermissions = ["email", "user_friends"];
+    static readonly string[] neededPermissions = ["email", FacebookAppHelper.FriendsPermission];
 
     /// <summary>The token of the last sign-in, and the one that lives longer, which the game server made of it.</summary>
     sealed record AuthenticationModel(string? accessToken = null, string? extendedAccessToken = null);

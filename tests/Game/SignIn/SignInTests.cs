@@ -1,5 +1,6 @@
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Server.Connection;
+using Tarvo.Game.Platform.Social;
 using Tarvo.Game.SignIn;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer.Accounts;
