@@ -1,4 +1,5 @@
 using Tarvo.Game.Account;
+using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Knockout;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.MiniGames;
@@ -6,6 +7,7 @@ using Tarvo.Game.MiniGames.FortuneWheel;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.SignIn;
 using Tarvo.Game.Settings;
+using Tarvo.Game.Shell.Links;
 using Tarvo.Game.Social;
 using Tarvo.Game.Sounds;
 using Tarvo.Game.Store;
@@ -155,7 +157,7 @@ partial class Mission
     void GoToAccounts()
     {
         if (AccountType is { } type) LoginHelper.Instance.LinkAccount(type, onComplete: null);
-        else MenuManager.NavigateTo(Menus.AccountLinking);
+        else MenuManager.NavigateTo(Menus.AccountLinking, new AccountLinkingMenu.Args());
     }
 
     static void GoToStore(StoreMenu.TABS tab) => MenuManager.NavigateTo(Menus.Store, new StoreMenu.Args(STORE_PATHS.MISSIONS, tab));

@@ -1,3 +1,4 @@
+using Tarvo.Game.Shell.Links;
 using Tarvo.Game.Notifications;
 
 namespace Tarvo.Game.News;

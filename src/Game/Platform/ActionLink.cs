@@ -1,5 +1,5 @@
 using System.Globalization;
-using System.Text.Json.Nodes;
+using System.Text.Json;
 
 namespace Tarvo.Game.Platform;
 
@@ -16,8 +16,9 @@ public sealed class ActionLink(IReadOnlyDictionary<string, string> values)
     public string Text(string key, string orElse = "") => values.GetValueOrDefault(key, orElse);
     public int Int(string key, int orElse = 0) => int.TryParse(Text(key), CultureInfo.InvariantCulture, out var number) ? number : orElse;
 
-    /// <summary>None for an empty text or "null". Throws for anything else that is no JSON object.</summary>
-    public static ActionLink? Parse(string json) => string.IsNullOrWhiteSpace(json) || JsonNode.Parse(json) is not { } root
-        ? null
-        : new(root.AsObject().Where(member => member.Value != null).ToDictionary(member => member.Key, member => $"{member.Value}"));
+    /// <summary>None for an empty text or "null". Throws a <see cref="JsonException"/> for anything else that is no JSON object.</summary>
+    public static ActionLink? Parse(string json) =>
+        string.IsNullOrWhiteSpace(json) || JsonSerializer.Deserialize<Dictionary<string, object?>>(json) is not { } members
+            ? null
+            : new(members.Where(member => member.Value != null).ToDictionary(member => member.Key, member => $"{member.Value}"));
 }

@@ -36,7 +36,7 @@ public static class DynamicLinkHelper
         {
             state.Value.Link = ActionLink.Parse(Uri.UnescapeDataString(HttpCrossUtils.ParseQueryString(new(url))[LINK_REF]));
         }
-        catch (Exception e) when (e is UriFormatException or KeyNotFoundException or JsonException or InvalidOperationException or ArgumentException)
+        catch (Exception e) when (e is UriFormatException or KeyNotFoundException or JsonException or InvalidOperationException)
         {
             GameEngine.Current.Log.Error($"Failed to parse dynamic link. Url: {url}\n{e.Message}");
         }

@@ -48,7 +48,7 @@ public sealed class PushNotificationHelper
             yield return Wait.For(service.RequestPermissionAsync());
             service.TokenReceived += OnTokenReceived;
         }
-        service.MessageReceived += data => OnPushReceived.Execute(AdditionalData = new(data));
+        service.MessageReceived += data => OnPushReceived.Execute(AdditionalData = data);
     }
 
     void OnTokenReceived(string token)

@@ -5,9 +5,13 @@ public abstract class ServiceOverlay : View
 {
     const int AboveToasts = 500;
 
+    static readonly EngineLocal<HashSet<ServiceOverlay>> open = new(() => []);
+
     SceneObject root = null!;
     OpacityGroup fader = null!;
-    bool isClosed;
+
+    /// <summary>While one is, the keys are not for the screens below.</summary>
+    public static bool IsAnyOpen => open.Value.Count > 0;
 
     /// <summary>What Escape does.</summary>
     protected abstract void Dismiss();
@@ -22,6 +26,7 @@ public abstract class ServiceOverlay : View
         root.SetParent(Engine.Root);
         fader = Object.Add(new OpacityGroup { Alpha = 0 });
         fader.FadeTo(1, Motion.Screen).Unscaled();
+        open.Value.Add(this);
         Engine.Keyboard.Focus = null;
         Engine.Keyboard.WentBack += Dismiss;
     }
@@ -29,8 +34,7 @@ public abstract class ServiceOverlay : View
     /// <summary>Only the first call counts.</summary>
     protected void Close(Action then)
     {
-        if (isClosed) return;
-        isClosed = true;
+        if (!open.Value.Remove(this)) return;
         Engine.Keyboard.WentBack -= Dismiss;
         Tween.KillAll(fader);
         fader.FadeTo(0, Motion.Screen).Unscaled().OnComplete(root.Destroy);

@@ -5,5 +5,6 @@ public static class GroupedRewardMenu
 {
     public enum TABS { INVITE_CODE, COLLECT_REWARD, CASH_OUT }
 
-    public sealed record Args(TABS Tab);
+    /// <param name="InviteCode">What the code entry is filled with.</param>
+    public sealed record Args(TABS Tab, string InviteCode = "");
 }

@@ -31,5 +31,5 @@ partial class MenuManager
         if (keys.WasPressed(Key.Enter) && !keys.IsHeld(Key.Alt) && enterTaker == FrontMenu) enterTaker?.MainButton?.Click();
     }
 
-    protected override void OnLateUpdate() => enterTaker = Engine.Keyboard.Focus == null ? FrontMenu : null;
+    protected override void OnLateUpdate() => enterTaker = Engine.Keyboard.Focus == null && !ServiceOverlay.IsAnyOpen ? FrontMenu : null;
 }

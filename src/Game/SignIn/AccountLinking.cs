@@ -20,7 +20,17 @@ public sealed class AccountLinkingResponse(SFSObject o) : ServerResponse
     public readonly LOGIN_TYPES AccountType = (LOGIN_TYPES)o.Int("accountType");
 
     // When the other way already leads to an account: what both accounts have.
-    public readonly SFSObject? CurrentProfile = o.Object("currentProfile");
-    public readonly SFSObject? AlreadyLinkedProfile = o.Object("alreadyLinkedProfile");
+    public readonly LinkProfile? CurrentProfile = o.Object("currentProfile") is { } profile ? new(profile) : null;
+    public readonly LinkProfile? AlreadyLinkedProfile = o.Object("alreadyLinkedProfile") is { } profile ? new(profile) : null;
     public readonly string? RefreshToken = o.Text("refreshToken");
+}
+
+/// <summary>One game account as the linking screens show it.</summary>
+public sealed class LinkProfile(SFSObject o)
+{
+    public readonly int TarvoId = UserUtils.TarvoId(o.Int("uid", 0));
+    public readonly long Chip = o.Long("chip", 0);
+    public readonly long TarvoMoney = o.Long("tarvoMoney", 0);
+    public readonly string ProfilePhoto = o.Text("profilePhoto", "");
+    public readonly string FirstName = o.Text("firstName", "");
 }

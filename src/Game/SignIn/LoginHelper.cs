@@ -7,7 +7,7 @@ namespace Tarvo.Game.SignIn;
 public sealed partial class LoginHelper
 {
     const int NoInternetCounterLimit = 3;
-    const double RecentSeconds = 60;
+    const double RecentSeconds = 60, LinkAnswerSeconds = 12;
     const int MostRecentLosses = 2;
 
     static readonly EngineLocal<LoginHelper> instance = new(() => new());
@@ -27,6 +27,7 @@ public sealed partial class LoginHelper
 
     LOGIN_TYPES lastLoginAttempt = LOGIN_TYPES.GUEST;
     LOGIN_TYPES? tryToLoginAfterDisconnect, linkInProgress;
+    AccountLinkingRequest? lastLinkRequest;
     bool isReconnecting, hasRetriedWithNewToken;
     int noInternetCounter;
     double startTime;
@@ -45,6 +46,7 @@ public sealed partial class LoginHelper
     public static LoginHelper Instance => instance.Value;
 
     public bool IsLoginInProgress { get; private set; }
+    public bool IsLinkInProgress => linkInProgress != null;
 
     /// <summary>How the player signed in last; OFFLINE when unknown or signed out. It outlives the run.</summary>
     public static LOGIN_TYPES LastAuthenticationType
@@ -141,8 +143,19 @@ public sealed partial class LoginHelper
             linkInProgress = null;
             ShowInfoBox(GetInfoBoxArgs(new(code)));
         }
-        else new AccountLinkingRequest(linkType, authenticators[linkType]).Send();
+        else SendLinkRequest(linkType);
         onComplete?.Invoke(error);
+    }
+
+    /// <summary>An answer that never comes counts as an error, or nothing could be linked until the next sign-in.</summary>
+    void SendLinkRequest(LOGIN_TYPES linkType)
+    {
+        var request = lastLinkRequest = new(linkType, authenticators[linkType]);
+        request.Send();
+        ServiceHost.After(LinkAnswerSeconds, () =>
+        {
+            if (lastLinkRequest == request) SignInChannels.OnAccountLinkResponse.Execute(new(new SFSObject().PutInt("accountType", (int)linkType)));
+        });
     }
 
     async void AuthenticateToSocialPlatform(int number)
@@ -239,7 +252,7 @@ public sealed partial class LoginHelper
         var isOnLogin = MenuManager.IsMenuShowing(Menus.Login);
         if ((isMaintenance || !isUnknown || isTooOften) && !isOnLogin) MenuManager.CloseAllMenus(Menus.Login);
         GameManager.LoginType = LOGIN_TYPES.OFFLINE;
-        linkInProgress = null;
+        (linkInProgress, lastLinkRequest) = (null, null);
         if (IsLoginInProgress && e.Reason != LossReason.Manual) FailByLoss();
 
         switch (e.Reason)
@@ -291,7 +304,7 @@ public sealed partial class LoginHelper
             if (e.LinkResult == ACCOUNT_LINK_RESULT.SUCCESS && isBetter) LastAuthenticationType = lastLoginAttempt = e.AccountType;
         }
         if (linkInProgress != e.AccountType) return;
-        linkInProgress = null;
+        (linkInProgress, lastLinkRequest) = (null, null);
         if (e.LinkResult == ACCOUNT_LINK_RESULT.ERROR) ShowInfoBox(Small(InfoBox.Say("ACCOUNT_LINK_FAILED_TITLE", "ACCOUNT_LINK_FAILED")));
     }
 }

@@ -36,6 +36,20 @@ public static class PlayerPrefsUtils
         return value!;
     }
 
+    /// <summary>A record that was stored as a JSON text. One that can't be read counts as absent and is deleted.</summary>
+    public static M? GetJson<M>(string key) where M : class
+    {
+        try
+        {
+            return GetValue(key, "") is { Length: > 0 } json ? JsonSerializer.Deserialize<M>(json) : null;
+        }
+        catch (JsonException)
+        {
+            DeleteKey(key);
+            return null;
+        }
+    }
+
     public static bool HasKey(string key) => GameEngine.Current.Storage.Has(key);
 
     public static void DeleteKey(string key)

@@ -5,7 +5,7 @@ public interface IPushService
 {
     /// <summary>Reports the current token to each new subscriber, and again when it changes.</summary>
     event Action<string> TokenReceived;
-    event Action<IReadOnlyDictionary<string, string>> MessageReceived;
+    event Action<ActionLink> MessageReceived;
 
     Task RequestPermissionAsync();
 }

@@ -17,7 +17,7 @@ sealed class PushInbox : IPushService
         if (folder != null) ServiceHost.Run(Poll(new(folder)));
     }
 
-    public event Action<IReadOnlyDictionary<string, string>>? MessageReceived;
+    public event Action<ActionLink>? MessageReceived;
 
     // The token never changes, so there is no subscriber to remember.
     public event Action<string> TokenReceived
@@ -56,13 +56,13 @@ sealed class PushInbox : IPushService
         }
     }
 
-    static Dictionary<string, string>? Take(FileInfo file)
+    static ActionLink? Take(FileInfo file)
     {
         try
         {
             using var content = new FileStream(file.FullName, new FileStreamOptions { Options = FileOptions.DeleteOnClose });
             if (content.Length > LargestMessage) throw new JsonException("It is too long");
-            return JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(content)?.ToDictionary(it => it.Key, it => $"{it.Value}");
+            return ActionLink.Parse(new StreamReader(content).ReadToEnd());
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {

@@ -10,13 +10,22 @@ public sealed class InvitationSettingsViewModel(SFSObject o)
 /// <summary>Friends whom the player has invited by the linked network.</summary>
 public sealed class FacebookInvitationDataViewModel(SFSObject o)
 {
-    public readonly string[] InvitedFriendList = o.Texts("invitedFriendList", []);
+    /// <summary>By their names.</summary>
+    public readonly HashSet<string> InvitedFriendList = [.. o.Texts("invitedFriendList", [])];
 
     /// <summary>Invitations that count towards the next reward.</summary>
     public int NotClaimedInvitationCount { get; private set; } = o.Int("notClaimedFriendCount", 0);
 
     /// <summary>The last reward for invitations since the sign-in.</summary>
     public SetInvitedFriendRewardViewModel? FBInvitationReward { get; private set; }
+
+    /// <summary>The reward that the player hasn't been told of yet, once.</summary>
+    public SetInvitedFriendRewardViewModel? TakeReward()
+    {
+        var reward = FBInvitationReward;
+        FBInvitationReward = null;
+        return reward;
+    }
 
     public void Update(SetInvitationResponse answer) => NotClaimedInvitationCount = answer.NotClaimedInvitationCount;
     public void Update(SetInvitedFriendRewardViewModel reward) =>

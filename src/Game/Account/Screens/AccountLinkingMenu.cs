@@ -1,0 +1,36 @@
+using Tarvo.Game.SignIn;
+
+namespace Tarvo.Game.Account.Screens;
+
+/// <summary>Lets the player add a further way of signing in to this account.</summary>
+[Menu(Menus.AccountLinking)]
+public sealed partial class AccountLinkingMenu : BaseOfMenu
+{
+    /// <param name="ExcludeLoginTypes">What is not offered.</param>
+    public sealed record Args(params LOGIN_TYPES[] ExcludeLoginTypes);
+
+    public override void ReturnPreviousMenu()
+    {
+        AnalyticFactory.AccountLinkingEvent("closed");
+        base.ReturnPreviousMenu();
+    }
+
+    protected override void OnBeforeShow(object? param)
+    {
+        var excluded = Expect<Args>(param).ExcludeLoginTypes;
+        foreach (var button in buttons) button.Object.SetActive(LoginHelper.Instance.IsOffered(button.LinkType) && !excluded.Contains(button.LinkType));
+        pitch.Words = T(buttons.Any(button => button.Object.ActiveSelf) ? "ACCOUNT_LINKING.WHY" : "ACCOUNT_LINKING.NO_SERVICE");
+        invite.Object.SetActive(Account.IsLinkedFacebook && LoginHelper.Instance.IsOffered(LOGIN_TYPES.FACEBOOK));
+        Listen(SignInChannels.OnAccountLinkResponse, OnLinkResponse);
+    }
+
+    protected override void OnAfterHide() => AutoLbClose(false);
+
+    void OnLinkResponse(AccountLinkingResponse e)
+    {
+        if (e.LinkResult != ACCOUNT_LINK_RESULT.SUCCESS) return;
+        InGameNotification.AddWithLocalizationUnique("ACCOUNT_LINKING.SUCCESS", SOUNDS.UNLOCK, NotificationIconType.Regular);
+        // The button celebrates while the window leaves.
+        Engine.Post(() => Hide());
+    }
+}

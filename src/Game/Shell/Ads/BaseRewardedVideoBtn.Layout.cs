@@ -1,0 +1,46 @@
+namespace Tarvo.Game.Shell.Ads;
+
+partial class BaseRewardedVideoBtn
+{
+    Button button = null!;
+    OpacityGroup face = null!;
+    SpinnerGraphic spinner = null!;
+    RowLayout flag = null!;
+    Label flagText = null!;
+    Label? caption;
+
+    public Plate Plate { get; init; } = Plates.Orange;
+
+    /// <summary>The words on the usual face. Set them after the button was placed.</summary>
+    public Words RewardText
+    {
+        set
+        {
+            if (caption != null) caption.Words = value;
+        }
+    }
+
+    protected override Part[] Build() =>
+    [
+        button = Button(Plate, "WatchVideo", Group(face = Group(Face()).Fill(), spinner = Spinner(Palette.Text).AtCenter(0, 0, 44, 44).Hidden()).Fill())
+            .Fill().OnClick(OnWatchRewardClicked),
+        flag = Tag(flagText = Title("", 20), Palette.Alert).AtRight(-10, -18).Hidden(),
+    ];
+
+    /// <summary>What stands on the button.</summary>
+    protected virtual Part Face() =>
+        Pair(Icons.MovieOpenPlay, caption = Title(T("REWARD.WATCH_VIDEO"), 30).Over(SharpShadow)).Centered().Fill(24, 14, 24, 14);
+
+    void ShowFlag(Words text)
+    {
+        flagText.Words = text;
+        flag.Object.SetActive(true);
+    }
+
+    void ShowWaiting(bool isWaiting)
+    {
+        button.Interactable = !isWaiting;
+        face.Alpha = isWaiting ? 0 : 1;
+        spinner.Object.SetActive(isWaiting);
+    }
+}

@@ -1,0 +1,61 @@
+using Tarvo.Game.Products;
+using Tarvo.Game.Rewards.Screens;
+using Tarvo.Game.Store;
+
+namespace Tarvo.Game.Shell.Ads;
+
+/// <summary>The button of the video series: it shows the next step's reward, and claims it after the video.</summary>
+public class RewardedVideoBtn(AD_PLACES adPlace) : BaseRewardedVideoBtn(adPlace)
+{
+    protected static VideoSeriesResponse VideoSeries => Account.VideoSeries;
+
+    /// <summary>None while there is no series.</summary>
+    protected static ProductItem? CurrentReward => VideoSeries.IsActive ? VideoSeries.GetNextStepRewards().FirstOrDefault() : null;
+
+    public override void OnWatchRewardClicked()
+    {
+        if (!VideoSeries.IsActive) Toast("VIDEO_SERIES.NOT_AVAILABLE");
+        else if (!VideoSeries.IsLockedForTimePeriods) base.OnWatchRewardClicked();
+        else
+        {
+            Toast("VIDEO_SERIES.TIME_LEFT_NOTIF", VideoSeries.RemainingTime.ToStringHHMMSS());
+            MenuManager.NavigateTo(Menus.VideoSeries);
+        }
+    }
+
+    protected virtual void UpdateRewardTxt()
+    {
+        if (CurrentReward is { } reward) ShowReward(reward.ToStringProductValue(false, false, true));
+    }
+
+    protected override void OnEnable()
+    {
+        Listen(StoreChannels.OnClaimVideoSeries, UpdateRewardTxt);
+        if (GameManager.Account != null) UpdateRewardTxt();
+        base.OnEnable();
+    }
+
+    protected override void OnVideoCompleted(AdShowCompleteArgs e)
+    {
+        base.OnVideoCompleted(e);
+        var rewards = VideoSeries.GetNextStepRewards();
+        VideoSeries.Index++;
+        MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(rewards) { OnAnimComplete = ClaimStep });
+    }
+
+    void ClaimStep()
+    {
+        new RewardedVideoSeriesRequest(AdPlace).Send();
+        MenuManager.NavigateTo(Menus.VideoSeries);
+    }
+
+    static void Toast(string key, params object?[] parameters) =>
+        InGameNotification.AddWithLocalizationUnique(key, SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular, parameters);
+}
+
+/// <summary>Asks for the plain reward of one watched video.</summary>
+public sealed class RewardForAdsRequest(AD_PLACES adPlace) : AbstractSFSZoneRequest(ServerZoneCmds.REWARD_FOR_ADS)
+{
+    public override SFSObject Params => new SFSObject().PutText("p", $"{adPlace}");
+    public override float SendInterval => 10;
+}

@@ -1,0 +1,14 @@
+namespace Tarvo.Game.Shell.Analytics;
+
+/// <summary>Starts the services that run by themselves: remote configuration, push messages and analytics.</summary>
+sealed class PlatformStartup : Startup
+{
+    public override void Run()
+    {
+        RemoteConfigManager.Init();
+        PushNotificationHelper.Instance.Touch();
+        NativeUtilsFactory.OpenGameSettings = () => MenuManager.NavigateTo(Menus.Settings);
+        _ = new AnalyticHelper();
+        AnalyticFactory.GameSceneLoaded();
+    }
+}

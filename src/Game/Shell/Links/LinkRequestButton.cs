@@ -1,0 +1,51 @@
+namespace Tarvo.Game.Shell.Links;
+
+/// <summary>A button that asks the server for a link. It spins until the answer comes, or says that none came.</summary>
+sealed class LinkRequestButton(Plate plate, Icons icon, Words caption, Action onClick) : View
+{
+    const double LongestWait = 10;
+
+    Button button = null!;
+    SpinnerGraphic spinner = null!;
+    Routine? waiting;
+
+    public static void SayFailure() =>
+        InGameNotification.AddWithLocalizationUnique("FB_INVITE_ERROR", SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
+
+    public void Ask(AbstractSFSZoneRequest request)
+    {
+        ShowWaiting(true);
+        waiting = StartRoutine(GiveUpLater());
+        request.Send();
+    }
+
+    /// <summary>Ends the waiting. False when this button wasn't waiting.</summary>
+    public bool TakeAnswer()
+    {
+        if (button.Interactable) return false;
+        StopRoutine(waiting);
+        ShowWaiting(false);
+        return true;
+    }
+
+    protected override Part[] Build() =>
+    [
+        button = Button(plate, icon, caption, 26).Fill().OnClick(onClick),
+        spinner = Spinner(Palette.Text).AtRight(14, 16, 32, 32),
+    ];
+
+    protected override void OnEnable() => ShowWaiting(false);
+
+    IEnumerator<Wait> GiveUpLater()
+    {
+        yield return Wait.RealSeconds(LongestWait);
+        ShowWaiting(false);
+        SayFailure();
+    }
+
+    void ShowWaiting(bool isWaiting)
+    {
+        button.Interactable = !isWaiting;
+        spinner.Object.SetActive(isWaiting);
+    }
+}

@@ -1,0 +1,63 @@
+using System.Text.Json;
+using Tarvo.Game.Lobby;
+
+namespace Tarvo.Game.Shell.Links;
+
+/// <summary>Copies the player's invite link. The server is asked for it once; this computer remembers it for that account.</summary>
+public sealed class ShareLinkButton(ShareType shareType, Words caption, Plate? plate = null) : BaseTarvoMonoBehaviour
+{
+    const string NotificationKey = "INVITE_CODE.GENERATE_CODE";
+
+    LinkRequestButton button = null!;
+
+    sealed record InviteInfo(int userId, string link);
+
+    string PlayerPrefsKey => StringUtils.ToLowerEnglish(shareType);
+
+    protected override Part[] Build() => [button = new LinkRequestButton(plate ?? Plates.Blue, Icons.ShareVariant, caption, OnButtonClick).Fill()];
+
+    protected override void OnEnable() => Listen(LobbyChannels.OnGetInviteLink, OnGetInviteLink);
+
+    static void Share(string link)
+    {
+        new NativeShare().SetText(link).Share();
+        InGameNotification.AddWithLocalizationUnique("SHARE.LINK_COPIED", SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
+    }
+
+    void OnButtonClick()
+    {
+        if (StoredLink() is { } link)
+        {
+            Share(link);
+            return;
+        }
+        InGameNotification.AddWithLocalizationUnique(NotificationKey, SOUNDS.TRUMP_BROKEN, NotificationIconType.Regular);
+        button.Ask(new GetInviteLinkRequest(shareType));
+    }
+
+    void OnGetInviteLink(GetInviteLinkResponse answer)
+    {
+        // An answer doesn't say which kind of link it is: only the button that asked takes it.
+        if (!button.TakeAnswer()) return;
+        InGameNotification.RemoveNotificationByUniqeId(NotificationKey);
+        if (answer.Link == "")
+        {
+            LinkRequestButton.SayFailure();
+            return;
+        }
+        PlayerPrefsUtils.SetValue(PlayerPrefsKey, JsonSerializer.Serialize(new InviteInfo(Account.DbId, answer.Link)));
+        Share(answer.Link);
+    }
+
+    string? StoredLink()
+    {
+        // Links that were stored before this mark existed have an older form.
+        if (!PlayerPrefsUtils.HasKey(PlayerPrefsKey + "_reset"))
+        {
+            PlayerPrefsUtils.SetValue(PlayerPrefsKey + "_reset", 1);
+            PlayerPrefsUtils.DeleteKey(PlayerPrefsKey);
+        }
+        var stored = PlayerPrefsUtils.GetJson<InviteInfo>(PlayerPrefsKey);
+        return stored is { link.Length: > 0 } && stored.userId == Account.DbId ? stored.link : null;
+    }
+}

@@ -1,0 +1,119 @@
+using Tarvo.Game.Platform.Social;
+using static Tarvo.Game.Platform.Social.FacebookFriendsViewModel;
+
+namespace Tarvo.Game.Social.Invitations;
+
+/// <summary>
+/// Invites friends of the social network, for a reward after every so many. It is no screen of its own: another one holds it.
+/// This file has the choosing and sending; FBInvitationMenu.Loading.cs fetches the friends.
+/// </summary>
+public sealed partial class FBInvitationMenu : BaseTarvoMonoBehaviour
+{
+    public enum UI_STATES { LOADING, CONNECTION_ERROR, NEED_FB_PERMISSION, NO_FB_FRIEND, NO_INVITABLE_FRIEND_TODAY, NEED_FB_LOGIN, READY }
+
+    readonly HashSet<Friend> selected = [];
+    List<Friend> invitableFriends = [];
+
+    public UI_STATES State => states.State;
+
+    static int MaxSendInvitationOneTime => GameConfigs.Instance.Store == STORES.WINDOWS_STORE ? 25 : 50;
+    static InvitationSettingsViewModel InvitationSettings => OnlineSettings.InvitationSettings;
+    static FacebookInvitationDataViewModel InvitationData => Account.FBInvitation;
+    static int InvitationCountForReward => Math.Max(0, InvitationSettings.FriendCountForReward - InvitationData.NotClaimedInvitationCount);
+
+    protected override void OnEnable()
+    {
+        Listen(SocialChannels.OnSetInvitation, InvitationCompleteWithSuccess);
+        Listen(SocialChannels.OnSetInvitedFriendReward, InvitationCompleteWithSuccess);
+        selected.Clear();
+        invitableFriends = [];
+        search.Text = "";
+        reward.Picture = Treasures.Of(InvitationSettings.FriendRewardType);
+        reward.Amount = InvitationSettings.FriendReward;
+        ShowCounts();
+        Load();
+        if (InvitationData.FBInvitationReward != null) InvitationCompleteWithSuccess();
+    }
+
+    void ShowFriends()
+    {
+        if (facebookFriends is not { Friends: var friends }) return;
+        // A friend who comes with a later page joins a selection of everybody.
+        var isAllSelected = selectAll.IsOn;
+        invitableFriends = [.. friends.Distinct().Where(friend => !InvitationData.InvitedFriendList.Contains(friend.Name))];
+        if (isAllSelected) selected.UnionWith(invitableFriends);
+        states.State = friends.Count == 0 ? UI_STATES.NO_FB_FRIEND
+            : invitableFriends.Count == 0 ? UI_STATES.NO_INVITABLE_FRIEND_TODAY
+            : UI_STATES.READY;
+        OnSearchTextChanged(search.Text);
+        ShowCounts();
+    }
+
+    void OnSearchTextChanged(string text)
+    {
+        var found = invitableFriends.FindAll(friend => friend.FirstName.Contains(text, StringComparison.OrdinalIgnoreCase));
+        grid.Show(found, (item, friend) => item.Show(friend, selected.Contains(friend)));
+        nobodyFound.Object.SetActive(found.Count == 0);
+        clear.Object.SetActive(text != "");
+    }
+
+    void ClearSearch()
+    {
+        search.Text = "";
+        OnSearchTextChanged("");
+    }
+
+    void OnSelectedFriendChange(Friend friend, bool isSelected)
+    {
+        if (isSelected) selected.Add(friend);
+        else selected.Remove(friend);
+        ShowCounts();
+    }
+
+    void OnSelectAllToggleValueChange(bool isOn)
+    {
+        selected.Clear();
+        if (isOn) selected.UnionWith(invitableFriends);
+        grid.Refresh();
+        ShowCounts();
+    }
+
+    void ShowCounts()
+    {
+        remaining.Words = T("FB_INVITE.REMAINING", InvitationCountForReward);
+        selectedText.Words = T("FB_INVITE.SELECTED", Math.Min(MaxSendInvitationOneTime, selected.Count), InvitationCountForReward);
+        selectAll.SetQuietly(selected.Count > 0 && selected.Count == invitableFriends.Count);
+        invite.Interactable = selected.Count > 0;
+    }
+
+    void OnInviteBtnClicked()
+    {
+        Friend[] batch = [.. invitableFriends.Where(selected.Contains).Take(MaxSendInvitationOneTime)];
+        var request = new AppRequest(Localization.GetText("FB_INVITE_MESSAGE", Account.Name), [.. batch.Select(friend => friend.Id)]);
+        MenuManager.Loading(true);
+        FacebookAppHelper.AppRequest(request, result => OnFBInvitationComplete(batch, result));
+    }
+
+    void OnFBInvitationComplete(Friend[] batch, FBBridgeAppRequestResponse result)
+    {
+        if (!result.IsSuccess || result.Cancelled)
+        {
+            MenuManager.Loading(false);
+            InGameNotification.AddWithLocalization("FB_INVITE_FAIL", NotificationIconType.Regular);
+            return;
+        }
+        new SetInvitationRequest(result.To, result.RequestID).Send();
+        InvitationData.InvitedFriendList.UnionWith(batch.Select(friend => friend.Name));
+        selected.RemoveWhere(friend => InvitationData.InvitedFriendList.Contains(friend.Name));
+        search.Text = "";
+        ShowFriends();
+    }
+
+    void InvitationCompleteWithSuccess()
+    {
+        MenuManager.Loading(false);
+        InGameNotification.AddWithLocalization("FB_INVITE_SUCCESS", NotificationIconType.Regular);
+        if (InvitationData.TakeReward() != null) AudioManager.Play(SOUNDS.CHIP_CLAIM);
+        ShowCounts();
+    }
+}

@@ -1,0 +1,12 @@
+namespace Tarvo.Game.Social.Invitations;
+
+/// <param name="to">The network's ids of those who got the invitation.</param>
+public sealed class SetInvitationRequest(string[] to, string? requestId) : AbstractSFSZoneRequest(ServerZoneCmds.SET_INVITATION)
+{
+    public override SFSObject Params => new SFSObject().PutTexts("to", to).PutText("requestId", requestId ?? "");
+}
+
+public sealed class FBFriendPermissionGrantedRequest(string accessToken) : AbstractSFSZoneRequest(ServerZoneCmds.FB_FRIEND_PERMISSION_GRANTED)
+{
+    public override SFSObject Params => new SFSObject().PutText("accessToken", accessToken);
+}
