@@ -101,6 +101,13 @@ public sealed class Particles : Graphic
     /// <summary>Leaves nothing behind from now on; what flies goes on.</summary>
     public void StopTrail() => followed = null;
 
+    /// <summary>Takes away all that fly.</summary>
+    public void Clear()
+    {
+        count = 0;
+        Redraw();
+    }
+
     protected override void OnUpdate()
     {
         var seconds = Engine.Time.Delta;

@@ -1,4 +1,5 @@
 using Tarvo.Game.Tables.Pieces;
+using Tarvo.Game.Tables.Placements;
 using Tarvo.Game.Tables.Seats;
 
 namespace Tarvo.Game.Tables.Batak;
@@ -69,7 +70,7 @@ public sealed class BatakCardDealer(Deck digIn, Deck deal, IReadOnlyList<PlayerA
     /// <summary>A card starts small, askew and face down, so that it turns as it flies.</summary>
     void LeaveDealer(CardActor card)
     {
-        card.StartPlacement = new Placements.VirtualGamePlacement(DealPosition, 0.5f, new(0, 180, 70));
+        card.StartPlacement = new VirtualGamePlacement(DealPosition, 0.5f, new(0, 180, 70));
         card.IsOnScreen = true;
     }
 }

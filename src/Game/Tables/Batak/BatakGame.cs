@@ -26,7 +26,7 @@ public abstract partial class BatakGame(BatakInspectorElements elements, ObjectP
 
     /// <summary>Whether the player now chooses cards to give away.</summary>
     protected virtual bool IsCardPlayableOnTurn => IsMoveAllowed(BatakGameMoves.DIG_IN);
-    protected virtual Words TurnWords => T("BATAK.HINT.YOUR_TURN");
+    protected virtual Words TurnWords => T("TABLE.YOUR_TURN");
 
     public override void Enable()
     {
