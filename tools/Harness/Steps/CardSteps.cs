@@ -1,0 +1,98 @@
+using System.Runtime.CompilerServices;
+using Tarvo.Game.Tables;
+using Tarvo.Game.Tables.Batak.Popovers;
+using Tarvo.Game.Tables.Pieces;
+using Tarvo.Game.Tables.Screens;
+using Tarvo.Game.Tables.Slots;
+using Tarvo.Rules.Cards;
+
+namespace Tarvo.Harness;
+
+/// <summary>Plays any game of the Batak family, online or against the computer, with the pointer alone.</summary>
+public static class CardSteps
+{
+    /// <summary>A bid that the computer players leave to the player.</summary>
+    public const int HighBid = 12;
+
+    extension(TestPlayer player)
+    {
+        public TurnBasedGame? TableGame => player.Ask(() => GameManager.GamePlayControl?.Game);
+
+        /// <summary>Whether the table waits for this player.</summary>
+        public bool HasMove => player.TableGame?.CurrentAvailableMoves != null;
+
+        public bool HasCardToPlay => player.TableGame?.IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD) == true;
+
+        /// <summary>The cards whose faces can be seen, by id.</summary>
+        public int[] CardsOnScreen => [.. player.All<CardActor>().Where(card => card is { IsOnScreen: true, ShowsFace: true }).Select(card => card.Id).Order()];
+
+        /// <summary>The cards that answer the pointer now, from left to right.</summary>
+        public List<CardActor> OfferedCards => [.. player.All<CardActor>().Where(card => card.CanPlay).OrderBy(card => card.Rect.WorldPosition.X)];
+
+        public bool IsAsked<TPopover>() where TPopover : Component => player.All<TPopover>().Any();
+
+        /// <summary>Answers what the table asks now.</summary>
+        /// <param name="bid">Made if it is on offer; otherwise the player passes, or bids 3 where everybody must bid.</param>
+        public TestPlayer MakesMove(int bid = 0)
+        {
+            if (player.IsAsked<BidSelection>()) return player.Bids(bid);
+            if (player.IsAsked<SuitSelection>()) return player.Presses($"{player.LongestSuit}").Presses("OKAY_BTN");
+            if (player.IsAsked<BidBlindNilSelection>()) return player.Presses("BATAK.BLIND_NIL.SEE_CARDS");
+            if (player.IsAsked<DiginCardSelectionPopover>()) return player.FillsSlots().Presses("BATAK.DIG_IN.CONFIRM");
+            if (player.IsAsked<SwapCardSelectionPopover>()) return player.FillsSlots().Presses("BATAK.SWAP.CONFIRM");
+            var card = player.OfferedCards[0];
+            return card.Id % 2 == 0 ? player.ClicksTwice(card) : player.DragsToTable(card);
+        }
+
+        public TestPlayer ClicksTwice(CardActor card)
+        {
+            var place = player.PlaceOf(card);
+            return player.PressesAt(place).PressesAt(place);
+        }
+
+        public TestPlayer DragsToTable(CardActor card) => player.Drags(player.PlaceOf(card), player.Engine.Screen.Size / 2);
+
+        /// <summary>Clicks cards, from the right of the hand, until the open popover has all that it wants.</summary>
+        public TestPlayer FillsSlots(int most = int.MaxValue)
+        {
+            var empty = player.All<SlotController>().Sum(grid => grid.Slots.Count(slot => slot.IsEmpty));
+            var inHand = player.OfferedCards.Where(card => player.All<SlotController>().All(grid => grid.GetSlot(card) == null));
+            foreach (var card in inHand.TakeLast(Math.Min(empty, most)).ToList()) player.Presses(card);
+            return player;
+        }
+
+        /// <summary>Makes every move that comes up until something is so.</summary>
+        public TestPlayer PlaysUntil(Func<bool> isSo, int bid = 0, [CallerArgumentExpression(nameof(isSo))] string what = "")
+        {
+            const int mostMoves = 2000;
+            for (var moves = 0; moves < mostMoves; moves++)
+            {
+                player.World.Until(() => isSo() || player.HasMove, most: 200, what);
+                if (isSo()) return player;
+                player.MakesMove(bid);
+            }
+            throw new TimeoutException($"{what}: not after {mostMoves} moves.\n{player}");
+        }
+
+        public TestPlayer PlaysUntilAsked<TPopover>(int bid = 0) where TPopover : Component => player.PlaysUntil(player.IsAsked<TPopover>, bid);
+
+        /// <summary>Plays this many cards, and stops when it is the player's turn for the next.</summary>
+        public TestPlayer Plays(int cards, int bid = 0)
+        {
+            for (var played = 0; played < cards; played++) player.PlaysUntil(() => player.HasCardToPlay, bid).MakesMove();
+            return player.PlaysUntil(() => player.HasCardToPlay, bid);
+        }
+
+        public TestPlayer PlaysToEnd(int bid = 0) =>
+            player.PlaysUntil(() => player.Ask(() => GameHUD.CurrentGameStatus) == GameHUD.GAME_STATES.FINISH, bid);
+
+        Suits LongestSuit => (Suits)player.CardsOnScreen.CountBy(Card.getSuitIdOfCard).MaxBy(suit => suit.Value).Key;
+
+        TestPlayer Bids(int bid)
+        {
+            var popover = player.The<BidSelection>();
+            if (popover.BidBtn(bid) is { Interactable: true, Object.ActiveSelf: true } tile && bid > 0) return player.Presses(tile).Presses("OKAY_BTN");
+            return popover.PassBtn.Object.ActiveSelf ? player.Presses(popover.PassBtn) : player.Presses(popover.BidBtn(3)).Presses("OKAY_BTN");
+        }
+    }
+}
