@@ -15,12 +15,13 @@ public static class Hues
 
     public static Color Lighter(this Color color, float amount = 0.3f) => Color.Lerp(color, Color.White.WithAlpha(color.A), amount);
 
-    /// <summary>Shade deepens a colour instead of greying it: its weaker parts go first. White turns cool.</summary>
+    /// <summary>Shade deepens a colour instead of greying it: its weaker parts go first. White turns cool, and yellow orange.</summary>
     public static Color Darker(this Color color, float amount = 0.2f)
     {
         var strongest = Math.Max(color.R, Math.Max(color.G, color.B)) + 0.001f;
         float Shaded(float part, float cool) => part * (1 - Math.Min(1, amount * (cool + 1.6f * Math.Min(0.5f, 1 - part / strongest))));
-        return new(Shaded(color.R, 0.8f), Shaded(color.G, 0.75f), Shaded(color.B, 0.5f), color.A);
+        var warmth = Math.Max(0, color.R - color.B);
+        return new(Shaded(color.R, 0.8f - 0.4f * warmth), Shaded(color.G, 0.75f + 0.3f * warmth), Shaded(color.B, 0.5f), color.A);
     }
 
     /// <summary>The dark line around a thing of this colour.</summary>

@@ -1,4 +1,5 @@
 using Tarvo.Engine.Drawing;
+using Tarvo.Game.Art.Pieces;
 
 namespace Tarvo.Game.Art;
 
@@ -7,9 +8,27 @@ namespace Tarvo.Game.Art;
 /// <param name="Preview">A few of its pieces, for choosing.</param>
 public sealed record PackArt(IReadOnlyList<VectorSprite> Faces, VectorSprite Back, VectorSprite Preview)
 {
-    /// <summary>A pack by its bundle name.</summary>
-    public static PackArt? Find(string name) => name switch { "night" => Cards.BuiltIn, "marble" => Tiles.BuiltIn, _ => null };
+    /// <summary>All packs by their bundle names.</summary>
+    public static IReadOnlyDictionary<string, PackArt> All => Shelf.Packs;
+
+    public static PackArt? Find(string name) => All.GetValueOrDefault(name);
 
     /// <summary>The face of a card or tile by its id; without one, the back.</summary>
     public VectorSprite Of(int id) => id < 0 ? Back : Faces[id % Faces.Count];
+
+    /// <summary>A class of its own: the built-in packs are made by code that would otherwise wait for this list.</summary>
+    static class Shelf
+    {
+        public static readonly Dictionary<string, PackArt> Packs = new()
+        {
+            ["cards"] = Cards.BuiltIn,
+            ["night"] = CardStyle.Night.ToPack(),
+            ["tulip"] = CardStyle.Tulip.ToPack(),
+            ["palace"] = CardStyle.Palace.ToPack(),
+            ["tiles"] = Tiles.BuiltIn,
+            ["marble"] = TileStyle.Marble.ToPack(),
+            ["maple"] = TileStyle.Maple.ToPack(),
+            ["onyx"] = TileStyle.Onyx.ToPack(),
+        };
+    }
 }

@@ -1,46 +1,65 @@
-using System.Numerics;
-using SkiaSharp;
 using Tarvo.Engine.Drawing;
+using Tarvo.Game.Art.People;
+using static Tarvo.Game.Art.Paths;
 
 namespace Tarvo.Game.Art;
 
-/// <summary>Faces of players who have no photo. They fill a square and are to be cut round.</summary>
+/// <summary>Round pictures of players who have no photo.</summary>
 public static class Portraits
 {
-    static readonly Color hair = Color.Hex("#3B2A20"), skin = Color.Hex("#FFE0C2"), shirt = Color.White.WithAlpha(0.92f);
+    static readonly Color[] grounds = [.. new[] { "#5FA8F8", "#FBA268", "#6FCF92", "#AE98F5", "#F58FB4", "#4FC8D2", "#FBCB5C" }.Select(Color.Hex)];
+    static readonly Color[] richGrounds = [Hues.Purple, Hues.Wine, Hues.Orange, Hues.Teal, Hues.Blue];
 
-    static readonly SKPath fringe = SKPath.ParseSvgPathData("M30.5 42.2 C29.5 15 70.5 15 69.5 42.2 C59 30.4 41 30.4 30.5 42.2 Z")!;
+    internal static readonly VectorSprite[] Avatars =
+    [
+        .. Cast.Free.Select((person, i) => Of(person, grounds[i % grounds.Length])),
+        .. Cast.Rented.Select((person, i) => InCostume(person, richGrounds[i % richGrounds.Length])),
+    ];
 
-    public static readonly VectorSprite
-        Blue = Make("#7EB9FE", "#3E75D8"), Orange = Make("#FEB17B", "#E1693C"), Green = Make("#A5E2B6", "#3BA66A"),
-        Purple = Make("#C0B0FF", "#6C50D0"), Grey = Make("#A0B1CD", "#5D7292");
+    internal static readonly VectorSprite[] Computers = [.. Cast.Computers.Select((it, i) => Of(it.Person, grounds[(3 * i + 2) % grounds.Length]))];
 
-    static readonly VectorSprite[] all = [Blue, Orange, Green, Purple];
+    /// <summary>For a player who has chosen none.</summary>
+    public static readonly VectorSprite Default = Round(Color.Hex("#7F9CCB"), pen => Silhouette(pen, Hues.Snow));
 
-    public static readonly VectorSprite Default = Grey, Searching = Grey, EmptySeat = Grey;
-
-    public static VectorSprite Avatar(int id) => Of(id);
-    public static string AddressOf(string name) => "RESOURCE_Avatars/bot1";
-
-    /// <summary>The same player always has the same colour.</summary>
-    public static VectorSprite Of(int playerId) => all[(int)((uint)playerId % all.Length)];
-
-    static VectorSprite Make(string top, string bottom)
+    /// <summary>For a seat whose player is still being looked for.</summary>
+    public static readonly VectorSprite Searching = Round(Hues.Navy, pen =>
     {
-        var ground = Gradient.Down(Color.Hex(top), Color.Hex(bottom));
-        return new VectorSprite((painter, size) => Draw(painter, size, ground));
-    }
+        Silhouette(pen, Color.Hex("#6F92CC"));
+        pen.Fill(Letters("?", 50, 43, 32), Color.White);
+    });
 
-    static void Draw(Painter painter, Vector2 size, Gradient ground)
+    public static readonly VectorSprite EmptySeat = Round(Color.Hex("#22385F"), pen => Silhouette(pen, Color.White.WithAlpha(0.14f)));
+
+    public static readonly VectorSprite Blue = Avatar(2), Orange = Computers[2], Green = Computers[7], Purple = Computers[4], Grey = Default;
+
+    public static VectorSprite Of(int playerId) => Computers[(int)((uint)playerId % Computers.Length)];
+
+    /// <summary>An avatar of the store, from 1.</summary>
+    public static VectorSprite Avatar(int id) => Avatars.ElementAtOrDefault(id - 1) ?? Default;
+
+    /// <summary>The address of the portrait of a computer player of this name; the neutral one for a name that has none.</summary>
+    public static string AddressOf(string name) =>
+        Array.FindIndex(Cast.Computers, it => it.Name == name) is >= 0 and var index ? $"RESOURCE_Avatars/bot{index + 1}" : "RESOURCE_Avatars/Default";
+
+    internal static Action<Pen> Drawing(Person person, Color ground) => InCircle(ground, pen => pen.Put(person.Draw, 50, 51.5f, 106));
+
+    static VectorSprite Of(Person person, Color ground) => Sketch.Flat(Drawing(person, ground));
+
+    static VectorSprite InCostume(Person person, Color ground) => Round(ground, pen =>
     {
-        var save = painter.Save();
-        painter.Clip(size.ToArea(), size.X / 2);
-        painter.Rect(size.ToArea(), ground);
-        painter.Scale(size.X / 100, size.Y / 100);
-        painter.Circle(new(50, 44.6f), 18.6f, skin);
-        painter.Path(fringe, hair);
-        painter.Canvas.Scale(1, 0.96f);
-        painter.Circle(new(50, 107.4f), 36, shirt);
-        painter.RestoreTo(save);
-    }
+        pen.Round(12, _ => pen.Shine(Wedge(50, 50, 52, 0, 15), 0.14f));
+        pen.Put(person.Draw, 50, 54, 98);
+        pen.Line(Disc(50, 50, 49), Hues.Gold, 3);
+    });
+
+    static VectorSprite Round(Color ground, Action<Pen> draw) => Sketch.Flat(InCircle(ground, draw));
+
+    static Action<Pen> InCircle(Color ground, Action<Pen> draw) => pen =>
+    {
+        using var round = pen.Inside(Disc(50, 50, 50));
+        pen.Radial(Box(0, 0, 100, 100), 50, 36, 66, ground.Lighter(0.45f * ground.G), ground, ground.Darker(0.2f));
+        draw(pen);
+    };
+
+    static void Silhouette(Pen pen, Color color) => pen.Lit(Oval(50, 42, 19, 21) + "M14 104C14 78 32 68 50 68C68 68 86 78 86 104Z", color);
 }

@@ -1,29 +1,20 @@
-using System.Numerics;
 using Material.Icons;
 using Tarvo.Engine.Drawing;
-using Tarvo.Game.Look;
 
 namespace Tarvo.Game.Art;
 
-/// <summary>What runs by on a <see cref="Reel"/>. All fill a square.</summary>
+/// <summary>What runs by on a reel.</summary>
 public static class ReelSigns
 {
-    static readonly Color red = Color.Hex("#E8383D"), darkRed = Color.Hex("#8C1216");
-
     public static readonly VectorSprite
-        Seven = new(DrawSeven),
-        Chip = new((painter, size) => painter.Sprite(Treasures.Chip, size.ToArea().Shrunk(0.025f * size.X))),
+        Seven = Sketch.Thing(pen =>
+        {
+            const string seven = "M17 10H85V25C68 42 60 64 59 90H30C32 66 42 46 57 31H31V39H17Z";
+            pen.Rod(seven, Hues.Gold, 7);
+            pen.Solid(seven, Hues.Red);
+        }),
+        Chip = Treasures.Chip,
         Gem = Treasures.Gem,
-        Crown = Make(MaterialIconKind.Crown, "#F5A61E"),
-        Cherries = Make(MaterialIconKind.FruitCherries, "#E8383D");
-
-    static VectorSprite Make(MaterialIconKind icon, string color) => new((painter, size) => painter.Icon(icon, size.ToArea(), Color.Hex(color)));
-
-    /// <summary>It stands out from the paper by a dark edge.</summary>
-    static void DrawSeven(Painter painter, Vector2 size)
-    {
-        var foot = new Vector2(0.5f, 0.81f) * size;
-        painter.Letters("7", foot + new Vector2(0, 0.033f * size.Y), size.Y, darkRed);
-        painter.Letters("7", foot, size.Y, red);
-    }
+        Crown = Awards.Crown,
+        Cherries = Emblem.Of(MaterialIconKind.FruitCherries, Hues.Red, null, new Zone(0, 0, 24, 11.5f, Hues.Green));
 }

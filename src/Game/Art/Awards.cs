@@ -1,0 +1,34 @@
+using Tarvo.Engine.Drawing;
+using Tarvo.Game.Art.Drawings;
+using Tarvo.Rules.Cards;
+
+namespace Tarvo.Game.Art;
+
+/// <summary>Cups, medals and pots. A place below the third has no metal and no number.</summary>
+public static class Awards
+{
+    static readonly Color[] metals = [Hues.Gold, Hues.Silver, Hues.Bronze, Hues.Blue];
+
+    static readonly VectorSprite[] cups = [.. metals.Select((metal, i) => Sketch.Thing(pen => Prizes.Cup(pen, metal, Sign(i + 1, 33, 30))))];
+    static readonly VectorSprite[] medals = [.. metals.Select((metal, i) => Sketch.Thing(pen => Prizes.Medal(pen, metal, Sign(i + 1, 63, 38))))];
+
+    static readonly Dictionary<MAIN_GAME_TYPES, VectorSprite> pots = new()
+    {
+        [MAIN_GAME_TYPES.BATAK] = Sketch.Thing(pen => Boxes.Pot(pen, Hues.Slate, SuitShapes.Path(Suits.SPADES, 50, 68, 32))),
+        [MAIN_GAME_TYPES.PISTI] = Sketch.Thing(pen => Boxes.Pot(pen, Hues.Wine, SuitShapes.Path(Suits.DIAMONDS, 50, 68, 32))),
+        [MAIN_GAME_TYPES.OKEY] = Sketch.Thing(pen => Boxes.Pot(pen, Hues.Navy.Lighter(0.1f), Paths.Star(50, 69, 16))),
+    };
+
+    public static readonly VectorSprite
+        TeamCup = Sketch.Thing(pen => Prizes.Cup(pen, Hues.Gold, Paths.Star(50, 34, 14))),
+        Crown = Sketch.Thing(Prizes.Crown),
+        Star = Sketch.Thing(Prizes.Star);
+
+    public static VectorSprite Cup(int place) => cups[IndexOf(place)];
+    public static VectorSprite Medal(int place) => medals[IndexOf(place)];
+    public static VectorSprite Jackpot(MAIN_GAME_TYPES family) => pots[family];
+
+    static int IndexOf(int place) => place is >= 1 and <= 3 ? place - 1 : 3;
+
+    static string Sign(int place, float y, float size) => place <= 3 ? Paths.Letters($"{place}", 50, y, size) : Paths.Star(50, y + 1, 0.45f * size);
+}

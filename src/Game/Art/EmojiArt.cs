@@ -1,0 +1,69 @@
+using Tarvo.Engine.Drawing;
+using Tarvo.Game.Art.Drawings;
+using static Tarvo.Game.Art.Paths;
+
+namespace Tarvo.Game.Art;
+
+/// <summary>What players send each other in the chat, by bundle name.</summary>
+static class EmojiArt
+{
+    /// <summary>With the characters that stand for them in a text.</summary>
+    public static readonly (string Name, string Characters, VectorSprite Sprite)[] Still =
+    [
+        Emoji("smile", "🙂😊☺", Smileys.Smile), Emoji("laugh", "😄😀😃😁😆", Smileys.Laugh), Emoji("wink", "😉", Smileys.Wink),
+        Emoji("cool", "😎", Smileys.Cool), Emoji("love", "😍🥰", Smileys.Love), Emoji("angry", "😡😠", Smileys.Angry),
+        Emoji("cry", "😭😢", Smileys.Cry), Emoji("sleepy", "😴", Smileys.Sleepy), Emoji("surprised", "😮😲😯", Smileys.Surprised),
+        Emoji("thumbs_up", "👍", Hands.ThumbUp), Emoji("clap", "👏", Hands.Clap), Emoji("tea", "🍵", Treats.Tea),
+        Emoji("joy", "😂🤣", Smileys.Joy), Emoji("kiss", "😘", Smileys.Kiss), Emoji("tongue", "😜😛😋", Smileys.Tongue),
+        Emoji("think", "🤔", Smileys.Think), Emoji("sad", "🙁☹😞😔", Smileys.Sad), Emoji("nervous", "😬😅", Smileys.Nervous),
+        Emoji("angel", "😇", Smileys.Angel), Emoji("devil", "😈", Smileys.Devil), Emoji("starstruck", "🤩", Smileys.Starstruck),
+        Emoji("neutral", "😐😑", Smileys.Neutral), Emoji("thumbs_down", "👎", Hands.ThumbDown), Emoji("heart", "❤", Tools.Heart),
+    ];
+
+    /// <summary>Their words are the ones called out at tables, the same in every language.</summary>
+    public static readonly Dictionary<string, VectorSprite> Stickers = new()
+    {
+        ["sticker_hello"] = Sticker(Hands.Wave, "SELAM", Hues.Blue),
+        ["sticker_bravo"] = Sticker(Hands.Clap, "BRAVO", Hues.Green),
+        ["sticker_tea"] = Sticker(Treats.Tea, "ÇAYLAR!", Hues.Red),
+        ["sticker_luck"] = Sticker(Keepsakes.Amulet, "MAŞALLAH", Hues.Teal),
+        ["sticker_hurry"] = Sticker(Tools.Clock, "HADİ!", Hues.Orange),
+        ["sticker_king"] = Sticker(Prizes.Crown, "KRAL", Hues.Purple),
+        ["sticker_haha"] = Sticker(Smileys.Joy, "HAHAHA", Hues.Violet),
+        ["sticker_oops"] = Sticker(Smileys.Nervous, "EYVAH", Hues.Wine),
+        ["sticker_thanks"] = Sticker(Keepsakes.Rose, "SAĞ OL", Hues.Forest),
+        ["sticker_super"] = Sticker(Hands.ThumbUp, "SÜPER", Hues.Red),
+        ["sticker_champion"] = Sticker(pen => Prizes.Cup(pen, Hues.Gold, Star(50, 34, 14)), "ŞAMPİYON", Hues.Navy),
+        ["sticker_wow"] = Sticker(Smileys.Starstruck, "VAY BE", Hues.Orange),
+    };
+
+    public static readonly Dictionary<string, Flipbook> Animated = new()
+    {
+        ["animated_joy"] = Loop(1.2, Smileys.Joy),
+        ["animated_love"] = Loop(1.2, Smileys.Love),
+        ["animated_cry"] = Loop(1.2, Smileys.Cry),
+        ["animated_angry"] = Loop(1.2, Smileys.Angry),
+        ["animated_cool"] = Loop(2, Smileys.Cool),
+        ["animated_sleepy"] = Loop(2, Smileys.Sleepy),
+        ["animated_kiss"] = Loop(1.4, Smileys.Kiss),
+        ["animated_party"] = Loop(1.4, Smileys.Party),
+        ["animated_clap"] = Loop(0.8, Hands.Clap),
+        ["animated_wave"] = Loop(1.2, Hands.Wave),
+        ["animated_tea"] = Loop(1.6, Treats.Tea),
+        ["animated_heart"] = Loop(1, (pen, moment) => pen.Put(Tools.Heart, 50, 50, 82 + 16 * Beat.Hump(Beat.Between(moment, 0, 0.55f), 2))),
+    };
+
+    static (string, string, VectorSprite) Emoji(string name, string characters, Action<Pen> draw) => (name, characters, Sketch.Thing(draw));
+
+    static Flipbook Loop(double seconds, Action<Pen, float> draw) => new(seconds, moment => Sketch.Thing(pen => draw(pen, moment)));
+
+    static VectorSprite Sticker(Action<Pen> draw, string word, Color ribbon) => Sketch.Sticker(pen =>
+    {
+        pen.Put(draw, 50, 39, 70, 5);
+        using var tilt = pen.Turned(-6, 50, 78);
+        pen.Solid("M6 66H94L90 78L94 90H6L10 78Z", ribbon);
+        var letters = Letters(word, 50, 78.4f, 18, widest: 73);
+        pen.Line(letters, ribbon.Rim(), 2.4f);
+        pen.Fill(letters, Color.White);
+    });
+}

@@ -1,0 +1,71 @@
+using Material.Icons;
+using SkiaSharp;
+using Tarvo.Engine.Drawing;
+using static System.FormattableString;
+
+namespace Tarvo.Game.Art;
+
+/// <summary>Plain shapes as SVG path data. They run clockwise, so that joining the texts unites the shapes.</summary>
+public static class Paths
+{
+    public static string Disc(float x, float y, float radius) => Oval(x, y, radius, radius);
+
+    public static string Oval(float x, float y, float radiusX, float radiusY) => Invariant(
+        $"M{x - radiusX} {y}A{radiusX} {radiusY} 0 0 1 {x + radiusX} {y}A{radiusX} {radiusY} 0 0 1 {x - radiusX} {y}Z");
+
+    public static string Box(float left, float top, float width, float height, float corner = 0)
+    {
+        float right = left + width, bottom = top + height;
+        var turn = Invariant($"A{corner} {corner} 0 0 1 ");
+        return Invariant($"M{left + corner} {top}H{right - corner}{turn}{right} {top + corner}V{bottom - corner}{turn}{right - corner} {bottom}")
+            + Invariant($"H{left + corner}{turn}{left} {bottom - corner}V{top + corner}{turn}{left + corner} {top}Z");
+    }
+
+    public static string Segment(float fromX, float fromY, float toX, float toY) => Invariant($"M{fromX} {fromY}L{toX} {toY}");
+
+    /// <summary>A star with one point up.</summary>
+    /// <param name="inner">How far its notches are from the middle, as a part of the radius.</param>
+    public static string Star(float x, float y, float radius, int points = 5, float inner = 0.5f) =>
+        Polygon(Enumerable.Range(0, 2 * points).Select(i => Around(x, y, i % 2 == 0 ? radius : radius * inner, 180f * i / points)));
+
+    /// <summary>A slice of a disc, clockwise from an angle in degrees; 0 is at the top.</summary>
+    public static string Wedge(float x, float y, float radius, float from, float degrees)
+    {
+        var (start, end) = (Around(x, y, radius, from), Around(x, y, radius, from + degrees));
+        return Invariant($"M{x} {y}L{start.X} {start.Y}A{radius} {radius} 0 {(degrees > 180 ? 1 : 0)} 1 {end.X} {end.Y}Z");
+    }
+
+    public static string Polygon(IEnumerable<(float X, float Y)> corners) =>
+        $"M{string.Join('L', corners.Select(corner => Invariant($"{corner.X} {corner.Y}")))}Z";
+
+    /// <summary>The point on a circle at an angle in degrees, clockwise from the top.</summary>
+    public static (float X, float Y) Around(float x, float y, float radius, float degrees)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        return (x + radius * sin, y - radius * cos);
+    }
+
+    /// <summary>An icon of the set, whose square gets this size and middle.</summary>
+    public static string Glyph(MaterialIconKind icon, float x, float y, float size) => Placed(MaterialIconDataProvider.GetData(icon), x, y, size);
+
+    /// <summary>Heavy letters, centred on what can be seen of them. They are squeezed where they would be wider than allowed.</summary>
+    public static string Letters(string text, float x, float y, float size, float widest = float.MaxValue)
+    {
+        const float halfOfCapitals = 0.36f;
+        using var path = Lettering.Outline(text, size);
+        var bounds = path.TightBounds;
+        var squeeze = Math.Min(1, widest / bounds.Width);
+        path.Transform(SKMatrix.CreateScaleTranslation(squeeze, 1, x - bounds.MidX * squeeze, y + halfOfCapitals * size));
+        return path.ToSvgPathData();
+    }
+
+    /// <summary>A shape that was drawn in a square of 24, in a square of this size and middle.</summary>
+    internal static string Placed(string shape, float x, float y, float size)
+    {
+        using var path = Read(shape);
+        path.Transform(SKMatrix.CreateScaleTranslation(size / 24, size / 24, x - size / 2, y - size / 2));
+        return path.ToSvgPathData();
+    }
+
+    internal static SKPath Read(string shape) => SKPath.ParseSvgPathData(shape) ?? throw new FormatException($"Not a path: {shape}");
+}

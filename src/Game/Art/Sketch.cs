@@ -1,0 +1,35 @@
+using System.Numerics;
+using Tarvo.Engine.Drawing;
+
+namespace Tarvo.Game.Art;
+
+/// <summary>Makes sprites of what a <see cref="Pen"/> draws on a sheet 100 wide. They keep their shape in any rectangle.</summary>
+public static class Sketch
+{
+    /// <summary>Rims and shadows may reach a little beyond the sheet.</summary>
+    const float Margin = 8;
+
+    /// <summary>A thing that stands out from any ground: one dark outline around all of it, thicker below.</summary>
+    public static VectorSprite Thing(Action<Pen> draw, float height = 100) => Make(draw, height, Margin, Pen.Pass.Outline, Pen.Pass.Colour);
+
+    /// <summary>A thing cut out with a white border.</summary>
+    public static VectorSprite Sticker(Action<Pen> draw) => Make(draw, 100, Margin, Pen.Pass.Border, Pen.Pass.Outline, Pen.Pass.Colour);
+
+    /// <summary>Only what is drawn.</summary>
+    public static VectorSprite Flat(Action<Pen> draw, float height = 100, float margin = 0) => Make(draw, height, margin, Pen.Pass.Colour);
+
+    static VectorSprite Make(Action<Pen> draw, float height, float margin, params Pen.Pass[] passes) => new((painter, size) =>
+    {
+        var scale = Math.Min(size.X / 100, size.Y / height);
+        var corner = (size - new Vector2(100, height) * scale) / 2;
+        var save = painter.Save();
+        painter.Move(corner.X, corner.Y);
+        painter.Scale(scale, scale);
+        foreach (var pass in passes)
+        {
+            using var pen = new Pen(painter.Canvas, pass);
+            draw(pen);
+        }
+        painter.RestoreTo(save);
+    }, margin);
+}
