@@ -32,3 +32,4 @@ global using static Tarvo.Game.Look.Kit;
 global using static Tarvo.Game.Shell.Widgets.ShellKit;
 global using static Tarvo.Game.Widgets.WidgetKit;
 global using Icons = Material.Icons.MaterialIconKind;
+global using Timer = Tarvo.Game.Foundation.Timers.Timer;

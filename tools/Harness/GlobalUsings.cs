@@ -6,3 +6,4 @@ global using Tarvo.Game.Server.Connection;
 global using Tarvo.Game.Shell;
 global using Tarvo.LocalServer;
 global using Tarvo.Protocol.Names;
+global using Tarvo.Rules;

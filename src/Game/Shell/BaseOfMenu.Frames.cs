@@ -25,6 +25,9 @@ partial class BaseOfMenu
     /// <summary>The close button of a window or a side sheet. It runs the back action.</summary>
     protected Button CloseButton { get; private set; } = null!;
 
+    /// <summary>The room that a side sheet leaves below itself. At a table the player's hand lies there.</summary>
+    protected virtual float BelowSheet => SheetMargin;
+
     OpacityGroup Fader => fader ??= Object.Add(new OpacityGroup { Alpha = 0 });
 
     /// <summary>A window in the middle of the screen. Places count from its upper left corner; the header is 110 high.</summary>
@@ -41,7 +44,8 @@ partial class BaseOfMenu
         var sheet = Titled(title, parts).Fill(0, SheetMargin, 0, SheetMargin);
         var edge = side == SheetSide.Left ? 0 : 1;
         (sheet.Rect.AnchorMin, sheet.Rect.AnchorMax, sheet.Rect.Pivot) = (new(edge, 0), new(edge, 1), new(edge, 0.5f));
-        (sheet.Rect.SizeDelta, sheet.Rect.Position) = (new(width, -2 * SheetMargin), new(-(int)side * SheetMargin, 0));
+        sheet.Rect.SizeDelta = new(width, -SheetMargin - BelowSheet);
+        sheet.Rect.Position = new(-(int)side * SheetMargin, (BelowSheet - SheetMargin) / 2);
         slide = (int)side * width;
         return Popup(Group(sheet).Fill());
     }

@@ -1,4 +1,5 @@
 using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Messages.Pisti;
 
 namespace Tarvo.Game.Tables.Hud;
 
@@ -10,21 +11,82 @@ public sealed class ScoreController
 
     static readonly EngineLocal<ScoreController> instance = new(() => new());
 
+    readonly Listening listening = new();
     readonly List<RoundScore[]> finishedRounds = [];
     RoundScore[]? currentRoundScore;
+    bool isRoundContinue;
 
     public static ScoreController Instance => instance.Value;
 
-    public int ScoreCount => 4;
-    public int RoundCount => 0;
+    public int ScoreCount => GameManager.CurrentGame is { GameMode: var game } ? game.SeatCount() / (game.IsPaired() ? 2 : 1) : 0;
+    public int RoundCount => GameManager.CurrentGame?.Config.RoundCount ?? 0;
 
     /// <summary>The number of the round in play or about to start.</summary>
     public int RoundIndex => finishedRounds.Count + 1;
 
     public RoundScore[] CurrentRoundScore => currentRoundScore ??= new RoundScore[ScoreCount];
+
+    /// <summary>None before the first round has ended.</summary>
     public RoundScore[]? LastFinishedRound => finishedRounds.LastOrDefault();
-    public List<RoundScore[]> RoundScores => [.. finishedRounds, CurrentRoundScore];
-    public RoundScore[] TotalScores => CurrentRoundScore;
+
+    /// <summary>The finished rounds, and after them the one in play.</summary>
+    public List<RoundScore[]> RoundScores =>
+        isRoundContinue || finishedRounds.Count == 0 ? [.. finishedRounds, CurrentRoundScore] : [.. finishedRounds];
+
+    public RoundScore[] TotalScores => RoundScores.Aggregate(new RoundScore[ScoreCount], (totals, round) =>
+        [.. totals.Select((total, column) => total + round.ElementAtOrDefault(column))]);
 
     public void ResetCurrentScore() => currentRoundScore = null;
+
+    /// <summary>Starts with an empty sheet and follows the table's messages.</summary>
+    public void Enable()
+    {
+        Disable();
+        listening.To(TableChannels.OnFinishRound, OnFinishRound);
+        listening.To(TableChannels.OnStartNewGame, _ => Replace([], null));
+        listening.To(TableChannels.OnStartNewRound, _ => (isRoundContinue, currentRoundScore) = (true, null));
+        listening.To(TableChannels.OnSyncGameState, OnSyncGameState);
+        // The game reads the new score when it hears the same message.
+        listening.First(PistiChannels.OnCollectCards, OnCollectCards);
+    }
+
+    public void Disable()
+    {
+        listening.Dispose();
+        finishedRounds.Clear();
+        (isRoundContinue, currentRoundScore) = (false, null);
+    }
+
+    void OnFinishRound(BaseOfFinishRoundViewModel e)
+    {
+        if (e.Scores.Length < ScoreCount) return;
+        isRoundContinue = false;
+        Replace([.. finishedRounds, [.. e.Scores.Take(ScoreCount).Select(score => score.CurrentRoundScore)]], null);
+    }
+
+    void OnSyncGameState(BaseOfSyncGameStateViewModel e)
+    {
+        if (ScoreCount == 0 || e.PlayerStates.Length < ScoreCount) return;
+        var columns = e.PlayerStates[..ScoreCount];
+        var rounds = Enumerable.Range(0, columns.Min(column => column.Scores.Length));
+        isRoundContinue = true;
+        Replace(
+            [.. rounds.Select(round => columns.Select(column => column.Scores[round]).ToArray())],
+            [.. columns.Select(column => column.CurrentRoundScore)]);
+    }
+
+    void OnCollectCards(CollectCardsViewModel e)
+    {
+        if (e.WinnerPlayerId < 1 || ScoreCount < 2) return;
+        CurrentRoundScore[(e.WinnerPlayerId + 1) % 2] = new(e.TotalScore, e.TotalPisti);
+        OnScoreUpdated.Execute(finishedRounds);
+    }
+
+    void Replace(RoundScore[][] finished, RoundScore[]? current)
+    {
+        finishedRounds.Clear();
+        finishedRounds.AddRange(finished);
+        currentRoundScore = current;
+        OnScoreUpdated.Execute(finishedRounds);
+    }
 }

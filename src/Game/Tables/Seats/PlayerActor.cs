@@ -1,51 +1,163 @@
+using Tarvo.Game.Lobby;
+using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Screens;
+
 namespace Tarvo.Game.Tables.Seats;
 
-/// <summary>Where the name plate is: under the photo, or beside it where the hand leaves no room below.</summary>
-public enum SeatShape { Below, Beside }
-
-/// <summary>A seat at a card or tile table.</summary>
+/// <summary>A seat at a card or tile table: who sits there, whose turn it is, and what the round has brought so far.</summary>
 public partial class PlayerActor : PlayerBase
 {
-    public const float Width = 190, Height = 198;
+    /// <summary>The share of a turn after which the clock is heard.</summary>
+    const double TickingShare = 0.75;
 
-    public enum BidState { None = -1, OnProfile, InGame }
+    static readonly Color departed = new(0.5f, 0.5f, 0.5f);
 
-    public SeatShape Shape { get; init; }
-    public bool IsLeftPlayer { get; init; }
-    public UIRect PhotoRect => Rect;
+    Routine? delayedTimer;
+
+    public bool IsItMe => PlayerId == GameManager.CurrentGame?.Config.MyPlayerId;
     public PlayerColor Color { get; private set; } = PlayerColor.Empty;
-    public bool IsItMe => PlayerId == 1;
-    public bool HideProfile { get; set; }
-    public bool IsInTurn { get; set; }
-    public bool RoomCreator { get; set; }
-    public bool DealerStatus { get; set; }
-    public bool TrumperStatus { get; set; }
-    public bool CanSelectBid { get; set; }
-    public bool IsBidBlindNill { get; set; }
-    public int WinTurnCount { get; set; }
-    public int TargetBidCount { get; private set; }
 
-    public void SetColor(PlayerColor color) => Color = color;
-    public void StartTime(int countdownTime, int totalTime, int delayTime) { }
-    public void StopTime() { }
-    public void SetBids(int winTurn, int targetBid) => (WinTurnCount, TargetBidCount) = (winTurn, targetBid);
-    public void SetTargetBid(int targetBidCount) => TargetBidCount = targetBidCount;
-    public void UpdateBidInGame() { }
-    public void UpdateBidOnProfile(string text, Color? color = null) { }
-    public void ChangeBidState(BidState state) { }
-    public virtual void ClearBids() => SetBids(0, 0);
-    public virtual void ResetPlayer() => ClearBids();
-    public void ResetRewardPlacement() { }
-    public void PlayerCanvasStatus(bool status, float animTime) { }
+    public override SFSUser? PlayerProp
+    {
+        set
+        {
+            // Who leaves in mid-game stays in the picture, so that the scores keep their names.
+            var hasLeft = value == null && IsRealPlayer && GameHUD.CurrentGameStatus != GameHUD.GAME_STATES.START;
+            if (!hasLeft)
+            {
+                var isKnown = value != null && value.Name == User?.Name;
+                User = value;
+                if (!isKnown) ShowPlayer();
+            }
+            Photo.SetImageColor(hasLeft ? departed : Palette.Text);
+        }
+    }
 
-    protected override Part[] Build() => [Kit.Portrait(Portraits.Grey, Palette.Text).At(27, 0, 136, 136)];
-}
+    /// <summary>Covers face and name while the table is still filling.</summary>
+    public bool HideProfile
+    {
+        get => cover.Object.ActiveSelf;
+        set
+        {
+            cover.Object.SetActive(value);
+            Photo.Object.SetActive(!value);
+            ShowName();
+            ShowDetails();
+        }
+    }
 
-public class BatakPlayerActor : PlayerActor;
+    public bool IsInTurn
+    {
+        get => halo.Object.ActiveSelf;
+        set
+        {
+            halo.Object.SetActive(value);
+            plate.Sprite = value ? SeatPlates.InTurn : Plates.DeepGlass;
+        }
+    }
 
-public sealed class PistiPlayerActor : BatakPlayerActor
-{
-    public int PistiCount { get; set; }
-    public int RoundScore { get; set; }
-    public int CollectCardsCount { get; set; }
+    public bool CanKickable { set => kick.Object.SetActive(value); }
+    public bool RoomCreator { set => creatorMark.Object.SetActive(value); }
+    public bool DealerStatus { get => dealerMark.Object.ActiveSelf; set => dealerMark.Object.SetActive(value); }
+    public bool TrumperStatus { get => trumperMark.Object.ActiveSelf; set => trumperMark.Object.SetActive(value); }
+
+    static bool IsOnline => GameManager.GameStatus == GAME_STATUSES.ONLINE;
+    bool IsSearching => IsOnline && !IsRealPlayer && GameHUD.CurrentGameStatus == GameHUD.GAME_STATES.START;
+
+    public void SetColor(PlayerColor color)
+    {
+        Color = color;
+        Photo.Ring.Ring = cover.Ring = (IsSearching ? PlayerColor.Empty : color).Color;
+    }
+
+    /// <summary>Runs the ring down from what is left of a turn. All three are milliseconds.</summary>
+    public void StartTime(int countdownTime, int totalTime, int delayTime)
+    {
+        StopRoutine(delayedTimer);
+        delayedTimer = StartRoutine(RunTimer(countdownTime, totalTime, delayTime));
+        if (GameManager.CurrentGame is { IsMyTurn: true })
+            AudioManager.Play(SOUNDS.TIMER, (float)Math.Max(0, delayTime + TickingShare * totalTime) / 1000);
+    }
+
+    public void StopTime()
+    {
+        StopRoutine(delayedTimer);
+        Photo.Ring.EndTurn();
+        AudioManager.Stop(SOUNDS.TIMER);
+    }
+
+    /// <summary>Forgets the round.</summary>
+    public virtual void ResetPlayer()
+    {
+        TrumperStatus = DealerStatus = IsBidBlindNill = false;
+        ClearBids();
+        StopTime();
+        PlayerCanvasStatus(true, 0);
+    }
+
+    /// <summary>Fades the whole seat in or out, in half of the time given.</summary>
+    public void PlayerCanvasStatus(bool status, float animTime)
+    {
+        Tween.KillAll(body);
+        body.FadeTo(status ? 1 : 0, animTime / 2);
+        body.Interactable = body.BlocksHits = status;
+    }
+
+    /// <summary>Fills the second line of the plate with what is known of the player.</summary>
+    protected virtual void ShowDetails() { }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Listen(TableChannels.OnFinishGame, StopTime);
+        ResetPlayer();
+    }
+
+    protected override void OnDisable()
+    {
+        if (GameManager.IsApplicationQuit) return;
+        StopTime();
+        base.OnDisable();
+    }
+
+    protected override void OnUserVariablesUpdate(UserVariableUpdateViewModel e)
+    {
+        var changed = e.ChangedVars;
+        if (changed.Contains(UserVariableNames.PROFILE_PHOTO) || changed.Contains(UserVariableNames.DISPLAY_BADGE_ID)
+            || e.IsMembershipFeatureUpdated) ShowPhoto();
+        if (changed.Contains(UserVariableNames.COIN) || changed.Contains(UserVariableNames.TEAM_OBJECT)) ShowDetails();
+    }
+
+    void ShowPlayer()
+    {
+        PlayerName = UserParser?.Name
+            ?? (IsItMe ? Localization.GetText("ME_TEXT") : IsSearching ? Localization.GetText("GAMETABLE.SEARCHING") : $"Bot #{PlayerId}");
+        ShowName();
+        ShowPhoto();
+        ShowDetails();
+    }
+
+    void ShowName() => nameText.Words = HideProfile ? T("SEAT.HIDDEN") : PlayerName;
+
+    void ShowPhoto()
+    {
+        // A lesson must not be left through a profile.
+        if (UserParser is { } user)
+            Photo.SetArgs(user.ProfilePhoto, GameManager.GameStatus == GAME_STATUSES.TUTORIAL ? null : user.DbId, user.DisplayBadge);
+        else if (IsSearching) Photo.SetArgs("RESOURCE_Avatars/ProfileSearching");
+        else if (IsOnline) Photo.SetArgs(GameManager.OnlineGameSettings?.GetBotImage(PlayerId));
+        else Photo.SetArgs(IsItMe ? "RESOURCE_Avatars/Default" : $"RESOURCE_Avatars/bot{PlayerId}");
+    }
+
+    IEnumerator<Wait> RunTimer(int countdownTime, int totalTime, int delayTime)
+    {
+        if (delayTime > 0) yield return Wait.RealSeconds(delayTime / 1000.0);
+        Photo.Ring.StartTurn(totalTime / 1000.0, countdownTime / 1000.0);
+    }
+
+    void OnKickPlayerBtnClicked()
+    {
+        if (UserParser is not { } user) throw new InvalidOperationException("You can not kick user, because it is null");
+        new KickUserInGameRequest(user.DbId).Send();
+    }
 }

@@ -1,0 +1,67 @@
+namespace Tarvo.Game.Offline.Screens;
+
+/// <summary>Chooses the game against the computer and its target. Over a running game it also offers to play on.</summary>
+[Menu(Menus.OfflineGameSelection)]
+public sealed partial class OfflineGameTypeSelectMenu : BaseOfMenu
+{
+    public enum UI_STATES { IN_GAME, ON_START }
+
+    static readonly GameTypeArgs[] gameTypeArgs =
+    [
+        new(GAME_TYPES.BIDDING, [15, 25, 51]), new(GAME_TYPES.SOLO, [100, 200, 300]),
+        new(GAME_TYPES.PAIRED, [21, 31, 51]), new(GAME_TYPES.DISCARD, [21, 31, 51]),
+    ];
+
+    UI_STATES state;
+    int lastSelectedGameType;
+
+    protected internal override Button MainButton => state == UI_STATES.ON_START ? newGameBtn : continueBtn;
+
+    GameTypeArgs CurrentArgs => gameTypeArgs[lastSelectedGameType];
+
+    /// <summary>The game also ends when a total falls as far below zero.</summary>
+    int Target => (int)target.Value;
+
+    public override void ReturnPreviousMenu()
+    {
+        if (state == UI_STATES.ON_START) Leave();
+        else Hide();
+    }
+
+    protected override void OnBeforeShow(object? param)
+    {
+        state = Expect<Args>(param).State;
+        continueBtn.Object.SetActive(state == UI_STATES.IN_GAME);
+    }
+
+    protected override void OnAfterShow(object? param)
+    {
+        toggleGroup.SelectedIndex = lastSelectedGameType;
+        OnSelectedGameTypeChange(lastSelectedGameType);
+    }
+
+    static void Leave() => MenuManager.CloseAllMenus(Menus.Login);
+
+    void OnSelectedGameTypeChange(int index)
+    {
+        if (index < 0) return;
+        lastSelectedGameType = index;
+        (target.Values, target.Index) = (CurrentArgs.Targets, 0);
+        UpdateScore();
+    }
+
+    void OnTargetChange(long _)
+    {
+        AudioManager.Play(SOUNDS.SLIDER);
+        UpdateScore();
+    }
+
+    void UpdateScore() => scoreText.Words = T("SCOREBOARD.ENDS_BY_SCORE", Target, Counter.Text(-Target));
+
+    // The new game closes every screen over the table, this one too.
+    void OnCreateNewGameBtnClicked() => OfflineGameController.Instance.StartGame(CurrentArgs.GameType, Target, -Target);
+
+    public sealed record Args(UI_STATES State);
+
+    sealed record GameTypeArgs(GAME_TYPES GameType, long[] Targets);
+}

@@ -1,0 +1,59 @@
+using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Screens;
+
+namespace Tarvo.Game.Tables;
+
+// The player's own way out.
+partial class GameRoomController
+{
+    /// <summary>It makes no sense any more once the player is out for another reason.</summary>
+    InfoBox.Args? leaveQuestion;
+
+    /// <param name="displaySurePopup">Whether a player in a running game is first told what leaving costs.</param>
+    /// <param name="checkIsPlaying">Whether the server should refuse when a game has begun that the player doesn't know of yet.</param>
+    public void LeaveGame(bool displaySurePopup = true, bool checkIsPlaying = true)
+    {
+        var isInRunningGame = GameHUD.CurrentGameStatus == GameHUD.GAME_STATES.IN_GAME
+            && GameManager.Account is { IsMyselfPlayer: true } && ConnectionManager.LastJoinedRoom != null;
+        if (GameManager.GameStatus == GAME_STATUSES.OFFLINE) Ask("OFFLINE_GAME_EXIT_TITLE", T("OFFLINE_GAME_EXIT"), CloseGame);
+        else if (GameManager.GameStatus == GAME_STATUSES.TUTORIAL) CloseGame();
+        else if (displaySurePopup && isInRunningGame) Ask("LEAVE_GAME_TITLE", CostOfLeaving(), () => SendLeave(checkIsPlaying));
+        else SendLeave(checkIsPlaying);
+    }
+
+    Words CostOfLeaving()
+    {
+        var room = RoomParser.MyCurrentRoomParser;
+        if (RoomType == ROOM_TYPE.KNOCKOUT) return T("LEAVE_GAME_KNOCKOUT");
+        var isAlone = GameManager.CurrentGame?.Players.Count(seat => seat.IsRealPlayer) == 1;
+        return isAlone || room.PunishmentAmount < 1
+            ? T("LEAVE_GAME_NO_PUNISMENT", room.BetAmountFormatted)
+            : T("LEAVE_GAME_CHIP_PUNISHMENT", room.PunishmentAmountFormatted);
+    }
+
+    void Ask(string titleKey, Words message, Action leave) => MenuManager.ShowInfoBox(leaveQuestion = new()
+    {
+        Title = Localization.GetText(titleKey),
+        Message = $"{message}",
+        IsCancelBtnEnable = true,
+        CancelBtnText = Localization.GetText("LEAVE_GAME.STAY"),
+        CancelBtnColor = InfoBox.BTN_COLORS.BLUE,
+        OkBtnText = Localization.GetText("LEAVE_GAME.LEAVE"),
+        OkBtnColor = InfoBox.BTN_COLORS.RED,
+        OkBtnClickAction = leave,
+    });
+
+    void SendLeave(bool checkIsPlaying)
+    {
+        MenuManager.Loading(true);
+        if (ConnectionManager.LastJoinedRoom == null) CloseGame();
+        else new CustomLeaveGameRequest(!checkIsPlaying || RoomParser.MyCurrentRoomParser.IsPlaying).Send();
+    }
+
+    void OnLeaveRoomFailed(CustomLeaveRoomFailedViewModel e)
+    {
+        MenuManager.Loading(false);
+        if (e.Reason == LeaveRoomFailedReasons.ALREADY_LEAVED) CloseGame();
+        else if (e.Reason == LeaveRoomFailedReasons.IS_PLAYING_NOT_MATCH) LeaveGame(checkIsPlaying: false);
+    }
+}

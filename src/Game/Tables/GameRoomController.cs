@@ -1,0 +1,146 @@
+using Tarvo.Game.Store;
+using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Screens;
+using static Tarvo.Game.Tables.GameRoomController.LEAVE_GAME_REASONS;
+
+namespace Tarvo.Game.Tables;
+
+/// <summary>
+/// Follows the player into and out of the server's game rooms: opens the room's screen, and afterwards returns and says why.
+/// There is one for the whole run, so new settings in mid-game neither double its dialogs nor lose the room.
+/// </summary>
+public sealed partial class GameRoomController
+{
+    public enum LEAVE_GAME_REASONS { MANUAL, SLACK, KICK, CREATOR_LEAVED_ROOM, PLAYER_NOT_FOUND_IN_ROOM, INSUFFICIENT_CHIP }
+
+    /// <summary>The server confirms every return from a game room by subscribing the client to this group.</summary>
+    const string LobbyGroup = "default";
+
+    static readonly EngineLocal<GameRoomController> instance = new(() => new());
+
+    LEAVE_GAME_REASONS leaveGameReason;
+    bool isKnockoutPlayer;
+
+    /// <summary>Of the game room that was joined last.</summary>
+    public ROOM_TYPE RoomType { get; private set; }
+
+    internal static GameRoomController Instance => instance.Value;
+
+    /// <summary>Goes to where the player came from. A dialog that is open stays.</summary>
+    public void CloseGame()
+    {
+        if (leaveQuestion != null && ReferenceEquals(InfoBox.Current, leaveQuestion)) MenuManager.Close(Menus.InfoBox);
+        if (GameManager.GameStatus == GAME_STATUSES.OFFLINE) MenuManager.CloseAllMenus(Menus.Login);
+        else if (GameManager.GameStatus == GAME_STATUSES.ONLINE && isKnockoutPlayer)
+            MenuManager.CloseAllMenus(Menus.KnockOutMap, Menus.GameTable, [Menus.InfoBox]);
+        else MenuManager.CloseAllMenus(Menus.MainLobby, excludes: [Menus.InfoBox]);
+    }
+
+    static void Toast(string key) => InGameNotification.AddWithLocalization(key, NotificationIconType.Regular);
+
+    static void OnJoinRoomError(SFSErrorViewModel e)
+    {
+        if (e.ErrorCode == SFS_ERROR_CODES.ROOM_FULL) Toast("ROOM_IS_FULL");
+        MenuManager.Loading(false);
+    }
+
+    static void OnGameAlreadyStarted(ServerResponse _)
+    {
+        MenuManager.Loading(false);
+        Toast("CHALLENGE_GAME_ALREADY_STARTED");
+    }
+
+    static void OnCreateRoomError(CreateRoomErrorViewModel e)
+    {
+        GameEngine.Current.Log.Error($"OnCreateRoomError : {e.Error}");
+        MenuManager.Loading(false);
+    }
+
+    static void NotEnoughChip()
+    {
+        MenuManager.Loading(false);
+        MenuManager.NavigateTo(Menus.Store,
+            new StoreMenu.Args(STORE_PATHS.INSUFFIENCT_CHIP_AFTER_GAMEPLAY) { Info = Localization.GetText("INSUFFICIENT_CHIP") });
+    }
+
+    static InfoBox.Args? DialogOf(LEAVE_GAME_REASONS reason) => reason switch
+    {
+        SLACK => new()
+        {
+            Title = Localization.GetText("TIMES_OVER_ALERT_TITLE"),
+            Message = Localization.GetText("TIMES_OVER_ALERT", GameManager.OnlineGameSettings?.GameTableSettings.MaxSlackAllowed),
+            PanelType = InfoBox.PANEL_TYPE.SMALL,
+            Image = Things.Clock,
+        },
+        KICK => InfoBox.Say("KICK_USER_FROM_GAME_TITLE", "KICK_USER_FROM_GAME")
+            with { PanelType = InfoBox.PANEL_TYPE.SMALL, Image = Things.Door },
+        CREATOR_LEAVED_ROOM => InfoBox.Say("CREATOR_LEAVED_ROOM_TITLE", "CREATOR_LEAVED_ROOM"),
+        PLAYER_NOT_FOUND_IN_ROOM => InfoBox.Say("CREATOR_LEAVED_ROOM_TITLE", "SPECTATOR_GAME_CLOSE"),
+        _ => null,
+    };
+
+    void Start()
+    {
+        // The room's screen must stand before anybody else hears of the room.
+        ServerChannels.OnJoinRoom.AddListenerToFirst(OnJoinRoom);
+        ServerChannels.OnJoinRoomError.AddListener(OnJoinRoomError);
+        ServerChannels.OnCreateRoomError.AddListener(OnCreateRoomError);
+        ServerChannels.OnRoomGroupSubscribe.AddListener(OnRoomGroupSubscribed);
+        ServerChannels.OnConnectionLost.AddListener(_ => (leaveGameReason, isKnockoutPlayer) = (MANUAL, false));
+        TableChannels.OnSlackInGame.AddListener(_ => leaveGameReason = SLACK);
+        TableChannels.OnKickUserFromGameRoom.AddListener(_ => leaveGameReason = KICK);
+        TableChannels.OnCreatorLeavedRoom.AddListener(_ => leaveGameReason = CREATOR_LEAVED_ROOM);
+        TableChannels.OnPlayerNotFoundInRoom.AddListener(_ => leaveGameReason = PLAYER_NOT_FOUND_IN_ROOM);
+        TableChannels.OnNotEnoughCoin.AddListener(OnNotEnoughCoin);
+        TableChannels.OnGameAlreadyStarted.AddListener(OnGameAlreadyStarted);
+        TableChannels.OnGameRoomClosed.AddListener(OnGameAlreadyStarted);
+        TableChannels.OnLeaveRoomFailed.AddListener(OnLeaveRoomFailed);
+    }
+
+    void OnJoinRoom(RoomChangeViewModel e)
+    {
+        if (!e.Room.IsGame) return;
+        var room = new RoomParser(e.Room);
+        (RoomType, leaveGameReason) = (room.RoomType, MANUAL);
+        isKnockoutPlayer = RoomType == ROOM_TYPE.KNOCKOUT && GameManager.Account is { IsMyselfPlayer: true };
+        GameManager.GameStatus = GAME_STATUSES.ONLINE;
+        if (RoomType == ROOM_TYPE.HORSE_RACE) Open(Menus.HorseRace, GAME_STATUSES.ONLINE);
+        else if (RoomType == ROOM_TYPE.PLINKO_ONLINE) Open(Menus.PlinkoOnline, GAME_STATUSES.ONLINE);
+        else if (GamePlayControl.CanLoad(room.GameType)) OpenTable(new(room.GameType, GAME_STATUSES.ONLINE));
+        else
+        {
+            Toast("GAME_NOT_SUPPORTED");
+            SendLeave(checkIsPlaying: false);
+            return;
+        }
+        if (GameManager.Account is { IsMySelfSpectator: true }) Toast("GAME_START.YOU_SPECTATOR");
+
+        static void Open(Menus menu, object argument) => MenuManager.CloseAllMenus(menu, argument, [menu]);
+
+        static void OpenTable(GameHUD.Args args)
+        {
+            var previous = GameManager.GameHud is { IsMenuOnScreen: true } table ? table : null;
+            Open(Menus.GameTable, args);
+            previous?.ChangeTable(args);
+        }
+    }
+
+    void OnRoomGroupSubscribed(RoomGroupSubscriptionViewModel e)
+    {
+        if (e.GroupId != LobbyGroup) return;
+        CloseGame();
+        if (leaveGameReason == INSUFFICIENT_CHIP) NotEnoughChip();
+        else if (DialogOf(leaveGameReason) is { } dialog) MenuManager.ShowInfoBox(dialog);
+    }
+
+    void OnNotEnoughCoin(ServerResponse _)
+    {
+        leaveGameReason = INSUFFICIENT_CHIP;
+        if (!MenuManager.IsMenuShowing(Menus.GameTable)) NotEnoughChip();
+    }
+
+    sealed class GameRoomStartup : Startup
+    {
+        public override void Run() => Instance.Start();
+    }
+}

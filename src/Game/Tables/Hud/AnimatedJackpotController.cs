@@ -1,0 +1,60 @@
+namespace Tarvo.Game.Tables.Hud;
+
+/// <summary>A share of the pot: at the seat that has earned it, or in a row of the result.</summary>
+public sealed class AnimatedJackpotController(long reward) : View
+{
+    const double FlightSeconds = 1, StepSeconds = 0.5;
+
+    OpacityGroup content = null!;
+    Image padlock = null!;
+    Particles puff = null!;
+    UITooltip tooltip = null!;
+
+    /// <summary>Whether the pot is only paid to somebody who also wins the game.</summary>
+    public static bool OnlyWinnerTakeJackpot => GameManager.OnlineGameSettings is { GameTableSettings.OnlyGameWinnerWinsPot: true };
+
+    /// <summary>Flies from where it is to a seat and stays there.</summary>
+    public void MoveNextToPlayer(UIRect place, bool isMine, bool immediately)
+    {
+        tooltip.LocalizationText = isMine ? "TOOLTIP.GAME_TABLE_JACKPOT.CURRENT_USER" : "TOOLTIP.GAME_TABLE_JACKPOT.OTHER_USER";
+        Object.SetParent(place.Object, keepPlace: !immediately);
+        if (immediately) padlock.Object.SetActive(OnlyWinnerTakeJackpot);
+        else Rect.MoveTo(Vector2.Zero, FlightSeconds).Ease(Ease.OutSine).OnComplete(OnlyWinnerTakeJackpot ? () => tooltip.Show() : Unlock);
+    }
+
+    /// <summary>Opens for a side that has won the pot, and goes up in smoke for the others.</summary>
+    public void SetForGameResult(bool hasPot, float delayMultiplier) => StartRoutine(Decide(hasPot, delayMultiplier * StepSeconds));
+
+    protected override Part[] Build()
+    {
+        var icon = UICommonSprites.GetJackpotIcon(GameManager.CurrentGame?.MainGameType ?? MAIN_GAME_TYPES.BATAK);
+        var badge = HudKit.Pill(Panel(icon).Sized(44, 44), Title(ProductStringUtils.ToAbbreviatedValue(reward), 26, Palette.Gold))
+            .Named("PotShare")
+            .With(padlock = Panel(Things.Lock).AtRight(-14, -14, 36, 36))
+            .With(tooltip = Tooltip("", Side.Below));
+        if (OnlyWinnerTakeJackpot) badge.Object.Add<Button>().Clicked += tooltip.ToggleState;
+        puff = New<Particles>("Puff").Fill();
+        puff.Kind = Showers.Smoke;
+        return [content = Group(badge).Fill(), puff];
+    }
+
+    IEnumerator<Wait> Decide(bool hasPot, double delay)
+    {
+        yield return Wait.Seconds(delay);
+        AudioManager.Play(hasPot ? SOUNDS.BONUS_COIN : SOUNDS.POP_PITCH);
+        if (hasPot)
+        {
+            Rect.ScaleTo(1.1f, StepSeconds).Ease(Ease.InOutSine).OnComplete(Unlock);
+            yield break;
+        }
+        puff.Burst(Rect.ToWorld(Rect.Min + Rect.Size / 2), 14);
+        content.BlocksHits = false;
+        content.FadeTo(0, StepSeconds / 2);
+    }
+
+    void Unlock()
+    {
+        AudioManager.Play(SOUNDS.UNLOCK);
+        padlock.Object.SetActive(false);
+    }
+}

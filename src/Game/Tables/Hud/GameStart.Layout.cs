@@ -1,0 +1,46 @@
+using Tarvo.Game.Tables.Messages;
+
+namespace Tarvo.Game.Tables.Hud;
+
+partial class GameStart
+{
+    Label infoMessageText = null!;
+    RowLayout operations = null!;
+    Button startBtn = null!, inviteBtn = null!;
+
+    protected override Part[] Build() =>
+    [
+        Column(
+            infoMessageText = Title("", 38, align: TextAlign.Center),
+            new SeatedPlayers(),
+            operations = Row(
+                inviteBtn = Button(Plates.Blue, Icons.AccountPlus, T("GAME_START.INVITE")).AtLeast(260).OnClick(OpenChallenge),
+                startBtn = Button(Plates.Green, Icons.Play, T("GAME_START.START")).AtLeast(260).OnClick(() => new StartGameRequest().Send())
+            ).Gaps(24).Centered()
+        ).Gaps(26, new Padding(48, 36, 48, 40)).AtLeast(620).On(Plates.Glass).Arrives(0),
+    ];
+
+    /// <summary>A name on its colour for each seat, partners side by side.</summary>
+    sealed class SeatedPlayers : View
+    {
+        RowLayout row = null!;
+
+        protected override Part[] Build() => [row = Row().Gaps(12).Centered()];
+
+        protected override void OnEnable()
+        {
+            if (GameManager.CurrentGame is not { } game) return;
+            Listen<Action>(refill => game.OnPlayersUpdate += refill, refill => game.OnPlayersUpdate -= refill, Fill);
+            Fill();
+        }
+
+        void Fill() => row.Refill(GameManager.CurrentGame!.Sides().SelectMany(side => side).Select(Badge));
+
+        static RowLayout Badge(Seats.PlayerActor seat)
+        {
+            var name = Title(!seat.IsRealPlayer ? "…" : seat.HideProfile ? T("SEAT.HIDDEN") : seat.PlayerName, 22).Cuttable();
+            name.Tint = seat.IsRealPlayer ? Palette.MedalText : Palette.SecondText;
+            return Tag(name, seat.IsRealPlayer ? seat.Color.Color : Palette.Glass).Centered().Sized(150, 44);
+        }
+    }
+}

@@ -1,0 +1,108 @@
+using Tarvo.Game.Lobby.Screens;
+using Tarvo.Game.Tables.Messages;
+
+namespace Tarvo.Game.Tables.Hud;
+
+/// <summary>Says what the table waits for, and lets the creator of a private one invite, remove and start.</summary>
+public sealed partial class GameStart : View
+{
+    public enum UI_STATES
+    {
+        WAITING_PUBLIC_ROOM, ROOM_CREATOR_WAITING_TO_PLAYERS, PUBLIC_ROOM_READY, PRIVATE_ROOM_READY, STARTING,
+        NOT_ROOM_CREATOR_WAITING_TO_PLAYERS,
+    }
+
+    /// <summary>Seconds with a free seat after which the player is offered people to invite.</summary>
+    const double AutoChallengeWaitTime = 15;
+    const int InvitedPlace = 2;
+
+    readonly Timer timer;
+    Routine? autoChallenge;
+
+    public GameStart() => timer = new(ShowCountdown, null);
+
+    public UI_STATES CurrentState { get; private set; }
+
+    static RoomParser Room => RoomParser.MyCurrentRoomParser;
+    static int SeatedCount => Room.Room?.Players.Count() ?? 1;
+    static int PlayerCount => GameManager.CurrentGame?.PlayerCount ?? 0;
+    static bool CanInvite => Room.ChallengeAvailable && SeatedCount != PlayerCount && GameManager.Account is { IsMyselfPlayer: true };
+
+    protected override void OnEnable()
+    {
+        Listen(TableChannels.OnStartingGame, OnStartingGame);
+        Listen(ServerChannels.OnUserEnterRoom, OnUserEnterRoom);
+        Listen(ServerChannels.OnUserExitRoom, OnUserExitRoom);
+        Listen(ServerChannels.OnSpectatorToPlayer, UpdateState);
+        startBtn.Object.SetActive(Room.IsPrivate && Room.IsMyRoomCreator);
+        CurrentState = UI_STATES.WAITING_PUBLIC_ROOM;
+        UpdateState();
+        autoChallenge = StartRoutine(AutoChallengePopup());
+    }
+
+    protected override void OnDisable()
+    {
+        if (GameManager.IsApplicationQuit) return;
+        ShowKickButtons(false);
+        timer.Stop();
+    }
+
+    static void ShowKickButtons(bool status)
+    {
+        foreach (var seat in GameManager.GamePlayControl!.Players) seat.CanKickable = status && seat is { IsRealPlayer: true, IsItMe: false };
+    }
+
+    static void OpenChallenge() => MenuManager.NavigateTo(Menus.ChallengeSend, new ChallengeSend.Args(InvitedPlace));
+
+    static IEnumerator<Wait> AutoChallengePopup()
+    {
+        if (GameManager.GameStatus != GAME_STATUSES.TUTORIAL) yield return Wait.Seconds(AutoChallengeWaitTime);
+        if (CanInvite) OpenChallenge();
+    }
+
+    void UpdateState()
+    {
+        var isFull = SeatedCount == PlayerCount;
+        if (!Room.IsPrivate && isFull && CurrentState == UI_STATES.STARTING) return;
+        timer.Stop();
+        ShowKickButtons(Room.IsPrivate && Room.IsMyRoomCreator);
+        startBtn.Interactable = isFull;
+        inviteBtn.Object.SetActive(CanInvite);
+        operations.Object.SetActive((Room.IsPrivate || SeatedCount == 1) && (CanInvite || startBtn.Object.ActiveSelf));
+        CurrentState = (Room.IsPrivate, Room.IsMyRoomCreator, isFull) switch
+        {
+            (true, true, true) => UI_STATES.PRIVATE_ROOM_READY,
+            (true, true, false) => UI_STATES.ROOM_CREATOR_WAITING_TO_PLAYERS,
+            (true, false, _) => UI_STATES.NOT_ROOM_CREATOR_WAITING_TO_PLAYERS,
+            (false, _, true) => UI_STATES.PUBLIC_ROOM_READY,
+            _ => UI_STATES.WAITING_PUBLIC_ROOM,
+        };
+        infoMessageText.Words = T($"GAME_START.{CurrentState}", PlayerCount);
+    }
+
+    void OnStartingGame(StartingGameViewModel e)
+    {
+        ShowKickButtons(false);
+        operations.Object.SetActive(false);
+        CurrentState = UI_STATES.STARTING;
+        timer.Stop();
+        timer.Start(e.TimeLeft);
+    }
+
+    void OnUserEnterRoom(UserEnterExitRoomViewModel e)
+    {
+        if (e.User.IsItMe || UserParser.IsPlayerInMyRoom(e.User, true)) UpdateState();
+    }
+
+    void OnUserExitRoom(UserEnterExitRoomViewModel e)
+    {
+        // Who has left has no seat to ask for, but the table can tell that one is free.
+        if (e.User.IsItMe || SeatedCount == PlayerCount) return;
+        UpdateState();
+        if (!Room.IsPrivate) return;
+        StopRoutine(autoChallenge);
+        autoChallenge = StartRoutine(AutoChallengePopup());
+    }
+
+    void ShowCountdown(Timer left) => infoMessageText.Words = T("GAME_START.STARTING", (int)Math.Ceiling(left.CurrentTimeBySecond));
+}

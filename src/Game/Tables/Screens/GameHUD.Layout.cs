@@ -1,0 +1,72 @@
+using Tarvo.Game.Store;
+using Tarvo.Game.Tables.Hud;
+
+namespace Tarvo.Game.Tables.Screens;
+
+partial class GameHUD
+{
+    const float Margin = 28, Top = 24, KeySize = 84;
+
+    static readonly VectorSprite handShade = Plates.Flat(Gradient.Down(Color.Clear, Color.Black.WithAlpha(0.45f)), 0);
+
+    GamePlayControl gamePlayControl = null!;
+    GameStart waitingPanel = null!;
+    OpacityGroup table = null!, topPanel = null!, banner = null!;
+    Image felt = null!, shade = null!;
+    RowLayout onlineKeys = null!, offlineKeys = null!, nextGameNote = null!;
+    Label roundText = null!;
+
+    protected override Part[] Build() =>
+    [
+        felt = Panel(Grounds.Cards).Fill(),
+        shade = Panel(handShade).AtFoot(0, 140, 0, 280).Wide(),
+        table = Group(
+            gamePlayControl = new GamePlayControl().Fill(),
+            new GameFinishAndRewardController().Fill(),
+            Banner(),
+            waitingPanel = new GameStart().AtCenter(0, 10).Hidden(),
+            nextGameNote = Row(Label(T("RESULT.NEXT_GAME"), 30)).Gaps(0, new Padding(36, 22, 36, 22)).On(Plates.Glass).AtCenter().Hidden(),
+            topPanel = Group(
+                Key(Icons.Menu, "SideMenu", ReturnPreviousMenu).At(Margin, Top, KeySize, KeySize),
+                new GameHudInfo().At(Margin + KeySize + 16, Top),
+                Keys().AtRight(Margin, Top)).Fill()).Fill(),
+    ];
+
+    static Button Key(Icons icon, string name, Action action) => IconButton(icon).Named(name).Sized(KeySize, KeySize).OnClick(action);
+
+    ColumnLayout Keys() => Column(
+        Row(
+            Key(Icons.TableLarge, "Scoreboard", () => MenuManager.NavigateTo(Menus.Scoreboard)),
+            onlineKeys = Row(
+                Key(Icons.ClipboardCheckOutline, "Missions", () => MenuManager.NavigateTo(Menus.Missions)),
+                Key(Icons.Store, "Store", () => MenuManager.NavigateTo(Menus.Store, new StoreMenu.Args(STORE_PATHS.GAMEPLAY_UI)))
+            ).Gaps(16),
+            offlineKeys = Row(
+                Key(Icons.Restart, "NewGame", ChooseOfflineGame),
+                Key(Icons.Earth, "PlayOnline", () => MenuManager.CloseAllMenus(Menus.Login))).Gaps(16)
+        ).Gaps(16).Aligned(1, 0),
+        Row(new SpectatorBadge(), new ScoreLine()).Gaps(12).Aligned(1, 0)).Gaps(18);
+
+    OpacityGroup Banner()
+    {
+        banner = Group(Row(roundText = Title("", 44)).Gaps(0, new Padding(48, 14, 48, 14)).On(Plates.DeepGlass));
+        banner.BlocksHits = false;
+        return banner.AtCenter(0, -150).Arrives(0).Hidden();
+    }
+
+    void ShowFeatures(GAME_TYPES game)
+    {
+        var isTileTable = game.Family() == MAIN_GAME_TYPES.OKEY;
+        felt.Sprite = isTileTable ? Grounds.Tiles : Grounds.Cards;
+        shade.Object.SetActive(!isTileTable);
+        onlineKeys.Object.SetActive(GameManager.GameStatus == GAME_STATUSES.ONLINE);
+        offlineKeys.Object.SetActive(IsOfflineGame);
+    }
+
+    void ShowState()
+    {
+        var hasNextGame = GameManager.GameStatus == GAME_STATUSES.ONLINE && GameManager.RoomController.RoomType != ROOM_TYPE.KNOCKOUT;
+        waitingPanel.Object.SetActive(state == GAME_STATES.START);
+        nextGameNote.Object.SetActive(state == GAME_STATES.FINISH && hasNextGame);
+    }
+}

@@ -1,0 +1,74 @@
+using Tarvo.Game.Tables.Hud;
+using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Seats;
+
+namespace Tarvo.Game.Tables.Screens;
+
+partial class GameResultListItem
+{
+    public const float Gap = 20;
+    const float TileWidth = 34;
+
+    public static readonly Padding Margins = new(26, 0, 26, 0);
+
+    protected override Part[] Build()
+    {
+        // The winner's rack of a classic game needs room below the rows.
+        var height = sheet.Game.GameMode == GAME_TYPES.OKEY_CLASSIC ? 96 : 124;
+        this.Sized(height: height).Named($"Place{place}");
+        var cells = Columns(sheet).Select(column => (Part)Row(column.Cell(this)).Aligned(1, 0.5f).Sized(column.Width));
+        var row = Row([Medal(place).Sized(58, 58), new SideFaces(side, 0.74f * height), Names().Grow(), .. cells]);
+        return [ListRow(side.Exists(seat => seat.IsItMe), row.Gaps(Gap, Margins)).Fill().Arrives(Delay)];
+    }
+
+    static Image TileOf(int id) => GameResultOkeyWinnerItem.TileOf(id, TileWidth);
+
+    ColumnLayout Names() => Column([.. side.Select(Name), TilesLeft is { } tiles ? Hand(tiles) : null]).Gaps(6);
+
+    Part Name(PlayerActor seat) => Row(
+        Title(seat.PlayerName, side.Count == 1 ? 34 : 30).Cuttable(),
+        BidOf(seat) is { } bid ? Note($"{bid.Made} / {GameUtils.GetBatakTargetBidString(bid.BlindNill, bid.Bid)}", 26).AtLeast(84) : null
+    ).Gaps(16);
+
+    /// <summary>Who has no tile left has finished, and shows the one that did it.</summary>
+    RowLayout Hand(int[] tiles) => tiles.Length > 0
+        ? Row([.. tiles.Select(TileOf)]).Gaps(1)
+        : Row(TileOf(((IOkeyGameResult)sheet.Result).LastTileId).Turned(-20), Label(T("RESULT.FINISHED"), 24, color: Palette.Gain)).Gaps(16);
+
+    AnimatedJackpotController Pot() => jackpot = new AnimatedJackpotController(sheet.PotShare);
+
+    RowLayout? Cups()
+    {
+        if (place != 1) return null;
+        return Row(WebImage(GameManager.Account!.TeamConfig.CupAsset).Sized(44, 44), Title($"{sheet.EventCupReward}", 30)).Gaps(6);
+    }
+
+    Pair? Reward() => place == 1 ? Pair(Treasures.Chip, Counted(Title("0", 32, Palette.Gold).Named("Prize"), sheet.RoomReward, true)) : null;
+
+    Pair? Verdict() => score.KnockoutResult switch
+    {
+        KNOCKOUT_RESULT.WINNER => Pair(Icons.ArrowUpBold, Title(T("RESULT.KNOCKOUT.WINNER"), 26, Palette.Gain)),
+        KNOCKOUT_RESULT.REPLAY => Pair(Icons.Restart, Title(T("RESULT.KNOCKOUT.REPLAY"), 26, Palette.Gold)),
+        KNOCKOUT_RESULT.KNOCKED_OUT => Pair(Icons.CloseThick, Title(T("RESULT.KNOCKOUT.KNOCKED_OUT"), 26, Palette.Loss)),
+        _ => null,
+    };
+
+    Label SideBid() => Title($"{side.Sum(seat => BidOf(seat)?.Made)} / {side.Sum(seat => BidOf(seat)?.Bid)}", 32);
+
+    Label Total() => Number(score.TotalScore.Score, 40).Named("Total");
+
+    Label Number(int value, float size) => Counted(Title("0", size), value, hasPlus: false);
+
+    /// <summary>In Okey 101 points are penalties.</summary>
+    Label Gain(int points)
+    {
+        var gain = sheet.Game.GameMode == GAME_TYPES.OKEY_101 ? -points : points;
+        return Counted(Title("0", 32, gain == 0 ? Palette.SecondText : gain > 0 ? Palette.Gain : Palette.Loss), points, hasPlus: true);
+    }
+
+    Label Counted(Label label, long value, bool hasPlus)
+    {
+        numbers.Add((label.Object.Add(new Counter { HasPlus = hasPlus }), value));
+        return label;
+    }
+}

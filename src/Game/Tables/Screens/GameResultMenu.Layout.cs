@@ -1,0 +1,56 @@
+using Tarvo.Game.Tables.Hud;
+
+namespace Tarvo.Game.Tables.Screens;
+
+partial class GameResultMenu
+{
+    static readonly VectorSprite shade = Plates.Flat(Palette.Night.WithAlpha(0.5f), 0);
+
+    Label title = null!, roundTimerText = null!;
+    ColumnLayout panel = null!, rows = null!;
+    RowLayout headings = null!, countdown = null!;
+    GameResultOkeyWinnerItem rack = null!;
+    Button leave = null!, again = null!, playOnline = null!, newGame = null!, tutorialContinue = null!;
+    Particles confetti = null!, chips = null!;
+
+    protected override Part[] Build() =>
+    [
+        Panel(shade).Fill(),
+        .. Popup(Column(
+            title = Title("", 84, align: TextAlign.Center).Over(DeepShadow),
+            panel = Column(
+                headings = Row().Gaps(GameResultListItem.Gap, GameResultListItem.Margins),
+                rows = Column().Gaps(14),
+                rack = new GameResultOkeyWinnerItem()).Gaps(10, new Padding(26, 16, 26, 26)).On(Plates.Panel),
+            Buttons()).Gaps(30).Centered().AtCenter()),
+        chips = Shower(Showers.Chips),
+        confetti = Shower(Showers.Confetti),
+    ];
+
+    static Button Choice(Plate plate, Icons icon, string key, Action action) => Button(plate, icon, T(key), 34).AtLeast(386, 92).OnClick(action);
+
+    static Particles Shower(ParticleKind kind)
+    {
+        var shower = New<Particles>("Shower").Fill();
+        shower.Kind = kind;
+        return shower;
+    }
+
+    RowLayout Buttons() => Row(
+        countdown = Row(Icon(Icons.TimerSand), roundTimerText = Title("", 34)).Gaps(14, new Padding(32, 18, 36, 18)).On(Plates.DeepGlass),
+        leave = Choice(Plates.Blue, Icons.ExitToApp, "RESULT.TO_LOBBY", () => GameManager.RoomController.LeaveGame()),
+        again = Choice(Plates.Green, Icons.Restart, "RESULT.AGAIN", ReturnPreviousMenu),
+        playOnline = Choice(Plates.Blue, Icons.Earth, "OFFLINE.PLAY_ONLINE", () => MenuManager.CloseAllMenus(Menus.Login)),
+        newGame = Choice(Plates.Green, Icons.Restart, "OFFLINE.NEW_GAME", StartNewOfflineGame),
+        tutorialContinue = Choice(Plates.Green, Icons.ArrowRight, "RESULT.CONTINUE", () => TutorialContinued?.Invoke())
+    ).Gaps(28).Centered();
+
+    void ShowRows(ResultSheet sheet)
+    {
+        var columns = GameResultListItem.Columns(sheet);
+        var namesWidth = sheet.Game.GameMode == GAME_TYPES.OKEY_101 ? 1060 : sheet.Game.IsPaired ? 660 : 600;
+        panel.Sized(Math.Max(1000, namesWidth + columns.Sum(column => column.Width + GameResultListItem.Gap)));
+        headings.Refill([Space(), .. columns.Select(column => Note(column.Heading, align: TextAlign.Right).Sized(column.Width))]);
+        rows.Refill(sheet.Scores.Select((score, row) => new GameResultListItem(sheet, score, row + 1)));
+    }
+}

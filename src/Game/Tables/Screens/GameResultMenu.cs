@@ -1,0 +1,97 @@
+using Tarvo.Game.Offline;
+using Tarvo.Game.Tables.Hud;
+using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Messages.Okey;
+
+namespace Tarvo.Game.Tables.Screens;
+
+/// <summary>The ranking at the end of a game, and between the rounds of Okey and Spades. It never closes by itself.</summary>
+[Menu(Menus.GameResult)]
+public sealed partial class GameResultMenu : BaseOfMenu
+{
+    readonly Timer timer;
+
+    public GameResultMenu() => timer = new(OnTimeElapsed, null);
+
+    /// <summary>The player wants the lesson to go on.</summary>
+    public event Action? TutorialContinued;
+
+    public UIRect TutorialContinueRect => tutorialContinue.Rect;
+
+    protected internal override Button? MainButton => Array.Find([again, newGame, tutorialContinue], button => button.Object.ActiveSelf);
+
+    static TurnBasedGame Game => GameManager.CurrentGame ?? throw new InvalidOperationException("No game is on the table");
+
+    /// <summary>In a lesson and offline nothing would follow on the empty table, so there only the buttons lead on.</summary>
+    public override void ReturnPreviousMenu()
+    {
+        if (GameManager.GameStatus != GAME_STATUSES.TUTORIAL && !GameManager.IsOffline) base.ReturnPreviousMenu();
+    }
+
+    protected override void OnBeforeShow(object? param)
+    {
+        var sheet = new ResultSheet(Expect<IGameResult>(param), Game);
+        ShowRows(sheet);
+        rack.Object.SetActive(false);
+        if (Game.GameMode == GAME_TYPES.OKEY_CLASSIC && sheet.Scores is [OkeyPlayerScore { OkeyHand.Count: > 0 } winner, ..])
+            rack.UpdateItem(Game.GetPlayerByPlayerId(winner.PlayerId), winner.OkeyHand);
+        ShowButtons(sheet);
+    }
+
+    protected override void OnAfterShow(object? param)
+    {
+        if (param is not BaseOfFinishGameViewModel { WinnerScore: var winner })
+        {
+            ShowTitle(T("RESULT.ROUND_OVER", ScoreController.Instance.RoundIndex - 1), Palette.Text);
+            timer.Start(Game.Config.StartRoundDelayTime);
+        }
+        else if (Game.IsSpectator)
+        {
+            ShowTitle(T("RESULT.GAME_OVER"), Palette.Text);
+            AudioManager.Play(SOUNDS.LOSE);
+        }
+        else if (winner != null && Game.GetWinnersByPlayerId(winner.PlayerId).Exists(seat => seat.IsItMe)) StartRoutine(Celebrate());
+        else ShowTitle(T("RESULT.LOST"), Palette.Text);
+    }
+
+    protected override void OnBeforeHide() => timer.Stop();
+
+    static void StartNewOfflineGame()
+    {
+        var offline = OfflineGameController.Instance;
+        offline.StartGame(Game.GameMode, offline.FinishScoreMax, offline.FinishScoreMin);
+    }
+
+    void ShowButtons(ResultSheet sheet)
+    {
+        var status = sheet.IsRoundResult ? (GAME_STATUSES?)null : GameManager.GameStatus;
+        countdown.Object.SetActive(sheet.IsRoundResult && GameManager.GameStatus == GAME_STATUSES.ONLINE);
+        leave.Object.SetActive(status == GAME_STATUSES.ONLINE);
+        again.Object.SetActive(status == GAME_STATUSES.ONLINE && !sheet.IsKnockout);
+        again.Words = T(Game.IsSpectator ? "RESULT.STAY" : "RESULT.AGAIN");
+        leave.Words = T(sheet.IsKnockout && !Game.IsSpectator ? "RESULT.CONTINUE" : "RESULT.TO_LOBBY");
+        playOnline.Object.SetActive(status == GAME_STATUSES.OFFLINE);
+        newGame.Object.SetActive(status == GAME_STATUSES.OFFLINE);
+        tutorialContinue.Object.SetActive(GameManager.GameStatus == GAME_STATUSES.TUTORIAL);
+    }
+
+    void ShowTitle(Words text, Color color)
+    {
+        (title.Words, title.Tint) = (text, color);
+        Tween.KillAll(title.Rect);
+        title.Rect.Scale = Vector3.One;
+    }
+
+    IEnumerator<Wait> Celebrate()
+    {
+        ShowTitle(T("RESULT.WON"), Palette.Gold);
+        title.Rect.Scale = default;
+        // The winner's row is the last to appear.
+        yield return Wait.Seconds(rows.Object.Children.Count * Motion.NextRow);
+        title.Rect.ScaleTo(1, 0.45).Ease(Ease.OutBack);
+        confetti.Burst(title.Rect.WorldPosition, 120);
+        if (GameManager.GameStatus == GAME_STATUSES.ONLINE) chips.Burst(title.Rect.WorldPosition, 24);
+    }
+
+    void OnTimeElapsed(Timer left) => roundTimerText.Words = T("ROUND_RESULT.ROUND_START", (int)Math.Ceiling(left.CurrentTimeBySecond));
+}

@@ -1,0 +1,30 @@
+using Tarvo.Game.Tables.Hud;
+using Tarvo.Game.Tables.Seats;
+using Tarvo.Rules.Tiles;
+
+namespace Tarvo.Game.Tables.Screens;
+
+/// <summary>The rack of whoever stands first in a result of classic Okey.</summary>
+sealed class GameResultOkeyWinnerItem : View
+{
+    const int RowCount = 2, ColumnCount = 16;
+    const float TileWidth = 44, Step = 46, RowStep = 76, Margin = 14;
+
+    RowLayout row = null!;
+
+    public static Image TileOf(int id, float width) =>
+        Panel(CardPackController.Instance.GetCardSprite(id)).Named("Tile").Sized(width, Tiles.Size(width).Y);
+
+    public void UpdateItem(PlayerActor? player, List<List<int>> groups)
+    {
+        if (player == null) return;
+        var rack = Panel(Plates.Rack).Named("Rack").Sized(ColumnCount * Step + 2 * Margin, RowCount * RowStep + 6);
+        Tile.PlaceGroups<int>(RowCount, ColumnCount, [.. groups.Select(group => group.ToArray())], (line, column, id) =>
+            TileOf(id, TileWidth).At(Margin + column * Step, 10 + line * RowStep, TileWidth, Tiles.Size(TileWidth).Y).Object.SetParent(rack.Object));
+        var winner = Column(Row(new SideFaces([player], 96)).Centered(), Label(player.PlayerName, 24, align: TextAlign.Center).Cuttable());
+        row.Refill([winner.Gaps(6).Sized(160), rack]);
+        Object.SetActive(true);
+    }
+
+    protected override Part[] Build() => [row = Row().Gaps(20, new Padding(0, 12, 0, 0)).Centered()];
+}

@@ -1,0 +1,24 @@
+using Tarvo.Game.Offline.Screens;
+using Tarvo.Game.Rewards;
+
+namespace Tarvo.Game.Tables.Screens;
+
+/// <summary>The side menu's first page: the switches that matter at a table, and the ways that lead from it.</summary>
+sealed partial class GameTableSettings : UITabItem
+{
+    protected override void OnShow()
+    {
+        byStatus.State = GameManager.GameStatus;
+    }
+
+    static void OnRewardsBtnClicked() =>
+        MenuManager.NavigateTo(Menus.GroupedReward, new GroupedRewardMenu.Args(GroupedRewardMenu.TABS.COLLECT_REWARD));
+
+    static void OnNewGameBtnClicked()
+    {
+        MenuManager.Close(Menus.GameTableMenu);
+        MenuManager.NavigateTo(Menus.OfflineGameSelection, new OfflineGameTypeSelectMenu.Args(OfflineGameTypeSelectMenu.UI_STATES.IN_GAME));
+    }
+
+    static void OnLeaveGameBtnClicked() => GameManager.RoomController.LeaveGame();
+}

@@ -1,0 +1,97 @@
+using Tarvo.Game.Shell.Widgets;
+
+namespace Tarvo.Game.Tables.Seats;
+
+/// <summary>Where the name plate is: under the photo, or beside it where the hand leaves no room below.</summary>
+public enum SeatShape { Below, Beside }
+
+partial class PlayerActor
+{
+    /// <summary>Of a seat with the plate below; with the plate beside the photo it is 260 x 130.</summary>
+    public const float Width = 190, Height = 198;
+
+    const float MarkSize = 42;
+
+    OpacityGroup body = null!;
+    AvatarRing cover = null!;
+    Image halo = null!, plate = null!, creatorMark = null!, dealerMark = null!, trumperMark = null!;
+    Label nameText = null!, tricks = null!, bid = null!;
+    RowLayout bubble = null!;
+    Button kick = null!;
+
+    public SeatShape Shape { get; init; }
+    public bool IsLeftPlayer { get; init; }
+
+    /// <summary>The photo's place. What hangs here moves and fades with the seat.</summary>
+    public UIRect PhotoRect { get; private set; } = null!;
+
+    /// <summary>Above the photo, for the pot.</summary>
+    public UIRect RewardPlacement { get; private set; } = null!;
+
+    /// <summary>The second line of the plate. It gives way to the tricks while they are counted.</summary>
+    protected virtual Part Details() => default;
+
+    /// <summary>What hangs on the plate's lower left corner.</summary>
+    protected virtual Part Crest() => default;
+
+    protected override Part[] Build()
+    {
+        var face = Face();
+        plate = Panel(Plates.DeepGlass,
+            Column(
+                nameText = Label("", 26, align: TextAlign.Center).Cuttable().Named("Name"),
+                tricks = Label("", 26, FontWeight.Black, Palette.Gold, TextAlign.Center).Named("Tricks").Hidden(),
+                Details()).Centered().Fill(10, 0, 10),
+            Crest());
+        (PhotoRect, plate.TakesHits) = (face.Rect, false);
+        return [body = Shape == SeatShape.Below
+            ? Group(face.At(27, 0, 136, 136), plate.At(0, 122, Width, 76)).Fill()
+            : Group(face.At(0, 0, 130, 130), plate.At(116, 54, 144, 76)).Fill()];
+    }
+
+    OpacityGroup Face()
+    {
+        var reward = Group().AtHead(0, -34, 0, 0);
+        RewardPlacement = reward.Rect;
+        return Group(
+            halo = Panel(SeatPlates.Halo).Fill().Arrives(0).Hidden(),
+            Photo = ShellKit.Avatar().Fill(),
+            cover = Portrait(Portraits.Default, Palette.Text).Fill().Hidden(),
+            Column(
+                creatorMark = Mark(SeatPlates.GoldMark, Icons.Crown, "Creator"),
+                trumperMark = Mark(SeatPlates.GoldMark, Icons.Gavel, "Trumper"),
+                dealerMark = Mark(SeatPlates.WhiteMark, Icons.CardsPlaying, "Dealer")).Gaps(2).At(-18, -4),
+            bubble = Row(bid = Title("", 30, align: TextAlign.Center).Named("Bid")).Gaps(0, new Padding(14, 0, 14, 0)).Centered()
+                .AtLeast(48).On(Plates.Bubble).At(104, -6, height: 44).Hidden(),
+            kick = Button(Plates.Red, Icons.AccountRemove).Named("Kick").OnClick(OnKickPlayerBtnClicked).AtRight(-30, -10, 64, 64).Hidden(),
+            reward);
+    }
+
+    static Image Mark(VectorSprite disc, Icons icon, string name) =>
+        Panel(disc, Icon(icon, Palette.BlueText).Share(0.64f)).Sized(MarkSize, MarkSize).Named(name).Arrives(0).Hidden();
+}
+
+static class SeatPlates
+{
+    static readonly Shadow markShadow = new(3, 8, Color.Black.WithAlpha(0.3f));
+
+    public static readonly VectorSprite
+        GoldMark = Disc(Palette.Gold),
+        WhiteMark = Disc(Color.White),
+        Halo = new((painter, size) =>
+        {
+            painter.Shadow(size.ToArea().Shrunk(-10), new(0, 30, Color.White.WithAlpha(0.75f)), size.X / 2 + 10);
+            painter.Circle(size / 2, size.X / 2 + 5, Color.White);
+        }, 50),
+        InTurn = new((painter, size) =>
+        {
+            painter.Sprite(Plates.DeepGlass, size.ToArea());
+            painter.Outline(size.ToArea(), Color.White, 3, 20);
+        });
+
+    static VectorSprite Disc(Color color) => new((painter, size) =>
+    {
+        painter.Shadow(size.ToArea(), markShadow, size.X / 2);
+        painter.Circle(size / 2, size.X / 2, color);
+    }, 12);
+}
