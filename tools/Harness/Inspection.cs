@@ -28,13 +28,10 @@ public static class Inspection
     static string? FaultOf(Label label)
     {
         if (label.Object.InParents<TextInput>() != null) return null;
-        var (layout, box) = (label.Layout, label.Rect.Size);
-        // A line is higher than its letters.
-        var slack = new Vector2(Tolerance, 0.25f * label.Size);
         var fault =
-            layout.IsShortened ? "is cut off" :
-            layout.Size.X > box.X + slack.X || layout.Size.Y > box.Y + slack.Y ? $"needs {layout.Size:0} and has {box:0}" :
-            label.Size * layout.Scale < SmallestLetters - 0.01f ? $"has letters of {label.Size * layout.Scale:0.#}" :
+            label is { IsCut: true, MayBeCut: false } ? "is cut off" :
+            label.Overflows ? $"needs {label.Layout.Size:0} and has {label.Rect.Size:0}" :
+            label.ShownSize < SmallestLetters - 0.01f ? $"has letters of {label.ShownSize:0.#}" :
             LeavesWindow(label.Object, Letters(label)) ? "leaves the window" : null;
         return fault == null ? null : $"The text {Describe(label)} {fault}";
     }
@@ -81,8 +78,9 @@ public static class Inspection
     static bool FillsWindow(SceneObject thing) =>
         thing.Rect.WorldCorners is var corners && corners.Max.X - corners.Min.X >= thing.Engine.Screen.Size.X - Tolerance;
 
-    /// <summary>The screen, popover or canvas that something belongs to.</summary>
-    static SceneObject? SheetOf(SceneObject thing) => thing.AndParents().FirstOrDefault(at => at.Get<Canvas>() is { OverridesOrder: true });
+    /// <summary>The screen or raised canvas that something belongs to.</summary>
+    static SceneObject? SheetOf(SceneObject thing) =>
+        thing.AndParents().FirstOrDefault(at => at.Get<BaseOfMenu>() != null || at.Get<Canvas>() is { OverridesOrder: true });
 
     static bool LeavesWindow(SceneObject thing, Area area) =>
         thing.Parent?.InParents<Clip>() == null
