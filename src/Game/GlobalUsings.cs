@@ -23,6 +23,7 @@ global using Tarvo.Game.Shell;
 global using Tarvo.Game.Shell.Widgets;
 global using Tarvo.Game.Sounds;
 global using Tarvo.Game.Widgets;
+global using Tarvo.Game.Widgets.Animations;
 global using Tarvo.Protocol;
 global using Tarvo.Protocol.Names;
 global using Tarvo.Rules;

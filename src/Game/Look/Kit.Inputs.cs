@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Look;
 
-// What the player sets: switches, sliders, texts and choices.
+// What the player sets: switches, sliders and texts.
 partial class Kit
 {
     const float SwitchWidth = 104, SwitchHeight = 56, KnobSize = 46, KnobMargin = 5;
@@ -35,50 +35,5 @@ partial class Kit
         input.StateChanged += () => field.Sprite = input.IsFocused ? Plates.ActiveField : Plates.Field;
         (input.Label.Size, input.Padding, input.Placeholder) = (size, new Padding(24, 0, 24, 0), hint);
         return input;
-    }
-
-    /// <summary>One of several texts, chosen from a list that opens below.</summary>
-    public static DropDown Choice(float size, params Words[] texts)
-    {
-        var height = 2.3f * size;
-        var caption = Label("", size).Fill(24, 0, height);
-        var options = Column().Gaps(4, padding: 10);
-        options.Object.Add<Image>().Sprite = Plates.Panel;
-        options.Object.Add<FadeIn>();
-        options.AtBottom(0, 0, width: 0).Wide();
-        options.Rect.Pivot = new(0.5f, 1);
-        options.Rect.Position = new(0, -10);
-
-        var arrow = Icon(Icons.ChevronDown, Palette.SecondText).AtRight(16, 0.15f * height, 0.7f * height, 0.7f * height);
-        var choice = New<DropDown>("Choice", caption, arrow, options).Sized(height: height);
-        choice.Object.Add<Image>().Sprite = Plates.Field;
-        choice.MakeOption = text => Option(text, size).Named(texts.FirstOrDefault(words => $"{words}" == text, text).Name);
-        (choice.List, choice.Caption) = (options.Object, caption);
-        choice.Object.Add(new ChoiceWords(choice, texts)).Translate();
-        choice.Chosen = texts.Length > 0 ? 0 : -1;
-        return choice;
-    }
-
-    static Toggle Option(string text, float size)
-    {
-        var light = Panel(Plates.Row).Fill();
-        var option = New<Toggle>(text, light, Label(text, size).Fill(14, 0, 14)).Sized(height: 2.3f * size);
-        option.Object.Add<HitArea>();
-        option.StateChanged += () => light.Enabled = option.IsOn;
-        light.Enabled = false;
-        return option;
-    }
-
-    /// <summary>Keeps the options of a choice in the player's language, until somebody gives it others.</summary>
-    sealed class ChoiceWords(DropDown choice, Words[] words) : Localized
-    {
-        IReadOnlyList<string>? shown;
-
-        public void Translate() => choice.Texts = shown = [.. words.Select(text => text.ToString())];
-
-        protected override void Show()
-        {
-            if (choice.Texts == shown) Translate();
-        }
     }
 }

@@ -60,7 +60,7 @@ public partial class UITooltip : View
 
     /// <summary>Moves to another object's side, for one tooltip that serves many rows.</summary>
     public void PointAt(UIRect target) =>
-        Rect.WorldPosition = target.ToWorld(target.Min + (Vector2.One + Side.Outward()) / 2 * target.Size);
+        Rect.WorldPosition = target.GetPositionOnRect((Vector2.One + Side.Outward()) / 2, inWorldCoordinates: true);
 
     protected override void OnUpdate()
     {

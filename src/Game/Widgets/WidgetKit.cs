@@ -63,6 +63,9 @@ public static partial class WidgetKit
         return scroll.Object.Add(new PerformedItemList(scroll) { Handler = handler });
     }
 
+    /// <summary>A padlock that waits for its <see cref="LockAnimation.Play"/>.</summary>
+    public static LockAnimation Padlock() => new LockAnimation { Duration = 2.8, PlayOnEnable = false }.Sized(64, 64).Named("Padlock");
+
     public static SpinnerGraphic Spinner(Color? color = null)
     {
         var spinner = New<SpinnerGraphic>("Spinner").Sized(64, 64);

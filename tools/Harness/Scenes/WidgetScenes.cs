@@ -1,3 +1,4 @@
+using Tarvo.Game.Sounds;
 using Tarvo.Harness.Widgets;
 
 namespace Tarvo.Harness.Scenes;
@@ -14,6 +15,11 @@ sealed class WidgetScenes : IScenes
         Page("photos", CommonPages.Photos),
         Page("popovers", CommonPages.Popovers, press: "Options"),
         Page("tooltips", CommonPages.Popovers, press: "Info"),
+        Page("pagers", PagingPages.Pagers, press: "NextPage"),
+        Page("dropdowns", PagingPages.Dropdowns, press: "Subject"),
+        Page("accordion", PagingPages.Dropdowns, press: "No ads"),
+        new("Widgets-toast", player => player.InLobby().Do(() => InGameNotification.AddActionableWithLocalizationUnique(
+            "SOMETHING_WENT_WRONG", new(), SOUNDS.NOTIFICATION_BAR, NotificationIconType.Mission))),
     ];
 
     static Scene Page(string name, Func<Component> layout, string? press = null) => new($"Widgets-{name}", player =>

@@ -18,7 +18,6 @@ public sealed class InputsPage : Page
             Switch(true).At(0, 0), Switch().At(140, 0), off, waiting,
             Slider(0.4f).At(0, 110, 600, 46),
             Input("Adın", 28).At(0, 210, 600, 72),
-            Input("Masaya mesaj yaz…", 26).At(0, 310, 600, 66),
-            Choice(28, "Türkçe", "English", "Deutsch").At(0, 420, 400, 66));
+            Input("Masaya mesaj yaz…", 26).At(0, 310, 600, 66));
     }
 }

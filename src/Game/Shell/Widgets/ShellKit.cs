@@ -1,3 +1,5 @@
+using Tarvo.Game.Settings;
+
 namespace Tarvo.Game.Shell.Widgets;
 
 /// <summary>The widgets that know the account or the screens, as single calls for layouts.</summary>
@@ -22,6 +24,17 @@ public static partial class ShellKit
 
     /// <summary>A closed panel for <c>anchor.With(…)</c>, with its content in a column.</summary>
     public static BaseOfPopover Popover(Side side, float width, params Part[] content) => new PlainPopover(side, width, content).Sized(0, 0);
+
+    /// <summary>Shows the content, or under a level that the server sets a padlock and that level.</summary>
+    public static LevelBarrierItem LevelGate(Part content, params FeatureName[] features)
+    {
+        var note = EmptyNote(Things.Lock, "").Fill().Hidden();
+        return Group(content, note).Object.Add(
+            new LevelBarrierItem(features) { LockedText = note.Line, LockedItems = [note], UnlockedItems = [content] });
+    }
+
+    /// <summary>The button is hidden until it is given a link.</summary>
+    public static ActionButton AsActionButton(this Button button) => button.Object.Add(new ActionButton(button));
 
     /// <summary>A clock and the time that is left.</summary>
     public static TimedEventItem Countdown(float size = 26, Color? color = null)

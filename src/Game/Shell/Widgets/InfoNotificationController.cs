@@ -1,0 +1,77 @@
+namespace Tarvo.Game.Shell.Widgets;
+
+/// <summary>The bar of a toast, which slides in from the upper edge of its parent.</summary>
+public sealed class InfoNotificationController : View
+{
+    const double SlideSeconds = 0.5;
+    const float ShownY = -24, HiddenY = 60;
+
+    /// <summary>In the order of <see cref="SnackBarCallToActionArgs.ButtonColor"/>.</summary>
+    static readonly Plate[] plates = [Plates.Red, Plates.Green, Plates.Blue, Plates.Idle];
+
+    RowLayout bar = null!;
+    Image icon = null!;
+    Label notificationText = null!;
+    Button? actionButton;
+    Routine? hiding;
+
+    /// <param name="autoHideTime">Seconds; 0 leaves it, and the time of an earlier show, alone.</param>
+    public void Show(Words text, Sprite infoIcon, float autoHideTime = 0, SnackBarCallToActionArgs? args = null)
+    {
+        bar.Object.SetActive(true);
+        (notificationText.Words, icon.Sprite) = (text, infoIcon);
+        icon.Object.SetActive(!infoIcon.IsEmpty);
+        actionButton?.Object.Destroy();
+        actionButton = args == null ? null : MakeButton(args);
+        actionButton?.Object.SetParent(bar.Object);
+        Slide(1, ShownY, SlideSeconds);
+        if (autoHideTime <= 0) return;
+        StopRoutine(hiding);
+        hiding = StartRoutine(HideAfter(autoHideTime));
+    }
+
+    /// <param name="onHide">Not called if another slide takes over.</param>
+    public void Hide(Action? onHide = null, double hideDuration = SlideSeconds) => Slide(0, HiddenY, hideDuration).OnComplete(() =>
+    {
+        bar.Object.SetActive(false);
+        onHide?.Invoke();
+    });
+
+    protected override Part[] Build()
+    {
+        icon = New<Image>("Icon").Sized(64, 64);
+        notificationText = Label("", 28).Wrapped(maxLines: 3).Cuttable().AtMost(880);
+        bar = Row(icon, notificationText).Gaps(20, new Padding(24, 16, 28, 18)).Centered().AtLeast(420, 96).On(WidgetPlates.Callout);
+        bar.Named("Toast").Beside(Side.Above, HiddenY).Hidden();
+        // Only its button meets the pointer: a toast must not cost anybody a move.
+        bar.Object.Get<Image>()!.TakesHits = icon.TakesHits = false;
+        this.Fill();
+        return [bar];
+    }
+
+    static Button MakeButton(SnackBarCallToActionArgs args)
+    {
+        var button = Button(plates[(int)args.ButtonColorType], args.CallToActionText, 26).Named("ToastAction");
+        return button.OnClick(() =>
+        {
+            button.Interactable = false;
+            args.Action?.Invoke();
+        });
+    }
+
+    IEnumerator<Wait> HideAfter(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        Hide();
+    }
+
+    /// <summary>The pivot goes from its lower edge to its upper one, so that it is hidden and shown whole at any height.</summary>
+    Sequence Slide(float pivot, float y, double seconds)
+    {
+        var rect = bar.Rect;
+        Tween.KillAll(this);
+        return new Sequence(this)
+            .Append(rect.MoveYTo(y, seconds).Ease(Ease.OutCubic))
+            .Join(Tween.To(() => rect.Pivot.Y, share => rect.Pivot = new(0.5f, share), pivot, seconds).Ease(Ease.OutCubic)).Unscaled();
+    }
+}

@@ -1,0 +1,22 @@
+namespace Tarvo.Game.Shell.Widgets;
+
+/// <summary>Has the toasts of the queue shown on a bar over everything else.</summary>
+sealed class ToastStartup : Startup
+{
+    InfoNotificationController? bar;
+
+    public override void Run() => InGameNotification.Instance.OnSlide += Slide;
+
+    void Slide(InGameNotification.Args? toast)
+    {
+        bar ??= GameEngine.Current.Create("Toasts", MenuManager.GetLayer(MenuLayer.Toasts)).Add<InfoNotificationController>();
+        if (toast == null)
+        {
+            bar.Hide(hideDuration: InGameNotification.SlideTime);
+            return;
+        }
+        AudioManager.Play(toast.Sound);
+        var icon = toast.NotificationIconType == NotificationIconType.Mission ? Things.Target : Things.Bell;
+        bar.Show(UtilHelper.GetFilteredInput(toast.Text), icon, args: toast.CallToActionArgs);
+    }
+}

@@ -1,0 +1,60 @@
+namespace Tarvo.Game.Widgets.Animations;
+
+/// <summary>A ready-made motion of its object, which plays when that is shown and stops when it is hidden.</summary>
+public abstract class AnimationBase : Component
+{
+    public double Duration { get; init; } = 1;
+
+    public EaseFunction Easing { get; init; } = Ease.Linear;
+
+    public bool PlayOnEnable { get; set; } = true;
+
+    /// <summary>The one that was played last.</summary>
+    public Sequence? Sequence { get; private set; }
+
+    public virtual void Play()
+    {
+        Sequence?.Kill();
+        Sequence = CreateSequence().Unscaled().For(this);
+    }
+
+    public abstract Sequence CreateSequence();
+
+    protected override void OnEnable()
+    {
+        if (PlayOnEnable) Play();
+    }
+
+    protected override void OnDisable() => Sequence?.Kill();
+}
+
+/// <summary>Plays several animations as one, together or one after the other.</summary>
+public sealed class AnimationSequenceRunner(AnimationSequenceRunner.SequenceType sequenceType, params AnimationBase[] animations)
+{
+    public enum SequenceType { Join, Append }
+
+    Sequence? sequence;
+
+    public void Play(Action? onComplete = null)
+    {
+        sequence?.Kill();
+        sequence = new Sequence().Unscaled();
+        foreach (var animation in animations)
+            sequence.Insert(sequenceType == SequenceType.Join ? 0 : sequence.Length, animation.CreateSequence());
+        if (onComplete != null) sequence.OnComplete(onComplete);
+    }
+}
+
+public static class AnimationUtils
+{
+    /// <summary>Swells with a bounce and comes back, in half of the time each.</summary>
+    public static Sequence GetFlatScaleBounce(UIRect rect, double time, float maxScaleMultiplier) =>
+        new Sequence(rect).Append(rect.ScaleTo(maxScaleMultiplier, time / 2).Ease(Ease.OutBack)).Append(rect.ScaleTo(1, time / 2));
+
+    /// <summary>Gives a part an animation, or any other behaviour, within a layout.</summary>
+    public static T Animated<T>(this T part, Component animation) where T : Component
+    {
+        ((Part)part).Object!.Add(animation);
+        return part;
+    }
+}

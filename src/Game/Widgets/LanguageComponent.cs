@@ -1,0 +1,44 @@
+namespace Tarvo.Game.Widgets;
+
+/// <summary>Offers the languages in a drop-down, each with its flag, and switches to the chosen one.</summary>
+public sealed class LanguageComponent(ExpandableDropdown dropdown) : Component
+{
+    protected override void OnEnable()
+    {
+        List<Language> languages = [.. Localization.Languages];
+        dropdown.Setup(
+            languages.ConvertAll(NameOf), languages.FindLastIndex(it => Localization.IsSameLanguage(it.Code)), languages.ConvertAll(FlagOf));
+        dropdown.OnSelectedItemChanged += OnSelectedItemChanged;
+    }
+
+    protected override void OnDisable() => dropdown.OnSelectedItemChanged -= OnSelectedItemChanged;
+
+    internal static Words NameOf(Language language) => StringUtils.UppercaseFirstInvariant(language.Name);
+
+    static VectorSprite FlagOf(Language language) =>
+        LocalizationUtils.ToISO(language.Code, uppercase: false) == "tr" ? FlagArt.Turkish : FlagArt.English;
+
+    static void OnSelectedItemChanged(int index, DropdownItemTMP? item)
+    {
+        if (item is { IsSelected: true }) Localization.LanguageCode = Localization.Languages[index].Code;
+    }
+}
+
+/// <summary>Makes a toggle stand for one language.</summary>
+public sealed class LanguageItem(Toggle toggle, Language language) : Component
+{
+    public Language Language => language;
+
+    protected override void OnEnable()
+    {
+        toggle.IsOn = Localization.IsSameLanguage(language.Code);
+        toggle.Changed += Choose;
+    }
+
+    protected override void OnDisable() => toggle.Changed -= Choose;
+
+    void Choose(bool isOn)
+    {
+        if (isOn) Localization.LanguageCode = language.Code;
+    }
+}
