@@ -1,3 +1,4 @@
+using System.Text;
 using Tarvo.LocalServer;
 
 namespace Tarvo.App;
@@ -11,7 +12,9 @@ public sealed record Options
           --data FOLDER       keep the account, the settings and the own server's players in this folder
           --server HOST:PORT  play on that server instead of starting one
           --web ADDRESS       that server's web pages, when they aren't at http://HOST:8090/
+          --test-network      offer sign-in, linking and invitations through a made-up social network
           --help              show this text
+          LINK                an invite or action link; a game that already runs on that folder takes it over
 
         Two windows meet on one computer: start the first as usual, and the second with
           --data ANOTHER_FOLDER --server 127.0.0.1:9933
@@ -22,6 +25,8 @@ public sealed record Options
 
     /// <summary>With the last "/".</summary>
     public string? Web { get; init; }
+    public string? Link { get; init; }
+    public bool UsesTestNetwork { get; init; }
     public bool WantsHelp { get; init; }
 
     /// <exception cref="FormatException">Names the argument that is wrong.</exception>
@@ -32,6 +37,8 @@ public sealed record Options
         ["--data", { Length: > 0 } folder, .. var rest] => Parse(rest) with { DataFolder = Path.GetFullPath(folder) },
         ["--server", var address, .. var rest] => Parse(rest) with { Server = ParseServer(address) },
         ["--web", var address, .. var rest] => Parse(rest) with { Web = ParseWeb(address) },
+        ["--test-network", .. var rest] => Parse(rest) with { UsesTestNetwork = true },
+        [var link, .. var rest] when link.Contains("://") => Parse(rest) with { Link = ParseLink(link) },
         [var unknown, ..] => throw new FormatException($"\"{unknown}\" is unknown or lacks its value."),
     };
 
@@ -39,6 +46,9 @@ public sealed record Options
         Uri.TryCreate($"tcp://{address}", UriKind.Absolute, out var uri) && uri is { Port: > 0, PathAndQuery: "/" }
             ? (uri.DnsSafeHost, uri.Port)
             : throw new FormatException($"\"{address}\" is not HOST:PORT.");
+
+    static string ParseLink(string link) =>
+        Encoding.UTF8.GetByteCount(link) <= LinkHandover.LongestLink ? link : throw new FormatException("The link is too long.");
 
     static string ParseWeb(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https"
         ? uri.AbsoluteUri.TrimEnd('/') + "/"

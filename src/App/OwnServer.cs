@@ -2,6 +2,7 @@ using System.Net.Sockets;
 using Tarvo.Engine;
 using Tarvo.Game.Foundation.Configs;
 using Tarvo.LocalServer;
+using Tarvo.LocalServer.Accounts;
 
 namespace Tarvo.App;
 
@@ -11,12 +12,13 @@ public static class OwnServer
     /// <summary>Has the game find it, without waiting for it. None when the configuration names another server.</summary>
     /// <param name="dataFile">The players' file; none to forget them at the end.</param>
     /// <param name="canBeJoined">Takes the usual ports if they are free, so that another window can find it.</param>
-    public static ServerHost? Start(string? dataFile, bool canBeJoined = false)
+    public static ServerHost? Start(string? dataFile, bool canBeJoined = false, bool usesTestNetwork = false)
     {
         if (Configuration.NamesServer) return null;
         var (zone, loginKey) = Configuration.Clients;
         var log = GameEngine.Current.Log;
         var options = new ServerOptions { Zone = zone, LoginKey = loginKey, DataFile = dataFile, Log = log.Warning };
+        if (usesTestNetwork) options = options with { Vouch = TestNetwork.Vouch };
         var host = (canBeJoined ? OnUsualPorts(options) : null) ?? new ServerHost(options, make: Open);
         Configuration.UseServer(options.Address, host.GamePort, host.WebPort, host.WebAddress);
         return host;

@@ -28,12 +28,20 @@ catch (Exception e) when (e is FormatException or IOException or UnauthorizedAcc
 
 using var engine = new GameEngine(new() { Clock = TimeProvider.System, Random = new Random(), Storage = storage });
 using var entered = engine.Enter();
+using var handover = LinkHandover.Listen(options.DataFolder, link => engine.Post(() => DynamicLinkHelper.ParseDynamicLink(link)));
+if (options.Link != null)
+{
+    if (handover == null && LinkHandover.SendAsync(options.DataFolder, options.Link).Result) return 0;
+    DynamicLinkHelper.ParseDynamicLink(options.Link);
+}
 // While the window opens, for the game reads there where its server is.
 var starting = Task.Run(FindServer);
 using var window = OpenWindow(engine);
 using var server = starting.Result;
 if (window == null) return 1;
 PlatformServices.Instance.Folder = options.DataFolder;
+PlatformServices.Instance.UsesTestNetwork = options.UsesTestNetwork;
+DynamicLinkHelper.OnLinkParsed.AddListener(_ => window.Raise());
 window.SetIcon(AppIcon.Sprite);
 GameClient.Start();
 window.Run();
@@ -41,7 +49,8 @@ return 0;
 
 ServerHost? FindServer()
 {
-    if (options.Server is not var (host, port)) return OwnServer.Start(Path.Combine(options.DataFolder, "server.db"), canBeJoined: true);
+    if (options.Server is not var (host, port))
+        return OwnServer.Start(Path.Combine(options.DataFolder, "server.db"), canBeJoined: true, options.UsesTestNetwork);
     var web = options.Web ?? new UriBuilder("http", host, ServerHost.UsualWebPort).Uri.AbsoluteUri;
     Configuration.UseServer(host, port, new Uri(web).Port, web);
     // It names the server of an earlier run, and would go before this one.

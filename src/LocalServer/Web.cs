@@ -53,6 +53,8 @@ public sealed class Web : IDisposable
             "/terms" => HelpTexts.Page(texts => texts.Terms),
             "/faq" => HelpTexts.Page(texts => texts.Faq),
             "/apps" => WebAnswer.Page("More games", "On this server all our games are part of Tarvo: there is nothing else to install."),
+            "/invite" => InviteLinks.Page,
+            "/survey" => server.Get<Survey>().Page(target.Split('?', 2).ElementAtOrDefault(1) ?? ""),
             "/rate" => WebAnswer.Page("Thank you", "Tell a friend if you like the game."),
             _ when path.StartsWith(Assets, StringComparison.Ordinal) => FileAnswer(path[Assets.Length..]),
             _ => WebAnswer.Missing,

@@ -29,13 +29,16 @@ public sealed record Scene(string Name, Action<TestPlayer> Play)
     public int Seed { get; init; } = 1;
     public ServerOptions? Server { get; init; }
 
+    /// <inheritdoc cref="ClientSetup.Prepare"/>
+    public Action? Prepare { get; init; }
+
     /// <summary>Seconds that pass after the last step, for things to come to rest. 0 shows the middle of a motion.</summary>
     public double Rest { get; init; } = 1;
 
     /// <param name="isExtreme">Gives everybody the longest name, and newcomers the largest amounts.</param>
     public World Open(ClientSetup client, bool isExtreme = false)
     {
-        var world = new World(Players, Seed, Server, client);
+        var world = new World(Players, Seed, Server, client with { Prepare = Prepare });
         try
         {
             if (isExtreme) MakeExtreme(world.Server);

@@ -118,6 +118,7 @@ public sealed partial class TestPlayer
         {
             HttpCrossManager.Instance.Transport = new Web(World);
             ConnectionManager.Instance.Dial = World.Network.Dial;
+            setup.Prepare?.Invoke();
             GameClient.Start();
             ServerChannels.OnServerStateChanged.AddListenerToFirst(e => story.Add(e.LoginState.ToString()));
             SignInChannels.AuthFlowFinish.AddListenerToFirst(e => story.Add(e.Error?.ToString() ?? "in"));

@@ -65,4 +65,8 @@ public sealed class World : IDisposable
 
 /// <summary>The computer that a client runs on.</summary>
 /// <param name="Width">Of the window, in pixels.</param>
-public sealed record ClientSetup(string Language = "english", int Width = 1920, int Height = 1080);
+public sealed record ClientSetup(string Language = "english", int Width = 1920, int Height = 1080)
+{
+    /// <summary>Runs on the client's engine before each start, where the program applies its command line.</summary>
+    public Action? Prepare { get; init; }
+}

@@ -22,6 +22,9 @@ public sealed class PlatformServices
     /// <summary>Where the local services keep their files. Without a folder they write none.</summary>
     public string? Folder { get; set; }
 
+    /// <summary>Offers sign-in, linking and invitations through a made-up social network. Without it there are only guests.</summary>
+    public bool UsesTestNetwork { get; set; }
+
     public IAnalyticsService Analytics { get => field ??= new EventFile(PathOf("events.jsonl")); set; }
     public ICrashReporter CrashReporter { get => field ??= new CrashFiles(PathOf("crashes")); set; }
     public IAttributionService Attribution { get => field ??= new LocalAttribution(); set; }

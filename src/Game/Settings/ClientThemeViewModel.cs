@@ -3,15 +3,15 @@ namespace Tarvo.Game.Settings;
 /// <summary>A look that the lobby wears for some time. Two of the same bundle are equal.</summary>
 public sealed class ClientThemeViewModel(SFSObject o) : IEquatable<ClientThemeViewModel>
 {
-    readonly long endDateMs = o.Long("endDate", 1_590_267_600_000);
     IReadOnlyDictionary<string, object>? bundle;
 
     public static ClientThemeViewModel Default => new(new());
 
     /// <summary>The folder with its pictures and sounds; empty for the usual look.</summary>
     public readonly string AppBundle = o.BundleName("appBundle") ?? "";
+    public readonly long EndDateMs = o.Long("endDate", 1_590_267_600_000);
 
-    public bool IsDefault => AppBundle == "" || DateUtils.CurrentUTCTimeToMillisecond >= endDateMs;
+    public bool IsDefault => AppBundle == "" || DateUtils.CurrentUTCTimeToMillisecond >= EndDateMs;
     public bool IsReady => IsDefault || bundle != null;
 
     /// <summary>Takes what was loaded, by name.</summary>

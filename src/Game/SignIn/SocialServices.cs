@@ -7,7 +7,7 @@ sealed class SocialSignInStartup : Startup
 {
     public override void Run()
     {
-        if (!SocialNetworkConfigs.Instance.UseTestNetwork) return;
+        if (!PlatformServices.Instance.UsesTestNetwork) return;
         LoginHelper.Instance.Use(LOGIN_TYPES.FACEBOOK, new FacebookAuthenticator(new FacebookService()));
         LoginHelper.Instance.Use(LOGIN_TYPES.GOOGLE, new GoogleAuthenticator(new TestAccountService()));
     }

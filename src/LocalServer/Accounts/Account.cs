@@ -1,13 +1,9 @@
 namespace Tarvo.LocalServer.Accounts;
 
-/// <summary>Name, level and wealth of a player, and the services that the account is linked to.</summary>
+/// <summary>Name, level and wealth of a player.</summary>
 sealed class Account : Economy.Feature<StartingProfile>
 {
-    public Account()
-    {
-        On(EMPTY_REQUEST, (_, _) => { }); // says only that somebody is there
-        On(LINK_ACCOUNT, Link);
-    }
+    public Account() => On(EMPTY_REQUEST, (_, _) => { }); // says only that somebody is there
 
     /// <summary>Told when somebody has got an account, before the first sign-in is answered.</summary>
     public event Action<Player>? Created;
@@ -43,12 +39,8 @@ sealed class Account : Economy.Feature<StartingProfile>
 
     public static SFSVariable ChipsForBuddies(Profile profile) => new("$" + BuddyVariableNames.COIN, (double)profile.Chips);
 
-    // No service can vouch for an account here, and the client keeps friends and chats from accounts without one.
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
     [
-        new(UserVariableNames.LINKED_ACCOUNTS, new SFSObject()
-            .PutText(UserVariableNames.GUEST_LINKED, "guest")
-            .PutText(UserVariableNames.PLAY_GAMES_LINKED, "local")),
         new(UserVariableNames.MUTED, (double)Clock.Until(player.Profile.MutedUntil)),
     ];
 
@@ -67,22 +59,6 @@ sealed class Account : Economy.Feature<StartingProfile>
     }
 
     protected internal override void SignedOut(Player player) => player.Profile.LastSeen = Clock.EpochMs;
-
-    void Link(Player player, SFSObject o)
-    {
-        var type = (LOGIN_TYPES)o.Int("accountType");
-        player.Send(LINK_ACCOUNT_RESPONSE, new SFSObject()
-            .PutInt("linkResult", (int)Link(player, type, o.Text("accessToken") ?? ""))
-            .PutInt("accountType", (int)type));
-    }
-
-    ACCOUNT_LINK_RESULT Link(Player player, LOGIN_TYPES type, string accessToken)
-    {
-        if (type == LOGIN_TYPES.GUEST || Server.Options.Vouch(type, accessToken) is not { } id) return ACCOUNT_LINK_RESULT.ERROR;
-        if (Server.Players.OfLogin(type, id) != null) return ACCOUNT_LINK_RESULT.ALREADY_LINKED;
-        Server.Players.AddLogin(player, type, id);
-        return ACCOUNT_LINK_RESULT.SUCCESS;
-    }
 }
 
 /// <summary>What a newcomer starts with.</summary>

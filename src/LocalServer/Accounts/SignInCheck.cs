@@ -54,7 +54,7 @@ static class SignInCheck
     static Player Welcome(GameServer server, LOGIN_TYPES type, string id, string language)
     {
         var player = server.Players.Add(isComputer: false);
-        server.Players.AddLogin(player, type, id);
+        server.Get<Linking>().Add(player, type, id);
         server.Get<Account>().Welcome(player, language);
         return player;
     }

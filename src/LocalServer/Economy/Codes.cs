@@ -17,8 +17,6 @@ sealed class Codes : Feature<CodeNumbers>
             .PutBool("isAlreadyRedeem", player.State<Used>().IsInvited)
             .PutLong("redeemRemainingTime", TimeLeft(player))
             .PutBool("isNewUser", TimeLeft(player) > 0)));
-        On(GET_INVITE_LINK, (player, _) => player.Send(GET_INVITE_LINK, new SFSObject()
-            .PutText("inviteLink", $"{Server.Options.WebAddress}?evt=referral&code={CodeOf(player)}")));
         On(GENERIC_REDEEM_CODE, Redeem);
     }
 
@@ -33,7 +31,7 @@ sealed class Codes : Feature<CodeNumbers>
 
     protected internal override void AddAccountData(Player player, SFSObject account) => account.PutText("inviteCode", CodeOf(player));
 
-    static string CodeOf(Player player) => $"{Prefix}{player.Id}";
+    public static string CodeOf(Player player) => $"{Prefix}{player.Id}";
 
     long TimeLeft(Player player) => Clock.Until(player.Profile.Joined + Numbers.Within.Ms());
 

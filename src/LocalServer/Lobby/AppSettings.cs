@@ -25,6 +25,8 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
             .PutInts("logKeys", [])
             .PutText("faqURL", Server.Options.WebAddress + "faq")
             .PutText("webSiteURL", Server.Options.WebAddress)
+            .PutText("twitterPageURL", Server.Options.WebAddress)
+            .PutText("instagramPageURL", Server.Options.WebAddress)
             .PutArray("aup", Enumerable.Range(1, Apps).Select(AppLinks).ToSFSArray())
             .PutObject("rating", new SFSObject().PutInt("minRate", 4))
             .PutInt("crd", 86_400)

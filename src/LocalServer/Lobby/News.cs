@@ -13,8 +13,6 @@ sealed class News : Feature
     {
         On(READ_NEWS_FEED, (player, o) => MarkRead(player, o.Ints("ids") ?? []));
         On(NEWS_FEED_ACTION_CLICKED, (player, o) => player.State<Known>().Clicked.UnionWith(Existing(player, [o.Int("id")])));
-        // There is no survey.
-        On(GET_DADERUVU_LINK, (player, _) => player.Send(SET_DADERUVU_LINK, new SFSObject().PutBool("s", false).PutText("l", "")));
     }
 
     protected internal override void AddNotifications(Player player, SFSObject notifications)

@@ -1,11 +1,32 @@
+using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Platform;
+using Tarvo.LocalServer.Accounts;
 
 namespace Tarvo.Harness;
 
 public static class PlatformSteps
 {
+    /// <summary>A server and a client as the program starts them with the test network.</summary>
+    public static ServerOptions TestNetworkServer => new() { Vouch = TestNetwork.Vouch };
+    public static void UseTestNetwork() => PlatformServices.Instance.UsesTestNetwork = true;
+
     extension(TestPlayer player)
     {
+        /// <summary>Asks to link the account to the first person of the test network.</summary>
+        public TestPlayer LinksFacebook(bool allowsFriends = true) => player
+            .Opens(Menus.AccountLinking, new AccountLinkingMenu.Args()).Presses("LinkFACEBOOK").Presses("Elif Kaya")
+            .Presses(allowsFriends ? "TEST_NETWORK.ALLOW" : "TEST_NETWORK.CANCEL").Waits(0.5);
+
+        public TestPlayer OpensInvitations() => player.Opens(Menus.AccountLinking, new AccountLinkingMenu.Args()).Presses("FB_INVITE.TITLE");
+
+        /// <summary>Puts a widget over the screens, as if one of them held it.</summary>
+        public TPart Shows<TPart>(Func<TPart> make) where TPart : Component
+        {
+            TPart part = null!;
+            player.Do(() => (part = make().AtCenter(0, 0, 420, 96)).Object.SetParent(MenuManager.GetLayer(MenuLayer.Popups)));
+            return part;
+        }
+
         public TestPlayer WatchesVideo() => player.Presses("WatchVideo").SitsThroughVideo();
 
         /// <summary>Waits for the end of the ad that is on its way, and closes it.</summary>

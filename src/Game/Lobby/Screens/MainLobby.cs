@@ -1,3 +1,5 @@
+using Tarvo.Game.Shell.Theme;
+
 namespace Tarvo.Game.Lobby.Screens;
 
 /// <summary>Where the player arrives after the sign-in and chooses a game.</summary>
@@ -18,7 +20,7 @@ public sealed class MainLobby : BaseOfMenu
         games.Spacing = new(24);
         return
         [
-            Panel(Grounds.Lobby).Fill(),
+            new ThemeElement(ThemeElement.ObjectType.MainLobby, Panel(Grounds.Lobby).Fill()).Fill(),
             playerName = Title("", 36).At(32, 32, 900, 48),
             chips = Title("", 30, Palette.Gold).At(32, 84, 900, 40),
             settings,

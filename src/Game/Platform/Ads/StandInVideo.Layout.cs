@@ -14,7 +14,7 @@ partial class StandInVideo
         return
         [
             Panel(Grounds.Lobby).Fill(),
-            Row(Icon(Icons.MovieOpenPlay, Palette.SoftBlue), Note(T("STAND_IN_VIDEO.NOTICE"), 26)).Gaps(16).At(32, 32, 1600, 72),
+            Row(Icon(Icons.PlayCircle, Palette.SoftBlue), Note(T("STAND_IN_VIDEO.NOTICE"), 26)).Gaps(16).At(32, 32, 1600, 72),
             Column(Tip().Arrives(0.1), Footer()).Gaps(56).Centered().Fill(),
             close,
         ];

@@ -29,7 +29,7 @@ partial class BaseRewardedVideoBtn
 
     /// <summary>What stands on the button.</summary>
     protected virtual Part Face() =>
-        Pair(Icons.MovieOpenPlay, caption = Title(T("REWARD.WATCH_VIDEO"), 30).Over(SharpShadow)).Centered().Fill(24, 14, 24, 14);
+        Pair(Icons.PlayCircle, caption = Title(T("REWARD.WATCH_VIDEO"), 30).Over(SharpShadow)).Centered().Fill(24, 14, 24, 14);
 
     void ShowFlag(Words text)
     {

@@ -1,3 +1,5 @@
+using Tarvo.Game.Shell.Theme;
+
 namespace Tarvo.Game.SignIn.Screens;
 
 partial class LoginMenu
@@ -9,7 +11,7 @@ partial class LoginMenu
 
     protected override Part[] Build() =>
     [
-        Panel(Grounds.Lobby).Fill(),
+        new ThemeElement(ThemeElement.ObjectType.Login, Panel(Grounds.Lobby).Fill()).Fill(),
         new Aces().AtCenter(-21, -309, 0, 0),
         Title("Tarvo", 120).Over(DeepShadow).AtCenter(0, -50).Arrives(0),
         Label(T("LOGIN.GAMES"), 32, color: Palette.SecondText).AtCenter(0, 44).Arrives(Motion.NextRow),

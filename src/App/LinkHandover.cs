@@ -1,0 +1,112 @@
+using System.IO.Pipes;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Tarvo.App;
+
+/// <summary>
+/// Lets a second start of the program pass its link to the one that runs on the same data folder.
+/// Both ends accept only a process of the same user.
+/// </summary>
+public sealed class LinkHandover : IDisposable
+{
+    public const int LongestLink = 4096;
+    const PipeOptions OwnUser = PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous;
+    const byte Received = 1;
+
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
+
+    readonly CancellationTokenSource stop = new();
+    readonly FileStream claim;
+    readonly Task listening;
+
+    LinkHandover(FileStream claim, NamedPipeServerStream pipe, Action<string> onLink)
+    {
+        this.claim = claim;
+        listening = Task.Run(() => Serve(pipe, onLink));
+    }
+
+    /// <summary>None when another program has this folder already.</summary>
+    /// <param name="onLink">Called on another thread.</param>
+    public static LinkHandover? Listen(string dataFolder, Action<string> onLink)
+    {
+        FileStream? claim = null;
+        try
+        {
+            // The lock ends with the process, however that ends.
+            claim = new(Path.Combine(dataFolder, "running.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return new(claim, new(PipeName(dataFolder), PipeDirection.InOut, 1, PipeTransmissionMode.Byte, OwnUser), onLink);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            claim?.Dispose();
+            return null;
+        }
+    }
+
+    /// <summary>True when a running program has taken the link.</summary>
+    public static async Task<bool> SendAsync(string dataFolder, string link)
+    {
+        try
+        {
+            using var deadline = new CancellationTokenSource(patience);
+            using var pipe = new NamedPipeClientStream(".", PipeName(dataFolder), PipeDirection.InOut, OwnUser);
+            await pipe.ConnectAsync(deadline.Token);
+            await pipe.WriteAsync(Encoding.UTF8.GetBytes(link + '\n'), deadline.Token);
+            return await pipe.ReadAsync(new byte[1], deadline.Token) == 1;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or OperationCanceledException)
+        {
+            return false;
+        }
+    }
+
+    public void Dispose()
+    {
+        stop.Cancel();
+        listening.Wait();
+        stop.Dispose();
+        claim.Dispose();
+    }
+
+    static string PipeName(string dataFolder) =>
+        "tarvo-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.TrimEndingDirectorySeparator(dataFolder))), 0, 8);
+
+    async Task Serve(NamedPipeServerStream pipe, Action<string> onLink)
+    {
+        using var owned = pipe;
+        while (!stop.IsCancellationRequested)
+        {
+            var isConnected = false;
+            try
+            {
+                await pipe.WaitForConnectionAsync(stop.Token);
+                isConnected = true;
+                await TakeLink(pipe, onLink);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException or OperationCanceledException)
+            {
+                // A stranger, or a caller that stalls or hangs up, costs only its own link.
+            }
+            if (isConnected) pipe.Disconnect();
+        }
+    }
+
+    async Task TakeLink(Stream pipe, Action<string> onLink)
+    {
+        using var deadline = CancellationTokenSource.CreateLinkedTokenSource(stop.Token);
+        deadline.CancelAfter(patience);
+        var buffer = new byte[LongestLink + 1];
+        var length = 0;
+        while (length == 0 || buffer[length - 1] != '\n')
+        {
+            var count = length < buffer.Length ? await pipe.ReadAsync(buffer.AsMemory(length), deadline.Token) : 0;
+            if (count == 0) return;
+            length += count;
+        }
+        onLink(Encoding.UTF8.GetString(buffer, 0, length - 1));
+        await pipe.WriteAsync(new[] { Received }, deadline.Token);
+        // Disconnecting drops what the other end hasn't read: it hangs up when it has.
+        _ = await pipe.ReadAsync(buffer, deadline.Token);
+    }
+}

@@ -1,0 +1,67 @@
+using SkiaSharp;
+
+namespace Tarvo.Game.Art;
+
+/// <summary>The ground of the winter theme: snowy hills with firs. It is dark enough for white text, and still, so that it costs no frames.</summary>
+public static class WinterArt
+{
+    public static readonly VectorSprite
+        Day = Landscape(sky: Gradient.Down(Color.Hex("#16356B"), Color.Hex("#2F62A8"), Color.Hex("#4C7FBF")), snow: Color.Hex("#6F98CF")),
+        Night = Landscape(sky: Gradient.Down(Color.Hex("#08142E"), Color.Hex("#162F5F"), Color.Hex("#2A4A85")), snow: Color.Hex("#47669F"));
+
+    static VectorSprite Landscape(Gradient sky, Color snow) => new((painter, size) =>
+    {
+        var unit = size.Y / 1080;
+        painter.Rect(size.ToArea(), sky);
+        Hill(painter, size, level: 0.80f, phase: 0.6f, snow.WithAlpha(0.45f), firHeight: 110 * unit);
+        Hill(painter, size, level: 0.91f, phase: 3.4f, snow, firHeight: 210 * unit);
+        for (var i = 0; i < 150; i++)
+        {
+            var (center, nearness) = (new Vector2(Scatter(i, 1), Scatter(i, 2)) * size, Scatter(i, 3));
+            if (i % 12 == 0) Crystal(painter, center, (16 + 22 * nearness) * unit);
+            else painter.Circle(center, (1.5f + 3.5f * nearness) * unit, Color.White.WithAlpha(0.15f + 0.35f * nearness));
+        }
+    });
+
+    /// <param name="level">Where its crest runs, as a share of the height.</param>
+    static void Hill(Painter painter, Vector2 size, float level, float phase, Color snow, float firHeight)
+    {
+        const int steps = 64;
+        // The firs keep to the sides: the middle belongs to the screen.
+        foreach (var x in (float[])[0.02f, 0.07f, 0.13f, 0.86f, 0.92f, 0.975f])
+        {
+            var seed = (int)(1000 * (x + phase));
+            Fir(painter, Crest(x + 0.03f * (Scatter(seed, 4) - 0.5f)), firHeight * (0.7f + 0.6f * Scatter(seed, 5)), snow);
+        }
+        Polygon(painter, snow, [.. Enumerable.Range(0, steps + 1).Select(i => Crest((float)i / steps)), size, new(0, size.Y)]);
+
+        Vector2 Crest(float x) => new Vector2(x, level + 0.03f * MathF.Sin(7 * x + phase) + 0.012f * MathF.Sin(15 * x + 2 * phase)) * size;
+    }
+
+    static void Fir(Painter painter, Vector2 foot, float height, Color snow)
+    {
+        for (var tier = 0; tier < 3; tier++)
+        {
+            var tip = foot - new Vector2(0, height * (0.5f + 0.25f * tier));
+            var (across, down) = (new Vector2(height * (0.3f - 0.06f * tier), 0), new Vector2(0, height * (0.56f - 0.09f * tier)));
+            Polygon(painter, Color.Hex("#10304F").WithAlpha(snow.A), [tip, tip + down + across, tip + down - across]);
+            if (tier == 2) Polygon(painter, snow, [tip, tip + 0.5f * (down + across), tip + 0.38f * down, tip + 0.5f * (down - across)]);
+        }
+    }
+
+    static void Crystal(Painter painter, Vector2 center, float radius) => Polygon(painter, Color.White.WithAlpha(0.2f),
+    [
+        .. from corner in Enumerable.Range(0, 12)
+           let angle = corner * MathF.Tau / 12
+           select center + (corner % 2 == 0 ? radius : 0.22f * radius) * new Vector2(MathF.Sin(angle), MathF.Cos(angle)),
+    ]);
+
+    static void Polygon(Painter painter, Color color, Vector2[] corners)
+    {
+        using var path = SKPath.ParseSvgPathData($"M{string.Join('L', corners.Select(it => FormattableString.Invariant($"{it.X} {it.Y}")))}Z");
+        painter.Path(path, color);
+    }
+
+    /// <summary>From 0 to 1, without order and the same at every drawing.</summary>
+    static float Scatter(int index, int salt) => (float)(Math.Abs(Math.Sin(index * 12.9898 + salt * 78.233) * 43758.5453) % 1);
+}

@@ -1,0 +1,22 @@
+namespace Tarvo.LocalServer.Lobby;
+
+/// <summary>Names the seasonal theme, in the same weeks of every year.</summary>
+sealed class Themes : Feature<ThemeNumbers>
+{
+    protected internal override void AddSettings(Player player, SFSObject settings)
+    {
+        var now = Clock.UtcNow;
+        var running =
+            from season in Numbers.Seasons
+            from year in (int[])[now.Year, now.Year - 1]
+            let start = new DateTimeOffset(year, season.Month, season.Day, 0, 0, 0, TimeSpan.Zero)
+            where start <= now && now < start + season.Length
+            select new SFSObject().PutText("appBundle", season.Bundle).PutLong("endDate", (start + season.Length).ToUnixTimeMilliseconds());
+        if (running.FirstOrDefault() is { } theme) settings.PutObject("clientTheme", theme);
+    }
+}
+
+sealed record ThemeNumbers(Season[] Seasons);
+
+/// <param name="Bundle">The name of a theme that comes with the client.</param>
+sealed record Season(string Bundle, int Month, int Day, TimeSpan Length);

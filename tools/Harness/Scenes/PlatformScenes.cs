@@ -1,0 +1,47 @@
+using Tarvo.Game.Account.Screens;
+using Tarvo.Game.Platform;
+using Tarvo.Game.Shell.Ads;
+
+namespace Tarvo.Harness.Scenes;
+
+sealed class PlatformScenes : IScenes
+{
+    public IEnumerable<Scene> All =>
+    [
+        new("RewardedVideo", player => WithVideoButton(player).Presses("WatchVideo").Waits(3)),
+        new("RewardedVideo-button", player => WithVideoButton(player)),
+        new("RewardedVideo-watched", player => WithVideoButton(player).Presses("WatchVideo").World.Wait(11, frame: 0.25)),
+        new("Rateus", player => player.InLobby().Opens(Menus.Rateus).Presses("Star4")),
+        new("Rateus-sent", player => player.InLobby().Opens(Menus.Rateus).Presses("Star3").Presses("RATE_US.SEND")),
+        new("MainLobby-winter", player => InWinter(player).InLobby()),
+        new("AccountLinking-no-service", player => OpensLinking(player.InLobby())),
+        Social("AccountLinking", player => OpensLinking(player)),
+        Social("AccountLinking-who", player => OpensLinking(player).Presses("LinkGOOGLE")),
+        Social("AccountLinking-linked", player => OpensLinking(player.LinksFacebook())),
+        Social("AccountLinking-invite", player => player.LinksFacebook().OpensInvitations().Presses("Friend")),
+        Social("AccountLinking-invite-permission", player => player.LinksFacebook(allowsFriends: false).OpensInvitations()),
+        Social("AccountLinking-invite-send", player => player.LinksFacebook().OpensInvitations().Presses("Friend").Presses("FB_INVITE.INVITE")),
+        Social("AlreadyLinked", player =>
+        {
+            player.World.Players[1].InLobby().Has(chips: 2_750_000).LinksFacebook();
+            player.LinksFacebook().WaitsFor(Menus.AlreadyLinked);
+        }) with { Players = 2 },
+    ];
+
+    static Scene Social(string name, Action<TestPlayer> play) =>
+        new(name, player => play(player.InLobby())) { Server = PlatformSteps.TestNetworkServer, Prepare = PlatformSteps.UseTestNetwork };
+
+    static TestPlayer OpensLinking(TestPlayer player) => player.Opens(Menus.AccountLinking, new AccountLinkingMenu.Args());
+
+    static TestPlayer WithVideoButton(TestPlayer player)
+    {
+        var button = player.InLobby().Shows(() => new BaseRewardedVideoBtn(AD_PLACES.loyalty_bonus_rewarded_video));
+        return player.Do(() => button.SetProp(10_000, 0.5f));
+    }
+
+    static TestPlayer InWinter(TestPlayer player)
+    {
+        player.World.Server.Switches.SkipTo(World.Start.AddDays(20));
+        return player.Restarts();
+    }
+}
