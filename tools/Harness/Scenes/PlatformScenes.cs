@@ -1,6 +1,8 @@
 using Tarvo.Game.Account.Screens;
+using Tarvo.Game.Lobby;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Shell.Ads;
+using Tarvo.Game.Shell.Links;
 
 namespace Tarvo.Harness.Scenes;
 
@@ -11,6 +13,8 @@ sealed class PlatformScenes : IScenes
         new("RewardedVideo", player => WithVideoButton(player).Presses("WatchVideo").Waits(3)),
         new("RewardedVideo-button", player => WithVideoButton(player)),
         new("RewardedVideo-watched", player => WithVideoButton(player).Presses("WatchVideo").World.Wait(11, frame: 0.25)),
+        new("RewardedVideo-series", player => player.InLobby().Shows(() => new RewardedVideoBtn(AD_PLACES.main_lobby_rewarded_video))),
+        new("ShareLink", SharesLink),
         new("Rateus", player => player.InLobby().Opens(Menus.Rateus).Presses("Star4")),
         new("Rateus-sent", player => player.InLobby().Opens(Menus.Rateus).Presses("Star3").Presses("RATE_US.SEND")),
         new("MainLobby-winter", player => InWinter(player).InLobby()),
@@ -37,6 +41,12 @@ sealed class PlatformScenes : IScenes
     {
         var button = player.InLobby().Shows(() => new BaseRewardedVideoBtn(AD_PLACES.loyalty_bonus_rewarded_video));
         return player.Do(() => button.SetProp(10_000, 0.5f));
+    }
+
+    static void SharesLink(TestPlayer player)
+    {
+        player.InLobby().Shows(() => new ShareLinkButton(ShareType.REFERRAL, Translation.T("FB_INVITE.TITLE")));
+        player.Presses("FB_INVITE.TITLE").WaitsForToast("SHARE.LINK_COPIED");
     }
 
     static TestPlayer InWinter(TestPlayer player)

@@ -27,6 +27,13 @@ public static class PlatformSteps
             return part;
         }
 
+        public TestPlayer WaitsForToast(string key, params object[] arguments)
+        {
+            var text = player.Ask(() => Localization.GetText(key, arguments));
+            player.World.Until(() => player.Ask(() => InGameNotification.Instance.Current?.Text) == text, most: 20, $"the toast \"{text}\"");
+            return player;
+        }
+
         public TestPlayer WatchesVideo() => player.Presses("WatchVideo").SitsThroughVideo();
 
         /// <summary>Waits for the end of the ad that is on its way, and closes it.</summary>

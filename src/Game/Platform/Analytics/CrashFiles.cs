@@ -63,3 +63,11 @@ sealed class CrashFiles : ICrashReporter
         }
     }
 }
+
+/// <summary>Starts the crash reporter before the features, so that their faults at the start are reported too.</summary>
+sealed class CrashReportStartup : Startup
+{
+    public override StartupPhase Phase => StartupPhase.Services;
+
+    public override void Run() => _ = PlatformServices.Instance.CrashReporter;
+}

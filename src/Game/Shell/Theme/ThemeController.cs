@@ -18,7 +18,7 @@ public sealed class ThemeController
 
     public static ThemeController Instance => instance.Value;
 
-    /// <summary>The theme that is applied, or the one that is being loaded.</summary>
+    /// <summary>The theme asked for last. One that this version lacks never gets ready.</summary>
     public ClientThemeViewModel CurrentTheme { get; private set; } = ClientThemeViewModel.Default;
 
     public void ApplyTheme(ClientThemeViewModel newTheme)
@@ -31,7 +31,7 @@ public sealed class ThemeController
             PlayerPrefsUtils.DeleteKey(PlayerPrefKeys.ActiveTheme);
             Announce();
         }
-        else GameEngine.Current.Post(() => Load(newTheme));
+        else Load(newTheme);
     }
 
     internal void Start()
@@ -43,7 +43,7 @@ public sealed class ThemeController
 
     void Load(ClientThemeViewModel theme)
     {
-        if (!ReferenceEquals(CurrentTheme, theme) || ThemePacks.Find(theme.AppBundle) is not { } assets) return;
+        if (ThemePacks.Find(theme.AppBundle) is not { } assets) return;
         theme.SetBundle(assets);
         PlayerPrefsUtils.SetValue(PlayerPrefKeys.ActiveTheme, JsonSerializer.Serialize(new StoredTheme(theme.AppBundle, theme.EndDateMs)));
         Announce();

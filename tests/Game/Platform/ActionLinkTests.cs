@@ -1,0 +1,153 @@
+using Tarvo.App;
+using Tarvo.Engine.UI;
+using Tarvo.Game.Foundation.Storage;
+using Tarvo.Game.Lobby;
+using Tarvo.Game.Platform;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Shell.Links;
+using Tarvo.Rules;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Platform;
+
+public sealed class ActionLinkTests
+{
+    const string OpenPage = """{"evt":"open_url","url":"https://example.org/a+b"}""", Page = "https://example.org/a+b";
+
+    static string Link(string json) => $"tarvo://open?x=1&jref={Uri.EscapeDataString(json)}";
+
+    static bool Follows(TestPlayer player, string json)
+    {
+        var isHandled = false;
+        player.Do(() => isHandled = SFSActions.Execute(json));
+        return isHandled;
+    }
+
+    [Fact]
+    public void A_link_on_the_command_line_runs_once_when_the_lobby_is_there()
+    {
+        var options = Options.Parse(["--data", "folder", Link(OpenPage)]);
+        using var world = new World(client: new() { Prepare = () => DynamicLinkHelper.ParseDynamicLink(options.Link!) });
+        Assert.Empty(world.Player.Links);
+
+        var player = world.Player.InLobby().Opens(Menus.Rateus).Hits(Key.Escape).Waits(1);
+
+        Assert.Equal([Page], player.Links);
+    }
+
+    [Fact]
+    public async Task A_second_start_hands_its_link_to_the_running_program()
+    {
+        using var temp = new TempFolder();
+        using var world = new World();
+        var (player, folder) = (world.Player.InLobby(), temp.File(""));
+        using var running = LinkHandover.Listen(folder, link => player.Engine.Post(() => DynamicLinkHelper.ParseDynamicLink(link)));
+
+        Assert.Null(LinkHandover.Listen(folder, _ => { }));
+        Assert.False(await LinkHandover.SendAsync(folder, Link(OpenPage) + new string('&', LinkHandover.LongestLink)));
+        Assert.True(await LinkHandover.SendAsync(folder, Link(OpenPage)));
+
+        Assert.Equal([Page], player.Waits(1).Links);
+    }
+
+    [Fact]
+    public void A_push_message_is_a_file_dropped_while_the_game_runs()
+    {
+        using var temp = new TempFolder();
+        Directory.CreateDirectory(temp.File("inbox"));
+        File.WriteAllText(temp.File("inbox/old.json"), """{"evt":"open_url","url":"https://example.org/old"}""");
+        using var world = new World(client: new() { Prepare = () => PlatformServices.Instance.Folder = temp.File("") });
+        var player = world.Player.InLobby();
+
+        File.WriteAllText(temp.File("inbox/broken.json"), "{");
+        File.WriteAllText(temp.File("inbox/new.json"), OpenPage);
+
+        Assert.Equal([Page], player.Waits(5).Links);
+        Assert.Empty(Directory.GetFiles(temp.File("inbox")));
+    }
+
+    [Theory]
+    [InlineData("tarvo://open?jref=%5B1%5D")]
+    [InlineData("tarvo://open?jref=%7B")]
+    [InlineData("tarvo://jref")]
+    [InlineData("jref")]
+    public void A_malformed_link_is_logged_and_keeps_the_one_that_is_held(string malformed)
+    {
+        using var world = new World();
+        var player = world.Player.Do(() => Array.ForEach([Link("""{"evt":"store"}"""), malformed], DynamicLinkHelper.ParseDynamicLink));
+
+        Assert.Equal("store", player.Ask(() => DynamicLinkHelper.Event));
+        Assert.StartsWith($"Failed to parse dynamic link. Url: {malformed}", Assert.Single(player.Errors));
+    }
+
+    [Theory]
+    [InlineData("""{"evt":"store","tab":"2","open_premium_feature":19}""", true, "^Store.*Tab = PREMIUM_FEATURE, PremiumFeature = ,")]
+    [InlineData("""{"evt":"promo_code","code":"GIFT"}""", true, "^GroupedReward.*CASH_OUT.*GIFT")]
+    [InlineData("""{"evt":"special_leaderboard"}""", true, "Leaderboard SPECIAL")]
+    [InlineData("""{"evt":"buddy_message","sender":"999999","receiver":"1"}""", true, "nothing")]
+    [InlineData("""{"evt":"invite_to_room","code":"abc"}""", true, "nothing")]
+    [InlineData("""{"evt":"open_url","url":"file:///etc/passwd"}""", true, "nothing")]
+    [InlineData("""{"evt":"join_room","room_id":55,"user_name":"1"}""", false, "nothing")]
+    [InlineData("""{"evt":"first_install"}""", false, "nothing")]
+    [InlineData("""{"evt":null}""", false, "nothing")]
+    [InlineData("[1]", false, "nothing")]
+    public void A_link_opens_its_screen_or_nothing(string json, bool isHandled, string opens)
+    {
+        using var world = new World();
+        var player = world.Player.InLobby();
+        var opened = "nothing";
+        player.Do(() => MenuManager.Instance.Factory = menu => new WitnessMenu(param => opened = $"{menu} {param}"));
+
+        Assert.Equal(isHandled, Follows(player, json));
+        Assert.Matches(opens, opened);
+        Assert.Empty(player.Links);
+    }
+
+    [Fact]
+    public void At_a_table_a_link_that_would_lead_away_is_refused_and_one_from_outside_waits()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby().SitsDown(GAME_TYPES.SOLO);
+
+        player.Do(() => DynamicLinkHelper.ParseDynamicLink(Link(OpenPage)));
+
+        Assert.True(Follows(player, """{"evt":"mini_games"}"""));
+        Assert.True(player.WaitsForToast("SFS_ACTION.IN_GAME").Sees(Menus.GameTable));
+        Assert.Empty(player.Links);
+    }
+
+    [Fact]
+    public void A_shared_room_link_seats_a_buddy_at_the_table_of_who_shared_it()
+    {
+        using var world = new World(players: 2);
+        var (host, guest) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        world.Server.Get<Tarvo.LocalServer.Social.Buddies>().Add(host.OnServer, guest.OnServer);
+        host.CreatesTable(GAME_TYPES.SOLO).Shows(() => new ShareLinkButton(ShareType.JOIN_ROOM, "Share"));
+
+        var link = host.Presses("Share").WaitsForToast("SHARE.LINK_COPIED").Engine.Clipboard.Text;
+        guest.Do(() => DynamicLinkHelper.ParseDynamicLink(link)).WaitsFor(Menus.GameTable);
+
+        Assert.Same(host.OnServer.Room, guest.OnServer.Room);
+    }
+
+    [Fact]
+    public void Only_the_share_button_that_asked_takes_the_link_and_remembers_it_despite_a_damaged_entry()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby().Do(() =>
+        {
+            PlayerPrefsUtils.SetValue("referral_reset", 1);
+            PlayerPrefsUtils.SetValue("referral", "{ damaged");
+        });
+        player.Shows(() => new ShareLinkButton(ShareType.JOIN_ROOM, "Room"));
+        player.Shows(() => new ShareLinkButton(ShareType.REFERRAL, "Invite"));
+
+        var link = player.Presses("Invite").WaitsForToast("SHARE.LINK_COPIED").Engine.Clipboard.Text;
+        player.Engine.Clipboard.Text = "";
+
+        Assert.Contains("invite_code", link);
+        Assert.False(player.Ask(() => PlayerPrefsUtils.HasKey("join_room")));
+        world.Network.Delay = 5;
+        Assert.Equal(link, player.Presses("Invite").Engine.Clipboard.Text);
+    }
+}

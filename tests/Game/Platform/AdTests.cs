@@ -1,0 +1,210 @@
+using System.Text;
+using Tarvo.Engine;
+using Tarvo.Engine.UI;
+using Tarvo.Game.Platform;
+using Tarvo.Game.Platform.Ads;
+using Tarvo.Game.Rewards.Screens;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Shell.Ads;
+using Tarvo.Rules;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Platform;
+
+public sealed class AdTests
+{
+    const AD_PLACES Video = AD_PLACES.loyalty_bonus_rewarded_video, Break = AD_PLACES.offline_game_interstitial;
+
+    const string WithInterstitials = """
+        { "ads_config": {
+            "interstitial_settings": { "frequency": 10000, "default_ad_unit": "i" },
+            "rewarded_video_settings": { "frequency": 0, "default_ad_unit": "r" },
+            "ad_places": {
+              "offline_game_interstitial": {},
+              "loyalty_bonus_rewarded_video": { "adUnitTypeId": 2, "frequency": 0 },
+              "main_lobby_rewarded_video": { "adUnitTypeId": 2 },
+              "used_up": { "adunits": [{ "adunit_id": "i", "max_display": 0 }] } } } }
+        """;
+
+    readonly List<string> results = [];
+
+    static World Configured(string remoteConfig) =>
+        new(client: new() { Prepare = () => GameEngine.Current.Resources.Add("RemoteConfig.json", Encoding.UTF8.GetBytes(remoteConfig)) });
+
+    static bool IsAdOn(TestPlayer player) => player.Ask(() => AdMedian.IsAnyFullScreenAdOn);
+
+    static bool TriesInterstitial(TestPlayer player)
+    {
+        var isShown = false;
+        player.Do(() => isShown = AdMedianHelper.Instance.TryToShowInterstitial(Break));
+        return isShown;
+    }
+
+    BaseRewardedVideoBtn ShowButton(TestPlayer player) => player.Shows(() => new BaseRewardedVideoBtn(Video)
+    {
+        VideoCompleted = e => results.Add($"{e.Status}"),
+        VideoFailed = e => results.Add($"{e.Status}"),
+    });
+
+    [Fact]
+    public void One_click_on_a_new_computer_plays_a_video_that_pays_once_and_the_next_may_follow_at_once()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby();
+        ShowButton(player);
+
+        player.WatchesVideo().WatchesVideo().Waits(1);
+
+        Assert.Equal(["Success", "Success"], results);
+        Assert.False(player.Sees(Menus.Loading));
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void Escape_skips_the_video_without_reward_and_does_not_reach_the_screen_below()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby();
+        ShowButton(player);
+
+        player.Presses("WatchVideo").Waits(9).Hits(Key.Escape).WaitsForToast("SHOW_AD.SKIPPED").Waits(3);
+
+        Assert.Equal(["UserSkipped"], results);
+        Assert.Null(player.Dialog);
+    }
+
+    [Theory]
+    [InlineData(StatusCode.NotInitiatedYet)]
+    [InlineData(StatusCode.NoFill)]
+    [InlineData(StatusCode.AdDisplayFailed)]
+    public void A_failure_of_the_network_is_told_and_the_button_works_again_afterwards(StatusCode failure)
+    {
+        using var world = new World();
+        var player = world.Player.InLobby();
+        var network = player.Ask(() => LocalAdNetworkConfigs.Instance);
+        (network.FailStart, network.NoFill) = (failure == StatusCode.NotInitiatedYet, failure == StatusCode.NoFill);
+        network.FailDisplay = failure == StatusCode.AdDisplayFailed;
+        ShowButton(player);
+
+        player.Presses("WatchVideo").WaitsForToast("SHOW_AD.UNAVAILABLE", (int)failure);
+        network.FailStart = network.NoFill = network.FailDisplay = false;
+        player.Waits(21).WatchesVideo();
+
+        Assert.Single(results, "Success");
+    }
+
+    [Fact]
+    public void A_failed_start_is_tried_again_after_growing_pauses()
+    {
+        using var world = new World();
+        List<int> tries = [];
+        var player = world.Player.Waits(1);
+        var start = player.Engine.Time.Real;
+        player.Do(() =>
+        {
+            LocalAdNetworkConfigs.Instance.FailStart = true;
+            PlatformServices.Instance.AdNetwork.Initialized += _ => tries.Add((int)((player.Engine.Time.Real - start) / 5) * 5);
+            AdMedianHelper.Instance.Init();
+        });
+
+        world.Wait(190, frame: 0.25);
+
+        Assert.Equal([0, 10, 30, 60, 120, 180], tries);
+    }
+
+    [Fact]
+    public void The_shipped_settings_have_every_place_with_videos_on_and_interstitials_off()
+    {
+        using var world = new World();
+        var player = world.Player.Waits(1).Do(() => AdMedianHelper.Instance.Init()).Waits(0.1);
+
+        Assert.All(Enum.GetNames<AD_PLACES>(), place => Assert.Equal(
+            place.Contains("rewarded") ? StatusCode.Success : StatusCode.AdUnitDisabled,
+            player.Ask(() => AdMedian.Instance.CanShowAd(place, checkFrequency: true))));
+    }
+
+    [Theory]
+    [InlineData("offline_game_interstitial", StatusCode.AdUnitFrequencyNotReady)]
+    [InlineData("Offline_game_interstitial", StatusCode.PlaceNotExist)]
+    [InlineData("used_up", StatusCode.MaxDisplayCountReached)]
+    [InlineData("loyalty_bonus_rewarded_video", StatusCode.AdUnitTypeMismatch)]
+    public void A_refused_show_says_why(string place, StatusCode reason)
+    {
+        using var world = Configured(WithInterstitials);
+        world.Player.Waits(1).Do(() => AdMedianHelper.Instance.Init()).Waits(1).Do(() =>
+        {
+            AdMedian.Instance.OnInterstitialShowCompleteEvent += (_, e) => results.Add($"{e.Place} {e.Status}");
+            AdMedian.Instance.ShowInterstitial(place);
+        });
+
+        Assert.Equal([$"{place} {reason}"], results);
+    }
+
+    [Fact]
+    public void An_interstitial_that_was_wanted_shows_when_it_is_loaded_and_the_next_preload_shows_nothing()
+    {
+        using var world = Configured(WithInterstitials);
+        var player = world.Player.InLobby().Waits(10);
+        Assert.False(TriesInterstitial(player)); // starts the network
+
+        Assert.False(TriesInterstitial(player.Waits(0.1)));
+        Assert.True(IsAdOn(player.Waits(1).Hits(Key.Escape)));
+        Assert.False(TriesInterstitial(player.SitsThroughVideo())); // too soon
+
+        player.Waits(11).Do(() => AdMedianHelper.Instance.LoadInterstitial(Break)).Waits(1);
+        Assert.False(IsAdOn(player));
+        Assert.True(TriesInterstitial(player));
+    }
+
+    [Fact]
+    public void A_show_that_is_refused_during_a_video_leaves_that_video_on_screen()
+    {
+        using var world = Configured(WithInterstitials);
+        var player = world.Player.InLobby().Waits(10);
+        ShowButton(player);
+
+        player.Presses("WatchVideo").Waits(2).Do(() => AdMedian.Instance.ShowInterstitial($"{Break}"));
+
+        Assert.True(IsAdOn(player));
+    }
+
+    [Fact]
+    public void A_video_of_the_series_is_claimed_at_the_server_after_its_animation()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby();
+        var (step, chips) = (player.Ask(() => GameManager.Account!.VideoSeries.GetNextStepRewards()), player.OnServer.Profile.Chips);
+        RewardClaimMenu.Args? claim = null;
+        player.Shows(() => new RewardedVideoBtn(AD_PLACES.main_lobby_rewarded_video));
+        player.Do(() => MenuManager.Instance.Factory = menu =>
+            menu == Menus.Loading ? new Loading() : new WitnessMenu(param => claim ??= (RewardClaimMenu.Args?)param));
+
+        player.WatchesVideo();
+        Assert.Equal(step, claim!.Rewards);
+        Assert.Equal(chips, player.OnServer.Profile.Chips);
+
+        player.Do(claim.OnAnimComplete!).WaitsFor(Menus.VideoSeries).Waits(0.5);
+        Assert.Equal(chips + step[0].Value, player.OnServer.Profile.Chips);
+        Assert.Equal(1, player.Ask(() => GameManager.Account!.VideoSeries.Index));
+    }
+
+    [Fact]
+    public void No_video_starts_at_a_table()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby().SitsDown(GAME_TYPES.SOLO);
+        ShowButton(player);
+
+        Assert.False(IsAdOn(player.Presses("WatchVideo").WaitsForToast("REWARD.GAME_TABLE_NOTIFICATION").Waits(1)));
+    }
+
+    [Fact]
+    public void The_button_rounds_the_amount_and_the_percentage()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby();
+        var button = ShowButton(player);
+
+        player.Do(() => button.SetProp(1000, 0.32f)).WaitsToRead("1.320").WaitsToRead("LOYALTY_BONUS.PERCENT_MORE", 32);
+    }
+}

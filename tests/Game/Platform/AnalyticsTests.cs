@@ -1,0 +1,150 @@
+using System.Text.Json.Nodes;
+using Tarvo.Game.Foundation.Logging;
+using Tarvo.Game.Foundation.Storage;
+using Tarvo.Game.Platform;
+using Tarvo.Game.Platform.Analytics;
+using Tarvo.Game.Server.Bus;
+using Tarvo.Game.Server.Connection;
+using Tarvo.Game.Server.Requests;
+using Tarvo.Rules;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Platform;
+
+public sealed class AnalyticsTests : IDisposable
+{
+    readonly TempFolder temp = new();
+
+    string Folder => temp.File("data");
+
+    public void Dispose() => temp.Dispose();
+
+    World WithFolder() => new(client: new() { Prepare = () => PlatformServices.Instance.Folder = Folder });
+
+    [Fact]
+    public void The_event_file_holds_the_start_and_the_sign_in_and_no_secret()
+    {
+        string[] secrets;
+        using (var world = WithFolder())
+        {
+            secrets = world.Player.InLobby().Ask(() =>
+                new[] { NativeUtilsFactory.DeviceUniqueIdentifier, PlayerPrefsUtils.GetValue(PlayerPrefKeys.PushToken, ""), "local-only" });
+        }
+
+        var lines = File.ReadAllLines(Path.Combine(Folder, "events.jsonl"));
+        string[] wanted = ["game_play_scene_opened", "vesko_launched", "login_state", "login", "login_time"];
+        Assert.Equal(wanted, lines.Select(line => (string?)JsonNode.Parse(line)!["event"]).Distinct().Where(wanted.Contains));
+        Assert.Contains(lines, line => line.EndsWith("""{"step":"Connected","login_type":"GUEST"}}"""));
+        Assert.Contains(lines, line => line.Contains("userId"));
+        Assert.All(secrets, secret => Assert.DoesNotContain(lines, line => line.Contains(secret)));
+    }
+
+    [Fact]
+    public void A_fault_leaves_one_report_with_the_log_and_the_screen_but_no_secret()
+    {
+        using var world = WithFolder();
+        var player = world.Player.InLobby();
+        var deviceId = player.Ask(() => NativeUtilsFactory.DeviceUniqueIdentifier);
+
+        player.Do(() =>
+        {
+            Logger.LogInfo($$"""dealt {"accessToken": "s3cret"} password=s3cret to {{deviceId}}""", LOG_TAGS.GAME);
+            Logger.LogInfo("raw traffic", LOG_TAGS.SFS_DATA_IN);
+            for (var i = 0; i < 3; i++) player.Engine.Log.Exception(new InvalidOperationException("the deck is empty"));
+        });
+
+        var report = File.ReadAllText(Assert.Single(Directory.GetFiles(Path.Combine(Folder, "crashes"))));
+        Assert.All(["the deck is empty", "dealt", "-> MainLobby", "login_type: GUEST"], part => Assert.Contains(part, report));
+        Assert.All(["s3cret", deviceId, "raw traffic"], part => Assert.DoesNotContain(part, report));
+    }
+
+    [Theory]
+    [InlineData("data")] // a file in place of the folder
+    [InlineData("data/events.jsonl/blocker")] // a folder in place of the file
+    public void Files_that_cannot_be_written_do_not_disturb_the_sign_in(string blocker)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(temp.File(blocker))!);
+        File.WriteAllText(temp.File(blocker), "");
+        using var world = WithFolder();
+
+        Assert.True(world.Player.InLobby().Waits(2).IsSignedIn);
+    }
+
+    [Fact]
+    public void Attribution_and_push_token_reach_the_server_once_per_install()
+    {
+        List<string> sent = [];
+        Echo<AbstractSFSZoneRequest>[] echoes = [new("set_adjust_attribute"), new("setpushregistrationid")];
+        using var world = new World(client: new() { Prepare = () => Array.ForEach(echoes, echo => echo.AddListener(it => sent.Add(it.CMD))) });
+
+        world.Player.InLobby().Waits(1);
+        world.Server.Switches.SkipTo(World.Start.AddDays(2));
+        world.Player.Restarts().InLobby().Waits(1);
+
+        Assert.Equal(["set_adjust_attribute", "setpushregistrationid"], sent.Order());
+    }
+
+    [Fact]
+    public void Only_changes_of_the_players_own_chips_are_reported()
+    {
+        var recorder = new Recorder();
+        using var world = new World(client: new() { Prepare = () => PlatformServices.Instance.Analytics = recorder });
+
+        world.Player.InLobby().Has(chips: 500_500).Has(chips: 500_500).Has(chips: 500_200);
+
+        Assert.Equal(
+            ["earn_virtual_currency virtual_currency_name=chip value=500", "spend_virtual_currency virtual_currency_name=chip value=-300"],
+            recorder.Events.Where(line => line.Contains("virtual_currency")));
+    }
+
+    public sealed class Vocabulary : EngineTest
+    {
+        readonly Recorder recorder = new();
+
+        public Vocabulary() => PlatformServices.Instance.Analytics = recorder;
+
+        [Fact]
+        public void The_newest_hundred_events_wait_in_order_until_the_service_is_ready()
+        {
+            for (var i = 0; i < 150; i++) AnalyticFactory.Gift($"{i}");
+            Assert.Empty(recorder.Events);
+
+            engine.Run(0.1);
+
+            Assert.Equal(Enumerable.Range(50, 100).Select(i => $"gift id={i}"), recorder.Events);
+        }
+
+        [Fact]
+        public void Each_value_has_the_spelling_of_its_event()
+        {
+            AnalyticFactory.ConnectionLost("idle");
+            engine.Run(0.1);
+
+            AnalyticFactory.LoginTime(LOGIN_TYPES.GUEST, 3.25);
+            AnalyticFactory.LoginState(LoginStates.InternetCheck);
+            AnalyticFactory.GameStart(GAME_STATUSES.TUTORIAL, GAME_TYPES.BIDDING, 1);
+            AnalyticFactory.ChipAffectedByPlinko(0, "special");
+            AnalyticFactory.TutorialExit(TUTORIAL_TYPES.BIDDING, "skip", isFinished: false);
+            engine.Run(0.1);
+
+            Assert.Equal(
+            [
+                "login method=guest", "login_time guest=3.2", "login_state step=InternetCheck",
+                "offline_game_start game_type=bidding real_player_count=1", "plinko_chip_sink value=0 type=special",
+                "tutorial_exit tutorial_type=bidding exit_type=skip",
+                "fb_mobile_tutorial_completion fb_content_id=BIDDING fb_description=skip fb_success=0",
+            ], recorder.Events);
+        }
+    }
+
+    sealed class Recorder : IAnalyticsService
+    {
+        public List<string> Events { get; } = [];
+
+        public void LogEvent(string name, IReadOnlyList<Parameter> parameters) =>
+            Events.Add(string.Join(' ', [name, .. parameters.Select(it => $"{it.Name}={it.Value}")]));
+
+        public void SetUserId(string id) { }
+        public void SetUserProperty(string name, string value) { }
+    }
+}

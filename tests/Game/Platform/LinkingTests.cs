@@ -1,0 +1,103 @@
+using Tarvo.Engine.UI;
+using Tarvo.Game.Account.Screens;
+using Tarvo.Game.Shell;
+using Tarvo.Game.SignIn;
+using Tarvo.Game.Social.Invitations;
+using Tarvo.LocalServer;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Platform;
+
+public sealed class LinkingTests
+{
+    static World WithTestNetwork(int players = 1, ServerOptions? server = null) =>
+        new(players, options: server ?? PlatformSteps.TestNetworkServer, client: new() { Prepare = PlatformSteps.UseTestNetwork });
+
+    [Fact]
+    public void A_linked_login_opens_the_same_account_at_the_next_start()
+    {
+        using var world = WithTestNetwork();
+        var player = world.Player.InLobby();
+        var account = player.OnServer;
+
+        player.LinksFacebook().WaitsForToast("ACCOUNT_LINKING.SUCCESS");
+        Assert.False(player.Sees(Menus.AccountLinking));
+        player.Restarts().InLobby();
+
+        Assert.Equal(LOGIN_TYPES.FACEBOOK, player.Ask(() => GameManager.LoginType));
+        Assert.Same(account, player.OnServer);
+        Assert.True(player.Ask(() => GameManager.Account is { IsLinkedFacebook: true, IsLinkedPlayGames: false }));
+    }
+
+    [Fact]
+    public void A_login_of_another_account_shows_both_and_lets_the_player_switch()
+    {
+        using var world = WithTestNetwork(players: 2);
+        var owner = world.Players[1].InLobby().Has(chips: 777_000).LinksFacebook().OnServer;
+
+        var player = world.Player.InLobby().LinksFacebook().WaitsToRead("777.000");
+        Assert.Contains(player.Texts, text => text.Contains($"{owner.Id + 109_338_111}"));
+        player.Presses("ALREADY_LINKED.SWITCH");
+
+        world.Until(() => player.IsSignedIn && player.OnServer == owner);
+    }
+
+    [Theory]
+    [InlineData("cancelled")]
+    [InlineData("refused")]
+    [InlineData("unanswered")]
+    public void After_a_link_that_failed_the_player_is_told_and_may_try_again(string how)
+    {
+        using var world = WithTestNetwork(server: new());
+        var player = world.Player.InLobby().Opens(Menus.AccountLinking, new AccountLinkingMenu.Args(LOGIN_TYPES.FACEBOOK));
+        Assert.False(player.Waits(1).CanPress("LinkFACEBOOK"));
+        if (how == "unanswered") world.Network.Delay = 30;
+
+        player.Presses("LinkGOOGLE").Presses(how == "cancelled" ? "TEST_NETWORK.CANCEL" : "Elif Kaya").WaitsFor(Menus.InfoBox, most: 15);
+
+        Assert.False(player.Ask(() => LoginHelper.Instance.IsLinkInProgress));
+        Assert.True(player.Presses("Ok").Waits(1).CanPress("LinkGOOGLE"));
+    }
+
+    [Fact]
+    public void Invitations_go_out_in_batches_pay_for_every_ten_and_leave_the_list()
+    {
+        using var world = WithTestNetwork();
+        var player = world.Player.InLobby().LinksFacebook(allowsFriends: false);
+        var chips = player.OnServer.Profile.Chips;
+        player.OpensInvitations().Presses("FB_INVITE.ALLOW").Presses("TEST_NETWORK.ALLOW");
+
+        player.Presses("FB_INVITE.SELECT_ALL").Presses("FB_INVITE.INVITE").WaitsToRead("TEST_NETWORK.INVITE", 25).Presses("TEST_NETWORK.SEND");
+
+        player.WaitsToRead("FB_INVITE.REMAINING", 5);
+        Assert.Equal(chips + 2 * 5000, player.OnServer.Profile.Chips);
+        player.Restarts().InLobby().OpensInvitations().Presses("FB_INVITE.SELECT_ALL");
+        for (var batch = 0; batch < 2; batch++) player.Presses("FB_INVITE.INVITE").Presses("TEST_NETWORK.SEND");
+        player.WaitsToRead("FB_INVITE.ALL_INVITED").WaitsToRead("FB_INVITE.REMAINING", 1);
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void The_search_finds_first_names_in_any_case_and_a_cancelled_invitation_counts_for_nothing()
+    {
+        using var world = WithTestNetwork();
+        var player = world.Player.InLobby().LinksFacebook().OpensInvitations().Presses("FB_INVITE.SEARCH").Types("zEYn").Waits(0.5);
+        Assert.True(player.Reads("Zeynep") && !player.Reads("Murat"));
+
+        player.Presses("Friend").Presses("FB_INVITE.INVITE").Waits(0.5).Hits(Key.Escape).WaitsForToast("FB_INVITE_FAIL");
+
+        Assert.True(player.Reads("FB_INVITE.REMAINING", 10) && player.Reads("Zeynep"));
+    }
+
+    [Fact]
+    public void The_one_click_invitation_counts_those_chosen_in_the_networks_dialog()
+    {
+        using var world = WithTestNetwork();
+        var player = world.Player.InLobby().LinksFacebook();
+        player.Shows(() => new FBInvitationButton());
+
+        player.Presses("FB_INVITE.QUICK").Presses(player.Waits(0.5).All<Toggle>().First()).Presses("TEST_NETWORK.SEND");
+
+        Assert.Equal(1, player.WaitsForToast("FB_INVITE_SUCCESS").Waits(0.5).Ask(() => GameManager.Account!.FBInvitation.NotClaimedInvitationCount));
+    }
+}

@@ -1,0 +1,66 @@
+using Tarvo.Game.Foundation.Storage;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Shell.Theme;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Platform;
+
+public sealed class ThemeAndRatingTests
+{
+    static bool IsThemed(TestPlayer player) => player.All<UIUpdaterByTime>().Any();
+
+    static TestPlayer OnDay(World world, int day)
+    {
+        world.Server.Switches.SkipTo(World.Start.AddDays(day));
+        return world.Player.Restarts();
+    }
+
+    [Fact]
+    public void The_seasons_theme_is_there_before_the_next_sign_in_and_goes_when_the_season_ends()
+    {
+        using var world = new World();
+        Assert.False(IsThemed(world.Player.InLobby()));
+        Assert.True(IsThemed(OnDay(world, 20).InLobby()));
+
+        world.Network.IsDown = true;
+        Assert.True(IsThemed(OnDay(world, 21).Waits(0.1)));
+        Assert.False(IsThemed(OnDay(world, 60).Waits(0.1)));
+        Assert.False(world.Player.Ask(() => PlayerPrefsUtils.HasKey(PlayerPrefKeys.ActiveTheme)));
+    }
+
+    [Theory]
+    [InlineData("{ damaged")]
+    [InlineData("""{"bundleName":"../winter","endDateMs":9000000000000}""")]
+    [InlineData("""{"bundleName":"unknown","endDateMs":9000000000000}""")]
+    [InlineData("""{"bundleName":"winter","endDateMs":1}""")]
+    public void A_stored_theme_that_is_of_no_use_does_not_block_the_servers(string stored)
+    {
+        using var world = new World();
+        world.Player.Do(() => PlayerPrefsUtils.SetValue(PlayerPrefKeys.ActiveTheme, stored));
+
+        Assert.True(IsThemed(OnDay(world, 20).InLobby()));
+        Assert.Empty(world.Player.Errors);
+    }
+
+    [Theory]
+    [InlineData("06:00:59", "night")]
+    [InlineData("06:01", "day")]
+    [InlineData("22:01", "night")]
+    public void A_period_of_the_day_includes_its_last_minute(string time, string period) =>
+        Assert.Equal(period, new ByTimeOfDay<string>((new(6, 0), "night"), (new(22, 0), "day")).At(TimeOnly.Parse(time)));
+
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(4, true)]
+    public void A_rating_is_sent_once_and_a_good_one_opens_the_store_page(int stars, bool opensStore)
+    {
+        List<string> serverLog = [];
+        using var world = new World(options: new() { Log = serverLog.Add });
+        var player = world.Player.InLobby().Opens(Menus.Rateus).Presses("RATE_US.SEND");
+
+        player.Presses($"Star{stars}").Presses("RATE_US.SEND").Presses("Close").Opens(Menus.Rateus).Presses("SURVEY.OPEN").Waits(1);
+
+        Assert.EndsWith($"gives {stars} stars", Assert.Single(serverLog));
+        Assert.Equal(opensStore ? ["rate", "survey"] : ["survey"], player.Links.Select(Path.GetFileName));
+    }
+}
