@@ -13,15 +13,17 @@ public partial class Painter
     readonly Kept<MaterialIconKind, SKPath> icons = new(1000);
     readonly Kept<float, SKMaskFilter> blurs = new(100);
 
-    /// <summary>A laid-out text with its upper left corner at this place. One colour can stand in for all of the text's own, for a shadow.</summary>
-    public void Text(TextLayout text, Vector2 at, Color? color = null)
+    /// <summary>A laid-out text with its upper left corner at this place. One colour can stand in for those of all letters.</summary>
+    public void Text(TextLayout text, Vector2 at, Color? color = null) => Text(text, at, color, withPictures: true);
+
+    void Text(TextLayout text, Vector2 at, Color? color, bool withPictures)
     {
         // By index: walking a list through its interface allocates.
         for (var i = 0; i < text.Parts.Count; i++)
         {
             var part = text.Parts[i];
             if (part.Letters != null) Canvas.DrawText(part.Letters, at.X, at.Y, Filled(color ?? part.Color, default));
-            else if (part.Picture != null && color == null) Sprite(part.Picture, part.Area.Moved(at.X, at.Y), Color.White.WithAlpha(part.Color.A));
+            else if (part.Picture != null && withPictures) Sprite(part.Picture, part.Area.Moved(at.X, at.Y), Color.White.WithAlpha(part.Color.A));
         }
     }
 
@@ -29,7 +31,7 @@ public partial class Painter
     public void TextShadow(TextLayout text, Vector2 at, Shadow shadow)
     {
         Soften(shadow.Blur);
-        Text(text, at with { Y = at.Y + shadow.Down }, shadow.Color);
+        Text(text, at with { Y = at.Y + shadow.Down }, shadow.Color, withPictures: false);
         Soften(0);
     }
 

@@ -203,7 +203,7 @@ public sealed class TextLayout : IDisposable
             {
                 float height = piece.Run.Style.Size * Scale, width = height * piece.Run.Ratio;
                 parts.Add(new(null, piece.Run.Style.Color, picture, SKRect.Create(x, baseline - height * (MiddleOfCapitals + 0.5f), width, height)));
-                (lefts[piece.Start], rights[piece.Start]) = (x, x + width);
+                for (var i = piece.Start; i < piece.End; i++) (lefts[i], rights[i]) = (x, x + width);
                 x += width;
                 continue;
             }

@@ -26,7 +26,8 @@ public readonly record struct TextRun
         Ratio = ratio;
     }
 
-    public string Text { get; }
+    /// <summary>For a picture: the characters that it stands for.</summary>
+    public string Text { get; init; }
     public TextStyle Style { get; }
     public VectorSprite? Picture { get; }
 

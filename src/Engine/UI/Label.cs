@@ -188,9 +188,10 @@ public sealed partial class Label : Graphic, IContent
             Shortens = Shortens && float.IsFinite(room.X),
             LineHeight = LineHeight,
         };
-        if (markup.Length == 0) return new TextLayout(text, style, format);
         links.Clear();
-        return new TextLayout(CollectionsMarshal.AsSpan(UI.Markup.Read(markup, style, Engine.Stage.SmallPictures, links)), format);
+        var pictures = Engine.Stage.SmallPictures;
+        var runs = markup.Length == 0 ? [new TextRun(text, style)] : UI.Markup.Read(markup, style, pictures, links);
+        return new TextLayout(CollectionsMarshal.AsSpan(CharacterPictures.Insert(runs, pictures)), format);
     }
 
     void Restyle<T>(ref T field, T value)

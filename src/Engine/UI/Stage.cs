@@ -25,7 +25,7 @@ public sealed partial class Stage
     /// <summary>The names of the layers, from back to front. A name that isn't here counts as the first.</summary>
     public List<string> Layers { get; } = [DefaultLayer];
 
-    /// <summary>The pictures that marked-up texts may use, by name.</summary>
+    /// <summary>The pictures that marked-up texts may use, by name. One whose name is a symbol stands for it in every text.</summary>
     public Dictionary<string, SmallPicture> SmallPictures { get; } = [];
 
     /// <summary>The running canvases, in no order.</summary>
