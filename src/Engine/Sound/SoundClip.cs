@@ -17,12 +17,15 @@ public sealed class SoundClip
         {
             var tape = new Tape(length, isLoop);
             play(tape);
-            return tape.Finish(loudness);
+            return tape.Finish(loudness, Level);
         }));
     }
 
     /// <summary>In seconds.</summary>
     public double Length { get; }
+
+    /// <summary>How loud its loudest moment is to the ear, in LUFS, as far as the height of its waves allows.</summary>
+    public float? Level { get; init; }
 
     /// <summary>Makes it now, so that it starts at once when it is played.</summary>
     public Task Prepare() => made.Value;

@@ -50,11 +50,12 @@ public sealed class Tape
         }
     }
 
-    internal short[] Finish(float loudness)
+    internal short[] Finish(float loudness, float? level)
     {
         var highest = 1e-9f;
         for (var i = 0; i < left.Length; i++) highest = Math.Max(highest, Math.Max(Math.Abs(left[i]), Math.Abs(right[i])));
         var scale = loudness * short.MaxValue / highest;
+        if (level is { } wanted) scale = Math.Min(scale, short.MaxValue * MathF.Pow(10, (wanted - Loudness.Momentary(left, right)) / 20));
         var samples = new short[left.Length * 2];
         // What still rings at the end of a single sound fades out, so that it doesn't end in a click.
         var fade = isLoop ? 0 : Math.Min(left.Length, Rate / 50);

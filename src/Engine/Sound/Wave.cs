@@ -53,6 +53,40 @@ public static class Wave
         return wave;
     }
 
+    /// <summary>A pure tone that slides to another pitch while it dies away: bubbles, drums, chirps.</summary>
+    public static float[] Glide(double fromPitch, double toPitch, double seconds)
+    {
+        var wave = new float[(int)(seconds * Rate)];
+        double angle = 0;
+        for (var i = 0; i < wave.Length; i++)
+        {
+            var part = i / (double)wave.Length;
+            angle += 2 * Math.PI * (toPitch + (fromPitch - toPitch) * Math.Pow(0.02, part)) / Rate;
+            wave[i] = (float)(Math.Sin(angle) * Math.Pow(0.001, part));
+        }
+        return Softened(wave, 0.003);
+    }
+
+    /// <summary>A horn or an engine: it holds its volume, and is brightest while it is loud.</summary>
+    /// <param name="brightness">From 0, a flute, to about 0.8, a trumpet.</param>
+    /// <param name="swell">Seconds in which it comes, and half of those in which it goes.</param>
+    public static float[] Blown(double fromPitch, double toPitch, double seconds, double brightness, double swell = 0.03)
+    {
+        var wave = new float[(int)(seconds * Rate)];
+        double angle = 0;
+        for (var i = 0; i < wave.Length; i++)
+        {
+            var time = i / (double)Rate;
+            var vibrato = 1 + 0.004 * Math.Min(1, 3 * time) * Math.Sin(2 * Math.PI * 5.5 * time);
+            angle += 2 * Math.PI * (fromPitch + (toPitch - fromPitch) * time / seconds) * vibrato / Rate;
+            var strength = Math.Min(1, Math.Min(time / swell, (seconds - time) / (2 * swell)));
+            // The sum of all overtones, each weaker than the one below it by this factor.
+            var (fall, (sin, cos)) = (brightness * strength, Math.SinCos(angle));
+            wave[i] = (float)(sin * (1 - fall * fall) / (1 + fall * fall - 2 * fall * cos) * strength);
+        }
+        return wave;
+    }
+
     /// <summary>Rustling, rushing, thudding: noise around a pitch that may glide.</summary>
     /// <param name="seed">Each gives another noise, and always the same one.</param>
     /// <param name="width">How far the noise spreads around its pitch: 0.1 nearly whistles, 2 rushes.</param>

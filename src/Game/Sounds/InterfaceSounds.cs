@@ -1,65 +1,77 @@
 using Tarvo.Engine.Sound;
+using static Tarvo.Game.Sounds.Instruments;
+using static Tarvo.Game.Sounds.Levels;
 
 namespace Tarvo.Game.Sounds;
 
-/// <summary>What buttons, messages and results sound like.</summary>
+/// <summary>What buttons, windows and messages sound like. All notes are of C major, so that what overlaps agrees.</summary>
 public static class InterfaceSounds
 {
     /// <summary>A button that gives way under the finger.</summary>
-    public static readonly SoundClip Click = new(0.09, tape =>
-    {
-        tape.Add(Wave.Struck(0.0015, new(620, 0.045, 0.7), new(1240, 0.025, 0.3)));
-        tape.Add(Wave.Noise(20, 0.012, 2600, 1800, 1, swell: 0.001), volume: 0.25f);
-    }, loudness: 0.35f);
+    public static readonly SoundClip Click = Tap(620, Touch), Tab = Tap(830, Touch), Notch = Tap(1250, Faint);
 
-    /// <summary>Something opens or flies in.</summary>
-    public static readonly SoundClip Whoosh = new(0.3, tape =>
-    {
-        tape.Add(Wave.Noise(21, 0.28, 350, 1700, 0.9, swell: 0.1), side: -0.4f);
-        tape.Add(Wave.Noise(22, 0.28, 420, 2100, 0.9, swell: 0.13), side: 0.4f);
-    }, loudness: 0.25f);
+    public static readonly SoundClip Tooltip = Clip(0.14, Touch, tape => tape.Add(Wave.Glide(520, 880, 0.12)));
 
     /// <summary>A bubble that bursts: chat, small appearances.</summary>
-    public static readonly SoundClip Pop = new(0.14, tape =>
+    public static readonly SoundClip Bubble = Clip(0.25, Move, tape =>
     {
-        for (var i = 0; i < 4; i++) tape.Add(Wave.Struck(0.002, new Ring(480 + 130 * i, 0.05, 0.5)), at: 0.011 * i);
+        tape.Add(Wave.Glide(330, 780, 0.13));
+        tape.Add(Wave.Glide(600, 1170, 0.1), at: 0.06, volume: 0.4f);
         tape.AddRoom(0.08f, 0.2f);
-    }, loudness: 0.4f);
+    });
 
-    /// <summary>Two bells that ask for a glance: a message, your turn.</summary>
-    public static readonly SoundClip Chime = new(1.3, tape =>
+    public static readonly SoundClip Pop = Clip(0.25, Move, tape =>
     {
-        Bell(tape, 0, Pitch.E5, 0.8f, -0.15f);
-        Bell(tape, 0.13, Pitch.A5, 1, 0.15f);
-        tape.AddRoom(0.25f, 1.1f);
-    }, loudness: 0.35f);
+        tape.Add(Wave.Glide(240, 1320, 0.16));
+        tape.Add(Snap(23), volume: 0.35f);
+        tape.AddRoom(0.1f, 0.2f);
+    });
 
-    /// <summary>Bells that climb and open into a chord.</summary>
-    public static readonly SoundClip Win = new(2.6, tape =>
-    {
-        double[] climb = [Pitch.C5, Pitch.E5, Pitch.G5, Pitch.C6];
-        for (var i = 0; i < climb.Length; i++) Bell(tape, 0.11 * i, climb[i], 0.7f + 0.1f * i, 0.3f * (i % 2 * 2 - 1));
-        foreach (var note in (double[])[Pitch.C4, Pitch.G4, Pitch.E5, Pitch.G5, Pitch.C6]) Bell(tape, 0.5, note, 0.5f);
-        tape.Add(Wave.Held(Pitch.C4, 1.9, 0.25), at: 0.45, volume: 0.16f);
-        tape.Add(Wave.Held(Pitch.G4, 1.9, 0.25), at: 0.45, volume: 0.12f);
-        tape.AddRoom(0.3f, 1.6f);
-    }, loudness: 0.5f);
+    /// <summary>Something flies in.</summary>
+    public static readonly SoundClip Whoosh = Clip(0.3, Touch, tape => tape.Whoosh(0, 0.28, 350, 1700));
 
-    /// <summary>Soft wood that steps down: next time.</summary>
-    public static readonly SoundClip Lose = new(1.7, tape =>
+    /// <summary>A window that asks for attention.</summary>
+    public static readonly SoundClip Opening = Clip(0.8, Move, tape =>
     {
-        double[] fall = [Pitch.A4, Pitch.F4, Pitch.D4];
-        for (var i = 0; i < fall.Length; i++)
+        tape.Whoosh(0, 0.25, 400, 1900, 0.6f);
+        tape.Play(Marimba, "G4 D5", 0.07, at: 0.06, volume: 0.6f);
+        tape.AddRoom(0.15f, 0.5f);
+    });
+
+    public static readonly SoundClip
+        Toast = Phrase(Glass, "G5 C6", 0.08, Move),
+        Accept = Phrase(Marimba, "C5 G5", 0.08, Move),
+        Reject = Phrase(Marimba, "E4 C4", 0.1, Move),
+        Raise = Phrase(Marimba, "E5 A5", 0.045, Touch),
+        Lower = Phrase(Marimba, "E5 C5", 0.045, Touch),
+        Refuse = Phrase(pitch => Wave.Struck(0.004, new(pitch, 0.14), new(2.4 * pitch, 0.07, 0.4)), "A3 A3", 0.1, Touch),
+        Warning = Phrase(Horn(0.2), "F4+B3 . E4+A3", 0.11, Notice),
+        Rows = Phrase(Marimba, "C5 D5 E5 G5 A5 C6", 0.06, Touch),
+        Podium = Phrase(Bell, "G4 C5+E5+G5", 0.09, Move);
+
+    /// <summary>Somebody calls the player to a table.</summary>
+    public static readonly SoundClip Call = Phrase(Bell, "G5 E5 G5 C6 . . . . G5 E5 G5 C6", 0.12, Notice);
+
+    /// <summary>The player's own call goes out to everybody.</summary>
+    public static readonly SoundClip Shout = Clip(1.3, Notice, tape =>
+    {
+        tape.Play(Horn(0.11), "G4 C5", 0.11);
+        tape.Play(Horn(0.45), "E5+G4", at: 0.22, volume: 0.8f);
+        tape.Whoosh(0.2, 0.7, 600, 4000, 0.6f);
+        tape.AddRoom(0.3f, 1);
+    });
+
+    /// <summary>A few notes in a small room.</summary>
+    internal static SoundClip Phrase(Func<double, float[]> instrument, string notes, double step, float level) =>
+        Clip(notes.Count(' ') * step + 0.9, level, tape =>
         {
-            var wood = Wave.Struck(0.004, new(fall[i], 0.8, 0.8), new(fall[i] * 3.93, 0.12, 0.18), new(fall[i] / 2, 0.7, 0.35));
-            tape.Add(wood, at: 0.24 * i, volume: 1 - 0.12f * i);
-        }
-        tape.AddRoom(0.25f, 1.2f);
-    }, loudness: 0.4f);
+            tape.Play(instrument, notes, step);
+            tape.AddRoom(0.18f, 0.7f);
+        });
 
-    static void Bell(Tape tape, double at, double pitch, float volume, float side = 0)
+    static SoundClip Tap(double pitch, float level) => Clip(0.09, level, tape =>
     {
-        var bell = Wave.Struck(0.003, new(pitch, 1.1, 0.7), new(pitch * 2, 0.7, 0.25), new(pitch * 2.99, 0.35, 0.14), new(pitch * 5.4, 0.12, 0.06));
-        tape.Add(bell, at, volume, side);
-    }
+        tape.Add(Wave.Struck(0.0015, new(pitch, 0.06, 0.7), new(2 * pitch, 0.03, 0.3)));
+        tape.Add(Wave.Noise(20, 0.012, 2600, 1800, 1, swell: 0.001), volume: 0.25f);
+    });
 }

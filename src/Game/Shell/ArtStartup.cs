@@ -1,0 +1,19 @@
+using Tarvo.Game.Account;
+
+namespace Tarvo.Game.Shell;
+
+/// <summary>Lends the texts their pictures, and ties sound and music to the player's switches.</summary>
+sealed class ArtStartup : Startup
+{
+    public override void Run()
+    {
+        TextPictures.AddTo(GameEngine.Current.Stage.SmallPictures);
+
+        AudioManager.Obey(() => UserAppSettings.Sound && !GameManager.IsApplicationQuit, () => UserAppSettings.BackgroundMusic);
+        AudioManager.ChooseVariantBy(() => RemoteConfigManager.GetConfig(RemoteConfigKeys.BACKGROUND_MUSIC, 0));
+        AudioManager.SetDefaultMusic();
+        UserAppSettings.AddListener(USER_APP_SETTINGS.backgroundMusicSetting, (_, _, _) => AudioManager.UpdateMusic());
+        // The server's copy of the switches comes with the account, and no listener is told of it.
+        AccountChannels.OnSetAccount.AddListener(_ => AudioManager.UpdateMusic());
+    }
+}
