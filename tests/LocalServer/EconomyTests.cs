@@ -122,7 +122,7 @@ public sealed class EconomyTests : IDisposable
         ada.Ask("update_avatar", new SFSObject().PutInt("avatarId", 30)); // not rented
         ada.Ask("claim_fortune_wheel", new SFSObject().PutBool("isShared", true));
 
-        Assert.Equal((50, 500, "RESOURCE_Avatars/a1"), (ada.Player.Profile.Chips, ada.Player.Profile.Money, ada.Player.Profile.Photo));
+        Assert.Equal((50, 500, "RESOURCE_Avatars/Default"), (ada.Player.Profile.Chips, ada.Player.Profile.Money, ada.Player.Profile.Photo));
     }
 
     [Fact]

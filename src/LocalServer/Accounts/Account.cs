@@ -14,7 +14,7 @@ sealed class Account : Economy.Feature<StartingProfile>
         (profile.Level, profile.Chips, profile.Money) = Numbers;
         profile.Joined = Clock.EpochMs;
         profile.Name = $"{(language == "turkish" ? "Misafir" : "Guest")} {player.Id}";
-        profile.Photo = "RESOURCE_Avatars/a1";
+        profile.Photo = "RESOURCE_Avatars/Default";
         Created?.Invoke(player);
     }
 

@@ -1,25 +1,32 @@
 namespace Tarvo.LocalServer.Lobby;
 
-/// <summary>Animated pictures for the table.</summary>
+/// <summary>Stickers, emoji and animated emoji for the table.</summary>
 sealed class Emojis : Feature
 {
-    static readonly string[] names = ["smile", "laugh", "wink", "cool", "love", "angry", "cry", "sleepy", "surprised", "thumbs_up", "clap", "tea"];
+    /// <summary>The categories are the tabs of the table's chat.</summary>
+    static readonly (int Category, string Name)[] all =
+    [
+        .. Of(category: 2, "", "smile laugh wink cool love angry cry sleepy surprised thumbs_up clap tea "
+            + "joy kiss tongue think sad nervous angel devil starstruck neutral thumbs_down heart"),
+        .. Of(category: 1, "sticker_", "hello bravo tea luck hurry king haha oops thanks super champion wow"),
+        .. Of(category: 3, "animated_", "joy love cry angry cool sleepy kiss party clap wave tea heart"),
+    ];
 
     public Emojis() => On(SEND_EMOJI, Send);
 
-    protected internal override void AddSettings(Player player, SFSObject settings)
-    {
-        const int emojiTab = 2;
-        settings.PutArray("emojis", names.Select((name, index) => new SFSObject()
+    protected internal override void AddSettings(Player player, SFSObject settings) =>
+        settings.PutArray("emojis", all.Select((emoji, index) => new SFSObject()
             .PutInt("id", index + 1)
             .PutInt("order", index + 1)
-            .PutInt("category", emojiTab)
-            .PutText("bundleName", name)).ToSFSArray());
-    }
+            .PutInt("category", emoji.Category)
+            .PutText("bundleName", emoji.Name)).ToSFSArray());
+
+    static IEnumerable<(int, string)> Of(int category, string prefix, string names) => names.Split(' ').Select(name => (category, prefix + name));
 
     static void Send(Player player, SFSObject o)
     {
         var name = o.Text("bundleName");
-        if (names.Contains(name)) player.Room?.Send(SEND_EMOJI, new SFSObject().PutText("bundleName", name).PutInt("senderDbId", player.Id));
+        if (all.All(emoji => emoji.Name != name)) return;
+        player.Room?.Send(SEND_EMOJI, new SFSObject().PutText("bundleName", name).PutInt("senderDbId", player.Id));
     }
 }
