@@ -47,7 +47,7 @@ public sealed class Waiting : IMeasurement
     /// <summary>Four seats and a hand of cards; the result is the seat whose turn it is.</summary>
     static AvatarRing LayTable()
     {
-        var seats = Enumerable.Range(0, 4).Select(seat => Kit.Portrait(Portraits.Grey, Color.White).At(200 + 450 * seat, 200, 132, 132)).ToArray();
+        var seats = Enumerable.Range(0, 4).Select(seat => Kit.Portrait(Portraits.Default, Color.White).At(200 + 450 * seat, 200, 132, 132)).ToArray();
         var names = seats.Select((_, seat) => Kit.Panel(Plates.Glass, Kit.Title($"Oyuncu {seat}", 26)).At(166 + 450 * seat, 340, 200, 60));
         var hand = Enumerable.Range(0, 13).Select(i => Kit.Panel(Cards.Of(4 * i)).AtFoot(80 * (i - 6), 160, 170, 241).Turned(2 * (i - 6)));
         Kit.Panel(Grounds.Cards, [Kit.Panel(Plates.TableEdge).Fill(150, 120, 150, 120), .. seats, .. names, .. hand]).Fill().Object.SetParent(null);

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Tarvo.Engine.Drawing;
 using Tarvo.Game.Art.Pieces;
 using Tarvo.Rules.Cards;
 

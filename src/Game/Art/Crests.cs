@@ -1,5 +1,4 @@
 using Material.Icons;
-using Tarvo.Engine.Drawing;
 using static Material.Icons.MaterialIconKind;
 using static Tarvo.Game.Art.Paths;
 

@@ -1,4 +1,3 @@
-using Tarvo.Engine.Drawing;
 using static Tarvo.Game.Art.Paths;
 
 namespace Tarvo.Game.Art;

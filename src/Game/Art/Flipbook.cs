@@ -1,5 +1,3 @@
-using Tarvo.Engine.Drawing;
-
 namespace Tarvo.Game.Art;
 
 /// <summary>A moving picture. Each frame is a sprite, drawn when it is first seen.</summary>

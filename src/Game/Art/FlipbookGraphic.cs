@@ -1,5 +1,3 @@
-using Tarvo.Engine.Drawing;
-
 namespace Tarvo.Game.Art;
 
 /// <summary>Plays a <see cref="Art.Flipbook"/> in its rectangle.</summary>

@@ -1,4 +1,3 @@
-using Tarvo.Engine.Drawing;
 using Tarvo.Game.Art.Drawings;
 using Tarvo.Game.Art.People;
 using Tarvo.Game.Art.Pieces;

@@ -1,4 +1,3 @@
-using Tarvo.Engine.Drawing;
 using Tarvo.Game.Art.Pieces;
 
 namespace Tarvo.Game.Art;

@@ -1,6 +1,5 @@
 using Material.Icons;
 using SkiaSharp;
-using Tarvo.Engine.Drawing;
 using static System.FormattableString;
 
 namespace Tarvo.Game.Art;

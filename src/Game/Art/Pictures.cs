@@ -1,4 +1,3 @@
-using Tarvo.Engine.Drawing;
 using Tarvo.Game.Art.Drawings;
 using Folder = System.Collections.Generic.IEnumerable<(string Name, Tarvo.Engine.Drawing.VectorSprite Sprite)>;
 

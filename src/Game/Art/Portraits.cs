@@ -1,4 +1,3 @@
-using Tarvo.Engine.Drawing;
 using Tarvo.Game.Art.People;
 using static Tarvo.Game.Art.Paths;
 
@@ -29,10 +28,6 @@ public static class Portraits
     });
 
     public static readonly VectorSprite EmptySeat = Round(Color.Hex("#22385F"), pen => Silhouette(pen, Color.White.WithAlpha(0.14f)));
-
-    public static readonly VectorSprite Blue = Avatar(2), Orange = Computers[2], Green = Computers[7], Purple = Computers[4], Grey = Default;
-
-    public static VectorSprite Of(int playerId) => Computers[(int)((uint)playerId % Computers.Length)];
 
     /// <summary>An avatar of the store, from 1.</summary>
     public static VectorSprite Avatar(int id) => Avatars.ElementAtOrDefault(id - 1) ?? Default;

@@ -1,5 +1,4 @@
 using Material.Icons;
-using Tarvo.Engine.Drawing;
 
 namespace Tarvo.Game.Art;
 

@@ -1,13 +1,10 @@
-using System.Numerics;
-using Tarvo.Engine.Drawing;
-
 namespace Tarvo.Game.Art;
 
 /// <summary>Makes sprites of what a <see cref="Pen"/> draws on a sheet 100 wide. They keep their shape in any rectangle.</summary>
 public static class Sketch
 {
     /// <summary>Rims and shadows may reach a little beyond the sheet.</summary>
-    const float Margin = 8;
+    const float Margin = 16;
 
     /// <summary>A thing that stands out from any ground: one dark outline around all of it, thicker below.</summary>
     public static VectorSprite Thing(Action<Pen> draw, float height = 100) => Make(draw, height, Margin, Pen.Pass.Outline, Pen.Pass.Colour);

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Tarvo.Engine.Drawing;
 using Tarvo.Rules.Cards;
 
 namespace Tarvo.Game.Art;

@@ -1,4 +1,3 @@
-using Tarvo.Engine.Drawing;
 using Tarvo.Game.Art.Drawings;
 
 namespace Tarvo.Game.Art;

@@ -1,5 +1,3 @@
-using Tarvo.Engine.Drawing;
-
 namespace Tarvo.Game.Art;
 
 public static class InfoBoxSprites

@@ -35,7 +35,7 @@ partial class LobbyPage
     protected override Part[] Build() =>
     [
         Panel(Grounds.Lobby).Fill(),
-        Portrait(Portraits.Blue, Palette.Gold).At(32, 24, 104, 104),
+        Portrait(Portraits.Avatar(2), Palette.Gold).At(32, 24, 104, 104),
         Title("Defne", 32).At(156, 36, 300, 40),
         Panel(level, Title("14", 24, Palette.DarkText, TextAlign.Center).Fill()).At(156, 83, 52, 33),
         Panel(Plates.Track, Panel(Plates.Progress).At(0, 0, 130, 18)).At(218, 90, 210, 18),

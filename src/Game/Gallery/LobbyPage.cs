@@ -24,21 +24,21 @@ public sealed partial class LobbyPage : Page
 
     static readonly Friend[] friends =
     [
-        new("Mert", "Batak masasında", Portraits.Orange),
-        new("Selin", "Lobide", Portraits.Green),
-        new("Kerem", "Okey 101", Portraits.Purple),
-        new("Ayla", "2 sa önce", Portraits.Grey, IsOnline: false),
-        new("Emre", "3 sa önce", Portraits.Grey, IsOnline: false),
-        new("Zeynep", "Dün", Portraits.Grey, IsOnline: false),
-        new("Onur", "Dün", Portraits.Grey, IsOnline: false),
+        new("Mert", "Batak masasında", Portraits.Avatar(3)),
+        new("Selin", "Lobide", Portraits.Avatar(10)),
+        new("Kerem", "Okey 101", Portraits.Avatar(1)),
+        new("Ayla", "2 sa önce", Portraits.Default, IsOnline: false),
+        new("Emre", "3 sa önce", Portraits.Default, IsOnline: false),
+        new("Zeynep", "Dün", Portraits.Default, IsOnline: false),
+        new("Onur", "Dün", Portraits.Default, IsOnline: false),
     ];
 
     static readonly Winner[] winners =
     [
-        new(2, "Emre", Portraits.Purple, Palette.Silver, 104),
-        new(1, "Zeynep", Portraits.Orange, Palette.Gold, 128),
-        new(3, "Onur", Portraits.Green, Palette.Bronze, 104),
-        new(14, "Sen", Portraits.Blue, Color.White, 88),
+        new(2, "Emre", Portraits.Avatar(1), Palette.Silver, 104),
+        new(1, "Zeynep", Portraits.Avatar(3), Palette.Gold, 128),
+        new(3, "Onur", Portraits.Avatar(10), Palette.Bronze, 104),
+        new(14, "Sen", Portraits.Avatar(2), Color.White, 88),
     ];
 
     static readonly MiniGame[] miniGames =

@@ -11,10 +11,10 @@ public sealed partial class ResultPage : Page
 {
     static readonly Score[] scores =
     [
-        new(1, "Defne", Portraits.Blue, 9, 62, Prize: 8000),
-        new(2, "Mert", Portraits.Orange, 4, 41),
-        new(3, "Selin", Portraits.Green, -5, 18),
-        new(4, "Kerem", Portraits.Purple, -6, -3),
+        new(1, "Defne", Portraits.Avatar(2), 9, 62, Prize: 8000),
+        new(2, "Mert", Portraits.Avatar(3), 4, 41),
+        new(3, "Selin", Portraits.Avatar(10), -5, 18),
+        new(4, "Kerem", Portraits.Avatar(1), -6, -3),
     ];
 
     protected override void OnStart()
@@ -29,8 +29,8 @@ public sealed partial class ResultPage : Page
         title.Rect.Scale = default;
         yield return Wait.Seconds(scores.Length * Motion.NextRow);
         title.Rect.ScaleTo(1, 0.45).Ease(Ease.OutBack);
-        Engine.Sounds.Play(InterfaceSounds.Win);
-        Engine.Sounds.Play(TableSounds.Chips, volume: 0.5f, delay: 0.3);
+        Engine.Sounds.Play(RewardSounds.Win);
+        Engine.Sounds.Play(RewardSounds.Balance, volume: 0.5f, delay: 0.3);
         confetti.Burst(title.Rect.WorldPosition, 120);
         chips.Burst(title.Rect.WorldPosition, 24);
     }

@@ -23,7 +23,7 @@ public sealed class Settings : Popup
     protected override Part[] Build() => Window("Ayarlar", 1300, 860,
         Column([.. rows.Select(row => (Part)SettingsRow(row.Icon, row.Text, row.IsOn))]).At(36, 140, 780),
         Panel(Plates.Well,
-            Portrait(Portraits.Blue, Palette.Gold).At(28, 28, 96, 96),
+            Portrait(Portraits.Avatar(2), Palette.Gold).At(28, 28, 96, 96),
             Title("Defne", 30).At(142, 42, 230, 38),
             Label("No: 109338217", 22, FontWeight.Regular, Palette.SecondText).At(142, 79, 230, 28),
             Button(Plates.Blue, MaterialIconKind.LinkVariant, "Hesap bağla", 26).At(28, 144, 344, 72),

@@ -112,8 +112,8 @@ public sealed partial class SlotPage : Page
         }
         foreach (var reel in reels) reel.Cheer();
         shower.Burst(shower.Rect.WorldCorners.Middle, 60);
-        Engine.Sounds.Play(InterfaceSounds.Win);
-        Engine.Sounds.Play(TableSounds.Chips, delay: 0.2);
+        Engine.Sounds.Play(RewardSounds.Win);
+        Engine.Sounds.Play(RewardSounds.Balance, delay: 0.2);
     }
 
     /// <summary>Spins again and again. The button's icon turns as long as it does.</summary>

@@ -30,13 +30,13 @@ partial class TableBatakPage
         table = Group(
             Panel(Plates.TableEdge).At(252, 130, 1416, 640),
             Panel(Plates.Glass, Label("Koz", 24).At(18, 22, 60, 30), Panel(trump).At(68, 10, 56, 56)).At(1270, 440, 142, 76),
-            Seat("Mert", "3 / 5", "5", Portrait(Portraits.Orange, Ring), 865, 118),
-            Seat("Selin", "1 / 0", "Pas", Portrait(Portraits.Green, Ring), 1595, 300, isSpeaking: true),
-            Seat("Kerem", "2 / 0", "Pas", kerem = Portrait(Portraits.Purple, Ring), 135, 300)
+            Seat("Mert", "3 / 5", "5", Portrait(Portraits.Avatar(3), Ring), 865, 118),
+            Seat("Selin", "1 / 0", "Pas", Portrait(Portraits.Avatar(10), Ring), 1595, 300, isSpeaking: true),
+            Seat("Kerem", "2 / 0", "Pas", kerem = Portrait(Portraits.Avatar(1), Ring), 135, 300)
         ).AtCenter(0, 0, 1920, 1080),
 
         hand = Group().AtFoot(20, 173, 0, 0),
-        me = Portrait(Portraits.Blue, Palette.Gold).AtBottom(28, 28, 130, 130),
+        me = Portrait(Portraits.Avatar(2), Palette.Gold).AtBottom(28, 28, 130, 130),
         Panel(Plates.DeepGlass,
             Label("Defne", 26).At(18, 6.5f, 84, 32),
             Label("2 / 0", 24, color: Palette.Gold).At(18, 38, 84, 30)).AtBottom(174, 55, 107, 76),

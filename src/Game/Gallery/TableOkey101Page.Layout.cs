@@ -38,9 +38,9 @@ partial class TableOkey101Page
                     Panel(Tiles.Of(Indicator)).At(900, 54, stackSize.X, stackSize.Y),
                     Label("Gösterge", 24, color: Palette.SecondText, align: TextAlign.Center).At(880, 203, 144, 32),
                 ]).At(360, 330, 1200, 396),
-                Seat("Mert", "101", mert = Portrait(Portraits.Orange, Ring), 865, 112),
-                Seat("Selin", "—", selin = Portrait(Portraits.Green, Ring), 1635, 250),
-                Seat("Kerem", "134", kerem = Portrait(Portraits.Purple, Ring), 95, 250)).AtCenter(0, 0, 1920, 1080),
+                Seat("Mert", "101", mert = Portrait(Portraits.Avatar(3), Ring), 865, 112),
+                Seat("Selin", "—", selin = Portrait(Portraits.Avatar(10), Ring), 1635, 250),
+                Seat("Kerem", "134", kerem = Portrait(Portraits.Avatar(1), Ring), 95, 250)).AtCenter(0, 0, 1920, 1080),
             Group(
                 rack = New<Rack>("Rack").AtFoot(0, 174, Rack.Size.X, Rack.Size.Y),
                 played = Group().AtCenter(0, 0, 0, 0)).Fill(),

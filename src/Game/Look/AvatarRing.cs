@@ -17,7 +17,7 @@ public sealed class AvatarRing : Graphic
     public event Action? Ticked;
 
     /// <summary>Shown while there is no photo.</summary>
-    public VectorSprite Portrait { get; set => Change(ref field, value); } = Portraits.Grey;
+    public VectorSprite Portrait { get; set => Change(ref field, value); } = Portraits.Default;
     public Picture? Picture { get; set => Change(ref field, value); }
     public Color Ring { get; set => Change(ref field, value); } = Color.White;
 

@@ -153,6 +153,19 @@ public sealed class TextTests : UIFixture
         Assert.Equal(markup, label.Text);
     }
 
+    [Theory]
+    [InlineData("a🙂b", 1, 3)]
+    [InlineData("🙂🏽", 0, 4)]
+    public void A_symbol_with_a_picture_is_shown_by_it_and_keeps_its_characters(string text, int start, int end)
+    {
+        var smile = new VectorSprite((_, _) => { });
+        engine.Stage.SmallPictures["🙂"] = new(smile, Ratio: 2);
+        var label = Make("label", 0, 0, 400, 60).Add(new Label { Text = text });
+        Assert.Single(label.Layout.Parts, part => part.Picture == smile);
+        Assert.Equal(text, label.Layout.Text);
+        Assert.Equal(2 * label.Size, label.Layout.Caret(end).Left - label.Layout.Caret(start).Left, precision: 2);
+    }
+
     [Fact]
     public void A_link_in_a_text_is_clicked_where_it_stands()
     {

@@ -1,5 +1,4 @@
 using Tarvo.Game.Art.People;
-using Tarvo.Game.Look;
 using Tarvo.Rules.Cards;
 using static Tarvo.Game.Art.Paths;
 

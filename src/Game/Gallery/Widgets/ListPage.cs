@@ -25,7 +25,7 @@ public sealed class ListPage : Page
 
     static Part MakeRow() => ListRow(false,
         Title("", 30, Palette.SecondText, TextAlign.Right).At(10, 31, 100, 38),
-        Portrait(Portraits.Blue, Color.White).At(134, 12, 76, 76),
+        Portrait(Portraits.Avatar(2), Color.White).At(134, 12, 76, 76),
         Label("", 30).At(234, 30, 500, 38));
 
     static void FillRow(SceneObject row, int index)
@@ -33,6 +33,6 @@ public sealed class ListPage : Page
         var texts = row.AllInChildren<Label>(withInactive: true).ToArray();
         texts[0].Text = $"{index + 1}";
         texts[1].Text = $"Oyuncu {Counter.Text(index * 7919 % 100_000)}";
-        row.InChildren<AvatarRing>(withInactive: true)!.Portrait = Portraits.Of(index);
+        row.InChildren<AvatarRing>(withInactive: true)!.Portrait = Portraits.Avatar(index % 36 + 1);
     }
 }

@@ -11,8 +11,8 @@ public sealed class PhotosPage : Page
 {
     static readonly (VectorSprite Portrait, Color Ring, double Left)[] players =
     [
-        (Portraits.Blue, Palette.Gold, 0), (Portraits.Orange, Color.White, 0), (Portraits.Green, Palette.Bronze, 0),
-        (Portraits.Purple, Color.White, 15), (Portraits.Grey, Color.White, 6),
+        (Portraits.Avatar(2), Palette.Gold, 0), (Portraits.Avatar(3), Color.White, 0), (Portraits.Avatar(10), Palette.Bronze, 0),
+        (Portraits.Avatar(1), Color.White, 15), (Portraits.Default, Color.White, 6),
     ];
 
     protected override Part[] Build() => Sheet([.. players.Select((player, place) =>

@@ -1,49 +1,34 @@
-using Material.Icons;
 using Tarvo.Engine.Sound;
-using Tarvo.Game.Look;
-using Tarvo.Game.Sounds;
-using static Tarvo.Game.Look.Kit;
 
 namespace Tarvo.Game.Gallery.Widgets;
 
-/// <summary>All sounds, and the music.</summary>
-[Entry("Sesler", Shelf.Interface, MaterialIconKind.VolumeHigh)]
+/// <summary>All sounds, and the music. A loop goes on until it is pressed again.</summary>
+[Entry("Sesler", Shelf.Interface, Icons.VolumeHigh)]
 public sealed class SoundsPage : Page
 {
-    static readonly (string Name, SoundClip Clip)[] sounds =
+    static readonly (string Name, SoundClip Clip)[] tracks =
     [
-        ("Düğme", InterfaceSounds.Click), ("Açılış", InterfaceSounds.Whoosh), ("Balon", InterfaceSounds.Pop),
-        ("Bildirim", InterfaceSounds.Chime), ("Kazanma", InterfaceSounds.Win), ("Kaybetme", InterfaceSounds.Lose),
-        ("Kart", TableSounds.Card), ("Karıştırma", TableSounds.Shuffle),
-        ("Taş", TableSounds.Tile), ("Çip", TableSounds.Chip), ("Çipler", TableSounds.Chips), ("Saat", TableSounds.Clock),
+        ("Akşam", Music.Evening), ("Kahvehane", Music.Teahouse), ("Mini oyunlar", Music.MiniGames),
+        ("At yarışı", Music.HorseRace), ("Turnuva", Music.Knockout), ("Kış", Music.Winter),
     ];
 
-    Voice? evening;
+    protected override Part[] Build() => Sheet(Grid(5, 44,
+    [
+        .. SoundTable.Rows.Keys.Select(sound => Button(Plates.Blue, $"{sound}", 20).OnClick(() => Toggle(sound))),
+        .. tracks.Select(track => Button(Plates.Green, track.Name, 20).OnClick(() => Toggle(track.Clip))),
+    ]).Gaps(8).Fill());
 
-    protected override Part[] Build()
+    protected override void OnDisable()
     {
-        var music = Switch().At(64, 430);
-        music.Changed += PlayMusic;
-        return Sheet(
-        [
-            .. sounds.Select(MakeButton),
-            Icon(MaterialIconKind.Music, Palette.SoftBlue).At(0, 436, 44, 44),
-            music,
-        ]);
+        AudioManager.StopMusic();
+        foreach (var sound in AudioManager.Looping) AudioManager.Stop(sound);
     }
 
-    protected override void OnDisable() => PlayMusic(false);
-
-    Part MakeButton((string Name, SoundClip Clip) sound, int place)
+    static void Toggle(SOUNDS sound)
     {
-        var button = Button(Plates.Blue, sound.Name, 28).At(320 * (place % 4), 110 * (place / 4), 296, 74);
-        button.Clicked += () => Engine.Sounds.Play(sound.Clip);
-        return button;
+        if (AudioManager.Looping.Contains(sound)) AudioManager.Stop(sound);
+        else AudioManager.Play(sound);
     }
 
-    void PlayMusic(bool isOn)
-    {
-        evening?.Stop(fade: 0.6);
-        evening = isOn ? Engine.Sounds.Play(Music.Evening, loops: true) : null;
-    }
+    static void Toggle(SoundClip track) => AudioManager.SetMusic(AudioManager.CurrentMusic == track ? null : track);
 }

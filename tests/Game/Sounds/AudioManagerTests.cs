@@ -1,0 +1,77 @@
+using Tarvo.Game.Shell;
+using Tarvo.Game.Sounds;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Sounds;
+
+public sealed class AudioManagerTests : IDisposable
+{
+    readonly World world = new();
+
+    TestPlayer Ada => world.Player;
+    object? Heard => Ada.Ask(() => AudioManager.CurrentMusic);
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void With_sound_off_nothing_starts_but_every_loop_of_a_name_can_still_be_stopped()
+    {
+        Ada.InLobby().Do(() =>
+        {
+            AudioManager.Play(SOUNDS.TIMER);
+            AudioManager.Play(SOUNDS.TIMER, delay: 30);
+            AudioManager.Play(SOUNDS.MG_AV_GLIDE);
+        });
+        Switch(USER_APP_SETTINGS.soundSetting, false);
+        Ada.Do(() => AudioManager.Play(SOUNDS.WIN));
+        world.Wait(5);
+        Assert.Equal([SOUNDS.TIMER, SOUNDS.TIMER, SOUNDS.MG_AV_GLIDE], Ada.Ask(() => AudioManager.Looping));
+        Assert.DoesNotContain(SOUNDS.WIN, Ada.Ask(() => AudioManager.Played));
+
+        Ada.Do(() => AudioManager.Stop(SOUNDS.TIMER));
+        Assert.Equal([SOUNDS.MG_AV_GLIDE], Ada.Ask(() => AudioManager.Looping));
+    }
+
+    [Fact]
+    public void The_music_follows_its_switch_and_the_server_s_copy_at_the_sign_in()
+    {
+        Ada.InLobby();
+        Assert.Same(Music.Evening, Heard);
+        Switch(USER_APP_SETTINGS.backgroundMusicSetting, false);
+        Assert.Null(Heard);
+        Ada.Do(() => AudioManager.SetMusic(Music.MiniGames));
+        Assert.Null(Heard);
+        Switch(USER_APP_SETTINGS.backgroundMusicSetting, true);
+        Assert.Same(Music.MiniGames, Heard);
+
+        // As another device would: only the server knows.
+        Ada.Do(() => new SetUserSettingsRequest((USER_APP_SETTINGS.backgroundMusicSetting, false)).Send());
+        world.Wait(1);
+        Ada.Restarts().InLobby();
+        Assert.Null(Heard);
+    }
+
+    [Fact]
+    public void A_faded_track_comes_back_and_a_theme_s_track_stands_in_for_the_default()
+    {
+        Ada.InLobby().Do(() => AudioManager.SetThemeMusic(Music.Winter)).Do(() => AudioManager.FadeOutMusic(1));
+        world.Wait(2);
+        Assert.Null(Heard);
+        Ada.Do(AudioManager.SetDefaultMusic);
+        Assert.Same(Music.Winter, Heard);
+        Ada.Do(() => AudioManager.SetThemeMusic(null));
+        Assert.Same(Music.Evening, Heard);
+    }
+
+    [Fact]
+    public void An_unknown_variant_is_logged_and_the_usual_track_plays()
+    {
+        Ada.InLobby().Do(() => AudioManager.ChooseVariantBy(() => 1)).Do(AudioManager.SetDefaultMusic);
+        Assert.Same(Music.Teahouse, Heard);
+        Ada.Do(() => AudioManager.ChooseVariantBy(() => 3)).Do(AudioManager.SetDefaultMusic);
+        Assert.Same(Music.Evening, Heard);
+        Assert.Contains("Variant music not found for variant: 3", Assert.Single(Ada.Errors));
+    }
+
+    void Switch(USER_APP_SETTINGS setting, bool isOn) => Ada.Do(() => UserAppSettings.SetAppSettings(setting, isOn, sendToServer: false));
+}
