@@ -6,11 +6,12 @@ namespace Tarvo.Harness;
 /// <summary>All pictures of the game, for sheets, tests and measurements.</summary>
 public static class ArtSheets
 {
-    public static readonly IReadOnlyDictionary<string, Func<IEnumerable<VectorSprite>>> Stills = new Dictionary<string, Func<IEnumerable<VectorSprite>>>
+    public static readonly Dictionary<string, Func<IEnumerable<VectorSprite>>> Stills = new()
     {
         ["cards"] = () => [.. Cards.BuiltIn.Faces, Cards.Back],
         ["tiles"] = () => [.. Tiles.BuiltIn.Faces, Tiles.Back],
-        ["packs"] = () => PackArt.All.Values.SelectMany(pack => new[] { pack.Preview, pack.Back, pack.Of(19), pack.Of(35), pack.Faces[^1] }),
+        ["packs"] = () =>
+            PackArt.All.Values.SelectMany(pack => new[] { pack.Preview, pack.Back, pack.Of(19), pack.Of(35), pack.Faces[^1] }),
         ["people"] = () => In("Avatars"),
         ["guide"] = () => [GuideArt.HandUp, GuideArt.HandsTogether, GuideArt.Presenting, GuideArt.PointingHand],
         ["products"] = () => [.. Enum.GetValues<PRODUCT_TYPES>().Select(product => Treasures.Of(product)), .. In("Store")],

@@ -20,7 +20,8 @@ static class Loudness
                 energies[i / Block] += heard * heard;
             }
         }
-        var loudest = Enumerable.Range(0, energies.Length - BlocksPerMoment + 1).Max(first => energies.Skip(first).Take(BlocksPerMoment).Sum());
+        var loudest =
+            Enumerable.Range(0, energies.Length - BlocksPerMoment + 1).Max(first => energies.Skip(first).Take(BlocksPerMoment).Sum());
         return (float)(10 * Math.Log10(loudest / (Block * BlocksPerMoment) + 1e-20) - 0.691);
     }
 

@@ -22,7 +22,8 @@ static class CharacterPictures
         {
             // What follows a symbol and belongs to it, a skin tone for example, is covered by the same picture.
             length = StringInfo.GetNextTextElementLength(text, at);
-            if (text[at] < FirstSymbol || !pictures.TryGetValue(text.Substring(at, char.IsSurrogatePair(text, at) ? 2 : 1), out var picture)) continue;
+            if (text[at] < FirstSymbol) continue;
+            if (!pictures.TryGetValue(text.Substring(at, char.IsSurrogatePair(text, at) ? 2 : 1), out var picture)) continue;
             if (at > start) yield return new(text[start..at], run.Style);
             yield return new(picture.Sprite, run.Style, picture.Ratio) { Text = text.Substring(at, length) };
             start = at + length;

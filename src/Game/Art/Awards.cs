@@ -8,8 +8,10 @@ public static class Awards
 {
     static readonly Color[] metals = [Hues.Gold, Hues.Silver, Hues.Bronze, Hues.Blue];
 
-    static readonly VectorSprite[] cups = [.. metals.Select((metal, i) => Sketch.Thing(pen => Prizes.Cup(pen, metal, Sign(i + 1, 33, 30))))];
-    static readonly VectorSprite[] medals = [.. metals.Select((metal, i) => Sketch.Thing(pen => Prizes.Medal(pen, metal, Sign(i + 1, 63, 38))))];
+    static readonly VectorSprite[] cups =
+        [.. metals.Select((metal, i) => Sketch.Thing(pen => Prizes.Cup(pen, metal, Sign(i + 1, 33, 30))))];
+    static readonly VectorSprite[] medals =
+        [.. metals.Select((metal, i) => Sketch.Thing(pen => Prizes.Medal(pen, metal, Sign(i + 1, 63, 38))))];
 
     static readonly Dictionary<MAIN_GAME_TYPES, VectorSprite> pots = new()
     {
@@ -29,5 +31,6 @@ public static class Awards
 
     static int IndexOf(int place) => place is >= 1 and <= 3 ? place - 1 : 3;
 
-    static string Sign(int place, float y, float size) => place <= 3 ? Paths.Letters($"{place}", 50, y, size) : Paths.Star(50, y + 1, 0.45f * size);
+    static string Sign(int place, float y, float size) =>
+        place <= 3 ? Paths.Letters($"{place}", 50, y, size) : Paths.Star(50, y + 1, 0.45f * size);
 }

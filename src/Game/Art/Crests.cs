@@ -15,7 +15,10 @@ public static class Crests
     ];
 
     static readonly string[] divisions =
-        ["M50 0H100V100H50Z", "M0 100L100 0V100Z", "M0 62L50 36L100 62V100H0Z", "M50 0H100V48H0V100H50Z", "M24 0H41V100H24ZM59 0H76V100H59Z"];
+    [
+        "M50 0H100V100H50Z", "M0 100L100 0V100Z", "M0 62L50 36L100 62V100H0Z", "M50 0H100V48H0V100H50Z",
+        "M24 0H41V100H24ZM59 0H76V100H59Z",
+    ];
 
     internal static readonly VectorSprite[] TeamLogos = Numbered<(MaterialIconKind, Color, Color)>(TeamLogo,
         (Crown, Hues.Blue, Hues.Navy), (SwordCross, Hues.Red, Hues.Wine), (MaterialIconKind.Star, Hues.Green, Hues.Forest),

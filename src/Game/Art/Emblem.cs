@@ -29,5 +29,6 @@ public static class Emblem
     };
 
     /// <summary>Each closed line by itself: filled one by one, they leave no holes.</summary>
-    static IEnumerable<string> Outlines(string shape) => shape.Split('M', StringSplitOptions.RemoveEmptyEntries).Select(outline => $"M{outline}");
+    static IEnumerable<string> Outlines(string shape) =>
+        shape.Split('M', StringSplitOptions.RemoveEmptyEntries).Select(outline => $"M{outline}");
 }

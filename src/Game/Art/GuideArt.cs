@@ -41,7 +41,8 @@ public static class GuideArt
         pen.Put(it => guide.DrawNeck(it, ""), 50, 39, 84);
         pen.Both(() =>
         {
-            pen.Fill("M35 64.6L42 62Q43 78 50.2 88V110L42 117L33.4 111Q37 101 35 93Q31 84 34.6 76Z", guide.Cloth.Lighter(0.15f), guide.Cloth.Darker());
+            pen.Fill("M35 64.6L42 62Q43 78 50.2 88V110L42 117L33.4 111Q37 101 35 93Q31 84 34.6 76Z", guide.Cloth.Lighter(0.15f),
+                guide.Cloth.Darker());
             pen.Line("M42 62.6Q43 78 50 88M38.6 103L44 104", Hues.Gold, 0.8f);
             pen.Fill("M44 58.6L50 63.6L45 68L42 62Z", Color.White, Hues.Silver);
             pen.Lit("M50 64.4L43.6 61.6V69.4L50 66.6Z", Hues.Coal);
@@ -64,8 +65,8 @@ public static class GuideArt
             Sleeve(pen, Segment(ElbowX, ElbowY, WristX, WristY), 8.4f);
             pen.Line(Segment(ElbowX + (66.4f - ElbowX) / 5, ElbowY + (70 - ElbowY) / 5, ElbowX, ElbowY), Hues.Snow, 9);
             using var wrist = pen.At(WristX, WristY, degrees: Fingers);
-            const string hand = "M-3 0L-3.6 -4L-7.6 -8.6Q-8 -11 -5.8 -10.2L-3.8 -8.2L-4.2 -15Q-3.2 -17 -2 -15.2L-1.6 -17Q-0.4 -18.6 0.6 -16.8"
-                + "Q2 -17.6 2.8 -15.4Q4.6 -15.8 4.8 -13.4L4.4 -6Q4 -3 3 0Z";
+            const string hand = "M-3 0L-3.6 -4L-7.6 -8.6Q-8 -11 -5.8 -10.2L-3.8 -8.2L-4.2 -15Q-3.2 -17 -2 -15.2"
+                + "L-1.6 -17Q-0.4 -18.6 0.6 -16.8Q2 -17.6 2.8 -15.4Q4.6 -15.8 4.8 -13.4L4.4 -6Q4 -3 3 0Z";
             pen.Line(hand, guide.Skin.Darker(0.2f), 0.8f);
             pen.Fill(hand, guide.Skin);
             pen.Line("M-1.9 -15L-1.6 -10.6M0.6 -16.4V-10.8M2.7 -15L2.6 -10.4", guide.Skin.Darker(0.2f), 0.4f);

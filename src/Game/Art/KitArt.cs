@@ -8,7 +8,8 @@ static class KitArt
     const string Body = "M38 11Q50 19 62 11L76 16L74 46V90Q50 95 26 90V46L24 16Z", Sleeve = "M26 15L4 38L17 52L28 43Z";
 
     const string Stripes = "M31 0H39V100H31ZM46 0H54V100H46ZM61 0H69V100H61Z", Hoops = "M0 28H100V38H0ZM0 49H100V59H0ZM0 70H100V80H0Z",
-        Half = "M50 0H100V100H50Z", Sash = "M66 8L84 20L30 98L14 84Z", Band = "M0 38H100V56H0Z", Chevron = "M20 24L50 44L80 24V38L50 58L20 38Z";
+        Half = "M50 0H100V100H50Z", Sash = "M66 8L84 20L30 98L14 84Z", Band = "M0 38H100V56H0Z",
+        Chevron = "M20 24L50 44L80 24V38L50 58L20 38Z";
 
     public static readonly Dictionary<string, VectorSprite> ByClub = new()
     {

@@ -16,7 +16,8 @@ public static class Paths
     {
         float right = left + width, bottom = top + height;
         var turn = Invariant($"A{corner} {corner} 0 0 1 ");
-        return Invariant($"M{left + corner} {top}H{right - corner}{turn}{right} {top + corner}V{bottom - corner}{turn}{right - corner} {bottom}")
+        return Invariant($"M{left + corner} {top}H{right - corner}{turn}{right} {top + corner}")
+            + Invariant($"V{bottom - corner}{turn}{right - corner} {bottom}")
             + Invariant($"H{left + corner}{turn}{left} {bottom - corner}V{top + corner}{turn}{left + corner} {top}Z");
     }
 
@@ -45,7 +46,8 @@ public static class Paths
     }
 
     /// <summary>An icon of the set, whose square gets this size and middle.</summary>
-    public static string Glyph(MaterialIconKind icon, float x, float y, float size) => Placed(MaterialIconDataProvider.GetData(icon), x, y, size);
+    public static string Glyph(MaterialIconKind icon, float x, float y, float size) =>
+        Placed(MaterialIconDataProvider.GetData(icon), x, y, size);
 
     /// <summary>Heavy letters, centred on what can be seen of them. They are squeezed where they would be wider than allowed.</summary>
     public static string Letters(string text, float x, float y, float size, float widest = float.MaxValue)

@@ -131,7 +131,8 @@ public sealed partial class Pen : IDisposable
     static Color[] LightToShade(Color color) => [color.Lighter(0.28f), color, color.Darker(0.16f)];
 
     static SKShader Down(SKRect bounds, Color[] colors) =>
-        SKShader.CreateLinearGradient(new SKPoint(0, bounds.Top), new SKPoint(0, bounds.Bottom), ToSkia(colors), null, null, SKShaderTileMode.Clamp);
+        SKShader.CreateLinearGradient(new SKPoint(0, bounds.Top), new SKPoint(0, bounds.Bottom), ToSkia(colors), null, null,
+            SKShaderTileMode.Clamp);
 
     static SKColorF[] ToSkia(Color[] colors) => Array.ConvertAll(colors, color => color.ToSkia());
 

@@ -49,7 +49,8 @@ public static class Pictures
         [
             .. Numbered("chips", Treasures.ChipHeaps), .. Numbered("money", Treasures.GemHeaps),
             .. Numbered("spins", [Treasures.Of(PRODUCT_TYPES.IAP_FORTUNE_WHEEL), Sketch.Thing(Goods.Wheels)]),
-            .. Numbered("exclusive", new[] { Hues.Red, Hues.Blue, Hues.Purple }.Select(paper => Sketch.Thing(pen => Goods.Bundle(pen, paper)))),
+            .. Numbered("exclusive",
+                new[] { Hues.Red, Hues.Blue, Hues.Purple }.Select(paper => Sketch.Thing(pen => Goods.Bundle(pen, paper)))),
         ]),
         ["Team"] = Filled(() => [.. Numbered("Logo", Crests.TeamLogos), ("DefaultTeamEventCupIcon", Awards.TeamCup)]),
         ["Things"] = Filled(() => Named(Things.ByName)),
@@ -85,7 +86,8 @@ public static class Pictures
 
     static Lazy<Dictionary<string, VectorSprite>> Filled(Func<Folder> content) => new(() => content().ToDictionary());
 
-    static Folder Numbered(string prefix, IEnumerable<VectorSprite> sprites) => sprites.Select((sprite, index) => ($"{prefix}{index + 1}", sprite));
+    static Folder Numbered(string prefix, IEnumerable<VectorSprite> sprites) =>
+        sprites.Select((sprite, index) => ($"{prefix}{index + 1}", sprite));
 
     static Folder Named(IReadOnlyDictionary<string, VectorSprite> sprites) => sprites.Select(it => (it.Key, it.Value));
 }

@@ -6,7 +6,8 @@ namespace Tarvo.Game.Art;
 /// <summary>Round pictures of players who have no photo.</summary>
 public static class Portraits
 {
-    static readonly Color[] grounds = [.. new[] { "#5FA8F8", "#FBA268", "#6FCF92", "#AE98F5", "#F58FB4", "#4FC8D2", "#FBCB5C" }.Select(Color.Hex)];
+    static readonly Color[] grounds =
+        [.. new[] { "#5FA8F8", "#FBA268", "#6FCF92", "#AE98F5", "#F58FB4", "#4FC8D2", "#FBCB5C" }.Select(Color.Hex)];
     static readonly Color[] richGrounds = [Hues.Purple, Hues.Wine, Hues.Orange, Hues.Teal, Hues.Blue];
 
     internal static readonly VectorSprite[] Avatars =
@@ -15,7 +16,8 @@ public static class Portraits
         .. Cast.Rented.Select((person, i) => InCostume(person, richGrounds[i % richGrounds.Length])),
     ];
 
-    internal static readonly VectorSprite[] Computers = [.. Cast.Computers.Select((it, i) => Of(it.Person, grounds[(3 * i + 2) % grounds.Length]))];
+    internal static readonly VectorSprite[] Computers =
+        [.. Cast.Computers.Select((it, i) => Of(it.Person, grounds[(3 * i + 2) % grounds.Length]))];
 
     /// <summary>For a player who has chosen none.</summary>
     public static readonly VectorSprite Default = Round(Color.Hex("#7F9CCB"), pen => Silhouette(pen, Hues.Snow));
@@ -34,7 +36,9 @@ public static class Portraits
 
     /// <summary>The address of the portrait of a computer player of this name; the neutral one for a name that has none.</summary>
     public static string AddressOf(string name) =>
-        Array.FindIndex(Cast.Computers, it => it.Name == name) is >= 0 and var index ? $"RESOURCE_Avatars/bot{index + 1}" : "RESOURCE_Avatars/Default";
+        Array.FindIndex(Cast.Computers, it => it.Name == name) is >= 0 and var index
+            ? $"RESOURCE_Avatars/bot{index + 1}"
+            : "RESOURCE_Avatars/Default";
 
     internal static Action<Pen> Drawing(Person person, Color ground) => InCircle(ground, pen => pen.Put(person.Draw, 50, 51.5f, 106));
 

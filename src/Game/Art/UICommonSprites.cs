@@ -20,6 +20,7 @@ public static class UICommonSprites
     public static VectorSprite GetGameTypeIcon(GAME_TYPES game) => GameArt.Of(game);
     public static VectorSprite GetJackpotIcon(MAIN_GAME_TYPES family) => Awards.Jackpot(family);
     public static VectorSprite GetChestSprite(int index, bool isLocked) => isLocked ? ChestArt.Closed(index) : ChestArt.Open(index);
-    public static VectorSprite? GetInfoBoxSprite(InfoBoxSprites.ImageName name) => name == InfoBoxSprites.ImageName.Kick ? Things.Door : null;
+    public static VectorSprite? GetInfoBoxSprite(InfoBoxSprites.ImageName name) =>
+        name == InfoBoxSprites.ImageName.Kick ? Things.Door : null;
     public static VectorSprite? GetAppIcon(int appId) => Enum.IsDefined((TARVO_APP)appId) ? GameArt.Of((TARVO_APP)appId) : null;
 }

@@ -27,7 +27,8 @@ public static partial class AudioManager
         [.. state.Value.Stoppable.Where(it => it.Sound.IsLoop && it.Voice.IsPlaying).Select(it => it.Sound.Name)];
 
     /// <summary>Tells where to look for the player's two switches. Until then both count as on.</summary>
-    public static void Obey(Func<bool> isSoundOn, Func<bool> isMusicOn) => (state.Value.IsSoundOn, state.Value.IsMusicOn) = (isSoundOn, isMusicOn);
+    public static void Obey(Func<bool> isSoundOn, Func<bool> isMusicOn) =>
+        (state.Value.IsSoundOn, state.Value.IsMusicOn) = (isSoundOn, isMusicOn);
 
     public static Sound? GetSound(SOUNDS soundName) => SoundTable.Rows.GetValueOrDefault(soundName);
 
@@ -39,7 +40,8 @@ public static partial class AudioManager
         now.Played.Enqueue(soundName);
         if (now.Played.Count > RememberedSounds) now.Played.Dequeue();
 
-        float speed = 1 + sound.Variation * (2 * now.Variation.NextSingle() - 1), volume = 1 - 2 * sound.Variation * now.Variation.NextSingle();
+        float speed = 1 + sound.Variation * (2 * now.Variation.NextSingle() - 1),
+            volume = 1 - 2 * sound.Variation * now.Variation.NextSingle();
         var voice = GameEngine.Current.Sounds.Play(sound.Clip, volume, sound.IsOneShot ? 0 : delay, sound.IsLoop, speed);
         if (sound.IsOneShot) return;
         now.Stoppable.RemoveAll(it => !it.Voice.IsPlaying);

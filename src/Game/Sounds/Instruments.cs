@@ -8,9 +8,11 @@ static class Instruments
     public static float[] Bell(double pitch) =>
         Wave.Struck(0.003, new(pitch, 1.1, 0.7), new(pitch * 2, 0.7, 0.25), new(pitch * 2.99, 0.35, 0.14), new(pitch * 5.4, 0.12, 0.06));
 
-    public static float[] Glass(double pitch) => Wave.Struck(0.001, new(pitch, 0.6, 0.7), new(pitch * 2.76, 0.2, 0.14), new(pitch * 1.004, 0.7, 0.25));
+    public static float[] Glass(double pitch) =>
+        Wave.Struck(0.001, new(pitch, 0.6, 0.7), new(pitch * 2.76, 0.2, 0.14), new(pitch * 1.004, 0.7, 0.25));
 
-    public static float[] Marimba(double pitch) => Wave.Struck(0.003, new(pitch, 0.55, 0.8), new(pitch * 3.93, 0.1, 0.2), new(pitch / 2, 0.4, 0.15));
+    public static float[] Marimba(double pitch) =>
+        Wave.Struck(0.003, new(pitch, 0.55, 0.8), new(pitch * 3.93, 0.1, 0.2), new(pitch / 2, 0.4, 0.15));
 
     public static float[] Harp(double pitch) => Wave.Plucked(pitch, 1.6, 0.4);
 
@@ -45,7 +47,8 @@ static class Instruments
             for (var i = 0; i < count; i++)
             {
                 var place = (i + random.NextDouble()) / count;
-                tape.Add(make(random.NextDouble()), at + place * seconds, volume * (float)(1 - 0.7 * place), 1.2f * random.NextSingle() - 0.6f);
+                tape.Add(make(random.NextDouble()), at + place * seconds, volume * (float)(1 - 0.7 * place),
+                    1.2f * random.NextSingle() - 0.6f);
             }
         }
 
@@ -81,15 +84,18 @@ static class Instruments
 
         public void Applause(double at, double seconds, float volume = 1)
         {
-            tape.Scatter((int)(90 * seconds), at, seconds, volume, hand => Wave.Noise((int)(hand * 999), 0.05, 900 + 1700 * hand, 1100, 0.7, 0.001));
+            tape.Scatter((int)(90 * seconds), at, seconds, volume,
+                hand => Wave.Noise((int)(hand * 999), 0.05, 900 + 1700 * hand, 1100, 0.7, 0.001));
             tape.Add(Wave.Noise(50, 2 * seconds, 750, 600, 0.6, swell: 0.4), at, 0.9f * volume);
         }
     }
 
     public static float[] Clink(double pitch) =>
-        Wave.Struck(0.0004, new(2870 * pitch, 0.07, 0.55), new(4310 * pitch, 0.05, 0.4), new(6240 * pitch, 0.03, 0.18), new(760 * pitch, 0.035, 0.5));
+        Wave.Struck(0.0004, new(2870 * pitch, 0.07, 0.55), new(4310 * pitch, 0.05, 0.4), new(6240 * pitch, 0.03, 0.18),
+            new(760 * pitch, 0.035, 0.5));
 
     /// <summary>A small hard thing on wood.</summary>
     public static float[] Clack(double pitch) =>
-        Wave.Struck(0.0005, new(2340 * pitch, 0.04, 0.4), new(3720 * pitch, 0.025, 0.2), new(873 * pitch, 0.06, 0.5), new(418 * pitch, 0.07, 0.4));
+        Wave.Struck(0.0005, new(2340 * pitch, 0.04, 0.4), new(3720 * pitch, 0.025, 0.2), new(873 * pitch, 0.06, 0.5),
+            new(418 * pitch, 0.07, 0.4));
 }

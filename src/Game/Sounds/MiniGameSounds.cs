@@ -50,14 +50,16 @@ public static class MiniGameSounds
 
     public static readonly SoundClip Dice = Loop(1.2, Move, tape =>
     {
-        foreach (var shake in (double[])[0, 0.3, 0.6, 0.9]) tape.Scatter(7 + (int)(5 * shake), shake, 0.26, 1, choice => Clack(0.85 + 0.7 * choice));
+        foreach (var shake in (double[])[0, 0.3, 0.6, 0.9])
+            tape.Scatter(7 + (int)(5 * shake), shake, 0.26, 1, choice => Clack(0.85 + 0.7 * choice));
         tape.AddRoom(0.12f, 0.3f);
     });
 
     /// <summary>A small propeller plane.</summary>
     public static readonly SoundClip Engine = Loop(2, Touch, tape =>
     {
-        for (var i = 0; i < 96; i++) tape.Add(Wave.Struck(0.002, new(144, 0.07), new(288, 0.05, 0.6), new(528, 0.03, 0.3)), i / 48.0, i % 2 == 0 ? 1 : 0.75f);
+        for (var i = 0; i < 96; i++)
+            tape.Add(Wave.Struck(0.002, new(144, 0.07), new(288, 0.05, 0.6), new(528, 0.03, 0.3)), i / 48.0, i % 2 == 0 ? 1 : 0.75f);
         for (var i = 0; i < 8; i++) tape.Add(Wave.Noise(80 + i, 2, 900, 700, 1.2, swell: 0.4), i / 4.0, 0.5f, i % 2 - 0.5f);
     });
 
@@ -80,7 +82,8 @@ public static class MiniGameSounds
     {
         tape.Thud(0, 2);
         tape.Scatter(8, 0, 0.16, 1, choice => Clink(0.3 + 0.25 * choice));
-        for (var i = 0; i < 20; i++) tape.Add(Wave.Struck(0.001, new(1320, 0.4), new(2150, 0.25, 0.6), new(3400, 0.1, 0.3)), 0.045 * i, 0.25f);
+        for (var i = 0; i < 20; i++)
+            tape.Add(Wave.Struck(0.001, new(1320, 0.4), new(2150, 0.25, 0.6), new(3400, 0.1, 0.3)), 0.045 * i, 0.25f);
         tape.AddRoom(0.25f, 0.9f);
     });
 
@@ -91,7 +94,8 @@ public static class MiniGameSounds
             for (var hoof = 0; hoof < 3 * strides; hoof++)
             {
                 var at = 0.13 * horse + hoof / 3 * 2.4 / strides + 0.075 * (hoof % 3);
-                tape.Add(Wave.Noise(90 + hoof, 0.08, 620 + 90 * horse, 240, 0.6, swell: 0.002), at, hoof % 3 == 2 ? 1.6f : 1, 0.4f * horse - 0.6f);
+                tape.Add(Wave.Noise(90 + hoof, 0.08, 620 + 90 * horse, 240, 0.6, swell: 0.002), at, hoof % 3 == 2 ? 1.6f : 1,
+                    0.4f * horse - 0.6f);
                 tape.Add(Wave.Glide(220 + 20 * horse, 100, 0.09), at, 0.22f);
             }
         tape.AddRoom(0.15f, 0.5f);

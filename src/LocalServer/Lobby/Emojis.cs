@@ -21,7 +21,8 @@ sealed class Emojis : Feature
             .PutInt("category", emoji.Category)
             .PutText("bundleName", emoji.Name)).ToSFSArray());
 
-    static IEnumerable<(int, string)> Of(int category, string prefix, string names) => names.Split(' ').Select(name => (category, prefix + name));
+    static IEnumerable<(int, string)> Of(int category, string prefix, string names) =>
+        names.Split(' ').Select(name => (category, prefix + name));
 
     static void Send(Player player, SFSObject o)
     {

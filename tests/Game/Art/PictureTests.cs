@@ -28,7 +28,8 @@ public class PictureTests
 
         Assert.Superset(new HashSet<string> { "RESOURCE_Avatars/a36", "RESOURCE_Team/Logo12", "sticker_tea" }, names.ToHashSet());
         Assert.DoesNotContain(names, name => Pictures.Find(name) == null);
-        Assert.All(names.Where(name => name.EndsWith(".agift") || name.StartsWith("animated_")), name => Assert.NotNull(Pictures.FindAnimation(name)));
+        Assert.All(names.Where(name => name.EndsWith(".agift") || name.StartsWith("animated_")),
+            name => Assert.NotNull(Pictures.FindAnimation(name)));
         Assert.NotEmpty(packs);
         Assert.DoesNotContain(packs, pack => PackArt.Find(pack) == null);
     }
@@ -37,7 +38,8 @@ public class PictureTests
     public void Each_computer_player_wears_the_portrait_that_was_drawn_for_its_name()
     {
         using var world = new ServerWorld();
-        Assert.All(world.Server.Players.Computers, computer => Assert.Equal(Portraits.AddressOf(computer.Profile.Name), computer.Profile.Photo));
+        Assert.All(world.Server.Players.Computers,
+            computer => Assert.Equal(Portraits.AddressOf(computer.Profile.Name), computer.Profile.Photo));
     }
 
     [Theory]

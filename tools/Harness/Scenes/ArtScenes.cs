@@ -37,7 +37,8 @@ sealed class ArtScenes : IScenes
         const float cell = SmallestInUse + 3;
         var rows = ArtSheets.Icons.Chunk((int)(Width / cell)).ToArray();
         return Group([.. Enumerable.Range(0, grounds.Length * rows.Length).Select(i =>
-            Band(i / rows.Length, [.. rows[i % rows.Length].Select(sprite => Panel(sprite))], SmallestInUse, cell).At(0, i * cell, Width, cell))]);
+            Band(i / rows.Length, [.. rows[i % rows.Length].Select(sprite => Panel(sprite))], SmallestInUse, cell).At(0, i * cell, Width,
+                cell))]);
     }
 
     static Image Band(int ground, Graphic[] pictures, float size, float cell) => Panel(grounds[ground % grounds.Length],

@@ -29,7 +29,8 @@ static class Effects
         {
             var length = i % 2 == 0 ? reach : 0.72f * reach;
             var (from, to) = (Around(x, y, length * (0.3f + 0.7f * moment), 22.5f * i), Around(x, y, length, 22.5f * i));
-            pen.Line(Segment(from.X, from.Y, to.X, to.Y), (i % 2 == 0 ? color : color.Lighter(0.6f)).WithAlpha(Math.Min(1, 4 - 4 * moment)), 3);
+            pen.Line(Segment(from.X, from.Y, to.X, to.Y),
+                (i % 2 == 0 ? color : color.Lighter(0.6f)).WithAlpha(Math.Min(1, 4 - 4 * moment)), 3);
         }
     }
 
@@ -49,7 +50,8 @@ static class Effects
         using var spread = pen.Stretched(Beat.Overshoot(Beat.Between(moment, 0, 0.25f)), Beat.Overshoot(Beat.Between(moment, 0, 0.25f)));
         var drip = 14 * moment;
         pen.Solid("M50 20C58 6 68 14 64 28C80 16 92 28 76 40C96 44 94 60 76 58C88 74 74 82 64 70C60 88 44 86 44 72C30 86 16 74 28 62"
-            + "C6 64 6 46 24 44C10 28 26 18 36 30C34 12 46 10 50 20Z" + Box(48, 66, 8, 16 + drip, 4) + Box(29, 62, 6, 14 + drip / 2, 3), color);
+            + "C6 64 6 46 24 44C10 28 26 18 36 30C34 12 46 10 50 20Z" + Box(48, 66, 8, 16 + drip, 4) + Box(29, 62, 6, 14 + drip / 2, 3),
+                color);
         pen.Solid(Disc(14, 20, 3.4f) + Disc(88, 16, 2.8f) + Disc(91, 76, 3.2f) + Disc(11, 80, 2.6f), color);
     }
 }

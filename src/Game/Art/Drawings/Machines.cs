@@ -139,7 +139,8 @@ static class Machines
         pen.Shine("M50 7L87 27.4L50 48L13 27.4Z", 0.3f);
         pen.Shade("M52 51L90 30V68Q90 73 86 75L52 94Z", 0.16f);
         pen.Fill(Oval(50, 27, 9, 5.4f), color == Snow ? Red : pips);
-        pen.Fill(Oval(22, 48, 4.6f, 6) + Oval(38, 74, 4.6f, 6) + Oval(61, 77, 4.4f, 5.6f) + Oval(70.5f, 61, 4.4f, 5.6f) + Oval(80, 45, 4.4f, 5.6f), pips);
+        pen.Fill(Oval(22, 48, 4.6f, 6) + Oval(38, 74, 4.6f, 6), pips);
+        pen.Fill(Oval(61, 77, 4.4f, 5.6f) + Oval(70.5f, 61, 4.4f, 5.6f) + Oval(80, 45, 4.4f, 5.6f), pips);
     }
 
     static void Wheel(Pen pen, Color[] fields)

@@ -100,10 +100,12 @@ static class Money
     static void LyingChip(Pen pen, Color color, bool isTurned)
     {
         const string side = "M-48 -8A48 21 0 0 1 48 -8V7A48 21 0 0 1 -48 7Z";
+        var notches = isTurned
+            ? Box(-44, -8, 10, 40) + Box(-9, -8, 18, 40) + Box(34, -8, 10, 40)
+            : Box(-30, -8, 15, 40) + Box(15, -8, 15, 40);
         pen.Rim(side, color);
         pen.Fill(side, color.Darker(0.2f));
-        using (pen.Inside(side))
-            pen.Fill(isTurned ? Box(-44, -8, 10, 40) + Box(-9, -8, 18, 40) + Box(34, -8, 10, 40) : Box(-30, -8, 15, 40) + Box(15, -8, 15, 40), Snow);
+        using (pen.Inside(side)) pen.Fill(notches, Snow);
         pen.Fill(Oval(0, -8, 48, 21), color.Lighter(0.3f), color);
         using (pen.At(0, -8))
         using (pen.Stretched(1, 0.44f, 0, 0))

@@ -7,7 +7,8 @@ namespace Tarvo.Game.Art.Drawings;
 /// <summary>Round faces. Those that take a moment, from 0 to 1, move in a loop.</summary>
 static class Smileys
 {
-    static readonly Color ink = Color.Hex("#4A2410"), tongue = Color.Hex("#F0506A"), water = Color.Hex("#5BC8FF"), skin = Color.Hex("#FFC832");
+    static readonly Color ink = Color.Hex("#4A2410"), tongue = Color.Hex("#F0506A"), water = Color.Hex("#5BC8FF"),
+        skin = Color.Hex("#FFC832");
 
     public static void Smile(Pen pen) => Face(pen, Eyes, Smiling);
 
@@ -118,7 +119,8 @@ static class Smileys
     public static void Angry(Pen pen, float moment)
     {
         var rage = Beat.Hump(moment);
-        pen.Both(() => pen.Shine(Disc(14 - 8 * moment, 24 - 16 * moment, 9 * rage) + Disc(24 - 4 * moment, 14 - 10 * moment, 6 * rage), 0.85f));
+        var steam = Disc(14 - 8 * moment, 24 - 16 * moment, 9 * rage) + Disc(24 - 4 * moment, 14 - 10 * moment, 6 * rage);
+        pen.Both(() => pen.Shine(steam, 0.85f));
         using var shake = pen.At(2.4f * rage * Beat.Wave(moment, 7), 0);
         Head(pen, Color.Lerp(Color.Hex("#F4603C"), Color.Hex("#E02030"), rage));
         Frown(pen);

@@ -72,7 +72,8 @@ static class Treats
     public static void Delight(Pen pen)
     {
         Plate(pen, 73, 46, 18);
-        foreach (var (x, y, color) in ((float, float, Color)[])[(31, 53, Pink), (69, 53, pistachio.Lighter()), (50, 27, Color.Hex("#FF6A84"))])
+        (float, float, Color)[] cubes = [(31, 53, Pink), (69, 53, pistachio.Lighter()), (50, 27, Color.Hex("#FF6A84"))];
+        foreach (var (x, y, color) in cubes)
             using (pen.At(x, y))
             {
                 pen.Solid("M-18 -3L0 -11L18 -3V18L0 27L-18 18Z", color);

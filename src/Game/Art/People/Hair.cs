@@ -10,7 +10,8 @@ sealed record Hair(string Back, string Front, string Strands, bool IsWomans = fa
         "M36 24Q43 18 52 18.4M42 27Q50 22 60 24");
 
     public static readonly Hair Parted = new("",
-        "M29.6 47C24 34 26 22 34 19C40 10 62 10 69 20C76 26 74 37 70.4 47L68.4 46C68.6 40 67.6 36 65.4 33C56 35 45 33 38 27.6C34 32 31.8 38 31.6 46Z",
+        "M29.6 47C24 34 26 22 34 19C40 10 62 10 69 20C76 26 74 37 70.4 47L68.4 46C68.6 40 67.6 36 65.4 33"
+            + "C56 35 45 33 38 27.6C34 32 31.8 38 31.6 46Z",
         "M39 22Q50 14 63 20M44 26Q55 23 66 27");
 
     public static readonly Hair Quiff = new("",
@@ -29,7 +30,8 @@ sealed record Hair(string Back, string Front, string Strands, bool IsWomans = fa
         "M35 20q2 -4 6 -3M45 15q3 -3 6 0M57 17q4 -1 6 3M42 26q2 -3 5 -2M54 25q3 -2 5 1");
 
     public static readonly Hair Buzz = new("",
-        "M29.4 46C25 26 36 17 50 17C64 17 75 26 70.6 46L68.8 45C68.6 38 66 35 65 29.6Q50 26.6 35 29.6C34 35 31.4 38 31.2 45Z", "M39 23Q48 19 58 21.6");
+        "M29.4 46C25 26 36 17 50 17C64 17 75 26 70.6 46L68.8 45C68.6 38 66 35 65 29.6Q50 26.6 35 29.6C34 35 31.4 38 31.2 45Z",
+        "M39 23Q48 19 58 21.6");
 
     public static readonly Hair Bald = new("",
         "M29.6 47C25 40 26 32 32.6 27.6C33.6 34 32 39 31.6 46ZM70.4 47L68.4 46C68 39 66.4 34 67.4 27.6C74 32 75 40 70.4 47Z", "");

@@ -8,7 +8,8 @@ sealed class Outfit(string neckline, Action<Pen, Color>? under = null, Action<Pe
     const string Broad = "M11 112C11 86 22 79 40 74H60C78 79 89 86 89 112Z", Narrow = "M16 112C16 87 26 80 42 75H58C74 80 84 87 84 112Z";
     const string Crew = "M40.6 74H59.4C58 84 42 84 40.6 74Z", Vee = "M41.4 74H58.6L50 86Z", Scoop = "M43 74H57L63 77C61 91 39 91 37 77Z";
 
-    public static readonly Outfit Tee = new(Crew, over: (pen, cloth) => pen.Line("M39.6 74.6C41 85 59 85 60.4 74.6", cloth.Darker(0.25f), 2.4f));
+    public static readonly Outfit Tee =
+        new(Crew, over: (pen, cloth) => pen.Line("M39.6 74.6C41 85 59 85 60.4 74.6", cloth.Darker(0.25f), 2.4f));
 
     public static readonly Outfit Striped = new(Crew,
         under: (pen, _) => pen.Line("M0 81Q50 91 100 81M0 88Q50 98 100 88M0 95Q50 105 100 95", Hues.Snow, 3));
@@ -79,11 +80,12 @@ sealed class Outfit(string neckline, Action<Pen, Color>? under = null, Action<Pe
     });
 
     /// <summary>Trimmed with ermine.</summary>
-    public static readonly Outfit Robe = new(Vee, under: (pen, _) => pen.Lit("M38 72H62L59 112H41Z", Hues.Gold), over: (pen, _) => pen.Both(() =>
-    {
-        pen.Lit("M41 70C30 70 21 76 21 82C28 90 37 92 38 112H46C47 94 42 84 41 70Z", Hues.Snow);
-        pen.Line("M29 79v2M36 83v2M40 93v2M42 103v2", Hues.Coal, 1.3f);
-    }));
+    public static readonly Outfit Robe = new(Vee, under: (pen, _) => pen.Lit("M38 72H62L59 112H41Z", Hues.Gold),
+        over: (pen, _) => pen.Both(() =>
+        {
+            pen.Lit("M41 70C30 70 21 76 21 82C28 90 37 92 38 112H46C47 94 42 84 41 70Z", Hues.Snow);
+            pen.Line("M29 79v2M36 83v2M40 93v2M42 103v2", Hues.Coal, 1.3f);
+        }));
 
     public void Draw(Pen pen, Person wearer)
     {

@@ -34,7 +34,8 @@ partial record Person
             pen.Line("M47.8 54.8Q50 56.6 52.2 54.8", SkinIn(0.3f), 1.1f);
             return;
         }
-        pen.Fill("M48.4 48Q48 52 46.2 54.4Q46 57.2 50 57.4Q54 57.2 53.8 54.4Q52 52 51.6 48Z", Skin.WithAlpha(0), SkinIn(0.08f), SkinIn(0.26f));
+        pen.Fill("M48.4 48Q48 52 46.2 54.4Q46 57.2 50 57.4Q54 57.2 53.8 54.4Q52 52 51.6 48Z", Skin.WithAlpha(0), SkinIn(0.08f),
+            SkinIn(0.26f));
         pen.Shine(Oval(49.6f, 53.6f, 1.6f, 1.1f), 0.28f);
     }
 
@@ -63,7 +64,9 @@ partial record Person
         const string cheeks = "L70.6 44H68.6C68 53 64 57 58 56.6Q50 54 42 56.6C36 57 32 53 31.4 44H29.4Z";
         switch (Beard)
         {
-            case Beard.Stubble: pen.Fill("M29.5 46C29.5 62 38 71.6 50 71.6C62 71.6 70.5 62 70.5 46" + cheeks, HairColor.WithAlpha(0.24f)); break;
+            case Beard.Stubble:
+                pen.Fill("M29.5 46C29.5 62 38 71.6 50 71.6C62 71.6 70.5 62 70.5 46" + cheeks, HairColor.WithAlpha(0.24f));
+                break;
             case Beard.Goatee: pen.Lit("M43.6 66Q50 68.4 56.4 66Q56.6 74 50 75Q43.4 74 43.6 66Z", HairColor); break;
             case Beard.Full: pen.Fill("M29 48C28 66 38 76 50 76C62 76 72 66 71 48" + cheeks, HairColor, HairColor.Darker(0.2f)); break;
             case Beard.Long:

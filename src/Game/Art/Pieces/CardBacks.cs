@@ -47,7 +47,8 @@ static class CardBacks
             {
                 pen.Line("M50 71V52", Hues.Forest, 1.6f);
                 pen.Both(() => pen.Fill("M50 70C38 70 27 64 26 51C36 53 44 60 50 70Z", turquoise));
-                pen.Fill("M50 56C38 54 42 42 37 33Q44 35 46 41Q46 32 50 25Q54 32 54 41Q56 35 63 33C58 42 62 54 50 56Z", Color.Hex("#D2382E"));
+                pen.Fill("M50 56C38 54 42 42 37 33Q44 35 46 41Q46 32 50 25Q54 32 54 41Q56 35 63 33C58 42 62 54 50 56Z",
+                    Color.Hex("#D2382E"));
             }
         pen.Fill(Star(50, 71, 6.5f, 8, 0.7f), cobalt);
     }

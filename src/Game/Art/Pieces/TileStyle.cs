@@ -14,8 +14,10 @@ sealed record TileStyle(Color Top, Color Bottom, Color Front, Color[] Inks, stri
     public const int FakeOkey = 52;
     const float ShadowReach = 16, FaceHeight = 116;
 
-    const string Veins = "M-4 30Q14 34 24 20T52 6M24 20Q30 36 20 48M104 52Q84 58 80 76T52 100Q44 106 44 120M80 76Q92 84 102 82M-2 92Q12 88 20 102";
-    const string Rings = "M12 0Q18 40 10 70T14 120M30 0Q38 30 31 60T34 120M56 0Q48 34 58 66T54 120M74 0Q68 40 78 76T74 120M90 0Q86 50 92 120";
+    const string Veins =
+        "M-4 30Q14 34 24 20T52 6M24 20Q30 36 20 48M104 52Q84 58 80 76T52 100Q44 106 44 120M80 76Q92 84 102 82M-2 92Q12 88 20 102";
+    const string Rings =
+        "M12 0Q18 40 10 70T14 120M30 0Q38 30 31 60T34 120M56 0Q48 34 58 66T54 120M74 0Q68 40 78 76T74 120M90 0Q86 50 92 120";
 
     static readonly Color[] usual = Colors("#D42F36", "#2467C9", "#EE8A10", "#20242E");
 

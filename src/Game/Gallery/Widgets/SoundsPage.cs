@@ -12,11 +12,11 @@ public sealed class SoundsPage : Page
         ("At yarışı", Music.HorseRace), ("Turnuva", Music.Knockout), ("Kış", Music.Winter),
     ];
 
-    protected override Part[] Build() => Sheet(Grid(5, 44,
+    protected override Part[] Build() => Sheet(Scroll(Column(Grid(5, 66,
     [
         .. SoundTable.Rows.Keys.Select(sound => Button(Plates.Blue, $"{sound}", 20).OnClick(() => Toggle(sound))),
         .. tracks.Select(track => Button(Plates.Green, track.Name, 20).OnClick(() => Toggle(track.Clip))),
-    ]).Gaps(8).Fill());
+    ]).Gaps(12))).Fill());
 
     protected override void OnDisable()
     {
