@@ -3,13 +3,14 @@ namespace Tarvo.Game.Shell.Widgets;
 /// <summary>Has the toasts of the queue shown on a bar over everything else.</summary>
 sealed class ToastStartup : Startup
 {
-    InfoNotificationController? bar;
+    static readonly EngineLocal<InfoNotificationController> bars =
+        new(() => GameEngine.Current.Create("Toasts", MenuManager.GetLayer(MenuLayer.Toasts)).Add<InfoNotificationController>());
 
     public override void Run() => InGameNotification.Instance.OnSlide += Slide;
 
-    void Slide(InGameNotification.Args? toast)
+    static void Slide(InGameNotification.Args? toast)
     {
-        bar ??= GameEngine.Current.Create("Toasts", MenuManager.GetLayer(MenuLayer.Toasts)).Add<InfoNotificationController>();
+        var bar = bars.Value;
         if (toast == null)
         {
             bar.Hide(hideDuration: InGameNotification.SlideTime);
