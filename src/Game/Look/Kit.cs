@@ -92,6 +92,7 @@ public static partial class Kit
         var button = New<Button>(name, top).Fit().AtLeast(SmallestControl, SmallestControl);
         var look = new ButtonLook { Plate = plate, Foot = button.Object.Add<Image>(), Top = top };
         button.Object.Add(look);
+        button.Object.Add(new SoundInteractable());
         return button;
     }
 

@@ -12,6 +12,7 @@ public static partial class AudioManager
         public Func<bool> IsSoundOn = () => true, IsMusicOn = () => true;
         public readonly List<(Sound Sound, Voice Voice)> Stoppable = [];
         public readonly Queue<SOUNDS> Played = [];
+        public int ClickedInFrame = -1;
 
         /// <summary>Not the engine's: whether sound is on must not change how a game goes.</summary>
         public readonly Random Variation = new(0);
@@ -37,6 +38,12 @@ public static partial class AudioManager
     {
         var now = state.Value;
         if (!now.IsSoundOn() || GetSound(soundName) is not { } sound) return;
+        if (soundName == SOUNDS.BUTTON_CLICK)
+        {
+            // A button and what it closes may both click.
+            if (now.ClickedInFrame == GameEngine.Current.Time.Frame) return;
+            now.ClickedInFrame = GameEngine.Current.Time.Frame;
+        }
         now.Played.Enqueue(soundName);
         if (now.Played.Count > RememberedSounds) now.Played.Dequeue();
 

@@ -1,4 +1,4 @@
-namespace Tarvo.Game.Widgets;
+namespace Tarvo.Game.Look;
 
 /// <summary>Gives the button or toggle beside it a sound. A toggle sounds only when it turns on.</summary>
 public sealed class SoundInteractable(SOUNDS sound = SOUNDS.BUTTON_CLICK) : Component
