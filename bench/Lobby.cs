@@ -1,5 +1,4 @@
-using Tarvo.Engine;
-using Tarvo.Game.Gallery;
+using Tarvo.Harness;
 
 namespace Tarvo.Bench;
 
@@ -8,9 +7,9 @@ public sealed class Lobby : IMeasurement
 {
     public void Run(Report report)
     {
-        using var engine = new GameEngine();
+        using var world = new World();
+        var engine = world.Player.InLobby().Waits(2).Engine;
         using var entered = engine.Enter();
-        Page.Open("lobby");
         FrameTimes.Measure(report, engine);
     }
 }

@@ -3,7 +3,7 @@ using System.Globalization;
 using Tarvo.App;
 using Tarvo.Engine;
 using Tarvo.Engine.Window;
-using Tarvo.Game.Gallery;
+using Tarvo.Game.Start;
 
 namespace Tarvo.Bench;
 
@@ -46,7 +46,7 @@ public sealed class Start : IMeasurement
         var starting = Task.Run(() => OwnServer.Start(dataFile: null));
         using var window = new GameWindow(engine, "Tarvo");
         using var server = starting.Result;
-        Gallery.Open();
+        GameClient.Start();
         engine.Frame.Input += () =>
         {
             // When the second frame begins, the first one is on the screen.

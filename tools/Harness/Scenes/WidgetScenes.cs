@@ -7,6 +7,12 @@ sealed class WidgetScenes : IScenes
 {
     public IEnumerable<Scene> All =>
     [
+        Page("buttons", KitPages.Buttons),
+        Page("text", KitPages.Texts),
+        Page("pictures", () => new PicturesPage()),
+        Page("sounds", KitPages.Sounds),
+        Page("pieces", KitPages.Pieces),
+        Page("table", KitPages.Table),
         Page("tabs", CommonPages.TabBars),
         Page("inputs", CommonPages.Inputs),
         Page("lists", CommonPages.Lists),

@@ -18,7 +18,7 @@ static class PagingPages
         var stakes = Picker([.. Enumerable.Range(1, 8).Select(step => (Part)Row(Chips(step * 5000, 34)).Centered().Sized(height: 80))]);
         var lines = Rotator(new(Label("Level 14", 26), 1500), new(Chips(128_450), 1500), new(Label("Wins 58 %", 26), 1500));
         var paged = PagedList(new Letters());
-        paged.Object.Add(new Shower(paged.Show));
+        paged.Object.Add(new AtStart(paged.Show));
         return Columns(
             Column(pager.Grow(), dots),
             Column(lines, Group(Panel(Plates.BestRow).AtCenter(0, 0, 320, 80), stakes.Fill()).Sized(height: 240), paged.Grow()));
@@ -46,10 +46,5 @@ static class PagingPages
         public Part GetItem(int index) => ListRow(false, Label($"Message {index + 1}", 26).Fill(24)).Sized(height: 70);
 
         public void LoadItem() { }
-    }
-
-    sealed class Shower(Action show) : Component
-    {
-        protected override void OnStart() => show();
     }
 }

@@ -20,3 +20,9 @@ public static class WidgetPage
         sheet.Object.SetParent(null);
     });
 }
+
+/// <summary>Does for a page what a screen would do once it is shown.</summary>
+sealed class AtStart(Action action) : Component
+{
+    protected override void OnStart() => action();
+}

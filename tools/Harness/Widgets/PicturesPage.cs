@@ -1,24 +1,22 @@
-using System.Numerics;
-using Material.Icons;
 using SkiaSharp;
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.Tweens;
+using Tarvo.Game.Art;
 using Tarvo.Game.Look;
 using Tarvo.Rules.Cards;
 using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
 
-namespace Tarvo.Game.Gallery.Widgets;
+namespace Tarvo.Harness.Widgets;
 
 /// <summary>The ways in which a picture fills its place, coloured triangles, and masks.</summary>
-[Entry("Resimler", Shelf.Interface, MaterialIconKind.Image)]
-public sealed class PicturesPage : Page
+sealed class PicturesPage : View
 {
     static readonly (string Name, ImageMode Mode)[] modes =
-        [("Gerilmiş", ImageMode.Stretched), ("Dilimli", ImageMode.Sliced), ("Bütün", ImageMode.Whole), ("Kaplayan", ImageMode.Covering)];
+        [("Stretched", ImageMode.Stretched), ("Sliced", ImageMode.Sliced), ("Whole", ImageMode.Whole), ("Covering", ImageMode.Covering)];
 
     static readonly (string Name, FillFrom From)[] fillings =
-        [("Soldan", FillFrom.Left), ("Alttan", FillFrom.Bottom), ("Saat yönünde", FillFrom.Clockwise)];
+        [("From the left", FillFrom.Left), ("From below", FillFrom.Bottom), ("Clockwise", FillFrom.Clockwise)];
 
     static readonly VectorSprite heart = new((painter, size) => painter.Suit(Suits.HEARTS, size / 2, size.Y, Color.White));
 
@@ -29,14 +27,14 @@ public sealed class PicturesPage : Page
     {
         picture = ReadPicture();
         filled = [.. fillings.Select(filling => Panel(Treasures.Chip))];
-        return Sheet(
+        return
         [
             .. modes.Select((mode, place) => Sample(mode.Name, place, 0, Shown(mode.Mode).Fill())),
             .. fillings.Select((filling, place) => Sample(filling.Name, place, 1, filled[place].AtCenter(0, 0, 180, 180))),
-            Sample("Üçgenler", 3, 1, MakeFan().AtCenter(0, 0, 180, 180)),
-            Sample("Maske", 0, 2, Cut(isHole: false)),
-            Sample("Delik", 1, 2, Cut(isHole: true)),
-        ]);
+            Sample("Triangles", 3, 1, MakeFan().AtCenter(0, 0, 180, 180)),
+            Sample("Mask", 0, 2, Cut(isHole: false)),
+            Sample("Hole", 1, 2, Cut(isHole: true)),
+        ];
     }
 
     protected override void OnStart()

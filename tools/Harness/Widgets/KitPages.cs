@@ -1,0 +1,70 @@
+using Tarvo.Engine.Drawing;
+using Tarvo.Game.Art;
+using Tarvo.Game.Look;
+using Tarvo.Game.Sounds;
+using static Tarvo.Engine.UI.Layouts;
+using static Tarvo.Game.Look.Kit;
+using Icons = Material.Icons.MaterialIconKind;
+
+namespace Tarvo.Harness.Widgets;
+
+/// <summary>What the widgets and the tables are made of.</summary>
+static class KitPages
+{
+    public static Component Buttons()
+    {
+        Icons[] icons = [Icons.AccountGroup, Icons.ShieldAccount, Icons.Trophy, Icons.ForumOutline, Icons.BellOutline, Icons.CogOutline];
+        return Column(
+            Sizes(Plates.Green, "Play now", Icons.Play), Sizes(Plates.Blue, "Invite", Icons.AccountPlus),
+            Sizes(Plates.Orange, "Free", Icons.Gift), Sizes(Plates.Red, "Log out", Icons.Logout),
+            Row([.. icons.Select(Counting)]).Gaps(40), Row(Link("Terms of use", 24))).Gaps(44);
+
+        static Part Sizes(Plate plate, string text, Icons icon) =>
+            Row(Button(plate, text), Button(plate, icon, text), Button(plate, icon, text, 26), Button(plate, icon)).Gaps(36);
+
+        static Part Counting(Icons icon, int place)
+        {
+            var button = IconButton(icon, place % 4);
+            return button.OnClick(() => button.Object.InChildren<UIBadge>(withInactive: true)!.Count++);
+        }
+    }
+
+    public static Component Texts()
+    {
+        var marked = Label("", 30);
+        marked.Markup = "<b>Defne</b> won <color=#FFC94D>50.000</color>, <size=120%>well done!</size> <link=\"rules\"><i>Rules</i></link>";
+        marked.Object.Add<LinkClicks>().Clicked += _ => marked.Tint = marked.Tint == Palette.Text ? Palette.Gain : Palette.Text;
+        return Column(
+            Title("İhaleli Batak", 54).Over(SoftShadow), Title("Knockout tournament", 38), Label("Friend requests", 26),
+            Note("12.486 players online"), Label("₺ 49,99  ·  Ελληνικά  ·  Русский", 30),
+            Label("A long text gets smaller to fit its box", 30).Sized(420), marked).Gaps(24);
+    }
+
+    public static Component Sounds() => Scroll(Grid(5, 64, [.. Enum.GetValues<SOUNDS>().Select(Part (sound) =>
+    {
+        var key = Button(Plates.Blue, $"{sound}", 20).OnClick(() =>
+        {
+            foreach (var loop in AudioManager.Looping.ToArray()) AudioManager.Stop(loop);
+            AudioManager.Play(sound);
+        });
+        key.Object.Get<SoundInteractable>()!.Destroy();
+        return key;
+    })]).Gaps(20, padding: 20));
+
+    public static Component Pieces() => Column(
+        Grid(18, 126, [.. Enumerable.Range(-1, 53).Select(card => (Part)Panel(card < 0 ? Cards.Back : Cards.Of(card)))]).Gaps(4),
+        Grid(18, 124, [.. Enumerable.Range(-1, 54).Select(tile => (Part)Panel(tile < 0 ? Tiles.Back : Tiles.Of(tile)))]).Gaps(4)).Gaps(40);
+
+    public static Component Table()
+    {
+        var rack = New<Rack>("Rack").Sized(Rack.Size.X, Rack.Size.Y);
+        rack.Object.Add(new AtStart(() => rack.Deal([(0, 0), (1, 1), (2, 2), (47, 4), (21, 5), (34, 6), (43, 16), (4, 17), (17, 18)])));
+        var reel = New<Reel>("Reel").Sized(180, 360);
+        reel.Signs = [ReelSigns.Seven, ReelSigns.Crown, ReelSigns.Gem, ReelSigns.Chip, ReelSigns.Cherries];
+        var spin = Button(Plates.Green, "Spin").OnClick(() => reel.SpinTo(2, 14));
+        var scores = Column(
+            new ScoreRow(new(1, "Defne", Portraits.Default, 7, 52, 4000), 0).Sized(948, 124),
+            new ScoreRow(new(2, "Mert", Portraits.Default, -5, 31), Motion.NextRow).Sized(948, 124)).Gaps(16);
+        return Column(Row(scores, reel, spin).Gaps(48), rack).Gaps(60);
+    }
+}
