@@ -6,18 +6,33 @@ namespace Tarvo.Game.Art;
 /// <summary>What players send each other in the chat, by bundle name.</summary>
 static class EmojiArt
 {
-    /// <summary>With the characters that stand for them in a text.</summary>
-    public static readonly (string Name, string Characters, VectorSprite Sprite)[] Still =
-    [
-        Emoji("smile", "🙂😊☺", Smileys.Smile), Emoji("laugh", "😄😀😃😁😆", Smileys.Laugh), Emoji("wink", "😉", Smileys.Wink),
-        Emoji("cool", "😎", Smileys.Cool), Emoji("love", "😍🥰", Smileys.Love), Emoji("angry", "😡😠", Smileys.Angry),
-        Emoji("cry", "😭😢", Smileys.Cry), Emoji("sleepy", "😴", Smileys.Sleepy), Emoji("surprised", "😮😲😯", Smileys.Surprised),
-        Emoji("thumbs_up", "👍", Hands.ThumbUp), Emoji("clap", "👏", Hands.Clap), Emoji("tea", "🍵", Treats.Tea),
-        Emoji("joy", "😂🤣", Smileys.Joy), Emoji("kiss", "😘", Smileys.Kiss), Emoji("tongue", "😜😛😋", Smileys.Tongue),
-        Emoji("think", "🤔", Smileys.Think), Emoji("sad", "🙁☹😞😔", Smileys.Sad), Emoji("nervous", "😬😅", Smileys.Nervous),
-        Emoji("angel", "😇", Smileys.Angel), Emoji("devil", "😈", Smileys.Devil), Emoji("starstruck", "🤩", Smileys.Starstruck),
-        Emoji("neutral", "😐😑", Smileys.Neutral), Emoji("thumbs_down", "👎", Hands.ThumbDown), Emoji("heart", "❤", Tools.Heart),
-    ];
+    public static readonly Dictionary<string, VectorSprite> Still = new()
+    {
+        ["smile"] = Sketch.Thing(Smileys.Smile),
+        ["laugh"] = Sketch.Thing(Smileys.Laugh),
+        ["wink"] = Sketch.Thing(Smileys.Wink),
+        ["cool"] = Sketch.Thing(Smileys.Cool),
+        ["love"] = Sketch.Thing(Smileys.Love),
+        ["angry"] = Sketch.Thing(Smileys.Angry),
+        ["cry"] = Sketch.Thing(Smileys.Cry),
+        ["sleepy"] = Sketch.Thing(Smileys.Sleepy),
+        ["surprised"] = Sketch.Thing(Smileys.Surprised),
+        ["thumbs_up"] = Sketch.Thing(Hands.ThumbUp),
+        ["clap"] = Sketch.Thing(Hands.Clap),
+        ["tea"] = Sketch.Thing(Treats.Tea),
+        ["joy"] = Sketch.Thing(Smileys.Joy),
+        ["kiss"] = Sketch.Thing(Smileys.Kiss),
+        ["tongue"] = Sketch.Thing(Smileys.Tongue),
+        ["think"] = Sketch.Thing(Smileys.Think),
+        ["sad"] = Sketch.Thing(Smileys.Sad),
+        ["nervous"] = Sketch.Thing(Smileys.Nervous),
+        ["angel"] = Sketch.Thing(Smileys.Angel),
+        ["devil"] = Sketch.Thing(Smileys.Devil),
+        ["starstruck"] = Sketch.Thing(Smileys.Starstruck),
+        ["neutral"] = Sketch.Thing(Smileys.Neutral),
+        ["thumbs_down"] = Sketch.Thing(Hands.ThumbDown),
+        ["heart"] = Sketch.Thing(Tools.Heart),
+    };
 
     /// <summary>Their words are the ones called out at tables, the same in every language.</summary>
     public static readonly Dictionary<string, VectorSprite> Stickers = new()
@@ -51,8 +66,6 @@ static class EmojiArt
         ["animated_tea"] = Loop(1.6, Treats.Tea),
         ["animated_heart"] = Loop(1, (pen, moment) => pen.Put(Tools.Heart, 50, 50, 82 + 16 * Beat.Hump(Beat.Between(moment, 0, 0.55f), 2))),
     };
-
-    static (string, string, VectorSprite) Emoji(string name, string characters, Action<Pen> draw) => (name, characters, Sketch.Thing(draw));
 
     static Flipbook Loop(double seconds, Action<Pen, float> draw) => new(seconds, moment => Sketch.Thing(pen => draw(pen, moment)));
 

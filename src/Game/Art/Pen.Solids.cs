@@ -32,15 +32,14 @@ partial class Pen
         Rim(path, color);
     }
 
-    /// <summary>The soft shadow of a piece that lies on the table. Draw it first.</summary>
-    public void Shadow(string shape, float down, float blur, float strength = 0.35f)
+    /// <summary>The soft shadow of a card or tile that fills its sheet. Draw it first.</summary>
+    public void Shadow(float height, float corner, float down, float blur)
     {
         if (pass != Pass.Colour) return;
-        using var path = Paths.Read(shape);
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2);
-        paint.MaskFilter = soft;
-        using (At(0, down)) Draw(path, Color.Black.WithAlpha(strength));
-        paint.MaskFilter = null;
+        using var shade = new SKPaint { ColorF = Color.Black.WithAlpha(0.35f).ToSkia(), MaskFilter = soft };
+        // Of a round rectangle only the corners are blurred, which is several times faster than for a path.
+        canvas.DrawRoundRect(SKRect.Create(0, down, 100, height), corner, corner, shade);
     }
 
     void Solid(SKPath path, Color color)

@@ -28,7 +28,7 @@ public static class Pictures
         ["Chests"] = Filled(() => Enumerable.Range(0, ChestArt.Count).Select(index => ($"{index}", ChestArt.Closed(index)))),
         [EmojiFolder] = Filled(() =>
         [
-            .. EmojiArt.Still.Select(emoji => (emoji.Name, emoji.Sprite)), .. Named(EmojiArt.Stickers),
+            .. Named(EmojiArt.Still), .. Named(EmojiArt.Stickers),
             .. EmojiArt.Animated.Select(emoji => (emoji.Key, emoji.Value.At(emoji.Value.Seconds / 2))),
         ]),
         ["Games"] = Filled(() =>

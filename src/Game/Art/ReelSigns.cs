@@ -15,5 +15,5 @@ public static class ReelSigns
         Chip = Treasures.Chip,
         Gem = Treasures.Gem,
         Crown = Awards.Crown,
-        Cherries = Emblem.Of(MaterialIconKind.FruitCherries, Hues.Red, null, new Zone(0, 0, 24, 11.5f, Hues.Green));
+        Cherries = Emblem.Of(MaterialIconKind.FruitCherries, Hues.Red, null, new Patch(0, 0, 24, 11.5f, Hues.Green));
 }

@@ -80,22 +80,22 @@ static class Band
 
     /// <param name="Notes">What has been played in this track, by part and pitch: most notes come many times.</param>
     /// <param name="Start">Seconds from the start of the track.</param>
-    /// <param name="Beat">In seconds.</param>
+    /// <param name="BeatLength">In seconds.</param>
     public sealed record Bar(
-        Tape Tape, Dictionary<(string, double), float[]> Notes, double Start, double Beat, double Root, double[] Chord, string[] Tune)
+        Tape Tape, Dictionary<(string, double), float[]> Notes, double Start, double BeatLength, double Root, double[] Chord, string[] Tune)
     {
         public void Play(string part, Func<double, float[]> instrument, double pitch, float volume, params ReadOnlySpan<double> beats)
         {
             if (!Notes.TryGetValue((part, pitch), out var note)) note = Notes[(part, pitch)] = instrument(pitch);
             // Like on a piano, low notes come from the left. The bass and the drums stay in the middle.
             var side = pitch < 170 ? 0 : Math.Clamp((float)Math.Log2(pitch / 370), -0.6f, 0.3f);
-            foreach (var beat in beats) Tape.Add(note, Start + beat * Beat, volume, side);
+            foreach (var beat in beats) Tape.Add(note, Start + beat * BeatLength, volume, side);
         }
 
         /// <summary>The chord reaches into the next bar, so that they melt into each other.</summary>
         public void Hold(float volume)
         {
-            foreach (var pitch in Chord) Play("pad", Pad(5 * Beat), pitch, volume, 0);
+            foreach (var pitch in Chord) Play("pad", Pad(5 * BeatLength), pitch, volume, 0);
         }
 
         /// <param name="swing">By what part of a beat every second eighth comes late.</param>

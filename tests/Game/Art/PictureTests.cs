@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Tarvo.Engine.Drawing;
+using Tarvo.Engine.UI;
 using Tarvo.Game.Art;
 using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Economy.MiniGames;
@@ -74,7 +75,13 @@ public class PictureTests
     public void Every_picture_and_every_frame_can_be_drawn()
     {
         using var surface = new Surface(24, 24);
-        var stills = ArtSheets.Stills.Values.SelectMany(sheet => sheet()).Concat(ArtSheets.Moving.Select(book => book.At(0)));
+        var inTexts = new Dictionary<string, SmallPicture>();
+        TextPictures.AddTo(inTexts);
+        VectorSprite[] stills =
+        [
+            .. ArtSheets.Stills.Values.SelectMany(sheet => sheet()), .. ArtSheets.Moving.Select(book => book.At(0)),
+            .. inTexts.Values.Select(picture => picture.Sprite),
+        ];
         Assert.All(stills, sprite =>
         {
             surface.Begin().Sprite(sprite, SKRect.Create(24, 24));

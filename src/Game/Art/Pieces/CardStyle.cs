@@ -58,7 +58,7 @@ sealed record CardStyle(Color Paper, Color Red, Color Black, Color Trim, Action<
 
     void Draw(Pen pen, int card)
     {
-        pen.Shadow(Outline, 3.5f, 8);
+        pen.Shadow(Height, corner: 9, down: 3.5f, blur: 8);
         pen.Fill(Outline, Paper, Paper.Darker(0.06f));
         pen.Line(Box(0.4f, 0.4f, 99.2f, Height - 0.8f, 8.6f), Trim.Darker(0.1f), 0.8f);
         if (card >= 0)

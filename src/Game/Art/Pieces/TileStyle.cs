@@ -61,7 +61,7 @@ sealed record TileStyle(Color Top, Color Bottom, Color Front, Color[] Inks, stri
     void DrawBlock(Pen pen)
     {
         var (block, face) = (Box(0, 0, 100, Height, 13), Box(0.8f, 0.8f, 98.4f, FaceHeight, 12.4f));
-        pen.Shadow(block, 6, 11);
+        pen.Shadow(Height, corner: 13, down: 6, blur: 11);
         pen.Fill(block, Front.Lighter(0.3f), Front.Lighter(0.3f), Front.Lighter(0.25f), Front.Darker(0.06f));
         pen.Fill(face, Top, Bottom);
         if (Grain != "")
