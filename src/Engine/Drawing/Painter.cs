@@ -28,7 +28,7 @@ public sealed partial class Painter : IDisposable
     /// <summary>Makes all that is drawn from now on more transparent.</summary>
     public float Opacity { get; set; } = 1;
 
-    /// <summary>Mixes this much white into the pictures and plain colours that are drawn from now on.</summary>
+    /// <summary>Makes the pictures and plain colours that are drawn from now on lighter by this share.</summary>
     public float Lightness { get; set; }
 
     /// <summary>Takes the colour out of the pictures that are drawn from now on.</summary>
@@ -140,6 +140,9 @@ public sealed partial class Painter : IDisposable
         trial.Dispose();
     }
 
+    /// <summary>The white in <see cref="Lightness"/>: enough to show on dark colours, too little to make them grey.</summary>
+    float Lift => 0.4f * Lightness;
+
     SKPaint Filled(Fill with, SKRect area) => Prepare(fill, with, area);
 
     SKPaint Lined(Fill with, SKRect area, float width)
@@ -150,7 +153,7 @@ public sealed partial class Painter : IDisposable
 
     SKPaint Prepare(SKPaint paint, Fill with, SKRect area)
     {
-        paint.ColorF = Color.Lerp(with.Color, Color.White, Lightness).WithAlpha(with.Color.A * Opacity).ToSkia();
+        paint.ColorF = (with.Color * (1 + Lightness) + Color.White * Lift).WithAlpha(with.Color.A * Opacity).ToSkia();
         if (with.Gradient is { } gradient)
         {
             if (!shaders.TryGet((gradient, area), out var shader)) shader = shaders.Add((gradient, area), gradient.Shade(area));
@@ -189,8 +192,8 @@ public sealed partial class Painter : IDisposable
         for (var to = 0; to < 3; to++)
         {
             for (var from = 0; from < 3; from++)
-                matrix[5 * to + from] = (IsGrey ? brightness[from] : from == to ? 1 : 0) * shares[to] * (1 - Lightness);
-            matrix[5 * to + 4] = Lightness;
+                matrix[5 * to + from] = (IsGrey ? brightness[from] : from == to ? 1 : 0) * shares[to] * (1 + Lightness);
+            matrix[5 * to + 4] = Lift;
         }
         matrix[18] = 1;
         return SKColorFilter.CreateColorMatrix(matrix);

@@ -5,7 +5,7 @@ namespace Tarvo.Engine.UI;
 /// <summary>A widget that can be pressed. How it looks is up to the graphics beside it, which follow <see cref="StateChanged"/>.</summary>
 public abstract class Control : Component, IPointerDown, IPointerUp, IPointerHover
 {
-    const float HoverLightness = 0.12f;
+    const float HoverLightness = 0.1f;
     const double HoverSeconds = 0.08;
 
     bool isUsable = true, isUnderPointer;
@@ -40,7 +40,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerHov
     /// <summary>Whether it and all on it get lighter under the pointer.</summary>
     public bool Lightens { get; set; } = true;
 
-    /// <summary>How much white is mixed into it now.</summary>
+    /// <summary>How much lighter it is now.</summary>
     internal float Lightness => lightness;
 
     /// <summary>A shade that fills the window closes something when it is pressed, but nobody takes it for a button.</summary>

@@ -29,7 +29,7 @@ static class SignInCheck
 
         var parameters = o.Object("p") ?? new SFSObject();
         var device = parameters.Text("deviceUniqueId") ?? "";
-        var password = $"{parameters.Int("randomKey")}{server.Options.LoginKey}{device}";
+        var password = FormattableString.Invariant($"{parameters.Int("randomKey")}{server.Options.LoginKey}{device}");
         if (o.Text("zn") != server.Options.Zone || device.Length is 0 or > LongestId || !IsHash(o.Text("pw"), token + password))
         {
             return (null, Refusal.Generic(LOGIN_ERRORS.BAD_REQUEST));
