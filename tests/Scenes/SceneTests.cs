@@ -21,6 +21,7 @@ public abstract class SceneTests(string language)
             .DistinctBy(found => found.fault)
             .Select(found => $"{found.window.Width}x{found.window.Height}: {found.fault}")
             .ToList();
+        if (StalePixels.After(world.Player, seconds: 0.5) is { } stale) faults.Add(stale);
 
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
