@@ -91,7 +91,8 @@ public sealed class Visitor
 
     public void SignIn(string zone = "local", string loginKey = "local-only", int accountType = 1, string accessToken = "")
     {
-        Client.Send(new SFSRequest.Login(device, $"{RandomKey}{loginKey}{device}", zone, new SFSObject()
+        var password = FormattableString.Invariant($"{RandomKey}{loginKey}{device}");
+        Client.Send(new SFSRequest.Login(device, password, zone, new SFSObject()
             .PutText("deviceUniqueId", device).PutText("fbAccessToken", accessToken).PutInt("randomKey", RandomKey)
             .PutText("language", "turkish").PutInt("accountType", accountType)));
         world.Step();

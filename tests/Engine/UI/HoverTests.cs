@@ -19,7 +19,7 @@ public sealed class HoverTests : UIFixture
         finger.MoveTo(button.Object);
         finger.Wait(0.2);
         Assert.Equal((true, PointerShape.Hand), (button.IsHovered, engine.Pointer.Shape));
-        Assert.InRange(MiddlePixel().R, 0.1f, 0.2f);
+        Assert.InRange(MiddlePixel().B, 0.55f, 0.65f);
 
         if (what == "moves away") finger.MoveBy(300, 0);
         if (what == "leaves the window") engine.Pointer.Leave();
