@@ -11,7 +11,10 @@ namespace Tarvo.Engine.Drawing;
 sealed class PlainLine : IDisposable
 {
     static readonly SearchValues<char> letters = SearchValues.Create(
-        [.. Enumerable.Range(' ', 0x180 - ' ').Select(code => (char)code).Where(letter => !char.IsControl(letter)), .. "–—‘’“”•…−€"]);
+    [
+        .. Enumerable.Range(' ', 0x180 - ' ').Select(code => (char)code).Where(letter => !char.IsControl(letter)),
+        .. "–—‘’“”•…−€",
+    ]);
 
     [ThreadStatic] static HarfBuzzSharp.Buffer? shaping;
     [ThreadStatic] static SKTextBlobBuilder? builder;

@@ -52,7 +52,7 @@ public abstract partial class Tween
     /// <summary>What it changes. <see cref="KillAll"/> finds it by this or by the object that this belongs to.</summary>
     public object? Target { get; internal set; }
 
-    /// <summary>How fast it goes: 1 is normal, below 0 it runs back and ends at its start. In a sequence only that of the sequence counts.</summary>
+    /// <summary>1 is normal; below 0 it runs back and ends at its start. In a sequence only the sequence's counts.</summary>
     public double Speed { get; set; } = 1;
 
     internal EaseFunction? Easing { get; set; }

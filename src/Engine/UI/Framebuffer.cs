@@ -3,7 +3,7 @@ using Tarvo.Engine.Drawing;
 
 namespace Tarvo.Engine.UI;
 
-/// <summary>Memory that keeps an engine's picture from frame to frame, so that only what changed is drawn. An engine has one at most.</summary>
+/// <summary>Keeps an engine's picture from frame to frame, so that only what changed is drawn. An engine has one at most.</summary>
 public sealed class Framebuffer : IDisposable
 {
     readonly GameEngine engine;

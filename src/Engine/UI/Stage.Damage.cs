@@ -75,7 +75,8 @@ public partial class Stage
     {
         // In the scale that it has on the screen, so that the pictures made for it are those that the frame needs anyway.
         var place = ToPixels(graphic.Rect);
-        var scale = Math.Max(0.01f, Math.Max(new Vector2(place.ScaleX, place.SkewY).Length(), new Vector2(place.SkewX, place.ScaleY).Length()));
+        Vector2 across = new(place.ScaleX, place.SkewY), down = new(place.SkewX, place.ScaleY);
+        var scale = Math.Max(0.01f, Math.Max(across.Length(), down.Length()));
         var drawn = painter.BoundsOf(graphic, scale, static (graphic, painter) => graphic.Paint(painter));
         return SKRect.Union(drawn, graphic.Rect.Size.ToArea());
     }

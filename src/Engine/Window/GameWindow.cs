@@ -36,7 +36,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     PointerShape pointerShape;
     Area caret;
 
-    /// <summary>Opens the window as the player left it, or else in this size, as far as the screen allows. It is seen with its first picture.</summary>
+    /// <summary>Opens the window as the player left it, or else in this size. It is seen with its first picture.</summary>
     public GameWindow(GameEngine engine, string title, int width = 1600, int height = 900)
     {
         this.engine = engine;

@@ -33,7 +33,8 @@ sealed unsafe class ProcessorOutput : Output
     {
         var damage = frame!.Damage.Areas;
         var areas = stackalloc SDL_Rect[damage.Length];
-        for (var i = 0; i < damage.Length; i++) areas[i] = new() { x = damage[i].Left, y = damage[i].Top, w = damage[i].Width, h = damage[i].Height };
+        for (var i = 0; i < damage.Length; i++)
+            areas[i] = new() { x = damage[i].Left, y = damage[i].Top, w = damage[i].Width, h = damage[i].Height };
         SDL_UpdateWindowSurfaceRects(Window, areas, damage.Length);
     }
 

@@ -27,7 +27,8 @@ public static partial class Kit
     public static OpacityGroup Group(params ReadOnlySpan<Part> parts) => New<OpacityGroup>("Group", parts).Fit();
 
     /// <summary>One line of text. What doesn't fit gets smaller, down to <see cref="SmallestText"/>, and then ends in "…".</summary>
-    public static Label Label(Words text, float size, FontWeight weight = FontWeight.Bold, Color? color = null, TextAlign align = TextAlign.Left)
+    public static Label Label(
+        Words text, float size, FontWeight weight = FontWeight.Bold, Color? color = null, TextAlign align = TextAlign.Left)
     {
         var label = New<Label>("").Fit();
         (label.Size, label.Weight, label.Align, label.Tint) = (size, weight, align, color ?? Palette.Text);

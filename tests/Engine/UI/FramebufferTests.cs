@@ -18,7 +18,8 @@ public sealed class FramebufferTests : UIFixture
         Make("ground", 0, 0, 1920, 1080, color: new(0, 0.3f, 0));
         var box = Make("box", -400, 0, 400, 400, color: new(0, 0, 1));
         var image = Make("image", 150, 0, 200, 200, box).Add(new Image { Sprite = shadowed });
-        var label = Make("label", 0, 300, 100, 60, box).Add(new Label { Text = "Şeyma 1.234.567", Size = 90, Shadow = new(9, 12, Color.Black) });
+        var label = Make("label", 0, 300, 100, 60, box)
+            .Add(new Label { Text = "Şeyma 1.234.567", Size = 90, Shadow = new(9, 12, Color.Black) });
         var beam = Make("beam", 300, -300, 20, 20).Add<Beam>();
         var sparks = Make("sparks", 0, 0, 0, 0).Add(new Particles { Kind = new(shadowed) });
         (string Name, Action Do)[] changes =

@@ -67,7 +67,8 @@ public class GameWindowTests
             using var window = new GameWindow(engine, "Test", usualWidth, 450);
             engine.Frame.Input += () =>
             {
-                if (engine.Time.Frame == 2) Send(new() { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = key, mod = SDL_Keymod.SDL_KMOD_LALT } });
+                var press = new SDL_KeyboardEvent { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = key, mod = SDL_Keymod.SDL_KMOD_LALT };
+                if (engine.Time.Frame == 2) Send(new() { key = press });
                 if (engine.Time.Frame == 4) engine.Quit();
             };
             window.Run();
