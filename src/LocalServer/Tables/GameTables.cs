@@ -30,6 +30,9 @@ public sealed class GameTables : Feature
     /// <summary>Raised when a game has ended at any table.</summary>
     public event Action<GameResult>? GameFinished;
 
+    /// <summary>For tests: deals at the card tables that start from now on.</summary>
+    internal Rules.Batak.AbstractDealer? Dealer { get; set; }
+
     /// <summary>The table where a player sits or looks on.</summary>
     public Table? Of(Player player) => player.Room is { } room ? tables.GetValueOrDefault(room) : null;
 

@@ -118,7 +118,7 @@ public sealed class Table
     }
 
     Seat? SeatOf(Player player) => Array.Find(seats, seat => seat.Player == player);
-    TableGame NewGame() => TableGames.Create(group.Game, rules, server.Random);
+    TableGame NewGame() => TableGames.Create(group.Game, rules, server.Random, server.Get<GameTables>().Dealer);
 
     void Sit(Player player)
     {

@@ -4,6 +4,8 @@ using Tarvo.Game.Tables.Batak.Popovers;
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Tables.Slots;
+using Tarvo.LocalServer.Tables;
+using Tarvo.Rules.Batak;
 using Tarvo.Rules.Cards;
 
 namespace Tarvo.Harness;
@@ -21,6 +23,8 @@ public static class CardSteps
         /// <summary>Whether the table waits for this player.</summary>
         public bool HasMove => player.TableGame?.CurrentAvailableMoves != null;
 
+        public List<CardActor> Hand => player.TableGame!.DealCards.Items;
+
         public bool HasCardToPlay => player.TableGame?.IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD) == true;
 
         /// <summary>The cards whose faces can be seen, by id.</summary>
@@ -30,6 +34,13 @@ public static class CardSteps
         public List<CardActor> OfferedCards => [.. player.All<CardActor>().Where(card => card.CanPlay).OrderBy(card => card.Rect.WorldPosition.X)];
 
         public bool IsAsked<TPopover>() where TPopover : Component => player.All<TPopover>().Any();
+
+        /// <summary>From now on one seat is dealt the highest cards: the player's, or the one so many places after it.</summary>
+        public TestPlayer DealsBestCards(int toSeatAfter = 0)
+        {
+            player.World.Server.Get<GameTables>().Dealer = new StackedDeck(() => player.OnServer.Room!.SeatOf(player.OnServer) + toSeatAfter);
+            return player;
+        }
 
         /// <summary>Answers what the table asks now.</summary>
         /// <param name="bid">Made if it is on offer; otherwise the player passes, or bids 3 where everybody must bid.</param>
@@ -83,8 +94,7 @@ public static class CardSteps
             return player.PlaysUntil(() => player.HasCardToPlay, bid);
         }
 
-        public TestPlayer PlaysToEnd(int bid = 0) =>
-            player.PlaysUntil(() => player.Ask(() => GameHUD.CurrentGameStatus) == GameHUD.GAME_STATES.FINISH, bid);
+        public TestPlayer PlaysToEnd(int bid = 0) => player.PlaysUntil(() => player.TableState == GameHUD.GAME_STATES.FINISH, bid);
 
         Suits LongestSuit => (Suits)player.CardsOnScreen.CountBy(Card.getSuitIdOfCard).MaxBy(suit => suit.Value).Key;
 
@@ -93,6 +103,19 @@ public static class CardSteps
             var popover = player.The<BidSelection>();
             if (popover.BidBtn(bid) is { Interactable: true, Object.ActiveSelf: true } tile && bid > 0) return player.Presses(tile).Presses("OKAY_BTN");
             return popover.PassBtn.Object.ActiveSelf ? player.Presses(popover.PassBtn) : player.Presses(popover.BidBtn(3)).Presses("OKAY_BTN");
+        }
+    }
+
+    sealed class StackedDeck(Func<int> luckySeat) : AbstractDealer
+    {
+        public override DealCardsModel Deal(Random random, int seats, int handSize, int groundCards)
+        {
+            var cards = Enumerable.Range(0, 52).OrderByDescending(Card.cardValue).ToArray();
+            random.Shuffle(cards.AsSpan(handSize));
+            var hands = cards.Chunk(handSize).Select(hand => CardSet.Of(hand)).ToArray();
+            var lucky = (luckySeat() - 1) % seats;
+            (hands[0], hands[lucky]) = (hands[lucky], hands[0]);
+            return new(hands[..seats], hands.ElementAtOrDefault(seats));
         }
     }
 }
