@@ -1,7 +1,6 @@
 using Tarvo.Game.Tables.Batak.Popovers;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Messages.Batak;
-using Tarvo.Game.Server.Bus;
 using static Tarvo.Harness.CardSteps;
 using static Tarvo.Rules.GAME_TYPES;
 
@@ -11,24 +10,24 @@ sealed class CardTableScenes : IScenes
 {
     public IEnumerable<Scene> All =>
     [
-        Table("bidding-deal", player => Until(player.SitsDown(BIDDING), TableChannels.OnDealCards).Waits(0.9)) with { Rest = 0 },
+        Table("bidding-deal", player => player.SitsDown(BIDDING).PlaysUntil(TableChannels.OnDealCards).Waits(0.6)) with { Rest = 0 },
         Table("bidding-bid", player => player.JoinsTable(BIDDING).PlaysUntilAsked<BidSelection>().Presses("Bid13")),
         Table("bidding-trump", player => Lucky(player, BIDDING).PlaysUntilAsked<SuitSelection>(HighBid).Presses("HEARTS")),
-        Table("bidding-trump-named", player => Until(player.JoinsTable(BIDDING), BatakChannels.OnSelectTrumpSuit).Waits(0.35)) with { Rest = 0 },
+        Table("bidding-trump-named", player => player.JoinsTable(BIDDING).PlaysUntil(BatakChannels.OnSelectTrumpSuit).Waits(0.35)) with { Rest = 0 },
         Table("bidding-trick", player => Following(player, BIDDING).Presses(player.OfferedCards[0])),
         Table("bidding-drag", Drag),
         Table("bidding-refused", player => Following(player, BIDDING).Presses(player.Hand.First(card => !card.CanPlay))),
-        Table("bidding-collect", player => Until(player.JoinsTable(BIDDING), BatakChannels.OnTurnFinish).Waits(0.12)) with { Rest = 0 },
+        Table("bidding-collect", player => player.JoinsTable(BIDDING).PlaysUntil(BatakChannels.OnTurnFinish).Waits(0.12)) with { Rest = 0 },
         Table("bidding-spectator", Spectate) with { Players = 2 },
         Table("solo-bid", player => player.JoinsTable(SOLO).PlaysUntilAsked<BidSelection>()),
         Table("solo-trick", player => Following(player, SOLO)),
         Table("paired-bid", player => player.JoinsTable(PAIRED).PlaysUntilAsked<BidSelection>()),
         Table("paired-partners-hand", player => Lucky(player, PAIRED).Plays(cards: 1, HighBid)),
         Table("paired-opponents-hand", player => Lucky(player, PAIRED, toSeatAfter: 1).Plays(cards: 1)),
-        Table("paired-own-hand-open", player => Until(Lucky(player, PAIRED, toSeatAfter: 2), BatakChannels.OnTurnFinish).Waits(4)),
+        Table("paired-own-hand-open", player => Lucky(player, PAIRED, toSeatAfter: 2).PlaysUntil(BatakChannels.OnTurnFinish).Waits(4)),
         Table("discard-bid", player => player.JoinsTable(DISCARD).PlaysUntilAsked<BidSelection>()),
         Table("discard-dig-in", player => Lucky(player, DISCARD).PlaysUntilAsked<DiginCardSelectionPopover>(HighBid).FillsSlots(most: 3)),
-        Table("discard-taken-up", player => Until(Lucky(player, DISCARD, toSeatAfter: 1), BatakChannels.OnDigInCards)),
+        Table("discard-taken-up", player => Lucky(player, DISCARD, toSeatAfter: 1).PlaysUntil(BatakChannels.OnDigInCards)),
         Table("discard-trick", player => Following(player, DISCARD)),
         Table("358-trick", player => Following(player, GAME358)),
         Table("358-swap", player => Lucky(player, GAME358).PlaysUntilAsked<SwapCardSelectionPopover>().FillsSlots(most: 3)),
@@ -44,15 +43,7 @@ sealed class CardTableScenes : IScenes
 
     static TestPlayer Lucky(TestPlayer player, GAME_TYPES game, int toSeatAfter = 0) => player.DealsBestCards(toSeatAfter).JoinsTable(game);
 
-    /// <summary>Up to a turn at which the player follows others and not every card will do.</summary>
-    static TestPlayer Following(TestPlayer player, GAME_TYPES game) => player.JoinsTable(game).Plays(cards: 1)
-        .PlaysUntil(() => player.HasCardToPlay && player.TableGame!.GroundCards!.Count > 0 && player.Hand.Exists(card => !card.CanPlay));
-
-    static TestPlayer Until<T>(TestPlayer player, Channel<T> message)
-    {
-        var hasCome = false;
-        return player.Do(() => message.AddListener(_ => hasCome = true)).PlaysUntil(() => hasCome);
-    }
+    static TestPlayer Following(TestPlayer player, GAME_TYPES game) => player.JoinsTable(game).PlaysUntilFollowing();
 
     static void Drag(TestPlayer player)
     {

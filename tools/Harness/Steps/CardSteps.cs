@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Tarvo.Game.Server.Bus;
 using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Batak.Popovers;
 using Tarvo.Game.Tables.Pieces;
@@ -35,7 +36,7 @@ public static class CardSteps
 
         public bool IsAsked<TPopover>() where TPopover : Component => player.All<TPopover>().Any();
 
-        /// <summary>From now on one seat is dealt the highest cards: the player's, or the one so many places after it.</summary>
+        /// <summary>From now on one seat is dealt long spades and the other high cards: the player's, or the one so many places after it.</summary>
         public TestPlayer DealsBestCards(int toSeatAfter = 0)
         {
             player.World.Server.Get<GameTables>().Dealer = new StackedDeck(() => player.OnServer.Room!.SeatOf(player.OnServer) + toSeatAfter);
@@ -85,6 +86,16 @@ public static class CardSteps
             throw new TimeoutException($"{what}: not after {mostMoves} moves.\n{player}");
         }
 
+        public TestPlayer PlaysUntil<T>(Channel<T> message, int bid = 0)
+        {
+            var hasCome = false;
+            return player.Do(() => message.AddListener(_ => hasCome = true)).PlaysUntil(() => hasCome, bid, typeof(T).Name);
+        }
+
+        /// <summary>Up to a turn, after the first trick, at which others have played and not every card will do.</summary>
+        public TestPlayer PlaysUntilFollowing() => player.Plays(cards: 1)
+            .PlaysUntil(() => player.HasCardToPlay && player.TableGame!.GroundCards!.Count > 0 && player.Hand.Exists(card => !card.CanPlay));
+
         public TestPlayer PlaysUntilAsked<TPopover>(int bid = 0) where TPopover : Component => player.PlaysUntil(player.IsAsked<TPopover>, bid);
 
         /// <summary>Plays this many cards, and stops when it is the player's turn for the next.</summary>
@@ -110,7 +121,7 @@ public static class CardSteps
     {
         public override DealCardsModel Deal(Random random, int seats, int handSize, int groundCards)
         {
-            var cards = Enumerable.Range(0, 52).OrderByDescending(Card.cardValue).ToArray();
+            var cards = Enumerable.Range(0, 52).OrderByDescending(card => Card.cardValue(card) + (Card.IsCardTrump(card, (int)Suits.SPADES) ? 5 : 0)).ToArray();
             random.Shuffle(cards.AsSpan(handSize));
             var hands = cards.Chunk(handSize).Select(hand => CardSet.Of(hand)).ToArray();
             var lucky = (luckySeat() - 1) % seats;

@@ -1,5 +1,6 @@
 using Tarvo.Game.Platform;
 using Tarvo.Game.Lobby;
+using Tarvo.Game.SignIn;
 using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Screens;
 
@@ -39,6 +40,15 @@ public static class TableSteps
         /// <summary>From the login screen to the first deal against the computer, for the lowest target.</summary>
         public TestPlayer PlaysOffline(GAME_TYPES game) =>
             player.Presses("LOGIN.OFFLINE").Presses($"OfflineGameSelection/{game}").Presses("OfflineGameSelection/OFFLINE.NEW_GAME");
+
+        /// <summary>Loses the connection in mid-game, signs in again at once and goes back to the table.</summary>
+        public TestPlayer DropsAndReturns()
+        {
+            player.World.Network.Links[^1].Drop();
+            player.WaitsFor(Menus.Reconnect).Do(() => LoginHelper.Instance.Reconnect());
+            player.World.Until(() => !player.Sees(Menus.Reconnect));
+            return player.Enters(new ReconnectGameRequest(player.Ask(() => GameManager.Account!.IncompleteRoomId))).Waits(0.1);
+        }
 
         public TestPlayer AsksToLeave() => player.Presses("SideMenu").Presses("TABLE_MENU.LEAVE");
 

@@ -8,8 +8,6 @@ namespace Tarvo.Game.Tables.Batak;
 public sealed class BatakCardDealer(Deck digIn, Deck deal, IReadOnlyList<PlayerActor> players, CardSource getCard)
     : CardDealer(deal, players, getCard)
 {
-    const double NextCard = 0.01;
-
     public override void Deal(Vector2 dealPosition, bool isImmediately)
     {
         base.Deal(dealPosition, isImmediately);
@@ -27,22 +25,17 @@ public sealed class BatakCardDealer(Deck digIn, Deck deal, IReadOnlyList<PlayerA
 
     IEnumerator<Wait> DealRoutine()
     {
-        for (var i = 0; i < digIn.Count; i++)
-        {
-            Show(digIn, i);
-            yield return Wait.Seconds(NextCard);
-        }
+        for (var i = 0; i < digIn.Count; i++) Show(digIn, i);
         var isSpectator = Hand.Count == 0;
         var rounds = isSpectator ? (Players.Count == 3 ? 48 : 52) / Players.Count : Hand.Count;
         for (var round = 0; round < rounds; round++)
         {
             if (!isSpectator) Show(Hand, round);
-            yield return Wait.Seconds(NextCard);
-            foreach (var player in Players.Where(player => !player.IsItMe).ToList())
+            foreach (var (place, player) in Players.Index())
             {
-                Send(player);
-                yield return Wait.Seconds(NextCard);
+                if (!player.IsItMe) Send(player, delay: Motion.NextCard * place / Players.Count);
             }
+            yield return Wait.Seconds(Motion.NextCard);
         }
         IsDealCardReady = true;
     }
@@ -55,13 +48,14 @@ public sealed class BatakCardDealer(Deck digIn, Deck deal, IReadOnlyList<PlayerA
         deck.Sort(cards[(index + 1)..], [], isImmediately: false);
     }
 
-    void Send(PlayerActor player)
+    void Send(PlayerActor player, double delay)
     {
         var card = GetCard(CardActor.CARD_BACK);
         LeaveDealer(card);
         card.MoveCard(new MoveArgs(player.PlayCardPlacement.Position, 0.5f, new(0, 180, -80))
         {
             AnimTime = Motion.Deal,
+            DelayBeforeStart = delay,
             FadeoutAlpha = 0,
             IsDeactiveOnComplete = true,
         });

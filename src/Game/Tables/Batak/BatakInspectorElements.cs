@@ -8,7 +8,7 @@ namespace Tarvo.Game.Tables.Batak;
 public sealed class BatakInspectorElements() : CardTableElements(new BatakInputControl())
 {
     /// <summary>Where the opposite seat moves to when its hand is laid open.</summary>
-    const float AsideX = -530;
+    const float AsideX = -305;
 
     public static readonly IGamePlacement DiggingCardPlacement = new VirtualGamePlacement(new(-510, 62), 0.6f);
 
@@ -16,9 +16,9 @@ public sealed class BatakInspectorElements() : CardTableElements(new BatakInputC
     static readonly (Vector2 Ground, float Degrees, Vector2 OpenHand)[] places =
     [
         (new(-1, -45), -3, default),
-        (new(126, 21), -12, new(730, -80)),
-        (new(-4, 86), 4, new(50, 326)),
-        (new(-130, 30), 9, new(-730, -80)),
+        (new(126, 21), -12, new(700, -80)),
+        (new(-4, 86), 4, new(195, 322)),
+        (new(-130, 30), 9, new(-700, -80)),
     ];
 
     /// <summary>Where the hand hangs while the player judges it for a decision.</summary>

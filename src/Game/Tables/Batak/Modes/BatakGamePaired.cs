@@ -54,9 +54,9 @@ public sealed class BatakGamePaired(BatakInspectorElements elements, ObjectPool 
     {
         base.OnAvailableMoves(e);
         if (!IsPlayingPartnersHand) return;
-        var large = new LineCardSorter(new(64, 0), handOpener!.OpenHandPlacement.Position - new Vector2(0, 16))
+        var large = new LineCardSorter(new(54, 0), handOpener!.OpenHandPlacement.Position - new Vector2(0, 16))
         {
-            CardScale = 0.68f,
+            CardScale = 0.64f,
             CanSaveLastArgs = true,
         };
         openHandCards!.Sort(large, isDeactiveAfterSort: false, isImmediately: false);
@@ -121,6 +121,6 @@ public sealed class BatakGamePaired(BatakInspectorElements elements, ObjectPool 
     /// <summary>A row at the top, two short ones at a side, and for a spectator a fan at the lower edge.</summary>
     ICardSorter SorterFor(PlayerActor owner) =>
         owner == Players[0] ? BatakInspectorElements.NewFan()
-        : owner == Players[2] ? new LineCardSorter(new(54, 0), owner.OpenHandPlacement.Position) { CardScale = 0.56f }
+        : owner == Players[2] ? new LineCardSorter(new(48, 0), owner.OpenHandPlacement.Position) { CardScale = 0.52f }
         : new LineCardSorter(new(46, 76), owner.OpenHandPlacement.Position) { CardScale = 0.48f, MaxOneLineCardCount = 7 };
 }

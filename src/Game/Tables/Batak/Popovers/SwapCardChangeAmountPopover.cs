@@ -16,7 +16,7 @@ public sealed class SwapCardChangeAmountPopover : BaseOfPopover
     public void Show(IEnumerable<ScoreByPlayer> scores)
     {
         foreach (var old in columns.Object.Children) old.Destroy();
-        foreach (var score in scores) columns.With(Entry(score));
+        foreach (var score in scores) Entry(score).Object.SetParent(columns.Object);
         Show();
     }
 

@@ -10,23 +10,43 @@ public sealed class SwapCardExchangePopover : BaseOfPopover
 {
     const float CardWidth = 84;
 
-    ColumnLayout pages = null!;
+    ScrollPaging pager = null!;
+    ScrollPagingPreview dots = null!;
+    Routine? autoSlide;
 
+    /// <summary>Opens on the swap that took the player's cards; without one it goes through them all.</summary>
     /// <param name="showTime">Seconds for which it will be open.</param>
-    public void Show(IReadOnlyList<Swap> swaps, double showTime)
+    public void Show(List<Swap> swaps, double showTime)
     {
-        foreach (var old in pages.Object.Children) old.Destroy();
-        foreach (var swap in swaps.Take(1)) pages.With(Page(swap));
+        foreach (var old in pager.Content!.Object.Children) old.Destroy();
+        foreach (var swap in swaps) Page(swap).Object.SetParent(pager.Content.Object);
+        dots.Object.SetActive(swaps.Count > 1);
         Show();
+        var own = swaps.FindLastIndex(swap => swap.Victim.IsItMe);
+        pager.UpdatePageCount();
+        pager.ChangeCurrentPage(Math.Max(own, 0), isQuick: true);
+        if (swaps.Count > 1 && own < 0) autoSlide = StartRoutine(SlideLater(showTime / 2));
     }
 
-    protected override Part[] Build() => [BaseOfGamePopover.TablePanel(Title(T("BATAK.SWAP.EXCHANGE"), 34), pages = Column())];
+    protected override Part[] Build()
+    {
+        pager = Pager().Sized(880, 2 * Cards.Size(CardWidth).Y + 36);
+        pager.OnPageChanged += (_, _) => StopRoutine(autoSlide);
+        dots = PageDots(pager);
+        return [BaseOfGamePopover.TablePanel(Row(Title(T("BATAK.SWAP.EXCHANGE"), 34), Space(), dots).Sized(height: 60), pager)];
+    }
+
+    IEnumerator<Wait> SlideLater(double seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        pager.ChangeCurrentPage(1);
+    }
 
     /// <summary>What the player gave comes first.</summary>
     static ColumnLayout Page(Swap swap)
     {
         var (given, taken) = (Item(swap.Perpetrator, swap.Victim, swap.Given), Item(swap.Victim, swap.Perpetrator, swap.Taken));
-        return (swap.Victim.IsItMe ? Column(taken, given) : Column(given, taken)).Gaps(12);
+        return (swap.Victim.IsItMe ? Column(taken, given) : Column(given, taken)).Gaps(12, new Padding(0, 8, 0, 16));
     }
 
     static RowLayout Item(PlayerActor from, PlayerActor to, int[] cards)

@@ -1,0 +1,171 @@
+using Tarvo.Game.Shell;
+using Tarvo.Game.Tables;
+using Tarvo.Game.Tables.Batak.Popovers;
+using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Screens;
+using Tarvo.Rules;
+using Xunit;
+using static Tarvo.Harness.CardSteps;
+using static Tarvo.Rules.GAME_TYPES;
+
+namespace Tarvo.Tests.Game.Tables;
+
+public sealed class BatakGamesTests : CardTableTest
+{
+    /// <param name="luckySeat">Who gets the best cards, counted from the player; none for fair deals.</param>
+    [Theory]
+    [InlineData(SOLO, null)]
+    [InlineData(BIDDING, null)]
+    [InlineData(PAIRED, 0)]
+    [InlineData(PAIRED, 1)]
+    [InlineData(PAIRED, 2)]
+    [InlineData(DISCARD, 0)]
+    [InlineData(DISCARD, 1)]
+    [InlineData(GAME358, 0)]
+    [InlineData(GAME358, 1)]
+    [InlineData(SPADES, null)]
+    public void A_game_is_played_with_the_pointer_to_its_result_and_every_turn_shows_the_referees_cards(GAME_TYPES game, int? luckySeat)
+    {
+        if (luckySeat is { } seat) Player.DealsBestCards(seat);
+        var isNewTurn = false;
+        Player.SitsDown(game).Do(() =>
+        {
+            TableChannels.OnTurnStart.AddListener(_ => isNewTurn = true);
+            TableChannels.OnAvailableMoves.AddListener(_ => isNewTurn = true);
+        });
+
+        Player.PlaysUntil(() =>
+        {
+            if (isNewTurn) AssertShowsTheReferee(Player);
+            isNewTurn = false;
+            return Player.TableState == GameHUD.GAME_STATES.FINISH;
+        }, bid: luckySeat == 0 ? HighBid : 0);
+
+        Player.WaitsFor(Menus.GameResult);
+        Assert.Empty(Player.CardsOnScreen);
+        Assert.DoesNotContain(Player.Warnings, warning => warning.Contains("not sent"));
+    }
+
+    [Theory]
+    [InlineData(SOLO)]
+    [InlineData(BIDDING)]
+    [InlineData(PAIRED)]
+    [InlineData(DISCARD)]
+    public void A_game_against_the_computer_needs_no_server(GAME_TYPES game)
+    {
+        world.IsWebDown = world.Network.IsDown = true;
+        Player.PlaysOffline(game).PlaysUntil(() =>
+        {
+            if (Player.HasMove) AssertShowsTheReferee(Player.Waits(0.4));
+            return Player.TableState == GameHUD.GAME_STATES.FINISH;
+        }, bid: 10).WaitsFor(Menus.GameResult);
+    }
+
+    [Theory]
+    [InlineData(BIDDING, "deal")]
+    [InlineData(BIDDING, "bid")]
+    [InlineData(BIDDING, "trump")]
+    [InlineData(PAIRED, "trick")]
+    [InlineData(DISCARD, "dig-in")]
+    [InlineData(GAME358, "swap")]
+    [InlineData(SPADES, "blind nil")]
+    [InlineData(SPADES, "bid")]
+    public void A_player_who_loses_the_connection_comes_back_to_the_same_table_and_plays_on(GAME_TYPES game, string moment)
+    {
+        Reach(game, moment).DropsAndReturns();
+        world.Until(() => Player.HasMove);
+        AssertShowsTheReferee(Player.Waits(0.4));
+        AssertHandIsFanned(Player);
+        AssertShowsTheReferee(Player.Plays(cards: 3, HighBid));
+    }
+
+    [Theory]
+    [InlineData(BIDDING, "bid")]
+    [InlineData(BIDDING, "trump")]
+    [InlineData(PAIRED, "trick")]
+    [InlineData(DISCARD, "dig-in")]
+    [InlineData(GAME358, "swap")]
+    [InlineData(SPADES, "blind nil")]
+    public void When_the_turn_runs_out_the_question_closes_and_the_cards_go_back_to_the_hand(GAME_TYPES game, string moment)
+    {
+        Reach(game, moment);
+        Assert.Empty(MissesTurn().All<BaseOfGamePopover>());
+        world.Until(() => Player.HasMove);
+        AssertShowsTheReferee(Player);
+        AssertHandIsFanned(Player.Waits(0.4));
+    }
+
+    [Theory]
+    [InlineData("deal", 1440, 1080)]
+    [InlineData("trick", 1440, 1080)]
+    [InlineData("trick", 2520, 1080)]
+    [InlineData("bid", 900, 600)]
+    public void The_hand_follows_the_edge_of_the_window(string moment, int width, int height)
+    {
+        Reach(BIDDING, moment).Resizes(width, height).Waits(moment == "deal" ? 1.3 : 0.05);
+        AssertHandIsFanned(Player);
+        AssertShowsTheReferee(Player.Plays(cards: 2, HighBid));
+    }
+
+    [Fact]
+    public void Cards_that_were_chosen_to_be_buried_stay_in_their_slots_when_the_window_changes_and_a_click_takes_one_back()
+    {
+        Reach(DISCARD, "dig-in").Resizes(1440, 1080).Waits(0.5);
+        var popover = Player.The<DiginCardSelectionPopover>();
+        var chosen = popover.SlotController.CardActors;
+        Assert.All(chosen, card => Assert.True(popover.SlotController.Rect.Contains(card.Rect.WorldPosition)));
+        Assert.False(popover.DigInBtn.Interactable);
+
+        Assert.True(Player.FillsSlots().The<DiginCardSelectionPopover>().DigInBtn.Interactable);
+        Player.Presses(Player.Hand[0]);
+        Assert.DoesNotContain(Player.Hand[0], popover.SlotController.CardActors);
+        Player.Presses(chosen[0]);
+        Assert.False(popover.DigInBtn.Interactable);
+    }
+
+    [Fact]
+    public void A_blind_nil_is_bid_without_seeing_the_cards_which_are_turned_up_afterwards()
+    {
+        Assert.Empty(Reach(SPADES, "blind nil").CardsOnScreen);
+        Player.Presses("BATAK.BLIND_NIL.BID").Waits(0.6);
+        Assert.Equal(13, Player.CardsOnScreen.Length);
+        Assert.Contains("00", Player.Texts);
+    }
+
+    TestPlayer Reach(GAME_TYPES game, string moment)
+    {
+        Player.DealsBestCards().SitsDown(game);
+        return moment switch
+        {
+            "deal" => Player.PlaysUntil(TableChannels.OnDealCards).Waits(0.3),
+            "bid" => Player.PlaysUntilAsked<BidSelection>().Waits(0.4),
+            "trump" => Player.PlaysUntilAsked<SuitSelection>(HighBid),
+            "trick" => Player.Plays(cards: 3, HighBid).Waits(0.4).Presses(Player.OfferedCards[0]),
+            "dig-in" => Player.PlaysUntilAsked<DiginCardSelectionPopover>(HighBid).FillsSlots(most: 2),
+            "swap" => Player.PlaysUntilAsked<SwapCardSelectionPopover>().FillsSlots(most: 1),
+            _ => Player.PlaysUntilAsked<BidBlindNilSelection>(),
+        };
+    }
+}
+
+public sealed class SpectatorTests() : CardTableTest(players: 2)
+{
+    [Theory]
+    [InlineData(PAIRED)]
+    [InlineData(GAME358)]
+    [InlineData(SPADES)]
+    public void A_spectator_who_joins_in_mid_trick_follows_the_game_into_the_next_round(GAME_TYPES game)
+    {
+        var spectator = world.Players[1].InLobby();
+        spectator.Follows(Player.DealsBestCards(toSeatAfter: 2).JoinsTable(game).PlaysUntil(TableChannels.OnPlayCard).Waits(0.9));
+        var (isNewTurn, turns) = (false, 0);
+        spectator.Do(() => TableChannels.OnTurnStart.AddListener(_ => isNewTurn = true));
+
+        Player.PlaysUntil(() =>
+        {
+            if (isNewTurn) AssertShowsTheReferee(spectator);
+            (turns, isNewTurn) = (turns + (isNewTurn ? 1 : 0), false);
+            return turns > 70;
+        });
+    }
+}

@@ -1,0 +1,151 @@
+using System.Numerics;
+using Tarvo.Game.Server.Bus;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Pieces;
+using Tarvo.Protocol;
+using Tarvo.Rules;
+using Tarvo.Rules.Cards;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Tables;
+
+/// <summary>It is the player's turn in a trick that others have begun.</summary>
+public sealed class CardInputTests : CardTableTest
+{
+    readonly CardActor card;
+    readonly Vector2 place;
+
+    public CardInputTests()
+    {
+        card = Player.JoinsTable(GAME_TYPES.BIDDING).PlaysUntilFollowing().Waits(0.4).OfferedCards[0];
+        place = Player.PlaceOf(card);
+    }
+
+    bool IsPlayed => !RefereeOf(Player).Snapshot(Player.TableGame.Players[0].PlayerId).Ints("ownCards").Contains(card.Id);
+
+    [Fact]
+    public void A_click_lifts_a_card_and_a_click_beside_it_lays_it_back()
+    {
+        var rest = card.Rect.Position;
+        Player.PressesAt(place).Waits(0.3);
+        Assert.Equal(rest.Y + 46, card.Rect.Position.Y, precision: 2);
+        Player.PressesAt(new(400, 500)).Waits(0.3);
+        Assert.Equal(rest, card.Rect.Position);
+        Assert.False(Player.PressesAt(place).Waits(0.3).Ask(() => IsPlayed));
+        Assert.True(Player.PressesAt(place).Waits(0.3).Ask(() => IsPlayed));
+    }
+
+    [Fact]
+    public void Two_clicks_count_even_when_each_is_over_within_a_frame()
+    {
+        var pixel = Player.Engine.Screen.ToPixels(place);
+        for (var click = 0; click < 2; click++)
+        {
+            Player.Engine.Pointer.Press(pixel.X, pixel.Y);
+            Player.Releases();
+        }
+        world.Wait(0.2);
+        Assert.True(IsPlayed);
+    }
+
+    [Fact]
+    public void The_point_by_which_a_card_was_taken_is_under_the_pointer_in_the_same_frame()
+    {
+        var grip = card.Rect.ToLocal(place);
+        Player.HoldsAt(place);
+        foreach (var way in new Vector2[] { new(0, 30), new(300, 160), new(-90, 400) })
+        {
+            var pixel = Player.Engine.Screen.ToPixels(place + way);
+            Player.Engine.Pointer.MoveTo(pixel.X, pixel.Y);
+            world.Step(1 / 60.0);
+            Assert.InRange(Vector2.Distance(card.Rect.ToWorld(grip), place + way), 0, 0.5);
+        }
+    }
+
+    [Theory]
+    [InlineData(214, false)]
+    [InlineData(218, true)]
+    public void A_drag_plays_from_a_fifth_of_the_window_on_and_a_shorter_one_leaves_the_card_in_the_hand(float up, bool plays)
+    {
+        Player.Drags(place, place + new Vector2(200, up)).Waits(0.3);
+        Assert.Equal(plays, IsPlayed);
+        AssertHandIsFanned(Player.PressesAt(new(400, 500)).Waits(0.3));
+    }
+
+    [Fact]
+    public void A_card_that_may_not_be_played_stays_and_the_table_says_why()
+    {
+        var led = Card.getSuitIdOfCard(Player.TableGame.GroundCards.Items[0].Id);
+        var illegal = Player.Hand.First(held => !held.CanPlay && !Card.AreCardsSameSuit(held.Id, card.Id));
+        Player.DragsToTable(illegal).Waits(0.5);
+        Assert.True(Player.Reads(Card.IsCardSuitCorrect(card.Id, led) ? $"BATAK.HINT.MUST_FOLLOW_{(Suits)led}" : "BATAK.HINT.MUST_TRUMP"));
+        AssertShowsTheReferee(Player);
+        AssertHandIsFanned(Player);
+    }
+
+    [Fact]
+    public void A_card_is_on_its_way_before_a_slow_server_has_answered()
+    {
+        world.Network.Delay = 2;
+        Player.ClicksTwice(card).Waits(0.3);
+        Assert.Equal(Player.TableGame.Players[0].GroundPlacement.Position, card.Rect.Position);
+    }
+
+    [Fact]
+    public void A_card_that_is_played_too_late_is_not_sent_and_the_table_is_put_right_by_what_the_server_played()
+    {
+        Player.Waits(14.6).ClicksTwice(Player.OfferedCards[^1]);
+        Assert.Contains(Player.Warnings, warning => warning.Contains("not sent"));
+        AssertHandIsFanned(MissesTurn());
+    }
+
+    [Fact]
+    public void A_card_that_is_held_when_the_time_is_over_is_let_go()
+    {
+        Player.HoldsAt(place).MovesTo(place + new Vector2(0, 400));
+        AssertHandIsFanned(MissesTurn().MovesTo(place).Releases());
+    }
+
+    [Fact]
+    public void With_autoplay_the_only_card_that_may_be_played_plays_itself()
+    {
+        Player.Do(() => UserAppSettings.SetAppSettings(USER_APP_SETTINGS.singleCardAutoplay, true, sendToServer: false));
+        var only = Player.MakesMove().PlaysUntil(() => Player.OfferedCards.Count == 1).OfferedCards[0];
+        Assert.Contains(only, Player.Waits(0.6).Hand);
+        Assert.DoesNotContain(only, Player.Waits(0.4).Hand);
+    }
+
+    [Fact]
+    public void The_player_is_told_once_that_it_is_another_seats_turn()
+    {
+        Player.MakesMove().PlaysUntil(TableChannels.OnTurnStart);
+        world.Network.Delay = 600;
+        Assert.True(Player.Waits(4.1).Presses(Player.Hand[0]).Waits(0.5).Reads("NOT_YOUR_TURN"));
+        Assert.False(Player.Waits(6).Presses(Player.Hand[0]).Waits(0.5).Reads("NOT_YOUR_TURN"));
+    }
+
+    [Theory]
+    [InlineData("playcard", "cardId", 52)]
+    [InlineData("playcard", "currentPlayerId", 9)]
+    [InlineData("turnfinish", "turnWinner", 0)]
+    [InlineData("selecttrumpsuit", "suitId", 4)]
+    [InlineData("dig_in_cards", "playerId", -1)]
+    public void A_message_with_a_number_out_of_range_costs_only_itself(string command, string key, int value)
+    {
+        Player.Do(() => SFSObserver.ExecuteCmd(command, new SFSObject().PutInt("currentPlayerId", 1).PutInt(key, value)));
+        Assert.Single(Player.Errors);
+        Player.Errors.Clear();
+        AssertShowsTheReferee(Player);
+        Assert.True(Player.ClicksTwice(card).Waits(0.2).Ask(() => IsPlayed));
+    }
+
+    [Fact]
+    public void A_second_state_of_a_live_table_replaces_the_first()
+    {
+        var old = RefereeOf(Player).Snapshot(Player.TableGame.Players[0].PlayerId);
+        var cards = Player.CardsOnScreen;
+        Player.Plays(cards: 2).Do(() => SFSObserver.ExecuteCmd("syncgamestate", old));
+        Assert.Equal(cards, Player.CardsOnScreen);
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Tarvo.Engine;
+using Tarvo.Engine.UI;
+using Tarvo.Game.Offline;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Tables.Batak;
+using Tarvo.Game.Tables.Pieces;
+using Tarvo.LocalServer.Tables;
+using Tarvo.Rules;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Tables;
+
+/// <summary>A player at a card table, and the question whether the screen shows what the referee knows. No test may log an error.</summary>
+public abstract class CardTableTest(int players = 1) : IDisposable
+{
+    protected readonly World world = new(players);
+
+    protected TestPlayer Player => world.Player;
+
+    public void Dispose()
+    {
+        string[] errors = [.. world.Players.SelectMany(player => player.Errors)];
+        world.Dispose();
+        Assert.Empty(errors);
+    }
+
+    protected TableGame RefereeOf(TestPlayer player) => player.IsAtTable
+        ? world.Server.Get<GameTables>().Of(player.OnServer).Referee!
+        : player.Ask(() => OfflineGameController.Instance.Referee!);
+
+    /// <summary>Lets the turn run out, and takes the seat back from the computer.</summary>
+    protected TestPlayer MissesTurn() => Player.WaitsFor(Menus.SitBack).Waits(0.3).Hits(Key.Enter).Waits(0.3);
+
+    /// <summary>Holds whenever a turn is open: only then has the referee nothing left to tell.</summary>
+    protected void AssertShowsTheReferee(TestPlayer player)
+    {
+        var game = (BatakGame)player.TableGame;
+        var seat = Math.Max(0, player.Ask(() => game.Config.MyPlayerId));
+        var state = RefereeOf(player).Snapshot(seat);
+        var seats = state.Array("playerGameStates").Objects.ToList();
+        int[] hand = state.Ints("ownCards") ?? [], trick = state.Ints("stack");
+        var isFaceDown = seat > 0 && seats[seat - 1].Has("seeCard") && !seats[seat - 1].Bool("seeCard");
+        int[] open = [.. isFaceDown ? [] : hand, .. trick, .. state.Ints("openedCards") ?? [], .. state.Ints("pairCards") ?? []];
+
+        Assert.Equal(open.Distinct().Order(), player.CardsOnScreen);
+        Assert.Equal(hand.Order(), player.Hand.Select(card => card.Id).Order());
+        Assert.Equal(trick, game.GroundCards.Items.Select(card => card.Id));
+        Assert.Equal(state.Int("trumpSuitId"), (int?)player.The<TrumpBadge>().Suit ?? -1);
+        Assert.Equal(state.Int("currentPlayerId"), game.Players.Single(view => view.IsInTurn).PlayerId);
+        Assert.Equal(seats.Select(one => one.Int("wonTurn")), game.Players.OrderBy(view => view.PlayerId).Select(view => view.WinTurnCount));
+        if (seats.Any(one => one.Int("wonTurn") > 0))
+            Assert.Equal(seats.Select(one => one.Int("bid")), game.Players.OrderBy(view => view.PlayerId).Select(view => view.TargetBidCount));
+    }
+
+    /// <summary>The hand lies in its order along the lower edge, and each card's corner is what the pointer meets there.</summary>
+    protected static void AssertHandIsFanned(TestPlayer player)
+    {
+        var (hand, window) = (player.Hand, player.Engine.Screen.Size);
+        Assert.Equal(hand.OrderBySuit(), hand.OrderBy(card => card.Rect.WorldPosition.X));
+        foreach (var card in hand)
+        {
+            var corner = card.Rect.ToWorld(card.Rect.Min + new Vector2(card.ShowsFace ? 0.2f : 0.8f, 0.85f) * card.Rect.Size);
+            List<SceneObject> hits = [];
+            player.Engine.Stage.FindHits(corner, hits);
+            Assert.Same(card.Object, hits[0]);
+            Assert.InRange(corner.Y, 50, 0.3 * window.Y);
+        }
+    }
+}
