@@ -6,7 +6,8 @@ using Tarvo.Game.Tables.Seats;
 namespace Tarvo.Game.Tables;
 
 /// <summary>What all card tables have: an oval with four seats in the middle of the window, and a fan at its lower edge.</summary>
-public abstract class CardTableElements(GameInputControl input) : GameInspectorElements(input, new(Cards.Size(190), SelectedYMoveAmount: 46))
+public abstract class CardTableElements(GameInputControl input)
+    : GameInspectorElements(input, new(Cards.Size(190), SelectedYMoveAmount: 46))
 {
     /// <summary>How large a played card is, against one in the hand.</summary>
     public const float GroundScale = 0.74f;

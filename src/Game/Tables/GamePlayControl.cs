@@ -5,7 +5,7 @@ using Tarvo.Game.Tables.Seats;
 
 namespace Tarvo.Game.Tables;
 
-/// <summary>Makes a class the game of a type. Its one constructor takes its kind of <see cref="GameInspectorElements"/> and the card pool.</summary>
+/// <summary>Makes a class the game of a type. Its one constructor takes its kind of element set and the card pool.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class GameTypeAttribute(GAME_TYPES type) : Attribute
 {
@@ -56,7 +56,8 @@ public sealed class GamePlayControl : View
     {
         CloseGame();
         MainGameType = GetMainTypeByGame(gameType);
-        Load(games.GetValueOrDefault(gameType) ?? throw new ArgumentOutOfRangeException(nameof(gameType), gameType, "No table plays this game"));
+        Load(games.GetValueOrDefault(gameType)
+            ?? throw new ArgumentOutOfRangeException(nameof(gameType), gameType, "No table plays this game"));
     }
 
     /// <summary>Loads a game that no type stands for.</summary>

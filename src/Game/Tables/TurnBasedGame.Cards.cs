@@ -22,7 +22,6 @@ partial class TurnBasedGame
 
     protected CardDealer CardDealer { get; private set; } = null!;
     protected virtual Vector2 DealPosition => Vector2.Zero;
-    protected virtual Vector3 DealStartRotation => Vector3.Zero;
     protected abstract bool CanPlayOnDealCards { get; }
 
     /// <summary>The view of a card. One that isn't on the table yet comes from the pool and starts at this place.</summary>
@@ -76,7 +75,7 @@ partial class TurnBasedGame
         CheckIds(cardIds);
         foreach (var id in cardIds)
         {
-            var card = GetCard(id, DealPosition, DealStartRotation);
+            var card = GetCard(id, DealPosition);
             card.IsOnScreen = false;
             deck.Add(card, isSort: false);
         }

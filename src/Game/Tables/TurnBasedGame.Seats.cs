@@ -26,7 +26,8 @@ partial class TurnBasedGame
     public PlayerActor? GetPlayerByDbId(int dbId) => players.Find(player => player.UserParser?.DbId == dbId);
     public PlayerActor? GetNextPlayer(int playerId) => GetPlayerByPlayerId(BaseGame.getNextPlayerId(playerId, PlayerCount));
     public PlayerActor? GetPreviousPlayer(int playerId) => GetPlayerByPlayerId(BaseGame.getPreviousPlayerId(playerId, PlayerCount));
-    public PlayerActor? GetOppositePlayer(PlayerActor player) => GetPlayerByPlayerId(BaseGame.getOppositePlayerId(player.PlayerId, PlayerCount));
+    public PlayerActor? GetOppositePlayer(PlayerActor player) =>
+        GetPlayerByPlayerId(BaseGame.getOppositePlayerId(player.PlayerId, PlayerCount));
 
     /// <summary>The seat, and in a game of pairs its partner.</summary>
     public List<PlayerActor> GetWinnersByPlayerId(int playerId) => GetPlayerByPlayerId(playerId) switch

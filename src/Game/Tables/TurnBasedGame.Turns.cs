@@ -46,7 +46,8 @@ partial class TurnBasedGame
     }
 
     /// <summary>Sends a move as the answer to the present offer, unless that is gone or its time is over.</summary>
-    public virtual void SendAndDisablePlayables(BaseRequestByGameStatus req, bool withoutCardSelectionPopover = false, bool disablePlayable = true)
+    public virtual void SendAndDisablePlayables(
+        BaseRequestByGameStatus req, bool withoutCardSelectionPopover = false, bool disablePlayable = true)
     {
         if (CurrentAvailableMoves is not { } moves) return;
         var engine = GameEngine.Current;

@@ -110,7 +110,6 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
         SetDealer(cardDealerPlayer = GetPlayerByPlayerId(e.CardDealerPlayerId));
         AddCardsOnDeal(e.OwnCards ?? [], DealCards);
         SetCurrentPlayerId(e.CurrentPlayerId, e.AvailableMovesRemainingTime, e.AvailableMovesTotalTime);
-        if (IsMyTurn) syncedTime = (e.AvailableMovesRemainingTime, e.AvailableMovesTotalTime);
         DealCards.Sort(isImmediately: true);
         SortGroundCards(isImmediately: true);
     }
@@ -145,6 +144,8 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
         CheckIds(e.OwnCards ?? []);
         ResetRound();
         OnSyncGameState(e);
+        // Only now is it known whether the player also plays an open hand.
+        if (IsMyTurn) syncedTime = (e.AvailableMovesRemainingTime, e.AvailableMovesTotalTime);
     }
 
     void OnGameStateChange(GameHUD.GAME_STATES state)

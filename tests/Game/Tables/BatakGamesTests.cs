@@ -3,6 +3,7 @@ using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Batak.Popovers;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Screens;
+using Tarvo.Game.Widgets;
 using Tarvo.Rules;
 using Xunit;
 using static Tarvo.Harness.CardSteps;
@@ -130,6 +131,23 @@ public sealed class BatakGamesTests : CardTableTest
         Player.Presses("BATAK.BLIND_NIL.BID").Waits(0.6);
         Assert.Equal(13, Player.CardsOnScreen.Length);
         Assert.Contains("00", Player.Texts);
+    }
+
+    [Fact]
+    public void After_a_return_only_the_rest_of_the_turn_is_left_also_for_the_partners_hand()
+    {
+        Player.DealsBestCards().JoinsTable(PAIRED).Plays(cards: 1, HighBid).Waits(10).DropsAndReturns().Waits(5);
+        Assert.DoesNotContain(Player.OfferedCards[0], Player.Hand);
+        Assert.Contains(Player.ClicksTwice(Player.OfferedCards[0]).Warnings, warning => warning.Contains("not sent"));
+    }
+
+    [Fact]
+    public void Two_swaps_are_shown_one_after_the_other()
+    {
+        Reach(GAME358, "swap").MakesMove().PlaysUntilAsked<SwapCardExchangePopover>().Waits(0.3);
+        var pager = Player.The<SwapCardExchangePopover>().Object.InChildren<ScrollPaging>();
+        Assert.Equal((0, 2), (pager.CurrentPageIndex, pager.PageCount));
+        world.Until(() => pager.CurrentPageIndex == 1, most: 5);
     }
 
     TestPlayer Reach(GAME_TYPES game, string moment)

@@ -42,15 +42,16 @@ public abstract class CardTableTest(int players = 1) : IDisposable
         int[] hand = state.Ints("ownCards") ?? [], trick = state.Ints("stack");
         var isFaceDown = seat > 0 && seats[seat - 1].Has("seeCard") && !seats[seat - 1].Bool("seeCard");
         int[] open = [.. isFaceDown ? [] : hand, .. trick, .. state.Ints("openedCards") ?? [], .. state.Ints("pairCards") ?? []];
+        var views = game.Players.OrderBy(view => view.PlayerId);
 
         Assert.Equal(open.Distinct().Order(), player.CardsOnScreen);
         Assert.Equal(hand.Order(), player.Hand.Select(card => card.Id).Order());
         Assert.Equal(trick, game.GroundCards.Items.Select(card => card.Id));
         Assert.Equal(state.Int("trumpSuitId"), (int?)player.The<TrumpBadge>().Suit ?? -1);
         Assert.Equal(state.Int("currentPlayerId"), game.Players.Single(view => view.IsInTurn).PlayerId);
-        Assert.Equal(seats.Select(one => one.Int("wonTurn")), game.Players.OrderBy(view => view.PlayerId).Select(view => view.WinTurnCount));
+        Assert.Equal(seats.Select(one => one.Int("wonTurn")), views.Select(view => view.WinTurnCount));
         if (seats.Any(one => one.Int("wonTurn") > 0))
-            Assert.Equal(seats.Select(one => one.Int("bid")), game.Players.OrderBy(view => view.PlayerId).Select(view => view.TargetBidCount));
+            Assert.Equal(seats.Select(one => one.Int("bid")), views.Select(view => view.TargetBidCount));
     }
 
     /// <summary>The hand lies in its order along the lower edge, and each card's corner is what the pointer meets there.</summary>

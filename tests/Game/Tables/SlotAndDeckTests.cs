@@ -105,5 +105,6 @@ public sealed class SlotAndDeckTests : EngineTest
     }
 
     static string Write(SlotController grid) =>
-        string.Join('/', grid.Slots.Chunk(grid.ColumnCount).Select(row => string.Concat(row.Select(slot => $"{slot.Card?.Id.ToString() ?? "."}"))));
+        string.Join('/', grid.Slots.Chunk(grid.ColumnCount)
+            .Select(row => string.Concat(row.Select(slot => slot.Card?.Id.ToString() ?? "."))));
 }

@@ -13,7 +13,7 @@ sealed class CardTableScenes : IScenes
         Table("bidding-deal", player => player.SitsDown(BIDDING).PlaysUntil(TableChannels.OnDealCards).Waits(0.6)) with { Rest = 0 },
         Table("bidding-bid", player => player.JoinsTable(BIDDING).PlaysUntilAsked<BidSelection>().Presses("Bid13")),
         Table("bidding-trump", player => Lucky(player, BIDDING).PlaysUntilAsked<SuitSelection>(HighBid).Presses("HEARTS")),
-        Table("bidding-trump-named", player => player.JoinsTable(BIDDING).PlaysUntil(BatakChannels.OnSelectTrumpSuit).Waits(0.35)) with { Rest = 0 },
+        Table("bidding-named", player => player.JoinsTable(BIDDING).PlaysUntil(BatakChannels.OnSelectTrumpSuit)) with { Rest = 0.35 },
         Table("bidding-trick", player => Following(player, BIDDING).Presses(player.OfferedCards[0])),
         Table("bidding-drag", Drag),
         Table("bidding-refused", player => Following(player, BIDDING).Presses(player.Hand.First(card => !card.CanPlay))),

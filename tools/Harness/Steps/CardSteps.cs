@@ -29,17 +29,20 @@ public static class CardSteps
         public bool HasCardToPlay => player.TableGame?.IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD) == true;
 
         /// <summary>The cards whose faces can be seen, by id.</summary>
-        public int[] CardsOnScreen => [.. player.All<CardActor>().Where(card => card is { IsOnScreen: true, ShowsFace: true }).Select(card => card.Id).Order()];
+        public int[] CardsOnScreen =>
+            [.. player.All<CardActor>().Where(card => card is { IsOnScreen: true, ShowsFace: true }).Select(card => card.Id).Order()];
 
         /// <summary>The cards that answer the pointer now, from left to right.</summary>
-        public List<CardActor> OfferedCards => [.. player.All<CardActor>().Where(card => card.CanPlay).OrderBy(card => card.Rect.WorldPosition.X)];
+        public List<CardActor> OfferedCards =>
+            [.. player.All<CardActor>().Where(card => card.CanPlay).OrderBy(card => card.Rect.WorldPosition.X)];
 
         public bool IsAsked<TPopover>() where TPopover : Component => player.All<TPopover>().Any();
 
-        /// <summary>From now on one seat is dealt long spades and the other high cards: the player's, or the one so many places after it.</summary>
+        /// <summary>From now on one seat is dealt a winning hand: the player's, or the one so many places after it.</summary>
         public TestPlayer DealsBestCards(int toSeatAfter = 0)
         {
-            player.World.Server.Get<GameTables>().Dealer = new StackedDeck(() => player.OnServer.Room!.SeatOf(player.OnServer) + toSeatAfter);
+            player.World.Server.Get<GameTables>().Dealer =
+                new StackedDeck(() => player.OnServer.Room!.SeatOf(player.OnServer) + toSeatAfter);
             return player;
         }
 
@@ -94,9 +97,11 @@ public static class CardSteps
 
         /// <summary>Up to a turn, after the first trick, at which others have played and not every card will do.</summary>
         public TestPlayer PlaysUntilFollowing() => player.Plays(cards: 1)
-            .PlaysUntil(() => player.HasCardToPlay && player.TableGame!.GroundCards!.Count > 0 && player.Hand.Exists(card => !card.CanPlay));
+            .PlaysUntil(() => player.HasCardToPlay && player.TableGame!.GroundCards!.Count > 0
+                && player.Hand.Exists(card => !card.CanPlay));
 
-        public TestPlayer PlaysUntilAsked<TPopover>(int bid = 0) where TPopover : Component => player.PlaysUntil(player.IsAsked<TPopover>, bid);
+        public TestPlayer PlaysUntilAsked<TPopover>(int bid = 0) where TPopover : Component =>
+            player.PlaysUntil(player.IsAsked<TPopover>, bid);
 
         /// <summary>Plays this many cards, and stops when it is the player's turn for the next.</summary>
         public TestPlayer Plays(int cards, int bid = 0)
@@ -112,8 +117,10 @@ public static class CardSteps
         TestPlayer Bids(int bid)
         {
             var popover = player.The<BidSelection>();
-            if (popover.BidBtn(bid) is { Interactable: true, Object.ActiveSelf: true } tile && bid > 0) return player.Presses(tile).Presses("OKAY_BTN");
-            return popover.PassBtn.Object.ActiveSelf ? player.Presses(popover.PassBtn) : player.Presses(popover.BidBtn(3)).Presses("OKAY_BTN");
+            if (popover.BidBtn(bid) is { Interactable: true, Object.ActiveSelf: true } tile && bid > 0)
+                return player.Presses(tile).Presses("OKAY_BTN");
+            if (popover.PassBtn.Object.ActiveSelf) return player.Presses(popover.PassBtn);
+            return player.Presses(popover.BidBtn(3)).Presses("OKAY_BTN");
         }
     }
 
@@ -121,7 +128,8 @@ public static class CardSteps
     {
         public override DealCardsModel Deal(Random random, int seats, int handSize, int groundCards)
         {
-            var cards = Enumerable.Range(0, 52).OrderByDescending(card => Card.cardValue(card) + (Card.IsCardTrump(card, (int)Suits.SPADES) ? 5 : 0)).ToArray();
+            var cards = Enumerable.Range(0, 52)
+                .OrderByDescending(card => Card.cardValue(card) + (Card.IsCardTrump(card, (int)Suits.SPADES) ? 5 : 0)).ToArray();
             random.Shuffle(cards.AsSpan(handSize));
             var hands = cards.Chunk(handSize).Select(hand => CardSet.Of(hand)).ToArray();
             var lucky = (luckySeat() - 1) % seats;

@@ -32,14 +32,16 @@ public sealed class ScriptedPisti
     public ScriptedPisti Deal(int[]? pile = null) => Say(ServerGameCmds.DEAL_CARDS,
         new SFSObject().PutInts("cards", [.. Hand]).PutInts("stack", pile ?? [-1, -1, -1, 17]).PutBool("isFirstTime", true), pause: 2.5);
 
-    public ScriptedPisti Offer(bool canMakeBluff = false, bool canResponseBluff = false) => Say(ServerGameCmds.AVAILABLE_MOVES, new SFSObject()
-        .PutInt("currentPlayerId", 1)
-        .PutBool("canPlayCard", !canResponseBluff)
-        .PutBool("canMakeBluff", canMakeBluff)
-        .PutBool("canResponseBluff", canResponseBluff));
+    public ScriptedPisti Offer(bool canMakeBluff = false, bool canResponseBluff = false) =>
+        Say(ServerGameCmds.AVAILABLE_MOVES, new SFSObject()
+            .PutInt("currentPlayerId", 1)
+            .PutBool("canPlayCard", !canResponseBluff)
+            .PutBool("canMakeBluff", canMakeBluff)
+            .PutBool("canResponseBluff", canResponseBluff));
 
     public ScriptedPisti Play(int seat, int card, bool isBluff = false) => Say(ServerGameCmds.PLAY_CARD,
-        new SFSObject().PutInt("currentPlayerId", seat).PutInt("nextPlayerId", 3 - seat).PutInt("cardId", card).PutBool("isBluff", isBluff));
+        new SFSObject().PutInt("currentPlayerId", seat).PutInt("nextPlayerId", 3 - seat)
+            .PutInt("cardId", card).PutBool("isBluff", isBluff));
 
     public ScriptedPisti Say(string command, SFSObject message, double pause = 1)
     {

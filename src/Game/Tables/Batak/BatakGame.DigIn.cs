@@ -14,8 +14,9 @@ partial class BatakGame
     /// <summary>Seconds before the end of the server's pause in which the shown cards go to their seat.</summary>
     const double DigInLead = 0.4;
 
-    readonly Deck digInTableDeck = new(elements.CardsDefaultParent,
-        new LineCardSorter(new(14, 0), BatakInspectorElements.DiggingCardPlacement.Position) { CardScale = BatakInspectorElements.DiggingCardPlacement.Scale })
+    static readonly Vector2 pilePlace = new(-510, 62);
+
+    readonly Deck digInTableDeck = new(elements.CardsDefaultParent, new LineCardSorter(new(14, 0), pilePlace) { CardScale = 0.6f })
     {
         AnimTime = DigInLead,
     };
@@ -83,7 +84,7 @@ partial class BatakGame
         if (ids.Length > pile.Count) GameEngine.Current.Log.Error("DigIn cards count and new cards count should be same!");
         foreach (var (index, id) in ids.Index())
         {
-            var card = pile.ElementAtOrDefault(index) ?? GetCard(CardActor.CARD_BACK, BatakInspectorElements.DiggingCardPlacement.Position);
+            var card = pile.ElementAtOrDefault(index) ?? GetCard(CardActor.CARD_BACK, pilePlace);
             SetCard(card, id);
             card.FlipOver(isBack: true);
             digInShowDeck.Add(card, isSort: false);

@@ -168,7 +168,8 @@ public abstract partial class BatakGame(BatakInspectorElements elements, ObjectP
     {
         var state = (SyncGameStateViewModel)e;
         // The cards of the trick were played in the order of the seats, up to the one whose turn it is.
-        var trick = state.PlayerStates.Where(seat => seat.HasStackCard).OrderBy(seat => (seat.PlayerId - e.CurrentPlayerId + PlayerCount) % PlayerCount);
+        var trick = state.PlayerStates.Where(seat => seat.HasStackCard)
+            .OrderBy(seat => (seat.PlayerId - e.CurrentPlayerId + PlayerCount) % PlayerCount);
         foreach (var seat in trick) AddGroundCards(GetCard(seat.StackCardId), seat.PlayerId);
         base.OnSyncGameState(e);
         AddDigInCards();

@@ -10,8 +10,6 @@ public sealed class BatakInspectorElements() : CardTableElements(new BatakInputC
     /// <summary>Where the opposite seat moves to when its hand is laid open.</summary>
     const float AsideX = -305;
 
-    public static readonly IGamePlacement DiggingCardPlacement = new VirtualGamePlacement(new(-510, 62), 0.6f);
-
     /// <summary>By seat view: where its card lies in the trick, how it is turned there, and the middle of its open hand.</summary>
     static readonly (Vector2 Ground, float Degrees, Vector2 OpenHand)[] places =
     [
@@ -41,7 +39,8 @@ public sealed class BatakInspectorElements() : CardTableElements(new BatakInputC
 
     protected override Part[] Build()
     {
-        var table = Table((shape, isLeft) => new BatakPlayerActor { Shape = shape, IsLeftPlayer = isLeft }, TrumpBadge.AtCenter(520, -62, 170, 84));
+        var table = Table((shape, isLeft) => new BatakPlayerActor { Shape = shape, IsLeftPlayer = isLeft },
+            TrumpBadge.AtCenter(520, -62, 170, 84));
         foreach (var (seat, place) in AllPlayers.Zip(places))
         {
             seat.GroundPlacement = new VirtualGamePlacement(place.Ground, GroundScale, new(0, 0, place.Degrees));

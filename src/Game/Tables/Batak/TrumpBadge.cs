@@ -54,8 +54,10 @@ public sealed class TrumpBadge : View
 
     protected override Part[] Build()
     {
-        var row = Row(Label(T("TABLE.TRUMP"), 24, align: TextAlign.Center).Grow(), Panel(paper, sign = Panel(paper).Share(0.76f)).Sized(64, 64));
-        badge = Group(row.Gaps(4, new Padding(8, 0, 10, 0)).On(Plates.Glass).Fill(), broken = Panel(rim).Fill(), wave = Panel(rim).Fill()).Fill();
+        var row = Row(
+            Label(T("TABLE.TRUMP"), 24, align: TextAlign.Center).Grow(),
+            Panel(paper, sign = Panel(paper).Share(0.76f)).Sized(64, 64)).Gaps(4, new Padding(8, 0, 10, 0));
+        badge = Group(row.On(Plates.Glass).Fill(), broken = Panel(rim).Fill(), wave = Panel(rim).Fill()).Fill();
         badge.BlocksHits = false;
         return [badge.Hidden()];
     }

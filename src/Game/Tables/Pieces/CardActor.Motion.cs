@@ -67,6 +67,10 @@ partial class CardActor
         Take(steps, 0);
     }
 
+    /// <summary>Flies to a place, fades as it arrives, and goes back to the pool.</summary>
+    public void FlyAway(IGamePlacement to, double animTime) =>
+        MoveCard(new MoveArgs(to) { AnimTime = animTime, FadeoutAlpha = 0, IsDeactiveOnComplete = true });
+
     public void KillSequence()
     {
         motion?.Kill();

@@ -59,7 +59,7 @@ public sealed partial class CardActor : Graphic
     public int UsedPlayerId { get; set; }
 
     /// <summary>Whether the player sees its face at this moment.</summary>
-    public bool ShowsFace => Id != CARD_BACK && !HideId && MathF.Cos(float.DegreesToRadians(Rect.Rotation.Y)) >= 0;
+    public bool ShowsFace => Id != CARD_BACK && !HideId && !IsTurnedAway;
 
     public bool UseLoading
     {
@@ -71,6 +71,8 @@ public sealed partial class CardActor : Graphic
         }
     }
 
+    bool IsTurnedAway => MathF.Cos(float.DegreesToRadians(Rect.Rotation.Y)) < 0;
+    bool IsBeingDealt => !IsOnScreen || IsMoving && IsTurnedAway;
     bool IsLoading { get; set => Change(ref field, value); }
 
     /// <summary>Makes a view that comes from the pool like new.</summary>
@@ -97,7 +99,7 @@ public sealed partial class CardActor : Graphic
     public void Release() => Object.SetActive(false);
 
     /// <summary>A lifted card is also met where it lay, so that the second click of two doesn't miss it.</summary>
-    public override bool Contains(Vector2 world) => IsOnScreen
+    public override bool Contains(Vector2 world) => !IsBeingDealt
         && (base.Contains(world) || isSelected && base.Contains(world + Rect.Parent!.ToWorld(Lift) - Rect.Parent.ToWorld(Vector2.Zero)));
 
     protected override void OnEnable() => CardPackController.OnCardDeckProgressComplete.AddListener(OnPackChanged);

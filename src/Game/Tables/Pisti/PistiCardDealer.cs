@@ -30,7 +30,8 @@ public sealed class PistiCardDealer(PistiGame game, PistiInspectorElements table
     IEnumerator<Wait> DealRoutine(bool isImmediately)
     {
         List<IEnumerable<CardActor>> packets = IsFirstDeal ? [DealGround(isImmediately)] : [];
-        packets.AddRange(Players.Where(seat => seat.IsItMe || !isImmediately).Select(seat => seat.IsItMe ? DealHand(isImmediately) : DealTo(seat)));
+        packets.AddRange(Players.Where(seat => seat.IsItMe || !isImmediately)
+            .Select(seat => seat.IsItMe ? DealHand(isImmediately) : DealTo(seat)));
         foreach (var packet in packets)
         {
             if (!isImmediately) AudioManager.Play(SOUNDS.PISTI_DEAL);
@@ -77,7 +78,7 @@ public sealed class PistiCardDealer(PistiGame game, PistiInspectorElements table
         {
             var card = GetCard(CardActor.CARD_BACK);
             card.StartPlacement = DealTableDeckPlacement;
-            card.MoveCard(new MoveArgs(seat.PlayCardPlacement) { AnimTime = Motion.Deal, FadeoutAlpha = 0.1f, IsDeactiveOnComplete = true });
+            card.FlyAway(seat.PlayCardPlacement, Motion.Deal);
             yield return card;
         }
     }

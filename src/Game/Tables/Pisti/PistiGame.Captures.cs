@@ -38,7 +38,8 @@ partial class PistiGame
         CheckIds(closed);
         foreach (var card in Pile.Items) card.ForgetOnComplete();
         elements.GroundBlast.Clear();
-        if (e.ClosedCards is { Length: > 0 } || e.DiscardedCards is { Length: > 0 }) Capture((PistiPlayerActor)Seat(e.WinnerPlayerId), closed);
+        if (e.ClosedCards is { Length: > 0 } || e.DiscardedCards is { Length: > 0 })
+            Capture((PistiPlayerActor)Seat(e.WinnerPlayerId), closed);
         else if (closed is [var bluff]) ExposeBluff(bluff);
     }
 

@@ -38,7 +38,8 @@ public abstract partial class PistiGame(PistiInspectorElements elements, ObjectP
     public static int GetRandomAngle(int lastAngle)
     {
         var angle = GameEngine.Current.Random.Next(-MaxAngle, MaxAngle);
-        return Math.Abs(lastAngle - angle) >= MinAngleDifference ? angle : angle + (lastAngle < angle ? MinAngleDifference : -MinAngleDifference);
+        if (Math.Abs(lastAngle - angle) >= MinAngleDifference) return angle;
+        return angle + (lastAngle < angle ? MinAngleDifference : -MinAngleDifference);
     }
 
     public override void Enable()

@@ -12,8 +12,9 @@ static class PistiThrows
     public static void ThrowCardLikeBoss(this CardActor card, IGamePlacement ground, Vector3 toRotation, bool isBluff)
     {
         const double delay = 0.12 * SlamTime, rest = SlamTime - delay;
+        var heldUp = new MoveArgs(Vector2.Zero, 2 * ground.Scale, new(0, isBluff ? 180 : 0, 0));
         card.MoveCard(
-            new(Vector2.Zero, 2 * ground.Scale, new(0, isBluff ? 180 : 0, 0)) { Ease = Ease.OutSine, DelayBeforeStart = delay, AnimTime = 0.7 * rest },
+            heldUp with { Ease = Ease.OutSine, DelayBeforeStart = delay, AnimTime = 0.7 * rest },
             new(ground.Position, ground.Scale, toRotation) { Ease = Ease.InSine, AnimTime = 0.3 * rest });
     }
 

@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Tables.Placements;
 
-/// <summary>Places at a table count from the middle of a rectangle, with y upward: that is where a card's own position counts from.</summary>
+/// <summary>Places at a table count from the middle of a rectangle, with y upward: as a card's own position does.</summary>
 public static class TablePlane
 {
     /// <summary>The table on which an object lies; outside of any table, its parent.</summary>

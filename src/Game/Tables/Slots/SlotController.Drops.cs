@@ -23,9 +23,11 @@ partial class SlotController
     }
 
     /// <summary>Where views are on the table, whoever their parent is.</summary>
-    public List<Vector2> PositionsOf(IEnumerable<CardActor> cards) => [.. cards.Select(card => Plane.WorldToPoint(card.Rect.WorldPosition))];
+    public List<Vector2> PositionsOf(IEnumerable<CardActor> cards) =>
+        [.. cards.Select(card => Plane.WorldToPoint(card.Rect.WorldPosition))];
 
-    public List<SlotIndex> FindNearest(IReadOnlyList<Vector2> itemPoses, bool isShouldEmpty) => FindNearest(itemPoses, isShouldEmpty, out _);
+    public List<SlotIndex> FindNearest(IReadOnlyList<Vector2> itemPoses, bool isShouldEmpty) =>
+        FindNearest(itemPoses, isShouldEmpty, out _);
 
     /// <summary>One slot for each position, side by side and beginning nearest to the first; none when there is no such room.</summary>
     public List<SlotIndex> FindNearest(IReadOnlyList<Vector2> itemPoses, bool isShouldEmpty, out float minDistance)
@@ -38,7 +40,8 @@ partial class SlotController
             if (slots[i].Index.Column + itemPoses.Count > ColumnCount) continue;
             var run = slots[i..(i + itemPoses.Count)];
             var distance = Vector2.Distance(GetSlotPos(slots[i].Index), itemPoses[0]);
-            if (distance < minDistance && run.All(slot => slot.IsPuttable && (slot.IsEmpty || !isShouldEmpty))) (best, minDistance) = (run, distance);
+            if (distance < minDistance && run.All(slot => slot.IsPuttable && (slot.IsEmpty || !isShouldEmpty)))
+                (best, minDistance) = (run, distance);
         }
         return [.. best.Select(slot => slot.Index)];
     }
@@ -67,7 +70,7 @@ partial class SlotController
         .Select(column => GetSlotByIndex(new(index.Row, column)))
         .FirstOrDefault(slot => slot.IsEmpty || slot.Card == card)?.Index.Column;
 
-    /// <summary>One step into the first free stretch of three, so that the view touches no group; else into the stretch at the very end.</summary>
+    /// <summary>One step into the first free stretch of three, so that it touches no group; else into the one at the end.</summary>
     SlotIndex? FindBestSlotIndex()
     {
         List<Slot> run = [];

@@ -74,7 +74,8 @@ public sealed class BatakGame358(BatakInspectorElements elements, ObjectPool poo
     protected override bool ShowPopover(AvailableMovesViewModel moves, int playTime, int totalTime)
     {
         if (!moves.CanSwap) return base.ShowPopover(moves, playTime, totalTime);
-        Selection.Show([.. Players.Skip(1).Select(victim => (victim, moves.VictimsCardCount.GetValueOrDefault(victim.PlayerId)))], playTime, totalTime);
+        var victims = Players.Skip(1).Select(victim => (victim, moves.VictimsCardCount.GetValueOrDefault(victim.PlayerId)));
+        Selection.Show([.. victims], playTime, totalTime);
         return true;
     }
 
@@ -87,7 +88,8 @@ public sealed class BatakGame358(BatakInspectorElements elements, ObjectPool poo
     /// <param name="remainingTime">Milliseconds that are left of the showing; 0 for all of it.</param>
     void SwapCardWithPopup(SwapCardsViewModel e, int remainingTime)
     {
-        var swaps = e.SwapCards.Select(swap => new Swap(Seat(swap.PerpetratorId), Seat(swap.VictimId), swap.GivenCards, swap.TakenCards)).ToList();
+        var swaps = e.SwapCards
+            .Select(swap => new Swap(Seat(swap.PerpetratorId), Seat(swap.VictimId), swap.GivenCards, swap.TakenCards)).ToList();
         CheckIds([.. swaps.SelectMany(swap => swap.Given.Concat(swap.Taken))]);
         CompleteDealingCards();
         DisableSwapCardFeatures();
@@ -126,7 +128,7 @@ public sealed class BatakGame358(BatakInspectorElements elements, ObjectPool poo
     void GiveAway(CardActor card, PlayerActor to)
     {
         DealCards.Remove(card);
-        card.MoveCard(new MoveArgs(to.PlayCardPlacement) { AnimTime = Motion.Trick, FadeoutAlpha = 0, IsDeactiveOnComplete = true });
+        card.FlyAway(to.PlayCardPlacement, Motion.Trick);
     }
 
     IEnumerator<Wait> DisableSwapCardFeatureAfterTime(double showTime)

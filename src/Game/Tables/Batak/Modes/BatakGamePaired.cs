@@ -20,7 +20,8 @@ public sealed class BatakGamePaired(BatakInspectorElements elements, ObjectPool 
 
     public bool IsMyHandOpener => handOpener is { IsItMe: true };
     public override bool IsMyTurn => base.IsMyTurn || IsPlayingPartnersHand;
-    public override List<CardActor> PlayableCards => IsPlayingPartnersHand ? [.. base.PlayableCards, .. openHandCards!.Items] : base.PlayableCards;
+    public override List<CardActor> PlayableCards =>
+        IsPlayingPartnersHand ? [.. base.PlayableCards, .. openHandCards!.Items] : base.PlayableCards;
 
     protected override Words TurnWords => IsPlayingPartnersHand ? T("BATAK.HINT.PLAY_PARTNERS_HAND") : base.TurnWords;
 

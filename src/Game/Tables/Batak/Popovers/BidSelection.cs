@@ -39,11 +39,13 @@ public sealed class BidSelection : ChoicePopover
 
     protected override Part[] Build()
     {
-        bidBtns = [.. Enumerable.Range(0, HighestBid + 1).Select(bid => Tile($"Bid{bid}", Title($"{bid}", 40, align: TextAlign.Center).Fill()))];
+        bidBtns = [.. Enumerable.Range(0, HighestBid + 1).Select(BidItem)];
         grid = Group([.. bidBtns.Select(tile => (Part)tile)]);
         PassBtn = Button(Plates.Blue, T("TABLE.PASS")).Sized(height: 76).Grow().OnClick(() => Send(new SelectBidRequest(passBtnValue)));
         return Choice(T("BATAK.BID.TITLE"), bidBtns, grid, PassBtn);
     }
+
+    static Toggle BidItem(int bid) => Tile($"Bid{bid}", Title($"{bid}", 40, align: TextAlign.Center).Fill());
 
     /// <summary>Shows these bids in one row, or in two when they are many.</summary>
     void Arrange(int lowest, int highest)

@@ -29,9 +29,10 @@ public sealed class SwapCardChangeAmountPopover : BaseOfPopover
     static ColumnLayout Entry(ScoreByPlayer score)
     {
         var color = score.TakeCardCount < 0 ? Palette.Loss : Palette.Gain;
-        return Column(
-            new SeatName().Sized(200).Show(score.Seat),
-            Row(Title($"{score.PreviousScore}", 30, color), Title($"/ {score.PreviousTargetBid}", 30),
-                Tag(Title($"{score.TakeCardCount:+#,0;-#,0}", 24, Palette.BlueText), color)).Gaps(10, new Padding(30, 0, 0, 0))).Gaps(2).Sized(200);
+        var tricks = Row(
+            Title($"{score.PreviousScore}", 30, color),
+            Title($"/ {score.PreviousTargetBid}", 30),
+            Tag(Title($"{score.TakeCardCount:+#,0;-#,0}", 24, Palette.BlueText), color)).Gaps(10, new Padding(30, 0, 0, 0));
+        return Column(new SeatName().Sized(210).Show(score.Seat), tricks).Gaps(2).Sized(210);
     }
 }

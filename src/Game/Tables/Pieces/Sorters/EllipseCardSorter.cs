@@ -19,8 +19,8 @@ public sealed class EllipseCardSorter(CardArgs args, IGamePlacement start, UIRec
         var top = start.Position;
         for (var i = 0; i < cards.Count; i++)
         {
-            var lean = rotations[i].Z;
-            cards[i].MoveCard(step with { ToPosition = top + positions[i].AsVector2(), ToRotation = IsBack ? new(0, 180, -lean) : new(0, 0, lean) });
+            var rotation = IsBack ? new Vector3(0, 180, -rotations[i].Z) : rotations[i];
+            cards[i].MoveCard(step with { ToPosition = top + positions[i].AsVector2(), ToRotation = rotation });
         }
     }
 }
