@@ -150,6 +150,26 @@ public sealed class BatakGamesTests : CardTableTest
         world.Until(() => pager.CurrentPageIndex == 1, most: 5);
     }
 
+    [Fact]
+    public void The_next_round_begins_by_naming_the_winner_of_the_last() =>
+        Player.DealsBestCards().JoinsTable(BIDDING).PlaysUntil(TableChannels.OnFinishRound, HighBid)
+            .WaitsToRead("GAME.ROUND_FINISH_NOTIFICATION", Player.Name);
+
+    [Theory]
+    [InlineData(PISTI_SOLO_CLASSIC)]
+    [InlineData((GAME_TYPES)15)]
+    public void A_game_that_no_table_plays_is_refused_and_the_last_one_hears_no_more(GAME_TYPES game)
+    {
+        Reach(BIDDING, "trick");
+        Assert.Throws<ArgumentOutOfRangeException>(() => Player.Ask(() =>
+        {
+            GameManager.GamePlayControl.LoadGame(game);
+            return game;
+        }));
+        Assert.Null(Player.TableGame);
+        Assert.Empty(Player.PressesAt(new(960, 150)).Waits(25).CardsOnScreen);
+    }
+
     TestPlayer Reach(GAME_TYPES game, string moment)
     {
         Player.DealsBestCards().SitsDown(game);

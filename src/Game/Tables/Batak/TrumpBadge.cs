@@ -17,7 +17,6 @@ public sealed class TrumpBadge : View
 
     /// <summary>None while there is no trump.</summary>
     public Suits? Suit { get; private set; }
-    public bool IsBroken => broken.Object.ActiveSelf;
 
     /// <summary>Shows a suit, or nothing, without ado.</summary>
     public void Set(Suits? suit, bool isBroken = false)
