@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Tarvo.Game.Art;
 
-/// <summary>The ground of the winter theme: snowy hills with firs. It is dark enough for white text, and still, so that it costs no frames.</summary>
+/// <summary>The ground of the winter theme. It is dark enough for white text, and still, so that it costs no frames.</summary>
 public static class WinterArt
 {
     public static readonly VectorSprite
@@ -58,7 +58,8 @@ public static class WinterArt
 
     static void Polygon(Painter painter, Color color, Vector2[] corners)
     {
-        using var path = SKPath.ParseSvgPathData($"M{string.Join('L', corners.Select(it => FormattableString.Invariant($"{it.X} {it.Y}")))}Z");
+        var points = corners.Select(it => FormattableString.Invariant($"{it.X} {it.Y}"));
+        using var path = SKPath.ParseSvgPathData($"M{string.Join('L', points)}Z");
         painter.Path(path, color);
     }
 

@@ -34,7 +34,8 @@ public sealed class AdMedian
     public static bool IsSupported => true;
 
     public static bool IsAnyFullScreenAdOn =>
-        Instance.mediator.GetAdState(INTERSTITIAL) == AdStates.OnScreen || Instance.mediator.GetAdState(REWARDED_VIDEO) == AdStates.OnScreen;
+        Instance.mediator.GetAdState(INTERSTITIAL) == AdStates.OnScreen
+        || Instance.mediator.GetAdState(REWARDED_VIDEO) == AdStates.OnScreen;
 
     /// <summary>None before <see cref="Init"/>.</summary>
     public AdSettingsResponseView? ADSettings { get; private set; }

@@ -2,7 +2,7 @@ using Tarvo.Game.Platform.Social;
 
 namespace Tarvo.Game.Platform;
 
-/// <summary>The game's only door to the social network. The first call starts the network; calls wait in order until that has ended.</summary>
+/// <summary>All calls to the social network. The first one starts it, and calls wait in order until that has ended.</summary>
 public static class FacebookAppHelper
 {
     public const string FriendsPermission = "user_friends";
@@ -54,7 +54,8 @@ public static class FacebookAppHelper
     public static void AppRequest(AppRequest request, Action<FBBridgeAppRequestResponse> callBack) =>
         ContinueToActionFlow(() => Network.AppRequest(request, callBack));
 
-    public static void API(string query, HttpMethod method, Action<FBBridgeBaseOfResponse> callBack, Dictionary<string, string>? formData = null) =>
+    public static void API(string query, HttpMethod method, Action<FBBridgeBaseOfResponse> callBack,
+        Dictionary<string, string>? formData = null) =>
         ContinueToActionFlow(() => Network.API(query, method, formData ?? [], callBack));
 
     /// <summary>Counts as a share whatever the answer says.</summary>
@@ -68,11 +69,11 @@ public static class FacebookAppHelper
     public static void LogAppEvent(string logEvent, float? valueToSum, params Analytics.Parameter[] parameters) =>
         ContinueToActionFlow(() => Network.LogAppEvent(logEvent, valueToSum, parameters));
 
-    public static void FetchUserPermissions(Action<FBPermissionsResponseView> callBack) => API("/me/permissions", HttpMethod.Get, response =>
+    public static void FetchUserPermissions(Action<FBPermissionsResponseView> then) => API("/me/permissions", HttpMethod.Get, response =>
     {
         var view = response.IsSuccess ? FBPermissionsResponseView.FromJson(response.RawResult) : new(response.Error, []);
         if (view.IsSuccess) state.Value.LastFriendsPermission = (state.Value.DbId, view.IsGranted(FriendsPermission));
-        callBack(view);
+        then(view);
     });
 
     public static void OpenFacebookPage(string pageId) =>

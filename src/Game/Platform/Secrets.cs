@@ -21,6 +21,7 @@ static partial class Secrets
     /// <summary>Removes the value of every key with "token" or "password" in its name.</summary>
     public static string Blank(string text) => KeyAndSecret().Replace(text, "$1***");
 
-    [GeneratedRegex("""((?:token|password)\w*"?[ \t]*[:=][ \t]*)("[^"]*"|[^\s,;&]+)""", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
+    [GeneratedRegex("""((?:token|password)\w*"?[ \t]*[:=][ \t]*)("[^"]*"|[^\s,;&]+)""",
+        RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
     private static partial Regex KeyAndSecret();
 }

@@ -154,7 +154,8 @@ public sealed partial class LoginHelper
         request.Send();
         ServiceHost.After(LinkAnswerSeconds, () =>
         {
-            if (lastLinkRequest == request) SignInChannels.OnAccountLinkResponse.Execute(new(new SFSObject().PutInt("accountType", (int)linkType)));
+            if (lastLinkRequest == request)
+                SignInChannels.OnAccountLinkResponse.Execute(new(new SFSObject().PutInt("accountType", (int)linkType)));
         });
     }
 

@@ -27,7 +27,8 @@ sealed class FacebookService : IFacebookService
     public Task<FBBridgeLoginResponse> LogInWithReadPermissions(IReadOnlyCollection<string> permissions) =>
         Answer<FBBridgeLoginResponse>(done => FacebookAppHelper.LogIn(permissions, done));
 
-    public Task<FBPermissionsResponseView> FetchUserPermissions() => Answer<FBPermissionsResponseView>(FacebookAppHelper.FetchUserPermissions);
+    public Task<FBPermissionsResponseView> FetchUserPermissions() =>
+        Answer<FBPermissionsResponseView>(FacebookAppHelper.FetchUserPermissions);
     public void LogOut() => FacebookAppHelper.LogOut();
 
     static Task<TAnswer> Answer<TAnswer>(Action<Action<TAnswer>> ask)

@@ -20,12 +20,14 @@ sealed class Survey : Feature
         var fields = System.Web.HttpUtility.ParseQueryString(query);
         if (!questions.All(question => question.Answers.Contains(fields[question.Key])))
         {
-            return WebAnswer.Html("Tarvo", $"<h1>Anket · Survey</h1><form>{string.Concat(questions.Select(Ask))}<button>Gönder · Send</button></form>");
+            return WebAnswer.Html("Tarvo",
+                $"<h1>Anket · Survey</h1><form>{string.Concat(questions.Select(Ask))}<button>Gönder · Send</button></form>");
         }
         Server.Options.Log($"Survey: {string.Join(", ", questions.Select(question => $"{question.Key} {fields[question.Key]}"))}");
         return WebAnswer.Page("Teşekkürler · Thank you", "Yanıtların bize ulaştı. · We have your answers.");
     }
 
     static string Ask(Question question) => $"<p><b>{question.Turkish} · {question.English}</b><br>" + string.Concat(
-        question.Answers.Select(answer => $"""<label><input type="radio" name="{question.Key}" value="{answer}" required> {answer}</label> """)) + "</p>";
+        question.Answers.Select(answer =>
+            $"""<label><input type="radio" name="{question.Key}" value="{answer}" required> {answer}</label> """)) + "</p>";
 }

@@ -22,10 +22,11 @@ sealed class Invitations : Feature<InvitationNumbers>
         On(FB_FRIEND_PERMISSION_GRANTED, (_, _) => { }); // the client expects no answer, and we look up no friends
     }
 
-    protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutObject("invitationSettings", new SFSObject()
-        .PutInt("friendReward", (int)Numbers.Reward.Amount)
-        .PutInt("friendRewardType", (int)Numbers.Reward.Kind)
-        .PutInt("friendCountForReward", Numbers.Friends));
+    protected internal override void AddSettings(Player player, SFSObject settings) => settings
+        .PutObject("invitationSettings", new SFSObject()
+            .PutInt("friendReward", (int)Numbers.Reward.Amount)
+            .PutInt("friendRewardType", (int)Numbers.Reward.Kind)
+            .PutInt("friendCountForReward", Numbers.Friends));
 
     protected internal override void AddAccountData(Player player, SFSObject account) =>
         account.PutTexts("invitedFriendList", [.. Of(player).Names]).PutInt("notClaimedFriendCount", Of(player).Unpaid);

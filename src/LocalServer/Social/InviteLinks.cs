@@ -19,5 +19,6 @@ sealed class InviteLinks : Feature
         <code>dotnet run --project src/App -- "ADDRESS"</code>
         """);
 
-    string Link(string evt, string code) => $"{Server.Options.WebAddress}invite?jref={Uri.EscapeDataString(JsonSerializer.Serialize(new { evt, code }))}";
+    string Link(string evt, string code) =>
+        $"{Server.Options.WebAddress}invite?jref={Uri.EscapeDataString(JsonSerializer.Serialize(new { evt, code }))}";
 }

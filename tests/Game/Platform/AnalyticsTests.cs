@@ -75,7 +75,8 @@ public sealed class AnalyticsTests : IDisposable
     {
         List<string> sent = [];
         Echo<AbstractSFSZoneRequest>[] echoes = [new("set_adjust_attribute"), new("setpushregistrationid")];
-        using var world = new World(client: new() { Prepare = () => Array.ForEach(echoes, echo => echo.AddListener(it => sent.Add(it.CMD))) });
+        using var world =
+            new World(client: new() { Prepare = () => Array.ForEach(echoes, echo => echo.AddListener(it => sent.Add(it.CMD))) });
 
         world.Player.InLobby().Waits(1);
         world.Server.Switches.SkipTo(World.Start.AddDays(2));

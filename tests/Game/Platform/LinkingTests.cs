@@ -67,7 +67,8 @@ public sealed class LinkingTests
         var chips = player.OnServer.Profile.Chips;
         player.OpensInvitations().Presses("FB_INVITE.ALLOW").Presses("TEST_NETWORK.ALLOW");
 
-        player.Presses("FB_INVITE.SELECT_ALL").Presses("FB_INVITE.INVITE").WaitsToRead("TEST_NETWORK.INVITE", 25).Presses("TEST_NETWORK.SEND");
+        player.Presses("FB_INVITE.SELECT_ALL").Presses("FB_INVITE.INVITE").WaitsToRead("TEST_NETWORK.INVITE", 25)
+            .Presses("TEST_NETWORK.SEND");
 
         player.WaitsToRead("FB_INVITE.REMAINING", 5);
         Assert.Equal(chips + 2 * 5000, player.OnServer.Profile.Chips);
@@ -98,6 +99,7 @@ public sealed class LinkingTests
 
         player.Presses("FB_INVITE.QUICK").Presses(player.Waits(0.5).All<Toggle>().First()).Presses("TEST_NETWORK.SEND");
 
-        Assert.Equal(1, player.WaitsForToast("FB_INVITE_SUCCESS").Waits(0.5).Ask(() => GameManager.Account!.FBInvitation.NotClaimedInvitationCount));
+        Assert.Equal(1, player.WaitsForToast("FB_INVITE_SUCCESS").Waits(0.5)
+            .Ask(() => GameManager.Account!.FBInvitation.NotClaimedInvitationCount));
     }
 }

@@ -73,7 +73,8 @@ public sealed class ServiceTests : EngineTest
     [InlineData("""{"data":[FRIEND],"paging":{"cursors":{"after":"c"}}}""", "")]
     [InlineData("""{"data":[],"paging":{"next":"x","cursors":{"after":"c"}}}""", "")]
     public void A_page_of_friends_has_a_cursor_only_when_more_follow(string json, string cursor) => Assert.Equal(cursor,
-        new FacebookFriendsViewModel(json.Replace("FRIEND", """{"id":1,"first_name":"A","name":"A B","picture":{"data":{"url":"u"}}}"""), "me").Next);
+        new FacebookFriendsViewModel(json.Replace("FRIEND", """{"id":1,"first_name":"A","name":"A B","picture":{"data":{"url":"u"}}}"""),
+            "me").Next);
 
     sealed class BrokenNetwork : ISocialNetwork
     {
@@ -84,7 +85,8 @@ public sealed class ServiceTests : EngineTest
         public void Init(Action onComplete) => Starts.Add(onComplete);
         public void LogIn(IReadOnlyCollection<string> permissions, Action<FBBridgeLoginResponse> answer) { }
         public void LogOut() { }
-        public void API(string query, HttpMethod method, IReadOnlyDictionary<string, string> form, Action<FBBridgeBaseOfResponse> answer) { }
+        public void API(string query, HttpMethod method, IReadOnlyDictionary<string, string> form,
+            Action<FBBridgeBaseOfResponse> answer) { }
         public void AppRequest(AppRequest request, Action<FBBridgeAppRequestResponse> answer) { }
         public void ShareLink(Uri contentURL, string title, string description, Action<FBBridgeBaseOfResponse> answer) { }
         public void LogAppEvent(string name, float? valueToSum, IReadOnlyList<Tarvo.Game.Platform.Analytics.Parameter> parameters) { }

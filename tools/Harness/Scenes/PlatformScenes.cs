@@ -24,7 +24,8 @@ sealed class PlatformScenes : IScenes
         Social("AccountLinking-linked", player => OpensLinking(player.LinksFacebook())),
         Social("AccountLinking-invite", player => player.LinksFacebook().OpensInvitations().Presses("Friend")),
         Social("AccountLinking-invite-permission", player => player.LinksFacebook(allowsFriends: false).OpensInvitations()),
-        Social("AccountLinking-invite-send", player => player.LinksFacebook().OpensInvitations().Presses("Friend").Presses("FB_INVITE.INVITE")),
+        Social("AccountLinking-invite-send", player =>
+            player.LinksFacebook().OpensInvitations().Presses("Friend").Presses("FB_INVITE.INVITE")),
         Social("AlreadyLinked", player =>
         {
             player.World.Players[1].InLobby().Has(chips: 2_750_000).LinksFacebook();

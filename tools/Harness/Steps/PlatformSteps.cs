@@ -17,7 +17,8 @@ public static class PlatformSteps
             .Opens(Menus.AccountLinking, new AccountLinkingMenu.Args()).Presses("LinkFACEBOOK").Presses("Elif Kaya")
             .Presses(allowsFriends ? "TEST_NETWORK.ALLOW" : "TEST_NETWORK.CANCEL").Waits(0.5);
 
-        public TestPlayer OpensInvitations() => player.Opens(Menus.AccountLinking, new AccountLinkingMenu.Args()).Presses("FB_INVITE.TITLE");
+        public TestPlayer OpensInvitations() =>
+            player.Opens(Menus.AccountLinking, new AccountLinkingMenu.Args()).Presses("FB_INVITE.TITLE");
 
         /// <summary>Puts a widget over the screens, as if one of them held it.</summary>
         public TPart Shows<TPart>(Func<TPart> make) where TPart : Component
@@ -30,7 +31,8 @@ public static class PlatformSteps
         public TestPlayer WaitsForToast(string key, params object[] arguments)
         {
             var text = player.Ask(() => Localization.GetText(key, arguments));
-            player.World.Until(() => player.Ask(() => InGameNotification.Instance.Current?.Text) == text, most: 20, $"the toast \"{text}\"");
+            player.World.Until(() => player.Ask(() => InGameNotification.Instance.Current?.Text) == text,
+                most: 20, $"the toast \"{text}\"");
             return player;
         }
 

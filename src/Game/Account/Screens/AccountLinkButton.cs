@@ -16,7 +16,12 @@ public sealed class AccountLinkButton(LOGIN_TYPES linkType, Icons icon) : BaseTa
     {
         var link = Button(Plates.Green, T("ACCOUNT_LINKING.LINK"), 28).Named($"Link{linkType}").OnClick(OnLinkBtnClicked);
         linked = Pair(Icons.CheckCircle, Title(T("ACCOUNT_LINKING.LINKED"), 28, Palette.Gain)).Centered();
-        looks = new() { { Look.NotYetLinked, link.Fill() }, { Look.Loading, Spinner().AtCenter(0, 0, 48, 48) }, { Look.Linked, linked.Fill() } };
+        looks = new()
+        {
+            { Look.NotYetLinked, link.Fill() },
+            { Look.Loading, Spinner().AtCenter(0, 0, 48, 48) },
+            { Look.Linked, linked.Fill() },
+        };
         return
         [
             Row(Icon(icon).Sized(60, 60), Title(T($"LOGIN.{linkType}"), 34).Grow(), looks.Stack().Sized(240, 76))

@@ -18,7 +18,8 @@ public sealed partial class AccountLinkingMenu : BaseOfMenu
     protected override void OnBeforeShow(object? param)
     {
         var excluded = Expect<Args>(param).ExcludeLoginTypes;
-        foreach (var button in buttons) button.Object.SetActive(LoginHelper.Instance.IsOffered(button.LinkType) && !excluded.Contains(button.LinkType));
+        foreach (var button in buttons)
+            button.Object.SetActive(LoginHelper.Instance.IsOffered(button.LinkType) && !excluded.Contains(button.LinkType));
         pitch.Words = T(buttons.Any(button => button.Object.ActiveSelf) ? "ACCOUNT_LINKING.WHY" : "ACCOUNT_LINKING.NO_SERVICE");
         invite.Object.SetActive(Account.IsLinkedFacebook && LoginHelper.Instance.IsOffered(LOGIN_TYPES.FACEBOOK));
         Listen(SignInChannels.OnAccountLinkResponse, OnLinkResponse);

@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Platform.Ads;
 
-/// <summary>Turns the callbacks of the ad network into one result for each load and each show, and tracks the state of each unit type.</summary>
+/// <summary>Turns the callbacks of the ad network into one result for each load and show, and a state for each unit type.</summary>
 public sealed class MaxMediator
 {
     readonly IAdNetwork network;

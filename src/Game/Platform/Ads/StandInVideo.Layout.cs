@@ -37,7 +37,10 @@ partial class StandInVideo
 
     ColumnLayout Footer() => Column(
         waiting = Column(countdown = Title("", 32, align: TextAlign.Center), Bar()).Gaps(20).Sized(720),
-        finish = (isRewarded ? Button(Plates.Green, Things.GiftBox, T("STAND_IN_VIDEO.COLLECT"), 36) : Button(Plates.Green, T("STAND_IN_VIDEO.CONTINUE"), 36))
-            .Named("FinishVideo").Sized(480, 96).OnClick(Dismiss).Arrives(0).Hidden()
+        finish = FinishButton().Named("FinishVideo").Sized(480, 96).OnClick(Dismiss).Arrives(0).Hidden()
     ).Centered().Sized(720, 100);
+
+    Button FinishButton() => isRewarded
+        ? Button(Plates.Green, Things.GiftBox, T("STAND_IN_VIDEO.COLLECT"), 36)
+        : Button(Plates.Green, T("STAND_IN_VIDEO.CONTINUE"), 36);
 }

@@ -35,7 +35,8 @@ sealed class AnalyticFirebase : IAnalytic
     public void RateUsClicked(string place, int rate) => LogEvent("rate_us_clicked", ("place", place), ("rate", rate));
 
     public void GameFinish(GAME_STATUSES gameStatus, GAME_TYPES gameType) =>
-        LogEvent(gameStatus == GAME_STATUSES.ONLINE ? "online_game_finish" : "offline_game_finish", ("game_type", ToLowerEnglish(gameType)));
+        LogEvent(gameStatus == GAME_STATUSES.ONLINE ? "online_game_finish" : "offline_game_finish",
+            ("game_type", ToLowerEnglish(gameType)));
 
     public void TutorialExit(TUTORIAL_TYPES tutorialType, string exitType, bool isFinished) =>
         LogEvent("tutorial_exit", ("tutorial_type", ToLowerEnglish(tutorialType)), ("exit_type", exitType));

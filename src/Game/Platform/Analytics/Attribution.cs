@@ -4,7 +4,8 @@ namespace Tarvo.Game.Platform.Analytics;
 
 /// <summary>Which campaign brought this install.</summary>
 public sealed record Attribution(
-    string? TrackerName, string? Network, string? Campaign = null, string? AdGroup = null, string? Creative = null, string? ClickLabel = null);
+    string? TrackerName, string? Network, string? Campaign = null,
+    string? AdGroup = null, string? Creative = null, string? ClickLabel = null);
 
 /// <summary>Every answer comes on the main thread, after the call has returned. An id that the device lacks is empty.</summary>
 public interface IAttributionService

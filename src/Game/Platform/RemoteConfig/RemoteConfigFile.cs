@@ -10,7 +10,8 @@ sealed class RemoteConfigFile : IRemoteConfigService
 {
     const string FileName = "RemoteConfig.json", CopyKey = "remote_config", FetchTimeKey = "remote_config_fetched";
 
-    static readonly JsonSerializerOptions withComments = new() { ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+    static readonly JsonSerializerOptions withComments =
+        new() { ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
     Dictionary<string, JsonElement>? fetched;
 
@@ -25,7 +26,8 @@ sealed class RemoteConfigFile : IRemoteConfigService
 
     public Task<bool> FetchAsync(TimeSpan cacheExpiration)
     {
-        if (RemoteConfigSettings.Instance.Address is not { } address) return Task.FromResult(Take(GameEngine.Current.Resources.Text(FileName)));
+        if (RemoteConfigSettings.Instance.Address is not { } address)
+            return Task.FromResult(Take(GameEngine.Current.Resources.Text(FileName)));
         var now = DateUtils.CurrentUTCTimeToMillisecond;
         if (now - PlayerPrefsUtils.GetValue(FetchTimeKey, 0L) < cacheExpiration.TotalMilliseconds) return Task.FromResult(true);
         var done = new TaskCompletionSource<bool>();

@@ -29,12 +29,14 @@ sealed class RemoteConfigFirebase(Action onConfigChanged)
 
     public T GetConfigValue<T>(string key, T defaultVal)
     {
-        var isKnown = (isInitialized && Service.AllValues.TryGetValue(key, out var value)) || settings.DefaultConfig.TryGetValue(key, out value);
+        var isKnown = (isInitialized && Service.AllValues.TryGetValue(key, out var value))
+            || settings.DefaultConfig.TryGetValue(key, out value);
         if (!isKnown || value.ValueKind == JsonValueKind.Null) return defaultVal;
         // Every value can be read as text; that of an object or an array is its JSON.
         var text = value.ToString();
         if (typeof(T) == typeof(byte[])) return (T)(object)Encoding.UTF8.GetBytes(text);
-        if (typeof(T) == typeof(string) || typeof(T).IsPrimitive) return (T)Convert.ChangeType(text, typeof(T), CultureInfo.InvariantCulture);
+        if (typeof(T) == typeof(string) || typeof(T).IsPrimitive)
+            return (T)Convert.ChangeType(text, typeof(T), CultureInfo.InvariantCulture);
         if (typeof(T).IsValueType) throw new NotSupportedException($"Type{typeof(T).Name} is not supported");
         return text == "" ? defaultVal : ObjectUtils.FromJson(text, defaultVal);
     }

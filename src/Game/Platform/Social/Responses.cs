@@ -49,7 +49,8 @@ public sealed class FacebookFriendsViewModel
         Friends =
         [
             .. from friend in page?["data"]?.AsArray() ?? []
-               select new Friend(Text(friend, "id"), Text(friend, "first_name"), Text(friend, "name"), Text(friend, "picture", "data", "url")),
+               select new Friend(Text(friend, "id"), Text(friend, "first_name"), Text(friend, "name"),
+                   Text(friend, "picture", "data", "url")),
         ];
         Next = Friends.Count > 0 && page!["paging"]?["next"] != null ? Text(page, "paging", "cursors", "after") : "";
         UserId = userId;
@@ -71,7 +72,8 @@ public sealed class FacebookFriendsViewModel
     }
 
     static string Text(JsonNode? node, params string[] path) =>
-        path.Aggregate(node, (outer, key) => outer?[key])?.ToString() ?? throw new KeyNotFoundException($"{string.Join('.', path)} is missing");
+        path.Aggregate(node, (outer, key) => outer?[key])?.ToString()
+        ?? throw new KeyNotFoundException($"{string.Join('.', path)} is missing");
 
     public sealed record Friend(string Id, string FirstName, string Name, string Picture);
 }

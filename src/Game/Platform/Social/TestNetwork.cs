@@ -3,7 +3,7 @@ using Tarvo.Game.Platform.Analytics;
 
 namespace Tarvo.Game.Platform.Social;
 
-/// <summary>The local social network: a file of people, and small dialogs in place of the network's own. It remembers who is signed in.</summary>
+/// <summary>The local social network: a file of people and a few small dialogs. It remembers who is signed in.</summary>
 sealed class TestNetwork : ISocialNetwork
 {
     const string UserKey = "test_network_user", PermissionsKey = "test_network_permissions", NotSignedIn = "Nobody is signed in";
@@ -52,7 +52,8 @@ sealed class TestNetwork : ISocialNetwork
     {
         if (User == null) answer(new(false, NotSignedIn));
         else if (request.To is not { } to) TestNetworkDialog.ChooseFriends(request.Message, Friends, Send);
-        else TestNetworkDialog.Ask(T("TEST_NETWORK.INVITE", to.Count), request.Message, "TEST_NETWORK.SEND", isSent => Send(isSent ? to : []));
+        else TestNetworkDialog.Ask(T("TEST_NETWORK.INVITE", to.Count), request.Message, "TEST_NETWORK.SEND",
+            isSent => Send(isSent ? to : []));
 
         void Send(IReadOnlyList<string> ids) => answer(ids.Count == 0
             ? new(Cancelled: true)
@@ -63,7 +64,8 @@ sealed class TestNetwork : ISocialNetwork
         TestNetworkDialog.Ask(title, $"{description}\n{contentURL}", "TEST_NETWORK.SHARE", isShared => answer(new(!isShared)));
 
     public void LogAppEvent(string name, float? valueToSum, IReadOnlyList<Parameter> parameters) =>
-        PlatformServices.Instance.Analytics.LogEvent(name, valueToSum is { } value ? [.. parameters, ("value", (double)value)] : parameters);
+        PlatformServices.Instance.Analytics
+            .LogEvent(name, valueToSum is { } value ? [.. parameters, ("value", (double)value)] : parameters);
 
     /// <summary>Only the list of friends needs the player's word.</summary>
     static void AskFor(IReadOnlyCollection<string> permissions, Action<FBBridgeLoginResponse> answer)
@@ -85,7 +87,8 @@ sealed class TestNetwork : ISocialNetwork
         return Json(new
         {
             data = from friend in Friends.Skip(first).Take(limit)
-                   select new { id = friend.Id, first_name = friend.FirstName, name = friend.Name, picture = new { data = new { url = friend.Picture } } },
+                   let picture = new { data = new { url = friend.Picture } }
+                   select new { id = friend.Id, first_name = friend.FirstName, name = friend.Name, picture },
             paging = new { cursors = new { after = $"{first + limit}" }, next = first + limit < Friends.Length ? "more" : null },
         });
     }

@@ -15,8 +15,11 @@ public sealed partial class TestNetworkDialog : ServiceOverlay
 
     public static void PickUser(Action<TestPerson?> answer) => new TestNetworkDialog(
         T("TEST_NETWORK.LOG_IN_AS"),
-        dialog => Grid(2, 104, [.. TestPerson.All.Take(OfferedUsers).Select(user => UserButton(user).OnClick(() => dialog.Close(() => answer(user))))])
-            .Gaps(20),
+        dialog => Grid(2, 104,
+        [
+            .. from user in TestPerson.All.Take(OfferedUsers)
+               select UserButton(user).OnClick(() => dialog.Close(() => answer(user))),
+        ]).Gaps(20),
         () => answer(null)).Open();
 
     internal static void Ask(Words question, Words details, string yesKey, Action<bool> answer) =>
@@ -28,7 +31,8 @@ public sealed partial class TestNetworkDialog : ServiceOverlay
         var choices = friends.Select(friend => (Friend: friend, Toggle: Switch().Named(friend.Name))).ToArray();
         new TestNetworkDialog(
             T("TEST_NETWORK.CHOOSE"),
-            _ => Column(Details(message), Scroll(Column([.. choices.Select(it => FriendRow(it.Friend, it.Toggle))])).Sized(height: 420)).Gaps(20),
+            _ => Column(Details(message),
+                Scroll(Column([.. choices.Select(it => FriendRow(it.Friend, it.Toggle))])).Sized(height: 420)).Gaps(20),
             () => answer([]))
         {
             confirm = ("TEST_NETWORK.SEND", () => answer([.. choices.Where(it => it.Toggle.IsOn).Select(it => it.Friend.Id)])),

@@ -9,7 +9,8 @@ public sealed partial class RewardClaimMenu
 
     /// <param name="StartChip">Where the counter starts; none for the account's balance. So too the premium currency.</param>
     public sealed record Args(
-        IReadOnlyList<ProductItem> Rewards, long? StartChip = null, long? StartTarvoMoney = null, COLLECT_UI_TYPES CollectType = COLLECT_UI_TYPES.NONE)
+        IReadOnlyList<ProductItem> Rewards, long? StartChip = null, long? StartTarvoMoney = null,
+        COLLECT_UI_TYPES CollectType = COLLECT_UI_TYPES.NONE)
     {
         /// <summary>Runs after the pop-up has closed.</summary>
         public Action? OnAnimComplete { get; init; }

@@ -4,7 +4,7 @@ using Tarvo.Game.Platform.Ads;
 
 namespace Tarvo.Game.Shell.Ads;
 
-/// <summary>Starts the ads with the settings of the remote configuration, and decides whether an interstitial may interrupt the player.</summary>
+/// <summary>Starts the ads with their remote settings, and decides whether an interstitial may interrupt the player.</summary>
 public sealed class AdMedianHelper : SingletonMonobehaviour<AdMedianHelper>
 {
     const float OverlaySeconds = 3;

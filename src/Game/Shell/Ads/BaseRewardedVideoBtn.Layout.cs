@@ -22,8 +22,10 @@ partial class BaseRewardedVideoBtn
 
     protected override Part[] Build() =>
     [
-        button = Button(Plate, "WatchVideo", Group(face = Group(Face()).Fill(), spinner = Spinner(Palette.Text).AtCenter(0, 0, 44, 44).Hidden()).Fill())
-            .Fill().OnClick(OnWatchRewardClicked),
+        button = Button(Plate, "WatchVideo", Group(
+            face = Group(Face()).Fill(),
+            spinner = Spinner(Palette.Text).AtCenter(0, 0, 44, 44).Hidden()).Fill()
+        ).Fill().OnClick(OnWatchRewardClicked),
         flag = Tag(flagText = Title("", 20), Palette.Alert).AtRight(-10, -18).Hidden(),
     ];
 

@@ -14,7 +14,8 @@ public sealed class ShareLinkButton(ShareType shareType, Words caption, Plate? p
 
     string PlayerPrefsKey => StringUtils.ToLowerEnglish(shareType);
 
-    protected override Part[] Build() => [button = new LinkRequestButton(plate ?? Plates.Blue, Icons.ShareVariant, caption, OnButtonClick).Fill()];
+    protected override Part[] Build() =>
+        [button = new LinkRequestButton(plate ?? Plates.Blue, Icons.ShareVariant, caption, OnButtonClick).Fill()];
 
     protected override void OnEnable() => Listen(LobbyChannels.OnGetInviteLink, OnGetInviteLink);
 

@@ -2,7 +2,7 @@ using Tarvo.Game.Settings;
 
 namespace Tarvo.Game.Shell.Rating;
 
-/// <summary>Takes one to five stars and a message. A good rating also leads to the game's page in its store. It is sent only once.</summary>
+/// <summary>Takes one to five stars and a message, once. A good rating also leads to the game's page in its store.</summary>
 /// <param name="place">Where the player is asked.</param>
 public sealed partial class RateUsComponent(string place) : BaseTarvoMonoBehaviour
 {

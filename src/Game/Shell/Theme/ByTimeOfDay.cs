@@ -10,7 +10,8 @@ public sealed class ByTimeOfDay<TValue>(params (TimeOnly End, TValue Value)[] pe
 
     static GameEngine Engine => GameEngine.Current;
 
-    public TValue At(TimeOnly time) => periods.FirstOrDefault(period => new TimeOnly(time.Hour, time.Minute) <= period.End, periods[0]).Value;
+    public TValue At(TimeOnly time) =>
+        periods.FirstOrDefault(period => new TimeOnly(time.Hour, time.Minute) <= period.End, periods[0]).Value;
 }
 
 /// <summary>Shows the picture of the present period of the day, chosen whenever it appears.</summary>

@@ -39,7 +39,8 @@ partial class FBInvitationMenu
         selectAll.Changed += OnSelectAllToggleValueChange;
         grid = ScrollList(() => new FBInvitationItem(OnSelectedFriendChange), 96, columns: 4);
         return Column(
-            Row(Row(search.Grow(), clear = Button(Plates.Quiet, Icons.BackspaceOutline).OnClick(ClearSearch)).Gaps(12).Grow(), selectAll).Gaps(32),
+            Row(Row(search.Grow(), clear = Button(Plates.Quiet, Icons.BackspaceOutline).OnClick(ClearSearch)).Gaps(12).Grow(),
+                selectAll).Gaps(32),
             Group(grid.Fill(), nobodyFound = Notice(Icons.Magnify, "NOBODY_FOUND")).Grow(),
             Row(selectedText = Label("", 28).Grow(),
                 invite = Button(Plates.Green, Icons.Send, T("FB_INVITE.INVITE")).OnClick(OnInviteBtnClicked).Sized(340)).Gaps(20)).Gaps(20);

@@ -42,7 +42,11 @@ partial class FBInvitationMenu
     {
         if (isQueryContinue) return;
         isQueryContinue = true;
-        Dictionary<string, string> form = new() { ["limit"] = $"{FriendsOnAPage}", ["fields"] = "picture.width(75).height(75),first_name,name" };
+        Dictionary<string, string> form = new()
+        {
+            ["limit"] = $"{FriendsOnAPage}",
+            ["fields"] = "picture.width(75).height(75),first_name,name",
+        };
         if (after != null) form["after"] = after;
         FacebookAppHelper.API("me/invitable_friends", HttpMethod.Get, OnFriendsPage, form);
     }

@@ -6,7 +6,8 @@ public sealed class SetInvitationRequest(string[] to, string? requestId) : Abstr
     public override SFSObject Params => new SFSObject().PutTexts("to", to).PutText("requestId", requestId ?? "");
 }
 
-public sealed class FBFriendPermissionGrantedRequest(string accessToken) : AbstractSFSZoneRequest(ServerZoneCmds.FB_FRIEND_PERMISSION_GRANTED)
+public sealed class FBFriendPermissionGrantedRequest(string accessToken)
+    : AbstractSFSZoneRequest(ServerZoneCmds.FB_FRIEND_PERMISSION_GRANTED)
 {
     public override SFSObject Params => new SFSObject().PutText("accessToken", accessToken);
 }
