@@ -211,7 +211,7 @@ public sealed partial class Label : Graphic, IContent
 }
 
 /// <summary>Tells which link of the label beside it was clicked.</summary>
-public sealed class LinkClicks : Component, IPointerClick
+public sealed class HyperlinkHandler : Component, IPointerClick
 {
     /// <summary>With the name that the markup gives the link.</summary>
     public event Action<string>? Clicked;

@@ -172,7 +172,7 @@ public sealed class TextTests : UIFixture
         var label = Make("label", 0, 0, 600, 60).Add(new Label { Align = TextAlign.Center });
         label.Markup = "önce <link=\"rules\">kurallar</link> sonra";
         var clicked = "";
-        label.Object.Add<LinkClicks>().Clicked += link => clicked += link;
+        label.Object.Add<HyperlinkHandler>().Clicked += link => clicked += link;
         engine.Step(0.02);
         finger.Tap(label.Object);
         Assert.Equal("rules", clicked);
