@@ -17,9 +17,9 @@ public static class OwnServer
         if (Configuration.NamesServer) return null;
         var (zone, loginKey) = Configuration.Clients;
         var log = GameEngine.Current.Log;
-        var options = new ServerOptions { Zone = zone, LoginKey = loginKey, DataFile = dataFile, Log = log.Warning };
+        var options = new ServerOptions { Zone = zone, LoginKey = loginKey, DataFile = dataFile, RunsWithoutDataFile = true, Log = log.Warning };
         if (usesTestNetwork) options = options with { Vouch = TestNetwork.Vouch };
-        var host = (canBeJoined ? OnUsualPorts(options) : null) ?? new ServerHost(options, make: Open);
+        var host = (canBeJoined ? OnUsualPorts(options) : null) ?? new ServerHost(options);
         Configuration.UseServer(options.Address, host.GamePort, host.WebPort, host.WebAddress);
         return host;
     }
@@ -28,25 +28,11 @@ public static class OwnServer
     {
         try
         {
-            return new ServerHost(options, ServerHost.UsualGamePort, ServerHost.UsualWebPort, Open);
+            return new ServerHost(options, ServerHost.UsualGamePort, ServerHost.UsualWebPort);
         }
         catch (SocketException)
         {
             return null;
-        }
-    }
-
-    static GameServer Open(ServerOptions options)
-    {
-        try
-        {
-            return new GameServer(options);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            // Mostly another window of the game has the file. This one still plays, and forgets.
-            options.Log(e.Message);
-            return new GameServer(options with { DataFile = null });
         }
     }
 }

@@ -12,13 +12,15 @@ public sealed class GameServer : IDisposable
     readonly List<Session> sessions = [];
     readonly Dictionary<int, Room> rooms = [];
     readonly Dictionary<string, Action<Player, SFSObject>> commands = [];
+    readonly Outbox outbox = new();
+    readonly Saving saving;
     int lastId;
 
     public GameServer(ServerOptions? options = null)
     {
         Options = options ?? new ServerOptions();
         Clock = new ServerClock(Options.Start);
-        Store = new Store(Options.DataFile, Options.Log);
+        Store = new Store(Options);
         Features = [.. typeof(GameServer).Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(Feature)) && !type.IsAbstract)
             .OrderBy(type => type.FullName, StringComparer.Ordinal)
@@ -28,6 +30,7 @@ public sealed class GameServer : IDisposable
             feature.Server = this;
             foreach (var (command, handler) in feature.Commands) commands.Add(command, handler);
         }
+        saving = Get<Saving>();
         Players = new Players(this);
         Web = new Web(this);
         foreach (var feature in Features) feature.Start();
@@ -79,24 +82,28 @@ public sealed class GameServer : IDisposable
             sessions.Remove(idle);
             idle.Dispose();
         }
-        sessions.Add(new Session(this, transport, address));
+        sessions.Add(new Session(this, outbox.Carry(transport), address));
     }
 
-    /// <summary>Turns the clock, does what is due, and answers everything that has arrived.</summary>
+    /// <summary>Turns the clock, does what is due, and answers everything that has arrived. The answers leave after the save.</summary>
     public void Step(double seconds)
     {
+        outbox.Hold();
         Clock.Turn(seconds, Guard);
         for (var i = 0; i < sessions.Count; i++)
         {
             if (!sessions[i].Turn()) sessions.RemoveAt(i--);
         }
         Web.Turn();
-        Guard(Store.Save);
+        if (saving.Save()) outbox.Release();
     }
 
     public void Dispose()
     {
+        outbox.Hold();
         foreach (var session in sessions) session.Dispose();
+        if (!saving.Save()) outbox.Withdraw();
+        outbox.Release();
         Web.Dispose();
         Store.Dispose();
     }
@@ -123,7 +130,7 @@ public sealed class GameServer : IDisposable
     {
         if (!commands.TryGetValue(command, out var handler))
         {
-            Options.Log($"Player {player.Id} sent the unknown command \"{command}\"");
+            Complain($"Player {player.Id} sent the unknown command \"{command}\"");
             return;
         }
         Guard(() =>
@@ -134,10 +141,13 @@ public sealed class GameServer : IDisposable
             }
             catch (InvalidCastException e)
             {
-                Options.Log($"Player {player.Id} sent a wrong \"{command}\": {e.Message}");
+                Complain($"Player {player.Id} sent a wrong \"{command}\": {e.Message}");
             }
         });
     }
+
+    /// <summary>Logs what a client has done wrong.</summary>
+    internal void Complain(string text) => Get<Complaints>().Log(text);
 
     internal void Guard(Action action)
     {

@@ -17,6 +17,7 @@ for (var i = 0; i < args.Length; i += 2)
         case "--address" when IPAddress.TryParse(value, out _): options = options with { Address = value }; break;
         case "--zone" when value != "": options = options with { Zone = value }; break;
         case "--data" when value != "": options = options with { DataFile = value }; break;
+        case "--aviator" when value == "on": options = options with { TrustsAviatorClients = true }; break;
         case "--guests-per-hour" when int.TryParse(value, CultureInfo.InvariantCulture, out var guests):
             options = options with { GuestsPerHour = guests };
             break;
@@ -24,7 +25,10 @@ for (var i = 0; i < args.Length; i += 2)
             options = options with { Random = new Random(seed) };
             break;
         default:
-            return Fail("Options: --port 9933  --web-port 8090  --address 127.0.0.1  --zone local  --data FILE  --guests-per-hour 30  --seed NUMBER");
+            return Fail("""
+                Options: --port 9933  --web-port 8090  --address 127.0.0.1  --zone local  --data FILE  --guests-per-hour 30  --seed NUMBER
+                         --aviator on   offers the aviator to other computers too, although a changed client wins every flight
+                """);
     }
 }
 
@@ -54,7 +58,7 @@ static GameServer Open(ServerOptions options)
     {
         return new GameServer(options);
     }
-    catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+    catch (IOException e)
     {
         Environment.Exit(Fail(e.Message));
         throw;

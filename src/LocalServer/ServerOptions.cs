@@ -19,6 +19,9 @@ public sealed record ServerOptions
     /// <summary>The SQLite file with the players' state; none keeps it in memory.</summary>
     public string? DataFile { get; init; }
 
+    /// <summary>When the file can't be had, the server keeps everything in memory and tells the players, instead of failing to start.</summary>
+    public bool RunsWithoutDataFile { get; init; }
+
     /// <summary>The players' file of whoever uses this computer.</summary>
     public static string OwnDataFile => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Tarvo", "server.db");
@@ -40,6 +43,11 @@ public sealed record ServerOptions
     /// Without it only guests can sign in, because nobody here could check the others.
     /// </summary>
     public Func<LOGIN_TYPES, string, string?> Vouch { get; init; } = (_, _) => null;
+
+    /// <summary>
+    /// Offers the aviator also where other computers can connect. A client is told how long a flight lasts, so a changed one always wins.
+    /// </summary>
+    public bool TrustsAviatorClients { get; init; }
 
     public int MaxPlayers { get; init; } = 500;
 

@@ -17,6 +17,10 @@ sealed class Session : IDisposable
     const double MostMessagesAtOnce = 300;
     const double BytesOfMessage = 4096;
 
+    // A stranger has nothing to send but a greeting and a login, so its messages are small and dear.
+    const int LargestStrangersMessage = 8 * 1024;
+    const double StrangersPrice = 20;
+
     readonly GameServer server;
     readonly IPAddress address;
     readonly MessageStream stream;
@@ -28,7 +32,7 @@ sealed class Session : IDisposable
     public Session(GameServer server, ITransport transport, IPAddress address)
     {
         (this.server, this.address) = (server, address);
-        stream = new MessageStream(transport);
+        stream = new MessageStream(transport) { Limit = LargestStrangersMessage };
         lastTurn = server.Clock.Now;
         signInLimit = server.Clock.After(SecondsToSignIn, () => stream.Transport.Close());
     }
@@ -45,15 +49,15 @@ sealed class Session : IDisposable
         lastTurn = server.Clock.Now;
         for (var read = stream.BytesRead; !isOut && stream.TryReceive(out var message); read = stream.BytesRead)
         {
-            allowance -= 1 + (stream.BytesRead - read) / BytesOfMessage;
+            allowance -= (1 + (stream.BytesRead - read) / BytesOfMessage) * (Player == null ? StrangersPrice : 1);
             if (allowance >= 0) server.Guard(() => Handle(message));
             else
             {
-                server.Options.Log($"Player {Player?.Id} floods");
+                server.Complain($"Player {Player?.Id} floods");
                 Disconnect(WireDisconnect.Kick);
             }
         }
-        if (stream.Fault != null) server.Options.Log($"Player {Player?.Id} broke the protocol: {stream.Fault}");
+        if (stream.Fault != null) server.Complain($"Player {Player?.Id} broke the protocol: {stream.Fault}");
         if (stream.Transport.State != TransportState.Closed) return true;
         End();
         return false;
@@ -108,7 +112,7 @@ sealed class Session : IDisposable
         }
         catch (InvalidCastException e)
         {
-            server.Options.Log($"Player {Player?.Id} sent a wrong {message.Action}: {e.Message}");
+            server.Complain($"Player {Player?.Id} sent a wrong {message.Action}: {e.Message}");
         }
     }
 
@@ -119,7 +123,7 @@ sealed class Session : IDisposable
             .PutText("tk", Token)
             .PutInt("ct", CompressionThreshold)
             .PutInt("ms", LargestMessage));
-        (stream.CompressAbove, stream.Limit) = (CompressionThreshold, LargestMessage);
+        stream.CompressAbove = CompressionThreshold;
     }
 
     void SignIn(SFSObject o)
@@ -131,6 +135,7 @@ sealed class Session : IDisposable
             return;
         }
         signInLimit.Cancel();
+        (stream.Limit, allowance) = (LargestMessage, MostMessagesAtOnce);
         player.Disconnect(WireDisconnect.Kick); // who signs in twice stays with the newer connection
         player.Session?.End();
         Player = player;

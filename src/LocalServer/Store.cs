@@ -6,49 +6,45 @@ namespace Tarvo.LocalServer;
 
 /// <summary>
 /// What lasts: players, and typed state by owner. Owner 0 is the server itself. A state is written whole whenever it has
-/// changed, so what players can make long has a part for each thing that it is about.
+/// changed, so what players can make long has a part for each thing that it is about. Only <see cref="Save"/> writes: all or nothing.
 /// </summary>
 sealed class Store : IDisposable
 {
+    const int FirstPlayerId = 1001;
+
     // Nothing of it stands in a web page, so letters of all scripts are written as they are.
     static readonly JsonSerializerOptions options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    readonly SqliteConnection database;
-    readonly Dictionary<(int Owner, Type Kind, int Part), (object State, string Saved)> loaded = [];
-    readonly HashSet<(int Owner, Type Kind, int Part)> touched = [];
+    readonly Dictionary<Key, (object State, string Saved)> loaded = [];
     readonly Action<string> log;
+    int nextPlayerId;
 
-    public Store(string? file, Action<string> log)
+    // Not saved yet.
+    readonly HashSet<Key> touched = [];
+    readonly Dictionary<int, bool> newPlayers = [];
+    readonly Dictionary<string, int> newLogins = [];
+    readonly Dictionary<Key, string> unreadable = [];
+    readonly HashSet<int> erased = [];
+
+    readonly record struct Key(int Owner, Type Kind, int Part)
     {
-        this.log = log;
-        if (file != null) Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        var source = new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false, DefaultTimeout = 1 };
-        database = new SqliteConnection(source.ToString());
-        try
-        {
-            database.Open();
-            // The lock is for good: what a server holds in memory must not be changed by another one behind its back.
-            Run("PRAGMA locking_mode = EXCLUSIVE");
-            // Letters of players are in it: nobody else on this computer may read them.
-            if (file != null && !OperatingSystem.IsWindows()) File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
-            Run("PRAGMA journal_mode = WAL");
-            Run("""
-                PRAGMA synchronous = NORMAL;
-                CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY, is_computer INTEGER NOT NULL);
-                CREATE TABLE IF NOT EXISTS logins (login TEXT PRIMARY KEY, player INTEGER NOT NULL REFERENCES players) WITHOUT ROWID;
-                CREATE TABLE IF NOT EXISTS state (owner INTEGER, kind TEXT, json TEXT NOT NULL, PRIMARY KEY (owner, kind)) WITHOUT ROWID;
-                """);
-        }
-        catch (SqliteException e)
-        {
-            database.Dispose();
-            throw new IOException($"The players' file can't be used, perhaps because another server has it: {file}", e);
-        }
+        // A class that is renamed loses what was stored, so its name is chosen with care.
+        public string Name => (Kind.DeclaringType == null ? "" : $"{Kind.DeclaringType.Name}.") + Kind.Name + (Part == 0 ? "" : $" {Part}");
     }
+
+    public Store(ServerOptions server)
+    {
+        log = server.Log;
+        (Database, TroubleAtStart) = DataFile.Open(server);
+        nextPlayerId = Convert.ToInt32(Database.Ask("SELECT coalesce(max(id) + 1, $1) FROM players", FirstPlayerId));
+    }
+
+    public SqliteConnection Database { get; }
+    public DataTrouble TroubleAtStart { get; }
 
     public List<(int Id, bool IsComputer)> Players()
     {
-        using var command = Command("SELECT id, is_computer FROM players ORDER BY id");
+        using var command = Database.Command("SELECT id, is_computer FROM players ORDER BY id");
         using var rows = command.ExecuteReader();
         List<(int, bool)> players = [];
         while (rows.Read()) players.Add((rows.GetInt32(0), rows.GetBoolean(1)));
@@ -57,19 +53,18 @@ sealed class Store : IDisposable
 
     public int AddPlayer(bool isComputer)
     {
-        using var command = Command(
-            "INSERT INTO players (id, is_computer) SELECT coalesce(max(id), 1000) + 1, $1 FROM players RETURNING id", isComputer);
-        return Convert.ToInt32(command.ExecuteScalar());
+        newPlayers[nextPlayerId] = isComputer;
+        return nextPlayerId++;
     }
 
     /// <summary>The player whom a login opens; 0 when there is none.</summary>
     public int FindLogin(string login)
     {
-        using var command = Command("SELECT player FROM logins WHERE login = $1", login);
-        return Convert.ToInt32(command.ExecuteScalar());
+        if (!newLogins.TryGetValue(login, out var player)) player = Convert.ToInt32(Database.Ask("SELECT player FROM logins WHERE login = $1", login));
+        return erased.Contains(player) ? 0 : player;
     }
 
-    public void AddLogin(string login, int player) => Run("INSERT INTO logins (login, player) VALUES ($1, $2)", login, player);
+    public void AddLogin(string login, int player) => newLogins[login] = player;
 
     /// <summary>Forgets a player's logins and state. The id stays taken.</summary>
     public void Erase(int player)
@@ -78,83 +73,72 @@ sealed class Store : IDisposable
         {
             loaded.Remove(key);
             touched.Remove(key);
+            unreadable.Remove(key);
         }
-        Run("PRAGMA secure_delete = ON; DELETE FROM logins WHERE player = $1; DELETE FROM state WHERE owner = $1", player);
+        erased.Add(player);
     }
 
     /// <summary>The owner's state of one kind, new at first. Changes to it are kept at the end of the turn.</summary>
     public T Get<T>(int owner, int part = 0) where T : class, new()
     {
-        var key = (owner, typeof(T), part);
+        var key = new Key(owner, typeof(T), part);
+        if (!loaded.TryGetValue(key, out var known))
+        {
+            var saved = erased.Contains(owner) ? "" : Load(key);
+            loaded[key] = known = (saved == "" ? new T() : Read<T>(key, saved), saved);
+        }
         touched.Add(key);
-        if (loaded.TryGetValue(key, out var known)) return (T)known.State;
-
-        using var command = Command("SELECT json FROM state WHERE owner = $1 AND kind = $2", owner, NameOf(typeof(T), part));
-        var saved = (string?)command.ExecuteScalar() ?? "";
-        var state = saved == "" ? new T() : Read<T>(owner, part, saved);
-        loaded[key] = (state, saved);
-        return state;
+        return (T)known.State;
     }
 
+    string Load(Key key) =>
+        (string?)Database.Ask("SELECT CAST(json AS TEXT) FROM state WHERE owner = $1 AND kind = $2", key.Owner, key.Name) ?? "";
+
     /// <summary>What can't be read, because it is damaged or from another version, is put aside, and its owner begins anew there.</summary>
-    T Read<T>(int owner, int part, string saved) where T : class, new()
+    T Read<T>(Key key, string saved) where T : class, new()
     {
-        var kind = NameOf(typeof(T), part);
         try
         {
             return JsonSerializer.Deserialize<T>(saved, options) ?? new T();
         }
-        catch (JsonException e)
+        catch (Exception e) when (e is JsonException or FormatException or IOException or InvalidDataException)
         {
-            log($"The {kind} of player {owner} can't be read and was put aside: {e.Message}");
-            Write(owner, $"{kind} put aside", saved);
+            log($"The {key.Name} of player {key.Owner} can't be read and was put aside: {e.Message}");
+            unreadable[key] = saved;
             return new T();
         }
     }
 
+    /// <exception cref="SqliteException">Nothing was written, and the next call tries all of it again.</exception>
     public void Save()
     {
-        if (touched.Count == 0) return;
-        using var transaction = database.BeginTransaction();
-        foreach (var key in touched)
-        {
-            var (state, saved) = loaded[key];
-            var json = JsonSerializer.Serialize(state, key.Kind, options);
-            if (json == saved) continue;
-            Write(key.Owner, NameOf(key.Kind, key.Part), json);
-            loaded[key] = (state, json);
-        }
-        transaction.Commit();
+        var accountChanges = newPlayers.Count + newLogins.Count + erased.Count;
+        if (touched.Count + accountChanges == 0) return;
+        var changed = touched.Select(key => (Key: key, Json: JsonSerializer.Serialize(loaded[key].State, key.Kind, options)))
+            .Where(state => state.Json != loaded[state.Key].Saved).ToList();
+        if (changed.Count + accountChanges > 0) Commit(changed);
+
+        foreach (var (key, json) in changed) loaded[key] = (loaded[key].State, json);
         touched.Clear();
+        newPlayers.Clear();
+        newLogins.Clear();
+        unreadable.Clear();
+        erased.Clear();
     }
 
-    public void Dispose()
+    public void Dispose() => Database.Dispose();
+
+    void Commit(List<(Key Key, string Json)> changed)
     {
-        Save();
-        database.Dispose();
+        using var transaction = Database.BeginTransaction();
+        foreach (var (id, isComputer) in newPlayers) Database.Run("INSERT INTO players (id, is_computer) VALUES ($1, $2)", id, isComputer);
+        foreach (var (login, player) in newLogins) Database.Run("REPLACE INTO logins (login, player) VALUES ($1, $2)", login, player);
+        foreach (var player in erased) Database.Run("DELETE FROM logins WHERE player = $1; DELETE FROM state WHERE owner = $1", player);
+        foreach (var (key, json) in unreadable) Write(key.Owner, $"{key.Name} put aside", json);
+        foreach (var (key, json) in changed) Write(key.Owner, key.Name, json);
+        transaction.Commit();
     }
 
     void Write(int owner, string kind, string json) =>
-        Run("INSERT OR REPLACE INTO state (owner, kind, json) VALUES ($1, $2, $3)", owner, kind, json);
-
-    // A class that is renamed loses what was stored, so its name is chosen with care.
-    static string NameOf(Type kind, int part)
-    {
-        var name = kind.DeclaringType == null ? kind.Name : $"{kind.DeclaringType.Name}.{kind.Name}";
-        return part == 0 ? name : $"{name} {part}";
-    }
-
-    void Run(string sql, params object[] values)
-    {
-        using var command = Command(sql, values);
-        command.ExecuteNonQuery();
-    }
-
-    SqliteCommand Command(string sql, params object[] values)
-    {
-        var command = database.CreateCommand();
-        command.CommandText = sql;
-        for (var i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"${i + 1}", values[i]);
-        return command;
-    }
+        Database.Run("INSERT OR REPLACE INTO state (owner, kind, json) VALUES ($1, $2, $3)", owner, kind, json);
 }

@@ -26,7 +26,7 @@ public sealed class MessageStream(ITransport transport) : IDisposable
 
     public ITransport Transport => transport;
 
-    /// <summary>All that was read so far, unpacked: what the other side has cost.</summary>
+    /// <summary>What the other side has cost so far: each packet as it came or unpacked, whichever is more.</summary>
     public long BytesRead { get; private set; }
 
     /// <summary>The rule that the other side broke.</summary>
@@ -130,7 +130,7 @@ public sealed class MessageStream(ITransport transport) : IDisposable
         if (cipher != null) payload = cipher.DecryptCbc(payload, cipher.IV);
         if ((header & Wire.Compressed) != 0) payload = Inflate(payload);
 
-        BytesRead += payload.Length;
+        BytesRead += Math.Max(length, payload.Length);
         var envelope = new ValueReader(payload, keys).Message();
         message = new WireMessage((WireTarget)envelope.Byte("c"), (WireAction)envelope.Short("a"), envelope.Object("p") ?? new SFSObject());
         return true;

@@ -16,7 +16,7 @@ public sealed class OwnServerTests
         using var first = Start(file);
         Assert.Equal(file, await PlayersFile(first));
         using var second = Start(file);
-        Assert.Null(await PlayersFile(second));
+        Assert.NotEqual(file, await PlayersFile(second));
     }
 
     static ServerHost Start(string file)
@@ -28,7 +28,7 @@ public sealed class OwnServerTests
     static Task<string?> PlayersFile(ServerHost host)
     {
         var answer = new TaskCompletionSource<string?>(TaskCreationOptions.RunContinuationsAsynchronously);
-        host.Post(server => answer.SetResult(server.Options.DataFile));
+        host.Post(server => answer.SetResult(server.Store.Database.DataSource));
         return answer.Task;
     }
 }

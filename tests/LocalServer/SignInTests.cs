@@ -172,4 +172,14 @@ public class SignInTests
         Assert.Equal(true, guest.Heard[1]["success"]);
         Assert.EndsWith("setnotifications", guest.Story);
     }
+
+    [Fact]
+    public void A_full_server_lets_in_only_who_has_a_place_already()
+    {
+        using var world = new ServerWorld(options: new ServerOptions { MaxPlayers = 1 });
+        world.SignIn("ada");
+
+        Assert.Null(world.SignIn("eve").Client.MySelf);
+        Assert.NotNull(world.SignIn("ada").Client.MySelf);
+    }
 }

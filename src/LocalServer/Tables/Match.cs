@@ -54,7 +54,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         }
         catch (IllegalMoveException e)
         {
-            server.Options.Log($"Player {seat.Player?.Id} tried an illegal \"{command}\": {e.Message}");
+            server.Complain($"Player {seat.Player?.Id} tried an illegal \"{command}\": {e.Message}");
             return false;
         }
     }

@@ -36,6 +36,7 @@ public static class ServerZoneCmds
     public const string SET_FACEBOOK_PERMISSION = "setfacebookpermission";
     public const string PERMISSION_GRANTED = "permissiongranted";
     public const string MAINTENANCE_MODE = "maintenancemode";
+    public const string DATA_TROUBLE = "data_trouble";
     public const string GET_USER_PROFILE = "getuserprofile";
     public const string SET_USER_PROFILE = "setuserprofile";
     public const string PROFILE_COMPARISON = "profile_comparison";

@@ -1,0 +1,21 @@
+namespace Tarvo.LocalServer;
+
+/// <summary>Logs what clients do wrong, but only so much that none of them can fill the disk.</summary>
+sealed class Complaints : Feature
+{
+    const int MostInAMinute = 60;
+
+    int count;
+
+    public void Log(string text)
+    {
+        if (count == 0) Clock.After(60, EndMinute);
+        if (++count <= MostInAMinute) Server.Options.Log(text);
+    }
+
+    void EndMinute()
+    {
+        if (count > MostInAMinute) Server.Options.Log($"{count - MostInAMinute} more complaints about clients were left out");
+        count = 0;
+    }
+}

@@ -1,0 +1,113 @@
+using System.Globalization;
+using Microsoft.Data.Sqlite;
+
+namespace Tarvo.LocalServer;
+
+/// <summary>Opens the database behind the <see cref="Store"/>, whatever state its file is in.</summary>
+static class DataFile
+{
+    // SQLite's codes for a file with other tables, a damaged one, and one that is no database.
+    static readonly int[] damageCodes = [1, 11, 26];
+
+    /// <exception cref="IOException">The file can't be had, and the options don't allow to go on without it.</exception>
+    public static (SqliteConnection Database, DataTrouble Trouble) Open(ServerOptions options)
+    {
+        if (options.DataFile is not { } file) return (Connect(null), DataTrouble.None);
+        try
+        {
+            return OpenFile(file, options);
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            var text = $"The players' file can't be used, perhaps because another server has it: {file} ({e.Message})";
+            if (!options.RunsWithoutDataFile) throw new IOException(text, e);
+            options.Log(text);
+            return (Connect(null), DataTrouble.FileUnavailable);
+        }
+    }
+
+    static (SqliteConnection, DataTrouble) OpenFile(string file, ServerOptions options)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        try
+        {
+            return (Connect(file), DataTrouble.None);
+        }
+        catch (Exception e) when (e is InvalidDataException || e is SqliteException error && damageCodes.Contains(error.SqliteErrorCode))
+        {
+            options.Log($"The players' file is damaged and was set aside as {SetAside(file, options.Start)} ({e.Message})");
+            return (Connect(file), DataTrouble.StartedAfresh);
+        }
+    }
+
+    /// <summary>Keeps the file, with its journal, for who can mend it.</summary>
+    static string SetAside(string file, DateTimeOffset now)
+    {
+        var dated = string.Create(CultureInfo.InvariantCulture, $"{file}.damaged-{now:yyyy-MM-dd}");
+        var name = dated;
+        for (var number = 2; File.Exists(name); number++) name = $"{dated}-{number}";
+        if (File.Exists(file + "-wal")) File.Move(file + "-wal", name + "-wal");
+        File.Move(file, name);
+        return name;
+    }
+
+    static SqliteConnection Connect(string? file)
+    {
+        var source = new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false, DefaultTimeout = 1 };
+        var database = new SqliteConnection(source.ToString());
+        try
+        {
+            database.Open();
+            Prepare(database, file);
+            return database;
+        }
+        catch
+        {
+            database.Dispose();
+            throw;
+        }
+    }
+
+    static void Prepare(SqliteConnection database, string? file)
+    {
+        // The lock is for good: what a server holds in memory must not be changed by another one behind its back.
+        database.Run("PRAGMA locking_mode = EXCLUSIVE");
+        if (database.Ask("PRAGMA integrity_check(1)") is string finding and not "ok") throw new InvalidDataException(finding);
+        // Letters of players are in it: nobody else on this computer may read them.
+        if (file != null && !OperatingSystem.IsWindows()) File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        database.Run("PRAGMA journal_mode = WAL");
+        database.Run("""
+            PRAGMA synchronous = FULL;
+            PRAGMA secure_delete = ON;
+            CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY, is_computer INTEGER NOT NULL);
+            CREATE TABLE IF NOT EXISTS logins (login TEXT PRIMARY KEY, player INTEGER NOT NULL REFERENCES players) WITHOUT ROWID;
+            CREATE TABLE IF NOT EXISTS state (owner INTEGER, kind TEXT, json TEXT NOT NULL, PRIMARY KEY (owner, kind)) WITHOUT ROWID;
+            """);
+        // A changed letter in the name of a column passes the check above.
+        database.Ask("SELECT id, is_computer, login, player, owner, kind, json FROM players, logins, state LIMIT 0");
+    }
+
+    extension(SqliteConnection database)
+    {
+        public void Run(string sql, params object[] values)
+        {
+            using var command = database.Command(sql, values);
+            command.ExecuteNonQuery();
+        }
+
+        /// <summary>The first value of the answer; none when it has no row.</summary>
+        public object? Ask(string sql, params object[] values)
+        {
+            using var command = database.Command(sql, values);
+            return command.ExecuteScalar();
+        }
+
+        public SqliteCommand Command(string sql, params object[] values)
+        {
+            var command = database.CreateCommand();
+            command.CommandText = sql;
+            for (var i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"${i + 1}", values[i]);
+            return command;
+        }
+    }
+}

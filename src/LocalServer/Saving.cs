@@ -1,0 +1,61 @@
+using Microsoft.Data.Sqlite;
+
+namespace Tarvo.LocalServer;
+
+/// <summary>Saves after each turn of the server, and tells the players when what they do isn't kept, or wasn't.</summary>
+sealed class Saving : Feature
+{
+    /// <summary>So long answers wait for a disk that fails. After that the game goes on, with a warning.</summary>
+    const double SecondsOfPatience = 5;
+    const double SecondsToRetry = 0.5;
+
+    readonly HashSet<(Player, DataTrouble)> told = [];
+    double? failingSince;
+    Plan? retry;
+
+    bool HasGivenUp => Clock.Now >= failingSince + SecondsOfPatience;
+
+    protected internal override void SignedIn(Player player)
+    {
+        Tell(player, Server.Store.TroubleAtStart);
+        if (HasGivenUp) Tell(player, DataTrouble.CannotWrite);
+    }
+
+    /// <summary>Whether the answers may go out.</summary>
+    public bool Save()
+    {
+        var isSaved = false;
+        Server.Guard(() => isSaved = TrySave());
+        if (isSaved)
+        {
+            if (failingSince != null) Server.Options.Log("The players' file is written again");
+            failingSince = null;
+            return true;
+        }
+        failingSince ??= Clock.Now;
+        retry?.Cancel();
+        retry = Clock.After(SecondsToRetry, () => { }); // wakes a server that has nothing else to do
+        if (!HasGivenUp) return false;
+        foreach (var player in Server.Players.People) Tell(player, DataTrouble.CannotWrite);
+        return true;
+    }
+
+    bool TrySave()
+    {
+        try
+        {
+            Server.Store.Save();
+            return true;
+        }
+        catch (SqliteException e)
+        {
+            if (failingSince == null) Server.Options.Log($"The players' file can't be written: {e.Message}");
+            return false;
+        }
+    }
+
+    void Tell(Player player, DataTrouble trouble)
+    {
+        if (trouble != DataTrouble.None && told.Add((player, trouble))) player.Send(DATA_TROUBLE, new SFSObject().PutInt("trouble", (int)trouble));
+    }
+}

@@ -1,0 +1,16 @@
+namespace Tarvo.Protocol.Names;
+
+/// <summary>What our own server tells a player about the file in which it keeps the accounts.</summary>
+public enum DataTrouble
+{
+    None = 0,
+
+    /// <summary>The file was damaged and is set aside.</summary>
+    StartedAfresh = 1,
+
+    /// <summary>Nothing is saved; mostly another window of the game has the file.</summary>
+    FileUnavailable = 2,
+
+    /// <summary>Nothing is saved until the disk takes it again.</summary>
+    CannotWrite = 3,
+}

@@ -1,0 +1,129 @@
+using Tarvo.Game.Shell;
+using Tarvo.LocalServer;
+using Xunit;
+
+namespace Tarvo.Tests.LocalServer;
+
+/// <summary>The disk fails, or the players' file is damaged or taken.</summary>
+public sealed class DataFileTests : IDisposable
+{
+    readonly TempFolder folder = new();
+    readonly ServerOptions options;
+
+    public DataFileTests() => options = new() { DataFile = folder.File("server.db"), RunsWithoutDataFile = true };
+
+    public void Dispose() => folder.Dispose();
+
+    /// <summary>A save fails at its very end, after all of it seemed to be written.</summary>
+    static void BreakDisk(GameServer server) => server.Store.Database.Run("""
+        CREATE TEMP TABLE parent (id INTEGER PRIMARY KEY);
+        CREATE TEMP TABLE orphan (parent REFERENCES parent DEFERRABLE INITIALLY DEFERRED);
+        CREATE TEMP TRIGGER fail AFTER INSERT ON state BEGIN INSERT INTO orphan VALUES (1); END;
+        """);
+
+    static void MendDisk(GameServer server) => server.Store.Database.Run("DROP TRIGGER fail");
+
+    [Fact]
+    public void A_reward_is_confirmed_only_when_it_is_saved_and_then_stays_claimed()
+    {
+        long chips;
+        using (var world = new ServerWorld(options: options))
+        {
+            var ada = world.SignIn();
+            ada.Heard.Clear();
+            BreakDisk(world.Server);
+            ada.Ask("claim_daily_reward");
+            world.Step(1);
+            Assert.Empty(ada.Heard);
+
+            MendDisk(world.Server);
+            world.Step();
+            chips = (long)ada.Client.MySelf.Variable("coin").Value.AsDouble;
+            Assert.True(chips > 500_000);
+        }
+
+        using var later = new ServerWorld(options: options);
+        var back = later.SignIn();
+        Assert.Equal(chips, back.Player.Profile.Chips);
+        back.Ask("claim_daily_reward");
+        Assert.Equal(chips, back.Player.Profile.Chips);
+    }
+
+    [Fact]
+    public void An_account_that_could_not_be_saved_leaves_nothing_behind()
+    {
+        using (var world = new ServerWorld(options: options))
+        {
+            world.Step();
+            BreakDisk(world.Server);
+            Assert.Null(world.SignIn().Client.MySelf);
+        }
+
+        using var later = new ServerWorld(options: options);
+        Assert.All(later.Server.Players.All, player => Assert.True(player.IsComputer));
+        Assert.Equal(500_000, later.SignIn().Player.Profile.Chips);
+    }
+
+    [Fact]
+    public void A_disk_that_stays_full_is_told_and_the_game_goes_on()
+    {
+        using var world = new World(options: options);
+        var ada = world.Player.InLobby();
+        BreakDisk(world.Server);
+
+        ada.Has(chips: 7);
+
+        ada.WaitsToRead("DATA_TROUBLE.CANNOT_WRITE").Presses("Ok");
+        world.Wait(10);
+        Assert.False(ada.Sees(Menus.InfoBox));
+    }
+
+    [Theory]
+    [InlineData("no database")]
+    [InlineData("cut off")]
+    [InlineData("a page of noise")]
+    [InlineData("a renamed column")]
+    public void A_damaged_file_is_set_aside_and_the_player_is_told_once(string damage)
+    {
+        var aside = options.DataFile + ".damaged-2030-01-01";
+        File.WriteAllText(aside, "an older one");
+        using (var before = new ServerWorld(options: options)) before.SignIn();
+        var damaged = Damage(File.ReadAllBytes(options.DataFile), damage);
+        File.WriteAllBytes(options.DataFile, damaged);
+
+        using (var world = new ServerWorld(options: options))
+        {
+            Assert.Equal((int)DataTrouble.StartedAfresh, world.SignIn().Last("data_trouble").Int("trouble"));
+            var again = world.SignIn();
+            Assert.Null(again.Last("data_trouble"));
+            again.Player.Earn(chips: 1);
+        }
+
+        using var later = new ServerWorld(options: options);
+        var back = later.SignIn();
+        Assert.Equal((500_001, null), (back.Player.Profile.Chips, back.Last("data_trouble")));
+        Assert.Equal("an older one", File.ReadAllText(aside));
+        Assert.Equal(damaged, File.ReadAllBytes(aside + "-2"));
+    }
+
+    static byte[] Damage(byte[] bytes, string how)
+    {
+        const int page = 4096;
+        if (how == "cut off") return bytes[..(bytes.Length / 2)];
+        if (how == "a renamed column") bytes[bytes.AsSpan().IndexOf("is_computer"u8)]++;
+        else new Random(1).NextBytes(bytes.AsSpan(how == "no database" ? 0 : bytes.Length - page, page));
+        return bytes;
+    }
+
+    [Fact]
+    public void A_second_window_tells_its_player_that_nothing_is_saved_and_leaves_the_file_alone()
+    {
+        using var first = new ServerWorld(options: options);
+        using var second = new World(options: options);
+
+        second.Player.SignIn();
+
+        second.Player.WaitsToRead("DATA_TROUBLE.FILE_UNAVAILABLE").Presses("Ok").WaitsFor(Menus.MainLobby);
+        Assert.Empty(Directory.GetFiles(folder.File(""), "*damaged*"));
+    }
+}
