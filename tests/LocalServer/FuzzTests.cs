@@ -1,3 +1,4 @@
+using Tarvo.LocalServer.Economy;
 using Tarvo.Protocol;
 using Xunit;
 
@@ -93,7 +94,7 @@ public sealed class FuzzTests
                 if (e["params"] is not SFSObject o) continue;
                 Assert.DoesNotContain($"{o}", char.IsControl);
                 var cards = Equals(e["cmd"], "dealcards") ? o.Ints("cards") : o.TypeOf("ownCards") == SFSType.Ints ? o.Ints("ownCards") : null;
-                if (cards == null) continue;
+                if (cards is null or []) continue;
                 Assert.False(visitor.Client.MySelf.IsSpectator);
                 var room = visitor.Client.LastJoinedRoom.Id;
                 dealt.TryAdd(room, []);
@@ -103,7 +104,7 @@ public sealed class FuzzTests
         }
     }
 
-    long Chips() => world.Server.Players.All.Sum(player => player.Profile.Chips);
+    long Chips() => world.Server.Players.All.Sum(player => player.Profile.Chips) + world.Server.Get<Stakes>().Open.Sum(stake => stake.Chips);
 
     SFSObject Nonsense(Visitor visitor, int depth)
     {

@@ -118,6 +118,10 @@ public sealed class Visitor
     /// <summary>The newest message of a command; none when it never came.</summary>
     public SFSObject? Last(string command) => Heard.LastOrDefault(e => Equals(e["cmd"], command))?.Get<SFSObject>("params");
 
+    /// <summary>The rewards that wait to be claimed.</summary>
+    public IEnumerable<SFSObject> Rewards =>
+        Client.MySelf.Variable(UserVariableNames.REWARDS).Value.AsObject.Array(UserVariableNames.CLAIMABLE_REWARDS).Objects;
+
     /// <summary>Everything heard, as event types and commands in order.</summary>
     public string Story => string.Join(' ', Heard.Select(e => e["cmd"] ?? e.Type));
 

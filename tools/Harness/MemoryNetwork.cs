@@ -26,6 +26,9 @@ public sealed class MemoryNetwork(Action<ITransport> accept, Random random)
     /// <summary>The connections that stand, oldest first.</summary>
     public IReadOnlyList<MemoryLink> Links => links;
 
+    /// <summary>Raised with the end of a connection that is about to send.</summary>
+    public event Action<ITransport>? Sending;
+
     public void Step(double seconds) => Now += seconds;
 
     public ITransport Dial(string host, int port)
@@ -43,6 +46,7 @@ public sealed class MemoryNetwork(Action<ITransport> accept, Random random)
 
     internal double NextDelay() => Delay + (Jitter > 0 ? random.NextDouble() * Jitter : 0);
     internal int NextPiece(int length) => Jitter > 0 ? random.Next(1, length + 1) : length;
+    internal void OnSending(ITransport end) => Sending?.Invoke(end);
     internal void Remove(MemoryLink link) => links.Remove(link);
 }
 
@@ -119,6 +123,7 @@ public sealed class MemoryLink
         public void Send(ReadOnlySpan<byte> bytes)
         {
             if (State == TransportState.Closed) return;
+            link.network.OnSending(this);
             var isCut = link.cutsNext;
             if (isCut) bytes = bytes[..(bytes.Length / 2)];
             while (bytes.Length > 0)

@@ -14,6 +14,7 @@ public sealed class Table
     /// <summary>Who was called to this table, and false for who was sent away since.</summary>
     readonly Dictionary<Player, bool> guests = [];
 
+    readonly List<Stake> stakes = [];
     Match? match;
     Plan? next;
     bool isResting;
@@ -88,6 +89,7 @@ public sealed class Table
     {
         var seat = SeatOf(player)!;
         seat.MissedTurns = 0;
+        player.Room?.Exit(player);
         Room.Enter(player, seat.Number);
         match!.Show(player, seat.Number);
     }
@@ -117,6 +119,7 @@ public sealed class Table
         SendOut(player, ServerGameCmds.KICK_USER_FROM_GAME_ROOM);
     }
 
+    Stakes Stakes => server.Get<Stakes>();
     Seat? SeatOf(Player player) => Array.Find(seats, seat => seat.Player == player);
     TableGame NewGame() => TableGames.Create(group.Game, rules, server.Random, server.Get<GameTables>().Dealer);
 
@@ -151,7 +154,12 @@ public sealed class Table
         foreach (var player in Players.OfType<Player>().Where(player => player.Profile.Chips < group.Bet).ToList()) SendOut(player, NOT_ENOUGH_COIN);
         if (seats.Any(seat => seat.Player == null)) return; // the table fills again, or is closed
 
-        foreach (var player in Players.OfType<Player>()) player.Pay(group.Bet);
+        stakes.Clear();
+        foreach (var player in Players.OfType<Player>())
+        {
+            player.Pay(group.Bet);
+            stakes.Add(Stakes.Note(player, group.Bet));
+        }
         Room.Set(new SFSVariable(RoomVariableNames.IS_PLAYING, true));
         match = new Match(server, Room, seats, NewGame());
         match.TurnMissed += OnTurnMissed;
@@ -162,6 +170,7 @@ public sealed class Table
     void Finish(IReadOnlyCollection<int> winningSeats, IReadOnlyCollection<int> potSeats)
     {
         match = null;
+        Stakes.Close(stakes);
         isResting = true;
         Room.Set(new SFSVariable(RoomVariableNames.IS_PLAYING, false));
         var winners = winningSeats.Select(number => seats[number - 1].Player).OfType<Player>().ToList();
@@ -203,6 +212,7 @@ public sealed class Table
         if (SeatOf(player) is { } seat && (player.IsOnline || !IsPlaying))
         {
             if (IsPlaying && seat.MissedTurns < Pace.TurnsToMiss) Fine(player);
+            Stakes.Close(stakes.Where(stake => stake.PlayerId == player.Id)); // who gives up has lost it
             seat.Give(null);
             match?.GiveUp(seat);
         }
@@ -242,6 +252,7 @@ public sealed class Table
     {
         if (seats.Any(seat => seat.HasHuman) || Room.Players.Any(player => !player.IsComputer)) return false;
         match?.Stop();
+        Stakes.GiveBack(stakes);
         Cancel();
         Room.Left -= OnLeft;
         Room.Close();

@@ -1,9 +1,12 @@
+using System.Net;
+
 namespace Tarvo.LocalServer.Economy.MiniGames;
 
 /// <summary>
 /// A plane takes off, and the stake grows with it until the player leaves or the plane is gone. Whoever leaves at some
 /// multiple x gets there in (1 - house edge) / x of all flights, so no plan beats another. The client has to know the
-/// whole flight to show it; a player who reads the messages can always leave in time.
+/// whole flight to show it; a player who reads the messages can always leave in time. That is why a server which other computers
+/// can reach offers it only when its operator says so.
 /// </summary>
 sealed class Aviator : MiniGame<AviatorNumbers>
 {
@@ -13,28 +16,31 @@ sealed class Aviator : MiniGame<AviatorNumbers>
     /// <summary>How late a message may come that was sent in time, in milliseconds.</summary>
     const long Delay = 1500;
 
-    sealed record Flight(long Stake, long Start, double Seconds);
+    sealed record Flight(long Stake, long Start, double Seconds, Stake Paid);
 
     readonly Dictionary<Player, Flight> flights = [];
 
     public Aviator() : base(AVIATOR_CONFIG_REQUEST, LEADERBOARD_TYPES.AVIATOR, MissionType.PlayAviator, MissionType.WinAviator)
     {
-        On(RUN_AVIATOR, (player, o) => Play(player, RUN_AVIATOR, o, stake => (TakeOff(player, stake), 0)));
+        On(RUN_AVIATOR, (player, o) => Play(player, RUN_AVIATOR, o, stake => (TakeOff(player, stake, paid: IsForVideo(o) ? 0 : stake), 0)));
         On(EXIT_AVIATOR, Leave);
     }
 
-    protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isAviatorActive", true);
+    protected override bool IsActive => Server.Options.TrustsAviatorClients || IPAddress.IsLoopback(IPAddress.Parse(Server.Options.Address));
+
+    protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isAviatorActive", IsActive);
     protected internal override void SignedOut(Player player) => flights.Remove(player);
 
     protected override void Describe(Player player, SFSObject config) =>
         config.PutObject("a", new SFSObject().PutFloat("sm", 1)).PutObject("ra", new SFSObject().PutFloat("sm", 1));
 
-    SFSObject TakeOff(Player player, long stake)
+    SFSObject TakeOff(Player player, long stake, long paid)
     {
         var end = Math.Clamp((1 - Numbers.HouseEdge) / (1 - Random.NextDouble()), 1, Numbers.Highest);
         // All flights follow one curve, so that it doesn't tell where they end.
         var seconds = Math.Max(Shortest, Math.Sqrt((end - 1) / Numbers.Climb));
-        flights[player] = new(stake, Clock.EpochMs, end == 1 ? 0 : seconds);
+        var flight = flights[player] = new(stake, Clock.EpochMs, end == 1 ? 0 : seconds, Server.Get<Stakes>().Note(player, paid));
+        Clock.After(flight.Seconds, () => Server.Get<Stakes>().Close(flight.Paid));
         return new SFSObject()
             .PutLong("st", Clock.EpochMs)
             .PutLong("d", (long)(seconds * 1000))
@@ -44,13 +50,14 @@ sealed class Aviator : MiniGame<AviatorNumbers>
 
     void Leave(Player player, SFSObject o)
     {
+        // The client says when it left, but neither in the future nor long ago.
+        var exit = Math.Clamp(o.Long("et"), Clock.EpochMs - Delay, Clock.EpochMs);
         if (!flights.Remove(player, out var flight))
         {
             player.Send(EXIT_AVIATOR, Result(new(), MinigameResultcode.Failed).PutLong("r", 0));
             return;
         }
-        // The client says when it left, but neither in the future nor long ago.
-        var exit = Math.Clamp(o.Long("et"), Clock.EpochMs - Delay, Clock.EpochMs);
+        Server.Get<Stakes>().Close(flight.Paid);
         var seconds = Math.Max(0, exit - flight.Start) / 1000.0;
         var win = seconds >= flight.Seconds ? 0 : (long)(flight.Stake * Math.Min(1 + Numbers.Climb * seconds * seconds, Numbers.Highest));
         player.Send(EXIT_AVIATOR, Result(new(), MinigameResultcode.Successful).PutLong("r", win));

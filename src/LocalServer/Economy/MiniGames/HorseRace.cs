@@ -13,6 +13,7 @@ sealed class HorseRace
 
     /// <summary>The chips of each player, by horse.</summary>
     readonly Dictionary<Player, long[]> bets = [];
+    readonly List<Stake> stakes = [];
     readonly List<int> winners = [];
     double[] chances = [];
     SFSObject race = new SFSObject().PutArray("playersReward", []).PutArray("runPath", []);
@@ -34,7 +35,12 @@ sealed class HorseRace
 
     float[] Odds => [.. chances.Select(chance => (float)(Math.Floor((1 - numbers.HouseEdge) / chance * 10) / 10))];
 
-    public void Stop() => next?.Cancel();
+    /// <summary>Bets on a race that won't be run go back.</summary>
+    public void Stop()
+    {
+        next?.Cancel();
+        server.Get<Stakes>().GiveBack(stakes);
+    }
 
     /// <summary>Tells somebody who comes how the room stands.</summary>
     public void Show(Player player)
@@ -69,6 +75,7 @@ sealed class HorseRace
         }
         if (!bets.TryGetValue(player, out var chips)) bets[player] = chips = new long[horses];
         chips[horse - 1] += stake;
+        stakes.Add(server.Get<Stakes>().Note(player, stake, REWARD_CLAIM_TYPES.HORSE_RACE_REFUND));
         room.Send(HORSE_RACE_MAKE_BET, answer);
         server.Get<Missions>().Report(player, MissionType.PlayHorseRace, stake);
     }
@@ -96,6 +103,8 @@ sealed class HorseRace
     void Race()
     {
         isOpen = false;
+        server.Get<Stakes>().Close(stakes);
+        stakes.Clear();
         var winner = server.Random.PickIndex(chances);
         winners.Add(winner + 1);
         if (winners.Count > MostWinners) winners.RemoveAt(0);

@@ -17,13 +17,16 @@ abstract class MiniGame<T> : Feature<T> where T : MiniGameNumbers
         (this.board, this.played, this.won) = (board, played, won);
         On(configCommand, (player, _) =>
         {
-            var config = new SFSObject().PutInt("configIndex", Rules).PutBool("isActive", true)
+            var config = new SFSObject().PutInt("configIndex", Rules).PutBool("isActive", IsActive)
                 .PutLongs("betAmounts", Numbers.Stakes).PutFloat("betPercentage", Numbers.StakeShare);
             if (Numbers.Free is { } free) config.PutObject("rs", Server.Get<FreePlays>().ToSFSObject(player, Name, free));
             Describe(player, config);
             player.Send(configCommand, config);
         });
     }
+
+    /// <summary>Whether this server offers the game.</summary>
+    protected virtual bool IsActive => true;
 
     string Name => GetType().Name;
 
@@ -34,13 +37,13 @@ abstract class MiniGame<T> : Feature<T> where T : MiniGameNumbers
     /// <param name="play">Decides: what the client is told, and the chips won.</param>
     protected void Play(Player player, string command, SFSObject o, Func<long, (SFSObject Answer, long Win)> play)
     {
-        if (o.Int("t") != (int)BetableMiniGameType.Rewarded)
+        if (!IsForVideo(o))
         {
             Play(player, command, o, Numbers.Stakes.ElementAtOrDefault(o.Int("betIndex")), play);
             return;
         }
         var free = Numbers.Free;
-        if (!HasRules(o) || free == null || !Server.Get<FreePlays>().Use(player, Name, free))
+        if (!IsActive || !HasRules(o) || free == null || !Server.Get<FreePlays>().Use(player, Name, free))
         {
             player.Send(command, Refusal(o));
             return;
@@ -56,7 +59,7 @@ abstract class MiniGame<T> : Feature<T> where T : MiniGameNumbers
     /// <summary>Plays for chips. Who doesn't have them, or stakes none, is refused.</summary>
     protected void Play(Player player, string command, SFSObject o, long stake, Func<long, (SFSObject Answer, long Win)> play)
     {
-        if (!HasRules(o) || stake <= 0 || stake > player.Profile.Chips)
+        if (!IsActive || !HasRules(o) || stake <= 0 || stake > player.Profile.Chips)
         {
             player.Send(command, Refusal(o));
             return;
@@ -68,6 +71,7 @@ abstract class MiniGame<T> : Feature<T> where T : MiniGameNumbers
     }
 
     protected static bool HasRules(SFSObject o) => o.Int("configIndex") == Rules;
+    protected static bool IsForVideo(SFSObject o) => o.Int("t") == (int)BetableMiniGameType.Rewarded;
 
     /// <summary>Says no, in the form of the game's answer.</summary>
     protected virtual SFSObject Refusal(SFSObject o) => Result(new(), HasRules(o) ? MinigameResultcode.Failed : MinigameResultcode.ConfigUpdated);
