@@ -1,4 +1,5 @@
 using Tarvo.LocalServer;
+using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
 using Xunit;
 
@@ -131,5 +132,89 @@ public sealed class AttackTests : IDisposable
             world.Step();
             return GC.GetAllocatedBytesForCurrentThread() - start;
         }
+    }
+
+    [Fact]
+    public void A_team_that_is_asked_for_wrongly_costs_nothing()
+    {
+        var ada = world.SignIn();
+        var (money, teams) = (ada.Player.Profile.Money, world.Server.Get<TeamRegister>().All.Count);
+
+        ada.Ask("ctc", new SFSObject().PutText("n", "Turna").PutText("l", "a logo"));
+
+        Assert.Equal((money, teams), (ada.Player.Profile.Money, world.Server.Get<TeamRegister>().All.Count));
+    }
+
+    [Fact]
+    public void A_knockout_ticket_plays_at_one_table_at_a_time()
+    {
+        world.SignIn().Ask("start_knockout");
+        for (var i = 0; i < 3; i++)
+        {
+            var ada = world.SignIn();
+            ada.Ask("join_knockout_queue");
+            world.Until(() => ada.Player.Room is { IsPlaying: true }, []);
+            world.Network.Links[0].Drop();
+            world.Step();
+        }
+
+        Assert.Single(world.Server.Rooms, room => room.IsPlaying);
+    }
+
+    [Fact]
+    public void A_knockout_game_does_not_count_for_a_ticket_that_was_bought_during_it()
+    {
+        var ada = world.SignIn();
+        ada.Ask("start_knockout");
+        ada.Ask("join_knockout_queue");
+        world.Until(() => ada.Player.Room is { IsPlaying: true }, []);
+
+        ada.Ask("delete_knockout");
+        ada.Ask("start_knockout", new SFSObject().PutInt("betAmountIndex", 1));
+        world.Until(() => ada.Last("finishgame") != null, [ada], step: 1);
+
+        var ticket = ada.Client.MySelf.Variable("knockout").Value.AsObject;
+        Assert.Equal((0, 3), (ticket.Int("knockout_index"), ticket.Int("health_count")));
+    }
+
+    [Theory]
+    [InlineData("127.0.0.1", false, true)]
+    [InlineData("0.0.0.0", false, false)]
+    [InlineData("192.0.2.1", true, true)]
+    public void The_aviator_flies_for_other_computers_only_when_the_operator_says_so(string address, bool isTrusted, bool flies)
+    {
+        using var open = new ServerWorld(options: new ServerOptions { Address = address, TrustsAviatorClients = isTrusted });
+        var ada = open.SignIn();
+
+        Assert.Equal(flies, ada.Last("setgamesettings").Bool("isAviatorActive"));
+        Assert.Equal(flies, ada.Ask("ra", new SFSObject().PutInt("configIndex", 1)).Has("d"));
+    }
+
+    [Theory]
+    [InlineData(1, 200_000)]
+    [InlineData(4, 30_000)]
+    public void Who_has_not_signed_in_gets_little_unpacked(int packets, int size)
+    {
+        var stranger = new MessageStream(world.Network.Dial("", 0)) { CompressAbove = 0 };
+        stranger.Send(WireTarget.Platform, WireAction.Handshake, new SFSObject());
+        for (var i = 0; i < packets; i++) stranger.Send(WireTarget.Platform, WireAction.Ping, new SFSObject().PutText("x", new string('x', size)));
+
+        world.Step();
+
+        Assert.Empty(world.Network.Links);
+    }
+
+    [Fact]
+    public void Broken_packets_fill_no_log()
+    {
+        for (var i = 0; i < 500; i++)
+        {
+            world.Network.Dial("", 0).Send([1, 2, 3]);
+            world.Step();
+        }
+        world.Step(60);
+
+        Assert.Equal(61, log.Count);
+        Assert.StartsWith("440 more", log[^1]);
     }
 }

@@ -20,6 +20,9 @@ sealed class Knockout : Feature<KnockoutNumbers>
 
     readonly List<Player> queue = [];
 
+    /// <summary>The one running game that counts for a player's ticket.</summary>
+    readonly Dictionary<Player, Table> games = [];
+
     public Knockout()
     {
         On(START_KNOCKOUT, (player, o) => Buy(player, o.Int("betAmountIndex")));
@@ -81,6 +84,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
         if (!player.Pay(chips: Numbers.Bets[bet])) return;
         var ticket = player.State<Ticket>();
         (ticket.Tournament, ticket.Bet, ticket.Stage, ticket.Lives) = (Tournament, bet, 0, Numbers.Lives);
+        games.Remove(player); // it was begun with another ticket
         Push(player);
     }
 
@@ -94,10 +98,18 @@ sealed class Knockout : Feature<KnockoutNumbers>
     void Queue(Player player)
     {
         if (Of(player) is not { Lives: > 0 } || queue.Contains(player) || player.Room != null) return;
+        if (UnfinishedGame(player) is { } table)
+        {
+            table.Return(player);
+            return;
+        }
         player.Send(JOIN_KNOCKOUT_QUEUE);
         queue.Add(player);
         if (queue.Count == 1) Clock.After(SecondsToMatch, Match);
     }
+
+    /// <summary>The table that plays on for somebody whose connection broke.</summary>
+    Table? UnfinishedGame(Player player) => games.GetValueOrDefault(player) is { } table && table.Awaits(player) ? table : null;
 
     /// <summary>People who wait play against each other; computer players take the other seats.</summary>
     void Match()
@@ -122,24 +134,28 @@ sealed class Knockout : Feature<KnockoutNumbers>
 
     void Play(List<Player> players)
     {
-        var present = players.FindAll(player => player.IsOnline && player.Room == null && (player.IsComputer || Of(player) is { Lives: > 0 }));
+        var present = players.FindAll(player => player.IsOnline && player.Room == null
+            && (player.IsComputer || Of(player) is { Lives: > 0 } && UnfinishedGame(player) == null));
         if (present.TrueForAll(player => player.IsComputer)) return;
         var table = Server.Get<GameTables>().OpenKnockout(Numbers.Game, present);
+        foreach (var person in present.Where(player => !player.IsComputer)) games[person] = table;
         table.Room.Left += player =>
         {
-            if (table.IsPlaying && player.IsOnline && present.Remove(player)) Finish(player, hasWon: false); // who runs away has lost
+            if (table.IsPlaying && player.IsOnline) Finish(player, table, hasWon: false); // who runs away has lost
         };
     }
 
     void OnGameFinished(GameResult result)
     {
         if (!result.Table.IsKnockout) return;
-        foreach (var player in result.Table.Players.OfType<Player>()) Finish(player, result.Winners.Contains(player));
+        foreach (var player in result.Table.Players.OfType<Player>()) Finish(player, result.Table, result.Winners.Contains(player));
     }
 
-    void Finish(Player player, bool hasWon)
+    void Finish(Player player, Table table, bool hasWon)
     {
-        if (player.IsComputer || Of(player) is not { } ticket) return;
+        if (games.GetValueOrDefault(player) != table) return;
+        games.Remove(player);
+        if (Of(player) is not { } ticket) return;
         Server.Get<Missions>().Report(player, MissionType.PlayKnockout);
         if (hasWon) ticket.Stage++;
         else if (--ticket.Lives == 0) ticket.End = Clock.EpochMs + Numbers.TimeToBuyLife.Ms();

@@ -20,6 +20,15 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
 
     sealed record Invitation(int Id, int TeamId, int SenderId);
 
+    /// <summary>What was sent of everything but the name. It is read whole before anything is paid or changed.</summary>
+    sealed class Choices(SFSObject o)
+    {
+        public readonly string? Description = o.Words("d", LongestText);
+        public readonly bool? IsPrivate = o.Has("t") ? o.Int("t") == (int)TEAM_TYPE.PRIVATE : null;
+        public readonly int? LeastLevel = o.Has("r") ? Math.Clamp(o.Int("r"), 0, 1000) : null;
+        public readonly int Logo = o.Int("l");
+    }
+
     public TeamRegister()
     {
         On(TEAM_CREATE_REQUEST, (player, o) => player.Send(TEAM_CREATE_RESPONSE, Result(Create(player, o))));
@@ -115,10 +124,11 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
         if (player.Profile.Level < Numbers.LeastLevel) return CREATE_TEAM_RESULT.REQUIRED_LEVEL_FAIL;
         var name = o.Words("n", LongestText) ?? "";
         if (CheckName(name) is not CREATE_TEAM_RESULT.SUCCESS and var refusal) return refusal;
+        var choices = new Choices(o);
         if (!player.Pay(Numbers.Fee)) return CREATE_TEAM_RESULT.INSUFFICIENT_BALANCE;
 
         var team = Add(name, "");
-        Take(team, o);
+        Take(team, choices);
         team.Members[player.Id] = TEAM_ROLE.LEADER;
         Arrive(player);
         return CREATE_TEAM_RESULT.SUCCESS;
@@ -129,13 +139,14 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
         if (Of(player) is not { } team) return EDIT_TEAM_RESULT.FAIL;
         if (team.RoleOf(player) != TEAM_ROLE.LEADER) return EDIT_TEAM_RESULT.HAS_NOT_PERMISSION;
         if (o.Size == 0) return EDIT_TEAM_RESULT.NO_CHANGE;
+        var choices = new Choices(o);
         if (o.Words("n", LongestText) is { } name && name != team.Name)
         {
             if (Clock.EpochMs < team.NameDate + Numbers.DaysOfName * ServerClock.DayMs) return EDIT_TEAM_RESULT.FAIL;
             if (CheckName(name) is not CREATE_TEAM_RESULT.SUCCESS and var refusal) return (EDIT_TEAM_RESULT)refusal; // the same numbers
             (team.Name, team.NameDate) = (name, Clock.EpochMs);
         }
-        Take(team, o);
+        Take(team, choices);
         foreach (var member in Members(team)) Push(member);
         return EDIT_TEAM_RESULT.SUCCESS;
     }
@@ -149,13 +160,12 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
         return isTaken ? CREATE_TEAM_RESULT.DUPLICATE_NAME : CREATE_TEAM_RESULT.SUCCESS;
     }
 
-    /// <summary>Everything but the name, as far as it was sent and makes sense.</summary>
-    void Take(Team team, SFSObject o)
+    void Take(Team team, Choices choices)
     {
-        if (o.Words("d", LongestText) is { } description) team.Description = description;
-        if (o.Has("t")) team.IsPrivate = o.Int("t") == (int)TEAM_TYPE.PRIVATE;
-        if (o.Has("r")) team.LeastLevel = Math.Clamp(o.Int("r"), 0, 1000);
-        if (o.Int("l") is > 0 and var logo && logo <= Numbers.Logos) team.Logo = logo;
+        team.Description = choices.Description ?? team.Description;
+        team.IsPrivate = choices.IsPrivate ?? team.IsPrivate;
+        team.LeastLevel = choices.LeastLevel ?? team.LeastLevel;
+        if (choices.Logo > 0 && choices.Logo <= Numbers.Logos) team.Logo = choices.Logo;
     }
 
     void TellList(Player player, string search)
