@@ -215,6 +215,7 @@ public sealed class Table
             Stakes.Close(stakes.Where(stake => stake.PlayerId == player.Id)); // who gives up has lost it
             seat.Give(null);
             match?.GiveUp(seat);
+            if (IsPlaying && !player.IsComputer) SendOutOnlookersOfNobody();
         }
         if (!CloseWhenLeft() && !IsPlaying && !isResting && !SendOutAfterCreator()) Fill();
     }
@@ -223,6 +224,13 @@ public sealed class Table
     void Fine(Player player)
     {
         if (seats.Any(seat => seat.IsHere)) player.Pay(Math.Min(group.Penalty, player.Profile.Chips));
+    }
+
+    /// <summary>Onlookers came for the people at the table, and go when the last of them has.</summary>
+    void SendOutOnlookersOfNobody()
+    {
+        if (seats.Any(seat => seat.HasHuman)) return;
+        foreach (var onlooker in Room.Players.Where(player => !player.IsComputer).ToList()) SendOut(onlooker, PLAYER_NOT_FOUND_IN_ROOM);
     }
 
     /// <summary>Without its creator nobody could start a game at a private table.</summary>
