@@ -29,6 +29,13 @@ public static class Layouts
         }
     }
 
+    /// <summary>Destroys what a row, column or grid holds and puts these in.</summary>
+    public static void Refill(this LayoutGroup layout, IEnumerable<Component> parts)
+    {
+        foreach (var old in layout.Object.Children) old.Destroy();
+        layout.Object.Adopt([.. parts.Select(part => (Part)part)]);
+    }
+
     /// <summary>Things side by side, each as wide as it is. The row takes its size from them.</summary>
     public static RowLayout Row(params ReadOnlySpan<Part> parts) => New<RowLayout>("Row", parts).Fit();
 

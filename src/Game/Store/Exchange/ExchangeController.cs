@@ -1,0 +1,44 @@
+namespace Tarvo.Game.Store.Exchange;
+
+/// <summary>Lets one purchase with premium currency run at a time, and tells how it went.</summary>
+public sealed class ExchangeController
+{
+    /// <summary>A purchase has begun or ended.</summary>
+    public static readonly Channel<bool> OnProgressChanged = new("internal-exchangeprogress");
+
+    static readonly EngineLocal<ExchangeController> instance = new(() => new());
+
+    public static ExchangeController Instance => instance.Value;
+
+    /// <summary>It stays after its answer.</summary>
+    public ProductExchangeRequest? LastRequest { get; private set; }
+
+    public bool IsInProgress
+    {
+        get;
+        private set
+        {
+            field = value;
+            OnProgressChanged.Execute(value);
+        }
+    }
+
+    void OnProductExchange(ProductExchangeResponse e)
+    {
+        IsInProgress = false;
+        var key = e.IsSuccess ? "PRODUCT_EXCHANGE.RESPONSE.SUCCESS" : "PRODUCT_EXCHANGE.RESPONSE.FAIL";
+        InGameNotification.AddWithLocalizationUnique(key, SOUNDS.EXCHANGE_SUCCESSFUL, NotificationIconType.Regular);
+    }
+
+    sealed class ExchangeStartup : Startup
+    {
+        public override void Run()
+        {
+            var it = Instance;
+            StoreChannels.OnProductExchangeSend.AddListener(request => (it.LastRequest, it.IsInProgress) = (request, true));
+            StoreChannels.OnProductExchange.AddListener(it.OnProductExchange);
+            // No answer comes after a lost connection.
+            ServerChannels.OnConnectionLost.AddListener(_ => it.IsInProgress = false);
+        }
+    }
+}

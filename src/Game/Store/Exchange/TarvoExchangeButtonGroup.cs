@@ -1,0 +1,15 @@
+namespace Tarvo.Game.Store.Exchange;
+
+/// <summary>A button for each duration of a product, side by side.</summary>
+public sealed class TarvoExchangeButtonGroup : View
+{
+    RowLayout row = null!;
+
+    public void Load(Args args) => row.Refill(args.Durations.Select((duration, index) =>
+        new TarvoExchangeButton(new(args.ProductType, index, args.Id), duration, args.StorePath)));
+
+    protected override Part[] Build() => [row = Row().Gaps(20).Centered()];
+
+    /// <param name="Id">Which avatar or card pack.</param>
+    public sealed record Args(PRODUCT_TYPES ProductType, IReadOnlyList<ExchangeDuration> Durations, STORE_PATHS StorePath, int? Id = null);
+}
