@@ -54,8 +54,10 @@ partial class BaseOfMenu
     protected Part[] Popup(Component content)
     {
         Frame = ((Part)content).Object!.Rect;
-        return [Panel(Plates.Shade).Fill(), content];
+        return [Shade().Fill(), content];
     }
+
+    protected virtual Component Shade() => Panel(Plates.Shade);
 
     Image Titled(Words title, ReadOnlySpan<Part> parts) => Panel(Plates.Popup, [.. parts, Header(title).At(0, 0, 0).Wide()]);
 

@@ -37,7 +37,7 @@ public sealed class CardPackController
     /// <summary>The pack that the player has asked to buy. It is put to use when the account has it.</summary>
     public CardPackViewModel? BuyingCardPack { get; set; }
 
-    /// <summary>The stored choice for this kind of table. Reading it lets a new default of the server take the place of that choice.</summary>
+    /// <summary>The stored choice for this kind of table. Reading it lets a new default of the server replace it.</summary>
     public int LastPackId
     {
         get

@@ -1,3 +1,5 @@
+using Tarvo.Game.Widgets.Animations;
+
 namespace Tarvo.Game.Tables.Hud;
 
 /// <summary>A share of the pot: at the seat that has earned it, or in a row of the result.</summary>
@@ -6,7 +8,7 @@ public sealed class AnimatedJackpotController(long reward) : View
     const double FlightSeconds = 1, StepSeconds = 0.5;
 
     OpacityGroup content = null!;
-    Image padlock = null!;
+    LockAnimation padlock = null!;
     Particles puff = null!;
     UITooltip tooltip = null!;
 
@@ -18,8 +20,8 @@ public sealed class AnimatedJackpotController(long reward) : View
     {
         tooltip.LocalizationText = isMine ? "TOOLTIP.GAME_TABLE_JACKPOT.CURRENT_USER" : "TOOLTIP.GAME_TABLE_JACKPOT.OTHER_USER";
         Object.SetParent(place.Object, keepPlace: !immediately);
-        if (immediately) padlock.Object.SetActive(OnlyWinnerTakeJackpot);
-        else Rect.MoveTo(Vector2.Zero, FlightSeconds).Ease(Ease.OutSine).OnComplete(OnlyWinnerTakeJackpot ? () => tooltip.Show() : Unlock);
+        if (immediately) padlock.Clear(isLockVisible: OnlyWinnerTakeJackpot);
+        else Rect.MoveTo(Vector2.Zero, FlightSeconds).Ease(Ease.OutSine).OnComplete(Arrive);
     }
 
     /// <summary>Opens for a side that has won the pot, and goes up in smoke for the others.</summary>
@@ -28,14 +30,21 @@ public sealed class AnimatedJackpotController(long reward) : View
     protected override Part[] Build()
     {
         var icon = UICommonSprites.GetJackpotIcon(GameManager.CurrentGame?.MainGameType ?? MAIN_GAME_TYPES.BATAK);
-        var badge = HudKit.Pill(Panel(icon).Sized(44, 44), Title(ProductStringUtils.ToAbbreviatedValue(reward), 26, Palette.Gold))
+        var amount = Title(ProductStringUtils.ToAbbreviatedValue(reward), 26, Palette.Gold).Named("PotAmount");
+        var badge = HudKit.Pill(Panel(icon).Sized(44, 44), amount)
             .Named("PotShare")
-            .With(padlock = Panel(Things.Lock).AtRight(-14, -14, 36, 36))
+            .With(padlock = Padlock().AtRight(-14, -14, 36, 36))
             .With(tooltip = Tooltip("", Side.Below));
         if (OnlyWinnerTakeJackpot) badge.Object.Add<Button>().Clicked += tooltip.ToggleState;
         puff = New<Particles>("Puff").Fill();
         puff.Kind = Showers.Smoke;
         return [content = Group(badge).Fill(), puff];
+    }
+
+    void Arrive()
+    {
+        if (OnlyWinnerTakeJackpot) tooltip.Show();
+        else padlock.Play();
     }
 
     IEnumerator<Wait> Decide(bool hasPot, double delay)
@@ -44,17 +53,11 @@ public sealed class AnimatedJackpotController(long reward) : View
         AudioManager.Play(hasPot ? SOUNDS.BONUS_COIN : SOUNDS.POP_PITCH);
         if (hasPot)
         {
-            Rect.ScaleTo(1.1f, StepSeconds).Ease(Ease.InOutSine).OnComplete(Unlock);
+            Rect.ScaleTo(1.1f, StepSeconds).Ease(Ease.InOutSine).OnComplete(padlock.Play);
             yield break;
         }
         puff.Burst(Rect.ToWorld(Rect.Min + Rect.Size / 2), 14);
         content.BlocksHits = false;
         content.FadeTo(0, StepSeconds / 2);
-    }
-
-    void Unlock()
-    {
-        AudioManager.Play(SOUNDS.UNLOCK);
-        padlock.Object.SetActive(false);
     }
 }

@@ -16,7 +16,9 @@ public sealed class GameFinishAndRewardController : View
         var winners = game.GetWinnersByPlayerId(playerId);
         if (winners.Count == 0 || badgeOfSeat.ContainsKey(playerId)) return;
         AudioManager.Play(SOUNDS.JACKPOT_BROKEN);
-        var share = GameManager.GameStatus == GAME_STATUSES.TUTORIAL ? LessonShare : RoomParser.MyCurrentRoomParser.PotReward / winners.Count;
+        var share = GameManager.GameStatus == GAME_STATUSES.TUTORIAL
+            ? LessonShare
+            : RoomParser.MyCurrentRoomParser.PotReward / winners.Count;
         foreach (var seat in winners)
         {
             var badge = badgeOfSeat[seat.PlayerId] = new AnimatedJackpotController(share).AtCenter();
@@ -49,7 +51,8 @@ public sealed class GameFinishAndRewardController : View
         if (RoomParser.MyCurrentRoomParser.RoomType == ROOM_TYPE.KNOCKOUT) return;
         foreach (var seat in e.PlayerStates)
         {
-            if (seat.HasPot || (seat.IsHitPotTrick && AnimatedJackpotController.OnlyWinnerTakeJackpot)) BreakPot(seat.PlayerId, immediately: true);
+            var hasEarnedIt = seat.HasPot || (seat.IsHitPotTrick && AnimatedJackpotController.OnlyWinnerTakeJackpot);
+            if (hasEarnedIt) BreakPot(seat.PlayerId, immediately: true);
         }
     }
 }

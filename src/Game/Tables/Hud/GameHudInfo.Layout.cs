@@ -34,6 +34,7 @@ partial class GameHudInfo
         Column(
             Row(gameName = Title("", 28), privateMark = Icon(Icons.Lock, Palette.SecondText).Sized(24, 24)).Gaps(8),
             progress = Note("")),
-        reward = Explained(rewardTip, "Reward", Row(Panel(divider).Sized(2, 48), rewardAmount = Chips(0, 32).Short()).Gaps(22, new Padding(8, 0, 0, 0)))
+        reward = Explained(rewardTip, "Reward",
+            Row(Panel(divider).Sized(2, 48), rewardAmount = Chips(0, 32).Short()).Gaps(22, new Padding(8, 0, 0, 0)))
     ).Gaps(14, new Padding(16, 0, 26, 0)).Sized(height: 84).On(Plates.Glass);
 }

@@ -1,4 +1,4 @@
-using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Seats;
 
 namespace Tarvo.Game.Tables.Hud;
 
@@ -14,8 +14,8 @@ partial class GameStart
             infoMessageText = Title("", 38, align: TextAlign.Center),
             new SeatedPlayers(),
             operations = Row(
-                inviteBtn = Button(Plates.Blue, Icons.AccountPlus, T("GAME_START.INVITE")).AtLeast(260).OnClick(OpenChallenge),
-                startBtn = Button(Plates.Green, Icons.Play, T("GAME_START.START")).AtLeast(260).OnClick(() => new StartGameRequest().Send())
+                inviteBtn = Button(Plates.Blue, Icons.AccountPlus, T("GAME_START.INVITE")).AtLeast(260, 80).OnClick(OpenChallenge),
+                startBtn = Button(Plates.Green, Icons.Play, T("GAME_START.START")).AtLeast(260, 80).OnClick(OnStartBtnClicked)
             ).Gaps(24).Centered()
         ).Gaps(26, new Padding(48, 36, 48, 40)).AtLeast(620).On(Plates.Glass).Arrives(0),
     ];
@@ -36,9 +36,9 @@ partial class GameStart
 
         void Fill() => row.Refill(GameManager.CurrentGame!.Sides().SelectMany(side => side).Select(Badge));
 
-        static RowLayout Badge(Seats.PlayerActor seat)
+        static RowLayout Badge(PlayerActor seat)
         {
-            var name = Title(!seat.IsRealPlayer ? "…" : seat.HideProfile ? T("SEAT.HIDDEN") : seat.PlayerName, 22).Cuttable();
+            var name = Title(seat.IsRealPlayer ? seat.ShownName : "…", 22).Cuttable();
             name.Tint = seat.IsRealPlayer ? Palette.MedalText : Palette.SecondText;
             return Tag(name, seat.IsRealPlayer ? seat.Color.Color : Palette.Glass).Centered().Sized(150, 44);
         }

@@ -49,8 +49,11 @@ public sealed partial class GameStart : View
 
     static void ShowKickButtons(bool status)
     {
-        foreach (var seat in GameManager.GamePlayControl!.Players) seat.CanKickable = status && seat is { IsRealPlayer: true, IsItMe: false };
+        foreach (var seat in GameManager.GamePlayControl!.Players)
+            seat.CanKickable = status && seat is { IsRealPlayer: true, IsItMe: false };
     }
+
+    static void OnStartBtnClicked() => new StartGameRequest().Send();
 
     static void OpenChallenge() => MenuManager.NavigateTo(Menus.ChallengeSend, new ChallengeSend.Args(InvitedPlace));
 

@@ -5,11 +5,4 @@ static class HudKit
     /// <summary>A small fact on glass, under the table's header.</summary>
     public static RowLayout Pill(params ReadOnlySpan<Part> parts) =>
         Row(parts).Gaps(10, new Padding(16, 0, 18, 0)).Sized(height: 52).On(Plates.Glass);
-
-    /// <summary>Takes away what a row or column holds and puts these in.</summary>
-    public static void Refill(this LayoutGroup layout, IEnumerable<Component> parts)
-    {
-        foreach (var old in layout.Object.Children) old.Destroy();
-        layout.Object.Adopt([.. parts.Select(part => (Part)part)]);
-    }
 }

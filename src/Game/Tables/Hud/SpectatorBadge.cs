@@ -7,7 +7,7 @@ public sealed class SpectatorBadge : View
     Label count = null!;
 
     protected override Part[] Build() =>
-        [pill = HudKit.Pill(Icon(Icons.Eye, Palette.SecondText).Sized(30, 30), count = Title("", 24).Named("Spectators")).Hidden()];
+        [pill = HudKit.Pill(Icon(Icons.Eye, Palette.SecondText).Sized(30, 30), count = Title("", 24)).Hidden()];
 
     protected override void OnEnable()
     {

@@ -16,6 +16,8 @@ partial class GameHUD
     RowLayout onlineKeys = null!, offlineKeys = null!, nextGameNote = null!;
     Label roundText = null!;
 
+    public static VectorSprite FeltOf(MAIN_GAME_TYPES family) => family == MAIN_GAME_TYPES.OKEY ? Grounds.Tiles : Grounds.Cards;
+
     protected override Part[] Build() =>
     [
         felt = Panel(Grounds.Cards).Fill(),
@@ -56,9 +58,8 @@ partial class GameHUD
 
     void ShowFeatures(GAME_TYPES game)
     {
-        var isTileTable = game.Family() == MAIN_GAME_TYPES.OKEY;
-        felt.Sprite = isTileTable ? Grounds.Tiles : Grounds.Cards;
-        shade.Object.SetActive(!isTileTable);
+        felt.Sprite = FeltOf(game.Family());
+        shade.Object.SetActive(game.Family() != MAIN_GAME_TYPES.OKEY);
         onlineKeys.Object.SetActive(GameManager.GameStatus == GAME_STATUSES.ONLINE);
         offlineKeys.Object.SetActive(IsOfflineGame);
     }

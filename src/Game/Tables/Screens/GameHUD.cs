@@ -1,5 +1,6 @@
 using Tarvo.Game.Offline;
 using Tarvo.Game.Offline.Screens;
+using Tarvo.Game.Shell.Ads;
 using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Messages;
 
@@ -50,6 +51,7 @@ public sealed partial class GameHUD : BaseOfMenu
     {
         Listen(GamePlayControl.OnGameTypeChanged, OnGameTypeChanged);
         Load(Expect<Args>(param));
+        AdMedianHelper.Instance.EvaluateAdEligibility = () => GameManager.IsOffline;
     }
 
     protected override void OnAfterShow(Action onComplete, object? param)
@@ -123,6 +125,7 @@ public sealed partial class GameHUD : BaseOfMenu
     {
         MenuManager.CloseAllMenus(Menus.GameTable, excludes: [Menus.GameTable]);
         SetState(GAME_STATES.IN_GAME);
+        if (GameManager.IsOffline) AdMedianHelper.Instance.LoadInterstitial(AD_PLACES.offline_game_interstitial);
     }
 
     void OnStartNewRound(StartNewRoundViewModel e)
@@ -144,6 +147,7 @@ public sealed partial class GameHUD : BaseOfMenu
     {
         SetState(GAME_STATES.FINISH);
         MenuManager.NavigateTo(Menus.GameResult, e);
+        if (GameManager.IsOffline) AdMedianHelper.Instance.TryToShowInterstitial(AD_PLACES.offline_game_interstitial);
     }
 
     IEnumerator<Wait> ShowBanner(Words text)

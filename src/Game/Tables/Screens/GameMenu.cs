@@ -1,20 +1,35 @@
 namespace Tarvo.Game.Tables.Screens;
 
-/// <summary>The table's side menu. It ends above the player's hand, for the game goes on meanwhile.</summary>
+/// <summary>The table's side menu.</summary>
 [Menu(Menus.GameTableMenu)]
-public sealed class GameMenu : BaseOfMenu
+public sealed class GameMenu : TableSheet
 {
     public enum TABS { SETTINGS, CARD_PACKS, TABLES }
 
     UITabManager tabs = null!;
-
-    protected override float BelowSheet => 340;
+    Image felt = null!;
 
     protected override Part[] Build()
     {
-        tabs = Tabs(Tab(T("TABLE_MENU.SETTINGS"), new GameTableSettings()));
+        tabs = Tabs(
+            Tab(T("TABLE_MENU.SETTINGS"), new GameTableSettings()),
+            Tab(T("TABLE_MENU.PACKS"), new CardPackSelectionTab()),
+            Tab(T("TABLE_MENU.TABLES"), Tables()));
         return SideSheet(T("TABLE_MENU.TITLE"), SheetSide.Left, 1000, Column(tabs, tabs.Pages().Grow()).Gaps(20).Fill(32, 130, 32, 28));
     }
 
-    protected override void OnBeforeShow(object? param) => tabs.CurrentTabIndex = (int)TABS.SETTINGS;
+    protected override void OnBeforeShow(object? param)
+    {
+        tabs.CurrentTabIndex = (int)TABS.SETTINGS;
+        felt.Sprite = GameHUD.FeltOf(GameManager.GamePlayControl!.MainGameType);
+    }
+
+    /// <summary>Each family of games has one table, and the server offers no others.</summary>
+    RowLayout Tables()
+    {
+        felt = Panel(Grounds.Cards, Panel(Plates.TableEdge).Fill(36, 60, 36, 60)).Grow();
+        felt.Object.Add<Clip>().Corner = 16;
+        var table = Column(felt, Note(T("TABLE_MENU.BUILT_IN"), 24, TextAlign.Center), CardPackSelectionItem.InUse());
+        return Row(table.Gaps(14, new Padding(20, 20, 20, 26)).Sized(560).On(Plates.BestRow)).Stretched();
+    }
 }

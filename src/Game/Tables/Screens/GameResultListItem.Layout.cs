@@ -33,7 +33,8 @@ partial class GameResultListItem
     /// <summary>Who has no tile left has finished, and shows the one that did it.</summary>
     RowLayout Hand(int[] tiles) => tiles.Length > 0
         ? Row([.. tiles.Select(TileOf)]).Gaps(1)
-        : Row(TileOf(((IOkeyGameResult)sheet.Result).LastTileId).Turned(-20), Label(T("RESULT.FINISHED"), 24, color: Palette.Gain)).Gaps(16);
+        : Row(TileOf(((IOkeyGameResult)sheet.Result).LastTileId).Turned(-20),
+            Label(T("RESULT.FINISHED"), 24, color: Palette.Gain)).Gaps(16);
 
     AnimatedJackpotController Pot() => jackpot = new AnimatedJackpotController(sheet.PotShare);
 
@@ -43,7 +44,8 @@ partial class GameResultListItem
         return Row(WebImage(GameManager.Account!.TeamConfig.CupAsset).Sized(44, 44), Title($"{sheet.EventCupReward}", 30)).Gaps(6);
     }
 
-    Pair? Reward() => place == 1 ? Pair(Treasures.Chip, Counted(Title("0", 32, Palette.Gold).Named("Prize"), sheet.RoomReward, true)) : null;
+    Pair? Reward() =>
+        place == 1 ? Pair(Treasures.Chip, Counted(Title("0", 32, Palette.Gold).Named("Prize"), sheet.RoomReward, hasPlus: true)) : null;
 
     Pair? Verdict() => score.KnockoutResult switch
     {

@@ -4,7 +4,7 @@ namespace Tarvo.Game.Tables.Screens;
 
 partial class GameResultMenu
 {
-    static readonly VectorSprite shade = Plates.Flat(Palette.Night.WithAlpha(0.5f), 0);
+    static readonly VectorSprite shade = Plates.Flat(Palette.Night.WithAlpha(0.82f), 0);
 
     Label title = null!, roundTimerText = null!;
     ColumnLayout panel = null!, rows = null!;
@@ -15,7 +15,6 @@ partial class GameResultMenu
 
     protected override Part[] Build() =>
     [
-        Panel(shade).Fill(),
         .. Popup(Column(
             title = Title("", 84, align: TextAlign.Center).Over(DeepShadow),
             panel = Column(
@@ -27,7 +26,10 @@ partial class GameResultMenu
         confetti = Shower(Showers.Confetti),
     ];
 
-    static Button Choice(Plate plate, Icons icon, string key, Action action) => Button(plate, icon, T(key), 34).AtLeast(386, 92).OnClick(action);
+    protected override Component Shade() => Panel(shade);
+
+    static Button Choice(Plate plate, Icons icon, string key, Action action) =>
+        Button(plate, icon, T(key), 34).AtLeast(386, 92).OnClick(action);
 
     static Particles Shower(ParticleKind kind)
     {

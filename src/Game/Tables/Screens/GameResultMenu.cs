@@ -1,5 +1,4 @@
 using Tarvo.Game.Offline;
-using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Messages.Okey;
 
@@ -42,7 +41,7 @@ public sealed partial class GameResultMenu : BaseOfMenu
     {
         if (param is not BaseOfFinishGameViewModel { WinnerScore: var winner })
         {
-            ShowTitle(T("RESULT.ROUND_OVER", ScoreController.Instance.RoundIndex - 1), Palette.Text);
+            ShowTitle(T("RESULT.ROUND_OVER", Expect<IGameResult>(param).Scores.FirstOrDefault()?.Scores.Length), Palette.Text);
             timer.Start(Game.Config.StartRoundDelayTime);
         }
         else if (Game.IsSpectator)

@@ -20,7 +20,7 @@ sealed class GameResultOkeyWinnerItem : View
         if (player == null) return;
         var rack = Panel(Plates.Rack).Named("Rack").Sized(ColumnCount * Step + 2 * Margin, RowCount * RowStep + 6);
         Tile.PlaceGroups<int>(RowCount, ColumnCount, [.. groups.Select(group => group.ToArray())], (line, column, id) =>
-            TileOf(id, TileWidth).At(Margin + column * Step, 10 + line * RowStep, TileWidth, Tiles.Size(TileWidth).Y).Object.SetParent(rack.Object));
+            rack.Object.Adopt(TileOf(id, TileWidth).At(Margin + column * Step, 10 + line * RowStep)));
         var winner = Column(Row(new SideFaces([player], 96)).Centered(), Label(player.PlayerName, 24, align: TextAlign.Center).Cuttable());
         row.Refill([winner.Gaps(6).Sized(160), rack]);
         Object.SetActive(true);

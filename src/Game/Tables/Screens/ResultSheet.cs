@@ -20,8 +20,9 @@ sealed class ResultSheet(IGameResult result, TurnBasedGame game)
     public long RoomReward => IsRoundResult ? 0 : room.RoomReward;
     public long PotShare => IsRoundResult ? 0 : room.PotReward / SideSize;
 
-    public int EventCupReward =>
-        !IsRoundResult && GameManager.Account is { Team.HasTeam: true, TeamConfig.IsTeamEventsActive: true } ? room.TeamCupAmount / SideSize : 0;
+    public int EventCupReward => !IsRoundResult && GameManager.Account is { Team.HasTeam: true, TeamConfig.IsTeamEventsActive: true }
+        ? room.TeamCupAmount / SideSize
+        : 0;
 
     int SideSize => game.IsPaired ? 2 : 1;
 }

@@ -37,7 +37,7 @@ public sealed class ScoreBoardTab : View
 
     static ColumnLayout Head(List<PlayerActor> side) => Column(
         Row(new SideFaces(side, 84)).Centered(),
-        Row([.. side.Select(seat => Label(seat.HideProfile ? T("SEAT.HIDDEN") : seat.PlayerName, 24).Cuttable())]).Gaps(24).Centered()
+        Column([.. side.Select(seat => Label(seat.ShownName, 24, align: TextAlign.Center).Cuttable())])
     ).Gaps(6, new Padding(10, 0, 10, 0)).Grow();
 
     static RowLayout Round(RoundScore[] scores, int number)
@@ -59,9 +59,10 @@ public sealed class ScoreBoardTab : View
     {
         if (GameManager.CurrentGame is not { Config: var config } game) return;
         var (scores, sides) = (ScoreController.Instance, game.Sides());
-        heads.Refill([Space(IndexWidth), .. sides.Select(Head)]);
+        heads.Refill([Space(0).Sized(IndexWidth), .. sides.Select(Head)]);
         rounds.Refill(scores.RoundScores.Select((round, index) => Round(round, index + 1)));
-        totals.Refill([Heading(Title(T("SCOREBOARD.TOTAL"), 30)), .. sides.Zip(scores.TotalScores, (side, total) => Cell(total, 40, side[0].Color.Color))]);
+        var sums = sides.Zip(scores.TotalScores, (side, total) => Cell(total, 40, side[0].Color.Color));
+        totals.Refill([Heading(Title(T("SCOREBOARD.TOTAL"), 30)), .. sums]);
         target.Words = config.GameFinishType == GAME_FINISH_TYPE.ROUND
             ? T("SCOREBOARD.ENDS_BY_ROUNDS", config.RoundCount)
             : T("SCOREBOARD.ENDS_BY_SCORE", config.FinishMax, Counter.Text(config.FinishMin));

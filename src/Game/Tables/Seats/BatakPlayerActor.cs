@@ -1,25 +1,34 @@
-using Tarvo.Game.Tables.Screens;
-
 namespace Tarvo.Game.Tables.Seats;
 
 /// <summary>A seat that also tells the player's chips, level, share of wins and team, one after the other.</summary>
 public class BatakPlayerActor : PlayerActor
 {
+    const int ShowTime = 5000;
+
     AmountLabel chips = null!;
-    RowLayout details = null!;
+    Label level = null!, winRate = null!, teamName = null!;
+    InfoRotator infoRotator = null!;
     AdaptiveIcon teamLogo = null!;
 
-    protected override Part Details() => details = Row(chips = Chips(0, 22).Short()).Centered().Hidden();
+    protected override Part Details()
+    {
+        Part[] lines = [Row(chips = Chips(0, 22).Short()).Centered(), level = Line(), winRate = Line(), teamName = Line().Cuttable()];
+        return infoRotator = Rotator([.. lines.Select(line => new RotatorItem(line, ShowTime))]).Hidden();
+    }
 
-    protected override Part Crest() => teamLogo = OptionalImage().Named("Team").AtBottom(-14, -12, 44, 44);
+    protected override Part Crest() => teamLogo = OptionalImage().Named("Team").AtBottom(-16, -14, 44, 44);
 
     protected override void ShowDetails()
     {
-        var user = UserParser;
-        details.Object.SetActive(user != null && CurrentBidState != BidState.InGame);
-        var showsTeam = user is { TeamId: > 0 } && !HideProfile && GameManager.GameStatus == GAME_STATUSES.ONLINE;
-        teamLogo.SetIcon(showsTeam ? user!.TeamLogo : null);
+        var user = HideProfile ? null : UserParser;
+        var hasTeam = user is { TeamId: > 0, TeamLogo: not "" } && GameManager.GameStatus == GAME_STATUSES.ONLINE;
+        teamLogo.SetIcon(hasTeam ? user!.TeamLogo : null);
+        teamName.Object.SetActive(hasTeam);
+        infoRotator.Object.SetActive(user != null && CurrentBidState != BidState.InGame);
         if (user == null) return;
-        chips.Amount = user.Chip;
+        (chips.Amount, teamName.Text) = (user.Chip, user.TeamName);
+        (level.Words, winRate.Words) = (T("LEVEL", user.Level), T("WIN_RATE", user.WinRate));
     }
+
+    static Label Line() => Label("", 22, color: Palette.SecondText, align: TextAlign.Center);
 }

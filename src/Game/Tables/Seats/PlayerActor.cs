@@ -41,10 +41,13 @@ public partial class PlayerActor : PlayerBase
         {
             cover.Object.SetActive(value);
             Photo.Object.SetActive(!value);
-            ShowName();
+            nameText.Words = ShownName;
             ShowDetails();
         }
     }
+
+    /// <summary>The name, or what stands for it while the profile is hidden.</summary>
+    public Words ShownName => HideProfile ? T("SEAT.HIDDEN") : PlayerName;
 
     public bool IsInTurn
     {
@@ -132,12 +135,10 @@ public partial class PlayerActor : PlayerBase
     {
         PlayerName = UserParser?.Name
             ?? (IsItMe ? Localization.GetText("ME_TEXT") : IsSearching ? Localization.GetText("GAMETABLE.SEARCHING") : $"Bot #{PlayerId}");
-        ShowName();
+        nameText.Words = ShownName;
         ShowPhoto();
         ShowDetails();
     }
-
-    void ShowName() => nameText.Words = HideProfile ? T("SEAT.HIDDEN") : PlayerName;
 
     void ShowPhoto()
     {

@@ -3,7 +3,8 @@ namespace Tarvo.Game.Tables.Seats;
 /// <summary>The colour of a seat, or of a pair of partners: around the photo, and wherever a score is theirs.</summary>
 public sealed record PlayerColor(Color Color)
 {
-    static readonly PlayerColor[] seats = [.. new[] { "#5BB9FF", "#FF8272", "#FFC94D", "#C79BFF" }.Select(hex => new PlayerColor(Color.Hex(hex)))];
+    static readonly PlayerColor[] seats =
+        [.. new[] { "#5BB9FF", "#FF8272", "#FFC94D", "#C79BFF" }.Select(hex => new PlayerColor(Color.Hex(hex)))];
 
     public static readonly PlayerColor Empty = new(Color.Hex("#7385A3"));
 

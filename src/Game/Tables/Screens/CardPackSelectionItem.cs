@@ -1,0 +1,58 @@
+using Tarvo.Game.Store;
+using Tarvo.Game.Store.Exchange;
+
+namespace Tarvo.Game.Tables.Screens;
+
+/// <summary>A pack to look at, and to use or buy.</summary>
+sealed class CardPackSelectionItem(CardPackViewModel pack, ExchangePopover exchangePopover) : View
+{
+    enum BUTTON_STATES { SELECT, SELECTED, BUY }
+
+    UIUpdaterByState buttons = null!;
+    Image plate = null!;
+    TimedEventItem packTimer = null!;
+    Label remainingTime = null!;
+
+    public static RowLayout InUse() =>
+        Row(Icon(Icons.CheckBold, Palette.Gain).Sized(34, 34), Title(T("CARD_PACK.SELECTED"), 26, Palette.Gain))
+            .Gaps(10).Centered().Sized(height: 72);
+
+    protected override Part[] Build()
+    {
+        this.Sized(300).Named($"Pack{pack.DbId}");
+        var builtIn = pack.PackType == CardPackController.PACK_TYPE.TILE ? "RESOURCE_CardPacks/tiles" : "RESOURCE_CardPacks/cards";
+        var select = Button(Plates.Blue, T("CARD_PACK.SELECT"), 28).OnClick(() => CardPackController.Instance.SetCardPack(pack));
+        var buy = Button(Plates.Green, Treasures.Gem, T("CARD_PACK.BUY"), 28).OnClick(Buy);
+        var inUse = InUse();
+        buttons = new(select, inUse, buy);
+        packTimer = Countdown(remainingTime = Label("", 24, color: Palette.SecondText, align: TextAlign.Center).Sized(height: 34));
+        packTimer.OnTimeOver += UpdateButtonState;
+        return [plate = Panel(Plates.Row, Column(
+            WebImage(pack.IsLocalPack ? builtIn : pack.HighLightUrl).Sized(260).Grow(),
+            remainingTime, select, inUse, buy).Gaps(14).Fill(20, 20, 20, 26)).Fill()];
+    }
+
+    protected override void OnEnable()
+    {
+        Listen(CardPackController.OnCardDeckProgressComplete, UpdateButtonState);
+        Listen(ServerChannels.OnUserVariablesUpdate, UpdateButtonState);
+        UpdateButtonState();
+    }
+
+    void UpdateButtonState()
+    {
+        var isSelected = CardPackController.Instance.CurrentDeck.Pack.DbId == pack.DbId;
+        plate.Sprite = isSelected ? Plates.BestRow : Plates.Row;
+        buttons.SetState(pack.UserMustPurchase ? BUTTON_STATES.BUY : isSelected ? BUTTON_STATES.SELECTED : BUTTON_STATES.SELECT);
+        packTimer.StopCountDown();
+        if (!pack.IsFree && CardPackController.RemainingTime(pack) is > 0 and var left) packTimer.StartCountDown(left);
+        else remainingTime.Words = pack.IsFree ? T("PRICE.FREE") : "";
+    }
+
+    void Buy()
+    {
+        CardPackController.Instance.BuyingCardPack = pack;
+        exchangePopover.SetPopover(new(PRODUCT_TYPES.SPECIAL_CARD, pack.Durations, STORE_PATHS.CARD_PACK, pack.DbId));
+        exchangePopover.Show();
+    }
+}
