@@ -1,14 +1,38 @@
+using Tarvo.Game.Tables.Hud;
+
 namespace Tarvo.Harness.Scenes;
 
 sealed class TableScenes : IScenes
 {
     public IEnumerable<Scene> All =>
     [
-        new("GameTable", player => player.JoinsTable(GAME_TYPES.BIDDING).Waits(2)),
-        new("GameTable-waiting", player => player.SitsDown(GAME_TYPES.BIDDING).Waits(1.5)),
-        new("GameTable-private", player => player.CreatesTable(GAME_TYPES.PAIRED).Waits(8)),
-        new("GameTableMenu", player => player.JoinsTable(GAME_TYPES.SOLO).Presses("SideMenu")),
+        new("GameTable", player => player.JoinsTable(GAME_TYPES.BIDDING).Waits(1.3)),
+        new("GameTable-waiting", player => player.SitsDown(GAME_TYPES.BIDDING).Waits(1)),
+        new("GameTable-countdown", player => player.SitsDown(GAME_TYPES.DISCARD).WaitsToRead("GAME_START.STARTING", 4)),
+        new("GameTable-private", player => player.CreatesTable(GAME_TYPES.PAIRED).WaitsToRead("GAME_START.PRIVATE_ROOM_READY")),
+        new("GameTable-spectator", player => player.Follows(player.World.Players[1].JoinsTable(GAME_TYPES.SOLO).Waits(4))) { Players = 2 },
+        new("GameTable-pot", player => player.JoinsTable(GAME_TYPES.PAIRED).Waits(3)
+            .Do(() => player.The<GameFinishAndRewardController>().BreakPot(1, false))),
+        new("GameTable-leaving", player => player.JoinsTable(GAME_TYPES.SOLO).AsksToLeave()),
+        new("GameTableMenu", player => player.JoinsTable(GAME_TYPES.SOLO).Waits(2).Presses("SideMenu")),
+        new("GameTableMenu-offline", player => player.PlaysOffline(GAME_TYPES.SOLO).Presses("SideMenu")),
+        new("GameTableMenu-packs", player => Packs(player).Presses("Pack1/CARD_PACK.BUY").Presses("Duration0").Waits(6)),
+        new("GameTableMenu-buying", player => Packs(player).Presses("Pack1/CARD_PACK.BUY")),
+        new("GameTableMenu-tables", player => player.SitsDown(GAME_TYPES.SOLO).Presses("SideMenu").Presses("TABLE_MENU.TABLES")),
         new("SitBack", player => player.JoinsTable(GAME_TYPES.SOLO).WaitsFor(Menus.SitBack)),
+        new("Scoreboard", player => AfterRounds(player.JoinsTable(GAME_TYPES.BIDDING), 2).Presses("Scoreboard")),
+        new("Scoreboard-spades", player => AfterRounds(player.JoinsTable(GAME_TYPES.SPADES, 2500), 1).Presses("Scoreboard")),
+        new("GameResult", player => player.JoinsTable(GAME_TYPES.BIDDING).HurriesToEnd()) { Rest = 3 },
+        new("GameResult-paired", player => player.JoinsTable(GAME_TYPES.PAIRED).HurriesToEnd()) { Rest = 0.6 },
+        new("GameResult-spades-round", player => player.JoinsTable(GAME_TYPES.SPADES).HurriesToResult()),
+        new("GameResult-offline", player => player.PlaysOffline(GAME_TYPES.DISCARD).HurriesToEnd()) { Rest = 3 },
         new("OfflineGameSelection", player => player.Presses("LOGIN.OFFLINE")),
+        new("OfflineGameSelection-in-game", player =>
+            player.PlaysOffline(GAME_TYPES.PAIRED).Presses("SideMenu").Presses("OFFLINE.NEW_GAME")),
     ];
+
+    static TestPlayer Packs(TestPlayer player) => player.JoinsTable(GAME_TYPES.SOLO).Presses("SideMenu").Presses("TABLE_MENU.PACKS");
+
+    static TestPlayer AfterRounds(TestPlayer player, int rounds) =>
+        player.HurriesUntil(() => player.Ask(() => ScoreController.Instance.RoundScores.Count) > rounds);
 }

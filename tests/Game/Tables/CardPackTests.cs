@@ -1,0 +1,80 @@
+using Tarvo.Game.Art;
+using Tarvo.Game.Foundation.Storage;
+using Tarvo.Game.Server.Requests;
+using Tarvo.Game.Settings;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Tables;
+using Tarvo.Game.Tables.Screens;
+using Tarvo.LocalServer.Economy;
+using Tarvo.Protocol;
+using Tarvo.Rules;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Tables;
+
+public sealed class CardPackTests : IDisposable
+{
+    readonly World world = new(client: new(Width: 640, Height: 360));
+
+    TestPlayer Ada => world.Player;
+    PackArt Pack => Ada.Ask(() => CardPackController.Instance.CurrentDeck.Art);
+
+    /// <summary>The built-in cards are white and the bought ones dark.</summary>
+    bool IsHandDark
+    {
+        get
+        {
+            using var picture = Camera.Shoot(Ada);
+            return Enumerable.Range(160, 320).Average(x => picture[x, 340].G) < 0.4;
+        }
+    }
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void A_bought_pack_dresses_the_table_at_once_and_outlasts_an_offline_game()
+    {
+        OpenPacks();
+        Assert.False(IsHandDark);
+
+        Ada.Presses("Pack1/CARD_PACK.BUY").Presses("Duration0").Waits(0.5);
+        Assert.True(IsHandDark);
+        Assert.Equal(500 - 40, Ada.OnServer.Profile.Money);
+
+        Ada.Restarts().Do(() => MenuManager.CloseAllMenus(Menus.GameTable, new GameHUD.Args(GAME_TYPES.SOLO, GAME_STATUSES.OFFLINE)));
+        Assert.Equal(Cards.BuiltIn, Pack);
+        Ada.Restarts().InLobby().SitsDown(GAME_TYPES.BIDDING);
+        Assert.Equal(PackArt.Find("night"), Pack);
+    }
+
+    [Fact]
+    public void A_pack_runs_out_in_mid_game_and_is_on_sale_again()
+    {
+        world.Server.Get<Belongings>().Give(Ada.InLobby().OnServer, new Product(PRODUCT_TYPES.SPECIAL_CARD, 25_000) { Id = 1 });
+        OpenPacks();
+        Ada.Presses("Pack1/CARD_PACK.SELECT").Waits(0.1);
+        Assert.True(IsHandDark);
+
+        world.Until(() => Pack == Cards.BuiltIn, most: 20);
+
+        Assert.False(IsHandDark);
+        Assert.True(Ada.Waits(1).Reads("CARD_PACK.BUY"));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 12, 12)] // the first default is taken
+    [InlineData(7, 3, 0, 7)]   // an own choice outlives the default's end
+    [InlineData(3, 3, 0, 0)]   // who had kept the default follows it
+    [InlineData(7, 3, 5, 5)]   // a new default replaces any choice
+    [InlineData(7, 3, 3, 7)]
+    public void The_default_of_the_server_may_replace_the_choice(int chosen, int oldDefault, int newDefault, int expected) => Ada.Do(() =>
+    {
+        PlayerPrefsUtils.SetValue(PlayerPrefKeys.CardPack.LastSelectedPack, chosen);
+        PlayerPrefsUtils.SetValue(PlayerPrefKeys.CardPack.ForcedDefaultCardPack, oldDefault);
+        GameManager.OnlineGameSettings = new GameSettingsViewModel(new SFSObject().PutInt("dcpi", newDefault));
+
+        Assert.Equal((expected, expected), (CardPackController.Instance.LastPackId, CardPackController.Instance.LastPackId));
+    });
+
+    void OpenPacks() => Ada.JoinsTable(GAME_TYPES.SOLO).Waits(2.5).Presses("SideMenu").Presses("TABLE_MENU.PACKS");
+}

@@ -1,0 +1,163 @@
+using Tarvo.Game.Foundation.Texts;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Tables.Screens;
+using Tarvo.Game.Tables.Seats;
+using Tarvo.Protocol;
+using Tarvo.Rules;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Tables;
+
+/// <summary>Every way out of a table.</summary>
+public sealed class LeavingTests : IDisposable
+{
+    readonly World world = new(players: 2);
+
+    TestPlayer Ada => world.Players[0];
+    TestPlayer Eve => world.Players[1];
+
+    public void Dispose()
+    {
+        world.Dispose();
+        Assert.Empty(world.Players.SelectMany(player => player.Errors));
+    }
+
+    [Fact]
+    public void Leaving_a_running_game_costs_what_the_question_said_and_the_seat_stays_dimmed_for_the_others()
+    {
+        var chips = Ada.InLobby().OnServer.Profile.Chips;
+        Eve.InLobby();
+        Ada.SitsDown(GAME_TYPES.SOLO, 500);
+        Eve.JoinsTable(GAME_TYPES.SOLO, 500);
+
+        Ada.AsksToLeave().WaitsToRead("LEAVE_GAME_CHIP_PUNISHMENT", 250).Presses("Cancel").Waits(0.5);
+        Assert.True(Ada.IsAtTable);
+        Ada.Presses("TABLE_MENU.LEAVE").Presses("Ok").WaitsFor(Menus.MainLobby);
+
+        Assert.Null(Ada.Dialog);
+        Assert.Equal(chips - 500 - 250, Ada.OnServer.Profile.Chips);
+        var seat = Eve.Waits(0.2).All<PlayerActor>().Single(seat => seat.PlayerName == Ada.Name);
+        Assert.Contains(seat.Photo.Object.AllInChildren<Tarvo.Engine.UI.Image>(), picture => picture.Tint.R == 0.5f);
+    }
+
+    [Fact]
+    public void Leaving_a_table_that_still_waits_needs_no_question_and_costs_nothing()
+    {
+        var chips = Ada.InLobby().OnServer.Profile.Chips;
+
+        Ada.SitsDown(GAME_TYPES.SOLO).AsksToLeave().WaitsFor(Menus.MainLobby, most: 1);
+
+        Assert.Equal(chips, Ada.OnServer.Profile.Chips);
+    }
+
+    [Fact]
+    public void A_leave_that_crosses_the_start_of_the_game_is_asked_again_with_its_price()
+    {
+        Ada.SitsDown(GAME_TYPES.SOLO).Presses("SideMenu").WaitsToRead("GAME_START.STARTING", 1);
+        world.Network.Delay = 1.5;
+
+        Ada.Presses("TABLE_MENU.LEAVE").WaitsToRead("LEAVE_GAME_CHIP_PUNISHMENT", 50);
+
+        Assert.True(Ada.IsAtTable);
+        Ada.Presses("Ok").WaitsFor(Menus.MainLobby);
+    }
+
+    [Fact]
+    public void Who_is_stood_up_can_only_sit_back_and_loses_the_seat_by_staying_away()
+    {
+        Ada.JoinsTable(GAME_TYPES.SOLO).WaitsFor(Menus.SitBack).Hits(Tarvo.Engine.UI.Key.Escape);
+        Assert.True(Ada.Sees(Menus.SitBack));
+
+        Ada.Presses("SIT_BACK.BUTTON").Waits(0.2);
+        Assert.False(Ada.Sees(Menus.SitBack));
+
+        Ada.AsksToLeave();
+        EndsInLobby(Ada, "TIMES_OVER_ALERT", 3);
+    }
+
+    [Fact]
+    public void The_creator_alone_can_remove_a_guest_and_start_the_game()
+    {
+        Eve.Follows(Ada.CreatesTable(GAME_TYPES.BIDDING)).WaitsToRead("GAME_START.NOT_ROOM_CREATOR_WAITING_TO_PLAYERS");
+        Assert.False(Eve.CanPress("Kick") || Eve.CanPress("GAME_START.START"));
+
+        var seat = Ada.All<PlayerActor>().Single(seat => seat.PlayerName == Eve.Name);
+        Ada.Presses(seat.Object.AllInChildren<Tarvo.Engine.UI.Button>().Single(button => button.Object.Name == "Kick"));
+        EndsInLobby(Eve, "KICK_USER_FROM_GAME");
+
+        Ada.WaitsToRead("GAME_START.PRIVATE_ROOM_READY").Presses("GAME_START.START").WaitsToRead("GAME_START.STARTING", 3);
+        Assert.False(Ada.CanPress("Kick"));
+        Ada.WaitsForGame();
+    }
+
+    [Fact]
+    public void A_private_table_closes_behind_its_creator()
+    {
+        Eve.Follows(Ada.CreatesTable(GAME_TYPES.BIDDING));
+
+        Ada.AsksToLeave();
+
+        EndsInLobby(Eve, "CREATOR_LEAVED_ROOM");
+    }
+
+    [Fact]
+    public void A_spectator_is_counted_and_sent_home_when_the_last_player_has_left()
+    {
+        Eve.Follows(Ada.JoinsTable(GAME_TYPES.SOLO)).WaitsToRead("GAME_START.YOU_SPECTATOR");
+        Assert.Equal("1", Ada.The<Tarvo.Game.Tables.Hud.SpectatorBadge>().Object.InChildren<Tarvo.Engine.UI.Label>().Text);
+
+        Ada.AsksToLeave().Presses("Ok");
+
+        EndsInLobby(Eve, "SPECTATOR_GAME_CLOSE");
+    }
+
+    [Fact]
+    public void Who_cannot_pay_when_the_game_begins_finds_the_store_over_the_lobby()
+    {
+        Ada.SitsDown(GAME_TYPES.SOLO).Has(chips: 99).Do(() =>
+        {
+            var real = MenuManager.Instance.Factory;
+            MenuManager.Instance.Factory = menu => menu == Menus.Store ? new BlankMenu() : real(menu);
+        });
+
+        Ada.WaitsFor(Menus.Store);
+
+        Assert.True(Ada.Sees(Menus.MainLobby));
+        Assert.False(Ada.Sees(Menus.GameTable));
+    }
+
+    [Fact]
+    public void Moving_straight_to_another_table_sets_up_that_game()
+    {
+        Ada.JoinsTable(GAME_TYPES.SOLO).Waits(3);
+
+        Ada.SitsDown(GAME_TYPES.DISCARD).Waits(0.3);
+
+        Assert.Equal((GAME_TYPES.DISCARD, GameHUD.GAME_STATES.START), (Ada.TableGame.GameMode, Ada.TableState));
+        Assert.Empty(Ada.CardsOnScreen);
+        Assert.Equal([Ada.Name], Ada.All<PlayerActor>().Where(seat => seat.IsRealPlayer).Select(seat => seat.PlayerName));
+        Assert.Equal(16, Ada.WaitsForGame().Waits(3).CardsOnScreen.Length);
+    }
+
+    [Fact]
+    public void A_room_whose_game_no_table_plays_is_left_with_a_word()
+    {
+        var room = world.Server.Open("pişti", "pişti", maxPlayers: 2);
+        room.Set(new SFSVariable(RoomVariableNames.GAME_TYPE, (int)GAME_TYPES.PISTI_SOLO_CLASSIC));
+
+        room.Enter(Ada.InLobby().OnServer, 1);
+
+        Ada.WaitsToRead("GAME_NOT_SUPPORTED").Waits(0.5);
+        Assert.True(Ada.Sees(Menus.MainLobby));
+        Assert.False(Ada.IsAtTable || Ada.Sees(Menus.Loading));
+    }
+
+    static void EndsInLobby(TestPlayer player, string messageKey, params object[] arguments)
+    {
+        player.WaitsFor(Menus.MainLobby);
+        Assert.Equal(player.Ask(() => Localization.GetText(messageKey, arguments)), player.Dialog?.Message);
+        player.Presses("Ok");
+        Assert.Null(player.Dialog);
+        Assert.False(player.Sees(Menus.GameTable) || player.Sees(Menus.SitBack));
+    }
+}

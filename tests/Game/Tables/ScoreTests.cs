@@ -1,0 +1,134 @@
+using Tarvo.Engine;
+using Tarvo.Engine.UI;
+using Tarvo.Game.Look;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Tables.Hud;
+using Tarvo.Game.Tables.Screens;
+using Tarvo.Protocol;
+using Tarvo.Rules;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Tables;
+
+/// <summary>The scoreboard, the result and the pot against the referee and the server's purse.</summary>
+public class ScoreTests
+{
+    [Theory]
+    [InlineData(GAME_TYPES.SOLO, 100)]
+    [InlineData(GAME_TYPES.BIDDING, 2500)] // to a score
+    [InlineData(GAME_TYPES.PAIRED, 100)]
+    [InlineData(GAME_TYPES.DISCARD, 100)]
+    [InlineData(GAME_TYPES.GAME358, 100)]
+    [InlineData(GAME_TYPES.SPADES, 100)]
+    public void Scoreboard_and_result_show_the_scores_of_the_referee_and_the_chips_that_are_paid(GAME_TYPES game, int bet)
+    {
+        using var world = new World();
+        var ada = world.Player.JoinsTable(game, bet);
+        var (referee, before) = (ada.Referee, ChipsBySeat(ada));
+
+        ada.HurriesUntil(() => ada.Ask(() => ScoreController.Instance.RoundScores.Count) == 3).Presses("Scoreboard");
+        AssertSheet(ada, referee);
+        ada.HurriesToEnd().Waits(1.5);
+
+        Assert.False(ada.Sees(Menus.Scoreboard));
+        var ranking = Columns(referee).Select((rounds, column) => (Total: rounds.Sum(), Seat: column))
+            .OrderByDescending(side => side.Total).ToList();
+        Assert.Equal(ranking.Select(side => Counter.Text(side.Total)), Texts(ada.The<GameResultMenu>().Object, "Total"));
+        var (winner, pot) = (ranking[0].Seat, ada.All<GameHUD>().SelectMany(hud => Texts(hud.Object, "PotAmount")).FirstOrDefault());
+        var paid = ChipsBySeat(ada)[winner] - before[winner] - (HasPot(referee, winner) ? Amount(pot) : 0);
+        Assert.Equal($"+{Counter.Text(paid)}", Texts(ada.The<GameResultMenu>().Object, "Prize").Single());
+        Assert.True(ada.Reads(winner == 0 ? "RESULT.WON" : "RESULT.LOST"));
+        Assert.Empty(ada.Errors);
+    }
+
+    [Fact]
+    public void The_result_stays_until_the_table_prepares_the_next_game_which_starts_from_nothing()
+    {
+        using var world = new World();
+        var ada = world.Player.JoinsTable(GAME_TYPES.DISCARD).HurriesToEnd().Waits(8);
+        Assert.True(ada.Sees(Menus.GameResult));
+
+        ada.WaitsToRead("GAME_START.STARTING", 3);
+        Assert.False(ada.Sees(Menus.GameResult));
+
+        ada.WaitsForGame().WaitsToRead("HUD.ROUND_OF", 1, 3).Presses("Scoreboard");
+        Assert.Equal(Enumerable.Repeat("0", 6), Texts(ada.The<ScoreBoardTab>().Object, "Score"));
+    }
+
+    [Fact]
+    public void A_round_of_spades_shows_its_result_until_the_next_is_dealt()
+    {
+        using var world = new World();
+        var ada = world.Player.JoinsTable(GAME_TYPES.SPADES).HurriesToResult();
+
+        ada.WaitsToRead("RESULT.ROUND_OVER", 1).WaitsToRead("ROUND_RESULT.ROUND_START", 2);
+        Assert.False(ada.CanPress("RESULT.TO_LOBBY"));
+
+        ada.WaitsToRead("ROUND_START", 2);
+        Assert.False(ada.Sees(Menus.GameResult));
+    }
+
+    [Fact]
+    public void A_second_state_of_the_table_replaces_the_rounds_and_a_short_one_is_skipped()
+    {
+        using var world = new World();
+        var ada = world.Player.JoinsTable(GAME_TYPES.SOLO);
+        ada.HurriesUntil(() => ada.Ask(() => ScoreController.Instance.RoundScores.Count) == 2).Presses("Scoreboard");
+        var (state, room) = (ada.Referee.Snapshot(1), ada.OnServer.Room);
+
+        ada.OnServer.Send(ServerGameCmds.SYNC_GAME_STATE, state, room);
+        AssertSheet(ada.Waits(0.2), ada.Referee);
+
+        ada.OnServer.Send(ServerGameCmds.SYNC_GAME_STATE, state.PutArray("playerGameStates", new SFSArray()), room);
+        AssertSheet(ada.Waits(0.2), ada.Referee);
+        Assert.Empty(ada.Errors);
+    }
+
+    [Fact]
+    public void Partners_who_win_the_pot_each_see_their_half_also_a_latecomer_and_are_paid_it()
+    {
+        using var world = new World(players: 2, seed: 14);
+        var ada = world.Player.JoinsTable(GAME_TYPES.SPADES);
+        // About every tenth game brings a pot.
+        ada.HurriesUntil(() => ada.TableState == GameHUD.GAME_STATES.IN_GAME && ada.All<AnimatedJackpotController>().Any());
+        var (referee, before) = (ada.Referee, ChipsBySeat(ada));
+
+        Assert.Equal(["250", "250"], Texts(ada.Engine.Root, "PotAmount"));
+        Assert.Equal(["250", "250"], Texts(world.Players[1].Follows(ada).Waits(0.2).Engine.Root, "PotAmount"));
+
+        ada.HurriesToEnd().Waits(0.5);
+        var gains = ChipsBySeat(ada).Zip(before, (now, then) => now - then).ToList();
+        Assert.Equal(4 * 100 + 500, gains.Sum());
+        Assert.All(gains.Where((_, seat) => HasPot(referee, seat)), gain => Assert.True(gain is 250 or 450));
+
+        ada.WaitsToRead("GAME_START.STARTING", 3);
+        Assert.Empty(ada.All<AnimatedJackpotController>());
+    }
+
+    static long[] ChipsBySeat(TestPlayer player) =>
+        [.. player.World.Server.Get<Tarvo.LocalServer.Tables.GameTables>().Of(player.OnServer).Players.Select(one => one.Profile.Chips)];
+
+    static long Amount(string text) => long.Parse(text.Replace(".", ""), System.Globalization.CultureInfo.InvariantCulture);
+
+    static List<SFSObject> Seats(TableGame referee) => [.. referee.Snapshot(0).Array("playerGameStates").Objects];
+
+    static bool HasPot(TableGame referee, int seatIndex) => Seats(referee)[seatIndex].Bool("hasPot");
+
+    static List<int[]> Columns(TableGame referee) =>
+        [.. Seats(referee).Select(seat => seat.Ints("scores")).Where(rounds => rounds.Length > 0)];
+
+    static IEnumerable<string> Texts(SceneObject within, string name) =>
+        within.AllInChildren<Label>().Where(label => label.Object.Name == name).Select(label => label.Text);
+
+    /// <summary>The finished rounds, the running one, and the totals.</summary>
+    static void AssertSheet(TestPlayer player, TableGame referee)
+    {
+        var columns = Columns(referee);
+        int[] cells =
+        [
+            .. Enumerable.Range(0, columns[0].Length + 1).SelectMany(round => columns.Select(rounds => rounds.ElementAtOrDefault(round))),
+            .. columns.Select(rounds => rounds.Sum()),
+        ];
+        Assert.Equal(cells.Select(cell => Counter.Text(cell)), Texts(player.The<ScoreBoardTab>().Object, "Score"));
+    }
+}
