@@ -3,27 +3,27 @@ namespace Tarvo.Game.Start;
 /// <summary>What the client creates, in which order.</summary>
 public static class GameClient
 {
-    static readonly Startup[] startups =
+    static readonly Type[] startupTypes =
     [
-        .. from type in typeof(Startup).Assembly.GetTypes()
-           where type.IsSubclassOf(typeof(Startup)) && !type.IsAbstract
-           select (Startup)Activator.CreateInstance(type)!,
+        .. typeof(Startup).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(Startup)) && !type.IsAbstract)
+            .OrderBy(type => type.Name, StringComparer.Ordinal),
     ];
 
     /// <summary>Starts the client on the current engine and shows the login screen. Nothing is sent before the next frame.</summary>
     public static void Start()
     {
+        var startups = startupTypes.Select(type => (Startup)Activator.CreateInstance(type)!).ToLookup(startup => startup.Phase);
         Localization.Init(asyncMode: false);
-        Run(StartupPhase.Services);
+        Run(startups[StartupPhase.Services]);
         ConnectionManager.Instance.Touch();
         GameManager.Start();
-        Run(StartupPhase.Features);
+        Run(startups[StartupPhase.Features]);
         MenuManager.CloseAllMenus(Menus.Login);
     }
 
-    static void Run(StartupPhase phase)
+    static void Run(IEnumerable<Startup> startups)
     {
-        foreach (var startup in startups.Where(it => it.Phase == phase).OrderBy(it => it.GetType().Name, StringComparer.Ordinal))
-            EventUtils.FireEventInTryCatch(startup.Run);
+        foreach (var startup in startups) EventUtils.FireEventInTryCatch(startup.Run);
     }
 }
