@@ -2,20 +2,21 @@ namespace Tarvo.Game.Shell;
 
 partial class AreYouSureBox
 {
-    Label message = null!, checkBoxMsg = null!;
+    Label message = null!;
     RowLayout checkBoxRow = null!;
     Toggle toggle = null!;
     Button yes = null!;
 
     protected override Part[] Build() => Dialog("", 860,
         message = Label("", 30, align: TextAlign.Center).Wrapped(),
-        checkBoxRow = Row(toggle = Switch(), checkBoxMsg = Note("", 26)).Gaps(20).Centered(),
+        checkBoxRow = Row(toggle = CheckBox("").Named("CheckBox")).Centered(),
         Row(Button(Plates.Red, T("ARE_YOU_SURE.NO")).Sized(280, 84).OnClick(ReturnPreviousMenu),
             yes = Button(Plates.Green, T("ARE_YOU_SURE.YES")).Sized(280, 84).OnClick(OnClickYes)).Gaps(24).Centered());
 
     void Fill(Args args)
     {
-        (TitleLabel.Text, message.Text, checkBoxMsg.Text) = (args.Title, args.Message, args.CheckBoxMsg);
+        (TitleLabel.Text, message.Text) = (args.Title, args.Message);
+        toggle.Object.InChildren<Label>(withInactive: true)!.Text = args.CheckBoxMsg;
         toggle.IsOn = false;
         checkBoxRow.Object.SetActive(args.ShowCheckBox);
     }

@@ -6,7 +6,7 @@ public enum SheetSide { Left = -1, Right = 1 }
 // The frames of pop-ups, and how screens come and go. A screen is shown or hidden at once; only its picture takes time.
 partial class BaseOfMenu
 {
-    protected const float DialogMargin = 36;
+    protected const float DialogMargin = 44;
 
     const double OpenSeconds = 0.18, CloseSeconds = 0.12;
     const float SmallScale = 0.92f, SheetMargin = 24;
@@ -36,7 +36,7 @@ partial class BaseOfMenu
 
     /// <summary>A window that is as high as its parts, which stand one below the other.</summary>
     protected Part[] Dialog(Words title, float width, params ReadOnlySpan<Part> parts) =>
-        Popup(Column(Header(title), Column(parts).Gaps(28, DialogMargin)).On(Plates.Popup).AtCenter(0, 0, width));
+        Popup(Column(Header(title), Column(parts).Gaps(32, DialogMargin)).On(Plates.Popup).AtCenter(0, 0, width));
 
     /// <summary>A window as high as the screen that slides in from its edge.</summary>
     protected Part[] SideSheet(Words title, SheetSide side, float width, params ReadOnlySpan<Part> parts)

@@ -12,7 +12,7 @@ partial class InfoBox
 
     protected override Part[] Build()
     {
-        var parts = Dialog("", NormalWidth, body = Column().Gaps(28));
+        var parts = Dialog("", NormalWidth, body = Column().Gaps(40));
         CloseButton.Clicked += () => Answer(args.CloseBtnClickAction);
         return parts;
     }

@@ -5,11 +5,8 @@ partial class Loading
     Button cover = null!;
     Label cancelHint = null!;
 
-    protected override Part[] Build() =>
-    [
-        cover = New<Button>("Cover", Popup(Group(
-            new WaitingSuits().AtCenter(),
-            cancelHint = Label(T("LOADING.CANCEL_HINT"), 26).Over(SoftShadow).AtCenter(0, 110).Arrives(0)).Fill())
-        ).Fill().OnClick(ReturnPreviousMenu),
-    ];
+    protected override Part[] Build() => [cover = New<Button>("Cover", Popup(Sign())).Fill().OnClick(ReturnPreviousMenu)];
+
+    ColumnLayout Sign() => Column(new WaitingSuits(), cancelHint = Note(T("LOADING.CANCEL_HINT"), 26).Arrives(0))
+        .Gaps(4, padding: 32).Centered().On(Plates.Panel).AtCenter();
 }

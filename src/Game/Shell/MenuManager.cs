@@ -109,7 +109,7 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
         Announce(previous);
     }
 
-    /// <summary>A child screen goes with its parent and stays with it.</summary>
+    /// <summary>A child screen goes with its parent; only where that stays is it hidden by itself.</summary>
     static void HideMenu(BaseOfMenu? screen, Menus[] excludes)
     {
         if (screen == null || excludes.Contains(screen.Menu)) return;

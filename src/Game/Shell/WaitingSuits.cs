@@ -2,20 +2,24 @@ using Tarvo.Rules.Cards;
 
 namespace Tarvo.Game.Shell;
 
-/// <summary>The four suits, hopping one after the other while the whole game waits.</summary>
+/// <summary>Four small cards, hopping one after the other while the whole game waits.</summary>
 public sealed class WaitingSuits : View
 {
-    const float Size = 64, Step = 84, HopHeight = 26, HopsPerSecond = 0.9f, Lag = 0.12f;
+    const float Width = 60, Height = 84, Step = 76, HopHeight = 26, HopsPerSecond = 0.9f, Lag = 0.12f;
 
     static readonly Suits[] order = [Suits.SPADES, Suits.HEARTS, Suits.CLUBS, Suits.DIAMONDS];
+
+    static readonly VectorSprite face = Plates.Flat(Color.White, 9);
 
     Image[] suits = [];
 
     protected override Part[] Build()
     {
-        suits = [.. order.Select((suit, i) => Panel(SuitShapes.Outlined(suit)).AtCenter((i - 1.5f) * Step, 0, Size, Size))];
-        return [Group([.. suits]).Sized(4 * Step, Size + 2 * HopHeight)];
+        suits = [.. order.Select((suit, i) => Card(suit).AtCenter((i - 1.5f) * Step, 0, Width, Height))];
+        return [Group([.. suits]).Sized(4 * Step, Height + 2 * HopHeight)];
     }
+
+    static Image Card(Suits suit) => Panel(face, Panel(SuitShapes.Of(suit)).AtCenter(0, 0, 42, 42));
 
     protected override void OnUpdate()
     {

@@ -9,6 +9,7 @@ public sealed partial class ReconnectMenu : BaseOfMenu
 
     int reconnectAttemptCount;
     double disconnectTime;
+    InfoBox.Args? lastFailure;
 
     public override MenuLayer Layer => MenuLayer.Overlays;
 
@@ -20,7 +21,7 @@ public sealed partial class ReconnectMenu : BaseOfMenu
     {
         Listen(SignInChannels.AuthFlowFinish, OnLoginFlowFinish);
         disconnectTime = Engine.Time.Real;
-        reconnectAttemptCount = 0;
+        (reconnectAttemptCount, lastFailure) = (0, null);
         ShowAttempt();
         StartRoutine(ReconnectAfter(SecondsBetweenTries));
     }
@@ -28,7 +29,7 @@ public sealed partial class ReconnectMenu : BaseOfMenu
     // A try that is running may finish.
     protected override void OnUpdate()
     {
-        if (IsTimeSpent && !LoginHelper.Instance.IsLoginInProgress) ReconnectFailed();
+        if (IsTimeSpent && !LoginHelper.Instance.IsLoginInProgress) GiveUp();
     }
 
     static void ReconnectFailed() => MenuManager.CloseAllMenus(Menus.Login);
@@ -48,22 +49,30 @@ public sealed partial class ReconnectMenu : BaseOfMenu
     void OnLoginFlowFinish(LoginFlowCompleteView result)
     {
         if (result.InfoBoxArg is not { } dialog) return;
-        if (reconnectAttemptCount >= MaxReconnectAttempt || IsTimeSpent || !IsCurable(result.Error))
-        {
-            ReconnectFailed();
-            MenuManager.ShowInfoBox(dialog);
-        }
+        lastFailure = dialog;
+        if (reconnectAttemptCount >= MaxReconnectAttempt || IsTimeSpent || !IsCurable(result.Error)) GiveUp();
         else if (reconnectAttemptCount < MaxAutoReconnectAttempt) StartRoutine(ReconnectAfter(SecondsBetweenTries));
         else AskForAnotherTry(dialog);
     }
 
-    void AskForAnotherTry(InfoBox.Args failure) => MenuManager.ShowInfoBox(failure with
+    void GiveUp()
     {
-        OkBtnText = Localization.GetText("RECONNECT_OK_BTN"),
-        OkBtnClickAction = () => StartRoutine(ReconnectAfter(0)),
-        IsCancelBtnEnable = true,
-        CancelBtnColor = InfoBox.BTN_COLORS.GREY,
-        CancelBtnText = Localization.GetText(GameConfigs.Instance.IsOfflineActive ? "RECONNECT_CANCEL_BTN" : "CANCEL"),
-        CancelBtnClickAction = ReconnectFailed,
-    });
+        ReconnectFailed();
+        if (lastFailure != null) MenuManager.ShowInfoBox(lastFailure);
+    }
+
+    void AskForAnotherTry(InfoBox.Args failure)
+    {
+        // A dialog from before the loss would keep this one from showing.
+        MenuManager.Close(Menus.InfoBox);
+        MenuManager.ShowInfoBox(failure with
+        {
+            OkBtnText = Localization.GetText("RECONNECT_OK_BTN"),
+            OkBtnClickAction = () => StartRoutine(ReconnectAfter(0)),
+            IsCancelBtnEnable = true,
+            CancelBtnColor = InfoBox.BTN_COLORS.GREY,
+            CancelBtnText = Localization.GetText(GameConfigs.Instance.IsOfflineActive ? "RECONNECT_CANCEL_BTN" : "CANCEL"),
+            CancelBtnClickAction = ReconnectFailed,
+        });
+    }
 }

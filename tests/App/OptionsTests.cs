@@ -1,0 +1,24 @@
+using Tarvo.App;
+using Xunit;
+
+namespace Tarvo.Tests.App;
+
+public sealed class OptionsTests
+{
+    [Fact]
+    public void A_second_window_gets_its_own_folder_and_another_server()
+    {
+        var options = Options.Parse(["--server", "127.0.0.1:9933", "--data", "second"]);
+
+        Assert.Equal((Path.GetFullPath("second"), ("127.0.0.1", 9933)), (options.DataFolder, options.Server));
+    }
+
+    [Theory]
+    [InlineData("--data")]
+    [InlineData("--server localhost")]
+    [InlineData("--server localhost:99999")]
+    [InlineData("--web file:///etc")]
+    [InlineData("--fast")]
+    public void A_wrong_argument_is_named(string line) =>
+        Assert.Contains(line.Split(' ')[^1], Assert.Throws<FormatException>(() => Options.Parse(line.Split(' '))).Message);
+}

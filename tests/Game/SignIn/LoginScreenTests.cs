@@ -1,0 +1,109 @@
+using Tarvo.Engine.UI;
+using Tarvo.Game.Shell;
+using Xunit;
+
+namespace Tarvo.Tests.Game.SignIn;
+
+/// <summary>The login and reconnect screens, as a player meets them.</summary>
+public sealed class LoginScreenTests : IDisposable
+{
+    readonly World world = new();
+    TestPlayer Player => world.Player;
+    int FailedTries => Player.Story.Split(' ').Count(word => word == "NO_INTERNET_CONNECTION");
+
+    public void Dispose() => world.Dispose();
+
+    void CutConnection()
+    {
+        Player.InLobby();
+        world.IsWebDown = true;
+        world.Network.Links[0].Drop();
+        Player.WaitsFor(Menus.Reconnect);
+    }
+
+    [Fact]
+    public void The_next_start_signs_the_same_guest_in_by_itself_but_not_after_a_sign_out()
+    {
+        var name = Player.WaitsToRead("LOGIN.AGREEMENT.START").Hits(Key.Enter).WaitsFor(Menus.MainLobby).Name;
+        Assert.Equal(name, Player.Restarts().WaitsFor(Menus.MainLobby).Name);
+
+        Player.Presses("Settings").Presses("SETTINGS.LOGOUT").WaitsFor(Menus.Login).Restarts().Waits(3);
+        Assert.False(Player.IsSignedIn);
+        Assert.False(Player.Reads("LOGIN.AGREEMENT.START"));
+        Assert.Equal(name, Player.InLobby().Name);
+        Assert.Empty(Player.Errors);
+    }
+
+    [Theory]
+    [InlineData("refuse 4", "USER_IS_BANNED_TITLE")]
+    [InlineData("refuse 7", "SERVER_FULL_TITLE")]
+    [InlineData("refuse 100", "FORCE_UPDATE_TITLE")]
+    [InlineData("refuse 102", "GAME_BLOCKED_FOR_GUESTS_TITLE")]
+    [InlineData("refuse 106", "SERVER_BUSY_TITLE")]
+    [InlineData("maintenance 10", "MAINTENANCE_MODE_TITLE")]
+    public void A_refusal_says_why_and_leads_back_to_the_choice(string serverSwitch, string title)
+    {
+        world.Server.Switches.Run(serverSwitch);
+
+        Player.Presses("LOGIN.GUEST").WaitsToRead(title).Presses("Ok");
+        world.Server.Switches.EndMaintenance();
+
+        Player.Presses("LOGIN.GUEST").WaitsFor(Menus.MainLobby);
+        Assert.Empty(Player.Errors);
+    }
+
+    [Fact]
+    public void Escape_asks_before_the_game_ends()
+    {
+        Player.Hits(Key.Escape).Presses("Cancel");
+        Assert.False(Player.Engine.IsQuitting);
+
+        Player.Hits(Key.Escape).Presses("Ok");
+        Assert.True(Player.Engine.IsQuitting);
+    }
+
+    [Fact]
+    public void A_short_loss_is_mended_without_a_question()
+    {
+        CutConnection();
+        Player.Hits(Key.Escape).Waits(7);
+        world.IsWebDown = false;
+
+        world.Until(() => !Player.Sees(Menus.Reconnect), most: 5);
+        Assert.True(Player.IsSignedIn);
+        Assert.Null(Player.Dialog);
+    }
+
+    [Fact]
+    public void Four_tries_are_silent_four_more_are_asked_for_and_then_the_login_screen_shows_the_error()
+    {
+        CutConnection();
+        for (var tries = 4; tries < 8; tries++)
+        {
+            Player.WaitsFor(Menus.InfoBox).Waits(5);
+            Assert.Equal(tries, FailedTries);
+            Player.Presses("Ok");
+        }
+
+        Player.WaitsFor(Menus.Login).WaitsToRead("NO_INTERNET_CONNECTION_TITLE");
+        Assert.Equal(8, FailedTries);
+    }
+
+    [Fact]
+    public void A_question_that_nobody_answers_ends_at_the_login_screen()
+    {
+        CutConnection();
+        Player.WaitsFor(Menus.InfoBox).WaitsFor(Menus.Login, most: 120).WaitsToRead("NO_INTERNET_CONNECTION_TITLE");
+        Assert.False(Player.Sees(Menus.Reconnect));
+    }
+
+    [Fact]
+    public void Maintenance_ends_the_tries_at_once()
+    {
+        CutConnection();
+        world.IsWebDown = false;
+        world.Server.Switches.Run("maintenance 10");
+
+        Player.WaitsFor(Menus.Login, most: 5).WaitsToRead("MAINTENANCE_MODE_TITLE");
+    }
+}
