@@ -65,6 +65,7 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
 
     /// <summary>Also the name by which the player is signed in.</summary>
     public int DbId => Variable(UserVariableNames.DB_ID, -1);
+    public int PublicId => UserUtils.TarvoId(DbId);
     public string DbIdAsString => user.Name;
     public string Name => Variable(UserVariableNames.NAME, "");
     public string ProfilePhoto => Variable(UserVariableNames.PROFILE_PHOTO, "");

@@ -37,6 +37,8 @@ public sealed class GameConfigs : ScriptableSingletonRuntime<GameConfigs>
     public int MinFrameRate { get; set; }
     public int MaxFrameRate { get; set; }
 
+    /// <summary>As it stands before the titles on the legal pages.</summary>
+    public string CompanyName { get; init; } = "";
     public string PrivacyURL { get; set; } = "";
     public string TermOfUseURL { get; set; } = "";
 

@@ -1,0 +1,75 @@
+using static Tarvo.Game.Shell.USER_APP_SETTINGS;
+
+namespace Tarvo.Game.Settings.Screens;
+
+partial class SettingsMenu
+{
+    ScrollView options = null!;
+    Label playerName = null!, playerNumber = null!;
+    Component voiceChatRow = null!, linkedMark = null!, link = null!, prioritySupportTag = null!;
+
+    protected override Part[] Build() => Window(T("SETTINGS.TITLE"), 1300, 860,
+        Row(options = Scroll(Options()).Grow(), AccountPanel().Sized(400)).Stretched().Gaps(24).Fill(36, 140, 36, 48));
+
+    ColumnLayout Options() => Column(
+        Line(Icons.Translate, T("SETTINGS.LANGUAGE"), LanguageDropdown().Sized(300)),
+        Option(Icons.VolumeHigh, T("SETTINGS.SOUND"), soundSetting),
+        Option(Icons.Music, T("SETTINGS.MUSIC"), backgroundMusicSetting),
+        Option(Icons.Vibrate, T("SETTINGS.VIBRATION"), vibrationSetting),
+        Option(Icons.BatteryHeart, T("SETTINGS.BATTERY"), batterySave),
+
+        Heading(T("SETTINGS.AT_THE_TABLE")),
+        Option(Icons.CardsPlayingOutline, T("SETTINGS.AUTO_PLAY"), singleCardAutoplay),
+        Option(Icons.ForumOutline, T("SETTINGS.TABLE_CHAT"), showChat),
+        Option(Icons.EmoticonOutline, T("SETTINGS.EMOJI"), showEmoji),
+        voiceChatRow = Option(Icons.MicrophoneOutline, T("SETTINGS.VOICE_CHAT"), voiceChat),
+
+        Heading(T("SETTINGS.FRIENDS")),
+        Option(Icons.AccountMultipleOutline, T("SETTINGS.FRIEND_REQUESTS"), showFriendRequests),
+        Option(Icons.EmailOutline, T("SETTINGS.MESSAGES"), showMessages),
+        Option(Icons.SwordCross, T("SETTINGS.CHALLENGES"), showChallengeRequests),
+        Option(Icons.EyeOutline, T("SETTINGS.PROFILE_VIEWS"), showProfileViews),
+
+        Heading(T("SETTINGS.NOTIFICATIONS")),
+        Option(Icons.MessageBadgeOutline, T("SETTINGS.PUSH.MESSAGE"), pushBuddyMessage),
+        Option(Icons.AccountClockOutline, T("SETTINGS.PUSH.FRIEND_ACTIVITY"), pushBuddyActivity),
+        Option(Icons.AccountPlusOutline, T("SETTINGS.PUSH.FRIEND_REQUEST"), pushAddBuddy),
+        Option(Icons.AccountEyeOutline, T("SETTINGS.PUSH.PROFILE_VIEW"), pushWhoView),
+        Option(Icons.GiftOutline, T("SETTINGS.PUSH.CHIPS"), pushSendChip),
+        Option(Icons.ShieldAccountOutline, T("SETTINGS.PUSH.TEAM"), pushTeam),
+        Option(Icons.CalendarStar, T("SETTINGS.PUSH.DAILY_REWARD"), pushDailyReward),
+        Option(Icons.FerrisWheel, T("SETTINGS.PUSH.WHEEL"), pushFortuneWheel),
+        Option(Icons.Soccer, T("SETTINGS.PUSH.FOOTBALL"), pushFootballBets),
+
+        Space(28),
+        Row(Button(Plates.Quiet, Icons.DeleteOutline, T("SETTINGS.DELETE_ACCOUNT"), 26).OnClick(OnDeleteUserBtnClicked))
+    ).Gaps(0, padding: new(0, 0, 24, 8));
+
+    static Label Heading(Words text) => Title(text, 26, Palette.Gold).Sized(height: 80);
+
+    // A press anywhere on the line turns the switch.
+    Button Option(Icons icon, Words text, USER_APP_SETTINGS setting)
+    {
+        var toggle = settingsHelper.Bound(Switch(), setting);
+        return Line(icon, text, toggle).Named($"{setting}").Object.Add<Button>().OnClick(() => toggle.IsOn = !toggle.IsOn);
+    }
+
+    static RowLayout Line(Icons icon, Words text, Part control) =>
+        Row(Icon(icon, Palette.SoftBlue), Label(text, 30).Grow(), control).Gaps(22).Sized(height: 92).On(Plates.UnderLine);
+
+    ColumnLayout AccountPanel() => Column(
+        Row(MyAvatar().With(linkedMark = LinkedMark()),
+            Column(playerName = Title("", 30).Cuttable(), playerNumber = Note("")).Grow()).Gaps(18),
+        link = WideButton(Plates.Blue, Icons.LinkVariant, T("SETTINGS.LINK_ACCOUNT")).OnClick(OnLinkBtnClicked),
+        WideButton(Plates.Blue, Icons.Lifebuoy, T("SETTINGS.SUPPORT")).OnClick(OnSupportBtnClicked)
+            .With(prioritySupportTag = Tag(T("SETTINGS.PRIORITY")).AtRight(-10, -12)),
+        WideButton(Plates.Blue, Icons.HelpCircleOutline, T("SETTINGS.FAQ")).OnClick(OnFAQ_BtnClicked),
+        Row(Link(T("SETTINGS.PRIVACY"), 24).OnClick(OnPrivacyPolicyBtnClicked),
+            Link(T("SETTINGS.TERMS"), 24).OnClick(OnTermOfUseBtnClicked)).Gaps(36).Centered(),
+        Space(),
+        WideButton(Plates.Red, Icons.Logout, T("SETTINGS.LOGOUT")).OnClick(OnLogoutBtnClicked),
+        Note(T("SETTINGS.VERSION", GameConfig.AppVersion), 20, TextAlign.Center)
+    ).Gaps(18, padding: 28).On(Plates.Well);
+
+    static Image LinkedMark() => Panel(Plates.SwitchOn, Icon(Icons.LinkVariant).Share(0.7f)).AtCorner(-4, -4, 36, 36).Named("Linked");
+}

@@ -1,0 +1,34 @@
+namespace Tarvo.Game.Settings;
+
+/// <summary>The setting switches of one screen.</summary>
+/// <param name="place">Where they are, for those who listen to the settings.</param>
+public sealed class SettingsMenuHelper(string place)
+{
+    readonly List<SettingsToggleItem> settingsToggles = [];
+
+    /// <summary>Makes a switch show and change a setting.</summary>
+    public Toggle Bound(Toggle toggle, USER_APP_SETTINGS setting)
+    {
+        var item = setting == USER_APP_SETTINGS.voiceChat ? new MicrophoneToggleItem(toggle, place) : new SettingsToggleItem(toggle, setting, place);
+        settingsToggles.Add(toggle.Object.Add(item));
+        return toggle;
+    }
+
+    /// <summary>Turns the switch of a setting, as the player would.</summary>
+    public void Set(USER_APP_SETTINGS setting, bool value) => settingsToggles.Find(item => item.ServerSendName == setting)?.SetStatus(value);
+
+    /// <summary>For when the screen is on show. A switch that it hides stays out of it.</summary>
+    public void SetStartValues()
+    {
+        foreach (var item in settingsToggles.Where(item => item.Object.ActiveInHierarchy)) item.SetStartValue();
+    }
+
+    /// <summary>Tells the server of all that differs from the start values, in one message.</summary>
+    public void OnHide()
+    {
+        var changed = settingsToggles.FindAll(item => item.DoesNeedToSendServer);
+        if (changed.Count == 0) return;
+        new SetUserSettingsRequest([.. changed.Select(item => (item.ServerSendName, item.CurrentStatus))]).Send();
+        GameManager.SetTargetFrame(UserAppSettings.BatterySave);
+    }
+}

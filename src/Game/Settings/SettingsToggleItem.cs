@@ -1,0 +1,61 @@
+namespace Tarvo.Game.Settings;
+
+/// <summary>
+/// Ties a switch to one of the player's settings. A change is stored at once; the server hears of it from
+/// <see cref="SettingsMenuHelper.OnHide"/>.
+/// </summary>
+/// <param name="place">Where the switch is, for those who listen to the setting.</param>
+public class SettingsToggleItem(Toggle toggle, USER_APP_SETTINGS setting, string place) : Component
+{
+    public USER_APP_SETTINGS ServerSendName => setting;
+    public bool CurrentStatus { get; private set; }
+    public bool DoesNeedToSendServer => !SendToServer && StartStatus != CurrentStatus;
+
+    /// <summary>Whether each change goes to the server at once instead.</summary>
+    protected virtual bool SendToServer => false;
+
+    bool StartStatus { get; set; }
+
+    public virtual void SetStartValue() => SetStatus(StartStatus = UserAppSettings.GetAppSettings(setting));
+
+    public virtual void SetStatus(bool value)
+    {
+        Show(value);
+        UserAppSettings.SetAppSettings(setting, value, SendToServer, place);
+    }
+
+    protected void Show(bool value)
+    {
+        CurrentStatus = value;
+        toggle.SetQuietly(value);
+    }
+
+    protected override void OnAttach() => toggle.Changed += value =>
+    {
+        AudioManager.Play(SOUNDS.TOOLTIP);
+        SetStatus(value);
+    };
+}
+
+/// <summary>The switch of the voice chat. It is on only while the game may use the microphone.</summary>
+public sealed class MicrophoneToggleItem(Toggle toggle, string place) : SettingsToggleItem(toggle, USER_APP_SETTINGS.voiceChat, place)
+{
+    protected override bool SendToServer => true;
+
+    static bool HasPermission => NativeUtilsFactory.HasMicrophonePermission == MICROPHONE_PERMISSION_RESULT.Granted;
+
+    // Opening a screen never asks for the permission.
+    public override void SetStartValue() => base.SetStatus(UserAppSettings.VoiceChat && HasPermission);
+
+    public override void SetStatus(bool value)
+    {
+        if (value && !CurrentStatus && !HasPermission) NativeUtilsFactory.RequestMicrophonePermission();
+        base.SetStatus(value && HasPermission);
+    }
+
+    protected override void OnEnable() => UserAppSettings.AddListener(ServerSendName, Follow);
+
+    protected override void OnDisable() => UserAppSettings.RemoveListener(ServerSendName, Follow);
+
+    void Follow(USER_APP_SETTINGS _, bool value, string from) => Show(value);
+}

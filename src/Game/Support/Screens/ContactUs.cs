@@ -1,0 +1,67 @@
+using System.Net.Mail;
+
+namespace Tarvo.Game.Support.Screens;
+
+/// <summary>The form for a ticket to the support.</summary>
+sealed partial class ContactUs : UITabItem
+{
+    SetContactConfigsViewModel? lists;
+
+    SetContactConfigsViewModel.ContactType? SelectedType => lists?.ContactTypes.ElementAtOrDefault(typeDropdown.SelectedIndex);
+    SetContactConfigsViewModel.ContactSubject[] Subjects => SelectedType is { } type ? lists!.SubjectsOf(type) : [];
+
+    protected override void OnShow()
+    {
+        Listen(SupportChannels.OnSetContactTypes, FillDropdowns);
+        (emailInputField.Text, messageInputField.Text) = (Account.Email, "");
+        if (lists != null && Localization.IsSameLanguage(lists.LanguageCode)) FillDropdowns(lists);
+        else AskForLists();
+    }
+
+    /// <summary>One bare address: no name, no angle brackets, no spaces around it.</summary>
+    static bool IsValidEmail(string text) => MailAddress.TryCreate(text, out var parsed) && parsed.Address == text;
+
+    static void FieldRequired(Component field)
+    {
+        AudioManager.Play(SOUNDS.REJECT);
+        Tween.CompleteAll(field.Rect);
+        field.Rect.PunchPosition(new(16, 0), 0.4);
+    }
+
+    void AskForLists()
+    {
+        status.ShowLoading();
+        new SetContactTypesRequest(Localization.LanguageCode).Send();
+    }
+
+    void FillDropdowns(SetContactConfigsViewModel received)
+    {
+        lists = received;
+        status.ShowContent();
+        Offer(typeDropdown, received.ContactTypes);
+        OnSelectedTypeChange();
+    }
+
+    void OnSelectedTypeChange() => Offer(subjectDropdown, Subjects);
+
+    void OnSendBtnClicked()
+    {
+        if (!IsValidEmail(emailInputField.Text)) FieldRequired(emailInputField);
+        else if (SelectedType is not { } type) FieldRequired(typeDropdown);
+        else if (Subjects.ElementAtOrDefault(subjectDropdown.SelectedIndex) is not { } subject) FieldRequired(subjectDropdown);
+        else if (string.IsNullOrWhiteSpace(messageInputField.Text)) FieldRequired(messageInputField);
+        else Send(new(type, subject, emailInputField.Text.ToLowerInvariant(), messageInputField.Text, GameConfigs.Instance.AppVersion));
+    }
+
+    static void Send(UserFeedbackRequest ticket)
+    {
+        if (!ConnectionManager.IsConnectedLobby)
+        {
+            InGameNotification.AddWithLocalization("NOT_CONNECTED", "NOT_CONNECTED", NotificationIconType.Regular);
+            return;
+        }
+        ticket.Send();
+        MenuManager.Close(Menus.Support);
+        InGameNotification.AddWithLocalization("CONTACT_US.TICKET_RECEIVED", NotificationIconType.Regular);
+    }
+}

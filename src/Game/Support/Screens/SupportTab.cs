@@ -1,0 +1,51 @@
+using Tarvo.Game.News;
+using Tarvo.Game.Notifications;
+
+namespace Tarvo.Game.Support.Screens;
+
+/// <summary>The letters of the support, unread ones first. At most one of them is open.</summary>
+/// <param name="onWrite">Leads to the contact form.</param>
+sealed class SupportTab(Action onWrite) : UITabItem
+{
+    readonly Dictionary<NewsFeedViewModel, SupportListItem> items = [];
+
+    StatusView status = null!;
+    ColumnLayout list = null!;
+
+    protected override Part[] Build() =>
+    [
+        status = WithStatus(
+            Scroll(list = Column().Gaps(14, padding: new(0, 0, 20, 0))),
+            EmptyNote(Things.Envelope, T("SUPPORT.EMPTY"), Button(Plates.Green, T("SUPPORT.WRITE"), 28).OnClick(onWrite))).Fill(),
+    ];
+
+    protected override void OnShow()
+    {
+        Listen(NewsChannels.OnAddNewsFeed, UpdateUI);
+        Listen(NotificationChannels.OnSetNotifications, UpdateUI);
+        GameManager.Notifications?.NewsFeeds.SortData();
+        UpdateUI();
+    }
+
+    protected override void OnHide()
+    {
+        foreach (var row in items.Values) row.Object.Destroy();
+        items.Clear();
+    }
+
+    void UpdateUI()
+    {
+        var letters = GameManager.Notifications?.NewsFeeds.Data.Where(item => item.Place == PLACE.SUPPORT).ToList() ?? [];
+        foreach (var letter in letters)
+        {
+            if (!items.TryGetValue(letter, out var row)) list.Object.Adopt(row = items[letter] = new(letter, CollapseOthers));
+            row.Object.MoveLast();
+        }
+        status.ShowContent(letters.Count);
+    }
+
+    void CollapseOthers(SupportListItem opened)
+    {
+        foreach (var row in items.Values.Where(row => row != opened && row.IsDetailedItem)) row.Collapse();
+    }
+}

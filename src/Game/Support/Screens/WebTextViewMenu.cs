@@ -1,0 +1,85 @@
+using System.Text.RegularExpressions;
+
+namespace Tarvo.Game.Support.Screens;
+
+/// <summary>Shows the part of a legal page that is in the player's language. What can't be shown here opens in the browser.</summary>
+[Menu(Menus.WebTextView)]
+public sealed partial class WebTextViewMenu : BaseOfMenu
+{
+    const int LargestPage = 1 << 20;
+
+    static readonly TimeSpan timeOut = TimeSpan.FromSeconds(10);
+
+    /// <param name="LanguageAnchorMap">By language code, the texts with which its part of the page opens and closes.</param>
+    /// <param name="FallbackLanguage">Whose anchors count when the language has changed to an unknown one during the download.</param>
+    public sealed record Args(
+        string HeaderLocalizationKey, string Url, Dictionary<string, (string Start, string End)> LanguageAnchorMap, string FallbackLanguage);
+
+    Args args = null!;
+    HttpCrossRequest? download;
+
+    protected override void OnBeforeShow(object? param)
+    {
+        args = Expect<Args>(param);
+        TitleLabel.Words = T(args.HeaderLocalizationKey);
+        status.ShowLoading();
+    }
+
+    protected override void OnAfterShow(Action onComplete, object? param)
+    {
+        onComplete();
+        var language = Localization.LanguageCode;
+        if (!args.LanguageAnchorMap.ContainsKey(language)) HandleRequestError($"Default runtime language code '{language}' not found in anchorMap.");
+        else if (!Uri.TryCreate(args.Url, UriKind.Absolute, out var address)) HandleRequestError("It has no address");
+        else (download = new(address, OnDownloaded) { TimeOut = timeOut }).Send();
+    }
+
+    protected override void OnAfterHide()
+    {
+        var running = download;
+        download = null;
+        running?.Abort();
+    }
+
+    void OnDownloaded(HttpCrossResponse response, HttpCrossRequest request)
+    {
+        if (request != download) return;
+        download = null;
+        if (!response.IsSuccess) HandleRequestError(response.Error);
+        else if (response.Content?.Length > LargestPage) HandleRequestError("The page is too large");
+        else ShowPage(response.Text ?? "");
+    }
+
+    void ShowPage(string html)
+    {
+        try
+        {
+            contentText.Markup = OwnLanguage(LegalText.FromHtml(html));
+            status.ShowContent();
+            scrollRect.NormalizedPosition = Vector2.One;
+        }
+        catch (RegexMatchTimeoutException e)
+        {
+            HandleRequestError(e.Message);
+        }
+    }
+
+    string OwnLanguage(string text)
+    {
+        if (!args.LanguageAnchorMap.TryGetValue(Localization.LanguageCode, out var anchors))
+        {
+            Engine.Log.Warning($"Language {Localization.LanguageCode} not found in anchorMap. Fallback to English.");
+            anchors = args.LanguageAnchorMap[args.FallbackLanguage];
+        }
+        if (LegalText.CutBetweenAnchors(text, anchors.Start, anchors.End) is { Length: > 0 } part) return part;
+        Engine.Log.Warning("Could not find anchors in text. Fallback to entire text or to another language if needed.");
+        return text;
+    }
+
+    void HandleRequestError(string? error)
+    {
+        Engine.Log.Error($"Error while downloading content: {error}");
+        ReturnPreviousMenu();
+        NativeUtilsFactory.OpenUrl(args.Url);
+    }
+}

@@ -1,0 +1,80 @@
+using Tarvo.Engine.UI;
+using Tarvo.Game.Foundation.Texts;
+using Tarvo.Game.Server.Bus;
+using Tarvo.Game.Settings;
+using Tarvo.Game.Shell;
+using Tarvo.LocalServer.Social;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Settings;
+
+public sealed class SettingsScreenTests : IDisposable
+{
+    readonly World world = new();
+    readonly List<string> sent = [];
+
+    public SettingsScreenTests() => Player.Do(() => new Echo<SetUserSettingsRequest>("setusersettings").AddListener(request =>
+        sent.Add(string.Join(' ', request.Params.Texts("settingName")!.Zip(request.Params.Bools("setting")!, (name, on) => $"{name}={on}")))));
+
+    TestPlayer Player => world.Player;
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void Closing_tells_the_server_once_of_what_really_changed()
+    {
+        Player.InSettings().Presses("soundSetting").Presses("soundSetting").Presses("batterySave").Presses("showMessages");
+        Assert.Empty(sent);
+
+        Player.Hits(Key.Escape).Presses("Settings").Presses("Close");
+
+        Assert.Equal(["batterySave=True showMessages=False pushBuddyMessage=False"], sent);
+        Assert.Equal(30, Player.Engine.Screen.TargetFrameRate);
+    }
+
+    [Fact]
+    public void Settings_and_language_hold_after_a_sign_out_and_a_restart()
+    {
+        Player.InSettings().Presses("backgroundMusicSetting").Presses("English").Presses("Türkçe").WaitsToRead("Ayarlar");
+
+        Player.Presses("SETTINGS.LOGOUT").WaitsFor(Menus.Login).Restarts().InLobby();
+
+        Assert.Equal((false, "turkish"), Player.Ask(() => (UserAppSettings.BackgroundMusic, Localization.LanguageCode)));
+    }
+
+    [Fact]
+    public void Voice_chat_goes_off_without_a_microphone_and_cannot_be_turned_on()
+    {
+        Toggle voice = null!;
+        Player.InLobby().Do(() =>
+        {
+            var helper = new SettingsMenuHelper("test");
+            voice = helper.Bound(Player.Engine.Create("Voice").Add<Toggle>(), USER_APP_SETTINGS.voiceChat);
+            helper.SetStartValues();
+        });
+        Assert.Null(Player.Dialog);
+
+        Player.Do(() => voice.IsOn = true).WaitsFor(Menus.InfoBox);
+        Assert.False(voice.IsOn);
+
+        Player.Engine.HasMicrophone = () => true;
+        Player.Do(() => voice.IsOn = true);
+        Assert.Equal(["voiceChat=False", "voiceChat=True"], sent);
+    }
+
+    [Fact]
+    public void A_deleted_account_is_gone_and_the_device_comes_back_as_a_new_guest()
+    {
+        var deleted = Player.InSettings().OnServer;
+        var friend = world.Server.Players.Computers.First();
+        world.Server.Get<Buddies>().Add(deleted, friend);
+        Player.Presses("SETTINGS.DELETE_ACCOUNT").Presses("DELETE_USER.CONTINUE").WaitsToRead("DELETE_USER.AGREEMENT_WARNING");
+
+        Player.Hits(Key.Escape).AgreesToDeletion().Presses("DELETE_USER.DELETE").WaitsToRead("DELETE_USER.LOGOUT_MESSAGE");
+
+        Assert.DoesNotContain(deleted, world.Server.Players.All);
+        Assert.DoesNotContain(deleted, world.Server.Get<Buddies>().Of(friend));
+        Assert.Equal(0, deleted.Profile.Chips);
+        Assert.NotEqual(deleted.Id, Player.Presses("Ok").WaitsFor(Menus.MainLobby).OnServer.Id);
+    }
+}

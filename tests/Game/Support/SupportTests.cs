@@ -1,0 +1,72 @@
+using Tarvo.Engine.UI;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Support;
+using Xunit;
+using Tickets = Tarvo.LocalServer.Lobby.Support.Tickets;
+
+namespace Tarvo.Tests.Game.Support;
+
+public sealed class SupportTests
+{
+    [Fact]
+    public void A_ticket_is_stored_and_answered_once_in_the_inbox()
+    {
+        using var world = new World(client: new("turkish"));
+        var player = world.Player.InSettings().FillsContactForm("INFO@X.COM", "Selam \U0001F600!").Presses("CONTACT_US.SEND");
+        player.WaitsToRead("CONTACT_US.TICKET_RECEIVED").Presses("Settings").Presses("SETTINGS.SUPPORT");
+
+        player.Presses("Letter").Presses("Close").Waits(1).Restarts().InLobby().Waits(10);
+
+        var ticket = Assert.Single(player.OnServer.State<Tickets>().All);
+        Assert.Equal(("info@x.com", "Selam !"), (ticket.Mail, ticket.Message));
+        Assert.True(Assert.Single(player.Ask(() => GameManager.Notifications!.NewsFeeds.Data), item => item.Id == ticket.Id).DidRead);
+    }
+
+    [Theory]
+    [InlineData(" ada@example.org", "Hello")]
+    [InlineData("Ada <ada@example.org>", "Hello")]
+    [InlineData("ada@example.org", "")]
+    public void An_incomplete_form_is_not_sent(string mail, string message)
+    {
+        using var world = new World();
+
+        var player = world.Player.InSettings().FillsContactForm(mail, message).Presses("CONTACT_US.SEND").Waits(1);
+
+        Assert.True(player.Sees(Menus.Support));
+        Assert.Empty(player.OnServer.State<Tickets>().All);
+    }
+
+    [Theory]
+    [InlineData("english", "SETTINGS.PRIVACY", "What is stored", "Neler saklanır")]
+    [InlineData("english", "SETTINGS.TERMS", "Fair play", "In case you do not accept")]
+    [InlineData("turkish", "SETTINGS.PRIVACY", "Neler saklanır", "What is stored")]
+    [InlineData("turkish", "SETTINGS.TERMS", "Dürüst oyun", "Fair play")]
+    public void A_legal_text_shows_only_the_players_language(string language, string link, string shown, string cut)
+    {
+        using var world = new World(client: new(language));
+
+        Assert.False(world.Player.InSettings().Presses(link).WaitsToRead(shown).Reads(cut));
+    }
+
+    [Fact]
+    public void A_legal_text_that_cannot_be_downloaded_opens_in_the_browser()
+    {
+        using var world = new World();
+        var player = world.Player.InSettings();
+        world.IsWebDown = true;
+
+        player.Presses("SETTINGS.TERMS").Waits(1);
+
+        Assert.EndsWith("/terms", Assert.Single(player.Links));
+        Assert.Equal(Menus.Settings, player.Ask(() => MenuManager.CurrentMenu));
+    }
+
+    [Fact]
+    public void A_page_keeps_only_text_breaks_bold_and_size()
+    {
+        var text = LegalText.FromHtml(
+            "İİ end<SCRIPT>a<b</SCRIPT><p class=x><STRONG>Start</STRONG><br/><a href=y>A &amp; <size=30>B</size></a></p>END more");
+
+        Assert.Equal("<b>Start</b>\nA & <size=30>B</size>", LegalText.CutBetweenAnchors(text, "<b>START", "end"));
+    }
+}

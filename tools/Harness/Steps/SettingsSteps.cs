@@ -1,0 +1,23 @@
+using Tarvo.Game.Widgets;
+
+namespace Tarvo.Harness;
+
+public static class SettingsSteps
+{
+    extension(TestPlayer player)
+    {
+        public TestPlayer InSettings() => player.InLobby().Presses("Settings").WaitsFor(Menus.Settings);
+
+        /// <summary>From the settings, up to the send button. It is about the first subject of the first type.</summary>
+        public TestPlayer FillsContactForm(string mail, string message) => player.Presses("SETTINGS.SUPPORT").Presses("CONTACT_US.TITLE")
+            .ChoosesFirst("CONTACT_US.TYPE").ChoosesFirst("CONTACT_US.SUBJECT")
+            .Presses("CONTACT_US.EMAIL").Types(mail).Presses("CONTACT_US.MESSAGE_HINT").Types(message);
+
+        /// <summary>From the settings to the page of the reasons.</summary>
+        public TestPlayer AgreesToDeletion() =>
+            player.Presses("SETTINGS.DELETE_ACCOUNT").Presses("DELETE_USER.CONFIRM").Presses("DELETE_USER.CONTINUE").Waits(0.6);
+
+        TestPlayer ChoosesFirst(string dropDown) =>
+            player.Presses(dropDown).Presses(player.All<DropdownItemTMP>().First()).Waits(0.5);
+    }
+}
