@@ -5,7 +5,9 @@ using Tarvo.Rules.Tiles.Sorting;
 
 namespace Tarvo.Bench;
 
-/// <summary>How long the sort button takes, and whether it misses a finished hand or an opening. The racks hold 0, 1 and 2 okeys in turn.</summary>
+/// <summary>
+/// How long the sort button takes, and whether it misses a finished hand or an opening. The racks hold 0, 1 and 2 okeys in turn.
+/// </summary>
 public sealed class Okey : IMeasurement
 {
     const int RacksOfAKind = 10_000;
@@ -17,7 +19,8 @@ public sealed class Okey : IMeasurement
     {
         var random = new Random(1);
         BaseOfSorting classic = new OkeyClassicSort(new StoppedClock()), okey101 = new Vuri101Sort(new StoppedClock());
-        Measure(report, "classic-finished", classic, okeys => Racks.Finished(random, 15, okeys, is101: false), (_, hand) => IsFinished(hand));
+        Measure(report, "classic-finished", classic, okeys => Racks.Finished(random, 15, okeys, is101: false),
+            (_, hand) => IsFinished(hand));
         Measure(report, "101-finished", okey101, okeys => Racks.Finished(random, 22, okeys, is101: true), (_, hand) => IsFinished(hand));
         Measure(report, "101-opening", okey101, okeys => Racks.Any(random, 22, okeys), (rack, hand) =>
             IsFinished(hand) || Tile.Calculate101OkeyPoints(hand[..^1], Racks.Okey) == Racks.MostPoints(rack));

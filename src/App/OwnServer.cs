@@ -17,7 +17,14 @@ public static class OwnServer
         if (Configuration.NamesServer) return null;
         var (zone, loginKey) = Configuration.Clients;
         var log = GameEngine.Current.Log;
-        var options = new ServerOptions { Zone = zone, LoginKey = loginKey, DataFile = dataFile, RunsWithoutDataFile = true, Log = log.Warning };
+        var options = new ServerOptions
+        {
+            Zone = zone,
+            LoginKey = loginKey,
+            DataFile = dataFile,
+            RunsWithoutDataFile = true,
+            Log = log.Warning,
+        };
         if (usesTestNetwork) options = options with { Vouch = TestNetwork.Vouch };
         var host = (canBeJoined ? OnUsualPorts(options) : null) ?? new ServerHost(options);
         Configuration.UseServer(options.Address, host.GamePort, host.WebPort, host.WebAddress);

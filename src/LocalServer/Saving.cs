@@ -56,6 +56,7 @@ sealed class Saving : Feature
 
     void Tell(Player player, DataTrouble trouble)
     {
-        if (trouble != DataTrouble.None && told.Add((player, trouble))) player.Send(DATA_TROUBLE, new SFSObject().PutInt("trouble", (int)trouble));
+        if (trouble != DataTrouble.None && told.Add((player, trouble)))
+            player.Send(DATA_TROUBLE, new SFSObject().PutInt("trouble", (int)trouble));
     }
 }

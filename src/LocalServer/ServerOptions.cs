@@ -13,13 +13,17 @@ public sealed record ServerOptions
     public string Zone { get; init; } = "local";
     public string LoginKey { get; init; } = "local-only";
 
-    /// <summary>Asks clients to encrypt. They fetch the key over HTTPS, so a proxy with a certificate must stand before the web port.</summary>
+    /// <summary>
+    /// Asks clients to encrypt. They fetch the key over HTTPS, so a proxy with a certificate must stand before the web port.
+    /// </summary>
     public bool IsEncrypted { get; init; }
 
     /// <summary>The SQLite file with the players' state; none keeps it in memory.</summary>
     public string? DataFile { get; init; }
 
-    /// <summary>When the file can't be had, the server keeps everything in memory and tells the players, instead of failing to start.</summary>
+    /// <summary>
+    /// When the file can't be had, the server keeps everything in memory and tells the players, instead of failing to start.
+    /// </summary>
     public bool RunsWithoutDataFile { get; init; }
 
     /// <summary>The players' file of whoever uses this computer.</summary>

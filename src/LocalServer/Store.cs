@@ -60,7 +60,8 @@ sealed class Store : IDisposable
     /// <summary>The player whom a login opens; 0 when there is none.</summary>
     public int FindLogin(string login)
     {
-        if (!newLogins.TryGetValue(login, out var player)) player = Convert.ToInt32(Database.Ask("SELECT player FROM logins WHERE login = $1", login));
+        if (!newLogins.TryGetValue(login, out var player))
+            player = Convert.ToInt32(Database.Ask("SELECT player FROM logins WHERE login = $1", login));
         return erased.Contains(player) ? 0 : player;
     }
 

@@ -197,7 +197,8 @@ public sealed class AttackTests : IDisposable
     {
         var stranger = new MessageStream(world.Network.Dial("", 0)) { CompressAbove = 0 };
         stranger.Send(WireTarget.Platform, WireAction.Handshake, new SFSObject());
-        for (var i = 0; i < packets; i++) stranger.Send(WireTarget.Platform, WireAction.Ping, new SFSObject().PutText("x", new string('x', size)));
+        for (var i = 0; i < packets; i++)
+            stranger.Send(WireTarget.Platform, WireAction.Ping, new SFSObject().PutText("x", new string('x', size)));
 
         world.Step();
 

@@ -104,7 +104,8 @@ public sealed class FuzzTests
         }
     }
 
-    long Chips() => world.Server.Players.All.Sum(player => player.Profile.Chips) + world.Server.Get<Stakes>().Open.Sum(stake => stake.Chips);
+    long Chips() =>
+        world.Server.Players.All.Sum(player => player.Profile.Chips) + world.Server.Get<Stakes>().Open.Sum(stake => stake.Chips);
 
     SFSObject Nonsense(Visitor visitor, int depth)
     {

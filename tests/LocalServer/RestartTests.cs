@@ -5,7 +5,9 @@ using Xunit;
 
 namespace Tarvo.Tests.LocalServer;
 
-/// <summary>The server ends at any moment, by a crash or a clean quit, while people buy, bet and play, and starts again on its file.</summary>
+/// <summary>
+/// The server ends at any moment, by a crash or a clean quit, while people buy, bet and play, and starts again on its file.
+/// </summary>
 public sealed class RestartTests : IDisposable
 {
     const int Bet = 100;
@@ -30,7 +32,8 @@ public sealed class RestartTests : IDisposable
         {
             Play(steps: random.Next(life % 4 == 0 ? 800 : 40));
             var next = crashes ? CrashAtNextAnswer(file, folder.File($"server {life}.db")) : file;
-            var (confirmed, open, ofComputers) = (Everybody.Select(Wealth).ToList(), Everybody.Select(OpenStakes).ToList(), ChipsOfComputers());
+            var (confirmed, open, ofComputers) =
+                (Everybody.Select(Wealth).ToList(), Everybody.Select(OpenStakes).ToList(), ChipsOfComputers());
             world.Dispose();
 
             file = Start(next);
@@ -72,7 +75,9 @@ public sealed class RestartTests : IDisposable
 
     static void Send(Visitor visitor, string command, SFSObject o) => visitor.Client.Send(new SFSRequest.Extension(command, o));
 
-    /// <summary>Copies the files as they are when the first byte of a turn's answers leaves: all that a killed process would leave behind.</summary>
+    /// <summary>
+    /// Copies the files as they are when the first byte of a turn's answers leaves: all that a killed process would leave behind.
+    /// </summary>
     string CrashAtNextAnswer(string file, string copy)
     {
         world.Network.Sending += Copy;
@@ -85,14 +90,16 @@ public sealed class RestartTests : IDisposable
             if (File.Exists(copy) || !world.Network.Links.Any(link => link.Server == from)) return;
             foreach (var suffix in (string[])["", "-wal"])
             {
-                using FileStream source = new(file + suffix, FileMode.Open, FileAccess.Read, FileShare.ReadWrite), target = File.Create(copy + suffix);
+                using FileStream source = new(file + suffix, FileMode.Open, FileAccess.Read, FileShare.ReadWrite),
+                    target = File.Create(copy + suffix);
                 source.CopyTo(target);
             }
         }
     }
 
     static string Wealth(Visitor visitor) => string.Join(' ',
-        new[] { UserVariableNames.DB_ID, UserVariableNames.COIN, UserVariableNames.TARVO_MONEY, PremiumFeatures.Variables[PRODUCT_TYPES.WHO_VIEW] }
+        new[] { UserVariableNames.DB_ID, UserVariableNames.COIN, UserVariableNames.TARVO_MONEY,
+                PremiumFeatures.Variables[PRODUCT_TYPES.WHO_VIEW] }
             .Select(name => visitor.Client.MySelf.Variable(name).Value.Boxed));
 
     /// <summary>By what the client has heard.</summary>
@@ -100,7 +107,8 @@ public sealed class RestartTests : IDisposable
     {
         ("startingnewgame", _) => Bet,
         ("finishgame" or "raceStarting", _) => 0,
-        ("makeBet", { } o) when o.Int("resultCode") == 1 && o.Text("playerDbId") == visitor.Client.MySelf.Name => open + o.Long("betAmount"),
+        ("makeBet", { } o) when o.Int("resultCode") == 1 && o.Text("playerDbId") == visitor.Client.MySelf.Name =>
+            open + o.Long("betAmount"),
         _ => open,
     });
 
@@ -110,7 +118,8 @@ public sealed class RestartTests : IDisposable
     long ClaimRefunds(Visitor visitor)
     {
         var refunds = visitor.Rewards.Where(reward =>
-            (REWARD_CLAIM_TYPES)reward.Int("type2") is REWARD_CLAIM_TYPES.MAINTENANCE_GIVEBACK or REWARD_CLAIM_TYPES.HORSE_RACE_REFUND).ToList();
+            (REWARD_CLAIM_TYPES)reward.Int("type2") is REWARD_CLAIM_TYPES.MAINTENANCE_GIVEBACK or REWARD_CLAIM_TYPES.HORSE_RACE_REFUND)
+            .ToList();
         refundKinds.UnionWith(refunds.Select(reward => reward.Int("type2")));
         var before = visitor.Player.Profile.Chips;
         visitor.Ask("claim_reward", new SFSObject().PutInts("rewardIds", [.. refunds.Select(reward => reward.Int("id"))]));

@@ -66,7 +66,7 @@ public class TableTests
         ada.Ask("selectbid", new SFSObject().PutInt("bid", 99).PutInt("movementIndex", index));
         ada.Ask("selectbid", new SFSObject().PutText("bid", "5").PutInt("movementIndex", index));
         ada.Ask("playcard", new SFSObject().PutInt("cardId", 1).PutInt("movementIndex", index));
-        Assert.Equal(Enumerable.Repeat("availablemoves", 5), ada.Heard.Skip(heard).Select(e => e["cmd"])); // the client has closed its moves
+        Assert.Equal(Enumerable.Repeat("availablemoves", 5), ada.Heard.Skip(heard).Select(e => e["cmd"]));
 
         ada.AnswerOffer();
         world.Step();

@@ -2,7 +2,9 @@ using Tarvo.Rules.Tiles;
 
 namespace Tarvo.Harness;
 
-/// <summary>Racks to try the sort on, and their true worth, found by a search that shares nothing with it but the rules of a group.</summary>
+/// <summary>
+/// Racks to try the sort on, and their true worth, found by a search that shares nothing with it but the rules of a group.
+/// </summary>
 public static class Racks
 {
     /// <summary>The black ten.</summary>
@@ -19,7 +21,8 @@ public static class Racks
         {
             var missing = size - 1 - rack.Count;
             var length = missing < 6 ? missing : random.Next(3, Math.Min(8, missing - 2));
-            int[] group = [.. Faces(random, length, is101).Select(face => pile.Find(tile => FaceOf(tile) == face)).Where(pile.Contains).Distinct()];
+            int[] group =
+                [.. Faces(random, length, is101).Select(face => pile.Find(tile => FaceOf(tile) == face)).Where(pile.Contains).Distinct()];
             if (group.Length < length || !Tile.IsRunSetGroup(group, Okey, is101, isSorted: true)) continue;
             pile.RemoveAll(group.Contains);
             rack.AddRange(group);

@@ -42,7 +42,8 @@ static class SignInCheck
         var language = parameters.Words("language", LongestLanguage) ?? "";
         var player = server.Players.OfLogin(type, id);
         // Whose old connection still stands takes no new place.
-        if (player is not { IsOnline: true } && server.Players.People.Count() >= server.Options.MaxPlayers) return (null, Refusal.ServerFull);
+        if (player is not { IsOnline: true } && server.Players.People.Count() >= server.Options.MaxPlayers)
+            return (null, Refusal.ServerFull);
         if (player == null)
         {
             if (type == LOGIN_TYPES.GUEST && !server.Get<NewGuests>().MayCome(address)) return (null, Refusal.Generic(LOGIN_ERRORS.SERVER_BUSY));

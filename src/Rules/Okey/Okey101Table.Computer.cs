@@ -13,11 +13,7 @@ partial class Okey101Table
     public override TableMove ComputerMove()
     {
         int[] rack = [.. Current.Rack];
-        if (!HasDrawn)
-        {
-            var isUseful = CanTakeFromPlayer && FindLaying([.. rack, Previous.Discards[^1]], Previous.Discards[^1]) != null;
-            return new(isUseful ? TAKE_CARD_FROM_PLAYER : TAKE_CARD_FROM_DECK, new SFSObject());
-        }
+        if (!HasDrawn) return Draw(CanTakeFromPlayer && FindLaying([.. rack, Previous.Discards[^1]], Previous.Discards[^1]) != null);
         if (FindLaying(rack, tookFromPlayer) is { } move) return move;
         if (tookFromPlayer != null) return new(GIVE_BACK_CARD, new SFSObject());
         return rack.Length == 1 ? Finish(rack[0], []) : Throw(LeastUseful(rack));
@@ -34,7 +30,8 @@ partial class Okey101Table
 
     TableMove? FindGroups(int[] rack, int? taken)
     {
-        return (Current.IsGoingPair ? null : Find(GroupKinds.RunsAndSets)) ?? (Current.HasOpened && !HasAnyPairs ? null : Find(GroupKinds.Pairs));
+        return (Current.IsGoingPair ? null : Find(GroupKinds.RunsAndSets))
+            ?? (Current.HasOpened && !HasAnyPairs ? null : Find(GroupKinds.Pairs));
 
         TableMove? Find(GroupKinds kinds)
         {
@@ -84,7 +81,8 @@ partial class Okey101Table
 
     int LeastUseful(int[] rack)
     {
-        var leftover = ExactSearch.ForMostPoints(OkeyId, Current.IsGoingPair ? GroupKinds.Pairs : GroupKinds.RunsAndSets).Best(rack).unusedCards;
+        var kinds = Current.IsGoingPair ? GroupKinds.Pairs : GroupKinds.RunsAndSets;
+        var leftover = ExactSearch.ForMostPoints(OkeyId, kinds).Best(rack).unusedCards;
         var harmless = Array.FindAll(leftover, tile => PenaltyFor(tile) == 0);
         if (harmless.Length == 0) harmless = Array.FindAll(rack, tile => PenaltyFor(tile) == 0);
         return Hopes.LeastUseful(harmless, rack, OkeyId);

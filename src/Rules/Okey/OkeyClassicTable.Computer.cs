@@ -15,8 +15,7 @@ partial class OkeyClassicTable
     public override TableMove ComputerMove()
     {
         int[] rack = [.. Current.Rack];
-        if (!HasDrawn)
-            return new(CanTakeFromPlayer && Helps(Previous.Discards[^1], rack) ? TAKE_CARD_FROM_PLAYER : TAKE_CARD_FROM_DECK, new SFSObject());
+        if (!HasDrawn) return Draw(takesDiscard: CanTakeFromPlayer && Helps(Previous.Discards[^1], rack));
         if (Finishing(rack) is not { } finished) return Throw(Hopes.LeastUseful(Leftover(rack), rack, OkeyId));
         return WaitsToThrowTheOkey(finished) ? Throw(finished.unusedCards[0]) : Finish(finished.unusedCards[0], finished.hand);
     }
@@ -30,24 +29,25 @@ partial class OkeyClassicTable
     }
 
     /// <summary>The finish that counts most.</summary>
-    Node? Finishing(int[] rack) =>
-        ExactSearch.ForMostTiles(OkeyId, GroupKinds.Pairs).Finishing(rack)
-        ?? (Current.IsGoingPair ? null : ExactSearch.ForMostTiles(OkeyId, GroupKinds.Classic).Finishing(rack));
+    Node? Finishing(int[] rack) => PairSearch().Finishing(rack) ?? (Current.IsGoingPair ? null : GroupSearch().Finishing(rack));
 
     // The hand stands without its okey, so that any tile which joins a group sets the okey free.
     bool WaitsToThrowTheOkey(Node finished)
     {
         if (StackSize < StackOfAYoungRound || Current.IsGoingPair || Tile.IsOkey(finished.unusedCards[0], OkeyId)) return false;
         int[] hand = [.. finished.hand.SelectMany(group => group)];
-        return hand.Any(tile => Tile.IsOkey(tile, OkeyId) && ExactSearch.ForMostTiles(OkeyId, GroupKinds.Classic).Finishing(hand, tile) != null);
+        return hand.Any(tile => Tile.IsOkey(tile, OkeyId) && GroupSearch().Finishing(hand, tile) != null);
     }
 
     int[] Leftover(int[] rack)
     {
-        var pairs = ExactSearch.ForMostTiles(OkeyId, GroupKinds.Pairs).Best(rack);
+        var pairs = PairSearch().Best(rack);
         if (Current.IsGoingPair) return pairs.unusedCards;
-        var outsideGroups = ExactSearch.ForMostTiles(OkeyId, GroupKinds.Classic).Best(rack).unusedCards;
+        var outsideGroups = GroupSearch().Best(rack).unusedCards;
         var collectsPairs = pairs.hand.Count >= PairsWorthCollecting && pairs.unusedCards.Length < outsideGroups.Length;
         return collectsPairs ? pairs.unusedCards : outsideGroups;
     }
+
+    ExactSearch PairSearch() => ExactSearch.ForMostTiles(OkeyId, GroupKinds.Pairs);
+    ExactSearch GroupSearch() => ExactSearch.ForMostTiles(OkeyId, GroupKinds.Classic);
 }

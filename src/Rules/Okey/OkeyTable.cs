@@ -224,6 +224,7 @@ public abstract partial class OkeyTable : TableGame
 
     protected void Offer() => TellOnly(SeatToMove, AVAILABLE_MOVES, AvailableMoves());
 
+    protected static TableMove Draw(bool takesDiscard) => new(takesDiscard ? TAKE_CARD_FROM_PLAYER : TAKE_CARD_FROM_DECK, new SFSObject());
     protected static TableMove Throw(int tile) => new(PLAY_CARD, new SFSObject().PutInt("cardId", tile));
 
     protected static TableMove Finish(int tile, IEnumerable<int[]> groups) =>

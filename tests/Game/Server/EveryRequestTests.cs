@@ -9,7 +9,8 @@ namespace Tarvo.Tests.Game.Server;
 public sealed class EveryRequestTests
 {
     /// <summary>No table plays Pişti, and the local server has no social network.</summary>
-    static readonly string[] notServed = [ServerGameCmds.BLUFF_CALL, ServerZoneCmds.SET_INVITATION, ServerZoneCmds.FB_FRIEND_PERMISSION_GRANTED];
+    static readonly string[] notServed =
+        [ServerGameCmds.BLUFF_CALL, ServerZoneCmds.SET_INVITATION, ServerZoneCmds.FB_FRIEND_PERMISSION_GRANTED];
 
     [Fact]
     public void The_server_knows_every_request_of_the_client_and_can_read_it()
@@ -46,7 +47,8 @@ public sealed class EveryRequestTests
         if (type.IsInterface && type.GenericTypeArguments is { Length: > 0 } elements)
             return Activator.CreateInstance((elements.Length == 1 ? typeof(List<>) : typeof(Dictionary<,>)).MakeGenericType(elements));
         if (type.IsSubclassOf(typeof(Delegate))) return null;
-        if (type.IsAbstract) return type.Assembly.GetTypes().Where(kind => !kind.IsAbstract && kind.IsAssignableTo(type)).Select(Example).First();
+        if (type.IsAbstract)
+            return type.Assembly.GetTypes().Where(kind => !kind.IsAbstract && kind.IsAssignableTo(type)).Select(Example).First();
         return type.GetConstructors().MinBy(constructor => constructor.GetParameters().Length) is { } simplest ? Make(simplest) : null;
     }
 }

@@ -12,7 +12,9 @@ using Xunit;
 
 namespace Tarvo.Tests.Game.Tables;
 
-/// <summary>The client's own requests against the server's referees. The player does what a computer player would, and a few detours.</summary>
+/// <summary>
+/// The client's own requests against the server's referees. The player does what a computer player would, and a few detours.
+/// </summary>
 public sealed class MoveRequestTests : IDisposable
 {
     readonly List<string> complaints = [];
@@ -69,7 +71,8 @@ public sealed class MoveRequestTests : IDisposable
     {
         ["gopair"] when Referee is Tarvo.Rules.Okey.OkeyTable table && !table.Seats[table.SeatToMove - 1].HasOpened => new GoPairRequest(),
         _ when missing.Contains("givebackcard") && Referee.AvailableMoves().Bool("canGiveBackCard") => new GiveBackCardRequest(),
-        _ when missing.Contains("collectopenedcards") && Referee.AvailableMoves().Bool("canCollectCards") => new CollectOpenedCardRequest([]),
+        _ when missing.Contains("collectopenedcards") && Referee.AvailableMoves().Bool("canCollectCards") =>
+            new CollectOpenedCardRequest([]),
         _ => null,
     };
 

@@ -142,7 +142,8 @@ public class Okey101Tests
 
     /// <summary>Adds to the right of group 0, and takes its first okey.</summary>
     void Meld(string adds, string replacement = "") => Play("addcard", new SFSObject()
-        .PutArray("addCardItems", Ids(adds).Select(tile => new SFSObject().PutInt("groupIndex", 0).PutInt("cardId", tile).PutInt("addWay", 1)).ToSFSArray())
+        .PutArray("addCardItems", Ids(adds).Select(tile =>
+            new SFSObject().PutInt("groupIndex", 0).PutInt("cardId", tile).PutInt("addWay", 1)).ToSFSArray())
         .PutArray("replaceCardItems", Ids(replacement).Select(tile =>
             new SFSObject().PutInt("groupIndex", 0).PutInt("cardId", tile).PutInt("replacedCardId", Id("R3"))).ToSFSArray()));
 

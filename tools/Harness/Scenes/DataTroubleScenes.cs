@@ -9,7 +9,8 @@ sealed class DataTroubleScenes : IScenes
     [
         new("InfoBox-dataFile", player =>
         {
-            player.InLobby().OnServer.Send(ServerZoneCmds.DATA_TROUBLE, new SFSObject().PutInt("trouble", (int)DataTrouble.FileUnavailable));
+            player.InLobby().OnServer
+                .Send(ServerZoneCmds.DATA_TROUBLE, new SFSObject().PutInt("trouble", (int)DataTrouble.FileUnavailable));
             player.WaitsFor(Menus.InfoBox);
         }),
     ];

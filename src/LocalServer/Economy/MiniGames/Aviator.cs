@@ -26,7 +26,8 @@ sealed class Aviator : MiniGame<AviatorNumbers>
         On(EXIT_AVIATOR, Leave);
     }
 
-    protected override bool IsActive => Server.Options.TrustsAviatorClients || IPAddress.IsLoopback(IPAddress.Parse(Server.Options.Address));
+    protected override bool IsActive =>
+        Server.Options.TrustsAviatorClients || IPAddress.IsLoopback(IPAddress.Parse(Server.Options.Address));
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isAviatorActive", IsActive);
     protected internal override void SignedOut(Player player) => flights.Remove(player);

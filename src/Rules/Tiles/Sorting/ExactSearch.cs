@@ -47,7 +47,8 @@ public sealed class ExactSearch
     public Node? Finishing(int[] rack, int lastTile) => Arrange(rack, AllBut(rack, lastTile));
 
     /// <summary>An arrangement that leaves exactly one tile: an okey if that can be, because it doubles the win.</summary>
-    public Node? Finishing(int[] rack) => InOrderOfThrowing(rack).Select(tile => Finishing(rack, tile)).FirstOrDefault(node => node != null);
+    public Node? Finishing(int[] rack) =>
+        InOrderOfThrowing(rack).Select(tile => Finishing(rack, tile)).FirstOrDefault(node => node != null);
 
     /// <summary>Okeys first, then from the lowest number, which leaves the most points to the groups.</summary>
     internal IEnumerable<int> InOrderOfThrowing(int[] rack) =>
