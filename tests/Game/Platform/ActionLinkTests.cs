@@ -84,6 +84,7 @@ public sealed class ActionLinkTests
     [InlineData("""{"evt":"store","tab":"2","open_premium_feature":19}""", true, "^Store.*Tab = PREMIUM_FEATURE, PremiumFeature = ,")]
     [InlineData("""{"evt":"promo_code","code":"GIFT"}""", true, "^GroupedReward.*CASH_OUT.*GIFT")]
     [InlineData("""{"evt":"special_leaderboard"}""", true, "Leaderboard SPECIAL")]
+    [InlineData("""{"evt":"contact_us"}""", true, "Support CONTACT_US")]
     [InlineData("""{"evt":"buddy_message","sender":"999999","receiver":"1"}""", true, "nothing")]
     [InlineData("""{"evt":"invite_to_room","code":"abc"}""", true, "nothing")]
     [InlineData("""{"evt":"open_url","url":"file:///etc/passwd"}""", true, "nothing")]

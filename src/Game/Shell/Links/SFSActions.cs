@@ -10,6 +10,7 @@ using Tarvo.Game.Settings;
 using Tarvo.Game.Social;
 using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Store;
+using Tarvo.Game.Support.Screens;
 using Tarvo.Game.Teams;
 
 namespace Tarvo.Game.Shell.Links;
@@ -82,6 +83,8 @@ public static class SFSActions
         "socilazing.buddy" => Screen(Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.BUDDIES)),
         "leaderboard" => Screen(Menus.Leaderboard, LEADERBOARD_TYPES.DAILY),
         "special_leaderboard" => Screen(Menus.Leaderboard, LEADERBOARD_TYPES.SPECIAL),
+        "contact_us" => Screen(Menus.Support, SupportMenu.TABS.CONTACT_US),
+        "support_messages" => Screen(Menus.Support, SupportMenu.TABS.SUPPORT),
         "team_feature" => TeamMenu.OpenTeamMenu,
         "team_battle" => Screen(Menus.TeamEvents, TeamEventType.Battle),
         "team_chest" => Screen(Menus.TeamEvents, TeamEventType.Chest),
