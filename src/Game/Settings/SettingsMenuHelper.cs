@@ -6,6 +6,16 @@ public sealed class SettingsMenuHelper(string place)
 {
     readonly List<SettingsToggleItem> settingsToggles = [];
 
+    public static RowLayout Line(Icons icon, Words text, Part control) =>
+        Row(Icon(icon, Palette.SoftBlue), Label(text, 30).Grow(), control).Gaps(22).Sized(height: 92).On(Plates.UnderLine);
+
+    /// <summary>A line with the switch of a setting. A press anywhere on it turns the switch.</summary>
+    public Button Option(Icons icon, Words text, USER_APP_SETTINGS setting)
+    {
+        var toggle = Bound(Switch(), setting);
+        return Line(icon, text, toggle).Named($"{setting}").Object.Add<Button>().OnClick(() => toggle.IsOn = !toggle.IsOn);
+    }
+
     /// <summary>Makes a switch show and change a setting.</summary>
     public Toggle Bound(Toggle toggle, USER_APP_SETTINGS setting)
     {

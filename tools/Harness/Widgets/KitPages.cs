@@ -62,9 +62,6 @@ static class KitPages
         var reel = New<Reel>("Reel").Sized(180, 360);
         reel.Signs = [ReelSigns.Seven, ReelSigns.Crown, ReelSigns.Gem, ReelSigns.Chip, ReelSigns.Cherries];
         var spin = Button(Plates.Green, "Spin").OnClick(() => reel.SpinTo(2, 14));
-        var scores = Column(
-            new ScoreRow(new(1, "Defne", Portraits.Default, 7, 52, 4000), 0).Sized(948, 124),
-            new ScoreRow(new(2, "Mert", Portraits.Default, -5, 31), Motion.NextRow).Sized(948, 124)).Gaps(16);
-        return Column(Row(scores, reel, spin).Gaps(48), rack).Gaps(60);
+        return Column(Row(reel, spin).Gaps(48), rack).Gaps(60);
     }
 }

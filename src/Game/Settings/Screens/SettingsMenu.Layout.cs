@@ -12,7 +12,7 @@ partial class SettingsMenu
         Row(options = Scroll(Options()).Grow(), AccountPanel().Sized(400)).Stretched().Gaps(24).Fill(36, 140, 36, 48));
 
     ColumnLayout Options() => Column(
-        Line(Icons.Translate, T("SETTINGS.LANGUAGE"), LanguageDropdown().Sized(300)),
+        SettingsMenuHelper.Line(Icons.Translate, T("SETTINGS.LANGUAGE"), LanguageDropdown().Sized(300)),
         Option(Icons.VolumeHigh, T("SETTINGS.SOUND"), soundSetting),
         Option(Icons.Music, T("SETTINGS.MUSIC"), backgroundMusicSetting),
         Option(Icons.Vibrate, T("SETTINGS.VIBRATION"), vibrationSetting),
@@ -47,15 +47,7 @@ partial class SettingsMenu
 
     static Label Heading(Words text) => Title(text, 26, Palette.Gold).Sized(height: 80);
 
-    // A press anywhere on the line turns the switch.
-    Button Option(Icons icon, Words text, USER_APP_SETTINGS setting)
-    {
-        var toggle = settingsHelper.Bound(Switch(), setting);
-        return Line(icon, text, toggle).Named($"{setting}").Object.Add<Button>().OnClick(() => toggle.IsOn = !toggle.IsOn);
-    }
-
-    static RowLayout Line(Icons icon, Words text, Part control) =>
-        Row(Icon(icon, Palette.SoftBlue), Label(text, 30).Grow(), control).Gaps(22).Sized(height: 92).On(Plates.UnderLine);
+    Button Option(Icons icon, Words text, USER_APP_SETTINGS setting) => settingsHelper.Option(icon, text, setting);
 
     ColumnLayout AccountPanel() => Column(
         Row(MyAvatar().With(linkedMark = LinkedMark()),

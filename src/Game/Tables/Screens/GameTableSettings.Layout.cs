@@ -1,8 +1,12 @@
+using static Tarvo.Game.Shell.USER_APP_SETTINGS;
+
 namespace Tarvo.Game.Tables.Screens;
 
 partial class GameTableSettings
 {
     StateBy<GAME_STATUSES> byStatus = null!;
+    ScrollView options = null!;
+    Button voiceOption = null!;
 
     protected override Part[] Build()
     {
@@ -13,14 +17,22 @@ partial class GameTableSettings
         var scores = Way(Plates.Blue, Icons.TableLarge, "SCOREBOARD.TITLE", () => MenuManager.NavigateTo(Menus.Scoreboard));
         var leave = Way(Plates.Red, Icons.ExitToApp, "TABLE_MENU.LEAVE", OnLeaveGameBtnClicked);
         var finishLesson = Way(Plates.Red, Icons.ExitToApp, "TABLE_MENU.FINISH_LESSON", OnLeaveGameBtnClicked);
+        var company = Column(
+            settingsHelper.Option(Icons.ForumOutline, T("SETTINGS.TABLE_CHAT"), showChat),
+            settingsHelper.Option(Icons.EmoticonOutline, T("SETTINGS.EMOJI"), showEmoji),
+            voiceOption = settingsHelper.Option(Icons.MicrophoneOutline, T("SETTINGS.VOICE_CHAT"), voiceChat));
+        options = Scroll(Column(
+            settingsHelper.Option(Icons.VolumeHigh, T("SETTINGS.SOUND"), soundSetting),
+            settingsHelper.Option(Icons.CardsPlayingOutline, T("SETTINGS.AUTO_PLAY"), singleCardAutoplay),
+            company).Gaps(0, new Padding(0, 0, 16, 0)));
         byStatus = new()
         {
-            { GAME_STATUSES.ONLINE, rewards, social, scores, leave },
+            { GAME_STATUSES.ONLINE, company, rewards, social, scores, leave },
             { GAME_STATUSES.OFFLINE, newGame, playOnline, scores, leave },
             { GAME_STATUSES.TUTORIAL, finishLesson },
         };
         var ways = Column(rewards, social, newGame, playOnline, scores, Space(), leave, finishLesson).Gaps(20, padding: 24).On(Plates.Well);
-        return [Row(Space(), ways.Sized(340)).Stretched().Gaps(20).Fill()];
+        return [Row(options.Grow(), ways.Sized(340)).Stretched().Gaps(20).Fill()];
     }
 
     static Button Way(Plate plate, Icons icon, string key, Action action) => WideButton(plate, icon, T(key)).OnClick(action);

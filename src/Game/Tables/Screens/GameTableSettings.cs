@@ -1,15 +1,23 @@
 using Tarvo.Game.Offline.Screens;
 using Tarvo.Game.Rewards;
+using Tarvo.Game.Settings;
 
 namespace Tarvo.Game.Tables.Screens;
 
 /// <summary>The side menu's first page: the switches that matter at a table, and the ways that lead from it.</summary>
 sealed partial class GameTableSettings : UITabItem
 {
+    readonly SettingsMenuHelper settingsHelper = new("table");
+
     protected override void OnShow()
     {
         byStatus.State = GameManager.GameStatus;
+        voiceOption.Object.SetActive(GameManager.OnlineGameSettings is { IsVoiceChatActive: true });
+        settingsHelper.SetStartValues();
+        options.NormalizedPosition = Vector2.One;
     }
+
+    protected override void OnHide() => settingsHelper.OnHide();
 
     static void OnRewardsBtnClicked() =>
         MenuManager.NavigateTo(Menus.GroupedReward, new GroupedRewardMenu.Args(GroupedRewardMenu.TABS.COLLECT_REWARD));
