@@ -9,12 +9,22 @@ public partial class Stage
 
     readonly List<(UIRect Rect, Vector2 Before)> resized = [];
     readonly List<SceneObject> unsettled = [];
+    bool isSettling;
 
     /// <summary>
     /// Brings all sizes and places up to date that follow from others. Each frame does it by itself before it draws;
     /// code that needs the result at once may ask for it.
     /// </summary>
     public void Settle()
+    {
+        // A hook that hears of a new size may show a widget that asks again.
+        if (isSettling) return;
+        isSettling = true;
+        try { SettleInRounds(); }
+        finally { isSettling = false; }
+    }
+
+    void SettleInRounds()
     {
         for (var round = 0; resized.Count > 0 || unsettled.Count > 0; round++)
         {

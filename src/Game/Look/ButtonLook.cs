@@ -18,6 +18,17 @@ public sealed class ButtonLook : Component
     /// <summary>What goes down, with all that is on it.</summary>
     public required Image Top { get; init; }
 
+    /// <summary>Grey although it can be pressed.</summary>
+    public bool LooksIdle
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
+
     protected override void OnEnable()
     {
         control = Object.Get<Control>();
@@ -35,7 +46,7 @@ public sealed class ButtonLook : Component
 
     void Show()
     {
-        var plate = control is { IsUsable: false } ? Plates.Idle : Plate;
+        var plate = LooksIdle || control is { IsUsable: false } ? Plates.Idle : Plate;
         (Foot.Sprite, Top.Sprite) = (plate.Foot, plate.Top);
         var isPressed = control is { IsPressed: true };
         if (isPressed == wasPressed) return;

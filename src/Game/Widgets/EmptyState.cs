@@ -6,7 +6,8 @@ public sealed class EmptyState : Component
     internal EmptyState(Graphic picture, Words text, Part action)
     {
         Text = text;
-        Column(picture.Sized(120, 120), Line.Wrapped().AtMost(720), action).Gaps(20, padding: 24).Centered().Named("EmptyState").Object.Add(this);
+        Column(picture.Sized(120, 120), Line.Wrapped().AtMost(720), action).Gaps(20, padding: 24).Centered()
+            .Named("EmptyState").Object.Add(this);
     }
 
     public Label Line { get; } = Label("", 28, color: Palette.SecondText, align: TextAlign.Center);

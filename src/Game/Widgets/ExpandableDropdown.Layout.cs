@@ -60,7 +60,8 @@ public sealed class DropdownItemTMP(Words text, VectorSprite? picture, Action ch
     protected override Part[] Build()
     {
         tick = Icon(Icons.CheckBold, Palette.Gold).Sized(32, 32);
-        var row = Row(picture == null ? null : Panel(picture).Sized(48, 32), Label(text, 28).Grow(), tick).Gaps(14, new Padding(14, 0, 16, 0));
+        var row = Row(picture == null ? null : Panel(picture).Sized(48, 32), Label(text, 28).Grow(), tick)
+            .Gaps(14, new Padding(14, 0, 16, 0));
         var button = New<Button>(text.Name, background = Panel(unlit).Fill(), row.Fill()).Fill().OnClick(choose);
         button.StateChanged += () => background.Sprite = IsSelected || button.IsHovered ? lit : unlit;
         return [button];

@@ -7,7 +7,8 @@ public sealed class LanguageComponent(ExpandableDropdown dropdown) : Component
     {
         List<Language> languages = [.. Localization.Languages];
         dropdown.Setup(
-            languages.ConvertAll(NameOf), languages.FindLastIndex(it => Localization.IsSameLanguage(it.Code)), languages.ConvertAll(FlagOf));
+            languages.ConvertAll(NameOf), languages.FindLastIndex(it => Localization.IsSameLanguage(it.Code)),
+                languages.ConvertAll(FlagOf));
         dropdown.OnSelectedItemChanged += OnSelectedItemChanged;
     }
 

@@ -36,7 +36,8 @@ public sealed class LeaderboardLoader<TRow, TResponse, TItem>(InfinityScrollView
     public bool PlaySound { get; init; } = true;
 
     /// <param name="onComplete">Called before the first place appears: the moment to show the ranking's view.</param>
-    public void LoadItems(Component host, Action? onComplete = null, Func<bool>? scrollMyRankCondition = null, params object?[] additionalParams)
+    public void LoadItems(Component host, Action? onComplete = null,
+        Func<bool>? scrollMyRankCondition = null, params object?[] additionalParams)
     {
         var response = InfinityResponse ?? throw new InvalidOperationException("There is no ranking to load");
         loading?.Stop();

@@ -57,7 +57,8 @@ public sealed class PerformedItemList(ScrollView scroll) : Component
     public void Show()
     {
         if (!Enabled || !Object.ActiveInHierarchy) return;
-        Handler ??= Object.Get<IItemListHandler>() ?? throw new InvalidOperationException("Handler is not take from same object or not setted");
+        Handler ??= Object.Get<IItemListHandler>()
+            ?? throw new InvalidOperationException("Handler is not take from same object or not setted");
         Engine.Stage.Settle();
         if (isAdding || Page > 0 && !IsNearEnd) return;
         if (listed >= Handler.ItemCount) Handler.LoadItem();

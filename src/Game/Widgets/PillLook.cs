@@ -12,7 +12,8 @@ public sealed class PillLook(Toggle toggle, Image ground, params Graphic[] ink) 
     {
         (isChosen, isLocked) = (chosen, !toggle.Interactable);
         Tint(ground, Color.White.WithAlpha(chosen ? 0 : 1), seconds / 2);
-        foreach (var graphic in ink) Tint(graphic, chosen ? Palette.DarkText : Palette.SecondText.WithAlpha(isLocked ? LockedAlpha : 1), seconds);
+        var color = chosen ? Palette.DarkText : Palette.SecondText.WithAlpha(isLocked ? LockedAlpha : 1);
+        foreach (var graphic in ink) Tint(graphic, color, seconds);
     }
 
     protected override void OnEnable()

@@ -32,7 +32,8 @@ public static class RectTransformExtensions
     }
 
     /// <summary>Moves the rectangle so that one of its points, a corner for one, lies at a place seen from the parent's pivot.</summary>
-    public static void SetPositionOf(this UIRect rect, Vector2 point, Vector2 place) => rect.LocalPosition = place - rect.GetPositionOnRect(point);
+    public static void SetPositionOf(this UIRect rect, Vector2 point, Vector2 place) =>
+        rect.LocalPosition = place - rect.GetPositionOnRect(point);
 
     /// <summary>Changes the pivot without moving the rectangle.</summary>
     public static void SetPivot(this UIRect rect, Vector2 pivot)
@@ -42,12 +43,14 @@ public static class RectTransformExtensions
     }
 
     /// <summary>Changes the anchors without changing the size.</summary>
-    public static void SetAnchors(this UIRect rect, Vector2 min, Vector2 max) => (rect.AnchorMin, rect.AnchorMax, rect.Size) = (min, max, rect.Size);
+    public static void SetAnchors(this UIRect rect, Vector2 min, Vector2 max) =>
+        (rect.AnchorMin, rect.AnchorMax, rect.Size) = (min, max, rect.Size);
 
     /// <summary>Lays one of its points onto the same point of its parent.</summary>
     public static void PositionRelativeToParent(this UIRect rect, Vector2 point)
     {
-        var parent = rect.Parent ?? throw new InvalidOperationException($"{rect.Object} needs to have a parent to be positioned relative to it.");
+        var parent = rect.Parent
+            ?? throw new InvalidOperationException($"{rect.Object} needs to have a parent to be positioned relative to it.");
         rect.SetPositionOf(point, parent.GetPositionOnRect(point));
     }
 

@@ -96,7 +96,8 @@ public sealed class ScrollPagingFeaturedPreview(ScrollPaging pager) : ScrollPagi
     protected override void SetPagingSprites(int currentPage)
     {
         base.SetPagingSprites(currentPage);
-        if (Dots is [.., var last] && currentPage != Dots.Count - 1 && IsFeatured) (last.Sprite, last.Rect.Size) = (Things.GiftBox, new(40));
+        if (Dots is [.., var last] && currentPage != Dots.Count - 1 && IsFeatured)
+            (last.Sprite, last.Rect.Size) = (Things.GiftBox, new(40));
     }
 
     protected override Part[] Build() => [.. base.Build(), tooltip.Free()];

@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Widgets;
 
-/// <summary>What a list shows in place of its content: that it loads, that it is empty, or that it failed. It never loads for ever.</summary>
+/// <summary>What a list shows in place of its content: that it loads, that it is empty, or that it failed.</summary>
 public sealed class StatusView : Component
 {
     public enum States { Loading, Content, Empty, Retry }

@@ -61,7 +61,8 @@ public sealed class UITabManager : Component
 
     public int LastPlayerPrefIndex
     {
-        get => LastIndexPlayerPrefKey == "" ? DefaultPlayerPrefIndex : PlayerPrefsUtils.GetValue(LastIndexPlayerPrefKey, DefaultPlayerPrefIndex);
+        get => LastIndexPlayerPrefKey == ""
+            ? DefaultPlayerPrefIndex : PlayerPrefsUtils.GetValue(LastIndexPlayerPrefKey, DefaultPlayerPrefIndex);
         set
         {
             if (LastIndexPlayerPrefKey != "") PlayerPrefsUtils.SetValue(LastIndexPlayerPrefKey, value);

@@ -118,6 +118,13 @@ public static partial class WidgetKit
     /// <summary>A short word on a coloured plate: "NEW", "7 DAYS". Red unless told otherwise.</summary>
     public static RowLayout Tag(Words text, Color? color = null) => Tag(Title(text, 20), color ?? Palette.Alert);
 
+    /// <summary>A tag for <c>button.With(…)</c> that says "NEW" until the player has met the feature.</summary>
+    public static NewFeatureTag NewTag(NewFeatureTag.NEW_FEATURES feature)
+    {
+        var tag = Tag(T("FEATURE.NEW")).AtCenter();
+        return Group(tag).AtRight(8, 0, 0, 0).Object.Add(new NewFeatureTag(tag, feature));
+    }
+
     /// <summary>For a tag whose text changes.</summary>
     public static RowLayout Tag(Label text, Color color)
     {

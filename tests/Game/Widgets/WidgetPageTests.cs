@@ -7,7 +7,8 @@ namespace Tarvo.Tests.Game.Widgets;
 
 public sealed class WidgetPageTests
 {
-    public static TheoryData<string> Pages => [.. Scene.All.Select(scene => scene.Name).Where(name => name.StartsWith("Widgets-") && name != "Widgets-toast")];
+    public static TheoryData<string> Pages =>
+        [.. Scene.All.Select(scene => scene.Name).Where(name => name.StartsWith("Widgets-") && name != "Widgets-toast")];
 
     [Theory, MemberData(nameof(Pages))]
     public void A_page_survives_being_pressed_and_dragged_all_over_twice(string name)

@@ -24,6 +24,11 @@ sealed class WidgetScenes : IScenes
         Page("pagers", PagingPages.Pagers, press: "NextPage"),
         Page("dropdowns", PagingPages.Dropdowns, press: "Subject"),
         Page("accordion", PagingPages.Dropdowns, press: "No ads"),
+        Page("animations", EffectPages.Animations, press: "Unlock"),
+        Page("effects", EffectPages.Effects, press: "Collect"),
+        Page("gates", EffectPages.Gates),
+        Page("keyboard", EffectPages.Gates, press: "Rename"),
+        Page("ranking", CommonPages.Ranking) with { Rest = 2 },
         new("Widgets-toast", player => player.InLobby().Do(() => InGameNotification.AddActionableWithLocalizationUnique(
             "SOMETHING_WENT_WRONG", new(), SOUNDS.NOTIFICATION_BAR, NotificationIconType.Mission))),
     ];

@@ -2,10 +2,9 @@ using Tarvo.Game.Art;
 using Tarvo.Game.Look;
 using Tarvo.Game.Products;
 using Tarvo.Game.Shell.Widgets;
-using Tarvo.Rules.Cards;
 using Tarvo.Game.Widgets;
+using Tarvo.Rules.Cards;
 using static Tarvo.Engine.UI.Layouts;
-using static Tarvo.Game.Foundation.Texts.Translation;
 using static Tarvo.Game.Look.Kit;
 using static Tarvo.Game.Shell.Widgets.ShellKit;
 using static Tarvo.Game.Widgets.WidgetKit;
@@ -38,7 +37,8 @@ static class CommonPages
         var suits = Row([.. Enum.GetValues<Suits>().Take(4).Select(Suit)]).Gaps(12).AsToggleGroup();
         (period.SelectedIndex, reasons.SelectedIndex, suits.SelectedIndex) = (1, 0, 2);
         return Columns(
-            Column(period, suits, reasons, CheckBox("Don't ask again", isOn: true), CheckBox("I have read the terms"), Switch(true), Slider(0.4f)),
+            Column(period, suits, reasons, CheckBox("Don't ask again", isOn: true),
+                CheckBox("I have read the terms"), Switch(true), Slider(0.4f)),
             Column(Input("Search"), TextField("Team name", 20), TextArea("Your message", 200),
                 Stepper([3, 5, 7, 11], rounds => $"{rounds} rounds"), ChipStepper([500, 5000, 250_000, 1_500_000])));
 
@@ -50,10 +50,20 @@ static class CommonPages
         var people = ScrollList(() => new InviteRow(), PersonRow.Height, columns: 2).Named("People");
         people.Setup(2000, (row, index) =>
         {
-            row.Show($"Player {index + 1}", $"RESOURCE_Avatars/a{index % 36 + 1}", level: index % 60, detail: index % 3 == 2 ? null : (Words?)"In the lobby");
+            row.Show($"Player {index + 1}", $"RESOURCE_Avatars/a{index % 36 + 1}", level: index % 60,
+                detail: index % 3 == 2 ? null : (Words?)"In the lobby");
             (row.IsOnline, row.IsHighlighted, row.Balance.Amount) = (index % 4 != 3, index == 2, index * 79_190L);
         });
         return Panel(Plates.Panel, people.Fill(24, 24, 24, 24));
+    }
+
+    public static Component Ranking()
+    {
+        RankRow[] podium = [new(), new(), new()];
+        var list = ScrollList(() => new RankRow(), PersonRow.Height);
+        var page = Column(Row([.. podium.Select(place => (Part)place.Grow())]).Gaps(12), list.Grow()).Gaps(32);
+        var loader = new LeaderboardLoader<RankRow, Ranks, int>(list, podium) { InfinityResponse = new([.. Enumerable.Range(1, 50)], 20) };
+        return page.Object.Add(new AtStart(() => loader.LoadItems(page, scrollMyRankCondition: () => true)));
     }
 
     public static Component States()
@@ -81,8 +91,10 @@ static class CommonPages
             new(PRODUCT_TYPES.GOLD, 86_400_000), new(PRODUCT_TYPES.REMOVE_ADS, 3_600_000), new(PRODUCT_TYPES.MEGAPHONE, 5),
         ];
         return Column(
-            Row(chips, Chips(8_888_888_888_888).Short(), Gems(36), Button(Plates.Orange, "Win", 28).OnClick(() => chips.CountTo(chips.Amount * 3))).Gaps(48),
-            Row(Balance(Treasures.Chip, 128_450), Balance(Treasures.Gem, 36), Tag("NEW"), Tag("7 DAYS", Palette.Orange), clock, days).Gaps(40),
+            Row(chips, Chips(8_888_888_888_888).Short(), Gems(36),
+                Button(Plates.Orange, "Win", 28).OnClick(() => chips.CountTo(chips.Amount * 3))).Gaps(48),
+            Row(Balance(Treasures.Chip, 128_450), Balance(Treasures.Gem, 36),
+                Tag("NEW"), Tag("7 DAYS", Palette.Orange), clock, days).Gaps(40),
             Row(ProgressBar(0), ProgressBar(0.02f), ProgressBar(0.6f), mission).Gaps(32),
             Row(PriceButton(products[0]), PriceButton(products[1]), PriceButton(plate: Plates.Orange), busy).Gaps(24),
             Row(ProductRow(products, 180)), Row(ProductRow(products, 96))).Gaps(44);
@@ -94,13 +106,15 @@ static class CommonPages
         badged.SetArgs("RESOURCE_Avatars/a3", null, "RESOURCE_Badges/2");
         atTurn.Ring.StartTurn(20, 14);
         return Column(
-            Row(Avatar(), Avatar("RESOURCE_Avatars/a1", ring: Palette.Gold), Avatar("RESOURCE_Avatars/a2").Sized(64, 64), badged, atTurn).Gaps(40),
+            Row(Avatar(), Avatar("RESOURCE_Avatars/a1", ring: Palette.Gold), Avatar("RESOURCE_Avatars/a2").Sized(64, 64),
+                badged, atTurn).Gaps(40),
             Row(WebImage("RESOURCE_Things/GiftBox"), WebImage("smile"), WebImage(), WebImage("missing.bundle")).Gaps(40)).Gaps(48);
     }
 
     public static Component Popovers()
     {
-        var options = Popover(Side.Below, 420, Title("Mert", 30), WideButton(Plates.Blue, Icons.Message, "Message"), WideButton(Plates.Red, Icons.Cancel, "Block"));
+        var options = Popover(Side.Below, 420, Title("Mert", 30),
+            WideButton(Plates.Blue, Icons.Message, "Message"), WideButton(Plates.Red, Icons.Cancel, "Block"));
         var hint = Tooltip("Win three games to open this chest.", Side.Right);
         hint.AutoHideTime = 0;
         hint.HideOnAnyKeyDown = false;
@@ -113,6 +127,24 @@ static class CommonPages
 
     internal static RowLayout Columns(params ColumnLayout[] columns) =>
         Row([.. columns.Select(column => (Part)column.Gaps(24, padding: 32).On(Plates.Panel).Grow())]).Stretched().Gaps(24);
+
+    sealed record Ranks(IReadOnlyList<int> InfinityItems, int HighlightIndex) : IInfinityResponse<int>
+    {
+        public bool HighlightAvailable => true;
+    }
+
+    sealed class RankRow : PersonRow, IInfinityBaseItem<Ranks>
+    {
+        readonly Label rank = Title("", 32, Palette.Gold).Sized(48);
+
+        public void Load(Ranks data, int index, object?[] additionalParams)
+        {
+            (rank.Text, IsHighlighted) = ($"{index + 1}", index + 1 == data.HighlightIndex);
+            Show($"Player {data.InfinityItems[index]}", $"RESOURCE_Avatars/a{index % 36 + 1}");
+        }
+
+        protected override Part Leading() => rank;
+    }
 
     sealed class InviteRow : PersonRow
     {

@@ -26,7 +26,8 @@ static class PagingPages
 
     public static Component Dropdowns()
     {
-        var subject = Dropdown("Subject", "Payment", "A game went wrong", "Another player", "My account", "An idea", "Teams", "Missions", "Other");
+        var subject = Dropdown("Subject", "Payment",
+            "A game went wrong", "Another player", "My account", "An idea", "Teams", "Missions", "Other");
         var view = Dropdown("View", "Chips", "Gems");
         OpacityGroup[] panels = [Group(Chips(128_450, 40)), Group(Gems(36, 40))];
         view.SelectedIndex = 0;
@@ -35,7 +36,8 @@ static class PagingPages
             Column(LanguageDropdown(), LanguageList(), subject),
             Column(view, Group(panels[0].Fill(), panels[1].Fill()).Sized(height: 60), Accordion(
                 Foldout(Title("Private tables", 30), Note("Open a table that only your friends can join.", 26).Wrapped()),
-                Foldout(Title("No ads", 30), Column(Note("No video between two games, for as long as it lasts.", 26).Wrapped(), PriceButton()).Gaps(16)),
+                Foldout(Title("No ads", 30),
+                    Column(Note("No video between two games, for as long as it lasts.", 26).Wrapped(), PriceButton()).Gaps(16)),
                 Foldout(Title("Who viewed me", 30), Note("See who has opened your profile.", 26).Wrapped()))));
     }
 

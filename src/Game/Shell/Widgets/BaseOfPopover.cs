@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Shell.Widgets;
 
-/// <summary>A small panel that opens beside what the player pressed. It is open while its own object is active, and starts closed.</summary>
+/// <summary>A small panel beside what the player pressed. It starts closed, and is open while its own object is active.</summary>
 public abstract class BaseOfPopover : BaseTarvoMonoBehaviour
 {
     bool isShowed;

@@ -92,8 +92,7 @@ public class Photo : GifImage
 
     void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
     {
-        var changed = update.ChangedVars;
-        if (isMine && update.User.IsItMe && (changed.Contains(UserVariableNames.DISPLAY_BADGE_ID) || changed.Contains(UserVariableNames.PROFILE_PHOTO)))
-            SetMyPhoto();
+        if (!isMine || !update.User.IsItMe) return;
+        if (update.ChangedVars.Any(name => name is UserVariableNames.DISPLAY_BADGE_ID or UserVariableNames.PROFILE_PHOTO)) SetMyPhoto();
     }
 }

@@ -23,7 +23,8 @@ public static partial class ShellKit
     }
 
     /// <summary>A closed panel for <c>anchor.With(…)</c>, with its content in a column.</summary>
-    public static BaseOfPopover Popover(Side side, float width, params Part[] content) => new PlainPopover(side, width, content).Sized(0, 0);
+    public static BaseOfPopover Popover(Side side, float width, params Part[] content) =>
+        new PlainPopover(side, width, content).Sized(0, 0);
 
     /// <summary>Shows the content, or under a level that the server sets a padlock and that level.</summary>
     public static LevelBarrierItem LevelGate(Part content, params FeatureName[] features)

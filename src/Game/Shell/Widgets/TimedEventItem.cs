@@ -29,7 +29,7 @@ public sealed class TimedEventItem(Label? text) : Component
     }
 
     public void StartAuto() =>
-        StartCountDown(FeatureParameters.GetParameters(CombineMethod, FeatureNames) is { } found ? found.FinishTime - GameManager.ServerTime : -1);
+        StartCountDown(FeatureParameters.GetParameters(CombineMethod, FeatureNames)?.FinishTime - GameManager.ServerTime ?? -1);
 
     /// <param name="startTime">Milliseconds.</param>
     public void StartCountDown(double startTime)

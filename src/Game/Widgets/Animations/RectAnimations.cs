@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Widgets.Animations;
 
-/// <summary>An animation that knows where its object stood at first. Rows and columns place their children, so wrap those in a group.</summary>
+/// <summary>An animation that moves its object, which therefore must not be placed by a row or column.</summary>
 public abstract class RectTransformAnimationBase : AnimationBase
 {
     protected Vector2 OriginalAnchoredPosition { get; private set; }
@@ -46,7 +46,8 @@ public sealed class FadeAnimation : RectTransformFadeAnimationBase
     public bool Loop { get; init; }
     public LoopKind LoopType { get; init; } = LoopKind.YoYo;
 
-    public override Sequence CreateSequence() => new Sequence().Append(CanvasGroup.FadeTo(Opacity, Duration)).Loop(Loop ? Tween.Forever : 1, LoopType);
+    public override Sequence CreateSequence() =>
+        new Sequence().Append(CanvasGroup.FadeTo(Opacity, Duration)).Loop(Loop ? Tween.Forever : 1, LoopType);
 
     protected override void OnEnable()
     {
@@ -68,7 +69,8 @@ public sealed class MovingFadeInAnimation : RectTransformFadeAnimationBase
     }
 
     public override Sequence CreateSequence() =>
-        new Sequence().Append(Rect.MoveTo(OriginalAnchoredPosition, Duration).Ease(Easing)).Join(CanvasGroup.FadeTo(OriginalOpacity, Duration));
+        new Sequence().Append(Rect.MoveTo(OriginalAnchoredPosition, Duration).Ease(Easing))
+            .Join(CanvasGroup.FadeTo(OriginalOpacity, Duration));
 }
 
 /// <summary>Turns to an angle, and unless told otherwise keeps turning.</summary>
@@ -150,7 +152,8 @@ public sealed class SlidingGlowAnimation : AnimationBase
     const float Width = 90;
 
     static readonly VectorSprite band = Plates.Flat(
-        Gradient.Linear(Vector2.Zero, Vector2.UnitX, (0, Color.White.WithAlpha(0)), (0.5f, Color.White.WithAlpha(0.4f)), (1, Color.White.WithAlpha(0))), 0);
+        Gradient.Linear(Vector2.Zero, Vector2.UnitX, (0, Color.White.WithAlpha(0)),
+            (0.5f, Color.White.WithAlpha(0.4f)), (1, Color.White.WithAlpha(0))), 0);
 
     Image glow = null!;
 

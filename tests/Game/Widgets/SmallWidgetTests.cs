@@ -1,0 +1,125 @@
+using Tarvo.Engine.UI;
+using Tarvo.Game.Foundation.Storage;
+using Tarvo.Game.Look;
+using Tarvo.Game.Rewards;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Sounds;
+using Tarvo.Game.Widgets;
+using Tarvo.Protocol;
+using Tarvo.Protocol.Names;
+using Xunit;
+using static Tarvo.Engine.UI.Layouts;
+using static Tarvo.Game.Look.Kit;
+using static Tarvo.Game.Shell.Widgets.ShellKit;
+using static Tarvo.Game.Widgets.WidgetKit;
+
+namespace Tarvo.Tests.Game.Widgets;
+
+public sealed class SmallWidgetTests : WidgetTest
+{
+    [Theory]
+    [InlineData(90_061_000, "1 day 1 hour", "start")]
+    [InlineData(10_000, "00:00:08", "start")]
+    [InlineData(1500, "00:00:00", "start over")]
+    [InlineData(-1, "00:00:00", "over")]
+    public void A_countdown_after_two_seconds(double milliseconds, string text, string events)
+    {
+        var countdown = Countdown();
+        countdown.OnTimeStart += () => story.Add("start");
+        countdown.OnTimeOver += () => story.Add("over");
+        countdown.StartCountDown(milliseconds);
+        Show(Row(countdown));
+        player.Waits(2);
+        Assert.Equal(text, countdown.CountDownText);
+        Heard(events);
+    }
+
+    [Fact]
+    public void A_level_up_opens_a_gate_at_once()
+    {
+        player.InLobby();
+        Show(LevelGate(Label("Battle", 30))).UpdateItem(2);
+        Assert.True(player.Reads("LOCKED_FEATURE.REQUIRED_LEVEL", 2));
+        player.Has(level: 2).Do(() => RewardChannels.OnAddNewReward.Execute(new BaseOfRewardResponse(LevelUp())));
+        Assert.True(player.Reads("Battle"));
+
+        static SFSObject LevelUp()
+        {
+            var reward = new SFSObject();
+            reward.PutInt("type2", (int)REWARD_CLAIM_TYPES.LEVEL_UP);
+            return reward;
+        }
+    }
+
+    [Fact]
+    public void A_rotator_skips_inactive_lines_and_rests_on_a_single_one()
+    {
+        Label a = Label("Ayla", 26), b = Label("Berk", 26).Hidden(), c = Label("Cem", 26);
+        var rotator = Rotator(new(a, 800), new(b, 800), new(c, 800));
+        rotator.OnChange += () => story.Add("change");
+        Show(Column(rotator));
+        Assert.Equal((false, true), (player.Waits(1.2).Reads("Ayla"), player.Reads("Cem")));
+        c.Object.SetActive(false);
+        Assert.True(player.Waits(3).Reads("Ayla"));
+        Heard("change");
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(3, false)]
+    public void An_interrupted_padlock_is_locked_again_and_a_finished_one_is_gone(double seconds, bool isThere)
+    {
+        var padlock = Padlock();
+        Show(Group(padlock));
+        padlock.Play();
+        player.Waits(seconds);
+        padlock.Object.SetActive(false);
+        padlock.Object.SetActive(true);
+        Assert.Equal(isThere, padlock.Object.InChildren<Image>() is { Tint.A: 1, Rect.Rotation.Z: 0 });
+    }
+
+    [Fact]
+    public void A_toast_slides_in_and_its_button_works_once()
+    {
+        InGameNotification.AddActionableWithLocalizationUnique("TODAY", new() { Action = () => story.Add("go") }, SOUNDS.WIN, default);
+        var button = player.Waits(0.6).PlaceOf("ToastAction");
+        player.PressesAt(button).PressesAt(button);
+        Heard("go");
+        Assert.Equal((1, false), (TimesPlayed(SOUNDS.WIN), player.Waits(6).Reads("TODAY")));
+    }
+
+    [Fact]
+    public void A_stepper_stops_at_its_ends()
+    {
+        var stepper = ChipStepper([500, 1000, 250_000]);
+        stepper.Changed += value => story.Add($"{value}");
+        stepper.Value = 900;
+        Show(Row(stepper));
+        var more = player.PlaceOf("More");
+        Assert.True(player.PressesAt(more).PressesAt(more).Reads("250K"));
+        player.Presses("Less").Presses("Less");
+        Heard("250000 1000 500");
+    }
+
+    [Fact]
+    public void A_feature_that_was_met_loses_its_tag_for_good()
+    {
+        Show(Group(NewTag(NewFeatureTag.NEW_FEATURES.VOICE_CHAT)));
+        Assert.True(player.Reads("FEATURE.NEW"));
+        NewFeatureTag.SetNotNew(NewFeatureTag.NEW_FEATURES.VOICE_CHAT);
+        NewFeatureTag.SetNotNew(NewFeatureTag.NEW_FEATURES.VOICE_CHAT);
+        Assert.Equal((false, "6"), (player.Reads("FEATURE.NEW"), PlayerPrefsUtils.GetValue("new_tags", "")));
+    }
+
+    [Theory]
+    [InlineData(500, 0.25f)]
+    [InlineData(100, 1)] // all of it fits in
+    public void Scrolling_to_an_item_puts_it_at_the_top(float height, float position)
+    {
+        var item = Space(height);
+        var scroll = Scroll(Column(Space(300), item)).Sized(400, 400);
+        Show(Group(scroll));
+        scroll.ScrollToItem(item.Rect);
+        Assert.Equal(position, scroll.NormalizedPosition.Y, 0.001f);
+    }
+}
