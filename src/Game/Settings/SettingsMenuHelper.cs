@@ -19,13 +19,16 @@ public sealed class SettingsMenuHelper(string place)
     /// <summary>Makes a switch show and change a setting.</summary>
     public Toggle Bound(Toggle toggle, USER_APP_SETTINGS setting)
     {
-        var item = setting == USER_APP_SETTINGS.voiceChat ? new MicrophoneToggleItem(toggle, place) : new SettingsToggleItem(toggle, setting, place);
+        var item = setting == USER_APP_SETTINGS.voiceChat
+            ? new MicrophoneToggleItem(toggle, place)
+            : new SettingsToggleItem(toggle, setting, place);
         settingsToggles.Add(toggle.Object.Add(item));
         return toggle;
     }
 
     /// <summary>Turns the switch of a setting, as the player would.</summary>
-    public void Set(USER_APP_SETTINGS setting, bool value) => settingsToggles.Find(item => item.ServerSendName == setting)?.SetStatus(value);
+    public void Set(USER_APP_SETTINGS setting, bool value) =>
+        settingsToggles.Find(item => item.ServerSendName == setting)?.SetStatus(value);
 
     /// <summary>For when the screen is on show. A switch that it hides stays out of it.</summary>
     public void SetStartValues()

@@ -3,7 +3,8 @@ namespace Tarvo.Game.Shell;
 public static class GameUtils
 {
     /// <summary>A blind nil is written "00".</summary>
-    public static string GetBatakTargetBidString(bool? isBlindNill, int? targetBidCount) => isBlindNill == false ? $"{targetBidCount}" : "00";
+    public static string GetBatakTargetBidString(bool? isBlindNill, int? targetBidCount) =>
+        isBlindNill == false ? $"{targetBidCount}" : "00";
 }
 
 /// <summary>The public id is what players see, type in and put into links. The server only knows the database id.</summary>

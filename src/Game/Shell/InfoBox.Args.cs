@@ -9,7 +9,7 @@ partial class InfoBox
     public static Args Say(string titleKey, string messageKey) =>
         new() { Title = Localization.GetText(titleKey), Message = Localization.GetText(messageKey) };
 
-    /// <summary>The texts are in the player's language already, and are never read as markup. Each button closes the dialog first.</summary>
+    /// <summary>The texts are in the player's language and never read as markup. Each button closes the dialog first.</summary>
     public sealed record Args
     {
         public string Title { get; init; } = "";

@@ -1,7 +1,8 @@
 namespace Tarvo.Game.SignIn;
 
 /// <summary>Lets the player sign in to the same account in one more way.</summary>
-public sealed class AccountLinkingRequest(LOGIN_TYPES accountType, IAuthenticator authenticator) : AbstractSFSZoneRequest(ServerZoneCmds.LINK_ACCOUNT)
+public sealed class AccountLinkingRequest(LOGIN_TYPES accountType, IAuthenticator authenticator)
+    : AbstractSFSZoneRequest(ServerZoneCmds.LINK_ACCOUNT)
 {
     public override SFSObject Params
     {

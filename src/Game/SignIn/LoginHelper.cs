@@ -220,7 +220,8 @@ public sealed partial class LoginHelper
         attempt++;
         IsLoginInProgress = false;
         var code = error.GenericErrorCode;
-        var isTokenInvalid = code is LOGIN_ERRORS.FACEBOOK_TOKEN_INVALID or LOGIN_ERRORS.GPGS_TOKEN_INVALID or LOGIN_ERRORS.APPLE_TOKEN_INVALID;
+        var isTokenInvalid =
+            code is LOGIN_ERRORS.FACEBOOK_TOKEN_INVALID or LOGIN_ERRORS.GPGS_TOKEN_INVALID or LOGIN_ERRORS.APPLE_TOKEN_INVALID;
         if (code == LOGIN_ERRORS.NO_INTERNET_CONNECTION) noInternetCounter++;
         AnalyticFactory.LoginError(code);
 

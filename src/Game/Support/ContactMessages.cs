@@ -17,7 +17,8 @@ public sealed class SetContactConfigsViewModel(SFSObject o) : ServerResponse
     public readonly string LanguageCode = Localization.LanguageCode;
 
     public readonly ContactType[] ContactTypes = [.. o.Objects("types", type => new ContactType(type)).OrderBy(type => type.Order)];
-    readonly ContactSubject[] subjects = [.. o.Objects("subjects", subject => new ContactSubject(subject)).OrderBy(subject => subject.Order)];
+    readonly ContactSubject[] subjects =
+        [.. o.Objects("subjects", subject => new ContactSubject(subject)).OrderBy(subject => subject.Order)];
 
     public ContactSubject[] SubjectsOf(ContactType type) => Array.FindAll(subjects, subject => subject.Type == type.Id);
 
@@ -37,7 +38,8 @@ public sealed class SetContactConfigsViewModel(SFSObject o) : ServerResponse
 
 /// <summary>A ticket for the support. No answer comes but a letter in the inbox.</summary>
 public sealed class UserFeedbackRequest(
-    SetContactConfigsViewModel.ContactType type, SetContactConfigsViewModel.ContactSubject subject, string mail, string message, string appVersion)
+    SetContactConfigsViewModel.ContactType type, SetContactConfigsViewModel.ContactSubject subject,
+    string mail, string message, string appVersion)
     : AbstractSFSZoneRequest(ServerZoneCmds.USER_FEEDBACK)
 {
     public override SFSObject Params => new SFSObject()

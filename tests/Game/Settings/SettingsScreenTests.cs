@@ -14,7 +14,8 @@ public sealed class SettingsScreenTests : IDisposable
     readonly List<string> sent = [];
 
     public SettingsScreenTests() => Player.Do(() => new Echo<SetUserSettingsRequest>("setusersettings").AddListener(request =>
-        sent.Add(string.Join(' ', request.Params.Texts("settingName")!.Zip(request.Params.Bools("setting")!, (name, on) => $"{name}={on}")))));
+        sent.Add(string.Join(' ', request.Params.Texts("settingName")!
+            .Zip(request.Params.Bools("setting")!, (name, on) => $"{name}={on}")))));
 
     TestPlayer Player => world.Player;
 

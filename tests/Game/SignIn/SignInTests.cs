@@ -239,7 +239,8 @@ public sealed class SignInTests : IDisposable
             return Task.FromResult(new FBBridgeLoginResponse(false));
         }
 
-        public Task<FBPermissionsResponseView> FetchUserPermissions() => Task.FromResult(new FBPermissionsResponseView("", Session.Permissions));
+        public Task<FBPermissionsResponseView> FetchUserPermissions() =>
+            Task.FromResult(new FBPermissionsResponseView("", Session.Permissions));
         public void LogOut() => Session = null;
     }
 }

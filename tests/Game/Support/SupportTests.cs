@@ -1,5 +1,5 @@
-using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Shell.Links;
 using Tarvo.Game.Support;
 using Xunit;
 using Tickets = Tarvo.LocalServer.Lobby.Support.Tickets;
@@ -20,6 +20,14 @@ public sealed class SupportTests
         var ticket = Assert.Single(player.OnServer.State<Tickets>().All);
         Assert.Equal(("info@x.com", "Selam !"), (ticket.Mail, ticket.Message));
         Assert.True(Assert.Single(player.Ask(() => GameManager.Notifications!.NewsFeeds.Data), item => item.Id == ticket.Id).DidRead);
+    }
+
+    [Fact]
+    public void An_action_link_opens_the_contact_form()
+    {
+        using var world = new World();
+
+        world.Player.InLobby().Do(() => SFSActions.Execute("""{"evt": "contact_us"}""")).WaitsToRead("CONTACT_US.SEND");
     }
 
     [Theory]

@@ -10,7 +10,8 @@ sealed class ShellScenes : IScenes
         new("InfoBox-picture", player => player.InLobby().Do(() => MenuManager.ShowInfoBox(
             InfoBox.Say("MAINTENANCE_MODE_TITLE", "MAINTENANCE_CHIP") with { Image = Things.Tea, IsCloseBtnEnable = true }))),
         new("AreYouSureBox", player => player.InLobby().Opens(Menus.AreYouSureBox, player.Ask(() => new AreYouSureBox.Args(
-            Text("APPLICATION_EXIT_MESSAGE_TITLE"), Text("APPLICATION_EXIT_MESSAGE"), Text("SETTINGS.MUSIC"), null) { ShowCheckBox = true }))),
+            Text("APPLICATION_EXIT_MESSAGE_TITLE"), Text("APPLICATION_EXIT_MESSAGE"), Text("SETTINGS.MUSIC"), null)
+        { ShowCheckBox = true }))),
         new("Loading", player => player.InLobby().Do(() => MenuManager.Loading(true)).WaitsToRead("LOADING.CANCEL_HINT")),
     ];
 

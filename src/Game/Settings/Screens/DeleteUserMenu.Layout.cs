@@ -30,7 +30,8 @@ partial class DeleteUserMenu
             dealing = CheckBox(T("DELETE_USER.REASON.DEALING")),
             other = CheckBox(T("DELETE_USER.REASON.OTHER"))),
         commentInputField = TextArea(T("DELETE_USER.COMMENT"), CommentCharacterLimit).Grow(),
-        Row(Keep(), Button(Plates.Red, T("DELETE_USER.DELETE")).Grow().OnClick(OnSendRequestBtnClicked)).Gaps(24).Stretched().Sized(height: 84)
+        Row(Keep(), Button(Plates.Red, T("DELETE_USER.DELETE")).Grow().OnClick(OnSendRequestBtnClicked))
+            .Gaps(24).Stretched().Sized(height: 84)
     ).Gaps(24, margins);
 
     Button Keep() => Button(Plates.Blue, T("DELETE_USER.KEEP")).Grow().OnClick(ReturnPreviousMenu);

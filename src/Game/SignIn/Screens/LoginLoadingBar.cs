@@ -8,7 +8,8 @@ public sealed partial class LoginLoadingBar : View
 
     static readonly string[] captions =
     [
-        "LOGIN.LOADING.TEA", "LOGIN.LOADING.TABLES", "LOGIN.LOADING.CARDS", "LOGIN.LOADING.TILES", "LOGIN.LOADING.SEATS", "LOGIN.LOADING.READY",
+        "LOGIN.LOADING.TEA", "LOGIN.LOADING.TABLES", "LOGIN.LOADING.CARDS",
+        "LOGIN.LOADING.TILES", "LOGIN.LOADING.SEATS", "LOGIN.LOADING.READY",
     ];
 
     Tween? signIn;

@@ -10,6 +10,7 @@ partial class ReconnectMenu
         attempt = Note("", 26)
     ).Gaps(16, padding: 44).Centered().On(Plates.Panel).AtCenter(0, 0, 860));
 
-    void ShowAttempt() =>
-        attempt.Words = reconnectAttemptCount == 0 ? T("RECONNECT.WAITING") : T("RECONNECT.ATTEMPT", reconnectAttemptCount, MaxReconnectAttempt);
+    void ShowAttempt() => attempt.Words = reconnectAttemptCount == 0
+        ? T("RECONNECT.WAITING")
+        : T("RECONNECT.ATTEMPT", reconnectAttemptCount, MaxReconnectAttempt);
 }

@@ -24,7 +24,8 @@ sealed class SupportListItem(NewsFeedViewModel letter, Action<SupportListItem> o
     [
         Row(envelope = Icon(Icons.Email),
             Column(
-                Row(Title(letter.Subject, 30).Cuttable().Grow(), Note(Words.From(() => DateUtils.ToStringDateOrHHMM(letter.Date)))).Gaps(16),
+                Row(Title(letter.Subject, 30).Cuttable().Grow(),
+                    Note(Words.From(() => DateUtils.ToStringDateOrHHMM(letter.Date)))).Gaps(16),
                 message = Label(letter.Message, 26, FontWeight.Regular).Wrapped().Cuttable(),
                 letter.HasAction ? Row(action = Button(Plates.Green, letter.ActionText ?? T("PLAIN.GO"), 26).OnClick(RunAction)) : null
             ).Gaps(8).Grow(),

@@ -13,7 +13,8 @@ public sealed partial class WebTextViewMenu : BaseOfMenu
     /// <param name="LanguageAnchorMap">By language code, the texts with which its part of the page opens and closes.</param>
     /// <param name="FallbackLanguage">Whose anchors count when the language has changed to an unknown one during the download.</param>
     public sealed record Args(
-        string HeaderLocalizationKey, string Url, Dictionary<string, (string Start, string End)> LanguageAnchorMap, string FallbackLanguage);
+        string HeaderLocalizationKey, string Url, Dictionary<string, (string Start, string End)> LanguageAnchorMap,
+        string FallbackLanguage);
 
     Args args = null!;
     HttpCrossRequest? download;
@@ -29,7 +30,8 @@ public sealed partial class WebTextViewMenu : BaseOfMenu
     {
         onComplete();
         var language = Localization.LanguageCode;
-        if (!args.LanguageAnchorMap.ContainsKey(language)) HandleRequestError($"Default runtime language code '{language}' not found in anchorMap.");
+        if (!args.LanguageAnchorMap.ContainsKey(language))
+            HandleRequestError($"Default runtime language code '{language}' not found in anchorMap.");
         else if (!Uri.TryCreate(args.Url, UriKind.Absolute, out var address)) HandleRequestError("It has no address");
         else (download = new(address, OnDownloaded) { TimeOut = timeOut }).Send();
     }
