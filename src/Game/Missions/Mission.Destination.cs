@@ -5,12 +5,14 @@ using Tarvo.Game.Lobby;
 using Tarvo.Game.MiniGames;
 using Tarvo.Game.MiniGames.FortuneWheel;
 using Tarvo.Game.Rewards;
-using Tarvo.Game.SignIn;
+using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Settings;
 using Tarvo.Game.Shell.Links;
+using Tarvo.Game.SignIn;
 using Tarvo.Game.Social;
 using Tarvo.Game.Sounds;
 using Tarvo.Game.Store;
+using Tarvo.Game.Store.Screens;
 using Tarvo.Game.Teams;
 
 namespace Tarvo.Game.Missions;
@@ -50,7 +52,7 @@ partial class Mission
         MissionType.PlayKnockout => () => KnockoutMapMenu.Navigate(),
         MissionType.Purchase => () => GoToStore(TabOfPurchase),
         MissionType.ExchangePremiumFeature => () =>
-            MenuManager.NavigateTo(Menus.Store, new StoreMenu.Args(STORE_PATHS.MISSIONS, PremiumFeature: ExpectedProductItem!.ProductType)),
+            MenuManager.NavigateTo(Menus.Store, new StoreMenu.Args(STORE_PATHS.MISSIONS, ExpectedProductItem!.ProductType)),
         MissionType.JoinTeam => TeamMenu.OpenTeamMenu,
         MissionType.SendAid => GoToAid,
         MissionType.EarnTeamCup => GoToCups,

@@ -40,14 +40,18 @@ public abstract partial class BaseOfMenu : BaseTarvoMonoBehaviour
         else MenuManager.NavigateTo(BackMenu, null, isCloseCurrentMenu: true, setBackMenu: false);
     }
 
-    /// <summary>A screen that is open already runs no hook and doesn't get the argument.</summary>
+    /// <summary>A screen that is open already only runs <see cref="OnShowAgain"/>.</summary>
     public void Show(Action<bool>? onShowComplete = null, object? param = null)
     {
         CancelTransition();
         var started = transition;
         var isReported = false;
-        if (IsMenuOnScreen) Report();
-        else Guard(() => OnBeforeShow(Activate, param), Report);
+        if (!IsMenuOnScreen) Guard(() => OnBeforeShow(Activate, param), Report);
+        else
+        {
+            Guard(() => OnShowAgain(param), Report);
+            Report();
+        }
 
         void Activate(bool isAllowed)
         {
@@ -96,6 +100,9 @@ public abstract partial class BaseOfMenu : BaseTarvoMonoBehaviour
     /// <summary>Fills the screen, which is built but not yet active.</summary>
     protected virtual void OnBeforeShow(object? param) { }
     protected virtual void OnAfterShow(object? param) { }
+    /// <summary>The screen was asked for while it is open. Most drop the argument.</summary>
+    protected virtual void OnShowAgain(object? param) { }
+
     protected virtual void OnBeforeHide() { }
     protected virtual void OnAfterHide() { }
 

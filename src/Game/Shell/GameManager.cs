@@ -100,6 +100,7 @@ public static class GameManager
         Account?.Dispose();
         OnlineGameSettings?.Dispose();
         Notifications?.Dispose();
+        MenuManager.DropWaiting();
     }
 
     static void OnErrorMessageResponse(ErrorMessageResponse e)

@@ -31,5 +31,9 @@ partial class MenuManager
         if (keys.WasPressed(Key.Enter) && !keys.IsHeld(Key.Alt) && enterTaker == FrontMenu) enterTaker?.MainButton?.Click();
     }
 
-    protected override void OnLateUpdate() => enterTaker = Engine.Keyboard.Focus == null && !ServiceOverlay.IsAnyOpen ? FrontMenu : null;
+    protected override void OnLateUpdate()
+    {
+        OpenWaiting();
+        enterTaker = Engine.Keyboard.Focus == null && !ServiceOverlay.IsAnyOpen ? FrontMenu : null;
+    }
 }

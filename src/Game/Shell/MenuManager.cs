@@ -119,6 +119,11 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
 
     void NavigateToMenu(Menus menu, object? param, bool? isCloseCurrentMenu, bool setBackMenu)
     {
+        if (param is IQueuedArgs queued && !CanOpenNow(menu))
+        {
+            waiting.Enqueue((menu, queued));
+            return;
+        }
         if (navigation != null)
         {
             Engine.Log.Warning("Menu navigation is inprogress !");

@@ -1,4 +1,5 @@
 using Tarvo.Game.Store;
+using Tarvo.Game.Store.Screens;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Screens;
 using static Tarvo.Game.Tables.GameRoomController.LEAVE_GAME_REASONS;
@@ -60,7 +61,7 @@ public sealed partial class GameRoomController
     {
         MenuManager.Loading(false);
         MenuManager.NavigateTo(Menus.Store,
-            new StoreMenu.Args(STORE_PATHS.INSUFFIENCT_CHIP_AFTER_GAMEPLAY) { Info = Localization.GetText("INSUFFICIENT_CHIP") });
+            new StoreMenu.Args(STORE_PATHS.INSUFFIENCT_CHIP_AFTER_GAMEPLAY) { InfoText = Localization.GetText("INSUFFICIENT_CHIP") });
     }
 
     static InfoBox.Args? DialogOf(LEAVE_GAME_REASONS reason) => reason switch

@@ -6,10 +6,12 @@ using Tarvo.Game.Lobby;
 using Tarvo.Game.MiniGames;
 using Tarvo.Game.Missions;
 using Tarvo.Game.Rewards;
+using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Settings;
 using Tarvo.Game.Social;
 using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Store;
+using Tarvo.Game.Store.Screens;
 using Tarvo.Game.Support.Screens;
 using Tarvo.Game.Teams;
 
@@ -123,7 +125,7 @@ public static class SFSActions
 
     static StoreMenu.Args StoreArgs(ActionLink link) =>
         link.Has("tab") ? new(STORE_PATHS.SFS_ACTION, (StoreMenu.TABS)link.Int("tab"))
-        : link.Has("open_premium_feature") ? new(STORE_PATHS.SFS_ACTION, PremiumFeature: (PRODUCT_TYPES)link.Int("open_premium_feature"))
+        : link.Has("open_premium_feature") ? new(STORE_PATHS.SFS_ACTION, (PRODUCT_TYPES)link.Int("open_premium_feature"))
         : new(STORE_PATHS.SFS_ACTION);
 
     static void OpenConversation(ActionLink link)

@@ -3,25 +3,60 @@ namespace Tarvo.Game.Store.Exchange;
 /// <summary>Offers a product for premium currency at the place where the player missed it. Any answer of the server closes it.</summary>
 public sealed class ExchangePopover : BaseOfPopover
 {
+    const float PointerSize = 32;
+
     TarvoExchangeButtonGroup buttons = null!;
     Label description = null!;
+    IconGraphic pointer = null!;
+    PositionArgs? place;
+
+    public enum POPOVER_DIRECTION { TOP, BOTTOM, MIDDLE }
 
     public override bool AutoHide => true;
 
-    public void SetPopover(TarvoExchangeButtonGroup.Args args)
+    UIRect Window => description.Rect.Parent!;
+
+    /// <param name="posArg">None for the middle of the screen.</param>
+    public void SetPopover(TarvoExchangeButtonGroup.Args args, PositionArgs? posArg = null)
     {
         buttons.Load(args);
+        place = posArg;
         var isOwned = GameManager.Account?.GetProductRemainingTime(args.ProductType, args.Id) > 0;
         description.Words = T($"NEED_EXCHANGE_{args.ProductType}{(isOwned ? "_EXTEND" : "")}");
     }
 
-    protected override Part[] Build() => Dialog(T("PRODUCT_EXCHANGE.TITLE"), 800,
-        description = Label("", 28, color: Palette.SecondText).Wrapped(),
-        buttons = new TarvoExchangeButtonGroup());
+    protected override Part[] Build()
+    {
+        var parts = Dialog(T("PRODUCT_EXCHANGE.TITLE"), 860,
+            description = Label("", 28, color: Palette.SecondText).Wrapped(),
+            buttons = new TarvoExchangeButtonGroup());
+        Window.Object.Add<UIScreenOverflowLimiter>();
+        pointer = Icon(Icons.Triangle, Palette.SoftBlue).AtCenter(0, 0, PointerSize, PointerSize).Free();
+        pointer.Object.SetParent(Window.Object.Parent!);
+        return parts;
+    }
 
     protected override void OnShow()
     {
         AudioManager.Play(SOUNDS.TOOLTIP);
         Listen(StoreChannels.OnProductExchange, Hide);
+
+        // It lies over all pop-ups, so it would cover the store that it sends the player to.
+        Listen(MenuManager.OnMenuChangeEvent, Hide);
+        Place();
     }
+
+    void Place()
+    {
+        var way = place?.Direction switch { POPOVER_DIRECTION.TOP => 1, POPOVER_DIRECTION.BOTTOM => -1, _ => 0 };
+        Engine.Stage.Settle();
+        var at = place == null ? Vector2.Zero : Window.Parent!.ToLocal(place.Position);
+        Window.Pivot = new(0.5f, 0.5f - 0.5f * way);
+        Window.Position = way == 0 ? at with { X = 0 } : at + new Vector2(0, 0.85f * way * PointerSize);
+        pointer.Object.SetActive(way != 0 && place!.IsPointerActive);
+        (pointer.Rect.Position, pointer.Rect.Rotation) = (at + new Vector2(0, way * PointerSize / 2), new(0, 0, way > 0 ? 180 : 0));
+    }
+
+    /// <param name="Position">A point of the screen, as a rectangle's world position.</param>
+    public sealed record PositionArgs(Vector2 Position, POPOVER_DIRECTION Direction, bool IsPointerActive);
 }

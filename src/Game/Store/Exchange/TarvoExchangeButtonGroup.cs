@@ -11,5 +11,12 @@ public sealed class TarvoExchangeButtonGroup : View
     protected override Part[] Build() => [row = Row().Gaps(20).Centered()];
 
     /// <param name="Id">Which avatar or card pack.</param>
-    public sealed record Args(PRODUCT_TYPES ProductType, IReadOnlyList<ExchangeDuration> Durations, STORE_PATHS StorePath, int? Id = null);
+    public sealed record Args(PRODUCT_TYPES ProductType, IReadOnlyList<ExchangeDuration> Durations, STORE_PATHS StorePath, int? Id = null)
+    {
+        public Args(ProductExchangeViewModel exchange, STORE_PATHS storePath) : this(exchange.ProductType, exchange.Durations, storePath) { }
+
+        /// <summary>The feature as the server sells it.</summary>
+        public Args(PRODUCT_TYPES productType, STORE_PATHS storePath)
+            : this(productType, GameManager.OnlineGameSettings?.GetExchangeFeature(productType).Durations ?? [], storePath) { }
+    }
 }

@@ -1,4 +1,5 @@
 using Tarvo.Game.Store;
+using Tarvo.Game.Store.Screens;
 using Tarvo.Game.Tables.Hud;
 
 namespace Tarvo.Game.Tables.Screens;

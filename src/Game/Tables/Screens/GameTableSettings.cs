@@ -1,5 +1,6 @@
 using Tarvo.Game.Offline.Screens;
 using Tarvo.Game.Rewards;
+using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Settings;
 
 namespace Tarvo.Game.Tables.Screens;

@@ -1,0 +1,53 @@
+using Tarvo.Game.Store;
+using Tarvo.Game.Store.Screens;
+
+namespace Tarvo.Game.Chests;
+
+/// <summary>Tells in the lobby that the store's hidden chest is full, and leads there. It takes no room otherwise.</summary>
+public sealed class ChestPreviewButton(Side tooltipSide = Side.Below) : BaseTarvoMonoBehaviour
+{
+    readonly TimedEventItem timer = new(null);
+    Button button = null!;
+    UITooltip tooltip = null!;
+    LayoutItem layoutElement = null!;
+    bool isTooltipShowed;
+
+    protected override Part[] Build()
+    {
+        layoutElement = Object.Get<LayoutItem>() ?? Object.Add<LayoutItem>();
+        Object.Add(timer).OnTimeOver += Refresh;
+        button = Button(Plates.Quiet, "HiddenChest", Panel(ChestArt.Closed(4)).Share(0.78f)).Sized(84, 84)
+            .With(tooltip = Tooltip(T("HIDDEN_CHEST.TOOLTIP"), tooltipSide))
+            .OnClick(() => StoreMenu.OpenStore(STORE_PATHS.MAIN_LOBBY_HIDDEN_CHEST, StoreMenu.TABS.EXCLUSIVE_OFFER));
+        button.StateChanged += ShowChestTooltip;
+        return [button];
+    }
+
+    protected override void OnEnable()
+    {
+        Listen(ChestChannels.OnClaimLuckyChest, OnChestOpened);
+        Refresh();
+    }
+
+    void OnChestOpened(ChestResponse answer)
+    {
+        if (answer.Type == ChestTypes.HIDDEN_CHEST) Refresh();
+    }
+
+    void Refresh()
+    {
+        var account = GameManager.Account;
+        var isReady = account?.IsHiddenChestReadyToUse == true;
+        button.Object.SetActive(isReady);
+        layoutElement.IsFree = !isReady;
+        if (isReady) AnalyticFactory.HiddenChestShowed();
+        else if (account?.IsHiddenChestActive == true) timer.StartCountDown(account.HiddenChest.RemainingTimeForNext.RemainingTime);
+    }
+
+    void ShowChestTooltip()
+    {
+        if (isTooltipShowed || !button.IsHovered) return;
+        isTooltipShowed = true;
+        tooltip.Show();
+    }
+}

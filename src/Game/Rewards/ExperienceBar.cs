@@ -1,0 +1,99 @@
+using Tarvo.Game.Rewards.Screens;
+
+namespace Tarvo.Game.Rewards;
+
+/// <summary>The player's level and the way to the next. It fills as experience comes in.</summary>
+public sealed class ExperienceBar : BaseTarvoMonoBehaviour
+{
+    const double FillSeconds = 1, FlashSeconds = 0.3;
+
+    ProgressMeter experienceBar = null!;
+    Image flashEffect = null!;
+    Label levelText = null!;
+    Label? percentageText;
+    UIRect levelStar = null!;
+    int lastLevel;
+    ExperienceModel lastExperience;
+
+    public bool AutoUpdate { get; init; } = true;
+
+    /// <summary>Whether a level that is crossed opens its celebration.</summary>
+    public bool CanRedirectLevelUpMenu { get; init; }
+
+    public bool ShowsPercentage { get; init; }
+
+    public void UpdateExperience(bool playAnim)
+    {
+        if (GameManager.Account is not { } account || (account.Experience, account.Level) == (lastExperience, lastLevel)) return;
+        var isLevelChanged = account.Level != lastLevel;
+        (lastExperience, lastLevel) = (account.Experience, account.Level);
+        if (playAnim && Object.ActiveInHierarchy) Animate(isLevelChanged);
+        else ShowAtOnce();
+    }
+
+    protected override Part[] Build()
+    {
+        var star = Row(levelText = Title("", 24, Palette.DarkText)).Gaps(0, new Padding(12, 2, 12, 2)).Centered().AtLeast(width: 52)
+            .On(Plates.Flat(Palette.Gold, 12));
+        levelStar = star.Rect;
+        experienceBar = ProgressBar().With(flashEffect = Panel(Plates.Flat(Color.White, 100)).Fill());
+        percentageText = ShowsPercentage ? Label("", 22, color: Palette.SecondText, align: TextAlign.Right).Sized(62) : null;
+        return [Row(star, experienceBar.Grow(), percentageText).Gaps(10)];
+    }
+
+    protected override void OnEnable()
+    {
+        if (AutoUpdate) Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        UpdateExperience(playAnim: false);
+
+        // An animation that was cut off has left the bar anywhere.
+        ShowAtOnce();
+    }
+
+    protected override void OnDisable() => Tween.KillAll(this);
+
+    void OnUserVariablesUpdate() => UpdateExperience(playAnim: true);
+
+    void ShowAtOnce()
+    {
+        ResetAnimation();
+        ShowFill(lastExperience.FillAmount);
+        ShowLevel();
+    }
+
+    void ResetAnimation()
+    {
+        Tween.KillAll(this);
+        (flashEffect.Tint, levelStar.Scale) = (Color.White.WithAlpha(0), Vector3.One);
+    }
+
+    void Animate(bool isLevelChanged)
+    {
+        ResetAnimation();
+        var steps = new Sequence(this).Unscaled();
+        if (isLevelChanged)
+            steps.Append(FillTo(1)).Call(RedirectLevelUp).Interval(CanRedirectLevelUpMenu ? 3 : 0.05).Call(() => ShowFill(0));
+        steps.Append(AnimationUtils.GetFlatScaleBounce(levelStar, 0.3, 1.2f).OnComplete(ShowLevel)).Join(FillTo(lastExperience.FillAmount));
+    }
+
+    Sequence FillTo(float target) => new Sequence()
+        .Append(Tween.To(() => experienceBar.Value, ShowFill, target, FillSeconds))
+        .Join(flashEffect.FadeTo(0.4f, FlashSeconds))
+        .Insert(FillSeconds, flashEffect.FadeTo(0, FlashSeconds));
+
+    void ShowFill(float amount)
+    {
+        experienceBar.Value = amount;
+        percentageText?.Words = T("EXPERIENCE.PERCENT", (int)(amount * 100));
+    }
+
+    void ShowLevel() => levelText.Text = $"{lastLevel}";
+
+    void RedirectLevelUp()
+    {
+        if (!CanRedirectLevelUpMenu) return;
+        var highest = Account.GetUnclaimedRewardsByType(REWARD_CLAIM_TYPES.LEVEL_UP)
+            .OrderBy(reward => (reward.Details as LevelUpRewardDetails)?.NewLevel).LastOrDefault();
+        if (highest != null) MenuManager.NavigateTo(Menus.LevelUp, new LevelUp.Args(highest, levelStar));
+    }
+}

@@ -1,0 +1,30 @@
+namespace Tarvo.Game.Rewards;
+
+/// <summary>Leads to the rating, where the server allows that. It calls attention to itself the first few times that it is seen.</summary>
+public sealed class RateUsButton : View
+{
+    const int MaxScaleCount = 3;
+
+    Button rateUsButton = null!;
+    int scaleCount;
+
+    protected override Part[] Build() =>
+        [rateUsButton = Button(Plates.Quiet, "RateUs", Panel(Awards.Star).Share(0.68f)).Sized(84, 84).OnClick(OnRateUsButtonClicked)];
+
+    protected override void OnEnable()
+    {
+        rateUsButton.Object.SetActive(GameManager.OnlineGameSettings?.AppConfigs.RateSettings.ShowStandalone == true);
+        if (!rateUsButton.Object.ActiveSelf || scaleCount >= MaxScaleCount) return;
+        scaleCount++;
+        AnimationUtils.GetFlatScaleBounce(rateUsButton.Rect, 0.7, 1.15f).Loop(3).Unscaled().For(this);
+    }
+
+    protected override void OnDisable() => Tween.CompleteAll(this);
+
+    void OnRateUsButtonClicked()
+    {
+        scaleCount = MaxScaleCount;
+        Tween.CompleteAll(this);
+        MenuManager.NavigateTo(Menus.Rateus);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Tarvo.Game.Rewards;
+
+/// <summary>How many rewards wait, on the corner of the button that leads to them: <c>button.With(new RewardClaimBadge())</c>.</summary>
+public sealed class RewardClaimBadge : BaseTarvoMonoBehaviour
+{
+    readonly TimedEventItem loyaltyBonusTimer = new(null), fortuneWheelTimer = new(null);
+    UIBadge badge = null!;
+
+    public bool FilterOnlyMissionRewards { get; init; }
+
+    public long Count => badge.Count;
+
+    protected override Part[] Build()
+    {
+        this.Fill();
+        foreach (var timer in new[] { loyaltyBonusTimer, fortuneWheelTimer }) Object.Add(timer).OnTimeOver += Recount;
+        return [badge = Badge()];
+    }
+
+    protected override void OnEnable()
+    {
+        Listen(RewardChannels.OnClaimRewardResult, Recount);
+        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        Listen(MenuManager.OnMenuChangeEvent, Recount);
+        Refresh();
+    }
+
+    static int CountAll()
+    {
+        var waiting = Account.ClaimableRewards.Where(reward => !reward.IsClaimed).ToArray();
+        var gifts = waiting.Count(reward => reward.RewardType == REWARD_CLAIM_TYPES.SEND_CHIP);
+        var count = waiting.Length - gifts + Math.Min(gifts, 1);
+        if (MenuManager.GetMenu(Menus.GameTable) is { IsMenuOnScreen: true }) return count;
+        return count + (Account.DailyReward.IsClaimable ? 1 : 0) + (OnlineSettings.IsFortuneWheelActive && Account.HasFortuneWheel ? 1 : 0);
+    }
+
+    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
+    {
+        if (update.User.IsItMe && update.ChangedVars.Any(name => name is UserVariableNames.REWARDS or UserVariableNames.FORTUNE_WHEEL_NEXT_SPIN_TIME))
+            Refresh();
+    }
+
+    void Refresh()
+    {
+        Recount();
+        if (GameManager.IsOffline || GameManager.Account == null || FilterOnlyMissionRewards) return;
+        loyaltyBonusTimer.StartCountDown(Account.DailyReward.NextRewardRemainingTimer.RemainingTime);
+        fortuneWheelTimer.StartCountDown(Account.FortuneWheelNextSpin.RemainingTime);
+    }
+
+    void Recount() => badge.Count = GameManager.IsOffline || GameManager.Account == null ? 0
+        : FilterOnlyMissionRewards ? Account.GetUnclaimedRewardsByType(REWARD_CLAIM_TYPES.MISSION).Count
+        : CountAll();
+}

@@ -1,0 +1,25 @@
+namespace Tarvo.Game.Rewards.Screens;
+
+/// <summary>What every screen that celebrates a new level does. It neither pays nor closes by itself.</summary>
+public abstract class LevelUp : BaseOfMenu
+{
+    protected Args MenuArgs { get; private set; } = null!;
+
+    protected LevelUpRewardDetails? LevelUpModel => MenuArgs.Reward.Details as LevelUpRewardDetails;
+
+    public override void ReturnPreviousMenu()
+    {
+        AudioManager.Stop(SOUNDS.LEVEL_UP);
+        base.ReturnPreviousMenu();
+    }
+
+    protected override void OnBeforeShow(object? param)
+    {
+        MenuArgs = Expect<Args>(param);
+        LevelUpModel?.CanShow = false;
+        AnalyticFactory.LevelUpMenuShowed();
+    }
+
+    /// <param name="MovingRect">From where the star flies in.</param>
+    public sealed record Args(BaseOfRewardResponse Reward, UIRect? MovingRect = null);
+}

@@ -1,0 +1,104 @@
+using Tarvo.Game.Store;
+
+namespace Tarvo.Game.Rewards.Screens;
+
+/// <summary>Shows what the player gets and lets it fly into the balances. Every reward of the game ends here.</summary>
+[Menu(Menus.RewardClaim)]
+public sealed partial class RewardClaimMenu : BaseOfMenu
+{
+    // Seconds from the start of the claim.
+    const double FlyAt = 0.9, ClaimAt = 1.5, SkipAt = ClaimAt + 0.381, EndAt = 2.6;
+
+    const float CountSeconds = 0.5f;
+
+    Args? arg;
+    bool isClaimPending;
+    RewardClaimMenuItem[] currentItems = [];
+
+    /// <summary>The pop-up shows a reward whose claim hasn't taken effect yet.</summary>
+    public static bool rewardClaimInProgress => MenuManager.GetMenu(Menus.RewardClaim) is RewardClaimMenu { isClaimPending: true };
+
+    protected internal override Button MainButton => panel.Object.ActiveSelf ? collectBtn : skipAreaButton;
+
+    /// <summary>Only the end of the animation and the skip area close it.</summary>
+    public override void ReturnPreviousMenu() { }
+
+    protected override void OnBeforeShow(object? param)
+    {
+        arg = Expect<Args>(param);
+        isClaimPending = true;
+        skipAreaButton.Interactable = false;
+        ShowProducts(arg.Rewards);
+    }
+
+    protected override void OnAfterShow(object? param)
+    {
+        chips.SyncBalance(arg!.StartChip ?? Account.Chip);
+        gems.SyncBalance(arg.StartTarvoMoney ?? Account.TarvoMoney);
+        if (arg.CollectType == COLLECT_UI_TYPES.NONE) Claim(arg.Rewards);
+        else ShowPanel(arg);
+    }
+
+    // A table that begins closes every screen. The reward counts as claimed already, so it has to be asked for.
+    protected override void OnBeforeHide()
+    {
+        Tween.KillAll(this);
+        OnClaim();
+    }
+
+    protected override void OnAfterHide(Action onComplete)
+    {
+        var afterwards = arg?.OnAnimComplete;
+        arg = null;
+        onComplete();
+        afterwards?.Invoke();
+    }
+
+    static SOUNDS SoundOf(ProductItem product) => product.ProductType switch
+    {
+        PRODUCT_TYPES.CHIP => SOUNDS.CHIP_CLAIM,
+        PRODUCT_TYPES.TARVO_MONEY => SOUNDS.TM_CLAIM,
+        _ => SOUNDS.FEATURE_CLAIM,
+    };
+
+    void OnCollectedBtnClicked() => Claim(arg!.Rewards);
+
+    void Claim(IReadOnlyList<ProductItem> rewards) => Reveal()
+        .Insert(FlyAt, () => MoveIcons(rewards))
+        .Insert(ClaimAt, OnClaim)
+        .Insert(ClaimAt, () => UpdateCommonRewards(rewards))
+        .Insert(SkipAt, () => skipAreaButton.Interactable = true)
+        .Insert(EndAt, () => Hide());
+
+    void OnClaim()
+    {
+        if (!isClaimPending) return;
+        isClaimPending = false;
+        arg!.OnClaim?.Invoke();
+    }
+
+    void MoveIcons(IReadOnlyList<ProductItem> rewards)
+    {
+        if (rewards is [var first, ..]) AudioManager.Play(SoundOf(first));
+        foreach (var item in currentItems) item.MoveToTarget(TargetOf(item.Product).WorldPosition);
+    }
+
+    void UpdateCommonRewards(IReadOnlyList<ProductItem> rewards)
+    {
+        foreach (var product in ProductItem.ToCollapse(rewards))
+        {
+            if (BalanceOf(product) is { } balance) balance.CountTo(balance.CurrentBalance + product.Value, CountSeconds);
+            AnimationUtils.GetFlatScaleBounce(TargetOf(product), 0.3, 1.3f).Unscaled();
+        }
+    }
+
+    IAPBtnFeature? BalanceOf(ProductItem product) => product.ProductType switch
+    {
+        PRODUCT_TYPES.CHIP => chips,
+        PRODUCT_TYPES.TARVO_MONEY => gems,
+        _ => null,
+    };
+
+    /// <summary>What is no currency goes to the player's own photo.</summary>
+    UIRect TargetOf(ProductItem product) => BalanceOf(product)?.IconRect ?? owner.Rect;
+}

@@ -1,0 +1,55 @@
+namespace Tarvo.Game.Rewards;
+
+/// <summary>What makes a reward look like one.</summary>
+public static class Splendor
+{
+    const int RayCount = 14;
+
+    static readonly Color light = Color.Hex("#FFD873"), gem = Color.Hex("#D9B8FF"), feature = Color.Hex("#8FD3FF");
+
+    public static readonly VectorSprite
+        /// <summary>A shade over the whole window, so deep that only the reward is left to look at.</summary>
+        Dusk = Plates.Flat(Palette.Night.WithAlpha(0.93f), 0),
+        Glow = new((painter, size) => painter.Circle(size / 2, size.X / 2, Fading(0.4f))),
+        Rays = new(DrawRays);
+
+    extension(ProductItem product)
+    {
+        /// <summary>The colour of its amount.</summary>
+        public Color Color => product.ProductType switch
+        {
+            PRODUCT_TYPES.CHIP => Palette.Gold,
+            PRODUCT_TYPES.TARVO_MONEY => gem,
+            _ => feature,
+        };
+
+        /// <summary>"$5.000", "20" or "7 days", for beside its picture.</summary>
+        public Words ValueText(bool isShort = false) =>
+            Words.From(() => product.ToStringProductValue(isShort, includeProductType: false, includeDollar: true));
+    }
+
+    /// <summary>Throws particles over all of its parent.</summary>
+    public static Particles Fountain(ParticleKind kind)
+    {
+        var fountain = New<Particles>("Particles").Fill();
+        fountain.Kind = kind;
+        return fountain;
+    }
+
+    /// <summary>Parts that are only looked at: a press goes through them.</summary>
+    public static OpacityGroup Untouchable(params ReadOnlySpan<Part> parts)
+    {
+        var group = Group(parts).Fill();
+        group.BlocksHits = false;
+        return group;
+    }
+
+    static Gradient Fading(float alpha) =>
+        Gradient.Radial(new(0.5f), new(0.5f), (0, light.WithAlpha(alpha)), (0.5f, light.WithAlpha(0.4f * alpha)), (1, light.WithAlpha(0)));
+
+    static void DrawRays(Painter painter, Vector2 size)
+    {
+        var fading = Fading(0.42f);
+        for (var ray = 0; ray < RayCount; ray++) painter.Slice(size / 2, size.X / 2, fading, 360f * ray / RayCount, 180f / RayCount);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Tarvo.Game.Shell;
+
+/// <summary>The argument of a navigation that must not be dropped: it waits until no other runs and its screen is free.</summary>
+public interface IQueuedArgs;
+
+partial class MenuManager
+{
+    readonly Queue<(Menus Menu, IQueuedArgs Args)> waiting = [];
+
+    /// <summary>What waits belongs to the account that was signed in.</summary>
+    public static void DropWaiting() => Instance.waiting.Clear();
+
+    void OpenWaiting()
+    {
+        if (waiting.TryPeek(out var next) && CanOpenNow(next.Menu)) NavigateTo(next.Menu, waiting.Dequeue().Args);
+    }
+
+    bool CanOpenNow(Menus menu) => navigation == null && GetMenu(menu) is not { IsMenuOnScreen: true };
+}

@@ -1,0 +1,102 @@
+namespace Tarvo.Game.Store;
+
+/// <summary>The player's chips or premium currency. It counts to each new balance and flashes the difference. It is 60 high.</summary>
+public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
+{
+    const float CountSeconds = 1.5f;
+
+    Label chipsText = null!, chipUpdateText = null!;
+    Routine? counting;
+
+    public enum TYPE { CHIP, TARVO_MONEY }
+
+    public enum CHIP_STRING_FORMAT { SHORT, LONG }
+
+    public CHIP_STRING_FORMAT ChipStringFormat { get; init; } = CHIP_STRING_FORMAT.LONG;
+
+    /// <summary>Off where the owner decides when a win is shown. It still takes the account's balance whenever it appears.</summary>
+    public bool AutoUpdate { get; set; } = true;
+
+    /// <summary>What the plus does. Without it there is none.</summary>
+    public Action? MoreWanted { get; init; }
+
+    /// <summary>The balance that it shows or is counting to.</summary>
+    public long CurrentBalance { get; private set; }
+
+    /// <summary>The picture of the currency, for what flies to it.</summary>
+    public UIRect IconRect { get; private set; } = null!;
+
+    bool IsChip => currentType == TYPE.CHIP;
+    long AccountBalance => (IsChip ? GameManager.Account?.Chip : GameManager.Account?.TarvoMoney) ?? 0;
+
+    /// <summary>Flashes a difference in a label, green or red, and fades it out.</summary>
+    public static void AnimateChip(long currentBalance, long newBalance, Label text)
+    {
+        if (currentBalance == newBalance) return;
+        var isGain = newBalance > currentBalance;
+        Tween.KillAll(text);
+        text.Text = (isGain ? "+" : "") + Counter.Text(newBalance - currentBalance);
+        (text.Tint, text.Rect.Scale) = (isGain ? Palette.Gain : Palette.Loss, new(0.5f));
+        text.Object.SetActive(true);
+        new Sequence(text).Unscaled()
+            .Append(text.Rect.ScaleTo(1, 0.25).Ease(Ease.OutBack))
+            .Insert(1.2, text.FadeTo(0, 0.4))
+            .OnComplete(() => text.Object.SetActive(false));
+    }
+
+    /// <summary>Shows a win or a stake before the server's word of it.</summary>
+    public void UpdateBalance(long addChip) => CountTo(CurrentBalance + addChip);
+
+    /// <summary>Takes a balance without any animation.</summary>
+    public void SyncBalance(long newBalance, bool updateText = true, bool forceUpdate = false)
+    {
+        if (!forceUpdate && newBalance == CurrentBalance) return;
+        CurrentBalance = newBalance;
+        if (!updateText) return;
+        StopRoutine(counting);
+        Write(newBalance);
+    }
+
+    /// <summary>Flashes the difference and counts to a balance.</summary>
+    public void CountTo(long balance, float seconds = CountSeconds)
+    {
+        var from = CurrentBalance;
+        if (balance == from) return;
+        var isCounted = ChipStringFormat == CHIP_STRING_FORMAT.LONG && Object.ActiveInHierarchy;
+        AnimateChip(from, balance, chipUpdateText);
+        SyncBalance(balance, updateText: !isCounted);
+        if (!isCounted) return;
+        StopRoutine(counting);
+        counting = StartRoutine(EnumerableUtils.CountTo(from, balance - from, (shown, _) => Write(shown), seconds));
+    }
+
+    protected override Part[] Build()
+    {
+        var icon = Panel(IsChip ? Treasures.Chip : Treasures.Gem).Sized(46, 46);
+        IconRect = icon.Rect;
+        var more = MoreWanted == null ? null : Button(Plates.Green, Icons.PlusThick, 0.64f).Sized(44, 44).Reach(10).OnClick(MoreWanted);
+        return
+        [
+            Row(icon, chipsText = Title("0", 30).AtLeast(width: 40), more?.Named(IsChip ? "MoreChips" : "MoreGems"))
+                .Gaps(12, new Padding(10, 7, more == null ? 26 : 10, 7)).On(Plates.Balance),
+            chipUpdateText = Title("", 26, align: TextAlign.Center).Over(new(2, 6, Palette.Ink)).AtFoot(0, -18).Free().Hidden(),
+        ];
+    }
+
+    protected override void OnEnable()
+    {
+        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        chipUpdateText.Object.SetActive(false);
+        SyncBalance(AccountBalance, forceUpdate: true);
+    }
+
+    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
+    {
+        var variable = IsChip ? UserVariableNames.COIN : UserVariableNames.TARVO_MONEY;
+        if (AutoUpdate && update.User.IsItMe && update.ChangedVars.Contains(variable)) CountTo(AccountBalance);
+    }
+
+    void Write(long balance) => chipsText.Text = ChipStringFormat == CHIP_STRING_FORMAT.LONG
+        ? StringUtils.ToDotNumber(balance)
+        : ProductStringUtils.ToAbbreviatedValue(balance);
+}
