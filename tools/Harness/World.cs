@@ -1,5 +1,6 @@
 using System.Net;
 using System.Runtime.CompilerServices;
+using Tarvo.LocalServer.Lobby;
 
 namespace Tarvo.Harness;
 
@@ -16,6 +17,8 @@ public sealed class World : IDisposable
         var random = new Random(seed);
         Server = new GameServer((options ?? new ServerOptions()) with { Random = random, Start = Start });
         Server.Failed += e => throw new InvalidOperationException("The server made a mistake", e);
+        // Nothing gets in a test's way that it hasn't asked for.
+        OffersPopups(AUTO_LB.FIREBASE_DEEP_LINK, AUTO_LB.PUSH_DEEP_LINK, AUTO_LB.PRIVATE_CHALLENGE, AUTO_LB.CHALLENGE);
         Network = new MemoryNetwork(transport => Server.Accept(transport, IPAddress.Loopback), random);
         Players = [.. Enumerable.Range(1, players).Select(number => new TestPlayer(this, number, client ?? new()))];
     }
@@ -32,6 +35,9 @@ public sealed class World : IDisposable
 
     /// <summary>Answers in place of the server's web pages, as a network between them might; none for what goes through.</summary>
     public Func<HttpRequestMessage, string?> WebAnswer { get; set; } = _ => null;
+
+    /// <summary>Which automatic pop-ups the server offers from the next sign-in on.</summary>
+    public void OffersPopups(params AUTO_LB[] kinds) => Server.Get<Popups>().Only = kinds;
 
     public void Step(double seconds = Frame)
     {

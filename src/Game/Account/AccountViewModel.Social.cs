@@ -32,6 +32,8 @@ partial class AccountViewModel
     public TarvoBuddy? GetBuddy(int dbId) => buddies.Find(buddy => buddy.DbId == dbId);
     public IReadOnlyList<TarvoBuddy> GetBuddies(bool botIncluded) => botIncluded ? buddies : buddies.FindAll(buddy => !buddy.IsNpc);
 
+    public void SortBuddies(Comparison<TarvoBuddy> order) => buddies.Sort(order);
+
     public BLOCK_STATUS GetUserBlockStatus(int dbId) => blockedUsers.GetValueOrDefault(dbId);
     public bool IsUserBlocked(int dbId) => GetUserBlockStatus(dbId).IsBlocked();
     public bool IsUserMuted(int dbId) => GetUserBlockStatus(dbId) != BLOCK_STATUS.UNBLOCK;

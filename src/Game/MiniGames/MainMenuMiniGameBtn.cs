@@ -1,40 +1,82 @@
 using Tarvo.Game.Lobby;
-using Tarvo.Game.Sounds;
+using Tarvo.Game.Lobby.GameTiles;
+using Tarvo.Game.MiniGames.Dice.Screens;
+using Tarvo.Game.Settings;
 
 namespace Tarvo.Game.MiniGames;
 
-/// <summary>The way into the mini-games.</summary>
-public static class MainMenuMiniGameBtn
+/// <summary>The lobby's tile of a mini-game, and the way into the mini-games for everybody else.</summary>
+public sealed class MainMenuMiniGameBtn(MiniGameTypes gameType) : BaseTarvoMonoBehaviour
 {
+    static readonly Dictionary<MiniGameTypes, Plate> plates = new()
+    {
+        [MiniGameTypes.SLOT_MACHINE] = Plates.Raised("#A879F0", "#5B2BB0"),
+        [MiniGameTypes.LUCKY_DICE] = Plates.Raised("#58B3FA", "#2465C6"),
+        [MiniGameTypes.HORSE_RACE] = Plates.Raised("#62CF98", "#1E8C5C"),
+        [MiniGameTypes.AVIATOR] = Plates.Raised("#6FD3EC", "#1F86B8"),
+        [MiniGameTypes.SCRATCH_AND_WIN] = Plates.Raised("#FFC757", "#E08214"),
+        [MiniGameTypes.PLINKO] = Plates.Raised("#F58BC0", "#B8367F"),
+        [MiniGameTypes.DICE_ROULETTE] = Plates.Raised("#3FC2B2", "#12756F"),
+        [MiniGameTypes.HORSE_RACE_8] = Plates.Raised("#FA8570", "#C43640"),
+        [MiniGameTypes.FOOTBALL_BETS] = Plates.Raised("#93D05A", "#3E8C2A"),
+        [MiniGameTypes.PLINKO_ONLINE] = Plates.Raised("#8F9CF5", "#4549BD"),
+    };
+
     /// <summary>Opens a game, or tells the player why it stays shut.</summary>
     public static void GoMiniGames(MiniGameTypes type)
     {
-        var settings = GameManager.OnlineGameSettings;
-        var level = settings?.Tutorials.FirstOrDefault(lesson => $"{lesson.TutorialType}" == $"{type}")?.Level ?? 0;
-        if (GameManager.Account?.Level < level)
+        if (!IsLevelEnough(type)) return;
+        if (WayInto(type, OnlineSettings) is not { } enter)
         {
-            ShowNotification("TUTORIAL.GENERAL.LOCK_NOTIFICATION", level);
+            MainMenuGamePlayBtn.ShowGameModeClosedNotification();
             return;
         }
-        switch (type)
-        {
-            // A race has a room that all its players share.
-            case MiniGameTypes.HORSE_RACE when settings is { IsHorseRaceActive: true }: new JoinHorseRaceRequest().Send(); break;
-            case MiniGameTypes.SLOT_MACHINE when settings is { IsSlotMachineActive: true }: MenuManager.NavigateTo(Menus.SlotMachine); break;
-            case MiniGameTypes.SCRATCH_AND_WIN when settings is { IsScratchAndWinActive: true }: MenuManager.NavigateTo(Menus.ScratchAndWin); break;
-            case MiniGameTypes.FOOTBALL_BETS when settings is { IsFootballBetsActive: true }: MenuManager.NavigateTo(Menus.FootballBets); break;
-            case MiniGameTypes.PLINKO when settings is { IsPlinkoActive: true }: MenuManager.NavigateTo(Menus.Plinko); break;
-            case MiniGameTypes.AVIATOR when settings is { IsAviatorActive: true }: MenuManager.NavigateTo(Menus.Aviator); break;
-            default: ShowNotification("MINI_GAMES.CLOSED"); break;
-        }
+        enter();
+        AnalyticFactory.RegisterButtonEvent(ButtonPlaces.main_lobby, $"{type}".ToLowerInvariant());
     }
 
-    static void ShowNotification(string key, params object?[] parameters) =>
-        InGameNotification.AddWithLocalizationUnique(key, SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular, parameters);
+    /// <summary>A game opens with the tutorial of its name. Below that level the player is told which it takes.</summary>
+    public static bool IsLevelEnough(MiniGameTypes type)
+    {
+        var level = OnlineSettings.Tutorials.FirstOrDefault(lesson => $"{lesson.TutorialType}" == $"{type}")?.Level ?? 0;
+        if (Account.Level >= level) return true;
+        InGameNotification.AddWithLocalizationUnique(
+            "TUTORIAL.GENERAL.LOCK_NOTIFICATION", SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular, level);
+        return false;
+    }
+
+    protected override Part[] Build() =>
+    [
+        Button(plates[gameType], $"{gameType}", Column(
+            Panel(GameArt.Of(gameType)).Grow(),
+            Title(T($"LOBBY.MINI.{gameType}"), 26, align: TextAlign.Center).Over(SharpShadow)
+        ).Gaps(10, new Padding(8, 20, 8, 16)).Fill()).Fill().OnClick(() => GoMiniGames(gameType)),
+    ];
+
+    /// <summary>None for a game that the server has switched off. The races and the shared plinko are rooms.</summary>
+    static Action? WayInto(MiniGameTypes type, GameSettingsViewModel settings) => type switch
+    {
+        MiniGameTypes.HORSE_RACE when settings.IsHorseRaceActive => new JoinHorseRaceRequest(HorseRaceTypes.HORSE_RACE_6).Send,
+        MiniGameTypes.HORSE_RACE_8 when settings.IsHorseRaceActive => new JoinHorseRaceRequest(HorseRaceTypes.HORSE_RACE_8).Send,
+        MiniGameTypes.PLINKO_ONLINE when settings.IsPlinkoActive => new JoinPlinkoOnlineRequest().Send,
+        MiniGameTypes.SLOT_MACHINE when settings.IsSlotMachineActive => Screen(Menus.SlotMachine),
+        MiniGameTypes.SCRATCH_AND_WIN when settings.IsScratchAndWinActive => Screen(Menus.ScratchAndWin),
+        MiniGameTypes.FOOTBALL_BETS when settings.IsFootballBetsActive => Screen(Menus.FootballBets),
+        MiniGameTypes.PLINKO when settings.IsPlinkoActive => Screen(Menus.Plinko),
+        MiniGameTypes.AVIATOR when settings.IsAviatorActive => Screen(Menus.Aviator),
+        MiniGameTypes.LUCKY_DICE when settings.IsDiceActive => Screen(Menus.Dice, new DiceMenu.Args(DiceGameType.LUCKY)),
+        MiniGameTypes.DICE_ROULETTE when settings.IsDiceActive => Screen(Menus.Dice, new DiceMenu.Args(DiceGameType.ROULETTE)),
+        _ => null,
+    };
+
+    static Action Screen(Menus menu, object? args = null) => () => MenuManager.NavigateTo(menu, args);
 }
 
-/// <summary>Goes to the race of six horses.</summary>
-public sealed class JoinHorseRaceRequest() : BaseOfGameRequest(ServerZoneCmds.HORSE_RACE_JOIN_ROOM)
+public enum HorseRaceTypes { HORSE_RACE_6, HORSE_RACE_8 }
+
+public sealed class JoinHorseRaceRequest(HorseRaceTypes type) : BaseOfGameRequest(ServerZoneCmds.HORSE_RACE_JOIN_ROOM)
 {
-    public override SFSObject Params => new SFSObject().PutInt("i", 0);
+    public override SFSObject Params => new SFSObject().PutInt("i", (int)type);
 }
+
+public sealed class JoinPlinkoOnlineRequest() : BaseOfGameRequest(ServerZoneCmds.PLINKO_ONLINE_JOIN);

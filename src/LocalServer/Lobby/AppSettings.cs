@@ -1,12 +1,15 @@
 namespace Tarvo.LocalServer.Lobby;
 
-/// <summary>What the lobby offers, which pop-ups open by themselves, and the switches that each player has set.</summary>
+/// <summary>What the lobby offers, and the switches that each player has set.</summary>
 sealed class AppSettings : Feature<AppSettingsNumbers>
 {
     const int MostSwitches = 50, LongestName = 50;
 
     /// <summary>How many apps of the makers a client can link to; their ids count from 1.</summary>
     const int Apps = 6;
+
+    /// <summary>Where our clients come from, as they name it.</summary>
+    const string ClientStore = "windows_store";
 
     sealed class Chosen
     {
@@ -30,11 +33,9 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
             .PutArray("aup", Enumerable.Range(1, Apps).Select(AppLinks).ToSFSArray())
             .PutObject("rating", new SFSObject().PutInt("minRate", 4))
             .PutInt("crd", 86_400)
-            .PutArray("autoLBManagement", Numbers.Popups.Select(popup => new SFSObject()
-                .PutInt("reason", (int)popup.Reason)
-                .PutInt("sessionShowCount", popup.PerSession)
-                .PutInt("sameTimeShowCount", 1)
-                .PutArray("gcr", new SFSArray().AddObject(new SFSObject().PutFloat("cr", 1).PutLong("g", popup.Pause.Ms())))).ToSFSArray()));
+            .PutObject("storeSpecifics", new SFSObject().PutObject(ClientStore, new SFSObject().PutTexts("mlb", Numbers.Showcases)))
+            .PutLong("promotionRotationInterval", Numbers.ShowcaseTime.Ms())
+            .PutArray("autoLBManagement", Server.Get<Popups>().Rules));
 
     protected internal override void AddAccountData(Player player, SFSObject account)
     {
@@ -57,7 +58,5 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
     }
 }
 
-/// <param name="Popups">In the order in which they are tried.</param>
-sealed record AppSettingsNumbers(Popup[] Popups);
-
-sealed record Popup(AUTO_LB Reason, int PerSession, TimeSpan Pause);
+/// <param name="Showcases">The banners of the lobby, by name.</param>
+sealed record AppSettingsNumbers(string[] Showcases, TimeSpan ShowcaseTime);

@@ -1,3 +1,4 @@
+using Tarvo.Game.Platform.Social;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Shell;
@@ -97,7 +98,8 @@ public sealed class LinkingTests
         var player = world.Player.InLobby().LinksFacebook();
         player.Shows(() => new FBInvitationButton());
 
-        player.Presses("FB_INVITE.QUICK").Presses(player.Waits(0.5).All<Toggle>().First()).Presses("TEST_NETWORK.SEND");
+        var dialog = player.Presses("FB_INVITE.QUICK").Waits(0.5).The<TestNetworkDialog>();
+        player.Presses(dialog.Object.InChildren<Toggle>()!).Presses("TEST_NETWORK.SEND");
 
         Assert.Equal(1, player.WaitsForToast("FB_INVITE_SUCCESS").Waits(0.5)
             .Ask(() => GameManager.Account!.FBInvitation.NotClaimedInvitationCount));

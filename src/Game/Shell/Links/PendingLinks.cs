@@ -1,18 +1,11 @@
 namespace Tarvo.Game.Shell.Links;
 
 /// <summary>
-/// Runs the action of a launch link or a push message. It waits until the player is in the lobby with nothing open:
+/// Runs the action of a launch link or a push message. The lobby's pop-up rules say when:
 /// a link from outside never interrupts a game.
 /// </summary>
-public sealed class PendingLinks : Startup
+public static class PendingLinks
 {
-    public override void Run()
-    {
-        DynamicLinkHelper.OnLinkParsed.AddListener(_ => RunInNextFrame());
-        PushNotificationHelper.OnPushReceived.AddListener(_ => RunInNextFrame());
-        MenuManager.OnMenuChangeEvent.AddListener(_ => RunInNextFrame());
-    }
-
     /// <summary>Runs the held link and drops it. Returns whether it was handled.</summary>
     public static bool ExecuteDynamicLink()
     {
@@ -29,10 +22,4 @@ public sealed class PendingLinks : Startup
         SFSActions.Execute(link);
         return true;
     }
-
-    // A screen can't be opened from inside the navigation that announces the lobby.
-    static void RunInNextFrame() => GameEngine.Current.Post(() =>
-    {
-        if (MenuManager.CurrentMenu == Menus.MainLobby && !GameManager.IsOffline && !ExecutePushData()) ExecuteDynamicLink();
-    });
 }

@@ -3,6 +3,7 @@ using Tarvo.Game.Account;
 using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Knockout;
 using Tarvo.Game.Lobby;
+using Tarvo.Game.Lobby.Screens;
 using Tarvo.Game.MiniGames;
 using Tarvo.Game.Missions;
 using Tarvo.Game.Rewards;

@@ -17,6 +17,9 @@ public sealed class TimedEventItem(Label? text) : Component
 
     public bool AutoStart { get; set; }
 
+    /// <summary>Off where there is only room for "2 days".</summary>
+    public bool ShowsHoursOfDays { get; set; } = true;
+
     /// <summary>Puts the time into a sentence: <c>time => T("ENDS_IN", time)</c>.</summary>
     public Func<string, Words>? Format { get; set; }
 
@@ -54,7 +57,7 @@ public sealed class TimedEventItem(Label? text) : Component
         var seconds = (long)Math.Max(0, Math.Ceiling(end - Engine.Time.Real - 1e-6));
         if (seconds == shownSeconds) return;
         shownSeconds = seconds;
-        var time = LocalizationUtils.ToStringDayOrHHMMSS(TimeSpan.FromSeconds(seconds), includeHourInCaseOfDayResult: true);
+        var time = LocalizationUtils.ToStringDayOrHHMMSS(TimeSpan.FromSeconds(seconds), ShowsHoursOfDays);
         text?.Words = Format?.Invoke(time) ?? time;
         if (seconds > 0) return;
         endsAt = null;

@@ -1,8 +1,8 @@
-namespace Tarvo.Game.Lobby;
+namespace Tarvo.Game.Lobby.Screens;
 
-/// <summary>The screen on which the player chooses a table by its stake.</summary>
-public static class RoomSelection
+public sealed partial class RoomSelection
 {
+    /// <summary>In the order of the screen's tabs.</summary>
     public enum SELECTION_TYPE { PUBLIC, PRIVATE }
 
     /// <param name="BetAmount">The stake that is chosen at first.</param>

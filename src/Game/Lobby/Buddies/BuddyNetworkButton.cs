@@ -1,0 +1,79 @@
+using Tarvo.Game.Account.Screens;
+using Tarvo.Game.SignIn;
+using Tarvo.Game.Social.Invitations;
+
+namespace Tarvo.Game.Lobby.Buddies;
+
+/// <summary>The next step towards friends of the social network: link the account, allow the list of friends, invite them.</summary>
+sealed class BuddyNetworkButton : BaseTarvoMonoBehaviour
+{
+    enum BTN_STATES { LOADING, LINK_ACCOUNT, NEED_PERMISSION, INVITE }
+
+    UIUpdaterByState btnStateUpdater = null!;
+
+    public static bool IsOffered => LoginHelper.Instance.IsOffered(LOGIN_TYPES.FACEBOOK);
+
+    protected override Part[] Build()
+    {
+        btnStateUpdater = new(
+            Spinner().AtCenter(0, 0, 48, 48),
+            Step("LOBBY.LINK_ACCOUNT", () => MenuManager.NavigateTo(Menus.AccountLinking, new AccountLinkingMenu.Args())),
+            Step("LOBBY.FIND_FRIENDS", () => StartRoutine(AskForPermission())),
+            Step("LOBBY.INVITE_FRIENDS", OnInviteBtnClicked));
+        return [btnStateUpdater.Stack().Fill()];
+    }
+
+    protected override void OnEnable()
+    {
+        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        UpdateState();
+    }
+
+    static Button Step(string key, Action action) => Button(Plates.Blue, Icons.Facebook, T(key), 24).Fill().OnClick(action);
+
+    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
+    {
+        if (update.User.IsItMe && update.ChangedVars.Contains(UserVariableNames.LINKED_ACCOUNTS)) UpdateState();
+    }
+
+    void UpdateState()
+    {
+        if (!Account.IsLinkedAnySocialPlatform) btnStateUpdater.SetState(BTN_STATES.LINK_ACCOUNT);
+        else if (!FacebookAppHelper.IsLoggedIn)
+            btnStateUpdater.SetState(Account.IsLinkedFacebook ? BTN_STATES.NEED_PERMISSION : BTN_STATES.LINK_ACCOUNT);
+        else if (FacebookAppHelper.FriendsPermissionGranted is { } isGranted) ShowPermission(isGranted);
+        else
+        {
+            btnStateUpdater.SetState(BTN_STATES.LOADING);
+            FacebookAppHelper.FetchUserPermissions(answer => ShowPermission(HasFriends(answer)));
+        }
+    }
+
+    void ShowPermission(bool isGranted) => btnStateUpdater.SetState(isGranted ? BTN_STATES.INVITE : BTN_STATES.NEED_PERMISSION);
+
+    static bool HasFriends(Platform.Social.FBPermissionsResponseView answer) =>
+        answer.IsSuccess && answer.Permissions.Contains(FacebookAppHelper.FriendsPermission);
+
+    IEnumerator<Wait> AskForPermission()
+    {
+        var asking = LoginHelper.Instance.GetAuthenticator<FacebookAuthenticator>(LOGIN_TYPES.FACEBOOK)!
+            .GetNewPermissions(Account.LinkedFacebookId, [FacebookAppHelper.FriendsPermission]);
+        yield return Wait.For(asking);
+        if (HasFriends(asking.Result))
+        {
+            UpdateState();
+            if (FacebookAppHelper.Session is { } session) new FBFriendPermissionGrantedRequest(session.AccessToken).Send();
+        }
+        else if (asking.Result.Error == "USER_NOT_SAME_WITH_EXPECTED")
+            MenuManager.ShowInfoBox(InfoBox.Say("ACCOUNTS_LINKED_ALREADY_MESSAGE_TITLE", "ACCOUNTS_LINKED_ALREADY_MESSAGE"));
+    }
+
+    // The two keys are crossed in the language tables as well.
+    static void OnInviteBtnClicked()
+    {
+        var app = Localization.GetText("APP_NAME");
+        FacebookAppHelper.AppRequest(new(
+            Localization.GetText("FACEBOOK_APP_REQUEST.TITLE", app.ToUpperInvariant()),
+            Title: Localization.GetText("FACEBOOK_APP_REQUEST.MESSAGE", app.ToLowerInvariant())), _ => { });
+    }
+}

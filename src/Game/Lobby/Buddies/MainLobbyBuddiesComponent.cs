@@ -1,0 +1,37 @@
+using Tarvo.Game.Notifications;
+using Tarvo.Game.Social;
+
+namespace Tarvo.Game.Lobby.Buddies;
+
+/// <summary>The lobby's panel with the first few buddies: those at a table, then who is online, then who was here last.</summary>
+sealed partial class MainLobbyBuddiesComponent : BaseTarvoMonoBehaviour
+{
+    protected override void OnEnable()
+    {
+        Listen(ServerChannels.OnBuddyVariablesUpdate, UpdateState);
+        Listen(ServerChannels.OnBuddyOnlineStateChanged, UpdateState);
+        Listen(ServerChannels.OnBuddyAdd, UpdateState);
+        Listen(ServerChannels.OnBuddyRemove, UpdateState);
+        Listen(ServerChannels.OnBuddyListInit, UpdateState);
+        Listen(NotificationChannels.OnSetNotifications, UpdateState);
+        network.Object.SetActive(BuddyNetworkButton.IsOffered);
+        UpdateState();
+    }
+
+    void UpdateState()
+    {
+        icon.Tint = Account.OnlineBuddyCount > 0 ? Palette.Online : Palette.Offline;
+        if (Account.IsBuddiesInitialized && GameManager.Notifications is { IsNotificationsLoaded: true }) UpdateBuddiesList();
+        else status.ShowLoading();
+    }
+
+    void UpdateBuddiesList()
+    {
+        Account.SortBuddies(GetBuddySorter);
+        foreach (var (index, row) in buddyItems.Index()) row.BuddyData = Account.Buddies.ElementAtOrDefault(index);
+        status.ShowContent(Account.Buddies.Count);
+    }
+
+    static int GetBuddySorter(TarvoBuddy first, TarvoBuddy second) =>
+        (second.IsInGame, second.IsOnline, second.LastSeenUtc).CompareTo((first.IsInGame, first.IsOnline, first.LastSeenUtc));
+}

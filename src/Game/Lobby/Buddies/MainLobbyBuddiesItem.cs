@@ -1,0 +1,74 @@
+using Tarvo.Game.Chat;
+using Tarvo.Game.Social;
+using Tarvo.Game.Social.Screens;
+
+namespace Tarvo.Game.Lobby.Buddies;
+
+/// <summary>A buddy in the lobby's panel, with the one thing that there is to do with them.</summary>
+sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
+{
+    public enum BTN_STATES { JOIN, MESSAGE }
+
+    Photo photo = null!;
+    Image dot = null!;
+    Label name = null!, whereabouts = null!;
+    UIBadge unread = null!;
+    UIUpdaterByState actionBtnStates = null!;
+
+    /// <summary>None hides the row.</summary>
+    public TarvoBuddy? BuddyData
+    {
+        private get;
+        set
+        {
+            field = value;
+            Object.SetActive(value != null);
+            if (value == null) return;
+            (name.Text, whereabouts.Words) = (value.Name, Whereabouts(value));
+            dot.Sprite = value.IsOnline ? Plates.Online : Plates.Offline;
+            photo.SetArgs(value);
+            SetActionBtnState();
+        }
+    }
+
+    protected override Part[] Build()
+    {
+        unread = Badge();
+        unread.HasNumber = false;
+        actionBtnStates = new(
+            Button(Plates.Green, Icons.Play).Named("Join").Fill().OnClick(OnJoinBtnClicked),
+            Button(Plates.Quiet, Icons.MessageText, 0.46f).Named("Message").Fill().With(unread).OnClick(OnMessageBtnClicked));
+        return
+        [
+            Row(photo = Avatar().Sized(66, 66).With(dot = New<Image>("Online").AtCorner(-2, -2, 22, 22)),
+                Column(name = Label("", 26).Cuttable(), whereabouts = Note("", 20).Cuttable()).Grow(),
+                actionBtnStates.Stack().Sized(64, 64)).Gaps(14),
+        ];
+    }
+
+    protected override void OnEnable()
+    {
+        Listen(ChatChannels.OnBuddyMessage, CheckIfBlinkable);
+        Listen(ChatChannels.OnReadBuddyMessages, CheckIfBlinkable);
+    }
+
+    static Words Whereabouts(TarvoBuddy buddy)
+    {
+        const long minute = 60_000;
+        if (buddy.IsOnline) return T(buddy.IsInGame ? "LOBBY.AT_TABLE" : "LOBBY.IN_LOBBY");
+        var away = (long)(GameEngine.Current.Time.UtcNow - buddy.LastSeenUtc).TotalMilliseconds;
+        return T("LOBBY.SEEN", Words.From(() => LocalizationUtils.ToStringTime(Math.Max(minute, away))));
+    }
+
+    void SetActionBtnState()
+    {
+        actionBtnStates.SetState(BuddyData!.IsInGame ? BTN_STATES.JOIN : BTN_STATES.MESSAGE);
+        CheckIfBlinkable();
+    }
+
+    void CheckIfBlinkable() => unread.Status = BuddyData != null && GameManager.Notifications!.BuddyMessage.HasUnreadMessage(BuddyData.DbId);
+
+    void OnJoinBtnClicked() => new JoinFriendGameRequest(BuddyData!.GameRoomId).Send();
+
+    void OnMessageBtnClicked() => MenuManager.NavigateTo(Menus.MiniProfile, new MiniProfile.Args(BuddyData!.DbId, MiniProfile.TABS.MESSAGE));
+}

@@ -1,0 +1,41 @@
+namespace Tarvo.Game.Lobby.GameTiles;
+
+/// <summary>The look that the lobby's tiles and buttons share.</summary>
+public static class LobbyTile
+{
+    public const float ButtonHeight = 74;
+
+    static readonly Color faint = Color.White.WithAlpha(0.88f);
+
+    public static VectorSprite Ground(string top, string bottom) => Plates.Slanted(150, top, bottom);
+
+    /// <summary>A large tile: a picture that takes the room that is left, a name, and what stands below it.</summary>
+    public static ColumnLayout Big(VectorSprite ground, VectorSprite picture, Words name, Part line, Part actions) => Column(
+        Panel(picture).Grow(),
+        Column(Title(name, 46).Over(SoftShadow), line).Gaps(2, new Padding(4, 0, 0, 8)),
+        actions
+    ).Gaps(6, new Padding(24, 36, 24, 24)).On(ground);
+
+    public static Label Line(Words text, float size = 24) => Label(text, size, color: faint);
+
+    /// <summary>Says what a button without words does, while the pointer is over it.</summary>
+    public static Button Hinted(this Button button, Words text, Side side = Side.Above)
+    {
+        var hint = Tooltip(text, side);
+        button.StateChanged += () =>
+        {
+            if (button is { IsHovered: true, IsPressed: false }) hint.Show();
+            else hint.Hide();
+        };
+        return button.With(hint);
+    }
+
+    /// <summary>A small picture with a word under it, for the row of offers above the lobby.</summary>
+    public static Button Offer(string name, VectorSprite picture, Label caption)
+    {
+        caption.Align = TextAlign.Center;
+        var button = New<Button>(name, Panel(picture).AtHead(0, 38, 76, 76), caption.AtFoot(0, 13, 112, 26)).Sized(108, 104);
+        button.Object.Add<HitArea>();
+        return button.Animated(new ButtonAnimationScale()).Animated(new SoundInteractable());
+    }
+}

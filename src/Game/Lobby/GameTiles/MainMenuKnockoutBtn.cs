@@ -1,0 +1,82 @@
+using Tarvo.Game.Knockout;
+using Tarvo.Game.Tutorials;
+
+namespace Tarvo.Game.Lobby.GameTiles;
+
+/// <summary>The tile of the knockout tournament: its prize, and how long it still runs.</summary>
+public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour
+{
+    static readonly VectorSprite ready = Plates.Slanted(160, "#F5A61E", "#D3463A"), closed = LobbyTile.Ground("#7A8CAE", "#3C4C6E");
+
+    ColumnLayout tile = null!;
+    Label reward = null!;
+    Button locked = null!;
+    TimedEventItem countdown = null!;
+    UIUpdaterByState uiUpdater = null!;
+
+    /// <summary>The tournament has ended while the player looked on.</summary>
+    public event Action? Ended;
+
+    public bool IsActiveOnLobby => tile.Object.ActiveInHierarchy;
+
+    /// <summary>Whether there is a tournament that the tile shows.</summary>
+    public bool IsOffered => tile.Object.ActiveSelf;
+
+    static KnockoutConfigViewModel Config => OnlineSettings.KnockoutConfig;
+
+    /// <summary>In the Batak app a newcomer is led to a plain game first.</summary>
+    static bool IsHeldBack => GameConfigs.Instance.TarvoApp == TARVO_APP.BATAK
+        && TutorialController.IsTutorialAvailable(TUTORIAL_TYPES.FAVORITE_GAME)
+        && AutoLB.PopupList.Any(rule => rule is { AutoLb: AUTO_LB.TUTORIAL, IsVisible: true });
+
+    public void UpdateStatus() => tile.Object.SetActive(Config.IsActive && !IsHeldBack);
+
+    protected override Part[] Build()
+    {
+        Object.Name = "Knockout";
+        uiUpdater = new(
+            Button(Plates.Green, T("LOBBY.JOIN"), 30).OnClick(OnKnockoutReadyBtnClicked).Fill(),
+            Button(Plates.Idle, T("LOBBY.KNOCKOUT_CLOSED"), 30).OnClick(() => KnockoutMapMenu.Navigate()).Fill(),
+            locked = Button(Plates.Idle, Icons.Lock, "", 22).Named("Locked").OnClick(() => KnockoutMapMenu.Navigate()).Fill());
+        countdown = Countdown(24);
+        countdown.ShowsHoursOfDays = false;
+        countdown.OnTimeOver += OnTimeOver;
+        var facts = Row(countdown, Space(), Pair(Treasures.Chip, reward = Title("", 26))).Gaps(12);
+        var actions = uiUpdater.Stack().Sized(height: LobbyTile.ButtonHeight);
+        return [tile = LobbyTile.Big(ready, GameArt.Knockout, T("LOBBY.KNOCKOUT"), facts, actions)];
+    }
+
+    protected override void OnEnable()
+    {
+        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        UpdateKnockOutState();
+    }
+
+    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
+    {
+        if (update.ChangedVars.Any(name => name is UserVariableNames.LEVEL or UserVariableNames.KNOCKOUT)) UpdateKnockOutState();
+    }
+
+    void UpdateKnockOutState()
+    {
+        locked.Words = T("LOCKED_FEATURE.REQUIRED_LEVEL", Config.MinLevelRequired);
+        reward.Text = Account.Knockout is { HealthCount: not 0 } run
+            ? ProductStringUtils.ToAbbreviatedValue(run.RewardAmount, includeDollar: true)
+            : $"{Config.RewardMultiplier}X";
+        uiUpdater.SetState(Config.StateByMe);
+        tile.Object.Get<Image>()!.Sprite = Config.StateByMe == KNOCKOUT_STATE.DEACTIVE ? closed : ready;
+        if (!countdown.IsRunning) countdown.StartCountDown(Config.RemainingTime.RemainingTime);
+    }
+
+    void OnTimeOver()
+    {
+        tile.Object.SetActive(false);
+        Ended?.Invoke();
+    }
+
+    static void OnKnockoutReadyBtnClicked()
+    {
+        AnalyticFactory.RegisterButtonEvent(ButtonPlaces.main_lobby, "knockout");
+        KnockoutMapMenu.Navigate();
+    }
+}

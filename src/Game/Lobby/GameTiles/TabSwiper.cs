@@ -1,0 +1,15 @@
+namespace Tarvo.Game.Lobby.GameTiles;
+
+/// <summary>Turns a sideways drag over its object into a swipe, once the drag has ended.</summary>
+/// <param name="xThreshold">The shortest way that counts.</param>
+sealed class TabSwiper(float xThreshold, Action onLeftSwipe, Action onRightSwipe) : Component, IDrag, IEndDrag
+{
+    public void OnDrag(PointerEvent e) { }
+
+    public void OnEndDrag(PointerEvent e)
+    {
+        var way = e.Position.X - e.PressPosition.X;
+        if (way >= xThreshold) onRightSwipe();
+        else if (way <= -xThreshold) onLeftSwipe();
+    }
+}

@@ -1,0 +1,133 @@
+using Tarvo.Game.Account;
+using Tarvo.Game.Lobby.GameTiles;
+using Tarvo.Game.Lobby.Screens;
+using Tarvo.Game.Settings;
+using Tarvo.Game.Settings.AutoLobby;
+using Tarvo.Game.Tutorials;
+
+namespace Tarvo.Game.Lobby.Popups;
+
+/// <summary>
+/// Offers what waits for the player, one pop-up at a time, by the server's rules. It tries again whenever the screen
+/// that set it up is on top again.
+/// </summary>
+public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager>
+{
+    /// <summary>Lets the screen arrive before something opens over it.</summary>
+    const double Pause = 0.25;
+
+    readonly Dictionary<string, GroupedAutoLbInfo> groups = [];
+    AutoLbArgs? args;
+    Routine? waiting;
+
+    /// <summary>Whose pop-ups the groups have counted.</summary>
+    string? userId;
+
+    static AccountViewModel Account => GameManager.Account!;
+    static GameSettingsViewModel GameSettings => GameManager.OnlineGameSettings!;
+    static AutoLbConfig AutoLB => GameSettings.AppConfigs.AutoLbConfig;
+
+    /// <summary>A screen that has pop-ups calls it before it shows: a new visit begins.</summary>
+    public void Setup(AutoLbArgs screen)
+    {
+        args?.ChallengeView?.OnChallengeUpdated -= ShowAnyPopup;
+        args = screen;
+        foreach (var group in groups.Values) group.AutoPopupShowOnEnable.Clear();
+        screen.ChallengeView?.OnChallengeUpdated += ShowAnyPopup;
+    }
+
+    /// <summary>Tries the rules in a moment. A later request takes the place of one that still waits.</summary>
+    public void ShowAnyPopup() => ShowAnyPopup(null);
+
+    /// <param name="param">The argument of the screen that has just been shown.</param>
+    public void ShowAnyPopup(object? param)
+    {
+        if (args == null || TutorialController.IsTutorialShowing) return;
+        StopRoutine(waiting);
+        if (param is MainMenu.Args game)
+            MainMenuGamePlayBtn.ContinueToJoinGame(game.RedirectGameType, MainMenuGamePlayBtn.JOIN_TYPE.QUICK_PLAY, game.AnalyticJoinPath);
+        else waiting = StartRoutine(TryAfterPause());
+    }
+
+    /// <summary>The player has opened the special wheel by hand, which counts as its pop-up.</summary>
+    public void PassSpecialWheelAutoLBCheck()
+    {
+        foreach (var rule in AutoLB.PopupList.DistinctBy(GroupOf)) GroupOf(rule).Count(AUTO_LB.SPECIAL_WHEEL);
+    }
+
+    /// <summary>Hides the announcement of a tournament, or else tries the next pop-up at once.</summary>
+    public void AutoLbClose(bool isKnockoutAnim)
+    {
+        if (isKnockoutAnim) args?.KnockoutAnim?.Hide();
+        else ExecuteShowAnyPopup();
+    }
+
+    protected override void OnEnable()
+    {
+        this.Listen(MenuManager.OnMenuChangeEvent, _ => ShowAnyPopup());
+        this.Listen(TutorialController.OnTutorialCompleteEvent, _ => ShowAnyPopup());
+        this.Listen(DynamicLinkHelper.OnLinkParsed, _ => ShowAnyPopup());
+        this.Listen(PushNotificationHelper.OnPushReceived, _ => ShowAnyPopup());
+        this.Listen<EventHandler<AdShowCompleteArgs>>(
+            handler => AdMedian.Instance.OnInterstitialShowCompleteEvent += handler,
+            handler => AdMedian.Instance.OnInterstitialShowCompleteEvent -= handler, (_, _) => ShowAnyPopup());
+    }
+
+    IEnumerator<Wait> TryAfterPause()
+    {
+        // An unfinished game only waits for the navigation to end that announced the screen.
+        yield return GameManager.Account?.HasIncompleteGame == true ? Wait.Frame : Wait.RealSeconds(Pause);
+        if (MenuManager.CurrentMenu == args!.CurrentMenu && !TutorialController.IsTutorialShowing) ExecuteShowAnyPopup();
+    }
+
+    void ExecuteShowAnyPopup()
+    {
+        if (args == null || GameManager.IsOffline) return;
+        if (Account.HasIncompleteGame)
+        {
+            new ReconnectGameRequest(Account.IncompleteRoomId).Send();
+            Account.IncompleteRoomId = 0;
+            return;
+        }
+        if (userId != Account.DbIdAsString)
+        {
+            userId = Account.DbIdAsString;
+            foreach (var group in groups.Values) group.ShowCounts.Clear();
+        }
+        foreach (var rule in AutoLB.PopupList)
+        {
+            if (!args.AllowedLbs.Contains(rule.AutoLb) || !GroupOf(rule).Allows(rule) || !TryShowPopup(rule.AutoLb, args)) continue;
+            GroupOf(rule).Count(rule.AutoLb);
+            AutoLB.OpenInteractionGate(rule);
+            return;
+        }
+    }
+
+    GroupedAutoLbInfo GroupOf(AutoPopupArgs rule)
+    {
+        var id = rule.GroupId ?? "";
+        return groups.TryGetValue(id, out var group) ? group : groups[id] = new();
+    }
+
+    /// <summary>What the rules of one group have shown.</summary>
+    sealed class GroupedAutoLbInfo
+    {
+        /// <summary>In this visit of the screen.</summary>
+        public List<AUTO_LB> AutoPopupShowOnEnable { get; } = [];
+
+        /// <summary>Since the player signed in for the first time in this run.</summary>
+        public Dictionary<AUTO_LB, int> ShowCounts { get; } = [];
+
+        public bool Allows(AutoPopupArgs rule) =>
+            (rule.AutoLb == AUTO_LB.CHALLENGE || !AutoPopupShowOnEnable.Contains(rule.AutoLb))
+            && AutoPopupShowOnEnable.Count < rule.MaxShowCountOnSameTime
+            && ShowCounts.GetValueOrDefault(rule.AutoLb) < rule.MaxShowCountOnSession
+            && rule.GetTimeLeftForGap() >= 0;
+
+        public void Count(AUTO_LB kind)
+        {
+            ShowCounts[kind] = ShowCounts.GetValueOrDefault(kind) + 1;
+            AutoPopupShowOnEnable.Add(kind);
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace Tarvo.Game.Lobby.Popups;
+
+/// <summary>Tells of a new tournament, over the whole lobby. A press anywhere, or Escape, closes it.</summary>
+sealed class KnockoutAnnouncement : BaseOfPopover
+{
+    Label promise = null!;
+
+    public override bool AutoHide => true;
+
+    protected override Part[] Build()
+    {
+        var shade = Backdrop(OnKnockoutAnimClicked);
+        shade.Object.Add<Image>().Sprite = Plates.Flat(Palette.Night.WithAlpha(0.88f), 0);
+        var card = Column(
+            Panel(GameArt.Knockout).Sized(380, 380).Arrives(0.1),
+            Title(T("KNOCKOUT_ANIM.TITLE"), 64, Palette.Gold).Over(SoftShadow).Arrives(0.2),
+            promise = Label("", 32).Arrives(0.3),
+            Space(12),
+            Button(Plates.Orange, T("KNOCKOUT_ANIM.OK")).Sized(320).OnClick(OnKnockoutAnimClicked).Arrives(0.4)
+        ).Gaps(20).Centered().AtCenter();
+        shade.With(card).Object.Add<FadeIn>();
+        return [Group(shade).AboveScreen()];
+    }
+
+    protected override void OnShow()
+    {
+        var knockout = OnlineSettings.KnockoutConfig;
+        promise.Words = T("KNOCKOUT_ANIM.MESSAGE", T($"GAME.{knockout.GameType}"), knockout.StageCount, knockout.RewardMultiplier);
+        AudioManager.Play(SOUNDS.LIGHT_BOX);
+    }
+
+    static void OnKnockoutAnimClicked() => AutoLBManager.Instance.AutoLbClose(isKnockoutAnim: true);
+}

@@ -1,0 +1,131 @@
+using Tarvo.Game.Chests;
+using Tarvo.Game.Lobby.Buddies;
+using Tarvo.Game.Lobby.GameTiles;
+using Tarvo.Game.Lobby.Popups;
+using Tarvo.Game.Lobby.Showcase;
+using Tarvo.Game.MiniGames;
+using Tarvo.Game.Rewards;
+using Tarvo.Game.Shell.Theme;
+using Tarvo.Game.Store;
+using Tarvo.Game.Teams;
+
+namespace Tarvo.Game.Lobby.Screens;
+
+partial class MainMenu
+{
+    const float Gap = 20, SideWidth = 400, TabsHeight = 66, SwipeWay = 120;
+
+    readonly MainMenuKnockoutBtn knockoutBtn = new();
+    readonly KnockoutAnnouncement knockoutAnim = new();
+    readonly PromotionMainMenuController showcase = new();
+    UITabManager tabs = null!;
+    UIUpdaterByState knockoutArea = null!;
+    RowLayout freezoneTag = null!, teamRow = null!, specialLeaderboardTag = null!;
+    Button specialWheel = null!, hotDeal = null!;
+    Component globalChat = null!;
+    TimedEventItem specialLeaderboardItem = null!;
+
+    protected override Part[] Build() =>
+    [
+        new ThemeElement(ThemeElement.ObjectType.MainLobby, Panel(Grounds.Lobby).Fill()).Fill(),
+        Column(TopBar(), Row(Rail(), Column(Games().Grow(2.25f), Extras().Grow()).Gaps(24).Grow()).Gaps(Gap).Stretched().Grow())
+            .Gaps(24, new Padding(32, 24, 32, 32)),
+        knockoutAnim.Fill(),
+    ];
+
+    RowLayout TopBar() => Row(
+        new MineProfileBar { CanRedirectLevelUpMenu = true },
+        freezoneTag = Tag(T("LOBBY.FREE_ZONE"), Palette.Orange),
+        Space(),
+        Offers(),
+        new MenuHeader(STORE_PATHS.MAIN_MENU_UI, STORE_PATHS.MAIN_MENU_UI),
+        Shortcut("News", Icons.BellOutline, () => MenuManager.NavigateTo(Menus.NewsFeed)),
+        Shortcut("Settings", Icons.CogOutline, () => MenuManager.NavigateTo(Menus.Settings))
+    ).Gaps(16).Sized(height: 104);
+
+    RowLayout Offers() => Row(
+        new RateUsButton(),
+        new ChestPreviewButton(),
+        specialWheel = LobbyTile.Offer("SpecialWheel", Treasures.Of(PRODUCT_TYPES.IAP_FORTUNE_WHEEL), Label(T("LOBBY.SPECIAL_WHEEL"), 20))
+            .OnClick(OnSpecialWheelBtnClicked),
+        hotDeal = LobbyTile.Offer("HotDeal", Pictures.Get("RESOURCE_Store/exclusive1"), Label(T("LOBBY.HOT_DEAL"), 20))
+            .OnClick(OnHotDealBtnClicked)
+    ).Gaps(6).Named("Offers");
+
+    ColumnLayout Rail() => Column(
+        Captioned(T("LOBBY.STORE"), Button(Plates.Orange, Icons.Cart).Sized(84, 84).Named("Store").OnClick(OnStoreBtnClicked)
+            .With(new PromotionLabel().AtHead(0, 0))),
+        Captioned(T("LOBBY.REWARDS"), Shortcut("Rewards", Icons.GiftOutline, OnRewardsBtnClicked).With(new RewardClaimBadge())),
+        Captioned(T("LOBBY.MISSIONS"), Shortcut("Missions", Icons.ClipboardCheckOutline, OnMissionsButtonClicked)),
+        Captioned(T("LOBBY.RANKING"), Shortcut("Leaderboard", Icons.TrophyVariant, OnLeaderboardBtnClicked).With(SpecialLeaderboardTag())),
+        Captioned(T("LOBBY.FRIENDS"), Shortcut("Friends", Icons.AccountGroup, OnSocialBtnClicked)),
+        Captioned(T("LOBBY.TEAM"), Shortcut("Team", Icons.ShieldAccount, OnTeamsButtonClicked)),
+        globalChat = Captioned(T("LOBBY.CHAT"), Shortcut("Chat", Icons.ForumOutline, () => MenuManager.NavigateTo(Menus.GlobalChat)))
+    ).Gaps(13).Sized(116);
+
+    static Button Shortcut(string name, Icons icon, Action action) => Button(Plates.Quiet, icon).Sized(84, 84).Named(name).OnClick(action);
+
+    static ColumnLayout Captioned(Words caption, Button button) => Column(button, Label(caption, 22)).Gaps(6).Centered();
+
+    RowLayout SpecialLeaderboardTag()
+    {
+        var time = Title("", 20);
+        specialLeaderboardItem = Object.Add(new TimedEventItem(time) { ShowsHoursOfDays = false });
+        specialLeaderboardItem.OnTimeOver += () => specialLeaderboardTag.Object.SetActive(false);
+        return specialLeaderboardTag = Tag(time, Palette.Alert).AtHead(0, 2);
+    }
+
+    RowLayout Games()
+    {
+        tabs = Tabs(
+            Tab(T("LOBBY.POPULAR"), PopularPage()), Tab(T("LOBBY.BATAK"), BatakPage()),
+            Tab(T("LOBBY.OKEY"), OkeyPage()), Tab(T("LOBBY.MINI_GAMES"), MiniGamesPage()));
+        // The player comes back to the tab that was left.
+        tabs.OnTabChangeEvent += index => tabs.DefaultPlayerPrefIndex = index;
+        var pages = tabs.Pages().Named("Games").Animated(new TabSwiper(SwipeWay, tabs.NextTab, tabs.PreviousTab)).Grow();
+        teamRow = Row(new TeamEventButton(TeamEventType.Battle).Grow(), new TeamEventButton(TeamEventType.Chest).Grow())
+            .Gaps(12).Stretched().Sized(height: TabsHeight);
+        return Row(
+            Column(Row(tabs, new OnlineCount().Grow()).Gaps(14).Sized(height: TabsHeight), pages).Gaps(Gap).Grow(),
+            Column(teamRow, new MainLobbyBuddiesComponent().Grow()).Gaps(Gap).Sized(SideWidth)
+        ).Gaps(Gap).Stretched();
+    }
+
+    RowLayout PopularPage()
+    {
+        knockoutArea = new(knockoutBtn.Fill(), new MainMenuMiniGameBtn(MiniGameTypes.SCRATCH_AND_WIN).Fill());
+        knockoutBtn.Ended += ShowKnockoutArea;
+        return Line(Big(GAME_TYPES.BIDDING), Big(GAME_TYPES.OKEY_101), knockoutArea.Stack().Grow(0.8f));
+    }
+
+    static ColumnLayout BatakPage() => Column(
+        Line(Small(GAME_TYPES.BIDDING), Small(GAME_TYPES.SOLO), Small(GAME_TYPES.PAIRED)).Grow(),
+        Line(Small(GAME_TYPES.DISCARD), Small(GAME_TYPES.GAME358), Small(GAME_TYPES.SPADES)).Grow()).Gaps(Gap);
+
+    static RowLayout OkeyPage() =>
+        Line(Big(GAME_TYPES.OKEY_101), Big(GAME_TYPES.OKEY_CLASSIC), new MainMenuRedirectBtn(TARVO_APP.PISTI).Grow(0.8f));
+
+    static ColumnLayout MiniGamesPage() => Column(
+        MiniGames(MiniGameTypes.SLOT_MACHINE, MiniGameTypes.SCRATCH_AND_WIN, MiniGameTypes.AVIATOR, MiniGameTypes.PLINKO,
+            MiniGameTypes.PLINKO_ONLINE).Grow(),
+        MiniGames(MiniGameTypes.LUCKY_DICE, MiniGameTypes.DICE_ROULETTE, MiniGameTypes.HORSE_RACE, MiniGameTypes.HORSE_RACE_8,
+            MiniGameTypes.FOOTBALL_BETS).Grow()).Gaps(Gap);
+
+    /// <summary>The strip below the tabs shows the kind of game that they don't.</summary>
+    RowLayout Extras()
+    {
+        var miniGames = MiniGames(MiniGameTypes.SLOT_MACHINE, MiniGameTypes.LUCKY_DICE, MiniGameTypes.HORSE_RACE, MiniGameTypes.AVIATOR);
+        var strip = new UIUpdaterByState(
+            miniGames.Gaps(16, padding: 24).On(Plates.Panel).Named("MiniGames"), Line(Small(GAME_TYPES.BIDDING), Small(GAME_TYPES.OKEY_101)));
+        tabs.OnTabChangeEvent += index => strip.State = tabOrder[index] == MainLobbyTabType.MINI ? 1 : 0;
+        return Line(strip.Stack().Grow(2.5f), showcase.Named("Showcase").Grow());
+    }
+
+    static RowLayout Line(params ReadOnlySpan<Part> tiles) => Row(tiles).Gaps(Gap).Stretched();
+
+    static RowLayout MiniGames(params MiniGameTypes[] games) => Line([.. games.Select(Part (game) => new MainMenuMiniGameBtn(game).Grow())]);
+
+    static Part Big(GAME_TYPES game) => new MainMenuGamePlayBtn(game, MainLobbyTabCardSize.BIG).Grow();
+
+    static Part Small(GAME_TYPES game) => new MainMenuGamePlayBtn(game, MainLobbyTabCardSize.SMALL).Grow();
+}

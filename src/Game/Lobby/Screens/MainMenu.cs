@@ -1,0 +1,114 @@
+using Tarvo.Game.Lobby.Popups;
+using Tarvo.Game.MiniGames.FortuneWheel;
+using Tarvo.Game.Missions;
+using Tarvo.Game.Rewards.Screens;
+using Tarvo.Game.Shell.Ads;
+using Tarvo.Game.Social;
+using Tarvo.Game.Store;
+using Tarvo.Game.Store.Screens;
+using Tarvo.Game.Teams;
+using Tarvo.Game.Tutorials;
+
+namespace Tarvo.Game.Lobby.Screens;
+
+/// <summary>The main lobby: where the player arrives after the sign-in and after every game.</summary>
+[Menu(Menus.MainLobby)]
+public sealed partial class MainMenu : BaseOfMenu
+{
+    enum KnockoutState { Active, Inactive }
+
+    static readonly AUTO_LB[] mainMenuLbs = [.. Enum.GetValues<AUTO_LB>().Where(kind => kind != AUTO_LB.REDIRECT_MINI_GAME_APP)];
+
+    static readonly MainLobbyTabType[] tabOrder =
+        [MainLobbyTabType.MOST_POPULAR, MainLobbyTabType.BATAK, MainLobbyTabType.OKEY, MainLobbyTabType.MINI];
+
+    bool hasCheckedTracking;
+
+    static long SpecialLeaderboardTime => OnlineSettings.SpecialLeaderboard?.TTL.RemainingTime ?? 0;
+
+    public override void ReturnPreviousMenu() => MenuManager.ExitGame();
+
+    /// <param name="param">None, <see cref="Args"/>, or the <see cref="MainLobbyTabType"/> to open.</param>
+    protected override void OnBeforeShow(object? param)
+    {
+        AdMedianHelper.Instance.EvaluateAdEligibility = () => MenuManager.CurrentMenu == Menus.MainLobby;
+        AutoLBManager.Instance.Setup(new(mainMenuLbs, AD_PLACES.main_lobby_interstitial, Menus.MainLobby)
+        {
+            KnockoutBtn = knockoutBtn,
+            KnockoutAnim = knockoutAnim,
+        });
+        if (param is MainLobbyTabType tab) tabs.CurrentTabIndex = Array.IndexOf(tabOrder, tab);
+        ShowFeatures();
+    }
+
+    protected override void OnAfterShow(Action onComplete, object? param)
+    {
+        Listen(ServerChannels.OnUserVariablesUpdate, ShowFeatures);
+        Listen(TeamChannels.OnTeamConfigReceived, ShowFeatures);
+        Listen(TutorialController.OnTutorialCompleteEvent, ShowFeatures);
+        specialLeaderboardTag.Object.SetActive(SpecialLeaderboardTime > 0);
+        specialLeaderboardItem.StartCountDown(SpecialLeaderboardTime);
+        // What follows may open another screen.
+        onComplete();
+        AutoLBManager.Instance.ShowAnyPopup(param);
+        CheckIDFA();
+    }
+
+    /// <summary>Leaves out what the server doesn't offer, or the player doesn't have.</summary>
+    void ShowFeatures()
+    {
+        freezoneTag.Object.SetActive(Account.GetProductRemainingTime(PRODUCT_TYPES.PRIORITY_SUPPORT) > 0);
+        specialWheel.Object.SetActive(OnlineSettings.SpecialWheelAvailable);
+        hotDeal.Object.SetActive(OnlineSettings.MarketSettings.IsExclusiveTabAvailable);
+        globalChat.Object.SetActive(OnlineSettings.IsGlobalChatActive);
+        teamRow.Object.SetActive(Account.TeamConfig.IsTeamEventsActive);
+        showcase.Object.SetActive(showcase.HasBanners);
+        knockoutBtn.UpdateStatus();
+        ShowKnockoutArea();
+    }
+
+    void ShowKnockoutArea()
+    {
+        var isActive = knockoutBtn.IsOffered && !TutorialController.IsTutorialAvailable(TUTORIAL_TYPES.FAVORITE_GAME);
+        knockoutArea.SetState(isActive ? KnockoutState.Active : KnockoutState.Inactive);
+    }
+
+    void CheckIDFA()
+    {
+        if (hasCheckedTracking || !IsMenuOnScreen) return;
+        hasCheckedTracking = true;
+        if (NativeUtilsFactory.AppTrackingAuthorizationStatus == IDFA_AUTHORIZATION_STATUS.NotDetermined) StartRoutine(AskIdfa());
+    }
+
+    static IEnumerator<Wait> AskIdfa()
+    {
+        yield return Wait.RealSeconds(1.5);
+        NativeUtilsFactory.RequestTrackingAuthorization(
+            status => AnalyticFactory.IdfaPermissionEvent(status == IDFA_AUTHORIZATION_STATUS.Authorized));
+    }
+
+    static void OnStoreBtnClicked() => MenuManager.NavigateTo(Menus.Store, new StoreMenu.Args(STORE_PATHS.MAIN_MENU_UI));
+
+    static void OnHotDealBtnClicked() =>
+        MenuManager.NavigateTo(Menus.Store, new StoreMenu.Args(STORE_PATHS.MAIN_MENU_UI, StoreMenu.TABS.EXCLUSIVE_OFFER));
+
+    static void OnSpecialWheelBtnClicked() =>
+        MenuManager.NavigateTo(Menus.FortuneWheel, new FortuneWheelMenu.Args(STORE_PATHS.MAIN_MENU_UI, FORTUNE_WHEEL_TYPE.SPECIAL));
+
+    static void OnRewardsBtnClicked() =>
+        MenuManager.NavigateTo(Menus.GroupedReward, new GroupedRewardMenu.Args(GroupedRewardMenu.TABS.COLLECT_REWARD));
+
+    static void OnSocialBtnClicked() => MenuManager.NavigateTo(Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.BUDDIES));
+
+    static void OnLeaderboardBtnClicked() =>
+        MenuManager.NavigateTo(Menus.Leaderboard, SpecialLeaderboardTime > 0 ? LEADERBOARD_TYPES.SPECIAL : LEADERBOARD_TYPES.DAILY);
+
+    static void OnMissionsButtonClicked() =>
+        MenuManager.NavigateTo(Menus.Missions, new MissionMenu.Args(null, AllowMissionRedirection: true));
+
+    static void OnTeamsButtonClicked()
+    {
+        AnalyticFactory.TeamButtonClicked();
+        TeamMenu.OpenTeamMenu();
+    }
+}

@@ -1,0 +1,64 @@
+namespace Tarvo.Game.Lobby.Showcase;
+
+/// <summary>The lobby's showcase: the banners that the server names, one after the other. Once built, a banner stays.</summary>
+sealed class PromotionMainMenuController : BaseTarvoMonoBehaviour
+{
+    const double BetweenBuilds = 1, BeforeTurning = 0.2, AfterTurning = 0.3;
+
+    readonly OrderedDictionary<string, MainMenuHighlightBase> casesOnScreen = [];
+    ScrollPaging scrollPaging = null!;
+    bool isRotating;
+
+    /// <summary>Without banners the strip gives its room away.</summary>
+    public bool HasBanners => casesOnScreen.Count > 0 || Names.Any(name => Highlights.Find(name) != null);
+
+    static string[] Names => OnlineSettings.AppConfigs.MainLobbyShowCasesBundles;
+
+    protected override Part[] Build()
+    {
+        scrollPaging = Pager().Fill();
+        scrollPaging.Interactable = false;
+        return [scrollPaging];
+    }
+
+    protected override void OnEnable()
+    {
+        isRotating = false;
+        StartRoutine(InstantiateShowCases());
+    }
+
+    IEnumerator<Wait> InstantiateShowCases()
+    {
+        foreach (var name in Names)
+        {
+            if (casesOnScreen.ContainsKey(name) || Highlights.Find(name) is not { } make) continue;
+            var banner = casesOnScreen[name] = make();
+            ((Part)banner).Object!.SetParent(scrollPaging.Content!.Object);
+            ShowHighlights();
+            yield return Wait.RealSeconds(BetweenBuilds);
+        }
+        ShowHighlights();
+    }
+
+    void ShowHighlights()
+    {
+        if (isRotating || casesOnScreen.Count == 0) return;
+        isRotating = true;
+        StartRoutine(Rotate());
+    }
+
+    IEnumerator<Wait> Rotate()
+    {
+        MainMenuHighlightBase? current = null;
+        for (var index = 0; casesOnScreen.GetAt(index).Value is var next && next != current; index = (index + 1) % casesOnScreen.Count)
+        {
+            current?.HideHighlight();
+            yield return Wait.RealSeconds(BeforeTurning);
+            scrollPaging.ChangeCurrentPage(index);
+            yield return Wait.RealSeconds(AfterTurning);
+            (current = next).ShowHighlight();
+            yield return Wait.RealSeconds(OnlineSettings.AppConfigs.PromotionChangeInterval / 1000.0);
+        }
+        isRotating = false;
+    }
+}

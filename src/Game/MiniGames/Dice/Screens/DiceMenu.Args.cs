@@ -1,0 +1,6 @@
+namespace Tarvo.Game.MiniGames.Dice.Screens;
+
+public sealed partial class DiceMenu
+{
+    public sealed record Args(DiceGameType GameType);
+}

@@ -1,0 +1,6 @@
+namespace Tarvo.Game.Tutorials.Screens;
+
+public sealed partial class TutorialOnboardPopup
+{
+    public sealed record Args(TUTORIAL_TYPES TutorialType, Action SkipAction, Action PlayAction);
+}
