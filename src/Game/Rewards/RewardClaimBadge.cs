@@ -36,8 +36,7 @@ public sealed class RewardClaimBadge : BaseTarvoMonoBehaviour
 
     void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
     {
-        if (update.User.IsItMe && update.ChangedVars.Any(name => name is UserVariableNames.REWARDS or UserVariableNames.FORTUNE_WHEEL_NEXT_SPIN_TIME))
-            Refresh();
+        if (update.User.IsItMe && update.ChangesRewards) Refresh();
     }
 
     void Refresh()

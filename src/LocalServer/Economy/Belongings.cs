@@ -10,7 +10,6 @@ sealed class Belongings : Feature<BelongingsNumbers>
         public Dictionary<int, long> Avatars { get; set; } = [];
         public Dictionary<int, long> CardPacks { get; set; } = [];
         public Dictionary<PRODUCT_TYPES, long> Pieces { get; set; } = [];
-        public bool HasWelcomeGift { get; set; }
     }
 
     static readonly Dictionary<PRODUCT_TYPES, string> variables = new(PremiumFeatures.Variables)
@@ -21,16 +20,10 @@ sealed class Belongings : Feature<BelongingsNumbers>
         [PRODUCT_TYPES.MEGAPHONE] = UserVariableNames.MEGAPHONE,
     };
 
-    protected internal override IEnumerable<SFSVariable> OwnVariables(Player player)
-    {
-        var owned = Of(player);
-        if (!owned.HasWelcomeGift)
-        {
-            owned.HasWelcomeGift = true;
-            foreach (var gift in Numbers.Welcome) Add(owned, gift);
-        }
-        return variables.Keys.Select(kind => Variable(owned, kind));
-    }
+    protected internal override void Start() => Server.Get<Account>().Created += Welcome;
+
+    protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
+        variables.Keys.Select(kind => Variable(Of(player), kind));
 
     /// <summary>Hands everything out at once. Time that is left of a feature is kept.</summary>
     public void Give(Player player, params IEnumerable<Product> products)
@@ -72,6 +65,13 @@ sealed class Belongings : Feature<BelongingsNumbers>
 
     static Owned Of(Player player) => player.State<Owned>();
 
+    void Welcome(Player player)
+    {
+        var gifts = Numbers.Welcome.ToLookup(gift => variables.ContainsKey(gift.Kind));
+        foreach (var gift in gifts[true]) Add(Of(player), gift);
+        if (gifts[false].Any()) Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.WELCOME, gifts[false], new SFSObject().PutInt("day", 1));
+    }
+
     void Add(Owned owned, Product product)
     {
         switch (product.Kind)
@@ -104,5 +104,5 @@ sealed class Belongings : Feature<BelongingsNumbers>
     }
 }
 
-/// <param name="Welcome">What every new player owns.</param>
+/// <param name="Welcome">What every new player gets. Chips and money wait as a reward; the rest is owned at once.</param>
 sealed record BelongingsNumbers(Product[] Welcome);

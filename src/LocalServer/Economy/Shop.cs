@@ -3,11 +3,15 @@ namespace Tarvo.LocalServer.Economy;
 /// <summary>What money buys: features for some time, avatars, card packs, megaphones and lives.</summary>
 sealed class Shop : Feature<ShopNumbers>
 {
+    /// <summary>Clients write "new offer" on their store button.</summary>
+    const int NewOfferTag = 1;
+
     public Shop() => On(EXCHANGE_PRODUCT, Exchange);
 
     protected internal override void AddSettings(Player player, SFSObject settings)
     {
         settings.PutObject("market", new SFSObject().PutArray("products", Numbers.Market.Select(Write).ToSFSArray()));
+        settings.PutObject("promotion", new SFSObject().PutInt("mainMenuTag", Numbers.Market.Any(offer => offer.Days > 0) ? NewOfferTag : 0));
         settings.PutArray("premium_features", Numbers.Features.Select(feature => WithPrices(feature.Prices)
             .PutInt("exchangeProductType", (int)feature.Kind)
             .PutInts("places", [.. feature.Places.Cast<int>()])).ToSFSArray());
@@ -45,7 +49,7 @@ sealed class Shop : Feature<ShopNumbers>
         _ => Numbers.Features.FirstOrDefault(feature => feature.Kind == kind)?.Prices,
     };
 
-    SFSObject Write(Offer offer)
+    SFSObject Write(Offer offer, int index)
     {
         var o = new SFSObject()
             .PutText("productId", offer.Id)
@@ -54,7 +58,9 @@ sealed class Shop : Feature<ShopNumbers>
             .PutInt("advantage", offer.Advantage)
             .PutTexts("places", [$"{offer.Place}"])
             .PutArray("items2", offer.Items.ToSFSArray());
-        return offer.IsOfToday ? o.PutLong("remainingTime", Clock.UntilTomorrow).PutInt("pid", Clock.Day) : o;
+        if (offer.Days <= 0) return o;
+        var wholeDaysLeft = offer.Days - 1 - Clock.Day % offer.Days;
+        return o.PutLong("remainingTime", Clock.UntilTomorrow + wholeDaysLeft * ServerClock.DayMs).PutInt("pid", index + 1);
     }
 }
 
@@ -62,10 +68,10 @@ sealed class Shop : Feature<ShopNumbers>
 sealed record ShopNumbers(Offer[] Market, SoldFeature[] Features, SoldPack[] CardPacks);
 
 /// <param name="Advantage">Percent that one gets more than with the smallest offer.</param>
-/// <param name="IsOfToday">It is there until midnight only.</param>
+/// <param name="Days">It is a promotion that ends at midnight every so many days, and then begins anew.</param>
 sealed record Offer(
     string Id, PRODUCT_PLACES Place, Product[] Items,
-    STORE_ITEM_PRODUCT_TAGS Tag = STORE_ITEM_PRODUCT_TAGS.STANDART, int Advantage = 0, bool IsOfToday = false);
+    STORE_ITEM_PRODUCT_TAGS Tag = STORE_ITEM_PRODUCT_TAGS.STANDART, int Advantage = 0, int Days = 0);
 
 sealed record SoldFeature(PRODUCT_TYPES Kind, EXCHANGE_PLACES[] Places, Price[] Prices);
 

@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Rewards.Screens;
 
-public sealed partial class GroupedRewardMenu
+partial class GroupedRewardMenu
 {
     public enum TABS { INVITE_CODE, COLLECT_REWARD, CASH_OUT }
 

@@ -72,10 +72,9 @@ partial class RewardClaimMenu
     {
         var rows = products.Count switch { < 4 => 1, < 9 => 2, _ => 3 };
         var size = Math.Min(360, GridHeight / (rows + 0.4f));
-        foreach (var old in grid.Object.Children.ToArray()) old.Destroy();
         currentItems = [.. products.Select(product => new RewardClaimMenuItem(product, size).Sized(size, size))];
-        foreach (var row in currentItems.Chunk(Math.Max(1, (products.Count + rows - 1) / rows)))
-            Row([.. row.Select(item => (Part)item)]).Gaps(40).Centered().Object.SetParent(grid.Object);
+        grid.Refill(currentItems.Chunk(Math.Max(1, (products.Count + rows - 1) / rows))
+            .Select(row => Row([.. row.Select(item => (Part)item)]).Gaps(40).Centered()));
         heading.Rect.Position = new(0, rows * size / 2 + 70);
         owner.Object.SetActive(products.Any(product => BalanceOf(product) == null));
         stage.Object.SetActive(false);

@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Store.Screens;
 
-public sealed partial class StoreMenu
+partial class StoreMenu
 {
     public enum TABS { CHIP, TARVO_MONEY, PREMIUM_FEATURE, EXCLUSIVE_OFFER, SPECIAL_WHEEL, ENDLESS_CHAIN }
 

@@ -1,0 +1,147 @@
+using Tarvo.Game.Lobby;
+
+namespace Tarvo.Game.Rewards.Screens;
+
+/// <summary>Redeems a promo code or a friend's invite code. Each failure locks the button for longer.</summary>
+sealed partial class CashoutTab : UITabItem
+{
+    static readonly int[] failedWaitTimes = [3000, 5000, 15_000, 30_000];
+
+    CountdownTimer cashoutFailedCountdown;
+    int failedCount;
+    GetInviteCodeDeviceConfigResponse? eligibility;
+    bool isRequestInProgress, hasRedeemedInvite;
+    (string Code, long Chip, long TarvoMoney) sent = ("", 0, 0);
+    (string Code, string Key)? lastFailure;
+
+    /// <summary>What the input holds the next time the tab is shown.</summary>
+    public string AutoFillCode { get; set; } = "";
+
+    static InviteCodeConfigViewModel Config => OnlineSettings.InviteCode;
+
+    static string LastEnteredCode
+    {
+        get => PlayerPrefsUtils.GetValue(PlayerPrefKeys.LastEnteredPromoCode, "");
+        set => PlayerPrefsUtils.SetValue(PlayerPrefKeys.LastEnteredPromoCode, value);
+    }
+
+    bool IsInviteCode => Config.Prefix != "" && inputField.Text.StartsWith(Config.Prefix, StringComparison.OrdinalIgnoreCase);
+
+    protected override void OnShow()
+    {
+        Listen(LobbyChannels.OnGetInviteCodeConfg, OnEligibility);
+        Listen(LobbyChannels.OnGenericRedeemCode, OnGenericRedeemCode);
+
+        // An answer that came while the tab was hidden wasn't heard.
+        isRequestInProgress = false;
+        if (eligibility?.DbId != Account.DbId) (eligibility, hasRedeemedInvite) = (null, false);
+        inputField.Text = AutoFillCode != "" ? AutoFillCode : LastEnteredCode;
+        ShowInfos([]);
+        lockTimer.StartCountDown(cashoutFailedCountdown.RemainingTime);
+        OnInputChanged();
+        inputField.Focus();
+    }
+
+    protected override void OnHide()
+    {
+        LastEnteredCode = inputField.Text == lastFailure?.Code ? "" : inputField.Text;
+        (AutoFillCode, lastFailure) = ("", null);
+    }
+
+    void OnInputChanged()
+    {
+        if (!IsOnScreen) return;
+        if (IsInviteCode && Config.IsActive && eligibility == null && !isRequestInProgress)
+        {
+            isRequestInProgress = true;
+            new GetInviteCodeDeviceConfigRequest().Send();
+        }
+        clearBtn.Object.SetActive(inputField.Text != "");
+        UpdateUIState();
+    }
+
+    void OnEligibility(GetInviteCodeDeviceConfigResponse answer)
+    {
+        (eligibility, isRequestInProgress) = (answer, false);
+        UpdateUIState();
+    }
+
+    void UpdateUIState()
+    {
+        cashoutBtn.Interactable = !lockTimer.IsRunning;
+        ShowOutput(null);
+        ShowInfos(IsInviteCode && eligibility != null ? [.. Requirements(eligibility)] : []);
+    }
+
+    IEnumerable<InfoArgs> Requirements(GetInviteCodeDeviceConfigResponse device)
+    {
+        yield return new("CASH_OUT.INVITE_REQUIREMENT_4", device.IsNewDevice && !hasRedeemedInvite);
+        if (Config.NewUserCheckActive) yield return new("CASH_OUT.INVITE_REQUIREMENT_3", device.IsNewUser && !hasRedeemedInvite);
+        if (Config.TimeRestrictionActive)
+            yield return new("CASH_OUT.INVITE_REQUIREMENT_2", device.RedeemRemainingTime.IsBiggerThenZero, Config.DeviceRedeemExpireDay);
+        if (Config.CompleteGameCount > 0)
+            yield return new("CASH_OUT.INVITE_REQUIREMENT_1", Account.GamesFinishedCount >= Config.CompleteGameCount, Config.CompleteGameCount);
+    }
+
+    void OnCashoutBtnClicked()
+    {
+        var code = inputField.Text;
+        if (code == "") Shake(inputField);
+        else if (code == lastFailure?.Code)
+        {
+            ShowOutput(lastFailure.Value.Key);
+            Shake(inputField, outputText);
+        }
+        else if (activeInfoList.Where(row => !row.Info.IsMet).ToArray() is [_, ..] unmet) Shake(unmet);
+        else
+        {
+            cashoutBtn.Interactable = false;
+            sent = (code, Account.Chip, Account.TarvoMoney);
+            new GenericRedeemCodeRequest(code).Send();
+        }
+    }
+
+    void OnGenericRedeemCode(GenericRedeemCodeResponse answer)
+    {
+        if (answer.CodeType == REDEEM_CODE_TYPE.INVITE_CODE) OnInviteResult((REDEEM_INVITE_CODE_RESULTS)answer.ResultCode);
+        else if (answer.ResultCode != (int)REDEEM_PROMO_CODE_RESULTS.SUCCESS)
+            Fail($"REDEEM_PROMO_CODE_RESULTS.{(REDEEM_PROMO_CODE_RESULTS)answer.ResultCode}");
+        else
+        {
+            ClearInput();
+            inputField.Unfocus();
+            MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(answer.Items, sent.Chip, sent.TarvoMoney));
+        }
+    }
+
+    void OnInviteResult(REDEEM_INVITE_CODE_RESULTS result)
+    {
+        hasRedeemedInvite |= result is REDEEM_INVITE_CODE_RESULTS.SUCCESS or REDEEM_INVITE_CODE_RESULTS.ALREADY_REDEEM;
+        if (result != REDEEM_INVITE_CODE_RESULTS.SUCCESS)
+        {
+            Fail($"REDEEM_INVITE_CODE_RESULTS.{result}");
+            return;
+        }
+        InGameNotification.AddWithLocalizationUnique("REDEEM_INVITE_CODE.SUCCESS", showTime: 5, NotificationIconType.Regular);
+        ClearInput();
+    }
+
+    void ClearInput()
+    {
+        inputField.Text = "";
+        OnInputChanged();
+    }
+
+    void Fail(string key)
+    {
+        lastFailure = (sent.Code, Localization.IsKeyExist(key) ? key : "CASH_OUT.UNKNOWN_ERROR_CODE");
+        ShowOutput(lastFailure.Value.Key);
+        var wait = failedWaitTimes[Math.Min(failedCount++, failedWaitTimes.Length - 1)];
+        cashoutFailedCountdown = new(wait);
+        cashoutBtn.Interactable = false;
+        lockTimer.StartCountDown(wait);
+    }
+
+    /// <summary>A condition for using an invite code.</summary>
+    sealed record InfoArgs(string LocalizationKey, bool IsMet, int Parameter = 0);
+}

@@ -1,0 +1,29 @@
+using Tarvo.Game.Store;
+
+namespace Tarvo.Game.Rewards.Screens;
+
+/// <summary>Everything that can be claimed, the player's invite code, and the place to enter a code.</summary>
+[Menu(Menus.GroupedReward)]
+public sealed partial class GroupedRewardMenu : BaseOfMenu
+{
+    UITabManager tabManager = null!;
+
+    protected override Part[] Build()
+    {
+        tabManager = Tabs(
+            Tab(T("GROUPED_REWARD.INVITE"), new InviteTab()),
+            Tab(T("GROUPED_REWARD.REWARDS"), new RewardClaimTab(() => tabManager.CurrentTabIndex = (int)TABS.INVITE_CODE)),
+            Tab(T("GROUPED_REWARD.REDEEM"), new CashoutTab()));
+        tabManager.Tabs[(int)TABS.COLLECT_REWARD].With(new RewardClaimBadge());
+        return Window(T("GROUPED_REWARD.TITLE"), 1500, 900,
+            Column(tabManager, tabManager.Pages().Grow()).Gaps(24).Fill(36, 134, 36, 32),
+            new MenuHeader(STORE_PATHS.GROUPED_REWARD_HEADER_CHIP_BTN, STORE_PATHS.GROUPED_REWARD_HEADER_TARVO_MONEY_BTN).AtRight(128, 25));
+    }
+
+    protected override void OnBeforeShow(object? param)
+    {
+        var args = Expect<Args>(param);
+        if (args.Tab == TABS.CASH_OUT) tabManager.GetTabItem<CashoutTab>().AutoFillCode = args.InviteCode;
+        tabManager.CurrentTabIndex = (int)args.Tab;
+    }
+}

@@ -1,0 +1,84 @@
+using Tarvo.Game.Settings;
+using Tarvo.Game.Shell.Ads;
+
+namespace Tarvo.Game.Rewards.Screens;
+
+partial class LoyaltyBonusMenu
+{
+    const float DayGap = 14;
+
+    OpacityGroup gate = null!, videoArea = null!;
+    Label helloText = null!, dayInRowText = null!, levelMultiplierText = null!, friendMultiplierText = null!;
+    AmountLabel dailyBonusValue = null!, levelBonusValue = null!, friendValue = null!, collectTotalValue = null!;
+    RowLayout itemContent = null!;
+    ScrollView calendar = null!;
+    Button collectBtn = null!;
+    BaseRewardedVideoBtn rewardedVideoBtn = null!;
+    RewardedUnavailableNotificationBtn noVideoBtn = null!;
+
+    protected override Part[] Build()
+    {
+        var parts = Dialog(T("LOYALTY_BONUS.TITLE"), 7 * LoyaltyDayItem.Width + 6 * DayGap + 2 * DialogMargin,
+            helloText = Label("", 32, align: TextAlign.Center),
+            calendar = ScrollSideways(itemContent = Row().Gaps(DayGap).Stretched()).Sized(height: 270),
+            Row(Sum().Grow(), Buttons().Sized(480)).Gaps(32).Stretched());
+        gate = Frame!.Object.Add<OpacityGroup>();
+        CloseButton.Clicked += OnClaimReward;
+        return parts;
+    }
+
+    static RowLayout Line(Icons icon, Label text, AmountLabel amount) =>
+        Row(Icon(icon, Palette.SoftBlue), text.Grow(), amount).Gaps(18).Sized(height: 68).On(Plates.UnderLine);
+
+    ColumnLayout Sum() => Column(
+        Line(Icons.CalendarCheck, dayInRowText = Label("", 28), dailyBonusValue = Chips(0, 30, Palette.Text)),
+        Line(Icons.Star, levelMultiplierText = Label("", 28), levelBonusValue = Chips(0, 30, Palette.Text)),
+        Line(Icons.AccountMultiple, friendMultiplierText = Label("", 28), friendValue = Chips(0, 30, Palette.Text)),
+        Row(Title(T("LOYALTY_BONUS.TOTAL"), 36).Grow(), collectTotalValue = Chips(0, 48)).Sized(height: 92)
+    ).Gaps(0, new Padding(32, 12, 32, 8)).On(Plates.Well);
+
+    ColumnLayout Buttons()
+    {
+        rewardedVideoBtn = new VideoButton(OnRewardedVideoClick)
+        {
+            RewardKey = "LOYALTY_BONUS.WATCH",
+            VideoFailed = _ => OpenGate(),
+            VideoLoadCompleted = OnVideoLoadCompleted,
+        };
+        return Column(
+            videoArea = Group(rewardedVideoBtn.Fill()).Sized(height: 104),
+            noVideoBtn = new RewardedUnavailableNotificationBtn().Sized(height: 104),
+            collectBtn = Button(Plates.Green, T("COLLECT"), 38).Sized(height: 104).OnClick(OnClaimReward)).Gaps(32).Aligned(0, 0.5f);
+    }
+
+    void ShowAmounts(long day, long level, long friends)
+    {
+        helloText.Words = T("LOYALTY_BONUS.HELLO", Account.Name);
+        dayInRowText.Words = T("LOYALTY_BONUS.DAY_IN_ROW", LoyaltyDayItem.NumberOf(Daily.LoyaltyIndex, Daily));
+        levelMultiplierText.Words = T("LOYALTY_BONUS.LEVEL", Daily.Level, StringUtils.ToDotNumber(Daily.LevelReward.Value));
+        friendMultiplierText.Words = T("LOYALTY_BONUS.FRIENDS", Daily.FBBuddyCount, StringUtils.ToDotNumber(Daily.FriendReward.Value));
+        (dailyBonusValue.Amount, levelBonusValue.Amount, friendValue.Amount, collectTotalValue.Amount) = (day, level, friends, totalBonus);
+        videoArea.Object.SetActive(OnlineSettings.AdConfigs.RewardedVideoEnable);
+        noVideoBtn.Object.SetActive(!videoArea.Object.ActiveSelf);
+    }
+
+    void ShowCalendar() => itemContent.Refill(Enumerable.Range(0, Daily.LoyaltyRewards.Count)
+        .Select(index => new LoyaltyDayItem(index, Daily).Sized(LoyaltyDayItem.Width).Arrives(0.05 * index)));
+
+    void ScrollToToday()
+    {
+        Engine.Stage.Settle();
+        var hidden = Math.Max(0, itemContent.Rect.Width - calendar.Rect.Width);
+        itemContent.Rect.Position = itemContent.Rect.Position with { X = -Math.Clamp(Daily.LoyaltyIndex * (LoyaltyDayItem.Width + DayGap), 0, hidden) };
+    }
+
+    sealed class VideoButton(Action pressed) : BaseRewardedVideoBtn(AD_PLACES.loyalty_bonus_rewarded_video)
+    {
+        public override void OnWatchRewardClicked()
+        {
+            // At a table the press is only answered with a toast, and nothing would open the gate again.
+            if (!MenuManager.IsMenuShowing(Menus.GameTable)) pressed();
+            base.OnWatchRewardClicked();
+        }
+    }
+}

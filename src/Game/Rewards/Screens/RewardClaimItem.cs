@@ -1,0 +1,68 @@
+using Tarvo.Game.MiniGames.FortuneWheel;
+using Tarvo.Game.Missions;
+using Tarvo.Game.Social;
+using Tarvo.Game.Store;
+using static Tarvo.Protocol.Names.REWARD_CLAIM_TYPES;
+
+namespace Tarvo.Game.Rewards.Screens;
+
+/// <summary>A row of the list of rewards. Its button claims the reward, or leads to where that is done.</summary>
+sealed partial class RewardClaimItem : BaseTarvoMonoBehaviour
+{
+    BaseOfRewardResponse reward = null!;
+
+    static bool IsAtTable => MenuManager.GetMenu(Menus.GameTable) is { IsMenuOnScreen: true };
+
+    bool NeedsLobby => reward.RewardType is LOYALTY_BONUS or FORTUNE_WHEEL;
+
+    public void Show(BaseOfRewardResponse shown)
+    {
+        reward = shown;
+        Object.Name = $"{reward.RewardType}";
+        icon.Sprite = RewardLooks.PictureOf(reward.RewardType);
+        (titleText.Words, descriptionText.Words) = (RewardLooks.TitleOf(reward), RewardLooks.DescriptionOf(reward, Account.Name));
+        products.Show(reward.Rewards.Where(product => product.IsKnownProductType));
+        ShowState(reward.IsClaimed, reward.RemainingCountdown?.RemainingTime ?? 0);
+    }
+
+    static void OpenMissions()
+    {
+        var hasDaily = Account.GetUnclaimedRewardsByType(MISSION)
+            .Exists(waiting => waiting.Details is MissionRewardDetails { Mission.Category: MissionCategory.TimeLimited });
+        var tab = hasDaily ? MissionMenu.MissionTab.DailyMissions : MissionMenu.MissionTab.BeginnerMissions;
+        MenuManager.NavigateTo(Menus.Missions, new MissionMenu.Args(tab, MenuManager.IsMenuShowing(Menus.MainLobby)));
+    }
+
+    void OnCollectBtnClicked()
+    {
+        if (RewardClaimMenu.rewardClaimInProgress || reward.IsClaimed) return;
+        if (NeedsLobby && IsAtTable)
+            InGameNotification.AddWithLocalizationUnique("REWARD.GAME_TABLE_NOTIFICATION", SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
+        else Collect();
+    }
+
+    void Collect()
+    {
+        switch (reward.RewardType)
+        {
+            case LOYALTY_BONUS:
+                MenuManager.NavigateTo(Menus.LoyaltyBonus);
+                break;
+            case FORTUNE_WHEEL:
+                MenuManager.NavigateTo(Menus.FortuneWheel, new FortuneWheelMenu.Args(STORE_PATHS.GROUPED_REWARD_FORTUNE_WHEEL), isCloseCurrentMenu: true);
+                break;
+            case MISSION:
+                OpenMissions();
+                break;
+            case SEND_CHIP:
+                MenuManager.ReturnPreviousMenu();
+                MenuManager.NavigateTo(Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.BUDDIES));
+                break;
+            default:
+                (reward.Details as LevelUpRewardDetails)?.CanShow = false;
+                MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(reward));
+                Show(reward);
+                break;
+        }
+    }
+}

@@ -1,0 +1,53 @@
+namespace Tarvo.Game.Rewards.Screens;
+
+/// <summary>The rewards that wait: the server's, the daily bonus, the wheel, and one row each for all missions and all gifts.</summary>
+sealed class RewardClaimTab(Action invite) : UITabItem
+{
+    InfinityScrollView<RewardClaimItem> list = null!;
+    StatusView status = null!;
+
+    protected override Part[] Build()
+    {
+        list = ScrollList(() => new RewardClaimItem(), RewardClaimItem.Height);
+        var empty = EmptyNote(Things.GiftBox, T("REWARD_CLAIM.EMPTY"), Button(Plates.Green, T("GROUPED_REWARD.INVITE")).OnClick(invite));
+        return [status = WithStatus(list, empty).Fill()];
+    }
+
+    protected override void OnShow()
+    {
+        // A new reward is announced before it is in the account's list; by this update it is there.
+        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        Listen(RewardChannels.OnClaimRewardResult, Reload);
+        Show(fromStart: true);
+    }
+
+    static IEnumerable<BaseOfRewardResponse> Rows()
+    {
+        foreach (var reward in Account.ClaimableRewards)
+            if (reward.RewardType is not (REWARD_CLAIM_TYPES.MISSION or REWARD_CLAIM_TYPES.SEND_CHIP)) yield return reward;
+
+        var daily = Account.DailyReward;
+        yield return new(REWARD_CLAIM_TYPES.LOYALTY_BONUS, daily.IsClaimable ? 0 : daily.NextRewardRemainingTimer.RemainingTime);
+        if (OnlineSettings.IsFortuneWheelActive) yield return new(REWARD_CLAIM_TYPES.FORTUNE_WHEEL, Account.FortuneWheelNextSpin.RemainingTime);
+
+        if (Account.GetUnclaimedRewardsByType(REWARD_CLAIM_TYPES.MISSION) is [_, ..] missions)
+            yield return new(REWARD_CLAIM_TYPES.MISSION, ProductItem.ToCollapse(missions.SelectMany(reward => reward.Rewards)), null);
+
+        var gifts = Account.GetUnclaimedRewardsByType(REWARD_CLAIM_TYPES.SEND_CHIP).Sum(gift => gift.Rewards.FirstOrDefault()?.Value ?? 0);
+        if (gifts > 0) yield return new(REWARD_CLAIM_TYPES.SEND_CHIP, [new(PRODUCT_TYPES.CHIP, gifts)], null);
+    }
+
+    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
+    {
+        if (update.User.IsItMe && update.ChangesRewards) Reload();
+    }
+
+    void Reload() => Show(fromStart: false);
+
+    void Show(bool fromStart)
+    {
+        var orderedRewards = Rows().Order().ToArray();
+        status.ShowContent(orderedRewards.Length);
+        list.Show(orderedRewards, (row, reward) => row.Show(reward), fromStart);
+    }
+}

@@ -1,0 +1,99 @@
+using Tarvo.Game.Tables;
+using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Seats;
+
+namespace Tarvo.Game.Store.Screens;
+
+/// <summary>Where a player at a table picks a gift for another. The server takes the price, and the table shows the gift.</summary>
+public abstract class BaseGiftStore : BaseOfMenu
+{
+    GridLayout grid = null!;
+    UIToggleGroupControl giftsToggleGroup = null!;
+    GiftViewModel[] giftList = [];
+
+    /// <summary>The seat that the store was opened for.</summary>
+    protected PlayerActor? Actor { get; private set; }
+
+    protected GiftViewModel? SelectedGift => giftList.ElementAtOrDefault(giftsToggleGroup.GetActiveToggleIndex());
+
+    protected static PlayerActor[] SeatedPlayers => [.. GameManager.CurrentGame?.Players.Where(seat => seat.IsRealPlayer) ?? []];
+
+    public static void Open(PlayerActor actor) => MenuManager.NavigateTo(Menus.GiftStore, actor);
+
+    public static bool IsUserBalanceEnough(GiftViewModel gift, int userCount) => Account.HasProduct(gift.PriceItem * userCount);
+
+    public void SetPlayer(PlayerActor? actor)
+    {
+        Actor = actor;
+        ClearSelection();
+    }
+
+    protected abstract void OnSelectedGiftChange(GiftViewModel? gift);
+
+    protected override void OnBeforeShow(object? param) => Actor = param as PlayerActor;
+
+    protected override void OnShowAgain(object? param) => SetPlayer(param as PlayerActor);
+
+    protected override void OnAfterHide()
+    {
+        Actor = null;
+        foreach (var gift in OnlineSettings.Gifts) gift.IsNew = false;
+        OnlineSettings.UpdateGiftSeen();
+    }
+
+    protected ScrollView GiftList(int columns)
+    {
+        grid = Grid(columns, 214).Gaps(16, new Padding(0, 0, 16, 0));
+        giftsToggleGroup = grid.AsToggleGroup();
+        giftsToggleGroup.OnValueChangeEvent += index => OnSelectedGiftChange(giftList.ElementAtOrDefault(index));
+        return Scroll(grid);
+    }
+
+    protected void ShowGifts(IEnumerable<GiftViewModel> gifts)
+    {
+        ClearSelection();
+        giftList = [.. gifts];
+        grid.Refill(giftList.Select(GiftStoreItem.Of));
+        giftsToggleGroup.UpdateToggleList();
+    }
+
+    /// <summary>Sends the chosen gift; false when it was refused.</summary>
+    protected bool SendGift(params PlayerActor[] players)
+    {
+        if (SelectedGift is not { } gift) return false;
+        if (!IsUserBalanceEnough(gift, players.Length))
+        {
+            Logger.LogError("User does not have enough chip", LOG_TAGS.EXTENSION);
+            OnSelectedGiftChange(gift);
+            return false;
+        }
+        AnalyticFactory.Gift($"{gift.Id}");
+        new SendGiftRequest(Account.IsMyselfPlayer ? Account.MyPlayerId : -1, [.. players.Select(seat => seat.PlayerId)], gift.Id).Send();
+        return true;
+    }
+
+    protected void OnInsufficientBalance(StoreMenu.TABS? tab)
+    {
+        StoreMenu.OpenStore(STORE_PATHS.GIFT_STORE, tab);
+        ReturnPreviousMenu();
+    }
+
+    void ClearSelection()
+    {
+        giftsToggleGroup.SetTogglesOff();
+        OnSelectedGiftChange(null);
+    }
+}
+
+/// <summary>One gift to choose from.</summary>
+static class GiftStoreItem
+{
+    static readonly VectorSprite vipFrame = new((painter, size) =>
+        painter.Outline(size.ToArea().Shrunk(7), Color.Hex("#B98CFF").WithAlpha(0.7f), 2, 18));
+
+    public static Toggle Of(GiftViewModel gift) => ChoiceTile($"Gift{gift.Id}",
+        gift.IsVIP ? Panel(vipFrame).Fill() : null,
+        WebImage(gift.AssetUrl.EndsWith(".agift") ? gift.AssetUrl + "_icon" : gift.AssetUrl).AtHead(0, 86, 132, 132),
+        Amount(Treasures.Of(gift.PriceItem.ProductType), gift.PriceItem.Value, 26).AtFoot(0, 34),
+        gift.IsNew ? Tag(T("GIFT_STORE.NEW")).At(12, 12) : null);
+}

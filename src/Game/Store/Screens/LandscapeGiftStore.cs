@@ -1,0 +1,45 @@
+using Tarvo.Game.Tables;
+using Tarvo.Game.Tables.Seats;
+
+namespace Tarvo.Game.Store.Screens;
+
+/// <summary>VIP gifts and the others, sent to one player or to the whole table.</summary>
+[Menu(Menus.GiftStore)]
+public sealed partial class LandscapeGiftStore : BaseGiftStore
+{
+    const int VipTab = 0;
+
+    protected override void OnBeforeShow(object? param)
+    {
+        base.OnBeforeShow(param);
+        uiTabManager.CurrentTabIndex = VipTab;
+    }
+
+    protected override void OnSelectedGiftChange(GiftViewModel? gift)
+    {
+        receiver.Words = Actor?.ShownName ?? "";
+        if (Actor != null) photo.SetArgs(Actor.Photo);
+        toOne.Show(gift, 1);
+        toAll.Show(gift, SeatedPlayers.Length);
+    }
+
+    void OnSelectedTabChange(int index) => ShowGifts(index == VipTab
+        ? OnlineSettings.Gifts.Where(gift => gift.IsVIP).OrderByDescending(gift => gift.Order)
+        : OnlineSettings.Gifts.Where(gift => !gift.IsVIP));
+
+    void OnSendGiftBtnClicked()
+    {
+        if (Actor is { IsRealPlayer: true }) SendAndClose(Actor);
+        else ReturnPreviousMenu();
+    }
+
+    void OnSendGiftAllBtnClicked() => SendAndClose(SeatedPlayers);
+
+    void SendAndClose(params PlayerActor[] players)
+    {
+        if (SendGift(players)) ReturnPreviousMenu();
+    }
+
+    void OnStoreBtnClicked() =>
+        OnInsufficientBalance(SelectedGift?.PriceItem.ProductType == PRODUCT_TYPES.TARVO_MONEY ? StoreMenu.TABS.TARVO_MONEY : StoreMenu.TABS.CHIP);
+}

@@ -1,0 +1,69 @@
+namespace Tarvo.Game.Store.Screens;
+
+/// <summary>The packages of one currency, the largest first, under a banner that says why the player was sent here.</summary>
+abstract class BaseOfStoreCurrencyTab : UITabItem
+{
+    static readonly VectorSprite bannerPlate = Plates.Flat(Palette.Orange.WithAlpha(0.22f), 20);
+
+    Label infoText = null!;
+    RowLayout infoParent = null!;
+    GridLayout grid = null!;
+    StatusView status = null!;
+
+    public string InfoText
+    {
+        set
+        {
+            infoText.Text = value;
+            infoParent.Object.SetActive(value != "");
+        }
+    }
+
+    protected abstract PRODUCT_PLACES Place { get; }
+    protected abstract int Columns { get; }
+
+    protected virtual IEnumerable<Component> Items(List<Component> packages) => packages;
+
+    protected override Part[] Build()
+    {
+        infoParent = Row(Icon(Icons.AlertCircle, Palette.Gold), infoText = Label("", 28).Wrapped(2).Grow())
+            .Gaps(16, new Padding(24, 12, 24, 12)).On(bannerPlate).Hidden();
+        grid = Grid(Columns, 346).Gaps(22, new Padding(0, 0, 16, 12));
+        return [Column(infoParent, status = WithStatus(Scroll(grid), EmptyNote(Icons.Store, T("STORE.EMPTY"))).Grow()).Gaps(20)];
+    }
+
+    protected override void OnShow()
+    {
+        var validProducts = OnlineSettings.MarketSettings.GetValidProducts(Place)
+            .OrderByDescending(product => product.Items.FirstOrDefault()?.Value).ToArray();
+        grid.Refill(Items([.. validProducts.Select((product, position) => new StoreItem(product, position))]));
+        status.ShowContent(validProducts.Length);
+    }
+
+    protected override void OnHide() => InfoText = "";
+}
+
+sealed class StoreChipTab : BaseOfStoreCurrencyTab
+{
+    protected override PRODUCT_PLACES Place => PRODUCT_PLACES.IAP_CHIPS;
+    protected override int Columns => 4;
+
+    protected override IEnumerable<Component> Items(List<Component> packages)
+    {
+        var position = Math.Clamp(OnlineSettings.AppConfigs.RewardedVideoStoreIndex, 0, packages.Count);
+        if (OnlineSettings.AdConfigs.RewardedVideoEnable) packages.Insert(position, new StoreRewardedVideoItem());
+        return packages;
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        AnalyticFactory.StoreChipShowed();
+    }
+}
+
+sealed class StoreTarvoMoneyTab : BaseOfStoreCurrencyTab
+{
+    protected override PRODUCT_PLACES Place => PRODUCT_PLACES.IAP_TARVO_MONEY;
+    protected override int Columns => 3;
+}
