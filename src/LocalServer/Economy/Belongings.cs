@@ -10,6 +10,7 @@ sealed class Belongings : Feature<BelongingsNumbers>
         public Dictionary<int, long> Avatars { get; set; } = [];
         public Dictionary<int, long> CardPacks { get; set; } = [];
         public Dictionary<PRODUCT_TYPES, long> Pieces { get; set; } = [];
+        public bool HasWelcomeGift { get; set; }
     }
 
     static readonly Dictionary<PRODUCT_TYPES, string> variables = new(PremiumFeatures.Variables)
@@ -22,8 +23,16 @@ sealed class Belongings : Feature<BelongingsNumbers>
 
     protected internal override void Start() => Server.Get<Account>().Created += Welcome;
 
-    protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
-        variables.Keys.Select(kind => Variable(Of(player), kind));
+    protected internal override IEnumerable<SFSVariable> OwnVariables(Player player)
+    {
+        var owned = Of(player);
+        if (!owned.HasWelcomeGift)
+        {
+            owned.HasWelcomeGift = true;
+            foreach (var gift in Numbers.Welcome.Where(gift => variables.ContainsKey(gift.Kind))) Add(owned, gift);
+        }
+        return variables.Keys.Select(kind => Variable(owned, kind));
+    }
 
     /// <summary>Hands everything out at once. Time that is left of a feature is kept.</summary>
     public void Give(Player player, params IEnumerable<Product> products)
@@ -67,9 +76,8 @@ sealed class Belongings : Feature<BelongingsNumbers>
 
     void Welcome(Player player)
     {
-        var gifts = Numbers.Welcome.ToLookup(gift => variables.ContainsKey(gift.Kind));
-        foreach (var gift in gifts[true]) Add(Of(player), gift);
-        if (gifts[false].Any()) Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.WELCOME, gifts[false], new SFSObject().PutInt("day", 1));
+        var gifts = Array.FindAll(Numbers.Welcome, gift => !variables.ContainsKey(gift.Kind));
+        if (gifts.Length > 0) Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.WELCOME, gifts, new SFSObject().PutInt("day", 1));
     }
 
     void Add(Owned owned, Product product)

@@ -14,7 +14,7 @@ sealed class StoreScenes : IScenes
         new("Store-offers", player => player.InLobby().OpensStore().Presses("STORE.OFFERS")),
         new("Store-hidden-chest", player => player.InLobby().FindsHiddenChest()),
         new("GiftStore", player => Gifts(player).Presses("GIFT_STORE.NORMAL").Presses("Gift2")),
-        new("GiftStore-short", player => Gifts(player).Has(money: 12).Presses("Gift16")),
+        new("GiftStore-short", player => Gifts(player).Has(money: 12).Presses("Gift18")),
     ];
 
     static TestPlayer Features(TestPlayer player) => player.OpensStore().Presses("STORE.FEATURES").Presses("STORE.FEATURES.REMOVE_ADS");

@@ -1,6 +1,3 @@
-using Tarvo.Game.Rewards.Screens;
-using Tarvo.Game.Store;
-using Tarvo.Game.Store.Screens;
 using Tarvo.LocalServer.Economy;
 
 namespace Tarvo.Harness;
@@ -9,9 +6,9 @@ public static class RewardSteps
 {
     extension(TestPlayer player)
     {
-        public TestPlayer OpensStore() => player.Opens(Menus.Store, new StoreMenu.Args(STORE_PATHS.NONE));
+        public TestPlayer OpensStore() => player.Presses("MoreChips").WaitsFor(Menus.Store);
 
-        public TestPlayer OpensRewards() => player.Opens(Menus.GroupedReward, new GroupedRewardMenu.Args(GroupedRewardMenu.TABS.COLLECT_REWARD));
+        public TestPlayer OpensRewards() => player.Presses("Rewards").WaitsFor(Menus.GroupedReward);
 
         /// <summary>Has the server put a reward on the player's list.</summary>
         public TestPlayer Earns(REWARD_CLAIM_TYPES kind, params string[] products)

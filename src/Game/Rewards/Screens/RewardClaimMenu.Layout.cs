@@ -29,7 +29,7 @@ partial class RewardClaimMenu
                 confetti = Splendor.Fountain(Showers.Confetti),
                 grid = Column().Centered().AtCenter(0, 20, 1800, GridHeight)).Fill(),
             owner = MyAvatar().At(32, 24, 96, 96),
-            Row(chips = Balance(IAPBtnFeature.TYPE.CHIP), gems = Balance(IAPBtnFeature.TYPE.TARVO_MONEY)).Gaps(18).AtRight(32, 42)),
+            Row(chips = Balance(IAPBtnFeature.TYPE.CHIP), gems = Balance(IAPBtnFeature.TYPE.TARVO_MONEY)).Gaps(18).AtRight(240, 42)),
         panel = Announcement().AtCenter(0, 0, 800).Arrives(0),
     ];
 
