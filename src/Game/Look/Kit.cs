@@ -162,9 +162,6 @@ public static partial class Kit
     /// <summary>A row of a list. The best one shines.</summary>
     public static Image ListRow(bool isBest, params ReadOnlySpan<Part> parts) => Panel(isBest ? Plates.BestRow : Plates.Row, parts);
 
-    /// <summary>How much the player has of something, with a button to get more.</summary>
-    public static Balance Balance(VectorSprite treasure, long amount) => new Balance(treasure) { Amount = amount }.Sized(height: 60);
-
     /// <summary>Lets a finger miss by this much, so that small things are easy to press.</summary>
     public static T Reach<T>(this T part, float margin) where T : Component
     {

@@ -1,3 +1,5 @@
+using Tarvo.Game.Rewards.Screens;
+using Tarvo.Game.Store;
 using Tarvo.LocalServer.Economy;
 
 namespace Tarvo.Harness;
@@ -6,6 +8,9 @@ public static class RewardSteps
 {
     extension(TestPlayer player)
     {
+        /// <summary>As the server has it.</summary>
+        public (long Chips, long Money) Wealth => (player.OnServer.Profile.Chips, player.OnServer.Profile.Money);
+
         public TestPlayer OpensStore() => player.Presses("MoreChips").WaitsFor(Menus.Store);
 
         public TestPlayer OpensRewards() => player.Presses("Rewards").WaitsFor(Menus.GroupedReward);
@@ -25,11 +30,16 @@ public static class RewardSteps
             return player.Waits(0.2);
         }
 
-        /// <summary>Watches the claim pop-up from its start to its end.</summary>
+        /// <summary>Presses the button of a row in the list of rewards.</summary>
+        public TestPlayer Collects(REWARD_CLAIM_TYPES kind) => player.Presses($"{kind}/REWARD_CLAIM.COLLECT_BTN");
+
+        /// <summary>Watches the claim pop-up to its end, where its counters must stand at the server's balances.</summary>
         public TestPlayer SitsThroughClaim()
         {
-            player.WaitsFor(Menus.RewardClaim).World.Until(() => !player.Sees(Menus.RewardClaim));
-            return player;
+            var counters = player.WaitsFor(Menus.RewardClaim).The<RewardClaimMenu>().Object.AllInChildren<IAPBtnFeature>().ToArray();
+            player.World.Until(() => !player.Sees(Menus.RewardClaim));
+            var (shown, owned) = ((counters[0].CurrentBalance, counters[1].CurrentBalance), player.Waits(0.2).Wealth);
+            return shown == owned ? player : throw new InvalidOperationException($"The pop-up ended at {shown}, the server has {owned}");
         }
 
         public TestPlayer Redeems(string code) => player.Presses("CASH_OUT.HINT").Types(code).Waits(0.3).Presses("CASH_OUT.BTN");

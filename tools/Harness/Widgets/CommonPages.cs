@@ -93,8 +93,7 @@ static class CommonPages
         return Column(
             Row(chips, Chips(8_888_888_888_888).Short(), Gems(36),
                 Button(Plates.Orange, "Win", 28).OnClick(() => chips.CountTo(chips.Amount * 3))).Gaps(48),
-            Row(Balance(Treasures.Chip, 128_450), Balance(Treasures.Gem, 36),
-                Tag("NEW"), Tag("7 DAYS", Palette.Orange), clock, days).Gaps(40),
+            Row(Tag("NEW"), Tag("7 DAYS", Palette.Orange), clock, days).Gaps(40),
             Row(ProgressBar(0), ProgressBar(0.02f), ProgressBar(0.6f), mission).Gaps(32),
             Row(PriceButton(products[0]), PriceButton(products[1]), PriceButton(plate: Plates.Orange), busy).Gaps(24),
             Row(ProductRow(products, 180)), Row(ProductRow(products, 96))).Gaps(44);

@@ -33,6 +33,8 @@ public sealed partial class RewardClaimMenu : BaseOfMenu
 
     protected override void OnAfterShow(object? param)
     {
+        // The server still holds what wasn't asked for, and offers it again after the next sign-in.
+        Listen(ServerChannels.OnConnectionLost, () => Hide());
         chips.SyncBalance(arg!.StartChip ?? Account.Chip);
         gems.SyncBalance(arg.StartTarvoMoney ?? Account.TarvoMoney);
         if (arg.CollectType == COLLECT_UI_TYPES.NONE) Claim(arg.Rewards);

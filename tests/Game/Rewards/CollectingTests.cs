@@ -1,0 +1,196 @@
+using Tarvo.Game.Rewards;
+using Tarvo.Game.Rewards.Screens;
+using Tarvo.Game.Shell;
+using Tarvo.Game.SignIn;
+using Tarvo.Game.Store;
+using Tarvo.Engine;
+using Tarvo.Rules;
+using static Tarvo.Protocol.Names.REWARD_CLAIM_TYPES;
+
+namespace Tarvo.Tests.Game.Rewards;
+
+public sealed class CollectingTests : IDisposable
+{
+    const long Chips = 500_000, Money = 500;
+
+    readonly World world = new();
+
+    TestPlayer Player => field ??= world.Player.InLobby();
+
+    long Badge => Player.All<RewardClaimBadge>().First(badge => badge.Object.ActiveInHierarchy && !badge.FilterOnlyMissionRewards).Count;
+
+    public void Dispose()
+    {
+        var errors = world.Player.Errors;
+        world.Dispose();
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void Every_kind_of_reward_that_arrives_in_the_open_list_is_shown_and_paid_once()
+    {
+        var kinds = Enum.GetValues<REWARD_CLAIM_TYPES>().Except([LOYALTY_BONUS, FORTUNE_WHEEL, MISSION, SEND_CHIP, WELCOME]).ToArray();
+        Player.OpensRewards().Collects(WELCOME).SitsThroughClaim();
+        foreach (var kind in kinds)
+        {
+            var details = new Tarvo.Protocol.SFSObject().PutText("leaderboardDate", "20300101").PutText("date", "20300101")
+                .PutInt("place", 2).PutInt("u", 1).PutInt("c", 1);
+            world.Server.Get<Tarvo.LocalServer.Economy.Rewards>().Add(Player.OnServer, kind, [new(PRODUCT_TYPES.CHIP, 100)], details);
+            Player.Collects(kind).SitsThroughClaim();
+            Assert.Empty(Inspection.Faults(Player));
+        }
+
+        Assert.Equal((Chips + 25_000 + 100 * kinds.Length, Money + 25), Player.Waits(2).Wealth);
+        Assert.True(Player.Reads("526.600"));
+    }
+
+    [Fact]
+    public void Two_rewards_that_open_together_are_shown_one_after_the_other()
+    {
+        Player.Earns(SUPPORT, "100 CHIP").Earns(SUPPORT, "7 TARVO_MONEY").Do(() =>
+        {
+            foreach (var reward in GameManager.Account!.GetRewardsByType(SUPPORT))
+                MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(reward));
+        });
+
+        Assert.Equal((Chips + 100, Money), Player.Waits(2).Wealth);
+        Assert.Equal((Chips + 100, Money + 7), Player.Waits(1).SitsThroughClaim().Wealth);
+    }
+
+    [Fact]
+    public void A_pop_up_that_is_closed_from_outside_still_claims()
+    {
+        Player.Earns(SUPPORT, "100 CHIP").OpensRewards().Collects(SUPPORT).Hits(Key.Escape).Waits(0.3);
+        Assert.True(Player.Sees(Menus.RewardClaim));
+
+        Player.Do(() => MenuManager.CloseAllMenus(Menus.MainLobby)).Waits(3);
+
+        Assert.Equal(Chips + 100, Player.Wealth.Chips);
+    }
+
+    [Theory]
+    [InlineData(0.5, true)]
+    [InlineData(2, false)]
+    public void A_connection_that_drops_during_the_claim_neither_loses_nor_doubles_it(double after, bool isOfferedAgain)
+    {
+        Player.Earns(SUPPORT, "100 CHIP").OpensRewards().Collects(SUPPORT).Waits(after);
+        world.Network.Links[^1].Drop();
+        Player.WaitsFor(Menus.Reconnect).Do(() => LoginHelper.Instance.Reconnect()).OpensRewards().Waits(0.5);
+
+        Assert.Equal(isOfferedAgain, Player.Reads("REWARD.SUPPORT.TITLE"));
+        if (isOfferedAgain) Player.Collects(SUPPORT).SitsThroughClaim();
+        Assert.Equal(Chips + 100, Player.Wealth.Chips);
+    }
+
+    [Fact]
+    public void Gifts_are_one_row_and_count_once_and_the_table_keeps_the_daily_bonus_for_later()
+    {
+        var before = Badge;
+        foreach (var chips in new long[] { 100, 200, 300 })
+            world.Server.Get<Tarvo.LocalServer.Economy.Rewards>()
+                .Add(Player.OnServer, SEND_CHIP, [new(PRODUCT_TYPES.CHIP, chips)], new Tarvo.Protocol.SFSObject().PutInt("uid", 1));
+        Player.Waits(0.2);
+        Assert.Equal(before + 1, Badge);
+
+        Player.SitsDown(GAME_TYPES.SOLO).Presses("SideMenu").Presses("TABLE_MENU.REWARDS").WaitsToRead("REWARD.SEND_CHIP", 600);
+        Assert.Equal(2, Badge);
+        Player.Collects(LOYALTY_BONUS).WaitsForToast("REWARD.GAME_TABLE_NOTIFICATION");
+        Assert.False(Player.Sees(Menus.LoyaltyBonus));
+    }
+
+    [Fact]
+    public void The_daily_bonus_grows_for_a_week_stays_there_and_begins_anew_after_a_missed_day()
+    {
+        List<long> paid = [];
+        foreach (var (daysLater, button) in new[] { (0, "COLLECT"), (1, "Close"), (1, "WatchVideo") }
+            .Concat(Enumerable.Repeat((1, "COLLECT"), 5)).Append((2, "COLLECT")))
+        {
+            var before = Player.Wealth.Chips;
+            world.Server.Switches.SkipTo(world.Server.Clock.UtcNow.AddDays(daysLater));
+            Player.Restarts().InLobby().OpensRewards().Collects(LOYALTY_BONUS).Hits(Key.Escape).Presses($"LoyaltyBonus/{button}");
+            if (button == "WatchVideo") Player.SitsThroughVideo();
+            paid.Add(Player.SitsThroughClaim().Wealth.Chips - before);
+            Assert.True(Player.Reads("REWARD.LOYALTY_BONUS_WAIT"));
+        }
+
+        Assert.Equal([5200, 7700, 20_400, 15_200, 20_200, 30_200, 50_200, 50_200, 5200], paid);
+    }
+
+    [Theory]
+    [InlineData("TakeReward", 1000)]
+    [InlineData("WatchVideo", 2000)]
+    [InlineData("LevelUp/Close", 0)]
+    public void A_new_level_pays_what_the_player_chooses_and_waits_in_the_list_otherwise(string button, long chips)
+    {
+        Player.ReachesNextLevel().WaitsFor(Menus.LevelUp).Presses(button);
+        if (button == "WatchVideo") Player.SitsThroughVideo();
+        if (chips > 0) Player.SitsThroughClaim();
+
+        Assert.Equal(Chips + chips, Player.Waits(1).Wealth.Chips);
+        Assert.Equal(chips == 0, Player.Ask(() => GameManager.Account!.HasClaimableReward(LEVEL_UP)));
+    }
+
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(3.2)]
+    public void A_new_level_without_a_video_is_paid_by_itself_also_when_closed_early(double seconds)
+    {
+        Player.Earns(LEVEL_UP, "700 CHIP")
+            .Opens(Menus.LevelUp, new LevelUp.Args(Player.Ask(() => GameManager.Account!.GetRewardsByType(LEVEL_UP)[0])))
+            .Waits(seconds).Hits(Key.Escape).SitsThroughClaim();
+
+        Assert.Equal(Chips + 700, Player.Wealth.Chips);
+    }
+
+    [Theory]
+    [InlineData("Price", "COLLECT")]
+    [InlineData("Price", "Close")]
+    [InlineData("WatchVideo", "COLLECT")]
+    public void The_lucky_chest_hands_its_prize_over_and_then_counts_down(string way, string end)
+    {
+        Player.Has(money: 20).Opens(Menus.LuckyChest).Presses($"LuckyChest/{way}");
+        if (way == "WatchVideo") Player.SitsThroughVideo();
+        Player.Waits(0.5).Presses($"LuckyChest/{end}").SitsThroughClaim();
+
+        Assert.True(Player.Wealth.Chips > Chips);
+        Player.Opens(Menus.LuckyChest).WaitsToRead("CHEST.FULL_AGAIN");
+    }
+
+    [Fact]
+    public void The_lobby_leads_to_the_hidden_chest_only_while_it_is_full()
+    {
+        Player.Presses("HiddenChest").Presses("Page4").Presses("CHEST.OPEN").SitsThroughClaim().WaitsToRead("CHEST.FULL_AGAIN");
+
+        Assert.True(Player.Wealth.Chips > Chips);
+        Assert.False(Player.Hits(Key.Escape).Waits(0.5).CanPress("HiddenChest"));
+    }
+
+    [Fact]
+    public void A_wrong_code_locks_the_button_and_is_not_sent_twice_and_a_right_one_pays()
+    {
+        Player.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Redeems("NOPE").WaitsToRead("REDEEM_PROMO_CODE_RESULTS.FAILED");
+        Assert.False(Player.CanPress("CASH_OUT.BTN"));
+
+        Player.Presses("CASH_OUT.BTN").Waits(0.6);
+        Assert.True(Player.Reads("REDEEM_PROMO_CODE_RESULTS.FAILED") && Player.CanPress("CASH_OUT.BTN"));
+
+        Assert.Equal((Chips + 10_000, Money + 10), Player.Presses("ClearCode").Redeems("merhaba").SitsThroughClaim().Wealth);
+    }
+
+    [Fact]
+    public void A_code_that_is_typed_while_another_is_on_its_way_is_not_taken_for_the_failed_one()
+    {
+        world.Network.Delay = 0.5;
+        Player.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Redeems("MERHAB").Presses("CASH_OUT.HINT").Hits(Key.End).Types("A")
+            .WaitsToRead("REDEEM_PROMO_CODE_RESULTS.FAILED").Presses("CASH_OUT.BTN").WaitsFor(Menus.RewardClaim);
+    }
+
+    [Fact]
+    public void An_invite_code_is_held_back_until_its_conditions_are_met()
+    {
+        Player.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Redeems("ref1").Waits(0.6);
+
+        Assert.True(Player.Reads("CASH_OUT.INVITE_REQUIREMENT_1", 3));
+        Assert.True(Player.CanPress("CASH_OUT.BTN"), "A refusal of the server would have locked it");
+    }
+}

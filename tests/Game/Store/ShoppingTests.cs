@@ -1,0 +1,108 @@
+using Tarvo.Game.Shell;
+using Tarvo.Game.SignIn;
+using Tarvo.Game.Store;
+using Tarvo.Game.Store.Screens;
+using Tarvo.Game.Tables;
+using Tarvo.Rules;
+
+namespace Tarvo.Tests.Game.Store;
+
+public sealed class ShoppingTests : IDisposable
+{
+    readonly World world = new();
+
+    TestPlayer Player => field ??= world.Player.InLobby();
+
+    public void Dispose()
+    {
+        var errors = world.Player.Errors;
+        world.Dispose();
+        Assert.Empty(errors);
+    }
+
+    [Theory]
+    [InlineData(PRODUCT_TYPES.REMOVE_ADS, 10, 1)]
+    [InlineData(PRODUCT_TYPES.WHO_VIEW, 10, 3 + 1)]
+    [InlineData(PRODUCT_TYPES.PRIORITY_SUPPORT, 50, 30)]
+    public void A_feature_is_bought_for_its_price_and_runs_out(PRODUCT_TYPES feature, long price, int days)
+    {
+        Unfolds(feature).Presses($"{feature}/Duration0").WaitsForToast("PRODUCT_EXCHANGE.RESPONSE.SUCCESS");
+        Assert.Equal(500 - price, Player.Wealth.Money);
+
+        Assert.True(IsOwnedAfter(TimeSpan.FromDays(days) - TimeSpan.FromMinutes(2)));
+        Assert.False(IsOwnedAfter(TimeSpan.FromMinutes(3)));
+
+        bool IsOwnedAfter(TimeSpan time)
+        {
+            world.Server.Switches.SkipTo(world.Server.Clock.UtcNow + time);
+            return Player.Restarts().InLobby().Ask(() => GameManager.Account!.CanUseProduct(feature));
+        }
+    }
+
+    [Fact]
+    public void A_row_shows_that_its_feature_has_run_out()
+    {
+        world.Server.Get<Tarvo.LocalServer.Economy.Belongings>().Give(Player.OnServer, new Tarvo.LocalServer.Economy.Product(PRODUCT_TYPES.REMOVE_ADS, 5000));
+        Unfolds(PRODUCT_TYPES.REMOVE_ADS);
+
+        Assert.False(Player.CanPress("REMOVE_ADS/PREMIUM_FEATURE.NOT_OWNED"));
+        Assert.True(Player.Waits(6).CanPress("REMOVE_ADS/PREMIUM_FEATURE.NOT_OWNED"));
+    }
+
+    [Fact]
+    public void Too_few_gems_turn_the_open_store_to_their_tab_with_a_banner_that_leaves_with_it()
+    {
+        Player.Has(money: 9);
+        Unfolds(PRODUCT_TYPES.REMOVE_ADS).Presses("Duration0").WaitsToRead("INSUFFICIENT_TM");
+
+        Assert.True(Player.Reads("8.000"));
+        Assert.False(Player.Presses("STORE.CHIPS").Presses("STORE.GEMS").Waits(0.3).Reads("INSUFFICIENT_TM"));
+    }
+
+    [Fact]
+    public void One_purchase_runs_at_a_time_and_a_lost_connection_ends_the_wait()
+    {
+        Unfolds(PRODUCT_TYPES.REMOVE_ADS);
+        world.Network.Delay = 4;
+        Player.Presses("Duration0").Presses("Duration1").WaitsForToast("PRODUCT_EXCHANGE.STATES.IN_ANOTHER_REQUEST");
+        world.Network.Links[^1].Drop();
+        world.Network.Delay = 0;
+        Player.WaitsFor(Menus.Reconnect).Do(() => LoginHelper.Instance.Reconnect());
+        world.Until(() => Player.CanPress("Rewards"));
+        var before = Player.Wealth.Money;
+
+        Unfolds(PRODUCT_TYPES.REMOVE_ADS).Presses("Duration2").Waits(0.5);
+
+        Assert.Equal(before - 150, Player.Wealth.Money);
+    }
+
+    [Fact]
+    public void A_tab_that_the_store_does_not_have_falls_back_to_the_offers() =>
+        Player.Opens(Menus.Store, new StoreMenu.Args(STORE_PATHS.SFS_ACTION, (StoreMenu.TABS)9)).WaitsToRead("STORE.OFFER.TITLE");
+
+    [Theory]
+    [InlineData("GIFT_STORE.SEND", 1)]
+    [InlineData("GIFT_STORE.SEND_ALL", 4)]
+    public void A_gift_costs_its_price_for_each_receiver_and_afterwards_none_is_new(string button, int receivers)
+    {
+        OpensGifts(Player.JoinsTable(GAME_TYPES.SOLO)).Presses("Gift19").Presses(button).Waits(0.5);
+
+        Assert.Equal(500 - 20 * receivers, Player.Wealth.Money);
+        Assert.False(Player.Sees(Menus.GiftStore));
+        Assert.False(OpensGifts(Player).Presses("GIFT_STORE.NORMAL").Waits(0.3).Reads("GIFT_STORE.NEW"));
+    }
+
+    [Fact]
+    public void A_gift_that_is_too_dear_for_the_whole_table_leads_to_the_gems()
+    {
+        OpensGifts(Player.Has(money: 40).JoinsTable(GAME_TYPES.SOLO)).Presses("Gift19").Waits(0.2);
+        Assert.True(Player.CanPress("GIFT_STORE.SEND"));
+
+        Player.Presses("GetMore").WaitsToRead("8.000");
+        Assert.False(Player.Sees(Menus.GiftStore));
+    }
+
+    static TestPlayer OpensGifts(TestPlayer player) => player.Do(() => BaseGiftStore.Open(GameManager.CurrentGame!.Players.Last()));
+
+    TestPlayer Unfolds(PRODUCT_TYPES feature) => Player.Opens(Menus.Store, new StoreMenu.Args(STORE_PATHS.SFS_ACTION, feature)).Waits(0.5);
+}
