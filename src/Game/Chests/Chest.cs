@@ -9,7 +9,7 @@ public enum ChestUIStates { NOT_READY, READY, REQUESTED, CLAIM }
 /// <summary>A chest that fills again after a while: its countdown, the ways to open it, and the opening.</summary>
 public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
 {
-    const double LongestWait = 10;
+    const double LongestWait = 10, LookSeconds = 0.6;
 
     ChestOpenType[] supportedOpenType = [];
     ChestUIStates state;
@@ -102,7 +102,13 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
         if (waitingPrize is not { } prize) return;
         Sparkle();
         Opened?.Invoke(prize);
-        if (AutoClaim) ClaimIfWaiting();
+        if (AutoClaim) StartRoutine(ClaimAfterALook());
+    }
+
+    IEnumerator<Wait> ClaimAfterALook()
+    {
+        yield return Wait.RealSeconds(LookSeconds);
+        ClaimIfWaiting();
     }
 
     /// <summary>The server doesn't answer a request that it refuses.</summary>

@@ -1,11 +1,13 @@
+using Tarvo.Engine.UI;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Shell;
 using Tarvo.Game.SignIn;
-using Tarvo.Game.Store;
-using Tarvo.Engine;
+using Tarvo.Protocol;
 using Tarvo.Rules;
+using Xunit;
 using static Tarvo.Protocol.Names.REWARD_CLAIM_TYPES;
+using ServerRewards = Tarvo.LocalServer.Economy.Rewards;
 
 namespace Tarvo.Tests.Game.Rewards;
 
@@ -33,9 +35,9 @@ public sealed class CollectingTests : IDisposable
         Player.OpensRewards().Collects(WELCOME).SitsThroughClaim();
         foreach (var kind in kinds)
         {
-            var details = new Tarvo.Protocol.SFSObject().PutText("leaderboardDate", "20300101").PutText("date", "20300101")
+            var details = new SFSObject().PutText("leaderboardDate", "20300101").PutText("date", "20300101")
                 .PutInt("place", 2).PutInt("u", 1).PutInt("c", 1);
-            world.Server.Get<Tarvo.LocalServer.Economy.Rewards>().Add(Player.OnServer, kind, [new(PRODUCT_TYPES.CHIP, 100)], details);
+            world.Server.Get<ServerRewards>().Add(Player.OnServer, kind, [new(PRODUCT_TYPES.CHIP, 100)], details);
             Player.Collects(kind).SitsThroughClaim();
             Assert.Empty(Inspection.Faults(Player));
         }
@@ -87,8 +89,8 @@ public sealed class CollectingTests : IDisposable
     {
         var before = Badge;
         foreach (var chips in new long[] { 100, 200, 300 })
-            world.Server.Get<Tarvo.LocalServer.Economy.Rewards>()
-                .Add(Player.OnServer, SEND_CHIP, [new(PRODUCT_TYPES.CHIP, chips)], new Tarvo.Protocol.SFSObject().PutInt("uid", 1));
+            world.Server.Get<ServerRewards>()
+                .Add(Player.OnServer, SEND_CHIP, [new(PRODUCT_TYPES.CHIP, chips)], new SFSObject().PutInt("uid", 1));
         Player.Waits(0.2);
         Assert.Equal(before + 1, Badge);
 
@@ -159,7 +161,7 @@ public sealed class CollectingTests : IDisposable
     [Fact]
     public void The_lobby_leads_to_the_hidden_chest_only_while_it_is_full()
     {
-        Player.Presses("HiddenChest").Presses("Page4").Presses("CHEST.OPEN").SitsThroughClaim().WaitsToRead("CHEST.FULL_AGAIN");
+        Player.Presses("HiddenChest").Presses("Page4").Waits(0.6).Presses("CHEST.OPEN").SitsThroughClaim().WaitsToRead("CHEST.FULL_AGAIN");
 
         Assert.True(Player.Wealth.Chips > Chips);
         Assert.False(Player.Hits(Key.Escape).Waits(0.5).CanPress("HiddenChest"));

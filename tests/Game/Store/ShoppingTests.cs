@@ -3,7 +3,9 @@ using Tarvo.Game.SignIn;
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
 using Tarvo.Game.Tables;
+using Tarvo.LocalServer.Economy;
 using Tarvo.Rules;
+using Xunit;
 
 namespace Tarvo.Tests.Game.Store;
 
@@ -42,7 +44,7 @@ public sealed class ShoppingTests : IDisposable
     [Fact]
     public void A_row_shows_that_its_feature_has_run_out()
     {
-        world.Server.Get<Tarvo.LocalServer.Economy.Belongings>().Give(Player.OnServer, new Tarvo.LocalServer.Economy.Product(PRODUCT_TYPES.REMOVE_ADS, 5000));
+        world.Server.Get<Belongings>().Give(Player.OnServer, new Product(PRODUCT_TYPES.REMOVE_ADS, 5000));
         Unfolds(PRODUCT_TYPES.REMOVE_ADS);
 
         Assert.False(Player.CanPress("REMOVE_ADS/PREMIUM_FEATURE.NOT_OWNED"));

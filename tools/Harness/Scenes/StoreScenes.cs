@@ -1,3 +1,5 @@
+using Tarvo.Game.Store;
+using Tarvo.Game.Store.Exchange;
 using Tarvo.Game.Store.Screens;
 using Tarvo.Game.Tables;
 
@@ -13,11 +15,22 @@ sealed class StoreScenes : IScenes
         new("Store-too-few-gems", player => Features(player.InLobby().Has(money: 3)).Presses("Duration1")),
         new("Store-offers", player => player.InLobby().OpensStore().Presses("STORE.OFFERS")),
         new("Store-hidden-chest", player => player.InLobby().FindsHiddenChest()),
+        new("Exchange-beside", player => OffersBeside(player.InLobby(), "LOBBY.JOIN")),
         new("GiftStore", player => Gifts(player).Presses("GIFT_STORE.NORMAL").Presses("Gift2")),
         new("GiftStore-short", player => Gifts(player).Has(money: 12).Presses("Gift18")),
     ];
 
     static TestPlayer Features(TestPlayer player) => player.OpensStore().Presses("STORE.FEATURES").Presses("STORE.FEATURES.REMOVE_ADS");
+
+    static void OffersBeside(TestPlayer player, string control)
+    {
+        var (place, popover) = (player.PlaceOf(control), player.Shows(() => new ExchangePopover()));
+        player.Do(() =>
+        {
+            popover.SetPopover(new(PRODUCT_TYPES.WHO_VIEW, STORE_PATHS.NONE), new(place, ExchangePopover.POPOVER_DIRECTION.TOP, true));
+            popover.Show();
+        });
+    }
 
     static TestPlayer Gifts(TestPlayer player) =>
         player.JoinsTable(GAME_TYPES.SOLO).Do(() => BaseGiftStore.Open(GameManager.CurrentGame!.Players.Last()));

@@ -32,19 +32,10 @@ sealed class StoreExclusiveOffersTab : UITabItem
         hiddenChest.Object.SetActive(Account.IsHiddenChestActive);
         hiddenChest.Object.MoveLast();
         status.ShowContent(offers.Count + (Account.IsHiddenChestActive ? 1 : 0));
-        StartRoutine(ShowFirstPage());
+        Listen<Action<int, int>>(it => scrollPaging.OnPageChanged += it, it => scrollPaging.OnPageChanged -= it, OnPageChanged);
     }
 
     protected override void OnHide() => chest.ClaimIfWaiting();
 
     static void OnPageChanged(int page, int count) => AudioManager.Play(SOUNDS.LIGHT_BOX);
-
-    /// <summary>The pager counts its pages once the old ones are gone.</summary>
-    IEnumerator<Wait> ShowFirstPage()
-    {
-        yield return Wait.EndOfFrame;
-        scrollPaging.UpdatePageCount();
-        scrollPaging.ChangeCurrentPage(0, isQuick: true);
-        Listen<Action<int, int>>(it => scrollPaging.OnPageChanged += it, it => scrollPaging.OnPageChanged -= it, OnPageChanged);
-    }
 }
