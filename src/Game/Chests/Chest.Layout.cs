@@ -42,7 +42,8 @@ partial class Chest
         tmButton = PriceButton().Sized(260, ButtonHeight);
         tmButton.Clicked += OnTarvoMoneyBtnClicked;
         return Row(
-            notReady = Row(Label(T("CHEST.FULL_AGAIN"), 28, color: Palette.SecondText), timer).Gaps(16, new Padding(32, 20, 32, 20)).On(Plates.Well),
+            notReady = Row(Label(T("CHEST.FULL_AGAIN"), 28, color: Palette.SecondText), timer)
+                .Gaps(16, new Padding(32, 20, 32, 20)).On(Plates.Well),
             videoArea = Group(video.Fill()).Sized(340, ButtonHeight),
             tmButton,
             freeOpenBtn = Button(Plates.Green, Things.Key, T("CHEST.OPEN"), 34).Sized(360).OnClick(() => OpenChest(ChestOpenType.FREE)),

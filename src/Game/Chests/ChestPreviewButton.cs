@@ -16,7 +16,8 @@ public sealed class ChestPreviewButton(Side tooltipSide = Side.Below) : BaseTarv
     {
         layoutElement = Object.Get<LayoutItem>() ?? Object.Add<LayoutItem>();
         Object.Add(timer).OnTimeOver += Refresh;
-        button = Button(Plates.Quiet, "HiddenChest", Panel(ChestArt.Closed(Chest.RankOf(ChestTypes.HIDDEN_CHEST))).Share(0.78f)).Sized(84, 84)
+        var picture = ChestArt.Closed(Chest.RankOf(ChestTypes.HIDDEN_CHEST));
+        button = Button(Plates.Quiet, "HiddenChest", Panel(picture).Share(0.78f)).Sized(84, 84)
             .With(tooltip = Tooltip(T("HIDDEN_CHEST.TOOLTIP"), tooltipSide))
             .OnClick(() => StoreMenu.OpenStore(STORE_PATHS.MAIN_LOBBY_HIDDEN_CHEST, StoreMenu.TABS.EXCLUSIVE_OFFER));
         button.StateChanged += ShowChestTooltip;

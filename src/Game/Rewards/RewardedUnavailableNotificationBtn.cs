@@ -5,6 +5,5 @@ public sealed class RewardedUnavailableNotificationBtn : View
 {
     protected override Part[] Build() => [Button(Plates.Idle, Icons.PlayCircle, T("REWARD.WATCH_VIDEO"), 30).Fill().OnClick(OnBtnClicked)];
 
-    static void OnBtnClicked() =>
-        InGameNotification.AddWithLocalizationUnique("REWARDED_VIDEO.N_A", SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
+    static void OnBtnClicked() => InGameNotification.Tell("REWARDED_VIDEO.N_A");
 }

@@ -28,6 +28,10 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     public static void AddWithLocalization(string localizationKey, string uniqueId, NotificationIconType icon) =>
         AddNotification(new(Localization.GetText(localizationKey), uniqueId, icon));
 
+    /// <summary>The usual toast: unique, with the usual sound and icon.</summary>
+    public static void Tell(string localizationKey, params object?[] parameters) =>
+        AddWithLocalizationUnique(localizationKey, SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular, parameters);
+
     /// <summary>A toast whose key is its identity.</summary>
     public static void AddWithLocalizationUnique(string localizationKey, SOUNDS sound, NotificationIconType icon, params object?[] parameters) =>
         AddActionableWithLocalizationUnique(localizationKey, null, sound, icon, parameters);

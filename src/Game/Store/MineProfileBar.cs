@@ -22,7 +22,8 @@ public sealed class MineProfileBar : BaseTarvoMonoBehaviour
             .OnClick(() => StoreMenu.OpenStore(STORE_PATHS.MINI_PROFILE_MAIN_LOBBY));
         plus.Object.SetActive(Clickable);
         var experience = new ExperienceBar { CanRedirectLevelUpMenu = CanRedirectLevelUpMenu }.Sized(280);
-        return [Row(Group(photo, plus).Sized(104, 104), Column(userNameText = Title("", 32).Cuttable(), experience).Gaps(8).Sized(340)).Gaps(20)];
+        userNameText = Title("", 32).Cuttable();
+        return [Row(Group(photo, plus).Sized(104, 104), Column(userNameText, experience).Gaps(8).Sized(340)).Gaps(20)];
     }
 
     protected override void OnEnable()

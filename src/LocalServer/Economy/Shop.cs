@@ -11,7 +11,8 @@ sealed class Shop : Feature<ShopNumbers>
     protected internal override void AddSettings(Player player, SFSObject settings)
     {
         settings.PutObject("market", new SFSObject().PutArray("products", Numbers.Market.Select(Write).ToSFSArray()));
-        settings.PutObject("promotion", new SFSObject().PutInt("mainMenuTag", Numbers.Market.Any(offer => offer.Days > 0) ? NewOfferTag : 0));
+        if (Numbers.Market.Any(offer => offer.Days > 0))
+            settings.PutObject("promotion", new SFSObject().PutInt("mainMenuTag", NewOfferTag));
         settings.PutArray("premium_features", Numbers.Features.Select(feature => WithPrices(feature.Prices)
             .PutInt("exchangeProductType", (int)feature.Kind)
             .PutInts("places", [.. feature.Places.Cast<int>()])).ToSFSArray());

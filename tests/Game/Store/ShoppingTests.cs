@@ -2,7 +2,6 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.SignIn;
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
-using Tarvo.Game.Tables;
 using Tarvo.LocalServer.Economy;
 using Tarvo.Rules;
 using Xunit;
@@ -104,7 +103,7 @@ public sealed class ShoppingTests : IDisposable
         Assert.False(Player.Sees(Menus.GiftStore));
     }
 
-    static TestPlayer OpensGifts(TestPlayer player) => player.Do(() => BaseGiftStore.Open(GameManager.CurrentGame!.Players.Last()));
+    static TestPlayer OpensGifts(TestPlayer player) => player.Presses("SendGift");
 
     TestPlayer Unfolds(PRODUCT_TYPES feature) => Player.Opens(Menus.Store, new StoreMenu.Args(STORE_PATHS.SFS_ACTION, feature)).Waits(0.5);
 }

@@ -8,10 +8,8 @@ sealed class RewardScenes : IScenes
     public IEnumerable<Scene> All =>
     [
         new("RewardClaim", player => Claims(player, "25000 CHIP", "20 TARVO_MONEY", "1 day WHO_VIEW")) { Rest = 1.25 },
-        new("RewardClaim-many", player => Claims(player, "1250000 CHIP", "300 TARVO_MONEY", "7 days REMOVE_ADS", "3 MEGAPHONE", "2 IAP_FORTUNE_WHEEL"))
-        {
-            Rest = 2.1,
-        },
+        new("RewardClaim-many", player =>
+            Claims(player, "1250000 CHIP", "300 TARVO_MONEY", "7 days REMOVE_ADS", "3 MEGAPHONE", "2 IAP_FORTUNE_WHEEL")) { Rest = 2.1 },
         new("RewardClaim-welcome", player => player.InLobby().Do(() => MenuManager.NavigateTo(Menus.RewardClaim,
             new RewardClaimMenu.Args(GameManager.Account!.GetRewardsByType(WELCOME)[0], RewardClaimMenu.COLLECT_UI_TYPES.WELCOME)))),
         new("GroupedReward", player => player.InLobby().Earns(KNOCKOUT_REWARD, "2500000 CHIP").OpensRewards()),

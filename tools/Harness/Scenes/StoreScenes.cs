@@ -1,7 +1,5 @@
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Exchange;
-using Tarvo.Game.Store.Screens;
-using Tarvo.Game.Tables;
 
 namespace Tarvo.Harness.Scenes;
 
@@ -32,6 +30,5 @@ sealed class StoreScenes : IScenes
         });
     }
 
-    static TestPlayer Gifts(TestPlayer player) =>
-        player.JoinsTable(GAME_TYPES.SOLO).Do(() => BaseGiftStore.Open(GameManager.CurrentGame!.Players.Last()));
+    static TestPlayer Gifts(TestPlayer player) => player.JoinsTable(GAME_TYPES.SOLO).Presses("SendGift");
 }

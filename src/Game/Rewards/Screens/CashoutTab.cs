@@ -79,8 +79,8 @@ sealed partial class CashoutTab : UITabItem
         if (Config.NewUserCheckActive) yield return new("CASH_OUT.INVITE_REQUIREMENT_3", device.IsNewUser && !hasRedeemedInvite);
         if (Config.TimeRestrictionActive)
             yield return new("CASH_OUT.INVITE_REQUIREMENT_2", device.RedeemRemainingTime.IsBiggerThenZero, Config.DeviceRedeemExpireDay);
-        if (Config.CompleteGameCount > 0)
-            yield return new("CASH_OUT.INVITE_REQUIREMENT_1", Account.GamesFinishedCount >= Config.CompleteGameCount, Config.CompleteGameCount);
+        if (Config.CompleteGameCount is > 0 and var games)
+            yield return new("CASH_OUT.INVITE_REQUIREMENT_1", Account.GamesFinishedCount >= games, games);
     }
 
     void OnCashoutBtnClicked()

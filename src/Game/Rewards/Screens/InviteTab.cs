@@ -35,6 +35,6 @@ sealed class InviteTab : UITabItem
     void OnCopyClipboardBtnClicked()
     {
         Engine.Clipboard.Text = Account.InviteCode;
-        InGameNotification.AddWithLocalizationUnique("INVITE_CODE.CASH_OUT.CODE_COPIED", SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
+        InGameNotification.Tell("INVITE_CODE.CASH_OUT.CODE_COPIED");
     }
 }

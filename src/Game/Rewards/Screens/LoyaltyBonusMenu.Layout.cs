@@ -69,7 +69,8 @@ partial class LoyaltyBonusMenu
     {
         Engine.Stage.Settle();
         var hidden = Math.Max(0, itemContent.Rect.Width - calendar.Rect.Width);
-        itemContent.Rect.Position = itemContent.Rect.Position with { X = -Math.Clamp(Daily.LoyaltyIndex * (LoyaltyDayItem.Width + DayGap), 0, hidden) };
+        var past = Daily.LoyaltyIndex * (LoyaltyDayItem.Width + DayGap);
+        itemContent.Rect.Position = itemContent.Rect.Position with { X = -Math.Clamp(past, 0, hidden) };
     }
 
     sealed class VideoButton(Action pressed) : BaseRewardedVideoBtn(AD_PLACES.loyalty_bonus_rewarded_video)

@@ -39,7 +39,8 @@ partial class RewardClaimItem
     void ShowState(bool isClaimed, long remainingTime)
     {
         ground.Sprite = isClaimed ? Plates.Row : Plates.Tile.Top;
-        buttons.SetState(!isClaimed ? NeedsLobby && IsAtTable ? Face.NotClaimable : Face.Claimable : remainingTime > 0 ? Face.Waiting : Face.Collected);
+        if (isClaimed) buttons.SetState(remainingTime > 0 ? Face.Waiting : Face.Collected);
+        else buttons.SetState(NeedsLobby && IsAtTable ? Face.NotClaimable : Face.Claimable);
         if (remainingTime > 0) timer.StartCountDown(remainingTime);
     }
 }

@@ -36,8 +36,7 @@ sealed partial class RewardClaimItem : BaseTarvoMonoBehaviour
     void OnCollectBtnClicked()
     {
         if (RewardClaimMenu.rewardClaimInProgress || reward.IsClaimed) return;
-        if (NeedsLobby && IsAtTable)
-            InGameNotification.AddWithLocalizationUnique("REWARD.GAME_TABLE_NOTIFICATION", SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
+        if (NeedsLobby && IsAtTable) InGameNotification.Tell("REWARD.GAME_TABLE_NOTIFICATION");
         else Collect();
     }
 
@@ -49,7 +48,8 @@ sealed partial class RewardClaimItem : BaseTarvoMonoBehaviour
                 MenuManager.NavigateTo(Menus.LoyaltyBonus);
                 break;
             case FORTUNE_WHEEL:
-                MenuManager.NavigateTo(Menus.FortuneWheel, new FortuneWheelMenu.Args(STORE_PATHS.GROUPED_REWARD_FORTUNE_WHEEL), isCloseCurrentMenu: true);
+                var wheel = new FortuneWheelMenu.Args(STORE_PATHS.GROUPED_REWARD_FORTUNE_WHEEL);
+                MenuManager.NavigateTo(Menus.FortuneWheel, wheel, isCloseCurrentMenu: true);
                 break;
             case MISSION:
                 OpenMissions();

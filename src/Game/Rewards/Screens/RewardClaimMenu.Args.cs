@@ -22,7 +22,8 @@ partial class RewardClaimMenu
             OnClaim = () => new ClaimRewardRequest([reward.Id]).Send();
         }
 
-        public Args(ProductItem product, long? startChip = null, long? startTarvoMoney = null) : this([product], startChip, startTarvoMoney) { }
+        public Args(ProductItem product, long? startChip = null, long? startTarvoMoney = null)
+            : this([product], startChip, startTarvoMoney) { }
 
         public BaseOfRewardResponse? RewardResponse { get; }
 

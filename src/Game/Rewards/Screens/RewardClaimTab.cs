@@ -28,7 +28,8 @@ sealed class RewardClaimTab(Action invite) : UITabItem
 
         var daily = Account.DailyReward;
         yield return new(REWARD_CLAIM_TYPES.LOYALTY_BONUS, daily.IsClaimable ? 0 : daily.NextRewardRemainingTimer.RemainingTime);
-        if (OnlineSettings.IsFortuneWheelActive) yield return new(REWARD_CLAIM_TYPES.FORTUNE_WHEEL, Account.FortuneWheelNextSpin.RemainingTime);
+        if (OnlineSettings.IsFortuneWheelActive)
+            yield return new(REWARD_CLAIM_TYPES.FORTUNE_WHEEL, Account.FortuneWheelNextSpin.RemainingTime);
 
         if (Account.GetUnclaimedRewardsByType(REWARD_CLAIM_TYPES.MISSION) is [_, ..] missions)
             yield return new(REWARD_CLAIM_TYPES.MISSION, ProductItem.ToCollapse(missions.SelectMany(reward => reward.Rewards)), null);

@@ -29,8 +29,9 @@ partial class RewardedLevelUpMenu
             chipVFX = Splendor.Fountain(Showers.Chips with { Size = 64, Spread = 200 }),
             fireworkVFX = Splendor.Fountain(firework),
             levelUpTitle = Title(T("LEVEL_UP.TITLE"), 92, Palette.Gold, TextAlign.Center).Over(DeepShadow).AtCenter(0, -330, 1400, 120),
-            starContainer = Group(Panel(Awards.Star).Fill(), levelText = Title("", 130, Palette.DarkText, TextAlign.Center).AtCenter(0, 16, 220, 160))
-                .AtCenter(0, 0, 460, 460),
+            starContainer = Group(
+                Panel(Awards.Star).Fill(),
+                levelText = Title("", 130, Palette.DarkText, TextAlign.Center).AtCenter(0, 16, 220, 160)).AtCenter(0, 0, 460, 460),
             flash = Panel(Plates.Stroke).Fill()),
         footer = Column(Label(T("LEVEL_UP.CHOOSE"), 32, align: TextAlign.Center), Choices()).Gaps(36).AtCenter(0, 360).Arrives(0),
         Button(Plates.Red, Icons.Close, 0.61f).Named("Close").AtRight(32, 32, 72, 72).OnClick(ReturnPreviousMenu),
@@ -58,7 +59,8 @@ partial class RewardedLevelUpMenu
             .Insert(1.8, flash.FadeTo(0.75f, 0.2).Loop(2, LoopKind.YoYo))
             .Insert(2, () => Throw(chipVFX, Vector2.Zero, 50, SOUNDS.CHIPS_EXPLODE))
             .Insert(2, glow.Rect.ScaleTo(1, 0.2).Ease(Ease.OutSine));
-        foreach (var (index, place) in fireworkPlaces.Index()) show.Insert(2.5 + 0.3 * index, () => Throw(fireworkVFX, place, 80, SOUNDS.FIREWORK));
+        foreach (var (index, place) in fireworkPlaces.Index())
+            show.Insert(2.5 + 0.3 * index, () => Throw(fireworkVFX, place, 80, SOUNDS.FIREWORK));
         return show;
     }
 

@@ -49,7 +49,8 @@ public sealed class UserVariableUpdateViewModel(SFSEvent e) : ServerResponse
     public readonly IReadOnlyCollection<string> ChangedVars = e.Get<IReadOnlyCollection<string>>("changedVars")!;
 
     /// <summary>What can be claimed, or when, is another.</summary>
-    public bool ChangesRewards => ChangedVars.Any(name => name is UserVariableNames.REWARDS or UserVariableNames.FORTUNE_WHEEL_NEXT_SPIN_TIME);
+    public bool ChangesRewards =>
+        ChangedVars.Any(name => name is UserVariableNames.REWARDS or UserVariableNames.FORTUNE_WHEEL_NEXT_SPIN_TIME);
 
     /// <summary>One of the premium features that end by themselves got a new end.</summary>
     public bool IsMembershipFeatureUpdated => ChangedVars.Any(name => name is

@@ -1,3 +1,4 @@
+using Tarvo.Game.Rewards;
 using Tarvo.Game.Store.Screens;
 
 namespace Tarvo.Game.Store.Exchange;
@@ -10,9 +11,8 @@ public sealed class TarvoExchangeButton(ProductExchangeRequest request, Exchange
     protected override Part[] Build()
     {
         var bought = new ProductItem(request.ProductType, duration.DurationMs);
-        var description = Words.From(() =>
-            LocalizationUtils.ToUpper(bought.ToStringProductValue(keepShortCurrency: false, includeProductType: false, includeDollar: true)));
-        price = PriceButton(new(PRODUCT_TYPES.TARVO_MONEY, duration.Money)).Named($"Duration{request.DurationIndex}");
+        var description = Words.From(() => LocalizationUtils.ToUpper($"{bought.ValueText()}"));
+        price = PriceButton(new(PRODUCT_TYPES.TARVO_MONEY, duration.Money)).Sized(208).Named($"Duration{request.DurationIndex}");
         price.Clicked += OnExchangeButtonClicked;
         return [Column(Title(description, 32, align: TextAlign.Center), price).Gaps(16, new Padding(20, 20, 20, 24)).On(Plates.Well)];
     }
@@ -22,9 +22,6 @@ public sealed class TarvoExchangeButton(ProductExchangeRequest request, Exchange
         Listen(ExchangeController.OnProgressChanged, ShowProgress);
         ShowProgress();
     }
-
-    static void Toast(string key) =>
-        InGameNotification.AddWithLocalizationUnique(key, SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
 
     void ShowProgress()
     {
@@ -36,12 +33,12 @@ public sealed class TarvoExchangeButton(ProductExchangeRequest request, Exchange
 
     void OnExchangeButtonClicked()
     {
-        if (price.IsBusy) Toast("PRODUCT_EXCHANGE.STATES.IN_PROGRESS");
-        else if (ExchangeController.Instance.IsInProgress) Toast("PRODUCT_EXCHANGE.STATES.IN_ANOTHER_REQUEST");
+        if (price.IsBusy) InGameNotification.Tell("PRODUCT_EXCHANGE.STATES.IN_PROGRESS");
+        else if (ExchangeController.Instance.IsInProgress) InGameNotification.Tell("PRODUCT_EXCHANGE.STATES.IN_ANOTHER_REQUEST");
         else if (GameManager.Account?.TarvoMoney >= duration.Money) request.Send();
         else
         {
-            Toast("PRODUCT_EXCHANGE.STATES.INSUFFICIENT_TM_STORE_MSG");
+            InGameNotification.Tell("PRODUCT_EXCHANGE.STATES.INSUFFICIENT_TM_STORE_MSG");
             StoreMenu.OpenStore(storePath, StoreMenu.TABS.TARVO_MONEY, Localization.GetText("INSUFFICIENT_TM"));
         }
     }

@@ -13,7 +13,8 @@ public sealed class TarvoExchangeButtonGroup : View
     /// <param name="Id">Which avatar or card pack.</param>
     public sealed record Args(PRODUCT_TYPES ProductType, IReadOnlyList<ExchangeDuration> Durations, STORE_PATHS StorePath, int? Id = null)
     {
-        public Args(ProductExchangeViewModel exchange, STORE_PATHS storePath) : this(exchange.ProductType, exchange.Durations, storePath) { }
+        public Args(ProductExchangeViewModel exchange, STORE_PATHS storePath)
+            : this(exchange.ProductType, exchange.Durations, storePath) { }
 
         /// <summary>The feature as the server sells it.</summary>
         public Args(PRODUCT_TYPES productType, STORE_PATHS storePath)

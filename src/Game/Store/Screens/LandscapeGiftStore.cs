@@ -40,6 +40,6 @@ public sealed partial class LandscapeGiftStore : BaseGiftStore
         if (SendGift(players)) ReturnPreviousMenu();
     }
 
-    void OnStoreBtnClicked() =>
-        OnInsufficientBalance(SelectedGift?.PriceItem.ProductType == PRODUCT_TYPES.TARVO_MONEY ? StoreMenu.TABS.TARVO_MONEY : StoreMenu.TABS.CHIP);
+    void OnStoreBtnClicked() => OnInsufficientBalance(
+        SelectedGift?.PriceItem.ProductType == PRODUCT_TYPES.TARVO_MONEY ? StoreMenu.TABS.TARVO_MONEY : StoreMenu.TABS.CHIP);
 }

@@ -6,10 +6,7 @@ namespace Tarvo.Game.Store.Screens;
 sealed class PromotionPopup(PromotionViewModel promotion) : View
 {
     static readonly VectorSprite[] grounds =
-    [
-        .. new[] { ("#8B3AB8", "#3F1F86"), ("#E0663A", "#92254E"), ("#169C8C", "#15508F") }
-            .Select(colors => Plates.Flat(Gradient.Linear(Vector2.Zero, Vector2.One, (0, Color.Hex(colors.Item1)), (1, Color.Hex(colors.Item2))), 28)),
-    ];
+        [Ground("#8B3AB8", "#3F1F86"), Ground("#E0663A", "#92254E"), Ground("#169C8C", "#15508F")];
 
     TimedEventItem countdown = null!;
     UIUpdaterByState uiUpdater = null!;
@@ -37,6 +34,9 @@ sealed class PromotionPopup(PromotionViewModel promotion) : View
         uiUpdater.SetState(promotion.IsAvailable ? ExclusiveUIStates.Ready : ExclusiveUIStates.TimeOut);
         if (promotion.IsAvailable) countdown.StartCountDown(promotion.Time.RemainingTime);
     }
+
+    static VectorSprite Ground(string from, string to) =>
+        Plates.Flat(Gradient.Linear(Vector2.Zero, Vector2.One, (0, Color.Hex(from)), (1, Color.Hex(to))), 28);
 
     static Part Package(ProductViewModel package) =>
         Row(ProductRow(package.Items, 170)).Gaps(0, padding: 28).On(Plates.Well)

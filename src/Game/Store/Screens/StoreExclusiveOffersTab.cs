@@ -15,7 +15,8 @@ sealed class StoreExclusiveOffersTab : UITabItem
     protected override Part[] Build()
     {
         hiddenChest = Panel(Plates.Well, Row(
-            Column(Title(T("HIDDEN_CHEST.TITLE"), 60), Label(T("HIDDEN_CHEST.DESCRIPTION"), 30, color: Palette.SecondText).Wrapped()).Gaps(16).Sized(560),
+            Column(Title(T("HIDDEN_CHEST.TITLE"), 60), Label(T("HIDDEN_CHEST.DESCRIPTION"), 30, color: Palette.SecondText).Wrapped())
+                .Gaps(16).Sized(560),
             chest = new Chest(ChestTypes.HIDDEN_CHEST) { AutoClaim = true }.Sized(620)).Gaps(40).Centered().Fill());
         scrollPaging = Pager(hiddenChest).Grow();
         preview = new ScrollPagingFeaturedPreview(scrollPaging).Sized(height: 64);

@@ -28,7 +28,9 @@ sealed class StoreItem(ProductViewModel product, int position) : View
         var type = product.Items.FirstOrDefault()?.ProductType ?? PRODUCT_TYPES.CHIP;
         var total = new ProductItem(type, product.Items.Where(item => item.ProductType == type).Sum(item => item.Value));
         var size = letterSizes.FirstOrDefault(variant => total.Value <= variant.MaxValue, letterSizes[^1]).Size;
-        var heap = type == PRODUCT_TYPES.CHIP ? Treasures.ChipHeap(LargestChipHeap - position) : Treasures.GemHeap(LargestGemHeap - position);
+        var heap = type == PRODUCT_TYPES.CHIP
+            ? Treasures.ChipHeap(LargestChipHeap - position)
+            : Treasures.GemHeap(LargestGemHeap - position);
         var isTagged = product.Tag != STORE_ITEM_PRODUCT_TAGS.STANDART && Enum.IsDefined(product.Tag);
         return
         [

@@ -30,7 +30,8 @@ sealed class StorePremiumFeaturesTab : UITabItem
     protected override void OnShow()
     {
         var features = OnlineSettings.PremiumFeatures.FindAll(feature => feature.Places.Contains(EXCHANGE_PLACES.STORE));
-        featureItems = [.. features.Select((feature, index) => new StorePremiumFeatureItem(feature, index).Named($"{feature.ProductType}"))];
+        featureItems =
+            [.. features.Select((feature, index) => new StorePremiumFeatureItem(feature, index).Named($"{feature.ProductType}"))];
         list.Refill(featureItems);
         status.ShowContent(features.Count);
         Unfold();

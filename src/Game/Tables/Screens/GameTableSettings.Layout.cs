@@ -1,3 +1,5 @@
+using Tarvo.Game.Rewards;
+
 using static Tarvo.Game.Shell.USER_APP_SETTINGS;
 
 namespace Tarvo.Game.Tables.Screens;
@@ -10,7 +12,7 @@ partial class GameTableSettings
 
     protected override Part[] Build()
     {
-        var rewards = Way(Plates.Orange, Icons.Gift, "TABLE_MENU.REWARDS", OnRewardsBtnClicked);
+        var rewards = Way(Plates.Orange, Icons.Gift, "TABLE_MENU.REWARDS", OnRewardsBtnClicked).With(new RewardClaimBadge());
         var social = Way(Plates.Blue, Icons.AccountMultiple, "TABLE_MENU.SOCIAL", () => MenuManager.NavigateTo(Menus.Socilazing));
         var newGame = Way(Plates.Green, Icons.Restart, "OFFLINE.NEW_GAME", OnNewGameBtnClicked);
         var playOnline = Way(Plates.Blue, Icons.Earth, "OFFLINE.PLAY_ONLINE", () => MenuManager.CloseAllMenus(Menus.Login));

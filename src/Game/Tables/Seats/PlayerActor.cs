@@ -30,6 +30,7 @@ public partial class PlayerActor : PlayerBase
                 if (!isKnown) ShowPlayer();
             }
             Photo.SetImageColor(hasLeft ? departed : Palette.Text);
+            ShowGiftButton(hasUser: value != null);
         }
     }
 
@@ -113,6 +114,7 @@ public partial class PlayerActor : PlayerBase
     {
         base.OnEnable();
         Listen(TableChannels.OnFinishGame, StopTime);
+        ListenForGiftNews();
         ResetPlayer();
     }
 
