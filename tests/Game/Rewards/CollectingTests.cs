@@ -118,6 +118,14 @@ public sealed class CollectingTests : IDisposable
         Assert.Equal([5200, 7700, 20_400, 15_200, 20_200, 30_200, 50_200, 50_200, 5200], paid);
     }
 
+    [Fact]
+    public void A_video_that_is_left_early_gives_the_daily_bonus_its_buttons_back()
+    {
+        Player.OpensRewards().Collects(LOYALTY_BONUS).Presses("LoyaltyBonus/WatchVideo").Waits(3).Hits(Key.Escape);
+
+        Assert.Equal(Chips + 5200, Player.Presses("LoyaltyBonus/COLLECT").SitsThroughClaim().Wealth.Chips);
+    }
+
     [Theory]
     [InlineData("TakeReward", 1000)]
     [InlineData("WatchVideo", 2000)]
