@@ -1,3 +1,4 @@
+using Tarvo.Game.Lobby.Rooms;
 using Tarvo.Game.Lobby.Screens;
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
@@ -78,7 +79,7 @@ public sealed partial class MainMenuGamePlayBtn(GAME_TYPES game, MainLobbyTabCar
 
     static bool TryQuickPlay(GAME_TYPES gameType, JoinPath joinPath)
     {
-        if (OnlineSettings.PublicRooms.Where(room => room.GameType == gameType).MinBy(room => room.EntranceCoin) is not { } cheapest)
+        if (OnlineSettings.PublicRoomsOf(gameType) is not [var cheapest, ..])
         {
             ShowGameModeClosedNotification();
             return false;

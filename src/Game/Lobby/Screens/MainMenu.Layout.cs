@@ -2,6 +2,7 @@ using Tarvo.Game.Chests;
 using Tarvo.Game.Lobby.Buddies;
 using Tarvo.Game.Lobby.GameTiles;
 using Tarvo.Game.Lobby.Popups;
+using Tarvo.Game.Lobby.Rooms;
 using Tarvo.Game.Lobby.Showcase;
 using Tarvo.Game.MiniGames;
 using Tarvo.Game.Rewards;
@@ -72,7 +73,7 @@ partial class MainMenu
         var time = Title("", 20);
         specialLeaderboardItem = Object.Add(new TimedEventItem(time) { ShowsHoursOfDays = false });
         specialLeaderboardItem.OnTimeOver += () => specialLeaderboardTag.Object.SetActive(false);
-        return specialLeaderboardTag = Tag(time, Palette.Alert).AtHead(0, 2);
+        return specialLeaderboardTag = Tag(time, Palette.Night.WithAlpha(0.85f)).AtFoot(0, 8);
     }
 
     RowLayout Games()
@@ -82,11 +83,16 @@ partial class MainMenu
             Tab(T("LOBBY.OKEY"), OkeyPage()), Tab(T("LOBBY.MINI_GAMES"), MiniGamesPage()));
         // The player comes back to the tab that was left.
         tabs.OnTabChangeEvent += index => tabs.DefaultPlayerPrefIndex = index;
-        var pages = tabs.Pages().Named("Games").Animated(new TabSwiper(SwipeWay, tabs.NextTab, tabs.PreviousTab)).Grow();
+        var pages = tabs.Pages().Named("Games").Animated(new TabSwiper(SwipeWay, tabs.NextTab, tabs.PreviousTab)).Fill();
+        var spades = new GameSelectionPopover(pages).Fill();
+        var spadesOpener = spades.Opener().Hidden();
+        tabs.Tabs[Array.IndexOf(tabOrder, MainLobbyTabType.BATAK)].RelatedItems.Add(spadesOpener.Object);
+        tabs.OnTabChangeEvent += _ => spades.Hide();
+        var bar = Row(tabs, new OnlineCount().Grow(), spadesOpener).Gaps(14).Sized(height: TabsHeight);
         teamRow = Row(new TeamEventButton(TeamEventType.Battle).Grow(), new TeamEventButton(TeamEventType.Chest).Grow())
             .Gaps(12).Stretched().Sized(height: TabsHeight);
         return Row(
-            Column(Row(tabs, new OnlineCount().Grow()).Gaps(14).Sized(height: TabsHeight), pages).Gaps(Gap).Grow(),
+            Column(bar, Group(pages, spades).Grow()).Gaps(Gap).Grow(),
             Column(teamRow, new MainLobbyBuddiesComponent().Grow()).Gaps(Gap).Sized(SideWidth)
         ).Gaps(Gap).Stretched();
     }

@@ -1,0 +1,45 @@
+using Tarvo.Game.Store;
+using Tarvo.Game.Store.Screens;
+
+namespace Tarvo.Game.Lobby.Rooms;
+
+/// <summary>Tells the player that a table takes more chips. It closes by itself once there are more than enough.</summary>
+sealed class InsufficientPopover(STORE_PATHS storePath) : BaseOfPopover
+{
+    AmountLabel balance = null!, needed = null!;
+
+    public override bool AutoHide => true;
+
+    public long MinBetAmount { set => needed.Amount = value; }
+
+    protected override Part[] Build() => Dialog(T("ROOM_SELECTION.TOO_FEW_CHIPS"), 720,
+        Line(T("ROOM_SELECTION.NEEDED"), needed = Chips(0, 32)),
+        Line(T("ROOM_SELECTION.BALANCE"), balance = Chips(0, 32, Palette.Loss)),
+        Button(Plates.Green, Icons.Cart, T("ROOM_SELECTION.GET_CHIPS")).OnClick(OnStoreBtnClicked));
+
+    protected override void OnShow()
+    {
+        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        UpdateBalance();
+    }
+
+    static RowLayout Line(Words text, Part amount) => Row(Label(text, 28, color: Palette.SecondText).Grow(), amount);
+
+    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
+    {
+        if (update.User.IsItMe && update.ChangedVars.Contains(UserVariableNames.COIN)) UpdateBalance();
+    }
+
+    void UpdateBalance()
+    {
+        balance.Amount = Account.Chip;
+        if (Account.Chip > needed.Amount) Hide();
+    }
+
+    // It would lie over the store.
+    void OnStoreBtnClicked()
+    {
+        Hide();
+        StoreMenu.OpenStore(storePath);
+    }
+}

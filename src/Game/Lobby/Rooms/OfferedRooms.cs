@@ -1,0 +1,33 @@
+using Tarvo.Game.Settings;
+
+namespace Tarvo.Game.Lobby.Rooms;
+
+/// <summary>The tables of a game in the order in which they are offered, and how they are put into words.</summary>
+static class OfferedRooms
+{
+    public static List<PublicRoomPropertiesViewModel> PublicRoomsOf(this GameSettingsViewModel settings, GAME_TYPES game) =>
+        [.. settings.PublicRooms.Where(room => room.GameType == game).OrderBy(room => room.EntranceCoin)];
+
+    public static List<PrivateRoomPropertiesViewModel> PrivateRoomsOf(this GameSettingsViewModel settings, GAME_TYPES game) =>
+        [.. settings.PrivateRooms.Where(room => room.GameType == game).OrderBy(room => room.BetAmount)];
+
+    /// <summary>The number of rounds or the score that ends the game.</summary>
+    public static int Target(this PublicRoomPropertiesViewModel room) => room.EndsByRounds() ? room.RoundCount : room.MaxScore;
+
+    /// <summary>The numbers of rounds or the scores that the table's creator chooses from.</summary>
+    public static int[] Targets(this PrivateRoomPropertiesViewModel room) =>
+        room.EndsByRounds() ? room.RoundCounts : [.. room.FinishScores.Select(score => score.MaxScore)];
+
+    public static Words TargetText(this BaseRoomPropertiesViewModel room, int target) =>
+        T($"ROOM_SELECTION.TARGET_{room.GameFinishType}", target);
+
+    public static Words TargetTitle(this BaseRoomPropertiesViewModel room) => T($"TARGET_{room.GameFinishType}_FIELD");
+
+    public static string StakeText(this BaseRoomPropertiesViewModel room) =>
+        ProductStringUtils.ChipToString(room.BetAmount, includeDollar: true);
+
+    public static string[] StakeSteps(this IEnumerable<BaseRoomPropertiesViewModel> rooms) =>
+        [.. rooms.Select(room => ProductStringUtils.ToAbbreviatedValue(room.BetAmount))];
+
+    static bool EndsByRounds(this BaseRoomPropertiesViewModel room) => room.GameFinishType == GAME_FINISH_TYPE.ROUND;
+}

@@ -1,0 +1,64 @@
+using Tarvo.Game.Store;
+using Tarvo.Game.Store.Exchange;
+
+namespace Tarvo.Game.Lobby.Rooms;
+
+/// <summary>Asks the server for a chosen table, or shows the player what is missing for it.</summary>
+sealed class TableDoor(STORE_PATHS storePath) : BaseTarvoMonoBehaviour
+{
+    readonly InsufficientPopover insufficient = new(storePath);
+    readonly ExchangePopover exchange = new();
+
+    /// <summary>The player is buying private tables in our own popover. A purchase from elsewhere must not stake chips untold.</summary>
+    bool isBuying;
+
+    /// <summary>The private tables that the player was offered here are bought.</summary>
+    public event Action? FeatureBought;
+
+    /// <summary>Whether the request has gone out.</summary>
+    public bool Join(PublicRoomPropertiesViewModel room)
+    {
+        if (!CanPay(room.EntranceCoin)) return false;
+        new QuickPlayRequest(room.GameGroupId, JoinPath.quick_play_from_room).Send();
+        return true;
+    }
+
+    /// <inheritdoc cref="Join"/>
+    public bool Create(PrivateRoomPropertiesViewModel room, int finishIndex)
+    {
+        if (!Account.CanUsePrivateRoom)
+        {
+            exchange.SetPopover(new(PRODUCT_TYPES.PRIVATE_TABLE, STORE_PATHS.ROOM_SELECTION_LOGE_FEATURE));
+            exchange.Show();
+            return false;
+        }
+        if (!CanPay(room.BetAmount)) return false;
+        new CreatePrivateGameRequest(room.GameGroupId, finishIndex).Send();
+        return true;
+    }
+
+    protected override Part[] Build() => [insufficient.Fill(), exchange.Fill()];
+
+    protected override void OnEnable()
+    {
+        isBuying = false;
+        Listen(StoreChannels.OnProductExchangeSend, () => isBuying = exchange.IsOnScreen);
+        Listen(StoreChannels.OnProductExchange, answer => isBuying &= answer.IsSuccess);
+        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+    }
+
+    bool CanPay(long chips)
+    {
+        if (Account.Chip >= chips) return true;
+        insufficient.MinBetAmount = chips;
+        insufficient.Show();
+        return false;
+    }
+
+    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
+    {
+        if (!isBuying || !update.ChangedVars.Contains(UserVariableNames.PRIVATE_TABLE_FINISH_TIME)) return;
+        isBuying = false;
+        FeatureBought?.Invoke();
+    }
+}
