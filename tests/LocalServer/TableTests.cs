@@ -136,7 +136,7 @@ public class TableTests
         ada.Ask("createdynamicprivategame", new SFSObject().PutText("groupId", "private_1_500").PutInt("finishScoreIndex", 1));
         var eve = world.SignIn("eve");
         Call();
-        for (var i = 0; i < 200; i++) world.Step(0.1);
+        for (var i = 0; i < 400; i++) world.Step(0.1);
         Assert.Equal(4, ada.Client.LastJoinedRoom.Players.Count());
 
         eve.Ask("startgame");
@@ -170,7 +170,7 @@ public class TableTests
         List<Visitor> people = [.. Enumerable.Range(0, 20).Select(number => world.SignIn($"device {number}"))];
         foreach (var one in people) one.Ask("createdynamicprivategame", new SFSObject().PutText("groupId", "private_1_500"));
 
-        for (var i = 0; i < 80; i++) world.Step(0.1);
+        for (var i = 0; i < 350; i++) world.Step(0.1);
 
         Assert.All(people, one => Assert.Equal(4, one.Client.LastJoinedRoom.Players.Count()));
     }

@@ -27,6 +27,7 @@ sealed class Account : Economy.Feature<StartingProfile>
             new(UserVariableNames.NAME, profile.Name),
             new(UserVariableNames.PROFILE_PHOTO, profile.Photo),
             new(UserVariableNames.LEVEL, profile.Level),
+            new(UserVariableNames.DISPLAY_BADGE_ID, Badges.Of(player)),
             .. Wealth(profile),
         ];
     }
@@ -53,6 +54,7 @@ sealed class Account : Economy.Feature<StartingProfile>
             new("$" + BuddyVariableNames.NAME, profile.Name),
             new(BuddyVariableNames.PROFILE_PHOTO, profile.Photo),
             new("$" + BuddyVariableNames.LEVEL, profile.Level),
+            new(BuddyVariableNames.DISPLAY_BADGE_ID, Badges.Of(player)),
             ChipsForBuddies(profile),
             new("$" + BuddyVariableNames.LAST_SEEN, (double)(player.IsOnline ? Clock.EpochMs : profile.LastSeen)),
         ];

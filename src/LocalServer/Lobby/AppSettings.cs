@@ -31,7 +31,7 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
             .PutText("twitterPageURL", Server.Options.WebAddress)
             .PutText("instagramPageURL", Server.Options.WebAddress)
             .PutArray("aup", Enumerable.Range(1, Apps).Select(AppLinks).ToSFSArray())
-            .PutObject("rating", new SFSObject().PutInt("minRate", 4))
+            .PutObject("rating", new SFSObject().PutInt("minRate", 4).PutBool("canShowStandalone", Server.Get<Popups>().Offers(AUTO_LB.RATE_US)))
             .PutInt("crd", 86_400)
             .PutObject("storeSpecifics", new SFSObject().PutObject(ClientStore, new SFSObject().PutTexts("mlb", Numbers.Showcases)))
             .PutLong("promotionRotationInterval", Numbers.ShowcaseTime.Ms())

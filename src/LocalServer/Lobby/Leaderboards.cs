@@ -14,6 +14,10 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
 
     public Leaderboards() => On(GET_LEADER_BOARD, Tell);
 
+    protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutObject("specialLeaderBoard", new SFSObject()
+        .PutLong("specialLeaderBoardTTL", TimeLeft(LEADERBOARD_TYPES.SPECIAL))
+        .PutText("ruleUrl", Server.Options.WebAddress + "faq"));
+
     protected internal override void SignedIn(Player player) => PayPrizes(player);
     protected internal override void NewDay(Player player) => PayPrizes(player);
 
@@ -51,7 +55,7 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
 
         player.Send(SET_LEADER_BOARD, new SFSObject()
             .PutInt("type", (int)board)
-            .PutLong("remainingTime", DaysOf(board) == 0 ? ServerClock.DayMs : Clock.Until(ServerClock.EndOf(PeriodOf(board), DaysOf(board))))
+            .PutLong("remainingTime", DaysOf(board) == 0 ? ServerClock.DayMs : TimeLeft(board))
             .PutArray("people", ranking.Select((row, index) => Write(row.Player, row.Chips, index + 1)).Skip(page * size).Take(size).ToSFSArray())
             .PutObject("my", Write(player, own < 0 ? 0 : ranking[own].Chips, own + 1))
             .PutArray("rewards", PrizesOf(board).Select((prize, index) => new SFSObject()
@@ -102,6 +106,8 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
         return (long)(most * luck * luck * (days == 0 ? 1 : Clock.PartOver(period, days)));
     }
 
+    long TimeLeft(LEADERBOARD_TYPES board) => Clock.Until(ServerClock.EndOf(PeriodOf(board), DaysOf(board)));
+
     int PeriodOf(LEADERBOARD_TYPES board) => DaysOf(board) is > 0 and var days ? Clock.Period(days) : 0;
 
     /// <summary>0 for a ranking that never ends.</summary>
@@ -109,12 +115,14 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
     {
         LEADERBOARD_TYPES.RICHY or LEADERBOARD_TYPES.FRIENDLY or LEADERBOARD_TYPES.FOOTBALL_BETS_ALL_TIME => 0,
         LEADERBOARD_TYPES.DAILY or LEADERBOARD_TYPES.FOOTBALL_BETS_YESTERDAY => 1,
+        LEADERBOARD_TYPES.SPECIAL => 14,
         _ => 7,
     };
 
     static SFSObject Write(Player player, long chips, int rank) => new SFSObject()
         .PutInt("dbId", player.Id)
         .PutInt("level", player.Profile.Level)
+        .PutInt("bi", Badges.Of(player))
         .PutInt("rank", rank)
         .PutText("name", player.Profile.Name)
         .PutText("profilePhoto", player.Profile.Photo)

@@ -26,6 +26,7 @@ sealed class News : Feature
                 .PutText("subject", item.Subject)
                 .PutText("message", item.Message)
                 .PutBool("didRead", known.Read.Contains(index + 1))
+                .PutBool("showAutomatically", index == 0)
                 .PutBool("actionClicked", known.Clicked.Contains(index + 1))
                 .PutInt("reasonType", (int)REASON.INFO)).Concat(Server.Get<Support>().Answers(player)).ToSFSArray())
             .PutArray("versionHistory", phrases.Versions.Select(version => new SFSObject()

@@ -6,12 +6,14 @@ sealed class Popups : Feature<PopupNumbers>
     /// <summary>For tests: only these kinds are offered to who signs in from now on. None offers all.</summary>
     public IReadOnlyCollection<AUTO_LB>? Only { get; set; }
 
-    public SFSArray Rules => Numbers.Rules.Where(rule => Only?.Contains(rule.Reason) != false).Select(rule => new SFSObject()
+    public SFSArray Rules => Numbers.Rules.Where(rule => Offers(rule.Reason)).Select(rule => new SFSObject()
         .PutInt("reason", (int)rule.Reason)
         .PutText("gi", rule.Group)
         .PutInt("sessionShowCount", rule.PerSession)
         .PutInt("sameTimeShowCount", rule.PerVisit)
         .PutArray("gcr", new SFSArray().AddObject(new SFSObject().PutFloat("cr", 1).PutLong("g", rule.Pause.Ms())))).ToSFSArray();
+
+    public bool Offers(AUTO_LB kind) => Only?.Contains(kind) != false && Numbers.Rules.Any(rule => rule.Reason == kind);
 }
 
 /// <param name="Rules">In the order in which they are tried.</param>

@@ -88,6 +88,7 @@ sealed class Statistics : Feature
         Server.Get<Levels>().FinishedGame(player, hasWon);
         Server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.DAILY, gain);
         Server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.WEEKLY, gain);
+        Server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.SPECIAL, gain);
         var missions = Server.Get<Missions>();
         missions.Report(player, MissionType.PlayGame, table.Bet, table.Game);
         if (hasWon) missions.Report(player, MissionType.WinGame, table.Bet, table.Game);

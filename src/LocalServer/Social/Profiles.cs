@@ -31,6 +31,7 @@ sealed class Profiles : Feature
             .PutText("name", player.Profile.Name)
             .PutText("profilePhoto", player.Profile.Photo)
             .PutInt("level", player.Profile.Level)
+            .PutInt("f", Badges.Of(player))
             .PutLong("chip", player.Profile.Chips)
             .PutLong("dailyChip", chips)
             .PutLong("dailyRank", rank)

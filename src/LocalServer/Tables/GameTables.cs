@@ -84,8 +84,12 @@ public sealed class GameTables : Feature
     void CreatePrivate(Player player, SFSObject o)
     {
         var group = TableGroup.All.FirstOrDefault(group => group.Kind == ROOM_TYPE.PRIVATE && group.Id == o.Text("groupId"));
-        if (IsOpenTo(player, group)) Enter(player, Open(group, player, o.Int("finishScoreIndex")));
+        if (IsOpenTo(player, group)) EnterAndWait(player, Open(group, player, o.Int("finishScoreIndex")));
     }
+
+    /// <summary>A computer player opens the cheapest table for everybody, and waits a while for friends.</summary>
+    internal void Host(Player computer, GAME_TYPES game) =>
+        EnterAndWait(computer, Open(new TableGroup(game, TableGroup.Bets[0], ROOM_TYPE.PUBLIC)));
 
     /// <summary>Takes a player to a table that is already open.</summary>
     public void Join(Player player, int roomId)
@@ -130,6 +134,12 @@ public sealed class GameTables : Feature
     {
         player.Room?.Exit(player);
         table.Enter(player);
+    }
+
+    static void EnterAndWait(Player player, Table table)
+    {
+        Enter(player, table);
+        table.KeepFree(Pace.ForGuests);
     }
 
     /// <summary>A refusal is answered, for the client waits behind its loading screen.</summary>

@@ -12,6 +12,9 @@ static class Pace
     public const double BetweenRounds = 5;
     public const double BetweenGames = 12;
 
+    /// <summary>Who opens a table has this long to call friends before computer players come.</summary>
+    public const double ForGuests = 30;
+
     /// <summary>Turns that a player may miss before the seat is given away.</summary>
     public const int TurnsToMiss = 3;
 
@@ -48,7 +51,7 @@ static class Pace
     public static double Thinking(Random random) => 0.5 + random.NextDouble();
 
     /// <summary>Until the next computer player comes to a table with free seats.</summary>
-    public static double UntilCompany(Random random) => 0.5 + random.NextDouble() * 2;
+    public static double UntilCompany(Random random) => 0.5 + random.NextDouble();
 
     static SFSObject Times(GAME_TYPES game) => new SFSObject()
         .PutInt("turnTimeInterval", Ms(Turn(game)))

@@ -19,6 +19,9 @@ public sealed class Table
     Plan? next;
     bool isResting;
 
+    /// <summary>Until then no computer player comes uncalled, by the server's clock.</summary>
+    double keptFreeUntil;
+
     internal Table(GameServer server, TableGroup group, TableRules rules, Player? creator)
     {
         (this.server, this.group, this.rules, Creator) = (server, group, rules, creator);
@@ -70,6 +73,13 @@ public sealed class Table
     }
 
     internal void Call(Player player) => guests[player] = true;
+
+    /// <summary>Leaves the free seats to people for so many seconds from now.</summary>
+    internal void KeepFree(double seconds)
+    {
+        keptFreeUntil = server.Clock.Now + seconds;
+        Fill();
+    }
 
     internal void Enter(Player player)
     {
@@ -127,6 +137,7 @@ public sealed class Table
     {
         var seat = Array.Find(seats, seat => seat.Player == null) ?? seats.Last(seat => !seat.HasHuman);
         var computer = seat.Player;
+        if (Creator == null && !player.IsComputer) keptFreeUntil = 0; // at a public table nobody is kept waiting
         seat.Give(player);
         if (computer != null) Room.Exit(computer);
         if (Room.Players.Contains(player)) Room.TakeSeat(player, seat.Number);
@@ -137,7 +148,9 @@ public sealed class Table
     /// <summary>Calls the next computer player, or begins when everybody is there.</summary>
     void Fill()
     {
-        if (seats.Any(seat => seat.Player == null)) Then(Pace.UntilCompany(server.Random), () => Sit(server.Players.Company(1, group.Bet)[0]));
+        var wait = Math.Max(0, keptFreeUntil - server.Clock.Now);
+        if (seats.Any(seat => seat.Player == null))
+            Then(wait + Pace.UntilCompany(server.Random), () => Sit(server.Players.Company(1, group.Bet)[0]));
         else if (Creator == null) CountDown();
         else Cancel();
     }

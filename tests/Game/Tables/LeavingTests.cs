@@ -85,7 +85,7 @@ public sealed class LeavingTests : IDisposable
         Ada.Presses(seat.Object.AllInChildren<Tarvo.Engine.UI.Button>().Single(button => button.Object.Name == "Kick"));
         EndsInLobby(Eve, "KICK_USER_FROM_GAME");
 
-        Ada.WaitsToRead("GAME_START.PRIVATE_ROOM_READY").Presses("GAME_START.START").WaitsToRead("GAME_START.STARTING", 3);
+        Ada.FillsTable().WaitsToRead("GAME_START.PRIVATE_ROOM_READY").Presses("GAME_START.START").WaitsToRead("GAME_START.STARTING", 3);
         Assert.False(Ada.CanPress("Kick"));
         Ada.WaitsForGame();
     }

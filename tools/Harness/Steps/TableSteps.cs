@@ -23,6 +23,13 @@ public static class TableSteps
         public TestPlayer CreatesTable(GAME_TYPES game, int bet = 100) =>
             player.Enters(new CreatePrivateGameRequest($"private_{(int)game}_{bet}", 0));
 
+        /// <summary>Has computer players come to the player's private table without its usual wait for guests.</summary>
+        public TestPlayer FillsTable()
+        {
+            player.World.Server.Get<LocalServer.Tables.GameTables>().Of(player.OnServer)!.KeepFree(0);
+            return player;
+        }
+
         /// <summary>Goes to another player's table, as a friend would: to play before its game has begun, else to look on.</summary>
         public TestPlayer Follows(TestPlayer other)
         {
