@@ -1,0 +1,111 @@
+using Tarvo.Game.Lobby.Popups;
+using Tarvo.Game.Platform;
+using Tarvo.Game.Shell;
+using Tarvo.Protocol;
+using Tarvo.Protocol.Names;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Lobby;
+
+public sealed class AutoPopupTests
+{
+    [Fact]
+    public void A_newcomer_meets_two_pop_ups_and_each_later_visit_brings_one_in_the_order_of_the_rules()
+    {
+        using var world = new World();
+        world.OffersPopups(Enum.GetValues<AUTO_LB>().Where(kind => kind is not (AUTO_LB.KNOCKOUT_ANIM or AUTO_LB.TUTORIAL)).ToArray());
+        var ada = world.Player.InLobby().Do(BlankMenu.Use);
+
+        List<string> visits = [Visit(ada)];
+        while (visits.Count < 12) visits.Add(Visit(ComesBack(ada)));
+
+        Assert.Equal(
+            ["RewardClaim LoyaltyBonus", "NewsFeed", "FortuneWheel", "LuckyChest", "Missions", "FortuneWheel", "VideoSeries", "OpportunityChain"],
+            visits.TakeWhile(visit => visit != ""));
+        Assert.Empty(ada.Errors);
+    }
+
+    [Theory]
+    [InlineData(AUTO_LB.KNOCKOUT_REWARD, REWARD_CLAIM_TYPES.KNOCKOUT_REWARD, "RewardClaim")]
+    [InlineData(AUTO_LB.MAINTENANCE_GIVEBACK, REWARD_CLAIM_TYPES.MAINTENANCE_GIVEBACK, "RewardClaim")]
+    [InlineData(AUTO_LB.LEVEL_UP, REWARD_CLAIM_TYPES.LEVEL_UP, "LevelUp")]
+    public void A_reward_is_offered_once_it_has_come(AUTO_LB kind, REWARD_CLAIM_TYPES reward, string opens)
+    {
+        using var world = new World();
+        world.OffersPopups(kind);
+        var ada = world.Player.InLobby().Do(BlankMenu.Use);
+        Assert.Equal("", Visit(ada));
+
+        world.Server.Get<Tarvo.LocalServer.Economy.Rewards>().Add(ada.OnServer, reward, [new(PRODUCT_TYPES.CHIP, 100)], new SFSObject().PutInt("newLevel", 2));
+
+        Assert.Equal(opens, Visit(ComesBack(ada)));
+    }
+
+    [Fact]
+    public void A_pop_up_waits_for_its_gap_and_ends_with_its_count_for_the_session()
+    {
+        using var world = new World();
+        world.OffersPopups(AUTO_LB.FORTUNE_WHEEL);
+        var ada = world.Player.InLobby().Do(BlankMenu.Use);
+
+        var visits = Array.ConvertAll([0, 3000, 700, 3700], (int pause) =>
+        {
+            world.Wait(pause, frame: 10);
+            return Visit(ComesBack(ada));
+        });
+
+        Assert.Equal(["FortuneWheel", "", "FortuneWheel", ""], visits);
+    }
+
+    [Fact]
+    public void A_tournament_is_announced_once_on_a_computer()
+    {
+        using var world = new World();
+        world.OffersPopups(AUTO_LB.KNOCKOUT_ANIM);
+
+        var ada = world.Player.InLobby().Presses("KNOCKOUT_ANIM.OK").Waits(0.5);
+        Assert.True(ada.CanPress("BIDDING/Play"));
+
+        Assert.False(ada.Restarts().InLobby().Waits(1).Reads("KNOCKOUT_ANIM.TITLE"));
+    }
+
+    [Theory]
+    [InlineData(AUTO_LB.CHALLENGE, 3)]
+    [InlineData(AUTO_LB.PRIVATE_CHALLENGE, 1)]
+    public void Only_public_challenges_come_more_than_once_in_a_visit(AUTO_LB kind, int shown)
+    {
+        using var world = new World();
+        var view = new EndlessChallenges();
+        var ada = world.Player.InLobby();
+        ada.Do(() => AutoLBManager.Instance.Setup(new([kind], AD_PLACES.main_lobby_interstitial, Menus.MainLobby) { ChallengeView = view }));
+
+        for (var i = 0; i < 5; i++) ada.Do(view.Receive).Waits(0.5);
+
+        Assert.Equal(shown, view.Shown);
+    }
+
+    /// <summary>Closes each pop-up that comes, and tells which did.</summary>
+    static string Visit(TestPlayer player)
+    {
+        List<Menus> seen = [];
+        while (player.Waits(0.6).Ask(() => MenuManager.CurrentMenu) is not Menus.MainLobby and var popup)
+        {
+            seen.Add(popup);
+            player.Do(() => MenuManager.Close(popup));
+        }
+        return string.Join(' ', seen);
+    }
+
+    static TestPlayer ComesBack(TestPlayer player) => player.Do(() => MenuManager.CloseAllMenus(Menus.MainLobby));
+
+    sealed class EndlessChallenges : IChallengeView
+    {
+        public event Action? OnChallengeUpdated;
+
+        public int Shown { get; private set; }
+
+        public void Receive() => OnChallengeUpdated?.Invoke();
+
+        public bool TryToShow(IChallengeView.ChallengeType type) => ++Shown > 0;
+    }
+}

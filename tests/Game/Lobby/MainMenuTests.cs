@@ -1,0 +1,115 @@
+using System.Numerics;
+using Tarvo.Game.Lobby;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Tables.Screens;
+using Tarvo.Game.Widgets;
+using Tarvo.LocalServer.Tables;
+using Tarvo.Protocol.Names;
+using Tarvo.Rules;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Lobby;
+
+public sealed class MainMenuTests : IDisposable
+{
+    readonly World world = new();
+
+    TestPlayer Ada => world.Player;
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void One_click_leads_to_a_table_that_fills_within_five_seconds()
+    {
+        Ada.InLobby().Presses("BIDDING/Play").WaitsFor(Menus.GameTable);
+
+        world.Until(() => Ada.OnServer.Room!.Players.Count == 4, most: 5);
+    }
+
+    [Theory]
+    [InlineData(100, Menus.GameTable)]
+    [InlineData(99, Menus.Store)]
+    public void Quick_play_takes_the_fee_of_the_cheapest_table(long chips, Menus opens) =>
+        Ada.InLobby().Has(chips: chips).Presses("BIDDING/Play").WaitsFor(opens, most: 2);
+
+    [Theory]
+    [InlineData("Store", Menus.Store)]
+    [InlineData("HotDeal", Menus.Store)]
+    [InlineData("Rewards", Menus.GroupedReward)]
+    [InlineData("InviteFriend", Menus.GroupedReward)]
+    [InlineData("Missions", Menus.Missions)]
+    [InlineData("Leaderboard", Menus.Leaderboard)]
+    [InlineData("Friends", Menus.Socilazing)]
+    [InlineData("Team", Menus.TeamMenu)]
+    [InlineData("TeamChestButtonContainer", Menus.TeamEvents)]
+    [InlineData("Chat", Menus.GlobalChat)]
+    [InlineData("News", Menus.NewsFeed)]
+    [InlineData("SpecialWheel", Menus.FortuneWheel)]
+    [InlineData("Knockout/LOBBY.JOIN", Menus.KnockOutMap)]
+    [InlineData("LUCKY_DICE", Menus.Dice)]
+    [InlineData("HORSE_RACE", Menus.HorseRace)]
+    public void A_button_leads_to_its_screen(string button, Menus opens) =>
+        Ada.InLobby().Do(BlankMenu.Use).Presses(button).WaitsFor(opens, most: 2);
+
+    [Fact]
+    public void A_swipe_changes_the_tab_and_the_lobby_comes_back_on_it()
+    {
+        Ada.InLobby().Drags(new Vector2(900, 350), new Vector2(860, 350));
+        Assert.False(Ada.CanPress("PAIRED/Play"));
+
+        Ada.Drags(new Vector2(900, 350), new Vector2(500, 350)).Presses("PAIRED/Play").WaitsFor(Menus.GameTable).AsksToLeave();
+
+        Assert.True(Ada.WaitsFor(Menus.MainLobby).Waits(0.5).CanPress("PAIRED/Play"));
+    }
+
+    [Fact]
+    public void A_visit_asks_three_times_how_many_are_online()
+    {
+        List<double> answers = [];
+        Ada.Do(() => LobbyChannels.OnSetOnlinePeople.AddListener(_ => answers.Add(world.Server.Clock.Now))).InLobby();
+
+        world.Wait(70, frame: 0.25);
+
+        Assert.Equal([0, 15, 30], answers.Select(time => Math.Round((time - answers[0]) / 5) * 5));
+    }
+
+    [Fact]
+    public void The_showcase_turns_to_its_next_banner_and_round_again()
+    {
+        string[] banners = ["invite", "ranking", "store", "okey_app"];
+        var strip = Ada.InLobby().The<ScrollPaging>();
+
+        foreach (var banner in banners.Append(banners[0]))
+        {
+            world.Wait(6, frame: 0.25);
+            Assert.Equal(banner, strip.Content!.Object.Children[strip.CurrentPageIndex].Children[0].Name);
+            world.Wait(6.75, frame: 0.25);
+        }
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(45, false)]
+    public void A_buddy_who_has_opened_a_table_is_joined_before_its_game_and_watched_in_it(double late, bool plays)
+    {
+        Ada.InLobby().BefriendsComputers(6);
+        world.Wait(46 + late, frame: 0.5);
+
+        Ada.Presses("Buddies/Join").WaitsFor(Menus.GameTable);
+
+        world.Until(() => Ada.TableState == GameHUD.GAME_STATES.IN_GAME, most: 11);
+        Assert.Equal(plays, world.Server.Get<GameTables>().Of(Ada.OnServer)!.Players.Contains(Ada.OnServer));
+    }
+
+    [Fact]
+    public void After_a_restart_the_player_is_back_in_the_unfinished_game()
+    {
+        var table = Ada.JoinsTable(GAME_TYPES.SOLO).OnServer.Room;
+        world.Network.Links[0].Drop();
+
+        Ada.Restarts().WaitsFor(Menus.GameTable).WaitsForGame();
+
+        Assert.Same(table, Ada.OnServer.Room);
+        Assert.Empty(Ada.Errors);
+    }
+}

@@ -1,0 +1,95 @@
+using Tarvo.Game.Shell;
+using Tarvo.Game.Store;
+using Tarvo.LocalServer;
+using Tarvo.LocalServer.Tables;
+using Tarvo.Protocol.Names;
+using Tarvo.Rules;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Lobby;
+
+public sealed class RoomSelectionTests : IDisposable
+{
+    const string PaidTables = """
+        { "Shop": { "features": [{ "kind": "PRIVATE_TABLE", "places": ["STORE"], "prices": [{ "buys": "1 day PRIVATE_TABLE", "money": 10 }] }] } }
+        """;
+
+    readonly string economy = Path.GetTempFileName();
+    World world = null!;
+
+    Table Table => world.Server.Get<GameTables>().Of(world.Player.WaitsFor(Menus.GameTable, most: 3).OnServer)!;
+
+    public void Dispose()
+    {
+        world.Dispose();
+        File.Delete(economy);
+    }
+
+    [Fact]
+    public void The_chosen_stake_is_played_and_remembered()
+    {
+        var ada = InLobby().Presses("BIDDING/Stakes").Slides("Stake", 0.5f).Presses("Close").Restarts().InLobby();
+
+        ada.Presses("BIDDING/Stakes").Presses("PlayNowBtn");
+
+        Assert.Equal((GAME_TYPES.BIDDING, 2_500, null), (Table.Game, Table.Bet, Table.Creator));
+    }
+
+    [Fact]
+    public void A_private_table_has_the_chosen_end_and_keeps_its_seats_free_for_a_while()
+    {
+        var ada = InLobby().Presses("BIDDING/Private").Slides("Stake", 0.75f).Slides("Target", 1).Presses("PrivateCreate");
+
+        Assert.Equal((10_000, 51, ada.OnServer), (Table.Bet, Table.Rules.FinishMax, Table.Creator));
+        world.Wait(12, frame: 0.5);
+        Assert.Single(Table.Players.OfType<Player>());
+        world.Wait(30, frame: 0.5);
+        Assert.DoesNotContain(null, Table.Players);
+    }
+
+    [Fact]
+    public void Too_few_chips_are_explained_until_there_are_more_than_enough()
+    {
+        var ada = InLobby().Has(chips: 99).Presses("BIDDING/Stakes").Presses("PlayNowBtn").Waits(0.5);
+
+        Assert.False(ada.IsAtTable);
+        Assert.True(ada.Has(chips: 100).Reads("ROOM_SELECTION.TOO_FEW_CHIPS"));
+        Assert.False(ada.Has(chips: 101).Reads("ROOM_SELECTION.TOO_FEW_CHIPS"));
+    }
+
+    [Fact]
+    public void Buying_private_tables_in_the_popover_opens_the_one_on_screen()
+    {
+        InLobby(PaidTables).Presses("BIDDING/Private").Slides("Target", 1).Presses("PrivateCreate").Presses("Duration0");
+
+        Assert.Equal((100, 7), (Table.Bet, Table.Rules.RoundCount));
+    }
+
+    [Fact]
+    public void Private_tables_bought_elsewhere_stake_no_chips()
+    {
+        var ada = InLobby(PaidTables).Presses("BIDDING/Private").Waits(0.5);
+
+        ada.Do(new ProductExchangeRequest(PRODUCT_TYPES.PRIVATE_TABLE, 0, null).Send).Waits(1);
+
+        Assert.True(ada.Ask(() => GameManager.Account!.CanUsePrivateRoom));
+        Assert.False(ada.IsAtTable);
+    }
+
+    [Fact]
+    public void The_two_Spades_popovers_share_their_stake()
+    {
+        var ada = InLobby().Presses("Tabs/LOBBY.BATAK").Presses("SpadesTables").Presses("PUBLIC").Slides("Stake", 0.25f).Presses("Close");
+
+        ada.Presses("PRIVATE").Presses("TABLE_POPOVER.GO");
+
+        Assert.Equal((GAME_TYPES.SPADES, 500, ada.OnServer), (Table.Game, Table.Bet, Table.Creator));
+    }
+
+    TestPlayer InLobby(string changedNumbers = "{}")
+    {
+        File.WriteAllText(economy, changedNumbers);
+        world = new(options: new() { EconomyFile = economy });
+        return world.Player.InLobby();
+    }
+}

@@ -1,0 +1,26 @@
+using Tarvo.Engine.UI;
+using Tarvo.LocalServer.Social;
+
+namespace Tarvo.Harness;
+
+public static class LobbySteps
+{
+    extension(TestPlayer player)
+    {
+        /// <summary>Makes the first few computer players friends of this one.</summary>
+        public TestPlayer BefriendsComputers(int count)
+        {
+            var server = player.World.Server;
+            foreach (var computer in server.Players.Computers.Take(count)) server.Get<Buddies>().Add(player.OnServer, computer);
+            return player.Waits(0.2);
+        }
+
+        /// <summary>Presses a slider at a share of its length.</summary>
+        public TestPlayer Slides(string name, float share)
+        {
+            player.PlaceOf($"{name}/Slider");
+            var rect = player.All<Slider>().Single(slider => slider.Object.AndParents().Any(parent => parent.Name == name)).Rect;
+            return player.PressesAt(rect.ToWorld(rect.Min + rect.Size * new Vector2(0.03f + 0.94f * share, 0.5f))).Waits(0.1);
+        }
+    }
+}
