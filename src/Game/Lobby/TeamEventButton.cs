@@ -20,7 +20,8 @@ sealed class TeamEventButton(TeamEventType type) : BaseTarvoMonoBehaviour
             Panel(type == TeamEventType.Battle ? Awards.TeamCup : ChestArt.Closed(2)).Sized(42, 42),
             Column(Title(T($"LOBBY.TEAM_{type}".ToUpperInvariant()), 20), time, level).Grow()
         ).Gaps(7, new Padding(9, 0, 2, 0)).Fill();
-        return [Button(Plates.Quiet, $"Team{type}ButtonContainer", content).Fill().OnClick(() => MenuManager.NavigateTo(Menus.TeamEvents, type))];
+        var button = Button(Plates.Quiet, $"Team{type}ButtonContainer", content).Fill();
+        return [button.OnClick(() => MenuManager.NavigateTo(Menus.TeamEvents, type))];
     }
 
     protected override void OnEnable()

@@ -31,7 +31,10 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
             .PutText("twitterPageURL", Server.Options.WebAddress)
             .PutText("instagramPageURL", Server.Options.WebAddress)
             .PutArray("aup", Enumerable.Range(1, Apps).Select(AppLinks).ToSFSArray())
-            .PutObject("rating", new SFSObject().PutInt("minRate", 4).PutBool("canShowStandalone", Server.Get<Popups>().Offers(AUTO_LB.RATE_US)))
+            .PutObject("rating", new SFSObject()
+                .PutInt("minRate", 4).PutBool("canShowStandalone", Server.Get<Popups>().Offers(AUTO_LB.RATE_US)))
+            .PutArray("mgai", Numbers.MiniGameApps
+                .Select(app => new SFSObject().PutInt("mgt", (int)app.Key).PutInt("ai", app.Value)).ToSFSArray())
             .PutInt("crd", 86_400)
             .PutObject("storeSpecifics", new SFSObject().PutObject(ClientStore, new SFSObject().PutTexts("mlb", Numbers.Showcases)))
             .PutLong("promotionRotationInterval", Numbers.ShowcaseTime.Ms())
@@ -59,4 +62,5 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
 }
 
 /// <param name="Showcases">The banners of the lobby, by name.</param>
-sealed record AppSettingsNumbers(string[] Showcases, TimeSpan ShowcaseTime);
+/// <param name="MiniGameApps">The mini-games that have an app of their own, with its id.</param>
+sealed record AppSettingsNumbers(string[] Showcases, TimeSpan ShowcaseTime, Dictionary<MiniGameTypes, int> MiniGameApps);

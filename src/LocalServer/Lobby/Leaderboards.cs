@@ -14,9 +14,10 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
 
     public Leaderboards() => On(GET_LEADER_BOARD, Tell);
 
-    protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutObject("specialLeaderBoard", new SFSObject()
-        .PutLong("specialLeaderBoardTTL", TimeLeft(LEADERBOARD_TYPES.SPECIAL))
-        .PutText("ruleUrl", Server.Options.WebAddress + "faq"));
+    protected internal override void AddSettings(Player player, SFSObject settings) =>
+        settings.PutObject("specialLeaderBoard", new SFSObject()
+            .PutLong("specialLeaderBoardTTL", TimeLeft(LEADERBOARD_TYPES.SPECIAL))
+            .PutText("ruleUrl", Server.Options.WebAddress + "faq"));
 
     protected internal override void SignedIn(Player player) => PayPrizes(player);
     protected internal override void NewDay(Player player) => PayPrizes(player);

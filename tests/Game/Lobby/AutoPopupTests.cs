@@ -1,4 +1,5 @@
 using Tarvo.Game.Lobby.Popups;
+using Tarvo.Game.News;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
@@ -20,7 +21,8 @@ public sealed class AutoPopupTests
         while (visits.Count < 12) visits.Add(Visit(ComesBack(ada)));
 
         Assert.Equal(
-            ["RewardClaim LoyaltyBonus", "NewsFeed", "FortuneWheel", "LuckyChest", "Missions", "FortuneWheel", "VideoSeries", "OpportunityChain"],
+            ["RewardClaim LoyaltyBonus", "NewsFeed", "FortuneWheel", "LuckyChest", "Missions", "FortuneWheel",
+                "VideoSeries", "OpportunityChain"],
             visits.TakeWhile(visit => visit != ""));
         Assert.Empty(ada.Errors);
     }
@@ -36,7 +38,8 @@ public sealed class AutoPopupTests
         var ada = world.Player.InLobby().Do(BlankMenu.Use);
         Assert.Equal("", Visit(ada));
 
-        world.Server.Get<Tarvo.LocalServer.Economy.Rewards>().Add(ada.OnServer, reward, [new(PRODUCT_TYPES.CHIP, 100)], new SFSObject().PutInt("newLevel", 2));
+        world.Server.Get<Tarvo.LocalServer.Economy.Rewards>()
+            .Add(ada.OnServer, reward, [new(PRODUCT_TYPES.CHIP, 100)], new SFSObject().PutInt("newLevel", 2));
 
         Assert.Equal(opens, Visit(ComesBack(ada)));
     }
@@ -77,11 +80,39 @@ public sealed class AutoPopupTests
         using var world = new World();
         var view = new EndlessChallenges();
         var ada = world.Player.InLobby();
-        ada.Do(() => AutoLBManager.Instance.Setup(new([kind], AD_PLACES.main_lobby_interstitial, Menus.MainLobby) { ChallengeView = view }));
+        var lobby = new AutoLbArgs([kind], AD_PLACES.main_lobby_interstitial, Menus.MainLobby) { ChallengeView = view };
+        ada.Do(() => AutoLBManager.Instance.Setup(lobby));
 
         for (var i = 0; i < 5; i++) ada.Do(view.Receive).Waits(0.5);
 
         Assert.Equal(shown, view.Shown);
+    }
+
+    [Fact]
+    public void A_notice_a_request_to_link_and_the_rating_each_take_a_visit()
+    {
+        using var world = new World(options: PlatformSteps.TestNetworkServer, client: new() { Prepare = PlatformSteps.UseTestNetwork });
+        world.OffersPopups(AUTO_LB.POPUP_NOTIFICATION, AUTO_LB.ACCOUNT_LINKING, AUTO_LB.RATE_US);
+        var notice = new SFSObject().PutInt("place", (int)PLACE.POPUP_NOTIFICATION).PutBool("didRead", false).PutInt("id", 77);
+        var ada = world.Player.InLobby().Do(() => GameManager.Notifications!.NewsFeeds.AddNewsFeed(new(notice), addToFirst: true));
+
+        ada.OnServer.SetOwn(new SFSVariable(UserVariableNames.CAN_SHOW_RATING, true));
+
+        Assert.Equal(["InfoBox", "Rateus", "AccountLinking", ""], [.. Enumerable.Range(0, 4).Select(_ => Visit(ComesBack(ada)))]);
+    }
+
+    [Fact]
+    public void Only_its_own_screen_points_to_the_app_of_a_mini_game()
+    {
+        using var world = EconomyWorld.With("""{ "AppSettings": { "miniGameApps": { "PLINKO": 3 } } }""");
+        world.OffersPopups(AUTO_LB.REDIRECT_MINI_GAME_APP);
+        var ada = world.Player.InLobby().Do(BlankMenu.Use);
+        Assert.Equal("", Visit(ada));
+
+        ada.Do(() => AutoLBManager.Instance.Setup(new([AUTO_LB.REDIRECT_MINI_GAME_APP], AD_PLACES.plinko_interstitial, Menus.Plinko)));
+        ada.Opens(Menus.Plinko).WaitsFor(Menus.InfoBox).Presses("Ok");
+
+        Assert.EndsWith("/apps", Assert.Single(ada.Links));
     }
 
     /// <summary>Closes each pop-up that comes, and tells which did.</summary>

@@ -2,6 +2,7 @@ using System.Numerics;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Screens;
+using Tarvo.Game.Tutorials.Screens;
 using Tarvo.Game.Widgets;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Protocol.Names;
@@ -102,6 +103,31 @@ public sealed class MainMenuTests : IDisposable
     }
 
     [Fact]
+    public void Who_declines_a_lesson_goes_to_the_table_and_is_not_asked_again()
+    {
+        using var taught = EconomyWorld.With("""{ "Lessons": { "offered": [{ "id": "BIDDING", "level": 1, "priority": 1 }] } }""");
+        var offers = new LessonOffers();
+        var ada = taught.Player.InLobby().Do(() =>
+        {
+            var usual = MenuManager.Instance.Factory;
+            MenuManager.Instance.Factory = menu => menu == Menus.TutorialOnboarding ? offers : usual(menu);
+        });
+
+        ada.Presses("BIDDING/Play").WaitsFor(Menus.TutorialOnboarding).Do(() => offers.Last!.SkipAction()).WaitsFor(Menus.GameTable);
+
+        ada.AsksToLeave().WaitsFor(Menus.MainLobby).Presses("BIDDING/Play").WaitsFor(Menus.GameTable, most: 3);
+    }
+
+    [Fact]
+    public void The_network_button_follows_the_link_from_linking_to_inviting()
+    {
+        using var linked = new World(options: PlatformSteps.TestNetworkServer, client: new() { Prepare = PlatformSteps.UseTestNetwork });
+        var ada = linked.Player.InLobby().WaitsToRead("LOBBY.LINK_ACCOUNT").LinksFacebook();
+
+        ada.Do(() => MenuManager.CloseAllMenus(Menus.MainLobby)).Presses("LOBBY.INVITE_FRIENDS").WaitsToRead("TEST_NETWORK.SEND");
+    }
+
+    [Fact]
     public void After_a_restart_the_player_is_back_in_the_unfinished_game()
     {
         var table = Ada.JoinsTable(GAME_TYPES.SOLO).OnServer.Room;
@@ -111,5 +137,14 @@ public sealed class MainMenuTests : IDisposable
 
         Assert.Same(table, Ada.OnServer.Room);
         Assert.Empty(Ada.Errors);
+    }
+
+    sealed class LessonOffers : BaseOfMenu
+    {
+        public TutorialOnboardPopup.Args? Last { get; private set; }
+        public override bool IsPopup => true;
+
+        protected override Tarvo.Engine.UI.Part[] Build() => [];
+        protected override void OnBeforeShow(object? param) => Last = Expect<TutorialOnboardPopup.Args>(param);
     }
 }

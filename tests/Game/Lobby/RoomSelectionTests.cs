@@ -11,19 +11,15 @@ namespace Tarvo.Tests.Game.Lobby;
 public sealed class RoomSelectionTests : IDisposable
 {
     const string PaidTables = """
-        { "Shop": { "features": [{ "kind": "PRIVATE_TABLE", "places": ["STORE"], "prices": [{ "buys": "1 day PRIVATE_TABLE", "money": 10 }] }] } }
+        { "Shop": { "features": [{ "kind": "PRIVATE_TABLE", "places": ["STORE"],
+            "prices": [{ "buys": "1 day PRIVATE_TABLE", "money": 10 }] }] } }
         """;
 
-    readonly string economy = Path.GetTempFileName();
     World world = null!;
 
     Table Table => world.Server.Get<GameTables>().Of(world.Player.WaitsFor(Menus.GameTable, most: 3).OnServer)!;
 
-    public void Dispose()
-    {
-        world.Dispose();
-        File.Delete(economy);
-    }
+    public void Dispose() => world.Dispose();
 
     [Fact]
     public void The_chosen_stake_is_played_and_remembered()
@@ -86,10 +82,5 @@ public sealed class RoomSelectionTests : IDisposable
         Assert.Equal((GAME_TYPES.SPADES, 500, ada.OnServer), (Table.Game, Table.Bet, Table.Creator));
     }
 
-    TestPlayer InLobby(string changedNumbers = "{}")
-    {
-        File.WriteAllText(economy, changedNumbers);
-        world = new(options: new() { EconomyFile = economy });
-        return world.Player.InLobby();
-    }
+    TestPlayer InLobby(string changedNumbers = "{}") => (world = EconomyWorld.With(changedNumbers)).Player.InLobby();
 }

@@ -66,9 +66,11 @@ sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
         CheckIfBlinkable();
     }
 
-    void CheckIfBlinkable() => unread.Status = BuddyData != null && GameManager.Notifications!.BuddyMessage.HasUnreadMessage(BuddyData.DbId);
+    void CheckIfBlinkable() =>
+        unread.Status = BuddyData != null && GameManager.Notifications!.BuddyMessage.HasUnreadMessage(BuddyData.DbId);
 
     void OnJoinBtnClicked() => new JoinFriendGameRequest(BuddyData!.GameRoomId).Send();
 
-    void OnMessageBtnClicked() => MenuManager.NavigateTo(Menus.MiniProfile, new MiniProfile.Args(BuddyData!.DbId, MiniProfile.TABS.MESSAGE));
+    void OnMessageBtnClicked() =>
+        MenuManager.NavigateTo(Menus.MiniProfile, new MiniProfile.Args(BuddyData!.DbId, MiniProfile.TABS.MESSAGE));
 }

@@ -36,7 +36,8 @@ partial class MainMenuGamePlayBtn
     ).Gaps(12, padding: 20).On(GroundOf(game));
 
     RowLayout Actions(float height, float textSize) => Row(
-        play = Button(Plates.Green, T("LOBBY.PLAY_NOW"), textSize).Named("Play").OnClick(OnQuickPlayBtnClicked).Sized(height: height).Grow(),
+        play = Button(Plates.Green, T("LOBBY.PLAY_NOW"), textSize).Named("Play").OnClick(OnQuickPlayBtnClicked)
+            .Sized(height: height).Grow(),
         Way(Icons.TuneVariant, "LOBBY.CHOOSE_TABLE", height).Named("Stakes").OnClick(OnSelectRoomBtnClick),
         Way(Icons.AccountLock, "LOBBY.PRIVATE_TABLE", height).Named("Private").OnClick(OnCreateRoomBtnClick)
     ).Gaps(10);

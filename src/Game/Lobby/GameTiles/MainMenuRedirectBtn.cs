@@ -11,7 +11,8 @@ sealed class MainMenuRedirectBtn(TARVO_APP tarvoApp) : View
     protected override Part[] Build() =>
     [
         LobbyTile.Big(ground, GameArt.Of(tarvoApp), T("LOBBY.MORE_GAMES"), LobbyTile.Line(T("LOBBY.MORE_GAMES_LINE")),
-            Button(Plates.Blue, Icons.OpenInNew, T("LOBBY.SEE_APPS"), 30).Sized(height: LobbyTile.ButtonHeight).OnClick(OnRedirectBtnClicked)),
+            Button(Plates.Blue, Icons.OpenInNew, T("LOBBY.SEE_APPS"), 30).Sized(height: LobbyTile.ButtonHeight)
+                .OnClick(OnRedirectBtnClicked)),
     ];
 
     void OnRedirectBtnClicked() => SFSActions.RedirectApp(tarvoApp, AppUrlPlaces.MAIN_MENU_REDIRECT);

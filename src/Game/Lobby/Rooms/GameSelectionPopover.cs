@@ -17,8 +17,8 @@ sealed class GameSelectionPopover(OpacityGroup midPanel) : BaseOfPopover
 
     protected override Part[] Build() =>
     [
-        Row(Kind(new PublicTablePopover(), "PUBLIC", GameArt.Of(TablePopover.GameType)), Kind(new PrivateTablePopover(), "PRIVATE", Things.Key))
-            .Gaps(20).Stretched().Arrives(0),
+        Row(Kind(new PublicTablePopover(), "PUBLIC", GameArt.Of(TablePopover.GameType)),
+            Kind(new PrivateTablePopover(), "PRIVATE", Things.Key)).Gaps(20).Stretched().Arrives(0),
     ];
 
     protected override void OnShow() => SetMidPanelVisibility(false);

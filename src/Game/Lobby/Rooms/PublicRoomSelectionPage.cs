@@ -24,7 +24,8 @@ sealed class PublicRoomSelectionPage() : BaseRoomSelectionPage(STORE_PATHS.ROOM_
     protected override void OnShow()
     {
         base.OnShow();
-        company.Words = T(OnlineSettings.GameTableSettings.ExcludeFriend ? "ROOM_SELECTION.WITHOUT_BUDDIES" : "ROOM_SELECTION.WITH_ANYBODY");
+        var excludesFriends = OnlineSettings.GameTableSettings.ExcludeFriend;
+        company.Words = T(excludesFriends ? "ROOM_SELECTION.WITHOUT_BUDDIES" : "ROOM_SELECTION.WITH_ANYBODY");
     }
 
     protected override void OnBetSliderValueChange()

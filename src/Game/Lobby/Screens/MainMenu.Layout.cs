@@ -37,8 +37,8 @@ partial class MainMenu
     RowLayout TopBar() => Row(
         new MineProfileBar { CanRedirectLevelUpMenu = true },
         freezoneTag = Tag(T("LOBBY.FREE_ZONE"), Palette.Orange),
-        Space(),
-        Offers(),
+        // On a day with every offer and a long balance there isn't room for all.
+        ScrollSideways(Offers()).Sized(height: 128).Grow(),
         new MenuHeader(STORE_PATHS.MAIN_MENU_UI, STORE_PATHS.MAIN_MENU_UI),
         Shortcut("News", Icons.BellOutline, () => MenuManager.NavigateTo(Menus.NewsFeed)),
         Shortcut("Settings", Icons.CogOutline, () => MenuManager.NavigateTo(Menus.Settings))
@@ -51,7 +51,7 @@ partial class MainMenu
             .OnClick(OnSpecialWheelBtnClicked),
         hotDeal = LobbyTile.Offer("HotDeal", Pictures.Get("RESOURCE_Store/exclusive1"), Label(T("LOBBY.HOT_DEAL"), 20))
             .OnClick(OnHotDealBtnClicked)
-    ).Gaps(6).Named("Offers");
+    ).Gaps(6, new Padding(12, 0, 12, 0)).Named("Offers");
 
     ColumnLayout Rail() => Column(
         Captioned(T("LOBBY.STORE"), Button(Plates.Orange, Icons.Cart).Sized(84, 84).Named("Store").OnClick(OnStoreBtnClicked)
@@ -62,11 +62,12 @@ partial class MainMenu
         Captioned(T("LOBBY.FRIENDS"), Shortcut("Friends", Icons.AccountGroup, OnSocialBtnClicked)),
         Captioned(T("LOBBY.TEAM"), Shortcut("Team", Icons.ShieldAccount, OnTeamsButtonClicked)),
         globalChat = Captioned(T("LOBBY.CHAT"), Shortcut("Chat", Icons.ForumOutline, () => MenuManager.NavigateTo(Menus.GlobalChat)))
-    ).Gaps(13).Sized(116);
+    ).Sized(116);
 
     static Button Shortcut(string name, Icons icon, Action action) => Button(Plates.Quiet, icon).Sized(84, 84).Named(name).OnClick(action);
 
-    static ColumnLayout Captioned(Words caption, Button button) => Column(button, Label(caption, 22)).Gaps(6).Centered();
+    static ColumnLayout Captioned(Words caption, Button button) =>
+        Column(button, Label(caption, 22)).Gaps(6).Centered().Grow().AtMost(height: 160);
 
     RowLayout SpecialLeaderboardTag()
     {
@@ -122,14 +123,16 @@ partial class MainMenu
     {
         var miniGames = MiniGames(MiniGameTypes.SLOT_MACHINE, MiniGameTypes.LUCKY_DICE, MiniGameTypes.HORSE_RACE, MiniGameTypes.AVIATOR);
         var strip = new UIUpdaterByState(
-            miniGames.Gaps(16, padding: 24).On(Plates.Panel).Named("MiniGames"), Line(Small(GAME_TYPES.BIDDING), Small(GAME_TYPES.OKEY_101)));
+            miniGames.Gaps(16, padding: 24).On(Plates.Panel).Named("MiniGames"),
+            Line(Small(GAME_TYPES.BIDDING), Small(GAME_TYPES.OKEY_101)));
         tabs.OnTabChangeEvent += index => strip.State = tabOrder[index] == MainLobbyTabType.MINI ? 1 : 0;
         return Line(strip.Stack().Grow(2.5f), showcase.Named("Showcase").Grow());
     }
 
     static RowLayout Line(params ReadOnlySpan<Part> tiles) => Row(tiles).Gaps(Gap).Stretched();
 
-    static RowLayout MiniGames(params MiniGameTypes[] games) => Line([.. games.Select(Part (game) => new MainMenuMiniGameBtn(game).Grow())]);
+    static RowLayout MiniGames(params MiniGameTypes[] games) =>
+        Line([.. games.Select(Part (game) => new MainMenuMiniGameBtn(game).Grow())]);
 
     static Part Big(GAME_TYPES game) => new MainMenuGamePlayBtn(game, MainLobbyTabCardSize.BIG).Grow();
 

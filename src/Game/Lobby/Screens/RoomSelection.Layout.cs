@@ -27,7 +27,8 @@ partial class RoomSelection
         var chips = new IAPBtnFeature(IAPBtnFeature.TYPE.CHIP) { MoreWanted = OnStoreBtnClicked };
         gameRulesBtn = WideButton(Plates.Blue, Icons.School, T("ROOM_SELECTION.LEARN")).OnClick(OnTutorialBtnClicked);
         about = Title("", 30, align: TextAlign.Center).Over(SoftShadow).Wrapped();
-        poster = Panel(Plates.Panel, Column((gameLogo = Panel(Pictures.Unknown)).Grow(), about, Space(12), gameRulesBtn).Gaps(16, padding: 32));
+        gameLogo = Panel(Pictures.Unknown).Grow();
+        poster = Panel(Plates.Panel, Column(gameLogo, about, Space(12), gameRulesBtn).Gaps(16, padding: 32));
         return Column(poster.Grow(), chips).Gaps(22);
     }
 }
