@@ -23,13 +23,14 @@ public sealed class SignedInTests : IDisposable
             var (settings, account, notifications) = (GameManager.OnlineGameSettings!, GameManager.Account!, GameManager.Notifications!);
             Assert.Equal((true, true, Player.Name), (account.DbId > 0, account.IsBuddiesInitialized, account.Name));
             Assert.True(notifications.IsNotificationsLoaded);
+            var online = settings.OnlinePeople;
 
             SFSObserver.ExecuteCmd(ServerZoneCmds.SET_GAME_SETTINGS, new SFSObject());
             SFSObserver.ExecuteCmd(ServerZoneCmds.SET_ACCOUNT_DATA, new SFSObject());
             Assert.False(GameManager.Notifications!.IsNotificationsLoaded);
             SFSObserver.ExecuteCmd(ServerZoneCmds.SET_RECENT_PLAYED, new SFSObject().PutArray("pl", new()));
             SFSObserver.ExecuteCmd(ServerZoneCmds.SET_ONLINE_PEOPLE, new SFSObject());
-            Assert.Equal((true, true), (account.RecentPlayedPlayers == null, settings.OnlinePeople == null));
+            Assert.Equal((true, true), (account.RecentPlayedPlayers == null, settings.OnlinePeople == online));
             Assert.Equal((true, true), (GameManager.Account!.RecentPlayedPlayers != null, GameManager.OnlineGameSettings!.OnlinePeople != null));
         });
         Assert.Empty(Player.Errors);
