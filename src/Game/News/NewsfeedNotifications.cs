@@ -56,7 +56,8 @@ public sealed class NewsfeedNotifications : INotification
         else if (!data.Exists(item => item.Reason == REASON.RATE)) data.Add(new(REASON.RATE, Rating!.Priority, Localization.GetText("RATE_US")));
     }
 
-    static void OnReadNewsFeed(ReadNewsFeedsRequest request)
+    // Not static: the store that this one replaces would take the same listener with it.
+    void OnReadNewsFeed(ReadNewsFeedsRequest request)
     {
         foreach (var item in request.NewsFeeds) item.DidRead = true;
     }
