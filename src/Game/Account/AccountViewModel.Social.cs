@@ -6,6 +6,7 @@ namespace Tarvo.Game.Account;
 partial class AccountViewModel
 {
     readonly List<TarvoBuddy> buddies = [];
+    readonly Dictionary<int, SEND_CHIP_STATES> sendChipStates = [];
     Dictionary<int, BLOCK_STATUS> blockedUsers = [];
     CountdownTimer muted;
 
@@ -39,9 +40,14 @@ partial class AccountViewModel
     public bool IsUserMuted(int dbId) => GetUserBlockStatus(dbId) != BLOCK_STATUS.UNBLOCK;
 
     /// <summary>How it stands with chips for this player.</summary>
-    public SEND_CHIP_STATES GetSendChipUserState(int dbId) => (SEND_CHIP_STATES)
-        Object(UserVariableNames.SEND_CHIP_USERS).Array(UserVariableNames.SEND_CHIP_USERS, new()).Objects
-            .LastOrDefault(state => state.Int("i", -1) == dbId).Int("s", (int)SEND_CHIP_STATES.NONE);
+    public SEND_CHIP_STATES GetSendChipUserState(int dbId) => sendChipStates.GetValueOrDefault(dbId, SEND_CHIP_STATES.NONE);
+
+    void UpdateSendChipStates()
+    {
+        sendChipStates.Clear();
+        foreach (var state in Object(UserVariableNames.SEND_CHIP_USERS).Array(UserVariableNames.SEND_CHIP_USERS, new()).Objects)
+            sendChipStates[state.Int("i", -1)] = (SEND_CHIP_STATES)state.Int("s", (int)SEND_CHIP_STATES.NONE);
+    }
 
     void UpdateBlockedUsers()
     {

@@ -36,3 +36,14 @@ public sealed class GlobalChatController : BaseOfChatController
     protected override bool IsChatActive => GameManager.OnlineGameSettings?.IsGlobalChatActive == true;
     protected override bool IsLevelEnough => GameManager.Account?.Level >= GameManager.OnlineGameSettings?.GlobalChatSettingsViewModel.MinLevel;
 }
+
+public static class GlobalChatAccess
+{
+    static readonly EngineLocal<GlobalChatController> controller =
+        new(() => GameEngine.Current.Create("GlobalChat").Add<GlobalChatController>());
+
+    extension(GameManager)
+    {
+        public static GlobalChatController GlobalChatController => controller.Value;
+    }
+}

@@ -37,6 +37,8 @@ public sealed class TarvoBuddy : IEquatable<TarvoBuddy>
     /// <summary>The <see cref="TARVO_APP"/> that the buddy plays, -1 when unknown.</summary>
     public int TarvoAppId { get; private set; }
 
+    public bool IsInThisApp => TarvoAppId == (int)GameConfigs.Instance.TarvoApp;
+    public Words AppName => T(Enum.IsDefined((TARVO_APP)TarvoAppId) ? $"TARVO_APP_{TarvoAppId}" : "TARVO_APP_OTHER");
     public bool IsInGame => GameRoomId > 0;
     public bool CanJoinGame => IsInGame && ConnectionManager.LastJoinedRoom is not { IsGame: true };
     public BUDDY_SOURCES Source => GameManager.Account?.FBBuddiesIDs.Contains($"{DbId}") == true ? BUDDY_SOURCES.FACEBOOK : BUDDY_SOURCES.GAME;

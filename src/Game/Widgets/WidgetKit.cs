@@ -26,6 +26,18 @@ public static partial class WidgetKit
         return button;
     }
 
+    /// <summary>Says what a button without words does, while the pointer is over it.</summary>
+    public static Button Hinted(this Button button, Words text, Side side = Side.Above)
+    {
+        var hint = Tooltip(text, side);
+        button.StateChanged += () =>
+        {
+            if (button is { IsHovered: true, IsPressed: false }) hint.Show();
+            else hint.Hide();
+        };
+        return button.With(hint);
+    }
+
     /// <summary>An unseen cover over the whole window, for behind something that a press beside it closes.</summary>
     public static ScreenCover Backdrop(Action close) => New<HitArea>("Backdrop").Object.Add(new ScreenCover(close));
 

@@ -1,4 +1,3 @@
-using Tarvo.Game.Lobby.GameTiles;
 using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Social;
 

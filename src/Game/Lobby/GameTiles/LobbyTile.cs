@@ -18,18 +18,6 @@ public static class LobbyTile
 
     public static Label Line(Words text, float size = 24) => Label(text, size, color: faint);
 
-    /// <summary>Says what a button without words does, while the pointer is over it.</summary>
-    public static Button Hinted(this Button button, Words text, Side side = Side.Above)
-    {
-        var hint = Tooltip(text, side);
-        button.StateChanged += () =>
-        {
-            if (button is { IsHovered: true, IsPressed: false }) hint.Show();
-            else hint.Hide();
-        };
-        return button.With(hint);
-    }
-
     /// <summary>A small picture with a word under it, for the row of offers above the lobby.</summary>
     public static Button Offer(string name, VectorSprite picture, Label caption)
     {

@@ -49,6 +49,9 @@ public class PersonRow : View
     /// <summary>What stands before the photo: a rank, a tick.</summary>
     protected virtual Part Leading() => default;
 
+    /// <summary>A third line, for a row that is made higher.</summary>
+    protected virtual Part Extras() => default;
+
     /// <summary>What stands at the right: amounts, buttons.</summary>
     protected virtual Part[] Actions() => [];
 
@@ -59,7 +62,7 @@ public class PersonRow : View
         name = Title("", 28).Cuttable();
         levelTag = Tag(level = Title("", 20, Palette.DarkText), Palette.Gold);
         detail = Note("").Cuttable();
-        var texts = Column(Row(name, levelTag).Gaps(12), detail).Gaps(4).Grow();
+        var texts = Column(Row(name, levelTag).Gaps(12), detail, Extras()).Gaps(4).Grow();
         var row = New<RowLayout>("Person", [Leading(), Photo, texts, .. Actions()]).Gaps(16, new Padding(16, 0, 20, 0)).Fill();
         return [plate = Panel(Plates.Row).Fill(), row];
     }

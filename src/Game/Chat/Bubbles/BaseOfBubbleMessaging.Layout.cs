@@ -1,0 +1,37 @@
+namespace Tarvo.Game.Chat.Bubbles;
+
+partial class BaseOfBubbleMessaging
+{
+    /// <summary>The height of the input bar, and of what a host shows in its place.</summary>
+    public const float FooterHeight = 72;
+
+    readonly TextInput messageInputField = TextField(T("CHAT.WRITE"), LongestInput);
+    ScrollView scrollRect = null!;
+    ColumnLayout rows = null!;
+    EmptyState emptyNote = null!;
+
+    /// <summary>A line that says why the player can't write, and perhaps a button that helps it.</summary>
+    public static RowLayout Footer(Icons icon, Label text, Part action = default) =>
+        Row(Icon(icon, Palette.SoftBlue).Sized(36, 36), text.Wrapped(2).Grow(), action).Gaps(16, new Padding(16, 0, 0, 0));
+
+    /// <summary>The field and the send button, for the host to place once.</summary>
+    /// <param name="leading">A button of the host's before the field.</param>
+    public RowLayout InputBar(Part leading = default)
+    {
+        messageInputField.Submitted += _ => SendAndGoOn();
+        return Row(leading, messageInputField.Grow(), Button(Plates.Green, Icons.Send).Sized(88).OnClick(SendAndGoOn)).Gaps(12);
+    }
+
+    protected override Part[] Build() =>
+    [
+        Panel(Plates.Well).Fill(),
+        emptyNote = EmptyNote(Icons.ForumOutline, T("CHAT.EMPTY")).Fill(),
+        scrollRect = Scroll(rows = Column().Gaps(10, new Padding(20, 14, 20, 14))).Named("Bubbles").Fill(0, 6, 4, 6),
+    ];
+
+    void SendAndGoOn()
+    {
+        SendMessageBtnClicked();
+        messageInputField.Focus();
+    }
+}

@@ -1,0 +1,119 @@
+namespace Tarvo.Game.Chat.Bubbles;
+
+/// <summary>
+/// A scrolling list of bubbles, and the bar in which the player writes. It knows nothing of the server.
+/// It forgets its rows when it is hidden: its host fills it each time it is shown.
+/// </summary>
+public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBehaviour
+{
+    const int LongestInput = 200, LongestShown = 1000, LongestMerged = 250;
+    const double CombineSeconds = 120;
+
+    readonly List<BaseOfMessageItem> items = [], spares = [];
+    double sendMessageSecondInterval = 2;
+    double? lastSendMessageTime;
+    bool isInitialized, hasGrown;
+
+    /// <summary>Without one nothing is sent.</summary>
+    public IBubbleMessaging? MessageSender { get; set; }
+
+    public bool ShowName { get; init; }
+    public bool ShowReportBtn { get; init; }
+    public bool UseProfileWithPhoto { get; init; }
+
+    /// <summary>Off where the server sends the player's own messages back.</summary>
+    public bool AddOwnMessages { get; init; } = true;
+
+    /// <summary>The oldest first.</summary>
+    public IReadOnlyList<BaseOfMessageItem> Items => items;
+
+    public string GetInputText => messageInputField.Text;
+
+    public void ClearInput() => messageInputField.Text = "";
+
+    public void SetSendMessageInterval(long intervalMS) => sendMessageSecondInterval = intervalMS / 1000.0;
+
+    /// <summary>The history is there: from now on a new bubble makes a sound.</summary>
+    public void SetInitialized() => isInitialized = true;
+
+    public void AddItem(BubbleMessage message)
+    {
+        if (string.IsNullOrEmpty(message.Text)) return;
+        if (message.Text.Length > LongestShown) message = message with { Text = message.Text[..LongestShown] + "…" };
+        var last = items.LastOrDefault() is MessageItem bubble && bubble.DbId == message.DbId ? bubble : null;
+        if (last != null && CanJoin(last, message))
+            (last.MessageText, last.MessageDate, hasGrown) = ($"{last.MessageText}\n{message.Text}", message.Date, true);
+        else AddBubble(message, isSenderChange: last == null);
+    }
+
+    public void ClearItems()
+    {
+        foreach (var row in items) row.Object.SetActive(false);
+        spares.AddRange(items);
+        items.Clear();
+        emptyNote.Object.SetActive(true);
+    }
+
+    public void SendMessageBtnClicked()
+    {
+        if (MessageSender == null) return;
+        var text = UtilHelper.GetFilteredInput(StringUtils.RemoveWhiteSpaces(GetInputText), removeOtherSymbols: true);
+        if (string.IsNullOrWhiteSpace(text)) ClearInput();
+        else if (Engine.Time.Real < lastSendMessageTime + sendMessageSecondInterval)
+            InGameNotification.Tell("GLOBAL_CHAT.INTERVAL_WARNING", (int)sendMessageSecondInterval);
+        else Send(MessageSender, text);
+    }
+
+    /// <summary>A row at the end of the list, to be filled. When the list is full of its kind, it is the oldest of those.</summary>
+    protected TRow AddRow<TRow>() where TRow : BaseOfMessageItem, new()
+    {
+        var shown = items.OfType<TRow>().ToList();
+        var row = shown.Count >= maxItemCount ? shown[0] : spares.OfType<TRow>().FirstOrDefault() ?? new TRow();
+        items.Remove(row);
+        spares.Remove(row);
+        items.Add(row);
+        ((Part)row).Object!.SetParent(rows.Object);
+        row.Object.MoveLast();
+        row.Object.SetActive(true);
+        emptyNote.Object.SetActive(false);
+        hasGrown = true;
+        return row;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!hasGrown) return;
+        hasGrown = false;
+        Engine.Stage.Settle();
+        scrollRect.NormalizedPosition = Vector2.Zero;
+    }
+
+    protected override void OnDisable()
+    {
+        isInitialized = false;
+        ClearItems();
+    }
+
+    static bool CanJoin(MessageItem bubble, BubbleMessage message) => message.CanMerge
+        && (message.Date - bubble.MessageDate).TotalSeconds <= CombineSeconds
+        && bubble.MessageText.Length + message.Text.Length < LongestMerged;
+
+    void AddBubble(BubbleMessage message, bool isSenderChange)
+    {
+        var row = AddRow<MessageItem>();
+        var isIntroduced = isSenderChange && !message.IsSenderMe;
+        row.Show(message);
+        row.SetPhotoURL(message.Photo, UseProfileWithPhoto ? message.DbId : null, message.BadgeUrl);
+        row.SetUserName(message.Name, ShowName && isIntroduced);
+        (row.IsPhotoEnable, row.ShowReportButton) = (isIntroduced, ShowReportBtn && !message.IsSenderMe);
+        if (isInitialized) AudioManager.Play(SOUNDS.BUBBLE);
+    }
+
+    void Send(IBubbleMessaging sender, string text)
+    {
+        sender.SendMessage(text, items.Count);
+        if (AddOwnMessages) AddItem(new(Account.DbId, Account.Name, Account.ProfilePhoto, Engine.Time.UtcNow, text));
+        lastSendMessageTime = Engine.Time.Real;
+        ClearInput();
+    }
+}

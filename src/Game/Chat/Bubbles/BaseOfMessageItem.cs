@@ -1,0 +1,34 @@
+namespace Tarvo.Game.Chat.Bubbles;
+
+/// <summary>A row of a chat. It is used again for other messages: whoever fills it sets everything that it can show.</summary>
+public abstract class BaseOfMessageItem : BaseTarvoMonoBehaviour
+{
+    const float PhotoSize = 64;
+
+    Photo? photo;
+    Label? nameText;
+
+    /// <summary>The sender.</summary>
+    public int DbId { get; set; }
+    public int MessageId { get; set; }
+    public string UserName { get; private set; } = "";
+
+    /// <summary>A hidden photo keeps its room, so that the bubbles of one sender stand below each other.</summary>
+    public bool IsPhotoEnable { set => photo?.Object.SetActive(value); }
+
+    /// <param name="dbId">With it a press on the photo opens the profile.</param>
+    public void SetPhotoURL(string url, int? dbId, string? badgeUrl = null) => photo?.SetArgs(url, dbId, badgeUrl);
+
+    public void SetUserName(string playerName, bool isActive)
+    {
+        UserName = playerName;
+        nameText?.Text = playerName;
+        nameText?.Object.SetActive(isActive);
+    }
+
+    /// <summary>The layout of a row that has a sender: the photo, and beside it the name over the content.</summary>
+    protected RowLayout FromSender(Part content) => Row(
+        Group(photo = Avatar().Fill()).Sized(PhotoSize, PhotoSize),
+        Column(nameText = Label("", 22, color: Palette.SoftBlue).Cuttable(), content).Gaps(4).Grow()
+    ).Gaps(14).Aligned(0, 0);
+}

@@ -1,0 +1,85 @@
+using System.Globalization;
+
+namespace Tarvo.Game.Chat.Bubbles;
+
+/// <summary>A bubble: the player's own at the right, those of others at the left.</summary>
+public sealed partial class MessageItem : BaseOfMessageItem
+{
+    const double SecondsOfNow = 60;
+
+    Routine? aging;
+
+    /// <summary>As it is shown, with the breaks of its lines.</summary>
+    public string MessageText { get => messageText.Text; set => messageText.Text = Wrap(value); }
+
+    /// <summary>UTC; that of the last message in the bubble.</summary>
+    public DateTime MessageDate
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateDate();
+        }
+    }
+
+    public bool ShowReportButton
+    {
+        set
+        {
+            reportBtn.Object.SetActive(value);
+            reportBtn.Interactable = true;
+        }
+    }
+
+    bool IsFresh => (Engine.Time.UtcNow - MessageDate).TotalSeconds < SecondsOfNow;
+
+    public void Show(BubbleMessage message)
+    {
+        (DbId, MessageId, MessageText, MessageDate) = (message.DbId, message.MessageId, message.Text, message.Date);
+        chatBadge.SetIcon(message.ChatBadgeUrl, "Badge");
+        UpdateLayout(message);
+    }
+
+    protected override void OnEnable() => UpdateDate();
+
+    void UpdateDate()
+    {
+        StopRoutine(aging);
+        dateText.Words = IsFresh ? T("NOW") : MessageDate.ToLocalTime().ToString(DatePattern(), CultureInfo.InvariantCulture);
+        if (IsFresh && Object.ActiveInHierarchy) aging = StartRoutine(Age());
+    }
+
+    string DatePattern() =>
+        DateUtils.IsSameDay(MessageDate, Engine.Time.UtcNow) ? "HH:mm" :
+        DateUtils.IsSameYear(MessageDate, Engine.Time.UtcNow) ? "dd/MM HH:mm" : "dd/MM/yyyy";
+
+    IEnumerator<Wait> Age()
+    {
+        yield return Wait.Seconds(SecondsOfNow);
+        aging = null;
+        UpdateDate();
+    }
+
+    void OnReportBtnClicked()
+    {
+        // The row may show another line by the time the player has answered.
+        var (dbId, messageId) = (DbId, MessageId);
+        MenuManager.ShowInfoBox(new()
+        {
+            Title = Localization.GetText("GLOBAL_CHAT.REPORT_TITLE"),
+            Message = Localization.GetText("GLOBAL_CHAT.REPORT_DESCRIPTION", UserName),
+            PanelType = InfoBox.PANEL_TYPE.SMALL,
+            IsCancelBtnEnable = true,
+            OkBtnClickAction = () => Report(dbId, messageId),
+        });
+    }
+
+    void Report(int dbId, int messageId)
+    {
+        new MessageReportRequest(dbId, messageId).Send();
+        if ((dbId, messageId) != (DbId, MessageId)) return;
+        MessageText = Localization.GetText("GLOBAL_CHAT.REPORTED_MESSSAGE");
+        reportBtn.Interactable = false;
+    }
+}

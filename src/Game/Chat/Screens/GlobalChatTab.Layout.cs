@@ -1,0 +1,70 @@
+using Tarvo.Game.Account.Screens;
+using Tarvo.Game.Chat.Bubbles;
+using static Tarvo.Game.Chat.Bubbles.BaseOfBubbleMessaging;
+
+namespace Tarvo.Game.Chat.Screens;
+
+partial class GlobalChatTab
+{
+    static readonly VectorSprite megaphoneBackground = Plates.Flat(Gradient.Down(Color.Hex("#FFDE8A"), Palette.Gold), 22);
+
+    BaseOfBubbleMessaging bubbleMessaging = null!;
+    StatusView status = null!;
+    UIUpdaterByState footerStateUpdater = null!;
+    UIBadge megaphoneBadge = null!;
+    TimedEventItem muteTimer = null!;
+    RowLayout banner = null!;
+    Photo topPhoto = null!;
+    Label topName = null!, megaphoneMessage = null!, minLevelText = null!;
+
+    protected override Part[] Build()
+    {
+        bubbleMessaging = new(maxItemCount: 70)
+        {
+            MessageSender = this, AddOwnMessages = false, ShowName = true, ShowReportBtn = true, UseProfileWithPhoto = true,
+        };
+        status = WithStatus(bubbleMessaging, default).Grow().With(Banner().At(0, 0, 0, 124).Wide().Arrives(0).Hidden());
+        status.Retried += Reconnect;
+        return [Column(status, Footers().Sized(height: FooterHeight)).Gaps(16)];
+    }
+
+    RowLayout Banner() => banner = Row(
+        topPhoto = Avatar().Sized(84, 84),
+        Column(
+            topName = Title("", 24, Palette.DarkText).Cuttable(),
+            megaphoneMessage = Label("", 26, color: Palette.MedalText).Wrapped(2).Cuttable()).Grow(),
+        Panel(Things.Megaphone).Sized(72, 72)
+    ).Gaps(18, new Padding(20, 8, 20, 8)).On(megaphoneBackground).Named("MegaphoneBanner");
+
+    OpacityGroup Footers()
+    {
+        var megaphone = Button(Plates.Orange, Icons.Bullhorn).Named("MegaphoneBtn").With(megaphoneBadge = Badge())
+            .Hinted(T("MEGAPHONE_MESSAGE.TITLE")).OnClick(OnMegaphoneBtnClicked);
+        var mutedText = Label("", 24);
+        muteTimer = Countdown(mutedText);
+        muteTimer.Format = time => Words.From(() => $"{T("CHAT_MUTED")} {time}");
+        muteTimer.OnTimeOver += UpdateState;
+        footerStateUpdater = new(
+            bubbleMessaging.InputBar(megaphone),
+            Footer(Icons.VolumeOff, mutedText),
+            Footer(Icons.Lock, minLevelText = Label("", 24)),
+            Footer(Icons.LinkVariant, Label(T("GLOBAL_CHAT.LINK_FIRST"), 24), Button(Plates.Blue, T("SETTINGS.LINK_ACCOUNT"), 24)
+                .OnClick(() => MenuManager.NavigateTo(Menus.AccountLinking, new AccountLinkingMenu.Args()))),
+            Footer(Icons.ChatRemove, Label(T("GLOBAL_CHAT.CLOSED"), 24)));
+        return footerStateUpdater.Stack();
+    }
+
+    void ShowBanner(ChatMessage line)
+    {
+        topPhoto.SetArgs(line.PhotoURL, line.DbId, line.DisplayBadge);
+        (topName.Text, megaphoneMessage.Text) = (line.Name, line.Message);
+        // Each line arrives anew.
+        banner.Object.SetActive(false);
+        banner.Object.SetActive(true);
+    }
+
+    void HideBanner()
+    {
+        if (banner.Object.ActiveSelf) banner.Object.Get<OpacityGroup>()!.FadeTo(0, 0.2).OnComplete(() => banner.Object.SetActive(false));
+    }
+}

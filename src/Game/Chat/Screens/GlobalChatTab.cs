@@ -1,0 +1,82 @@
+using Tarvo.Game.Chat.Bubbles;
+
+namespace Tarvo.Game.Chat.Screens;
+
+/// <summary>The room in which everybody talks. The player is in it while the tab is shown.</summary>
+public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
+{
+    static GlobalChatController ChatController => GameManager.GlobalChatController;
+    static BaseGlobalChatSettingsViewModel ChatConfig => OnlineSettings.GlobalChatSettingsViewModel;
+
+    public void SendMessage(string message, int messageCount) => new GlobalChatMessageRequest(message, isMegaphoneMessage: false).Send();
+
+    protected override void OnShow()
+    {
+        minLevelText.Words = T("GLOBAL_CHAT.MIN_LEVEL", ChatConfig.MinLevel);
+        bubbleMessaging.SetSendMessageInterval(ChatConfig.SendInterval);
+        status.ShowLoading();
+        banner.Object.SetActive(false);
+        var controller = ChatController;
+        // The list has to be shown before the controller hands it the lines.
+        ListenFirst(ChatChannels.OnInformerResponse, OnInformerResponse);
+        Listen<Action<IReadOnlyList<ChatMessage>>>(
+            h => controller.OnMessageReceived += h, h => controller.OnMessageReceived -= h, OnMessageReceived);
+        Listen<Action<ChatMessage?>>(
+            h => controller.OnMegaphoneMessageChanged += h, h => controller.OnMegaphoneMessageChanged -= h, OnMegaphoneMessageChanged);
+        this.ListenToVariables(UpdateState,
+            UserVariableNames.MUTED, UserVariableNames.LINKED_ACCOUNTS, UserVariableNames.LEVEL, UserVariableNames.MEGAPHONE);
+        controller.Connect();
+        UpdateState();
+    }
+
+    protected override void OnHide()
+    {
+        if (!GameManager.IsApplicationQuit) ChatController.Disconnect();
+    }
+
+    static void Reconnect()
+    {
+        ChatController.Disconnect();
+        ChatController.Connect();
+    }
+
+    void OnInformerResponse(BaseOfInformerResponse batch)
+    {
+        if (batch.Channel == InformerChannels.GLOBAL_CHAT) status.ShowContent();
+    }
+
+    void OnMessageReceived(IReadOnlyList<ChatMessage> lines)
+    {
+        foreach (var line in lines)
+        {
+            bubbleMessaging.AddItem(new(line.DbId, line.Name, line.PhotoURL, DateUtils.MillisecondToUtcTime(line.DateTimeMs), line.Message)
+            {
+                MessageId = line.MessageId,
+                CanMerge = false,
+                Background = line.IsMegaphoneMessage ? megaphoneBackground : null,
+                BadgeUrl = line.DisplayBadge,
+                ChatBadgeUrl = line.DbId == Account.DbId ? line.MyChatBadge : line.OtherChatBadge,
+            });
+        }
+        bubbleMessaging.SetInitialized();
+    }
+
+    void OnMegaphoneMessageChanged(ChatMessage? line)
+    {
+        if (line == null) HideBanner();
+        else ShowBanner(line);
+    }
+
+    void UpdateState()
+    {
+        megaphoneBadge.Count = Account.Megaphone;
+        footerStateUpdater.SetState(ChatController.State);
+        if (ChatController.State == CHAT_STATE.MUTED) muteTimer.StartCountDown(Account.UserMutedTime);
+    }
+
+    void OnMegaphoneBtnClicked()
+    {
+        MenuManager.NavigateTo(Menus.MegaphoneMessage, bubbleMessaging.GetInputText);
+        bubbleMessaging.ClearInput();
+    }
+}

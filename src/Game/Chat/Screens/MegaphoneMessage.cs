@@ -1,0 +1,55 @@
+using Tarvo.Game.Store;
+using Tarvo.Game.Store.Exchange;
+
+namespace Tarvo.Game.Chat.Screens;
+
+/// <summary>Writes a line that stands over everybody's chat for a moment. Its argument is the text to begin with.</summary>
+[Menu(Menus.MegaphoneMessage)]
+public sealed partial class MegaphoneMessage : BaseOfMenu
+{
+    const int MESSAGE_LIMIT = 50;
+
+    protected internal override Button MainButton => send;
+
+    static ProductExchangeViewModel MegaphoneExchange =>
+        OnlineSettings.GetExchangeFeature(PRODUCT_TYPES.MEGAPHONE, EXCHANGE_PLACES.GLOBAL_CHAT);
+
+    protected override void OnAfterShow(object? param)
+    {
+        var text = param as string ?? "";
+        inputField.Text = text[..Math.Min(text.Length, MESSAGE_LIMIT)];
+        inputField.Focus();
+        OnValueChange(inputField.Text);
+        this.ListenToVariables(ShowStock, UserVariableNames.MEGAPHONE);
+        ShowStock();
+    }
+
+    void ShowStock() => totalMegaphone.Text = $"X{Account.Megaphone}";
+
+    void OnValueChange(string text)
+    {
+        var remaining = MESSAGE_LIMIT - text.Length;
+        (remainingCharacters.Text, remainingImage.Fill) = ($"{remaining}", (float)remaining / MESSAGE_LIMIT);
+    }
+
+    void SendMessageBtnClicked()
+    {
+        var exchange = MegaphoneExchange;
+        if (!exchange.IsValid) InGameNotification.Tell("PRODUCT_EXCHANGE.RESPONSE.FAIL");
+        else if (Account.Megaphone > 0 || exchange.IsFree) Send(StringUtils.RemoveWhiteSpaces(inputField.Text));
+        else
+        {
+            inputField.Unfocus();
+            exchangePopover.SetPopover(new(exchange, STORE_PATHS.GLOBAL_CHAT));
+            exchangePopover.Show();
+        }
+    }
+
+    void Send(string text)
+    {
+        if (text == "") return;
+        new GlobalChatMessageRequest(text, isMegaphoneMessage: true).Send();
+        InGameNotification.AddWithLocalizationUnique("MEGAPHONE_MESSAGE.SENT_INFO", showTime: 1, NotificationIconType.Regular);
+        ReturnPreviousMenu();
+    }
+}

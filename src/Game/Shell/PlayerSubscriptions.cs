@@ -1,0 +1,19 @@
+namespace Tarvo.Game.Shell;
+
+/// <summary>Follows the signed-in player's switches and variables until the component is next disabled.</summary>
+public static class PlayerSubscriptions
+{
+    extension(Component owner)
+    {
+        public void ListenToSetting(USER_APP_SETTINGS setting, Action handler) => owner.Listen<Action<USER_APP_SETTINGS, bool, string>>(
+            listener => UserAppSettings.AddListener(setting, listener),
+            listener => UserAppSettings.RemoveListener(setting, listener),
+            (_, _, _) => handler());
+
+        /// <summary>Runs when any of these variables of the player has changed.</summary>
+        public void ListenToVariables(Action handler, params string[] names) => owner.Listen(ServerChannels.OnUserVariablesUpdate, update =>
+        {
+            if (update.User.IsItMe && update.ChangedVars.Any(names.Contains)) handler();
+        });
+    }
+}

@@ -1,0 +1,97 @@
+using Tarvo.Game.Rewards;
+using Tarvo.Game.Rewards.Screens;
+
+namespace Tarvo.Game.Social.Rows;
+
+/// <summary>One square button that sends a buddy chips, collects theirs, or says why neither is possible now.</summary>
+public sealed class SendChipComponent : BaseTarvoMonoBehaviour
+{
+    const string Refusal = "SOCIALIZING.BUDDY_LIST_NOT_AVAILABLE_SEND_GIFT_";
+    const float ShowTooltipTime = 3;
+
+    readonly UITooltip tooltip = Tooltip("", Side.Left);
+    Button sendChipDisableBtn = null!, collectChipBtn = null!, sendChipBtn = null!;
+    UIUpdaterByState buttons = null!;
+    int dbId = -1;
+    string buddyName = "";
+
+    /// <summary>The request has gone out.</summary>
+    public event Action? Sent;
+
+    public SEND_CHIP_STATES SendChipStates => Account.GetSendChipUserState(dbId);
+    public bool IsCollectible => GiftReward != null;
+
+    /// <summary>Why the player can give chips to nobody now; none if they can.</summary>
+    public static (string Key, int GamesLeft)? Obstacle =>
+        !Settings.SendChipActive ? (Refusal + "DEACTIVATED", 0) :
+        !Account.SendChipMinGame ? (Refusal + "GAME_INFO", Settings.MinGameCountForSendChip - Account.GamesCompletedToday) : null;
+
+    static SendChipSettingsViewModel Settings => OnlineSettings.SendChipSettings;
+
+    BaseOfRewardResponse? GiftReward => Account.GetCollectibleSendChipReward(dbId);
+
+    public void UpdateGift(int dbId, string buddyName)
+    {
+        if (dbId != this.dbId) tooltip.Hide();
+        (this.dbId, this.buddyName) = (dbId, buddyName);
+        SetBuddyActions();
+    }
+
+    protected override Part[] Build()
+    {
+        buttons = new(
+            sendChipDisableBtn = Button(Plates.Idle, Icons.PokerChip).Named("NoChips").Fill().OnClick(ShowInfoTooltip),
+            collectChipBtn = Button(Plates.Orange, Icons.Gift).Named("CollectChips").Fill().Hinted(T("SOCIALIZING.COLLECT_CHIPS")),
+            sendChipBtn = Button(Plates.Green, Icons.PokerChip).Named("SendChips").Fill().Hinted(T("SOCIALIZING.SEND_CHIPS")));
+        foreach (var button in new[] { collectChipBtn, sendChipBtn }) button.Clicked += CollectAndSend;
+        tooltip.OnHide += () => sendChipDisableBtn.Interactable = true;
+        this.Sized(72, 72);
+        return [buttons.Stack().Fill().With(tooltip)];
+    }
+
+    protected override void OnEnable() => this.ListenToVariables(SetBuddyActions,
+        UserVariableNames.SEND_CHIP_USERS, UserVariableNames.SEND_CHIP_MIN_GAME, UserVariableNames.REWARDS);
+
+    void SetBuddyActions()
+    {
+        collectChipBtn.Interactable = sendChipBtn.Interactable = true;
+        buttons.State =
+            !Settings.SendChipActive ? -1 :
+            Obstacle != null || SendChipStates == SEND_CHIP_STATES.NONE ? 0 :
+            IsCollectible ? 1 :
+            SendChipStates == SEND_CHIP_STATES.AVAILABLE ? 2 : 0;
+    }
+
+    void CollectAndSend()
+    {
+        var (name, isSending) = (buddyName, SendChipStates == SEND_CHIP_STATES.AVAILABLE);
+        // The server pays a waiting gift when it hears "sendchip": the pop-up must not claim it as well.
+        if (GiftReward is { } gift) MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(gift) { OnClaim = TellSent });
+        else TellSent();
+        new SendChipRequest(dbId).Send();
+        collectChipBtn.Interactable = sendChipBtn.Interactable = false;
+        Sent?.Invoke();
+
+        void TellSent()
+        {
+            if (isSending) InGameNotification.Tell("SOCIALIZING.SENT_GIFT", StringUtils.ToDotNumber(Settings.ProductItem.Value), name);
+        }
+    }
+
+    void ShowInfoTooltip()
+    {
+        if (Reason() is not { } reason) return;
+        tooltip.Text = reason;
+        tooltip.Show(ShowTooltipTime);
+        sendChipDisableBtn.Interactable = false;
+    }
+
+    Words? Reason() => Obstacle is var (key, gamesLeft) ? T(key, gamesLeft) : SendChipStates switch
+    {
+        SEND_CHIP_STATES.WAIT_FRIEND when !IsCollectible => T(Refusal + "WAIT_GIFT_INFO"),
+        SEND_CHIP_STATES.TIME_INTERVAL => T(Refusal + "TIME_INFO", LocalizationUtils.ToStringTime(Settings.SendChipTimeInterval)),
+        SEND_CHIP_STATES.OUT_OF_RANGE => T(Refusal + "OUT_OF_RANGE_INFO"),
+        SEND_CHIP_STATES.NONE => T(Refusal + "NONE_INFO"),
+        _ => default(Words?),
+    };
+}
