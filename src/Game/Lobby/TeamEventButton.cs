@@ -14,7 +14,10 @@ sealed class TeamEventButton(TeamEventType type) : BaseTarvoMonoBehaviour
         countdown = Object.Add(new TimedEventItem(time) { ShowsHoursOfDays = false });
         barrier = Object.Add(new LevelBarrierItem
         {
-            LocalizationKey = "LOBBY.FROM_LEVEL", LockedText = level, LockedItems = [level], UnlockedItems = [time],
+            LocalizationKey = "LOBBY.FROM_LEVEL",
+            LockedText = level,
+            LockedItems = [level],
+            UnlockedItems = [time],
         });
         var content = Row(
             Panel(type == TeamEventType.Battle ? Awards.TeamCup : ChestArt.Closed(2)).Sized(42, 42),

@@ -1,5 +1,5 @@
-using Tarvo.Game.Shell.Links;
 using Tarvo.Game.Notifications;
+using Tarvo.Game.Shell.Links;
 
 namespace Tarvo.Game.News;
 

@@ -74,7 +74,8 @@ public sealed partial class GameRoomController
             Image = Things.Clock,
         },
         KICK => InfoBox.Say("KICK_USER_FROM_GAME_TITLE", "KICK_USER_FROM_GAME")
-            with { PanelType = InfoBox.PANEL_TYPE.SMALL, Image = Things.Door },
+            with
+        { PanelType = InfoBox.PANEL_TYPE.SMALL, Image = Things.Door },
         CREATOR_LEAVED_ROOM => InfoBox.Say("CREATOR_LEAVED_ROOM_TITLE", "CREATOR_LEAVED_ROOM"),
         PLAYER_NOT_FOUND_IN_ROOM => InfoBox.Say("CREATOR_LEAVED_ROOM_TITLE", "SPECTATOR_GAME_CLOSE"),
         _ => null,

@@ -1,6 +1,6 @@
-using Tarvo.Game.Platform.Social;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Account.Screens;
+using Tarvo.Game.Platform.Social;
 using Tarvo.Game.Shell;
 using Tarvo.Game.SignIn;
 using Tarvo.Game.Social.Invitations;

@@ -86,7 +86,8 @@ public sealed class ServiceTests : EngineTest
         public void LogIn(IReadOnlyCollection<string> permissions, Action<FBBridgeLoginResponse> answer) { }
         public void LogOut() { }
         public void API(string query, HttpMethod method, IReadOnlyDictionary<string, string> form,
-            Action<FBBridgeBaseOfResponse> answer) { }
+            Action<FBBridgeBaseOfResponse> answer)
+        { }
         public void AppRequest(AppRequest request, Action<FBBridgeAppRequestResponse> answer) { }
         public void ShareLink(Uri contentURL, string title, string description, Action<FBBridgeBaseOfResponse> answer) { }
         public void LogAppEvent(string name, float? valueToSum, IReadOnlyList<Tarvo.Game.Platform.Analytics.Parameter> parameters) { }

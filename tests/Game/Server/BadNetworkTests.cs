@@ -1,5 +1,5 @@
-using Tarvo.Game.SignIn;
 using Tarvo.Game.Shell;
+using Tarvo.Game.SignIn;
 using Tarvo.Protocol;
 using Xunit;
 

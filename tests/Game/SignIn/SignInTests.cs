@@ -1,8 +1,8 @@
 using Tarvo.Game.Foundation.Texts;
-using Tarvo.Game.Server.Connection;
 using Tarvo.Game.Platform.Social;
-using Tarvo.Game.SignIn;
+using Tarvo.Game.Server.Connection;
 using Tarvo.Game.Shell;
+using Tarvo.Game.SignIn;
 using Tarvo.LocalServer.Accounts;
 using Tarvo.Protocol;
 using Xunit;

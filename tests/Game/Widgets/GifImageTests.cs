@@ -103,7 +103,7 @@ public sealed class GifImageTests : WidgetTest
             if (request.RequestUri.Host != "pictures.test") return Task.FromResult(new HttpResponseMessage());
             story.Add(request.RequestUri.PathAndQuery);
             using var surface = new Surface(8, 8);
-            byte[] file = request.RequestUri.AbsolutePath == "/good.png" ? surface.ToPng() : [1, 2, 3];
+            var file = request.RequestUri.AbsolutePath == "/good.png" ? surface.ToPng() : [1, 2, 3];
             return Task.FromResult(new HttpResponseMessage { Content = new ByteArrayContent(file) });
         }
     }

@@ -56,7 +56,7 @@ public sealed class ListTests : WidgetTest
     [InlineData(2, 0, "0 1", null)]
     [InlineData(50, 20, "0 1 2", "19")]
     [InlineData(50, 2, "0 1 2", "3")]
-    public void A_ranking_fills_its_podium_and_scrolls_to_the_own_rank(int count, int rank, string podium, string topRow)
+    public void A_ranking_fills_its_podium_and_scrolls_to_the_own_rank(int count, int rank, string podium, string? topRow)
     {
         Place[] places = [new(), new(), new()];
         var list = ScrollList(() => new Place(), rowHeight: 100).Sized(400, 300);

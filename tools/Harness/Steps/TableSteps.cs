@@ -1,5 +1,5 @@
-using Tarvo.Game.Platform;
 using Tarvo.Game.Lobby;
+using Tarvo.Game.Platform;
 using Tarvo.Game.SignIn;
 using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Screens;

@@ -134,7 +134,14 @@ sealed record CardStyle(Color Paper, Color Red, Color Black, Color Trim, Action<
         float[] rows = rank switch { <= 3 => [], <= 5 => [56, 114], <= 8 => [52, 85, 118], _ => [50, 74, 98, 122] };
         float[] between = rank switch
         {
-            2 => [60, 106], 3 => [46, 81, 116], 5 => [85], 7 => [68.5f], 8 => [68.5f, 101.5f], 9 => [86], 10 => [62, 110], _ => [],
+            2 => [60, 106],
+            3 => [46, 81, 116],
+            5 => [85],
+            7 => [68.5f],
+            8 => [68.5f, 101.5f],
+            9 => [86],
+            10 => [62, 110],
+            _ => [],
         };
         var apart = rank >= 7 ? 16 : 14;
         return [.. rows.SelectMany(y => new[] { (-apart, y), ((float)apart, y) }), .. between.Select(y => (0f, y))];

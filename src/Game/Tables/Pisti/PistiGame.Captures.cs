@@ -34,7 +34,7 @@ partial class PistiGame
 
     void OnCollectCards(CollectCardsViewModel e)
     {
-        int[] closed = e.ClosedCards is { Length: > 0 } ? e.ClosedCards : e.BluffCardId != CardActor.CARD_BACK ? [e.BluffCardId] : [];
+        var closed = e.ClosedCards is { Length: > 0 } ? e.ClosedCards : e.BluffCardId != CardActor.CARD_BACK ? [e.BluffCardId] : [];
         CheckIds(closed);
         foreach (var card in Pile.Items) card.ForgetOnComplete();
         elements.GroundBlast.Clear();
