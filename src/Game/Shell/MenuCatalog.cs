@@ -26,11 +26,11 @@ static class MenuCatalog
         }
     }
 
-    public static BaseOfMenu Create(Menus menu)
+    /// <summary>None where no class carries the value.</summary>
+    public static BaseOfMenu? Create(Menus menu)
     {
-        var type = types.GetValueOrDefault((menu, menu == Menus.MainLobby ? LobbyVariant() : 0)) ?? types.GetValueOrDefault((menu, 0))
-            ?? throw new InvalidOperationException($"{menu} is not found: no class has [Menu(Menus.{menu})]. Did you forget to add it ?");
-        return (BaseOfMenu)Activator.CreateInstance(type)!;
+        var type = types.GetValueOrDefault((menu, menu == Menus.MainLobby ? LobbyVariant() : 0)) ?? types.GetValueOrDefault((menu, 0));
+        return type == null ? null : (BaseOfMenu)Activator.CreateInstance(type)!;
     }
 
     static int LobbyVariant()

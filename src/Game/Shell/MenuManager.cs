@@ -24,12 +24,15 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
     public static Menus CurrentMenu => Instance.showingScreens is [var top, ..] ? top : Instance.lastOnScreen;
 
     /// <summary>Makes the screen of a value. The default takes the class that carries its <see cref="MenuAttribute"/>.</summary>
-    public Func<Menus, BaseOfMenu> Factory { get; set; } = MenuCatalog.Create;
+    public Func<Menus, BaseOfMenu?> Factory { get; set; } = MenuCatalog.Create;
 
     public static bool IsMenuShowing(Menus menu) => Instance.showingScreens.Contains(menu);
 
     /// <summary>None before the screen's first use: this never creates one.</summary>
     public static BaseOfMenu? GetMenu(Menus menu) => Instance.menuObjects.GetValueOrDefault(menu);
+
+    /// <summary>Whether the program has this screen. For one that is about to be opened: asking builds it.</summary>
+    public static bool Exists(Menus menu) => (GetMenu(menu) ?? Instance.Create(menu)) != null;
 
     /// <summary>The parent for what lies over the screens without being one, as the toasts.</summary>
     public static SceneObject GetLayer(MenuLayer layer) => Instance.layers[layer];
@@ -130,7 +133,12 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
             return;
         }
         var from = CurrentMenu;
-        var screen = GetMenu(menu) ?? Create(menu);
+        if ((GetMenu(menu) ?? Create(menu)) is not { } screen)
+        {
+            InGameNotification.AddWithLocalizationUnique("SCREEN_NOT_AVAILABLE", SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
+            Engine.Log.Error($"{menu} is not found: no class has [Menu(Menus.{menu})]. Did you forget to add it ?");
+            return;
+        }
         var started = navigation = new(screen);
         screen.Show(OnShown, param);
 
@@ -158,9 +166,9 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
         abandoned?.Target.CancelTransition();
     }
 
-    BaseOfMenu Create(Menus menu)
+    BaseOfMenu? Create(Menus menu)
     {
-        var screen = Factory(menu);
+        if (Factory(menu) is not { } screen) return null;
         screen.Menu = menu;
         screen.Hidden().Fill().Named($"{menu}").Object.SetParent(layers[screen.Layer]);
         return menuObjects[menu] = screen;

@@ -95,14 +95,16 @@ partial class AutoLBManager
     bool Open(Menus menu, object? param = null)
     {
         isOpening = true;
+        if (!MenuManager.Exists(menu)) return false;
         MenuManager.NavigateTo(menu, param);
         return true;
     }
 
     bool OpenWithSound(Menus menu, object? param = null)
     {
+        if (!Open(menu, param)) return false;
         AudioManager.Play(SOUNDS.LIGHT_BOX);
-        return Open(menu, param);
+        return true;
     }
 
     bool Claim(BaseOfRewardResponse? reward, COLLECT_UI_TYPES look) =>

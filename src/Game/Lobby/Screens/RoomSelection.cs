@@ -24,7 +24,7 @@ public sealed partial class RoomSelection : BaseOfMenu
         foreach (var page in selectionPages) page.GameType = arg.GameType;
         (TitleLabel.Words, about.Words) = (T($"GAME.{arg.GameType}"), T($"LOBBY.ABOUT.{arg.GameType}"));
         (poster.Sprite, gameLogo.Sprite) = (MainMenuGamePlayBtn.GroundOf(arg.GameType), UICommonSprites.GetGameTypeIcon(arg.GameType));
-        gameRulesBtn.Object.SetActive(arg.GameType.GetTutorial() != null);
+        gameRulesBtn.Object.SetActive(OnlineSettings.Tutorials.Any(lesson => lesson.TutorialType == arg.GameType.GetTutorial()));
         // Where buddies may meet at public tables the switch would say nothing.
         buddies.Object.SetActive(arg.ShowBuddyToggle && OnlineSettings.GameTableSettings.ExcludeFriend);
         tabManager.CurrentTabIndex = (int)arg.SelectionType;

@@ -64,7 +64,7 @@ partial class PlayerActor
             bubble = Row(bid = Title("", 30, align: TextAlign.Center).Named("Bid")).Gaps(0, new Padding(14, 0, 14, 0)).Centered()
                 .AtLeast(48).On(Plates.Bubble).At(104, -6, height: 44).Hidden(),
             kick = Button(Plates.Red, Icons.AccountRemove).Named("Kick").OnClick(OnKickPlayerBtnClicked).AtRight(-30, -10, 64, 64).Hidden(),
-            GiftButton().At(-26, 68, 46, 46),
+            GiftButton().At(-22, 68, 46, 46),
             reward);
     }
 
