@@ -1,41 +1,98 @@
-using Tarvo.Game.Products;
+using Tarvo.Game.Account;
+using Tarvo.Game.Rewards.Screens;
 
 namespace Tarvo.Game.Chests;
 
-/// <summary>An endless row of rewards that the player opens one after the other, until it ends.</summary>
-public sealed class OpportunityChainModel(SFSObject o)
+/// <summary>The next steps of the chain as a row of cards. After a claim the front card leaves and comes back as the last.</summary>
+public sealed partial class OpportunityChain : BaseTarvoMonoBehaviour
 {
-    readonly int id = o.Int("id", 0);
+    public const int PoolSize = 5;
 
-    public readonly long EndDate = o.Long("ed", 0); // epoch ms
-    public readonly OpportunityChainStep[] Steps = o.ObjectsIfAny("s", step => new OpportunityChainStep(step));
+    const double Interval = 0.06, MoveSeconds = 0.5, ChestPause = 0.6;
 
-    /// <summary>Where the player stands.</summary>
-    public int CurrentStep { get; set; } = o.Int("ucs", 1);
+    static readonly EaseFunction arriving = Ease.OutBackBy(0.75f);
 
-    /// <summary>Milliseconds; below 0 when the chain has ended.</summary>
-    public long RemainingTime => EndDate - GameManager.ServerTime;
+    enum OpportunityChainState { NotActive, Ready }
 
-    public bool IsExist => id > 0 && RemainingTime > 0 && Steps.Length > 0
-        && RemoteConfigManager.GetConfig(RemoteConfigKeys.ENDLESS_OPPORTUNITY_CHAIN_ENABLED, true);
+    static OpportunityChainModel Chain => Account.OpportunityChain;
 
-    /// <summary>The step on a card: 0 is the current one. After the last step comes the first.</summary>
-    public OpportunityChainStep GetStepByItemIndex(int index) => Steps[(index + CurrentStep + Steps.Length) % Steps.Length];
-}
+    protected override void OnEnable()
+    {
+        Listen(ChestChannels.OnOpportunityChainProgress, OnOpportunityChainProgress);
+        Listen(AccountChannels.OnSetAccount, UpdatePanel);
+        UpdatePanel();
+    }
 
-public sealed class OpportunityChainStep(SFSObject o)
-{
-    public readonly int Index = o.Int("i", 0);
-    public readonly ClaimType ClaimType = (ClaimType)o.Int("ot", 0);
-    public readonly int TarvoMoneyPrice = o.Int("j", 0);
-    public readonly IReadOnlyList<ProductItem> Rewards = ProductItem.ToList(o.Array("it"));
-}
+    protected override void OnDisable() => Tween.KillAll(this);
 
-/// <summary>Claims the current step.</summary>
-public sealed class OpportunityChainProgressRequest() : AbstractSFSZoneRequest(ServerZoneCmds.ENDLESS_OPPORTUNITY_CHAIN);
+    void UpdatePanel()
+    {
+        Tween.KillAll(this);
+        var isRunning = GameManager.Account?.OpportunityChain.IsExist == true;
+        states.SetState(isRunning ? OpportunityChainState.Ready : OpportunityChainState.NotActive);
+        if (!isRunning) return;
+        timer.StartCountDown(Chain.RemainingTime);
+        cards.ForEach(Recycle);
+        separators.ForEach(Recycle);
+        SetupChain();
+    }
 
-public sealed class OpportunityChainProgressViewModel(SFSObject o) : ServerResponse
-{
-    /// <summary>Where the player stands now.</summary>
-    public readonly int CurrentStep = o.Int("s", 0);
+    static void Recycle(OpportunityCard card)
+    {
+        card.Clear();
+        card.Rect.Position = Entrance;
+    }
+
+    static void Recycle(Image separator) => (separator.Rect.Position, separator.Rect.Scale) = (Entrance, Vector3.One);
+
+    void SetupChain()
+    {
+        var setup = new Sequence(this).Unscaled();
+        foreach (var (slot, card) in cards.Index())
+        {
+            card.Load(Chain.GetStepByItemIndex(slot), isHighlighted: slot == 0);
+            setup.Insert(2 * slot * Interval, card.Rect.MoveTo(PlaceOf(slot), MoveSeconds).Ease(arriving));
+        }
+        foreach (var (slot, separator) in separators.Index())
+            setup.Insert((2 * slot + 1) * Interval, separator.Rect.MoveTo(PlaceOf(slot + 0.5f), MoveSeconds).Ease(arriving));
+        setup.Insert(setup.Length / 3, cards[0].Unlock);
+    }
+
+    // Every view of the chain hears the answer, but only the one that asked opens the chest.
+    void OnOpportunityChainProgress()
+    {
+        if (!Chain.IsExist) return;
+        Tween.CompleteAll(this);
+        if (cards[0] is not { ChestClaim: { } claim } front)
+        {
+            ShiftChain();
+            return;
+        }
+        front.PlayChestAnimation();
+        new Sequence(this).Unscaled()
+            .Insert(ChestPause, () => MenuManager.NavigateTo(Menus.RewardClaim, claim with { OnAnimComplete = ShiftChain }));
+    }
+
+    void ShiftChain()
+    {
+        if (!Object.ActiveInHierarchy) return;
+        var (card, separator) = (MoveToBack(cards), MoveToBack(separators));
+        card.Complete();
+        new Sequence(this).Unscaled()
+            .Insert(1, separator.Rect.MoveXTo(PlaceOf(0.5f).X - 50, MoveSeconds).Ease(Ease.InBack))
+            .Join(separator.Rect.ScaleTo(0, MoveSeconds).Ease(Ease.InBack))
+            .OnComplete(() =>
+            {
+                Recycle(card);
+                Recycle(separator);
+                if (GameManager.Account != null) SetupChain();
+            });
+    }
+
+    static TItem MoveToBack<TItem>(List<TItem> queue)
+    {
+        queue.Add(queue[0]);
+        queue.RemoveAt(0);
+        return queue[^1];
+    }
 }

@@ -69,6 +69,9 @@ partial class Mission
     /// <summary>One purchase is all that is wanted.</summary>
     bool IsOnePackage => ProgressType == MissionProgressType.Amount && ExpectedProductItem?.Value == Target;
 
+    /// <summary>A least win this close to the stake isn't mentioned.</summary>
+    double MultiplierTolerance => Type is MissionType.PlayHorseRace or MissionType.WinHorseRace ? 0.05 : 0.001;
+
     string Least => ExpectedProductItem is not { } product ? "" : Localization.GetText("MISSION.PARAMETER.MINIMUM_BET",
         product.ToStringProductValue(keepShortCurrency: true, includeProductType: product.ProductType != PRODUCT_TYPES.CHIP, includeDollar: true));
 
@@ -86,7 +89,7 @@ partial class Mission
         {
             if (RoomType is { } room) yield return Localization.GetText($"MISSION.ROOM.{room}");
             if (Place is { } place && Localization.IsKeyExist($"MISSION.PLACE.{place}")) yield return Localization.GetText($"MISSION.PLACE.{place}");
-            if (Math.Abs(Multiplier - 1) >= 0.001)
+            if (Math.Abs(Multiplier - 1) >= MultiplierTolerance)
                 yield return Localization.GetText("MISSION.PARAMETER.MINIMUM_MULTIPLIER", ProductStringUtils.ToShortNumber(Multiplier));
             if (IsRewardedVideoRequired) yield return Localization.GetText("MISSION.PARAMETER.REQUIRE_REWARDED_VIDEO");
         }
@@ -100,7 +103,8 @@ partial class Mission
             ? StringUtils.UppercaseFirstInvariant($"{AccountType}")
             : Localization.GetText("MISSION.ANY_ACCOUNT"),
         MissionType.Purchase => $"{ExpectedProductItem}",
-        MissionType.ExchangePremiumFeature => Localization.GetText($"PRODUCT.{ExpectedProductItem?.ProductType}"),
+        MissionType.ExchangePremiumFeature =>
+            Localization.GetText(ExpectedProductItem is { } feature ? $"PRODUCT.{feature.ProductType}" : "MISSION.ANY_FEATURE"),
         _ => "",
     };
 }

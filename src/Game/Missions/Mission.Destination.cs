@@ -5,6 +5,7 @@ using Tarvo.Game.Lobby;
 using Tarvo.Game.Lobby.Screens;
 using Tarvo.Game.MiniGames;
 using Tarvo.Game.MiniGames.FortuneWheel;
+using Tarvo.Game.Missions.Screens;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Settings;
@@ -52,8 +53,8 @@ partial class Mission
         MissionType.SendGift or MissionType.MakeFriend => () => GoToTables(GetDefaultGameType(includeKnockout: true)),
         MissionType.PlayKnockout => () => KnockoutMapMenu.Navigate(),
         MissionType.Purchase => () => GoToStore(TabOfPurchase),
-        MissionType.ExchangePremiumFeature => () =>
-            MenuManager.NavigateTo(Menus.Store, new StoreMenu.Args(STORE_PATHS.MISSIONS, ExpectedProductItem!.ProductType)),
+        MissionType.ExchangePremiumFeature => () => MenuManager.NavigateTo(
+            Menus.Store, new StoreMenu.Args(STORE_PATHS.MISSIONS, StoreMenu.TABS.PREMIUM_FEATURE, ExpectedProductItem?.ProductType)),
         MissionType.JoinTeam => TeamMenu.OpenTeamMenu,
         MissionType.SendAid => GoToAid,
         MissionType.EarnTeamCup => GoToCups,
@@ -73,6 +74,8 @@ partial class Mission
     {
         get
         {
+            if (this is { Type: MissionType.PlayGame or MissionType.WinGame, RoomType: null, GameType: null, ExpectedProductItem: null })
+                return true;
             var table = RoomParser.MyCurrentRoomParser;
             if (!RoomParser.MyCurrentRoomPlayerList.Exists(player => player.IsItMe)) return false;
             return Type switch
@@ -139,8 +142,8 @@ partial class Mission
     {
         var team = Account.TeamConfig;
         if (Account.Level < team.MinAvailableLevel) ShowNotification("TEAM.NOTIFICATIONS.JOIN_TEAM_RESULT.REQUIRED_LEVEL_FAIL");
-        else if (!team.IsTeamActive) ShowNotification("TEAM.DISABLED.MESSAGE");
         else if (!team.IsSendAidActive) ShowNotification("TEAM.NOTIFICATIONS.CREATE_TEAM_AID_RESULT.NOT_ACTIVE");
+        else if (!team.IsTeamActive) ShowNotification("TEAM.DISABLED.MESSAGE");
         else TeamMenu.OpenTeamMenu();
     }
 
@@ -166,7 +169,7 @@ partial class Mission
     static void GoToStore(StoreMenu.TABS tab) => MenuManager.NavigateTo(Menus.Store, new StoreMenu.Args(STORE_PATHS.MISSIONS, tab));
     static void GoToPeople(SocilazingMenu.TABS tab) => MenuManager.NavigateTo(Menus.Socilazing, new SocilazingMenu.Args(tab));
     static void GoToWheel(FORTUNE_WHEEL_TYPE? wheel) =>
-        MenuManager.NavigateTo(Menus.FortuneWheel, new FortuneWheelMenu.Args(STORE_PATHS.MISSIONS, wheel));
+        MenuManager.NavigateTo(Menus.FortuneWheel, new FortuneWheelMenu.Args(STORE_PATHS.MISSIONS, wheel), isCloseCurrentMenu: true);
 
     static void GoIf(bool isOpen, Menus menu, string reasonKey)
     {

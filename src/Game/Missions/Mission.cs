@@ -43,6 +43,7 @@ public sealed partial class Mission(SFSObject o)
     public BaseOfRewardResponse? RewardForClaim { get; set; }
 
     public bool IsCompleted => Progress >= Target;
+    public bool IsClaimable => IsCompleted && RewardForClaim is { IsClaimed: false };
     public bool IsStarted => Category == MissionCategory.OneTime || GameManager.ServerTime >= StartDate;
     public bool IsExpired => Category == MissionCategory.TimeLimited && RemainingTime <= 0;
 

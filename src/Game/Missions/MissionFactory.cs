@@ -1,3 +1,4 @@
+using Tarvo.Game.Missions.Screens;
 using Tarvo.Game.Rewards;
 
 namespace Tarvo.Game.Missions;
@@ -31,8 +32,8 @@ public sealed class MissionFactory
         var mission = new Mission(record);
         if (!Enum.IsDefined(mission.Type) || mission.Type is MissionType.JoinTable or MissionType.LoginStreak or MissionType.SendGlobalMessage)
             throw Mission.NotSupported(mission.Type);
-        if (mission is { Type: MissionType.InstallApp, AppId: null } or { Type: MissionType.ExchangePremiumFeature, ExpectedProductItem: null })
-            throw new FormatException($"Mission {mission.Id} doesn't say what to get");
+        if (mission is { Type: MissionType.InstallApp, AppId: null })
+            throw new FormatException($"Mission {mission.Id} doesn't say which app to get");
         mission.IsNew = !alreadyShowedMissionsIds.Value.Contains(mission.Id);
         if (mission.IsNew) alreadyShowedMissionsIds.Value.Add(mission.Id);
         return mission;
@@ -45,6 +46,8 @@ public sealed class MissionFactory
         if (this[id] is not { } mission || mission.Progress == progress) return;
         mission.Progress = progress;
         if (showNotification && mission.IsCompleted) ShowCompleted(mission);
+        // The reward may have come first.
+        if (mission.IsClaimable) AnnounceChange();
     }
 
     /// <summary>The reward has come. Its mission may be gone from the list by then: the reward brings it along.</summary>

@@ -28,6 +28,15 @@ public static class Splendor
             Words.From(() => product.ToStringProductValue(isShort, includeProductType: false, includeDollar: true));
     }
 
+    /// <summary>The very badge or card pack, or a heap that fits the amount.</summary>
+    public static VectorSprite PictureOf(ProductItem product) => Pictures.Find(product.ProductType switch
+    {
+        PRODUCT_TYPES.SPECIAL_BADGES => GameManager.OnlineGameSettings?.GetProfileBadge(product.ProductId),
+        PRODUCT_TYPES.SPECIAL_CARD =>
+            GameManager.OnlineGameSettings?.AllCardPacks.FirstOrDefault(pack => pack.DbId == product.ProductId)?.HighLightUrl,
+        _ => null,
+    }) ?? Treasures.Of(product.ProductType, product.Value);
+
     /// <summary>Throws particles over all of its parent.</summary>
     public static Particles Fountain(ParticleKind kind)
     {

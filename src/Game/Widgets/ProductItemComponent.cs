@@ -31,6 +31,9 @@ public sealed class ProductItemComponent : Component
     /// <summary>The picture, for what flies off from it.</summary>
     public UIRect IconRect => icon.Rect;
 
+    /// <summary>In place of the usual picture of the item's type.</summary>
+    public VectorSprite Picture { set => icon.Override = value; }
+
     /// <summary>Without an item it hides itself.</summary>
     public void SetData(ProductItem? item, Sprite customBackground = default)
     {
@@ -63,7 +66,7 @@ public sealed class ProductStrip(float size) : Component
 
     public IEnumerable<ProductItemComponent> Shown => cells.Where(cell => cell.Item != null);
 
-    public void Show(IEnumerable<ProductItem> products)
+    public void Show(IEnumerable<ProductItem> products, Func<ProductItem, VectorSprite>? pictureOf = null)
     {
         var items = products.ToArray();
         while (cells.Count < items.Length)
@@ -72,5 +75,7 @@ public sealed class ProductStrip(float size) : Component
             cells[^1].Object.SetParent(Object);
         }
         foreach (var (index, cell) in cells.Index()) cell.SetData(items.ElementAtOrDefault(index));
+        if (pictureOf == null) return;
+        foreach (var cell in Shown) cell.Picture = pictureOf(cell.Item!);
     }
 }

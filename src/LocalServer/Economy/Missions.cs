@@ -8,6 +8,12 @@ public sealed class Missions : Feature<MissionNumbers>
         public Dictionary<int, long> ById { get; set; } = [];
     }
 
+    /// <summary>Nothing is sold here, and the server doesn't learn of other apps or of invitations that were sent.</summary>
+    readonly HashSet<MissionType> impossible = [MissionType.Purchase, MissionType.InstallApp, MissionType.InviteFriend];
+
+    /// <summary>Keeps missions that can't be done on this server from being offered.</summary>
+    public void Withhold(MissionType kind) => impossible.Add(kind);
+
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player)
     {
         var progress = Of(player);
@@ -15,8 +21,13 @@ public sealed class Missions : Feature<MissionNumbers>
             .PutInt("i", mission.Id).PutLong("pl", progress.GetValueOrDefault(mission.Id))).ToSFSArray());
     }
 
-    protected internal override void AddAccountData(Player player, SFSObject account) =>
-        account.PutArray("achievements", Open.Select(mission => Write(mission)).ToSFSArray());
+    // A completed mission comes with its reward while that waits. Without one the client would offer to collect it for ever.
+    protected internal override void AddAccountData(Player player, SFSObject account)
+    {
+        var progress = Of(player);
+        var unfinished = Open.Where(open => progress.GetValueOrDefault(open.Id) < open.Mission.Target);
+        account.PutArray("achievements", unfinished.Select(Write).ToSFSArray());
+    }
 
     protected internal override void NewDay(Player player)
     {
@@ -50,14 +61,17 @@ public sealed class Missions : Feature<MissionNumbers>
         get
         {
             const int idsOfDay = 100;
-            for (var i = 0; i < Numbers.Beginner.Length; i++) yield return (i + 1, Numbers.Beginner[i]);
-            for (var i = 0; i < Numbers.PerDay; i++)
+            foreach (var (place, mission) in Possible(Numbers.Beginner)) yield return (place + 1, mission);
+            var daily = Possible(Numbers.Daily);
+            for (var i = 0; i < Math.Min(Numbers.PerDay, daily.Length); i++)
             {
-                var place = (Clock.Day * Numbers.PerDay + i) % Numbers.Daily.Length;
-                yield return (Clock.Day * idsOfDay + place, Numbers.Daily[place]);
+                var (place, mission) = daily[(Clock.Day * Numbers.PerDay + i) % daily.Length];
+                yield return (Clock.Day * idsOfDay + place, mission);
             }
         }
     }
+
+    (int Place, Mission Mission)[] Possible(Mission[] missions) => [.. missions.Index().Where(it => !impossible.Contains(it.Item.Kind))];
 
     bool IsDaily(int id) => id > Numbers.Beginner.Length;
 

@@ -1,15 +1,17 @@
+using Tarvo.LocalServer;
+
 namespace Tarvo.Tests.Game.Lobby;
 
 static class EconomyWorld
 {
     /// <summary>A world whose server has some of the numbers of "Economy.json" changed.</summary>
-    public static World With(string changedNumbers)
+    public static World With(string changedNumbers, ServerOptions? options = null)
     {
         var file = Path.GetTempFileName();
         try
         {
             File.WriteAllText(file, changedNumbers);
-            return new(options: new() { EconomyFile = file });
+            return new(options: (options ?? new()) with { EconomyFile = file });
         }
         finally
         {

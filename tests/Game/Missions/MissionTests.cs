@@ -2,6 +2,7 @@ using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.Missions;
+using Tarvo.Game.Missions.Screens;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
@@ -36,12 +37,13 @@ public sealed class MissionTests : ClientTest
             "Slotta en az 1,5x çarpanla toplam $5M kazan (her seferinde en az $1.000)", "SlotMachine",
             Task(MissionType.WinSlot, 5_000_000).PutInt("progressType", 1).PutDouble("multiplier", 1.5)
                 .PutObject("expectedProductItem", Product(PRODUCT_TYPES.CHIP, 1000))),
-        ["Bet on a horse"] = ("At yarışında bahis yap", "MINI_GAMES.CLOSED", Task(MissionType.PlayHorseRace)),
+        ["Bet on a horse"] = ("At yarışında bahis yap", "MINI_GAMES.CLOSED", Task(MissionType.PlayHorseRace).PutDouble("multiplier", 1.04)),
         ["Spin the special wheel"] = ("Özel çarkı çevir", "FortuneWheel", Task(MissionType.SpinSpecialWheel)),
         ["Buy 500 gems in the store"] = ("Mağazadan 500 elmas satın al", "Store", Task(MissionType.Purchase, 500).PutInt("progressType", 1)
             .PutObject("expectedProductItem", Product(PRODUCT_TYPES.TARVO_MONEY, 500))),
         ["Get a privilege: No ads"] = ("Bir ayrıcalık al: Reklamsız", "Store",
             Task(MissionType.ExchangePremiumFeature).PutObject("expectedProductItem", Product(PRODUCT_TYPES.REMOVE_ADS, 0))),
+        ["Get a privilege: any you like"] = ("Bir ayrıcalık al: hangisini istersen", "Store", Task(MissionType.ExchangePremiumFeature)),
         ["Join a team"] = ("Bir takıma katıl", "TeamMenu", Task(MissionType.JoinTeam)),
         ["Help a team member with chips"] = ("Takım arkadaşına çip yardımı yap", "TEAM.NOTIFICATIONS.JOIN_TEAM_RESULT.REQUIRED_LEVEL_FAIL",
             Task(MissionType.SendAid)),

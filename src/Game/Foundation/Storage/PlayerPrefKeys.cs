@@ -23,6 +23,7 @@ public static class PlayerPrefKeys
     public const string OfflineTotalPlayedGameCount = "OfflineTotalPlayedGameCount";
     public const string OfflineWinGameCount = "OfflineWinGameCount";
     public const string AlreadyShowedMissionPlayerPrefKey = "already_showed_missions";
+    public const string MissionsLastTab = "missions_last_tab";
     public const string NewGiftsSeen = "GIFTS.SEEN";
     public const string ActiveTheme = "theme";
     public const string RecentlyAvatars = "recently_avatars";

@@ -2,7 +2,7 @@ using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Chests.Screens;
 using Tarvo.Game.Knockout;
 using Tarvo.Game.MiniGames.FortuneWheel;
-using Tarvo.Game.Missions;
+using Tarvo.Game.Missions.Screens;
 using Tarvo.Game.News;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Rewards.Screens;

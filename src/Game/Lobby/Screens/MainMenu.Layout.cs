@@ -5,6 +5,7 @@ using Tarvo.Game.Lobby.Popups;
 using Tarvo.Game.Lobby.Rooms;
 using Tarvo.Game.Lobby.Showcase;
 using Tarvo.Game.MiniGames;
+using Tarvo.Game.Missions;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Shell.Theme;
 using Tarvo.Game.Store;
@@ -47,6 +48,8 @@ partial class MainMenu
     RowLayout Offers() => Row(
         new RateUsButton(),
         new ChestPreviewButton(),
+        new OpportunityChainButton(),
+        new VideoSeriesButton(),
         specialWheel = LobbyTile.Offer("SpecialWheel", Treasures.Of(PRODUCT_TYPES.IAP_FORTUNE_WHEEL), Label(T("LOBBY.SPECIAL_WHEEL"), 20))
             .OnClick(OnSpecialWheelBtnClicked),
         hotDeal = LobbyTile.Offer("HotDeal", Pictures.Get("RESOURCE_Store/exclusive1"), Label(T("LOBBY.HOT_DEAL"), 20))
@@ -57,7 +60,8 @@ partial class MainMenu
         Captioned(T("LOBBY.STORE"), Button(Plates.Orange, Icons.Cart).Sized(84, 84).Named("Store").OnClick(OnStoreBtnClicked)
             .With(new PromotionLabel().AtHead(0, 0))),
         Captioned(T("LOBBY.REWARDS"), Shortcut("Rewards", Icons.GiftOutline, OnRewardsBtnClicked).With(new RewardClaimBadge())),
-        Captioned(T("LOBBY.MISSIONS"), Shortcut("Missions", Icons.ClipboardCheckOutline, OnMissionsButtonClicked)),
+        Captioned(T("LOBBY.MISSIONS"), Shortcut("Missions", Icons.ClipboardCheckOutline, OnMissionsButtonClicked)
+            .With(new MissionNotificationBadge())),
         Captioned(T("LOBBY.RANKING"), Shortcut("Leaderboard", Icons.TrophyVariant, OnLeaderboardBtnClicked).With(SpecialLeaderboardTag())),
         Captioned(T("LOBBY.FRIENDS"), Shortcut("Friends", Icons.AccountGroup, OnSocialBtnClicked)),
         Captioned(T("LOBBY.TEAM"), Shortcut("Team", Icons.ShieldAccount, OnTeamsButtonClicked)),

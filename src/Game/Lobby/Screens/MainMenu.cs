@@ -1,6 +1,6 @@
 using Tarvo.Game.Lobby.Popups;
 using Tarvo.Game.MiniGames.FortuneWheel;
-using Tarvo.Game.Missions;
+using Tarvo.Game.Missions.Screens;
 using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Shell.Ads;
 using Tarvo.Game.Social;

@@ -1,5 +1,5 @@
 using Tarvo.Game.MiniGames.FortuneWheel;
-using Tarvo.Game.Missions;
+using Tarvo.Game.Missions.Screens;
 using Tarvo.Game.Social;
 using Tarvo.Game.Store;
 using static Tarvo.Protocol.Names.REWARD_CLAIM_TYPES;

@@ -5,7 +5,7 @@ using Tarvo.Game.Knockout;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.Lobby.Screens;
 using Tarvo.Game.MiniGames;
-using Tarvo.Game.Missions;
+using Tarvo.Game.Missions.Screens;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Settings;

@@ -1,3 +1,5 @@
+using Tarvo.Game.Chests;
+
 namespace Tarvo.Game.Store.Screens;
 
 partial class StoreMenu
@@ -20,6 +22,6 @@ partial class StoreMenu
         Tab(T("STORE.FEATURES"), new StorePremiumFeaturesTab()),
         Tab(T("STORE.OFFERS"), new StoreExclusiveOffersTab()),
         Tab(T("STORE.SPECIAL_WHEEL")),
-        Tab(T("STORE.ENDLESS_CHAIN")),
+        Tab(T("STORE.ENDLESS_CHAIN"), new OpportunityChain()),
     ];
 }

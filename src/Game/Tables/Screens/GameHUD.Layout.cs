@@ -1,3 +1,4 @@
+using Tarvo.Game.Missions;
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
 using Tarvo.Game.Tables.Hud;
@@ -41,7 +42,8 @@ partial class GameHUD
         Row(
             Key(Icons.TableLarge, "Scoreboard", () => MenuManager.NavigateTo(Menus.Scoreboard)),
             onlineKeys = Row(
-                Key(Icons.ClipboardCheckOutline, "Missions", () => MenuManager.NavigateTo(Menus.Missions)),
+                Key(Icons.ClipboardCheckOutline, "Missions", () => MenuManager.NavigateTo(Menus.Missions))
+                    .With(new MissionNotificationBadge()),
                 Key(Icons.Store, "Store", () => MenuManager.NavigateTo(Menus.Store, new StoreMenu.Args(STORE_PATHS.GAMEPLAY_UI)))
             ).Gaps(16),
             offlineKeys = Row(

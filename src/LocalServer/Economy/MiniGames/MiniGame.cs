@@ -30,6 +30,13 @@ abstract class MiniGame<T> : Feature<T> where T : MiniGameNumbers
 
     string Name => GetType().Name;
 
+    protected internal override void Start()
+    {
+        base.Start();
+        if (IsActive) return;
+        foreach (var kind in new[] { played, won }.OfType<MissionType>()) Server.Get<Missions>().Withhold(kind);
+    }
+
     /// <summary>Adds what this game is played by.</summary>
     protected abstract void Describe(Player player, SFSObject config);
 

@@ -1,13 +1,7 @@
-namespace Tarvo.Game.Missions;
+namespace Tarvo.Game.Missions.Screens;
 
-/// <summary>The screen with the player's missions.</summary>
-public static class MissionMenu
+partial class MissionMenu
 {
-    sealed class State
-    {
-        public bool AllowMissionRedirection;
-    }
-
     static readonly EngineLocal<State> state = new(() => new());
 
     public enum MissionTab { DailyMissions, BeginnerMissions }
@@ -21,4 +15,9 @@ public static class MissionMenu
 
     /// <param name="Tab">None for the one that was open last.</param>
     public sealed record Args(MissionTab? Tab, bool AllowMissionRedirection);
+
+    sealed class State
+    {
+        public bool AllowMissionRedirection;
+    }
 }

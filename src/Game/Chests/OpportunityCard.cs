@@ -1,0 +1,98 @@
+using Tarvo.Game.Rewards.Screens;
+using Tarvo.Game.Store;
+using Tarvo.Game.Store.Screens;
+
+namespace Tarvo.Game.Chests;
+
+/// <summary>One step of the chain: its rewards, or a chest for more than two, and the button that claims it.</summary>
+public sealed partial class OpportunityCard : BaseTarvoMonoBehaviour
+{
+    const int MostRewardsShown = 2;
+
+    bool isLocked = true, requestInProgress, isVideoRequested;
+
+    /// <summary>None between two uses of the card.</summary>
+    public OpportunityChainStep? Step { get; private set; }
+
+    /// <summary>What to show when the chest that this card has asked for is granted.</summary>
+    public RewardClaimMenu.Args? ChestClaim { get; private set; }
+
+    bool IsChest => Step?.Rewards.Count > MostRewardsShown;
+
+    public void Load(OpportunityChainStep step, bool isHighlighted)
+    {
+        (requestInProgress, ChestClaim) = (false, null);
+        Highlight(isHighlighted);
+        if (Step == step) return;
+        Clear();
+        Step = step;
+        ShowStep(step);
+    }
+
+    /// <summary>Locks the card and makes it forget its step.</summary>
+    public void Clear()
+    {
+        (Step, isLocked, isVideoRequested) = (null, true, false);
+        ShowLocked();
+    }
+
+    public void Unlock()
+    {
+        if (!isLocked) return;
+        isLocked = false;
+        ShowUnlocked();
+    }
+
+    /// <summary>Ticks the card off and lets it disappear.</summary>
+    public void Complete()
+    {
+        requestInProgress = true;
+        ShowDone();
+    }
+
+    void OnClaimButtonClick()
+    {
+        AutoLbClose(true);
+        if (isLocked) InGameNotification.Tell("OPPORTUNITY_CHAIN.LOCKED_NOTIFICATION");
+        else if (requestInProgress) InGameNotification.Tell("NOTIFICATION.REQUEST_PROCESSING");
+        else Claim(Step!.ClaimType);
+    }
+
+    void Claim(ClaimType claimType)
+    {
+        AnalyticFactory.OpportunityChainStepClaim(StringUtils.ToSnakeCase($"{claimType}"));
+        isVideoRequested = claimType == ClaimType.RewardedVideo;
+        if (isVideoRequested) rewardedVideoButton.Watch();
+        else Progress();
+    }
+
+    // The front card of another view hears of the same video.
+    void OnVideoCompleted()
+    {
+        if (!isVideoRequested) return;
+        isVideoRequested = false;
+        Progress();
+    }
+
+    void Progress()
+    {
+        var price = Step!.ClaimType == ClaimType.TarvoMoney ? Step.TarvoMoneyPrice : 0;
+        if (Account.TarvoMoney < price)
+        {
+            InGameNotification.Tell("PRODUCT_EXCHANGE.STATES.INSUFFICIENT_TM_STORE_MSG");
+            StoreMenu.OpenStore(
+                STORE_PATHS.ENDLESS_OPPORTUNITY_CHAIN_TARVO_MONEY_STEP, StoreMenu.TABS.TARVO_MONEY, $"{T("INSUFFICIENT_TM")}");
+            return;
+        }
+        requestInProgress = true;
+        // The server pays with its answer, so the pop-up has to count from the balances of now.
+        if (IsChest) ChestClaim = new(Step.Rewards, Account.Chip, Account.TarvoMoney - price);
+        new OpportunityChainProgressRequest().Send();
+    }
+
+    void OnTogglePopover()
+    {
+        AutoLbClose(true);
+        rewardPopover.Toggle();
+    }
+}

@@ -1,0 +1,41 @@
+using Tarvo.Game.Products;
+
+namespace Tarvo.Game.Chests;
+
+/// <summary>An endless row of rewards that the player opens one after the other, until it ends.</summary>
+public sealed class OpportunityChainModel(SFSObject o)
+{
+    readonly int id = o.Int("id", 0);
+
+    public readonly long EndDate = o.Long("ed", 0); // epoch ms
+    public readonly OpportunityChainStep[] Steps = o.ObjectsIfAny("s", step => new OpportunityChainStep(step));
+
+    /// <summary>Where the player stands.</summary>
+    public int CurrentStep { get; set; } = o.Int("ucs", 1);
+
+    /// <summary>Milliseconds; below 0 when the chain has ended.</summary>
+    public long RemainingTime => EndDate - GameManager.ServerTime;
+
+    public bool IsExist => id > 0 && RemainingTime > 0 && Steps.Length > 0
+        && RemoteConfigManager.GetConfig(RemoteConfigKeys.ENDLESS_OPPORTUNITY_CHAIN_ENABLED, true);
+
+    /// <summary>The step on a card: 0 is the current one. After the last step comes the first.</summary>
+    public OpportunityChainStep GetStepByItemIndex(int index) => Steps[(index + CurrentStep + Steps.Length) % Steps.Length];
+}
+
+public sealed class OpportunityChainStep(SFSObject o)
+{
+    public readonly int Index = o.Int("i", 0);
+    public readonly ClaimType ClaimType = (ClaimType)o.Int("ot", 0);
+    public readonly int TarvoMoneyPrice = o.Int("j", 0);
+    public readonly IReadOnlyList<ProductItem> Rewards = ProductItem.ToList(o.Array("it"));
+}
+
+/// <summary>Claims the current step.</summary>
+public sealed class OpportunityChainProgressRequest() : AbstractSFSZoneRequest(ServerZoneCmds.ENDLESS_OPPORTUNITY_CHAIN);
+
+public sealed class OpportunityChainProgressViewModel(SFSObject o) : ServerResponse
+{
+    /// <summary>Where the player stands now.</summary>
+    public readonly int CurrentStep = o.Int("s", 0);
+}

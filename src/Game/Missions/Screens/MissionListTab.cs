@@ -1,0 +1,69 @@
+using Tarvo.Game.Rewards;
+
+namespace Tarvo.Game.Missions.Screens;
+
+/// <summary>The missions of one category: what can be collected first, what is done last. They count as seen when it is left.</summary>
+sealed class MissionListTab(MissionCategory category) : UITabItem
+{
+    public const float GapToTabs = 24;
+
+    InfinityScrollView<MissionListItem> list = null!;
+    StatusView status = null!;
+    TimedEventItem dailyMissionTimer = null!;
+
+    protected override Part[] Build()
+    {
+        list = ScrollList(() => new MissionListItem(), MissionListItem.Height);
+        dailyMissionTimer = Countdown(28, Palette.Gold).AtRight(24, -GapToTabs - 66, height: 66).Free();
+        dailyMissionTimer.Format = time => T("MISSION.TIME_LEFT", time);
+        dailyMissionTimer.OnTimeOver += Refresh;
+        return [status = WithStatus(list, EmptyNote(Things.Target, T($"MISSION.EMPTY.{category}"))).Fill(), dailyMissionTimer];
+    }
+
+    protected override void OnShow()
+    {
+        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        Listen(RewardChannels.OnAddNewReward, OnAddNewReward);
+        Listen(RewardChannels.OnClaimRewardResult, Refresh);
+        UpdateItems(restartScroll: true);
+    }
+
+    protected override void OnHide()
+    {
+        if (GameManager.IsApplicationQuit) return;
+        list.Clear();
+        GameManager.Account?.MissionFactory.ClearNewMissionNotificationsWithCategoryOf(category);
+    }
+
+    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
+    {
+        if (update.User.IsItMe && update.ChangedVars.Contains(UserVariableNames.MISSIONS)) Refresh();
+    }
+
+    void OnAddNewReward(BaseOfRewardResponse reward)
+    {
+        if (reward.RewardType == REWARD_CLAIM_TYPES.MISSION) Refresh();
+    }
+
+    void Refresh() => UpdateItems(restartScroll: false);
+
+    void UpdateItems(bool restartScroll)
+    {
+        if (GameManager.Account is not { } account) return;
+        var sortedMissions = account.MissionFactory.Missions
+            .Where(mission => mission.Category == category && mission.IsStarted && (!mission.IsExpired || mission.IsClaimable))
+            .OrderByDescending(mission => mission.IsClaimable).ThenBy(mission => mission.IsCompleted)
+            .ThenByDescending(mission => mission.Priority).ToArray();
+        status.ShowContent(sortedMissions.Length);
+        list.Show(sortedMissions, (row, mission) => row.UpdateItem(mission), restartScroll);
+        UpdateTimer(sortedMissions);
+    }
+
+    void UpdateTimer(Mission[] missions)
+    {
+        var nextExpiry = missions.Where(mission => mission is { Category: MissionCategory.TimeLimited, IsExpired: false })
+            .Min(mission => (long?)mission.RemainingTime);
+        dailyMissionTimer.Object.SetActive(nextExpiry > 0);
+        if (nextExpiry > 0) dailyMissionTimer.StartCountDown(nextExpiry.Value);
+    }
+}

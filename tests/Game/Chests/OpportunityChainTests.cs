@@ -1,0 +1,93 @@
+using Tarvo.Game.Chests;
+using Tarvo.Game.Shell;
+using Tarvo.Tests.Game.Lobby;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Chests;
+
+public sealed class OpportunityChainTests
+{
+    const string Free = """{ "for": "Free", "rewards": ["7 CHIP"] }""";
+
+    static World With(params string[] steps) => EconomyWorld.With($$"""{ "OpportunityChain": { "steps": [{{string.Join(',', steps)}}] } }""");
+
+    static int[] Steps(TestPlayer player) => [.. player.ChainCards.Select(card => card.Step!.Index)];
+
+    [Fact]
+    public void A_whole_chain_pays_every_step_once_and_begins_again()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby();
+        var (chips, money) = ada.Wealth;
+        Assert.Equal(2, ada.The<OpportunityChainButton>().Count);
+
+        ada.Presses("Chain");
+        for (var step = 0; step < 8; step++) ada.ClaimsChainStep();
+
+        Assert.Equal([0, 1, 2, 3, 4], Steps(ada));
+        Assert.Equal((chips + 140_000, money - 50), ada.Wealth);
+        Assert.Empty(ada.Errors);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(5)]
+    public void A_card_that_comes_back_with_the_same_step_can_be_claimed_again(int steps)
+    {
+        using var world = With([.. Enumerable.Repeat(Free, steps)]);
+        var ada = world.Player.InLobby().OpensStore().Presses("STORE.ENDLESS_CHAIN");
+        var chips = ada.Wealth.Chips;
+
+        for (var claim = 0; claim < 6; claim++) ada.ClaimsChainStep();
+
+        Assert.Equal(chips + 42, ada.Waits(0.2).Wealth.Chips);
+    }
+
+    [Fact]
+    public void A_locked_card_and_a_second_press_claim_nothing()
+    {
+        using var world = With(Free, Free);
+        var ada = world.Player.InLobby().Presses("Chain");
+        var (cards, chips) = (ada.ChainCards, ada.Wealth.Chips);
+
+        ada.PressesClaim(cards[1]).WaitsForToast("OPPORTUNITY_CHAIN.LOCKED_NOTIFICATION");
+        world.Network.Delay = 1;
+        ada.PressesClaim(cards[0]).PressesClaim(cards[0]).WaitsForToast("NOTIFICATION.REQUEST_PROCESSING").Waits(3);
+
+        Assert.Equal([1, 0, 1, 0, 1], Steps(ada));
+        Assert.Equal(chips + 7, ada.Wealth.Chips);
+    }
+
+    [Fact]
+    public void Too_few_gems_lead_to_the_store()
+    {
+        using var world = With("""{ "for": "TarvoMoney", "money": 20, "rewards": ["7 CHIP"] }""");
+
+        world.Player.InLobby().Has(money: 19).Presses("Chain").ClaimsChainStep().WaitsFor(Menus.Store).WaitsToRead("INSUFFICIENT_TM");
+    }
+
+    [Fact]
+    public void Of_two_views_only_the_one_that_asked_opens_the_chest()
+    {
+        using var world = With("""{ "for": "RewardedVideo", "rewards": ["7 CHIP", "1 TARVO_MONEY", "1 MEGAPHONE"] }""", Free);
+        var ada = world.Player.InLobby().OpensStore().Presses("STORE.ENDLESS_CHAIN").Opens(Menus.OpportunityChain).Waits(2);
+        var chips = ada.Wealth.Chips;
+
+        ada.WatchesVideo().SitsThroughClaim().Waits(1);
+
+        Assert.False(ada.Sees(Menus.RewardClaim));
+        Assert.Equal([1, 1, 0, 0], Steps(ada)[..4]);
+        Assert.Equal(chips + 7, ada.Wealth.Chips);
+    }
+
+    [Fact]
+    public void An_ended_chain_says_so_and_leaves_the_lobby()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().Presses("Chain").Idles(TimeSpan.FromHours(36.02));
+
+        ada.WaitsToRead("OPPORTUNITY_CHAIN.NOT_ACTIVE").Presses("Close").Waits(0.5);
+
+        Assert.False(ada.CanPress("Chain"));
+    }
+}

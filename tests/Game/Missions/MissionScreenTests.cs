@@ -1,0 +1,112 @@
+using Tarvo.Game.Missions;
+using Tarvo.Game.Missions.Screens;
+using Tarvo.Game.Shell;
+using Tarvo.LocalServer;
+using Tarvo.Rules;
+using Tarvo.Tests.Game.Lobby;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Missions;
+
+public sealed class MissionScreenTests
+{
+    static string[] Rows(TestPlayer player) =>
+        [.. player.Waits(0.3).All<MissionListItem>().OrderByDescending(row => row.Rect.WorldPosition.Y).Select(row => row.Object.Name)];
+
+    static bool BadgeIsLit(TestPlayer player) => player.Waits(0.3).The<MissionNotificationBadge>().IsLit;
+
+    static World WithDaily(string missions, ServerOptions? options = null) =>
+        EconomyWorld.With($$"""{ "Missions": { "beginner": [], "daily": [{{missions}}] } }""", options);
+
+    [Fact]
+    public void The_toast_leads_to_the_reward_which_is_paid_once_and_not_offered_again()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().Does(MissionType.PlayGame, 3);
+        var (chips, money) = ada.Wealth;
+
+        ada.Presses("ToastAction").WaitsFor(Menus.Missions);
+        Assert.Equal("PlayGame", Rows(ada)[0]);
+        var collect = ada.PlaceOf("PlayGame/COLLECT");
+        ada.PressesAt(collect).PressesAt(collect).SitsThroughClaim();
+
+        Assert.Equal((chips + 5000, money + 5), ada.Wealth);
+        Assert.Equal("WinGame", Rows(ada)[0]);
+        ada.Restarts().InLobby();
+        Assert.DoesNotContain(ada.Ask(() => GameManager.Account!.MissionFactory.Missions), mission => mission.IsCompleted);
+    }
+
+    [Fact]
+    public void The_badge_is_lit_until_both_tabs_were_seen_and_again_for_a_reward()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby();
+
+        Assert.True(BadgeIsLit(ada.OpensMissions().Presses("Close")));
+        Assert.False(BadgeIsLit(ada.OpensMissions().Presses("MISSION.TAB.BEGINNER").Presses("Close")));
+        Assert.False(BadgeIsLit(ada.Restarts().InLobby()));
+        Assert.True(BadgeIsLit(ada.Does(MissionType.JoinTeam)));
+        Assert.True(BadgeIsLit(ada.Restarts().InLobby()));
+        Assert.False(BadgeIsLit(ada.OpensMissions().Presses("JoinTeam/COLLECT").SitsThroughClaim().Presses("Close")));
+    }
+
+    [Fact]
+    public void A_new_day_replaces_the_open_list_but_keeps_a_reward_that_waits()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().Does(MissionType.SpinFortuneWheel).OpensMissions();
+        Assert.Equal(["SpinFortuneWheel", "PlayGame", "PlaySlot", "WinGame"], Rows(ada));
+
+        ada.Idles(TimeSpan.FromHours(12.02));
+
+        Assert.Equal(["SpinFortuneWheel", "PlayGame", "PlayPlinko", "SendGift"], Rows(ada)[..4]);
+        Assert.Contains(ada.Texts, text => text.StartsWith("New missions in 23:5"));
+        Assert.DoesNotContain("SpinFortuneWheel", Rows(ada.Presses("COLLECT").SitsThroughClaim()));
+    }
+
+    [Fact]
+    public void A_video_that_counts_anywhere_is_watched_in_the_list()
+    {
+        using var world = WithDaily("""{ "kind": "WatchRewardedVideo", "target": 2, "rewards": ["7 CHIP"] }""");
+        var ada = world.Player.InLobby().OpensMissions();
+
+        ada.WatchesVideo().WaitsToRead("1/2").WatchesVideo().Presses("WatchRewardedVideo/COLLECT").SitsThroughClaim();
+
+        Assert.True(ada.Reads("REWARD_CLAIM.COLLECTED_BTN"));
+    }
+
+    [Fact]
+    public void Go_leads_to_the_stakes_and_closes_the_list_of_rewards_on_the_way()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().Does(MissionType.SpinFortuneWheel).OpensRewards().Collects(REWARD_CLAIM_TYPES.MISSION);
+
+        ada.Presses("PlayGame/PLAIN.GO").WaitsFor(Menus.RoomSelection);
+
+        Assert.False(ada.Sees(Menus.GroupedReward));
+        ada.Presses("PlayNowBtn").WaitsFor(Menus.GameTable);
+        Assert.False(ada.Sees(Menus.Missions));
+    }
+
+    [Fact]
+    public void At_a_table_go_only_explains_itself()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().SitsDown(GAME_TYPES.SOLO).OpensMissions();
+
+        ada.Presses("PlaySlot/PLAIN.GO").WaitsForToast("MISSION.GAME_TABLE_NOTIFICATION");
+
+        Assert.True(ada.Sees(Menus.GameTable));
+    }
+
+    [Theory]
+    [InlineData("127.0.0.1", "PlayAviator PlaySlot")]
+    [InlineData("0.0.0.0", "PlaySlot")]
+    public void Only_what_can_be_done_on_this_server_is_offered(string address, string offered)
+    {
+        var missions = ((string[])["PlayAviator", "Purchase", "PlaySlot"]).Select(kind => $$"""{ "kind": "{{kind}}", "target": 1, "rewards": [] }""");
+        using var world = WithDaily(string.Join(',', missions), new() { Address = address });
+
+        Assert.Equal(offered, string.Join(' ', Rows(world.Player.InLobby().OpensMissions()).Order()));
+    }
+}

@@ -1,0 +1,18 @@
+namespace Tarvo.Harness.Scenes;
+
+sealed class MissionScenes : IScenes
+{
+    public IEnumerable<Scene> All =>
+    [
+        new("Missions", player => player.InLobby().Does(MissionType.PlaySlot, 6).Does(MissionType.SpinFortuneWheel).OpensMissions())
+            { Rest = 6 },
+        new("Missions-beginner", player => player.InLobby().Does(MissionType.JoinTeam).Does(MissionType.PlayGame, 2)
+            .OpensMissions().Presses("MISSION.TAB.BEGINNER").Waits(6).Presses("Prizes")),
+        new("Missions-table", player => player.InLobby().SitsDown(GAME_TYPES.SOLO).OpensMissions()),
+        new("OpportunityChain", player => player.InLobby().Presses("Chain")) { Rest = 3.5 },
+        new("OpportunityChain-chest", player => player.InLobby().Presses("Chain").ClaimsChainStep().Waits(5).Presses("Chest")),
+        new("Store-chain", player => player.InLobby().OpensStore().Presses("STORE.ENDLESS_CHAIN")) { Rest = 3.5 },
+        new("VideoSeries", player => player.InLobby().Presses("Videos")),
+        new("VideoSeries-begun", player => player.InLobby().Presses("Videos").WatchesSeries(2)),
+    ];
+}
