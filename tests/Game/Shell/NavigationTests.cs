@@ -108,11 +108,12 @@ public sealed class NavigationTests : ClientTest
         MenuManager.NavigateTo(Table);
         screens[Table].Complete(false);
         MenuManager.NavigateTo(Menus.InfoBox, "no dialog");
-        Assert.Throws<InvalidOperationException>(() => MenuManager.NavigateTo((Menus)999));
+        MenuManager.NavigateTo((Menus)999);
 
         MenuManager.NavigateTo(Popup);
         Assert.Equal([Lobby, Popup], Open);
-        Assert.Contains("param must be InfoBox.Args", Assert.Single(Errors));
+        Assert.Collection(Errors,
+            error => Assert.Contains("param must be InfoBox.Args", error), error => Assert.Contains("999 is not found", error));
     }
 
     [Fact]
