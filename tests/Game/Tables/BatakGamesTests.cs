@@ -25,7 +25,7 @@ public sealed class BatakGamesTests : CardTableTest
     [InlineData(GAME358, 0)]
     [InlineData(GAME358, 1)]
     [InlineData(SPADES, null)]
-    public void A_game_is_played_with_the_pointer_to_its_result_and_every_turn_shows_the_referees_cards(GAME_TYPES game, int? luckySeat)
+    public void A_game_is_played_with_the_pointer_to_its_result_and_every_message_shows_the_referees_cards(GAME_TYPES game, int? luckySeat)
     {
         if (luckySeat is { } seat) Player.DealsBestCards(seat);
         var isNewTurn = false;
@@ -34,6 +34,7 @@ public sealed class BatakGamesTests : CardTableTest
             TableChannels.OnTurnStart.AddListener(_ => isNewTurn = true);
             TableChannels.OnAvailableMoves.AddListener(_ => isNewTurn = true);
         });
+        ComparesAfterEachMessage(Player);
 
         Player.PlaysUntil(() =>
         {
@@ -55,7 +56,8 @@ public sealed class BatakGamesTests : CardTableTest
     public void A_game_against_the_computer_needs_no_server(GAME_TYPES game)
     {
         world.IsWebDown = world.Network.IsDown = true;
-        Player.PlaysOffline(game).PlaysUntil(() =>
+        ComparesAfterEachMessage(Player.PlaysOffline(game));
+        Player.PlaysUntil(() =>
         {
             if (Player.HasMove) AssertShowsTheReferee(Player.Waits(0.4));
             return Player.TableState == GameHUD.GAME_STATES.FINISH;

@@ -4,6 +4,8 @@ using Tarvo.Engine.UI;
 using Tarvo.Game.Offline;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Batak;
+using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Messages.Batak;
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Rules;
@@ -53,6 +55,28 @@ public abstract class CardTableTest(int players = 1) : IDisposable
         if (seats.Any(one => one.Int("wonTurn") > 0))
             Assert.Equal(seats.Select(one => one.Int("bid")), views.Select(view => view.TargetBidCount));
     }
+
+    /// <summary>Between turns the referee may have gathered the trick already, but the hand is final after each message.</summary>
+    protected void ComparesAfterEachMessage(TestPlayer player) => player.Do(() =>
+    {
+        List<int> trick = [];
+        TableChannels.OnPlayCard.AddListener(played => Compare(() => trick.Add(played.CardId)));
+        BatakChannels.OnTurnFinish.AddListener(_ => Compare(trick.Clear));
+        TableChannels.OnDealCards.AddListener(_ => Compare(trick.Clear));
+        BatakChannels.OnDigInCards.AddListener(_ => Compare());
+        BatakChannels.OnSwapCards.AddListener(_ => Compare());
+        BatakChannels.OnOpenHand.AddListener(_ => Compare());
+
+        // What a listener throws is logged, and a logged error fails the test.
+        void Compare(Action? followTrick = null)
+        {
+            followTrick?.Invoke();
+            var game = player.TableGame;
+            var hand = RefereeOf(player).Snapshot(game.Config.MyPlayerId).Ints("ownCards") ?? [];
+            Assert.Equal(hand.Order(), player.Hand.Select(card => card.Id).Order());
+            Assert.Equal(trick, game.GroundCards.Items.Where(card => card.ShowsFace).Select(card => card.Id));
+        }
+    });
 
     /// <summary>The hand lies in its order along the lower edge, and each card's corner is what the pointer meets there.</summary>
     protected static void AssertHandIsFanned(TestPlayer player)
