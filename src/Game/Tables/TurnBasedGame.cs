@@ -86,6 +86,7 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
         // Voice chat counts as new through the player's first game.
         var starts = PlayerPrefsUtils.GetValue(VoiceChatNewKey, 0);
         if (starts < 1) PlayerPrefsUtils.SetValue(VoiceChatNewKey, starts + 1);
+        else NewFeatureTag.SetNotNew(NewFeatureTag.NEW_FEATURES.VOICE_CHAT);
     }
 
     protected virtual void OnStartNewRound(StartNewRoundViewModel e)
