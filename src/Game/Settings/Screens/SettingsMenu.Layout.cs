@@ -15,7 +15,6 @@ partial class SettingsMenu
         SettingsMenuHelper.Line(Icons.Translate, T("SETTINGS.LANGUAGE"), LanguageDropdown().Sized(300)),
         Option(Icons.VolumeHigh, T("SETTINGS.SOUND"), soundSetting),
         Option(Icons.Music, T("SETTINGS.MUSIC"), backgroundMusicSetting),
-        Option(Icons.Vibrate, T("SETTINGS.VIBRATION"), vibrationSetting),
         Option(Icons.BatteryHeart, T("SETTINGS.BATTERY"), batterySave),
 
         Heading(T("SETTINGS.AT_THE_TABLE")),
