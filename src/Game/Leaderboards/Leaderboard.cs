@@ -20,7 +20,7 @@ public sealed class LeaderboardPerson(SFSObject o)
 }
 
 /// <summary>A page of a ranking. A player who has a rank but isn't on the page stands below it.</summary>
-public sealed class SetLeaderBoardViewModel : ServerResponse
+public sealed class SetLeaderBoardViewModel : ServerResponse, IInfinityResponse<LeaderboardPerson>
 {
     public SetLeaderBoardViewModel(SFSObject o)
     {
@@ -45,6 +45,10 @@ public sealed class SetLeaderBoardViewModel : ServerResponse
     public long RemainingTime { get; }
     public DateTime Date { get; }
     public IReadOnlyList<LeaderboardRewardViewModel> Rewards { get; }
+
+    IReadOnlyList<LeaderboardPerson> IInfinityResponse<LeaderboardPerson>.InfinityItems => People;
+    bool IInfinityResponse<LeaderboardPerson>.HighlightAvailable => My.Rank > 0;
+    int IInfinityResponse<LeaderboardPerson>.HighlightIndex => IAmInList ? My.Rank : People.Count;
 }
 
 public sealed class LeaderboardRewardViewModel(SFSObject o)

@@ -57,6 +57,7 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
         player.Send(SET_LEADER_BOARD, new SFSObject()
             .PutInt("type", (int)board)
             .PutLong("remainingTime", DaysOf(board) == 0 ? ServerClock.DayMs : TimeLeft(board))
+            .PutLong("lastLeaderBoardDate", Clock.EpochMs - ServerClock.DayMs)
             .PutArray("people", ranking.Select((row, index) => Write(row.Player, row.Chips, index + 1)).Skip(page * size).Take(size).ToSFSArray())
             .PutObject("my", Write(player, own < 0 ? 0 : ranking[own].Chips, own + 1))
             .PutArray("rewards", PrizesOf(board).Select((prize, index) => new SFSObject()

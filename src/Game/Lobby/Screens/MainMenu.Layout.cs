@@ -1,4 +1,5 @@
 using Tarvo.Game.Chests;
+using Tarvo.Game.Leaderboards;
 using Tarvo.Game.Lobby.Buddies;
 using Tarvo.Game.Lobby.GameTiles;
 using Tarvo.Game.Lobby.Popups;
@@ -130,7 +131,7 @@ partial class MainMenu
             miniGames.Gaps(16, padding: 24).On(Plates.Panel).Named("MiniGames"),
             Line(Small(GAME_TYPES.BIDDING), Small(GAME_TYPES.OKEY_101)));
         tabs.OnTabChangeEvent += index => strip.State = tabOrder[index] == MainLobbyTabType.MINI ? 1 : 0;
-        return Line(strip.Stack().Grow(2.5f), showcase.Named("Showcase").Grow());
+        return Line(strip.Stack().Grow(2.5f), showcase.Named("Showcase").Grow(), new MainLobbyLeaderboardComponent().Sized(SideWidth));
     }
 
     static RowLayout Line(params ReadOnlySpan<Part> tiles) => Row(tiles).Gaps(Gap).Stretched();

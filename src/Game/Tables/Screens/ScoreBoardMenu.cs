@@ -1,3 +1,4 @@
+using Tarvo.Game.Leaderboards;
 using Tarvo.Game.Tables.Messages;
 
 namespace Tarvo.Game.Tables.Screens;
@@ -6,7 +7,22 @@ namespace Tarvo.Game.Tables.Screens;
 [Menu(Menus.Scoreboard)]
 public sealed class ScoreBoardMenu : BaseOfMenu
 {
-    protected override Part[] Build() => Window(T("SCOREBOARD.TITLE"), 1160, 900, new ScoreBoardTab().Fill(36, 134, 36, 28));
+    UITabManager tabs = null!;
 
-    protected override void OnBeforeShow(object? param) => Listen(TableChannels.OnFinishGame, ReturnPreviousMenu);
+    protected override Part[] Build()
+    {
+        tabs = Tabs(
+            Tab(T("SCOREBOARD.THIS_GAME"), new ScoreBoardTab()),
+            Tab(T("LEADERBOARD.TODAY"), new LeaderboardTab(LEADERBOARD_TYPES.DAILY)));
+        var window = Window(T("SCOREBOARD.TITLE"), 1440, 940, tabs.Pages().Fill(36, 134, 36, 28));
+        Frame!.Object.Adopt(tabs.AtHead(0, 55));
+        return window;
+    }
+
+    protected override void OnBeforeShow(object? param)
+    {
+        Listen(TableChannels.OnFinishGame, ReturnPreviousMenu);
+        // Only the server ranks.
+        foreach (var tab in tabs.Tabs) tab.Object.SetActive(GameManager.GameStatus == GAME_STATUSES.ONLINE);
+    }
 }

@@ -1,0 +1,117 @@
+using Tarvo.Game.Account.Screens;
+using static Tarvo.Protocol.Names.LEADERBOARD_TYPES;
+
+namespace Tarvo.Game.Leaderboards;
+
+/// <summary>One ranking at a time, as a podium and a list. Its host calls <see cref="Enable"/> each time it has been shown.</summary>
+/// <param name="leaderboardTypes">What it can show, in the order of the host's tabs.</param>
+public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] leaderboardTypes) : BaseTarvoMonoBehaviour
+{
+    const int PageSize = 50;
+
+    enum Gap { Empty, NoFriends, LinkAccount }
+
+    public static bool HasSpecialLeaderboard => OnlineSettings.SpecialLeaderboard is { TTL.IsBiggerThenZero: true };
+
+    /// <summary>The host's tabs. Answers only tell their type, so there is one request at a time.</summary>
+    public IReadOnlyList<Control> ClosableItemsWhenRequest { get; init; } = [];
+
+    /// <summary>-1 while it is hidden.</summary>
+    public int CurrentIndex { get; private set; } = -1;
+
+    public LEADERBOARD_TYPES CurrentLeaderboard => leaderboardTypes[Math.Max(0, CurrentIndex)];
+
+    bool RequestInProgress
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var item in ClosableItemsWhenRequest) item.Interactable = !value;
+        }
+    }
+
+    public static void OpenSpecialRules()
+    {
+        if (OnlineSettings.SpecialLeaderboard?.RuleUrl is { Length: > 0 } url) NativeUtilsFactory.OpenUrl(url);
+    }
+
+    /// <summary>-1 for a ranking that isn't offered here.</summary>
+    public int GetLeaderboardTypeIndex(LEADERBOARD_TYPES type) => Array.IndexOf(leaderboardTypes, type);
+
+    /// <param name="customTab">Without it, or if it isn't offered here, the first ranking is shown.</param>
+    public void Enable(LEADERBOARD_TYPES? customTab = null)
+    {
+        Listen(LeaderboardChannels.OnSetLeaderBoard, OnSetLeaderBoard);
+        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariableUpdate);
+        RequestInProgress = false;
+        if (customTab == SPECIAL && !HasSpecialLeaderboard) customTab = DAILY;
+        UpdateLeaderboard(customTab is { } type ? Math.Max(0, GetLeaderboardTypeIndex(type)) : 0);
+    }
+
+    public void UpdateLeaderboard(int index)
+    {
+        CurrentIndex = index;
+        UpdateList();
+    }
+
+    protected override void OnDisable() => CurrentIndex = -1;
+
+    protected override void OnUpdate()
+    {
+        // A lost answer must not keep the tabs locked.
+        if (RequestInProgress && status.State == StatusView.States.Retry) RequestInProgress = false;
+    }
+
+    static bool HasTimer(LEADERBOARD_TYPES type) => type is not (RICHY or FRIENDLY or FOOTBALL_BETS_ALL_TIME or FOOTBALL_BETS_YESTERDAY);
+
+    static void OnLinkBtnClicked() => MenuManager.NavigateTo(Menus.AccountLinking, new AccountLinkingMenu.Args());
+
+    void UpdateList()
+    {
+        if (CurrentLeaderboard == TEAM_BATTLE || RequestInProgress) return;
+        if (CurrentLeaderboard == FRIENDLY && !Account.IsLinkedAnySocialPlatform)
+        {
+            ShowGap(Gap.LinkAccount);
+            return;
+        }
+        RequestInProgress = true;
+        status.ShowLoading();
+        new GetLeaderBoardRequest(CurrentLeaderboard, 0, PageSize).Send();
+        AnalyticFactory.Leaderboard(CurrentLeaderboard);
+    }
+
+    void OnUserVariableUpdate(UserVariableUpdateViewModel e)
+    {
+        if (CurrentLeaderboard == FRIENDLY && e.ChangedVars.Contains(UserVariableNames.LINKED_ACCOUNTS)) UpdateList();
+    }
+
+    void OnSetLeaderBoard(SetLeaderBoardViewModel e)
+    {
+        if (e.LeaderBoardType != CurrentLeaderboard) return;
+        RequestInProgress = false;
+        if (CurrentLeaderboard == FRIENDLY && e.People.All(person => person.DbId == Account.DbId)) ShowGap(Gap.NoFriends);
+        else if (e.People.Count == 0) ShowGap(Gap.Empty);
+        else ShowRanking(e);
+    }
+
+    void ShowRanking(SetLeaderBoardViewModel ranking)
+    {
+        var type = ranking.LeaderBoardType;
+        status.ShowContent();
+        stage.Sprite = StageOf(type);
+        about.Words = T($"LEADERBOARD.ABOUT.{type}");
+        countdown.Start(HasTimer(type) ? ranking.RemainingTime : 0);
+        dateText.Object.SetActive(type == FOOTBALL_BETS_YESTERDAY && ranking.Date != default);
+        dateText.Text = ranking.Date.ToString("d", System.Globalization.CultureInfo.InvariantCulture);
+        loader.InfinityResponse = ranking;
+        // The podium stops filling when another view takes its place.
+        loader.LoadItems(stage, scrollMyRankCondition: () => true);
+    }
+
+    void ShowGap(Gap gap)
+    {
+        gaps.SetState(gap);
+        status.ShowEmpty();
+    }
+}

@@ -1,0 +1,37 @@
+using static Tarvo.Protocol.Names.LEADERBOARD_TYPES;
+
+namespace Tarvo.Game.Leaderboards.Screens;
+
+/// <summary>The rankings of the table games.</summary>
+[Menu(Menus.Leaderboard)]
+public sealed partial class LeaderboardMenu : BaseOfLeaderboardMenu
+{
+    /// <summary>As the last answers told, for the countdowns on the tabs.</summary>
+    readonly Dictionary<LEADERBOARD_TYPES, CountdownTimer> ends = [];
+
+    protected override void OnAfterShow(object? param)
+    {
+        base.OnAfterShow(param);
+        rulesBtn.Object.SetActive(false);
+        uiTabManager.Tabs[Leaderboard.GetLeaderboardTypeIndex(SPECIAL)].Object.SetActive(LeaderBoardComponent.HasSpecialLeaderboard);
+        uiTabManager.CurrentTabIndex = Leaderboard.CurrentIndex;
+        Listen<Action<int>>(
+            handler => uiTabManager.OnTabChangeEvent += handler, handler => uiTabManager.OnTabChangeEvent -= handler,
+            Leaderboard.UpdateLeaderboard);
+        Listen(LeaderboardChannels.OnSetLeaderBoard, OnSetLeaderBoard);
+        ShowTimes();
+    }
+
+    void OnSetLeaderBoard(SetLeaderBoardViewModel e)
+    {
+        rulesBtn.Object.SetActive(e.LeaderBoardType == SPECIAL);
+        ends[e.LeaderBoardType] = new(e.RemainingTime);
+        ShowTimes();
+    }
+
+    void ShowTimes()
+    {
+        dailyTime.Start(ends.GetValueOrDefault(DAILY).RemainingTime);
+        specialTime.Start(ends.GetValueOrDefault(SPECIAL).RemainingTime);
+    }
+}
