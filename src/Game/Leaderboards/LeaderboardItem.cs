@@ -9,7 +9,7 @@ sealed class LeaderboardItem : PersonRow, IInfinityBaseItem<SetLeaderBoardViewMo
     public void Load(SetLeaderBoardViewModel leaderboard, int index, object?[] additionalParams)
     {
         var person = leaderboard.People[index];
-        var chips = T("LEADERBOARD.CHIPS", StringUtils.ToDotNumber(person.Chip));
+        var chips = T("CHIP_AMOUNT_TEXT", StringUtils.ToDotNumber(person.Chip));
         Show(person.Name, person.ProfilePhoto, person.DbId, person.Level, chips, person.DisplayBadge);
         (rankText.Text, IsHighlighted) = ($"{person.Rank}", person.DbId == GameManager.Account?.DbId);
         actions.LoadItem(leaderboard, person);

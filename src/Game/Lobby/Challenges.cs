@@ -50,11 +50,10 @@ public sealed class SetChallengeablePeopleViewModel : ServerResponse
             IsTeamPerson = isTeamPerson;
         }
 
-        public People(TarvoBuddy buddy, bool isChallenged) : this(buddy.Name, buddy.DbId, buddy.Level, buddy.ProfilePhoto, buddy.Chip, buddy.IsOnline)
+        public People(TarvoBuddy buddy) : this(buddy.Name, buddy.DbId, buddy.Level, buddy.ProfilePhoto, buddy.Chip, buddy.IsOnline)
         {
             TarvoBuddyArg = buddy;
             DisplayBadge = buddy.DisplayBadge;
-            IsChallenged = isChallenged;
         }
 
         /// <summary>Somebody whom a lesson makes up.</summary>
@@ -78,9 +77,6 @@ public sealed class SetChallengeablePeopleViewModel : ServerResponse
         public bool IsOnline { get; }
         public bool IsTeamPerson { get; }
         public bool IsBuddy => TarvoBuddyArg is not null;
-
-        /// <summary>The player has just called this one.</summary>
-        public bool IsChallenged { get; set; }
     }
 }
 

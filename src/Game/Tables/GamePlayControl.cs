@@ -1,4 +1,5 @@
 using System.Reflection;
+using Tarvo.Game.Lobby;
 using Tarvo.Game.Tables.Input;
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tables.Seats;
@@ -13,7 +14,7 @@ public sealed class GameTypeAttribute(GAME_TYPES type) : Attribute
 }
 
 /// <summary>The table: it holds one game at a time, the things that the game is played with, and the pool of cards and tiles.</summary>
-public sealed class GamePlayControl : View
+public sealed class GamePlayControl : View, IChallengeable
 {
     const int InitialCards = 52;
 
@@ -31,6 +32,9 @@ public sealed class GamePlayControl : View
 
     public GamePlayControl() => all.Value.Add(this);
 
+    /// <summary>The seats of whichever game is loaded were given their players.</summary>
+    public event Action? OnPlayersUpdate;
+
     public TurnBasedGame? Game { get; private set; }
 
     /// <summary>The family of the game that was loaded last.</summary>
@@ -43,6 +47,8 @@ public sealed class GamePlayControl : View
 
     /// <summary>Runs whatever a game does later. All of it stops when the cards are cleared.</summary>
     public ExternalRoutine GameRoutines { get; } = new();
+
+    IEnumerable<PlayerBase> IChallengeable.PlayerBases => Game?.Players ?? [];
 
     internal static GamePlayControl? Current => all.Value is [.., var newest] ? newest : null;
 
@@ -73,7 +79,7 @@ public sealed class GamePlayControl : View
         (Game, isGameEnabled) = (null, false);
     }
 
-    protected override Part[] Build() => [GameRoutines];
+    protected override Part[] Build() => [GameRoutines, new ChallengeSendController(this)];
 
     protected override void OnEnable() => EnableGame();
 
@@ -92,6 +98,7 @@ public sealed class GamePlayControl : View
         ShowElements(constructor.GetParameters()[0].ParameterType);
         Game = (TurnBasedGame)constructor.Invoke([InspectorElements, cardPool]);
         MainGameType = Game.MainGameType;
+        Game.OnPlayersUpdate += () => OnPlayersUpdate?.Invoke();
         if (Object.ActiveInHierarchy) EnableGame();
         OnGameTypeChanged.Execute(Game.GameMode);
     }

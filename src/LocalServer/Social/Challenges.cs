@@ -6,7 +6,7 @@ sealed class Challenges : Feature
     const int MostPeople = 25, MostAtOnce = 10;
 
     /// <summary>Computer players who would open a table with somebody.</summary>
-    readonly Dictionary<Player, (Player Computer, GAME_TYPES Game, int Bet)> invitations = [];
+    readonly Dictionary<(Player Invited, int ComputerId), (Player Computer, GAME_TYPES Game, int Bet)> invitations = [];
 
     public Challenges()
     {
@@ -20,14 +20,21 @@ sealed class Challenges : Feature
     }
 
     protected internal override void AddSettings(Player player, SFSObject settings) =>
-        settings.PutObject("challenge", new SFSObject().PutInt("maxSendCount", MostPeople).PutInt("superChallengeUserCount", MostAtOnce));
+        settings.PutObject("challenge", new SFSObject()
+            .PutInt("maxSendCount", MostPeople)
+            .PutInt("superChallengeUserCount", MostAtOnce)
+            .PutInt("publicChallengeOnScreenTime", 10_000)
+            .PutInt("privateChallengeOnScreenTime", 15_000));
 
-    protected internal override void SignedOut(Player player) => invitations.Remove(player);
+    protected internal override void SignedOut(Player player)
+    {
+        foreach (var key in invitations.Keys.Where(key => key.Invited == player).ToList()) invitations.Remove(key);
+    }
 
     /// <summary>A computer player asks somebody to play.</summary>
     public void Invite(Player computer, Player player, GAME_TYPES game, int bet)
     {
-        invitations[player] = (computer, game, bet);
+        invitations[(player, computer.Id)] = (computer, game, bet);
         var group = new TableGroup(game, bet, ROOM_TYPE.PUBLIC);
         player.Send(RECEIVE_CHALLENGE, Write(computer, roomId: 0, place: 0, group, group.Rules()));
     }
@@ -49,14 +56,15 @@ sealed class Challenges : Feature
     IEnumerable<Player> Idle(Player player)
     {
         var friends = Server.Get<Buddies>().Of(player).ToHashSet();
-        return Server.Players.Online.Where(other => other != player && other.Room == null && !friends.Contains(other)).OrderBy(_ => Random.Next());
+        return Server.Players.Online.Where(other => other != player && other.Room == null && !friends.Contains(other))
+            .OrderBy(other => other.IsComputer).ThenBy(_ => Random.Next());
     }
 
     void Call(Player player, Player? other, int place)
     {
         if (other == null || other.Room != null || Server.Get<Blocks>().IsBlocked(other, player)) return;
         if (Server.Get<GameTables>().Of(player) is not { } table) return;
-        table.Call(other);
+        table.Call(other, place);
         if (!other.IsComputer) other.Send(RECEIVE_CHALLENGE, Write(player, table.Room.Id, place, table.Group, table.Rules));
         else if (Random.Next(3) > 0) Clock.After(Company.Moment(Random), () =>
         {
@@ -68,11 +76,9 @@ sealed class Challenges : Feature
     void Accept(Player player, SFSObject o)
     {
         var tables = Server.Get<GameTables>();
-        if (invitations.Remove(player, out var invitation) && invitation.Computer.Id == o.Int("challengerDbId"))
-        {
-            tables.Open(invitation.Game, invitation.Bet, player, invitation.Computer);
-        }
-        else tables.Join(player, o.Int("gameRoomId"));
+        if (!invitations.Remove((player, o.Int("challengerDbId")), out var invitation)) tables.JoinToPlay(player, o.Int("gameRoomId"));
+        else if (invitation.Computer.Room != null) player.Send(GAME_ALREADY_STARTED);
+        else tables.Open(invitation.Game, invitation.Bet, player, invitation.Computer);
     }
 
     static SFSObject Write(Player challenger, int roomId, int place, TableGroup group, TableRules rules) => new SFSObject()

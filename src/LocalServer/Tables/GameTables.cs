@@ -99,6 +99,13 @@ public sealed class GameTables : Feature
         else if (table != Of(player) && CanPay(player, table.Bet)) Enter(player, table);
     }
 
+    /// <summary>Who was called wants to play, not to look on.</summary>
+    public void JoinToPlay(Player player, int roomId)
+    {
+        if (Find(roomId) is { HasPlace: false }) player.Send(GAME_ALREADY_STARTED);
+        else Join(player, roomId);
+    }
+
     /// <summary>Opens a table for everybody, with these players at it.</summary>
     public void Open(GAME_TYPES game, int bet, params IReadOnlyList<Player> players)
     {

@@ -14,6 +14,9 @@ public sealed class Table
     /// <summary>Who was called to this table, and false for who was sent away since.</summary>
     readonly Dictionary<Player, bool> guests = [];
 
+    /// <summary>The number of the seat to which somebody was called: in a game of pairs it says whose partner they are.</summary>
+    readonly Dictionary<Player, int> offeredSeats = [];
+
     readonly List<Stake> stakes = [];
     Match? match;
     Plan? next;
@@ -72,7 +75,7 @@ public sealed class Table
         return guests.TryGetValue(player, out var isWelcome) ? isWelcome : server.Get<Buddies>().Of(player).Any(Room.Players.Contains);
     }
 
-    internal void Call(Player player) => guests[player] = true;
+    internal void Call(Player player, int seat = 0) => (guests[player], offeredSeats[player]) = (true, seat);
 
     /// <summary>Leaves the free seats to people for so many seconds from now.</summary>
     internal void KeepFree(double seconds)
@@ -135,7 +138,9 @@ public sealed class Table
 
     void Sit(Player player)
     {
-        var seat = Array.Find(seats, seat => seat.Player == null) ?? seats.Last(seat => !seat.HasHuman);
+        offeredSeats.Remove(player, out var offered);
+        var seat = Array.Find(seats, seat => seat.Number == offered && seat.Player == null)
+            ?? Array.Find(seats, seat => seat.Player == null) ?? seats.Last(seat => !seat.HasHuman);
         var computer = seat.Player;
         if (Creator == null && !player.IsComputer) keptFreeUntil = 0; // at a public table nobody is kept waiting
         seat.Give(player);

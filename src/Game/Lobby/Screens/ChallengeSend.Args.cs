@@ -1,8 +1,15 @@
+using Tarvo.Game.Tutorials;
+
 namespace Tarvo.Game.Lobby.Screens;
 
-/// <summary>The screen on which the player invites others to the table.</summary>
-public sealed partial class ChallengeSend
+partial class ChallengeSend
 {
+    public enum TABS { ONLINES, BUDDY, TEAM }
+
     /// <param name="Place">The seat that is offered.</param>
-    public sealed record Args(int Place);
+    /// <param name="IsForTutorial">Shows made-up people instead of asking the server.</param>
+    public sealed record Args(int Place, bool IsForTutorial)
+    {
+        public Args(int place) : this(place, TutorialController.IsTutorialShowing) { }
+    }
 }

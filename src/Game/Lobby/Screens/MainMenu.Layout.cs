@@ -1,6 +1,7 @@
 using Tarvo.Game.Chests;
 using Tarvo.Game.Leaderboards;
 using Tarvo.Game.Lobby.Buddies;
+using Tarvo.Game.Lobby.Challengers;
 using Tarvo.Game.Lobby.GameTiles;
 using Tarvo.Game.Lobby.Popups;
 using Tarvo.Game.Lobby.Rooms;
@@ -21,6 +22,7 @@ partial class MainMenu
     readonly MainMenuKnockoutBtn knockoutBtn = new();
     readonly KnockoutAnnouncement knockoutAnim = new();
     readonly PromotionMainMenuController showcase = new();
+    readonly ChallengeReceiveViewController challengeView = new();
     UITabManager tabs = null!;
     UIUpdaterByState knockoutArea = null!;
     RowLayout freezoneTag = null!, teamRow = null!, specialLeaderboardTag = null!;
@@ -34,6 +36,7 @@ partial class MainMenu
         Column(TopBar(), Row(Rail(), Column(Games().Grow(2.25f), Extras().Grow()).Gaps(24).Grow()).Gaps(Gap).Stretched().Grow())
             .Gaps(24, new Padding(32, 24, 32, 32)),
         knockoutAnim.Fill(),
+        challengeView.Fill(),
     ];
 
     RowLayout TopBar() => Row(
@@ -94,7 +97,7 @@ partial class MainMenu
         var spadesOpener = spades.Opener().Hidden();
         tabs.Tabs[Array.IndexOf(tabOrder, MainLobbyTabType.BATAK)].RelatedItems.Add(spadesOpener.Object);
         tabs.OnTabChangeEvent += _ => spades.Hide();
-        var bar = Row(tabs, new OnlineCount().Grow(), spadesOpener).Gaps(14).Sized(height: TabsHeight);
+        var bar = Row(tabs, new OnlineCount().Grow(), spadesOpener, new OpenChallengesButton()).Gaps(14).Sized(height: TabsHeight);
         teamRow = Row(new TeamEventButton(TeamEventType.Battle).Grow(), new TeamEventButton(TeamEventType.Chest).Grow())
             .Gaps(12).Stretched().Sized(height: TabsHeight);
         return Row(

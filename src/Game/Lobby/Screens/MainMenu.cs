@@ -34,6 +34,7 @@ public sealed partial class MainMenu : BaseOfMenu
         AdMedianHelper.Instance.EvaluateAdEligibility = () => MenuManager.CurrentMenu == Menus.MainLobby;
         AutoLBManager.Instance.Setup(new(mainMenuLbs, AD_PLACES.main_lobby_interstitial, Menus.MainLobby)
         {
+            ChallengeView = challengeView,
             KnockoutBtn = knockoutBtn,
             KnockoutAnim = knockoutAnim,
         });

@@ -65,6 +65,7 @@ partial class PlayerActor
                 .AtLeast(48).On(Plates.Bubble).At(104, -6, height: 44).Hidden(),
             kick = Button(Plates.Red, Icons.AccountRemove).Named("Kick").OnClick(OnKickPlayerBtnClicked).AtRight(-30, -10, 64, 64).Hidden(),
             GiftButton().At(-22, 68, 46, 46),
+            ChallengeButton().AtCenter(0, 0, 168, 64),
             reward);
     }
 

@@ -1,4 +1,4 @@
-using Tarvo.Game.Shell.Widgets;
+using Tarvo.Game.Lobby.Screens;
 
 namespace Tarvo.Game.Tables.Seats;
 
@@ -16,6 +16,9 @@ public abstract class PlayerBase : View
     public string PlayerName { get; protected set; } = "";
     public Photo Photo { get; protected set; } = null!;
 
+    /// <summary>The room's challenge controller shows it while the seat is free. None if the layout has no place for it.</summary>
+    public Button? ChallengeBtn { get; private set; }
+
     protected SFSUser? User
     {
         get => UserParser?.User;
@@ -24,6 +27,9 @@ public abstract class PlayerBase : View
 
     /// <summary>Variables of the seat's own user have changed.</summary>
     protected abstract void OnUserVariablesUpdate(UserVariableUpdateViewModel e);
+
+    protected Button ChallengeButton() => ChallengeBtn = Button(Plates.Blue, Icons.Plus, T("GAMETABLE.INVITE"), 24).Named("InviteToSeat")
+        .OnClick(() => MenuManager.NavigateTo(Menus.ChallengeSend, new ChallengeSend.Args(PlayerId))).Hidden();
 
     protected override void OnEnable() => Listen(ServerChannels.OnUserVariablesUpdate, e =>
     {

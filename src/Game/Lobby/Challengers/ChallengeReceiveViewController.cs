@@ -1,0 +1,104 @@
+using Tarvo.Game.Lobby.Popups;
+using Tarvo.Game.Tables.Messages;
+
+namespace Tarvo.Game.Lobby.Challengers;
+
+/// <summary>Slides one challenge at a time into the lobby, and rejects it when it is left alone.</summary>
+sealed class ChallengeReceiveViewController : BaseTarvoMonoBehaviour, IChallengeView
+{
+    const float ShowPosition = -110, HidePosition = 150;
+    const double SlideSeconds = 0.3;
+
+    readonly BaseOfChallengeReceiveItem publicChallenge = new PublicChallengeReceiveItem();
+    readonly BaseOfChallengeReceiveItem privateChallenge = new PrivateChallengeReceiveItem();
+    readonly Timer challengeTimer;
+    int privateChallengeShowCount, publicChallengeShowCount;
+
+    /// <summary>The card on screen; none once it is answered.</summary>
+    BaseOfChallengeReceiveItem? shown;
+
+    /// <summary>It stays set while the answer to an accepted challenge is awaited.</summary>
+    bool isShow;
+
+    public ChallengeReceiveViewController() =>
+        challengeTimer = new(left => shown?.SecondsLeft = (int)Math.Ceiling(left.CurrentTimeBySecond), _ => shown?.Reject());
+
+    public event Action? OnChallengeUpdated;
+
+    public bool TryToShow(IChallengeView.ChallengeType type)
+    {
+        if (isShow || !UserAppSettings.Challenge) return false;
+        var (open, settings) = (GameManager.ChallengeReceiver, OnlineSettings.ChallengeSettings);
+        if (type == IChallengeView.ChallengeType.Private)
+            return privateChallengeShowCount < settings.PrivateChallengeLimit
+                && Show(open.PrivateChallenges, privateChallenge, settings.PrivateChallengeOnScreenTime, ref privateChallengeShowCount);
+        return publicChallengeShowCount < settings.PublicChallengeLimit
+            && Show(open.PublicChallenges, publicChallenge, settings.PublicChallengeOnScreenTime, ref publicChallengeShowCount);
+    }
+
+    protected override Part[] Build() => [Placed(publicChallenge), Placed(privateChallenge)];
+
+    protected override void OnEnable()
+    {
+        Listen(LobbyChannels.OnReceiveChallenge, () => OnChallengeUpdated?.Invoke());
+        Listen(LobbyChannels.OnAcceptChallenge, HideAtOnce);
+        Listen(LobbyChannels.OnRejectChallenge, OnRejectChallenge);
+        // Every way in which an accepted challenge can fail.
+        Listen(TableChannels.OnGameRoomClosed, ClearIsShow);
+        Listen(TableChannels.OnGameAlreadyStarted, ClearIsShow);
+        Listen(TableChannels.OnNotEnoughCoin, ClearIsShow);
+        Listen(ServerChannels.OnJoinRoomError, ClearIsShow);
+        (privateChallengeShowCount, publicChallengeShowCount, isShow) = (0, 0, false);
+        HideAtOnce();
+    }
+
+    protected override void OnDisable() => challengeTimer.Stop();
+
+    static Part Placed(BaseOfChallengeReceiveItem item) =>
+        item.AtHead(0, 0, BaseOfChallengeReceiveItem.Width, BaseOfChallengeReceiveItem.Height).Named("Challenge").Hidden();
+
+    bool Show(IReadOnlyList<ReceiveChallengeViewModel> challenges, BaseOfChallengeReceiveItem item, float seconds, ref int showCount)
+    {
+        if (challenges is not [var challenge, ..]) return false;
+        AudioManager.Play(SOUNDS.LIGHT_BOX);
+        Tween.CompleteAll(item.Rect);
+        (shown, isShow) = (item, true);
+        showCount++;
+        item.Show(challenge);
+        item.Object.SetActive(true);
+        item.Rect.Position = new(0, HidePosition);
+        item.Rect.MoveYTo(ShowPosition, SlideSeconds);
+        challengeTimer.Start(seconds * 1000);
+        return true;
+    }
+
+    void OnRejectChallenge(RejectChallengeRequest request)
+    {
+        if (shown is { } item && item.Challenge!.ChallengerDbId == request.ChallengerDbId)
+        {
+            Forget();
+            Tween.CompleteAll(item.Rect);
+            item.Rect.MoveYTo(HidePosition, SlideSeconds).OnComplete(() => item.Object.SetActive(false));
+        }
+        ClearIsShow();
+    }
+
+    void ClearIsShow()
+    {
+        isShow = shown != null;
+        OnChallengeUpdated?.Invoke();
+    }
+
+    void HideAtOnce()
+    {
+        Forget();
+        publicChallenge.Object.SetActive(false);
+        privateChallenge.Object.SetActive(false);
+    }
+
+    void Forget()
+    {
+        shown = null;
+        challengeTimer.Stop();
+    }
+}

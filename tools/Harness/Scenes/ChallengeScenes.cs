@@ -1,0 +1,22 @@
+namespace Tarvo.Harness.Scenes;
+
+sealed class ChallengeScenes : IScenes
+{
+    public IEnumerable<Scene> All =>
+    [
+        new("GameTable-invite", player => player.CreatesTable(GAME_TYPES.PAIRED)),
+        new("ChallengeSend", player => Open(player).Presses("People/GAMETABLE.INVITE").Presses("SuperChallenge")),
+        new("ChallengeSend-buddies", player =>
+            Open(player.InLobby().BefriendsComputers(5)).Invites(player.World.Server.Players.Computers.First())),
+        new("ChallengeSend-no-team", player => Open(player).Presses("CHALLENGE.SEND.TEAM")),
+        new("MainLobby-challenge", player => player.InLobby().IsChallengedByComputers(1)),
+        new("MainLobby-challenges", player => player.InLobby().BefriendsComputers(1).IsChallengedByComputers(3).Presses("Challenges")),
+        new("MainLobby-private-challenge", player =>
+        {
+            var host = player.World.Players[1].InLobby().Befriends(player.InLobby());
+            Open(host).Invites(player.OnServer);
+        }) { Players = 2 },
+    ];
+
+    static TestPlayer Open(TestPlayer player) => player.CreatesTable(GAME_TYPES.PAIRED, 2_500).OffersSeat(3);
+}
