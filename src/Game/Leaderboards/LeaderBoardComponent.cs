@@ -43,7 +43,7 @@ public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] lead
     public void Enable(LEADERBOARD_TYPES? customTab = null)
     {
         Listen(LeaderboardChannels.OnSetLeaderBoard, OnSetLeaderBoard);
-        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariableUpdate);
+        this.ListenToVariables(OnAccountLinked, UserVariableNames.LINKED_ACCOUNTS);
         RequestInProgress = false;
         if (customTab == SPECIAL && !HasSpecialLeaderboard) customTab = DAILY;
         UpdateLeaderboard(customTab is { } type ? Math.Max(0, GetLeaderboardTypeIndex(type)) : 0);
@@ -81,9 +81,9 @@ public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] lead
         AnalyticFactory.Leaderboard(CurrentLeaderboard);
     }
 
-    void OnUserVariableUpdate(UserVariableUpdateViewModel e)
+    void OnAccountLinked()
     {
-        if (CurrentLeaderboard == FRIENDLY && e.ChangedVars.Contains(UserVariableNames.LINKED_ACCOUNTS)) UpdateList();
+        if (CurrentLeaderboard == FRIENDLY) UpdateList();
     }
 
     void OnSetLeaderBoard(SetLeaderBoardViewModel e)

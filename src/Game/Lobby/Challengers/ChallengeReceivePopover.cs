@@ -30,14 +30,12 @@ sealed class ChallengeReceivePopover : BaseOfPopover
             list.Fill(),
             EmptyNote(Things.Bell, T("CHALLENGE.RECEIVE.ACTIVE_SETTINGS"), ActivateButton()).Fill());
         return Callout(Side.Below, BaseOfChallengeReceiveItem.Width + 64,
-            Title(T("CHALLENGE.RECEIVE.TITLE"), 32), uiUpdater.Stack().Sized(height: 400));
+            Title(T("CHALLENGE.RECEIVE.TITLE"), 32), uiUpdater.Stack().Sized(height: 440));
     }
 
     protected override void OnEnable()
     {
-        Listen<Action<USER_APP_SETTINGS, bool, string>>(
-            it => UserAppSettings.AddListener(USER_APP_SETTINGS.showChallengeRequests, it),
-            it => UserAppSettings.RemoveListener(USER_APP_SETTINGS.showChallengeRequests, it), (_, _, _) => UpdateState());
+        this.ListenToSetting(USER_APP_SETTINGS.showChallengeRequests, UpdateState);
         Listen(LobbyChannels.OnAcceptChallenge, Hide);
         UpdateState();
     }

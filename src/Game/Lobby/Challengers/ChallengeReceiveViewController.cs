@@ -6,7 +6,7 @@ namespace Tarvo.Game.Lobby.Challengers;
 /// <summary>Slides one challenge at a time into the lobby, and rejects it when it is left alone.</summary>
 sealed class ChallengeReceiveViewController : BaseTarvoMonoBehaviour, IChallengeView
 {
-    const float ShowPosition = -110, HidePosition = 150;
+    const float ShowPosition = 160, HidePosition = -120;
     const double SlideSeconds = 0.3;
 
     readonly BaseOfChallengeReceiveItem publicChallenge = new PublicChallengeReceiveItem();
@@ -36,7 +36,7 @@ sealed class ChallengeReceiveViewController : BaseTarvoMonoBehaviour, IChallenge
             && Show(open.PublicChallenges, publicChallenge, settings.PublicChallengeOnScreenTime, ref publicChallengeShowCount);
     }
 
-    protected override Part[] Build() => [Placed(publicChallenge), Placed(privateChallenge)];
+    protected override Part[] Build() => [Group(Placed(publicChallenge), Placed(privateChallenge)).AboveScreen()];
 
     protected override void OnEnable()
     {
@@ -55,7 +55,7 @@ sealed class ChallengeReceiveViewController : BaseTarvoMonoBehaviour, IChallenge
     protected override void OnDisable() => challengeTimer.Stop();
 
     static Part Placed(BaseOfChallengeReceiveItem item) =>
-        item.AtHead(0, 0, BaseOfChallengeReceiveItem.Width, BaseOfChallengeReceiveItem.Height).Named("Challenge").Hidden();
+        item.AtFoot(0, 0, BaseOfChallengeReceiveItem.Width, BaseOfChallengeReceiveItem.Height).Named("Challenge").Hidden();
 
     bool Show(IReadOnlyList<ReceiveChallengeViewModel> challenges, BaseOfChallengeReceiveItem item, float seconds, ref int showCount)
     {

@@ -1,5 +1,3 @@
-using Tarvo.Game.Lobby.GameTiles;
-
 namespace Tarvo.Game.Lobby.Challengers;
 
 /// <summary>Counts the open challenges to public tables, and lists them when it is pressed.</summary>

@@ -38,9 +38,7 @@ public sealed partial class ChallengeSend : BaseOfMenu
         ListenToPeople();
         ListenToRoom();
         Listen<Action<int>>(it => UITabManager.OnTabChangeEvent += it, it => UITabManager.OnTabChangeEvent -= it, _ => UpdateItems());
-        Listen<Action<USER_APP_SETTINGS, bool, string>>(
-            it => UserAppSettings.AddListener(USER_APP_SETTINGS.showChallengeRequests, it),
-            it => UserAppSettings.RemoveListener(USER_APP_SETTINGS.showChallengeRequests, it), (_, _, _) => UpdateItems());
+        this.ListenToSetting(USER_APP_SETTINGS.showChallengeRequests, UpdateItems);
         UpdateItems();
     }
 

@@ -13,7 +13,7 @@ sealed class SuperChallengeButton : BaseTarvoMonoBehaviour
     {
         superChallengeBtn = Button(Plates.Orange, Icons.Bullhorn, "", 28).Named("SuperChallenge").OnClick(OnSuperChallengeClicked);
         fillTimer.OnTimeOver += UpdateButton;
-        return [superChallengeBtn.Fill(), fillTimer.AtFoot(0, 12, 300, 10).Hidden()];
+        return [superChallengeBtn.Fill(), fillTimer.AtFoot(0, 10, 300, 8).Hidden()];
     }
 
     protected override void OnEnable()

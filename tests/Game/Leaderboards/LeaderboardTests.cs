@@ -1,0 +1,74 @@
+using Tarvo.Game.Leaderboards;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Shell.Widgets;
+using Tarvo.LocalServer.Tables;
+using Tarvo.Protocol.Names;
+using Tarvo.Rules;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Leaderboards;
+
+public sealed class LeaderboardTests : IDisposable
+{
+    readonly World world = new();
+
+    TestPlayer Ada => world.Player;
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void The_podium_fills_place_by_place_and_then_the_list_shows_the_own_row()
+    {
+        Ada.InLobby().Opens(Menus.Leaderboard, LEADERBOARD_TYPES.RICHY).WaitsToRead("LEADERBOARD.ABOUT.RICHY").Waits(0.7);
+        Assert.Equal(2, Ada.All<PodiumPlace>().Count());
+        Assert.Empty(Ada.All<PersonRow>());
+
+        Ada.Waits(1);
+
+        Assert.Equal(world.Server.Players.All.MaxBy(player => player.Profile.Chips)!.Id, Ada.All<PodiumPlace>().ElementAt(1).Photo.DbId);
+        Assert.Contains(Ada.All<PersonRow>(), row => row.Photo.DbId == Ada.OnServer.Id);
+    }
+
+    [Fact]
+    public void A_friend_who_sits_down_can_be_joined_from_the_ranking()
+    {
+        var friend = world.Server.Players.Computers.First();
+        Ada.InLobby().BefriendsComputers(1).Opens(Menus.Leaderboard, LEADERBOARD_TYPES.FRIENDLY).Waits(2);
+        Assert.False(Ada.CanPress("Podium/Join"));
+
+        world.Server.Get<GameTables>().Host(friend, GAME_TYPES.SOLO);
+
+        Assert.Equal(friend.Room, Ada.Presses("Podium/Join").WaitsFor(Menus.GameTable).OnServer.Room);
+    }
+
+    [Fact]
+    public void At_the_end_of_its_day_the_ranking_begins_anew()
+    {
+        world.Server.Switches.SkipTo(World.Start.AddHours(12).AddSeconds(-20));
+        Ada.InLobby().Presses("LEADERBOARD.ALL").WaitsToRead("00:00:1");
+
+        world.Wait(25, frame: 0.5);
+
+        Assert.True(Ada.Reads("23:59:"));
+    }
+
+    [Fact]
+    public void A_slow_answer_locks_the_tabs_only_until_it_is_given_up()
+    {
+        Ada.InLobby();
+        world.Network.Delay = 8;
+
+        Ada.Presses("LEADERBOARD.ALL").WaitsToRead("RETRY");
+        world.Network.Delay = 0;
+
+        Ada.Presses("LEADERBOARD.WEEKLY").WaitsToRead("LEADERBOARD.ABOUT.WEEKLY");
+    }
+
+    [Fact]
+    public void The_rules_of_the_special_competition_open_in_the_browser()
+    {
+        Ada.InLobby().Presses("Leaderboard").Presses("LEADERBOARD.RULES").Presses("Ranking/GiftBox");
+
+        Assert.Equal(2, Ada.Links.Count);
+    }
+}

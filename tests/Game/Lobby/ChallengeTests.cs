@@ -1,0 +1,122 @@
+using Tarvo.Engine.UI;
+using Tarvo.Game.Lobby.Screens;
+using Tarvo.Game.Shell;
+using Tarvo.LocalServer.Tables;
+using Tarvo.Rules;
+using Xunit;
+using static Tarvo.Game.Lobby.Screens.ChallengeSendItem.UI_STATES;
+
+namespace Tarvo.Tests.Game.Lobby;
+
+public sealed class ChallengeTests : IDisposable
+{
+    readonly World world = new(players: 2);
+
+    TestPlayer Ada => world.Players[0];
+    TestPlayer Bora => world.Players[1];
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void A_challenge_brings_a_friend_to_the_offered_seat_of_a_private_table()
+    {
+        InviteBora();
+
+        Bora.Presses("Challenge/Accept").WaitsFor(Menus.GameTable);
+
+        Assert.Equal(3, Ada.OnServer.Room!.SeatOf(Bora.OnServer));
+        Assert.Equal(CHALLENGED, Ada.RowOf(Bora.OnServer).State);
+        Bora.OffersSeat(2).WaitsToRead("CHALLENGE.SEND.ONLY_ROOM_CREATOR_SEND_CHALLENGE_TO_ALL");
+        Ada.FillsTable();
+        world.Until(() => !Ada.Sees(Menus.ChallengeSend) && !Bora.Sees(Menus.ChallengeSend), most: 10);
+        Assert.False(Ada.CanPress("InviteToSeat"));
+    }
+
+    [Fact]
+    public void A_friend_can_be_challenged_again_after_a_while_and_a_stranger_cannot()
+    {
+        Bora.InLobby();
+        Ada.InLobby().BefriendsComputers(1).CreatesTable(GAME_TYPES.SOLO).OffersSeat(2).Presses("People/GAMETABLE.INVITE");
+        Assert.Equal(CHALLENGED, Ada.RowOf(Bora.OnServer).State);
+        var friend = world.Server.Players.Computers.First();
+        Ada.Invites(friend);
+        world.Server.Get<GameTables>().Host(friend, GAME_TYPES.SOLO);
+
+        world.Wait(14, frame: 0.5);
+        Assert.Equal(CHALLENGED, Ada.RowOf(friend).State);
+        world.Wait(2, frame: 0.5);
+
+        Assert.Equal(BUDDY_IN_GAME, Ada.RowOf(friend).State);
+        Assert.Equal(CHALLENGED, Ada.Presses("CHALLENGE.SEND.ONLINES").RowOf(Bora.OnServer).State);
+    }
+
+    [Fact]
+    public void A_friend_who_is_away_is_notified_once()
+    {
+        var bora = Bora.InLobby().OnServer;
+        Ada.InLobby().Befriends(Bora);
+        world.Network.Links[0].Drop();
+
+        Ada.CreatesTable(GAME_TYPES.SOLO).OffersSeat(2).Presses("CHALLENGE.SEND.BUDDY").Presses("CHALLENGE.SEND.PUSH");
+
+        Assert.Equal(CHALLENGED, Ada.Presses("Close").OffersSeat(2).Presses("CHALLENGE.SEND.BUDDY").RowOf(bora).State);
+    }
+
+    [Fact]
+    public void The_super_challenge_reaches_a_stranger_and_then_rests()
+    {
+        Bora.InLobby();
+
+        Ada.CreatesTable(GAME_TYPES.SOLO).OffersSeat(2).Presses("SuperChallenge");
+
+        Bora.WaitsToRead("CHALLENGE.RECEIVE.INVITES");
+        Assert.False(Ada.All<Button>().Single(button => button.Object.Name == "SuperChallenge").Interactable);
+    }
+
+    [Fact]
+    public void After_a_challenge_that_came_too_late_the_next_one_is_still_shown()
+    {
+        InviteBora();
+        Ada.FillsTable();
+        world.Until(() => !Ada.Sees(Menus.ChallengeSend));
+        Ada.Presses("GAME_START.START").WaitsForGame();
+
+        Bora.Presses("Challenge/Accept").WaitsToRead("CHALLENGE_GAME_ALREADY_STARTED");
+
+        Bora.IsChallengedByComputers(1).Presses("Challenge/Accept").WaitsFor(Menus.GameTable);
+        Assert.NotEqual(Ada.OnServer.Room, Bora.OnServer.Room);
+    }
+
+    [Fact]
+    public void A_challenge_that_is_left_alone_makes_way_for_the_next_and_the_list_offers_the_rest()
+    {
+        var computers = world.Server.Players.Computers.Take(3).ToList();
+        Ada.InLobby().IsChallengedByComputers(3).WaitsToRead("CHALLENGE.RECEIVE.INVITES");
+
+        world.Wait(11, frame: 0.25);
+        Assert.Equal(computers[1].Id, Ada.Ask(() => GameManager.ChallengeReceiver.Challenges[0].ChallengerDbId));
+        Ada.Presses("Challenges").Presses("OpenChallenges/Reject").Presses("OpenChallenges/Accept").WaitsFor(Menus.GameTable);
+
+        Assert.Single(computers.Skip(1), computer => computer.Room == Ada.OnServer.Room);
+    }
+
+    [Fact]
+    public void Challenges_that_are_switched_off_can_be_switched_on_where_they_are_missed()
+    {
+        Ada.InLobby().Do(() => UserAppSettings.SetAppSettings(USER_APP_SETTINGS.showChallengeRequests, false, sendToServer: true));
+        Ada.IsChallengedByComputers(1).Waits(1);
+        Assert.False(Ada.CanPress("Challenge/Accept"));
+
+        Ada.Presses("Challenges").Presses("CHALLENGE.ACTIVATE").WaitsToRead("CHALLENGE.RECEIVE.NO_CHALLENGE");
+    }
+
+    [Fact]
+    public void A_lesson_shows_four_people_who_are_made_up()
+    {
+        Ada.CreatesTable(GAME_TYPES.SOLO).Opens(Menus.ChallengeSend, new ChallengeSend.Args(2, IsForTutorial: true)).Waits(0.5);
+
+        Assert.Equal([1, 1, 1, 1], Ada.All<ChallengeSendItem>().Select(row => row.Photo.DbId!.Value));
+    }
+
+    void InviteBora() => Ada.InLobby().Befriends(Bora.InLobby()).CreatesTable(GAME_TYPES.PAIRED).OffersSeat(3).Invites(Bora.OnServer);
+}
