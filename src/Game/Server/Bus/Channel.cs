@@ -13,12 +13,16 @@ public class Channel<T> : IListenable<T>
     public Channel(string cmd, Func<SFSObject, T>? build = null) : this(cmd, FromParameters(build)) { }
 
     /// <param name="build">Makes the model from an event of the connection.</param>
-    protected Channel(string cmd, Func<SFSEvent, T>? build) => line = new(() =>
+    protected Channel(string cmd, Func<SFSEvent, T>? build)
     {
-        var line = new Line { Build = build };
-        SFSObserver.Instance.Open(cmd, line);
-        return line;
-    });
+        SFSObserver.Declare(cmd);
+        line = new(() =>
+        {
+            var line = new Line { Build = build };
+            SFSObserver.Instance.Open(cmd, line);
+            return line;
+        });
+    }
 
     public void AddListener(Action<T> listener) => line.Value.AddListener(listener);
 
@@ -43,7 +47,7 @@ public class Channel<T> : IListenable<T>
 
         public void Receive(SFSEvent message, SFS_TYPE sfsType)
         {
-            if (Build == null) return;
+            if (Build == null) throw new InvalidOperationException($"No game has named its model of {typeof(T).Name} yet");
             var model = Build(message);
             if (model is ServerResponse response)
             {

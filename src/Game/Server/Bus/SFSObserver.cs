@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Tarvo.Game.Server.Bus;
 
 /// <summary>
@@ -17,9 +19,10 @@ namespace Tarvo.Game.Server.Bus;
 public sealed class SFSObserver
 {
     static readonly EngineLocal<SFSObserver> instance = new(() => new SFSObserver());
+    static readonly ConcurrentDictionary<string, bool> declared = [];
 
     readonly Dictionary<string, ILine> cmdsMap = [];
-    readonly Dictionary<string, ICommand> requestMap = [];
+    readonly Dictionary<string, ICommand[]> requestMap = [];
 
     SFSObserver() { }
 
@@ -47,9 +50,15 @@ public sealed class SFSObserver
     /// <summary>Tells those who follow the player's requests.</summary>
     public static void OnRequestSend(AbstractSFSZoneRequest request)
     {
-        if (Instance.requestMap.TryGetValue(request.CMD, out var echo)) echo.Execute(request);
+        foreach (var echo in Instance.requestMap.GetValueOrDefault(request.CMD, [])) echo.Execute(request);
+    }
+
+    /// <summary>A message has one model, so its command has one channel in the whole program.</summary>
+    internal static void Declare(string cmd)
+    {
+        if (!declared.TryAdd(cmd, true)) throw new InvalidOperationException($"There is a channel for \"{cmd}\" already");
     }
 
     internal void Open(string cmd, ILine line) => cmdsMap.Add(cmd, line);
-    internal void OpenEcho(string cmd, ICommand echo) => requestMap.Add(cmd, echo);
+    internal void OpenEcho(string cmd, ICommand echo) => requestMap[cmd] = [.. requestMap.GetValueOrDefault(cmd, []), echo];
 }

@@ -3,7 +3,7 @@ using System.Net;
 namespace Tarvo.Game.Server.Connection;
 
 /// <summary>
-/// Owns the connection to the game server: finds the server, connects, hears it once in each fixed step, and sends.
+/// Owns the connection to the game server: finds the server, connects, hears it once in each frame, and sends.
 /// Requests that can wait are kept while there is no connection.
 /// </summary>
 public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager>
@@ -127,15 +127,12 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         Abandon();
     }
 
-    protected override void OnFixedUpdate()
+    // Not in the fixed step: the mini-games make that long, and every table would lag.
+    protected override void OnUpdate()
     {
         lobby?.Pump();
         game?.Pump();
-    }
-
-    // Only for a player who is there: the server may end the connection of one who has left.
-    protected override void OnUpdate()
-    {
+        // Only for a player who is there: the server may end the connection of one who has left.
         if (!Engine.Pointer.WasPressed) return;
         lobby?.RefreshIdleTime(IdleStopRequestSendTimeInterval);
         game?.RefreshIdleTime(IdleStopRequestSendTimeInterval);

@@ -14,6 +14,7 @@ public abstract class BaseRequestByGameStatus(string cmd) : AbstractSFSGameReque
     public override void Send()
     {
         if (MoveRouter.Instance.GameStatus == GAME_STATUSES.ONLINE) base.Send();
-        else MoveRouter.Instance.MoveTaker?.Invoke(this);
+        else if (MoveRouter.Instance.MoveTaker is { } taker) taker(this);
+        else GameEngine.Current.Log.Error($"Nobody takes the move \"{CMD}\" while the game is {MoveRouter.Instance.GameStatus}");
     }
 }
