@@ -40,7 +40,6 @@ public static class ServerChannels
     public static readonly Channel<ErrorMessageResponse> OnErrorMessageResponse = new(ServerGameCmds.ERROR_MESSAGE, o => new(o));
     public static readonly Channel<MaintenanceViewModel> OnMaintenanceMode = new(ServerZoneCmds.MAINTENANCE_MODE, o => new(o));
     public static readonly Channel<ServerResponse> OnAddNotification = new(ServerZoneCmds.ADD_NOTIFICATION, _ => new());
-    public static readonly Channel<ServerResponse> OnSetResultPushRegistration = new(ServerZoneCmds.SET_RESULT_PUSH_REGISTRATION, _ => new());
 
     /// <summary>The steps of a sign-in, as far as the connection takes them.</summary>
     public static readonly Channel<ServerStateChangedViewModel> OnServerStateChanged = new(LocalEventsCmds.SERVER_STATE_CHANGED);
