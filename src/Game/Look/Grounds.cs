@@ -12,7 +12,7 @@ public static class Grounds
         Slot = Glow(1200, 800, 0.40f, 0.5f, "#8B3AB8", "#4A1C7A", "#210B40");
 
     /// <summary>A light in the middle of the width. Its size is that on the screen of the design page and grows with the screen.</summary>
-    static VectorSprite Glow(float radiusX, float radiusY, float height, float half, string center, string middle, string edge)
+    public static VectorSprite Glow(float radiusX, float radiusY, float height, float half, string center, string middle, string edge)
     {
         var light = Gradient.Radial(new(0.5f, height), new(radiusX / 1920, radiusY / 1080),
             (0, Color.Hex(center)), (half, Color.Hex(middle)), (1, Color.Hex(edge)));

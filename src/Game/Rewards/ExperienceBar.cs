@@ -18,7 +18,7 @@ public sealed class ExperienceBar : BaseTarvoMonoBehaviour
     public bool AutoUpdate { get; init; } = true;
 
     /// <summary>Whether a level that is crossed opens its celebration.</summary>
-    public bool CanRedirectLevelUpMenu { get; init; }
+    public bool CanRedirectLevelUpMenu { get; set; }
 
     public bool ShowsPercentage { get; init; }
 

@@ -1,0 +1,70 @@
+namespace Tarvo.Game.MiniGames;
+
+/// <summary>A page on which plays of one kind are made. It hears the machine while it is active, with or without a tab bar.</summary>
+public abstract class BaseBetableMiniGameTab<TConfig, TResponse>(MiniGameMachine<TConfig, TResponse> miniGameMachine) : UITabItem
+    where TConfig : BaseOfMiniGameConfigViewModel where TResponse : BaseOfMiniGameResponseViewModel
+{
+    Routine? watchdog;
+
+    public List<Control> GameButtons { get; } = [];
+    public List<Toggle> Toggles { get; } = [];
+
+    /// <summary>Whether the game's buttons or the header are unlocked.</summary>
+    public bool IsButtonsActive { get; private set; }
+
+    public abstract bool IsRunning { get; }
+    public abstract BetableMiniGameType Type { get; }
+
+    protected MiniGameMachine<TConfig, TResponse> MiniGameMachine => miniGameMachine;
+    protected TConfig? Config => miniGameMachine.CurrentConfig;
+    protected TResponse? Response => miniGameMachine.CurrentResponse;
+
+    /// <summary>Whether the next play can be made while one is shown.</summary>
+    protected virtual bool IsMultiPlayAvailable => false;
+
+    /// <summary>The machine has applied a configuration.</summary>
+    public virtual void Initialize() => UpdateButtons(Config?.IsActive == true, true);
+
+    public virtual void UpdateButtons(bool isGameButtonsActive, bool isHeaderButtonsActive)
+    {
+        foreach (var button in GameButtons) button.Interactable = isGameButtonsActive;
+        SetTogglesActive(isGameButtonsActive);
+        miniGameMachine.Frame.Header.Interactable = isHeaderButtonsActive;
+        IsButtonsActive = isGameButtonsActive || isHeaderButtonsActive;
+    }
+
+    protected void SetTogglesActive(bool isActive)
+    {
+        foreach (var toggle in Toggles) toggle.Interactable = isActive;
+    }
+
+    protected override void OnEnable()
+    {
+        Listen(miniGameMachine.OnResponseEvent, OnResponse);
+        Listen<Action>(it => miniGameMachine.OnPlayRequestEvent += it, it => miniGameMachine.OnPlayRequestEvent -= it, OnPlayRequest);
+    }
+
+    protected virtual void UpdateItems() => UpdateButtons(true, true);
+
+    protected virtual void OnResponse(TResponse response)
+    {
+        var hasFailed = response.ResultCode != MinigameResultcode.Successful;
+        UpdateButtons(IsMultiPlayAvailable || hasFailed, hasFailed);
+        StopRoutine(watchdog);
+    }
+
+    protected virtual void OnPlayRequest()
+    {
+        UpdateButtons(false, false);
+        StopRoutine(watchdog);
+        watchdog = StartRoutine(Watchdog());
+    }
+
+    protected virtual void OnGameComplete() => UpdateItems();
+
+    IEnumerator<Wait> Watchdog()
+    {
+        yield return Wait.Seconds(MiniGameMachine<TConfig, TResponse>.WatchdogSeconds);
+        UpdateButtons(false, true);
+    }
+}

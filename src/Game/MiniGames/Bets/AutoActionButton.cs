@@ -1,0 +1,112 @@
+namespace Tarvo.Game.MiniGames.Bets;
+
+/// <summary>The big play button, named "Play". Held for two seconds it plays on by itself, until it is pressed again.</summary>
+public abstract class AutoActionButton : View
+{
+    const double HoldSeconds = 2;
+
+    Label caption = null!, info = null!;
+    Image chipIcon = null!;
+    OpacityGroup face = null!;
+    Func<bool>? isChipInsufficientFunc;
+    Routine? holding;
+    bool isDown, skipClickUp, isGameRunning;
+
+    public enum STATES { MANUAL_RUN, AUTO_RUN, INSUFFICIENT_CHIP }
+
+    public event Action<STATES>? OnRun;
+
+    public Button Button { get; private set; } = null!;
+    public STATES State { get; private set; }
+    public bool IsAutoRun => State == STATES.AUTO_RUN;
+    public bool IsChipInsufficient => isChipInsufficientFunc?.Invoke() ?? true;
+
+    protected virtual bool IsMultiPlayAvailable => false;
+
+    public void SetInsufficientFunc(Func<bool> isInsufficient) => isChipInsufficientFunc = isInsufficient;
+
+    public void SetGameRunning(bool isRunning) => isGameRunning = isRunning;
+
+    public void UpdateState() => SetState(IsAutoRun);
+
+    public virtual void SetState(bool autoRun)
+    {
+        State = IsChipInsufficient ? STATES.INSUFFICIENT_CHIP : autoRun ? STATES.AUTO_RUN : STATES.MANUAL_RUN;
+        var infoKey = State == STATES.INSUFFICIENT_CHIP ? "" : GetLocalizationInfoKey(State);
+        caption.Words = T(GetLocalizationLockKey(State));
+        if (infoKey != "") info.Words = T(infoKey);
+        info.Object.SetActive(infoKey != "");
+        chipIcon.Object.SetActive(State == STATES.INSUFFICIENT_CHIP);
+        face.Alpha = isGameRunning && !IsAutoRun && !IsMultiPlayAvailable ? 0.5f : 1;
+    }
+
+    /// <summary>A play has been shown; an automatic run makes the next.</summary>
+    public void OnGameCompleted()
+    {
+        if (IsAutoRun) Run();
+    }
+
+    protected abstract string GetLocalizationLockKey(STATES state);
+
+    /// <summary>The second line; empty for none.</summary>
+    protected abstract string GetLocalizationInfoKey(STATES state);
+
+    /// <summary>Hears every run before the game does.</summary>
+    protected virtual void OnMachineRun(STATES state) { }
+
+    protected override Part[] Build()
+    {
+        face = Group(Column(
+            Row(chipIcon = Panel(Treasures.Chip).Sized(48, 48), caption = Title("", 50).Over(SharpShadow)).Gaps(12).Centered(),
+            info = Label("", 21, align: TextAlign.Center).Over(SharpShadow)
+        ).Centered().Fill(12, 0, 12)).Fill();
+        Button = Kit.Button(Plates.Green, "Play", face).Fill().OnClick(OnClick);
+        Button.StateChanged += FollowPointer;
+        return [Button];
+    }
+
+    protected override void OnEnable()
+    {
+        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        isDown = skipClickUp = false;
+        SetState(false);
+    }
+
+    protected override void OnPause(bool isPaused) => SetState(false);
+
+    void FollowPointer()
+    {
+        if (Button.IsPressed == isDown) return;
+        isDown = Button.IsPressed;
+        StopRoutine(holding);
+        if (!isDown) return;
+        skipClickUp = isGameRunning && !IsAutoRun && !IsMultiPlayAvailable;
+        if (!skipClickUp && State == STATES.MANUAL_RUN) holding = StartRoutine(Hold());
+    }
+
+    IEnumerator<Wait> Hold()
+    {
+        yield return Wait.RealSeconds(HoldSeconds);
+        skipClickUp = true;
+        SetState(true);
+        if (State != STATES.INSUFFICIENT_CHIP) Run();
+    }
+
+    void OnClick()
+    {
+        if (skipClickUp) skipClickUp = false;
+        else if (IsAutoRun) SetState(false);
+        else Run();
+    }
+
+    void Run()
+    {
+        OnMachineRun(State);
+        OnRun?.Invoke(State);
+    }
+
+    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
+    {
+        if (update.User.IsItMe && update.ChangedVars.Contains(UserVariableNames.COIN) && !IsAutoRun && !isGameRunning) SetState(false);
+    }
+}

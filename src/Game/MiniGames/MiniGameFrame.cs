@@ -1,0 +1,48 @@
+using Tarvo.Game.Rewards;
+using Tarvo.Game.Store;
+
+namespace Tarvo.Game.MiniGames;
+
+/// <summary>What surrounds every mini-game: its ground, the header, and what stands in its place while it loads or is closed.</summary>
+/// <param name="game">Fills the window below the header.</param>
+public sealed class MiniGameFrame(Words title, VectorSprite ground, MenuHeader balances, Component game) : View
+{
+    public const float HeaderHeight = 128;
+
+    UIUpdaterByState looks = null!;
+
+    public event Action? BackWanted;
+
+    /// <summary>What the cup opens. Without it there is none.</summary>
+    public LEADERBOARD_TYPES? Leaderboard { get; init; }
+
+    public Image Background { get; private set; } = null!;
+    public OpacityGroup Header { get; private set; } = null!;
+    public ExperienceBar ExperienceBar { get; } = new() { AutoUpdate = false };
+    public IAPBtnFeature ChipBtn => balances.ChipBalance;
+
+    public void Show(MachineState state) => looks.SetState(state);
+
+    protected override Part[] Build()
+    {
+        looks = new(
+            Spinner().AtCenter(0, 0, 96, 96),
+            game.Fill(0, HeaderHeight),
+            EmptyNote(Things.Lock, T("MINI_GAMES.CLOSED")).AtCenter(0, 0, 900, 400));
+        Header = Group(HeaderRow()).At(0, 0, 0, HeaderHeight).Wide();
+        ChipBtn.AutoUpdate = false;
+        return [Background = Panel(ground).Fill(), looks.Stack().Fill(), Header];
+    }
+
+    RowLayout HeaderRow() => Row(
+        Button(Plates.Quiet, Icons.ArrowLeft).Sized(84, 84).Named("Back").OnClick(() => BackWanted?.Invoke()),
+        Title(title, 46).Over(SoftShadow),
+        Space(),
+        ExperienceBar.Sized(220),
+        balances,
+        Leaderboard is { } board
+            ? Button(Plates.Quiet, Icons.Trophy).Sized(84, 84).Named("Ranking")
+                .OnClick(() => MenuManager.NavigateTo(Menus.MiniGamesLeaderboard, board))
+            : null
+    ).Gaps(18).Fill(32, 24, 32, 8);
+}

@@ -1,0 +1,183 @@
+using Tarvo.Game.MiniGames.Bets;
+
+namespace Tarvo.Game.MiniGames;
+
+public enum MachineState { Loading, Ready, Disabled }
+
+/// <summary>
+/// The round trip of a play: the configuration, the request, the answer and the controls that are locked meanwhile.
+/// It follows the echo of a request and not the button, so a request that was never sent changes nothing.
+/// </summary>
+public abstract class MiniGameMachine<TConfig, TResponse> : Component
+    where TConfig : BaseOfMiniGameConfigViewModel where TResponse : BaseOfMiniGameResponseViewModel
+{
+    public const string ConfigUpdateKey = "MINI_GAMES.CONFIG_UPDATE", UnknownErrorKey = "MINI_GAMES.UNKNOWN_ERROR";
+    public const double WatchdogSeconds = 5;
+
+    TConfig? currentConfig;
+    bool isRunning;
+    Routine? watchdog;
+
+    public CmdAttribute<TConfig> OnConfigEvent { get; } = new();
+    public CmdAttribute<TResponse> OnResponseEvent { get; } = new();
+    public event Action? OnPlayRequestEvent, OnGameComplete;
+
+    /// <summary>The header and the three looks. It must be there before the machine is shown.</summary>
+    public MiniGameFrame Frame { get; set; } = null!;
+
+    public List<Control> GameButtons { get; } = [];
+    public List<OpacityGroup> GameCanvasGroups { get; } = [];
+
+    /// <summary>It stays usable during a play, so that an automatic run can be stopped.</summary>
+    public AutoActionButton? AutoActionButton { get; set; }
+
+    public bool UseBalanceUpdateSound { get; init; } = true;
+    public MachineState State { get; private set; }
+    public TResponse? CurrentResponse { get; private set; }
+    public virtual bool IsRunning => isRunning;
+
+    /// <summary>Reading it drops a configuration that is out of date.</summary>
+    public virtual TConfig? CurrentConfig => IsConfigNeedUpdate ? currentConfig = null : currentConfig;
+
+    public abstract MiniGameTypes MiniGameType { get; }
+    protected abstract AbstractSFSZoneRequest ConfigRequest { get; }
+    protected abstract IListenable<TConfig> ConfigListener { get; }
+    protected abstract IListenable<TResponse> ResponseListener { get; }
+    protected virtual bool IsRewardedSupported => false;
+
+    protected virtual bool IsConfigNeedUpdate =>
+        IsRewardedSupported && GameManager.OnlineGameSettings?.GetRewardedMiniGameConfig(MiniGameType) == null;
+
+    /// <summary>The outcome of the play has been shown.</summary>
+    public void OnGameCompleted()
+    {
+        isRunning = false;
+        UpdateChipAndExperience();
+        SetButtonStatus(true, true);
+        OnGameComplete?.Invoke();
+    }
+
+    /// <summary>Ends a play whose answer can't be shown.</summary>
+    public void Abort(string reason)
+    {
+        Engine.Log.Exception(new InvalidDataException(reason));
+        InGameNotification.Tell(UnknownErrorKey);
+        AutoActionButton?.SetState(false);
+        OnGameCompleted();
+    }
+
+    public void SetButtonStatus(bool gameButtons, bool headerButtons)
+    {
+        foreach (var button in GameButtons) button.Interactable = gameButtons;
+        foreach (var group in GameCanvasGroups) group.Interactable = gameButtons;
+        AutoActionButton?.Button.Interactable = gameButtons || !headerButtons;
+        Frame.Header.Interactable = headerButtons;
+    }
+
+    public void UpdateChipAndExperience()
+    {
+        Frame.ChipBtn.SyncBalance(GameManager.Account?.Chip ?? 0);
+        UpdateExperience();
+    }
+
+    /// <summary>Shows a stake or a win at the moment at which the game shows it.</summary>
+    public void UpdateChipAndExperience(long addChip, bool isUpdateExperience)
+    {
+        if (addChip > 0 && UseBalanceUpdateSound) AudioManager.Play(SOUNDS.BALANCE_UPDATE);
+        Frame.ChipBtn.UpdateBalance(addChip);
+        if (isUpdateExperience) UpdateExperience();
+    }
+
+    public void UpdateExperience()
+    {
+        Frame.ExperienceBar.CanRedirectLevelUpMenu = AutoActionButton?.IsAutoRun != true;
+        Frame.ExperienceBar.UpdateExperience(playAnim: true);
+    }
+
+    public virtual void SendConfigRequest()
+    {
+        Show(MachineState.Loading);
+        ConfigRequest.Send();
+    }
+
+    /// <summary>Lets <see cref="OnPlayRequestSent"/> listen to the echo of the game's play request.</summary>
+    protected abstract void AddListenerPlayRequest();
+
+    /// <summary>Hands a configuration on to the tabs or the board.</summary>
+    protected abstract void Initialize();
+
+    protected virtual void OnUserVariableUpdate(UserVariableUpdateViewModel update)
+    {
+        if (!IsRunning) UpdateChipAndExperience();
+    }
+
+    /// <summary>The answer was lost or said no: there is no outcome to show.</summary>
+    protected virtual void OnPlayFailed() => AutoActionButton?.SetState(false);
+
+    protected override void OnEnable()
+    {
+        MiniGameStep.HoldWhileShown(this);
+        this.Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariableUpdate);
+        this.Listen(ConfigListener, OnConfig);
+        this.Listen(ResponseListener, OnResponse);
+        AddListenerPlayRequest();
+        SetButtonStatus(false, true);
+        if (CurrentConfig is { } config) OnConfig(config);
+        else SendConfigRequest();
+        UpdateChipAndExperience();
+    }
+
+    // The look stays as it is while the screen fades out.
+    protected override void OnDisable()
+    {
+        (State, isRunning) = (MachineState.Loading, false);
+        StopRoutine(watchdog);
+    }
+
+    protected void OnPlayRequestSent()
+    {
+        isRunning = true;
+        SetButtonStatus(false, false);
+        StopRoutine(watchdog);
+        watchdog = StartRoutine(Watchdog());
+        OnPlayRequestEvent?.Invoke();
+    }
+
+    void OnConfig(TConfig config)
+    {
+        currentConfig = config;
+        Show(config.IsActive ? MachineState.Ready : MachineState.Disabled);
+        SetButtonStatus(config.IsActive, true);
+        OnConfigEvent.Execute(config);
+        Initialize();
+    }
+
+    void OnResponse(TResponse response)
+    {
+        if (response.IsItMe) Accept(response);
+        OnResponseEvent.Execute(response);
+    }
+
+    void Accept(TResponse response)
+    {
+        CurrentResponse = response;
+        StopRoutine(watchdog);
+        isRunning = response.ResultCode == MinigameResultcode.Successful;
+        var isOutdated = response.ResultCode == MinigameResultcode.ConfigUpdated;
+        SetButtonStatus(!isRunning && !isOutdated, !isRunning);
+        if (isRunning) return;
+        OnPlayFailed();
+        InGameNotification.Tell(isOutdated ? ConfigUpdateKey : UnknownErrorKey);
+        if (isOutdated) SendConfigRequest();
+    }
+
+    IEnumerator<Wait> Watchdog()
+    {
+        yield return Wait.Seconds(WatchdogSeconds);
+        isRunning = false;
+        SetButtonStatus(false, true);
+        OnPlayFailed();
+    }
+
+    void Show(MachineState state) => Frame.Show(State = state);
+}
