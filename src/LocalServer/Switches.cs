@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Tarvo.LocalServer;
 
 /// <summary>What an operator, a test or a curious person can do to the players. <see cref="Run(string)"/> takes it as typed text.</summary>
-public sealed class Switches : Feature
+public sealed partial class Switches : Feature
 {
     const string Help = """
         players                 who is here
@@ -12,6 +12,9 @@ public sealed class Switches : Feature
         maintenance MINUTES     announces it and lets nobody in; 0 ends it
         level|chips|money ID N  sets a player's level, chips or premium money
         mute ID MINUTES         keeps a player from the public chats; 0 ends it
+        news KIND SUBJECT: TEXT tells everybody; KIND is feed, toast, popup, rating or review
+        downtime IN MINUTES     puts a maintenance in the news that begins in so many minutes
+        gift ID CHIPS           sends a letter of the support with chips to collect
         date YYYY-MM-DD         moves the clock on to that day; clients learn of it when they sign in
         """;
 
@@ -71,7 +74,7 @@ public sealed class Switches : Feature
             case "kick" or "ban" or "idle" or "drop" when Server.Players.Find(number) is { IsOnline: true } player:
                 player.Disconnect(Enum.TryParse<WireDisconnect>(words[0], ignoreCase: true, out var reason) ? reason : null);
                 return $"{player.Profile.Name} is out";
-            case "level" or "chips" or "money" or "mute" when Server.Players.Find(number) is { } player
+            case "level" or "chips" or "money" or "mute" or "gift" when Server.Players.Find(number) is { } player
                 && long.TryParse(words.ElementAtOrDefault(2), NumberStyles.None, CultureInfo.InvariantCulture, out var amount):
                 Change(player, words[0], amount);
                 return "Done";
@@ -79,6 +82,12 @@ public sealed class Switches : Feature
                 words.ElementAtOrDefault(1), "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date):
                 SkipTo(date);
                 return $"It is {Text(Clock.UtcNow)}";
+            case "news" when words is [_, var kind, _, ..] && postKinds.TryGetValue(kind, out var look):
+                PostNews(look, string.Join(' ', words[2..]));
+                return "Posted";
+            case "downtime" when int.TryParse(words.ElementAtOrDefault(2), NumberStyles.None, CultureInfo.InvariantCulture, out var length):
+                AnnounceDowntime(TimeSpan.FromMinutes(number), TimeSpan.FromMinutes(length));
+                return "Posted";
             case "refuse":
                 RefuseNext((SFS_ERROR_CODES)number switch
                 {
@@ -112,6 +121,7 @@ public sealed class Switches : Feature
             case "level": Set(player, level: int.CreateSaturating(amount)); break;
             case "chips": Set(player, chips: amount); break;
             case "money": Set(player, money: amount); break;
+            case "gift": Server.Get<News>().Gift(player, new(PRODUCT_TYPES.CHIP, amount)); break;
             default: Mute(player, TimeSpan.FromMinutes(int.CreateSaturating(amount))); break;
         }
     }

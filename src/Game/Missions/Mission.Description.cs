@@ -73,7 +73,7 @@ partial class Mission
     double MultiplierTolerance => Type is MissionType.PlayHorseRace or MissionType.WinHorseRace ? 0.05 : 0.001;
 
     string Least => ExpectedProductItem is not { } product ? "" : Localization.GetText("MISSION.PARAMETER.MINIMUM_BET",
-        product.ToStringProductValue(keepShortCurrency: true, includeProductType: product.ProductType != PRODUCT_TYPES.CHIP, includeDollar: true));
+        product.ToStringProductValue(true, includeProductType: product.ProductType != PRODUCT_TYPES.CHIP, includeDollar: true));
 
     string HowMuch => (ProgressType, Target) switch
     {
@@ -88,7 +88,8 @@ partial class Mission
         get
         {
             if (RoomType is { } room) yield return Localization.GetText($"MISSION.ROOM.{room}");
-            if (Place is { } place && Localization.IsKeyExist($"MISSION.PLACE.{place}")) yield return Localization.GetText($"MISSION.PLACE.{place}");
+            if (Place is { } place && Localization.IsKeyExist($"MISSION.PLACE.{place}"))
+                yield return Localization.GetText($"MISSION.PLACE.{place}");
             if (Math.Abs(Multiplier - 1) >= MultiplierTolerance)
                 yield return Localization.GetText("MISSION.PARAMETER.MINIMUM_MULTIPLIER", ProductStringUtils.ToShortNumber(Multiplier));
             if (IsRewardedVideoRequired) yield return Localization.GetText("MISSION.PARAMETER.REQUIRE_REWARDED_VIDEO");

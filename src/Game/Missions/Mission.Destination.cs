@@ -36,7 +36,8 @@ partial class Mission
     /// <summary>The store opens over everything, a table too.</summary>
     bool IsAllowedGoExceptMainLobby => Type is MissionType.Purchase or MissionType.ExchangePremiumFeature;
 
-    string RedirectionErrorKey => IsDoneAtThisTable ? "MISSION.GAME_TABLE_NOTIFICATION.USER_DOING_MISSION" : "MISSION.GAME_TABLE_NOTIFICATION";
+    string RedirectionErrorKey => IsDoneAtThisTable ? "MISSION.GAME_TABLE_NOTIFICATION.USER_DOING_MISSION"
+        : "MISSION.GAME_TABLE_NOTIFICATION";
 
     Action Redirect => Type switch
     {
@@ -81,7 +82,8 @@ partial class Mission
             return Type switch
             {
                 MissionType.PlayGame or MissionType.WinGame =>
-                    (RoomType ?? table.RoomType) == table.RoomType && (GameType ?? table.GameType) == table.GameType && IsEnough(table.BetAmount),
+                    (RoomType ?? table.RoomType) == table.RoomType && (GameType ?? table.GameType) == table.GameType
+                    && IsEnough(table.BetAmount),
                 MissionType.PlayKnockout => table.RoomType == ROOM_TYPE.KNOCKOUT && IsEnough(Account.Knockout?.BetAmount ?? 0),
                 MissionType.EarnTeamCup => table.TeamCupAmount > 0,
                 _ => false,
@@ -153,7 +155,9 @@ partial class Mission
         switch (Place)
         {
             case AD_PLACES.main_lobby_rewarded_video: MenuManager.CloseAllMenus(Menus.MainLobby); break;
-            case AD_PLACES.loyalty_bonus_rewarded_video: GoIf(Account.DailyReward.IsClaimable, Menus.LoyaltyBonus, "THERE_IS_NO_DAILY_BONUS"); break;
+            case AD_PLACES.loyalty_bonus_rewarded_video:
+                GoIf(Account.DailyReward.IsClaimable, Menus.LoyaltyBonus, "THERE_IS_NO_DAILY_BONUS");
+                break;
             case AD_PLACES.store_rewarded_video: GoToStore(StoreMenu.TABS.CHIP); break;
             case AD_PLACES.fortune_wheel_rewarded_video: GoToWheel(null); break;
             case AD_PLACES.scratch_and_win_rewarded_video: MainMenuMiniGameBtn.GoMiniGames(MiniGameTypes.SCRATCH_AND_WIN); break;

@@ -30,7 +30,8 @@ public sealed class MissionFactory
     public static Mission CreateMission(SFSObject record)
     {
         var mission = new Mission(record);
-        if (!Enum.IsDefined(mission.Type) || mission.Type is MissionType.JoinTable or MissionType.LoginStreak or MissionType.SendGlobalMessage)
+        if (!Enum.IsDefined(mission.Type)
+            || mission.Type is MissionType.JoinTable or MissionType.LoginStreak or MissionType.SendGlobalMessage)
             throw Mission.NotSupported(mission.Type);
         if (mission is { Type: MissionType.InstallApp, AppId: null })
             throw new FormatException($"Mission {mission.Id} doesn't say which app to get");
@@ -82,13 +83,17 @@ public sealed class MissionFactory
     // Each has a toast of its own: two missions may be completed by one game.
     static void ShowCompleted(Mission mission)
     {
-        var tab = mission.Category == MissionCategory.OneTime ? MissionMenu.MissionTab.BeginnerMissions : MissionMenu.MissionTab.DailyMissions;
+        var tab = mission.Category == MissionCategory.OneTime
+            ? MissionMenu.MissionTab.BeginnerMissions
+            : MissionMenu.MissionTab.DailyMissions;
         InGameNotification.AddNotification(new(
-            Localization.GetText("MISSION.COMPLETED.SNACK_BAR.V3", mission.Description), $"MISSION.COMPLETED.{mission.Id}", NotificationIconType.Mission,
+            Localization.GetText("MISSION.COMPLETED.SNACK_BAR.V3", mission.Description),
+            $"MISSION.COMPLETED.{mission.Id}", NotificationIconType.Mission,
             new()
             {
                 CallToActionTextLocalizationKey = "COLLECT",
-                Action = () => MenuManager.NavigateTo(Menus.Missions, new MissionMenu.Args(tab, MenuManager.CurrentMenu == Menus.MainLobby)),
+                Action = () =>
+                    MenuManager.NavigateTo(Menus.Missions, new MissionMenu.Args(tab, MenuManager.CurrentMenu == Menus.MainLobby)),
             }));
     }
 

@@ -12,7 +12,7 @@ public static class NewsFeedController
         NewsChannels.OnAddNewsFeed.AddListener(_ => TryToShowSnackbar());
         NotificationChannels.OnSetNotifications.AddListener(_ => TryToShowSnackbar());
         ServerChannels.OnAdminMessage.AddListener(message => Say("Message", message.Message));
-        ServerChannels.OnModaratorMessage.AddListener(message => MenuManager.ShowInfoBox(InfoBox.Say("SFS_WORD_TITLE", message.Message ?? "")));
+        ServerChannels.OnModaratorMessage.AddListener(message => OnModeratorMessage(message.Message ?? ""));
     }
 
     /// <summary>Shows an item where it belongs, and tells the server that it has been read.</summary>
@@ -20,17 +20,23 @@ public static class NewsFeedController
     {
         switch (item.Place)
         {
-            case PLACE.TEAM_SCREEN: Say(item.Subject, item.Message); break;
+            case PLACE.TEAM_SCREEN: Say(item.Subject, item.Message, UICommonSprites.GetInfoBoxSprite(InfoBoxSprites.ImageName.Kick)); break;
             case PLACE.POPUP_NOTIFICATION: ShowPopup(item); break;
             case PLACE.NOTIFICATION_BAR: ShowToast(item); break;
         }
         new ReadNewsFeedsRequest(item).Send();
     }
 
+    static void OnModeratorMessage(string key)
+    {
+        if (key == "SFS_WORD_FILTER_WARNING") AudioManager.Play(SOUNDS.SWEAR_WORD);
+        MenuManager.ShowInfoBox(InfoBox.Say("SFS_WORD_TITLE", key));
+    }
+
     static void TryToShowSnackbar()
     {
-        var next = GameManager.Notifications?.NewsFeeds.Data.FirstOrDefault(item => item is { Place: PLACE.NOTIFICATION_BAR, DidRead: false });
-        if (next != null) ProcessWith(next);
+        if (GameManager.Notifications?.NewsFeeds is not { IsDisposed: false } store) return;
+        if (store.Data.FirstOrDefault(item => item is { Place: PLACE.NOTIFICATION_BAR, DidRead: false }) is { } next) ProcessWith(next);
     }
 
     static void ShowToast(NewsFeedViewModel item) => InGameNotification.AddNotification(new(item.Message, "", NotificationIconType.Regular)
@@ -53,5 +59,6 @@ public static class NewsFeedController
         },
     });
 
-    static void Say(string title, string? message) => MenuManager.ShowInfoBox(new() { Title = title, Message = message ?? "" });
+    static void Say(string title, string? message, VectorSprite? image = null) =>
+        MenuManager.ShowInfoBox(new() { Title = title, Message = message ?? "", Image = image });
 }

@@ -1,10 +1,5 @@
 namespace Tarvo.Game.News;
 
-/// <summary>Where an item is shown.</summary>
-public enum PLACE { NEWS_FEED, NOTIFICATION_BAR, POPUP_NOTIFICATION, SUPPORT, TEAM_SCREEN }
-
-public enum CONTENT_TYPE { TEXT, BUNDLE }
-
 /// <summary>An announcement, an answer of the support or a short notice. The id alone tells items apart.</summary>
 public sealed class NewsFeedViewModel : ServerResponse, IEquatable<NewsFeedViewModel>
 {
@@ -42,7 +37,7 @@ public sealed class NewsFeedViewModel : ServerResponse, IEquatable<NewsFeedViewM
         Reason = reason;
         Id = (int)reason;
         Priority = priority;
-        Subject = subject;
+        Subject = shortSubject = subject;
         ContentType = CONTENT_TYPE.BUNDLE;
         ShowAutomatically = true;
     }
@@ -56,7 +51,7 @@ public sealed class NewsFeedViewModel : ServerResponse, IEquatable<NewsFeedViewM
     public string Message { get; } = "";
     public CONTENT_TYPE ContentType { get; }
     public string? BundleName { get; }
-    public bool ShowAutomatically { get; }
+    public bool ShowAutomatically { get; set; }
 
     /// <summary>Seconds, for a notice that goes by itself.</summary>
     public float ShowTime { get; }

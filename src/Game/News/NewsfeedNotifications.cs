@@ -19,6 +19,9 @@ public sealed class NewsfeedNotifications : INotification
     public IReadOnlyList<NewsFeedViewModel> Data => data;
     public IReadOnlyList<VersionHistoryViewModel> VersionHistory { get; private set; } = [];
 
+    /// <summary>It no longer learns what has been read.</summary>
+    public bool IsDisposed { get; private set; }
+
     public int NotSeenNewsFeedCount => data.Count(item => item is { Place: PLACE.NEWS_FEED, DidRead: false });
     public int NotSeenSupportCount => data.Count(item => item is { Place: PLACE.SUPPORT, DidRead: false });
     public bool HasAnyAutoShowNewsFeed => data.Exists(item => item is { Place: PLACE.NEWS_FEED, ShowAutomatically: true, DidRead: false });
@@ -30,12 +33,17 @@ public sealed class NewsfeedNotifications : INotification
     {
         VersionHistory = VersionHistoryViewModel.Read(o);
         data.AddRange(o.ReadableObjects("announcements2", item => new NewsFeedViewModel(item)));
-        if (VersionHistory.Count > 0) data.Add(new(REASON.VERSION_HISTORY, priority: 3, Localization.GetText("NEWSFEED.VERSION_HISTORY_TOGGLE")));
+        if (VersionHistory.Count > 0)
+            data.Add(new(REASON.VERSION_HISTORY, priority: 3, Localization.GetText("NEWSFEED.VERSION_HISTORY_TOGGLE")));
         UpdateRating();
         SortData();
     }
 
-    public void Dispose() => listening.Dispose();
+    public void Dispose()
+    {
+        IsDisposed = true;
+        listening.Dispose();
+    }
 
     public void AddNewsFeed(NewsFeedViewModel item, bool addToFirst) => data.Insert(addToFirst ? 0 : data.Count, item);
 
@@ -45,7 +53,8 @@ public sealed class NewsfeedNotifications : INotification
     /// </summary>
     public void SortData()
     {
-        var sorted = data.OrderBy(item => item.DidRead).ThenByDescending(item => item.Priority).ThenByDescending(item => item.Date).ToList();
+        var sorted = data.OrderBy(item => item.DidRead).ThenByDescending(item => item.Priority)
+            .ThenByDescending(item => item.Date).ToList();
         data.Clear();
         data.AddRange(sorted);
     }
@@ -53,7 +62,8 @@ public sealed class NewsfeedNotifications : INotification
     void UpdateRating()
     {
         if (!ShowNewsfeedRating) data.RemoveAll(item => item.Reason == REASON.RATE);
-        else if (!data.Exists(item => item.Reason == REASON.RATE)) data.Add(new(REASON.RATE, Rating!.Priority, Localization.GetText("RATE_US")));
+        else if (!data.Exists(item => item.Reason == REASON.RATE))
+            data.Add(new(REASON.RATE, Rating!.Priority, Localization.GetText("RATE_US")));
     }
 
     // Not static: the store that this one replaces would take the same listener with it.

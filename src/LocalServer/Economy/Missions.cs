@@ -45,7 +45,8 @@ public sealed class Missions : Feature<MissionNumbers>
         foreach (var (id, mission) in Open)
         {
             var done = progress.GetValueOrDefault(id);
-            if (mission.Kind != kind || done >= mission.Target || amount < mission.Least || (mission.Game is { } wanted && wanted != game)) continue;
+            if (mission.Kind != kind || done >= mission.Target || amount < mission.Least) continue;
+            if (mission.Game is { } wanted && wanted != game) continue;
             progress[id] = Math.Min(mission.Target, done + (mission.Counts == MissionProgressType.Amount ? amount : 1));
             advanced = true;
             if (progress[id] < mission.Target) continue;

@@ -31,10 +31,13 @@ sealed class Rewards : Feature
 
     protected internal override void NewDay(Player player) => Push(player);
 
-    public void Add(Player player, REWARD_CLAIM_TYPES kind, IEnumerable<Product> products, SFSObject? details = null)
+    /// <returns>The reward's id.</returns>
+    public int Add(Player player, REWARD_CLAIM_TYPES kind, IEnumerable<Product> products, SFSObject? details = null)
     {
-        player.State<Waiting>().Rewards.Add(new(Server.NewNumber(), kind, [.. products], details ?? new()));
+        var id = Server.NewNumber();
+        player.State<Waiting>().Rewards.Add(new(id, kind, [.. products], details ?? new()));
         Push(player);
+        return id;
     }
 
     /// <summary>Whether chips wait that one player has sent to another.</summary>

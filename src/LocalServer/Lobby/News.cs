@@ -1,44 +1,92 @@
 namespace Tarvo.LocalServer.Lobby;
 
-/// <summary>Announcements, and what each version has brought.</summary>
+/// <summary>The announcements that every player finds, what was posted to each of them, and what each version has brought.</summary>
 sealed class News : Feature
 {
+    const int MostPosts = 30;
+
+    /// <summary>Keeps the ids of posts apart from those of the standing announcements.</summary>
+    const int FirstPostId = 1_000_000;
+
+    /// <summary>By the name of their texts. Their ids are stored as read, so they never change.</summary>
+    static readonly (string Name, Post Look)[] standing =
+    [
+        ("welcome", new() { Id = 1, Bundle = "welcome", Link = "missions", Priority = 5, ShowsAutomatically = true }),
+        ("teams", new() { Id = 2, Bundle = "teams", Link = "team_feature", Priority = 1 }),
+        ("knockout", new() { Id = 3, Bundle = "knockout", Reason = REASON.KNOCKOUT, Priority = 2 }),
+        ("invite", new() { Id = 4, Bundle = "invite", Link = "share_ref", Reason = REASON.REFERRAL }),
+        ("tip", new() { Id = 5, Reason = REASON.GAME_TIP }),
+    ];
+
     sealed class Known
     {
         public HashSet<int> Read { get; set; } = [];
         public HashSet<int> Clicked { get; set; } = [];
+        public List<Post> Posts { get; set; } = [];
     }
 
     public News()
     {
-        On(READ_NEWS_FEED, (player, o) => MarkRead(player, o.Ints("ids") ?? []));
-        On(NEWS_FEED_ACTION_CLICKED, (player, o) => player.State<Known>().Clicked.UnionWith(Existing(player, [o.Int("id")])));
+        On(READ_NEWS_FEED, MarkRead);
+        On(NEWS_FEED_ACTION_CLICKED, MarkClicked);
     }
 
-    protected internal override void AddNotifications(Player player, SFSObject notifications)
+    /// <summary>Keeps an item for a player, and sends it at once to one who is here.</summary>
+    public void Post(Player player, Post post)
     {
+        if (player.IsComputer) return;
         var known = player.State<Known>();
-        var phrases = Phrases.Of(player.Language);
-        notifications
-            .PutArray("announcements2", phrases.News.Select((item, index) => new SFSObject()
-                .PutInt("id", index + 1)
-                .PutLong("date", player.Profile.Joined)
-                .PutText("subject", item.Subject)
-                .PutText("message", item.Message)
-                .PutBool("didRead", known.Read.Contains(index + 1))
-                .PutBool("showAutomatically", index == 0)
-                .PutBool("actionClicked", known.Clicked.Contains(index + 1))
-                .PutInt("reasonType", (int)REASON.INFO)).Concat(Server.Get<Support>().Answers(player)).ToSFSArray())
-            .PutArray("versionHistory", phrases.Versions.Select(version => new SFSObject()
-                .PutText("version", version.Key)
-                .PutText("text", version.Value)).ToSFSArray());
+        known.Posts.Add(post = post with { Id = FirstPostId + Server.NewNumber(), Date = Clock.EpochMs });
+        if (known.Posts.Count > MostPosts)
+        {
+            known.Read.Remove(known.Posts[0].Id);
+            known.Clicked.Remove(known.Posts[0].Id);
+            known.Posts.RemoveAt(0);
+        }
+        player.Send(ADD_NEWS_FEED, Write(post, known));
     }
 
-    static void MarkRead(Player player, int[] ids)
+    /// <summary>Posts one of the server's own texts, in the player's language.</summary>
+    public void Post(Player player, string name, Post look) => Post(player, Worded(player, name, look));
+
+    /// <summary>A letter of the support with a reward to collect.</summary>
+    public void Gift(Player player, Product product) => Post(player, "gift", new()
     {
-        player.State<Known>().Read.UnionWith(Existing(player, ids));
-        Support.MarkRead(player, ids);
+        Place = PLACE.SUPPORT,
+        Reason = REASON.SUPPORT,
+        RewardId = Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.SUPPORT, [product]),
+    });
+
+    protected internal override void AddNotifications(Player player, SFSObject notifications) => notifications
+        .PutArray("announcements2",
+            All(player).Select(post => Write(post, player.State<Known>())).Concat(Server.Get<Support>().Answers(player)).ToSFSArray())
+        .PutArray("versionHistory", Phrases.Of(player.Language).Versions.Select(version => new SFSObject()
+            .PutText("version", version.Key)
+            .PutText("text", version.Value)).ToSFSArray());
+
+    void MarkRead(Player player, SFSObject o)
+    {
+        var (readsAll, ids) = (o.Bool("readAll"), o.Ints("ids") ?? []);
+        player.State<Known>().Read.UnionWith(All(player).Select(post => post.Id).Where(IsMeant));
+        Server.Get<Support>().MarkRead(player, IsMeant);
+
+        bool IsMeant(int id) => readsAll || ids.Contains(id);
     }
 
-    static IEnumerable<int> Existing(Player player, int[] ids) => ids.Where(id => id > 0 && id <= Phrases.Of(player.Language).News.Length);
+    void MarkClicked(Player player, SFSObject o)
+    {
+        var id = o.Int("id");
+        if (All(player).FirstOrDefault(post => post.Id == id) is not { } clicked || !player.State<Known>().Clicked.Add(id)) return;
+        if (clicked.Reason == REASON.IN_HOUSE_RATING && o.Object("details") is { } rating)
+            Server.Get<Ratings>().Note(player, rating.Int("star"), rating.Words("description", Ratings.LongestMessage));
+    }
+
+    static IEnumerable<Post> All(Player player) => standing
+        .Select(item => Worded(player, item.Name, item.Look) with { Date = player.Profile.Joined })
+        .Concat(player.State<Known>().Posts);
+
+    static Post Worded(Player player, string name, Post look) => look with { Text = Phrases.Of(player.Language).News[name] };
+
+    static SFSObject Write(Post post, Known known) =>
+        post.ToSFSObject().PutBool("didRead", known.Read.Contains(post.Id)).PutBool("actionClicked", known.Clicked.Contains(post.Id));
 }

@@ -3,6 +3,8 @@ namespace Tarvo.LocalServer.Lobby;
 /// <summary>Asks players once what they think of the game, when they know it a little.</summary>
 sealed class Ratings : Feature
 {
+    public const int LongestMessage = 1000;
+
     const int GamesFirst = 3;
 
     sealed class Opinion
@@ -12,15 +14,14 @@ sealed class Ratings : Feature
         public string Message { get; set; } = "";
     }
 
-    public Ratings() => On(RATE_US, Rate);
+    public Ratings() => On(RATE_US, (player, o) => Note(player, o.Int("result"), o.Words("message", LongestMessage)));
 
     public bool CanAsk(Player player) => player.State<Opinion>().Stars == 0 && Server.Get<Statistics>().Finished(player) >= GamesFirst;
 
-    void Rate(Player player, SFSObject o)
+    public void Note(Player player, int stars, string? message)
     {
-        const int longest = 1000;
         var opinion = player.State<Opinion>();
-        (opinion.Stars, opinion.Message) = (Math.Clamp(o.Int("result"), 1, 5), o.Words("message", longest) ?? "");
+        (opinion.Stars, opinion.Message) = (Math.Clamp(stars, 1, 5), message ?? "");
         Server.Options.Log($"Player {player.Id} gives {opinion.Stars} stars");
         player.SetOwn(new SFSVariable(UserVariableNames.CAN_SHOW_RATING, false));
     }

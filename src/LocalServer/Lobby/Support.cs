@@ -3,7 +3,7 @@ namespace Tarvo.LocalServer.Lobby;
 /// <summary>The contact form. A ticket is stored for the operator, and answered once in the player's support inbox.</summary>
 sealed class Support : Feature
 {
-    const int LongestMail = 254, LongestMessage = 2000, MostTickets = 30, SupportPlace = 3;
+    const int LongestMail = 254, LongestMessage = 2000, MostTickets = 30;
     const double AnswerSeconds = 5;
 
     /// <summary>Keeps the ids of answers apart from those of announcements.</summary>
@@ -30,9 +30,9 @@ sealed class Support : Feature
     public IEnumerable<SFSObject> Answers(Player player) =>
         player.State<Tickets>().All.Where(ticket => ticket.AnswerDate <= Clock.EpochMs).Select(ticket => Answer(player, ticket));
 
-    public static void MarkRead(Player player, int[] ids)
+    public void MarkRead(Player player, Func<int, bool> isRead)
     {
-        foreach (var ticket in player.State<Tickets>().All) ticket.IsAnswerRead |= ids.Contains(ticket.Id);
+        foreach (var ticket in player.State<Tickets>().All) ticket.IsAnswerRead |= ticket.AnswerDate <= Clock.EpochMs && isRead(ticket.Id);
     }
 
     public static string MailOf(Player player) => player.State<Tickets>().All.LastOrDefault()?.Mail ?? "";
@@ -73,6 +73,6 @@ sealed class Support : Feature
             .PutText("message", $"{subject.Answer} {texts.Receipt}")
             .PutBool("didRead", ticket.IsAnswerRead)
             .PutInt("reasonType", (int)REASON.SUPPORT)
-            .PutInt("place", SupportPlace);
+            .PutInt("place", (int)PLACE.SUPPORT);
     }
 }

@@ -10,7 +10,7 @@ namespace Tarvo.LocalServer.Social;
 /// <param name="Team">Lines among the members of a team.</param>
 /// <param name="Hello">Words by which a greeting is known.</param>
 sealed record Phrases(
-    NewsItem[] News, Dictionary<string, string> Versions,
+    Dictionary<string, NewsItem> News, Dictionary<string, string> Versions,
     string[] Chat, string[] Greetings, string[] Answers, string[] Remarks, string[] Team, string[] Hello)
 {
     const string Usual = "english";
@@ -32,4 +32,6 @@ sealed record Phrases(
     }
 }
 
-sealed record NewsItem(string Subject, string Message);
+/// <param name="ShortSubject">For the list of news, where the subject is too long.</param>
+/// <param name="ActionText">On its button.</param>
+sealed record NewsItem(string Subject, string Message, string? ShortSubject = null, string? ActionText = null);

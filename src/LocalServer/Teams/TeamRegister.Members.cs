@@ -136,6 +136,7 @@ partial class TeamRegister
         team.Kicked.Add(id);
         Server.Get<TeamChat>().Announce(team, "kicked", other, player, role, TEAM_ROLE.NOT_MEMBER);
         Remove(team, other);
+        Server.Get<News>().Post(other, "kicked", new() { Place = PLACE.TEAM_SCREEN });
         return KICK_FROM_TEAM_RESULT.SUCCESS;
     }
 

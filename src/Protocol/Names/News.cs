@@ -1,5 +1,10 @@
 namespace Tarvo.Protocol.Names;
 
+/// <summary>Where a news item is shown.</summary>
+public enum PLACE { NEWS_FEED, NOTIFICATION_BAR, POPUP_NOTIFICATION, SUPPORT, TEAM_SCREEN }
+
+public enum CONTENT_TYPE { TEXT, BUNDLE }
+
 /// <summary>What a news item is about. Those below 0 the client writes itself.</summary>
 public enum REASON
 {

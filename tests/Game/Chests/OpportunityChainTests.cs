@@ -9,7 +9,8 @@ public sealed class OpportunityChainTests
 {
     const string Free = """{ "for": "Free", "rewards": ["7 CHIP"] }""";
 
-    static World With(params string[] steps) => EconomyWorld.With($$"""{ "OpportunityChain": { "steps": [{{string.Join(',', steps)}}] } }""");
+    static World With(params string[] steps) =>
+        EconomyWorld.With($$"""{ "OpportunityChain": { "steps": [{{string.Join(',', steps)}}] } }""");
 
     static int[] Steps(TestPlayer player) => [.. player.ChainCards.Select(card => card.Step!.Index)];
 
@@ -78,6 +79,22 @@ public sealed class OpportunityChainTests
         Assert.False(ada.Sees(Menus.RewardClaim));
         Assert.Equal([1, 1, 0, 0], Steps(ada)[..4]);
         Assert.Equal(chips + 7, ada.Wealth.Chips);
+    }
+
+    [Fact]
+    public void A_claim_that_was_lost_with_the_connection_can_be_made_again()
+    {
+        using var world = With(Free, Free);
+        var ada = world.Player.InLobby().Presses("Chain");
+        var (card, chips) = (ada.ChainCards[0], ada.Wealth.Chips);
+
+        world.Network.Delay = 1;
+        ada.PressesClaim(card);
+        world.Network.Links[0].Drop();
+        world.Network.Delay = 0;
+        ada.Waits(10).Opens(Menus.OpportunityChain).ClaimsChainStep();
+
+        Assert.Equal((1, chips + 7), (Steps(ada)[0], ada.Wealth.Chips));
     }
 
     [Fact]

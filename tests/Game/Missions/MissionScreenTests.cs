@@ -88,6 +88,22 @@ public sealed class MissionScreenTests
         Assert.False(ada.Sees(Menus.Missions));
     }
 
+    [Theory]
+    [InlineData(MissionType.SpinFortuneWheel, Menus.FortuneWheel)]
+    [InlineData(MissionType.PlayPlinko, Menus.Plinko)]
+    [InlineData(MissionType.WinScratch, Menus.ScratchAndWin)]
+    [InlineData(MissionType.PlayAviator, Menus.Aviator)]
+    [InlineData(MissionType.SendGift, Menus.RoomSelection)]
+    [InlineData(MissionType.EarnTeamCup, Menus.TeamMenu)]
+    [InlineData(MissionType.SendBuddyMessage, Menus.Socilazing)]
+    [InlineData(MissionType.OpenLuckyChest, Menus.LuckyChest)]
+    public void Go_leads_to_where_the_server_s_missions_are_done(MissionType kind, Menus place)
+    {
+        using var world = WithDaily($$"""{ "kind": "{{kind}}", "target": 1, "rewards": [] }""");
+
+        world.Player.InLobby().OpensMissions().Do(BlankMenu.Use).Presses("PLAIN.GO").WaitsFor(place, most: 2);
+    }
+
     [Fact]
     public void At_a_table_go_only_explains_itself()
     {
@@ -104,7 +120,8 @@ public sealed class MissionScreenTests
     [InlineData("0.0.0.0", "PlaySlot")]
     public void Only_what_can_be_done_on_this_server_is_offered(string address, string offered)
     {
-        var missions = ((string[])["PlayAviator", "Purchase", "PlaySlot"]).Select(kind => $$"""{ "kind": "{{kind}}", "target": 1, "rewards": [] }""");
+        var missions = ((string[])["PlayAviator", "Purchase", "PlaySlot"])
+            .Select(kind => $$"""{ "kind": "{{kind}}", "target": 1, "rewards": [] }""");
         using var world = WithDaily(string.Join(',', missions), new() { Address = address });
 
         Assert.Equal(offered, string.Join(' ', Rows(world.Player.InLobby().OpensMissions()).Order()));

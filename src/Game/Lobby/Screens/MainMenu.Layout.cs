@@ -8,6 +8,7 @@ using Tarvo.Game.Lobby.Rooms;
 using Tarvo.Game.Lobby.Showcase;
 using Tarvo.Game.MiniGames;
 using Tarvo.Game.Missions;
+using Tarvo.Game.News;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Shell.Theme;
 using Tarvo.Game.Store;
@@ -45,8 +46,8 @@ partial class MainMenu
         // On a day with every offer and a long balance there isn't room for all.
         ScrollSideways(Offers()).Sized(height: 128).Grow(),
         new MenuHeader(STORE_PATHS.MAIN_MENU_UI, STORE_PATHS.MAIN_MENU_UI),
-        Shortcut("News", Icons.BellOutline, () => MenuManager.NavigateTo(Menus.NewsFeed)),
-        Shortcut("Settings", Icons.CogOutline, () => MenuManager.NavigateTo(Menus.Settings))
+        Shortcut("News", Icons.BellOutline, () => MenuManager.NavigateTo(Menus.NewsFeed)).With(new UnreadNewsBadge(PLACE.NEWS_FEED)),
+        Shortcut("Settings", Icons.CogOutline, () => MenuManager.NavigateTo(Menus.Settings)).With(new UnreadNewsBadge(PLACE.SUPPORT))
     ).Gaps(16).Sized(height: 104);
 
     RowLayout Offers() => Row(

@@ -1,3 +1,4 @@
+using Tarvo.Game.News;
 using static Tarvo.Game.Shell.USER_APP_SETTINGS;
 
 namespace Tarvo.Game.Settings.Screens;
@@ -52,7 +53,7 @@ partial class SettingsMenu
         Row(MyAvatar().With(linkedMark = LinkedMark()),
             Column(playerName = Title("", 30).Cuttable(), playerNumber = Note("")).Grow()).Gaps(18),
         link = WideButton(Plates.Blue, Icons.LinkVariant, T("SETTINGS.LINK_ACCOUNT")).OnClick(OnLinkBtnClicked),
-        WideButton(Plates.Blue, Icons.Lifebuoy, T("SETTINGS.SUPPORT")).OnClick(OnSupportBtnClicked)
+        WideButton(Plates.Blue, Icons.Lifebuoy, T("SETTINGS.SUPPORT")).With(new UnreadNewsBadge(PLACE.SUPPORT)).OnClick(OnSupportBtnClicked)
             .With(prioritySupportTag = Tag(T("SETTINGS.PRIORITY")).AtRight(-10, -12)),
         WideButton(Plates.Blue, Icons.HelpCircleOutline, T("SETTINGS.FAQ")).OnClick(OnFAQ_BtnClicked),
         Row(Link(T("SETTINGS.PRIVACY"), 24).OnClick(OnPrivacyPolicyBtnClicked),

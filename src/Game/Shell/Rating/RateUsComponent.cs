@@ -6,13 +6,12 @@ namespace Tarvo.Game.Shell.Rating;
 /// <param name="place">Where the player is asked.</param>
 public sealed partial class RateUsComponent(string place) : BaseTarvoMonoBehaviour
 {
-    int rateValue;
     bool isRateOnStoreInProgress;
 
     protected override void OnEnable()
     {
         NativeUtilsFactory.PrepareReview();
-        ChangeRate(0);
+        stars.Value = 0;
         message.Text = "";
         isRateOnStoreInProgress = false;
         AnalyticFactory.RateUsShowed(place);
@@ -27,14 +26,6 @@ public sealed partial class RateUsComponent(string place) : BaseTarvoMonoBehavio
         InGameNotification.AddWithLocalization("RATE_US_THANKS", NotificationIconType.Regular);
     }
 
-    void ChangeRate(int rate)
-    {
-        rateValue = rate;
-        send.Interactable = rate > 0;
-        verdict.Words = T($"RATE_US.STARS_{rate}");
-        for (var i = 0; i < stars.Length; i++) Light(stars[i], isLit: i < rate, delay: 0.04 * i);
-    }
-
     void OnRateBtnClicked()
     {
         if (!ConnectionManager.IsConnectedLobby)
@@ -46,9 +37,9 @@ public sealed partial class RateUsComponent(string place) : BaseTarvoMonoBehavio
         form.Object.SetActive(false);
         thanks.Object.SetActive(true);
         AudioManager.Play(SOUNDS.SOFT_CHIMES);
-        new RateUsRequest(rateValue, place, message.Text).Send();
-        AnalyticFactory.RateUsClicked(place, rateValue);
-        if (rateValue < OnlineSettings.AppConfigs.RateSettings.MinRate) return;
+        new RateUsRequest(stars.Value, place, message.Text).Send();
+        AnalyticFactory.RateUsClicked(place, stars.Value);
+        if (stars.Value < OnlineSettings.AppConfigs.RateSettings.MinRate) return;
         NativeUtilsFactory.OpenReview(GameConfigs.Instance.AppUrl);
         isRateOnStoreInProgress = true;
     }

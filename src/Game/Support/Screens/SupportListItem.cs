@@ -1,43 +1,61 @@
 using Tarvo.Game.News;
-using Tarvo.Game.Shell.Links;
 
 namespace Tarvo.Game.Support.Screens;
 
-/// <summary>A letter of the support. A press opens or closes it; it counts as read once it was open.</summary>
-sealed class SupportListItem(NewsFeedViewModel letter, Action<SupportListItem> onOpen) : View
+/// <summary>A letter of the support. A press unfolds or folds it; it counts as read once it was open.</summary>
+public sealed class SupportListItem(NewsFeedViewModel letter, Action<SupportListItem> onOpen) : BaseOfNewsFeed(letter)
 {
     const float ReadAlpha = 0.7f;
+    const double FoldSeconds = 0.3;
 
+    OpacityGroup window = null!;
+    RowLayout body = null!;
     IconGraphic envelope = null!, arrow = null!;
     Label message = null!;
-    Button? action;
+    RowLayout? action;
 
     public bool IsDetailedItem { get; private set; }
 
     public void Collapse()
     {
+        IsDetailedItem = false;
         MarkRead();
-        Show(isOpen: false);
+        Fold();
     }
 
-    protected override Part[] Build() =>
-    [
-        Row(envelope = Icon(Icons.Email),
+    protected override Part[] Build()
+    {
+        action = ActionBtn(26) is { } button ? Row(button).Gaps(0, new Padding(0, 8, 0, 6)) : null;
+        body = Row(envelope = Icon(Icons.Email),
             Column(
-                Row(Title(letter.Subject, 30).Cuttable().Grow(),
-                    Note(Words.From(() => DateUtils.ToStringDateOrHHMM(letter.Date)))).Gaps(16),
-                message = Label(letter.Message, 26, FontWeight.Regular).Wrapped().Cuttable(),
-                letter.HasAction ? Row(action = Button(Plates.Green, letter.ActionText ?? T("PLAIN.GO"), 26).OnClick(RunAction)) : null
-            ).Gaps(8).Grow(),
-            arrow = Icon(Icons.ChevronDown, Palette.SecondText)
-        ).Gaps(22, padding: 24).Aligned(0, 0).On(Plates.Row).Named("Letter").Object.Add<Button>().OnClick(Toggle),
-    ];
+                Row(Title(NewsFeed.Subject, 30).Cuttable().Grow(),
+                    Note(Words.From(() => DateUtils.ToStringDateOrHHMM(NewsFeed.Date)))).Gaps(16),
+                message = Label(NewsFeed.Message, 26, FontWeight.Regular).Wrapped().Cuttable(),
+                action).Gaps(8).Grow(),
+            arrow = Icon(Icons.ChevronDown, Palette.SecondText)).Gaps(22, padding: 24).Aligned(0, 0);
+        window = Group(Column(body).Fill());
+        window.Object.Add<Clip>();
+        return [Column(window).On(Plates.Row).Named("Letter").Object.Add<Button>().OnClick(Toggle)];
+    }
 
-    protected override void OnEnable() => Show(isOpen: false);
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Listen(NewsChannels.OnReadNewsFeed, ShowReadLook);
+        ShowReadLook();
+        ShowText(IsDetailedItem);
+    }
 
     protected override void OnDisable()
     {
+        Tween.CompleteAll(this);
         if (IsDetailedItem && !GameManager.IsApplicationQuit) MarkRead();
+    }
+
+    protected override void OnActionBtnClicked()
+    {
+        base.OnActionBtnClicked();
+        MarkRead();
     }
 
     void Toggle()
@@ -48,29 +66,47 @@ sealed class SupportListItem(NewsFeedViewModel letter, Action<SupportListItem> o
             return;
         }
         onOpen(this);
-        Show(isOpen: true);
-    }
-
-    void RunAction()
-    {
-        MarkRead();
-        new NewsFeedClickedRequest(letter).Send();
-        SFSActions.Execute(letter.Action!);
+        IsDetailedItem = true;
+        Fold();
     }
 
     void MarkRead()
     {
-        if (!letter.DidRead) new ReadNewsFeedsRequest(letter).Send();
+        if (!NewsFeed.DidRead) new ReadNewsFeedsRequest(NewsFeed).Send();
     }
 
-    void Show(bool isOpen)
+    // The whole text is there while the window over it opens or closes.
+    void Fold()
     {
-        IsDetailedItem = isOpen;
+        Tween.KillAll(this);
+        var from = window.Rect.Height;
+        var to = Measure(IsDetailedItem);
+        body.Rect.Height = Measure(isOpen: true);
+        window.Rect.Height = from;
+        new Sequence(this).Unscaled()
+            .Append(Tween.To(() => from, height => window.Rect.Height = height, to, FoldSeconds))
+            .Join(arrow.Rect.SpinTo(IsDetailedItem ? 180 : 0, FoldSeconds))
+            .OnComplete(() => ShowText(IsDetailedItem));
+    }
+
+    float Measure(bool isOpen)
+    {
+        ShowText(isOpen);
+        Engine.Stage.Settle();
+        return window.Rect.Height;
+    }
+
+    void ShowText(bool isOpen)
+    {
         message.MaxLines = isOpen ? int.MaxValue : 1;
-        message.Tint = Palette.Text.WithAlpha(letter.DidRead ? ReadAlpha : 1);
-        (envelope.Icon, envelope.Tint) = letter.DidRead ? (Icons.EmailOpenOutline, Palette.SoftBlue) : (Icons.Email, Palette.Gold);
         action?.Object.SetActive(isOpen);
-        Tween.KillAll(arrow.Rect);
-        arrow.Rect.SpinTo(isOpen ? 180 : 0, Motion.Screen);
+        body.Fit(width: false);
+        window.Fit(width: false);
+    }
+
+    void ShowReadLook()
+    {
+        message.Tint = Palette.Text.WithAlpha(NewsFeed.DidRead ? ReadAlpha : 1);
+        (envelope.Icon, envelope.Tint) = NewsFeed.DidRead ? (Icons.EmailOpenOutline, Palette.SoftBlue) : (Icons.Email, Palette.Gold);
     }
 }

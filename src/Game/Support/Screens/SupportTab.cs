@@ -22,12 +22,21 @@ sealed class SupportTab(Action onWrite) : UITabItem
     protected override void OnShow()
     {
         Listen(NewsChannels.OnAddNewsFeed, UpdateUI);
-        Listen(NotificationChannels.OnSetNotifications, UpdateUI);
+        Listen(NotificationChannels.OnSetNotifications, Rebuild);
         GameManager.Notifications?.NewsFeeds.SortData();
         UpdateUI();
     }
 
-    protected override void OnHide()
+    protected override void OnHide() => Clear();
+
+    // The rows hold the letters of the store that was replaced.
+    void Rebuild()
+    {
+        Clear();
+        UpdateUI();
+    }
+
+    void Clear()
     {
         foreach (var row in items.Values) row.Object.Destroy();
         items.Clear();
@@ -35,7 +44,12 @@ sealed class SupportTab(Action onWrite) : UITabItem
 
     void UpdateUI()
     {
-        var letters = GameManager.Notifications?.NewsFeeds.Data.Where(item => item.Place == PLACE.SUPPORT).ToList() ?? [];
+        if (GameManager.Notifications is not { IsNotificationsLoaded: true, NewsFeeds: var store })
+        {
+            status.ShowLoading();
+            return;
+        }
+        var letters = store.Data.Where(item => item.Place == PLACE.SUPPORT).ToList();
         foreach (var letter in letters)
         {
             if (!items.TryGetValue(letter, out var row)) list.Object.Adopt(row = items[letter] = new(letter, CollapseOthers));

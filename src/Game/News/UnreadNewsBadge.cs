@@ -1,0 +1,31 @@
+using Tarvo.Game.Notifications;
+
+namespace Tarvo.Game.News;
+
+/// <summary>How many news, or letters of the support, are unread: on the corner of the button that leads to them.</summary>
+public sealed class UnreadNewsBadge(PLACE place) : View
+{
+    UIBadge badge = null!;
+
+    public PLACE Place => place;
+    public long Count => badge.Count;
+
+    protected override Part[] Build()
+    {
+        this.Fill();
+        return [badge = Badge()];
+    }
+
+    protected override void OnEnable()
+    {
+        Listen(NotificationChannels.OnSetNotifications, Recount);
+        Listen(NewsChannels.OnAddNewsFeed, Recount);
+        Listen(NewsChannels.OnReadNewsFeed, Recount);
+        // The wish to be rated comes and goes with a variable, which the store may hear after this view.
+        Listen(MenuManager.OnMenuChangeEvent, Recount);
+        Recount();
+    }
+
+    void Recount() => badge.Count = GameManager.Notifications?.NewsFeeds is not { } news ? 0
+        : place == PLACE.SUPPORT ? news.NotSeenSupportCount : news.NotSeenNewsFeedCount;
+}

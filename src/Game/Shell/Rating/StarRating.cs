@@ -1,0 +1,47 @@
+namespace Tarvo.Game.Shell.Rating;
+
+/// <summary>Five stars to choose from, and a word for the choice.</summary>
+public sealed class StarRating(Action<int> changed) : View
+{
+    static readonly Color unlit = Color.Hex("#5A78B8").WithAlpha(0.5f);
+
+    Image[] stars = [];
+    Label verdict = null!;
+
+    /// <summary>0 before the player has chosen.</summary>
+    public int Value
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+            changed(value);
+        }
+    }
+
+    protected override Part[] Build()
+    {
+        stars = [.. Enumerable.Range(0, 5).Select(_ => Panel(Awards.Star).Fill())];
+        verdict = Title("", 32, Palette.Gold, TextAlign.Center);
+        return [Column(Row([.. stars.Select(StarButton)]).Gaps(16).Centered(), verdict).Gaps(24)];
+    }
+
+    protected override void OnEnable() => Show();
+
+    Part StarButton(Image star, int index) => New<Button>($"Star{index + 1}", star).Sized(116, 116).OnClick(() => Value = index + 1);
+
+    void Show()
+    {
+        verdict.Words = T($"RATE_US.STARS_{Value}");
+        for (var i = 0; i < stars.Length; i++) Light(stars[i], isLit: i < Value, delay: 0.04 * i);
+    }
+
+    static void Light(Image star, bool isLit, double delay)
+    {
+        Tween.KillAll(star.Rect);
+        star.Tint = isLit ? Color.White : unlit;
+        star.Rect.Scale = new(0.8f);
+        if (isLit) star.Rect.ScaleTo(1, 0.22).Delay(delay).Unscaled().Ease(Ease.OutBack);
+    }
+}

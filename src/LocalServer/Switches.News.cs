@@ -1,0 +1,29 @@
+namespace Tarvo.LocalServer;
+
+// What an operator tells the players. Those who are away find it at their next sign-in.
+partial class Switches
+{
+    static readonly Dictionary<string, Post> postKinds = new()
+    {
+        ["feed"] = new(),
+        ["toast"] = new() { Place = PLACE.NOTIFICATION_BAR },
+        ["popup"] = new() { Place = PLACE.POPUP_NOTIFICATION },
+        ["rating"] = new() { Reason = REASON.IN_HOUSE_RATING, Bundle = "rating" },
+        ["review"] = new() { Reason = REASON.STORE_RATING, Bundle = "store_rating" },
+    };
+
+    /// <param name="text">A subject and a message with a colon between them, or one text for both.</param>
+    void PostNews(Post look, string text)
+    {
+        var parts = text.Split(':', 2, StringSplitOptions.TrimEntries);
+        foreach (var player in Server.Players.All) Server.Get<News>().Post(player, look with { Text = new(parts[0], parts[^1]) });
+    }
+
+    void AnnounceDowntime(TimeSpan delay, TimeSpan length)
+    {
+        var start = Clock.EpochMs + delay.Ms();
+        var look = new Post { Reason = REASON.MAINTENANCE, Bundle = "maintenance", Priority = 9, ShowsAutomatically = true };
+        foreach (var player in Server.Players.All)
+            Server.Get<News>().Post(player, "maintenance", look with { Start = start, Finish = start + length.Ms() });
+    }
+}

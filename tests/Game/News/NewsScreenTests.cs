@@ -1,0 +1,127 @@
+using Tarvo.Game.News;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Support.Screens;
+using Tarvo.LocalServer.Lobby;
+using Tarvo.Protocol;
+using Tarvo.Tests.LocalServer;
+using Xunit;
+
+namespace Tarvo.Tests.Game.News;
+
+public sealed class NewsScreenTests
+{
+    static long Unread(TestPlayer player, PLACE place = PLACE.NEWS_FEED) =>
+        player.Waits(0.3).All<UnreadNewsBadge>().First(badge => badge.Place == place).Count;
+
+    [Fact]
+    public void What_was_looked_at_stays_read_and_a_new_item_does_not_take_the_selection()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby();
+        Assert.Equal(6, Unread(ada));
+
+        ada.Presses("News").WaitsToRead("Welcome to Tarvo!").Presses("Teams").Hears("news feed Tonight: Double cups");
+
+        Assert.True(ada.Reads("Find your team"));
+        Assert.Equal(5, Unread(ada));
+        ada.Presses("Tonight").WaitsToRead("Double cups").Waits(0.3);
+        Assert.Equal(4, Unread(ada.Restarts().InLobby()));
+    }
+
+    [Theory]
+    [InlineData("Welcome", Menus.Missions)]
+    [InlineData("Invite", Menus.GroupedReward)]
+    public void An_item_s_button_leads_on_and_closes_the_news(string item, Menus leadsTo)
+    {
+        using var world = new World();
+
+        var ada = world.Player.InLobby().Presses("News").Presses(item).Presses("NewsAction").WaitsFor(leadsTo).Waits(0.3);
+
+        Assert.False(ada.Sees(Menus.NewsFeed));
+        Assert.Single(ada.Restarts().InLobby().Ask(() => GameManager.Notifications!.NewsFeeds.Data), it => it.IsClicked);
+    }
+
+    [Fact]
+    public void An_unknown_bundle_offers_a_retry_and_stops_opening_the_news()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby();
+        world.Server.Get<Tarvo.LocalServer.Lobby.News>().Post(ada.OnServer,
+            new Post { Bundle = "later", Priority = 9, ShowsAutomatically = true });
+
+        ada.Waits(0.2).Presses("News").Presses("RETRY").WaitsToRead("NEWSFEED.NOT_LOADED");
+
+        var item = ada.Ask(() => GameManager.Notifications!.NewsFeeds.Data.Single(it => it.BundleName == "later"));
+        Assert.Equal((false, false), (item.DidRead, item.ShowAutomatically));
+        ada.Presses("Tip").WaitsToRead("Count before you bid");
+    }
+
+    [Fact]
+    public void A_rating_reaches_the_server_and_is_taken_once()
+    {
+        List<string> log = [];
+        using var world = new World(options: new() { Log = log.Add });
+        var ada = world.Player.InLobby().Hears("news rating Opinion: Well?").Presses("News").Presses("Opinion");
+
+        ada.Presses("NewsAction").Presses("Star4").Presses("NewsAction").WaitsForToast("RATE_US_THANKS").Waits(0.3);
+
+        Assert.Single(log, line => line.EndsWith("gives 4 stars"));
+        Assert.True(ada.Restarts().InLobby().Presses("News").Presses("Opinion").Presses("Star5").Reads("RATE_US.STARS_0"));
+    }
+
+    [Fact]
+    public void Notices_that_came_while_the_player_was_away_are_shown_once_in_their_places()
+    {
+        using var world = new World();
+        world.OffersPopups(AUTO_LB.POPUP_NOTIFICATION);
+        var ada = world.Player.InLobby().Restarts().Hears("news toast Tea is ready").Hears("news popup Rules: Be kind");
+
+        ada.SignIn();
+        ada.WaitsToRead("Tea is ready").WaitsToRead("Be kind").Presses("Ok").Waits(0.3).Restarts().InLobby().Waits(1);
+
+        Assert.False(ada.Reads("Tea is ready") || ada.Reads("Be kind"));
+    }
+
+    [Fact]
+    public void Reading_all_covers_news_and_letters()
+    {
+        using var world = new ServerWorld();
+        var ada = world.SignIn();
+        world.Server.Switches.Run($"gift {ada.Player.Id} 1");
+
+        ada.Ask("readnewsfeed", new SFSObject().PutBool("readAll", true));
+
+        var items = world.SignIn().Last("setnotifications")!.Array("announcements2")!.Objects.Select(item => item.Bool("didRead"));
+        Assert.Equal(Enumerable.Repeat(true, 6), items);
+    }
+
+    [Fact]
+    public void Letters_unfold_one_at_a_time_and_are_read_when_they_fold()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().GetsGiftLetter(1).GetsGiftLetter(2).OpensInbox().Waits(0.5);
+        var letters = ada.All<SupportListItem>().ToArray();
+        var folded = letters[0].Rect.Height;
+
+        var halfWay = ada.Presses(letters[0]).Waits(0.05).Ask(() => letters[0].Rect.Height);
+        Assert.Equal(2, Unread(ada, PLACE.SUPPORT));
+        Assert.InRange(halfWay, folded + 1, letters[0].Rect.Height - 1);
+
+        ada.Presses(letters[1]).Waits(0.5);
+        Assert.Equal((folded, 1), (letters[0].Rect.Height, Unread(ada, PLACE.SUPPORT)));
+    }
+
+    [Fact]
+    public void The_reward_in_a_letter_is_paid_once()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().GetsGiftLetter(5000).OpensInbox();
+        var chips = ada.Wealth.Chips;
+
+        ada.Presses("Letter").Presses("NewsAction").SitsThroughClaim();
+
+        Assert.Equal(chips + 5000, ada.Wealth.Chips);
+        ada.Restarts().InLobby().OpensInbox().Presses("Letter").Presses("REWARD_CLAIM.COLLECTED_BTN").Waits(0.5);
+        Assert.False(ada.Sees(Menus.RewardClaim));
+    }
+}
