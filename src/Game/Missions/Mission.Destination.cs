@@ -1,6 +1,6 @@
 using Tarvo.Game.Account;
 using Tarvo.Game.Account.Screens;
-using Tarvo.Game.Knockout;
+using Tarvo.Game.Knockout.Screens;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.Lobby.Screens;
 using Tarvo.Game.MiniGames;

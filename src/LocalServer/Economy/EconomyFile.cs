@@ -80,4 +80,7 @@ public abstract class Feature<T> : Feature where T : class
     T? numbers;
 
     protected T Numbers => numbers ??= Server.Get<EconomyFile>().Read<T>(GetType().Name);
+
+    /// <summary>For tests: other numbers from now on.</summary>
+    internal void Change(Func<T, T> change) => numbers = change(Numbers);
 }

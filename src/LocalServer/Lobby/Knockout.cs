@@ -20,6 +20,9 @@ sealed class Knockout : Feature<KnockoutNumbers>
 
     readonly List<Player> queue = [];
 
+    /// <summary>Who has opponents and is on the way to the table.</summary>
+    readonly HashSet<Player> matched = [];
+
     /// <summary>The one running game that counts for a player's ticket.</summary>
     readonly Dictionary<Player, Table> games = [];
 
@@ -28,7 +31,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
         On(START_KNOCKOUT, (player, o) => Buy(player, o.Int("betAmountIndex")));
         On(DELETE_KNOCKOUT, (player, _) => Delete(player));
         On(JOIN_KNOCKOUT_QUEUE, (player, _) => Queue(player));
-        On(LEAVE_KNOCKOUT_QUEUE, (player, _) => player.Send(LEAVE_KNOCKOUT_QUEUE, new SFSObject().PutBool("isSuccess", queue.Remove(player))));
+        On(LEAVE_KNOCKOUT_QUEUE, (player, _) => Leave(player));
     }
 
     int Tournament => Clock.Period(DaysOfTournament);
@@ -57,7 +60,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
 
     /// <summary>A life costs more at each stage. None for who needs none.</summary>
     public IReadOnlyList<Price>? PricesOfLife(Player player) =>
-        Of(player) is { Lives: 0 } ticket && ticket.End > Clock.EpochMs
+        Of(player) is { Lives: 0 } ticket
             ? [new(new(PRODUCT_TYPES.KNOCKOUT_HEALTH, 1), PriceOfLife(ticket.Stage))]
             : null;
 
@@ -75,8 +78,11 @@ sealed class Knockout : Feature<KnockoutNumbers>
 
     long PriceOfLife(int stage) => Numbers.LifePrice * (stage + 1L);
 
-    /// <summary>A ticket is only good for its own tournament.</summary>
-    Ticket? Of(Player player) => player.State<Ticket>() is { } ticket && ticket.Tournament == Tournament ? ticket : null;
+    /// <summary>A ticket is only good for its own tournament, and without lives only while one can be bought.</summary>
+    Ticket? Of(Player player) =>
+        player.State<Ticket>() is var ticket && ticket.Tournament == Tournament && (ticket.Lives > 0 || ticket.End > Clock.EpochMs)
+            ? ticket
+            : null;
 
     void Buy(Player player, int bet)
     {
@@ -108,6 +114,13 @@ sealed class Knockout : Feature<KnockoutNumbers>
         if (queue.Count == 1) Clock.After(SecondsToMatch, Match);
     }
 
+    /// <summary>It also succeeds for who isn't queued: a client keeps its player waiting until it does.</summary>
+    void Leave(Player player)
+    {
+        queue.Remove(player);
+        player.Send(LEAVE_KNOCKOUT_QUEUE, new SFSObject().PutBool("isSuccess", !matched.Contains(player)));
+    }
+
     /// <summary>The table that plays on for somebody whose connection broke.</summary>
     Table? UnfinishedGame(Player player) => games.GetValueOrDefault(player) is { } table && table.Awaits(player) ? table : null;
 
@@ -128,22 +141,31 @@ sealed class Knockout : Feature<KnockoutNumbers>
                 .PutText("profilePhoto", other.Profile.Photo));
             player.Send(KNOCKOUT_MATCHED, new SFSObject().PutArray("profiles", profiles.ToSFSArray()));
         }
+        matched.UnionWith(players);
         Clock.After(SecondsToTable, () => Play(players));
         if (queue.Count > 0) Clock.After(SecondsToMatch, Match);
     }
 
     void Play(List<Player> players)
     {
+        matched.ExceptWith(players);
         var present = players.FindAll(player => player.IsOnline && player.Room == null
             && (player.IsComputer || Of(player) is { Lives: > 0 } && UnfinishedGame(player) == null));
         if (present.TrueForAll(player => player.IsComputer)) return;
         var table = Server.Get<GameTables>().OpenKnockout(Numbers.Game, present);
         foreach (var person in present.Where(player => !player.IsComputer)) games[person] = table;
+        table.Verdict = Verdict;
         table.Room.Left += player =>
         {
             if (table.IsPlaying && player.IsOnline) Finish(player, table, hasWon: false); // who runs away has lost
         };
     }
+
+    /// <summary>It is told before the game is counted. Computer players have no second life.</summary>
+    KNOCKOUT_RESULT Verdict(IEnumerable<Player> side, bool hasWon) =>
+        hasWon ? KNOCKOUT_RESULT.WINNER
+        : side.Any(player => !player.IsComputer && Of(player) is { Lives: > 1 }) ? KNOCKOUT_RESULT.REPLAY
+        : KNOCKOUT_RESULT.KNOCKED_OUT;
 
     void OnGameFinished(GameResult result)
     {

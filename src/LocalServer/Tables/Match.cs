@@ -21,6 +21,9 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
 
     public TableGame Game => game;
 
+    /// <inheritdoc cref="Table.Verdict"/>
+    public Func<IEnumerable<Player>, bool, KNOCKOUT_RESULT>? Verdict { get; init; }
+
     public void Start() => Tell(game.Start(server.Random.Next(game.SeatCount) + 1));
 
     public void Stop()
@@ -173,11 +176,11 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         var lines = result.Array("scores")!.Objects.ToList();
         foreach (var line in lines)
         {
-            for (var seat = line.Int("playerId"); seat <= game.SeatCount; seat += lines.Count)
-            {
-                if (line.Int("place") == 1) winners.Add(seat);
-                if (line.Bool("hasPot")) potWinners.Add(seat);
-            }
+            var side = seats.Where(seat => (seat.Number - line.Int("playerId")) % lines.Count == 0).ToList();
+            var hasWon = line.Int("place") == 1;
+            if (hasWon) winners.UnionWith(side.Select(seat => seat.Number));
+            if (line.Bool("hasPot")) potWinners.UnionWith(side.Select(seat => seat.Number));
+            if (Verdict != null) line.PutInt("knockoutState", (int)Verdict(side.Select(seat => seat.Player).OfType<Player>(), hasWon));
         }
     }
 }

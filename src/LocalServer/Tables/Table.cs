@@ -60,6 +60,9 @@ public sealed class Table
     public IEnumerable<Player?> Players => seats.Select(seat => seat.Player);
     public bool IsPlaying => match != null;
 
+    /// <summary>What a win or a loss means for the players of a side, at a tournament's table.</summary>
+    internal Func<IEnumerable<Player>, bool, KNOCKOUT_RESULT>? Verdict { get; set; }
+
     internal string GroupId => group.Id;
     internal TableGroup Group => group;
     internal TableRules Rules => rules;
@@ -179,7 +182,7 @@ public sealed class Table
             stakes.Add(Stakes.Note(player, group.Bet));
         }
         Room.Set(new SFSVariable(RoomVariableNames.IS_PLAYING, true));
-        match = new Match(server, Room, seats, NewGame());
+        match = new Match(server, Room, seats, NewGame()) { Verdict = Verdict };
         match.TurnMissed += OnTurnMissed;
         match.Finished += Finish;
         match.Start();

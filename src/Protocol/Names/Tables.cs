@@ -2,6 +2,9 @@ namespace Tarvo.Protocol.Names;
 
 public enum ROOM_TYPE { PUBLIC, PRIVATE, KNOCKOUT, HORSE_RACE, PLINKO_ONLINE }
 
+/// <summary>How a player leaves a game of a knockout tournament.</summary>
+public enum KNOCKOUT_RESULT { EMPTY, WINNER, REPLAY, KNOCKED_OUT }
+
 public enum LeaveRoomFailedReasons { ALREADY_LEAVED = 1, IS_PLAYING_NOT_MATCH }
 
 /// <summary>Who may take up a challenge.</summary>

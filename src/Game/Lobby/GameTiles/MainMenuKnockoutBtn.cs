@@ -1,4 +1,5 @@
 using Tarvo.Game.Knockout;
+using Tarvo.Game.Knockout.Screens;
 using Tarvo.Game.Tutorials;
 
 namespace Tarvo.Game.Lobby.GameTiles;

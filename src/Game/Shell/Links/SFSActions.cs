@@ -1,7 +1,7 @@
 using System.Text.Json;
 using Tarvo.Game.Account;
 using Tarvo.Game.Account.Screens;
-using Tarvo.Game.Knockout;
+using Tarvo.Game.Knockout.Screens;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.Lobby.Screens;
 using Tarvo.Game.MiniGames;

@@ -1,18 +1,15 @@
-using Tarvo.Game.Rewards;
 using Tarvo.Game.Store.Screens;
 
 namespace Tarvo.Game.Store.Exchange;
 
-/// <summary>One of the durations that a product is sold in, and its price.</summary>
-public sealed class TarvoExchangeButton(ProductExchangeRequest request, ExchangeDuration duration, STORE_PATHS storePath) : View
+/// <summary>What premium currency buys, such as one of a product's durations, and its price.</summary>
+public sealed class TarvoExchangeButton(ProductExchangeRequest request, long money, Words description, STORE_PATHS storePath) : View
 {
     PriceTag price = null!;
 
     protected override Part[] Build()
     {
-        var bought = new ProductItem(request.ProductType, duration.DurationMs);
-        var description = Words.From(() => LocalizationUtils.ToUpper($"{bought.ValueText()}"));
-        price = PriceButton(new(PRODUCT_TYPES.TARVO_MONEY, duration.Money)).Sized(208).Named($"Duration{request.DurationIndex}");
+        price = PriceButton(new(PRODUCT_TYPES.TARVO_MONEY, money)).Sized(208).Named($"Duration{request.DurationIndex}");
         price.Clicked += OnExchangeButtonClicked;
         return [Column(Title(description, 32, align: TextAlign.Center), price).Gaps(16, new Padding(20, 20, 20, 24)).On(Plates.Well)];
     }
@@ -35,7 +32,7 @@ public sealed class TarvoExchangeButton(ProductExchangeRequest request, Exchange
     {
         if (price.IsBusy) InGameNotification.Tell("PRODUCT_EXCHANGE.STATES.IN_PROGRESS");
         else if (ExchangeController.Instance.IsInProgress) InGameNotification.Tell("PRODUCT_EXCHANGE.STATES.IN_ANOTHER_REQUEST");
-        else if (GameManager.Account?.TarvoMoney >= duration.Money) request.Send();
+        else if (GameManager.Account?.TarvoMoney >= money) request.Send();
         else
         {
             InGameNotification.Tell("PRODUCT_EXCHANGE.STATES.INSUFFICIENT_TM_STORE_MSG");

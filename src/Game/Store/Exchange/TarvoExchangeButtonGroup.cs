@@ -1,3 +1,5 @@
+using Tarvo.Game.Rewards;
+
 namespace Tarvo.Game.Store.Exchange;
 
 /// <summary>A button for each duration of a product, side by side.</summary>
@@ -6,9 +8,12 @@ public sealed class TarvoExchangeButtonGroup : View
     RowLayout row = null!;
 
     public void Load(Args args) => row.Refill(args.Durations.Select((duration, index) =>
-        new TarvoExchangeButton(new(args.ProductType, index, args.Id), duration, args.StorePath)));
+        new TarvoExchangeButton(new(args.ProductType, index, args.Id), duration.Money, Describe(args, duration), args.StorePath)));
 
     protected override Part[] Build() => [row = Row().Gaps(20).Centered()];
+
+    static Words Describe(Args args, ExchangeDuration duration) =>
+        Words.From(() => LocalizationUtils.ToUpper($"{new ProductItem(args.ProductType, duration.DurationMs).ValueText()}"));
 
     /// <param name="Id">Which avatar or card pack.</param>
     public sealed record Args(PRODUCT_TYPES ProductType, IReadOnlyList<ExchangeDuration> Durations, STORE_PATHS StorePath, int? Id = null)

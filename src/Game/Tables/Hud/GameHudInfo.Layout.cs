@@ -1,3 +1,5 @@
+using Tarvo.Game.Knockout;
+
 namespace Tarvo.Game.Tables.Hud;
 
 partial class GameHudInfo
@@ -10,7 +12,7 @@ partial class GameHudInfo
     IconGraphic privateMark = null!;
     AdaptiveIcon cupIcon = null!;
     AmountLabel rewardAmount = null!;
-    RowLayout reward = null!, pot = null!, cup = null!;
+    RowLayout reward = null!, pot = null!, cup = null!, stage = null!;
 
     protected override Part[] Build() =>
     [
@@ -19,6 +21,7 @@ partial class GameHudInfo
             Row(
                 pot = Explained(potTip, "Pot", HudKit.Pill(
                     potIcon = New<Image>("PotIcon").Sized(40, 40), potAmount = Title("", 24, Palette.Gold), potTarget = Note(""))),
+                stage = HudKit.Pill(new KnockoutGameTableHUD()).Hidden(),
                 cup = Explained(cupTip, "Cup", HudKit.Pill(cupIcon = OptionalImage().Sized(38, 38), cupAmount = Title("", 24)))
             ).Gaps(12)).Gaps(12),
     ];

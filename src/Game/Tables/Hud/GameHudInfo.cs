@@ -70,6 +70,7 @@ public sealed partial class GameHudInfo : View
         gameIcon.Sprite = UICommonSprites.GetGameTypeIcon(game.GameMode);
         progress.Words = Progress(game);
         privateMark.Object.SetActive(Room.IsPrivate);
+        stage.Object.SetActive(Room.RoomType == ROOM_TYPE.KNOCKOUT && !game.IsSpectator);
         if (Room.RoomType == ROOM_TYPE.KNOCKOUT) ShowKnockout();
         else ShowPrizes(game);
         UpdateCupIcon();
@@ -99,7 +100,7 @@ public sealed partial class GameHudInfo : View
         if (knockout == null) return;
         var stagesLeft = GameManager.OnlineGameSettings?.KnockoutConfig.StageCount - knockout.KnockoutIndex;
         ShowReward(knockout.RewardAmount, T("KNOCKOUT.HUD.REWARD_TIP", stagesLeft, StringUtils.ToDotNumber(knockout.RewardAmount)));
-        (potIcon.Sprite, potAmount.Text, potTarget.Words) = (Things.Heart, $"{knockout.HealthCount}", T("HUD.KNOCKOUT_TABLE"));
+        (potIcon.Sprite, potAmount.Text, potTarget.Words) = (Things.Heart, $"{knockout.HealthCount}", T("HUD.KNOCKOUT_LIVES"));
         potTip.Text = Room.GameFinishType == GAME_FINISH_TYPE.ROUND
             ? T("KNOCKOUT.HUD.HEALTH_SCORE", knockout.HealthCount)
             : T("KNOCKOUT.HUD.TARGET_TIP_SCORE", Room.FinishMax);

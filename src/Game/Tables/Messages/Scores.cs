@@ -10,9 +10,6 @@ public readonly record struct RoundScore(int Score, int PistiCounter = 0, int Sp
         one.SpadesBags + other.SpadesBags, one.SpadesBonus + other.SpadesBonus);
 }
 
-/// <summary>How a player leaves a game of a knockout tournament.</summary>
-public enum KNOCKOUT_RESULT { EMPTY, WINNER, REPLAY, KNOCKED_OUT }
-
 /// <summary>One player's line when a round or the game ends.</summary>
 public class PlayerScore(SFSObject o)
 {

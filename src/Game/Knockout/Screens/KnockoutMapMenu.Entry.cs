@@ -1,0 +1,114 @@
+using Tarvo.Game.Store;
+using Tarvo.Game.Store.Screens;
+
+namespace Tarvo.Game.Knockout.Screens;
+
+// The way to the map, and from its start button into the tournament.
+partial class KnockoutMapMenu
+{
+    public enum BUTTON_STATES { PLAY, START, INSUFFICIENT_LIVE }
+
+    /// <summary>Seconds. The server doesn't answer when it refuses an entry.</summary>
+    const double RequestPatience = 10;
+
+    int selectedBetAmountIndex = -1;
+    Routine? request;
+
+    protected internal override Button? MainButton => buttonUpdater.States.ElementAtOrDefault(buttonUpdater.State)?.Get<Button>();
+
+    bool RequestInProgress => request != null;
+    KnockoutConfigViewModel.KnockoutBet? SelectedBet => KnockoutConfig.KnockoutBets.ElementAtOrDefault(selectedBetAmountIndex);
+
+    /// <summary>Opens the map, or tells the player why it stays shut.</summary>
+    /// <param name="expectedGameType">What the player wants to play there.</param>
+    public static void Navigate(GAME_TYPES? expectedGameType = null)
+    {
+        var reason = GameManager.OnlineGameSettings?.KnockoutConfig switch
+        {
+            null or { StateByMe: KNOCKOUT_STATE.DEACTIVE } => "SFS_ACTION.KNOCK_OUT_CLOSED",
+            { StateByMe: KNOCKOUT_STATE.LEVEL_NOT_ENOUGH } => "SFS_ACTION.KNOCK_OUT_LEVEL",
+            var knockout when expectedGameType is { } game && game != knockout.GameType => "KNOCKOUT.NOT_SUITABLE_WITH_SELECTED_GAME_TYPE",
+            _ => null,
+        };
+        if (reason == null) MenuManager.NavigateTo(Menus.KnockOutMap, Menus.MainLobby, isCloseCurrentMenu: true);
+        else InGameNotification.Tell(reason);
+    }
+
+    static void SayEntryClosed()
+    {
+        var minutes = (long)TimeSpan.FromMilliseconds(KnockoutConfig.RemainingTime.RemainingTime).TotalMinutes;
+        MenuManager.ShowInfoBox(new()
+        {
+            Title = Localization.GetText("KNOCKOUT.LOGIN_TIME_TITLE"),
+            Message = Localization.GetText("KNOCKOUT.LOGIN_TIME", $"{minutes} {T("KNOCKOUT.MINUTE")}"),
+            PanelType = InfoBox.PANEL_TYPE.SMALL,
+        });
+    }
+
+    void ResetStartButton()
+    {
+        if (KnockOut is { HealthCount: < 1 }) buttonUpdater.SetState(BUTTON_STATES.INSUFFICIENT_LIVE);
+        else if (KnockOut != null) OfferPlay(T("PLAY"));
+        else if (KnockoutConfig.KnockoutBets is not [var only]) buttonUpdater.SetState(BUTTON_STATES.START);
+        else
+        {
+            selectedBetAmountIndex = 0;
+            OfferPlay(ProductStringUtils.ToAbbreviatedValue(only.BetAmount, includeDollar: true));
+        }
+    }
+
+    void OfferPlay(Words text)
+    {
+        playBtn.Words = text;
+        buttonUpdater.SetState(BUTTON_STATES.PLAY);
+    }
+
+    void OnStartBtnClicked()
+    {
+        if (RequestInProgress) return;
+        selectedBetAmountIndex = -1;
+        fees.Refill(KnockoutConfig.KnockoutBets.Select(FeeItem));
+        toggleGroupControl.UpdateToggleList();
+        feePanel.Object.SetActive(!feePanel.Object.ActiveSelf);
+    }
+
+    void OnToggleChange(int index)
+    {
+        selectedBetAmountIndex = index;
+        OfferPlay(T("PLAY"));
+        ShowReward();
+        AnimationUtils.GetFlatScaleBounce(rewardTxt.Rect, 0.3, 1.15f);
+    }
+
+    void OnNoLivesBtnClicked()
+    {
+        UpdateView();
+        ShowInsufficientLivePopover();
+    }
+
+    void OnPlayBtnClicked()
+    {
+        if (RequestInProgress) return;
+        if (KnockOut is { HealthCount: > 0 }) MenuManager.NavigateTo(Menus.KnockOutMatching);
+        else if (KnockOut != null || SelectedBet is not { } bet) UpdateView();
+        else if (!KnockoutConfig.CanBuyTicket) SayEntryClosed();
+        else if (Account.Chip >= bet.BetAmount) request = StartRoutine(BuyTicket());
+        else StoreMenu.OpenStore(STORE_PATHS.KNOCKOUT_PLAY_BUTTON_INSUFFIENCT_CHIP, info: Localization.GetText("INSUFFICIENT_CHIP"));
+    }
+
+    IEnumerator<Wait> BuyTicket()
+    {
+        feePanel.Object.SetActive(false);
+        new StartKnockoutRequest(selectedBetAmountIndex).Send();
+        yield return Wait.RealSeconds(RequestPatience);
+        request = null;
+        InGameNotification.Tell("SOMETHING_WENT_WRONG");
+        UpdateView();
+    }
+
+    void EndRequest()
+    {
+        StopRoutine(request);
+        request = null;
+    }
+}

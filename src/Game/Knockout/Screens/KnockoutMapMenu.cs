@@ -1,0 +1,122 @@
+using Tarvo.Game.Rewards;
+using Tarvo.Game.Rewards.Screens;
+
+namespace Tarvo.Game.Knockout.Screens;
+
+/// <summary>The tournament as a road with a marker for each stage. The server says where the player stands; the map only follows.</summary>
+[Menu(Menus.KnockOutMap)]
+public sealed partial class KnockoutMapMenu : BaseOfMenu
+{
+    /// <summary>Outlives the showings, so that a stage won at the table is walked here.</summary>
+    int lastStage = -1;
+
+    /// <summary>The table that follows has its own music.</summary>
+    bool isMatched;
+
+    static KnockoutConfigViewModel KnockoutConfig => OnlineSettings.KnockoutConfig;
+
+    /// <summary>The player's entry, while it has lives or they can still be bought.</summary>
+    static KnockOutUserVariables? KnockOut =>
+        Account.Knockout is { HealthCount: > 0 } or { BuyHealthUntil.IsBiggerThenZero: true } ? Account.Knockout : null;
+
+    public override void ReturnPreviousMenu() => MenuManager.CloseAllMenus(Menus.MainLobby, excludes: [Menus.InfoBox]);
+
+    protected override void OnAfterShow(Action onComplete, object? param)
+    {
+        AudioManager.SetMusic(Music.Knockout);
+        (selectedBetAmountIndex, isMatched) = (-1, false);
+        UpdateView();
+        // What follows may open another screen.
+        onComplete();
+        Listen(MenuManager.OnMenuChangeEvent, OnMenuChange);
+        Listen(RewardChannels.OnAddNewReward, OnAddReward);
+        Listen(KnockoutChannels.OnKnockoutMatched, () => isMatched = true);
+        this.ListenToVariables(OnEntryChanged, UserVariableNames.KNOCKOUT);
+        if (Account.KnockoutReward is { } reward) OnAddReward(reward);
+        ShowRulesOnce();
+        ShowInsufficientLivePopover();
+        AnalyticFactory.KnockoutMenuOpened();
+        timer.StartCountDown(KnockoutConfig.RemainingTime.RemainingTime);
+    }
+
+    protected override void OnAfterHide()
+    {
+        if (!isMatched) AudioManager.SetDefaultMusic();
+        EndRequest();
+        feePanel.Object.SetActive(false);
+    }
+
+    static void OnRulesBtnClicked() => MenuManager.NavigateTo(Menus.KnockOutRules);
+
+    static void ShowRulesOnce()
+    {
+        if (PlayerPrefsUtils.GetValue(PlayerPrefKeys.KnockoutRulesShowed, false)) return;
+        PlayerPrefsUtils.SetValue(PlayerPrefKeys.KnockoutRulesShowed, true);
+        OnRulesBtnClicked();
+    }
+
+    static void OnAddReward(BaseOfRewardResponse reward)
+    {
+        if (reward.RewardType != REWARD_CLAIM_TYPES.KNOCKOUT_REWARD) return;
+        AudioManager.Play(SOUNDS.KNOCKOUT_GRAND_PRIZE);
+        MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(reward, RewardClaimMenu.COLLECT_UI_TYPES.KNOCKOUT));
+    }
+
+    void UpdateView()
+    {
+        var (config, entry) = (KnockoutConfig, KnockOut);
+        gameIcon.Sprite = UICommonSprites.GetGameTypeIcon(config.GameType);
+        infoText.Words = T("KNOCKOUT_MAP.INFO",
+            config.StageCount, config.MaxHealthCount, T($"GAME.{config.GameType}"), $"x{config.RewardMultiplier}");
+        var index = entry?.KnockoutIndex ?? 0;
+        road.ShowStages(entry?.StageCount ?? config.StageCount, entry?.KnockoutIndex);
+        road.Player.UpdateProfile(entry);
+        if (lastStage >= 0 && lastStage < index) road.Walk(lastStage, index);
+        else road.StandAt(index);
+        lastStage = index;
+        if (entry != null) feePanel.Object.SetActive(false);
+        if (!feePanel.Object.ActiveSelf) ResetStartButton();
+        ShowReward();
+    }
+
+    void ShowReward()
+    {
+        var chosen = feePanel.Object.ActiveSelf ? SelectedBet?.BetAmount * KnockoutConfig.RewardMultiplier : null;
+        rewardTxt.Text = (KnockOut?.RewardAmount ?? chosen) is { } chips
+            ? ProductStringUtils.ChipToString(chips, true)
+            : $"X {KnockoutConfig.RewardMultiplier}";
+    }
+
+    void ShowInsufficientLivePopover()
+    {
+        if (KnockOut is { HealthCount: 0 }) insufficientLivePopover.Show();
+    }
+
+    void OnEntryChanged()
+    {
+        var autoStart = RequestInProgress;
+        EndRequest();
+        UpdateView();
+        if (autoStart && KnockOut is { HealthCount: > 0 }) MenuManager.NavigateTo(Menus.KnockOutMatching);
+    }
+
+    void OnMenuChange(MenuChangeArgs change)
+    {
+        if (change.CurrentMenu != Menus.KnockOutMap) return;
+        isMatched = false;
+        UpdateView();
+        if (change.PreviousMenu == Menus.KnockOutMatching && !timer.IsRunning) TimeOverCloseMenu();
+    }
+
+    void OnTimerComplete()
+    {
+        if (MenuManager.IsMenuShowing(Menus.KnockOutMatching)) MenuManager.GetMenu(Menus.KnockOutMatching)!.ReturnPreviousMenu();
+        else TimeOverCloseMenu();
+    }
+
+    void TimeOverCloseMenu()
+    {
+        MenuManager.ShowInfoBox(InfoBox.Say("KNOCKOUT.CLOSED_TITLE", "KNOCKOUT.CLOSED") with { PanelType = InfoBox.PANEL_TYPE.SMALL });
+        ReturnPreviousMenu();
+    }
+}

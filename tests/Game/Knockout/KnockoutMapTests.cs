@@ -1,0 +1,144 @@
+using Tarvo.Engine;
+using Tarvo.Engine.UI;
+using Tarvo.Game.Knockout;
+using Tarvo.Game.Knockout.Screens;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Sounds;
+using Tarvo.LocalServer;
+using Tarvo.LocalServer.Lobby;
+using Xunit;
+using static Tarvo.Game.Knockout.Screens.KnockOutMapStage;
+using Tournament = Tarvo.LocalServer.Lobby.Knockout;
+
+namespace Tarvo.Tests.Game.Knockout;
+
+public sealed class KnockoutMapTests : IDisposable
+{
+    readonly World world = new();
+
+    TestPlayer Ada => world.Player;
+    int Lives => Ada.All<Image>().Count(image => image.Object.Name == "Life");
+    IEnumerable<KnockOutMapStage> Stages => Ada.All<KnockoutStageItem>().Select(stage => stage.State);
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void A_knockout_is_played_from_the_fee_to_the_grand_prize()
+    {
+        var chips = Ada.FindsKnockout(stages: 2).OnKnockoutMap().OnServer.Profile.Chips;
+        Ada.EntersKnockout().WinsStage().WaitsToRead("RESULT.KNOCKOUT.WINNER");
+        Assert.True(Ada.Reads("KNOCKOUT.STAGE", 1, 2));
+
+        Ada.Presses("RESULT.CONTINUE").WaitsFor(Menus.KnockOutMap);
+        Assert.Equal([Completed, ReadyForPlay], Stages);
+        Assert.Contains(SOUNDS.KNOCKOUT_STAGE_UP, Ada.Ask(() => AudioManager.Played));
+        Ada.Presses("Play").WinsStage().Presses("RESULT.CONTINUE").SitsThroughClaim();
+
+        Assert.Equal(chips - 10_000 + 80_000, Ada.OnServer.Profile.Chips);
+        Assert.Equal([Empty, Empty], Stages);
+        Assert.True(Ada.CanPress("Start"));
+        Assert.Empty(Ada.Errors);
+    }
+
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(1, false)]
+    public void A_lost_game_costs_a_life_and_its_result_says_whether_one_is_left(int lives, bool playsAgain)
+    {
+        Ada.FindsKnockout(lives: lives).OnKnockoutMap().EntersKnockout().DealsBestCards(toSeatAfter: 1).WaitsForKnockoutGame().HurriesToEnd();
+
+        Assert.Equal(playsAgain, Ada.Waits(1).WaitsToRead("RESULT.KNOCKOUT.KNOCKED_OUT").Reads("RESULT.KNOCKOUT.REPLAY"));
+        Ada.Presses("RESULT.CONTINUE").WaitsFor(Menus.KnockOutMap).Waits(0.5);
+        Assert.Equal((lives - 1, !playsAgain), (Lives, Ada.Reads("KNOCKOUT.INSUFFICIENT_LIVE.TITLE")));
+    }
+
+    [Fact]
+    public void A_life_can_be_bought_back()
+    {
+        var money = KnockedOut().OnServer.Profile.Money;
+
+        Ada.Hits(Key.Escape).Presses("NoLives").Presses("Duration0").Presses("Play").WaitsForKnockoutGame();
+
+        Assert.Equal(money - 10, Ada.OnServer.Profile.Money);
+    }
+
+    [Fact]
+    public void Who_is_out_can_start_over()
+    {
+        KnockedOut().Presses("KNOCKOUT.INSUFFICIENT_LIVE.START_OVER").EntersKnockout();
+
+        Assert.Equal(1, Lives);
+    }
+
+    [Fact]
+    public void When_it_is_too_late_to_buy_a_life_a_new_entry_is_sold()
+    {
+        Change(numbers => numbers with { TimeToBuyLife = TimeSpan.FromSeconds(5) });
+
+        KnockedOut().Waits(6).EntersKnockout();
+
+        Assert.Equal(1, Lives);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    public void The_search_can_be_left_before_and_after_the_server_was_asked(double seconds)
+    {
+        Ada.OnKnockoutMap().EntersKnockout().Waits(seconds).Hits(Key.Escape);
+        world.Wait(15, frame: 0.5);
+
+        Assert.Equal(Menus.KnockOutMap, Ada.Ask(() => MenuManager.CurrentMenu));
+        Assert.Equal((null, 3, Music.Knockout), (Ada.OnServer.Room, Lives, Ada.Ask(() => AudioManager.CurrentMusic)));
+    }
+
+    [Fact]
+    public void A_match_cannot_be_left_unless_its_table_never_comes()
+    {
+        Ada.OnKnockoutMap().EntersKnockout().WaitsToRead("KNOCKOUT.MATCHING.MATCHED").Hits(Key.Escape);
+        Assert.True(Ada.Sees(Menus.KnockOutMatching));
+
+        Ada.Do(new DeleteKnockoutRequest().Send).WaitsToRead("KNOCKOUT.MATCHING.NO_TABLE").Presses("Leave");
+
+        Ada.PlaceOf("Start");
+    }
+
+    [Fact]
+    public void The_start_button_works_again_after_a_refusal_without_an_answer()
+    {
+        Ada.OnKnockoutMap();
+        Change(numbers => numbers with { LeastLevel = 99 });
+        Ada.Presses("Start").Presses("Fee0").Presses("Play").WaitsToRead("SOMETHING_WENT_WRONG");
+        Change(numbers => numbers with { LeastLevel = 1 });
+
+        Ada.EntersKnockout();
+    }
+
+    [Fact]
+    public void A_single_fee_is_paid_with_one_press_and_too_few_chips_lead_to_the_store()
+    {
+        Change(numbers => numbers with { Bets = [5_000] });
+        Ada.OnKnockoutMap().Has(chips: 4_999).Presses("Play").WaitsFor(Menus.Store).Hits(Key.Escape);
+
+        Ada.Has(chips: 5_000).Presses("Play").WaitsFor(Menus.KnockOutMatching);
+
+        Assert.Equal(0, Ada.OnServer.Profile.Chips);
+    }
+
+    [Fact]
+    public void The_end_of_the_tournament_closes_the_search_and_the_map()
+    {
+        var end = ServerClock.EndOf(world.Server.Clock.Period(7), 7);
+        world.Server.Switches.SkipTo(DateTimeOffset.FromUnixTimeMilliseconds(end).AddSeconds(-6));
+
+        Ada.OnKnockoutMap().EntersKnockout().WaitsToRead("KNOCKOUT.CLOSED");
+
+        Assert.True(Ada.Sees(Menus.MainLobby) && !Ada.Sees(Menus.KnockOutMap) && !Ada.Sees(Menus.KnockOutMatching));
+    }
+
+    void Change(Func<KnockoutNumbers, KnockoutNumbers> change) =>
+        world.Server.Get<Tournament>().Change(change);
+
+    TestPlayer KnockedOut() =>
+        Ada.FindsKnockout(lives: 1).OnKnockoutMap().EntersKnockout().GivesUpStage().WaitsToRead("KNOCKOUT.INSUFFICIENT_LIVE.TITLE");
+}

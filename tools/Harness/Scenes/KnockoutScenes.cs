@@ -1,0 +1,20 @@
+namespace Tarvo.Harness.Scenes;
+
+sealed class KnockoutScenes : IScenes
+{
+    public IEnumerable<Scene> All =>
+    [
+        new("KnockOutRules", player => player.InLobby().Presses("Knockout/LOBBY.JOIN")),
+        new("KnockOutMap", player => player.OnKnockoutMap()),
+        new("KnockOutMap-fee", player => player.OnKnockoutMap().Presses("Start").Presses("Fee2")),
+        new("KnockOutMap-advanced", player => Entered(player).WinsStage().Presses("RESULT.CONTINUE")) { Rest = 4 },
+        new("KnockOutMap-long", player => Entered(player.FindsKnockout(stages: 30, lives: 5)).Presses("Leave")),
+        new("KnockOutMap-no-lives", player => Entered(player.FindsKnockout(lives: 1)).GivesUpStage()),
+        new("KnockOutMatching", player => Entered(player)),
+        new("KnockOutMatching-matched", player => Entered(player).WaitsToRead("KNOCKOUT.MATCHING.MATCHED")),
+        new("GameTable-knockout", player => Entered(player).WaitsForKnockoutGame()) { Rest = 3 },
+        new("GameResult-knockout", player => Entered(player).WinsStage()) { Rest = 3 },
+    ];
+
+    static TestPlayer Entered(TestPlayer player) => player.OnKnockoutMap().EntersKnockout();
+}
