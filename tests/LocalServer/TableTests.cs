@@ -151,6 +151,8 @@ public class TableTests
         Assert.Equal(5, ada.Client.LastJoinedRoom.Variable("roundCount").Value.AsInt);
 
         Call();
+        Assert.NotNull(eve.Last("gamealreadystarted"));
+        eve.Ask("joingame", new SFSObject().PutInt("gameRoomId", ada.Client.LastJoinedRoom.Id));
         Until("finishgame", eve, ada);
         ada.Client.Disconnect();
         Until("creatorLeavedRoom", eve);

@@ -45,7 +45,8 @@ public sealed class KnockoutMapTests : IDisposable
     [InlineData(1, false)]
     public void A_lost_game_costs_a_life_and_its_result_says_whether_one_is_left(int lives, bool playsAgain)
     {
-        Ada.FindsKnockout(lives: lives).OnKnockoutMap().EntersKnockout().DealsBestCards(toSeatAfter: 1).WaitsForKnockoutGame().HurriesToEnd();
+        Ada.FindsKnockout(lives: lives).OnKnockoutMap().EntersKnockout().DealsAllTrumps(toSeatAfter: 1);
+        Ada.WaitsForKnockoutGame().HurriesToEnd();
 
         Assert.Equal(playsAgain, Ada.Waits(1).WaitsToRead("RESULT.KNOCKOUT.KNOCKED_OUT").Reads("RESULT.KNOCKOUT.REPLAY"));
         Ada.Presses("RESULT.CONTINUE").WaitsFor(Menus.KnockOutMap).Waits(0.5);

@@ -39,10 +39,15 @@ public static class CardSteps
         public bool IsAsked<TPopover>() where TPopover : Component => player.All<TPopover>().Any();
 
         /// <summary>From now on one seat is dealt a winning hand: the player's, or the one so many places after it.</summary>
-        public TestPlayer DealsBestCards(int toSeatAfter = 0)
+        public TestPlayer DealsBestCards(int toSeatAfter = 0) => player.StacksDeck(toSeatAfter, trumpBonus: 5);
+
+        /// <summary>All thirteen spades: where they are trumps, even a bid of every trick is made.</summary>
+        public TestPlayer DealsAllTrumps(int toSeatAfter = 0) => player.StacksDeck(toSeatAfter, trumpBonus: 13);
+
+        TestPlayer StacksDeck(int toSeatAfter, int trumpBonus)
         {
             player.World.Server.Get<GameTables>().Dealer =
-                new StackedDeck(() => player.OnServer.Room!.SeatOf(player.OnServer) + toSeatAfter);
+                new StackedDeck(() => player.OnServer.Room!.SeatOf(player.OnServer) + toSeatAfter, trumpBonus);
             return player;
         }
 
@@ -124,12 +129,12 @@ public static class CardSteps
         }
     }
 
-    sealed class StackedDeck(Func<int> luckySeat) : AbstractDealer
+    sealed class StackedDeck(Func<int> luckySeat, int trumpBonus) : AbstractDealer
     {
         public override DealCardsModel Deal(Random random, int seats, int handSize, int groundCards)
         {
             var cards = Enumerable.Range(0, 52)
-                .OrderByDescending(card => Card.cardValue(card) + (Card.IsCardTrump(card, (int)Suits.SPADES) ? 5 : 0)).ToArray();
+                .OrderByDescending(card => Card.cardValue(card) + (Card.IsCardTrump(card, (int)Suits.SPADES) ? trumpBonus : 0)).ToArray();
             random.Shuffle(cards.AsSpan(handSize));
             var hands = cards.Chunk(handSize).Select(hand => CardSet.Of(hand)).ToArray();
             var lucky = (luckySeat() - 1) % seats;

@@ -27,7 +27,7 @@ public static class KnockoutSteps
         }
 
         /// <summary>From the search for opponents to the result, with the best cards in every round.</summary>
-        public TestPlayer WinsStage() => player.DealsBestCards().WaitsForKnockoutGame().HurriesToEnd();
+        public TestPlayer WinsStage() => player.DealsAllTrumps().WaitsForKnockoutGame().HurriesToEnd();
 
         /// <summary>Leaves the game, which costs a life, and is back on the map.</summary>
         public TestPlayer GivesUpStage() =>
