@@ -88,7 +88,8 @@ public static class KnockoutArt
         for (var star = 0; star < 110; star++) pen.Sparkle(scatter.Next(-490, 2410), scatter.Next(-360, 200), scatter.Next(3, 8));
         pen.Glow(1650, 320, 640, Color.Hex("#FFC46A").WithAlpha(0.75f));
         pen.Fill(Disc(1650, 320, 200), Colors("#FFF6C8", "#FFD06A"));
-        foreach (var (x, y, scale) in new[] { (1330f, 230f, 1f), (1900, 280, 1.2f), (720, 330, 0.9f), (-120, 240, 1.3f), (1080, 120, 0.6f) })
+        (float, float, float)[] clouds = [(1330, 230, 1), (1900, 280, 1.2f), (720, 330, 0.9f), (-120, 240, 1.3f), (1080, 120, 0.6f)];
+        foreach (var (x, y, scale) in clouds)
             using (pen.At(x, y, scale))
                 pen.Fill("M-130 20Q-130 -8 -90 -8Q-80 -44 -36 -36Q0 -74 44 -36Q92 -42 96 -6Q136 -6 136 20Z",
                     Color.Hex("#FFD9E0").WithAlpha(0.55f), Color.Hex("#FF9FB0").WithAlpha(0.2f));

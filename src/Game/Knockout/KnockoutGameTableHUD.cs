@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Knockout;
 
-/// <summary>Which stage this table decides, and how. It fills itself when it appears, so it stays as it is while the result is shown.</summary>
+/// <summary>Which stage this table decides, and how. It is filled once, so it stays as it is while the result is shown.</summary>
 public sealed class KnockoutGameTableHUD : BaseTarvoMonoBehaviour
 {
     Label stageCount = null!, gameTarget = null!;

@@ -19,7 +19,8 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
         var all = Link(T("LEADERBOARD.ALL"), 22).OnClick(() => MenuManager.NavigateTo(Menus.Leaderboard, LeaderboardType));
         // There is no room for a button that tries again: the next visit does.
         status.TimeOut = double.PositiveInfinity;
-        return [Column(Row(Title(T("LEADERBOARD.TODAY"), 28).Grow(), all).Gaps(12), status).Gaps(0, new Padding(22, 8, 22, 14)).On(Plates.Panel)];
+        var header = Row(Title(T("LEADERBOARD.TODAY"), 28).Grow(), all).Gaps(12);
+        return [Column(header, status).Gaps(0, new Padding(22, 8, 22, 14)).On(Plates.Panel)];
     }
 
     protected override void OnEnable()

@@ -32,7 +32,7 @@ public sealed class KnockoutMapTests : IDisposable
         Ada.Presses("RESULT.CONTINUE").WaitsFor(Menus.KnockOutMap);
         Assert.Equal([Completed, ReadyForPlay], Stages);
         Assert.Contains(SOUNDS.KNOCKOUT_STAGE_UP, Ada.Ask(() => AudioManager.Played));
-        Ada.Presses("Play").WinsStage().Presses("RESULT.CONTINUE").SitsThroughClaim();
+        Ada.Presses("Play").WinsStage().Presses("RESULT.CONTINUE").Presses("RewardClaim/Collect").SitsThroughClaim();
 
         Assert.Equal(chips - 10_000 + 80_000, Ada.OnServer.Profile.Chips);
         Assert.Equal([Empty, Empty], Stages);

@@ -14,7 +14,7 @@ sealed class LeaderboardScenes : IScenes
         new("Leaderboard-richest", player => Open(player.InLobby()).Presses("LEADERBOARD.RICHY")) { Rest = PodiumSeconds },
         new("Leaderboard-friends", AmongFriends) { Rest = PodiumSeconds },
         new("Leaderboard-no-friends", player => Open(player.InLobby()).Presses("LEADERBOARD.FRIENDLY")),
-        new("Scoreboard-ranking", player => player.SitsDown(GAME_TYPES.SOLO).WaitsForGame().Presses("Scoreboard").Presses("LEADERBOARD.TODAY"))
+        new("Scoreboard-ranking", player => player.JoinsTable(GAME_TYPES.SOLO).Presses("Scoreboard").Presses("LEADERBOARD.TODAY"))
         {
             Rest = PodiumSeconds,
         },

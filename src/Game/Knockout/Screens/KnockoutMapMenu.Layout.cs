@@ -25,7 +25,8 @@ partial class KnockoutMapMenu
             Row(Button(Plates.Quiet, Icons.ArrowLeftBold).Sized(84, 84).Named("Close").OnClick(ReturnPreviousMenu),
                 Title(T("KNOCKOUT_MAP.TITLE"), 54).Over(SoftShadow)).Gaps(24).At(32, 24),
             Row(new MenuHeader(STORE_PATHS.KNOCKOUT_MAP_HEADER_CHIP_BTN, STORE_PATHS.KNOCKOUT_MAP_HEADER_TARVO_MONEY_BTN),
-                Button(Plates.Quiet, Icons.HelpCircleOutline).Sized(84, 84).Named("Rules").OnClick(OnRulesBtnClicked)).Gaps(16).AtRight(32, 24),
+                Button(Plates.Quiet, Icons.HelpCircleOutline).Sized(84, 84).Named("Rules").OnClick(OnRulesBtnClicked)
+            ).Gaps(16).AtRight(32, 24),
             Info().At(32, 136, 660).Arrives(0.1),
             Row(FeePanel(), StartButtons().Sized(400, 112)).Gaps(24).Aligned(1, 1).AtCorner(32, 38),
             insufficientLivePopover,

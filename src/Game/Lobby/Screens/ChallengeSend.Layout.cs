@@ -23,7 +23,8 @@ partial class ChallengeSend
         list = ScrollList(() => new ChallengeSendItem(), PersonRow.Height, columns: 2).Named("People");
         status = WithStatus(list, Notes()).Grow();
         status.Retried += UpdateItems;
-        superChallenge = Offer(Things.Megaphone, T("CHALLENGE.SEND.SUPER_TITLE"), T("CHALLENGE.SEND.SUPER_NOTE"), new SuperChallengeButton());
+        superChallenge = Offer(Things.Megaphone, T("CHALLENGE.SEND.SUPER_TITLE"), T("CHALLENGE.SEND.SUPER_NOTE"),
+            new SuperChallengeButton());
         inviteFriends = Offer(Things.Envelope, T("CHALLENGE.SEND.LINK_TITLE"), T("CHALLENGE.SEND.LINK_NOTE"),
             new ShareLinkButton(ShareType.JOIN_ROOM, T("CHALLENGE.SEND.LINK")));
         return Window(T("CHALLENGE.SEND.TITLE"), 1480, 920,
