@@ -30,3 +30,8 @@ public sealed class AutoInternetStatusUpdater : SingletonMonobehaviour<AutoInter
         if (!status) UpdateCheckTime();
     }
 }
+
+sealed class InternetWatchStartup : Startup
+{
+    public override void Run() => AutoInternetStatusUpdater.Instance.Touch();
+}

@@ -38,4 +38,14 @@ public sealed class ShellServicesTests : EngineTest
 
         Assert.Equal([false, true], changes);
     }
+
+    [Fact]
+    public void The_internet_watch_runs_from_the_start_without_being_asked()
+    {
+        using var world = new World { IsWebDown = true };
+
+        world.Wait(26, frame: 0.25);
+
+        Assert.False(world.Player.Ask(() => AutoInternetStatusUpdater.Instance.IsInternetConnectionAvaiable));
+    }
 }
