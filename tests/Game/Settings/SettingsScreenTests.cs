@@ -78,4 +78,15 @@ public sealed class SettingsScreenTests : IDisposable
         Assert.Equal(0, deleted.Profile.Chips);
         Assert.NotEqual(deleted.Id, Player.Presses("Ok").WaitsFor(Menus.MainLobby).OnServer.Id);
     }
+
+    [Fact]
+    public void A_deletion_without_a_connection_is_reported_as_failed_and_leaves_the_account_unmarked()
+    {
+        var account = Player.InSettings().AgreesToDeletion().OnServer;
+
+        Player.ClicksWhileCutOff("DELETE_USER.DELETE").WaitsToRead("NOT_CONNECTED");
+
+        Assert.False(Player.Ask(() => GameManager.Account!.IsDeleted));
+        Assert.Same(account, Player.WaitsFor(Menus.Reconnect).Waits(6).OnServer);
+    }
 }

@@ -23,6 +23,20 @@ public sealed class SupportTests
     }
 
     [Fact]
+    public void A_ticket_without_a_connection_is_reported_as_failed_and_stays_in_the_form()
+    {
+        using var world = new World();
+        var player = world.Player.InSettings().FillsContactForm("ada@example.org", "Hello");
+        var tickets = player.OnServer.State<Tickets>();
+
+        player.ClicksWhileCutOff("CONTACT_US.SEND").WaitsToRead("NOT_CONNECTED");
+
+        Assert.True(player.Sees(Menus.Support));
+        Assert.True(player.Reads("Hello"));
+        Assert.Empty(tickets.All);
+    }
+
+    [Fact]
     public void An_action_link_opens_the_contact_form()
     {
         using var world = new World();

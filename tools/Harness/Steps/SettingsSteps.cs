@@ -17,6 +17,14 @@ public static class SettingsSteps
         public TestPlayer AgreesToDeletion() =>
             player.Presses("SETTINGS.DELETE_ACCOUNT").Presses("DELETE_USER.CONFIRM").Presses("DELETE_USER.CONTINUE").Waits(0.6);
 
+        /// <summary>The connection breaks under the click. The reconnect screen covers the button from then on.</summary>
+        public TestPlayer ClicksWhileCutOff(string name)
+        {
+            var button = player.All<Button>().Single(it => it.Object.Name == name);
+            player.World.Network.Links[^1].Drop();
+            return player.WaitsFor(Menus.Reconnect).Do(button.Click);
+        }
+
         TestPlayer ChoosesFirst(string dropDown) =>
             player.Presses(dropDown).Presses(player.All<DropdownItemTMP>().First()).Waits(0.5);
     }
