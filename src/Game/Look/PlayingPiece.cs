@@ -13,15 +13,6 @@ public sealed class PlayingCard : PlayingPiece<PlayingCard>
     protected override VectorSprite Back => Cards.Back;
 }
 
-public sealed class PlayingTile : PlayingPiece<PlayingTile>
-{
-    /// <summary>The tile's id, or -1 for one that nobody knows.</summary>
-    public int Tile { get; set => Change(ref field, value); } = -1;
-
-    protected override VectorSprite Front => Tiles.Of(Tile);
-    protected override VectorSprite Back => Tiles.Back;
-}
-
 /// <summary>A card or tile that can be dealt, turned over, picked up and thrown. It shows its back while it is turned away.</summary>
 public abstract class PlayingPiece<T> : Graphic, IPointerClick, IBeginDrag, IDrag, IEndDrag where T : PlayingPiece<T>
 {

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tarvo.Engine.UI;
-using Tarvo.Game.Look;
 using Xunit;
 
 namespace Tarvo.Tests.Game.Widgets;
@@ -37,29 +36,6 @@ public sealed class WidgetPageTests
             var size = areas.Select(area => area.Max).Aggregate(Vector2.Max) - areas.Select(area => area.Min).Aggregate(Vector2.Min);
             Assert.True(size is { X: > 63.9f, Y: > 63.9f }, $"{control.Object} is only {size} large");
         }
-    }
-
-    [Fact]
-    public void A_reel_stops_on_the_sign_that_it_was_sent_to()
-    {
-        using var world = Open("Widgets-table");
-        var reel = world.Player.Presses("Spin").Waits(6).The<Reel>();
-        Assert.Same(reel.Signs[2], reel.Sign);
-    }
-
-    [Theory]
-    [InlineData(0, 300, true)]
-    [InlineData(8, 140, false)] // from the lower step to the upper
-    public void A_quick_move_upward_throws_only_a_tile_of_the_upper_step(int tile, float way, bool isThrown)
-    {
-        using var world = Open("Widgets-table");
-        var (rack, thrown) = (world.Player.The<Rack>(), false);
-        rack.Thrown += _ => thrown = true;
-        var finger = new Engine.Finger(world.Player.Engine);
-        finger.Press(rack.Held.ElementAt(tile).Object);
-        finger.MoveBy(0, way, 0.1);
-        finger.Release();
-        Assert.Equal(isThrown, thrown);
     }
 
     static World Open(string name) => Scene.All.Single(scene => scene.Name == name).Open(new());

@@ -12,7 +12,6 @@ sealed class WidgetScenes : IScenes
         Page("pictures", () => new PicturesPage()),
         Page("sounds", KitPages.Sounds),
         Page("pieces", KitPages.Pieces),
-        Page("table", KitPages.Table),
         Page("tabs", CommonPages.TabBars),
         Page("inputs", CommonPages.Inputs),
         Page("lists", CommonPages.Lists),
@@ -28,6 +27,10 @@ sealed class WidgetScenes : IScenes
         Page("effects", EffectPages.Effects, press: "Collect"),
         Page("gates", EffectPages.Gates),
         Page("keyboard", EffectPages.Gates, press: "Rename"),
+        Page("switchers", HelperPages.Switchers, press: "Next look"),
+        Page("helpers", HelperPages.Helpers),
+        new("Widgets-context", player =>
+            player.PlaysOffline(GAME_TYPES.SOLO).Shows("Widgets: context", HelperPages.Context).Presses("Shine")),
         Page("ranking", CommonPages.Ranking) with { Rest = 2 },
         new("Widgets-toast", player => player.InLobby().Do(() => InGameNotification.AddActionableWithLocalizationUnique(
             "SOMETHING_WENT_WRONG", new(), SOUNDS.NOTIFICATION_BAR, NotificationIconType.Mission))),

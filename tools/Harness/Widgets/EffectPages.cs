@@ -83,7 +83,7 @@ static class EffectPages
                 .Animated(new SetActiveByGameStatus([new(online) { Statuses = [GAME_STATUSES.ONLINE] }]))),
             Sample("System", Group(linux).Fill().Animated(new SetActiveByPlatform(linux, true, OSPlatform.Linux))),
             Sample("Text entry", rename), Sample("Action link", link),
-                Sample("Grey, but it answers", Explaining()), Sample("Waits", Waiting()));
+            Sample("Grey, but it answers", Explaining()), Sample("Waits", Waiting()));
 
         static Label Word(string text) => Title(text, 28).AtCenter();
     }
@@ -103,8 +103,8 @@ static class EffectPages
         return group.Animated(new ButtonActionUpdater(group, new ButtonActionUpdater.Args(accept, looks)));
     }
 
-    static GridLayout Samples(params ReadOnlySpan<Part> samples) => Grid(5, 380, samples).Gaps(24);
+    internal static GridLayout Samples(params ReadOnlySpan<Part> samples) => Grid(5, 380, samples).Gaps(24);
 
-    static Part Sample(string name, params ReadOnlySpan<Part> parts) =>
+    internal static Part Sample(string name, params ReadOnlySpan<Part> parts) =>
         Panel(Plates.Panel, Group(parts).Fill(0, 0, 0, 60), Note(name, 24, TextAlign.Center).AtFoot(0, 36));
 }

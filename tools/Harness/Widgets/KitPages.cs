@@ -54,14 +54,4 @@ static class KitPages
     public static Component Pieces() => Column(
         Grid(18, 126, [.. Enumerable.Range(-1, 53).Select(card => (Part)Panel(card < 0 ? Cards.Back : Cards.Of(card)))]).Gaps(4),
         Grid(18, 124, [.. Enumerable.Range(-1, 54).Select(tile => (Part)Panel(tile < 0 ? Tiles.Back : Tiles.Of(tile)))]).Gaps(4)).Gaps(40);
-
-    public static Component Table()
-    {
-        var rack = New<Rack>("Rack").Sized(Rack.Size.X, Rack.Size.Y);
-        rack.Object.Add(new AtStart(() => rack.Deal([(0, 0), (1, 1), (2, 2), (47, 4), (21, 5), (34, 6), (43, 16), (4, 17), (17, 18)])));
-        var reel = New<Reel>("Reel").Sized(180, 360);
-        reel.Signs = [ReelSigns.Seven, ReelSigns.Crown, ReelSigns.Gem, ReelSigns.Chip, ReelSigns.Cherries];
-        var spin = Button(Plates.Green, "Spin").OnClick(() => reel.SpinTo(2, 14));
-        return Column(Row(reel, spin).Gaps(48), rack).Gaps(60);
-    }
 }
