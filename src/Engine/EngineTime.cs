@@ -23,6 +23,9 @@ public sealed class EngineTime
     /// <summary>Seconds since the engine started, also within a frame.</summary>
     public double Real => clock?.GetElapsedTime(startStamp).TotalSeconds ?? Unscaled;
 
+    /// <summary>Whether time passes only as the engine is stepped.</summary>
+    public bool IsSimulated => clock == null;
+
     /// <summary>Calendar time.</summary>
     public DateTime UtcNow => clock?.GetUtcNow().UtcDateTime ?? startsAt.AddSeconds(Unscaled);
 

@@ -152,6 +152,14 @@ public sealed class GameEngine : IDisposable
     /// <summary>Runs an action on the main thread in the next frame. Any thread may call.</summary>
     public void Post(Action action) => mainThread.Post(static state => ((Action)state!)(), action);
 
+    /// <summary>Runs work on the thread pool. On a simulated clock it takes no time: it is done within the call.</summary>
+    public Task StartWork(Action work)
+    {
+        if (!Time.IsSimulated) return Task.Run(work);
+        work();
+        return Task.CompletedTask;
+    }
+
     /// <summary>Has the whole window drawn anew. A graphic that looks different calls its own <see cref="Graphic.Redraw"/>.</summary>
     public void Redraw() => NeedsDrawing = Stage.IsAllDamaged = true;
 
