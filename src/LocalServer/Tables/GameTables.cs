@@ -33,6 +33,9 @@ public sealed class GameTables : Feature
     /// <summary>For tests: deals at the card tables that start from now on.</summary>
     internal Rules.Batak.AbstractDealer? Dealer { get; set; }
 
+    /// <summary>The same for tile games.</summary>
+    internal Func<Rules.Okey.TileDeal>? TileDealer { get; set; }
+
     /// <summary>The table where a player sits or looks on.</summary>
     public Table? Of(Player player) => player.Room is { } room ? tables.GetValueOrDefault(room) : null;
 

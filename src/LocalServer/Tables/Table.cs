@@ -137,7 +137,8 @@ public sealed class Table
 
     Stakes Stakes => server.Get<Stakes>();
     Seat? SeatOf(Player player) => Array.Find(seats, seat => seat.Player == player);
-    TableGame NewGame() => TableGames.Create(group.Game, rules, server.Random, server.Get<GameTables>().Dealer);
+    TableGame NewGame() =>
+        TableGames.Create(group.Game, rules, server.Random, server.Get<GameTables>().Dealer, server.Get<GameTables>().TileDealer);
 
     void Sit(Player player)
     {

@@ -10,8 +10,6 @@ namespace Tarvo.Rules.Okey;
 /// </summary>
 public abstract partial class OkeyTable : TableGame
 {
-    const int Tiles = 106;
-
     readonly OkeySeat[] seats;
     readonly List<int> stack = [];
     int indicator;
@@ -25,6 +23,9 @@ public abstract partial class OkeyTable : TableGame
 
     /// <summary>One of the round's two okeys.</summary>
     public int OkeyId { get; private set; }
+
+    /// <summary>Lays out the tiles in place of a fair deal.</summary>
+    public Func<TileDeal>? Dealer { get; init; }
 
     public int StackSize => stack.Count;
 
@@ -74,34 +75,25 @@ public abstract partial class OkeyTable : TableGame
 
     protected override void BeginRound()
     {
-        var tiles = Enumerable.Range(0, Tiles).ToArray();
-        Random.Shuffle(tiles);
-        // The fake okeys can't show which tile is wild.
-        var shown = Array.FindIndex(tiles, id => !Tile.IsFakeOkey(id));
-        (tiles[0], tiles[shown]) = (tiles[shown], tiles[0]);
-        indicator = tiles[0];
+        var deal = Dealer?.Invoke() ?? TileDeal.Shuffled(Random, SeatCount, HandSize, RoundStarter);
+        indicator = deal.Indicator;
         var face = Tile.GetNormalizedId(indicator);
         OkeyId = Tile.GetOkeyIds((TileColor)(face / 13), face % 13).First;
 
-        var next = 1;
-        foreach (var seat in seats)
-        {
-            var count = seat.PlayerId == RoundStarter ? HandSize + 1 : HandSize;
-            seat.ResetForNewRound(tiles[next..(next += count)]);
-        }
+        foreach (var seat in seats) seat.ResetForNewRound(deal.Racks[seat.PlayerId - 1]);
         stack.Clear();
-        stack.AddRange(tiles[next..]);
+        stack.AddRange(deal.Stack);
         ResetRound();
 
         Tell(STARTING_NEW_ROUND, WithBorders(new SFSObject()
-            .PutInt("starterPlayerId", RoundStarter)
+            .PutInt("starterPlayerId", deal.Starter)
             .PutInt("extraRoundNumber", ExtraRoundNumber)));
         foreach (var seat in seats)
         {
             TellOnly(seat.PlayerId, DEAL_CARDS, WithMiddle(new SFSObject().PutInts("cards", [.. seat.Rack])));
         }
         TellOnly(Onlookers, DEAL_CARDS, WithMiddle(new SFSObject().PutInts("cards", [])));
-        seatToMove = RoundStarter;
+        seatToMove = deal.Starter;
         HasDrawn = true;
         Offer();
     }
