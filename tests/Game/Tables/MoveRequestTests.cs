@@ -30,8 +30,8 @@ public sealed class MoveRequestTests : IDisposable
     [Theory]
     [InlineData(GAME_TYPES.SPADES, "bidblindnil selectbid playcard")]
     [InlineData(GAME_TYPES.GAME358, "selecttrumpsuit dig_in_cards swap_cards")]
-    [InlineData(GAME_TYPES.OKEY_CLASSIC, "takecardfromdeck takecardfromplayer playcard tryfinishgame gopair", Skip = "The client leaves a table that it has no screen for")]
-    [InlineData(GAME_TYPES.OKEY_101, "givebackcard openhandokey collectopenedcards addcard gopair", Skip = "The client leaves a table that it has no screen for")]
+    [InlineData(GAME_TYPES.OKEY_CLASSIC, "takecardfromdeck takecardfromplayer playcard tryfinishgame gopair")]
+    [InlineData(GAME_TYPES.OKEY_101, "givebackcard openhandokey collectopenedcards addcard gopair")]
     public void The_server_accepts_every_move_as_the_client_sends_it(GAME_TYPES game, string commands)
     {
         var wanted = commands.Split(' ').ToHashSet();

@@ -55,6 +55,7 @@ public static class CardSteps
         /// <param name="bid">Made if it is on offer; otherwise the player passes, or bids 3 where everybody must bid.</param>
         public TestPlayer MakesMove(int bid = 0)
         {
+            if (player.TableGame is Game.Tables.Okey.OkeyGame) return player.MakesTileMove();
             if (player.IsAsked<BidSelection>()) return player.Bids(bid);
             if (player.IsAsked<SuitSelection>()) return player.Presses($"{player.LongestSuit}").Presses("OKAY_BTN");
             if (player.IsAsked<BidBlindNilSelection>()) return player.Presses("BATAK.BLIND_NIL.SEE_CARDS");

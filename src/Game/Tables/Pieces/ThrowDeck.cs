@@ -15,7 +15,7 @@ public interface IDiscardList
 /// <summary>A pile of discarded tiles. It remembers all their ids, and has views only of the newest two.</summary>
 public sealed class ThrowDeck : Deck
 {
-    const int VisibleCount = 2;
+    public const int VisibleCount = 2;
 
     /// <param name="Placement">Follows the pile's rectangle.</param>
     /// <param name="States">That rectangle's position in each <see cref="STATE"/>.</param>
@@ -88,9 +88,11 @@ public sealed class ThrowDeck : Deck
     {
         if (args is not { Placement: var placement }) throw new InvalidOperationException("This pile has only one place");
         var to = args.States[(int)state];
+        if (args.States.All(place => place == to)) return;
         var arrival = placement.Position + to - placement.Pivot.Position;
         Tween.KillAll(placement.Pivot);
-        placement.Pivot.MoveTo(to, animTime);
+        // A tile that was thrown meanwhile aimed at where the pile was then.
+        placement.Pivot.MoveTo(to, animTime).OnComplete(() => Sort(isImmediately: false));
         foreach (var card in Items) card.MoveCard(new MoveArgs(placement) { ToPosition = arrival, AnimTime = animTime });
     }
 

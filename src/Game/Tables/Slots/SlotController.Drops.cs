@@ -17,7 +17,8 @@ partial class SlotController
 
     public void PutNotChange(CardActor card, double animTime, bool isImmediately)
     {
-        var index = IndexOnSlot(card) ?? FindBestSlotIndex() ?? FindNearest(PositionsOf([card]), isShouldEmpty: true).FirstOrDefault();
+        var index = IndexOnSlot(card) ?? HomeOf(card) ?? FindBestSlotIndex()
+            ?? FindNearest(PositionsOf([card]), isShouldEmpty: true).FirstOrDefault();
         if (index == null) Engine.Log.Error("Invalid empty slot on put not change!");
         Put(index ?? GetSlot(null)?.Index, card, animTime, isImmediately);
     }
@@ -45,6 +46,9 @@ partial class SlotController
         }
         return [.. best.Select(slot => slot.Index)];
     }
+
+    /// <summary>A free slot that a view without one prefers.</summary>
+    protected virtual SlotIndex? HomeOf(CardActor card) => null;
 
     bool PutAll(IReadOnlyList<CardActor> cards, List<SlotIndex> target) =>
         cards.Zip(target).All(pair => Put(pair.Second, pair.First, Motion.Play, isImmediately: false));

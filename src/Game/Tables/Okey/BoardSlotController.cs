@@ -1,0 +1,96 @@
+using Tarvo.Game.Tables.Pieces;
+using Tarvo.Game.Tables.Slots;
+using Tarvo.Rules.Tiles;
+
+namespace Tarvo.Game.Tables.Okey;
+
+/// <summary>The player's rack. It remembers where each tile was lifted from, and the arrangement before the last sort.</summary>
+public sealed class BoardSlotController : SlotController
+{
+    /// <summary>Ten pairs and two single tiles keep their gaps only in seventeen columns.</summary>
+    public const int Rows = 2, Columns = 17;
+    public const float Width = 1512, Height = 284, Pitch = 87;
+
+    /// <summary>How far beside the rack a drop still means one of its slots.</summary>
+    const float Reach = 50;
+
+    readonly Dictionary<int, SlotIndex> homes = [];
+    List<(SlotIndex Index, int Id)> lastStateSlots = [];
+    bool hasChanged;
+
+    public BoardSlotController()
+    {
+        Offset = new(Pitch, -138);
+        OnSlotsUpdated += () => hasChanged = true;
+    }
+
+    /// <summary>Raised once in each frame in which slots have changed.</summary>
+    public event Action? Rearranged;
+
+    /// <summary>The tiles that stand side by side. One that is still face down counts as a gap.</summary>
+    public List<int[]> Groups => CardIdsBySlotGroup(CardActor.CARD_BACK).ConvertAll(group => group.ToArray());
+
+    public bool IsNear(Vector2 world) => Rect.WorldCorners is var corners
+        && world == Vector2.Clamp(world, corners.Min - new Vector2(Reach), corners.Max + new Vector2(Reach));
+
+    /// <summary>Takes a tile out of its slot. If it is sent back, and the slot is still free, it goes there.</summary>
+    public void Lift(CardActor tile)
+    {
+        if (IndexOnSlot(tile) is not { } index) return;
+        if (tile.Id != CardActor.CARD_BACK) homes[tile.Id] = index;
+        Remove(tile);
+    }
+
+    public void ForgetHomes() => homes.Clear();
+
+    /// <summary>Arranges all tiles of the rack. The last group is what is left over.</summary>
+    public void PlaceGroups(IReadOnlyList<int[]> groups, bool isImmediately)
+    {
+        Dictionary<SlotIndex, int> places = [];
+        Tile.PlaceGroups<int>(RowCount, ColumnCount, groups, (row, column, id) => places[new(row, column)] = id);
+
+        // What found no stretch of its length takes the free slots, and last those that keep two groups apart.
+        int[] unplaced = [.. groups.SelectMany(group => group).Except(places.Values)];
+        var free = Slots.Select(slot => slot.Index).Except(places.Keys)
+            .OrderBy(index => index.Column > 0 && places.ContainsKey(new(index.Row, index.Column - 1)));
+        Arrange([.. places.Select(place => (place.Key, place.Value)), .. free.Zip(unplaced)], isImmediately);
+    }
+
+    public void SaveCurrentSlotState() =>
+        lastStateSlots = [.. Slots.Where(slot => !slot.IsEmpty).Select(slot => (slot.Index, slot.Card!.Id))];
+
+    /// <summary>Does nothing unless the rack holds the very tiles that it held then.</summary>
+    public void ReloadLastState()
+    {
+        if (SelectedCardsIDs.ToHashSet().SetEquals(lastStateSlots.Select(place => place.Id))) Arrange(lastStateSlots, isImmediately: false);
+    }
+
+    public void ResetLastStateGroups() => lastStateSlots = [];
+
+    public override void Reset()
+    {
+        base.Reset();
+        ForgetHomes();
+        ResetLastStateGroups();
+    }
+
+    protected override Part[] Build() => [Panel(Plates.Rack).Fill()];
+
+    protected override SlotIndex? HomeOf(CardActor card) =>
+        homes.GetValueOrDefault(card.Id) is { } home && GetSlotByIndex(home).IsEmpty ? home : null;
+
+    protected override void OnLateUpdate()
+    {
+        if (!hasChanged) return;
+        hasChanged = false;
+        Rearranged?.Invoke();
+    }
+
+    void Arrange(List<(SlotIndex Index, int Id)> places, bool isImmediately)
+    {
+        var tiles = CardActors.ToDictionary(tile => tile.Id);
+        base.Reset();
+        ForgetHomes();
+        foreach (var (index, id) in places) Put(index, tiles[id], Motion.Deal, isImmediately);
+    }
+}

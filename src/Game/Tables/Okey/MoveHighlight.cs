@@ -1,0 +1,32 @@
+namespace Tarvo.Game.Tables.Okey;
+
+/// <summary>A glow around a place of the next step, and above it perhaps a word for that step.</summary>
+public sealed class MoveHighlight : View
+{
+    public static readonly VectorSprite Glow = new((painter, size) =>
+    {
+        var area = size.ToArea();
+        for (var ring = 1; ring <= 4; ring++) painter.Outline(area.Shrunk(-3 * ring), Palette.Gold.WithAlpha(0.4f / ring), 3, 18 + 3 * ring);
+        painter.Outline(area, Palette.Gold, 4, 18);
+    }, 14);
+
+    Image frame = null!;
+    RowLayout tag = null!;
+    Label text = null!;
+
+    public void Show(bool isLit, string? key)
+    {
+        frame.Object.SetActive(isLit);
+        tag.Object.SetActive(key != null);
+        if (key != null) text.Words = T(key);
+    }
+
+    protected override Part[] Build()
+    {
+        tag = Tag(text = Title("", 22, Palette.DarkText), Palette.Gold).AtHead(0, -16);
+        frame = Panel(Glow, tag).Named("Glow").Fill().Arrives(0).Hidden();
+        var group = Group(frame).Fill();
+        group.BlocksHits = false;
+        return [group];
+    }
+}

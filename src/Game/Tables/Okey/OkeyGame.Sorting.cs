@@ -1,0 +1,88 @@
+using Tarvo.Game.Tables.Pieces;
+using Tarvo.Rules.Tiles.Sorting;
+
+namespace Tarvo.Game.Tables.Okey;
+
+// The two buttons that arrange the rack. The search runs on a worker, which is given copies and touches nothing else.
+partial class OkeyGame
+{
+    public enum SORT_BTN_STATE { NORMAL, GO_BACK, CLOSED }
+
+    Task? sortingTask;
+
+    /// <summary>The time that limits a search. Beside a simulated clock none passes, so a slow machine sorts as a fast one does.</summary>
+    protected static TimeProvider? SortingClock => GameEngine.Current.Time.IsSimulated ? new StoppedClock() : null;
+
+    protected abstract BaseOfSorting BestHandSorting { get; }
+
+    public void SortPair()
+    {
+        SetSortBtnStates(pair: SORT_BTN_STATE.GO_BACK, runSet: SORT_BTN_STATE.NORMAL);
+        Sort(isPair: true, immediatellyFirst: false);
+    }
+
+    public void SortRunSet()
+    {
+        SetSortBtnStates(pair: SORT_BTN_STATE.NORMAL, runSet: SORT_BTN_STATE.GO_BACK);
+        Sort(isPair: false, immediatellyFirst: false);
+    }
+
+    public void GoBackLastHandState()
+    {
+        Board.ReloadLastState();
+        ResetMementos();
+    }
+
+    /// <summary>From now on there is nothing to go back to.</summary>
+    public void ResetMementos()
+    {
+        Board.ResetLastStateGroups();
+        if (elements.SortPairBtnState.State != SORT_BTN_STATE.CLOSED) SetSortBtnStates(SORT_BTN_STATE.NORMAL, SORT_BTN_STATE.NORMAL);
+    }
+
+    void SetSortBtnStates(SORT_BTN_STATE pair, SORT_BTN_STATE runSet)
+    {
+        if (elements.SortPairBtnState.State != pair) elements.SortPairBtnState.State = pair;
+        if (elements.SortRunSetBtnState.State != runSet) elements.SortRunSetBtnState.State = runSet;
+    }
+
+    /// <param name="immediatellyFirst">Packs the tiles side by side for as long as the search takes.</param>
+    void Sort(bool isPair, bool immediatellyFirst)
+    {
+        int[] hand = [.. Board.SelectedCardsIDs];
+        if (hand.Length == 0) return;
+        if (immediatellyFirst) Board.PlaceGroups([hand], isImmediately: true);
+        if (sortingTask is { IsCompleted: false }) return;
+
+        var (engine, sorting, okeyId) = (GameEngine.Current, BestHandSorting, SpecialId);
+        sortingTask = engine.StartWork(() =>
+        {
+            try
+            {
+                var groups = Search(sorting, hand, isPair, okeyId);
+                engine.Post(() => ApplySort(hand, groups));
+            }
+            catch (Exception e)
+            {
+                engine.Post(() => engine.Log.Warning($"Okey Sorting Timeout ,[{string.Join(",", hand)}] ) {e.Message}"));
+            }
+        });
+    }
+
+    /// <summary>A drawn tile that is still unknown goes with the leftovers.</summary>
+    static List<int[]> Search(BaseOfSorting sorting, int[] hand, bool isPair, int okeyId)
+    {
+        if (okeyId < 0) throw new InvalidOperationException("Special cards not ready to do that!");
+        var isUnknown = hand.ToLookup(id => id == CardActor.CARD_BACK);
+        var groups = sorting.getBestNode([.. isUnknown[false]], isPair, okeyId).hand;
+        groups[^1] = [.. groups[^1], .. isUnknown[true]];
+        return groups;
+    }
+
+    void ApplySort(int[] hand, List<int[]> groups)
+    {
+        if (GameManager.GamePlayControl?.Game != this || !Board.SelectedCardsIDs.ToHashSet().SetEquals(hand)) return;
+        Board.SaveCurrentSlotState();
+        Board.PlaceGroups(groups, isImmediately: false);
+    }
+}

@@ -1,0 +1,34 @@
+using Tarvo.Game.Tables.Input;
+
+namespace Tarvo.Game.Tables.Okey;
+
+public sealed class OkeyNotificationStates : NotificationStates
+{
+    public const int
+        PLAY = 1, TOOK_CARD = 2, TOOK_CARD_FROM_PLAYER = 3, GIVE_BACK = 4, FINISH = 5, TOOK_CARD_FROM_PLAYER_PLAY = 6,
+        FINISH_TILE_COUNT = 7;
+}
+
+partial class OkeyInputControl
+{
+    protected override string GetNotificationKey(int state) => !Game.IsMyTurn ? base.GetNotificationKey(NotificationStates.CLICK_CARD) : state switch
+    {
+        NotificationStates.CLICK_CARD => "OKEY.CANT_PLAY_CARD",
+        OkeyNotificationStates.PLAY or OkeyNotificationStates.FINISH => WhatComesBeforeDiscard(),
+        OkeyNotificationStates.TOOK_CARD or OkeyNotificationStates.TOOK_CARD_FROM_PLAYER =>
+            Game.IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD) ? "OKEY.ALREADY_TOOK_CARD" : "",
+        OkeyNotificationStates.GIVE_BACK => Game.IsMoveAllowed(OkeyGameMoves.GIVE_BACK) ? "OKEY.CANT_GIVE_BACK_CARD" : "OKEY.CANT_GIVE_BACK",
+        OkeyNotificationStates.TOOK_CARD_FROM_PLAYER_PLAY => "OKEY.TILE_MUST_IN_OPEN_HAND_PLAY",
+        OkeyNotificationStates.FINISH_TILE_COUNT =>
+            Game.GameMode == GAME_TYPES.OKEY_CLASSIC ? "OKEY.FINISH_FAILED" : "VURI101.FINISH_NOTIFICATION",
+        _ => "",
+    };
+
+    static string WhatComesBeforeDiscard() => OkeyGame.OkeyAvailableMoves switch
+    {
+        { CanTakeCard: true } or { CanTakeCardFromPlayer: true } => "OKEY.TOOK_CARD_BEFORE_PLAY",
+        { CanCollectCards: true } => "OKEY.COLLECT_BEFORE_PLAY",
+        { CanGiveBackCard: true } => "OKEY.GIVE_BACK_BEFORE_PLAY",
+        _ => "",
+    };
+}

@@ -1,0 +1,106 @@
+using Tarvo.Game.Tables.Messages.Okey;
+using Tarvo.Rules.Tiles;
+
+namespace Tarvo.Game.Tables.Okey.Vuri101;
+
+/// <summary>Tiles of the rack that join groups on the table or take an okey's place there, and the search for them.</summary>
+public sealed class Meld(int okeyId)
+{
+    static readonly ADD_WAY[] ways = [ADD_WAY.LEFT, ADD_WAY.RIGHT];
+
+    public List<(TileGroup Group, int Tile, ADD_WAY Way)> Adds { get; private init; } = [];
+    public List<(TileGroup Group, int Tile, int Okey)> Replaces { get; private init; } = [];
+
+    public IEnumerable<int> TileIds => Adds.Select(add => add.Tile).Concat(Replaces.Select(replace => replace.Tile));
+    public bool IsEmpty => Adds.Count + Replaces.Count == 0;
+
+    /// <summary>All of a rack that fits, but for its okeys and one tile to throw.</summary>
+    public static Meld OfRack(IReadOnlyList<TileGroup> groups, IReadOnlyList<int> rack, int okeyId)
+    {
+        var meld = new Meld(okeyId);
+        meld.FindReplacements(groups, rack);
+        // A tile may fit only beside one that stands further back on the rack.
+        meld.FindAdditions(groups, rack);
+        meld.FindAdditions(groups, rack);
+        // A fourth tile in a set frees its okey.
+        meld.FindReplacements(groups, rack);
+        return meld;
+    }
+
+    /// <summary>Each single place where a tile can go. The last tile of a rack can only be exchanged for an okey.</summary>
+    public static IEnumerable<Meld> OfTile(IReadOnlyList<TileGroup> groups, int tile, bool isLastTile, int okeyId)
+    {
+        var table = new Meld(okeyId);
+        foreach (var group in groups)
+        {
+            if (table.FreedOkey(group, tile) is { } okey) yield return new(okeyId) { Replaces = [(group, tile, okey)] };
+            foreach (var way in ways.Where(way => !isLastTile && table.CanAdd(group, tile, way)))
+                yield return new(okeyId) { Adds = [(group, tile, way)] };
+        }
+    }
+
+    public AddCardRequest ToRequest() => new(
+        Adds.ConvertAll(add => new AddCardItem(add.Group.Index, add.Tile, add.Way)),
+        Replaces.ConvertAll(replace => new ReplaceCardItem(replace.Group.Index, replace.Tile, replace.Okey)));
+
+    /// <summary>Where each tile would lie.</summary>
+    public IEnumerable<(int Tile, TileGroup Group, int Column)> Places()
+    {
+        foreach (var side in Adds.GroupBy(add => (add.Group, add.Way)))
+        {
+            foreach (var (offset, add) in side.Index()) yield return (add.Tile, add.Group, add.Group.ColumnBeside(add.Way, offset));
+        }
+        foreach (var (group, tile, okey) in Replaces) yield return (tile, group, group.Column + Array.IndexOf(group.Ids, okey));
+    }
+
+    static int[] Joined(int[] ids, int tile, ADD_WAY way) => way == ADD_WAY.LEFT ? [tile, .. ids] : [.. ids, tile];
+
+    static int[] Swapped(int[] ids, int okey, int tile) => Array.ConvertAll(ids, id => id == okey ? tile : id);
+
+    List<int> Unused(IReadOnlyList<int> rack) => [.. rack.Except(TileIds).Where(tile => !Tile.IsOkey(tile, okeyId))];
+
+    void FindAdditions(IReadOnlyList<TileGroup> groups, IReadOnlyList<int> rack)
+    {
+        foreach (var tile in Unused(rack))
+        {
+            if (rack.Count - TileIds.Count() <= 1) return;
+            var fitting = from laid in groups from way in ways where CanAdd(laid, tile, way) select (laid, tile, way);
+            Adds.AddRange([.. fitting.Take(1)]);
+        }
+    }
+
+    void FindReplacements(IReadOnlyList<TileGroup> groups, IReadOnlyList<int> rack)
+    {
+        foreach (var group in groups)
+        {
+            foreach (var tile in Unused(rack))
+                if (FreedOkey(group, tile) is { } okey) Replaces.Add((group, tile, okey));
+        }
+    }
+
+    /// <summary>The group as it would lie after this meld.</summary>
+    int[] IdsOf(TileGroup group)
+    {
+        var ids = group.Ids;
+        foreach (var replace in Replaces.Where(replace => replace.Group == group)) ids = Swapped(ids, replace.Okey, replace.Tile);
+        foreach (var add in Adds.Where(add => add.Group == group)) ids = Joined(ids, add.Tile, add.Way);
+        return ids;
+    }
+
+    bool CanAdd(TileGroup group, int tile, ADD_WAY way) => group.RoomAt(way) > Adds.Count(add => add.Group == group && add.Way == way)
+        && IdsOf(group) is var ids && KeepsItsKind(ids, Joined(ids, tile, way));
+
+    /// <summary>In a set of three an okey stands for either missing colour, so no tile can take its place.</summary>
+    int? FreedOkey(TileGroup group, int tile)
+    {
+        var ids = IdsOf(group);
+        if (Tile.IsOkey(tile, okeyId) || (ids.Length == 3 && Tile.isSetGroup(ids, okeyId))) return null;
+        return ids.Where(id => Tile.IsOkey(id, okeyId) && KeepsItsKind(ids, Swapped(ids, id, tile))).Cast<int?>().FirstOrDefault();
+    }
+
+    /// <summary>A tile with two okeys also reads as a run, but grows only as a set.</summary>
+    bool KeepsItsKind(int[] ids, int[] changed) =>
+        ids.Length == 2 ? Tile.IsPairSet(changed, okeyId)
+        : Tile.isSetGroup(ids, okeyId) ? Tile.isSetGroup(changed, okeyId)
+        : Tile.isSerialVuri101(changed, okeyId);
+}

@@ -1,0 +1,151 @@
+using Tarvo.Game.Tables.Messages.Okey;
+using Tarvo.Game.Tables.Pieces;
+using Tarvo.Rules.Tiles;
+using Tarvo.Rules.Tiles.Sorting;
+using static Tarvo.Game.Tables.Okey.Vuri101.CellController;
+
+namespace Tarvo.Game.Tables.Okey.Vuri101;
+
+/// <summary>Okey 101: a seat opens by laying down enough points or pairs, and may then add to all that lies on the table.</summary>
+[GameType(GAME_TYPES.OKEY_101)]
+public sealed partial class OkeyGame101(Vuri101InspectorElements elements, ObjectPool cardPool) : OkeyGame(elements, cardPool)
+{
+    const int StartHandTileAmount = 22;
+
+    /// <summary>Tiles that the player has moved to the table, until the server settles the move.</summary>
+    readonly List<CardActor> cardsInTable = [];
+    int runSetGroupBorder = 101, pairGroupBorder = 5;
+
+    public override GAME_TYPES GameMode => GAME_TYPES.OKEY_101;
+    public Vuri101InspectorElements Vuri101Elements => elements;
+
+    protected override BaseOfSorting BestHandSorting { get; } = new Vuri101Sort(SortingClock);
+    protected override bool CanShowGoPairButton => base.CanShowGoPairButton && MyModule.CellType != CellType.RunSetGroupCell;
+
+    CellControllerGroup Cells => elements.CellControllerGroup;
+    bool HasOpened => MyModule.CellType != CellType.None;
+    bool HasAnyPairCell => Players.Any(seat => ((OkeyPlayerActor)seat).OkeySubModule.CellType == CellType.PairGroupCell);
+
+    /// <summary>The previous seat's discard, which must go to the table or back before anything else is done.</summary>
+    int? TakenTile => OkeyAvailableMoves?.LastTookCardFromPlayer;
+
+    (int Points, int Pairs, int Unordered) MyHandScore
+    {
+        get
+        {
+            Tile.GetHandScore(Board.Groups, SpecialId, out var points, out var pairs, out var unordered);
+            return (points, pairs, unordered);
+        }
+    }
+
+    bool CanLayDown => IsMoveAllowed(OkeyGameMoves.OPEN_HAND) && cardsInTable.Count == 0;
+
+    bool IsPairHandOpenAvailable =>
+        CanLayDown && OkeyAvailableMoves!.CanOpenHandPair && (!HasOpened || HasAnyPairCell) && MyHandScore.Pairs > 0;
+
+    bool IsPairHandOpenHighlighted => IsPairHandOpenAvailable && (HasOpened || MyHandScore.Pairs >= pairGroupBorder);
+
+    bool IsRunSetHandOpenAvailable => CanLayDown && OkeyAvailableMoves!.CanOpenHandRunSet && !MyModule.IsGoingPair && MyHandScore.Points > 0;
+
+    // A full rack that goes down whole but for one tile opens with any points.
+    bool IsRunSetHandOpenHighlighted => IsRunSetHandOpenAvailable
+        && (MyModule.CellType == CellType.RunSetGroupCell || MyHandScore.Points >= runSetGroupBorder
+            || (!HasOpened && MyHandScore is { Unordered: 1, Pairs: 0 } && DealCards.Count == StartHandTileAmount));
+
+    bool IsMeldingBaseAvailable => IsMoveAllowed(OkeyGameMoves.ADD_CARD) && cardsInTable.Count == 0 && HasOpened;
+
+    /// <summary>Lays down all valid groups of one kind.</summary>
+    /// <returns>The key of the reason why not, or nothing.</returns>
+    public string OpenHandBtnClicked(bool isPair)
+    {
+        if (!(isPair ? IsPairHandOpenHighlighted : IsRunSetHandOpenHighlighted)) return "VURI101.CAN'T_OPEN_HAND_NOTIFICATION";
+        var groups = Board.Groups.FindAll(ids =>
+            isPair ? Tile.IsPairSet(ids, SpecialId) : Tile.IsRunSetGroup(ids, SpecialId, is101Okey: true, isSorted: true));
+        int[] tiles = [.. groups.SelectMany(ids => ids)];
+        if (tiles.Length >= DealCards.Count) return "OKEY.CANT_FINISH";
+        if (LacksTakenTile(tiles)) return "OKEY.TILE_MUST_IN_OPEN_HAND";
+
+        AddCardsInTable(tiles);
+        Cells.ShowOpenHand(groups.ConvertAll(ids => new TileGroup(-1, Config.MyPlayerId, [.. ids.Select(id => GetCard(id))], SpecialId)));
+        SendAndDisablePlayables(
+            new OpenHandRequest(groups.ConvertAll(ids => ids.ToList())), disablePlayable: !IsMoveAllowed(OkeyGameMoves.ADD_CARD));
+        return "";
+    }
+
+    /// <summary>Adds every tile that fits the table.</summary>
+    /// <returns>The key of the reason why not, or nothing.</returns>
+    public string MeldBtnClicked() => FindMeld() is { } meld ? SendAddCard(meld) : "";
+
+    /// <summary>For a tile that is dropped on the table: it goes to the nearest of its marked places.</summary>
+    public bool TryToMeld(CardActor tile)
+    {
+        if (Cells.MeldNearest(tile.Rect.WorldPosition) is not { } meld) return false;
+        var refusal = SendAddCard(meld);
+        Input.ShowNotification(refusal);
+        return refusal == "";
+    }
+
+    /// <summary>Takes back what was laid down in this turn, or else gives back the tile that was taken.</summary>
+    public void MoveBack()
+    {
+        if (IsMoveAllowed(OkeyGameMoves.COLLECT_CARD)) SendAndDisablePlayables(new CollectOpenedCardRequest([]));
+        else if (IsMoveAllowed(OkeyGameMoves.GIVE_BACK)) SendAndDisablePlayables(new GiveBackCardRequest());
+    }
+
+    public bool TryToGiveBack(CardActor card)
+    {
+        if (TakenTile != card.Id || !IsMoveAllowed(OkeyGameMoves.GIVE_BACK)) return false;
+        TakeOffBoard(card);
+        LeftThrowDeck.Sort([], [card], isImmediately: false);
+        SendAndDisablePlayables(new GiveBackCardRequest());
+        return true;
+    }
+
+    public override bool PlayCard(int cardId)
+    {
+        if (TakenTile == null) return base.PlayCard(cardId);
+        Input.ShowNotification(OkeyNotificationStates.TOOK_CARD_FROM_PLAYER_PLAY);
+        return false;
+    }
+
+    protected override bool IsValidHand(List<List<int>> hand) => DealCards.Count == 1 && base.IsValidHand(hand);
+
+    /// <summary>Either copy of the taken tile will do.</summary>
+    bool LacksTakenTile(IEnumerable<int> tiles) => TakenTile is { } taken && !tiles.Any(tile => Tile.IsSameTile(tile, taken));
+
+    /// <summary>None when the meld button has nothing to do.</summary>
+    Meld? FindMeld()
+    {
+        if (!IsMeldingBaseAvailable) return null;
+        int[] rack = [.. DealCards.Items.Select(tile => tile.Id).OrderBy(id => id != TakenTile)];
+        return Meld.OfRack(Cells.Groups, rack, SpecialId) is { IsEmpty: false } meld ? meld : null;
+    }
+
+    IEnumerable<Meld> MeldsOf(CardActor tile) => Meld.OfTile(Cells.Groups, tile.Id, isLastTile: DealCards.Count == 1, SpecialId);
+
+    string SendAddCard(Meld meld)
+    {
+        if (LacksTakenTile(meld.TileIds)) return "OKEY.TILE_MUST_IN_OPEN_HAND_PLAY";
+        AddCardsInTable(meld.TileIds);
+        Cells.ShowMeld(meld, id => GetCard(id));
+        ResetNewCardStatus();
+        SendAndDisablePlayables(meld.ToRequest(), disablePlayable: false);
+        return "";
+    }
+
+    void AddCardsInTable(IEnumerable<int> ids)
+    {
+        foreach (var tile in ids.Select(id => GetCard(id)))
+        {
+            TakeOffBoard(tile);
+            tile.IsRaycastable = false;
+            cardsInTable.Add(tile);
+        }
+    }
+
+    void ClearCardsInTable()
+    {
+        cardsInTable.ForEach(tile => tile.IsRaycastable = true);
+        cardsInTable.Clear();
+    }
+}

@@ -1,0 +1,23 @@
+namespace Tarvo.Game.Tables.Okey.Vuri101;
+
+/// <summary>The toggle that keeps the laid groups large on the others' turns.</summary>
+public sealed class Vuri101ExpandPanel : View
+{
+    IconGraphic icon = null!;
+
+    public bool PlayerPrefExpadMode
+    {
+        get;
+        set
+        {
+            field = value;
+            icon.Icon = value ? Icons.ArrowCollapse : Icons.ArrowExpand;
+        }
+    }
+
+    protected override Part[] Build() =>
+    [
+        Button(Plates.Quiet, "Expand", icon = Icon(Icons.ArrowExpand).Share(0.55f))
+            .OnClick(() => ((OkeyGame101)GameManager.GamePlayControl!.Game!).OnExpandUIUpdate()).Fill(),
+    ];
+}

@@ -1,0 +1,37 @@
+using Tarvo.Game.Tables.Seats;
+
+namespace Tarvo.Game.Tables.Okey.Vuri101;
+
+/// <summary>The table of Okey 101: the laid groups in the middle, and between them and the rack a strip with all else.</summary>
+public sealed class Vuri101InspectorElements : OkeyInspectorElements
+{
+    const float StripY = 168;
+
+    public CellControllerGroup CellControllerGroup { get; } = new();
+    public Vuri101ScorePanel Vuri101ScorePanel { get; } = new();
+    public Vuri101RightPanel Vuri101RightPanel { get; } = new();
+    public Vuri101MiddleInfoPanel Vuri101MiddleInfoPanel { get; } = new();
+    public Vuri101ExpandPanel Vuri101ExpandPanel { get; } = new();
+    public Vuri101UpTimer Vuri101UpTimer { get; } = new();
+    public OpenHandAnimPanel OpenHandAnimPanel { get; } = new();
+
+    protected override Part[] Build()
+    {
+        CellControllerGroup.TileParent = CardsDefaultParent = Layer("Tiles");
+        return
+        [
+            Vuri101ScorePanel.AtCenter(-440, StripY, 330, 116),
+            OkeyMiddlePanel.AtCenter(0, StripY),
+            Vuri101MiddleInfoPanel.AtCenter(380, StripY, 200, 80),
+            Vuri101ExpandPanel.AtCenter(560, StripY, 76, 76),
+            Vuri101UpTimer.AtCenter(CornerX + 20, StripY - 4, 112, 112),
+            .. Rack(),
+            CellControllerGroup.AtCenter(0, -217, CellControllerGroup.Width, CellControllerGroup.Height),
+            .. Seats(new OkeyPlayerActor { Shape = SeatShape.Beside }.AtCenter(60, -432, 260, 130), sideY: -30),
+            .. Piles(upper: new(700, -266), lower: new(700, StripY), upperAside: 194, new(772, -150), new(772, 22), listHeight: 88),
+            Vuri101RightPanel.AtFoot(CornerX, RackY, 186, BoardSlotController.Height),
+            CardsDefaultParent,
+            OpenHandAnimPanel.Fill().Hidden(),
+        ];
+    }
+}

@@ -1,0 +1,39 @@
+namespace Tarvo.Game.Tables.Okey.Vuri101;
+
+/// <summary>What the player can do with the table in the own turn. A button glows when the rack is enough for it.</summary>
+public sealed class Vuri101RightPanel : View
+{
+    public enum Buttons { RUN_SET_OPEN_HAND, PAIR_OPEN_HAND, MELDING, MOVE_BACK }
+
+    readonly List<(Button Button, Image Glow)> buttons = [];
+
+    static OkeyGame101 Game => (OkeyGame101)GameManager.GamePlayControl!.Game!;
+
+    public UIRect GetButtonRects(Buttons button) => buttons[(int)button].Button.Rect;
+
+    public void UpdateButton(Buttons button, bool isInteractable, bool isHighlighted = false)
+    {
+        buttons[(int)button].Button.Interactable = isInteractable;
+        buttons[(int)button].Glow.Object.SetActive(isHighlighted);
+    }
+
+    protected override Part[] Build() =>
+    [
+        Column(
+            Action(Plates.Green, "VURI101.OPEN_RUN_SET", () => Explain(Game.OpenHandBtnClicked(isPair: false))),
+            Action(Plates.Green, "VURI101.OPEN_PAIR", () => Explain(Game.OpenHandBtnClicked(isPair: true))),
+            Action(Plates.Blue, "VURI101.MELD", () => Explain(Game.MeldBtnClicked())),
+            Action(Plates.Orange, "VURI101.MOVE_BACK", () => Game.MoveBack())).Gaps(8).Arrives(0.1),
+    ];
+
+    static void Explain(string key) => Game.GameInputControl.ShowNotification(key);
+
+    Button Action(Plate plate, string key, Action action)
+    {
+        var glow = Panel(MoveHighlight.Glow).Named("Glow").Fill(-2, -2, -2, -2).Free().Hidden();
+        glow.TakesHits = false;
+        var button = Button(plate, T(key), 26).Sized(height: 65).OnClick(action).With(glow);
+        buttons.Add((button, glow));
+        return button;
+    }
+}
