@@ -20,6 +20,8 @@ public class ScoreTests
     [InlineData(GAME_TYPES.DISCARD, 100)]
     [InlineData(GAME_TYPES.GAME358, 100)]
     [InlineData(GAME_TYPES.SPADES, 100)]
+    [InlineData(GAME_TYPES.OKEY_CLASSIC, 100)]
+    [InlineData(GAME_TYPES.OKEY_101, 100)]
     public void Scoreboard_and_result_show_the_scores_of_the_referee_and_the_chips_that_are_paid(GAME_TYPES game, int bet)
     {
         using var world = new World();
@@ -32,7 +34,7 @@ public class ScoreTests
 
         Assert.False(ada.Sees(Menus.Scoreboard));
         var ranking = Columns(referee).Select((rounds, column) => (Total: rounds.Sum(), Seat: column))
-            .OrderByDescending(side => side.Total).ToList();
+            .OrderBy(side => game == GAME_TYPES.OKEY_101 ? side.Total : -side.Total).ToList();
         Assert.Equal(ranking.Select(side => Counter.Text(side.Total)), Texts(ada.The<GameResultMenu>().Object, "Total"));
         var (winner, pot) = (ranking[0].Seat, ada.All<GameHUD>().SelectMany(hud => Texts(hud.Object, "PotAmount")).FirstOrDefault());
         var paid = ChipsBySeat(ada)[winner] - before[winner] - (HasPot(referee, winner) ? Amount(pot) : 0);

@@ -47,7 +47,7 @@ public static class TileDeals
         public TestPlayer OpensRuns() => player.Arranges([Ids("R10 R11 R12"), Ids("B10 K13 B12"), Ids("O8 O9 O10 O11 O12")])
             .Waits(0.3).Presses("VURI101.OPEN_RUN_SET").Waits(0.3);
 
-        /// <summary>Shows the player, in turn at Okey 101, a table with all tiles but one in 35 groups. No referee would get that far.</summary>
+        /// <summary>Shows the player, in turn at Okey 101, a table with all tiles but one in 35 groups.</summary>
         public TestPlayer SeesFullTable()
         {
             var runs = from copy in (int[])[0, Tile.FacesInPack]

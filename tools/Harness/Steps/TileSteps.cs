@@ -41,7 +41,8 @@ public static class TileSteps
         public TestPlayer Finishes(int id) => player.DragsTile(id, player.PlaceOfStack);
 
         /// <summary>Picks up a tile and carries it a little way, so that its places on the table are marked.</summary>
-        public TestPlayer Lifts(int id) => player.PlaceOfTile(id) is var place ? player.HoldsAt(place).MovesTo(place + new Vector2(0, 200)) : player;
+        public TestPlayer Lifts(int id) =>
+            player.PlaceOfTile(id) is var place ? player.HoldsAt(place).MovesTo(place + new Vector2(0, 200)) : player;
 
         /// <summary>Drops a tile on the mark that is nearest to a tile on the table.</summary>
         public TestPlayer Melds(int id, int beside)
@@ -73,7 +74,8 @@ public static class TileSteps
             // A gap between finished groups has a tile on its left.
             bool IsFree(Slot slot) => slot.IsEmpty && (wanted.ContainsKey(slot.Index) || !IsBehindGroup(slot.Index));
 
-            bool IsBehindGroup(SlotIndex index) => index.Column > 0 && rack.GetSlotByIndex(new(index.Row, index.Column - 1)).Card is { } left
+            bool IsBehindGroup(SlotIndex index) =>
+                index.Column > 0 && rack.GetSlotByIndex(new(index.Row, index.Column - 1)).Card is { } left
                 && groups.Any(group => group[^1] == left.Id);
         }
 
@@ -82,7 +84,7 @@ public static class TileSteps
         {
             var offer = player.WaitsForTurn().Waits(0.4).OkeyGame.OkeyAvailableMoves;
             if (offer == null) return player;
-            player.Follows(player.Referee!.ComputerMove());
+            player.Makes(player.Referee!.ComputerMove()).Waits(2 * player.World.Network.Delay);
             if (player.OkeyGame.OkeyAvailableMoves != offer || player.IsAsked<OpenHandAnimPanel>()) return player;
             return offer.CanGiveBackCard ? player.Presses("VURI101.MOVE_BACK").Settles() : player.Discards(player.Hand[^1].Id);
         }
@@ -91,11 +93,12 @@ public static class TileSteps
 
         void MovesTile(int id, SlotIndex to) => player.Drags(player.PlaceOfTile(id), player.PlaceOfSlot(to));
 
-        TestPlayer Follows(TableMove move) => (move.Command, move.Parameters) switch
+        TestPlayer Makes(TableMove move) => (move.Command, move.Parameters) switch
         {
             ("takecardfromdeck", _) => player.Draws(),
             ("takecardfromplayer", _) => player.TakesDiscard(),
-            ("givebackcard", _) => player.DragsTile(player.OkeyGame.OkeyAvailableMoves!.LastTookCardFromPlayer!.Value, player.PlaceOfPile(3)),
+            ("givebackcard", _) =>
+                player.DragsTile(player.OkeyGame.OkeyAvailableMoves!.LastTookCardFromPlayer!.Value, player.PlaceOfPile(3)),
             ("playcard", var o) when o.Int("cardId") % 2 == 0 => player.ClicksTwice(player.TileView(o.Int("cardId"))).Settles(),
             ("playcard", var o) => player.Discards(o.Int("cardId")),
             ("tryfinishgame", var o) => player.Arranges(GroupsOf(o)).Finishes(o.Int("finishedCardId")),

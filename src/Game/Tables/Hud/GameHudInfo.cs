@@ -68,7 +68,7 @@ public sealed partial class GameHudInfo : View
         if (GameManager.CurrentGame is not { } game) return;
         gameName.Words = T($"GAME.{game.GameMode}");
         gameIcon.Sprite = UICommonSprites.GetGameTypeIcon(game.GameMode);
-        progress.Words = Progress(game);
+        progress.Words = game.GameMode == GAME_TYPES.OKEY_101 ? T("VURI101.HUD_PROGRESS", Progress(game)) : Progress(game);
         privateMark.Object.SetActive(Room.IsPrivate);
         stage.Object.SetActive(Room.RoomType == ROOM_TYPE.KNOCKOUT && !game.IsSpectator);
         if (Room.RoomType == ROOM_TYPE.KNOCKOUT) ShowKnockout();

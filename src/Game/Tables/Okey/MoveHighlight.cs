@@ -6,7 +6,8 @@ public sealed class MoveHighlight : View
     public static readonly VectorSprite Glow = new((painter, size) =>
     {
         var area = size.ToArea();
-        for (var ring = 1; ring <= 4; ring++) painter.Outline(area.Shrunk(-3 * ring), Palette.Gold.WithAlpha(0.4f / ring), 3, 18 + 3 * ring);
+        for (var ring = 1; ring <= 4; ring++)
+            painter.Outline(area.Shrunk(-3 * ring), Palette.Gold.WithAlpha(0.4f / ring), 3, 18 + 3 * ring);
         painter.Outline(area, Palette.Gold, 4, 18);
     }, 14);
 

@@ -11,13 +11,17 @@ public sealed class OkeyNotificationStates : NotificationStates
 
 partial class OkeyInputControl
 {
-    protected override string GetNotificationKey(int state) => !Game.IsMyTurn ? base.GetNotificationKey(NotificationStates.CLICK_CARD) : state switch
+    protected override string GetNotificationKey(int state) =>
+        Game.IsMyTurn ? KeyInMyTurn(state) : base.GetNotificationKey(NotificationStates.CLICK_CARD);
+
+    static string KeyInMyTurn(int state) => state switch
     {
         NotificationStates.CLICK_CARD => "OKEY.CANT_PLAY_CARD",
         OkeyNotificationStates.PLAY or OkeyNotificationStates.FINISH => WhatComesBeforeDiscard(),
         OkeyNotificationStates.TOOK_CARD or OkeyNotificationStates.TOOK_CARD_FROM_PLAYER =>
             Game.IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD) ? "OKEY.ALREADY_TOOK_CARD" : "",
-        OkeyNotificationStates.GIVE_BACK => Game.IsMoveAllowed(OkeyGameMoves.GIVE_BACK) ? "OKEY.CANT_GIVE_BACK_CARD" : "OKEY.CANT_GIVE_BACK",
+        OkeyNotificationStates.GIVE_BACK =>
+            Game.IsMoveAllowed(OkeyGameMoves.GIVE_BACK) ? "OKEY.CANT_GIVE_BACK_CARD" : "OKEY.CANT_GIVE_BACK",
         OkeyNotificationStates.TOOK_CARD_FROM_PLAYER_PLAY => "OKEY.TILE_MUST_IN_OPEN_HAND_PLAY",
         OkeyNotificationStates.FINISH_TILE_COUNT =>
             Game.GameMode == GAME_TYPES.OKEY_CLASSIC ? "OKEY.FINISH_FAILED" : "VURI101.FINISH_NOTIFICATION",

@@ -48,7 +48,7 @@ public sealed partial class OkeyInputControl : GameInputControl
         if (tile is { CanPlay: true } && lastDraggedObjSlot != null) AddHoldingCard(tile);
         else if (tile != null && tile == OkeyGame.LeftThrowDeck.Items.LastOrDefault()) TakeFromPlayer(tile);
         else if (hits is [{ Tag: TagList.Stack }, ..]) TakeFromStack(position);
-        else if (Has(hits, TagList.ThrowArea) && Game.IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD) && (tile != null || hits[0].Tag != null))
+        else if (hits is [{ Tag: TagList.ThrowArea }, ..] && Game.IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD))
             ShowNotification("OKEY.PUT_HERE_BTN_NOTIFICATION");
         else if (tile != null) ShowNotification(NotificationStates.CLICK_CARD);
 
@@ -88,7 +88,8 @@ public sealed partial class OkeyInputControl : GameInputControl
 
     void TakeFromStack(Vector2 position)
     {
-        if (Game.IsMoveAllowed(OkeyGameMoves.TAKE_CARD_FROM_DECK)) OkeyGame.GetCardFromDeck(GetMousePosAccordingToScreenCenterPoint(position));
+        if (Game.IsMoveAllowed(OkeyGameMoves.TAKE_CARD_FROM_DECK))
+            OkeyGame.GetCardFromDeck(GetMousePosAccordingToScreenCenterPoint(position));
         else ShowNotification(OkeyNotificationStates.TOOK_CARD);
     }
 
@@ -128,7 +129,8 @@ public sealed partial class OkeyInputControl : GameInputControl
             var tile = HoldingCards[i];
             tile.KillSequence();
             tile.SetAsLastSibling();
-            (tile.Rect.Position, tile.Rect.Scale) = (pointer + new Vector2((i - grip) * BoardSlotController.Pitch * scale, 0), new(scale, scale, 1));
+            tile.Rect.Position = pointer + new Vector2((i - grip) * BoardSlotController.Pitch * scale, 0);
+            tile.Rect.Scale = new(scale, scale, 1);
         }
     }
 

@@ -94,7 +94,8 @@ public abstract class OkeyInspectorElements() : GameInspectorElements(new OkeyIn
     static Image Well(Vector2 place, params ReadOnlySpan<Part> parts) =>
         Panel(well, parts).Named("Pile").AtCenter(place.X, place.Y, TileSize.X + 12, TileSize.Y + 12);
 
-    static OpacityGroup Beside(OpacityGroup buttons, int step) => buttons.AtFoot(ButtonX, RackY + step * ButtonStep, ButtonWidth, ButtonHeight);
+    static OpacityGroup Beside(OpacityGroup buttons, int step) =>
+        buttons.AtFoot(ButtonX, RackY + step * ButtonStep, ButtonWidth, ButtonHeight);
 
     static void AddSortButtons(StateBy<SORT_BTN_STATE> states, Plate plate, Icons icon, string key, Action sort)
     {

@@ -86,7 +86,8 @@ partial class OkeyGame101
     void UpdatePanels()
     {
         var (points, pairs, _) = MyHandScore;
-        var punishment = DealCards.Items.Sum(tile => Tile.IsOkey(tile.Id, SpecialId) ? OkeyPunishment : Tile.GetTileNumber(tile.Id, SpecialId));
+        var punishment = DealCards.Items
+            .Sum(tile => Tile.IsOkey(tile.Id, SpecialId) ? OkeyPunishment : Tile.GetTileNumber(tile.Id, SpecialId));
         elements.Vuri101ScorePanel.SetBoardGroupsScore(points, runSetGroupBorder, pairs, pairGroupBorder, HasOpened ? punishment : null);
         if (!isMyTurnLayout) return;
 
@@ -94,6 +95,7 @@ partial class OkeyGame101
         buttons.UpdateButton(Vuri101RightPanel.Buttons.RUN_SET_OPEN_HAND, IsRunSetHandOpenAvailable, IsRunSetHandOpenHighlighted);
         buttons.UpdateButton(Vuri101RightPanel.Buttons.PAIR_OPEN_HAND, IsPairHandOpenAvailable, IsPairHandOpenHighlighted);
         buttons.UpdateButton(Vuri101RightPanel.Buttons.MELDING, OkeyAvailableMoves is { CanMeld: true } && FindMeld() != null);
-        buttons.UpdateButton(Vuri101RightPanel.Buttons.MOVE_BACK, OkeyAvailableMoves is { CanGiveBackCard: true } or { CanCollectCards: true });
+        buttons.UpdateButton(Vuri101RightPanel.Buttons.MOVE_BACK,
+            OkeyAvailableMoves is { CanGiveBackCard: true } or { CanCollectCards: true });
     }
 }

@@ -45,7 +45,8 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
 
     bool IsPairHandOpenHighlighted => IsPairHandOpenAvailable && (HasOpened || MyHandScore.Pairs >= pairGroupBorder);
 
-    bool IsRunSetHandOpenAvailable => CanLayDown && OkeyAvailableMoves!.CanOpenHandRunSet && !MyModule.IsGoingPair && MyHandScore.Points > 0;
+    bool IsRunSetHandOpenAvailable =>
+        CanLayDown && OkeyAvailableMoves!.CanOpenHandRunSet && !MyModule.IsGoingPair && MyHandScore.Points > 0;
 
     // A full rack that goes down whole but for one tile opens with any points.
     bool IsRunSetHandOpenHighlighted => IsRunSetHandOpenAvailable

@@ -21,12 +21,12 @@ public sealed class Vuri101InspectorElements : OkeyInspectorElements
         return
         [
             Vuri101ScorePanel.AtCenter(-440, StripY, 330, 116),
-            OkeyMiddlePanel.AtCenter(0, StripY),
             Vuri101MiddleInfoPanel.AtCenter(380, StripY, 200, 80),
             Vuri101ExpandPanel.AtCenter(560, StripY, 76, 76),
             Vuri101UpTimer.AtCenter(CornerX + 20, StripY - 4, 112, 112),
             .. Rack(),
             CellControllerGroup.AtCenter(0, -217, CellControllerGroup.Width, CellControllerGroup.Height),
+            OkeyMiddlePanel.AtCenter(0, StripY),
             .. Seats(new OkeyPlayerActor { Shape = SeatShape.Beside }.AtCenter(60, -432, 260, 130), sideY: -30),
             .. Piles(upper: new(700, -266), lower: new(700, StripY), upperAside: 194, new(772, -150), new(772, 22), listHeight: 88),
             Vuri101RightPanel.AtFoot(CornerX, RackY, 186, BoardSlotController.Height),

@@ -30,5 +30,6 @@ public sealed class Vuri101ScorePanel : View
 
     static RowLayout Line(string key, Label score) => Row(Label(T(key), 26, color: Palette.SecondText).Grow(), score).Grow();
 
-    static Words Score(int score, int border) => T(score >= border ? "OKEY.HUD.BOARD_SCORE_OPENABLE" : "OKEY.HUD.BOARD_SCORE", score, border);
+    static Words Score(int score, int border) =>
+        T(score >= border ? "OKEY.HUD.BOARD_SCORE_OPENABLE" : "OKEY.HUD.BOARD_SCORE", score, border);
 }

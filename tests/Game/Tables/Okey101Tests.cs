@@ -1,0 +1,118 @@
+using Tarvo.Game.Shell;
+using Tarvo.Game.Tables.Okey.Vuri101;
+using Tarvo.Game.Tables.Pieces;
+using Tarvo.Rules;
+using Xunit;
+using static Tarvo.Harness.TileDeals;
+
+namespace Tarvo.Tests.Game.Tables;
+
+/// <summary>Opening, adding and taking back.</summary>
+public sealed class Okey101Tests : TileTableTest
+{
+    const string OpenRuns = "VURI101.OPEN_RUN_SET", OpenPairs = "VURI101.OPEN_PAIR", Meld = "VURI101.MELD", MoveBack = "VURI101.MOVE_BACK";
+
+    [Fact]
+    public void An_opening_that_is_taken_back_returns_to_its_slots_and_leaves_the_seat_unopened()
+    {
+        Begin(Runs).OpensRuns();
+        AssertShowsTheReferee();
+        Player.Presses(MoveBack);
+        AssertShowsTheReferee();
+        AssertStands("B10 K13 B12");
+        Assert.True(Player.CanPress("OKEY.GO_PAIR"));
+
+        Player.DragsTile(Id("R10"), Player.PlaceOfSlot(new(0, 16))).Presses(OpenRuns).WaitsToRead("VURI101.CAN'T_OPEN_HAND_NOTIFICATION");
+        Assert.False(MySeat.HasOpened);
+    }
+
+    [Fact]
+    public void Ten_pairs_keep_their_gaps_and_count_as_ten_in_the_opening()
+    {
+        Begin("R1 R1* B3 B3* O5 O5* K7 K7* R9 R9* B11 B11* O13 O13* K2 K2* R4 R4* B6 B6* O8 K10");
+        Player.Presses("OKEY.SORT.PAIR").Waits(0.2).Presses(OpenPairs).WaitsToRead("VURI101_PLAYER_INFO_PANEL.PAIR_SCORE", 10);
+        AssertShowsTheReferee();
+    }
+
+    [Fact]
+    public void The_banner_blocks_the_rack_and_closes_on_a_press_only_after_a_second()
+    {
+        var stack = Begin(Runs).OpensRuns().PlaceOfStack;
+        Player.Drags(Player.TileView(Id("K1")).Rect.WorldPosition, Player.PlaceOfPile(0)).PressesAt(stack);
+        Assert.True(Player.IsAsked<OpenHandAnimPanel>());
+        Assert.Empty(MySeat.Discards);
+        Assert.False(Player.Waits(1).PressesAt(stack).IsAsked<OpenHandAnimPanel>());
+    }
+
+    [Fact]
+    public void A_dropped_tile_joins_a_group_or_takes_the_okeys_place()
+    {
+        Begin(Runs).OpensRuns().WaitsForTurn().Melds(Id("O7"), beside: Id("O8")).Melds(Id("B11"), beside: Id("K13"));
+        Assert.Contains(Id("K13"), MySeat.Rack);
+        Assert.DoesNotContain(Id("O7"), MySeat.Rack);
+        AssertShowsTheReferee();
+    }
+
+    [Theory]
+    [InlineData("O7 O8 O9 O10 O11 O12", "O4 O5 O6", "O4")] // the five fits only after the six; a third tile on one side doesn't
+    [InlineData("O7 O8 O9 O10 K13 O12", "O11 O6 O13", "K13")]
+    [InlineData("R13 B13 O13|B9 K13 O9", "K9 R9 B1", "K13 B1")] // a set frees its okey only when it is full
+    [InlineData("R13 B13 O13|B9 K13 K13*", "B8 B1 B2", "B8 B1 B2")] // a tile with two okeys grows only as a set
+    public void The_meld_button_adds_all_that_may_be_added(string groups, string tiles, string left)
+    {
+        int[][] laid = [.. $"R9* R10 R11 R12|B10 B11 B12|{groups}".Split('|').Select(Ids)];
+        int[] used = [.. laid.SelectMany(group => group), .. Ids(tiles)];
+        var rack = $"R9* R10 R11 R12 B10 B11 B12 {groups.Replace('|', ' ')} {tiles} K1 K1* K3 K3* K5 K5*";
+        Begin(rack).Arranges(laid).Waits(0.3).Presses(OpenRuns).Waits(0.3).WaitsForTurn().Presses(Meld).Waits(0.3);
+        Assert.Equal(Ids(left).Order(), MySeat.Rack.Intersect(used).Order());
+        AssertShowsTheReferee();
+    }
+
+    [Fact]
+    public void A_refused_meld_comes_back_and_can_be_made_again()
+    {
+        Begin(Runs).OpensRuns().WaitsForTurn();
+        MySeat.Rack.Remove(Id("O7"));
+        Player.Melds(Id("O7"), Id("O8")).Melds(Id("O7"), Id("O8"));
+        MySeat.Rack.Add(Id("O7"));
+        AssertShowsTheReferee();
+        Player.Melds(Id("O7"), Id("O8"));
+        Assert.DoesNotContain(Id("O7"), MySeat.Rack);
+    }
+
+    [Fact]
+    public void A_taken_discard_blocks_the_turn_until_it_is_given_back()
+    {
+        var taken = Begin(Pairs).Discards(Id("R7")).WaitsForTurn().OkeyGame.LeftThrowDeck.CardIds[^1];
+        Player.TakesDiscard().Discards(Id("R1")).WaitsToRead("OKEY.TILE_MUST_IN_OPEN_HAND_PLAY");
+        AssertShowsTheReferee();
+        Player.DragsTile(taken, Player.PlaceOfPile(3));
+        Assert.DoesNotContain(taken, MySeat.Rack);
+        AssertShowsTheReferee();
+    }
+
+    [Fact]
+    public void A_full_rack_opens_with_few_points_finishes_and_wins_with_the_lowest_score()
+    {
+        const string groups = "R1 R2 R3|B1 B2 B3|O1 O2 O3|K1 K2 K3|R1* R2* R3*|B1* B2* B3*|O1* O2* O3*";
+        Begin($"{groups.Replace('|', ' ')} K9").Presses(OpenRuns).Waits(0.3).WaitsForTurn();
+        Player.Finishes(Id("K9")).WaitsFor(Menus.GameResult, most: 2);
+        Player.WaitsToRead("GAME.ROUND_FINISH_NOTIFICATION", Player.Name);
+    }
+
+    [Fact]
+    public void Thirty_five_groups_lie_apart_and_large_enough_to_read()
+    {
+        var tiles = Begin(Runs).SeesFullTable().All<CardActor>().Select(tile => tile.Rect.WorldCorners).ToList();
+        Assert.Equal(106, tiles.Count);
+        Assert.All(tiles, tile =>
+        {
+            Assert.InRange(tile.Max.X - tile.Min.X, 32, 85);
+            Assert.InRange(tile.Middle.X, 150, 1770);
+            Assert.InRange(tile.Max.Y, 0, 1080);
+            Assert.Single(tiles, other => Math.Abs(other.Middle.X - tile.Middle.X) < 32 && Math.Abs(other.Middle.Y - tile.Middle.Y) < 44);
+        });
+    }
+
+    TestPlayer Begin(string rack) => Player.BeginsWith(GAME_TYPES.OKEY_101, rack);
+}

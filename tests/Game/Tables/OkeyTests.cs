@@ -1,0 +1,174 @@
+using System.Numerics;
+using Tarvo.Engine.UI;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Tables.Okey;
+using Tarvo.Game.Tables.Okey.Vuri101;
+using Tarvo.Game.Tables.Screens;
+using Tarvo.Rules;
+using Xunit;
+using static Tarvo.Harness.TileDeals;
+
+namespace Tarvo.Tests.Game.Tables;
+
+/// <summary>The rack, the stack and the piles, which both tile games have.</summary>
+public sealed class OkeyTests : TileTableTest
+{
+    [Theory]
+    [InlineData(GAME_TYPES.OKEY_CLASSIC)]
+    [InlineData(GAME_TYPES.OKEY_101)]
+    public void A_game_is_played_to_its_result_with_the_pointer_alone(GAME_TYPES game)
+    {
+        Player.JoinsTable(game);
+        while (true)
+        {
+            world.Until(() => Player.HasMove || Player.TableState == GameHUD.GAME_STATES.FINISH, most: 200);
+            if (!Player.HasMove) break;
+            AssertShowsTheReferee();
+            Player.MakesMove();
+            Assert.False(Player.Sees(Menus.SitBack));
+        }
+        Player.WaitsFor(Menus.GameResult);
+    }
+
+    [Theory]
+    [InlineData(GAME_TYPES.OKEY_CLASSIC, 0.0)]
+    [InlineData(GAME_TYPES.OKEY_101, 0.0)]
+    [InlineData(GAME_TYPES.OKEY_101, 0.3)]
+    public void No_tile_is_lost_under_a_player_who_drags_at_random(GAME_TYPES game, double delay)
+    {
+        Player.BeginsWith(game, game == GAME_TYPES.OKEY_101 ? Runs : Finished);
+        world.Network.Delay = delay;
+        var random = new Random(7);
+        for (var spell = 0; spell < 10 && Referee.CurrentRound == 1 && Referee.StackSize > 4; spell++)
+        {
+            for (var i = 0; i < 20; i++)
+            {
+                if (Player.IsAsked<Vuri101RightPanel>() && random.Next(4) == 0) Player.PressesAt(new(1810, random.Next(20, 290)));
+                else if (random.Next(8) == 0) Player.PressesAt(new(90, random.Next(30, 190)));
+                Player.HoldsAt(Somewhere()).Waits(random.Next(5) == 0 ? 0.4 : 0).MovesTo(Somewhere()).Releases();
+            }
+            if (Player.Waits(1).Referee is not { SeatToMove: > 0, CurrentRound: 1 }) break;
+            AssertShowsTheReferee();
+            // So that the turn never runs out, and nobody moves while the table is compared.
+            Player.MakesMove().PlaysUntil(() => !Player.IsAsked<Vuri101RightPanel>() && !Player.HasMove).WaitsForTurn();
+        }
+
+        Vector2 Somewhere() => random.Next(10) switch
+        {
+            0 => Player.PlaceOfStack,
+            1 => Player.PlaceOfPile(0),
+            2 => Player.PlaceOfPile(3),
+            3 => new(random.Next(500, 1400), random.Next(450, 700)),
+            _ => new(random.Next(200, 1690), random.Next(20, 300)),
+        };
+    }
+
+    [Fact]
+    public void A_refused_finish_breaks_no_group_and_the_right_tile_then_wins()
+    {
+        Begin();
+        var before = Arrangement;
+        Player.Finishes(Id("R2")).WaitsToRead("OKEY.FINISH_FAILED");
+        Assert.Equal(before, Arrangement);
+
+        Assert.True(Player.Lifts(Id("K2")).Reads("OKEY.FINISH"));
+        Player.MovesTo(Player.PlaceOfStack).Releases().WaitsFor(Menus.GameResult, most: 2);
+    }
+
+    [Fact]
+    public void A_finish_that_the_server_refuses_gives_back_the_tile_and_the_moves()
+    {
+        Begin();
+        var before = Arrangement;
+        MySeat.Rack.Add(Id("K5"));
+        Player.Finishes(Id("K2")).WaitsToRead("OKEY.FINISH_FAILED");
+        MySeat.Rack.Remove(Id("K5"));
+        AssertShowsTheReferee();
+        Assert.Equal(before, Arrangement);
+    }
+
+    [Fact]
+    public void A_held_tile_brings_its_group_and_a_dropped_tile_pushes_its_neighbours()
+    {
+        Begin().HoldsAt(Player.PlaceOfTile(Id("B6"))).Waits(0.4).MovesTo(Player.PlaceOfSlot(new(1, 9))).Releases();
+        Assert.Equal(Ids("B5 B6 B7").Cast<int?>(), Arrangement[25..28]);
+
+        Player.DragsTile(Id("K2"), Player.PlaceOfSlot(new(1, 9)));
+        AssertStands("B5 K2 B6 B7");
+        AssertShowsTheReferee();
+    }
+
+    [Fact]
+    public void Going_back_undoes_a_sort_but_not_after_the_server_has_thrown_a_tile()
+    {
+        Begin().DragsTile(Id("K2"), Player.PlaceOfSlot(new(1, 16)));
+        var before = Arrangement;
+        Player.Presses("OKEY.SORT.PAIR").Waits(0.1);
+        Assert.NotEqual(before, Arrangement);
+        Player.Presses("OKEY.SORT.GO_BACK");
+        Assert.Equal(before, Arrangement);
+
+        Player.Discards(Id("R2")).WaitsForTurn().Presses("OKEY.SORT.PAIR");
+        MissesTurn();
+        world.Until(() => Player.Hand.Count == 15);
+        Assert.False(Player.CanPress("OKEY.SORT.GO_BACK"));
+    }
+
+    [Fact]
+    public void A_drawn_tile_that_is_still_unknown_is_sorted_with_the_leftovers()
+    {
+        Begin().Discards(Id("R2")).WaitsForTurn();
+        world.Network.Delay = 1;
+        Player.Draws().Presses("OKEY.SORT.PAIR").Waits(0.1);
+        Assert.Equal(-1, Player.Rack.SelectedCardsIDs[^1]);
+        AssertShowsTheReferee();
+    }
+
+    [Theory]
+    [InlineData(0.0)]
+    [InlineData(0.4)]
+    public void Tiles_that_are_held_while_the_turn_runs_out_come_to_rest(double hold)
+    {
+        Begin().Discards(Id("R2")).WaitsForTurn();
+        Player.HoldsAt(Player.PlaceOfTile(Id("K2"))).Waits(hold).MovesTo(new(900, 600));
+        world.Until(() => MySeat.Discards.Count == 2);
+        Player.Waits(0.3).Releases().Hits(Key.Enter);
+        AssertShowsTheReferee();
+    }
+
+    [Theory]
+    [InlineData(GAME_TYPES.OKEY_CLASSIC)]
+    [InlineData(GAME_TYPES.OKEY_101)]
+    public void A_connection_that_drops_during_a_draw_brings_the_player_back_to_the_same_table(GAME_TYPES game)
+    {
+        Player.JoinsTable(game)
+            .HurriesUntil(() => Referee.Seats.Sum(seat => seat.Discards.Count) > 10 && Referee.SeatToMove != MySeat.PlayerId);
+        Player.WaitsForTurn().HoldsAt(Player.PlaceOfStack).DropsAndReturns().Releases();
+        AssertShowsTheReferee();
+        Player.MakesMove();
+        AssertShowsTheReferee();
+    }
+
+    [Fact]
+    public void Who_goes_for_pairs_sees_all_discards_and_can_no_longer_finish_with_runs()
+    {
+        Begin().Presses("OKEY.GO_PAIR").Presses("ARE_YOU_SURE.YES").Waits(0.3);
+        Assert.Equal(4, Player.All<DiscardedTilesPopover>().Count());
+        Player.Presses("OKEY.HIDE_DISCARDS").Finishes(Id("K2")).WaitsToRead("OKEY.FINISH_FAILED");
+        Assert.Empty(Player.All<DiscardedTilesPopover>());
+
+        for (var turn = 0; turn < 3; turn++) Player.Discards(Player.Hand[0].Id).WaitsForTurn().Draws();
+        Player.Presses("OKEY.SHOW_DISCARDS");
+        var listed = Player.Engine.Root.AllInChildren<Image>().Count(image => image.Object.Name == "Discarded");
+        Assert.Equal(Referee.Seats.Sum(seat => seat.Discards.Count), listed);
+    }
+
+    [Fact]
+    public void An_empty_stack_takes_up_the_piles()
+    {
+        Player.BeginsWith(GAME_TYPES.OKEY_CLASSIC, Finished, stack: 2).Discards(Id("R2")).WaitsToRead("OKEY.RESET_DISCARD_TILES");
+        AssertShowsTheReferee();
+    }
+
+    TestPlayer Begin() => Player.BeginsWith(GAME_TYPES.OKEY_CLASSIC, Finished);
+}

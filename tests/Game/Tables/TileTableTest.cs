@@ -1,0 +1,65 @@
+using System.Numerics;
+using Tarvo.Game.Tables.Okey;
+using Tarvo.Game.Tables.Okey.Vuri101;
+using Tarvo.Game.Tables.Pieces;
+using Tarvo.Rules.Okey;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Tables;
+
+/// <summary>A player at a tile table, and the question whether the screen shows what the referee knows.</summary>
+public abstract class TileTableTest : CardTableTest
+{
+    protected OkeyTable Referee => (OkeyTable)Player.Referee!;
+    protected OkeySeat MySeat => Referee.Seats[Player.OkeyGame.Players[0].PlayerId - 1];
+
+    /// <summary>The id in each slot.</summary>
+    protected int?[] Arrangement => [.. Player.Rack.Slots.Select(slot => slot.Card?.Id)];
+
+    protected void AssertStands(string group) => Assert.Contains(TileDeals.Ids(group), Player.Rack.Groups);
+
+    /// <summary>Waits for the own turn, in which nobody else moves. Each tile must then have one view, which lies in its place.</summary>
+    protected void AssertShowsTheReferee()
+    {
+        var game = Player.WaitsForTurn().Waits(0.6).OkeyGame;
+        Assert.Equal(MySeat.Rack.Order(), Player.Rack.SelectedCardsIDs.Order());
+        Assert.Equal(MySeat.Rack.Order(), Player.Hand.Select(tile => tile.Id).Order());
+        Assert.Equal(Referee.StackSize, game.OkeyInspectorElements.OkeyMiddlePanel.DeckSize);
+        var shown = Player.Hand;
+        foreach (var slot in Player.Rack.Slots.Where(slot => !slot.IsEmpty))
+        {
+            AssertLiesAt(Player.PlaceOfSlot(slot.Index), slot.Card);
+            Assert.True(slot.Card is { CanPlay: true, IsRaycastable: true, Tint.A: 1, Rect.Scale.X: 1 },
+                $"Tile {slot.Card.Id} is out of use");
+        }
+        foreach (var (index, view) in game.Players.Cast<OkeyPlayerActor>().Index())
+        {
+            var (seat, pile, module) = (Referee.Seats[view.PlayerId - 1], game.ThrowDeckByPlayerId(view.PlayerId), view.OkeySubModule);
+            Assert.Equal((seat.IsGoingPair, seat.OpenHandScore), (module.IsGoingPair, module.OpenedHandPoint101));
+            Assert.Equal(seat.Discards, pile.CardIds);
+            Assert.Equal(seat.Discards.TakeLast(Math.Max(1, pile.Count)), pile.Items.Select(tile => tile.Id));
+            pile.Items.ForEach(tile => AssertLiesAt(Player.PlaceOfPile(index), tile));
+            shown.AddRange(pile.Items);
+        }
+        if (Referee is Okey101Table table) shown.AddRange(AssertShowsGroups(table));
+        Assert.Equal(shown.Select(tile => tile.Id).Order(), Player.All<CardActor>().Select(tile => tile.Id).Order());
+        Assert.All(shown, tile => Assert.Equal(tile.Id % 53 != Referee.OkeyId, tile.ShowsFace));
+    }
+
+    static void AssertLiesAt(Vector2 place, CardActor tile) =>
+        Assert.True(Vector2.Distance(place, tile.Rect.WorldPosition) < 1,
+            $"Tile {tile.Id} is at {tile.Rect.WorldPosition}, not at {place}");
+
+    List<CardActor> AssertShowsGroups(Okey101Table table)
+    {
+        var groups = Player.The<CellControllerGroup>().Groups.OrderBy(group => group.Index).ToList();
+        Assert.Equal(table.LaidGroups.Values.Select(laid => laid.Tiles), groups.Select(group => group.Ids));
+        foreach (var cell in Player.All<CellController>())
+        {
+            Assert.Equal(cell.Groups.SelectMany(group => group.Cards), cell.CardActors);
+            foreach (var slot in cell.Slots.Where(slot => !slot.IsEmpty))
+                AssertLiesAt(cell.Rect.ToWorld(slot.Placement.Position), slot.Card);
+        }
+        return [.. groups.SelectMany(group => group.Cards)];
+    }
+}
