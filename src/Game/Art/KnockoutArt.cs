@@ -30,7 +30,7 @@ public static class KnockoutArt
     static readonly (VectorSprite Sprite, float X, float Foot, float Size)[] balloons =
     [
         (redBalloon, 960, 330, 170), (tealBalloon, 1190, 270, 110), (redBalloon, 1330, 350, 60), (tealBalloon, 810, 400, 64),
-        (tealBalloon, 620, -40, 150), (redBalloon, 1400, -90, 100), (redBalloon, -160, 380, 120), (tealBalloon, 2090, 330, 130),
+        (tealBalloon, 860, -20, 150), (redBalloon, 1400, -90, 100), (redBalloon, -160, 450, 100), (tealBalloon, 2090, 330, 130),
     ];
 
     /// <summary>From the back to the front.</summary>

@@ -6,8 +6,15 @@ namespace Tarvo.Game.Lobby.Challengers;
 /// <summary>Slides one challenge at a time into the lobby, and rejects it when it is left alone.</summary>
 sealed class ChallengeReceiveViewController : BaseTarvoMonoBehaviour, IChallengeView
 {
-    const float ShowPosition = 160, HidePosition = -120;
+    const float ShowPosition = 160, HidePosition = -180;
     const double SlideSeconds = 0.3;
+
+    /// <summary>Sets a card off from the coloured tiles that it covers.</summary>
+    static readonly VectorSprite halo = new((painter, size) =>
+    {
+        painter.Shadow(size.ToArea().Shrunk(-36), new(0, 60, Palette.Night.WithAlpha(0.9f)), 60);
+        painter.Rect(size.ToArea().Shrunk(-5), Palette.Gold, 33);
+    }, 130);
 
     readonly BaseOfChallengeReceiveItem publicChallenge = new PublicChallengeReceiveItem();
     readonly BaseOfChallengeReceiveItem privateChallenge = new PrivateChallengeReceiveItem();
@@ -55,7 +62,7 @@ sealed class ChallengeReceiveViewController : BaseTarvoMonoBehaviour, IChallenge
     protected override void OnDisable() => challengeTimer.Stop();
 
     static Part Placed(BaseOfChallengeReceiveItem item) =>
-        item.AtFoot(0, 0, BaseOfChallengeReceiveItem.Width, BaseOfChallengeReceiveItem.Height).Named("Challenge").Hidden();
+        item.AtFoot(0, 0, BaseOfChallengeReceiveItem.Width, BaseOfChallengeReceiveItem.Height).On(halo).Named("Challenge").Hidden();
 
     bool Show(IReadOnlyList<ReceiveChallengeViewModel> challenges, BaseOfChallengeReceiveItem item, float seconds, ref int showCount)
     {

@@ -15,7 +15,7 @@ public sealed class ScoreBoardMenu : BaseOfMenu
             Tab(T("SCOREBOARD.THIS_GAME"), new ScoreBoardTab()),
             Tab(T("LEADERBOARD.TODAY"), new LeaderboardTab(LEADERBOARD_TYPES.DAILY)));
         var window = Window(T("SCOREBOARD.TITLE"), 1440, 940, tabs.Pages().Fill(36, 134, 36, 28));
-        Frame!.Object.Adopt(tabs.AtHead(0, 55));
+        Frame!.Object.Adopt(tabs.AtRight(136, 22));
         return window;
     }
 
