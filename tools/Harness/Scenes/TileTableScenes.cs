@@ -16,10 +16,12 @@ sealed class TileTableScenes : IScenes
         Table("okey-go-pair", player => Classic(player).Presses("OKEY.GO_PAIR")),
         Table("okey-discards", player => NextTurn(Classic(player), "R1").Presses("OKEY.GO_PAIR").Presses("ARE_YOU_SURE.YES")),
         Table("okey-finish", player => Classic(player).Lifts(Id("K2"))),
+        Table("okey-finish-okey", player => WithOkeyToThrow(player).Lifts(Id("K13"))),
         Table("okey-finish-refused", player => Classic(player).Finishes(Id("R2"))),
         Table("okey-empty-stack", player => player.BeginsWith(OKEY_CLASSIC, Finished, stack: 1).Discards(Id("R1"))
             .HurriesUntil(() => player.Reads("OKEY.RESET_DISCARD_TILES"))),
         new("GameResult-okey", player => Classic(player).Finishes(Id("K2")).WaitsFor(Menus.GameResult)) { Rest = 2 },
+        new("GameResult-okey-pot", player => WithOkeyToThrow(player).Finishes(Id("K13")).HurriesToEnd()) { Rest = 3 },
 
         Table("okey101", player => player.BeginsWith(OKEY_101, Runs)),
         Table("okey101-banner", player => Open(player)),
@@ -40,6 +42,9 @@ sealed class TileTableScenes : IScenes
     static Scene Table(string name, Action<TestPlayer> play) => new($"GameTable-{name}", play);
 
     static TestPlayer Classic(TestPlayer player) => player.BeginsWith(OKEY_CLASSIC, Finished);
+
+    static TestPlayer WithOkeyToThrow(TestPlayer player) => player.BeginsWith(OKEY_CLASSIC, Finished.Replace("K2", "K13"))
+        .Arranges([Ids("R1 R2 R3 R4"), Ids("B5 B6 B7"), Ids("O9 O10 O11 O12"), Ids("R8 B8 K8")]);
 
     static TestPlayer NextTurn(TestPlayer player, string discard) => player.Discards(Id(discard)).WaitsForTurn().Waits(0.4);
 

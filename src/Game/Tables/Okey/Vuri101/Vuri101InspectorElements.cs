@@ -27,7 +27,7 @@ public sealed class Vuri101InspectorElements : OkeyInspectorElements
             .. Rack(),
             CellControllerGroup.AtCenter(0, -217, CellControllerGroup.Width, CellControllerGroup.Height),
             OkeyMiddlePanel.AtCenter(0, StripY),
-            .. Seats(new OkeyPlayerActor { Shape = SeatShape.Beside }.AtCenter(60, -432, 260, 130), sideY: -30),
+            .. Seats(new OkeyPlayerActor { Shape = SeatShape.Beside }.AtCenter(60, -418, 260, 130), sideY: -30),
             .. Piles(upper: new(700, -266), lower: new(700, StripY), upperAside: 194, new(772, -150), new(772, 22), listHeight: 88),
             Vuri101RightPanel.AtFoot(CornerX, RackY, 186, BoardSlotController.Height),
             CardsDefaultParent,
