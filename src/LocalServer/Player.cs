@@ -23,6 +23,7 @@ public sealed class Player
     public string Language { get; internal set; } = "turkish";
 
     public bool IsOnline => IsComputer || Session != null;
+    public bool IsMuted => server.Clock.EpochMs < Profile.MutedUntil;
     internal Session? Session { get; private set; }
 
     /// <summary>The player as others see it during one sign-in.</summary>

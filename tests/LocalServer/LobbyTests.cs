@@ -81,6 +81,9 @@ public sealed class LobbyTests : IDisposable
         // Within some hours everybody has come for each of the reasons.
         world.Until(() => ada.Last("receivechallenge") != null && Came(1) && Came(2) && Got(15) && Got(16), [ada], step: 30);
 
+        // That challenge may have run out meanwhile.
+        var heard = ada.Heard.Count;
+        world.Until(() => ada.Heard.Skip(heard).Any(e => Equals(e["cmd"], "receivechallenge")), [ada], step: 5);
         var challenge = ada.Last("receivechallenge");
         ada.Ask("acceptchallenge", new SFSObject().PutInt("gameRoomId", 0).PutInt("challengerDbId", challenge.Int("challengerDbId")));
         Assert.Contains(ada.Client.LastJoinedRoom.Users, user => user.Name == $"{challenge.Int("challengerDbId")}");

@@ -2,7 +2,7 @@ using static Tarvo.Game.Art.Paths;
 
 namespace Tarvo.Game.Art;
 
-/// <summary>The flags of the languages, three wide and two high.</summary>
+/// <summary>The flags of the languages, three wide and two high, and of countries.</summary>
 public static class FlagArt
 {
     const float Height = 66.7f;
@@ -21,6 +21,36 @@ public static class FlagArt
         pen.Line(saltire, Color.Hex("#C8102E"), 4.4f);
         pen.Line(cross, Color.White, 22);
         pen.Line(cross, Color.Hex("#C8102E"), 13);
+    });
+
+    /// <summary>Square, to be worn as round avatars.</summary>
+    public static readonly Dictionary<string, VectorSprite> ByCountry = new()
+    {
+        ["tr"] = Sketch.Flat(pen =>
+        {
+            pen.Fill(Box(0, 0, 100, 100), Color.Hex("#E30A17"));
+            pen.Fill(Disc(42, 50, 25), Color.White);
+            pen.Fill(Disc(48.3f, 50, 20), Color.Hex("#E30A17"));
+            using (pen.At(72, 50, degrees: -90)) pen.Fill(Star(0, 0, 12.5f, inner: 0.382f), Color.White);
+        }),
+        ["de"] = Bands("#151515", "#DD0000", "#FFCE00"),
+        ["nl"] = Bands("#AE1C28", "#FFFFFF", "#21468B"),
+        ["at"] = Bands("#C8102E", "#FFFFFF", "#C8102E"),
+        ["bg"] = Bands("#FFFFFF", "#00966E", "#D62612"),
+        ["ua"] = Bands("#0057B7", "#FFD700"),
+        ["fr"] = Pales("#0055A4", "#FFFFFF", "#EF4135"),
+        ["it"] = Pales("#009246", "#FFFFFF", "#CE2B37"),
+        ["be"] = Pales("#151515", "#FDDA24", "#EF3340"),
+        ["ro"] = Pales("#002B7F", "#FCD116", "#CE1126"),
+    };
+
+    static VectorSprite Bands(params string[] colors) => Striped(colors, from => Box(0, from, 100, 100 - from));
+
+    static VectorSprite Pales(params string[] colors) => Striped(colors, from => Box(from, 0, 100 - from, 100));
+
+    static VectorSprite Striped(string[] colors, Func<float, string> restFrom) => Sketch.Flat(pen =>
+    {
+        foreach (var (index, color) in colors.Index()) pen.Fill(restFrom(100f * index / colors.Length), Color.Hex(color));
     });
 
     static VectorSprite Flag(Color ground, Action<Pen> draw) => Sketch.Flat(pen =>

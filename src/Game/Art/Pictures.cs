@@ -31,6 +31,7 @@ public static class Pictures
             .. Named(EmojiArt.Still), .. Named(EmojiArt.Stickers),
             .. EmojiArt.Animated.Select(emoji => (emoji.Key, emoji.Value.At(emoji.Value.Seconds / 2))),
         ]),
+        ["Flags"] = Filled(() => Named(FlagArt.ByCountry)),
         ["Games"] = Filled(() =>
         [
             .. Enum.GetValues<GAME_TYPES>().Select(game => ($"{game}", GameArt.Of(game))),

@@ -74,7 +74,8 @@ public abstract class BaseOfChatController : Component
         var accepted = lines.FindAll(IsWelcome);
         foreach (var line in accepted) messages.Enqueue(line);
         // Paid for: everybody sees it.
-        foreach (var line in lines.Where(line => line.IsMegaphoneMessage && GameManager.ServerTime - line.DateTimeMs <= MegaphoneMessageTimeMS))
+        foreach (var line in lines.Where(line => line.IsMegaphoneMessage
+            && GameManager.ServerTime - line.DateTimeMs <= MegaphoneMessageTimeMS))
             megaphoneMessages.Enqueue(line);
         var isShowing = megaphoneCycle is { IsDone: false };
         if (!isShowing && (megaphoneMessages.Count > 0 || MegaponeMessage != null)) megaphoneCycle = StartRoutine(ShowMegaphoneMessages());
@@ -82,7 +83,8 @@ public abstract class BaseOfChatController : Component
     }
 
     static bool IsWelcome(ChatMessage line) =>
-        KnownPlayers.BlockStatusOf(line.DbId) == BLOCK_STATUS.UNBLOCK && GameManager.Account?.ReportedGlobalMessages.Contains(line.MessageId) != true;
+        KnownPlayers.BlockStatusOf(line.DbId) == BLOCK_STATUS.UNBLOCK
+        && GameManager.Account?.ReportedGlobalMessages.Contains(line.MessageId) != true;
 
     IEnumerator<Wait> ShowMegaphoneMessages()
     {

@@ -26,7 +26,8 @@ public sealed class BuddyMessageNotifications : INotification
 
     /// <summary>Who has written and isn't muted or blocked.</summary>
     public IEnumerable<int> NotSeenDbIds => datas
-        .Where(chat => chat.HasUnreadMessage && KnownPlayers.BlockStatusOf(chat.Sender) == BLOCK_STATUS.UNBLOCK).Select(chat => chat.Sender);
+        .Where(chat => chat.HasUnreadMessage && KnownPlayers.BlockStatusOf(chat.Sender) == BLOCK_STATUS.UNBLOCK)
+        .Select(chat => chat.Sender);
 
     public int NotSeenCount => NotSeenDbIds.Count();
 
@@ -37,13 +38,14 @@ public sealed class BuddyMessageNotifications : INotification
     // Messages that come before the server's list are on that list.
     public void Parse(SFSObject o)
     {
-        listening.To(ChatChannels.OnBuddyMessage, OnBuddyMessage);
-        listening.To(ChatChannels.OnReadBuddyMessages, OnReadBuddyMessages);
-        listening.To(ServerChannels.OnBuddyRemove, OnBuddyRemove);
-        listening.To(ChatChannels.OnFirstBuddyMessageSend, OnFirstBuddyMessageSend);
-        listening.To(ChatChannels.OnSetBuddyMessages, answer => CachedMessages[answer.UserDbId] = answer.Messages);
-        listening.To(ChatChannels.OnBuddyMessageSend, OnBuddyMessageSend);
-        datas.AddRange(o.NeededLongs("chatData").Distinct().Select(sender => new ChatDataViewModel((int)sender) { UnreadMessageCount = 1 }));
+        listening.First(ChatChannels.OnBuddyMessage, OnBuddyMessage);
+        listening.First(ChatChannels.OnReadBuddyMessages, OnReadBuddyMessages);
+        listening.First(ServerChannels.OnBuddyRemove, OnBuddyRemove);
+        listening.First(ChatChannels.OnFirstBuddyMessageSend, OnFirstBuddyMessageSend);
+        listening.First(ChatChannels.OnSetBuddyMessages, answer => CachedMessages[answer.UserDbId] = answer.Messages);
+        listening.First(ChatChannels.OnBuddyMessageSend, OnBuddyMessageSend);
+        datas.AddRange(o.NeededLongs("chatData").Distinct()
+            .Select(sender => new ChatDataViewModel((int)sender) { UnreadMessageCount = 1 }));
     }
 
     public void Dispose() => listening.Dispose();
@@ -62,7 +64,8 @@ public sealed class BuddyMessageNotifications : INotification
 
     void OnFirstBuddyMessageSend(BuddyMessageRequest sent)
     {
-        if (GetMessageDataByDbId(sent.Receiver) == null) datas.Add(new(sent.Receiver) { LastMessageDateLong = sent.Date, IsLastMessageSeen = true });
+        if (GetMessageDataByDbId(sent.Receiver) == null)
+            datas.Add(new(sent.Receiver) { LastMessageDateLong = sent.Date, IsLastMessageSeen = true });
     }
 
     void OnReadBuddyMessages(ReadBuddyMessagesRequest request)

@@ -10,7 +10,8 @@ public sealed class BaseGlobalChatSettingsViewModel(SFSObject o)
 }
 
 /// <param name="isMegaphoneMessage">Costs the player a megaphone.</param>
-public sealed class GlobalChatMessageRequest(string message, bool isMegaphoneMessage) : AbstractSFSZoneRequest(ServerZoneCmds.SEND_GLOBAL_MESSAGE)
+public sealed class GlobalChatMessageRequest(string message, bool isMegaphoneMessage)
+    : AbstractSFSZoneRequest(ServerZoneCmds.SEND_GLOBAL_MESSAGE)
 {
     public override SFSObject Params
     {
@@ -34,7 +35,8 @@ public sealed class GlobalChatController : BaseOfChatController
 {
     protected override InformerChannels InformerChannel => InformerChannels.GLOBAL_CHAT;
     protected override bool IsChatActive => GameManager.OnlineGameSettings?.IsGlobalChatActive == true;
-    protected override bool IsLevelEnough => GameManager.Account?.Level >= GameManager.OnlineGameSettings?.GlobalChatSettingsViewModel.MinLevel;
+    protected override bool IsLevelEnough =>
+        GameManager.Account?.Level >= GameManager.OnlineGameSettings?.GlobalChatSettingsViewModel.MinLevel;
 }
 
 public static class GlobalChatAccess

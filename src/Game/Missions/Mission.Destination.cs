@@ -12,6 +12,7 @@ using Tarvo.Game.Settings;
 using Tarvo.Game.Shell.Links;
 using Tarvo.Game.SignIn;
 using Tarvo.Game.Social;
+using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Sounds;
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;

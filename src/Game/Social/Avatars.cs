@@ -23,7 +23,13 @@ public sealed class AvatarViewModel(SFSObject o) : ServerResponse
 
     public bool IsDefault => Category == 0;
     public bool IsFree => Durations.Count == 0;
-    public bool CanUse => IsFree || GameManager.Account?.GetProductRemainingTime(PRODUCT_TYPES.AVATAR, Id) > 0;
+    public bool CanUse => IsFree || RemainingTime > 0;
+
+    /// <summary>Milliseconds that are left of the player's rent.</summary>
+    public long RemainingTime => GameManager.Account?.GetProductRemainingTime(PRODUCT_TYPES.AVATAR, Id) ?? 0;
+
+    /// <summary>A profile names its photo with or without the base of the address.</summary>
+    public bool IsAt(string photo) => Url == photo || Url == GameConfigs.CombineBaseUrl(photo);
 }
 
 public sealed class SetAvatarRequest(int id) : AbstractSFSZoneRequest(ServerZoneCmds.UPDATE_AVATAR)

@@ -16,6 +16,7 @@ public sealed class SetBuddyRequestResultRequest(SetBuddyRequestResultRequest.RE
     public enum RESULTS { REJECT, ACCEPT }
 
     public IReadOnlyList<int> Ids => ids;
+    public bool IsAccepted => result == RESULTS.ACCEPT;
     public override SFSObject Params => new SFSObject().PutInts("ids", ids).PutInt("result", (int)result);
 }
 
@@ -36,7 +37,8 @@ public sealed class RefreshBuddiesRequest() : AbstractSFSZoneRequest(ServerZoneC
 
 /// <summary>Mutes, blocks or reports a player, or takes it back.</summary>
 /// <param name="checks">Only a report has reasons and a comment.</param>
-public sealed class BlockUnblockUserRequest(int dbId, BLOCK_STATUS status, IReadOnlyList<REPORT_REASONS>? checks = null, string comment = "")
+public sealed class BlockUnblockUserRequest(int dbId, BLOCK_STATUS status,
+    IReadOnlyList<REPORT_REASONS>? checks = null, string comment = "")
     : AbstractSFSZoneRequest(ServerZoneCmds.BLOCK_USER)
 {
     public int DbId => dbId;

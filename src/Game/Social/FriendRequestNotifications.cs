@@ -25,11 +25,11 @@ public sealed class FriendRequestNotifications : INotification
 
     public FriendRequestNotifications()
     {
-        listening.To(SocialChannels.OnAddFriendNotification, OnAddRequest);
-        listening.To(SocialChannels.OnSetBuddyRequestResult, OnAnswer);
-        listening.To(ServerChannels.OnBuddyAdd, OnBuddyAdd);
-        listening.To(ServerChannels.OnBuddyRemove, OnBuddyRemove);
-        listening.To(SocialChannels.OnClearNewBuddies, OnClearNewBuddies);
+        listening.First(SocialChannels.OnAddFriendNotification, OnAddRequest);
+        listening.First(SocialChannels.OnSetBuddyRequestResult, OnAnswer);
+        listening.First(ServerChannels.OnBuddyAdd, OnBuddyAdd);
+        listening.First(ServerChannels.OnBuddyRemove, OnBuddyRemove);
+        listening.First(SocialChannels.OnClearNewBuddies, OnClearNewBuddies);
     }
 
     /// <summary>The oldest first, without those of blocked players.</summary>
@@ -49,7 +49,13 @@ public sealed class FriendRequestNotifications : INotification
     void OnAddRequest(BuddyRequestViewModel request) => requests.Add(request);
     void OnAnswer(SetBuddyRequestResultRequest answer) => requests.RemoveAll(request => answer.Ids.Contains(request.Id));
 
-    void OnBuddyAdd(BuddyAddRemoveViewModel e) => newBuddyDbIds.Add(e.Buddy.DbId());
+    // Two who ask each other become buddies without an answer.
+    void OnBuddyAdd(BuddyAddRemoveViewModel e)
+    {
+        newBuddyDbIds.Add(e.Buddy.DbId());
+        requests.RemoveAll(request => request.SenderDbId == e.Buddy.DbId());
+    }
+
     void OnBuddyRemove(BuddyAddRemoveViewModel e) => newBuddyDbIds.Remove(e.Buddy.DbId());
     void OnClearNewBuddies(ClearNewBuddyRequest request) => newBuddyDbIds.ExceptWith(request.DbIds);
 }

@@ -53,17 +53,11 @@ public sealed class SetUserProfileViewModel : ServerResponse
         CollectedCup = o.Int("c", 0);
     }
 
-    /// <summary>For the moment until the server answers.</summary>
-    public SetUserProfileViewModel(TarvoBuddy buddy)
-    {
-        DbId = buddy.DbId;
-        PhotoUrl = buddy.ProfilePhoto;
-    }
-
     public USER_PROFILE_RESPONSE_STATUS Status { get; }
+    public bool Exists => Status == USER_PROFILE_RESPONSE_STATUS.SUCCESS;
     public int DbId { get; }
     public string Name { get; } = "";
-    public string PhotoUrl { get; } = "";
+    public string PhotoUrl { get; set; } = "";
     public string? DisplayBadge { get; }
     public int Level { get; }
     public long Chip { get; }
@@ -94,7 +88,7 @@ public sealed class SetUserProfileViewModel : ServerResponse
     public TEAM_ROLE TeamRole { get; } = TEAM_ROLE.NOT_MEMBER;
     public int CollectedCup { get; }
     public bool HasTeam => TeamId > 0;
-    public bool IsTeamInviteSent { get; }
+    public bool IsTeamInviteSent { get; set; }
 
     // The screen keeps these two current while it shows the profile.
     public bool IsFriendRequestSent { get; set; }

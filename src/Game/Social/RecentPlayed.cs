@@ -16,7 +16,7 @@ public sealed class RecentPlayedPlayer(SFSObject o)
     public readonly string FirstName = o.Text("fn", "");
     public readonly string ProfilePhoto = o.Text("pp", "");
     public readonly long Chip = o.Long("ch");
-    public readonly bool IsBuddyRequestAlreadySend = o.Bool("br");
+    public bool IsBuddyRequestAlreadySend { get; set; } = o.Bool("br");
     public readonly int Level = o.Int("lv");
     public readonly string? DisplayBadge = o.ProfileBadge("bi");
 }

@@ -16,5 +16,7 @@ public sealed class SendChipSettingsViewModel(SFSObject o)
 /// <summary>Gives a buddy chips, as the settings allow it.</summary>
 public sealed class SendChipRequest(int targetUserId) : AbstractSFSZoneRequest(ServerZoneCmds.SEND_CHIP)
 {
+    public const int Everybody = -1;
+
     public override SFSObject Params => new SFSObject().PutInt("tid", targetUserId);
 }

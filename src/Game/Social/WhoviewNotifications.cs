@@ -57,10 +57,10 @@ public sealed class WhoviewNotifications : INotification
 
     public WhoviewNotifications()
     {
-        listening.To(SocialChannels.OnAddProfileView, OnAddProfileView);
-        listening.To(SocialChannels.OnClearProfileView, OnClearProfileView);
-        listening.To(SocialChannels.OnWhoviewSeen, OnWhoviewSeen);
-        listening.To(SocialChannels.OnGetProfileViewers, OnGetProfileViewers);
+        listening.First(SocialChannels.OnAddProfileView, OnAddProfileView);
+        listening.First(SocialChannels.OnClearProfileView, OnClearProfileView);
+        listening.First(SocialChannels.OnWhoviewSeen, OnWhoviewSeen);
+        listening.First(SocialChannels.OnGetProfileViewers, OnGetProfileViewers);
     }
 
     public int NotSeenCount => notSeenDbIds.Count(dbId => !KnownPlayers.BlockStatusOf(dbId).IsBlocked());
@@ -68,6 +68,7 @@ public sealed class WhoviewNotifications : INotification
     /// <summary>The first page has come. Before that only the number of new viewers is known.</summary>
     public bool IsDataLoaded => datas != null;
     public bool NextPageAvaiable { get; private set; } = true;
+    public int PagesReceived { get; private set; }
     public List<ProfileViewedViewModel> Datas => datas?.FindAll(view => !view.IsUserBlocked) ?? [];
     public List<ProfileViewedViewModel> GetNotSeenProfileViews => Datas.FindAll(view => view.SeenDate == 0);
 
@@ -84,7 +85,15 @@ public sealed class WhoviewNotifications : INotification
     void OnGetProfileViewers(GetProfileViewersViewModel page)
     {
         datas ??= [];
-        foreach (var view in page.ProfileViewedList) datas.Add(Merged(view));
+        foreach (var view in page.ProfileViewedList)
+        {
+            if (view.SeenDate == 0) notSeenDbIds.Add(view.ViewerDbId);
+            // A page counts all views of a player, also those that have come live.
+            var known = datas.FindIndex(it => it.ViewerDbId == view.ViewerDbId);
+            if (known < 0) datas.Add(view);
+            else datas[known] = view;
+        }
+        PagesReceived++;
         NextPageAvaiable = page.NextPageAvaiable;
     }
 
@@ -108,5 +117,7 @@ public sealed class WhoviewNotifications : INotification
     {
         notSeenDbIds.ExceptWith(request.DbIds);
         datas?.RemoveAll(view => request.DbIds.Contains(view.ViewerDbId));
+        // Viewers who weren't fetched yet have moved up into the pages that were.
+        PagesReceived = 0;
     }
 }

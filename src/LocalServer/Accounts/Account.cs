@@ -3,6 +3,9 @@ namespace Tarvo.LocalServer.Accounts;
 /// <summary>Name, level and wealth of a player.</summary>
 sealed class Account : Economy.Feature<StartingProfile>
 {
+    /// <summary>The number by which clients know this game among its siblings.</summary>
+    const int AppId = 5;
+
     public Account() => On(EMPTY_REQUEST, (_, _) => { }); // says only that somebody is there
 
     /// <summary>Told when somebody has got an account, before the first sign-in is answered.</summary>
@@ -55,6 +58,7 @@ sealed class Account : Economy.Feature<StartingProfile>
             new(BuddyVariableNames.PROFILE_PHOTO, profile.Photo),
             new("$" + BuddyVariableNames.LEVEL, profile.Level),
             new(BuddyVariableNames.DISPLAY_BADGE_ID, Badges.Of(player)),
+            new(BuddyVariableNames.IN_GAME_APP, AppId),
             ChipsForBuddies(profile),
             new("$" + BuddyVariableNames.LAST_SEEN, (double)(player.IsOnline ? Clock.EpochMs : profile.LastSeen)),
         ];

@@ -3,18 +3,31 @@ namespace Tarvo.LocalServer.Lobby;
 /// <summary>Pictures that players choose from; some can only be rented.</summary>
 sealed class Avatars : Feature<AvatarNumbers>
 {
+    // The ids are stored with rents and in the clients' lists of recent avatars, so each category has its own hundred.
+    const int DefaultId = 100, FirstKit = 101, FirstFlag = 201;
+
+    enum Category { Default, Face, Football, Flag }
+
     public Avatars() => On(UPDATE_AVATAR, (player, o) => Wear(player, o.Int("avatarId")));
 
+    Dictionary<int, (string Photo, Category Category)> All => field ??= Enumerable.Range(1, Numbers.Free + Numbers.Rented)
+        .Select(id => (Id: id, Name: $"Avatars/a{id}", Category: Category.Face))
+        .Append((DefaultId, "Avatars/Default", Category.Default))
+        .Concat(Numbers.Kits.Select((club, index) => (FirstKit + index, $"Kits/{club}", Category.Football)))
+        .Concat(Numbers.Flags.Select((country, index) => (FirstFlag + index, $"Flags/{country}", Category.Flag)))
+        .ToDictionary(avatar => avatar.Item1, avatar => ($"RESOURCE_{avatar.Item2}", avatar.Item3));
+
     /// <summary>None for an avatar that doesn't exist; empty for a free one.</summary>
-    public IReadOnlyList<Price>? PricesOf(int id) => id < 1 || id > Numbers.Free + Numbers.Rented ? null : id <= Numbers.Free ? [] : Numbers.Prices;
+    public IReadOnlyList<Price>? PricesOf(int id) =>
+        !All.ContainsKey(id) ? null : id > Numbers.Free && id <= Numbers.Free + Numbers.Rented ? Numbers.Prices : [];
 
     protected internal override void AddSettings(Player player, SFSObject settings)
     {
-        var avatars = Enumerable.Range(1, Numbers.Free + Numbers.Rented).Select(id => Shop.WithPrices(PricesOf(id)!)
-            .PutInt("id", id)
-            .PutText("name", Photo(id))
-            .PutInt("category", id <= Numbers.Free ? 0 : 1)
-            .PutInt("order", id));
+        var avatars = All.Select(avatar => Shop.WithPrices(PricesOf(avatar.Key)!)
+            .PutInt("id", avatar.Key)
+            .PutText("name", avatar.Value.Photo)
+            .PutInt("category", (int)avatar.Value.Category)
+            .PutInt("order", avatar.Key));
         settings.PutObject("a", new SFSObject().PutInt("maxRecentlyCount", 10).PutArray("avatars", avatars.ToSFSArray()));
         string[] photos = [.. Server.Players.Computers.Take(10).Select(computer => computer.Profile.Photo)];
         settings.PutTexts("botImages", photos).PutTexts("tutorialImages", photos);
@@ -35,7 +48,7 @@ sealed class Avatars : Feature<AvatarNumbers>
 
     bool CanWear(Player player, int id) => PricesOf(id) is { } prices && (prices.Count == 0 || Server.Get<Belongings>().HasAvatar(player, id));
 
-    static string Photo(int id) => $"RESOURCE_Avatars/a{id}";
+    string Photo(int id) => All[id].Photo;
 }
 
-sealed record AvatarNumbers(int Free, int Rented, Price[] Prices);
+sealed record AvatarNumbers(int Free, int Rented, Price[] Prices, string[] Kits, string[] Flags);

@@ -56,6 +56,7 @@ sealed class Statistics : Feature
         {
             games.Played = player.Profile.Level * Random.Next(20, 40);
             games.Won = games.Played * Random.Next(20, 45) / 100;
+            games.Latest = [.. Enumerable.Range(0, MostRemembered).Select(game => (games.Won >> game) % 2 == 1)];
         }
         return games;
     }
@@ -107,6 +108,7 @@ sealed class Statistics : Feature
                 .PutText("pp", it.Other.Profile.Photo)
                 .PutLong("ch", it.Other.Profile.Chips)
                 .PutInt("lv", it.Other.Profile.Level)
+                .PutInt("bi", Badges.Of(it.Other))
                 .PutBool("br", friends.HasAsked(player, it.Other))).ToSFSArray()));
         Server.Get<Missions>().Report(player, MissionType.CheckLastPlayed);
     }

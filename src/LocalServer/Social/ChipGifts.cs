@@ -3,13 +3,15 @@ namespace Tarvo.LocalServer.Social;
 /// <summary>Chips that friends give each other. They cost nothing, so each friend gets them only now and then.</summary>
 sealed class ChipGifts : Feature<ChipGiftNumbers>
 {
+    const int Everybody = -1;
+
     sealed class Sent
     {
         /// <summary>When each friend got the last gift.</summary>
         public Dictionary<int, long> Dates { get; set; } = [];
     }
 
-    public ChipGifts() => On(SEND_CHIP, (player, o) => CollectAndSend(player, Server.Players.Find(o.Int("tid"))));
+    public ChipGifts() => On(SEND_CHIP, (player, o) => CollectAndSend(player, o.Int("tid")));
 
     /// <summary>Raised when a player who can't see it has got a gift.</summary>
     public event Action<Player, Player>? ComputerGot;
@@ -30,17 +32,23 @@ sealed class ChipGifts : Feature<ChipGiftNumbers>
     protected internal override void NewDay(Player player) => Push(player);
 
     /// <summary>Takes what the friend has sent, and sends something back.</summary>
-    public void CollectAndSend(Player player, Player? friend)
+    public void CollectAndSend(Player player, Player friend) => CollectAndSend(player, friend.Id);
+
+    void CollectAndSend(Player player, int friendId)
     {
-        if (friend == null || !Server.Get<Buddies>().Of(player).Contains(friend)) return;
-        if (Server.Get<Rewards>().ClaimChipsFrom(player, friend)) Push(friend);
-        if (MaySend(player) && StateOf(player, friend) == SEND_CHIP_STATES.AVAILABLE)
+        foreach (var friend in Server.Get<Buddies>().Of(player).Where(friend => friendId == Everybody || friend.Id == friendId).ToList())
         {
-            player.State<Sent>().Dates[friend.Id] = Clock.EpochMs;
-            if (friend.IsComputer) ComputerGot?.Invoke(friend, player);
-            else Server.Get<Rewards>().Add(friend, REWARD_CLAIM_TYPES.SEND_CHIP, [Numbers.Gift], new SFSObject().PutInt("uid", player.Id));
+            if (Server.Get<Rewards>().ClaimChipsFrom(player, friend)) Push(friend);
+            if (MaySend(player) && StateOf(player, friend) == SEND_CHIP_STATES.AVAILABLE) Give(player, friend);
         }
         Push(player);
+    }
+
+    void Give(Player player, Player friend)
+    {
+        player.State<Sent>().Dates[friend.Id] = Clock.EpochMs;
+        if (friend.IsComputer) ComputerGot?.Invoke(friend, player);
+        else Server.Get<Rewards>().Add(friend, REWARD_CLAIM_TYPES.SEND_CHIP, [Numbers.Gift], new SFSObject().PutInt("uid", player.Id));
     }
 
     bool MaySend(Player player) => player.IsComputer || Server.Get<Statistics>().OfToday(player) >= Numbers.GamesFirst;

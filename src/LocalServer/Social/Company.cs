@@ -60,11 +60,15 @@ sealed class Company : Feature
     }
 
     /// <summary>Keeps the global chat going while somebody reads it.</summary>
-    public void StartChatting()
+    public void StartChatting(Player reader, bool isRoomEmpty)
     {
+        const int firstLines = 6, secondsBetween = 45;
         if (isChatting) return;
         isChatting = true;
-        Chat();
+        var lines = isRoomEmpty ? Phrases.Of(reader.Language).Chat.OrderBy(_ => Random.Next()).Take(firstLines) : [];
+        foreach (var (index, line) in lines.Index())
+            Server.Get<GlobalChat>().Say(Anybody, line, secondsAgo: (firstLines - index) * secondsBetween);
+        Clock.After(Random.Next(8, 40), Chat);
     }
 
     void Chat()

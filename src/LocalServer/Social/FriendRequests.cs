@@ -21,7 +21,6 @@ sealed class FriendRequests : Feature
         On(SET_BUDDY_REQUEST_RESULT, Answer);
         On(REMOVE_FRIEND, Remove);
         On(CLEAR_NEW_BUDDIES, (player, o) => player.State<Asked>().NewFriends.ExceptWith(o.Ints("dbIds") ?? []));
-        On(UPDATE_FB_BUDDIES, (_, _) => { }); // no other network is linked here
     }
 
     /// <summary>Raised when somebody has asked a player who can't see it.</summary>
@@ -66,7 +65,7 @@ sealed class FriendRequests : Feature
         if (asked.Requests.Find(request => request.Id == id) is not { } request || Server.Players.Find(request.SenderId) is not { } sender) return;
         asked.Requests.Remove(request);
         if (!isAccepted) Tell(sender, player, "NOTIFICATION_FRIEND_REQUEST_REJECTED");
-        else if (HasPlace(player) && HasPlace(sender)) Befriend(player, sender);
+        else Befriend(player, sender);
     }
 
     void Answer(Player player, SFSObject o)
@@ -77,8 +76,10 @@ sealed class FriendRequests : Feature
 
     bool HasPlace(Player player) => Server.Get<Buddies>().Of(player).Count() < MostFriends;
 
-    void Befriend(Player one, Player other)
+    /// <summary>Nothing happens when either list is full.</summary>
+    public void Befriend(Player one, Player other)
     {
+        if (!HasPlace(one) || !HasPlace(other)) return;
         one.State<Asked>().NewFriends.Add(other.Id);
         other.State<Asked>().NewFriends.Add(one.Id);
         Server.Get<Buddies>().Add(one, other);
@@ -103,13 +104,14 @@ sealed class FriendRequests : Feature
 
     SFSObject Write(Request request)
     {
-        var sender = Server.Players.Find(request.SenderId)!.Profile;
+        var sender = Server.Players.Find(request.SenderId)!;
         return new SFSObject()
             .PutInt("type", (int)NOTIFICATION_TYPES.FRIEND_REQUEST)
             .PutInt("id", request.Id)
             .PutInt("senderDbId", request.SenderId)
-            .PutText("senderName", sender.Name)
-            .PutText("senderImage", sender.Photo)
+            .PutText("senderName", sender.Profile.Name)
+            .PutText("senderImage", sender.Profile.Photo)
+            .PutInt("b", Badges.Of(sender))
             .PutLong("sentDate", request.Date)
             .PutInt("result", 0)
             .PutLong("seenDate", 0);

@@ -20,9 +20,10 @@ sealed class GlobalChat : Feature<GlobalChatNumbers>
 
     protected internal override void SignedOut(Player player) => lastTimes.Remove(player);
 
-    public void Say(Player speaker, string text, bool isLoud = false)
+    /// <param name="secondsAgo">For the lines that a room has before its first reader.</param>
+    public void Say(Player speaker, string text, bool isLoud = false, int secondsAgo = 0)
     {
-        var line = new SFSObject().PutText("m", text).PutInt("x", Server.NewNumber()).PutLong("d", Clock.EpochMs);
+        var line = new SFSObject().PutText("m", text).PutInt("x", Server.NewNumber()).PutLong("d", Clock.EpochMs - 1000L * secondsAgo);
         if (isLoud) line.PutBool("t", true);
         Server.Get<Informer>().Tell(InformerChannels.GLOBAL_CHAT, speaker, line);
     }
@@ -31,7 +32,7 @@ sealed class GlobalChat : Feature<GlobalChatNumbers>
     {
         var text = o.Words("m", LongestText) ?? "";
         var isLoud = o.Bool("t");
-        if (text == "" || player.Profile.Level < Numbers.LeastLevel) return;
+        if (text == "" || player.IsMuted || player.Profile.Level < Numbers.LeastLevel) return;
         // A little less than the client waits, for messages may catch up with each other on the way.
         if (!isLoud && lastTimes.TryGetValue(player, out var last) && Clock.Now < last + Numbers.Pause.TotalSeconds * 0.8) return;
         if (isLoud && !Server.Get<Belongings>().Use(player, PRODUCT_TYPES.MEGAPHONE)) return;

@@ -19,7 +19,7 @@ sealed class Informer : Feature
     /// <summary>Tells a line about a player, or by one, to everybody who listens.</summary>
     public void Tell(InformerChannels channel, Player about, SFSObject line)
     {
-        line.PutText("n", about.Profile.Name).PutText("p", about.Profile.Photo).PutInt("i", about.Id);
+        line.PutText("n", about.Profile.Name).PutText("p", about.Profile.Photo).PutInt("i", about.Id).PutInt("f", Badges.Of(about));
         latest[channel] = [.. latest[channel].Append(line).TakeLast(MostKept)];
         foreach (var listener in listeners[channel]) Send(listener, channel, [line]);
     }
@@ -32,8 +32,9 @@ sealed class Informer : Feature
     void Listen(Player player, InformerChannels channel)
     {
         if (!listeners.TryGetValue(channel, out var players) || players.Contains(player)) return;
+        // What is said now reaches the newcomer with the latest lines, and must not come a second time.
+        if (channel == InformerChannels.GLOBAL_CHAT) Server.Get<Company>().StartChatting(player, isRoomEmpty: latest[channel].Count == 0);
         players.Add(player);
-        if (channel == InformerChannels.GLOBAL_CHAT) Server.Get<Company>().StartChatting();
         if (latest[channel].Count > 0) Send(player, channel, latest[channel]);
     }
 

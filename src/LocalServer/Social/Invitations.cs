@@ -16,11 +16,7 @@ sealed class Invitations : Feature<InvitationNumbers>
 
     Dictionary<string, string>? namesById;
 
-    public Invitations()
-    {
-        On(SET_INVITATION, Count);
-        On(FB_FRIEND_PERMISSION_GRANTED, (_, _) => { }); // the client expects no answer, and we look up no friends
-    }
+    public Invitations() => On(SET_INVITATION, Count);
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings
         .PutObject("invitationSettings", new SFSObject()

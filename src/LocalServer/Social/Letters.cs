@@ -21,8 +21,8 @@ sealed class Letters : Feature
 
     public Letters()
     {
-        On(SEND_BUDDY_MESSAGE, (player, o) => Send(player, Server.Players.Find(o.Int("receiver")), o.Words("message", LongestText) ?? ""));
-        On(GET_BUDDY_MESSAGES, (player, o) => Tell(player, Server.Players.Find(o.Int("userDbId")), o.Int("beginMessageId")));
+        On(SEND_BUDDY_MESSAGE, (player, o) => Send(player, o.Int("receiver"), o.Words("message", LongestText) ?? ""));
+        On(GET_BUDDY_MESSAGES, (player, o) => Tell(player, o.Int("userDbId"), o.Int("beginMessageId")));
         On(READ_BUDDY_MESSAGES, (player, o) => player.State<Mailbox>().Unread.Remove(o.Int("dbId")));
         On(SEND_PUSH_NOTIFICATION, (_, _) => { }); // nobody has a phone here
     }
@@ -37,30 +37,49 @@ sealed class Letters : Feature
     {
         if (receiver == null || text == "" || !Server.Get<Buddies>().Of(sender).Contains(receiver)) return;
         var letter = new Letter(Server.NewNumber(), sender.Id, text, Clock.EpochMs);
-        Keep(sender, receiver, letter);
+        Keep(sender, receiver.Id, letter);
         if (Server.Get<Blocks>().IsBlocked(receiver, sender)) return; // and never learns it
-        Keep(receiver, sender, letter);
-        receiver.State<Mailbox>().Unread.Add(sender.Id);
-        receiver.Send(SEND_BUDDY_MESSAGE, Write(letter, receiver.Id));
+        Deliver(receiver, letter);
         Server.Get<Missions>().Report(sender, MissionType.SendBuddyMessage);
         if (receiver.IsComputer) ComputerGot?.Invoke(receiver, sender, text);
     }
 
-    static void Keep(Player owner, Player other, Letter letter)
+    public void SendFromBot(Player receiver, string text) => Deliver(receiver, new(Server.NewNumber(), ChatBot.Id, text, Clock.EpochMs));
+
+    void Send(Player sender, int receiverId, string text)
     {
-        var talk = owner.State<Talk>(other.Id);
+        if (receiverId != ChatBot.Id) Send(sender, Server.Players.Find(receiverId), text);
+        else if (text != "")
+        {
+            Keep(sender, ChatBot.Id, new(Server.NewNumber(), sender.Id, text, Clock.EpochMs));
+            Server.Get<ChatBot>().Answer(sender, text);
+        }
+    }
+
+    static void Deliver(Player receiver, Letter letter)
+    {
+        Keep(receiver, letter.SenderId, letter);
+        receiver.State<Mailbox>().Unread.Add(letter.SenderId);
+        receiver.Send(SEND_BUDDY_MESSAGE, Write(letter, receiver.Id));
+    }
+
+    static void Keep(Player owner, int otherId, Letter letter)
+    {
+        var talk = owner.State<Talk>(otherId);
         talk.Letters = [letter, .. talk.Letters.Take(MostKept - 1)];
     }
 
     /// <param name="before">Only older letters than this one; 0 for the newest.</param>
-    static void Tell(Player player, Player? other, int before)
+    void Tell(Player player, int otherId, int before)
     {
-        if (other == null) return;
+        if (otherId != ChatBot.Id && Server.Players.Find(otherId) == null) return;
+        if (otherId == ChatBot.Id && player.State<Talk>(otherId).Letters.Count == 0)
+            Keep(player, otherId, new(Server.NewNumber(), otherId, ChatBot.Greeting(player), Clock.EpochMs));
         player.Send(SET_BUDDY_MESSAGES, new SFSObject()
-            .PutInt("userDbId", other.Id)
-            .PutArray("messages", player.State<Talk>(other.Id).Letters
+            .PutInt("userDbId", otherId)
+            .PutArray("messages", player.State<Talk>(otherId).Letters
                 .Where(letter => before == 0 || letter.Id < before).Take(PageSize)
-                .Select(letter => Write(letter, letter.SenderId == player.Id ? other.Id : player.Id)).ToSFSArray()));
+                .Select(letter => Write(letter, letter.SenderId == player.Id ? otherId : player.Id)).ToSFSArray()));
     }
 
     static SFSObject Write(Letter letter, int receiver) => new SFSObject()

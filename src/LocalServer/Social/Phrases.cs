@@ -11,7 +11,7 @@ namespace Tarvo.LocalServer.Social;
 /// <param name="Hello">Words by which a greeting is known.</param>
 sealed record Phrases(
     Dictionary<string, NewsItem> News, Dictionary<string, string> Versions,
-    string[] Chat, string[] Greetings, string[] Answers, string[] Remarks, string[] Team, string[] Hello)
+    string[] Chat, string[] Greetings, string[] Answers, string[] Remarks, string[] Team, string[] Hello, BotPhrases Bot)
 {
     const string Usual = "english";
 

@@ -32,6 +32,7 @@ sealed class Profiles : Feature
             .PutText("profilePhoto", player.Profile.Photo)
             .PutInt("level", player.Profile.Level)
             .PutInt("f", Badges.Of(player))
+            .PutInt("horoscope", player.IsComputer ? 1 + player.Id % 12 : 0) // people are never asked for their birthday
             .PutLong("chip", player.Profile.Chips)
             .PutLong("dailyChip", chips)
             .PutLong("dailyRank", rank)

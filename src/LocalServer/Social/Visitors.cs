@@ -3,7 +3,7 @@ namespace Tarvo.LocalServer.Social;
 /// <summary>Who has looked at a player's profile.</summary>
 sealed class Visitors : Feature
 {
-    const int PageSize = 20, MostRemembered = 100;
+    const int PageSize = 5, MostRemembered = 100;
 
     sealed class Guestbook
     {
@@ -50,19 +50,20 @@ sealed class Visitors : Feature
         player.Send(GET_USER_PROFILE_VIEWERS, new SFSObject()
             .PutBool("isNextPageAvailable", rest.Count > PageSize)
             .PutArray("profileViewedList", rest.Take(PageSize).Select(Write).ToSFSArray()));
-        Server.Get<Missions>().Report(player, MissionType.CheckWhoView);
+        if (page == 1) Server.Get<Missions>().Report(player, MissionType.CheckWhoView);
     }
 
     SFSObject Write(Visit visit)
     {
-        var visitor = Server.Players.Find(visit.VisitorId)!.Profile;
+        var visitor = Server.Players.Find(visit.VisitorId)!;
         return new SFSObject()
             .PutInt("type", (int)NOTIFICATION_TYPES.PROFILE_VIEW)
             .PutInt("id", visit.Id)
             .PutLong("seenDate", visit.Seen)
             .PutInt("viewerDbId", visit.VisitorId)
-            .PutText("viewerName", visitor.Name)
-            .PutText("viewerImage", visitor.Photo)
+            .PutText("viewerName", visitor.Profile.Name)
+            .PutText("viewerImage", visitor.Profile.Photo)
+            .PutInt("b", Badges.Of(visitor))
             .PutLong("viewDate", visit.Date)
             .PutInt("senderCount", visit.Count);
     }

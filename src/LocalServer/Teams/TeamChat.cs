@@ -63,7 +63,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
 
     public void Say(Player player, string text)
     {
-        if (text == "" || Teams.Of(player) is not { } team) return;
+        if (text == "" || player.IsMuted || Teams.Of(player) is not { } team) return;
         Add(team, new(Server.NewNumber(), player.Id, text, Clock.EpochMs, 0));
         Said?.Invoke(team, player);
     }

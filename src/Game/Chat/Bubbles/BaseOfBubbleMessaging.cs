@@ -12,6 +12,7 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     readonly List<BaseOfMessageItem> items = [], spares = [];
     double sendMessageSecondInterval = 2;
     double? lastSendMessageTime;
+    float lastHeight;
     bool isInitialized, hasGrown;
 
     /// <summary>Without one nothing is sent.</summary>
@@ -82,8 +83,10 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
 
     protected override void OnLateUpdate()
     {
-        if (!hasGrown) return;
-        hasGrown = false;
+        // A banner that takes some of the room must not push the newest message out of sight.
+        var isEndHidden = hasGrown || Rect.Height < lastHeight;
+        (hasGrown, lastHeight) = (false, Rect.Height);
+        if (!isEndHidden) return;
         Engine.Stage.Settle();
         scrollRect.NormalizedPosition = Vector2.Zero;
     }

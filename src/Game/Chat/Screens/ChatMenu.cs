@@ -17,7 +17,8 @@ public sealed class ChatMenu : BaseOfMenu
             Tab(T("CHAT.TEAM"), Icons.ShieldAccount),
             Tab(T("CHAT.GLOBAL"), Icons.Earth, new GlobalChatTab()));
         tabManager.SetIndexOnEnable = false;
-        return SideSheet(T("CHAT.TITLE"), SheetSide.Right, 880, Column(tabManager, tabManager.Pages().Grow()).Gaps(20).Fill(28, 130, 28, 32));
+        return SideSheet(T("CHAT.TITLE"), SheetSide.Right, 880,
+            Column(tabManager, tabManager.Pages().Grow()).Gaps(20).Fill(28, 130, 28, 32));
     }
 
     protected override void OnAfterShow(object? param)

@@ -23,9 +23,9 @@ partial class GlobalChatTab
         {
             MessageSender = this, AddOwnMessages = false, ShowName = true, ShowReportBtn = true, UseProfileWithPhoto = true,
         };
-        status = WithStatus(bubbleMessaging, default).Grow().With(Banner().At(0, 0, 0, 124).Wide().Arrives(0).Hidden());
+        status = WithStatus(bubbleMessaging, default).Grow();
         status.Retried += Reconnect;
-        return [Column(status, Footers().Sized(height: FooterHeight)).Gaps(16)];
+        return [Column(Banner().Sized(height: 124).Arrives(0).Hidden(), status, Footers().Sized(height: FooterHeight)).Gaps(16)];
     }
 
     RowLayout Banner() => banner = Row(

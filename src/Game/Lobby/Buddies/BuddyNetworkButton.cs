@@ -18,7 +18,7 @@ sealed class BuddyNetworkButton : BaseTarvoMonoBehaviour
         btnStateUpdater = new(
             Spinner().AtCenter(0, 0, 48, 48),
             Step("LOBBY.LINK_ACCOUNT", () => MenuManager.NavigateTo(Menus.AccountLinking, new AccountLinkingMenu.Args())),
-            Step("LOBBY.FIND_FRIENDS", () => StartRoutine(AskForPermission())),
+            Step("LOBBY.FIND_FRIENDS", () => StartRoutine(FriendsPermission.Ask(UpdateState))),
             Step("LOBBY.INVITE_FRIENDS", OnInviteBtnClicked));
         return [btnStateUpdater.Stack().Fill()];
     }
@@ -45,28 +45,11 @@ sealed class BuddyNetworkButton : BaseTarvoMonoBehaviour
         else
         {
             btnStateUpdater.SetState(BTN_STATES.LOADING);
-            FacebookAppHelper.FetchUserPermissions(answer => ShowPermission(HasFriends(answer)));
+            FacebookAppHelper.FetchUserPermissions(answer => ShowPermission(FriendsPermission.IsGrantedBy(answer)));
         }
     }
 
     void ShowPermission(bool isGranted) => btnStateUpdater.SetState(isGranted ? BTN_STATES.INVITE : BTN_STATES.NEED_PERMISSION);
-
-    static bool HasFriends(Platform.Social.FBPermissionsResponseView answer) =>
-        answer.IsSuccess && answer.Permissions.Contains(FacebookAppHelper.FriendsPermission);
-
-    IEnumerator<Wait> AskForPermission()
-    {
-        var asking = LoginHelper.Instance.GetAuthenticator<FacebookAuthenticator>(LOGIN_TYPES.FACEBOOK)!
-            .GetNewPermissions(Account.LinkedFacebookId, [FacebookAppHelper.FriendsPermission]);
-        yield return Wait.For(asking);
-        if (HasFriends(asking.Result))
-        {
-            UpdateState();
-            if (FacebookAppHelper.Session is { } session) new FBFriendPermissionGrantedRequest(session.AccessToken).Send();
-        }
-        else if (asking.Result.Error == "USER_NOT_SAME_WITH_EXPECTED")
-            MenuManager.ShowInfoBox(InfoBox.Say("ACCOUNTS_LINKED_ALREADY_MESSAGE_TITLE", "ACCOUNTS_LINKED_ALREADY_MESSAGE"));
-    }
 
     // The two keys are crossed in the language tables as well.
     static void OnInviteBtnClicked()

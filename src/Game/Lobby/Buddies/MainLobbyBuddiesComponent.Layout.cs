@@ -1,5 +1,6 @@
 using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Social;
+using Tarvo.Game.Social.Screens;
 
 namespace Tarvo.Game.Lobby.Buddies;
 
@@ -27,7 +28,8 @@ partial class MainLobbyBuddiesComponent
     RowLayout Header() => Row(
         icon = Icon(Icons.AccountGroup).Sized(34, 34),
         Title(T("LOBBY.FRIENDS"), 28).Grow(),
-        Social("WhoViewed", Icons.Eye, T("LOBBY.WHO_VIEWED"), SocilazingMenu.TABS.WHOVIEW),
+        Social("WhoViewed", Icons.Eye, T("LOBBY.WHO_VIEWED"), SocilazingMenu.TABS.WHOVIEW)
+            .With(new SocializingBadge(SocializingBadge.Counter.Whoview)),
         Social("RecentPlayed", Icons.History, T("LOBBY.RECENT_PLAYED"), SocilazingMenu.TABS.RECENT_PLAYED)
     ).Gaps(10, new Padding(0, 0, 14, 0));
 

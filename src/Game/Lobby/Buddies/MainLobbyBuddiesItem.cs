@@ -1,5 +1,6 @@
 using Tarvo.Game.Chat;
 using Tarvo.Game.Social;
+using Tarvo.Game.Social.Rows;
 using Tarvo.Game.Social.Screens;
 
 namespace Tarvo.Game.Lobby.Buddies;
@@ -7,8 +8,9 @@ namespace Tarvo.Game.Lobby.Buddies;
 /// <summary>A buddy in the lobby's panel, with the one thing that there is to do with them.</summary>
 sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
 {
-    public enum BTN_STATES { JOIN, MESSAGE }
+    public enum BTN_STATES { JOIN, MESSAGE, CHIPS }
 
+    readonly SendChipComponent sendChipComp = new();
     Photo photo = null!;
     Image dot = null!;
     Label name = null!, whereabouts = null!;
@@ -37,7 +39,8 @@ sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
         unread.HasNumber = false;
         actionBtnStates = new(
             Button(Plates.Green, Icons.Play).Named("Join").Fill().OnClick(OnJoinBtnClicked),
-            Button(Plates.Quiet, Icons.MessageText, 0.46f).Named("Message").Fill().With(unread).OnClick(OnMessageBtnClicked));
+            Button(Plates.Quiet, Icons.MessageText, 0.46f).Named("Message").Fill().With(unread).OnClick(OnMessageBtnClicked),
+            sendChipComp.Fill());
         return
         [
             Row(photo = Avatar().Sized(66, 66).With(dot = New<Image>("Online").AtCorner(-2, -2, 22, 22)),
@@ -50,11 +53,13 @@ sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
     {
         Listen(ChatChannels.OnBuddyMessage, CheckIfBlinkable);
         Listen(ChatChannels.OnReadBuddyMessages, CheckIfBlinkable);
+        this.ListenToVariables(SetActionBtnState, UserVariableNames.SEND_CHIP_USERS, UserVariableNames.REWARDS);
     }
 
     static Words Whereabouts(TarvoBuddy buddy)
     {
         const long minute = 60_000;
+        if (buddy.IsNpc) return T("SOCIALIZING.BOT");
         if (buddy.IsOnline) return T(buddy.IsInGame ? "LOBBY.AT_TABLE" : "LOBBY.IN_LOBBY");
         var away = (long)(GameEngine.Current.Time.UtcNow - buddy.LastSeenUtc).TotalMilliseconds;
         return T("LOBBY.SEEN", Words.From(() => LocalizationUtils.ToStringTime(Math.Max(minute, away))));
@@ -62,7 +67,12 @@ sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
 
     void SetActionBtnState()
     {
-        actionBtnStates.SetState(BuddyData!.IsInGame ? BTN_STATES.JOIN : BTN_STATES.MESSAGE);
+        if (BuddyData is not { } buddy) return;
+        sendChipComp.UpdateGift(buddy.DbId, buddy.Name);
+        actionBtnStates.SetState(
+            sendChipComp.IsCollectible ? BTN_STATES.CHIPS :
+            buddy.IsInGame ? BTN_STATES.JOIN :
+            buddy.IsOnline || sendChipComp.SendChipStates != SEND_CHIP_STATES.AVAILABLE ? BTN_STATES.MESSAGE : BTN_STATES.CHIPS);
         CheckIfBlinkable();
     }
 

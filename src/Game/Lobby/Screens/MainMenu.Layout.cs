@@ -11,6 +11,7 @@ using Tarvo.Game.Missions;
 using Tarvo.Game.News;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Shell.Theme;
+using Tarvo.Game.Social;
 using Tarvo.Game.Store;
 using Tarvo.Game.Teams;
 
@@ -68,7 +69,7 @@ partial class MainMenu
         Captioned(T("LOBBY.MISSIONS"), Shortcut("Missions", Icons.ClipboardCheckOutline, OnMissionsButtonClicked)
             .With(new MissionNotificationBadge())),
         Captioned(T("LOBBY.RANKING"), Shortcut("Leaderboard", Icons.TrophyVariant, OnLeaderboardBtnClicked).With(SpecialLeaderboardTag())),
-        Captioned(T("LOBBY.FRIENDS"), Shortcut("Friends", Icons.AccountGroup, OnSocialBtnClicked)),
+        Captioned(T("LOBBY.FRIENDS"), Shortcut("Friends", Icons.AccountGroup, OnSocialBtnClicked).With(new SocializingBadge())),
         Captioned(T("LOBBY.TEAM"), Shortcut("Team", Icons.ShieldAccount, OnTeamsButtonClicked)),
         globalChat = Captioned(T("LOBBY.CHAT"), Shortcut("Chat", Icons.ForumOutline, () => MenuManager.NavigateTo(Menus.GlobalChat)))
     ).Sized(116);

@@ -30,7 +30,8 @@ public abstract class BaseOfNotificationItem : BaseOfSelectableItem
     protected Button MessageButton(Action open)
     {
         unreadMark.HasNumber = false;
-        return Button(Plates.Quiet, Icons.MessageText, 0.46f).Named("Message").With(unreadMark).Hinted(T("SOCIALIZING.MESSAGE")).OnClick(open);
+        return Button(Plates.Quiet, Icons.MessageText, 0.46f).Named("Message").With(unreadMark).Hinted(T("SOCIALIZING.MESSAGE"))
+            .OnClick(open);
     }
 
     protected override Part Extras() => Row([.. Facts(), badgeTag = Tag(badgeText, Palette.Alert).Hidden()]).Gaps(12).Sized(height: 32);

@@ -13,8 +13,6 @@ public abstract partial class BaseOfSocializingItem : BaseOfNotificationItem
 {
     enum BuddyAction { Join, Challenge, None, AlreadyChallenged, Offline }
 
-    int? challengedDbId;
-
     public int DbId { get; private set; }
 
     /// <summary>The account's own record, which the server keeps current; none while the row shows a stranger.</summary>
@@ -23,7 +21,7 @@ public abstract partial class BaseOfSocializingItem : BaseOfNotificationItem
     static bool HasFreeSeatToOffer =>
         GameManager.Account!.IsMySelfPlayerOrDefault(false) && GameHUD.CurrentGameStatus == GameHUD.GAME_STATES.START;
 
-    bool IsChallengable => challengedDbId != DbId;
+    bool IsChallengable => GameManager.ChallengeSendController?.IsChallengable(DbId) != false;
 
     public virtual void ShowBuddy(TarvoBuddy buddy)
     {
@@ -71,7 +69,6 @@ public abstract partial class BaseOfSocializingItem : BaseOfNotificationItem
 
     protected override void OnEnable()
     {
-        challengedDbId = null;
         Listen(ServerChannels.OnBuddyVariablesUpdate, update => Rebind(update.Buddy));
         Listen(ServerChannels.OnBuddyOnlineStateChanged, change => Rebind(change.Buddy));
         Listen(TableChannels.OnStartNewGame, UpdateBuddyActions);
@@ -91,12 +88,12 @@ public abstract partial class BaseOfSocializingItem : BaseOfNotificationItem
     void OnChallengeBtnClicked()
     {
         new SendChallengeRequest(DbId, place: 0, isTeamPerson: false).Send();
-        challengedDbId = DbId;
         UpdateBuddyActions();
     }
 
     void OnAlreadyChallengedBtnClicked() => InGameNotification.AddNotification(
-        new(Localization.GetText("SOCIALIZING.ALREADY_CHALLEGED", TarvoBuddyArg!.Name), "SOCIALIZING_CHALLENGE", NotificationIconType.Regular));
+        new(Localization.GetText("SOCIALIZING.ALREADY_CHALLEGED", TarvoBuddyArg!.Name),
+            "SOCIALIZING_CHALLENGE", NotificationIconType.Regular));
 
     void OnJoinBtnClicked()
     {

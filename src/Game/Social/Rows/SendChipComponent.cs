@@ -39,10 +39,12 @@ public sealed class SendChipComponent : BaseTarvoMonoBehaviour
 
     protected override Part[] Build()
     {
+        var greyChip = Chip();
+        greyChip.IsGrey = true;
         buttons = new(
-            sendChipDisableBtn = Button(Plates.Idle, Icons.PokerChip).Named("NoChips").Fill().OnClick(ShowInfoTooltip),
+            sendChipDisableBtn = Button(Plates.Idle, "NoChips", greyChip).Fill().OnClick(ShowInfoTooltip),
             collectChipBtn = Button(Plates.Orange, Icons.Gift).Named("CollectChips").Fill().Hinted(T("SOCIALIZING.COLLECT_CHIPS")),
-            sendChipBtn = Button(Plates.Green, Icons.PokerChip).Named("SendChips").Fill().Hinted(T("SOCIALIZING.SEND_CHIPS")));
+            sendChipBtn = Button(Plates.Green, "SendChips", Chip()).Fill().Hinted(T("SOCIALIZING.SEND_CHIPS")));
         foreach (var button in new[] { collectChipBtn, sendChipBtn }) button.Clicked += CollectAndSend;
         tooltip.OnHide += () => sendChipDisableBtn.Interactable = true;
         this.Sized(72, 72);
@@ -51,6 +53,8 @@ public sealed class SendChipComponent : BaseTarvoMonoBehaviour
 
     protected override void OnEnable() => this.ListenToVariables(SetBuddyActions,
         UserVariableNames.SEND_CHIP_USERS, UserVariableNames.SEND_CHIP_MIN_GAME, UserVariableNames.REWARDS);
+
+    static Image Chip() => Panel(Treasures.Chip).Share(0.66f);
 
     void SetBuddyActions()
     {

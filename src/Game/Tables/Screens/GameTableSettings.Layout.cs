@@ -1,4 +1,5 @@
 using Tarvo.Game.Rewards;
+using Tarvo.Game.Social;
 
 using static Tarvo.Game.Shell.USER_APP_SETTINGS;
 
@@ -13,7 +14,8 @@ partial class GameTableSettings
     protected override Part[] Build()
     {
         var rewards = Way(Plates.Orange, Icons.Gift, "TABLE_MENU.REWARDS", OnRewardsBtnClicked).With(new RewardClaimBadge());
-        var social = Way(Plates.Blue, Icons.AccountMultiple, "TABLE_MENU.SOCIAL", () => MenuManager.NavigateTo(Menus.Socilazing));
+        var social = Way(Plates.Blue, Icons.AccountMultiple, "TABLE_MENU.SOCIAL", () => MenuManager.NavigateTo(Menus.Socilazing))
+            .With(new SocializingBadge());
         var newGame = Way(Plates.Green, Icons.Restart, "OFFLINE.NEW_GAME", OnNewGameBtnClicked);
         var playOnline = Way(Plates.Blue, Icons.Earth, "OFFLINE.PLAY_ONLINE", () => MenuManager.CloseAllMenus(Menus.Login));
         var scores = Way(Plates.Blue, Icons.TableLarge, "SCOREBOARD.TITLE", () => MenuManager.NavigateTo(Menus.Scoreboard));

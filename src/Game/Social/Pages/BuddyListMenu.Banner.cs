@@ -1,0 +1,55 @@
+using Tarvo.Game.Account.Screens;
+using Tarvo.Game.SignIn;
+using Tarvo.Game.Social.Invitations;
+
+namespace Tarvo.Game.Social.Pages;
+
+// The line above the list that says what is missing, and the friends of the social network.
+partial class BuddyListMenu
+{
+    enum Info { None, Editing, ListFull, NeedsPermission, RequestsOff, MessagesOff, NotLinked }
+
+    bool checkPermissionInProgress, isRefreshUsed;
+
+    /// <summary>Without a network, all that would be asked of it counts as done.</summary>
+    static bool HasNetwork => LoginHelper.Instance.IsOffered(LOGIN_TYPES.FACEBOOK);
+
+    /// <summary>None until the network has said.</summary>
+    static bool? SeesFriends => !HasNetwork ? true : FacebookAppHelper.IsLoggedIn ? FacebookAppHelper.FriendsPermissionGranted : false;
+
+    Info CurrentInfo =>
+        state is ListState.NotLinked or ListState.Loading ? Info.None :
+        HasNetwork && !Account.IsLinkedFacebook ? Info.NotLinked :
+        EditEnable ? Info.Editing :
+        Account.IsBuddyListFull ? Info.ListFull :
+        SeesFriends == null ? Info.None :
+        SeesFriends == false ? Info.NeedsPermission :
+        !UserAppSettings.BuddyRequest ? Info.RequestsOff :
+        !UserAppSettings.BuddyMessage ? Info.MessagesOff : Info.None;
+
+    static void OnLinkFacebookBtnClicked() =>
+        MenuManager.NavigateTo(Menus.AccountLinking, new AccountLinkingMenu.Args(LOGIN_TYPES.GOOGLE, LOGIN_TYPES.APPLE));
+
+    void UpdateInfo()
+    {
+        infoUpdater.SetState(CurrentInfo);
+        refreshBtn.Object.SetActive(HasNetwork && Account.IsLinkedFacebook && state is ListState.List or ListState.Empty);
+        refreshBtn.Interactable = !isRefreshUsed && SeesFriends == true && !Account.IsBuddyListFull;
+        if (SeesFriends != null || checkPermissionInProgress) return;
+        checkPermissionInProgress = true;
+        FacebookAppHelper.FetchUserPermissions(answer =>
+        {
+            if (answer.IsSuccess && IsOnScreen) UpdateInfo();
+            checkPermissionInProgress = false;
+        });
+    }
+
+    void OnRefreshBtnClicked()
+    {
+        isRefreshUsed = true;
+        UpdateInfo();
+        new RefreshBuddiesRequest().Send();
+    }
+
+    void OnGiveFBPermissionBtnClicked() => StartRoutine(FriendsPermission.Ask(UpdateInfo));
+}

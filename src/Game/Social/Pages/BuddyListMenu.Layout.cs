@@ -1,0 +1,72 @@
+using Tarvo.Game.Social.Rows;
+
+namespace Tarvo.Game.Social.Pages;
+
+partial class BuddyListMenu
+{
+    static readonly VectorSprite infoPlate = Plates.Flat(Palette.Gold.WithAlpha(0.16f), 22);
+
+    InfinityScrollView<BuddyListItem> list = null!;
+    StatusView status = null!;
+    UIUpdaterByState uiUpdater = null!, infoUpdater = null!;
+    SearchBuddy searchBuddy = null!;
+    Button filterBtn = null!, refreshBtn = null!;
+    UIBadge filterMark = null!;
+    CustomButton sendToAll = null!;
+
+    protected override Part[] Build()
+    {
+        list = ScrollList(() => Tickable(new BuddyListItem()), BaseOfNotificationItem.RowHeight, columns: 2).Named("BuddyList");
+        status = WithStatus(list, EmptyNote(Things.Friends, T("SOCIALIZING.NO_BUDDIES"))).Fill();
+        status.Retried += UpdateState;
+        var showAll = Button(Plates.Blue, T("SOCIALIZING.SHOW_ALL"), 28).OnClick(RemoveFilterAndSearch);
+        uiUpdater = new(status, LinkAccountNote().Fill(), EmptyNote(Icons.AccountSearch, T("SOCIALIZING.NO_MATCH"), showAll).Fill());
+        return [Column(Column([Tools(), .. Infos()]).Gaps(16, BesideBar), uiUpdater.Stack().Grow()).Gaps(20)];
+    }
+
+    static RowLayout InfoLine(string key, string? buttonKey = null, Action? action = null) => Row(
+        Icon(Icons.InformationOutline, Palette.Gold),
+        Label(T(key), 26).Grow(),
+        action == null ? null : Button(Plates.Blue, T(buttonKey!), 24).OnClick(action)
+    ).Gaps(16, new Padding(20, 0, 10, 0)).Sized(height: 84).On(infoPlate).Arrives(0);
+
+    RowLayout Tools()
+    {
+        var filter = new BuddiesFilter(() => lastChosenBuddySource, OnFilterChange);
+        filterBtn = Button(Plates.Quiet, Icons.FilterVariant).Named("Filter").With(filterMark = Badge()).With(filter)
+            .OnClick(filter.Toggle);
+        filterMark.HasNumber = false;
+        refreshBtn = Button(Plates.Quiet, Icons.Refresh).Hinted(T("SOCIALIZING.REFRESH")).OnClick(OnRefreshBtnClicked);
+        var gifts = Button(Plates.Orange, Treasures.Chip, T("SOCIALIZING.SEND_TO_ALL"), 26).Sized(height: 72)
+            .OnClick(OnCollectSendChipsToAllBtnClicked);
+        sendToAll = gifts.Object.Add(new CustomButton(gifts, isClickableOnDisable: true));
+        searchBuddy = new SearchBuddy(this).Sized(560);
+        return Row([searchBuddy, filterBtn, refreshBtn, Space(), .. EditButtons(OnDeleteBtnClicked), gifts]).Gaps(12);
+    }
+
+    Part[] Infos()
+    {
+        Part[] lines =
+        [
+            default,
+            InfoLine("SOCIALIZING.INFO.EDIT"),
+            InfoLine("BUDDY_LIST_FULL_MESSAGE"),
+            InfoLine("SOCIALIZING.INFO.PERMISSION", "SOCIALIZING.ALLOW", OnGiveFBPermissionBtnClicked),
+            InfoLine("BUDDY_LIST_DISABLED", "ACTIVATE", () => SwitchOn(USER_APP_SETTINGS.showFriendRequests)),
+            InfoLine("SOCIALIZING.MESSAGES_OFF", "ACTIVATE", () => SwitchOn(USER_APP_SETTINGS.showMessages)),
+            InfoLine("SOCIALIZING.INFO.LINK", "SETTINGS.LINK_ACCOUNT", OnLinkFacebookBtnClicked),
+        ];
+        infoUpdater = new(lines);
+        return lines;
+    }
+
+    void ShowState()
+    {
+        uiUpdater.State = state switch { ListState.NotLinked => 1, ListState.NoMatch => 2, _ => 0 };
+        if (state == ListState.Loading) status.ShowLoading();
+        else status.ShowContent(list.Count);
+        filterBtn.Object.SetActive(state is ListState.List or ListState.NoMatch);
+        filterMark.Status = lastChosenBuddySource != BUDDY_SOURCES.NONE;
+        ShowEditButtons(canEdit: state is not (ListState.Loading or ListState.NotLinked), canDelete: state == ListState.List);
+    }
+}

@@ -1,0 +1,29 @@
+using Tarvo.Game.Social.Rows;
+using Tarvo.Game.Store.Exchange;
+
+namespace Tarvo.Game.Social.Pages;
+
+partial class WhoViewMenu
+{
+    InfinityScrollView<WhoViewItem> list = null!;
+    StatusView status = null!;
+    UIUpdaterByState uiUpdater = null!;
+    EmptyState offer = null!;
+    TarvoExchangeButtonGroup exchangeButtons = null!;
+
+    protected override Part[] Build()
+    {
+        list = ScrollList(() => Tickable(new WhoViewItem()), BaseOfNotificationItem.RowHeight).Named("Viewers");
+        status = WithStatus(list, EmptyNote(Icons.EyeOutline, T("SOCIALIZING.NO_VIEWERS"))).Grow();
+        status.Retried += () => loadInProgress = false;
+        var tools = Row([Title(T("LOBBY.WHO_VIEWED"), 32).Grow(), .. EditButtons(OnDeleteBtnClicked)])
+            .Gaps(12, BesideBar).Sized(height: 72);
+        uiUpdater = new(
+            Column(tools, status).Gaps(20),
+            offer = EmptyNote(Treasures.Of(PRODUCT_TYPES.WHO_VIEW), "", exchangeButtons = new TarvoExchangeButtonGroup().Sized(800)).Fill(),
+            EmptyNote(Icons.EyeOffOutline, T("SOCIALIZING.VIEWS_OFF"),
+                Button(Plates.Green, T("ACTIVATE"), 28).OnClick(() => SwitchOn(USER_APP_SETTINGS.showProfileViews))).Fill(),
+            LinkAccountNote().Fill());
+        return [uiUpdater.Stack().Fill()];
+    }
+}

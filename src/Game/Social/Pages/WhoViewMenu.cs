@@ -1,0 +1,79 @@
+using Tarvo.Game.Store;
+
+namespace Tarvo.Game.Social.Pages;
+
+/// <summary>Who has looked at the player's profile, a page at a time. It is a premium feature.</summary>
+public sealed partial class WhoViewMenu : BaseNotificationMenu
+{
+    enum Gate { Open, NotOwned, SettingOff, NotLinked }
+
+    bool loadInProgress;
+
+    static WhoviewNotifications Store => Notifications.Whoview;
+
+    static Gate CurrentGate =>
+        !Account.IsLinkedAnySocialPlatform ? Gate.NotLinked :
+        !Account.CanUseWhoView ? Gate.NotOwned :
+        !UserAppSettings.Whoview ? Gate.SettingOff : Gate.Open;
+
+    bool IsEndInSight => list.Count == 0 || list.RowOf(list.Count - 1) != null;
+
+    protected override void OnShow()
+    {
+        exchangeButtons.Load(new(PRODUCT_TYPES.WHO_VIEW, STORE_PATHS.WHO_VIEW_DISCOVERY_FEATURE));
+        Listen(SocialChannels.OnGetProfileViewers, OnPage);
+        Listen(SocialChannels.OnAddProfileView, UpdateState);
+        Listen(SocialChannels.OnClearProfileView, UpdateState);
+        Listen(SocialChannels.OnBlockUnblockUser, UpdateState);
+        Listen(ServerChannels.OnBuddyAdd, list.Refresh);
+        Listen(ServerChannels.OnBuddyRemove, list.Refresh);
+        this.ListenToSetting(USER_APP_SETTINGS.showProfileViews, UpdateState);
+        this.ListenToVariables(UpdateState, UserVariableNames.WHO_VIEW_FINISH_TIME, UserVariableNames.LINKED_ACCOUNTS);
+        loadInProgress = false;
+        base.OnShow();
+        list.ScrollTo(0);
+    }
+
+    protected override void OnHide()
+    {
+        if (!GameManager.IsApplicationQuit && Store.NotSeenCount > 0 && Account.CanUseWhoView) new WhoViewsSeenRequest().Send();
+    }
+
+    protected override void OnEditChanged() => UpdateState();
+
+    protected override void OnLateUpdate()
+    {
+        if (uiUpdater.State != (int)Gate.Open || loadInProgress || !Store.NextPageAvaiable || !IsEndInSight) return;
+        loadInProgress = true;
+        new GetProfileViewersRequest(Store.PagesReceived + 1).Send();
+    }
+
+    void OnPage()
+    {
+        loadInProgress = false;
+        UpdateState();
+    }
+
+    void UpdateState()
+    {
+        uiUpdater.SetState(CurrentGate);
+        list.Show(CurrentGate == Gate.Open ? Store.Datas : [], Reload, restart: false);
+        if (list.Count == 0 && Store.NextPageAvaiable) status.ShowLoading();
+        else status.ShowContent(list.Count);
+        offer.Text = Store.NotSeenCount > 0 ? T("SOCIALIZING.WHO_VIEW_WAITING", Store.NotSeenCount) : T("NEED_EXCHANGE_WHO_VIEW");
+        ShowEditButtons(canEdit: list.Count > 0, canDelete: list.Count > 0);
+    }
+
+    void Reload(WhoViewItem row, ProfileViewedViewModel view)
+    {
+        row.ShowView(view);
+        ShowTick(row);
+    }
+
+    void OnDeleteBtnClicked()
+    {
+        int[] ids = [.. SelectedForDelete];
+        EditEnable = ids.Length < list.Count;
+        new ClearProfileViewRequest(ids).Send();
+    }
+}

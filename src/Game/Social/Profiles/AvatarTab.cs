@@ -1,0 +1,100 @@
+using Tarvo.Game.Social.Screens;
+using Tarvo.Game.Store;
+using Tarvo.Game.Store.Exchange;
+
+namespace Tarvo.Game.Social.Profiles;
+
+/// <summary>The pictures that the player may wear. A press chooses one, leaving the page saves it; some have to be rented.</summary>
+public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(miniProfile)
+{
+    readonly RecentlyItemKeeper recentlyAvatars = new("recently_avatars");
+    readonly ExchangePopover exchangePopover = new();
+    InfinityScrollView<AvatarListItem> grid = null!;
+    StatusView status = null!;
+    AvatarViewModel? selectedAvatar, lastAvatarTryToSelect;
+
+    /// <summary>The address that the server was last told.</summary>
+    string? savedUrl;
+
+    /// <summary>Also the categories of the avatars; those of the first are the default ones.</summary>
+    public enum TABS { RECENTLY, FACE, FOOTBALL, FLAG }
+
+    static IReadOnlyList<AvatarViewModel> Catalogue => OnlineSettings.AvatarModel.Avatars;
+    static AvatarViewModel? DefaultAvatar => Catalogue.FirstOrDefault(avatar => avatar.IsDefault);
+
+    protected override Part[] Build()
+    {
+        var tabs = Tabs([.. Enum.GetValues<TABS>().Select(tab => T($"MINI_PROFILE.AVATARS.{tab}"))]).Remembered("avatar_tab");
+        tabs.DefaultPlayerPrefIndex = (int)TABS.FACE;
+        tabs.OnTabChangeEvent += index => OnTabChange((TABS)index);
+        grid = ScrollList(() => new AvatarListItem(TryToPickAvatar), AvatarListItem.Height, columns: 5).Named("Avatars");
+        status = WithStatus(grid, EmptyNote(Icons.FaceManOutline, T("MINI_PROFILE.AVATARS.EMPTY"))).Grow();
+        return [Column(tabs, status).Gaps(20), exchangePopover.Fill()];
+    }
+
+    protected override void OnShow() => Listen(StoreChannels.OnProductExchange, OnProductExchange);
+
+    protected override void OnHide()
+    {
+        if (!GameManager.IsApplicationQuit) SaveAvatar();
+        (selectedAvatar, lastAvatarTryToSelect) = (null, null);
+    }
+
+    void OnTabChange(TABS tab)
+    {
+        SaveAvatar();
+        selectedAvatar ??= Catalogue.FirstOrDefault(avatar => avatar.IsAt(Account.ProfilePhoto));
+        savedUrl = selectedAvatar?.Url;
+        grid.Show(tab == TABS.RECENTLY ? RecentAvatars() : AvatarsOf(tab),
+            (cell, avatar) => cell.SetData(avatar, avatar == selectedAvatar));
+        status.ShowContent(grid.Count);
+    }
+
+    IEnumerable<AvatarViewModel> AvatarsOf(TABS tab) => Catalogue.Where(avatar => avatar.Category == (int)tab)
+        .OrderByDescending(avatar => avatar == selectedAvatar).ThenByDescending(avatar => avatar.RemainingTime)
+        .ThenBy(avatar => avatar.Order);
+
+    IEnumerable<AvatarViewModel> RecentAvatars()
+    {
+        var avatars = recentlyAvatars.Items.SelectMany(id => Catalogue.Where(avatar => avatar.Id == id))
+            .Union(Catalogue.Where(avatar => avatar.RemainingTime > 0)).ToList();
+        if (avatars.Exists(avatar => avatar.IsDefault)) avatars = [.. avatars.OrderBy(avatar => avatar.Category)];
+        else if (DefaultAvatar is { } first) avatars.Insert(0, first);
+        return avatars.Take(OnlineSettings.AvatarModel.MaxRecentlyCount);
+    }
+
+    void TryToPickAvatar(AvatarViewModel avatar)
+    {
+        if (avatar.CanUse)
+        {
+            Select(avatar);
+            return;
+        }
+        if (selectedAvatar is { CanUse: false } && DefaultAvatar is { } fallback) Select(fallback);
+        lastAvatarTryToSelect = avatar;
+        exchangePopover.SetPopover(new(PRODUCT_TYPES.AVATAR, avatar.Durations, STORE_PATHS.AVATAR, avatar.Id));
+        exchangePopover.Show();
+    }
+
+    void Select(AvatarViewModel avatar)
+    {
+        (selectedAvatar, lastAvatarTryToSelect) = (avatar, null);
+        Profile?.PhotoUrl = avatar.Url;
+        grid.Refresh();
+    }
+
+    void OnProductExchange(ProductExchangeResponse answer)
+    {
+        if (!answer.IsSuccess || lastAvatarTryToSelect is not { } rented) return;
+        Select(rented);
+        SaveAvatar();
+    }
+
+    void SaveAvatar()
+    {
+        if (selectedAvatar is not { } avatar || avatar.Url == savedUrl) return;
+        savedUrl = avatar.Url;
+        new SetAvatarRequest(avatar.Id).Send();
+        recentlyAvatars.Save(avatar.Id);
+    }
+}

@@ -1,0 +1,68 @@
+using Tarvo.Game.Social.Screens;
+
+namespace Tarvo.Game.Social.Profiles;
+
+/// <summary>Mutes, blocks and reports a player. Who is blocked is muted too. The switches count when the tab is left.</summary>
+public sealed partial class BlockAndReportTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(miniProfile)
+{
+    BLOCK_STATUS blockStatusOnStart;
+
+    protected override void OnShow()
+    {
+        Listen(SocialChannels.OnBlockUnblockUser, OnBlockUnblockUser);
+        blockStatusOnStart = Account.GetUserBlockStatus(DbId);
+        muteToggle.IsOn = blockStatusOnStart > BLOCK_STATUS.UNBLOCK;
+        blockToggle.IsOn = blockStatusOnStart > BLOCK_STATUS.MUTE;
+        UpdateTexts();
+    }
+
+    protected override void OnHide()
+    {
+        var status = blockToggle.IsOn ? BLOCK_STATUS.BLOCK : muteToggle.IsOn ? BLOCK_STATUS.MUTE : BLOCK_STATUS.UNBLOCK;
+        var isUnchanged = blockStatusOnStart == BLOCK_STATUS.REPORT ? blockToggle.IsOn : status == blockStatusOnStart;
+        if (!isUnchanged) new BlockUnblockUserRequest(DbId, status).Send();
+        AnalyticFactory.BlockMuteReportEvent(StringUtils.ToLowerEnglish(status));
+    }
+
+    void OnValueChangeMute(bool isOn)
+    {
+        AudioManager.Play(SOUNDS.TOOLTIP);
+        if (!isOn) blockToggle.IsOn = false;
+        UpdateTexts();
+    }
+
+    void OnValueChangeBlock(bool isOn)
+    {
+        AudioManager.Play(SOUNDS.TOOLTIP);
+        if (isOn) muteToggle.IsOn = true;
+        UpdateTexts();
+    }
+
+    void UpdateTexts()
+    {
+        var isReported = Account.GetUserBlockStatus(DbId) == BLOCK_STATUS.REPORT;
+        muteText.Words = T(Keys + (muteToggle.IsOn ? "MUTE_OFF" : "MUTE_ON"));
+        blockText.Words = T(Keys + (blockToggle.IsOn ? "BLOCK_OFF" : "BLOCK_ON"));
+        reportText.Words = T(Keys + (isReported ? "BTN_DETAIL_REPORTED" : "BTN_DETAIL"));
+        reportBtn.Interactable = !isReported;
+        parentOfReport.Object.SetActive(blockToggle.IsOn);
+    }
+
+    void OnReportButtonClicked()
+    {
+        AnalyticFactory.BlockMuteReportEvent("report");
+        MenuManager.NavigateTo(Menus.ReportUser, DbId);
+    }
+
+    void OnBlockUnblockUser(BlockUnblockUserRequest request)
+    {
+        if (request.DbId != DbId) return;
+        Logger.LogInfo($"OnBlockUnblockUser: {request.DbId}, {request.Status}", LOG_TAGS.GAME);
+        blockStatusOnStart = request.Status;
+        UpdateTexts();
+        if (request.Status != BLOCK_STATUS.REPORT) return;
+        InGameNotification.AddWithLocalizationUnique(
+            "REPORT_SUCCESS", SOUNDS.NONE, NotificationIconType.Regular, Profile?.Name ?? $"{UserUtils.TarvoId(DbId)}");
+        MiniProfile.ReturnPreviousMenu();
+    }
+}

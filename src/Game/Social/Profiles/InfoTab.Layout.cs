@@ -1,0 +1,47 @@
+using Tarvo.Game.Store;
+using Tarvo.Game.Store.Screens;
+
+namespace Tarvo.Game.Social.Profiles;
+
+partial class InfoTab
+{
+    const float TileHeight = 132;
+
+    readonly ProfileBuddyHelper profileBuddyOperations = new();
+    ProfileInfoHelper profileInfoHelper = null!;
+    ProfileTeamBlock team = null!;
+    StatusView status = null!;
+    RowLayout idLine = null!;
+    Button storeBtn = null!;
+    Image horoscopeImg = null!;
+    AdaptiveIcon cupIcon = null!;
+    Label tarvoId = null!, horoscope = null!, cup = null!;
+
+    protected override Part[] Build()
+    {
+        idLine = Row(tarvoId = Note("", 26),
+            Button(Plates.Quiet, Icons.ContentCopy).Sized(48, 48).Reach(8).Named("CopyId").OnClick(OnCopyTarvoId))
+            .Gaps(14);
+        profileInfoHelper = new(STORE_PATHS.MINI_PROFILE_CHIP_BTN, STORE_PATHS.MINI_PROFILE_TARVO_MONEY_BTN)
+            { Zoom = 1.5f, Subtitle = idLine };
+        var card = Column(
+            Row(profileInfoHelper.Grow()).Gaps(0, new Padding(32, 0, 24, 0)).On(Plates.Well).Grow(),
+            Row(Tile(horoscopeImg = Panel(Awards.Star), "MINI_PROFILE.HOROSCOPE", horoscope = Title("", 32)),
+                Tile(cupIcon = OptionalImage(), "MINI_PROFILE.CUPS", cup = Title("", 32), InfoButton(T("MINI_PROFILE.CUP_INFO")))).Gaps(20),
+            team = new ProfileTeamBlock(MiniProfile.ReturnPreviousMenu).Sized(height: TileHeight),
+            Actions()).Gaps(20);
+        status = WithStatus(card, EmptyNote(Icons.AccountQuestion, T("MINI_PROFILE.NOT_EXIST_ERROR")));
+        status.Retried += MiniProfile.AskForProfile;
+        return [status.Fill()];
+    }
+
+    static RowLayout Tile(Component picture, string key, Label value, Part extra = default) =>
+        Row(picture.Sized(88, 88), Column(Note(T(key), 24), value).Grow(), extra)
+            .Gaps(20, new Padding(24, 0, 24, 0)).Sized(height: TileHeight).On(Plates.Row).Grow();
+
+    RowLayout Actions() => Row(
+        WideButton(Plates.Blue, Icons.ChartBar, T("STATISTICS.TITLE")).Sized(330).OnClick(OnStatsBtnClicked),
+        profileBuddyOperations.Sized(height: 72).Grow(),
+        storeBtn = WideButton(Plates.Orange, Icons.Cart, T("LOBBY.STORE")).Sized(280)
+            .OnClick(() => StoreMenu.OpenStore(STORE_PATHS.MINI_PROFILE, StoreMenu.TABS.CHIP))).Gaps(20);
+}

@@ -1,0 +1,46 @@
+using Tarvo.Game.Social.Screens;
+using Tarvo.Game.Store;
+
+namespace Tarvo.Game.Social.Profiles;
+
+/// <summary>The card of a player.</summary>
+public sealed partial class InfoTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(miniProfile)
+{
+    protected override void OnShow()
+    {
+        ListenToProfile(Render);
+        Listen(ServerChannels.OnBuddyAdd, Render);
+        Listen(ServerChannels.OnBuddyRemove, Render);
+        Render();
+    }
+
+    void Render()
+    {
+        if (Profile is not { } profile) status.ShowLoading();
+        else if (!profile.Exists) status.ShowEmpty();
+        else Render(profile);
+    }
+
+    void Render(SetUserProfileViewModel profile)
+    {
+        status.ShowContent();
+        profileInfoHelper.Show(profile);
+        team.Show(profile);
+        profileBuddyOperations.OnActivate(profile, STORE_PATHS.ADD_BUDDY_IN_PROFILE);
+        idLine.Object.SetActive(profile.IsItMe || profile.IsBuddy);
+        storeBtn.Object.SetActive(profile.IsItMe);
+        tarvoId.Words = T("MINI_PROFILE.TID", UserUtils.TarvoId(profile.DbId));
+        var sign = Pictures.Find($"RESOURCE_Horoscopes/{profile.Horoscope}");
+        (horoscopeImg.Sprite, horoscope.Words) = (sign ?? Awards.Star, T(sign == null ? "UNKNOWN" : $"HOROSCOPE_{profile.Horoscope}"));
+        cup.Words = profile.HasTeam ? $"{profile.CollectedCup}" : T("NOT_AVAILABLE");
+        cupIcon.SetIcon(Account.TeamConfig.CupAsset, "Icon");
+    }
+
+    void OnCopyTarvoId() => MiniProfile.CopyTarvoId(DbId, "MINI_PROFILE.TID_COPIED");
+
+    void OnStatsBtnClicked()
+    {
+        MenuManager.NavigateTo(Menus.Statistics, new StatisticsMenu.Args(Profile!));
+        MiniProfile.ReturnPreviousMenu();
+    }
+}

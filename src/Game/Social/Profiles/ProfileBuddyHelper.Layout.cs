@@ -1,0 +1,30 @@
+using Tarvo.Game.Store.Exchange;
+
+namespace Tarvo.Game.Social.Profiles;
+
+partial class ProfileBuddyHelper
+{
+    readonly ExchangePopover exchangePopover = new();
+    readonly UIBadge messageBadge = Badge();
+    UIUpdaterByState buddyAddBuddyBtnUpdater = null!;
+
+    protected override Part[] Build()
+    {
+        buddyAddBuddyBtnUpdater = new(
+            Row(Wide(Plates.Green, Icons.AccountPlus, "MINI_PROFILE.ADD_BUDDY", OnAddBuddyBtnClicked)),
+            Row(Wide(Plates.Green, Icons.MessageText, "MINI_PROFILE.WRITE", OnMessageBtnClicked).With(messageBadge),
+                Small(Icons.AccountRemove, "MINI_PROFILE.REMOVE_BUDDY", OnRemoveBuddyBtnClicked)).Gaps(12),
+            Row(Wide(Plates.Idle, Icons.AccountClock, "MINI_PROFILE.REQUEST_SENT",
+                () => InGameNotification.Tell("FRIEND_REQUEST_SEND_BEFORE"))),
+            Row(Wide(Plates.Green, Icons.AccountCheck, "MINI_PROFILE.ACCEPT", OnAcceptBuddyBtnClicked),
+                Small(Icons.Close, "SOCIALIZING.REJECT", OnDeclineBtnClicked)).Gaps(12),
+            Row(Wide(Plates.Orange, Icons.LockOpenVariant, "MINI_PROFILE.UNBLOCK", OnUnblockBtnClicked)),
+            Row(Wide(Plates.Green, Icons.LinkVariant, "SETTINGS.LINK_ACCOUNT", OpenLinking)),
+            Row(Note(T("MINI_PROFILE.GUEST"), 24, TextAlign.Center).Wrapped(2).Grow()));
+        return [buddyAddBuddyBtnUpdater.Stack().Fill(), exchangePopover.Fill()];
+    }
+
+    static Button Wide(Plate plate, Icons icon, string key, Action action) => WideButton(plate, icon, T(key)).Grow().OnClick(action);
+
+    static Button Small(Icons icon, string key, Action action) => Button(Plates.Red, icon).Named(key).Hinted(T(key)).OnClick(action);
+}

@@ -1,0 +1,47 @@
+using Tarvo.Game.Store;
+using Tarvo.Game.Store.Screens;
+
+namespace Tarvo.Game.Social.Profiles;
+
+/// <summary>A player's photo, name, level and wealth. The player's own amounts lead to the store.</summary>
+public sealed class ProfileInfoHelper(STORE_PATHS chipPath, STORE_PATHS moneyPath) : View
+{
+    Photo photo = null!;
+    Label nameText = null!, levelText = null!;
+    AmountLabel chips = null!, tarvoMoney = null!;
+    Button chipBtn = null!, moneyBtn = null!;
+
+    /// <summary>1 for a heading, more on a card.</summary>
+    public float Zoom { get; init; } = 1;
+
+    /// <summary>What stands below the name.</summary>
+    public Part Subtitle { get; init; }
+
+    public void Show(SetUserProfileViewModel profile)
+    {
+        photo.SetArgs(profile.PhotoUrl, profile.DbId, profile.DisplayBadge);
+        photo.Ring.Ring = profile.IsItMe ? Palette.Gold : Color.White;
+        (nameText.Text, levelText.Text) = (profile.Name, $"{profile.Level}");
+        (chips.Amount, tarvoMoney.Amount) = (profile.Chip, profile.TarvoMoney);
+        chipBtn.Enabled = moneyBtn.Enabled = profile.IsItMe;
+        // A server may keep the premium currency of others to itself.
+        moneyBtn.Object.SetActive(profile.IsItMe || profile.TarvoMoney > 0);
+    }
+
+    protected override Part[] Build()
+    {
+        var level = Tag(Pair(Awards.Star, levelText = Title("", 22 * Zoom)));
+        photo = Avatar().Sized(124 * Zoom, 124 * Zoom).With(level.AtFoot(0, 8));
+        chipBtn = StoreButton("ProfileChips", chips = Chips(0, 22 * Zoom), () => StoreMenu.OpenStore(chipPath, StoreMenu.TABS.CHIP));
+        moneyBtn = StoreButton("ProfileGems", tarvoMoney = Gems(0, 22 * Zoom),
+            () => StoreMenu.OpenStore(moneyPath, StoreMenu.TABS.TARVO_MONEY));
+        var texts = Column(nameText = Title("", 32 * Zoom).Cuttable(), Subtitle, Row(chipBtn, moneyBtn).Gaps(10)).Gaps(8).Grow();
+        return [Row(photo, texts).Gaps(20 * Zoom)];
+    }
+
+    static RowLayout Tag(Pair content) => Row(content).Gaps(0, new Padding(10, 2, 14, 2)).On(Plates.DeepGlass);
+
+    Button StoreButton(string name, AmountLabel amount, Action open) =>
+        Row(amount).Gaps(0, new Padding(12, 0, 16, 0)).Sized(height: 48 * Zoom).On(Plates.Balance).Named(name)
+            .Object.Add<Button>().OnClick(open);
+}

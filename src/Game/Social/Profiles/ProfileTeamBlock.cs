@@ -1,0 +1,80 @@
+using Tarvo.Game.Teams;
+
+namespace Tarvo.Game.Social.Profiles;
+
+/// <summary>A player's team on their card; for one without a team, the way into one.</summary>
+/// <param name="leave">Closes the card, before the team is opened.</param>
+sealed class ProfileTeamBlock(Action leave) : BaseTarvoMonoBehaviour
+{
+    enum TeamButtonState { ShowTeam, JoinTeam, InviteTeam, AlreadyInvited, NoTeam }
+
+    StateBy<TeamButtonState> teamInfoStates = null!;
+    GifImage teamPhoto = null!;
+    Label teamNameText = null!, teamRoleText = null!;
+    SetUserProfileViewModel profile = null!;
+
+    public void Show(SetUserProfileViewModel profile)
+    {
+        this.profile = profile;
+        teamInfoStates.State =
+            profile.HasTeam ? TeamButtonState.ShowTeam :
+            profile.IsItMe ? TeamButtonState.JoinTeam :
+            !Account.Team.HasTeam ? TeamButtonState.NoTeam :
+            profile.IsTeamInviteSent ? TeamButtonState.AlreadyInvited : TeamButtonState.InviteTeam;
+        if (!profile.HasTeam) return;
+        (teamPhoto.AssetUrl, teamNameText.Text, teamRoleText.Words) =
+            (profile.TeamLogo, profile.TeamName, T($"TEAM.ROLE.{profile.TeamRole}"));
+    }
+
+    protected override Part[] Build()
+    {
+        Part team = Row(teamPhoto = WebImage(), Column(teamNameText = Title("", 30).Cuttable(), teamRoleText = Note("", 24)).Grow(),
+                Button(Plates.Blue, T("MINI_PROFILE.SHOW_TEAM"), 26).OnClick(OnTeamButtonClicked)).Gaps(20).Grow(),
+            none = Row(Icon(Icons.ShieldOutline, Palette.Offline).Sized(72, 72),
+                Label(T("MINI_PROFILE.NO_TEAM"), 28, color: Palette.SecondText)).Gaps(20).Grow(),
+            join = Button(Plates.Green, T("MINI_PROFILE.JOIN_TEAM"), 26).OnClick(OnJoinTeamButtonClicked),
+            invite = Button(Plates.Green, T("MINI_PROFILE.INVITE_TEAM"), 26).OnClick(OnInviteTeamButtonClicked),
+            invited = Pair(Icons.Check, Label(T("MINI_PROFILE.INVITED"), 26, color: Palette.Gain));
+        teamInfoStates = new()
+        {
+            { TeamButtonState.ShowTeam, team },
+            { TeamButtonState.JoinTeam, none, join },
+            { TeamButtonState.InviteTeam, none, invite },
+            { TeamButtonState.AlreadyInvited, none, invited },
+            { TeamButtonState.NoTeam, none },
+        };
+        return [Row(team, none, join, invite, invited).Gaps(20, new Padding(24, 0, 24, 0)).On(Plates.Row)];
+    }
+
+    protected override void OnEnable() => Listen(TeamChannels.OnInviteToTeam, OnInviteToTeam);
+
+    void OnTeamButtonClicked()
+    {
+        var teamId = profile.TeamId;
+        leave();
+        MenuManager.NavigateTo(Menus.TeamView, new TeamViewMenu.Args(teamId));
+    }
+
+    void OnJoinTeamButtonClicked()
+    {
+        leave();
+        TeamMenu.OpenTeamMenu();
+    }
+
+    void OnInviteTeamButtonClicked()
+    {
+        new InviteToTeamRequest(profile.DbId).Send();
+        SetInvited(true);
+    }
+
+    void OnInviteToTeam(InviteToTeamViewModel answer)
+    {
+        if (!TeamActionResultNotifier.NotifyUniqueExceptSuccess(answer.Result)) SetInvited(false);
+    }
+
+    void SetInvited(bool isInvited)
+    {
+        profile.IsTeamInviteSent = isInvited;
+        Show(profile);
+    }
+}

@@ -1,0 +1,60 @@
+using static Tarvo.Protocol.Names.REPORT_REASONS;
+
+namespace Tarvo.Game.Social.Screens;
+
+/// <summary>Reports a player, with reasons and a comment. Its argument is the player's database id.</summary>
+[Menu(Menus.ReportUser)]
+public sealed class ReportUserMenu : BaseOfMenu
+{
+    const int LongestComment = 500;
+
+    static readonly REPORT_REASONS[] reasons = [UnsuitableProfilePhoto, UnsuitableProfileName, UnsuitableChat, Cheating, Others];
+
+    readonly Dictionary<REPORT_REASONS, Toggle> toggles = reasons.ToDictionary(it => it, it => CheckBox(T($"REPORT_USER.{it}")));
+    TextInput otherInputField = null!;
+    CustomButton blockButton = null!;
+    int dbId;
+
+    REPORT_REASONS[] Chosen => Array.FindAll(reasons, reason => toggles[reason].IsOn);
+
+    protected override Part[] Build()
+    {
+        foreach (var toggle in toggles.Values) toggle.Changed += _ => UpdateButton();
+        otherInputField = TextArea(T("REPORT_USER.COMMENT"), LongestComment).Sized(height: 170);
+        otherInputField.Changed += text => toggles[Others].IsOn = text != "";
+        var send = WideButton(Plates.Red, Icons.Flag, T("REPORT_USER.SEND")).OnClick(OnReportBtnClicked);
+        blockButton = send.Object.Add(new CustomButton(send, isClickableOnDisable: true));
+        return Dialog(T("REPORT_USER.TITLE"), 900, Column([.. reasons.Select(Part (reason) => toggles[reason])]), otherInputField, send);
+    }
+
+    protected override void OnBeforeShow(object? param)
+    {
+        dbId = param is int id ? id : throw new ArgumentException("param is not int");
+        otherInputField.Text = "";
+        foreach (var toggle in toggles.Values) toggle.IsOn = false;
+        UpdateButton();
+    }
+
+    static void Shake(Component part, double delay = 0)
+    {
+        Tween.KillAll(part.Rect);
+        part.Rect.Rotation = Vector3.Zero;
+        part.Rect.PunchRotation(new(0, 0, 1.5f), 0.4).Delay(delay);
+    }
+
+    void UpdateButton() => blockButton.Interactable = Chosen.Length > 0;
+
+    void OnReportBtnClicked()
+    {
+        if (Chosen is [])
+        {
+            foreach (var (index, reason) in reasons.Index()) Shake(toggles[reason], 0.05 * index);
+        }
+        else if (Chosen is [Others] && string.IsNullOrWhiteSpace(otherInputField.Text)) Shake(otherInputField);
+        else
+        {
+            new BlockUnblockUserRequest(dbId, BLOCK_STATUS.REPORT, Chosen, otherInputField.Text).Send();
+            ReturnPreviousMenu();
+        }
+    }
+}

@@ -1,0 +1,44 @@
+using Tarvo.Game.Social.Pages;
+
+namespace Tarvo.Game.Social.Screens;
+
+/// <summary>The people whom the player knows: buddies, visitors of the profile, and company at recent tables.</summary>
+[Menu(Menus.Socilazing)]
+public sealed class SocilazingMenu : BaseOfMenu
+{
+    UITabManager tabManager = null!;
+
+    /// <summary>In the order of the tabs. DISCOVERY has no page and only keeps its number.</summary>
+    public enum TABS { BUDDIES, WHOVIEW, DISCOVERY, RECENT_PLAYED }
+
+    public sealed record Args(TABS SelectedTab);
+
+    public BuddyListMenu BuddyListMenu { get; } = new();
+
+    protected override Part[] Build()
+    {
+        tabManager = TabRail(
+            Tab(T("SOCIALIZING.BUDDIES"), Icons.AccountGroup, BuddyListMenu),
+            Tab(T("SOCIALIZING.WHO_VIEW"), Icons.Eye, new WhoViewMenu()),
+            Tab(""),
+            Tab(T("SOCIALIZING.RECENT_PLAYED"), Icons.History, new RecentPlayedMenu())).Remembered("socializing_tab");
+        tabManager.SetIndexOnEnable = false;
+        tabManager.Tabs[(int)TABS.DISCOVERY].Hidden();
+        tabManager.Tabs[(int)TABS.BUDDIES].With(new SocializingBadge(SocializingBadge.Counter.BuddyList));
+        tabManager.Tabs[(int)TABS.WHOVIEW].With(new SocializingBadge(SocializingBadge.Counter.Whoview));
+        return Window(T("SOCIALIZING.TITLE"), 1840, 1010,
+            Row(tabManager, tabManager.Pages().Grow()).Stretched().Gaps(28).Fill(32, 138, 24, 32));
+    }
+
+    protected override void OnAfterShow(object? param) =>
+        tabManager.CurrentTabIndex = (int)(param == null ? GetTab() : Expect<Args>(param).SelectedTab);
+
+    protected override void OnShowAgain(object? param)
+    {
+        if (param is Args args) tabManager.CurrentTabIndex = (int)args.SelectedTab;
+    }
+
+    TABS GetTab() =>
+        SocializingBadge.BuddyListCount > 0 ? TABS.BUDDIES :
+        SocializingBadge.WhoviewCount > 0 ? TABS.WHOVIEW : (TABS)tabManager.LastPlayerPrefIndex;
+}

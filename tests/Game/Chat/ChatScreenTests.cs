@@ -1,0 +1,107 @@
+using Tarvo.Engine.UI;
+using Tarvo.Game.Chat;
+using Tarvo.Game.Chat.Bubbles;
+using Tarvo.Game.Shell;
+using Tarvo.LocalServer.Social;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Chat;
+
+public sealed class ChatScreenTests
+{
+    [Theory]
+    [InlineData(7, 120, 1, true, 1)]
+    [InlineData(7, -5, 1, true, 1)]
+    [InlineData(7, 121, 1, true, 2)]
+    [InlineData(8, 1, 1, true, 2)]
+    [InlineData(7, 1, 1, false, 2)]
+    [InlineData(7, 1, 247, true, 1)]
+    [InlineData(7, 1, 248, true, 2)]
+    public void A_message_joins_the_bubble_of_the_same_sender_while_it_is_near_and_short(
+        int sender, int seconds, int letters, bool canMerge, int bubbles)
+    {
+        using var world = new World();
+        var list = world.Player.InLobby().Shows(() => new BaseOfBubbleMessaging(10));
+        var now = World.Start.UtcDateTime;
+        world.Player.Do(() =>
+        {
+            list.AddItem(new(7, "A", "", now, "hi"));
+            list.AddItem(new(sender, "B", "", now.AddSeconds(seconds), new('x', letters)) { CanMerge = canMerge });
+        });
+        Assert.Equal(bubbles, list.Items.Count);
+    }
+
+    [Fact]
+    public void The_room_keeps_its_newest_lines_once_each_and_shows_the_last()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().Presses("Chat").Waits(0.3);
+        var ids = ada.All<MessageItem>().Select(row => row.MessageId).ToList();
+        Assert.NotEmpty(ids);
+        Assert.Distinct(ids);
+
+        for (var i = 0; i < 75; i++) world.Server.Get<GlobalChat>().Say(ada.Computer(0), $"line {i}");
+        var rows = ada.Waits(0.3).All<MessageItem>().ToList();
+        Assert.Equal(Enumerable.Range(5, 70).Select(i => $"line {i}"), rows.Select(row => row.MessageText));
+        Assert.True(rows[^1].Object.InParents<ScrollView>()!.Rect.Contains(rows[^1].Rect.WorldCorners.Middle));
+    }
+
+    [Fact]
+    public void A_line_reaches_everybody_once_and_no_faster_than_the_server_allows()
+    {
+        using var world = new World(players: 2);
+        var (ada, bob) = (world.Players[0].InLobby().Presses("Chat"), world.Players[1].InLobby().Presses("Chat"));
+        ada.Writes("★ ★").Presses("CHAT.WRITE").Types("  iyi   oyunlar").Presses("Send").Waits(0.2);
+        Assert.Single(ada.Texts, "iyi oyunlar");
+        Assert.Single(bob.Texts, "iyi oyunlar");
+
+        ada.Writes("bir daha").WaitsForToast("GLOBAL_CHAT.INTERVAL_WARNING", 5);
+        Assert.False(bob.Reads("bir daha"));
+        ada.Waits(5).Hits(Key.Enter);
+        bob.WaitsToRead("bir daha");
+    }
+
+    [Fact]
+    public void A_reported_line_does_not_come_back()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby();
+        world.Server.Get<GlobalChat>().Say(ada.Computer(0), "rude words");
+        ada.Presses("Chat").Presses("ReportLine").Presses("Ok").WaitsToRead("GLOBAL_CHAT.REPORTED_MESSSAGE");
+        Assert.False(ada.Presses("Close").Presses("Chat").Waits(0.5).Reads("rude words"));
+    }
+
+    [Fact]
+    public void A_muted_player_is_not_heard_until_the_countdown_has_ended()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().Presses("Chat");
+        world.Server.Switches.Mute(ada.OnServer, TimeSpan.FromSeconds(3));
+        ada.WaitsToRead("00:00:02").Do(() => new GlobalChatMessageRequest("sneaked", isMegaphoneMessage: false).Send());
+        Assert.False(ada.CanPress("CHAT.WRITE"));
+        ada.Writes("back").WaitsToRead("back");
+        Assert.False(ada.Reads("sneaked"));
+    }
+
+    [Fact]
+    public void A_megaphone_line_runs_in_the_banner_and_without_stock_one_is_sold()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().Presses("Chat");
+        while (world.Server.Get<Tarvo.LocalServer.Economy.Belongings>().Use(ada.OnServer, PRODUCT_TYPES.MEGAPHONE)) { }
+        ada.Presses("CHAT.WRITE").Types(new string('a', 30) + " " + new string('b', 30)).Presses("MegaphoneBtn");
+        ada.Presses("MEGAPHONE_MESSAGE.SEND").Presses("Duration0").WaitsToRead("X1").Presses("MEGAPHONE_MESSAGE.SEND").Waits(0.5);
+        Assert.True(ada.CanPress("MegaphoneBanner"));
+        Assert.Equal(50, ada.Ask(() => GameManager.GlobalChatController.MegaponeMessage!.Message.Length));
+        Assert.False(ada.Waits(5).CanPress("MegaphoneBanner"));
+    }
+
+    [Fact]
+    public void The_bot_answers_a_question_and_remembers_the_conversation()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().Presses("Buddies/Message").Writes("How do I get chips?").WaitsToRead("daily reward");
+        ada.Restarts().InLobby().Presses("Buddies/Message").WaitsToRead("How do I get chips?");
+        Assert.False(ada.CanPress("MINI_PROFILE.INFO"));
+    }
+}

@@ -1,0 +1,156 @@
+using Tarvo.Engine.UI;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Social;
+using Tarvo.Game.Social.Pages;
+using Tarvo.Game.Social.Rows;
+using Tarvo.Game.Social.Screens;
+using Tarvo.LocalServer;
+using Tarvo.LocalServer.Social;
+using Tarvo.LocalServer.Tables;
+using Tarvo.Rules;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Social;
+
+public sealed class BuddyListTests : IDisposable
+{
+    const string Refusal = "SOCIALIZING.BUDDY_LIST_NOT_AVAILABLE_SEND_GIFT_";
+
+    readonly World world = new();
+    readonly TestPlayer ada;
+
+    public BuddyListTests() => ada = world.Player.InLobby();
+
+    public void Dispose()
+    {
+        Assert.Empty(ada.Errors);
+        world.Dispose();
+    }
+
+    [Theory]
+    [InlineData(-3, "0 sec ago")]
+    [InlineData(59.9, "59 sec ago")]
+    [InlineData(60, "1 min ago")]
+    [InlineData(86_340, "23 h ago")]
+    [InlineData(29.9 * 86_400, "29 d ago")]
+    [InlineData(364 * 86_400, "12 mo ago")]
+    [InlineData(800 * 86_400, "2 y ago")]
+    public void A_past_time_is_told_in_the_largest_unit_that_fits(double seconds, string text) =>
+        Assert.Equal(text, ada.Ask(() => $"{TimeAgo.Of(TimeSpan.FromSeconds(seconds))}"));
+
+    [Fact]
+    public void Requests_come_first_then_new_buddies_then_who_is_online_then_who_has_written()
+    {
+        var (quiet, writer, fresh) = (Away("Quiet", 1), Away("Writer", 9), Away("Fresh", 20));
+        foreach (var old in new[] { quiet, writer }) world.Server.Get<Buddies>().Add(ada.OnServer, old);
+        ada.BefriendsComputers(1).Presses("Friends").Presses("Close");
+        world.Server.Get<Letters>().Send(writer, ada.OnServer, "hi");
+        world.Server.Get<FriendRequests>().Ask(ada.Computer(5), ada.OnServer);
+        ada.Befriends(fresh);
+        Assert.Equal(3, ada.All<SocializingBadge>().Max(badge => badge.Count));
+
+        ada.Presses("Friends").Waits(0.3);
+        Assert.Equal([ada.Computer(5).Id, fresh.Id, ChatBot.Id, ada.Computer(0).Id, writer.Id, quiet.Id], Listed<BuddyListItem>());
+
+        ada.Presses("SOCIALIZING.REJECT").Presses("Close");
+        Assert.Equal(1, ada.All<SocializingBadge>().Max(badge => badge.Count));
+    }
+
+    [Theory]
+    [InlineData("12345", "MINI_PROFILE.NOT_EXIST_ERROR")]
+    [InlineData("99999999999", "SEARCH_PROFILE.INT_PARSE_ERROR")]
+    [InlineData("a-b", "SEARCH_PROFILE.INT_PARSE_ERROR")]
+    public void A_search_that_cannot_find_anybody_says_why(string text, string toast) =>
+        ada.Presses("Friends").Presses("SEARCH_PROFILE.HINT").Types(text).Presses("Search").WaitsForToast(toast);
+
+    [Fact]
+    public void A_name_narrows_the_list_and_the_filter_never_hides_requests()
+    {
+        world.Server.Get<FriendRequests>().Ask(ada.Computer(5), ada.OnServer);
+        ada.BefriendsComputers(3).Presses("Friends").Presses("SEARCH_PROFILE.HINT").Types("DEN").Hits(Key.Enter);
+        Assert.Equal([ada.Computer(1).Id], Listed<BuddyListItem>());
+
+        ada.Presses("ClearSearch").Presses("Filter").Presses("SOCIALIZING.FILTER.MATCHES");
+        Assert.Equal([ada.Computer(5).Id], Listed<BuddyListItem>());
+    }
+
+    [Fact]
+    public void Gifts_are_collected_once_and_answered_whether_by_row_or_for_everybody()
+    {
+        Player[] friends = [Away("One", 1), Away("Two", 2), Away("Three", 3)];
+        foreach (var friend in friends) world.Server.Get<ChipGifts>().CollectAndSend(friend, ada.Befriends(friend).OnServer);
+        var before = ada.OnServer.Profile.Chips;
+
+        ada.Presses("Friends").Presses("BuddyList/CollectChips").SitsThroughClaim();
+        Assert.Equal(before + 500, ada.OnServer.Profile.Chips);
+        ada.Presses("NoChips").WaitsToRead(Refusal + "TIME_INFO", "1 day");
+
+        ada.Presses("SOCIALIZING.SEND_TO_ALL").SitsThroughClaim();
+        Assert.Equal(before + 1500, ada.OnServer.Profile.Chips);
+        var rewards = world.Server.Get<Tarvo.LocalServer.Economy.Rewards>();
+        Assert.All(friends, friend => Assert.True(rewards.HasChipsFrom(friend, ada.OnServer)));
+        ada.Presses("SOCIALIZING.SEND_TO_ALL").WaitsForToast(Refusal + "EMPTY");
+    }
+
+    [Fact]
+    public void A_list_of_2000_has_only_the_rows_in_sight_and_a_tick_stays_with_its_buddy()
+    {
+        for (var i = 0; i < 2000; i++) world.Server.Get<Buddies>().Add(ada.OnServer, Away($"Friend {i}", i));
+        ada.Restarts().InLobby().Presses("Friends").Presses("Edit").Presses("Tick");
+        var ticked = ada.All<BuddyListItem>().Single(row => row.IsSelected).DbId;
+
+        ada.Scrolls("BuddyList", 40);
+        Assert.DoesNotContain(ada.All<BuddyListItem>(), row => row.IsSelected);
+        Assert.InRange(ada.The<BuddyListMenu>().Object.AllInChildren<BuddyListItem>(withInactive: true).Count(), 8, 16);
+
+        ada.Presses("SOCIALIZING.DELETE").Presses("Ok").Waits(0.2);
+        var left = world.Server.Get<Buddies>().Of(ada.OnServer).Select(buddy => buddy.Id).ToList();
+        Assert.Equal(1999, left.Count);
+        Assert.DoesNotContain(ticked, left);
+    }
+
+    [Fact]
+    public void A_buddy_at_a_table_can_be_joined()
+    {
+        world.Server.Get<GameTables>().Host(ada.BefriendsComputers(1).Computer(0), GAME_TYPES.SOLO);
+        ada.Presses("Friends").Presses("BuddyList/JOIN").WaitsFor(Menus.GameTable);
+        Assert.Same(ada.Computer(0).Room, ada.OnServer.Room);
+    }
+
+    [Fact]
+    public void A_buddy_in_the_lobby_is_invited_to_a_waiting_table_once()
+    {
+        ada.BefriendsComputers(1).CreatesTable(GAME_TYPES.SOLO).Presses("SideMenu").Presses("TABLE_MENU.SOCIAL");
+        ada.Presses("SOCIALIZING.CHALLENGE").Presses("SOCIALIZING.CHALLENGED").WaitsForToast("SOCIALIZING.ALREADY_CHALLEGED", "Elif");
+    }
+
+    [Fact]
+    public void Viewers_are_sold_come_in_pages_without_a_gap_and_are_seen_when_the_tab_is_left()
+    {
+        ada.ReturnsAfter(days: 4).IsVisitedByComputers(13).Presses("WhoViewed").WaitsToRead("SOCIALIZING.WHO_VIEW_WAITING", 13);
+        ada.Presses("Duration0").Waits(1).IsVisitedByComputers(1);
+        ada.Presses("Edit").Presses("Tick").Presses("SOCIALIZING.DELETE");
+        for (var i = 0; i < 3; i++) ada.Scrolls("Viewers", 10);
+
+        var views = ada.Ask(() => GameManager.Notifications!.Whoview.Datas);
+        Assert.Equal(Enumerable.Range(1, 12).Reverse().Select(index => (ada.Computer(index).Id, 1)),
+            views.Select(it => (it.ViewerDbId, it.ViewCount)));
+        Assert.Equal(12, ada.Ask(() => SocializingBadge.WhoviewCount));
+        ada.Presses("SOCIALIZING.BUDDIES");
+        Assert.Equal(0, ada.Ask(() => SocializingBadge.WhoviewCount));
+    }
+
+    [Fact]
+    public void Somebody_from_the_last_table_is_added_from_the_recent_players()
+    {
+        ada.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().Opens(Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.RECENT_PLAYED));
+        ada.Presses("MINI_PROFILE.ADD_BUDDY");
+        Assert.Equal(3, Listed<RecentPlayedItem>().Length);
+        world.Until(() => ada.All<RecentPlayedItem>().Any(row => row.TarvoBuddyArg != null), most: 10);
+    }
+
+    Player Away(string name, int hours) => ada.MeetsAbsentee(name, TimeSpan.FromHours(hours));
+
+    int[] Listed<TRow>() where TRow : BaseOfSocializingItem =>
+        [.. ada.All<TRow>().OrderByDescending(row => row.Rect.Position.Y).ThenBy(row => row.Rect.AnchorMin.X).Select(row => row.DbId)];
+}

@@ -1,0 +1,179 @@
+using Tarvo.Engine.UI;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Social;
+using Tarvo.Game.Social.Pages;
+using Tarvo.Game.Social.Profiles;
+using Tarvo.Game.Social.Screens;
+using Tarvo.Game.Social.Statistics;
+using Tarvo.LocalServer;
+using Tarvo.LocalServer.Social;
+using Tarvo.Rules;
+using Xunit;
+using static Tarvo.Game.Social.Screens.MiniProfile;
+
+namespace Tarvo.Tests.Game.Social;
+
+public sealed class ProfileTests
+{
+    [Fact]
+    public void Two_players_find_each_other_become_buddies_write_give_chips_and_compare()
+    {
+        using var world = new World(players: 2);
+        var (ada, bob) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        var number = bob.Presses("MyProfile").Presses("CopyId").Presses("Close").Engine.Clipboard.Text;
+        bob.Presses("Friends");
+        ada.Presses("Friends").Presses("SEARCH_PROFILE.HINT").Types(number).Hits(Key.Enter).Presses("MINI_PROFILE.ADD_BUDDY");
+        bob.Presses("SOCIALIZING.ACCEPT");
+
+        ada.Presses("MINI_PROFILE.WRITE").Writes("merhaba");
+        Assert.Equal(2, bob.All<BuddyListItem>().Single(row => row.DbId == ada.OnServer.Id).BadgeCount);
+        bob.Presses("SOCIALIZING.SEND_TO_ALL").Presses("BuddyList/Message").WaitsToRead("merhaba").Writes("selam");
+        Assert.Single(ada.Texts, "selam");
+        Assert.Single(bob.Texts, "selam");
+
+        var chips = ada.OnServer.Profile.Chips;
+        ada.Presses("MINI_PROFILE.INFO").Presses("MINI_PROFILE.MESSAGE").Presses("MiniProfile/CollectChips").SitsThroughClaim();
+        Assert.Equal(chips + 500, ada.OnServer.Profile.Chips);
+
+        ada.Presses("MINI_PROFILE.INFO").Presses("STATISTICS.TITLE").WaitsToRead("STATISTICS.CUP");
+        var marks = ada.All<StatisticItem>().ToDictionary(item => item.Field, item => item.Comparison);
+        Assert.Equal(StatisticItem.COMPARE_STATUS.BIGGER, marks[StatisticItem.FIELDS.BIGGEST_AMOUNT]);
+        Assert.Equal(StatisticItem.COMPARE_STATUS.EQUALS, marks[StatisticItem.FIELDS.GAMES_PLAYED]);
+        Assert.Equal(StatisticItem.COMPARE_STATUS.NONE, marks[StatisticItem.FIELDS.TEAM]);
+
+        ada.Presses("MINI_PROFILE.REMOVE_BUDDY").Presses("Ok");
+        bob.WaitsToRead("MINI_PROFILE.MESSAGE_TAB.BUDDIES_ONLY");
+        Assert.False(bob.Reads("merhaba") || bob.CanPress("CHAT.WRITE"));
+        Assert.Empty(ada.Errors.Concat(bob.Errors));
+    }
+
+    [Theory]
+    [InlineData(BLOCK_STATUS.MUTE, "MuteSwitch")]
+    [InlineData(BLOCK_STATUS.BLOCK, "BlockSwitch")]
+    [InlineData(BLOCK_STATUS.MUTE, "BlockSwitch", "BlockSwitch")]
+    [InlineData(BLOCK_STATUS.UNBLOCK, "BlockSwitch", "MuteSwitch")]
+    public void The_switches_count_when_their_tab_is_left(BLOCK_STATUS expected, params string[] switches)
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().BefriendsComputers(1);
+        ada.LooksAt(ada.Computer(0), TABS.REPORT);
+        foreach (var name in switches) ada.Presses(name);
+        Assert.Equal(BLOCK_STATUS.UNBLOCK, StatusOf(ada, ada.Computer(0)));
+
+        ada.Presses("MINI_PROFILE.MESSAGE").Waits(0.3);
+        Assert.Equal(expected, StatusOf(ada, ada.Computer(0)));
+        Assert.Equal(expected == BLOCK_STATUS.UNBLOCK, ada.CanPress("CHAT.WRITE"));
+        Assert.Equal(expected == BLOCK_STATUS.BLOCK, world.Server.Get<Blocks>().IsBlocked(ada.OnServer, ada.Computer(0)));
+    }
+
+    [Fact]
+    public void A_report_needs_a_reason_and_then_closes_the_profile()
+    {
+        List<string> log = [];
+        using var world = new World(options: new() { Log = log.Add });
+        var ada = world.Player.InLobby();
+        ada.LooksAt(ada.Computer(0), TABS.REPORT).Presses("BlockSwitch").Presses("MINI_PROFILE.REPORT.BTN");
+        ada.Presses("REPORT_USER.SEND").Presses("REPORT_USER.Others").Presses("REPORT_USER.SEND");
+        Assert.True(ada.Sees(Menus.ReportUser));
+
+        ada.Presses("REPORT_USER.UnsuitableChat").Presses("REPORT_USER.SEND").WaitsForToast("REPORT_SUCCESS", "Elif").Waits(0.2);
+        Assert.False(ada.Sees(Menus.ReportUser) || ada.Sees(Menus.MiniProfile));
+        Assert.Contains(log, line => line.EndsWith("for 3,9", StringComparison.Ordinal));
+        Assert.Equal(BLOCK_STATUS.REPORT, StatusOf(ada, ada.Computer(0)));
+    }
+
+    [Theory]
+    [InlineData(TABS.INFO)]
+    [InlineData(TABS.MESSAGE)]
+    public void A_late_answer_about_one_player_is_not_shown_for_the_next(TABS tab)
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().BefriendsComputers(2);
+        world.Server.Get<Letters>().Send(ada.Computer(0), ada.OnServer, "secret");
+        world.Network.Delay = 1;
+        ada.LooksAt(ada.Computer(0), tab).Presses("Close").LooksAt(ada.Computer(1), tab);
+        var profile = ada.The<MiniProfile>();
+        for (var i = 0; i < 30; i++)
+        {
+            Assert.NotEqual(ada.Computer(0).Id, profile.CurrentProfile?.DbId);
+            Assert.False(ada.Waits(0.1).Reads("secret"));
+        }
+        Assert.Equal("Deniz", profile.CurrentProfile?.Name);
+    }
+
+    [Fact]
+    public void Adding_a_buddy_with_requests_switched_off_switches_them_on_first()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().Do(() => UserAppSettings.SetAppSettings(USER_APP_SETTINGS.showFriendRequests, false, true));
+        ada.LooksAt(ada.Computer(0)).Presses("MINI_PROFILE.ADD_BUDDY").Presses("Ok").WaitsToRead("MINI_PROFILE.REQUEST_SENT").Waits(0.2);
+        Assert.True(world.Server.Get<FriendRequests>().HasAsked(ada.OnServer, ada.Computer(0)));
+    }
+
+    [Fact]
+    public void An_avatar_is_saved_when_its_page_is_left_and_a_rented_one_at_once()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().Presses("MyProfile").Presses("MINI_PROFILE.AVATAR").Presses("Avatar3").Waits(0.2);
+        var profile = ada.OnServer.Profile;
+        Assert.EndsWith("Default", profile.Photo);
+        ada.Presses("MINI_PROFILE.AVATARS.FLAG").Waits(0.2);
+        Assert.EndsWith("/a3", profile.Photo);
+
+        ada.Presses("MINI_PROFILE.AVATARS.FACE").Scrolls("Avatars", 20).Presses("Avatar30").Presses("Duration0").Waits(0.3);
+        Assert.Equal(("RESOURCE_Avatars/a30", 470), (profile.Photo, profile.Money));
+
+        ada.Presses("Close").Presses("MyProfile").Presses("MINI_PROFILE.AVATAR").Presses("MINI_PROFILE.AVATARS.RECENTLY");
+        Assert.Equal([3, 30, 100], ada.All<AvatarListItem>().Select(cell => cell.Avatar!.Id).Order());
+        Assert.Equal(30, ada.All<AvatarListItem>().Single(cell => cell.IsSelected).Avatar!.Id);
+    }
+
+    [Fact]
+    public void Two_who_play_at_one_table_cannot_whisper()
+    {
+        using var world = new World(players: 2);
+        var (ada, bob) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        ada.Befriends(bob.OnServer).CreatesTable(GAME_TYPES.SOLO).LooksAt(bob.OnServer, TABS.MESSAGE);
+        Assert.True(ada.CanPress("CHAT.WRITE"));
+        bob.Follows(ada);
+        Assert.False(ada.WaitsToRead("MINI_PROFILE.MESSAGE_TAB.SAME_ROOM").CanPress("CHAT.WRITE"));
+    }
+
+    [Fact]
+    public void Friends_on_the_network_become_buddies_and_are_known_as_such()
+    {
+        using var world = new World(options: PlatformSteps.TestNetworkServer, client: new() { Prepare = PlatformSteps.UseTestNetwork });
+        var ada = world.Player.InLobby();
+        var friend = ada.MeetsAbsentee("Friend");
+        var ids = Tarvo.LocalServer.Accounts.TestNetwork.Names(world.Server.Options).Keys;
+        world.Server.Get<Tarvo.LocalServer.Accounts.Linking>().Add(friend, LOGIN_TYPES.FACEBOOK, ids.Last());
+        ada.LinksFacebook().Do(() => MenuManager.CloseAllMenus(Menus.MainLobby)).Presses("Friends").Presses("Refresh").Waits(0.3);
+        Assert.Equal(BUDDY_SOURCES.FACEBOOK, ada.Ask(() => GameManager.Account!.GetBuddy(friend.Id)?.Source));
+    }
+
+    [Fact]
+    public void Names_and_messages_full_of_tags_breaks_and_letters_break_no_screen()
+    {
+        using var world = new World();
+        var (ada, rogue) = (world.Player.InLobby(), world.Player.Computer(0));
+        var mess = "<b><color=#f00>[0] {0}\n\n<size=200>" + new string('W', 10_000);
+        rogue.Profile.Name = mess;
+        ada.Befriends(rogue).IsVisitedByComputers(1);
+        world.Server.Get<Letters>().Send(rogue, ada.OnServer, mess);
+        world.Server.Get<GlobalChat>().Say(rogue, mess, isLoud: true);
+        Action[] steps =
+        [
+            () => ada.Presses("Chat"), () => ada.Presses("ReportLine"), () => ada.Presses("Cancel").Presses("Close").Presses("Friends"),
+            () => ada.Presses("SOCIALIZING.WHO_VIEW"), () => ada.Presses("Viewers/Message"), () => ada.Presses("MINI_PROFILE.INFO"),
+            () => ada.Presses("STATISTICS.TITLE"), () => ada.Presses("ChooseBuddy"),
+        ];
+        foreach (var step in steps)
+        {
+            step();
+            Assert.Empty(Inspection.Faults(ada.Waits(0.4)));
+            Assert.True(ada.Reads("<b><color"));
+        }
+    }
+
+    static BLOCK_STATUS StatusOf(TestPlayer player, Player other) => player.Ask(() => GameManager.Account!.GetUserBlockStatus(other.Id));
+}
