@@ -17,6 +17,7 @@ using Tarvo.Game.Sounds;
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
 using Tarvo.Game.Teams;
+using Tarvo.Game.Teams.Screens;
 
 namespace Tarvo.Game.Missions;
 

@@ -20,6 +20,10 @@ public static class TeamActionResultNotifier
         return IsSuccess(result);
     }
 
+    /// <summary>The answer to a join, with the time that the player has to wait.</summary>
+    public static void Notify(JoinTeamViewModel answer) => NotifyUnique(
+        answer.Result, showInfoBox: answer.Result == JOIN_TEAM_RESULT.ALREADY_KICKED, LocalizationUtils.ToStringTime(answer.RemainingTime));
+
     /// <summary>The same where the player sees a success anyway.</summary>
     public static bool NotifyUniqueExceptSuccess<T>(T result, bool showInfoBox = false, params object?[] parameters) where T : struct, Enum =>
         IsSuccess(result) || NotifyUnique(result, showInfoBox, parameters);

@@ -59,6 +59,13 @@ public sealed record TeamActInformMessage
     [JsonPropertyName("by")] public string By { get; init; } = "";
     [JsonPropertyName("old_role")] public TEAM_ROLE OldRole { get; init; }
     [JsonPropertyName("new_role")] public TEAM_ROLE NewRole { get; init; }
+
+    /// <summary>A change of role is told as a promotion, a demotion or the system's doing. None for an unknown act.</summary>
+    [JsonIgnore]
+    public TeamInformType? InfoType =>
+        Act != TeamInformConsts.RoleChangeServerActName ? TeamInformConsts.KindOf(Act) :
+        string.IsNullOrEmpty(By) ? TeamInformType.AUTO_SYSTEM_UPDATE :
+        NewRole < OldRole ? TeamInformType.PROMOTE : TeamInformType.DEMOTE;
 }
 
 public static class TeamInformConsts
@@ -66,7 +73,7 @@ public static class TeamInformConsts
     /// <summary>The server has one word for every change of a role.</summary>
     public const string RoleChangeServerActName = "role";
 
-    public static readonly IReadOnlyDictionary<string, TeamInformType> InformTypesByAct = new Dictionary<string, TeamInformType>
+    static readonly Dictionary<string, TeamInformType> informTypesByAct = new()
     {
         ["added"] = TeamInformType.ADD,
         ["kicked"] = TeamInformType.KICK,
@@ -76,16 +83,20 @@ public static class TeamInformConsts
         ["auto_role"] = TeamInformType.AUTO_SYSTEM_UPDATE,
         [RoleChangeServerActName] = TeamInformType.ROLE_UPDATE,
     };
+
+    public static TeamInformType? KindOf(string? act) => informTypesByAct.TryGetValue(act ?? "", out var kind) ? kind : null;
 }
 
 /// <summary>A member asks the others for chips.</summary>
 public sealed class TeamAidViewModel : ServerResponse, ITeamChatData
 {
+    bool? availableToSend;
+
     public TeamAidViewModel(SFSObject o)
     {
         UserId = o.Int("u");
         CollectedCount = o.Int("c");
-        AvailableToSend = o.Bool("a", false);
+        availableToSend = o.Has("a") ? o.Bool("a") : null;
         // A later word about the same request tells only what has changed.
         if (!o.Has("n")) return;
         Name = o.Text("n", "");
@@ -98,7 +109,7 @@ public sealed class TeamAidViewModel : ServerResponse, ITeamChatData
     public string Name { get; private set; } = "";
     public string PhotoUrl { get; private set; } = "";
     public long? FinishDateMs { get; private set; }
-    public bool AvailableToSend { get; }
+    public bool AvailableToSend { get => availableToSend == true; set => availableToSend = value; }
 
     public long MessageDateMs => FinishDateMs - GameManager.Account?.TeamConfig.AidSendInterval ?? 0;
     public bool IsItMe => UserId == GameManager.Account?.DbId;
@@ -107,6 +118,7 @@ public sealed class TeamAidViewModel : ServerResponse, ITeamChatData
     public void Sync(TeamAidViewModel aid)
     {
         CollectedCount = aid.CollectedCount;
+        availableToSend = aid.availableToSend ??= availableToSend;
         (aid.Name, aid.PhotoUrl, aid.FinishDateMs) = (Name, PhotoUrl, FinishDateMs);
     }
 }

@@ -77,6 +77,18 @@ public sealed class TeamConfigViewModel : ServerResponse
 
     /// <summary>The id of the logo with this picture, 0 when there is none.</summary>
     public int GetIdFromUrl(string url) => TeamAvatars.FirstOrDefault(avatar => avatar.AvatarUrl == url)?.AvatarId ?? 0;
+
+    public string? GetUrlFromId(int id) => TeamAvatars.FirstOrDefault(avatar => avatar.AvatarId == id)?.AvatarUrl;
+
+    /// <summary>How many chests these cups reach, with the share of the way to the next.</summary>
+    public float ChestProgress(int cups)
+    {
+        var goals = TeamChestProgressRewards.Select(chest => chest.TeamEventItemToCollect).ToList();
+        var reached = goals.FindLastIndex(goal => goal <= cups) + 1;
+        if (reached == goals.Count) return reached;
+        var from = goals.ElementAtOrDefault(reached - 1);
+        return reached + (float)(cups - from) / Math.Max(goals[reached] - from, 1);
+    }
 }
 
 public abstract class BaseOfTeamEventReward(SFSObject o)

@@ -33,6 +33,14 @@ public sealed class TeamModel(SFSObject o)
 public sealed record TeamUpdateModel(
     string? Name = null, string? Description = null, TEAM_TYPE? Type = null, int? RequiredLevel = null, int? LogoId = null)
 {
+    /// <summary>Only what differs from the team as it is.</summary>
+    public TeamUpdateModel Except(TeamModel team, int logoId) => new(
+        Name == team.Name ? null : Name,
+        Description == team.Description ? null : Description,
+        Type == team.Type ? null : Type,
+        RequiredLevel == team.RequiredLevel ? null : RequiredLevel,
+        LogoId == logoId ? null : LogoId);
+
     public SFSObject ToSfsObject()
     {
         var o = new SFSObject();

@@ -10,12 +10,14 @@ public sealed class TeamPerson(SFSObject o) : ServerResponse
     public readonly long Chip = o.Long("c", 0);
     public readonly string? Badge = o.ProfileBadge("bi");
     public readonly int Level = o.Int("lv", 1);
-    public readonly TEAM_ROLE Role = (TEAM_ROLE)o.Int("r", (int)TEAM_ROLE.MEMBER);
     public readonly int ChipAid = (int)o.Long("a", 0);
     public readonly int CupRank = o.Int("cr", 0); // 0 without a rank
     public readonly int CollectedCupCount = o.Int("cc", 0);
     public readonly bool? IsOnline = o.Has("o") ? o.Bool("o") : null;
     readonly long lastOnline = o.Long("l");
+
+    /// <summary>The team's chat tells of changes.</summary>
+    public TEAM_ROLE Role { get; set; } = (TEAM_ROLE)o.Int("r", (int)TEAM_ROLE.MEMBER);
 
     /// <summary>Epoch milliseconds; now for who is online.</summary>
     public long LastOnline => IsOnline == true ? GameManager.ServerTime : lastOnline;
@@ -45,7 +47,7 @@ public sealed class GetTeamPeopleViewModel : ServerResponse
         if (!IsSuccess) return;
         Team = new(o.NeededObject("t"));
         TeamPeople = o.ReadableObjects("p", person => new TeamPerson(person));
-        JoinRequests = o.ReadableObjects("r", person => new TeamJoinRequestedPerson(person));
+        if (o.Has("r")) JoinRequests = o.ReadableObjects("r", person => new TeamJoinRequestedPerson(person));
         if (GameManager.Account?.Team is not { } mine || mine.TeamId != Team.Id) return;
         if (Enum.IsDefined((TeamViewType)mine.TeamRole)) MyRole = (TeamViewType)mine.TeamRole;
     }
@@ -53,8 +55,10 @@ public sealed class GetTeamPeopleViewModel : ServerResponse
     public bool IsSuccess { get; }
     public TeamModel Team { get; } = new(new());
     public IReadOnlyList<TeamPerson> TeamPeople { get; } = [];
-    public List<TeamJoinRequestedPerson> JoinRequests { get; } = [];
     public TeamViewType MyRole { get; } = TeamViewType.NOT_MEMBER;
+
+    /// <summary>None when the answer says nothing about them.</summary>
+    public List<TeamJoinRequestedPerson>? JoinRequests { get; }
 }
 
 public sealed class GetTeamsViewModel(SFSObject o) : ServerResponse
@@ -71,7 +75,7 @@ public sealed class TeamEventItemViewModel(SFSObject o)
 }
 
 /// <summary>A page of the board on which teams battle.</summary>
-public sealed class SetTeamBattleBoardViewModel : ServerResponse
+public sealed class SetTeamBattleBoardViewModel : ServerResponse, IInfinityResponse<TeamEventItemViewModel>
 {
     public SetTeamBattleBoardViewModel(SFSObject o)
     {
@@ -81,6 +85,7 @@ public sealed class SetTeamBattleBoardViewModel : ServerResponse
     }
 
     public TeamEventItemViewModel[] Teams { get; }
+    public IReadOnlyList<TeamEventItemViewModel> InfinityItems => Teams;
 
     /// <summary>The row of the player's team, from 1; 0 when it isn't on the page.</summary>
     public int HighlightIndex { get; }
@@ -89,10 +94,19 @@ public sealed class SetTeamBattleBoardViewModel : ServerResponse
 }
 
 /// <summary>The members of the player's team and what each has done for the chest.</summary>
-public sealed class TeamChestProgressResultModel(SFSObject o) : ServerResponse
+public sealed class TeamChestProgressResultModel(SFSObject o) : ServerResponse, IInfinityResponse<TeamPerson>
 {
     /// <summary>By rank; who has none comes last.</summary>
     public readonly TeamPerson[] People =
         [.. o.ReadableObjects("p", person => new TeamPerson(person)).OrderBy(person => person.CupRank > 0 ? person.CupRank : int.MaxValue)];
     public readonly int TeamCupCount = o.Int("c");
+
+    /// <summary>The player's row, from 0; -1 without one.</summary>
+    public int MyRank => Array.FindIndex(People, person => person.DbId == GameManager.Account?.DbId);
+    public bool CanClaimChests => People.ElementAtOrDefault(MyRank)?.CollectedCupCount > 0;
+    public int ContributorCount => People.Count(person => person.CollectedCupCount > 0);
+
+    public IReadOnlyList<TeamPerson> InfinityItems => People;
+    public bool HighlightAvailable => MyRank >= 0;
+    public int HighlightIndex => MyRank + 1;
 }

@@ -78,8 +78,9 @@ public sealed class TeamViewModel : IDisposable
     void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
     {
         if (!update.User.IsItMe || !update.ChangedVars.Contains(UserVariableNames.TEAM_OBJECT)) return;
+        var before = TeamId;
         Refresh();
-        if (!HasTeam) Clear();
+        if (TeamId != before) Clear();
     }
 
     void OnTeamChat(SetTeamChatViewModel chat) => Chat = chat;
@@ -112,7 +113,7 @@ public sealed class TeamViewModel : IDisposable
 
     void OnTeamMembersFetched(GetTeamPeopleViewModel answer)
     {
-        if (answer.IsSuccess && answer.Team.Id == TeamId) JoinRequests = answer.JoinRequests;
+        if (answer.JoinRequests is { } requests && answer.Team.Id == TeamId) JoinRequests = requests;
     }
 
     void OnStandaloneJoinRequest(TeamJoinRequestedPerson person) => JoinRequests.Add(person);

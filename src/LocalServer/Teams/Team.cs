@@ -16,7 +16,9 @@ public sealed class Team
     /// <summary>In the order in which they came.</summary>
     public Dictionary<int, TEAM_ROLE> Members { get; set; } = [];
     public List<JoinRequest> Requests { get; set; } = [];
-    public HashSet<int> Kicked { get; set; } = [];
+
+    /// <summary>Until when those who were removed can only come back by invitation.</summary>
+    public Dictionary<int, long> KickedUntil { get; set; } = [];
 
     public string LogoPhoto => $"RESOURCE_Team/Logo{Logo}";
 

@@ -51,6 +51,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     TeamRegister Teams => Server.Get<TeamRegister>();
 
     public int AidsOf(Player player) => player.State<Reader>().Given;
+    public bool IsAsking(Player player) => AidFor(player) != null;
 
     /// <summary>Adds the rules of helping, and what the player has missed.</summary>
     public void Describe(Player player, SFSObject rules)
@@ -136,7 +137,8 @@ sealed class TeamChat : Feature<TeamChatNumbers>
             .PutInt("i", row.Id)
             .PutInt("a", row.AboutId)
             .PutBool("s", true);
-        return Server.Players.Find(row.PlayerId)?.Profile is { } writer ? o.PutText("n", writer.Name).PutText("p", writer.Photo) : o;
+        if (Server.Players.Find(row.PlayerId) is not { } writer) return o;
+        return o.PutText("n", writer.Profile.Name).PutText("p", writer.Profile.Photo).PutInt("b", Badges.Of(writer));
     }
 
     SFSObject Write(Player asker, Player reader)

@@ -30,7 +30,13 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     protected internal override void Start() => Server.Get<GameTables>().GameFinished += Count;
 
     protected internal override void SignedIn(Player player) => Of(player);
-    protected internal override void NewDay(Player player) => Of(player);
+
+    protected internal override void NewDay(Player player)
+    {
+        Of(player);
+        var hasWeekBegun = Clock.EpochMs - ServerClock.EndOf(Week - 1, DaysOfEvent) < ServerClock.DayMs;
+        if (hasWeekBegun) player.Send(TEAM_CONFIG_RESPONSE, Teams.RulesFor(player));
+    }
 
     /// <summary>Adds the rules of the events, and which chests the player has had.</summary>
     public void Describe(Player player, SFSObject rules)
@@ -59,6 +65,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
         .PutText("n", member.Profile.Name)
         .PutLong("c", member.Profile.Chips)
         .PutInt("lv", member.Profile.Level)
+        .PutInt("bi", Badges.Of(member))
         .PutInt("cr", rank)
         .PutInt("cc", cups)
         .PutLong("l", member.Profile.LastSeen);

@@ -9,30 +9,43 @@ partial class TeamRegister
         foreach (var team in All) team.Requests.RemoveAll(request => request.PlayerId == player.Id);
     }
 
+    public bool IsInvited(Player player) => player.State<Invited>().Invitations.Count > 0;
+
+    public bool MayJoin(Player player, Team team) => Check(player, team).Result == JOIN_TEAM_RESULT.SUCCESS;
+
     /// <param name="id">0 for any team.</param>
-    void Join(Player player, int id)
+    public void Join(Player player, int id)
     {
         var team = id == 0 ? LargestFor(player) : Find(id);
+        var (result, wait) = team == null ? (JOIN_TEAM_RESULT.NO_TEAM, 0) : Check(player, team);
+        player.Send(TEAM_JOIN_RESPONSE, Result(result).PutLong("rt", wait));
+        if (result != JOIN_TEAM_RESULT.SUCCESS) return;
+
+        if (!team!.IsPrivate || IsInvited(player, team)) Enter(team, player, by: null);
+        else Ask(team, player);
+    }
+
+    static bool IsInvited(Player player, Team team) =>
+        player.State<Invited>().Invitations.Exists(invitation => invitation.TeamId == team.Id);
+
+    (JOIN_TEAM_RESULT Result, long Wait) Check(Player player, Team team)
+    {
         var penalty = Clock.Until(player.State<Invited>().Left + Numbers.Penalty.Ms());
-        var isInvited = player.State<Invited>().Invitations.Exists(invitation => invitation.TeamId == team?.Id);
+        var ban = IsInvited(player, team) ? 0 : Clock.Until(team.KickedUntil.GetValueOrDefault(player.Id));
         var result =
-            team == null ? JOIN_TEAM_RESULT.NO_TEAM :
             Of(player) != null ? JOIN_TEAM_RESULT.FAIL :
             team.Members.Count >= Numbers.Capacity || team.Requests.Count >= MostRequests ? JOIN_TEAM_RESULT.TEAM_FULL :
             team.Requests.Exists(request => request.PlayerId == player.Id) ? JOIN_TEAM_RESULT.ALREADY_SENT :
             player.Profile.Level < team.LeastLevel ? JOIN_TEAM_RESULT.REQUIRED_LEVEL_FAIL :
-            team.Kicked.Contains(player.Id) && !isInvited ? JOIN_TEAM_RESULT.ALREADY_KICKED :
+            ban > 0 ? JOIN_TEAM_RESULT.ALREADY_KICKED :
             penalty > 0 ? JOIN_TEAM_RESULT.LEAVE_PENALTY : JOIN_TEAM_RESULT.SUCCESS;
-        player.Send(TEAM_JOIN_RESPONSE, Result(result).PutLong("rt", penalty));
-        if (result != JOIN_TEAM_RESULT.SUCCESS) return;
-
-        if (!team!.IsPrivate || isInvited) Enter(team, player, by: null);
-        else Ask(team, player);
+        return (result, Math.Max(ban, penalty));
     }
 
     /// <summary>The largest team that a player can just join.</summary>
     Team? LargestFor(Player player) => All
         .Where(team => !team.IsPrivate && team.Members.Count < Numbers.Capacity && team.LeastLevel <= player.Profile.Level)
+        .Where(team => team.KickedUntil.GetValueOrDefault(player.Id) <= Clock.EpochMs)
         .MaxBy(team => team.Members.Count);
 
     void Ask(Team team, Player player)
@@ -62,7 +75,7 @@ partial class TeamRegister
         return TEAM_REQUEST_RESULT.SUCCESS;
     }
 
-    INVITE_TEAM_RESULT Invite(Player player, Player? other)
+    public INVITE_TEAM_RESULT Invite(Player player, Player? other)
     {
         if (other == null || Of(player) is not { } team || !team.IsLedBy(player) || Server.Get<Blocks>().IsBlocked(other, player))
         {
@@ -87,7 +100,7 @@ partial class TeamRegister
     void Enter(Team team, Player player, Player? by)
     {
         team.Members[player.Id] = TEAM_ROLE.MEMBER;
-        team.Kicked.Remove(player.Id);
+        team.KickedUntil.Remove(player.Id);
         Server.Get<TeamChat>().Announce(team, "added", player, by, TEAM_ROLE.NOT_MEMBER, TEAM_ROLE.MEMBER);
         Arrive(player);
     }
@@ -106,7 +119,8 @@ partial class TeamRegister
         var role = team.RoleOf(player);
         player.State<Invited>().Left = Clock.EpochMs;
         Remove(team, player);
-        Server.Get<TeamChat>().Announce(team, "leave", player, null, role, TEAM_ROLE.NOT_MEMBER);
+        // Removed by nobody is how the chat knows of somebody who left.
+        Server.Get<TeamChat>().Announce(team, "kicked", player, null, role, TEAM_ROLE.NOT_MEMBER);
         if (role == TEAM_ROLE.LEADER) Inherit(team);
         return LEAVE_TEAM_RESULT.SUCCESS;
     }
@@ -133,7 +147,7 @@ partial class TeamRegister
             return KICK_FROM_TEAM_RESULT.FAIL;
         }
         if (!team.IsLedBy(player) || role <= team.RoleOf(player)) return KICK_FROM_TEAM_RESULT.NOT_PERMISSION;
-        team.Kicked.Add(id);
+        team.KickedUntil[id] = Clock.EpochMs + ServerClock.DayMs;
         Server.Get<TeamChat>().Announce(team, "kicked", other, player, role, TEAM_ROLE.NOT_MEMBER);
         Remove(team, other);
         Server.Get<News>().Post(other, "kicked", new() { Place = PLACE.TEAM_SCREEN });
@@ -160,8 +174,13 @@ partial class TeamRegister
         }
 
         team.Members[id] = role;
-        if (role == TEAM_ROLE.LEADER) team.Members[player.Id] = TEAM_ROLE.MEMBER; // there is only one
         Server.Get<TeamChat>().Announce(team, "role", other, player, old, role);
+        if (role == TEAM_ROLE.LEADER)
+        {
+            // There is only one: the two change places.
+            team.Members[player.Id] = old;
+            Server.Get<TeamChat>().Announce(team, "role", player, null, TEAM_ROLE.LEADER, old);
+        }
         Push(other);
         Push(player);
         return SET_TEAM_ROLE_RESULT.SUCCESS;

@@ -58,9 +58,9 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
     {
         if (All.Count > 0) return;
         var computers = new Queue<Player>(Server.Players.Computers);
-        foreach (var name in Numbers.ComputerTeams)
+        foreach (var (name, motto) in Numbers.ComputerTeams)
         {
-            var team = Add(name, description: "");
+            var team = Add(name, motto);
             (team.Logo, team.IsPrivate) = (Random.Next(Numbers.Logos) + 1, Random.Next(4) == 0);
             for (var i = 0; i < Numbers.ComputersInTeam && computers.TryDequeue(out var computer); i++)
             {
@@ -79,9 +79,11 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
             .PutText(UserVariableNames.TEAM_LOGO, team.LogoPhoto));
     }
 
-    protected internal override void AddAccountData(Player player, SFSObject account)
+    protected internal override void AddAccountData(Player player, SFSObject account) => account.PutObject("t", RulesFor(player));
+
+    /// <summary>The rules of teams, and what the player has used of them.</summary>
+    public SFSObject RulesFor(Player player)
     {
-        var events = Server.Get<TeamEvents>();
         var rules = new SFSObject()
             .PutBool("i", true)
             .PutInt("c", Numbers.Capacity)
@@ -95,8 +97,8 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
                 .PutText("u", new Team { Logo = id }.LogoPhoto)).ToSFSArray())
             .PutObject("u", new SFSObject());
         Server.Get<TeamChat>().Describe(player, rules);
-        events.Describe(player, rules);
-        account.PutObject("t", rules);
+        Server.Get<TeamEvents>().Describe(player, rules);
+        return rules;
     }
 
     protected internal override void AddNotifications(Player player, SFSObject notifications) =>
@@ -137,7 +139,7 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
     EDIT_TEAM_RESULT Edit(Player player, SFSObject o)
     {
         if (Of(player) is not { } team) return EDIT_TEAM_RESULT.FAIL;
-        if (team.RoleOf(player) != TEAM_ROLE.LEADER) return EDIT_TEAM_RESULT.HAS_NOT_PERMISSION;
+        if (!team.IsLedBy(player)) return EDIT_TEAM_RESULT.HAS_NOT_PERMISSION;
         if (o.Size == 0) return EDIT_TEAM_RESULT.NO_CHANGE;
         var choices = new Choices(o);
         if (o.Words("n", LongestText) is { } name && name != team.Name)
@@ -153,7 +155,7 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
 
     CREATE_TEAM_RESULT CheckName(string name)
     {
-        const int shortest = 3, longest = 30;
+        const int shortest = 3, longest = 64;
         if (name.Length < shortest) return CREATE_TEAM_RESULT.TOO_SHORT_NAME;
         if (name.Length > longest) return CREATE_TEAM_RESULT.FAIL;
         var isTaken = All.Any(team => string.Equals(team.Name, name, StringComparison.OrdinalIgnoreCase));
@@ -191,16 +193,19 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
             return;
         }
         var answer = new SFSObject().PutBool("s", true).PutObject("t", team.ToSFSObject(player))
-            .PutArray("p", Server.Get<TeamEvents>().Ranking(team).Select(row => Write(team, row.Player, row.Cups, row.Rank)).ToSFSArray());
+            .PutArray("p", Server.Get<TeamEvents>().Ranking(team)
+                .Select(row => Write(team, row.Player, row.Cups, row.Rank, player)).ToSFSArray());
         if (withRequests && team.IsLedBy(player)) answer.PutArray("r", team.Requests.Select(Write).ToSFSArray());
         player.Send(TEAM_INFO_RESPONSE, answer);
     }
 
-    SFSObject Write(Team team, Player member, int cups, int rank) => TeamEvents.Write(member, cups, rank)
-        .PutInt("r", (int)team.RoleOf(member))
-        .PutLong("a", Server.Get<TeamChat>().AidsOf(member))
-        .PutLong("l", member.Profile.LastSeen)
-        .PutBool("o", member.IsOnline);
+    /// <summary>Only the members learn who of them is online.</summary>
+    SFSObject Write(Team team, Player member, int cups, int rank, Player reader)
+    {
+        var o = TeamEvents.Write(member, cups, rank).PutInt("r", (int)team.RoleOf(member))
+            .PutLong("a", Server.Get<TeamChat>().AidsOf(member));
+        return team.Members.ContainsKey(reader.Id) ? o.PutBool("o", member.IsOnline) : o;
+    }
 
     SFSObject Write(JoinRequest request)
     {
@@ -223,6 +228,7 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
 /// <param name="DaysOfName">Until a name may change again.</param>
 /// <param name="Penalty">How long somebody who has left must wait.</param>
 /// <param name="Logos">How many there are to choose from.</param>
+/// <param name="ComputerTeams">Their names, each with its description.</param>
 sealed record TeamNumbers(
     int Capacity, int CoLeaders, Product Fee, int LeastLevel, int DaysOfName, TimeSpan Penalty, int Logos,
-    string[] ComputerTeams, int ComputersInTeam);
+    Dictionary<string, string> ComputerTeams, int ComputersInTeam);

@@ -71,6 +71,21 @@ public sealed class TeamTests : ClientTest
     }
 
     [Fact]
+    public void Requests_to_join_outlast_an_answer_that_says_nothing_about_them()
+    {
+        Says(ServerZoneCmds.TEAM_JOIN_REQUEST_RESPONSE, new());
+        Says(ServerZoneCmds.TEAM_INFO_RESPONSE, new SFSObject().PutBool("s", true).PutObject("t", new SFSObject().PutInt("i", 5)));
+        Assert.Single(team.JoinRequests);
+    }
+
+    [Fact]
+    public void An_unreadable_system_row_costs_only_itself()
+    {
+        Says(ServerZoneCmds.TEAM_LOAD_CHAT_RESPONSE, new SFSObject().PutArray("m", new[] { Row(0, "{oops"), Row(7, "hi") }.ToSFSArray()));
+        Assert.Equal("hi", Assert.Single(team.Chat.Messages).Message);
+    }
+
+    [Fact]
     public void When_the_server_closes_the_teams_their_screens_close()
     {
         BlankMenu.Use();

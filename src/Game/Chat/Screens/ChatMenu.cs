@@ -1,3 +1,6 @@
+using Tarvo.Game.Teams;
+using Tarvo.Game.Teams.Chat;
+
 namespace Tarvo.Game.Chat.Screens;
 
 /// <summary>The chats of the player's team and of everybody, at the right edge of the window.</summary>
@@ -14,8 +17,9 @@ public sealed class ChatMenu : BaseOfMenu
     protected override Part[] Build()
     {
         tabManager = Tabs(
-            Tab(T("CHAT.TEAM"), Icons.ShieldAccount),
+            Tab(T("CHAT.TEAM"), Icons.ShieldAccount, new TeamChatTab()),
             Tab(T("CHAT.GLOBAL"), Icons.Earth, new GlobalChatTab()));
+        tabManager.Tabs[(int)ChatType.TEAM].TabToggle.With(new TeamNotificationBadge());
         tabManager.SetIndexOnEnable = false;
         return SideSheet(T("CHAT.TITLE"), SheetSide.Right, 880,
             Column(tabManager, tabManager.Pages().Grow()).Gaps(20).Fill(28, 130, 28, 32));

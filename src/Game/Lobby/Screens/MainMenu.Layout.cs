@@ -70,7 +70,7 @@ partial class MainMenu
             .With(new MissionNotificationBadge())),
         Captioned(T("LOBBY.RANKING"), Shortcut("Leaderboard", Icons.TrophyVariant, OnLeaderboardBtnClicked).With(SpecialLeaderboardTag())),
         Captioned(T("LOBBY.FRIENDS"), Shortcut("Friends", Icons.AccountGroup, OnSocialBtnClicked).With(new SocializingBadge())),
-        Captioned(T("LOBBY.TEAM"), Shortcut("Team", Icons.ShieldAccount, OnTeamsButtonClicked)),
+        Captioned(T("LOBBY.TEAM"), Shortcut("Team", Icons.ShieldAccount, OnTeamsButtonClicked).With(new TeamNotificationBadge())),
         globalChat = Captioned(T("LOBBY.CHAT"), Shortcut("Chat", Icons.ForumOutline, () => MenuManager.NavigateTo(Menus.GlobalChat)))
     ).Sized(116);
 

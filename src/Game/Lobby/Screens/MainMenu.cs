@@ -8,6 +8,7 @@ using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
 using Tarvo.Game.Teams;
+using Tarvo.Game.Teams.Screens;
 using Tarvo.Game.Tutorials;
 
 namespace Tarvo.Game.Lobby.Screens;

@@ -15,6 +15,7 @@ using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
 using Tarvo.Game.Support.Screens;
 using Tarvo.Game.Teams;
+using Tarvo.Game.Teams.Screens;
 
 namespace Tarvo.Game.Shell.Links;
 

@@ -4,6 +4,7 @@ namespace Tarvo.Game.Shell.Widgets;
 public abstract class BaseOfPopover : BaseTarvoMonoBehaviour
 {
     bool isShowed;
+    Label? heading;
 
     public event EventHandler? OnPopoverShowEvent, OnPopoverHideEvent;
 
@@ -19,6 +20,9 @@ public abstract class BaseOfPopover : BaseTarvoMonoBehaviour
 
     /// <summary>Whether it closes when its parent is hidden. Otherwise it comes back with it, without <see cref="OnShow"/>.</summary>
     public virtual bool AutoHide => false;
+
+    /// <summary>The title of a <see cref="Dialog"/> that changes it.</summary>
+    protected Words Heading { set => heading?.Words = value; }
 
     public virtual void Show()
     {
@@ -77,7 +81,7 @@ public abstract class BaseOfPopover : BaseTarvoMonoBehaviour
         var close = Button(Plates.Red, Icons.Close, 0.61f).Sized(64, 64);
         close.Object.Name = "Close";
         close.Clicked += Hide;
-        var window = Column([Row(Title(title, 38).Grow(), close).Gaps(20), .. content]).Gaps(24, padding: 32).Sized(width);
+        var window = Column([Row(heading = Title(title, 38).Grow(), close).Gaps(20), .. content]).Gaps(24, padding: 32).Sized(width);
         var shade = Backdrop(Hide);
         shade.Object.Add<Image>().Sprite = Plates.Shade;
         shade.With(window.On(WidgetPlates.Callout).AtCenter().Arrives(0)).Object.Add<FadeIn>();

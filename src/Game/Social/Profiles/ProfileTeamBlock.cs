@@ -1,4 +1,5 @@
 using Tarvo.Game.Teams;
+using Tarvo.Game.Teams.Screens;
 
 namespace Tarvo.Game.Social.Profiles;
 

@@ -1,0 +1,63 @@
+using Tarvo.Game.Chat.Bubbles;
+
+namespace Tarvo.Game.Teams.Chat;
+
+/// <summary>A member's request for chips: a cell for each help that it can take, and for the others the button to help.</summary>
+sealed class TeamAskChipMessageItem : BaseOfMessageItem
+{
+    readonly List<AidCell> cells = [];
+    readonly Label askChipText = Label("", 24, color: Palette.Gold).Cuttable();
+    readonly RowLayout cellRow = Row().Gaps(8);
+    Button helpAndEarnBtn = null!;
+    TeamAidViewModel aidViewModel = null!;
+    Action<int> help = null!;
+
+    public void SetData(TeamAidViewModel aid, Action<int> onHelp)
+    {
+        var config = Account.TeamConfig;
+        (aidViewModel, help, DbId) = (aid, onHelp, aid.UserId);
+        SetPhotoURL(aid.PhotoUrl, aid.UserId);
+        SetUserName(aid.Name, isActive: false);
+        askChipText.Words = T("TEAM.CHAT.ASKS_FOR_CHIPS", aid.Name);
+        while (cells.Count < config.AidCapacity)
+        {
+            cells.Add(new AidCell().Sized(84, 80));
+            cells[^1].Object.SetParent(cellRow.Object);
+        }
+        var amount = ProductStringUtils.ToAbbreviatedValue(config.AidReceiverItem.Value, includeDollar: true);
+        foreach (var (index, cell) in cells.Index()) cell.Setup(amount, isAid: index < aid.CollectedCount);
+
+        var isFull = aid.CollectedCount >= config.AidCapacity;
+        helpAndEarnBtn.Words = T(isFull ? "TEAM.CHAT.HELP_EARN.FULL" : "TEAM.CHAT.HELP_EARN");
+        helpAndEarnBtn.Object.SetActive(!aid.IsItMe);
+        helpAndEarnBtn.Interactable = config.IsSendAidActive && !isFull && aid.AvailableToSend;
+    }
+
+    protected override Part[] Build()
+    {
+        helpAndEarnBtn = Button(Plates.Green, T("TEAM.CHAT.HELP_EARN"), 26).OnClick(OnHelpAndEarnClicked);
+        return [FromSender(Row(Column(askChipText, cellRow, helpAndEarnBtn).Gaps(14, padding: 20).On(Plates.Offer)))];
+    }
+
+    void OnHelpAndEarnClicked()
+    {
+        aidViewModel.AvailableToSend = helpAndEarnBtn.Interactable = false;
+        help(DbId);
+    }
+}
+
+/// <summary>One help of a request: pale until somebody has given it.</summary>
+sealed class AidCell : View
+{
+    readonly Label aidAmountText = Label("", 20, align: TextAlign.Center);
+    readonly Image cellImage = Panel(Treasures.Chip), plate = Panel(Plates.Row);
+
+    public void Setup(string aidAmount, bool isAid)
+    {
+        (aidAmountText.Text, aidAmountText.Tint) = (aidAmount, isAid ? Palette.Gold : Palette.Offline);
+        (cellImage.IsGrey, cellImage.Tint) = (!isAid, Color.White.WithAlpha(isAid ? 1 : 0.4f));
+        plate.Sprite = isAid ? Plates.BestRow : Plates.Row;
+    }
+
+    protected override Part[] Build() => [plate.Fill(), Column(cellImage.Sized(38, 38), aidAmountText).Gaps(2).Centered().Fill()];
+}

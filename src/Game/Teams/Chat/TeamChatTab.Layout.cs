@@ -1,0 +1,40 @@
+using Tarvo.Game.Account.Screens;
+using static Tarvo.Game.Chat.Bubbles.BaseOfBubbleMessaging;
+
+namespace Tarvo.Game.Teams.Chat;
+
+partial class TeamChatTab
+{
+    readonly Label levelBarrierText = Label("", 24), askChipCaption = Title(T("TEAM.CHAT.ASK_CHIPS"), 22).Over(SharpShadow);
+    readonly TimedEventItem askChipRemainingTimer = Countdown(Title("", 22).Over(SharpShadow));
+    TeamBubbleMessaging bubbleMessaging = null!;
+    StatusView status = null!;
+    UIUpdaterByState footerUpdater = null!;
+    Button askChipButton = null!;
+
+    protected override Part[] Build()
+    {
+        bubbleMessaging = new(Help) { MessageSender = this, AddOwnMessages = false, ShowName = true, UseProfileWithPhoto = true };
+        var join = WideButton(Plates.Green, Icons.ShieldSearch, T("TEAM.FIND_TEAM")).OnClick(Screens.TeamMenu.OpenTeamMenu);
+        status = WithStatus(
+            Column(bubbleMessaging.Grow(), Footers().Sized(height: FooterHeight)).Gaps(16),
+            EmptyNote(Things.Friends, T("TEAM.CHAT.NO_TEAM"), join));
+        status.Retried += UpdateState;
+        return [status.Fill()];
+    }
+
+    OpacityGroup Footers()
+    {
+        var face = Row(Panel(Treasures.Chip).Sized(36, 36), askChipCaption, askChipRemainingTimer).Gaps(8).Centered().Fill(8, 0, 8);
+        askChipButton = Button(Plates.Orange, "AskChips", face).Sized(200, FooterHeight).OnClick(OnAskChipButtonClicked);
+        askChipRemainingTimer.OnTimeOver += UpdateAskButton;
+        footerUpdater = new(
+            bubbleMessaging.InputBar(askChipButton),
+            Footer(Icons.VolumeOff, Label(T("TEAM.CHAT.MUTED"), 24)),
+            Footer(Icons.Lock, levelBarrierText),
+            Footer(Icons.LinkVariant, Label(T("GLOBAL_CHAT.LINK_FIRST"), 24), Button(Plates.Blue, T("SETTINGS.LINK_ACCOUNT"), 24)
+                .OnClick(() => MenuManager.NavigateTo(Menus.AccountLinking, new AccountLinkingMenu.Args()))),
+            Footer(Icons.ChatRemove, Label(T("TEAM.DISABLED.MESSAGE"), 24)));
+        return footerUpdater.Stack();
+    }
+}

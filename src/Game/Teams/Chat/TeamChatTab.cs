@@ -1,0 +1,129 @@
+using Tarvo.Game.Chat.Bubbles;
+using Tarvo.Game.Rewards.Screens;
+
+namespace Tarvo.Game.Teams.Chat;
+
+/// <summary>What the members write, what happens in the team and who asks for chips. The rows are kept by the player's team.</summary>
+public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
+{
+    enum FooterState { READY, MUTED, LEVEL, LOGIN, DEACTIVE }
+
+    int unansweredHelps;
+
+    /// <summary>Where the counter of the next bonus starts: the server may pay it before or after it answers.</summary>
+    long balanceBeforeBonus;
+
+    static TeamViewModel Team => Account.Team;
+    static TeamConfigViewModel Config => Account.TeamConfig;
+    static bool IsReady => Team is { HasTeam: true, Chat.IsFetched: true };
+    static bool IsBonusPremium => Config.AidSenderBonus.ProductType == PRODUCT_TYPES.TARVO_MONEY;
+
+    public void SendMessage(string message, int messageCount) => new TeamMessageRequest(message).Send();
+
+    protected override void OnShow()
+    {
+        Listen(TeamChannels.OnSendTeamAid, OnSendTeamAid);
+        Listen(TeamChannels.OnCreateTeamAid, OnCreateTeamAid);
+        Listen(TeamChannels.OnTeamChat, UpdateState);
+        Listen(TeamChannels.OnTeamConfigReceived, UpdateState);
+        Listen(TeamChannels.OnStandaloneTeamChat, OnStandaloneTeamChat);
+        Listen(TeamChannels.OnStandaloneTeamAid, OnStandaloneTeamAid);
+        this.ListenToVariables(UpdateState, UserVariableNames.TEAM_OBJECT);
+        unansweredHelps = 0;
+        UpdateState();
+    }
+
+    protected override void OnHide()
+    {
+        if (GameManager.IsApplicationQuit || GameManager.Account == null) return;
+        if (IsReady && Team.AnyNewMessage) new TeamMessageSeenRequest().Send();
+    }
+
+    void UpdateState()
+    {
+        if (!Team.HasTeam) status.ShowEmpty();
+        else if (Team.Chat.IsFetched) ShowHistory();
+        else
+        {
+            status.ShowLoading();
+            new TeamChatHistoryRequest().Send();
+        }
+    }
+
+    void ShowHistory()
+    {
+        status.ShowContent();
+        UpdateFooterState();
+        UpdateAskButton();
+        bubbleMessaging.ClearItems();
+        ITeamChatData[] rows = [.. Team.Chat.Messages.Where(row => row.IsChatItem), .. Team.Chat.Aids];
+        foreach (var row in rows.OrderBy(row => row.MessageDateMs)) bubbleMessaging.AddItem(row);
+    }
+
+    void UpdateFooterState()
+    {
+        levelBarrierText.Words = T("GLOBAL_CHAT.MIN_LEVEL", Config.MinAvailableLevel);
+        footerUpdater.SetState(
+            !Config.IsTeamActive ? FooterState.DEACTIVE :
+            !Account.IsLinkedAnySocialPlatform ? FooterState.LOGIN :
+            Account.Level < Config.MinAvailableLevel ? FooterState.LEVEL :
+            Account.IsMuted ? FooterState.MUTED : FooterState.READY);
+    }
+
+    void OnStandaloneTeamChat(TeamChatViewModel row)
+    {
+        if (IsReady && row.IsChatItem) bubbleMessaging.AddItem(row);
+    }
+
+    void OnStandaloneTeamAid(TeamAidViewModel aid)
+    {
+        if (!IsReady) return;
+        bubbleMessaging.AddItem(Team.Chat.Aids.Find(kept => kept.UserId == aid.UserId) ?? aid);
+        if (aid.IsItMe) UpdateAskButton();
+    }
+
+    void UpdateAskButton()
+    {
+        var isWaiting = !Config.IsAidRequestAvailable;
+        askChipButton.Interactable = !isWaiting && Config.IsSendAidActive;
+        askChipCaption.Object.SetActive(!isWaiting);
+        askChipRemainingTimer.Object.SetActive(isWaiting);
+        // At the very finish the player still waits, and a countdown of nothing would call back at once.
+        if (isWaiting) askChipRemainingTimer.StartCountDown(Math.Max(0, Config.AidRequestRemainingTime) + 1);
+    }
+
+    void OnAskChipButtonClicked()
+    {
+        if (!Config.IsAidRequestAvailable)
+        {
+            InGameNotification.Tell("TEAM.CHAT.ASK_CHIPS_RECOVER_TIME");
+            return;
+        }
+        askChipButton.Interactable = false;
+        new CreateTeamAidRequest().Send();
+    }
+
+    void OnCreateTeamAid(CreateTeamAidViewModel answer)
+    {
+        TeamActionResultNotifier.NotifyUniqueExceptSuccess(answer.Result);
+        UpdateAskButton();
+    }
+
+    void Help(int dbId)
+    {
+        if (unansweredHelps++ == 0) balanceBeforeBonus = IsBonusPremium ? Account.TarvoMoney : Account.Chip;
+        new SendChipAidRequest(dbId).Send();
+    }
+
+    void OnSendTeamAid(SendTeamAidViewModel answer)
+    {
+        var isSuccess = TeamActionResultNotifier.NotifyUniqueExceptSuccess(answer.Result);
+        if (unansweredHelps == 0) return;
+        unansweredHelps--;
+        if (!isSuccess) return;
+        var bonus = Config.AidSenderBonus;
+        MenuManager.NavigateTo(Menus.RewardClaim,
+            IsBonusPremium ? new RewardClaimMenu.Args(bonus, startTarvoMoney: balanceBeforeBonus) : new(bonus, balanceBeforeBonus));
+        balanceBeforeBonus += bonus.Value;
+    }
+}

@@ -1,0 +1,156 @@
+using Tarvo.Game.Store;
+using Tarvo.Game.Store.Screens;
+
+namespace Tarvo.Game.Teams.Screens;
+
+/// <summary>The form for a new team, and for changing one.</summary>
+sealed partial class CreateTeamMenu : TeamDialog
+{
+    const int ShortestName = 3, LongestName = 64, LongestDescription = 256;
+
+    enum FooterState { READY, LEVEL_BARRIER }
+
+    /// <summary>None while a team is created.</summary>
+    TeamModel? teamModel;
+    int selectedAvatarId;
+
+    /// <summary>The server has founded the team.</summary>
+    public event Action? Created;
+
+    static TeamConfigViewModel TeamConfig => Account.TeamConfig;
+    bool IsTeamNameLengthBetweenLimits => teamNameInput.Text.Length is >= ShortestName and <= LongestName;
+
+    /// <summary>Everything as it stands in the form.</summary>
+    TeamUpdateModel Entered => new(
+        teamNameInput.Text, teamDescInput.Text, (TEAM_TYPE)privatePublicToggle.SelectedIndex, (int)reqLevelSlider.Value, selectedAvatarId);
+
+    bool IsLoading
+    {
+        set => (createTeamBtn.IsBusy, saveBtn.IsBusy) = (value, value);
+    }
+
+    /// <param name="team">None for a new one.</param>
+    public void Show(TeamModel? team)
+    {
+        teamModel = team;
+        Show();
+    }
+
+    protected override void OnShow()
+    {
+        Listen(TeamChannels.OnCreateTeam, OnCreateTeam);
+        Listen(TeamChannels.OnEditTeam, OnEditTeam);
+        Heading = T(teamModel == null ? "CREATE_TEAM.HEADER.CREATE" : "CREATE_TEAM.HEADER.EDIT");
+        (teamNameInput.Text, teamDescInput.Text) = (teamModel?.Name ?? "", teamModel?.Description ?? "");
+        privatePublicToggle.SelectedIndex = (int)(teamModel?.Type ?? TEAM_TYPE.PUBLIC);
+        SelectAvatar(teamModel == null ? AnyAvatarId() : TeamConfig.GetIdFromUrl(teamModel.LogoUrl));
+        ShowLevels();
+        ShowNameLock();
+        ShowFooter();
+    }
+
+    static int AnyAvatarId() => TeamConfig.TeamAvatars is { Count: > 0 } all ? all[GameEngine.Current.Random.Next(all.Count)].AvatarId : 0;
+
+    void SelectAvatar(int id)
+    {
+        selectedAvatarId = id;
+        teamLogo.AssetUrl = TeamConfig.GetUrlFromId(id) ?? teamModel?.LogoUrl ?? "";
+    }
+
+    // The range holds the team's level too: a co-leader of a lower level must not change it by saving something else.
+    void ShowLevels()
+    {
+        var level = teamModel?.RequiredLevel ?? TeamConfig.MinAvailableLevel;
+        (reqLevelSlider.Least, reqLevelSlider.Most) = (Math.Min(level, TeamConfig.MinAvailableLevel), Math.Max(level, Account.Level));
+        reqLevelSlider.Value = level;
+        OnLevelChanged(level);
+    }
+
+    void OnLevelChanged(float level)
+    {
+        reqLevelTxt.Text = $"{(int)level}";
+        maxLevelInfo.Object.SetActive((int)level == Account.Level);
+    }
+
+    void ShowNameLock()
+    {
+        nameChangeIntervalInfoText.Words = T("CREATE_TEAM.NAME_INTERVAL", TeamConfig.NameChangeIntervalAsDay);
+        nameChangeIntervalInfoText.Object.SetActive(teamModel != null && TeamConfig.NameChangeIntervalAsDay > 0);
+        SetNameLocked(teamModel is { CanChangeName: false });
+        if (teamModel is { CanChangeName: false }) nameChangeTimer.StartCountDown(teamModel.RemainingNameChangeTime);
+    }
+
+    void SetNameLocked(bool isLocked)
+    {
+        (teamNameInput.Interactable, teamNameInput.Label.Tint) = (!isLocked, isLocked ? Palette.Offline : Palette.Text);
+        nameChangeTimer.Object.SetActive(isLocked);
+    }
+
+    void ShowFooter()
+    {
+        IsLoading = false;
+        createTeamBtn.Price = TeamConfig.TeamCreateFee;
+        createRow.Object.SetActive(teamModel == null);
+        saveBtn.Object.SetActive(teamModel != null);
+        levelBarrierText.Words = T("TEAM.LEVEL_BARRIER", TeamConfig.MinAvailableLevel);
+        footerUpdater.SetState(Account.Level < TeamConfig.MinAvailableLevel ? FooterState.LEVEL_BARRIER : FooterState.READY);
+    }
+
+    void OnTeamNameEdit(string name) => teamNameInput.Label.Tint = IsTeamNameLengthBetweenLimits ? Palette.Text : Palette.Loss;
+
+    void OnCreateClicked()
+    {
+        if (!CheckFee() || !CheckName()) return;
+        IsLoading = true;
+        new CreateTeamRequest(Entered).Send();
+    }
+
+    void OnSaveClicked()
+    {
+        if (teamModel == null || !CheckName()) return;
+        var changes = Entered.Except(teamModel, TeamConfig.GetIdFromUrl(teamModel.LogoUrl));
+        if (changes == new TeamUpdateModel())
+        {
+            InGameNotification.Tell("TEAM.NOTIFICATIONS.CREATE_TEAM.NO_CHANGE");
+            return;
+        }
+        IsLoading = true;
+        new EditTeamRequest(changes).Send();
+        // The team view has to learn when the name may change next.
+        if (TeamConfig.NameChangeIntervalAsDay > 0 && teamModel.CanChangeName)
+            new GetTeamPeopleRequest(teamModel.Id, loadJoinRequests: false).Send();
+    }
+
+    static bool CheckFee()
+    {
+        var fee = TeamConfig.TeamCreateFee;
+        var isPremium = fee.ProductType == PRODUCT_TYPES.TARVO_MONEY;
+        if ((isPremium ? Account.TarvoMoney : Account.Chip) >= fee.Value) return true;
+        TeamActionResultNotifier.NotifyUnique(CREATE_TEAM_RESULT.INSUFFICIENT_BALANCE);
+        StoreMenu.OpenStore(STORE_PATHS.CREATE_TEAM, isPremium ? StoreMenu.TABS.TARVO_MONEY : StoreMenu.TABS.CHIP);
+        return false;
+    }
+
+    // The fields take no more than their limits, so only a short name is left to refuse.
+    bool CheckName()
+    {
+        if (IsTeamNameLengthBetweenLimits) return true;
+        InGameNotification.Tell("TEAM.NOTIFICATIONS.CREATE_TEAM.NAME_OUT_OF_LIMITS", ShortestName, LongestName);
+        return false;
+    }
+
+    void OnCreateTeam(CreateTeamViewModel answer)
+    {
+        if (Finish(answer.Result)) Created?.Invoke();
+    }
+
+    void OnEditTeam(EditTeamViewModel answer) => Finish(answer.Result);
+
+    bool Finish<TResult>(TResult result) where TResult : struct, Enum
+    {
+        IsLoading = false;
+        if (!TeamActionResultNotifier.NotifyUniqueExceptSuccess(result)) return false;
+        Hide();
+        return true;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Tarvo.Game.Teams.Screens;
+
+/// <summary>What a leader may do with a member. Each asks first.</summary>
+sealed class MemberOptionsPopover : BaseOfPopover
+{
+    public enum MemberOptionType { Kick, Promote, Demote }
+
+    readonly Dictionary<MemberOptionType, Button> buttons = [];
+    TeamPerson member = null!;
+
+    public override bool AutoHide => true;
+
+    public static MemberOptionType[] OptionsOf(TeamViewType viewer, TEAM_ROLE member) => (viewer, member) switch
+    {
+        (TeamViewType.LEADER, TEAM_ROLE.CO_LEADER) => [MemberOptionType.Kick, MemberOptionType.Promote, MemberOptionType.Demote],
+        (TeamViewType.LEADER, TEAM_ROLE.MEMBER) => [MemberOptionType.Kick, MemberOptionType.Promote],
+        (TeamViewType.COLEADER, TEAM_ROLE.MEMBER) => [MemberOptionType.Kick],
+        _ => [],
+    };
+
+    public void SetPopover(TeamPerson person, MemberOptionType[] options)
+    {
+        member = person;
+        foreach (var (option, button) in buttons) button.Object.SetActive(options.Contains(option));
+    }
+
+    protected override Part[] Build() => Callout(Side.Left, 380,
+        Option(MemberOptionType.Promote, Plates.Green, Icons.ChevronDoubleUp, () => AskForRole(member.Role - 1)),
+        Option(MemberOptionType.Demote, Plates.Blue, Icons.ChevronDoubleDown, () => AskForRole(member.Role + 1)),
+        Option(MemberOptionType.Kick, Plates.Red, Icons.AccountRemove, AskToKick));
+
+    Button Option(MemberOptionType option, Plate plate, Icons icon, Action action) =>
+        buttons[option] = WideButton(plate, icon, T($"TEAM.MEMBER_OPTIONS.{option}".ToUpperInvariant())).OnClick(action);
+
+    void AskToKick() => Confirm("KICK", Things.Door, new KickFromTeamRequest(member.DbId), member.Name);
+
+    void AskForRole(TEAM_ROLE role)
+    {
+        var (question, image) = role switch
+        {
+            TEAM_ROLE.LEADER => ("HAND_OVER", Awards.Crown),
+            TEAM_ROLE.CO_LEADER => ("PROMOTE", Awards.Star),
+            _ => ("DEMOTE", Things.Friends),
+        };
+        Confirm(question, image, new SetTeamRoleRequest(member.DbId, role), member.Name, $"{TeamTexts.Of(role)}");
+    }
+
+    void Confirm(string question, VectorSprite image, AbstractSFSZoneRequest request, params object?[] parameters)
+    {
+        Hide();
+        MenuManager.ShowInfoBox(new()
+        {
+            Title = Localization.GetText("TEAM.TEAM_VIEW.INFO_BOX.GENERAL_TITLE"),
+            Message = Localization.GetText($"TEAM.TEAM_VIEW.INFO_BOX.{question}", parameters),
+            Image = image,
+            IsCancelBtnEnable = true,
+            CancelBtnText = Localization.GetText("PLAIN_TEXT.NO"),
+            OkBtnText = Localization.GetText("PLAIN_TEXT.YES"),
+            OkBtnClickAction = () => request.Send(),
+        });
+    }
+}

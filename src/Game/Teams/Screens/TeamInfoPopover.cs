@@ -1,0 +1,33 @@
+namespace Tarvo.Game.Teams.Screens;
+
+/// <summary>Explains teams or one of their events in a few lines with pictures.</summary>
+sealed class TeamInfoPopover(Words title, params (Component Picture, Words Text)[] lines) : BaseOfPopover
+{
+    public override bool AutoHide => true;
+
+    static Words CupName => T("TEAM_EVENTS.CUP_NAME");
+
+    public static TeamInfoPopover AboutTeams() => new(T("TEAM.INFO.TITLE"),
+        (Panel(Things.Friends), T("TEAM.INFO.TOGETHER")),
+        (Panel(Treasures.ChipHeap(1)), T("TEAM.INFO.AID")),
+        (new TeamCupIcon(), T("TEAM.INFO.CUPS")));
+
+    public static TeamInfoPopover AboutBattle() => new(T("TEAM_EVENTS.BATTLE"),
+        (new TeamCupIcon(), T("TEAM_EVENTS.INFO.COLLECT", CupName)),
+        (Panel(Awards.Medal(1)), T("TEAM_EVENTS.INFO.BATTLE_RANK")),
+        (Panel(Things.GiftBox), T("TEAM_EVENTS.INFO.BATTLE_PRIZE")));
+
+    public static TeamInfoPopover AboutChest() => new(T("TEAM_EVENTS.CHEST"),
+        (new TeamCupIcon(), T("TEAM_EVENTS.INFO.COLLECT", CupName)),
+        (Panel(ChestArt.Closed(2)), T("TEAM_EVENTS.INFO.CHEST_OPEN")),
+        (Panel(Awards.Medal(1)), T("TEAM_EVENTS.INFO.CHEST_RANK")));
+
+    /// <summary>The "i" beside the close button of a window.</summary>
+    public static Button HeaderButton(Action show) =>
+        Button(Plates.Blue, Icons.InformationVariant, 0.7f).Named("TeamInfo").AtRight(124, 19, 72, 72).OnClick(show);
+
+    protected override Part[] Build() => Dialog(title, 960, [.. lines.Select(Line)]);
+
+    static Part Line((Component Picture, Words Text) line) =>
+        Row(line.Picture.Sized(96, 96), Label(line.Text, 26).Wrapped().Grow()).Gaps(24, padding: 18).On(Plates.Row);
+}

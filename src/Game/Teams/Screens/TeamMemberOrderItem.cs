@@ -1,0 +1,28 @@
+namespace Tarvo.Game.Teams.Screens;
+
+/// <summary>The head of a column of members. A press sorts by it, the next one the other way round.</summary>
+sealed class TeamMemberOrderItem(OrderType orderType, Action<MemberOrder> sort) : View
+{
+    readonly Label caption = Label(T($"TEAM.ORDER.{orderType}"), 22);
+    readonly IconGraphic arrow = Icon(Icons.MenuDown, Palette.Gold);
+    Toggle toggle = null!;
+
+    public void Reset() => toggle.SetQuietly(false);
+
+    public void Show(MemberOrder order)
+    {
+        var isMine = order.OrderType == orderType;
+        caption.Tint = isMine ? Palette.Gold : Palette.SecondText;
+        arrow.Icon = order.OrderBy == OrderBy.ASC ? Icons.MenuUp : Icons.MenuDown;
+        arrow.Object.SetActive(isMine);
+    }
+
+    protected override Part[] Build()
+    {
+        this.Sized(height: SmallestControl).Named($"Order{orderType}");
+        toggle = Object.Add<Toggle>();
+        toggle.Changed += isOn => sort(new(orderType, isOn ? OrderBy.ASC : OrderBy.DESC));
+        Object.Add(new SoundInteractable());
+        return [Panel(Plates.Tab).Fill(), Row(caption, arrow.Sized(32, 32)).Centered().Fill(8, 0, 8)];
+    }
+}

@@ -1,0 +1,40 @@
+using Tarvo.Game.Account.Screens;
+
+namespace Tarvo.Game.Teams.Screens;
+
+partial class TeamMenu
+{
+    readonly SearchTeam searchTeam = new();
+    readonly CreateTeamMenu createTeamMenu = new();
+    readonly TeamInfoPopover infoPanel = TeamInfoPopover.AboutTeams();
+    InfinityScrollView<TeamInfoItem> infinityScroll = null!;
+    StatusView status = null!;
+    StateBy<TeamOwnership> statesByTeamOwnership = null!;
+    Button accountLinking = null!;
+    Control[] inputGroup = [];
+
+    protected override Part[] Build()
+    {
+        infinityScroll = ScrollList(() => new TeamInfoItem(), TeamInfoItem.Height, columns: 2, gap: 16);
+        status = WithStatus(infinityScroll, EmptyNote(Icons.ShieldSearch, T("TEAM_LIST.EMPTY"))).Grow();
+        status.Retried += OnRefreshButton;
+        searchTeam.OnSearch += OnRefreshButton;
+        createTeamMenu.Created += OnTeamCreated;
+        var content = Column(Tools(), status).Gaps(24).Fill(36, 134, 36, 36);
+        var window = Window(T("TEAM_LIST.TITLE"), 1800, 1000, content, TeamInfoPopover.HeaderButton(infoPanel.Show));
+        return [.. window, createTeamMenu.Fill(), infoPanel.Fill()];
+    }
+
+    RowLayout Tools()
+    {
+        var refresh = Button(Plates.Quiet, Icons.Refresh).Hinted(T("TEAM_LIST.REFRESH")).OnClick(OnRefreshButton);
+        var quickJoin = WideButton(Plates.Green, Icons.LightningBolt, T("TEAM_LIST.QUICK_JOIN")).OnClick(OnQuickJoinTeamBtn);
+        var create = WideButton(Plates.Orange, Icons.ShieldPlus, T("TEAM_LIST.CREATE")).OnClick(() => createTeamMenu.Show(null));
+        var myTeam = WideButton(Plates.Blue, Icons.ShieldAccount, T("TEAM_LIST.MY_TEAM")).OnClick(OpenMyTeam);
+        accountLinking = WideButton(Plates.Blue, Icons.LinkVariant, T("SETTINGS.LINK_ACCOUNT"))
+            .OnClick(() => MenuManager.NavigateTo(Menus.AccountLinking, new AccountLinkingMenu.Args()));
+        statesByTeamOwnership = new() { { TeamOwnership.HasTeam, myTeam }, { TeamOwnership.HasNotTeam, quickJoin, create } };
+        inputGroup = [refresh, quickJoin, create];
+        return Row(searchTeam.Sized(640, 72), refresh, Space(), accountLinking, myTeam, quickJoin, create).Gaps(16);
+    }
+}

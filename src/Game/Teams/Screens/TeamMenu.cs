@@ -1,0 +1,108 @@
+namespace Tarvo.Game.Teams.Screens;
+
+/// <summary>The teams that the player could join, with the invitations on top.</summary>
+[Menu(Menus.TeamMenu)]
+public sealed partial class TeamMenu : BaseOfMenu
+{
+    enum TeamOwnership { HasTeam, HasNotTeam }
+
+    /// <summary>None until they are fetched.</summary>
+    List<TeamModel>? teams;
+    bool navigateTeamViewAutomatically;
+
+    protected override void OnAfterShow(object? param)
+    {
+        Listen(TeamChannels.OnGetTeams, OnGetTeams);
+        Listen(TeamChannels.OnJoinTeam, OnJoinTeam);
+        Listen(TeamChannels.OnTeamConfigReceived, UpdateState);
+        Listen(TeamChannels.OnJoinTeamRequest, OnJoinTeamRequest);
+        Listen(TeamChannels.OnRejectTeamInviteRequest, OnRejectTeamInviteRequest);
+        this.ListenToVariables(OnTeamChanged, UserVariableNames.TEAM_OBJECT, UserVariableNames.LINKED_ACCOUNTS);
+        navigateTeamViewAutomatically = false;
+        OnRefreshButton();
+    }
+
+    void OnRefreshButton()
+    {
+        teams = null;
+        infinityScroll.Clear();
+        UpdateState();
+    }
+
+    void UpdateState()
+    {
+        // The news that teams are off reaches the screen after it has closed it.
+        if (!IsMenuOnScreen) return;
+        statesByTeamOwnership.State = Account.Team.HasTeam ? TeamOwnership.HasTeam : TeamOwnership.HasNotTeam;
+        accountLinking.Object.SetActive(!Account.IsLinkedAnySocialPlatform);
+        SetInputs(teams != null);
+        if (teams == null)
+        {
+            status.ShowLoading();
+            new GetTeamsRequest(UtilHelper.GetFilteredInput(searchTeam.InputField.Text, removeOtherSymbols: true)).Send();
+            return;
+        }
+        status.ShowContent(teams.Count);
+        infinityScroll.Show(teams, (row, team) => row.SetData(team), restart: false);
+        if (teams.Count > 0 && GameManager.Notifications?.TeamInvite is { AnyInvite: true } invitations)
+            TeamChannels.OnUpdateTeamInviteNotification.Execute(new(-invitations.InviteCount));
+    }
+
+    void SetInputs(bool isInteractable)
+    {
+        foreach (var control in inputGroup) control.Interactable = isInteractable;
+    }
+
+    void OnGetTeams(GetTeamsViewModel answer)
+    {
+        teams = [.. answer.Teams.OrderByDescending(team => team.IsInvitation)];
+        UpdateState();
+    }
+
+    void OnQuickJoinTeamBtn()
+    {
+        navigateTeamViewAutomatically = true;
+        SetInputs(false);
+        new JoinTeamRequest(0).Send();
+    }
+
+    void OnJoinTeam(JoinTeamViewModel answer)
+    {
+        if (answer.Result == JOIN_TEAM_RESULT.SUCCESS) return;
+        TeamActionResultNotifier.Notify(answer);
+        UpdateState();
+    }
+
+    void OnJoinTeamRequest(JoinTeamRequest request)
+    {
+        if (request.ClientUsage && Remove(request.TeamId)) navigateTeamViewAutomatically = true;
+    }
+
+    void OnRejectTeamInviteRequest(RejectTeamInviteRequest request) => Remove(request.TeamId);
+
+    bool Remove(int teamId)
+    {
+        if (teams?.RemoveAll(team => team.Id == teamId) is not > 0) return false;
+        UpdateState();
+        return true;
+    }
+
+    // The answer may come before the variable that names the new team.
+    void OnTeamCreated()
+    {
+        navigateTeamViewAutomatically = true;
+        OnTeamChanged();
+    }
+
+    void OnTeamChanged()
+    {
+        if (navigateTeamViewAutomatically && Account.Team.HasTeam) OpenMyTeam();
+        else UpdateState();
+    }
+
+    void OpenMyTeam()
+    {
+        Hide();
+        TeamViewMenu.OpenMenu(Account.Team.TeamId);
+    }
+}

@@ -1,0 +1,146 @@
+using Tarvo.Game.Chat.Screens;
+
+namespace Tarvo.Game.Teams.Screens;
+
+// Joining, leaving and leading, and the server's answers to them.
+partial class TeamViewMenu
+{
+    readonly HashSet<int> joinRequestsRespondedByThisUser = [];
+    bool isUserJoinTeamInProgress, isLeaveInProgress;
+
+    /// <summary>The player's team as the screen last knew it: its variable also changes with a role or a name.</summary>
+    int myKnownTeamId;
+
+    void ListenToActions()
+    {
+        Listen(TeamChannels.OnJoinTeam, OnJoinTeam);
+        Listen(TeamChannels.OnLeaveFromTeam, OnLeaveFromTeam);
+        Listen(TeamChannels.OnEditTeam, answer => Report(answer.Result));
+        Listen(TeamChannels.OnTeamRole, answer => Report(answer.Result));
+        Listen(TeamChannels.OnKickFromTeam, answer => Report(answer.Result));
+        Listen(TeamChannels.OnSetTeam, OnSetTeam);
+        Listen(TeamChannels.OnSetTeamRequest, OnSetTeamRequest);
+        Listen(TeamChannels.OnStandaloneJoinRequest, UpdateJoinRequestsBadge);
+        this.ListenToVariables(OnMyTeamChanged, UserVariableNames.TEAM_OBJECT);
+    }
+
+    void ForgetActions()
+    {
+        joinRequestsRespondedByThisUser.Clear();
+        (isUserJoinTeamInProgress, isLeaveInProgress, myKnownTeamId) = (false, false, MyTeam.TeamId);
+    }
+
+    void Report<TResult>(TResult result) where TResult : struct, Enum
+    {
+        if (TeamActionResultNotifier.NotifyUnique(result)) FetchMembers();
+    }
+
+    void OnRequestJoinButtonClick()
+    {
+        if (teamInfo?.Team is not { } team) return;
+        var refusal =
+            Account.Level < team.RequiredLevel ? "NOT_ENOUGH_LEVEL" :
+            team.MemberCount >= Config.Capacity ? "TEAM_FULL" :
+            team.IsJoinRequestAlreadySent ? "ALREADY_SENT" :
+            MyTeam.HasTeam ? "ALREADY_IN_TEAM" : null;
+        if (refusal != null)
+        {
+            InGameNotification.Tell($"TEAM.INFO_PANEL_BUTTONS.{refusal}");
+            return;
+        }
+        (team.IsJoinRequestAlreadySent, isUserJoinTeamInProgress) = (true, true);
+        ShowButtons(teamInfo);
+        new JoinTeamRequest(team.Id).Send();
+    }
+
+    void OnJoinTeam(JoinTeamViewModel answer)
+    {
+        if (!isUserJoinTeamInProgress) return;
+        isUserJoinTeamInProgress = false;
+        var isRefused = answer.Result != JOIN_TEAM_RESULT.SUCCESS;
+        if (isRefused || teamInfo?.Team.Type == TEAM_TYPE.PRIVATE) TeamActionResultNotifier.Notify(answer);
+        if (!isRefused || teamInfo == null) return;
+        teamInfo.Team.IsJoinRequestAlreadySent = answer.Result == JOIN_TEAM_RESULT.ALREADY_SENT;
+        ShowButtons(teamInfo);
+    }
+
+    void OnLeaveTeamButtonClick() => MenuManager.ShowInfoBox(new()
+    {
+        Title = Localization.GetText("TEAM.TEAM_VIEW.INFO_BOX.GENERAL_TITLE"),
+        Message = Localization.GetText("TEAM.TEAM_VIEW.LEAVE_TEAM.MESSAGE", LocalizationUtils.ToStringTime(Config.TeamLeavePenalty)),
+        PanelType = InfoBox.PANEL_TYPE.SMALL,
+        Image = Things.Door,
+        ReverseButtonPositions = true,
+        IsCancelBtnEnable = true,
+        IsCloseBtnEnable = true,
+        CancelBtnText = Localization.GetText("PLAIN_TEXT.NO"),
+        CancelBtnColor = InfoBox.BTN_COLORS.GREEN,
+        OkBtnText = Localization.GetText("PLAIN_TEXT.LEAVE"),
+        OkBtnColor = InfoBox.BTN_COLORS.RED,
+        OkBtnClickAction = Leave,
+    });
+
+    void Leave()
+    {
+        isLeaveInProgress = true;
+        new LeaveTeamRequest().Send();
+    }
+
+    void OnLeaveFromTeam(LeaveTeamViewModel answer)
+    {
+        isLeaveInProgress = false;
+        TeamActionResultNotifier.NotifyUnique(answer.Result);
+        if (!MyTeam.HasTeam) Hide();
+    }
+
+    void OnMyTeamChanged()
+    {
+        if (!MyTeam.HasTeam)
+        {
+            // Who leaves stays for the answer, which may come after the variable.
+            if (!isLeaveInProgress) Hide();
+        }
+        else if (MyTeam.TeamId != myKnownTeamId) OnAccepted();
+        else if (IsMyTeam) OnMyRoleChanged();
+    }
+
+    void OnAccepted()
+    {
+        var isExpected = isUserJoinTeamInProgress;
+        Open(MyTeam.TeamId);
+        if (isExpected) return;
+        MenuManager.ShowInfoBox(InfoBox.Say("TEAM.ACCEPTED_TEAM.TITLE", "TEAM.ACCEPTED_TEAM.MESSAGE") with { Image = Things.Friends });
+    }
+
+    void OnMyRoleChanged()
+    {
+        if (MyTeam.TeamRole is not (TEAM_ROLE.LEADER or TEAM_ROLE.CO_LEADER))
+        {
+            teamJoinRequestsPopover.Hide();
+            editTeamMenu.Hide();
+        }
+        FetchMembers();
+    }
+
+    void OnSetTeamRequest(SetTeamRequest request)
+    {
+        joinRequestsRespondedByThisUser.Add(request.RequestId);
+        UpdateJoinRequestsBadge();
+    }
+
+    void OnSetTeam(SetTeamRequestViewModel answer)
+    {
+        if (joinRequestsRespondedByThisUser.Contains(answer.RequestId)) Report(answer.Result);
+        else FetchMembers();
+    }
+
+    void UpdateJoinRequestsBadge() => joinRequestsBadge.Count = MyTeam.JoinRequests.Count(request => !request.IsAnswered);
+
+    static void OnChatButtonClick() => MenuManager.NavigateTo(Menus.GlobalChat, new ChatMenu.Args(ChatMenu.ChatType.TEAM));
+
+    void GoOnTo(Menus menu)
+    {
+        Hide();
+        MenuManager.NavigateTo(menu);
+    }
+}

@@ -1,0 +1,56 @@
+namespace Tarvo.LocalServer.Teams;
+
+/// <summary>
+/// Computer players who make teams worth having for somebody who plays alone: one invites a player without a team,
+/// others want to join the team that a player leads, and mates ask for chips.
+/// </summary>
+sealed class TeamCompany : Feature
+{
+    const int FirstSeconds = 45, LaterSeconds = 150, MostRequests = 3, MostAids = 2, ManyMembers = 10;
+
+    readonly Dictionary<Player, Plan> visits = [];
+
+    TeamRegister Teams => Server.Get<TeamRegister>();
+    TeamChat Chat => Server.Get<TeamChat>();
+
+    protected internal override void SignedIn(Player player) => visits[player] = Clock.After(FirstSeconds, () =>
+    {
+        // Once for each sign-in, so that a refusal is respected.
+        if (Teams.Of(player) == null && !Teams.IsInvited(player)) Invite(player);
+        Visit(player);
+    });
+
+    protected internal override void SignedOut(Player player)
+    {
+        if (visits.Remove(player, out var plan)) plan.Cancel();
+    }
+
+    void Visit(Player player)
+    {
+        visits[player] = Clock.After(LaterSeconds, () => Visit(player));
+        if (Teams.Of(player) is not { } team) return;
+        AskForChips(player);
+        if (team.IsLedBy(player) && team.Members.Count < ManyMembers && team.Requests.Count < MostRequests) Apply(team);
+    }
+
+    void Invite(Player player)
+    {
+        var hosts = Teams.All.Where(team => team.LeastLevel <= player.Profile.Level)
+            .Select(team => Teams.Members(team).First(member => team.RoleOf(member) == TEAM_ROLE.LEADER))
+            .Where(leader => leader.IsComputer).ToList();
+        if (hosts.Count > 0) Teams.Invite(hosts[(Clock.Period(1) + player.Id) % hosts.Count], player);
+    }
+
+    void Apply(Team team)
+    {
+        var free = Server.Players.Computers.FirstOrDefault(computer => Teams.Of(computer) == null && Teams.MayJoin(computer, team));
+        if (free != null) Teams.Join(free, team.Id);
+    }
+
+    void AskForChips(Player player)
+    {
+        var mates = Teams.MatesOf(player).Where(mate => mate.IsComputer).ToList();
+        if (mates.Count(Chat.IsAsking) >= MostAids) return;
+        if (mates.Where(mate => !Chat.IsAsking(mate)).MinBy(mate => mate.Profile.Chips) is { } poorest) Chat.Ask(poorest);
+    }
+}

@@ -1,0 +1,164 @@
+using Tarvo.Engine.UI;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Teams;
+using Tarvo.Game.Teams.Screens;
+using Tarvo.LocalServer.Teams;
+using Tarvo.Protocol;
+using Tarvo.Rules;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Teams;
+
+public sealed class TeamScreenTests
+{
+    const string Join = "TEAM.INFO_PANEL_BUTTONS.JOIN", AskToJoin = "TEAM.INFO_PANEL_BUTTONS.REQUEST_JOIN";
+
+    static bool IsOn(TestPlayer player, string name) => player.All<Button>().Single(button => button.Object.Name == name).Interactable;
+
+    static TestPlayer Finds(TestPlayer player, string search)
+    {
+        player.OpensTeams().Presses("TEAM_LIST.SEARCH.HINT").Types(search).Hits(Key.Enter);
+        player.World.Until(() => player.All<TeamInfoItem>().Count() == 1);
+        return player.Presses("TEAM_LIST.VIEW");
+    }
+
+    /// <summary>Both look at the team that the first has founded and the second has joined.</summary>
+    static (TestPlayer Leader, TestPlayer Member) Team(World world, string name = "Aces")
+    {
+        var (ada, ben) = (world.Players[0].FoundsTeam(name), world.Players[1]);
+        Finds(ben, $"{ada.Team!.Id}").Presses(AskToJoin);
+        ada.Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Accept").Hits(Key.Escape);
+        ben.WaitsToRead("TEAM.ACCEPTED_TEAM.MESSAGE").Presses("Ok").WaitsToRead("TEAM.TEAM_VIEW.MEMBERS", 2, 30);
+        return (ada.WaitsToRead("TEAM.TEAM_VIEW.MEMBERS", 2, 30), ben);
+    }
+
+    [Fact]
+    public void A_member_is_promoted_takes_over_and_removes_the_founder()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = Team(world);
+        Assert.False(ben.CanPress("MemberOptions") || ben.CanPress("TEAM.TEAM_VIEW.EDIT"));
+
+        ada.OpensOptionsOf(ben.OnServer.Id).Presses("TEAM.MEMBER_OPTIONS.PROMOTE").Presses("Ok");
+        ben.Presses("TEAM.TEAM_VIEW.EDIT").Presses("CREATE_TEAM.DESCRIPTION").Types("We win").Presses("SaveTeam");
+        ada.WaitsToRead("We win");
+        Assert.False(ben.CanPress("MemberOptions"));
+
+        ada.OpensOptionsOf(ben.OnServer.Id).Presses("TEAM.MEMBER_OPTIONS.PROMOTE");
+        ada.WaitsToRead("TEAM.TEAM_VIEW.INFO_BOX.HAND_OVER", ben.Name).Presses("Ok").Waits(1);
+        ben.OpensOptionsOf(ada.OnServer.Id).Presses("TEAM.MEMBER_OPTIONS.KICK").Presses("Ok").WaitsToRead("TEAM.TEAM_VIEW.MEMBERS", 1, 30);
+
+        world.Until(() => !ada.Sees(Menus.TeamView));
+        Assert.Null(ada.Team);
+    }
+
+    [Fact]
+    public void Members_write_ask_for_chips_and_help_each_other_once()
+    {
+        const string wild = "<b>[0]</b> <color=red>[1]";
+        using var world = new World(players: 2);
+        var (ada, ben) = Team(world, name: wild);
+        ben.WaitsToRead(wild).Presses("TEAM.TEAM_VIEW.CHAT").WaitsToRead("TEAM.TEAM_INFORM.ADD", ben.Name);
+        ada.Presses("TEAM.TEAM_VIEW.CHAT").Presses("CHAT.WRITE").Types("<b>[0]").Hits(Key.Enter).Presses("AskChips");
+
+        var before = ben.Wealth.Chips;
+        ben.WaitsToRead("<b>[0]").Presses("TEAM.CHAT.HELP_EARN").SitsThroughClaim();
+
+        Assert.Equal(before + 1000, ben.Wealth.Chips);
+        Assert.Single(ada.Texts, "<b>[0]");
+        Assert.False(IsOn(ada, "AskChips"));
+        Assert.False(IsOn(ben, "TEAM.CHAT.HELP_EARN"));
+
+        // Chips that come another way are no bonus, and what was read is no news.
+        ben.Has(chips: 7).Hits(Key.Escape).Waits(1);
+        Assert.False(ben.Sees(Menus.RewardClaim));
+        Assert.DoesNotContain(ben.All<TeamNotificationBadge>(), badge => badge.IsOn);
+    }
+
+    [Fact]
+    public void A_player_alone_is_invited_and_can_help_a_computer_player()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().WaitsForTeamCompany();
+        Assert.True(ada.The<TeamNotificationBadge>().IsOn);
+
+        ada.OpensTeams().Presses("Accept").WaitsToRead("TEAM.TEAM_VIEW.LEAVE");
+        Assert.False(ada.Sees(Menus.TeamMenu));
+        world.Wait(150, frame: 5);
+        ada.Presses("TEAM.TEAM_VIEW.CHAT").Presses("TEAM.CHAT.HELP_EARN").SitsThroughClaim();
+    }
+
+    [Fact]
+    public void Who_has_just_left_is_told_why_an_open_team_refuses_and_may_try_again()
+    {
+        using var world = new World();
+        var ada = world.Player.JoinsAnyTeam();
+        var id = ada.Team!.Id;
+        ada.Presses("TEAM.TEAM_VIEW.LEAVE").Presses("Ok").WaitsToRead("TEAM.NOTIFICATIONS.LEAVE_TEAM_RESULT.SUCCESS");
+
+        Finds(ada, $"{id}").Presses(Join);
+        world.Until(() => ada.Texts.Any(text => text.StartsWith("You have just left")));
+        world.Wait(1800, frame: 30);
+        ada.Presses(Join).WaitsToRead("TEAM.ACCEPTED_TEAM.MESSAGE");
+    }
+
+    [Fact]
+    public void The_form_refuses_a_short_name_and_waits_behind_the_store_for_the_fee()
+    {
+        using var world = new World();
+        var ada = world.Player.OpensTeams().Presses("TEAM_LIST.CREATE").Presses("CREATE_TEAM.NAME").Types("Ac").Presses("CreateTeam");
+        ada.WaitsToRead("TEAM.NOTIFICATIONS.CREATE_TEAM.NAME_OUT_OF_LIMITS", 3, 64);
+
+        ada.Has(money: 99).Presses("CREATE_TEAM.NAME").Types("es").Presses("CreateTeam").WaitsFor(Menus.Store).Waits(0.5);
+        Assert.False(ada.CanPress("CreateTeam"));
+        ada.Hits(Key.Escape).Has(money: 100).Presses("CREATE_TEAM.CHANGE_LOGO").Presses("Logo7").Presses("EDIT_AVATAR.CONFIRM");
+        ada.Presses("CreateTeam").WaitsFor(Menus.TeamView);
+
+        Assert.Equal(("Aces", 7, 0), (ada.Team!.Name, ada.Team.Logo, ada.Wealth.Money));
+    }
+
+    [Fact]
+    public void A_won_game_moves_the_battle_and_lets_the_winner_open_a_chest()
+    {
+        using var world = new World();
+        var ada = world.Player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.EVENTS").Presses("TEAM_EVENTS.CHEST");
+        ada.Presses("Chest1/TEAM_CHEST.CLAIM").WaitsToRead("TEAM_CHEST.NEED_TO_CONTRIBUTE").Hits(Key.Escape).Hits(Key.Escape);
+        var events = world.Server.Get<TeamEvents>();
+
+        ada.DealsBestCards().JoinsTable(GAME_TYPES.BIDDING).HurriesToEnd();
+        Assert.True(events.CupsOf(ada.OnServer) > 0);
+
+        var cups = events.Ranking(ada.Team!).Sum(row => row.Cups);
+        ada.Opens(Menus.TeamEvents, TeamEventType.Battle).WaitsToRead($"{cups}").Presses("TEAM_EVENTS.CHEST").WaitsToRead($"{cups}/600");
+        ada.Presses("Chest1/TEAM_CHEST.CLAIM").SitsThroughClaim();
+        Assert.False(ada.CanPress("Chest1/TEAM_CHEST.CLAIM"));
+    }
+
+    [Fact]
+    public void A_new_week_empties_the_open_battle()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().Presses("TeamBattleButtonContainer").WaitsToRead("Kozlar");
+        var end = ada.Ask(() => GameManager.Account!.TeamConfig.CupFinishDate);
+
+        world.Server.Switches.SkipTo(DateTimeOffset.FromUnixTimeMilliseconds(end + 1000));
+
+        world.Until(() => ada.Texts.Count(text => text == "0") >= 6);
+    }
+
+    [Theory]
+    [InlineData(OrderType.EVENT_EARNING, OrderBy.DESC, "dbac")] // equal cups: who was here last, then the higher role
+    [InlineData(OrderType.MEMBER_INFO, OrderBy.DESC, "acbd")] // equal roles: the fewest cups
+    [InlineData(OrderType.ACTIVENESS, OrderBy.ASC, "bacd")]
+    public void Members_are_sorted(OrderType type, OrderBy way, string expected)
+    {
+        using var world = new World();
+        var names = world.Player.InLobby().Ask(() => new MemberOrder(type, way).Sort(
+            [Person("a", TEAM_ROLE.LEADER, 5, 10), Person("b", TEAM_ROLE.MEMBER, 5, 20), Person("c", TEAM_ROLE.CO_LEADER, 5, 10),
+                Person("d", TEAM_ROLE.MEMBER, 9, 1)], now: 100).Select(person => person.Name));
+        Assert.Equal(expected, string.Concat(names));
+
+        static TeamPerson Person(string name, TEAM_ROLE role, int cups, long seen) =>
+            new(new SFSObject().PutText("n", name).PutInt("r", (int)role).PutInt("cc", cups).PutLong("l", seen));
+    }
+}

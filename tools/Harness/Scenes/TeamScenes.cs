@@ -1,0 +1,25 @@
+namespace Tarvo.Harness.Scenes;
+
+sealed class TeamScenes : IScenes
+{
+    public IEnumerable<Scene> All =>
+    [
+        new("TeamMenu", player => player.InLobby().WaitsForTeamCompany().OpensTeams().WaitsToRead("TEAM_LIST.VIEW")),
+        new("TeamMenu-info", player => player.OpensTeams().Presses("TeamInfo")),
+        new("TeamMenu-create", player => player.OpensTeams().Presses("TEAM_LIST.CREATE")),
+        new("TeamMenu-logos", player => player.OpensTeams().Presses("TEAM_LIST.CREATE")
+            .Presses("CREATE_TEAM.CHANGE_LOGO").Presses("Logo7")),
+        new("TeamView", player => player.JoinsAnyTeam()),
+        new("TeamView-outsider", player => player.OpensTeams().Presses("TEAM_LIST.VIEW").WaitsFor(Menus.TeamView)),
+        new("TeamView-edit", player => player.FoundsTeam().Presses("TEAM.TEAM_VIEW.EDIT")),
+        new("TeamView-requests", player => Asked(player)),
+        new("TeamView-leader", player => Asked(player).Presses("Accept").Hits(Key.Escape).Presses("MemberOptions")),
+        new("TeamEvents", player => player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.EVENTS").WaitsFor(Menus.TeamEvents)),
+        new("TeamEvents-chest", player => player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.EVENTS").Presses("TEAM_EVENTS.CHEST")),
+        new("TeamEvents-no-team", player => player.InLobby().Presses("TeamChestButtonContainer")),
+        new("GlobalChat-team", player => player.JoinsAnyTeam().WaitsForTeamCompany().Presses("TEAM.TEAM_VIEW.CHAT")
+            .Presses("CHAT.WRITE").Types("Merhaba!").Hits(Key.Enter).Presses("AskChips")),
+    ];
+
+    static TestPlayer Asked(TestPlayer player) => player.FoundsTeam().WaitsForTeamCompany().Presses("TEAM.TEAM_VIEW.REQUESTS");
+}
