@@ -5,8 +5,10 @@ using Tarvo.Game.Social.Pages;
 using Tarvo.Game.Social.Profiles;
 using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Social.Statistics;
+using Tarvo.Game.Teams;
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Social;
+using Tarvo.LocalServer.Teams;
 using Tarvo.Rules;
 using Xunit;
 using static Tarvo.Game.Social.Screens.MiniProfile;
@@ -126,6 +128,20 @@ public sealed class ProfileTests
         ada.Presses("Close").Presses("MyProfile").Presses("MINI_PROFILE.AVATAR").Presses("MINI_PROFILE.AVATARS.RECENTLY");
         Assert.Equal([3, 30, 100], ada.All<AvatarListItem>().Select(cell => cell.Avatar!.Id).Order());
         Assert.Equal(30, ada.All<AvatarListItem>().Single(cell => cell.IsSelected).Avatar!.Id);
+    }
+
+    [Fact]
+    public void A_player_without_a_team_is_invited_from_the_card_and_a_refusal_gives_the_button_back()
+    {
+        using var world = new World(players: 2);
+        var (ada, bob) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        Assert.False(ada.LooksAt(bob.OnServer).CanPress("MINI_PROFILE.INVITE_TEAM"));
+        ada.Presses("MiniProfile/Close").Do(() => new JoinTeamRequest(teamId: 0).Send()).Waits(0.5).LooksAt(bob.OnServer);
+        ada.Presses("MINI_PROFILE.INVITE_TEAM").WaitsForToast("TEAM.NOTIFICATIONS.INVITE_TEAM_RESULT.FAIL");
+
+        world.Server.Get<TeamRegister>().Of(ada.OnServer)!.Members[ada.OnServer.Id] = TEAM_ROLE.CO_LEADER;
+        ada.Presses("MINI_PROFILE.INVITE_TEAM").Waits(0.3).Presses("MiniProfile/Close");
+        Assert.True(ada.LooksAt(bob.OnServer).Reads("MINI_PROFILE.INVITED"));
     }
 
     [Fact]
