@@ -1,5 +1,6 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Teams;
 using Tarvo.Game.Teams.Screens;
 using Tarvo.LocalServer.Teams;
@@ -73,6 +74,22 @@ public sealed class TeamScreenTests
         ben.Has(chips: 7).Hits(Key.Escape).Waits(1);
         Assert.False(ben.Sees(Menus.RewardClaim));
         Assert.DoesNotContain(ben.All<TeamNotificationBadge>(), badge => badge.IsOn);
+    }
+
+    [Fact]
+    public void An_invitation_from_a_profile_leads_into_a_team_whose_endless_texts_were_cut()
+    {
+        var endless = string.Concat(Enumerable.Repeat("<b>[0]W", 1500));
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].FoundsTeam(endless), world.Players[1].InLobby());
+        ada.Presses("TEAM.TEAM_VIEW.EDIT").Presses("CREATE_TEAM.DESCRIPTION").Types(endless).Presses("SaveTeam").Waits(1);
+
+        ada.Opens(Menus.MiniProfile, new MiniProfile.Args(ben.OnServer.Id, MiniProfile.TABS.INFO)).Presses("MINI_PROFILE.INVITE_TEAM");
+        world.Until(() => ben.The<TeamNotificationBadge>().IsOn);
+        ben.OpensTeams().Presses("Accept").WaitsToRead("TEAM.TEAM_VIEW.MEMBERS", 2, 30);
+
+        Assert.Equal((endless[..64], endless[..256]), (ben.Team!.Name, ben.Team.Description));
+        Assert.Contains(endless[..256], ben.Texts);
     }
 
     [Fact]

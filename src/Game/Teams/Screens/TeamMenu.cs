@@ -68,7 +68,9 @@ public sealed partial class TeamMenu : BaseOfMenu
 
     void OnJoinTeam(JoinTeamViewModel answer)
     {
-        if (answer.Result == JOIN_TEAM_RESULT.SUCCESS) return;
+        // A join from the team view, which lies over the list, is told there.
+        if (!navigateTeamViewAutomatically || answer.Result == JOIN_TEAM_RESULT.SUCCESS) return;
+        navigateTeamViewAutomatically = false;
         TeamActionResultNotifier.Notify(answer);
         UpdateState();
     }
