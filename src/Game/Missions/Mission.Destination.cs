@@ -4,7 +4,7 @@ using Tarvo.Game.Knockout.Screens;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.Lobby.Screens;
 using Tarvo.Game.MiniGames;
-using Tarvo.Game.MiniGames.FortuneWheel;
+using Tarvo.Game.MiniGames.FortuneWheel.Screens;
 using Tarvo.Game.Missions.Screens;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Rewards.Screens;

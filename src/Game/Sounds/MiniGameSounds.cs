@@ -17,12 +17,12 @@ public static class MiniGameSounds
         NoLuck = Phrase(Marimba, "G4 E4 C4", 0.13, Move),
         ReelsMiss = Phrase(Marimba, "D4 C4", 0.11, Touch);
 
-    /// <summary>Pegs that pass the pointer, ever more slowly.</summary>
+    /// <summary>Pegs that pass the pointer, faster and then slower, as the wheel turns.</summary>
     public static readonly SoundClip Wheel = Clip(WheelSeconds + 0.2, Move, tape =>
     {
         const int pegs = 56;
-        for (var i = 0; i < pegs; i++) tape.Add(Clack(1.1 + 0.04 * (i % 3)), WheelSeconds * (1 - Math.Sqrt(1 - i / (pegs - 0.9))));
-        tape.Whoosh(0, 1.2, 900, 300, 0.4f);
+        for (var i = 0; i < pegs; i++) tape.Add(Clack(1.1 + 0.04 * (i % 3)), WheelSeconds * Math.Acos(1 - (2.0 * i + 1) / pegs) / Math.PI);
+        tape.Whoosh(1.9, 1.2, 900, 300, 0.4f);
         tape.AddRoom(0.1f, 0.3f);
     });
 

@@ -47,6 +47,13 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
     /// <summary>Shows a win or a stake before the server's word of it.</summary>
     public void UpdateBalance(long addChip) => CountTo(CurrentBalance + addChip);
 
+    /// <summary>Ends a time without <see cref="AutoUpdate"/>.</summary>
+    public void FollowAccount()
+    {
+        AutoUpdate = true;
+        SyncBalance(AccountBalance);
+    }
+
     /// <summary>Takes a balance without any animation.</summary>
     public void SyncBalance(long newBalance, bool updateText = true, bool forceUpdate = false)
     {

@@ -18,6 +18,12 @@ public static class MiniGameSteps
         public TestPlayer OpensMiniGame(MiniGameTypes game) =>
             player.InLobby().Has(level: 30).Presses("LOBBY.MINI_GAMES").Presses($"{game}").Waits(0.5);
 
+        public TestPlayer WaitsUntil(Func<bool> isSo)
+        {
+            player.World.Until(isSo, most: 120);
+            return player;
+        }
+
         /// <summary>Plays again and again; after each play the header must show the server's balance.</summary>
         /// <param name="play">Makes one play, sits through it and checks what it showed.</param>
         public TestPlayer PlaysRounds(int count, Action play)

@@ -1,7 +1,7 @@
 using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Chests.Screens;
 using Tarvo.Game.Knockout;
-using Tarvo.Game.MiniGames.FortuneWheel;
+using Tarvo.Game.MiniGames.FortuneWheel.Screens;
 using Tarvo.Game.Missions.Screens;
 using Tarvo.Game.News;
 using Tarvo.Game.Rewards;

@@ -7,6 +7,8 @@ using Tarvo.Game.Lobby.Popups;
 using Tarvo.Game.Lobby.Rooms;
 using Tarvo.Game.Lobby.Showcase;
 using Tarvo.Game.MiniGames;
+using Tarvo.Game.MiniGames.FortuneWheel;
+using Tarvo.Game.MiniGames.SlotMachine;
 using Tarvo.Game.Missions;
 using Tarvo.Game.News;
 using Tarvo.Game.Rewards;
@@ -52,6 +54,7 @@ partial class MainMenu
     ).Gaps(16).Sized(height: 104);
 
     RowLayout Offers() => Row(
+        new FortuneWheelBtn(),
         new RateUsButton(),
         new ChestPreviewButton(),
         new OpportunityChainButton(),
@@ -123,10 +126,16 @@ partial class MainMenu
         Line(Big(GAME_TYPES.OKEY_101), Big(GAME_TYPES.OKEY_CLASSIC), new MainMenuRedirectBtn(TARVO_APP.PISTI).Grow(0.8f));
 
     static ColumnLayout MiniGamesPage() => Column(
-        MiniGames(MiniGameTypes.SLOT_MACHINE, MiniGameTypes.SCRATCH_AND_WIN, MiniGameTypes.AVIATOR, MiniGameTypes.PLINKO,
-            MiniGameTypes.PLINKO_ONLINE).Grow(),
+        WithFreeSpinHint(MiniGames(MiniGameTypes.SLOT_MACHINE, MiniGameTypes.SCRATCH_AND_WIN, MiniGameTypes.AVIATOR, MiniGameTypes.PLINKO,
+            MiniGameTypes.PLINKO_ONLINE)).Grow(),
         MiniGames(MiniGameTypes.LUCKY_DICE, MiniGameTypes.DICE_ROULETTE, MiniGameTypes.HORSE_RACE, MiniGameTypes.HORSE_RACE_8,
             MiniGameTypes.FOOTBALL_BETS).Grow()).Gaps(Gap);
+
+    static RowLayout WithFreeSpinHint(RowLayout tiles)
+    {
+        tiles.Object.InChildren<MainMenuMiniGameBtn>(withInactive: true)!.With(new FirstRewardedSlotOnboardingStep().Fill());
+        return tiles;
+    }
 
     /// <summary>The strip below the tabs shows the kind of game that they don't.</summary>
     RowLayout Extras()

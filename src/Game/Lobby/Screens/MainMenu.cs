@@ -1,5 +1,5 @@
 using Tarvo.Game.Lobby.Popups;
-using Tarvo.Game.MiniGames.FortuneWheel;
+using Tarvo.Game.MiniGames.FortuneWheel.Screens;
 using Tarvo.Game.Missions.Screens;
 using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Shell.Ads;

@@ -1,4 +1,4 @@
-using Tarvo.Game.MiniGames.FortuneWheel;
+using Tarvo.Game.MiniGames.FortuneWheel.Screens;
 using Tarvo.Game.Missions.Screens;
 using Tarvo.Game.Social;
 using Tarvo.Game.Social.Screens;

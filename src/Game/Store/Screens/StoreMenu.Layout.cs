@@ -1,4 +1,5 @@
 using Tarvo.Game.Chests;
+using Tarvo.Game.MiniGames.FortuneWheel;
 
 namespace Tarvo.Game.Store.Screens;
 
@@ -21,7 +22,7 @@ partial class StoreMenu
         Tab(T("STORE.GEMS"), new StoreTarvoMoneyTab()),
         Tab(T("STORE.FEATURES"), new StorePremiumFeaturesTab()),
         Tab(T("STORE.OFFERS"), new StoreExclusiveOffersTab()),
-        Tab(T("STORE.SPECIAL_WHEEL")),
+        Tab(T("STORE.SPECIAL_WHEEL"), new SpecialWheelTab()),
         Tab(T("STORE.ENDLESS_CHAIN"), new OpportunityChain()),
     ];
 }

@@ -8,9 +8,18 @@ sealed class SlotMachine : MiniGame<SlotMachineNumbers>
     /// <summary>The ways in which the reels can stop, by the combination that they show; the last for none.</summary>
     List<int[]>[] stops = [];
     Odds? odds;
+    bool hasCompany;
 
     public SlotMachine() : base(GET_SLOT_MACHINE_CONFIG, LEADERBOARD_TYPES.SLOT_MACHINE, MissionType.PlaySlot, MissionType.WinSlot) =>
         On(RUN_SLOT_MACHINE, (player, o) => Play(player, RUN_SLOT_MACHINE, o, stake => Spin(player, stake)));
+
+    /// <summary>While anybody watches the ticker, a computer player wins big now and then.</summary>
+    public void StartCompany()
+    {
+        if (hasCompany) return;
+        hasCompany = true;
+        Clock.After(Random.Next(6, 40), LetComputerWin);
+    }
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isSlotMachineActive", true);
 
@@ -28,6 +37,17 @@ sealed class SlotMachine : MiniGame<SlotMachineNumbers>
         var isBig = pays >= Numbers.BigWin;
         if (isBig) Server.Get<Informer>().Tell(InformerChannels.SLOT_MACHINE, player, new SFSObject().PutLong("c", win));
         return (new SFSObject().PutFloat("m", pays).PutInts("itemsIndexes", Random.Pick(stops[drawn])).PutBool("ib", isBig), win);
+    }
+
+    void LetComputerWin()
+    {
+        hasCompany = false;
+        var informer = Server.Get<Informer>();
+        var bigWins = Numbers.Combos.Where(combo => combo.Pays >= Numbers.BigWin).ToList();
+        if (!informer.HasListeners(InformerChannels.SLOT_MACHINE) || bigWins.Count == 0) return;
+        var win = (long)(Random.Pick(Numbers.Stakes) * Random.Pick(bigWins).Pays);
+        informer.Tell(InformerChannels.SLOT_MACHINE, Random.Pick(Server.Players.Computers.ToList()), new SFSObject().PutLong("c", win));
+        StartCompany();
     }
 
     void Prepare()

@@ -1,11 +1,10 @@
 using Tarvo.Game.Store;
 
-namespace Tarvo.Game.MiniGames.FortuneWheel;
+namespace Tarvo.Game.MiniGames.FortuneWheel.Screens;
 
 public enum FORTUNE_WHEEL_TYPE { FREE, SPECIAL }
 
-/// <summary>The screen with both wheels.</summary>
-public static class FortuneWheelMenu
+partial class FortuneWheelMenu
 {
     public sealed record Args(STORE_PATHS Path, FORTUNE_WHEEL_TYPE? WheelType = null);
 }

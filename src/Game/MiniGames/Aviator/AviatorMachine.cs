@@ -1,0 +1,77 @@
+using Tarvo.Game.Rewards;
+using static Tarvo.Game.MiniGames.Aviator.AviatorFlyingConfig;
+
+namespace Tarvo.Game.MiniGames.Aviator;
+
+/// <summary>
+/// The flight and its multiplier. All of it follows from the real time since take-off,
+/// so a flight goes on at the right place after the program has stood still.
+/// </summary>
+public sealed class AviatorMachine : BaseMiniGameWithState
+{
+    AviatorSky sky = null!;
+    Label multiplierText = null!, flewAway = null!;
+    Particles confetti = null!;
+    AviatorFlyingConfig? flight;
+    double startedAt;
+
+    public event Action? OnFlightStart, OnFlightComplete;
+
+    /// <summary>Until the plane is back on the runway.</summary>
+    public bool IsFlying => flight != null;
+
+    public bool HasFlownAway { get; private set; }
+
+    /// <summary>Seconds since take-off.</summary>
+    public float FlightTime => (float)(Engine.Time.Real - startedAt);
+
+    public string MultiplierText => $"{flight?.CalculateMultiplier(FlightTime):F2}x";
+
+    public void Fly(AviatorFlyingConfig config)
+    {
+        if (IsFlying) return;
+        (flight, startedAt) = (config, Engine.Time.Real);
+        OnFlightStart?.Invoke();
+    }
+
+    public void Celebrate() => confetti.Burst(multiplierText.Rect.WorldPosition, 70);
+
+    protected override Part[] Build() =>
+    [
+        Panel(Plates.Flat(Palette.Glass, AviatorSky.Corner)).Fill(),
+        sky = New<AviatorSky>("Sky").Fill(),
+        flewAway = Title(T("AVIATOR.FLEW_AWAY"), 54, align: TextAlign.Center).Over(SoftShadow).AtCenter(0, -170, 700, 70),
+        multiplierText = Title("", 150, align: TextAlign.Center).Over(DeepShadow).AtCenter(0, -50, 700, 190),
+        confetti = Splendor.Fountain(Showers.Confetti),
+    ];
+
+    protected override void OnEnable() => Land();
+
+    protected override void OnDisable() => flight = null;
+
+    protected override void OnUpdate()
+    {
+        if (flight is not { TotalFlyDuration: var duration }) return;
+        sky.Show(FlightTime, duration);
+        if (flight.EndMultiplier > 0) multiplierText.Text = MultiplierText;
+        if (FlightTime >= duration && !HasFlownAway) FlyAway();
+        if (FlightTime < duration + Math.Max(FlyAwayDuration, CompletionDelay)) return;
+        Land();
+        CompleteGame();
+    }
+
+    void FlyAway()
+    {
+        (HasFlownAway, multiplierText.Tint) = (true, Palette.Loss);
+        flewAway.Object.SetActive(true);
+        multiplierText.Rect.PunchScale(new(0.15f), 0.3, swings: 2);
+        OnFlightComplete?.Invoke();
+    }
+
+    void Land()
+    {
+        (flight, HasFlownAway, multiplierText.Text, multiplierText.Tint) = (null, false, "", Color.White);
+        flewAway.Object.SetActive(false);
+        sky.Land();
+    }
+}

@@ -1,0 +1,16 @@
+namespace Tarvo.Game.MiniGames.Aviator;
+
+public sealed class AviatorMiniGameMachine : MiniGameMachine<AviatorConfigViewModel, AviatorResponseViewModel>
+{
+    public List<AviatorTab> Tabs { get; } = [];
+
+    public override MiniGameTypes MiniGameType => MiniGameTypes.AVIATOR;
+    protected override AbstractSFSZoneRequest ConfigRequest => new AviatorConfigRequest();
+    protected override IListenable<AviatorConfigViewModel> ConfigListener => AviatorChannels.OnAviatorConfig;
+    protected override IListenable<AviatorResponseViewModel> ResponseListener => AviatorChannels.OnAviatorResponse;
+    protected override bool IsRewardedSupported => true;
+
+    protected override void AddListenerPlayRequest() => this.Listen(AviatorChannels.OnAviatorPlayRequest, OnPlayRequestSent);
+
+    protected override void Initialize() => Tabs.ForEach(tab => tab.Initialize());
+}

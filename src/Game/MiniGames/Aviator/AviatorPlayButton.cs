@@ -1,0 +1,68 @@
+namespace Tarvo.Game.MiniGames.Aviator;
+
+/// <summary>In turn what starts a flight, the button that cashes out, and what that has brought.</summary>
+public sealed class AviatorPlayButton(AviatorMachine aviatorMachine, Component play) : View
+{
+    UIUpdaterByState playButtonUpdater = null!;
+    Label resultText = null!, rewardText = null!;
+    long startServerTime;
+
+    public enum PlayButtonState { Play, Stop, Result }
+
+    public Button ExitButton { get; private set; } = null!;
+
+    protected override Part[] Build()
+    {
+        ExitButton = Button(Plates.Orange, T("AVIATOR.CASH_OUT"), 48).Fill().OnClick(OnExitAviatorBtnClicked);
+        var result = Column(
+            Note(T("AVIATOR.CASHED_OUT"), align: TextAlign.Center),
+            Row(resultText = Title("", 46, Palette.Gain), rewardText = Title("", 46, Palette.Gold)).Gaps(24).Centered());
+        playButtonUpdater = new(Group(play.Fill()).Fill(), ExitButton, result.Centered().On(Plates.Flat(Palette.Glass, 34)).Fill());
+        return [playButtonUpdater.Stack().Fill()];
+    }
+
+    protected override void OnEnable()
+    {
+        Listen<Action>(it => aviatorMachine.OnGameComplete += it, it => aviatorMachine.OnGameComplete -= it, ShowPlay);
+        Listen<Action>(it => aviatorMachine.OnFlightComplete += it, it => aviatorMachine.OnFlightComplete -= it, LockExit);
+        Listen(AviatorChannels.OnAviatorResponse, OnResponse);
+        Listen(AviatorChannels.OnAviatorExit, OnExit);
+        ShowPlay();
+    }
+
+    void ShowPlay()
+    {
+        playButtonUpdater.SetState(PlayButtonState.Play);
+        ExitButton.Interactable = true;
+    }
+
+    void LockExit() => ExitButton.Interactable = false;
+
+    void OnResponse(AviatorResponseViewModel flight)
+    {
+        if (flight.ResultCode != MinigameResultcode.Successful) return;
+        startServerTime = flight.StartTimeMS;
+        playButtonUpdater.SetState(PlayButtonState.Stop);
+    }
+
+    void OnExitAviatorBtnClicked()
+    {
+        LockExit();
+        playButtonUpdater.SetState(PlayButtonState.Result);
+        (resultText.Text, rewardText.Text) = (aviatorMachine.MultiplierText, "");
+        new AviatorExitRequest(startServerTime + (long)(aviatorMachine.FlightTime * 1000)).Send();
+    }
+
+    void OnExit(AviatorExitViewModel exit)
+    {
+        if (exit.ResultCode != MinigameResultcode.Successful) InGameNotification.Tell(AviatorMiniGameMachine.UnknownErrorKey);
+        else if (exit.Reward > 0)
+        {
+            rewardText.Text = ProductStringUtils.ChipToString(exit.Reward, true);
+            AudioManager.Play(SOUNDS.BALANCE_UPDATE);
+            aviatorMachine.Celebrate();
+            return;
+        }
+        if (aviatorMachine.IsFlying) playButtonUpdater.SetState(PlayButtonState.Stop);
+    }
+}

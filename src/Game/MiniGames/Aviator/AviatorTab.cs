@@ -1,0 +1,60 @@
+namespace Tarvo.Game.MiniGames.Aviator;
+
+/// <summary>The sky with its controls below: flies what the server answers.</summary>
+public abstract class AviatorTab(AviatorMiniGameMachine machine)
+    : BaseBetableMiniGameTab<AviatorConfigViewModel, AviatorResponseViewModel>(machine)
+{
+    public AviatorMachine Plane { get; } = new();
+    public override bool IsRunning => Plane.IsFlying;
+
+    protected abstract RowLayout Controls();
+
+    protected override Part[] Build() =>
+        [Column(Plane.Sized(height: 660), Controls().Gaps(24).Stretched().Centered().Sized(height: 124)).Gaps(28).AtCenter(0, 0, 1560)];
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Listen<Action>(it => Plane.OnFlightStart += it, it => Plane.OnFlightStart -= it, OnFlightStart);
+        Listen<Action>(it => Plane.OnFlightComplete += it, it => Plane.OnFlightComplete -= it, OnFlightComplete);
+        Listen<Action>(it => Plane.OnGameComplete += it, it => Plane.OnGameComplete -= it, OnGameComplete);
+        Listen(AviatorChannels.OnAviatorExit, OnAviatorExit);
+    }
+
+    // The tabs are only unlocked in mid-flight after a cash-out, which has released the machine.
+    protected override void OnDisable()
+    {
+        AudioManager.Stop(SOUNDS.MG_AV_GLIDE);
+        AudioManager.Stop(SOUNDS.MG_AV_FLEW_AWAY);
+    }
+
+    protected override void OnPlayRequest() { }
+
+    protected override void OnResponse(AviatorResponseViewModel response)
+    {
+        base.OnResponse(response);
+        var start = Config?.Models[(int)Type].StartMultiplier ?? 1;
+        Plane.Fly(new(response.EndMultiplier, response.DurationMS / 1000f) { EaseType = response.EaseType, StartMultiplier = start });
+    }
+
+    protected override void OnGameComplete()
+    {
+        MiniGameMachine.OnGameCompleted();
+        base.OnGameComplete();
+        AudioManager.Stop(SOUNDS.MG_AV_FLEW_AWAY);
+    }
+
+    void OnFlightStart() => AudioManager.Play(SOUNDS.MG_AV_GLIDE);
+
+    void OnFlightComplete()
+    {
+        AudioManager.Stop(SOUNDS.MG_AV_GLIDE);
+        AudioManager.Play(SOUNDS.MG_AV_FLEW_AWAY);
+    }
+
+    void OnAviatorExit()
+    {
+        MiniGameMachine.OnGameCompleted();
+        UpdateButtons(true, true);
+    }
+}

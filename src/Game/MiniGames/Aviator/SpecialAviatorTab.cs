@@ -1,0 +1,53 @@
+using Tarvo.Game.MiniGames.Bets;
+using Tarvo.Game.Store;
+
+namespace Tarvo.Game.MiniGames.Aviator;
+
+/// <summary>Flights for a stake.</summary>
+public sealed class SpecialAviatorTab : AviatorTab
+{
+    readonly BetController betController = new();
+    readonly BetableMiniGameHelper helper;
+
+    public SpecialAviatorTab(AviatorMiniGameMachine machine) : base(machine) => helper = new(
+        betController, ActionButton, STORE_PATHS.AVIATOR_INSUFFICIENT_CHIP, "PLINKO.INSUFFIENCT_CHIP",
+        () => GameManager.Account?.Chip < betController.CurrentBetAmount && !machine.IsRunning,
+        () => Config is { BetAmounts.Length: > 0 } config ? new AviatorPlayRequest(betController.CurrentIndex, config.ConfigIndex, Type) : null,
+        () => machine.IsRunning,
+        () => !machine.IsRunning && !IsRunning);
+
+    public AviatorActionButton ActionButton { get; } = new();
+    public override BetableMiniGameType Type => BetableMiniGameType.Special;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        if (Config is { } config) betController.SetBetAmounts(config.BetAmounts, config.BetPercentage * Account.Chip);
+    }
+
+    public override void UpdateButtons(bool isGameButtonsActive, bool isHeaderButtonsActive)
+    {
+        base.UpdateButtons(isGameButtonsActive, isHeaderButtonsActive);
+        helper.UpdateButtonState(isGameButtonsActive);
+    }
+
+    protected override RowLayout Controls() => Row(betController.Named("Bet").Sized(440), new AviatorPlayButton(Plane, ActionButton).Sized(560));
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        helper.Register();
+        EndOnDisable(helper, helper.Unregister);
+    }
+}
+
+public sealed class AviatorActionButton : AutoActionButton
+{
+    public override void SetState(bool autoRun) => base.SetState(false);
+
+    protected override string GetLocalizationLockKey(STATES state) => state == STATES.INSUFFICIENT_CHIP ? "SLOT_MACHINE.BUY_CHIP" : "AVIATOR.PLAY";
+
+    protected override string GetLocalizationInfoKey(STATES state) => "AVIATOR.PLAY_INFO";
+
+    protected override void OnMachineRun(STATES state) => AnalyticFactory.SpecialAviatorPlayButtonClicked();
+}

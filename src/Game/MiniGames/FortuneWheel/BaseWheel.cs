@@ -1,0 +1,134 @@
+using Tarvo.Game.Store;
+
+namespace Tarvo.Game.MiniGames.FortuneWheel;
+
+/// <summary>The page of a wheel: the request, the turn to the slice that the server names, and the prize.</summary>
+public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem
+{
+    const double WaitResponseTime = 5;
+
+    Routine? watchdog;
+
+    public enum SpinState { Start, Running, Complete }
+
+    public enum SpinButtonState { Spin, WaitTime, Loading, WaitResponse, SpinInProgress }
+
+    public WheelController Wheel { get; } = new(sliceColors);
+    public SpinState State { get; private set; }
+    public Button MainButton => State == SpinState.Complete ? claimButton : spinButton;
+
+    protected SpinButtonState ButtonState { get; private set; }
+
+    /// <summary>Of the last spin.</summary>
+    protected ProductItem? Prize { get; private set; }
+
+    /// <summary>Milliseconds until the next spin.</summary>
+    protected abstract long RemainingTime { get; }
+
+    /// <summary>The user variable that tells of new spins.</summary>
+    protected abstract string ChangedVariable { get; }
+
+    protected abstract IReadOnlyList<FortuneWheelItemModel> ItemModels { get; }
+    protected abstract SpinButtonState RestingButtonState { get; }
+
+    /// <summary>Whether the screen's balances follow the account during a spin.</summary>
+    protected abstract bool AutoUIInventoryUpdate { get; }
+
+    Timer Timer => field ??= new(left => descriptionText.Words = T("WHEEL.FREE_SPIN_IN", left.ToStringHHDDMM()), _ => Refresh());
+
+    IEnumerable<IAPBtnFeature> UserInventory => Object.InParents<BaseOfMenu>()!.Object.AllInChildren<IAPBtnFeature>(withInactive: true);
+
+    protected abstract void SendRunRequest();
+    protected abstract void OnClaimBtnClicked();
+
+    protected override void OnShow()
+    {
+        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        Initialize();
+    }
+
+    protected override void OnHide()
+    {
+        Timer.Stop();
+        AudioManager.Stop(SOUNDS.WHEEL_SPIN);
+        ReleaseBalances();
+        AutoLbClose(false);
+    }
+
+    protected void Initialize()
+    {
+        ShowState(SpinState.Start);
+        spinButton.Interactable = true;
+        Wheel.ShowSlices(ItemModels);
+        ReleaseBalances();
+        Refresh();
+    }
+
+    protected virtual void Refresh()
+    {
+        if (State == SpinState.Start) ShowButton(RestingButtonState);
+        Timer.Stop();
+        var best = ItemModels.Select(item => item.ProductItem).Where(prize => prize.ProductType == PRODUCT_TYPES.CHIP).MaxBy(prize => prize.Value);
+        descriptionText.Words = RemainingTime > 0 ? T("WHEEL.FREE_SPIN_IN", DateUtils.ToStringHHDDMM(TimeSpan.FromMilliseconds(RemainingTime)))
+            : best == null ? T("WHEEL.WIN_PRIZES")
+            : T("WHEEL.UP_TO_WIN", ProductStringUtils.ToAbbreviatedValue(best.Value, true));
+        if (RemainingTime > 0) Timer.Start(RemainingTime);
+    }
+
+    protected virtual void OnSpinButtonClicked()
+    {
+        if (State != SpinState.Start || ButtonState != SpinButtonState.Spin) return;
+        ShowState(SpinState.Running);
+        ShowButton(SpinButtonState.Loading);
+        spinButton.Interactable = false;
+        foreach (var balance in UserInventory) balance.AutoUpdate = AutoUIInventoryUpdate;
+        SendRunRequest();
+        watchdog = StartRoutine(Watchdog());
+        AutoLbClose(true);
+    }
+
+    protected void OnRunWheelResponse(BaseOfRunFortuneWheelResponse response)
+    {
+        if (Wheel.IsRunning) return;
+        StopRoutine(watchdog);
+        if ((Prize = response.WinnedItem?.ProductItem) is not { } prize)
+        {
+            InGameNotification.Tell("MINI_GAMES.UNKNOWN_ERROR");
+            Initialize();
+            return;
+        }
+        ShowState(SpinState.Running);
+        ShowButton(SpinButtonState.SpinInProgress);
+        AudioManager.Play(SOUNDS.WHEEL_SPIN);
+        Wheel.Run(response.FortuneWheelIndex, () => StartRoutine(Complete(prize)));
+    }
+
+    IEnumerator<Wait> Watchdog()
+    {
+        yield return Wait.Seconds(WaitResponseTime);
+        ShowState(SpinState.Start);
+        Refresh();
+    }
+
+    IEnumerator<Wait> Complete(ProductItem prize)
+    {
+        AudioManager.Stop(SOUNDS.WHEEL_SPIN);
+        AudioManager.Play(SOUNDS.WHEEL_WIN);
+        confetti.Burst(Wheel.Rect.WorldPosition, 90);
+        yield return Wait.Seconds(1.5);
+        ShowPrize(prize);
+        ShowState(SpinState.Complete);
+    }
+
+    void ShowState(SpinState state) => uiStates.SetState(State = state);
+
+    void ReleaseBalances()
+    {
+        foreach (var balance in UserInventory.Where(balance => !balance.AutoUpdate)) balance.FollowAccount();
+    }
+
+    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
+    {
+        if (update.ChangedVars.Contains(ChangedVariable)) Refresh();
+    }
+}

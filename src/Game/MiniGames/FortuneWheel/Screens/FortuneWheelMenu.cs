@@ -1,0 +1,35 @@
+using Tarvo.Game.Store;
+
+namespace Tarvo.Game.MiniGames.FortuneWheel.Screens;
+
+/// <summary>Both wheels. It covers the screen below, whose balances would give a prize away before the wheel stops.</summary>
+[Menu(Menus.FortuneWheel)]
+public sealed partial class FortuneWheelMenu : BaseOfMenu
+{
+    static readonly VectorSprite[] groundsByWheelType =
+    [
+        Grounds.Glow(1200, 800, 0.5f, 0.5f, "#2FB5A8", "#156A78", "#0A2A44"),
+        Grounds.Glow(1200, 800, 0.5f, 0.5f, "#C2417A", "#6B1D5E", "#260B38"),
+    ];
+
+    UITabManager tabManager = null!;
+    Image ground = null!;
+
+    protected internal override Button? MainButton => Object.InChildren<BaseWheel>()?.MainButton;
+
+    protected override Component Shade() => ground = Panel(groundsByWheelType[0]);
+
+    protected override Part[] Build()
+    {
+        tabManager = Tabs(Tab(T("WHEEL.FREE_TAB"), new FortuneWheelTab(ReturnPreviousMenu)), Tab(T("STORE.SPECIAL_WHEEL"), new SpecialWheelTab()));
+        tabManager.OnTabChangeEvent += index => ground.Sprite = groundsByWheelType[index];
+        var header = Row(
+            Title(T("WHEEL.TITLE"), 46).Over(SoftShadow), Space(12), tabManager, Space(),
+            new MenuHeader(STORE_PATHS.MAIN_MENU_FORTUNE_WHEEL_BTN, STORE_PATHS.MAIN_MENU_FORTUNE_WHEEL_BTN),
+            Button(Plates.Red, Icons.Close, 0.61f).Named("Close").OnClick(ReturnPreviousMenu));
+        return Popup(Group(Column(header.Gaps(18).Sized(height: 84), tabManager.Pages().Grow()).Gaps(24, 32).Fill()).Fill());
+    }
+
+    protected override void OnBeforeShow(object? param) =>
+        tabManager.CurrentTabIndex = (int)(Expect<Args>(param).WheelType ?? FORTUNE_WHEEL_TYPE.FREE);
+}

@@ -1,0 +1,51 @@
+using Tarvo.Game.Rewards.Screens;
+
+namespace Tarvo.Game.MiniGames.FortuneWheel;
+
+/// <summary>The wheel for the spins that the player owns. The server pays at once, so the balances wait until the prize is collected.</summary>
+public sealed class SpecialWheelTab() : BaseWheel([Hues.Purple, Hues.Wine, Hues.Navy, Hues.Wine])
+{
+    Label spinsText = null!;
+    (long Chips, long Money) before;
+
+    protected override long RemainingTime => 0;
+    protected override string ChangedVariable => UserVariableNames.FORTUNE_WHEEL_IAP;
+    protected override IReadOnlyList<FortuneWheelItemModel> ItemModels => OnlineSettings.SpecialWheel.Items;
+    protected override bool AutoUIInventoryUpdate => false;
+    protected override Words WaitText => T("WHEEL.NO_SPINS");
+    protected override SpinButtonState RestingButtonState => Account.FortuneWheelIAP > 0 ? SpinButtonState.Spin : SpinButtonState.WaitTime;
+
+    protected override Part AboveSpinButton() => spinsText = Label("", 28, align: TextAlign.Center).Wrapped(2);
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        Listen(FortuneWheelChannels.OnRunSpecialFortuneWheel, OnRunWheelResponse);
+        AnalyticFactory.SpecialWheelShowed();
+    }
+
+    protected override void Refresh()
+    {
+        base.Refresh();
+        spinsText.Words = Account.FortuneWheelIAP > 0 ? T("WHEEL.SPINS_LEFT", Account.FortuneWheelIAP) : T("WHEEL.HOW_TO_GET_SPINS");
+    }
+
+    protected override void OnSpinButtonClicked()
+    {
+        AnalyticFactory.SpecialWheelSpin();
+        if (ButtonState == SpinButtonState.WaitTime) InGameNotification.Tell("WHEEL.HOW_TO_GET_SPINS");
+        base.OnSpinButtonClicked();
+    }
+
+    protected override void SendRunRequest()
+    {
+        before = (Account.Chip, Account.TarvoMoney);
+        new RunFortuneWheelIAPRequest().Send();
+    }
+
+    protected override void OnClaimBtnClicked()
+    {
+        MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args([Prize!], StartChip: before.Chips, StartTarvoMoney: before.Money));
+        Initialize();
+    }
+}

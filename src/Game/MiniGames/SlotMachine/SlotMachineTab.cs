@@ -1,0 +1,99 @@
+namespace Tarvo.Game.MiniGames.SlotMachine;
+
+/// <summary>A cabinet with its reels: turns the server's answer into a spin and announces the result.</summary>
+public abstract partial class SlotMachineTab(SlotMiniGameMachine slotMachine)
+    : BaseBetableMiniGameTab<SlotMachineConfigViewModel, SlotMachineResponseViewModel>(slotMachine)
+{
+    const float LoudWin = 40;
+
+    public SlotMachineManager Reels { get; } = new();
+    public override bool IsRunning => Reels.IsRunning || !IsButtonsActive;
+
+    /// <summary>What the play that is shown has cost.</summary>
+    protected abstract long Stake { get; }
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        if (Config is not { IsActive: true } config) return;
+        payoffs.UpdatePopovers(config);
+        ticker.TopMultiplier = config.Combos.FirstOrDefault()?.Multiplier ?? 0;
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Listen<Action>(it => Reels.OnGameComplete += it, it => Reels.OnGameComplete -= it, OnGameComplete);
+        Listen<Action<int>>(it => Reels.OnSlotStopping += it, it => Reels.OnSlotStopping -= it, OnSlotStopping);
+        bigWin.Object.SetActive(false);
+        result.Words = T("SLOT_MACHINE.RESULT_GOOD_LUCK");
+    }
+
+    protected override void OnDisable()
+    {
+        AudioManager.Stop(SOUNDS.MG_SM_SPIN_LOOP);
+        Tween.KillAll(bigWin);
+    }
+
+    protected override void OnResponse(SlotMachineResponseViewModel response)
+    {
+        base.OnResponse(response);
+        if (response.ResultCode != MinigameResultcode.Successful) return;
+        int[] targets = [.. response.ItemIndexes.Select(TargetOf)];
+        if (SlotMachineManager.CanStopAt(targets))
+        {
+            MiniGameMachine.UpdateChipAndExperience(-Stake, isUpdateExperience: false);
+            StartRoutine(RunSlotMachine(targets));
+            return;
+        }
+        UpdateItems();
+        MiniGameMachine.Abort($"The reels can't stop at {string.Join(' ', response.ItemIndexes)}");
+    }
+
+    protected override void OnGameComplete()
+    {
+        var play = Response!;
+        AudioManager.Stop(SOUNDS.MG_SM_SPIN_LOOP);
+        MiniGameMachine.UpdateChipAndExperience(play.Reward, isUpdateExperience: false);
+        base.OnGameComplete();
+        MiniGameMachine.OnGameCompleted();
+        if (play.Multiplier > 0) ShowWin(play);
+        else ShowLoss();
+        ticker.TryToShowWinner();
+        AnalyticFactory.ChipAffectedBySlotMachine(play.Reward - Stake, $"{Type}".ToLowerInvariant());
+    }
+
+    /// <summary>-1 for a position that isn't on the reel's strip.</summary>
+    int TargetOf(int position, int reel) =>
+        Config is { } config && config.SlotItemIndexes.ElementAtOrDefault(reel).ItemIndexes is { } strip && (uint)position < strip.Count
+            ? config.GetItemIndexByItemId(strip[position])
+            : -1;
+
+    IEnumerator<Wait> RunSlotMachine(int[] targets)
+    {
+        // In an automatic run the last result would be gone before anybody has read it.
+        yield return Wait.Seconds(0.5);
+        result.Words = T("SLOT_MACHINE.RESULT_GOOD_LUCK");
+        AudioManager.Play(SOUNDS.MG_SM_SPIN_LOOP);
+        Reels.Spin(targets);
+    }
+
+    static void OnSlotStopping(int index) =>
+        AudioManager.Play(index switch { 0 => SOUNDS.MG_SM_STOP_1, 1 => SOUNDS.MG_SM_STOP_2, _ => SOUNDS.MG_SM_STOP_3 });
+
+    void ShowWin(SlotMachineResponseViewModel play)
+    {
+        AudioManager.Play(play.Multiplier < LoudWin ? SOUNDS.MG_SM_WIN_X25 : SOUNDS.MG_SM_WIN_X50);
+        result.Words = T("SLOT_MACHINE.RESULT_WIN", ProductStringUtils.ToAbbreviatedValue(play.Reward, true));
+        result.Rect.PunchScale(new(0.2f), 0.4, swings: 2);
+        Reels.Cheer();
+        winParticle.Burst(Reels.Rect.WorldPosition, play.IsBigWin ? 90 : 20);
+        if (play.IsBigWin) ShowBigWin(play.Reward);
+    }
+
+    void ShowLoss()
+    {
+        AudioManager.Play(SOUNDS.MG_SM_LOSE);
+        result.Words = T("SLOT_MACHINE.RESULT_LOSE");
+    }
+}

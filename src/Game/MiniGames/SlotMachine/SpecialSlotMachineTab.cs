@@ -1,0 +1,49 @@
+using Tarvo.Game.MiniGames.Bets;
+using Tarvo.Game.Store;
+
+namespace Tarvo.Game.MiniGames.SlotMachine;
+
+/// <summary>Spins for a stake, one by one or automatically.</summary>
+public sealed class SpecialSlotMachineTab : SlotMachineTab
+{
+    readonly BetController betController = new();
+    readonly BetableMiniGameHelper helper;
+
+    public SpecialSlotMachineTab(SlotMiniGameMachine machine) : base(machine) => helper = new(
+        betController, SpinButton, STORE_PATHS.SLOT_MACHINE_INSUFFIENCT_CHIP, "SLOT_MACHINE.INSUFFIENCT_CHIP",
+        () => GameManager.Account?.Chip < Stake && !IsRunning,
+        () => Config is { BetAmounts.Length: > 0 } config ? new SlotMachinePlayRequest(betController.CurrentIndex, config.ConfigIndex, Type) : null,
+        () => IsRunning);
+
+    public SlotMachineSpinButton SpinButton { get; } = new();
+    public override BetableMiniGameType Type => BetableMiniGameType.Special;
+    protected override long Stake => betController.CurrentBetAmount;
+    protected override Plate Cabinet => Plates.Raised("#FFC757", "#E08214");
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        if (Config is { } config) betController.SetBetAmounts(config.BetAmounts, config.BetPercentage * Account.Chip);
+    }
+
+    public override void UpdateButtons(bool isGameButtonsActive, bool isHeaderButtonsActive)
+    {
+        base.UpdateButtons(isGameButtonsActive, isHeaderButtonsActive);
+        helper.UpdateButtonState(isGameButtonsActive);
+    }
+
+    protected override RowLayout Controls(Button payoffToggle) => Row(betController.Named("Bet").Sized(440), payoffToggle, SpinButton.Grow());
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        helper.Register();
+        EndOnDisable(helper, helper.Unregister);
+    }
+
+    protected override void OnGameComplete()
+    {
+        base.OnGameComplete();
+        SpinButton.OnGameCompleted();
+    }
+}

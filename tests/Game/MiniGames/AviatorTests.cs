@@ -1,0 +1,72 @@
+using Tarvo.Engine.UI;
+using Tarvo.Game.MiniGames;
+using Tarvo.Game.MiniGames.Aviator;
+using Tarvo.Game.MiniGames.Bets;
+using Tarvo.Protocol;
+using Tarvo.Protocol.Names;
+using Xunit;
+
+namespace Tarvo.Tests.Game.MiniGames;
+
+public class AviatorTests
+{
+    [Fact]
+    public void Two_hundred_flights_pay_the_multiplier_that_was_shown_at_the_cash_out()
+    {
+        using var world = new World();
+        var player = Open(world);
+        var (plane, stake, paid) = (player.The<AviatorMachine>(), player.The<BetController>().CurrentBetAmount, 0);
+        var place = player.PlaceOf("Play");
+        player.PlaysRounds(200, () =>
+        {
+            var before = player.Wealth.Chips;
+            player.PressesAt(place).WaitsUntil(() => plane.IsFlying);
+            world.Wait(2, frame: 0.5);
+            var shown = 0.0;
+            if (!plane.HasFlownAway && player.PressesAt(place).Waits(0.1).Reads("AVIATOR.CASHED_OUT"))
+            {
+                shown = double.Parse(player.The<AviatorPlayButton>().Object.AllInChildren<Label>()
+                    .Single(label => label.Text.EndsWith('x')).Text[..^1]);
+                paid++;
+            }
+            while (plane.IsFlying) world.Step(1);
+            Assert.InRange((double)(player.Wealth.Chips - before + stake) / stake, shown - 0.011, shown + 0.011);
+        });
+        Assert.InRange(paid, 140, 195);
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void A_video_pays_for_a_flight()
+    {
+        using var world = new World();
+        var player = Open(world).Presses("MINI_GAMES.FREE_TAB");
+        var (plane, before) = (player.The<AviatorMachine>(), player.Wealth.Chips);
+        player.WatchesVideo().WaitsUntil(() => plane.IsFlying).WaitsUntil(() => !plane.IsFlying).WaitsToRead("REWARDED_CYCLE.PLAY", 5, 4);
+        Assert.Equal(before, player.ShownChips);
+    }
+
+    [Fact]
+    public void A_refused_cash_out_is_not_shown_as_won()
+    {
+        using var world = new World();
+        var player = Open(world).Do(() => AviatorChannels.OnAviatorResponse.Execute(new(new SFSObject().PutLong("d", 20_000).PutFloat("m", 5))));
+        player.Presses("AVIATOR.CASH_OUT").WaitsForToast("MINI_GAMES.UNKNOWN_ERROR");
+        Assert.False(player.Reads("AVIATOR.CASHED_OUT"));
+    }
+
+    [Theory]
+    [InlineData(Mishap.LostAnswer)]
+    [InlineData(Mishap.Refusal)]
+    [InlineData(Mishap.ChangedConfiguration)]
+    [InlineData(Mishap.LostConnection)]
+    public void The_player_gets_out_of_a_flight_that_goes_wrong(Mishap mishap)
+    {
+        using var world = new World();
+        var player = Open(world);
+        player.GetsOutAfter(mishap, () => player.Presses("Play"), () => new AviatorPlayRequest(0, 99, BetableMiniGameType.Special));
+        Assert.Empty(player.Errors);
+    }
+
+    static TestPlayer Open(World world) => world.Player.OpensMiniGame(MiniGameTypes.AVIATOR);
+}

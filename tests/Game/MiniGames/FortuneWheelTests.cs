@@ -1,0 +1,55 @@
+using Tarvo.Game.MiniGames.FortuneWheel;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Store;
+using Tarvo.LocalServer.Economy;
+using Xunit;
+
+namespace Tarvo.Tests.Game.MiniGames;
+
+public class FortuneWheelTests
+{
+    [Theory]
+    [InlineData("COLLECT")]
+    [InlineData("WatchVideo")]
+    public void The_free_wheel_spins_by_itself_pays_once_and_then_makes_the_player_wait(string button)
+    {
+        using var world = new World();
+        var player = world.Player.InLobby().Presses("FreeWheel").Waits(20).Presses(button);
+        if (button == "WatchVideo") player.SitsThroughVideo();
+        player.SitsThroughClaim().WaitsUntil(() => !player.Sees(Menus.FortuneWheel));
+        player.Presses("FreeWheel").Presses("Spin").WaitsForToast("WHEEL.TOOLTIP");
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void The_special_wheel_stops_on_the_drawn_slice_and_keeps_the_prize_out_of_the_balance_until_then()
+    {
+        const int spins = 40;
+        using var world = new World();
+        var player = world.Player.InLobby();
+        world.Server.Get<Belongings>().Give(player.OnServer, Product.Parse($"{spins} IAP_FORTUNE_WHEEL"));
+        var drawn = -1;
+        player.Presses("FreeWheel").Presses("STORE.SPECIAL_WHEEL")
+            .Do(() => FortuneWheelChannels.OnRunSpecialFortuneWheel.AddListener(spin => drawn = spin.FortuneWheelIndex));
+        var chips = player.The<BaseWheel>().Object.InParents<BaseOfMenu>()!.Object.InChildren<IAPBtnFeature>()!;
+        for (var spin = 0; spin < spins; spin++)
+        {
+            var before = player.Wealth.Chips;
+            player.Presses("Spin");
+            world.Wait(7.5, frame: 0.25);
+            Assert.Equal((drawn, before), (player.The<WheelController>().SliceUnderPointer, chips.CurrentBalance));
+            player.Presses("COLLECT").SitsThroughClaim();
+            Assert.Equal(player.Wealth.Chips, chips.CurrentBalance);
+        }
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void Closing_the_screen_in_mid_turn_keeps_the_spin()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby().Presses("FreeWheel").Presses("Spin").Waits(2).Presses("Close").Presses("FreeWheel").Waits(6);
+        Assert.False(player.Reads("WHEEL.YOU_WON"));
+        player.Presses("Spin").Presses("COLLECT").SitsThroughClaim();
+    }
+}

@@ -1,0 +1,97 @@
+using Tarvo.Engine.UI;
+using Tarvo.Game.MiniGames;
+using Tarvo.Game.MiniGames.Bets;
+using Tarvo.Game.MiniGames.SlotMachine;
+using Tarvo.Game.MiniGames.SlotMachine.Screens;
+using Tarvo.Game.Shell;
+using Tarvo.Protocol;
+using Tarvo.Protocol.Names;
+using Xunit;
+
+namespace Tarvo.Tests.Game.MiniGames;
+
+public class SlotMachineTests
+{
+    [Fact]
+    public void Two_hundred_automatic_spins_show_what_the_server_drew_and_pay_only_when_the_reels_stand()
+    {
+        using var world = new World();
+        var player = Open(world).Has(chips: 100_000_000);
+        var (reels, stake) = (player.The<SlotMachineManager>(), player.The<BetController>().CurrentBetAmount);
+        var machine = player.The<SlotMachineMenu>().MiniGameMachine;
+        var chips = player.ShownChips;
+        player.HoldsAt(player.PlaceOf("Play")).Waits(2.1).Releases();
+        for (var spin = 1; spin <= 200; spin++)
+        {
+            while (!reels.IsRunning) world.Step(0.25);
+            var play = machine.CurrentResponse!;
+            Assert.Equal(chips - stake, player.ShownChips);
+            if (spin == 200) player.Presses("Play");
+            while (reels.IsRunning) world.Step(0.25);
+            var config = player.Ask(() => machine.CurrentConfig)!;
+            Assert.Equal(
+                play.ItemIndexes.Select((place, reel) => config.SlotItemIndexes[reel].ItemIndexes[place]),
+                reels.MiddleRow.Select(item => config.ItemIds[item]));
+            chips = player.ShownChips;
+            Assert.Equal(player.Wealth.Chips, chips);
+        }
+        Assert.False(player.Waits(1).The<SlotMachineManager>().IsRunning);
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void Free_spins_run_out_and_come_back_with_the_next_cycle()
+    {
+        using var world = new World();
+        var player = Open(world).Presses("MINI_GAMES.FREE_TAB");
+        var (reels, left) = (player.The<SlotMachineManager>(), 5);
+        player.PlaysRounds(5, () => player.WaitsToRead("REWARDED_CYCLE.PLAY", 5, left--).WatchesVideo()
+            .WaitsUntil(() => reels.IsRunning).WaitsUntil(() => !reels.IsRunning));
+        player.WaitsToRead("REWARDED_CYCLE.USED_UP").WaitsToRead("SLOT_MACHINE.SPIN").Presses("MINI_GAMES.FREE_TAB");
+        Assert.False(player.CanPress("WatchVideo"));
+        world.Wait(4 * 3600, frame: 20);
+        player.WaitsToRead("REWARDED_CYCLE.PLAY", 5, 5);
+        Assert.Empty(player.Errors);
+    }
+
+    [Theory]
+    [InlineData(Mishap.LostAnswer)]
+    [InlineData(Mishap.Refusal)]
+    [InlineData(Mishap.ChangedConfiguration)]
+    [InlineData(Mishap.LostConnection)]
+    public void The_player_gets_out_of_a_spin_that_goes_wrong_and_can_spin_again(Mishap mishap)
+    {
+        using var world = new World();
+        var player = Open(world);
+        player.GetsOutAfter(mishap, () => player.Presses("Play"), () => new SlotMachinePlayRequest(0, 99, BetableMiniGameType.Special));
+        player.Has(chips: 500_000);
+        Open(world).Presses("Play").WaitsUntil(() => player.The<SlotMachineManager>().IsRunning).Hits(Key.Escape);
+        Assert.True(player.Sees(Menus.SlotMachine));
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void An_answer_that_the_reels_cannot_show_releases_the_controls()
+    {
+        using var world = new World();
+        var player = Open(world).Do(() => SlotMachineChannels.OnRunSlotMachine.Execute(new(new SFSObject().PutInts("itemsIndexes", [0, 99, 0]))));
+        player.WaitsForToast("MINI_GAMES.UNKNOWN_ERROR").Presses("Back").WaitsFor(Menus.MainLobby);
+    }
+
+    [Fact]
+    public void Without_chips_for_the_stake_the_button_leads_to_the_store()
+    {
+        using var world = new World();
+        Open(world).Has(chips: 50).WaitsToRead("SLOT_MACHINE.BUY_CHIP").Presses("Play").WaitsFor(Menus.Store);
+    }
+
+    [Fact]
+    public void The_ticker_tells_of_other_winners()
+    {
+        using var world = new World();
+        var player = Open(world);
+        player.WaitsUntil(() => player.Texts.Any(text => text.Contains(" won ")));
+    }
+
+    static TestPlayer Open(World world) => world.Player.OpensMiniGame(MiniGameTypes.SLOT_MACHINE);
+}
