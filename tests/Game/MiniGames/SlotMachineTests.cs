@@ -13,30 +13,33 @@ namespace Tarvo.Tests.Game.MiniGames;
 public class SlotMachineTests
 {
     [Fact]
-    public void Two_hundred_automatic_spins_show_what_the_server_drew_and_pay_only_when_the_reels_stand()
+    public void Two_hundred_spins_show_what_the_server_drew_and_pay_only_when_the_reels_stand()
     {
         using var world = new World();
         var player = Open(world).Has(chips: 100_000_000);
         var (reels, stake) = (player.The<SlotMachineManager>(), player.The<BetController>().CurrentBetAmount);
         var machine = player.The<SlotMachineMenu>().MiniGameMachine;
-        var chips = player.ShownChips;
-        player.HoldsAt(player.PlaceOf("Play")).Waits(2.1).Releases();
-        for (var spin = 1; spin <= 200; spin++)
+        var config = player.Ask(() => machine.CurrentConfig)!;
+        player.PlaysRounds(200, () =>
         {
-            while (!reels.IsRunning) world.Step(0.25);
-            var play = machine.CurrentResponse!;
-            Assert.Equal(chips - stake, player.ShownChips);
-            if (spin == 200) player.Presses("Play");
-            while (reels.IsRunning) world.Step(0.25);
-            var config = player.Ask(() => machine.CurrentConfig)!;
+            var chips = player.ShownChips;
+            player.Presses("Play").WaitsUntil(() => reels.IsRunning);
+            for (; reels.IsRunning; world.Step(0.1)) Assert.Equal(chips - stake, player.ShownChips);
             Assert.Equal(
-                play.ItemIndexes.Select((place, reel) => config.SlotItemIndexes[reel].ItemIndexes[place]),
+                machine.CurrentResponse!.ItemIndexes.Select((place, reel) => config.SlotItemIndexes[reel].ItemIndexes[place]),
                 reels.MiddleRow.Select(item => config.ItemIds[item]));
-            chips = player.ShownChips;
-            Assert.Equal(player.Wealth.Chips, chips);
-        }
-        Assert.False(player.Waits(1).The<SlotMachineManager>().IsRunning);
+        });
         Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void A_held_button_spins_on_until_it_is_pressed_again()
+    {
+        using var world = new World();
+        var (player, spins) = (Open(world), 0);
+        player.The<SlotMachineManager>().OnGameComplete += () => spins++;
+        player.HoldsAt(player.PlaceOf("Play")).Waits(2.1).Releases().WaitsUntil(() => spins == 3).Presses("Play").Waits(15);
+        Assert.Equal((4, player.Wealth.Chips), (spins, player.ShownChips));
     }
 
     [Fact]
