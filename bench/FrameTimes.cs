@@ -9,9 +9,14 @@ static class FrameTimes
 {
     public static void Measure(Report report, GameEngine engine)
     {
+        report.Time("update", () => engine.Step(1 / 60.0));
+        MeasureDrawing(report, engine);
+    }
+
+    public static void MeasureDrawing(Report report, GameEngine engine)
+    {
         using var canvas = new SKNoDrawCanvas(engine.Screen.PixelWidth, engine.Screen.PixelHeight);
         using var painter = new Painter(canvas);
-        report.Time("update", () => engine.Step(1 / 60.0));
         report.Time("draw", () =>
         {
             painter.Begin(canvas, engine.Screen.PixelsPerUnit);

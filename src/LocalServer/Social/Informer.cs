@@ -35,7 +35,6 @@ sealed class Informer : Feature
         // What is said now reaches the newcomer with the latest lines, and must not come a second time.
         if (channel == InformerChannels.GLOBAL_CHAT) Server.Get<Company>().StartChatting(player, isRoomEmpty: latest[channel].Count == 0);
         players.Add(player);
-        if (channel == InformerChannels.GLOBAL_CHAT) Server.Get<Company>().StartChatting();
         if (channel == InformerChannels.SLOT_MACHINE) Server.Get<Economy.MiniGames.SlotMachine>().StartCompany();
         if (latest[channel].Count > 0) Send(player, channel, latest[channel]);
     }

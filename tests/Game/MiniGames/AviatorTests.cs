@@ -50,7 +50,8 @@ public class AviatorTests
     public void A_refused_cash_out_is_not_shown_as_won()
     {
         using var world = new World();
-        var player = Open(world).Do(() => AviatorChannels.OnAviatorResponse.Execute(new(new SFSObject().PutLong("d", 20_000).PutFloat("m", 5))));
+        var player = Open(world)
+            .Do(() => AviatorChannels.OnAviatorResponse.Execute(new(new SFSObject().PutLong("d", 20_000).PutFloat("m", 5))));
         player.Presses("AVIATOR.CASH_OUT").WaitsForToast("MINI_GAMES.UNKNOWN_ERROR");
         Assert.False(player.Reads("AVIATOR.CASHED_OUT"));
     }

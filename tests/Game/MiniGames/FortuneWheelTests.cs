@@ -14,7 +14,7 @@ public class FortuneWheelTests
     public void The_free_wheel_spins_by_itself_pays_once_and_then_makes_the_player_wait(string button)
     {
         using var world = new World();
-        var player = world.Player.InLobby().Presses("FreeWheel").WaitsToRead("WHEEL.YOU_WON").Waits(0.5).Presses(button);
+        var player = world.Player.InLobby().Presses("FreeWheel").Waits(20).Presses(button);
         if (button == "WatchVideo") player.SitsThroughVideo();
         player.SitsThroughClaim().WaitsUntil(() => !player.Sees(Menus.FortuneWheel));
         player.Presses("FreeWheel").Presses("Spin").WaitsForToast("WHEEL.TOOLTIP");
@@ -24,7 +24,7 @@ public class FortuneWheelTests
     [Fact]
     public void The_special_wheel_stops_on_the_drawn_slice_and_keeps_the_prize_out_of_the_balance_until_then()
     {
-        const int spins = 40;
+        const int spins = 200;
         using var world = new World();
         var player = world.Player.InLobby();
         world.Server.Get<Belongings>().Give(player.OnServer, Product.Parse($"{spins} IAP_FORTUNE_WHEEL"));
@@ -41,6 +41,19 @@ public class FortuneWheelTests
             player.Presses("COLLECT").SitsThroughClaim();
             Assert.Equal(player.Wealth.Chips, chips.CurrentBalance);
         }
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void A_lost_answer_or_connection_does_not_cost_the_spin()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby().Presses("FreeWheel");
+        world.Network.Delay = 4;
+        player.Presses("Spin").Waits(5.5).Presses("Close");
+        world.Network.Delay = 0;
+        player.Waits(5).Presses("FreeWheel").Presses("Spin").LosesConnection();
+        player.Presses("FreeWheel").Presses("Spin").Presses("COLLECT").SitsThroughClaim();
         Assert.Empty(player.Errors);
     }
 

@@ -77,7 +77,8 @@ public class SlotMachineTests
     public void An_answer_that_the_reels_cannot_show_releases_the_controls()
     {
         using var world = new World();
-        var player = Open(world).Do(() => SlotMachineChannels.OnRunSlotMachine.Execute(new(new SFSObject().PutInts("itemsIndexes", [0, 99, 0]))));
+        var player = Open(world)
+            .Do(() => SlotMachineChannels.OnRunSlotMachine.Execute(new(new SFSObject().PutInts("itemsIndexes", [0, 99, 0]))));
         player.WaitsForToast("MINI_GAMES.UNKNOWN_ERROR").Presses("Back").WaitsFor(Menus.MainLobby);
     }
 

@@ -11,13 +11,15 @@ sealed class MiniGameScenes : IScenes
     [
         new("SlotMachine", player => Slot(player).Presses("Payoffs")),
         new("SlotMachine-spinning", player => Slot(player).Presses("Play").Waits(1.6)) { Rest = 0 },
-        new("SlotMachine-big-win", player => Slot(player).Do(WinBig).Waits(0.6).WaitsUntil(() => !player.The<SlotMachineManager>().IsRunning)
-            .Waits(0.6)) { Rest = 0 },
+        new("SlotMachine-big-win", player => Slot(player).Do(WinBig).Waits(0.6)
+            .WaitsUntil(() => !player.The<SlotMachineManager>().IsRunning).Waits(0.6)) { Rest = 0 },
         new("SlotMachine-free", player => Slot(player).Presses("MINI_GAMES.FREE_TAB")),
+        new("SlotMachine-used-up", player => UseUpFreeSpins(Slot(player).Presses("MINI_GAMES.FREE_TAB")).Waits(2.8)) { Rest = 0 },
         new("Aviator", player => Aviator(player)),
         new("Aviator-flying", player => Aviator(player).Do(() => Fly(12)).Waits(5.5)) { Rest = 0 },
         new("Aviator-flown-away", player => Aviator(player).Presses("MINI_GAMES.FREE_TAB").Do(() => Fly(2)).Waits(2.4)) { Rest = 0 },
         new("FortuneWheel", player => player.InLobby().Presses("FreeWheel")),
+        new("FortuneWheel-turning", player => player.InLobby().Presses("FreeWheel").Presses("Spin").Waits(2)) { Rest = 0 },
         new("FortuneWheel-prize", player => player.InLobby().Presses("FreeWheel").Presses("Spin")
             .WaitsUntil(() => player.The<BaseWheel>().State == BaseWheel.SpinState.Complete)),
         new("FortuneWheel-special", player => player.InLobby().Presses("FreeWheel").Presses("STORE.SPECIAL_WHEEL")),
@@ -28,6 +30,12 @@ sealed class MiniGameScenes : IScenes
     static TestPlayer Slot(TestPlayer player) => player.OpensMiniGame(MiniGameTypes.SLOT_MACHINE);
 
     static TestPlayer Aviator(TestPlayer player) => player.OpensMiniGame(MiniGameTypes.AVIATOR);
+
+    static TestPlayer UseUpFreeSpins(TestPlayer player)
+    {
+        var reels = player.The<SlotMachineManager>();
+        return player.PlaysRounds(5, () => player.WatchesVideo().WaitsUntil(() => reels.IsRunning).WaitsUntil(() => !reels.IsRunning));
+    }
 
     // Luck can't be ordered from the server.
     static void WinBig() => SlotMachineChannels.OnRunSlotMachine.Execute(

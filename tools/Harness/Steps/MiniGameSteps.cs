@@ -57,7 +57,8 @@ public static class MiniGameSteps
             return loops == "" ? player : throw new InvalidOperationException($"Still playing: {loops}");
         }
 
-        void LosesConnection()
+        /// <summary>Breaks the connection in mid-play, and goes on until the player is in the lobby again.</summary>
+        public void LosesConnection()
         {
             player.Waits(0.8).World.Network.Links[0].Drop();
             player.World.Until(() => player.Sees(Menus.MainLobby) || player.Sees(Menus.Login) || player.Dialog != null);

@@ -10,7 +10,8 @@ public sealed record AviatorFlyingConfig(float EndMultiplier, float TotalFlyDura
     [
         Ease.OutQuad, Ease.Linear,
         Ease.InSine, Ease.OutSine, Ease.InOutSine, Ease.InQuad, Ease.OutQuad, Ease.InOutQuad, Ease.InCubic, Ease.OutCubic, Ease.InOutCubic,
-        Ease.InQuart, Ease.OutQuart, Ease.InOutQuart, Ease.InQuint, Ease.OutQuint, Ease.InOutQuint, Ease.InExpo, Ease.OutExpo, Ease.InOutExpo,
+        Ease.InQuart, Ease.OutQuart, Ease.InOutQuart, Ease.InQuint, Ease.OutQuint, Ease.InOutQuint,
+        Ease.InExpo, Ease.OutExpo, Ease.InOutExpo,
         Ease.InCirc, Ease.OutCirc, Ease.InOutCirc, Ease.InElastic, Ease.OutElastic, Ease.InOutElastic,
         Ease.InCubic, Ease.OutCubic, Ease.InOutCubic, Ease.InBounce, Ease.OutBounce, Ease.InOutBounce,
     ];

@@ -12,7 +12,9 @@ public sealed class SpecialAviatorTab : AviatorTab
     public SpecialAviatorTab(AviatorMiniGameMachine machine) : base(machine) => helper = new(
         betController, ActionButton, STORE_PATHS.AVIATOR_INSUFFICIENT_CHIP, "PLINKO.INSUFFIENCT_CHIP",
         () => GameManager.Account?.Chip < betController.CurrentBetAmount && !machine.IsRunning,
-        () => Config is { BetAmounts.Length: > 0 } config ? new AviatorPlayRequest(betController.CurrentIndex, config.ConfigIndex, Type) : null,
+        () => Config is { BetAmounts.Length: > 0 } config
+            ? new AviatorPlayRequest(betController.CurrentIndex, config.ConfigIndex, Type)
+            : null,
         () => machine.IsRunning,
         () => !machine.IsRunning && !IsRunning);
 
@@ -31,7 +33,8 @@ public sealed class SpecialAviatorTab : AviatorTab
         helper.UpdateButtonState(isGameButtonsActive);
     }
 
-    protected override RowLayout Controls() => Row(betController.Named("Bet").Sized(440), new AviatorPlayButton(Plane, ActionButton).Sized(560));
+    protected override RowLayout Controls() =>
+        Row(betController.Named("Bet").Sized(440), new AviatorPlayButton(Plane, ActionButton).Sized(560));
 
     protected override void OnEnable()
     {
@@ -45,7 +48,8 @@ public sealed class AviatorActionButton : AutoActionButton
 {
     public override void SetState(bool autoRun) => base.SetState(false);
 
-    protected override string GetLocalizationLockKey(STATES state) => state == STATES.INSUFFICIENT_CHIP ? "SLOT_MACHINE.BUY_CHIP" : "AVIATOR.PLAY";
+    protected override string GetLocalizationLockKey(STATES state) =>
+        state == STATES.INSUFFICIENT_CHIP ? "SLOT_MACHINE.BUY_CHIP" : "AVIATOR.PLAY";
 
     protected override string GetLocalizationInfoKey(STATES state) => "AVIATOR.PLAY_INFO";
 

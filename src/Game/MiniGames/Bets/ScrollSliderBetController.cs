@@ -15,7 +15,8 @@ public sealed class ScrollSliderBetController : BaseBetController
         {
             if (isSettled && page != CurrentIndex && page >= 0 && page < BetAmounts.Count) ChangeIndex(page, playAudio: true);
         };
-        return [Panel(Plates.Flat(Palette.Glass, 28)).Fill(), Panel(Plates.BestRow).AtCenter(0, 0, 0, PageHeight).Wide(), scrollSlider.Fill()];
+        return
+            [Panel(Plates.Flat(Palette.Glass, 28)).Fill(), Panel(Plates.BestRow).AtCenter(0, 0, 0, PageHeight).Wide(), scrollSlider.Fill()];
     }
 
     protected override void OnDisable() => isSettled = false;
@@ -44,5 +45,6 @@ public sealed class ScrollSliderBetController : BaseBetController
     }
 
     static Part BetItem(long amount) =>
-        Title(amount > 0 ? ProductStringUtils.ToAbbreviatedValue(amount) : T("FREE"), 36, align: TextAlign.Center).Sized(height: PageHeight);
+        Title(amount > 0 ? ProductStringUtils.ToAbbreviatedValue(amount) : T("FREE"), 36, align: TextAlign.Center)
+            .Sized(height: PageHeight);
 }

@@ -63,6 +63,9 @@ partial class BaseWheel
         };
     }
 
-    void ShowPrize(ProductItem prize) =>
-        (prizeIcon.Sprite, prizeText.Words, prizeText.Tint) = (Treasures.Of(prize.ProductType, prize.Value), prize.ValueText(true), prize.Color);
+    void ShowPrize(ProductItem prize)
+    {
+        prizeIcon.Sprite = Treasures.Of(prize.ProductType, prize.Value);
+        (prizeText.Words, prizeText.Tint) = (prize.ValueText(true), prize.Color);
+    }
 }

@@ -8,6 +8,7 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem
     const double WaitResponseTime = 5;
 
     Routine? watchdog;
+    IAPBtnFeature[] userInventory = [];
 
     public enum SpinState { Start, Running, Complete }
 
@@ -36,14 +37,13 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem
 
     Timer Timer => field ??= new(left => descriptionText.Words = T("WHEEL.FREE_SPIN_IN", left.ToStringHHDDMM()), _ => Refresh());
 
-    IEnumerable<IAPBtnFeature> UserInventory => Object.InParents<BaseOfMenu>()!.Object.AllInChildren<IAPBtnFeature>(withInactive: true);
-
     protected abstract void SendRunRequest();
     protected abstract void OnClaimBtnClicked();
 
     protected override void OnShow()
     {
         Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        userInventory = [.. Object.InParents<BaseOfMenu>()!.Object.AllInChildren<IAPBtnFeature>(withInactive: true)];
         Initialize();
     }
 
@@ -68,8 +68,10 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem
     {
         if (State == SpinState.Start) ShowButton(RestingButtonState);
         Timer.Stop();
-        var best = ItemModels.Select(item => item.ProductItem).Where(prize => prize.ProductType == PRODUCT_TYPES.CHIP).MaxBy(prize => prize.Value);
-        descriptionText.Words = RemainingTime > 0 ? T("WHEEL.FREE_SPIN_IN", DateUtils.ToStringHHDDMM(TimeSpan.FromMilliseconds(RemainingTime)))
+        var best = ItemModels.Select(item => item.ProductItem).Where(prize => prize.ProductType == PRODUCT_TYPES.CHIP)
+            .MaxBy(prize => prize.Value);
+        descriptionText.Words =
+            RemainingTime > 0 ? T("WHEEL.FREE_SPIN_IN", DateUtils.ToStringHHDDMM(TimeSpan.FromMilliseconds(RemainingTime)))
             : best == null ? T("WHEEL.WIN_PRIZES")
             : T("WHEEL.UP_TO_WIN", ProductStringUtils.ToAbbreviatedValue(best.Value, true));
         if (RemainingTime > 0) Timer.Start(RemainingTime);
@@ -81,7 +83,7 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem
         ShowState(SpinState.Running);
         ShowButton(SpinButtonState.Loading);
         spinButton.Interactable = false;
-        foreach (var balance in UserInventory) balance.AutoUpdate = AutoUIInventoryUpdate;
+        foreach (var balance in userInventory) balance.AutoUpdate = AutoUIInventoryUpdate;
         SendRunRequest();
         watchdog = StartRoutine(Watchdog());
         AutoLbClose(true);
@@ -124,7 +126,7 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem
 
     void ReleaseBalances()
     {
-        foreach (var balance in UserInventory.Where(balance => !balance.AutoUpdate)) balance.FollowAccount();
+        foreach (var balance in userInventory.Where(balance => balance.IsAlive() && !balance.AutoUpdate)) balance.FollowAccount();
     }
 
     void OnUserVariablesUpdate(UserVariableUpdateViewModel update)

@@ -9,14 +9,14 @@ public sealed class FortuneWheelBtn : BaseTarvoMonoBehaviour
 {
     Button button = null!;
     Label caption = null!;
-    UIRect wheel = null!;
+    Image wheel = null!;
 
     Timer Timer => field ??= new(left => caption.Text = left.ToStringHHDDMM(), _ => UpdateBtnStatus());
 
     protected override Part[] Build()
     {
         button = LobbyTile.Offer("FreeWheel", GameArt.FortuneWheel, caption = Label("", 20)).OnClick(OnRunFortuneWheelBtnClicked);
-        wheel = button.Object.Children[0].Rect;
+        wheel = button.Object.Children[0].Get<Image>()!;
         return [Row(button)];
     }
 
@@ -37,14 +37,14 @@ public sealed class FortuneWheelBtn : BaseTarvoMonoBehaviour
         caption.Words = next.IsBiggerThenZero ? next.ToStringHHMMSS() : T("WHEEL.LOBBY_FREE");
         if (next.IsBiggerThenZero) Timer.Start(next.RemainingTime);
         // A few turns catch the eye; endless ones would never let the lobby rest.
-        else wheel.SpinTo(-720, 3).Ease(Ease.InOutCubic);
+        else wheel.Rect.SpinTo(-720, 3).Ease(Ease.InOutCubic);
     }
 
     void Rest()
     {
         Timer.Stop();
-        Tween.KillAll(wheel);
-        button.Object.Children[0].Get<Image>()!.Turned(0);
+        Tween.KillAll(wheel.Rect);
+        wheel.Turned(0);
     }
 
     void OnUserVariablesUpdate(UserVariableUpdateViewModel update)

@@ -21,11 +21,13 @@ public sealed class FortuneWheelTab(Action onRewardClaimed)
     protected override Words WaitText => T("WHEEL.WAIT");
 
     protected override SpinButtonState RestingButtonState =>
-        Account.FortuneWheelClaimed ? SpinButtonState.WaitResponse : Account.HasFortuneWheel ? SpinButtonState.Spin : SpinButtonState.WaitTime;
+        Account.FortuneWheelClaimed ? SpinButtonState.WaitResponse
+        : Account.HasFortuneWheel ? SpinButtonState.Spin : SpinButtonState.WaitTime;
 
     protected override Part BelowClaimButton()
     {
-        rewardedVideoButton.Sized(ButtonWidth, 90).Object.InChildren<Button>(withInactive: true)!.OnClick(AnalyticFactory.FortuneWheelRewardedWatched);
+        rewardedVideoButton.Sized(ButtonWidth, 90).Object.InChildren<Button>(withInactive: true)!
+            .OnClick(AnalyticFactory.FortuneWheelRewardedWatched);
         return rewardedVideoButton;
     }
 
@@ -71,7 +73,8 @@ public sealed class FortuneWheelTab(Action onRewardClaimed)
         if (!Account.HasFortuneWheel || Prize is not { } won) return;
         Account.FortuneWheelClaimed = true;
         var prize = new ProductItem(won.ProductType, (long)MathF.Round((isRewarded ? rewardMultiplier + 1 : 1) * won.Value));
-        MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args([prize], StartChip: Account.Chip, StartTarvoMoney: Account.TarvoMoney)
+        var (chips, money) = (Account.Chip, Account.TarvoMoney);
+        MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args([prize], StartChip: chips, StartTarvoMoney: money)
         {
             OnClaim = new ClaimFortuneWheelRequest(isRewarded).Send,
             OnAnimComplete = onRewardClaimed,

@@ -2,7 +2,7 @@ using Tarvo.Game.Rewards.Screens;
 
 namespace Tarvo.Game.MiniGames.FortuneWheel;
 
-/// <summary>The wheel for the spins that the player owns. The server pays at once, so the balances wait until the prize is collected.</summary>
+/// <summary>The wheel for the player's own spins. The server pays at once, so the balances wait until the prize is collected.</summary>
 public sealed class SpecialWheelTab() : BaseWheel([Hues.Purple, Hues.Wine, Hues.Navy, Hues.Wine])
 {
     Label spinsText = null!;
@@ -45,7 +45,8 @@ public sealed class SpecialWheelTab() : BaseWheel([Hues.Purple, Hues.Wine, Hues.
 
     protected override void OnClaimBtnClicked()
     {
-        MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args([Prize!], StartChip: before.Chips, StartTarvoMoney: before.Money));
+        MenuManager.NavigateTo(Menus.RewardClaim,
+            new RewardClaimMenu.Args([Prize!], StartChip: before.Chips, StartTarvoMoney: before.Money));
         Initialize();
     }
 }

@@ -42,11 +42,12 @@ public sealed class WheelController(Color[] sliceColors) : View
     {
         sliceCount = prizes.Count;
         var interval = AngleInterval;
-        var texts = prizes.Select(prize => prize.ProductItem.ToStringProductValue(true, includeProductType: false, includeDollar: false)).ToArray();
+        var texts = prizes
+            .Select(prize => prize.ProductItem.ToStringProductValue(true, includeProductType: false, includeDollar: false)).ToArray();
         disc.Sprite = new VectorSprite((painter, size) =>
         {
             for (var i = 0; i < prizes.Count; i++)
-                DrawSlice(painter, size.X / 2, interval, i, prizes[i].ProductItem, texts[i], prizes[i].Color ?? sliceColors[i % sliceColors.Length]);
+                DrawSlice(painter, size.X / 2, interval, i, prizes[i].ProductItem, texts[i], ColorOf(prizes[i], i));
         });
         blackFilter.Sprite = new VectorSprite((painter, size) =>
             painter.Slice(size / 2, size.X / 2, Palette.Shade, interval / 2, 360 - interval));
@@ -60,7 +61,8 @@ public sealed class WheelController(Color[] sliceColors) : View
         IsRunning = true;
         angle %= 360;
         lightBlinker.BlinkLights(LightBlinker.BlinkType.OneByOne);
-        Tween.To(() => angle, TurnTo, TourCount * 360 + AngleInterval * (slice + 0.5f), Duration).For(this).Ease(Ease.InOutSine).OnComplete(() =>
+        var target = TourCount * 360 + AngleInterval * (slice + 0.5f);
+        Tween.To(() => angle, TurnTo, target, Duration).For(this).Ease(Ease.InOutSine).OnComplete(() =>
         {
             IsRunning = false;
             blackFilter.Object.SetActive(true);
@@ -86,6 +88,8 @@ public sealed class WheelController(Color[] sliceColors) : View
         Tween.KillAll(this);
         IsRunning = false;
     }
+
+    Color ColorOf(FortuneWheelItemModel prize, int index) => prize.Color ?? sliceColors[index % sliceColors.Length];
 
     void TurnTo(float degrees)
     {

@@ -61,7 +61,8 @@ public sealed class RewardedCycleController<TConfig, TResponse>(
     void UpdateUiElements()
     {
         if (machine.CurrentConfig is not { RewardedMiniGameData: var data } config) return;
-        var state = !config.IsRewardedActive ? CycleState.NotApplicable : data.RemainingPlayCount > 0 ? CycleState.Ready : CycleState.Cooldown;
+        var state = !config.IsRewardedActive ? CycleState.NotApplicable
+            : data.RemainingPlayCount > 0 ? CycleState.Ready : CycleState.Cooldown;
         cycleUpdater.UpdateState(state, data);
         if (state == CycleState.Cooldown) cycleUpdater.OnTimeElapsed(Timer);
     }

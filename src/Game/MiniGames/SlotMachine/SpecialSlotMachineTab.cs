@@ -12,7 +12,9 @@ public sealed class SpecialSlotMachineTab : SlotMachineTab
     public SpecialSlotMachineTab(SlotMiniGameMachine machine) : base(machine) => helper = new(
         betController, SpinButton, STORE_PATHS.SLOT_MACHINE_INSUFFIENCT_CHIP, "SLOT_MACHINE.INSUFFIENCT_CHIP",
         () => GameManager.Account?.Chip < Stake && !IsRunning,
-        () => Config is { BetAmounts.Length: > 0 } config ? new SlotMachinePlayRequest(betController.CurrentIndex, config.ConfigIndex, Type) : null,
+        () => Config is { BetAmounts.Length: > 0 } config
+            ? new SlotMachinePlayRequest(betController.CurrentIndex, config.ConfigIndex, Type)
+            : null,
         () => IsRunning);
 
     public SlotMachineSpinButton SpinButton { get; } = new();
@@ -32,7 +34,8 @@ public sealed class SpecialSlotMachineTab : SlotMachineTab
         helper.UpdateButtonState(isGameButtonsActive);
     }
 
-    protected override RowLayout Controls(Button payoffToggle) => Row(betController.Named("Bet").Sized(440), payoffToggle, SpinButton.Grow());
+    protected override RowLayout Controls(Button payoffToggle) =>
+        Row(betController.Named("Bet").Sized(440), payoffToggle, SpinButton.Grow());
 
     protected override void OnEnable()
     {

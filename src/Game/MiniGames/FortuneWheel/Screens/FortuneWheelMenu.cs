@@ -21,7 +21,9 @@ public sealed partial class FortuneWheelMenu : BaseOfMenu
 
     protected override Part[] Build()
     {
-        tabManager = Tabs(Tab(T("WHEEL.FREE_TAB"), new FortuneWheelTab(ReturnPreviousMenu)), Tab(T("STORE.SPECIAL_WHEEL"), new SpecialWheelTab()));
+        tabManager = Tabs(
+            Tab(T("WHEEL.FREE_TAB"), new FortuneWheelTab(ReturnPreviousMenu)),
+            Tab(T("STORE.SPECIAL_WHEEL"), new SpecialWheelTab()));
         tabManager.OnTabChangeEvent += index => ground.Sprite = groundsByWheelType[index];
         var header = Row(
             Title(T("WHEEL.TITLE"), 46).Over(SoftShadow), Space(12), tabManager, Space(),
