@@ -14,7 +14,7 @@ public class FortuneWheelTests
     public void The_free_wheel_spins_by_itself_pays_once_and_then_makes_the_player_wait(string button)
     {
         using var world = new World();
-        var player = world.Player.InLobby().Presses("FreeWheel").Waits(20).Presses(button);
+        var player = world.Player.InLobby().Presses("FreeWheel").WaitsToRead("WHEEL.YOU_WON").Presses(button);
         if (button == "WatchVideo") player.SitsThroughVideo();
         player.SitsThroughClaim().WaitsUntil(() => !player.Sees(Menus.FortuneWheel));
         player.Presses("FreeWheel").Presses("Spin").WaitsForToast("WHEEL.TOOLTIP");

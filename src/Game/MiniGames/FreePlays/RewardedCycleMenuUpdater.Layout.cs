@@ -20,9 +20,9 @@ partial class RewardedCycleMenuUpdater
         tabManager.SetIndexOnEnable = false;
         tabManager.Tabs[FreeTab].With(targetLockIcon = Panel(Things.Lock).AtRight(-12, -14, SmallLockSize, SmallLockSize).Hidden());
         targetLockIcon.IsGrey = true;
-        backgroundCells = [.. Enumerable.Range(0, Cells).Select(_ => Panel(Plates.Flat(Palette.Night.WithAlpha(0.92f), 0)).Grow())];
+        backgroundCells = [.. Enumerable.Range(0, Cells).Select(_ => Panel(Plates.Flat(Palette.Night, 0)).Grow())];
         animationParent = Splendor.Untouchable(
-            Column([.. backgroundCells]).AtCenter(0, 0, 0, 480).Wide(),
+            Column([.. backgroundCells]).Gaps(-2).AtCenter(0, 0, 0, 480).Wide(),
             shine = Panel(Splendor.Rays).AtCenter(0, 0, 460, 460),
             description = Title(T("REWARDED_CYCLE.USED_UP"), 44, align: TextAlign.Center).AtCenter(0, -160, 1100, 64),
             animatedText = Title("", 130, Palette.Gold, TextAlign.Center).Over(DeepShadow).AtCenter(0, 20, 600, 170),
