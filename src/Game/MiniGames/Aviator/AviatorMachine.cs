@@ -47,7 +47,13 @@ public sealed class AviatorMachine : BaseMiniGameWithState
 
     protected override void OnEnable() => Land();
 
-    protected override void OnDisable() => flight = null;
+    // Who has cashed out may change the tab in mid-flight, and the play must count all the same.
+    protected override void OnDisable()
+    {
+        if (!IsFlying) return;
+        flight = null;
+        CompleteGame();
+    }
 
     protected override void OnUpdate()
     {
