@@ -23,6 +23,7 @@ public static class OwnServer
             LoginKey = loginKey,
             DataFile = dataFile,
             RunsWithoutDataFile = true,
+            HasTableCompany = true,
             Log = log.Warning,
         };
         if (usesTestNetwork) options = options with { Vouch = TestNetwork.Vouch };

@@ -3,7 +3,7 @@ using System.Net;
 using System.Net.Sockets;
 using Tarvo.LocalServer;
 
-var options = new ServerOptions { DataFile = ServerOptions.OwnDataFile, Log = Console.WriteLine };
+var options = new ServerOptions { DataFile = ServerOptions.OwnDataFile, HasTableCompany = true, Log = Console.WriteLine };
 // The game reads its key there too.
 if (Environment.GetEnvironmentVariable("TARVO_LOGIN_KEY") is { Length: > 0 } key) options = options with { LoginKey = key };
 int gamePort = ServerHost.UsualGamePort, webPort = ServerHost.UsualWebPort;

@@ -18,6 +18,9 @@ public sealed class Room
     /// <summary>Whether a game is running, as clients know it from the variable of the same name.</summary>
     public bool IsPlaying => room.Variable(RoomVariableNames.IS_PLAYING) is { } variable && variable.Value.AsBool;
 
+    /// <summary>Whether people may write here. Any status but 0 closes the chat.</summary>
+    public bool AllowsText => room.Variable(RoomVariableNames.CHAT_STATUS) is not { } variable || variable.Value.AsInt == 0;
+
     /// <summary>Everybody in the room, computer players and onlookers too.</summary>
     public IReadOnlyList<Player> Players => players;
 
@@ -27,6 +30,9 @@ public sealed class Room
     public event Action<Player>? Left;
 
     public event Action? Closed;
+
+    /// <summary>Somebody wrote a line in the room's chat.</summary>
+    public event Action<Player, string>? Said;
 
     /// <summary>Keeps the room when only computer players are left, for somebody who may come back.</summary>
     public bool StaysOpen { get; set; }
@@ -86,11 +92,15 @@ public sealed class Room
         foreach (var player in players) player.Send(command, parameters, this);
     }
 
-    internal void Say(Player speaker, string text) => Send(WireAction.Message, new SFSObject()
-        .PutByte("t", (byte)WireMessageKind.Public)
-        .PutInt("r", Id)
-        .PutInt("u", speaker.User.Id)
-        .PutText("m", text));
+    internal void Say(Player speaker, string text)
+    {
+        Send(WireAction.Message, new SFSObject()
+            .PutByte("t", (byte)WireMessageKind.Public)
+            .PutInt("r", Id)
+            .PutInt("u", speaker.User.Id)
+            .PutText("m", text));
+        Said?.Invoke(speaker, text);
+    }
 
     void Send(WireAction action, SFSObject parameters)
     {

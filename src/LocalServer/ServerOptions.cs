@@ -53,6 +53,9 @@ public sealed record ServerOptions
     /// </summary>
     public bool TrustsAviatorClients { get; init; }
 
+    /// <summary>Lets computer players greet, send emoji and gifts, and look on at the tables.</summary>
+    public bool HasTableCompany { get; init; }
+
     public int MaxPlayers { get; init; } = 500;
 
     /// <summary>New guests from one address. Whole dormitories and mobile networks can have a single one.</summary>

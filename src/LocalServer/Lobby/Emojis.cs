@@ -27,7 +27,9 @@ sealed class Emojis : Feature
     static void Send(Player player, SFSObject o)
     {
         var name = o.Text("bundleName");
-        if (all.All(emoji => emoji.Name != name)) return;
-        player.Room?.Send(SEND_EMOJI, new SFSObject().PutText("bundleName", name).PutInt("senderDbId", player.Id));
+        if (all.Any(emoji => emoji.Name == name)) Show(player, name!);
     }
+
+    internal static void Show(Player player, string name) =>
+        player.Room?.Send(SEND_EMOJI, new SFSObject().PutText("bundleName", name).PutInt("senderDbId", player.Id));
 }

@@ -8,10 +8,11 @@ namespace Tarvo.LocalServer.Social;
 /// <param name="Answers">Answers to a question.</param>
 /// <param name="Remarks">Answers to anything else.</param>
 /// <param name="Team">Lines among the members of a team.</param>
+/// <param name="Table">Answers to a greeting at a table.</param>
 /// <param name="Hello">Words by which a greeting is known.</param>
 sealed record Phrases(
     Dictionary<string, NewsItem> News, Dictionary<string, string> Versions,
-    string[] Chat, string[] Greetings, string[] Answers, string[] Remarks, string[] Team, string[] Hello, BotPhrases Bot)
+    string[] Chat, string[] Greetings, string[] Answers, string[] Remarks, string[] Team, string[] Table, string[] Hello, BotPhrases Bot)
 {
     const string Usual = "english";
 
@@ -19,11 +20,9 @@ sealed record Phrases(
 
     public static Phrases Of(string language) => byLanguage.GetValueOrDefault(language) ?? byLanguage[Usual];
 
-    public string AnswerTo(string text, Random random)
-    {
-        var isGreeting = Hello.Any(word => $" {text}".Contains($" {word}", StringComparison.OrdinalIgnoreCase));
-        return random.Pick(isGreeting ? Greetings : text.Contains('?') ? Answers : Remarks);
-    }
+    public bool IsGreeting(string text) => Hello.Any(word => $" {text}".Contains($" {word}", StringComparison.OrdinalIgnoreCase));
+
+    public string AnswerTo(string text, Random random) => random.Pick(IsGreeting(text) ? Greetings : text.Contains('?') ? Answers : Remarks);
 
     static Dictionary<string, Phrases> Read()
     {

@@ -30,6 +30,8 @@ public sealed class GameTables : Feature
     /// <summary>Raised when a game has ended at any table.</summary>
     public event Action<GameResult>? GameFinished;
 
+    public event Action<Table>? Opened;
+
     /// <summary>For tests: deals at the card tables that start from now on.</summary>
     internal Rules.Batak.AbstractDealer? Dealer { get; set; }
 
@@ -68,6 +70,7 @@ public sealed class GameTables : Feature
         table.Room.Entered += Push;
         table.Room.Left += Push;
         table.Room.Closed += () => tables.Remove(table.Room);
+        Opened?.Invoke(table);
         return table;
     }
 

@@ -8,6 +8,9 @@ sealed class Gifts : Feature<GiftNumbers>
 
     public Gifts() => On(SEND_GIFT, Send);
 
+    /// <summary>With who gave and who got.</summary>
+    public event Action<Player, IReadOnlyList<Player>>? Given;
+
     protected internal override void AddSettings(Player player, SFSObject settings) =>
         settings.PutArray("gifts", Numbers.Gifts.Select((gift, index) => new SFSObject()
             .PutInt("id", index + 1)
@@ -15,16 +18,29 @@ sealed class Gifts : Feature<GiftNumbers>
             .PutText("image", $"RESOURCE_Gifts/{gift.Name}")
             .PutArray("p", new[] { gift.Price }.ToSFSArray())).ToSFSArray());
 
-    void Send(Player player, SFSObject o)
+    /// <summary>Sends another player one of the plain gifts that cost chips.</summary>
+    internal void Treat(Player giver, Player receiver)
     {
-        if (player.Room is not { } room || room.SeatOf(player) < 1 || Numbers.Gifts.ElementAtOrDefault(o.Int("giftId") - 1) is not { } gift) return;
-        int[] seats = [.. (o.Ints("toPlayers") ?? []).Distinct().Where(seat => seat > 0 && room.Players.Any(other => room.SeatOf(other) == seat))];
-        if (seats.Length == 0 || !player.Pay(gift.Price with { Amount = gift.Price.Amount * seats.Length })) return;
+        var plain = Numbers.Gifts.Index().Where(it => it.Item.Price.Kind == PRODUCT_TYPES.CHIP && !it.Item.Name.EndsWith(".agift")).ToList();
+        if (giver != receiver && plain.Count > 0 && giver.Room is { } room) Give(giver, Random.Pick(plain).Index + 1, [room.SeatOf(receiver)]);
+    }
 
-        var message = new SFSObject().PutInt("senderPlayerId", room.SeatOf(player)).PutInts("toPlayers", seats).PutInt("giftId", o.Int("giftId"));
+    void Send(Player player, SFSObject o) => Give(player, o.Int("giftId"), o.Ints("toPlayers") ?? []);
+
+    void Give(Player player, int giftId, int[] toSeats)
+    {
+        if (player.Room is not { } room || Numbers.Gifts.ElementAtOrDefault(giftId - 1) is not { } gift) return;
+        var receivers = toSeats.Distinct().Where(seat => seat > 0)
+            .SelectMany(seat => room.Players.Where(other => room.SeatOf(other) == seat)).ToList();
+        if (receivers.Count == 0 || !player.Pay(gift.Price with { Amount = gift.Price.Amount * receivers.Count })) return;
+
+        int[] seats = [.. receivers.Select(room.SeatOf)];
+        Server.Get<GameTables>().Of(player)?.PutGift(seats, giftId);
+        var message = new SFSObject().PutInt("senderPlayerId", room.SeatOf(player)).PutInts("toPlayers", seats).PutInt("giftId", giftId);
         // The sender's client shows its own.
         foreach (var other in room.Players.Where(other => other != player)) other.Send(SEND_GIFT, message, room);
-        Server.Get<Missions>().Report(player, MissionType.SendGift, gift.Price.Amount);
+        if (!player.IsComputer) Server.Get<Missions>().Report(player, MissionType.SendGift, gift.Price.Amount);
+        Given?.Invoke(player, receivers);
     }
 }
 

@@ -67,7 +67,9 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     {
         // The referee is ahead of what was told, so messages that still wait are not for a newcomer.
         newcomers[player] = told;
-        player.Send(SYNC_GAME_STATE, game.Snapshot(seat)
+        var snapshot = game.Snapshot(seat);
+        foreach (var state in snapshot.Array("playerGameStates")!.Objects) state.PutInt("gift", seats[state.Int("playerId") - 1].Gift);
+        player.Send(SYNC_GAME_STATE, snapshot
             .PutInt("availableMovesRemainingTime", isTurnOpen ? TimeLeft : Pace.Ms(Turn))
             .PutInt("availableMovesTotalTime", Pace.Ms(Turn)), room);
         if (!isTurnOpen || game.SeatToMove != seat) return;

@@ -11,8 +11,11 @@ sealed class Seat(int number, Room room)
     /// <summary>Turns in a row that the player let pass. After the first one the server plays, until the player sits back.</summary>
     public int MissedTurns;
 
+    /// <summary>The id of the last gift that the seat got in this game, 0 for none.</summary>
+    public int Gift;
+
     public bool HasHuman => Player is { IsComputer: false };
     public bool IsHere => Player != null && room.Players.Contains(Player);
 
-    public void Give(Player? player) => (Player, MissedTurns) = (player, 0);
+    public void Give(Player? player) => (Player, MissedTurns, Gift) = (player, 0, 0);
 }

@@ -115,6 +115,11 @@ public sealed class Table
         if (SeatOf(player) is { } seat) match?.Play(seat, command, parameters);
     }
 
+    internal void PutGift(int[] seatNumbers, int giftId)
+    {
+        foreach (var number in seatNumbers) seats[number - 1].Gift = giftId;
+    }
+
     internal void SitBack(Player player)
     {
         if (SeatOf(player) is not { } seat) return;
@@ -207,6 +212,7 @@ public sealed class Table
     void PrepareNextGame()
     {
         isResting = false;
+        foreach (var seat in seats) seat.Gift = 0;
         if (SendOutAfterCreator() || SendOutAfterKnockout()) return;
         Room.Send(PREPARE_GAME_ROOM);
         foreach (var onlooker in Room.Players.Where(player => SeatOf(player) == null).ToList())

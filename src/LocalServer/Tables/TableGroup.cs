@@ -93,6 +93,9 @@ sealed record TableGroup(GAME_TYPES Game, int Bet, ROOM_TYPE Kind)
         // Among strangers nobody should pick a table by who sits there.
         new(RoomVariableNames.BLURRED_ON_MATCHING, Kind == ROOM_TYPE.PUBLIC),
         new(RoomVariableNames.BLURRED_JACKPOT, false),
+        // In a tournament there are only pictures, so that nobody can arrange anything: 2 is "closed for this game".
+        new(RoomVariableNames.CHAT_STATUS, Kind == ROOM_TYPE.KNOCKOUT ? 2 : 0),
+        new(RoomVariableNames.EMOJI_STATUS, 0),
     ];
 
     public SFSObject ToSFSObject()

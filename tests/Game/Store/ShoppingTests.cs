@@ -90,7 +90,7 @@ public sealed class ShoppingTests : IDisposable
 
         Assert.Equal(500 - 20 * receivers, Player.Wealth.Money);
         Assert.False(Player.Sees(Menus.GiftStore));
-        Assert.False(OpensGifts(Player).Presses("GIFT_STORE.NORMAL").Waits(0.3).Reads("GIFT_STORE.NEW"));
+        Assert.False(Player.Presses("Gift").Presses("GIFT_STORE.NORMAL").Waits(0.3).Reads("GIFT_STORE.NEW"));
     }
 
     [Fact]

@@ -1,4 +1,6 @@
 using Tarvo.Game.Tables;
+using Tarvo.Game.Tables.Chat;
+using Tarvo.Game.Tables.Gifts;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Seats;
 
@@ -60,6 +62,12 @@ public abstract class BaseGiftStore : BaseOfMenu
     /// <summary>Sends the chosen gift; false when it was refused.</summary>
     protected bool SendGift(params PlayerActor[] players)
     {
+        if (GameManager.IsChatLockedForCheat)
+        {
+            InGameNotification.Tell("GIFT_LOCKED_FOR_CHEAT");
+            ClearSelection();
+            return false;
+        }
         if (SelectedGift is not { } gift) return false;
         if (!IsUserBalanceEnough(gift, players.Length))
         {
@@ -93,7 +101,7 @@ static class GiftStoreItem
 
     public static Toggle Of(GiftViewModel gift) => ChoiceTile($"Gift{gift.Id}",
         gift.IsVIP ? Panel(vipFrame).Fill() : null,
-        WebImage(gift.AssetUrl.EndsWith(".agift") ? gift.AssetUrl + "_icon" : gift.AssetUrl).AtHead(0, 86, 132, 132),
+        WebImage(GiftUtils.IconOf(gift.AssetUrl)).AtHead(0, 86, 132, 132),
         Amount(Treasures.Of(gift.PriceItem.ProductType), gift.PriceItem.Value, 26).AtFoot(0, 34),
         gift.IsNew ? Tag(T("GIFT_STORE.NEW")).At(12, 12) : null);
 }

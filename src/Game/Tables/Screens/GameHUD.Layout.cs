@@ -1,6 +1,8 @@
 using Tarvo.Game.Missions;
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
+using Tarvo.Game.Tables.Chat;
+using Tarvo.Game.Tables.Gifts;
 using Tarvo.Game.Tables.Hud;
 
 namespace Tarvo.Game.Tables.Screens;
@@ -11,6 +13,11 @@ partial class GameHUD
 
     static readonly VectorSprite handShade = Plates.Flat(Gradient.Down(Color.Clear, Color.Black.WithAlpha(0.45f)), 0);
 
+    /// <summary>Those in which a hand is seen before trump is chosen.</summary>
+    static readonly GAME_TYPES[] lockedForCheatGameTypes = [GAME_TYPES.BIDDING, GAME_TYPES.PAIRED, GAME_TYPES.DISCARD, GAME_TYPES.GAME358];
+
+    readonly PublicChatItem spectatorBubble = new() { Side = Side.Below };
+    RowLayout chatKeys = null!;
     GamePlayControl gamePlayControl = null!;
     GameStart waitingPanel = null!;
     OpacityGroup table = null!, topPanel = null!, banner = null!;
@@ -27,13 +34,16 @@ partial class GameHUD
         table = Group(
             gamePlayControl = new GamePlayControl().Fill(),
             new GameFinishAndRewardController().Fill(),
+            new PublicChatController { LockedForCheatGameTypes = lockedForCheatGameTypes, SpectatorChatItem = spectatorBubble },
             Banner(),
             waitingPanel = new GameStart().AtCenter(0, 10).Hidden(),
             nextGameNote = Row(Label(T("RESULT.NEXT_GAME"), 30)).Gaps(0, new Padding(36, 22, 36, 22)).On(Plates.Glass).AtCenter().Hidden(),
             topPanel = Group(
                 Key(Icons.Menu, "SideMenu", ReturnPreviousMenu).At(Margin, Top, KeySize, KeySize),
                 new GameHudInfo().At(Margin + KeySize + 16, Top),
-                Keys().AtRight(Margin, Top)).Fill()).Fill(),
+                Keys().AtRight(Margin, Top),
+                chatKeys = Row(ChatButtons.Emoji().Sized(KeySize, KeySize), ChatButtons.Chat().Sized(KeySize, KeySize)).Gaps(16)).Fill(),
+            new GiftController(gamePlayControl, spectatorBubble.Rect).Fill()).Fill(),
     ];
 
     static Button Key(Icons icon, string name, Action action) => IconButton(icon).Named(name).Sized(KeySize, KeySize).OnClick(action);
@@ -50,7 +60,7 @@ partial class GameHUD
                 Key(Icons.Restart, "NewGame", ChooseOfflineGame),
                 Key(Icons.Earth, "PlayOnline", () => MenuManager.CloseAllMenus(Menus.Login))).Gaps(16)
         ).Gaps(16).Aligned(1, 0),
-        Row(new SpectatorBadge(), new ScoreLine()).Gaps(12).Aligned(1, 0)).Gaps(18);
+        Row(new SpectatorBadge().With(spectatorBubble), new ScoreLine()).Gaps(12).Aligned(1, 0)).Gaps(18);
 
     OpacityGroup Banner()
     {
@@ -65,6 +75,10 @@ partial class GameHUD
         shade.Object.SetActive(game.Family() != MAIN_GAME_TYPES.OKEY);
         onlineKeys.Object.SetActive(GameManager.GameStatus == GAME_STATUSES.ONLINE);
         offlineKeys.Object.SetActive(IsOfflineGame);
+        chatKeys.Object.SetActive(GameManager.GameStatus == GAME_STATUSES.ONLINE);
+        // At a tile table the lower corner belongs to the rack's buttons.
+        if (game.Family() == MAIN_GAME_TYPES.OKEY) chatKeys.At(Margin, Top + KeySize + 84);
+        else chatKeys.AtCorner(Margin, Top);
     }
 
     void ShowState()

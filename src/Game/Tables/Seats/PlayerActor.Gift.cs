@@ -1,17 +1,46 @@
 using Tarvo.Game.Store.Screens;
+using Tarvo.Game.Tables.Gifts;
 using Tarvo.Game.Tables.Screens;
 
 namespace Tarvo.Game.Tables.Seats;
 
-// The button by which somebody sends this seat a gift.
+// The gift that stands at this seat, and the button by which somebody sends one.
 partial class PlayerActor
 {
+    bool takesGifts;
+
     public Button OpenGiftBtn { get; private set; } = null!;
+
+    /// <summary>Where a gift rests, and where the seat's own gifts start.</summary>
+    public UIRect GiftPlacement { get; private set; } = null!;
+
+    /// <summary>It takes the place of the button, and destroys the gift before it.</summary>
+    public GiftItemController? CurrentGiftController
+    {
+        get;
+        set
+        {
+            field?.Object.Destroy();
+            field = value;
+            ShowGiftButton(takesGifts);
+        }
+    }
+
+    OpacityGroup GiftPlace()
+    {
+        var place = Group();
+        GiftPlacement = place.Rect;
+        return place;
+    }
 
     Button GiftButton() => OpenGiftBtn = Button(Plates.Quiet, "SendGift", Panel(Things.GiftBox).Share(0.76f))
         .Sized(46, 46).Reach(9).OnClick(OnSendGiftBtnClicked).Hidden();
 
-    void ShowGiftButton(bool hasUser) => OpenGiftBtn.Object.SetActive(hasUser && IsOnline);
+    void ShowGiftButton(bool hasUser)
+    {
+        takesGifts = hasUser;
+        OpenGiftBtn.Object.SetActive(hasUser && IsOnline && CurrentGiftController == null);
+    }
 
     void ListenForGiftNews()
     {
@@ -31,7 +60,7 @@ partial class PlayerActor
             AnimationUtils.GetFlatScaleBounce(OpenGiftBtn.Rect, 0.5, 1.2f).Loop(3).For(OpenGiftBtn);
     }
 
-    void OnSendGiftBtnClicked()
+    internal void OnSendGiftBtnClicked()
     {
         if (IsRealPlayer) BaseGiftStore.Open(this);
     }

@@ -1,0 +1,39 @@
+using Tarvo.Game.Tables.Messages;
+
+namespace Tarvo.Game.Tables.Chat;
+
+partial class PublicChatController
+{
+    const int MaxBubbleCharCount = 120;
+    const float EmojiSeconds = 4, TextSeconds = 2, SecondsPerChar = 0.05f;
+
+    /// <summary>Where onlookers speak.</summary>
+    public PublicChatItem? SpectatorChatItem { get; init; }
+
+    /// <summary>For a room with seats of its own: the bubble of the player with this database id, if they have one.</summary>
+    public Func<int, PublicChatItem?>? GetPlayerPublicChat { get; init; }
+
+    void ShowTextOnBubble(PublicChatViewModel line)
+    {
+        var text = line.BubbleMessage;
+        if (text == "") return;
+        BubbleOf(line)?.ShowText(text.Length > MaxBubbleCharCount ? Cut(text) : text, TextSeconds + SecondsPerChar * text.Length);
+    }
+
+    static string Cut(string text)
+    {
+        const int kept = MaxBubbleCharCount - 2;
+        return text[..(char.IsHighSurrogate(text[kept - 1]) ? kept - 1 : kept)] + "...";
+    }
+
+    PublicChatItem? BubbleOf(IChatMessageResponse line)
+    {
+        if (line.SenderDbId == -1) return null;
+        if ((GetPlayerPublicChat is { } lookUp ? lookUp(line.SenderDbId) : BubbleAtTable(line)) is { } bubble) return bubble;
+        return RoomParser.MyCurrentRoomSpectatorList.Exists(user => new UserParser(user).DbId == line.SenderDbId) ? SpectatorChatItem : null;
+    }
+
+    static PublicChatItem? BubbleAtTable(IChatMessageResponse line) => (line.SourceType == CHAT_SOURCE_TYPE.IN_GAME_ROLE
+        ? GameManager.CurrentGame?.GetPlayerByPlayerId(line.SenderPlayerId)
+        : GameManager.CurrentGame?.GetPlayerByDbId(line.SenderDbId))?.PublicChatItem;
+}

@@ -1,0 +1,36 @@
+using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Screens;
+
+namespace Tarvo.Game.Tables.Chat.Screens;
+
+/// <summary>The chat of a table or room. Its argument, a <see cref="CHAT_TABS"/>, says whether the player wants words or pictures.</summary>
+[Menu(Menus.PublicChat)]
+public sealed class PublicChatMenu : TableSheet
+{
+    UITabManager tabManager = null!;
+
+    public void OnClickUseEmoji() => tabManager.CurrentTabIndex = (int)CHAT_TABS.EMOJI;
+
+    protected override Part[] Build()
+    {
+        tabManager = Tabs(
+            Tab(T("TABLE_CHAT.TEXT"), new PublicChatMessagingTabItem()),
+            Tab(T("TABLE_CHAT.STICKER"), new PublicChatEmojiTabItem(CHAT_TABS.STICKER)),
+            Tab(T("TABLE_CHAT.EMOJI"), new PublicChatEmojiTabItem(CHAT_TABS.EMOJI)),
+            Tab(T("TABLE_CHAT.GIF"), new PublicChatEmojiTabItem(CHAT_TABS.GIF))).Remembered("public_chat_tab");
+        return SideSheet(T("TABLE_CHAT.TITLE"), SheetSide.Right, 780,
+            Column(tabManager, tabManager.Pages().Grow()).Gaps(16).Fill(28, 126, 28, 28));
+    }
+
+    protected override void OnBeforeShow(object? param)
+    {
+        var last = (CHAT_TABS)tabManager.LastPlayerPrefIndex;
+        tabManager.CurrentTabIndex = (int)(param switch
+        {
+            _ when GameManager.RoomController.RoomType == ROOM_TYPE.KNOCKOUT => CHAT_TABS.STICKER,
+            CHAT_TABS.TEXT => CHAT_TABS.TEXT,
+            CHAT_TABS pictures when last == CHAT_TABS.TEXT => pictures,
+            _ => last,
+        });
+    }
+}

@@ -1,0 +1,96 @@
+using System.Text;
+using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Seats;
+
+namespace Tarvo.Game.Tables.Chat.Screens;
+
+/// <summary>What was said at the table, and the field to say more.</summary>
+public sealed partial class PublicChatMessagingTabItem() : PublicChatTab(USER_APP_SETTINGS.showChat)
+{
+    public enum FOOTER_STATES
+    {
+        SEND, MUTED, LOCKED_FOR_CHEAT, CLOSE_TEMP, CLOSE_THIS_GAME, NEED_ACTIVATE, LINK_ACCOUNT, LOCKED_FOR_CHEAT_KILLER,
+        ALLOW_ACTIVATE_CHAT,
+    }
+
+    const int MaxTextSize = 60000;
+
+    readonly StringBuilder log = new();
+
+    static FOOTER_STATES FooterState => Room.ChatStates switch
+    {
+        _ when GameManager.MustLinkToChat => FOOTER_STATES.LINK_ACCOUNT,
+        CHAT_STATES.CLOSED_BY_SERVER => FOOTER_STATES.CLOSE_TEMP,
+        CHAT_STATES.CLOSED_FOR_THIS_GAME => FOOTER_STATES.CLOSE_THIS_GAME,
+        _ when IsLockedForMatching => FOOTER_STATES.LOCKED_FOR_CHEAT_KILLER,
+        _ when IsLockedForCheat => FOOTER_STATES.LOCKED_FOR_CHEAT,
+        _ when UserAppSettings.Chat => Account.IsMuted ? FOOTER_STATES.MUTED : FOOTER_STATES.SEND,
+        _ => IsHorseRace ? FOOTER_STATES.ALLOW_ACTIVATE_CHAT : FOOTER_STATES.NEED_ACTIVATE,
+    };
+
+    protected override void OnShow()
+    {
+        Listen(PublicChatController.OnPublicMessageHandle, OnPublicMessageHandle);
+        this.ListenToVariables(UpdateState, UserVariableNames.MUTED, UserVariableNames.LINKED_ACCOUNTS);
+        log.Clear();
+        foreach (var line in GameManager.PublicChatController?.TextMessages ?? []) AddNewMessageWithFormatted(line);
+        UpdateMessagesText();
+        base.OnShow();
+        StartRoutine(FocusInput());
+    }
+
+    protected override void UpdateState()
+    {
+        footerUpdater.SetState(FooterState);
+        if (FooterState == FOOTER_STATES.MUTED) muteTimer.StartCountDown(Account.UserMutedTime);
+    }
+
+    static string NameColor(PublicChatViewModel line)
+    {
+        var seat = GameManager.CurrentGame?.GetPlayerByPlayerId(line.SenderPlayerId)?.Color ?? PlayerColor.OfSeat(line.SenderPlayerId - 1);
+        var color = line.IsSpectator ? Palette.SecondText : seat == PlayerColor.Empty ? Palette.SoftBlue : seat.Color;
+        return string.Concat(new[] { color.R, color.G, color.B, color.A }.Select(share => $"{(int)MathF.Round(share * 255):X2}"));
+    }
+
+    void OnPublicMessageHandle(PublicChatViewModel line)
+    {
+        AddNewMessageWithFormatted(line);
+        UpdateMessagesText();
+    }
+
+    void AddNewMessageWithFormatted(PublicChatViewModel line)
+    {
+        if (line.SourceType == CHAT_SOURCE_TYPE.IN_GAME_INFO) log.Append(line.Message).Append('\n');
+        else if (line.SenderPlayerId != 0)
+            log.Append($"<color=#{NameColor(line)}>{Markup.Escape(line.SenderName)}</color>: {Markup.Escape(line.Message)}\n");
+        if (log.Length > MaxTextSize) log.Remove(0, log.Length - MaxTextSize);
+    }
+
+    void UpdateMessagesText()
+    {
+        messageText.Markup = log.ToString().TrimEnd('\n');
+        emptyNote.Object.SetActive(log.Length == 0);
+        StartRoutine(ScrollToEnd());
+    }
+
+    IEnumerator<Wait> ScrollToEnd()
+    {
+        yield return Wait.EndOfFrame;
+        Engine.Stage.Settle();
+        scrollRect.NormalizedPosition = Vector2.Zero;
+    }
+
+    IEnumerator<Wait> FocusInput()
+    {
+        yield return Wait.EndOfFrame;
+        if (FooterState == FOOTER_STATES.SEND) messageInputField.Focus();
+    }
+
+    void OnSendBtnClicked()
+    {
+        var text = UtilHelper.GetFilteredInput(messageInputField.Text, removeOtherSymbols: true).Trim();
+        if (text != "" && GameManager.PublicChatController?.SendPublicMessage(new PublicChatRequest(text), checkMuted: true) == true)
+            messageInputField.Text = "";
+        messageInputField.Focus();
+    }
+}

@@ -1,0 +1,57 @@
+using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Screens;
+
+namespace Tarvo.Game.Tables.Gifts;
+
+/// <summary>The layer over a table in which gifts fly from seat to seat.</summary>
+/// <param name="spectatorGiftPivot">Where the gifts of onlookers start.</param>
+public sealed class GiftController(GamePlayControl table, UIRect spectatorGiftPivot) : View
+{
+    protected override Part[] Build() => [];
+
+    protected override void OnEnable()
+    {
+        Listen(TableChannels.OnSendGift, OnSendGift);
+        Listen(TableChannels.OnSendGiftRequest, request => OnSendGift(new(request)));
+        Listen(TableChannels.OnSyncGameState, OnSyncGameState);
+        Listen(GameHUD.OnGameStateUpdate, ClearForNewGame);
+        Listen<Action>(h => table.OnPlayersUpdate += h, h => table.OnPlayersUpdate -= h, ClearForNewGame);
+    }
+
+    protected override void OnDisable()
+    {
+        if (!Engine.IsQuitting) DestroyGifts();
+    }
+
+    void OnSendGift(SendGiftViewModel e)
+    {
+        AudioManager.Play(SOUNDS.BUBBLE);
+        var start = table.Game?.GetPlayerByPlayerId(e.SenderPlayerId)?.GiftPlacement ?? spectatorGiftPivot;
+        foreach (var playerId in e.ToPlayers) NewGift(playerId, e.GiftId)?.Fly(start.WorldPosition);
+    }
+
+    void OnSyncGameState(BaseOfSyncGameStateViewModel e)
+    {
+        foreach (var state in e.PlayerStates.Where(state => state.HasGift)) NewGift(state.PlayerId, state.Gift)?.Settle();
+    }
+
+    /// <summary>None for a seat or a gift that isn't known.</summary>
+    GiftItemController? NewGift(int playerId, int giftId)
+    {
+        if (table.Game?.GetPlayerByPlayerId(playerId) is not { } seat) return null;
+        if (GameManager.OnlineGameSettings?.GetGiftByGiftId(giftId) is not { } gift) return null;
+        var item = new GiftItemController(seat, gift.AssetUrl).AtCenter(0, 0, 0, 0);
+        item.Object.SetParent(Object);
+        return seat.CurrentGiftController = item;
+    }
+
+    void ClearForNewGame()
+    {
+        if (GameHUD.CurrentGameStatus == GameHUD.GAME_STATES.START) DestroyGifts();
+    }
+
+    void DestroyGifts()
+    {
+        foreach (var seat in table.Players) seat.CurrentGiftController = null;
+    }
+}

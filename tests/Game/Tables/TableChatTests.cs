@@ -1,0 +1,114 @@
+using Tarvo.Game.Shell;
+using Tarvo.Game.Tables;
+using Tarvo.Game.Tables.Chat;
+using Tarvo.Game.Tables.Messages;
+using Tarvo.Engine.UI;
+using Tarvo.Rules;
+using Xunit;
+
+namespace Tarvo.Tests.Game.Tables;
+
+public sealed class TableChatTests
+{
+    static bool Shows(TestPlayer player, string text) => player.Texts.Any(shown => shown.Replace("\u2060", "").Contains(text));
+
+    [Fact]
+    public void Two_players_see_each_others_words_and_emoji_and_markup_stays_text()
+    {
+        using var world = new World(players: 2);
+        var (ada, bora) = (world.Player.PlaysWithFriend(), world.Players[1]);
+
+        ada.SaysAtTable("good luck").Hits(Key.Escape).Waits(0.3);
+        Assert.True(bora.SeatOf(ada).PublicChatItem.IsOn && Shows(bora, "good luck"));
+        bora.SendsEmoji("wink");
+        Assert.True(ada.SeatOf(bora).PublicChatItem.IsOn);
+        Assert.False(bora.Sees(Menus.PublicChat));
+
+        ada.Do(new PublicChatRequest("<size=300>big").Send);
+        bora.Presses("TableChat").Waits(0.3);
+        Assert.True(Shows(bora, $"{ada.OnServer.Profile.Name}: <size=300>big"));
+    }
+
+    [Theory]
+    [InlineData("aaa", true)]
+    [InlineData("aaaa", false)]
+    [InlineData("aaabcdefgha", false)]
+    [InlineData("aaabcdefghia", true)]
+    public void A_text_is_refused_when_the_last_ten_hold_it_three_times(string texts, bool isLastSent)
+    {
+        using var world = new World();
+        var player = world.Player.CreatesTable(GAME_TYPES.SOLO);
+        var answers = texts.Select(text => player.Waits(2.1)
+            .Ask(() => GameManager.PublicChatController!.SendPublicMessage(new PublicChatRequest($"{text}"), checkMuted: true))).ToList();
+        Assert.Equal([.. Enumerable.Repeat(true, texts.Length - 1), isLastSent], answers);
+    }
+
+    [Fact]
+    public void A_hasty_line_is_refused_and_a_muted_player_is_not_heard_but_may_send_emoji()
+    {
+        using var world = new World(players: 2);
+        var (ada, bora) = (world.Player.PlaysWithFriend(), world.Players[1]);
+        ada.SaysAtTable("one").SaysAtTable("two");
+        Assert.True(Shows(ada, "Not so fast"));
+
+        world.Server.Switches.Mute(ada.OnServer, TimeSpan.FromMinutes(1));
+        ada.Waits(2.5).Do(new PublicChatRequest("three").Send).Waits(0.3);
+        Assert.True(Shows(ada, "You have been muted"));
+        Assert.Equal(["one"], bora.Ask(() => GameManager.PublicChatController!.TextMessages
+            .Where(line => line.SourceType == CHAT_SOURCE_TYPE.SERVER).Select(line => line.Message).ToList()));
+        ada.Presses("TABLE_CHAT.EMOJI").Presses("Emoji_sad").Waits(0.3);
+        Assert.True(bora.SeatOf(ada).PublicChatItem.IsOn);
+    }
+
+    [Fact]
+    public void The_chat_is_locked_from_the_deal_until_trump_is_chosen()
+    {
+        using var world = new World();
+        var player = world.Player.JoinsTable(GAME_TYPES.BIDDING).Waits(2).Presses("TableChat").WaitsToRead("TABLE_CHAT.LOCKED_FOR_CHEAT");
+        player.Hits(Key.Escape).Plays(cards: 1).SaysAtTable("open again");
+        Assert.True(Shows(player, ": open again"));
+    }
+
+    [Fact]
+    public void A_gift_for_gems_is_paid_reaches_the_other_and_is_there_for_who_comes_later()
+    {
+        using var world = new World(players: 3);
+        var (ada, bora, cem) = (world.Player.PlaysWithFriend(), world.Players[1], world.Players[2]);
+        var gift = ada.Ask(() => GameManager.OnlineGameSettings!.Gifts.First(it => it.IsVIP && !it.AssetUrl.Contains(".agift")));
+        var gems = ada.OnServer.Profile.Money;
+
+        ada.Presses(ada.SeatOf(bora).OpenGiftBtn).Presses($"Gift{gift.Id}").Presses("GIFT_STORE.SEND").Waits(1.5);
+
+        Assert.Equal(gems - gift.PriceItem.Value, ada.OnServer.Profile.Money);
+        cem.Follows(ada).Waits(0.3);
+        Assert.All(world.Players, player => Assert.Equal(gift.AssetUrl, player.SeatOf(bora).CurrentGiftController?.AssetUrl));
+    }
+
+    [Theory]
+    [InlineData("tomato", false)]
+    [InlineData("hearts", true)]
+    public void An_onlookers_animated_gift_plays_and_leaves_its_icon_or_the_button(string name, bool stays)
+    {
+        using var world = new World(players: 2);
+        var ada = world.Player.JoinsTable(GAME_TYPES.SOLO);
+        var seat = ada.SeatOf(ada);
+        world.Players[1].Follows(ada).Gives(name, seat.PlayerId).Waits(0.5);
+        Assert.False(seat.OpenGiftBtn.Object.ActiveSelf);
+
+        world.Wait(3);
+        Assert.Equal((stays, !stays), (seat.CurrentGiftController is { IsResting: true }, seat.OpenGiftBtn.Object.ActiveSelf));
+    }
+
+    [Fact]
+    public void Computer_players_answer_a_greeting_only_once()
+    {
+        using var world = new World(options: new() { HasTableCompany = true });
+        var player = world.Player.JoinsTable(GAME_TYPES.SOLO);
+        var answers = 0;
+        player.OnServer.Room!.Said += (speaker, _) => answers += speaker.IsComputer ? 1 : 0;
+        foreach (var greeting in (string[])["hello", "hi all", "hey"]) player.SaysAtTable(greeting).Waits(2.1);
+        player.Hits(Key.Escape).HurriesToEnd();
+        Assert.Equal(1, answers);
+        Assert.Empty(player.Errors);
+    }
+}
