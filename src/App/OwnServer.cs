@@ -1,4 +1,5 @@
 using System.Net.Sockets;
+using System.Security.Cryptography;
 using Tarvo.Engine;
 using Tarvo.Game.Foundation.Configs;
 using Tarvo.LocalServer;
@@ -21,6 +22,7 @@ public static class OwnServer
         {
             Zone = zone,
             LoginKey = loginKey,
+            VoiceKey = Configuration.UseVoiceKey(RandomNumberGenerator.GetHexString(64)),
             DataFile = dataFile,
             RunsWithoutDataFile = true,
             HasTableCompany = true,

@@ -79,6 +79,12 @@ public sealed class GameEngine : IDisposable
     /// <summary>Tells whether the computer has a recording device: the window sets it.</summary>
     public Func<bool> HasMicrophone { get; set; } = () => false;
 
+    /// <summary>Opens the microphone at so many samples a second; none without one. The window sets it.</summary>
+    public Func<int, IAudioInput?> OpenMicrophone { get; set; } = _ => null;
+
+    /// <summary>Opens a way to the speakers for live sound, likewise.</summary>
+    public Func<int, IAudioOutput?> OpenSpeaker { get; set; } = _ => null;
+
     /// <summary>What builds a scene, by the scene's index.</summary>
     public Dictionary<int, Action<GameEngine>> Scenes { get; } = [];
 

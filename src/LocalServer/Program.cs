@@ -4,8 +4,9 @@ using System.Net.Sockets;
 using Tarvo.LocalServer;
 
 var options = new ServerOptions { DataFile = ServerOptions.OwnDataFile, HasTableCompany = true, Log = Console.WriteLine };
-// The game reads its key there too.
+// The game reads its keys there too.
 if (Environment.GetEnvironmentVariable("TARVO_LOGIN_KEY") is { Length: > 0 } key) options = options with { LoginKey = key };
+if (Environment.GetEnvironmentVariable("TARVO_VC_KEY") is { } voiceKey) options = options with { VoiceKey = voiceKey };
 int gamePort = ServerHost.UsualGamePort, webPort = ServerHost.UsualWebPort;
 for (var i = 0; i < args.Length; i += 2)
 {

@@ -26,6 +26,9 @@ public sealed class Room
 
     public event Action<Player>? Entered;
 
+    /// <summary>An onlooker has sat down.</summary>
+    public event Action<Player>? SeatTaken;
+
     /// <summary>Raised after a player has left, for whatever reason.</summary>
     public event Action<Player>? Left;
 
@@ -78,6 +81,7 @@ public sealed class Room
     {
         room.Enter(player.User, seat);
         Send(WireAction.SpectatorToPlayer, new SFSObject().PutInt("r", Id).PutInt("u", player.User.Id).PutShort("p", (short)seat));
+        SeatTaken?.Invoke(player);
     }
 
     public void Set(params IReadOnlyCollection<SFSVariable> variables)

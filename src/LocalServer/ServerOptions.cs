@@ -13,6 +13,9 @@ public sealed record ServerOptions
     public string Zone { get; init; } = "local";
     public string LoginKey { get; init; } = "local-only";
 
+    /// <summary>What clients sign their voice tokens with. Without one there is no voice chat.</summary>
+    public string VoiceKey { get; init; } = "";
+
     /// <summary>
     /// Asks clients to encrypt. They fetch the key over HTTPS, so a proxy with a certificate must stand before the web port.
     /// </summary>

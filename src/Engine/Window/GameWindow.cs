@@ -62,6 +62,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         engine.Frame.Draw += Draw;
         engine.Browser = page => SDL_OpenURL(page.AbsoluteUri);
         engine.HasMicrophone = Microphone.Exists;
+        (engine.OpenMicrophone, engine.OpenSpeaker) = (AudioLine.OpenMicrophone, AudioLine.OpenSpeaker);
         engine.Clipboard.Read = () => SDL_GetClipboardText() ?? "";
         engine.Clipboard.Write = text => SDL_SetClipboardText(text);
         engine.Posted = Wake;

@@ -30,6 +30,9 @@ partial class AccountViewModel
     public long UserMutedTime => muted.RemainingTime;
     public bool IsMuted => muted.IsBiggerThenZero;
 
+    /// <summary>The milliseconds of the mute as the server last told them; it doesn't count down.</summary>
+    public long Muted => Variable(UserVariableNames.MUTED, 0L);
+
     public TarvoBuddy? GetBuddy(int dbId) => buddies.Find(buddy => buddy.DbId == dbId);
     public IReadOnlyList<TarvoBuddy> GetBuddies(bool botIncluded) => botIncluded ? buddies : buddies.FindAll(buddy => !buddy.IsNpc);
 

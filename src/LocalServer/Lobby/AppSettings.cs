@@ -23,7 +23,6 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
         .PutBool("isOkeyActive", true)
         .PutBool("isVuri101Active", true)
         .PutBool("isPistiActive", false)
-        .PutBool("isVoiceChatActive", false)
         .PutObject("appConfigs", new SFSObject()
             .PutInts("logKeys", [])
             .PutText("faqURL", Server.Options.WebAddress + "faq")

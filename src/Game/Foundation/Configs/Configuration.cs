@@ -58,6 +58,15 @@ public sealed class Configuration
         });
     }
 
+    /// <summary>Takes a key for the voice relay unless one is set, and gives the one that holds.</summary>
+    public static string UseVoiceKey(string key)
+    {
+        var configs = state.Value.parts["GameConfigs"]!;
+        if ((string?)configs["vcKey"] is { Length: > 0 } set) return set;
+        configs["vcKey"] = key;
+        return key;
+    }
+
     /// <summary>One part of the configuration; without an entry, a part of defaults.</summary>
     internal static T Read<T>(string name) where T : new()
     {

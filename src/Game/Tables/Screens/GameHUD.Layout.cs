@@ -4,6 +4,7 @@ using Tarvo.Game.Store.Screens;
 using Tarvo.Game.Tables.Chat;
 using Tarvo.Game.Tables.Gifts;
 using Tarvo.Game.Tables.Hud;
+using Tarvo.Game.Tables.Voice;
 
 namespace Tarvo.Game.Tables.Screens;
 
@@ -34,6 +35,7 @@ partial class GameHUD
         table = Group(
             gamePlayControl = new GamePlayControl().Fill(),
             new GameFinishAndRewardController().Fill(),
+            new TableVoiceController(() => gamePlayControl.Players),
             new PublicChatController { LockedForCheatGameTypes = lockedForCheatGameTypes, SpectatorChatItem = spectatorBubble },
             Banner(),
             waitingPanel = new GameStart().AtCenter(0, 10).Hidden(),
@@ -54,6 +56,7 @@ partial class GameHUD
             onlineKeys = Row(
                 Key(Icons.ClipboardCheckOutline, "Missions", () => MenuManager.NavigateTo(Menus.Missions))
                     .With(new MissionNotificationBadge()),
+                new VoiceChatButton(),
                 Key(Icons.Store, "Store", () => MenuManager.NavigateTo(Menus.Store, new StoreMenu.Args(STORE_PATHS.GAMEPLAY_UI)))
             ).Gaps(16),
             offlineKeys = Row(

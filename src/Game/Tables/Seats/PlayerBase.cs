@@ -1,4 +1,5 @@
 using Tarvo.Game.Lobby.Screens;
+using Tarvo.Game.Tables.Voice;
 
 namespace Tarvo.Game.Tables.Seats;
 
@@ -19,6 +20,9 @@ public abstract class PlayerBase : View
     /// <summary>The room's challenge controller shows it while the seat is free. None if the layout has no place for it.</summary>
     public Button? ChallengeBtn { get; private set; }
 
+    /// <summary>None if the layout has no place for it.</summary>
+    public VoicePlayer? VoicePlayer { get; private set; }
+
     protected SFSUser? User
     {
         get => UserParser?.User;
@@ -27,6 +31,8 @@ public abstract class PlayerBase : View
 
     /// <summary>Variables of the seat's own user have changed.</summary>
     protected abstract void OnUserVariablesUpdate(UserVariableUpdateViewModel e);
+
+    protected VoicePlayer VoiceIcon() => VoicePlayer = new(this);
 
     protected Button ChallengeButton() => ChallengeBtn = Button(Plates.Blue, Icons.Plus, T("GAMETABLE.INVITE"), 24).Named("InviteToSeat")
         .OnClick(() => MenuManager.NavigateTo(Menus.ChallengeSend, new ChallengeSend.Args(PlayerId))).Hidden();

@@ -1,0 +1,61 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Tarvo.Engine.Sound;
+
+/// <summary>An open microphone, in mono.</summary>
+public interface IAudioInput : IDisposable
+{
+    /// <summary>Fills all of the samples with the oldest unread sound; false while there is less.</summary>
+    bool TryRead(Span<float> samples);
+}
+
+/// <summary>A way to the speakers for sound that is made while it plays, in mono. Several are heard together.</summary>
+public interface IAudioOutput : IDisposable
+{
+    void Write(ReadOnlySpan<float> samples);
+}
+
+/// <summary>The system's usual microphone or speakers. It may be opened and used off the main thread.</summary>
+sealed unsafe class AudioLine(SDL_AudioStream* stream, int rate) : IAudioInput, IAudioOutput
+{
+    /// <summary>Silence before a first word lets the following ones be late; beyond the most, delay is worse than a gap.</summary>
+    const double LeadSeconds = 0.08, MostSeconds = 0.6;
+
+    public static AudioLine? OpenMicrophone(int rate) => Open(SDL_AUDIO_DEVICE_DEFAULT_RECORDING, rate);
+
+    public static AudioLine? OpenSpeaker(int rate) => Open(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, rate);
+
+    public bool TryRead(Span<float> samples)
+    {
+        var bytes = samples.Length * sizeof(float);
+        if (SDL_GetAudioStreamAvailable(stream) > Bytes(MostSeconds)) SDL_ClearAudioStream(stream);
+        if (SDL_GetAudioStreamAvailable(stream) < bytes) return false;
+        fixed (float* first = samples) return SDL_GetAudioStreamData(stream, (nint)first, bytes) == bytes;
+    }
+
+    public void Write(ReadOnlySpan<float> samples)
+    {
+        if (SDL_GetAudioStreamQueued(stream) > Bytes(MostSeconds)) SDL_ClearAudioStream(stream);
+        if (SDL_GetAudioStreamAvailable(stream) == 0) Put(new float[(int)(LeadSeconds * rate)]);
+        Put(samples);
+    }
+
+    public void Dispose() => SDL_DestroyAudioStream(stream);
+
+    static AudioLine? Open(SDL_AudioDeviceID device, int rate)
+    {
+        var kind = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 1, freq = rate };
+        var stream = SDL_OpenAudioDeviceStream(device, &kind, null, 0);
+        if (stream == null) return null;
+        SDL_ResumeAudioStreamDevice(stream);
+        return new(stream, rate);
+    }
+
+    double Bytes(double seconds) => seconds * rate * sizeof(float);
+
+    void Put(ReadOnlySpan<float> samples)
+    {
+        fixed (float* first = samples) SDL_PutAudioStreamData(stream, (nint)first, samples.Length * sizeof(float));
+    }
+}

@@ -1,0 +1,106 @@
+using Tarvo.Game.Tables.Chat;
+using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Screens;
+
+namespace Tarvo.Game.Tables.Voice;
+
+partial class VoiceChatManager
+{
+    const double LoginDelay = 0.5;
+
+    Routine? delayedLogin;
+    bool watchesPermission;
+
+    /// <summary>After a failed login only another room or the player's switch starts the next.</summary>
+    bool hasGivenUp;
+
+    protected override void OnEnable()
+    {
+        service = Object.Add(new RelayVoiceService());
+        service.LoggedIn += OnLoggedIn;
+        service.LoginFailed += OnLoginFailed;
+        service.JoinFailed += error => Logger.LogError($"Could not connect to voice channel: {error}", LOG_TAGS.VOICE_CHAT);
+        this.Listen(ServerChannels.OnJoinRoom, OnJoinRoom);
+        this.Listen(ServerChannels.OnRoomGroupSubscribe, OnRoomGroupSubscribe);
+        this.Listen(ServerChannels.OnRoomVariablesUpdate, JoinAndRaiseStatus);
+        this.Listen(ServerChannels.OnSpectatorToPlayer, JoinAndRaiseStatus);
+        this.Listen(ServerChannels.OnConnectionLost, Logout);
+        this.Listen(PublicChatController.OnChatLockStatusChange, JoinAndRaiseStatus);
+        this.Listen(GameHUD.OnGameStateUpdate, JoinAndRaiseStatus);
+        this.Listen(TableChannels.OnStartNewGame, ReportGame);
+        this.ListenToVariables(OnOwnVariables, UserVariableNames.MUTED, UserVariableNames.LINKED_ACCOUNTS);
+        this.ListenToSetting(USER_APP_SETTINGS.voiceChat, RestartDelayedLogin);
+    }
+
+    protected override void OnPause(bool isPaused)
+    {
+        if (isPaused) service.Logout();
+        RestartDelayedLogin();
+    }
+
+    static void OnPermissionUpdate(MICROPHONE_PERMISSION_RESULT permission)
+    {
+        NewFeatureTag.SetNotNew(NewFeatureTag.NEW_FEATURES.VOICE_CHAT);
+        if (permission == MICROPHONE_PERMISSION_RESULT.Granted) UserAppSettings.SetAppSettings(USER_APP_SETTINGS.voiceChat, true, true);
+        else Tell("VOICE_CHAT.MICROPHONE_PERMISSION");
+        Instance.JoinAndRaiseStatus();
+    }
+
+    void JoinAndRaiseStatus()
+    {
+        // Not sooner: the first look for a microphone wakes the system's sound service.
+        if (!watchesPermission && HasRoomVoice)
+        {
+            watchesPermission = true;
+            NativeUtilsFactory.OnPermissionUpdate += OnPermissionUpdate;
+        }
+        if (!hasGivenUp) TryToJoinRoom();
+        RaiseStatus();
+    }
+
+    void OnJoinRoom()
+    {
+        if (LoginState != VoiceLoginState.LoggingIn) retryCount = 0;
+        hasGivenUp = false;
+        service.Leave();
+        // The room's screen opens in this frame, and it knows whether the players are still hidden from each other.
+        RestartDelayedLogin();
+    }
+
+    void OnRoomGroupSubscribe(RoomGroupSubscriptionViewModel e)
+    {
+        if (e.GroupId == "default" && GameManager.GameStatus == GAME_STATUSES.ONLINE) service.Leave();
+        RaiseStatus();
+    }
+
+    void OnOwnVariables()
+    {
+        if (GameManager.Account is { IsMuted: true }) Logout();
+        else JoinAndRaiseStatus();
+    }
+
+    void Logout()
+    {
+        service.Logout();
+        RaiseStatus();
+    }
+
+    void ReportGame()
+    {
+        if (Status != VOICE_CHAT_STATUS.DEACTIVED) AnalyticFactory.VoiceChat($"{LoginState}", UserAppSettings.VoiceChat, Participants.Count);
+    }
+
+    void RestartDelayedLogin()
+    {
+        StopRoutine(delayedLogin);
+        if (UserAppSettings.VoiceChat) delayedLogin = StartRoutine(LoginLater());
+        RaiseStatus();
+    }
+
+    IEnumerator<Wait> LoginLater()
+    {
+        yield return Wait.RealSeconds(LoginDelay);
+        hasGivenUp = false;
+        JoinAndRaiseStatus();
+    }
+}

@@ -1,0 +1,88 @@
+using Tarvo.Game.Tables.Chat;
+using Tarvo.Game.Tables.Screens;
+
+namespace Tarvo.Game.Tables.Voice;
+
+/// <summary>Decides whether the player may talk, and keeps them in the voice channel of their room while they may.</summary>
+public sealed partial class VoiceChatManager : SingletonMonobehaviour<VoiceChatManager>
+{
+    /// <summary>Below <see cref="MUTED"/> a room shows no voice button, below <see cref="MIC_PERMISSION_NOT_GRANTED"/> no icons.</summary>
+    public enum VOICE_CHAT_STATUS
+    {
+        DEACTIVED, NEED_JOIN_ROOM, CLOSED_FOR_CURRENT_ROOM, MUTED, GUEST_DISABLED, SPECTATOR_DISABLED, MIC_PERMISSION_NOT_GRANTED,
+        SETTINGS_DISABLED, LOCKED_FOR_CHEAT, CHEAT_KILLER_ON_MATCHING, READY,
+    }
+
+    const int RetryMax = 3, TokenMilliseconds = 90_000;
+
+    /// <summary>Something that the status or the login depends on may have changed.</summary>
+    public static readonly Channel<VOICE_CHAT_STATUS> OnStatusChange = new("internal-voicestatuschange");
+
+    IVoiceService service = null!;
+    int retryCount;
+
+    public static VOICE_CHAT_STATUS Status => GameManager.Account switch
+    {
+        _ when GameManager.IsOffline || GameManager.OnlineGameSettings is not { IsVoiceChatActive: true } => VOICE_CHAT_STATUS.DEACTIVED,
+        _ when ConnectionManager.LastJoinedRoom == null => VOICE_CHAT_STATUS.NEED_JOIN_ROOM,
+        _ when !HasRoomVoice => VOICE_CHAT_STATUS.CLOSED_FOR_CURRENT_ROOM,
+        _ when GameManager.MustLinkToChat => VOICE_CHAT_STATUS.GUEST_DISABLED,
+        { Muted: > 0 } => VOICE_CHAT_STATUS.MUTED,
+        { IsMyselfPlayer: false } => VOICE_CHAT_STATUS.SPECTATOR_DISABLED,
+        _ when NativeUtilsFactory.HasMicrophonePermission != MICROPHONE_PERMISSION_RESULT.Granted =>
+            VOICE_CHAT_STATUS.MIC_PERMISSION_NOT_GRANTED,
+        _ when !UserAppSettings.VoiceChat => VOICE_CHAT_STATUS.SETTINGS_DISABLED,
+        _ when GameManager.IsChatLockedForCheat => VOICE_CHAT_STATUS.LOCKED_FOR_CHEAT,
+        _ when GameHUD.IsBlurActiveOnMatching => VOICE_CHAT_STATUS.CHEAT_KILLER_ON_MATCHING,
+        _ => VOICE_CHAT_STATUS.READY,
+    };
+
+    public VoiceLoginState LoginState => service.LoginState;
+    public IReadOnlyList<VoiceParticipant> Participants => service.Participants;
+
+    static bool HasRoomVoice => RoomParser.MyCurrentRoomParser is { ChatStates: CHAT_STATES.ACTIVE, VoiceChat: true };
+    static string AccountName => $"{GameManager.Account?.DbId}";
+
+    public void TryToJoinRoom()
+    {
+        if (Status != VOICE_CHAT_STATUS.READY || Engine.IsPaused) return;
+        var channel = $"{ConnectionManager.LastJoinedRoom!.Id}";
+        if (LoginState == VoiceLoginState.LoggedOut) service.Login(AccountName, Token(""));
+        else if (LoginState == VoiceLoginState.LoggedIn && service.Channel != channel) service.Join(channel, Token(channel));
+    }
+
+    internal static void Tell(string key) =>
+        InGameNotification.AddWithLocalizationUnique(key, SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
+
+    static string Token(string channel) =>
+        VoiceToken.Make(GameConfigs.Instance.VcKey, AccountName, channel, GameManager.ServerTime + TokenMilliseconds);
+
+    static void RaiseStatus() => OnStatusChange.Execute(Status);
+
+    void OnLoggedIn()
+    {
+        retryCount = 0;
+        if (GameManager.OnlineGameSettings is { } settings) service.AdjustVolume(settings.VoiceInputVolume, settings.VoiceOutputVolume);
+        Logger.LogInfo("Connected to voice server and logged in.", LOG_TAGS.VOICE_CHAT);
+        AnalyticFactory.VoiceLoggedIn($"{MenuManager.CurrentMenu}");
+        JoinAndRaiseStatus();
+    }
+
+    void OnLoginFailed(string error)
+    {
+        Logger.LogError(error, LOG_TAGS.VOICE_CHAT);
+        if (!error.Contains(VoiceToken.FinalRefusal) && retryCount++ < RetryMax)
+        {
+            TryToJoinRoom();
+            return;
+        }
+        (retryCount, hasGivenUp) = (0, true);
+        Tell("VOICE_CHAT.FAILED_LOGIN");
+        RaiseStatus();
+    }
+}
+
+sealed class VoiceStartup : Startup
+{
+    public override void Run() => _ = VoiceChatManager.Instance;
+}

@@ -1,0 +1,107 @@
+using Tarvo.Game.Social;
+using Tarvo.Game.Tables.Seats;
+using static Tarvo.Game.Tables.Voice.VoiceChatManager;
+
+namespace Tarvo.Game.Tables.Voice;
+
+/// <summary>The microphone on a seat. It decides whether that player is heard, and on the own seat whether the microphone is open.</summary>
+public sealed class VoicePlayer(PlayerBase player) : View
+{
+    public enum MIC_STATES { NONE, MUTED, SPEAKING, NOT_SPEAKING }
+
+    const double UnmuteDelay = 0.5, SpeechSeconds = 0.3;
+
+    Button button = null!;
+    UIUpdaterByState looks = null!;
+    Routine? delayedUnmute;
+    bool isMuted, isBlockedUser, isShown;
+
+    public MIC_STATES MicState { get; private set; }
+
+    public VoiceParticipant? Participant
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field?.IsMuted = true;
+            field = value;
+            isBlockedUser = value is { IsSelf: false } && GameManager.Account?.IsUserMuted(DbId) == true;
+            UpdateMute();
+        }
+    }
+
+    int DbId => player.UserParser?.DbId ?? 0;
+
+    protected override Part[] Build()
+    {
+        looks = new(
+            default,
+            Look(Palette.Alert, Icons.MicrophoneOff, Palette.Text),
+            Look(Palette.Online, Icons.Microphone, Palette.BlueText),
+            Look(Palette.BlueText, Icons.Microphone, Palette.Text));
+        return [button = Panel(Plates.Flat(Color.White, 100), looks.Stack().Fill(2, 2, 2, 2)).Fill().Named("Microphone")
+            .Object.Add<Button>().OnClick(OnMuteBtnClicked).Hidden()];
+    }
+
+    protected override void OnEnable()
+    {
+        Listen(OnStatusChange, UpdateMute);
+        Listen(SocialChannels.OnBlockUnblockUser, request =>
+        {
+            if (request.DbId != DbId) return;
+            isBlockedUser = request.Status != BLOCK_STATUS.UNBLOCK;
+            UpdateMute();
+        });
+        this.ListenToSetting(USER_APP_SETTINGS.voiceChat, () =>
+        {
+            if (Participant is { IsSelf: true }) ChangeMute(!UserAppSettings.VoiceChat);
+        });
+    }
+
+    protected override void OnDisable()
+    {
+        if (!Engine.IsQuitting) (Participant, isMuted) = (null, false);
+    }
+
+    protected override void OnUpdate()
+    {
+        var state = Participant switch
+        {
+            _ when !isShown => MIC_STATES.NONE,
+            { IsMuted: false } voice => Engine.Time.Unscaled - voice.LastSpoke < SpeechSeconds ? MIC_STATES.SPEAKING : MIC_STATES.NOT_SPEAKING,
+            _ => MIC_STATES.MUTED,
+        };
+        if (state == MicState) return;
+        looks.SetState(MicState = state);
+        button.Object.SetActive(state != MIC_STATES.NONE);
+    }
+
+    static Image Look(Color ground, Icons icon, Color color) => Panel(Plates.Flat(ground, 100), Icon(icon, color).Share(0.66f)).Fill();
+
+    void UpdateMute() => ChangeMute(isMuted);
+
+    /// <summary>Silence comes at once, sound after a moment.</summary>
+    void ChangeMute(bool isMute)
+    {
+        StopRoutine(delayedUnmute);
+        isShown = Participant != null && Status >= VOICE_CHAT_STATUS.MIC_PERMISSION_NOT_GRANTED;
+        if (Participant is not { } voice) return;
+        isMuted = isMute;
+        if (isMute || isBlockedUser || Status != VOICE_CHAT_STATUS.READY) voice.IsMuted = true;
+        else if (Object.ActiveInHierarchy) delayedUnmute = StartRoutine(Unmute(voice));
+    }
+
+    static IEnumerator<Wait> Unmute(VoiceParticipant voice)
+    {
+        yield return Wait.RealSeconds(UnmuteDelay);
+        voice.IsMuted = false;
+    }
+
+    void OnMuteBtnClicked()
+    {
+        if (TableVoiceController.AnyState($"player_{player.PlayerId}")) return;
+        if (isBlockedUser) Tell("VOICE_CHAT.BLOCKED_USER");
+        else ChangeMute(!isMuted);
+    }
+}

@@ -1,0 +1,96 @@
+using Tarvo.Game.Tables.Voice;
+using Tarvo.Protocol;
+using Tarvo.Rules;
+using Xunit;
+using static Tarvo.Game.Tables.Voice.VoicePlayer;
+
+namespace Tarvo.Tests.Game.Tables;
+
+public sealed class TableVoiceTests : IDisposable
+{
+    readonly World world = new(players: 3, options: Headset.Server, client: new() { Prepare = Headset.UseKey });
+    readonly TestPlayer ada, bora;
+    readonly Headset adas, boras;
+
+    public TableVoiceTests()
+    {
+        (ada, bora) = (world.Players[0], world.Players[1]);
+        (adas, boras) = (new(ada), new(bora));
+    }
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void A_tone_comes_out_of_the_others_speaker_and_lights_the_seat_and_muting_stops_it()
+    {
+        SitTogether();
+        var seat = bora.SeatOf(ada).VoicePlayer!;
+        adas.Hums(frames: 10);
+        Until(() => seat.MicState == MIC_STATES.SPEAKING);
+        Until(() => boras.Heard.Length == 9600);
+        var tone = boras.Heard[^4800..];
+        var rises = tone.Zip(tone[1..]).Count(pair => pair is { First: < 0, Second: >= 0 });
+        Assert.InRange(rises * boras.Rate / tone.Length, 430, 450);
+        Assert.Empty(adas.Heard);
+
+        bora.Presses(seat);
+        adas.Hums(frames: 10);
+        Until(() => ada.SeatOf(ada).VoicePlayer!.MicState == MIC_STATES.SPEAKING);
+        ada.Presses("Voice");
+        Until(() => !adas.IsMicrophoneOpen);
+        Assert.Equal((MIC_STATES.MUTED, 9600), (seat.MicState, boras.Heard.Length));
+
+        ada.Presses("Voice");
+        Until(() => adas.IsMicrophoneOpen);
+    }
+
+    [Fact]
+    public void The_microphone_closes_when_the_server_mutes_the_player_or_nobody_is_left_to_hear()
+    {
+        SitTogether();
+        world.Server.Switches.Mute(ada.OnServer, TimeSpan.FromSeconds(3));
+        Until(() => !adas.IsMicrophoneOpen);
+        world.Wait(3);
+        Until(() => adas.IsMicrophoneOpen);
+
+        bora.OnServer.Disconnect(null);
+        Until(() => !adas.IsMicrophoneOpen && !boras.IsMicrophoneOpen);
+        Assert.False(ada.CanPress("Voice"));
+    }
+
+    [Fact]
+    public void An_onlooker_is_not_admitted_even_with_the_key()
+    {
+        ada.PlaysWithFriend().Waits(1);
+        var cem = world.Players[2].Follows(ada);
+        var room = $"{ada.OnServer.Room!.Id}";
+        string Token(string channel) => VoiceToken.Make(Headset.Server.VoiceKey, $"{cem.OnServer.Id}", channel, long.MaxValue);
+
+        cem.Do(new VoiceLoginRequest(Token("")).Send).Do(new VoiceJoinRequest(room, Token(room)).Send).Waits(0.5);
+
+        Assert.Equal(2, ada.Ask(() => VoiceChatManager.Instance.Participants.Count));
+        Assert.False(cem.CanPress("Voice"));
+    }
+
+    [Theory]
+    [InlineData("key", "7", "3", 100, true)]
+    [InlineData("other", "7", "3", 100, false)]
+    [InlineData("key", "8", "3", 100, false)]
+    [InlineData("key", "7", "4", 100, false)]
+    [InlineData("key", "7", "3", 101, false)]
+    public void A_token_holds_for_its_key_account_channel_and_time(string key, string account, string channel, long now, bool isValid) =>
+        Assert.Equal(isValid, VoiceToken.IsValid(VoiceToken.Make("key", "7", "3", 100), key, account, channel, now));
+
+    void SitTogether()
+    {
+        bora.InLobby().Follows(ada.CreatesTable(GAME_TYPES.SOLO)).Waits(2);
+        Until(() => adas.IsMicrophoneOpen && boras.IsMicrophoneOpen);
+    }
+
+    /// <summary>Sound is coded on another thread, which needs real time.</summary>
+    void Until(Func<bool> isSo) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        world.Step(0.002);
+        return isSo();
+    }, TimeSpan.FromSeconds(20)));
+}
