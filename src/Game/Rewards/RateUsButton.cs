@@ -9,7 +9,7 @@ public sealed class RateUsButton : View
     int scaleCount;
 
     protected override Part[] Build() =>
-        [rateUsButton = Button(Plates.Quiet, "RateUs", Panel(Awards.Star).Share(0.68f)).Sized(84, 84).OnClick(OnRateUsButtonClicked)];
+        [Row(rateUsButton = Button(Plates.Quiet, "RateUs", Panel(Awards.Star).Share(0.68f)).Sized(84, 84).OnClick(OnRateUsButtonClicked))];
 
     protected override void OnEnable()
     {
