@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Tarvo.Protocol;
 
-/// <summary>Shows the voice relay that a client knows its key. It holds for one account, one channel or the login, and a short time.</summary>
+/// <summary>Shows the voice relay that a client knows its key. It holds briefly, for one account and one channel or the login.</summary>
 public static class VoiceToken
 {
     /// <summary>Ends the text of a refusal that no second try would change.</summary>
@@ -19,6 +19,7 @@ public static class VoiceToken
     }
 
     public static bool IsValid(string? token, string key, string account, string channel, long now) =>
-        key != "" && token?.Split('.') is [var time, _] && long.TryParse(time, CultureInfo.InvariantCulture, out var expiry) && expiry >= now
-        && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(token), Encoding.UTF8.GetBytes(Make(key, account, channel, expiry)));
+        key != "" && token?.Split('.') is [var time, _] && long.TryParse(time, CultureInfo.InvariantCulture, out var expiry)
+        && expiry >= now && CryptographicOperations.FixedTimeEquals(
+            Encoding.UTF8.GetBytes(token), Encoding.UTF8.GetBytes(Make(key, account, channel, expiry)));
 }

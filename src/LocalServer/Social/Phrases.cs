@@ -22,7 +22,8 @@ sealed record Phrases(
 
     public bool IsGreeting(string text) => Hello.Any(word => $" {text}".Contains($" {word}", StringComparison.OrdinalIgnoreCase));
 
-    public string AnswerTo(string text, Random random) => random.Pick(IsGreeting(text) ? Greetings : text.Contains('?') ? Answers : Remarks);
+    public string AnswerTo(string text, Random random) =>
+        random.Pick(IsGreeting(text) ? Greetings : text.Contains('?') ? Answers : Remarks);
 
     static Dictionary<string, Phrases> Read()
     {

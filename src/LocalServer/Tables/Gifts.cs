@@ -21,8 +21,10 @@ sealed class Gifts : Feature<GiftNumbers>
     /// <summary>Sends another player one of the plain gifts that cost chips.</summary>
     internal void Treat(Player giver, Player receiver)
     {
-        var plain = Numbers.Gifts.Index().Where(it => it.Item.Price.Kind == PRODUCT_TYPES.CHIP && !it.Item.Name.EndsWith(".agift")).ToList();
-        if (giver != receiver && plain.Count > 0 && giver.Room is { } room) Give(giver, Random.Pick(plain).Index + 1, [room.SeatOf(receiver)]);
+        var plain = Numbers.Gifts.Index()
+            .Where(it => it.Item.Price.Kind == PRODUCT_TYPES.CHIP && !it.Item.Name.EndsWith(".agift")).ToList();
+        if (giver != receiver && plain.Count > 0 && giver.Room is { } room)
+            Give(giver, Random.Pick(plain).Index + 1, [room.SeatOf(receiver)]);
     }
 
     void Send(Player player, SFSObject o) => Give(player, o.Int("giftId"), o.Ints("toPlayers") ?? []);

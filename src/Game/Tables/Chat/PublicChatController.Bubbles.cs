@@ -30,7 +30,8 @@ partial class PublicChatController
     {
         if (line.SenderDbId == -1) return null;
         if ((GetPlayerPublicChat is { } lookUp ? lookUp(line.SenderDbId) : BubbleAtTable(line)) is { } bubble) return bubble;
-        return RoomParser.MyCurrentRoomSpectatorList.Exists(user => new UserParser(user).DbId == line.SenderDbId) ? SpectatorChatItem : null;
+        var isSpectator = RoomParser.MyCurrentRoomSpectatorList.Exists(user => new UserParser(user).DbId == line.SenderDbId);
+        return isSpectator ? SpectatorChatItem : null;
     }
 
     static PublicChatItem? BubbleAtTable(IChatMessageResponse line) => (line.SourceType == CHAT_SOURCE_TYPE.IN_GAME_ROLE

@@ -2,7 +2,7 @@ using Tarvo.Game.Tables.Seats;
 
 namespace Tarvo.Game.Tables.Gifts;
 
-/// <summary>One gift for one seat. A picture flies to its place and stays; an animation plays on the photo, and may leave its icon.</summary>
+/// <summary>One gift for one seat. A picture flies there and stays; an animation plays on the photo, and may leave its icon.</summary>
 public sealed class GiftItemController(PlayerActor seat, string assetUrl) : View
 {
     const double FlightSeconds = 1;

@@ -66,7 +66,7 @@ partial class PlayerActor
             kick = Button(Plates.Red, Icons.AccountRemove).Named("Kick").OnClick(OnKickPlayerBtnClicked).AtRight(-30, -10, 64, 64).Hidden(),
             GiftButton().At(-22, 68, 46, 46),
             ChallengeButton().AtCenter(0, 0, 168, 64),
-            VoiceIcon().AtRight(-20, 68, 46, 46),
+            Shape == SeatShape.Below ? VoiceIcon().AtRight(-20, 68, 46, 46) : VoiceIcon().AtRight(16, 88, 46, 46),
             GiftPlace().At(12, 88, 0, 0),
             reward).With(bubbleAbove).With(bubbleBeside);
     }

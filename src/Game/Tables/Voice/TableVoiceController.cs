@@ -13,7 +13,8 @@ public sealed class TableVoiceController(Func<IReadOnlyList<PlayerBase>> seats) 
     {
         var status = Status;
         if (status == VOICE_CHAT_STATUS.MIC_PERMISSION_NOT_GRANTED) NativeUtilsFactory.RequestMicrophonePermission();
-        else if (status == VOICE_CHAT_STATUS.SETTINGS_DISABLED) UserAppSettings.SetAppSettings(USER_APP_SETTINGS.voiceChat, true, true, place);
+        else if (status == VOICE_CHAT_STATUS.SETTINGS_DISABLED)
+            UserAppSettings.SetAppSettings(USER_APP_SETTINGS.voiceChat, true, true, place);
         else if (Reason(status) is { } key) Tell(key);
         else return false;
         return true;

@@ -5,7 +5,7 @@ using Tarvo.Engine.Sound;
 
 namespace Tarvo.Game.Tables.Voice;
 
-/// <summary>Turns speech into Opus packets and back. Devices and codecs are only touched by its jobs, which run in turn off the main thread.</summary>
+/// <summary>Turns speech into Opus packets and back. Only its jobs touch devices and codecs, in turn and off the main thread.</summary>
 sealed class VoiceAudio(GameEngine engine) : IDisposable
 {
     /// <summary>A packet holds 60 ms: shorter ones would use up the messages that the server allows a client.</summary>
@@ -99,7 +99,8 @@ sealed class VoiceAudio(GameEngine engine) : IDisposable
 
     void Decode(string name, byte[] packet)
     {
-        if (!voices.TryGetValue(name, out var voice)) voices[name] = voice = (OpusCodecFactory.CreateDecoder(Rate, 1), engine.OpenSpeaker(Rate));
+        if (!voices.TryGetValue(name, out var voice))
+            voices[name] = voice = (OpusCodecFactory.CreateDecoder(Rate, 1), engine.OpenSpeaker(Rate));
         try
         {
             var sound = samples.AsSpan(0, voice.Decoder.Decode(packet, samples, FrameSamples));

@@ -15,7 +15,8 @@ public sealed class VoiceChatButton : View
             on = Icon(Icons.Microphone).AtCenter(),
             off = Icon(Icons.MicrophoneOff, Palette.Loss).AtCenter(),
             loading = Spinner().AtCenter(0, 0, 68, 68)).Fill();
-        return [Button(Plates.Blue, "Voice", face).Sized(84, 84).OnClick(OnVoiceSettingBtnClicked)
+        this.Sized(84, 84);
+        return [Button(Plates.Quiet, "Voice", face).Fill().OnClick(OnVoiceSettingBtnClicked)
             .With(NewTag(NewFeatureTag.NEW_FEATURES.VOICE_CHAT))];
     }
 

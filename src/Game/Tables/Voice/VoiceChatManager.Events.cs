@@ -87,7 +87,8 @@ partial class VoiceChatManager
 
     void ReportGame()
     {
-        if (Status != VOICE_CHAT_STATUS.DEACTIVED) AnalyticFactory.VoiceChat($"{LoginState}", UserAppSettings.VoiceChat, Participants.Count);
+        if (Status != VOICE_CHAT_STATUS.DEACTIVED)
+            AnalyticFactory.VoiceChat($"{LoginState}", UserAppSettings.VoiceChat, Participants.Count);
     }
 
     void RestartDelayedLogin()

@@ -4,7 +4,7 @@ using static Tarvo.Game.Tables.Voice.VoiceChatManager;
 
 namespace Tarvo.Game.Tables.Voice;
 
-/// <summary>The microphone on a seat. It decides whether that player is heard, and on the own seat whether the microphone is open.</summary>
+/// <summary>The microphone on a seat. It decides whether that player is heard, or the own microphone open.</summary>
 public sealed class VoicePlayer(PlayerBase player) : View
 {
     public enum MIC_STATES { NONE, MUTED, SPEAKING, NOT_SPEAKING }
@@ -69,7 +69,8 @@ public sealed class VoicePlayer(PlayerBase player) : View
         var state = Participant switch
         {
             _ when !isShown => MIC_STATES.NONE,
-            { IsMuted: false } voice => Engine.Time.Unscaled - voice.LastSpoke < SpeechSeconds ? MIC_STATES.SPEAKING : MIC_STATES.NOT_SPEAKING,
+            { IsMuted: false } voice when Engine.Time.Unscaled - voice.LastSpoke < SpeechSeconds => MIC_STATES.SPEAKING,
+            { IsMuted: false } => MIC_STATES.NOT_SPEAKING,
             _ => MIC_STATES.MUTED,
         };
         if (state == MicState) return;

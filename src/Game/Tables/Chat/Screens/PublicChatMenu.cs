@@ -3,7 +3,7 @@ using Tarvo.Game.Tables.Screens;
 
 namespace Tarvo.Game.Tables.Chat.Screens;
 
-/// <summary>The chat of a table or room. Its argument, a <see cref="CHAT_TABS"/>, says whether the player wants words or pictures.</summary>
+/// <summary>The chat of a table or room. Its argument, a <see cref="CHAT_TABS"/>, asks for words or for pictures.</summary>
 [Menu(Menus.PublicChat)]
 public sealed class PublicChatMenu : TableSheet
 {
