@@ -105,6 +105,16 @@ public sealed class MissionScreenTests
     }
 
     [Fact]
+    public void A_full_screen_that_a_mission_opens_takes_the_lobby_s_place_until_it_is_left()
+    {
+        using var world = WithDaily("""{ "kind": "PlaySlot", "target": 1, "rewards": [] }""");
+        var ada = world.Player.InLobby().OpensMissions().Presses("PLAIN.GO").WaitsFor(Menus.SlotMachine);
+        Assert.False(ada.Sees(Menus.MainLobby));
+
+        ada.Presses("Back").WaitsFor(Menus.MainLobby).OpensMissions();
+    }
+
+    [Fact]
     public void At_a_table_go_only_explains_itself()
     {
         using var world = new World();

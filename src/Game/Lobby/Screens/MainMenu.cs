@@ -49,12 +49,20 @@ public sealed partial class MainMenu : BaseOfMenu
         Listen(ServerChannels.OnUserVariablesUpdate, ShowFeatures);
         Listen(TeamChannels.OnTeamConfigReceived, ShowFeatures);
         Listen(TutorialController.OnTutorialCompleteEvent, ShowFeatures);
+        Listen(MenuManager.OnMenuChangeEvent, OnMenuChange);
         specialLeaderboardTag.Object.SetActive(SpecialLeaderboardTime > 0);
         specialLeaderboardItem.StartCountDown(SpecialLeaderboardTime);
         // What follows may open another screen.
         onComplete();
         AutoLBManager.Instance.ShowAnyPopup(param);
         CheckIDFA();
+    }
+
+    // A full screen that is opened from a pop-up closes only that.
+    void OnMenuChange(MenuChangeArgs change)
+    {
+        if (change.PreviousMenu == Menu || change.CurrentMenu == Menu) return;
+        if (MenuManager.GetMenu(change.CurrentMenu) is { Layer: MenuLayer.Screens, IsPopup: false }) Hide();
     }
 
     /// <summary>Leaves out what the server doesn't offer, or the player doesn't have.</summary>
