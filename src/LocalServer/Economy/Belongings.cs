@@ -66,6 +66,8 @@ sealed class Belongings : Feature<BelongingsNumbers>
         return true;
     }
 
+    public bool Has(Player player, PRODUCT_TYPES feature) => Of(player).Features.GetValueOrDefault(feature) > Clock.EpochMs;
+
     public bool HasAvatar(Player player, int id) => Of(player).Avatars.GetValueOrDefault(id) > Clock.EpochMs;
 
     /// <summary>Whether players can get such things on this server.</summary>

@@ -4,7 +4,7 @@ namespace Tarvo.LocalServer.Lobby;
 sealed class Support : Feature
 {
     const int LongestMail = 254, LongestMessage = 2000, MostTickets = 30;
-    const double AnswerSeconds = 5;
+    const double AnswerSeconds = 5, PriorityAnswerSeconds = 1;
 
     /// <summary>Keeps the ids of answers apart from those of announcements.</summary>
     const int FirstId = 1_000_000;
@@ -18,6 +18,9 @@ sealed class Support : Feature
     public sealed record Ticket(int Id, int Subject, string Mail, string Message, long AnswerDate)
     {
         public bool IsAnswerRead { get; set; }
+
+        /// <summary>The player had paid for priority support.</summary>
+        public bool HasPriority { get; init; }
     }
 
     public Support()
@@ -55,11 +58,14 @@ sealed class Support : Feature
         var subject = o.Int("subjectInt");
         if (o.Words("mail", LongestMail) is not { } mail || o.Words("message", LongestMessage) is not { } message
             || HelpTexts.Of(player.Language).Subject(subject) == null) return;
-        var ticket = new Ticket(FirstId + Server.NewNumber(), subject, mail, message, Clock.EpochMs + (long)(AnswerSeconds * 1000));
+        var hasPriority = Server.Get<Belongings>().Has(player, PRODUCT_TYPES.PRIORITY_SUPPORT);
+        var wait = hasPriority ? PriorityAnswerSeconds : AnswerSeconds;
+        var answerDate = Clock.EpochMs + (long)(wait * 1000);
+        var ticket = new Ticket(FirstId + Server.NewNumber(), subject, mail, message, answerDate) { HasPriority = hasPriority };
         var tickets = player.State<Tickets>().All;
         tickets.Add(ticket);
         if (tickets.Count > MostTickets) tickets.RemoveAt(0);
-        Clock.After(AnswerSeconds, () => player.Send(ADD_NEWS_FEED, Answer(player, ticket)));
+        Clock.After(wait, () => player.Send(ADD_NEWS_FEED, Answer(player, ticket)));
     }
 
     static SFSObject Answer(Player player, Ticket ticket)

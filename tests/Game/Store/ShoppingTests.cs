@@ -40,6 +40,20 @@ public sealed class ShoppingTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(29, true)]
+    [InlineData(31, false)]
+    public void Priority_support_marks_the_lobby_and_the_tickets_while_it_lasts(int days, bool lasts)
+    {
+        Unfolds(PRODUCT_TYPES.PRIORITY_SUPPORT).Presses("PRIORITY_SUPPORT/Duration0").Waits(0.5).ReturnsAfter(days);
+        Assert.Equal(lasts, Player.Reads("LOBBY.FREE_ZONE"));
+
+        Player.InSettings().FillsContactForm("ada@example.org", "Hello").Presses("CONTACT_US.SEND").Waits(2);
+
+        Assert.Equal(lasts, Player.OnServer.State<Tarvo.LocalServer.Lobby.Support.Tickets>().All.Single().HasPriority);
+        Assert.Equal(lasts, Player.Ask(() => GameManager.Notifications!.NewsFeeds.NotSeenSupportCount > 0));
+    }
+
     [Fact]
     public void A_row_shows_that_its_feature_has_run_out()
     {
