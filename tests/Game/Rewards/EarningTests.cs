@@ -1,0 +1,74 @@
+using Tarvo.Game.Shell;
+using Tarvo.Game.Social.Screens;
+using Tarvo.Rules;
+using Xunit;
+using static Tarvo.Protocol.Names.REWARD_CLAIM_TYPES;
+
+namespace Tarvo.Tests.Game.Rewards;
+
+/// <summary>Rewards that the server gives for what players really do, from the deed to the balance.</summary>
+public sealed class EarningTests
+{
+    static void AssertPaysOnce(TestPlayer player, REWARD_CLAIM_TYPES kind, long chips)
+    {
+        var before = player.Wealth.Chips;
+
+        player.OpensRewards().Collects(kind).SitsThroughClaim();
+
+        Assert.Equal(before + chips, player.Wealth.Chips);
+        Assert.Empty(player.Errors);
+        Assert.Empty(player.Restarts().InLobby().Ask(() => GameManager.Account!.GetUnclaimedRewardsByType(kind)));
+    }
+
+    [Fact]
+    public void The_day_s_biggest_win_brings_the_leaderboard_s_first_prize()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().Has(level: 30, chips: 5_000_000);
+
+        ada.DealsAllTrumps().JoinsTable(GAME_TYPES.SOLO, bet: 100_000).HurriesToEnd().ReturnsAfter(days: 1);
+
+        AssertPaysOnce(ada, LEADERBOARD, 100_000);
+    }
+
+    [Fact]
+    public void An_invite_code_pays_both_once_the_guest_has_finished_three_games()
+    {
+        using var world = new World(players: 2);
+        var (guest, host) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        for (var game = 0; game < 3; game++) guest.DealsAllTrumps().JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().Restarts().InLobby();
+
+        guest.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Redeems(host.Ask(() => GameManager.Account!.InviteCode));
+        guest.WaitsForToast("REDEEM_INVITE_CODE.SUCCESS").Presses("Close");
+
+        AssertPaysOnce(guest, INVITE_CODE, 50_000);
+        AssertPaysOnce(host, INVITE_CODE, 50_000);
+    }
+
+    [Fact]
+    public void The_row_of_gifts_leads_to_the_friend_who_sent_them()
+    {
+        using var world = new World(players: 2);
+        var (ada, bob) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        bob.Befriends(ada.OnServer).Opens(Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.BUDDIES)).Presses("SendChip");
+        var before = ada.Wealth.Chips;
+
+        ada.OpensRewards().Collects(SEND_CHIP).WaitsFor(Menus.Socilazing).Presses("SendChip").SitsThroughClaim();
+
+        Assert.Equal(before + 500, ada.Wealth.Chips);
+        Assert.False(ada.Presses("Close").OpensRewards().Reads("REWARD.SEND_CHIP.TITLE"));
+    }
+
+    [Fact]
+    public void The_wheel_s_row_leads_to_a_spin_whose_mission_is_collected_through_its_own_row()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().OpensRewards().Collects(FORTUNE_WHEEL).WaitsFor(Menus.FortuneWheel);
+
+        ada.Presses("Spin").SitsThroughClaim().Presses("Close").OpensRewards();
+        Assert.True(ada.Reads("REWARD.FORTUNE_WHEEL_WAIT"));
+
+        ada.Collects(MISSION).Presses("SpinFortuneWheel/COLLECT").SitsThroughClaim().Presses("Close");
+        Assert.False(ada.Waits(0.3).Reads("REWARD.MISSION.TITLE"));
+    }
+}
