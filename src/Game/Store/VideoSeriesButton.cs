@@ -1,38 +1,38 @@
 using Tarvo.Game.Account;
 using Tarvo.Game.Lobby.GameTiles;
+using Tarvo.Game.Rewards;
+using Tarvo.Game.Shell.Ads;
 
 namespace Tarvo.Game.Store;
 
-/// <summary>Leads from the lobby to the video series, with the next prize. It takes no room while there is nothing to watch.</summary>
-public sealed class VideoSeriesButton : View
+/// <summary>The lobby's button for the next video of the series, with its prize. It takes no room while there is no series.</summary>
+public sealed class VideoSeriesButton() : RewardedVideoBtn(AD_PLACES.main_lobby_rewarded_video)
 {
     readonly TimedEventItem timer = new(null);
-    Button button = null!;
+    Button tile = null!;
     Label prize = null!;
     LayoutItem layoutElement = null!;
 
-    protected override Part[] Build()
+    protected override Button Body(Part content)
     {
         layoutElement = Object.Get<LayoutItem>() ?? Object.Add<LayoutItem>();
-        Object.Add(timer).OnTimeOver += Refresh;
-        prize = Label("", 20, color: Palette.Gold);
-        return [button = LobbyTile.Offer("Videos", Things.Video, prize).OnClick(() => MenuManager.NavigateTo(Menus.VideoSeries))];
+        Object.Add(timer).OnTimeOver += UpdateRewardTxt;
+        return tile = LobbyTile.Offer("Videos", Things.Video, prize = Label("", 20, color: Palette.Gold)).With(content);
     }
+
+    protected override Part Face() => default;
 
     protected override void OnEnable()
     {
-        Listen(StoreChannels.OnClaimVideoSeries, Refresh);
-        Listen(AccountChannels.OnSetAccount, Refresh);
-        Refresh();
+        Listen(AccountChannels.OnSetAccount, UpdateRewardTxt);
+        base.OnEnable();
     }
 
-    void Refresh()
+    protected override void UpdateRewardTxt()
     {
-        var series = GameManager.Account?.VideoSeries;
-        var next = series is { IsActive: true, IsLockedForTimePeriods: false } ? series.GetNextStepRewards().FirstOrDefault() : null;
-        button.Object.SetActive(next != null);
-        layoutElement.IsFree = next == null;
-        if (next != null) prize.Words = Words.From(() => next.ToStringProductValue(true, includeProductType: false, includeDollar: true));
-        if (series?.RemainingTime.RemainingTime is > 0 and var timeLeft) timer.StartCountDown(timeLeft);
+        tile.Object.SetActive(VideoSeries.IsActive);
+        layoutElement.IsFree = !VideoSeries.IsActive;
+        prize.Words = VideoSeries.IsLockedForTimePeriods ? T("VIDEO_SERIES.LATER") : CurrentReward?.ValueText(isShort: true) ?? "";
+        if (VideoSeries.RemainingTime.RemainingTime is > 0 and var timeLeft) timer.StartCountDown(timeLeft);
     }
 }

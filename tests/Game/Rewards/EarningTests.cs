@@ -1,5 +1,4 @@
 using Tarvo.Game.Shell;
-using Tarvo.Game.Social.Screens;
 using Tarvo.Rules;
 using Xunit;
 using static Tarvo.Protocol.Names.REWARD_CLAIM_TYPES;
@@ -50,10 +49,10 @@ public sealed class EarningTests
     {
         using var world = new World(players: 2);
         var (ada, bob) = (world.Players[0].InLobby(), world.Players[1].InLobby());
-        bob.Befriends(ada.OnServer).Opens(Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.BUDDIES)).Presses("SendChip");
+        bob.Befriends(ada.OnServer).Presses("Friends").Presses("SOCIALIZING.SEND_TO_ALL");
         var before = ada.Wealth.Chips;
 
-        ada.OpensRewards().Collects(SEND_CHIP).WaitsFor(Menus.Socilazing).Presses("SendChip").SitsThroughClaim();
+        ada.OpensRewards().Collects(SEND_CHIP).WaitsFor(Menus.Socilazing).Presses("BuddyList/CollectChips").SitsThroughClaim();
 
         Assert.Equal(before + 500, ada.Wealth.Chips);
         Assert.False(ada.Presses("Close").OpensRewards().Reads("REWARD.SEND_CHIP.TITLE"));

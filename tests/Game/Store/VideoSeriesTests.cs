@@ -1,3 +1,6 @@
+using Tarvo.Engine.UI;
+using Tarvo.Game.Foundation.Utils;
+using Tarvo.Game.Shell;
 using Tarvo.Game.Store.Screens;
 using Xunit;
 
@@ -12,16 +15,30 @@ public sealed class VideoSeriesTests
     public void A_whole_series_pays_every_step_then_rests_and_begins_again()
     {
         using var world = new World();
-        var ada = world.Player.InLobby().Presses("Videos");
+        var ada = world.Player.InLobby();
         var (chips, money) = ada.Wealth;
 
-        Assert.Equal("o----", Road(ada));
-        Assert.Equal("++o--", Road(ada.WatchesSeries(2)));
+        Assert.Equal("+o---", Road(ada.WatchesFromLobby()));
+        Assert.Equal("++o--", Road(ada.WatchesSeries(1)));
         Assert.Equal("+++++", Road(ada.WatchesSeries(3)));
         Assert.Equal((chips + 23_000, money + 10), ada.Wealth);
         Assert.False(ada.CanPress("WatchVideo"));
+        Assert.Equal("+++++", Road(ada.Presses("Close").WaitsToRead("VIDEO_SERIES.LATER").Presses("Videos")));
 
         Assert.Equal("o----", Road(ada.Idles(TimeSpan.FromHours(4))));
         Assert.Equal("+o---", Road(ada.WatchesSeries(1)));
+    }
+
+    [Fact]
+    public void The_store_s_video_pays_the_next_step_and_then_offers_the_one_after()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().OpensStore();
+        var (chips, steps) = (ada.Wealth.Chips, ada.Ask(() => GameManager.Account!.VideoSeries.SeriesSteps));
+
+        ada.WatchesVideo().SitsThroughClaim().WaitsFor(Menus.VideoSeries).Hits(Key.Escape);
+
+        Assert.Equal(chips + steps[0][0].Value, ada.Wealth.Chips);
+        ada.WaitsToRead("STORE.VIDEO_REWARD", StringUtils.ToDotNumber(steps[1][0].Value));
     }
 }

@@ -12,7 +12,7 @@ sealed class MissionScenes : IScenes
         new("OpportunityChain", player => player.InLobby().Presses("Chain")) { Rest = 3.5 },
         new("OpportunityChain-chest", player => player.InLobby().Presses("Chain").ClaimsChainStep().Waits(5).Presses("Chest")),
         new("Store-chain", player => player.InLobby().OpensStore().Presses("STORE.ENDLESS_CHAIN")) { Rest = 3.5 },
-        new("VideoSeries", player => player.InLobby().Presses("Videos")),
-        new("VideoSeries-begun", player => player.InLobby().Presses("Videos").WatchesSeries(2)),
+        new("VideoSeries", player => player.InLobby().Opens(Menus.VideoSeries)),
+        new("VideoSeries-begun", player => player.InLobby().WatchesFromLobby().WatchesSeries(1)),
     ];
 }

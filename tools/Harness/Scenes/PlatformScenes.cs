@@ -13,7 +13,7 @@ sealed class PlatformScenes : IScenes
         new("RewardedVideo", player => WithVideoButton(player).Presses("WatchVideo").Waits(3)),
         new("RewardedVideo-button", player => WithVideoButton(player)),
         new("RewardedVideo-watched", player => WithVideoButton(player).Presses("WatchVideo").World.Wait(11, frame: 0.25)),
-        new("RewardedVideo-series", player => player.InLobby().Shows(() => new RewardedVideoBtn(AD_PLACES.main_lobby_rewarded_video))),
+        new("RewardedVideo-series", player => player.InLobby().Shows(() => new RewardedVideoBtn(AD_PLACES.video_series_rewarded_video))),
         new("ShareLink", SharesLink),
         new("Rateus", player => player.InLobby().Opens(Menus.Rateus).Presses("Star4")),
         new("Rateus-sent", player => player.InLobby().Opens(Menus.Rateus).Presses("Star3").Presses("RATE_US.SEND")),

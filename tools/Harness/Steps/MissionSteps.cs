@@ -39,6 +39,9 @@ public static class MissionSteps
         public TestPlayer PressesClaim(OpportunityCard card) =>
             player.Presses(card.Object.AllInChildren<Button>().Single(button => button.Object.Name != "Chest"));
 
+        /// <summary>The lobby's button plays a video of the series, whose screen follows the claim.</summary>
+        public TestPlayer WatchesFromLobby() => player.Presses("Videos").SitsThroughVideo().SitsThroughClaim().WaitsFor(Menus.VideoSeries);
+
         /// <summary>On the screen of the video series.</summary>
         public TestPlayer WatchesSeries(int videos)
         {

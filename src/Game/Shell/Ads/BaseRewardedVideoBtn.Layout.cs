@@ -22,12 +22,15 @@ partial class BaseRewardedVideoBtn
 
     protected override Part[] Build() =>
     [
-        button = Button(Plate, "WatchVideo", Group(
+        button = Body(Group(
             face = Group(Face()).Fill(),
             spinner = Spinner(Palette.Text).AtCenter(0, 0, 44, 44).Hidden()).Fill()
-        ).Fill().OnClick(OnWatchRewardClicked),
+        ).OnClick(OnWatchRewardClicked),
         flag = Tag(flagText = Title("", 20), Palette.Alert).AtRight(-10, -18).Hidden(),
     ];
+
+    /// <summary>What is pressed, around the face and the spinner.</summary>
+    protected virtual Button Body(Part content) => Button(Plate, "WatchVideo", content).Fill();
 
     /// <summary>What stands on the button.</summary>
     protected virtual Part Face() =>
