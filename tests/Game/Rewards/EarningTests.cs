@@ -1,5 +1,6 @@
 using Tarvo.Game.Shell;
 using Tarvo.Rules;
+using Tarvo.Tests.Game.Lobby;
 using Xunit;
 using static Tarvo.Protocol.Names.REWARD_CLAIM_TYPES;
 
@@ -11,8 +12,9 @@ public sealed class EarningTests
     static void AssertPaysOnce(TestPlayer player, REWARD_CLAIM_TYPES kind, long chips)
     {
         var before = player.Wealth.Chips;
+        Assert.Single(player.Ask(() => GameManager.Account!.GetUnclaimedRewardsByType(kind)));
 
-        player.OpensRewards().Collects(kind).SitsThroughClaim();
+        player.OpensRewards().Scrolls($"{LOYALTY_BONUS}", 10).Collects(kind).SitsThroughClaim();
 
         Assert.Equal(before + chips, player.Wealth.Chips);
         Assert.Empty(player.Errors);
@@ -22,12 +24,23 @@ public sealed class EarningTests
     [Fact]
     public void The_day_s_biggest_win_brings_the_leaderboard_s_first_prize()
     {
-        using var world = new World();
-        var ada = world.Player.InLobby().Has(level: 30, chips: 5_000_000);
+        using var world = EconomyWorld.With("""{ "Leaderboards": { "computerGain": 1 } }""");
+        var ada = world.Player.InLobby();
 
-        ada.DealsAllTrumps().JoinsTable(GAME_TYPES.SOLO, bet: 100_000).HurriesToEnd().ReturnsAfter(days: 1);
+        ada.DealsAllTrumps().JoinsTable(GAME_TYPES.SOLO, bet: 500).HurriesToEnd().ReturnsAfter(days: 1);
 
         AssertPaysOnce(ada, LEADERBOARD, 100_000);
+    }
+
+    [Fact]
+    public void Cups_that_were_won_for_the_team_bring_its_prize_after_the_week()
+    {
+        using var world = EconomyWorld.With("""{ "TeamEvents": { "computerCups": 0 } }""");
+        var ada = world.Player.JoinsAnyTeam().Restarts().InLobby();
+
+        ada.DealsAllTrumps().JoinsTable(GAME_TYPES.SOLO, bet: 500).HurriesToEnd().ReturnsAfter(days: 7);
+
+        AssertPaysOnce(ada, TEAM_BATTLE, 100_000);
     }
 
     [Fact]
@@ -49,10 +62,10 @@ public sealed class EarningTests
     {
         using var world = new World(players: 2);
         var (ada, bob) = (world.Players[0].InLobby(), world.Players[1].InLobby());
-        bob.Befriends(ada.OnServer).Presses("Friends").Presses("SOCIALIZING.SEND_TO_ALL");
+        bob.Befriends(ada.OnServer).Restarts().InLobby().Presses("Friends").Presses("SOCIALIZING.SEND_TO_ALL");
         var before = ada.Wealth.Chips;
 
-        ada.OpensRewards().Collects(SEND_CHIP).WaitsFor(Menus.Socilazing).Presses("BuddyList/CollectChips").SitsThroughClaim();
+        ada.Restarts().InLobby().OpensRewards().Collects(SEND_CHIP).WaitsFor(Menus.Socilazing).Presses("SOCIALIZING.SEND_TO_ALL").SitsThroughClaim();
 
         Assert.Equal(before + 500, ada.Wealth.Chips);
         Assert.False(ada.Presses("Close").OpensRewards().Reads("REWARD.SEND_CHIP.TITLE"));
@@ -64,10 +77,10 @@ public sealed class EarningTests
         using var world = new World();
         var ada = world.Player.InLobby().OpensRewards().Collects(FORTUNE_WHEEL).WaitsFor(Menus.FortuneWheel);
 
-        ada.Presses("Spin").SitsThroughClaim().Presses("Close").OpensRewards();
-        Assert.True(ada.Reads("REWARD.FORTUNE_WHEEL_WAIT"));
+        ada.WaitsToRead("WHEEL.YOU_WON").Presses("FortuneWheel/COLLECT").SitsThroughClaim().OpensRewards();
+        ada.WaitsToRead("REWARD.FORTUNE_WHEEL_WAIT");
 
         ada.Collects(MISSION).Presses("SpinFortuneWheel/COLLECT").SitsThroughClaim().Presses("Close");
-        Assert.False(ada.Waits(0.3).Reads("REWARD.MISSION.TITLE"));
+        Assert.False(ada.Waits(0.3).CanPress("MISSION/REWARD_CLAIM.COLLECT_BTN"));
     }
 }

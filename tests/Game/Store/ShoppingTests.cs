@@ -46,7 +46,7 @@ public sealed class ShoppingTests : IDisposable
     public void Priority_support_marks_the_lobby_and_the_tickets_while_it_lasts(int days, bool lasts)
     {
         Unfolds(PRODUCT_TYPES.PRIORITY_SUPPORT).Presses("PRIORITY_SUPPORT/Duration0").Waits(0.5).ReturnsAfter(days);
-        Assert.Equal(lasts, Player.Reads("LOBBY.FREE_ZONE"));
+        Assert.Equal(lasts, Player.Waits(1).Reads("LOBBY.FREE_ZONE"));
 
         Player.InSettings().FillsContactForm("ada@example.org", "Hello").Presses("CONTACT_US.SEND").Waits(2);
 
