@@ -23,13 +23,14 @@ static class SignInAnswer
         {
             server.Guard(() =>
             {
-                own.AddRange(feature.OwnVariables(player));
                 shared.AddRange(feature.SharedVariables(player));
                 feature.AddSettings(player, settings);
                 feature.AddAccountData(player, account);
                 feature.AddNotifications(player, notifications);
             });
         }
+        // Last, because a feature may have settled the time of the player's absence just now, with a reward.
+        foreach (var feature in server.Features) server.Guard(() => own.AddRange(feature.OwnVariables(player)));
         settings.PutLong("serverTime", server.Clock.EpochMs);
 
         foreach (var variable in shared) player.User.Set(variable);
