@@ -117,6 +117,14 @@ public sealed class ShoppingTests : IDisposable
         Assert.False(Player.Sees(Menus.GiftStore));
     }
 
+    [Fact]
+    public void No_gift_is_sent_while_the_table_is_locked_for_the_bidding()
+    {
+        OpensGifts(Player.JoinsTable(GAME_TYPES.BIDDING).Waits(2)).Presses("Gift19").Presses("GIFT_STORE.SEND");
+
+        Assert.Equal(500, Player.WaitsForToast("GIFT_LOCKED_FOR_CHEAT").Waits(0.5).Wealth.Money);
+    }
+
     static TestPlayer OpensGifts(TestPlayer player) => player.Presses("SendGift");
 
     TestPlayer Unfolds(PRODUCT_TYPES feature) => Player.Opens(Menus.Store, new StoreMenu.Args(STORE_PATHS.SFS_ACTION, feature)).Waits(0.5);
