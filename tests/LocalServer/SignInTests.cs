@@ -78,13 +78,14 @@ public class SignInTests
     [Fact]
     public void A_device_finds_its_player_again_after_the_server_was_restarted()
     {
+        const string device = "device-of-ada";
         using var folder = new TempFolder();
         var file = folder.File("server.db");
         var options = new ServerOptions { DataFile = file };
         string name;
         using (var world = new ServerWorld(options: options))
         {
-            var ada = world.SignIn("ada");
+            var ada = world.SignIn(device);
             ada.Player.Earn(chips: 123);
             name = ada.Client.MySelf.Name;
             Assert.NotEqual(name, world.SignIn("eve").Client.MySelf.Name);
@@ -93,12 +94,12 @@ public class SignInTests
 
         using (var world = new ServerWorld(options: options))
         {
-            var ada = world.SignIn("ada");
+            var ada = world.SignIn(device);
             Assert.Equal(name, ada.Client.MySelf.Name);
             Assert.Equal(500_123, ada.Client.MySelf.Variable("coin").Value.AsDouble);
         }
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
-        Assert.DoesNotContain("ada", Encoding.Latin1.GetString(File.ReadAllBytes(file)));
+        Assert.DoesNotContain(device, Encoding.Latin1.GetString(File.ReadAllBytes(file)));
     }
 
     [Fact]
