@@ -1,8 +1,8 @@
+using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Chat;
 using Tarvo.Game.Tables.Messages;
-using Tarvo.Engine.UI;
 using Tarvo.Rules;
 using Xunit;
 

@@ -21,7 +21,11 @@ partial class GlobalChatTab
     {
         bubbleMessaging = new(maxItemCount: 70)
         {
-            MessageSender = this, AddOwnMessages = false, ShowName = true, ShowReportBtn = true, UseProfileWithPhoto = true,
+            MessageSender = this,
+            AddOwnMessages = false,
+            ShowName = true,
+            ShowReportBtn = true,
+            UseProfileWithPhoto = true,
         };
         status = WithStatus(bubbleMessaging, default).Grow();
         status.Retried += Reconnect;

@@ -23,7 +23,7 @@ partial class InfoTab
             Button(Plates.Quiet, Icons.ContentCopy).Sized(48, 48).Reach(8).Named("CopyId").OnClick(OnCopyTarvoId))
             .Gaps(14);
         profileInfoHelper = new(STORE_PATHS.MINI_PROFILE_CHIP_BTN, STORE_PATHS.MINI_PROFILE_TARVO_MONEY_BTN)
-            { Zoom = 1.5f, Subtitle = idLine };
+        { Zoom = 1.5f, Subtitle = idLine };
         var card = Column(
             Row(profileInfoHelper.Grow()).Gaps(0, new Padding(32, 0, 24, 0)).On(Plates.Well).Grow(),
             Row(Tile(horoscopeImg = Panel(Awards.Star), "MINI_PROFILE.HOROSCOPE", horoscope = Title("", 32)),

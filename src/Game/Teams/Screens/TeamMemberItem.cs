@@ -10,7 +10,10 @@ public sealed class TeamMemberItem : PersonRow
     /// <summary>The widths of the columns after the name, which their heads have too.</summary>
     public static readonly IReadOnlyDictionary<OrderType, float> Columns = new Dictionary<OrderType, float>
     {
-        [OrderType.ACTIVENESS] = 170, [OrderType.CHIP_AID] = 130, [OrderType.LEVEL] = 130, [OrderType.EVENT_EARNING] = 140,
+        [OrderType.ACTIVENESS] = 170,
+        [OrderType.CHIP_AID] = 130,
+        [OrderType.LEVEL] = 130,
+        [OrderType.EVENT_EARNING] = 140,
     };
 
     readonly Label onlineText = Label("", 22, align: TextAlign.Center), collectedCupText = Title("", 28, Palette.Gold);
