@@ -57,7 +57,7 @@ partial class AnalyticFactory
         ("game_type", ToLowerEnglish(gameType)), ("real_player_count", playerCount));
 
     public static void VoiceChat(string loginState, bool settingOpen, int voicePlayerCount) => Event(
-        "voice_chat", ("vivox_state", loginState), ("setting_state", settingOpen ? "on" : "off"), ("voice_player", voicePlayerCount));
+        "voice_chat", ("voice_state", loginState), ("setting_state", settingOpen ? "on" : "off"), ("voice_player", voicePlayerCount));
 
     public static void RoomSelectionTutorial(GAME_TYPES gameType) =>
         Event("room_selection_tutorial", ("game_type", ToLowerEnglish(gameType)));
