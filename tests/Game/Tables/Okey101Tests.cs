@@ -1,4 +1,6 @@
+using Tarvo.Engine;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Tables.Okey;
 using Tarvo.Game.Tables.Okey.Vuri101;
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.Rules;
@@ -101,9 +103,10 @@ public sealed class Okey101Tests : TileTableTest
     }
 
     [Fact]
-    public void Thirty_five_groups_lie_apart_and_large_enough_to_read()
+    public void Thirty_five_groups_lie_apart_within_reach_and_large_enough_to_read()
     {
-        var tiles = Begin(Runs).SeesFullTable().All<CardActor>().Select(tile => tile.Rect.WorldCorners).ToList();
+        var views = Player.BeginsWith(GAME_TYPES.OKEY_101, Runs).SeesFullTable().All<CardActor>().ToList();
+        var tiles = views.ConvertAll(tile => tile.Rect.WorldCorners);
         Assert.Equal(106, tiles.Count);
         Assert.All(tiles, tile =>
         {
@@ -112,7 +115,19 @@ public sealed class Okey101Tests : TileTableTest
             Assert.InRange(tile.Max.Y, 0, 1080);
             Assert.Single(tiles, other => Math.Abs(other.Middle.X - tile.Middle.X) < 32 && Math.Abs(other.Middle.Y - tile.Middle.Y) < 44);
         });
+        Assert.All(views.Except(Player.Hand), tile =>
+        {
+            List<SceneObject> hits = [];
+            Player.Engine.Stage.FindHits(tile.Rect.WorldPosition, hits);
+            // A drop here must mean the table, and not the stack or a pile.
+            Assert.Equal([TagList.CellController], hits.Select(hit => hit.Tag).OfType<string>());
+        });
     }
 
-    TestPlayer Begin(string rack) => Player.BeginsWith(GAME_TYPES.OKEY_101, rack);
+    TestPlayer Begin(string rack)
+    {
+        Player.BeginsWith(GAME_TYPES.OKEY_101, rack);
+        ComparesTilesAfterEachMessage();
+        return Player;
+    }
 }

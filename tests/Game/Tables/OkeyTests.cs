@@ -18,7 +18,8 @@ public sealed class OkeyTests : TileTableTest
     [InlineData(GAME_TYPES.OKEY_101)]
     public void A_game_is_played_to_its_result_with_the_pointer_alone(GAME_TYPES game)
     {
-        Player.JoinsTable(game);
+        Player.JoinsTable(game).WaitsForTurn();
+        ComparesTilesAfterEachMessage();
         while (true)
         {
             world.Until(() => Player.HasMove || Player.TableState == GameHUD.GAME_STATES.FINISH, most: 200);

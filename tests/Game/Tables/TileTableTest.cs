@@ -1,4 +1,6 @@
 using System.Numerics;
+using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Messages.Okey;
 using Tarvo.Game.Tables.Okey;
 using Tarvo.Game.Tables.Okey.Vuri101;
 using Tarvo.Game.Tables.Pieces;
@@ -45,6 +47,35 @@ public abstract class TileTableTest : CardTableTest
         Assert.Equal(shown.Select(tile => tile.Id).Order(), Player.All<CardActor>().Select(tile => tile.Id).Order());
         Assert.All(shown, tile => Assert.Equal(tile.Id % 53 != Referee.OkeyId, tile.ShowsFace));
     }
+
+    /// <summary>Tiles are still on their way then, so it asks where each belongs, and that it has one view.</summary>
+    protected void ComparesTilesAfterEachMessage() => Player.Do(() =>
+    {
+        TableChannels.OnDealCards.AddListener(_ => Compare());
+        TableChannels.OnPlayCard.AddListener(_ => Compare());
+        OkeyChannels.OnTakeCardFromDeck.AddListener(_ => Compare());
+        OkeyChannels.OnTakeCardFromPlayer.AddListener(_ => Compare());
+        OkeyChannels.OnGiveBackCard.AddListener(_ => Compare());
+        OkeyChannels.OnOpenHandOkey.AddListener(_ => Compare());
+        OkeyChannels.OnAddCard.AddListener(_ => Compare());
+        OkeyChannels.OnCollectOpenedCards.AddListener(_ => Compare());
+
+        void Compare()
+        {
+            var game = Player.OkeyGame;
+            var piles = Enumerable.Range(1, game.Players.Count).Select(game.ThrowDeckByPlayerId).ToList();
+            Assert.Equal(MySeat.Rack.Order(), Player.Hand.Select(tile => tile.Id).Order());
+            Assert.Equal(Referee.Seats.Select(seat => seat.Discards.ToArray()), piles.Select(pile => pile.CardIds.ToArray()));
+            List<CardActor> shown = [.. Player.Hand, .. piles.SelectMany(pile => pile.Items)];
+            if (Referee is Okey101Table table)
+            {
+                var groups = Player.The<CellControllerGroup>().Groups.OrderBy(group => group.Index).ToList();
+                Assert.Equal(table.LaidGroups.Values.Select(laid => laid.Tiles), groups.Select(group => group.Ids));
+                shown.AddRange(groups.SelectMany(group => group.Cards));
+            }
+            Assert.Equal(shown.Select(tile => tile.Id).Order(), game.CardsInUse.Keys.Order());
+        }
+    });
 
     static void AssertLiesAt(Vector2 place, CardActor tile) =>
         Assert.True(Vector2.Distance(place, tile.Rect.WorldPosition) < 1,
