@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Tarvo.Game.Art.Drawings;
 using static Tarvo.Game.Art.Paths;
 
@@ -34,21 +35,21 @@ static class EmojiArt
         ["heart"] = Sketch.Thing(Tools.Heart),
     };
 
-    /// <summary>Their words are the ones called out at tables, the same in every language.</summary>
-    public static readonly Dictionary<string, VectorSprite> Stickers = new()
+    /// <summary>Each gives its picture with the word in the player's language.</summary>
+    public static readonly Dictionary<string, Func<VectorSprite>> Stickers = new()
     {
-        ["sticker_hello"] = Sticker(Hands.Wave, "SELAM", Hues.Blue),
-        ["sticker_bravo"] = Sticker(Hands.Clap, "BRAVO", Hues.Green),
-        ["sticker_tea"] = Sticker(Treats.Tea, "ÇAYLAR!", Hues.Red),
-        ["sticker_luck"] = Sticker(Keepsakes.Amulet, "MAŞALLAH", Hues.Teal),
-        ["sticker_hurry"] = Sticker(Tools.Clock, "HADİ!", Hues.Orange),
-        ["sticker_king"] = Sticker(Prizes.Crown, "KRAL", Hues.Purple),
-        ["sticker_haha"] = Sticker(Smileys.Joy, "HAHAHA", Hues.Violet),
-        ["sticker_oops"] = Sticker(Smileys.Nervous, "EYVAH", Hues.Wine),
-        ["sticker_thanks"] = Sticker(Keepsakes.Rose, "SAĞ OL", Hues.Forest),
-        ["sticker_super"] = Sticker(Hands.ThumbUp, "SÜPER", Hues.Red),
-        ["sticker_champion"] = Sticker(pen => Prizes.Cup(pen, Hues.Gold, Star(50, 34, 14)), "ŞAMPİYON", Hues.Navy),
-        ["sticker_wow"] = Sticker(Smileys.Starstruck, "VAY BE", Hues.Orange),
+        ["sticker_hello"] = Sticker(Hands.Wave, "STICKER.HELLO", Hues.Blue),
+        ["sticker_bravo"] = Sticker(Hands.Clap, "STICKER.BRAVO", Hues.Green),
+        ["sticker_tea"] = Sticker(Treats.Tea, "STICKER.TEA", Hues.Red),
+        ["sticker_luck"] = Sticker(Keepsakes.Amulet, "STICKER.LUCK", Hues.Teal),
+        ["sticker_hurry"] = Sticker(Tools.Clock, "STICKER.HURRY", Hues.Orange),
+        ["sticker_king"] = Sticker(Prizes.Crown, "STICKER.KING", Hues.Purple),
+        ["sticker_haha"] = Sticker(Smileys.Joy, "STICKER.HAHA", Hues.Violet),
+        ["sticker_oops"] = Sticker(Smileys.Nervous, "STICKER.OOPS", Hues.Wine),
+        ["sticker_thanks"] = Sticker(Keepsakes.Rose, "STICKER.THANKS", Hues.Forest),
+        ["sticker_super"] = Sticker(Hands.ThumbUp, "STICKER.SUPER", Hues.Red),
+        ["sticker_champion"] = Sticker(pen => Prizes.Cup(pen, Hues.Gold, Star(50, 34, 14)), "STICKER.CHAMPION", Hues.Navy),
+        ["sticker_wow"] = Sticker(Smileys.Starstruck, "STICKER.WOW", Hues.Orange),
     };
 
     public static readonly Dictionary<string, Flipbook> Animated = new()
@@ -69,7 +70,13 @@ static class EmojiArt
 
     static Flipbook Loop(double seconds, Action<Pen, float> draw) => new(seconds, moment => Sketch.Thing(pen => draw(pen, moment)));
 
-    static VectorSprite Sticker(Action<Pen> draw, string word, Color ribbon) => Sketch.Sticker(pen =>
+    static Func<VectorSprite> Sticker(Action<Pen> draw, string key, Color ribbon)
+    {
+        ConcurrentDictionary<string, VectorSprite> byWord = [];
+        return () => byWord.GetOrAdd(Localization.GetText(key), word => WithRibbon(draw, word, ribbon));
+    }
+
+    static VectorSprite WithRibbon(Action<Pen> draw, string word, Color ribbon) => Sketch.Sticker(pen =>
     {
         pen.Put(draw, 50, 39, 70, 5);
         using var tilt = pen.Turned(-6, 50, 78);

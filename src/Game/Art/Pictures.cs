@@ -28,7 +28,7 @@ public static class Pictures
         ["Chests"] = Filled(() => Enumerable.Range(0, ChestArt.Count).Select(index => ($"{index}", ChestArt.Closed(index)))),
         [EmojiFolder] = Filled(() =>
         [
-            .. Named(EmojiArt.Still), .. Named(EmojiArt.Stickers),
+            .. Named(EmojiArt.Still),
             .. EmojiArt.Animated.Select(emoji => (emoji.Key, emoji.Value.At(emoji.Value.Seconds / 2))),
         ]),
         ["Flags"] = Filled(() => Named(FlagArt.ByCountry)),
@@ -61,6 +61,7 @@ public static class Pictures
     public static VectorSprite? Find(string? address)
     {
         var (folder, name) = Split(address);
+        if (folder == EmojiFolder && EmojiArt.Stickers.TryGetValue(name, out var sticker)) return sticker();
         return folders.GetValueOrDefault(folder)?.Value.GetValueOrDefault(name);
     }
 
@@ -77,7 +78,8 @@ public static class Pictures
     };
 
     /// <summary>The addresses of all pictures in a folder.</summary>
-    public static IEnumerable<string> In(string folder) => folders[folder].Value.Keys.Select(name => $"{ResourceMark}{folder}/{name}");
+    public static IEnumerable<string> In(string folder) => folders[folder].Value.Keys
+        .Concat(folder == EmojiFolder ? EmojiArt.Stickers.Keys : []).Select(name => $"{ResourceMark}{folder}/{name}");
 
     static (string Folder, string Name) Split(string? address)
     {

@@ -2,6 +2,7 @@ using SkiaSharp;
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Art;
+using Tarvo.Game.Foundation.Texts;
 using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Economy.MiniGames;
 using Tarvo.Protocol;
@@ -28,7 +29,8 @@ public class PictureTests
         var packs = sent.Where(it => it.Key == "assetBundleName").Select(it => it.Text).ToList();
 
         Assert.Superset(new HashSet<string> { "RESOURCE_Avatars/a36", "RESOURCE_Team/Logo12", "sticker_tea" }, names.ToHashSet());
-        Assert.DoesNotContain(names, name => Pictures.Find(name) == null);
+        using var client = new World();
+        client.Player.InLobby().Do(() => Assert.DoesNotContain(names, name => Pictures.Find(name) == null));
         Assert.All(names.Where(name => name.EndsWith(".agift") || name.StartsWith("animated_")),
             name => Assert.NotNull(Pictures.FindAnimation(name)));
         Assert.NotEmpty(packs);
@@ -70,6 +72,20 @@ public class PictureTests
         Assert.Distinct(all);
     }
 
+    [Fact]
+    public void A_sticker_is_drawn_anew_only_for_another_language()
+    {
+        using var world = new World();
+        world.Player.InLobby().Do(() =>
+        {
+            Localization.LanguageCode = "english";
+            var english = Pictures.Get("sticker_tea");
+            Assert.Same(english, Pictures.Get("sticker_tea"));
+            Localization.LanguageCode = "turkish";
+            Assert.NotSame(english, Pictures.Get("sticker_tea"));
+        });
+    }
+
     /// <summary>A shape is only read when it is drawn, and a frame may compute one that is none.</summary>
     [Fact]
     public void Every_picture_and_every_frame_can_be_drawn()
@@ -77,11 +93,12 @@ public class PictureTests
         using var surface = new Surface(24, 24);
         var inTexts = new Dictionary<string, SmallPicture>();
         TextPictures.AddTo(inTexts);
-        VectorSprite[] stills =
+        using var world = new World();
+        var stills = world.Player.InLobby().Ask<VectorSprite[]>(() =>
         [
             .. ArtSheets.Stills.Values.SelectMany(sheet => sheet()), .. ArtSheets.Moving.Select(book => book.At(0)),
             .. inTexts.Values.Select(picture => picture.Sprite),
-        ];
+        ]);
         Assert.All(stills, sprite =>
         {
             surface.Begin().Sprite(sprite, SKRect.Create(24, 24));
