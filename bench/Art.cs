@@ -12,7 +12,9 @@ public sealed class Art : IMeasurement
     {
         using var surface = new Surface(200, 200);
         var painter = surface.Begin();
-        var times = ArtSheets.Stills.Values.SelectMany(sheet => sheet()).Distinct().Select(sprite =>
+        using var world = new World();
+        var sprites = world.Player.InLobby().Ask(() => ArtSheets.Stills.Values.SelectMany(sheet => sheet()).Distinct().ToList());
+        var times = sprites.Select(sprite =>
         {
             var start = Stopwatch.GetTimestamp();
             painter.Sprite(sprite, SKRect.Create(200, 200));
