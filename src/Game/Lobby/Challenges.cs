@@ -112,6 +112,9 @@ public sealed class ReceiveChallengeViewModel(SFSObject o) : ServerResponse
     public readonly GAME_FINISH_TYPE GameFinishType = (GAME_FINISH_TYPE)o.Int("finishType", 0);
     public readonly int RoundCount = o.Int("roundCount", 0);
 
+    /// <summary>For a call into the room of a mini-game, which has none of a table's numbers.</summary>
+    public readonly MiniGameTypes MiniGame = (MiniGameTypes)o.Int("miniGame", 0);
+
     /// <summary>By the engine's real time, in seconds.</summary>
     public readonly double ReceiveTime = GameEngine.Current.Time.Real;
 

@@ -1,6 +1,8 @@
+using Tarvo.LocalServer.Economy.MiniGames;
+
 namespace Tarvo.LocalServer.Social;
 
-/// <summary>Players call each other to a table.</summary>
+/// <summary>Players call each other to a table, or into the room of a mini-game.</summary>
 sealed class Challenges : Feature
 {
     const int MostPeople = 25, MostAtOnce = 10;
@@ -63,32 +65,62 @@ sealed class Challenges : Feature
     void Call(Player player, Player? other, int place)
     {
         if (other == null || other.Room != null || Server.Get<Blocks>().IsBlocked(other, player)) return;
-        if (Server.Get<GameTables>().Of(player) is not { } table) return;
+        if (Server.Get<GameTables>().Of(player) is { } table) CallToTable(player, other, table, place);
+        else if (Server.Get<Halls>().Of(player.Room) is { } hall) CallToHall(player, other, hall, place);
+    }
+
+    void CallToTable(Player player, Player other, Table table, int place)
+    {
         table.Call(other, place);
         if (!other.IsComputer) other.Send(RECEIVE_CHALLENGE, Write(player, table.Room.Id, place, table.Group, table.Rules));
-        else if (Random.Next(3) > 0) Clock.After(Company.Moment(Random), () =>
+        // Only to play: onlookers would soon be missing at other tables.
+        else MayCome(other, () => table.HasPlace, () => Server.Get<GameTables>().Join(other, table.Room.Id));
+    }
+
+    void CallToHall(Player player, Player other, Hall hall, int place)
+    {
+        var room = player.Room!;
+        if (other.IsComputer) MayCome(other, () => hall.HasPlace(room), () => hall.Seat(other, room, place));
+        // Clients insist on a table's numbers.
+        else other.Send(RECEIVE_CHALLENGE, Write(player, room.Id, place).PutInt("miniGame", (int)hall.Game).PutBool("isPrivate", false)
+            .PutInt("gameType", 0).PutInt("betAmount", 0).PutInt("jackpotWinTrickCount", 0).PutInt("finishMax", 0).PutInt("finishMin", 0));
+    }
+
+    void MayCome(Player computer, Func<bool> hasPlace, Action come)
+    {
+        if (Random.Next(3) > 0) Clock.After(Company.Moment(Random), () =>
         {
-            // Only to play: onlookers would soon be missing at other tables.
-            if (other.Room == null && table.HasPlace) Server.Get<GameTables>().Join(other, table.Room.Id);
+            if (computer.Room == null && hasPlace()) come();
         });
     }
 
     void Accept(Player player, SFSObject o)
     {
         var tables = Server.Get<GameTables>();
-        if (!invitations.Remove((player, o.Int("challengerDbId")), out var invitation)) tables.JoinToPlay(player, o.Int("gameRoomId"));
+        if (!invitations.Remove((player, o.Int("challengerDbId")), out var invitation)) Follow(player, o);
         else if (invitation.Computer.Room != null) player.Send(GAME_ALREADY_STARTED);
         else tables.Open(invitation.Game, invitation.Bet, player, invitation.Computer);
     }
 
-    static SFSObject Write(Player challenger, int roomId, int place, TableGroup group, TableRules rules) => new SFSObject()
+    void Follow(Player player, SFSObject o)
+    {
+        var roomId = o.Int("gameRoomId");
+        if (Server.Room(roomId) is not { } room || Server.Get<Halls>().Of(room) is not { } hall)
+            Server.Get<GameTables>().JoinToPlay(player, roomId);
+        else if (hall.HasPlace(room) && player.Room != room) hall.Seat(player, room, o.Int("place"));
+        else player.Send(GAME_ALREADY_STARTED);
+    }
+
+    static SFSObject Write(Player challenger, int roomId, int place) => new SFSObject()
         .PutText("challenger", challenger.Profile.Name)
         .PutText("challengerPhoto", challenger.Profile.Photo)
         .PutInt("challengerDbId", challenger.Id)
         .PutInt("level", challenger.Profile.Level)
         .PutInt("bi", Badges.Of(challenger))
         .PutInt("gameRoomId", roomId)
-        .PutInt("place", place)
+        .PutInt("place", place);
+
+    static SFSObject Write(Player challenger, int roomId, int place, TableGroup group, TableRules rules) => Write(challenger, roomId, place)
         .PutInt("gameType", (int)group.Game)
         .PutInt("betAmount", group.Bet)
         .PutBool("isPrivate", group.Kind == ROOM_TYPE.PRIVATE)

@@ -1,3 +1,5 @@
+using Tarvo.LocalServer.Economy.MiniGames;
+
 namespace Tarvo.LocalServer.Tables;
 
 /// <summary>Passes on what those seated in a room say to each other. It keeps none of it.</summary>
@@ -22,7 +24,7 @@ sealed class VoiceRelay : Feature
     bool IsOn => Server.Options.VoiceKey != "";
 
     /// <summary>Has voice switched on in the room whenever enough people are seated there.</summary>
-    public void Serve(Room room)
+    void Serve(Room room)
     {
         if (!IsOn) return;
         room.Entered += _ => Count(room);
@@ -34,10 +36,14 @@ sealed class VoiceRelay : Feature
         };
     }
 
-    protected internal override void Start() => Server.Get<GameTables>().Opened += table =>
+    protected internal override void Start()
     {
-        if (!table.IsKnockout) Serve(table.Room);
-    };
+        Server.Get<Halls>().Opened += Serve;
+        Server.Get<GameTables>().Opened += table =>
+        {
+            if (!table.IsKnockout) Serve(table.Room);
+        };
+    }
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isVoiceChatActive", IsOn);
 

@@ -9,6 +9,7 @@ abstract class BaseOfChallengeReceiveItem : BaseTarvoMonoBehaviour
 
     Photo photo = null!;
     Label userName = null!, gameType = null!, endingPoint = null!, rewardAmount = null!, potReward = null!;
+    RowLayout stakes = null!;
     Button reject = null!;
 
     public ReceiveChallengeViewModel? Challenge { get; private set; }
@@ -24,7 +25,12 @@ abstract class BaseOfChallengeReceiveItem : BaseTarvoMonoBehaviour
         Challenge = challenge;
         photo.SetArgs(challenge.UserPhoto, null, challenge.UserBadge);
         userName.Text = challenge.UserName;
-        gameType.Words = Words.From(() => LocalizationUtils.ToUpper($"{T($"GAME.{challenge.GameType}")}"));
+        var isTable = challenge.MiniGame == MiniGameTypes.NONE;
+        var game = T(isTable ? $"GAME.{challenge.GameType}" : $"LOBBY.MINI.{challenge.MiniGame}");
+        gameType.Words = Words.From(() => LocalizationUtils.ToUpper($"{game}"));
+        endingPoint.Object.SetActive(isTable);
+        stakes.Object.SetActive(isTable);
+        if (!isTable) return;
         endingPoint.Words = challenge.GameFinishType == GAME_FINISH_TYPE.ROUND
             ? T("CHALLENGE.RECEIVE.TARGET_ROUND", challenge.RoundCount)
             : T("CHALLENGE.RECEIVE.TARGET_SCORE", challenge.FinishMax);
@@ -46,7 +52,7 @@ abstract class BaseOfChallengeReceiveItem : BaseTarvoMonoBehaviour
         var about = Column(
             Row(userName = Title("", 30).Cuttable(), AfterName(), Label(T("CHALLENGE.RECEIVE.INVITES"), 24)).Gaps(12),
             Row(gameType = Title("", 26), endingPoint = Label("", 24)).Gaps(16),
-            Row(Panel(Treasures.Chip).Sized(32, 32), rewardAmount = Title("", 26, Palette.Gold), Space(8),
+            stakes = Row(Panel(Treasures.Chip).Sized(32, 32), rewardAmount = Title("", 26, Palette.Gold), Space(8),
                 JackpotIcon = New<Image>("Pot").Sized(36, 36), potReward = Title("", 26, Palette.Gold), AfterPot()).Gaps(8)).Gaps(6);
         reject = Button(Plates.Red, T("CHALLENGE.RECEIVE.REJECT"), 24).Named("Reject").Sized(180, 76).OnClick(Reject);
         var accept = Button(Plates.Green, T("CHALLENGE.RECEIVE.ACCEPT"), 28).Named("Accept").Sized(170, 76).OnClick(OnAcceptBtnClicked);

@@ -1,33 +1,61 @@
 namespace Tarvo.LocalServer.Economy.MiniGames;
 
 /// <summary>Rooms of one game that many play at once. Whoever comes gets a free seat, and finds company.</summary>
-/// <param name="begin">Starts the game of a new room.</param>
-sealed class Hall(Feature game, string group, ROOM_TYPE roomType, int seats, int computers, Action<Room> begin)
+/// <param name="begin">Starts the game of a new room, before its first guest enters.</param>
+sealed class Hall(Feature feature, MiniGameTypes game, ROOM_TYPE roomType, int seats, int computers, Action<Room> begin)
 {
     readonly List<Room> rooms = [];
 
-    public void Enter(Player player)
-    {
-        if (player.Room is { } current && rooms.Contains(current)) return;
-        player.Room?.Exit(player);
-        var free = rooms.Find(room => room.Players.Count < seats);
-        var room = free ?? Open();
-        Sit(room, player);
-        if (free == null) begin(room);
-    }
+    public MiniGameTypes Game => game;
 
     public bool Has(Room? room) => room != null && rooms.Contains(room);
 
-    Room Open()
+    public bool HasPlace(Room room) => Has(room) && room.Players.Count < seats;
+
+    public void Enter(Player player)
     {
-        var room = game.Server.Open(group, group, seats);
-        room.Set(new SFSVariable(RoomVariableNames.ROOM_TYPE, (int)roomType), new SFSVariable(RoomVariableNames.IS_PLAYING, false));
-        room.Closed += () => rooms.Remove(room);
-        rooms.Add(room);
-        foreach (var computer in game.Server.Players.Company(computers)) Sit(room, computer);
-        return room;
+        if (!Has(player.Room)) Seat(player, rooms.Find(HasPlace) ?? Open());
     }
 
-    void Sit(Room room, Player player) =>
-        room.Enter(player, Enumerable.Range(1, seats).First(seat => room.Players.All(other => room.SeatOf(other) != seat)));
+    /// <summary>Seats somebody in a room that has a place: at the one they were called to, if that is still free.</summary>
+    public void Seat(Player player, Room room, int place = 0)
+    {
+        player.Room?.Exit(player);
+        var free = Enumerable.Range(1, seats).Except(room.Players.Select(room.SeatOf)).ToList();
+        room.Enter(player, free.Contains(place) ? place : free[0]);
+    }
+
+    Room Open()
+    {
+        var server = feature.Server;
+        var group = $"{game}".ToLowerInvariant();
+        var room = server.Open(group, group, seats);
+        room.Set(
+            new SFSVariable(RoomVariableNames.ROOM_TYPE, (int)roomType),
+            new SFSVariable(RoomVariableNames.IS_PLAYING, false),
+            new SFSVariable(RoomVariableNames.CHALLENGE_AVAILABLE, true));
+        room.Closed += () => rooms.Remove(room);
+        rooms.Add(room);
+        server.Get<Halls>().Add(room, this);
+        foreach (var computer in server.Players.Company(computers)) Seat(computer, room);
+        begin(room);
+        return room;
+    }
+}
+
+/// <summary>The rooms of all halls, for those who serve any room: voice, challenges, company.</summary>
+sealed class Halls : Feature
+{
+    readonly Dictionary<Room, Hall> halls = [];
+
+    public event Action<Room>? Opened;
+
+    public Hall? Of(Room? room) => room == null ? null : halls.GetValueOrDefault(room);
+
+    public void Add(Room room, Hall hall)
+    {
+        halls.Add(room, hall);
+        room.Closed += () => halls.Remove(room);
+        Opened?.Invoke(room);
+    }
 }

@@ -10,13 +10,8 @@ sealed class HorseRaces : Feature<HorseRaceNumbers>
 
     public HorseRaces()
     {
-        halls = [HallFor(horses: 6), HallFor(horses: 8)];
-        On(HORSE_RACE_JOIN_ROOM, (player, o) =>
-        {
-            if (halls.ElementAtOrDefault(o.Int("i")) is not { } hall) return;
-            hall.Enter(player);
-            races[player.Room!].Show(player);
-        });
+        halls = [HallFor(MiniGameTypes.HORSE_RACE, horses: 6), HallFor(MiniGameTypes.HORSE_RACE_8, horses: 8)];
+        On(HORSE_RACE_JOIN_ROOM, (player, o) => halls.ElementAtOrDefault(o.Int("i"))?.Enter(player));
         On(HORSE_RACE_MAKE_BET, (player, o) =>
         {
             if (player.Room is { } room && races.TryGetValue(room, out var race)) race.Bet(player, o.Int("betAmountIndex"), o.Int("horseId"));
@@ -25,9 +20,10 @@ sealed class HorseRaces : Feature<HorseRaceNumbers>
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isHorseRaceActive", true);
 
-    Hall HallFor(int horses) => new(this, $"horserace{horses}", ROOM_TYPE.HORSE_RACE, Seats, Computers, room =>
+    Hall HallFor(MiniGameTypes game, int horses) => new(this, game, ROOM_TYPE.HORSE_RACE, Seats, Computers, room =>
     {
         races[room] = new HorseRace(Server, room, Numbers, horses);
+        room.Entered += races[room].Show;
         room.Closed += () =>
         {
             if (races.Remove(room, out var race)) race.Stop();

@@ -11,7 +11,7 @@ sealed class Plinko : MiniGame<PlinkoNumbers>
 
     public Plinko() : base(PLINKO_CONFIG_REQUEST, LEADERBOARD_TYPES.PLINKO, MissionType.PlayPlinko, MissionType.WinPlinko)
     {
-        hall = new Hall(this, "plinko", ROOM_TYPE.PLINKO_ONLINE, Seats, Computers, KeepDropping);
+        hall = new Hall(this, MiniGameTypes.PLINKO_ONLINE, ROOM_TYPE.PLINKO_ONLINE, Seats, Computers, KeepDropping);
         On(RUN_PLINKO, (player, o) => Play(player, RUN_PLINKO, o, stake =>
         {
             var (slot, win) = Drop(player, stake);
