@@ -10,7 +10,15 @@ public sealed class ButtonLook : Component
     Control? control;
     bool wasPressed;
 
-    public required Plate Plate { get; init; }
+    public required Plate Plate
+    {
+        get;
+        set
+        {
+            field = value;
+            if (control != null) Show();
+        }
+    }
 
     /// <summary>What stays.</summary>
     public required Image Foot { get; init; }
