@@ -7,7 +7,7 @@ public sealed class MiniGames : IMeasurement
 {
     public void Run(Report report)
     {
-        foreach (var name in new[] { "SlotMachine-spinning", "Aviator-flying", "FortuneWheel-turning" })
+        foreach (var name in new[] { "SlotMachine-spinning", "Aviator-flying", "FortuneWheel-turning", "Dice-rolling" })
         {
             using var world = Harness.Scene.All.Single(scene => scene.Name == name).Open(new());
             var engine = world.Player.Engine;

@@ -17,6 +17,7 @@ public sealed class MiniGameFrame(Words title, VectorSprite ground, MenuHeader b
     public LEADERBOARD_TYPES? Leaderboard { get; init; }
 
     public Image Background { get; private set; } = null!;
+    public Label TitleLabel { get; private set; } = null!;
     public OpacityGroup Header { get; private set; } = null!;
     public ExperienceBar ExperienceBar { get; } = new() { AutoUpdate = false };
     public IAPBtnFeature ChipBtn => balances.ChipBalance;
@@ -36,7 +37,7 @@ public sealed class MiniGameFrame(Words title, VectorSprite ground, MenuHeader b
 
     RowLayout HeaderRow() => Row(
         Button(Plates.Quiet, Icons.ArrowLeft).Sized(84, 84).Named("Back").OnClick(() => BackWanted?.Invoke()),
-        Title(title, 46).Over(SoftShadow),
+        TitleLabel = Title(title, 46).Over(SoftShadow),
         Space(),
         ExperienceBar.Sized(220),
         balances,

@@ -3,7 +3,7 @@ namespace Tarvo.LocalServer.Economy.MiniGames;
 /// <summary>Two dice, and chips on what they will show. The dice are fair: the house lives from what the bets pay.</summary>
 sealed class Dice : MiniGame<DiceNumbers>
 {
-    const int Faces = 6, MostChips = 1000;
+    const int Faces = 6, MostChips = 1000, WinnerShowMs = 2000;
 
     sealed record Bet(BetType Type, int Detail, Func<int, int, bool> Wins)
     {
@@ -35,7 +35,7 @@ sealed class Dice : MiniGame<DiceNumbers>
 
     protected override void Describe(Player player, SFSObject config)
     {
-        config.PutObject("ld", Write(lucky)).PutObject("dr", Write(roulette));
+        config.PutObject("ld", Write(lucky)).PutObject("dr", Write(roulette)).PutLong("wst", WinnerShowMs);
 
         SFSObject Write(Bet[] board) => new SFSObject().PutArray("b", board.Select(bet => new SFSObject()
             .PutInt("t", (int)bet.Type)

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Tarvo.Engine.UI;
+using Tarvo.Game.MiniGames.Bets;
+using Tarvo.Game.MiniGames.Dice;
+using Tarvo.Game.MiniGames.Dice.Screens;
+using Tarvo.Game.Shell;
+using Tarvo.Protocol;
+using Tarvo.Protocol.Names;
+using Xunit;
+
+namespace Tarvo.Tests.Game.MiniGames;
+
+public class DiceTests
+{
+    [Theory]
+    [InlineData(MiniGameTypes.LUCKY_DICE, "SUM.6", "SUM_UNDER_OR_OVER_7.1")]
+    [InlineData(MiniGameTypes.DICE_ROULETTE, "SUM_EVEN_OR_ODD.0", "COUNT_ODD.2")]
+    public void Two_hundred_rolls_show_what_the_server_drew_and_pay_only_when_the_dice_lie_still(
+        MiniGameTypes game, string first, string second)
+    {
+        using var world = new World();
+        var player = world.Player.OpensMiniGame(game).Has(chips: 100_000_000);
+        var (tab, stake) = (player.The<DiceTab>(), player.The<BetController>().CurrentBetAmount);
+        var (machine, dice) = (player.The<DiceMenu>().MiniGameMachine, player.The<AnimationRoll>());
+        player.PlaysRounds(200, () =>
+        {
+            var left = player.ShownChips - 2 * stake;
+            player.Presses(first).Presses(second).Presses("Play");
+            for (; tab.State != DiceTab.GameState.Results; world.Step(0.1)) Assert.Equal(left, player.ShownChips);
+            var play = machine.CurrentResponse!;
+            Assert.Equal(play.DiceResults, dice.ShownValues);
+            Assert.Equal(play.WinnerBetOptions, player.All<DiceBetButton>().Where(it => it.IsWinner).Select(it => it.BetOptionIndex).Order());
+            Assert.Equal((left + play.Reward, play.Reward == 0), (player.ShownChips, player.Reads("SLOT_MACHINE.RESULT_LOSE")));
+            while (tab.IsRunning) world.Step(0.5);
+        });
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void The_request_lists_a_line_for_each_option_and_stake_in_the_order_of_the_board()
+    {
+        using var world = new World();
+        List<(int, int, int)> lines = [];
+        var player = Open(world).Do(() => DiceChannels.OnRunDiceRequest.AddListener(roll =>
+            lines.AddRange(roll.Params.Array("b")!.Objects.Select(line => (line.Int("bi"), line.Int("bo"), line.Int("c"))))));
+        player.Presses("Play").WaitsForToast("DICE.NO_BET");
+        player.Presses("SUM.9").Presses("SUM.9").Presses("Less").Presses("SUM.9").Presses("SUM.2").WaitsToRead("$25.000").Presses("Play");
+        player.Presses("SUM.4").WaitsForToast("DICE.BETS_CLOSED");
+        Assert.Equal([(3, 0, 1), (4, 7, 2), (3, 7, 1)], lines);
+    }
+
+    [Fact]
+    public void Chips_on_the_board_count_as_spent_until_the_player_leaves()
+    {
+        using var world = new World();
+        var player = Open(world).Presses("SUM.7").Has(chips: 15_000);
+        Assert.Equal(5_000, player.ShownChips);
+        player.Presses("SUM.8").WaitsFor(Menus.Store).Hits(Key.Escape).Presses("Back");
+        world.Player.OpensMiniGame(MiniGameTypes.DICE_ROULETTE).Presses("Back");
+        Open(world).Presses("Play").WaitsForToast("DICE.NO_BET");
+        Assert.Equal(15_000, player.ShownChips);
+    }
+
+    [Theory]
+    [InlineData(Mishap.LostAnswer)]
+    [InlineData(Mishap.Refusal)]
+    [InlineData(Mishap.ChangedConfiguration)]
+    [InlineData(Mishap.LostConnection)]
+    public void The_player_gets_out_of_a_roll_that_goes_wrong_and_can_roll_again(Mishap mishap)
+    {
+        using var world = new World();
+        var player = Open(world).Presses("SUM.7");
+        player.GetsOutAfter(mishap, () => player.Presses("Play"), () => new DicePlayRequest(0, 99, DiceGameType.LUCKY, [new(0, 0, 1)]));
+        player.Has(chips: 500_000);
+        Open(world).Presses("SUM.5").Presses("Play").Hits(Key.Escape).Waits(0.5);
+        Assert.True(player.Sees(Menus.Dice));
+        player.PlaysRounds(1, () => player.WaitsUntil(() => !player.The<DiceTab>().IsRunning));
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void An_answer_that_the_dice_cannot_show_releases_the_controls()
+    {
+        using var world = new World();
+        var player = Open(world).Do(() => DiceChannels.OnDiceResponse.Execute(new(new SFSObject().PutInts("dr", [7, 1]))));
+        player.WaitsForToast("MINI_GAMES.UNKNOWN_ERROR").Presses("SUM.7").WaitsToRead("$10.000").Presses("Back").WaitsFor(Menus.MainLobby);
+    }
+
+    [Fact]
+    public void Thrown_dice_stay_in_the_tray_keep_apart_and_stop_one_after_the_other()
+    {
+        var random = new Random(1);
+        DiePose[] dice = [DiePose.Lying(new(-95, 0), 1, 0), DiePose.Lying(new(95, 0), 1, 0)];
+        for (var roll = 0; roll < 500; roll++)
+        {
+            var toss = new DiceThrow(dice, [roll % 6 + 1, 3], [0.5f, 1], random);
+            for (var frame = 0; frame <= 60; frame++)
+            {
+                dice = [toss.PoseOf(0, frame / 60f), toss.PoseOf(1, frame / 60f)];
+                Assert.All(dice, die => Assert.InRange(die.Place.Length(), 0, DiceThrow.Reach + 1));
+                Assert.InRange(Vector2.Distance(dice[0].Place, dice[1].Place), DiceThrow.Clearance - 1, float.MaxValue);
+            }
+            Assert.Equal((roll % 6 + 1, dice[0].Place), (toss.PoseOf(0, 0.5f).TopFace, toss.PoseOf(0, 0.5f).Place));
+            Assert.NotEqual(dice[1].Place, toss.PoseOf(1, 0.5f).Place);
+        }
+    }
+
+    static TestPlayer Open(World world) => world.Player.OpensMiniGame(MiniGameTypes.LUCKY_DICE);
+}
