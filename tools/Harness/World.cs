@@ -19,6 +19,7 @@ public sealed class World : IDisposable
         Server.Failed += e => throw new InvalidOperationException("The server made a mistake", e);
         // Nothing gets in a test's way that it hasn't asked for.
         OffersPopups(AUTO_LB.FIREBASE_DEEP_LINK, AUTO_LB.PUSH_DEEP_LINK, AUTO_LB.PRIVATE_CHALLENGE, AUTO_LB.CHALLENGE);
+        OffersTutorials();
         Network = new MemoryNetwork(transport => Server.Accept(transport, IPAddress.Loopback), random);
         Players = [.. Enumerable.Range(1, players).Select(number => new TestPlayer(this, number, client ?? new()))];
     }
@@ -38,6 +39,12 @@ public sealed class World : IDisposable
 
     /// <summary>Which automatic pop-ups the server offers from the next sign-in on.</summary>
     public void OffersPopups(params AUTO_LB[] kinds) => Server.Get<Popups>().Only = kinds;
+
+    /// <summary>Which lessons and guides it offers from the next sign-in on. Those of the lobby also need the pop-up TUTORIAL.</summary>
+    public void OffersTutorials(params TUTORIAL_TYPES[] types) => Server.Get<Lessons>().Only = types;
+
+    /// <summary>All pop-ups and tutorials, as a real newcomer meets them.</summary>
+    public void OffersEverything() => (Server.Get<Popups>().Only, Server.Get<Lessons>().Only) = (null, null);
 
     public void Step(double seconds = Frame)
     {

@@ -1,7 +1,7 @@
 namespace Tarvo.Game.Shell;
 
-/// <summary>What is drawn over what. The numbers are canvas orders: a part that raises itself stays below the next hundred.</summary>
-public enum MenuLayer { Screens = 0, Popups = 100, Overlays = 200, Dialogs = 300, Toasts = 400 }
+/// <summary>What is drawn over what. The numbers are canvas orders: a part that raises itself stays below the next layer.</summary>
+public enum MenuLayer { Screens = 0, Popups = 100, Tutorial = 150, Overlays = 200, Dialogs = 300, Toasts = 400 }
 
 /// <summary>One object for each layer, as large as the window and at least as wide as the design.</summary>
 sealed class MenuLayers

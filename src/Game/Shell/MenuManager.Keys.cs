@@ -1,3 +1,5 @@
+using Tarvo.Game.Tutorials;
+
 namespace Tarvo.Game.Shell;
 
 // Escape and Enter. What lies over all screens (an ad, a lesson) takes Escape by subscribing to the keyboard itself meanwhile.
@@ -18,6 +20,9 @@ partial class MenuManager
         }
     }
 
+    /// <summary>The screen in front, if it lies over that layer.</summary>
+    public static BaseOfMenu? MenuOver(MenuLayer layer) => Instance.FrontMenu is { } front && front.Layer > layer ? front : null;
+
     protected override void OnWake()
     {
         base.OnWake();
@@ -34,6 +39,7 @@ partial class MenuManager
     protected override void OnLateUpdate()
     {
         OpenWaiting();
-        enterTaker = Engine.Keyboard.Focus == null && !ServiceOverlay.IsAnyOpen ? FrontMenu : null;
+        var front = TutorialController.IsTutorialShowing ? MenuOver(MenuLayer.Tutorial) : FrontMenu;
+        enterTaker = Engine.Keyboard.Focus == null && !ServiceOverlay.IsAnyOpen ? front : null;
     }
 }

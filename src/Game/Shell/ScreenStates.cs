@@ -2,8 +2,6 @@ namespace Tarvo.Game.Shell;
 
 public enum OrientationType { Landscape, Portrait }
 
-public enum SortingLayers { DEFAULT, TUTORIAL }
-
 /// <summary>The icon of a toast.</summary>
 public enum NotificationIconType { Regular, Mission }
 
@@ -17,8 +15,3 @@ public enum UI_STATES_WITH_ERROR { LOADING, READY, ERROR }
 
 /// <summary>The variant of a view that is being compared with others.</summary>
 public enum AbTestUiState { A, B, C, D }
-
-public static class SortingLayerName
-{
-    public static string GetName(this SortingLayers layer) => layer == SortingLayers.TUTORIAL ? "Tutorial" : "Default";
-}

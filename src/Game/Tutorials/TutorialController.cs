@@ -1,18 +1,78 @@
+using Tarvo.Game.Account;
+using Tarvo.Game.Chat;
+using Tarvo.Game.Tutorials.Dialogues;
+
 namespace Tarvo.Game.Tutorials;
 
-/// <summary>Decides which tutorial may run, and knows which one does.</summary>
+/// <summary>Decides which tutorial may run, and runs one at a time.</summary>
 public sealed class TutorialController : SingletonMonobehaviour<TutorialController>
 {
     /// <summary>Raised after a tutorial has closed, however it ended.</summary>
-    public static readonly Channel<TUTORIAL_TYPES> OnTutorialCompleteEvent = new("internal-tutorialcomplete");
+    public static readonly Channel<TutorialBase> OnTutorialCompleteEvent = new("internal-tutorialcomplete");
 
-    /// <summary>None while no tutorial is showing.</summary>
-    public TUTORIAL_TYPES? ShowingType { get; set; }
+    public static bool IsTutorialShowing => Instance.CurrentTutorial is { IsTutorialShowing: true };
 
-    public static bool IsTutorialShowing => Instance.ShowingType != null;
+    /// <summary>The one that was loaded last, also after it has closed.</summary>
+    public TutorialBase? CurrentTutorial { get; private set; }
 
-    /// <summary>Whether the server offers it at the player's level, and the player hasn't had it yet.</summary>
+    /// <summary>The overlay that all tutorials share.</summary>
+    public TutorialDialogueController DialogController => field ??= CreateOverlay();
+
+    /// <summary>The server's entry for it; none when it isn't offered.</summary>
+    public static TutorialViewModel? OfferOf(TUTORIAL_TYPES type) =>
+        GameManager.OnlineGameSettings?.Tutorials.FirstOrDefault(offer => offer.TutorialType == type);
+
+    /// <summary>Whether the server offers it at the player's level, the player hasn't had it yet, and there is something to show.</summary>
     public static bool IsTutorialAvailable(TUTORIAL_TYPES type) =>
-        GameManager.Account is { } account && !account.FinishedTutorials.Contains(type)
-        && GameManager.OnlineGameSettings?.Tutorials.FirstOrDefault(lesson => lesson.TutorialType == type)?.Level <= account.Level;
+        Enum.IsDefined(type) && GameManager.Account is { } account && !account.FinishedTutorials.Contains(type)
+        && OfferOf(type)?.Level <= account.Level && HasSubject(type, account);
+
+    /// <summary>Loads the available one of the highest priority. False when there is none.</summary>
+    public static bool LoadTutorial(IEnumerable<TutorialBase> tutorials) =>
+        tutorials.OrderByDescending(tutorial => tutorial.Priority).Any(tutorial => LoadTutorial(tutorial));
+
+    /// <param name="force">Loads it even if it isn't available, and closes one that is showing.</param>
+    public static bool LoadTutorial(TutorialBase tutorial, bool force = false)
+    {
+        var type = tutorial.TutorialType;
+        if (!force && (IsTutorialShowing || !IsTutorialAvailable(type))) return false;
+        Instance.Load(tutorial);
+        return true;
+    }
+
+    protected override void OnEnable() => this.Listen(ServerChannels.OnConnectionLost, _ => CurrentTutorial?.CloseTutorial());
+
+    static bool HasSubject(TUTORIAL_TYPES type, AccountViewModel account) => type switch
+    {
+        TUTORIAL_TYPES.BUDDIES => account.GetBuddies(botIncluded: false).Count > 0
+            && GameManager.OnlineGameSettings!.SendChipSettings.SendChipActive,
+        TUTORIAL_TYPES.GLOBAL_CHAT => GameManager.GlobalChatController.State == CHAT_STATE.AVAILABLE,
+        TUTORIAL_TYPES.RECENT_PLAYED => account.CanAddBuddy || account.RecentPlayedPlayers is { Players.Count: > 0 },
+        TUTORIAL_TYPES.TEAM_MENU => account.TeamConfig.IsTeamActive,
+        TUTORIAL_TYPES.TEAM_BATTLE or TUTORIAL_TYPES.TEAM_CHEST => account.TeamConfig.IsTeamEventsActive,
+        TUTORIAL_TYPES.MISSIONS => account.MissionFactory.Missions.Count > 0,
+        _ => true,
+    };
+
+    static TutorialDialogueController CreateOverlay()
+    {
+        var overlay = new TutorialDialogueController().Hidden().Fill();
+        overlay.Object.SetParent(MenuManager.GetLayer(MenuLayer.Tutorial));
+        return overlay;
+    }
+
+    void Load(TutorialBase tutorial)
+    {
+        // Who hears of the end of one may start another.
+        while (IsTutorialShowing) CurrentTutorial!.CloseTutorial();
+        CurrentTutorial = tutorial;
+        tutorial.OnTutorialCompleteEvent += Announce;
+        tutorial.LoadTutorial();
+
+        void Announce()
+        {
+            tutorial.OnTutorialCompleteEvent -= Announce;
+            OnTutorialCompleteEvent.Execute(tutorial);
+        }
+    }
 }

@@ -1,6 +1,6 @@
 namespace Tarvo.LocalServer.Lobby;
 
-/// <summary>Which lessons are offered, and which the player has had.</summary>
+/// <summary>Which lessons and guides are offered, and which the player has had.</summary>
 sealed class Lessons : Feature<LessonNumbers>
 {
     static readonly int count = (int)Enum.GetValues<TUTORIAL_TYPES>().Max();
@@ -8,34 +8,53 @@ sealed class Lessons : Feature<LessonNumbers>
     sealed class Finished
     {
         public HashSet<int> Lessons { get; set; } = [];
+
+        /// <summary>Those among them that were declined or left early.</summary>
+        public HashSet<int> Skipped { get; set; } = [];
     }
 
     public Lessons() => On(TUTORIAL_FINISH, Finish);
 
-    /// <summary>A character for each number that a lesson can have. What isn't offered counts as done.</summary>
+    /// <summary>For tests: only these are offered to who signs in from now on. None offers all.</summary>
+    public IReadOnlyCollection<TUTORIAL_TYPES>? Only { get; set; }
+
+    /// <summary>A character for each number that a lesson can have.</summary>
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player)
     {
-        var open = Numbers.Offered.Select(lesson => (int)lesson.Id).Except(player.State<Finished>().Lessons).ToList();
-        yield return new(UserVariableNames.TUTORIAL_FINISHED, string.Concat(Enumerable.Range(1, count)
-            .Select(id => (char)(open.Contains(id) ? TUTORIAL_STATES.NOT_COMPLETED : TUTORIAL_STATES.COMPLETED))));
+        var states = Enumerable.Range(1, count).Select(id => (char)StateOf(player, (TUTORIAL_TYPES)id));
+        yield return new(UserVariableNames.TUTORIAL_FINISHED, string.Concat(states));
     }
 
     protected internal override void AddSettings(Player player, SFSObject settings) =>
-        settings.PutArray("tutorialRewards", Numbers.Offered.Select(lesson => new SFSObject()
+        settings.PutArray("tutorialRewards", Numbers.Offered.Where(lesson => IsDue(player, lesson)).Select(lesson => new SFSObject()
             .PutInt("id", (int)lesson.Id)
             .PutInt("l", lesson.Level)
             .PutInt("p", lesson.Priority)).ToSFSArray());
 
+    bool Offers(TUTORIAL_TYPES id) => Only?.Contains(id) != false && Numbers.Offered.Any(lesson => lesson.Id == id);
+
+    bool IsDue(Player player, Lesson lesson) =>
+        Offers(lesson.Id) && (lesson.After is not { } earlier || StateOf(player, earlier) != TUTORIAL_STATES.NOT_COMPLETED);
+
+    /// <summary>What isn't offered counts as done.</summary>
+    TUTORIAL_STATES StateOf(Player player, TUTORIAL_TYPES id)
+    {
+        var had = player.State<Finished>();
+        if (had.Skipped.Contains((int)id)) return TUTORIAL_STATES.SKIPPED;
+        return had.Lessons.Contains((int)id) || !Offers(id) ? TUTORIAL_STATES.COMPLETED : TUTORIAL_STATES.NOT_COMPLETED;
+    }
+
     void Finish(Player player, SFSObject o)
     {
-        var lesson = o.Int("gameType");
-        if (lesson < 1 || lesson > count) return;
-        player.State<Finished>().Lessons.Add(lesson);
+        var (lesson, isFinished, had) = (o.Int("gameType"), o.Bool("isFinished"), player.State<Finished>());
+        if (lesson < 1 || lesson > count || !had.Lessons.Add(lesson)) return;
+        if (!isFinished) had.Skipped.Add(lesson);
         Push(player);
     }
 }
 
 sealed record LessonNumbers(Lesson[] Offered);
 
-/// <param name="Level">From which on it is offered.</param>
-sealed record Lesson(TUTORIAL_TYPES Id, int Level, int Priority);
+/// <param name="Level">From which on it is offered. For a mini-game that is also the level at which the game opens.</param>
+/// <param name="After">Another that would lead straight into it: it waits for a sign-in after that one.</param>
+sealed record Lesson(TUTORIAL_TYPES Id, int Level, int Priority, TUTORIAL_TYPES? After = null);

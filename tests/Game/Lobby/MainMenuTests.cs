@@ -2,7 +2,6 @@ using System.Numerics;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Screens;
-using Tarvo.Game.Tutorials.Screens;
 using Tarvo.Game.Widgets;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Protocol.Names;
@@ -105,15 +104,10 @@ public sealed class MainMenuTests : IDisposable
     [Fact]
     public void Who_declines_a_lesson_goes_to_the_table_and_is_not_asked_again()
     {
-        using var taught = EconomyWorld.With("""{ "Lessons": { "offered": [{ "id": "BIDDING", "level": 1, "priority": 1 }] } }""");
-        var offers = new LessonOffers();
-        var ada = taught.Player.InLobby().Do(() =>
-        {
-            var usual = MenuManager.Instance.Factory;
-            MenuManager.Instance.Factory = menu => menu == Menus.TutorialOnboarding ? offers : usual(menu);
-        });
+        using var taught = new World();
+        taught.OffersTutorials(TUTORIAL_TYPES.BIDDING);
 
-        ada.Presses("BIDDING/Play").WaitsFor(Menus.TutorialOnboarding).Do(() => offers.Last!.SkipAction()).WaitsFor(Menus.GameTable);
+        var ada = taught.Player.InLobby().Presses("BIDDING/Play").Presses("TUTORIAL.ONBOARDING.SKIP").WaitsFor(Menus.GameTable);
 
         ada.AsksToLeave().WaitsFor(Menus.MainLobby).Presses("BIDDING/Play").WaitsFor(Menus.GameTable, most: 3);
     }
@@ -137,14 +131,5 @@ public sealed class MainMenuTests : IDisposable
 
         Assert.Same(table, Ada.OnServer.Room);
         Assert.Empty(Ada.Errors);
-    }
-
-    sealed class LessonOffers : BaseOfMenu
-    {
-        public TutorialOnboardPopup.Args? Last { get; private set; }
-        public override bool IsPopup => true;
-
-        protected override Tarvo.Engine.UI.Part[] Build() => [];
-        protected override void OnBeforeShow(object? param) => Last = Expect<TutorialOnboardPopup.Args>(param);
     }
 }

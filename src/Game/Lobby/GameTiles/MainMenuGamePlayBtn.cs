@@ -21,7 +21,8 @@ public sealed partial class MainMenuGamePlayBtn(GAME_TYPES game, MainLobbyTabCar
     public static void JoinGame(GAME_TYPES gameType, JOIN_TYPE joinType)
     {
         if (!CheckGameModeActivity(gameType)) return;
-        var mayOffer = TutorialController.Instance.ShowingType is null or TUTORIAL_TYPES.FAVORITE_GAME;
+        var mayOffer = TutorialController.Instance.CurrentTutorial
+            is not { IsTutorialShowing: true, TutorialType: not TUTORIAL_TYPES.FAVORITE_GAME };
         if (mayOffer && gameType.GetTutorial() is { } lesson && TutorialController.IsTutorialAvailable(lesson))
             MenuManager.NavigateTo(Menus.TutorialOnboarding, new TutorialOnboardPopup.Args(lesson, Skip, () => PlayTutorial(gameType)));
         else Join();

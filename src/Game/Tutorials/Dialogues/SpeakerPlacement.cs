@@ -1,0 +1,63 @@
+using static Tarvo.Game.Tutorials.TUTORIAL_GIRL_PLACING;
+
+namespace Tarvo.Game.Tutorials.Dialogues;
+
+/// <summary>Finds room for the figure and the bubble: near to each other and to the script's wish, and off everything in the way.</summary>
+/// <param name="Room">The size of the overlay.</param>
+readonly record struct SpeakerPlacement(Vector2 Room, Vector2 BubbleSize, List<Area> Obstacles)
+{
+    /// <summary>What a bubble keeps from everything else; its tail lies in there.</summary>
+    public const float Gap = 26;
+
+    const float Grid = 20;
+
+    // The cost of a place, in units that it lies off. A covered square unit costs one, so covering is the last resort.
+    const float AcrossWeight = 0.3f, UpWeight = 1.1f, MouthWeight = 0.9f, OtherSide = 420, OtherHeight = 160, FigureCoverWeight = 0.1f;
+
+    public (TUTORIAL_GIRL_PLACING Corner, Area Bubble) WithFigure(Dialogue dialogue)
+    {
+        var wish = ScriptCanvas.PlaceOf(dialogue, Room);
+        var best = (Cost: float.MaxValue, Corner: dialogue.HalePos, Bubble: default(Area));
+        foreach (var corner in (ReadOnlySpan<TUTORIAL_GIRL_PLACING>)[BOTTOM_LEFT, BOTTOM_RIGHT, TOP_LEFT, TOP_RIGHT])
+        {
+            var figure = GuideFigure.AreaAt(corner, Room, dialogue.HaleScale);
+            var cost = FigureCoverWeight * figure.Shared(Obstacles)
+                + (corner.IsLeft == dialogue.HalePos.IsLeft ? 0 : OtherSide) + (corner.IsTop == dialogue.HalePos.IsTop ? 0 : OtherHeight);
+            if (cost >= best.Cost) continue;
+            var (bubbleCost, bubble) = Cheapest(wish, figure, GuideFigure.MouthIn(figure, corner));
+            if (cost + bubbleCost < best.Cost) best = (cost + bubbleCost, corner, bubble);
+        }
+        return (best.Corner, best.Bubble);
+    }
+
+    /// <param name="arrow">Where the bubble would like to point.</param>
+    public Area At(Area subject, ARROW_DIRECTION arrow)
+    {
+        var away = arrow switch
+        {
+            ARROW_DIRECTION.UP => -Vector2.UnitY,
+            ARROW_DIRECTION.DOWN => Vector2.UnitY,
+            ARROW_DIRECTION.LEFT => Vector2.UnitX,
+            _ => -Vector2.UnitX,
+        };
+        return Cheapest(subject.Middle + away * (subject.Size + BubbleSize) / 2, subject, subject.Middle).Bubble;
+    }
+
+    (float Cost, Area Bubble) Cheapest(Vector2 wish, Area speaker, Vector2 mouth)
+    {
+        var limit = (Room - BubbleSize) / 2 - new Vector2(Gap);
+        var best = (Cost: float.MaxValue, Bubble: Areas.Around(default, BubbleSize));
+        for (var y = limit.Y; y >= -limit.Y; y -= Grid)
+        {
+            for (var x = -limit.X; x <= limit.X; x += Grid)
+            {
+                var bubble = Areas.Around(new(x, y), BubbleSize);
+                var cost = AcrossWeight * Math.Abs(x - wish.X) + UpWeight * Math.Abs(y - wish.Y) + MouthWeight * bubble.DistanceTo(mouth);
+                if (cost >= best.Cost) continue;
+                cost += bubble.Grown(Gap).Shared(Obstacles) + bubble.Grown(Gap).Shared(speaker);
+                if (cost < best.Cost) best = (cost, bubble);
+            }
+        }
+        return best;
+    }
+}

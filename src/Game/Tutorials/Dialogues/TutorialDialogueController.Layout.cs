@@ -1,0 +1,67 @@
+namespace Tarvo.Game.Tutorials.Dialogues;
+
+partial class TutorialDialogueController
+{
+    const float ExitMargin = 24;
+
+    static readonly VectorSprite spotlightPlate = new((painter, size) =>
+    {
+        painter.Shadow(size.ToArea(), new(0, 36, Palette.Gold.WithAlpha(0.55f)), 28);
+        painter.Rect(size.ToArea(), Color.Hex("#24457C"), 28);
+        painter.Outline(size.ToArea(), Palette.Gold, 4, 28);
+    }, 60);
+
+    readonly GuideFigure figure = new();
+    readonly CutoutMask dim = new();
+    HitArea catcher = null!;
+    Image background = null!, spotlight = null!;
+    OpacityGroup speech = null!, bubbleFader = null!, seatMarks = null!;
+    Label dialogueText = null!;
+    RowLayout pictureRow = null!, goOnHint = null!;
+    Button nextButton = null!, exitButton = null!;
+
+    public SpeechBubble Bubble { get; } = new();
+    public PointingHand Hand { get; } = new();
+
+    protected override Part[] Build()
+    {
+        dim.Fill().Hidden().Object.Add<FadeIn>();
+        (spotlight = Panel(spotlightPlate).AtCenter(0, 0, 0, 0).Hidden()).TakesHits = false;
+        (background = Panel(Plates.Stroke).Fill()).Enabled = false;
+        exitButton = Button(Plates.Quiet, Icons.Close, T("TUTORIAL.EXIT"), 24).Named("TutorialExit").AtCenter()
+            .OnClick(() => CurrentTutorial!.ExitButtonOnClick());
+        return
+        [
+            Sheet(-1, dim, spotlight),
+            Sheet(1,
+                catcher = New<HitArea>("TutorialCatcher").Fill(), background, FinishFrame(), seatMarks = Group().Fill(),
+                speech = Group(figure.AtCenter(), SpeechBox()).Fill().Hidden(), exitButton, Hand.Fill()),
+        ];
+    }
+
+    /// <param name="order">Counts from the raised parts of the screen.</param>
+    static Canvas Sheet(int order, params ReadOnlySpan<Part> parts)
+    {
+        var sheet = New<Canvas>("Sheet", parts).Fill();
+        (sheet.OverridesOrder, sheet.Order) = (true, (int)MenuLayer.Tutorial + order);
+        sheet.Object.Add<HitTester>();
+        return sheet;
+    }
+
+    RowLayout SpeechBox()
+    {
+        var hint = Note(T("TUTORIAL.GO_ON"));
+        hint.Tint = Color.Hex("#5B77A6");
+        var box = Row(
+            Column(
+                dialogueText = Label("", 32).Wrapped(),
+                pictureRow = Row().Centered().Hidden(),
+                goOnHint = Row(Space(), hint, Icon(Icons.ChevronRight, hint.Tint).Sized(30, 30))).Gaps(12).Grow(),
+            nextButton = Button(Plates.Green, Icons.ArrowRightThick).Sized(88, 88).Named("TutorialNext")
+                .OnClick(() => CurrentTutorial!.UserInteracted())
+        ).Gaps(24, new Padding(36, 26, 30, 26)).AtLeast(height: 112).AtCenter().Named("TutorialBubble");
+        box.Object.AddBehind(Bubble);
+        bubbleFader = box.Object.Add<OpacityGroup>();
+        return box;
+    }
+}

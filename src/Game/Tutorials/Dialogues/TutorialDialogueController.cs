@@ -1,0 +1,168 @@
+namespace Tarvo.Game.Tutorials.Dialogues;
+
+/// <summary>
+/// The overlay of all tutorials. From back to front: the dim with its hole, the raised parts of the screen, and the sheet that
+/// catches presses, with figure, bubble and hand. Everything on it follows what it is about when that moves or the window changes.
+/// </summary>
+public sealed partial class TutorialDialogueController : View, IPointerClick
+{
+    /// <summary>How the overlay starts.</summary>
+    /// <param name="CanSetCutoutObjectDefault">Whether the screen is dimmed from the first moment.</param>
+    public sealed record Args(
+        TUTORIAL_GIRL_POSE GirlPose, ARROW_DIRECTION ArrowDirection, bool IsExitButtonVisible, bool CanSetCutoutObjectDefault);
+
+    const float BackgroundAlpha = 0.25f;
+    const double NextHintSeconds = 2;
+
+    readonly List<SceneObject> hits = [];
+    Dialogue? dialogue;
+    ARROW_DIRECTION arrow;
+    UIRect[] cutout = [], keptClear = [];
+    UIRect? handTarget;
+
+    public TutorialBase? CurrentTutorial { get; private set; }
+
+    /// <summary>Whether a step waits for the player. Only then does a press on the overlay count.</summary>
+    public bool AcceptTouch { get; internal set; }
+
+    /// <summary>The key of the text in the bubble; none while no bubble is seen.</summary>
+    public string? TextKey => dialogue?.TextKey;
+
+    internal UIRect[] Raised { get; set; } = [];
+
+    /// <summary>Whether a press anywhere would end the step.</summary>
+    bool GoesOnAtAnyPress =>
+        CurrentTutorial?.CurrentSequenceItem is { NeedUserInteraction: true, ExpectedCheck: null } && dialogue is { EnableBackground: true };
+
+    public void SetDialogue(Dialogue next)
+    {
+        dialogue = next;
+        speech.Object.SetActive(true);
+        figure.Object.SetActive(!next.DeactivateGirl);
+        nextButton.Object.SetActive(Bubble.TakesHits = next.IsNextButtonActive);
+        goOnHint.Object.SetActive(!next.IsNextButtonActive && GoesOnAtAnyPress);
+        background.Enabled = next.EnableBackground;
+        SetBackgroundAlpha(next.IsBackgroundVisible ? BackgroundAlpha : 0);
+        dialogueText.Words = T(next.TextKey);
+        Bubble.Rect.Width = ScriptCanvas.WidthOf(next);
+        if (next.Picture != null) ShowPicture(next.Picture);
+        if (next.IsNextButtonActive) SetHand(nextButton.Rect, HandPosition.BOTTOM, delaySeconds: NextHintSeconds);
+        else if (handTarget == nextButton.Rect) HideHand();
+        BeginSpeech();
+    }
+
+    /// <summary>Hides all but the labels and flags at the seats.</summary>
+    public void CloseDialogue(bool disableCutOut = true)
+    {
+        EndSpeech();
+        (dialogue, keptClear, background.Enabled) = (null, [], false);
+        speech.Object.SetActive(false);
+        HideHand();
+        ShowPicture(null);
+        HideFinishFrame();
+        if (disableCutOut) dim.Object.SetActive(false);
+    }
+
+    /// <summary>Until the dialogue closes, bubble and figure also stay off these: the cards that a text speaks of.</summary>
+    public void KeepClear(params IEnumerable<UIRect> parts) => keptClear = [.. parts];
+
+    public void SetTutorialGirlPose(TUTORIAL_GIRL_POSE pose) => figure.Pose = pose;
+
+    public void SetExitBtn(bool isShown) => exitButton.Object.SetActive(isShown);
+
+    /// <param name="clickable">Whether the overlay's own sheet catches presses.</param>
+    /// <param name="enableBackground">Whether that of the dialogue does.</param>
+    public void SetDialogueControllerClickableStatus(bool clickable, bool enableBackground = false) =>
+        (catcher.TakesHits, background.Enabled) = (clickable, enableBackground && dialogue != null);
+
+    /// <summary>Dims the screen but for one hole around all these parts.</summary>
+    /// <param name="isRaycastable">False lets the pointer through, in the hole and beside it.</param>
+    public void SetCutoutObjToRect(IEnumerable<UIRect> parts, bool isRaycastable = true)
+    {
+        (cutout, dim.TakesHits) = ([.. parts], isRaycastable);
+        dim.Object.SetActive(true);
+    }
+
+    /// <param name="offset">From the target's middle, in tenths of the window's height. The fingertip stays on the target.</param>
+    public void SetHand(UIRect target, HandPosition handPosition, Vector2 offset = default, double delaySeconds = 0)
+    {
+        handTarget = target;
+        Hand.Point(() => ScriptCanvas.PointOn(target, offset), handPosition, delaySeconds);
+    }
+
+    /// <summary>Shows a drag from one part to another, again and again.</summary>
+    public void HandMove(UIRect from, UIRect to, HandPosition handPosition, double idleDuration, double movingTime) =>
+        HandMove(() => from.WorldCorners.Middle, () => to.WorldCorners.Middle, handPosition, idleDuration, movingTime);
+
+    /// <summary>The same between two points of the window, which are asked for in each frame.</summary>
+    public void HandMove(Func<Vector2> from, Func<Vector2> to, HandPosition handPosition, double idleDuration, double movingTime)
+    {
+        handTarget = null;
+        Hand.Move(from, to, handPosition, idleDuration, movingTime);
+    }
+
+    /// <summary>Whether the pointer is on what the step expects. If so, the topmost thing there that takes clicks gets one.</summary>
+    public bool IsConstraintsPass(SequenceItem? step)
+    {
+        if (step?.ExpectedCheck is not { } isExpected) return true;
+        Engine.Stage.FindHits(Engine.Pointer.Position, hits);
+        var below = hits.FindAll(hit => !hit.IsIn(Object));
+        return below.Exists(IsInExpected) && below.Exists(Engine.Pointer.Click);
+
+        bool IsInExpected(SceneObject? hit) => hit != null && (isExpected(hit) || IsInExpected(hit.Parent));
+    }
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (AcceptTouch) CurrentTutorial!.UserInteracted();
+    }
+
+    internal void Open(TutorialBase tutorial, DIALOGUE_BUBBLE_TYPE bubbleType, Args settings)
+    {
+        (CurrentTutorial, arrow, Bubble.Type, catcher.TakesHits) = (tutorial, settings.ArrowDirection, bubbleType, true);
+        dialogueText.Tint = Bubble.TextColor;
+        Engine.Keyboard.Focus = null;
+        Object.SetActive(true);
+        SetTutorialGirlPose(settings.GirlPose);
+        SetExitBtn(settings.IsExitButtonVisible);
+        if (settings.CanSetCutoutObjectDefault) SetCutoutObjToRect([]);
+    }
+
+    internal void Close()
+    {
+        CloseDialogue();
+        ClearSeatMarks();
+        (CurrentTutorial, AcceptTouch, Raised) = (null, false, []);
+        Object.SetActive(false);
+    }
+
+    protected override void OnEnable() =>
+        Listen<Action>(back => Engine.Keyboard.WentBack += back, back => Engine.Keyboard.WentBack -= back, OnBack);
+
+    protected override void OnUpdate()
+    {
+        if (!Engine.Keyboard.WasPressed(Key.Enter) || Engine.Keyboard.IsHeld(Key.Alt) || !isInFront || !AcceptTouch) return;
+        if (dialogue is { IsNextButtonActive: true } || GoesOnAtAnyPress) CurrentTutorial!.UserInteracted();
+    }
+
+    void OnBack()
+    {
+        if (MenuManager.MenuOver(MenuLayer.Tutorial) is { } above) above.ReturnPreviousMenu();
+        else CurrentTutorial!.ExitButtonOnClick();
+    }
+
+    void SetBackgroundAlpha(float alpha) => background.Tint = Palette.Night.WithAlpha(alpha);
+
+    void HideHand()
+    {
+        handTarget = null;
+        Hand.Hide();
+    }
+
+    void ShowPicture(Component? picture)
+    {
+        foreach (var former in pictureRow.Object.Children) former.Destroy();
+        pictureRow.Object.Adopt(picture);
+        pictureRow.Object.SetActive(picture != null);
+    }
+}

@@ -1,0 +1,40 @@
+using Tarvo.Game.Lobby.Screens;
+using Tarvo.Game.Tables;
+
+namespace Tarvo.Game.Tutorials.Screens;
+
+/// <summary>After a lesson: once more, or on to a real table. A pop-up, because the table below it holds the game.</summary>
+[Menu(Menus.TutorialFinish)]
+public sealed partial class TutorialFinishMenu : BaseOfMenu
+{
+    GAME_TYPES gameType;
+
+    protected internal override Button MainButton => goOnline;
+
+    /// <summary>Nothing would follow on the empty table, so only the buttons lead on.</summary>
+    public override void ReturnPreviousMenu() { }
+
+    protected override void OnBeforeShow(object? param)
+    {
+        gameType = GameManager.GamePlayControl!.Game!.GameMode;
+        bodyText.Words = T("TUTORIAL.FINISH.BODY", T($"GAME.{gameType}"));
+    }
+
+    void OnRestartBtnClicked()
+    {
+        Report(isRestart: true);
+        Hide();
+        GameManager.GamePlayControl!.LoadGame(gameType);
+    }
+
+    void OnGoOnlineBtnClicked()
+    {
+        Report(isRestart: false);
+        MenuManager.CloseAllMenus(Menus.MainLobby, new MainMenu.Args(gameType, JoinPath.quick_play_from_tutorial));
+    }
+
+    void Report(bool isRestart)
+    {
+        if (gameType.GetTutorial() is { } lesson) AnalyticFactory.TutorialFinishMenuEvent(isRestart, lesson);
+    }
+}
