@@ -9,15 +9,15 @@ partial class MenuManager
     BaseOfMenu? enterTaker;
 
     /// <summary>The screen that the player sees in front. A dialog stays there when a screen opens under it.</summary>
-    BaseOfMenu? FrontMenu
+    public static BaseOfMenu? FrontMenu => FrontMenuUpTo(MenuLayer.Toasts);
+
+    /// <summary>The one in front if the higher layers are left aside.</summary>
+    public static BaseOfMenu? FrontMenuUpTo(MenuLayer layer)
     {
-        get
-        {
-            BaseOfMenu? front = null;
-            foreach (var menu in showingScreens)
-                if (menuObjects.TryGetValue(menu, out var screen) && (front == null || screen.Layer > front.Layer)) front = screen;
-            return front;
-        }
+        BaseOfMenu? front = null;
+        foreach (var menu in Instance.showingScreens)
+            if (GetMenu(menu) is { } screen && screen.Layer <= layer && (front == null || screen.Layer > front.Layer)) front = screen;
+        return front;
     }
 
     /// <summary>The screen in front, if it lies over that layer.</summary>

@@ -1,3 +1,4 @@
+using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Store;
 using Tarvo.LocalServer;
@@ -51,6 +52,20 @@ public sealed class RoomSelectionTests : IDisposable
         Assert.False(ada.IsAtTable);
         Assert.True(ada.Has(chips: 100).Reads("ROOM_SELECTION.TOO_FEW_CHIPS"));
         Assert.False(ada.Has(chips: 101).Reads("ROOM_SELECTION.TOO_FEW_CHIPS"));
+    }
+
+    [Fact]
+    public void A_popover_waits_under_the_store_and_leaves_Escape_to_it()
+    {
+        var ada = InLobby().Has(chips: 99).Presses("BIDDING/Stakes").Presses("PlayNowBtn").Presses("ROOM_SELECTION.GET_CHIPS").Waits(0.5);
+        Assert.False(ada.Reads("ROOM_SELECTION.TOO_FEW_CHIPS"));
+        Assert.True(ada.CanPress("Store/Close"));
+
+        ada.Hits(Key.Escape).Waits(0.5);
+
+        Assert.False(ada.Sees(Menus.Store));
+        Assert.True(ada.CanPress("ROOM_SELECTION.GET_CHIPS"));
+        Assert.True(ada.Hits(Key.Escape).Waits(0.5).CanPress("PlayNowBtn"));
     }
 
     [Fact]

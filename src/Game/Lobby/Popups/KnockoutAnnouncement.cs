@@ -19,7 +19,7 @@ sealed class KnockoutAnnouncement : BaseOfPopover
             Button(Plates.Orange, T("KNOCKOUT_ANIM.OK")).Sized(320).OnClick(OnKnockoutAnimClicked).Arrives(0.4)
         ).Gaps(20).Centered().AtCenter();
         shade.With(card).Object.Add<FadeIn>();
-        return [Group(shade).AboveScreen()];
+        return [Raised(shade)];
     }
 
     protected override void OnShow()

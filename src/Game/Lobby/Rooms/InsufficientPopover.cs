@@ -15,7 +15,7 @@ sealed class InsufficientPopover(STORE_PATHS storePath) : BaseOfPopover
     protected override Part[] Build() => Dialog(T("ROOM_SELECTION.TOO_FEW_CHIPS"), 720,
         Line(T("ROOM_SELECTION.NEEDED"), needed = Chips(0, 32)),
         Line(T("ROOM_SELECTION.BALANCE"), balance = Chips(0, 32, Palette.Loss)),
-        Button(Plates.Green, Icons.Cart, T("ROOM_SELECTION.GET_CHIPS")).OnClick(OnStoreBtnClicked));
+        Button(Plates.Green, Icons.Cart, T("ROOM_SELECTION.GET_CHIPS")).OnClick(() => StoreMenu.OpenStore(storePath)));
 
     protected override void OnShow()
     {
@@ -34,12 +34,5 @@ sealed class InsufficientPopover(STORE_PATHS storePath) : BaseOfPopover
     {
         balance.Amount = Account.Chip;
         if (Account.Chip > needed.Amount) Hide();
-    }
-
-    // It would lie over the store.
-    void OnStoreBtnClicked()
-    {
-        Hide();
-        StoreMenu.OpenStore(storePath);
     }
 }

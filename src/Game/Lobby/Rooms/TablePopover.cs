@@ -48,8 +48,6 @@ abstract class TablePopover(Words title, STORE_PATHS storePath) : BaseOfPopover
 
     protected override void OnShow()
     {
-        // It would lie over whatever opens.
-        Listen(MenuManager.OnMenuChangeEvent, Hide);
         voiceChatToggle.SetQuietly(UserAppSettings.VoiceChat);
         voiceChat.Object.SetActive(OnlineSettings.IsVoiceChatActive);
         tableAvailability.State = OfferRooms() ? 0 : 1;

@@ -72,7 +72,7 @@ public abstract class BaseOfPopover : BaseTarvoMonoBehaviour
         this.Sized(0, 0).Beside(side, gap: 0);
         var panel = Column(content).Gaps(16, padding: 24).Sized(width).On(WidgetPlates.Callout).Beside(side).Arrives(0);
         panel.Object.Add<UIScreenOverflowLimiter>();
-        return [Group(Backdrop(Hide), panel).AboveScreen()];
+        return [Raised(Backdrop(Hide), panel)];
     }
 
     /// <summary>A small window with a title and a close button, in the middle of a shade over its screen.</summary>
@@ -85,7 +85,15 @@ public abstract class BaseOfPopover : BaseTarvoMonoBehaviour
         var shade = Backdrop(Hide);
         shade.Object.Add<Image>().Sprite = Plates.Shade;
         shade.With(window.On(WidgetPlates.Callout).AtCenter().Arrives(0)).Object.Add<FadeIn>();
-        return [Group(shade).AboveScreen()];
+        return [Raised(shade)];
+    }
+
+    /// <summary>Puts a backdrop, and what stands on it, over the popover's own screen and under those that open later.</summary>
+    protected static OpacityGroup Raised(ScreenCover backdrop, Part content = default)
+    {
+        var raised = Group(backdrop, content).AboveScreen();
+        raised.Object.Add(new GivesWay(raised, backdrop));
+        return raised;
     }
 
     void EndShowing()
@@ -93,6 +101,24 @@ public abstract class BaseOfPopover : BaseTarvoMonoBehaviour
         if (!isShowed) return;
         isShowed = false;
         OnHide();
+    }
+}
+
+/// <summary>
+/// Leaves Escape to a screen that has opened over a popover's own. One of the same layer would be drawn under the popover,
+/// which therefore waits unseen.
+/// </summary>
+sealed class GivesWay(OpacityGroup raised, ScreenCover backdrop) : Component
+{
+    BaseOfMenu? screen;
+
+    protected override void OnEnable() => screen = Object.InParents<BaseOfMenu>();
+
+    protected override void OnLateUpdate()
+    {
+        if (screen == null) return;
+        var isSeen = MenuManager.FrontMenuUpTo(screen.Layer) == screen;
+        (raised.Alpha, raised.BlocksHits, backdrop.Enabled) = (isSeen ? 1 : 0, isSeen, MenuManager.FrontMenu == screen);
     }
 }
 
