@@ -31,6 +31,8 @@ sealed class TileTableScenes : IScenes
         Table("okey101-taken-back", player => Open(player).WaitsForTurn().Presses("VURI101.MOVE_BACK")),
         Table("okey101-pairs", player =>
             player.BeginsWith(OKEY_101, Pairs).Presses("OKEY.SORT.PAIR").Waits(0.4).Presses("VURI101.OPEN_PAIR").Waits(3)),
+        Table("okey101-discards", player => player.BeginsWith(OKEY_101, Pairs).Presses("OKEY.SORT.PAIR").Waits(0.4)
+            .Presses("VURI101.OPEN_PAIR").Waits(3).Discards(Id("R4")).Waits(4)),
         Table("okey101-give-back", player => NextTurn(player.BeginsWith(OKEY_101, Pairs), "R1").TakesDiscard()),
         Table("okey101-others-turn", player => Open(player).WaitsForTurn().Discards(Id("K1"))),
         Table("okey101-expanded", player => Open(player).WaitsForTurn().Discards(Id("K1")).Presses("Expand")),

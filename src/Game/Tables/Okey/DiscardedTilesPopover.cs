@@ -5,10 +5,9 @@ using Tarvo.Rules.Tiles;
 namespace Tarvo.Game.Tables.Okey;
 
 /// <summary>All that one seat has discarded, the oldest first. It stays open while the game goes on.</summary>
-public sealed class DiscardedTilesPopover : BaseOfPopover, IDiscardList
+public sealed class DiscardedTilesPopover(int tilesInRow, float tileWidth) : BaseOfPopover, IDiscardList
 {
-    const int TilesInRow = 5;
-    const float TileWidth = 46;
+    const float Gap = 2, Margin = 6;
 
     ColumnLayout rows = null!;
     Label emptyNote = null!;
@@ -23,12 +22,15 @@ public sealed class DiscardedTilesPopover : BaseOfPopover, IDiscardList
         }
     } = [];
 
+    /// <summary>It is as wide as a row of its tiles.</summary>
+    public DiscardedTilesPopover Placed(Vector2 center, float height) =>
+        this.AtCenter(center.X, center.Y, tilesInRow * (tileWidth + Gap) - Gap + 2 * Margin, height);
+
     protected override Part[] Build() =>
     [
         Panel(WidgetPlates.Callout,
-            Scroll(rows = Column().Gaps(4)).Fill(14, 12, 78, 12),
-            emptyNote = Note(T("OKEY.NO_DISCARDS"), 22, TextAlign.Center).Wrapped().Fill(14, 12, 78, 12),
-            Button(Plates.Quiet, Icons.Close).Named("CloseDiscards").OnClick(Hide).AtRight(10, 10, 64, 64)).Fill().Arrives(0),
+            Scroll(rows = Column().Gaps(Gap)).Fill(Margin, 10, Margin, 10),
+            emptyNote = Note(T("OKEY.NO_DISCARDS"), 20, TextAlign.Center).Wrapped().Fill(Margin, 10, Margin, 10)).Fill().Arrives(0),
     ];
 
     protected override void OnShow()
@@ -37,16 +39,16 @@ public sealed class DiscardedTilesPopover : BaseOfPopover, IDiscardList
         Reload();
     }
 
-    static Image TileOf(int id)
+    Image TileOf(int id)
     {
         var isOkey = GameManager.CurrentGame is ITileGame game && Tile.IsOkey(id, game.SpecialId);
         return Panel(CardPackController.Instance.GetCardSprite(isOkey ? CardActor.CARD_BACK : id))
-            .Named("Discarded").Sized(TileWidth, Tiles.Size(TileWidth).Y);
+            .Named("Discarded").Sized(tileWidth, Tiles.Size(tileWidth).Y);
     }
 
     void Reload()
     {
         emptyNote.Object.SetActive(DiscardedCards.Count == 0);
-        rows.Refill(DiscardedCards.Chunk(TilesInRow).Select(ids => Row([.. ids.Select(id => (Part)TileOf(id))]).Gaps(4)));
+        rows.Refill(DiscardedCards.Chunk(tilesInRow).Select(ids => Row([.. ids.Select(id => (Part)TileOf(id))]).Gaps(Gap)));
     }
 }

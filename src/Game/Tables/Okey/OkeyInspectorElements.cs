@@ -31,6 +31,9 @@ public abstract class OkeyInspectorElements() : GameInspectorElements(new OkeyIn
     public StateBy<SORT_BTN_STATE> SortPairBtnState { get; } = [];
     public StateBy<PAIR_STATES> PairBtnStates { get; } = [];
 
+    /// <summary>In the order of the piles.</summary>
+    protected DiscardedTilesPopover[] DiscardLists { get; private set; } = [];
+
     /// <summary>Sorting would undo what a lesson has laid out.</summary>
     OpacityGroup sortButtons = null!;
 
@@ -40,15 +43,17 @@ public abstract class OkeyInspectorElements() : GameInspectorElements(new OkeyIn
 
     protected override void OnStart() => AllowSorting();
 
+    protected abstract DiscardedTilesPopover DiscardList(Vector2 place);
+
     /// <param name="sideY">Of the seats to the right and to the left.</param>
     protected Part[] Seats(OkeyPlayerActor opposite, float sideY)
     {
         AllPlayers =
         [
             new OkeyPlayerActor().AtFoot(CornerX, RackY - 30, PlayerActor.Width, PlayerActor.Height),
-            new OkeyPlayerActor().AtCenter(825, sideY, PlayerActor.Width, PlayerActor.Height),
+            new OkeyPlayerActor().AtCenter(843, sideY, PlayerActor.Width, PlayerActor.Height),
             opposite,
-            new OkeyPlayerActor { IsLeftPlayer = true }.AtCenter(-825, sideY, PlayerActor.Width, PlayerActor.Height),
+            new OkeyPlayerActor { IsLeftPlayer = true }.AtCenter(-843, sideY, PlayerActor.Width, PlayerActor.Height),
         ];
         return [.. AllPlayers.Select(seat => (Part)seat)];
     }
@@ -56,7 +61,7 @@ public abstract class OkeyInspectorElements() : GameInspectorElements(new OkeyIn
     /// <summary>Each pile lies between its seat and the next: lower right, upper right, upper left, lower left.</summary>
     /// <param name="upper">The place of the upper right pile, y downward; the left side mirrors the right.</param>
     /// <param name="upperAside">How far the upper piles move outward on the player's turn.</param>
-    protected Part[] Piles(Vector2 upper, Vector2 lower, float upperAside, Vector2 upperList, Vector2 lowerList, float listHeight)
+    protected Part[] Piles(Vector2 upper, Vector2 lower, float upperAside, Vector2 upperList, Vector2 lowerList)
     {
         Vector2 left = new(-1, 1);
         (Image Well, float Aside, Vector2 List)[] piles =
@@ -66,13 +71,13 @@ public abstract class OkeyInspectorElements() : GameInspectorElements(new OkeyIn
             (Well(upper * left), -upperAside, upperList * left),
             (Well(lower * left, HighlightLeftPile.Fill(), TagList.Area(TagList.PlayerStack, 24)), 0, lowerList * left),
         ];
-        var lists = Array.ConvertAll(piles, pile => new DiscardedTilesPopover().AtCenter(pile.List.X, pile.List.Y, 356, listHeight));
+        DiscardLists = Array.ConvertAll(piles, pile => DiscardList(pile.List));
         AllPlayerThrowDecks =
         [
-            .. piles.Zip(lists, (pile, list) => new ThrowDeck.Args(
+            .. piles.Zip(DiscardLists, (pile, list) => new ThrowDeck.Args(
                 new GamePlacement(pile.Well.Rect), list, [pile.Well.Rect.Position, pile.Well.Rect.Position + new Vector2(pile.Aside, 0)])),
         ];
-        return [.. piles.Select(pile => (Part)pile.Well), .. lists.Select(list => (Part)list)];
+        return [.. piles.Select(pile => (Part)pile.Well), .. DiscardLists.Select(list => (Part)list)];
     }
 
     protected Part[] Rack()

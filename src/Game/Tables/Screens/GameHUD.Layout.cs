@@ -43,8 +43,8 @@ partial class GameHUD
             topPanel = Group(
                 Key(Icons.Menu, "SideMenu", ReturnPreviousMenu).At(Margin, Top, KeySize, KeySize),
                 new GameHudInfo().At(Margin + KeySize + 16, Top),
-                Keys().AtRight(Margin, Top),
-                chatKeys = Row(ChatButtons.Emoji().Sized(KeySize, KeySize), ChatButtons.Chat().Sized(KeySize, KeySize)).Gaps(16)).Fill(),
+                Keys().AtRight(Margin, Top)).Fill(),
+            chatKeys = Row(ChatButtons.Emoji().Sized(KeySize, KeySize), ChatButtons.Chat().Sized(KeySize, KeySize)).Gaps(12),
             new GiftController(gamePlayControl, spectatorBubble.Rect).Fill()).Fill(),
     ];
 
@@ -79,8 +79,8 @@ partial class GameHUD
         onlineKeys.Object.SetActive(GameManager.GameStatus == GAME_STATUSES.ONLINE);
         offlineKeys.Object.SetActive(IsOfflineGame);
         chatKeys.Object.SetActive(GameManager.GameStatus == GAME_STATUSES.ONLINE);
-        // At a tile table the lower corner belongs to the rack's buttons.
-        if (game.Family() == MAIN_GAME_TYPES.OKEY) chatKeys.At(Margin, Top + KeySize + 84);
+        // At a tile table the lower corner belongs to the rack's buttons. Above them nothing grows in Okey 101's large view.
+        if (game.Family() == MAIN_GAME_TYPES.OKEY) chatKeys.AtCenter(-854, 180);
         else chatKeys.AtCorner(Margin, Top);
     }
 

@@ -54,6 +54,7 @@ partial class OkeyGame101
         foreach (var seat in Players) seat.PlayerCanvasStatus(seat == Players[0] ? !isMyTurnLayout : !isLarge, (float)time);
         foreach (var pile in ThrowDecks) pile.SetState(isLarge ? ThrowDeck.Args.STATE.MyTurn : ThrowDeck.Args.STATE.Default, time);
         Cells.CellPanelStatus(isLarge, time);
+        elements.MoveDiscardLists(isLarge, time);
         elements.Vuri101UpTimer.Object.SetActive(isLarge);
         elements.Vuri101ExpandPanel.Object.SetActive(isPlaying && !isMyTurnLayout);
         elements.Vuri101RightPanel.Object.SetActive(isMyTurnLayout);

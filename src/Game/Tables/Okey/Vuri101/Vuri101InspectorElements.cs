@@ -7,6 +7,9 @@ public sealed class Vuri101InspectorElements : OkeyInspectorElements
 {
     const float StripY = 168;
 
+    /// <summary>From the table's middle to the lists of discards: between the groups and the side seats, or in those seats' place.</summary>
+    const float ListX = 668, AsideListX = 894;
+
     public CellControllerGroup CellControllerGroup { get; } = new();
     public Vuri101ScorePanel Vuri101ScorePanel { get; } = new();
     public Vuri101RightPanel Vuri101RightPanel { get; } = new();
@@ -14,6 +17,18 @@ public sealed class Vuri101InspectorElements : OkeyInspectorElements
     public Vuri101ExpandPanel Vuri101ExpandPanel { get; } = new();
     public Vuri101UpTimer Vuri101UpTimer { get; } = new();
     public OpenHandAnimPanel OpenHandAnimPanel { get; } = new();
+
+    /// <summary>The lists make way for the large groups, and come back when the seats do.</summary>
+    public void MoveDiscardLists(bool isAside, double time)
+    {
+        foreach (var list in DiscardLists)
+        {
+            Tween.KillAll(list.Rect);
+            list.Rect.MoveXTo(MathF.CopySign(isAside ? AsideListX : ListX, list.Rect.Position.X), time);
+        }
+    }
+
+    protected override DiscardedTilesPopover DiscardList(Vector2 place) => new DiscardedTilesPopover(3, 34).Placed(place, height: 140);
 
     protected override Part[] Build()
     {
@@ -28,7 +43,7 @@ public sealed class Vuri101InspectorElements : OkeyInspectorElements
             CellControllerGroup.AtCenter(0, -217, CellControllerGroup.Width, CellControllerGroup.Height),
             OkeyMiddlePanel.AtCenter(0, StripY),
             .. Seats(new OkeyPlayerActor { Shape = SeatShape.Beside }.AtCenter(60, -418, 260, 130), sideY: -30),
-            .. Piles(upper: new(700, -266), lower: new(700, StripY), upperAside: 194, new(772, -150), new(772, 22), listHeight: 88),
+            .. Piles(upper: new(700, -266), lower: new(700, StripY), upperAside: 194, new(ListX, -124), new(ListX, 24)),
             Vuri101RightPanel.AtFoot(CornerX, RackY, 186, BoardSlotController.Height),
             CardsDefaultParent,
             OpenHandAnimPanel.Fill().Hidden(),
