@@ -3,7 +3,7 @@ namespace Tarvo.Game.Platform;
 /// <summary>What a local service shows in place of another program's window: above every screen, and gone when it is closed.</summary>
 public abstract class ServiceOverlay : View
 {
-    const int AboveToasts = 500;
+    public const int AboveToasts = 500;
 
     static readonly EngineLocal<HashSet<ServiceOverlay>> open = new(() => []);
 

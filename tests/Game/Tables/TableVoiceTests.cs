@@ -59,6 +59,35 @@ public sealed class TableVoiceTests : IDisposable
     }
 
     [Fact]
+    public void A_newcomer_hears_the_others_but_is_only_heard_after_opening_the_microphone()
+    {
+        bora.InLobby().Follows(ada.CreatesTable(GAME_TYPES.SOLO)).WaitsForToast("VOICE_CHAT.MICROPHONE_OFF");
+        bora.Presses("Voice").Waits(1).Presses("Voice").Waits(2);
+
+        ada.Presses(ada.SeatOf(ada).VoicePlayer!);
+        adas.Hums(frames: 5);
+        Until(() => boras.Heard.Length > 0);
+
+        Assert.False(boras.IsMicrophoneOpen);
+    }
+
+    [Fact]
+    public void The_large_view_of_Okey_101_keeps_the_chat_and_an_open_microphone_in_sight()
+    {
+        ada.PlaysWithFriend(GAME_TYPES.OKEY_101);
+        world.Until(() => ada.CanPress("Expand"), most: 120);
+        ada.Presses(ada.SeatOf(ada).VoicePlayer!).Waits(1);
+        Assert.False(ada.CanPress("OpenMicrophone/Microphone"));
+
+        ada.HurriesUntil(() => ada.Referee!.SeatToMove == 1).Waits(3);
+        Until(() => adas.IsMicrophoneOpen);
+
+        Assert.True(ada.CanPress("TableChat"));
+        ada.Presses("OpenMicrophone/Microphone");
+        Until(() => !adas.IsMicrophoneOpen);
+    }
+
+    [Fact]
     public void An_onlooker_is_not_admitted_even_with_the_key()
     {
         ada.PlaysWithFriend().Waits(1);
@@ -84,6 +113,7 @@ public sealed class TableVoiceTests : IDisposable
     void SitTogether()
     {
         bora.InLobby().Follows(ada.CreatesTable(GAME_TYPES.SOLO)).Waits(2);
+        foreach (var player in (TestPlayer[])[ada, bora]) player.Presses(player.SeatOf(player).VoicePlayer!);
         Until(() => adas.IsMicrophoneOpen && boras.IsMicrophoneOpen);
     }
 

@@ -9,13 +9,17 @@ sealed class TableChatScenes : IScenes
         new("PublicChat-stickers", player => player.JoinsTable(GAME_TYPES.SOLO).Presses("TableEmoji").Presses("TABLE_CHAT.STICKER")),
         new("PublicChat-locked", player => player.JoinsTable(GAME_TYPES.BIDDING).Waits(2).Presses("TableChat")),
         new("PublicChat-bubbles", Bubbles) { Players = 2, Rest = 0.5 },
-        new("GameTable-voice", Voices) { Players = 2, Server = Headset.Server, Prepare = Headset.UseKey },
+        new("GameTable-voice", player => Voices(player)) { Players = 2, Server = Headset.Server, Prepare = Headset.UseKey },
+        new("GameTable-voice-covered", player => Voices(player).Presses("Scoreboard"))
+        {
+            Players = 2, Server = Headset.Server, Prepare = Headset.UseKey,
+        },
     ];
 
-    static void Voices(TestPlayer player)
+    static TestPlayer Voices(TestPlayer player)
     {
         foreach (var each in player.World.Players) _ = new Headset(each);
-        player.PlaysWithFriend().Waits(2).Presses(player.SeatOf(player).VoicePlayer!);
+        return player.PlaysWithFriend().Waits(2).Presses(player.SeatOf(player).VoicePlayer!);
     }
 
     static void Talk(TestPlayer player)

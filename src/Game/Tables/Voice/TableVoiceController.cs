@@ -7,6 +7,7 @@ namespace Tarvo.Game.Tables.Voice;
 public sealed class TableVoiceController(Func<IReadOnlyList<PlayerBase>> seats) : Component
 {
     readonly HashSet<VOICE_CHAT_STATUS> showedNotifications = [];
+    OpenMicrophoneSign? sign;
 
     /// <summary>Answers a press on a voice control that can't act yet; false when there was nothing to answer.</summary>
     public static bool AnyState(string place)
@@ -22,11 +23,24 @@ public sealed class TableVoiceController(Func<IReadOnlyList<PlayerBase>> seats) 
 
     protected override void OnEnable() => this.Listen(OnStatusChange, ShowOneTimeNotification);
 
+    protected override void OnDisable()
+    {
+        if (!Engine.IsQuitting) sign?.Follow(null);
+    }
+
     // Seats change hands and the channel its members, in either order.
     protected override void OnLateUpdate()
     {
         var all = seats();
-        for (var i = 0; i < all.Count; i++) all[i].VoicePlayer?.Participant = ParticipantOf(all[i].PlayerProp);
+        VoicePlayer? open = null;
+        for (var i = 0; i < all.Count; i++)
+        {
+            if (all[i].VoicePlayer is not { } voice) continue;
+            voice.Participant = ParticipantOf(all[i].PlayerProp);
+            if (voice.Participant is { IsSelf: true, IsMuted: false }) open = voice;
+        }
+        if (open != null) sign ??= Engine.Create("OpenMicrophone", MenuManager.GetLayer(MenuLayer.Toasts)).Add<OpenMicrophoneSign>();
+        sign?.Follow(open);
     }
 
     static VoiceParticipant? ParticipantOf(SFSUser? user)
@@ -52,7 +66,12 @@ public sealed class TableVoiceController(Func<IReadOnlyList<PlayerBase>> seats) 
 
     void ShowOneTimeNotification(VOICE_CHAT_STATUS status)
     {
-        if (status is not (VOICE_CHAT_STATUS.LOCKED_FOR_CHEAT or VOICE_CHAT_STATUS.CHEAT_KILLER_ON_MATCHING)) return;
-        if (VoiceChatManager.Instance.LoginState == VoiceLoginState.LoggedIn && showedNotifications.Add(status)) Tell(Reason(status)!);
+        var key = status switch
+        {
+            VOICE_CHAT_STATUS.LOCKED_FOR_CHEAT or VOICE_CHAT_STATUS.CHEAT_KILLER_ON_MATCHING => Reason(status),
+            VOICE_CHAT_STATUS.READY when !VoicePlayer.WasMicrophoneOpenedBefore => "VOICE_CHAT.MICROPHONE_OFF",
+            _ => null,
+        };
+        if (key != null && VoiceChatManager.Instance.LoginState == VoiceLoginState.LoggedIn && showedNotifications.Add(status)) Tell(key);
     }
 }

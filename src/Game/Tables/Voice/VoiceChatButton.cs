@@ -12,8 +12,8 @@ public sealed class VoiceChatButton : View
     protected override Part[] Build()
     {
         var face = Group(
-            on = Icon(Icons.Microphone).AtCenter(),
-            off = Icon(Icons.MicrophoneOff, Palette.Loss).AtCenter(),
+            on = Icon(Icons.Headset).AtCenter(),
+            off = Icon(Icons.HeadsetOff, Palette.Loss).AtCenter(),
             loading = Spinner().AtCenter(0, 0, 68, 68)).Fill();
         this.Sized(84, 84);
         return [Button(Plates.Quiet, "Voice", face).Fill().OnClick(OnVoiceSettingBtnClicked)

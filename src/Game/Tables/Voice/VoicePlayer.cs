@@ -27,11 +27,21 @@ public sealed class VoicePlayer(PlayerBase player) : View
             field?.IsMuted = true;
             field = value;
             isBlockedUser = value is { IsSelf: false } && GameManager.Account?.IsUserMuted(DbId) == true;
+            if (value is { IsSelf: true } && !WasMicrophoneOpenedBefore) isMuted = true;
             UpdateMute();
         }
     }
 
+    /// <summary>Nobody is overheard who has never asked to be heard.</summary>
+    public static bool WasMicrophoneOpenedBefore
+    {
+        get => PlayerPrefsUtils.GetValue(PlayerPrefKeys.MicrophoneOpenedBefore, false);
+        private set => PlayerPrefsUtils.SetValue(PlayerPrefKeys.MicrophoneOpenedBefore, value);
+    }
+
     int DbId => player.UserParser?.DbId ?? 0;
+
+    public void Mute() => ChangeMute(true);
 
     protected override Part[] Build()
     {
@@ -40,7 +50,7 @@ public sealed class VoicePlayer(PlayerBase player) : View
             Look(Palette.Alert, Icons.MicrophoneOff, Palette.Text),
             Look(Palette.Online, Icons.Microphone, Palette.BlueText),
             Look(Palette.BlueText, Icons.Microphone, Palette.Text));
-        return [button = Panel(Plates.Flat(Color.White, 100), looks.Stack().Fill(2, 2, 2, 2)).Fill().Named("Microphone")
+        return [button = Panel(Plates.Flat(Color.White, 100), looks.Stack().Fill(2, 2, 2, 2)).Fill().Named("Microphone").Reach(9)
             .Object.Add<Button>().OnClick(OnMuteBtnClicked).Hidden()];
     }
 
@@ -55,7 +65,7 @@ public sealed class VoicePlayer(PlayerBase player) : View
         });
         this.ListenToSetting(USER_APP_SETTINGS.voiceChat, () =>
         {
-            if (Participant is { IsSelf: true }) ChangeMute(!UserAppSettings.VoiceChat);
+            if (Participant is { IsSelf: true }) ChangeMute(!UserAppSettings.VoiceChat || !WasMicrophoneOpenedBefore);
         });
     }
 
@@ -102,6 +112,7 @@ public sealed class VoicePlayer(PlayerBase player) : View
     void OnMuteBtnClicked()
     {
         if (TableVoiceController.AnyState($"player_{player.PlayerId}")) return;
+        if (Participant is { IsSelf: true }) WasMicrophoneOpenedBefore = true;
         if (isBlockedUser) Tell("VOICE_CHAT.BLOCKED_USER");
         else ChangeMute(!isMuted);
     }

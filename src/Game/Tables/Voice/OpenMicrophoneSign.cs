@@ -1,0 +1,37 @@
+using Tarvo.Game.Tables.Screens;
+
+namespace Tarvo.Game.Tables.Voice;
+
+/// <summary>Shows an open microphone in the window's corner while its seat is faded out or covered. A press closes it.</summary>
+sealed class OpenMicrophoneSign : View
+{
+    Button button = null!;
+    VoicePlayer? microphone;
+
+    /// <param name="open">None while the player isn't heard.</param>
+    public void Follow(VoicePlayer? open)
+    {
+        microphone = open;
+        button.Object.SetActive(open != null && !IsInSight(open));
+    }
+
+    protected override Part[] Build()
+    {
+        this.Fill();
+        var canvas = Object.Add(new Canvas { OverridesOrder = true, Order = ServiceOverlay.AboveToasts + 1 });
+        canvas.Object.Add<HitTester>();
+        return [button = Button(Plates.Green, Icons.Microphone).OnClick(() => microphone?.Mute()).At(12, 12, 64, 64).Arrives(0).Hidden()];
+    }
+
+    static bool IsInSight(VoicePlayer voice)
+    {
+        if (ServiceOverlay.IsAnyOpen) return false;
+        for (var at = voice.Object; at != null; at = at.Parent)
+        {
+            if (at.Get<OpacityGroup>() is { Alpha: < 1 }) return false;
+            // A table's sheets end above the own seat.
+            if (at.Get<BaseOfMenu>() is { } room) return MenuManager.FrontMenu == room || (room, MenuManager.FrontMenu) is (GameHUD, TableSheet);
+        }
+        return false;
+    }
+}
