@@ -60,11 +60,15 @@ public sealed class TableChatTests
         Assert.True(bora.SeatOf(ada).PublicChatItem.IsOn);
     }
 
-    [Fact]
-    public void The_chat_is_locked_from_the_deal_until_trump_is_chosen()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_chat_is_locked_from_the_deal_until_trump_is_chosen(bool rejoins)
     {
         using var world = new World();
-        var player = world.Player.JoinsTable(GAME_TYPES.BIDDING).Waits(2).Presses("TableChat").WaitsToRead("TABLE_CHAT.LOCKED_FOR_CHEAT");
+        var player = world.Player.JoinsTable(GAME_TYPES.BIDDING).Waits(2);
+        if (rejoins) player.Restarts().WaitsFor(Menus.GameTable);
+        Assert.True(player.Presses("TableChat").Waits(0.3).Reads("TABLE_CHAT.LOCKED_FOR_CHEAT"));
         player.Hits(Key.Escape).Plays(cards: 1).SaysAtTable("open again");
         Assert.True(Shows(player, ": open again"));
     }

@@ -48,6 +48,7 @@ public sealed partial class PublicChatController : Component
 
     internal static PublicChatController? Current => current.Value.Value;
 
+    bool IsLockedGame => GameManager.CurrentGame is { } game && LockedForCheatGameTypes.Contains(game.GameMode);
     static bool IsHorseRace => RoomParser.MyCurrentRoomParser.RoomType == ROOM_TYPE.HORSE_RACE;
 
     /// <summary>Whether it was sent.</summary>
@@ -81,7 +82,10 @@ public sealed partial class PublicChatController : Component
         this.Listen(ChatChannels.OnSendEmoji, OnSendEmoji);
         this.Listen(ServerChannels.OnUserEnterRoom, OnUserEnterRoom);
         this.Listen(ServerChannels.OnUserExitRoom, e => ShowUserAction(e.User, "USER_LEAVE_GAME", Red));
-        this.Listen(TableChannels.OnDealCards, OnDealCards);
+        this.Listen(TableChannels.OnDealCards, () => IsChatLockedForCheat = IsLockedGame);
+        // Who comes back, or to look on, hears of no deal.
+        this.Listen(TableChannels.OnSyncGameState,
+            e => IsChatLockedForCheat = IsLockedGame && e is SyncGameStateViewModel { HasTrumpSuit: false });
         this.Listen(BatakChannels.OnSelectTrumpSuit, () => IsChatLockedForCheat = false);
         // A game can end in the middle of its bidding.
         this.Listen(TableChannels.OnFinishGame, () => IsChatLockedForCheat = false);
@@ -136,11 +140,6 @@ public sealed partial class PublicChatController : Component
         var who = new UserParser(user);
         if (who.DbId == GameManager.Account?.DbId || GameHUD.IsBlurActiveOnMatching) return;
         OnPublicMessage(new(GetInfoStyleMessage(color, T(key, who.Name)), ""));
-    }
-
-    void OnDealCards()
-    {
-        if (GameManager.CurrentGame is { } game && LockedForCheatGameTypes.Contains(game.GameMode)) IsChatLockedForCheat = true;
     }
 }
 
