@@ -4,6 +4,9 @@ namespace Tarvo.Game.Tables.Screens;
 
 partial class GameResultMenu
 {
+    /// <summary>A game's end often completes a mission, whose toast must leave the title free.</summary>
+    const float BelowToasts = 50;
+
     static readonly VectorSprite shade = Plates.Flat(Palette.Night.WithAlpha(0.82f), 0);
 
     Label title = null!, roundTimerText = null!;
@@ -13,18 +16,14 @@ partial class GameResultMenu
     Button leave = null!, again = null!, playOnline = null!, newGame = null!, tutorialContinue = null!;
     Particles confetti = null!, chips = null!;
 
-    protected override Part[] Build() =>
-    [
-        .. Popup(Column(
-            title = Title("", 84, align: TextAlign.Center).Over(DeepShadow),
-            panel = Column(
-                headings = Row().Gaps(GameResultListItem.Gap, GameResultListItem.Margins),
-                rows = Column().Gaps(14),
-                rack = new GameResultOkeyWinnerItem()).Gaps(10, new Padding(26, 16, 26, 26)).On(Plates.Panel),
-            Buttons()).Gaps(30).Centered().AtCenter()),
-        chips = Shower(Showers.Chips),
-        confetti = Shower(Showers.Confetti),
-    ];
+    protected override Part[] Build() => Popup(Column(
+        Group(chips = Shower(Showers.Chips), confetti = Shower(Showers.Confetti)).Fill().Free(),
+        title = Title("", 84, align: TextAlign.Center).Over(DeepShadow),
+        panel = Column(
+            headings = Row().Gaps(GameResultListItem.Gap, GameResultListItem.Margins),
+            rows = Column().Gaps(14),
+            rack = new GameResultOkeyWinnerItem()).Gaps(10, new Padding(26, 16, 26, 26)).On(Plates.Panel),
+        Buttons()).Gaps(22).Centered().AtCenter(0, BelowToasts));
 
     protected override Component Shade() => Panel(shade);
 
