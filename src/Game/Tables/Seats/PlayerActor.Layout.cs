@@ -12,7 +12,7 @@ partial class PlayerActor
 
     const float MarkSize = 42;
 
-    OpacityGroup body = null!;
+    OpacityGroup body = null!, badge = null!;
     AvatarRing cover = null!;
     Image halo = null!, plate = null!, creatorMark = null!, dealerMark = null!, trumperMark = null!;
     Label nameText = null!, tricks = null!, bid = null!;
@@ -42,7 +42,8 @@ partial class PlayerActor
                 nameText = Label("", 26, align: TextAlign.Center).Cuttable().Named("Name"),
                 tricks = Label("", 26, FontWeight.Black, Palette.Gold, TextAlign.Center).Named("Tricks").Hidden(),
                 Details()).Centered().Fill(10, 0, 10),
-            Crest());
+            Crest(),
+            badge = Group(Photo.Badge.Fill()).AtCorner(-14, -14, 44, 44));
         (PhotoRect, plate.TakesHits) = (face.Rect, false);
         return [body = Shape == SeatShape.Below
             ? Group(face.At(27, 0, 136, 136), plate.At(0, 122, Width, 76)).Fill()
@@ -57,14 +58,14 @@ partial class PlayerActor
             halo = Panel(SeatPlates.Halo).Fill().Arrives(0).Hidden(),
             Photo = ShellKit.Avatar().Fill(),
             cover = Portrait(Portraits.Default, Palette.Text).Fill().Hidden(),
+            creatorMark = Mark(SeatPlates.GoldMark, Icons.Crown, "Creator").At(22, -20, MarkSize, MarkSize),
             Column(
-                creatorMark = Mark(SeatPlates.GoldMark, Icons.Crown, "Creator"),
                 trumperMark = Mark(SeatPlates.GoldMark, Icons.Gavel, "Trumper"),
-                dealerMark = Mark(SeatPlates.WhiteMark, Icons.CardsPlaying, "Dealer")).Gaps(2).At(-18, -4),
+                dealerMark = Mark(SeatPlates.WhiteMark, Icons.CardsPlaying, "Dealer")).At(-22, -10),
             bubble = Row(bid = Title("", 30, align: TextAlign.Center).Named("Bid")).Gaps(0, new Padding(14, 0, 14, 0)).Centered()
                 .AtLeast(48).On(Plates.Bubble).At(104, -6, height: 44).Hidden(),
             kick = Button(Plates.Red, Icons.AccountRemove).Named("Kick").OnClick(OnKickPlayerBtnClicked).AtRight(-30, -10, 64, 64).Hidden(),
-            GiftButton().At(-22, 68, 46, 46),
+            GiftButton().At(-22, 76, 46, 46),
             ChallengeButton().AtCenter(0, 0, 168, 64),
             Shape == SeatShape.Below ? VoiceIcon().AtRight(-20, 68, 46, 46) : VoiceIcon().AtRight(16, 88, 46, 46),
             GiftPlace().At(12, 88, 0, 0),

@@ -42,6 +42,7 @@ public partial class PlayerActor : PlayerBase
         {
             cover.Object.SetActive(value);
             Photo.Object.SetActive(!value);
+            badge.Object.SetActive(!value);
             nameText.Words = ShownName;
             ShowDetails();
         }
