@@ -35,6 +35,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
     }
 
     int Tournament => Clock.Period(DaysOfTournament);
+    long TimeLeft => Clock.Until(ServerClock.EndOf(Tournament, DaysOfTournament));
 
     protected internal override void Start() => Server.Get<GameTables>().GameFinished += OnGameFinished;
     protected internal override void SignedOut(Player player) => queue.Remove(player);
@@ -52,7 +53,8 @@ sealed class Knockout : Feature<KnockoutNumbers>
         .PutInt("rewardMultiplier", Numbers.Prize)
         .PutInt("defaultHealth", Numbers.Lives)
         .PutInt("minLevelRequired", Numbers.LeastLevel)
-        .PutLong("finishTime", Clock.Until(ServerClock.EndOf(Tournament, DaysOfTournament)))
+        .PutLong("finishTime", TimeLeft)
+        .PutLong("remainingJoinTime", Numbers.NoEntry.Ms())
         .PutLong("startTime", 0)
         .PutArray("bets", Numbers.Bets.Select(bet => new SFSObject()
             .PutLong("betAmount", bet)
@@ -87,7 +89,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
     void Buy(Player player, int bet)
     {
         if (Of(player) != null || player.Profile.Level < Numbers.LeastLevel || bet < 0 || bet >= Numbers.Bets.Length) return;
-        if (!player.Pay(chips: Numbers.Bets[bet])) return;
+        if (TimeLeft <= Numbers.NoEntry.Ms() || !player.Pay(chips: Numbers.Bets[bet])) return;
         var ticket = player.State<Ticket>();
         (ticket.Tournament, ticket.Bet, ticket.Stage, ticket.Lives) = (Tournament, bet, 0, Numbers.Lives);
         games.Remove(player); // it was begun with another ticket
@@ -203,4 +205,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
 
 /// <param name="Prize">For all stages, as a multiple of the ticket's price.</param>
 /// <param name="LifePrice">Money for a life at the first stage.</param>
-sealed record KnockoutNumbers(GAME_TYPES Game, int LeastLevel, int Stages, int Lives, int Prize, long[] Bets, long LifePrice, TimeSpan TimeToBuyLife);
+/// <param name="NoEntry">For so long before its end no ticket is sold: nobody could play all stages any more.</param>
+sealed record KnockoutNumbers(
+    GAME_TYPES Game, int LeastLevel, int Stages, int Lives, int Prize, long[] Bets, long LifePrice, TimeSpan TimeToBuyLife,
+    TimeSpan NoEntry);

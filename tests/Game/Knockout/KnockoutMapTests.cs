@@ -129,12 +129,29 @@ public sealed class KnockoutMapTests : IDisposable
     [Fact]
     public void The_end_of_the_tournament_closes_the_search_and_the_map()
     {
-        var end = ServerClock.EndOf(world.Server.Clock.Period(7), 7);
-        world.Server.Switches.SkipTo(DateTimeOffset.FromUnixTimeMilliseconds(end).AddSeconds(-6));
+        Change(numbers => numbers with { NoEntry = TimeSpan.Zero });
+        SkipToEnd(secondsBefore: 6);
 
         Ada.OnKnockoutMap().EntersKnockout().WaitsToRead("KNOCKOUT.CLOSED");
 
         Assert.True(Ada.Sees(Menus.MainLobby) && !Ada.Sees(Menus.KnockOutMap) && !Ada.Sees(Menus.KnockOutMatching));
+    }
+
+    [Fact]
+    public void Shortly_before_the_end_no_ticket_is_sold()
+    {
+        SkipToEnd(secondsBefore: 630);
+
+        Ada.OnKnockoutMap().Presses("Start").Presses("Fee0").Presses("Play").WaitsToRead("KNOCKOUT.LOGIN_TIME_TITLE");
+
+        Assert.Contains("10 min", Ada.Dialog!.Message);
+        Assert.Null(Ada.Do(new StartKnockoutRequest(0).Send).Waits(1).Ask(() => GameManager.Account!.Knockout));
+    }
+
+    void SkipToEnd(int secondsBefore)
+    {
+        var end = ServerClock.EndOf(world.Server.Clock.Period(7), 7);
+        world.Server.Switches.SkipTo(DateTimeOffset.FromUnixTimeMilliseconds(end).AddSeconds(-secondsBefore));
     }
 
     void Change(Func<KnockoutNumbers, KnockoutNumbers> change) =>
