@@ -8,7 +8,7 @@ sealed class Challenges : Feature
     const int MostPeople = 25, MostAtOnce = 10;
 
     /// <summary>Computer players who would open a table with somebody.</summary>
-    readonly Dictionary<(Player Invited, int ComputerId), (Player Computer, GAME_TYPES Game, int Bet)> invitations = [];
+    readonly Dictionary<(Player Invited, int ComputerId), (Player Computer, TableGroup Group)> invitations = [];
 
     public Challenges()
     {
@@ -34,10 +34,10 @@ sealed class Challenges : Feature
     }
 
     /// <summary>A computer player asks somebody to play.</summary>
-    public void Invite(Player computer, Player player, GAME_TYPES game, int bet)
+    public void Invite(Player computer, Player player, GAME_TYPES game, int bet, ROOM_TYPE kind = ROOM_TYPE.PUBLIC)
     {
-        invitations[(player, computer.Id)] = (computer, game, bet);
-        var group = new TableGroup(game, bet, ROOM_TYPE.PUBLIC);
+        var group = new TableGroup(game, bet, kind);
+        invitations[(player, computer.Id)] = (computer, group);
         player.Send(RECEIVE_CHALLENGE, Write(computer, roomId: 0, place: 0, group, group.Rules()));
     }
 
@@ -98,8 +98,9 @@ sealed class Challenges : Feature
     {
         var tables = Server.Get<GameTables>();
         if (!invitations.Remove((player, o.Int("challengerDbId")), out var invitation)) Follow(player, o);
-        else if (invitation.Computer.Room != null) player.Send(GAME_ALREADY_STARTED);
-        else tables.Open(invitation.Game, invitation.Bet, player, invitation.Computer);
+        else if (invitation.Computer.Room != null || invitation.Computer.Profile.Chips < invitation.Group.Bet)
+            player.Send(GAME_ALREADY_STARTED);
+        else tables.OpenFor(player, invitation.Computer, invitation.Group);
     }
 
     void Follow(Player player, SFSObject o)

@@ -129,7 +129,9 @@ sealed class Company : Feature
     {
         const int smallPart = 50;
         var bet = TableGroup.Bets.LastOrDefault(bet => bet <= player.Profile.Chips / smallPart);
-        if (bet > 0 && computer.Room == null) Server.Get<Challenges>().Invite(computer, player, Random.Pick(games), bet);
+        if (bet == 0 || computer.Room != null || computer.Profile.Chips < bet) return;
+        var kind = Friends.Of(player).Contains(computer) && Random.Next(2) == 0 ? ROOM_TYPE.PRIVATE : ROOM_TYPE.PUBLIC;
+        Server.Get<Challenges>().Invite(computer, player, Random.Pick(games), bet, kind);
     }
 
     Player? MateOf(Player player) => Teams.MatesOf(player).Where(mate => mate.IsComputer).OrderBy(_ => Random.Next()).FirstOrDefault();

@@ -112,13 +112,13 @@ public sealed class GameTables : Feature
         else Join(player, roomId);
     }
 
-    /// <summary>Opens a table for everybody, with these players at it.</summary>
-    public void Open(GAME_TYPES game, int bet, params IReadOnlyList<Player> players)
+    /// <summary>Opens the table to which a computer player has called somebody. A private one is that computer player's.</summary>
+    internal void OpenFor(Player guest, Player computer, TableGroup group)
     {
-        if (!players.All(player => CanPay(player, bet))) return;
-        var group = TableGroup.All.First(group => (group.Game, group.Bet, group.Kind) == (game, bet, ROOM_TYPE.PUBLIC));
-        var table = Open(group);
-        foreach (var player in players) Enter(player, table);
+        if (!CanPay(guest, group.Bet)) return;
+        var table = Open(group, group.Kind == ROOM_TYPE.PRIVATE ? computer : null);
+        Enter(computer, table);
+        Enter(guest, table);
     }
 
     /// <summary>Opens a table for one game of a tournament.</summary>

@@ -165,7 +165,7 @@ public sealed class Table
         var wait = Math.Max(0, keptFreeUntil - server.Clock.Now);
         if (seats.Any(seat => seat.Player == null))
             Then(wait + Pace.UntilCompany(server.Random), () => Sit(server.Players.Company(1, group.Bet)[0]));
-        else if (Creator == null) CountDown();
+        else if (Creator is null or { IsComputer: true }) CountDown();
         else Cancel();
     }
 
