@@ -40,7 +40,7 @@ public sealed class ChallengeReceiveManager
 
     void Remove(int challengerDbId)
     {
-        if (challenges.Find(it => it.ChallengerDbId == challengerDbId) is not { } answered) return;
+        if (challenges.Find(it => it.ChallengerDbId == challengerDbId && IsOpen(it)) is not { } answered) return;
         challenges.Remove(answered);
         OnChange?.Invoke();
     }

@@ -1,6 +1,8 @@
+using Tarvo.Engine.UI;
 using Tarvo.Game.Leaderboards;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Widgets;
+using Tarvo.Game.Social.Screens;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Protocol.Names;
 using Tarvo.Rules;
@@ -39,6 +41,29 @@ public sealed class LeaderboardTests : IDisposable
         world.Server.Get<GameTables>().Host(friend, GAME_TYPES.SOLO);
 
         Assert.Equal(friend.Room, Ada.Presses("Podium/Join").WaitsFor(Menus.GameTable).OnServer.Room);
+    }
+
+    [Fact]
+    public void The_compare_button_sets_the_player_beside_who_holds_the_rank()
+    {
+        Ada.InLobby().Presses("LEADERBOARD.ALL").Waits(2);
+        var place = Ada.All<PodiumPlace>().First();
+        var name = world.Server.Players.Find(place.Photo.DbId!.Value)!.Profile.Name;
+
+        Ada.Presses("Podium/Compare").WaitsFor(Menus.Statistics).Waits(1);
+
+        Assert.Contains(Ada.The<StatisticsMenu>().Object.AllInChildren<Label>(), label => label.Text == name);
+    }
+
+    [Fact]
+    public void The_ranking_of_friends_comes_as_soon_as_an_account_is_linked()
+    {
+        using var linking = new World(options: PlatformSteps.TestNetworkServer, client: new() { Prepare = PlatformSteps.UseTestNetwork });
+        var ada = linking.Player.InLobby().BefriendsComputers(2).HasNoLinkedAccount().Opens(Menus.Leaderboard, LEADERBOARD_TYPES.FRIENDLY);
+
+        ada.Presses("Leaderboard/SETTINGS.LINK_ACCOUNT").WaitsFor(Menus.AccountLinking).LinksFacebook();
+
+        ada.WaitsToRead("LEADERBOARD.ABOUT.FRIENDLY");
     }
 
     [Fact]

@@ -1,4 +1,6 @@
+using Tarvo.Engine;
 using Tarvo.Game.Lobby.Popups;
+using Tarvo.Game.MiniGames.FortuneWheel;
 using Tarvo.Game.News;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
@@ -15,7 +17,7 @@ public sealed class AutoPopupTests
     {
         using var world = new World();
         world.OffersPopups(Enum.GetValues<AUTO_LB>().Where(kind => kind is not (AUTO_LB.KNOCKOUT_ANIM or AUTO_LB.TUTORIAL)).ToArray());
-        var ada = world.Player.InLobby().Do(BlankMenu.Use);
+        var ada = world.Player.InLobby();
 
         List<string> visits = [Visit(ada)];
         while (visits.Count < 12) visits.Add(Visit(ComesBack(ada)));
@@ -58,6 +60,35 @@ public sealed class AutoPopupTests
         });
 
         Assert.Equal(["FortuneWheel", "", "FortuneWheel", ""], visits);
+    }
+
+    [Fact]
+    public void The_special_wheel_opens_on_its_own_tab()
+    {
+        using var world = new World();
+        world.OffersPopups(AUTO_LB.SPECIAL_WHEEL);
+
+        Assert.Single(world.Player.InLobby().WaitsFor(Menus.FortuneWheel, most: 1).All<SpecialWheelTab>());
+    }
+
+    [Fact]
+    public void Where_breaks_are_switched_on_one_comes_in_the_lobby_and_leaves_it_usable()
+    {
+        var config = """
+            { "ads_config": {
+                "interstitial_settings": { "frequency": 10000, "default_ad_unit": "i" },
+                "rewarded_video_settings": { "frequency": 0, "default_ad_unit": "r" },
+                "ad_places": { "main_lobby_interstitial": { "adUnitTypeId": 1 } } } }
+            """u8.ToArray();
+        using var world = new World(client: new() { Prepare = () => GameEngine.Current.Resources.Add("RemoteConfig.json", config) });
+        world.OffersPopups(AUTO_LB.INTERSTITIAL_AD);
+        var ada = world.Player.InLobby();
+        world.Wait(11, frame: 0.5);
+
+        ComesBack(ada).SitsThroughVideo().Waits(1);
+
+        Assert.True(ada.CanPress("BIDDING/Play"));
+        Assert.Empty(ada.Errors);
     }
 
     [Fact]

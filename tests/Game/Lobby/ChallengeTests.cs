@@ -1,7 +1,9 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Lobby.Screens;
 using Tarvo.Game.Shell;
+using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Tables;
+using Tarvo.Protocol.Names;
 using Tarvo.Rules;
 using Xunit;
 using static Tarvo.Game.Lobby.Screens.ChallengeSendItem.UI_STATES;
@@ -108,6 +110,52 @@ public sealed class ChallengeTests : IDisposable
         Assert.False(Ada.CanPress("Challenge/Accept"));
 
         Ada.Presses("Challenges").Presses("CHALLENGE.ACTIVATE").WaitsToRead("CHALLENGE.RECEIVE.NO_CHALLENGE");
+    }
+
+    [Fact]
+    public void A_computer_player_calls_to_its_private_table_and_starts_the_game_there()
+    {
+        var host = world.Server.Players.Computers.First();
+        world.Server.Get<Challenges>().Invite(host, Ada.InLobby().OnServer, GAME_TYPES.BIDDING, 500, ROOM_TYPE.PRIVATE);
+
+        Ada.Presses("Challenge/Accept").WaitsToRead("GAME_START.NOT_ROOM_CREATOR_WAITING_TO_PLAYERS").WaitsForGame();
+
+        Assert.Same(host, world.Server.Get<GameTables>().Of(Ada.OnServer)!.Creator);
+    }
+
+    [Fact]
+    public void A_team_mate_is_invited_from_the_team_tab()
+    {
+        var team = Ada.JoinsAnyTeam().Team!;
+        Bora.InLobby().Do(new Tarvo.Game.Teams.JoinTeamRequest(team.Id).Send).Waits(1);
+        Ada.CreatesTable(GAME_TYPES.SOLO).OffersSeat(2).Presses("CHALLENGE.SEND.TEAM").Waits(0.5).Scrolls("People", -30).Waits(1);
+
+        Ada.Presses(Ada.RowOf(Bora.OnServer).Object.AllInChildren<Button>().Last());
+
+        Assert.Same(Ada.OnServer.Room, Bora.Presses("Challenge/Accept").WaitsFor(Menus.GameTable).OnServer.Room);
+    }
+
+    [Fact]
+    public void Too_many_challenges_to_friends_close_the_lists_until_they_have_run_out()
+    {
+        // The challenges mustn't bring anybody: a full table would close the screen.
+        var friends = world.Server.Players.Computers.Take(25).ToList();
+        Ada.InLobby().BefriendsComputers(25).CreatesTable(GAME_TYPES.SOLO).OffersSeat(2);
+        foreach (var friend in friends) world.Server.Get<GameTables>().Host(friend, GAME_TYPES.SOLO);
+        foreach (var friend in friends) Ada.Do(new Tarvo.Game.Lobby.SendChallengeRequest(friend.Id, 2, isTeamPerson: false).Send);
+
+        Ada.Presses("CHALLENGE.SEND.BUDDY").WaitsToRead("CHALLENGE.SEND.MAX_CHALLENGE");
+        world.Wait(16, frame: 0.5);
+
+        Assert.False(Ada.Reads("CHALLENGE.SEND.MAX_CHALLENGE"));
+    }
+
+    [Fact]
+    public void Without_a_linked_account_the_friends_tab_leads_to_the_linking()
+    {
+        Ada.InLobby().HasNoLinkedAccount().CreatesTable(GAME_TYPES.SOLO).OffersSeat(2).Presses("CHALLENGE.SEND.BUDDY");
+
+        Ada.WaitsToRead("CHALLENGE.SEND.LINK_ACCOUNT").Presses("ChallengeSend/SETTINGS.LINK_ACCOUNT").WaitsFor(Menus.AccountLinking);
     }
 
     [Fact]

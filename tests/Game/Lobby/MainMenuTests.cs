@@ -46,6 +46,13 @@ public sealed class MainMenuTests : IDisposable
     [InlineData("News", Menus.NewsFeed)]
     [InlineData("SpecialWheel", Menus.FortuneWheel)]
     [InlineData("Knockout/LOBBY.JOIN", Menus.KnockOutMap)]
+    [InlineData("Settings", Menus.Settings)]
+    [InlineData("MyProfile", Menus.MiniProfile)]
+    [InlineData("WhoViewed", Menus.Socilazing)]
+    [InlineData("RecentPlayed", Menus.Socilazing)]
+    [InlineData("Buddies/Message", Menus.MiniProfile)]
+    [InlineData("TeamBattleButtonContainer", Menus.TeamEvents)]
+    [InlineData("Showcase/invite", Menus.GroupedReward)]
     [InlineData("LUCKY_DICE", Menus.Dice)]
     [InlineData("HORSE_RACE", Menus.HorseRace)]
     public void A_button_leads_to_its_screen(string button, Menus opens) =>

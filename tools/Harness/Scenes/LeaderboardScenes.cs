@@ -14,6 +14,7 @@ sealed class LeaderboardScenes : IScenes
         new("Leaderboard-richest", player => Open(player.InLobby()).Presses("LEADERBOARD.RICHY")) { Rest = PodiumSeconds },
         new("Leaderboard-friends", AmongFriends) { Rest = PodiumSeconds },
         new("Leaderboard-no-friends", player => Open(player.InLobby()).Presses("LEADERBOARD.FRIENDLY")),
+        new("Leaderboard-unlinked", player => Open(player.InLobby().HasNoLinkedAccount()).Presses("LEADERBOARD.FRIENDLY")),
         new("Scoreboard-ranking", player => player.JoinsTable(GAME_TYPES.SOLO).Presses("Scoreboard").Presses("LEADERBOARD.TODAY"))
         {
             Rest = PodiumSeconds,

@@ -1,5 +1,6 @@
 using Tarvo.Engine.UI;
 using Tarvo.LocalServer.Social;
+using Tarvo.Protocol;
 
 namespace Tarvo.Harness;
 
@@ -12,6 +13,13 @@ public static class LobbySteps
         {
             var server = player.World.Server;
             foreach (var computer in server.Players.Computers.Take(count)) server.Get<Buddies>().Add(player.OnServer, computer);
+            return player.Waits(0.2);
+        }
+
+        /// <summary>As on a server that doesn't count its guests as linked.</summary>
+        public TestPlayer HasNoLinkedAccount()
+        {
+            player.OnServer.SetOwn(new SFSVariable(UserVariableNames.LINKED_ACCOUNTS, new SFSObject()));
             return player.Waits(0.2);
         }
 

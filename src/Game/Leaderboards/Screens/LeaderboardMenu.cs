@@ -17,9 +17,16 @@ public sealed partial class LeaderboardMenu : BaseOfLeaderboardMenu
         uiTabManager.CurrentTabIndex = Leaderboard.CurrentIndex;
         Listen<Action<int>>(
             handler => uiTabManager.OnTabChangeEvent += handler, handler => uiTabManager.OnTabChangeEvent -= handler,
-            Leaderboard.UpdateLeaderboard);
+            OnTabChange);
         Listen(LeaderboardChannels.OnSetLeaderBoard, OnSetLeaderBoard);
         ShowTimes();
+    }
+
+    void OnTabChange(int index)
+    {
+        // Not every tab brings an answer.
+        rulesBtn.Object.SetActive(false);
+        Leaderboard.UpdateLeaderboard(index);
     }
 
     void OnSetLeaderBoard(SetLeaderBoardViewModel e)

@@ -10,13 +10,16 @@ partial class MainLobbyBuddiesComponent
 
     readonly MainLobbyBuddiesItem[] buddyItems = [.. Enumerable.Range(0, MaxBuddyCount).Select(_ => new MainLobbyBuddiesItem())];
     IconGraphic icon = null!;
+    ColumnLayout onlyBotsNote = null!;
     StatusView status = null!;
     BuddyNetworkButton network = null!;
 
     protected override Part[] Build()
     {
         Object.Name = "Buddies";
-        var rows = Scroll(Column([.. buddyItems.Select(Part (row) => row.Sized(height: 82))]).Gaps(0, new Padding(0, 0, 14, 0)));
+        onlyBotsNote = Column(Note(T("LOBBY.NO_FRIENDS"), 22, TextAlign.Center).Wrapped()).Gaps(0, new Padding(20, 64, 20, 0));
+        var rows = Scroll(Column([.. buddyItems.Select(Part (row) => row.Sized(height: 82)), onlyBotsNote])
+            .Gaps(0, new Padding(0, 0, 14, 0)));
         status = WithStatus(rows, EmptyNote(Icons.AccountMultiplePlus, T("LOBBY.NO_FRIENDS"))).Grow();
         status.Retried += UpdateState;
         network = new BuddyNetworkButton().Sized(height: SmallestControl);

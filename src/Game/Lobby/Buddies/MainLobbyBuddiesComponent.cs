@@ -29,6 +29,7 @@ sealed partial class MainLobbyBuddiesComponent : BaseTarvoMonoBehaviour
     {
         Account.SortBuddies(GetBuddySorter);
         foreach (var (index, row) in buddyItems.Index()) row.BuddyData = Account.Buddies.ElementAtOrDefault(index);
+        onlyBotsNote.Object.SetActive(Account.Buddies.All(buddy => buddy.IsNpc));
         status.ShowContent(Account.Buddies.Count);
     }
 

@@ -95,9 +95,18 @@ public sealed partial class ChallengeSend : BaseOfMenu
         superChallenge.Object.SetActive(state == READY && CurrentTab == TABS.ONLINES);
         inviteFriends.Object.SetActive(state == READY && CurrentTab == TABS.BUDDY);
         if (state == SPECTATOR_CAN_NOT_CHALLENGE) InGameNotification.AddWithLocalizationUnique($"{state}", 3, NotificationIconType.Regular);
+        if (state == MAX_CHALLENGE) StartRoutine(UpdateAfterLimit());
         if (state == LOADING) FetchChallengeUsers();
         else if (state != READY) ShowNote(state);
         else ShowPeople(CurrentTab switch { TABS.BUDDY => FetchBuddyList(), TABS.TEAM => teamPeople!, _ => onlinePlayers! });
+    }
+
+    // Nobody is told when a challenge runs out.
+    IEnumerator<Wait> UpdateAfterLimit()
+    {
+        do yield return Wait.RealSeconds(1);
+        while (FindState() == MAX_CHALLENGE);
+        if (notes.State == MAX_CHALLENGE && status.State == StatusView.States.Empty) UpdateItems();
     }
 
     UI_STATES FindState() => CurrentTab switch

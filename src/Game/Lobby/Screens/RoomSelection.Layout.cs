@@ -29,6 +29,6 @@ partial class RoomSelection
         about = Title("", 30, align: TextAlign.Center).Over(SoftShadow).Wrapped();
         gameLogo = Panel(Pictures.Unknown).Grow();
         poster = Panel(Plates.Panel, Column(gameLogo, about, Space(12), gameRulesBtn).Gaps(16, padding: 32));
-        return Column(poster.Grow(), chips).Gaps(22);
+        return Column(poster.Grow(), Row(chips).Centered()).Gaps(22);
     }
 }

@@ -42,7 +42,7 @@ public sealed class FirstRewardedSlotOnboardingStep() : BaseRewardedSlotOnboardi
 
     Image hand = null!;
 
-    protected override Side Side => Side.Above;
+    protected override Side Side => Side.Below;
 
     protected override Part[] Build()
     {
