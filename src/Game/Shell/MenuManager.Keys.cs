@@ -21,7 +21,7 @@ partial class MenuManager
     }
 
     /// <summary>The screen in front, if it lies over that layer.</summary>
-    public static BaseOfMenu? MenuOver(MenuLayer layer) => Instance.FrontMenu is { } front && front.Layer > layer ? front : null;
+    public static BaseOfMenu? MenuOver(MenuLayer layer) => FrontMenu is { } front && front.Layer > layer ? front : null;
 
     protected override void OnWake()
     {
