@@ -16,7 +16,7 @@ public class BatakPlayerActor : PlayerActor
         return infoRotator = Rotator([.. lines.Select(line => new RotatorItem(line, ShowTime))]).Hidden();
     }
 
-    protected override Part Crest() => teamLogo = OptionalImage().Named("Team").AtBottom(-16, -14, 44, 44);
+    protected override Part Crest() => teamLogo = OptionalImage().Named("Team").Fill();
 
     protected override void ShowDetails()
     {

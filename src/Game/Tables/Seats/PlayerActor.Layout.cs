@@ -31,19 +31,21 @@ partial class PlayerActor
     /// <summary>The second line of the plate. It gives way to the tricks while they are counted.</summary>
     protected virtual Part Details() => default;
 
-    /// <summary>What hangs on the plate's lower left corner.</summary>
+    /// <summary>What hangs on the plate beside the player's badge.</summary>
     protected virtual Part Crest() => default;
 
     protected override Part[] Build()
     {
         var face = Face();
+        var crest = Group(Crest());
+        badge = Group(Photo.Badge.Fill());
         plate = Panel(Plates.DeepGlass,
             Column(
                 nameText = Label("", 26, align: TextAlign.Center).Cuttable().Named("Name"),
                 tricks = Label("", 26, FontWeight.Black, Palette.Gold, TextAlign.Center).Named("Tricks").Hidden(),
                 Details()).Centered().Fill(10, 0, 10),
-            Crest(),
-            badge = Group(Photo.Badge.Fill()).AtCorner(-14, -14, 44, 44));
+            Shape == SeatShape.Below ? crest.AtBottom(-16, -14, 44, 44) : crest.AtRight(42, -36, 40, 40),
+            Shape == SeatShape.Below ? badge.AtCorner(-16, -14, 44, 44) : badge.AtRight(0, -36, 40, 40));
         (PhotoRect, plate.TakesHits) = (face.Rect, false);
         return [body = Shape == SeatShape.Below
             ? Group(face.At(27, 0, 136, 136), plate.At(0, 122, Width, 76)).Fill()
