@@ -62,7 +62,8 @@ sealed class LeaderboardActions(LineLayout line) : BaseTarvoMonoBehaviour
     }
 
     static Button Key(Plate plate, Icons icon, string name, Action action) =>
-        Button(plate, icon).Sized(SmallestControl, SmallestControl).Named(name).OnClick(action);
+        Button(plate, icon).Sized(SmallestControl, SmallestControl).Named(name).OnClick(action)
+            .Hinted(T($"LEADERBOARD.HINT.{name.ToUpperInvariant()}"));
 
     void ShowPrize(ProductItem? reward)
     {

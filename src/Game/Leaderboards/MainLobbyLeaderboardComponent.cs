@@ -14,7 +14,7 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
     protected override Part[] Build()
     {
         Object.Name = "TopPlayers";
-        var best = Row(leaderboardItems[1].Grow(), leaderboardItems[0].Grow(), leaderboardItems[2].Grow()).Gaps(6).Centered();
+        var best = Row(leaderboardItems[1].Grow(), leaderboardItems[0].Grow(), leaderboardItems[2].Grow()).Gaps(6, new Padding(0, 14, 0, 0)).Centered();
         status = WithStatus(best, Note(T("LEADERBOARD.EMPTY"), 22, TextAlign.Center).Wrapped()).Grow();
         var all = Link(T("LEADERBOARD.ALL"), 22).OnClick(() => MenuManager.NavigateTo(Menus.Leaderboard, LeaderboardType));
         // There is no room for a button that tries again: the next visit does.
@@ -65,8 +65,8 @@ sealed class MainLobbyLeaderboardItem(int place) : View
 
     protected override Part[] Build()
     {
-        var size = place == 1 ? 116 : 92;
-        var rank = Panel(Plates.Medal(place), Title($"{place}", 22, Palette.MedalText, TextAlign.Center).Fill()).AtCorner(-6, -4, 36, 36);
+        var size = place == 1 ? 108 : 86;
+        var rank = Panel(Plates.Medal(place), Title($"{place}", 22, Palette.MedalText, TextAlign.Center).Fill()).AtHead(0, 0, 36, 36);
         profileImage = Avatar(ring: Podium.MetalOf(place)).Sized(size, size).With(rank);
         return [Column(profileImage, name = Label("", 22, align: TextAlign.Center).Cuttable()).Gaps(8).Centered()];
     }
