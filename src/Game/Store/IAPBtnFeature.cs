@@ -5,8 +5,13 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
 {
     const float CountSeconds = 1.5f;
 
+    static readonly Channel<bool> onHold = new("internal-holdbalances");
+
     Label chipsText = null!, chipUpdateText = null!;
     Routine? counting;
+
+    /// <summary>While it is held, the balance that it will go to afterwards.</summary>
+    long? heldBack;
 
     public enum TYPE { CHIP, TARVO_MONEY }
 
@@ -44,20 +49,18 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
             .OnComplete(() => text.Object.SetActive(false));
     }
 
+    /// <summary>Stops all balances that are shown now, on any screen, until the prize that they would give away is known.</summary>
+    public static void HoldAll() => onHold.Execute(true);
+
+    public static void ReleaseAll() => onHold.Execute(false);
+
     /// <summary>Shows a win or a stake before the server's word of it.</summary>
     public void UpdateBalance(long addChip) => CountTo(CurrentBalance + addChip);
-
-    /// <summary>Ends a time without <see cref="AutoUpdate"/>.</summary>
-    public void FollowAccount()
-    {
-        AutoUpdate = true;
-        SyncBalance(AccountBalance);
-    }
 
     /// <summary>Takes a balance without any animation.</summary>
     public void SyncBalance(long newBalance, bool updateText = true, bool forceUpdate = false)
     {
-        if (!forceUpdate && newBalance == CurrentBalance) return;
+        if (HoldsBack(newBalance) || (!forceUpdate && newBalance == CurrentBalance)) return;
         CurrentBalance = newBalance;
         if (!updateText) return;
         StopRoutine(counting);
@@ -68,7 +71,7 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
     public void CountTo(long balance, float seconds = CountSeconds)
     {
         var from = CurrentBalance;
-        if (balance == from) return;
+        if (HoldsBack(balance) || balance == from) return;
         var isCounted = ChipStringFormat == CHIP_STRING_FORMAT.LONG && Object.ActiveInHierarchy;
         AnimateChip(from, balance, chipUpdateText);
         SyncBalance(balance, updateText: !isCounted);
@@ -93,8 +96,23 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
     protected override void OnEnable()
     {
         Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        Listen(onHold, OnHold);
+        heldBack = null;
         chipUpdateText.Object.SetActive(false);
         SyncBalance(AccountBalance, forceUpdate: true);
+    }
+
+    bool HoldsBack(long balance)
+    {
+        if (heldBack != null) heldBack = balance;
+        return heldBack != null;
+    }
+
+    void OnHold(bool isHeld)
+    {
+        var due = heldBack ?? CurrentBalance;
+        heldBack = isHeld ? due : null;
+        SyncBalance(due);
     }
 
     void OnUserVariablesUpdate(UserVariableUpdateViewModel update)

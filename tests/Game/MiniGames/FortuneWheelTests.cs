@@ -2,6 +2,7 @@ using Tarvo.Game.MiniGames.FortuneWheel;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Store;
 using Tarvo.LocalServer.Economy;
+using Tarvo.Protocol.Names;
 using Xunit;
 
 namespace Tarvo.Tests.Game.MiniGames;
@@ -42,6 +43,50 @@ public class FortuneWheelTests
             Assert.Equal(player.Wealth.Chips, chips.CurrentBalance);
         }
         Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void Free_spins_pay_the_slice_under_the_pointer()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby();
+        var slices = player.Ask(() => GameManager.OnlineGameSettings!.FortuneWheel.Items);
+        for (var spin = 0; spin < 12; spin++)
+        {
+            var before = player.Wealth.Chips;
+            player.Presses("FreeWheel").Presses("Spin");
+            world.Wait(7.5, frame: 0.25);
+            var prize = slices[player.The<WheelController>().SliceUnderPointer].ProductItem;
+            player.Presses("COLLECT").SitsThroughClaim().WaitsUntil(() => !player.Sees(Menus.FortuneWheel));
+            Assert.Equal(before + (prize.ProductType == PRODUCT_TYPES.CHIP ? prize.Value : 0), player.Wealth.Chips);
+            world.Wait(8 * 3600, frame: 1800);
+        }
+        Assert.Empty(player.Errors);
+    }
+
+    [Theory]
+    [InlineData("lobby")]
+    [InlineData("slot machine")]
+    [InlineData("wheel")]
+    public void The_wheel_in_the_store_keeps_its_prize_from_the_screen_below(string below)
+    {
+        using var world = new World();
+        var player = below switch
+        {
+            "slot machine" => world.Player.OpensMiniGame(MiniGameTypes.SLOT_MACHINE),
+            "wheel" => world.Player.InLobby().Presses("SpecialWheel"),
+            _ => world.Player.InLobby(),
+        };
+        player.Presses("MoreChips").Presses("STORE.SPECIAL_WHEEL");
+        var before = Shown();
+        player.Presses("Spin").Waits(3);
+        Assert.Equal(before, Shown());
+        Assert.Single(player.All<WheelController>(), wheel => wheel.IsRunning);
+        player.Presses("COLLECT").SitsThroughClaim();
+        Assert.NotEqual(before, Shown());
+        Assert.Equal(new[] { player.Wealth.Chips, player.Wealth.Money }, Shown().Distinct().OrderDescending());
+
+        long[] Shown() => [.. player.All<IAPBtnFeature>().Select(balance => balance.CurrentBalance)];
     }
 
     [Fact]

@@ -8,7 +8,7 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem
     const double WaitResponseTime = 5;
 
     Routine? watchdog;
-    IAPBtnFeature[] userInventory = [];
+    bool isHoldingBalances;
 
     public enum SpinState { Start, Running, Complete }
 
@@ -32,7 +32,7 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem
     protected abstract IReadOnlyList<FortuneWheelItemModel> ItemModels { get; }
     protected abstract SpinButtonState RestingButtonState { get; }
 
-    /// <summary>Whether the screen's balances follow the account during a spin.</summary>
+    /// <summary>Whether the balances follow the account during a spin.</summary>
     protected abstract bool AutoUIInventoryUpdate { get; }
 
     Timer Timer => field ??= new(left => descriptionText.Words = T("WHEEL.FREE_SPIN_IN", left.ToStringHHDDMM()), _ => Refresh());
@@ -43,7 +43,6 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem
     protected override void OnShow()
     {
         Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
-        userInventory = [.. Object.InParents<BaseOfMenu>()!.Object.AllInChildren<IAPBtnFeature>(withInactive: true)];
         Initialize();
     }
 
@@ -83,7 +82,8 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem
         ShowState(SpinState.Running);
         ShowButton(SpinButtonState.Loading);
         spinButton.Interactable = false;
-        foreach (var balance in userInventory) balance.AutoUpdate = AutoUIInventoryUpdate;
+        isHoldingBalances = !AutoUIInventoryUpdate;
+        if (isHoldingBalances) IAPBtnFeature.HoldAll();
         SendRunRequest();
         watchdog = StartRoutine(Watchdog());
         AutoLbClose(true);
@@ -126,7 +126,8 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem
 
     void ReleaseBalances()
     {
-        foreach (var balance in userInventory.Where(balance => balance.IsAlive() && !balance.AutoUpdate)) balance.FollowAccount();
+        if (isHoldingBalances) IAPBtnFeature.ReleaseAll();
+        isHoldingBalances = false;
     }
 
     void OnUserVariablesUpdate(UserVariableUpdateViewModel update)

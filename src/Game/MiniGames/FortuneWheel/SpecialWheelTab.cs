@@ -1,4 +1,7 @@
+using Tarvo.Game.Lobby.Popups;
+using Tarvo.Game.MiniGames.FortuneWheel.Screens;
 using Tarvo.Game.Rewards.Screens;
+using Tarvo.Game.Store;
 
 namespace Tarvo.Game.MiniGames.FortuneWheel;
 
@@ -7,6 +10,7 @@ public sealed class SpecialWheelTab() : BaseWheel([Hues.Purple, Hues.Wine, Hues.
 {
     Label spinsText = null!;
     (long Chips, long Money) before;
+    bool isAnswerDue;
 
     protected override long RemainingTime => 0;
     protected override string ChangedVariable => UserVariableNames.FORTUNE_WHEEL_IAP;
@@ -20,7 +24,10 @@ public sealed class SpecialWheelTab() : BaseWheel([Hues.Purple, Hues.Wine, Hues.
     protected override void OnShow()
     {
         base.OnShow();
-        Listen(FortuneWheelChannels.OnRunSpecialFortuneWheel, OnRunWheelResponse);
+        isAnswerDue = false;
+        Listen(FortuneWheelChannels.OnRunSpecialFortuneWheel, OnRunSpecialWheel);
+        if (Object.InParents<FortuneWheelMenu>()?.Path != STORE_PATHS.AUTO_LB_SPECIAL_WHEEL)
+            AutoLBManager.Instance.PassSpecialWheelAutoLBCheck();
         AnalyticFactory.SpecialWheelShowed();
     }
 
@@ -39,7 +46,7 @@ public sealed class SpecialWheelTab() : BaseWheel([Hues.Purple, Hues.Wine, Hues.
 
     protected override void SendRunRequest()
     {
-        before = (Account.Chip, Account.TarvoMoney);
+        (before, isAnswerDue) = ((Account.Chip, Account.TarvoMoney), true);
         new RunFortuneWheelIAPRequest().Send();
     }
 
@@ -48,5 +55,12 @@ public sealed class SpecialWheelTab() : BaseWheel([Hues.Purple, Hues.Wine, Hues.
         MenuManager.NavigateTo(Menus.RewardClaim,
             new RewardClaimMenu.Args([Prize!], StartChip: before.Chips, StartTarvoMoney: before.Money));
         Initialize();
+    }
+
+    // The store has this wheel too and can lie over the wheels' screen: only the one that asked turns.
+    void OnRunSpecialWheel(RunFortuneWheelResponseIAP response)
+    {
+        if (isAnswerDue) OnRunWheelResponse(response);
+        isAnswerDue = false;
     }
 }

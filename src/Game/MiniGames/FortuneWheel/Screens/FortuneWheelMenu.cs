@@ -2,7 +2,7 @@ using Tarvo.Game.Store;
 
 namespace Tarvo.Game.MiniGames.FortuneWheel.Screens;
 
-/// <summary>Both wheels. It covers the screen below, whose balances would give a prize away before the wheel stops.</summary>
+/// <summary>The free wheel and the special one, over the whole window.</summary>
 [Menu(Menus.FortuneWheel)]
 public sealed partial class FortuneWheelMenu : BaseOfMenu
 {
@@ -14,6 +14,9 @@ public sealed partial class FortuneWheelMenu : BaseOfMenu
 
     UITabManager tabManager = null!;
     Image ground = null!;
+
+    /// <summary>From where it was opened.</summary>
+    public STORE_PATHS Path { get; private set; }
 
     protected internal override Button? MainButton => Object.InChildren<BaseWheel>()?.MainButton;
 
@@ -27,11 +30,15 @@ public sealed partial class FortuneWheelMenu : BaseOfMenu
         tabManager.OnTabChangeEvent += index => ground.Sprite = groundsByWheelType[index];
         var header = Row(
             Title(T("WHEEL.TITLE"), 46).Over(SoftShadow), Space(12), tabManager, Space(),
-            new MenuHeader(STORE_PATHS.MAIN_MENU_FORTUNE_WHEEL_BTN, STORE_PATHS.MAIN_MENU_FORTUNE_WHEEL_BTN),
+            new MenuHeader(STORE_PATHS.FORTUNE_WHEEL, STORE_PATHS.FORTUNE_WHEEL),
             Button(Plates.Red, Icons.Close, 0.61f).Named("Close").OnClick(ReturnPreviousMenu));
         return Popup(Group(Column(header.Gaps(18).Sized(height: 84), tabManager.Pages().Grow()).Gaps(24, 32).Fill()).Fill());
     }
 
-    protected override void OnBeforeShow(object? param) =>
-        tabManager.CurrentTabIndex = (int)(Expect<Args>(param).WheelType ?? FORTUNE_WHEEL_TYPE.FREE);
+    protected override void OnBeforeShow(object? param)
+    {
+        var args = Expect<Args>(param);
+        Path = args.Path;
+        tabManager.CurrentTabIndex = (int)(args.WheelType ?? FORTUNE_WHEEL_TYPE.FREE);
+    }
 }
