@@ -13,12 +13,12 @@ sealed class SlotMachine : MiniGame<SlotMachineNumbers>
     public SlotMachine() : base(GET_SLOT_MACHINE_CONFIG, LEADERBOARD_TYPES.SLOT_MACHINE, MissionType.PlaySlot, MissionType.WinSlot) =>
         On(RUN_SLOT_MACHINE, (player, o) => Play(player, RUN_SLOT_MACHINE, o, stake => Spin(player, stake)));
 
-    /// <summary>While anybody watches the ticker, a computer player wins big now and then.</summary>
+    /// <summary>While anybody watches the ticker, a computer player wins big now and then, the first one soon.</summary>
     public void StartCompany()
     {
         if (hasCompany) return;
         hasCompany = true;
-        Clock.After(Random.Next(6, 40), LetComputerWin);
+        Clock.After(Random.Next(2, 4), LetComputerWin);
     }
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isSlotMachineActive", true);
@@ -41,13 +41,13 @@ sealed class SlotMachine : MiniGame<SlotMachineNumbers>
 
     void LetComputerWin()
     {
-        hasCompany = false;
         var informer = Server.Get<Informer>();
         var bigWins = Numbers.Combos.Where(combo => combo.Pays >= Numbers.BigWin).ToList();
-        if (!informer.HasListeners(InformerChannels.SLOT_MACHINE) || bigWins.Count == 0) return;
+        hasCompany = informer.HasListeners(InformerChannels.SLOT_MACHINE) && bigWins.Count > 0;
+        if (!hasCompany) return;
         var win = (long)(Random.Pick(Numbers.Stakes) * Random.Pick(bigWins).Pays);
         informer.Tell(InformerChannels.SLOT_MACHINE, Random.Pick(Server.Players.Computers.ToList()), new SFSObject().PutLong("c", win));
-        StartCompany();
+        Clock.After(Random.Next(6, 25), LetComputerWin);
     }
 
     void Prepare()
