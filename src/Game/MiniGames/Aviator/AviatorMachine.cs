@@ -7,7 +7,7 @@ namespace Tarvo.Game.MiniGames.Aviator;
 /// The flight and its multiplier. All of it follows from the real time since take-off,
 /// so a flight goes on at the right place after the program has stood still.
 /// </summary>
-public sealed class AviatorMachine : BaseMiniGameWithState
+public sealed class AviatorMachine(Gradient air) : BaseMiniGameWithState
 {
     AviatorSky sky = null!;
     Label multiplierText = null!, flewAway = null!;
@@ -38,7 +38,7 @@ public sealed class AviatorMachine : BaseMiniGameWithState
 
     protected override Part[] Build() =>
     [
-        Panel(Plates.Flat(Palette.Glass, AviatorSky.Corner)).Fill(),
+        Panel(new Plate(air, AviatorSky.Corner, light: 0.3f).Whole).Fill(),
         sky = New<AviatorSky>("Sky").Fill(),
         flewAway = Title(T("AVIATOR.FLEW_AWAY"), 54, align: TextAlign.Center).Over(SoftShadow).AtCenter(0, -170, 700, 70),
         multiplierText = Title("", 150, align: TextAlign.Center).Over(DeepShadow).AtCenter(0, -50, 700, 190),

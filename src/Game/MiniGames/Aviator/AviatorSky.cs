@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Tarvo.Game.MiniGames.Aviator;
 
-/// <summary>A moment of a flight: clouds and scales that pass, the trail and the plane.</summary>
+/// <summary>A moment of a flight: clouds, hills and scales that pass, the trail and the plane.</summary>
 public sealed class AviatorSky : Graphic
 {
     public const float Corner = 32;
@@ -48,6 +48,8 @@ public sealed class AviatorSky : Graphic
         var save = painter.Save();
         painter.Clip(size.ToArea(), Corner);
         DrawClouds(painter, size, flown + Airborne);
+        AviatorLand.Draw(painter, size.Y - Axis, flown + Airborne);
+        painter.Rect(new(0, size.Y - Axis, size.X, size.Y), AviatorLand.Tarmac);
         DrawScales(painter, size, (flown + Airborne) % 1 * Tick);
         if (time > 0 && time < duration) DrawTrail(painter, size, place);
         painter.Move(place.X * size.X, place.Y * size.Y);
@@ -62,7 +64,7 @@ public sealed class AviatorSky : Graphic
         {
             var way = size.X + puff.Z;
             var x = size.X - ((1 - puff.X) * way + seconds * puff.Z) % way;
-            painter.Sprite(cloud, SKRect.Create(x, puff.Y * size.Y - puff.Z / 2, puff.Z, puff.Z), Color.White.WithAlpha(puff.Z / 1400));
+            painter.Sprite(cloud, SKRect.Create(x, puff.Y * size.Y - puff.Z / 2, puff.Z, puff.Z), Color.White.WithAlpha(puff.Z / 700));
         }
     }
 
@@ -80,7 +82,7 @@ public sealed class AviatorSky : Graphic
         Trace(thickness: 0);
         trail.LineTo(place.X * size.X, size.Y - Axis);
         trail.LineTo(AviatorPathController.Runway.X * size.X, size.Y - Axis);
-        Paint(Color.White.WithAlpha(0.12f));
+        Paint(Hues.Gold.WithAlpha(0.22f));
         Trace(thickness: 9);
         Paint(Hues.Gold);
 

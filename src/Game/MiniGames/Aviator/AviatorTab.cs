@@ -1,10 +1,10 @@
 namespace Tarvo.Game.MiniGames.Aviator;
 
 /// <summary>The sky with its controls below: flies what the server answers.</summary>
-public abstract class AviatorTab(AviatorMiniGameMachine machine)
+public abstract class AviatorTab(AviatorMiniGameMachine machine, Gradient air)
     : BaseBetableMiniGameTab<AviatorConfigViewModel, AviatorResponseViewModel>(machine)
 {
-    public AviatorMachine Plane { get; } = new();
+    public AviatorMachine Plane { get; } = new(air);
     public override bool IsRunning => Plane.IsFlying;
 
     protected abstract RowLayout Controls();

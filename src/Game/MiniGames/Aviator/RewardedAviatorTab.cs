@@ -3,8 +3,11 @@ using Tarvo.Game.MiniGames.FreePlays;
 namespace Tarvo.Game.MiniGames.Aviator;
 
 /// <summary>Flights for a video.</summary>
-public sealed class RewardedAviatorTab(AviatorMiniGameMachine machine) : AviatorTab(machine)
+public sealed class RewardedAviatorTab(AviatorMiniGameMachine machine) : AviatorTab(machine, dusk)
 {
+    static readonly Gradient dusk = Gradient.Linear(Vector2.Zero, Vector2.UnitY,
+        (0, Color.Hex("#1E1246")), (0.5f, Color.Hex("#5B2A78")), (0.75f, Color.Hex("#D9607A")), (0.95f, Color.Hex("#FFB067")));
+
     public FreePlayPanel FreePlays { get; } = new(AD_PLACES.aviator_rewarded_video);
     public override BetableMiniGameType Type => BetableMiniGameType.Rewarded;
 

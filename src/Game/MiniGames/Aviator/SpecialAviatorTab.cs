@@ -6,10 +6,13 @@ namespace Tarvo.Game.MiniGames.Aviator;
 /// <summary>Flights for a stake.</summary>
 public sealed class SpecialAviatorTab : AviatorTab
 {
+    static readonly Gradient day =
+        Gradient.Down(Color.Hex("#123F8C"), Color.Hex("#2272CC"), Color.Hex("#5DB7F2"), Color.Hex("#C4ECFF"));
+
     readonly BetController betController = new();
     readonly BetableMiniGameHelper helper;
 
-    public SpecialAviatorTab(AviatorMiniGameMachine machine) : base(machine) => helper = new(
+    public SpecialAviatorTab(AviatorMiniGameMachine machine) : base(machine, day) => helper = new(
         betController, ActionButton, STORE_PATHS.AVIATOR_INSUFFICIENT_CHIP, "PLINKO.INSUFFIENCT_CHIP",
         () => GameManager.Account?.Chip < betController.CurrentBetAmount && !machine.IsRunning,
         () => Config is { BetAmounts.Length: > 0 } config
