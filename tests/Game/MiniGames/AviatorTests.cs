@@ -37,13 +37,19 @@ public class AviatorTests
     }
 
     [Fact]
-    public void A_video_pays_for_a_flight()
+    public void Free_flights_cost_nothing_and_pay_only_for_a_cash_out()
     {
         using var world = new World();
-        var player = Open(world).Presses("MINI_GAMES.FREE_TAB");
-        var (plane, before) = (player.The<AviatorMachine>(), player.Wealth.Chips);
-        player.WatchesVideo().WaitsUntil(() => plane.IsFlying).WaitsUntil(() => !plane.IsFlying).WaitsToRead("REWARDED_CYCLE.PLAY", 5, 4);
-        Assert.Equal(before, player.ShownChips);
+        var (player, flights) = (Open(world), 0);
+        player.PlaysFreeCycles(6, () =>
+        {
+            var (plane, before) = (player.The<AviatorMachine>(), player.ShownChips);
+            player.WaitsUntil(() => plane.IsFlying).Waits(0.3);
+            var isCashedOut = flights++ % 2 == 0 && !plane.HasFlownAway && player.Hits(Key.Enter).Waits(0.1).Reads("AVIATOR.CASHED_OUT");
+            while (plane.IsFlying) world.Step(1);
+            Assert.Equal(isCashedOut ? 1 : 0, Math.Sign(player.ShownChips - before));
+        });
+        Assert.Empty(player.Errors);
     }
 
     [Fact]

@@ -33,6 +33,20 @@ public class SlotMachineTests
     }
 
     [Fact]
+    public void Free_spins_cost_nothing_and_pay_only_when_the_reels_stand()
+    {
+        using var world = new World();
+        var player = Open(world);
+        player.PlaysFreeCycles(6, () =>
+        {
+            var (reels, chips) = (player.The<SlotMachineManager>(), player.ShownChips);
+            for (player.WaitsUntil(() => reels.IsRunning); reels.IsRunning; world.Step(0.2)) Assert.Equal(chips, player.ShownChips);
+            Assert.Equal(chips + player.The<SlotMachineMenu>().MiniGameMachine.CurrentResponse!.Reward, player.ShownChips);
+        });
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
     public void A_held_button_spins_on_until_it_is_pressed_again()
     {
         using var world = new World();
@@ -94,7 +108,7 @@ public class SlotMachineTests
     {
         using var world = new World();
         var player = Open(world);
-        player.WaitsUntil(() => player.Texts.Any(text => text.Contains(" won ")));
+        world.Until(() => player.Texts.Any(text => text.Contains(" won ")), most: 5);
     }
 
     static TestPlayer Open(World world) => world.Player.OpensMiniGame(MiniGameTypes.SLOT_MACHINE);

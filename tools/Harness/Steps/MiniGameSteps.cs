@@ -37,6 +37,23 @@ public static class MiniGameSteps
             return player;
         }
 
+        /// <summary>Uses up the five plays of the free tab in cycle after cycle, waiting out the hours between them.</summary>
+        /// <param name="sitThrough">Sits through the play that a video has paid for, and checks what it showed.</param>
+        public TestPlayer PlaysFreeCycles(int cycles, Action sitThrough)
+        {
+            for (var cycle = 0; cycle < cycles; cycle++)
+            {
+                var left = 5;
+                player.Presses("MINI_GAMES.FREE_TAB").PlaysRounds(left, () =>
+                {
+                    player.WaitsToRead("REWARDED_CYCLE.PLAY", 5, left--).WatchesVideo();
+                    sitThrough();
+                });
+                player.WaitsToRead("REWARDED_CYCLE.USED_UP").World.Wait(4 * 3600, frame: 60);
+            }
+            return player;
+        }
+
         /// <summary>Lets a play go wrong. Throws unless the player gets back to the lobby, and no sound goes on.</summary>
         /// <param name="play">Presses what starts a play for chips.</param>
         /// <param name="outdated">A play request with a configuration index that the server doesn't have.</param>
