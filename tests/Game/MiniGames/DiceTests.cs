@@ -29,7 +29,8 @@ public class DiceTests
             for (; tab.State != DiceTab.GameState.Results; world.Step(0.1)) Assert.Equal(left, player.ShownChips);
             var play = machine.CurrentResponse!;
             Assert.Equal(play.DiceResults, dice.ShownValues);
-            Assert.Equal(play.WinnerBetOptions, player.All<DiceBetButton>().Where(it => it.IsWinner).Select(it => it.BetOptionIndex).Order());
+            var framed = player.All<DiceBetButton>().Where(button => button.IsWinner);
+            Assert.Equal(play.WinnerBetOptions, framed.Select(button => button.BetOptionIndex).Order());
             Assert.Equal((left + play.Reward, play.Reward == 0), (player.ShownChips, player.Reads("SLOT_MACHINE.RESULT_LOSE")));
             while (tab.IsRunning) world.Step(0.5);
         });

@@ -36,7 +36,8 @@ public sealed record DiceLook(string TitleKey, VectorSprite Ground, VectorSprite
         using (pen.Turned(22.5f)) pen.Round(8, _ => Stud(pen, 0.3f));
         using (pen.Turned(45)) pen.Round(4, _ => pen.Shine("M50 49C30 36 38 22 45 25Q49 26 50 30Q51 26 55 25C62 22 70 36 50 49Z", 0.07f));
 
-        static string Octagon(float radius) => Polygon(Enumerable.Range(0, 8).Select(corner => Around(50, 50, radius, 22.5f + 45 * corner)));
+        static string Octagon(float radius) =>
+            Polygon(Enumerable.Range(0, 8).Select(corner => Around(50, 50, radius, 22.5f + 45 * corner)));
     }
 
     /// <summary>A round bowl with a ring of pockets.</summary>

@@ -21,7 +21,8 @@ public sealed class DiceConfigViewModel(SFSObject o) : BaseOfMiniGameBetableConf
 /// <summary>The board on which the chips are laid.</summary>
 public sealed class DiceModel(SFSObject o)
 {
-    public readonly DiceBetOption[] BetOptions = [.. o.Objects("b", option => option).Select((option, index) => new DiceBetOption(option, index))];
+    public readonly DiceBetOption[] BetOptions =
+        [.. o.Objects("b", option => option).Select((option, index) => new DiceBetOption(option, index))];
 }
 
 /// <param name="index">Its place on the board, by which bets and answers name it.</param>

@@ -27,7 +27,8 @@ public sealed class DiceThrow
         for (var step = 1; step <= Steps; step++)
             for (var die = 0; die < poses.Length; die++)
                 Advance(die, step, shares[die] * Steps, ref headings[die]);
-        for (var die = 0; die < poses.Length; die++) TurnOnto(poses[die], values[die], Angle(), Math.Min(TakeOffSteps, shares[die] * Steps));
+        for (var die = 0; die < poses.Length; die++)
+            TurnOnto(poses[die], values[die], Angle(), Math.Min(TakeOffSteps, shares[die] * Steps));
 
         float Angle() => random.NextSingle() * MathF.Tau;
     }

@@ -44,7 +44,8 @@ public sealed class Die : Graphic
     {
         var (save, half) = (painter.Save(), Size / 2 * (1 + 0.3f * Pose.Hop));
         painter.Move(Size / 2, Size / 2);
-        painter.Sprite(shadow, SKRect.Create(-0.8f * Size, -0.62f * Size, 1.8f * Size, 1.8f * Size), Color.White.WithAlpha(1 - Pose.Hop / 2));
+        var ground = SKRect.Create(-0.8f * Size, -0.62f * Size, 1.8f * Size, 1.8f * Size);
+        painter.Sprite(shadow, ground, Color.White.WithAlpha(1 - Pose.Hop / 2));
         painter.Move(0, -70 * Pose.Hop);
         painter.Scale(half, half);
         DrawEdges(painter, Bevel + RimWidth, Style.Body.Rim());
@@ -53,7 +54,7 @@ public sealed class Die : Graphic
         painter.RestoreTo(save);
     }
 
-    /// <summary>Thick lines along the edges of a smaller cube give the outline of the round one. The faces cover what they leave open.</summary>
+    /// <summary>Thick lines along the edges of a smaller cube give the outline of the round one. The faces cover the rest.</summary>
     void DrawEdges(Painter painter, float radius, Color color)
     {
         var (x, y, z) = AxesOf(Pose.Turn);
