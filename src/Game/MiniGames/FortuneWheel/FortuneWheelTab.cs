@@ -10,7 +10,7 @@ public sealed class FortuneWheelTab(Action onRewardClaimed)
 {
     const double AutoSpinTime = 15;
 
-    readonly BaseRewardedVideoBtn rewardedVideoButton = new(AD_PLACES.fortune_wheel_rewarded_video);
+    readonly BaseRewardedVideoBtn rewardedVideoButton = new(AD_PLACES.fortune_wheel_rewarded_video) { TextSize = 36 };
     Routine? autoSpin;
     float rewardMultiplier;
 

@@ -8,7 +8,7 @@ public sealed class FreePlayPanel(AD_PLACES place) : View
     UIUpdaterByState looks = null!;
     Label cooldownText = null!;
 
-    public BaseRewardedVideoBtn VideoBtn { get; } = new(place) { Plate = Plates.Orange };
+    public BaseRewardedVideoBtn VideoBtn { get; } = new(place) { TextSize = 42 };
 
     /// <summary>Locked during a play.</summary>
     public OpacityGroup VideoGroup { get; private set; } = null!;

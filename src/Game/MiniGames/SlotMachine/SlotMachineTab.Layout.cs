@@ -26,23 +26,25 @@ partial class SlotMachineTab
         var cabinet = Panel(Cabinet.Top,
             (ticker = new(ink, () => IsRunning)).At(40, 4, Width - 80, Rim - 8),
             Reels.Fill(40, Rim, 40, Rim),
-            result = Title("", 46, ink, TextAlign.Center).AtFoot(0, Rim / 2, Width - 80, Rim - 8),
-            bigWin = BigWinBanner().Hidden());
+            result = Title("", 46, ink, TextAlign.Center).AtFoot(0, Rim / 2, Width - 80, Rim - 8));
         return
         [
             payoffs.AtCenter(0, -76, Width + 2 * (PayoffTable.WingWidth + 24), CabinetHeight),
             Column(cabinet.Sized(height: CabinetHeight), Controls(payoffToggle.Sized(190).OnClick(payoffs.Toggle))
                 .Gaps(24).Stretched().Sized(height: ControlsHeight)).Gaps(28).AtCenter(0, 0, Width),
             winParticle = Splendor.Fountain(Showers.Chips),
+            bigWin = BigWinBanner().Hidden(),
         ];
     }
 
+    /// <summary>It hangs above the middle row, which shows why.</summary>
     OpacityGroup BigWinBanner() => Splendor.Untouchable(
         Panel(Splendor.Rays).AtCenter(0, 0, 1000, 1000),
         Column(
             Title(T("SLOT_MACHINE.BIG_WIN"), 84, Palette.Gold, TextAlign.Center).Over(DeepShadow),
             bigWinText = Title("", 64, align: TextAlign.Center).Over(SoftShadow)
-        ).Gaps(0, 28).On(Plates.Raised("#FF6B6B", "#B3203C").Top).AtCenter(0, 0, 820));
+        ).Gaps(0, 28).On(Plates.Raised("#FF6B6B", "#B3203C").Whole).AtCenter(0, 0, 820)
+    ).AtCenter(0, -280, Width, CabinetHeight);
 
     void ShowBigWin(long reward)
     {

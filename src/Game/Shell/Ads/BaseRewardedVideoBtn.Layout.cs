@@ -10,6 +10,7 @@ partial class BaseRewardedVideoBtn
     Label? caption;
 
     public Plate Plate { get; init; } = Plates.Orange;
+    public float TextSize { get; init; } = 30;
 
     /// <summary>The words on the usual face. Set them after the button was placed.</summary>
     public Words RewardText
@@ -34,7 +35,7 @@ partial class BaseRewardedVideoBtn
 
     /// <summary>What stands on the button.</summary>
     protected virtual Part Face() =>
-        Pair(Icons.PlayCircle, caption = Title(T("REWARD.WATCH_VIDEO"), 30).Over(SharpShadow)).Centered().Fill(24, 14, 24, 14);
+        Pair(Icons.PlayCircle, caption = Title(T("REWARD.WATCH_VIDEO"), TextSize).Over(SharpShadow)).Centered().Fill(24, 14, 24, 14);
 
     void ShowFlag(Words text)
     {
