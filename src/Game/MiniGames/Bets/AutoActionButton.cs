@@ -7,7 +7,6 @@ public abstract class AutoActionButton : View
 
     Label caption = null!, info = null!;
     Image chipIcon = null!;
-    OpacityGroup face = null!;
     Func<bool>? isChipInsufficientFunc;
     Routine? holding;
     bool isDown, skipClickUp, isGameRunning;
@@ -23,6 +22,8 @@ public abstract class AutoActionButton : View
 
     protected virtual bool IsMultiPlayAvailable => false;
 
+    bool IsBusy => isGameRunning && !IsAutoRun && !IsMultiPlayAvailable;
+
     public void SetInsufficientFunc(Func<bool> isInsufficient) => isChipInsufficientFunc = isInsufficient;
 
     public void SetGameRunning(bool isRunning) => isGameRunning = isRunning;
@@ -37,7 +38,7 @@ public abstract class AutoActionButton : View
         if (infoKey != "") info.Words = T(infoKey);
         info.Object.SetActive(infoKey != "");
         chipIcon.Object.SetActive(State == STATES.INSUFFICIENT_CHIP);
-        face.Alpha = isGameRunning && !IsAutoRun && !IsMultiPlayAvailable ? 0.5f : 1;
+        Button.Object.Get<ButtonLook>()!.LooksIdle = IsBusy;
     }
 
     /// <summary>A play has been shown; an automatic run makes the next.</summary>
@@ -56,7 +57,7 @@ public abstract class AutoActionButton : View
 
     protected override Part[] Build()
     {
-        face = Group(Column(
+        var face = Group(Column(
             Row(chipIcon = Panel(Treasures.Chip).Sized(48, 48), caption = Title("", 50).Over(SharpShadow)).Gaps(12).Centered(),
             info = Label("", 21, align: TextAlign.Center).Over(SharpShadow)
         ).Centered().Fill(12, 0, 12)).Fill();
@@ -80,7 +81,7 @@ public abstract class AutoActionButton : View
         isDown = Button.IsPressed;
         StopRoutine(holding);
         if (!isDown) return;
-        skipClickUp = isGameRunning && !IsAutoRun && !IsMultiPlayAvailable;
+        skipClickUp = IsBusy;
         if (!skipClickUp && State == STATES.MANUAL_RUN) holding = StartRoutine(Hold());
     }
 
