@@ -9,6 +9,9 @@ public abstract class BaseOfGamePopover : BaseOfPopover
 
     FillerTimer timer = null!;
 
+    /// <summary>The room that it takes.</summary>
+    public UIRect Sheet { get; private set; } = null!;
+
     public sealed override void Show() => throw new InvalidOperationException("Call  Show(float countdownTime) function");
 
     /// <summary>In milliseconds. Only online does the time run.</summary>
@@ -32,7 +35,9 @@ public abstract class BaseOfGamePopover : BaseOfPopover
         arc.FillFrom = FillFrom.Clockwise;
         var clock = Panel(track, arc, seconds).Sized(60, 60).Named("Clock");
         timer = new(0, 0, null, null, arc, clock.Object, seconds);
-        return [TablePanel([Row(title, Space(), clock).Gaps(16).Sized(height: 60), .. content])];
+        var panel = TablePanel([Row(title, Space(), clock).Gaps(16).Sized(height: 60), .. content]);
+        Sheet = panel.Rect;
+        return [panel];
     }
 
     internal static ColumnLayout TablePanel(params ReadOnlySpan<Part> content) =>

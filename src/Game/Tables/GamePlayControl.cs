@@ -3,6 +3,8 @@ using Tarvo.Game.Lobby;
 using Tarvo.Game.Tables.Input;
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tables.Seats;
+using Tarvo.Game.Tutorials;
+using Tarvo.Game.Tutorials.Lessons;
 
 namespace Tarvo.Game.Tables;
 
@@ -36,6 +38,9 @@ public sealed class GamePlayControl : View, IChallengeable
     public event Action? OnPlayersUpdate;
 
     public TurnBasedGame? Game { get; private set; }
+
+    /// <summary>The lesson that speaks for the server at this table, if one does.</summary>
+    public GameTutorial? CurrentTutorial { get; private set; }
 
     /// <summary>The family of the game that was loaded last.</summary>
     public MAIN_GAME_TYPES MainGameType { get; private set; }
@@ -75,8 +80,9 @@ public sealed class GamePlayControl : View, IChallengeable
 
     public void CloseGame()
     {
+        CurrentTutorial?.CloseTutorial();
         if (isGameEnabled) Game!.Disable();
-        (Game, isGameEnabled) = (null, false);
+        (Game, CurrentTutorial, isGameEnabled) = (null, null, false);
     }
 
     protected override Part[] Build() => [GameRoutines, new ChallengeSendController(this)];
@@ -121,6 +127,14 @@ public sealed class GamePlayControl : View, IChallengeable
         if (Game == null || isGameEnabled) return;
         isGameEnabled = true;
         Game.Enable();
+        if (GameManager.GameStatus == GAME_STATUSES.TUTORIAL) StartLesson(Game.GameMode);
+    }
+
+    void StartLesson(GAME_TYPES game)
+    {
+        CurrentTutorial = TableLessons.For(game) ?? throw new NotSupportedException($"There is no lesson for {game}");
+        MoveRouter.Instance.MoveTaker = CurrentTutorial.Send;
+        TutorialController.LoadTutorial(CurrentTutorial, force: true);
     }
 }
 

@@ -18,6 +18,8 @@ public sealed class ScriptedPisti
         player.Do(() => MenuManager.CloseAllMenus(Menus.GameTable, new GameHUD.Args(GAME_TYPES.SOLO, GAME_STATUSES.TUTORIAL)));
         player.WaitsFor(Menus.GameTable).Do(() =>
         {
+            // Only a lesson opens the table without a room and without asking for a game, but Pişti has none.
+            GameManager.GameStatus = GAME_STATUSES.OFFLINE;
             GameManager.GamePlayControl!.LoadGame<PistiGameSoloBluff>();
             MoveRouter.Instance.MoveTaker = move => Moves.Add(move.Params);
             PistiGame.OnRemark.AddListener(Remarks.Add);

@@ -1,3 +1,4 @@
+using Tarvo.Game.Tutorials.Lessons;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Protocol;
 using Tarvo.Rules.Okey;
@@ -20,10 +21,9 @@ public static class TileDeals
     /// <summary>Okey 101: five pairs, and little else.</summary>
     public const string Pairs = "R1 R1* B3 B3* O5 O5* K7 K7* R9 R9* B11 O13 K2 R4 B6 O8 K10 R12 B1 O3 K5 R7";
 
-    public static int Id(string tile) =>
-        Tile.GetTileId((TileColor)"RBOK".IndexOf(tile[0]), isFirstPack: tile[^1] != '*', int.Parse(tile[1..].TrimEnd('*')));
+    public static int Id(string tile) => Notation.TileId(tile);
 
-    public static int[] Ids(string tiles) => Array.ConvertAll(tiles.Split(' '), Id);
+    public static int[] Ids(string tiles) => Notation.TileIds(tiles);
 
     extension(TestPlayer player)
     {

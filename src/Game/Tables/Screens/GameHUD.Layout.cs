@@ -25,6 +25,7 @@ partial class GameHUD
     Image felt = null!, shade = null!;
     RowLayout onlineKeys = null!, offlineKeys = null!, nextGameNote = null!;
     Label roundText = null!;
+    Button scoresKey = null!;
 
     public static VectorSprite FeltOf(MAIN_GAME_TYPES family) => family == MAIN_GAME_TYPES.OKEY ? Grounds.Tiles : Grounds.Cards;
 
@@ -52,7 +53,7 @@ partial class GameHUD
 
     ColumnLayout Keys() => Column(
         Row(
-            Key(Icons.TableLarge, "Scoreboard", () => MenuManager.NavigateTo(Menus.Scoreboard)),
+            scoresKey = Key(Icons.TableLarge, "Scoreboard", () => MenuManager.NavigateTo(Menus.Scoreboard)),
             onlineKeys = Row(
                 Key(Icons.ClipboardCheckOutline, "Missions", () => MenuManager.NavigateTo(Menus.Missions))
                     .With(new MissionNotificationBadge()),
@@ -77,6 +78,7 @@ partial class GameHUD
         felt.Sprite = FeltOf(game.Family());
         shade.Object.SetActive(game.Family() != MAIN_GAME_TYPES.OKEY);
         onlineKeys.Object.SetActive(GameManager.GameStatus == GAME_STATUSES.ONLINE);
+        scoresKey.Object.SetActive(GameManager.GameStatus != GAME_STATUSES.TUTORIAL);
         offlineKeys.Object.SetActive(IsOfflineGame);
         chatKeys.Object.SetActive(GameManager.GameStatus == GAME_STATUSES.ONLINE);
         // At a tile table the lower corner belongs to the rack's buttons. Above them nothing grows in Okey 101's large view.

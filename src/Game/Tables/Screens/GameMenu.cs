@@ -9,6 +9,11 @@ public sealed class GameMenu : TableSheet
     UITabManager tabs = null!;
     Image felt = null!;
 
+    /// <summary>In a lesson it lies over the guide.</summary>
+    public override MenuLayer Layer => IsInLesson ? MenuLayer.Overlays : base.Layer;
+
+    static bool IsInLesson => GameManager.GameStatus == GAME_STATUSES.TUTORIAL;
+
     protected override Part[] Build()
     {
         tabs = Tabs(
@@ -20,6 +25,9 @@ public sealed class GameMenu : TableSheet
 
     protected override void OnBeforeShow(object? param)
     {
+        Object.SetParent(MenuManager.GetLayer(Layer));
+        // The packs lead on to the store, which would open under the guide.
+        tabs.Tabs[(int)TABS.CARD_PACKS].Object.SetActive(!IsInLesson);
         tabs.CurrentTabIndex = (int)TABS.SETTINGS;
         felt.Sprite = GameHUD.FeltOf(GameManager.GamePlayControl!.MainGameType);
     }

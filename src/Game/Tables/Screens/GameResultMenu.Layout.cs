@@ -43,7 +43,7 @@ partial class GameResultMenu
         again = Choice(Plates.Green, Icons.Restart, "RESULT.AGAIN", ReturnPreviousMenu),
         playOnline = Choice(Plates.Blue, Icons.Earth, "OFFLINE.PLAY_ONLINE", () => MenuManager.CloseAllMenus(Menus.Login)),
         newGame = Choice(Plates.Green, Icons.Restart, "OFFLINE.NEW_GAME", StartNewOfflineGame),
-        tutorialContinue = Choice(Plates.Green, Icons.ArrowRight, "RESULT.CONTINUE", () => TutorialContinued?.Invoke())
+        tutorialContinue = Choice(Plates.Green, Icons.ArrowRight, "RESULT.CONTINUE", ContinueLesson)
     ).Gaps(28).Centered();
 
     void ShowRows(ResultSheet sheet)

@@ -6,16 +6,15 @@ namespace Tarvo.Game.Tables.Screens;
 
 /// <summary>The ranking at the end of a game, and between the rounds of Okey and Spades. It never closes by itself.</summary>
 [Menu(Menus.GameResult)]
-public sealed partial class GameResultMenu : BaseOfMenu
+public sealed partial class GameResultMenu : BaseOfMenu, ILessonResult
 {
     readonly Timer timer;
 
     public GameResultMenu() => timer = new(OnTimeElapsed, null);
 
-    /// <summary>The player wants the lesson to go on.</summary>
-    public event Action? TutorialContinued;
-
-    public UIRect TutorialContinueRect => tutorialContinue.Rect;
+    IEnumerable<UIRect> ILessonResult.Rows => rows.Object.Children.Select(row => row.Rect);
+    IEnumerable<UIRect> ILessonResult.Parts => [panel.Rect, tutorialContinue.Rect];
+    UIRect ILessonResult.TutorialContinueRect => tutorialContinue.Rect;
 
     protected internal override Button? MainButton => Array.Find([again, newGame, tutorialContinue], button => button.Object.ActiveSelf);
 
@@ -54,6 +53,8 @@ public sealed partial class GameResultMenu : BaseOfMenu
     }
 
     protected override void OnBeforeHide() => timer.Stop();
+
+    static void ContinueLesson() => GameManager.GamePlayControl!.CurrentTutorial?.UserInteracted();
 
     static void StartNewOfflineGame()
     {

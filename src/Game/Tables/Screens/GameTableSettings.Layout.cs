@@ -20,7 +20,7 @@ partial class GameTableSettings
         var playOnline = Way(Plates.Blue, Icons.Earth, "OFFLINE.PLAY_ONLINE", () => MenuManager.CloseAllMenus(Menus.Login));
         var scores = Way(Plates.Blue, Icons.TableLarge, "SCOREBOARD.TITLE", () => MenuManager.NavigateTo(Menus.Scoreboard));
         var leave = Way(Plates.Red, Icons.ExitToApp, "TABLE_MENU.LEAVE", OnLeaveGameBtnClicked);
-        var finishLesson = Way(Plates.Red, Icons.ExitToApp, "TABLE_MENU.FINISH_LESSON", OnLeaveGameBtnClicked);
+        var finishLesson = Way(Plates.Red, Icons.ExitToApp, "TABLE_MENU.FINISH_LESSON", FinishTutorialBtnClicked);
         var company = Column(
             settingsHelper.Option(Icons.ForumOutline, T("SETTINGS.TABLE_CHAT"), showChat),
             settingsHelper.Option(Icons.EmoticonOutline, T("SETTINGS.EMOJI"), showEmoji),

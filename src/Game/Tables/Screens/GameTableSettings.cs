@@ -29,5 +29,7 @@ sealed partial class GameTableSettings : UITabItem
         MenuManager.NavigateTo(Menus.OfflineGameSelection, new OfflineGameTypeSelectMenu.Args(OfflineGameTypeSelectMenu.UI_STATES.IN_GAME));
     }
 
+    static void FinishTutorialBtnClicked() => GameManager.GamePlayControl!.CurrentTutorial!.FinishTutorial(isExitClicked: true);
+
     static void OnLeaveGameBtnClicked() => GameManager.RoomController.LeaveGame();
 }

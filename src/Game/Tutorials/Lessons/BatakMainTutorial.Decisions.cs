@@ -1,0 +1,99 @@
+using Tarvo.Game.Tables;
+using Tarvo.Game.Tables.Batak.Popovers;
+using Tarvo.Game.Tables.Messages.Batak;
+using Tarvo.Rules.Cards;
+using static Tarvo.Game.Tutorials.Lessons.Notation;
+
+namespace Tarvo.Game.Tutorials.Lessons;
+
+// What comes before the first trick: bids, the trump, and the cards that are laid away.
+partial class BatakMainTutorial
+{
+    protected const int Pass = 0;
+
+    Action? stopPointing;
+
+    static BaseOfGamePopover[] Popovers =>
+        [BatakInspectorElements.BidSelection, BatakInspectorElements.SuitSelection, BatakInspectorElements.DigInCardSelectionPopover];
+
+    /// <summary>The player bids.</summary>
+    protected void AvailableBid(int bid) => UserShouldChoose(
+        new() { CurrentPlayerId = Me, AvailableBids = [bid], IsPassableBid = false },
+        () => BatakInspectorElements.BidSelection, popover => popover.BidBtn(bid));
+
+    /// <param name="bids">How the auction stands after this seat's bid, from seat 1 on.</param>
+    /// <param name="bid">What the seat says, where the last bid of an auction has already become its target.</param>
+    protected void SelectBid(int playerId, int[] bids, int? bid = null)
+    {
+        if (playerId != Me) TurnStart(playerId);
+        announcedSeat = 0;
+        Command(BatakChannels.OnSelectBid, new()
+        {
+            CurrentPlayerId = playerId,
+            NextPlayerId = NextSeat(playerId),
+            CurrentPlayerBid = bid ?? bids[playerId - 1],
+            PlayerBids = bids.Index().ToDictionary(seat => seat.Index + 1, seat => seat.Item),
+            IsPassable = true,
+        });
+    }
+
+    protected void UserShouldSelectSuit(Suits suit)
+    {
+        UserShouldChoose(
+            new() { CurrentPlayerId = Me, AvailableSuits = [suit] },
+            () => BatakInspectorElements.SuitSelection, popover => popover.SuitBtn(suit));
+        Command(BatakChannels.OnSelectTrumpSuit, new() { SuitId = suit, CurrentPlayerId = Me, NextPlayerId = Me });
+    }
+
+    protected void UserShouldDigIn(string oldCards, string newCards)
+    {
+        var laidAway = CardIds(oldCards);
+        Do(() => PointAtDigIn(laidAway));
+        Offer(new() { CurrentPlayerId = Me, DiggableCards = laidAway });
+        Do(StopPointing);
+        Close();
+        Command(BatakChannels.OnDigInCards, new() { PlayerId = Me, OldCards = laidAway, NewCards = CardIds(newCards) });
+    }
+
+    protected override void OnCloseTutorial() => StopPointing();
+
+    /// <summary>The overlay takes the press on the tile, since that is no move yet, and passes it on. OK is the table's again.</summary>
+    void UserShouldChoose<TPopover>(AvailableMovesViewModel moves, Func<TPopover> popover, Func<TPopover, Toggle> tile)
+        where TPopover : ChoicePopover
+    {
+        Do(() =>
+        {
+            SetTouch(isCaught: true);
+            DialogueController.SetHand(tile(popover()).Rect, HandPosition.BOTTOM, LowerEdge);
+        });
+        Offer(moves, pressed => pressed == tile(popover()).Object);
+        DoAndWait(() =>
+        {
+            SetTouch(isCaught: false);
+            DialogueController.SetHand(popover().OkBtn.Rect, HandPosition.BOTTOM, LowerEdge);
+        });
+        Close();
+    }
+
+    /// <summary>The cards may be picked and put back in any order, so the hand points at whichever is missing.</summary>
+    void PointAtDigIn(int[] cards)
+    {
+        var popover = BatakInspectorElements.DigInCardSelectionPopover;
+        popover.SlotController.OnSlotsUpdated += Point;
+        stopPointing = () => popover.SlotController.OnSlotsUpdated -= Point;
+        Point();
+
+        void Point()
+        {
+            if (cards.Select(id => Game.GetCard(id)).FirstOrDefault(card => !popover.Holds(card)) is { } missing)
+                DialogueController.SetHand(missing.Rect, HandPosition.TOP, upperCorner);
+            else DialogueController.SetHand(popover.DigInBtn.Rect, HandPosition.BOTTOM, LowerEdge);
+        }
+    }
+
+    void StopPointing()
+    {
+        stopPointing?.Invoke();
+        stopPointing = null;
+    }
+}

@@ -1,0 +1,74 @@
+using Tarvo.Game.Tutorials.Dialogues;
+
+namespace Tarvo.Game.Tutorials.Lessons;
+
+/// <summary>Parts of the table that a text is about. They are looked up when the step runs.</summary>
+public delegate IEnumerable<UIRect> Subject();
+
+// What the guide says. A text is named by its number in the lesson.
+partial class GameTutorial
+{
+    bool isExplaining;
+
+    /// <summary>How the guide stands from the next text on.</summary>
+    protected TUTORIAL_GIRL_POSE Pose { get; set; }
+
+    /// <summary>The lesson's word in the keys of its texts.</summary>
+    protected abstract string TextWord { get; }
+
+    /// <summary>What the player must see while reading, whatever the text is about.</summary>
+    protected abstract IEnumerable<UIRect> TableInSight { get; }
+
+    /// <summary>A bubble at the place that this table has room for.</summary>
+    protected abstract Dialogue Bubble(string textKey);
+
+    protected static Subject Seat(int playerId) => () => [Game.GetPlayerByPlayerId(playerId)!.Rect];
+
+    /// <summary>Waits until the player has read the text.</summary>
+    /// <param name="about">Is cut out of the dimmed table.</param>
+    /// <param name="isShaded">Darkens the whole table a little, and any press goes on.</param>
+    protected void Explain(int text, Subject? about = null, bool isShaded = false, Func<Component>? picture = null, double before = 0)
+    {
+        var say = Speech(text, bubble => bubble with { EnableBackground = isShaded, Picture = picture?.Invoke() });
+        AddExplanation(before, () =>
+        {
+            DialogueController.CloseDialogue();
+            if (about != null) DialogueController.SetCutoutObjToRect(about());
+            say();
+        });
+    }
+
+    /// <summary>Waits again under the same text, after something else was shown.</summary>
+    protected void GoOnExplaining(Action show) => AddExplanation(0, show);
+
+    protected void PointOut(Subject about) => GoOnExplaining(() => DialogueController.SetCutoutObjToRect(about()));
+
+    /// <summary>A text that stays while the game goes on, without a button: mostly it asks for the next move.</summary>
+    protected void Prompt(int text, double before = 0, double after = 0) =>
+        Do(Speech(text, bubble => bubble with { IsNextButtonActive = false, EnableBackground = false }), before, after);
+
+    protected void Close()
+    {
+        isExplaining = false;
+        Do(() => DialogueController.CloseDialogue());
+    }
+
+    protected Action Speech(int text, Func<Dialogue, Dialogue> shape)
+    {
+        var pose = Pose;
+        return () =>
+        {
+            DialogueController.SetTutorialGirlPose(pose);
+            DialogueController.SetDialogue(shape(Bubble($"TUTORIAL.{TextWord}.{text}")));
+            DialogueController.KeepClear(TableInSight);
+        };
+    }
+
+    /// <summary>One that follows another at once takes its place in the same frame, so that the dimming doesn't flicker.</summary>
+    void AddExplanation(double before, Action show)
+    {
+        if (isExplaining && before > 0) Close();
+        Sequences.Add(new SequenceItemAction(show, before));
+        isExplaining = true;
+    }
+}

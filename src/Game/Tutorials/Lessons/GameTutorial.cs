@@ -1,0 +1,79 @@
+using Tarvo.Game.Tables;
+using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tutorials.Dialogues;
+
+namespace Tarvo.Game.Tutorials.Lessons;
+
+/// <summary>
+/// One scripted deal at the real table. The lesson speaks in the server's place, and offers only the move that its script has next,
+/// so it never needs to look at what the player sends. The methods that a script calls append steps; none of them acts at once.
+/// </summary>
+public abstract partial class GameTutorial : TutorialBase
+{
+    /// <summary>The player's seat.</summary>
+    protected const int Me = 1;
+
+    /// <summary>Where the hand leaves a button's words in sight.</summary>
+    protected static readonly Vector2 LowerEdge = new(0, -1);
+
+    public abstract int PlayerCount { get; }
+
+    protected static TurnBasedGame Game => GameManager.CurrentGame ?? throw new InvalidOperationException("No game is on the table");
+    protected static ILessonResult Result => (ILessonResult)MenuManager.GetMenu(Menus.GameResult)!;
+
+    protected override bool IsTutorialFinishMenuAvailable => true;
+    protected override DIALOGUE_BUBBLE_TYPE BubbleType => DIALOGUE_BUBBLE_TYPE.WHITE;
+
+    protected override TutorialDialogueController.Args DialogueControllerSettings =>
+        new(TUTORIAL_GIRL_POSE.HANDS_TIED_FRONT, ARROW_DIRECTION.LEFT, IsExitButtonVisible: true, CanSetCutoutObjectDefault: false);
+
+    /// <summary>Takes a move of the player.</summary>
+    public void Send(BaseRequestByGameStatus request) => UserInteracted();
+
+    public override void FinishTutorial(bool isExitClicked = false)
+    {
+        MenuManager.Close(Menus.GameResult);
+        MenuManager.Close(Menus.GameTableMenu);
+        base.FinishTutorial(isExitClicked);
+        if (isExitClicked) GameManager.RoomController.LeaveGame();
+    }
+
+    protected override void SetSequences()
+    {
+        (Pose, isExplaining) = (DialogueControllerSettings.GirlPose, false);
+        Command(TableChannels.OnStartNewGame, new StartGameViewModel());
+        Do(() => SetTouch(isCaught: false));
+    }
+
+    protected static UIRect ViewOf(int cardId) => Game.GetCard(cardId).Rect;
+
+    /// <summary>Whether the overlay takes all presses, or lets them through to the table.</summary>
+    protected static void SetTouch(bool isCaught) => DialogueController.SetDialogueControllerClickableStatus(isCaught);
+
+    protected int NextSeat(int playerId) => playerId % PlayerCount + 1;
+
+    protected virtual void TurnStart(int playerId) =>
+        Command(TableChannels.OnTurnStart, new TurnStartViewModel { PlayerId = playerId, CountDown = 0 }, before: 0.5);
+
+    protected void Command<TModel>(Channel<TModel> channel, TModel model, double before = 0, double after = 0) =>
+        Add(new SequenceItemCommand<TModel>(channel, model, before, after));
+
+    protected void Do(Action action, double before = 0, double after = 0) =>
+        Add(new SequenceItemAction(action, before, after, needUserInteraction: false));
+
+    protected void DoAndWait(Action action) => Add(new SequenceItemAction(action));
+
+    /// <summary>Points at the result's button and waits for it.</summary>
+    protected void UserShouldContinue()
+    {
+        DoAndWait(() => DialogueController.SetHand(Result.TutorialContinueRect, HandPosition.BOTTOM, LowerEdge));
+        Close();
+    }
+
+    /// <summary>An explanation ends when the game goes on.</summary>
+    protected void Add(SequenceItem step)
+    {
+        if (isExplaining) Close();
+        Sequences.Add(step);
+    }
+}

@@ -1,0 +1,20 @@
+using static Tarvo.Game.Tutorials.Lessons.Notation;
+
+namespace Tarvo.Game.Tutorials.Lessons;
+
+/// <summary>Small rows of cards under a text: which beats which.</summary>
+static class LessonPictures
+{
+    static readonly Vector2 size = Cards.Size(62);
+
+    public static Component Ranks() => Beats("A♥ K♥ Q♥ J♥ 10♥ 2♥");
+
+    /// <param name="lowest">The two of trumps.</param>
+    public static Func<Component> Trump(string lowest) => () => Beats($"{lowest} A♥");
+
+    static RowLayout Beats(string cards) =>
+        Row([.. CardIds(cards).SelectMany((card, place) => (Part[])[place == 0 ? null : Title(">", 30, Palette.BlueText), Face(card)])])
+            .Gaps(6).Centered();
+
+    static Image Face(int card) => Panel(Cards.Of(card)).Sized(size.X, size.Y);
+}

@@ -1,0 +1,113 @@
+using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Messages.Okey;
+using Tarvo.Game.Tables.Okey;
+using Tarvo.Game.Tables.Slots;
+using static Tarvo.Game.Tutorials.Lessons.Notation;
+
+namespace Tarvo.Game.Tutorials.Lessons;
+
+/// <summary>
+/// What the scripts of the tile games are made of. No move is judged: only one kind of move is offered, only its tile can be
+/// touched, and only one slot of the rack takes a drop.
+/// </summary>
+public abstract class OkeyMainTutorial : GameTutorial
+{
+    [Flags]
+    protected enum Moves { PlayCard = 1, TakeCard = 2, TakeFromPlayer = 4, GiveBack = 8, AddCard = 16, OpenPair = 32, OpenRunSet = 64 }
+
+    protected static OkeyGame OkeyMainGame => (OkeyGame)Game;
+    protected static BoardSlotController Board => OkeyMainGame.OkeyInspectorElements.BoardSlotController;
+    protected static OkeyMiddlePanel Middle => OkeyMainGame.OkeyInspectorElements.OkeyMiddlePanel;
+
+    protected static Subject Tiles(string tiles) => () => TileIds(tiles).Select(ViewOf);
+
+    /// <summary>Where a seat discards.</summary>
+    protected static Subject ThrowDeck(int playerId) =>
+        () => [OkeyMainGame.OkeyInspectorElements.AllPlayerThrowDecks[playerId - 1].Placement.Pivot];
+
+    protected override void SetSequences()
+    {
+        base.SetSequences();
+        Command(TableChannels.OnStartNewRound, new Tables.Messages.Okey.StartNewRoundViewModel { StarterPlayerId = Me });
+    }
+
+    protected override void TurnStart(int playerId)
+    {
+        base.TurnStart(playerId);
+        Lock();
+    }
+
+    protected void Lock(double after = 0) => Do(LockAll, after: after);
+
+    /// <summary>Offers these moves and waits for one.</summary>
+    /// <param name="free">The tile that can be touched.</param>
+    protected void AvailableMoves(Moves moves, string? free = null)
+    {
+        int[] freeIds = free == null ? [] : [TileId(free)];
+        Command(TableChannels.OnAvailableMoves, new AvailableMovesViewModel
+        {
+            CurrentPlayerId = Me,
+            CanPlayCard = moves.HasFlag(Moves.PlayCard),
+            CanTakeCard = moves.HasFlag(Moves.TakeCard),
+            CanTakeCardFromPlayer = moves.HasFlag(Moves.TakeFromPlayer),
+            CanGiveBackCard = moves.HasFlag(Moves.GiveBack),
+            LastTookCardFromPlayer = moves.HasFlag(Moves.GiveBack) ? freeIds[0] : null,
+            CanAddCard = moves.HasFlag(Moves.AddCard),
+            CanOpenHand = (moves & (Moves.OpenPair | Moves.OpenRunSet)) != 0,
+            CanOpenHandPair = moves.HasFlag(Moves.OpenPair),
+            CanOpenHandRunSet = moves.HasFlag(Moves.OpenRunSet),
+            CanGoPair = false,
+            CanMeld = false,
+        });
+        DoAndWait(() =>
+        {
+            LockAll();
+            Game.LockUnlockCard(freeIds, effectAllCardsInUse: false, isLock: false);
+        });
+        // A tile is taken with the press. What the script does next needs it on the rack.
+        Add(new SequenceItemAction(() => DialogueController.CloseDialogue(), needUserInteraction: false, waitTillTrue: IsNothingHeld));
+    }
+
+    /// <summary>Arranges the rack.</summary>
+    /// <param name="rows">Their tiles from the left, with a dot for an empty slot.</param>
+    protected void PutBoard(string[] rows) => Do(() =>
+    {
+        foreach (var (slot, id) in Arrangement(rows)) Board.Put(slot, Game.GetCard(id), animTime: 1, isImmediately: false);
+    });
+
+    protected static IEnumerable<(SlotIndex Slot, int Id)> Arrangement(string[] rows) =>
+        from row in rows.Index()
+        from tile in row.Item.Split(' ').Index()
+        where tile.Item != "."
+        select (new SlotIndex(row.Index, tile.Index), TileId(tile.Item));
+
+    /// <summary>From now on every drop on the rack lands in this slot.</summary>
+    protected void SetPuttableBoard(int column, int row) => Do(() => Board.SetPuttableOnlyOne(new(row, column)));
+
+    protected void TakeCardFromDeck(int playerId, string tile, int deckSize) => Command(
+        OkeyChannels.OnTakeCardFromDeck, new() { CurrentPlayerId = playerId, TakeCardId = TileId(tile), DeckSize = deckSize }, after: 0.5);
+
+    protected void TakeCardFromPlayer(int playerId, string tile) =>
+        Command(OkeyChannels.OnTakeCardFromPlayer, new() { CurrentPlayerId = playerId, CardId = TileId(tile) }, after: 0.5);
+
+    protected void PlayTile(int playerId, string tile) => Command(TableChannels.OnPlayCard,
+        new PlayCardViewModel { CardId = TileId(tile), CurrentPlayerId = playerId, NextPlayerId = NextSeat(playerId) }, after: 0.2);
+
+    protected void GoPair(int playerId) => Command(OkeyChannels.OnGoPair, new() { PlayerId = playerId });
+
+    /// <summary>Dims all else, and lets the pointer through.</summary>
+    protected void Spotlight(Subject subject) => Do(() => DialogueController.SetCutoutObjToRect(subject(), isRaycastable: false));
+
+    protected void ShowPress(Subject subject)
+    {
+        Spotlight(subject);
+        Do(() => DialogueController.SetHand(subject().Single(), HandPosition.BOTTOM, LowerEdge));
+    }
+
+    protected void MoveHand(Subject from, Subject to) =>
+        Do(() => DialogueController.HandMove(from().Single(), to().Single(), HandPosition.BOTTOM, idleDuration: 1, movingTime: 0.75));
+
+    static void LockAll() => Game.LockUnlockCard([], effectAllCardsInUse: true, isLock: true);
+
+    static bool IsNothingHeld() => Game.GameInputControl.HoldingCards.Count == 0;
+}
