@@ -1,5 +1,6 @@
 using Tarvo.Game.Tutorials;
 using Tarvo.Game.Tutorials.Dialogues;
+using Tarvo.Game.Tutorials.Lessons;
 
 namespace Tarvo.Harness;
 
@@ -42,6 +43,9 @@ public static class TutorialSteps
             else if (hand.Tip is { } tip) player.PressesAt(tip);
             else if (player.CanPress("TutorialNext")) player.Presses("TutorialNext");
             else player.PressesAt(player.Overlay.Bubble.Rect.WorldCorners.Middle);
+            // A card is played with a second click, and burying takes five.
+            for (var more = 0; more < 4 && tutorial is BatakMainTutorial && player.Waits(Glance).Tutorial?.Step == step; more++)
+                player.PressesAt(hand.Tip!.Value);
             player.World.Until(
                 () => player.Tutorial != tutorial || tutorial.Step > step, most: 10, $"The end of step {step} of {tutorial} ({key})");
             return player.WaitsToBeAsked();
