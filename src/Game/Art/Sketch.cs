@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Tarvo.Game.Art;
 
 /// <summary>Makes sprites of what a <see cref="Pen"/> draws on a sheet 100 wide. They keep their shape in any rectangle.</summary>
@@ -14,6 +16,16 @@ public static class Sketch
 
     /// <summary>Only what is drawn.</summary>
     public static VectorSprite Flat(Action<Pen> draw, float height = 100, float margin = 0) => Make(draw, height, margin, Pen.Pass.Colour);
+
+    /// <summary>What is drawn within a box of a sheet of any size: a limb of a figure, a tile of a landscape.</summary>
+    public static VectorSprite Cutout(SKRect box, Action<Pen> draw, float margin = 0) => new((painter, size) =>
+    {
+        var save = painter.Save();
+        painter.Scale(size.X / box.Width, size.Y / box.Height);
+        painter.Move(-box.Left, -box.Top);
+        using (var pen = new Pen(painter.Canvas, Pen.Pass.Colour)) draw(pen);
+        painter.RestoreTo(save);
+    }, margin);
 
     static VectorSprite Make(Action<Pen> draw, float height, float margin, params Pen.Pass[] passes) => new((painter, size) =>
     {

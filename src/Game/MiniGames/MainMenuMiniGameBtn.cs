@@ -1,6 +1,7 @@
 using Tarvo.Game.Lobby;
 using Tarvo.Game.Lobby.GameTiles;
 using Tarvo.Game.MiniGames.Dice.Screens;
+using Tarvo.Game.MiniGames.HorseRace;
 using Tarvo.Game.Settings;
 
 namespace Tarvo.Game.MiniGames;
@@ -74,13 +75,6 @@ public sealed class MainMenuMiniGameBtn(MiniGameTypes gameType) : BaseTarvoMonoB
     static Action? Race(HorseRaceTypes type) => Room(Menus.HorseRace, new JoinHorseRaceRequest(type));
 
     static Action? Room(Menus menu, BaseOfGameRequest join) => MenuManager.Exists(menu) ? join.Send : null;
-}
-
-public enum HorseRaceTypes { HORSE_RACE_6, HORSE_RACE_8 }
-
-public sealed class JoinHorseRaceRequest(HorseRaceTypes type) : BaseOfGameRequest(ServerZoneCmds.HORSE_RACE_JOIN_ROOM)
-{
-    public override SFSObject Params => new SFSObject().PutInt("i", (int)type);
 }
 
 public sealed class JoinPlinkoOnlineRequest() : BaseOfGameRequest(ServerZoneCmds.PLINKO_ONLINE_JOIN);

@@ -16,6 +16,9 @@ public sealed class MiniGameFrame(Words title, VectorSprite ground, MenuHeader b
     /// <summary>What the cup opens. Without it there is none.</summary>
     public LEADERBOARD_TYPES? Leaderboard { get; init; }
 
+    /// <summary>More buttons for the header.</summary>
+    public Part Keys { get; init; }
+
     public Image Background { get; private set; } = null!;
     public Label TitleLabel { get; private set; } = null!;
     public OpacityGroup Header { get; private set; } = null!;
@@ -39,6 +42,7 @@ public sealed class MiniGameFrame(Words title, VectorSprite ground, MenuHeader b
         Button(Plates.Quiet, Icons.ArrowLeft).Sized(84, 84).Named("Back").OnClick(() => BackWanted?.Invoke()),
         TitleLabel = Title(title, 46).Over(SoftShadow),
         Space(),
+        Keys,
         ExperienceBar.Sized(220),
         balances,
         Leaderboard is { } board

@@ -87,7 +87,7 @@ public static class MiniGameSounds
         tape.AddRoom(0.25f, 0.9f);
     });
 
-    /// <summary>Four horses, each with three beats to a stride and a pace of its own.</summary>
+    /// <summary>Four horses, each with three beats to a stride and a pace of its own, and the crowd behind them.</summary>
     public static readonly SoundClip Gallop = Loop(2.4, Move, tape =>
     {
         foreach (var (horse, strides) in ((int[])[5, 6, 6, 7]).Index())
@@ -98,16 +98,21 @@ public static class MiniGameSounds
                     0.4f * horse - 0.6f);
                 tape.Add(Wave.Glide(220 + 20 * horse, 100, 0.09), at, 0.22f);
             }
+        for (var wave = 0; wave < 6; wave++)
+            tape.Add(Wave.Noise(70 + wave, 2.4, 700 + 130 * (wave % 3), 1000, 0.5, swell: 0.8), 0.4 * wave, 0.22f, wave % 2 - 0.5f);
         tape.AddRoom(0.15f, 0.5f);
     });
 
-    public static readonly SoundClip Shutter = Clip(0.5, Notice, tape =>
+    /// <summary>The camera at the finish, and the crowd that cries out.</summary>
+    public static readonly SoundClip Shutter = Clip(2.4, Notice, tape =>
     {
         foreach (var (at, pitch) in ((double, double)[])[(0, 1.7), (0.09, 1.3)])
         {
             tape.Add(Clack(pitch), at);
             tape.Add(Snap(95), at);
         }
+        tape.Add(Wave.Noise(60, 2.2, 950, 520, 0.35, swell: 0.35), 0.1, 0.7f, -0.4f);
+        tape.Add(Wave.Noise(61, 2.2, 1500, 900, 0.35, swell: 0.45), 0.1, 0.4f, 0.4f);
         tape.AddRoom(0.15f, 0.4f);
     });
 

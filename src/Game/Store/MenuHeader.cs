@@ -9,6 +9,9 @@ public sealed class MenuHeader(STORE_PATHS chipPath, STORE_PATHS tmPath, STORE_P
     /// <summary>Short amounts, for where there is little room.</summary>
     public IAPBtnFeature.CHIP_STRING_FORMAT Format { get; init; } = IAPBtnFeature.CHIP_STRING_FORMAT.LONG;
 
+    /// <summary>Asked before the store opens. Who says no tells the player why.</summary>
+    public Func<bool> MayOpenStore { get; init; } = () => true;
+
     public IAPBtnFeature ChipBalance { get; private set; } = null!;
     public IAPBtnFeature TarvoMoneyBalance { get; private set; } = null!;
 
@@ -17,10 +20,15 @@ public sealed class MenuHeader(STORE_PATHS chipPath, STORE_PATHS tmPath, STORE_P
         Row(
             ChipBalance = Balance(IAPBtnFeature.TYPE.CHIP, chipPath, StoreMenu.TABS.CHIP),
             TarvoMoneyBalance = Balance(IAPBtnFeature.TYPE.TARVO_MONEY, tmPath, StoreMenu.TABS.TARVO_MONEY),
-            iapPath is { } path ? Button(Plates.Orange, Icons.Store).OnClick(() => StoreMenu.OpenStore(path, StoreMenu.TABS.CHIP)) : null
+            iapPath is { } path ? Button(Plates.Orange, Icons.Store).OnClick(() => OpenStore(path, StoreMenu.TABS.CHIP)) : null
         ).Gaps(18),
     ];
 
     IAPBtnFeature Balance(IAPBtnFeature.TYPE type, STORE_PATHS path, StoreMenu.TABS tab) =>
-        new(type) { ChipStringFormat = Format, MoreWanted = () => StoreMenu.OpenStore(path, tab) };
+        new(type) { ChipStringFormat = Format, MoreWanted = () => OpenStore(path, tab) };
+
+    void OpenStore(STORE_PATHS path, StoreMenu.TABS tab)
+    {
+        if (MayOpenStore()) StoreMenu.OpenStore(path, tab);
+    }
 }

@@ -110,7 +110,7 @@ static class Machines
     public static void Horse(Pen pen) => Horse(pen, Brown, Cocoa.Darker(0.3f));
 
     /// <summary>Head and neck, looking right.</summary>
-    public static void Horse(Pen pen, Color coat, Color mane)
+    public static void Horse(Pen pen, Color coat, Color mane, Color? bridle = null)
     {
         pen.Solid("M54 16C38 10 26 18 16 22L25 27C16 32 12 40 6 46L16 47C9 55 8 64 4 72L14 70Q10 80 11 88L40 70Z", mane);
         pen.Solid("M56 20L60 4Q67 12 65 24Z", coat.Darker(0.2f));
@@ -120,7 +120,7 @@ static class Machines
         pen.Fill("M68 27L72 31L90 55L85 54Z", Cream);
         pen.Solid("M44 24Q41 12 47 5Q55 12 54 22Z", coat);
         pen.Solid("M52 18Q66 14 72 28Q62 28 52 18Z", mane);
-        pen.Line("M83 47L73 64M77 56L48 28M75 60Q52 80 22 70", Red, 2.8f);
+        pen.Line("M83 47L73 64M77 56L48 28M75 60Q52 80 22 70", bridle ?? Red, 2.8f);
         pen.Lit(Disc(76, 58, 3), Gold);
         pen.Fill(Oval(66, 36, 3, 3.4f) + Oval(88, 61, 1.8f, 2.4f), Coal);
         pen.Shine(Disc(67, 35, 1), 1);

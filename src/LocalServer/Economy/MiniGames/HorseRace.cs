@@ -4,7 +4,7 @@ namespace Tarvo.LocalServer.Economy.MiniGames;
 sealed class HorseRace
 {
     const int Fail = 0, Successful = 1, BetsClosed = 3, TooPoor = 4;
-    const int Samples = 12, MostWinners = 10;
+    const int Samples = 12, MostWinners = 10, MostComputerBets = 3;
 
     readonly GameServer server;
     readonly Room room;
@@ -46,13 +46,14 @@ sealed class HorseRace
     public void Show(Player player)
     {
         var pause = isOpen ? 0 : numbers.Pause.Ms();
+        var remaining = phaseEnd - pause - server.Clock.EpochMs;
         var state = new SFSObject()
             .PutBool("isBetsOpen", isOpen)
-            .PutLong("remainingTime", phaseEnd - pause - server.Clock.EpochMs)
+            .PutLong("remainingTime", remaining)
             .PutFloats("horseOdds", Odds)
             .PutLongs("allBets", [.. Enumerable.Range(0, horses).Select(horse => bets.Values.Sum(chips => chips[horse]))])
             .PutLongs("myBets", bets.GetValueOrDefault(player) ?? new long[horses])
-            .PutInts("latestWinners", [.. winners])
+            .PutInts("latestWinners", [.. winners.SkipLast(!isOpen && remaining > 0 ? 1 : 0)]) // a running race has no winner yet
             .PutArray("userPlayedHorses", bets.Select(bet => new SFSObject().PutText("dbId", $"{bet.Key.Id}")
                 .PutInts("horseIds", [.. Enumerable.Range(1, horses).Where(horse => bet.Value[horse - 1] > 0)])).ToSFSArray());
         foreach (var key in race.Keys) state.Put(key, race[key]);
@@ -90,14 +91,21 @@ sealed class HorseRace
             .PutInt("countdown", (int)numbers.BetTime.Ms())
             .PutFloats("horseOdds", Odds)
             .PutLong("sendTime", server.Clock.EpochMs));
-        foreach (var computer in room.Players.Where(player => player.IsComputer))
+        foreach (var computer in room.Players.Where(player => player.IsComputer)) PlanBets(computer);
+        Then(numbers.BetTime, Race);
+    }
+
+    /// <summary>Computer players bet a few times, mostly on the favourites, and never more than a twentieth of their chips.</summary>
+    void PlanBets(Player computer)
+    {
+        var affordable = numbers.Stakes.Count(stake => stake <= computer.Profile.Chips / 20);
+        for (var left = server.Random.Next(MostComputerBets); left >= 0; left--)
         {
             server.Clock.After(server.Random.NextDouble() * numbers.BetTime.TotalSeconds, () =>
             {
-                if (room.Players.Contains(computer)) Bet(computer, 0, server.Random.Next(horses) + 1);
+                if (room.Players.Contains(computer)) Bet(computer, server.Random.Next(affordable), server.Random.PickIndex(chances) + 1);
             });
         }
-        Then(numbers.BetTime, Race);
     }
 
     void Race()
@@ -120,11 +128,13 @@ sealed class HorseRace
                 .PutText("dbId", $"{win.Key.Id}")
                 .PutLong("reward", win.Value)).ToSFSArray());
         room.Send(HORSE_RACE_STARTING, race);
+        var missions = server.Get<Missions>();
         foreach (var (player, win) in wins)
         {
             player.Earn(win);
             server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.HORSE_RACE, win);
-            if (win > 0) server.Get<Missions>().Report(player, MissionType.WinHorseRace, win);
+            // A finished mission is announced at once, which would give the winner away.
+            if (win > 0) server.Clock.After(numbers.RaceTime.TotalSeconds, () => missions.Report(player, MissionType.WinHorseRace, win));
         }
         Then(numbers.RaceTime + numbers.Pause, Open);
     }
@@ -132,8 +142,10 @@ sealed class HorseRace
     /// <summary>How far a horse has come at equal steps of time. Only the winner gets to the end.</summary>
     float[] Run(bool hasWon)
     {
-        var steps = Enumerable.Range(0, Samples).Select(_ => 0.6 + server.Random.NextDouble()).ToArray();
-        var whole = steps.Sum() / (hasWon ? 1 : 0.85 + server.Random.NextDouble() * 0.13);
+        // Each horse has its spurts and its weak spells, so the lead changes hands.
+        var (spurts, first) = (0.8 + server.Random.NextDouble(), server.Random.NextDouble());
+        var steps = Enumerable.Range(0, Samples).Select(i => 1 + 0.8 * Math.Sin(Math.Tau * (first + spurts * i / Samples))).ToArray();
+        var whole = steps.Sum() / (hasWon ? 1 : 0.76 + server.Random.NextDouble() * 0.22);
         var distance = 0.0;
         return [.. steps.Select(step => (float)((distance += step) / whole * 100))];
     }

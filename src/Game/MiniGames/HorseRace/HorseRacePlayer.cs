@@ -1,0 +1,94 @@
+using Tarvo.Game.MiniGames.Bets;
+using Tarvo.Game.MiniGames.Rooms;
+using Tarvo.Game.Store;
+
+namespace Tarvo.Game.MiniGames.HorseRace;
+
+/// <summary>A seat at the races. Its balance changes only when a race starts and ends: the server pays the winners at the start.</summary>
+public sealed class HorseRacePlayer : RoomSeat
+{
+    const float ChipMovementSeconds = 0.55f, MarkSize = 34;
+
+    readonly List<int> playedHorseIds = [];
+    readonly WinnerHorseSetter[] playedHorseColors = [new(MarkSize), new(MarkSize), new(MarkSize), new(MarkSize)];
+    readonly DynamicBaseChipMoveAnimation chipAnimation = new();
+    Image plate = null!, vacancy = null!, allBetMark = null!;
+    Label nameText = null!, chipText = null!, chipUpdateText = null!;
+    long currentChip;
+
+    /// <summary>What the player wins in the running race.</summary>
+    public long Reward { get; set; }
+
+    public long ShownChip { get; private set; }
+
+    /// <summary>In the order of the first bet on each.</summary>
+    public IReadOnlyList<int> PlayedHorseIds => playedHorseIds;
+
+    public void ResetBets()
+    {
+        playedHorseIds.Clear();
+        ShowBets();
+    }
+
+    public void PlayBet(int horse, Vector2 target)
+    {
+        if (!playedHorseIds.Contains(horse)) playedHorseIds.Add(horse);
+        ShowBets();
+        chipAnimation.Move(chipText.Rect.WorldPosition, target, ChipMovementSeconds);
+    }
+
+    public void ShowReward(int horse, Vector2 start)
+    {
+        var hasWon = playedHorseIds.Contains(horse) && Reward > 0;
+        if (hasWon) chipAnimation.Move(start, chipText.Rect.WorldPosition, ChipMovementSeconds);
+        UpdateChipUI(playAnim: hasWon);
+    }
+
+    public void UpdateChipUI(bool playAnim)
+    {
+        if (playAnim) IAPBtnFeature.AnimateChip(ShownChip, currentChip, chipUpdateText);
+        ShownChip = currentChip;
+        chipText.Text = IsRealPlayer ? ProductStringUtils.ToAbbreviatedValue(currentChip, includeDollar: true) : "";
+    }
+
+    protected override Part[] Build() =>
+    [
+        vacancy = Panel(Plates.Well).Fill(4, 14, 4, 14),
+        Face().AtHead(0, 46, 92, 92),
+        plate = Panel(Plates.DeepGlass, Column(
+            nameText = Label("", 20, align: TextAlign.Center).Cuttable().Named("Name"),
+            chipText = Title("", 22, Palette.Gold, TextAlign.Center)).Centered().Fill(8, 0, 8)).Fill(4, 90, 4),
+        .. playedHorseColors.Select((mark, i) => (Part)Placed(mark, i)),
+        allBetMark = Placed(Panel(Things.Horseshoe).Named("ManyHorses"), 0),
+        chipUpdateText = Title("", 28, align: TextAlign.Center).Over(new(2, 6, Palette.Ink)).AtHead(0, 72).Hidden(),
+        ChallengeButton().AtCenter(0, 0, 144, 64),
+        chipAnimation.Fill(),
+    ];
+
+    protected override void ShowPlayer()
+    {
+        (Reward, currentChip, nameText.Text) = (0, UserParser?.Chip ?? 0, PlayerName);
+        plate.Object.SetActive(IsRealPlayer);
+        vacancy.Object.SetActive(!IsRealPlayer);
+        chipUpdateText.Object.SetActive(false);
+        ResetBets();
+        UpdateChipUI(playAnim: false);
+    }
+
+    protected override void OnUserVariablesUpdate(UserVariableUpdateViewModel e)
+    {
+        base.OnUserVariablesUpdate(e);
+        if (e.ChangedVars.Contains(UserVariableNames.COIN)) currentChip = new UserParser(e.User).Chip;
+    }
+
+    /// <summary>Two marks on either side of the photo.</summary>
+    static TMark Placed<TMark>(TMark mark, int index) where TMark : Component =>
+        mark.AtHead(index < 2 ? -62 : 62, 28 + 38 * (index % 2), MarkSize, MarkSize).Arrives(0).Hidden();
+
+    void ShowBets()
+    {
+        var hasTooMany = playedHorseIds.Count > playedHorseColors.Length;
+        allBetMark.Object.SetActive(hasTooMany);
+        foreach (var (i, mark) in playedHorseColors.Index()) mark.SetData(hasTooMany ? 0 : playedHorseIds.ElementAtOrDefault(i));
+    }
+}

@@ -1,0 +1,176 @@
+using Tarvo.Game.MiniGames.HorseRace.Track;
+using Tarvo.Game.MiniGames.Rooms;
+using static Tarvo.Game.MiniGames.HorseRace.HorseRaceChannels;
+using static Tarvo.Game.MiniGames.HorseRace.RaceBoard;
+using static Tarvo.Game.MiniGames.HorseRace.Track.HorseRaceManager;
+using static Tarvo.Game.Sounds.SOUNDS;
+
+namespace Tarvo.Game.MiniGames.HorseRace.Screens;
+
+/// <summary>A room at the races. It follows the server's round: bets, a race, its result, and bets again.</summary>
+[Menu(Menus.HorseRace)]
+public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePlayer>(seats: 8)
+{
+    const int LastCallTime = 4000;
+    const float MusicFadeSeconds = 2.3f;
+
+    static readonly SOUNDS[] longSounds = [MG_HR_CLAPPING, MG_HR_HORSES_RUNNING, MG_HR_LAST_CALL, MG_HR_WINNING];
+
+    /// <summary>The newest first. A race's winner enters at its start, and is shown with the next bets.</summary>
+    List<int> latestWinners = [];
+    HorseRaceConfigViewModel config = null!;
+    FillerTimer startTimer = null!;
+    int lastWinnerHorse;
+    long myReward;
+    bool isLastCallSoundPlaying;
+
+    /// <summary>Whether the server has said how the room stands.</summary>
+    public bool IsLoaded => horseOdds.Length > 0;
+
+    bool RaceInProgress => board.State != Phase.InBet;
+
+    public override void ReturnPreviousMenu()
+    {
+        if (MayLeave()) base.ReturnPreviousMenu();
+    }
+
+    protected override void OnAfterShow(object? param)
+    {
+        Listen(OnHorseRaceBetsOpened, OnBetsOpened);
+        Listen(OnHorseRaceMakeBet, OnMakeBet);
+        Listen(OnHorseRaceStarting, OnRaceStarting);
+        Listen(OnHorseRaceSync, OnSync);
+        Listen(ServerChannels.OnUserVariablesUpdate, ShowBalance);
+        EnterRoom();
+        AnalyticFactory.HorseRaceScreenOpened();
+    }
+
+    // A challenge leads from one room straight into another.
+    protected override void OnShowAgain(object? param)
+    {
+        StopAll();
+        UpdatePlayerList();
+        EnterRoom();
+    }
+
+    protected override void OnAfterHide()
+    {
+        StopAll();
+        AudioManager.SetDefaultMusic();
+    }
+
+    void EnterRoom()
+    {
+        (latestWinners, board.State) = ([], Phase.Waiting);
+        ReadConfig();
+        LoadBets([], [], []);
+        horseRaceManager.RestartRace(0);
+        AudioManager.StopMusic();
+    }
+
+    void StopAll()
+    {
+        horseRaceManager.KillSequences();
+        startTimer.Stop();
+        foreach (var sound in longSounds) AudioManager.Stop(sound);
+    }
+
+    void OnBetsOpened(HorseRaceBetsOpenedViewModel e)
+    {
+        if (e.HorseOdds is not { } odds) return;
+        BeginRound(odds, [], []);
+        OpenBets(e.Countdown + e.SendTime - GameManager.ServerTime, e.Countdown);
+    }
+
+    void OnSync(HorseRaceSyncViewModel e)
+    {
+        latestWinners = [.. e.LatestWinners];
+        BeginRound(e.HorseOdds, e.AllBets, e.MyBets);
+        if (e.IsBetsOpen) OpenBets(e.RemainingTime, config.BetTime);
+        else if (e.RemainingTime > 0) RunRace(e.Race, e.RemainingTime);
+        else didIPlay = false;
+        UpdateBetButtons();
+        if (board.State != Phase.Waiting) ShowPlayedHorses(e.PlayedHorseByUsers);
+    }
+
+    void BeginRound(float[] odds, long[] all, long[] mine)
+    {
+        StopAll();
+        board.State = Phase.Waiting;
+        board.ShowWinners(latestWinners = [.. latestWinners.Take(config.LastWinnerHorseSize)]);
+        horseRaceManager.RestartRace(odds.Length);
+        LoadBets(odds, all, mine);
+        ShowBalance();
+    }
+
+    void OpenBets(long timeLeft, int wholeTime)
+    {
+        (board.State, isLastCallSoundPlaying) = (Phase.InBet, false);
+        UpdateBetButtons();
+        AudioManager.SetMusic(Music.HorseRace);
+        if (timeLeft > 0) startTimer.Start(timeLeft, wholeTime);
+        else CloseBets();
+    }
+
+    void OnCountdown(Timer timer)
+    {
+        var isLastCall = timer.CurrentTime < LastCallTime;
+        board.CountdownText.Tint = isLastCall ? Palette.Loss : Palette.Gold;
+        if (!isLastCall || isLastCallSoundPlaying) return;
+        isLastCallSoundPlaying = true;
+        AudioManager.Play(MG_HR_LAST_CALL);
+    }
+
+    void CloseBets()
+    {
+        startTimer.Stop();
+        board.State = Phase.Start;
+        UpdateBetButtons();
+        AudioManager.Play(MG_HR_GATES_OPEN);
+        AudioManager.FadeOutMusic(MusicFadeSeconds);
+    }
+
+    void OnRaceStarting(HorseRaceStartingViewModel race)
+    {
+        // The start may come a moment before our own countdown ends.
+        if (!RaceInProgress) CloseBets();
+        RunRace(race, config.RaceTime + race.SendTime - GameManager.ServerTime);
+        foreach (var seat in Players) seat.UpdateChipUI(playAnim: true);
+    }
+
+    void RunRace(HorseRaceStartingViewModel race, long timeLeft)
+    {
+        latestWinners.Insert(0, lastWinnerHorse = race.WinnerHorseID);
+        myReward = RewardOf($"{Account.DbId}");
+        foreach (var seat in Players) seat.Reward = seat.PlayerProp is { } user ? RewardOf(user.Name) : 0;
+        board.State = Phase.Run;
+        horseRaceManager.LoadRace(race.RunPaths, race.WinnerHorseID, config.RaceTime / 1000f, timeLeft / 1000f);
+        horseRaceManager.StartRace();
+
+        long RewardOf(string dbId) => Array.Find(race.UserRewards, reward => reward.DbId == dbId)?.Reward ?? 0;
+    }
+
+    void OnRaceStateChanged(RaceState state)
+    {
+        AudioManager.Stop(MG_HR_HORSES_RUNNING);
+        if (state == RaceState.RUN) AudioManager.StopMusic();
+        if (state == RaceState.COMPLETE) ShowResult();
+        else AudioManager.Play(state == RaceState.PHOTO_FINISH ? MG_HR_PHOTO_FINISH : MG_HR_HORSES_RUNNING);
+    }
+
+    void ShowResult()
+    {
+        board.ShowResult(lastWinnerHorse, didIPlay ? myReward : null);
+        didIPlay = false;
+        foreach (var seat in Players) seat.ShowReward(lastWinnerHorse, ButtonOf(lastWinnerHorse)?.ChipPivot ?? default);
+        ShowBalance();
+        AudioManager.Play(myBets.ElementAtOrDefault(lastWinnerHorse - 1) > 0 ? MG_HR_WINNING : MG_HR_CLAPPING);
+    }
+
+    // The server pays when the race starts. The header keeps that to itself until the result is shown.
+    void ShowBalance()
+    {
+        var isUndecided = board.State is Phase.Start or Phase.Run;
+        if (!isUndecided || Account.Chip < frame.ChipBtn.CurrentBalance) frame.ChipBtn.CountTo(Account.Chip);
+    }
+}

@@ -1,0 +1,166 @@
+namespace Tarvo.Game.MiniGames.HorseRace.Track;
+
+/// <summary>
+/// Plays the server's paths as a race. Every place follows from the real time since the start,
+/// so a race goes on at the right point after the program has stood still.
+/// </summary>
+public sealed partial class HorseRaceManager : View
+{
+    const float UpdateMiniTrackStateSecond = 0.25f, PhotoFinishSecond = 1.6f, RunOffSeconds = 0.5f, PanSeconds = 1.1f;
+
+    /// <summary>The ground passes at so many units a second, once the horses are under way.</summary>
+    const float Pace = 880, SecondsToPace = 0.45f;
+
+    /// <summary>What the horses run after the finish, as a share of the track: enough to take the last one out of sight.</summary>
+    const float RunOff = 1.05f;
+
+    RunCurve[] curves = [];
+    int winnerHorseId;
+    float raceTime, totalRaceTime;
+    double stateSince, lastTimeAfterUpdate;
+
+    /// <summary>Places along the course, which has no end: each race starts a little beyond the finish of the last.</summary>
+    double camera, startLine, finishLine = double.MinValue;
+    double panFrom;
+    bool isAtStart = true;
+
+    public enum RaceState { RUN, PHOTO_FINISH, AFTER_PHOTO_FINISH, COMPLETE }
+
+    public event Action<RaceState>? OnRaceStateChangedEvent;
+
+    /// <summary>Tells the index of the leader, each time that it is looked for.</summary>
+    public event Action<int>? OnWinnerChangedEvent;
+
+    public RaceState State { get; private set; } = RaceState.COMPLETE;
+
+    /// <summary>The index of the horse in the lead.</summary>
+    public int CurrentWinnerHorse { get; private set; }
+
+    public RaceField Field { get; private set; } = null!;
+
+    float InState => (float)(Engine.Time.Real - stateSince);
+
+    /// <summary>The share of the race that was over when this player began to see it.</summary>
+    float Missed => totalRaceTime > 0 ? 1 - raceTime / totalRaceTime : 1;
+
+    public void LoadRace(IReadOnlyList<float[]> runPaths, int winnerHorseId, float raceTimeSeconds, float remainingSeconds)
+    {
+        (curves, this.winnerHorseId, CurrentWinnerHorse) = (RunCurve.Of(runPaths), winnerHorseId, 0);
+        totalRaceTime = Math.Max(0, raceTimeSeconds);
+        raceTime = Math.Clamp(remainingSeconds, 0, totalRaceTime);
+        RestartRace(curves.Length);
+    }
+
+    public void StartRace()
+    {
+        if (State == RaceState.RUN)
+        {
+            Engine.Log.Error("Race already started.");
+            return;
+        }
+        (isAtStart, finishLine, lastTimeAfterUpdate) = (false, startLine + GroundAfter(totalRaceTime), double.MinValue);
+        Enter(RaceState.RUN);
+        Run(0);
+    }
+
+    /// <summary>Ends what runs, without an event, and puts the horses at the start.</summary>
+    public void RestartRace(int horseCount)
+    {
+        KillSequences();
+        SetLanes(horseCount);
+        if (!isAtStart) (panFrom, startLine, stateSince, isAtStart) = (camera, camera + Rect.Width, Engine.Time.Real, true);
+        for (var i = 0; i < Field.HorseCount; i++) Field[i].Stand();
+        Field.TapeLift = 0;
+        Field.Redraw();
+        Pan();
+    }
+
+    public void KillSequences()
+    {
+        State = RaceState.COMPLETE;
+        ShowState();
+    }
+
+    protected override void OnUpdate()
+    {
+        var seconds = (float)Engine.Time.UnscaledDelta;
+        switch (State)
+        {
+            case RaceState.RUN: Run(seconds); break;
+            case RaceState.PHOTO_FINISH when InState >= PhotoFinishSecond: Enter(RaceState.AFTER_PHOTO_FINISH); break;
+            case RaceState.AFTER_PHOTO_FINISH: LeaveTrack(seconds); break;
+            case RaceState.COMPLETE when isAtStart: Wait(seconds); break;
+        }
+    }
+
+    static float GroundAfter(float seconds) => Pace * (seconds - SecondsToPace * (1 - MathF.Exp(-seconds / SecondsToPace)));
+
+    void Enter(RaceState state)
+    {
+        (State, stateSince) = (state, Engine.Time.Real);
+        ShowState();
+        OnRaceStateChangedEvent?.Invoke(state);
+    }
+
+    void Wait(float seconds)
+    {
+        Pan();
+        for (var i = 0; i < Field.HorseCount; i++)
+        {
+            if (!Field[i].IsFidgeting) continue;
+            Field[i].Rest(seconds);
+            Field.Redraw();
+        }
+    }
+
+    void Pan() => MoveCamera(double.Lerp(panFrom, startLine, Ease.InOutCubic(Math.Min(1, InState / PanSeconds))));
+
+    void Run(float seconds)
+    {
+        var seen = InState < raceTime ? InState / raceTime : 1;
+        var moment = float.Lerp(Missed, 1, seen);
+        MoveCamera(startLine + GroundAfter(moment * totalRaceTime));
+        Field.TapeLift = Math.Min(1, 6 * moment * totalRaceTime);
+        PlaceHorses(seen, beyond: 0, seconds);
+        ShowProgress(moment);
+        if (seen < 1) FollowLeader(moment);
+        else
+        {
+            ChangeWinnerHorse(winnerHorseId - 1);
+            Enter(RaceState.PHOTO_FINISH);
+        }
+    }
+
+    void LeaveTrack(float seconds)
+    {
+        PlaceHorses(1, RunOff * Math.Min(1, InState / RunOffSeconds), seconds);
+        if (InState >= RunOffSeconds) Enter(RaceState.COMPLETE);
+    }
+
+    // For somebody who comes late, each horse runs its whole curve over the rest of its way.
+    void PlaceHorses(float seen, float beyond, float seconds)
+    {
+        for (var i = 0; i < curves.Length; i++)
+        {
+            Field[i].Share = float.Lerp(curves[i].At(Missed), 1, raceTime > 0 ? curves[i].At(seen) : 0) + beyond;
+            Field[i].Gallop(seconds);
+        }
+        Field.Redraw();
+    }
+
+    void FollowLeader(float moment)
+    {
+        if (Engine.Time.Real - lastTimeAfterUpdate < UpdateMiniTrackStateSecond) return;
+        lastTimeAfterUpdate = Engine.Time.Real;
+        var leader = 0;
+        for (var i = 1; i < curves.Length; i++)
+            if (curves[i].At(moment) > curves[leader].At(moment)) leader = i;
+        ChangeWinnerHorse(leader);
+    }
+
+    void ChangeWinnerHorse(int index)
+    {
+        if (miniHorse.Number != index + 1) miniHorse.SetData(index + 1);
+        OnWinnerChangedEvent?.Invoke(CurrentWinnerHorse = index);
+    }
+}

@@ -1,0 +1,19 @@
+using Tarvo.Protocol.Names;
+using static Tarvo.Game.MiniGames.HorseRace.RaceBoard;
+using static Tarvo.Game.MiniGames.HorseRace.Track.HorseRaceManager;
+
+namespace Tarvo.Harness;
+
+sealed class HorseRaceScenes : IScenes
+{
+    public IEnumerable<Scene> All =>
+    [
+        new("HorseRace", player => player.GoesToTheRaces().BetsOn(2, 5)) { Rest = 2 },
+        new("HorseRace-eight", player => Eight(player).WaitsFor(Phase.Result).WaitsFor(Phase.InBet).BetsOn(1, 3, 4, 7, 8)) { Rest = 2 },
+        new("HorseRace-running", player => player.GoesToTheRaces().BetsOn(2, 5).WaitsFor(Phase.Run).Waits(5)) { Rest = 0 },
+        new("HorseRace-photo-finish", player => Eight(player).BetsOn(3).WaitsFor(RaceState.PHOTO_FINISH).Waits(0.6)) { Rest = 0 },
+        new("HorseRace-won", player => player.GoesToTheRaces().BetsOn(1, 2, 3, 4, 5, 6).WaitsFor(Phase.Result).Waits(0.4)) { Rest = 0 },
+    ];
+
+    static TestPlayer Eight(TestPlayer player) => player.GoesToTheRaces(MiniGameTypes.HORSE_RACE_8);
+}
