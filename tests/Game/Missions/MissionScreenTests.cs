@@ -92,6 +92,8 @@ public sealed class MissionScreenTests
     [InlineData(MissionType.SpinFortuneWheel, Menus.FortuneWheel)]
     [InlineData(MissionType.PlayPlinko, Menus.Plinko)]
     [InlineData(MissionType.WinScratch, Menus.ScratchAndWin)]
+    [InlineData(MissionType.PlayScratch, Menus.ScratchAndWin)]
+    [InlineData(MissionType.PlayFootballBets, Menus.FootballBets)]
     [InlineData(MissionType.PlayAviator, Menus.Aviator)]
     [InlineData(MissionType.SendGift, Menus.RoomSelection)]
     [InlineData(MissionType.EarnTeamCup, Menus.TeamMenu)]

@@ -8,6 +8,8 @@ public sealed class BetController : BaseBetController
     OpacityGroup decreaseBtn = null!, increaseBtn = null!;
     AmountLabel betText = null!;
 
+    public Words Caption { get; init; } = T("MINI_GAMES.BET");
+
     public void ClickBet(int direction)
     {
         if (BetAmounts.Count > 0) ChangeIndex(Math.Clamp(CurrentIndex + direction, 0, BetAmounts.Count - 1), playAudio: true);
@@ -17,7 +19,7 @@ public sealed class BetController : BaseBetController
     [
         Row(
             decreaseBtn = Step("Less", Icons.MinusThick, -1),
-            Column(Note(T("MINI_GAMES.BET"), align: TextAlign.Center), Row(betText = Chips(0, 40)).Centered()).Centered().Grow(),
+            Column(Note(Caption, align: TextAlign.Center), Row(betText = Chips(0, 40)).Centered()).Centered().Grow(),
             increaseBtn = Step("More", Icons.PlusThick, 1)
         ).Gaps(8, 16).On(Plates.Flat(Palette.Glass, 34)),
     ];

@@ -27,6 +27,16 @@ public sealed class ScratchAndWinConfigViewModel(SFSObject o) : BaseOfMiniGameCo
         public readonly int NumberOfRewardWinningPins = o.Int("numberOfRewardWinningPins", 0);
 
         public readonly Item[] Items = o.Objects("items", item => new Item(item));
+
+        public ScratchSheet Sheet => new(Type, NumberOfPins, NumberOfRewardWinningPins);
+
+        /// <summary>None for an index that names no prize.</summary>
+        public ProductItem? PrizeAt(int index) => Items.ElementAtOrDefault(index)?.ProductItems.FirstOrDefault();
+
+        /// <summary>Whether a play fills all its fields, and only with prizes that it has.</summary>
+        public bool CanShow(ScratchAndWinResponseViewModel play) =>
+            NumberOfPins > 0 && play.ItemIndexes.Length >= NumberOfPins && play.ItemIndexes.All(index => PrizeAt(index) != null)
+            && (play.RewardIndex < 0 || PrizeAt(play.RewardIndex) != null);
     }
 
     public sealed class Item(SFSObject o)

@@ -3,7 +3,7 @@ namespace Tarvo.LocalServer.Economy.MiniGames;
 /// <summary>Cards with hidden prizes. The prize that lies there often enough is won.</summary>
 sealed class ScratchCards : MiniGame<ScratchCardNumbers>
 {
-    const int Lost = -1;
+    const int Lost = -1, CardsInSeries = 1_000_000;
 
     readonly Dictionary<ScratchCard, Odds> odds = [];
 
@@ -18,10 +18,11 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
         return new SFSObject()
             .PutInt("i", index)
             .PutInt("type", (int)card.Type)
-            .PutLong("betReward", card.Price)
+            .PutLong("betReward", card.IsForVideo ? 0 : card.Price)
             .PutInt("numberOfPins", Numbers.Fields)
             .PutInt("numberOfRewardWinningPins", Numbers.Equal)
-            .PutArray("items", card.Pays.Select((pays, item) => new SFSObject().PutDouble("itemProbability", Math.Ceiling(chances[item + 1] * 10_000))
+            .PutArray("items", card.Pays.Select((pays, item) => new SFSObject()
+                .PutDouble("itemProbability", Math.Ceiling(chances[item + 1] * CardsInSeries))
                 .PutArray("productItems", new[] { Prize(card, pays) }.ToSFSArray())).ToSFSArray());
     }).ToSFSArray());
 
@@ -30,12 +31,28 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
     void Buy(Player player, SFSObject o)
     {
         var card = Numbers.Cards.ElementAtOrDefault(o.Int("i"));
-        Play(player, RUN_SCRATCH_N_WIN, o, card?.Price ?? 0, _ =>
+        if (card is { IsForVideo: true }) GiveForVideo(player, o, card);
+        else Play(player, RUN_SCRATCH_N_WIN, o, card?.Price ?? 0, _ => Print(card!));
+    }
+
+    void GiveForVideo(Player player, SFSObject o, ScratchCard card)
+    {
+        if (!HasRules(o) || !Server.Get<Videos>().Accept(player))
         {
-            var prize = OddsOf(card!).Draw(Random) - 1;
-            var win = prize == Lost ? 0 : Prize(card!, card!.Pays[prize]).Amount;
-            return (new SFSObject().PutInts("itemIds", Fill(card!, prize)).PutInt("rewardId", prize), win);
-        });
+            player.Send(RUN_SCRATCH_N_WIN, Refusal(o));
+            return;
+        }
+        var (answer, win) = Print(card);
+        player.Send(RUN_SCRATCH_N_WIN, Result(answer, MinigameResultcode.Successful));
+        player.Earn(win);
+        Count(player, 0, win);
+    }
+
+    (SFSObject Answer, long Win) Print(ScratchCard card)
+    {
+        var prize = OddsOf(card).Draw(Random) - 1;
+        var win = prize == Lost ? 0 : Prize(card, card.Pays[prize]).Amount;
+        return (new SFSObject().PutInts("itemIds", Fill(card, prize)).PutInt("rewardId", prize), win);
     }
 
     /// <summary>The first outcome is to lose, as likely as all prizes together; a prize that is twice as large comes half as often.</summary>
@@ -62,5 +79,9 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
 /// <param name="Equal">So many equal ones win.</param>
 sealed record ScratchCardNumbers(double HouseEdge, int Fields, int Equal, ScratchCard[] Cards) : MiniGameNumbers(HouseEdge, []);
 
+/// <param name="Price">For a card that costs a video: what it is worth.</param>
 /// <param name="Pays">The prizes, as multiples of the price.</param>
-sealed record ScratchCard(SCRATCH_CARD_TYPE Type, long Price, double[] Pays);
+sealed record ScratchCard(SCRATCH_CARD_TYPE Type, long Price, double[] Pays)
+{
+    public bool IsForVideo => Type == SCRATCH_CARD_TYPE.BLUE_SCRATCHER;
+}

@@ -1,0 +1,145 @@
+using System.Numerics;
+using Tarvo.Engine.UI;
+using Tarvo.Game.MiniGames.Bets;
+using Tarvo.Game.MiniGames.ScratchAndWin;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Sounds;
+using Tarvo.Protocol;
+using Tarvo.Protocol.Names;
+using Xunit;
+
+namespace Tarvo.Tests.Game.MiniGames;
+
+public class ScratchAndWinTests
+{
+    [Theory]
+    [InlineData("Play", 200)]
+    [InlineData("WatchVideo", 12)]
+    public void Cards_show_what_the_server_printed_and_pay_only_when_they_are_scratched(string button, int cards)
+    {
+        using var world = new World();
+        var player = Open(world).Has(chips: 100_000_000);
+        var (price, wins) = (button == "Play" ? player.The<BetController>().CurrentBetAmount : 0, 0);
+        player.PlaysRounds(cards, () =>
+        {
+            var chips = player.ShownChips;
+            player.Presses(button);
+            if (price == 0) player.SitsThroughVideo();
+            var answer = player.PicksScratchCard().ScratchesCard().Waits(0.7).ScratchAnswer;
+
+            Assert.Equal(chips - price, player.ShownChips);
+            Assert.Equal(answer.ItemIndexes, player.ScratchFields.Select(field => field.ItemId));
+            var lit = player.ScratchFields.Where(field => !field.Filter).Select(field => field.ItemId);
+            Assert.Equal(Enumerable.Repeat(answer.RewardIndex, answer.RewardIndex < 0 ? 0 : 3), lit);
+            Assert.Equal(answer.RewardIndex >= 0, player.Wealth.Chips > chips - price);
+            if (answer.RewardIndex >= 0) wins++;
+            player.SitsThroughCard();
+        });
+        Assert.InRange(wins, 1, cards - 1);
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void One_stroke_runs_across_the_fields_and_a_pointer_that_rests_is_silent()
+    {
+        using var world = new World();
+        var player = Open(world).Presses("Play").PicksScratchCard();
+        var (card, fields) = (player.The<ScratchCardManager>(), player.ScratchFields);
+
+        player.HoldsAt(fields[0].Rect.WorldPosition - new Vector2(300, 0)).MovesTo(fields[2].Rect.WorldPosition + new Vector2(150, 0));
+        Assert.True(card.IsScratching);
+        Assert.Contains(SOUNDS.MG_SW_SCRATCH, player.Ask(() => AudioManager.Played.ToArray()));
+        Assert.All(fields[..3], field => Assert.InRange(field.Area.Progress, 0.3, 0.5));
+        Assert.All(fields[3..], field => Assert.Equal(0, field.Area.Progress));
+
+        player.Waits(0.1);
+        Assert.False(card.IsScratching);
+    }
+
+    [Fact]
+    public void The_third_equal_prize_ends_the_card_at_once()
+    {
+        using var world = new World();
+        var player = Open(world);
+        while (player.Presses("Play").PicksScratchCard().ScratchAnswer.RewardIndex < 0) player.SitsThroughCard();
+
+        foreach (var field in player.ScratchFields.Where(field => field.ItemId == player.ScratchAnswer.RewardIndex))
+        {
+            Assert.Contains(player.ScratchFields, other => !other.IsScratch);
+            foreach (var height in new[] { -60, 0, 60 })
+                player.Drags(field.Rect.ToWorld(new(-75, height)), field.Rect.ToWorld(new(75, height)));
+        }
+
+        Assert.All(player.ScratchFields, field => Assert.True(field.IsScratch));
+        player.WaitsFor(Menus.RewardClaim, most: 2.1);
+    }
+
+    [Fact]
+    public void The_hint_comes_until_the_first_scratch_and_an_untouched_card_ends_by_itself()
+    {
+        using var world = new World();
+        var player = Open(world).Presses("Play").PicksScratchCard().WaitsToRead("SCRATCH_AND_WIN.HINT").Hits(Key.Escape);
+        Assert.DoesNotContain(player.Waits(ScratchCardManager.AutoScratchTime - 1).ScratchFields, field => field.IsScratch);
+
+        player.SitsThroughCard().Presses("Play").PicksScratchCard().WaitsToRead("SCRATCH_AND_WIN.HINT").ScratchesCard().SitsThroughCard();
+
+        Assert.False(player.Presses("Play").PicksScratchCard().Waits(1).Reads("SCRATCH_AND_WIN.HINT"));
+    }
+
+    [Theory]
+    [InlineData(Mishap.LostAnswer)]
+    [InlineData(Mishap.Refusal)]
+    [InlineData(Mishap.ChangedConfiguration)]
+    [InlineData(Mishap.LostConnection)]
+    public void The_player_gets_out_of_a_purchase_that_goes_wrong_and_can_buy_again(Mishap mishap)
+    {
+        using var world = new World();
+        var player = Open(world);
+        player.GetsOutAfter(mishap, () => player.Presses("Play"), () => new ScratchAndWinPlayRequest(99, 0)).Has(chips: 500_000);
+        Open(world).PlaysRounds(1, () => player.Presses("Play").PicksScratchCard().ScratchesCard().SitsThroughCard());
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void A_card_that_was_cut_off_by_a_lost_connection_does_not_end_the_next_one()
+    {
+        using var world = new World();
+        var player = Open(world).Presses("Play").PicksScratchCard().Waits(5);
+        player.HoldsAt(player.ScratchFields[0].Rect.WorldPosition).LosesConnection();
+        player.Releases();
+
+        Open(world).Presses("Play").PicksScratchCard().Waits(ScratchCardManager.AutoScratchTime - 1);
+
+        Assert.All(player.ScratchFields, field => Assert.Equal((false, 0), (field.IsScratch, field.Area.Progress)));
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void An_answer_with_a_prize_that_the_card_lacks_releases_the_controls()
+    {
+        using var world = new World();
+        var player = Open(world);
+        world.Network.Delay = 30;
+        player.Presses("Play").Do(() => ScratchAndWinChannels.OnRunScratchAndWin.Execute(
+            new(new SFSObject().PutInts("itemIds", new int[9]).PutInt("rewardId", 6))));
+        player.WaitsForToast("MINI_GAMES.UNKNOWN_ERROR").Presses("Back").WaitsFor(Menus.MainLobby, most: 2);
+    }
+
+    [Fact]
+    public void Without_chips_for_the_card_the_button_leads_to_the_store()
+    {
+        using var world = new World();
+        Open(world).Has(chips: 50).WaitsToRead("SLOT_MACHINE.BUY_CHIP").Presses("Play").WaitsFor(Menus.Store);
+    }
+
+    [Fact]
+    public void The_server_gives_no_second_free_card_before_another_video_can_be_over()
+    {
+        using var world = new World();
+        var player = Open(world);
+        var request = player.Ask(() => new ScratchAndWinPlayRequest(configIndex: 1, cardIndex: 4));
+        player.WatchesVideo().Waits(0.1).Do(request.Send).WaitsForToast("MINI_GAMES.UNKNOWN_ERROR");
+    }
+
+    static TestPlayer Open(World world) => world.Player.OpensMiniGame(MiniGameTypes.SCRATCH_AND_WIN);
+}
