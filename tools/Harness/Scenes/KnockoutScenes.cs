@@ -14,6 +14,7 @@ sealed class KnockoutScenes : IScenes
         new("KnockOutMatching-matched", player => Entered(player).WaitsToRead("KNOCKOUT.MATCHING.MATCHED")),
         new("GameTable-knockout", player => Entered(player).WaitsForKnockoutGame()) { Rest = 3 },
         new("GameResult-knockout", player => Entered(player).WinsStage()) { Rest = 3 },
+        new("GameResult-confetti", player => Entered(player).WinsStage()) { Rest = 0.9 },
     ];
 
     static TestPlayer Entered(TestPlayer player) => player.OnKnockoutMap().EntersKnockout();

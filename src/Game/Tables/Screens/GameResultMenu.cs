@@ -89,8 +89,13 @@ public sealed partial class GameResultMenu : BaseOfMenu, ILessonResult
         // The winner's row is the last to appear.
         yield return Wait.Seconds(rows.Object.Children.Count * Motion.NextRow);
         title.Rect.ScaleTo(1, 0.45).Ease(Ease.OutBack);
-        confetti.Burst(title.Rect.WorldPosition, 120);
-        if (GameManager.GameStatus == GAME_STATUSES.ONLINE) chips.Burst(title.Rect.WorldPosition, 24);
+        // From the panel's upper corners: the title stays readable between them.
+        foreach (var x in (float[])[panel.Rect.Min.X, panel.Rect.Max.X])
+        {
+            var corner = panel.Rect.ToWorld(new Vector2(x, panel.Rect.Max.Y));
+            confetti.Burst(corner, 90);
+            if (GameManager.GameStatus == GAME_STATUSES.ONLINE) chips.Burst(corner, 16);
+        }
     }
 
     void OnTimeElapsed(Timer left) => roundTimerText.Words = T("ROUND_RESULT.ROUND_START", (int)Math.Ceiling(left.CurrentTimeBySecond));
