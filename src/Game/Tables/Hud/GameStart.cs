@@ -1,5 +1,6 @@
 using Tarvo.Game.Lobby.Screens;
 using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tutorials;
 
 namespace Tarvo.Game.Tables.Hud;
 
@@ -59,7 +60,7 @@ public sealed partial class GameStart : View
 
     static IEnumerator<Wait> AutoChallengePopup()
     {
-        if (GameManager.GameStatus != GAME_STATUSES.TUTORIAL) yield return Wait.Seconds(AutoChallengeWaitTime);
+        if (!TutorialController.IsTutorialShowing) yield return Wait.Seconds(AutoChallengeWaitTime);
         if (CanInvite) OpenChallenge();
     }
 
