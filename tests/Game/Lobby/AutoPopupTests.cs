@@ -4,6 +4,7 @@ using Tarvo.Game.MiniGames.FortuneWheel;
 using Tarvo.Game.News;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
+using Tarvo.LocalServer.Lobby;
 using Tarvo.Protocol;
 using Tarvo.Protocol.Names;
 using Xunit;
@@ -32,12 +33,12 @@ public sealed class AutoPopupTests
     [Theory]
     [InlineData(AUTO_LB.KNOCKOUT_REWARD, REWARD_CLAIM_TYPES.KNOCKOUT_REWARD, "RewardClaim")]
     [InlineData(AUTO_LB.MAINTENANCE_GIVEBACK, REWARD_CLAIM_TYPES.MAINTENANCE_GIVEBACK, "RewardClaim")]
-    [InlineData(AUTO_LB.LEVEL_UP, REWARD_CLAIM_TYPES.LEVEL_UP, "LevelUp")]
+    [InlineData(AUTO_LB.LEVEL_UP, REWARD_CLAIM_TYPES.LEVEL_UP, "LevelUp RewardClaim")]
     public void A_reward_is_offered_once_it_has_come(AUTO_LB kind, REWARD_CLAIM_TYPES reward, string opens)
     {
         using var world = new World();
         world.OffersPopups(kind);
-        var ada = world.Player.InLobby().Do(BlankMenu.Use);
+        var ada = world.Player.InLobby();
         Assert.Equal("", Visit(ada));
 
         world.Server.Get<Tarvo.LocalServer.Economy.Rewards>()
@@ -51,7 +52,7 @@ public sealed class AutoPopupTests
     {
         using var world = new World();
         world.OffersPopups(AUTO_LB.FORTUNE_WHEEL);
-        var ada = world.Player.InLobby().Do(BlankMenu.Use);
+        var ada = world.Player.InLobby();
 
         var visits = Array.ConvertAll([0, 3000, 700, 3700], (int pause) =>
         {
@@ -106,9 +107,10 @@ public sealed class AutoPopupTests
     [Theory]
     [InlineData(AUTO_LB.CHALLENGE, 3)]
     [InlineData(AUTO_LB.PRIVATE_CHALLENGE, 1)]
-    public void Only_public_challenges_come_more_than_once_in_a_visit(AUTO_LB kind, int shown)
+    public void Only_public_challenges_come_more_than_once_by_one_rule(AUTO_LB kind, int shown)
     {
         using var world = new World();
+        world.Server.Get<Popups>().Change(_ => new([new(kind, "challenges", PerVisit: 3, PerSession: 100, TimeSpan.Zero)]));
         var view = new EndlessChallenges();
         var ada = world.Player.InLobby();
         var lobby = new AutoLbArgs([kind], AD_PLACES.main_lobby_interstitial, Menus.MainLobby) { ChallengeView = view };

@@ -124,6 +124,18 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
+    public void A_friend_gets_through_after_another_private_challenge_of_the_same_visit()
+    {
+        world.Server.Get<Challenges>()
+            .Invite(world.Server.Players.Computers.First(), Bora.InLobby().OnServer, GAME_TYPES.BIDDING, 500, ROOM_TYPE.PRIVATE);
+        Bora.Presses("Challenge/Reject");
+
+        InviteBora();
+
+        Assert.Same(Ada.OnServer.Room, Bora.Presses("Challenge/Accept").WaitsFor(Menus.GameTable).OnServer.Room);
+    }
+
+    [Fact]
     public void A_team_mate_is_invited_from_the_team_tab()
     {
         var team = Ada.JoinsAnyTeam().Team!;

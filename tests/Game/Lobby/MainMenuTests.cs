@@ -3,6 +3,7 @@ using Tarvo.Game.Lobby;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Widgets;
+using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Protocol.Names;
 using Tarvo.Rules;
@@ -57,6 +58,20 @@ public sealed class MainMenuTests : IDisposable
     [InlineData("HORSE_RACE", Menus.HorseRace)]
     public void A_button_leads_to_its_screen(string button, Menus opens) =>
         Ada.InLobby().Do(BlankMenu.Use).Presses(button).WaitsFor(opens, most: 2);
+
+    [Fact]
+    public void Badges_follow_what_the_server_sends()
+    {
+        string[] buttons = ["Rewards", "WhoViewed", "Challenges", "Friends"];
+        var (server, before) = (world.Server, Array.ConvertAll(buttons, Ada.InLobby().Waits(1).BadgeOf));
+
+        server.Get<Tarvo.LocalServer.Economy.Rewards>().Add(Ada.OnServer, REWARD_CLAIM_TYPES.LEVEL_UP, [new(PRODUCT_TYPES.CHIP, 100)]);
+        server.Get<Visitors>().Add(Ada.OnServer, server.Players.Computers.First());
+        server.Get<FriendRequests>().Ask(server.Players.Computers.Last(), Ada.OnServer);
+        Ada.IsChallengedByComputers(2).Waits(1);
+
+        Assert.Equal([1, 1, 2, 2], buttons.Select((button, index) => Ada.BadgeOf(button) - before[index]));
+    }
 
     [Fact]
     public void A_swipe_changes_the_tab_and_the_lobby_comes_back_on_it()

@@ -1,4 +1,5 @@
 using Tarvo.Engine.UI;
+using Tarvo.Game.Look;
 using Tarvo.LocalServer.Social;
 using Tarvo.Protocol;
 
@@ -15,6 +16,10 @@ public static class LobbySteps
             foreach (var computer in server.Players.Computers.Take(count)) server.Get<Buddies>().Add(player.OnServer, computer);
             return player.Waits(0.2);
         }
+
+        /// <summary>The number on the badge of a button.</summary>
+        public long BadgeOf(string button) => player.All<Button>().First(it => it.Object.Name == button)
+            .Object.InChildren<UIBadge>(withInactive: true)!.Count;
 
         /// <summary>As on a server that doesn't count its guests as linked.</summary>
         public TestPlayer HasNoLinkedAccount()
