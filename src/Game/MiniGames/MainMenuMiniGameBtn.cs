@@ -3,6 +3,7 @@ using Tarvo.Game.Lobby.GameTiles;
 using Tarvo.Game.MiniGames.Dice.Screens;
 using Tarvo.Game.MiniGames.HorseRace;
 using Tarvo.Game.Settings;
+using Tarvo.Game.Tutorials;
 
 namespace Tarvo.Game.MiniGames;
 
@@ -39,10 +40,9 @@ public sealed class MainMenuMiniGameBtn(MiniGameTypes gameType) : BaseTarvoMonoB
     /// <summary>A game opens with the tutorial of its name. Below that level the player is told which it takes.</summary>
     public static bool IsLevelEnough(MiniGameTypes type)
     {
-        var level = OnlineSettings.Tutorials.FirstOrDefault(lesson => $"{lesson.TutorialType}" == $"{type}")?.Level ?? 0;
+        var level = TutorialOf(type) is { } guide ? TutorialController.OfferOf(guide)?.Level ?? 0 : 0;
         if (Account.Level >= level) return true;
-        InGameNotification.AddWithLocalizationUnique(
-            "TUTORIAL.GENERAL.LOCK_NOTIFICATION", SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular, level);
+        LockFeatureByTutorial.TellLevel(level);
         return false;
     }
 
@@ -52,7 +52,10 @@ public sealed class MainMenuMiniGameBtn(MiniGameTypes gameType) : BaseTarvoMonoB
             Panel(GameArt.Of(gameType)).Grow(),
             Title(T($"LOBBY.MINI.{gameType}"), 26, align: TextAlign.Center).Over(SharpShadow)
         ).Gaps(10, new Padding(8, 20, 8, 16)).Fill()).Fill().OnClick(() => GoMiniGames(gameType)),
+        TutorialOf(gameType) is { } guide ? new LockFeatureByTutorial(guide).Fill() : null,
     ];
+
+    static TUTORIAL_TYPES? TutorialOf(MiniGameTypes type) => Enum.TryParse<TUTORIAL_TYPES>(Enum.GetName(type), out var guide) ? guide : null;
 
     /// <summary>None for a game that the server has switched off or that has no screen. The races and the shared plinko are rooms.</summary>
     static Action? WayInto(MiniGameTypes type, GameSettingsViewModel settings) => type switch

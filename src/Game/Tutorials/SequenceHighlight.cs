@@ -1,11 +1,11 @@
 namespace Tarvo.Game.Tutorials;
 
 /// <summary>The parts of a screen that stand above the dim during one step.</summary>
-public sealed class SequenceHighlight(params Component[] parts)
+public sealed class SequenceHighlight(params Part[] parts)
 {
     readonly List<Component> cleanComponents = [];
 
-    public UIRect[] HighlightObjects { get; } = Array.ConvertAll(parts, part => part.Rect);
+    public UIRect[] HighlightObjects { get; } = Array.ConvertAll(parts, part => part.Object!.Rect);
 
     public void SetHighlightObjects()
     {
@@ -24,8 +24,8 @@ public sealed class SequenceHighlight(params Component[] parts)
     }
 }
 
-/// <summary>What a screen offers to a tutorial that began on another one.</summary>
-public sealed class SequenceHighlightStack(params SequenceHighlight[] highlights) : Component
+/// <summary>The parts that a screen offers to a tutorial that began on another one.</summary>
+public sealed class SequenceHighlightStack(params Part[] parts) : Component
 {
-    public IReadOnlyList<SequenceHighlight> SequenceHighlights => highlights;
+    public IReadOnlyList<Part> Parts => parts;
 }

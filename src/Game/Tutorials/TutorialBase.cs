@@ -33,8 +33,11 @@ public abstract class TutorialBase
 
     protected List<SequenceItem> Sequences { get; } = [];
 
-    /// <summary>Entry i is raised during step i. Steps may add to it; it starts empty at each load.</summary>
-    protected List<SequenceHighlight> AllSequenceHighlights { get; } = [];
+    /// <summary>What is raised during which step. A step's action may add its own; it starts empty at each load.</summary>
+    protected Dictionary<int, SequenceHighlight> AllSequenceHighlights { get; } = [];
+
+    /// <summary>Whether what it is about has gone. A step that waits then closes it.</summary>
+    protected virtual bool IsInterrupted => false;
 
     /// <summary>The player has pressed something or made a move.</summary>
     public void UserInteracted()
@@ -62,7 +65,7 @@ public abstract class TutorialBase
         IsTutorialShowing = false;
         routine?.Stop();
         if (exitQuestion != null && ReferenceEquals(InfoBox.Current, exitQuestion)) MenuManager.Close(Menus.InfoBox);
-        foreach (var highlight in AllSequenceHighlights) highlight.RemoveHighlightObjects();
+        foreach (var highlight in AllSequenceHighlights.Values) highlight.RemoveHighlightObjects();
         DialogueController.Close();
         // Both may load the next tutorial, so nothing touches the overlay from here on.
         OnCloseTutorial();
@@ -101,21 +104,28 @@ public abstract class TutorialBase
         {
             var item = CurrentSequenceItem = Sequences[Step];
             yield return Wait.Seconds(item.WaitTimeBefore);
-            if (item.WaitTillTrue != null) yield return Wait.Until(item.WaitTillTrue);
+            if (item.WaitTillTrue != null) yield return WaitUntil(item.WaitTillTrue);
             Execute(item);
-            AllSequenceHighlights.ElementAtOrDefault(Step - 1)?.RemoveHighlightObjects();
+            AllSequenceHighlights.GetValueOrDefault(Step - 1)?.RemoveHighlightObjects();
             yield return Wait.Frame;
-            Raise(AllSequenceHighlights.ElementAtOrDefault(Step));
+            Raise(AllSequenceHighlights.GetValueOrDefault(Step));
             if (item.NeedUserInteraction)
             {
                 DialogueController.AcceptTouch = true;
-                yield return Wait.Until(() => userInteracted);
+                yield return WaitUntil(() => userInteracted);
                 DialogueController.AcceptTouch = userInteracted = false;
             }
             yield return Wait.Seconds(item.WaitTimeAfter);
         }
         FinishTutorial();
     }
+
+    Wait WaitUntil(Func<bool> isSo) => Wait.Until(() =>
+    {
+        if (isSo()) return true;
+        if (IsInterrupted) CloseTutorial();
+        return false;
+    });
 
     void Execute(SequenceItem item)
     {

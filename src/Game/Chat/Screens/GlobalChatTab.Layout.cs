@@ -11,6 +11,7 @@ partial class GlobalChatTab
     BaseOfBubbleMessaging bubbleMessaging = null!;
     StatusView status = null!;
     UIUpdaterByState footerStateUpdater = null!;
+    Button megaphone = null!;
     UIBadge megaphoneBadge = null!;
     TimedEventItem muteTimer = null!;
     RowLayout banner = null!;
@@ -42,7 +43,7 @@ partial class GlobalChatTab
 
     OpacityGroup Footers()
     {
-        var megaphone = Button(Plates.Orange, Icons.Bullhorn).Named("MegaphoneBtn").With(megaphoneBadge = Badge())
+        megaphone = Button(Plates.Orange, Icons.Bullhorn).Named("MegaphoneBtn").With(megaphoneBadge = Badge())
             .Hinted(T("MEGAPHONE_MESSAGE.TITLE")).OnClick(OnMegaphoneBtnClicked);
         var mutedText = Label("", 24);
         muteTimer = Countdown(mutedText);

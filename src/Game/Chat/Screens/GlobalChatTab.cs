@@ -1,4 +1,5 @@
 using Tarvo.Game.Chat.Bubbles;
+using Tarvo.Game.Tutorials.Guides;
 
 namespace Tarvo.Game.Chat.Screens;
 
@@ -42,7 +43,9 @@ public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
 
     void OnInformerResponse(BaseOfInformerResponse batch)
     {
-        if (batch.Channel == InformerChannels.GLOBAL_CHAT) status.ShowContent();
+        if (batch.Channel != InformerChannels.GLOBAL_CHAT) return;
+        status.ShowContent();
+        if (Object.InChildren<TextInput>() is { } input) new GlobalChatFeatureTutorial(input, megaphone).Offer();
     }
 
     void OnMessageReceived(IReadOnlyList<ChatMessage> lines)

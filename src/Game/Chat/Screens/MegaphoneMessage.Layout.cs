@@ -1,4 +1,5 @@
 using Tarvo.Game.Store.Exchange;
+using Tarvo.Game.Tutorials;
 
 namespace Tarvo.Game.Chat.Screens;
 
@@ -18,14 +19,16 @@ partial class MegaphoneMessage
         inputField.Limit = MESSAGE_LIMIT;
         inputField.Changed += OnValueChange;
         inputField.Submitted += _ => SendMessageBtnClicked();
+        var writing = Row(inputField, Counter()).Gaps(20);
+        var stock = Row(Panel(Things.Megaphone).Sized(80, 80), totalMegaphone = Title("", 38, Palette.Gold)).Gaps(14);
+        Object.Add(new SequenceHighlightStack(writing, stock));
         return
         [
             .. Dialog(T("MEGAPHONE_MESSAGE.TITLE"), 900,
                 Label(T("MEGAPHONE_MESSAGE.LIMIT", MESSAGE_LIMIT), 26, color: Palette.SecondText).Wrapped(),
-                Row(inputField, Counter()).Gaps(20),
-                Row(Panel(Things.Megaphone).Sized(80, 80), totalMegaphone = Title("", 38, Palette.Gold).Grow(),
-                    send = Button(Plates.Orange, Icons.Send, T("MEGAPHONE_MESSAGE.SEND")).Sized(300).OnClick(SendMessageBtnClicked)
-                ).Gaps(14)),
+                writing,
+                Row(stock, Space(),
+                    send = Button(Plates.Orange, Icons.Send, T("MEGAPHONE_MESSAGE.SEND")).Sized(300).OnClick(SendMessageBtnClicked))),
             exchangePopover.Fill(),
         ];
     }

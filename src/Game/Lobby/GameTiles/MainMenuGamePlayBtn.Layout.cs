@@ -14,7 +14,7 @@ partial class MainMenuGamePlayBtn
         [GAME_TYPES.OKEY_CLASSIC] = LobbyTile.Ground("#3A8FE0", "#19478F"),
     };
 
-    Button play = null!;
+    public Button PlayButton { get; private set; } = null!;
 
     /// <summary>The game's colour, for whatever else shows it.</summary>
     public static VectorSprite GroundOf(GAME_TYPES gameType) => grounds.GetValueOrDefault(gameType, grounds[GAME_TYPES.BIDDING]);
@@ -36,7 +36,7 @@ partial class MainMenuGamePlayBtn
     ).Gaps(12, padding: 20).On(GroundOf(game));
 
     RowLayout Actions(float height, float textSize) => Row(
-        play = Button(Plates.Green, T("LOBBY.PLAY_NOW"), textSize).Named("Play").OnClick(OnQuickPlayBtnClicked)
+        PlayButton = Button(Plates.Green, T("LOBBY.PLAY_NOW"), textSize).Named("Play").OnClick(OnQuickPlayBtnClicked)
             .Sized(height: height).Grow(),
         Way(Icons.TuneVariant, "LOBBY.CHOOSE_TABLE", height).Named("Stakes").OnClick(OnSelectRoomBtnClick),
         Way(Icons.AccountLock, "LOBBY.PRIVATE_TABLE", height).Named("Private").OnClick(OnCreateRoomBtnClick)

@@ -69,9 +69,9 @@ public sealed partial class MainMenuGamePlayBtn(GAME_TYPES game, MainLobbyTabCar
     /// <summary>Has "Play now" pulse, for a newcomer who hasn't chosen a game yet.</summary>
     public void SetAnimators(bool playNow)
     {
-        Tween.KillAll(play.Rect);
-        play.Rect.Scale = Vector3.One;
-        if (playNow) play.Rect.ScaleTo(1.05f, 0.6).Unscaled().Loop(Tween.Forever, LoopKind.YoYo);
+        Tween.KillAll(PlayButton.Rect);
+        PlayButton.Rect.Scale = Vector3.One;
+        if (playNow) PlayButton.Rect.ScaleTo(1.05f, 0.6).Unscaled().Loop(Tween.Forever, LoopKind.YoYo);
     }
 
     protected override void OnEnable() => SetAnimators(TutorialController.IsTutorialAvailable(TUTORIAL_TYPES.FAVORITE_GAME));

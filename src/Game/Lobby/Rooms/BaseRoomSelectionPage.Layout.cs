@@ -8,6 +8,8 @@ partial class BaseRoomSelectionPage
     GifImage cupIcon = null!;
     UITooltip teamRewardTooltip = null!;
 
+    protected RowLayout ChatRow { get; private set; } = null!;
+
     /// <summary>What stands under the stake: how the game ends.</summary>
     protected abstract Part Target();
 
@@ -23,7 +25,7 @@ partial class BaseRoomSelectionPage
         return [roomAvailableState.Stack().Fill(), Door.Fill()];
     }
 
-    RowLayout ChatSwitches() => Row(
+    RowLayout ChatSwitches() => ChatRow = Row(
         ChatSwitch(Icons.MessageText, T("ROOM_SELECTION.CHAT"), USER_APP_SETTINGS.showChat),
         ChatSwitch(Icons.EmoticonHappy, T("ROOM_SELECTION.EMOJI"), USER_APP_SETTINGS.showEmoji),
         voiceChat = ChatSwitch(Icons.Microphone, T("ROOM_SELECTION.VOICE"), USER_APP_SETTINGS.voiceChat)

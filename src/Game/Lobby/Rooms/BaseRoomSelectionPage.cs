@@ -1,6 +1,7 @@
 using Tarvo.Game.Settings;
 using Tarvo.Game.Store;
 using Tarvo.Game.Tutorials;
+using Tarvo.Game.Tutorials.Guides;
 
 namespace Tarvo.Game.Lobby.Rooms;
 
@@ -39,6 +40,9 @@ abstract partial class BaseRoomSelectionPage(STORE_PATHS storePath) : UITabItem
 
     protected abstract void OnActionBtnClicked();
 
+    /// <summary>The page's guide. It ends by taking a seat, so there is none for who couldn't take one.</summary>
+    protected abstract BaseOfMainLobbyTutorial? Tutorial();
+
     protected override void OnShow()
     {
         rooms = LoadRooms();
@@ -48,6 +52,7 @@ abstract partial class BaseRoomSelectionPage(STORE_PATHS storePath) : UITabItem
             Logger.LogError($"Available room count is ZERO for Private Room on GameType:{GameType}");
             return;
         }
+        Tutorial()?.Offer();
         Stake.Offer(rooms.StakeSteps(), FirstStakeIndex);
         OnBetSliderValueChange();
         voiceChat.Object.SetActive(OnlineSettings.IsVoiceChatActive);

@@ -1,5 +1,6 @@
 using Tarvo.Game.Store;
 using Tarvo.Game.Tutorials;
+using Tarvo.Game.Tutorials.Guides;
 
 namespace Tarvo.Game.Lobby.Rooms;
 
@@ -27,6 +28,9 @@ sealed class PrivateRoomSelectionPage() : BaseRoomSelectionPage(STORE_PATHS.ROOM
         Button(Plates.Green, Icons.AccountLock, T("ROOM_SELECTION.CREATE"), 36).Named("PrivateCreate");
 
     protected override IReadOnlyList<BaseRoomPropertiesViewModel> LoadRooms() => availableRooms = OnlineSettings.PrivateRoomsOf(GameType);
+
+    protected override BaseOfMainLobbyTutorial? Tutorial() =>
+        Account.Chip >= availableRooms[0].BetAmount ? new LogeTableFeatureTutorial(Stake, target, ActionButton) : null;
 
     protected override void OnShow()
     {

@@ -1,4 +1,5 @@
 using Tarvo.Game.Store;
+using Tarvo.Game.Tutorials.Guides;
 
 namespace Tarvo.Game.Lobby.Rooms;
 
@@ -20,6 +21,9 @@ sealed class PublicRoomSelectionPage() : BaseRoomSelectionPage(STORE_PATHS.ROOM_
     protected override Button MakeActionButton() => Button(Plates.Green, Icons.Play, T("LOBBY.PLAY_NOW"), 36).Named("PlayNowBtn");
 
     protected override IReadOnlyList<BaseRoomPropertiesViewModel> LoadRooms() => availableRooms = OnlineSettings.PublicRoomsOf(GameType);
+
+    protected override BaseOfMainLobbyTutorial? Tutorial() =>
+        Account.Chip >= availableRooms.Min(room => room.BetAmount) ? new TurboTableFeatureTutorial(Stake, ChatRow, ActionButton) : null;
 
     protected override void OnShow()
     {

@@ -1,6 +1,8 @@
 using Tarvo.Game.SignIn;
 using Tarvo.Game.Social;
 using Tarvo.Game.Tables.Screens;
+using Tarvo.Game.Tutorials;
+using Tarvo.Game.Tutorials.Guides;
 using static Tarvo.Game.Lobby.Screens.ChallengeSend.UI_STATES;
 using People = Tarvo.Game.Lobby.SetChallengeablePeopleViewModel.People;
 
@@ -40,6 +42,14 @@ public sealed partial class ChallengeSend : BaseOfMenu
         Listen<Action<int>>(it => UITabManager.OnTabChangeEvent += it, it => UITabManager.OnTabChangeEvent -= it, _ => UpdateItems());
         this.ListenToSetting(USER_APP_SETTINGS.showChallengeRequests, UpdateItems);
         UpdateItems();
+        if (FindState() is LOADING or READY)
+            TutorialController.LoadTutorial(new ChallengeSendFeatureTutorial(UITabManager, list, inviteFriends, superChallenge, Reopen));
+    }
+
+    void Reopen()
+    {
+        ReturnPreviousMenu();
+        MenuManager.NavigateTo(Menu, arg with { IsForTutorial = false });
     }
 
     protected override void OnAfterHide() => onlinePlayers = teamPeople = null;

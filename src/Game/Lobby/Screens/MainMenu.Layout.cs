@@ -27,10 +27,11 @@ partial class MainMenu
     readonly KnockoutAnnouncement knockoutAnim = new();
     readonly PromotionMainMenuController showcase = new();
     readonly ChallengeReceiveViewController challengeView = new();
+    readonly TeamEventButton teamBattleBtn = new(TeamEventType.Battle), teamChestBtn = new(TeamEventType.Chest);
     UITabManager tabs = null!;
     UIUpdaterByState knockoutArea = null!;
     RowLayout freezoneTag = null!, teamRow = null!, specialLeaderboardTag = null!;
-    Button specialWheel = null!, hotDeal = null!;
+    Button specialWheel = null!, hotDeal = null!, missionsBtn = null!, teamBtn = null!;
     Component globalChat = null!;
     TimedEventItem specialLeaderboardItem = null!;
 
@@ -69,11 +70,12 @@ partial class MainMenu
         Captioned(T("LOBBY.STORE"), Button(Plates.Orange, Icons.Cart).Sized(84, 84).Named("Store").OnClick(OnStoreBtnClicked)
             .With(new PromotionLabel().AtHead(0, 0))),
         Captioned(T("LOBBY.REWARDS"), Shortcut("Rewards", Icons.GiftOutline, OnRewardsBtnClicked).With(new RewardClaimBadge())),
-        Captioned(T("LOBBY.MISSIONS"), Shortcut("Missions", Icons.ClipboardCheckOutline, OnMissionsButtonClicked)
+        Captioned(T("LOBBY.MISSIONS"), missionsBtn = Shortcut("Missions", Icons.ClipboardCheckOutline, OnMissionsButtonClicked)
             .With(new MissionNotificationBadge())),
         Captioned(T("LOBBY.RANKING"), Shortcut("Leaderboard", Icons.TrophyVariant, OnLeaderboardBtnClicked).With(SpecialLeaderboardTag())),
         Captioned(T("LOBBY.FRIENDS"), Shortcut("Friends", Icons.AccountGroup, OnSocialBtnClicked).With(new SocializingBadge())),
-        Captioned(T("LOBBY.TEAM"), Shortcut("Team", Icons.ShieldAccount, OnTeamsButtonClicked).With(new TeamNotificationBadge())),
+        Captioned(T("LOBBY.TEAM"), teamBtn = Shortcut("Team", Icons.ShieldAccount, OnTeamsButtonClicked)
+            .With(new TeamNotificationBadge())),
         globalChat = Captioned(T("LOBBY.CHAT"), Shortcut("Chat", Icons.ForumOutline, () => MenuManager.NavigateTo(Menus.GlobalChat)))
     ).Sized(116);
 
@@ -103,8 +105,7 @@ partial class MainMenu
         tabs.Tabs[Array.IndexOf(tabOrder, MainLobbyTabType.BATAK)].RelatedItems.Add(spadesOpener.Object);
         tabs.OnTabChangeEvent += _ => spades.Hide();
         var bar = Row(tabs, new OnlineCount().Grow(), spadesOpener, new OpenChallengesButton()).Gaps(14).Sized(height: TabsHeight);
-        teamRow = Row(new TeamEventButton(TeamEventType.Battle).Grow(), new TeamEventButton(TeamEventType.Chest).Grow())
-            .Gaps(12).Stretched().Sized(height: TabsHeight);
+        teamRow = Row(teamBattleBtn.Grow(), teamChestBtn.Grow()).Gaps(12).Stretched().Sized(height: TabsHeight);
         return Row(
             Column(bar, Group(pages, spades).Grow()).Gaps(Gap).Grow(),
             Column(teamRow, new MainLobbyBuddiesComponent().Grow()).Gaps(Gap).Sized(SideWidth)

@@ -10,6 +10,7 @@ using Tarvo.Game.Store.Screens;
 using Tarvo.Game.Teams;
 using Tarvo.Game.Teams.Screens;
 using Tarvo.Game.Tutorials;
+using Tarvo.Game.Tutorials.Guides;
 
 namespace Tarvo.Game.Lobby.Screens;
 
@@ -39,6 +40,7 @@ public sealed partial class MainMenu : BaseOfMenu
             ChallengeView = challengeView,
             KnockoutBtn = knockoutBtn,
             KnockoutAnim = knockoutAnim,
+            LoadTutorial = () => TutorialController.LoadTutorial(Tutorials()),
         });
         if (param is MainLobbyTabType tab) tabs.CurrentTabIndex = Array.IndexOf(tabOrder, tab);
         ShowFeatures();
@@ -56,6 +58,16 @@ public sealed partial class MainMenu : BaseOfMenu
         onComplete();
         AutoLBManager.Instance.ShowAnyPopup(param);
         CheckIDFA();
+    }
+
+    IEnumerable<TutorialBase> Tutorials()
+    {
+        yield return new FavoriteGameTutorial(tabs);
+        if (Account.DailyReward.IsClaimable) yield return new LoyaltyBonusTutorial();
+        yield return new MissionsTutorial(missionsBtn);
+        yield return new TeamMenuTutorial(teamBtn);
+        yield return new TeamBattleTutorial(teamBattleBtn);
+        yield return new TeamChestTutorial(teamChestBtn);
     }
 
     // A full screen that is opened from a pop-up closes only that.

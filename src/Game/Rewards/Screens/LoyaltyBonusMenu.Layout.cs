@@ -1,5 +1,6 @@
 using Tarvo.Game.Settings;
 using Tarvo.Game.Shell.Ads;
+using Tarvo.Game.Tutorials;
 
 namespace Tarvo.Game.Rewards.Screens;
 
@@ -18,11 +19,13 @@ partial class LoyaltyBonusMenu
 
     protected override Part[] Build()
     {
+        var sum = Sum();
         var parts = Dialog(T("LOYALTY_BONUS.TITLE"), 7 * LoyaltyDayItem.Width + 6 * DayGap + 2 * DialogMargin,
             helloText = Label("", 32, align: TextAlign.Center),
             calendar = ScrollSideways(itemContent = Row().Gaps(DayGap).Stretched()).Sized(height: 270),
-            Row(Sum().Grow(), Buttons().Sized(480)).Gaps(32).Stretched());
+            Row(sum.Grow(), Buttons().Sized(480)).Gaps(32).Stretched());
         gate = Frame!.Object.Add<OpacityGroup>();
+        Object.Add(new SequenceHighlightStack(calendar, sum, collectBtn, videoArea));
         CloseButton.Clicked += OnClaimReward;
         return parts;
     }

@@ -1,3 +1,5 @@
+using Tarvo.Game.Tutorials.Guides;
+
 namespace Tarvo.Game.Rewards.Screens;
 
 /// <summary>The bonus for coming back: the days in a row, what today brings, and more for a video. Closing it collects too.</summary>
@@ -32,6 +34,7 @@ public sealed partial class LoyaltyBonusMenu : BaseOfMenu
     {
         AudioManager.Play(SOUNDS.LIGHT_BOX);
         ScrollToToday();
+        new LoyaltyBonusTutorial().Offer();
     }
 
     void OpenGate() => gate.Interactable = true;

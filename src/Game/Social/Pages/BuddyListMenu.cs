@@ -1,6 +1,7 @@
 using Tarvo.Game.Chat;
 using Tarvo.Game.Notifications;
 using Tarvo.Game.Social.Profiles;
+using Tarvo.Game.Tutorials.Guides;
 
 namespace Tarvo.Game.Social.Pages;
 
@@ -21,6 +22,8 @@ public sealed partial class BuddyListMenu : BaseNotificationMenu
     /// <summary>The chip button of the first buddy in sight who is away.</summary>
     public Component? FirstFriendSendChipButton =>
         ShownRows.FirstOrDefault(row => row.TarvoBuddyArg is { IsOnline: false })?.SendChipComp;
+
+    public bool IsListed => ShownRows.Any();
 
     IEnumerable<BuddyListItem> ShownRows => list.Object.AllInChildren<BuddyListItem>();
 
@@ -50,6 +53,7 @@ public sealed partial class BuddyListMenu : BaseNotificationMenu
         checkPermissionInProgress = false;
         base.OnShow();
         RemoveFilterAndSearch();
+        if (state is ListState.Loading or ListState.List) new BuddiesFeatureTutorial(this, sendToAll).Offer();
     }
 
     protected override void OnHide()

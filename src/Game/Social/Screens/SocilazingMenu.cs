@@ -1,4 +1,5 @@
 using Tarvo.Game.Social.Pages;
+using Tarvo.Game.Tutorials.Guides;
 
 namespace Tarvo.Game.Social.Screens;
 
@@ -23,6 +24,7 @@ public sealed class SocilazingMenu : BaseOfMenu
             Tab(""),
             Tab(T("SOCIALIZING.RECENT_PLAYED"), Icons.History, new RecentPlayedMenu())).Remembered("socializing_tab");
         tabManager.SetIndexOnEnable = false;
+        tabManager.OnTabChangeEvent += OnTabChange;
         tabManager.Tabs[(int)TABS.DISCOVERY].Hidden();
         tabManager.Tabs[(int)TABS.BUDDIES].With(new SocializingBadge(SocializingBadge.Counter.BuddyList));
         tabManager.Tabs[(int)TABS.WHOVIEW].With(new SocializingBadge(SocializingBadge.Counter.Whoview));
@@ -36,6 +38,11 @@ public sealed class SocilazingMenu : BaseOfMenu
     protected override void OnShowAgain(object? param)
     {
         if (param is Args args) tabManager.CurrentTabIndex = (int)args.SelectedTab;
+    }
+
+    void OnTabChange(int index)
+    {
+        if (index == (int)TABS.RECENT_PLAYED) new RecentPlayedFeatureTutorial(tabManager.Tabs[index]).Offer();
     }
 
     TABS GetTab() =>

@@ -3,7 +3,7 @@ namespace Tarvo.Game.Tutorials.Dialogues;
 /// <summary>The guide. At the lower edge she stands from the hips up; in an upper corner she looks out of a round frame.</summary>
 public sealed class GuideFigure : Graphic
 {
-    const float Margin = 28, WidestStage = 2200;
+    const float Margin = 28, BelowExitButton = 104, WidestStage = 2200;
     const double EnterSeconds = 0.28;
 
     static readonly Vector2 standing = new(375, 500), framed = new(270, 270);
@@ -28,8 +28,11 @@ public sealed class GuideFigure : Graphic
         var size = scale * (corner.IsTop ? framed : standing);
         var x = (Math.Min(room.X, WidestStage) - size.X) / 2 - Margin;
         var y = (room.Y - size.Y) / 2;
-        return Areas.Around(new(corner.IsLeft ? -x : x, corner.IsTop ? y - Margin : -y), size);
+        return Areas.Around(new(corner.IsLeft ? -x : x, corner.IsTop ? y - (corner.IsLeft ? Margin : BelowExitButton) : -y), size);
     }
+
+    /// <summary>Without the air around her.</summary>
+    internal static Area BodyIn(Area figure) => figure.Grown(-0.06f * figure.Size.Y);
 
     internal static Vector2 MouthIn(Area figure, TUTORIAL_GIRL_PLACING corner) =>
         figure.Middle + new Vector2(0, corner.IsTop ? 0 : 0.14f * figure.Size.Y);

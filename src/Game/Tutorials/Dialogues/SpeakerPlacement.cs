@@ -12,7 +12,10 @@ readonly record struct SpeakerPlacement(Vector2 Room, Vector2 BubbleSize, List<A
     const float Grid = 20;
 
     // The cost of a place, in units that it lies off. A covered square unit costs one, so covering is the last resort.
-    const float AcrossWeight = 0.3f, UpWeight = 1.1f, MouthWeight = 0.9f, OtherSide = 420, OtherHeight = 160, FigureCoverWeight = 0.1f;
+    const float AcrossWeight = 0.3f, UpWeight = 1.1f, OtherSide = 420, OtherHeight = 160, FigureCoverWeight = 0.1f;
+
+    /// <summary>How far a bubble may be from the mouth and still be plainly hers.</summary>
+    const float Earshot = 240;
 
     public (TUTORIAL_GIRL_PLACING Corner, Area Bubble) WithFigure(Dialogue dialogue)
     {
@@ -21,7 +24,7 @@ readonly record struct SpeakerPlacement(Vector2 Room, Vector2 BubbleSize, List<A
         foreach (var corner in (ReadOnlySpan<TUTORIAL_GIRL_PLACING>)[BOTTOM_LEFT, BOTTOM_RIGHT, TOP_LEFT, TOP_RIGHT])
         {
             var figure = GuideFigure.AreaAt(corner, Room, dialogue.HaleScale);
-            var cost = FigureCoverWeight * figure.Shared(Obstacles)
+            var cost = FigureCoverWeight * GuideFigure.BodyIn(figure).Shared(Obstacles)
                 + (corner.IsLeft == dialogue.HalePos.IsLeft ? 0 : OtherSide) + (corner.IsTop == dialogue.HalePos.IsTop ? 0 : OtherHeight);
             if (cost >= best.Cost) continue;
             var (bubbleCost, bubble) = Cheapest(wish, figure, GuideFigure.MouthIn(figure, corner));
@@ -43,6 +46,8 @@ readonly record struct SpeakerPlacement(Vector2 Room, Vector2 BubbleSize, List<A
         return Cheapest(subject.Middle + away * (subject.Size + BubbleSize) / 2, subject, subject.Middle).Bubble;
     }
 
+    static float Apart(float distance) => 0.9f * distance + 2 * Math.Max(0, distance - Earshot);
+
     (float Cost, Area Bubble) Cheapest(Vector2 wish, Area speaker, Vector2 mouth)
     {
         var limit = (Room - BubbleSize) / 2 - new Vector2(Gap);
@@ -52,7 +57,7 @@ readonly record struct SpeakerPlacement(Vector2 Room, Vector2 BubbleSize, List<A
             for (var x = -limit.X; x <= limit.X; x += Grid)
             {
                 var bubble = Areas.Around(new(x, y), BubbleSize);
-                var cost = AcrossWeight * Math.Abs(x - wish.X) + UpWeight * Math.Abs(y - wish.Y) + MouthWeight * bubble.DistanceTo(mouth);
+                var cost = AcrossWeight * Math.Abs(x - wish.X) + UpWeight * Math.Abs(y - wish.Y) + Apart(bubble.DistanceTo(mouth));
                 if (cost >= best.Cost) continue;
                 cost += bubble.Grown(Gap).Shared(Obstacles) + bubble.Grown(Gap).Shared(speaker);
                 if (cost < best.Cost) best = (cost, bubble);

@@ -81,7 +81,7 @@ partial class TutorialDialogueController
         // Once it is being read, it moves only when it has to.
         var isSeen = Engine.Time.Unscaled - spokeAt > SettleSeconds && (placedFor.Room, placedFor.Bubble) == (Rect.Size, Bubble.Rect.Size);
         placedFor = now;
-        if (isSeen && bubbleArea.Shared(obstacles) + figureArea.Shared(subjects) == 0) return;
+        if (isSeen && bubbleArea.Shared(obstacles) + GuideFigure.BodyIn(figureArea).Shared(subjects) == 0) return;
 
         var aim = FindPlaces(said);
         Tween.KillAll(Bubble);

@@ -1,6 +1,9 @@
 using Tarvo.Game.Chat;
+using Tarvo.Game.MiniGames.Bets;
 using Tarvo.Game.MiniGames.FreePlays;
 using Tarvo.Game.Store;
+using Tarvo.Game.Tutorials;
+using Tarvo.Game.Tutorials.Guides;
 
 namespace Tarvo.Game.MiniGames.SlotMachine.Screens;
 
@@ -36,7 +39,15 @@ public sealed class SlotMachineMenu : BaseOfMiniGameMenu<SlotMachineConfigViewMo
     {
         new InformerSubRequest(InformerChannels.SLOT_MACHINE).Send();
         AnalyticFactory.SlotMachineScreenOpened();
+        if (TutorialController.IsTutorialAvailable(TUTORIAL_TYPES.SLOT_MACHINE)) StartRoutine(OfferTutorial());
     }
 
     protected override void OnAfterHide() => new InformerUnsubRequest(InformerChannels.SLOT_MACHINE).Send();
+
+    /// <summary>It speaks of the stake, so it waits while the machine loads or shows the free spins.</summary>
+    IEnumerator<Wait> OfferTutorial()
+    {
+        yield return Wait.Until(() => State == MachineState.Ready && machine.Tabs[0].IsOnScreen);
+        new SlotMachineFeatureTutorial(Object.InChildren<BetController>()!, machine.AutoActionButton!).Offer();
+    }
 }

@@ -1,0 +1,63 @@
+using Tarvo.Game.Tutorials.Dialogues;
+
+namespace Tarvo.Game.Tutorials.Guides;
+
+/// <summary>Introduces a feature on its real screen: each step raises a part of it above the dim, points at it and says what it is.</summary>
+/// <param name="screens">Where it plays. When something else comes to the front it gives way, and is offered again another time.</param>
+public abstract class BaseOfMainLobbyTutorial(TUTORIAL_TYPES type, params Menus[] screens) : TutorialBase
+{
+    /// <summary>The lower right corner, where a hand hides the least.</summary>
+    static readonly Vector2 handOffset = new(10, -10);
+
+    public sealed override TUTORIAL_TYPES TutorialType => type;
+
+    protected sealed override bool IsTutorialFinishMenuAvailable => false;
+    protected override DIALOGUE_BUBBLE_TYPE BubbleType => DIALOGUE_BUBBLE_TYPE.WHITE;
+    protected override bool IsInterrupted => MenuManager.MenuOver(MenuLayer.Tutorial) == null && !screens.Contains(MenuManager.CurrentMenu);
+
+    protected override TutorialDialogueController.Args DialogueControllerSettings =>
+        new(TUTORIAL_GIRL_POSE.SERVING_WITH_ONE_HAND, ARROW_DIRECTION.LEFT, IsExitButtonVisible: true, CanSetCutoutObjectDefault: true);
+
+    /// <summary>Starts it if it is due. Not over a table, where the player's turn would run out meanwhile.</summary>
+    public void Offer()
+    {
+        if (!MenuManager.IsMenuShowing(Menus.GameTable)) TutorialController.LoadTutorial(this);
+    }
+
+    /// <summary>Words that any press ends, in a bubble that would like this place.</summary>
+    protected static Dialogue Line(string key, float x, float y, float width, TUTORIAL_GIRL_PLACING corner = TUTORIAL_GIRL_PLACING.BOTTOM_LEFT) =>
+        new(key, x, y, width) { IsNextButtonActive = false, IsBackgroundVisible = false, HalePos = corner };
+
+    protected static void Pose(TUTORIAL_GIRL_POSE pose) => DialogueController.SetTutorialGirlPose(pose);
+
+    protected static void SetHand(Part target) => DialogueController.SetHand(target.Object!.Rect, HandPosition.BOTTOM_RIGHT, handOffset);
+
+    /// <summary>One of the parts that a screen offers to tutorials.</summary>
+    protected static Part Offered(Menus screen, int index) =>
+        MenuManager.GetMenu(screen)!.Object.Get<SequenceHighlightStack>()!.Parts[index];
+
+    protected static Func<SceneObject, bool> Is(Part expected) => pressed => pressed == expected.Object;
+
+    /// <summary>Adds a step that waits for the player.</summary>
+    /// <param name="expected">What has to be pressed, and gets the press.</param>
+    protected void Add(Action action, Func<SceneObject, bool>? expected = null, Func<bool>? waitTillTrue = null) =>
+        Sequences.Add(new SequenceItemAction(action, expectedCheck: expected, waitTillTrue: waitTillTrue));
+
+    /// <summary>For a step's action: raises a part, points at it and speaks.</summary>
+    protected void Show(Part subject, Dialogue line)
+    {
+        AllSequenceHighlights[Step] = new(subject);
+        Say(line, subject, hole: []);
+    }
+
+    /// <summary>The same with a hole in the dim, for a tab: its bar draws the surface, which wouldn't be raised with it.</summary>
+    protected static void ShowTab(Part tab, Dialogue line) => Say(line, tab, hole: [tab.Object!.Rect]);
+
+    protected static void Say(Dialogue line, Part pointedAt, IEnumerable<UIRect> hole)
+    {
+        DialogueController.CloseDialogue(disableCutOut: false);
+        DialogueController.SetCutoutObjToRect(hole);
+        DialogueController.SetDialogue(line);
+        SetHand(pointedAt);
+    }
+}

@@ -1,0 +1,25 @@
+using Tarvo.Game.Lobby.GameTiles;
+
+namespace Tarvo.Game.Tutorials.Guides;
+
+/// <summary>A newcomer's first look at the lobby: choose a game.</summary>
+/// <param name="games">The lobby's tabs. The first holds the games that are offered.</param>
+public sealed class FavoriteGameTutorial(UITabManager games) : BaseOfMainLobbyTutorial(TUTORIAL_TYPES.FAVORITE_GAME, Menus.MainLobby)
+{
+    MainMenuGamePlayBtn[] gamePlayBtns = [];
+
+    protected override void SetSequences() => Add(ShowGames, expected: pressed => gamePlayBtns.Contains(pressed.Get<MainMenuGamePlayBtn>()));
+
+    protected override void OnCloseTutorial()
+    {
+        foreach (var game in gamePlayBtns) game.SetAnimators(playNow: false);
+    }
+
+    void ShowGames()
+    {
+        games.CurrentTabIndex = 0;
+        gamePlayBtns = [.. games.Object.InParents<BaseOfMenu>()!.Object.AllInChildren<MainMenuGamePlayBtn>()];
+        foreach (var game in gamePlayBtns) game.SetAnimators(playNow: true);
+        Say(Line("TUTORIAL.QUICK_PLAY.STEP_1", 30, -130, 350), gamePlayBtns[0].PlayButton, hole: gamePlayBtns.Select(game => game.Rect));
+    }
+}

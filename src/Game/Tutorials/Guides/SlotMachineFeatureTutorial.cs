@@ -1,0 +1,21 @@
+using Tarvo.Game.MiniGames.Bets;
+using static Tarvo.Game.Tutorials.TUTORIAL_GIRL_PLACING;
+
+namespace Tarvo.Game.Tutorials.Guides;
+
+/// <summary>The stake, and the two ways to spin.</summary>
+public sealed class SlotMachineFeatureTutorial(BetController bet, Component spin)
+    : BaseOfMainLobbyTutorial(TUTORIAL_TYPES.SLOT_MACHINE, Menus.SlotMachine)
+{
+    protected override void SetSequences()
+    {
+        Add(() =>
+        {
+            Show(bet, Line("TUTORIAL.SLOT_MACHINE.BET_VALUE", -155, -35, 285, BOTTOM_RIGHT));
+            SetHand(bet.Object.InChildren<AmountLabel>());
+        });
+        Add(() => Show(bet, Line("TUTORIAL.SLOT_MACHINE.BET_CHANGE", -155, -35, 285, BOTTOM_RIGHT)));
+        Add(() => Show(spin, Line("TUTORIAL.SLOT_MACHINE.SPIN", 160, -55, 330)));
+        Add(() => Show(spin, Line("TUTORIAL.SLOT_MACHINE.SPIN_AUTO", 160, -55, 330)));
+    }
+}

@@ -1,0 +1,33 @@
+namespace Tarvo.Game.Tutorials;
+
+/// <summary>Lies on a feature while the player is below the level at which the server offers its tutorial, and says so.</summary>
+public sealed class LockFeatureByTutorial(TUTORIAL_TYPES tutorialType) : BaseTarvoMonoBehaviour
+{
+    static readonly VectorSprite shade = Plates.Flat(Palette.Night.WithAlpha(0.8f), 26);
+
+    Button cover = null!;
+    Label text = null!;
+
+    int Level => TutorialController.OfferOf(tutorialType)?.Level ?? 0;
+
+    public static void TellLevel(int level) => InGameNotification.AddWithLocalizationUnique(
+        "TUTORIAL.GENERAL.LOCK_NOTIFICATION", SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular, level);
+
+    protected override Part[] Build()
+    {
+        var sign = Column(Panel(Things.Lock).Sized(72, 72), text = Title("", 24, align: TextAlign.Center)).Gaps(8, 8).Centered().On(shade);
+        return [cover = New<Button>("LockedFeature", sign.Fill()).Fill().OnClick(() => TellLevel(Level))];
+    }
+
+    protected override void OnEnable()
+    {
+        this.ListenToVariables(UpdateLock, UserVariableNames.LEVEL);
+        UpdateLock();
+    }
+
+    void UpdateLock()
+    {
+        text.Words = T("LOBBY.FROM_LEVEL", Level);
+        cover.Object.SetActive(Account.Level < Level);
+    }
+}

@@ -1,0 +1,146 @@
+using Tarvo.Engine.UI;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Tutorials;
+using Tarvo.Protocol.Names;
+using Xunit;
+using static Tarvo.Protocol.Names.TUTORIAL_TYPES;
+
+namespace Tarvo.Tests.Game.Tutorials;
+
+public sealed class GuideTests : IDisposable
+{
+    static readonly (int Width, int Height)[] windows = [(480, 360), (840, 360), (640, 360)];
+
+    readonly World world = new(client: new("turkish", 640, 360));
+
+    public static TheoryData<TUTORIAL_TYPES> Types => [.. Guide.All.Select(guide => guide.Type)];
+
+    public static TheoryData<TUTORIAL_TYPES, string> Steps => [.. Guide.All.SelectMany(guide => guide.TextKeys.Select(key => (guide.Type, key)))];
+
+    TestPlayer Ada => world.Player;
+
+    public void Dispose() => world.Dispose();
+
+    [Theory, MemberData(nameof(Types))]
+    public void Who_follows_the_hand_reads_every_text_beside_its_subject_and_is_not_guided_again(TUTORIAL_TYPES type)
+    {
+        var guide = Guide.Of(type);
+        List<string?> read = [];
+
+        guide.Meets(Ada).FollowsTutorial(player =>
+        {
+            foreach (var (width, height) in windows)
+            {
+                Assert.Empty(player.Resizes(width, height).Waits(0.3).BubbleFaults());
+                AssertHandIsOnSubject();
+            }
+            read.Add(player.Overlay.TextKey);
+            return player.FollowsHand();
+        });
+
+        Assert.Equal(guide.TextKeys, read);
+        AssertEnded(guide, TUTORIAL_STATES.COMPLETED);
+        Assert.False(Ada.Restarts().Waits(3).Ask(() => TutorialController.IsTutorialAvailable(type) || TutorialController.IsTutorialShowing));
+        Assert.True(Ada.IsSignedIn);
+    }
+
+    [Theory, MemberData(nameof(Types))]
+    public void Presses_elsewhere_reach_nothing_under_the_dim(TUTORIAL_TYPES type)
+    {
+        var guide = Guide.Of(type);
+        var chips = guide.Meets(Ada).OnServer.Profile.Chips;
+
+        Ada.FollowsTutorial(player => player.PressesEverywhereElse());
+
+        // Only the missions' bubble takes a miss for "no, thanks".
+        if (type == MISSIONS) AssertEnded(guide with { LeadsTo = Menus.MainLobby }, TUTORIAL_STATES.SKIPPED);
+        else AssertEnded(guide, TUTORIAL_STATES.COMPLETED);
+        if (guide.LeadsTo != Menus.GameTable) Assert.Equal(chips, Ada.OnServer.Profile.Chips);
+    }
+
+    [Theory, MemberData(nameof(Steps))]
+    public void Leaving_at_any_step_leaves_a_working_screen(TUTORIAL_TYPES type, string key)
+    {
+        var guide = Guide.Of(type);
+        var screen = guide.Meets(Ada).FollowsTutorialTo(key).Ask(() => MenuManager.CurrentMenu);
+        var pointedAt = Ada.Overlay.Hand.Tip!.Value;
+
+        Ada.LeavesTutorial().Waits(0.3);
+
+        AssertEnded(guide with { LeadsTo = screen }, TUTORIAL_STATES.SKIPPED);
+        List<Tarvo.Engine.SceneObject> hits = [];
+        Ada.Engine.Stage.FindHits(pointedAt, hits);
+        Assert.Equal(screen, hits[0].InParents<BaseOfMenu>()?.Menu);
+    }
+
+    [Fact]
+    public void Escape_asks_first_and_Enter_turns_the_page_instead_of_taking_a_seat()
+    {
+        Guide.Of(TURBO_TABLE).Meets(Ada).Hits(Key.Escape).Hits(Key.Escape).Presses("Cancel").Waits(0.5);
+        Assert.Equal("TUTORIAL.TURBO_TABLE.BET", Ada.Overlay.TextKey);
+
+        for (var i = 0; i < 4; i++) Ada.Hits(Key.Enter).WaitsToBeAsked();
+
+        Assert.Equal("TUTORIAL.TURBO_PLAY.PLAY", Ada.Overlay.TextKey);
+        Assert.False(Ada.Waits(1).IsAtTable);
+    }
+
+    [Fact]
+    public void A_guide_that_the_connection_cut_short_comes_again_and_passes_its_press_on_once()
+    {
+        var guide = Guide.Of(GLOBAL_CHAT);
+        guide.Meets(Ada).FollowsHand().Presses("TutorialExit");
+
+        world.Network.Links[0].Drop();
+        world.Until(() => Ada.Tutorial == null);
+        Assert.Null(Ada.Dialog);
+        world.Until(() => Ada.Story.EndsWith(" in", StringComparison.Ordinal) && Ada.CanPress("Chat"));
+
+        var presses = 0;
+        guide.Visits(Ada).WaitsForTutorial().All<Button>().Single(button => button.Object.Name == "MegaphoneBtn").Clicked += () => presses++;
+        Ada.FollowsTutorial();
+        Assert.Equal(1, presses);
+        AssertEnded(guide, TUTORIAL_STATES.COMPLETED);
+    }
+
+    [Fact]
+    public void A_guide_gives_way_when_the_table_fills_under_it()
+    {
+        Guide.Of(CHALLENGE_SEND).Meets(Ada).FillsTable().Waits(1);
+
+        Assert.Null(Ada.Tutorial);
+        Assert.False(Ada.Sees(Menus.ChallengeSend));
+        Assert.Equal(TUTORIAL_STATES.NOT_COMPLETED, StateOf(CHALLENGE_SEND));
+    }
+
+    [Fact]
+    public void Without_buddies_the_invitations_take_two_steps_and_the_buddy_list_has_no_guide()
+    {
+        world.OffersTutorials(CHALLENGE_SEND, BUDDIES);
+        Assert.Null(Ada.InLobby().Has(level: 2).Presses("Friends").Waits(1).Tutorial);
+
+        Ada.Presses("Close").CreatesTable(GAME_TYPES.SOLO).Presses("GAMETABLE.INVITE").WaitsForTutorial();
+
+        Assert.Equal("TUTORIAL.LOGE_TABLE.INVITE_OTHERS", Ada.Overlay.TextKey);
+        Assert.Null(Ada.FollowsHand().FollowsHand().Tutorial);
+    }
+
+    TUTORIAL_STATES StateOf(TUTORIAL_TYPES type) => (TUTORIAL_STATES)Ada.Ask(() =>
+        (string)Tarvo.Game.Server.Connection.ConnectionManager.LobbyUser!.GetVariable(UserVariableNames.TUTORIAL_FINISHED)!.Value!)[(int)type - 1];
+
+    void AssertHandIsOnSubject()
+    {
+        var (tip, subject) = (Ada.Overlay.Rect.ToLocal(Ada.Overlay.Hand.Tip!.Value), Ada.Overlay.Subjects[0]);
+        Assert.Equal(tip, System.Numerics.Vector2.Clamp(tip, subject.Min, subject.Max));
+    }
+
+    void AssertEnded(Guide guide, TUTORIAL_STATES state)
+    {
+        Ada.WaitsFor(guide.LeadsTo, most: 5).Waits(0.5);
+        Assert.Null(Ada.Tutorial);
+        Assert.Equal(guide.LeadsTo, Ada.Ask(() => MenuManager.CurrentMenu));
+        Assert.Equal(state, StateOf(guide.Type));
+        Assert.Single(Ada.All<Canvas>(), canvas => canvas.Order == (int)MenuLayer.Tutorial);
+        Assert.Empty(Ada.Errors);
+    }
+}

@@ -1,0 +1,84 @@
+using Tarvo.Game.Shell;
+using Tarvo.Protocol.Names;
+using Xunit;
+using static Tarvo.Protocol.Names.TUTORIAL_TYPES;
+
+namespace Tarvo.Tests.Game.Tutorials;
+
+/// <summary>When the local server brings which tutorial.</summary>
+public sealed class NewcomerTests : IDisposable
+{
+    readonly World world = new();
+
+    TestPlayer Ada => world.Player;
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void A_welcome_and_one_bubble_stand_before_the_first_table_and_one_guide_follows_it()
+    {
+        world.OffersEverything();
+
+        Ada.InLobby().WaitsFor(Menus.RewardClaim).Presses("COLLECT").WaitsForTutorial();
+        Assert.Equal(FAVORITE_GAME, Ada.Tutorial!.TutorialType);
+        Ada.FollowsHand().Presses("TUTORIAL.ONBOARDING.SKIP").WaitsFor(Menus.GameTable, most: 2).WaitsForGame();
+
+        world.Wait(180, frame: 0.5);
+        Ada.Do(() => Tarvo.Game.Shell.GameManager.RoomController.LeaveGame(false, false)).WaitsFor(Menus.MainLobby).WaitsForTutorial();
+        Assert.Equal(LOYALTY_BONUS, Ada.Tutorial!.TutorialType);
+        Ada.FollowsTutorial().Presses("COLLECT").WaitsFor(Menus.RewardClaim).Waits(1).Presses("COLLECT").Waits(8);
+        Assert.Equal((Menus.MainLobby, null), (Ada.Ask(() => MenuManager.CurrentMenu), Ada.Tutorial));
+        Assert.Empty(Ada.Errors);
+    }
+
+    [Fact]
+    public void Who_has_outgrown_several_guides_gets_them_one_by_one_with_a_pause_between()
+    {
+        world.OffersTutorials(TEAM_BATTLE, TEAM_MENU, MISSIONS);
+        world.OffersPopups(AUTO_LB.TUTORIAL);
+        Assert.Null(Ada.InLobby().Waits(1).Tutorial);
+        Ada.Has(level: 5);
+
+        var met = Array.ConvertAll([0, 60, 200, 200], (int pause) =>
+        {
+            world.Wait(pause, frame: 5);
+            var type = Ada.Do(() => MenuManager.CloseAllMenus(Menus.MainLobby)).Waits(1).Tutorial?.TutorialType;
+            if (type != null) Ada.LeavesTutorial();
+            return type;
+        });
+
+        Assert.Equal([MISSIONS, null, TEAM_MENU, null], met);
+    }
+
+    [Fact]
+    public void The_guide_to_invitations_waits_for_a_sign_in_after_that_to_private_tables()
+    {
+        world.OffersTutorials(LOGE_TABLE, CHALLENGE_SEND);
+        Ada.InLobby().Has(level: 2).Presses("BIDDING/Private").FollowsTutorial().Presses("GAMETABLE.INVITE").Waits(1);
+        Assert.Null(Ada.Tutorial);
+
+        Ada.Presses("Close").AsksToLeave().WaitsFor(Menus.MainLobby).Restarts().InLobby();
+
+        Assert.NotNull(Ada.CreatesTable(GAME_TYPES.SOLO).Presses("GAMETABLE.INVITE").Waits(1).Tutorial);
+    }
+
+    [Fact]
+    public void A_lesson_that_was_only_closed_is_offered_again_and_declining_it_leads_on_to_the_stakes()
+    {
+        world.OffersTutorials(OKEY_101);
+
+        Ada.InLobby().Presses("OKEY_101/Stakes").Presses("Close").Presses("OKEY_101/Stakes").Presses("TUTORIAL.ONBOARDING.SKIP");
+
+        Assert.True(Ada.Waits(0.5).CanPress("PlayNowBtn"));
+    }
+
+    [Fact]
+    public void A_mini_game_is_locked_below_the_level_of_its_guide()
+    {
+        using var strict = EconomyWorld.With("""{ "Lessons": { "offered": [{ "id": "SLOT_MACHINE", "level": 3, "priority": 0 }] } }""");
+        strict.OffersTutorials(SLOT_MACHINE);
+        var ada = strict.Player.InLobby().Presses("LockedFeature").WaitsToRead("TUTORIAL.GENERAL.LOCK_NOTIFICATION", 3);
+
+        ada.Has(level: 3).Presses("SLOT_MACHINE").WaitsForTutorial();
+    }
+}
