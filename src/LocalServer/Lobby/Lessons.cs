@@ -37,7 +37,7 @@ sealed class Lessons : Feature<LessonNumbers>
         Offers(lesson.Id) && (lesson.After is not { } earlier || StateOf(player, earlier) != TUTORIAL_STATES.NOT_COMPLETED);
 
     /// <summary>What isn't offered counts as done.</summary>
-    TUTORIAL_STATES StateOf(Player player, TUTORIAL_TYPES id)
+    public TUTORIAL_STATES StateOf(Player player, TUTORIAL_TYPES id)
     {
         var had = player.State<Finished>();
         if (had.Skipped.Contains((int)id)) return TUTORIAL_STATES.SKIPPED;

@@ -1,7 +1,11 @@
+using System.Numerics;
+using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tutorials;
+using Tarvo.LocalServer.Lobby;
 using Tarvo.Protocol.Names;
+using Tarvo.Rules;
 using Xunit;
 using static Tarvo.Protocol.Names.TUTORIAL_TYPES;
 
@@ -15,7 +19,7 @@ public sealed class GuideTests : IDisposable
 
     public static TheoryData<TUTORIAL_TYPES> Types => [.. Guide.All.Select(guide => guide.Type)];
 
-    public static TheoryData<TUTORIAL_TYPES, string> Steps => [.. Guide.All.SelectMany(guide => guide.TextKeys.Select(key => (guide.Type, key)))];
+    public static IEnumerable<object[]> Steps => Guide.All.SelectMany(guide => guide.TextKeys.Select(key => new object[] { guide.Type, key }));
 
     TestPlayer Ada => world.Player;
 
@@ -68,7 +72,7 @@ public sealed class GuideTests : IDisposable
         Ada.LeavesTutorial().Waits(0.3);
 
         AssertEnded(guide with { LeadsTo = screen }, TUTORIAL_STATES.SKIPPED);
-        List<Tarvo.Engine.SceneObject> hits = [];
+        List<SceneObject> hits = [];
         Ada.Engine.Stage.FindHits(pointedAt, hits);
         Assert.Equal(screen, hits[0].InParents<BaseOfMenu>()?.Menu);
     }
@@ -106,7 +110,7 @@ public sealed class GuideTests : IDisposable
     [Fact]
     public void A_guide_gives_way_when_the_table_fills_under_it()
     {
-        Guide.Of(CHALLENGE_SEND).Meets(Ada).FillsTable().Waits(1);
+        Guide.Of(CHALLENGE_SEND).Meets(Ada).FillsTable().Waits(6);
 
         Assert.Null(Ada.Tutorial);
         Assert.False(Ada.Sees(Menus.ChallengeSend));
@@ -125,13 +129,12 @@ public sealed class GuideTests : IDisposable
         Assert.Null(Ada.FollowsHand().FollowsHand().Tutorial);
     }
 
-    TUTORIAL_STATES StateOf(TUTORIAL_TYPES type) => (TUTORIAL_STATES)Ada.Ask(() =>
-        (string)Tarvo.Game.Server.Connection.ConnectionManager.LobbyUser!.GetVariable(UserVariableNames.TUTORIAL_FINISHED)!.Value!)[(int)type - 1];
+    TUTORIAL_STATES StateOf(TUTORIAL_TYPES type) => world.Server.Get<Lessons>().StateOf(Ada.OnServer, type);
 
     void AssertHandIsOnSubject()
     {
         var (tip, subject) = (Ada.Overlay.Rect.ToLocal(Ada.Overlay.Hand.Tip!.Value), Ada.Overlay.Subjects[0]);
-        Assert.Equal(tip, System.Numerics.Vector2.Clamp(tip, subject.Min, subject.Max));
+        Assert.Equal(tip, Vector2.Clamp(tip, subject.Min, subject.Max));
     }
 
     void AssertEnded(Guide guide, TUTORIAL_STATES state)

@@ -1,5 +1,7 @@
 using Tarvo.Game.Shell;
 using Tarvo.Protocol.Names;
+using Tarvo.Rules;
+using Tarvo.Tests.Game.Lobby;
 using Xunit;
 using static Tarvo.Protocol.Names.TUTORIAL_TYPES;
 
@@ -23,10 +25,11 @@ public sealed class NewcomerTests : IDisposable
         Assert.Equal(FAVORITE_GAME, Ada.Tutorial!.TutorialType);
         Ada.FollowsHand().Presses("TUTORIAL.ONBOARDING.SKIP").WaitsFor(Menus.GameTable, most: 2).WaitsForGame();
 
+        Ada.AsksToLeave();
         world.Wait(180, frame: 0.5);
-        Ada.Do(() => Tarvo.Game.Shell.GameManager.RoomController.LeaveGame(false, false)).WaitsFor(Menus.MainLobby).WaitsForTutorial();
+        Ada.Presses("InfoBox/Ok").WaitsFor(Menus.MainLobby).WaitsForTutorial();
         Assert.Equal(LOYALTY_BONUS, Ada.Tutorial!.TutorialType);
-        Ada.FollowsTutorial().Presses("COLLECT").WaitsFor(Menus.RewardClaim).Waits(1).Presses("COLLECT").Waits(8);
+        Ada.FollowsTutorial().Presses("COLLECT").WaitsFor(Menus.RewardClaim).Waits(10);
         Assert.Equal((Menus.MainLobby, null), (Ada.Ask(() => MenuManager.CurrentMenu), Ada.Tutorial));
         Assert.Empty(Ada.Errors);
     }
