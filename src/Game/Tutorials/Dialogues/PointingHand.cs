@@ -73,7 +73,7 @@ public sealed class PointingHand : View
     /// <summary>It comes from the other side where it would leave the window.</summary>
     float TurnAt(Vector2 tip)
     {
-        var beyond = Vector2.Abs(tip + Wrist(angle) * 1.1f * Size) - Rect.Size / 2;
+        var beyond = Vector2.Abs(tip + Wrist(angle) * 1.3f * Size) - Rect.Size / 2;
         var turn = beyond.Y > 0 ? 180 - angle : angle;
         return beyond.X > 0 ? -turn : turn;
     }

@@ -6,8 +6,7 @@ namespace Tarvo.Game.Tutorials.Guides;
 /// <param name="screens">Where it plays. When something else comes to the front it gives way, and is offered again another time.</param>
 public abstract class BaseOfMainLobbyTutorial(TUTORIAL_TYPES type, params Menus[] screens) : TutorialBase
 {
-    /// <summary>The lower right corner, where a hand hides the least.</summary>
-    static readonly Vector2 handOffset = new(10, -10);
+    const float RoomForHand = 130, ToTheEdge = 10;
 
     public sealed override TUTORIAL_TYPES TutorialType => type;
 
@@ -25,12 +24,19 @@ public abstract class BaseOfMainLobbyTutorial(TUTORIAL_TYPES type, params Menus[
     }
 
     /// <summary>Words that any press ends, in a bubble that would like this place.</summary>
-    protected static Dialogue Line(string key, float x, float y, float width, TUTORIAL_GIRL_PLACING corner = TUTORIAL_GIRL_PLACING.BOTTOM_LEFT) =>
+    protected static Dialogue Line(
+        string key, float x, float y, float width, TUTORIAL_GIRL_PLACING corner = TUTORIAL_GIRL_PLACING.BOTTOM_LEFT) =>
         new(key, x, y, width) { IsNextButtonActive = false, IsBackgroundVisible = false, HalePos = corner };
 
     protected static void Pose(TUTORIAL_GIRL_POSE pose) => DialogueController.SetTutorialGirlPose(pose);
 
-    protected static void SetHand(Part target) => DialogueController.SetHand(target.Object!.Rect, HandPosition.BOTTOM_RIGHT, handOffset);
+    /// <summary>Points at a right corner, where the hand hides the least: from below, or at the window's foot from above.</summary>
+    protected static void SetHand(Part target)
+    {
+        var rect = target.Object!.Rect;
+        if (rect.WorldCorners.Min.Y > RoomForHand) DialogueController.SetHand(rect, HandPosition.BOTTOM_RIGHT, new(ToTheEdge, -ToTheEdge));
+        else DialogueController.SetHand(rect, HandPosition.TOP, new(ToTheEdge));
+    }
 
     /// <summary>One of the parts that a screen offers to tutorials.</summary>
     protected static Part Offered(Menus screen, int index) =>
