@@ -5,15 +5,23 @@ namespace Tarvo.Engine.Drawing;
 
 public partial class Painter
 {
+    /// <summary>In square units. A larger area of one colour is filled faster than a picture of it is copied.</summary>
+    const float LargestPlainPicture = 60_000;
+
     static readonly SKSamplingOptions exact = new(SKFilterMode.Nearest);
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
     static readonly SKSamplingOptions small = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    readonly Kept<(VectorSprite Sprite, Vector2 Size, float Scale), SKImage> sprites = new(100_000_000);
+    readonly Kept<(VectorSprite Sprite, Vector2 Size, float Scale), SKImage> sprites = new(70_000_000);
+    readonly SKPictureRecorder sketch = new();
 
+    bool isInSprite;
     SKRotationScaleMatrix[] copyPlaces = [];
     SKColor[] copyColors = [];
     SKRect[] copyParts = [];
+
+    /// <summary>With one, a sprite's picture is only ordered: the canvas must record, and the queue be filled before that is played.</summary>
+    public PictureQueue? Queue { get; init; }
 
     /// <summary>A picture, stretched to the area.</summary>
     public void Picture(Picture picture, SKRect area, Color tint)
@@ -70,6 +78,11 @@ public partial class Painter
     public void Sprite(VectorSprite sprite, SKRect area, Color tint)
     {
         if (area.Width <= 0 || area.Height <= 0 || tint.A * Opacity <= 0) return;
+        if (sprite.Plain is var (color, corner) && area.Width * area.Height > LargestPlainPicture && !IsGrey)
+        {
+            Rect(area, color * tint, Math.Min(corner, Math.Min(area.Width, area.Height) / 2));
+            return;
+        }
         var place = Canvas.TotalMatrix;
         var picture = PictureOf(sprite, new Vector2(area.Width, area.Height), place, out var scale);
         var margin = MarginOf(sprite, scale);
@@ -117,7 +130,9 @@ public partial class Painter
         scale = PixelsPerUnit * Step(Math.Max(x, y) / PixelsPerUnit);
         // Turned pictures are mixed from their neighbours: with more of them, letters stay sharp.
         if (place is not { SkewX: 0, SkewY: 0 }) scale *= 1.4f;
-        return sprites.TryGet((sprite, size, scale), out var picture) ? picture : Keep(sprite, size, scale);
+        if (!sprites.TryGet((sprite, size, scale), out var picture)) return Keep(sprite, size, scale);
+        if (isInSprite) Queue?.FillNow(picture);
+        return picture;
     }
 
     /// <summary>The next size in which sprites are kept: small changes, as of something that pops up, use the same picture.</summary>
@@ -137,22 +152,32 @@ public partial class Painter
         var margin = MarginOf(sprite, scale);
         int width = (int)MathF.Ceiling(size.X * scale) + 2 * margin, height = (int)MathF.Ceiling(size.Y * scale) + 2 * margin;
         var info = new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        if (Queue != null && !isInSprite)
+        {
+            DrawSprite(sprite, size, scale, sketch.BeginRecording(info.Rect));
+            return sprites.Add((sprite, size, scale), Queue.Order(info, sketch.EndRecording()), info.BytesSize64);
+        }
         using var surface = Canvas.Context is { } context ? SKSurface.Create(context, true, info) : SKSurface.Create(info);
         if (surface == null) throw new InvalidOperationException($"No memory for a sprite of {width} x {height} pixels");
+        surface.Canvas.Clear();
+        DrawSprite(sprite, size, scale, surface.Canvas);
+        return sprites.Add((sprite, size, scale), surface.Snapshot(), info.BytesSize64);
+    }
 
-        var outer = (Canvas, Opacity, Lightness, IsGrey);
-        (Canvas, Opacity, Lightness, IsGrey) = (surface.Canvas, 1, 0, false);
+    void DrawSprite(VectorSprite sprite, Vector2 size, float scale, SKCanvas canvas)
+    {
+        var outer = (Canvas, Opacity, Lightness, IsGrey, isInSprite);
+        (Canvas, Opacity, Lightness, IsGrey, isInSprite) = (canvas, 1, 0, false, true);
         try
         {
-            Canvas.Clear();
+            var margin = MarginOf(sprite, scale);
             Canvas.Translate(margin, margin);
             Canvas.Scale(scale);
             sprite.Draw(this, size);
         }
         finally
         {
-            (Canvas, Opacity, Lightness, IsGrey) = outer;
+            (Canvas, Opacity, Lightness, IsGrey, isInSprite) = outer;
         }
-        return sprites.Add((sprite, size, scale), surface.Snapshot(), info.BytesSize64);
     }
 }

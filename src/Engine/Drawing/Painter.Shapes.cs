@@ -7,6 +7,9 @@ public partial class Painter
 {
     readonly Kept<(float Width, float Height, Corners Corners, float Blur), SKImage> shadows = new(300);
 
+    /// <summary>By whole degrees, of a disc with radius 1. A clock would otherwise make a new shape in every frame.</summary>
+    SKPath[]? slices;
+
     /// <summary>A rectangle, with round corners if wanted. A radius that is too large gives a pill.</summary>
     public void Rect(SKRect area, Fill with, Corners corners = default)
     {
@@ -43,6 +46,17 @@ public partial class Painter
     /// <summary>A slice of a disc, clockwise from an angle in degrees; 0 is at the top.</summary>
     public void Slice(Vector2 center, float radius, Fill with, float from, float degrees) =>
         Canvas.DrawArc(Around(center, radius), from - 90, degrees, true, Filled(with, Around(center, radius)));
+
+    /// <summary>Lets only a slice of a disc be drawn: from the top, clockwise for an angle above 0.</summary>
+    public void ClipSlice(Vector2 center, float radius, float degrees)
+    {
+        slices ??= [.. Enumerable.Range(0, 360).Select(UnitSlice)];
+        var place = Canvas.TotalMatrix;
+        Canvas.Translate(center.X, center.Y);
+        Canvas.Scale(degrees < 0 ? -radius : radius, radius);
+        Clip(slices[Math.Min((int)MathF.Round(Math.Abs(degrees)), slices.Length - 1)]);
+        Canvas.SetMatrix(place);
+    }
 
     /// <summary>A shape of any kind. A gradient spans its bounds.</summary>
     public void Path(SKPath path, Fill with) => Canvas.DrawPath(path, Filled(with, with.Gradient == null ? default : path.Bounds));
@@ -96,6 +110,15 @@ public partial class Painter
         return surface.Snapshot();
 
         int Pixels(float length) => (int)MathF.Ceiling((length + 2 * reach) * density);
+    }
+
+    static SKPath UnitSlice(int degrees)
+    {
+        using var line = new SKPathBuilder();
+        line.MoveTo(0, 0);
+        line.ArcTo(Around(Vector2.Zero, 1), -90, degrees, false);
+        line.Close();
+        return line.Detach();
     }
 
     static SKRect Around(Vector2 center, float radius) =>

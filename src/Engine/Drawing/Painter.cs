@@ -138,6 +138,9 @@ public sealed partial class Painter : IDisposable
         layer.Dispose();
         rounded.Dispose();
         trial.Dispose();
+        sketch.Dispose();
+        foreach (var slice in slices ?? []) slice.Dispose();
+        Queue?.Clear();
     }
 
     /// <summary>The white in <see cref="Lightness"/>: enough to show on dark colours, too little to make them grey.</summary>

@@ -12,6 +12,16 @@ public sealed class VectorSprite(Action<Painter, Vector2> draw, float margin = 0
 {
     internal float Margin => margin;
 
+    /// <summary>Set when it is nothing but a rectangle of one colour.</summary>
+    internal (Color Color, float Corner)? Plain { get; private init; }
+
+    /// <summary>An even surface. Corners of half the height make a pill.</summary>
+    public static VectorSprite Flat(Fill fill, float corner) =>
+        new((painter, size) => painter.Rect(size.ToArea(), fill, Math.Min(corner, Math.Min(size.X, size.Y) / 2)))
+        {
+            Plain = fill.Gradient == null ? (fill.Color, corner) : null,
+        };
+
     internal void Draw(Painter painter, Vector2 size) => draw(painter, size);
 }
 

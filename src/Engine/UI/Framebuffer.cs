@@ -14,7 +14,7 @@ public sealed class Framebuffer : IDisposable
     {
         this.engine = engine;
         bands = new(info, pixels, rowBytes);
-        painter = new(bands.Begin()) { PixelsPerUnit = engine.Screen.PixelsPerUnit };
+        painter = new(bands.Begin()) { PixelsPerUnit = engine.Screen.PixelsPerUnit, Queue = new() };
         Invalidate();
     }
 
@@ -40,6 +40,7 @@ public sealed class Framebuffer : IDisposable
         painter.Begin(bands.Begin(), engine.Screen.PixelsPerUnit);
         painter.Canvas.Clear(SKColors.Black);
         engine.Stage.DrawPart(painter, Damage);
+        painter.Queue!.Fill();
         bands.Draw(Damage);
         return true;
     }

@@ -36,9 +36,6 @@ public enum FillFrom { Left, Right, Bottom, Top, Clockwise, CounterClockwise }
 /// <summary>A picture, whole or filled up to an amount.</summary>
 public sealed class Image : Graphic, IContent
 {
-    SKPath? slice;
-    (Vector2 Size, float Amount, FillFrom From) sliceFor;
-
     /// <summary>What it shows. None is nothing.</summary>
     public Sprite Sprite
     {
@@ -102,8 +99,6 @@ public sealed class Image : Graphic, IContent
         painter.RestoreTo(save);
     }
 
-    protected override void OnDestroy() => slice?.Dispose();
-
     void DrawTiles(Painter painter, Sprite sprite, SKRect area)
     {
         var tile = new Vector2(TileSize.X > 0 ? TileSize.X : area.Width, TileSize.Y > 0 ? TileSize.Y : area.Height);
@@ -154,22 +149,10 @@ public sealed class Image : Graphic, IContent
             case FillFrom.Right: painter.Clip(new SKRect(area.Width * (1 - Fill), top, right, bottom)); break;
             case FillFrom.Top: painter.Clip(new SKRect(left, top, right, area.Height * Fill)); break;
             case FillFrom.Bottom: painter.Clip(new SKRect(left, area.Height * (1 - Fill), right, bottom)); break;
-            default: painter.Clip(Slice(area)); break;
+            default:
+                var reach = Rect.Size.Length() / 2 + Overhang;
+                painter.ClipSlice(Rect.Size / 2, reach, 360 * (FillFrom == FillFrom.Clockwise ? Fill : -Fill));
+                break;
         }
-    }
-
-    /// <summary>The slice of a disc around the rectangle, from the top.</summary>
-    SKPath Slice(SKRect area)
-    {
-        if (slice != null && sliceFor == (Rect.Size, Fill, FillFrom)) return slice;
-        sliceFor = (Rect.Size, Fill, FillFrom);
-        var reach = new Vector2(area.Width, area.Height).Length() / 2 + Overhang;
-        slice?.Dispose();
-        var degrees = 360 * (FillFrom == FillFrom.Clockwise ? Fill : -Fill);
-        using var line = new SKPathBuilder();
-        line.MoveTo(area.MidX, area.MidY);
-        line.ArcTo(SKRect.Create(area.MidX - reach, area.MidY - reach, 2 * reach, 2 * reach), -90, degrees, false);
-        line.Close();
-        return slice = line.Detach();
     }
 }

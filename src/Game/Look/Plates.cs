@@ -68,8 +68,7 @@ public static class Plates
     public static VectorSprite Medal(int place) => medals[Math.Clamp(place, 1, medals.Length) - 1];
 
     /// <summary>An even surface without shadow. Corners of half the height make a pill.</summary>
-    public static VectorSprite Flat(Fill fill, float corner) =>
-        new((painter, size) => painter.Rect(size.ToArea(), fill, Within(corner, size)));
+    public static VectorSprite Flat(Fill fill, float corner) => VectorSprite.Flat(fill, corner);
 
     /// <summary>A coloured tile that lies close to its ground.</summary>
     public static Plate Raised(string top, string bottom) => new(Down(top, bottom), 26, light: 0.35f, shadow: near);
