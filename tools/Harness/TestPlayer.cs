@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Tarvo.Game.Foundation.Http;
 using Tarvo.Game.Server.Rooms;
 using Tarvo.Game.SignIn;
@@ -19,6 +20,9 @@ public sealed partial class TestPlayer
         storage.Set(Localization.StorageKey, setup.Language);
         StartClient();
     }
+
+    /// <summary>Raised with the real time that a frame of the client took, and the bytes that it allocated.</summary>
+    public event Action<TimeSpan, long>? FrameEnded;
 
     public World World { get; }
     public GameEngine Engine { get; private set; } = null!;
@@ -51,7 +55,7 @@ public sealed partial class TestPlayer
             try { action(); }
             catch (Exception e) { error = e; }
         });
-        Engine.Step(0);
+        RunFrame(0);
         return error == null ? this : throw new InvalidOperationException("The client made a mistake", error);
     }
 
@@ -97,11 +101,19 @@ public sealed partial class TestPlayer
     }
 
     public override string ToString() =>
-        $"Player {number} ({Story}) reads: {string.Join(" | ", Texts.Take(60))}{string.Concat(Errors.Take(3).Select(error => "\n" + error))}";
+        $"Player {number} ({string.Join(' ', story.TakeLast(12))}) reads: {string.Join(" | ", Texts.TakeLast(60))}"
+        + string.Concat(Errors.Take(3).Select(error => "\n" + error));
 
     internal void Step(double seconds)
     {
-        if (!Engine.IsQuitting) Engine.Step(seconds);
+        if (!Engine.IsQuitting) RunFrame(seconds);
+    }
+
+    void RunFrame(double seconds)
+    {
+        var (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+        Engine.Step(seconds);
+        FrameEnded?.Invoke(Stopwatch.GetElapsedTime(start), GC.GetAllocatedBytesForCurrentThread() - bytes);
     }
 
     void StartClient()

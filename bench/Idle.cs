@@ -1,0 +1,49 @@
+using Tarvo.Game.Lobby;
+using Tarvo.Game.Platform;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Tables;
+using Tarvo.Rules;
+
+namespace Tarvo.Bench;
+
+/// <summary>The share of a core that the whole program takes in the lobby, and at a table that waits for the player's move.</summary>
+public sealed class Idle : IMeasurement
+{
+    const double Seconds = 8, SecondsToRest = 3;
+
+    /// <summary>The program compiles its code and makes its sounds at first.</summary>
+    const double SecondsToWarm = 20;
+
+    public void Run(Report report)
+    {
+        if (Trials.IsTrial)
+        {
+            Trials.RunProgram(Script());
+            return;
+        }
+        using var trials = new Trials("idle");
+        foreach (var (figure, share) in trials.Run(times: 1)) report.Add(figure, share, "%");
+    }
+
+    static IEnumerable<Func<bool>> Script()
+    {
+        yield return Trials.InLobby();
+        var isWarm = Trials.After(SecondsToWarm);
+        yield return () => ClosesPopups() && isWarm();
+        foreach (var step in Measure("lobby")) yield return step;
+
+        new QuickPlayRequest($"public_{(int)GAME_TYPES.BIDDING}_100", JoinPath.quick_play_from_room).Send();
+        yield return () => GameManager.GamePlayControl?.Game?.CurrentAvailableMoves != null;
+        foreach (var step in Measure("table")) yield return step;
+    }
+
+    static bool ClosesPopups() => MenuManager.CurrentMenu == Menus.MainLobby || !MenuManager.Close(MenuManager.CurrentMenu);
+
+    static IEnumerable<Func<bool>> Measure(string figure)
+    {
+        yield return Trials.After(SecondsToRest);
+        var (used, start) = (Environment.CpuUsage.TotalTime, Trials.Age);
+        yield return Trials.After(Seconds);
+        Trials.Tell(figure, 100 * (Environment.CpuUsage.TotalTime - used).TotalSeconds / (Trials.Age - start));
+    }
+}

@@ -1,0 +1,25 @@
+using Xunit;
+
+namespace Tarvo.Tests.Scenes;
+
+/// <summary>Short runs of what "bench monkey" and "bench games" do at length.</summary>
+public class RoughPlayTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Random_play_on_a_bad_network_breaks_nothing_and_leaves_a_way_back(int seed)
+    {
+        using var monkey = new Monkey(seed).Play(actions: 600);
+        Assert.True(monkey.Fault.Kind == Monkey.Faults.None, monkey.Fault.Text);
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(7)]
+    public void A_game_on_a_bad_network_is_played_to_its_end(int seed)
+    {
+        using var game = new RoughGame(seed);
+        Assert.Null(game.Play());
+    }
+}

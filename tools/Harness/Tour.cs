@@ -1,0 +1,36 @@
+using Tarvo.Game.Foundation.Storage;
+using Tarvo.Game.Lobby;
+using Tarvo.Game.SignIn;
+
+namespace Tarvo.Harness;
+
+/// <summary>A way through every screen, as often as wanted: the scenes of their names, in one running client.</summary>
+public sealed class Tour : IDisposable
+{
+    readonly World world = new(players: 3, options: PlatformSteps.TestNetworkServer, client: new() { Prepare = PlatformSteps.UseTestNetwork });
+
+    public static IReadOnlyList<Menus> Stops { get; } = [.. Enum.GetValues<Menus>().Where(menu => SceneOf(menu) != null)];
+
+    public TestPlayer Player => world.Player;
+
+    /// <summary>Goes to a screen as a new guest, and stays for a second.</summary>
+    public void Visit(Menus menu)
+    {
+        (world.Network.IsDown, world.IsWebDown) = (false, false);
+        foreach (var player in world.Players) StartOver(player);
+        SceneOf(menu)!.Play(Player);
+        Player.WaitsFor(menu).Waits(1);
+    }
+
+    public void Dispose() => world.Dispose();
+
+    static void StartOver(TestPlayer player) => player.Do(() =>
+    {
+        if (player.IsSignedIn) MenuManager.CloseAllMenus(Menus.MainLobby, MainLobbyTabType.MOST_POPULAR);
+        LoginHelper.Instance.LogOut(fromServices: true);
+        MenuManager.CloseAllMenus(Menus.Login);
+        foreach (var key in player.Engine.Storage.Keys) PlayerPrefsUtils.DeleteKey(key);
+    }).Waits(0.5);
+
+    static Scene? SceneOf(Menus menu) => Scene.All.FirstOrDefault(scene => scene.Name == $"{menu}");
+}
