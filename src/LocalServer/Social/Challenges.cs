@@ -98,10 +98,13 @@ sealed class Challenges : Feature
     {
         var tables = Server.Get<GameTables>();
         if (!invitations.Remove((player, o.Int("challengerDbId")), out var invitation)) Follow(player, o);
-        else if (invitation.Computer.Room != null || invitation.Computer.Profile.Chips < invitation.Group.Bet)
-            player.Send(GAME_ALREADY_STARTED);
+        else if (IsBusy(invitation.Computer) || invitation.Computer.Profile.Chips < invitation.Group.Bet) player.Send(GAME_ALREADY_STARTED);
         else tables.OpenFor(player, invitation.Computer, invitation.Group);
     }
+
+    /// <summary>A table where it only waits, with nobody but its like, a computer player leaves to keep its word.</summary>
+    bool IsBusy(Player computer) => computer.Room is { } room
+        && (Server.Get<GameTables>().Of(computer) is not { IsPlaying: false } || room.Players.Any(other => !other.IsComputer));
 
     void Follow(Player player, SFSObject o)
     {

@@ -117,6 +117,7 @@ public sealed class ChallengeTests : IDisposable
     {
         var host = world.Server.Players.Computers.First();
         world.Server.Get<Challenges>().Invite(host, Ada.InLobby().OnServer, GAME_TYPES.BIDDING, 500, ROOM_TYPE.PRIVATE);
+        world.Server.Get<GameTables>().Host(host, GAME_TYPES.SOLO); // where it waits meanwhile
 
         Ada.Presses("Challenge/Accept").WaitsToRead("GAME_START.NOT_ROOM_CREATOR_WAITING_TO_PLAYERS").WaitsForGame();
 
