@@ -33,6 +33,25 @@ public static class MiniGameSounds
         tape.Add(Wave.Noise(71, 0.2, 3600, 2200, 0.7, swell: 0.06), at: 0.16, volume: 0.8f, side: 0.2f);
     });
 
+    /// <summary>A boot on a ball, and the ball in the air.</summary>
+    public static readonly SoundClip Kick = Clip(0.6, Move, tape =>
+    {
+        tape.Thud(0);
+        tape.Add(Wave.Glide(190, 70, 0.12));
+        tape.Add(Wave.Noise(72, 0.4, 700, 1800, 0.6, swell: 0.15), at: 0.04, volume: 0.25f, side: 0.3f);
+    });
+
+    /// <summary>Short, short, long. Two pitches that beat against each other make the trill of the pea.</summary>
+    public static readonly SoundClip FinalWhistle = Clip(1.3, Touch, tape =>
+    {
+        foreach (var (at, seconds) in new[] { (0, 0.14), (0.22, 0.14), (0.44, 0.55) })
+        {
+            tape.Add(Wave.Blown(2300, 2340, seconds, 0.1), at);
+            tape.Add(Wave.Blown(2336, 2376, seconds, 0.1), at, 0.7f);
+        }
+        tape.AddRoom(0.2f, 0.4f);
+    });
+
     public static readonly SoundClip Reels = Loop(0.96, Touch, tape =>
     {
         for (var i = 0; i < 16; i++) tape.Add(Clack(0.8 + 0.07 * (i % 4)), 0.06 * i, 0.5f, i % 3 * 0.4f - 0.4f);

@@ -41,7 +41,8 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
         return (chips, chips == 0 ? 0 : Rank(player, LEADERBOARD_TYPES.DAILY, Clock.Day));
     }
 
-    public long Yesterday(Player player, LEADERBOARD_TYPES board) => Score(player, board, Clock.Day - 1);
+    /// <summary>What all players together won yesterday, on a ranking that lasts a day.</summary>
+    public long Yesterday(LEADERBOARD_TYPES board) => Server.Players.All.Sum(player => Score(player, board, Clock.Day - 1));
 
     void Tell(Player player, SFSObject o)
     {

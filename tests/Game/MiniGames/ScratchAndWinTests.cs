@@ -6,6 +6,7 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
 using Tarvo.Protocol;
 using Tarvo.Protocol.Names;
+using Tarvo.Tests.Game.Lobby;
 using Xunit;
 
 namespace Tarvo.Tests.Game.MiniGames;
@@ -13,19 +14,22 @@ namespace Tarvo.Tests.Game.MiniGames;
 public class ScratchAndWinTests
 {
     [Theory]
-    [InlineData("Play", 200)]
-    [InlineData("WatchVideo", 12)]
-    public void Cards_show_what_the_server_printed_and_pay_only_when_they_are_scratched(string button, int cards)
+    [InlineData("Play")]
+    [InlineData("WatchVideo")]
+    public void Two_hundred_cards_show_what_the_server_printed_and_pay_only_when_they_are_open(string button)
     {
-        using var world = new World();
+        const int cards = 200, rubbed = 10;
+        using var world = EconomyWorld.With("""{ "Videos": { "mostADay": 200 } }""");
         var player = Open(world).Has(chips: 100_000_000);
-        var (price, wins) = (button == "Play" ? player.The<BetController>().CurrentBetAmount : 0, 0);
+        var (price, played, wins) = (button == "Play" ? player.The<BetController>().CurrentBetAmount : 0, 0, 0);
         player.PlaysRounds(cards, () =>
         {
             var chips = player.ShownChips;
             player.Presses(button);
-            if (price == 0) player.SitsThroughVideo();
-            var answer = player.PicksScratchCard().ScratchesCard().Waits(0.7).ScratchAnswer;
+            if (price == 0) SitThroughVideo(player);
+            var answer = player.PicksScratchCard().ScratchAnswer;
+            if (played++ < rubbed) player.ScratchesCard().Waits(0.7);
+            else world.Wait(ScratchCardManager.AutoScratchTime + 1, frame: 1);
 
             Assert.Equal(chips - price, player.ShownChips);
             Assert.Equal(answer.ItemIndexes, player.ScratchFields.Select(field => field.ItemId));
@@ -139,6 +143,12 @@ public class ScratchAndWinTests
         var player = Open(world);
         var request = player.Ask(() => new ScratchAndWinPlayRequest(configIndex: 1, cardIndex: 4));
         player.WatchesVideo().Waits(0.1).Do(request.Send).WaitsForToast("MINI_GAMES.UNKNOWN_ERROR");
+    }
+
+    static void SitThroughVideo(TestPlayer player)
+    {
+        player.World.Wait(10, frame: 1);
+        player.SitsThroughVideo();
     }
 
     static TestPlayer Open(World world) => world.Player.OpensMiniGame(MiniGameTypes.SCRATCH_AND_WIN);

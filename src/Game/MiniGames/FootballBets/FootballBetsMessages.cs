@@ -12,11 +12,14 @@ public sealed class FootballBetsConfigViewModel(SFSObject o) : BaseOfMiniGameBet
     public readonly int TopMatchesMatchCount = o.Int("topTicketsMatchCount", 0);
     public readonly int TopBetsMatchCount = o.Int("topBetsMatchCount", 0);
 
+    /// <summary>None where the player has no chips on the match.</summary>
+    public UserFootballBetDataModel? BetsOn(FootballBetDataModel match) => UserFootballBets.Find(bet => bet.FootballBetId == match.Id);
+
     /// <summary>Counts a bet of the player that the server has taken.</summary>
     public void PlayBet(FootballBetDataModel match, FOOTBALL_BET_TYPE type, long amount)
     {
         match.PlayBet(type, amount);
-        if (UserFootballBets.Find(bet => bet.FootballBetId == match.Id) is { } known) known.PlayBet(type, amount);
+        if (BetsOn(match) is { } known) known.PlayBet(type, amount);
         else UserFootballBets.Add(new(match.Id, type, amount));
     }
 }
@@ -53,6 +56,16 @@ public sealed class FootballBetDataModel(SFSObject o)
 
     /// <summary>When the time to bet is over the match begins, without a word of the server.</summary>
     public MATCH_STATE MatchState => state == MATCH_STATE.IN_BET && !BetRemainingTime.IsBiggerThenZero ? MATCH_STATE.PLAYING : state;
+
+    public bool TakesBets =>
+        state is not (MATCH_STATE.PLAYING or MATCH_STATE.FINISHED or MATCH_STATE.CANCELED) && BetRemainingTime.IsBiggerThenZero;
+
+    /// <summary>By the score.</summary>
+    public FOOTBALL_BET_TYPE Outcome =>
+        HomeScore > AwayScore ? FOOTBALL_BET_TYPE.HOME : HomeScore < AwayScore ? FOOTBALL_BET_TYPE.AWAY : FOOTBALL_BET_TYPE.DRAW;
+
+    public float OddsOf(FOOTBALL_BET_TYPE type) =>
+        type switch { FOOTBALL_BET_TYPE.HOME => HomeBet, FOOTBALL_BET_TYPE.DRAW => DrawBet, _ => AwayBet };
 
     public void PlayBet(FOOTBALL_BET_TYPE type, long amount)
     {
@@ -92,6 +105,9 @@ public sealed class UserFootballBetDataModel
     public long HomeBetAmount { get; private set; }
     public long DrawBetAmount { get; private set; }
     public long AwayBetAmount { get; private set; }
+
+    public long AmountOn(FOOTBALL_BET_TYPE type) =>
+        type switch { FOOTBALL_BET_TYPE.HOME => HomeBetAmount, FOOTBALL_BET_TYPE.DRAW => DrawBetAmount, _ => AwayBetAmount };
 
     public void PlayBet(FOOTBALL_BET_TYPE type, long amount)
     {

@@ -4,7 +4,10 @@ namespace Tarvo.LocalServer.Economy.MiniGames;
 sealed class Football : MiniGame<FootballNumbers>
 {
     const int Draw = (int)FOOTBALL_BET_TYPE.DRAW, Home = (int)FOOTBALL_BET_TYPE.HOME, Away = (int)FOOTBALL_BET_TYPE.AWAY, Outcomes = 3;
+    const int TopMatches = 6, ShownLosses = 3;
     const double MinutesToLook = 1;
+
+    static readonly MATCH_STATE[] troubles = [MATCH_STATE.DELAYED_BEFORE_STARTED, MATCH_STATE.DELAYED_AFTER_STARTED, MATCH_STATE.CANCELED];
 
     sealed class Season
     {
@@ -28,6 +31,17 @@ sealed class Football : MiniGame<FootballNumbers>
         public int HomeGoals { get; set; }
         public int AwayGoals { get; set; }
         public bool IsFinished { get; set; }
+
+        /// <summary>What will go wrong with it, and when.</summary>
+        public MATCH_STATE? Trouble { get; set; }
+        public long TroubleAt { get; set; }
+
+        /// <summary>What has gone wrong, and until when it holds the match up.</summary>
+        public MATCH_STATE? HeldBy { get; set; }
+        public long HeldUntil { get; set; }
+
+        public bool IsCanceled => HeldBy == MATCH_STATE.CANCELED;
+        public int Outcome => HomeGoals > AwayGoals ? Home : HomeGoals < AwayGoals ? Away : Draw;
     }
 
     public Football() : base(GET_FOOTBALL_BETS_CONFIG, LEADERBOARD_TYPES.FOOTBALL_BETS_ALL_TIME, MissionType.PlayFootballBets) =>
@@ -39,11 +53,21 @@ sealed class Football : MiniGame<FootballNumbers>
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isFootballBetsActive", true);
 
+    /// <summary>Delays or cancels a match now.</summary>
+    public void Disturb(int matchId, MATCH_STATE trouble)
+    {
+        var match = Server.State<Season>().Matches.Single(match => match.Id == matchId);
+        (match.Trouble, match.TroubleAt) = (trouble, Clock.EpochMs);
+        Disturb(match);
+    }
+
     protected override void Describe(Player player, SFSObject config)
     {
-        var matches = Server.State<Season>().Matches;
+        var matches = ListedFor(player);
         config.PutLong("footballBetsConfigUpdate", TimeSpan.FromMinutes(MinutesToLook).Ms())
-            .PutLong("yesterdayTotalRewards", Server.Get<Leaderboards>().Yesterday(player, LEADERBOARD_TYPES.FOOTBALL_BETS_YESTERDAY))
+            .PutLong("yesterdayTotalRewards", Server.Get<Leaderboards>().Yesterday(LEADERBOARD_TYPES.FOOTBALL_BETS_YESTERDAY))
+            .PutInt("topTicketsMatchCount", TopMatches)
+            .PutInt("topBetsMatchCount", TopMatches)
             .PutArray("footballBets", matches.Select(Write).ToSFSArray())
             .PutArray("userFootballBets", matches.Where(match => match.Bets.ContainsKey(player.Id)).Select(match => new SFSObject()
                 .PutInt("matchDbId", match.Id)
@@ -51,9 +75,17 @@ sealed class Football : MiniGame<FootballNumbers>
                     .PutInt("givenBet", outcome).PutLong("betAmount", chips)).ToSFSArray())).ToSFSArray());
     }
 
+    /// <summary>Of the finished matches only the last few on which the player has lost: a win is told by its reward.</summary>
+    List<Match> ListedFor(Player player)
+    {
+        var matches = Server.State<Season>().Matches;
+        var lost = matches.Where(match => match.IsFinished && match.Bets.GetValueOrDefault(player.Id)?[match.Outcome] == 0);
+        return [.. lost.TakeLast(ShownLosses), .. matches.Where(match => !match.IsFinished && !IsLongCanceled(match))];
+    }
+
     void Bet(Player player, SFSObject o)
     {
-        var match = Server.State<Season>().Matches.Find(match => match.Id == o.Int("matchId") && match.Start > Clock.EpochMs);
+        var match = Server.State<Season>().Matches.Find(match => match.Id == o.Int("matchId") && BetTimeOf(match) > 0);
         var outcome = o.Int("betType");
         var stake = match == null || outcome is < Draw or > Away ? 0 : Numbers.Stakes.ElementAtOrDefault(o.Int("betAmountIndex"));
         Play(player, MAKE_FOOTBALL_BET, o, stake, chips =>
@@ -70,8 +102,10 @@ sealed class Football : MiniGame<FootballNumbers>
     void Look()
     {
         var matches = Server.State<Season>().Matches;
-        foreach (var match in matches.Where(match => !match.IsFinished && match.Start + Length <= Clock.EpochMs)) Finish(match);
-        matches.RemoveAll(match => match.Start + Length + ServerClock.DayMs < Clock.EpochMs);
+        foreach (var match in matches.Where(match => match.Trouble != null && match.TroubleAt <= Clock.EpochMs)) Disturb(match);
+        foreach (var match in matches.Where(match => !match.IsFinished && !match.IsCanceled && EndOf(match) <= Clock.EpochMs))
+            Finish(match);
+        matches.RemoveAll(match => EndOf(match) + ServerClock.DayMs < Clock.EpochMs);
 
         var every = Numbers.Every.Ms();
         var next = Math.Max(Clock.EpochMs, matches.Select(match => match.Start).DefaultIfEmpty(0).Max()) / every * every + every;
@@ -85,6 +119,9 @@ sealed class Football : MiniGame<FootballNumbers>
         Random.Shuffle(clubs);
         double draw = 0.2 + Random.NextDouble() * 0.1, home = (1 - draw) * (0.35 + Random.NextDouble() * 0.35);
         long[] crowd = [Random.Next(5, 50), Random.Next(10, 100), Random.Next(10, 100)];
+        // What only colours the list follows from the start, and takes nothing from the source that decides the results.
+        var whim = new Random((int)(start / 60_000));
+        MATCH_STATE? trouble = whim.NextDouble() < Numbers.Troubled ? whim.Pick(troubles) : null;
         return new Match
         {
             Id = Server.NewNumber(),
@@ -93,8 +130,23 @@ sealed class Football : MiniGame<FootballNumbers>
             Start = start,
             Chances = [draw, home, 1 - draw - home],
             BetCounts = crowd,
-            BetChips = [.. crowd.Select(bets => bets * Numbers.Stakes[0])],
+            BetChips = [.. crowd.Select(bets => bets * whim.Pick(Numbers.Stakes))],
+            Trouble = trouble,
+            TroubleAt = trouble == MATCH_STATE.DELAYED_AFTER_STARTED ? start + Length / 2 : start - Length / 2,
         };
+    }
+
+    void Disturb(Match match)
+    {
+        (match.HeldBy, match.Trouble) = (match.Trouble, null);
+        if (match.HeldBy == MATCH_STATE.DELAYED_BEFORE_STARTED) match.HeldUntil = match.Start += Numbers.Delay.Ms();
+        if (match.HeldBy == MATCH_STATE.DELAYED_AFTER_STARTED) match.HeldUntil = match.TroubleAt + Numbers.Delay.Ms();
+        if (!match.IsCanceled) return;
+        foreach (var (id, bets) in match.Bets)
+        {
+            if (Server.Players.Find(id) is { } player) Pay(player, match, REWARD_CLAIM_TYPES.FOOTBALL_BETS_REFUND, bets.Sum());
+        }
+        match.Bets.Clear();
     }
 
     void Finish(Match match)
@@ -107,25 +159,38 @@ sealed class Football : MiniGame<FootballNumbers>
         {
             if (bets[outcome] == 0 || Server.Players.Find(id) is not { } player) continue;
             var win = (long)(bets[outcome] * (decimal)Pays(match, outcome));
-            Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.FOOTBALL_BETS_REWARD, [new(PRODUCT_TYPES.CHIP, win)], new SFSObject()
-                .PutInt("matchId", match.Id)
-                .PutText("homeClubName", match.HomeClub)
-                .PutText("awayClubName", match.AwayClub)
-                .PutText("homeKit", Kit(match.HomeClub))
-                .PutText("awayKit", Kit(match.AwayClub))
-                .PutInt("homeScore", match.HomeGoals)
-                .PutInt("awayScore", match.AwayGoals)
-                .PutInt("matchStatus", (int)StateOf(match)));
+            Pay(player, match, REWARD_CLAIM_TYPES.FOOTBALL_BETS_REWARD, win);
             CountWin(player, win);
             Server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.FOOTBALL_BETS_YESTERDAY, win);
         }
     }
 
+    void Pay(Player player, Match match, REWARD_CLAIM_TYPES kind, long chips) =>
+        Server.Get<Rewards>().Add(player, kind, [new(PRODUCT_TYPES.CHIP, chips)], new SFSObject()
+            .PutInt("matchId", match.Id)
+            .PutText("homeClubName", match.HomeClub)
+            .PutText("awayClubName", match.AwayClub)
+            .PutText("homeKit", Kit(match.HomeClub))
+            .PutText("awayKit", Kit(match.AwayClub))
+            .PutInt("homeScore", match.HomeGoals)
+            .PutInt("awayScore", match.AwayGoals)
+            .PutInt("matchStatus", (int)StateOf(match)));
+
     /// <summary>Fair odds less the house edge.</summary>
     float Pays(Match match, int outcome) => (float)(Math.Floor((1 - Numbers.HouseEdge) / match.Chances[outcome] * 100) / 100);
 
-    MATCH_STATE StateOf(Match match) =>
-        match.IsFinished ? MATCH_STATE.FINISHED : match.Start > Clock.EpochMs ? MATCH_STATE.IN_BET : MATCH_STATE.PLAYING;
+    long EndOf(Match match) => match.Start + Length + (match.HeldBy == MATCH_STATE.DELAYED_AFTER_STARTED ? Numbers.Delay.Ms() : 0);
+
+    bool IsLongCanceled(Match match) => match.IsCanceled && EndOf(match) <= Clock.EpochMs;
+
+    long BetTimeOf(Match match) => match.IsCanceled ? 0 : Clock.Until(match.Start);
+
+    MATCH_STATE StateOf(Match match) => match switch
+    {
+        { IsFinished: true } => MATCH_STATE.FINISHED,
+        { HeldBy: { } trouble } when match.IsCanceled || match.HeldUntil > Clock.EpochMs => trouble,
+        _ => match.Start > Clock.EpochMs ? MATCH_STATE.IN_BET : MATCH_STATE.PLAYING,
+    };
 
     SFSObject Write(Match match) => new SFSObject()
         .PutInt("id", match.Id)
@@ -144,7 +209,7 @@ sealed class Football : MiniGame<FootballNumbers>
         .PutLong("drawTotalBetAmount", match.BetChips[Draw])
         .PutLong("awayTotalBetAmount", match.BetChips[Away])
         .PutLong("matchStartDate", match.Start)
-        .PutLong("betRemainingTime", Clock.Until(match.Start));
+        .PutLong("betRemainingTime", BetTimeOf(match));
 
     static SFSObject Club(string name) => new SFSObject().PutText("name", name).PutText("kit", Kit(name));
     static string Kit(string club) => $"RESOURCE_Kits/{club}";
@@ -153,5 +218,8 @@ sealed class Football : MiniGame<FootballNumbers>
 /// <param name="Every">Time between two matches.</param>
 /// <param name="Length">Of a match.</param>
 /// <param name="Ahead">How many matches one can bet on at a time.</param>
-sealed record FootballNumbers(double HouseEdge, long[] Stakes, TimeSpan Every, TimeSpan Length, int Ahead, string[] Clubs)
+/// <param name="Troubled">The part of the matches that is postponed, interrupted or cancelled.</param>
+/// <param name="Delay">By how much a match is postponed or interrupted.</param>
+sealed record FootballNumbers(
+    double HouseEdge, long[] Stakes, TimeSpan Every, TimeSpan Length, int Ahead, double Troubled, TimeSpan Delay, string[] Clubs)
     : MiniGameNumbers(HouseEdge, Stakes);

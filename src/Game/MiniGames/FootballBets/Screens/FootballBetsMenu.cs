@@ -1,0 +1,162 @@
+using Tarvo.Game.Rewards;
+using Tarvo.Game.Store;
+using Tarvo.Game.Store.Screens;
+using static Tarvo.Game.MiniGames.FootballBets.FootballBetItem;
+
+namespace Tarvo.Game.MiniGames.FootballBets.Screens;
+
+/// <summary>The server's matches under four tabs, the bets on them, and what the bets have won.</summary>
+[Menu(Menus.FootballBets)]
+public sealed partial class FootballBetsMenu : BaseOfMiniGameMenu<FootballBetsConfigViewModel, FootballBetsResponseViewModel>
+{
+    readonly FootballBetsMiniGameMachine machine = new();
+    List<BaseOfRewardResponse> settledBets = [];
+    FootballBetDataModel[] footballBets = [];
+    long[] offeredStakes = [];
+    FootballBetsPlayRequest? currentBet;
+    bool isTabChanged = true;
+
+    public enum FootballBetsTab { TopMatches, TopBets, TodayMatches, MyBets }
+
+    protected override AD_PLACES AdPlace => AD_PLACES.football_bets_interstitial;
+    protected override bool AdEvaluateAdEligibility => true;
+
+    FootballBetsTab CurrentTab => (FootballBetsTab)uiTabManager.CurrentTabIndex;
+    FootballBetsConfigViewModel? MiniGameConfig => machine.CurrentConfig;
+
+    static IEnumerable<BaseOfRewardResponse> FootballBetsRewards => Account.ClaimableRewards.Where(IsSettlement);
+
+    protected override void OnAfterShow(object? param)
+    {
+        Listen(machine.OnResponseEvent, OnResponse);
+        Listen(RewardChannels.OnAddNewReward, OnAddReward);
+        Listen(RewardChannels.OnClaimRewardResult, Rebuild);
+    }
+
+    protected override void OnAfterHide() => offeredStakes = [];
+
+    protected override void OnConfig(FootballBetsConfigViewModel config)
+    {
+        if (!config.IsActive) return;
+        // The matches come anew every minute, which must not change the stake under the player's hand.
+        if (!offeredStakes.SequenceEqual(config.BetAmounts))
+            betController.SetBetAmounts(offeredStakes = config.BetAmounts, config.BetPercentage * Account.Chip);
+        yesterdayGivenRewardText.Text = ProductStringUtils.ChipToString(config.YesterdayTotalReward, true);
+        Rebuild();
+    }
+
+    static bool IsSettlement(BaseOfRewardResponse reward) =>
+        reward.RewardType is REWARD_CLAIM_TYPES.FOOTBALL_BETS_REWARD or REWARD_CLAIM_TYPES.FOOTBALL_BETS_REFUND;
+
+    void OnTabChange(int index)
+    {
+        isTabChanged = true;
+        Rebuild();
+    }
+
+    void Rebuild()
+    {
+        if (MiniGameConfig is not { } config || CurrentTab < 0) return;
+        if (CurrentTab == FootballBetsTab.MyBets) Account.SortClaimableRewards();
+        settledBets = CurrentTab == FootballBetsTab.MyBets ? [.. FootballBetsRewards] : [];
+        footballBets = [.. SortFootballBets(config)];
+        ShowRows(settledBets.Count + footballBets.Length);
+        uiTabManager.Tabs[(int)FootballBetsTab.MyBets].Badge.Count = FootballBetsRewards.Count(reward => !reward.IsClaimed);
+        isTabChanged = false;
+    }
+
+    IEnumerable<FootballBetDataModel> SortFootballBets(FootballBetsConfigViewModel config)
+    {
+        var settled = FootballBetsRewards.Select(reward => (reward.Details as FootballBetsRewardDetails)?.MatchID).ToHashSet();
+        var matches = config.FootballBets.Where(match => !settled.Contains(match.Id));
+        return CurrentTab switch
+        {
+            FootballBetsTab.TopMatches => Top(match => match.TotalBetCount, config.TopMatchesMatchCount),
+            FootballBetsTab.TopBets => Top(match => match.TotalBetAmount, config.TopBetsMatchCount),
+            FootballBetsTab.TodayMatches => matches.OrderBy(match => match.MatchStartDateMS),
+            _ => matches.Where(match => config.BetsOn(match) != null && match.MatchState != MATCH_STATE.CANCELED)
+                .OrderBy(match => match.MatchState).ThenBy(match => match.MatchStartDateMS),
+        };
+
+        IEnumerable<FootballBetDataModel> Top(Func<FootballBetDataModel, long> measure, int count) =>
+            matches.Where(match => measure(match) > 0).OrderByDescending(measure).Take(count);
+    }
+
+    void Reload(FootballBetItem row, int index)
+    {
+        if (index < settledBets.Count)
+        {
+            row.SetData(settledBets[index]);
+            return;
+        }
+        var match = footballBets[index - settledBets.Count];
+        row.SetData(match, MiniGameConfig?.BetsOn(match), CurrentTab switch
+        {
+            FootballBetsTab.TopMatches => INFO_HEADER_STATE.MATCHES,
+            FootballBetsTab.TopBets => INFO_HEADER_STATE.BETS,
+            _ => INFO_HEADER_STATE.NONE,
+        });
+    }
+
+    void OnClickBet(FootballBetDataModel match, FOOTBALL_BET_TYPE betType)
+    {
+        var stake = betController.CurrentBetAmount;
+        if (!match.TakesBets) InGameNotification.Tell("FOOTBALL_BETS.CLOSED");
+        else if (Account.Chip < stake)
+            StoreMenu.OpenStore(STORE_PATHS.FOOTBALL_BETS_INSUFFIENCT_CHIP, info: Localization.GetText("FOOTBALL_BETS.INSUFFICIENT_CHIP"));
+        else if (PlayerPrefsUtils.GetValue(PlayerPrefKeys.FootballBetsDontAskAgain, false)) SendPlayRequest(match, betType);
+        else AskFirst(match, betType);
+    }
+
+    void AskFirst(FootballBetDataModel match, FOOTBALL_BET_TYPE betType)
+    {
+        var stake = ProductStringUtils.ChipToString(betController.CurrentBetAmount, true);
+        MenuManager.NavigateTo(Menus.AreYouSureBox, new AreYouSureBox.Args(
+            Localization.GetText("FOOTBALL_BETS.BET_INFO_TITLE"),
+            Localization.GetText("FOOTBALL_BETS.BET_INFO_MESSAGE", stake, Localization.GetText($"FOOTBALL_BETS.{betType}")),
+            Localization.GetText("FOOTBALL_BETS.BET_INFO_DONT_ASK_MSG"),
+            OnClose)
+        {
+            ShowCheckBox = true,
+        });
+
+        void OnClose(bool isConfirmed, bool isTicked)
+        {
+            if (!isConfirmed) return;
+            if (isTicked) PlayerPrefsUtils.SetValue(PlayerPrefKeys.FootballBetsDontAskAgain, true);
+            if (match.TakesBets) SendPlayRequest(match, betType);
+            else InGameNotification.Tell("FOOTBALL_BETS.CLOSED");
+        }
+    }
+
+    void SendPlayRequest(FootballBetDataModel match, FOOTBALL_BET_TYPE betType)
+    {
+        if (machine.IsRunning || MiniGameConfig is not { BetAmounts.Length: > 0 } config) return;
+        (currentBet = new(config.ConfigIndex, match.Id, betController.CurrentIndex, betType)).Send();
+    }
+
+    void OnResponse(FootballBetsResponseViewModel response)
+    {
+        if (response.ResultCode == MinigameResultcode.Successful && currentBet is { } bet && MiniGameConfig is { } config
+            && Array.Find(config.FootballBets, match => match.Id == bet.MatchID) is { } match)
+        {
+            config.PlayBet(match, bet.BetType, config.BetAmounts.ElementAtOrDefault(bet.BetAmountIndex));
+            Rebuild();
+            Celebrate(match, bet.BetType);
+        }
+        machine.OnGameCompleted();
+    }
+
+    void OnAddReward(BaseOfRewardResponse reward)
+    {
+        if (IsSettlement(reward)) StartRoutine(ShowSettlement());
+    }
+
+    IEnumerator<Wait> ShowSettlement()
+    {
+        // The account announces a reward before it lists it.
+        yield return Wait.Frame;
+        AudioManager.PlayOneShootAudio(MiniGameSounds.FinalWhistle);
+        Rebuild();
+    }
+}

@@ -1,0 +1,176 @@
+using Tarvo.Game.MiniGames.FootballBets;
+using Tarvo.Game.Shell;
+using Tarvo.Protocol.Names;
+using Tarvo.Tests.Game.Lobby;
+using Xunit;
+using static Tarvo.Protocol.Names.FOOTBALL_BET_TYPE;
+
+namespace Tarvo.Tests.Game.MiniGames;
+
+public class FootballBetsTests
+{
+    const string MyBets = "FOOTBALL_BETS.MY_BETS";
+    const long Stake = 10_000;
+
+    [Fact]
+    public void Two_hundred_bets_stand_on_the_rows_as_the_server_has_them()
+    {
+        using var world = Calm();
+        var player = world.Player.OpensFixtures().Has(chips: 100_000_000);
+        player.PressesOutcome(0, HOME).Presses("CheckBox").Presses("ARE_YOU_SURE.YES").Waits(0.3);
+        var (chips, bet) = (player.ShownChips, 0);
+
+        player.PlaysRounds(200, () => player.PressesOutcome(bet % 5, (FOOTBALL_BET_TYPE)(bet++ % 3)).Waits(0.1));
+
+        Assert.Equal(chips - 200 * Stake, player.ShownChips);
+        var (counted, shown) = (player.Fixtures, player.Texts.ToArray());
+        player.WaitsUntil(() => player.Fixtures != counted);
+        Assert.Equal(shown, player.Texts);
+        Assert.Equal((6, 9), (shown.Count(text => text == "140.000"), shown.Count(text => text == "130.000")));
+        Assert.Empty(player.Errors);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_won_bet_is_shown_and_paid_once_whichever_screen_collects_it(bool onTheMatchList)
+    {
+        using var world = Calm();
+        var player = world.Player.OpensFixtures().Backs(0, HOME, DRAW, AWAY).Presses(MyBets);
+        var (match, chips) = (player.MatchRows.Single().MatchData!, player.Wealth.Chips);
+
+        player.Idles(TimeSpan.FromMinutes(26)).WaitsToRead("FOOTBALL_BETS.REWARD_MESSAGE");
+        var score = player.Texts.Single(text => text.Contains(" - ")).Split(" - ").Select(int.Parse).ToArray();
+        var win = (long)(Stake * (decimal)match.OddsOf(score[0] > score[1] ? HOME : score[0] < score[1] ? AWAY : DRAW));
+        Assert.Equal((win, chips), (player.MatchRows.Single().RewardData!.Rewards.Single().Value, player.ShownChips));
+
+        if (onTheMatchList)
+        {
+            var collect = player.PlaceOf("COLLECT");
+            player.PressesAt(collect).PressesAt(collect).SitsThroughClaim().WaitsToRead("FOOTBALL_BETS.COLLECTED");
+            Assert.Equal(chips + win, player.ShownChips);
+            player.Presses("Back").OpensRewards().Waits(1);
+            Assert.False(player.CanPress("FOOTBALL_BETS_REWARD/REWARD_CLAIM.COLLECT_BTN"));
+        }
+        else
+        {
+            player.Presses("Back").OpensRewards().Collects(REWARD_CLAIM_TYPES.FOOTBALL_BETS_REWARD).SitsThroughClaim().Presses("Close");
+            player.OpensFixtures().Presses(MyBets).WaitsToRead("FOOTBALL_BETS.COLLECTED");
+        }
+        player.Restarts().OpensFixtures().Presses(MyBets).WaitsToRead("FOOTBALL_BETS.NO_BET");
+        Assert.Equal(chips + win, player.ShownChips);
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void A_cancelled_match_leaves_the_list_and_gives_all_stakes_back()
+    {
+        using var world = Calm();
+        var player = world.Player.OpensFixtures();
+        var (id, chips) = (player.MatchRows[0].MatchData!.Id, player.Wealth.Chips);
+
+        player.Backs(0, HOME, AWAY).HearsOf(0, MATCH_STATE.CANCELED).Waits(0.3);
+
+        Assert.DoesNotContain(player.MatchRows, row => row.MatchData!.Id == id);
+        player.Presses(MyBets).WaitsToRead("FOOTBALL_BETS.REFUND_MESSAGE").Presses("COLLECT").SitsThroughClaim().Idles(TimeSpan.FromMinutes(30));
+        Assert.Single(player.MatchRows);
+        Assert.Equal((chips, chips), (player.ShownChips, player.Wealth.Chips));
+    }
+
+    [Theory]
+    [InlineData(MATCH_STATE.DELAYED_BEFORE_STARTED, 0, true)]
+    [InlineData(MATCH_STATE.DELAYED_AFTER_STARTED, 16, false)]
+    public void A_delayed_match_says_so_and_is_settled_later(MATCH_STATE delay, int minute, bool takesBets)
+    {
+        using var world = Calm();
+        var player = world.Player.OpensFixtures().Backs(0, HOME, DRAW, AWAY).Presses(MyBets).Idles(TimeSpan.FromMinutes(minute));
+        var chips = player.Wealth.Chips;
+
+        player.HearsOf(0, delay).Idles(TimeSpan.FromMinutes(30 - minute)).WaitsToRead($"FOOTBALL_BETS.STATE.{delay}").Backs(0, HOME);
+
+        Assert.Equal(takesBets ? chips - Stake : chips, player.ShownChips);
+        if (!takesBets) player.WaitsForToast("FOOTBALL_BETS.CLOSED");
+        player.Idles(TimeSpan.FromMinutes(16)).WaitsToRead("FOOTBALL_BETS.REWARD_MESSAGE");
+    }
+
+    [Fact]
+    public void The_server_troubles_matches_by_itself()
+    {
+        using var world = EconomyWorld.With("""{ "Football": { "troubled": 1 } }""");
+        var player = world.Player.OpensFixtures();
+        HashSet<MATCH_STATE> seen = [];
+        for (var look = 0; look < 40; look++)
+        {
+            var matches = player.Idles(TimeSpan.FromMinutes(5)).Fixtures.FootballBets;
+            player.Do(() => seen.UnionWith(matches.Select(match => match.MatchState)));
+        }
+        Assert.Equal(Enum.GetValues<MATCH_STATE>().Except([MATCH_STATE.FINISHED]), seen.Order());
+    }
+
+    [Fact]
+    public void An_open_screen_keeps_the_chosen_stake_and_closes_a_match_at_its_kick_off()
+    {
+        using var world = Calm();
+        var player = world.Player.OpensFixtures().Presses("Less").Idles(TimeSpan.FromMinutes(14.5));
+        var (first, chips) = (player.MatchRows[0], player.Wealth.Chips);
+
+        player.WaitsUntil(() => player.Ask(() => !first.MatchData!.TakesBets)).Waits(0.1);
+
+        Assert.True(player.Reads("FOOTBALL_BETS.STATE.PLAYING"));
+        Assert.False(player.PressesAt(first.OptionOf(HOME).Rect.WorldPosition).Sees(Menus.AreYouSureBox));
+        Assert.Equal(chips - 5_000, player.Backs(1, HOME).ShownChips);
+    }
+
+    [Fact]
+    public void Only_a_confirmed_tick_ends_the_asking()
+    {
+        using var world = Calm();
+        var player = world.Player.OpensFixtures();
+        var chips = player.Wealth.Chips;
+
+        player.PressesOutcome(0, HOME).Presses("CheckBox").Presses("ARE_YOU_SURE.NO");
+        player.PressesOutcome(0, HOME).Presses("CheckBox").Presses("ARE_YOU_SURE.YES");
+        player.PressesOutcome(0, DRAW).Waits(0.3);
+
+        Assert.Equal((false, chips - 2 * Stake), (player.Sees(Menus.AreYouSureBox), player.ShownChips));
+    }
+
+    [Fact]
+    public void The_top_tabs_rank_by_bets_and_by_chips()
+    {
+        using var world = Calm();
+        var player = world.Player.OpensFixtures();
+        var all = player.Fixtures.FootballBets;
+
+        Assert.Equal(all.OrderByDescending(match => match.TotalBetCount).Take(6), Listed("FOOTBALL_BETS.TOP_MATCHES"));
+        Assert.Equal(all.OrderByDescending(match => match.TotalBetAmount).Take(6), Listed("FOOTBALL_BETS.TOP_BETS"));
+
+        IEnumerable<FootballBetDataModel?> Listed(string tab) => player.Presses(tab).Waits(0.2).MatchRows.Select(row => row.MatchData);
+    }
+
+    [Theory]
+    [InlineData(Mishap.LostAnswer)]
+    [InlineData(Mishap.Refusal)]
+    [InlineData(Mishap.ChangedConfiguration)]
+    [InlineData(Mishap.LostConnection)]
+    public void The_player_gets_out_of_a_bet_that_goes_wrong_and_finds_what_the_server_took(Mishap mishap)
+    {
+        using var world = Calm();
+        var player = world.Player.OpensFixtures();
+        player.GetsOutAfter(mishap, () => player.Backs(0, HOME), () => new FootballBetsPlayRequest(99, 0, 0, HOME)).Has(chips: 500_000);
+
+        player.OpensFixtures().Backs(1, DRAW).Presses(MyBets).Waits(0.2);
+
+        Assert.Equal(mishap is Mishap.LostAnswer or Mishap.LostConnection ? 2 : 1, player.MatchRows.Length);
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void Without_chips_for_the_stake_an_outcome_leads_to_the_store()
+    {
+        using var world = Calm();
+        world.Player.OpensFixtures().Has(chips: 50).PressesOutcome(0, AWAY).WaitsFor(Menus.Store).WaitsToRead("FOOTBALL_BETS.INSUFFICIENT_CHIP");
+    }
+
+    static World Calm() => EconomyWorld.With("""{ "Football": { "troubled": 0 } }""");
+}
