@@ -29,6 +29,10 @@ sealed class Trials(string measurement) : IDisposable
     public static void RunProgram(IEnumerable<Func<bool>> script) =>
         Application.Run(["--data", Environment.GetEnvironmentVariable(Folder)!], engine =>
         {
+            engine.Log.Written += entry =>
+            {
+                if (entry.Level == LogLevel.Error) Environment.FailFast(entry.Text, entry.Exception);
+            };
             var steps = script.GetEnumerator();
             Func<bool> isSo = () => true;
             engine.Frame.Input += () =>

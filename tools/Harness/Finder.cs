@@ -4,7 +4,7 @@ namespace Tarvo.Harness;
 /// Finds things as a player does. A name is that of an object, a text on screen or the key of one; "Row/Delete" is the
 /// thing called "Delete" in the one called "Row". Only what the pointer would meet counts.
 /// </summary>
-static class Finder
+public static class Finder
 {
     /// <summary>Where to try an object, as shares of its size: the middle first, then the edges, for cards in a fan.</summary>
     static readonly Vector2[] spots = [new(0.5f), new(0.12f, 0.85f), new(0.12f, 0.5f), new(0.88f, 0.5f), new(0.5f, 0.88f), new(0.5f, 0.12f)];

@@ -27,7 +27,7 @@ sealed unsafe class CardOutput : Output
         if (link == null) throw Abandon(Failure("OpenGL gave no context"));
         var nameOf = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
         var card = nameOf == null ? "" : Marshal.PtrToStringUTF8((nint)nameOf(NameOfCard)) ?? "";
-        if (pretenders.Any(name => card.Contains(name, StringComparison.OrdinalIgnoreCase)))
+        if (!IsForced && pretenders.Any(name => card.Contains(name, StringComparison.OrdinalIgnoreCase)))
             throw Abandon(new InvalidOperationException($"{card} is none"));
         SDL_GL_SetSwapInterval(1);
         // On an X11 window the loader gives addresses for EGL that crash when they are called.
@@ -43,6 +43,9 @@ sealed unsafe class CardOutput : Output
         }
         SDL_ShowWindow(Window);
     }
+
+    /// <summary>Lets a machine without a card test this way of drawing: there is no other then.</summary>
+    public static bool IsForced => Environment.GetEnvironmentVariable("TARVO_OPENGL") == "1";
 
     /// <summary>A card keeps nothing of the last frame, and draws a whole one with ease.</summary>
     public override bool Draw(GameEngine engine)

@@ -22,7 +22,7 @@ abstract unsafe class Output : IDisposable
         {
             return new CardOutput(title, width, height);
         }
-        catch (InvalidOperationException e)
+        catch (InvalidOperationException e) when (!CardOutput.IsForced)
         {
             log.Info($"The processor draws, for there is no graphics card: {e.Message}");
             return new ProcessorOutput(title, width, height);

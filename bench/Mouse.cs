@@ -1,0 +1,69 @@
+using System.Diagnostics;
+using System.Numerics;
+using Tarvo.Engine;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Pieces;
+using Tarvo.Harness;
+
+namespace Tarvo.Bench;
+
+/// <summary>
+/// How long a newcomer takes from the start of the program to the first card played, with the system's own mouse events.
+/// It needs xdotool and a virtual screen that the window fills; elsewhere it would take the mouse from whoever sits there.
+/// </summary>
+public sealed class Mouse : IMeasurement
+{
+    const string Click = "mousedown 1 sleep 0.02 mouseup 1";
+
+    /// <summary>The first of these that the pointer can reach is pressed.</summary>
+    static readonly string[] way =
+    [
+        "LOGIN.GUEST", "RewardClaim/COLLECT", "LoyaltyBonus/COLLECT", "TUTORIAL.ONBOARDING.SKIP", "BIDDING/Play", "TABLE.PASS",
+        "OKAY_BTN", "SPADES", "Close",
+    ];
+
+    public void Run(Report report)
+    {
+        if (Trials.IsTrial) Trials.RunProgram(Script());
+        else if (Environment.GetEnvironmentVariable("TARVO_VIRTUAL_SCREEN") != null)
+        {
+            using var trials = new Trials("mouse");
+            report.Add("first-card", trials.Run(times: 1)["first-card"], "s");
+        }
+    }
+
+    static IEnumerable<Func<bool>> Script()
+    {
+        int? thrown = null;
+        var isPlayed = false;
+        TableChannels.OnPlayCard.AddListener(move => isPlayed |= move.CardId == thrown);
+        while (!isPlayed)
+        {
+            yield return Trials.After(0.6);
+            // The table plays for who misses a turn.
+            if (MenuManager.IsMenuShowing(Menus.SitBack)) Environment.FailFast("The mouse didn't reach the table");
+            var engine = GameEngine.Current;
+            if (engine.Root.AllInChildren<CardActor>().FirstOrDefault(card => card.CanPlay) is { } card && Finder.SpotOn(card.Object) is { } from)
+            {
+                thrown = card.Id;
+                yield return Send($"{To(from)} mousedown 1 sleep 0.05 {To(from + new Vector2(0, 100))} sleep 0.05 "
+                    + $"{To(engine.Screen.Size / 2)} sleep 0.05 mouseup 1");
+            }
+            else if (way.Select(Finder.Reach).FirstOrDefault(place => place != null) is { } place) yield return Send($"{To(place)} {Click}");
+        }
+        Trials.Tell("first-card", Trials.Age);
+    }
+
+    static string To(Vector2 place)
+    {
+        var pixel = GameEngine.Current.Screen.ToPixels(place);
+        return $"mousemove {pixel.X:0} {pixel.Y:0} sleep 0.05";
+    }
+
+    static Func<bool> Send(string commands)
+    {
+        var process = Process.Start("xdotool", commands);
+        return () => process.HasExited;
+    }
+}
