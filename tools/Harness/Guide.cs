@@ -16,8 +16,10 @@ public sealed record Guide(TUTORIAL_TYPES Type, Func<TestPlayer, TestPlayer>? Vi
         new(TEAM_MENU, null, Menus.TeamMenu, "TEAM_MENU.TXT"),
         new(TEAM_BATTLE, null, Menus.TeamEvents, "TEAM_BATTLE.TXT"),
         new(TEAM_CHEST, null, Menus.TeamEvents, "TEAM_CHEST.TXT"),
-        new(TURBO_TABLE, player => player.Presses("BIDDING/Stakes"), Menus.GameTable, "TURBO_TABLE.BET", "TURBO_PLAY.CHAT", "TURBO_PLAY.PLAY"),
-        new(LOGE_TABLE, player => player.Presses("BIDDING/Private"), Menus.GameTable, "LOGE_TABLE.BET", "LOGE_TABLE.TARGET", "TURBO_PLAY.PLAY"),
+        new(TURBO_TABLE, player => player.Presses("BIDDING/Stakes"), Menus.GameTable,
+            "TURBO_TABLE.BET", "TURBO_PLAY.CHAT", "TURBO_PLAY.PLAY"),
+        new(LOGE_TABLE, player => player.Presses("BIDDING/Private"), Menus.GameTable,
+            "LOGE_TABLE.BET", "LOGE_TABLE.TARGET", "TURBO_PLAY.PLAY"),
         new(CHALLENGE_SEND, player => WithBuddies(player).CreatesTable(GAME_TYPES.SOLO).Presses("GAMETABLE.INVITE"), Menus.ChallengeSend,
             "LOGE_TABLE.INVITE_BUDDY", "LOGE_TABLE.INVITE_FRIENDS", "LOGE_TABLE.INVITE_OTHERS", "LOGE_TABLE.INVITE_ALL"),
         new(BUDDIES, player => WithBuddies(player).Presses("Friends"), Menus.Socilazing, "BUDDIES.SEND_CHIP", "BUDDIES.ALL_SEND_CHIP"),
@@ -26,6 +28,8 @@ public sealed record Guide(TUTORIAL_TYPES Type, Func<TestPlayer, TestPlayer>? Vi
             "GLOBAL_CHAT.TYPE_HERE", "GLOBAL_CHAT.MEGAPHONE", "GLOBAL_CHAT.MEGAPHONE_MSG", "GLOBAL_CHAT.MEGAPHONE_COUNT"),
         new(SLOT_MACHINE, player => player.Presses("SLOT_MACHINE"), Menus.SlotMachine,
             "SLOT_MACHINE.BET_VALUE", "SLOT_MACHINE.BET_CHANGE", "SLOT_MACHINE.SPIN", "SLOT_MACHINE.SPIN_AUTO"),
+        new(HORSE_RACE, player => player.Presses("HORSE_RACE"), Menus.HorseRace,
+            "HORSE_RACE.BET", "HORSE_RACE.BET_INCREASE", "HORSE_RACE.HORSES"),
     ];
 
     public IEnumerable<string> TextKeys => Texts.Select(text => "TUTORIAL." + text);

@@ -55,7 +55,8 @@ public sealed class MainMenuMiniGameBtn(MiniGameTypes gameType) : BaseTarvoMonoB
         TutorialOf(gameType) is { } guide ? new LockFeatureByTutorial(guide).Fill() : null,
     ];
 
-    static TUTORIAL_TYPES? TutorialOf(MiniGameTypes type) => Enum.TryParse<TUTORIAL_TYPES>(Enum.GetName(type), out var guide) ? guide : null;
+    static TUTORIAL_TYPES? TutorialOf(MiniGameTypes type) =>
+        Enum.TryParse<TUTORIAL_TYPES>(Enum.GetName(type), out var guide) ? guide : null;
 
     /// <summary>None for a game that the server has switched off or that has no screen. The races and the shared plinko are rooms.</summary>
     static Action? WayInto(MiniGameTypes type, GameSettingsViewModel settings) => type switch

@@ -115,7 +115,8 @@ public abstract class TutorialBase
                 yield return WaitUntil(() => userInteracted);
                 DialogueController.AcceptTouch = userInteracted = false;
             }
-            yield return Wait.Seconds(item.WaitTimeAfter);
+            // The last press may ask for a table, which must not find the tutorial still showing when the answer comes a frame later.
+            if (item.WaitTimeAfter > 0 || Step < Sequences.Count - 1) yield return Wait.Seconds(item.WaitTimeAfter);
         }
         FinishTutorial();
     }

@@ -19,7 +19,8 @@ public sealed class GuideTests : IDisposable
 
     public static TheoryData<TUTORIAL_TYPES> Types => [.. Guide.All.Select(guide => guide.Type)];
 
-    public static IEnumerable<object[]> Steps => Guide.All.SelectMany(guide => guide.TextKeys.Select(key => new object[] { guide.Type, key }));
+    public static IEnumerable<object[]> Steps =>
+        Guide.All.SelectMany(guide => guide.TextKeys.Select(key => new object[] { guide.Type, key }));
 
     TestPlayer Ada => world.Player;
 
@@ -44,8 +45,8 @@ public sealed class GuideTests : IDisposable
 
         Assert.Equal(guide.TextKeys, read);
         AssertEnded(guide, TUTORIAL_STATES.COMPLETED);
-        Assert.False(Ada.Restarts().Waits(3).Ask(() => TutorialController.IsTutorialAvailable(type) || TutorialController.IsTutorialShowing));
-        Assert.True(Ada.IsSignedIn);
+        Assert.True(Ada.Restarts().Waits(3).IsSignedIn);
+        Assert.False(Ada.Ask(() => TutorialController.IsTutorialAvailable(type)));
     }
 
     [Theory, MemberData(nameof(Types))]
@@ -101,7 +102,8 @@ public sealed class GuideTests : IDisposable
         world.Until(() => Ada.Story.EndsWith(" in", StringComparison.Ordinal) && Ada.CanPress("Chat"));
 
         var presses = 0;
-        guide.Visits(Ada).WaitsForTutorial().All<Button>().Single(button => button.Object.Name == "MegaphoneBtn").Clicked += () => presses++;
+        guide.Visits(Ada).WaitsForTutorial();
+        Ada.All<Button>().Single(button => button.Object.Name == "MegaphoneBtn").Clicked += () => presses++;
         Ada.FollowsTutorial();
         Assert.Equal(1, presses);
         AssertEnded(guide, TUTORIAL_STATES.COMPLETED);

@@ -51,7 +51,7 @@ public static class TutorialSteps
             return player.WaitsToBeAsked();
         }
 
-        /// <summary>Presses all over the window but at the hand and the exit, until the step ends; if it doesn't, follows the hand.</summary>
+        /// <summary>Presses all over the window but at the hand, and never leaves. If the step is still there, follows the hand.</summary>
         public TestPlayer PressesEverywhereElse()
         {
             var (tutorial, step) = (player.Tutorial!, player.Tutorial!.Step);

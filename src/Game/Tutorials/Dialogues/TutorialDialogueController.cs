@@ -32,7 +32,8 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
 
     /// <summary>Whether a press anywhere would end the step.</summary>
     bool GoesOnAtAnyPress =>
-        CurrentTutorial?.CurrentSequenceItem is { NeedUserInteraction: true, ExpectedCheck: null } && dialogue is { EnableBackground: true };
+        CurrentTutorial?.CurrentSequenceItem is { NeedUserInteraction: true, ExpectedCheck: null }
+        && dialogue is { EnableBackground: true };
 
     public void SetDialogue(Dialogue next)
     {

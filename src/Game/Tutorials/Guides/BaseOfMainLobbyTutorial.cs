@@ -2,7 +2,7 @@ using Tarvo.Game.Tutorials.Dialogues;
 
 namespace Tarvo.Game.Tutorials.Guides;
 
-/// <summary>Introduces a feature on its real screen: each step raises a part of it above the dim, points at it and says what it is.</summary>
+/// <summary>Introduces a feature on its real screen: each step raises a part above the dim, points at it and explains it.</summary>
 /// <param name="screens">Where it plays. When something else comes to the front it gives way, and is offered again another time.</param>
 public abstract class BaseOfMainLobbyTutorial(TUTORIAL_TYPES type, params Menus[] screens) : TutorialBase
 {

@@ -6,7 +6,8 @@ namespace Tarvo.Game.Tutorials.Guides;
 
 /// <summary>The four ways to fill a free seat.</summary>
 /// <param name="reopen">Shows the screen anew, with its ordinary content.</param>
-public sealed class ChallengeSendFeatureTutorial(UITabManager tabs, Component people, Component inviteFriends, Component inviteAll, Action reopen)
+public sealed class ChallengeSendFeatureTutorial(
+    UITabManager tabs, Component people, Component inviteFriends, Component inviteAll, Action reopen)
     : BaseOfMainLobbyTutorial(TUTORIAL_TYPES.CHALLENGE_SEND, Menus.ChallengeSend)
 {
     PersonRow? FirstRow => people.Object.InChildren<PersonRow>();

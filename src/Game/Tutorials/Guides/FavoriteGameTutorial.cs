@@ -8,7 +8,8 @@ public sealed class FavoriteGameTutorial(UITabManager games) : BaseOfMainLobbyTu
 {
     MainMenuGamePlayBtn[] gamePlayBtns = [];
 
-    protected override void SetSequences() => Add(ShowGames, expected: pressed => gamePlayBtns.Contains(pressed.Get<MainMenuGamePlayBtn>()));
+    protected override void SetSequences() =>
+        Add(ShowGames, expected: pressed => gamePlayBtns.Contains(pressed.Get<MainMenuGamePlayBtn>()));
 
     protected override void OnCloseTutorial()
     {

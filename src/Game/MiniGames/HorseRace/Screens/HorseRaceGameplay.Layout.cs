@@ -22,6 +22,7 @@ partial class HorseRaceGameplay
     readonly BetController betController = new();
     readonly HorseRaceBet[] betButtons = [.. HorseData.All.Select((_, i) => new HorseRaceBet(i + 1))];
     MiniGameFrame frame = null!;
+    RowLayout horses = null!;
 
     protected override Part[] Build()
     {
@@ -45,7 +46,8 @@ partial class HorseRaceGameplay
     OpacityGroup Course() => Group(
         horseRaceManager.Fill(0, 0, 0, DeckHeight),
         Column(
-            Row([.. betButtons.Select(button => (Part)button.Sized(height: HorseRaceBet.Height).Grow())]).Gaps(16).Named("Horses"),
+            horses = Row([.. betButtons.Select(button => (Part)button.Sized(height: HorseRaceBet.Height).Grow())])
+                .Gaps(16).Named("Horses"),
             Row([.. Seats(0), betController.Sized(440, 120).Named("Bet"), .. Seats(4)]).Gaps(8)
         ).Gaps(20, new Padding(32, 24, 32, 14)).On(deck).AtBottom(0, 0, 0, DeckHeight).Wide(),
         board.Fill(0, CourseArt.StandHeight, 0, DeckHeight));

@@ -1,5 +1,6 @@
 using Tarvo.Game.MiniGames.HorseRace.Track;
 using Tarvo.Game.MiniGames.Rooms;
+using Tarvo.Game.Tutorials.Guides;
 using static Tarvo.Game.MiniGames.HorseRace.HorseRaceChannels;
 using static Tarvo.Game.MiniGames.HorseRace.RaceBoard;
 using static Tarvo.Game.MiniGames.HorseRace.Track.HorseRaceManager;
@@ -43,6 +44,7 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
         Listen(ServerChannels.OnUserVariablesUpdate, ShowBalance);
         EnterRoom();
         AnalyticFactory.HorseRaceScreenOpened();
+        new HorseRaceFeatureTutorial(betController, horses, () => IsLoaded).Offer();
     }
 
     // A challenge leads from one room straight into another.

@@ -1,0 +1,27 @@
+using Tarvo.Game.MiniGames.Bets;
+using static Tarvo.Game.Tutorials.TUTORIAL_GIRL_POSE;
+
+namespace Tarvo.Game.Tutorials.Guides;
+
+/// <summary>The stake and the horses. The races go on meanwhile.</summary>
+/// <param name="isLoaded">Whether the horses are there.</param>
+public sealed class HorseRaceFeatureTutorial(BetController bet, Component horses, Func<bool> isLoaded)
+    : BaseOfMainLobbyTutorial(TUTORIAL_TYPES.HORSE_RACE, Menus.HorseRace)
+{
+    protected override void SetSequences()
+    {
+        Add(() =>
+        {
+            Pose(HANDS_TIED_FRONT);
+            Show(bet, Line("TUTORIAL.HORSE_RACE.BET", -60, -35, 200));
+            SetHand(bet.Object.InChildren<AmountLabel>());
+        }, waitTillTrue: isLoaded);
+        Add(() => Show(bet, Line("TUTORIAL.HORSE_RACE.BET_INCREASE", -60, -35, 200)));
+        Add(() =>
+        {
+            Pose(SERVING_WITH_ONE_HAND);
+            Show(horses, Line("TUTORIAL.HORSE_RACE.HORSES", -155, 110, 200));
+            SetHand(horses.Object.Children[0]);
+        });
+    }
+}
