@@ -49,6 +49,9 @@ public sealed class EngineTime
         set => field = value > 0 ? value : throw new ArgumentOutOfRangeException(nameof(value), value, "A fixed step takes time");
     } = 0.02;
 
+    /// <summary>How much of the next fixed step has passed, from 0 to 1: for drawing between two steps.</summary>
+    public float FixedStepShare { get; internal set; }
+
     /// <summary>Number of the frame that runs now or ran last. The first is 1.</summary>
     public int Frame { get; private set; }
 

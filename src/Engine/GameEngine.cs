@@ -288,7 +288,7 @@ public sealed class GameEngine : IDisposable
         var delta = Time.Delta;
         Time.Delta = (float)Time.FixedStep;
         for (; fixedTime + Time.FixedStep <= Time.Now + 1e-9; fixedTime += Time.FixedStep) fixedUpdates.Run();
-        Time.Delta = delta;
+        (Time.Delta, Time.FixedStepShare) = (delta, (float)Math.Max(0, (Time.Now - fixedTime) / Time.FixedStep));
     }
 
     void ChangeScene()

@@ -67,6 +67,21 @@ public static class MiniGameSounds
         tape.AddRoom(0.12f, 0.4f);
     }))];
 
+    /// <summary>Notes of one scale, so that any fall through the pegs makes a tune.</summary>
+    public static readonly SoundClip[] Pegs = [.. "C6 D6 E6 G6 A6 C7".Split(' ').Select(note => Clip(0.7, Faint, tape =>
+    {
+        tape.Add(Clink(1), volume: 0.4f);
+        tape.Play(Glass, note);
+    }))];
+
+    /// <summary>A chip drops into a slot of the plinko board.</summary>
+    public static readonly SoundClip[] Pockets = [.. "C4 E4 G4".Split(' ').Select(note => Clip(0.6, Touch, tape =>
+    {
+        tape.Add(Clack(0.6), volume: 0.7f);
+        tape.Play(Marimba, note);
+        tape.Chips(2, 0.05, 0.12, 0.4f);
+    }))];
+
     public static readonly SoundClip Dice = Loop(1.2, Move, tape =>
     {
         foreach (var shake in (double[])[0, 0.3, 0.6, 0.9])

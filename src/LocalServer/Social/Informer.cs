@@ -36,7 +36,8 @@ sealed class Informer : Feature
         if (channel == InformerChannels.GLOBAL_CHAT) Server.Get<Company>().StartChatting(player, isRoomEmpty: latest[channel].Count == 0);
         players.Add(player);
         if (channel == InformerChannels.SLOT_MACHINE) Server.Get<Economy.MiniGames.SlotMachine>().StartCompany();
-        if (latest[channel].Count > 0) Send(player, channel, latest[channel]);
+        // The plinko room announces a winner as the chip lands, and would wait for ever for one that fell long ago.
+        if (channel != InformerChannels.PLINKO_ONLINE && latest[channel].Count > 0) Send(player, channel, latest[channel]);
     }
 
     static Dictionary<InformerChannels, List<T>> ForEachChannel<T>() =>

@@ -59,7 +59,7 @@ public sealed class MissionScreenTests
 
         ada.Idles(TimeSpan.FromHours(12.02));
 
-        Assert.Equal(["SpinFortuneWheel", "PlayGame", "PlayGame", "SendGift"], Rows(ada)[..4]);
+        Assert.Equal(["SpinFortuneWheel", "PlayGame", "PlayPlinko", "SendGift"], Rows(ada)[..4]);
         Assert.Contains(ada.Texts, text => text.StartsWith("New missions in 23:5"));
         Assert.DoesNotContain("SpinFortuneWheel", Rows(ada.Presses("COLLECT").SitsThroughClaim()));
     }

@@ -40,16 +40,18 @@ static class Money
         pen => { pen.Put(it => Boxes.Chest(it, 4, 1, GemMound), 50, 47, 98); pen.Put(Gem, 15, 86, 26, -18); pen.Put(Gem, 85, 85, 28, 18); },
     ];
 
-    public static void Chip(Pen pen)
+    public static void Chip(Pen pen) => Chip(pen, amber, Yellow.Lighter(0.45f), Gold);
+
+    public static void Chip(Pen pen, Color body, params Color[] face)
     {
-        pen.Solid(Disc(50, 49.4f, 47.5f), amber);
+        pen.Solid(Disc(50, 49.4f, 47.5f), body);
         using (pen.At(0, -0.6f))
         {
             pen.Round(8, _ => pen.Fill("M42.6 3.4Q50 2.2 57.4 3.4L55.8 14Q50 13 44.2 14Z", Color.White));
-            pen.Fill(Disc(50, 50, 31.5f), amber.Darker(0.42f), amber.Darker(0.2f));
-            pen.Fill(Disc(50, 50, 27), Yellow.Lighter(0.45f), Gold);
+            pen.Fill(Disc(50, 50, 31.5f), body.Darker(0.42f), body.Darker(0.2f));
+            pen.Fill(Disc(50, 50, 27), face);
             using (pen.At(0, 1.6f)) pen.Shine(Star(50, 51, 21), 0.6f);
-            pen.Fill(Star(50, 51, 21), amber.Darker(0.36f), amber.Darker(0.18f));
+            pen.Fill(Star(50, 51, 21), body.Darker(0.36f), body.Darker(0.18f));
         }
     }
 

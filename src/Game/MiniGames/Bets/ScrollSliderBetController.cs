@@ -3,8 +3,15 @@ namespace Tarvo.Game.MiniGames.Bets;
 /// <summary>The stakes on an upright slider, the lowest at the bottom. A stake of 0 is the free play.</summary>
 public sealed class ScrollSliderBetController : BaseBetController
 {
-    const float PageHeight = 72;
+    const float PageHeight = 80;
 
+    static readonly VectorSprite marker = new((painter, size) =>
+    {
+        painter.Rect(size.ToArea(), Color.White.WithAlpha(0.14f), 24);
+        painter.Outline(size.ToArea(), Palette.Gold, 3, 24);
+    });
+
+    OpacityGroup[] items = [];
     ScrollSlider scrollSlider = null!;
     bool isSettled;
 
@@ -15,8 +22,8 @@ public sealed class ScrollSliderBetController : BaseBetController
         {
             if (isSettled && page != CurrentIndex && page >= 0 && page < BetAmounts.Count) ChangeIndex(page, playAudio: true);
         };
-        return
-            [Panel(Plates.Flat(Palette.Glass, 28)).Fill(), Panel(Plates.BestRow).AtCenter(0, 0, 0, PageHeight).Wide(), scrollSlider.Fill()];
+        var pages = Group(Panel(marker).AtCenter(0, 0, -24, PageHeight).Wide(), scrollSlider.Fill()).Fill(0, 60, 0, 12);
+        return [Panel(Plates.Flat(Palette.Glass, 34), Note(T("MINI_GAMES.BET"), 24, TextAlign.Center).AtHead(0, 34), pages).Fill()];
     }
 
     protected override void OnDisable() => isSettled = false;
@@ -34,6 +41,7 @@ public sealed class ScrollSliderBetController : BaseBetController
     protected override void BetIndexChanged()
     {
         base.BetIndexChanged();
+        foreach (var (index, item) in items.Index()) item.Alpha = Math.Max(0.4f, 1 - 0.25f * Math.Abs(index - CurrentIndex));
         if (isSettled && scrollSlider.CurrentPageIndex != CurrentIndex) scrollSlider.ChangeCurrentPage(CurrentIndex);
     }
 
@@ -41,10 +49,17 @@ public sealed class ScrollSliderBetController : BaseBetController
     {
         base.CreateBetOptions(betAmounts);
         isSettled = false;
-        scrollSlider.SetItems([.. betAmounts.Reverse().Select(BetItem)]);
+        scrollSlider.SetItems([.. items = [.. betAmounts.Select(BetItem)]]);
     }
 
-    static Part BetItem(long amount) =>
-        Title(amount > 0 ? ProductStringUtils.ToAbbreviatedValue(amount) : T("FREE"), 36, align: TextAlign.Center)
-            .Sized(height: PageHeight);
+    OpacityGroup BetItem(long amount, int index)
+    {
+        var text = Title(amount > 0 ? ProductStringUtils.ToAbbreviatedValue(amount) : T("FREE"), 38, Palette.Gold);
+        var face = Row(Panel(amount > 0 ? Treasures.Chip : Things.Video).Sized(44, 44), text).Gaps(12).Centered().Fill(24, 0, 24);
+        var page = New<Button>($"Stake{amount}", New<HitArea>("Area").Fill(), face).Fill();
+        return Group(page.OnClick(() =>
+        {
+            if (IsActive && index != CurrentIndex) ChangeIndex(index, playAudio: true);
+        })).Sized(height: PageHeight);
+    }
 }

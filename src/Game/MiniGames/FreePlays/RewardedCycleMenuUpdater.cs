@@ -19,12 +19,12 @@ public sealed partial class RewardedCycleMenuUpdater(MiniGameTypes miniGameType,
         targetLockIcon.Object.SetActive(state == CycleState.Cooldown && !isEmptied);
         if (isEmptied) leaving = StartRoutine(LeaveFreeTab(data.PlayCount));
         else if (state == CycleState.NotApplicable) tabManager.CurrentTabIndex = ChipTab;
-        else if (tabManager.CurrentTabIndex < 0) tabManager.CurrentTabIndex = GetDefaultTabIndex(state == CycleState.Ready);
+        else if (tabManager.CurrentTabIndex < 0) tabManager.CurrentTabIndex = GetDefaultTabIndex(miniGameType, state == CycleState.Ready);
     }
 
     public override void OnTimeElapsed(Timer timer) => panel.ShowCooldown(timer.ToStringHHDDMM());
 
-    public int GetDefaultTabIndex(bool hasRewardedCycle)
+    public static int GetDefaultTabIndex(MiniGameTypes miniGameType, bool hasRewardedCycle)
     {
         var key = miniGameType switch
         {

@@ -11,11 +11,12 @@ public sealed class PlinkoConfigViewModel(SFSObject o) : BaseMiniGameWithRewarde
 
     public readonly bool ShowWonHistory = o.Bool("swh", false);
 
-    /// <summary>The ways in which chips fall, as JSON.</summary>
-    public readonly string Paths = o.Text("pt", "");
-
     /// <summary>From this multiplier on a win is announced.</summary>
     public readonly float MultiplierAnnounce = o.Float("mt", 1);
+
+    readonly string pathTable = o.Text("pt", "");
+
+    public RowDataWrapper RowDataWrapper => field ??= new(pathTable);
 }
 
 public sealed class PlinkoModel(SFSObject o)
@@ -56,7 +57,7 @@ public sealed class PlinkoResponseViewModel(SFSObject o) : BaseMiniGameWithRewar
     /// <summary>How many chips land in each slot.</summary>
     public readonly Dictionary<int, int> PathMap = o.Int("si", -1) is >= 0 and var slot ? new() { [slot] = 1 } : ChipsBySlot(o.Object("c", new()));
 
-    /// <summary>The table names the falling chips here.</summary>
+    /// <summary>The tab names the falling chips here.</summary>
     public List<string> ChipIds { get; } = [];
 
     public int ChipCount => PathMap.Values.Sum();

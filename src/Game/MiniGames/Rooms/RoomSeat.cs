@@ -8,7 +8,7 @@ public abstract class RoomSeat : PlayerBase
 {
     bool isShown;
 
-    public PublicChatItem Bubble { get; } = new() { Side = Side.Above };
+    public PublicChatItem Bubble { get; private set; } = null!;
 
     public override SFSUser? PlayerProp
     {
@@ -32,7 +32,8 @@ public abstract class RoomSeat : PlayerBase
     protected abstract void ShowPlayer();
 
     /// <summary>The photo with its speech bubble and microphone. It is hidden while the seat is free.</summary>
-    protected Photo Face() => (Photo = Avatar()).With(Bubble).With(VoiceIcon().AtCorner(-10, -6, 46, 46));
+    protected Photo Face(Side bubbleSide = Side.Above) =>
+        (Photo = Avatar()).With(Bubble = new() { Side = bubbleSide }).With(VoiceIcon().AtCorner(-10, -6, 46, 46));
 
     protected override void OnUserVariablesUpdate(UserVariableUpdateViewModel e)
     {

@@ -9,9 +9,9 @@ partial class SlotMachineTab
     static readonly Color ink = Color.Hex("#4A1C7A");
 
     readonly PayoffTable payoffs = new();
+    readonly BigWinBanner bigWin = new();
     WinnerTicker ticker = null!;
-    Label result = null!, bigWinText = null!;
-    OpacityGroup bigWin = null!;
+    Label result = null!;
     Particles winParticle = null!;
 
     protected abstract Plate Cabinet { get; }
@@ -33,27 +33,8 @@ partial class SlotMachineTab
             Column(cabinet.Sized(height: CabinetHeight), Controls(payoffToggle.Sized(190).OnClick(payoffs.Toggle))
                 .Gaps(24).Stretched().Sized(height: ControlsHeight)).Gaps(28).AtCenter(0, 0, Width),
             winParticle = Splendor.Fountain(Showers.Chips),
-            bigWin = BigWinBanner().Hidden(),
+            // It hangs above the middle row, which shows why.
+            bigWin.AtCenter(0, -280, Width, CabinetHeight),
         ];
-    }
-
-    /// <summary>It hangs above the middle row, which shows why.</summary>
-    OpacityGroup BigWinBanner() => Splendor.Untouchable(
-        Panel(Splendor.Rays).AtCenter(0, 0, 1000, 1000),
-        Column(
-            Title(T("SLOT_MACHINE.BIG_WIN"), 84, Palette.Gold, TextAlign.Center).Over(DeepShadow),
-            bigWinText = Title("", 64, align: TextAlign.Center).Over(SoftShadow)
-        ).Gaps(0, 28).On(Plates.Raised("#FF6B6B", "#B3203C").Whole).AtCenter(0, 0, 820)
-    ).AtCenter(0, -280, Width, CabinetHeight);
-
-    void ShowBigWin(long reward)
-    {
-        Tween.KillAll(bigWin);
-        (bigWinText.Text, bigWin.Rect.Scale, bigWin.Alpha) = (ProductStringUtils.ChipToString(reward, true), Vector3.Zero, 1);
-        bigWin.Object.SetActive(true);
-        new Sequence(bigWin)
-            .Append(bigWin.Rect.ScaleTo(1, 0.35).Ease(Ease.OutBack))
-            .Insert(1.8, bigWin.FadeTo(0, 0.2))
-            .OnComplete(() => bigWin.Object.SetActive(false));
     }
 }

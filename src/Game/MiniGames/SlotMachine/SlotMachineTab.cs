@@ -25,15 +25,10 @@ public abstract partial class SlotMachineTab(SlotMiniGameMachine slotMachine)
         base.OnEnable();
         Listen<Action>(it => Reels.OnGameComplete += it, it => Reels.OnGameComplete -= it, OnGameComplete);
         Listen<Action<int>>(it => Reels.OnSlotStopping += it, it => Reels.OnSlotStopping -= it, OnSlotStopping);
-        bigWin.Object.SetActive(false);
         result.Words = T("SLOT_MACHINE.RESULT_GOOD_LUCK");
     }
 
-    protected override void OnDisable()
-    {
-        AudioManager.Stop(SOUNDS.MG_SM_SPIN_LOOP);
-        Tween.KillAll(bigWin);
-    }
+    protected override void OnDisable() => AudioManager.Stop(SOUNDS.MG_SM_SPIN_LOOP);
 
     protected override void OnResponse(SlotMachineResponseViewModel response)
     {
@@ -88,7 +83,7 @@ public abstract partial class SlotMachineTab(SlotMiniGameMachine slotMachine)
         result.Rect.PunchScale(new(0.2f), 0.4, swings: 2);
         Reels.Cheer();
         winParticle.Burst(Reels.Rect.WorldPosition, play.IsBigWin ? 90 : 20);
-        if (play.IsBigWin) ShowBigWin(play.Reward);
+        if (play.IsBigWin) bigWin.Show(play.Reward);
     }
 
     void ShowLoss()

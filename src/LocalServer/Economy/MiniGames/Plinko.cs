@@ -5,6 +5,10 @@ sealed class Plinko : MiniGame<PlinkoNumbers>
 {
     const int Seats = 6, Computers = 3;
 
+    // How a computer player drops: with a small part of its chips, and a few in a row.
+    const int StakesInPurse = 200, MostInARow = 3;
+    const double SecondsInARow = 0.45;
+
     readonly Hall hall;
     Odds? odds;
     string? paths;
@@ -15,7 +19,7 @@ sealed class Plinko : MiniGame<PlinkoNumbers>
         On(RUN_PLINKO, (player, o) => Play(player, RUN_PLINKO, o, stake =>
         {
             var (slot, win) = Drop(player, stake);
-            return (new SFSObject().PutObject("c", new SFSObject().PutInt($"{slot}", 1)), win);
+            return (new SFSObject().PutObject("c", new SFSObject().PutInt($"{slot}", 1)).PutLong("b", stake), win);
         }));
         On(PLINKO_ONLINE_JOIN, (player, _) => hall.Enter(player));
         On(RUN_PLINKO_ONLINE, DropInRoom);
@@ -66,15 +70,25 @@ sealed class Plinko : MiniGame<PlinkoNumbers>
         if (!player.IsComputer) Count(player, stake, win);
     }
 
-    /// <summary>The computer players of a room drop a chip now and then, as long as somebody is there to see it.</summary>
-    void KeepDropping(Room room) => Clock.After(1 + Random.NextDouble() * 4, () =>
+    /// <summary>The computer players of a room drop a few chips now and then, as long as somebody is there to see it.</summary>
+    void KeepDropping(Room room) => Clock.After(0.8 + Random.NextDouble() * 2.4, () =>
     {
         if (!hall.Has(room)) return;
-        var stake = Numbers.Stakes[0];
-        var computers = room.Players.Where(player => player.IsComputer && player.Profile.Chips >= stake).ToList();
-        if (computers.Count > 0) DropInRoom(Random.Pick(computers), stake);
+        if (room.Players.Where(player => player.IsComputer).ToList() is [_, ..] computers) DropSeveral(Random.Pick(computers), room);
         KeepDropping(room);
     });
+
+    void DropSeveral(Player computer, Room room)
+    {
+        var stake = Random.Pick([Numbers.Stakes[0], .. Numbers.Stakes.Where(stake => stake <= computer.Profile.Chips / StakesInPurse)]);
+        foreach (var chip in Enumerable.Range(0, Random.Next(MostInARow) + 1))
+        {
+            Clock.After(chip * SecondsInARow, () =>
+            {
+                if (computer.Room == room && computer.Profile.Chips >= stake) DropInRoom(computer, stake);
+            });
+        }
+    }
 }
 
 /// <param name="Slots">What each slot pays, from left to right.</param>

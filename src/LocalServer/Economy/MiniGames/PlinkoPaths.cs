@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json;
 
 namespace Tarvo.LocalServer.Economy.MiniGames;
@@ -9,7 +10,10 @@ namespace Tarvo.LocalServer.Economy.MiniGames;
 static class PlinkoPaths
 {
     const float Spacing = 60;
-    const int PathsPerSlot = 8, PointsPerRow = 7;
+    const int PathsPerSlot = 12, FewestSteps = 6;
+
+    /// <summary>How far the middle of a chip is above that of the peg on which it lands.</summary>
+    const float Resting = 16;
 
     /// <summary>All paths for a board of so many rows, as JSON.</summary>
     public static string Write(int rows)
@@ -38,21 +42,32 @@ static class PlinkoPaths
         bool[] rights = [.. Enumerable.Range(0, rows).Select(row => row < slot)];
         random.Shuffle(rights);
         List<object> points = [];
-        double x = 0, y = Spacing;
-        Hop(0, -Spacing, height: 0);
-        foreach (var isRight in rights) Hop(isRight ? Spacing / 2 : -Spacing / 2, -Spacing, height: Spacing * (0.15 + 0.2 * random.NextDouble()));
+        var (peg, at) = (Vector2.Zero, new Vector2(0, Spacing + Resting));
+        foreach (var (row, isRight) in rights.Index())
+        {
+            // It comes down on that shoulder of the peg from which it goes on.
+            var side = isRight ? 1 : -1;
+            Hop(peg + new Vector2(side * (2 + 4 * random.NextSingle()), Resting), row == 0 ? 0 : Bounce());
+            peg += new Vector2(side * Spacing / 2, -Spacing);
+        }
+        Hop(peg + new Vector2(0, Resting), Bounce());
+        Add(at);
         return points;
 
-        void Hop(double dx, double dy, double height)
+        float Bounce() => Spacing * (0.14f + 0.24f * random.NextSingle());
+
+        // A parabola that sets out upwards. The higher it goes, the longer it takes.
+        void Hop(Vector2 to, float height)
         {
-            for (var i = 0; i < PointsPerRow; i++)
+            var steps = (int)MathF.Round(FewestSteps + height / 9);
+            for (var step = 0f; step < steps; step++)
             {
-                var t = i / (double)PointsPerRow;
-                // A parabola from one peg to the next, first up by the height.
-                points.Add(new { x = Math.Round(x + dx * t, 1), y = Math.Round(y + dy * t * t + 4 * height * t * (1 - t), 1) });
+                var t = step / steps;
+                Add(at + (to - at) * new Vector2(t, t * t) + new Vector2(0, 4 * height * t * (1 - t)));
             }
-            x += dx;
-            y += dy;
+            at = to;
         }
+
+        void Add(Vector2 point) => points.Add(new { x = Math.Round(point.X, 1), y = Math.Round(point.Y, 1) });
     }
 }

@@ -1,0 +1,94 @@
+using Tarvo.Game.MiniGames.Bets;
+using Tarvo.Game.MiniGames.FreePlays;
+using Tarvo.Game.MiniGames.SlotMachine;
+using Tarvo.Game.Store;
+
+namespace Tarvo.Game.MiniGames.Plinko;
+
+/// <summary>Drops for a stake, as many at once as the player likes. Its screen places the slider and the button.</summary>
+public sealed class SpecialPlinkoTab : PlinkoTab
+{
+    const int MostAtOnce = 50;
+
+    readonly BetableMiniGameHelper helper;
+
+    /// <summary>1 while the free stake stands before those of the configuration.</summary>
+    int freeStakes;
+
+    public SpecialPlinkoTab(BasePlinkoMachine machine, Plate cabinet) : base(machine, cabinet) => helper = new(
+        BetController, PlayButton, STORE_PATHS.PLINKO_INSUFFICIENT_CHIP, "PLINKO.INSUFFIENCT_CHIP",
+        () => Config != null && machine.Frame.ChipBtn.CurrentBalance < BetController.CurrentBetAmount,
+        NextRequest, () => IsRunning, () => ConcurrentResponseCount < MostAtOnce);
+
+    public ScrollSliderBetController BetController { get; } = new();
+    public PlinkoPlayButton PlayButton { get; } = new();
+    public bool AddRewardedOptionToBets { get; init; }
+
+    /// <summary>Makes the request of a drop from the indexes of its stake and of the configuration.</summary>
+    public Func<int, int, AbstractSFSZoneRequest> GetPlayRequest { get; init; } =
+        (betIndex, configIndex) => new PlinkoPlayRequest(betIndex, configIndex, BetableMiniGameType.Special);
+
+    public override BetableMiniGameType Type => BetableMiniGameType.Special;
+    protected override bool IsMultiPlayAvailable => true;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        if (Config is not { } config) return;
+        freeStakes = AddRewardedOptionToBets && config.IsRewardedActive ? 1 : 0;
+        var hasFreePlays = freeStakes > 0 && config.RewardedMiniGameData.RemainingPlayCount > 0;
+        var opensFree = RewardedCycleMenuUpdater.GetDefaultTabIndex(MiniGameTypes.PLINKO, hasFreePlays) == (int)BetableMiniGameType.Rewarded;
+        BetController.SetBetAmounts([.. new long[freeStakes], .. config.BetAmounts], opensFree ? 0 : config.BetPercentage * Account.Chip);
+    }
+
+    public override void UpdateButtons(bool isGameButtonsActive, bool isHeaderButtonsActive)
+    {
+        base.UpdateButtons(isGameButtonsActive, isHeaderButtonsActive);
+        helper.UpdateButtonState(true);
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        helper.UpdateButtonState(true);
+        helper.Register();
+        EndOnDisable(helper, helper.Unregister);
+    }
+
+    protected override void OnResponse(PlinkoResponseViewModel response)
+    {
+        if (response is { IsItMe: true, ResultCode: MinigameResultcode.Successful })
+            MiniGameMachine.UpdateChipAndExperience(-response.BetAmount, isUpdateExperience: false);
+        base.OnResponse(response);
+    }
+
+    protected override void Proceed(PlinkoResponseViewModel response)
+    {
+        base.Proceed(response);
+        helper.UpdateButtonState(true);
+    }
+
+    protected override void OnGameComplete()
+    {
+        base.OnGameComplete();
+        PlayButton.OnGameCompleted();
+    }
+
+    // An automatic run ends when the slider is moved to the free stake.
+    AbstractSFSZoneRequest? NextRequest()
+    {
+        if (Config is not { } config || BetController.CurrentBetAmount == 0) return null;
+        AnalyticFactory.ChipAffectedByPlinko(-BetController.CurrentBetAmount, TypeName);
+        return GetPlayRequest(BetController.CurrentIndex - freeStakes, config.ConfigIndex);
+    }
+}
+
+public sealed class PlinkoPlayButton : SlotMachineSpinButton
+{
+    protected override bool IsMultiPlayAvailable => true;
+
+    protected override string GetLocalizationLockKey(STATES state) =>
+        state == STATES.MANUAL_RUN ? "PLINKO.PLAY" : base.GetLocalizationLockKey(state);
+
+    protected override void OnMachineRun(STATES state) => AnalyticFactory.SpecialPlinkoPlayButtonClicked();
+}

@@ -1,0 +1,28 @@
+using Tarvo.Game.MiniGames.Plinko;
+using Tarvo.LocalServer.Economy.MiniGames;
+using Tarvo.Protocol;
+
+namespace Tarvo.Harness;
+
+sealed class PlinkoScenes : IScenes
+{
+    public IEnumerable<Scene> All =>
+    [
+        new("Plinko", player => player.OpensPlinko()),
+        new("Plinko-falling", player => player.OpensPlinko().DropsChips(12).Waits(0.1)) { Rest = 0 },
+        new("Plinko-big-win", player => player.OpensPlinko().Do(WinBig).WaitsToRead("SLOT_MACHINE.BIG_WIN").Waits(0.45)) { Rest = 0 },
+        new("Plinko-free", player => player.OpensPlinko().Presses("MINI_GAMES.FREE_TAB")),
+        new("PlinkoOnline", player => player.JoinsPlinkoRoom().Waits(6).DropsChips(3).Waits(0.6)) { Rest = 0 },
+        new("PlinkoOnline-winner", player => WithOnlyWinners(player).JoinsPlinkoRoom().DropsChips(1).Waits(3.4)) { Rest = 0 },
+    ];
+
+    static TestPlayer WithOnlyWinners(TestPlayer player)
+    {
+        player.World.Server.Get<Plinko>().Change(numbers => numbers with { Announced = 0, BigWin = 0 });
+        return player;
+    }
+
+    // Luck can't be ordered from the server.
+    static void WinBig() => PlinkoChannels.OnPlinkoResponse.Execute(
+        new(new SFSObject().PutShort("resultCode", 0).PutLong("r", 100_000).PutObject("c", new SFSObject().PutInt("8", 1))));
+}

@@ -1,0 +1,22 @@
+using Tarvo.Game.MiniGames.Plinko.Board;
+
+namespace Tarvo.Harness;
+
+public static class PlinkoSteps
+{
+    extension(TestPlayer player)
+    {
+        public IReadOnlyList<DeterministicPlinkoChip> FallingChips => [.. player.All<DeterministicPlinkoChip>()];
+
+        public TestPlayer OpensPlinko() => player.OpensMiniGame(MiniGameTypes.PLINKO).Waits(1);
+
+        public TestPlayer JoinsPlinkoRoom() => player.OpensMiniGame(MiniGameTypes.PLINKO_ONLINE).WaitsFor(Menus.PlinkoOnline).Waits(1);
+
+        /// <summary>Drops chips as fast as the connection sends them.</summary>
+        public TestPlayer DropsChips(int count)
+        {
+            for (var chip = 0; chip < count; chip++) player.Presses("Play").Waits(0.2);
+            return player;
+        }
+    }
+}
