@@ -165,7 +165,7 @@ public sealed class RoundTripTests : IDisposable
         Answer(() => new ScratchAndWinPlayRequest(Settings.ScratchConfig.ConfigIndex, 0), ScratchAndWinChannels.OnRunScratchAndWin,
             it => it.ItemIndexes.Length == 9 && it.ItemIndexes.GroupBy(item => item).Any(equal => equal.Count() >= 3) == it.RewardIndex >= 0),
         Answer(() => new PlinkoConfigRequest(), PlinkoChannels.OnPlinkoConfig,
-            it => it.Models.All(board => board.ChanceItems.Length == 9) && it.Paths.Contains("\"slotIndex\":8")),
+            it => it.Models.All(board => board.ChanceItems.Length == 9) && it.RowDataWrapper.PathsFor(8).Count == 9),
         Answer(() => new PlinkoPlayRequest(0, Settings.PlinkoConfig.ConfigIndex, BetableMiniGameType.Special), PlinkoChannels.OnPlinkoResponse,
             it => it is { ChipCount: 1, IsItMe: true }
                 && it.Reward == (long)(100 * Settings.PlinkoConfig.Models[0].ChanceItems[it.PathMap.Keys.Single()].Multiplier)),

@@ -14,7 +14,22 @@ sealed class PlinkoScenes : IScenes
         new("Plinko-free", player => player.OpensPlinko().Presses("MINI_GAMES.FREE_TAB")),
         new("PlinkoOnline", player => player.JoinsPlinkoRoom().Waits(6).DropsChips(3).Waits(0.6)) { Rest = 0 },
         new("PlinkoOnline-winner", player => WithOnlyWinners(player).JoinsPlinkoRoom().DropsChips(1).Waits(3.4)) { Rest = 0 },
+        new("PlinkoOnline-challenged", player => Challenged(player)) { Players = 2 },
+        new("PlinkoOnline-talking", Talk) { Players = 2, Server = Headset.Server, Prepare = Headset.UseKey, Rest = 0.3 },
     ];
+
+    static TestPlayer Challenged(TestPlayer player)
+    {
+        player.InLobby().World.Players[1].JoinsPlinkoRoom().CallsToLastSeat(player);
+        return player;
+    }
+
+    static void Talk(TestPlayer player)
+    {
+        foreach (var each in player.World.Players) _ = new Headset(each);
+        Challenged(player).Presses("Challenge/Accept").WaitsFor(Menus.PlinkoOnline).Waits(6).SendsEmoji("wink");
+        player.World.Players[1].SaysAtTable("Bol şans herkese!");
+    }
 
     static TestPlayer WithOnlyWinners(TestPlayer player)
     {

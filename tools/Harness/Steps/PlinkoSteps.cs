@@ -1,4 +1,5 @@
 using Tarvo.Game.MiniGames.Plinko.Board;
+using Tarvo.Game.MiniGames.Plinko.Screens;
 
 namespace Tarvo.Harness;
 
@@ -11,6 +12,11 @@ public static class PlinkoSteps
         public TestPlayer OpensPlinko() => player.OpensMiniGame(MiniGameTypes.PLINKO).Waits(1);
 
         public TestPlayer JoinsPlinkoRoom() => player.OpensMiniGame(MiniGameTypes.PLINKO_ONLINE).WaitsFor(Menus.PlinkoOnline).Waits(1);
+
+        /// <summary>Challenges somebody who is in the lobby.</summary>
+        public TestPlayer CallsToLastSeat(TestPlayer other) =>
+            player.Presses(player.The<PlinkoGameplay>().Players[^1].ChallengeBtn!).WaitsFor(Menus.ChallengeSend).Waits(1)
+                .Presses(player.RowOf(other.OnServer).Object.AllInChildren<Button>().Last()).Presses("Close");
 
         /// <summary>Drops chips as fast as the connection sends them.</summary>
         public TestPlayer DropsChips(int count)

@@ -1,0 +1,130 @@
+using Tarvo.Game.MiniGames.Plinko;
+using Tarvo.Game.MiniGames.Plinko.Screens;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Tables.Voice;
+using Xunit;
+using static Tarvo.Game.MiniGames.Plinko.Board.DeterministicPlinkoChip;
+
+namespace Tarvo.Tests.Game.MiniGames;
+
+public class PlinkoRoomTests
+{
+    [Fact]
+    public void Two_players_see_each_other_s_chips_and_a_seat_wins_only_when_its_chip_lands()
+    {
+        using var world = new World(players: 2);
+        var (ada, bora) = (world.Players[0].JoinsPlinkoRoom(), world.Players[1].JoinsPlinkoRoom());
+        var (adasHits, borasHits) = (Landings(ada, of: ada), Landings(bora, of: ada));
+
+        ada.DropsChips(3);
+
+        Assert.Equal(3, ada.FallingChips.Count(chip => chip.Type == ChipType.PlayerOnline));
+        Assert.DoesNotContain(bora.FallingChips, chip => chip.Type != ChipType.Other);
+        Assert.Equal(1 + 3, bora.Texts.Count(text => text == ada.Name));
+        Assert.Equal((470_000, 500_000), (SeatOf(bora, ada).CurrentChip, bora.ShownChips));
+        world.Until(() => adasHits.Count == 3 && borasHits.Count == 3);
+        Assert.Equal(adasHits.Order(), borasHits.Order());
+        Assert.Equal((ada.Wealth.Chips, ada.Wealth.Chips), (SeatOf(bora, ada).CurrentChip, ada.ShownChips));
+
+        var seat = SeatOf(bora, ada);
+        ada.Presses("Back").WaitsFor(Menus.MainLobby).Waits(0.2);
+        Assert.False(seat.IsRealPlayer);
+        Assert.Empty(ada.Errors.Concat(bora.Errors));
+    }
+
+    [Fact]
+    public void An_automatic_run_keeps_one_chip_on_the_board_however_the_others_land_and_all_seats_end_at_the_server_s_balance()
+    {
+        using var world = new World();
+        var ada = world.Player.JoinsPlinkoRoom().Has(chips: 100_000_000);
+        var (tab, own, all) = (ada.The<PlinkoTab>(), Landings(ada, of: ada), PlinkoTests.Hits(ada));
+        world.Network.Delay = 0.4;
+        ada.HoldsAt(ada.PlaceOf("Play")).Waits(2.1).Releases();
+        for (var end = ada.Engine.Time.Now + 1000; own.Count < 200 && ada.Engine.Time.Now < end; world.Step(0.1))
+            Assert.InRange(tab.ConcurrentResponseCount, 0, 1);
+        world.Network.Delay = 0;
+        ada.Presses("Play").Waits(5).WaitsUntil(() => ada.FallingChips.Count == 0);
+
+        Assert.InRange(own.Count, 200, all.Count - 100);
+        Assert.Equal(ada.Wealth.Chips, ada.ShownChips);
+        Assert.All(ada.OnServer.Room!.Players, player =>
+            Assert.Equal(player.Profile.Chips, ada.The<PlinkoGameplay>().GetPlayerByDbId(player.Id)!.CurrentChip));
+        Assert.Empty(ada.Errors);
+    }
+
+    [Theory]
+    [InlineData(Mishap.LostAnswer)]
+    [InlineData(Mishap.Refusal)]
+    [InlineData(Mishap.ChangedConfiguration)]
+    [InlineData(Mishap.LostConnection)]
+    public void The_player_gets_out_of_the_room_after_a_drop_that_goes_wrong_and_can_come_back(Mishap mishap)
+    {
+        using var world = new World();
+        var ada = world.Player.JoinsPlinkoRoom();
+        ada.GetsOutAfter(mishap, () => ada.Presses("Play"), () => new PlinkoOnlinePlayRequest(0, 99));
+        ada.Has(chips: 500_000).JoinsPlinkoRoom().DropsChips(1);
+        Assert.Equal((490_000, 490_000), (SeatOf(ada, ada).CurrentChip, ada.ShownChips));
+        Assert.Empty(ada.Errors);
+    }
+
+    [Fact]
+    public void A_winner_elsewhere_is_announced_at_once_and_one_in_the_room_when_the_chip_has_landed()
+    {
+        using var world = new World(players: 2);
+        var (ada, bora) = (world.Players[0].JoinsPlinkoRoom(), world.Players[1].OpensPlinko());
+        foreach (var computer in ada.OnServer.Room!.Players.Where(player => player.IsComputer).ToList()) ada.OnServer.Room.Exit(computer);
+        world.Server.Get<Tarvo.LocalServer.Economy.MiniGames.Plinko>().Change(numbers => numbers with { BigWin = 0 });
+        bool Announces(TestPlayer winner) => ada.Texts.Any(text => text.StartsWith($"{winner.Name} hit "));
+
+        bora.DropsChips(1).Waits(1);
+        Assert.True(Announces(bora));
+
+        ada.Waits(4).DropsChips(1).Waits(1.5);
+        Assert.False(Announces(ada));
+        ada.WaitsUntil(() => Announces(ada)).Waits(4).Presses("Back").WaitsFor(Menus.MainLobby);
+    }
+
+    [Fact]
+    public void A_challenge_brings_somebody_to_the_offered_seat_where_they_can_write_and_talk()
+    {
+        using var world = new World(players: 2, options: Headset.Server, client: new() { Prepare = Headset.UseKey });
+        var (ada, bora) = (world.Players[0], world.Players[1]);
+        var (adas, _) = (new Headset(ada), new Headset(bora));
+        bora.InLobby();
+        var last = ada.JoinsPlinkoRoom().CallsToLastSeat(bora).The<PlinkoGameplay>().Players[^1];
+
+        bora.WaitsToRead("PLINKO ROOM").Presses("Challenge/Accept").WaitsFor(Menus.PlinkoOnline).Waits(1);
+        Assert.Same(last, SeatOf(ada, bora));
+        Assert.False(last.ChallengeBtn!.Object.ActiveSelf);
+
+        bora.SaysAtTable("Bol şans");
+        Assert.True(last.Bubble.IsOn && ada.Reads("Bol şans"));
+
+        bora.Presses("Close");
+        ada.Presses(SeatOf(ada, ada).VoicePlayer!);
+        world.Until(() => adas.IsMicrophoneOpen);
+        world.Wait(1);
+        adas.Hums(frames: 10);
+        // Sound is coded on another thread, which needs real time.
+        var microphone = SeatOf(bora, ada).VoicePlayer!;
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            world.Step(0.002);
+            return microphone.MicState == VoicePlayer.MIC_STATES.SPEAKING;
+        }, TimeSpan.FromSeconds(20)));
+        Assert.Empty(ada.Errors.Concat(bora.Errors));
+    }
+
+    static PlinkoPlayer SeatOf(TestPlayer looker, TestPlayer other) => looker.The<PlinkoGameplay>().GetPlayerByDbId(other.OnServer.Id)!;
+
+    /// <summary>From now on, the slots in which the chips of a player land on somebody's screen.</summary>
+    static List<int> Landings(TestPlayer looker, TestPlayer of)
+    {
+        var (slots, id) = (new List<int>(), of.OnServer.Id);
+        looker.The<PlinkoTab>().OnResponseProceeded += (drop, _) =>
+        {
+            if (drop.UserId == id) slots.Add(drop.SlotIndex);
+        };
+        return slots;
+    }
+}
