@@ -18,7 +18,7 @@ public sealed class HorseData
         new(BLACK, "#39415C", coat: "#E6B566", mane: "#FFF3D6"),
         new(GREEN, "#1FA85A", coat: "#9A4E2C", mane: "#35201A"),
         new(PURPLE, "#8A52E6", coat: "#A7AEC0", mane: "#4C546C"),
-        new(YELLOW, "#F2B90F", coat: "#5E3A2A", mane: "#E9D3A8"),
+        new(YELLOW, "#E3AC00", coat: "#5E3A2A", mane: "#E9D3A8"),
     ];
 
     HorseData(HORSE_COLOR colorName, string color, string coat, string mane)

@@ -46,7 +46,7 @@ public sealed class HorseRacePlayer : RoomSeat
 
     public void UpdateChipUI(bool playAnim)
     {
-        if (playAnim) IAPBtnFeature.AnimateChip(ShownChip, currentChip, chipUpdateText);
+        if (playAnim && currentChip != ShownChip) FlashDifference();
         ShownChip = currentChip;
         chipText.Text = IsRealPlayer ? ProductStringUtils.ToAbbreviatedValue(currentChip, includeDollar: true) : "";
     }
@@ -60,7 +60,7 @@ public sealed class HorseRacePlayer : RoomSeat
             chipText = Title("", 22, Palette.Gold, TextAlign.Center)).Centered().Fill(8, 0, 8)).Fill(4, 90, 4),
         .. playedHorseColors.Select((mark, i) => (Part)Placed(mark, i)),
         allBetMark = Placed(Panel(Things.Horseshoe).Named("ManyHorses"), 0),
-        chipUpdateText = Title("", 28, align: TextAlign.Center).Over(new(2, 6, Palette.Ink)).AtHead(0, 72).Hidden(),
+        chipUpdateText = Title("", 24, align: TextAlign.Center).AtHead(0, 106).Hidden(),
         ChallengeButton().AtCenter(0, 0, 144, 64),
         chipAnimation.Fill(),
     ];
@@ -84,6 +84,15 @@ public sealed class HorseRacePlayer : RoomSeat
     /// <summary>Two marks on either side of the photo.</summary>
     static TMark Placed<TMark>(TMark mark, int index) where TMark : Component =>
         mark.AtHead(index < 2 ? -62 : 62, 28 + 38 * (index % 2), MarkSize, MarkSize).Arrives(0).Hidden();
+
+    // It takes the name's place for a moment.
+    void FlashDifference()
+    {
+        IAPBtnFeature.AnimateChip(ShownChip, currentChip, chipUpdateText);
+        Tween.KillAll(nameText);
+        nameText.Tint = Palette.Text.WithAlpha(0);
+        nameText.FadeTo(1, 0.3).Delay(1.5).Unscaled();
+    }
 
     void ShowBets()
     {

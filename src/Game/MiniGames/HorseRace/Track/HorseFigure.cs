@@ -9,8 +9,8 @@ namespace Tarvo.Game.MiniGames.HorseRace.Track;
 /// </summary>
 sealed partial class HorseFigure(HorseData horse, int number)
 {
-    /// <summary>How far the nose is ahead of the origin in a gallop.</summary>
-    public const float Nose = 122;
+    /// <summary>How far the nose is ahead of the origin in a gallop, and above it.</summary>
+    public const float Nose = 116, NoseHeight = 92;
 
     static readonly Color farSide = new(0.72f, 0.7f, 0.78f, 1);
     static readonly Vector2 shoulder = new(36, -68), hip = new(-40, -82), knee = new(0, 32), hock = new(-11, 46), fetlock = new(0, 25);

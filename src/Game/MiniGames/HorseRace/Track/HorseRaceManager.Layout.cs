@@ -44,6 +44,7 @@ partial class HorseRaceManager
     {
         miniTrack.Object.SetActive(State == RaceState.RUN);
         photo.Object.SetActive(State == RaceState.PHOTO_FINISH);
+        Field.Featured = State == RaceState.PHOTO_FINISH ? CurrentWinnerHorse : null;
         if (State == RaceState.COMPLETE) stand.Sprite = Stands[0];
     }
 

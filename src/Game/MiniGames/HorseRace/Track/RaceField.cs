@@ -34,24 +34,35 @@ public sealed class RaceField : Graphic
     /// <summary>From 0 to 1 as the tape of the start flies up.</summary>
     public float TapeLift { get; set => Change(ref field, value); }
 
+    /// <summary>The index of a horse that stands out: before all others, and the only one in colour.</summary>
+    public int? Featured { get; set => Change(ref field, value); }
+
     public Runner this[int index] => pool[index];
 
     protected override void Draw(Painter painter)
     {
         var size = Rect.Size;
-        var lane = (size.Y - 2 * Verge) / Math.Max(1, HorseCount);
-        var scale = Math.Min(1.45f, 0.56f + lane / 118);
         var (start, finish) = (StartX + StartShift, size.X - FinishFromRight + FinishShift);
         var isStartSeen = start > -2 * Slant;
         if (Math.Abs(FinishShift) < size.X) DrawFinish(painter, finish, size.Y);
         if (isStartSeen) DrawStart(painter, start, size.Y);
+        painter.IsGrey = Featured != null;
         for (var i = 0; i < HorseCount; i++)
-        {
-            var y = Verge + (i + 0.7f) * lane;
-            var x = float.Lerp(StartX, size.X - FinishFromRight, pool[i].Share) + Math.Max(0, StartShift) + Slant * (1 - y / size.Y);
-            pool[i].Draw(painter, new(x, y), scale);
-        }
+            if (i != Featured) DrawHorse(painter, i, size);
+        painter.IsGrey = false;
+        if (Featured is { } featured && featured >= 0 && featured < HorseCount) DrawHorse(painter, featured, size);
         if (isStartSeen) DrawTape(painter, start, size.Y);
+    }
+
+    void DrawHorse(Painter painter, int index, Vector2 size)
+    {
+        var lane = (size.Y - 2 * Verge) / HorseCount;
+        var (y, scale) = (Verge + (index + 0.7f) * lane, Math.Min(1.45f, 0.56f + lane / 118));
+
+        // The winner's nose touches the slanted line where it is seen, not where its shadow is.
+        var finish = size.X - FinishFromRight + HorseFigure.NoseHeight * scale * Slant / size.Y;
+        var x = float.Lerp(StartX - Verge, finish, pool[index].Share) + Math.Max(0, StartShift) + Slant * (1 - y / size.Y);
+        pool[index].Draw(painter, new(x, y), scale);
     }
 
     /// <summary>Until the painter is restored, x runs from a line across the track.</summary>
