@@ -10,7 +10,8 @@ sealed class HorseRaceScenes : IScenes
     [
         new("HorseRace", player => player.GoesToTheRaces().BetsOn(2, 5)) { Rest = 2 },
         new("HorseRace-eight", player => Eight(player).WaitsFor(Phase.Result).WaitsFor(Phase.InBet).BetsOn(1, 3, 4, 7, 8)) { Rest = 2 },
-        new("HorseRace-running", player => player.GoesToTheRaces().BetsOn(2, 5).WaitsFor(Phase.Run).Waits(5)) { Rest = 0 },
+        new("HorseRace-start", player => player.GoesToTheRaces().WaitsFor(Phase.Run).Waits(0.2)) { Rest = 0 },
+        new("HorseRace-running", player => Eight(player).BetsOn(2, 5).WaitsFor(Phase.Run).Waits(5)) { Rest = 0 },
         new("HorseRace-photo-finish", player => Eight(player).BetsOn(3).WaitsFor(RaceState.PHOTO_FINISH).Waits(0.6)) { Rest = 0 },
         new("HorseRace-won", player => player.GoesToTheRaces().BetsOn(1, 2, 3, 4, 5, 6).WaitsFor(Phase.Result).Waits(0.4)) { Rest = 0 },
     ];

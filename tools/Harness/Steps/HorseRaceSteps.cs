@@ -7,6 +7,8 @@ namespace Tarvo.Harness;
 
 public static class HorseRaceSteps
 {
+    const double LongFrame = 0.25, LongestWait = 60;
+
     extension(TestPlayer player)
     {
         public TestPlayer GoesToTheRaces(MiniGameTypes race = MiniGameTypes.HORSE_RACE) => player.OpensMiniGame(race);
@@ -19,27 +21,26 @@ public static class HorseRaceSteps
             return player;
         }
 
-        /// <summary>Waits in long frames.</summary>
-        public TestPlayer SitsThrough(Func<bool> until)
-        {
-            for (var frame = 0; !until(); frame++)
-            {
-                if (frame > 400) throw new TimeoutException("The races don't get there");
-                player.World.Step(0.25);
-            }
-            return player;
-        }
-
-        public TestPlayer WaitsFor(RaceBoard.Phase phase)
+        public TestPlayer WaitsFor(RaceBoard.Phase phase, double frame = LongFrame)
         {
             var board = player.The<RaceBoard>();
-            return player.SitsThrough(() => board.State == phase);
+            return SitsThrough(player, () => board.State == phase, frame);
         }
 
-        public TestPlayer WaitsFor(HorseRaceManager.RaceState state)
+        public TestPlayer WaitsFor(HorseRaceManager.RaceState state, double frame = LongFrame)
         {
             var race = player.The<HorseRaceManager>();
-            return player.SitsThrough(() => race.State == state);
+            return SitsThrough(player, () => race.State == state, frame);
         }
+    }
+
+    static TestPlayer SitsThrough(TestPlayer player, Func<bool> isOver, double frame)
+    {
+        for (var waited = 0.0; !isOver(); waited += frame)
+        {
+            if (waited > LongestWait) throw new TimeoutException($"The races don't get there. {player}");
+            player.World.Step(frame);
+        }
+        return player;
     }
 }

@@ -19,6 +19,7 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
 
     /// <summary>The newest first. A race's winner enters at its start, and is shown with the next bets.</summary>
     List<int> latestWinners = [];
+    SFSRoom? room;
     HorseRaceConfigViewModel config = null!;
     FillerTimer startTimer = null!;
     int lastWinnerHorse;
@@ -50,6 +51,7 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
     // A challenge leads from one room straight into another.
     protected override void OnShowAgain(object? param)
     {
+        if (room == ConnectionManager.LastJoinedRoom) return;
         StopAll();
         UpdatePlayerList();
         EnterRoom();
@@ -63,7 +65,7 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
 
     void EnterRoom()
     {
-        (latestWinners, board.State) = ([], Phase.Waiting);
+        (room, latestWinners, board.State) = (ConnectionManager.LastJoinedRoom, [], Phase.Waiting);
         ReadConfig();
         LoadBets([], [], []);
         horseRaceManager.RestartRace(0);
@@ -100,6 +102,7 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
         StopAll();
         board.State = Phase.Waiting;
         board.ShowWinners(latestWinners = [.. latestWinners.Take(config.LastWinnerHorseSize)]);
+        frame.TitleLabel.Words = T(odds.Length == 8 ? "LOBBY.MINI.HORSE_RACE_8" : "MINI_GAME.HORSE_RACE");
         horseRaceManager.RestartRace(odds.Length);
         LoadBets(odds, all, mine);
         ShowBalance();
