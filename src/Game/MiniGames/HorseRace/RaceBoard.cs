@@ -63,7 +63,7 @@ public sealed class RaceBoard : View
         looks = new()
         {
             { Phase.Waiting, Notice("HORSE_RACE.NEXT_RACE") },
-            { Phase.InBet, Countdown().AtCenter(260, 0, Width).Arrives(0.5) },
+            { Phase.InBet, Countdown().AtCenter(260, 0, Width).Arrives(0.75) },
             { Phase.Start, Notice("HORSE_RACE.NO_MORE_BETS") },
             { Phase.Result, Result().AtCenter().Arrives(0) },
         };

@@ -11,8 +11,11 @@ public sealed partial class HorseRaceManager : View
     /// <summary>The ground passes at so many units a second, once the horses are under way.</summary>
     const float Pace = 880, SecondsToPace = 0.45f;
 
-    /// <summary>What the horses run after the finish, as a share of the track: enough to take the last one out of sight.</summary>
-    const float RunOff = 1.05f;
+    /// <summary>Where the horses run after the photo, as a share of the track: out of sight.</summary>
+    const float OffTrack = 2;
+
+    /// <summary>From a finish to the next start: further than a window is wide.</summary>
+    const float BetweenRaces = 3000;
 
     RunCurve[] curves = [];
     int winnerHorseId;
@@ -68,7 +71,7 @@ public sealed partial class HorseRaceManager : View
     {
         KillSequences();
         SetLanes(horseCount);
-        if (!isAtStart) (panFrom, startLine, stateSince, isAtStart) = (camera, camera + Rect.Width, Engine.Time.Real, true);
+        if (!isAtStart) (panFrom, startLine, stateSince, isAtStart) = (camera, finishLine + BetweenRaces, Engine.Time.Real, true);
         for (var i = 0; i < Field.HorseCount; i++) Field[i].Stand();
         Field.TapeLift = 0;
         Field.Redraw();
@@ -121,7 +124,7 @@ public sealed partial class HorseRaceManager : View
         var moment = float.Lerp(Missed, 1, seen);
         MoveCamera(startLine + GroundAfter(moment * totalRaceTime));
         Field.TapeLift = Math.Min(1, 6 * moment * totalRaceTime);
-        PlaceHorses(seen, beyond: 0, seconds);
+        PlaceHorses(seen, gone: 0, seconds);
         ShowProgress(moment);
         if (seen < 1) FollowLeader(moment);
         else
@@ -133,16 +136,17 @@ public sealed partial class HorseRaceManager : View
 
     void LeaveTrack(float seconds)
     {
-        PlaceHorses(1, RunOff * Math.Min(1, InState / RunOffSeconds), seconds);
+        PlaceHorses(1, gone: Math.Min(1, InState / RunOffSeconds), seconds);
         if (InState >= RunOffSeconds) Enter(RaceState.COMPLETE);
     }
 
     // For somebody who comes late, each horse runs its whole curve over the rest of its way.
-    void PlaceHorses(float seen, float beyond, float seconds)
+    void PlaceHorses(float seen, float gone, float seconds)
     {
         for (var i = 0; i < curves.Length; i++)
         {
-            Field[i].Share = float.Lerp(curves[i].At(Missed), 1, raceTime > 0 ? curves[i].At(seen) : 0) + beyond;
+            var share = float.Lerp(curves[i].At(Missed), 1, raceTime > 0 ? curves[i].At(seen) : 0);
+            Field[i].Share = float.Lerp(share, OffTrack, gone);
             Field[i].Gallop(seconds);
         }
         Field.Redraw();

@@ -11,7 +11,7 @@ public sealed class RaceField : Graphic
     /// <summary>The turf's edges beside the lanes.</summary>
     public const float Verge = 26;
 
-    const float StartX = 330, FinishFromRight = 470, TapeHeight = 78, Square = 20;
+    const float FinishFromRight = 470, TapeHeight = 78, Square = 20;
 
     static readonly Color chalk = Color.White.WithAlpha(0.85f);
 
@@ -38,6 +38,9 @@ public sealed class RaceField : Graphic
     public int? Featured { get; set => Change(ref field, value); }
 
     public Runner this[int index] => pool[index];
+
+    /// <summary>A higher field has larger horses, which need more room behind the line.</summary>
+    float StartX => 220 + 0.28f * Rect.Height;
 
     protected override void Draw(Painter painter)
     {
