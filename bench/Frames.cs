@@ -20,7 +20,7 @@ public sealed class Frames : IMeasurement
 
     static IEnumerable<Harness.Scene> Scenes =>
     [
-        .. Harness.Scene.All.Where(scene => screens.Any(menu => scene.Name == $"{menu}")),
+        .. Harness.Scene.All.Where(scene => screens.Any(menu => scene.Name == $"{menu}") || scene.Name == "HorseRace-running"),
         .. RoughGame.Kinds.Select(game => new Harness.Scene($"{game}", player => player.JoinsTable(game).PlaysUntil(() => player.HasMove))),
     ];
 
