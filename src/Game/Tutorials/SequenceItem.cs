@@ -25,21 +25,6 @@ public sealed record SequenceItemAction : SequenceItem
 }
 
 /// <summary>Says something in the server's place, and waits for the player only when told to.</summary>
-public sealed record SequenceItemCommand : SequenceItem
-{
-    readonly string commandName;
-    readonly SFSObject command;
-
-    public SequenceItemCommand(
-        string commandName, SFSObject command, double waitTimeBefore = 0, double waitTimeAfter = 0, bool needUserInteraction = false,
-        Func<SceneObject, bool>? expectedCheck = null, Func<bool>? waitTillTrue = null, Action? actionIfExpectedCheckFails = null)
-        : base(waitTimeBefore, waitTimeAfter, needUserInteraction, expectedCheck, waitTillTrue, actionIfExpectedCheckFails) =>
-        (this.commandName, this.command) = (commandName, command);
-
-    public override void Execute() => SFSObserver.ExecuteCmd(commandName, command);
-}
-
-/// <summary>The same with a finished model, which can hold what no message has a key for.</summary>
 public sealed record SequenceItemCommand<TModel> : SequenceItem
 {
     readonly Channel<TModel> channel;

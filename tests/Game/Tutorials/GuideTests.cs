@@ -131,6 +131,28 @@ public sealed class GuideTests : IDisposable
         Assert.Null(Ada.FollowsHand().FollowsHand().Tutorial);
     }
 
+    [Fact]
+    public void The_step_about_one_buddy_is_left_out_when_all_who_are_away_are_far_down_the_list()
+    {
+        world.OffersTutorials(BUDDIES);
+        Ada.InLobby().Befriends(Ada.MeetsAbsentee("Nermin", away: TimeSpan.FromDays(3))).BefriendsComputers(30);
+
+        Ada.Presses("Friends").WaitsForTutorial();
+
+        Assert.Equal("TUTORIAL.BUDDIES.ALL_SEND_CHIP", Ada.Overlay.TextKey);
+    }
+
+    [Fact]
+    public void No_guide_leads_to_a_table_that_is_too_dear_or_takes_the_time_of_a_turn()
+    {
+        world.OffersTutorials(TURBO_TABLE, GLOBAL_CHAT);
+        Assert.Null(Ada.InLobby().Has(level: 2, chips: 10).Presses("BIDDING/Stakes").Waits(1).Tutorial);
+
+        Ada.Presses("Close").Has(chips: 100_000).JoinsTable(GAME_TYPES.SOLO).Opens(Menus.GlobalChat).Waits(1);
+
+        Assert.Null(Ada.Tutorial);
+    }
+
     TUTORIAL_STATES StateOf(TUTORIAL_TYPES type) => world.Server.Get<Lessons>().StateOf(Ada.OnServer, type);
 
     void AssertHandIsOnSubject()
