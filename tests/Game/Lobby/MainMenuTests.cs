@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tarvo.Engine.UI;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Screens;
@@ -54,10 +55,32 @@ public sealed class MainMenuTests : IDisposable
     [InlineData("Buddies/Message", Menus.MiniProfile)]
     [InlineData("TeamBattleButtonContainer", Menus.TeamEvents)]
     [InlineData("Showcase/invite", Menus.GroupedReward)]
-    [InlineData("LUCKY_DICE", Menus.Dice)]
-    [InlineData("HORSE_RACE", Menus.HorseRace)]
     public void A_button_leads_to_its_screen(string button, Menus opens) =>
-        Ada.InLobby().Do(BlankMenu.Use).Presses(button).WaitsFor(opens, most: 2);
+        Assert.Empty(Ada.InLobby().Presses(button).WaitsFor(opens, most: 2).Errors);
+
+    [Fact]
+    public void Every_table_game_has_a_tile_that_seats_the_player()
+    {
+        foreach (var game in TableGroup.All.Select(group => group.Game).Distinct())
+        {
+            var tab = game.Family() == MAIN_GAME_TYPES.OKEY ? "OKEY" : "BATAK";
+            Ada.InLobby().Presses($"Tabs/LOBBY.{tab}").Presses($"Games/{game}/Play").WaitsFor(Menus.GameTable);
+            Assert.Equal(game, Ada.TableGame!.GameMode);
+            Ada.AsksToLeave();
+        }
+    }
+
+    [Fact]
+    public void Every_mini_game_has_a_tile_that_opens_it_and_Escape_leads_back()
+    {
+        foreach (var game in Enum.GetValues<MiniGameTypes>().Where(game => game != MiniGameTypes.NONE))
+        {
+            Ada.InLobby().Presses("Tabs/LOBBY.MINI_GAMES").Presses($"Games/{game}").Waits(1);
+            Assert.False(Ada.Sees(Menus.MainLobby), $"{game}");
+            Ada.Hits(Key.Escape);
+        }
+        Assert.Empty(Ada.Errors);
+    }
 
     [Fact]
     public void Badges_follow_what_the_server_sends()
