@@ -53,8 +53,11 @@ public class HorseRaceTests
         ada.BetsOn(2, 5, 2).Waits(0.1);
         Assert.Equal([2, 5], SeatOf(ada, bob).PlayedHorseIds);
 
+        ada.SendsEmoji("wink");
+        Assert.True(SeatOf(ada, bob).Bubble.IsOn);
+
         ada.WaitsFor(Phase.Run).Waits(4);
-        Assert.All(ada.All<HorseRacePlayer>().Where(seat => seat.IsRealPlayer && seat.PlayerId < 5), it => Assert.NotEmpty(it.PlayedHorseIds));
+        Assert.All(ada.All<HorseRacePlayer>().Where(seat => seat.PlayerId <= 4), computer => Assert.NotEmpty(computer.PlayedHorseIds));
         var (hers, his) = (ada.The<HorseRaceManager>(), bob.The<HorseRaceManager>());
         Assert.All(Enumerable.Range(0, 6), i => Assert.Equal(hers.Field[i].Share, his.Field[i].Share, 0.005));
         Assert.InRange(hers.Field[hers.CurrentWinnerHorse].Share, 0.3, 0.7);
@@ -86,10 +89,16 @@ public class HorseRaceTests
         using var world = new World();
         var player = world.Player.GoesToTheRaces().BetsOn(1);
         foreach (var button in (string[])["Back", "MoreChips", "WatchVideo"])
-            Assert.Equal(Menus.HorseRace, player.Presses(button).WaitsForToast("HORSE_RACE.CANT_LOGOUT").Ask(() => MenuManager.CurrentMenu));
-        player.WaitsFor(Phase.Result).Presses("Back").WaitsFor(Menus.MainLobby);
+        {
+            player.Presses(button).WaitsForToast("HORSE_RACE.CANT_LOGOUT");
+            Assert.Equal(Menus.HorseRace, player.Ask(() => MenuManager.CurrentMenu));
+        }
+        player.WaitsFor(Phase.Result);
         Assert.Single(player.Ask(() => AudioManager.Played), sound => sound == SOUNDS.MG_HR_LAST_CALL);
         Assert.Single(player.Ask(() => AudioManager.Played), sound => sound == SOUNDS.MG_HR_GATES_OPEN);
+        player.WatchesVideo().SitsThroughClaim().WaitsFor(Menus.VideoSeries).Presses("Close").WaitsFor(Phase.Result);
+        Assert.Equal(player.Wealth.Chips, player.ShownChips);
+        player.Presses("Back").WaitsFor(Menus.MainLobby);
     }
 
     [Theory]
@@ -144,6 +153,17 @@ public class HorseRaceTests
         Assert.Equal(player.Wealth.Chips, player.ShownChips);
         Assert.Empty(player.Ask(() => AudioManager.Looping));
         player.Presses("Back").WaitsFor(Menus.MainLobby);
+    }
+
+    [Fact]
+    public void Going_straight_into_another_room_leaves_the_old_race_behind()
+    {
+        using var world = new World();
+        var player = world.Player.GoesToTheRaces().WaitsFor(Phase.Run).Waits(2);
+        player.Do(() => new JoinHorseRaceRequest(HorseRaceTypes.HORSE_RACE_8).Send()).WaitsFor(Phase.InBet).BetsOn(8);
+        Assert.Equal([8], SeatOf(player).PlayedHorseIds);
+        Assert.Empty(RecentWinners(player));
+        Assert.Empty(player.Ask(() => AudioManager.Looping));
     }
 
     [Fact]

@@ -63,7 +63,9 @@ sealed class HorseRace
     public void Bet(Player player, int stakeIndex, int horse)
     {
         var stake = numbers.Stakes.ElementAtOrDefault(stakeIndex);
-        var result = stake == 0 || horse < 1 || horse > horses ? Fail : !isOpen ? BetsClosed : player.Pay(chips: stake) ? Successful : TooPoor;
+        var result = stake == 0 || horse < 1 || horse > horses ? Fail
+            : !isOpen ? BetsClosed
+            : player.Pay(chips: stake) ? Successful : TooPoor;
         var answer = new SFSObject()
             .PutText("playerDbId", $"{player.Id}")
             .PutLong("betAmount", stake)

@@ -9,8 +9,8 @@ partial class HorseFigure
     static readonly Color skin = Color.Hex("#F2BE94");
 
     static readonly Limb
-        breeches = new(new(-37, -21, 9, 9), pen => Shape(pen, "M-26 -18C-16 -16 -4 -8 3 -4C7 0 4 6 -1 5C-10 4 -20 2 -28 -1C-36 -5 -34 -18 -26 -18Z",
-            Hues.Snow)),
+        breeches = new(new(-37, -21, 9, 9), pen =>
+            Shape(pen, "M-26 -18C-16 -16 -4 -8 3 -4C7 0 4 6 -1 5C-10 4 -20 2 -28 -1C-36 -5 -34 -18 -26 -18Z", Hues.Snow)),
         boot = new(new(-15, -7, 9, 29), pen =>
         {
             Shape(pen, "M-4 -2Q1 -5 5 0L-3 18L4 21Q6 25 1 25H-10Q-12 22 -10 17Z", Hues.Coal);

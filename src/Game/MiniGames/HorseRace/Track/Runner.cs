@@ -31,8 +31,6 @@ public sealed class Runner(int number)
 
     public bool IsFidgeting => fidget > 0;
 
-    public static HorseData LookOf(int number) => HorseData.Of(number) ?? HorseData.All[^1];
-
     public void Fidget()
     {
         if (!IsFidgeting) fidget = 1;
@@ -58,6 +56,8 @@ public sealed class Runner(int number)
         figure.Draw(painter, stride, effort, Beat.Hump(fidget, 2));
         painter.RestoreTo(save);
     }
+
+    static HorseData LookOf(int number) => HorseData.Of(number) ?? HorseData.All[^1];
 
     void DrawClods(Painter painter)
     {
