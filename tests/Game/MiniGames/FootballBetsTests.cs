@@ -72,7 +72,8 @@ public class FootballBetsTests
         player.Backs(0, HOME, AWAY).HearsOf(0, MATCH_STATE.CANCELED).Waits(0.3);
 
         Assert.DoesNotContain(player.MatchRows, row => row.MatchData!.Id == id);
-        player.Presses(MyBets).WaitsToRead("FOOTBALL_BETS.REFUND_MESSAGE").Presses("COLLECT").SitsThroughClaim().Idles(TimeSpan.FromMinutes(30));
+        player.Presses(MyBets).WaitsToRead("FOOTBALL_BETS.REFUND_MESSAGE").Presses("COLLECT").SitsThroughClaim();
+        player.Idles(TimeSpan.FromMinutes(30));
         Assert.Single(player.MatchRows);
         Assert.Equal((chips, chips), (player.ShownChips, player.Wealth.Chips));
     }
@@ -169,7 +170,8 @@ public class FootballBetsTests
     public void Without_chips_for_the_stake_an_outcome_leads_to_the_store()
     {
         using var world = Calm();
-        world.Player.OpensFixtures().Has(chips: 50).PressesOutcome(0, AWAY).WaitsFor(Menus.Store).WaitsToRead("FOOTBALL_BETS.INSUFFICIENT_CHIP");
+        world.Player.OpensFixtures().Has(chips: 50).PressesOutcome(0, AWAY)
+            .WaitsFor(Menus.Store).WaitsToRead("FOOTBALL_BETS.INSUFFICIENT_CHIP");
     }
 
     static World Calm() => EconomyWorld.With("""{ "Football": { "troubled": 0 } }""");

@@ -130,6 +130,34 @@ public class ScratchAndWinTests
     }
 
     [Fact]
+    public void A_mission_leads_to_the_cards_and_counts_what_they_win()
+    {
+        using var world = EconomyWorld.With("""
+            { "Missions": { "beginner": [],
+                "daily": [{ "kind": "WinScratch", "target": 20000, "counts": "Amount", "rewards": ["1 CHIP"] }] } }
+            """);
+        var player = world.Player.InLobby().Has(level: 30).OpensMissions().Presses("WinScratch/PLAIN.GO").WaitsFor(Menus.ScratchAndWin);
+
+        do player.Presses("Play").PicksScratchCard().SitsThroughCard();
+        while (player.ScratchAnswer.RewardIndex < 0);
+
+        player.Presses("Back").OpensMissions().Presses("WinScratch/COLLECT").SitsThroughClaim();
+    }
+
+    [Fact]
+    public void Enter_buys_one_card_and_picks_it_however_often_it_is_hit()
+    {
+        using var world = new World();
+        var player = Open(world);
+        var rest = player.ShownChips - player.The<BetController>().CurrentBetAmount;
+
+        for (var hit = 0; hit < 30; hit++) player.Hits(Key.Enter).Waits(0.1);
+
+        Assert.Equal((9, rest), (player.ScratchFields.Length, player.ShownChips));
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
     public void Without_chips_for_the_card_the_button_leads_to_the_store()
     {
         using var world = new World();

@@ -23,6 +23,19 @@ public sealed class ActionLinkTests
         return isHandled;
     }
 
+    [Theory]
+    [InlineData("scratch_and_win", "Play")]
+    [InlineData("football_bets", "FOOTBALL_BETS.MY_BETS")]
+    public void A_link_opens_its_mini_game(string game, string button)
+    {
+        using var world = new World();
+        var player = world.Player.InLobby().Has(level: 30);
+
+        Assert.True(Follows(player, $$"""{"evt":"{{game}}"}"""));
+
+        Assert.True(player.Waits(1).CanPress(button) && !player.Sees(Menus.MainLobby));
+    }
+
     [Fact]
     public void A_link_on_the_command_line_runs_once_when_the_lobby_is_there()
     {

@@ -16,7 +16,8 @@ public static class ScratchSteps
         public TestPlayer WaitsForFan() => player.WaitsUntil(() => player.All<SelectableScratchCard>().Any());
 
         /// <summary>Takes the topmost card of the fan, and waits until it can be scratched.</summary>
-        public TestPlayer PicksScratchCard() => player.WaitsForFan().Presses("Card6/Pick").WaitsUntil(() => player.ScratchFields.Length > 0);
+        public TestPlayer PicksScratchCard() =>
+            player.WaitsForFan().Presses("Card6/Pick").WaitsUntil(() => player.ScratchFields.Length > 0);
 
         /// <summary>One stroke there and back over a row of fields, which is enough to open them.</summary>
         public TestPlayer ScratchesRow(int row)

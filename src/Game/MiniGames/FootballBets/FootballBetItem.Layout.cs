@@ -22,11 +22,8 @@ partial class FootballBetItem
             Reward().Fill(),
             resultText = Title("", 30, Palette.SecondText, TextAlign.Center).Fill());
         var when = Column(inBetDateText = Title("", 34, align: TextAlign.Center), stateText = Title("", 20, align: TextAlign.Center));
-        return
-        [
-            background = Panel(FootballArt.OpenMatch,
-                Row(when.Centered().Sized(170), Clubs().Grow(), sides.Stack().Sized(SideWidth)).Gaps(14).Stretched().Fill(18, 0, 18, 4)).Fill(),
-        ];
+        var content = Row(when.Centered().Sized(170), Clubs().Grow(), sides.Stack().Sized(SideWidth)).Gaps(14).Stretched();
+        return [background = Panel(FootballArt.OpenMatch, content.Fill(18, 0, 18, 4)).Fill()];
     }
 
     BetItemForOption Option(FOOTBALL_BET_TYPE betCode) =>

@@ -1,6 +1,6 @@
 namespace Tarvo.Game.MiniGames.FootballBets;
 
-/// <summary>Keeps the matches current. While it is shown the old ones stay until the new ones are there, so the list doesn't blink.</summary>
+/// <summary>Keeps the matches current. While it is shown, the old ones stay until the new ones are there.</summary>
 public sealed class FootballBetsMiniGameMachine : MiniGameMachine<FootballBetsConfigViewModel, FootballBetsResponseViewModel>
 {
     CountdownTimer updateConfigTimer;

@@ -7,7 +7,8 @@ static class ScratchArt
 
     static readonly VectorSprite clover = Emblem.Of(Icons.Clover, Hues.Green);
 
-    static readonly VectorSprite[] luckySigns = [ReelSigns.Cherries, clover, Things.Bell, Things.Horseshoe, ReelSigns.Crown, ReelSigns.Seven];
+    static readonly VectorSprite[] luckySigns =
+        [ReelSigns.Cherries, clover, Things.Bell, Things.Horseshoe, ReelSigns.Crown, ReelSigns.Seven];
 
     static readonly Gradient foil = Gradient.Linear(Vector2.Zero, Vector2.One,
         (0, Color.Hex("#BFC9DC")), (0.3f, Color.Hex("#8F9DB8")), (0.48f, Color.Hex("#C9D2E4")), (0.7f, Color.Hex("#8795B1")),
@@ -19,8 +20,8 @@ static class ScratchArt
         for (var line = -100; line < 100; line += 7) pen.Line(Paths.Segment(line, 100, line + 100, 0), light.WithAlpha(0.16f), 1.6f);
         pen.Line(Paths.Disc(50, 50.9f, 31), light, 1.8f);
         pen.Line(Paths.Disc(50, 50, 31), dark, 1.8f);
-        pen.Fill(Paths.Glyph(Icons.Clover, 50, 51, 46), light);
-        pen.Fill(Paths.Glyph(Icons.Clover, 50, 50, 46), dark);
+        pen.Fill(Paths.Letters("?", 50, 51, 50), light);
+        pen.Fill(Paths.Letters("?", 50, 50, 50), dark);
         pen.Round(4, _ => pen.Fill(Paths.Star(15, 15, 5.5f, points: 4, inner: 0.35f), dark));
     });
 

@@ -16,7 +16,8 @@ partial class ScratchCardManager
         return
         [
             Fan.Fill(),
-            card = New<Image>("Card", heading, slots = Group().Fill(), timeLeft = ProgressBar().AtFoot(0, -32, 420, 14)).AtCenter(0, 0, 1, 1),
+            card = New<Image>("Card", heading, slots = Group().Fill(),
+                timeLeft = ProgressBar().AtFoot(0, -32, 420, 14)).AtCenter(0, 0, 1, 1),
             hint = Splendor.Untouchable(
                 Row(Title(T("SCRATCH_AND_WIN.HINT"), 30)).Gaps(0, new Padding(32, 16, 32, 16)).On(Plates.DeepGlass).AtCenter(0, 286),
                 hand = Panel(GuideArt.PointingHand).AtCenter(0, 0, 170, 170)).Hidden(),

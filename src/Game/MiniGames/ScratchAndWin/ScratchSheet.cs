@@ -14,7 +14,8 @@ public sealed record ScratchSheet(SCRATCH_CARD_TYPE Type, int ItemCount, int Ite
     public Words Rule => T("SCRATCH_AND_WIN.RULE", ItemCountForWin);
 
     public Vector2 Size => new(
-        2 * Margin - Spacing + Columns * (SlotSize + Spacing), BaseHeight + (SlotSize + Spacing) * MathF.Ceiling(ItemCount / (float)Columns));
+        2 * Margin - Spacing + Columns * (SlotSize + Spacing),
+        BaseHeight + (SlotSize + Spacing) * MathF.Ceiling(ItemCount / (float)Columns));
 
     int Columns => Math.Max(3, (ItemCount + MostRows - 1) / MostRows);
 

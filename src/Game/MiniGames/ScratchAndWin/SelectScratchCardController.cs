@@ -5,8 +5,7 @@ namespace Tarvo.Game.MiniGames.ScratchAndWin;
 /// <summary>The fan from which the player picks a card. It is only a show: the server has decided already.</summary>
 public sealed class SelectScratchCardController : View
 {
-    public const int CardCount = 7;
-
+    const int CardCount = 7;
     const float FanScale = 0.6f, Rise = 646, Settle = -50, Drop = -530, StepX = 200, StepDegrees = 10;
     const double SelectCardTime = 0.5;
 
@@ -35,6 +34,7 @@ public sealed class SelectScratchCardController : View
         {
             var step = index - CardCount / 2;
             var start = startHeights[Math.Abs(step)];
+            card.Object.MoveLast();
             card.Setup(sheet, untouched.Value.Picture);
             (card.Rect.Position, card.Rect.Rotation, card.Group.Alpha) = (new(0, start), default, 0);
             rising.Insert(0, card.Group.FadeTo(1, 0.15))
@@ -76,6 +76,7 @@ public sealed class SelectScratchCardController : View
         Tween.KillAll(this);
         cards.ForEach(card => card.Lock());
         var picked = cards[index];
+        picked.Object.MoveLast();
         var flight = new Sequence(this)
             .Append(fan.Rect.ScaleTo(1, SelectCardTime))
             .Join(picked.Rect.MoveTo(default, SelectCardTime))
@@ -83,7 +84,7 @@ public sealed class SelectScratchCardController : View
             .Join(picked.Group.FadeTo(1, 0.1))
             .Join(prompt.FadeTo(0, 0.15));
         foreach (var card in cards.Where(card => card != picked))
-            flight.Join(card.Rect.MoveYTo(card.Rect.Position.Y + Drop, SelectCardTime)).Join(card.Group.FadeTo(0, 0.25));
+            flight.Join(card.Rect.MoveYTo(card.Rect.Position.Y + Drop, SelectCardTime)).Join(card.Group.FadeTo(0, 0.18));
         flight.OnComplete(() => Picked?.Invoke());
         AudioManager.Play(SOUNDS.PLAYING_CARD);
     }
