@@ -25,7 +25,7 @@ partial class GameHUD
     Image felt = null!, shade = null!;
     RowLayout onlineKeys = null!, offlineKeys = null!, nextGameNote = null!;
     Label roundText = null!;
-    Button scoresKey = null!;
+    ColumnLayout keys = null!;
 
     public static VectorSprite FeltOf(MAIN_GAME_TYPES family) => family == MAIN_GAME_TYPES.OKEY ? Grounds.Tiles : Grounds.Cards;
 
@@ -44,7 +44,7 @@ partial class GameHUD
             topPanel = Group(
                 Key(Icons.Menu, "SideMenu", ReturnPreviousMenu).At(Margin, Top, KeySize, KeySize),
                 new GameHudInfo().At(Margin + KeySize + 16, Top),
-                Keys().AtRight(Margin, Top)).Fill(),
+                keys = Keys().AtRight(Margin, Top)).Fill(),
             chatKeys = Row(ChatButtons.Emoji().Sized(KeySize, KeySize), ChatButtons.Chat().Sized(KeySize, KeySize)).Gaps(12),
             new GiftController(gamePlayControl, spectatorBubble.Rect).Fill()).Fill(),
     ];
@@ -53,7 +53,7 @@ partial class GameHUD
 
     ColumnLayout Keys() => Column(
         Row(
-            scoresKey = Key(Icons.TableLarge, "Scoreboard", () => MenuManager.NavigateTo(Menus.Scoreboard)),
+            Key(Icons.TableLarge, "Scoreboard", () => MenuManager.NavigateTo(Menus.Scoreboard)),
             onlineKeys = Row(
                 Key(Icons.ClipboardCheckOutline, "Missions", () => MenuManager.NavigateTo(Menus.Missions))
                     .With(new MissionNotificationBadge()),
@@ -78,7 +78,8 @@ partial class GameHUD
         felt.Sprite = FeltOf(game.Family());
         shade.Object.SetActive(game.Family() != MAIN_GAME_TYPES.OKEY);
         onlineKeys.Object.SetActive(GameManager.GameStatus == GAME_STATUSES.ONLINE);
-        scoresKey.Object.SetActive(GameManager.GameStatus != GAME_STATUSES.TUTORIAL);
+        // In a lesson that corner is the exit button's.
+        keys.Object.SetActive(GameManager.GameStatus != GAME_STATUSES.TUTORIAL);
         offlineKeys.Object.SetActive(IsOfflineGame);
         chatKeys.Object.SetActive(GameManager.GameStatus == GAME_STATUSES.ONLINE);
         // At a tile table the lower corner belongs to the rack's buttons. Above them nothing grows in Okey 101's large view.

@@ -81,15 +81,19 @@ partial class TutorialDialogueController
         return goal;
     }
 
-    /// <summary>Puts something beside a seat, on the side of the table's middle.</summary>
+    /// <summary>Puts something beside a seat, where no hand of cards lies: above the own one, and left of the opposite one.</summary>
     OpacityGroup MarkSeat(int playerNum, Component content)
     {
         var seat = Rect.AreaOf([GameManager.GamePlayControl!.Players[playerNum].Rect]) ?? default;
-        var inward = seat.Middle.X > Rect.Width / 4 ? -1 : 1;
+        var (place, pivot) = playerNum switch
+        {
+            0 => (new Vector2(seat.Min.X, seat.Max.Y + SeatGap), Vector2.Zero),
+            3 => (new Vector2(seat.Max.X + SeatGap, seat.Middle.Y), new Vector2(0, 0.5f)),
+            _ => (new Vector2(seat.Min.X - SeatGap, seat.Middle.Y), new Vector2(1, 0.5f)),
+        };
         var mark = Group(content).AtCenter();
         mark.Object.SetParent(seatMarks.Object);
-        (mark.BlocksHits, mark.Rect.Pivot) = (false, new((1 - inward) / 2f, 0.5f));
-        mark.Rect.Position = seat.Middle + new Vector2(inward * (seat.Size.X / 2 + SeatGap), 0);
+        (mark.BlocksHits, mark.Rect.Pivot, mark.Rect.Position) = (false, pivot, place);
         return mark.Arrives(0);
     }
 

@@ -41,7 +41,7 @@ public class BatakGame358Tutorial : BatakMainTutorial
         Explain(7, Cards("A♦ 4♦"));
         UserShouldSelectSuit(Suits.DIAMONDS);
         Tell(8);
-        Prompt(9);
+        Ask(9);
         UserShouldDigIn(oldCards: "2♣ 3♣ 9♥ 10♠", newCards: "Q♣ A♥ 10♥ Q♦");
         Prompt(10, after: 3);
         Tell(11);

@@ -16,6 +16,9 @@ partial class BatakMainTutorial
     static BaseOfGamePopover[] Popovers =>
         [BatakInspectorElements.BidSelection, BatakInspectorElements.SuitSelection, BatakInspectorElements.DigInCardSelectionPopover];
 
+    /// <summary>A prompt for a decision, whose popover takes the room where the others stand.</summary>
+    protected void Ask(int text, double before = 0) => Do(Speech(text, abovePopover with { IsNextButtonActive = false }), before);
+
     /// <summary>The player bids.</summary>
     protected void AvailableBid(int bid) => UserShouldChoose(
         new() { CurrentPlayerId = Me, AvailableBids = [bid], IsPassableBid = false },
@@ -64,13 +67,13 @@ partial class BatakMainTutorial
         Do(() =>
         {
             SetTouch(isCaught: true);
-            DialogueController.SetHand(tile(popover()).Rect, HandPosition.BOTTOM, LowerEdge);
+            PointAt(tile(popover()).Rect);
         });
         Offer(moves, pressed => pressed == tile(popover()).Object);
         DoAndWait(() =>
         {
             SetTouch(isCaught: false);
-            DialogueController.SetHand(popover().OkBtn.Rect, HandPosition.BOTTOM, LowerEdge);
+            PointAt(popover().OkBtn.Rect);
         });
         Close();
     }
@@ -87,7 +90,7 @@ partial class BatakMainTutorial
         {
             if (cards.Select(id => Game.GetCard(id)).FirstOrDefault(card => !popover.Holds(card)) is { } missing)
                 DialogueController.SetHand(missing.Rect, HandPosition.TOP, upperCorner);
-            else DialogueController.SetHand(popover.DigInBtn.Rect, HandPosition.BOTTOM, LowerEdge);
+            else PointAt(popover.DigInBtn.Rect);
         }
     }
 

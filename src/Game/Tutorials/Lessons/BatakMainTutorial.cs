@@ -3,6 +3,7 @@ using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Messages.Batak;
 using Tarvo.Game.Tutorials.Dialogues;
 using static Tarvo.Game.Tutorials.Lessons.Notation;
+using static Tarvo.Game.Tutorials.TUTORIAL_GIRL_PLACING;
 
 namespace Tarvo.Game.Tutorials.Lessons;
 
@@ -11,6 +12,11 @@ public abstract partial class BatakMainTutorial : GameTutorial
 {
     /// <summary>The corners by which a card is seen in the own hand and in the partner's.</summary>
     static readonly Vector2 upperCorner = new(-1, 2), lowerCorner = new(-1, -2);
+
+    static readonly Dialogue
+        besideHand = StageAt(BOTTOM_RIGHT, 0.56f, 270, -60, 282),
+        abovePopover = StageAt(TOP_LEFT, 0.66f, -190, 190, 260),
+        aboveResult = StageAt(TOP_RIGHT, 0.56f, 150, 210, 400);
 
     int seatToPlay, announcedSeat;
 
@@ -23,12 +29,13 @@ public abstract partial class BatakMainTutorial : GameTutorial
     /// <summary>Whether the seats that the player plays for get a "turnstart" as the others do.</summary>
     protected virtual bool AnnouncesOwnTurns => true;
 
+    protected override Dialogue Stage => besideHand;
+
     protected override IEnumerable<UIRect> TableInSight => IsAtResult ? Result.Parts :
     [
         .. Game.CardsInUse.Values.Select(card => card.Rect),
-        .. Game.Players.Select(seat => seat.Rect),
+        .. Game.Players.Select(seat => seat.PhotoRect),
         .. Popovers.Select(popover => popover.Sheet),
-        BatakInspectorElements.TrumpBadge.Rect,
         BatakInspectorElements.TurnHint.Rect,
     ];
 
@@ -37,9 +44,6 @@ public abstract partial class BatakMainTutorial : GameTutorial
     protected static Subject Cards(string cards) => () => CardIds(cards).Select(ViewOf);
 
     protected virtual bool IsPlayedByUser(int playerId) => playerId == Me;
-
-    protected override Dialogue Bubble(string textKey) =>
-        new(textKey, -250, -40, 0) { HalePos = TUTORIAL_GIRL_PLACING.BOTTOM_RIGHT, HaleScale = 0.75f };
 
     protected override void SetSequences()
     {
@@ -108,18 +112,18 @@ public abstract partial class BatakMainTutorial : GameTutorial
     /// <summary>Frames rows of the result, and waits until the text about them is read.</summary>
     protected void ExplainScore(int text, Range rows)
     {
-        var say = Speech(text, bubble => bubble with { EnableBackground = false });
+        var say = Speech(text, aboveResult);
         GoOnExplaining(() => ShowScore(say, rows));
     }
 
     /// <summary>The same for a text that asks for the result's button.</summary>
     protected void PromptScore(int text, Range rows)
     {
-        var say = Speech(text, bubble => bubble with { EnableBackground = false, IsNextButtonActive = false });
+        var say = Speech(text, aboveResult with { IsNextButtonActive = false });
         GoOnExplaining(() =>
         {
             ShowScore(say, rows);
-            DialogueController.SetHand(Result.TutorialContinueRect, HandPosition.BOTTOM, LowerEdge);
+            PointAtContinue();
         });
         Close();
     }

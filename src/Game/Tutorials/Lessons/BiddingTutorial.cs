@@ -25,13 +25,13 @@ public sealed class BiddingTutorial : BatakMainTutorial
     void Auction()
     {
         Explain(0, isShaded: true);
-        Prompt(1);
+        Ask(1);
         AvailableBid(5);
         SelectBid(Me, [5]);
         SelectBid(2, [5, 6]);
         SelectBid(3, [5, 6, Pass]);
         SelectBid(4, [5, 6, Pass, Pass]);
-        Prompt(2);
+        Ask(2);
         AvailableBid(7);
         SelectBid(Me, [7, 6, Pass, Pass]);
         SelectBid(2, [7, 1, 1, 1], Pass);

@@ -24,12 +24,12 @@ public sealed class DiscardTutorial : BatakMainTutorial
     void Auction()
     {
         Explain(0, isShaded: true);
-        Prompt(1);
+        Ask(1);
         AvailableBid(9);
         SelectBid(Me, [9]);
         SelectBid(2, [9, 10]);
         SelectBid(3, [9, 10, Pass]);
-        Prompt(2);
+        Ask(2);
         AvailableBid(11);
         SelectBid(Me, [11, 10, Pass]);
         SelectBid(2, [11, 2, 2], Pass);
@@ -38,7 +38,7 @@ public sealed class DiscardTutorial : BatakMainTutorial
 
         Explain(4, Cards("A♦ 6♦"), before: 0.5);
         UserShouldSelectSuit(Suits.DIAMONDS);
-        Prompt(5, before: 1);
+        Ask(5, before: 1);
         UserShouldDigIn(oldCards: "10♠ 9♥ 3♣ 2♣", newCards: "Q♦ A♥ 10♥ 10♣");
         Prompt(6, after: 3.1);
         Close();

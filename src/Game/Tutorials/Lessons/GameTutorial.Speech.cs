@@ -19,8 +19,12 @@ partial class GameTutorial
     /// <summary>What the player must see while reading, whatever the text is about.</summary>
     protected abstract IEnumerable<UIRect> TableInSight { get; }
 
-    /// <summary>A bubble at the place that this table has room for.</summary>
-    protected abstract Dialogue Bubble(string textKey);
+    /// <summary>Where this table has room for the guide and her bubble, so that she stays in one place.</summary>
+    protected abstract Dialogue Stage { get; }
+
+    /// <summary>A bubble without a text yet, which leaves the table to the pointer.</summary>
+    protected static Dialogue StageAt(TUTORIAL_GIRL_PLACING corner, float scale, float x, float y, float width) =>
+        new("", x, y, width) { HalePos = corner, HaleScale = scale, EnableBackground = false };
 
     protected static Subject Seat(int playerId) => () => [Game.GetPlayerByPlayerId(playerId)!.Rect];
 
@@ -29,7 +33,7 @@ partial class GameTutorial
     /// <param name="isShaded">Darkens the whole table a little, and any press goes on.</param>
     protected void Explain(int text, Subject? about = null, bool isShaded = false, Func<Component>? picture = null, double before = 0)
     {
-        var say = Speech(text, bubble => bubble with { EnableBackground = isShaded, Picture = picture?.Invoke() });
+        var say = Speech(text, Stage with { EnableBackground = isShaded }, picture);
         AddExplanation(before, () =>
         {
             DialogueController.CloseDialogue();
@@ -45,7 +49,7 @@ partial class GameTutorial
 
     /// <summary>A text that stays while the game goes on, without a button: mostly it asks for the next move.</summary>
     protected void Prompt(int text, double before = 0, double after = 0) =>
-        Do(Speech(text, bubble => bubble with { IsNextButtonActive = false, EnableBackground = false }), before, after);
+        Do(Speech(text, Stage with { IsNextButtonActive = false }), before, after);
 
     protected void Close()
     {
@@ -53,13 +57,13 @@ partial class GameTutorial
         Do(() => DialogueController.CloseDialogue());
     }
 
-    protected Action Speech(int text, Func<Dialogue, Dialogue> shape)
+    protected Action Speech(int text, Dialogue stage, Func<Component>? picture = null)
     {
         var pose = Pose;
         return () =>
         {
             DialogueController.SetTutorialGirlPose(pose);
-            DialogueController.SetDialogue(shape(Bubble($"TUTORIAL.{TextWord}.{text}")));
+            DialogueController.SetDialogue(stage with { TextKey = $"TUTORIAL.{TextWord}.{text}", Picture = picture?.Invoke() });
             DialogueController.KeepClear(TableInSight);
         };
     }

@@ -13,9 +13,6 @@ public abstract partial class GameTutorial : TutorialBase
     /// <summary>The player's seat.</summary>
     protected const int Me = 1;
 
-    /// <summary>Where the hand leaves a button's words in sight.</summary>
-    protected static readonly Vector2 LowerEdge = new(0, -1);
-
     public abstract int PlayerCount { get; }
 
     protected static TurnBasedGame Game => GameManager.CurrentGame ?? throw new InvalidOperationException("No game is on the table");
@@ -50,6 +47,17 @@ public abstract partial class GameTutorial : TutorialBase
     /// <summary>Whether the overlay takes all presses, or lets them through to the table.</summary>
     protected static void SetTouch(bool isCaught) => DialogueController.SetDialogueControllerClickableStatus(isCaught);
 
+    /// <summary>The hand touches the button's edge, and so leaves its words in sight.</summary>
+    protected static void PointAt(UIRect button, HandPosition side = HandPosition.BOTTOM) =>
+        DialogueController.SetHand(button, side, side switch
+        {
+            HandPosition.LEFT => new(-2, 0),
+            HandPosition.RIGHT => new(2, 0),
+            _ => new(0, -1),
+        });
+
+    protected static void PointAtContinue() => PointAt(Result.TutorialContinueRect, HandPosition.RIGHT);
+
     protected int NextSeat(int playerId) => playerId % PlayerCount + 1;
 
     protected virtual void TurnStart(int playerId) =>
@@ -66,7 +74,7 @@ public abstract partial class GameTutorial : TutorialBase
     /// <summary>Points at the result's button and waits for it.</summary>
     protected void UserShouldContinue()
     {
-        DoAndWait(() => DialogueController.SetHand(Result.TutorialContinueRect, HandPosition.BOTTOM, LowerEdge));
+        DoAndWait(PointAtContinue);
         Close();
     }
 

@@ -13,7 +13,7 @@ static class LessonPictures
     public static Func<Component> Trump(string lowest) => () => Beats($"{lowest} A♥");
 
     static RowLayout Beats(string cards) =>
-        Row([.. CardIds(cards).SelectMany((card, place) => (Part[])[place == 0 ? null : Title(">", 30, Palette.BlueText), Face(card)])])
+        Row([.. CardIds(cards).SelectMany((card, place) => (Part[])[place == 0 ? null : Title(">", 36, Palette.BlueText), Face(card)])])
             .Gaps(6).Centered();
 
     static Image Face(int card) => Panel(Cards.Of(card)).Sized(size.X, size.Y);

@@ -98,10 +98,10 @@ public abstract class OkeyMainTutorial : GameTutorial
     /// <summary>Dims all else, and lets the pointer through.</summary>
     protected void Spotlight(Subject subject) => Do(() => DialogueController.SetCutoutObjToRect(subject(), isRaycastable: false));
 
-    protected void ShowPress(Subject subject)
+    protected void ShowPress(Subject subject, HandPosition side)
     {
         Spotlight(subject);
-        Do(() => DialogueController.SetHand(subject().Single(), HandPosition.BOTTOM, LowerEdge));
+        Do(() => PointAt(subject().Single(), side));
     }
 
     protected void MoveHand(Subject from, Subject to) =>

@@ -43,7 +43,7 @@ public sealed class PairedTutorial : BatakMainTutorial
 
     void Auction()
     {
-        Prompt(2);
+        Ask(2);
         AvailableBid(8);
         SelectBid(Me, [8]);
         SelectBid(2, [8, 9]);
@@ -52,7 +52,7 @@ public sealed class PairedTutorial : BatakMainTutorial
         SelectBid(Partner, [8, 9, Pass]);
         SelectBid(4, [8, 9, Pass, Pass]);
         Pose = HAND_UP;
-        Prompt(4);
+        Ask(4);
         AvailableBid(10);
         SelectBid(Me, [10, 9, Pass, Pass]);
         SelectBid(2, [10, 2, 10, 2], Pass);
@@ -61,7 +61,7 @@ public sealed class PairedTutorial : BatakMainTutorial
         Explain(6, isShaded: true);
 
         Pose = SERVING_WITH_ONE_HAND;
-        Prompt(7);
+        Ask(7);
         UserShouldSelectSuit(Suits.CLUBS);
         OpenHand(Partner, "K♠ Q♠ 6♠ K♥ 5♥ 3♥ 10♣ 7♣ 3♣ K♦ J♦ 6♦ 3♦");
         Pose = HANDS_TIED_FRONT;

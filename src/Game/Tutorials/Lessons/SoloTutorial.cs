@@ -27,7 +27,7 @@ public sealed class SoloTutorial : BatakMainTutorial
         Pose = SERVING_WITH_ONE_HAND;
         Explain(1);
         Explain(2);
-        Prompt(3);
+        Ask(3);
         AvailableBid(7);
         SelectBid(Me, [7]);
         SelectBid(2, [7, 1]);

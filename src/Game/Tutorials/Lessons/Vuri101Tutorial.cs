@@ -21,6 +21,7 @@ public sealed class Vuri101Tutorial : OkeyMainTutorial
     public override TUTORIAL_TYPES TutorialType => TUTORIAL_TYPES.OKEY_101;
     public override int PlayerCount => 4;
     protected override string TextWord => "VURI101";
+    protected override Dialogue Stage { get; } = StageAt(TUTORIAL_GIRL_PLACING.TOP_LEFT, 0.66f, -190, 160, 260);
 
     protected override IEnumerable<UIRect> TableInSight =>
     [
@@ -31,8 +32,6 @@ public sealed class Vuri101Tutorial : OkeyMainTutorial
     static Vuri101InspectorElements Elements => ((OkeyGame101)Game).Vuri101Elements;
     static Subject ScorePanel => () => [Elements.Vuri101ScorePanel.Rect];
     static Subject Stack => () => [Middle.StackCardImage.Rect];
-
-    protected override Dialogue Bubble(string textKey) => new(textKey, -130, 120, 0) { HalePos = TUTORIAL_GIRL_PLACING.TOP_LEFT, HaleScale = 0.8f };
 
     protected override void SetSequences()
     {
@@ -94,7 +93,7 @@ public sealed class Vuri101Tutorial : OkeyMainTutorial
 
         Explain(6, ScorePanel);
         Prompt(6);
-        ShowPress(Key(Buttons.MOVE_BACK));
+        ShowPress(Key(Buttons.MOVE_BACK), HandPosition.LEFT);
         AvailableMoves(Moves.GiveBack, free: "B3");
         Command(OkeyChannels.OnGiveBackCard, new() { CurrentPlayerId = Me, CardId = TileId("B3") }, after: 0.5);
     }
@@ -186,7 +185,7 @@ public sealed class Vuri101Tutorial : OkeyMainTutorial
     void UserShouldDraw(int text, string tile, int deckSize)
     {
         Prompt(text);
-        ShowPress(Stack);
+        ShowPress(Stack, HandPosition.BOTTOM);
         AvailableMoves(Moves.TakeCard);
         TakeCardFromDeck(Me, tile, deckSize);
     }
@@ -194,7 +193,7 @@ public sealed class Vuri101Tutorial : OkeyMainTutorial
     void UserShouldLay(int text, Moves kind)
     {
         Prompt(text);
-        ShowPress(Key(kind == Moves.OpenPair ? Buttons.PAIR_OPEN_HAND : Buttons.RUN_SET_OPEN_HAND));
+        ShowPress(Key(kind == Moves.OpenPair ? Buttons.PAIR_OPEN_HAND : Buttons.RUN_SET_OPEN_HAND), HandPosition.LEFT);
         AvailableMoves(kind);
     }
 
