@@ -1,0 +1,173 @@
+using System.Numerics;
+using Tarvo.Engine.UI;
+using Tarvo.Game.Foundation.Texts;
+using Tarvo.Game.Server.Requests;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Tables.Pieces;
+using Tarvo.Game.Tutorials;
+using Tarvo.Game.Tutorials.Lessons;
+using Tarvo.Rules;
+using Xunit;
+using static Tarvo.Rules.GAME_TYPES;
+
+namespace Tarvo.Tests.Game.Tutorials;
+
+public sealed class LessonTests : IDisposable
+{
+    static readonly (int Width, int Height)[] windows = [(480, 360), (840, 360), (640, 360)];
+
+    readonly World world = new(client: new("turkish", 640, 360));
+
+    public static TheoryData<GAME_TYPES> Games => [SOLO, BIDDING, DISCARD, PAIRED, OKEY_101];
+
+    TestPlayer Ada => world.Player;
+
+    public void Dispose() => world.Dispose();
+
+    [Theory]
+    [InlineData(SOLO, "SOLO", 17)]
+    [InlineData(BIDDING, "BIDDING", 17)]
+    [InlineData(DISCARD, "DISCARD", 13, 6)]
+    [InlineData(PAIRED, "PAIRED", 40, 33)]
+    [InlineData(OKEY_101, "VURI101", 20)]
+    public void Who_follows_the_hand_reads_every_text_clear_of_its_subject(GAME_TYPES game, string word, int texts, int inPassing = -1)
+    {
+        List<string> read = [];
+
+        Ada.BeginsLesson(game).FollowsTutorial(player =>
+        {
+            if (player.Overlay.TextKey is not { } key) return player.FollowsHand();
+            foreach (var (width, height) in windows) Assert.Empty(player.Resizes(width, height).Waits(0.4).BubbleFaults());
+            read.Add(key);
+            return player.FollowsHand();
+        });
+
+        var keys = Enumerable.Range(0, texts).Select(text => $"TUTORIAL.{word}.{text}").ToList();
+        Assert.Equal(keys.Where((_, text) => text != inPassing), read.Distinct());
+        Assert.All(keys, key => Assert.True(Ada.Ask(() => Localization.IsKeyExist(key))));
+        AssertFinished();
+    }
+
+    [Theory, MemberData(nameof(Games))]
+    public void No_other_press_or_drag_makes_a_move(GAME_TYPES game)
+    {
+        Ada.BeginsLesson(game).FollowsTutorial(player =>
+        {
+            if (player.HasMove) TriesOtherCards(player);
+            return player.PressesEverywhereElse();
+        });
+
+        AssertFinished();
+    }
+
+    [Theory, MemberData(nameof(Games))]
+    public void Who_clicks_without_a_pause_still_makes_every_move(GAME_TYPES game)
+    {
+        var (moves, expected) = (0, game switch { SOLO => 14, BIDDING => 16, DISCARD => 20, PAIRED => 29, _ => 11 });
+        var overlay = Ada.BeginsLesson(game).Overlay;
+        Ada.Do(() => MoveRouter.Instance.MoveTaker += _ => moves++);
+
+        for (var (clicks, place) = (0, Vector2.Zero); Ada.Tutorial != null && clicks < 5000; clicks++)
+        {
+            if (overlay.Hand is { Tip: { } from, Goal: { } to }) Ada.Drags(from, to);
+            else Ada.PressesAt(place = overlay.Hand.Tip ?? (Ada.CanPress("TutorialNext") ? Ada.PlaceOf("TutorialNext") : place));
+        }
+
+        Assert.Equal(expected, moves);
+        Assert.Empty(Ada.Errors);
+    }
+
+    [Theory]
+    [InlineData(SOLO, "SOLO.3")]
+    [InlineData(SOLO, "SOLO.15")]
+    [InlineData(DISCARD, "DISCARD.5")]
+    [InlineData(PAIRED, "PAIRED.17")]
+    [InlineData(OKEY_101, "VURI101.0")]
+    [InlineData(OKEY_101, "VURI101.17")]
+    public void After_leaving_the_game_is_played_at_a_real_table_without_another_offer(GAME_TYPES game, string text)
+    {
+        world.OffersTutorials(game.GetTutorial()!.Value);
+        Ada.BeginsLesson(game).FollowsTutorialTo($"TUTORIAL.{text}").LeavesTutorial().WaitsFor(Menus.MainLobby, most: 1);
+
+        Assert.False(Ada.Sees(Menus.TutorialFinish) || Ada.Ask(() => TutorialController.IsTutorialAvailable(game.GetTutorial()!.Value)));
+        Ada.JoinsTable(game).MakesMove().MakesMove().MakesMove();
+        Assert.Empty(Ada.Errors);
+    }
+
+    [Fact]
+    public void The_offer_leads_through_the_lesson_twice_and_on_to_a_table_and_is_not_made_again()
+    {
+        world.OffersTutorials(TUTORIAL_TYPES.BIDDING);
+        Ada.InLobby().Presses("BIDDING/Play").Presses("TUTORIAL.ONBOARDING.PLAY_BTN_NO_REWARD").FollowsTutorial();
+
+        Ada.Hits(Key.Escape).Presses("TUTORIAL.FINISH.RESTART").WaitsForTutorial();
+        Assert.Equal(13, Ada.Hand.Count);
+        Assert.True(Ada.CanPress("TutorialExit"));
+        Ada.FollowsTutorial();
+        AssertFinished();
+
+        Ada.Presses("TUTORIAL.FINISH.GO_ONLINE");
+        world.Until(() => Ada.IsAtTable);
+        Ada.WaitsFor(Menus.GameTable).Plays(cards: 1).Restarts().WaitsFor(Menus.GameTable);
+        Assert.False(Ada.Ask(() => TutorialController.IsTutorialAvailable(TUTORIAL_TYPES.BIDDING)));
+    }
+
+    [Fact]
+    public void How_to_play_opens_the_lesson_and_the_side_menu_lies_over_it_and_ends_it()
+    {
+        world.OffersTutorials(TUTORIAL_TYPES.BIDDING);
+        Ada.InLobby().Presses("BIDDING/Stakes").Presses("ROOM_SELECTION.LEARN").FollowsTutorialTo("TUTORIAL.BIDDING.6");
+
+        Ada.Presses("SideMenu").Hits(Key.Escape).Waits(0.3);
+        Assert.False(Ada.Sees(Menus.GameTableMenu) || Ada.Dialog != null);
+        Ada.Presses("SideMenu").Presses("TABLE_MENU.FINISH_LESSON").WaitsFor(Menus.MainLobby, most: 1);
+
+        Assert.Null(Ada.Tutorial);
+        Assert.False(Ada.Ask(() => TutorialController.IsTutorialAvailable(TUTORIAL_TYPES.BIDDING)));
+        Ada.JoinsTable(BIDDING).Presses("SideMenu").Presses("TABLE_MENU.PACKS").Presses("TABLE_MENU.SETTINGS").Presses("SCOREBOARD.TITLE")
+            .WaitsFor(Menus.Scoreboard);
+    }
+
+    [Fact]
+    public void A_lost_connection_ends_in_the_lobby_where_the_lesson_is_still_on_offer()
+    {
+        world.OffersTutorials(TUTORIAL_TYPES.BIDDING);
+        Ada.BeginsLesson(BIDDING).FollowsTutorialTo("TUTORIAL.BIDDING.6");
+
+        world.Network.Links[0].Drop();
+
+        Ada.WaitsFor(Menus.MainLobby).Presses("BIDDING/Play").WaitsFor(Menus.TutorialOnboarding);
+        Assert.Empty(Ada.Errors);
+    }
+
+    [Fact]
+    public void The_hand_follows_cards_that_are_buried_in_any_order_and_taken_back()
+    {
+        Ada.BeginsLesson(DISCARD).FollowsTutorialTo("TUTORIAL.DISCARD.5");
+        foreach (var id in Notation.CardIds("2♣ 10♠ 3♣ A♠ 9♥ 3♣")) Ada.Presses(View(id));
+
+        Ada.Waits(0.5).PressesAt(Ada.Overlay.Hand.Tip!.Value).Waits(0.5).PressesAt(Ada.Overlay.Hand.Tip!.Value).Waits(0.5);
+
+        Assert.Equal("TUTORIAL.DISCARD.6", Ada.Overlay.TextKey);
+
+        CardActor View(int id) => Ada.TableGame!.CardsInUse[id];
+    }
+
+    /// <summary>Takes cards or tiles that the hand doesn't point at to the middle of the table, and clicks them twice.</summary>
+    static void TriesOtherCards(TestPlayer player)
+    {
+        var step = player.Tutorial!.Step;
+        foreach (var card in player.TableGame!.CardsInUse.Values.Where(card => !card.CanPlay && !card.IsMoving).Take(2).ToList())
+        {
+            var place = card.Rect.ToWorld(card.Rect.Size * new Vector2(-0.36f, 0.36f));
+            player.Drags(place, player.Engine.Screen.Size / 2).PressesAt(place).PressesAt(place);
+        }
+        Assert.Equal(step, player.Tutorial.Step);
+    }
+
+    void AssertFinished()
+    {
+        Assert.True(Ada.Waits(0.5).Sees(Menus.TutorialFinish) && Ada.Sees(Menus.GameTable) && !Ada.Sees(Menus.GameResult));
+        Assert.Empty(Ada.Errors);
+    }
+}
