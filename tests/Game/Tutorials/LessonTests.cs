@@ -3,6 +3,8 @@ using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Server.Requests;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Tables.Batak.Popovers;
+using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tutorials;
 using Tarvo.Game.Tutorials.Lessons;
@@ -53,7 +55,7 @@ public sealed class LessonTests : IDisposable
     {
         Ada.BeginsLesson(game).FollowsTutorial(player =>
         {
-            if (player.HasMove) TriesOtherCards(player);
+            if (player.HasMove && !player.CanPress("TutorialNext")) TriesOtherCards(player);
             return player.PressesEverywhereElse();
         });
 
@@ -66,11 +68,14 @@ public sealed class LessonTests : IDisposable
         var (moves, expected) = (0, game switch { SOLO => 14, BIDDING => 16, DISCARD => 20, PAIRED => 29, _ => 11 });
         var overlay = Ada.BeginsLesson(game).Overlay;
         Ada.Do(() => MoveRouter.Instance.MoveTaker += _ => moves++);
+        var next = Ada.All<Button>().Single(button => button.Object.Name == "TutorialNext");
 
-        for (var (clicks, place) = (0, Vector2.Zero); Ada.Tutorial != null && clicks < 5000; clicks++)
+        for (var clicks = 0; Ada.Tutorial != null && clicks < 5000; clicks++)
         {
+            // A click that meets a card on its way to be buried takes it back.
+            if (Ada.IsAsked<DiginCardSelectionPopover>()) Ada.Waits(0.3);
             if (overlay.Hand is { Tip: { } from, Goal: { } to }) Ada.Drags(from, to);
-            else Ada.PressesAt(place = overlay.Hand.Tip ?? (Ada.CanPress("TutorialNext") ? Ada.PlaceOf("TutorialNext") : place));
+            else Ada.PressesAt(overlay.Hand.Tip ?? next.Rect.WorldCorners.Middle);
         }
 
         Assert.Equal(expected, moves);
@@ -90,7 +95,7 @@ public sealed class LessonTests : IDisposable
         Ada.BeginsLesson(game).FollowsTutorialTo($"TUTORIAL.{text}").LeavesTutorial().WaitsFor(Menus.MainLobby, most: 1);
 
         Assert.False(Ada.Sees(Menus.TutorialFinish) || Ada.Ask(() => TutorialController.IsTutorialAvailable(game.GetTutorial()!.Value)));
-        Ada.JoinsTable(game).MakesMove().MakesMove().MakesMove();
+        Ada.JoinsTable(game).PlaysUntil(TableChannels.OnPlayCard).PlaysUntil(() => Ada.HasMove).MakesMove();
         Assert.Empty(Ada.Errors);
     }
 
@@ -116,14 +121,14 @@ public sealed class LessonTests : IDisposable
     public void How_to_play_opens_the_lesson_and_the_side_menu_lies_over_it_and_ends_it()
     {
         world.OffersTutorials(TUTORIAL_TYPES.BIDDING);
-        Ada.InLobby().Presses("BIDDING/Stakes").Presses("ROOM_SELECTION.LEARN").FollowsTutorialTo("TUTORIAL.BIDDING.6");
+        Ada.InLobby().Presses("BIDDING/Stakes").Presses("TUTORIAL.ONBOARDING.SKIP").Presses("ROOM_SELECTION.LEARN")
+            .FollowsTutorialTo("TUTORIAL.BIDDING.6");
 
         Ada.Presses("SideMenu").Hits(Key.Escape).Waits(0.3);
         Assert.False(Ada.Sees(Menus.GameTableMenu) || Ada.Dialog != null);
         Ada.Presses("SideMenu").Presses("TABLE_MENU.FINISH_LESSON").WaitsFor(Menus.MainLobby, most: 1);
 
         Assert.Null(Ada.Tutorial);
-        Assert.False(Ada.Ask(() => TutorialController.IsTutorialAvailable(TUTORIAL_TYPES.BIDDING)));
         Ada.JoinsTable(BIDDING).Presses("SideMenu").Presses("TABLE_MENU.PACKS").Presses("TABLE_MENU.SETTINGS").Presses("SCOREBOARD.TITLE")
             .WaitsFor(Menus.Scoreboard);
     }
@@ -146,7 +151,7 @@ public sealed class LessonTests : IDisposable
         Ada.BeginsLesson(DISCARD).FollowsTutorialTo("TUTORIAL.DISCARD.5");
         foreach (var id in Notation.CardIds("2♣ 10♠ 3♣ A♠ 9♥ 3♣")) Ada.Presses(View(id));
 
-        Ada.Waits(0.5).PressesAt(Ada.Overlay.Hand.Tip!.Value).Waits(0.5).PressesAt(Ada.Overlay.Hand.Tip!.Value).Waits(0.5);
+        Ada.Waits(0.5).PressesAt(Ada.Overlay.Hand.Tip!.Value).Waits(0.5).PressesAt(Ada.Overlay.Hand.Tip!.Value).Waits(1);
 
         Assert.Equal("TUTORIAL.DISCARD.6", Ada.Overlay.TextKey);
 

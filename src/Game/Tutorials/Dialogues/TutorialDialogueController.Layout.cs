@@ -58,7 +58,7 @@ partial class TutorialDialogueController
                 pictureRow = Row().Centered().Hidden(),
                 goOnHint = Row(Space(), hint, Icon(Icons.ChevronRight, hint.Tint).Sized(30, 30))).Gaps(12).Grow(),
             nextButton = Button(Plates.Green, Icons.ArrowRightThick).Sized(88, 88).Named("TutorialNext")
-                .OnClick(() => CurrentTutorial!.UserInteracted())
+                .OnClick(GoOn)
         ).Gaps(24, new Padding(36, 26, 30, 26)).AtLeast(height: 112).AtCenter().Named("TutorialBubble");
         box.Object.AddBehind(Bubble);
         bubbleFader = box.Object.Add<OpacityGroup>();

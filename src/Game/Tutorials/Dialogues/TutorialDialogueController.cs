@@ -113,10 +113,7 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
         bool IsInExpected(SceneObject? hit) => hit != null && (isExpected(hit) || IsInExpected(hit.Parent));
     }
 
-    public void OnPointerClick(PointerEvent e)
-    {
-        if (AcceptTouch) CurrentTutorial!.UserInteracted();
-    }
+    public void OnPointerClick(PointerEvent e) => GoOn();
 
     internal void Open(TutorialBase tutorial, DIALOGUE_BUBBLE_TYPE bubbleType, Args settings)
     {
@@ -144,6 +141,12 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     {
         if (!Engine.Keyboard.WasPressed(Key.Enter) || Engine.Keyboard.IsHeld(Key.Alt) || !isInFront || !AcceptTouch) return;
         if (dialogue is { IsNextButtonActive: true } || GoesOnAtAnyPress) CurrentTutorial!.UserInteracted();
+    }
+
+    /// <summary>The second click of a double click must not count for the next step, which may be a move at the table.</summary>
+    void GoOn()
+    {
+        if (AcceptTouch) CurrentTutorial!.UserInteracted();
     }
 
     void OnBack()

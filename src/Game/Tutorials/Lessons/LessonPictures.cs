@@ -5,7 +5,7 @@ namespace Tarvo.Game.Tutorials.Lessons;
 /// <summary>Small rows of cards under a text: which beats which.</summary>
 static class LessonPictures
 {
-    static readonly Vector2 size = Cards.Size(62);
+    static readonly Vector2 size = Cards.Size(58);
 
     public static Component Ranks() => Beats("A♥ K♥ Q♥ J♥ 10♥ 2♥");
 
@@ -13,8 +13,8 @@ static class LessonPictures
     public static Func<Component> Trump(string lowest) => () => Beats($"{lowest} A♥");
 
     static RowLayout Beats(string cards) =>
-        Row([.. CardIds(cards).SelectMany((card, place) => (Part[])[place == 0 ? null : Title(">", 36, Palette.BlueText), Face(card)])])
-            .Gaps(6).Centered();
+        Row([.. CardIds(cards).SelectMany((card, place) => (Part[])[place == 0 ? null : Icon(Icons.ChevronRight, Palette.BlueText).Sized(24, 24), Face(card)])])
+            .Gaps(0).Centered();
 
     static Image Face(int card) => Panel(Cards.Of(card)).Sized(size.X, size.Y);
 }

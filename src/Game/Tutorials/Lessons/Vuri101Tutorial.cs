@@ -154,7 +154,9 @@ public sealed class Vuri101Tutorial : OkeyMainTutorial
         MoveHand(Tiles("O13"), Tiles(Okey));
         AvailableMoves(Moves.AddCard, free: "O13");
         SetPuttableBoard(column: 5, row: 1);
-        Command(OkeyChannels.OnAddCard, new() { CurrentPlayerId = Me, ReplaceCardItems = [new(4, TileId("O13"), TileId(Okey))] }, after: 1);
+        Command(OkeyChannels.OnAddCard, new() { CurrentPlayerId = Me, ReplaceCardItems = [new(4, TileId("O13"), TileId(Okey))] });
+        // The offer still stands, and the okey would fit the table.
+        Lock(after: 1);
     }
 
     void Finishing()
