@@ -7,7 +7,7 @@ using static Tarvo.Game.Tutorials.TUTORIAL_GIRL_PLACING;
 
 namespace Tarvo.Game.Tutorials.Lessons;
 
-/// <summary>What the scripts of the Batak family are made of. Cards are written in the order of play: the lesson knows whose they are.</summary>
+/// <summary>What Batak scripts are made of. Cards are written in the order of play: the lesson knows whose they are.</summary>
 public abstract partial class BatakMainTutorial : GameTutorial
 {
     /// <summary>The corners by which a card is seen in the own hand and in the partner's.</summary>
@@ -97,7 +97,8 @@ public abstract partial class BatakMainTutorial : GameTutorial
     protected void FinishGame(int potTrick, params (int Score, int Place)[] scores)
     {
         Command(TableChannels.OnFinishGame, new FinishGameViewModel { JackpotWinner = Me, Scores = [.. scores.Select(Line)] });
-        Do(() => DialogueController.SetExitBtn(false));
+        // The rows of the result arrive one by one.
+        Do(() => DialogueController.SetExitBtn(false), after: 1);
 
         BatakPlayerScore Line((int Score, int Place) side, int index) => new()
         {

@@ -2,7 +2,7 @@ using Tarvo.Rules.Cards;
 
 namespace Tarvo.Game.Tutorials.Lessons;
 
-/// <summary>The player wins the auction with 7, names clubs, and learns when to follow suit, when to trump and when to lead trumps.</summary>
+/// <summary>The player wins the auction with 7, names clubs, and learns when to follow suit, to trump and to lead trumps.</summary>
 public sealed class BiddingTutorial : BatakMainTutorial
 {
     public override TUTORIAL_TYPES TutorialType => TUTORIAL_TYPES.BIDDING;
