@@ -1,3 +1,4 @@
+using Tarvo.Engine.UI;
 using Tarvo.Game.MiniGames.Plinko;
 using Tarvo.Game.MiniGames.Plinko.Screens;
 using Tarvo.Game.Shell;
@@ -113,6 +114,17 @@ public class PlinkoRoomTests
             return microphone.MicState == VoicePlayer.MIC_STATES.SPEAKING;
         }, TimeSpan.FromSeconds(20)));
         Assert.Empty(ada.Errors.Concat(bora.Errors));
+    }
+
+    [Theory]
+    [InlineData("Ranking", Menus.MiniGamesLeaderboard)]
+    [InlineData("MoreChips", Menus.Store)]
+    [InlineData("InviteToSeat", Menus.ChallengeSend)]
+    public void What_opens_over_the_room_leads_back_to_the_same_seat(string button, Menus opens)
+    {
+        using var world = new World();
+        var ada = world.Player.JoinsPlinkoRoom().Presses(button).WaitsFor(opens).Waits(1).Hits(Key.Escape).Waits(0.5).DropsChips(1);
+        Assert.Equal(490_000, SeatOf(ada, ada).CurrentChip);
     }
 
     static PlinkoPlayer SeatOf(TestPlayer looker, TestPlayer other) => looker.The<PlinkoGameplay>().GetPlayerByDbId(other.OnServer.Id)!;

@@ -1,8 +1,10 @@
+using System.Text.Json.Nodes;
 using Tarvo.Engine.UI;
 using Tarvo.Game.MiniGames.Bets;
 using Tarvo.Game.MiniGames.Plinko;
 using Tarvo.Game.MiniGames.Plinko.Board;
 using Tarvo.Game.MiniGames.Plinko.Screens;
+using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
 using Tarvo.Protocol.Names;
@@ -174,6 +176,19 @@ public class PlinkoTests
     }
 
     [Fact]
+    public void A_visit_with_a_drop_is_reported_with_its_stake_and_its_win()
+    {
+        using var temp = new TempFolder();
+        using (var world = new World(client: new() { Prepare = () => PlatformServices.Instance.Folder = temp.File("data") }))
+            world.Player.OpensPlinko().DropsChips(1).Waits(4);
+
+        var events = File.ReadLines(temp.File("data/events.jsonl")).Select(line => $"{JsonNode.Parse(line)!["event"]}");
+        Assert.Equal(
+            ["plinko_screen_opened", "special_plinko_play_button_clicked", "plinko_chip_sink", "plinko_chip_raise"],
+            events.Where(name => name.Contains("plinko_")));
+    }
+
+    [Fact]
     public void The_daily_mission_leads_here_and_counts_the_drops()
     {
         using var world = EconomyWorld.With(
@@ -202,7 +217,8 @@ public class PlinkoTests
         return hits;
     }
 
-    static bool OffersVideo(TestPlayer player) => player.All<Button>().Any(button => button is { Object.Name: "WatchVideo", IsUsable: true });
+    static bool OffersVideo(TestPlayer player) =>
+        player.All<Button>().Any(button => button is { Object.Name: "WatchVideo", IsUsable: true });
 
     static long Stake(TestPlayer player) => player.The<BaseBetController>().CurrentBetAmount;
 

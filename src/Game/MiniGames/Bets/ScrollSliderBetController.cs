@@ -11,7 +11,7 @@ public sealed class ScrollSliderBetController : BaseBetController
         painter.Outline(size.ToArea(), Palette.Gold, 3, 24);
     });
 
-    OpacityGroup[] items = [];
+    (Image Picture, Label Text)[] items = [];
     ScrollSlider scrollSlider = null!;
     bool isSettled;
 
@@ -41,7 +41,12 @@ public sealed class ScrollSliderBetController : BaseBetController
     protected override void BetIndexChanged()
     {
         base.BetIndexChanged();
-        foreach (var (index, item) in items.Index()) item.Alpha = Math.Max(0.4f, 1 - 0.25f * Math.Abs(index - CurrentIndex));
+        foreach (var (index, (picture, text)) in items.Index())
+        {
+            var alpha = Math.Max(0.5f, 1 - 0.2f * Math.Abs(index - CurrentIndex));
+            picture.Tint = Color.White.WithAlpha(alpha);
+            text.Tint = index == CurrentIndex ? Palette.Gold : picture.Tint;
+        }
         if (isSettled && scrollSlider.CurrentPageIndex != CurrentIndex) scrollSlider.ChangeCurrentPage(CurrentIndex);
     }
 
@@ -49,17 +54,18 @@ public sealed class ScrollSliderBetController : BaseBetController
     {
         base.CreateBetOptions(betAmounts);
         isSettled = false;
-        scrollSlider.SetItems([.. items = [.. betAmounts.Select(BetItem)]]);
+        items = [.. betAmounts.Select(amount => (
+            Panel(amount > 0 ? Treasures.Chip : Things.Video).Sized(44, 44),
+            Title(amount > 0 ? ProductStringUtils.ToAbbreviatedValue(amount) : T("FREE"), 38)))];
+        scrollSlider.SetItems([.. betAmounts.Select(BetItem)]);
     }
 
-    OpacityGroup BetItem(long amount, int index)
+    Button BetItem(long amount, int index)
     {
-        var text = Title(amount > 0 ? ProductStringUtils.ToAbbreviatedValue(amount) : T("FREE"), 38, Palette.Gold);
-        var face = Row(Panel(amount > 0 ? Treasures.Chip : Things.Video).Sized(44, 44), text).Gaps(12).Centered().Fill(24, 0, 24);
-        var page = New<Button>($"Stake{amount}", New<HitArea>("Area").Fill(), face).Fill();
-        return Group(page.OnClick(() =>
+        var face = Row(items[index].Picture, items[index].Text).Gaps(12).Centered().Fill(24, 0, 24);
+        return New<Button>($"Stake{amount}", New<HitArea>("Area").Fill(), face).Sized(height: PageHeight).OnClick(() =>
         {
             if (IsActive && index != CurrentIndex) ChangeIndex(index, playAudio: true);
-        })).Sized(height: PageHeight);
+        });
     }
 }

@@ -55,7 +55,8 @@ public sealed class PlinkoResponseViewModel(SFSObject o) : BaseMiniGameWithRewar
     public readonly long BetAmount = o.Long("b", 0);
 
     /// <summary>How many chips land in each slot.</summary>
-    public readonly Dictionary<int, int> PathMap = o.Int("si", -1) is >= 0 and var slot ? new() { [slot] = 1 } : ChipsBySlot(o.Object("c", new()));
+    public readonly Dictionary<int, int> PathMap =
+        o.Int("si", -1) is >= 0 and var slot ? new() { [slot] = 1 } : ChipsBySlot(o.Object("c", new()));
 
     /// <summary>The tab names the falling chips here.</summary>
     public List<string> ChipIds { get; } = [];

@@ -17,7 +17,8 @@ public sealed class RewardedPlinkoTab(BasePlinkoMachine machine, BaseBetControll
     }
 }
 
-public sealed class PlinkoRewardedPlayButton(PlinkoMiniGameMachine machine) : BaseRewardedMiniGamePlayButton(AD_PLACES.plinko_rewarded_video)
+public sealed class PlinkoRewardedPlayButton(PlinkoMiniGameMachine machine)
+    : BaseRewardedMiniGamePlayButton(AD_PLACES.plinko_rewarded_video)
 {
     protected override MiniGameTypes MiniGameType => MiniGameTypes.PLINKO;
     protected override bool IsRunning => machine.IsRunning;

@@ -1,6 +1,5 @@
 using System.Text;
 using System.Text.Json;
-using System.Text.Json.Serialization;
 using Tarvo.Game.Foundation.Json;
 
 namespace Tarvo.Game.MiniGames.Plinko;
@@ -8,6 +7,8 @@ namespace Tarvo.Game.MiniGames.Plinko;
 /// <summary>The recorded falls of a chip, for each size of board. Nothing is simulated: a chip replays one that ends in its slot.</summary>
 public sealed class RowDataWrapper
 {
+    static readonly Vector2ListJsonConverter points = new();
+
     readonly List<RowData> rows = [];
 
     public RowDataWrapper(string json)
@@ -23,43 +24,54 @@ public sealed class RowDataWrapper
         }
     }
 
-    public IReadOnlyList<RowData> RowData => rows;
-
     public List<PathData> PathsFor(int rowCount) => [.. rows.Where(row => row.RowCount == rowCount).SelectMany(row => row.PathData)];
 
-    // Board by board, so that those before a broken place stay.
+    // In one pass, so that what stands before a broken place stays. The depth tells what an object is.
     void LoadFromJson(string json)
     {
         var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(json));
         while (reader.Read())
         {
-            if (reader is not { CurrentDepth: 1, TokenType: JsonTokenType.PropertyName } || !reader.ValueTextEquals("rowData")) continue;
-            if (!reader.Read() || reader.TokenType != JsonTokenType.StartArray) continue;
-            while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
-            {
-                if (JsonSerializer.Deserialize<RowData>(ref reader, JsonSerializerOptions.Web) is { } row) rows.Add(row);
-            }
+            if (reader.TokenType == JsonTokenType.PropertyName) ReadProperty(ref reader);
+            else if (reader.TokenType == JsonTokenType.StartObject && reader.CurrentDepth == 2) rows.Add(new());
+            else if (reader.TokenType == JsonTokenType.StartObject && reader.CurrentDepth == 4) rows.LastOrDefault()?.PathData.Add(new());
         }
     }
+
+    void ReadProperty(ref Utf8JsonReader reader)
+    {
+        var key = (reader.CurrentDepth, reader.GetString());
+        reader.Read();
+        var row = rows.LastOrDefault();
+        var slot = row?.PathData.LastOrDefault();
+        switch (key)
+        {
+            case (1, "rowData") or (3, "pathData") or (5, "paths") when reader.TokenType == JsonTokenType.StartArray: break;
+            case (3, "rowCount"): row?.RowCount = Whole(ref reader); break;
+            case (5, "slotIndex"): slot?.SlotIndex = Whole(ref reader); break;
+            case (7, "points"): slot?.Paths.Add(new(points.Read(ref reader, typeof(List<Vector2>), JsonSerializerOptions.Default))); break;
+            default: reader.Skip(); break;
+        }
+    }
+
+    static int Whole(ref Utf8JsonReader reader) => reader.TokenType == JsonTokenType.Number && reader.TryGetInt32(out var number)
+        ? number
+        : throw new JsonException($"A whole number was expected at {reader.TokenStartIndex}");
 }
 
 public sealed class RowData
 {
-    public int RowCount { get; init; }
-    public IReadOnlyList<PathData> PathData { get; init => field = [.. value?.OfType<PathData>() ?? []]; } = [];
+    public int RowCount { get; internal set; }
+    public List<PathData> PathData { get; } = [];
 }
 
 public sealed class PathData
 {
     /// <summary>Where all of these paths end; 0 is the leftmost slot.</summary>
-    public int SlotIndex { get; init; }
+    public int SlotIndex { get; internal set; }
 
-    public IReadOnlyList<Path> Paths { get; init => field = [.. value?.OfType<Path>() ?? []]; } = [];
+    public List<Path> Paths { get; } = [];
 }
 
-public sealed class Path
-{
-    /// <summary>One for each fixed step, in the units of the spawner.</summary>
-    [JsonConverter(typeof(Vector2ListJsonConverter))]
-    public List<Vector2> Points { get; init => field = value ?? []; } = [];
-}
+/// <param name="Points">One for each fixed step, in the units of the spawner.</param>
+public sealed record Path(List<Vector2> Points);

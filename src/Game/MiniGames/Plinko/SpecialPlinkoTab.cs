@@ -37,7 +37,7 @@ public sealed class SpecialPlinkoTab : PlinkoTab
         if (Config is not { } config) return;
         freeStakes = AddRewardedOptionToBets && config.IsRewardedActive ? 1 : 0;
         var hasFreePlays = freeStakes > 0 && config.RewardedMiniGameData.RemainingPlayCount > 0;
-        var opensFree = RewardedCycleMenuUpdater.GetDefaultTabIndex(MiniGameTypes.PLINKO, hasFreePlays) == (int)BetableMiniGameType.Rewarded;
+        var opensFree = RewardedCycleMenuUpdater.GetDefaultTabIndex(MiniGameTypes.PLINKO, hasFreePlays) > 0;
         BetController.SetBetAmounts([.. new long[freeStakes], .. config.BetAmounts], opensFree ? 0 : config.BetPercentage * Account.Chip);
     }
 

@@ -29,7 +29,8 @@ public sealed class Peg : View, IChipSensor
         AudioManager.PlayOneShootAudio(MiniGameSounds.Pegs.PickRandom(1).First());
     }
 
-    protected override Part[] Build() => [Panel(PlinkoArt.Peg).Fill(), effectKnob = Panel(PlinkoArt.Flash).AtCenter(0, 0, KnobSize, KnobSize)];
+    protected override Part[] Build() =>
+        [Panel(PlinkoArt.Peg).Fill(), effectKnob = Panel(PlinkoArt.Flash).AtCenter(0, 0, KnobSize, KnobSize)];
 
     protected override void OnEnable()
     {

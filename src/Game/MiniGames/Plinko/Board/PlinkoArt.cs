@@ -94,7 +94,8 @@ static class PlinkoArt
     static void DrawPeg(Painter painter, Vector2 size)
     {
         var (middle, radius) = (size / 2, size.X / 2);
-        painter.Circle(middle, 2.6f * radius, Gradient.Radial(new(0.5f), new(0.5f), (0, Hues.Pink.WithAlpha(0.5f)), (1, Hues.Pink.WithAlpha(0))));
+        var glow = Gradient.Radial(new(0.5f), new(0.5f), (0, Hues.Pink.WithAlpha(0.5f)), (1, Hues.Pink.WithAlpha(0)));
+        painter.Circle(middle, 2.6f * radius, glow);
         painter.Circle(middle + new Vector2(0, 2), radius + 0.6f, Palette.Ink.WithAlpha(0.5f));
         painter.Circle(middle, radius + 0.6f, Gradient.Down(Color.White, Color.Hex("#D5C2F5")));
     }

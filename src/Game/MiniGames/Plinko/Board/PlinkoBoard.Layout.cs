@@ -20,12 +20,14 @@ partial class PlinkoBoard
     {
         var history = new WonSlotHistory().AtRight(Inset, Inset, 72, WonSlotHistory.Height);
         SlotController = new SlotController(history).AtCenter(0, 0, 0, 0);
+        var play = Group(Group(pegLayer = Group().Fill(), ChipSpawner.AtCenter(0, 0, 0, 0), SlotController, rewardLayer = Group().Fill())
+            .AtHead(0, PlinkoArt.PegsMiddle, pegArea.X, pegArea.Y)).Fill();
+        play.Object.Add<Clip>(); // the slots come in from behind the frame
         var field = Panel(PlinkoArt.Field,
             lamps = Panel(PlinkoArt.LitLamps).Fill(),
             history,
             Readout(),
-            Group(pegLayer = Group().Fill(), ChipSpawner.AtCenter(0, 0, 0, 0), SlotController, rewardLayer = Group().Fill())
-                .AtHead(0, PlinkoArt.PegsMiddle, pegArea.X, pegArea.Y),
+            play,
             Panel(PlinkoArt.Hopper).AtHead(0, 24, 130, 76)
         ).AtCenter(0, 0, PlinkoArt.FieldWidth, PlinkoArt.FieldHeight);
         (field.Rect.Scale, lamps.Tint) = (new(Zoom), Color.White.WithAlpha(0));

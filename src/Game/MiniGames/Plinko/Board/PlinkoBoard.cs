@@ -1,11 +1,11 @@
 namespace Tarvo.Game.MiniGames.Plinko.Board;
 
-/// <summary>A cabinet with its triangle of pegs and the slots below. It decides nothing: it shows where the server lets chips fall.</summary>
+/// <summary>A cabinet with its triangle of pegs and the slots below. It only shows where the server lets chips fall.</summary>
 public sealed partial class PlinkoBoard(Plate cabinet) : View
 {
     public const int StartPegCount = 3;
 
-    /// <summary>Paths are recorded between pegs that stand so far apart. On another board the spawner is scaled, never the points.</summary>
+    /// <summary>Paths are recorded between pegs so far apart. On another board the spawner is scaled, never the points.</summary>
     public const float RecordedSpacing = 60;
 
     const float SlotsBelowPegs = 44;

@@ -50,7 +50,8 @@ public sealed partial class PlinkoGameplay() : BaseOfMiniGameRoom<PlinkoPlayer>(
         banner.TryToShowWinner();
         if (multiplier >= machine.CurrentConfig?.MultiplierAnnounce) seat?.ShowMultiplierAnimation(multiplier);
 
-        bool IsThisWin(PlinkoWinner it) => it.DbId == response.UserId && Math.Abs(it.HighestMultiplier - multiplier) <= SameMultiplier * multiplier;
+        bool IsThisWin(PlinkoWinner it) =>
+            it.DbId == response.UserId && Math.Abs(it.HighestMultiplier - multiplier) <= SameMultiplier * multiplier;
     }
 
     void OnWinnerNotify(BaseOfInformerResponse lines)
