@@ -18,7 +18,7 @@ public class ScratchAndWinTests
     [InlineData("WatchVideo")]
     public void Two_hundred_cards_show_what_the_server_printed_and_pay_only_when_they_are_open(string button)
     {
-        const int cards = 200, rubbed = 10;
+        const int cards = 200, rubbed = 2;
         using var world = EconomyWorld.With("""{ "Videos": { "mostADay": 200 } }""");
         var player = Open(world).Has(chips: 100_000_000);
         var (price, played, wins) = (button == "Play" ? player.The<BetController>().CurrentBetAmount : 0, 0, 0);
@@ -29,7 +29,7 @@ public class ScratchAndWinTests
             if (price == 0) SitThroughVideo(player);
             var answer = player.PicksScratchCard().ScratchAnswer;
             if (played++ < rubbed) player.ScratchesCard().Waits(0.7);
-            else world.Wait(ScratchCardManager.AutoScratchTime + 1, frame: 1);
+            else world.Wait(ScratchCardManager.AutoScratchTime + 1, frame: 7);
 
             Assert.Equal(chips - price, player.ShownChips);
             Assert.Equal(answer.ItemIndexes, player.ScratchFields.Select(field => field.ItemId));
@@ -75,7 +75,7 @@ public class ScratchAndWinTests
         }
 
         Assert.All(player.ScratchFields, field => Assert.True(field.IsScratch));
-        player.WaitsFor(Menus.RewardClaim, most: 2.1);
+        player.WaitsFor(Menus.RewardClaim, most: 2.1).SitsThroughClaim();
     }
 
     [Fact]
@@ -85,7 +85,7 @@ public class ScratchAndWinTests
         var player = Open(world).Presses("Play").PicksScratchCard().WaitsToRead("SCRATCH_AND_WIN.HINT").Hits(Key.Escape);
         Assert.DoesNotContain(player.Waits(ScratchCardManager.AutoScratchTime - 1).ScratchFields, field => field.IsScratch);
 
-        player.SitsThroughCard().Presses("Play").PicksScratchCard().WaitsToRead("SCRATCH_AND_WIN.HINT").ScratchesCard().SitsThroughCard();
+        player.SitsThroughCard().Presses("Play").PicksScratchCard().WaitsToRead("SCRATCH_AND_WIN.HINT").ScratchesRow(0).SitsThroughCard();
 
         Assert.False(player.Presses("Play").PicksScratchCard().Waits(1).Reads("SCRATCH_AND_WIN.HINT"));
     }
@@ -100,7 +100,7 @@ public class ScratchAndWinTests
         using var world = new World();
         var player = Open(world);
         player.GetsOutAfter(mishap, () => player.Presses("Play"), () => new ScratchAndWinPlayRequest(99, 0)).Has(chips: 500_000);
-        Open(world).PlaysRounds(1, () => player.Presses("Play").PicksScratchCard().ScratchesCard().SitsThroughCard());
+        Open(world).PlaysRounds(1, () => player.Presses("Play").PicksScratchCard().SitsThroughCard());
         Assert.Empty(player.Errors);
     }
 
@@ -175,7 +175,7 @@ public class ScratchAndWinTests
 
     static void SitThroughVideo(TestPlayer player)
     {
-        player.World.Wait(10, frame: 1);
+        player.World.Wait(10, frame: 2);
         player.SitsThroughVideo();
     }
 

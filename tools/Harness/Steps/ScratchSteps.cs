@@ -5,6 +5,8 @@ namespace Tarvo.Harness;
 
 public static class ScratchSteps
 {
+    const double Stride = 0.55, Patience = 60;
+
     extension(TestPlayer player)
     {
         /// <summary>The fields of the card on the screen, row by row.</summary>
@@ -13,11 +15,11 @@ public static class ScratchSteps
         /// <summary>What the server has put on the last card.</summary>
         public ScratchAndWinResponseViewModel ScratchAnswer => player.The<ScratchAndWinMenu>().MiniGameMachine.CurrentResponse!;
 
-        public TestPlayer WaitsForFan() => player.WaitsUntil(() => player.All<SelectableScratchCard>().Any());
+        public TestPlayer WaitsForFan() => player.StridesUntil(() => player.All<SelectableScratchCard>().Any());
 
         /// <summary>Takes the topmost card of the fan, and waits until it can be scratched.</summary>
         public TestPlayer PicksScratchCard() =>
-            player.WaitsForFan().Presses("Card6/Pick").WaitsUntil(() => player.ScratchFields.Length > 0);
+            player.WaitsForFan().Strides(2).Presses("Card6/Pick").StridesUntil(() => player.ScratchFields.Length > 0);
 
         /// <summary>One stroke there and back over a row of fields, which is enough to open them.</summary>
         public TestPlayer ScratchesRow(int row)
@@ -30,10 +32,22 @@ public static class ScratchSteps
         public TestPlayer ScratchesCard() => player.ScratchesRow(0).ScratchesRow(1).ScratchesRow(2);
 
         /// <summary>Sits through the prize or the loss, until cards are on offer again.</summary>
-        public TestPlayer SitsThroughCard()
+        public TestPlayer SitsThroughCard() => player.StridesUntil(() => player.ScratchFields.Length == 0);
+
+        /// <summary>Waits in long frames: a card is mostly waiting, and tests play hundreds.</summary>
+        TestPlayer Strides(int count)
         {
-            if (player.ScratchAnswer.RewardIndex >= 0) player.SitsThroughClaim();
-            while (player.ScratchFields.Length > 0) player.World.Step(0.25);
+            player.World.Wait(count * Stride, frame: Stride);
+            return player;
+        }
+
+        TestPlayer StridesUntil(Func<bool> isSo)
+        {
+            for (var strides = 0; !isSo(); strides++)
+            {
+                if (strides * Stride > Patience) throw new TimeoutException($"The card doesn't go on: {player}");
+                player.Strides(1);
+            }
             return player;
         }
     }
