@@ -69,7 +69,8 @@ public sealed class LessonRulesTests : AbstractDealer, IDisposable
     void Record()
     {
         BatakChannels.OnSelectBid.AddListener(e => moves.Add(new(SELECT_BID, new SFSObject().PutInt("bid", e.CurrentPlayerBid))));
-        BatakChannels.OnSelectTrumpSuit.AddListener(e => moves.Add(new(SELECT_TRUMP_SUIT, new SFSObject().PutInt("suitId", (int)e.SuitId))));
+        BatakChannels.OnSelectTrumpSuit.AddListener(e =>
+            moves.Add(new(SELECT_TRUMP_SUIT, new SFSObject().PutInt("suitId", (int)e.SuitId))));
         BatakChannels.OnTurnFinish.AddListener(e => winners.Add(e.TurnWinner));
         TableChannels.OnFinishGame.AddListener(e => scores = e.Scores);
         TableChannels.OnDealCards.AddListener(e => hands[0] = CardSet.Of(e.Cards));

@@ -13,8 +13,9 @@ static class LessonPictures
     public static Func<Component> Trump(string lowest) => () => Beats($"{lowest} A♥");
 
     static RowLayout Beats(string cards) =>
-        Row([.. CardIds(cards).SelectMany((card, place) => (Part[])[place == 0 ? null : Icon(Icons.ChevronRight, Palette.BlueText).Sized(24, 24), Face(card)])])
-            .Gaps(0).Centered();
+        Row([.. CardIds(cards).SelectMany((card, place) => (Part[])[place == 0 ? null : Sign(), Face(card)])]).Gaps(0).Centered();
+
+    static Component Sign() => Icon(Icons.ChevronRight, Palette.BlueText).Sized(24, 24);
 
     static Image Face(int card) => Panel(Cards.Of(card)).Sized(size.X, size.Y);
 }
