@@ -10,8 +10,9 @@ sealed class ArtStartup : Startup
         TextPictures.AddTo(GameEngine.Current.Stage.SmallPictures);
 
         AudioManager.Obey(() => UserAppSettings.Sound && !GameManager.IsApplicationQuit, () => UserAppSettings.BackgroundMusic);
-        AudioManager.ChooseVariantBy(() => RemoteConfigManager.GetConfig(RemoteConfigKeys.BACKGROUND_MUSIC, 0));
         AudioManager.SetDefaultMusic();
+        ServiceHost.After(RemoteConfigManager.IsSynced,
+            () => AudioManager.SetVariant(RemoteConfigManager.GetConfig(RemoteConfigKeys.BACKGROUND_MUSIC, 0)));
         UserAppSettings.AddListener(USER_APP_SETTINGS.backgroundMusicSetting, (_, _, _) => AudioManager.UpdateMusic());
         // The server's copy of the switches comes with the account, and no listener is told of it.
         AccountChannels.OnSetAccount.AddListener(_ => AudioManager.UpdateMusic());

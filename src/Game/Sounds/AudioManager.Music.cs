@@ -11,7 +11,7 @@ partial class AudioManager
 
     sealed class MusicState
     {
-        public Func<int> Variant = () => 0;
+        public int Variant;
         public SoundClip? Track, ThemeTrack;
         public Voice? Voice;
     }
@@ -21,8 +21,15 @@ partial class AudioManager
     /// <summary>The track that is heard; none while the music is stopped, faded out or switched off.</summary>
     public static SoundClip? CurrentMusic => music.Value.Voice is { Volume: > 0 } voice ? voice.Clip : null;
 
-    /// <summary>Tells where to look for the number of the lobby's track; 0 is the usual one.</summary>
-    public static void ChooseVariantBy(Func<int> variant) => music.Value.Variant = variant;
+    /// <summary>Chooses the lobby's track by its number; 0 is the usual one. A screen with music of its own keeps that.</summary>
+    public static void SetVariant(int variant)
+    {
+        var now = music.Value;
+        if (variant == now.Variant) return;
+        var playsDefault = now.Track == (Music.Variant(now.Variant) ?? Music.Evening);
+        now.Variant = variant;
+        if (playsDefault) SetDefaultMusic();
+    }
 
     /// <summary>A theme's track takes the place of the default music, and starts. None goes back to the default.</summary>
     public static void SetThemeMusic(SoundClip? track)
@@ -64,7 +71,7 @@ partial class AudioManager
 
     static SoundClip DefaultAudioClip()
     {
-        var variant = music.Value.Variant();
+        var variant = music.Value.Variant;
         if (Music.Variant(variant) is { } track) return track;
         GameEngine.Current.Log.Error($"Variant music not found for variant: {variant}");
         return Music.Evening;

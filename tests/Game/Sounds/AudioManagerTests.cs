@@ -1,3 +1,4 @@
+using Tarvo.Engine;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
 using Xunit;
@@ -64,11 +65,18 @@ public sealed class AudioManagerTests : IDisposable
     }
 
     [Fact]
+    public void The_track_that_the_remote_configuration_chooses_plays_from_the_start()
+    {
+        var config = """{"background_music": 1, "ads_config": {}}"""u8.ToArray();
+        using var other = new World(client: new() { Prepare = () => GameEngine.Current.Resources.Add("RemoteConfig.json", config) });
+
+        Assert.Same(Music.Teahouse, other.Player.InLobby().Ask(() => AudioManager.CurrentMusic));
+    }
+
+    [Fact]
     public void An_unknown_variant_is_logged_and_the_usual_track_plays()
     {
-        Ada.InLobby().Do(() => AudioManager.ChooseVariantBy(() => 1)).Do(AudioManager.SetDefaultMusic);
-        Assert.Same(Music.Teahouse, Heard);
-        Ada.Do(() => AudioManager.ChooseVariantBy(() => 3)).Do(AudioManager.SetDefaultMusic);
+        Ada.InLobby().Do(() => AudioManager.SetVariant(3));
         Assert.Same(Music.Evening, Heard);
         Assert.Contains("Variant music not found for variant: 3", Assert.Single(Ada.Errors));
     }
