@@ -23,7 +23,15 @@ public static class GameManager
     public static GAME_STATUSES GameStatus { get => MoveRouter.Instance.GameStatus; set => MoveRouter.Instance.GameStatus = value; }
 
     /// <summary>How the player is signed in; OFFLINE when not.</summary>
-    public static LOGIN_TYPES LoginType { get => state.Value.LoginType; set => state.Value.LoginType = value; }
+    public static LOGIN_TYPES LoginType
+    {
+        get => state.Value.LoginType;
+        set
+        {
+            state.Value.LoginType = value;
+            AnalyticFactory.SetCustomKey("login_type", $"{value}");
+        }
+    }
 
     // What the server sent at the last sign-in, none before the first. Each follows the server until another takes its
     // place or the connection ends; then it stays readable.

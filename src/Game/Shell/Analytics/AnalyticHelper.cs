@@ -1,7 +1,6 @@
 using Tarvo.Game.Account;
 using Tarvo.Game.Chat;
 using Tarvo.Game.Rewards;
-using Tarvo.Game.SignIn;
 using Tarvo.Game.Social;
 
 namespace Tarvo.Game.Shell.Analytics;
@@ -16,7 +15,6 @@ sealed class AnalyticHelper
     {
         AnalyticFactory.UserId = NativeUtilsFactory.DeviceUniqueIdentifier;
         AccountChannels.OnSetAccount.AddListener(OnSetAccount);
-        SignInChannels.AuthFlowFinish.AddListener(_ => AnalyticFactory.SetCustomKey("login_type", $"{GameManager.LoginType}"));
         MenuManager.OnMenuChangeEvent.AddListener(e => AnalyticFactory.SetCustomKey("menu", $"{e.PreviousMenu} -> {e.CurrentMenu}"));
         RewardChannels.OnAddNewReward.AddListener(OnAddNewReward);
         ServerChannels.OnUserVariablesUpdate.AddListener(OnUserVariableUpdate);
