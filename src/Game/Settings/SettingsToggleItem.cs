@@ -35,6 +35,12 @@ public class SettingsToggleItem(Toggle toggle, USER_APP_SETTINGS setting, string
         AudioManager.Play(SOUNDS.TOOLTIP);
         SetStatus(value);
     };
+
+    // Closing the window hides no screen, and at the next sign-in the server's copy would undo the change.
+    protected override void OnQuit()
+    {
+        if (Object.ActiveInHierarchy && DoesNeedToSendServer) new SetUserSettingsRequest((setting, CurrentStatus)).Send();
+    }
 }
 
 /// <summary>The switch of the voice chat. It is on only while the game may use the microphone.</summary>

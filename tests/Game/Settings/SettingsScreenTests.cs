@@ -44,6 +44,14 @@ public sealed class SettingsScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_switch_holds_when_the_window_is_closed_over_the_open_settings()
+    {
+        Player.InSettings().Presses("backgroundMusicSetting").Restarts().InLobby();
+
+        Assert.False(Player.Ask(() => UserAppSettings.BackgroundMusic));
+    }
+
+    [Fact]
     public void Voice_chat_goes_off_without_a_microphone_and_cannot_be_turned_on()
     {
         Toggle voice = null!;
