@@ -17,5 +17,8 @@ public sealed class SupportMenu : BaseOfMenu
 
     protected override void OnBeforeShow(object? param) => Open(param as TABS? ?? throw new ArgumentException("param is not TABS"));
 
+    // A letter's link may lead to the other tab.
+    protected override void OnShowAgain(object? param) => OnBeforeShow(param);
+
     void Open(TABS tab) => tabManager.CurrentTabIndex = (int)tab;
 }
