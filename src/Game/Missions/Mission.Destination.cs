@@ -184,5 +184,5 @@ partial class Mission
     }
 
     static void ShowNotification(string key) =>
-        InGameNotification.AddWithLocalizationUnique(key, SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
+        InGameNotification.Tell(key);
 }

@@ -135,7 +135,7 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
         var from = CurrentMenu;
         if ((GetMenu(menu) ?? Create(menu)) is not { } screen)
         {
-            InGameNotification.AddWithLocalizationUnique("SCREEN_NOT_AVAILABLE", SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
+            InGameNotification.Tell("SCREEN_NOT_AVAILABLE");
             Engine.Log.Error($"{menu} is not found: no class has [Menu(Menus.{menu})]. Did you forget to add it ?");
             return;
         }

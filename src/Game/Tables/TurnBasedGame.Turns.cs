@@ -157,8 +157,7 @@ partial class TurnBasedGame
     IEnumerator<Wait> AutoPlaySingleCardRoutine(int cardId)
     {
         yield return Wait.Seconds(AutoPlayDelay);
-        InGameNotification.AddWithLocalizationUnique(
-            "SETTINGS_ADVANCED.SINGLECARD_AUTOPLAY_MSG", SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
+        InGameNotification.Tell("SETTINGS_ADVANCED.SINGLECARD_AUTOPLAY_MSG");
         autoplayCardRoutine = null;
         PlayCard(cardId);
     }

@@ -16,7 +16,7 @@ public static class TeamActionResultNotifier
     {
         var key = GetKey(result);
         if (showInfoBox) MenuManager.ShowInfoBox(new() { Title = Localization.GetText("PLAIN.INFO"), Message = Localization.GetText(key, parameters) });
-        else InGameNotification.AddWithLocalizationUnique(key, SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular, parameters);
+        else InGameNotification.Tell(key, parameters);
         return IsSuccess(result);
     }
 

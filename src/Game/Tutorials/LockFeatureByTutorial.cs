@@ -10,8 +10,7 @@ public sealed class LockFeatureByTutorial(TUTORIAL_TYPES tutorialType) : BaseTar
 
     int Level => TutorialController.OfferOf(tutorialType)?.Level ?? 0;
 
-    public static void TellLevel(int level) => InGameNotification.AddWithLocalizationUnique(
-        "TUTORIAL.GENERAL.LOCK_NOTIFICATION", SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular, level);
+    public static void TellLevel(int level) => InGameNotification.Tell("TUTORIAL.GENERAL.LOCK_NOTIFICATION", level);
 
     protected override Part[] Build()
     {

@@ -64,7 +64,7 @@ public sealed partial class MainMenuGamePlayBtn(GAME_TYPES game, MainLobbyTabCar
     }
 
     public static void ShowGameModeClosedNotification() =>
-        InGameNotification.AddWithLocalizationUnique("MINI_GAMES.CLOSED", SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
+        InGameNotification.Tell("MINI_GAMES.CLOSED");
 
     /// <summary>Has "Play now" pulse, for a newcomer who hasn't chosen a game yet.</summary>
     public void SetAnimators(bool playNow)

@@ -44,7 +44,7 @@ public sealed partial class RoomSelection : BaseOfMenu
         AudioManager.Play(SOUNDS.TOOLTIP);
         if (!isOn) return;
         tabManager.CurrentTabIndex = (int)SELECTION_TYPE.PRIVATE;
-        InGameNotification.AddWithLocalizationUnique(BuddyWarning, SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
+        InGameNotification.Tell(BuddyWarning);
     }
 
     void OnStoreBtnClicked() => StoreMenu.OpenStore(CurrentPage.StorePath);

@@ -28,7 +28,7 @@ public sealed partial class DeleteUserMenu : BaseOfMenu
     {
         if (!ConnectionManager.IsConnectedLobby)
         {
-            InGameNotification.AddWithLocalization("NOT_CONNECTED", "NOT_CONNECTED", NotificationIconType.Regular);
+            InGameNotification.Tell("NOT_CONNECTED");
             return;
         }
         new DeleteUserRequest(connection.IsOn, design.IsOn, matchMaking.IsOn, dealing.IsOn, other.IsOn, commentInputField.Text).Send();

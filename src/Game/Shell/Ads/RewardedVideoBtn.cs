@@ -14,11 +14,11 @@ public class RewardedVideoBtn(AD_PLACES adPlace) : BaseRewardedVideoBtn(adPlace)
 
     public override void OnWatchRewardClicked()
     {
-        if (!VideoSeries.IsActive) Toast("VIDEO_SERIES.NOT_AVAILABLE");
+        if (!VideoSeries.IsActive) InGameNotification.Tell("VIDEO_SERIES.NOT_AVAILABLE");
         else if (!VideoSeries.IsLockedForTimePeriods) base.OnWatchRewardClicked();
         else
         {
-            Toast("VIDEO_SERIES.TIME_LEFT_NOTIF", VideoSeries.RemainingTime.ToStringHHMMSS());
+            InGameNotification.Tell("VIDEO_SERIES.TIME_LEFT_NOTIF", VideoSeries.RemainingTime.ToStringHHMMSS());
             MenuManager.NavigateTo(Menus.VideoSeries);
         }
     }
@@ -48,9 +48,6 @@ public class RewardedVideoBtn(AD_PLACES adPlace) : BaseRewardedVideoBtn(adPlace)
         new RewardedVideoSeriesRequest(AdPlace).Send();
         MenuManager.NavigateTo(Menus.VideoSeries);
     }
-
-    static void Toast(string key, params object?[] parameters) =>
-        InGameNotification.AddWithLocalizationUnique(key, SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular, parameters);
 }
 
 /// <summary>Asks for the plain reward of one watched video.</summary>

@@ -9,8 +9,7 @@ sealed class LinkRequestButton(Plate plate, Icons icon, Words caption, Action on
     SpinnerGraphic spinner = null!;
     Routine? waiting;
 
-    public static void SayFailure() =>
-        InGameNotification.AddWithLocalizationUnique("FB_INVITE_ERROR", SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
+    public static void SayFailure() => InGameNotification.Tell("FB_INVITE_ERROR");
 
     public void Ask(AbstractSFSZoneRequest request)
     {

@@ -36,7 +36,7 @@ public static class SFSActions
     {
         if (IsInGameTable && checkGameTableEvts.Contains(link.Event))
         {
-            InGameNotification.AddWithLocalizationUnique("SFS_ACTION.IN_GAME", SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
+            InGameNotification.Tell("SFS_ACTION.IN_GAME");
             return true;
         }
         try

@@ -22,7 +22,7 @@ public sealed class ShareLinkButton(ShareType shareType, Words caption, Plate? p
     static void Share(string link)
     {
         new NativeShare().SetText(link).Share();
-        InGameNotification.AddWithLocalizationUnique("SHARE.LINK_COPIED", SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
+        InGameNotification.Tell("SHARE.LINK_COPIED");
     }
 
     void OnButtonClick()

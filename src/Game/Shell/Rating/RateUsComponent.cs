@@ -30,7 +30,7 @@ public sealed partial class RateUsComponent(string place) : BaseTarvoMonoBehavio
     {
         if (!ConnectionManager.IsConnectedLobby)
         {
-            InGameNotification.AddWithLocalization("NOT_CONNECTED", NotificationIconType.Regular);
+            InGameNotification.Tell("NOT_CONNECTED");
             return;
         }
         AutoLbClose(true);

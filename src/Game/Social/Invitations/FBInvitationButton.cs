@@ -15,6 +15,6 @@ public sealed class FBInvitationButton : BaseTarvoMonoBehaviour
     {
         if (result.To.Length == 0) return;
         new SetInvitationRequest(result.To, result.RequestID).Send();
-        InGameNotification.AddWithLocalizationUnique("FB_INVITE_SUCCESS", SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
+        InGameNotification.Tell("FB_INVITE_SUCCESS");
     }
 }

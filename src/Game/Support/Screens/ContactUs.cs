@@ -57,7 +57,7 @@ sealed partial class ContactUs : UITabItem
     {
         if (!ConnectionManager.IsConnectedLobby)
         {
-            InGameNotification.AddWithLocalization("NOT_CONNECTED", "NOT_CONNECTED", NotificationIconType.Regular);
+            InGameNotification.Tell("NOT_CONNECTED");
             return;
         }
         ticket.Send();

@@ -71,7 +71,7 @@ partial class BatakGame
     static void TellSabotage(bool isMine)
     {
         if (isMine) MenuManager.ShowInfoBox(InfoBox.Say("BID_SABOTAGE_2_ME_TITLE", "BID_SABOTAGE_2_ME_MSG"));
-        else InGameNotification.AddWithLocalizationUnique("BID_SABOTAGE_2_OTHERS", SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
+        else InGameNotification.Tell("BID_SABOTAGE_2_OTHERS");
     }
 
     void ShowBids(SelectBidViewModel e, Func<int, int> shown)

@@ -179,7 +179,7 @@ partial class OkeyGame
     void OnTryToFinishGameFailed(TryFinishGameFailedViewModel e)
     {
         if (e.PlayerId != Config.MyPlayerId) return;
-        InGameNotification.AddWithLocalizationUnique("OKEY.FINISH_FAILED", SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
+        InGameNotification.Tell("OKEY.FINISH_FAILED");
         CurrentAvailableMoves = lastAvailableMoves;
         DealCards.Sort(isImmediately: false);
         UpdateHighlight(Input.DraggedTile);
@@ -189,7 +189,7 @@ partial class OkeyGame
     {
         AudioManager.Play(SOUNDS.OKEY_DEAL);
         elements.OkeyMiddlePanel.DeckSize = e.DeckSize;
-        InGameNotification.AddWithLocalizationUnique("OKEY.RESET_DISCARD_TILES", SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
+        InGameNotification.Tell("OKEY.RESET_DISCARD_TILES");
         CancelDraw();
         foreach (var pile in throwDecks)
         {

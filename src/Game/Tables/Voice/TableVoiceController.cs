@@ -16,7 +16,7 @@ public sealed class TableVoiceController(Func<IReadOnlyList<PlayerBase>> seats) 
         if (status == VOICE_CHAT_STATUS.MIC_PERMISSION_NOT_GRANTED) NativeUtilsFactory.RequestMicrophonePermission();
         else if (status == VOICE_CHAT_STATUS.SETTINGS_DISABLED)
             UserAppSettings.SetAppSettings(USER_APP_SETTINGS.voiceChat, true, true, place);
-        else if (Reason(status) is { } key) Tell(key);
+        else if (Reason(status) is { } key) InGameNotification.Tell(key);
         else return false;
         return true;
     }
@@ -72,6 +72,6 @@ public sealed class TableVoiceController(Func<IReadOnlyList<PlayerBase>> seats) 
             VOICE_CHAT_STATUS.READY when !VoicePlayer.WasMicrophoneOpenedBefore => "VOICE_CHAT.MICROPHONE_OFF",
             _ => null,
         };
-        if (key != null && VoiceChatManager.Instance.LoginState == VoiceLoginState.LoggedIn && showedNotifications.Add(status)) Tell(key);
+        if (key != null && VoiceChatManager.Instance.LoginState == VoiceLoginState.LoggedIn && showedNotifications.Add(status)) InGameNotification.Tell(key);
     }
 }

@@ -42,7 +42,7 @@ partial class VoiceChatManager
     {
         NewFeatureTag.SetNotNew(NewFeatureTag.NEW_FEATURES.VOICE_CHAT);
         if (permission == MICROPHONE_PERMISSION_RESULT.Granted) UserAppSettings.SetAppSettings(USER_APP_SETTINGS.voiceChat, true, true);
-        else Tell("VOICE_CHAT.MICROPHONE_PERMISSION");
+        else InGameNotification.Tell("VOICE_CHAT.MICROPHONE_PERMISSION");
         Instance.JoinAndRaiseStatus();
     }
 

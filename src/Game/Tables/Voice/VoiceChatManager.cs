@@ -51,9 +51,6 @@ public sealed partial class VoiceChatManager : SingletonMonobehaviour<VoiceChatM
         else if (LoginState == VoiceLoginState.LoggedIn && service.Channel != channel) service.Join(channel, Token(channel));
     }
 
-    internal static void Tell(string key) =>
-        InGameNotification.AddWithLocalizationUnique(key, SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular);
-
     static string Token(string channel) =>
         VoiceToken.Make(GameConfigs.Instance.VcKey, AccountName, channel, GameManager.ServerTime + TokenMilliseconds);
 
@@ -77,7 +74,7 @@ public sealed partial class VoiceChatManager : SingletonMonobehaviour<VoiceChatM
             return;
         }
         (retryCount, hasGivenUp) = (0, true);
-        Tell("VOICE_CHAT.FAILED_LOGIN");
+        InGameNotification.Tell("VOICE_CHAT.FAILED_LOGIN");
         RaiseStatus();
     }
 }

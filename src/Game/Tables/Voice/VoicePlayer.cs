@@ -113,7 +113,7 @@ public sealed class VoicePlayer(PlayerBase player) : View
     {
         if (TableVoiceController.AnyState($"player_{player.PlayerId}")) return;
         if (Participant is { IsSelf: true }) WasMicrophoneOpenedBefore = true;
-        if (isBlockedUser) Tell("VOICE_CHAT.BLOCKED_USER");
+        if (isBlockedUser) InGameNotification.Tell("VOICE_CHAT.BLOCKED_USER");
         else ChangeMute(!isMuted);
     }
 }
