@@ -11,10 +11,10 @@ sealed class ServiceHost : SingletonMonobehaviour<ServiceHost>
     }
 
     /// <summary>Never runs the action inside this call, not even for 0 seconds.</summary>
-    public static void After(double seconds, Action action) => Run(Then(Wait.RealSeconds(seconds), action));
+    public static void After(double seconds, Action action) => After(Wait.RealSeconds(seconds), action);
 
     /// <summary>Runs the action on the main thread once the task has ended, also when it failed.</summary>
-    public static void After(Task task, Action action) => Run(Then(Wait.For(task), action));
+    public static void After(Task task, Action action) => After(Wait.For(task), action);
 
     protected override void OnFocus(bool hasFocus)
     {
@@ -29,9 +29,8 @@ sealed class ServiceHost : SingletonMonobehaviour<ServiceHost>
         Quitting?.Invoke();
     }
 
-    static IEnumerator<Wait> Then(Wait wait, Action action)
+    static void After(Wait wait, Action action)
     {
-        yield return wait;
-        action();
+        if (!GameEngine.Current.IsQuitting) Instance.StartAfter(wait, action);
     }
 }

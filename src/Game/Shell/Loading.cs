@@ -26,7 +26,7 @@ public sealed partial class Loading : BaseOfMenu
     protected override void OnAfterShow(object? param)
     {
         StartRoutine(AllowCancelLater());
-        StartRoutine(TimeOut());
+        this.StartAfter(Wait.Seconds(args.TimeOut >= 0 ? args.TimeOut : DefaultTimeOut), () => Hide());
     }
 
     IEnumerator<Wait> AllowCancelLater()
@@ -34,12 +34,6 @@ public sealed partial class Loading : BaseOfMenu
         AllowCancel(false);
         yield return Wait.Seconds(CancelDelay);
         AllowCancel(true);
-    }
-
-    IEnumerator<Wait> TimeOut()
-    {
-        yield return Wait.Seconds(args.TimeOut >= 0 ? args.TimeOut : DefaultTimeOut);
-        Hide();
     }
 
     void AllowCancel(bool isAllowed)

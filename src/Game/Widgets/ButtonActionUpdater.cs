@@ -27,12 +27,6 @@ public sealed class ButtonActionUpdater(OpacityGroup buttons, params ButtonActio
         entry.Looks.State = 1;
         if (!entry.WaitResponse) return;
         buttons.Interactable = false;
-        if (Object.ActiveInHierarchy) StartRoutine(GiveUp());
-    }
-
-    IEnumerator<Wait> GiveUp()
-    {
-        yield return Wait.Seconds(AutoActiveTime);
-        SetBtnsStatusReady();
+        if (Object.ActiveInHierarchy) this.StartAfter(Wait.Seconds(AutoActiveTime), SetBtnsStatusReady);
     }
 }

@@ -39,7 +39,7 @@ public partial class UITooltip : View
         if (isForce || !IsOn) Appear();
         (IsOn, shownInFrame) = (true, Engine.Time.Frame);
         StopRoutine(hiding);
-        if (AutoHideTime > 0) hiding = StartRoutine(HideLater());
+        if (AutoHideTime > 0) hiding = this.StartAfter(Wait.Seconds(AutoHideTime), () => Hide());
     }
 
     public void Hide(bool isForce = false)
@@ -72,12 +72,6 @@ public partial class UITooltip : View
     }
 
     protected override void OnDisable() => Hide();
-
-    IEnumerator<Wait> HideLater()
-    {
-        yield return Wait.Seconds(AutoHideTime);
-        Hide();
-    }
 
     void Appear()
     {

@@ -44,12 +44,6 @@ public sealed partial class KnockoutMatchingMenu : BaseOfMenu
 
     protected override void OnAfterHide() => AudioManager.Stop(SOUNDS.KNOCKOUT_MATCHING);
 
-    static IEnumerator<Wait> After(double seconds, Action action)
-    {
-        yield return Wait.Seconds(seconds);
-        action();
-    }
-
     void Enter(Phase next)
     {
         phase = next;
@@ -61,7 +55,7 @@ public sealed partial class KnockoutMatchingMenu : BaseOfMenu
     void Enter(Phase next, double seconds, Action then)
     {
         Enter(next);
-        waiting = StartRoutine(After(seconds, then));
+        waiting = this.StartAfter(Wait.Seconds(seconds), then);
     }
 
     void JoinQueue()

@@ -27,7 +27,7 @@ public sealed class InfoNotificationController : View
         Slide(1, ShownY, SlideSeconds);
         if (autoHideTime <= 0) return;
         StopRoutine(hiding);
-        hiding = StartRoutine(HideAfter(autoHideTime));
+        hiding = this.StartAfter(Wait.Seconds(autoHideTime), () => Hide());
     }
 
     /// <param name="onHide">Not called if another slide takes over.</param>
@@ -57,12 +57,6 @@ public sealed class InfoNotificationController : View
             button.Interactable = false;
             args.Action?.Invoke();
         });
-    }
-
-    IEnumerator<Wait> HideAfter(float seconds)
-    {
-        yield return Wait.Seconds(seconds);
-        Hide();
     }
 
     /// <summary>The pivot goes from its lower edge to its upper one, so that it is hidden and shown whole at any height.</summary>

@@ -48,13 +48,7 @@ public sealed partial class PublicChatEmojiTabItem(CHAT_TABS category) : PublicC
         if (State is not { } state) return;
         uiUpdater.SetState(state);
         if (state == EMOJI_STATES.ACTIVE && Account.GetProductRemainingTime(Product) is > 0 and var left)
-            expiry = StartRoutine(After(left / 1000.0, UpdateState));
-    }
-
-    static IEnumerator<Wait> After(double seconds, Action action)
-    {
-        yield return Wait.RealSeconds(seconds);
-        action();
+            expiry = this.StartAfter(Wait.RealSeconds(left / 1000.0), UpdateState);
     }
 
     void OnSendMessageFailed(string key)
@@ -62,7 +56,7 @@ public sealed partial class PublicChatEmojiTabItem(CHAT_TABS category) : PublicC
         autoMessageText.Words = T(key);
         autoMessageField.Object.SetActive(true);
         StopRoutine(noticeRoutine);
-        noticeRoutine = StartRoutine(After(NoticeSeconds, () => autoMessageField.Object.SetActive(false)));
+        noticeRoutine = this.StartAfter(Wait.RealSeconds(NoticeSeconds), () => autoMessageField.Object.SetActive(false));
     }
 
     void OnExchangeBtnClicked()
