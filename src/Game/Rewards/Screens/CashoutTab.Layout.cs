@@ -39,16 +39,6 @@ partial class CashoutTab
         cashoutBtn.Words = seconds > 0 ? T("CASH_OUT.BTN_LOCKED", T("CASH_OUT.BTN"), seconds) : T("CASH_OUT.BTN");
     }
 
-    static void Shake(params IEnumerable<Component> parts)
-    {
-        AudioManager.Play(SOUNDS.REJECT);
-        foreach (var part in parts)
-        {
-            Tween.CompleteAll(part.Rect);
-            part.Rect.PunchPosition(new(16, 0), 0.4).Unscaled();
-        }
-    }
-
     void ShowOutput(string? key)
     {
         if (key != null) outputText.Words = T(key);

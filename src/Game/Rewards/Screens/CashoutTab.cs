@@ -86,13 +86,13 @@ sealed partial class CashoutTab : UITabItem
     void OnCashoutBtnClicked()
     {
         var code = inputField.Text;
-        if (code == "") Shake(inputField);
+        if (code == "") AnimationUtils.Reject(inputField);
         else if (code == lastFailure?.Code)
         {
             ShowOutput(lastFailure.Value.Key);
-            Shake(inputField, outputText);
+            AnimationUtils.Reject(inputField, outputText);
         }
-        else if (activeInfoList.Where(row => !row.Info.IsMet).ToArray() is [_, ..] unmet) Shake(unmet);
+        else if (activeInfoList.Where(row => !row.Info.IsMet).ToArray() is [_, ..] unmet) AnimationUtils.Reject(unmet);
         else
         {
             cashoutBtn.Interactable = false;

@@ -35,22 +35,12 @@ public sealed class ReportUserMenu : BaseOfMenu
         UpdateButton();
     }
 
-    static void Shake(Component part, double delay = 0)
-    {
-        Tween.KillAll(part.Rect);
-        part.Rect.Rotation = Vector3.Zero;
-        part.Rect.PunchRotation(new(0, 0, 1.5f), 0.4).Delay(delay);
-    }
-
     void UpdateButton() => blockButton.Interactable = Chosen.Length > 0;
 
     void OnReportBtnClicked()
     {
-        if (Chosen is [])
-        {
-            foreach (var (index, reason) in reasons.Index()) Shake(toggles[reason], 0.05 * index);
-        }
-        else if (Chosen is [Others] && string.IsNullOrWhiteSpace(otherInputField.Text)) Shake(otherInputField);
+        if (Chosen is []) AnimationUtils.Reject(reasons.Select(reason => toggles[reason]));
+        else if (Chosen is [Others] && string.IsNullOrWhiteSpace(otherInputField.Text)) AnimationUtils.Reject(otherInputField);
         else
         {
             new BlockUnblockUserRequest(dbId, BLOCK_STATUS.REPORT, Chosen, otherInputField.Text).Send();

@@ -21,13 +21,6 @@ sealed partial class ContactUs : UITabItem
     /// <summary>One bare address: no name, no angle brackets, no spaces around it.</summary>
     static bool IsValidEmail(string text) => MailAddress.TryCreate(text, out var parsed) && parsed.Address == text;
 
-    static void FieldRequired(Component field)
-    {
-        AudioManager.Play(SOUNDS.REJECT);
-        Tween.CompleteAll(field.Rect);
-        field.Rect.PunchPosition(new(16, 0), 0.4);
-    }
-
     void AskForLists()
     {
         status.ShowLoading();
@@ -46,10 +39,10 @@ sealed partial class ContactUs : UITabItem
 
     void OnSendBtnClicked()
     {
-        if (!IsValidEmail(emailInputField.Text)) FieldRequired(emailInputField);
-        else if (SelectedType is not { } type) FieldRequired(typeDropdown);
-        else if (Subjects.ElementAtOrDefault(subjectDropdown.SelectedIndex) is not { } subject) FieldRequired(subjectDropdown);
-        else if (string.IsNullOrWhiteSpace(messageInputField.Text)) FieldRequired(messageInputField);
+        if (!IsValidEmail(emailInputField.Text)) AnimationUtils.Reject(emailInputField);
+        else if (SelectedType is not { } type) AnimationUtils.Reject(typeDropdown);
+        else if (Subjects.ElementAtOrDefault(subjectDropdown.SelectedIndex) is not { } subject) AnimationUtils.Reject(subjectDropdown);
+        else if (string.IsNullOrWhiteSpace(messageInputField.Text)) AnimationUtils.Reject(messageInputField);
         else Send(new(type, subject, emailInputField.Text.ToLowerInvariant(), messageInputField.Text, GameConfigs.Instance.AppVersion));
     }
 

@@ -51,6 +51,17 @@ public static class AnimationUtils
     public static Sequence GetFlatScaleBounce(UIRect rect, double time, float maxScaleMultiplier) =>
         new Sequence(rect).Append(rect.ScaleTo(maxScaleMultiplier, time / 2).Ease(Ease.OutBack)).Append(rect.ScaleTo(1, time / 2));
 
+    /// <summary>Shakes the parts of a form that are missing or wrong.</summary>
+    public static void Reject(params IEnumerable<Component> parts)
+    {
+        AudioManager.Play(SOUNDS.REJECT);
+        foreach (var part in parts)
+        {
+            Tween.CompleteAll(part.Rect);
+            part.Rect.PunchPosition(new(16, 0), 0.4).Unscaled();
+        }
+    }
+
     /// <summary>Gives a part an animation, or any other behaviour, within a layout.</summary>
     public static T Animated<T>(this T part, Component animation) where T : Component
     {
