@@ -3,18 +3,9 @@ using Tarvo.Game.Notifications;
 namespace Tarvo.Game.News;
 
 /// <summary>How many news, or letters of the support, are unread: on the corner of the button that leads to them.</summary>
-public sealed class UnreadNewsBadge(PLACE place) : View
+public sealed class UnreadNewsBadge(PLACE place) : CornerBadge
 {
-    UIBadge badge = null!;
-
     public PLACE Place => place;
-    public long Count => badge.Count;
-
-    protected override Part[] Build()
-    {
-        this.Fill();
-        return [badge = Badge()];
-    }
 
     protected override void OnEnable()
     {
@@ -26,6 +17,6 @@ public sealed class UnreadNewsBadge(PLACE place) : View
         Recount();
     }
 
-    void Recount() => badge.Count = GameManager.Notifications?.NewsFeeds is not { } news ? 0
+    void Recount() => Count = GameManager.Notifications?.NewsFeeds is not { } news ? 0
         : place == PLACE.SUPPORT ? news.NotSeenSupportCount : news.NotSeenNewsFeedCount;
 }

@@ -1,20 +1,16 @@
 namespace Tarvo.Game.Rewards;
 
 /// <summary>How many rewards wait, on the corner of the button that leads to them: <c>button.With(new RewardClaimBadge())</c>.</summary>
-public sealed class RewardClaimBadge : BaseTarvoMonoBehaviour
+public sealed class RewardClaimBadge : CornerBadge
 {
     readonly TimedEventItem loyaltyBonusTimer = new(null), fortuneWheelTimer = new(null);
-    UIBadge badge = null!;
 
     public bool FilterOnlyMissionRewards { get; init; }
 
-    public long Count => badge.Count;
-
     protected override Part[] Build()
     {
-        this.Fill();
         foreach (var timer in new[] { loyaltyBonusTimer, fortuneWheelTimer }) Object.Add(timer).OnTimeOver += Recount;
-        return [badge = Badge()];
+        return base.Build();
     }
 
     protected override void OnEnable()
@@ -47,7 +43,7 @@ public sealed class RewardClaimBadge : BaseTarvoMonoBehaviour
         fortuneWheelTimer.StartCountDown(Account.FortuneWheelNextSpin.RemainingTime);
     }
 
-    void Recount() => badge.Count = GameManager.IsOffline || GameManager.Account == null ? 0
+    void Recount() => Count = GameManager.IsOffline || GameManager.Account == null ? 0
         : FilterOnlyMissionRewards ? Account.GetUnclaimedRewardsByType(REWARD_CLAIM_TYPES.MISSION).Count
         : CountAll();
 }

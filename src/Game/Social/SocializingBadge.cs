@@ -4,10 +4,8 @@ using Tarvo.Game.Notifications;
 namespace Tarvo.Game.Social;
 
 /// <summary>How much is new among the player's people, on a button's corner: <c>button.With(new SocializingBadge())</c>.</summary>
-public sealed class SocializingBadge(SocializingBadge.Counter counter = SocializingBadge.Counter.Total) : View
+public sealed class SocializingBadge(SocializingBadge.Counter counter = SocializingBadge.Counter.Total) : CornerBadge
 {
-    UIBadge badge = null!;
-
     public enum Counter { Total, BuddyList, Whoview }
 
     /// <summary>Unread conversations, requests and new buddies, as far as the player wants to hear of them.</summary>
@@ -17,15 +15,7 @@ public sealed class SocializingBadge(SocializingBadge.Counter counter = Socializ
 
     public static int WhoviewCount => UserAppSettings.Whoview ? Stores?.Whoview.NotSeenCount ?? 0 : 0;
 
-    public long Count => badge.Count;
-
     static SetNotificationsViewModel? Stores => GameManager.IsOffline ? null : GameManager.Notifications;
-
-    protected override Part[] Build()
-    {
-        this.Fill();
-        return [badge = Badge()];
-    }
 
     protected override void OnEnable()
     {
@@ -47,5 +37,5 @@ public sealed class SocializingBadge(SocializingBadge.Counter counter = Socializ
         Recount();
     }
 
-    void Recount() => badge.Count = (counter == Counter.Whoview ? 0 : BuddyListCount) + (counter == Counter.BuddyList ? 0 : WhoviewCount);
+    void Recount() => Count = (counter == Counter.Whoview ? 0 : BuddyListCount) + (counter == Counter.BuddyList ? 0 : WhoviewCount);
 }

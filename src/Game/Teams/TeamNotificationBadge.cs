@@ -4,23 +4,12 @@ namespace Tarvo.Game.Teams;
 
 /// <summary>Says that the team has written, or that a team invites the player: <c>button.With(new TeamNotificationBadge(…))</c>.</summary>
 /// <param name="notificationPreferences">What makes it look again. It always shows both.</param>
-public sealed class TeamNotificationBadge(params TeamNotificationBadge.NotificationType[] notificationPreferences) : View
+public sealed class TeamNotificationBadge(params TeamNotificationBadge.NotificationType[] notificationPreferences)
+    : CornerBadge(hasNumber: false)
 {
     public enum NotificationType { Message, TeamChange, TeamInvite }
 
-    UIBadge badge = null!;
-
     public TeamNotificationBadge() : this(Enum.GetValues<NotificationType>()) { }
-
-    public bool IsOn => badge.Count > 0;
-
-    protected override Part[] Build()
-    {
-        this.Fill();
-        badge = Badge();
-        badge.HasNumber = false;
-        return [badge];
-    }
 
     protected override void OnEnable()
     {
@@ -41,5 +30,5 @@ public sealed class TeamNotificationBadge(params TeamNotificationBadge.Notificat
     }
 
     void UpdateBadge() =>
-        badge.Status = GameManager.Account?.Team.AnyNewMessage == true || GameManager.Notifications?.TeamInvite.AnyInvite == true;
+        IsOn = GameManager.Account?.Team.AnyNewMessage == true || GameManager.Notifications?.TeamInvite.AnyInvite == true;
 }

@@ -13,7 +13,7 @@ public sealed class MissionScreenTests
     static string[] Rows(TestPlayer player) =>
         [.. player.Waits(0.3).All<MissionListItem>().OrderByDescending(row => row.Rect.WorldPosition.Y).Select(row => row.Object.Name)];
 
-    static bool BadgeIsLit(TestPlayer player) => player.Waits(0.3).The<MissionNotificationBadge>().IsLit;
+    static bool BadgeIsLit(TestPlayer player) => player.Waits(0.3).The<MissionNotificationBadge>().IsOn;
 
     static World WithDaily(string missions, ServerOptions? options = null) =>
         EconomyWorld.With($$"""{ "Missions": { "beginner": [], "daily": [{{missions}}] } }""", options);
