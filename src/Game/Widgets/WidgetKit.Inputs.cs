@@ -48,14 +48,6 @@ partial class WidgetKit
         return new(label, value => label.Words = format?.Invoke(value) ?? ProductStringUtils.ToAbbreviatedValue(value)) { Values = values };
     }
 
-    /// <summary>A stake in chips between a minus and a plus.</summary>
-    public static ValueStepper ChipStepper(IReadOnlyList<long> values)
-    {
-        var chips = Chips(0, 32).Short();
-        chips.Pair.Align = new(0.5f);
-        return new(chips, value => chips.Amount = value) { Values = values };
-    }
-
     static Label CounterLabel() => Label("", 20, color: Palette.SecondText, align: TextAlign.Right);
 
     static TextInput Counted(this TextInput input, int limit, Label counter)

@@ -91,7 +91,7 @@ public sealed class SmallWidgetTests : WidgetTest
     [Fact]
     public void A_stepper_stops_at_its_ends()
     {
-        var stepper = ChipStepper([500, 1000, 250_000]);
+        var stepper = Stepper([500, 1000, 250_000]);
         stepper.Changed += value => story.Add($"{value}");
         stepper.Value = 900;
         Show(Row(stepper));

@@ -40,7 +40,7 @@ static class CommonPages
             Column(period, suits, reasons, CheckBox("Don't ask again", isOn: true),
                 CheckBox("I have read the terms"), Switch(true), Slider(0.4f)),
             Column(Input("Search"), TextField("Team name", 20), TextArea("Your message", 200),
-                Stepper([3, 5, 7, 11], rounds => $"{rounds} rounds"), ChipStepper([500, 5000, 250_000, 1_500_000])));
+                Stepper([3, 5, 7, 11], rounds => $"{rounds} rounds"), Stepper([500, 5000, 250_000, 1_500_000])));
 
         static Part Suit(Suits suit) => ChoiceTile($"{suit}", Panel(SuitShapes.Outlined(suit)).Share(0.6f)).Sized(110, 110);
     }

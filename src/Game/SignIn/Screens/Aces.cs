@@ -12,13 +12,19 @@ sealed class Aces : Component
         foreach (var old in Object.Children) old.Destroy();
         for (var i = 0; i < cards.Length; i++)
         {
-            var side = i - 1.7f;
-            var ace = Engine.Create("Ace", Object).Add<PlayingCard>();
-            (ace.Card, ace.TakesHits) = (cards[i], false);
-            ace.Rect.SizeDelta = Cards.Size(Width);
-            ace.Rect.Position = new Vector2(-3, 3) * Width;
-            ace.Rect.Rotation = new(0, 180, 90);
-            ace.FlyTo(new Vector2(Step * side, -0.032f * Width * side * side), -10 * side, Motion.Deal, delay: 0.2 + Motion.NextCard * i);
+            var (side, delay) = (i - 1.7f, 0.2 + Motion.NextCard * i);
+            var ace = Engine.Create("Ace", Object).Add(new Ace(cards[i]) { TakesHits = false }).Rect;
+            (ace.SizeDelta, ace.Position, ace.Rotation) = (Cards.Size(Width), new Vector2(-3, 3) * Width, new(0, 180, 90));
+            ace.SpinTo(new Vector3(0, 0, -10 * side), Motion.Deal).Delay(delay);
+            ace.MoveTo(new Vector2(Step * side, -0.032f * Width * side * side), Motion.Deal).Delay(delay);
         }
+    }
+
+    sealed class Ace(int card) : Graphic
+    {
+        bool IsTurnedAway => MathF.Cos(float.DegreesToRadians(Rect.Rotation.Y)) < 0;
+
+        protected override void Draw(Painter painter) =>
+            painter.Sprite(IsTurnedAway ? Cards.Back : Cards.Of(card), Rect.Size.ToArea(), Tint);
     }
 }
