@@ -95,8 +95,7 @@ public sealed class LinkingTests
     public void The_one_click_invitation_counts_those_chosen_in_the_networks_dialog()
     {
         using var world = WithTestNetwork();
-        var player = world.Player.InLobby().LinksFacebook();
-        player.Shows(() => new FBInvitationButton());
+        var player = world.Player.InLobby().LinksFacebook(allowsFriends: false).OpensInvitations();
 
         var dialog = player.Presses("FB_INVITE.QUICK").Waits(0.5).The<TestNetworkDialog>();
         player.Presses(dialog.Object.InChildren<Toggle>()!).Presses("TEST_NETWORK.SEND");

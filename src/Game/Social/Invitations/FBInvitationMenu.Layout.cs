@@ -19,7 +19,7 @@ partial class FBInvitationMenu
         {
             { UI_STATES.LOADING, Spinner().AtCenter(0, 0, 72, 72) },
             { UI_STATES.CONNECTION_ERROR, Notice(Icons.WifiOff, "CONNECTION_ERROR", Act("RETRY", Load)) },
-            { UI_STATES.NEED_FB_PERMISSION, Notice(Icons.AccountLock, "NEED_PERMISSION", Act("ALLOW", GetFBPermissionBtnClicked)) },
+            { UI_STATES.NEED_FB_PERMISSION, Notice(Icons.AccountLock, "NEED_PERMISSION", WaysWithoutList()) },
             { UI_STATES.NO_FB_FRIEND, Notice(Icons.AccountMultiple, "NO_FRIEND") },
             { UI_STATES.NO_INVITABLE_FRIEND_TODAY, Notice(Icons.CheckAll, "ALL_INVITED") },
             { UI_STATES.NEED_FB_LOGIN, Notice(Icons.Facebook, "NEED_LOGIN", Act("LOG_IN", GetFBPermissionBtnClicked)) },
@@ -45,6 +45,8 @@ partial class FBInvitationMenu
             Row(selectedText = Label("", 28).Grow(),
                 invite = Button(Plates.Green, Icons.Send, T("FB_INVITE.INVITE")).OnClick(OnInviteBtnClicked).Sized(340)).Gaps(20)).Gaps(20);
     }
+
+    RowLayout WaysWithoutList() => Row(Act("ALLOW", GetFBPermissionBtnClicked), new FBInvitationButton().Sized(420)).Gaps(20).Stretched();
 
     static EmptyState Notice(Icons icon, string key, Part action = default) => EmptyNote(icon, T($"FB_INVITE.{key}"), action).Fill();
 

@@ -1,7 +1,6 @@
 using System.Text.Json;
 using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Platform.Social;
-using Tarvo.Game.SignIn;
 
 namespace Tarvo.Game.Social.Invitations;
 
@@ -80,20 +79,9 @@ partial class FBInvitationMenu
     }
 
     /// <summary>Signs in to the network as well, if nobody is.</summary>
-    async void GetFBPermissionBtnClicked()
+    void GetFBPermissionBtnClicked()
     {
-        if (!Account.IsLinkedFacebook)
-        {
-            MenuManager.NavigateTo(Menus.AccountLinking, new AccountLinkingMenu.Args(LOGIN_TYPES.GOOGLE));
-            return;
-        }
-        MenuManager.Loading(true);
-        var permissions = await LoginHelper.Instance.GetAuthenticator<FacebookAuthenticator>(LOGIN_TYPES.FACEBOOK)!
-            .GetNewPermissions(Account.LinkedFacebookId, [FacebookAppHelper.FriendsPermission]);
-        MenuManager.Loading(false);
-        if (!permissions.IsGranted(FacebookAppHelper.FriendsPermission) || FacebookAppHelper.Session is not { } session) return;
-        states.State = UI_STATES.LOADING;
-        RunInviteFriendQuery(after: null);
-        new FBFriendPermissionGrantedRequest(session.AccessToken).Send();
+        if (Account.IsLinkedFacebook) StartRoutine(FriendsPermission.Ask(onGranted: Load));
+        else MenuManager.NavigateTo(Menus.AccountLinking, new AccountLinkingMenu.Args(LOGIN_TYPES.GOOGLE));
     }
 }
