@@ -100,8 +100,6 @@ partial class AnalyticFactory
     // Mini-games
     public static void SlotMachineScreenOpened() => Event("slot_machine_screen_opened");
     public static void PlinkoScreenOpened() => Event("plinko_screen_opened");
-    public static void HorseRaceScreenOpened() => Event("horse_race_screen_opened");
-    public static void HorseRaceBetClicked() => Event("horse_race_bet_clicked");
     public static void AviatorScreenOpened() => Event("aviator_screen_opened");
     public static void DiceScreenOpened(DiceGameType type) => Event($"{NameOf(type)}_screen_opened");
     public static void SpecialSlotSpinButtonClicked() => Event("special_slot_spin_button_clicked");

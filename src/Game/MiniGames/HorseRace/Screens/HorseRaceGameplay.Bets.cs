@@ -90,7 +90,6 @@ partial class HorseRaceGameplay
         {
             answerAwaitedUntil = Engine.Time.Real + LongestWait;
             new HorseRaceMakeBet(betController.CurrentIndex, horse).Send();
-            AnalyticFactory.HorseRaceBetClicked();
         }
     }
 

@@ -44,7 +44,6 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
         Listen(OnHorseRaceSync, OnSync);
         Listen(ServerChannels.OnUserVariablesUpdate, ShowBalance);
         EnterRoom();
-        AnalyticFactory.HorseRaceScreenOpened();
         new HorseRaceFeatureTutorial(betController, horses, () => IsLoaded).Offer();
     }
 
