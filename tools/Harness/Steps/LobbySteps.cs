@@ -9,6 +9,19 @@ public static class LobbySteps
 {
     extension(TestPlayer player)
     {
+        /// <summary>Hits Escape, leaves a table and says yes to each dialog, until the lobby is on top.</summary>
+        public TestPlayer EscapesToLobby()
+        {
+            for (var tries = 0; player.Waits(0.5).Ask(() => MenuManager.CurrentMenu) != Menus.MainLobby; tries++)
+            {
+                if (tries == 20) throw new TimeoutException($"No way back to the lobby.\n{player}");
+                if (player.Dialog != null) player.Hits(Key.Enter);
+                else if (player.Sees(Menus.GameTableMenu)) player.Presses("TABLE_MENU.LEAVE");
+                else player.Hits(Key.Escape);
+            }
+            return player;
+        }
+
         /// <summary>Makes the first few computer players friends of this one.</summary>
         public TestPlayer BefriendsComputers(int count)
         {
