@@ -2,7 +2,7 @@ using Tarvo.Game.Notifications;
 
 namespace Tarvo.Game.Teams;
 
-/// <summary>Says that the team has written, or that a team invites the player: <c>button.With(new TeamNotificationBadge(…))</c>.</summary>
+/// <summary>Says that the team has written, or that a team invites the player.</summary>
 /// <param name="notificationPreferences">What makes it look again. It always shows both.</param>
 public sealed class TeamNotificationBadge(params TeamNotificationBadge.NotificationType[] notificationPreferences)
     : CornerBadge(hasNumber: false)
