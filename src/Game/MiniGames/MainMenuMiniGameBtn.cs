@@ -58,12 +58,12 @@ public sealed class MainMenuMiniGameBtn(MiniGameTypes gameType) : BaseTarvoMonoB
     static TUTORIAL_TYPES? TutorialOf(MiniGameTypes type) =>
         Enum.TryParse<TUTORIAL_TYPES>(Enum.GetName(type), out var guide) ? guide : null;
 
-    /// <summary>None for a game that the server has switched off or that has no screen. The races and the shared plinko are rooms.</summary>
+    /// <summary>None for a game that the server has switched off. The races and the shared plinko are rooms.</summary>
     static Action? WayInto(MiniGameTypes type, GameSettingsViewModel settings) => type switch
     {
-        MiniGameTypes.HORSE_RACE when settings.IsHorseRaceActive => Race(HorseRaceTypes.HORSE_RACE_6),
-        MiniGameTypes.HORSE_RACE_8 when settings.IsHorseRaceActive => Race(HorseRaceTypes.HORSE_RACE_8),
-        MiniGameTypes.PLINKO_ONLINE when settings.IsPlinkoActive => Room(Menus.PlinkoOnline, new JoinPlinkoOnlineRequest()),
+        MiniGameTypes.HORSE_RACE when settings.IsHorseRaceActive => new JoinHorseRaceRequest(HorseRaceTypes.HORSE_RACE_6).Send,
+        MiniGameTypes.HORSE_RACE_8 when settings.IsHorseRaceActive => new JoinHorseRaceRequest(HorseRaceTypes.HORSE_RACE_8).Send,
+        MiniGameTypes.PLINKO_ONLINE when settings.IsPlinkoActive => new JoinPlinkoOnlineRequest().Send,
         MiniGameTypes.SLOT_MACHINE when settings.IsSlotMachineActive => Screen(Menus.SlotMachine),
         MiniGameTypes.SCRATCH_AND_WIN when settings.IsScratchAndWinActive => Screen(Menus.ScratchAndWin),
         MiniGameTypes.FOOTBALL_BETS when settings.IsFootballBetsActive => Screen(Menus.FootballBets),
@@ -74,11 +74,7 @@ public sealed class MainMenuMiniGameBtn(MiniGameTypes gameType) : BaseTarvoMonoB
         _ => null,
     };
 
-    static Action? Screen(Menus menu, object? args = null) => MenuManager.Exists(menu) ? () => MenuManager.NavigateTo(menu, args) : null;
-
-    static Action? Race(HorseRaceTypes type) => Room(Menus.HorseRace, new JoinHorseRaceRequest(type));
-
-    static Action? Room(Menus menu, BaseOfGameRequest join) => MenuManager.Exists(menu) ? join.Send : null;
+    static Action Screen(Menus menu, object? args = null) => () => MenuManager.NavigateTo(menu, args);
 }
 
 public sealed class JoinPlinkoOnlineRequest() : BaseOfGameRequest(ServerZoneCmds.PLINKO_ONLINE_JOIN);

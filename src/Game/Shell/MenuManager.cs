@@ -31,9 +31,6 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
     /// <summary>None before the screen's first use: this never creates one.</summary>
     public static BaseOfMenu? GetMenu(Menus menu) => Instance.menuObjects.GetValueOrDefault(menu);
 
-    /// <summary>Whether the program has this screen. For one that is about to be opened: asking builds it.</summary>
-    public static bool Exists(Menus menu) => (GetMenu(menu) ?? Instance.Create(menu)) != null;
-
     /// <summary>The parent for what lies over the screens without being one, as the toasts.</summary>
     public static SceneObject GetLayer(MenuLayer layer) => Instance.layers[layer];
 

@@ -95,7 +95,6 @@ partial class AutoLBManager
     bool Open(Menus menu, object? param = null)
     {
         isOpening = true;
-        if (!MenuManager.Exists(menu)) return false;
         MenuManager.NavigateTo(menu, param);
         return true;
     }

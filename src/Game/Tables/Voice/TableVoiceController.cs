@@ -72,6 +72,7 @@ public sealed class TableVoiceController(Func<IReadOnlyList<PlayerBase>> seats) 
             VOICE_CHAT_STATUS.READY when !VoicePlayer.WasMicrophoneOpenedBefore => "VOICE_CHAT.MICROPHONE_OFF",
             _ => null,
         };
-        if (key != null && VoiceChatManager.Instance.LoginState == VoiceLoginState.LoggedIn && showedNotifications.Add(status)) InGameNotification.Tell(key);
+        if (key != null && VoiceChatManager.Instance.LoginState == VoiceLoginState.LoggedIn && showedNotifications.Add(status))
+            InGameNotification.Tell(key);
     }
 }
