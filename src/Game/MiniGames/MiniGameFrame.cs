@@ -46,7 +46,7 @@ public sealed class MiniGameFrame(Words title, VectorSprite ground, MenuHeader b
         ExperienceBar.Sized(220),
         balances,
         Leaderboard is { } board
-            ? Button(Plates.Quiet, Icons.Trophy).Sized(84, 84).Named("Ranking")
+            ? Button(Plates.Quiet, Icons.Trophy).Sized(84, 84).Named("Ranking").Reported(ButtonPlaces.mini_game_header)
                 .OnClick(() => MenuManager.NavigateTo(Menus.MiniGamesLeaderboard, board))
             : null
     ).Gaps(18).Fill(32, 24, 32, 8);

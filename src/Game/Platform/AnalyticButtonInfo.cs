@@ -7,3 +7,13 @@ public sealed class AnalyticButtonInfo(ButtonPlaces buttonPlace, string buttonTy
 
     protected override void OnWake() => Object.Get<Button>()!.Clicked += () => AnalyticFactory.RegisterButtonEvent(buttonPlace, ButtonType);
 }
+
+public static class ReportedButtons
+{
+    /// <summary>Counts the clicks under the button's name.</summary>
+    public static Button Reported(this Button button, ButtonPlaces place)
+    {
+        button.Object.Add(new AnalyticButtonInfo(place, StringUtils.ToSnakeCase(button.Object.Name)));
+        return button;
+    }
+}

@@ -37,6 +37,7 @@ public sealed class PlayedHourTests
         "tutorial_exit tutorial_type exit_type", "tutorial_finish_menu is_restart tutorial_type", "unknown_connection_lost",
         "user_search_status is_success", "user_setting setting setting_state place", "vesko_launched", "video_series_showed",
         "voice_chat voice_state setting_state voice_player",
+        "game_table button_type",
     ];
 
     static readonly string[] properties = ["install_date", "level"];
@@ -138,7 +139,8 @@ public sealed class PlayedHourTests
             .OffersSeat(3).Presses("SuperChallenge");
         player.EscapesToLobby().Presses("BIDDING/Stakes");
         player.EscapesToLobby().Presses("BIDDING/Play").WaitsForGame().Plays(cards: 1).SendsEmoji("wink").Waits(1);
-        player.Presses("SendGift").Presses("GIFT_STORE.NORMAL").Presses("Gift2").Presses("GIFT_STORE.SEND").HurriesToEnd();
+        player.Presses("SendGift").Presses("GIFT_STORE.NORMAL").Presses("Gift2").Presses("GIFT_STORE.SEND").Waits(1);
+        player.Presses("Scoreboard").Hits(Key.Escape).HurriesToEnd();
     }
 
     static void EntersKnockout(TestPlayer player) => player.OnKnockoutMap().EntersKnockout().Waits(3.2).Presses("Leave");

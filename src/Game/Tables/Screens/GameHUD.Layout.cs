@@ -49,7 +49,8 @@ partial class GameHUD
             new GiftController(gamePlayControl, spectatorBubble.Rect).Fill()).Fill(),
     ];
 
-    static Button Key(Icons icon, string name, Action action) => IconButton(icon).Named(name).Sized(KeySize, KeySize).OnClick(action);
+    static Button Key(Icons icon, string name, Action action) =>
+        IconButton(icon).Named(name).Sized(KeySize, KeySize).OnClick(action).Reported(ButtonPlaces.game_table);
 
     ColumnLayout Keys() => Column(
         Row(
