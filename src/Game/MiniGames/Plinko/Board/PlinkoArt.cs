@@ -19,16 +19,8 @@ static class PlinkoArt
 
     public static readonly Color Ink = Color.Hex("#2B0F3F");
 
-    static readonly VectorSprite
-        hollow = Plates.Hollow(Gradient.Down(Color.Hex("#1B0B3B"), Color.Hex("#2A0F4E")), 20, new(4, 14, Color.Black.WithAlpha(0.6f))),
-        backdrop = Sketch.Flat(DrawBackdrop, SheetHeight);
-
     public static readonly VectorSprite
-        Field = new((painter, size) =>
-        {
-            painter.Sprite(hollow, size.ToArea());
-            painter.Sprite(backdrop, size.ToArea());
-        }),
+        Field = Sketch.Flat(DrawField, SheetHeight),
         LitLamps = Sketch.Flat(pen => ForEachLamp(pen, (x, y) =>
         {
             pen.Glow(x, y, 3.4f, Hues.Yellow);
@@ -51,8 +43,10 @@ static class PlinkoArt
         Sketch.Thing(pen => Money.Chip(pen, Hues.Blue, Hues.Snow, Hues.Silver)),
     ];
 
-    static void DrawBackdrop(Pen pen)
+    static void DrawField(Pen pen)
     {
+        pen.Fill(Paths.Box(0, 0, 100, SheetHeight, 3.2f), Color.Hex("#0D0520"));
+        pen.Fill(Paths.Box(0.5f, 1, 99, SheetHeight - 1.2f, 2.8f), Color.Hex("#1B0B3B"), Color.Hex("#2A0F4E"));
         var triangle = Paths.Polygon([
             (RailTopX, RailTopY), (100 - RailTopX, RailTopY), (100 - RailFootX, RailFootY), (100 - RailFootX, SheetHeight - 2),
             (RailFootX, SheetHeight - 2), (RailFootX, RailFootY)]);
