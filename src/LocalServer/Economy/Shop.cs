@@ -8,12 +8,16 @@ sealed class Shop : Feature<ShopNumbers>
 
     public Shop() => On(EXCHANGE_PRODUCT, Exchange);
 
+    /// <summary>Nobody pays to be rid of ads that don't come.</summary>
+    IEnumerable<SoldFeature> Features =>
+        Numbers.Features.Where(feature => feature.Kind != PRODUCT_TYPES.REMOVE_ADS || Server.Get<AdBreaks>().AreOn);
+
     protected internal override void AddSettings(Player player, SFSObject settings)
     {
         settings.PutObject("market", new SFSObject().PutArray("products", Numbers.Market.Select(Write).ToSFSArray()));
         if (Numbers.Market.Any(offer => offer.Days > 0))
             settings.PutObject("promotion", new SFSObject().PutInt("mainMenuTag", NewOfferTag));
-        settings.PutArray("premium_features", Numbers.Features.Select(feature => WithPrices(feature.Prices)
+        settings.PutArray("premium_features", Features.Select(feature => WithPrices(feature.Prices)
             .PutInt("exchangeProductType", (int)feature.Kind)
             .PutInts("places", [.. feature.Places.Cast<int>()])).ToSFSArray());
         settings.PutArray("packs", Numbers.CardPacks.Select(pack => WithPrices(pack.Prices)
@@ -47,7 +51,7 @@ sealed class Shop : Feature<ShopNumbers>
         PRODUCT_TYPES.AVATAR => Server.Get<Avatars>().PricesOf(id),
         PRODUCT_TYPES.SPECIAL_CARD => Numbers.CardPacks.FirstOrDefault(pack => pack.Id == id)?.Prices,
         PRODUCT_TYPES.KNOCKOUT_HEALTH => Server.Get<Knockout>().PricesOfLife(player),
-        _ => Numbers.Features.FirstOrDefault(feature => feature.Kind == kind)?.Prices,
+        _ => Features.FirstOrDefault(feature => feature.Kind == kind)?.Prices,
     };
 
     SFSObject Write(Offer offer, int index)

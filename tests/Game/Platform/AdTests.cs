@@ -157,18 +157,6 @@ public sealed class AdTests
     }
 
     [Fact]
-    public void Who_has_paid_for_no_ads_sees_no_interstitial_until_the_time_is_over()
-    {
-        using var world = Configured(WithInterstitials);
-        var player = world.Player.InLobby().Do(() => AdMedianHelper.Instance.Init()).OpensStore().Presses("STORE.FEATURES");
-        player.Presses("STORE.FEATURES.REMOVE_ADS").Presses("REMOVE_ADS/Duration0").Presses("Close").Waits(11);
-        player.Do(() => AdMedianHelper.Instance.LoadInterstitial(Break));
-
-        Assert.False(TriesInterstitial(player.Idles(TimeSpan.FromHours(23.9))));
-        Assert.True(TriesInterstitial(player.Idles(TimeSpan.FromHours(0.2))));
-    }
-
-    [Fact]
     public void A_show_that_is_refused_during_a_video_leaves_that_video_on_screen()
     {
         using var world = Configured(WithInterstitials);

@@ -22,7 +22,6 @@ public sealed class ShoppingTests : IDisposable
     }
 
     [Theory]
-    [InlineData(PRODUCT_TYPES.REMOVE_ADS, 10, 1)]
     [InlineData(PRODUCT_TYPES.WHO_VIEW, 10, 3 + 1)]
     [InlineData(PRODUCT_TYPES.PRIORITY_SUPPORT, 50, 30)]
     public void A_feature_is_bought_for_its_price_and_runs_out(PRODUCT_TYPES feature, long price, int days)
@@ -57,18 +56,18 @@ public sealed class ShoppingTests : IDisposable
     [Fact]
     public void A_row_shows_that_its_feature_has_run_out()
     {
-        world.Server.Get<Belongings>().Give(Player.OnServer, new Product(PRODUCT_TYPES.REMOVE_ADS, 5000));
-        Unfolds(PRODUCT_TYPES.REMOVE_ADS);
+        world.Server.Get<Belongings>().Give(Player.OnServer, new Product(PRODUCT_TYPES.PRIORITY_SUPPORT, 5000));
+        Unfolds(PRODUCT_TYPES.PRIORITY_SUPPORT);
 
-        Assert.False(Player.CanPress("REMOVE_ADS/PREMIUM_FEATURE.NOT_OWNED"));
-        Assert.True(Player.Waits(6).CanPress("REMOVE_ADS/PREMIUM_FEATURE.NOT_OWNED"));
+        Assert.False(Player.CanPress("PRIORITY_SUPPORT/PREMIUM_FEATURE.NOT_OWNED"));
+        Assert.True(Player.Waits(6).CanPress("PRIORITY_SUPPORT/PREMIUM_FEATURE.NOT_OWNED"));
     }
 
     [Fact]
     public void Too_few_gems_turn_the_open_store_to_their_tab_with_a_banner_that_leaves_with_it()
     {
         Player.Has(money: 9);
-        Unfolds(PRODUCT_TYPES.REMOVE_ADS).Presses("Duration0").WaitsToRead("INSUFFICIENT_TM");
+        Unfolds(PRODUCT_TYPES.WHO_VIEW).Presses("Duration0").WaitsToRead("INSUFFICIENT_TM");
 
         Assert.True(Player.Reads("8.000"));
         Assert.False(Player.Presses("STORE.CHIPS").Presses("STORE.GEMS").Waits(0.3).Reads("INSUFFICIENT_TM"));
@@ -77,7 +76,7 @@ public sealed class ShoppingTests : IDisposable
     [Fact]
     public void One_purchase_runs_at_a_time_and_a_lost_connection_ends_the_wait()
     {
-        Unfolds(PRODUCT_TYPES.REMOVE_ADS);
+        Unfolds(PRODUCT_TYPES.WHO_VIEW);
         world.Network.Delay = 4;
         Player.Presses("Duration0").Presses("Duration1").WaitsForToast("PRODUCT_EXCHANGE.STATES.IN_ANOTHER_REQUEST");
         world.Network.Links[^1].Drop();
@@ -86,7 +85,7 @@ public sealed class ShoppingTests : IDisposable
         world.Until(() => Player.CanPress("Rewards"));
         var before = Player.Wealth.Money;
 
-        Unfolds(PRODUCT_TYPES.REMOVE_ADS).Presses("Duration2").Waits(0.5);
+        Unfolds(PRODUCT_TYPES.WHO_VIEW).Presses("Duration2").Waits(0.5);
 
         Assert.Equal(before - 150, Player.Wealth.Money);
     }

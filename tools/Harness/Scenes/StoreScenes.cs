@@ -18,7 +18,7 @@ sealed class StoreScenes : IScenes
         new("GiftStore-short", player => Gifts(player).Has(money: 12).Presses("Gift18")),
     ];
 
-    static TestPlayer Features(TestPlayer player) => player.OpensStore().Presses("STORE.FEATURES").Presses("STORE.FEATURES.REMOVE_ADS");
+    static TestPlayer Features(TestPlayer player) => player.OpensStore().Presses("STORE.FEATURES").Presses("STORE.FEATURES.WHO_VIEW");
 
     static void OffersBeside(TestPlayer player, string control)
     {

@@ -3,7 +3,7 @@ namespace Tarvo.Game.Store.Screens;
 /// <summary>The packages of one currency, the largest first, under a banner that says why the player was sent here.</summary>
 abstract class BaseOfStoreCurrencyTab : UITabItem
 {
-    static readonly VectorSprite bannerPlate = Plates.Flat(Palette.Orange.WithAlpha(0.22f), 20);
+    static readonly VectorSprite bannerPlate = Plates.Flat(Palette.SoftBlue.WithAlpha(0.16f), 20);
 
     Label infoText = null!;
     RowLayout infoParent = null!;
