@@ -1,30 +1,63 @@
 namespace Tarvo.Game.News;
 
-/// <summary>The bell with a number: how many watch the player's table, and how many challenges are open to everybody.</summary>
-public sealed class NewsFeedBadge : IDisposable
+/// <summary>
+/// Counts for a bell how many challenges are open to everybody and how many watch the player's table, and rings it when
+/// there are more. What has no box to be shown in is not counted.
+/// </summary>
+public sealed class NewsFeedBadge(UIRect bell) : Component
 {
-    readonly Listening listening = new();
+    int challengeCount, spectatorCount, totalCount;
+    Routine? expiry;
 
-    public NewsFeedBadge()
+    public Action<int>? ChallengeBadge { get; init; }
+    public Action<int>? SpectatorBadge { get; init; }
+
+    static int OpenChallenges => GameManager.ChallengeReceiver.PublicChallenges.Count;
+
+    protected override void OnEnable()
     {
-        listening.To(ServerChannels.OnUserEnterRoom, _ => RaiseChange());
-        listening.To(ServerChannels.OnUserExitRoom, _ => RaiseChange());
-        listening.To(ServerChannels.OnSpectatorToPlayer, _ => RaiseChange());
-        GameManager.ChallengeReceiver.OnChange += RaiseChange;
+        if (SpectatorBadge != null)
+        {
+            this.Listen(ServerChannels.OnUserEnterRoom, _ => UpdateSpectatorBadge());
+            this.Listen(ServerChannels.OnUserExitRoom, _ => UpdateSpectatorBadge());
+            this.Listen(ServerChannels.OnSpectatorToPlayer, _ => UpdateSpectatorBadge());
+            UpdateSpectatorBadge();
+        }
+        if (ChallengeBadge == null) return;
+        var receiver = GameManager.ChallengeReceiver;
+        this.Listen<Action>(it => receiver.OnChange += it, it => receiver.OnChange -= it, UpdateChallengeBadge);
+        UpdateChallengeBadge();
     }
 
-    /// <summary>The numbers may be others now.</summary>
-    public event Action? OnChange;
-
-    public int SpectatorCount => RoomParser.MyCurrentRoomSpectatorList.Count;
-    public int ChallengeCount => GameManager.ChallengeReceiver.PublicChallenges.Count;
-    public int TotalCount => SpectatorCount + ChallengeCount;
-
-    public void Dispose()
+    void UpdateSpectatorBadge()
     {
-        listening.Dispose();
-        GameManager.ChallengeReceiver.OnChange -= RaiseChange;
+        spectatorCount = GameManager.GameStatus == GAME_STATUSES.ONLINE ? RoomParser.MyCurrentRoomSpectatorList.Count : 0;
+        SpectatorBadge!(spectatorCount);
+        UpdateTotalBadgeCount();
     }
 
-    void RaiseChange() => OnChange?.Invoke();
+    void UpdateChallengeBadge()
+    {
+        ChallengeBadge!(challengeCount = OpenChallenges);
+        UpdateTotalBadgeCount();
+        StopRoutine(expiry);
+        if (challengeCount > 0) expiry = StartRoutine(WatchExpiry());
+    }
+
+    // Nobody is told when a challenge runs out.
+    IEnumerator<Wait> WatchExpiry()
+    {
+        do yield return Wait.RealSeconds(0.5);
+        while (challengeCount == OpenChallenges);
+        UpdateChallengeBadge();
+    }
+
+    void UpdateTotalBadgeCount()
+    {
+        var before = totalCount;
+        totalCount = challengeCount + spectatorCount;
+        if (totalCount <= before) return;
+        Tween.CompleteAll(bell);
+        bell.PunchRotation(new(0, 0, 14), 0.7, swings: 6).Unscaled();
+    }
 }

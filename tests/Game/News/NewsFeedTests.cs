@@ -31,19 +31,19 @@ public sealed class NewsFeedTests : ClientTest
     [Fact]
     public void The_bell_counts_the_open_challenges_to_everybody()
     {
-        using var bell = new NewsFeedBadge();
         var counts = new List<int>();
-        bell.OnChange += () => counts.Add(bell.TotalCount);
+        var bell = engine.Create("Bell");
+        bell.Add(new NewsFeedBadge(bell.Rect) { ChallengeBadge = counts.Add });
         Says(ServerZoneCmds.RECEIVE_CHALLENGE, Challenge(7));
         Says(ServerZoneCmds.RECEIVE_CHALLENGE, Challenge(8, isPrivate: true));
         engine.Step(10);
         Says(ServerZoneCmds.RECEIVE_CHALLENGE, Challenge(9));
         Says(ServerZoneCmds.RECEIVE_CHALLENGE, Challenge(10));
         Sent(new RejectChallengeRequest(9));
-        Assert.Equal([1, 1, 2, 3, 2], counts);
+        Assert.Equal([0, 1, 1, 2, 3, 2], counts);
         engine.Step(10);
         Assert.Equal([10], GameManager.ChallengeReceiver.Challenges.Select(challenge => challenge.ChallengerDbId));
-        Assert.Equal(1, bell.TotalCount);
+        Assert.Equal(1, counts[^1]);
     }
 
     static SFSObject Notice(int id) => new SFSObject()

@@ -1,3 +1,5 @@
+using Tarvo.Game.News;
+
 namespace Tarvo.Game.Lobby.Challengers;
 
 /// <summary>Counts the open challenges to public tables, and lists them when it is pressed.</summary>
@@ -5,34 +7,21 @@ sealed class OpenChallengesButton : View
 {
     readonly ChallengeReceivePopover popover = new();
     readonly UIBadge badge = Badge();
-    Routine? expiry;
 
-    protected override Part[] Build() =>
-    [
-        Button(Plates.Quiet, Icons.SwordCross).Sized(SmallestControl, SmallestControl).Named("Challenges")
-            .Hinted(T("CHALLENGE.RECEIVE.TITLE")).With(badge).With(popover).OnClick(popover.Toggle),
-    ];
-
-    protected override void OnEnable()
+    protected override Part[] Build()
     {
-        var receiver = GameManager.ChallengeReceiver;
-        Listen<Action>(it => receiver.OnChange += it, it => receiver.OnChange -= it, Refresh);
-        Refresh();
+        var swords = Icon(Icons.SwordCross).Share(0.545f);
+        Object.Add(new NewsFeedBadge(swords.Rect) { ChallengeBadge = ShowCount });
+        return
+        [
+            Button(Plates.Quiet, "Challenges", swords).Sized(SmallestControl, SmallestControl)
+                .Hinted(T("CHALLENGE.RECEIVE.TITLE")).With(badge).With(popover).OnClick(popover.Toggle),
+        ];
     }
 
-    void Refresh()
+    void ShowCount(int challenges)
     {
-        badge.Count = GameManager.ChallengeReceiver.PublicChallenges.Count;
+        badge.Count = challenges;
         if (popover.IsOnScreen) popover.UpdateState();
-        StopRoutine(expiry);
-        if (badge.Count > 0) expiry = StartRoutine(WatchExpiry());
-    }
-
-    // Nobody is told when a challenge runs out.
-    IEnumerator<Wait> WatchExpiry()
-    {
-        do yield return Wait.RealSeconds(0.5);
-        while (badge.Count == GameManager.ChallengeReceiver.PublicChallenges.Count);
-        Refresh();
     }
 }

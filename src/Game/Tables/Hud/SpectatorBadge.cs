@@ -1,3 +1,5 @@
+using Tarvo.Game.News;
+
 namespace Tarvo.Game.Tables.Hud;
 
 /// <summary>How many look on. Without any it isn't there.</summary>
@@ -6,20 +8,16 @@ public sealed class SpectatorBadge : View
     RowLayout pill = null!;
     Label count = null!;
 
-    protected override Part[] Build() =>
-        [pill = HudKit.Pill(Icon(Icons.Eye, Palette.SecondText).Sized(30, 30), count = Title("", 24)).Hidden()];
-
-    protected override void OnEnable()
+    protected override Part[] Build()
     {
-        Listen(ServerChannels.OnUserEnterRoom, Count);
-        Listen(ServerChannels.OnUserExitRoom, Count);
-        Listen(ServerChannels.OnSpectatorToPlayer, Count);
-        Count();
+        var eye = Icon(Icons.Eye, Palette.SecondText).Sized(30, 30);
+        pill = HudKit.Pill(eye, count = Title("", 24)).Hidden();
+        Object.Add(new NewsFeedBadge(eye.Rect) { SpectatorBadge = ShowCount });
+        return [pill];
     }
 
-    void Count()
+    void ShowCount(int spectators)
     {
-        var spectators = GameManager.GameStatus == GAME_STATUSES.ONLINE ? RoomParser.MyCurrentRoomSpectatorList.Count : 0;
         pill.Object.SetActive(spectators > 0);
         count.Text = $"{spectators}";
     }
