@@ -40,7 +40,7 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     public void AddItem(BubbleMessage message)
     {
         if (string.IsNullOrEmpty(message.Text)) return;
-        if (message.Text.Length > LongestShown) message = message with { Text = message.Text[..LongestShown] + "…" };
+        if (message.Text.Length > LongestShown) message = message with { Text = message.Text.Shortened(LongestShown) };
         var last = items.LastOrDefault() is MessageItem bubble && bubble.DbId == message.DbId ? bubble : null;
         if (last != null && CanJoin(last, message))
             (last.MessageText, last.MessageDate, hasGrown) = ($"{last.MessageText}\n{message.Text}", message.Date, true);

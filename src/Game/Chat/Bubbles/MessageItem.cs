@@ -68,7 +68,7 @@ public sealed partial class MessageItem : BaseOfMessageItem
         MenuManager.ShowInfoBox(new()
         {
             Title = Localization.GetText("GLOBAL_CHAT.REPORT_TITLE"),
-            Message = Localization.GetText("GLOBAL_CHAT.REPORT_DESCRIPTION", UserName),
+            Message = Localization.GetText("GLOBAL_CHAT.REPORT_DESCRIPTION", UserName.InSentence()),
             PanelType = InfoBox.PANEL_TYPE.SMALL,
             IsCancelBtnEnable = true,
             OkBtnClickAction = () => Report(dbId, messageId),

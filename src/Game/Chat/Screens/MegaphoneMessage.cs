@@ -17,7 +17,7 @@ public sealed partial class MegaphoneMessage : BaseOfMenu
     protected override void OnAfterShow(object? param)
     {
         var text = param as string ?? "";
-        inputField.Text = text[..Math.Min(text.Length, MESSAGE_LIMIT)];
+        inputField.Text = text.Shortened(MESSAGE_LIMIT, mark: "");
         inputField.Focus();
         OnValueChange(inputField.Text);
         this.ListenToVariables(ShowStock, UserVariableNames.MEGAPHONE);

@@ -68,6 +68,13 @@ public static partial class StringUtils
         return longest;
     }
 
+    /// <summary>At most so many characters and then the mark, if there were more. An emoji stays whole or goes.</summary>
+    public static string Shortened(this string text, int most, string mark = "…") =>
+        text.Length <= most ? text : text[..(char.IsHighSurrogate(text[most - 1]) ? most - 1 : most)] + mark;
+
+    /// <summary>Somebody's name for the middle of a sentence: on one line, and never so long that it crowds out the rest.</summary>
+    public static string InSentence(this string? name) => RemoveWhiteSpaces(name ?? "").Shortened(24);
+
     public static string GetRandomString(int count) =>
         new(GameEngine.Current.Random.GetItems<char>("ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789", count));
 

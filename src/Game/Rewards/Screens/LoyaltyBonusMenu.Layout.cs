@@ -11,7 +11,7 @@ partial class LoyaltyBonusMenu
     OpacityGroup gate = null!, videoArea = null!;
     Label helloText = null!, dayInRowText = null!, levelMultiplierText = null!, friendMultiplierText = null!;
     AmountLabel dailyBonusValue = null!, levelBonusValue = null!, friendValue = null!, collectTotalValue = null!;
-    RowLayout itemContent = null!;
+    RowLayout itemContent = null!, friendLine = null!;
     ScrollView calendar = null!;
     Button collectBtn = null!;
     BaseRewardedVideoBtn rewardedVideoBtn = null!;
@@ -36,7 +36,7 @@ partial class LoyaltyBonusMenu
     ColumnLayout Sum() => Column(
         Line(Icons.CalendarCheck, dayInRowText = Label("", 28), dailyBonusValue = Chips(0, 30, Palette.Text)),
         Line(Icons.Star, levelMultiplierText = Label("", 28), levelBonusValue = Chips(0, 30, Palette.Text)),
-        Line(Icons.AccountMultiple, friendMultiplierText = Label("", 28), friendValue = Chips(0, 30, Palette.Text)),
+        friendLine = Line(Icons.AccountMultiple, friendMultiplierText = Label("", 28), friendValue = Chips(0, 30, Palette.Text)),
         Row(Title(T("LOYALTY_BONUS.TOTAL"), 36).Grow(), collectTotalValue = Chips(0, 48)).Sized(height: 92)
     ).Gaps(0, new Padding(32, 12, 32, 8)).On(Plates.Well);
 
@@ -56,11 +56,12 @@ partial class LoyaltyBonusMenu
 
     void ShowAmounts(long day, long level, long friends)
     {
-        helloText.Words = T("LOYALTY_BONUS.HELLO", Account.Name);
+        helloText.Words = T("LOYALTY_BONUS.HELLO", Account.Name.InSentence());
         dayInRowText.Words = T("LOYALTY_BONUS.DAY_IN_ROW", LoyaltyDayItem.NumberOf(Daily.LoyaltyIndex, Daily));
         levelMultiplierText.Words = T("LOYALTY_BONUS.LEVEL", Daily.Level, StringUtils.ToDotNumber(Daily.LevelReward.Value));
         friendMultiplierText.Words = T("LOYALTY_BONUS.FRIENDS", Daily.FBBuddyCount, StringUtils.ToDotNumber(Daily.FriendReward.Value));
         (dailyBonusValue.Amount, levelBonusValue.Amount, friendValue.Amount, collectTotalValue.Amount) = (day, level, friends, totalBonus);
+        friendLine.Object.SetActive(Daily.FriendReward.Value > 0);
         videoArea.Object.SetActive(OnlineSettings.AdConfigs.RewardedVideoEnable);
         noVideoBtn.Object.SetActive(!videoArea.Object.ActiveSelf);
     }

@@ -21,7 +21,8 @@ sealed partial class RewardClaimItem : BaseTarvoMonoBehaviour
         reward = shown;
         Object.Name = $"{reward.RewardType}";
         icon.Sprite = RewardLooks.PictureOf(reward.RewardType);
-        (titleText.Words, descriptionText.Words) = (RewardLooks.TitleOf(reward), RewardLooks.DescriptionOf(reward, Account.Name));
+        titleText.Words = RewardLooks.TitleOf(reward);
+        descriptionText.Words = RewardLooks.DescriptionOf(reward, Account.Name.InSentence());
         products.Show(reward.Rewards.Where(product => product.IsKnownProductType));
         ShowState(reward.IsClaimed, reward.RemainingCountdown?.RemainingTime ?? 0);
     }

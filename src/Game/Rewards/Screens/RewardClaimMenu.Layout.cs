@@ -60,7 +60,7 @@ partial class RewardClaimMenu
     {
         var (type, day) = (args.CollectType, (args.RewardResponse?.Details as RewelcomeRewardDetails)?.Day ?? 0);
         (titleText.Words, descriptionText.Words) = type == COLLECT_UI_TYPES.WELCOME
-            ? (T(OfDay("WELCOME_NAME_DAY", day), Account.Name), T(OfDay("WELCOME_BONUS_DAY", day)))
+            ? (T(OfDay("WELCOME_NAME_DAY", day), Account.Name.InSentence()), T(OfDay("WELCOME_BONUS_DAY", day)))
             : (T($"REWARD_CLAIM.{type}.TITLE"), T($"REWARD_CLAIM.{type}"));
         icon.Sprite = PictureOf(type);
         preview.Show(args.Rewards);

@@ -9,7 +9,7 @@ public sealed class FBInvitationButton : BaseTarvoMonoBehaviour
         [Button(Plates.Blue, Icons.Facebook, T("FB_INVITE.QUICK"), 26).Fill().OnClick(OnInviteButtonClicked)];
 
     static void OnInviteButtonClicked() => FacebookAppHelper.AppRequest(
-        new(Localization.GetText("FB_INVITE_MESSAGE", Account.Name), Title: Localization.GetText("APP_NAME")), OnComplete);
+        new(Localization.GetText("FB_INVITE_MESSAGE", Account.Name.InSentence()), Title: Localization.GetText("APP_NAME")), OnComplete);
 
     static void OnComplete(FBBridgeAppRequestResponse result)
     {

@@ -89,7 +89,8 @@ public sealed partial class FBInvitationMenu : BaseTarvoMonoBehaviour
     void OnInviteBtnClicked()
     {
         Friend[] batch = [.. invitableFriends.Where(selected.Contains).Take(MaxSendInvitationOneTime)];
-        var request = new AppRequest(Localization.GetText("FB_INVITE_MESSAGE", Account.Name), [.. batch.Select(friend => friend.Id)]);
+        var message = Localization.GetText("FB_INVITE_MESSAGE", Account.Name.InSentence());
+        var request = new AppRequest(message, [.. batch.Select(friend => friend.Id)]);
         MenuManager.Loading(true);
         FacebookAppHelper.AppRequest(request, result => OnFBInvitationComplete(batch, result));
     }

@@ -20,11 +20,7 @@ partial class PublicChatController
         BubbleOf(line)?.ShowText(text.Length > MaxBubbleCharCount ? Cut(text) : text, TextSeconds + SecondsPerChar * text.Length);
     }
 
-    static string Cut(string text)
-    {
-        const int kept = MaxBubbleCharCount - 2;
-        return text[..(char.IsHighSurrogate(text[kept - 1]) ? kept - 1 : kept)] + "...";
-    }
+    static string Cut(string text) => text.Shortened(MaxBubbleCharCount - 2, "...");
 
     PublicChatItem? BubbleOf(IChatMessageResponse line)
     {
