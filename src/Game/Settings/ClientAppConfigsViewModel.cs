@@ -40,6 +40,8 @@ public sealed class ClientAppConfigsViewModel(SFSObject o)
         ? links.GetValueOrDefault(place) ?? links.GetValueOrDefault(AppUrlPlaces.DEFAULT, "")
         : throw new NotSupportedException($"GetAppUrlByPlace does not support for appId : {appId} , place: {place}");
 
+    public bool HasAppUrl(int appId, string place) => appLinks.Exists(app => app.AppId == appId) && GetAppUrlByPlace(appId, place) != "";
+
     public TARVO_APP? GetAppIdByMiniGame(MiniGameTypes type) => MiniGameAppIds.Find(app => app.MiniGameType == type)?.TarvoApp;
 
     internal static SFSObject OfThisStore(SFSObject o) => o.Object("storeSpecifics", new()).Object(GameConfigs.Instance.StoreAsKey, new());

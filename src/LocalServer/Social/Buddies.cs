@@ -8,6 +8,9 @@ public sealed class Buddies : Feature
         public List<int> Ids { get; set; } = [];
     }
 
+    /// <summary>Raised for each of two who are friends no more, with the other one.</summary>
+    public event Action<Player, Player>? Parted;
+
     public IEnumerable<Player> Of(Player player) => player.State<BuddyIds>().Ids.Select(Server.Players.Find).OfType<Player>();
 
     public void Add(Player one, Player other)
@@ -25,6 +28,8 @@ public sealed class Buddies : Feature
         other.State<BuddyIds>().Ids.Remove(one.Id);
         one.Send(WireAction.BuddyRemoved, new SFSObject().PutText("bn", other.User.Name));
         other.Send(WireAction.BuddyRemoved, new SFSObject().PutText("bn", one.User.Name));
+        Parted?.Invoke(one, other);
+        Parted?.Invoke(other, one);
     }
 
     protected internal override void SignedIn(Player player)

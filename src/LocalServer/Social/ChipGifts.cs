@@ -16,6 +16,10 @@ sealed class ChipGifts : Feature<ChipGiftNumbers>
     /// <summary>Raised when a player who can't see it has got a gift.</summary>
     public event Action<Player, Player>? ComputerGot;
 
+    // A gift is collected in the friend's row, which is gone then.
+    protected internal override void Start() =>
+        Server.Get<Buddies>().Parted += (player, former) => Server.Get<Rewards>().ClaimChipsFrom(player, former);
+
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
     [
         new(UserVariableNames.SEND_CHIP_MIN_GAME, MaySend(player)),

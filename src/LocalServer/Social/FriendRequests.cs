@@ -26,6 +26,9 @@ sealed class FriendRequests : Feature
     /// <summary>Raised when somebody has asked a player who can't see it.</summary>
     public event Action<Player, Player>? ComputerAsked;
 
+    protected internal override void Start() =>
+        Server.Get<Buddies>().Parted += (player, former) => player.State<Asked>().NewFriends.Remove(former.Id);
+
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutInt("maxBuddyLimit", MostFriends);
 
     protected internal override void AddNotifications(Player player, SFSObject notifications) => notifications

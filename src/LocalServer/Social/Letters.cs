@@ -30,6 +30,9 @@ sealed class Letters : Feature
     /// <summary>Raised when a player who can't read has got a letter.</summary>
     public event Action<Player, Player, string>? ComputerGot;
 
+    protected internal override void Start() =>
+        Server.Get<Buddies>().Parted += (player, former) => player.State<Mailbox>().Unread.Remove(former.Id);
+
     protected internal override void AddNotifications(Player player, SFSObject notifications) =>
         notifications.PutLongs("chatData", [.. player.State<Mailbox>().Unread.Select(id => (long)id)]);
 

@@ -95,8 +95,7 @@ public sealed class BuddyListTests : IDisposable
     [Fact]
     public void A_list_of_2000_has_only_the_rows_in_sight_and_a_tick_stays_with_its_buddy()
     {
-        for (var i = 0; i < 2000; i++) world.Server.Get<Buddies>().Add(ada.OnServer, Away($"Friend {i}", i));
-        ada.Restarts().InLobby().Presses("Friends").Presses("Edit").Presses("Tick");
+        ada.BefriendsAbsentees(2000).Restarts().InLobby().Presses("Friends").Presses("Edit").Presses("Tick");
         var ticked = ada.All<BuddyListItem>().Single(row => row.IsSelected).DbId;
 
         ada.Scrolls("BuddyList", 40);
@@ -107,6 +106,36 @@ public sealed class BuddyListTests : IDisposable
         var left = world.Server.Get<Buddies>().Of(ada.OnServer).Select(buddy => buddy.Id).ToList();
         Assert.Equal(1999, left.Count);
         Assert.DoesNotContain(ticked, left);
+    }
+
+    [Fact]
+    public void Who_is_removed_leaves_nothing_behind_that_could_not_be_read_or_collected()
+    {
+        var (server, friend, chips) = (world.Server, Away("Former", 1), ada.Wealth.Chips);
+        server.Get<ChipGifts>().CollectAndSend(friend, ada.Befriends(friend).OnServer);
+        server.Get<Letters>().Send(friend, ada.OnServer, "hi");
+        server.Get<FriendRequests>().Ask(ada.Computer(5), ada.OnServer);
+
+        ada.Presses("Friends").Presses("Edit");
+        foreach (var tick in ada.All<Toggle>().Where(toggle => toggle.Object.Name == "Tick").ToList()) ada.Presses(tick);
+        ada.Presses("SOCIALIZING.DELETE").Presses("Ok").Waits(0.3);
+        Assert.Equal([ChatBot.Id], Listed<BuddyListItem>());
+
+        Assert.Equal(0, ada.Restarts().InLobby().Waits(0.3).All<SocializingBadge>().Max(badge => badge.Count));
+        Assert.Equal(chips + 500, ada.Wealth.Chips);
+    }
+
+    [Fact]
+    public void The_open_list_of_viewers_is_for_sale_again_when_its_time_is_over()
+    {
+        ada.ReturnsAfter(days: 4).IsVisitedByComputers(1).Presses("WhoViewed").Presses("Duration0").WaitsToRead("LOBBY.WHO_VIEWED");
+
+        world.Wait(86_340, frame: 60);
+        Assert.NotEmpty(Listed<WhoViewItem>());
+
+        world.Wait(120, frame: 5);
+        Assert.Empty(Listed<WhoViewItem>());
+        Assert.True(ada.CanPress("Duration0"));
     }
 
     [Fact]

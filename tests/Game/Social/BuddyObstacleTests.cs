@@ -1,8 +1,7 @@
 using Tarvo.Game.Shell;
-using Tarvo.LocalServer.Accounts;
+using Tarvo.Game.Social;
 using Tarvo.LocalServer.Social;
 using Tarvo.Protocol.Names;
-using Tarvo.Tests.Game.Lobby;
 using Xunit;
 using static Tarvo.Game.Social.Screens.MiniProfile;
 
@@ -37,8 +36,7 @@ public sealed class BuddyObstacleTests
     public void A_full_list_leads_to_the_buddies_instead_of_asking()
     {
         using var world = new World();
-        var ada = world.Player.InLobby();
-        for (var i = 0; i < 150; i++) world.Server.Get<Buddies>().Add(ada.OnServer, ada.MeetsAbsentee($"Friend {i}"));
+        var ada = world.Player.InLobby().BefriendsAbsentees(150);
         ada.LooksAt(ada.Computer(0)).Presses(Add).WaitsToRead("BUDDY_LIST_FULL_MESSAGE").Waits(0.4);
         Assert.Empty(Inspection.Faults(ada));
 
@@ -49,26 +47,43 @@ public sealed class BuddyObstacleTests
     [Fact]
     public void Where_adding_has_a_price_it_is_offered_and_then_works()
     {
-        using var world = EconomyWorld.With("""
-            { "Shop": { "features": [
-                { "kind": "ADD_BUDDY", "places": ["STORE"], "prices": [{ "buys": "1 day ADD_BUDDY", "money": 10 }] }] } }
-            """);
-        var ada = world.Player.InLobby().ReturnsAfter(days: 4);
+        using var world = new World();
+        var ada = world.Player.InLobbyWhereFriendsCost();
         ada.LooksAt(ada.Computer(0)).Presses(Add).Presses("Duration0").Waits(1).Presses(Add).WaitsToRead("MINI_PROFILE.REQUEST_SENT");
         Assert.Empty(ada.Errors);
     }
 
     [Fact]
-    public void Joining_a_buddy_who_plays_another_app_asks_first()
+    public void Joining_a_buddy_who_plays_another_app_opens_its_page_or_says_that_there_is_none()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().BefriendsComputers(1).Presses("Friends");
+
+        ada.LosesToApp(ada.Computer(0), 99).Presses("BuddyList/JOIN").WaitsForToast("SOCIALIZING.APP_OUT_OF_REACH");
+        ada.LosesToApp(ada.Computer(0), 2).Presses("BuddyList/JOIN").Presses("Ok");
+
+        Assert.EndsWith("/apps", Assert.Single(ada.Links));
+        Assert.Empty(ada.Errors);
+    }
+
+    [Theory]
+    [InlineData("MuteSwitch", true)]
+    [InlineData("BlockSwitch", false)]
+    public void A_silenced_buddy_s_letters_are_not_told_and_only_a_muted_one_s_are_kept(string toggle, bool isKept)
     {
         using var world = new World(players: 2);
         var (ada, bob) = (world.Players[0].InLobby(), world.Players[1].InLobby());
-        ada.Befriends(bob.OnServer).Presses("Friends");
-        world.Server.Get<Buddies>().Tell(bob.OnServer, [new(BuddyVariableNames.IN_GAME_APP, 99)]);
+        ada.Befriends(bob).Presses("Friends").Presses("Close").LooksAt(bob.OnServer, TABS.REPORT).Presses(toggle);
+        ada.Presses("MINI_PROFILE.MESSAGE").WaitsToRead("MINI_PROFILE.MESSAGE_TAB.MUTED");
 
-        ada.WaitsToRead("TARVO_APP_OTHER").Presses("JOIN").WaitsFor(Menus.InfoBox).Waits(0.4);
-        Assert.Empty(Inspection.Faults(ada));
-        Assert.Empty(ada.Presses("Cancel").Errors);
+        bob.LooksAt(ada.OnServer, TABS.MESSAGE).Writes("orada mısın");
+        Assert.False(ada.Reads("orada mısın"));
+        Assert.Equal(0, ada.Restarts().InLobby().Waits(0.3).Ask(() => SocializingBadge.BuddyListCount));
+
+        ada.LooksAt(bob.OnServer, TABS.MESSAGE).Presses("MINI_PROFILE.MESSAGE_TAB.UNMUTE").Presses("MuteSwitch");
+        Assert.Equal(isKept, ada.Presses("MINI_PROFILE.MESSAGE").Waits(0.3).Reads("orada mısın"));
+        bob.Waits(2).Writes("şimdi?");
+        ada.WaitsToRead("şimdi?");
     }
 
     [Theory]
@@ -78,9 +93,7 @@ public sealed class BuddyObstacleTests
     public void An_unlinked_player_is_led_to_the_linking(Menus menu)
     {
         using var world = new World();
-        var ada = world.Player.InLobby();
-        world.Server.Get<Linking>().Add(ada.OnServer, LOGIN_TYPES.APPLE, "");
-        ada.Restarts().InLobby();
+        var ada = world.Player.InLobbyUnlinked();
         if (menu == Menus.TeamMenu) ada.Do(() => Tarvo.Game.Teams.Screens.TeamMenu.OpenTeamMenu());
         else ada.Presses(menu == Menus.GlobalChat ? "Chat" : "Friends");
 

@@ -8,7 +8,6 @@ using Tarvo.Game.Social.Statistics;
 using Tarvo.Game.Teams;
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Social;
-using Tarvo.LocalServer.Teams;
 using Tarvo.Rules;
 using Xunit;
 using static Tarvo.Game.Social.Screens.MiniProfile;
@@ -34,7 +33,7 @@ public sealed class ProfileTests
         Assert.Single(bob.Texts, "selam");
 
         var chips = ada.OnServer.Profile.Chips;
-        ada.Presses("MINI_PROFILE.INFO").Presses("MINI_PROFILE.MESSAGE").Presses("MiniProfile/CollectChips").SitsThroughClaim();
+        ada.Presses("MiniProfile/CollectChips").SitsThroughClaim();
         Assert.Equal(chips + 500, ada.OnServer.Profile.Chips);
 
         ada.Presses("MINI_PROFILE.INFO").Presses("STATISTICS.TITLE").WaitsToRead("STATISTICS.CUP");
@@ -128,6 +127,9 @@ public sealed class ProfileTests
         ada.Presses("Close").Presses("MyProfile").Presses("MINI_PROFILE.AVATAR").Presses("MINI_PROFILE.AVATARS.RECENTLY");
         Assert.Equal([3, 30, 100], ada.All<AvatarListItem>().Select(cell => cell.Avatar!.Id).Order());
         Assert.Equal(30, ada.All<AvatarListItem>().Single(cell => cell.IsSelected).Avatar!.Id);
+
+        Assert.EndsWith("/a30", ada.ReturnsAfter(days: 6).OnServer.Profile.Photo);
+        Assert.EndsWith("/a1", ada.ReturnsAfter(days: 2).OnServer.Profile.Photo);
     }
 
     [Fact]
@@ -137,9 +139,10 @@ public sealed class ProfileTests
         var (ada, bob) = (world.Players[0].InLobby(), world.Players[1].InLobby());
         Assert.False(ada.LooksAt(bob.OnServer).CanPress("MINI_PROFILE.INVITE_TEAM"));
         ada.Presses("MiniProfile/Close").Do(() => new JoinTeamRequest(teamId: 0).Send()).Waits(0.5).LooksAt(bob.OnServer);
+        ada.Team!.IsPrivate = true;
         ada.Presses("MINI_PROFILE.INVITE_TEAM").WaitsForToast("TEAM.NOTIFICATIONS.INVITE_TEAM_RESULT.FAIL");
 
-        world.Server.Get<TeamRegister>().Of(ada.OnServer)!.Members[ada.OnServer.Id] = TEAM_ROLE.CO_LEADER;
+        ada.Team.IsPrivate = false;
         ada.Presses("MINI_PROFILE.INVITE_TEAM").Waits(0.3).Presses("MiniProfile/Close");
         Assert.True(ada.LooksAt(bob.OnServer).Reads("MINI_PROFILE.INVITED"));
     }

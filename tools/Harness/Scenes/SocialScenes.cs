@@ -13,6 +13,10 @@ sealed class SocialScenes : IScenes
         new("Socilazing-filter", player => WithCompany(player).Presses("Friends").Presses("Filter")),
         new("Socilazing-no-match",
             player => player.InLobby().Presses("Friends").Presses("SEARCH_PROFILE.HINT").Types("zz").Hits(Key.Enter)),
+        new("Socilazing-full", player => player.InLobby().BefriendsAbsentees(150).Presses("Friends")),
+        new("Socilazing-other-app", player => player.InLobby().BefriendsComputers(1).LosesToApp(player.Computer(0), app: 2)
+            .Presses("Friends").Presses("BuddyList/JOIN")),
+        new("Socilazing-unlinked", player => player.InLobbyUnlinked().Presses("Friends")),
         new("Socilazing-viewers-locked", player => player.InLobby().ReturnsAfter(days: 4).IsVisitedByComputers(3).Presses("WhoViewed")),
         new("Socilazing-viewers", player => WithCompany(player).IsVisitedByComputers(8).Presses("WhoViewed")),
         new("Socilazing-recent-empty", player => player.InLobby().Presses("RecentPlayed")),
@@ -26,9 +30,13 @@ sealed class SocialScenes : IScenes
         new("MiniProfile-avatar-flags", player => Avatars(player).Presses("MINI_PROFILE.AVATARS.FLAG")),
         new("MiniProfile-features", player => player.InLobby().Presses("MyProfile").Presses("STORE.FEATURES")),
         new("MiniProfile-stranger", player => player.InLobby().LooksAt(player.Computer(4))),
+        new("MiniProfile-list-full", player => Adds(player.InLobby().BefriendsAbsentees(150))),
+        new("MiniProfile-priced", player => Adds(player.InLobbyWhereFriendsCost())),
         new("MiniProfile-buddy", player => player.InLobby().Befriends(player.Computer(0)).LooksAt(player.Computer(0))),
         new("MiniProfile-message", Conversation),
         new("MiniProfile-message-stranger", player => player.InLobby().LooksAt(player.Computer(4), MiniProfile.TABS.MESSAGE)),
+        new("MiniProfile-message-muted", player => player.InLobby().BefriendsComputers(1)
+            .LooksAt(player.Computer(0), MiniProfile.TABS.REPORT).Presses("MuteSwitch").Presses("MINI_PROFILE.MESSAGE")),
         new("MiniProfile-bot", player => player.InLobby().Presses("Buddies/Message").Writes("Okey?").Waits(1)),
         new("MiniProfile-report", player => Blocking(player)),
         new("ReportUser", player => Blocking(player).Presses("MINI_PROFILE.REPORT.BTN").Presses("REPORT_USER.Cheating")),
@@ -41,6 +49,7 @@ sealed class SocialScenes : IScenes
         new("GlobalChat-megaphone", player => Megaphone(player).Presses("MEGAPHONE_MESSAGE.SEND")),
         new("GlobalChat-muted", player =>
             player.World.Server.Switches.Mute(player.InLobby().Presses("Chat").OnServer, TimeSpan.FromHours(1))),
+        new("GlobalChat-unlinked", player => player.InLobbyUnlinked().Presses("Chat")),
         new("MegaphoneMessage", player => Megaphone(player)),
     ];
 
@@ -57,6 +66,8 @@ sealed class SocialScenes : IScenes
     }
 
     static TestPlayer AfterGame(TestPlayer player) => player.InLobby().JoinsTable(GAME_TYPES.SOLO).HurriesToEnd();
+
+    static TestPlayer Adds(TestPlayer player) => player.LooksAt(player.Computer(4)).Presses("MINI_PROFILE.ADD_BUDDY");
 
     static TestPlayer Avatars(TestPlayer player) => player.InLobby().Presses("MyProfile").Presses("MINI_PROFILE.AVATAR");
 

@@ -1,4 +1,6 @@
 using Tarvo.Game.Social.Screens;
+using Tarvo.LocalServer.Accounts;
+using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Social;
 
 namespace Tarvo.Harness;
@@ -34,13 +36,43 @@ public static class SocialSteps
         }
 
         /// <summary>Leaves and signs in again, when what newcomers get for a few days has run out.</summary>
-        public TestPlayer ReturnsAfter(int days)
+        public TestPlayer ReturnsAfter(double days)
         {
             var server = player.World.Server;
             player.OnServer.Disconnect(null);
             player.World.Until(() => !player.OnServer.IsOnline);
             server.Switches.SkipTo(server.Clock.UtcNow.AddDays(days));
             return player.Restarts().InLobby();
+        }
+
+        /// <summary>Makes so many friends of people who are away.</summary>
+        public TestPlayer BefriendsAbsentees(int count)
+        {
+            for (var i = 0; i < count; i++)
+                player.World.Server.Get<Buddies>().Add(player.OnServer, player.MeetsAbsentee($"Friend {i}", TimeSpan.FromHours(i)));
+            return player.Waits(0.2);
+        }
+
+        /// <summary>Signs in as a guest whom the server doesn't count as linked to any service.</summary>
+        public TestPlayer InLobbyUnlinked()
+        {
+            player.World.Server.Get<Account>().Created += guest => player.World.Server.Get<Linking>().Add(guest, LOGIN_TYPES.APPLE, "");
+            return player.InLobby();
+        }
+
+        /// <summary>Signs in on a server that sells the adding of friends, and nothing else.</summary>
+        public TestPlayer InLobbyWhereFriendsCost()
+        {
+            SoldFeature adding = new(PRODUCT_TYPES.ADD_BUDDY, [EXCHANGE_PLACES.STORE], [new(Product.Parse("1 day ADD_BUDDY"), Money: 10)]);
+            player.World.Server.Get<Shop>().Change(shop => shop with { Features = [adding] });
+            return player.InLobby();
+        }
+
+        /// <summary>Has the server say that a friend plays another app of the makers.</summary>
+        public TestPlayer LosesToApp(Player friend, int app)
+        {
+            player.World.Server.Get<Buddies>().Tell(friend, [new(BuddyVariableNames.IN_GAME_APP, app)]);
+            return player.Waits(0.2);
         }
 
         /// <summary>Opens a profile as a press on the photo would.</summary>

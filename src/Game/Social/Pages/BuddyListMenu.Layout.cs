@@ -4,7 +4,7 @@ namespace Tarvo.Game.Social.Pages;
 
 partial class BuddyListMenu
 {
-    static readonly VectorSprite infoPlate = Plates.Flat(Palette.Gold.WithAlpha(0.16f), 22);
+    static readonly VectorSprite infoPlate = Plates.Flat(Palette.SoftBlue.WithAlpha(0.16f), 22);
 
     InfinityScrollView<BuddyListItem> list = null!;
     StatusView status = null!;

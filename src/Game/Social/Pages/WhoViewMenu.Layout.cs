@@ -5,6 +5,7 @@ namespace Tarvo.Game.Social.Pages;
 
 partial class WhoViewMenu
 {
+    readonly TimedEventItem expiry = new(null);
     InfinityScrollView<WhoViewItem> list = null!;
     StatusView status = null!;
     UIUpdaterByState uiUpdater = null!;
@@ -15,6 +16,7 @@ partial class WhoViewMenu
     {
         list = ScrollList(() => Tickable(new WhoViewItem()), BaseOfNotificationItem.RowHeight).Named("Viewers");
         status = WithStatus(list, EmptyNote(Icons.EyeOutline, T("SOCIALIZING.NO_VIEWERS"))).Grow();
+        Object.Add(expiry).OnTimeOver += UpdateState;
         status.Retried += () => loadInProgress = false;
         var tools = Row([Title(T("LOBBY.WHO_VIEWED"), 32).Grow(), .. EditButtons(OnDeleteBtnClicked)])
             .Gaps(12, BesideBar).Sized(height: 72);

@@ -57,6 +57,7 @@ public sealed partial class WhoViewMenu : BaseNotificationMenu
     void UpdateState()
     {
         uiUpdater.SetState(CurrentGate);
+        if (Account.GetProductRemainingTime(PRODUCT_TYPES.WHO_VIEW) is > 0 and var timeLeft) expiry.StartCountDown(timeLeft);
         list.Show(CurrentGate == Gate.Open ? Store.Datas : [], Reload, restart: false);
         if (list.Count == 0 && Store.NextPageAvaiable) status.ShowLoading();
         else status.ShowContent(list.Count);

@@ -37,6 +37,7 @@ public sealed partial class BuddyMessagingTab(MiniProfile miniProfile) : BaseOfM
         Listen(ServerChannels.OnUserEnterRoom, UpdateFooterState);
         Listen(ServerChannels.OnUserExitRoom, UpdateFooterState);
         ListenToProfile(UpdateUI);
+        this.ListenToVariables(ShowNewGift, UserVariableNames.REWARDS);
         this.ListenToSetting(USER_APP_SETTINGS.showMessages, UpdateUI);
         hasHistory = hasAskedForHistory = false;
         bubbleMessaging.ClearInput();
@@ -121,6 +122,12 @@ public sealed partial class BuddyMessagingTab(MiniProfile miniProfile) : BaseOfM
     {
         if (profileBuddyHelper.AddBuddyStatus == ProfileBuddyHelper.ADD_BUDDY_STATUS.NEED_EXCHANGE)
             profileBuddyHelper.OnAddBuddyBtnClicked();
+    }
+
+    // A gift that was just collected keeps its panel, which says so.
+    void ShowNewGift()
+    {
+        if (Account.GetCollectibleSendChipReward(DbId) != null) UpdateGift();
     }
 
     void UpdateGift()

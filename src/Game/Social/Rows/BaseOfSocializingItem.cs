@@ -92,20 +92,21 @@ public abstract partial class BaseOfSocializingItem : BaseOfNotificationItem
     }
 
     void OnAlreadyChallengedBtnClicked() => InGameNotification.AddNotification(
-        new(Localization.GetText("SOCIALIZING.ALREADY_CHALLEGED", TarvoBuddyArg!.Name),
+        new(Localization.GetText("SOCIALIZING.ALREADY_CHALLEGED", TarvoBuddyArg!.Name.InSentence()),
             "SOCIALIZING_CHALLENGE", NotificationIconType.Regular));
 
     void OnJoinBtnClicked()
     {
         var buddy = TarvoBuddyArg!;
         if (buddy.IsInThisApp) new JoinFriendGameRequest(buddy.GameRoomId).Send();
-        else OfferApp(buddy);
+        else if (GameManager.OnlineGameSettings!.AppConfigs.HasAppUrl(buddy.TarvoAppId, AppUrlPlaces.SOCIALIZING)) OfferApp(buddy);
+        else InGameNotification.Tell("SOCIALIZING.APP_OUT_OF_REACH");
     }
 
     static void OfferApp(TarvoBuddy buddy) => MenuManager.ShowInfoBox(new()
     {
         Title = $"{buddy.AppName}",
-        Message = $"{T("CROSS_APP_SPECTATOR_DESCRIPTION", buddy.Name, buddy.AppName)}",
+        Message = $"{T("CROSS_APP_SPECTATOR_DESCRIPTION", buddy.Name.InSentence(), buddy.AppName)}",
         Image = UICommonSprites.GetAppIcon(buddy.TarvoAppId),
         IsCancelBtnEnable = true,
         CancelBtnText = Localization.GetText("PLAIN_TEXT.NO"),

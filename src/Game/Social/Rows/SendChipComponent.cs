@@ -68,7 +68,7 @@ public sealed class SendChipComponent : BaseTarvoMonoBehaviour
 
     void CollectAndSend()
     {
-        var (name, isSending) = (buddyName, SendChipStates == SEND_CHIP_STATES.AVAILABLE);
+        var (name, isSending) = (buddyName.InSentence(), SendChipStates == SEND_CHIP_STATES.AVAILABLE);
         // The server pays a waiting gift when it hears "sendchip": the pop-up must not claim it as well.
         if (GiftReward is { } gift) MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(gift) { OnClaim = TellSent });
         else TellSent();
