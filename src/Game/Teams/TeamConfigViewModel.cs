@@ -58,7 +58,7 @@ public sealed class TeamConfigViewModel : ServerResponse
 
     // The cups that a team collects.
     public string CupAsset { get; } = "";
-    public long CupFinishDate { get; }
+    public long CupFinishDate { get; private set; }
     public int TeamChestMinContributionCount { get; }
     public List<int> UserTeamEventChestClaimedIds { get; } = [];
     public IReadOnlyList<TeamEventChestReward> TeamChestProgressRewards { get; } = [];
@@ -74,6 +74,14 @@ public sealed class TeamConfigViewModel : ServerResponse
     public bool IsTeamEventsActive => IsTeamActive && CupRemainingTime > 0;
     public long AidRequestRemainingTime => AidFinishTime - GameManager.ServerTime;
     public bool IsAidRequestAvailable => AidRequestRemainingTime < 0;
+
+    /// <summary>Goes on to the cup of newer rules, whose chests are closed again.</summary>
+    public void TakeCupOf(TeamConfigViewModel newer)
+    {
+        if (newer.CupFinishDate <= CupFinishDate) return;
+        CupFinishDate = newer.CupFinishDate;
+        UserTeamEventChestClaimedIds.Clear();
+    }
 
     /// <summary>The id of the logo with this picture, 0 when there is none.</summary>
     public int GetIdFromUrl(string url) => TeamAvatars.FirstOrDefault(avatar => avatar.AvatarUrl == url)?.AvatarId ?? 0;

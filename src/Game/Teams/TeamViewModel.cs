@@ -69,7 +69,11 @@ public sealed class TeamViewModel : IDisposable
     // Only the next sign-in can switch teams on again.
     void OnTeamConfigReceived(TeamConfigViewModel config)
     {
-        if (config.IsTeamActive) return;
+        if (config.IsTeamActive)
+        {
+            Config.TakeCupOf(config);
+            return;
+        }
         Config.IsTeamActive = false;
         if (!(MenuManager.Close(Menus.TeamView) | MenuManager.Close(Menus.TeamMenu))) return;
         MenuManager.ShowInfoBox(InfoBox.Say("TEAM.DISABLED.TITLE", "TEAM.DISABLED.MESSAGE"));

@@ -37,7 +37,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     {
         On(TEAM_LOAD_CHAT_REQUEST, (player, _) => Tell(player));
         On(TEAM_MESSAGE_REQUEST, (player, o) => Say(player, o.Words("m", LongestText) ?? ""));
-        On(TEAM_MESSAGE_SEEN_REQUEST, (player, _) => player.State<Reader>().Unread = 0);
+        On(TEAM_MESSAGE_SEEN_REQUEST, (player, _) => MarkRead(player));
         On(TEAM_CREATE_AID_REQUEST, (player, _) => player.Send(TEAM_CREATE_AID_RESPONSE, new SFSObject().PutInt("r", (int)Ask(player))));
         On(TEAM_SEND_AID_REQUEST, (player, o) => player.Send(TEAM_SEND_AID_RESPONSE, new SFSObject()
             .PutInt("r", (int)Help(player, Server.Players.Find(o.Int("i"))))
@@ -49,6 +49,8 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     public event Action<Team, Player>? Asked;
 
     TeamRegister Teams => Server.Get<TeamRegister>();
+
+    public void MarkRead(Player player) => player.State<Reader>().Unread = 0;
 
     public int AidsOf(Player player) => player.State<Reader>().Given;
     public bool IsAsking(Player player) => AidFor(player) != null;

@@ -69,6 +69,8 @@ partial class TeamRegister
     {
         if (isAccepted && team.Members.Count >= Numbers.Capacity) return TEAM_REQUEST_RESULT.TEAM_FULL;
         team.Requests.Remove(request);
+        foreach (var other in Members(team).Where(member => member != by && team.IsLedBy(member)))
+            other.Send(TEAM_JOIN_RESULT_RESPONSE, Result(TEAM_REQUEST_RESULT.SUCCESS).PutInt("i", request.Id));
         if (!isAccepted || Server.Players.Find(request.PlayerId) is not { } player) return TEAM_REQUEST_RESULT.SUCCESS;
         if (Of(player) != null) return TEAM_REQUEST_RESULT.USER_IN_TEAM;
         Enter(team, player, by);
@@ -77,10 +79,10 @@ partial class TeamRegister
 
     public INVITE_TEAM_RESULT Invite(Player player, Player? other)
     {
-        if (other == null || Of(player) is not { } team || !team.IsLedBy(player) || Server.Get<Blocks>().IsBlocked(other, player))
-        {
-            return INVITE_TEAM_RESULT.FAIL;
-        }
+        if (other == null || Of(player) is not { } team || Server.Get<Blocks>().IsBlocked(other, player)) return INVITE_TEAM_RESULT.FAIL;
+        // An invitation opens a door that the leaders keep shut.
+        var isShut = team.IsPrivate || team.KickedUntil.GetValueOrDefault(other.Id) > Clock.EpochMs;
+        if (isShut && !team.IsLedBy(player)) return INVITE_TEAM_RESULT.FAIL;
         if (Of(other) != null) return INVITE_TEAM_RESULT.ALREADY_IN_TEAM;
         var invitations = other.State<Invited>().Invitations;
         if (invitations.Exists(invitation => invitation.TeamId == team.Id)) return INVITE_TEAM_RESULT.ALREADY_REQUESTED;
@@ -157,6 +159,7 @@ partial class TeamRegister
     void Remove(Team team, Player player)
     {
         team.Members.Remove(player.Id);
+        Server.Get<TeamChat>().MarkRead(player);
         player.SetShared(SFSVariable.None(UserVariableNames.TEAM_OBJECT));
     }
 

@@ -96,11 +96,11 @@ public sealed class RoundTripTests : IDisposable
             it => it.ProfileViewedList[0].ViewerDbId == AdaId && it.ProfileViewedList[0].SeenDate == 0, from: Eve),
         Change(() => new WhoViewsSeenRequest(), () => Notifications.Whoview.NotSeenCount == 0, from: Eve),
         Change(() => new SetAvatarRequest(3), () => Me.ProfilePhoto == "RESOURCE_Avatars/a3"),
-        Answer(() => new ProductExchangeRequest(PRODUCT_TYPES.REMOVE_ADS, 1), StoreChannels.OnProductExchange,
-            it => it.IsSuccess && Me.TarvoMoney == 450 && Me.CanRemoveAd),
+        Answer(() => new ProductExchangeRequest(PRODUCT_TYPES.WHO_VIEW, 1), StoreChannels.OnProductExchange,
+            it => it.IsSuccess && Me.TarvoMoney == 450 && Me.GetProductRemainingTime(PRODUCT_TYPES.WHO_VIEW) > 7 * 86_400_000L),
         Answer(() => new ProductExchangeRequest(PRODUCT_TYPES.AVATAR, 0, 30), StoreChannels.OnProductExchange,
             it => it.IsSuccess && Me.GetProductRemainingTime(PRODUCT_TYPES.AVATAR, 30) > 0),
-        Answer(() => new ProductExchangeRequest(PRODUCT_TYPES.REMOVE_ADS, 99), StoreChannels.OnProductExchange, it => !it.IsSuccess),
+        Answer(() => new ProductExchangeRequest(PRODUCT_TYPES.WHO_VIEW, 99), StoreChannels.OnProductExchange, it => !it.IsSuccess),
         Answer(() => new GetLeaderBoardRequest(LEADERBOARD_TYPES.RICHY, 0, 10), LeaderboardChannels.OnSetLeaderBoard,
             it => it.People.Count == 11 && !it.IAmInList && it.People[0].Chip >= it.People[1].Chip && it.My.Rank > 10 && it.RemainingTime > 0),
         Answer(() => new GetLeaderBoardRequest(LEADERBOARD_TYPES.DAILY, 0, 10), LeaderboardChannels.OnSetLeaderBoard,
@@ -267,7 +267,7 @@ public sealed class RoundTripTests : IDisposable
         Assert.Equal(before, Ada.Ask(Standing));
 
         string Standing() => string.Join('\n',
-            Me.ProfilePhoto, Me.Chip, Me.TarvoMoney, Me.Megaphone, Me.FortuneWheelIAP, Me.CanRemoveAd,
+            Me.ProfilePhoto, Me.Chip, Me.TarvoMoney, Me.Megaphone, Me.FortuneWheelIAP, Me.CanUseWhoView,
             Me.GetProductRemainingTime(PRODUCT_TYPES.AVATAR, 30) > 0,
             string.Join(' ', Me.Buddies.Select(buddy => buddy.DbId)), Me.GetUserBlockStatus(1001), Me.Team.TeamName, Me.Team.TeamRole,
             Me.DailyReward.IsClaimable, Me.HasFortuneWheel, Me.OpportunityChain.CurrentStep, Me.VideoSeries.Index,

@@ -51,6 +51,7 @@ public sealed class TeamScreenTests
 
         world.Until(() => !ada.Sees(Menus.TeamView));
         Assert.Null(ada.Team);
+        Assert.False(ada.Restarts().InLobby().The<TeamNotificationBadge>().IsOn, "What she didn't read can't be read any more");
     }
 
     [Fact]
@@ -69,6 +70,11 @@ public sealed class TeamScreenTests
         Assert.Single(ada.Texts, "<b>[0]");
         Assert.False(IsOn(ada, "AskChips"));
         Assert.False(IsOn(ben, "TEAM.CHAT.HELP_EARN"));
+
+        before = ada.Wealth.Chips;
+        ada.Presses("GlobalChat/Close").Presses("TeamView/Close");
+        ada.OpensRewards().Collects(REWARD_CLAIM_TYPES.TEAM_AID).SitsThroughClaim();
+        Assert.Equal(before + 500, ada.Wealth.Chips);
 
         // Chips that come another way are no bonus, and what was read is no news.
         ben.Has(chips: 7).Hits(Key.Escape).Waits(1);
@@ -152,15 +158,44 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
-    public void A_new_week_empties_the_open_battle()
+    public void A_new_week_starts_the_countdown_the_cups_and_the_chests_anew()
     {
         using var world = new World();
-        var ada = world.Player.InLobby().Presses("TeamBattleButtonContainer").WaitsToRead("Kozlar");
-        var end = ada.Ask(() => GameManager.Account!.TeamConfig.CupFinishDate);
+        var ada = world.Player.JoinsAnyTeam().Hits(Key.Escape).DealsBestCards().JoinsTable(GAME_TYPES.BIDDING).HurriesToEnd();
+        ada.Restarts().InLobby().Presses("TeamChestButtonContainer").Presses("Chest1/TEAM_CHEST.CLAIM").SitsThroughClaim();
 
-        world.Server.Switches.SkipTo(DateTimeOffset.FromUnixTimeMilliseconds(end + 1000));
+        world.Wait(ada.Ask(() => GameManager.Account!.TeamConfig.CupRemainingTime) / 1000 + 120, frame: 60);
 
-        world.Until(() => ada.Texts.Count(text => text == "0") >= 6);
+        ada.WaitsToRead("TEAM_EVENTS.ENDS_IN", "6 days 23 hours").WaitsToRead("0/600");
+        Assert.True(ada.Reads("50"), "The first chest is locked again");
+        Assert.True(ada.Presses("TeamEvents/Close").Waits(0.5).CanPress("TeamBattleButtonContainer"));
+    }
+
+    [Fact]
+    public void A_request_that_another_leader_has_declined_is_gone()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = Team(world);
+        ada.OpensOptionsOf(ben.OnServer.Id).Presses("TEAM.MEMBER_OPTIONS.PROMOTE").Presses("Ok").WaitsForTeamCompany();
+        ada.Presses("TEAM.TEAM_VIEW.REQUESTS").Waits(0.5);
+        var waiting = ada.Team!.Requests.Count;
+
+        ada.Presses("Decline").Waits(0.5);
+
+        ben.Presses("TEAM.TEAM_VIEW.REQUESTS").Waits(0.5);
+        Assert.Equal(waiting - 1, ben.All<Button>().Count(button => button.Object.Name == "Decline"));
+    }
+
+    [Fact]
+    public void The_chat_closes_while_its_writer_is_muted()
+    {
+        using var world = new World();
+        var ada = world.Player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.CHAT").Waits(0.5);
+
+        world.Server.Switches.Mute(ada.OnServer, TimeSpan.FromSeconds(3));
+
+        Assert.False(ada.WaitsToRead("TEAM.CHAT.MUTED").CanPress("CHAT.WRITE"));
+        ada.Writes("back").WaitsToRead("back");
     }
 
     [Theory]

@@ -11,12 +11,16 @@ sealed class TeamScenes : IScenes
             .Presses("CREATE_TEAM.CHANGE_LOGO").Presses("Logo7")),
         new("TeamView", player => player.JoinsAnyTeam()),
         new("TeamView-outsider", player => player.OpensTeams().Presses("TEAM_LIST.VIEW").WaitsFor(Menus.TeamView)),
+        new("TeamView-unlinked", player => player.InLobbyUnlinked().OpensTeams().Presses("TEAM_LIST.VIEW")),
         new("TeamView-edit", player => player.FoundsTeam().Presses("TEAM.TEAM_VIEW.EDIT")),
         new("TeamView-requests", player => Asked(player)),
         new("TeamView-leader", player => Asked(player).Presses("Accept").Hits(Key.Escape).Presses("MemberOptions")),
+        new("TeamView-remove", player => Asked(player).Presses("Accept").Hits(Key.Escape).Presses("MemberOptions")
+            .Presses("TEAM.MEMBER_OPTIONS.KICK")),
         new("TeamEvents", player => player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.EVENTS").WaitsFor(Menus.TeamEvents)),
         new("TeamEvents-chest", player => player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.EVENTS").Presses("TEAM_EVENTS.CHEST")),
         new("TeamEvents-no-team", player => player.InLobby().Presses("TeamChestButtonContainer")),
+        new("GlobalChat-no-team", player => player.InLobby().Presses("Chat").Presses("CHAT.TEAM")),
         new("GlobalChat-team", player => player.JoinsAnyTeam().WaitsForTeamCompany().Presses("TEAM.TEAM_VIEW.CHAT")
             .Presses("CHAT.WRITE").Types("Merhaba!").Hits(Key.Enter).Presses("AskChips")),
     ];

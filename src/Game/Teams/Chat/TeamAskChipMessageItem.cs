@@ -18,7 +18,7 @@ sealed class TeamAskChipMessageItem : BaseOfMessageItem
         (aidViewModel, help, DbId) = (aid, onHelp, aid.UserId);
         SetPhotoURL(aid.PhotoUrl, aid.UserId);
         SetUserName(aid.Name, isActive: false);
-        askChipText.Words = T("TEAM.CHAT.ASKS_FOR_CHIPS", aid.Name);
+        askChipText.Words = T("TEAM.CHAT.ASKS_FOR_CHIPS", aid.Name.InSentence());
         while (cells.Count < config.AidCapacity)
         {
             cells.Add(new AidCell().Sized(84, 80));

@@ -29,6 +29,7 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
         Listen(TeamChannels.OnStandaloneTeamChat, OnStandaloneTeamChat);
         Listen(TeamChannels.OnStandaloneTeamAid, OnStandaloneTeamAid);
         this.ListenToVariables(UpdateState, UserVariableNames.TEAM_OBJECT);
+        this.ListenToVariables(UpdateFooterState, UserVariableNames.MUTED, UserVariableNames.LINKED_ACCOUNTS);
         unansweredHelps = 0;
         UpdateState();
     }

@@ -13,11 +13,11 @@ sealed class TeamInformChatItem : BaseOfMessageItem
     /// <summary>None for news that has no wording.</summary>
     public static Words? GetInfoText(TeamActInformMessage news) => news.InfoType switch
     {
-        TeamInformType.ADD => T($"{Prefix}ADD", news.Who),
-        TeamInformType.KICK =>
-            T($"{Prefix}KICK", news.Who, T(Prefix + (string.IsNullOrEmpty(news.By) ? "LEAVE_POSTFIX" : "KICKED_BY_POSTFIX"))),
+        TeamInformType.ADD => T($"{Prefix}ADD", news.Who.InSentence()),
+        TeamInformType.KICK => T($"{Prefix}KICK", news.Who.InSentence(),
+            T(Prefix + (string.IsNullOrEmpty(news.By) ? "LEAVE_POSTFIX" : "KICKED_BY_POSTFIX"))),
         TeamInformType.PROMOTE or TeamInformType.DEMOTE or TeamInformType.AUTO_SYSTEM_UPDATE =>
-            T($"{Prefix}{news.InfoType}", news.Who, TeamTexts.Of(news.NewRole), news.By),
+            T($"{Prefix}{news.InfoType}", news.Who.InSentence(), TeamTexts.Of(news.NewRole), news.By.InSentence()),
         _ => default(Words?),
     };
 

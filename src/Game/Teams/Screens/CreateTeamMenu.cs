@@ -62,7 +62,7 @@ sealed partial class CreateTeamMenu : TeamDialog
     {
         var level = teamModel?.RequiredLevel ?? TeamConfig.MinAvailableLevel;
         (reqLevelSlider.Least, reqLevelSlider.Most) = (Math.Min(level, TeamConfig.MinAvailableLevel), Math.Max(level, Account.Level));
-        reqLevelSlider.Value = level;
+        (reqLevelSlider.Value, reqLevelSlider.Interactable) = (level, reqLevelSlider.Most > reqLevelSlider.Least);
         OnLevelChanged(level);
     }
 

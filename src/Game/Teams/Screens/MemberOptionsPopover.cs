@@ -32,7 +32,7 @@ sealed class MemberOptionsPopover : BaseOfPopover
     Button Option(MemberOptionType option, Plate plate, Icons icon, Action action) =>
         buttons[option] = WideButton(plate, icon, T($"TEAM.MEMBER_OPTIONS.{option}".ToUpperInvariant())).OnClick(action);
 
-    void AskToKick() => Confirm("KICK", Things.Door, new KickFromTeamRequest(member.DbId), member.Name);
+    void AskToKick() => Confirm("KICK", Things.Door, new KickFromTeamRequest(member.DbId), member.Name.InSentence());
 
     void AskForRole(TEAM_ROLE role)
     {
@@ -42,7 +42,7 @@ sealed class MemberOptionsPopover : BaseOfPopover
             TEAM_ROLE.CO_LEADER => ("PROMOTE", Awards.Star),
             _ => ("DEMOTE", Things.Friends),
         };
-        Confirm(question, image, new SetTeamRoleRequest(member.DbId, role), member.Name, $"{TeamTexts.Of(role)}");
+        Confirm(question, image, new SetTeamRoleRequest(member.DbId, role), member.Name.InSentence(), $"{TeamTexts.Of(role)}");
     }
 
     void Confirm(string question, VectorSprite image, AbstractSFSZoneRequest request, params object?[] parameters)

@@ -7,10 +7,11 @@ public sealed partial class TeamEventsMenu : BaseOfMenu
     protected override void OnAfterShow(object? param)
     {
         Listen(TeamChannels.OnGetTeams, OnGetTeams);
+        Listen(TeamChannels.OnTeamConfigReceived, StartCountDown);
         this.ListenToVariables(AskForMyTeam, UserVariableNames.TEAM_OBJECT);
         levelBarrier.UpdateItem(Account.TeamConfig.MinAvailableLevel);
         tabs.CurrentTabIndex = param is TeamEventType type ? (int)type : tabs.LastPlayerPrefIndex;
-        countdown.StartCountDown(Account.TeamConfig.CupRemainingTime);
+        StartCountDown();
         AskForMyTeam();
     }
 
@@ -18,6 +19,8 @@ public sealed partial class TeamEventsMenu : BaseOfMenu
     {
         if (param is TeamEventType type) tabs.CurrentTabIndex = (int)type;
     }
+
+    void StartCountDown() => countdown.StartCountDown(Account.TeamConfig.CupRemainingTime);
 
     void AskForMyTeam()
     {

@@ -23,7 +23,7 @@ public sealed partial class TeamViewMenu : BaseOfMenu
     {
         Listen(TeamChannels.OnTeamMembersFetched, OnTeamMembersFetched);
         Listen(TeamChannels.OnStandaloneTeamChat, OnStandaloneTeamChat);
-        Listen(TeamChannels.OnTeamConfigReceived, UpdateItems);
+        Listen(TeamChannels.OnTeamConfigReceived, OnTeamConfigReceived);
         this.ListenToVariables(UpdateItems, UserVariableNames.LINKED_ACCOUNTS);
         ListenToActions();
         Open(param == null && teamId > 0 ? teamId : Expect<Args>(param).TeamId);
@@ -45,10 +45,17 @@ public sealed partial class TeamViewMenu : BaseOfMenu
         UpdateItems();
     }
 
-    void UpdateItems()
+    void OnTeamConfigReceived()
     {
         // The news that teams are off reaches the screen after it has closed it.
         if (!IsMenuOnScreen) return;
+        UpdateItems();
+        // A new cup begins with none for everybody.
+        if (teamInfo != null) FetchMembers();
+    }
+
+    void UpdateItems()
+    {
         var state = !Account.IsLinkedAnySocialPlatform ? UIStates.LINK_ACCOUNT
             : MyTeam.HasTeam || Account.Level >= Config.MinAvailableLevel ? UIStates.OPEN : UIStates.LEVEL_NOT_ENOUGH;
         uiUpdater.SetState(state);
