@@ -1,4 +1,6 @@
+using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Shell;
+using Tarvo.LocalServer;
 using Tarvo.Rules;
 using Tarvo.Tests.Game.Lobby;
 using Xunit;
@@ -33,14 +35,35 @@ public sealed class EarningTests
     }
 
     [Fact]
-    public void Cups_that_were_won_for_the_team_bring_its_prize_after_the_week()
+    public void Cups_that_were_won_for_the_team_bring_its_prize_and_that_of_its_best_member_after_the_week()
     {
-        using var world = EconomyWorld.With("""{ "TeamEvents": { "computerCups": 0 } }""");
+        using var world = EconomyWorld.With("""{ "TeamEvents": { "computerCups": 0, "leastContributors": 1 } }""");
         var ada = world.Player.JoinsAnyTeam().Restarts().InLobby();
 
         ada.DealsAllTrumps().JoinsTable(GAME_TYPES.SOLO, bet: 500).HurriesToEnd().ReturnsAfter(days: 7);
 
         AssertPaysOnce(ada, TEAM_BATTLE, 100_000);
+        AssertPaysOnce(ada, TEAM_CHEST, 25_000);
+    }
+
+    [Fact]
+    public void The_stake_of_a_game_that_a_maintenance_has_cut_off_is_handed_back_in_the_lobby()
+    {
+        using var folder = new TempFolder();
+        var options = new ServerOptions { DataFile = folder.File("server.db") };
+        var computer = new ClientSetup { Prepare = () => PlayerPrefsUtils.SetValue("device_id", new string('a', 32)) };
+        using (var before = new World(options: options, client: computer))
+        {
+            before.Player.JoinsTable(GAME_TYPES.SOLO, bet: 500).Hears("maintenance 10");
+            Assert.Equal(499_500, before.Server.Players.All.Single(player => !player.IsComputer).Profile.Chips);
+        }
+        using var world = new World(seed: 2, options: options, client: computer);
+        world.OffersPopups(AUTO_LB.MAINTENANCE_GIVEBACK);
+
+        var ada = world.Player.InLobby().WaitsToRead("REWARD_CLAIM.MAINTENANCE.TITLE").Presses("RewardClaim/COLLECT").SitsThroughClaim();
+
+        Assert.Equal(500_000, ada.Wealth.Chips);
+        Assert.False(ada.Restarts().InLobby().Waits(2).Sees(Menus.RewardClaim));
     }
 
     [Fact]
