@@ -1,0 +1,29 @@
+using Tarvo.Engine.UI;
+using Tarvo.Game.Social.Pages;
+using Tarvo.Harness;
+
+namespace Tarvo.Bench;
+
+/// <summary>The friends' screen with 20 and with 2,000 buddies: a frame while it scrolls, and sorting it anew.</summary>
+public sealed class BuddyList : IMeasurement
+{
+    public void Run(Report report)
+    {
+        foreach (var count in (int[])[20, 2000])
+        {
+            using var world = new World();
+            var player = world.Player.InLobby().BefriendsAbsentees(count).Restarts().InLobby().Presses("Friends").Waits(1);
+            var (engine, page) = (player.Engine, player.The<BuddyListMenu>());
+            using var entered = engine.Enter();
+            var content = page.Object.InChildren<ScrollView>()!.Content!;
+            // Both go the same way, which is as far as the short list reaches, in the middle of the long one.
+            var start = (count - 20) * 30;
+            report.Time($"{count}-scroll", () =>
+            {
+                content.Position = new(0, start + (float)(350 + 350 * Math.Sin(engine.Time.Now * 6)));
+                engine.Step(1 / 60.0);
+            });
+            report.Time($"{count}-sort", page.OnSearchTextChanged, times: 200);
+        }
+    }
+}
