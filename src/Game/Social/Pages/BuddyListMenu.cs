@@ -140,7 +140,8 @@ public sealed partial class BuddyListMenu : BaseNotificationMenu
 
     void OnDeleteBtnClicked() => ProfileBuddyHelper.RemoveBuddyInfo(() =>
     {
-        int[] unwanted = [.. Notifications.FriendRequest.Requests.Where(it => SelectedForDelete.Contains(it.SenderDbId)).Select(it => it.Id)];
+        int[] unwanted =
+            [.. Notifications.FriendRequest.Requests.Where(it => SelectedForDelete.Contains(it.SenderDbId)).Select(it => it.Id)];
         new RemoveBuddyRequest([.. SelectedForDelete]).Send();
         // Who only asks is no buddy to be removed.
         if (unwanted.Length > 0) new SetBuddyRequestResultRequest(SetBuddyRequestResultRequest.RESULTS.REJECT, unwanted).Send();
