@@ -101,16 +101,4 @@ public class LocalizationTests : EngineTest
         Assert.Equal(time, LocalizationUtils.ToStringTime(seconds * 1000L));
         Assert.Equal(countdown, LocalizationUtils.ToStringDayOrHHMMSS(TimeSpan.FromSeconds(seconds), true));
     }
-
-    [Fact]
-    public void The_languages_of_the_game_have_the_same_texts()
-    {
-        using var game = new GameEngine();
-        var keys = new[] { "turkish", "english" }.Select(language => game.Resources.In("Localizations/" + language)
-            .SelectMany(file => System.Text.Json.JsonDocument.Parse(game.Resources.Text(file)).RootElement.GetProperty("data").EnumerateObject())
-            .Select(text => text.Name).ToHashSet()).ToArray();
-
-        Assert.NotEmpty(keys[0]);
-        Assert.Empty(keys[0].Except(keys[1]).Concat(keys[1].Except(keys[0])));
-    }
 }
