@@ -100,7 +100,7 @@ public sealed class ChatScreenTests
     public void The_bot_answers_a_question_and_remembers_the_conversation()
     {
         using var world = new World();
-        var ada = world.Player.InLobby().Presses("Buddies/Message").Writes("How do I get chips?").WaitsToRead("daily reward");
+        var ada = world.Player.InLobby().Presses("Buddies/Message").Writes("How do I get chips?").WaitsToRead("daily bonus");
         ada.Restarts().InLobby().Presses("Buddies/Message").WaitsToRead("How do I get chips?");
         Assert.False(ada.CanPress("MINI_PROFILE.INFO"));
     }

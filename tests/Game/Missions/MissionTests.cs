@@ -26,15 +26,15 @@ public sealed class MissionTests : ClientTest
 
     static readonly Dictionary<string, (string Turkish, string Leads, SFSObject Record)> kinds = new()
     {
-        ["Get our game Okey 101"] = ("Okey 101 oyunumuzu yükle", "https://tarvo.example/101", Task(MissionType.InstallApp).PutInt("appId", 2)),
-        ["Play Spades 3× at a public table"] = ("Herkese açık masada 3 kez Maça oyna", "RoomSelection",
+        ["Install our game Okey 101"] = ("Okey 101 oyunumuzu yükle", "https://tarvo.example/101", Task(MissionType.InstallApp).PutInt("appId", 2)),
+        ["Play Spades 3 times at a public table"] = ("Herkese açık masada 3 kez Maça oyna", "RoomSelection",
             Task(MissionType.PlayGame, 3).PutInt("gameType", (int)GAME_TYPES.SPADES).PutInt("roomType", 0)),
-        ["Play Spades 3× in a knockout"] = ("Eleme turnuvasında 3 kez Maça oyna", "SFS_ACTION.KNOCK_OUT_CLOSED",
+        ["Play Spades 3 times in a knockout"] = ("Eleme turnuvasında 3 kez Maça oyna", "SFS_ACTION.KNOCK_OUT_CLOSED",
             Task(MissionType.PlayGame, 3).PutInt("gameType", (int)GAME_TYPES.SPADES).PutInt("roomType", 2)),
-        ["Win any game"] = ("Herhangi bir oyun oynayıp kazan", "RoomSelection", Task(MissionType.WinGame)),
-        ["Play the slots 5×"] = ("5 kez slot oyna", "SlotMachine", Task(MissionType.PlaySlot, 5).PutDouble("multiplier", 1.0005)),
-        ["Win $5M in total at the slots with 1,5× the stake or more (at least $1.000 each)"] = (
-            "Slotta en az 1,5x çarpanla toplam $5M kazan (her seferinde en az $1.000)", "SlotMachine",
+        ["Win any game"] = ("İstediğin oyunu oynayıp kazan", "RoomSelection", Task(MissionType.WinGame)),
+        ["Play the slots 5 times"] = ("5 kez slot oyna", "SlotMachine", Task(MissionType.PlaySlot, 5).PutDouble("multiplier", 1.0005)),
+        ["Win $5M in total at the slots at 1,5× or more (at least $1.000 each)"] = (
+            "Slotta en az 1,5× çarpanla toplam $5M kazan (her seferinde en az $1.000)", "SlotMachine",
             Task(MissionType.WinSlot, 5_000_000).PutInt("progressType", 1).PutDouble("multiplier", 1.5)
                 .PutObject("expectedProductItem", Product(PRODUCT_TYPES.CHIP, 1000))),
         ["Bet on a horse"] = ("At yarışında bahis yap", "MINI_GAMES.CLOSED", Task(MissionType.PlayHorseRace).PutDouble("multiplier", 1.04)),
@@ -45,13 +45,15 @@ public sealed class MissionTests : ClientTest
             Task(MissionType.ExchangePremiumFeature).PutObject("expectedProductItem", Product(PRODUCT_TYPES.REMOVE_ADS, 0))),
         ["Get a privilege: any you like"] = ("Bir ayrıcalık al: hangisini istersen", "Store", Task(MissionType.ExchangePremiumFeature)),
         ["Join a team"] = ("Bir takıma katıl", "TeamMenu", Task(MissionType.JoinTeam)),
-        ["Help a team member with chips"] = ("Takım arkadaşına çip yardımı yap", "TEAM.NOTIFICATIONS.JOIN_TEAM_RESULT.REQUIRED_LEVEL_FAIL",
+        ["Help a teammate with chips"] = ("Takım arkadaşına çip yardımı yap", "TEAM.NOTIFICATIONS.JOIN_TEAM_RESULT.REQUIRED_LEVEL_FAIL",
             Task(MissionType.SendAid)),
-        ["See who looked at your profile 2×"] = ("Profiline bakanları 2 kez incele", "Socilazing", Task(MissionType.CheckWhoView, 2)),
+        ["Check your profile visitors 2 times"] = ("Profiline bakanlara 2 kez göz at", "Socilazing",
+            Task(MissionType.CheckWhoView, 2)),
         ["Open the lucky chest"] = ("Şans sandığını aç", "LUCKY_CHEST.NOT_AVAILABLE", Task(MissionType.OpenLuckyChest)),
-        ["Watch a rewarded video in the store 2×"] = ("Mağazada 2 kez ödüllü video izle", "Store",
+        ["Watch a video in the store 2 times"] = ("Mağazada 2 kez video izle", "Store",
             Task(MissionType.WatchRewardedVideo, 2).PutText("place", "store_rewarded_video")),
-        ["Link your account with another account"] = ("Hesabını bağla: başka bir hesap", "AccountLinking", Task(MissionType.LinkAccount)),
+        ["Link your account to Facebook or Google"] = ("Hesabını Facebook ya da Google ile bağla", "AccountLinking",
+            Task(MissionType.LinkAccount)),
     };
 
     public static TheoryData<string> Kinds => [.. kinds.Keys];

@@ -27,8 +27,8 @@ public sealed class ProductItemTests : EngineTest
     [Theory]
     [InlineData(PRODUCT_TYPES.CHIP, 1_250_000, "$1.250.000 chips", "1.250.000 chips")]
     [InlineData(PRODUCT_TYPES.TARVO_MONEY, 2000, "2.000 gems", "2.000")]
-    [InlineData(PRODUCT_TYPES.MEGAPHONE, 1, "1 pc. Megaphone", "1 pc.")]
-    [InlineData(PRODUCT_TYPES.KNOCKOUT_HEALTH, 3, "3 pcs. Knockout life", "3 pcs.")]
+    [InlineData(PRODUCT_TYPES.MEGAPHONE, 1, "1 × Megaphone", "1 ×")]
+    [InlineData(PRODUCT_TYPES.KNOCKOUT_HEALTH, 3, "3 × Knockout life", "3 ×")]
     [InlineData(PRODUCT_TYPES.VIP, 7 * 86_400_000, "7 days VIP", "7 days VIP")]
     [InlineData((PRODUCT_TYPES)2, 25, "Reward", "25 Unkown")]
     public void A_product_says_what_its_value_means(PRODUCT_TYPES type, long value, string text, string label)

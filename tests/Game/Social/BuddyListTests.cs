@@ -28,13 +28,13 @@ public sealed class BuddyListTests : IDisposable
     }
 
     [Theory]
-    [InlineData(-3, "0 sec ago")]
-    [InlineData(59.9, "59 sec ago")]
-    [InlineData(60, "1 min ago")]
-    [InlineData(86_340, "23 h ago")]
-    [InlineData(29.9 * 86_400, "29 d ago")]
-    [InlineData(364 * 86_400, "12 mo ago")]
-    [InlineData(800 * 86_400, "2 y ago")]
+    [InlineData(-3, "0s ago")]
+    [InlineData(59.9, "59s ago")]
+    [InlineData(60, "1m ago")]
+    [InlineData(86_340, "23h ago")]
+    [InlineData(29.9 * 86_400, "29d ago")]
+    [InlineData(364 * 86_400, "12mo ago")]
+    [InlineData(800 * 86_400, "2y ago")]
     public void A_past_time_is_told_in_the_largest_unit_that_fits(double seconds, string text) =>
         Assert.Equal(text, ada.Ask(() => $"{TimeAgo.Of(TimeSpan.FromSeconds(seconds))}"));
 

@@ -53,7 +53,7 @@ public sealed class TableChatTests
 
         world.Server.Switches.Mute(ada.OnServer, TimeSpan.FromMinutes(1));
         ada.Waits(2.5).Do(new PublicChatRequest("three").Send).Waits(0.3);
-        Assert.True(Shows(ada, "You have been muted"));
+        Assert.True(Shows(ada, "You've been muted"));
         Assert.Equal(["one"], bora.Ask(() => GameManager.PublicChatController!.TextMessages
             .Where(line => line.SourceType == CHAT_SOURCE_TYPE.SERVER).Select(line => line.Message).ToList()));
         ada.Presses("TABLE_CHAT.EMOJI").Presses("Emoji_sad").Waits(0.3);

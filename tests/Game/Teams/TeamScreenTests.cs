@@ -120,7 +120,7 @@ public sealed class TeamScreenTests
         ada.Presses("TEAM.TEAM_VIEW.LEAVE").Presses("Ok").WaitsToRead("TEAM.NOTIFICATIONS.LEAVE_TEAM_RESULT.SUCCESS");
 
         Finds(ada, $"{id}").Presses(Join);
-        world.Until(() => ada.Texts.Any(text => text.StartsWith("You have just left")));
+        world.Until(() => ada.Texts.Any(text => text.StartsWith("You've just left")));
         world.Wait(1800, frame: 30);
         ada.Presses(Join).WaitsToRead("TEAM.ACCEPTED_TEAM.MESSAGE");
     }
