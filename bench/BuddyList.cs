@@ -16,12 +16,12 @@ public sealed class BuddyList : IMeasurement
             var (engine, page) = (player.Engine, player.The<BuddyListMenu>());
             using var entered = engine.Enter();
             var content = page.Object.InChildren<ScrollView>()!.Content!;
-            // Both go the same way, which is as far as the short list reaches, in the middle of the long one.
-            var start = (count - 20) * 30;
+            // Both jump to and fro by three rows a frame. The clock stands, or the unanswered client would lose its server.
+            var (start, frame) = ((count - 20) * 30, 0);
             report.Time($"{count}-scroll", () =>
             {
-                content.Position = new(0, start + (float)(350 + 350 * Math.Sin(engine.Time.Now * 6)));
-                engine.Step(1 / 60.0);
+                content.Position = new(0, start + frame++ % 2 * 400);
+                engine.Step(0);
             });
             report.Time($"{count}-sort", page.OnSearchTextChanged, times: 200);
         }
