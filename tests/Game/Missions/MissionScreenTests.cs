@@ -1,3 +1,4 @@
+using Tarvo.Engine.UI;
 using Tarvo.Game.Missions;
 using Tarvo.Game.Missions.Screens;
 using Tarvo.Game.Shell;
@@ -88,22 +89,39 @@ public sealed class MissionScreenTests
         Assert.False(ada.Sees(Menus.Missions));
     }
 
-    [Theory]
-    [InlineData(MissionType.SpinFortuneWheel, Menus.FortuneWheel)]
-    [InlineData(MissionType.PlayPlinko, Menus.Plinko)]
-    [InlineData(MissionType.WinScratch, Menus.ScratchAndWin)]
-    [InlineData(MissionType.PlayScratch, Menus.ScratchAndWin)]
-    [InlineData(MissionType.PlayFootballBets, Menus.FootballBets)]
-    [InlineData(MissionType.PlayAviator, Menus.Aviator)]
-    [InlineData(MissionType.SendGift, Menus.RoomSelection)]
-    [InlineData(MissionType.EarnTeamCup, Menus.TeamMenu)]
-    [InlineData(MissionType.SendBuddyMessage, Menus.Socilazing)]
-    [InlineData(MissionType.OpenLuckyChest, Menus.LuckyChest)]
-    public void Go_leads_to_where_the_server_s_missions_are_done(MissionType kind, Menus place)
+    static readonly Dictionary<Menus, MissionType[]> places = new()
+    {
+        [Menus.RoomSelection] = [MissionType.PlayGame, MissionType.WinGame, MissionType.SendGift, MissionType.MakeFriend],
+        [Menus.KnockOutMap] = [MissionType.PlayKnockout],
+        [Menus.FortuneWheel] = [MissionType.SpinFortuneWheel, MissionType.SpinSpecialWheel],
+        [Menus.SlotMachine] = [MissionType.PlaySlot, MissionType.WinSlot],
+        [Menus.Plinko] = [MissionType.PlayPlinko, MissionType.WinPlinko],
+        [Menus.ScratchAndWin] = [MissionType.PlayScratch, MissionType.WinScratch],
+        [Menus.HorseRace] = [MissionType.PlayHorseRace, MissionType.WinHorseRace],
+        [Menus.Aviator] = [MissionType.PlayAviator, MissionType.WinAviator],
+        [Menus.FootballBets] = [MissionType.PlayFootballBets],
+        [Menus.TeamMenu] = [MissionType.JoinTeam, MissionType.EarnTeamCup, MissionType.SendAid],
+        [Menus.Socilazing] = [MissionType.SendBuddyMessage, MissionType.CheckWhoView, MissionType.CheckLastPlayed],
+        [Menus.LuckyChest] = [MissionType.OpenLuckyChest],
+        [Menus.Store] = [MissionType.ExchangePremiumFeature],
+        [Menus.AccountLinking] = [MissionType.LinkAccount],
+    };
+
+    public static TheoryData<MissionType> KindsWithPlace => [.. places.Values.SelectMany(kinds => kinds)];
+
+    [Theory, MemberData(nameof(KindsWithPlace))]
+    public void Go_leads_to_where_the_server_s_missions_are_done_and_escape_leads_home(MissionType kind)
     {
         using var world = WithDaily($$"""{ "kind": "{{kind}}", "target": 1, "rewards": [] }""");
+        var place = places.Single(known => known.Value.Contains(kind)).Key;
 
-        world.Player.InLobby().OpensMissions().Do(BlankMenu.Use).Presses("PLAIN.GO").WaitsFor(place, most: 2);
+        var ada = world.Player.InLobby().OpensMissions().Presses("PLAIN.GO").WaitsFor(place, most: 3).Waits(1);
+
+        Assert.Empty(Inspection.Faults(ada));
+        if (ada.Sees(Menus.KnockOutRules)) ada.Hits(Key.Escape).Waits(1);
+        ada.Hits(Key.Escape).Waits(1);
+        Assert.True(ada.Sees(Menus.MainLobby) && !ada.Sees(place));
+        Assert.Empty(ada.Errors);
     }
 
     [Fact]
