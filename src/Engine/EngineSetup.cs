@@ -9,7 +9,7 @@ public sealed record EngineSetup
     /// <summary>The calendar time at which an engine without a clock starts.</summary>
     public DateTime StartsAt { get; init; } = new(2026, 1, 1, 12, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>The source of chance. Without one, the same numbers come each time.</summary>
+    /// <summary>The random source. Without one, the same numbers come each time.</summary>
     public Random? Random { get; init; }
 
     /// <summary>Without a store, values live as long as the engine.</summary>

@@ -49,7 +49,7 @@ public sealed class GameEngine : IDisposable
     /// <summary>All clocks; nothing in the game asks another one.</summary>
     public EngineTime Time { get; }
 
-    /// <summary>All chance; nothing in the game asks another source.</summary>
+    /// <summary>The random source; nothing in the game uses another.</summary>
     public Random Random { get; }
 
     /// <summary>What the engine and the game have to say.</summary>
@@ -73,7 +73,7 @@ public sealed class GameEngine : IDisposable
     /// <summary>What was copied here or in another program.</summary>
     public Clipboard Clipboard { get; } = new();
 
-    /// <summary>Who shows web pages and begins letters: the window sets it.</summary>
+    /// <summary>Opens web pages and mail links: the window sets it.</summary>
     public Action<Uri>? Browser { get; set; }
 
     /// <summary>Tells whether the computer has a recording device: the window sets it.</summary>

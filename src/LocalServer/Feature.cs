@@ -24,7 +24,7 @@ namespace Tarvo.LocalServer;
 /// </code>
 /// Handlers run one after the other and never at the same time. One that throws costs only its message, so it reads
 /// all of that before it charges or changes anything. Chips paid for a game that is decided later are noted in <c>Stakes</c>.
-/// Time comes from <see cref="Clock"/> and chance from <see cref="Random"/>, so that a test can repeat a session.
+/// Time comes from <see cref="Clock"/> and random numbers from <see cref="Random"/>, so that a test can repeat a session.
 /// A feature with prices, prizes or chances derives from <see cref="Economy.Feature{T}"/> and has them in "Economy.json".
 /// Other features are reached by <c>Server.Get&lt;LuckyWheel&gt;()</c>. Tests sign players in and ask them in a <c>ServerWorld</c>.
 /// </summary>

@@ -21,12 +21,12 @@ public sealed class Room
     /// <summary>Whether people may write here. Any status but 0 closes the chat.</summary>
     public bool AllowsText => room.Variable(RoomVariableNames.CHAT_STATUS) is not { } variable || variable.Value.AsInt == 0;
 
-    /// <summary>Everybody in the room, computer players and onlookers too.</summary>
+    /// <summary>Everybody in the room, computer players and spectators too.</summary>
     public IReadOnlyList<Player> Players => players;
 
     public event Action<Player>? Entered;
 
-    /// <summary>An onlooker has sat down.</summary>
+    /// <summary>A spectator has sat down.</summary>
     public event Action<Player>? SeatTaken;
 
     /// <summary>Raised after a player has left, for whatever reason.</summary>
@@ -40,7 +40,7 @@ public sealed class Room
     /// <summary>Keeps the room when only computer players are left, for somebody who may come back.</summary>
     public bool StaysOpen { get; set; }
 
-    /// <summary>1 and up, 0 where there are no seats, -1 for an onlooker.</summary>
+    /// <summary>1 and up, 0 where there are no seats, -1 for a spectator.</summary>
     public int SeatOf(Player player) => player.User.SeatIn(room);
 
     public void Enter(Player player, int seat)

@@ -4,7 +4,7 @@ using System.Security.Cryptography;
 namespace Tarvo.LocalServer;
 
 /// <summary>
-/// Chance that nobody can foresee. Players see long rows of what was drawn, as in the paths of the horses; from the
+/// An unpredictable random source. Players see long rows of what was drawn, as in the paths of the horses; from the
 /// numbers of an ordinary source they could work out the cards of the next deal.
 /// </summary>
 sealed class SecretRandom : Random

@@ -39,7 +39,7 @@ public sealed record ServerOptions
     /// <summary>The pictures and files of "assets/", which everybody may read.</summary>
     public string AssetsFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "assets");
 
-    /// <summary>The source of everything that happens by chance: the same seed and the same moves give the same session.</summary>
+    /// <summary>The random source: the same seed and the same moves give the same session.</summary>
     public Random Random { get; init; } = new SecretRandom();
 
     /// <summary>The time when the server's clock begins to be turned.</summary>

@@ -83,7 +83,7 @@ public sealed class TcpTransport : ITransport
 
     public void Dispose() => Close();
 
-    // Who pulls out the cable sends no last word: after some silence the system asks, and without an answer the connection ends.
+    // A pulled cable sends no close: after some silence the system asks, and without an answer the connection ends.
     void Prepare()
     {
         socket.NoDelay = true;

@@ -9,7 +9,7 @@ public readonly record struct TableEvent(string Command, SFSObject Parameters, A
     public static TableEvent To(int seat, string command, SFSObject parameters) => new(command, parameters, Audience.Only(seat));
 }
 
-/// <summary>Who gets a message: a bit for each seat, and bit 0 for the onlookers.</summary>
+/// <summary>Who gets a message: a bit for each seat, and bit 0 for the spectators.</summary>
 public readonly record struct Audience(int Seats)
 {
     public static Audience Everybody => new(~0);

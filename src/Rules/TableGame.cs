@@ -12,7 +12,7 @@ public abstract class TableGame(TableRules rules, Random random)
     protected const int None = -1;
 
     /// <summary>The seat of those who only look on.</summary>
-    public const int Onlookers = 0;
+    public const int Spectators = 0;
 
     List<TableEvent> events = [];
 
@@ -69,7 +69,7 @@ public abstract class TableGame(TableRules rules, Random random)
     /// <summary>What <see cref="SeatToMove"/> may do: a new "availablemoves". The table adds its clock and move number.</summary>
     public abstract SFSObject AvailableMoves();
 
-    /// <summary>The whole table as one seat sees it: "syncgamestate". Seat 0 is an onlooker.</summary>
+    /// <summary>The whole table as one seat sees it: "syncgamestate". Seat 0 is a spectator.</summary>
     public abstract SFSObject Snapshot(int seat);
 
     /// <summary>What a computer player would do in place of <see cref="SeatToMove"/>. Nothing changes until it is played.</summary>

@@ -23,7 +23,7 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
-    public void A_template_wakes_as_a_whole_under_its_parent()
+    public void A_template_is_activated_as_a_whole_under_its_parent()
     {
         engine.Templates.Register("Prefabs/Pair", _ =>
         {
@@ -74,7 +74,7 @@ public sealed class ObjectTests : IDisposable
     [Theory]
     [InlineData("wake"), InlineData("enable"), InlineData("start"), InlineData("fixed"), InlineData("update"), InlineData("late")]
     [InlineData("focus"), InlineData("pause"), InlineData("children"), InlineData("disable"), InlineData("destroy"), InlineData("quit")]
-    public void Whatever_a_hook_does_everyone_hears_all_hooks_in_their_order(string hook)
+    public void Whatever_a_hook_does_every_component_gets_all_hooks_in_order(string hook)
     {
         var deeds = new Dictionary<string, Action<Probe>>
         {
@@ -138,7 +138,7 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_was_off_for_a_moment_hears_both_changes_even_when_a_hook_turned_it_on_again()
+    public void A_briefly_disabled_component_gets_both_changes_even_when_a_hook_enabled_it_again()
     {
         var (top, child) = (Make("top"), default(Probe));
         child = Make("child", top);
@@ -226,7 +226,7 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
-    public void Looking_below_leaves_out_what_is_inactive_unless_asked()
+    public void A_search_of_the_children_skips_inactive_objects_unless_asked()
     {
         var top = engine.Create("top");
         top.SetActive(false);

@@ -43,7 +43,7 @@ public sealed class AttackTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_comes_to_a_private_table_uncalled_or_back_after_being_sent_away()
+    public void Nobody_joins_a_private_table_uninvited_or_returns_after_being_removed()
     {
         var (ada, eve, can) = (world.SignIn("ada"), world.SignIn("eve"), world.SignIn("can"));
         ada.Befriend(can);
@@ -96,7 +96,7 @@ public sealed class AttackTests : IDisposable
     }
 
     [Fact]
-    public void A_program_that_plays_without_pause_does_not_live_from_the_levels()
+    public void A_bot_that_plays_without_pause_cannot_farm_level_rewards()
     {
         var ada = world.SignIn();
 
@@ -193,7 +193,7 @@ public sealed class AttackTests : IDisposable
     [Theory]
     [InlineData(1, 200_000)]
     [InlineData(4, 30_000)]
-    public void Who_has_not_signed_in_gets_little_unpacked(int packets, int size)
+    public void Packets_before_sign_in_have_a_low_decompression_limit(int packets, int size)
     {
         var stranger = new MessageStream(world.Network.Dial("", 0)) { CompressAbove = 0 };
         stranger.Send(WireTarget.Platform, WireAction.Handshake, new SFSObject());

@@ -90,7 +90,7 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
-    public void A_new_day_brings_new_missions_and_the_next_reward_to_who_is_there()
+    public void A_new_day_brings_new_missions_and_the_next_reward_to_whoever_is_there()
     {
         var ada = world.SignIn();
         ada.Ask("claim_daily_reward", new SFSObject());
@@ -142,7 +142,7 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_begun_something_goes_on_when_there_are_fewer_prizes()
+    public void A_player_who_has_begun_something_goes_on_when_there_are_fewer_prizes()
     {
         var options = new ServerOptions { DataFile = folder.File("server.db"), EconomyFile = folder.File("economy.json") };
         world.Dispose();

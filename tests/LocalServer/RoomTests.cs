@@ -37,7 +37,7 @@ public class RoomTests
     }
 
     [Fact]
-    public void Who_leaves_is_back_in_the_lobby_unless_a_game_began_meanwhile()
+    public void A_player_who_leaves_is_back_in_the_lobby_unless_a_game_began_meanwhile()
     {
         room.Set(new SFSVariable("isPlaying", true));
         Assert.Equal(2, ada.Ask("custom_leave_game", new SFSObject().PutBool("isPlaying", false), "leave_room_failed").Int("errorCode"));
@@ -64,7 +64,7 @@ public class RoomTests
     }
 
     [Fact]
-    public void Who_floods_or_sends_nonsense_costs_only_himself()
+    public void A_client_that_floods_or_sends_nonsense_affects_nobody_else()
     {
         eve.Client.Send(new SFSRequest.Extension("link_account", new SFSObject().PutText("accountType", "a number")));
         eve.Client.Send(new SFSRequest.Extension("no such command"));

@@ -55,7 +55,7 @@ public class SignInTests
     }
 
     [Fact]
-    public void From_one_address_come_only_so_many_new_guests_an_hour()
+    public void New_guests_are_rate_limited_per_address()
     {
         using var world = new ServerWorld(options: new ServerOptions { GuestsPerHour = 2 });
         var number = 0;
@@ -175,7 +175,7 @@ public class SignInTests
     }
 
     [Fact]
-    public void A_full_server_lets_in_only_who_has_a_place_already()
+    public void A_full_server_lets_in_only_whoever_has_a_place_already()
     {
         using var world = new ServerWorld(options: new ServerOptions { MaxPlayers = 1 });
         world.SignIn("ada");

@@ -74,7 +74,7 @@ public class TableTests
     }
 
     [Fact]
-    public void Who_comes_back_to_a_running_game_finds_the_same_cards_and_plays_on()
+    public void A_player_who_comes_back_to_a_running_game_finds_the_same_cards_and_plays_on()
     {
         var ada = SitDown("ada");
         Until("turnfinish", ada, ada);
@@ -95,7 +95,7 @@ public class TableTests
     }
 
     [Fact]
-    public void Who_does_nothing_stands_up_and_then_loses_the_seat()
+    public void A_player_who_does_nothing_stands_up_and_then_loses_the_seat()
     {
         var ada = SitDown();
         Until("up_from_sit", ada);
@@ -178,7 +178,7 @@ public class TableTests
     }
 
     [Fact]
-    public void Who_comes_during_a_game_looks_on_without_seeing_a_hand_and_plays_in_the_next()
+    public void A_player_who_joins_during_a_game_watches_without_seeing_a_hand_and_plays_in_the_next()
     {
         var ada = SitDown("ada");
         Until("dealcards", ada);
@@ -194,7 +194,7 @@ public class TableTests
     }
 
     [Fact]
-    public void Onlookers_of_Okey_see_the_indicator_of_every_round()
+    public void Spectators_of_Okey_see_the_indicator_of_every_round()
     {
         var ada = SitDown("ada", "public_13_100");
         Until("dealcards", ada);
@@ -219,7 +219,7 @@ public class TableTests
     }
 
     [Fact]
-    public void Who_asks_for_a_game_that_is_not_served_is_told() =>
+    public void A_player_who_asks_for_a_game_that_is_not_served_is_told() =>
         Assert.NotNull(world.SignIn().Ask("quickplay", new SFSObject().PutInt("gameType", (int)GAME_TYPES.OKEY_51), "gameroomclosed"));
 
     [Fact]

@@ -46,7 +46,7 @@ public class BatakComputerTests
     [Theory]
     [InlineData("♥AKQJ1098765432 ♦A ♠AK")]     // no trump in the hand
     [InlineData("♣K32 ♥A ♦A ♠A")]              // only sure tricks beside trumps
-    public void A_digger_lays_away_four_cards_of_its_hand(string hand)
+    public void A_computer_player_buries_four_cards_of_its_hand(string hand)
     {
         var game = new DiscardGame(Endless, new Random(1), Hands.Dealer(hand, "♦2", "♦3", "♣10987"));
         game.Start();

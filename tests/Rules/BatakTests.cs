@@ -217,7 +217,7 @@ public class BatakTests
     }
 
     [Fact]
-    public void Only_the_digger_learns_what_it_laid_away()
+    public void Only_the_player_who_buried_cards_learns_which()
     {
         var game = new DiscardGame(Endless, new Random(3));
         game.Start();
@@ -246,7 +246,7 @@ public class BatakTests
     }
 
     [Fact]
-    public void Who_had_five_weak_hands_gets_the_best()
+    public void A_player_who_had_five_weak_hands_gets_the_best()
     {
         var dealer = new StandardDealer { HandValences = new Dictionary<int, int[]> { [1] = [1, 2, 9, 1, 1], [3] = [1, 2, 4, 0, 1] } };
         var calculator = new BidCalculator(2.5, 0.0125);

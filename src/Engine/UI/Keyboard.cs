@@ -44,7 +44,7 @@ public sealed class Keyboard
         engine.Frame.Input += Run;
     }
 
-    /// <summary>Who hears what is typed. While there is one, the window turns input methods on.</summary>
+    /// <summary>The receiver of typed text. While there is one, the window turns input methods on.</summary>
     public ITyping? Focus
     {
         get;

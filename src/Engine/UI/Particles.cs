@@ -34,7 +34,7 @@ public sealed record ParticleKind(VectorSprite Sprite)
     /// <summary>The fastest turn in degrees a second.</summary>
     public float Spin { get; init; } = 360;
 
-    /// <summary>Each gets one of these by chance.</summary>
+    /// <summary>Each gets one of these at random.</summary>
     public IReadOnlyList<Color> Colors { get; init; } = [Color.White];
 }
 
@@ -50,7 +50,7 @@ public sealed class Particles : Graphic
         public Color Color;
     }
 
-    // What they do is not part of the game, so they take no numbers from the game's chance.
+    // What they do is not part of the game, so they take no numbers from the game's random source.
     readonly Random random = new(1);
     Particle[] particles = new Particle[64];
     SpriteCopy[] copies = new SpriteCopy[64];

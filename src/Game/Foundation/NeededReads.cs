@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Foundation;
 
-/// <summary>Reads what a message makes no sense without: who can't find it, throws, and the message costs only itself.</summary>
+/// <summary>Reads what a message makes no sense without: a missing value throws, and the message costs only itself.</summary>
 public static class NeededReads
 {
     public static int[] NeededInts(this SFSObject o, string key) => o.Ints(key) ?? throw Missing(key);

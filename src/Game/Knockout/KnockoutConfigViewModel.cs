@@ -2,7 +2,7 @@ namespace Tarvo.Game.Knockout;
 
 public enum KNOCKOUT_STATE { READY, DEACTIVE, LEVEL_NOT_ENOUGH }
 
-/// <summary>A tournament: who buys a ticket plays one game after the other until the lives are used up or every stage is won.</summary>
+/// <summary>A tournament: a ticket holder plays one game after the other until the lives are used up or every stage is won.</summary>
 public sealed class KnockoutConfigViewModel(SFSObject o)
 {
     public readonly int KnockoutId = o.Int("knockoutId", 0);

@@ -2,7 +2,7 @@ using Tarvo.Game.Social;
 
 namespace Tarvo.Game.Lobby;
 
-/// <summary>Whom the player may call to the table.</summary>
+/// <summary>The people whom the player may invite to the table.</summary>
 public sealed class GetChallengeablePeopleRequest : AbstractSFSZoneRequest
 {
     readonly int gameRoomId;
@@ -22,7 +22,7 @@ public sealed class GetChallengeablePeopleRequest : AbstractSFSZoneRequest
     }
 }
 
-/// <summary>Who can be called. In public neither buddies, who have a list of their own, nor blocked players.</summary>
+/// <summary>Who can be invited. In public neither buddies, who have a list of their own, nor blocked players.</summary>
 public sealed class SetChallengeablePeopleViewModel : ServerResponse
 {
     public SetChallengeablePeopleViewModel(SFSObject o)

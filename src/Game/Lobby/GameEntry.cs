@@ -58,7 +58,7 @@ public sealed class CreatePrivateGameRequest(string groupId, int finishScoreInde
     public override SFSObject Params => new SFSObject().PutText("groupId", groupId).PutInt("finishScoreIndex", finishScoreIndex);
 }
 
-/// <summary>Who opened the table sends somebody away.</summary>
+/// <summary>The table's creator removes a player.</summary>
 /// <param name="userId">The user's id at the table, not in the database.</param>
 public sealed class KickUserInGameRequest(int userId) : AbstractSFSZoneRequest(ServerZoneCmds.KICK_USER_FROM_GAME_ROOM)
 {

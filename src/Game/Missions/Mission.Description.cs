@@ -6,7 +6,7 @@ namespace Tarvo.Game.Missions;
 // What this mission doesn't demand leaves its place empty.
 partial class Mission
 {
-    /// <summary>"Join a team" or "Play Spades 5× at a public table (at least $1.000 each)".</summary>
+    /// <summary>"Join a team" or "Play Spades 5 times at a public table (at least $1.000 each)".</summary>
     public string Description
     {
         get

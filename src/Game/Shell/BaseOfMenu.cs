@@ -7,7 +7,7 @@ namespace Tarvo.Game.Shell;
 /// </summary>
 public abstract partial class BaseOfMenu : BaseTarvoMonoBehaviour
 {
-    /// <summary>Who waits for the hide that is running; none while none is.</summary>
+    /// <summary>What waits for the running hide; none while no hide is running.</summary>
     Action<bool>? hideWaiters;
 
     /// <summary>Counts shows and hides, so that a hook that completes after another has taken over is ignored.</summary>

@@ -5,7 +5,7 @@ namespace Tarvo.Game.Shell;
 // Escape and Enter. What lies over all screens (an ad, a lesson) takes Escape by subscribing to the keyboard itself meanwhile.
 partial class MenuManager
 {
-    /// <summary>Who was on top when the last frame ended: the Enter that opens a dialog must not also answer it.</summary>
+    /// <summary>The screen that was on top when the last frame ended: the Enter that opens a dialog must not also answer it.</summary>
     BaseOfMenu? enterTaker;
 
     /// <summary>The screen that the player sees in front. A dialog stays there when a screen opens under it.</summary>

@@ -54,7 +54,7 @@ public static class UserAppSettings
         EventUtils.FireEventInTryCatchWithParam(state.Value.Listeners.GetValueOrDefault(setting), setting, status, place);
     }
 
-    /// <summary>Takes the server's word at the sign-in. Nobody is told: who needs a switch looks when the account comes.</summary>
+    /// <summary>Takes the server's word at the sign-in. Nobody is told: users of a switch read it when the account comes.</summary>
     public static void OverrideSettings(SFSObject o)
     {
         foreach (var setting in all) Store(setting, o.Bool($"{setting}", GetDefault(setting)));

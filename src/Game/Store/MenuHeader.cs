@@ -9,7 +9,7 @@ public sealed class MenuHeader(STORE_PATHS chipPath, STORE_PATHS tmPath, STORE_P
     /// <summary>Short amounts, for where there is little room.</summary>
     public IAPBtnFeature.CHIP_STRING_FORMAT Format { get; init; } = IAPBtnFeature.CHIP_STRING_FORMAT.LONG;
 
-    /// <summary>Asked before the store opens. Who says no tells the player why.</summary>
+    /// <summary>Asked before the store opens. A check that refuses tells the player why.</summary>
     public Func<bool> MayOpenStore { get; init; } = () => true;
 
     public IAPBtnFeature ChipBalance { get; private set; } = null!;

@@ -8,7 +8,7 @@ public sealed class UpdateTeamInviteNotificationViewModel(int increment = 1) : S
     public readonly int Increment = increment;
 }
 
-/// <summary>How many teams have invited the player. Who is in a team has no invitations.</summary>
+/// <summary>How many teams have invited the player. A team member has no invitations.</summary>
 public sealed class TeamInviteNotifications : INotification
 {
     readonly Listening listening = new();

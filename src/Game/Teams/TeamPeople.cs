@@ -96,7 +96,7 @@ public sealed class SetTeamBattleBoardViewModel : ServerResponse, IInfinityRespo
 /// <summary>The members of the player's team and what each has done for the chest.</summary>
 public sealed class TeamChestProgressResultModel(SFSObject o) : ServerResponse, IInfinityResponse<TeamPerson>
 {
-    /// <summary>By rank; who has none comes last.</summary>
+    /// <summary>By rank; the unranked come last.</summary>
     public readonly TeamPerson[] People =
         [.. o.ReadableObjects("p", person => new TeamPerson(person)).OrderBy(person => person.CupRank > 0 ? person.CupRank : int.MaxValue)];
     public readonly int TeamCupCount = o.Int("c");

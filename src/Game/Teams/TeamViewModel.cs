@@ -49,7 +49,7 @@ public sealed class TeamViewModel : IDisposable
         var team = user.Variable(UserVariableNames.TEAM_OBJECT).TryToGetOrDefault<SFSObject?>(null);
         TeamId = team.Int(UserVariableNames.TEAM_ID, 0);
         TeamRole = (TEAM_ROLE)team.Int(UserVariableNames.TEAM_ROLE, (int)TEAM_ROLE.NOT_MEMBER);
-        // Who has just left is told which team it was.
+        // A player who has just left is told which team it was.
         if (team != null) TeamName = team.Text(UserVariableNames.TEAM_NAME, "");
     }
 
@@ -136,7 +136,7 @@ public sealed class TeamViewModel : IDisposable
         if (JoinRequests.Find(match) is { } person) person.IsAnswered = true;
     }
 
-    // Who is in a team has no invitations left.
+    // A team member has no invitations left.
     void OnJoinTeam(JoinTeamViewModel answer)
     {
         if (answer.Result == JOIN_TEAM_RESULT.SUCCESS && GameManager.Notifications is { } notifications)

@@ -63,7 +63,7 @@ public sealed class TutorialController : SingletonMonobehaviour<TutorialControll
 
     void Load(TutorialBase tutorial)
     {
-        // Who hears of the end of one may start another.
+        // A listener for the end of one may start another.
         while (IsTutorialShowing) CurrentTutorial!.CloseTutorial();
         CurrentTutorial = tutorial;
         tutorial.OnTutorialCompleteEvent += Announce;

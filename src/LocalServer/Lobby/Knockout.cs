@@ -1,6 +1,6 @@
 namespace Tarvo.LocalServer.Lobby;
 
-/// <summary>A tournament: who buys a ticket plays one game after the other, until the lives are used up or every stage is won.</summary>
+/// <summary>A tournament: a ticket holder plays one game after the other, until the lives are used up or every stage is won.</summary>
 sealed class Knockout : Feature<KnockoutNumbers>
 {
     const int DaysOfTournament = 7;

@@ -17,7 +17,7 @@ sealed class Blocks : Feature
         yield return new(UserVariableNames.BLOCKED_USERS, all);
     }
 
-    /// <summary>Whether the player has blocked or reported the other one. Who is only muted may still ask and visit.</summary>
+    /// <summary>Whether the player has blocked or reported the other one. A merely muted one may still ask and visit.</summary>
     public bool IsBlocked(Player player, Player other) => player.State<Unwanted>().Status.GetValueOrDefault(other.Id).IsBlocked();
 
     void Set(Player player, SFSObject o)

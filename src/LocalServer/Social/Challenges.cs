@@ -73,7 +73,7 @@ sealed class Challenges : Feature
     {
         table.Call(other, place);
         if (!other.IsComputer) other.Send(RECEIVE_CHALLENGE, Write(player, table.Room.Id, place, table.Group, table.Rules));
-        // Only to play: onlookers would soon be missing at other tables.
+        // Only to play: spectators would soon be missing at other tables.
         else MayCome(other, () => table.HasPlace, () => Server.Get<GameTables>().Join(other, table.Room.Id));
     }
 

@@ -105,7 +105,7 @@ public sealed class GameTables : Feature
         else if (table != Of(player) && CanPay(player, table.Bet)) Enter(player, table);
     }
 
-    /// <summary>Who was called wants to play, not to look on.</summary>
+    /// <summary>An invited player wants to play, not to watch.</summary>
     public void JoinToPlay(Player player, int roomId)
     {
         if (Find(roomId) is { HasPlace: false }) player.Send(GAME_ALREADY_STARTED);

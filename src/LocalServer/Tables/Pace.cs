@@ -12,7 +12,7 @@ static class Pace
     public const double BetweenRounds = 5;
     public const double BetweenGames = 12;
 
-    /// <summary>Who opens a table has this long to call friends before computer players come.</summary>
+    /// <summary>A table's creator has this long to invite friends before computer players come.</summary>
     public const double ForGuests = 30;
 
     /// <summary>Turns that a player may miss before the seat is given away.</summary>

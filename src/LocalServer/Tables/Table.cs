@@ -11,7 +11,7 @@ public sealed class Table
     readonly TableRules rules;
     readonly Seat[] seats;
 
-    /// <summary>Who was called to this table, and false for who was sent away since.</summary>
+    /// <summary>The players invited to this table; false for those removed since.</summary>
     readonly Dictionary<Player, bool> guests = [];
 
     /// <summary>The number of the seat to which somebody was called: in a game of pairs it says whose partner they are.</summary>
@@ -53,7 +53,7 @@ public sealed class Table
     /// <summary>One game of a tournament. Nobody pays for it, and nobody stays for another.</summary>
     public bool IsKnockout => group.Kind == ROOM_TYPE.KNOCKOUT;
 
-    /// <summary>Who opened a private table and says when its game starts.</summary>
+    /// <summary>The creator of a private table, who says when its game starts.</summary>
     public Player? Creator { get; }
 
     /// <summary>The players by seat; none where nobody sits.</summary>
@@ -71,7 +71,7 @@ public sealed class Table
     /// <summary>Whether somebody who comes now plays in the next game. Computer players make room.</summary>
     internal bool HasPlace => !IsPlaying && !isResting && seats.Any(seat => !seat.HasHuman);
 
-    /// <summary>To a private table come friends of those who are there, and whoever they call. Who was sent away must be called again.</summary>
+    /// <summary>A private table admits its players' friends and anyone they invite. A removed player needs a new invitation.</summary>
     internal bool LetsIn(Player player)
     {
         if (Creator == null || player == Creator) return true;
@@ -215,9 +215,9 @@ public sealed class Table
         foreach (var seat in seats) seat.Gift = 0;
         if (SendOutAfterCreator() || SendOutAfterKnockout()) return;
         Room.Send(PREPARE_GAME_ROOM);
-        foreach (var onlooker in Room.Players.Where(player => SeatOf(player) == null).ToList())
+        foreach (var spectator in Room.Players.Where(player => SeatOf(player) == null).ToList())
         {
-            if (HasPlace) Sit(onlooker);
+            if (HasPlace) Sit(spectator);
         }
         Fill();
     }
@@ -243,7 +243,7 @@ public sealed class Table
             Stakes.Close(stakes.Where(stake => stake.PlayerId == player.Id)); // who gives up has lost it
             seat.Give(null);
             match?.GiveUp(seat);
-            if (IsPlaying && !player.IsComputer) SendOutOnlookersOfNobody();
+            if (IsPlaying && !player.IsComputer) SendOutSpectatorsIfNobodyPlays();
         }
         if (!CloseWhenLeft() && !IsPlaying && !isResting && !SendOutAfterCreator()) Fill();
     }
@@ -254,11 +254,11 @@ public sealed class Table
         if (seats.Any(seat => seat.IsHere)) player.Pay(Math.Min(group.Penalty, player.Profile.Chips));
     }
 
-    /// <summary>Onlookers came for the people at the table, and go when the last of them has.</summary>
-    void SendOutOnlookersOfNobody()
+    /// <summary>Spectators came for the people at the table, and go when the last of them has.</summary>
+    void SendOutSpectatorsIfNobodyPlays()
     {
         if (seats.Any(seat => seat.HasHuman)) return;
-        foreach (var onlooker in Room.Players.Where(player => !player.IsComputer).ToList()) SendOut(onlooker, PLAYER_NOT_FOUND_IN_ROOM);
+        foreach (var spectator in Room.Players.Where(player => !player.IsComputer).ToList()) SendOut(spectator, PLAYER_NOT_FOUND_IN_ROOM);
     }
 
     /// <summary>Without its creator nobody could start a game at a private table.</summary>

@@ -3,7 +3,7 @@ namespace Tarvo.LocalServer.Tables;
 /// <summary>Computer players as company at a table: now and then they answer a greeting, send an emoji or a gift, or look on.</summary>
 sealed class TableCompany : Feature
 {
-    const double AnswerChance = 0.8, EmojiChance = 0.25, GiftChance = 0.08, OnlookerChance = 0.07;
+    const double AnswerChance = 0.8, EmojiChance = 0.25, GiftChance = 0.08, SpectatorChance = 0.07;
     const double SecondsBetweenAnswers = 90;
 
     static readonly string[] emojis = ["smile", "wink", "cool", "think", "tea", "thumbs_up", "clap", "surprised"];
@@ -32,8 +32,8 @@ sealed class TableCompany : Feature
         // They came for one game, and want no seat in the next.
         table.GameFinished += _ =>
         {
-            foreach (var onlooker in table.Room.Players.Where(player => player.IsComputer).Except(Computers(table)).ToList())
-                table.Room.Exit(onlooker);
+            foreach (var spectator in table.Room.Players.Where(player => player.IsComputer).Except(Computers(table)).ToList())
+                table.Room.Exit(spectator);
         };
         PlanWhim(table);
     }
@@ -66,7 +66,7 @@ sealed class TableCompany : Feature
         var roll = Random.NextDouble();
         if (roll < EmojiChance) Emojis.Show(computer, Random.Pick(emojis));
         else if (roll < EmojiChance + GiftChance) Server.Get<Gifts>().Treat(computer, Random.Pick([.. table.Players.OfType<Player>()]));
-        else if (roll < EmojiChance + GiftChance + OnlookerChance && table.Group.Kind == ROOM_TYPE.PUBLIC
+        else if (roll < EmojiChance + GiftChance + SpectatorChance && table.Group.Kind == ROOM_TYPE.PUBLIC
             && table.Room.Players.All(table.Players.Contains)) table.Enter(Server.Players.Company(1)[0]);
     }
 }

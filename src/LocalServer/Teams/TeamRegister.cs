@@ -1,6 +1,6 @@
 namespace Tarvo.LocalServer.Teams;
 
-/// <summary>Who belongs together.</summary>
+/// <summary>The teams and their members.</summary>
 sealed partial class TeamRegister : Feature<TeamNumbers>
 {
     const int MostListed = 30, MostRequests = 100, LongestText = 300;

@@ -143,7 +143,7 @@ public abstract partial class BatakBase : TableGame
             player.ResetForNewRound(deal.Hands[player.PlayerId - 1]);
             Tell(BatakMessages.DealCards(player.PlayerId, player.Hand));
         }
-        Tell(BatakMessages.DealCards(Onlookers, default));
+        Tell(BatakMessages.DealCards(Spectators, default));
         Offer(RoundStarter);
     }
 

@@ -51,7 +51,7 @@ static class BatakMessages
             .PutInt("playerId", seat);
     }
 
-    /// <summary>Cards that went between two other seats are shown as backs. Viewer 0 is an onlooker.</summary>
+    /// <summary>Cards that went between two other seats are shown as backs. Viewer 0 is a spectator.</summary>
     public static TableEvent SwapCards(int viewer, int perpetrator, int next, IEnumerable<(int Victim, CardSet Given, CardSet Taken)> swaps) =>
         To(viewer, SWAP_CARDS, new SFSObject()
             .PutInt("nextPlayer", next)

@@ -4,7 +4,7 @@ using Tarvo.Rules.Cards;
 namespace Tarvo.Rules.Batak;
 
 /// <summary>
-/// The bids are fixed: 3, 5 and 8 in turn. Who took more than its bid swaps as many cards with those who took less
+/// The bids are fixed: 3, 5 and 8 in turn. A seat that took more than its bid swaps as many cards with those who took less
 /// before the next round.
 /// </summary>
 public sealed class ThreeFiveEight(TableRules rules, Random random, AbstractDealer? dealer = null) : DiscardGame(rules, random, dealer)

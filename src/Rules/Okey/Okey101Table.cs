@@ -91,7 +91,7 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
         gaveBack = hasJustOpened = false;
     }
 
-    // Who gave the discard back has to draw from the stack.
+    // A player who gave the discard back has to draw from the stack.
     protected override bool CanTakeFromPlayer => !gaveBack && base.CanTakeFromPlayer;
 
     protected override void TakeFromPlayer()
@@ -202,7 +202,7 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
         base.Discard(tile);
     }
 
-    /// <summary>Who throws an okey, or a tile that could have gone to a group on the table, pays for it.</summary>
+    /// <summary>Discarding an okey, or a tile that fits a group on the table, costs a penalty.</summary>
     protected override int PenaltyFor(int tile) =>
         Tile.IsOkey(tile, OkeyId) || laidGroups.Any(laid => Fits(laid.Key, laid.Value.Tiles, tile)) ? DiscardPenalty : 0;
 

@@ -92,7 +92,7 @@ public abstract partial class OkeyTable : TableGame
         {
             TellOnly(seat.PlayerId, DEAL_CARDS, WithMiddle(new SFSObject().PutInts("cards", [.. seat.Rack])));
         }
-        TellOnly(Onlookers, DEAL_CARDS, WithMiddle(new SFSObject().PutInts("cards", [])));
+        TellOnly(Spectators, DEAL_CARDS, WithMiddle(new SFSObject().PutInts("cards", [])));
         seatToMove = deal.Starter;
         HasDrawn = true;
         Offer();

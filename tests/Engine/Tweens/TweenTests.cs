@@ -392,7 +392,7 @@ public sealed class TweenTests : IDisposable
     [InlineData("destroyed", "open")]
     [InlineData("unknown", "odd")]
     [InlineData("inactive", "open")]
-    public void Whoever_plays_a_state_hears_once_of_its_end(string how, string then)
+    public void The_caller_that_plays_a_state_is_told_once_when_it_ends(string how, string then)
     {
         var machine = card.Object.Add(new StateMachine())
             .Add("open", () => card.ScaleTo(2, 1), next: "idle")

@@ -8,7 +8,7 @@ namespace Tarvo.Tests.Engine.UI;
 public sealed class LayoutTests : UIFixture
 {
     [Fact]
-    public void A_tree_of_calls_becomes_a_settings_list()
+    public void Nested_layout_calls_build_a_settings_list()
     {
         Label name;
         var sound = new Toggle();
@@ -27,7 +27,7 @@ public sealed class LayoutTests : UIFixture
     }
 
     [Fact]
-    public void What_follows_from_a_text_follows_its_changes()
+    public void A_layout_that_depends_on_a_text_follows_its_changes()
     {
         Label words;
         Component below, bubble;

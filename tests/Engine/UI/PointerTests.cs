@@ -63,7 +63,7 @@ public sealed class PointerTests : UIFixture
     }
 
     [Fact]
-    public void What_goes_away_under_the_finger_hears_nothing_more()
+    public void An_object_that_disappears_under_the_pointer_gets_no_more_events()
     {
         var card = Make("card", 0, 0, 200, 200, color: Color.White);
         card.Add(new Clicks(heard, "card"));

@@ -82,7 +82,7 @@ public sealed class RectTests : UIFixture
     }
 
     [Fact]
-    public void Only_a_size_that_changed_is_told_and_a_still_scene_needs_no_drawing()
+    public void Only_a_changed_size_is_reported_and_a_still_scene_needs_no_drawing()
     {
         var panel = Make("panel", 0, 0, 400, 300);
         var child = engine.Create("child", panel);

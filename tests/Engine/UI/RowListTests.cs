@@ -55,7 +55,7 @@ public sealed class RowListTests : UIFixture
     }
 
     [Fact]
-    public void News_for_the_list_leave_the_finger_on_its_row()
+    public void A_list_update_keeps_the_dragged_row_under_the_pointer()
     {
         var clicked = "";
         var invitation = new RowKind(() =>

@@ -22,7 +22,7 @@ public sealed class ScrollTests : UIFixture
     float Top => content.Rect.Position.Y;
 
     [Fact]
-    public void A_throw_runs_out_and_a_press_holds_it()
+    public void A_fling_slows_down_and_a_press_stops_it()
     {
         finger.Press(scroll.Object);
         finger.MoveBy(0, 200, seconds: 0.1);
@@ -62,7 +62,7 @@ public sealed class ScrollTests : UIFixture
     }
 
     [Fact]
-    public void Setting_the_position_ends_a_throw()
+    public void Setting_the_position_ends_a_fling()
     {
         var moves = 0;
         scroll.Moved += () => moves++;

@@ -170,7 +170,7 @@ public sealed class AccountTests : ClientTest
     }
 
     [Fact]
-    public void Whom_the_player_blocks_is_blocked_at_once_and_a_replaced_account_hears_nothing()
+    public void A_block_takes_effect_at_once_and_a_replaced_account_gets_no_events()
     {
         var (old, account) = (SignIn(), SignIn());
         old.Dispose();

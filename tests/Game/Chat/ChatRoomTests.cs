@@ -45,7 +45,7 @@ public sealed class ChatRoomTests : ClientTest
     }
 
     [Fact]
-    public void Who_leaves_during_a_megaphone_line_sees_the_next_one_after_coming_back()
+    public void A_player_who_leaves_during_a_megaphone_line_sees_the_next_one_after_coming_back()
     {
         Hear(Line("a", megaphoneAt: Now));
         room.Disconnect();

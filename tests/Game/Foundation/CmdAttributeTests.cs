@@ -13,7 +13,7 @@ public class CmdAttributeTests : EngineTest
     void C(string data) => heard.Add("C" + data);
 
     [Fact]
-    public void Listeners_hear_in_order_and_once()
+    public void Listeners_are_called_in_order_and_once()
     {
         channel.AddListeners([A, B, A]);
         channel.AddListenerToFirst(C);
@@ -25,7 +25,7 @@ public class CmdAttributeTests : EngineTest
     }
 
     [Fact]
-    public void Who_leaves_in_the_middle_hears_no_more_and_who_comes_waits()
+    public void A_listener_removed_during_an_event_is_not_called_and_one_added_waits_for_the_next()
     {
         void Change(string data)
         {
@@ -42,7 +42,7 @@ public class CmdAttributeTests : EngineTest
     }
 
     [Fact]
-    public void One_that_fails_is_logged_and_stops_nobody()
+    public void A_listener_that_throws_is_logged_and_the_others_still_run()
     {
         channel.AddListeners([A, _ => throw new FormatException("broken"), B]);
 
@@ -53,7 +53,7 @@ public class CmdAttributeTests : EngineTest
     }
 
     [Fact]
-    public void The_untyped_face_takes_only_what_fits()
+    public void The_untyped_interface_accepts_only_the_right_type()
     {
         channel.AddListener(A);
         ICommand face = channel;

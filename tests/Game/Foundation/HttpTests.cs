@@ -81,7 +81,7 @@ public class HttpTests : EngineTest
     }
 
     [Fact]
-    public void What_never_comes_times_out_and_what_is_refused_is_a_failure()
+    public void An_unanswered_request_times_out_and_a_refused_one_fails()
     {
         Send("slow", seconds: 1);
         engine.Step(0.5);
@@ -111,7 +111,7 @@ public class HttpTests : EngineTest
     }
 
     [Fact]
-    public void A_network_that_says_nothing_is_no_internet()
+    public void A_silent_network_counts_as_no_internet()
     {
         HttpCrossManager.CheckInternetAsync(found => heard.Add($"{found}"));
         for (var i = 0; i < 8; i++) engine.Step(1);

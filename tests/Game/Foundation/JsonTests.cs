@@ -15,7 +15,7 @@ public class JsonTests
         Assert.Equal(new Vector2(x, y), ObjectUtils.FromJson(json, Vector2.One));
 
     [Fact]
-    public void Points_are_written_short_and_read_with_patience()
+    public void Points_are_written_compactly_and_parsed_tolerantly()
     {
         var options = new JsonSerializerOptions { Converters = { new Vector2ListJsonConverter() } };
         List<Vector2> points = [new(0.03125f, 0.09375f), new(-1, 100)];

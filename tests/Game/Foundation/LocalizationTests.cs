@@ -46,7 +46,7 @@ public class LocalizationTests : EngineTest
     }
 
     [Fact]
-    public void A_name_that_looks_like_a_place_stays_a_name()
+    public void A_name_that_looks_like_a_placeholder_stays_a_name()
     {
         Start("english");
 
@@ -78,7 +78,7 @@ public class LocalizationTests : EngineTest
     }
 
     [Fact]
-    public void Files_may_be_read_beside_the_frames()
+    public void Files_may_be_read_in_the_background()
     {
         Start("turkish", asyncMode: true);
         Assert.False(Localization.IsInited);

@@ -31,7 +31,7 @@ public class UtilsTests : EngineTest
 
     [Theory]
     [MemberData(nameof(Texts))]
-    public void Texts_read_as_they_should(string text, string expected) => Assert.Equal(expected, text);
+    public void Strings_are_formatted_as_expected(string text, string expected) => Assert.Equal(expected, text);
 
     [Fact]
     public void Letter_case_follows_the_language_of_the_player()
@@ -90,7 +90,7 @@ public class UtilsTests : EngineTest
     sealed class Counter : Component;
 
     [Fact]
-    public void Containers_keep_their_promises()
+    public void Containers_keep_their_invariants()
     {
         var queue = new FixedSizedQueue<int>(3);
         foreach (var i in new[] { 1, 2, 3, 4 }) queue.Enqueue(i);

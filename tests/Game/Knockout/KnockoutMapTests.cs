@@ -64,7 +64,7 @@ public sealed class KnockoutMapTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_out_can_start_over()
+    public void A_player_who_is_out_can_start_over()
     {
         KnockedOut().Presses("KNOCKOUT.INSUFFICIENT_LIVE.START_OVER").EntersKnockout();
 

@@ -44,7 +44,7 @@ public sealed class LeaderboardTests : IDisposable
     }
 
     [Fact]
-    public void The_compare_button_sets_the_player_beside_who_holds_the_rank()
+    public void The_compare_button_sets_the_player_beside_whoever_holds_the_rank()
     {
         Ada.InLobby().Presses("LEADERBOARD.ALL").Waits(2);
         var place = Ada.All<PodiumPlace>().First();

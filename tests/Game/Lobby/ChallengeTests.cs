@@ -113,7 +113,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public void A_computer_player_calls_to_its_private_table_and_starts_the_game_there()
+    public void A_computer_player_invites_to_its_private_table_and_starts_the_game_there()
     {
         var host = world.Server.Players.Computers.First();
         world.Server.Get<Challenges>().Invite(host, Ada.InLobby().OnServer, GAME_TYPES.BIDDING, 500, ROOM_TYPE.PRIVATE);
@@ -137,7 +137,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public void A_team_mate_is_invited_from_the_team_tab()
+    public void A_teammate_is_invited_from_the_team_tab()
     {
         var team = Ada.JoinsAnyTeam().Team!;
         Bora.InLobby().Do(new Tarvo.Game.Teams.JoinTeamRequest(team.Id).Send).Waits(1);

@@ -147,7 +147,7 @@ public sealed class MainMenuTests : IDisposable
     }
 
     [Fact]
-    public void Who_declines_a_lesson_goes_to_the_table_and_is_not_asked_again()
+    public void A_player_who_declines_a_lesson_goes_to_the_table_and_is_not_asked_again()
     {
         using var taught = new World();
         taught.OffersTutorials(TUTORIAL_TYPES.BIDDING);

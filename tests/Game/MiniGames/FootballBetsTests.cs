@@ -95,7 +95,7 @@ public class FootballBetsTests
     }
 
     [Fact]
-    public void The_server_troubles_matches_by_itself()
+    public void The_server_delays_and_cancels_matches_by_itself()
     {
         using var world = EconomyWorld.With("""{ "Football": { "troubled": 1 } }""");
         var player = world.Player.OpensFixtures();

@@ -68,7 +68,7 @@ public class HorseRaceTests
     }
 
     [Fact]
-    public void Who_comes_in_mid_race_sees_its_end_and_is_not_told_the_winner_early()
+    public void A_player_who_comes_in_mid_race_sees_its_end_and_is_not_told_the_winner_early()
     {
         using var world = new World(players: 2);
         var bob = world.Players[1].InLobby().Has(level: 30).Presses("LOBBY.MINI_GAMES");
@@ -167,7 +167,7 @@ public class HorseRaceTests
     }
 
     [Fact]
-    public void A_race_of_nonsense_ends_like_any_other()
+    public void A_race_with_malformed_data_ends_like_any_other()
     {
         using var world = new World();
         var player = world.Player.GoesToTheRaces().BetsOn(1);

@@ -131,7 +131,7 @@ public sealed class ActionLinkTests
     }
 
     [Fact]
-    public void A_shared_room_link_seats_a_buddy_at_the_table_of_who_shared_it()
+    public void A_shared_room_link_seats_a_buddy_at_the_table_of_whoever_shared_it()
     {
         using var world = new World(players: 2);
         var (host, guest) = (world.Players[0].InLobby(), world.Players[1].InLobby());

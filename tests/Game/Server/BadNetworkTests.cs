@@ -17,19 +17,19 @@ public sealed class BadNetworkTests
         Parallel.For(0, 50, seed =>
         {
             using var world = new World(seed: seed);
-            var chance = new Random(seed);
-            for (var session = 0; session < 20; session++) Play(world, chance);
+            var random = new Random(seed);
+            for (var session = 0; session < 20; session++) Play(world, random);
         });
     }
 
-    static void Play(World world, Random chance)
+    static void Play(World world, Random random)
     {
         var player = world.Player;
         for (var trouble = 0; trouble < 4; trouble++)
         {
             TryToComeIn(player);
-            world.Wait(chance.NextDouble() * 2);
-            Disturb(world, chance);
+            world.Wait(random.NextDouble() * 2);
+            Disturb(world, random);
         }
 
         world.Network.IsDown = world.IsWebDown = false;
@@ -53,18 +53,18 @@ public sealed class BadNetworkTests
         });
     }
 
-    static void Disturb(World world, Random chance)
+    static void Disturb(World world, Random random)
     {
-        world.Network.IsDown = chance.Next(6) == 0;
-        world.IsWebDown = chance.Next(6) == 0;
-        world.Network.Delay = chance.Next(2) * chance.NextDouble() * 4;
-        world.Network.Jitter = chance.Next(2) * chance.NextDouble();
+        world.Network.IsDown = random.Next(6) == 0;
+        world.IsWebDown = random.Next(6) == 0;
+        world.Network.Delay = random.Next(2) * random.NextDouble() * 4;
+        world.Network.Jitter = random.Next(2) * random.NextDouble();
         if (world.Network.Links is not [.., var link]) return;
-        switch (chance.Next(4))
+        switch (random.Next(4))
         {
             case 0: link.Drop(); break;
             case 1: link.Cut(); break;
-            case 2: link.Close(chance.GetItems([WireDisconnect.Idle, WireDisconnect.Kick, WireDisconnect.Ban], 1)[0]); break;
+            case 2: link.Close(random.GetItems([WireDisconnect.Idle, WireDisconnect.Kick, WireDisconnect.Ban], 1)[0]); break;
         }
     }
 }

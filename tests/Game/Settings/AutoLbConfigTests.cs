@@ -31,7 +31,7 @@ public sealed class AutoLbConfigTests : ClientTest
     static bool MayOpen(AutoLbConfig config, int rule) => config.PopupList[rule].GetTimeLeftForGap() >= 0;
 
     [Fact]
-    public void What_does_not_interest_the_player_comes_more_seldom()
+    public void What_does_not_interest_the_player_comes_less_often()
     {
         var config = Load();
         Show(config, 0, isEngaged: true);

@@ -63,7 +63,7 @@ public sealed class LoginScreenTests : IDisposable
     }
 
     [Fact]
-    public void A_short_loss_is_mended_without_a_question()
+    public void A_short_connection_loss_is_recovered_without_a_prompt()
     {
         CutConnection();
         Player.Hits(Key.Escape).Waits(7);

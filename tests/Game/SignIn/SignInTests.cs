@@ -132,7 +132,7 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
-    public void Who_gives_up_a_sign_in_hears_no_more_of_it()
+    public void A_player_who_gives_up_a_sign_in_hears_no_more_of_it()
     {
         world.Network.Delay = 7;
         Player.Do(() => LoginHelper.Instance.LoginToGame(LOGIN_TYPES.GUEST));
@@ -187,7 +187,7 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
-    public void An_invalid_token_is_replaced_once_without_a_word()
+    public void An_invalid_token_is_silently_replaced_once()
     {
         var facebook = new Facebook();
         Player.Do(() => LoginHelper.Instance.Use(LOGIN_TYPES.FACEBOOK, new FacebookAuthenticator(facebook)));
@@ -202,7 +202,7 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
-    public void Who_connects_again_after_a_broken_sign_in_comes_to_the_same_account()
+    public void A_player_who_connects_again_after_a_broken_sign_in_comes_to_the_same_account()
     {
         Player.Do(() => LoginHelper.Instance.Use(LOGIN_TYPES.FACEBOOK, new FacebookAuthenticator(new Facebook())));
         Player.Do(() => LoginHelper.Instance.LoginToGame(LOGIN_TYPES.FACEBOOK));
@@ -218,7 +218,7 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
-    public void Who_changes_the_account_is_signed_out_first()
+    public void A_player_who_changes_the_account_is_signed_out_first()
     {
         Player.SignIn();
         Player.Do(() => LoginHelper.Instance.LoginWithLoginMenu(LOGIN_TYPES.GUEST));

@@ -109,7 +109,7 @@ public sealed class BuddyListTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_removed_leaves_nothing_behind_that_could_not_be_read_or_collected()
+    public void A_removed_buddy_leaves_nothing_behind_that_could_not_be_read_or_collected()
     {
         var (server, friend, chips) = (world.Server, Away("Former", 1), ada.Wealth.Chips);
         server.Get<ChipGifts>().CollectAndSend(friend, ada.Befriends(friend).OnServer);

@@ -28,7 +28,7 @@ public sealed class HostileTextTests
     }
 
     [Fact]
-    public void A_team_mate_s_message_is_shown_as_it_was_written()
+    public void A_teammate_s_message_is_shown_as_it_was_written()
     {
         using var world = new World();
         var ada = world.Player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.CHAT").Waits(0.5);

@@ -23,7 +23,7 @@ public sealed class UnwelcomePlayersTests : ClientTest
     [InlineData(BLOCK_STATUS.UNBLOCK, "letter line visitor request challenge rival")]
     [InlineData(BLOCK_STATUS.MUTE, "visitor request challenge rival")]
     [InlineData(BLOCK_STATUS.BLOCK, "")]
-    public void Who_is_muted_does_not_speak_and_who_is_blocked_does_not_exist(BLOCK_STATUS status, string expected)
+    public void A_muted_player_is_not_heard_and_a_blocked_one_is_not_shown(BLOCK_STATUS status, string expected)
     {
         var notifications = new SetNotificationsViewModel(new SFSObject()
             .PutArray("friendRequestList", Many(From("senderDbId"))).PutLongs("chatData", [Other]));

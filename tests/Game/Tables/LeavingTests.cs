@@ -63,7 +63,7 @@ public sealed class LeavingTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_stood_up_can_only_sit_back_and_loses_the_seat_by_staying_away()
+    public void A_player_who_is_stood_up_can_only_sit_back_and_loses_the_seat_by_staying_away()
     {
         Ada.JoinsTable(GAME_TYPES.SOLO).WaitsFor(Menus.SitBack).Hits(Tarvo.Engine.UI.Key.Escape);
         Assert.True(Ada.Sees(Menus.SitBack));
@@ -112,7 +112,7 @@ public sealed class LeavingTests : IDisposable
     }
 
     [Fact]
-    public void Who_cannot_pay_when_the_game_begins_finds_the_store_over_the_lobby()
+    public void A_player_who_cannot_pay_when_the_game_begins_finds_the_store_over_the_lobby()
     {
         Ada.SitsDown(GAME_TYPES.SOLO).Has(chips: 99).Do(() =>
         {
@@ -140,7 +140,7 @@ public sealed class LeavingTests : IDisposable
     }
 
     [Fact]
-    public void A_room_whose_game_no_table_plays_is_left_with_a_word()
+    public void A_room_with_an_unsupported_game_is_left_with_a_message()
     {
         var room = world.Server.Open("pişti", "pişti", maxPlayers: 2);
         room.Set(new SFSVariable(RoomVariableNames.GAME_TYPE, (int)GAME_TYPES.PISTI_SOLO_CLASSIC));

@@ -151,7 +151,7 @@ public sealed class OkeyTests : TileTableTest
     }
 
     [Fact]
-    public void Who_goes_for_pairs_sees_all_discards_and_can_no_longer_finish_with_runs()
+    public void A_player_who_goes_for_pairs_sees_all_discards_and_can_no_longer_finish_with_runs()
     {
         Begin().Presses("OKEY.GO_PAIR").Presses("ARE_YOU_SURE.YES").Waits(0.3);
         Assert.Equal(4, Player.All<DiscardedTilesPopover>().Count());

@@ -91,7 +91,7 @@ public sealed class TableChatTests
     [Theory]
     [InlineData("tomato", false)]
     [InlineData("hearts", true)]
-    public void An_onlookers_animated_gift_plays_and_leaves_its_icon_or_the_button(string name, bool stays)
+    public void A_spectators_animated_gift_plays_and_leaves_its_icon_or_the_button(string name, bool stays)
     {
         using var world = new World(players: 2);
         var ada = world.Player.JoinsTable(GAME_TYPES.SOLO);

@@ -29,7 +29,7 @@ public sealed class TableMessagesTests : ClientTest
             (() => string.Join(" ", new BaseOfDealCardsViewModel(new SFSObject().PutInts("cards", [39, 0, 26, 13])).Cards), "26 13 0 39"),
         ["a rack keeps its suits together"] =
             (() => string.Join(" ", new BaseOfDealCardsViewModel(new SFSObject().PutInts("cards", [66, 27, 54, 28, 67, 55])).Cards), "28 27 55 54 67 66"),
-        ["an onlooker has no hand"] = (() => new Batak.SyncGameStateViewModel(Seats).OwnCards, null),
+        ["a spectator has no hand"] = (() => new Batak.SyncGameStateViewModel(Seats).OwnCards, null),
         ["who is in turn"] = (() => new Batak.SyncGameStateViewModel(Seats).CurrentPlayerId, 1),
         ["trump"] = (() => new Batak.SyncGameStateViewModel(Seats).TrumpSuitId, (int)Suits.HEARTS),
         ["card before the seat"] = (() => new Batak.SyncGameStateViewModel(Seats).PlayerStates[0].HasStackCard, true),

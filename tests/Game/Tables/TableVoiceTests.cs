@@ -88,7 +88,7 @@ public sealed class TableVoiceTests : IDisposable
     }
 
     [Fact]
-    public void An_onlooker_is_not_admitted_even_with_the_key()
+    public void A_spectator_is_not_admitted_even_with_the_key()
     {
         ada.PlaysWithFriend().Waits(1);
         var cem = world.Players[2].Follows(ada);

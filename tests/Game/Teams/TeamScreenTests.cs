@@ -112,7 +112,7 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
-    public void Who_has_just_left_is_told_why_an_open_team_refuses_and_may_try_again()
+    public void A_player_who_has_just_left_is_told_why_an_open_team_refuses_and_may_try_again()
     {
         using var world = new World();
         var ada = world.Player.JoinsAnyTeam();

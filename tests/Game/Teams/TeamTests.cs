@@ -57,7 +57,7 @@ public sealed class TeamTests : ClientTest
     }
 
     [Fact]
-    public void Who_leaves_the_team_has_nothing_left_of_it()
+    public void A_player_who_leaves_the_team_has_nothing_left_of_it()
     {
         Says(ServerZoneCmds.TEAM_MESSAGE_RESPONSE, Row(7, "hi"));
         Says(ServerZoneCmds.TEAM_JOIN_REQUEST_RESPONSE, new());

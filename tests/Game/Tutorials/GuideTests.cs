@@ -27,7 +27,7 @@ public sealed class GuideTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Theory, MemberData(nameof(Types))]
-    public void Who_follows_the_hand_reads_every_text_beside_its_subject_and_is_not_guided_again(TUTORIAL_TYPES type)
+    public void A_player_who_follows_the_hand_reads_every_text_beside_its_subject_and_is_not_guided_again(TUTORIAL_TYPES type)
     {
         var guide = Guide.Of(type);
         List<string?> read = [];

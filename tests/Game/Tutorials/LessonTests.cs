@@ -32,7 +32,7 @@ public sealed class LessonTests : IDisposable
     [InlineData(DISCARD, "DISCARD", 13, 6)]
     [InlineData(PAIRED, "PAIRED", 40, 33)]
     [InlineData(OKEY_101, "VURI101", 20)]
-    public void Who_follows_the_hand_reads_every_text_clear_of_its_subject(GAME_TYPES game, string word, int texts, int inPassing = -1)
+    public void Following_the_hand_shows_every_text_clear_of_its_subject(GAME_TYPES game, string word, int texts, int inPassing = -1)
     {
         List<string> read = [];
 
@@ -63,7 +63,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Theory, MemberData(nameof(Games))]
-    public void Who_clicks_without_a_pause_still_makes_every_move(GAME_TYPES game)
+    public void A_player_who_clicks_without_a_pause_still_makes_every_move(GAME_TYPES game)
     {
         var (moves, expected) = (0, game switch { SOLO => 14, BIDDING => 16, DISCARD => 20, PAIRED => 29, _ => 11 });
         var overlay = Ada.BeginsLesson(game).Overlay;

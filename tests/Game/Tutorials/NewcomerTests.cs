@@ -35,7 +35,7 @@ public sealed class NewcomerTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_outgrown_several_guides_gets_them_one_by_one_with_a_pause_between()
+    public void A_player_who_has_outgrown_several_guides_gets_them_one_by_one_with_a_pause_between()
     {
         world.OffersTutorials(TEAM_BATTLE, TEAM_MENU, MISSIONS);
         world.OffersPopups(AUTO_LB.TUTORIAL);

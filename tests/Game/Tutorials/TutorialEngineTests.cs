@@ -57,7 +57,7 @@ public sealed class TutorialEngineTests : IDisposable
     }
 
     [Fact]
-    public void Who_hears_of_the_end_may_start_the_next_at_once()
+    public void A_listener_for_the_end_may_start_the_next_tutorial_at_once()
     {
         var next = new Script(new SequenceItemAction(() => Ada.Overlay.SetDialogue(new("TUTORIAL.TEAM_MENU.TXT", 0, 0, 300))));
         var first = new Script();

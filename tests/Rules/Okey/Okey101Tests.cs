@@ -73,7 +73,7 @@ public class Okey101Tests
     }
 
     [Fact]
-    public void Who_has_opened_may_take_a_discard_to_add_it_but_not_to_keep_it()
+    public void A_player_who_has_opened_may_take_a_discard_to_add_it_but_not_to_keep_it()
     {
         OpenAndPass("K4 K5 K6");
         ComeRound("K7 O1 O2", discard: "K8");

@@ -24,7 +24,7 @@ public class OkeyTileSortingTests
     [InlineData("R5 R5' ok ok'", "R5 R5' | ok ok' | ")]
     [InlineData("B7 ok ok'", "B7 ok | ok'")]
     [InlineData("B7 R9 K2 ok", "R9 ok | B7 K2")]
-    public void Or_into_pairs(string rack, string arranged) =>
+    public void A_rack_is_arranged_into_pairs(string rack, string arranged) =>
         Assert.Equal(arranged, Text(OkeyTileSorting.SortPair(Tiles.Ids(rack), Okey)));
 
     [Fact]

@@ -13,7 +13,7 @@ public static class HurrySteps
 
     extension(TestPlayer player)
     {
-        /// <summary>Who referees the player's game, online or not; none between games.</summary>
+        /// <summary>The referee of the player's game, online or not; none between games.</summary>
         public TableGame? Referee => player.IsAtTable
             ? player.World.Server.Get<GameTables>().Of(player.OnServer)?.Referee
             : player.Ask(() => OfflineGameController.Instance.Referee);

@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Chat.Bubbles;
 
-/// <summary>Who takes what the player writes into a list of bubbles.</summary>
+/// <summary>Receives what the player writes into a list of bubbles.</summary>
 public interface IBubbleMessaging
 {
     /// <param name="messageCount">The rows in the list before this message.</param>

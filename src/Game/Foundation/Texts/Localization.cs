@@ -55,7 +55,7 @@ public static partial class Localization
     static State Started => IsInited ? state.Value : throw new InvalidOperationException("Call Init function first");
 
     /// <summary>Starts with the language that the player chose, else with that of the system, else with the default.</summary>
-    /// <param name="asyncMode">Whether files are read beside the frames; the texts are there some frames later then.</param>
+    /// <param name="asyncMode">Whether files are read in the background; the texts are there some frames later then.</param>
     public static void Init(bool asyncMode)
     {
         var it = state.Value;
@@ -68,7 +68,7 @@ public static partial class Localization
         Refresh(it);
     }
 
-    /// <summary>The text of a key, with the parameters in the places of [0], [1] and so on. A missing text shows its key.</summary>
+    /// <summary>The text of a key, with the parameters in place of [0], [1] and so on. A missing text shows its key.</summary>
     public static string GetText(string key, params object?[] parameters)
     {
         var it = state.Value;
@@ -83,7 +83,7 @@ public static partial class Localization
 
     public static bool IsKeyExist(string key) => state.Value.Texts?.ContainsKey(key) == true;
 
-    /// <summary>Fills the places in one pass: a player named "[1]" stays that.</summary>
+    /// <summary>Fills the placeholders in one pass: a player named "[1]" stays that.</summary>
     public static string PrepareText(string text, params object?[] parameters) => parameters.Length == 0 ? text : Place().Replace(text, place =>
         int.TryParse(place.ValueSpan[1..^1], out var i) && i < parameters.Length && parameters[i] != null ? $"{parameters[i]}" : place.Value);
 

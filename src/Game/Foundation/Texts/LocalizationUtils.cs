@@ -39,7 +39,7 @@ public static class LocalizationUtils
         return uppercase ? iso.ToUpperInvariant() : iso;
     }
 
-    /// <summary>The count and its word. None is said like one.</summary>
+    /// <summary>The count and its word. Zero takes the singular.</summary>
     public static string GetSingularOrPluralText(long count, string pluralKey, string singularKey) =>
         $"{count} {Localization.GetText(count < 2 ? singularKey : pluralKey)}";
 

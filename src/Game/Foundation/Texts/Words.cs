@@ -44,6 +44,6 @@ public readonly struct Words
 
 public static class Translation
 {
-    /// <summary>The text of a key, with the arguments in the places of [0], [1] and so on.</summary>
+    /// <summary>The text of a key, with the arguments in place of [0], [1] and so on.</summary>
     public static Words T(string key, params object?[] arguments) => Words.OfKey(key, arguments);
 }

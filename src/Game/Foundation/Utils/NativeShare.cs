@@ -14,6 +14,6 @@ public sealed class NativeShare
         return this;
     }
 
-    /// <summary>Who calls this tells the player that the text was copied.</summary>
+    /// <summary>The caller tells the player that the text was copied.</summary>
     public void Share() => GameEngine.Current.Clipboard.Text = text;
 }

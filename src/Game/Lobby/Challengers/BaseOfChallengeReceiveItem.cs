@@ -2,7 +2,7 @@ using Tarvo.Game.Social;
 
 namespace Tarvo.Game.Lobby.Challengers;
 
-/// <summary>A challenge as a card: who calls, to which table, and the two answers. Who shows it follows their echoes.</summary>
+/// <summary>A challenge as a card: who invites, to which table, and the two answers. Its owner listens for their echoes.</summary>
 abstract class BaseOfChallengeReceiveItem : BaseTarvoMonoBehaviour
 {
     public const float Width = 1080, Height = 164;

@@ -47,7 +47,7 @@ public sealed class AviatorMachine(Gradient air) : BaseMiniGameWithState
 
     protected override void OnEnable() => Land();
 
-    // Who has cashed out may change the tab in mid-flight, and the play must count all the same.
+    // A player who has cashed out may change the tab in mid-flight, and the play must count all the same.
     protected override void OnDisable()
     {
         if (!IsFlying) return;

@@ -13,7 +13,7 @@ public sealed class UserParser(SFSUser? user)
     public int DbId => dbId != -1 ? dbId : dbId = Read(UserVariableNames.DB_ID, -1);
     public string DbIdAsString => user?.Name ?? DbId.ToString();
 
-    /// <summary>The seat, -1 for an onlooker.</summary>
+    /// <summary>The seat, -1 for a spectator.</summary>
     public int PlayerId => user is { IsSpectator: false } ? user.PlayerId : -1;
 
     public string ProfilePhoto => Read(UserVariableNames.PROFILE_PHOTO, "") ?? "";

@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Shell.Widgets;
 
-/// <summary>The interface is always landscape. Who asks for portrait is heard, each time, but changes nothing.</summary>
+/// <summary>The interface is always landscape. A request for portrait is announced each time, but changes nothing.</summary>
 public sealed class OrientationManager
 {
     static readonly EngineLocal<OrientationManager> instance = new(() => new());

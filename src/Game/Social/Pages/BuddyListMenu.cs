@@ -143,7 +143,7 @@ public sealed partial class BuddyListMenu : BaseNotificationMenu
         int[] unwanted =
             [.. Notifications.FriendRequest.Requests.Where(it => SelectedForDelete.Contains(it.SenderDbId)).Select(it => it.Id)];
         new RemoveBuddyRequest([.. SelectedForDelete]).Send();
-        // Who only asks is no buddy to be removed.
+        // A mere request is no buddy to be removed.
         if (unwanted.Length > 0) new SetBuddyRequestResultRequest(SetBuddyRequestResultRequest.RESULTS.REJECT, unwanted).Send();
         EditEnable = false;
     });

@@ -2,7 +2,7 @@ using Tarvo.Game.Social.Screens;
 
 namespace Tarvo.Game.Social.Profiles;
 
-/// <summary>Mutes, blocks and reports a player. Who is blocked is muted too. The switches count when the tab is left.</summary>
+/// <summary>Mutes, blocks and reports a player. Blocking also mutes. The switches count when the tab is left.</summary>
 public sealed partial class BlockAndReportTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(miniProfile)
 {
     BLOCK_STATUS blockStatusOnStart;

@@ -7,7 +7,7 @@ partial class PublicChatController
     const int MaxBubbleCharCount = 120;
     const float EmojiSeconds = 4, TextSeconds = 2, SecondsPerChar = 0.05f;
 
-    /// <summary>Where onlookers speak.</summary>
+    /// <summary>Where spectators speak.</summary>
     public PublicChatItem? SpectatorChatItem { get; init; }
 
     /// <summary>For a room with seats of its own: the bubble of the player with this database id, if they have one.</summary>

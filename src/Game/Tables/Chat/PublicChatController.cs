@@ -83,7 +83,7 @@ public sealed partial class PublicChatController : Component
         this.Listen(ServerChannels.OnUserEnterRoom, OnUserEnterRoom);
         this.Listen(ServerChannels.OnUserExitRoom, e => ShowUserAction(e.User, "USER_LEAVE_GAME", Red));
         this.Listen(TableChannels.OnDealCards, () => IsChatLockedForCheat = IsLockedGame);
-        // Who comes back, or to look on, hears of no deal.
+        // A returning player or a spectator gets no deal message.
         this.Listen(TableChannels.OnSyncGameState,
             e => IsChatLockedForCheat = IsLockedGame && e is SyncGameStateViewModel { HasTrumpSuit: false });
         this.Listen(BatakChannels.OnSelectTrumpSuit, () => IsChatLockedForCheat = false);

@@ -4,7 +4,7 @@ using Tarvo.Game.Tables.Screens;
 namespace Tarvo.Game.Tables.Gifts;
 
 /// <summary>The layer over a table in which gifts fly from seat to seat.</summary>
-/// <param name="spectatorGiftPivot">Where the gifts of onlookers start.</param>
+/// <param name="spectatorGiftPivot">Where the gifts of spectators start.</param>
 public sealed class GiftController(GamePlayControl table, UIRect spectatorGiftPivot) : View
 {
     protected override Part[] Build() => [];

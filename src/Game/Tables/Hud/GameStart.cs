@@ -100,7 +100,7 @@ public sealed partial class GameStart : View
 
     void OnUserExitRoom(UserEnterExitRoomViewModel e)
     {
-        // Who has left has no seat to ask for, but the table can tell that one is free.
+        // A player who has left has no seat to ask for, but the table can tell that one is free.
         if (e.User.IsItMe || SeatedCount == PlayerCount) return;
         UpdateState();
         if (!Room.IsPrivate) return;

@@ -13,7 +13,7 @@ public interface IChatMessageResponse
     CHAT_TYPE_STATE MessageType { get; }
     int SenderDbId { get; }
 
-    /// <summary>The sender's seat, -1 for an onlooker.</summary>
+    /// <summary>The sender's seat, -1 for a spectator.</summary>
     int SenderPlayerId { get; }
     CHAT_SOURCE_TYPE SourceType { get; }
 }

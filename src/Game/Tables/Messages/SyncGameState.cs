@@ -3,7 +3,7 @@ namespace Tarvo.Game.Tables.Messages;
 /// <summary>The whole table at once, for a player who comes or comes back.</summary>
 public abstract class BaseOfSyncGameStateViewModel(SFSObject o) : ServerResponse
 {
-    /// <summary>None for an onlooker.</summary>
+    /// <summary>None for a spectator.</summary>
     public readonly int[]? OwnCards = o.HandIfAny("ownCards");
     public readonly int CurrentPlayerId = o.Int("currentPlayerId", 1);
     public readonly int CardDealerPlayerId = o.Int("cardDealerPlayerId", 1);

@@ -2,7 +2,7 @@ using Tarvo.Game.Tables.Messages.Okey;
 
 namespace Tarvo.Game.Tables.Okey;
 
-// Who goes for pairs may look through all that was discarded.
+// A player who goes for pairs may look through all that was discarded.
 partial class OkeyGame
 {
     public enum PAIR_STATES { NONE, GO_PAIR, SHOW, HIDE }

@@ -30,7 +30,7 @@ partial class GameResultListItem
         BidOf(seat) is { } bid ? Note($"{bid.Made} / {GameUtils.GetBatakTargetBidString(bid.BlindNill, bid.Bid)}", 26).AtLeast(84) : null
     ).Gaps(16);
 
-    /// <summary>Who has no tile left has finished, and shows the one that did it.</summary>
+    /// <summary>A player with no tile left has finished, and shows the one that did it.</summary>
     RowLayout Hand(int[] tiles) => tiles.Length > 0
         ? Row([.. tiles.Select(TileOf)]).Gaps(1)
         : Row(TileOf(((IOkeyGameResult)sheet.Result).LastTileId).Turned(-20),

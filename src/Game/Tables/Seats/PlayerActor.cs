@@ -21,7 +21,7 @@ public partial class PlayerActor : PlayerBase
     {
         set
         {
-            // Who leaves in mid-game stays in the picture, so that the scores keep their names.
+            // A player who leaves in mid-game stays on screen, so that the scores keep their names.
             var hasLeft = value == null && IsRealPlayer && GameHUD.CurrentGameStatus != GameHUD.GAME_STATES.START;
             if (!hasLeft)
             {

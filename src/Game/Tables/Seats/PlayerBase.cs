@@ -39,7 +39,7 @@ public abstract class PlayerBase : View
 
     protected override void OnEnable() => Listen(ServerChannels.OnUserVariablesUpdate, e =>
     {
-        // By name: who comes back after a lost connection is another object with another id.
+        // By name: a player who comes back after a lost connection is another object with another id.
         if (e.User.Name == User?.Name) OnUserVariablesUpdate(e);
     });
 

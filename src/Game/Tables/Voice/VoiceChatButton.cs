@@ -2,7 +2,7 @@ using static Tarvo.Game.Tables.Voice.VoiceChatManager;
 
 namespace Tarvo.Game.Tables.Voice;
 
-/// <summary>The player's voice switch in a room. Where there is no voice, and for an onlooker, it isn't there.</summary>
+/// <summary>The player's voice switch in a room. Where there is no voice, and for a spectator, it isn't there.</summary>
 public sealed class VoiceChatButton : View
 {
     const string Place = "header_btn";

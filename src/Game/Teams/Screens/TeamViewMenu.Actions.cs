@@ -97,7 +97,7 @@ partial class TeamViewMenu
     {
         if (!MyTeam.HasTeam)
         {
-            // Who leaves stays for the answer, which may come after the variable.
+            // A leaving member's screen waits for the answer, which may come after the variable.
             if (!isLeaveInProgress) Hide();
         }
         else if (MyTeam.TeamId != myKnownTeamId) OnAccepted();

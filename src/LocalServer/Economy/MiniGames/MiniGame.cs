@@ -63,7 +63,7 @@ abstract class MiniGame<T> : Feature<T> where T : MiniGameNumbers
         Count(player, 0, win);
     }
 
-    /// <summary>Plays for chips. Who doesn't have them, or stakes none, is refused.</summary>
+    /// <summary>Plays for chips. A player who lacks them, or stakes none, is refused.</summary>
     protected void Play(Player player, string command, SFSObject o, long stake, Func<long, (SFSObject Answer, long Win)> play)
     {
         if (!IsActive || !HasRules(o) || stake <= 0 || stake > player.Profile.Chips)

@@ -60,7 +60,7 @@ public sealed partial class PlinkoGameplay() : BaseOfMiniGameRoom<PlinkoPlayer>(
         winnersHistory.AddRange(lines.Details.OfType<PlinkoWinner>());
         foreach (var winner in winnersHistory)
         {
-            // Who sits here is announced when their chip lands, and those behind them wait.
+            // A winner in this room is announced when their chip lands; later announcements wait.
             if (GetPlayerByDbId(winner.DbId) != null) return;
             banner.Enqueue(winner);
         }

@@ -7,7 +7,7 @@ using Tarvo.Game.Tables.Seats;
 
 namespace Tarvo.Game.Tables.Batak.Modes;
 
-/// <summary>Three players with fixed targets. Who took more than the target swaps cards with those who took less.</summary>
+/// <summary>Three players with fixed targets. A player who took more than the target swaps cards with those who took less.</summary>
 [GameType(GAME_TYPES.GAME358)]
 public sealed class BatakGame358(BatakInspectorElements elements, ObjectPool pool) : BatakGame(elements, pool)
 {

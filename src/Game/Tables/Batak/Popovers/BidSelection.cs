@@ -30,7 +30,7 @@ public sealed class BidSelection : ChoicePopover
         foreach (var (bid, tile) in bidBtns.Index()) Offer(tile, bids.Contains(bid));
         PassBtn.Object.SetActive(hasPass);
         PassBtn.Interactable = isPassable;
-        // Who must open passes with the least bid.
+        // The player who must open passes with the least bid.
         passBtnValue = bids.Contains(game.DefaultBidCountForRoundStarter) ? game.DefaultBidCountForRoundStarter : 0;
         Show(countdownTime, totalTime);
     }

@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Tables.Chat.Screens;
 
-/// <summary>Who looks on, above the log. Without anybody it takes no room.</summary>
+/// <summary>The spectators, above the log. Without anybody it takes no room.</summary>
 public sealed class Spectators : View
 {
     const float Height = 64;

@@ -1,6 +1,6 @@
 namespace Tarvo.LocalServer;
 
-static class Chance
+static class RandomExtensions
 {
     /// <summary>An index, each as often as its weight says.</summary>
     public static int PickIndex(this Random random, IReadOnlyList<double> weights)
