@@ -78,8 +78,8 @@ public abstract class TableGame(TableRules rules, Random random)
     /// <summary>A player left for good; its seat is played on.</summary>
     public virtual void OnPlayerLeft(int seat) { }
 
-    public int NextSeat(int seat) => seat % SeatCount + 1;
-    public int PreviousSeat(int seat) => seat == 1 ? SeatCount : seat - 1;
+    public int NextSeat(int seat) => BaseGame.getNextPlayerId(seat, SeatCount);
+    public int PreviousSeat(int seat) => BaseGame.getPreviousPlayerId(seat, SeatCount);
 
     protected abstract void BeginRound();
 

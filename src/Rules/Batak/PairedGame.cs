@@ -19,7 +19,7 @@ public sealed class PairedGame(TableRules rules, Random random, AbstractDealer? 
 
     protected override BatakAI CreateComputer() => new PairedAIv3(this);
 
-    public static int Partner(int seat) => (seat + 1) % 4 + 1;
+    public static int Partner(int seat) => BaseGame.getOppositePlayerId(seat, 4);
 
     protected override int DecidingSeat(int seat) => seat == handOpener ? Partner(seat) : seat;
     protected override int CreditedSeat(int turnWinner) => turnWinner > 2 ? Partner(turnWinner) : turnWinner;

@@ -52,9 +52,9 @@ partial class Okey101Table
     TableMove? FindReplacement(int[] tiles) =>
         (from laid in laidGroups
          from tile in tiles
-         let okey = FreedOkey(laid.Value.Tiles, tile)
-         where okey != None
-         select Meld([], [new(laid.Key, tile, okey)])).FirstOrDefault();
+         let okey = Tile.FreedOkey(laid.Value.Tiles, tile, OkeyId)
+         where okey != null
+         select Meld([], [new(laid.Key, tile, okey.Value)])).FirstOrDefault();
 
     // An okey is kept for the finish, unless the round may end before the seat's next turn: then it is the dearest tile to hold.
     TableMove? FindAddition(int[] tiles)
@@ -64,7 +64,7 @@ partial class Okey101Table
         return (from tile in spare
                 orderby Tile.IsOkey(tile, OkeyId)
                 from side in FreeSides()
-                where CanJoin(laidGroups[side.Group].Tiles, tile, side.Way)
+                where Tile.CanJoin(laidGroups[side.Group].Tiles, tile, side.Way, OkeyId)
                 select Meld([new(side.Group, tile, side.Way)], [])).FirstOrDefault();
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tarvo.Rules.Tiles;
 using Tarvo.Rules.Tiles.Sorting;
 
 namespace Tarvo.Rules.Okey;
@@ -33,11 +34,11 @@ partial class Okey101Table
     IEnumerable<int[]> Chains(int[] group, int way, int room, int[] rack)
     {
         if (room == 0) yield break;
-        foreach (var tile in rack.Where(tile => CanJoin(group, tile, way)).DistinctBy(tile => TileCounts.FaceOf(tile, OkeyId)))
+        foreach (var tile in rack.Where(tile => Tile.CanJoin(group, tile, way, OkeyId)).DistinctBy(tile => TileCounts.FaceOf(tile, OkeyId)))
         {
             var face = TileCounts.FaceOf(tile, OkeyId);
             yield return [face];
-            var further = Chains(Joined(group, tile, way), way, room - 1, TileUtils.removeElementFromArr(rack, tile));
+            var further = Chains(Tile.Joined(group, tile, way), way, room - 1, TileUtils.removeElementFromArr(rack, tile));
             foreach (var chain in further) yield return [face, .. chain];
         }
     }

@@ -73,35 +73,12 @@ partial class Okey101Table
                 throw new IllegalMoveException("There is no okey to take");
             group[place] = item.Tile;
         }
-        group = adds.Aggregate(group, (longer, item) => Joined(longer, item.Tile, item.Way));
-        return KeepsItsKind(laid.Tiles, group) && (replaces.Length == 0 || !IsShortSet(group))
+        group = adds.Aggregate(group, (longer, item) => Tile.Joined(longer, item.Tile, item.Way));
+        return Tile.KeepsItsKind(laid.Tiles, group, OkeyId) && (replaces.Length == 0 || !Tile.IsShortSet(group, OkeyId))
             ? group
             : throw new IllegalMoveException("The group would not stand");
     }
 
     /// <summary>How many more tiles this side of a group takes before the next discard.</summary>
-    int RoomAt(int group, int way) => MostAddedOnASide - addedSinceDiscard.GetValueOrDefault((group, way));
-
-    bool CanJoin(int[] group, int tile, int way) => KeepsItsKind(group, Joined(group, tile, way));
-    static int[] Joined(int[] group, int tile, int way) => way == Left ? [tile, .. group] : [.. group, tile];
-
-    // A tile with two okeys reads as a run too, but goes on as the set it is.
-    bool KeepsItsKind(int[] group, int[] changed) =>
-        group.Length == 2 ? Tile.IsPairSet(changed, OkeyId)
-        : Tile.isSetGroup(group, OkeyId) ? Tile.isSetGroup(changed, OkeyId)
-        : Tile.isSerialVuri101(changed, OkeyId);
-
-    // In a set of three an okey stands for either colour that is missing, so no tile can take its place.
-    bool IsShortSet(int[] group) => group.Length == 3 && Tile.isSetGroup(group, OkeyId);
-
-    // The okey whose place in a group the tile can take, or -1.
-    int FreedOkey(int[] group, int tile)
-    {
-        if (Tile.IsOkey(tile, OkeyId) || IsShortSet(group)) return None;
-        for (var i = 0; i < group.Length; i++)
-        {
-            if (Tile.IsOkey(group[i], OkeyId) && KeepsItsKind(group, [.. group[..i], tile, .. group[(i + 1)..]])) return group[i];
-        }
-        return None;
-    }
+    int RoomAt(int group, int way) => Tile.SAME_WAY_ADD_COUNT - addedSinceDiscard.GetValueOrDefault((group, way));
 }

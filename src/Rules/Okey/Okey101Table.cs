@@ -18,7 +18,6 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
     const int UnopenedScore = 202;
     const int OkeyScore = 101;
     const int DiscardPenalty = 101;
-    const int MostAddedOnASide = 2;
 
     readonly SortedDictionary<int, LaidGroup> laidGroups = [];
     readonly Dictionary<(int Group, int Way), int> addedSinceDiscard = [];
@@ -207,7 +206,7 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
         Tile.IsOkey(tile, OkeyId) || laidGroups.Any(laid => Fits(laid.Key, laid.Value.Tiles, tile)) ? DiscardPenalty : 0;
 
     bool Fits(int index, int[] group, int tile) =>
-        Ways.Any(way => RoomAt(index, way) > 0 && CanJoin(group, tile, way)) || FreedOkey(group, tile) != None;
+        Ways.Any(way => RoomAt(index, way) > 0 && Tile.CanJoin(group, tile, way, OkeyId)) || Tile.FreedOkey(group, tile, OkeyId) != null;
 
     protected override bool RefillStack() => false;
 

@@ -53,10 +53,6 @@ public sealed class Meld(int okeyId)
         foreach (var (group, tile, okey) in Replaces) yield return (tile, group, group.Column + Array.IndexOf(group.Ids, okey));
     }
 
-    static int[] Joined(int[] ids, int tile, ADD_WAY way) => way == ADD_WAY.LEFT ? [tile, .. ids] : [.. ids, tile];
-
-    static int[] Swapped(int[] ids, int okey, int tile) => Array.ConvertAll(ids, id => id == okey ? tile : id);
-
     List<int> Unused(IReadOnlyList<int> rack) => [.. rack.Except(TileIds).Where(tile => !Tile.IsOkey(tile, okeyId))];
 
     void FindAdditions(IReadOnlyList<TileGroup> groups, IReadOnlyList<int> rack)
@@ -82,25 +78,13 @@ public sealed class Meld(int okeyId)
     int[] IdsOf(TileGroup group)
     {
         var ids = group.Ids;
-        foreach (var replace in Replaces.Where(replace => replace.Group == group)) ids = Swapped(ids, replace.Okey, replace.Tile);
-        foreach (var add in Adds.Where(add => add.Group == group)) ids = Joined(ids, add.Tile, add.Way);
+        foreach (var replace in Replaces.Where(replace => replace.Group == group)) ids = Tile.Swapped(ids, replace.Okey, replace.Tile);
+        foreach (var add in Adds.Where(add => add.Group == group)) ids = Tile.Joined(ids, add.Tile, (int)add.Way);
         return ids;
     }
 
     bool CanAdd(TileGroup group, int tile, ADD_WAY way) => group.RoomAt(way) > Adds.Count(add => add.Group == group && add.Way == way)
-        && IdsOf(group) is var ids && KeepsItsKind(ids, Joined(ids, tile, way));
+        && Tile.CanJoin(IdsOf(group), tile, (int)way, okeyId);
 
-    /// <summary>In a set of three an okey stands for either missing colour, so no tile can take its place.</summary>
-    int? FreedOkey(TileGroup group, int tile)
-    {
-        var ids = IdsOf(group);
-        if (Tile.IsOkey(tile, okeyId) || (ids.Length == 3 && Tile.isSetGroup(ids, okeyId))) return null;
-        return ids.Where(id => Tile.IsOkey(id, okeyId) && KeepsItsKind(ids, Swapped(ids, id, tile))).Cast<int?>().FirstOrDefault();
-    }
-
-    /// <summary>A tile with two okeys also reads as a run, but grows only as a set.</summary>
-    bool KeepsItsKind(int[] ids, int[] changed) =>
-        ids.Length == 2 ? Tile.IsPairSet(changed, okeyId)
-        : Tile.isSetGroup(ids, okeyId) ? Tile.isSetGroup(changed, okeyId)
-        : Tile.isSerialVuri101(changed, okeyId);
+    int? FreedOkey(TileGroup group, int tile) => Tile.FreedOkey(IdsOf(group), tile, okeyId);
 }

@@ -9,9 +9,6 @@ namespace Tarvo.Game.Tables.Okey.Vuri101;
 /// <param name="playerId">The seat that laid it down.</param>
 public sealed class TileGroup(int index, int playerId, List<CardActor> cards, int okeyId)
 {
-    /// <summary>So many tiles may join one side between two discards.</summary>
-    public const int SAME_WAY_ADD_COUNT = 2;
-
     /// <summary>One column for each number.</summary>
     public const int Columns = 13;
 
@@ -31,8 +28,8 @@ public sealed class TileGroup(int index, int playerId, List<CardActor> cards, in
     } = FirstNumber([.. cards.Select(card => card.Id)], okeyId) - 1;
 
     /// <summary>How many more tiles this side takes now.</summary>
-    public int RoomAt(ADD_WAY way) => IsPair ? 0
-        : Math.Min(SAME_WAY_ADD_COUNT - addedCards.GetValueOrDefault(way), way == ADD_WAY.LEFT ? Column : Columns - Column - cards.Count);
+    public int RoomAt(ADD_WAY way) => IsPair ? 0 : Math.Min(
+        Tile.SAME_WAY_ADD_COUNT - addedCards.GetValueOrDefault(way), way == ADD_WAY.LEFT ? Column : Columns - Column - cards.Count);
 
     /// <param name="offset">Tiles that come between.</param>
     public int ColumnBeside(ADD_WAY way, int offset) => way == ADD_WAY.LEFT ? Column - 1 - offset : Column + cards.Count + offset;
