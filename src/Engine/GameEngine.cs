@@ -158,9 +158,13 @@ public sealed class GameEngine : IDisposable
     /// <summary>Runs an action on the main thread in the next frame. Any thread may call.</summary>
     public void Post(Action action) => mainThread.Post(static state => ((Action)state!)(), action);
 
+    /// <summary>Takes the place of the thread pool, for a test that decides when work is done.</summary>
+    public Func<Action, Task>? Worker { get; set; }
+
     /// <summary>Runs work on the thread pool. On a simulated clock it takes no time: it is done within the call.</summary>
     public Task StartWork(Action work)
     {
+        if (Worker != null) return Worker(work);
         if (!Time.IsSimulated) return Task.Run(work);
         work();
         return Task.CompletedTask;
