@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Tarvo.LocalServer;
+using Tarvo.LocalServer.Tables;
 using Tarvo.Protocol;
 using Xunit;
 
@@ -125,6 +126,7 @@ public sealed class LobbyTests : IDisposable
         world = new(options: new ServerOptions { EconomyFile = file });
         var ada = world.SignIn();
         ada.Ask("ctc", new SFSObject().PutText("n", "Turna"));
+        world.Server.Get<GameTables>().Dealer = new CardSteps.StackedDeck(() => ada.Client.MySelf.PlayerId, trumpBonus: 5);
         ada.SitDown("public_5_500");
         world.Until(() => ada.Client.MySelf.Variable("game_won").Value.AsInt > 0, [ada]);
         Assert.Equal(1, ada.Ask("getleaderboard", new SFSObject().PutInt("type", 0), "setleaderboard").Object("my").Int("rank"));

@@ -85,18 +85,18 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     {
         var order = ++told;
         double time = 0;
-        var last = "";
+        TableEvent last = default;
         foreach (var message in events)
         {
             if (message.Command == AVAILABLE_MOVES) continue; // the turn opens later
             if (message.Command == FINISH_GAME) FindWinners(message.Parameters);
-            time += Pace.Between(last, message.Command);
-            last = message.Command;
+            time += Pace.Between(last.Command, message.Command);
+            last = message;
             Later(time, () => Send(message, order));
         }
 
         if (game.IsFinished) Later(time, () => Finished?.Invoke(winners, potWinners));
-        else if (game.SeatToMove == 0) Later(time + Pace.BetweenRounds, () => Tell(game.StartRound()));
+        else if (game.SeatToMove == 0) Later(time + Pace.BetweenRounds(game.GameType), () => Tell(game.StartRound()));
         else if (game.SeatToMove == mover && game.GameType.Family() == MAIN_GAME_TYPES.OKEY) Later(time, OfferMoves); // the turn goes on
         else Later(time + Pace.After(last), OpenTurn);
     }

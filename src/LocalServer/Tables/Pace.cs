@@ -9,8 +9,11 @@ static class Pace
     /// <summary>A move that was sent in time may still be on its way.</summary>
     public const double Grace = 1.5;
     public const double StartCountdown = 5;
-    public const double BetweenRounds = 5;
     public const double BetweenGames = 12;
+
+    /// <summary>Okey and Spades show a round's result on a screen; the other games only on the seats.</summary>
+    public static double BetweenRounds(GAME_TYPES game) =>
+        game.Family() == MAIN_GAME_TYPES.OKEY || game == GAME_TYPES.SPADES ? Result : 2.5;
 
     /// <summary>A table's creator has this long to invite friends before computer players come.</summary>
     public const double ForGuests = 30;
@@ -18,7 +21,7 @@ static class Pace
     /// <summary>Turns that a player may miss before the seat is given away.</summary>
     public const int TurnsToMiss = 3;
 
-    const double DigIn = 2, SwapCard = 0.7;
+    const double Result = 5, Deal = 2.3, DigIn = 2, SwapCard = 1.2;
 
     public static SFSObject Settings => new SFSObject()
         .PutInt("maxSlackAllowed", TurnsToMiss)
@@ -30,7 +33,7 @@ static class Pace
     /// <summary>From one message of a move to the next.</summary>
     public static double Between(string command, string next) => next switch
     {
-        SELECT_BID when command == DEAL_CARDS => After(DEAL_CARDS), // the fixed targets of 3-5-8
+        SELECT_BID when command == DEAL_CARDS => Deal, // the fixed targets of 3-5-8
         TURN_FINISH => 1,
         FINISH_ROUND => 0.75,
         FINISH_GAME => 0.5,
@@ -38,12 +41,13 @@ static class Pace
     };
 
     /// <summary>Before the next turn, after the last message of a move.</summary>
-    public static double After(string command) => command switch
+    public static double After(TableEvent message) => message.Command switch
     {
-        DEAL_CARDS => 2.3,
+        DEAL_CARDS => Deal,
         DIG_IN_CARDS => DigIn + 1,
-        SWAP_CARDS => SwapCard * 5,
+        SWAP_CARDS => SwapCard * (1 + GivenCards(message.Parameters)), // as long as clients show them
         FIRST_SPADE => 2,
+        PLAY_CARD or TURN_FINISH => 0.4,
         _ => 0.8,
     };
 
@@ -53,7 +57,9 @@ static class Pace
     /// <summary>Until the next computer player comes to a table with free seats.</summary>
     public static double UntilCompany(Random random) => 0.5 + random.NextDouble();
 
+    static int GivenCards(SFSObject swap) => swap.Array("swapCardList")!.Objects.Sum(victim => victim.Ints("givenCards")!.Length);
+
     static SFSObject Times(GAME_TYPES game) => new SFSObject()
         .PutInt("turnTimeInterval", Ms(Turn(game)))
-        .PutInt("startRoundDelayTime", Ms(BetweenRounds));
+        .PutInt("startRoundDelayTime", Ms(Result));
 }

@@ -130,7 +130,7 @@ public static class CardSteps
         }
     }
 
-    sealed class StackedDeck(Func<int> luckySeat, int trumpBonus) : AbstractDealer
+    public sealed class StackedDeck(Func<int> luckySeat, int trumpBonus) : AbstractDealer
     {
         public override DealCardsModel Deal(Random random, int seats, int handSize, int groundCards)
         {
