@@ -30,6 +30,7 @@ static class SoundTable
         Long(CHALLENGE, InterfaceSounds.Call),
 
         Varied(PLAYING_CARD, TableSounds.Card),
+        Varied(TRICK_TAKEN, TableSounds.Sweep),
         Varied(DISCARD_TILE, TableSounds.Tile),
         Varied(CARD_SPLITTING, TableSounds.Shuffle),
         Varied(PISTI_DEAL, TableSounds.Deal),

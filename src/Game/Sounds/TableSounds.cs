@@ -17,6 +17,14 @@ public static class TableSounds
         tape.AddRoom(0.1f, 0.25f);
     });
 
+    /// <summary>A trick that is swept over the felt and knocked together.</summary>
+    public static readonly SoundClip Sweep = Clip(0.42, Touch, tape =>
+    {
+        tape.Add(Wave.Noise(3, 0.26, 1100, 2800, 1, swell: 0.12), volume: 0.6f);
+        tape.Thud(0.26, 0.4f);
+        tape.AddRoom(0.1f, 0.25f);
+    });
+
     /// <summary>Cards that are shuffled and let fall into each other.</summary>
     public static readonly SoundClip Shuffle = Clip(0.95, Move, tape =>
     {

@@ -10,7 +10,7 @@ public abstract class CardTableElements(GameInputControl input)
     : GameInspectorElements(input, new(Cards.Size(190), SelectedYMoveAmount: 46))
 {
     /// <summary>How large a played card is, against one in the hand.</summary>
-    public const float GroundScale = 0.74f;
+    public const float GroundScale = 0.7f;
 
     public static readonly CardArgs CardArgs = new(MaxDistance: 98, RadiusMultiplier: 2.05f, CenterOffsetY: 90, MaxCardCountInRow: 16);
 
@@ -28,7 +28,7 @@ public abstract class CardTableElements(GameInputControl input)
     {
         AllPlayers =
         [
-            seat(SeatShape.Beside, true).AtBottom(28, 28, 260, 130),
+            seat(SeatShape.Beside, true).AtFoot(-794, 93, 260, 130),
             seat(SeatShape.Below, false).AtCenter(730, -141, PlayerActor.Width, PlayerActor.Height),
             seat(SeatShape.Below, false).AtCenter(0, -323, PlayerActor.Width, PlayerActor.Height),
             seat(SeatShape.Below, true).AtCenter(-730, -141, PlayerActor.Width, PlayerActor.Height),

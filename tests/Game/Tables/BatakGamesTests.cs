@@ -1,8 +1,10 @@
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Batak.Popovers;
+using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Screens;
+using Tarvo.Game.Tables.Seats;
 using Tarvo.Game.Widgets;
 using Tarvo.Rules;
 using Xunit;
@@ -150,6 +152,15 @@ public sealed class BatakGamesTests : CardTableTest
         var pager = Player.The<SwapCardExchangePopover>().Object.InChildren<ScrollPaging>();
         Assert.Equal((0, 2), (pager.CurrentPageIndex, pager.PageCount));
         world.Until(() => pager.CurrentPageIndex == 1, most: 5);
+    }
+
+    [Fact]
+    public void The_seats_show_what_the_round_brought_until_the_next_auction()
+    {
+        Player.JoinsTable(BIDDING).PlaysUntil(TableChannels.OnFinishRound).Waits(1);
+        var scores = Player.Ask(() => ScoreController.Instance.LastFinishedRound).Select(round => $"{round.Score:+0;−0;0}").ToList();
+        Assert.All(scores, score => Assert.Contains(score, Player.Texts));
+        Assert.All(Player.Waits(1.8).TableGame.Players, seat => Assert.Equal(PlayerActor.BidState.None, seat.CurrentBidState));
     }
 
     [Fact]

@@ -13,8 +13,6 @@ partial class BatakGame
     /// <summary>Seconds after the auction until all targets show, and from then until the tricks are counted against them.</summary>
     const double TargetsDelay = 2.5, TricksDelay = 1.5;
 
-    static readonly Color WinnerColor = Color.Hex("#0C8F58"), LoserColor = Palette.RedSuit;
-
     Routine? bidProfileRoutine;
 
     /// <summary>What a seat must take that has passed. While the auction runs it is shown as a pass.</summary>
@@ -46,6 +44,7 @@ partial class BatakGame
         EndDecision();
         if (e.IsSabotage) TellSabotage(isMine: e.CurrentPlayerId == Config.MyPlayerId);
         ShowBids(e, bid => bid == MinBidCount ? 0 : bid);
+        AudioManager.Play(SOUNDS.BUBBLE);
         if (IsBidSelectionCompleted(e)) GameRoutines.StartRoutine(ChangeBidProfileState(e), ref bidProfileRoutine);
         ShowTurn(e.NextPlayerId);
     }

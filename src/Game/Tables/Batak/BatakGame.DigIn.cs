@@ -68,6 +68,7 @@ partial class BatakGame
         CompleteDealingCards();
         EndDigging(isImmediately: true);
         diggingPlayerActor = digger;
+        AudioManager.Play(SOUNDS.PISTI_DEAL);
         TurnUpPile(e.NewCards);
         if (digger.IsItMe) ExchangeOwnCards(e.OldCards);
         else foreach (var _ in e.NewCards) LayAway(digger);

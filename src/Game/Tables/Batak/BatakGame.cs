@@ -149,19 +149,9 @@ public abstract partial class BatakGame(BatakInspectorElements elements, ObjectP
         var winner = GetPlayerByPlayerId(e.TurnWinner)
             ?? throw new InvalidOperationException($"Winner can not Null , TurnWinner PlayerId : {e.TurnWinner}");
         GroundCards!.Collect(winner.PlayCardPlacement, isImmediately: false);
+        AudioManager.Play(SOUNDS.TRICK_TAKEN);
         winner.WinTurnCount++;
         StopPlayerTimers();
-    }
-
-    protected override void OnFinishGame(BaseOfFinishGameViewModel e)
-    {
-        base.OnFinishGame(e);
-        var winners = GetWinnersByPlayerId(e.WinnerScore?.PlayerId ?? -1);
-        foreach (var score in e.Scores)
-        {
-            foreach (var player in GetWinnersByPlayerId(score.PlayerId))
-                player.UpdateBidOnProfile($"{score.TotalScore.Score}", winners.Contains(player) ? WinnerColor : LoserColor);
-        }
     }
 
     protected sealed override void OnSyncGameState(BaseOfSyncGameStateViewModel e)

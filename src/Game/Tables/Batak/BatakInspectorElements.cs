@@ -10,13 +10,16 @@ public sealed class BatakInspectorElements() : CardTableElements(new BatakInputC
     /// <summary>Where the opposite seat moves to when its hand is laid open.</summary>
     const float AsideX = -305;
 
-    /// <summary>By seat view: where its card lies in the trick, how it is turned there, and the middle of its open hand.</summary>
+    /// <summary>
+    /// By seat view: where its card lies in the trick, how it is turned there, and the middle of its open hand.
+    /// Any card may be the last, so none reaches another's corner.
+    /// </summary>
     static readonly (Vector2 Ground, float Degrees, Vector2 OpenHand)[] places =
     [
-        (new(-1, -45), -3, default),
-        (new(126, 21), -12, new(700, -80)),
-        (new(-4, 86), 4, new(195, 322)),
-        (new(-130, 30), 9, new(-700, -80)),
+        (new(0, -66), -2, default),
+        (new(160, 24), -8, new(700, -80)),
+        (new(0, 121), 2, new(195, 322)),
+        (new(-160, 28), 7, new(-700, -80)),
     ];
 
     /// <summary>Where the hand hangs while the player judges it for a decision.</summary>

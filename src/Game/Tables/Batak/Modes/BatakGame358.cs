@@ -103,6 +103,7 @@ public sealed class BatakGame358(BatakInspectorElements elements, ObjectPool poo
 
         var given = swaps.Sum(swap => swap.Given.Length);
         var time = remainingTime > 0 ? remainingTime : BatakConfig.SwapCardConstantTime + BatakConfig.SwapCardAnimTime * given;
+        AudioManager.Play(SOUNDS.PISTI_DEAL);
         Exchange.Show(swaps, time / 1000.0);
         DealCards.SetParent(isCustom: true);
         GameRoutines.StartRoutine(DisableSwapCardFeatureAfterTime(time / 1000.0), ref switchOffRoutine);

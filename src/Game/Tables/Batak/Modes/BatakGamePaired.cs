@@ -71,6 +71,8 @@ public sealed class BatakGamePaired(BatakInspectorElements elements, ObjectPool 
             if (hand?.Remove(card) == true) hand.Sort(isImmediately: false);
         }
         card.SetAsLastSibling();
+        // The own seat is in turn, and yet the player has nothing to do.
+        if (IsMyHandOpener && e.NextPlayerId == Config.MyPlayerId) BatakInspectorElements.TurnHint.Show(T("BATAK.HINT.PARTNER_PLAYS"));
     }
 
     protected override void OnTurnFinish(TurnFinishViewModel e)

@@ -8,7 +8,7 @@ public sealed record Swap(PlayerActor Perpetrator, PlayerActor Victim, int[] Giv
 /// <summary>In 3-5-8: who gave what to whom, a page for each swap.</summary>
 public sealed class SwapCardExchangePopover : BaseOfPopover
 {
-    const float CardWidth = 84;
+    const float CardWidth = 84, CardsRoom = 310, NameWidth = 170;
 
     ScrollPaging pager = null!;
     ScrollPagingPreview dots = null!;
@@ -30,7 +30,7 @@ public sealed class SwapCardExchangePopover : BaseOfPopover
 
     protected override Part[] Build()
     {
-        pager = Pager().Sized(880, 2 * Cards.Size(CardWidth).Y + 36);
+        pager = Pager().Sized(780, 2 * Cards.Size(CardWidth).Y + 36);
         pager.OnPageChanged += (_, _) => StopRoutine(autoSlide);
         dots = PageDots(pager);
         return [BaseOfGamePopover.TablePanel(Row(Title(T("BATAK.SWAP.EXCHANGE"), 34), Space(), dots).Sized(height: 60), pager)];
@@ -53,11 +53,12 @@ public sealed class SwapCardExchangePopover : BaseOfPopover
     {
         var size = Cards.Size(CardWidth);
         var pictures = cards.Select(id => (Part)Panel(CardPackController.Instance.GetCardSprite(id)).Sized(size.X, size.Y));
+        var gap = Math.Min(8, (CardsRoom - cards.Length * CardWidth) / Math.Max(1, cards.Length - 1));
         return Row(
-            new SeatName().Sized(180).Show(from),
+            new SeatName().Sized(NameWidth).Show(from),
             Icon(Icons.ArrowRightBold, Palette.SoftBlue),
-            Row([.. pictures]).Gaps(cards.Length > 4 ? -0.5f * CardWidth : 8).Centered().Sized(380),
+            Row([.. pictures]).Gaps(gap).Centered().Sized(CardsRoom),
             Icon(Icons.ArrowRightBold, Palette.SoftBlue),
-            new SeatName().Sized(180).Show(to)).Gaps(10);
+            new SeatName().Sized(NameWidth).Show(to)).Gaps(10);
     }
 }

@@ -1,0 +1,42 @@
+using Tarvo.Game.Tables.Messages;
+
+namespace Tarvo.Game.Tables.Batak;
+
+// What a round and the game have brought stands on the seats, in the place of the bids.
+partial class BatakGame
+{
+    /// <summary>Seconds; they are over before the next auction can begin.</summary>
+    const double RoundScoreTime = 2.6;
+
+    static readonly Color WinnerColor = Color.Hex("#0C8F58"), LoserColor = Palette.RedSuit;
+
+    protected override void OnFinishRound(BaseOfFinishRoundViewModel e)
+    {
+        base.OnFinishRound(e);
+        if (e.IsGameFinish) return;
+        foreach (var score in e.Scores)
+        {
+            var points = score.CurrentRoundScore.Score;
+            ShowScore(score.PlayerId, $"{points:+0;−0;0}", isGood: points >= 0);
+        }
+        GameRoutines.StartRoutine(ClearScoresLater(), ref bidProfileRoutine);
+    }
+
+    protected override void OnFinishGame(BaseOfFinishGameViewModel e)
+    {
+        base.OnFinishGame(e);
+        bidProfileRoutine?.Stop();
+        var winners = GetWinnersByPlayerId(e.WinnerScore?.PlayerId ?? -1);
+        foreach (var score in e.Scores)
+            ShowScore(score.PlayerId, $"{score.TotalScore.Score}", isGood: winners.Exists(winner => winner.PlayerId == score.PlayerId));
+    }
+
+    void ShowScore(int playerId, string text, bool isGood) =>
+        GetWinnersByPlayerId(playerId).ForEach(seat => seat.UpdateBidOnProfile(text, isGood ? WinnerColor : LoserColor));
+
+    IEnumerator<Wait> ClearScoresLater()
+    {
+        yield return Wait.Seconds(RoundScoreTime);
+        foreach (var player in Players) player.ClearBids();
+    }
+}
