@@ -71,6 +71,14 @@ public sealed class Okey101Tests : TileTableTest
     }
 
     [Fact]
+    public void A_tile_that_the_table_does_not_take_comes_back_with_the_reason()
+    {
+        Begin(Runs).DragsTile(Id("K1"), new(900, 800)).WaitsToRead("VURI101.OPEN_BEFORE_MELD");
+        Player.OpensRuns().WaitsForTurn().DragsTile(Id("K1"), new(900, 800)).WaitsToRead("VURI101.TILE_DOES_NOT_FIT");
+        AssertShowsTheReferee();
+    }
+
+    [Fact]
     public void A_refused_meld_comes_back_and_can_be_made_again()
     {
         Begin(Runs).OpensRuns().WaitsForTurn();

@@ -5,6 +5,8 @@ namespace Tarvo.Game.Tables.Okey;
 /// <summary>The table of classic Okey: the stack in the middle, and a pile in each corner around it.</summary>
 public sealed class OkeyClassicElements : OkeyInspectorElements
 {
+    public TurnHint TurnHint { get; } = new();
+
     protected override DiscardedTilesPopover DiscardList(Vector2 place) => new DiscardedTilesPopover(7, 46).Placed(place, height: 156);
 
     protected override Part[] Build() =>
@@ -12,6 +14,7 @@ public sealed class OkeyClassicElements : OkeyInspectorElements
         Panel(Plates.Glass).AtCenter(0, -28, 1300, 468),
         .. Seats(new OkeyPlayerActor().AtCenter(0, -376, PlayerActor.Width, PlayerActor.Height), sideY: -60),
         OkeyMiddlePanel.AtCenter(0, -28),
+        TurnHint.AtCenter(0, 132),
         .. Piles(upper: new(570, -176), lower: new(570, 120), upperAside: 0, new(326, -172), new(326, 116)),
         .. Rack(),
         CardsDefaultParent = Layer("Tiles"),

@@ -104,7 +104,8 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
 
         if (canFinish) elements.HighlightStack.Show(true, isOkey ? "OKEY.FINISH_WITH_OKEY" : "OKEY.FINISH");
         else elements.HighlightStack.Show(canDraw, Hint("OKEY.HINT.DRAW"));
-        elements.HighlightPlayCard.Show(canPlay && DealCards.Count != 1, Hint("OKEY.HINT.DISCARD"));
+        var canDiscard = canPlay && DealCards.Count != 1 && OkeyAvailableMoves!.LastTookCardFromPlayer == null;
+        elements.HighlightPlayCard.Show(canDiscard, Hint("OKEY.HINT.DISCARD"));
         if (IsMoveAllowed(OkeyGameMoves.GIVE_BACK)) elements.HighlightLeftPile.Show(true, "OKEY.GIVE_BACK");
         else elements.HighlightLeftPile.Show(IsMoveAllowed(OkeyGameMoves.TOOK_CARD_FROM_PLAYER), null);
 
@@ -241,6 +242,7 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     {
         CheckIds(indicatorId);
         specialIds = okeyIds;
+        elements.OkeyMiddlePanel.OkeyId = SpecialId;
         (elements.OkeyMiddlePanel.IndicatorId, elements.OkeyMiddlePanel.DeckSize) = (indicatorId, deckSize);
     }
 }

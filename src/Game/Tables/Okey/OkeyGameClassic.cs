@@ -1,3 +1,5 @@
+using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Pieces;
 using Tarvo.Rules.Tiles.Sorting;
 
 namespace Tarvo.Game.Tables.Okey;
@@ -9,6 +11,24 @@ public sealed class OkeyGameClassic(OkeyClassicElements elements, ObjectPool car
     public override GAME_TYPES GameMode => GAME_TYPES.OKEY_CLASSIC;
 
     protected override BaseOfSorting BestHandSorting { get; } = new OkeyClassicSort(SortingClock);
+
+    protected override void ResetRound()
+    {
+        base.ResetRound();
+        elements.TurnHint.Hide();
+    }
+
+    protected override void OnAvailableMoves(BaseOfAvailableMovesViewModel e)
+    {
+        base.OnAvailableMoves(e);
+        elements.TurnHint.Show(T("TABLE.YOUR_TURN"));
+    }
+
+    protected override void OnPlayCard(CardActor card, BaseOfPlayCardViewModel e, bool isMyCard)
+    {
+        base.OnPlayCard(card, e, isMyCard);
+        elements.TurnHint.Hide();
+    }
 
     protected override bool IsValidHand(List<List<int>> hand)
     {

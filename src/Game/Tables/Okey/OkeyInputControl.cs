@@ -165,6 +165,7 @@ public sealed partial class OkeyInputControl : GameInputControl
         var isShiftable = tiles.Count == 1 && (lastDraggedObjSlot != null || IsLesson);
         if (Board.IsNear(position) || IsLesson) Board.Put(tiles, isForced: true, isShiftable);
         else tiles.ForEach(tile => Board.PutNotChange(tile, Motion.Play, isImmediately: false));
+        AudioManager.Play(SOUNDS.DISCARD_TILE);
         if (Board.IndexOnSlot(pressed) != lastDraggedObjSlot) OkeyGame.ResetMementos();
     }
 }

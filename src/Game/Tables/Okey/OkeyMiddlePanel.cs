@@ -1,5 +1,6 @@
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tables.Placements;
+using Tarvo.Rules.Tiles;
 
 namespace Tarvo.Game.Tables.Okey;
 
@@ -9,7 +10,7 @@ public sealed class OkeyMiddlePanel : View
     const float EmptyAlpha = 0.2f;
 
     Image indicatorCardImage = null!;
-    Label deckSizeText = null!;
+    Label deckSizeText = null!, okeyText = null!;
 
     public Image StackCardImage { get; private set; } = null!;
 
@@ -28,6 +29,9 @@ public sealed class OkeyMiddlePanel : View
             ShowPack();
         }
     } = CardActor.CARD_BACK;
+
+    /// <summary>Named beside the indicator, because the okey itself always lies face down.</summary>
+    public int OkeyId { set => okeyText.Words = value < 0 ? "" : T("OKEY.OKEY_NUMBER", Tile.GetTileNumber(value, value)); }
 
     public int DeckSize
     {
@@ -51,7 +55,8 @@ public sealed class OkeyMiddlePanel : View
         var count = Column(
             deckSizeText = Title("", 44, align: TextAlign.Right).Named("DeckSize"),
             Note(T("OKEY.TILES_LEFT"), 22, TextAlign.Right));
-        return [Row(count.Sized(96), StackCardImage, indicatorCardImage, Note(T("OKEY.INDICATOR")).Sized(96)).Gaps(22)];
+        var caption = Column(Note(T("OKEY.INDICATOR")), okeyText = Label("", 22, color: Palette.Gold));
+        return [Row(count.Sized(96), StackCardImage, indicatorCardImage, caption.Sized(96)).Gaps(22)];
     }
 
     protected override void OnEnable()

@@ -118,6 +118,7 @@ partial class OkeyGame101
     {
         var pile = LeftThrowDeckByPlayerId(e.CurrentPlayerId);
         pile.Add(TakeFromSeat(Seat(e.CurrentPlayerId), e.CardId), pile.PlayerId, isSort: true);
+        AudioManager.Play(SOUNDS.DISCARD_TILE);
         DealCards.Sort(isImmediately: false);
         UpdateTable();
     }
@@ -172,6 +173,7 @@ partial class OkeyGame101
         var player = OkeySeat(e.CurrentPlayerId);
         var groups = Array.ConvertAll(e.GroupIndexes, Group);
         Cells.Collect(groups);
+        AudioManager.Play(SOUNDS.DISCARD_TILE);
         foreach (var tile in groups.SelectMany(group => group.Cards)) BackToHand(tile, player);
         DealCards.Sort(isImmediately: false);
 

@@ -98,5 +98,6 @@ partial class OkeyGame101
         buttons.UpdateButton(Vuri101RightPanel.Buttons.MELDING, OkeyAvailableMoves is { CanMeld: true } && FindMeld() != null);
         buttons.UpdateButton(Vuri101RightPanel.Buttons.MOVE_BACK,
             OkeyAvailableMoves is { CanGiveBackCard: true } or { CanCollectCards: true });
+        buttons.GivesBack = OkeyAvailableMoves is { CanGiveBackCard: true, CanCollectCards: false };
     }
 }

@@ -80,10 +80,10 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
     /// <summary>For a tile that is dropped on the table: it goes to the nearest of its marked places.</summary>
     public bool TryToMeld(CardActor tile)
     {
-        if (Cells.MeldNearest(tile.Rect.WorldPosition) is not { } meld) return false;
-        var refusal = SendAddCard(meld);
+        var meld = Cells.MeldNearest(tile.Rect.WorldPosition);
+        var refusal = meld == null ? WhyNoMeld() : SendAddCard(meld);
         Input.ShowNotification(refusal);
-        return refusal == "";
+        return meld != null && refusal == "";
     }
 
     /// <summary>Takes back what was laid down in this turn, or else gives back the tile that was taken.</summary>
@@ -123,6 +123,14 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
     }
 
     IEnumerable<Meld> MeldsOf(CardActor tile) => Meld.OfTile(Cells.Groups, tile.Id, isLastTile: DealCards.Count == 1, SpecialId);
+
+    /// <summary>Nothing while the player has no move, or one is on its way.</summary>
+    string WhyNoMeld() =>
+        OkeyAvailableMoves == null || cardsInTable.Count > 0 ? ""
+        : OkeyAvailableMoves.CanTakeCard ? "OKEY.TOOK_CARD_BEFORE_PLAY"
+        : !HasOpened ? "VURI101.OPEN_BEFORE_MELD"
+        : DealCards.Count == 1 ? "OKEY.CANT_FINISH"
+        : "VURI101.TILE_DOES_NOT_FIT";
 
     string SendAddCard(Meld meld)
     {

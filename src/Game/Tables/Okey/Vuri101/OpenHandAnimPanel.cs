@@ -18,6 +18,7 @@ public sealed class OpenHandAnimPanel : View
         openTypeTxt.Words = T(player.OkeySubModule.IsGoingPair ? "OKEY_101.OPEN_HAND_TYPE.PAIRED" : "OKEY_101.OPEN_HAND_TYPE.SET");
         openingHandPointsTxt.Text = $"{player.OkeySubModule.OpenedHandPoint101}";
         Object.SetActive(true);
+        AudioManager.Play(SOUNDS.TRUMP_SELECTED);
     }
 
     public void StopAnimation() => Object.SetActive(false);

@@ -17,6 +17,9 @@ public sealed class Vuri101RightPanel : View
         buttons[(int)button].Glow.Object.SetActive(isHighlighted);
     }
 
+    /// <summary>The last button takes back what was laid down; until something was, it gives back the neighbour's tile.</summary>
+    public bool GivesBack { set => buttons[(int)Buttons.MOVE_BACK].Button.Words = T(value ? "OKEY.GIVE_BACK" : "VURI101.MOVE_BACK"); }
+
     protected override Part[] Build() =>
     [
         Column(
