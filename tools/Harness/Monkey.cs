@@ -15,13 +15,13 @@ public sealed class Monkey : IDisposable
     readonly Random random;
     readonly BadNetwork network;
 
-    /// <summary>The seed also decides the language, the level and whether there are pop-ups.</summary>
+    /// <summary>The seed also decides the language, the level and whether there are pop-ups and tutorials.</summary>
     public Monkey(int seed)
     {
         random = new(seed);
         world = new(seed: seed, client: new(seed % 2 == 0 ? "turkish" : "english"));
         network = new(world, random);
-        if (seed % 3 > 0) world.OffersPopups(Enum.GetValues<AUTO_LB>());
+        if (seed % 3 > 0) world.OffersEverything();
         player = world.Player.InLobby().Has(level: seed % 5 == 0 ? 1 : 30);
     }
 
