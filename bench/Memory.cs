@@ -3,7 +3,7 @@ using Tarvo.Harness;
 
 namespace Tarvo.Bench;
 
-/// <summary>What the process holds, with its server, after every screen was open once and ten times; and after hours of random play.</summary>
+/// <summary>What the process holds, with its server, after every screen was open once and ten times.</summary>
 public sealed class Memory : IMeasurement
 {
     const int Rounds = 10;
@@ -31,9 +31,7 @@ public sealed class Memory : IMeasurement
                 tour.Visit(menu);
                 tour.Player.Do(window.Draw);
             }
-            var name = $"after-{round}";
-            Trials.Tell(name, Environment.WorkingSet / 1e6);
-            Trials.Tell(name + "-in-objects", GC.GetTotalMemory(forceFullCollection: true) / 1e6);
+            Trials.Tell($"after-{round}", Environment.WorkingSet / 1e6);
         }
     }
 }

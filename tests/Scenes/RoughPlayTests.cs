@@ -2,7 +2,7 @@ using Xunit;
 
 namespace Tarvo.Tests.Scenes;
 
-/// <summary>Short runs of what "bench monkey" and "bench games" do at length.</summary>
+/// <summary>Short runs of what the measurements "monkey", "games" and "memory" do at length.</summary>
 public class RoughPlayTests
 {
     [Theory]
@@ -21,5 +21,13 @@ public class RoughPlayTests
     {
         using var game = new RoughGame(seed);
         Assert.Null(game.Play());
+    }
+
+    [Fact]
+    public void One_client_shows_every_screen_to_one_guest_after_another()
+    {
+        using var tour = new Tour();
+        foreach (var menu in Tour.Stops) tour.Visit(menu);
+        Assert.Empty(tour.Player.Errors);
     }
 }

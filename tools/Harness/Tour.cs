@@ -17,6 +17,7 @@ public sealed class Tour : IDisposable
     public void Visit(Menus menu)
     {
         (world.Network.IsDown, world.IsWebDown) = (false, false);
+        world.OffersLittle();
         foreach (var player in world.Players) StartOver(player);
         SceneOf(menu)!.Play(Player);
         Player.WaitsFor(menu).Waits(1);

@@ -17,9 +17,7 @@ public sealed class World : IDisposable
         var random = new Random(seed);
         Server = new GameServer((options ?? new ServerOptions()) with { Random = random, Start = Start });
         Server.Failed += e => throw new InvalidOperationException("The server made a mistake", e);
-        // Nothing gets in a test's way that it hasn't asked for.
-        OffersPopups(AUTO_LB.FIREBASE_DEEP_LINK, AUTO_LB.PUSH_DEEP_LINK, AUTO_LB.PRIVATE_CHALLENGE, AUTO_LB.CHALLENGE);
-        OffersTutorials();
+        OffersLittle();
         Network = new MemoryNetwork(transport => Server.Accept(transport, IPAddress.Loopback), random);
         Players = [.. Enumerable.Range(1, players).Select(number => new TestPlayer(this, number, client ?? new()))];
     }
@@ -42,6 +40,13 @@ public sealed class World : IDisposable
 
     /// <summary>Which lessons and guides it offers from the next sign-in on. Those of the lobby also need the pop-up TUTORIAL.</summary>
     public void OffersTutorials(params TUTORIAL_TYPES[] types) => Server.Get<Lessons>().Only = types;
+
+    /// <summary>Links and challenges, as at first: nothing gets in a test's way that it hasn't asked for.</summary>
+    public void OffersLittle()
+    {
+        OffersPopups(AUTO_LB.FIREBASE_DEEP_LINK, AUTO_LB.PUSH_DEEP_LINK, AUTO_LB.PRIVATE_CHALLENGE, AUTO_LB.CHALLENGE);
+        OffersTutorials();
+    }
 
     /// <summary>All pop-ups and tutorials, as a real newcomer meets them.</summary>
     public void OffersEverything() => (Server.Get<Popups>().Only, Server.Get<Lessons>().Only) = (null, null);

@@ -33,9 +33,10 @@ sealed class Kept<TKey, TValue>(long limit) : IDisposable where TKey : notnull w
     }
 
     /// <summary>To be called between frames, when nothing that was got is still being drawn.</summary>
-    public void Trim()
+    /// <param name="scale">Of the limit.</param>
+    public void Trim(float scale = 1)
     {
-        if (weight <= limit) return;
+        if (weight <= limit * scale) return;
         Clear(unused);
         (used, unused) = (unused, used);
         weight = 0;

@@ -48,7 +48,7 @@ public sealed partial class Painter : IDisposable
         shaders.Trim();
         tints.Trim();
         shadows.Trim();
-        sprites.Trim();
+        sprites.Trim(Math.Max(1, pixelsPerUnit * pixelsPerUnit));
         labels.Trim();
         icons.Trim();
     }
