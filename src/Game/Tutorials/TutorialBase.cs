@@ -53,7 +53,7 @@ public abstract class TutorialBase
     public virtual void FinishTutorial(bool isExitClicked = false)
     {
         var isCompleted = Step == Sequences.Count;
-        GameManager.Account?.FinishTutorial(TutorialType, isCompleted ? "tutorial_completed" : $"tutorial_exit_{Step}", isCompleted);
+        TutorialController.MarkDone(TutorialType, isCompleted ? "tutorial_completed" : $"tutorial_exit_{Step}", isCompleted);
         CloseTutorial();
         if (IsTutorialFinishMenuAvailable) MenuManager.NavigateTo(Menus.TutorialFinish);
     }

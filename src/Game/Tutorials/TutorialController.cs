@@ -7,8 +7,13 @@ namespace Tarvo.Game.Tutorials;
 /// <summary>Decides which tutorial may run, and runs one at a time.</summary>
 public sealed class TutorialController : SingletonMonobehaviour<TutorialController>
 {
+    /// <summary>So long after one was finished, left or declined, no other begins by itself. It waits for the next visit.</summary>
+    const double PauseSeconds = 45;
+
     /// <summary>Raised after a tutorial has closed, however it ended.</summary>
     public static readonly Channel<TutorialBase> OnTutorialCompleteEvent = new("internal-tutorialcomplete");
+
+    double pauseEndsAt;
 
     public static bool IsTutorialShowing => Instance.CurrentTutorial is { IsTutorialShowing: true };
 
@@ -17,6 +22,8 @@ public sealed class TutorialController : SingletonMonobehaviour<TutorialControll
 
     /// <summary>The overlay that all tutorials share.</summary>
     public TutorialDialogueController DialogController => field ??= CreateOverlay();
+
+    bool IsPausing => Engine.Time.Unscaled < pauseEndsAt;
 
     /// <summary>The server's entry for it; none when it isn't offered.</summary>
     public static TutorialViewModel? OfferOf(TUTORIAL_TYPES type) =>
@@ -35,9 +42,17 @@ public sealed class TutorialController : SingletonMonobehaviour<TutorialControll
     public static bool LoadTutorial(TutorialBase tutorial, bool force = false)
     {
         var type = tutorial.TutorialType;
-        if (!force && (IsTutorialShowing || !IsTutorialAvailable(type))) return false;
+        if (!force && (IsTutorialShowing || Instance.IsPausing || !IsTutorialAvailable(type))) return false;
         Instance.Load(tutorial);
         return true;
+    }
+
+    /// <summary>The player has had it or doesn't want it, so it isn't offered again.</summary>
+    /// <param name="state">How it ended, for the analytics.</param>
+    public static void MarkDone(TUTORIAL_TYPES type, string state, bool isFinished)
+    {
+        Instance.pauseEndsAt = Instance.Engine.Time.Unscaled + PauseSeconds;
+        GameManager.Account?.FinishTutorial(type, state, isFinished);
     }
 
     protected override void OnEnable() => this.Listen(ServerChannels.OnConnectionLost, _ => CurrentTutorial?.CloseTutorial());

@@ -75,6 +75,31 @@ public sealed class NewcomerTests : IDisposable
         Assert.True(Ada.Waits(0.5).CanPress("PlayNowBtn"));
     }
 
+    [Theory]
+    [InlineData("BIDDING/Stakes", TURBO_TABLE)]
+    [InlineData("BIDDING/Private", LOGE_TABLE)]
+    public void A_declined_lesson_puts_the_guide_of_the_next_screen_off_to_a_later_visit(string button, TUTORIAL_TYPES guide)
+    {
+        world.OffersTutorials(BIDDING, guide);
+
+        Ada.InLobby().Has(level: 2).Presses(button).Presses("TUTORIAL.ONBOARDING.SKIP").WaitsFor(Menus.RoomSelection);
+        world.Wait(60, frame: 5);
+
+        Assert.Null(Ada.Tutorial);
+        Assert.Equal(guide, Ada.Presses("Close").Presses(button).WaitsForTutorial().Tutorial!.TutorialType);
+    }
+
+    [Fact]
+    public void Leaving_a_lesson_leads_to_a_lobby_without_a_guide()
+    {
+        world.OffersTutorials(MISSIONS);
+        world.OffersPopups(AUTO_LB.TUTORIAL);
+
+        Ada.BeginsLesson(GAME_TYPES.SOLO).Has(level: 2).LeavesTutorial().WaitsFor(Menus.MainLobby);
+
+        Assert.Null(Ada.Waits(2).Tutorial);
+    }
+
     [Fact]
     public void A_mini_game_is_locked_below_the_level_of_its_guide()
     {

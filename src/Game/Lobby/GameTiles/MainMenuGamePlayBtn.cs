@@ -31,7 +31,7 @@ public sealed partial class MainMenuGamePlayBtn(GAME_TYPES game, MainLobbyTabCar
 
         void Skip()
         {
-            Account.FinishTutorial(gameType.GetTutorial()!.Value, "tutorial_declined", isFinished: false);
+            TutorialController.MarkDone(gameType.GetTutorial()!.Value, "tutorial_declined", isFinished: false);
             Join();
         }
     }
