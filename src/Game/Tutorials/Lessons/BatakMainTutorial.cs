@@ -15,8 +15,7 @@ public abstract partial class BatakMainTutorial : GameTutorial
 
     static readonly Dialogue
         besideHand = StageAt(BOTTOM_RIGHT, 0.56f, 270, -60, 282),
-        abovePopover = StageAt(TOP_LEFT, 0.66f, -190, 190, 260),
-        aboveResult = StageAt(TOP_RIGHT, 0.56f, 150, 210, 400);
+        abovePopover = StageAt(TOP_RIGHT, 0.56f, 200, 190, 260);
 
     int seatToPlay, announcedSeat;
 
@@ -31,15 +30,13 @@ public abstract partial class BatakMainTutorial : GameTutorial
 
     protected override Dialogue Stage => besideHand;
 
-    protected override IEnumerable<UIRect> TableInSight => IsAtResult ? Result.Parts :
+    protected override IEnumerable<UIRect> TableInSight =>
     [
         .. Game.CardsInUse.Values.Select(card => card.Rect),
         .. Game.Players.Select(seat => seat.PhotoRect),
         .. Popovers.Select(popover => popover.Sheet),
         BatakInspectorElements.TurnHint.Rect,
     ];
-
-    static bool IsAtResult => MenuManager.IsMenuShowing(Menus.GameResult);
 
     protected static Subject Cards(string cards) => () => CardIds(cards).Select(ViewOf);
 
@@ -97,8 +94,7 @@ public abstract partial class BatakMainTutorial : GameTutorial
     protected void FinishGame(int potTrick, params (int Score, int Place)[] scores)
     {
         Command(TableChannels.OnFinishGame, new FinishGameViewModel { JackpotWinner = Me, Scores = [.. scores.Select(Line)] });
-        // The rows of the result arrive one by one.
-        Do(() => DialogueController.SetExitBtn(false), after: 1);
+        Do(() => DialogueController.SetExitBtn(false), after: ResultSeconds);
 
         BatakPlayerScore Line((int Score, int Place) side, int index) => new()
         {
@@ -108,31 +104,6 @@ public abstract partial class BatakMainTutorial : GameTutorial
             HasPot = index + 1 == Me,
             JackpotBreakRound = index + 1 == Me ? potTrick : -1,
         };
-    }
-
-    /// <summary>Frames rows of the result, and waits until the text about them is read.</summary>
-    protected void ExplainScore(int text, Range rows)
-    {
-        var say = Speech(text, aboveResult);
-        GoOnExplaining(() => ShowScore(say, rows));
-    }
-
-    /// <summary>The same for a text that asks for the result's button.</summary>
-    protected void PromptScore(int text, Range rows)
-    {
-        var say = Speech(text, aboveResult with { IsNextButtonActive = false });
-        GoOnExplaining(() =>
-        {
-            ShowScore(say, rows);
-            PointAtContinue();
-        });
-        Close();
-    }
-
-    static void ShowScore(Action say, Range rows)
-    {
-        say();
-        DialogueController.SetTutorialFinishFrame(Result.Rows.Take(rows), rows.Start.Value == 0 ? Palette.Online : Palette.Gold, 1);
     }
 
     void PlayCard(int playerId, int cardId)

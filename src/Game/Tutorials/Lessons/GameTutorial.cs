@@ -16,7 +16,6 @@ public abstract partial class GameTutorial : TutorialBase
     public abstract int PlayerCount { get; }
 
     protected static TurnBasedGame Game => GameManager.CurrentGame ?? throw new InvalidOperationException("No game is on the table");
-    protected static ILessonResult Result => (ILessonResult)MenuManager.GetMenu(Menus.GameResult)!;
 
     protected override bool IsTutorialFinishMenuAvailable => true;
     protected override DIALOGUE_BUBBLE_TYPE BubbleType => DIALOGUE_BUBBLE_TYPE.WHITE;
@@ -56,8 +55,6 @@ public abstract partial class GameTutorial : TutorialBase
             _ => new(0, -1),
         });
 
-    protected static void PointAtContinue() => PointAt(Result.TutorialContinueRect, HandPosition.RIGHT);
-
     protected int NextSeat(int playerId) => playerId % PlayerCount + 1;
 
     protected virtual void TurnStart(int playerId) =>
@@ -70,13 +67,6 @@ public abstract partial class GameTutorial : TutorialBase
         Add(new SequenceItemAction(action, before, after, needUserInteraction: false));
 
     protected void DoAndWait(Action action) => Add(new SequenceItemAction(action));
-
-    /// <summary>Points at the result's button and waits for it.</summary>
-    protected void UserShouldContinue()
-    {
-        DoAndWait(PointAtContinue);
-        Close();
-    }
 
     /// <summary>An explanation ends when the game goes on.</summary>
     protected void Add(SequenceItem step)

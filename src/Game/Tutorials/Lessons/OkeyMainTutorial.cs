@@ -90,8 +90,13 @@ public abstract class OkeyMainTutorial : GameTutorial
     protected void TakeCardFromPlayer(int playerId, string tile) =>
         Command(OkeyChannels.OnTakeCardFromPlayer, new() { CurrentPlayerId = playerId, CardId = TileId(tile) }, after: 0.5);
 
-    protected void PlayTile(int playerId, string tile) => Command(TableChannels.OnPlayCard,
-        new PlayCardViewModel { CardId = TileId(tile), CurrentPlayerId = playerId, NextPlayerId = NextSeat(playerId) }, after: 0.2);
+    protected void PlayTile(int playerId, string tile, int penaltyPoint = 0) => Command(TableChannels.OnPlayCard, new PlayCardViewModel
+    {
+        CardId = TileId(tile),
+        CurrentPlayerId = playerId,
+        NextPlayerId = NextSeat(playerId),
+        PenaltytPoint = penaltyPoint,
+    }, after: 0.2);
 
     protected void GoPair(int playerId) => Command(OkeyChannels.OnGoPair, new() { PlayerId = playerId });
 

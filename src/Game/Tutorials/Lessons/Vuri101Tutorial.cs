@@ -21,7 +21,7 @@ public sealed class Vuri101Tutorial : OkeyMainTutorial
     public override TUTORIAL_TYPES TutorialType => TUTORIAL_TYPES.OKEY_101;
     public override int PlayerCount => 4;
     protected override string TextWord => "VURI101";
-    protected override Dialogue Stage { get; } = StageAt(TUTORIAL_GIRL_PLACING.TOP_LEFT, 0.66f, -190, 160, 260);
+    protected override Dialogue Stage { get; } = StageAt(TUTORIAL_GIRL_PLACING.TOP_LEFT, 0.66f, -190, 125, 260);
 
     protected override IEnumerable<UIRect> TableInSight =>
     [
@@ -117,20 +117,20 @@ public sealed class Vuri101Tutorial : OkeyMainTutorial
     {
         TurnStart(2);
         TakeCardFromDeck(2, "K9*", deckSize: 18);
-        PlayTile(2, "K9*");
+        PlayTile(2, "K9*", penaltyPoint: 101);
         Explain(11, ThrowDeck(2));
         PointOut(Tiles("R9 O9* B9"));
 
         TurnStart(3);
         TakeCardFromDeck(3, "O5", deckSize: 17);
         GoPair(3);
-        Open(3, (102, 5), after: 3.5, (3, "K1 K1*"), (4, $"{Okey} O13*"), (5, "O4 O4*"), (6, "B6 B6*"), (7, "K7 K7*"));
+        Open(3, (102, 6), after: 3.5, (3, "K1 K1*"), (4, $"{Okey} O13*"), (5, "O4 O4*"), (6, "B6 B6*"), (7, "K7 K7*"));
         Explain(12, Tiles("K1 K7*"));
         PlayTile(3, "O5");
 
         TurnStart(4);
         TakeCardFromDeck(4, "K4", deckSize: 16);
-        Open(4, (106, 6), after: 3.5, (8, "K11* K12* K13"), (9, "R7 R8 R9*"), (10, "B10 B11 B12 B13"));
+        Open(4, (107, 6), after: 3.5, (8, "K11* K12* K13"), (9, "R7 R8 R9*"), (10, "B10 B11 B12 B13"));
         Explain(13, Tiles("K11* R7 B13"));
         PlayTile(4, "K4");
     }
@@ -142,11 +142,11 @@ public sealed class Vuri101Tutorial : OkeyMainTutorial
         UserShouldDraw(14, "B3*", deckSize: 15);
         Explain(15, Tiles("B1 B5"));
         UserShouldLay(15, Moves.OpenRunSet);
-        Open(Me, (106, 6), after: 0.5, (11, "B1 B2 B3* B4 B5"));
+        Open(Me, (107, 6), after: 0.5, (11, "B1 B2 B3* B4 B5"));
 
         Explain(16, Tiles("O3 O3*"));
         UserShouldLay(16, Moves.OpenPair);
-        Open(Me, (106, 6), after: 0.5, (10, "O3 O3*"));
+        Open(Me, (107, 6), after: 0.5, (10, "O3 O3*"));
 
         Explain(17, Tiles("O13"));
         SetPuttableBoard(column: 15, row: 1);
@@ -163,7 +163,7 @@ public sealed class Vuri101Tutorial : OkeyMainTutorial
     {
         Explain(18, Tiles($"{Okey} R12 R13"));
         UserShouldLay(18, Moves.OpenRunSet);
-        Open(Me, (106, 6), after: 0, (7, $"{Okey} R12 R13"));
+        Open(Me, (107, 6), after: 0, (7, $"{Okey} R12 R13"));
 
         SetPuttableBoard(column: 14, row: 1);
         Prompt(19);
@@ -180,8 +180,8 @@ public sealed class Vuri101Tutorial : OkeyMainTutorial
                 Score(3, place: 3, 148, "R1* R2* R10* R12* O1* O2* O8* B7 K8* K10* K13*"),
                 Score(4, place: 2, 65, "O5* O10* O11* B2* B7* B8* K2* K3 K3* K4* K5 K5*"),
             ],
-        });
-        UserShouldContinue();
+        }, after: ResultSeconds);
+        PromptScore(20, rows: 1..);
     }
 
     void UserShouldDraw(int text, string tile, int deckSize)
