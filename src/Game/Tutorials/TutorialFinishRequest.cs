@@ -1,7 +1,8 @@
 namespace Tarvo.Game.Tutorials;
 
 /// <param name="isFinished">False when the player has left it early.</param>
-public sealed class TutorialFinishRequest(TUTORIAL_TYPES tutorialType, bool isFinished) : AbstractSFSZoneRequest(ServerZoneCmds.TUTORIAL_FINISH)
+public sealed class TutorialFinishRequest(TUTORIAL_TYPES tutorialType, bool isFinished)
+    : AbstractSFSZoneRequest(ServerZoneCmds.TUTORIAL_FINISH)
 {
     public override SFSObject Params => new SFSObject().PutInt("gameType", (int)tutorialType).PutBool("isFinished", isFinished);
 }

@@ -8,6 +8,8 @@ using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tutorials;
 using Tarvo.Game.Tutorials.Lessons;
+using Tarvo.LocalServer.Lobby;
+using Tarvo.Protocol.Names;
 using Tarvo.Rules;
 using Xunit;
 using static Tarvo.Rules.GAME_TYPES;
@@ -29,12 +31,14 @@ public sealed class LessonTests : IDisposable
     [Theory]
     [InlineData(SOLO, "SOLO", 17)]
     [InlineData(BIDDING, "BIDDING", 17)]
-    [InlineData(DISCARD, "DISCARD", 13, 6)]
+    [InlineData(DISCARD, "DISCARD", 13)]
     [InlineData(PAIRED, "PAIRED", 40, 33)]
-    [InlineData(OKEY_101, "VURI101", 20)]
+    [InlineData(OKEY_101, "VURI101", 21)]
     public void Following_the_hand_shows_every_text_clear_of_its_subject(GAME_TYPES game, string word, int texts, int inPassing = -1)
     {
         List<string> read = [];
+        var lesson = game.GetTutorial()!.Value;
+        world.OffersTutorials(lesson);
 
         Ada.BeginsLesson(game).FollowsTutorial(player =>
         {
@@ -48,6 +52,8 @@ public sealed class LessonTests : IDisposable
         Assert.Equal(keys.Where((_, text) => text != inPassing), read.Distinct());
         Assert.All(keys, key => Assert.True(Ada.Ask(() => Localization.IsKeyExist(key))));
         AssertFinished();
+        Assert.Equal(TUTORIAL_STATES.COMPLETED, world.Server.Get<Lessons>().StateOf(Ada.OnServer, lesson));
+        Assert.False(Ada.Restarts().InLobby().Ask(() => TutorialController.IsTutorialAvailable(lesson)));
     }
 
     [Theory, MemberData(nameof(Games))]

@@ -31,7 +31,8 @@ public sealed class OkeyLessonRulesTests : IDisposable
         int[][] racks = [dealt.Cards, .. held[1..].Select(tiles => tiles.Except(drawn).ToArray())];
         int[] undrawn = [.. Enumerable.Range(0, 106).Except([dealt.MiddleCardId, .. drawn, .. racks.SelectMany(rack => rack)])];
         var deal = new TileDeal(dealt.MiddleCardId, racks, [.. undrawn, .. Enumerable.Reverse(drawn)]);
-        var referee = new Okey101Table(new() { FinishType = GAME_FINISH_TYPE.ROUND, RoundCount = 1 }, new Random(1)) { Dealer = () => deal };
+        var rules = new TableRules { FinishType = GAME_FINISH_TYPE.ROUND, RoundCount = 1 };
+        var referee = new Okey101Table(rules, new Random(1)) { Dealer = () => deal };
 
         referee.Start(deal.Starter);
         var told = moves.SelectMany(move => referee.Play(referee.SeatToMove, move.Command, move.Parameters))

@@ -41,7 +41,6 @@ public sealed class DiscardTutorial : BatakMainTutorial
         Ask(5, before: 1);
         UserShouldDigIn(oldCards: "10♠ 9♥ 3♣ 2♣", newCards: "Q♦ A♥ 10♥ 10♣");
         Prompt(6, after: 3.1);
-        Close();
     }
 
     void Tricks()

@@ -8,6 +8,8 @@ public delegate IEnumerable<UIRect> Subject();
 // What the guide says. A text is named by its number in the lesson.
 partial class GameTutorial
 {
+    const float PictureWidth = 370;
+
     bool isExplaining;
 
     /// <summary>How the guide stands from the next text on.</summary>
@@ -33,7 +35,7 @@ partial class GameTutorial
     /// <param name="isShaded">Darkens the whole table a little, and any press goes on.</param>
     protected void Explain(int text, Subject? about = null, bool isShaded = false, Func<Component>? picture = null, double before = 0)
     {
-        var say = Speech(text, Stage with { EnableBackground = isShaded }, picture);
+        var say = Speech(text, Stage with { EnableBackground = isShaded, Width = picture == null ? Stage.Width : PictureWidth }, picture);
         AddExplanation(before, () =>
         {
             DialogueController.CloseDialogue();
