@@ -61,6 +61,9 @@ public partial class Painter
     /// <summary>A shape of any kind. A gradient spans its bounds.</summary>
     public void Path(SKPath path, Fill with) => Canvas.DrawPath(path, Filled(with, with.Gradient == null ? default : path.Bounds));
 
+    /// <summary>A line with round ends along a path.</summary>
+    public void Line(SKPath path, Color color, float width) => Canvas.DrawPath(path, Lined(color, default, width));
+
     /// <summary>Coloured triangles. Whoever shows the same ones again keeps the vertices.</summary>
     public void Mesh(SKVertices vertices, Color tint)
     {

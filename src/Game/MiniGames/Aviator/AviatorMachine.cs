@@ -25,7 +25,9 @@ public sealed class AviatorMachine(Gradient air) : BaseMiniGameWithState
     /// <summary>Seconds since take-off.</summary>
     public float FlightTime => (float)(Engine.Time.Real - startedAt);
 
-    public string MultiplierText => $"{flight?.CalculateMultiplier(FlightTime):F2}x";
+    public string MultiplierText => $"{Multiplier:F2}x";
+
+    float Multiplier => flight?.CalculateMultiplier(FlightTime) ?? 0;
 
     public void Fly(AviatorFlyingConfig config)
     {
@@ -59,11 +61,18 @@ public sealed class AviatorMachine(Gradient air) : BaseMiniGameWithState
     {
         if (flight is not { TotalFlyDuration: var duration }) return;
         sky.Show(FlightTime, duration);
-        if (flight.EndMultiplier > 0) multiplierText.Text = MultiplierText;
+        if (flight.EndMultiplier > 0) ShowMultiplier();
         if (FlightTime >= duration && !HasFlownAway) FlyAway();
         if (FlightTime < duration + Math.Max(FlyAwayDuration, CompletionDelay)) return;
         Land();
         CompleteGame();
+    }
+
+    void ShowMultiplier()
+    {
+        Span<char> text = stackalloc char[64];
+        if (text.TryWrite($"{Multiplier:F2}x", out var length) && !text[..length].SequenceEqual(multiplierText.Text))
+            multiplierText.Text = text[..length].ToString();
     }
 
     void FlyAway()

@@ -23,5 +23,5 @@ static class AviatorPathController
     }
 
     /// <summary>A point on the curve from the runway to a place. The trail has the same shape.</summary>
-    public static Vector2 Climb(Vector2 to, float share) => Runway + (to - Runway) * new Vector2(share, Ease.InQuad(share));
+    static Vector2 Climb(Vector2 to, float share) => Runway + (to - Runway) * new Vector2(share, Ease.InQuad(share));
 }

@@ -7,8 +7,8 @@ public sealed class AviatorSky : Graphic
 {
     public const float Corner = 32;
 
-    const int TrailPoints = 20, PropellerFrames = 3;
-    const float PlaneSize = 190, Axis = 44, Tick = 110;
+    const int PropellerFrames = 3;
+    const float PlaneSize = 190, Axis = 44, Tick = 110, TrailWidth = 8;
 
     static readonly VectorSprite cloud = Sketch.Flat(pen =>
         pen.Fill("M20 70A14 14 0 0 1 22 42A20 20 0 0 1 60 34A15 15 0 0 1 82 46A12 12 0 0 1 82 70Z", Color.White));
@@ -19,7 +19,10 @@ public sealed class AviatorSky : Graphic
     /// <summary>Place in shares of the sky, and size. The large ones are near and pass faster.</summary>
     static readonly Vector3[] clouds = [new(0.15f, 0.2f, 220), new(0.4f, 0.7f, 150), new(0.62f, 0.14f, 130), new(0.85f, 0.6f, 280)];
 
-    readonly SKPathBuilder trail = new();
+    // Both are stretched from the runway to the plane. The second reaches below the ground from the first pixel of height on.
+    static readonly SKPath climb = Climb(), belowClimb = Climb(new(1, -Axis), new(0, -Axis));
+
+    readonly SKPath trail = new();
     float time, duration = float.MaxValue;
 
     /// <summary>Seconds of earlier flights, so that the clouds stay where they were.</summary>
@@ -79,31 +82,25 @@ public sealed class AviatorSky : Graphic
 
     void DrawTrail(Painter painter, Vector2 size, Vector2 place)
     {
-        Trace(thickness: 0);
-        trail.LineTo(place.X * size.X, size.Y - Axis);
-        trail.LineTo(AviatorPathController.Runway.X * size.X, size.Y - Axis);
-        Paint(Hues.Gold.WithAlpha(0.22f));
-        Trace(thickness: 9);
-        Paint(Hues.Gold);
+        var (from, way) = (AviatorPathController.Runway * size, (place - AviatorPathController.Runway) * size);
+        var stretch = SKMatrix.CreateScaleTranslation(way.X, way.Y, from.X, from.Y + TrailWidth / 2);
+        var save = painter.Save();
+        painter.Clip(new SKRect(0, 0, size.X, size.Y - Axis));
+        belowClimb.Transform(in stretch, trail);
+        painter.Path(trail, Hues.Gold.WithAlpha(0.22f));
+        painter.RestoreTo(save);
+        climb.Transform(in stretch, trail);
+        painter.Line(trail, Hues.Gold, TrailWidth);
+    }
 
-        void Paint(Color color)
-        {
-            using var path = trail.Detach();
-            painter.Path(path, color);
-        }
-
-        void Trace(float thickness)
-        {
-            trail.MoveTo(PointAt(0, 0));
-            for (var i = 1; i <= TrailPoints; i++) trail.LineTo(PointAt(i, 0));
-            for (var i = TrailPoints; thickness > 0 && i > 0; i--) trail.LineTo(PointAt(i, thickness));
-        }
-
-        SKPoint PointAt(int index, float below)
-        {
-            var point = AviatorPathController.Climb(place, (float)index / TrailPoints) * size;
-            return new(point.X, point.Y + below);
-        }
+    /// <summary>The way up from (0, 0) to (1, 1), and on through some more points.</summary>
+    static SKPath Climb(params SKPoint[] onward)
+    {
+        using var path = new SKPathBuilder();
+        path.MoveTo(0, 0);
+        path.QuadTo(0.5f, 0, 1, 1);
+        foreach (var point in onward) path.LineTo(point);
+        return path.Detach();
     }
 
     static void DrawPlane(Pen pen, float propeller)
