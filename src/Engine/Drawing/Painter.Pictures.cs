@@ -130,6 +130,7 @@ public partial class Painter
         scale = PixelsPerUnit * Step(Math.Max(x, y) / PixelsPerUnit);
         // Turned pictures are mixed from their neighbours: with more of them, letters stay sharp.
         if (place is not { SkewX: 0, SkewY: 0 }) scale *= 1.4f;
+        if (sprite.IsDrawnOnce) scale = PixelsPerUnit;
         if (!sprites.TryGet((sprite, size, scale), out var picture)) return Keep(sprite, size, scale);
         if (isInSprite) Queue?.FillNow(picture);
         return picture;

@@ -10,6 +10,12 @@ namespace Tarvo.Engine.Drawing;
 /// <param name="margin">How far it may draw beyond its size on each side, for shadows.</param>
 public sealed class VectorSprite(Action<Painter, Vector2> draw, float margin = 0)
 {
+    /// <summary>
+    /// For something large that is zoomed and turned in one quick motion: it is drawn once, in its unscaled size,
+    /// and not again for each size that it passes.
+    /// </summary>
+    public bool IsDrawnOnce { get; init; }
+
     internal float Margin => margin;
 
     /// <summary>Set when it is nothing but a rectangle of one colour.</summary>

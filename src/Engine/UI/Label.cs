@@ -13,7 +13,7 @@ public enum VerticalAlign { Top, Middle, Bottom }
 public sealed partial class Label : Graphic, IContent
 {
     /// <summary>Small and capital letters together have their middle above that of the line, by this part of their size.</summary>
-    const float Rise = 0.065f;
+    public const float Rise = 0.065f;
 
     readonly List<Markup.Link> links = [];
     string text = "", markup = "";

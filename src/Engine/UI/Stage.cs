@@ -195,7 +195,7 @@ public sealed partial class Stage
         var count = 0;
         foreach (var component in from.ComponentArray)
         {
-            if (component is not Graphic { Enabled: true } graphic) continue;
+            if (component is HitArea || component is not Graphic { Enabled: true } graphic) continue;
             count++;
             var corners = from.Rect.WorldCorners;
             ref readonly var m = ref from.Rect.ToWorldMatrix;

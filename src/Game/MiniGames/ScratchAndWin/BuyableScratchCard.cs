@@ -33,7 +33,7 @@ public abstract class BuyableScratchCard(Action<ScratchCard> buy) : BaseTarvoMon
     {
         Chosen = card;
         if (card == null) return;
-        heading.Show(Look, card.Sheet.Rule);
+        heading.Show(card.Sheet);
         var rarestFirst = card.Items.Index().OrderBy(prize => prize.Item.ItemProbability).ToList();
         prizes.Show(rarestFirst, (row, prize) => row.Show(prize.Item, prize.Index));
         topPrize.Words = card.Items.MinBy(prize => prize.ItemProbability)?.ProductItems.FirstOrDefault()?.ValueText() ?? "";

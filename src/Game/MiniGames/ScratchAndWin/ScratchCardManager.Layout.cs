@@ -30,7 +30,7 @@ partial class ScratchCardManager
     void LayOut()
     {
         (card.Sprite, card.Rect.Size) = (sheet.Look.Ticket, sheet.Size);
-        heading.Show(sheet.Look, sheet.Rule);
+        heading.Show(sheet);
         foreach (var (slot, item) in items.Index())
         {
             var place = sheet.PlaceOf(slot);

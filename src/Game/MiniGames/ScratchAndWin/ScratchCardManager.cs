@@ -9,6 +9,7 @@ public sealed partial class ScratchCardManager : View
     const double BareCardTime = 0.6;
 
     readonly List<ScratchItem> items = [];
+    readonly ScratchFoil foil = new();
     ScratchSheet sheet = null!;
     IReadOnlyList<ScratchItemArgs> contents = [];
     int winnerId;
@@ -46,6 +47,8 @@ public sealed partial class ScratchCardManager : View
         HideHint();
     }
 
+    protected override void OnDestroy() => foil.Dispose();
+
     void Setup()
     {
         while (items.Count < sheet.ItemCount) items.Add(NewItem());
@@ -60,7 +63,7 @@ public sealed partial class ScratchCardManager : View
 
     ScratchItem NewItem()
     {
-        var item = new ScratchItem();
+        var item = new ScratchItem(foil);
         slots.Object.Adopt(item.Named($"Field{items.Count}"));
         item.Area.OnScratchEvent += OnScratch;
         item.Area.OnCompleted += () => OnCompleteErase(item);

@@ -4,14 +4,14 @@ namespace Tarvo.Game.MiniGames.ScratchAndWin;
 public readonly record struct ScratchItemArgs(int RewardID, ProductItem ProductItem);
 
 /// <summary>One field of a card: a prize under its cover.</summary>
-public sealed class ScratchItem : View
+public sealed class ScratchItem(ScratchFoil foil) : View
 {
     const double CrumbleSeconds = 0.3;
 
     Image ground = null!, logo = null!;
     Label valueText = null!;
 
-    public ScratchableArea Area { get; } = new();
+    public ScratchableArea Area { get; } = new(foil);
     public int ItemId { get; private set; }
 
     /// <summary>Whether the cover is off.</summary>

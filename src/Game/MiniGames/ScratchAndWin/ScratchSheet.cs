@@ -23,10 +23,14 @@ public sealed record ScratchSheet(SCRATCH_CARD_TYPE Type, int ItemCount, int Ite
     public SKRect PlaceOf(int slot) => SKRect.Create(
         Margin + slot % Columns * (SlotSize + Spacing), HeadHeight + slot / Columns * (SlotSize + Spacing), SlotSize, SlotSize);
 
-    /// <summary>The card with all its covers, as one picture.</summary>
+    /// <summary>The card with its heading and all its covers, as one picture.</summary>
     public VectorSprite Untouched() => new((painter, size) =>
     {
         painter.Sprite(Look.Ticket, size.ToArea());
         for (var slot = 0; slot < ItemCount; slot++) painter.Sprite(ScratchArt.Cover, PlaceOf(slot));
-    }, 50);
+        ScratchHeading.Print(painter, size.X, this);
+    }, 50)
+    {
+        IsDrawnOnce = true,
+    };
 }

@@ -7,10 +7,13 @@ public enum ScratchPhase { Began, Moved, Stationary, Ended }
 /// <summary>
 /// The cover over one prize. It follows the pointer wherever that was pressed, so that one stroke runs across the whole card.
 /// </summary>
-public sealed class ScratchableArea : Graphic
+public sealed class ScratchableArea(ScratchFoil foil) : Graphic
 {
     /// <summary>The part of the cover that has to go for the prize to count as seen.</summary>
     const float OpenShare = 0.6f;
+
+    /// <summary>The brush is so wide that one copy does for several, and a fast stroke would take hundreds in a frame.</summary>
+    const int CopiesInOne = 4;
 
     static readonly SKPaint eraser = new() { BlendMode = SKBlendMode.DstOut };
 
@@ -99,7 +102,7 @@ public sealed class ScratchableArea : Graphic
         var reach = Rect.Size.ToArea().Shrunk(-ScratchBrush.Size / 2);
         var copies = from == to ? 1 : (int)Vector2.Distance(from, to) / EraseProgress.Quality;
         var hasTouched = false;
-        for (var copy = 0f; copy < copies; copy++)
+        for (var copy = 0f; copy < copies; copy += CopiesInOne)
         {
             var center = Vector2.Lerp(from, to, copy / copies);
             if (!reach.Contains(center.X, center.Y)) continue;
@@ -119,15 +122,8 @@ public sealed class ScratchableArea : Graphic
         Redraw();
     }
 
-    Surface NewCover()
-    {
-        var pixels = Math.Max(1, (int)MathF.Round((Rect.WorldCorners.Max.X - Rect.WorldCorners.Min.X) * Engine.Screen.PixelsPerUnit));
-        var (surface, scale) = (new Surface(pixels, pixels), pixels / Rect.Width);
-        var painter = surface.Begin(scale);
-        painter.Scale(scale, scale);
-        painter.Sprite(ScratchArt.Cover, Rect.Size.ToArea());
-        return surface;
-    }
+    Surface NewCover() =>
+        foil.NewCover(Math.Max(1, (int)MathF.Round((Rect.WorldCorners.Max.X - Rect.WorldCorners.Min.X) * Engine.Screen.PixelsPerUnit)));
 
     void Release()
     {

@@ -15,7 +15,7 @@ public sealed class SelectScratchCardController : View
     readonly List<SelectableScratchCard> cards = [];
     OpacityGroup fan = null!, prompt = null!;
     Image hand = null!;
-    (ScratchSheet Sheet, VectorSprite Picture)? untouched;
+    (ScratchSheet Sheet, string Language, VectorSprite Picture)? untouched;
     bool isClicked = true;
 
     /// <summary>The picked card lies in the middle, in its full size.</summary>
@@ -26,7 +26,8 @@ public sealed class SelectScratchCardController : View
     public void StartAnim(ScratchSheet sheet)
     {
         Tween.KillAll(this);
-        if (untouched?.Sheet != sheet) untouched = (sheet, sheet.Untouched());
+        if (untouched?.Sheet != sheet || untouched.Value.Language != Localization.LanguageCode)
+            untouched = (sheet, Localization.LanguageCode, sheet.Untouched());
         (isClicked, fan.Rect.Scale, prompt.Alpha) = (false, new(FanScale), 0);
         hand.Object.SetActive(false);
         var rising = new Sequence(this).Insert(0.3, prompt.FadeTo(1, 0.3));
@@ -35,7 +36,8 @@ public sealed class SelectScratchCardController : View
             var step = index - CardCount / 2;
             var start = startHeights[Math.Abs(step)];
             card.Object.MoveLast();
-            card.Setup(sheet, untouched.Value.Picture);
+            card.Setup(sheet.Size, untouched.Value.Picture);
+            card.CoveredBy = cards.ElementAtOrDefault(index + 1);
             (card.Rect.Position, card.Rect.Rotation, card.Group.Alpha) = (new(0, start), default, 0);
             rising.Insert(0, card.Group.FadeTo(1, 0.15))
                 .Insert(0, card.Rect.MoveTo(new(step * StepX, start + Rise), 0.7))
@@ -77,6 +79,7 @@ public sealed class SelectScratchCardController : View
         cards.ForEach(card => card.Lock());
         var picked = cards[index];
         picked.Object.MoveLast();
+        picked.CoveredBy = null;
         var flight = new Sequence(this)
             .Append(fan.Rect.ScaleTo(1, SelectCardTime))
             .Join(picked.Rect.MoveTo(default, SelectCardTime))
