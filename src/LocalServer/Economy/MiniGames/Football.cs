@@ -4,7 +4,7 @@ namespace Tarvo.LocalServer.Economy.MiniGames;
 sealed class Football : MiniGame<FootballNumbers>
 {
     const int Draw = (int)FOOTBALL_BET_TYPE.DRAW, Home = (int)FOOTBALL_BET_TYPE.HOME, Away = (int)FOOTBALL_BET_TYPE.AWAY, Outcomes = 3;
-    const int TopMatches = 6, ShownLosses = 3;
+    const int TopMatches = 6, ShownLosses = 3, RestMatches = 5;
     const double MinutesToLook = 1;
 
     static readonly MATCH_STATE[] troubles = [MATCH_STATE.DELAYED_BEFORE_STARTED, MATCH_STATE.DELAYED_AFTER_STARTED, MATCH_STATE.CANCELED];
@@ -109,14 +109,17 @@ sealed class Football : MiniGame<FootballNumbers>
 
         var every = Numbers.Every.Ms();
         var next = Math.Max(Clock.EpochMs, matches.Select(match => match.Start).DefaultIfEmpty(0).Max()) / every * every + every;
-        for (; next <= Clock.EpochMs + Numbers.Ahead * every; next += every) matches.Add(Plan(next));
+        for (; next <= Clock.EpochMs + Numbers.Ahead * every; next += every)
+            matches.Add(Plan(next, matches[^Math.Min(RestMatches, matches.Count)..]));
         Clock.After(MinutesToLook * 60, Look);
     }
 
-    Match Plan(long start)
+    /// <param name="before">The clubs of these matches rest, if there are enough others.</param>
+    Match Plan(long start, List<Match> before)
     {
         string[] clubs = [.. Numbers.Clubs];
         Random.Shuffle(clubs);
+        clubs = [.. clubs.OrderBy(club => before.Exists(match => match.HomeClub == club || match.AwayClub == club))];
         double draw = 0.2 + Random.NextDouble() * 0.1, home = (1 - draw) * (0.35 + Random.NextDouble() * 0.35);
         long[] crowd = [Random.Next(5, 50), Random.Next(10, 100), Random.Next(10, 100)];
         // What only colours the list follows from the start, and takes nothing from the source that decides the results.
