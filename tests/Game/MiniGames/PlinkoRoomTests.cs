@@ -2,7 +2,6 @@ using Tarvo.Engine.UI;
 using Tarvo.Game.MiniGames.Plinko;
 using Tarvo.Game.MiniGames.Plinko.Screens;
 using Tarvo.Game.Shell;
-using Tarvo.Game.Tables.Voice;
 using Xunit;
 using static Tarvo.Game.MiniGames.Plinko.Board.DeterministicPlinkoChip;
 
@@ -86,11 +85,10 @@ public class PlinkoRoomTests
     }
 
     [Fact]
-    public void A_challenge_brings_somebody_to_the_offered_seat_where_they_can_write_and_talk()
+    public void A_challenge_brings_somebody_to_the_offered_seat_where_they_can_write()
     {
-        using var world = new World(players: 2, options: Headset.Server, client: new() { Prepare = Headset.UseKey });
+        using var world = new World(players: 2);
         var (ada, bora) = (world.Players[0], world.Players[1]);
-        var (adas, _) = (new Headset(ada), new Headset(bora));
         bora.InLobby();
         var last = ada.JoinsPlinkoRoom().CallsToLastSeat(bora).The<PlinkoGameplay>().Players[^1];
 
@@ -101,18 +99,6 @@ public class PlinkoRoomTests
         bora.SaysAtTable("Bol şans");
         Assert.True(last.Bubble.IsOn && ada.Reads("Bol şans"));
 
-        bora.Presses("Close");
-        ada.Presses(SeatOf(ada, ada).VoicePlayer!);
-        world.Until(() => adas.IsMicrophoneOpen);
-        world.Wait(1);
-        adas.Hums(frames: 10);
-        // Sound is coded on another thread, which needs real time.
-        var microphone = SeatOf(bora, ada).VoicePlayer!;
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            world.Step(0.002);
-            return microphone.MicState == VoicePlayer.MIC_STATES.SPEAKING;
-        }, TimeSpan.FromSeconds(20)));
         Assert.Empty(ada.Errors.Concat(bora.Errors));
     }
 

@@ -10,6 +10,8 @@ namespace Tarvo.Game.MiniGames.Rooms;
 /// <summary>The screen of a room in which many play one mini-game: its seats, and the chat, voice and challenges of a table.</summary>
 public abstract class BaseOfMiniGameRoom<TSeat> : BaseOfMenu, IChallengeable where TSeat : RoomSeat, new()
 {
+    SFSRoom? room;
+
     protected BaseOfMiniGameRoom(int seats) => Players = [.. Enumerable.Range(1, seats).Select(seat => new TSeat { PlayerId = seat })];
 
     public event Action? OnPlayersUpdate;
@@ -43,11 +45,24 @@ public abstract class BaseOfMiniGameRoom<TSeat> : BaseOfMenu, IChallengeable whe
         Listen(ServerChannels.OnUserEnterRoom, UpdatePlayerList);
         Listen(ServerChannels.OnUserExitRoom, UpdatePlayerList);
         Listen(ServerChannels.OnSpectatorToPlayer, UpdatePlayerList);
+        room = ConnectionManager.LastJoinedRoom;
         UpdatePlayerList();
         base.OnAfterShow(onComplete, param);
     }
 
-    protected void UpdatePlayerList()
+    // A challenge leads from one room straight into another.
+    protected override void OnShowAgain(object? param)
+    {
+        if (room == ConnectionManager.LastJoinedRoom) return;
+        room = ConnectionManager.LastJoinedRoom;
+        UpdatePlayerList();
+        OnRoomChanged();
+    }
+
+    /// <summary>The screen has stayed open, and its seats show the new room.</summary>
+    protected virtual void OnRoomChanged() { }
+
+    void UpdatePlayerList()
     {
         var users = RoomParser.MyCurrentRoomUserList;
         foreach (var seat in Players) seat.PlayerProp = users.Find(user => user.PlayerId == seat.PlayerId);

@@ -80,12 +80,7 @@ partial class HorseRaceGameplay
         if (Account.IsMySelfSpectator) InGameNotification.Tell("HORSE_RACE.SPECTATOR_CANT_PLAY");
         else if (MakeBetInProgress) return;
         else if (Account.Chip < betController.CurrentBetAmount)
-        {
-            MenuManager.NavigateTo(Menus.Store, new StoreMenu.Args(STORE_PATHS.HORSE_RACE_INSUFFICIENT_CHIP)
-            {
-                InfoText = Localization.GetText("HORSE_RACE_INSUFFICIENT_CHIP"),
-            });
-        }
+            StoreMenu.OpenStore(STORE_PATHS.HORSE_RACE_INSUFFICIENT_CHIP, info: Localization.GetText("HORSE_RACE_INSUFFICIENT_CHIP"));
         else
         {
             answerAwaitedUntil = Engine.Time.Real + LongestWait;

@@ -19,7 +19,6 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
 
     /// <summary>The newest first. A race's winner enters at its start, and is shown with the next bets.</summary>
     List<int> latestWinners = [];
-    SFSRoom? room;
     HorseRaceConfigViewModel config = null!;
     FillerTimer startTimer = null!;
     int lastWinnerHorse;
@@ -47,12 +46,9 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
         new HorseRaceFeatureTutorial(betController, horses, () => IsLoaded).Offer();
     }
 
-    // A challenge leads from one room straight into another.
-    protected override void OnShowAgain(object? param)
+    protected override void OnRoomChanged()
     {
-        if (room == ConnectionManager.LastJoinedRoom) return;
         StopAll();
-        UpdatePlayerList();
         EnterRoom();
     }
 
@@ -64,7 +60,7 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
 
     void EnterRoom()
     {
-        (room, latestWinners, board.State) = (ConnectionManager.LastJoinedRoom, [], Phase.Waiting);
+        (latestWinners, board.State) = ([], Phase.Waiting);
         ReadConfig();
         LoadBets([], [], []);
         horseRaceManager.RestartRace(0);

@@ -1,0 +1,60 @@
+using Tarvo.Game.MiniGames.Rooms;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Tables.Voice;
+using Tarvo.LocalServer.Economy.MiniGames;
+using Tarvo.Protocol.Names;
+using Xunit;
+
+namespace Tarvo.Tests.Game.MiniGames;
+
+/// <summary>What the rooms of all mini-games share.</summary>
+public class RoomTests
+{
+    [Theory]
+    [InlineData(MiniGameTypes.HORSE_RACE)]
+    [InlineData(MiniGameTypes.PLINKO_ONLINE)]
+    public void Who_talks_is_seen_to_talk_and_leaving_closes_the_microphone(MiniGameTypes game)
+    {
+        using var world = new World(players: 2, options: Headset.Server, client: new() { Prepare = Headset.UseKey });
+        var (ada, bora) = (world.Players[0], world.Players[1]);
+        var (adas, _) = (new Headset(ada), new Headset(bora));
+        bora.OpensMiniGame(game);
+        ada.OpensMiniGame(game).Waits(1).Presses(SeatOf(ada, ada).VoicePlayer!).WaitsUntil(() => adas.IsMicrophoneOpen).Waits(1);
+        var microphone = SeatOf(bora, ada).VoicePlayer!;
+        Assert.NotEqual(VoicePlayer.MIC_STATES.SPEAKING, microphone.MicState);
+
+        adas.Hums(frames: 10);
+        InRealTime(() => microphone.MicState == VoicePlayer.MIC_STATES.SPEAKING);
+        ada.Presses("Back").WaitsFor(Menus.MainLobby);
+        InRealTime(() => !adas.IsMicrophoneOpen);
+        Assert.Empty(ada.Errors.Concat(bora.Errors));
+
+        // Sound is coded on another thread.
+        void InRealTime(Func<bool> isSo) => Assert.True(SpinWait.SpinUntil(() =>
+        {
+            world.Step(0.002);
+            return isSo();
+        }, TimeSpan.FromSeconds(20)));
+    }
+
+    [Theory]
+    [InlineData(MiniGameTypes.HORSE_RACE)]
+    [InlineData(MiniGameTypes.PLINKO_ONLINE)]
+    public void Going_straight_from_one_room_into_another_shows_who_sits_there(MiniGameTypes game)
+    {
+        using var world = new World(players: 2);
+        var (ada, bora) = (world.Players[0].OpensMiniGame(game), world.Players[1]);
+        var first = ada.OnServer.Room!;
+        var hall = world.Server.Get<Halls>().Of(first)!;
+        while (hall.HasPlace(first)) hall.Seat(world.Server.Players.Computers.First(computer => computer.Room == null), first);
+        var second = bora.OpensMiniGame(game).OnServer.Room!;
+
+        hall.Seat(ada.OnServer, second);
+        var seated = ada.Waits(0.5).All<RoomSeat>().Where(seat => seat.IsRealPlayer).Select(seat => seat.PlayerName);
+        Assert.Equal(second.Players.Select(player => player.Profile.Name).Order(), seated.Order());
+        Assert.Empty(ada.Errors);
+    }
+
+    static RoomSeat SeatOf(TestPlayer looker, TestPlayer other) =>
+        looker.All<RoomSeat>().Single(seat => seat.PlayerProp?.Name == $"{other.OnServer.Id}");
+}
