@@ -10,7 +10,7 @@ namespace Tarvo.Harness;
 /// </summary>
 public sealed class World : IDisposable
 {
-    const double Frame = 0.05;
+    public const double Frame = 0.05;
 
     public World(int players = 1, int seed = 1, ServerOptions? options = null, ClientSetup? client = null)
     {
@@ -65,12 +65,12 @@ public sealed class World : IDisposable
     }
 
     /// <summary>Lets time pass until it is so; waiting in vain throws.</summary>
-    public void Until(Func<bool> isSo, double most = 60, [CallerArgumentExpression(nameof(isSo))] string what = "")
+    public void Until(Func<bool> isSo, double most = 60, [CallerArgumentExpression(nameof(isSo))] string what = "", double frame = Frame)
     {
-        for (var waited = 0.0; !isSo(); waited += Frame)
+        for (var waited = 0.0; !isSo(); waited += frame)
         {
             if (waited > most) throw new TimeoutException($"{what}: not after {most} s.\n{string.Join('\n', Players)}");
-            Step();
+            Step(frame);
         }
     }
 

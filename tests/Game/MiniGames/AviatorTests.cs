@@ -37,11 +37,11 @@ public class AviatorTests
     }
 
     [Fact]
-    public void Free_flights_cost_nothing_and_pay_only_for_a_cash_out()
+    public void Two_hundred_free_flights_cost_nothing_and_pay_only_for_a_cash_out()
     {
         using var world = new World();
         var (player, flights) = (Open(world), 0);
-        player.PlaysFreeCycles(6, () =>
+        player.PlaysFreeCycles(40, () =>
         {
             var (plane, before) = (player.The<AviatorMachine>(), player.ShownChips);
             player.WaitsUntil(() => plane.IsFlying).Waits(0.3);

@@ -1,8 +1,10 @@
 using Tarvo.Game.MiniGames.FortuneWheel;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Sounds;
 using Tarvo.Game.Store;
 using Tarvo.LocalServer.Economy;
 using Tarvo.Protocol.Names;
+using Tarvo.Tests.Game.Lobby;
 using Xunit;
 
 namespace Tarvo.Tests.Game.MiniGames;
@@ -46,20 +48,20 @@ public class FortuneWheelTests
     }
 
     [Fact]
-    public void Free_spins_pay_the_slice_under_the_pointer()
+    public void Two_hundred_free_spins_pay_the_slice_under_the_pointer()
     {
-        using var world = new World();
+        using var world = EconomyWorld.With("""{ "FortuneWheel": { "every": "00:00:05" } }""");
         var player = world.Player.InLobby();
         var slices = player.Ask(() => GameManager.OnlineGameSettings!.FortuneWheel.Items);
-        for (var spin = 0; spin < 12; spin++)
+        for (var spin = 0; spin < 200; spin++)
         {
             var before = player.Wealth.Chips;
             player.Presses("FreeWheel").Presses("Spin");
-            world.Wait(7.5, frame: 0.25);
+            player.Waits(0.2).WaitsUntil(() => player.The<BaseWheel>().State == BaseWheel.SpinState.Complete, frame: 2);
             var prize = slices[player.The<WheelController>().SliceUnderPointer].ProductItem;
-            player.Presses("COLLECT").SitsThroughClaim().WaitsUntil(() => !player.Sees(Menus.FortuneWheel));
+            player.Presses("COLLECT").WaitsUntil(() => !player.Sees(Menus.FortuneWheel), frame: 1);
             Assert.Equal(before + (prize.ProductType == PRODUCT_TYPES.CHIP ? prize.Value : 0), player.Wealth.Chips);
-            world.Wait(8 * 3600, frame: 1800);
+            world.Wait(6, frame: 2);
         }
         Assert.Empty(player.Errors);
     }
@@ -99,6 +101,39 @@ public class FortuneWheelTests
         world.Network.Delay = 0;
         player.Waits(5).Presses("FreeWheel").Presses("Spin").LosesConnection();
         player.Presses("FreeWheel").Presses("Spin").Presses("COLLECT").SitsThroughClaim();
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void A_free_spin_that_the_server_refuses_pays_nothing_and_lets_the_player_leave()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby().Do(new RunFortuneWheelFreeRequest().Send).Waits(0.5).Presses("FreeWheel").Waits(1);
+
+        // The spin is used up before the screen hears of it.
+        world.Network.Delay = 1;
+        player.Do(new ClaimFortuneWheelRequest(isShared: false).Send).Presses("Spin");
+        Assert.Equal(BaseWheel.SpinState.Running, player.The<BaseWheel>().State);
+        var wealth = player.Waits(2).Wealth;
+        Assert.Equal(BaseWheel.SpinState.Start, player.Waits(4).The<BaseWheel>().State);
+        player.Presses("Close").Presses("FreeWheel").Presses("Spin").WaitsForToast("WHEEL.TOOLTIP");
+        Assert.Equal(wealth, player.Wealth);
+        Assert.Empty(player.Ask(() => AudioManager.Looping));
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void A_free_wheel_whose_slices_have_changed_shows_the_new_ones_and_pays_the_one_under_the_pointer()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby().Presses("FreeWheel");
+        var before = player.Wealth.Chips;
+        Slice[] slices = [new(Product.Parse("11 CHIP"), 0), new(Product.Parse("22 CHIP"), 0), new(Product.Parse("33 CHIP"), 100)];
+        world.Server.Get<Tarvo.LocalServer.Economy.FortuneWheel>().Change(numbers => numbers with { Free = slices });
+
+        var wheel = player.Presses("Spin").WaitsToRead("WHEEL.YOU_WON").The<WheelController>();
+        Assert.Equal((3, 2), (wheel.SliceCount, wheel.SliceUnderPointer));
+        Assert.Equal(before + 33, player.Presses("COLLECT").SitsThroughClaim().Wealth.Chips);
         Assert.Empty(player.Errors);
     }
 

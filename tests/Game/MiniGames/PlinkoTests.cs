@@ -31,8 +31,7 @@ public class PlinkoTests
             var chips = player.ShownChips;
             hits.Clear();
             player.Presses(isFree ? "WatchVideo" : "Play");
-            if (isFree) world.Wait(12, frame: 1);
-            (isFree ? player.SitsThroughVideo() : player).WaitsUntil(() => tab.ConcurrentResponseCount == 1);
+            (isFree ? player.SitsThroughVideo(frame: 3) : player).WaitsUntil(() => tab.ConcurrentResponseCount == 1);
             for (; tab.IsRunning; world.Step(0.1)) Assert.Equal(chips - stake, player.ShownChips);
             Assert.Equal(machine.CurrentResponse!.PathMap.Keys, hits);
         });

@@ -26,7 +26,7 @@ public class ScratchAndWinTests
         {
             var chips = player.ShownChips;
             player.Presses(button);
-            if (price == 0) SitThroughVideo(player);
+            if (price == 0) player.SitsThroughVideo(frame: 3);
             var answer = player.PicksScratchCard().ScratchAnswer;
             if (played++ < rubbed) player.ScratchesCard().Waits(0.7);
             else world.Wait(ScratchCardManager.AutoScratchTime + 1, frame: 7);
@@ -171,12 +171,6 @@ public class ScratchAndWinTests
         var player = Open(world);
         var request = player.Ask(() => new ScratchAndWinPlayRequest(configIndex: 1, cardIndex: 4));
         player.WatchesVideo().Waits(0.1).Do(request.Send).WaitsForToast("MINI_GAMES.UNKNOWN_ERROR");
-    }
-
-    static void SitThroughVideo(TestPlayer player)
-    {
-        player.World.Wait(10, frame: 2);
-        player.SitsThroughVideo();
     }
 
     static TestPlayer Open(World world) => world.Player.OpensMiniGame(MiniGameTypes.SCRATCH_AND_WIN);

@@ -33,11 +33,11 @@ public class SlotMachineTests
     }
 
     [Fact]
-    public void Free_spins_cost_nothing_and_pay_only_when_the_reels_stand()
+    public void Two_hundred_free_spins_cost_nothing_and_pay_only_when_the_reels_stand()
     {
         using var world = new World();
         var player = Open(world);
-        player.PlaysFreeCycles(6, () =>
+        player.PlaysFreeCycles(40, () =>
         {
             var (reels, chips) = (player.The<SlotMachineManager>(), player.ShownChips);
             for (player.WaitsUntil(() => reels.IsRunning); reels.IsRunning; world.Step(0.2)) Assert.Equal(chips, player.ShownChips);

@@ -7,7 +7,7 @@ namespace Tarvo.Harness;
 
 public static class HorseRaceSteps
 {
-    const double LongFrame = 0.25, LongestWait = 60;
+    const double LongFrame = 0.25;
 
     extension(TestPlayer player)
     {
@@ -24,23 +24,13 @@ public static class HorseRaceSteps
         public TestPlayer WaitsFor(RaceBoard.Phase phase, double frame = LongFrame)
         {
             var board = player.The<RaceBoard>();
-            return SitsThrough(player, () => board.State == phase, frame);
+            return player.WaitsUntil(() => board.State == phase, frame);
         }
 
         public TestPlayer WaitsFor(HorseRaceManager.RaceState state, double frame = LongFrame)
         {
             var race = player.The<HorseRaceManager>();
-            return SitsThrough(player, () => race.State == state, frame);
+            return player.WaitsUntil(() => race.State == state, frame);
         }
-    }
-
-    static TestPlayer SitsThrough(TestPlayer player, Func<bool> isOver, double frame)
-    {
-        for (var waited = 0.0; !isOver(); waited += frame)
-        {
-            if (waited > LongestWait) throw new TimeoutException($"The races don't get there. {player}");
-            player.World.Step(frame);
-        }
-        return player;
     }
 }

@@ -18,9 +18,10 @@ public static class MiniGameSteps
         public TestPlayer OpensMiniGame(MiniGameTypes game) =>
             player.InLobby().Has(level: 30).Presses("LOBBY.MINI_GAMES").Presses($"{game}").Waits(0.5);
 
-        public TestPlayer WaitsUntil(Func<bool> isSo)
+        /// <param name="frame">Seconds a step: a play is mostly waiting, and tests make hundreds.</param>
+        public TestPlayer WaitsUntil(Func<bool> isSo, double frame = World.Frame)
         {
-            player.World.Until(isSo, most: 120);
+            player.World.Until(isSo, most: 120, frame: frame);
             return player;
         }
 
@@ -46,10 +47,10 @@ public static class MiniGameSteps
                 var left = 5;
                 player.Presses("MINI_GAMES.FREE_TAB").PlaysRounds(left, () =>
                 {
-                    player.WaitsToRead("REWARDED_CYCLE.PLAY", 5, left--).WatchesVideo();
+                    player.WaitsToRead("REWARDED_CYCLE.PLAY", 5, left--).WatchesVideo(frame: 3);
                     sitThrough();
                 });
-                player.WaitsToRead("REWARDED_CYCLE.USED_UP").World.Wait(4 * 3600, frame: 60);
+                player.WaitsToRead("REWARDED_CYCLE.USED_UP").World.Wait(4 * 3600, frame: 600);
             }
             return player;
         }

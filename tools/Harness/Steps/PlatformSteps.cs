@@ -36,12 +36,12 @@ public static class PlatformSteps
             return player;
         }
 
-        public TestPlayer WatchesVideo() => player.Presses("WatchVideo").SitsThroughVideo();
+        public TestPlayer WatchesVideo(double frame = World.Frame) => player.Presses("WatchVideo").SitsThroughVideo(frame);
 
         /// <summary>Waits for the end of the ad that is on its way, and closes it.</summary>
-        public TestPlayer SitsThroughVideo()
+        public TestPlayer SitsThroughVideo(double frame = World.Frame)
         {
-            player.World.Until(() => player.CanPress("FinishVideo"));
+            player.World.Until(() => player.CanPress("FinishVideo"), frame: frame);
             player.Presses("FinishVideo");
             player.World.Until(() => !player.Ask(() => AdMedian.IsAnyFullScreenAdOn));
             return player;

@@ -5,7 +5,7 @@ namespace Tarvo.Harness;
 
 public static class ScratchSteps
 {
-    const double Stride = 0.55, Patience = 60;
+    const double Stride = 0.55;
 
     extension(TestPlayer player)
     {
@@ -15,11 +15,14 @@ public static class ScratchSteps
         /// <summary>What the server has put on the last card.</summary>
         public ScratchAndWinResponseViewModel ScratchAnswer => player.The<ScratchAndWinMenu>().MiniGameMachine.CurrentResponse!;
 
-        public TestPlayer WaitsForFan() => player.StridesUntil(() => player.All<SelectableScratchCard>().Any());
+        public TestPlayer WaitsForFan() => player.WaitsUntil(() => player.All<SelectableScratchCard>().Any(), Stride);
 
         /// <summary>Takes the topmost card of the fan, and waits until it can be scratched.</summary>
-        public TestPlayer PicksScratchCard() =>
-            player.WaitsForFan().Strides(2).Presses("Card6/Pick").StridesUntil(() => player.ScratchFields.Length > 0);
+        public TestPlayer PicksScratchCard()
+        {
+            player.WaitsForFan().World.Wait(2 * Stride, Stride);
+            return player.Presses("Card6/Pick").WaitsUntil(() => player.ScratchFields.Length > 0, Stride);
+        }
 
         /// <summary>One stroke there and back over a row of fields, which is enough to open them.</summary>
         public TestPlayer ScratchesRow(int row)
@@ -32,23 +35,6 @@ public static class ScratchSteps
         public TestPlayer ScratchesCard() => player.ScratchesRow(0).ScratchesRow(1).ScratchesRow(2);
 
         /// <summary>Sits through the prize or the loss, until cards are on offer again.</summary>
-        public TestPlayer SitsThroughCard() => player.StridesUntil(() => player.ScratchFields.Length == 0);
-
-        /// <summary>Waits in long frames: a card is mostly waiting, and tests play hundreds.</summary>
-        TestPlayer Strides(int count)
-        {
-            player.World.Wait(count * Stride, frame: Stride);
-            return player;
-        }
-
-        TestPlayer StridesUntil(Func<bool> isSo)
-        {
-            for (var strides = 0; !isSo(); strides++)
-            {
-                if (strides * Stride > Patience) throw new TimeoutException($"The card doesn't go on: {player}");
-                player.Strides(1);
-            }
-            return player;
-        }
+        public TestPlayer SitsThroughCard() => player.WaitsUntil(() => player.ScratchFields.Length == 0, Stride);
     }
 }

@@ -30,17 +30,17 @@ public sealed class WheelController(Color[] sliceColors) : View
 
     readonly LightBlinker lightBlinker = new((Size - Rim) / 2);
     Image disc = null!, blackFilter = null!, tongue = null!;
-    int sliceCount;
     float angle;
 
     public bool IsRunning { get; private set; }
+    public int SliceCount { get; private set; }
     public int SliceUnderPointer => (int)(angle % 360 / AngleInterval);
 
-    float AngleInterval => 360f / Math.Max(1, sliceCount);
+    float AngleInterval => 360f / Math.Max(1, SliceCount);
 
     public void ShowSlices(IReadOnlyList<FortuneWheelItemModel> prizes)
     {
-        sliceCount = prizes.Count;
+        SliceCount = prizes.Count;
         var interval = AngleInterval;
         var texts = prizes
             .Select(prize => prize.ProductItem.ToStringProductValue(true, includeProductType: false, includeDollar: false)).ToArray();
