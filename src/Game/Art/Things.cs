@@ -27,7 +27,10 @@ public static class Things
         Horse = Make(nameof(Horse), Machines.Horse),
         Horseshoe = Make(nameof(Horseshoe), Machines.Horseshoe),
         Dice = Make(nameof(Dice), Machines.Dice),
-        Tea = Make(nameof(Tea), Treats.Tea);
+        Tea = Make(nameof(Tea), Treats.Tea),
+        Speech = Make(nameof(Speech), Tools.Speech),
+        Magnifier = Make(nameof(Magnifier), Tools.Magnifier),
+        Cloud = Make(nameof(Cloud), Emblem.Drawing(Icons.CloudAlert, Hues.Snow, holes: Hues.Red));
 
     internal static IReadOnlyDictionary<string, VectorSprite> ByName => byName;
 

@@ -20,6 +20,8 @@ public static class Plates
         Offer = new Plate(tile, 26, shadow: near).Whole,
         Popup = new(DrawPopup, 50),
         Shade = Flat(Palette.Shade, 0),
+        /// <summary>A shade over the whole window, so deep that only what stands on it is left to look at.</summary>
+        Dusk = Flat(Palette.Night.WithAlpha(0.92f), 0),
         Glass = Pane(Palette.Glass, 24),
         DeepGlass = Pane(Color.Hex("#061026").WithAlpha(0.8f), 20),
         Row = Flat(Palette.Glass.WithAlpha(0.45f), 24),
@@ -73,6 +75,22 @@ public static class Plates
     /// <summary>A coloured tile that lies close to its ground.</summary>
     public static Plate Raised(string top, string bottom) => new(Down(top, bottom), 26, light: 0.35f, shadow: near);
 
+    /// <summary>A well with a coloured light in it, behind whom or what a screen is about.</summary>
+    public static VectorSprite Stage(string light) => LitWell(Color.Hex(light), new(0.5f, 0.42f), new(0.9f, 0.65f));
+
+    /// <summary>A low, wide stage with its light at the left, where a portrait stands.</summary>
+    public static VectorSprite Banner(string light) => LitWell(Color.Hex(light), new(0.12f, 0.5f), new(1, 2.4f));
+
+    static VectorSprite LitWell(Color light, Vector2 middle, Vector2 reach)
+    {
+        var glow = Gradient.Radial(middle, reach, (0, light.WithAlpha(0.85f)), (1, light.WithAlpha(0.05f)));
+        return new((painter, size) =>
+        {
+            painter.Sprite(Well, size.ToArea());
+            painter.Rect(size.ToArea(), glow, 28);
+        });
+    }
+
     /// <summary>Dark glass over felt, with a fine light edge.</summary>
     static VectorSprite Pane(Color color, float corner) => new((painter, size) =>
     {
@@ -124,7 +142,7 @@ public static class Plates
         var area = size.ToArea();
         painter.Shadow(area, Plate.Raised, 28);
         painter.Rect(area, panel, 28);
-        painter.Rect(area with { Bottom = 110 }, header, Corners.Upper(28));
+        painter.Rect(area with { Bottom = Kit.WindowHeaderHeight }, header, Corners.Upper(28));
     }
 
     static void DrawBestRow(Painter painter, Vector2 size)

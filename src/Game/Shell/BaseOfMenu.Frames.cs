@@ -34,6 +34,10 @@ partial class BaseOfMenu
     protected Part[] Window(Words title, float width, float height, params ReadOnlySpan<Part> parts) =>
         Popup(Titled(title, parts).AtCenter(0, 0, width, height));
 
+    /// <summary>The largest window, for lists and several tabs. They all have one size, since one often leads to another.</summary>
+    protected Part[] LargeWindow(Words title, Component content, params ReadOnlySpan<Part> inHeader) =>
+        Window(title, 1760, 980, content.Fill(WindowMargin, WindowHeaderHeight + 24, WindowMargin, 32), InHeader(inHeader));
+
     /// <summary>A window that is as high as its parts, which stand one below the other.</summary>
     protected Part[] Dialog(Words title, float width, params ReadOnlySpan<Part> parts) =>
         Popup(Column(Header(title), Column(parts).Gaps(32, DialogMargin)).On(Plates.Popup).AtCenter(0, 0, width));
@@ -61,10 +65,12 @@ partial class BaseOfMenu
 
     Image Titled(Words title, ReadOnlySpan<Part> parts) => Panel(Plates.Popup, [.. parts, Header(title).At(0, 0, 0).Wide()]);
 
-    RowLayout Header(Words title) => Row(
-        TitleLabel = Title(title, 44).Grow(),
-        CloseButton = Button(Plates.Red, Icons.Close, 0.61f).Named("Close").OnClick(ReturnPreviousMenu)
-    ).Gaps(24, padding: new(36, 0, 36, 0)).Sized(height: 110);
+    RowLayout Header(Words text)
+    {
+        var header = WindowHeader(text, CloseButton = CloseKey(ReturnPreviousMenu), out var title);
+        TitleLabel = title;
+        return header;
+    }
 
     void Appear()
     {
