@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Social.Statistics;
 
-/// <summary>One line of the statistics: the player's value, whether it is the better one, and the other player's.</summary>
+/// <summary>One card of the statistics: the player's value, whether it is the better one, and the other player's.</summary>
 public sealed partial class StatisticItem(StatisticItem.FIELDS statistic) : View
 {
     public enum FIELDS
@@ -17,8 +17,9 @@ public sealed partial class StatisticItem(StatisticItem.FIELDS statistic) : View
 
     public void UpdateField(SetUserProfileViewModel my, SetUserProfileViewModel other)
     {
-        ShowValue(mine, my);
-        ShowValue(theirs, other.IsItMe ? null : other);
+        emblem.Sprite = EmblemOf(my);
+        if (other.IsItMe) ShowAlone(my);
+        else ShowBoth(my, other);
         compareUpdater.SetState(other.IsItMe ? COMPARE_STATUS.NONE : Compare(Score(my), Score(other)));
     }
 
