@@ -14,9 +14,7 @@ public sealed class ScoreBoardMenu : BaseOfMenu
         tabs = Tabs(
             Tab(T("SCOREBOARD.THIS_GAME"), new ScoreBoardTab()),
             Tab(T("LEADERBOARD.TODAY"), new LeaderboardTab(LEADERBOARD_TYPES.DAILY)));
-        var window = Window(T("SCOREBOARD.TITLE"), 1440, 940, tabs.Pages().Fill(36, 134, 36, 28));
-        Frame!.Object.Adopt(tabs.AtRight(136, 22));
-        return window;
+        return Window(T("SCOREBOARD.TITLE"), 1440, 980, Column(tabs, tabs.Pages().Grow()).Gaps(24).Fill(36, 134, 36, 36));
     }
 
     protected override void OnBeforeShow(object? param)
