@@ -24,12 +24,12 @@ public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(mi
 
     protected override Part[] Build()
     {
-        var tabs = Tabs([.. Enum.GetValues<TABS>().Select(tab => T($"MINI_PROFILE.AVATARS.{tab}"))]).Remembered("avatar_tab");
+        var tabs = TabRail([.. Enum.GetValues<TABS>().Select(tab => Tab(T($"MINI_PROFILE.AVATARS.{tab}")))]).Remembered("avatar_tab");
         tabs.DefaultPlayerPrefIndex = (int)TABS.FACE;
         tabs.OnTabChangeEvent += index => OnTabChange((TABS)index);
         grid = ScrollList(() => new AvatarListItem(TryToPickAvatar), AvatarListItem.Height, columns: 5).Named("Avatars");
-        status = WithStatus(grid, EmptyNote(Icons.FaceManOutline, T("MINI_PROFILE.AVATARS.EMPTY"))).Grow();
-        return [Column(tabs, status).Gaps(20), exchangePopover.Fill()];
+        status = WithStatus(grid, EmptyNote(Things.Friends, T("MINI_PROFILE.AVATARS.EMPTY"))).Grow();
+        return [Row(tabs.Sized(220), status).Gaps(20).Stretched(), exchangePopover.Fill()];
     }
 
     protected override void OnShow() => Listen(StoreChannels.OnProductExchange, OnProductExchange);

@@ -28,18 +28,18 @@ partial class BuddyMessagingTab
         var head = Row(onlineImg = Panel(Plates.Online).Sized(26, 26), nameText = Title("", 32).Cuttable(), onlineText = Note("", 24))
             .Gaps(14);
         var talk = Column(head, GiftPanel(), bubbleMessaging.Grow(), footerState.Stack().Sized(height: FooterHeight)).Gaps(16);
-        status = WithStatus(talk, EmptyNote(Icons.AccountQuestion, T("MINI_PROFILE.NOT_EXIST_ERROR"))).Fill();
+        status = WithStatus(talk, EmptyNote(Things.Magnifier, T("MINI_PROFILE.NOT_EXIST_ERROR"))).Fill();
         status.Retried += Retry;
         uiUpdater = new(
-            Obstacle(Icons.MessageOff, "SOCIALIZING.MESSAGES_OFF", "ACTIVATE",
+            Obstacle(Things.Speech, "SOCIALIZING.MESSAGES_OFF", "ACTIVATE",
                 () => UserAppSettings.SetAppSettings(USER_APP_SETTINGS.showMessages, true, sendToServer: true)),
-            Obstacle(Icons.VolumeOff, Keys + "MUTED", Keys + "UNMUTE", () => MiniProfile.CurrentTab = MiniProfile.TABS.REPORT),
+            Obstacle(Things.Speech, Keys + "MUTED", Keys + "UNMUTE", () => MiniProfile.CurrentTab = MiniProfile.TABS.REPORT),
             status);
         return [uiUpdater.Stack().Fill()];
     }
 
-    static EmptyState Obstacle(Icons icon, string key, string buttonKey, Action action) =>
-        EmptyNote(icon, T(key), Button(Plates.Green, T(buttonKey), 28).OnClick(action)).Fill();
+    static EmptyState Obstacle(VectorSprite picture, string key, string buttonKey, Action action) =>
+        EmptyNote(picture, T(key), Button(Plates.Green, T(buttonKey), 28).OnClick(action)).Fill();
 
     RowLayout GiftPanel()
     {

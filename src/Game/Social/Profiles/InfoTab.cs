@@ -25,8 +25,10 @@ public sealed partial class InfoTab(MiniProfile miniProfile) : BaseOfMiniProfile
     {
         status.ShowContent();
         profileInfoHelper.Show(profile);
+        banner.Sprite = profile.IsItMe ? ownBanner : otherBanner;
         team.Show(profile);
         profileBuddyOperations.OnActivate(profile, STORE_PATHS.ADD_BUDDY_IN_PROFILE);
+        profileBuddyOperations.Object.SetActive(!profile.IsItMe || profile.IsGuest);
         idLine.Object.SetActive(profile.IsItMe || profile.IsBuddy);
         storeBtn.Object.SetActive(profile.IsItMe);
         tarvoId.Words = T("MINI_PROFILE.TID", UserUtils.TarvoId(profile.DbId));

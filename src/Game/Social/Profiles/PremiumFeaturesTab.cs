@@ -15,7 +15,7 @@ public sealed class PremiumFeaturesTab(MiniProfile miniProfile) : BaseOfMiniProf
     protected override Part[] Build()
     {
         list = ScrollList(() => new PremiumFeaturesListItem(Offer), rowHeight: 120);
-        status = WithStatus(list, EmptyNote(Icons.CrownOutline, T("MINI_PROFILE.FEATURES.EMPTY"))).Grow();
+        status = WithStatus(list, EmptyNote(Awards.Crown, T("MINI_PROFILE.FEATURES.EMPTY"))).Grow();
         var store = WideButton(Plates.Orange, Icons.Cart, T("MINI_PROFILE.FEATURES.ALL"))
             .OnClick(() => StoreMenu.OpenStore(STORE_PATHS.MINI_PROFILE, StoreMenu.TABS.PREMIUM_FEATURE));
         return [Column(status, Row(store).Centered()).Gaps(20), exchangePopover.Fill()];

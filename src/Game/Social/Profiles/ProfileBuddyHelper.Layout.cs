@@ -16,8 +16,8 @@ partial class ProfileBuddyHelper
                 Small(Icons.AccountRemove, "MINI_PROFILE.REMOVE_BUDDY", OnRemoveBuddyBtnClicked)).Gaps(12),
             Row(Wide(Plates.Idle, Icons.AccountClock, "MINI_PROFILE.REQUEST_SENT",
                 () => InGameNotification.Tell("FRIEND_REQUEST_SEND_BEFORE"))),
-            Row(Wide(Plates.Green, Icons.AccountCheck, "MINI_PROFILE.ACCEPT", OnAcceptBuddyBtnClicked),
-                Small(Icons.Close, "SOCIALIZING.REJECT", OnDeclineBtnClicked)).Gaps(12),
+            Row(Small(Icons.CloseThick, "SOCIALIZING.REJECT", OnDeclineBtnClicked),
+                Wide(Plates.Green, Icons.AccountCheck, "MINI_PROFILE.ACCEPT", OnAcceptBuddyBtnClicked)).Gaps(12),
             Row(Wide(Plates.Orange, Icons.LockOpenVariant, "MINI_PROFILE.UNBLOCK", OnUnblockBtnClicked)),
             Row(Wide(Plates.Green, Icons.LinkVariant, "SETTINGS.LINK_ACCOUNT", OpenLinking)),
             Row(Note(T("MINI_PROFILE.GUEST"), 24, TextAlign.Center).Wrapped(2).Grow()));

@@ -29,13 +29,14 @@ sealed class ProfileTeamBlock(Action leave) : BaseTarvoMonoBehaviour
 
     protected override Part[] Build()
     {
-        Part team = Row(teamPhoto = WebImage(), Column(teamNameText = Title("", 30).Cuttable(), teamRoleText = Note("", 24)).Grow(),
+        Part team = Row(teamPhoto = WebImage().Sized(88, 88),
+                Column(teamNameText = Title("", 30).Cuttable(), teamRoleText = Note("", 24)).Grow(),
                 Button(Plates.Blue, T("MINI_PROFILE.SHOW_TEAM"), 26).OnClick(OnTeamButtonClicked)).Gaps(20).Grow(),
-            none = Row(Icon(Icons.ShieldOutline, Palette.Offline).Sized(72, 72),
+            none = Row(NoCrest(),
                 Label(T("MINI_PROFILE.NO_TEAM"), 28, color: Palette.SecondText)).Gaps(20).Grow(),
             join = Button(Plates.Green, T("MINI_PROFILE.JOIN_TEAM"), 26).OnClick(OnJoinTeamButtonClicked),
             invite = Button(Plates.Green, T("MINI_PROFILE.INVITE_TEAM"), 26).OnClick(OnInviteTeamButtonClicked),
-            invited = Pair(Icons.Check, Label(T("MINI_PROFILE.INVITED"), 26, color: Palette.Gain));
+            invited = Done(T("MINI_PROFILE.INVITED"));
         teamInfoStates = new()
         {
             { TeamButtonState.ShowTeam, team },
@@ -45,6 +46,13 @@ sealed class ProfileTeamBlock(Action leave) : BaseTarvoMonoBehaviour
             { TeamButtonState.NoTeam, none },
         };
         return [Row(team, none, join, invite, invited).Gaps(20, new Padding(24, 0, 24, 0)).On(Plates.Row)];
+    }
+
+    static Image NoCrest()
+    {
+        var crest = Panel(Crests.TeamLogo(1)).Sized(88, 88);
+        crest.IsGrey = true;
+        return crest;
     }
 
     protected override void OnEnable() => Listen(TeamChannels.OnInviteToTeam, OnInviteToTeam);

@@ -32,15 +32,15 @@ public sealed partial class MiniProfile : BaseOfMenu
 
     protected override Part[] Build()
     {
-        tabManager = TabRail(
+        tabManager = Tabs(
             Tab(T("MINI_PROFILE.INFO"), Icons.CardAccountDetails, new InfoTab(this)),
             Tab(T("MINI_PROFILE.AVATAR"), Icons.FaceManProfile, new AvatarTab(this)),
             Tab(T("MINI_PROFILE.MESSAGE"), Icons.MessageText, new BuddyMessagingTab(this)),
             Tab(T("MINI_PROFILE.REPORT"), Icons.AccountCancel, new BlockAndReportTab(this)),
             Tab(T("STORE.FEATURES"), Icons.Crown, new PremiumFeaturesTab(this)));
         tabManager.SetIndexOnEnable = false;
-        return Window(T("MINI_PROFILE.TITLE"), 1400, 880,
-            Row(tabManager, tabManager.Pages().Grow()).Stretched().Gaps(28).Fill(32, 138, 32, 36));
+        return Window(T("MINI_PROFILE.TITLE"), 1240, 960,
+            Column(tabManager, tabManager.Pages().Grow()).Gaps(24).Fill(36, 134, 36, 36));
     }
 
     // The computer's players of an offline game have photos too, but there is no server to ask.
