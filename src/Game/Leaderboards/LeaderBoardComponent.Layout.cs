@@ -3,8 +3,8 @@ namespace Tarvo.Game.Leaderboards;
 partial class LeaderBoardComponent
 {
     static readonly VectorSprite
-        blueStage = Podium.Stage("#3C78D8"), greenStage = Podium.Stage("#1FA578"),
-        rubyStage = Podium.Stage("#D8407A"), violetStage = Podium.Stage("#9250E0");
+        blueStage = Plates.Stage("#3C78D8"), greenStage = Plates.Stage("#1FA578"),
+        rubyStage = Plates.Stage("#D8407A"), violetStage = Plates.Stage("#9250E0");
 
     readonly PeriodCountdown countdown = new(28);
     LeaderboardLoader<LeaderboardItem, SetLeaderBoardViewModel, LeaderboardPerson> loader = null!;

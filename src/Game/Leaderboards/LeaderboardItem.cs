@@ -4,18 +4,18 @@ namespace Tarvo.Game.Leaderboards;
 sealed class LeaderboardItem : PersonRow, IInfinityBaseItem<SetLeaderBoardViewModel>
 {
     readonly LeaderboardActions actions = new(Row());
-    Label rankText = null!;
+    readonly RankMark rank = new();
 
     public void Load(SetLeaderBoardViewModel leaderboard, int index, object?[] additionalParams)
     {
         var person = leaderboard.People[index];
         var chips = T("CHIP_AMOUNT_TEXT", StringUtils.ToDotNumber(person.Chip));
         Show(person.Name, person.ProfilePhoto, person.DbId, person.Level, chips, person.DisplayBadge);
-        (rankText.Text, IsHighlighted) = ($"{person.Rank}", person.DbId == GameManager.Account?.DbId);
+        (rank.Place, IsHighlighted) = (person.Rank, person.DbId == GameManager.Account?.DbId);
         actions.LoadItem(leaderboard, person);
     }
 
-    protected override Part Leading() => rankText = Title("", 30, Palette.SecondText, TextAlign.Center).Sized(64);
+    protected override Part Leading() => rank;
 
     protected override Part[] Actions() => [actions];
 }
@@ -24,14 +24,20 @@ sealed class LeaderboardItem : PersonRow, IInfinityBaseItem<SetLeaderBoardViewMo
 sealed class LeaderboardPodiumItem(int place) : PodiumPlace(place), IInfinityBaseItem<SetLeaderBoardViewModel>
 {
     readonly LeaderboardActions actions = new(Column());
+    readonly Photo photo = Avatar(ring: Podium.MetalOf(place));
+    readonly AmountLabel chips = Chips(0, 24).Short();
 
     public void Load(SetLeaderBoardViewModel leaderboard, int index, object?[] additionalParams)
     {
         var person = leaderboard.People[index];
-        Photo.SetArgs(person.ProfilePhoto, person.DbId, person.DisplayBadge);
-        (PlayerName, Score.Amount, IsHighlighted) = (person.Name, person.Chip, person.DbId == GameManager.Account?.DbId);
+        photo.SetArgs(person.ProfilePhoto, person.DbId, person.DisplayBadge);
+        (ShownName, chips.Amount, IsHighlighted) = (person.Name, person.Chip, person.DbId == GameManager.Account?.DbId);
         actions.LoadItem(leaderboard, person);
     }
+
+    protected override Component Picture() => photo;
+
+    protected override Part Score() => chips;
 
     protected override Part Extras() => actions;
 }

@@ -10,42 +10,30 @@ public static class Podium
     public static RowLayout Of(PodiumPlace first, PodiumPlace second, PodiumPlace third) =>
         Row(Slot(second), Slot(first), Slot(third)).Gaps(6).Stretched().Named("Podium");
 
-    /// <summary>A ground with a coloured light behind the winner.</summary>
-    public static VectorSprite Stage(string light)
-    {
-        var color = Color.Hex(light);
-        var glow = Gradient.Radial(new(0.5f, 0.42f), new(0.9f, 0.65f), (0, color.WithAlpha(0.85f)), (1, color.WithAlpha(0.05f)));
-        return new((painter, size) =>
-        {
-            painter.Sprite(Plates.Well, size.ToArea());
-            painter.Rect(size.ToArea(), glow, 28);
-        });
-    }
-
     /// <summary>A place keeps its room while it is hidden.</summary>
     static OpacityGroup Slot(PodiumPlace place) => Group(place.Fill().Arrives(0).Hidden()).Sized(0).Grow();
 }
 
-/// <summary>Who stands on one step of a podium. A derived place puts its prize and buttons on the step in <see cref="Extras"/>.</summary>
+/// <summary>Who stands on one step of a podium: a player or a team.</summary>
 /// <param name="place">From 1 to 3.</param>
-public class PodiumPlace(int place) : View
+public abstract class PodiumPlace(int place) : View
 {
     static readonly VectorSprite otherStep = Step(Color.Clear), ownStep = Step(Palette.Gold);
 
     Label name = null!;
     Image step = null!;
 
-    public Photo Photo { get; private set; } = null!;
-
-    /// <summary>Chips, unless it is given another picture.</summary>
-    public AmountLabel Score { get; private set; } = null!;
-
-    public string PlayerName { set => name.Text = value; }
+    public string ShownName { set => name.Text = value; }
 
     /// <summary>Frames the step in gold, as for the player's own.</summary>
     public bool IsHighlighted { set => step.Sprite = value ? ownStep : otherStep; }
 
-    protected virtual Part Extras() => default;
+    protected abstract Component Picture();
+
+    protected abstract Part Score();
+
+    /// <summary>What stands on the step below the medal: the prize, buttons.</summary>
+    protected abstract Part Extras();
 
     protected override Part[] Build()
     {
@@ -55,12 +43,12 @@ public class PodiumPlace(int place) : View
         return
         [
             Column(
-                place == 1 ? Panel(Awards.Crown).Sized(72, 60) : null,
-                Photo = Avatar(ring: Podium.MetalOf(place)).Sized(size, size),
+                place == 1 ? Panel(Awards.Crown).Sized(64, 52) : null,
+                Picture().Sized(size, size),
                 name = Title("", 26, align: TextAlign.Center).Cuttable(),
-                Row(Score = Chips(0, 24).Short()).Centered(),
+                Row(Score()).Centered(),
                 Space(6),
-                step.Sized(176, 400 - 45 * place)).Gaps(2).Aligned(0.5f, 1).Fill(),
+                step.Sized(176, 350 - 30 * place)).Gaps(2).Aligned(0.5f, 1).Fill(),
         ];
     }
 

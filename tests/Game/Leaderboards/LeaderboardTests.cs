@@ -27,7 +27,8 @@ public sealed class LeaderboardTests : IDisposable
 
         Ada.Waits(1);
 
-        Assert.Equal(world.Server.Players.All.MaxBy(player => player.Profile.Chips)!.Id, Ada.All<PodiumPlace>().ElementAt(1).Photo.DbId);
+        var winner = Ada.All<PodiumPlace>().ElementAt(1).Object.InChildren<Photo>()!;
+        Assert.Equal(world.Server.Players.All.MaxBy(player => player.Profile.Chips)!.Id, winner.DbId);
         Assert.Contains(Ada.All<PersonRow>(), row => row.Photo.DbId == Ada.OnServer.Id);
     }
 
@@ -48,7 +49,7 @@ public sealed class LeaderboardTests : IDisposable
     {
         Ada.InLobby().Presses("LEADERBOARD.ALL").Waits(2);
         var place = Ada.All<PodiumPlace>().First();
-        var name = world.Server.Players.Find(place.Photo.DbId!.Value)!.Profile.Name;
+        var name = world.Server.Players.Find(place.Object.InChildren<Photo>()!.DbId!.Value)!.Profile.Name;
 
         Ada.Presses("Podium/Compare").WaitsFor(Menus.Statistics).Waits(1);
 

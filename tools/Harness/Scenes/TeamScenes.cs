@@ -17,7 +17,7 @@ sealed class TeamScenes : IScenes
         new("TeamView-leader", player => Asked(player).Presses("Accept").Hits(Key.Escape).Presses("MemberOptions")),
         new("TeamView-remove", player => Asked(player).Presses("Accept").Hits(Key.Escape).Presses("MemberOptions")
             .Presses("TEAM.MEMBER_OPTIONS.KICK")),
-        new("TeamEvents", player => player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.EVENTS").WaitsFor(Menus.TeamEvents)),
+        new("TeamEvents", player => player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.EVENTS").WaitsFor(Menus.TeamEvents)) { Rest = 2 },
         new("TeamEvents-chest", player => player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.EVENTS").Presses("TEAM_EVENTS.CHEST")),
         new("TeamEvents-no-team", player => player.InLobby().Presses("TeamChestButtonContainer")),
         new("GlobalChat-no-team", player => player.InLobby().Presses("Chat").Presses("CHAT.TEAM")),

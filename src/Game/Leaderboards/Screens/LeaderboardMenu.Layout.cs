@@ -26,8 +26,8 @@ partial class LeaderboardMenu
         Hang(dailyTime, DAILY);
         Hang(specialTime, SPECIAL);
         rulesBtn = WideButton(Plates.Blue, Icons.BookOpenVariant, T("LEADERBOARD.RULES")).OnClick(LeaderBoardComponent.OpenSpecialRules);
-        return Window(T("LEADERBOARD.TITLE"), 1780, 960,
-            Row(Column(uiTabManager, Space(), rulesBtn).Sized(280), Leaderboard.Grow()).Gaps(24).Stretched().Fill(32, 138, 24, 32));
+        return LargeWindow(T("LEADERBOARD.TITLE"),
+            Row(Column(uiTabManager, Space(), rulesBtn).Sized(280), Leaderboard.Grow()).Gaps(24).Stretched());
     }
 
     void Hang(PeriodCountdown time, LEADERBOARD_TYPES type) =>

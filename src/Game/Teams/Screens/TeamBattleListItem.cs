@@ -1,19 +1,48 @@
+using Tarvo.Game.Leaderboards;
+
 namespace Tarvo.Game.Teams.Screens;
 
-/// <summary>A team on the battle's board. Its logo wears the badge that its place would earn.</summary>
+/// <summary>A team on the battle's board.</summary>
 sealed class TeamBattleListItem : BaseTeamEventListItem, IInfinityBaseItem<SetTeamBattleBoardViewModel>
 {
     readonly TeamPhoto photo = new();
 
+    /// <summary>The logo wears the badge that the team's place would earn.</summary>
+    public static void ShowLogoAndPrize(TeamEventItemViewModel item, TeamPhoto photo, ProductStrip rewards)
+    {
+        var prize = PrizeOf(item.Rank, Account.TeamConfig.TeamBattleRewards);
+        var badgeId = prize.FirstOrDefault(product => product.ProductType == PRODUCT_TYPES.SPECIAL_BADGES)?.ProductId ?? -1;
+        photo.SetArgs(item.Team.Id, item.Team.LogoUrl, OnlineSettings.GetProfileBadge(badgeId));
+        rewards.Show(prize);
+    }
+
     public void Load(SetTeamBattleBoardViewModel data, int index, object?[] additionalParams)
     {
         var item = data.Teams[index];
-        var prize = PrizeOf(item.Rank, Account.TeamConfig.TeamBattleRewards);
-        var badgeId = prize.FirstOrDefault(product => product.ProductType == PRODUCT_TYPES.SPECIAL_BADGES)?.ProductId ?? -1;
         Show(item.Rank, item.Team.Name, item.CollectedCupCount, isMine: item == data.MyTeam);
-        photo.SetArgs(item.Team.Id, item.Team.LogoUrl, OnlineSettings.GetProfileBadge(badgeId));
-        Rewards.Show(prize);
+        ShowLogoAndPrize(item, photo, Rewards);
     }
 
     protected override Part[] Build() => Line(photo, Rewards);
+}
+
+/// <summary>One of the battle's first three teams.</summary>
+sealed class TeamBattlePodiumItem(int place) : PodiumPlace(place), IInfinityBaseItem<SetTeamBattleBoardViewModel>
+{
+    readonly TeamPhoto photo = new();
+    readonly Label cups = Title("", 26, Palette.Gold);
+    readonly ProductStrip rewards = Column().Gaps(6).Centered().Object.Add(new ProductStrip(76));
+
+    public void Load(SetTeamBattleBoardViewModel data, int index, object?[] additionalParams)
+    {
+        var item = data.Teams[index];
+        (ShownName, cups.Text, IsHighlighted) = (item.Team.Name, StringUtils.ToDotNumber(item.CollectedCupCount), item == data.MyTeam);
+        TeamBattleListItem.ShowLogoAndPrize(item, photo, rewards);
+    }
+
+    protected override Component Picture() => photo;
+
+    protected override Part Score() => TeamCupIcon.Before(cups);
+
+    protected override Part Extras() => rewards;
 }

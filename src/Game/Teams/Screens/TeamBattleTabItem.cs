@@ -1,3 +1,5 @@
+using Tarvo.Game.Leaderboards;
+
 namespace Tarvo.Game.Teams.Screens;
 
 /// <summary>The teams by the cups of their members.</summary>
@@ -5,12 +7,17 @@ sealed class TeamBattleTabItem : BaseTeamEventsTabItem
 {
     const int PageSize = 100;
 
+    static readonly VectorSprite stage = Plates.Stage("#D8407A");
+
     LeaderboardLoader<TeamBattleListItem, SetTeamBattleBoardViewModel, TeamEventItemViewModel> loader = null!;
 
     protected override Part[] Build()
     {
-        loader = new(ScrollList(() => new TeamBattleListItem(), BaseTeamEventListItem.Height));
-        return [Fetched(loader.InfinityScrollView, EmptyNote(Awards.TeamCup, T("TEAM_EVENTS.BATTLE_EMPTY")))];
+        TeamBattlePodiumItem first = new(1), second = new(2), third = new(3);
+        loader = new(ScrollList(() => new TeamBattleListItem(), BaseTeamEventListItem.Height).Grow(), first, second, third);
+        var podium = Panel(stage, Podium.Of(first, second, third).Fill(20, 20, 20)).Sized(Podium.Width);
+        var page = Row(podium, loader.InfinityScrollView).Gaps(20).Stretched();
+        return [Fetched(page, EmptyNote(Awards.TeamCup, T("TEAM_EVENTS.BATTLE_EMPTY")))];
     }
 
     protected override void OnShow()
@@ -29,6 +36,6 @@ sealed class TeamBattleTabItem : BaseTeamEventsTabItem
     {
         Status.ShowContent(board.Teams.Length);
         loader.InfinityResponse = board;
-        loader.LoadItems(this, scrollMyRankCondition: () => board.HighlightAvailable);
+        loader.LoadItems(this, scrollMyRankCondition: () => board.MyTeam?.Rank > loader.ItemCount);
     }
 }

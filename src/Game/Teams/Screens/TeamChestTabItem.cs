@@ -1,3 +1,4 @@
+using Tarvo.Game.Leaderboards;
 using Tarvo.Game.Rewards.Screens;
 
 namespace Tarvo.Game.Teams.Screens;
@@ -5,13 +6,17 @@ namespace Tarvo.Game.Teams.Screens;
 /// <summary>The chests that the team's cups open, and the members by their cups.</summary>
 sealed class TeamChestTabItem : BaseTeamEventsTabItem
 {
+    const float Margin = 24;
+
+    static readonly VectorSprite stage = Plates.Stage("#1FA578");
+
     enum Pages { Member, NO_MEMBER }
 
     readonly List<TeamChestItem> chestItems = [];
-    readonly Label currentEventItemsTxt = Title("", 34, Palette.Gold);
+    readonly Label currentEventItemsTxt = Title("", 48, Palette.Gold);
     readonly ProgressMeter chestSlider = ProgressBar();
     LeaderboardLoader<TeamChestListItem, TeamChestProgressResultModel, TeamPerson> loader = null!;
-    OpacityGroup chestListParent = null!;
+    ColumnLayout chestListParent = null!;
     UIUpdaterByState uiUpdater = null!;
 
     /// <summary>The balances before the claim, since the server pays before it answers.</summary>
@@ -20,10 +25,15 @@ sealed class TeamChestTabItem : BaseTeamEventsTabItem
     protected override Part[] Build()
     {
         loader = new(ScrollList(() => new TeamChestListItem(), BaseTeamEventListItem.Height).Grow());
-        var total = Column(new TeamCupIcon().Sized(110, 110), currentEventItemsTxt, Note(T("TEAM_CHEST.TEAM_CUPS"))).Gaps(6).Centered();
-        chestListParent = Group(chestSlider.At(0, 52, 0, 24).Wide()).Grow();
-        var chests = Row(total.Sized(240), chestListParent).Stretched().Gaps(12, new Padding(12, 10, 130, 14)).Sized(height: 300);
-        var page = Column(chests.On(Plates.Well), loader.InfinityScrollView).Gaps(16);
+        var total = Row(new TeamCupIcon().Sized(TeamChestItem.PictureSize, TeamChestItem.PictureSize),
+            Column(currentEventItemsTxt, Label(T("TEAM_CHEST.TEAM_CUPS"), 24)).Grow()).Gaps(20).Sized(height: TeamChestItem.Height);
+        // The bar runs down from the cup, through the middle of each chest.
+        chestSlider.At(0, 0, 0, 22).Free().Turned(90);
+        chestSlider.Rect.Pivot = new(0, 0.5f);
+        chestSlider.Rect.Position = new(Margin + TeamChestItem.PictureSize / 2, -TeamChestItem.Height / 2);
+        chestListParent = Column(chestSlider, total).Gaps(0, new Padding(Margin, 0, Margin, 0));
+        var ladder = Panel(stage, Scroll(chestListParent).Fill(0, 8, 0, 8)).Sized(Podium.Width);
+        var page = Row(ladder, loader.InfinityScrollView).Gaps(20).Stretched();
         var join = WideButton(Plates.Green, Icons.ShieldSearch, T("TEAM.FIND_TEAM")).OnClick(() => MenuManager.NavigateTo(Menus.TeamMenu));
         uiUpdater = new(
             Fetched(page, EmptyNote(ChestArt.Closed(2), T("TEAM.TEAM_VIEW.NO_MEMBERS"))),
@@ -61,13 +71,14 @@ sealed class TeamChestTabItem : BaseTeamEventsTabItem
         while (chestItems.Count < chests.Count)
         {
             chestItems.Add(new(OnClaim));
-            chestListParent.With(chestItems[^1]);
+            chestListParent.Object.Adopt(chestItems[^1]);
         }
         foreach (var (index, item) in chestItems.Index())
         {
             item.Object.SetActive(index < chests.Count);
-            if (index < chests.Count) item.SetChestItem(chests[index], cups, place: (index + 1f) / chests.Count);
+            if (index < chests.Count) item.SetChestItem(chests[index], cups);
         }
+        chestSlider.Rect.Width = chests.Count * TeamChestItem.Height;
         chestSlider.MoveTo(TeamConfig.ChestProgress(cups) / chests.Count);
         currentEventItemsTxt.Words = chests is [.., var last] ? $"{cups}/{last.TeamEventItemToCollect}" : $"{cups}";
     }

@@ -4,7 +4,7 @@ partial class TeamEventsMenu
 {
     readonly TeamPhoto myTeamPhoto = new();
     readonly Label myTeamNameText = Title("", 28).Cuttable(), myTeamDescriptionText = Note("", 20).Cuttable();
-    readonly TimedEventItem countdown = Countdown(26, Palette.Gold);
+    readonly TimedEventItem countdown = Countdown(26);
     readonly TeamInfoPopover infoPanelBattle = TeamInfoPopover.AboutBattle(), infoPanelChest = TeamInfoPopover.AboutChest();
     UITabManager tabs = null!;
     RowLayout myTeamObject = null!;
@@ -20,12 +20,9 @@ partial class TeamEventsMenu
         myTeamObject = Row(myTeamPhoto.Sized(76, 76), Column(myTeamNameText, myTeamDescriptionText).Grow()).Gaps(14).Arrives(0);
         var teams = WideButton(Plates.Blue, Icons.ShieldAccount, T("TEAM_EVENTS.TEAMS")).OnClick(TeamMenu.OpenTeamMenu);
         levelBarrier = LevelGate(Column(
-            Row(tabs, Group(myTeamObject.Fill()).Grow().Sized(height: 76), teams).Gaps(32),
+            Row(tabs, Group(myTeamObject.Fill()).Grow().Sized(height: 76), countdown, teams).Gaps(32),
             tabs.Pages().Grow()).Gaps(20).Fill());
-        var window = Window(T("TEAM_EVENTS.TITLE"), 1600, 1020,
-            levelBarrier.Fill(36, 130, 36, 32),
-            Row(countdown).Aligned(1, 0.5f).AtRight(220, 19, 560, 72),
-            TeamInfoPopover.HeaderButton(OnInfoBtnClicked));
+        var window = LargeWindow(T("TEAM_EVENTS.TITLE"), levelBarrier, HelpKey(OnInfoBtnClicked).Named("TeamInfo"));
         return [.. window, infoPanelBattle.Fill(), infoPanelChest.Fill()];
     }
 }

@@ -22,12 +22,6 @@ sealed class TeamInfoPopover(Words title, params (Component Picture, Words Text)
         (Panel(ChestArt.Closed(2)), T("TEAM_EVENTS.INFO.CHEST_OPEN")),
         (Panel(Awards.Medal(1)), T("TEAM_EVENTS.INFO.CHEST_RANK")));
 
-    /// <summary>The "i" beside the close button of a window.</summary>
-    public static Button HeaderButton(Action show) =>
-        Button(Plates.Blue, Icons.InformationVariant, 0.7f).Named("TeamInfo").AtRight(124, 19, 72, 72).OnClick(show);
-
-    protected override Part[] Build() => Dialog(title, 960, [.. lines.Select(Line)]);
-
-    static Part Line((Component Picture, Words Text) line) =>
-        Row(line.Picture.Sized(96, 96), Label(line.Text, 26).Wrapped().Grow()).Gaps(24, padding: 18).On(Plates.Row);
+    protected override Part[] Build() =>
+        Dialog(title, 1040, Column([.. lines.Select(Part (line) => Explained(line.Picture, Label(line.Text, 30)))]).Gaps(14));
 }

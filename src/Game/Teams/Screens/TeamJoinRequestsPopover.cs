@@ -18,7 +18,7 @@ sealed class TeamJoinRequestsPopover : TeamDialog
     {
         infinityScrollView = ScrollList(() => new TeamJoinRequestItem(), PersonRow.Height);
         status = WithStatus(infinityScrollView, EmptyNote(Things.Envelope, T("TEAM.JOIN_REQUESTS.EMPTY")));
-        return Window(T("TEAM.JOIN_REQUESTS.TITLE"), 1060, status.Sized(height: 570));
+        return Window(T("TEAM.JOIN_REQUESTS.TITLE"), 1060, status.Sized(height: 452));
     }
 
     protected override void OnShow()

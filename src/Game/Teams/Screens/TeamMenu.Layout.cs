@@ -16,12 +16,11 @@ partial class TeamMenu
     protected override Part[] Build()
     {
         infinityScroll = ScrollList(() => new TeamInfoItem(), TeamInfoItem.Height, columns: 2, gap: 16);
-        status = WithStatus(infinityScroll, EmptyNote(Icons.ShieldSearch, T("TEAM_LIST.EMPTY"))).Grow();
+        status = WithStatus(infinityScroll, EmptyNote(Things.Magnifier, T("TEAM_LIST.EMPTY"))).Grow();
         status.Retried += OnRefreshButton;
         searchTeam.OnSearch += OnRefreshButton;
         createTeamMenu.Created += OnTeamCreated;
-        var content = Column(Tools(), status).Gaps(24).Fill(36, 134, 36, 36);
-        var window = Window(T("TEAM_LIST.TITLE"), 1800, 1000, content, TeamInfoPopover.HeaderButton(infoPanel.Show));
+        var window = LargeWindow(T("TEAM_LIST.TITLE"), Column(Tools(), status).Gaps(24), HelpKey(infoPanel.Show).Named("TeamInfo"));
         return [.. window, createTeamMenu.Fill(), infoPanel.Fill()];
     }
 

@@ -5,10 +5,13 @@ namespace Tarvo.Game.Teams.Screens;
 
 partial class TeamViewMenu
 {
+    static readonly VectorSprite stage = Plates.Stage("#9250E0");
+
     readonly TeamPhoto logo = new();
-    readonly Label teamNameText = Title("", 34).Wrapped(2).Cuttable(), teamDescriptionText = Note("", 24).Wrapped(4).Cuttable();
-    readonly Label teamIdText = Note(""), teamTypeText = Label("", 24), requiredLevelText = Label("", 24), memberCountText = Label("", 24);
-    readonly TimedEventItem cupCountdown = Countdown(24, Palette.Gold);
+    readonly Label teamNameText = Title("", 42, align: TextAlign.Center).Over(SoftShadow).Cuttable();
+    readonly Label teamDescriptionText = Label("", 24, FontWeight.Regular, align: TextAlign.Center).Wrapped(3).Cuttable();
+    readonly Label teamIdText = Note("", 24), teamTypeText = FactText(), requiredLevelText = FactText(), memberCountText = FactText();
+    readonly TimedEventItem cupCountdown = Countdown(24);
     readonly TeamJoinRequestsPopover teamJoinRequestsPopover = new();
     readonly CreateTeamMenu editTeamMenu = new();
     readonly TeamInfoPopover infoPanel = TeamInfoPopover.AboutTeams();
@@ -19,62 +22,64 @@ partial class TeamViewMenu
     StatusView status = null!;
     UIUpdaterByState uiUpdater = null!;
     StateBy<TeamViewType> stateByViewType = null!;
-    Button joinRequestsButton = null!, requestJoinButton = null!;
+    Button joinRequestsButton = null!, requestJoinButton = null!, leaveButton = null!;
 
     protected override Part[] Build()
     {
         var page = Row(Card().Sized(560), Members().Grow()).Stretched().Gaps(24);
-        status = WithStatus(page, EmptyNote(Icons.AccountGroup, T("TEAM.TEAM_VIEW.NO_MEMBERS")));
+        status = WithStatus(page, EmptyNote(Things.Friends, T("TEAM.TEAM_VIEW.NO_MEMBERS")));
         status.Retried += () => Open(teamId);
         var link = WideButton(Plates.Blue, Icons.LinkVariant, T("SETTINGS.LINK_ACCOUNT"))
             .OnClick(() => MenuManager.NavigateTo(Menus.AccountLinking, new AccountLinkingMenu.Args()));
-        uiUpdater = new(status.Fill(), levelBarrier.Fill(), EmptyNote(Icons.LinkVariant, T("TEAM.LINK_FIRST"), link).Fill());
-        var window = Window(
-            T("TEAM.TEAM_VIEW.TITLE"), 1800, 1000, uiUpdater.Stack().Fill(36, 134, 24, 36), TeamInfoPopover.HeaderButton(infoPanel.Show));
+        uiUpdater = new(status.Fill(), levelBarrier.Fill(), EmptyNote(Things.Key, T("TEAM.LINK_FIRST"), link).Fill());
+        var window = LargeWindow(T("TEAM.TEAM_VIEW.TITLE"), uiUpdater.Stack(), leaveButton, HelpKey(infoPanel.Show).Named("TeamInfo"));
         return [.. window, teamJoinRequestsPopover.Fill(), editTeamMenu.Fill(), infoPanel.Fill()];
     }
 
     ColumnLayout Card()
     {
         cupCountdown.Format = time => T("TEAM_EVENTS.ENDS_IN", time);
-        var copy = Button(Plates.Quiet, Icons.ContentCopy).Named("CopyTeamId").Sized(48, 48).AtLeast(48, 48).Reach(8).OnClick(CopyTeamId);
-        return Column(
-            Row(logo.Sized(140, 140), Column(teamNameText, Row(teamIdText, copy).Gaps(12)).Gaps(6).Grow()).Gaps(18),
+        var hero = Column(
+            Group(logo.Fill()).Grow(),
+            teamNameText,
+            Row(teamIdText, CopyKey(CopyTeamId).Named("CopyTeamId")).Gaps(12).Centered(),
             teamDescriptionText,
-            Space(),
-            Row(Pair(Icons.KeyVariant, teamTypeText).Grow(), Pair(Icons.AccountGroup, memberCountText).Grow()),
-            Pair(Icons.Star, requiredLevelText),
-            cupCountdown,
-            Space(2),
-            Buttons()
-        ).Gaps(14, padding: 24).On(Plates.Well);
+            Row(cupCountdown).Centered()).Gaps(8, padding: 24);
+        var facts = Row(Fact(Things.Friends, memberCountText), Fact(Awards.Star, requiredLevelText), Fact(Things.Key, teamTypeText));
+        return Column(hero.On(stage).Grow(), facts.Gaps(12), Buttons()).Gaps(14);
     }
+
+    static Label FactText() => Label("", 22, align: TextAlign.Center);
+
+    static ColumnLayout Fact(VectorSprite picture, Label text) =>
+        Column(Panel(picture).Sized(height: 56), text).Gaps(6, new Padding(8, 14, 8, 14)).On(Plates.Row).Grow();
 
     ColumnLayout Buttons()
     {
-        var chat = Half(Plates.Green, Icons.Forum, "CHAT", OnChatButtonClick);
-        var missions = Half(Plates.Quiet, Icons.ClipboardCheckOutline, "MISSIONS", () => GoOnTo(Menus.Missions));
-        joinRequestsButton = Half(Plates.Blue, Icons.AccountPlus, "REQUESTS", teamJoinRequestsPopover.Show).With(joinRequestsBadge);
+        joinRequestsButton = Way(Plates.Quiet, Icons.AccountPlus, "REQUESTS", teamJoinRequestsPopover.Show).With(joinRequestsBadge);
         requestJoinButton = Button(Plates.Green, T("TEAM.INFO_PANEL_BUTTONS.JOIN")).Sized(height: 88).OnClick(OnRequestJoinButtonClick);
-        var leading = Row(Half(Plates.Blue, Icons.Pencil, "EDIT", () => editTeamMenu.Show(teamInfo!.Team)), joinRequestsButton).Gaps(14);
+        leaveButton = Way(Plates.Quiet, Icons.ExitRun, "LEAVE", OnLeaveTeamButtonClick);
+        var leading = Row(Way(Plates.Quiet, Icons.Pencil, "EDIT", () => editTeamMenu.Show(teamInfo!.Team)).Grow(),
+            joinRequestsButton.Grow()).Gaps(14);
         var belonging = Column(
-            Row(chat.With(new TeamNotificationBadge(TeamNotificationBadge.NotificationType.Message)),
-                Half(Plates.Orange, Icons.TrophyVariant, "EVENTS", () => MenuManager.NavigateTo(Menus.TeamEvents))).Gaps(14),
-            Row(missions.With(new MissionNotificationBadge()),
-                Half(Plates.Quiet, Icons.ShieldSearch, "OTHER_TEAMS", () => GoOnTo(Menus.TeamMenu))).Gaps(14),
-            WideButton(Plates.Red, Icons.ExitRun, T("TEAM.TEAM_VIEW.LEAVE")).OnClick(OnLeaveTeamButtonClick)).Gaps(14);
+            Row(Way(Plates.Blue, Icons.TrophyVariant, "EVENTS", () => MenuManager.NavigateTo(Menus.TeamEvents)).Grow(),
+                Way(Plates.Blue, Icons.ClipboardCheckOutline, "MISSIONS", () => GoOnTo(Menus.Missions)).Grow()
+                    .With(new MissionNotificationBadge())).Gaps(14),
+            Row(Way(Plates.Quiet, Icons.ShieldSearch, "OTHER_TEAMS", () => GoOnTo(Menus.TeamMenu)).Grow(),
+                Way(Plates.Green, Icons.Forum, "CHAT", OnChatButtonClick).Grow()
+                    .With(new TeamNotificationBadge(TeamNotificationBadge.NotificationType.Message))).Gaps(14)).Gaps(16);
         stateByViewType = new()
         {
-            { TeamViewType.LEADER, leading, belonging },
-            { TeamViewType.COLEADER, leading, belonging },
-            { TeamViewType.MEMBER, belonging },
+            { TeamViewType.LEADER, leading, belonging, leaveButton },
+            { TeamViewType.COLEADER, leading, belonging, leaveButton },
+            { TeamViewType.MEMBER, belonging, leaveButton },
             { TeamViewType.NOT_MEMBER, requestJoinButton },
         };
-        return Column(leading, belonging, requestJoinButton).Gaps(14);
+        return Column(leading, belonging, requestJoinButton).Gaps(16, new Padding(0, 0, 0, 6));
     }
 
-    static Button Half(Plate plate, Icons icon, string name, Action action) =>
-        WideButton(plate, icon, T($"TEAM.TEAM_VIEW.{name}")).Grow().OnClick(action);
+    static Button Way(Plate plate, Icons icon, string name, Action action) =>
+        WideButton(plate, icon, T($"TEAM.TEAM_VIEW.{name}")).OnClick(action);
 
     ColumnLayout Members()
     {

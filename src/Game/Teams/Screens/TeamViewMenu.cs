@@ -38,6 +38,7 @@ public sealed partial class TeamViewMenu : BaseOfMenu
     {
         (teamId, teamInfo, members, order, isFetchInProgress) = (id, null, [], MemberOrder.Default, false);
         ForgetActions();
+        stateByViewType.IntState = -1;
         teamJoinRequestsPopover.Hide();
         editTeamMenu.Hide();
         infinityScrollView.Clear();
