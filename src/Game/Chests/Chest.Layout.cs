@@ -37,7 +37,7 @@ partial class Chest
     {
         var place = IsLucky ? AD_PLACES.lucky_chest_rewarded_video : AD_PLACES.hidden_chest_rewarded_video;
         var video = new BaseRewardedVideoBtn(place) { VideoCompleted = _ => OpenChest(ChestOpenType.REWARDED_VIDEO) };
-        timer = Countdown(34, Palette.Gold);
+        timer = Countdown(34);
         timer.OnTimeOver += UpdateChest;
         tmButton = PriceButton().Sized(260, ButtonHeight);
         tmButton.Clicked += OnTarvoMoneyBtnClicked;
@@ -47,7 +47,7 @@ partial class Chest
             videoArea = Group(video.Fill()).Sized(340, ButtonHeight),
             tmButton,
             freeOpenBtn = Button(Plates.Green, Things.Key, T("CHEST.OPEN"), 34).Sized(360).OnClick(() => OpenChest(ChestOpenType.FREE)),
-            claimBtn = Button(Plates.Orange, T("COLLECT"), 34).Sized(360).OnClick(ClaimIfWaiting)).Gaps(24).Centered();
+            claimBtn = Button(Plates.Green, T("COLLECT"), 34).Sized(360).OnClick(ClaimIfWaiting)).Gaps(24).Centered();
     }
 
     void UpdateState(ChestUIStates next)

@@ -1,3 +1,4 @@
+using Tarvo.Game.Lobby.GameTiles;
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
 
@@ -17,7 +18,7 @@ public sealed class ChestPreviewButton(Side tooltipSide = Side.Below) : BaseTarv
         layoutElement = Object.Get<LayoutItem>() ?? Object.Add<LayoutItem>();
         Object.Add(timer).OnTimeOver += Refresh;
         var picture = ChestArt.Closed(Chest.RankOf(ChestTypes.HIDDEN_CHEST));
-        button = Button(Plates.Quiet, "HiddenChest", Panel(picture).Share(0.78f)).Sized(84, 84)
+        button = LobbyTile.Offer("HiddenChest", picture, Label(T("HIDDEN_CHEST.SHORT"), 20))
             .With(tooltip = Tooltip(T("HIDDEN_CHEST.TOOLTIP"), tooltipSide))
             .OnClick(() => StoreMenu.OpenStore(STORE_PATHS.MAIN_LOBBY_HIDDEN_CHEST, StoreMenu.TABS.EXCLUSIVE_OFFER));
         button.StateChanged += ShowChestTooltip;

@@ -25,7 +25,7 @@ partial class OpportunityChain
             Panel(link, Icon(Icons.ChevronRight, Palette.DarkText).Share(0.9f)).AtCenter(0, 0, LinkSize, LinkSize)));
         var band = Group([.. cards.Concat<Component>(separators).Select(part => (Part)part)]).Sized(height: OpportunityCard.Height + 70);
         band.Object.Add<Clip>();
-        timer = Countdown(30, Palette.Gold);
+        timer = Countdown(30);
         timer.Format = time => T("OPPORTUNITY_CHAIN.TIME_LEFT", time);
         timer.OnTimeOver += UpdatePanel;
         states = new(

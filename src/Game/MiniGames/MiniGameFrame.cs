@@ -7,8 +7,6 @@ namespace Tarvo.Game.MiniGames;
 /// <param name="game">Fills the window below the header.</param>
 public sealed class MiniGameFrame(Words title, VectorSprite ground, MenuHeader balances, Component game) : View
 {
-    public const float HeaderHeight = 128;
-
     UIUpdaterByState looks = null!;
 
     public event Action? BackWanted;
@@ -31,16 +29,16 @@ public sealed class MiniGameFrame(Words title, VectorSprite ground, MenuHeader b
     {
         looks = new(
             Spinner().AtCenter(0, 0, 96, 96),
-            game.Fill(0, HeaderHeight),
+            game.Fill(0, ScreenHeaderHeight),
             EmptyNote(Things.Lock, T("MINI_GAMES.CLOSED")).AtCenter(0, 0, 900, 400));
-        Header = Group(HeaderRow()).At(0, 0, 0, HeaderHeight).Wide();
+        Header = Group(HeaderRow()).At(0, 0, 0, ScreenHeaderHeight).Wide();
         ChipBtn.AutoUpdate = false;
         return [Background = Panel(ground).Fill(), looks.Stack().Fill(), Header];
     }
 
-    RowLayout HeaderRow() => Row(
-        Button(Plates.Quiet, Icons.ArrowLeft).Sized(84, 84).Named("Back").OnClick(() => BackWanted?.Invoke()),
-        TitleLabel = Title(title, 46).Over(SoftShadow),
+    RowLayout HeaderRow() => ScreenHeader(
+        BackKey(() => BackWanted?.Invoke()),
+        TitleLabel = ScreenTitle(title),
         Space(),
         Keys,
         ExperienceBar.Sized(220),
@@ -49,5 +47,5 @@ public sealed class MiniGameFrame(Words title, VectorSprite ground, MenuHeader b
             ? Button(Plates.Quiet, Icons.Trophy).Sized(84, 84).Named("Ranking").Reported(ButtonPlaces.mini_game_header)
                 .OnClick(() => MenuManager.NavigateTo(Menus.MiniGamesLeaderboard, board))
             : null
-    ).Gaps(18).Fill(32, 24, 32, 8);
+    ).Fill();
 }

@@ -1,3 +1,5 @@
+using Tarvo.Game.Lobby.GameTiles;
+
 namespace Tarvo.Game.Rewards;
 
 /// <summary>Leads to the rating, where the server allows that. It calls attention to itself the first few times that it is seen.</summary>
@@ -9,7 +11,7 @@ public sealed class RateUsButton : View
     int scaleCount;
 
     protected override Part[] Build() =>
-        [Row(rateUsButton = Button(Plates.Quiet, "RateUs", Panel(Awards.Star).Share(0.68f)).Sized(84, 84).OnClick(OnRateUsButtonClicked))];
+        [Row(rateUsButton = LobbyTile.Offer("RateUs", Awards.Star, Label(T("RATE_US.SHORT"), 20)).OnClick(OnRateUsButtonClicked))];
 
     protected override void OnEnable()
     {

@@ -8,8 +8,6 @@ public static class Splendor
     static readonly Color light = Color.Hex("#FFD873"), gem = Color.Hex("#D9B8FF"), feature = Color.Hex("#8FD3FF");
 
     public static readonly VectorSprite
-        /// <summary>A shade over the whole window, so deep that only the reward is left to look at.</summary>
-        Dusk = Plates.Flat(Palette.Night.WithAlpha(0.93f), 0),
         Glow = new((painter, size) => painter.Circle(size / 2, size.X / 2, Fading(0.4f))),
         Rays = new(DrawRays);
 

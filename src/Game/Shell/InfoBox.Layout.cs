@@ -5,7 +5,7 @@ partial class InfoBox
     const float NormalWidth = 920, SmallWidth = 760, MessageHeight = 420;
 
     /// <summary>By <see cref="BTN_COLORS"/>.</summary>
-    static readonly Plate[] plates = [Plates.Green, Plates.Red, Plates.Idle, Plates.Blue];
+    static readonly Plate[] plates = [Plates.Green, Plates.Red, Plates.Quiet, Plates.Blue];
 
     ColumnLayout body = null!;
     Button ok = null!;

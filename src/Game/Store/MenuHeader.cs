@@ -20,7 +20,7 @@ public sealed class MenuHeader(STORE_PATHS chipPath, STORE_PATHS tmPath, STORE_P
         Row(
             ChipBalance = Balance(IAPBtnFeature.TYPE.CHIP, chipPath, StoreMenu.TABS.CHIP),
             TarvoMoneyBalance = Balance(IAPBtnFeature.TYPE.TARVO_MONEY, tmPath, StoreMenu.TABS.TARVO_MONEY),
-            iapPath is { } path ? Button(Plates.Orange, Icons.Store).OnClick(() => OpenStore(path, StoreMenu.TABS.CHIP)) : null
+            iapPath is { } path ? Button(Plates.Orange, Icons.Cart).OnClick(() => OpenStore(path, StoreMenu.TABS.CHIP)) : null
         ).Gaps(18),
     ];
 

@@ -17,7 +17,7 @@ public sealed class StatusView : Component
             ShowLoading();
             Retried?.Invoke();
         };
-        failure = EmptyNote(Icons.CloudAlertOutline, "", retry);
+        failure = EmptyNote(Things.Cloud, "", retry);
         views = new(Spinner().AtCenter(0, 0, 72, 72).Arrives(0.15), Filling(content), Filling(empty), failure.Fill());
         views.Stack().Object.Add(this);
         ShowLoading();

@@ -88,10 +88,7 @@ public static partial class WidgetKit
     /// <summary>Content that has to be fetched. It starts as loading.</summary>
     public static StatusView WithStatus(Part content, Part empty) => new(content, empty);
 
-    public static EmptyState EmptyNote(Icons icon, Words text, Part action = default) =>
-        new(Icon(icon, Palette.SoftBlue.WithAlpha(0.6f)), text, action);
-
-    public static EmptyState EmptyNote(VectorSprite picture, Words text, Part action = default) => new(Panel(picture), text, action);
+    public static EmptyState EmptyNote(VectorSprite picture, Words text, Part action = default) => new(picture, text, action);
 
     /// <summary>It is 20 high; with a caption it needs 30.</summary>
     public static ProgressMeter ProgressBar(float value = 0)

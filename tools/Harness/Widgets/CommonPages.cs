@@ -70,7 +70,7 @@ static class CommonPages
     {
         StatusView[] views = [.. Enumerable.Range(0, 4).Select(_ => WithStatus(
             Title("What the server sent", 34, align: Engine.Drawing.TextAlign.Center),
-            EmptyNote(Icons.AccountMultiple, "Your friends will appear here. Add some at a table.", Button(Plates.Green, "Play", 28))))];
+            EmptyNote(Things.Friends, "Your friends will appear here. Add some at a table.", Button(Plates.Green, "Play", 28))))];
         views[1].ShowContent();
         views[2].ShowEmpty();
         views[3].ShowRetry();

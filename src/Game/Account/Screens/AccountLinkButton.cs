@@ -15,7 +15,7 @@ public sealed class AccountLinkButton(LOGIN_TYPES linkType, Icons icon) : BaseTa
     protected override Part[] Build()
     {
         var link = Button(Plates.Green, T("ACCOUNT_LINKING.LINK"), 28).Named($"Link{linkType}").OnClick(OnLinkBtnClicked);
-        linked = Pair(Icons.CheckCircle, Title(T("ACCOUNT_LINKING.LINKED"), 28, Palette.Gain)).Centered();
+        linked = Done(T("ACCOUNT_LINKING.LINKED")).Centered();
         looks = new()
         {
             { Look.NotYetLinked, link.Fill() },

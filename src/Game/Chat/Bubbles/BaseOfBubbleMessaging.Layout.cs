@@ -26,7 +26,7 @@ partial class BaseOfBubbleMessaging
     protected override Part[] Build() =>
     [
         Panel(Plates.Well).Fill(),
-        emptyNote = EmptyNote(Icons.ForumOutline, T("CHAT.EMPTY")).Fill(),
+        emptyNote = EmptyNote(Things.Speech, T("CHAT.EMPTY")).Fill(),
         scrollRect = Scroll(rows = Column().Gaps(10, new Padding(20, 14, 20, 14))).Named("Bubbles").Fill(0, 6, 4, 6),
     ];
 

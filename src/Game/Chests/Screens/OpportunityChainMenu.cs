@@ -10,7 +10,7 @@ public sealed partial class OpportunityChainMenu : BaseOfMenu
 
     protected override Part[] Build() => Window(T("STORE.ENDLESS_CHAIN"), 1680, 810,
         new OpportunityChain().Fill(0, 110),
-        new MenuHeader(HeaderPath, HeaderPath).AtRight(128, 25));
+        InHeader(new MenuHeader(HeaderPath, HeaderPath)));
 
     protected override void OnAfterShow(object? param)
     {

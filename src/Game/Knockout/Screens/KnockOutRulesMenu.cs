@@ -28,6 +28,5 @@ public sealed class KnockOutRulesMenu : BaseOfMenu
         rewardRule.Words = T("KNOCKOUT.RULES.REWARD", config.RewardMultiplier);
     }
 
-    static RowLayout Rule(Image picture, out Label text) =>
-        Row(picture.Sized(96, 96), text = Label("", 30).Wrapped().Grow()).Gaps(28, new Padding(24, 16, 24, 16)).On(Plates.Row);
+    static RowLayout Rule(Image picture, out Label text) => Explained(picture, text = Label("", 30));
 }

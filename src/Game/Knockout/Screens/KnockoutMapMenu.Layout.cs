@@ -22,11 +22,9 @@ partial class KnockoutMapMenu
         [
             Panel(KnockoutArt.Land).Fill(),
             Group(road.Fill(), Prize().AtRight(32, 548)).AtFoot(0, KnockoutArt.Height / 2, KnockoutArt.Width, KnockoutArt.Height),
-            Row(Button(Plates.Quiet, Icons.ArrowLeftBold).Sized(84, 84).Named("Close").OnClick(ReturnPreviousMenu),
-                Title(T("KNOCKOUT_MAP.TITLE"), 54).Over(SoftShadow)).Gaps(24).At(32, 24),
-            Row(new MenuHeader(STORE_PATHS.KNOCKOUT_MAP_HEADER_CHIP_BTN, STORE_PATHS.KNOCKOUT_MAP_HEADER_TARVO_MONEY_BTN),
-                Button(Plates.Quiet, Icons.HelpCircleOutline).Sized(84, 84).Named("Rules").OnClick(OnRulesBtnClicked)
-            ).Gaps(16).AtRight(32, 24),
+            ScreenHeader(BackKey(ReturnPreviousMenu).Named("Close"), ScreenTitle(T("KNOCKOUT_MAP.TITLE")), Space(),
+                new MenuHeader(STORE_PATHS.KNOCKOUT_MAP_HEADER_CHIP_BTN, STORE_PATHS.KNOCKOUT_MAP_HEADER_TARVO_MONEY_BTN),
+                HelpKey(OnRulesBtnClicked).Sized(84, 84).Named("Rules")).At(0, 0, 0).Wide(),
             Info().At(32, 136, 660).Arrives(0.1),
             Row(FeePanel(), StartButtons().Sized(400, 112)).Gaps(24).Aligned(1, 1).AtCorner(32, 38),
             insufficientLivePopover,
@@ -39,7 +37,7 @@ partial class KnockoutMapMenu
 
     RowLayout Info()
     {
-        timer = Countdown(28, Color.Hex("#F9D564"));
+        timer = Countdown(28);
         timer.ShowsHoursOfDays = false;
         timer.Format = time => T("KNOCKOUT_MAP.ENDS_IN", time);
         timer.OnTimeOver += OnTimerComplete;

@@ -4,15 +4,13 @@ namespace Tarvo.Game.Knockout.Screens;
 
 partial class KnockoutMatchingMenu
 {
-    static readonly VectorSprite dusk = Plates.Flat(Palette.Night.WithAlpha(0.86f), 0);
-
     /// <summary>By seat; the first is the player's.</summary>
     readonly UserMatchData[] profiles = [new(Palette.Gold), new(Color.White), new(Color.White), new(Color.White)];
 
     Label stage = null!, headline = null!;
     Button leaveBtn = null!;
 
-    protected override Component Shade() => Panel(dusk);
+    protected override Component Shade() => Panel(Plates.Dusk);
 
     protected override Part[] Build() => Popup(Column(
         Group(Panel(Splendor.Rays).Share(2.6f), Panel(GameArt.Knockout).Fill()).Sized(220, 220),

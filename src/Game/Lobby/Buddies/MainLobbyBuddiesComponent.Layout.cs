@@ -20,7 +20,7 @@ partial class MainLobbyBuddiesComponent
         onlyBotsNote = Column(Note(T("LOBBY.NO_FRIENDS"), 22, TextAlign.Center).Wrapped()).Gaps(0, new Padding(20, 64, 20, 0));
         var rows = Scroll(Column([.. buddyItems.Select(Part (row) => row.Sized(height: 82)), onlyBotsNote])
             .Gaps(0, new Padding(0, 0, 14, 0)));
-        status = WithStatus(rows, EmptyNote(Icons.AccountMultiplePlus, T("LOBBY.NO_FRIENDS"))).Grow();
+        status = WithStatus(rows, EmptyNote(Things.Friends, T("LOBBY.NO_FRIENDS"))).Grow();
         status.Retried += UpdateState;
         network = new BuddyNetworkButton().Sized(height: SmallestControl);
         var share = Button(Plates.Blue, Icons.AccountPlus, T("LOBBY.INVITE"), 26).Named("InviteFriend").OnClick(OnShareBtnClicked);

@@ -39,7 +39,7 @@ public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour
             Button(Plates.Green, T("LOBBY.JOIN"), 30).OnClick(OnKnockoutReadyBtnClicked).Fill(),
             Button(Plates.Idle, T("LOBBY.KNOCKOUT_CLOSED"), 30).OnClick(() => KnockoutMapMenu.Navigate()).Fill(),
             locked = Button(Plates.Idle, Icons.Lock, "", 22).Named("Locked").OnClick(() => KnockoutMapMenu.Navigate()).Fill());
-        countdown = Countdown(24);
+        countdown = Countdown(24, Palette.Text);
         countdown.ShowsHoursOfDays = false;
         countdown.OnTimeOver += OnTimeOver;
         var facts = Row(countdown, Space(), Pair(Treasures.Chip, reward = Title("", 26))).Gaps(12);

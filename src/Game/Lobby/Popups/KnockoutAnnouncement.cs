@@ -10,7 +10,7 @@ sealed class KnockoutAnnouncement : BaseOfPopover
     protected override Part[] Build()
     {
         var shade = Backdrop(OnKnockoutAnimClicked);
-        shade.Object.Add<Image>().Sprite = Plates.Flat(Palette.Night.WithAlpha(0.88f), 0);
+        shade.Object.Add<Image>().Sprite = Plates.Dusk;
         var card = Column(
             Panel(GameArt.Knockout).Sized(380, 380).Arrives(0.1),
             Title(T("KNOCKOUT_ANIM.TITLE"), 64, Palette.Gold).Over(SoftShadow).Arrives(0.2),

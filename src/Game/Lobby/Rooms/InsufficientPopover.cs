@@ -12,9 +12,10 @@ sealed class InsufficientPopover(STORE_PATHS storePath) : BaseOfPopover
 
     public long MinBetAmount { set => needed.Amount = value; }
 
-    protected override Part[] Build() => Dialog(T("ROOM_SELECTION.TOO_FEW_CHIPS"), 720,
-        Line(T("ROOM_SELECTION.NEEDED"), needed = Chips(0, 32)),
-        Line(T("ROOM_SELECTION.BALANCE"), balance = Chips(0, 32, Palette.Loss)),
+    protected override Part[] Build() => Dialog(T("ROOM_SELECTION.TOO_FEW_CHIPS"), 860,
+        Row(Panel(Treasures.ChipHeap(2)).Sized(170, 170), Column(
+            Line(T("ROOM_SELECTION.NEEDED"), needed = Chips(0, 32)),
+            Line(T("ROOM_SELECTION.BALANCE"), balance = Chips(0, 32, Palette.Loss))).Gaps(12).Grow()).Gaps(28),
         Button(Plates.Green, Icons.Cart, T("ROOM_SELECTION.GET_CHIPS")).OnClick(() => StoreMenu.OpenStore(storePath)));
 
     protected override void OnShow()
@@ -23,7 +24,8 @@ sealed class InsufficientPopover(STORE_PATHS storePath) : BaseOfPopover
         UpdateBalance();
     }
 
-    static RowLayout Line(Words text, Part amount) => Row(Label(text, 28, color: Palette.SecondText).Grow(), amount);
+    static RowLayout Line(Words text, Part amount) =>
+        Row(Label(text, 28, color: Palette.SecondText).Grow(), amount).Gaps(16, padding: 20).On(Plates.Row);
 
     void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
     {

@@ -1,3 +1,4 @@
+using Tarvo.Game.Lobby.GameTiles;
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
 
@@ -41,7 +42,8 @@ abstract class TablePopover(Words title, STORE_PATHS storePath) : BaseOfPopover
             Button(Plates.Green, Icons.Play, T("TABLE_POPOVER.GO")).OnClick(OnActionBtnClicked).Grow()).Gaps(24)).Gaps(20);
         var closed = EmptyNote(Things.Door, T("ROOM_SELECTION.NO_ROOM")).Sized(height: 300);
         tableAvailability = new(ready, closed);
-        var parts = Dialog(title, 800, Panel(GameArt.Of(GameType)).Sized(height: 170), ready, closed);
+        var poster = Panel(MainMenuGamePlayBtn.GroundOf(GameType), Panel(GameArt.Of(GameType)).Share(0.9f)).Sized(height: 240);
+        var parts = Dialog(title, 800, poster, ready, closed);
         Door.Fill().Object.SetParent(parts[0].Object!);
         return parts;
     }

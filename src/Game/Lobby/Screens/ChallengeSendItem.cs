@@ -35,7 +35,7 @@ public sealed class ChallengeSendItem : PersonRow
         uiUpdater = new(
             invite,
             Note(T("LOBBY.AT_TABLE"), 24, TextAlign.Center).Fill(),
-            Column(Pair(Icons.CheckBold, Label(T("CHALLENGE.SEND.CHALLENGED"), 24, color: Palette.Gain)), fillTimer.Sized(170, 10).Hidden())
+            Column(Done(T("CHALLENGE.SEND.CHALLENGED")), fillTimer.Sized(170, 10).Hidden())
                 .Gaps(8).Centered().Fill(),
             Button(Plates.Blue, Icons.BellRing, T("CHALLENGE.SEND.PUSH"), 26).Fill().OnClick(OnInviteOfflineBuddyBtnClicked),
             invite);

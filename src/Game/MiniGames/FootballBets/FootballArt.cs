@@ -34,7 +34,7 @@ static class FootballArt
         for (var stripe = 0; stripe < stripes; stripe += 2)
             painter.Rect(SKRect.Create(stripe * size.X / stripes, 0, size.X / stripes, size.Y), Color.Black.WithAlpha(0.09f));
 
-        var field = new SKRect(12, MiniGameFrame.HeaderHeight - 6, size.X - 12, size.Y - 12);
+        var field = new SKRect(12, ScreenHeaderHeight - 6, size.X - 12, size.Y - 12);
         painter.Outline(field, chalk, line);
         painter.Rect(SKRect.Create(field.MidX - line / 2, field.Top + line, line, field.Height - 2 * line), chalk);
         painter.Ring(new(field.MidX, field.MidY), 0.15f * field.Height, chalk, line);

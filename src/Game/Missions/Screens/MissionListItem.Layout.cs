@@ -30,7 +30,7 @@ partial class MissionListItem
             Button(Plates.Blue, T("PLAIN.GO"), 30).Fill().OnClick(OnGoButtonClick),
             Group(video.Fill()).Fill(),
             collectBtn = Button(Plates.Green, T("COLLECT"), 30).Fill().OnClick(OnCollectButtonClick),
-            Pair(Icons.CheckCircle, Label(T("REWARD_CLAIM.COLLECTED_BTN"), 28, color: Palette.Gain)).AtCenter());
+            Done(T("REWARD_CLAIM.COLLECTED_BTN")).AtCenter());
         return
         [
             ground = Panel(Plates.Row).Fill(),

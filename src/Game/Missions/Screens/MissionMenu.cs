@@ -17,7 +17,7 @@ public sealed partial class MissionMenu : BaseOfMenu
         tabManager.Tabs[(int)MissionTab.BeginnerMissions].With(new MissionNotificationBadge(MissionCategory.OneTime));
         return Window(T("MISSION.TITLE"), 1500, 920,
             Column(tabManager, tabManager.Pages().Grow()).Gaps(MissionListTab.GapToTabs).Fill(36, 134, 20, 32),
-            new MenuHeader(STORE_PATHS.MISSIONS, STORE_PATHS.MISSIONS).AtRight(128, 25));
+            InHeader(new MenuHeader(STORE_PATHS.MISSIONS, STORE_PATHS.MISSIONS)));
     }
 
     protected override void OnBeforeShow(object? param)

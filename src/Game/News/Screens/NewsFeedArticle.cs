@@ -7,16 +7,21 @@ class NewsFeedArticle(NewsFeedViewModel newsFeed) : BaseOfNewsFeed(newsFeed)
 {
     const float BannerHeight = 280;
 
-    static readonly VectorSprite banner = Plates.Flat(Gradient.Across(Color.Hex("#3D70BA"), Color.Hex("#5B45B8")), 24);
+    static readonly VectorSprite banner = Plates.Stage("#7A5CE0");
 
     protected Image Picture { get; private set; } = null!;
 
+    /// <summary>The top of a page of the news.</summary>
+    public static Image Banner(Image picture)
+    {
+        var head = Panel(banner, Panel(Splendor.Rays).AtCenter(0, 0, 720, 720), picture.AtCenter(0, 0, 240, 240));
+        head.Object.Add<Clip>();
+        return head.Sized(height: BannerHeight);
+    }
+
     protected override Part[] Build()
     {
-        var head = Panel(banner,
-            Panel(Splendor.Rays).AtCenter(0, 0, 720, 720),
-            Picture = Panel(NewsBundles.PictureOf(NewsFeed)).AtCenter(0, 0, 240, 240)).Sized(height: BannerHeight);
-        head.Object.Add<Clip>();
+        var head = Banner(Picture = Panel(NewsBundles.PictureOf(NewsFeed)));
         var date = NewsFeed.Date > 0 ? Note(Words.From(() => DateUtils.ToStringDateOrHHMM(NewsFeed.Date)), 24) : null;
         var text = Column(
             Row(Title(NewsFeed.Subject, 44).Wrapped().Grow(), date).Gaps(20),

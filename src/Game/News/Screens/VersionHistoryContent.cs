@@ -14,7 +14,8 @@ sealed class VersionHistoryContent : View
         var update = Button(Plates.Blue, Icons.OpenInNew, T("NEWSFEED.UPDATE"), 28)
             .OnClick(() => NativeUtilsFactory.OpenUrl(GameConfigs.Instance.AppUrl));
         update.Object.SetActive(GameConfigs.Instance.AppUrl != "");
-        return [Column(Title(T("NEWSFEED.VERSION_HISTORY_TOGGLE"), 44), Scroll(versions).Grow(), Row(update).Centered()).Gaps(24)];
+        var title = Title(T("NEWSFEED.VERSION_HISTORY_TOGGLE"), 44);
+        return [Column(NewsFeedArticle.Banner(Panel(Things.Calendar)), title, Scroll(versions).Grow(), Row(update).Centered()).Gaps(24)];
     }
 
     static Part Entry(VersionHistoryViewModel entry, int index)

@@ -9,7 +9,7 @@ partial class StandInVideo
 
     protected override Part[] Build()
     {
-        close = Button(Plates.Red, Icons.Close, 0.61f).Named("CloseVideo").AtRight(32, 32, 72, 72).OnClick(Dismiss);
+        close = CloseKey(Dismiss).Named("CloseVideo").AtRight(32, 32, 72, 72);
         close.Object.SetActive(isRewarded);
         return
         [

@@ -26,7 +26,7 @@ partial class CashoutTab
             Label(T("CASH_OUT.DESCRIPTION"), 28, FontWeight.Regular, Palette.SecondText).Wrapped(),
             Row(inputField.With(clearBtn), cashoutBtn).Gaps(20),
             outputText = Label("", 28, color: Palette.Loss).Wrapped().Arrives(0),
-            infoParent = Column().Gaps(8)).Gaps(22, new Padding(0, 32, 0, 0));
+            infoParent = Column().Gaps(8)).Gaps(22, new Padding(0, 96, 0, 0));
         var picture = Group(Panel(Splendor.Rays).AtCenter(0, 0, 440, 440), Panel(Things.Ticket).AtCenter(0, 0, 280, 280)).Sized(420);
         return [Row(picture, form.Grow()).Gaps(32, new Padding(0, 0, 40, 0)).Stretched().On(Plates.Well)];
     }

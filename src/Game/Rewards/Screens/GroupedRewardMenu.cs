@@ -17,7 +17,7 @@ public sealed partial class GroupedRewardMenu : BaseOfMenu
         tabManager.Tabs[(int)TABS.COLLECT_REWARD].With(new RewardClaimBadge());
         return Window(T("GROUPED_REWARD.TITLE"), 1500, 900,
             Column(tabManager, tabManager.Pages().Grow()).Gaps(24).Fill(36, 134, 36, 32),
-            new MenuHeader(STORE_PATHS.GROUPED_REWARD_HEADER_CHIP_BTN, STORE_PATHS.GROUPED_REWARD_HEADER_TARVO_MONEY_BTN).AtRight(128, 25));
+            InHeader(new MenuHeader(STORE_PATHS.GROUPED_REWARD_HEADER_CHIP_BTN, STORE_PATHS.GROUPED_REWARD_HEADER_TARVO_MONEY_BTN)));
     }
 
     protected override void OnBeforeShow(object? param)

@@ -20,7 +20,7 @@ partial class RewardClaimItem
             CollectButton(Plates.Green),
             CollectButton(Plates.Idle),
             timer.AtCenter(),
-            Pair(Icons.CheckCircle, Label(T("REWARD_CLAIM.COLLECTED_BTN"), 28, color: Palette.Gain)).AtCenter());
+            Done(T("REWARD_CLAIM.COLLECTED_BTN")).AtCenter());
         return
         [
             ground = Panel(Plates.Row).Fill(),

@@ -20,7 +20,7 @@ partial class RewardClaimMenu
 
     protected override Part[] Build() =>
     [
-        Panel(Splendor.Dusk).Fill(),
+        Panel(Plates.Dusk).Fill(),
         skipAreaButton = New<Button>("Skip", New<HitArea>("Area").Fill()).Fill().OnClick(() => Hide()),
         Splendor.Untouchable(
             stage = Group(
@@ -53,7 +53,7 @@ partial class RewardClaimMenu
         titleText = Title("", 48, align: TextAlign.Center).Wrapped(2),
         descriptionText = Label("", 28, color: Palette.SecondText, align: TextAlign.Center).Wrapped(),
         preview = ProductRow(size: 130),
-        collectBtn = Button(Plates.Orange, T("COLLECT"), 38).Sized(400).OnClick(OnCollectedBtnClicked)
+        collectBtn = Button(Plates.Green, T("COLLECT"), 38).Sized(400).OnClick(OnCollectedBtnClicked)
     ).Gaps(24, padding: 48).Centered().On(Plates.Panel);
 
     void ShowPanel(Args args)

@@ -23,7 +23,7 @@ partial class RewardedLevelUpMenu
 
     protected override Part[] Build() =>
     [
-        Panel(Splendor.Dusk).Fill(),
+        Panel(Plates.Dusk).Fill(),
         Splendor.Untouchable(
             glow = Panel(Splendor.Rays).AtCenter(0, 0, 1000, 1000),
             chipVFX = Splendor.Fountain(Showers.Chips with { Size = 64, Spread = 200 }),
@@ -34,7 +34,7 @@ partial class RewardedLevelUpMenu
                 levelText = Title("", 130, Palette.DarkText, TextAlign.Center).AtCenter(0, 16, 220, 160)).AtCenter(0, 0, 460, 460),
             flash = Panel(Plates.Stroke).Fill()),
         footer = Column(Label(T("LEVEL_UP.CHOOSE"), 32, align: TextAlign.Center), Choices()).Gaps(36).AtCenter(0, 360).Arrives(0),
-        Button(Plates.Red, Icons.Close, 0.61f).Named("Close").AtRight(32, 32, 72, 72).OnClick(ReturnPreviousMenu),
+        CloseKey(ReturnPreviousMenu).AtRight(32, 32, 72, 72),
     ];
 
     RowLayout Choices()

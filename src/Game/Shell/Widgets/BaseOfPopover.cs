@@ -78,13 +78,10 @@ public abstract class BaseOfPopover : BaseTarvoMonoBehaviour
     /// <summary>A small window with a title and a close button, in the middle of a shade over its screen.</summary>
     protected Part[] Dialog(Words title, float width, params ReadOnlySpan<Part> content)
     {
-        var close = Button(Plates.Red, Icons.Close, 0.61f).Sized(64, 64);
-        close.Object.Name = "Close";
-        close.Clicked += Hide;
-        var window = Column([Row(heading = Title(title, 38).Grow(), close).Gaps(20), .. content]).Gaps(24, padding: 32).Sized(width);
+        var window = Column(WindowHeader(title, CloseKey(Hide), out heading), Column(content).Gaps(24, WindowMargin)).Sized(width);
         var shade = Backdrop(Hide);
         shade.Object.Add<Image>().Sprite = Plates.Shade;
-        shade.With(window.On(WidgetPlates.Callout).AtCenter().Arrives(0)).Object.Add<FadeIn>();
+        shade.With(window.On(Plates.Popup).AtCenter().Arrives(0)).Object.Add<FadeIn>();
         return [Raised(shade)];
     }
 

@@ -37,10 +37,10 @@ public static partial class ShellKit
     /// <summary>The button is hidden until it is given a link.</summary>
     public static ActionButton AsActionButton(this Button button) => button.Object.Add(new ActionButton(button));
 
-    /// <summary>A clock and the time that is left.</summary>
+    /// <summary>A clock and the time that is left, in gold unless told otherwise.</summary>
     public static TimedEventItem Countdown(float size = 26, Color? color = null)
     {
-        var text = Label("", size, color: color);
+        var text = Label("", size, color: color ?? Palette.Gold);
         return Pair(Icons.TimerOutline, text).Object.Add(new TimedEventItem(text));
     }
 

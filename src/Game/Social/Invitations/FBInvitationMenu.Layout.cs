@@ -18,11 +18,11 @@ partial class FBInvitationMenu
         states = new()
         {
             { UI_STATES.LOADING, Spinner().AtCenter(0, 0, 72, 72) },
-            { UI_STATES.CONNECTION_ERROR, Notice(Icons.WifiOff, "CONNECTION_ERROR", Act("RETRY", Load)) },
-            { UI_STATES.NEED_FB_PERMISSION, Notice(Icons.AccountLock, "NEED_PERMISSION", WaysWithoutList()) },
-            { UI_STATES.NO_FB_FRIEND, Notice(Icons.AccountMultiple, "NO_FRIEND") },
-            { UI_STATES.NO_INVITABLE_FRIEND_TODAY, Notice(Icons.CheckAll, "ALL_INVITED") },
-            { UI_STATES.NEED_FB_LOGIN, Notice(Icons.Facebook, "NEED_LOGIN", Act("LOG_IN", GetFBPermissionBtnClicked)) },
+            { UI_STATES.CONNECTION_ERROR, Notice(Things.Cloud, "CONNECTION_ERROR", Act("RETRY", Load)) },
+            { UI_STATES.NEED_FB_PERMISSION, Notice(Things.Lock, "NEED_PERMISSION", WaysWithoutList()) },
+            { UI_STATES.NO_FB_FRIEND, Notice(Things.Friends, "NO_FRIEND") },
+            { UI_STATES.NO_INVITABLE_FRIEND_TODAY, Notice(Things.Envelope, "ALL_INVITED") },
+            { UI_STATES.NEED_FB_LOGIN, Notice(Things.Key, "NEED_LOGIN", Act("LOG_IN", GetFBPermissionBtnClicked)) },
             { UI_STATES.READY, Friends().Fill() },
         };
         return [Column(Offer(), states.Stack().Grow()).Gaps(20).Fill()];
@@ -41,14 +41,15 @@ partial class FBInvitationMenu
         return Column(
             Row(Row(search.Grow(), clear = Button(Plates.Quiet, Icons.BackspaceOutline).OnClick(ClearSearch)).Gaps(12).Grow(),
                 selectAll).Gaps(32),
-            Group(grid.Fill(), nobodyFound = Notice(Icons.Magnify, "NOBODY_FOUND")).Grow(),
+            Group(grid.Fill(), nobodyFound = Notice(Things.Magnifier, "NOBODY_FOUND")).Grow(),
             Row(selectedText = Label("", 28).Grow(),
                 invite = Button(Plates.Green, Icons.Send, T("FB_INVITE.INVITE")).OnClick(OnInviteBtnClicked).Sized(340)).Gaps(20)).Gaps(20);
     }
 
     RowLayout WaysWithoutList() => Row(Act("ALLOW", GetFBPermissionBtnClicked), new FBInvitationButton().Sized(420)).Gaps(20).Stretched();
 
-    static EmptyState Notice(Icons icon, string key, Part action = default) => EmptyNote(icon, T($"FB_INVITE.{key}"), action).Fill();
+    static EmptyState Notice(VectorSprite picture, string key, Part action = default) =>
+        EmptyNote(picture, T($"FB_INVITE.{key}"), action).Fill();
 
     static Button Act(string key, Action action) => Button(Plates.Blue, T($"FB_INVITE.{key}"), 28).OnClick(action);
 

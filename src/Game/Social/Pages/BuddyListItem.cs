@@ -58,8 +58,8 @@ public sealed class BuddyListItem : BaseOfSocializingItem
     protected override Part StrangerActions()
     {
         Part buttons = Row(
-            ActionButton(Plates.Green, Icons.CheckBold, "SOCIALIZING.ACCEPT", () => Answer(RESULTS.ACCEPT)),
-            ActionButton(Plates.Red, Icons.Close, "SOCIALIZING.REJECT", () => Answer(RESULTS.REJECT))).Gaps(12);
+            ActionButton(Plates.Red, Icons.CloseThick, "SOCIALIZING.REJECT", () => Answer(RESULTS.REJECT)),
+            ActionButton(Plates.Green, Icons.CheckBold, "SOCIALIZING.ACCEPT", () => Answer(RESULTS.ACCEPT))).Gaps(12);
         Part waiting = Spinner();
         answerStates = new(buttons, waiting);
         return Row(buttons, waiting);

@@ -4,8 +4,6 @@ namespace Tarvo.Game.Social.Pages;
 
 partial class BuddyListMenu
 {
-    static readonly VectorSprite infoPlate = Plates.Flat(Palette.SoftBlue.WithAlpha(0.16f), 22);
-
     InfinityScrollView<BuddyListItem> list = null!;
     StatusView status = null!;
     UIUpdaterByState uiUpdater = null!, infoUpdater = null!;
@@ -20,15 +18,12 @@ partial class BuddyListMenu
         status = WithStatus(list, EmptyNote(Things.Friends, T("SOCIALIZING.NO_BUDDIES"))).Fill();
         status.Retried += UpdateState;
         var showAll = Button(Plates.Blue, T("SOCIALIZING.SHOW_ALL"), 28).OnClick(RemoveFilterAndSearch);
-        uiUpdater = new(status, LinkAccountNote().Fill(), EmptyNote(Icons.AccountSearch, T("SOCIALIZING.NO_MATCH"), showAll).Fill());
+        uiUpdater = new(status, LinkAccountNote().Fill(), EmptyNote(Things.Magnifier, T("SOCIALIZING.NO_MATCH"), showAll).Fill());
         return [Column(Column([Tools(), .. Infos()]).Gaps(16, BesideBar), uiUpdater.Stack().Grow()).Gaps(20)];
     }
 
-    static RowLayout InfoLine(string key, string? buttonKey = null, Action? action = null) => Row(
-        Icon(Icons.InformationOutline, Palette.Gold),
-        Label(T(key), 26).Grow(),
-        action == null ? null : Button(Plates.Blue, T(buttonKey!), 24).OnClick(action)
-    ).Gaps(16, new Padding(20, 0, 10, 0)).Sized(height: 84).On(infoPlate).Arrives(0);
+    static RowLayout InfoLine(string key, string? buttonKey = null, Action? action = null) =>
+        NoticeLine(Label(T(key), 26), action == null ? null : Button(Plates.Blue, T(buttonKey!), 24).OnClick(action));
 
     RowLayout Tools()
     {
@@ -37,7 +32,7 @@ partial class BuddyListMenu
             .OnClick(filter.Toggle);
         filterMark.HasNumber = false;
         refreshBtn = Button(Plates.Quiet, Icons.Refresh).Hinted(T("SOCIALIZING.REFRESH")).OnClick(OnRefreshBtnClicked);
-        var gifts = Button(Plates.Orange, Treasures.Chip, T("SOCIALIZING.SEND_TO_ALL"), 26).Sized(height: 72)
+        var gifts = Button(Plates.Orange, Icons.Gift, T("SOCIALIZING.SEND_TO_ALL"), 26).Sized(height: 72)
             .OnClick(OnCollectSendChipsToAllBtnClicked);
         sendToAll = gifts.Object.Add(new CustomButton(gifts, isClickableOnDisable: true));
         searchBuddy = new SearchBuddy(this).Sized(560);

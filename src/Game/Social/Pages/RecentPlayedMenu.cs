@@ -17,7 +17,7 @@ public sealed class RecentPlayedMenu : BaseNotificationMenu
     protected override Part[] Build()
     {
         list = ScrollList(() => new RecentPlayedItem(), BaseOfNotificationItem.RowHeight, columns: 2).Named("RecentPlayers");
-        status = WithStatus(list, EmptyNote(Icons.History, T("SOCIALIZING.NO_RECENT_PLAYERS"))).Fill();
+        status = WithStatus(list, EmptyNote(Things.Tea, T("SOCIALIZING.NO_RECENT_PLAYERS"))).Fill();
         status.Retried += UpdateState;
         uiUpdater = new(status, LinkAccountNote().Fill());
         return [uiUpdater.Stack().Fill()];

@@ -14,8 +14,8 @@ partial class WhoViewMenu
 
     protected override Part[] Build()
     {
-        list = ScrollList(() => Tickable(new WhoViewItem()), BaseOfNotificationItem.RowHeight).Named("Viewers");
-        status = WithStatus(list, EmptyNote(Icons.EyeOutline, T("SOCIALIZING.NO_VIEWERS"))).Grow();
+        list = ScrollList(() => Tickable(new WhoViewItem()), BaseOfNotificationItem.RowHeight, columns: 2).Named("Viewers");
+        status = WithStatus(list, EmptyNote(Treasures.Of(PRODUCT_TYPES.WHO_VIEW), T("SOCIALIZING.NO_VIEWERS"))).Grow();
         Object.Add(expiry).OnTimeOver += UpdateState;
         status.Retried += () => loadInProgress = false;
         var tools = Row([Title(T("LOBBY.WHO_VIEWED"), 32).Grow(), .. EditButtons(OnDeleteBtnClicked)])
@@ -23,7 +23,7 @@ partial class WhoViewMenu
         uiUpdater = new(
             Column(tools, status).Gaps(20),
             offer = EmptyNote(Treasures.Of(PRODUCT_TYPES.WHO_VIEW), "", exchangeButtons = new TarvoExchangeButtonGroup().Sized(800)).Fill(),
-            EmptyNote(Icons.EyeOffOutline, T("SOCIALIZING.VIEWS_OFF"),
+            EmptyNote(Things.Lock, T("SOCIALIZING.VIEWS_OFF"),
                 Button(Plates.Green, T("ACTIVATE"), 28).OnClick(() => SwitchOn(USER_APP_SETTINGS.showProfileViews))).Fill(),
             LinkAccountNote().Fill());
         return [uiUpdater.Stack().Fill()];

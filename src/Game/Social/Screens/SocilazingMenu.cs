@@ -28,8 +28,7 @@ public sealed class SocilazingMenu : BaseOfMenu
         tabManager.Tabs[(int)TABS.DISCOVERY].Hidden();
         tabManager.Tabs[(int)TABS.BUDDIES].With(new SocializingBadge(SocializingBadge.Counter.BuddyList));
         tabManager.Tabs[(int)TABS.WHOVIEW].With(new SocializingBadge(SocializingBadge.Counter.Whoview));
-        return Window(T("SOCIALIZING.TITLE"), 1840, 1010,
-            Row(tabManager, tabManager.Pages().Grow()).Stretched().Gaps(28).Fill(32, 138, 24, 32));
+        return LargeWindow(T("SOCIALIZING.TITLE"), Row(tabManager, tabManager.Pages().Grow()).Stretched().Gaps(24));
     }
 
     protected override void OnAfterShow(object? param) =>

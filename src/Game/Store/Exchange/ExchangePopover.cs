@@ -14,7 +14,7 @@ public sealed class ExchangePopover : BaseOfPopover
 
     public override bool AutoHide => true;
 
-    UIRect Window => description.Rect.Parent!;
+    UIRect Window => description.Rect.Parent!.Parent!;
 
     /// <param name="posArg">None for the middle of the screen.</param>
     public void SetPopover(TarvoExchangeButtonGroup.Args args, PositionArgs? posArg = null)

@@ -23,7 +23,7 @@ partial class LandscapeGiftStore
         photo.OpensProfile = false;
         return Window(T("GIFT_STORE.TITLE"), 1440, 840,
             Column(uiTabManager, GiftList(columns: 6).Grow(), footer).Gaps(22).Fill(36, 134, 36, 36),
-            new MenuHeader(STORE_PATHS.GIFT_STORE, STORE_PATHS.GIFT_STORE).AtRight(128, 25));
+            InHeader(new MenuHeader(STORE_PATHS.GIFT_STORE, STORE_PATHS.GIFT_STORE)));
     }
 
     /// <summary>Sends for the price that it shows, or leads to the store when the balance is short.</summary>

@@ -19,7 +19,7 @@ sealed class PromotionPopup(PromotionViewModel promotion) : View
         var words = Column(
             Title(T("STORE.OFFER.TITLE"), 64, align: TextAlign.Center).Over(DeepShadow),
             Row([.. promotion.Products.Select(Package)]).Gaps(24).Centered(),
-            Row(countdown = Countdown(32, Palette.Gold)).Centered(),
+            Row(countdown = Countdown(32)).Centered(),
             StoreItem.NotSoldButton().Sized(400)).Gaps(32).Centered().Grow();
         countdown.Format = time => T("STORE.OFFER.ENDS_IN", time);
         countdown.OnTimeOver += () => uiUpdater.SetState(ExclusiveUIStates.TimeOut);

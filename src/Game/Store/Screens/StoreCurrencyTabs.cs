@@ -3,8 +3,6 @@ namespace Tarvo.Game.Store.Screens;
 /// <summary>The packages of one currency, the largest first, under a banner that says why the player was sent here.</summary>
 abstract class BaseOfStoreCurrencyTab : UITabItem
 {
-    static readonly VectorSprite bannerPlate = Plates.Flat(Palette.SoftBlue.WithAlpha(0.16f), 20);
-
     Label infoText = null!;
     RowLayout infoParent = null!;
     GridLayout grid = null!;
@@ -26,10 +24,9 @@ abstract class BaseOfStoreCurrencyTab : UITabItem
 
     protected override Part[] Build()
     {
-        infoParent = Row(Icon(Icons.AlertCircle, Palette.Gold), infoText = Label("", 28).Wrapped(2).Grow())
-            .Gaps(16, new Padding(24, 12, 24, 12)).On(bannerPlate).Hidden();
-        grid = Grid(Columns, 346).Gaps(22, new Padding(0, 0, 16, 12));
-        return [Column(infoParent, status = WithStatus(Scroll(grid), EmptyNote(Icons.Store, T("STORE.EMPTY"))).Grow()).Gaps(20)];
+        infoParent = NoticeLine(infoText = Label("", 26)).Hidden();
+        grid = Grid(Columns, 336).Gaps(24, new Padding(0, StoreItem.TagOverhang, 16, 12));
+        return [Column(infoParent, status = WithStatus(Scroll(grid), EmptyNote(Things.GiftBox, T("STORE.EMPTY"))).Grow()).Gaps(20)];
     }
 
     protected override void OnShow()

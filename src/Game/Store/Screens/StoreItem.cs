@@ -6,6 +6,9 @@ namespace Tarvo.Game.Store.Screens;
 /// <param name="position">In the list, where the largest is first: it decides the heap.</param>
 sealed class StoreItem(ProductViewModel product, int position) : View
 {
+    /// <summary>The tags sit on the upper edge, clear of the picture.</summary>
+    public const float TagOverhang = 12;
+
     const int LargestChipHeap = 5, LargestGemHeap = 4;
 
     /// <summary>The more there is, the larger it is written.</summary>
@@ -36,9 +39,9 @@ sealed class StoreItem(ProductViewModel product, int position) : View
         [
             Panel(isTagged ? tagged : Plates.Offer).Fill(),
             Tile(heap, Title(StringUtils.ToDotNumber(total.Value), size, total.Color, TextAlign.Center), NotSoldButton()),
-            isTagged ? Tag(T($"STORE.TAG.{product.Tag}")).At(14, 14) : null,
-            product.Advantage > 0 ? Tag(T("STORE.ADVANTAGE", product.Advantage), Color.Hex("#16A068")).AtRight(14, 14) : null,
-            Column([.. product.Items.Where(item => item.ProductType != type).Select(item => (Part)ProductIcon(item, 72))]).AtRight(20, 56),
+            isTagged ? Tag(T($"STORE.TAG.{product.Tag}")).At(14, -TagOverhang) : null,
+            product.Advantage > 0 ? Tag(T("STORE.ADVANTAGE", product.Advantage), Color.Hex("#16A068")).AtRight(14, -TagOverhang) : null,
+            Column([.. product.Items.Where(item => item.ProductType != type).Select(item => (Part)ProductIcon(item, 72))]).AtRight(20, 40),
         ];
     }
 }

@@ -10,9 +10,8 @@ partial class StoreMenu
     protected override Part[] Build()
     {
         uiTabManager = Tabs(Pages());
-        return Window(T("STORE.TITLE"), 1680, 980,
-            Column(uiTabManager, uiTabManager.Pages().Grow()).Gaps(24).Fill(36, 134, 36, 32),
-            new MenuHeader(STORE_PATHS.STORE_HEADER_CHIP_BTN, STORE_PATHS.STORE_HEADER_TARVO_MONEY_BTN).AtRight(128, 25));
+        return LargeWindow(T("STORE.TITLE"), Column(uiTabManager, uiTabManager.Pages().Grow()).Gaps(24),
+            new MenuHeader(STORE_PATHS.STORE_HEADER_CHIP_BTN, STORE_PATHS.STORE_HEADER_TARVO_MONEY_BTN));
     }
 
     /// <summary>In the order of <see cref="TABS"/>.</summary>
@@ -22,7 +21,15 @@ partial class StoreMenu
         Tab(T("STORE.GEMS"), new StoreTarvoMoneyTab()),
         Tab(T("STORE.FEATURES"), new StorePremiumFeaturesTab()),
         Tab(T("STORE.OFFERS"), new StoreExclusiveOffersTab()),
-        Tab(T("STORE.SPECIAL_WHEEL"), new SpecialWheelTab()),
+        Tab(T("STORE.SPECIAL_WHEEL"), Wheel()),
         Tab(T("STORE.ENDLESS_CHAIN"), new OpportunityChain()),
     ];
+
+    /// <summary>It is made for the whole window, and its pointer would reach into the tabs.</summary>
+    static SpecialWheelTab Wheel()
+    {
+        var wheel = new SpecialWheelTab().Fill();
+        wheel.Rect.Scale = new(0.9f);
+        return wheel;
+    }
 }

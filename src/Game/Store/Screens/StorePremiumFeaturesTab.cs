@@ -24,7 +24,7 @@ sealed class StorePremiumFeaturesTab : UITabItem
     {
         list = Column().Gaps(12, new Padding(0, 0, 16, 0));
         list.Object.Add<UIAccordion>();
-        return [status = WithStatus(Scroll(list), EmptyNote(Icons.Crown, T("STORE.EMPTY"))).Fill()];
+        return [status = WithStatus(Scroll(list), EmptyNote(Awards.Crown, T("STORE.EMPTY"))).Fill()];
     }
 
     protected override void OnShow()

@@ -18,7 +18,7 @@ sealed class StoreRewardedVideoItem() : RewardedVideoBtn(AD_PLACES.store_rewarde
     [
         Panel(Plates.Offer).Fill(),
         StoreItem.Tile(Things.Video, productTitle = Title("", 40, Palette.Gold, TextAlign.Center), Group(base.Build()).Sized(height: 68)),
-        Tag(T("FREE")).At(14, 14),
+        Tag(T("FREE")).At(14, -StoreItem.TagOverhang),
     ];
 
     protected override void UpdateRewardTxt() =>

@@ -14,7 +14,7 @@ public sealed class VideoSeriesMenu : BaseOfMenu
 
     protected override Part[] Build()
     {
-        timer = Countdown(28, Palette.Gold);
+        timer = Countdown(28);
         timer.Format = time => T("VIDEO_SERIES.TIME_LEFT", time);
         timer.OnTimeOver += RefreshItems;
         invitation = new(
@@ -24,7 +24,7 @@ public sealed class VideoSeriesMenu : BaseOfMenu
             videoSeries = new RoadVideoSeries().Fill(36, 130, 36, 160),
             Row(Note(T("VIDEO_SERIES.HINT"), 26).Wrapped(2).Grow(), invitation.Stack().Sized(520, 96), Row(timer).Aligned(1, 0.5f).Grow())
                 .Gaps(32, new Padding(48, 0, 48, 0)).AtFoot(0, 88, 0, 96).Wide(),
-            new MenuHeader(STORE_PATHS.MAIN_MENU_UI, STORE_PATHS.MAIN_MENU_UI).AtRight(128, 25));
+            InHeader(new MenuHeader(STORE_PATHS.MAIN_MENU_UI, STORE_PATHS.MAIN_MENU_UI)));
     }
 
     protected override void OnAfterShow(object? param)

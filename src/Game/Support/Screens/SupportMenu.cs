@@ -6,14 +6,20 @@ public sealed class SupportMenu : BaseOfMenu
 {
     public enum TABS { SUPPORT, CONTACT_US }
 
+    static readonly VectorSprite stage = Plates.Stage("#1FA5B5");
+
     UITabManager tabManager = null!;
 
-    protected override Part[] Build() => Window(T("SETTINGS.SUPPORT"), 1300, 860, Column(
+    protected override Part[] Build()
+    {
         tabManager = Tabs(
             Tab(T("SUPPORT.INBOX"), Icons.InboxOutline, new SupportTab(onWrite: () => Open(TABS.CONTACT_US))),
-            Tab(T("CONTACT_US.TITLE"), Icons.PencilOutline, new ContactUs())),
-        tabManager.Pages().Grow()
-    ).Gaps(24).Fill(36, 134, 36, 36));
+            Tab(T("CONTACT_US.TITLE"), Icons.PencilOutline, new ContactUs()));
+        var desk = Panel(stage,
+            Panel(Things.Speech).AtHead(0, 130, 170, 170), Panel(GuideArt.HandsTogether).AtBottom(0, 0, 340, 453)).Sized(340);
+        return Window(T("SETTINGS.SUPPORT"), 1500, 860,
+            Row(desk, Column(tabManager, tabManager.Pages().Grow()).Gaps(24).Grow()).Gaps(24).Stretched().Fill(36, 134, 36, 36));
+    }
 
     protected override void OnBeforeShow(object? param) => Open(param as TABS? ?? throw new ArgumentException("param is not TABS"));
 

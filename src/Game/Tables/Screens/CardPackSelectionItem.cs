@@ -14,7 +14,7 @@ sealed class CardPackSelectionItem(CardPackViewModel pack, ExchangePopover excha
     Label remainingTime = null!;
 
     public static RowLayout InUse() =>
-        Row(Icon(Icons.CheckBold, Palette.Gain).Sized(34, 34), Title(T("CARD_PACK.SELECTED"), 26, Palette.Gain))
+        Row(Done(T("CARD_PACK.SELECTED")))
             .Gaps(10).Centered().Sized(height: 72);
 
     protected override Part[] Build()

@@ -7,8 +7,6 @@ partial class GameResultMenu
     /// <summary>A game's end often completes a mission, whose toast must leave the title free.</summary>
     const float BelowToasts = 50;
 
-    static readonly VectorSprite shade = Plates.Flat(Palette.Night.WithAlpha(0.82f), 0);
-
     Label title = null!, roundTimerText = null!;
     ColumnLayout panel = null!, rows = null!;
     RowLayout headings = null!, countdown = null!;
@@ -25,7 +23,7 @@ partial class GameResultMenu
             rack = new GameResultOkeyWinnerItem()).Gaps(10, new Padding(26, 16, 26, 26)).On(Plates.Panel),
         Buttons()).Gaps(22).Centered().AtCenter(0, BelowToasts));
 
-    protected override Component Shade() => Panel(shade);
+    protected override Component Shade() => Panel(Plates.Dusk);
 
     static Button Choice(Plate plate, Icons icon, string key, Action action) =>
         Button(plate, icon, T(key), 34).AtLeast(386, 92).OnClick(action);

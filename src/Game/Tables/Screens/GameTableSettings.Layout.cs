@@ -29,13 +29,15 @@ partial class GameTableSettings
             settingsHelper.Option(Icons.VolumeHigh, T("SETTINGS.SOUND"), soundSetting),
             settingsHelper.Option(Icons.CardsPlayingOutline, T("SETTINGS.AUTO_PLAY"), singleCardAutoplay),
             company).Gaps(0, new Padding(0, 0, 16, 0)));
+        var tea = Panel(Things.Tea).Sized(height: 290);
         byStatus = new()
         {
             { GAME_STATUSES.ONLINE, company, rewards, social, scores, leave },
             { GAME_STATUSES.OFFLINE, newGame, playOnline, scores, leave },
-            { GAME_STATUSES.TUTORIAL, finishLesson },
+            { GAME_STATUSES.TUTORIAL, tea, finishLesson },
         };
-        var ways = Column(rewards, social, newGame, playOnline, scores, Space(), leave, finishLesson).Gaps(20, padding: 24).On(Plates.Well);
+        var ways = Column(rewards, social, newGame, playOnline, scores, Space(), tea, leave, finishLesson)
+            .Gaps(20, padding: 24).On(Plates.Well);
         return [Row(options.Grow(), ways.Sized(340)).Stretched().Gaps(20).Fill()];
     }
 

@@ -28,6 +28,9 @@ partial class PlayerActor
     /// <summary>Above the photo, for the pot.</summary>
     public UIRect RewardPlacement { get; private set; } = null!;
 
+    /// <summary>How far marks reach out at the photo's left. A seat beside the hand stands at the window's edge.</summary>
+    float Overhang => Shape == SeatShape.Below ? 22 : 10;
+
     /// <summary>The second line of the plate. It gives way to the tricks while they are counted.</summary>
     protected virtual Part Details() => default;
 
@@ -43,7 +46,7 @@ partial class PlayerActor
             Column(
                 nameText = Label("", 26, align: TextAlign.Center).Cuttable().Named("Name"),
                 tricks = Label("", 26, FontWeight.Black, Palette.Gold, TextAlign.Center).Named("Tricks").Hidden(),
-                Details()).Centered().Fill(10, 0, 10),
+                Details()).Centered().Fill(14, 0, 14),
             Shape == SeatShape.Below ? crest.AtBottom(-16, -14, 44, 44) : crest.AtRight(42, -36, 40, 40),
             Shape == SeatShape.Below ? badge.AtCorner(-16, -14, 44, 44) : badge.AtRight(0, -36, 40, 40));
         (PhotoRect, plate.TakesHits) = (face.Rect, false);
@@ -63,11 +66,11 @@ partial class PlayerActor
             creatorMark = Mark(SeatPlates.GoldMark, Icons.Crown, "Creator").At(22, -20, MarkSize, MarkSize),
             Column(
                 trumperMark = Mark(SeatPlates.GoldMark, Icons.Gavel, "Trumper"),
-                dealerMark = Mark(SeatPlates.WhiteMark, Icons.CardsPlaying, "Dealer")).At(-22, -10),
+                dealerMark = Mark(SeatPlates.WhiteMark, Icons.CardsPlaying, "Dealer")).At(-Overhang, -10),
             bubble = Row(bid = Title("", 30, align: TextAlign.Center).Named("Bid")).Gaps(0, new Padding(14, 0, 14, 0)).Centered()
                 .AtLeast(48).On(Plates.Bubble).At(104, -6, height: 44).Hidden(),
             kick = Button(Plates.Red, Icons.AccountRemove).Named("Kick").OnClick(OnKickPlayerBtnClicked).AtRight(-30, -10, 64, 64).Hidden(),
-            GiftButton().At(-22, 76, 46, 46),
+            GiftButton().At(-Overhang, 76, 46, 46),
             ChallengeButton().AtCenter(0, 0, 168, 64),
             Shape == SeatShape.Below ? VoiceIcon().AtRight(-20, 68, 46, 46) : VoiceIcon().AtRight(16, 88, 46, 46),
             GiftPlace().At(12, 88, 0, 0),

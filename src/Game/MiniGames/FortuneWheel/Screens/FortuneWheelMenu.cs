@@ -28,11 +28,9 @@ public sealed partial class FortuneWheelMenu : BaseOfMenu
             Tab(T("WHEEL.FREE_TAB"), new FortuneWheelTab(ReturnPreviousMenu)),
             Tab(T("STORE.SPECIAL_WHEEL"), new SpecialWheelTab()));
         tabManager.OnTabChangeEvent += index => ground.Sprite = groundsByWheelType[index];
-        var header = Row(
-            Title(T("WHEEL.TITLE"), 46).Over(SoftShadow), Space(12), tabManager, Space(),
-            new MenuHeader(STORE_PATHS.FORTUNE_WHEEL, STORE_PATHS.FORTUNE_WHEEL),
-            Button(Plates.Red, Icons.Close, 0.61f).Named("Close").OnClick(ReturnPreviousMenu));
-        return Popup(Group(Column(header.Gaps(18).Sized(height: 84), tabManager.Pages().Grow()).Gaps(24, 32).Fill()).Fill());
+        var header = ScreenHeader(BackKey(ReturnPreviousMenu).Named("Close"), ScreenTitle(T("WHEEL.TITLE")), Space(12), tabManager, Space(),
+            new MenuHeader(STORE_PATHS.FORTUNE_WHEEL, STORE_PATHS.FORTUNE_WHEEL));
+        return Popup(Group(header.At(0, 0, 0).Wide(), tabManager.Pages().Fill(32, ScreenHeaderHeight + 12, 32, 32)).Fill());
     }
 
     protected override void OnBeforeShow(object? param)

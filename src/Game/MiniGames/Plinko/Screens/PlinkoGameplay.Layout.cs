@@ -37,7 +37,7 @@ partial class PlinkoGameplay
         [
             machine.Frame,
             Column([.. Players.Select(seat => seat.Grow())]).Gaps(14)
-                .AtCenter(-Aside, MiniGameFrame.HeaderHeight / 2 + Raised, PlinkoControls.Width, PlinkoBoard.Height),
+                .AtCenter(-Aside, ScreenHeaderHeight / 2 + Raised, PlinkoControls.Width, PlinkoBoard.Height),
             banner.AtHead(-210, 68, 600, 92),
             RoomServices(),
         ];

@@ -18,13 +18,13 @@ partial class PublicChatEmojiTabItem
         var (columns, cell) = category == CHAT_TABS.EMOJI ? (6, 104) : (4, 142);
         uiUpdater = new(
             grid = ScrollList(() => new EmojiListItem(), cell, columns: columns).Fill(),
-            EmptyNote(Icons.EmoticonSadOutline, T("TABLE_CHAT.EMOJI_CLOSED")),
-            EmptyNote(Icons.EmoticonSadOutline, T("TABLE_CHAT.EMOJI_CLOSED_THIS_GAME")),
-            EmptyNote(Icons.EmoticonNeutralOutline, T("TABLE_CHAT.EMOJI_OFF"), ActivateButton()),
+            EmptyNote(Things.Lock, T("TABLE_CHAT.EMOJI_CLOSED")),
+            EmptyNote(Things.Lock, T("TABLE_CHAT.EMOJI_CLOSED_THIS_GAME")),
+            EmptyNote(Things.Speech, T("TABLE_CHAT.EMOJI_OFF"), ActivateButton()),
             EmptyNote(Things.Key, T($"NEED_EXCHANGE_{Product}"),
                 Button(Plates.Green, T("PRODUCT_EXCHANGE.TITLE"), 26).OnClick(OnExchangeBtnClicked)),
             EmptyNote(Things.Lock, T("TABLE_CHAT.LOCKED_FOR_CHEAT")),
-            EmptyNote(Icons.EmoticonOutline, T("TABLE_CHAT.NO_ITEM")),
+            EmptyNote(Things.Speech, T("TABLE_CHAT.NO_ITEM")),
             EmptyNote(Things.Lock, T("TABLE_CHAT.LOCKED_FOR_MATCHING")));
         return
         [

@@ -19,7 +19,7 @@ partial class PublicChatMessagingTabItem
     static RowLayout Notice(Icons icon, string key, Part action = default) => Footer(icon, Label(T(key), 24), action);
 
     Image Log() => Panel(Plates.Well,
-        emptyNote = EmptyNote(Icons.ForumOutline, T("CHAT.EMPTY")).Fill(),
+        emptyNote = EmptyNote(Things.Speech, T("CHAT.EMPTY")).Fill(),
         scrollRect = Scroll(Column(messageText = Label("", 28).Wrapped().Named("Log")).Gaps(0, new Padding(22, 12, 22, 12)))
             .Fill(0, 6, 4, 6));
 
