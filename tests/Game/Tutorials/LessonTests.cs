@@ -112,6 +112,7 @@ public sealed class LessonTests : IDisposable
         Ada.InLobby().Presses("BIDDING/Play").Presses("TUTORIAL.ONBOARDING.PLAY_BTN_NO_REWARD").FollowsTutorial();
 
         Ada.Hits(Key.Escape).Presses("TUTORIAL.FINISH.RESTART").WaitsForTutorial();
+        Assert.False(Ada.Sees(Menus.TutorialFinish));
         Assert.Equal(13, Ada.Hand.Count);
         Assert.True(Ada.CanPress("TutorialExit"));
         Ada.FollowsTutorial();
