@@ -76,6 +76,7 @@ public class AviatorTests
     [InlineData(Mishap.Refusal)]
     [InlineData(Mishap.ChangedConfiguration)]
     [InlineData(Mishap.LostConnection)]
+    [InlineData(Mishap.ClosedFromOutside)]
     public void The_player_gets_out_of_a_flight_that_goes_wrong(Mishap mishap)
     {
         using var world = new World();

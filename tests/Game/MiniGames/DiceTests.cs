@@ -67,6 +67,7 @@ public class DiceTests
     [InlineData(Mishap.Refusal)]
     [InlineData(Mishap.ChangedConfiguration)]
     [InlineData(Mishap.LostConnection)]
+    [InlineData(Mishap.ClosedFromOutside)]
     public void The_player_gets_out_of_a_roll_that_goes_wrong_and_can_roll_again(Mishap mishap)
     {
         using var world = new World();

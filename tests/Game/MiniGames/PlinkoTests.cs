@@ -129,6 +129,7 @@ public class PlinkoTests
     [InlineData(Mishap.Refusal)]
     [InlineData(Mishap.ChangedConfiguration)]
     [InlineData(Mishap.LostConnection)]
+    [InlineData(Mishap.ClosedFromOutside)]
     public void The_player_gets_out_of_a_drop_that_goes_wrong_and_can_drop_again(Mishap mishap)
     {
         using var world = new World();

@@ -95,6 +95,7 @@ public class ScratchAndWinTests
     [InlineData(Mishap.Refusal)]
     [InlineData(Mishap.ChangedConfiguration)]
     [InlineData(Mishap.LostConnection)]
+    [InlineData(Mishap.ClosedFromOutside)]
     public void The_player_gets_out_of_a_purchase_that_goes_wrong_and_can_buy_again(Mishap mishap)
     {
         using var world = new World();

@@ -76,6 +76,7 @@ public class SlotMachineTests
     [InlineData(Mishap.Refusal)]
     [InlineData(Mishap.ChangedConfiguration)]
     [InlineData(Mishap.LostConnection)]
+    [InlineData(Mishap.ClosedFromOutside)]
     public void The_player_gets_out_of_a_spin_that_goes_wrong_and_can_spin_again(Mishap mishap)
     {
         using var world = new World();

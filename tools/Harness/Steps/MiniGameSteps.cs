@@ -5,7 +5,7 @@ using Tarvo.Game.Sounds;
 namespace Tarvo.Harness;
 
 /// <summary>What can go wrong in the middle of a play.</summary>
-public enum Mishap { LostAnswer, Refusal, ChangedConfiguration, LostConnection }
+public enum Mishap { LostAnswer, Refusal, ChangedConfiguration, LostConnection, ClosedFromOutside }
 
 public static class MiniGameSteps
 {
@@ -68,6 +68,7 @@ public static class MiniGameSteps
             if (mishap == Mishap.Refusal) player.WaitsForToast("MINI_GAMES.UNKNOWN_ERROR");
             if (mishap == Mishap.ChangedConfiguration) player.WaitsForToast("MINI_GAMES.CONFIG_UPDATE");
             if (mishap == Mishap.LostConnection) player.LosesConnection();
+            else if (mishap == Mishap.ClosedFromOutside) player.Waits(0.8).Do(() => MenuManager.CloseAllMenus(Menus.MainLobby));
             else player.Waits(mishap == Mishap.LostAnswer ? 5.1 : 0).Presses("Back");
             network.Delay = 0;
             player.WaitsFor(Menus.MainLobby).Waits(5);
