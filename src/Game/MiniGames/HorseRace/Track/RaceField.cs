@@ -6,7 +6,7 @@ namespace Tarvo.Game.MiniGames.HorseRace.Track;
 public sealed class RaceField : Graphic
 {
     /// <summary>How much further right a line across the track lies at its far side.</summary>
-    public const float Slant = 220;
+    public const float Slant = 320;
 
     /// <summary>The turf's edges beside the lanes.</summary>
     public const float Verge = 26;
@@ -40,7 +40,7 @@ public sealed class RaceField : Graphic
     public Runner this[int index] => pool[index];
 
     /// <summary>A higher field has larger horses, which need more room behind the line.</summary>
-    float StartX => 220 + 0.28f * Rect.Height;
+    float StartX => 330 + 0.28f * Rect.Height;
 
     protected override void Draw(Painter painter)
     {

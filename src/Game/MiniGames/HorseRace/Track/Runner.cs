@@ -5,7 +5,7 @@ namespace Tarvo.Game.MiniGames.HorseRace.Track;
 /// <summary>A horse on the track, with the number that follows it and the turf that it throws up.</summary>
 public sealed class Runner(int number)
 {
-    const float FidgetSeconds = 0.9f, TagSize = 38, Behind = -152;
+    const float FidgetSeconds = 0.9f, TagSize = 38, Behind = -196;
     const int Clods = 5;
 
     static readonly Color shade = Color.Hex("#0B3A1C").WithAlpha(0.3f), soil = Color.Hex("#6B4A26");
