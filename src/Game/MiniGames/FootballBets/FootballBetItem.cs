@@ -47,7 +47,7 @@ public sealed partial class FootballBetItem(Action<FootballBetDataModel, FOOTBAL
         infoText.Object.SetActive(false);
         SetNameAndUniform(details.HomeClubName, details.AwayClubName, details.HomeKit, details.AwayKit);
         sides.SetState(Side.Reward);
-        rewardValueText.Words = Words.From(() => string.Join(',', reward.Rewards));
+        rewardValueText.Words = Words.From(() => string.Join(',', reward.Rewards.Select(prize => prize.GetLocalizatedText(false))));
         var isWon = reward.RewardType == REWARD_CLAIM_TYPES.FOOTBALL_BETS_REWARD;
         collectMessage.Words = T(isWon ? "FOOTBALL_BETS.REWARD_MESSAGE" : "FOOTBALL_BETS.REFUND_MESSAGE");
         ShowClaimed(reward.IsClaimed);

@@ -12,7 +12,7 @@ public sealed class InfoRewardItem : View
     {
         var product = prize.ProductItems.FirstOrDefault();
         logo.Sprite = product == null ? null : ScratchArt.PictureOf(product, index);
-        valueText.Words = Words.From(() => $"{product}");
+        valueText.Words = Words.From(() => product?.GetLocalizatedText(isChipShort: false) ?? "");
         probabilityText.Words = T("SCRATCH_AND_WIN.REWARD_TIMES", StringUtils.ToDotNumber(prize.ItemProbability));
     }
 

@@ -16,7 +16,8 @@ public sealed class ScratchHeading : View
         Line(sheet.Rule, RuleSize, FontWeight.Bold, RuleLine);
 
         void Line(Words text, float size, FontWeight weight, float middle) =>
-            painter.Text($"{text}", new(size, weight, sheet.Look.Ink), SKRect.Create(0, middle - Tarvo.Engine.UI.Label.Rise * size, cardWidth, 0));
+            painter.Text($"{text}", new(size, weight, sheet.Look.Ink),
+                SKRect.Create(0, middle - Tarvo.Engine.UI.Label.Rise * size, cardWidth, 0));
     }
 
     public void Show(ScratchSheet sheet)
