@@ -1,4 +1,5 @@
 using Tarvo.Game.MiniGames.Plinko;
+using Tarvo.Game.MiniGames.Plinko.Screens;
 using Tarvo.LocalServer.Economy.MiniGames;
 using Tarvo.Protocol;
 
@@ -13,7 +14,7 @@ sealed class PlinkoScenes : IScenes
         new("Plinko-big-win", player => player.OpensPlinko().Do(WinBig).WaitsToRead("SLOT_MACHINE.BIG_WIN").Waits(0.45)) { Rest = 0 },
         new("Plinko-free", player => player.OpensPlinko().Presses("MINI_GAMES.FREE_TAB")),
         new("PlinkoOnline", player => player.JoinsPlinkoRoom().Waits(6).DropsChips(3).Waits(0.6)) { Rest = 0 },
-        new("PlinkoOnline-winner", player => WithOnlyWinners(player).JoinsPlinkoRoom().DropsChips(1).Waits(3.4)) { Rest = 0 },
+        new("PlinkoOnline-winner", WaitForWinner) { Rest = 0 },
         new("PlinkoOnline-challenged", player => Challenged(player)) { Players = 2 },
         new("PlinkoOnline-talking", Talk) { Players = 2, Server = Headset.Server, Prepare = Headset.UseKey, Rest = 0.3 },
     ];
@@ -31,10 +32,12 @@ sealed class PlinkoScenes : IScenes
         player.World.Players[1].SaysAtTable("Bol şans herkese!");
     }
 
-    static TestPlayer WithOnlyWinners(TestPlayer player)
+    static void WaitForWinner(TestPlayer player)
     {
-        player.World.Server.Get<Plinko>().Change(numbers => numbers with { Announced = 0, BigWin = 0 });
-        return player;
+        player.World.Server.Get<Plinko>().Change(numbers => numbers with { BigWin = 3 });
+        var isAnnounced = false;
+        player.JoinsPlinkoRoom().The<PlinkoWinnerBanner>().Shown += _ => isAnnounced = true;
+        player.WaitsUntil(() => isAnnounced, frame: 0.25).Waits(1.1);
     }
 
     // Luck can't be ordered from the server.
