@@ -33,8 +33,7 @@ public sealed class ExperienceBar : BaseTarvoMonoBehaviour
 
     protected override Part[] Build()
     {
-        var star = Row(levelText = Title("", 24, Palette.DarkText)).Gaps(0, new Padding(12, 2, 12, 2)).Centered().AtLeast(width: 52)
-            .On(Plates.Flat(Palette.Gold, 12));
+        var star = LevelTag(out levelText, 24);
         levelStar = star.Rect;
         experienceBar = ProgressBar().With(flashEffect = Panel(Plates.Flat(Color.White, 100)).Fill());
         percentageText = ShowsPercentage ? Label("", 22, color: Palette.SecondText, align: TextAlign.Right).Sized(62) : null;

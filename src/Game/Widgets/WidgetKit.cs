@@ -134,6 +134,10 @@ public static partial class WidgetKit
         return Group(tag).AtRight(8, 0, 0, 0).Object.Add(new NewFeatureTag(tag, feature));
     }
 
+    /// <summary>A player's level, wherever it stands beside a name or a photo.</summary>
+    public static RowLayout LevelTag(out Label level, float size = 20) =>
+        Tag(level = Title("", size, Palette.DarkText), Palette.Gold).Centered().AtLeast(width: 2.1f * size);
+
     /// <summary>For a tag whose text changes.</summary>
     public static RowLayout Tag(Label text, Color color)
     {

@@ -106,5 +106,5 @@ sealed class PublicChallengeReceiveItem : BaseOfChallengeReceiveItem
         level.Text = $"{challenge.UserLevel}";
     }
 
-    protected override Part AfterName() => Tag(level = Title("", 20, Palette.DarkText), Palette.Gold);
+    protected override Part AfterName() => LevelTag(out level);
 }

@@ -21,7 +21,7 @@ public sealed class BetController : BaseBetController
             decreaseBtn = Step("Less", Icons.MinusThick, -1),
             Column(Note(Caption, align: TextAlign.Center), Row(betText = Chips(0, 40)).Centered()).Centered().Grow(),
             increaseBtn = Step("More", Icons.PlusThick, 1)
-        ).Gaps(8, 16).On(Plates.Flat(Palette.Glass, 34)),
+        ).Gaps(14, 16).On(Plates.Flat(Palette.Glass, 34)),
     ];
 
     protected override void BetIndexChanged()

@@ -60,7 +60,7 @@ public class PersonRow : View
         this.Sized(height: Height);
         Photo = Avatar().Sized(80, 80).With(dot = New<Image>("Online").AtCorner(-2, -2, 26, 26));
         name = Title("", 28).Cuttable();
-        levelTag = Tag(level = Title("", 20, Palette.DarkText), Palette.Gold);
+        levelTag = LevelTag(out level);
         detail = Note("").Cuttable();
         var texts = Column(Row(name, levelTag).Gaps(12), detail, Extras()).Gaps(4).Grow();
         var row = New<RowLayout>("Person", [Leading(), Photo, texts, .. Actions()]).Gaps(16, new Padding(16, 0, 20, 0)).Fill();

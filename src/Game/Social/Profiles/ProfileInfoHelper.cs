@@ -30,7 +30,7 @@ public sealed class ProfileInfoHelper(STORE_PATHS chipPath, STORE_PATHS moneyPat
 
     protected override Part[] Build()
     {
-        var level = Tag(Pair(Awards.Star, levelText = Title("", 22 * Zoom)));
+        var level = LevelTag(out levelText, 22 * Zoom);
         photo = Avatar().Sized(124 * Zoom, 124 * Zoom).With(level.AtFoot(0, 8));
         chipBtn = StoreButton("ProfileChips", chips = Chips(0, 22 * Zoom), () => StoreMenu.OpenStore(chipPath, StoreMenu.TABS.CHIP));
         moneyBtn = StoreButton("ProfileGems", tarvoMoney = Gems(0, 22 * Zoom),
@@ -38,8 +38,6 @@ public sealed class ProfileInfoHelper(STORE_PATHS chipPath, STORE_PATHS moneyPat
         var texts = Column(nameText = Title("", 32 * Zoom).Cuttable(), Subtitle, Row(chipBtn, moneyBtn).Gaps(10)).Gaps(8).Grow();
         return [Row(photo, texts).Gaps(20 * Zoom)];
     }
-
-    static RowLayout Tag(Pair content) => Row(content).Gaps(0, new Padding(10, 2, 14, 2)).On(Plates.DeepGlass);
 
     Button StoreButton(string name, AmountLabel amount, Action open) =>
         Row(amount).Gaps(0, new Padding(12, 0, 16, 0)).Sized(height: 48 * Zoom).On(Plates.Balance).Named(name)
