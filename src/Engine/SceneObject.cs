@@ -76,9 +76,6 @@ public sealed class SceneObject
     /// <summary>Whether a change here can be seen, as far as activity goes.</summary>
     internal bool IsDrawn => ActiveInHierarchy || (ActiveSelf || Lingers) && Parent is { IsDrawn: true };
 
-    /// <summary>Puts it behind its siblings.</summary>
-    public void MoveFirst() => SiblingIndex = 0;
-
     /// <summary>Puts it over its siblings.</summary>
     public void MoveLast() => SiblingIndex = int.MaxValue;
 
@@ -168,14 +165,6 @@ public sealed class SceneObject
         foreach (var component in components)
             if (component is T found && !component.IsDestroyed) return found;
         return null;
-    }
-
-    /// <summary>All components of a class or interface on this object.</summary>
-    public IEnumerable<T> GetAll<T>() where T : class
-    {
-        var found = new List<T>();
-        Collect(found);
-        return found;
     }
 
     /// <summary>The first component of a class or interface on this object or below it.</summary>

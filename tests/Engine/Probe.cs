@@ -13,15 +13,6 @@ sealed class Probe(List<string> heard) : Component
         return this;
     }
 
-    public static IEnumerator<Wait> Steps(params Action[] steps)
-    {
-        foreach (var step in steps)
-        {
-            step();
-            yield return Wait.Frame;
-        }
-    }
-
     protected override void OnWake() => Hear("wake");
     protected override void OnEnable() => Hear("enable");
     protected override void OnStart() => Hear("start");

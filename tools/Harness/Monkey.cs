@@ -36,8 +36,6 @@ public sealed class Monkey : IDisposable
     /// <summary>What ended the run early.</summary>
     public (Faults Kind, string Text) Fault { get; private set; }
 
-    public TestPlayer Player => player;
-
     Vector2 AnyPlace => player.Engine.Screen.Size * new Vector2(random.NextSingle(), random.NextSingle());
 
     Vector2 AnyControl => player.Ask(() =>

@@ -30,7 +30,6 @@ public sealed class RoughGame : IDisposable
     }
 
     public GAME_TYPES Kind { get; }
-    public TestPlayer Player => player;
 
     bool IsSeated => world.Network.Links.Count > 0 && player.IsAtTable && player.Sees(Menus.GameTable) && !player.Sees(Menus.Reconnect);
 

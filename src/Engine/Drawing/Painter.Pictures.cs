@@ -29,15 +29,6 @@ public partial class Painter
         if (!picture.IsDisposed) Canvas.DrawImage(picture.Image, area, FilterFor(picture.Width, picture.Height, area), Tinted(tint));
     }
 
-    /// <summary>A picture whose borders keep their size while its middle is stretched.</summary>
-    public void Sliced(Picture picture, SKRect area, Color tint)
-    {
-        if (picture.IsDisposed) return;
-        var (left, top, right, bottom) = picture.Borders;
-        var middle = new SKRectI(left, top, picture.Width - right, picture.Height - bottom);
-        Canvas.DrawImageNinePatch(picture.Image, middle, area, SKFilterMode.Linear, Tinted(tint));
-    }
-
     /// <summary>
     /// A picture that fills the area without being stretched; what is too wide or too high is cut off evenly.
     /// Large corners make it round.

@@ -64,13 +64,6 @@ public partial class Painter
     /// <summary>A line with round ends along a path.</summary>
     public void Line(SKPath path, Color color, float width) => Canvas.DrawPath(path, Lined(color, default, width));
 
-    /// <summary>Coloured triangles. Whoever shows the same ones again keeps the vertices.</summary>
-    public void Mesh(SKVertices vertices, Color tint)
-    {
-        var paint = Filled(tint, default);
-        Canvas.DrawVertices(vertices, SKBlendMode.Modulate, paint);
-    }
-
     /// <summary>The soft shadow under a rectangle. Draw it before what throws it.</summary>
     public void Shadow(SKRect area, Shadow shadow, Corners corners = default)
     {

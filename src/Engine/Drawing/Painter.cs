@@ -56,7 +56,7 @@ public sealed partial class Painter : IDisposable
     /// <summary>Remembers place, clip and layers, and returns the number that <see cref="RestoreTo"/> takes.</summary>
     public int Save() => Canvas.Save();
 
-    /// <summary>Undoes everything since the <see cref="Save"/>, <see cref="Fade"/> or <see cref="BeginMask"/> that returned this number.</summary>
+    /// <summary>Undoes everything since the <see cref="Save"/> or <see cref="Fade"/> that returned this number.</summary>
     public void RestoreTo(int save) => Canvas.RestoreToCount(save);
 
     /// <summary>Moves the origin of all that is drawn next.</summary>
@@ -85,28 +85,8 @@ public sealed partial class Painter : IDisposable
     /// </summary>
     public int Fade(float opacity)
     {
-        layer.BlendMode = SKBlendMode.SrcOver;
         layer.ColorF = new SKColorF(0, 0, 0, opacity);
         return Canvas.SaveLayer(layer);
-    }
-
-    /// <summary>
-    /// Starts what a mask is laid on:
-    /// draw it, call <see cref="Mask"/>, draw the mask's shape and go back with <see cref="RestoreTo"/>.
-    /// </summary>
-    public int BeginMask()
-    {
-        layer.BlendMode = SKBlendMode.SrcOver;
-        layer.ColorF = new SKColorF(0, 0, 0, 1);
-        return Canvas.SaveLayer(layer);
-    }
-
-    /// <summary>What is drawn from now on keeps what lies below it, or cuts a hole when inverse.</summary>
-    public void Mask(bool inverse = false)
-    {
-        layer.BlendMode = inverse ? SKBlendMode.DstOut : SKBlendMode.DstIn;
-        layer.ColorF = new SKColorF(0, 0, 0, 1);
-        Canvas.SaveLayer(layer);
     }
 
     /// <summary>The area that a drawing would cover, which is made at this many pixels a unit and thrown away.</summary>

@@ -10,12 +10,6 @@ public readonly record struct PictureLimit(int Side, int Pixels)
     public static readonly PictureLimit Usual = new(2048, 16_000_000);
 }
 
-/// <summary>The sides of a picture that keep their size when it is stretched, in its pixels.</summary>
-public readonly record struct Borders(int Left, int Top, int Right, int Bottom)
-{
-    public static implicit operator Borders(int all) => new(all, all, all, all);
-}
-
 /// <summary>A picture in memory, still or moving. It holds memory that the runtime doesn't see: whoever reads one disposes it.</summary>
 public sealed class Picture : IDisposable
 {
@@ -37,9 +31,6 @@ public sealed class Picture : IDisposable
     public int Width { get; }
 
     public int Height { get; }
-
-    /// <summary>What stays unstretched when it is drawn sliced.</summary>
-    public Borders Borders { get; set; }
 
     /// <summary>A disposed picture is drawn as nothing.</summary>
     public bool IsDisposed { get; private set; }

@@ -44,7 +44,6 @@ public static class Ease
 
     public static float InBack(float t) => Back(t, Overshoot);
     public static float OutBack(float t) => 1 - InBack(1 - t);
-    public static float InOutBack(float t) => t < 0.5f ? Back(2 * t, Overshoot * 1.525f) / 2 : 1 - Back(2 - 2 * t, Overshoot * 1.525f) / 2;
 
     public static float InElastic(float t) => Elastic(t, 0.3f);
     public static float OutElastic(float t) => 1 - InElastic(1 - t);
@@ -65,9 +64,6 @@ public static class Ease
 
     /// <summary>Like <see cref="OutBack"/>, which has an overshoot of 1.7.</summary>
     public static EaseFunction OutBackBy(float overshoot) => t => 1 - Back(1 - t, overshoot);
-
-    /// <summary>Like <see cref="InBack"/>, which has an overshoot of 1.7.</summary>
-    public static EaseFunction InBackBy(float overshoot) => t => Back(t, overshoot);
 
     /// <summary>A smooth curve through keys in the order of their times. It is level at each key, so it never swings beyond them.</summary>
     public static EaseFunction Curve(params (float Time, float Value)[] keys) => t =>

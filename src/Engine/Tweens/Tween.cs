@@ -59,7 +59,7 @@ public abstract partial class Tween
     internal int Loops { get; set; } = 1;
     internal LoopKind LoopKind { get; set; }
     internal bool IgnoresScale { get; set; }
-    internal Action? Started, Updated, Completed, Ended;
+    internal Action? Started, Completed, Ended;
 
     internal double Delay
     {
@@ -218,7 +218,6 @@ public abstract partial class Tween
             }
             else if (Loops > 0) pass = Loops - 1;
             Show(pass, LoopKind == LoopKind.YoYo && pass % 2 == 1 ? passLength - at : at, silent);
-            if (!silent) Tell(Updated);
             if (ends == isComplete || breaks != Breaks) return;
             isComplete = ends;
             if (ends && !silent) Tell(Completed);

@@ -46,13 +46,6 @@ public static class TweenSettings
         return tween;
     }
 
-    /// <summary>Called each time it has changed something.</summary>
-    public static T OnUpdate<T>(this T tween, Action callback) where T : Tween
-    {
-        tween.Updated += callback;
-        return tween;
-    }
-
     /// <summary>Called when it has reached its end.</summary>
     public static T OnComplete<T>(this T tween, Action callback) where T : Tween
     {

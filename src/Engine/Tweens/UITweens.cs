@@ -53,10 +53,6 @@ public static class UITweens
     public static Tween PunchPosition(this UIRect rect, Vector2 push, double seconds, int swings = 10, float elasticity = 1) =>
         Move(rect, seconds, Punch(Pack.Of(push), swings, elasticity)).Ease(Ease.Linear);
 
-    /// <summary>Trembles about its place, ever less.</summary>
-    public static Tween ShakePosition(this UIRect rect, Vector2 strength, double seconds, int jolts = 10) =>
-        Move(rect, seconds, Shake(rect, new(strength, 0), jolts)).Ease(Ease.Linear);
-
     /// <summary>Changes the size delta.</summary>
     public static Tween ResizeTo(this UIRect rect, Vector2 to, double seconds) =>
         Vector(rect, () => rect.SizeDelta, size => rect.SizeDelta = size, to, seconds);
@@ -90,10 +86,6 @@ public static class UITweens
     /// <summary>Turns once by some degrees and swings back.</summary>
     public static Tween PunchRotation(this UIRect rect, Vector3 push, double seconds, int swings = 10, float elasticity = 1) =>
         Rotate(rect, seconds, Punch(Pack.Of(push), swings, elasticity)).Ease(Ease.Linear);
-
-    /// <summary>Trembles about its rotation, ever less.</summary>
-    public static Tween ShakeRotation(this UIRect rect, Vector3 strength, double seconds, int jolts = 10) =>
-        Rotate(rect, seconds, Shake(rect, strength, jolts)).Ease(Ease.Linear);
 
     /// <summary>Changes colour and opacity.</summary>
     public static Tween TintTo(this Graphic graphic, Color to, double seconds) =>
@@ -134,20 +126,4 @@ public static class UITweens
         var swing = MathF.Sin(t * MathF.PI * Math.Max(swings, 1)) * (1 - t);
         return first + push * (swing < 0 ? swing * elasticity : swing);
     };
-
-    static Curve Shake(UIRect rect, Vector3 strength, int jolts)
-    {
-        var random = rect.Object.Engine.Random;
-        var places = new Vector256<double>[jolts + 2];
-        for (var i = 1; i <= jolts; i++)
-            places[i] = Pack.Of(strength * new Vector3(Side(), Side(), Side()) * (1 - i / (jolts + 1f)));
-        return (first, t) =>
-        {
-            var before = Math.Min((int)(t * (jolts + 1)), jolts);
-            double way = t * (jolts + 1) - before;
-            return first + places[before] * (1 - way) + places[before + 1] * way;
-        };
-
-        float Side() => random.NextSingle() * 2 - 1;
-    }
 }

@@ -5,7 +5,7 @@ namespace Tarvo.Engine.UI;
 /// </summary>
 public sealed class Canvas : Component
 {
-    /// <summary>Whether layer and order count, instead of the place in the tree. It then leaves all clips and masks above it.</summary>
+    /// <summary>Whether layer and order count, instead of the place in the tree. It then leaves all clips above it.</summary>
     public bool OverridesOrder { get; set => Change(ref field, value); }
 
     /// <summary>One of <see cref="Stage.Layers"/>.</summary>

@@ -20,8 +20,6 @@ public readonly record struct Sprite
 public enum ImageMode
 {
     Stretched,
-    /// <summary>The borders keep their size.</summary>
-    Sliced,
     /// <summary>As large as it fits in, with its own proportions.</summary>
     Whole,
     /// <summary>Fills the rectangle with its own proportions; what is too wide or too high is cut off.</summary>
@@ -76,7 +74,7 @@ public sealed class Image : Graphic, IContent
     public float PreferredWidth => NativeSize.X;
 
     public float PreferredHeight(float width) =>
-        Sprite.Picture is { Width: > 0 } picture && Mode != ImageMode.Sliced ? picture.Height * width / picture.Width : NativeSize.Y;
+        Sprite.Picture is { Width: > 0 } picture ? picture.Height * width / picture.Width : NativeSize.Y;
 
     /// <summary>Gives the rectangle the sprite's own size.</summary>
     public void SetNativeSize() => Rect.Size = NativeSize;
@@ -128,7 +126,6 @@ public sealed class Image : Graphic, IContent
         Play(picture);
         switch (Mode)
         {
-            case ImageMode.Sliced: painter.Sliced(picture, area, Tint); break;
             case ImageMode.Covering: painter.Photo(picture, area, Math.Min(Corner, Math.Min(area.Width, area.Height) / 2), Tint); break;
             case ImageMode.Whole:
                 var scale = Math.Min(area.Width / picture.Width, area.Height / picture.Height);

@@ -116,7 +116,6 @@ public sealed partial class Stage
         if (!at.ActiveSelf && !at.Lingers) return;
         OpacityGroup? group = null;
         Clip? clip = null;
-        Mask? mask = null;
         var (isSeen, lightness) = (false, painter.Lightness);
         foreach (var component in at.ComponentArray)
         {
@@ -126,7 +125,6 @@ public sealed partial class Stage
                 case Graphic: isSeen = true; break;
                 case OpacityGroup found: group = found; break;
                 case Clip found: clip = found; break;
-                case Mask found: mask = found; break;
                 case Control { Lightness: > 0 } control: lightness = control.Lightness; break;
                 case Canvas { OverridesOrder: true } when !isSheet: return;
             }
@@ -137,13 +135,13 @@ public sealed partial class Stage
         var (start, outer) = (canvas.SaveCount, (painter.Opacity, painter.Lightness));
         painter.Lightness = lightness;
         if (group != null) Fade(at, group.Alpha, painter);
-        if (isSeen && mask is not { ShowsShape: false }) DrawGraphics(at, painter);
-        if (at.ChildArray.Length > 0) DrawChildren(at, clip, mask, painter);
+        if (isSeen) DrawGraphics(at, painter);
+        if (at.ChildArray.Length > 0) DrawChildren(at, clip, painter);
         if (canvas.SaveCount != start) canvas.RestoreToCount(start);
         (painter.Opacity, painter.Lightness) = outer;
     }
 
-    void DrawChildren(SceneObject at, Clip? clip, Mask? mask, Painter painter)
+    void DrawChildren(SceneObject at, Clip? clip, Painter painter)
     {
         if (clip != null)
         {
@@ -151,11 +149,7 @@ public sealed partial class Stage
             painter.Canvas.SetMatrix(ToPixels(at.Rect));
             painter.Clip(at.Rect.Size.ToArea(), Math.Min(clip.Corner, Math.Min(at.Rect.Width, at.Rect.Height) / 2));
         }
-        if (mask != null) painter.BeginMask();
         foreach (var child in at.ChildArray) Draw(child, painter);
-        if (mask == null) return;
-        painter.Mask(mask.Inverse);
-        DrawGraphics(at, painter);
     }
 
     void DrawGraphics(SceneObject at, Painter painter)
@@ -233,7 +227,6 @@ public sealed partial class Stage
                 case Graphic { TakesHits: true } graphic: isHit = isHit || graphic.Contains(place); break;
                 case OpacityGroup { BlocksHits: false }: return;
                 case Clip clip: isInside = isInside && clip.Contains(place); break;
-                case Mask mask: isInside = isInside && mask.Contains(place); break;
                 case Canvas { OverridesOrder: true } when !isSheet: return;
                 case Canvas: isCanvas = true; break;
                 case HitTester: hasTester = true; break;

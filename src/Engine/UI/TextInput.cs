@@ -14,7 +14,6 @@ public sealed class TextInput : Control, ITyping, IDrag
     Label? label;
     Marks? marks;
     string composed = "";
-    string? submitted;
     double blinkStart;
     float wantedX = float.NaN;
 
@@ -23,9 +22,6 @@ public sealed class TextInput : Control, ITyping, IDrag
 
     /// <summary>Told with the text when the player presses Enter. Where several lines are allowed, Control has to be held.</summary>
     public event Action<string>? Submitted;
-
-    /// <summary>Told with the text when the player is done with it: after <see cref="Submitted"/>, or on leaving the field.</summary>
-    public event Action<string>? EditingEnded;
 
     /// <summary>What is written. Setting it leaves out what can't stand here, and tells <see cref="Changed"/>.</summary>
     public string Text
@@ -46,9 +42,6 @@ public sealed class TextInput : Control, ITyping, IDrag
 
     /// <summary>Whether Enter begins a new line.</summary>
     public bool HasManyLines { get; set { field = value; Show(); } }
-
-    /// <summary>Shows dots instead of letters and gives nothing to the clipboard.</summary>
-    public bool IsSecret { get; set { field = value; Show(); } }
 
     /// <summary>Which letters can be written; all when there is none.</summary>
     public Func<Rune, bool>? Accepts { get; set; }
@@ -136,9 +129,6 @@ public sealed class TextInput : Control, ITyping, IDrag
         editing.MoveTo(editing.Caret, selects: false);
         Show();
         TellState();
-        var isNews = submitted != Text && IsRunning;
-        submitted = null;
-        if (isNews) EditingEnded?.Invoke(Text);
     }
 
     public void OnKey(Key key)
@@ -161,7 +151,7 @@ public sealed class TextInput : Control, ITyping, IDrag
             case Key.Backspace: Edit(() => editing.Delete(isCommand ? editing.BeforeWord(Caret) : editing.Before(Caret))); break;
             case Key.Delete: Edit(() => editing.Delete(isCommand ? editing.AfterWord(Caret) : editing.After(Caret))); break;
             case Key.Enter when HasManyLines && !isCommand: Insert("\n"); break;
-            case Key.Enter: Submit(); break;
+            case Key.Enter: Submitted?.Invoke(Text); break;
             case Key.Escape: Unfocus(); break;
             case Key.Tab: GoToNext(selects); break;
             case Key.A when isCommand: editing.SelectAll(); break;
@@ -194,14 +184,6 @@ public sealed class TextInput : Control, ITyping, IDrag
         else marks?.Blink((Engine.Time.Unscaled - blinkStart) % (2 * BlinkTime) < BlinkTime);
     }
 
-    void Submit()
-    {
-        var text = submitted = Text;
-        Submitted?.Invoke(text);
-        EditingEnded?.Invoke(text);
-        if (IsFocused) submitted = Text; // a listener may have emptied the field
-    }
-
     void Insert(string text)
     {
         composed = "";
@@ -230,7 +212,7 @@ public sealed class TextInput : Control, ITyping, IDrag
 
     bool Copy()
     {
-        if (IsSecret || !editing.HasSelection) return false;
+        if (!editing.HasSelection) return false;
         Engine.Clipboard.Text = editing.Selection;
         return true;
     }
@@ -281,8 +263,7 @@ public sealed class TextInput : Control, ITyping, IDrag
         if (!Object.IsAlive()) return;
         Label.Wraps = HasManyLines;
         Label.VerticalAlign = HasManyLines ? VerticalAlign.Top : VerticalAlign.Middle;
-        var shown = IsSecret ? new string('•', Text.Length) : Text;
-        Label.Text = composed.Length == 0 ? shown : shown.Insert(Caret, composed);
+        Label.Text = composed.Length == 0 ? Text : Text.Insert(Caret, composed);
         Placeholder?.Object.SetActive(Label.Text.Length == 0);
 
         var room = Label.Object.Parent!.Rect;

@@ -17,7 +17,7 @@ public sealed class UIRect
     Vector3 scale = Vector3.One, rotation;
 
     // Whoever is stale has only stale ones below it, so marking may stop at the first that is.
-    bool sizeStale = true, placeStale = true, hasMoved = true;
+    bool sizeStale = true, placeStale = true;
     Vector2 size;
     Matrix4x4 toWorld;
 
@@ -116,29 +116,6 @@ public sealed class UIRect
     {
         get => new(ToWorldMatrix.M41, ToWorldMatrix.M42);
         set => LocalPosition = Parent is { } parent ? parent.ToLocal(value) : value;
-    }
-
-    /// <summary>Degrees as in <see cref="Rotation"/>, with all that the parents turn.</summary>
-    public Vector3 WorldRotation
-    {
-        get => Split(ToWorldMatrix).Rotation;
-        set
-        {
-            var turned = Turn(value);
-            if (Parent is { } parent) turned *= Matrix4x4.Transpose(Turn(parent.WorldRotation));
-            Rotation = Split(turned).Rotation;
-        }
-    }
-
-    /// <summary>Set when it or a parent moves, turns or changes its size. Whoever follows it clears it.</summary>
-    public bool HasMoved
-    {
-        get => hasMoved;
-        set
-        {
-            _ = ToWorldMatrix; // only a place that is known can go stale
-            hasMoved = value;
-        }
     }
 
     /// <summary>The four corners on the screen.</summary>
@@ -249,7 +226,7 @@ public sealed class UIRect
     void StalePlace()
     {
         if (placeStale) return;
-        placeStale = hasMoved = true;
+        placeStale = true;
         foreach (var child in owner.ChildArray) child.Rect.StalePlace();
     }
 

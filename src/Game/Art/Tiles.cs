@@ -15,6 +15,4 @@ public static class Tiles
 
     /// <summary>The size of a tile of this width.</summary>
     public static Vector2 Size(float width) => new(width, MathF.Round(TileStyle.Height / 100 * width));
-
-    public static Color ColorOf(TileColor color) => TileStyle.Ivory.Inks[(int)color];
 }

@@ -13,9 +13,6 @@ public sealed class AvatarRing : Graphic
 
     double turnLength, turnEnds, shownLeft;
 
-    /// <summary>Told as each of the last seconds of a turn begins: the moment for a tick of the clock.</summary>
-    public event Action? Ticked;
-
     /// <summary>Shown while there is no photo.</summary>
     public VectorSprite Portrait { get; set => Change(ref field, value); } = Portraits.Default;
     public Picture? Picture { get; set => Change(ref field, value); }
@@ -40,13 +37,10 @@ public sealed class AvatarRing : Graphic
     protected override void OnUpdate()
     {
         if (TurnLeft <= 0) return;
-        var before = Math.Ceiling(TurnLeft);
         TurnLeft = Math.Max(0, turnEnds - Engine.Time.Real);
         // The ring runs down by whole pixels: to draw the screen more often would only cost power.
         var pixel = turnLength / (MathF.PI * Rect.Width * Engine.Screen.PixelsPerUnit);
         if (TurnLeft == 0 || shownLeft - TurnLeft >= pixel) Redraw();
-        var second = Math.Ceiling(TurnLeft);
-        if (second < before && second is > 0 and <= LastSeconds) Ticked?.Invoke();
     }
 
     protected override void Draw(Painter painter)

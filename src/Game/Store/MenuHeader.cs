@@ -13,13 +13,12 @@ public sealed class MenuHeader(STORE_PATHS chipPath, STORE_PATHS tmPath, STORE_P
     public Func<bool> MayOpenStore { get; init; } = () => true;
 
     public IAPBtnFeature ChipBalance { get; private set; } = null!;
-    public IAPBtnFeature TarvoMoneyBalance { get; private set; } = null!;
 
     protected override Part[] Build() =>
     [
         Row(
             ChipBalance = Balance(IAPBtnFeature.TYPE.CHIP, chipPath, StoreMenu.TABS.CHIP),
-            TarvoMoneyBalance = Balance(IAPBtnFeature.TYPE.TARVO_MONEY, tmPath, StoreMenu.TABS.TARVO_MONEY),
+            Balance(IAPBtnFeature.TYPE.TARVO_MONEY, tmPath, StoreMenu.TABS.TARVO_MONEY),
             iapPath is { } path ? Button(Plates.Orange, Icons.Cart).OnClick(() => OpenStore(path, StoreMenu.TABS.CHIP)) : null
         ).Gaps(18),
     ];

@@ -7,17 +7,11 @@ public sealed class InfinityScrollView<TRow> : Component where TRow : Component
     readonly RowKind kind;
     Action<TRow, int> fill = (_, _) => { };
 
-    /// <summary>How many entries there were when the end was last reported.</summary>
-    int reportedCount;
-
     internal InfinityScrollView(RowList rows, Func<TRow> make, float rowHeight)
     {
         this.rows = rows;
         kind = new(() => make(), Fill, rowHeight);
     }
-
-    /// <summary>The last entry came into view, once for each length of the list: the moment to ask for the next page.</summary>
-    public event Action? ReachedEnd;
 
     public int Count => rows.Count;
 
@@ -35,7 +29,6 @@ public sealed class InfinityScrollView<TRow> : Component where TRow : Component
     public void Setup(int count, Action<TRow, int> show, bool restart = true)
     {
         fill = show;
-        if (restart) reportedCount = 0;
         rows.Show(Math.Max(0, count), kind, restart);
     }
 
@@ -49,13 +42,6 @@ public sealed class InfinityScrollView<TRow> : Component where TRow : Component
 
     /// <summary>None while the entry is out of sight.</summary>
     public TRow? RowOf(int index) => rows.RowOf(index)?.Get<TRow>();
-
-    protected override void OnLateUpdate()
-    {
-        if (ReachedEnd == null || reportedCount == Count || rows.RowOf(Count - 1) == null) return;
-        reportedCount = Count;
-        ReachedEnd();
-    }
 
     void Fill(SceneObject row, int index) => fill(row.Get<TRow>()!, index);
 }

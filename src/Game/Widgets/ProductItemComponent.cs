@@ -28,9 +28,6 @@ public sealed class ProductItemComponent : Component
 
     public ProductItem? Item { get; private set; }
 
-    /// <summary>The picture, for what flies off from it.</summary>
-    public UIRect IconRect => icon.Rect;
-
     /// <summary>In place of the usual picture of the item's type.</summary>
     public VectorSprite Picture { set => icon.Override = value; }
 

@@ -58,10 +58,6 @@ public partial class UITooltip : View
         else if (!wasPressedAway) Show();
     }
 
-    /// <summary>Moves to another object's side, for one tooltip that serves many rows.</summary>
-    public void PointAt(UIRect target) =>
-        Rect.WorldPosition = target.GetPositionOnRect((Vector2.One + Side.Outward()) / 2, inWorldCoordinates: true);
-
     protected override void OnUpdate()
     {
         var pointer = Engine.Pointer;

@@ -72,9 +72,8 @@ public sealed class BandsTests : IDisposable
         painter.Sprite(card, SKRect.Create(-60, -90, 120, 180));
         painter.RestoreTo(start);
 
-        start = painter.BeginMask();
+        start = painter.Fade(0.5f);
         painter.Rect(SKRect.Create(20, 250, 260, 230), new Color(0.9f, 0.2f, 0.1f));
-        painter.Mask(inverse: true);
         painter.Rect(SKRect.Create(70, 285, 160, 160), Color.White);
         painter.RestoreTo(start);
     }

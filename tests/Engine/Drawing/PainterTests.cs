@@ -52,22 +52,6 @@ public sealed class PainterTests : IDisposable
     }
 
     [Fact]
-    public void An_inverse_mask_leaves_a_hole()
-    {
-        var painter = surface.Begin();
-        var start = painter.BeginMask();
-        painter.Rect(SKRect.Create(100, 100), red);
-        painter.Mask(inverse: true);
-        painter.Circle(new Vector2(50, 50), 20, Color.White);
-        painter.RestoreTo(start);
-        painter.Rect(SKRect.Create(0, 0, 5, 5), blue);
-
-        Assert.Equal(Color.Clear, surface[50, 50]);
-        Assert.Equal(red, surface[50, 20]);
-        Assert.Equal(blue, surface[2, 2]);
-    }
-
-    [Fact]
     public void A_face_is_drawn_once_for_each_size_and_sharp_in_a_window_of_any_size()
     {
         var drawn = 0;

@@ -81,13 +81,10 @@ public class PictureTests
     }
 
     [Fact]
-    public void A_sliced_picture_keeps_its_borders_and_a_photo_its_proportions()
+    public void A_photo_keeps_its_proportions()
     {
         using var read = Picture.Read(File(20, 10, SKEncodedImageFormat.Png));
         using var surface = new Surface(100, 100);
-        using var frame = new Picture(read.Image) { Borders = new Borders(10, 2, 8, 2) };
-        surface.Begin().Sliced(frame, SKRect.Create(100, 100), Color.White);
-        Assert.Equal((1, 0), (surface[8, 50].R, surface[12, 50].R));
 
         surface.Begin().Photo(read, SKRect.Create(0, 0, 40, 40), 20, Color.White);
         Assert.Equal((1, 0), (surface[15, 20].R, surface[25, 20].R));

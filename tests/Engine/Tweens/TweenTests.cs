@@ -7,25 +7,16 @@ using Xunit;
 
 namespace Tarvo.Tests.Engine.Tweens;
 
-public sealed class TweenTests : IDisposable
+public sealed class TweenTests : EngineTest
 {
-    readonly GameEngine engine = new();
-    readonly IDisposable stay;
     readonly UIRect card;
     readonly List<string> heard = [], errors = [];
     double value;
 
     public TweenTests()
     {
-        stay = engine.Enter();
         engine.Log.Written += entry => errors.Add(entry.Text);
         card = engine.Create("card").Rect;
-    }
-
-    public void Dispose()
-    {
-        stay.Dispose();
-        engine.Dispose();
     }
 
     Tween Line(double to, double seconds) => Tween.To(() => value, v => value = v, to, seconds).Ease(Ease.Linear);
@@ -322,17 +313,11 @@ public sealed class TweenTests : IDisposable
     [Theory]
     [InlineData("jump")]
     [InlineData("punch")]
-    [InlineData("shake")]
     public void A_lively_move_leaves_its_line_and_ends_exactly_in_its_place(string kind)
     {
         card.Position = new(10, 20);
         var end = kind == "jump" ? new Vector2(50, 20) : card.Position;
-        _ = kind switch
-        {
-            "jump" => card.JumpTo(end, 100, 2, 1),
-            "punch" => card.PunchPosition(new(0, 30), 1),
-            _ => card.ShakePosition(new(30), 1),
-        };
+        _ = kind == "jump" ? card.JumpTo(end, 100, 2, 1) : card.PunchPosition(new(0, 30), 1);
 
         float most = 0;
         for (var i = 0; i < 20; i++)

@@ -99,7 +99,5 @@ public sealed class ControlTests : UIFixture
 
         Assert.Equal([5, 6, 7, 8, 9, 10], heard);
         Near(middle + new Vector2(200, 0), slider.Handle.WorldPosition);
-        slider.SetQuietly(3);
-        Assert.Equal((6, 0.3f), (heard.Count, slider.Share));
     }
 }

@@ -48,19 +48,13 @@ public sealed class StageTests : UIFixture
     }
 
     [Fact]
-    public void Clips_and_masks_cut_what_is_seen_and_what_is_hit()
+    public void A_clip_cuts_what_is_seen_and_what_is_hit()
     {
         var window = Make("window", 0, 0, 100, 100);
         Make("content", 0, 0, 400, 400, window, color: red);
-        var clip = window.Add(new Clip { Corner = 50 });
+        window.Add(new Clip { Corner = 50 });
         Assert.Equal("FF0000 000000 000000", Colors((960, 540), (915, 495), (1020, 540)));
         Assert.Equal(("content", "", ""), (HitsAt(960, 540), HitsAt(915, 495), HitsAt(1020, 540)));
-
-        clip.Destroy();
-        window.Add(new Plate { TakesHits = false });
-        window.Add(new Mask { Inverse = true });
-        Assert.Equal("000000 FF0000", Colors((960, 540), (1020, 540)));
-        Assert.Equal(("", "content"), (HitsAt(960, 540), HitsAt(1020, 540)));
     }
 
     [Fact]

@@ -60,11 +60,6 @@ public sealed class TextTests : UIFixture
         Assert.Equal("bir iki", field.Text); // half an emoji is none
         Type("Enter", "!");
         Assert.Equal(["bir iki"], heard);
-
-        field.IsSecret = true;
-        Type("^A", "^C");
-        Assert.Equal("•••••••", field.Label.Text);
-        Assert.Equal("", engine.Clipboard.Text);
     }
 
     [Fact]

@@ -12,11 +12,10 @@ namespace Tarvo.Tests.Game.Widgets;
 public sealed class ListTests : WidgetTest
 {
     [Fact]
-    public void A_long_grid_has_only_the_cells_in_sight_and_reports_its_end_once()
+    public void A_long_grid_has_only_the_cells_in_sight()
     {
         var made = 0;
         var list = ScrollList(() => Label($"{made++}", 20), rowHeight: 88, columns: 4, gap: 12).Sized(816, 500);
-        list.ReachedEnd += () => story.Add("end");
         list.Setup(2002, (cell, index) => cell.Text = $"#{index}");
         Show(Group(list));
         var (first, second, fourth) = (list.RowOf(0).Rect.WorldCorners, list.RowOf(1).Rect.WorldCorners, list.RowOf(3).Rect.WorldCorners);
@@ -25,7 +24,6 @@ public sealed class ListTests : WidgetTest
         list.ScrollTo(2001);
         player.Waits(0.2);
         Assert.Equal(2, player.Texts.Count(text => text is "#2000" or "#2001" or "#2002"));
-        Heard("end");
         Assert.InRange(made, 20, 28);
     }
 

@@ -116,8 +116,6 @@ public static class CardSteps
             return player.PlaysUntil(() => player.HasCardToPlay, bid);
         }
 
-        public TestPlayer PlaysToEnd(int bid = 0) => player.PlaysUntil(() => player.TableState == GameHUD.GAME_STATES.FINISH, bid);
-
         Suits LongestSuit => (Suits)player.CardsOnScreen.CountBy(Card.getSuitIdOfCard).MaxBy(suit => suit.Value).Key;
 
         TestPlayer Bids(int bid)

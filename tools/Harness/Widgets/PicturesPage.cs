@@ -9,11 +9,11 @@ using static Tarvo.Game.Look.Kit;
 
 namespace Tarvo.Harness.Widgets;
 
-/// <summary>The ways in which a picture fills its place, coloured triangles, and masks.</summary>
+/// <summary>The ways in which a picture fills its place.</summary>
 sealed class PicturesPage : View
 {
     static readonly (string Name, ImageMode Mode)[] modes =
-        [("Stretched", ImageMode.Stretched), ("Sliced", ImageMode.Sliced), ("Whole", ImageMode.Whole), ("Covering", ImageMode.Covering)];
+        [("Stretched", ImageMode.Stretched), ("Whole", ImageMode.Whole), ("Covering", ImageMode.Covering)];
 
     static readonly (string Name, FillFrom From)[] fillings =
         [("From the left", FillFrom.Left), ("From below", FillFrom.Bottom), ("Clockwise", FillFrom.Clockwise)];
@@ -31,9 +31,6 @@ sealed class PicturesPage : View
         [
             .. modes.Select((mode, place) => Sample(mode.Name, place, 0, Shown(mode.Mode).Fill())),
             .. fillings.Select((filling, place) => Sample(filling.Name, place, 1, filled[place].AtCenter(0, 0, 180, 180))),
-            Sample("Triangles", 3, 1, MakeFan().AtCenter(0, 0, 180, 180)),
-            Sample("Mask", 0, 2, Cut(isHole: false)),
-            Sample("Hole", 1, 2, Cut(isHole: true)),
         ];
     }
 
@@ -68,39 +65,6 @@ sealed class PicturesPage : View
         painter.Rect(SKRect.Create(192, 192), Palette.Orange, 48);
         painter.Outline(SKRect.Create(192, 192), Color.White, 12, 48);
         painter.Suit(Suits.SPADES, new(96, 96), 88, Palette.BlackSuit);
-        var picture = Picture.Read(surface.ToPng());
-        picture?.Borders = 52;
-        return picture;
-    }
-
-    static Mesh MakeFan()
-    {
-        const int Parts = 24;
-        var corners = new Vector2[Parts * 3];
-        var colors = new Color[Parts * 3];
-        for (var i = 0; i < Parts; i++)
-        {
-            (corners[3 * i], corners[3 * i + 1], corners[3 * i + 2]) = (new(90), OnEdge(i), OnEdge(i + 1));
-            (colors[3 * i], colors[3 * i + 1], colors[3 * i + 2]) = (Color.White, At(i), At(i + 1));
-        }
-        var mesh = New<Mesh>("Fan");
-        mesh.Set(corners, colors);
-        return mesh;
-
-        static Vector2 OnEdge(int part)
-        {
-            var (sin, cos) = MathF.SinCos(part * MathF.Tau / Parts);
-            return new Vector2(90) + 90 * new Vector2(sin, -cos);
-        }
-
-        static Color At(int part) => Color.Lerp(Palette.Gold, Palette.Alert, MathF.Abs(2f * (part % Parts) / Parts - 1));
-    }
-
-    /// <summary>A light that is seen only in a heart, or everywhere but there.</summary>
-    static Image Cut(bool isHole)
-    {
-        var shape = Panel(heart, Panel(Grounds.Cards).AtCenter(0, 0, 360, 190)).AtCenter(0, 0, 170, 170);
-        shape.Object.Add(new Mask { Inverse = isHole });
-        return shape;
+        return Picture.Read(surface.ToPng());
     }
 }

@@ -30,8 +30,6 @@ static class Smileys
 
     public static void Kiss(Pen pen) => Kiss(pen, 0.3f);
 
-    public static void Party(Pen pen) => Party(pen, 0.5f);
-
     public static void Surprised(Pen pen)
     {
         Face(pen, WideEyes);
