@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Tarvo.Engine.UI;
 
 namespace Tarvo.Engine;
@@ -81,7 +82,9 @@ public abstract class Component
         Object.LooksDifferent();
     }
 
-    /// <summary>Runs the steps up to their first wait, and the rest in the coming frames. The routine ends with its object's activity.</summary>
+    /// <summary>
+    /// Runs the steps up to their first wait, and the rest in the coming frames. The routine ends with its object's activity.
+    /// </summary>
     public Routine StartRoutine(IEnumerator<Wait> steps, string? name = null)
     {
         var routine = new Routine(this, steps, name);
@@ -153,7 +156,9 @@ public abstract class Component
         Call(Hooks.OnWake);
     }
 
-    /// <summary>Notes that the object left the scene or its activity, so that the disable hook comes even if it is active again by then.</summary>
+    /// <summary>
+    /// Notes that the object left the scene or its activity, so that the disable hook comes even if it is active again by then.
+    /// </summary>
     internal void Leave()
     {
         leftMeanwhile = IsRunning;
@@ -237,8 +242,8 @@ public abstract class Component
 public static class ComponentExtensions
 {
     /// <summary>False for null and for what was destroyed.</summary>
-    public static bool IsAlive([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this Component? component) => component is { IsDestroyed: false };
+    public static bool IsAlive([NotNullWhen(true)] this Component? component) => component is { IsDestroyed: false };
 
     /// <summary>False for null and for what was destroyed.</summary>
-    public static bool IsAlive([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this SceneObject? target) => target is { IsDestroyed: false };
+    public static bool IsAlive([NotNullWhen(true)] this SceneObject? target) => target is { IsDestroyed: false };
 }

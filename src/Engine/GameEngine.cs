@@ -33,7 +33,8 @@ public sealed class GameEngine : IDisposable
         Templates = new(this);
         mainThread = new(Log);
         using (Enter())
-            context = ExecutionContext.Capture() ?? throw new InvalidOperationException("An engine can't start where the execution context doesn't flow");
+            context = ExecutionContext.Capture()
+                ?? throw new InvalidOperationException("An engine can't start where the execution context doesn't flow");
         Root = new SceneObject(this, "Root", null);
         nursery = new SceneObject(this, "Nursery", null);
         nursery.SetActive(false);

@@ -26,7 +26,8 @@ public sealed class ResourceStore(string? folder = null)
     {
         var folder = Path.GetFullPath(Path.Combine(root, path)) + Path.DirectorySeparatorChar;
         var files = folder.StartsWith(root, StringComparison.Ordinal) && Directory.Exists(folder) ? Directory.GetFiles(folder) : [];
-        var all = files.Select(file => $"{path}/{Path.GetFileName(file)}").Union(added.Keys.Where(key => Path.GetDirectoryName(key) == path));
+        var all = files.Select(file => $"{path}/{Path.GetFileName(file)}")
+            .Union(added.Keys.Where(key => Path.GetDirectoryName(key) == path));
         return [.. all.Order(StringComparer.Ordinal)];
     }
 

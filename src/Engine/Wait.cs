@@ -1,6 +1,8 @@
 namespace Tarvo.Engine;
 
-/// <summary>What a routine waits for before its next step. Every wait ends in a later frame than it began, but for the end of the frame.</summary>
+/// <summary>
+/// What a routine waits for before its next step. Every wait ends in a later frame than it began, but for the end of the frame.
+/// </summary>
 public readonly struct Wait
 {
     internal enum Kind : byte { Frame, Seconds, RealSeconds, EndOfFrame, Condition, Routine, Task }

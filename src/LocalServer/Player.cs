@@ -95,7 +95,8 @@ public sealed class Player
         if (variables.Count == 0) return;
         foreach (var variable in variables) User.Set(variable);
         var message = Message(variables);
-        foreach (var listener in rooms.SelectMany(room => room.Players).Append(this).Distinct()) listener.Send(WireAction.UserVariables, message);
+        foreach (var listener in rooms.SelectMany(room => room.Players).Append(this).Distinct())
+            listener.Send(WireAction.UserVariables, message);
     }
 
     internal void Push(Feature feature)

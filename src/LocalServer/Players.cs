@@ -48,7 +48,8 @@ public sealed class Players
     {
         List<Player> company =
         [
-            .. Computers.Where(player => player.Room == null && player.Profile.Chips >= chips).OrderBy(_ => server.Random.Next()).Take(count),
+            .. Computers.Where(player => player.Room == null && player.Profile.Chips >= chips)
+                .OrderBy(_ => server.Random.Next()).Take(count),
         ];
         while (company.Count < count) company.Add(ComputerPlayers.AddOne(this, server.Random, chips));
         return company;
@@ -72,5 +73,6 @@ public sealed class Players
         if (byId.Remove(id, out var player)) departed[id] = player;
     }
 
-    static string Hash(LOGIN_TYPES type, string id) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{(int)type} {id}")));
+    static string Hash(LOGIN_TYPES type, string id) =>
+        Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{(int)type} {id}")));
 }

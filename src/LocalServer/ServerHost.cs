@@ -87,7 +87,10 @@ public sealed class ServerHost : IDisposable
     {
         connections.RemoveAll(connection => connection.Transport.State == TransportState.Closed);
         List<Socket> readable = [games, web, bell, .. connections.Select(connection => connection.Socket)];
-        List<Socket> writable = [.. connections.Where(connection => connection.Transport.Waiting > 0).Select(connection => connection.Socket)];
+        List<Socket> writable =
+        [
+            .. connections.Where(connection => connection.Transport.Waiting > 0).Select(connection => connection.Socket),
+        ];
         Socket.Select(readable, writable, null, TimeSpan.FromSeconds(Math.Min(server.Clock.UntilNext, 60)));
 
         if (readable.Contains(bell)) bell.Receive(new byte[16]);

@@ -3,7 +3,9 @@ using System.Security.Cryptography;
 
 namespace Tarvo.LocalServer;
 
-/// <summary>One connection of a client: from the handshake over the sign-in to its end. A client that floods or breaks the rules loses it.</summary>
+/// <summary>
+/// One connection of a client: from the handshake over the sign-in to its end. A client that floods or breaks the rules loses it.
+/// </summary>
 sealed class Session : IDisposable
 {
     const int CompressionThreshold = 1024;
@@ -131,7 +133,8 @@ sealed class Session : IDisposable
         var (player, refusal) = SignInCheck.Check(server, Token, address, o);
         if (player == null)
         {
-            Send(WireTarget.Platform, WireAction.Login, new SFSObject().PutShort("ec", (short)refusal!.Code).PutTexts("ep", refusal.Parameters));
+            Send(WireTarget.Platform, WireAction.Login,
+                new SFSObject().PutShort("ec", (short)refusal!.Code).PutTexts("ep", refusal.Parameters));
             return;
         }
         signInLimit.Cancel();

@@ -36,7 +36,8 @@ public sealed partial class Switches : Feature
         maintenanceEnd = Clock.UtcNow + length;
         foreach (var player in Server.Players.People)
         {
-            player.Send(MAINTENANCE_MODE, new SFSObject().PutText("plannedEndTime", Text(maintenanceEnd.Value)).PutBool("isRefundedBet", true));
+            player.Send(MAINTENANCE_MODE,
+                new SFSObject().PutText("plannedEndTime", Text(maintenanceEnd.Value)).PutBool("isRefundedBet", true));
         }
     }
 

@@ -13,7 +13,9 @@ public interface ITransport : IDisposable
     /// <summary>Bytes that were sent and that the network has not taken yet.</summary>
     int Waiting { get; }
 
-    /// <summary>Takes what has arrived, as far as it fits; 0 when there is nothing now. What came before the end is still read after it.</summary>
+    /// <summary>
+    /// Takes what has arrived, as far as it fits; 0 when there is nothing now. What came before the end is still read after it.
+    /// </summary>
     int Receive(Span<byte> buffer);
 
     /// <summary>Takes everything, also while connecting; what the network can't take yet goes out in later turns.</summary>

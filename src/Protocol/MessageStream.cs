@@ -45,7 +45,8 @@ public sealed class MessageStream(ITransport transport) : IDisposable
         writer.Clear();
         writer.Write(new SFSObject().PutByte("c", (byte)target).PutShort("a", (short)action).PutObject("p", parameters));
         var payload = writer.Written;
-        if (payload.Length > (long)Limit * Wire.InflateFactor) throw new ArgumentException($"A message of {payload.Length} bytes is too large");
+        if (payload.Length > (long)Limit * Wire.InflateFactor)
+            throw new ArgumentException($"A message of {payload.Length} bytes is too large");
         var header = Wire.Binary;
         if (payload.Length > CompressAbove)
         {

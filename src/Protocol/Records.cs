@@ -25,7 +25,8 @@ public static class Records
     }
 
     public static SFSArray Write(SFSUser user, SFSRoom room) =>
-        new SFSArray().AddInt(user.Id).AddText(user.Name).AddShort(0).AddShort((short)user.SeatIn(room)).AddArray(WriteVariables(user.Variables));
+        new SFSArray().AddInt(user.Id).AddText(user.Name).AddShort(0).AddShort((short)user.SeatIn(room))
+            .AddArray(WriteVariables(user.Variables));
 
     public static (SFSUser User, int Seat) ReadUser(SFSArray? record)
     {

@@ -35,7 +35,8 @@ public sealed class SFSArray : IEnumerable<SFSValue>
 
     /// <summary>The elements as lists of numbers; an element of another type throws.</summary>
     public IEnumerable<int[]> IntLists =>
-        values.Select(value => value.Copy<int>(SFSType.Ints) ?? throw new InvalidCastException("An element is null, not a list of numbers"));
+        values.Select(value => value.Copy<int>(SFSType.Ints)
+            ?? throw new InvalidCastException("An element is null, not a list of numbers"));
 
     public IEnumerator<SFSValue> GetEnumerator() => values.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();

@@ -9,6 +9,7 @@ public sealed class SFSBuddy(int id, string name, bool isOnline) : SFSRecord(id,
     {
         IsOnline = online;
         if (online) return;
-        foreach (var variable in Variables.Where(variable => !variable.Name.StartsWith('$')).ToArray()) Set(SFSVariable.None(variable.Name));
+        foreach (var variable in Variables.Where(variable => !variable.Name.StartsWith('$')).ToArray())
+            Set(SFSVariable.None(variable.Name));
     }
 }

@@ -36,7 +36,9 @@ partial class SFSClient
             case WireAction.BuddyVariables: BuddyVariables(o); break;
             case WireAction.BuddyOnline: BuddyOnline(o); break;
             case WireAction.Disconnected: Disconnected(o); break;
-            case WireAction.Ping: Raise(SFSEventType.PingPong, ("lagValue", (int)Stopwatch.GetElapsedTime(pinged).TotalMilliseconds)); break;
+            case WireAction.Ping:
+                Raise(SFSEventType.PingPong, ("lagValue", (int)Stopwatch.GetElapsedTime(pinged).TotalMilliseconds));
+                break;
         }
     }
 

@@ -54,7 +54,8 @@ public partial class SFSClient : IDisposable
         this.host = host;
         IsConnecting = true;
         stream = new MessageStream(dial(host, port));
-        stream.Send(WireTarget.Platform, WireAction.Handshake, new SFSObject().PutText("api", Wire.ApiVersion).PutText("cl", Wire.ClientName));
+        stream.Send(WireTarget.Platform, WireAction.Handshake,
+            new SFSObject().PutText("api", Wire.ApiVersion).PutText("cl", Wire.ClientName));
     }
 
     /// <summary>Asks the server's HTTPS side for a key; "cryptoInit" tells the result. Between "connection" and the login.</summary>
@@ -79,7 +80,8 @@ public partial class SFSClient : IDisposable
             case SFSRequest.Extension extension:
                 if (debug) Log("Sent:", extension.Command, extension.Parameters);
                 stream!.Send(WireTarget.Extension, WireAction.Extension, new SFSObject()
-                    .PutText("c", extension.Command).PutObject("p", extension.Parameters ?? new SFSObject()).PutInt("r", extension.Room?.Id ?? -1));
+                    .PutText("c", extension.Command).PutObject("p", extension.Parameters ?? new SFSObject())
+                    .PutInt("r", extension.Room?.Id ?? -1));
                 break;
             case SFSRequest.PublicMessage message when LastJoinedRoom is { } room:
                 if (debug) Log("Sent: public message", message.Text);

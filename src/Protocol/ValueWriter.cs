@@ -67,8 +67,12 @@ sealed class ValueWriter
             case SFSType.Shorts: Numbers(value.Elements<short>(), BinaryPrimitives.ReverseEndianness); break;
             case SFSType.Ints: Numbers(value.Elements<int>(), BinaryPrimitives.ReverseEndianness); break;
             case SFSType.Longs: Numbers(value.Elements<long>(), BinaryPrimitives.ReverseEndianness); break;
-            case SFSType.Floats: Numbers(MemoryMarshal.Cast<float, int>(value.Elements<float>()), BinaryPrimitives.ReverseEndianness); break;
-            case SFSType.Doubles: Numbers(MemoryMarshal.Cast<double, long>(value.Elements<double>()), BinaryPrimitives.ReverseEndianness); break;
+            case SFSType.Floats:
+                Numbers(MemoryMarshal.Cast<float, int>(value.Elements<float>()), BinaryPrimitives.ReverseEndianness);
+                break;
+            case SFSType.Doubles:
+                Numbers(MemoryMarshal.Cast<double, long>(value.Elements<double>()), BinaryPrimitives.ReverseEndianness);
+                break;
             case SFSType.Texts:
                 var texts = value.Elements<string>();
                 Count(texts.Length);

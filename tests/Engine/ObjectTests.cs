@@ -131,7 +131,8 @@ public sealed class ObjectTests : IDisposable
         {
             var hooks = string.Concat(heard.Where(line => line.StartsWith($"{name}.")).Select(line => line[(name.Length + 1)..] + " "));
             const string anyTime = "children |focus |pause |quit ";
-            var isInOrder = Regex.IsMatch(hooks, $"^(wake ({anyTime})*(enable (start |fixed |update |late |{anyTime})*disable ({anyTime})*)*destroy )?$")
+            var isInOrder = Regex.IsMatch(hooks,
+                $"^(wake ({anyTime})*(enable (start |fixed |update |late |{anyTime})*disable ({anyTime})*)*destroy )?$")
                 && !Regex.IsMatch(hooks, "start .*start |^((?!start ).)*(fixed|update|late) ");
             Assert.True(isInOrder, $"{what}: {name} heard {hooks}");
         }

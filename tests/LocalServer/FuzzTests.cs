@@ -12,13 +12,15 @@ public sealed class FuzzTests
     /// <summary>Commands whose answer may bring chips that nobody had before. All others only move or spend them.</summary>
     static readonly HashSet<string> paying =
     [
-        "claim_daily_reward", "claim_reward", "claim_fortune_wheel", "run_fortune_wheel_iap", "lucky_chest", "srvs", "eoc", "generic_redeem_code",
+        "claim_daily_reward", "claim_reward", "claim_fortune_wheel", "run_fortune_wheel_iap",
+        "lucky_chest", "srvs", "eoc", "generic_redeem_code",
         "sendchip", "tcc", "ctsa", "run_slot_machine", "run_scratch_n_win", "rp", "rpr", "rd", "ea", "rewardforads",
     ];
 
     static readonly HashSet<string> moving =
     [
-        "quickplay", "createdynamicprivategame", "joingame", "acceptchallenge", "reconnectgame", "custom_leave_game", "joinplinko", "joinhorserace",
+        "quickplay", "createdynamicprivategame", "joingame", "acceptchallenge",
+        "reconnectgame", "custom_leave_game", "joinplinko", "joinhorserace",
     ];
 
     // What the server reads, by type.
@@ -62,7 +64,8 @@ public sealed class FuzzTests
             if (!visitor.Client.IsConnected || random.Next(500) == 0) visitor = world.SignIn($"rude {Array.IndexOf(rude, visitor)}");
             var command = commands[random.Next(commands.Length)];
             // Half of them stay at a table for a while.
-            if (Array.IndexOf(rude, visitor) < 2 && moving.Contains(command)) command = visitor.Player.Room == null ? "quickplay" : "playcard";
+            if (Array.IndexOf(rude, visitor) < 2 && moving.Contains(command))
+                command = visitor.Player.Room == null ? "quickplay" : "playcard";
             var before = Chips();
             hand = visitor.Hand;
             if (hand.Count > 0 && random.Next(3) == 0) visitor.AnswerOffer();
@@ -93,7 +96,9 @@ public sealed class FuzzTests
             {
                 if (e["params"] is not SFSObject o) continue;
                 Assert.DoesNotContain($"{o}", char.IsControl);
-                var cards = Equals(e["cmd"], "dealcards") ? o.Ints("cards") : o.TypeOf("ownCards") == SFSType.Ints ? o.Ints("ownCards") : null;
+                var cards = Equals(e["cmd"], "dealcards")
+                    ? o.Ints("cards")
+                    : o.TypeOf("ownCards") == SFSType.Ints ? o.Ints("ownCards") : null;
                 if (cards is null or []) continue;
                 Assert.False(visitor.Client.MySelf.IsSpectator);
                 var room = visitor.Client.LastJoinedRoom.Id;

@@ -76,7 +76,8 @@ public class ServerHostTests : IDisposable
     }
 
     [Theory]
-    [InlineData("GET", "public/server-status?app-id=local&version=0.1.0", 200, """{"server-ip":"127.0.0.1","a":false,"maintenance":null}""")]
+    [InlineData("GET", "public/server-status?app-id=local&version=0.1.0", 200,
+        """{"server-ip":"127.0.0.1","a":false,"maintenance":null}""")]
     [InlineData("HEAD", "", 200, "")]
     [InlineData("GET", "nowhere", 404, "Nothing is here")]
     [InlineData("GET", "assets/%2e%2e/secret.txt", 404, "Nothing is here")]

@@ -139,7 +139,8 @@ public sealed class Visitor
         else if (offer.Bool("canTakeCard")) command = "takecardfromdeck";
         else if (offer.Bool("canPlayCard")) move.PutInt("cardId", Hand[^1]);
         else if (offer.Bool("digInCard")) (command, move) = ("dig_in_cards", move.PutInts("digInCards", [.. Hand.Take(4)]));
-        else if (offer.Array("victimCards") is { Size: > 0 } victims) (command, move) = ("swap_cards", move.PutArray("swapCardList", Swap(victims)));
+        else if (offer.Array("victimCards") is { Size: > 0 } victims)
+            (command, move) = ("swap_cards", move.PutArray("swapCardList", Swap(victims)));
         else if (offer.Ints("playableCards") is [var card, ..]) move.PutInt("cardId", card);
         else return;
         Client.Send(new SFSRequest.Extension(command, move, Client.LastJoinedRoom));
@@ -156,7 +157,8 @@ public sealed class Visitor
                 if (command == "dealcards") hand = [.. o.Ints("cards")];
                 if (command == "playcard") hand.Remove(o.Int("cardId"));
                 if (command == "takecardfromdeck" && o.Int("takeCardId") >= 0) hand.Add(o.Int("takeCardId"));
-                if (command == "dig_in_cards" && o.Int("playerId") == Client.MySelf.PlayerId) Exchange(o.Ints("newCards"), o.Ints("oldCards"));
+                if (command == "dig_in_cards" && o.Int("playerId") == Client.MySelf.PlayerId)
+                    Exchange(o.Ints("newCards"), o.Ints("oldCards"));
                 if (command != "swap_cards") continue;
                 foreach (var swap in o.Array("swapCardList").Objects)
                 {

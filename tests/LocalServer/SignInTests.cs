@@ -50,7 +50,8 @@ public class SignInTests
 
         Assert.Equal("connection loginError", guest.Story);
         Assert.Equal((short)28, guest.Heard[^1]["errorCode"]);
-        Assert.Equal($$"""{"errorCode":{{error}}}""", Encoding.UTF8.GetString(Convert.FromBase64String((string)guest.Heard[^1]["errorMessage"])));
+        Assert.Equal($$"""{"errorCode":{{error}}}""",
+            Encoding.UTF8.GetString(Convert.FromBase64String((string)guest.Heard[^1]["errorMessage"])));
         Assert.All(world.Server.Players.All, player => Assert.True(player.IsComputer));
     }
 
@@ -114,7 +115,8 @@ public class SignInTests
         using (var world = new ServerWorld(options: options))
         {
             var me = world.SignIn().Client.MySelf;
-            Assert.Equal((500_123, 3), (me.Variable(UserVariableNames.COIN).Value.AsDouble, me.Variable(UserVariableNames.MEGAPHONE).Value.AsInt));
+            Assert.Equal((500_123, 3),
+                (me.Variable(UserVariableNames.COIN).Value.AsDouble, me.Variable(UserVariableNames.MEGAPHONE).Value.AsInt));
         }
         Assert.Equal(1L, Query($"SELECT count(*) FROM state WHERE json = '{strange}'")); // for who can mend it
 
@@ -150,7 +152,8 @@ public class SignInTests
         });
         var link = new SFSObject().PutInt("accountType", 2);
 
-        Assert.Equal(2, world.SignIn("ada").Ask("link_account", link.PutText("accessToken", "forged"), "link_account_response").Int("linkResult"));
+        Assert.Equal(2,
+            world.SignIn("ada").Ask("link_account", link.PutText("accessToken", "forged"), "link_account_response").Int("linkResult"));
         var ada = world.SignIn("ada");
         Assert.Equal(0, ada.Ask("link_account", link.PutText("accessToken", "good"), "link_account_response").Int("linkResult"));
         Assert.Equal(1, world.SignIn("eve").Ask("link_account", link, "link_account_response").Int("linkResult"));

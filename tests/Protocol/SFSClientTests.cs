@@ -228,7 +228,8 @@ public class SFSClientTests
         talkative.Connect("game", 9933);
         Say(WireAction.Handshake, new SFSObject().PutText("tk", "secret"));
         talkative.ProcessEvents();
-        var parameters = new SFSObject().PutText("fbAccessToken", "secret").PutText("deviceUniqueId", "secret").PutText("language", "turkish");
+        var parameters = new SFSObject().PutText("fbAccessToken", "secret")
+            .PutText("deviceUniqueId", "secret").PutText("language", "turkish");
 
         talkative.Send(new SFSRequest.Login("secret", "secret", "local", parameters));
         talkative.Send(new SFSRequest.Extension("link_account", parameters));

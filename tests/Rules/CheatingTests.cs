@@ -9,8 +9,8 @@ public class CheatingTests
 {
     static readonly string[] commands =
     [
-        "playcard", "selectbid", "bidblindnil", "selecttrumpsuit", "dig_in_cards", "swap_cards",
-        "takecardfromdeck", "takecardfromplayer", "gopair", "openhandokey", "addcard", "collectopenedcards", "givebackcard", "tryfinishgame",
+        "playcard", "selectbid", "bidblindnil", "selecttrumpsuit", "dig_in_cards", "swap_cards", "takecardfromdeck",
+        "takecardfromplayer", "gopair", "openhandokey", "addcard", "collectopenedcards", "givebackcard", "tryfinishgame",
     ];
 
     readonly Random random = new(0);
@@ -101,6 +101,7 @@ public class CheatingTests
         return [.. list];
     }
 
-    int Number() => game.Snapshot(game.SeatToMove).Ints("ownCards") is { Length: > 0 } own && random.Next(3) > 0 ? own[random.Next(own.Length)]
+    int Number() =>
+        game.Snapshot(game.SeatToMove).Ints("ownCards") is { Length: > 0 } own && random.Next(3) > 0 ? own[random.Next(own.Length)]
         : random.Next(5) == 0 ? random.Next(int.MinValue, int.MaxValue) : random.Next(-2, 110);
 }

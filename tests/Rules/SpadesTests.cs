@@ -49,7 +49,8 @@ public class SpadesTests
         game.Play(1, "bidblindnil", new SFSObject().PutBool("bidBlindNil", false));
 
         Assert.Throws<IllegalMoveException>(() => game.Play(1, "bidblindnil", new SFSObject().PutBool("bidBlindNil", true)));
-        Assert.Equal([true, false, false, false], game.Snapshot(1).Array("playerGameStates").Objects.Select(state => state.Bool("seeCard")));
+        Assert.Equal([true, false, false, false],
+            game.Snapshot(1).Array("playerGameStates").Objects.Select(state => state.Bool("seeCard")));
     }
 
     [Fact]

@@ -2,7 +2,9 @@ using Xunit;
 
 namespace Tarvo.Tests.Scenes;
 
-/// <summary>Every scene of the harness, with the longest names and the largest amounts. One class a language, so that they run side by side.</summary>
+/// <summary>
+/// Every scene of the harness, with the longest names and the largest amounts. One class a language, so that they run side by side.
+/// </summary>
 public abstract class SceneTests(string language)
 {
     static readonly (int Width, int Height)[] windows = [(640, 360), (480, 360), (840, 360)];

@@ -7,7 +7,10 @@ namespace Tarvo.Harness;
 public static class Finder
 {
     /// <summary>Where to try an object, as shares of its size: the middle first, then the edges, for cards in a fan.</summary>
-    static readonly Vector2[] spots = [new(0.5f), new(0.12f, 0.85f), new(0.12f, 0.5f), new(0.88f, 0.5f), new(0.5f, 0.88f), new(0.5f, 0.12f)];
+    static readonly Vector2[] spots =
+    [
+        new(0.5f), new(0.12f, 0.85f), new(0.12f, 0.5f), new(0.88f, 0.5f), new(0.5f, 0.88f), new(0.5f, 0.12f),
+    ];
 
     public static Vector2? Reach(string path)
     {
@@ -78,7 +81,8 @@ public static class Finder
         thing.AndParents().Skip(1).Any(at => at.Get<Clip>() is { Enabled: true } && !at.Rect.Contains(place));
 
     static SceneObject? HandlerOf(SceneObject thing) =>
-        thing.AndParents().FirstOrDefault(at => at.Get<IPointerClick>() != null || at.Get<IPointerDown>() != null || at.Get<IDrag>() != null);
+        thing.AndParents()
+            .FirstOrDefault(at => at.Get<IPointerClick>() != null || at.Get<IPointerDown>() != null || at.Get<IDrag>() != null);
 
     static IEnumerable<SceneObject> Below(IEnumerable<SceneObject> tops, string name) => tops.SelectMany(top => Named(top, name));
 

@@ -84,7 +84,8 @@ public static class Inspection
 
     static bool LeavesWindow(SceneObject thing, Area area) =>
         thing.Parent?.InParents<Clip>() == null
-        && (Math.Min(area.Min.X, area.Min.Y) < -Tolerance || (area.Max - thing.Engine.Screen.Size) is { X: > Tolerance } or { Y: > Tolerance });
+        && (Math.Min(area.Min.X, area.Min.Y) < -Tolerance
+            || (area.Max - thing.Engine.Screen.Size) is { X: > Tolerance } or { Y: > Tolerance });
 
     /// <summary>Where the letters stand in the window, without the air above and below them.</summary>
     static Area Letters(Label label)

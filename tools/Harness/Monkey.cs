@@ -87,6 +87,7 @@ public sealed class Monkey : IDisposable
         network.Heal();
         if (!player.FindsLobby()) Fault = (Faults.DeadEnd, $"No way back from {player.Ask(() => MenuManager.CurrentMenu)}. {player}");
         // A gift may arrive, and the counter be on its way.
-        else if (player.WrongBalance() != null && player.Waits(3).FindsLobby() && player.WrongBalance() is { } text) Fault = (Faults.Error, text);
+        else if (player.WrongBalance() != null && player.Waits(3).FindsLobby() && player.WrongBalance() is { } text)
+            Fault = (Faults.Error, text);
     }
 }

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Tarvo.Harness;
 
-/// <summary>Finds graphics that change without saying so: a window that draws only what changed would keep showing their old look.</summary>
+/// <summary>
+/// Finds graphics that change without saying so: a window that draws only what changed would keep showing their old look.
+/// </summary>
 public static class StalePixels
 {
     // Smooth edges differ a little where a frame was drawn in parts, and a timer may wait for a whole pixel.

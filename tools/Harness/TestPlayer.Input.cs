@@ -7,7 +7,8 @@ public sealed partial class TestPlayer
     const double Patience = 15;
 
     /// <summary>All texts that can be seen, also under a pop-up.</summary>
-    public IEnumerable<string> Texts => All<Label>().Where(label => label.IsVisible()).Select(label => label.Text).Where(text => text != "");
+    public IEnumerable<string> Texts =>
+        All<Label>().Where(label => label.IsVisible()).Select(label => label.Text).Where(text => text != "");
 
     /// <summary>The active components of a type, parents first.</summary>
     public IEnumerable<T> All<T>() where T : class => Engine.Root.AllInChildren<T>();

@@ -56,7 +56,9 @@ bool Read(string option, string value)
         case "--size" when value.Split('x') is [var x, var y] && int.TryParse(x, out var width) && int.TryParse(y, out var height):
             client = client with { Width = width, Height = height };
             break;
-        case "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds): steps.Add(it => it.Waits(seconds)); break;
+        case "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds):
+            steps.Add(it => it.Waits(seconds));
+            break;
         case "--press": steps.Add(it => it.Presses(value)); break;
         case "--point": steps.Add(it => it.PointsAt(value)); break;
         case "--drag" when value.Split(',') is [var thing, var onto]: steps.Add(it => it.Drags(thing, onto)); break;

@@ -83,7 +83,8 @@ public sealed class Voice
         var length = samples.Length / 2;
         for (var i = 0; i < output.Length; i += 2)
         {
-            if (strength != target) strength = Math.Abs(target - strength) <= step ? target : strength + Math.Sign(target - strength) * step;
+            if (strength != target)
+                strength = Math.Abs(target - strength) <= step ? target : strength + Math.Sign(target - strength) * step;
             else if (endsWhenSilent)
             {
                 IsPlaying = false;

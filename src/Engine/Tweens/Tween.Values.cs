@@ -14,11 +14,13 @@ partial class Tween
 
     /// <inheritdoc cref="To(Func{double}, Action{double}, double, double)"/>
     public static Tween To(Func<Vector2> get, Action<Vector2> set, Vector2 to, double seconds) =>
-        new ValueTween(GameEngine.Current, null, () => Pack.Of(get()), value => set(Pack.Vector2(value)), seconds, Pack.LineTo(Pack.Of(to)));
+        new ValueTween(GameEngine.Current, null, () => Pack.Of(get()),
+            value => set(Pack.Vector2(value)), seconds, Pack.LineTo(Pack.Of(to)));
 
     /// <inheritdoc cref="To(Func{double}, Action{double}, double, double)"/>
     public static Tween To(Func<Vector3> get, Action<Vector3> set, Vector3 to, double seconds) =>
-        new ValueTween(GameEngine.Current, null, () => Pack.Of(get()), value => set(Pack.Vector3(value)), seconds, Pack.LineTo(Pack.Of(to)));
+        new ValueTween(GameEngine.Current, null, () => Pack.Of(get()),
+            value => set(Pack.Vector3(value)), seconds, Pack.LineTo(Pack.Of(to)));
 
     /// <inheritdoc cref="To(Func{double}, Action{double}, double, double)"/>
     public static Tween To(Func<Color> get, Action<Color> set, Color to, double seconds) =>

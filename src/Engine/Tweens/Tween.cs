@@ -248,7 +248,8 @@ public abstract partial class Tween
     /// <summary>Takes it into a sequence, which plays it from now on.</summary>
     internal void JoinTo(Sequence owner)
     {
-        if (Owner != null || hasStarted) throw new InvalidOperationException("A tween that runs or belongs to a sequence can't join another one");
+        if (Owner != null || hasStarted)
+            throw new InvalidOperationException("A tween that runs or belongs to a sequence can't join another one");
         Owner = owner;
         Postpone();
     }

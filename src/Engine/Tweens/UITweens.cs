@@ -90,7 +90,8 @@ public static class UITweens
     /// <summary>Changes colour and opacity.</summary>
     public static Tween TintTo(this Graphic graphic, Color to, double seconds) =>
         new ValueTween(
-            graphic.Engine, graphic, () => Pack.Of(graphic.Tint), value => graphic.Tint = Pack.Color(value), seconds, Pack.LineTo(Pack.Of(to)));
+            graphic.Engine, graphic, () => Pack.Of(graphic.Tint), value => graphic.Tint = Pack.Color(value),
+            seconds, Pack.LineTo(Pack.Of(to)));
 
     /// <summary>Changes the opacity and leaves the colour.</summary>
     public static Tween FadeTo(this Graphic graphic, float alpha, double seconds) =>

@@ -39,7 +39,8 @@ public static class Anchoring
         Put(part, new(0, 0), x, fromBottom, width, height);
 
     /// <summary>Counts from the lower right corner.</summary>
-    public static T AtCorner<T>(this T part, float fromRight, float fromBottom, float? width = null, float? height = null) where T : Component =>
+    public static T AtCorner<T>(this T part, float fromRight, float fromBottom, float? width = null, float? height = null)
+        where T : Component =>
         Put(part, new(1, 0), fromRight, fromBottom, width, height);
 
     /// <summary>Counts from the middle of the upper edge to the part's middle.</summary>

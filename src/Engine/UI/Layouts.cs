@@ -43,7 +43,8 @@ public static class Layouts
     public static ColumnLayout Column(params ReadOnlySpan<Part> parts) => New<ColumnLayout>("Column", parts).Fit();
 
     /// <inheritdoc cref="Column(ReadOnlySpan{Part})"/>
-    public static ColumnLayout Column(float left, float top, float width, params ReadOnlySpan<Part> parts) => Column(parts).At(left, top, width);
+    public static ColumnLayout Column(float left, float top, float width, params ReadOnlySpan<Part> parts) =>
+        Column(parts).At(left, top, width);
 
     /// <summary>Things in cells of one height that share the width. The grid takes its height from them.</summary>
     public static GridLayout Grid(int columns, float cellHeight, params ReadOnlySpan<Part> parts)

@@ -42,7 +42,9 @@ public static class Markup
     static Color? ColorOf(ReadOnlySpan<char> value)
     {
         if (value is not ['#', ..]) return colors.TryGetValue(value.ToString(), out var known) ? known : null;
-        return value.Length is 7 or 9 && uint.TryParse(value[1..], NumberStyles.AllowHexSpecifier, null, out _) ? Color.Hex(value.ToString()) : null;
+        return value.Length is 7 or 9 && uint.TryParse(value[1..], NumberStyles.AllowHexSpecifier, null, out _)
+            ? Color.Hex(value.ToString())
+            : null;
     }
 
     static float? SizeOf(ReadOnlySpan<char> value, float outer)
@@ -87,9 +89,11 @@ public static class Markup
             var value = equals < 0 ? "" : tag[(equals + 1)..].Trim().Trim('"');
             switch (name)
             {
-                case "b": return Open(name, style with { Weight = style.Weight == FontWeight.Regular ? FontWeight.Bold : FontWeight.Black });
+                case "b":
+                    return Open(name, style with { Weight = style.Weight == FontWeight.Regular ? FontWeight.Bold : FontWeight.Black });
                 case "i": return Open(name, style with { IsItalic = true });
-                case "color" when ColorOf(value) is { } color: return Open(name, style with { Color = color with { A = color.A * style.Color.A } });
+                case "color" when ColorOf(value) is { } color:
+                    return Open(name, style with { Color = color with { A = color.A * style.Color.A } });
                 case "size" when SizeOf(value, style.Size) is { } size: return Open(name, style with { Size = size });
                 case "link":
                     Flush();

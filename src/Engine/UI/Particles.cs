@@ -146,7 +146,8 @@ public sealed class Particles : Graphic
             var age = particle.Age / particle.Life;
             // They fade in the last half of their life.
             var color = particle.Color.WithAlpha(particle.Color.A * Math.Min(1, 2 - 2 * age)) * Tint;
-            copies[i] = new(new(particle.Place.X - Rect.Min.X, Rect.Max.Y - particle.Place.Y), 1 + (Kind.Shrinks - 1) * age, particle.Turn, color);
+            copies[i] =
+                new(new(particle.Place.X - Rect.Min.X, Rect.Max.Y - particle.Place.Y), 1 + (Kind.Shrinks - 1) * age, particle.Turn, color);
         }
         painter.Copies(Kind.Sprite, new(Kind.Size), copies.AsSpan(0, count));
     }

@@ -76,7 +76,8 @@ public sealed partial class Pointer
     {
         var handler = HandlerOf<IPointerClick>(target);
         var middle = target.Rect.WorldCorners.Middle;
-        Tell<IPointerClick>(handler, static (to, e) => to.OnPointerClick(e), new() { Target = target, Position = middle, PressPosition = middle });
+        Tell<IPointerClick>(handler, static (to, e) => to.OnPointerClick(e),
+            new() { Target = target, Position = middle, PressPosition = middle });
         return handler != null;
     }
 
@@ -126,7 +127,8 @@ public sealed partial class Pointer
     {
         if (IsHeld) EndPress(isClick: false);
         IsHeld = WasPressed = true;
-        var isRepeated = engine.Time.Unscaled - pressedAt < RepeatTime && Vector2.Distance(now.Position, now.PressPosition) < RepeatDistance;
+        var isRepeated = engine.Time.Unscaled - pressedAt < RepeatTime
+            && Vector2.Distance(now.Position, now.PressPosition) < RepeatDistance;
         pressedAt = engine.Time.Unscaled;
         var target = Top();
         now = new()

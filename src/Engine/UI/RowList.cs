@@ -40,7 +40,8 @@ public sealed class RowList : Component
 
     int Lines => edges.Length - 1;
 
-    ScrollView Scroll => field ??= Object.InParents<ScrollView>() ?? throw new InvalidOperationException($"{Object} is not in a scroll view");
+    ScrollView Scroll =>
+        field ??= Object.InParents<ScrollView>() ?? throw new InvalidOperationException($"{Object} is not in a scroll view");
 
     UIRect Content => Scroll.Content ?? throw new InvalidOperationException($"{Scroll.Object} has no content for the rows");
 

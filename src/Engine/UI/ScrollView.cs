@@ -55,7 +55,8 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
             var way = Rect.Min - value * Hidden - ContentMin;
             // What fits in stays at its start.
             var rest = Beyond();
-            Content.Position += new Vector2(!IsHorizontal ? 0 : Hidden.X > 0 ? way.X : -rest.X, !IsVertical ? 0 : Hidden.Y > 0 ? way.Y : -rest.Y);
+            Content.Position += new Vector2(!IsHorizontal ? 0 : Hidden.X > 0 ? way.X : -rest.X,
+                !IsVertical ? 0 : Hidden.Y > 0 ? way.Y : -rest.Y);
         }
     }
 

@@ -4,7 +4,9 @@ using Tarvo.Engine.Drawing;
 
 namespace Tarvo.Engine.UI;
 
-/// <summary>Draws the interface and finds what is under a point. Children stand over their parents, later siblings over earlier ones.</summary>
+/// <summary>
+/// Draws the interface and finds what is under a point. Children stand over their parents, later siblings over earlier ones.
+/// </summary>
 public sealed partial class Stage
 {
     /// <summary>The layer of everything that chooses none.</summary>

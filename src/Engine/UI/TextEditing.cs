@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Tarvo.Engine.UI;
 
-/// <summary>A text with a caret and a selection. Both always stand between whole letters, of which an emoji may take many characters.</summary>
+/// <summary>
+/// A text with a caret and a selection. Both always stand between whole letters, of which an emoji may take many characters.
+/// </summary>
 sealed class TextEditing
 {
     public string Text { get; private set; } = "";

@@ -313,9 +313,11 @@ public sealed class TextInput : Control, ITyping, IDrag
             selected.Clear();
             composed.Clear();
             var (editing, layout) = (input.editing, input.Label.Layout);
-            if (editing.HasSelection) selected.AddRange(layout.Areas(editing.Start, editing.End).Select(area => area.Moved(corner.X, corner.Y)));
+            if (editing.HasSelection)
+                selected.AddRange(layout.Areas(editing.Start, editing.End).Select(area => area.Moved(corner.X, corner.Y)));
             if (input.composed.Length > 0)
-                composed.AddRange(layout.Areas(editing.Caret, editing.Caret + input.composed.Length).Select(area => area.Moved(corner.X, corner.Y)));
+                composed.AddRange(
+                    layout.Areas(editing.Caret, editing.Caret + input.composed.Length).Select(area => area.Moved(corner.X, corner.Y)));
             isLit = true;
             Redraw();
         }

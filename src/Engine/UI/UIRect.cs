@@ -131,7 +131,9 @@ public sealed class UIRect
     /// <summary>A point seen from the pivot, on the screen.</summary>
     public Vector2 ToWorld(Vector2 local) => Vector2.Transform(local, ToWorldMatrix);
 
-    /// <summary>The point of this rectangle's plane that is seen at a point of the screen; not a number when it is seen from its edge.</summary>
+    /// <summary>
+    /// The point of this rectangle's plane that is seen at a point of the screen; not a number when it is seen from its edge.
+    /// </summary>
     public Vector2 ToLocal(Vector2 world)
     {
         // The plane is looked at along z: solve for x and y on it.

@@ -3,5 +3,6 @@ namespace Tarvo.Game.Account;
 public static class AccountChannels
 {
     /// <summary>The player is signed in: the lobby opens.</summary>
-    public static readonly Channel<AccountViewModel> OnSetAccount = new(ServerZoneCmds.SET_ACCOUNT_DATA, o => new(o, ConnectionManager.LobbyUser!));
+    public static readonly Channel<AccountViewModel> OnSetAccount =
+        new(ServerZoneCmds.SET_ACCOUNT_DATA, o => new(o, ConnectionManager.LobbyUser!));
 }

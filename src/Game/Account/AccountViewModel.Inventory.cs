@@ -63,7 +63,8 @@ partial class AccountViewModel
     {
         var states = Variable(UserVariableNames.TUTORIAL_FINISHED, "");
         FinishedTutorials =
-            [.. Enumerable.Range(1, states.Length).Where(type => states[type - 1] != (char)TUTORIAL_STATES.NOT_COMPLETED).Cast<TUTORIAL_TYPES>()];
+            [.. Enumerable.Range(1, states.Length).Where(type => states[type - 1] != (char)TUTORIAL_STATES.NOT_COMPLETED)
+                .Cast<TUTORIAL_TYPES>()];
     }
 
     static bool IsFree(PRODUCT_TYPES productType) => GameManager.OnlineGameSettings?.GetExchangeFeature(productType).IsFree == true;

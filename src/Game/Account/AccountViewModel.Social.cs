@@ -55,7 +55,8 @@ partial class AccountViewModel
     void UpdateBlockedUsers()
     {
         var statuses = Object(UserVariableNames.BLOCKED_USERS);
-        blockedUsers = statuses.Keys.Where(key => int.TryParse(key, out _)).ToDictionary(int.Parse, key => (BLOCK_STATUS)statuses.Int(key, 0));
+        blockedUsers =
+            statuses.Keys.Where(key => int.TryParse(key, out _)).ToDictionary(int.Parse, key => (BLOCK_STATUS)statuses.Int(key, 0));
     }
 
     // The list may come after the account, and buddies before the list.

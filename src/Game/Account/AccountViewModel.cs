@@ -47,15 +47,18 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
             [UserVariableNames.REWARDS] = UpdateRewards,
             [UserVariableNames.MISSIONS] = UpdateMissionProgresses,
             [UserVariableNames.FORTUNE_WHEEL_NEXT_SPIN_TIME] = UpdateFortuneWheel,
-            [UserVariableNames.SPECIAL_WHEEL_NEXT_SPIN_TIME] = () => SpecialWheelNextSpin = Until(UserVariableNames.SPECIAL_WHEEL_NEXT_SPIN_TIME),
+            [UserVariableNames.SPECIAL_WHEEL_NEXT_SPIN_TIME] = () =>
+                SpecialWheelNextSpin = Until(UserVariableNames.SPECIAL_WHEEL_NEXT_SPIN_TIME),
             [UserVariableNames.TUTORIAL_FINISHED] = ParseFinishedTutorials,
             [UserVariableNames.MUTED] = () => muted = new(Variable(UserVariableNames.MUTED, 0L)),
             [UserVariableNames.BLOCKED_USERS] = UpdateBlockedUsers,
             [UserVariableNames.SEND_CHIP_USERS] = UpdateSendChipStates,
-            [UserVariableNames.BUDDY_DATA] = () => FBBuddiesIDs = Object(UserVariableNames.BUDDY_DATA).Texts(UserVariableNames.FB_BUDDIES, []),
+            [UserVariableNames.BUDDY_DATA] = () =>
+                FBBuddiesIDs = Object(UserVariableNames.BUDDY_DATA).Texts(UserVariableNames.FB_BUDDIES, []),
             [UserVariableNames.KNOCKOUT] = RefreshKnockout,
         };
-        foreach (var (feature, variable) in PremiumFeatures.Variables) updates.Add(variable, () => premiumFeatureTimers[feature] = Until(variable));
+        foreach (var (feature, variable) in PremiumFeatures.Variables)
+            updates.Add(variable, () => premiumFeatureTimers[feature] = Until(variable));
         // What one of them can't read must not cost the others.
         foreach (var update in updates.Values) EventUtils.FireEventInTryCatch(update);
         InitBuddyModel();

@@ -14,7 +14,8 @@ public sealed class ObjectPool : IDisposable
 
     /// <param name="maxPoolSize">Counts only if the pool may not grow.</param>
     /// <param name="useFromHead">When all copies are in use and there may be no more, the one that serves longest is used again.</param>
-    public ObjectPool(string resourcePath, SceneObject poolingTarget, int initialPoolSize, int maxPoolSize, bool willGrow, bool useFromHead = false)
+    public ObjectPool(string resourcePath, SceneObject poolingTarget, int initialPoolSize,
+        int maxPoolSize, bool willGrow, bool useFromHead = false)
         : this(() => poolingTarget.Engine.Templates.Create(resourcePath, poolingTarget)
             ?? throw new ArgumentException($"There is no template {resourcePath}"), initialPoolSize, maxPoolSize, willGrow, useFromHead)
     { }

@@ -9,7 +9,9 @@ public enum StartupPhase
     Features,
 }
 
-/// <summary>What a feature creates when the client starts. Every class that derives from this is found, and made and run once for each client.</summary>
+/// <summary>
+/// What a feature creates when the client starts. Every class that derives from this is found, and made and run once for each client.
+/// </summary>
 public abstract class Startup
 {
     /// <summary>Within a phase they run in the order of their names.</summary>

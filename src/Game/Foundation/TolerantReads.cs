@@ -8,9 +8,12 @@ namespace Tarvo.Game.Foundation;
 /// </summary>
 public static class TolerantReads
 {
-    public static bool Bool(this SFSObject? o, string key, bool orElse) => Finds(o, key, SFSType.Bool, out var value) ? value.AsBool : orElse;
-    public static byte Byte(this SFSObject? o, string key, byte orElse) => Finds(o, key, SFSType.Byte, out var value) ? value.AsByte : orElse;
-    public static short Short(this SFSObject? o, string key, short orElse) => Finds(o, key, SFSType.Short, out var value) ? value.AsShort : orElse;
+    public static bool Bool(this SFSObject? o, string key, bool orElse) =>
+        Finds(o, key, SFSType.Bool, out var value) ? value.AsBool : orElse;
+    public static byte Byte(this SFSObject? o, string key, byte orElse) =>
+        Finds(o, key, SFSType.Byte, out var value) ? value.AsByte : orElse;
+    public static short Short(this SFSObject? o, string key, short orElse) =>
+        Finds(o, key, SFSType.Short, out var value) ? value.AsShort : orElse;
     public static int Int(this SFSObject? o, string key, int orElse) => Finds(o, key, SFSType.Int, out var value) ? value.AsInt : orElse;
     public static double Double(this SFSObject? o, string key, double orElse) =>
         Finds(o, key, SFSType.Double, out var value) ? value.AsDouble : orElse;
@@ -44,7 +47,8 @@ public static class TolerantReads
     }
 
     [return: NotNullIfNotNull(nameof(orElse))]
-    public static string? Text(this SFSObject? o, string key, string? orElse) => Finds(o, key, SFSType.Text, out var value) ? value.AsText : orElse;
+    public static string? Text(this SFSObject? o, string key, string? orElse) =>
+        Finds(o, key, SFSType.Text, out var value) ? value.AsText : orElse;
 
     /// <summary>The name of a folder with pictures and sounds. One that could lead elsewhere is none.</summary>
     public static string? BundleName(this SFSObject? o, string key) => o.Text(key, "") is var name && IsBundleName(name) ? name : null;
@@ -121,7 +125,8 @@ public static class TolerantReads
 
     static bool IsBundleName(string name) => name != "" && name.AsSpan().IndexOfAny('/', '\\', ':') < 0 && !name.Contains("..");
 
-    static T[]? Many<T>(SFSObject? o, string key, SFSType type, T[]? orElse) => Finds(o, key, type, out var value) ? value.Copy<T>(type) : orElse;
+    static T[]? Many<T>(SFSObject? o, string key, SFSType type, T[]? orElse) =>
+        Finds(o, key, type, out var value) ? value.Copy<T>(type) : orElse;
 
     static bool Finds(SFSObject? o, string key, SFSType type, out SFSValue value)
     {

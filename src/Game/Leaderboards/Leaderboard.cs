@@ -3,7 +3,8 @@ using Tarvo.Game.Social;
 
 namespace Tarvo.Game.Leaderboards;
 
-public sealed class GetLeaderBoardRequest(LEADERBOARD_TYPES type, int page, int pageSize) : AbstractSFSZoneRequest(ServerZoneCmds.GET_LEADER_BOARD)
+public sealed class GetLeaderBoardRequest(LEADERBOARD_TYPES type, int page, int pageSize)
+    : AbstractSFSZoneRequest(ServerZoneCmds.GET_LEADER_BOARD)
 {
     public override SFSObject Params => new SFSObject().PutInt("type", (int)type).PutInt("page", page).PutInt("pageSize", pageSize);
 }

@@ -14,7 +14,8 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
     protected override Part[] Build()
     {
         Object.Name = "TopPlayers";
-        var best = Row(leaderboardItems[1].Grow(), leaderboardItems[0].Grow(), leaderboardItems[2].Grow()).Gaps(6, new Padding(0, 14, 0, 0)).Centered();
+        var best = Row(leaderboardItems[1].Grow(), leaderboardItems[0].Grow(), leaderboardItems[2].Grow())
+            .Gaps(6, new Padding(0, 14, 0, 0)).Centered();
         status = WithStatus(best, Note(T("LEADERBOARD.EMPTY"), 22, TextAlign.Center).Wrapped()).Grow();
         var all = Link(T("LEADERBOARD.ALL"), 22).OnClick(() => MenuManager.NavigateTo(Menus.Leaderboard, LeaderboardType));
         // There is no room for a button that tries again: the next visit does.

@@ -26,7 +26,8 @@ public sealed class PublicRoomPropertiesViewModel(SFSObject o) : BaseRoomPropert
 /// <summary>Here the player who opens the table chooses its end, by the place in one of the lists.</summary>
 public sealed class PrivateRoomPropertiesViewModel(SFSObject o) : BaseRoomPropertiesViewModel(o)
 {
-    public readonly FinishScore[] FinishScores = o.Objects("finishPoints", score => new FinishScore(score.Int("min", 0), score.Int("max", 0)));
+    public readonly FinishScore[] FinishScores =
+        o.Objects("finishPoints", score => new FinishScore(score.Int("min", 0), score.Int("max", 0)));
     public readonly int[] RoundCounts = o.Ints("roundCounts", []);
 
     public readonly record struct FinishScore(int MinScore, int MaxScore);

@@ -11,7 +11,8 @@ partial class Kit
         var knob = Panel(Plates.Knob).At(KnobMargin, KnobMargin, KnobSize, KnobSize);
         var toggle = New<Toggle>("Switch", Panel(Plates.SwitchOff).Fill(), on, knob);
         toggle.SetQuietly(isOn);
-        toggle.Object.Add(new SwitchLook { On = on, Knob = knob, Left = KnobMargin + KnobSize / 2, Right = SwitchWidth - KnobMargin - KnobSize / 2 });
+        toggle.Object.Add(
+            new SwitchLook { On = on, Knob = knob, Left = KnobMargin + KnobSize / 2, Right = SwitchWidth - KnobMargin - KnobSize / 2 });
         return toggle.Sized(SwitchWidth, SwitchHeight).Reach(4);
     }
 

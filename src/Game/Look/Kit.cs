@@ -150,7 +150,8 @@ public static partial class Kit
     }
 
     /// <summary>A place in a ranking.</summary>
-    public static Image Medal(int place) => Panel(Plates.Medal(place), Title(place.ToString(), 32, Palette.MedalText, TextAlign.Center).Fill());
+    public static Image Medal(int place) =>
+        Panel(Plates.Medal(place), Title(place.ToString(), 32, Palette.MedalText, TextAlign.Center).Fill());
 
     /// <summary>Grows and fades in whenever it is shown, this many seconds after its screen. It can be pressed before.</summary>
     public static T Arrives<T>(this T part, double delay) where T : Component

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tarvo.Game.Look;
 
-/// <summary>A picture with its text behind it. The text decides how large the picture is, and gets smaller where there is no room.</summary>
+/// <summary>
+/// A picture with its text behind it. The text decides how large the picture is, and gets smaller where there is no room.
+/// </summary>
 public sealed class Pair : LayoutGroup
 {
     /// <summary>In parts of the letters' size.</summary>

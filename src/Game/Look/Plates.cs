@@ -64,7 +64,10 @@ public static class Plates
         /// <summary>Icons that lead somewhere.</summary>
         Quiet = new(Down("#34609F", "#234680"), 24, light: 0.2f, quietEdge, depth: 5, new Shadow(0, 0, Color.Clear));
 
-    static readonly VectorSprite[] medals = [.. new[] { Palette.Gold, Palette.Silver, Palette.Bronze, Color.Hex("#7C8CA9") }.Select(color => Flat(color, 100))];
+    static readonly VectorSprite[] medals =
+    [
+        .. new[] { Palette.Gold, Palette.Silver, Palette.Bronze, Color.Hex("#7C8CA9") }.Select(color => Flat(color, 100)),
+    ];
 
     /// <summary>What a place in a ranking stands on. From the fourth on they are alike.</summary>
     public static VectorSprite Medal(int place) => medals[Math.Clamp(place, 1, medals.Length) - 1];

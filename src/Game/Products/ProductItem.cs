@@ -11,11 +11,13 @@ public sealed record ProductItem(PRODUCT_TYPES ProductType, long Value, int Prod
     public bool IsKnownProductType => Enum.IsDefined(ProductType);
 
     /// <summary>A product for each object; none without an array.</summary>
-    public static List<ProductItem> ToList(SFSArray? products) => products == null ? [] : [.. products.Objects.Select(o => new ProductItem(o))];
+    public static List<ProductItem> ToList(SFSArray? products) =>
+        products == null ? [] : [.. products.Objects.Select(o => new ProductItem(o))];
 
     /// <summary>One product of each kind with the sum of their values, in the order in which the kinds first come.</summary>
     public static List<ProductItem> ToCollapse(IEnumerable<ProductItem> products) =>
-        [.. products.GroupBy(product => product.ProductType).Select(kind => kind.First() with { Value = kind.Sum(product => product.Value) })];
+        [.. products.GroupBy(product => product.ProductType)
+            .Select(kind => kind.First() with { Value = kind.Sum(product => product.Value) })];
 
     public static ProductItem operator *(ProductItem item, long multiplier) => item with { Value = item.Value * multiplier };
 
@@ -23,7 +25,8 @@ public sealed record ProductItem(PRODUCT_TYPES ProductType, long Value, int Prod
     public string GetLocalizatedText(bool isChipShort) => ProductType switch
     {
         PRODUCT_TYPES.CHIP or PRODUCT_TYPES.VIP or PRODUCT_TYPES.GOLD or PRODUCT_TYPES.SILVER or PRODUCT_TYPES.BRONZE =>
-            Localization.GetText($"PRODUCT_{ProductType}", ToStringProductValue(isChipShort, includeProductType: false, includeDollar: false)),
+            Localization.GetText($"PRODUCT_{ProductType}",
+                ToStringProductValue(isChipShort, includeProductType: false, includeDollar: false)),
         _ when IsKnownProductType => ToStringProductValue(isChipShort, includeProductType: false, includeDollar: false),
         _ => $"{Value} Unkown",
     };

@@ -19,9 +19,11 @@ public sealed class BaseOfRewardResponse : ServerResponse, IComparable<BaseOfRew
     }
 
     /// <param name="remainingTime">Milliseconds until the reward can be claimed; none when it doesn't wait.</param>
-    public BaseOfRewardResponse(REWARD_CLAIM_TYPES type, long? remainingTime) : this(type, [], null, remainingTime is { } time ? new(time) : null) { }
+    public BaseOfRewardResponse(REWARD_CLAIM_TYPES type, long? remainingTime)
+        : this(type, [], null, remainingTime is { } time ? new(time) : null) { }
 
-    public BaseOfRewardResponse(REWARD_CLAIM_TYPES type, IEnumerable<ProductItem> rewards, object? details, CountdownTimer? countdown = null)
+    public BaseOfRewardResponse(REWARD_CLAIM_TYPES type, IEnumerable<ProductItem> rewards,
+        object? details, CountdownTimer? countdown = null)
     {
         RewardType = type;
         Rewards = [.. rewards.Select(product => product with { ProductId = 0 })];

@@ -21,7 +21,8 @@ static class RewardDetails
         _ => null,
     };
 
-    public static DateOnly Date(this SFSObject o, string key) => DateOnly.ParseExact(o.Text(key, ""), "yyyyMMdd", CultureInfo.InvariantCulture);
+    public static DateOnly Date(this SFSObject o, string key) =>
+        DateOnly.ParseExact(o.Text(key, ""), "yyyyMMdd", CultureInfo.InvariantCulture);
 }
 
 public sealed class LeaderboardRewardDetails(SFSObject o)

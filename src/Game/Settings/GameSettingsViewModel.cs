@@ -25,15 +25,17 @@ public sealed class GameSettingsViewModel(SFSObject o) : ServerResponse, IDispos
 {
     static readonly PRODUCT_TYPES[] featureOrder =
     [
-        PRODUCT_TYPES.FREE_ZONE, PRODUCT_TYPES.REMOVE_ADS, PRODUCT_TYPES.PRIVATE_TABLE, PRODUCT_TYPES.EMOJI_GIF, PRODUCT_TYPES.EMOJI_STANDARD,
-        PRODUCT_TYPES.EMOJI_STICKERS, PRODUCT_TYPES.ADD_BUDDY, PRODUCT_TYPES.WHO_VIEW, PRODUCT_TYPES.PRIORITY_SUPPORT, PRODUCT_TYPES.SPECIAL_BADGES,
+        PRODUCT_TYPES.FREE_ZONE, PRODUCT_TYPES.REMOVE_ADS, PRODUCT_TYPES.PRIVATE_TABLE, PRODUCT_TYPES.EMOJI_GIF,
+        PRODUCT_TYPES.EMOJI_STANDARD, PRODUCT_TYPES.EMOJI_STICKERS, PRODUCT_TYPES.ADD_BUDDY, PRODUCT_TYPES.WHO_VIEW,
+        PRODUCT_TYPES.PRIORITY_SUPPORT, PRODUCT_TYPES.SPECIAL_BADGES,
     ];
 
     readonly Listening listening = new();
     readonly ServerClock clock = new(o.Long("serverTime", DateUtils.CurrentUTCTimeToMillisecond));
     readonly string[] botImages = o.Texts("botImages", []);
     readonly string[] tutorialImages = o.Texts("tutorialImages", []);
-    readonly List<ProductExchangeViewModel> premiumFeatures = o.ReadableObjects("premium_features", feature => new ProductExchangeViewModel(feature));
+    readonly List<ProductExchangeViewModel> premiumFeatures =
+        o.ReadableObjects("premium_features", feature => new ProductExchangeViewModel(feature));
     readonly List<BadgeData> badges = o.ReadableObjects("b", badge => new BadgeData(badge));
 
     public readonly PromotionSettingsViewModel PromotionSettings = o.Part("promotion", it => new PromotionSettingsViewModel(it));
@@ -41,7 +43,8 @@ public sealed class GameSettingsViewModel(SFSObject o) : ServerResponse, IDispos
     public readonly int MaxBuddyLimit = o.Int("maxBuddyLimit", 150);
     public readonly ChallengeSettingsViewModel ChallengeSettings = o.Part("challenge", it => new ChallengeSettingsViewModel(it));
     public readonly GameTableSettingsViewModel GameTableSettings = o.Part("gameTableSettings", it => new GameTableSettingsViewModel(it));
-    public readonly InvitationSettingsViewModel InvitationSettings = o.Part("invitationSettings", it => new InvitationSettingsViewModel(it));
+    public readonly InvitationSettingsViewModel InvitationSettings =
+        o.Part("invitationSettings", it => new InvitationSettingsViewModel(it));
     public readonly bool IsHorseRaceActive = o.Bool("isHorseRaceActive", false);
     public readonly bool IsSlotMachineActive = o.Bool("isSlotMachineActive", false);
     public readonly bool IsFootballBetsActive = o.Bool("isFootballBetsActive", false);
@@ -72,8 +75,10 @@ public sealed class GameSettingsViewModel(SFSObject o) : ServerResponse, IDispos
 
     public readonly BaseOfWheelConfigViewModel SpecialWheel = o.Part("specialWheel", it => new BaseOfWheelConfigViewModel(it));
     public readonly FortuneWheelConfigViewModel FortuneWheel = o.Part("fortuneWheel", it => new FortuneWheelConfigViewModel(it));
-    public readonly List<PublicRoomPropertiesViewModel> PublicRooms = o.ReadableObjects("publicRooms", room => new PublicRoomPropertiesViewModel(room));
-    public readonly List<PrivateRoomPropertiesViewModel> PrivateRooms = o.ReadableObjects("privateRooms", room => new PrivateRoomPropertiesViewModel(room));
+    public readonly List<PublicRoomPropertiesViewModel> PublicRooms =
+        o.ReadableObjects("publicRooms", room => new PublicRoomPropertiesViewModel(room));
+    public readonly List<PrivateRoomPropertiesViewModel> PrivateRooms =
+        o.ReadableObjects("privateRooms", room => new PrivateRoomPropertiesViewModel(room));
     public readonly KnockoutConfigViewModel KnockoutConfig = o.Part("knockout", it => new KnockoutConfigViewModel(it));
     public readonly AdConfigViewModel AdConfigs = o.Part("adConfigs", it => new AdConfigViewModel(it));
     public readonly GiftViewModel[] Gifts = ReadGifts(o);
@@ -86,7 +91,8 @@ public sealed class GameSettingsViewModel(SFSObject o) : ServerResponse, IDispos
         CardPackViewModel.GetLocalCardPack(CardPackController.PACK_TYPE.TILE),
     ];
 
-    public readonly EmojiViewModel[] Emojis = [.. o.ReadableObjects("emojis", emoji => new EmojiViewModel(emoji)).OrderBy(emoji => emoji.Order)];
+    public readonly EmojiViewModel[] Emojis =
+        [.. o.ReadableObjects("emojis", emoji => new EmojiViewModel(emoji)).OrderBy(emoji => emoji.Order)];
     public readonly AvatarListModel AvatarModel = o.Part("a", it => new AvatarListModel(it));
     public readonly ClientThemeViewModel ClientTheme = o.Part("clientTheme", it => new ClientThemeViewModel(it));
     public readonly ChatBotConfig ChatBotConfig = o.Part("cb", it => new ChatBotConfig(it));
@@ -97,7 +103,8 @@ public sealed class GameSettingsViewModel(SFSObject o) : ServerResponse, IDispos
     public readonly SpecialLeaderboardViewModel? SpecialLeaderboard =
         o.Has("specialLeaderBoard") ? o.Part("specialLeaderBoard", it => new SpecialLeaderboardViewModel(it)) : null;
 
-    public readonly BaseGlobalChatSettingsViewModel GlobalChatSettingsViewModel = o.Part("gc", it => new BaseGlobalChatSettingsViewModel(it));
+    public readonly BaseGlobalChatSettingsViewModel GlobalChatSettingsViewModel =
+        o.Part("gc", it => new BaseGlobalChatSettingsViewModel(it));
     public readonly SendChipSettingsViewModel SendChipSettings = o.Part("sc", it => new SendChipSettingsViewModel(it));
     public readonly int DefaultCardPackId = o.Int("dcpi", 0);
     public readonly bool IsShowOnlineCount = o.Bool("oc", true);

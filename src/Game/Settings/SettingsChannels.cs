@@ -2,5 +2,6 @@ namespace Tarvo.Game.Settings;
 
 public static class SettingsChannels
 {
-    public static readonly Channel<GameSettingsViewModel> OnSetGameSettings = new(ServerZoneCmds.SET_GAME_SETTINGS, GameSettingsViewModel.Receive);
+    public static readonly Channel<GameSettingsViewModel> OnSetGameSettings =
+        new(ServerZoneCmds.SET_GAME_SETTINGS, GameSettingsViewModel.Receive);
 }

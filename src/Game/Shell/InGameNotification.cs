@@ -33,7 +33,8 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         AddWithLocalizationUnique(localizationKey, SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular, parameters);
 
     /// <summary>A toast whose key is its identity.</summary>
-    public static void AddWithLocalizationUnique(string localizationKey, SOUNDS sound, NotificationIconType icon, params object?[] parameters) =>
+    public static void AddWithLocalizationUnique(string localizationKey, SOUNDS sound,
+        NotificationIconType icon, params object?[] parameters) =>
         AddActionableWithLocalizationUnique(localizationKey, null, sound, icon, parameters);
 
     /// <param name="showTime">Seconds.</param>

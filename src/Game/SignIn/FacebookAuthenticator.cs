@@ -64,7 +64,8 @@ public sealed class FacebookAuthenticator(IFacebookService? service) : IAuthenti
         if (grantAllPermission && !neededPermissions.All(permission => service.Session?.Permissions.Contains(permission) == true))
         {
             var answer = await LogInWithReadPermissions(null, neededPermissions);
-            if (service.Session == null) return answer.Cancelled ? LOGIN_ERRORS.FACEBOOK_LOGIN_USER_CANCEL : LOGIN_ERRORS.FACEBOOK_LOGIN_ERROR;
+            if (service.Session == null)
+                return answer.Cancelled ? LOGIN_ERRORS.FACEBOOK_LOGIN_USER_CANCEL : LOGIN_ERRORS.FACEBOOK_LOGIN_ERROR;
         }
         var token = service.Session?.AccessToken;
         if (token != Model.accessToken) Model = new(token);

@@ -4,7 +4,9 @@ using System.Runtime.InteropServices;
 
 namespace Tarvo.Game.SignIn;
 
-/// <summary>What the client says of itself when it signs in. Made anew for each sign-in: the random value is part of the password.</summary>
+/// <summary>
+/// What the client says of itself when it signs in. Made anew for each sign-in: the random value is part of the password.
+/// </summary>
 public sealed class LoginParams(LOGIN_TYPES accountType, IAuthenticator authenticator)
 {
     public string UserName { get; } = authenticator.UserName;
@@ -39,7 +41,8 @@ public sealed class LoginParams(LOGIN_TYPES accountType, IAuthenticator authenti
 
             // These are left out rather than sent empty.
             if (DynamicLinkHelper.Event == "first_install") o.PutBool("achievementLogin", true);
-            if (DynamicLinkHelper.TryGetParameterByEvent("invite_to_room", "code", "") is { Length: > 0 } inviter) o.PutText("iid", inviter);
+            if (DynamicLinkHelper.TryGetParameterByEvent("invite_to_room", "code", "") is { Length: > 0 } inviter)
+                o.PutText("iid", inviter);
             return o;
         }
     }

@@ -7,16 +7,19 @@ public static class SocialChannels
     public static readonly Channel<RecentPlayedViewModel> OnSetRecentPlayed = new(ServerZoneCmds.SET_RECENT_PLAYED, o => new(o));
     public static readonly Echo<SetAvatarRequest> OnUpdateAvatar = new(ServerZoneCmds.UPDATE_AVATAR);
 
-    public static readonly Channel<BuddyRequestViewModel> OnAddFriendNotification = new(ServerZoneCmds.ADD_FRIEND_NOTIFICATION, o => new(o));
+    public static readonly Channel<BuddyRequestViewModel> OnAddFriendNotification =
+        new(ServerZoneCmds.ADD_FRIEND_NOTIFICATION, o => new(o));
     public static readonly Echo<SetBuddyRequestResultRequest> OnSetBuddyRequestResult = new(ServerZoneCmds.SET_BUDDY_REQUEST_RESULT);
     public static readonly Echo<ClearNewBuddyRequest> OnClearNewBuddies = new(ServerZoneCmds.CLEAR_NEW_BUDDIES);
     public static readonly Echo<BlockUnblockUserRequest> OnBlockUnblockUser = new(ServerZoneCmds.BLOCK_USER);
 
     public static readonly Channel<ProfileViewedViewModel> OnAddProfileView = new(ServerZoneCmds.ADD_WHO_VIEW, o => new(o));
-    public static readonly Channel<GetProfileViewersViewModel> OnGetProfileViewers = new(ServerZoneCmds.GET_USER_PROFILE_VIEWERS, o => new(o));
+    public static readonly Channel<GetProfileViewersViewModel> OnGetProfileViewers =
+        new(ServerZoneCmds.GET_USER_PROFILE_VIEWERS, o => new(o));
     public static readonly Echo<ClearProfileViewRequest> OnClearProfileView = new(ServerZoneCmds.CLEAR_WHO_VIEWS);
     public static readonly Echo<WhoViewsSeenRequest> OnWhoviewSeen = new(ServerZoneCmds.SEEN_WHO_VIEWS);
 
     public static readonly Channel<SetInvitationResponse> OnSetInvitation = new(ServerZoneCmds.SET_INVITATION, o => new(o));
-    public static readonly Channel<SetInvitedFriendRewardViewModel> OnSetInvitedFriendReward = new(ServerZoneCmds.SET_INVITED_FRIEND_REWARD, o => new(o));
+    public static readonly Channel<SetInvitedFriendRewardViewModel> OnSetInvitedFriendReward =
+        new(ServerZoneCmds.SET_INVITED_FRIEND_REWARD, o => new(o));
 }

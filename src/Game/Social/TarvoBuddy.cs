@@ -41,7 +41,8 @@ public sealed class TarvoBuddy : IEquatable<TarvoBuddy>
     public Words AppName => T(Enum.IsDefined((TARVO_APP)TarvoAppId) ? $"TARVO_APP_{TarvoAppId}" : "TARVO_APP_OTHER");
     public bool IsInGame => GameRoomId > 0;
     public bool CanJoinGame => IsInGame && ConnectionManager.LastJoinedRoom is not { IsGame: true };
-    public BUDDY_SOURCES Source => GameManager.Account?.FBBuddiesIDs.Contains($"{DbId}") == true ? BUDDY_SOURCES.FACEBOOK : BUDDY_SOURCES.GAME;
+    public BUDDY_SOURCES Source =>
+        GameManager.Account?.FBBuddiesIDs.Contains($"{DbId}") == true ? BUDDY_SOURCES.FACEBOOK : BUDDY_SOURCES.GAME;
     public string? DisplayBadge => GameManager.OnlineGameSettings?.GetProfileBadge(displayBadgeId);
 
     /// <summary>Takes over what the server tells now. Whoever shows this buddy sees it.</summary>
@@ -53,7 +54,8 @@ public sealed class TarvoBuddy : IEquatable<TarvoBuddy>
         Level = buddy.TryToGetOrDefault(BuddyVariableNames.LEVEL, 1);
         GameRoomId = buddy.TryToGetOrDefault(BuddyVariableNames.GAME_ROOM_ID, -1);
         Chip = buddy.TryToGetOrDefault(BuddyVariableNames.COIN, 0L);
-        LastSeenUtc = DateUtils.MillisecondToUtcTime(buddy.TryToGetOrDefault(BuddyVariableNames.LAST_SEEN, DateUtils.CurrentUTCTimeToMillisecond));
+        LastSeenUtc =
+            DateUtils.MillisecondToUtcTime(buddy.TryToGetOrDefault(BuddyVariableNames.LAST_SEEN, DateUtils.CurrentUTCTimeToMillisecond));
         IsOnline = buddy?.IsOnline ?? false;
         TarvoAppId = buddy.TryToGetOrDefault(BuddyVariableNames.IN_GAME_APP, -1);
         displayBadgeId = buddy.TryToGetOrDefault(BuddyVariableNames.DISPLAY_BADGE_ID, -1);

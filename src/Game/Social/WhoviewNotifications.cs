@@ -35,7 +35,8 @@ public sealed class GetProfileViewersRequest(int page) : AbstractSFSZoneRequest(
 public sealed class GetProfileViewersViewModel(SFSObject o) : ServerResponse
 {
     public readonly bool NextPageAvaiable = o.Bool("isNextPageAvailable");
-    public readonly List<ProfileViewedViewModel> ProfileViewedList = o.ReadableObjects("profileViewedList", view => new ProfileViewedViewModel(view));
+    public readonly List<ProfileViewedViewModel> ProfileViewedList =
+        o.ReadableObjects("profileViewedList", view => new ProfileViewedViewModel(view));
 }
 
 /// <summary>Takes viewers off the list.</summary>

@@ -33,7 +33,8 @@ public sealed class ProductExchangeRequest(PRODUCT_TYPES productType, int durati
     public PRODUCT_TYPES ProductType => productType;
     public int DurationIndex => durationIndex;
     public int? Id => id;
-    public override SFSObject Params => new SFSObject().PutInt("id", id ?? 0).PutInt("type", (int)productType).PutInt("index", durationIndex);
+    public override SFSObject Params =>
+        new SFSObject().PutInt("id", id ?? 0).PutInt("type", (int)productType).PutInt("index", durationIndex);
 
     public bool Equals(ProductExchangeRequest? other) =>
         other != null && (productType, durationIndex, id) == (other.ProductType, other.DurationIndex, other.Id);

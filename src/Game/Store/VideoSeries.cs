@@ -2,7 +2,9 @@ using Tarvo.Game.Products;
 
 namespace Tarvo.Game.Store;
 
-/// <summary>Rewards for one rewarded video after the other. When the time is over the series begins anew, without a word of the server.</summary>
+/// <summary>
+/// Rewards for one rewarded video after the other. When the time is over the series begins anew, without a word of the server.
+/// </summary>
 public sealed class VideoSeriesResponse(SFSObject o) : ServerResponse
 {
     int index = o.Int("p");

@@ -15,7 +15,8 @@ public static class TeamActionResultNotifier
     public static bool NotifyUnique<T>(T result, bool showInfoBox = false, params object?[] parameters) where T : struct, Enum
     {
         var key = GetKey(result);
-        if (showInfoBox) MenuManager.ShowInfoBox(new() { Title = Localization.GetText("PLAIN.INFO"), Message = Localization.GetText(key, parameters) });
+        if (showInfoBox)
+            MenuManager.ShowInfoBox(new() { Title = Localization.GetText("PLAIN.INFO"), Message = Localization.GetText(key, parameters) });
         else InGameNotification.Tell(key, parameters);
         return IsSuccess(result);
     }
@@ -25,6 +26,7 @@ public static class TeamActionResultNotifier
         answer.Result, showInfoBox: answer.Result == JOIN_TEAM_RESULT.ALREADY_KICKED, LocalizationUtils.ToStringTime(answer.RemainingTime));
 
     /// <summary>The same where the player sees a success anyway.</summary>
-    public static bool NotifyUniqueExceptSuccess<T>(T result, bool showInfoBox = false, params object?[] parameters) where T : struct, Enum =>
+    public static bool NotifyUniqueExceptSuccess<T>(T result, bool showInfoBox = false, params object?[] parameters)
+        where T : struct, Enum =>
         IsSuccess(result) || NotifyUnique(result, showInfoBox, parameters);
 }

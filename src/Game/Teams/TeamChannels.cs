@@ -13,7 +13,8 @@ public static class TeamChannels
     public static readonly Channel<SetTeamRoleViewModel> OnTeamRole = new(ServerZoneCmds.TEAM_SET_ROLE_RESPONSE, o => new(o));
     public static readonly Channel<SetTeamRequestViewModel> OnSetTeam = new(ServerZoneCmds.TEAM_JOIN_RESULT_RESPONSE, o => new(o));
     public static readonly Channel<InviteToTeamViewModel> OnInviteToTeam = new(ServerZoneCmds.TEAM_INVITE_RESPONSE, o => new(o));
-    public static readonly Channel<TeamJoinRequestedPerson> OnStandaloneJoinRequest = new(ServerZoneCmds.TEAM_JOIN_REQUEST_RESPONSE, o => new(o));
+    public static readonly Channel<TeamJoinRequestedPerson> OnStandaloneJoinRequest =
+        new(ServerZoneCmds.TEAM_JOIN_REQUEST_RESPONSE, o => new(o));
     public static readonly Channel<UpdateTeamInviteNotificationViewModel> OnUpdateTeamInviteNotification =
         new(ServerZoneCmds.UPDATE_TEAM_INVITE_NOTIFICATIONS, _ => new());
 
@@ -23,8 +24,10 @@ public static class TeamChannels
     public static readonly Channel<CreateTeamAidViewModel> OnCreateTeamAid = new(ServerZoneCmds.TEAM_CREATE_AID_RESPONSE, o => new(o));
     public static readonly Channel<SendTeamAidViewModel> OnSendTeamAid = new(ServerZoneCmds.TEAM_SEND_AID_RESPONSE, o => new(o));
 
-    public static readonly Channel<SetTeamBattleBoardViewModel> OnSetTeamBattle = new(ServerZoneCmds.TEAM_BATTLE_BOARD_RESPONSE, o => new(o));
-    public static readonly Channel<TeamChestProgressResultModel> OnTeamChestProgress = new(ServerZoneCmds.TEAM_CHEST_PROGRESS_RESPONSE, o => new(o));
+    public static readonly Channel<SetTeamBattleBoardViewModel> OnSetTeamBattle =
+        new(ServerZoneCmds.TEAM_BATTLE_BOARD_RESPONSE, o => new(o));
+    public static readonly Channel<TeamChestProgressResultModel> OnTeamChestProgress =
+        new(ServerZoneCmds.TEAM_CHEST_PROGRESS_RESPONSE, o => new(o));
     public static readonly Channel<TeamChestClaimResponse> OnTeamChestClaim = new(ServerZoneCmds.TEAM_CHEST_CLAIM_RESPONSE, o => new(o));
 
     public static readonly Echo<TeamMessageSeenRequest> OnTeamMessageSeen = new(ServerZoneCmds.TEAM_MESSAGE_SEEN_REQUEST);

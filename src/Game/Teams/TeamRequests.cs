@@ -46,7 +46,8 @@ public sealed class SetTeamRoleRequest(int userId, TEAM_ROLE role) : AbstractSFS
 }
 
 /// <summary>Lets somebody who asked into the team, or not.</summary>
-public sealed class SetTeamRequest(int requestId, TEAM_REQUEST_RESPONSE response) : AbstractSFSZoneRequest(ServerZoneCmds.TEAM_JOIN_RESULT_REQUEST)
+public sealed class SetTeamRequest(int requestId, TEAM_REQUEST_RESPONSE response)
+    : AbstractSFSZoneRequest(ServerZoneCmds.TEAM_JOIN_RESULT_REQUEST)
 {
     public int RequestId => requestId;
     public TEAM_REQUEST_RESPONSE Response => response;

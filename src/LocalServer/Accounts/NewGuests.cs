@@ -2,7 +2,9 @@ using System.Net;
 
 namespace Tarvo.LocalServer.Accounts;
 
-/// <summary>Nobody fills the server with guests: from one address come only so many new ones within an hour. This computer has no limit.</summary>
+/// <summary>
+/// Nobody fills the server with guests: from one address come only so many new ones within an hour. This computer has no limit.
+/// </summary>
 sealed class NewGuests : Feature
 {
     const double Hour = 3600;

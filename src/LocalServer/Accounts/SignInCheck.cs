@@ -46,7 +46,8 @@ static class SignInCheck
             return (null, Refusal.ServerFull);
         if (player == null)
         {
-            if (type == LOGIN_TYPES.GUEST && !server.Get<NewGuests>().MayCome(address)) return (null, Refusal.Generic(LOGIN_ERRORS.SERVER_BUSY));
+            if (type == LOGIN_TYPES.GUEST && !server.Get<NewGuests>().MayCome(address))
+                return (null, Refusal.Generic(LOGIN_ERRORS.SERVER_BUSY));
             player = Welcome(server, type, id, language);
         }
         player.Language = language;

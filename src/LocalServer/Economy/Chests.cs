@@ -29,13 +29,15 @@ sealed class Chests : Feature<ChestNumbers>
         var type = (ChestTypes)o.Int("ty");
         var isLucky = type == ChestTypes.LUCKY_CHEST;
         var next = player.State<NextTimes>();
-        if (!Enum.IsDefined(type) || Clock.Until(isLucky ? next.Lucky : next.Hidden) > 0 || !Pays(player, type, (ChestOpenType)o.Int("ot"))) return;
+        if (!Enum.IsDefined(type) || Clock.Until(isLucky ? next.Lucky : next.Hidden) > 0 || !Pays(player, type, (ChestOpenType)o.Int("ot")))
+            return;
 
         var prize = Numbers.Prizes[Random.PickIndex([.. Numbers.Prizes.Select(prize => prize.Chance)])].Products;
         var again = Clock.EpochMs + Numbers.Every.Ms();
         if (isLucky) next.Lucky = again;
         else next.Hidden = again;
-        player.Send(CLAIM_LUCKY_CHEST, new SFSObject().PutLong("t", Clock.Until(again)).PutArray("r", prize.ToSFSArray()).PutInt("ty", (int)type));
+        player.Send(CLAIM_LUCKY_CHEST,
+            new SFSObject().PutLong("t", Clock.Until(again)).PutArray("r", prize.ToSFSArray()).PutInt("ty", (int)type));
         Server.Get<Belongings>().Give(player, prize);
         if (isLucky) Server.Get<Missions>().Report(player, MissionType.OpenLuckyChest);
     }

@@ -57,7 +57,8 @@ sealed class Codes : Feature<CodeNumbers>
         Server.Get<Belongings>().Give(player, gift!);
     }
 
-    static SFSObject Answer(REDEEM_CODE_TYPE type, int result) => new SFSObject().PutInt("codeType", (int)type).PutInt("resultCode", result);
+    static SFSObject Answer(REDEEM_CODE_TYPE type, int result) =>
+        new SFSObject().PutInt("codeType", (int)type).PutInt("resultCode", result);
 
     REDEEM_INVITE_CODE_RESULTS Accept(Player player, string code)
     {
@@ -70,8 +71,10 @@ sealed class Codes : Feature<CodeNumbers>
 
         used.IsInvited = true;
         var rewards = Server.Get<Rewards>();
-        rewards.Add(player, REWARD_CLAIM_TYPES.INVITE_CODE, [Numbers.ForGuest], new SFSObject().PutText("installedUserName", host.Profile.Name));
-        rewards.Add(host, REWARD_CLAIM_TYPES.INVITE_CODE, [Numbers.ForHost], new SFSObject().PutText("installedUserName", player.Profile.Name));
+        rewards.Add(player, REWARD_CLAIM_TYPES.INVITE_CODE, [Numbers.ForGuest],
+            new SFSObject().PutText("installedUserName", host.Profile.Name));
+        rewards.Add(host, REWARD_CLAIM_TYPES.INVITE_CODE, [Numbers.ForHost],
+            new SFSObject().PutText("installedUserName", player.Profile.Name));
         return REDEEM_INVITE_CODE_RESULTS.SUCCESS;
     }
 }

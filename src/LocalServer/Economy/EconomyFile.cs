@@ -61,7 +61,8 @@ public sealed class EconomyFile : Feature
     }
 
     static JsonObject Read(Stream json) =>
-        JsonNode.Parse(json, documentOptions: new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip }) as JsonObject
+        JsonNode.Parse(json,
+            documentOptions: new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip }) as JsonObject
         ?? throw new JsonException("It is not an object");
 
     static void Merge(JsonObject from, JsonObject into)

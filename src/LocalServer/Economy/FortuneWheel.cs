@@ -26,7 +26,8 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings
         .PutBool("isFortuneWheelActive", true)
-        .PutObject("fortuneWheel", new SFSObject().PutArray("items", Write(Numbers.Free)).PutFloat("moreRewardMultiplier", Numbers.ForVideo))
+        .PutObject("fortuneWheel",
+            new SFSObject().PutArray("items", Write(Numbers.Free)).PutFloat("moreRewardMultiplier", Numbers.ForVideo))
         .PutObject("specialWheel", new SFSObject().PutArray("items", Write(Numbers.Special)));
 
     void Turn(Player player)

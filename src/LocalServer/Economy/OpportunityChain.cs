@@ -1,6 +1,8 @@
 namespace Tarvo.LocalServer.Economy;
 
-/// <summary>A round of rewards that players open one after the other: some are free, some cost a video or money. Each week it begins anew.</summary>
+/// <summary>
+/// A round of rewards that players open one after the other: some are free, some cost a video or money. Each week it begins anew.
+/// </summary>
 sealed class OpportunityChain : Feature<OpportunityChainNumbers>
 {
     const int DaysOfChain = 7;

@@ -47,7 +47,8 @@ public sealed record Product(PRODUCT_TYPES Kind, long Amount, int Id = 0)
             }
         }
 
-        public override void Write(Utf8JsonWriter writer, Product product, JsonSerializerOptions options) => writer.WriteStringValue($"{product}");
+        public override void Write(Utf8JsonWriter writer, Product product, JsonSerializerOptions options) =>
+            writer.WriteStringValue($"{product}");
     }
 }
 

@@ -26,7 +26,8 @@ sealed class Rewards : Feature
     [
         new(UserVariableNames.REWARDS, new SFSObject()
             .PutObject("daily_reward", Server.Get<DailyReward>().ToSFSObject(player))
-            .PutArray(UserVariableNames.CLAIMABLE_REWARDS, player.State<Waiting>().Rewards.Select(reward => reward.ToSFSObject()).ToSFSArray())),
+            .PutArray(UserVariableNames.CLAIMABLE_REWARDS,
+                player.State<Waiting>().Rewards.Select(reward => reward.ToSFSObject()).ToSFSArray())),
     ];
 
     protected internal override void NewDay(Player player) => Push(player);
@@ -58,14 +59,16 @@ sealed class Rewards : Feature
         if (claimed.Count == 0) return;
         waiting.RemoveAll(claimed.Contains);
 
-        var hasVideo = hasWatched && claimed.Exists(reward => reward.Kind == REWARD_CLAIM_TYPES.LEVEL_UP) && Server.Get<Videos>().Accept(player);
+        var hasVideo = hasWatched && claimed.Exists(reward => reward.Kind == REWARD_CLAIM_TYPES.LEVEL_UP)
+            && Server.Get<Videos>().Accept(player);
         player.Send(CLAIM_REWARD_RESULT, new SFSObject().PutInts("rewardIds", [.. claimed.Select(reward => reward.Id)]));
         Server.Get<Belongings>().Give(player, claimed.SelectMany(reward => hasVideo && reward.Kind == REWARD_CLAIM_TYPES.LEVEL_UP
             ? reward.Products.Select(product => product * reward.Details.Float("rewardMultiplier")) : reward.Products));
         Push(player);
     }
 
-    static bool IsFrom(Reward reward, Player sender) => reward.Kind == REWARD_CLAIM_TYPES.SEND_CHIP && reward.Details.Int("uid") == sender.Id;
+    static bool IsFrom(Reward reward, Player sender) =>
+        reward.Kind == REWARD_CLAIM_TYPES.SEND_CHIP && reward.Details.Int("uid") == sender.Id;
 
     sealed class AsBytes : JsonConverter<SFSObject>
     {

@@ -19,7 +19,8 @@ sealed class Videos : Feature<VideoNumbers>
     });
 
     protected internal override void AddSettings(Player player, SFSObject settings) =>
-        settings.PutObject("adConfigs", new SFSObject().PutBool("rewardVideoEnable", true).PutInt("rewardWithNoIdfa", (int)Numbers.Reward.Amount));
+        settings.PutObject("adConfigs",
+            new SFSObject().PutBool("rewardVideoEnable", true).PutInt("rewardWithNoIdfa", (int)Numbers.Reward.Amount));
 
     /// <summary>Whether the player can have watched a video just now.</summary>
     public bool Accept(Player player)

@@ -46,7 +46,8 @@ sealed class Avatars : Feature<AvatarNumbers>
         Server.Get<Account>().Push(player);
     }
 
-    bool CanWear(Player player, int id) => PricesOf(id) is { } prices && (prices.Count == 0 || Server.Get<Belongings>().HasAvatar(player, id));
+    bool CanWear(Player player, int id) =>
+        PricesOf(id) is { } prices && (prices.Count == 0 || Server.Get<Belongings>().HasAvatar(player, id));
 
     string Photo(int id) => All[id].Photo;
 }

@@ -59,7 +59,8 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
             .PutInt("type", (int)board)
             .PutLong("remainingTime", DaysOf(board) == 0 ? ServerClock.DayMs : TimeLeft(board))
             .PutLong("lastLeaderBoardDate", Clock.EpochMs - ServerClock.DayMs)
-            .PutArray("people", ranking.Select((row, index) => Write(row.Player, row.Chips, index + 1)).Skip(page * size).Take(size).ToSFSArray())
+            .PutArray("people",
+                ranking.Select((row, index) => Write(row.Player, row.Chips, index + 1)).Skip(page * size).Take(size).ToSFSArray())
             .PutObject("my", Write(player, own < 0 ? 0 : ranking[own].Chips, own + 1))
             .PutArray("rewards", PrizesOf(board).Select((prize, index) => new SFSObject()
                 .PutInt("place", index + 1)
@@ -73,7 +74,8 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
         {
             int paid = winnings.Paid.GetValueOrDefault(board), last = PeriodOf(board) - 1;
             winnings.Paid[board] = last;
-            var period = winnings.Chips.GetValueOrDefault(board, []).Keys.Where(period => period > paid && period <= last).DefaultIfEmpty(0).Max();
+            var period = winnings.Chips.GetValueOrDefault(board, []).Keys.Where(period => period > paid && period <= last)
+                .DefaultIfEmpty(0).Max();
             if (period == 0) continue;
 
             var rank = Rank(player, board, period);

@@ -78,7 +78,10 @@ sealed class Statistics : Feature
             if (player.IsComputer) continue;
 
             var met = players.Where(other => other != player).Select(other => new Meeting(other.Id, table.Game, Clock.EpochMs)).ToList();
-            games.Met = [.. met, .. games.Met.Where(old => met.TrueForAll(recent => recent.PlayerId != old.PlayerId)).Take(MostMet - met.Count)];
+            games.Met =
+            [
+                .. met, .. games.Met.Where(old => met.TrueForAll(recent => recent.PlayerId != old.PlayerId)).Take(MostMet - met.Count),
+            ];
             Push(player);
             Reward(player, table, hasWon ? result.Prize - table.Bet : 0, hasWon);
         }

@@ -45,7 +45,8 @@ sealed class Challenges : Feature
     {
         var type = o.Int("t") == (int)ChallengeType.Team ? ChallengeType.Team : ChallengeType.Public;
         var people = type == ChallengeType.Team ? Server.Get<TeamRegister>().MatesOf(player) : Idle(player).Take(MostPeople);
-        player.Send(SET_CHALLENGEABLE_PEOPLE, new SFSObject().PutInt("t", (int)type).PutArray("people", people.Select(other => new SFSObject()
+        player.Send(SET_CHALLENGEABLE_PEOPLE,
+            new SFSObject().PutInt("t", (int)type).PutArray("people", people.Select(other => new SFSObject()
             .PutInt("dbId", other.Id)
             .PutInt("level", other.Profile.Level)
             .PutInt("bi", Badges.Of(other))

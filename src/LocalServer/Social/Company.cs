@@ -7,7 +7,10 @@ namespace Tarvo.LocalServer.Social;
 sealed class Company : Feature
 {
     const int MostRequests = 3, ManyFriends = 12;
-    static readonly GAME_TYPES[] games = [GAME_TYPES.SOLO, GAME_TYPES.BIDDING, GAME_TYPES.SPADES, GAME_TYPES.OKEY_CLASSIC, GAME_TYPES.OKEY_101];
+    static readonly GAME_TYPES[] games =
+    [
+        GAME_TYPES.SOLO, GAME_TYPES.BIDDING, GAME_TYPES.SPADES, GAME_TYPES.OKEY_CLASSIC, GAME_TYPES.OKEY_101,
+    ];
 
     readonly Dictionary<Player, Plan> visits = [];
     bool isChatting;
@@ -29,7 +32,8 @@ sealed class Company : Feature
         Teams.ComputerAsked += (team, player) => LetIn(player);
         TeamChat.Said += (team, player) =>
         {
-            if (!player.IsComputer && MateOf(player) is { } mate) Soon(() => TeamChat.Say(mate, Random.Pick(Phrases.Of(player.Language).Team)));
+            if (!player.IsComputer && MateOf(player) is { } mate)
+                Soon(() => TeamChat.Say(mate, Random.Pick(Phrases.Of(player.Language).Team)));
         };
         TeamChat.Asked += (team, player) =>
         {

@@ -38,7 +38,8 @@ sealed class FriendRequests : Feature
     public bool HasAsked(Player sender, Player receiver) => Find(sender, receiver) > 0;
 
     /// <summary>The number of a request that wasn't answered yet; 0 when there is none.</summary>
-    public int Find(Player sender, Player receiver) => receiver.State<Asked>().Requests.Find(request => request.SenderId == sender.Id)?.Id ?? 0;
+    public int Find(Player sender, Player receiver) =>
+        receiver.State<Asked>().Requests.Find(request => request.SenderId == sender.Id)?.Id ?? 0;
 
     public int Waiting(Player receiver) => receiver.State<Asked>().Requests.Count;
 
@@ -65,7 +66,8 @@ sealed class FriendRequests : Feature
     public void Answer(Player player, int id, bool isAccepted)
     {
         var asked = player.State<Asked>();
-        if (asked.Requests.Find(request => request.Id == id) is not { } request || Server.Players.Find(request.SenderId) is not { } sender) return;
+        if (asked.Requests.Find(request => request.Id == id) is not { } request || Server.Players.Find(request.SenderId) is not { } sender)
+            return;
         asked.Requests.Remove(request);
         if (!isAccepted) Tell(sender, player, "NOTIFICATION_FRIEND_REQUEST_REJECTED");
         else Befriend(player, sender);
@@ -95,7 +97,8 @@ sealed class FriendRequests : Feature
 
     void Remove(Player player, SFSObject o)
     {
-        foreach (var other in (o.Ints("dbIds") ?? []).Select(Server.Players.Find).OfType<Player>()) Server.Get<Buddies>().Remove(player, other);
+        foreach (var other in (o.Ints("dbIds") ?? []).Select(Server.Players.Find).OfType<Player>())
+            Server.Get<Buddies>().Remove(player, other);
     }
 
     void Tell(Player player, Player about, string message) => player.Send(ADD_NOTIFICATION, new SFSObject()

@@ -26,7 +26,8 @@ sealed class Visitors : Feature
     }
 
     protected internal override void AddNotifications(Player player, SFSObject notifications) => notifications
-        .PutLongs("profileViewedDbIds", [.. player.State<Guestbook>().Visits.Where(visit => visit.Seen == 0).Select(visit => (long)visit.VisitorId)]);
+        .PutLongs("profileViewedDbIds",
+            [.. player.State<Guestbook>().Visits.Where(visit => visit.Seen == 0).Select(visit => (long)visit.VisitorId)]);
 
     public void Add(Player player, Player visitor)
     {

@@ -47,7 +47,8 @@ public sealed class GameTables : Feature
         settings.PutArray("publicRooms", Groups(ROOM_TYPE.PUBLIC));
         settings.PutArray("privateRooms", Groups(ROOM_TYPE.PRIVATE));
 
-        static SFSArray Groups(ROOM_TYPE kind) => TableGroup.All.Where(group => group.Kind == kind).Select(group => group.ToSFSObject()).ToSFSArray();
+        static SFSArray Groups(ROOM_TYPE kind) =>
+            TableGroup.All.Where(group => group.Kind == kind).Select(group => group.ToSFSObject()).ToSFSArray();
     }
 
     protected internal override void AddAccountData(Player player, SFSObject account)
@@ -78,7 +79,8 @@ public sealed class GameTables : Feature
     {
         var id = o.Text("groupId");
         var game = o.Has("gameType") ? (GAME_TYPES)o.Int("gameType") : GAME_TYPES.SOLO;
-        var group = TableGroup.All.FirstOrDefault(group => group.Kind == ROOM_TYPE.PUBLIC && (id != null ? group.Id == id : group.Game == game));
+        var group = TableGroup.All.FirstOrDefault(
+            group => group.Kind == ROOM_TYPE.PUBLIC && (id != null ? group.Id == id : group.Game == game));
         if (!IsOpenTo(player, group)) return;
 
         var current = player.Room;

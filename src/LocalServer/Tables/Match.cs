@@ -150,7 +150,8 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     {
         var isHuman = seat.HasHuman && seat.IsHere && seat.MissedTurns == 0;
         turnEnd?.Cancel();
-        turnEnd = server.Clock.After(isHuman ? turnEndsAt - server.Clock.Now + Pace.Grace : Pace.Thinking(server.Random), () => PlayFor(seat));
+        turnEnd =
+            server.Clock.After(isHuman ? turnEndsAt - server.Clock.Now + Pace.Grace : Pace.Thinking(server.Random), () => PlayFor(seat));
     }
 
     void PlayFor(Seat seat)

@@ -1,6 +1,8 @@
 namespace Tarvo.LocalServer.Tables;
 
-/// <summary>How long things take at a table, in seconds. Clients animate what happens, and nobody should wait for them or overtake them.</summary>
+/// <summary>
+/// How long things take at a table, in seconds. Clients animate what happens, and nobody should wait for them or overtake them.
+/// </summary>
 static class Pace
 {
     /// <summary>For a whole turn. In Okey it is several moves: drawing, laying down, discarding.</summary>

@@ -178,7 +178,8 @@ public sealed class Table
     void Begin()
     {
         next = null;
-        foreach (var player in Players.OfType<Player>().Where(player => player.Profile.Chips < group.Bet).ToList()) SendOut(player, NOT_ENOUGH_COIN);
+        foreach (var player in Players.OfType<Player>().Where(player => player.Profile.Chips < group.Bet).ToList())
+            SendOut(player, NOT_ENOUGH_COIN);
         if (seats.Any(seat => seat.Player == null)) return; // the table fills again, or is closed
 
         stakes.Clear();

@@ -92,7 +92,8 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     /// <summary>Gives chips to a member who asked.</summary>
     public SEND_TEAM_AID_RESULT Help(Player player, Player? other)
     {
-        if (other == null || other == player || Teams.Of(player) is not { } team || Teams.Of(other) != team) return SEND_TEAM_AID_RESULT.FAIL;
+        if (other == null || other == player || Teams.Of(player) is not { } team || Teams.Of(other) != team)
+            return SEND_TEAM_AID_RESULT.FAIL;
         if (AidFor(other) is not { } aid) return SEND_TEAM_AID_RESULT.INVALID_AID;
         if (aid.Givers.Count >= Numbers.MostGivers) return SEND_TEAM_AID_RESULT.AID_FULL;
         if (!aid.Givers.Add(player.Id)) return SEND_TEAM_AID_RESULT.ALREADY_SENT;
@@ -116,7 +117,8 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         if (Teams.Of(player) is not { } team) return;
         player.Send(TEAM_LOAD_CHAT_RESPONSE, new SFSObject()
             .PutArray("m", Server.State<Talk>(team.Id).Rows.Select(Write).ToSFSArray())
-            .PutArray("a", Teams.Members(team).Where(member => AidFor(member) != null).Select(member => Write(member, player)).ToSFSArray()));
+            .PutArray("a",
+                Teams.Members(team).Where(member => AidFor(member) != null).Select(member => Write(member, player)).ToSFSArray()));
     }
 
     void Add(Team team, Row row)

@@ -1,6 +1,8 @@
 namespace Tarvo.LocalServer.Teams;
 
-/// <summary>Cups that members win at the tables. They open chests for the team, and each week the teams with the most are rewarded.</summary>
+/// <summary>
+/// Cups that members win at the tables. They open chests for the team, and each week the teams with the most are rewarded.
+/// </summary>
 sealed class TeamEvents : Feature<TeamEventNumbers>
 {
     const int DaysOfEvent = 7;
@@ -122,15 +124,18 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
         const int mostRows = 100;
         size = Math.Clamp(size, 1, mostRows);
         var teams = Teams.All.Select(team => (Team: team, Cups: CupsOf(team))).OrderByDescending(row => row.Cups)
-            .Select((row, index) => new SFSObject().PutObject("t", row.Team.ToSFSObject(player)).PutInt("r", index + 1).PutInt("c", row.Cups));
-        player.Send(TEAM_BATTLE_BOARD_RESPONSE, new SFSObject().PutArray("t", teams.Skip(Math.Clamp(page, 0, 1000) * size).Take(size).ToSFSArray()));
+            .Select(
+                (row, index) => new SFSObject().PutObject("t", row.Team.ToSFSObject(player)).PutInt("r", index + 1).PutInt("c", row.Cups));
+        player.Send(TEAM_BATTLE_BOARD_RESPONSE,
+            new SFSObject().PutArray("t", teams.Skip(Math.Clamp(page, 0, 1000) * size).Take(size).ToSFSArray()));
     }
 
     void TellChest(Player player)
     {
         if (Teams.Of(player) is not { } team) return;
         player.Send(TEAM_CHEST_PROGRESS_RESPONSE, new SFSObject()
-            .PutArray("p", Ranking(team).Select(row => Write(row.Player, row.Cups, row.Rank).PutInt("r", (int)team.RoleOf(row.Player))).ToSFSArray())
+            .PutArray("p",
+                Ranking(team).Select(row => Write(row.Player, row.Cups, row.Rank).PutInt("r", (int)team.RoleOf(row.Player))).ToSFSArray())
             .PutInt("c", CupsOf(team)));
     }
 

@@ -144,7 +144,8 @@ partial class TeamRegister
 
     KICK_FROM_TEAM_RESULT Kick(Player player, int id)
     {
-        if (Of(player) is not { } team || Server.Players.Find(id) is not { } other || other == player || !team.Members.TryGetValue(id, out var role))
+        if (Of(player) is not { } team || Server.Players.Find(id) is not { } other
+            || other == player || !team.Members.TryGetValue(id, out var role))
         {
             return KICK_FROM_TEAM_RESULT.FAIL;
         }
@@ -165,7 +166,8 @@ partial class TeamRegister
 
     SET_TEAM_ROLE_RESULT SetRole(Player player, int id, TEAM_ROLE role)
     {
-        if (Of(player) is not { } team || Server.Players.Find(id) is not { } other || other == player || !team.Members.TryGetValue(id, out var old)
+        if (Of(player) is not { } team || Server.Players.Find(id) is not { } other
+            || other == player || !team.Members.TryGetValue(id, out var old)
             || role == old || role is < TEAM_ROLE.LEADER or > TEAM_ROLE.MEMBER)
         {
             return SET_TEAM_ROLE_RESULT.FAIL;

@@ -38,7 +38,8 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
         On(TEAM_JOIN_REQUEST, (player, o) => Join(player, o.Int("t")));
         On(TEAM_LEAVE_REQUEST, (player, _) => player.Send(TEAM_LEAVE_RESPONSE, Result(Leave(player))));
         On(TEAM_KICK_REQUEST, (player, o) => player.Send(TEAM_KICK_RESPONSE, Result(Kick(player, o.Int("u")))));
-        On(TEAM_SET_ROLE_REQUEST, (player, o) => player.Send(TEAM_SET_ROLE_RESPONSE, Result(SetRole(player, o.Int("u"), (TEAM_ROLE)o.Int("r")))));
+        On(TEAM_SET_ROLE_REQUEST,
+            (player, o) => player.Send(TEAM_SET_ROLE_RESPONSE, Result(SetRole(player, o.Int("u"), (TEAM_ROLE)o.Int("r")))));
         On(TEAM_JOIN_RESULT_REQUEST, (player, o) => player.Send(TEAM_JOIN_RESULT_RESPONSE,
             Result(Decide(player, o.Int("p"), (TEAM_REQUEST_RESPONSE)o.Int("r"))).PutInt("i", o.Int("p"))));
         On(TEAM_INVITE_REQUEST, (player, o) => player.Send(TEAM_INVITE_RESPONSE, Result(Invite(player, Server.Players.Find(o.Int("i"))))));

@@ -15,7 +15,9 @@ public enum REPORT_REASONS
 
 public enum USER_PROFILE_RESPONSE_STATUS { SUCCESS, NOT_EXIST }
 
-/// <summary>Whether a player can send chips to a friend: WAIT_FRIEND until the last ones are collected, TIME_INTERVAL until it is time again.</summary>
+/// <summary>
+/// Whether a player can send chips to a friend: WAIT_FRIEND until the last ones are collected, TIME_INTERVAL until it is time again.
+/// </summary>
 public enum SEND_CHIP_STATES { NONE = -1, AVAILABLE, WAIT_FRIEND, TIME_INTERVAL, OUT_OF_RANGE }
 
 public enum NOTIFICATION_TYPES { PROFILE_VIEW = 1, FRIEND_REQUEST, INFO, TEAM_INVITE }

@@ -6,7 +6,8 @@ namespace Tarvo.Rules.Batak;
 /// What the computer players of Batak share: how they value a hand, and how they look at a trick. They rely on the rules:
 /// who can beat must beat, so the lowest playable card is the cheapest winner.
 /// </summary>
-public abstract class BaseAIv2(BatakBase game, BidCalculator calculator, double minTrumpBidValueToGetBid, int minTrumpSizeToGetBid) : BatakAI
+public abstract class BaseAIv2(BatakBase game, BidCalculator calculator, double minTrumpBidValueToGetBid, int minTrumpSizeToGetBid)
+    : BatakAI
 {
     protected readonly BatakBase game = game;
     protected readonly BidCalculator calculator = calculator;

@@ -258,7 +258,8 @@ public abstract partial class BatakBase : TableGame
     void PlayCard(int card)
     {
         var player = CurrentPlayer;
-        if (!Moves.Cards.Has(card)) throw new IllegalMoveException($"{player.PlayerId} Player can not play card {Card.getCardString(card)}");
+        if (!Moves.Cards.Has(card))
+            throw new IllegalMoveException($"{player.PlayerId} Player can not play card {Card.getCardString(card)}");
 
         player.Hand -= card;
         Pile.Add(player.PlayerId, card);
@@ -294,7 +295,8 @@ public abstract partial class BatakBase : TableGame
         Tell(BatakMessages.TurnFinish(winner, Player(winner).CurrentPoint));
 
         var potWinnerSize = Rules.OnlyGameWinnerWinsPot ? SeatCount : 1;
-        if (credited.CurrentPoint != Rules.PotTrickCount || potPlayers.Contains(credited.PlayerId) || potPlayers.Count == potWinnerSize) return;
+        if (credited.CurrentPoint != Rules.PotTrickCount || potPlayers.Contains(credited.PlayerId) || potPlayers.Count == potWinnerSize)
+            return;
         potPlayers.Add(credited.PlayerId);
         credited.PotBreakRound = CurrentRound;
         Tell(BatakMessages.MovePot(credited.PlayerId));

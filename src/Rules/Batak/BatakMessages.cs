@@ -52,7 +52,8 @@ static class BatakMessages
     }
 
     /// <summary>Cards that went between two other seats are shown as backs. Viewer 0 is a spectator.</summary>
-    public static TableEvent SwapCards(int viewer, int perpetrator, int next, IEnumerable<(int Victim, CardSet Given, CardSet Taken)> swaps) =>
+    public static TableEvent SwapCards(int viewer, int perpetrator, int next,
+        IEnumerable<(int Victim, CardSet Given, CardSet Taken)> swaps) =>
         To(viewer, SWAP_CARDS, new SFSObject()
             .PutInt("nextPlayer", next)
             .PutArray("swapCardList", swaps.Select(swap =>

@@ -28,7 +28,8 @@ public class BiddingAIv3(BatakBase game, BidCalculator calculator, double minTru
         foreach (var suit in suits)
         {
             var cards = availableCards.InSuit(suit);
-            if (canRuff && cards.Count == 2) return IsMaxCardOnGame(cards.Highest) && !IsAnyPlayerRuffs(suit) ? cards.Highest : cards.Lowest;
+            if (canRuff && cards.Count == 2)
+                return IsMaxCardOnGame(cards.Highest) && !IsAnyPlayerRuffs(suit) ? cards.Highest : cards.Lowest;
         }
         foreach (var suit in suits)
         {

@@ -87,7 +87,8 @@ public sealed class ThreeFiveEight(TableRules rules, Random random, AbstractDeal
         if (Moves.Victims.Any(victim => given[victim.Key].Count != victim.Value))
             throw new IllegalMoveException("Swappable cards count is not true");
 
-        var swapped = given.Select(swap => (Victim: swap.Key, Given: swap.Value, Taken: Swap(player, Player(swap.Key), swap.Value))).ToList();
+        var swapped = given.Select(swap => (Victim: swap.Key, Given: swap.Value, Taken: Swap(player, Player(swap.Key), swap.Value)))
+            .ToList();
         var next = NextToSwap();
         for (var viewer = 0; viewer <= SeatCount; viewer++)
         {

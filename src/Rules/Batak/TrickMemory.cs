@@ -16,7 +16,9 @@ public sealed class TrickMemory(int seats)
     /// <summary>Whether the seat has shown that it has no card of the suit.</summary>
     public bool Lacks(int seat, int suit) => lacks[seat, suit];
 
-    /// <summary>A card that the seat could not beat in its suit, -1 when it lacks the suit, <see cref="NoLimit"/> when nothing is known.</summary>
+    /// <summary>
+    /// A card that the seat could not beat in its suit, -1 when it lacks the suit, <see cref="NoLimit"/> when nothing is known.
+    /// </summary>
     public int Limit(int seat, int suit) => limits[seat, suit];
 
     public void Clear()

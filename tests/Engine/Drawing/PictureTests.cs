@@ -9,7 +9,8 @@ namespace Tarvo.Tests.Engine.Drawing;
 public class PictureTests
 {
     /// <summary>Two frames of one pixel, red for 0.1 s and then blue for 0.2 s, over and over.</summary>
-    const string BlinkingGif = "R0lGODlhAQABAIAAAP8AAAAA/yH/C05FVFNDQVBFMi4wAwEAAAAh+QQACgAAACwAAAAAAQABAAACAkQBACH5BAAUAAAALAAAAAABAAEAAAICTAEAOw==";
+    const string BlinkingGif =
+        "R0lGODlhAQABAIAAAP8AAAAA/yH/C05FVFNDQVBFMi4wAwEAAAAh+QQACgAAACwAAAAAAQABAAACAkQBACH5BAAUAAAALAAAAAABAAEAAAICTAEAOw==";
 
     [Theory]
     [InlineData(SKEncodedImageFormat.Png)]

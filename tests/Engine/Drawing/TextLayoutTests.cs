@@ -38,11 +38,13 @@ public class TextLayoutTests
         const string text = "Sıralama: 12.486 oyuncu çevrimiçi";
         var width = new TextLayout(text, style).Size.X;
 
-        var shrunk = new TextLayout(text, style, new TextFormat { Wraps = false, Width = width * 0.8f, SmallestScale = 0.5f, Shortens = true });
+        var shrunk = new TextLayout(text, style,
+            new TextFormat { Wraps = false, Width = width * 0.8f, SmallestScale = 0.5f, Shortens = true });
         Assert.InRange(shrunk.Scale, 0.78f, 0.8f);
         Assert.False(shrunk.IsShortened);
 
-        var shortened = new TextLayout(text, style, new TextFormat { Wraps = false, Width = width * 0.3f, SmallestScale = 0.5f, Shortens = true });
+        var shortened = new TextLayout(text, style,
+            new TextFormat { Wraps = false, Width = width * 0.3f, SmallestScale = 0.5f, Shortens = true });
         Assert.Equal(0.5f, shortened.Scale);
         Assert.True(shortened.IsShortened);
         Assert.InRange(shortened.Size.X, width * 0.25f, width * 0.3f);
@@ -78,7 +80,8 @@ public class TextLayoutTests
     [Fact]
     public void A_word_in_the_text_is_found_under_the_pointer_and_covered_by_its_areas()
     {
-        var layout = new TextLayout([new("Kurallar ", style), new("burada", style with { Weight = FontWeight.Bold }), new(" yazar", style)]);
+        var layout = new TextLayout(
+            [new("Kurallar ", style), new("burada", style with { Weight = FontWeight.Bold }), new(" yazar", style)]);
         var area = Assert.Single(layout.Areas(9, 15));
         Assert.Equal(9, layout.LetterAt(new Vector2(area.Left + 1, area.MidY)));
         Assert.Equal(14, layout.LetterAt(new Vector2(area.Right - 1, area.MidY)));

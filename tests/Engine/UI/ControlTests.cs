@@ -7,7 +7,8 @@ namespace Tarvo.Tests.Engine.UI;
 
 public sealed class ControlTests : UIFixture
 {
-    T Control<T>(string name, float x, SceneObject parent = null) where T : Control, new() => Make(name, x, 0, 100, 60, parent, Color.White).Add<T>();
+    T Control<T>(string name, float x, SceneObject parent = null) where T : Control, new() =>
+        Make(name, x, 0, 100, 60, parent, Color.White).Add<T>();
 
     [Fact]
     public void A_disabled_group_blocks_its_buttons_and_tells_them()

@@ -16,13 +16,18 @@ public sealed class TextTests : UIFixture
         return field;
     }
 
-    /// <summary>Types as a list of keys and texts: a name of a key presses it, with "^" while Control and "+" while Shift is held.</summary>
+    /// <summary>
+    /// Types as a list of keys and texts: a name of a key presses it, with "^" while Control and "+" while Shift is held.
+    /// </summary>
     void Type(params string[] strokes)
     {
         foreach (var stroke in strokes)
         {
             var name = stroke.TrimStart('^', '+');
-            Key[] held = [.. stroke.Contains('^') ? [Key.Control] : Array.Empty<Key>(), .. stroke.Contains('+') ? [Key.Shift] : Array.Empty<Key>()];
+            Key[] held =
+            [
+                .. stroke.Contains('^') ? [Key.Control] : Array.Empty<Key>(), .. stroke.Contains('+') ? [Key.Shift] : Array.Empty<Key>(),
+            ];
             foreach (var key in held) engine.Keyboard.Press(key);
             if (name.Length > 0 && char.IsUpper(name[0]) && Enum.TryParse<Key>(name, out var pressed)) engine.Keyboard.Press(pressed);
             else engine.Keyboard.Type(stroke);

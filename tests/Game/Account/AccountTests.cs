@@ -35,12 +35,14 @@ public sealed class AccountTests : ClientTest
         var account = SignIn(new SFSObject()
             .PutObject("t", new SFSObject().PutBool("i", true))
             .PutObject("rvs", new SFSObject().PutObject("s", new()))
-            .PutArray("achievements", Many(Mission(1, MissionType.LoginStreak), Mission(2, (MissionType)99), new SFSObject().PutInt("id", 3), Mission(4)))
+            .PutArray("achievements",
+                Many(Mission(1, MissionType.LoginStreak), Mission(2, (MissionType)99), new SFSObject().PutInt("id", 3), Mission(4)))
             .PutText("inviteCode", "REF1"));
 
         Assert.Equal([3], account.ClaimableRewards.Select(reward => reward.Id));
         Assert.Equal([4], account.MissionFactory.Missions.Select(mission => mission.Id));
-        Assert.Equal((true, false, "REF1", 500_000), (account.IsUserBlocked(1234), account.TeamConfig.IsTeamActive, account.InviteCode, account.Chip));
+        Assert.Equal((true, false, "REF1", 500_000),
+            (account.IsUserBlocked(1234), account.TeamConfig.IsTeamActive, account.InviteCode, account.Chip));
         Assert.NotEmpty(Errors);
     }
 
@@ -66,7 +68,8 @@ public sealed class AccountTests : ClientTest
     [Fact]
     public void The_reward_of_a_mission_is_linked_to_it_or_brings_it_along()
     {
-        static SFSObject Done(int id, int mission) => Reward(id, REWARD_CLAIM_TYPES.MISSION, new SFSObject().PutObject("mission", Mission(mission)));
+        static SFSObject Done(int id, int mission) =>
+            Reward(id, REWARD_CLAIM_TYPES.MISSION, new SFSObject().PutObject("mission", Mission(mission)));
         List<string> toasts = [];
         InGameNotification.Instance.OnSlide += toast => toasts.Add(toast?.UniqueId);
         static SFSObject Step(int id, long progress) => new SFSObject().PutInt("i", id).PutLong("pl", progress);
@@ -78,7 +81,8 @@ public sealed class AccountTests : ClientTest
         Changes(Rewards(Done(70, 2), Done(71, 3)));
 
         Assert.Equal(["MISSION.COMPLETED.2"], toasts);
-        Assert.Equal(["1: 5 ", "2: 6 70", "3: 5 71"], missions.Missions.Select(mission => $"{mission.Id}: {mission.Progress} {mission.RewardForClaim?.Id}"));
+        Assert.Equal(["1: 5 ", "2: 6 70", "3: 5 71"],
+            missions.Missions.Select(mission => $"{mission.Id}: {mission.Progress} {mission.RewardForClaim?.Id}"));
     }
 
     [Fact]
@@ -108,7 +112,8 @@ public sealed class AccountTests : ClientTest
 
         Clock(Now);
         Assert.Equal((Hour - 600_000, Hour, 0), Left());
-        Assert.True(account.HasProduct(new(PRODUCT_TYPES.REMOVE_ADS, Hour / 2)) && !account.HasProduct(new(PRODUCT_TYPES.REMOVE_ADS, Hour)));
+        Assert.True(account.HasProduct(new(PRODUCT_TYPES.REMOVE_ADS, Hour / 2))
+            && !account.HasProduct(new(PRODUCT_TYPES.REMOVE_ADS, Hour)));
         engine.Step(Hour / 1000);
         Assert.False(account.CanRemoveAd);
     }
@@ -148,7 +153,8 @@ public sealed class AccountTests : ClientTest
         account.FinishTutorial(TUTORIAL_TYPES.OKEY_101, "end", isFinished: true);
         account.FinishTutorial(TUTORIAL_TYPES.OKEY_101, "end", isFinished: true);
 
-        Assert.Equal([TUTORIAL_TYPES.SOLO, TUTORIAL_TYPES.BIDDING, TUTORIAL_TYPES.DISCARD, TUTORIAL_TYPES.OKEY_101], account.FinishedTutorials);
+        Assert.Equal([TUTORIAL_TYPES.SOLO, TUTORIAL_TYPES.BIDDING, TUTORIAL_TYPES.DISCARD, TUTORIAL_TYPES.OKEY_101],
+            account.FinishedTutorials);
     }
 
     [Fact]

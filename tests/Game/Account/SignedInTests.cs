@@ -31,7 +31,8 @@ public sealed class SignedInTests : IDisposable
             SFSObserver.ExecuteCmd(ServerZoneCmds.SET_RECENT_PLAYED, new SFSObject().PutArray("pl", new()));
             SFSObserver.ExecuteCmd(ServerZoneCmds.SET_ONLINE_PEOPLE, new SFSObject());
             Assert.Equal((true, true), (account.RecentPlayedPlayers == null, settings.OnlinePeople == online));
-            Assert.Equal((true, true), (GameManager.Account!.RecentPlayedPlayers != null, GameManager.OnlineGameSettings!.OnlinePeople != null));
+            Assert.Equal((true, true),
+                (GameManager.Account!.RecentPlayedPlayers != null, GameManager.OnlineGameSettings!.OnlinePeople != null));
         });
         Assert.Empty(Player.Errors);
     }

@@ -36,7 +36,8 @@ public class HttpTests : EngineTest
 
     HttpCrossRequest Send(string name, string type = "GET", string address = "http://host/status", int seconds = 15)
     {
-        var request = new HttpCrossRequest(new Uri(address), type, null, (response, _) => heard.Add($"{name}: {response.Text ?? response.Error}"))
+        var request = new HttpCrossRequest(new Uri(address), type, null,
+            (response, _) => heard.Add($"{name}: {response.Text ?? response.Error}"))
         {
             TimeOut = TimeSpan.FromSeconds(seconds),
         };

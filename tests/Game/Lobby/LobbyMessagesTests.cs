@@ -32,15 +32,19 @@ public sealed class LobbyMessagesTests : ClientTest
         ["request to a buddy, not told"] = (() => new SetUserProfileViewModel(Profile).IsFriendRequestSent, true),
         ["most chips ever, not told"] = (() => new SetUserProfileViewModel(Profile.PutLong("chip", 70)).BiggestAmount, 70L),
         ["role of who has no team"] = (() => new SetUserProfileViewModel(Profile).TeamRole, TEAM_ROLE.NOT_MEMBER),
-        ["games won of a hundred"] = (() => new SetUserProfileViewModel(Profile.PutInt("victory", 2).PutInt("totalPlayed", 3)).WinRatePercentage, 66),
+        ["games won of a hundred"] =
+            (() => new SetUserProfileViewModel(Profile.PutInt("victory", 2).PutInt("totalPlayed", 3)).WinRatePercentage, 66),
         ["a guest has no rank"] =
             (() => new SetUserProfileViewModel(Profile.PutLong("dailyRank", 4).PutBool("isGuest", true)).TodayLeadeboardRank, null),
         ["compared with nobody"] =
-            (() => new GetProfileComparisonResponse(new SFSObject().PutObject("my", Profile)).Other.Status, USER_PROFILE_RESPONSE_STATUS.NOT_EXIST),
-        ["an unknown buddy"] = (() => (new TarvoBuddy(null).DbId, new TarvoBuddy(null).Level, new TarvoBuddy(null).IsInGame), (-1, 1, false)),
+            (() => new GetProfileComparisonResponse(new SFSObject().PutObject("my", Profile)).Other.Status,
+                USER_PROFILE_RESPONSE_STATUS.NOT_EXIST),
+        ["an unknown buddy"] =
+            (() => (new TarvoBuddy(null).DbId, new TarvoBuddy(null).Level, new TarvoBuddy(null).IsInGame), (-1, 1, false)),
 
         ["time of a ranking, not told"] = (() => Board(Nothing).RemainingTime, 1_000_000_000L),
-        ["own row below the page"] = (() => Board(Person(7, 57), Person(1, 1)) is { IAmInList: false } board ? board.People[^1].DbId : 0, 7),
+        ["own row below the page"] =
+            (() => Board(Person(7, 57), Person(1, 1)) is { IAmInList: false } board ? board.People[^1].DbId : 0, 7),
         ["own row is on the page"] = (() => Board(Person(7, 1), Person(7, 1)) is { IAmInList: true } board ? board.People.Count : 0, 1),
         ["without a rank no row"] = (() => Board(Person(7, 0), Person(1, 1)) is { IAmInList: true } board ? board.People.Count : 0, 1),
 
@@ -57,17 +61,24 @@ public sealed class LobbyMessagesTests : ClientTest
 
         ["teams are off"] = (() => new TeamConfigViewModel(Nothing).Capacity, 0),
         ["size of a team"] = (() => new TeamConfigViewModel(Teams).Capacity, 30),
-        ["a month between names"] = (() => new TeamConfigViewModel(Teams.PutInt("nci", 30)).NameChangeIntervalAsMillisecond, 2_592_000_000L),
+        ["a month between names"] =
+            (() => new TeamConfigViewModel(Teams.PutInt("nci", 30)).NameChangeIntervalAsMillisecond, 2_592_000_000L),
         ["a member's role and level"] = (() => (new TeamPerson(Nothing).Role, new TeamPerson(Nothing).Level), (TEAM_ROLE.MEMBER, 1)),
         ["an answer without a result"] = (() => new JoinTeamViewModel(Nothing).Result, JOIN_TEAM_RESULT.FAIL),
         ["the teams in battle by rank"] = (() => string.Join(" ", new SetTeamBattleBoardViewModel(new SFSObject().PutArray("t", Many(
-            [.. new[] { 3, 1, 2 }.Select(rank => new SFSObject().PutObject("t", Nothing).PutInt("r", rank))]))).Teams.Select(team => team.Rank)), "1 2 3"),
+            [.. new[] { 3, 1, 2 }.Select(rank => new SFSObject().PutObject("t", Nothing).PutInt("r", rank))]))).Teams.Select(
+                team => team.Rank)), "1 2 3"),
         ["what the system says in a team"] = (() => new TeamChatViewModel(new SFSObject()
             .PutText("m", """{"act":"kicked","who":"Ada","by":"Can","old_role":2,"new_role":-1}""")).TeamActInformation,
-            new TeamActInformMessage { Act = "kicked", Who = "Ada", By = "Can", OldRole = TEAM_ROLE.MEMBER, NewRole = TEAM_ROLE.NOT_MEMBER }),
-        ["text for a refusal"] = (() => TeamActionResultNotifier.GetKey(JOIN_TEAM_RESULT.TEAM_FULL), "TEAM.NOTIFICATIONS.JOIN_TEAM_RESULT.TEAM_FULL"),
+            new TeamActInformMessage
+            {
+                Act = "kicked", Who = "Ada", By = "Can", OldRole = TEAM_ROLE.MEMBER, NewRole = TEAM_ROLE.NOT_MEMBER,
+            }),
+        ["text for a refusal"] =
+            (() => TeamActionResultNotifier.GetKey(JOIN_TEAM_RESULT.TEAM_FULL), "TEAM.NOTIFICATIONS.JOIN_TEAM_RESULT.TEAM_FULL"),
         ["text for a leader's answer"] =
-            (() => TeamActionResultNotifier.GetKey(TEAM_REQUEST_RESPONSE.ACCEPTED), "TEAM.NOTIFICATIONS.TEAM_REQUEST_RESPONSE_RESULT.ACCEPTED"),
+            (() => TeamActionResultNotifier.GetKey(TEAM_REQUEST_RESPONSE.ACCEPTED),
+                "TEAM.NOTIFICATIONS.TEAM_REQUEST_RESPONSE_RESULT.ACCEPTED"),
     };
 
     public static TheoryData<string> Answers => [.. answers.Keys];

@@ -47,7 +47,8 @@ public sealed class RoundTripTests : IDisposable
     static SetNotificationsViewModel Notifications => GameManager.Notifications!;
 
     /// <summary>A request, and the answer that must come to the player, or to somebody else.</summary>
-    Exchange Answer<M>(Func<AbstractSFSZoneRequest> request, Channel<M> channel, Func<M, bool> isFilled, TestPlayer from = null, TestPlayer to = null,
+    Exchange Answer<M>(Func<AbstractSFSZoneRequest> request, Channel<M> channel,
+        Func<M, bool> isFilled, TestPlayer from = null, TestPlayer to = null,
         [CallerArgumentExpression(nameof(request))] string name = "") => new(name, () =>
     {
         from ??= Ada;
@@ -63,7 +64,8 @@ public sealed class RoundTripTests : IDisposable
 
     /// <summary>A request, and how the player must stand after it.</summary>
     Exchange Change(Func<AbstractSFSZoneRequest> request, Func<bool> isSo, TestPlayer from = null, TestPlayer to = null,
-        [CallerArgumentExpression(nameof(request))] string name = "", [CallerArgumentExpression(nameof(isSo))] string what = "") => new(name, () =>
+        [CallerArgumentExpression(nameof(request))] string name = "",
+        [CallerArgumentExpression(nameof(isSo))] string what = "") => new(name, () =>
     {
         from ??= Ada;
         to ??= from;
@@ -86,10 +88,12 @@ public sealed class RoundTripTests : IDisposable
 
     IEnumerable<Exchange> Exchanges =>
     [
-        Answer(() => new GetOnlinePeopleRequest(), LobbyChannels.OnSetOnlinePeople, it => it.OnlineCount > 40 && it.TotalCount >= it.OnlineCount),
+        Answer(() => new GetOnlinePeopleRequest(), LobbyChannels.OnSetOnlinePeople,
+            it => it.OnlineCount > 40 && it.TotalCount >= it.OnlineCount),
         Answer(() => new GetUserProfileRequest(EveId), SocialChannels.OnSetUserProfile,
             it => it.DbId == EveId && it.Name != "" && it.Chip > 0 && !it.IsFriendRequestSent),
-        Answer(() => new GetUserProfileRequest(5), SocialChannels.OnSetUserProfile, it => it.Status == USER_PROFILE_RESPONSE_STATUS.NOT_EXIST),
+        Answer(() => new GetUserProfileRequest(5), SocialChannels.OnSetUserProfile,
+            it => it.Status == USER_PROFILE_RESPONSE_STATUS.NOT_EXIST),
         Answer(() => new GetProfileComparisonRequest(EveId), SocialChannels.OnProfileComparison,
             it => it.My.DbId == AdaId && it.Other.DbId == EveId && it.My.TarvoMoney > 0),
         Answer(() => new GetProfileViewersRequest(1), SocialChannels.OnGetProfileViewers,
@@ -102,14 +106,16 @@ public sealed class RoundTripTests : IDisposable
             it => it.IsSuccess && Me.GetProductRemainingTime(PRODUCT_TYPES.AVATAR, 30) > 0),
         Answer(() => new ProductExchangeRequest(PRODUCT_TYPES.WHO_VIEW, 99), StoreChannels.OnProductExchange, it => !it.IsSuccess),
         Answer(() => new GetLeaderBoardRequest(LEADERBOARD_TYPES.RICHY, 0, 10), LeaderboardChannels.OnSetLeaderBoard,
-            it => it.People.Count == 11 && !it.IAmInList && it.People[0].Chip >= it.People[1].Chip && it.My.Rank > 10 && it.RemainingTime > 0),
+            it => it.People.Count == 11 && !it.IAmInList && it.People[0].Chip >= it.People[1].Chip
+                && it.My.Rank > 10 && it.RemainingTime > 0),
         Answer(() => new GetLeaderBoardRequest(LEADERBOARD_TYPES.DAILY, 0, 10), LeaderboardChannels.OnSetLeaderBoard,
             it => it.People.Count == 10 && it.Rewards.Count > 0),
 
         // Friends.
         Answer(() => new AddBuddyRequest(EveId), NotificationChannels.OnAddInfoNotification,
             it => it.UserDbId == EveId && it.Message == InfoNotificationViewModel.RequestSent),
-        Change(() => new SetBuddyRequestResultRequest(SetBuddyRequestResultRequest.RESULTS.ACCEPT, Notifications.FriendRequest.Requests[0].Id),
+        Change(() =>
+            new SetBuddyRequestResultRequest(SetBuddyRequestResultRequest.RESULTS.ACCEPT, Notifications.FriendRequest.Requests[0].Id),
             () => Me.GetBuddy(EveId) != null, from: Eve, to: Ada),
         Change(() => new ClearNewBuddyRequest(EveId), () => !Notifications.FriendRequest.IsNewBuddy(EveId)),
         Answer(() => new BuddyMessageRequest(EveId, "Selam", DateTime.UtcNow, AdaId, true), ChatChannels.OnBuddyMessage,
@@ -120,13 +126,15 @@ public sealed class RoundTripTests : IDisposable
             it => it.Details is SendChipRewardDetails gift && gift.UserId == AdaId, to: Eve),
         Answer(() => new SendChipRequest(AdaId), RewardChannels.OnClaimRewardResult,
             it => Me.GetCollectibleSendChipReward(AdaId) == null && Me.GetSendChipUserState(AdaId) > SEND_CHIP_STATES.AVAILABLE, from: Eve),
-        Change(() => new BlockUnblockUserRequest(1001, BLOCK_STATUS.REPORT, [REPORT_REASONS.Cheating], "bad"), () => Me.IsUserBlocked(1001)),
+        Change(() => new BlockUnblockUserRequest(1001, BLOCK_STATUS.REPORT, [REPORT_REASONS.Cheating], "bad"),
+            () => Me.IsUserBlocked(1001)),
 
         // The global chat.
         Answer(() => new InformerSubRequest(InformerChannels.GLOBAL_CHAT), ChatChannels.OnInformerResponse,
             it => it.Details[0] is ChatMessage { Message: not "", DbId: > 0 }),
         Answer(() => new GlobalChatMessageRequest("Merhaba", isMegaphoneMessage: true), ChatChannels.OnInformerResponse,
-            it => it.Details[0] is ChatMessage { Message: "Merhaba", IsMegaphoneMessage: true, MessageId: > 0 } line && line.DbId == AdaId && Me.Megaphone == 2),
+            it => it.Details[0] is ChatMessage { Message: "Merhaba", IsMegaphoneMessage: true, MessageId: > 0 } line
+                && line.DbId == AdaId && Me.Megaphone == 2),
 
         // What players get.
         Change(() => new ClaimDailyRewardRequest(false), () => !Me.DailyReward.IsClaimable && Me.DailyReward.LoyaltyRewards.Count == 7),
@@ -152,36 +160,44 @@ public sealed class RoundTripTests : IDisposable
         // Mini-games.
         Answer(() => new SlotMachineConfigRequest(), SlotMachineChannels.OnSlotMachineConfig,
             it => it.IsActive && it.Combos.Length > 5 && it.SlotItemIndexes.Length == 3 && it.IsRewardedActive),
-        Answer(() => new SlotMachinePlayRequest(0, Settings.SlotConfig.ConfigIndex, BetableMiniGameType.Special), SlotMachineChannels.OnRunSlotMachine,
+        Answer(() => new SlotMachinePlayRequest(0, Settings.SlotConfig.ConfigIndex, BetableMiniGameType.Special),
+            SlotMachineChannels.OnRunSlotMachine,
             it => it.ResultCode == MinigameResultcode.Successful && it.Reward == (long)(it.Multiplier * 100)),
-        Answer(() => new SlotMachinePlayRequest(99, Settings.SlotConfig.ConfigIndex, BetableMiniGameType.Special), SlotMachineChannels.OnRunSlotMachine,
+        Answer(() => new SlotMachinePlayRequest(99, Settings.SlotConfig.ConfigIndex, BetableMiniGameType.Special),
+            SlotMachineChannels.OnRunSlotMachine,
             it => it.ResultCode == MinigameResultcode.Failed),
         Answer(() => new SlotMachinePlayRequest(0, 77, BetableMiniGameType.Special), SlotMachineChannels.OnRunSlotMachine,
             it => it.ResultCode == MinigameResultcode.ConfigUpdated),
         AfterVideo(Answer(() => new SlotMachinePlayRequest(0, Settings.SlotConfig.ConfigIndex, BetableMiniGameType.Rewarded),
             SlotMachineChannels.OnRunSlotMachine, it => Settings.SlotConfig.RewardedMiniGameData.RemainingPlayCount == 4)),
         Answer(() => new ScratchAndWinConfigRequest(), ScratchAndWinChannels.OnScratchAndWinConfig,
-            it => it.ScratchCardsDict[SCRATCH_CARD_TYPE.GOLD_SCRATCHER][0].Items.All(item => item is { ItemProbability: > 0, ProductItems.Length: 1 })),
+            it => it.ScratchCardsDict[SCRATCH_CARD_TYPE.GOLD_SCRATCHER][0].Items.All(
+                item => item is { ItemProbability: > 0, ProductItems.Length: 1 })),
         Answer(() => new ScratchAndWinPlayRequest(Settings.ScratchConfig.ConfigIndex, 0), ScratchAndWinChannels.OnRunScratchAndWin,
-            it => it.ItemIndexes.Length == 9 && it.ItemIndexes.GroupBy(item => item).Any(equal => equal.Count() >= 3) == it.RewardIndex >= 0),
+            it => it.ItemIndexes.Length == 9
+                && it.ItemIndexes.GroupBy(item => item).Any(equal => equal.Count() >= 3) == it.RewardIndex >= 0),
         Answer(() => new PlinkoConfigRequest(), PlinkoChannels.OnPlinkoConfig,
             it => it.Models.All(board => board.ChanceItems.Length == 9) && it.RowDataWrapper.PathsFor(8).Count == 9),
-        Answer(() => new PlinkoPlayRequest(0, Settings.PlinkoConfig.ConfigIndex, BetableMiniGameType.Special), PlinkoChannels.OnPlinkoResponse,
+        Answer(() => new PlinkoPlayRequest(0, Settings.PlinkoConfig.ConfigIndex, BetableMiniGameType.Special),
+            PlinkoChannels.OnPlinkoResponse,
             it => it is { ChipCount: 1, IsItMe: true }
                 && it.Reward == (long)(100 * Settings.PlinkoConfig.Models[0].ChanceItems[it.PathMap.Keys.Single()].Multiplier)),
         Answer(() => new FootballBetsConfigRequest(), FootballBetsChannels.OnFootballBetsConfig,
-            it => it.FootballBets.Length == 8 && it.FootballBets[0] is { HomeBet: > 1, MatchState: MATCH_STATE.IN_BET, HomeClub.Name: not "" }),
+            it => it.FootballBets.Length == 8
+                && it.FootballBets[0] is { HomeBet: > 1, MatchState: MATCH_STATE.IN_BET, HomeClub.Name: not "" }),
         Answer(() => new FootballBetsPlayRequest(
                 Settings.FootballBetsConfig.ConfigIndex, Settings.FootballBetsConfig.FootballBets[0].Id, 0, FOOTBALL_BET_TYPE.HOME),
             FootballBetsChannels.OnRunFootballBet, it => it.ResultCode == MinigameResultcode.Successful),
-        Answer(() => new FootballBetsConfigRequest(), FootballBetsChannels.OnFootballBetsConfig, it => it.UserFootballBets.Single().HomeBetAmount == 500),
+        Answer(() => new FootballBetsConfigRequest(), FootballBetsChannels.OnFootballBetsConfig,
+            it => it.UserFootballBets.Single().HomeBetAmount == 500),
         Answer(() => new DiceConfigRequest(), DiceChannels.OnDiceConfig,
             it => it.LuckyDice.BetOptions.Length == 14 && it.DiceRoulette.BetOptions.All(option => option.Multiplier > 1)),
         Answer(() => new DicePlayRequest(0, Settings.DiceConfig.ConfigIndex, DiceGameType.ROULETTE, [new(0, 0, 1), new(0, 1, 1)]),
             // One of even and odd always wins.
             DiceChannels.OnDiceResponse, it => it.DiceResults.Length == 2 && it.WinnerBetOptions.Length == 3 && it.Reward > 100),
         Answer(() => new AviatorConfigRequest(), AviatorChannels.OnAviatorConfig, it => it.IsActive && it.Models[0].StartMultiplier == 1),
-        Answer(() => new AviatorPlayRequest(0, Settings.AviatorConfig.ConfigIndex, BetableMiniGameType.Special), AviatorChannels.OnAviatorResponse,
+        Answer(() => new AviatorPlayRequest(0, Settings.AviatorConfig.ConfigIndex, BetableMiniGameType.Special),
+            AviatorChannels.OnAviatorResponse,
             it => it.DurationMS > 0 && it.EndMultiplier >= 1 && it.StartTimeMS > 0),
         Answer(() => new AviatorExitRequest(GameManager.ServerTime), AviatorChannels.OnAviatorExit,
             it => it.ResultCode == MinigameResultcode.Successful),
@@ -201,8 +217,10 @@ public sealed class RoundTripTests : IDisposable
             it => it.Result == TEAM_REQUEST_RESULT.SUCCESS),
         Answer(() => new GetTeamPeopleRequest(Me.Team.TeamId, true), TeamChannels.OnTeamMembersFetched,
             it => it.TeamPeople.Count == 2 && it.MyRole == TeamViewType.LEADER && it.Team.Description == "Hoş geldin"),
-        Answer(() => new SetTeamRoleRequest(EveId, TEAM_ROLE.CO_LEADER), TeamChannels.OnTeamRole, it => it.Result == SET_TEAM_ROLE_RESULT.SUCCESS),
-        Answer(() => new TeamMessageRequest("Hadi"), TeamChannels.OnStandaloneTeamChat, it => it.Message == "Hadi" && it.UserId == AdaId, to: Eve),
+        Answer(() => new SetTeamRoleRequest(EveId, TEAM_ROLE.CO_LEADER), TeamChannels.OnTeamRole,
+            it => it.Result == SET_TEAM_ROLE_RESULT.SUCCESS),
+        Answer(() => new TeamMessageRequest("Hadi"), TeamChannels.OnStandaloneTeamChat,
+            it => it.Message == "Hadi" && it.UserId == AdaId, to: Eve),
         Answer(() => new TeamChatHistoryRequest(), TeamChannels.OnTeamChat,
             it => it.Messages.Any(row => row.TeamActInformation?.Act == "added") && it.Messages.Any(row => row.Message == "Hadi")),
         Answer(() => new CreateTeamAidRequest(), TeamChannels.OnStandaloneTeamAid,
@@ -246,11 +264,14 @@ public sealed class RoundTripTests : IDisposable
         Assert.Equal("500000 500 1", Ada.Ask(() => $"{Me.Chip} {Me.TarvoMoney} {Me.Level}"));
         Assert.DoesNotContain(0, Ada.Ask(() => new[]
         {
-            Settings.PublicRooms.Count, Settings.PrivateRooms.Count, Settings.MarketSettings.Products.Count, Settings.MarketSettings.Promotions.Count(),
-            Settings.PremiumFeatures.Count, Settings.AvatarModel.Avatars.Count, Settings.Gifts.Length, Settings.Emojis.Length, Settings.GetBotImage(1).Length,
+            Settings.PublicRooms.Count, Settings.PrivateRooms.Count, Settings.MarketSettings.Products.Count,
+            Settings.MarketSettings.Promotions.Count(),
+            Settings.PremiumFeatures.Count, Settings.AvatarModel.Avatars.Count, Settings.Gifts.Length,
+            Settings.Emojis.Length, Settings.GetBotImage(1).Length,
             Settings.FortuneWheel.Items.Count, Settings.SpecialWheel.Items.Count, Settings.KnockoutConfig.KnockoutBets.Length,
             Settings.AppConfigs.AutoLbConfig.PopupList.Count, Me.MissionFactory.Missions.Count, Me.OpportunityChain.Steps.Length,
-            Me.LuckyChestV2.Items.Count, Me.VideoSeries.SeriesSteps.Count, Me.TeamConfig.TeamAvatars.Count, Me.DailyReward.LoyaltyRewards.Count,
+            Me.LuckyChestV2.Items.Count, Me.VideoSeries.SeriesSteps.Count,
+            Me.TeamConfig.TeamAvatars.Count, Me.DailyReward.LoyaltyRewards.Count,
             Notifications.NewsFeeds.Data.Count, Notifications.NewsFeeds.VersionHistory.Count,
         }));
 

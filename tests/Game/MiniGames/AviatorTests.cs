@@ -56,7 +56,8 @@ public class AviatorTests
     public void A_free_flight_is_counted_when_its_tab_is_left_after_the_cash_out()
     {
         using var world = new World();
-        var player = Open(world).Presses("MINI_GAMES.FREE_TAB").WatchesVideo().Presses("AVIATOR.CASH_OUT").WaitsToRead("AVIATOR.CASHED_OUT");
+        var player = Open(world).Presses("MINI_GAMES.FREE_TAB").WatchesVideo()
+            .Presses("AVIATOR.CASH_OUT").WaitsToRead("AVIATOR.CASHED_OUT");
         player.Waits(0.2).Presses("MINI_GAMES.CHIP_TAB").Presses("MINI_GAMES.FREE_TAB").WaitsToRead("REWARDED_CYCLE.PLAY", 5, 4);
         Assert.Equal(player.Wealth.Chips, player.ShownChips);
     }

@@ -22,7 +22,8 @@ public sealed class MiniGameMessagesTests : ClientTest
     static SFSObject Bet(int outcome, long amount) => new SFSObject().PutInt("givenBet", outcome).PutLong("betAmount", amount);
 
     static ScratchAndWinConfigViewModel Cards(params SFSObject[] cards) => new(new SFSObject().PutArray("scratchCards", Many(cards)));
-    static readonly SlotMachineConfigViewModel slots = new(new SFSObject().PutArray("combos", Many(Combo(1, 2), Combo(2, 0), Combo(3, 5), Combo(4, 2))));
+    static readonly SlotMachineConfigViewModel slots =
+        new(new SFSObject().PutArray("combos", Many(Combo(1, 2), Combo(2, 0), Combo(3, 5), Combo(4, 2))));
 
     static string Placements(params int[] items) => string.Join(" | ",
         SlotMachineConfigViewModel.GetPermIllusions(new(1, 2, items))?.Select(combo => string.Join(' ', combo.ComboIndexes)) ?? ["none"]);
@@ -43,18 +44,21 @@ public sealed class MiniGameMessagesTests : ClientTest
         ["three items on the reels"] = (() => Placements(5, 7, 5), "5 7 5"),
         ["no items on the reels"] = (() => Placements(), "none"),
 
-        ["the cheapest card stands first"] = (() => string.Join(' ', Cards(Card(1, 2, 500), Card(2, 1, 300), Card(3, 1, 100), Card(4, 1, 300))
+        ["the cheapest card stands first"] = (() => string.Join(' ',
+            Cards(Card(1, 2, 500), Card(2, 1, 300), Card(3, 1, 100), Card(4, 1, 300))
                 .ScratchCardsDict.Values.SelectMany(cards => cards).Select(card => card.Index)), "3 2 4 1"),
         ["no prize"] = (() => new ScratchAndWinResponseViewModel(new SFSObject().PutInts("itemIds", [1, 2])).RewardIndex, -1),
 
-        ["chips by slot"] = (() => new PlinkoResponseViewModel(new SFSObject().PutObject("c", new SFSObject().PutInt("0", 2).PutInt("3", 1)))
+        ["chips by slot"] = (() => new PlinkoResponseViewModel(
+            new SFSObject().PutObject("c", new SFSObject().PutInt("0", 2).PutInt("3", 1)))
             is { ChipCount: 3, IsOnlineResponse: false, IsItMe: true } it ? it.PathMap[0] : 0, 2),
         ["the chip of another player"] = (() => new PlinkoResponseViewModel(new SFSObject().PutInt("si", 4).PutInt("uid", 9))
             is { ChipCount: 1, IsOnlineResponse: true, IsItMe: false } it ? it.PathMap[4] : 0, 1),
 
         ["the match begins when the time to bet is over"] = (() => new FootballBetDataModel(Nothing).MatchState, MATCH_STATE.PLAYING),
         ["the match is off"] = (() => new FootballBetDataModel(new SFSObject().PutInt("matchState", 5)).MatchState, MATCH_STATE.CANCELED),
-        ["own bets"] = (() => new UserFootballBetDataModel(new SFSObject().PutArray("footballBets", Many(Bet(1, 30), Bet(0, 5), Bet(1, 40))))
+        ["own bets"] = (() => new UserFootballBetDataModel(
+            new SFSObject().PutArray("footballBets", Many(Bet(1, 30), Bet(0, 5), Bet(1, 40))))
             is var it ? (it.HomeBetAmount, it.DrawBetAmount) : default, (40L, 5L)),
 
         ["times of the dice"] = (() => new DiceConfigViewModel(new SFSObject().PutObject("ld", NoBets).PutObject("dr", NoBets)) is var it
@@ -73,7 +77,8 @@ public sealed class MiniGameMessagesTests : ClientTest
         [new ScratchAndWinPlayRequest(7, 3)] = "{configIndex: 7, i: 3}",
         [new PlinkoOnlinePlayRequest(2, 7)] = "{betIndex: 2, configIndex: 7}",
         [new FootballBetsPlayRequest(7, 30, 2, FOOTBALL_BET_TYPE.HOME)] = "{configIndex: 7, matchId: 30, betAmountIndex: 2, betType: 1}",
-        [new DicePlayRequest(2, 7, DiceGameType.ROULETTE, [new(2, 5, 3)])] = "{configIndex: 7, betIndex: 2, t: 0, dt: 1, b: [{bi: 2, bo: 5, c: 3}]}",
+        [new DicePlayRequest(2, 7, DiceGameType.ROULETTE, [new(2, 5, 3)])] =
+            "{configIndex: 7, betIndex: 2, t: 0, dt: 1, b: [{bi: 2, bo: 5, c: 3}]}",
         [new AviatorExitRequest(1234)] = "{et: 1234}",
         [new ClaimFortuneWheelRequest(false)] = "{isShared: False, isdm: True}",
     };
@@ -88,7 +93,8 @@ public sealed class MiniGameMessagesTests : ClientTest
     public void A_bet_that_the_server_took_counts_for_the_match_and_for_the_player()
     {
         var config = new FootballBetsConfigViewModel(new SFSObject().PutArray("userFootballBets", new())
-            .PutArray("footballBets", Many(new SFSObject().PutInt("id", 30).PutLong("awayTotalBetAmount", 600).PutLong("awayBetCount", 4))));
+            .PutArray("footballBets",
+                Many(new SFSObject().PutInt("id", 30).PutLong("awayTotalBetAmount", 600).PutLong("awayBetCount", 4))));
         var match = config.FootballBets.Single();
 
         config.PlayBet(match, FOOTBALL_BET_TYPE.DRAW, 50);

@@ -13,7 +13,8 @@ namespace Tarvo.Tests.Game.Missions;
 
 public sealed class MissionTests : ClientTest
 {
-    static SFSObject Record(int id, MissionType type = MissionType.JoinTeam, MissionCategory category = MissionCategory.OneTime) => new SFSObject()
+    static SFSObject Record(int id, MissionType type = MissionType.JoinTeam,
+        MissionCategory category = MissionCategory.OneTime) => new SFSObject()
         .PutInt("id", id).PutInt("type", (int)type).PutInt("timeType", (int)category).PutArray("rewards", new());
 
     static SFSObject Product(PRODUCT_TYPES type, long value) => new SFSObject().PutInt("productType", (int)type).PutLong("value2", value);
@@ -26,7 +27,8 @@ public sealed class MissionTests : ClientTest
 
     static readonly Dictionary<string, (string Turkish, string Leads, SFSObject Record)> kinds = new()
     {
-        ["Install our game Okey 101"] = ("Okey 101 oyunumuzu yükle", "https://tarvo.example/101", Task(MissionType.InstallApp).PutInt("appId", 2)),
+        ["Install our game Okey 101"] =
+            ("Okey 101 oyunumuzu yükle", "https://tarvo.example/101", Task(MissionType.InstallApp).PutInt("appId", 2)),
         ["Play Spades 3 times at a public table"] = ("Herkese açık masada 3 kez Maça oyna", "RoomSelection",
             Task(MissionType.PlayGame, 3).PutInt("gameType", (int)GAME_TYPES.SPADES).PutInt("roomType", 0)),
         ["Play Spades 3 times in a knockout"] = ("Eleme turnuvasında 3 kez Maça oyna", "SFS_ACTION.KNOCK_OUT_CLOSED",
@@ -65,8 +67,10 @@ public sealed class MissionTests : ClientTest
         var page = "";
         BlankMenu.Use();
         engine.Browser = address => page = address.AbsoluteUri;
-        GameManager.OnlineGameSettings = new(new SFSObject().PutBool("isSlotMachineActive", true).PutObject("appConfigs", new SFSObject().PutArray("aup",
-            Many(new SFSObject().PutInt("i", 2).PutArray("a", Many(new SFSObject().PutText("p", "mission").PutText("u", "https://tarvo.example/101")))))));
+        GameManager.OnlineGameSettings = new(new SFSObject().PutBool("isSlotMachineActive", true)
+            .PutObject("appConfigs", new SFSObject().PutArray("aup",
+            Many(new SFSObject().PutInt("i", 2)
+                .PutArray("a", Many(new SFSObject().PutText("p", "mission").PutText("u", "https://tarvo.example/101")))))));
         GameManager.Account = new(new SFSObject().PutObject("t", Teams), me);
         MissionMenu.AllowMissionRedirection = true;
         Localization.Init(asyncMode: false);
@@ -77,7 +81,8 @@ public sealed class MissionTests : ClientTest
         Localization.LanguageCode = "english";
         Assert.Equal(english, mission.Description);
         mission.GoToMission();
-        Assert.Equal(leads, MenuManager.GetMenu(MenuManager.CurrentMenu)?.Menu.ToString() ?? InGameNotification.Instance.Current?.UniqueId ?? page);
+        Assert.Equal(leads, MenuManager.GetMenu(MenuManager.CurrentMenu)?.Menu.ToString()
+            ?? InGameNotification.Instance.Current?.UniqueId ?? page);
     }
 
     [Fact]
@@ -110,7 +115,8 @@ public sealed class MissionTests : ClientTest
         foreach (var language in Localization.Languages)
         {
             Localization.LanguageCode = language.Code;
-            foreach (var type in Enum.GetValues<MissionType>().Except([MissionType.JoinTable, MissionType.LoginStreak, MissionType.SendGlobalMessage]))
+            foreach (var type in Enum.GetValues<MissionType>()
+                .Except([MissionType.JoinTable, MissionType.LoginStreak, MissionType.SendGlobalMessage]))
             {
                 var demanding = Record(1, type).PutLong("target", 2).PutInt("appId", 1).PutInt("roomType", 1).PutDouble("multiplier", 2)
                     .PutBool("rewardedVideoWatched", true).PutObject("expectedProductItem", Product(PRODUCT_TYPES.CHIP, 1000));

@@ -47,7 +47,8 @@ public sealed class NewsFeedTests : ClientTest
     }
 
     static SFSObject Notice(int id) => new SFSObject()
-        .PutInt("id", id).PutInt("place", (int)PLACE.NOTIFICATION_BAR).PutInt("priority", -id).PutText("message", $"notice {id}").PutBool("didRead", false);
+        .PutInt("id", id).PutInt("place", (int)PLACE.NOTIFICATION_BAR).PutInt("priority", -id)
+        .PutText("message", $"notice {id}").PutBool("didRead", false);
 
     static SFSObject Challenge(int challenger, bool isPrivate = false) => new SFSObject()
         .PutInt("challengerDbId", challenger).PutBool("isPrivate", isPrivate);

@@ -23,7 +23,8 @@ public sealed class NotificationTests : ClientTest
     {
         var notifications = new SetNotificationsViewModel(new SFSObject()
             .PutInts("newBuddyDbIds", [5])
-            .PutArray("announcements2", Many(News(1), new SFSObject().PutInt("id", 2).PutLong("date", 3).PutText("place", "?"), News(3)).AddInt(4))
+            .PutArray("announcements2",
+                Many(News(1), new SFSObject().PutInt("id", 2).PutLong("date", 3).PutText("place", "?"), News(3)).AddInt(4))
             .PutInt("ic", 2));
         Says(ServerZoneCmds.SEND_BUDDY_MESSAGE, Letter(9));
 
@@ -56,11 +57,13 @@ public sealed class NotificationTests : ClientTest
     public void Each_viewer_of_the_profile_has_one_entry_and_the_last_one_comes_first()
     {
         var viewers = new SetNotificationsViewModel(Message.PutLongs("profileViewedDbIds", [1])).Whoview;
-        Says(ServerZoneCmds.GET_USER_PROFILE_VIEWERS, new SFSObject().PutArray("profileViewedList", Many(View(1, 50, 2), View(2, 40, 1, seen: 45))));
+        Says(ServerZoneCmds.GET_USER_PROFILE_VIEWERS,
+            new SFSObject().PutArray("profileViewedList", Many(View(1, 50, 2), View(2, 40, 1, seen: 45))));
         Says(ServerZoneCmds.ADD_WHO_VIEW, View(2, 60, 3));
         Says(ServerZoneCmds.ADD_WHO_VIEW, View(3, 70, 1, seen: 1));
 
-        Assert.Equal(["3: 1 at 70", "2: 4 at 60", "1: 2 at 50"], viewers.Datas.Select(view => $"{view.ViewerDbId}: {view.ViewCount} at {view.ViewDate}"));
+        Assert.Equal(["3: 1 at 70", "2: 4 at 60", "1: 2 at 50"],
+            viewers.Datas.Select(view => $"{view.ViewerDbId}: {view.ViewCount} at {view.ViewDate}"));
         Assert.Equal(2, viewers.NotSeenCount);
 
         Sent(new WhoViewsSeenRequest());
@@ -74,7 +77,8 @@ public sealed class NotificationTests : ClientTest
     [Fact]
     public void Answered_requests_are_gone_and_a_removed_buddy_is_not_new()
     {
-        var requests = new SetNotificationsViewModel(Message.PutArray("friendRequestList", Many(Request(1, 11), Request(2, 12)))).FriendRequest;
+        var requests =
+            new SetNotificationsViewModel(Message.PutArray("friendRequestList", Many(Request(1, 11), Request(2, 12)))).FriendRequest;
         Says(ServerZoneCmds.ADD_FRIEND_NOTIFICATION, Request(3, 13));
         Sent(new SetBuddyRequestResultRequest(SetBuddyRequestResultRequest.RESULTS.ACCEPT, 1, 3));
         Buddy(SFSEventType.BuddyAdd, 11);

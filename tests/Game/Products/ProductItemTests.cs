@@ -22,7 +22,8 @@ public sealed class ProductItemTests : EngineTest
     [InlineData(-150_500, "-150,5K")]
     [InlineData(long.MinValue, "-9223372,04T")]
     public void Amounts_are_short_from_a_hundred_thousand_on(long amount, string text) =>
-        Assert.Equal((text, "$" + text), (ProductStringUtils.ToAbbreviatedValue(amount), ProductStringUtils.ToAbbreviatedValue(amount, includeDollar: true)));
+        Assert.Equal((text, "$" + text),
+            (ProductStringUtils.ToAbbreviatedValue(amount), ProductStringUtils.ToAbbreviatedValue(amount, includeDollar: true)));
 
     [Theory]
     [InlineData(PRODUCT_TYPES.CHIP, 1_250_000, "$1.250.000 chips", "1.250.000 chips")]

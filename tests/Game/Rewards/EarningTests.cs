@@ -88,7 +88,8 @@ public sealed class EarningTests
         bob.Befriends(ada.OnServer).Restarts().InLobby().Presses("Friends").Presses("SOCIALIZING.SEND_TO_ALL");
         var before = ada.Wealth.Chips;
 
-        ada.Restarts().InLobby().OpensRewards().Collects(SEND_CHIP).WaitsFor(Menus.Socilazing).Presses("SOCIALIZING.SEND_TO_ALL").SitsThroughClaim();
+        ada.Restarts().InLobby().OpensRewards().Collects(SEND_CHIP).WaitsFor(Menus.Socilazing)
+            .Presses("SOCIALIZING.SEND_TO_ALL").SitsThroughClaim();
 
         Assert.Equal(before + 500, ada.Wealth.Chips);
         Assert.False(ada.Presses("Close").OpensRewards().Reads("REWARD.SEND_CHIP.TITLE"));

@@ -7,7 +7,8 @@ namespace Tarvo.Tests.Game.Rewards;
 
 public sealed class RewardTests : ClientTest
 {
-    static BaseOfRewardResponse FromServer(REWARD_CLAIM_TYPES type = REWARD_CLAIM_TYPES.SUPPORT) => new(new SFSObject().PutInt("type2", (int)type)
+    static BaseOfRewardResponse FromServer(REWARD_CLAIM_TYPES type = REWARD_CLAIM_TYPES.SUPPORT) => new(new SFSObject()
+        .PutInt("type2", (int)type)
         .PutObject("details", new SFSObject().PutText("leaderboardDate", "20300131").PutText("date", "20300131")));
 
     [Theory]
@@ -18,7 +19,8 @@ public sealed class RewardTests : ClientTest
     [InlineData(REWARD_CLAIM_TYPES.TEAM_CHEST, typeof(TeamEventRewardDetails))]
     [InlineData(REWARD_CLAIM_TYPES.FORTUNE_WHEEL, null)]
     [InlineData((REWARD_CLAIM_TYPES)99, null)]
-    public void A_reward_tells_what_it_is_for(REWARD_CLAIM_TYPES type, Type? details) => Assert.Equal(details, FromServer(type).Details?.GetType());
+    public void A_reward_tells_what_it_is_for(REWARD_CLAIM_TYPES type, Type? details) =>
+        Assert.Equal(details, FromServer(type).Details?.GetType());
 
     [Fact]
     public void What_can_be_claimed_comes_first_and_a_waiting_reward_cannot()

@@ -13,12 +13,14 @@ public sealed class AutoLbConfigTests : ClientTest
     static SFSObject Gap(float rate, long seconds) => new SFSObject().PutFloat("cr", rate).PutLong("g", seconds * 1000);
 
     static SFSObject Rule(AUTO_LB popup, params SFSObject[] gaps) => new SFSObject()
-        .PutInt("reason", (int)popup).PutInt("sessionShowCount", 1).PutInt("sameTimeShowCount", 1).PutInt("tl", 3).PutArray("gcr", Many(gaps));
+        .PutInt("reason", (int)popup).PutInt("sessionShowCount", 1).PutInt("sameTimeShowCount", 1)
+        .PutInt("tl", 3).PutArray("gcr", Many(gaps));
 
     /// <summary>As a sign-in does it.</summary>
     static AutoLbConfig Load(int? resetPeriod = Day)
     {
-        var o = new SFSObject().PutArray("autoLBManagement", Many(Rule(AUTO_LB.PROMOTION, Gap(0.4f, Day), Gap(1, Hour)), Rule(AUTO_LB.RATE_US)));
+        var o = new SFSObject()
+            .PutArray("autoLBManagement", Many(Rule(AUTO_LB.PROMOTION, Gap(0.4f, Day), Gap(1, Hour)), Rule(AUTO_LB.RATE_US)));
         return AutoLbConfig.Load(resetPeriod is { } seconds ? o.PutInt("crd", seconds) : o);
     }
 
@@ -69,6 +71,7 @@ public sealed class AutoLbConfigTests : ClientTest
     {
         RemoteConfigSettings.Instance.DefaultConfig["auto_lb_config"] = JsonSerializer.SerializeToElement(json);
 
-        Assert.Equal(popups, string.Join(' ', Load().PopupList.Where(rule => rule.IsVisible && rule.GetTimeLeftForGap() >= 0).Select(rule => rule.AutoLb)));
+        Assert.Equal(popups,
+            string.Join(' ', Load().PopupList.Where(rule => rule.IsVisible && rule.GetTimeLeftForGap() >= 0).Select(rule => rule.AutoLb)));
     }
 }

@@ -12,7 +12,8 @@ public sealed class GameSettingsTests : ClientTest
 {
     const long ServerNow = 1_900_000_000_000;
 
-    public GameSettingsTests() => SettingsChannels.OnSetGameSettings.AddListenerToFirst(settings => GameManager.OnlineGameSettings = settings);
+    public GameSettingsTests() =>
+        SettingsChannels.OnSetGameSettings.AddListenerToFirst(settings => GameManager.OnlineGameSettings = settings);
 
     static SFSObject Nothing => new();
 
@@ -35,13 +36,16 @@ public sealed class GameSettingsTests : ClientTest
                 (false, false, false, false, false)),
         ["buddies, days to deletion"] = (it => (it.MaxBuddyLimit, it.DeleteUserDay), (150, 30)),
         ["table"] =
-            (it => (it.GameTableSettings.IsChangeRoomActive, it.GameTableSettings.MaxSlackAllowed, it.GameTableSettings.GuestUsePublicChat), (true, 3, true)),
+            (it => (it.GameTableSettings.IsChangeRoomActive, it.GameTableSettings.MaxSlackAllowed, it.GameTableSettings.GuestUsePublicChat),
+                (true, 3, true)),
         ["times of Batak"] =
-            (it => (it.GameTableSettings.BatakTableSettings.TurnTimeInterval, it.GameTableSettings.BatakTableSettings.SwapCardAnimTime), (10_000, 10_000)),
+            (it => (it.GameTableSettings.BatakTableSettings.TurnTimeInterval, it.GameTableSettings.BatakTableSettings.SwapCardAnimTime),
+                (10_000, 10_000)),
         ["challenges are in seconds and in milliseconds"] =
             (it => (it.ChallengeSettings.PublicChallengeLifeTime, it.ChallengeSettings.SuperChallangePeriod), (20f, 15_000)),
         ["invite codes"] =
-            (it => (it.InviteCode.Prefix, it.InviteCode.TimeRestrictionActive, it.InviteCode.InviteReward), ("REF", true, new ProductItem(0, 0))),
+            (it => (it.InviteCode.Prefix, it.InviteCode.TimeRestrictionActive, it.InviteCode.InviteReward),
+                ("REF", true, new ProductItem(0, 0))),
         ["chat bot"] = (it => (it.ChatBotConfig.Name, it.ChatBotConfig.IsActive), ("TarvoBot", false)),
         ["five stars don't reach the store"] = (it => it.AppConfigs.RateSettings.MinRate, 6),
         ["promotions change"] = (it => it.AppConfigs.PromotionChangeInterval, 30_000L),
@@ -57,7 +61,8 @@ public sealed class GameSettingsTests : ClientTest
     public static TheoryData<string> Defaults => [.. defaults.Keys];
 
     [Theory, MemberData(nameof(Defaults))]
-    public void What_the_server_leaves_out_has_its_default(string what) => Assert.Equal(defaults[what].Expected, defaults[what].Read(Settings(Nothing)));
+    public void What_the_server_leaves_out_has_its_default(string what) =>
+        Assert.Equal(defaults[what].Expected, defaults[what].Read(Settings(Nothing)));
 
     [Fact]
     public void A_key_that_cannot_be_read_costs_only_itself()
@@ -71,7 +76,8 @@ public sealed class GameSettingsTests : ClientTest
             .PutLong("serverTime", ServerNow)
             .PutText("lt", "token"));
 
-        Assert.Equal((7, 0, 0, GAME_TYPES.PAIRED, "token"), (settings.MaxBuddyLimit, settings.FortuneWheel.Items.Count, settings.Tutorials.Length,
+        Assert.Equal((7, 0, 0, GAME_TYPES.PAIRED, "token"),
+            (settings.MaxBuddyLimit, settings.FortuneWheel.Items.Count, settings.Tutorials.Length,
             Assert.Single(settings.PrivateRooms).GameType, settings.LobbyToken));
         Assert.Equal("default.html", settings.AppConfigs.GetAppUrlByPlace(4, "mission"));
         Assert.Equal(0, GameManager.GetRemainingTime(ServerNow - 1));
@@ -86,7 +92,8 @@ public sealed class GameSettingsTests : ClientTest
         engine.Step(10);
 
         Assert.Equal((ServerNow + 10_000, 90_000), (settings.ServerTime, GameManager.GetRemainingTime(ServerNow + 100_000)));
-        Assert.Equal(50_000, GameManager.GetRemainingTime(FeatureParameters.GetParameters(FeatureName.SpecialLeaderboard, FeatureName.CupStorm).FinishTime));
+        Assert.Equal(50_000,
+            GameManager.GetRemainingTime(FeatureParameters.GetParameters(FeatureName.SpecialLeaderboard, FeatureName.CupStorm).FinishTime));
     }
 
     [Fact]
@@ -123,7 +130,8 @@ public sealed class GameSettingsTests : ClientTest
     [Fact]
     public void A_gift_is_new_until_the_player_has_seen_it()
     {
-        var gifts = new SFSObject().PutArray("gifts", Many(new SFSObject().PutInt("id", 2).PutInt("order", 101), new SFSObject().PutInt("id", 1)));
+        var gifts = new SFSObject()
+            .PutArray("gifts", Many(new SFSObject().PutInt("id", 2).PutInt("order", 101), new SFSObject().PutInt("id", 1)));
         var settings = Settings(gifts);
         settings.GetGiftByGiftId(2).IsNew = false;
         settings.UpdateGiftSeen();

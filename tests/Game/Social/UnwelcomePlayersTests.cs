@@ -47,7 +47,8 @@ public sealed class UnwelcomePlayersTests : ClientTest
     [Fact]
     public void Players_can_only_send_emojis_that_the_server_offers()
     {
-        GameManager.OnlineGameSettings = new GameSettingsViewModel(new SFSObject().PutArray("emojis", Many(Emoji("smile"), Emoji("../smile"), new())));
+        GameManager.OnlineGameSettings =
+            new GameSettingsViewModel(new SFSObject().PutArray("emojis", Many(Emoji("smile"), Emoji("../smile"), new())));
         ChatChannels.OnSendEmoji.AddListener(emoji => heard.Add(emoji.BundleName));
 
         foreach (var name in (string[])["smile", "other", "../smile", ""]) Says(ServerGameCmds.SEND_EMOJI, Emoji(name));

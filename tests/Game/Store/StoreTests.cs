@@ -27,7 +27,8 @@ public sealed class StoreTests : EngineTest
         var series = Series(taken);
         engine.Step(seconds);
 
-        Assert.Equal((true, nextChips, isLocked), (series.IsActive, series.GetNextStepRewards().Single().Value, series.IsLockedForTimePeriods));
+        Assert.Equal((true, nextChips, isLocked),
+            (series.IsActive, series.GetNextStepRewards().Single().Value, series.IsLockedForTimePeriods));
         Assert.False(new VideoSeriesResponse(new()).IsActive);
     }
 

@@ -28,7 +28,8 @@ public sealed class TableMessagesTests : ClientTest
         ["a hand is in order"] =
             (() => string.Join(" ", new BaseOfDealCardsViewModel(new SFSObject().PutInts("cards", [39, 0, 26, 13])).Cards), "26 13 0 39"),
         ["a rack keeps its suits together"] =
-            (() => string.Join(" ", new BaseOfDealCardsViewModel(new SFSObject().PutInts("cards", [66, 27, 54, 28, 67, 55])).Cards), "28 27 55 54 67 66"),
+            (() => string.Join(" ", new BaseOfDealCardsViewModel(new SFSObject().PutInts("cards", [66, 27, 54, 28, 67, 55])).Cards),
+                "28 27 55 54 67 66"),
         ["a spectator has no hand"] = (() => new Batak.SyncGameStateViewModel(Seats).OwnCards, null),
         ["who is in turn"] = (() => new Batak.SyncGameStateViewModel(Seats).CurrentPlayerId, 1),
         ["trump"] = (() => new Batak.SyncGameStateViewModel(Seats).TrumpSuitId, (int)Suits.HEARTS),
@@ -37,7 +38,8 @@ public sealed class TableMessagesTests : ClientTest
         ["trump to choose"] =
             (() => string.Join(" ", new Batak.AvailableMovesViewModel(new SFSObject().PutBool("canSelectSuit", true)).AvailableSuits),
                 "CLUBS DIAMONDS HEARTS SPADES"),
-        ["the bid alone"] = (() => new Batak.SelectBidViewModel(new SFSObject().PutInt("currentPlayerId", 2).PutInt("bid", 6)).PlayerBids[2], 6),
+        ["the bid alone"] =
+            (() => new Batak.SelectBidViewModel(new SFSObject().PutInt("currentPlayerId", 2).PutInt("bid", 6)).PlayerBids[2], 6),
         ["next after a swap"] =
             (() => new Batak.SwapCardsViewModel(new SFSObject().PutArray("swapCardList", new()).PutInt("nextPlayer", 3)).NextPlayerId, 3),
 
@@ -55,7 +57,8 @@ public sealed class TableMessagesTests : ClientTest
         ["opening, at the table"] = (() => new Okey.SyncGameStateViewModel(Seats).MinOpenHandSerialScore, 101),
         ["opening, of a new round"] = (() => new Okey.StartNewRoundViewModel(Nothing).MinOpenHandPairScore, 5),
         ["opening, after one opened"] =
-            (() => new Okey.OpenHandViewModel(new SFSObject().PutInts("groupsIndex", []).PutArray("cardGroups", new())).MinOpenHandSerialScore, 0),
+            (() => new Okey.OpenHandViewModel(new SFSObject().PutInts("groupsIndex", [])
+                .PutArray("cardGroups", new())).MinOpenHandSerialScore, 0),
         ["groups in their cells"] = (() => new Okey.OpenHandViewModel(new SFSObject()
             .PutInts("groupsIndex", [3, 5]).PutArray("cardGroups", new SFSArray().AddInts([1, 2]).AddInts([7]))).ToString(),
             "Player: 0 Groups: 3,5 Cards: [Group: 1,2],[Group: 7]"),

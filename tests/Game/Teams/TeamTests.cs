@@ -13,10 +13,12 @@ public sealed class TeamTests : ClientTest
     {
         me.Set(new("t", new SFSObject().PutInt("i", 5).PutText("n", "Aces")));
         team = new(new(new SFSObject()
-            .PutBool("i", true).PutObject("f", new()).PutObject("as", new()).PutObject("ar", new()).PutObject("u", new SFSObject().PutInt("n", 3))), me);
+            .PutBool("i", true).PutObject("f", new()).PutObject("as", new()).PutObject("ar", new())
+            .PutObject("u", new SFSObject().PutInt("n", 3))), me);
     }
 
-    static SFSObject Row(int user, string text, bool isShown = true) => new SFSObject().PutInt("u", user).PutText("m", text).PutBool("s", isShown);
+    static SFSObject Row(int user, string text, bool isShown = true) =>
+        new SFSObject().PutInt("u", user).PutText("m", text).PutBool("s", isShown);
     static SFSObject Aid(int user, int count) => new SFSObject().PutInt("u", user).PutInt("c", count);
     static SFSObject NewAid(int user, long finish) => Aid(user, 0).PutText("n", $"Member {user}").PutLong("f", finish);
 
@@ -47,7 +49,8 @@ public sealed class TeamTests : ClientTest
     [Fact]
     public void A_request_to_join_is_answered_when_the_leader_decides_or_invites()
     {
-        foreach (var id in (int[])[1, 2, 3]) Says(ServerZoneCmds.TEAM_JOIN_REQUEST_RESPONSE, new SFSObject().PutInt("r", id).PutInt("i", 10 + id));
+        foreach (var id in (int[])[1, 2, 3])
+            Says(ServerZoneCmds.TEAM_JOIN_REQUEST_RESPONSE, new SFSObject().PutInt("r", id).PutInt("i", 10 + id));
 
         Sent(new SetTeamRequest(1, TEAM_REQUEST_RESPONSE.DECLINED));
         Sent(new InviteToTeamRequest(12));

@@ -182,7 +182,8 @@ public class Okey101Tests
 
     IEnumerable<int> ThrowLast(string tile) =>
         Play("playcard", new SFSObject().PutInt("cardId", Id(tile)))
-            .Single(message => message.Command == "finishround").Parameters.Array("rr")!.Objects.Select(line => line.Ints("roundScores")![^1]);
+            .Single(message => message.Command == "finishround").Parameters.Array("rr")!.Objects.Select(
+                line => line.Ints("roundScores")![^1]);
 
     IReadOnlyList<TableEvent> Play(string command, SFSObject parameters) => table.Play(table.SeatToMove, command, parameters);
 }

@@ -57,7 +57,8 @@ public class TileTests
     [Fact]
     public void A_rack_counts_its_groups_its_pairs_and_the_rest()
     {
-        Tile.GetHandScore([Tiles.Ids("R3 B3 K3"), Tiles.Ids("R9 ok"), Tiles.Ids("B1 O6")], Okey, out var points, out var pairs, out var rest);
+        Tile.GetHandScore([Tiles.Ids("R3 B3 K3"), Tiles.Ids("R9 ok"), Tiles.Ids("B1 O6")],
+            Okey, out var points, out var pairs, out var rest);
 
         Assert.Equal((9, 1, 2), (points, pairs, rest));
     }

@@ -2,7 +2,9 @@ using Tarvo.Rules.Tiles;
 
 namespace Tarvo.Tests.Rules.Tiles;
 
-/// <summary>Tiles as players write them: R B O K and a number, "'" for the second of two; "ok" is the black ten, "fake" the fake okey.</summary>
+/// <summary>
+/// Tiles as players write them: R B O K and a number, "'" for the second of two; "ok" is the black ten, "fake" the fake okey.
+/// </summary>
 static class Tiles
 {
     public static int Id(string name)

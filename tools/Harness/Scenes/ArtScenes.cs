@@ -49,6 +49,7 @@ sealed class ArtScenes : IScenes
         var marked = Label("", 40);
         marked.Markup = "<sprite name=\"chip\"> 1.250  <sprite name=\"gem\"> 36  <sprite name=\"cup\"> 120  J<sprite name=\"Spades\">  "
             + "<sprite name=\"flag-tr\"> Türkçe  <sprite name=\"flag-en\"> English";
-        return Layouts.Column(marked, Label("Koz ♠, elimde A♥ K♦ 10♣ var 😎", 40), Label("İyi oyunlar 🙂 👍🏽 ❤️ 😂😍😡😭😴😮👏", 24)).Gaps(30);
+        return Layouts.Column(marked, Label("Koz ♠, elimde A♥ K♦ 10♣ var 😎", 40),
+            Label("İyi oyunlar 🙂 👍🏽 ❤️ 😂😍😡😭😴😮👏", 24)).Gaps(30);
     }
 }

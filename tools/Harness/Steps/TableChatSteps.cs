@@ -33,7 +33,8 @@ public static class TableChatSteps
         public PlayerActor SeatOf(TestPlayer other) => player.Ask(() => GameManager.CurrentGame!.GetPlayerByDbId(other.OnServer.Id)!);
 
         /// <summary>The id of the first gift whose address holds the name.</summary>
-        public int GiftId(string name) => player.Ask(() => GameManager.OnlineGameSettings!.Gifts.First(it => it.AssetUrl.Contains(name)).Id);
+        public int GiftId(string name) =>
+            player.Ask(() => GameManager.OnlineGameSettings!.Gifts.First(it => it.AssetUrl.Contains(name)).Id);
 
         /// <summary>Without the way through the gift store.</summary>
         public TestPlayer Gives(string name, params int[] seats)

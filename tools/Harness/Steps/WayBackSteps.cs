@@ -18,7 +18,8 @@ public static class WayBackSteps
     extension(TestPlayer player)
     {
         /// <summary>Signed in, with nothing above the lobby.</summary>
-        public bool IsInLobby => player.IsSignedIn && player.Ask(() => MenuManager.CurrentMenu) == Menus.MainLobby && player.CanPress("MoreChips");
+        public bool IsInLobby =>
+            player.IsSignedIn && player.Ask(() => MenuManager.CurrentMenu) == Menus.MainLobby && player.CanPress("MoreChips");
 
         /// <summary>Uses Escape and the buttons that lead out until the lobby is free and stays so. False at a dead end.</summary>
         public bool FindsLobby()
@@ -44,7 +45,8 @@ public static class WayBackSteps
         void StepsBack()
         {
             var asksToQuit = player.Dialog != null && player.Reads("APPLICATION_EXIT_MESSAGE");
-            var exit = player.Ask(() => (asksToQuit ? ["InfoBox/Cancel"] : exits).Select(Finder.Reach).FirstOrDefault(place => place != null));
+            var exit = player.Ask(
+                () => (asksToQuit ? ["InfoBox/Cancel"] : exits).Select(Finder.Reach).FirstOrDefault(place => place != null));
             if (exit is { } place) player.PressesAt(place);
             else player.Hits(Key.Escape);
         }

@@ -50,7 +50,8 @@ public sealed class Configuration
     /// <param name="web">The address of its web pages, with the last "/".</param>
     public static void UseServer(string host, int tcpPort, int wsPort, string web)
     {
-        if (state.Value.isRead) throw new InvalidOperationException("The addresses of the server come too late: the configuration was read");
+        if (state.Value.isRead)
+            throw new InvalidOperationException("The addresses of the server come too late: the configuration was read");
         Overlay(state.Value.parts, new()
         {
             ["web"] = web,

@@ -80,7 +80,8 @@ public sealed class GameConfigs : ScriptableSingletonRuntime<GameConfigs>
     {
         if (string.IsNullOrEmpty(url) || url.EndsWith(".bundle", StringComparison.Ordinal)) return url;
         // "/img/a.png" is an absolute address too, of a file: the scheme decides.
-        var isWhole = Uri.TryCreate(url, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
+        var isWhole = Uri.TryCreate(url, UriKind.Absolute, out var uri)
+            && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
         return isWhole ? url : Instance.BaseAssetUrl + url;
     }
 

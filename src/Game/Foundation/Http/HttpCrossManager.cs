@@ -103,7 +103,9 @@ public sealed class HttpCrossManager : SingletonMonobehaviour<HttpCrossManager>
         callback(found);
     }
 
-    /// <summary>A redirect within the site is an answer too; one to another site is the page of a network that wants a sign-in first.</summary>
+    /// <summary>
+    /// A redirect within the site is an answer too; one to another site is the page of a network that wants a sign-in first.
+    /// </summary>
     async Task<bool> IsThere(Uri address, CancellationToken stop)
     {
         using var answer = await prober.SendAsync(new(HttpMethod.Head, address), stop).ConfigureAwait(false);

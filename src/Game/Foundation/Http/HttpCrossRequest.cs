@@ -1,14 +1,18 @@
 namespace Tarvo.Game.Foundation.Http;
 
-/// <summary>One call over HTTP. It is answered exactly once: with the response, the failure, the end of its time, or that it was aborted.</summary>
-public sealed class HttpCrossRequest(Uri uri, string requestType, HttpContent? uploadData, Action<HttpCrossResponse, HttpCrossRequest>? callback)
+/// <summary>
+/// One call over HTTP. It is answered exactly once: with the response, the failure, the end of its time, or that it was aborted.
+/// </summary>
+public sealed class HttpCrossRequest(Uri uri, string requestType, HttpContent? uploadData,
+    Action<HttpCrossResponse, HttpCrossRequest>? callback)
 {
     public const string DEFAULT_REQUEST_TYPE = "GET";
     public static readonly TimeSpan DEFAULT_TIME_OUT = TimeSpan.FromSeconds(15);
 
     readonly Dictionary<string, string> requestHeaders = [];
 
-    public HttpCrossRequest(Uri uri, Action<HttpCrossResponse, HttpCrossRequest>? callback) : this(uri, DEFAULT_REQUEST_TYPE, null, callback) { }
+    public HttpCrossRequest(Uri uri, Action<HttpCrossResponse, HttpCrossRequest>? callback)
+        : this(uri, DEFAULT_REQUEST_TYPE, null, callback) { }
 
     public Uri Uri => uri;
 

@@ -31,7 +31,8 @@ public static class Mail
                 [MailboxAddress.Parse(mailUserName)], [MailboxAddress.Parse(mailTo)], subject, builder.ToMessageBody());
             using var client = new SmtpClient { Timeout = 20_000 };
             // Without encryption the password would go out in the clear: then nothing is sent.
-            await client.ConnectAsync(smtpServer, smtpPort, smtpPort == 465 ? SecureSocketOptions.SslOnConnect : SecureSocketOptions.StartTls);
+            await client.ConnectAsync(smtpServer, smtpPort,
+                smtpPort == 465 ? SecureSocketOptions.SslOnConnect : SecureSocketOptions.StartTls);
             await client.AuthenticateAsync(mailUserName, mailPassword);
             await client.SendAsync(message);
             await client.DisconnectAsync(quit: true);

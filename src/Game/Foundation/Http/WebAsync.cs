@@ -1,6 +1,8 @@
 namespace Tarvo.Game.Foundation.Http;
 
-/// <summary>Waits in a routine for the answer to a request that needs more than <see cref="HttpCrossRequest"/> offers. One call at a time.</summary>
+/// <summary>
+/// Waits in a routine for the answer to a request that needs more than <see cref="HttpCrossRequest"/> offers. One call at a time.
+/// </summary>
 public sealed class WebAsync
 {
     public bool IsResponseCompleted { get; private set; }

@@ -31,7 +31,8 @@ public static class PlayerPrefsUtils
             cache.Value[key] = value;
             return value!;
         }
-        if (!PlayerPrefsUtilsLegacy.TryRead(stored, out value) || EqualityComparer<M>.Default.Equals(value, defaultValue)) return defaultValue;
+        if (!PlayerPrefsUtilsLegacy.TryRead(stored, out value) || EqualityComparer<M>.Default.Equals(value, defaultValue))
+            return defaultValue;
         SetValue(key, value);
         return value!;
     }

@@ -22,7 +22,8 @@ static class PlayerPrefsUtilsLegacy
         return read is M;
     }
 
-    static T? Parse<T>(string text) where T : struct, IParsable<T> => T.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;
+    static T? Parse<T>(string text) where T : struct, IParsable<T> =>
+        T.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;
 
     static List<int> IntList(string text) => [.. text.Split(',').Select(Parse<int>).OfType<int>()];
 }

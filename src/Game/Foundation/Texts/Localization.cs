@@ -84,8 +84,13 @@ public static partial class Localization
     public static bool IsKeyExist(string key) => state.Value.Texts?.ContainsKey(key) == true;
 
     /// <summary>Fills the placeholders in one pass: a player named "[1]" stays that.</summary>
-    public static string PrepareText(string text, params object?[] parameters) => parameters.Length == 0 ? text : Place().Replace(text, place =>
-        int.TryParse(place.ValueSpan[1..^1], out var i) && i < parameters.Length && parameters[i] != null ? $"{parameters[i]}" : place.Value);
+    public static string PrepareText(string text, params object?[] parameters)
+    {
+        return parameters.Length == 0 ? text : Place().Replace(text, place => At(place.ValueSpan[1..^1]) ?? place.Value);
+
+        string? At(ReadOnlySpan<char> number) =>
+            int.TryParse(number, out var i) && i < parameters.Length && parameters[i] != null ? $"{parameters[i]}" : null;
+    }
 
     public static bool IsSameLanguage(string code) => IsSame(code, LanguageCode);
     public static bool IsSame(string code1, string code2) => code1.Equals(code2, StringComparison.OrdinalIgnoreCase);

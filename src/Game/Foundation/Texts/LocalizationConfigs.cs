@@ -14,7 +14,8 @@ public sealed class LocalizationConfigs
     public static LocalizationConfigs LoadFromResource() =>
         GameEngine.Current.Resources.Text(CONFIG_FILE_RESOURCE_PATH) is { } json ? FromJson(json) : new();
 
-    public static LocalizationConfigs FromJson(string json) => JsonSerializer.Deserialize<LocalizationConfigs>(json, JsonSerializerOptions.Web)!;
+    public static LocalizationConfigs FromJson(string json) =>
+        JsonSerializer.Deserialize<LocalizationConfigs>(json, JsonSerializerOptions.Web)!;
 
     /// <summary>The language of a code, whatever its letter case.</summary>
     public Language? GetLanguage(string code) => Languages.Find(language => Localization.IsSame(language.Code, code));

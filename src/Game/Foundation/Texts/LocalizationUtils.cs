@@ -7,13 +7,14 @@ public static class LocalizationUtils
 {
     static readonly (string Language, string Culture)[] CULTURAL_CODES =
     [
-        ("Afrikaans", "af-ZA"), ("Arabic", "ar-SA"), ("Basque", "eu-ES"), ("Belarusian", "be-BY"), ("Bulgarian", "bg-BG"), ("Catalan", "ca-ES"),
-        ("Chinese", "zh-CN"), ("Czech", "cs-CZ"), ("Danish", "da-DK"), ("Dutch", "nl-NL"), ("English", "en-US"), ("Estonian", "et-EE"),
-        ("Faroese", "fo-FO"), ("Finnish", "fi-FI"), ("French", "fr-FR"), ("German", "de-DE"), ("Greek", "el-GR"), ("Hebrew", "he-IL"),
-        ("Hungarian", "hu-HU"), ("Icelandic", "is-IS"), ("Indonesian", "id-ID"), ("Italian", "it-IT"), ("Japanese", "ja-JP"), ("Korean", "ko-KR"),
-        ("Latvian", "lv-LV"), ("Lithuanian", "lt-LT"), ("Norwegian", "no-NO"), ("Polish", "pl-PL"), ("Portuguese", "pt-PT"), ("Romanian", "ro-RO"),
-        ("Russian", "ru-RU"), ("SerboCroatian", "sr-RS"), ("Slovak", "sk-SK"), ("Slovenian", "sl-SI"), ("Spanish", "es-ES"), ("Swedish", "sv-SE"),
-        ("Thai", "th-TH"), ("Turkish", "tr-TR"), ("Ukrainian", "uk-UA"), ("Vietnamese", "vi-VN"),
+        ("Afrikaans", "af-ZA"), ("Arabic", "ar-SA"), ("Basque", "eu-ES"), ("Belarusian", "be-BY"), ("Bulgarian", "bg-BG"),
+        ("Catalan", "ca-ES"), ("Chinese", "zh-CN"), ("Czech", "cs-CZ"), ("Danish", "da-DK"), ("Dutch", "nl-NL"), ("English", "en-US"),
+        ("Estonian", "et-EE"), ("Faroese", "fo-FO"), ("Finnish", "fi-FI"), ("French", "fr-FR"), ("German", "de-DE"), ("Greek", "el-GR"),
+        ("Hebrew", "he-IL"), ("Hungarian", "hu-HU"), ("Icelandic", "is-IS"), ("Indonesian", "id-ID"), ("Italian", "it-IT"),
+        ("Japanese", "ja-JP"), ("Korean", "ko-KR"), ("Latvian", "lv-LV"), ("Lithuanian", "lt-LT"), ("Norwegian", "no-NO"),
+        ("Polish", "pl-PL"), ("Portuguese", "pt-PT"), ("Romanian", "ro-RO"), ("Russian", "ru-RU"), ("SerboCroatian", "sr-RS"),
+        ("Slovak", "sk-SK"), ("Slovenian", "sl-SI"), ("Spanish", "es-ES"), ("Swedish", "sv-SE"), ("Thai", "th-TH"),
+        ("Turkish", "tr-TR"), ("Ukrainian", "uk-UA"), ("Vietnamese", "vi-VN"),
     ];
 
     /// <summary>The code of the language that the system speaks.</summary>

@@ -1,6 +1,8 @@
 namespace Tarvo.Game.Foundation.Texts;
 
-/// <summary>Texts by language that stand here and in no table. Without the player's language the first is shown, without any the key.</summary>
+/// <summary>
+/// Texts by language that stand here and in no table. Without the player's language the first is shown, without any the key.
+/// </summary>
 public sealed class ExternalLocalizationText : LocalizationText
 {
     public List<(string LanguageCode, string Text)> Values { get; } = [];

@@ -7,7 +7,8 @@ public static class EngineUtils
     public static string GetObjectPathInScene(SceneObject target, int maxDeep, Func<int, string>? detailsFunc = null)
     {
         var names = new List<string>();
-        for (var at = target; at != null && names.Count < maxDeep; at = at.Parent) names.Insert(0, at.Name + detailsFunc?.Invoke(names.Count));
+        for (var at = target; at != null && names.Count < maxDeep; at = at.Parent)
+            names.Insert(0, at.Name + detailsFunc?.Invoke(names.Count));
         return string.Join('/', names);
     }
 
@@ -29,7 +30,8 @@ public static class EngineUtils
     }
 
     /// <summary>Shows so many views of a growing list: makes those that are missing and hides those that are too many.</summary>
-    public static void CreateObjects<T>(int itemCount, Func<T> create, List<T> totalObjects, List<T> activeObjects, Action<T>? onInstantiate = null)
+    public static void CreateObjects<T>(int itemCount, Func<T> create, List<T> totalObjects,
+        List<T> activeObjects, Action<T>? onInstantiate = null)
         where T : Component
     {
         while (totalObjects.Count < itemCount)

@@ -75,7 +75,8 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         var configs = GameConfigs.Instance;
         var ticket = "";
         var server = new ConnectionParamsViewModel(
-            ServerStatus?.ServerIP ?? configs.ServerUrl, configs.TcpPort, configs.WsPort, ServerStatus?.UseEncryption ?? configs.UseEncryption);
+            ServerStatus?.ServerIP ?? configs.ServerUrl, configs.TcpPort, configs.WsPort,
+            ServerStatus?.UseEncryption ?? configs.UseEncryption);
         if (type == SFS_TYPE.GAME && GameConnection is { } own) (server, ticket) = own;
         if (!server.UseEncryption && !IsLocal(server.URL)) Engine.Log.Warning($"The connection to {server.URL} is not encrypted");
         var login = credentials?.Invoke(ticket) ?? throw new InvalidOperationException("Nobody has signed in yet");

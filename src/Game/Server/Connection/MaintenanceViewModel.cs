@@ -45,7 +45,8 @@ public sealed class MaintenanceViewModel : ServerResponse
         IsRefundedBet = o.Bool("isRefundedBet", false),
     };
 
-    public string ToJson() => JsonSerializer.Serialize(new Status { ServerIP = ServerIP, UseEncryption = UseEncryption, Maintenance = Maintenance });
+    public string ToJson() =>
+        JsonSerializer.Serialize(new Status { ServerIP = ServerIP, UseEncryption = UseEncryption, Maintenance = Maintenance });
 
     sealed class Status
     {

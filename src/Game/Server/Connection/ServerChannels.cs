@@ -19,23 +19,31 @@ public static class ServerChannels
     public static readonly EventChannel<RoomChangeViewModel> OnRoomAdd = new(SFSEventType.RoomAdd, e => new(e));
     public static readonly EventChannel<RoomChangeViewModel> OnRoomRemove = new(SFSEventType.RoomRemove, e => new(e));
     public static readonly EventChannel<CreateRoomErrorViewModel> OnCreateRoomError = new(SFSEventType.RoomCreationError, e => new(e));
-    public static readonly EventChannel<RoomVariableUpdateViewModel> OnRoomVariablesUpdate = new(SFSEventType.RoomVariablesUpdate, e => new(e));
-    public static readonly EventChannel<RoomGroupSubscriptionViewModel> OnRoomGroupSubscribe = new(SFSEventType.RoomGroupSubscribe, e => new(e));
-    public static readonly EventChannel<SFSErrorViewModel> OnRoomGroupSubscribeError = new(SFSEventType.RoomGroupSubscribeError, e => new(e));
-    public static readonly EventChannel<RoomGroupSubscriptionViewModel> OnRoomGroupUnsubscribe = new(SFSEventType.RoomGroupUnsubscribe, e => new(e));
-    public static readonly EventChannel<SFSErrorViewModel> OnRoomGroupUnsubscribeError = new(SFSEventType.RoomGroupUnsubscribeError, e => new(e));
+    public static readonly EventChannel<RoomVariableUpdateViewModel> OnRoomVariablesUpdate =
+        new(SFSEventType.RoomVariablesUpdate, e => new(e));
+    public static readonly EventChannel<RoomGroupSubscriptionViewModel> OnRoomGroupSubscribe =
+        new(SFSEventType.RoomGroupSubscribe, e => new(e));
+    public static readonly EventChannel<SFSErrorViewModel> OnRoomGroupSubscribeError =
+        new(SFSEventType.RoomGroupSubscribeError, e => new(e));
+    public static readonly EventChannel<RoomGroupSubscriptionViewModel> OnRoomGroupUnsubscribe =
+        new(SFSEventType.RoomGroupUnsubscribe, e => new(e));
+    public static readonly EventChannel<SFSErrorViewModel> OnRoomGroupUnsubscribeError =
+        new(SFSEventType.RoomGroupUnsubscribeError, e => new(e));
 
     public static readonly EventChannel<UserEnterExitRoomViewModel> OnUserEnterRoom = new(SFSEventType.UserEnterRoom, e => new(e));
     public static readonly EventChannel<UserEnterExitRoomViewModel> OnUserExitRoom = new(SFSEventType.UserExitRoom, e => new(e));
     public static readonly EventChannel<SpectatorToPlayerViewModel> OnSpectatorToPlayer = new(SFSEventType.SpectatorToPlayer, e => new(e));
-    public static readonly EventChannel<UserVariableUpdateViewModel> OnUserVariablesUpdate = new(SFSEventType.UserVariablesUpdate, e => new(e));
+    public static readonly EventChannel<UserVariableUpdateViewModel> OnUserVariablesUpdate =
+        new(SFSEventType.UserVariablesUpdate, e => new(e));
 
     public static readonly EventChannel<ServerResponse> OnBuddyListInit = new(SFSEventType.BuddyListInit, _ => new());
     public static readonly EventChannel<SFSErrorViewModel> OnBuddyError = new(SFSEventType.BuddyError, e => new(e));
     public static readonly EventChannel<BuddyAddRemoveViewModel> OnBuddyAdd = new(SFSEventType.BuddyAdd, e => new(e));
     public static readonly EventChannel<BuddyAddRemoveViewModel> OnBuddyRemove = new(SFSEventType.BuddyRemove, e => new(e));
-    public static readonly EventChannel<BuddyVariablesUpdateViewModel> OnBuddyVariablesUpdate = new(SFSEventType.BuddyVariablesUpdate, e => new(e));
-    public static readonly EventChannel<BuddyOnlineStateChangeViewModel> OnBuddyOnlineStateChanged = new(SFSEventType.BuddyOnlineStateChange, e => new(e));
+    public static readonly EventChannel<BuddyVariablesUpdateViewModel> OnBuddyVariablesUpdate =
+        new(SFSEventType.BuddyVariablesUpdate, e => new(e));
+    public static readonly EventChannel<BuddyOnlineStateChangeViewModel> OnBuddyOnlineStateChanged =
+        new(SFSEventType.BuddyOnlineStateChange, e => new(e));
 
     public static readonly Channel<ErrorMessageResponse> OnErrorMessageResponse = new(ServerGameCmds.ERROR_MESSAGE, o => new(o));
     public static readonly Channel<MaintenanceViewModel> OnMaintenanceMode = new(ServerZoneCmds.MAINTENANCE_MODE, o => new(o));

@@ -54,6 +54,7 @@ public sealed class UserVariableUpdateViewModel(SFSEvent e) : ServerResponse
 
     /// <summary>One of the premium features that end by themselves got a new end.</summary>
     public bool IsMembershipFeatureUpdated => ChangedVars.Any(name => name is
-        UserVariableNames.ADD_BUDDY_FINISH_TIME or UserVariableNames.DISCOVERY_HIGHLIGHT_FINISH_TIME or UserVariableNames.PRIVATE_TABLE_FINISH_TIME or
-        UserVariableNames.REMOVE_ADS_FINISH_TIME or UserVariableNames.SPECIAL_BADGES_FINISH_TIME or UserVariableNames.WHO_VIEW_FINISH_TIME);
+        UserVariableNames.ADD_BUDDY_FINISH_TIME or UserVariableNames.DISCOVERY_HIGHLIGHT_FINISH_TIME or
+        UserVariableNames.PRIVATE_TABLE_FINISH_TIME or UserVariableNames.REMOVE_ADS_FINISH_TIME or
+        UserVariableNames.SPECIAL_BADGES_FINISH_TIME or UserVariableNames.WHO_VIEW_FINISH_TIME);
 }

@@ -42,7 +42,8 @@ public sealed class UserParser(SFSUser? user)
     SFSObject? Team => Read<SFSObject?>(UserVariableNames.TEAM_OBJECT, null);
 
     /// <summary>Whether the user has a seat in the room; the default where there are no seats.</summary>
-    public static bool IsPlayer(SFSRoom? room, SFSUser? user, bool orElse) => room is { IsGame: true } && user != null ? room.IsPlayer(user) : orElse;
+    public static bool IsPlayer(SFSRoom? room, SFSUser? user, bool orElse) =>
+        room is { IsGame: true } && user != null ? room.IsPlayer(user) : orElse;
     public static bool IsPlayerInMyRoom(SFSUser? user, bool orElse) => IsPlayer(ConnectionManager.LastJoinedRoom, user, orElse);
 
     T Read<T>(string variable, T orElse) => (user?.Variable(variable)).TryToGetOrDefault(orElse);

@@ -38,7 +38,8 @@ sealed record AutoLBCache(
     public static DateTime Save(IEnumerable<AutoPopupArgs> rules, DateTime? since)
     {
         var begin = since ?? GameEngine.Current.Time.UtcNow;
-        var cache = new AutoLBCache(DATA_VERSION, [.. rules.Select(rule => new History(rule.AutoLb, rule.LastShownTime, rule.Interactions))], begin);
+        var cache = new AutoLBCache(DATA_VERSION,
+            [.. rules.Select(rule => new History(rule.AutoLb, rule.LastShownTime, rule.Interactions))], begin);
         PlayerPrefsUtils.SetValue(PlayerPrefKeys.AutoLBUserDataPrefKey, JsonSerializer.Serialize(cache));
         return begin;
     }

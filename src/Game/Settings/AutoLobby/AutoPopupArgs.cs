@@ -38,7 +38,8 @@ public sealed class AutoPopupArgs
     [JsonInclude, JsonPropertyName("lastShownTime")] public long LastShownTime { get; private set; }
 
     /// <summary>Whether the player engaged with it, the oldest time first.</summary>
-    [JsonInclude, JsonPropertyName("interactions")] public IReadOnlyList<bool> Interactions { get; private set => field = value ?? []; } = [];
+    [JsonInclude, JsonPropertyName("interactions")]
+    public IReadOnlyList<bool> Interactions { get; private set => field = value ?? []; } = [];
 
     public bool IsVisible => MaxShowCountOnSameTime >= 1 && MaxShowCountOnSession > 0;
 

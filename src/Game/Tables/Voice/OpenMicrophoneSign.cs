@@ -30,7 +30,8 @@ sealed class OpenMicrophoneSign : View
         {
             if (at.Get<OpacityGroup>() is { Alpha: < 1 }) return false;
             // A table's sheets end above the own seat.
-            if (at.Get<BaseOfMenu>() is { } room) return MenuManager.FrontMenu == room || (room, MenuManager.FrontMenu) is (GameHUD, TableSheet);
+            if (at.Get<BaseOfMenu>() is { } room)
+                return MenuManager.FrontMenu == room || (room, MenuManager.FrontMenu) is (GameHUD, TableSheet);
         }
         return false;
     }

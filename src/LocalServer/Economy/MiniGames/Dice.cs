@@ -7,7 +7,8 @@ sealed class Dice : MiniGame<DiceNumbers>
 
     sealed record Bet(BetType Type, int Detail, Func<int, int, bool> Wins)
     {
-        double Chance => Enumerable.Range(0, Faces * Faces).Count(roll => Wins(roll % Faces + 1, roll / Faces + 1)) / (double)(Faces * Faces);
+        double Chance =>
+            Enumerable.Range(0, Faces * Faces).Count(roll => Wins(roll % Faces + 1, roll / Faces + 1)) / (double)(Faces * Faces);
 
         /// <summary>Fair odds less the house edge, to a tenth as the board shows them.</summary>
         public float Pays(double houseEdge) => (float)(Math.Floor((1 - houseEdge) / Chance * 10) / 10);
@@ -55,7 +56,8 @@ sealed class Dice : MiniGame<DiceNumbers>
         {
             int a = Random.Next(Faces) + 1, b = Random.Next(Faces) + 1;
             int[] winners = [.. Enumerable.Range(0, board.Length).Where(index => board[index].Wins(a, b))];
-            var win = chips.Where(chip => chip.Bet!.Wins(a, b)).Sum(chip => (long)(chip.Amount * (decimal)chip.Bet!.Pays(Numbers.HouseEdge)));
+            var win = chips.Where(chip => chip.Bet!.Wins(a, b))
+                .Sum(chip => (long)(chip.Amount * (decimal)chip.Bet!.Pays(Numbers.HouseEdge)));
             return (new SFSObject().PutInts("dr", [a, b]).PutInts("wbo", winners), win);
         });
     }

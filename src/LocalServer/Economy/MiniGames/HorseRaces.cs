@@ -14,7 +14,8 @@ sealed class HorseRaces : Feature<HorseRaceNumbers>
         On(HORSE_RACE_JOIN_ROOM, (player, o) => halls.ElementAtOrDefault(o.Int("i"))?.Enter(player));
         On(HORSE_RACE_MAKE_BET, (player, o) =>
         {
-            if (player.Room is { } room && races.TryGetValue(room, out var race)) race.Bet(player, o.Int("betAmountIndex"), o.Int("horseId"));
+            if (player.Room is { } room && races.TryGetValue(room, out var race))
+                race.Bet(player, o.Int("betAmountIndex"), o.Int("horseId"));
         });
     }
 

@@ -81,7 +81,8 @@ abstract class MiniGame<T> : Feature<T> where T : MiniGameNumbers
     protected static bool IsForVideo(SFSObject o) => o.Int("t") == (int)BetableMiniGameType.Rewarded;
 
     /// <summary>Says no, in the form of the game's answer.</summary>
-    protected virtual SFSObject Refusal(SFSObject o) => Result(new(), HasRules(o) ? MinigameResultcode.Failed : MinigameResultcode.ConfigUpdated);
+    protected virtual SFSObject Refusal(SFSObject o) =>
+        Result(new(), HasRules(o) ? MinigameResultcode.Failed : MinigameResultcode.ConfigUpdated);
 
     protected static SFSObject Result(SFSObject answer, MinigameResultcode result) => answer.PutShort("resultCode", (short)result);
 

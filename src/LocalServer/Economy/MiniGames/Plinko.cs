@@ -31,7 +31,8 @@ sealed class Plinko : MiniGame<PlinkoNumbers>
 
     protected override void Describe(Player player, SFSObject config)
     {
-        var board = new SFSObject().PutInt("cc", 1).PutArray("s", Numbers.Slots.Select(pays => new SFSObject().PutFloat("m", pays)).ToSFSArray());
+        var board = new SFSObject().PutInt("cc", 1)
+            .PutArray("s", Numbers.Slots.Select(pays => new SFSObject().PutFloat("m", pays)).ToSFSArray());
         config.PutObject("p", board).PutObject("rp", board).PutBool("swh", true).PutFloat("mt", Numbers.Announced)
             .PutText("pt", paths ??= PlinkoPaths.Write(Rows));
     }
@@ -46,7 +47,8 @@ sealed class Plinko : MiniGame<PlinkoNumbers>
 
         var landed = odds.Draw(Random);
         var pays = Numbers.Slots[landed];
-        if (pays >= Numbers.BigWin) Server.Get<Informer>().Tell(InformerChannels.PLINKO_ONLINE, player, new SFSObject().PutFloat("m", pays));
+        if (pays >= Numbers.BigWin)
+            Server.Get<Informer>().Tell(InformerChannels.PLINKO_ONLINE, player, new SFSObject().PutFloat("m", pays));
         return (landed, (long)(stake * (decimal)pays));
     }
 

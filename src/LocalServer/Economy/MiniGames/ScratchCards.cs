@@ -7,12 +7,14 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
 
     readonly Dictionary<ScratchCard, Odds> odds = [];
 
-    public ScratchCards() : base(GET_SCRATCH_N_WIN_CONFIG, LEADERBOARD_TYPES.SCRATCH_N_WIN, MissionType.PlayScratch, MissionType.WinScratch) =>
+    public ScratchCards()
+        : base(GET_SCRATCH_N_WIN_CONFIG, LEADERBOARD_TYPES.SCRATCH_N_WIN, MissionType.PlayScratch, MissionType.WinScratch) =>
         On(RUN_SCRATCH_N_WIN, Buy);
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isScratchAndWinActive", true);
 
-    protected override void Describe(Player player, SFSObject config) => config.PutArray("scratchCards", Numbers.Cards.Select((card, index) =>
+    protected override void Describe(Player player, SFSObject config) => config.PutArray("scratchCards",
+        Numbers.Cards.Select((card, index) =>
     {
         var chances = OddsOf(card).Chances;
         return new SFSObject()
@@ -55,7 +57,9 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
         return (new SFSObject().PutInts("itemIds", Fill(card, prize)).PutInt("rewardId", prize), win);
     }
 
-    /// <summary>The first outcome is to lose, as likely as all prizes together; a prize that is twice as large comes half as often.</summary>
+    /// <summary>
+    /// The first outcome is to lose, as likely as all prizes together; a prize that is twice as large comes half as often.
+    /// </summary>
     Odds OddsOf(ScratchCard card) => odds.TryGetValue(card, out var known) ? known : odds[card] =
         new([card.Pays.Sum(pays => 1 / pays), .. card.Pays.Select(pays => 1 / pays)], [0, .. card.Pays], Numbers.HouseEdge);
 
@@ -64,7 +68,8 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
         int[] winning = prize == Lost ? [] : [.. Enumerable.Repeat(prize, Numbers.Equal)];
         int[] others =
         [
-            .. Enumerable.Range(0, card.Pays.Length).Where(item => item != prize).SelectMany(item => Enumerable.Repeat(item, Numbers.Equal - 1)),
+            .. Enumerable.Range(0, card.Pays.Length).Where(item => item != prize)
+                .SelectMany(item => Enumerable.Repeat(item, Numbers.Equal - 1)),
         ];
         Random.Shuffle(others);
         int[] fields = [.. winning, .. others.Take(Numbers.Fields - winning.Length)];

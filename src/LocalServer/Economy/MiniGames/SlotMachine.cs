@@ -26,7 +26,8 @@ sealed class SlotMachine : MiniGame<SlotMachineNumbers>
     protected override void Describe(Player player, SFSObject config) => config
         .PutArray("slots", Enumerable.Repeat(Numbers.Strip, Reels).ToSFSArray())
         .PutInts("itemIds", [.. Numbers.Strip.Distinct().Order()])
-        .PutArray("combos", Numbers.Combos.Select(combo => new SFSObject().PutInts("combo", combo.Items).PutFloat("m", combo.Pays)).ToSFSArray());
+        .PutArray("combos",
+            Numbers.Combos.Select(combo => new SFSObject().PutInts("combo", combo.Items).PutFloat("m", combo.Pays)).ToSFSArray());
 
     (SFSObject, long) Spin(Player player, long stake)
     {
@@ -61,7 +62,8 @@ sealed class SlotMachine : MiniGame<SlotMachineNumbers>
                 combo.Items.Zip(stop, (item, place) => item == AnyItem || item == Numbers.Strip[place]).All(fits => fits));
             stops[shown < 0 ? ^1 : shown].Add(stop);
         }
-        odds = new Odds([.. stops.Select(ways => (double)ways.Count)], [.. Numbers.Combos.Select(combo => (double)combo.Pays), 0], Numbers.HouseEdge);
+        odds = new Odds([.. stops.Select(ways => (double)ways.Count)],
+            [.. Numbers.Combos.Select(combo => (double)combo.Pays), 0], Numbers.HouseEdge);
     }
 }
 

@@ -22,7 +22,8 @@ partial class OkeyTileSorting
             var set = new List<int> { tiles[start] };
             foreach (var tile in tiles.Skip(start + 1))
             {
-                if (set.Count < MaxSetSize && Tile.IsSameValue(set[0], tile, okeyId) && !set.Exists(mate => Tile.IsSameGroup(mate, tile, okeyId)))
+                if (set.Count < MaxSetSize && Tile.IsSameValue(set[0], tile, okeyId)
+                    && !set.Exists(mate => Tile.IsSameGroup(mate, tile, okeyId)))
                     set.Add(tile);
             }
             return set;

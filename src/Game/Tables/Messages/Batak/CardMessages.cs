@@ -23,7 +23,8 @@ public sealed class SwapCardsViewModel(SFSObject o) : ServerResponse
     public readonly int NextPlayerId = o.Int("nextPlayer");
     public readonly SwapCard[] SwapCards = o.Objects("swapCardList", swap => new SwapCard(swap));
 
-    public override string ToString() => SwapCards.Length == 0 ? "Empty" : $"NextPlayerId: {NextPlayerId}\n{string.Join<SwapCard>("\n", SwapCards)}";
+    public override string ToString() =>
+        SwapCards.Length == 0 ? "Empty" : $"NextPlayerId: {NextPlayerId}\n{string.Join<SwapCard>("\n", SwapCards)}";
 
     /// <summary>The perpetrator took cards from the victim and gave others for them.</summary>
     public sealed class SwapCard(SFSObject o)

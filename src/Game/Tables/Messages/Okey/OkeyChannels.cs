@@ -4,12 +4,14 @@ namespace Tarvo.Game.Tables.Messages.Okey;
 public static class OkeyChannels
 {
     public static readonly Channel<TakeCardFromDeckViewModel> OnTakeCardFromDeck = new(ServerGameCmds.TAKE_CARD_FROM_DECK, o => new(o));
-    public static readonly Channel<TakeCardFromPlayerViewModel> OnTakeCardFromPlayer = new(ServerGameCmds.TAKE_CARD_FROM_PLAYER, o => new(o));
+    public static readonly Channel<TakeCardFromPlayerViewModel> OnTakeCardFromPlayer =
+        new(ServerGameCmds.TAKE_CARD_FROM_PLAYER, o => new(o));
     public static readonly Channel<PlayerTookCardViewModel> OnPlayerTookCard = new(ServerGameCmds.PLAYER_TOOK_CARD, o => new(o));
     public static readonly Channel<ShowIndicatorViewModel> OnShowIndicator = new(ServerGameCmds.SHOW_INDICATOR, o => new(o));
     public static readonly Channel<StackJoinedToDeckViewModel> OnStackJoinedToDeck = new(ServerGameCmds.STACK_JOINED_TO_DECK, o => new(o));
     public static readonly Channel<GoPairViewModel> OnGoPair = new(ServerGameCmds.GO_PAIR, o => new(o));
-    public static readonly Channel<TryFinishGameFailedViewModel> OnTryFinishGameFailed = new(ServerGameCmds.TRY_FINISH_GAME_FAILED, o => new(o));
+    public static readonly Channel<TryFinishGameFailedViewModel> OnTryFinishGameFailed =
+        new(ServerGameCmds.TRY_FINISH_GAME_FAILED, o => new(o));
 
     // Okey 101
     public static readonly Channel<OpenHandViewModel> OnOpenHandOkey = new(ServerGameCmds.OPEN_HAND_OKEY, o => new(o));

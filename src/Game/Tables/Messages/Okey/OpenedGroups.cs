@@ -30,7 +30,8 @@ public sealed class OpenHandViewModel(SFSObject o) : ServerResponse
     }
 
     public override string ToString() =>
-        $"Player: {CurrentPlayerId} Groups: {string.Join(",", OpenHandItems.Select(item => item.GroupIndex))} Cards: {string.Join<OpenHandItem>(",", OpenHandItems)}";
+        $"Player: {CurrentPlayerId} Groups: {string.Join(",", OpenHandItems.Select(item => item.GroupIndex))} "
+        + $"Cards: {string.Join<OpenHandItem>(",", OpenHandItems)}";
 }
 
 /// <summary>The side of a group at which a tile is added.</summary>
@@ -58,7 +59,8 @@ public sealed class ReplaceCardItem(int groupIndex, int cardId, int replacedCard
     public readonly int CardId = cardId;
     public readonly int ReplacedCardId = replacedCardId;
 
-    public SFSObject ToObject() => new SFSObject().PutInt("groupIndex", GroupIndex).PutInt("cardId", CardId).PutInt("replacedCardId", ReplacedCardId);
+    public SFSObject ToObject() =>
+        new SFSObject().PutInt("groupIndex", GroupIndex).PutInt("cardId", CardId).PutInt("replacedCardId", ReplacedCardId);
 
     public override string ToString() => $"[Group: {GroupIndex} Card: {CardId} RCard: {ReplacedCardId}]";
 }
@@ -73,7 +75,8 @@ public sealed class AddCardViewModel(SFSObject o) : ServerResponse
     public ReplaceCardItem[] ReplaceCardItems { get; init; } = o.Objects("replaceCardItems", item => new ReplaceCardItem(item));
 
     public override string ToString() =>
-        $"Player: {CurrentPlayerId} Add: {string.Join<AddCardItem>(",", AddCardItems)} Replace: {string.Join<ReplaceCardItem>(",", ReplaceCardItems)}";
+        $"Player: {CurrentPlayerId} Add: {string.Join<AddCardItem>(",", AddCardItems)} "
+        + $"Replace: {string.Join<ReplaceCardItem>(",", ReplaceCardItems)}";
 }
 
 /// <summary>A player took back what was laid down in this turn.</summary>

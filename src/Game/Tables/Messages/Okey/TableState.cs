@@ -14,7 +14,8 @@ public sealed class SyncGameStateViewModel(SFSObject o) : BaseOfSyncGameStateVie
     public readonly int[] SpecialCardIds = o.Ints("specialCardId", []);
 
     /// <summary>The groups on the table, each with the seat that laid it down.</summary>
-    public readonly (OpenHandItem Item, int PlayerId)[] OpenHandItems = [.. o.Array("openedCards", new SFSArray()).Objects.Select(ReadOpened)];
+    public readonly (OpenHandItem Item, int PlayerId)[] OpenHandItems =
+        [.. o.Array("openedCards", new SFSArray()).Objects.Select(ReadOpened)];
 
     /// <summary>What it takes to open: points in runs and sets, or a number of pairs.</summary>
     public readonly int MinOpenHandSerialScore = o.Int("minOpenHandSerialScore", 101);

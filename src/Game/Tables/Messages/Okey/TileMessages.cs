@@ -84,7 +84,8 @@ public sealed class ShowIndicatorRequest(int cardId) : BaseRequestByGameStatus(S
 
 /// <param name="finishedCardId">The tile that is thrown to finish.</param>
 /// <param name="cardGroups">The rest of the rack.</param>
-public sealed class TryToFinishRequest(int finishedCardId, List<List<int>> cardGroups) : BaseRequestByGameStatus(ServerGameCmds.TRY_FINISH_GAME)
+public sealed class TryToFinishRequest(int finishedCardId, List<List<int>> cardGroups)
+    : BaseRequestByGameStatus(ServerGameCmds.TRY_FINISH_GAME)
 {
     public override SFSObject Params => base.Params
         .PutInt("finishedCardId", finishedCardId)

@@ -7,7 +7,9 @@ public sealed class Vuri101InspectorElements : OkeyInspectorElements
 {
     const float StripY = 168;
 
-    /// <summary>From the table's middle to the lists of discards: between the groups and the side seats, or in those seats' place.</summary>
+    /// <summary>
+    /// From the table's middle to the lists of discards: between the groups and the side seats, or in those seats' place.
+    /// </summary>
     const float ListX = 668, AsideListX = 894;
 
     public CellControllerGroup CellControllerGroup { get; } = new();
