@@ -8,6 +8,7 @@ sealed class LessonScenes : IScenes
     [
         At("solo-bid", SOLO, "SOLO.3"),
         At("solo-trump", SOLO, "SOLO.5"),
+        At("bidding-trump", BIDDING, "BIDDING.5"),
         At("bidding-card", BIDDING, "BIDDING.6"),
         At("discard-dig-in", DISCARD, "DISCARD.5"),
         new("Lesson-paired-teams", player => player.BeginsLesson(PAIRED).Presses("TutorialNext")),

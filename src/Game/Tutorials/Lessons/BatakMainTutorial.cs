@@ -30,6 +30,8 @@ public abstract partial class BatakMainTutorial : GameTutorial
 
     protected override Dialogue Stage => besideHand;
 
+    protected override IEnumerable<UIRect> InSightOfPictures => [BatakInspectorElements.TrumpBadge.Rect];
+
     protected override IEnumerable<UIRect> TableInSight =>
     [
         .. Game.CardsInUse.Values.Select(card => card.Rect),

@@ -21,6 +21,9 @@ partial class GameTutorial
     /// <summary>What the player must see while reading, whatever the text is about.</summary>
     protected abstract IEnumerable<UIRect> TableInSight { get; }
 
+    /// <summary>What only a bubble with a picture stays off. A plain one would drive the guide from her place for it.</summary>
+    protected virtual IEnumerable<UIRect> InSightOfPictures => [];
+
     /// <summary>Where this table has room for the guide and her bubble, so that she stays in one place.</summary>
     protected abstract Dialogue Stage { get; }
 
@@ -66,7 +69,7 @@ partial class GameTutorial
         {
             DialogueController.SetTutorialGirlPose(pose);
             DialogueController.SetDialogue(stage with { TextKey = $"TUTORIAL.{TextWord}.{text}", Picture = picture?.Invoke() });
-            DialogueController.KeepClear(TableInSight);
+            DialogueController.KeepClear(picture == null ? TableInSight : TableInSight.Concat(InSightOfPictures));
         };
     }
 
