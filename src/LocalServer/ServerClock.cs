@@ -30,6 +30,8 @@ public sealed class ServerClock(DateTimeOffset start)
 
     public int Period(int days) => Day / days;
 
+    public bool IsFirstDayOfPeriod(int days) => Day % days == 0;
+
     /// <summary>In milliseconds since 1970.</summary>
     public static long EndOf(int period, int days) => (period + 1L) * days * DayMs;
 

@@ -12,6 +12,8 @@ public sealed class Listening : IDisposable
 {
     Action? leave;
 
+    public bool IsActive => leave != null;
+
     /// <summary>Hears after all who listen already.</summary>
     public void To<T>(IListenable<T> channel, Action<T> listener)
     {

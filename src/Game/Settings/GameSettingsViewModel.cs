@@ -18,7 +18,7 @@ using Tarvo.Game.Tutorials;
 namespace Tarvo.Game.Settings;
 
 /// <summary>
-/// How the server wants the lobby to be, and its clock. Each sign-in brings it anew. A key that can't be read
+/// How the server wants the lobby to be, and its clock. Each sign-in and each new week bring it anew. A key that can't be read
 /// costs only what it says: that part is then as if the server had not spoken of it.
 /// </summary>
 public sealed class GameSettingsViewModel(SFSObject o) : ServerResponse, IDisposable
@@ -142,6 +142,7 @@ public sealed class GameSettingsViewModel(SFSObject o) : ServerResponse, IDispos
         BuildOverrides.Apply(o);
         var settings = new GameSettingsViewModel(o);
         settings.Follow();
+        if (GameManager.OnlineGameSettings is { listening.IsActive: true } earlier) settings.KeepMiniGamesOf(earlier);
         return settings;
     }
 
@@ -181,6 +182,10 @@ public sealed class GameSettingsViewModel(SFSObject o) : ServerResponse, IDispos
         MiniGameTypes.AVIATOR => AviatorConfig,
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, "This game has no plays for a rewarded video"),
     };
+
+    // When settings come in mid-session, the mini-game that is open must go on.
+    void KeepMiniGamesOf(GameSettingsViewModel earlier) =>
+        (AviatorConfig, SlotConfig, PlinkoConfig) = (earlier.AviatorConfig, earlier.SlotConfig, earlier.PlinkoConfig);
 
     void Follow()
     {

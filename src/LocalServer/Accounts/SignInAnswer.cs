@@ -17,21 +17,20 @@ static class SignInAnswer
             .PutArray("rl", [])
             .PutObject("p", new SFSObject()));
 
+        var settings = Settings(server, player);
         List<SFSVariable> own = [], shared = [];
-        SFSObject settings = new(), account = new(), notifications = new();
+        SFSObject account = new(), notifications = new();
         foreach (var feature in server.Features)
         {
             server.Guard(() =>
             {
                 shared.AddRange(feature.SharedVariables(player));
-                feature.AddSettings(player, settings);
                 feature.AddAccountData(player, account);
                 feature.AddNotifications(player, notifications);
             });
         }
         // Last, because a feature may have settled the time of the player's absence just now, with a reward.
         foreach (var feature in server.Features) server.Guard(() => own.AddRange(feature.OwnVariables(player)));
-        settings.PutLong("serverTime", server.Clock.EpochMs);
 
         foreach (var variable in shared) player.User.Set(variable);
         player.SetOwn([.. shared, .. own]);
@@ -40,5 +39,13 @@ static class SignInAnswer
         player.Send(SET_ACCOUNT_DATA, account);
         player.Send(SET_NOTIFICATIONS, notifications);
         foreach (var feature in server.Features) server.Guard(() => feature.SignedIn(player));
+    }
+
+    /// <summary>What "setgamesettings" says. A later one replaces it as a whole.</summary>
+    public static SFSObject Settings(GameServer server, Player player)
+    {
+        var settings = new SFSObject();
+        foreach (var feature in server.Features) server.Guard(() => feature.AddSettings(player, settings));
+        return settings.PutLong("serverTime", server.Clock.EpochMs);
     }
 }

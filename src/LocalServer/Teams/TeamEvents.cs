@@ -36,8 +36,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     protected internal override void NewDay(Player player)
     {
         Of(player);
-        var hasWeekBegun = Clock.EpochMs - ServerClock.EndOf(Week - 1, DaysOfEvent) < ServerClock.DayMs;
-        if (hasWeekBegun) player.Send(TEAM_CONFIG_RESPONSE, Teams.RulesFor(player));
+        if (Clock.IsFirstDayOfPeriod(DaysOfEvent)) player.Send(TEAM_CONFIG_RESPONSE, Teams.RulesFor(player));
     }
 
     /// <summary>Adds the rules of the events, and which chests the player has had.</summary>

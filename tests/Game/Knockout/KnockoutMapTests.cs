@@ -2,6 +2,8 @@ using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Knockout;
 using Tarvo.Game.Knockout.Screens;
+using Tarvo.Game.MiniGames;
+using Tarvo.Game.MiniGames.SlotMachine;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
 using Tarvo.LocalServer;
@@ -135,6 +137,31 @@ public sealed class KnockoutMapTests : IDisposable
         Ada.OnKnockoutMap().EntersKnockout().WaitsToRead("KNOCKOUT.CLOSED");
 
         Assert.True(Ada.Sees(Menus.MainLobby) && !Ada.Sees(Menus.KnockOutMap) && !Ada.Sees(Menus.KnockOutMatching));
+    }
+
+    [Fact]
+    public void The_next_tournament_appears_in_the_open_lobby_without_the_old_ticket()
+    {
+        Change(numbers => numbers with { NoEntry = TimeSpan.Zero });
+        SkipToEnd(secondsBefore: 10);
+        Ada.InLobby().Do(new StartKnockoutRequest(0).Send).Waits(1);
+        Assert.NotNull(Ada.Ask(() => GameManager.Account!.Knockout));
+
+        Ada.Waits(12);
+
+        Assert.Null(Ada.Ask(() => GameManager.Account!.Knockout));
+        Ada.OnKnockoutMap().EntersKnockout().WaitsForKnockoutGame();
+    }
+
+    [Fact]
+    public void A_mini_game_goes_on_when_a_new_week_brings_new_settings()
+    {
+        SkipToEnd(secondsBefore: 10);
+        Ada.OpensMiniGame(MiniGameTypes.SLOT_MACHINE).Waits(12);
+
+        Ada.Presses("Play").Waits(1);
+
+        Assert.True(Ada.The<SlotMachineManager>().IsRunning);
     }
 
     [Fact]

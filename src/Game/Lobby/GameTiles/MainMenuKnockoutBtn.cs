@@ -1,5 +1,6 @@
 using Tarvo.Game.Knockout;
 using Tarvo.Game.Knockout.Screens;
+using Tarvo.Game.Settings;
 using Tarvo.Game.Tutorials;
 
 namespace Tarvo.Game.Lobby.GameTiles;
@@ -50,6 +51,7 @@ public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour
     protected override void OnEnable()
     {
         Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        Listen(SettingsChannels.OnSetGameSettings, UpdateKnockOutState);
         UpdateKnockOutState();
     }
 
@@ -66,7 +68,7 @@ public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour
             : $"{Config.RewardMultiplier}X";
         uiUpdater.SetState(Config.StateByMe);
         tile.Object.Get<Image>()!.Sprite = Config.StateByMe == KNOCKOUT_STATE.DEACTIVE ? closed : ready;
-        if (!countdown.IsRunning) countdown.StartCountDown(Config.RemainingTime.RemainingTime);
+        countdown.StartCountDown(Config.RemainingTime.RemainingTime);
     }
 
     void OnTimeOver()

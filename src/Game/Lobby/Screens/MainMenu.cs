@@ -2,6 +2,7 @@ using Tarvo.Game.Lobby.Popups;
 using Tarvo.Game.MiniGames.FortuneWheel.Screens;
 using Tarvo.Game.Missions.Screens;
 using Tarvo.Game.Rewards.Screens;
+using Tarvo.Game.Settings;
 using Tarvo.Game.Shell.Ads;
 using Tarvo.Game.Social;
 using Tarvo.Game.Social.Screens;
@@ -49,11 +50,10 @@ public sealed partial class MainMenu : BaseOfMenu
     protected override void OnAfterShow(Action onComplete, object? param)
     {
         Listen(ServerChannels.OnUserVariablesUpdate, ShowFeatures);
+        Listen(SettingsChannels.OnSetGameSettings, ShowFeatures);
         Listen(TeamChannels.OnTeamConfigReceived, ShowFeatures);
         Listen(TutorialController.OnTutorialCompleteEvent, ShowFeatures);
         Listen(MenuManager.OnMenuChangeEvent, OnMenuChange);
-        specialLeaderboardTag.Object.SetActive(SpecialLeaderboardTime > 0);
-        specialLeaderboardItem.StartCountDown(SpecialLeaderboardTime);
         // What follows may open another screen.
         onComplete();
         AutoLBManager.Instance.ShowAnyPopup(param);
@@ -86,6 +86,8 @@ public sealed partial class MainMenu : BaseOfMenu
         globalChat.Object.SetActive(OnlineSettings.IsGlobalChatActive);
         teamRow.Object.SetActive(Account.TeamConfig.IsTeamEventsActive);
         showcase.Object.SetActive(showcase.HasBanners);
+        specialLeaderboardTag.Object.SetActive(SpecialLeaderboardTime > 0);
+        specialLeaderboardItem.StartCountDown(SpecialLeaderboardTime);
         knockoutBtn.UpdateStatus();
         ShowKnockoutArea();
     }
