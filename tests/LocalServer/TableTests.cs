@@ -101,9 +101,11 @@ public class TableTests
         Until("up_from_sit", ada);
         ada.Ask("sit_back", new SFSObject());
         Until("up_from_sit", ada);
+        var stoodUp = world.Server.Clock.Now;
         Until("timesoveringameroom", ada);
         world.Step();
 
+        Assert.InRange(world.Server.Clock.Now - stoodUp, 40, 60);
         Assert.Equal("roomGroupSubscribe", ada.Heard[^1].Type);
         Assert.Null(ada.Client.LastJoinedRoom);
         Assert.Empty(world.Server.Rooms); // nobody is left to play for

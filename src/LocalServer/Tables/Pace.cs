@@ -23,6 +23,9 @@ static class Pace
     /// <summary>Turns that a player may miss before the seat is given away.</summary>
     public const int TurnsToMiss = 3;
 
+    /// <summary>The seat is kept at least so long after the first missed turn: the server plays the next ones within seconds.</summary>
+    public const double ToSitBack = 45;
+
     const double Result = 5, Deal = 2.3, DigIn = 2, SwapCard = 1.2;
 
     public static SFSObject Settings => new SFSObject()

@@ -11,6 +11,9 @@ sealed class Seat(int number, Room room)
     /// <summary>Turns in a row that the player let pass. After the first one the server plays, until the player sits back.</summary>
     public int MissedTurns;
 
+    /// <summary>When the first of them passed.</summary>
+    public double AwaySince;
+
     /// <summary>The id of the last gift that the seat got in this game, 0 for none.</summary>
     public int Gift;
 

@@ -225,8 +225,15 @@ public sealed class Table
 
     void OnTurnMissed(Seat seat)
     {
-        if (++seat.MissedTurns >= Pace.TurnsToMiss) SendOut(seat.Player!, TIMES_OVER_IN_GAME_ROOM);
-        else if (seat.MissedTurns == 1) seat.Player!.Send(UP_FROM_SIT, room: Room);
+        if (++seat.MissedTurns == 1)
+        {
+            seat.AwaySince = server.Clock.Now;
+            seat.Player!.Send(UP_FROM_SIT, room: Room);
+        }
+        else if (seat.MissedTurns >= Pace.TurnsToMiss && server.Clock.Now >= seat.AwaySince + Pace.ToSitBack)
+        {
+            SendOut(seat.Player!, TIMES_OVER_IN_GAME_ROOM);
+        }
     }
 
     void SendOut(Player player, string reason)
