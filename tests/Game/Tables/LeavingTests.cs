@@ -63,6 +63,14 @@ public sealed class LeavingTests : IDisposable
     }
 
     [Fact]
+    public void A_card_table_leaves_nothing_out_of_place_for_the_tile_table_after_it()
+    {
+        Ada.JoinsTable(GAME_TYPES.SOLO).AsksToLeave().Presses("Ok").WaitsFor(Menus.MainLobby);
+
+        Assert.Empty(Inspection.Faults(Ada.JoinsTable(GAME_TYPES.OKEY_101).Waits(3)));
+    }
+
+    [Fact]
     public void A_player_who_is_stood_up_can_only_sit_back_and_loses_the_seat_by_staying_away()
     {
         Ada.JoinsTable(GAME_TYPES.SOLO).WaitsFor(Menus.SitBack).Hits(Tarvo.Engine.UI.Key.Escape);
@@ -71,7 +79,8 @@ public sealed class LeavingTests : IDisposable
         Ada.Presses("SIT_BACK.BUTTON").Waits(0.2);
         Assert.False(Ada.Sees(Menus.SitBack));
 
-        Ada.AsksToLeave();
+        Ada.AsksToLeave().WaitsFor(Menus.SitBack).World.Wait(40, frame: 0.25);
+        Assert.True(Ada.Sees(Menus.SitBack));
         EndsInLobby(Ada, "TIMES_OVER_ALERT", 3);
     }
 

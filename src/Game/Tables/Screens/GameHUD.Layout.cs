@@ -84,7 +84,7 @@ partial class GameHUD
         offlineKeys.Object.SetActive(IsOfflineGame);
         chatKeys.Object.SetActive(GameManager.GameStatus == GAME_STATUSES.ONLINE);
         // At a tile table the lower corner belongs to the rack's buttons. Above them nothing grows in Okey 101's large view.
-        if (game.Family() == MAIN_GAME_TYPES.OKEY) chatKeys.AtCenter(-854, 180);
+        if (game.Family() == MAIN_GAME_TYPES.OKEY) chatKeys.AtCenter(-854, 180).Rect.Pivot = new(0.5f);
         else chatKeys.AtCorner(Margin, Top);
     }
 
