@@ -121,7 +121,7 @@ public sealed class MainMenuTests : IDisposable
     [Fact]
     public void The_showcase_turns_to_its_next_banner_and_round_again()
     {
-        string[] banners = ["invite", "ranking", "store", "okey_app"];
+        string[] banners = ["invite", "ranking", "store"];
         var strip = Ada.InLobby().The<ScrollPaging>();
 
         foreach (var banner in banners.Append(banners[0]))
