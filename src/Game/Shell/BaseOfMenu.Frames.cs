@@ -42,7 +42,7 @@ partial class BaseOfMenu
     protected Part[] Dialog(Words title, float width, params ReadOnlySpan<Part> parts) =>
         Popup(Column(Header(title), Column(parts).Gaps(32, DialogMargin)).On(Plates.Popup).AtCenter(0, 0, width));
 
-    /// <summary>A window as high as the screen that slides in from its edge.</summary>
+    /// <summary>A window as high as the screen that slides in from its edge. A click beside it closes it.</summary>
     protected Part[] SideSheet(Words title, SheetSide side, float width, params ReadOnlySpan<Part> parts)
     {
         var sheet = Titled(title, parts).Fill(0, SheetMargin, 0, SheetMargin);
@@ -51,7 +51,9 @@ partial class BaseOfMenu
         sheet.Rect.SizeDelta = new(width, -SheetMargin - BelowSheet);
         sheet.Rect.Position = new(-(int)side * SheetMargin, (BelowSheet - SheetMargin) / 2);
         slide = (int)side * width;
-        return Popup(Group(sheet).Fill());
+        var popup = Popup(Group(sheet).Fill());
+        popup[0].Object!.Add(new Dismissal(this));
+        return popup;
     }
 
     /// <summary>A pop-up of any shape, on a shade that keeps the pointer from what lies below.</summary>
@@ -103,5 +105,10 @@ partial class BaseOfMenu
         if (Frame == null) return;
         Tween.KillAll(Frame);
         (slide != 0 ? Frame.MoveXTo(slide, CloseSeconds) : Frame.ScaleTo(SmallScale, CloseSeconds)).Unscaled().Ease(Ease.OutQuad);
+    }
+
+    sealed class Dismissal(BaseOfMenu sheet) : Component, IPointerClick
+    {
+        void IPointerClick.OnPointerClick(PointerEvent e) => sheet.ReturnPreviousMenu();
     }
 }

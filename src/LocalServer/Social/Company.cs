@@ -13,6 +13,9 @@ sealed class Company : Feature
     ];
 
     readonly Dictionary<Player, Plan> visits = [];
+
+    /// <summary>Lines of the global chat that were said since it last ran out of them.</summary>
+    readonly HashSet<string> said = [];
     bool isChatting;
 
     /// <summary>Seconds until somebody has read and answered.</summary>
@@ -69,9 +72,8 @@ sealed class Company : Feature
         const int firstLines = 6, secondsBetween = 45;
         if (isChatting) return;
         isChatting = true;
-        var lines = isRoomEmpty ? Phrases.Of(reader.Language).Chat.OrderBy(_ => Random.Next()).Take(firstLines) : [];
-        foreach (var (index, line) in lines.Index())
-            Server.Get<GlobalChat>().Say(Anybody, line, secondsAgo: (firstLines - index) * secondsBetween);
+        for (var age = isRoomEmpty ? firstLines : 0; age > 0; age--)
+            Server.Get<GlobalChat>().Say(Anybody, FreshLine(reader.Language), secondsAgo: age * secondsBetween);
         Clock.After(Random.Next(8, 40), Chat);
     }
 
@@ -79,9 +81,17 @@ sealed class Company : Feature
     {
         isChatting = Server.Get<Informer>().HasListeners(InformerChannels.GLOBAL_CHAT);
         if (!isChatting) return;
-        var language = Server.Players.People.First().Language;
-        Server.Get<GlobalChat>().Say(Anybody, Random.Pick(Phrases.Of(language).Chat));
+        Server.Get<GlobalChat>().Say(Anybody, FreshLine(Server.Players.People.First().Language));
         Clock.After(Random.Next(8, 40), Chat);
+    }
+
+    string FreshLine(string language)
+    {
+        var lines = Phrases.Of(language).Chat;
+        if (said.IsSupersetOf(lines)) said.Clear();
+        var line = Random.Pick(lines.Except(said).ToList());
+        said.Add(line);
+        return line;
     }
 
     Player Anybody => Random.Pick(Server.Players.Computers.ToList());

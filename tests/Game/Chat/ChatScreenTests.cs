@@ -32,6 +32,17 @@ public sealed class ChatScreenTests
     }
 
     [Fact]
+    public void Computer_players_do_not_repeat_each_other_and_a_click_beside_the_chat_closes_it()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().Presses("Chat");
+        world.Wait(180, frame: 1);
+        Assert.Distinct(ada.All<MessageItem>().Select(row => row.MessageText));
+
+        Assert.False(ada.PressesAt(new(400, 500)).Sees(Menus.GlobalChat));
+    }
+
+    [Fact]
     public void The_room_keeps_its_newest_lines_once_each_and_shows_the_last()
     {
         using var world = new World();

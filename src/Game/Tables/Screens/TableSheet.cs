@@ -7,10 +7,5 @@ public abstract class TableSheet : BaseOfMenu
 
     protected override float BelowSheet => 340;
 
-    protected override Component Shade() => Panel(lightShade).Named("Table").Object.Add(new Dismissal(this));
-
-    sealed class Dismissal(TableSheet sheet) : Component, IPointerClick
-    {
-        void IPointerClick.OnPointerClick(PointerEvent e) => sheet.ReturnPreviousMenu();
-    }
+    protected override Component Shade() => Panel(lightShade).Named("Table");
 }
