@@ -44,6 +44,7 @@ public static class Ease
 
     public static float InBack(float t) => Back(t, Overshoot);
     public static float OutBack(float t) => 1 - InBack(1 - t);
+    public static float InOutBack(float t) => t < 0.5f ? Back(2 * t, Overshoot * 1.525f) / 2 : 1 - Back(2 - 2 * t, Overshoot * 1.525f) / 2;
 
     public static float InElastic(float t) => Elastic(t, 0.3f);
     public static float OutElastic(float t) => 1 - InElastic(1 - t);

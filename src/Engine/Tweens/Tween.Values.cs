@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tarvo.Engine.Tweens;
 
 partial class Tween
@@ -11,18 +9,4 @@ partial class Tween
     /// <inheritdoc cref="To(Func{double}, Action{double}, double, double)"/>
     public static Tween To(Func<float> get, Action<float> set, float to, double seconds) =>
         new ValueTween(GameEngine.Current, null, () => Pack.Of(get()), value => set((float)value[0]), seconds, Pack.LineTo(Pack.Of(to)));
-
-    /// <inheritdoc cref="To(Func{double}, Action{double}, double, double)"/>
-    public static Tween To(Func<Vector2> get, Action<Vector2> set, Vector2 to, double seconds) =>
-        new ValueTween(GameEngine.Current, null, () => Pack.Of(get()),
-            value => set(Pack.Vector2(value)), seconds, Pack.LineTo(Pack.Of(to)));
-
-    /// <inheritdoc cref="To(Func{double}, Action{double}, double, double)"/>
-    public static Tween To(Func<Vector3> get, Action<Vector3> set, Vector3 to, double seconds) =>
-        new ValueTween(GameEngine.Current, null, () => Pack.Of(get()),
-            value => set(Pack.Vector3(value)), seconds, Pack.LineTo(Pack.Of(to)));
-
-    /// <inheritdoc cref="To(Func{double}, Action{double}, double, double)"/>
-    public static Tween To(Func<Color> get, Action<Color> set, Color to, double seconds) =>
-        new ValueTween(GameEngine.Current, null, () => Pack.Of(get()), value => set(Pack.Color(value)), seconds, Pack.LineTo(Pack.Of(to)));
 }

@@ -65,7 +65,7 @@ public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] lead
 
     static bool HasTimer(LEADERBOARD_TYPES type) => type is not (RICHY or FRIENDLY or FOOTBALL_BETS_ALL_TIME or FOOTBALL_BETS_YESTERDAY);
 
-    static void OnLinkBtnClicked() => MenuManager.NavigateTo(Menus.AccountLinking, new AccountLinkingMenu.Args());
+    static void OnLinkBtnClicked() => AccountLinkingMenu.Open();
 
     void UpdateList()
     {

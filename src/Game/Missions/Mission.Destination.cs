@@ -169,7 +169,7 @@ partial class Mission
     void GoToAccounts()
     {
         if (AccountType is { } type) LoginHelper.Instance.LinkAccount(type, onComplete: null);
-        else MenuManager.NavigateTo(Menus.AccountLinking, new AccountLinkingMenu.Args());
+        else AccountLinkingMenu.Open();
     }
 
     static void GoToStore(StoreMenu.TABS tab) => MenuManager.NavigateTo(Menus.Store, new StoreMenu.Args(STORE_PATHS.MISSIONS, tab));

@@ -20,6 +20,8 @@ public sealed class EconomyFile : Feature
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
     };
 
+    static readonly JsonDocumentOptions syntax = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
+
     readonly JsonObject own = ReadOwn();
     JsonObject? changed;
 
@@ -61,9 +63,7 @@ public sealed class EconomyFile : Feature
     }
 
     static JsonObject Read(Stream json) =>
-        JsonNode.Parse(json,
-            documentOptions: new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip }) as JsonObject
-        ?? throw new JsonException("It is not an object");
+        JsonNode.Parse(json, documentOptions: syntax) as JsonObject ?? throw new JsonException("It is not an object");
 
     static void Merge(JsonObject from, JsonObject into)
     {

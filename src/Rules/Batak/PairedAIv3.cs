@@ -33,8 +33,12 @@ public sealed class PairedAIv3(BatakBase game) : BaseAIv2(game, new BidCalculato
         var suits = SideSuits();
         var trumps = availableCards.InSuit(TrumpSuit);
         var card = trumps.IsEmpty ? -1 : leadsContract ? LeadForContract(suits, trumps) : LeadAgainstContract(trumps);
-        if (card != -1) return card;
+        return card != -1 ? card : LeadForPartner(suits) ?? LeadAlone(suits, trumps);
+    }
 
+    /// <summary>A card that gives the partner a trick, now or later.</summary>
+    int? LeadForPartner(int[] suits)
+    {
         foreach (var suit in suits)
         {
             var lowest = availableCards.InSuit(suit).Lowest;
@@ -54,7 +58,7 @@ public sealed class PairedAIv3(BatakBase game) : BaseAIv2(game, new BidCalculato
         {
             foreach (var suit in suits)
             {
-                card = LeadThroughOpenHonour(suit);
+                var card = LeadThroughOpenHonour(suit);
                 if (card != -1) return card;
             }
         }
@@ -67,6 +71,11 @@ public sealed class PairedAIv3(BatakBase game) : BaseAIv2(game, new BidCalculato
                 return IsBiggestCardOnGame(highest) ? highest : GetPokeCard((availableCards | partnerHand).InSuit(suit), suit);
             }
         }
+        return null;
+    }
+
+    int LeadAlone(int[] suits, CardSet trumps)
+    {
         foreach (var suit in suits)
         {
             if (trumps.Any && availableCards.InSuit(suit).Count == 1) return availableCards.InSuit(suit).Lowest;

@@ -6,9 +6,6 @@ namespace Tarvo.Game.Account.Screens;
 [Menu(Menus.AccountLinking)]
 public sealed partial class AccountLinkingMenu : BaseOfMenu
 {
-    /// <param name="ExcludeLoginTypes">What is not offered.</param>
-    public sealed record Args(params LOGIN_TYPES[] ExcludeLoginTypes);
-
     public override void ReturnPreviousMenu()
     {
         AnalyticFactory.AccountLinkingEvent("closed");

@@ -1,3 +1,5 @@
+using Tarvo.Game.Account.Screens;
+
 namespace Tarvo.Game.Chat.Bubbles;
 
 partial class BaseOfBubbleMessaging
@@ -13,6 +15,11 @@ partial class BaseOfBubbleMessaging
     /// <summary>A line that says why the player can't write, and perhaps a button that helps it.</summary>
     public static RowLayout Footer(Icons icon, Label text, Part action = default) =>
         Row(Icon(icon, Palette.SoftBlue).Sized(36, 36), text.Wrapped(2).Grow(), action).Gaps(16, new Padding(16, 0, 0, 0));
+
+    /// <summary>Stands in place of the field for a guest, who may only read.</summary>
+    public static RowLayout LinkFirstFooter() => Footer(Icons.LinkVariant, Label(T("GLOBAL_CHAT.LINK_FIRST"), 24), LinkButton());
+
+    public static Button LinkButton() => Button(Plates.Blue, T("SETTINGS.LINK_ACCOUNT"), 24).OnClick(AccountLinkingMenu.Open);
 
     /// <summary>The field and the send button, for the host to place once.</summary>
     /// <param name="leading">A button of the host's before the field.</param>

@@ -53,8 +53,7 @@ partial class GlobalChatTab
             bubbleMessaging.InputBar(megaphone),
             Footer(Icons.VolumeOff, mutedText),
             Footer(Icons.Lock, minLevelText = Label("", 24)),
-            Footer(Icons.LinkVariant, Label(T("GLOBAL_CHAT.LINK_FIRST"), 24), Button(Plates.Blue, T("SETTINGS.LINK_ACCOUNT"), 24)
-                .OnClick(() => MenuManager.NavigateTo(Menus.AccountLinking, new AccountLinkingMenu.Args()))),
+            LinkFirstFooter(),
             Footer(Icons.ChatRemove, Label(T("GLOBAL_CHAT.CLOSED"), 24)));
         return footerStateUpdater.Stack();
     }

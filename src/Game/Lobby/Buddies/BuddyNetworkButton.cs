@@ -17,7 +17,7 @@ sealed class BuddyNetworkButton : BaseTarvoMonoBehaviour
     {
         btnStateUpdater = new(
             Spinner().AtCenter(0, 0, 48, 48),
-            Step("LOBBY.LINK_ACCOUNT", () => MenuManager.NavigateTo(Menus.AccountLinking, new AccountLinkingMenu.Args())),
+            Step("LOBBY.LINK_ACCOUNT", AccountLinkingMenu.Open),
             Step("LOBBY.FIND_FRIENDS", () => StartRoutine(FriendsPermission.Ask(UpdateState))),
             Step("LOBBY.INVITE_FRIENDS", OnInviteBtnClicked));
         return [btnStateUpdater.Stack().Fill()];

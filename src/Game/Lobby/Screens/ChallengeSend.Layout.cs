@@ -44,8 +44,8 @@ partial class ChallengeSend
         AddNote(NO_FRIEND, Things.Friends);
         AddNote(ONLY_ROOM_CREATOR_SEND_CHALLENGE_TO_ALL, Things.Lock);
         AddNote(SPECTATOR_CAN_NOT_CHALLENGE, Things.Ticket);
-        AddNote(LINK_ACCOUNT, Things.Key, Button(Plates.Blue, Icons.LinkVariant, T("SETTINGS.LINK_ACCOUNT"), 28)
-            .OnClick(() => MenuManager.NavigateTo(Menus.AccountLinking, new AccountLinkingMenu.Args())));
+        AddNote(LINK_ACCOUNT, Things.Key,
+            Button(Plates.Blue, Icons.LinkVariant, T("SETTINGS.LINK_ACCOUNT"), 28).OnClick(AccountLinkingMenu.Open));
         AddNote(NO_TEAM, Crests.TeamLogo(1), Button(Plates.Green, T("CHALLENGE.SEND.JOIN_TEAM"), 28).OnClick(TeamMenu.OpenTeamMenu));
         return notes.Stack();
     }

@@ -32,7 +32,7 @@ public sealed partial class SettingsMenu : BaseOfMenu
         settingsHelper.OnHide();
     }
 
-    static void OnLinkBtnClicked() => MenuManager.NavigateTo(Menus.AccountLinking, new AccountLinkingMenu.Args());
+    static void OnLinkBtnClicked() => AccountLinkingMenu.Open();
     static void OnFAQ_BtnClicked() => NativeUtilsFactory.OpenUrl(OnlineSettings.AppConfigs.FAQ_Url);
     static void OnDeleteUserBtnClicked() => MenuManager.NavigateTo(Menus.DeleteUser);
 

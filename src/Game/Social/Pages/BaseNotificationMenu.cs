@@ -28,8 +28,7 @@ public abstract class BaseNotificationMenu : UITabItem
     protected IReadOnlyCollection<int> SelectedForDelete => selectedForDelete;
 
     protected static EmptyState LinkAccountNote() => EmptyNote(Things.Friends, T("SOCIALIZING.LINK_FIRST"),
-        Button(Plates.Blue, Icons.LinkVariant, T("SETTINGS.LINK_ACCOUNT"), 28)
-            .OnClick(() => MenuManager.NavigateTo(Menus.AccountLinking, new AccountLinkingMenu.Args())));
+        Button(Plates.Blue, Icons.LinkVariant, T("SETTINGS.LINK_ACCOUNT"), 28).OnClick(AccountLinkingMenu.Open));
 
     protected static void SwitchOn(USER_APP_SETTINGS setting) => UserAppSettings.SetAppSettings(setting, true, sendToServer: true);
 

@@ -1,3 +1,4 @@
+using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Store.Exchange;
 
 namespace Tarvo.Game.Social.Profiles;
@@ -19,7 +20,7 @@ partial class ProfileBuddyHelper
             Row(Small(Icons.CloseThick, "SOCIALIZING.REJECT", OnDeclineBtnClicked),
                 Wide(Plates.Green, Icons.AccountCheck, "MINI_PROFILE.ACCEPT", OnAcceptBuddyBtnClicked)).Gaps(12),
             Row(Wide(Plates.Orange, Icons.LockOpenVariant, "MINI_PROFILE.UNBLOCK", OnUnblockBtnClicked)),
-            Row(Wide(Plates.Green, Icons.LinkVariant, "SETTINGS.LINK_ACCOUNT", OpenLinking)),
+            Row(Wide(Plates.Green, Icons.LinkVariant, "SETTINGS.LINK_ACCOUNT", AccountLinkingMenu.Open)),
             Row(Note(T("MINI_PROFILE.GUEST"), 24, TextAlign.Center).Wrapped(2).Grow()));
         return [buddyAddBuddyBtnUpdater.Stack().Fill(), exchangePopover.Fill()];
     }

@@ -72,7 +72,7 @@ public sealed partial class ProfileBuddyHelper : BaseTarvoMonoBehaviour
                     OkBtnText = Localization.GetText("ACTIVATE"),
                 });
                 break;
-            case ADD_BUDDY_STATUS.NOT_ALLOWED_LOGIN_TYPE: OpenLinking(); break;
+            case ADD_BUDDY_STATUS.NOT_ALLOWED_LOGIN_TYPE: AccountLinkingMenu.Open(); break;
             case ADD_BUDDY_STATUS.NEED_EXCHANGE:
                 exchangePopover.SetPopover(
                     new(PRODUCT_TYPES.ADD_BUDDY, storePath), new(Rect.WorldPosition, ExchangePopover.POPOVER_DIRECTION.TOP, true));
@@ -103,8 +103,6 @@ public sealed partial class ProfileBuddyHelper : BaseTarvoMonoBehaviour
 
     static InfoBox.Args Question(string titleKey, string messageKey, Action ok) =>
         InfoBox.Say(titleKey, messageKey) with { PanelType = InfoBox.PANEL_TYPE.SMALL, IsCancelBtnEnable = true, OkBtnClickAction = ok };
-
-    static void OpenLinking() => MenuManager.NavigateTo(Menus.AccountLinking, new AccountLinkingMenu.Args());
 
     /// <summary>Does nothing when it is about somebody else than the player who is shown.</summary>
     void Change(int dbId, Action<SetUserProfileViewModel>? change = null)

@@ -32,8 +32,7 @@ partial class TeamChatTab
             bubbleMessaging.InputBar(askChipButton),
             Footer(Icons.VolumeOff, Label(T("TEAM.CHAT.MUTED"), 24)),
             Footer(Icons.Lock, levelBarrierText),
-            Footer(Icons.LinkVariant, Label(T("GLOBAL_CHAT.LINK_FIRST"), 24), Button(Plates.Blue, T("SETTINGS.LINK_ACCOUNT"), 24)
-                .OnClick(() => MenuManager.NavigateTo(Menus.AccountLinking, new AccountLinkingMenu.Args()))),
+            LinkFirstFooter(),
             Footer(Icons.ChatRemove, Label(T("TEAM.DISABLED.MESSAGE"), 24)));
         return footerUpdater.Stack();
     }

@@ -29,8 +29,7 @@ partial class TeamViewMenu
         var page = Row(Card().Sized(560), Members().Grow()).Stretched().Gaps(24);
         status = WithStatus(page, EmptyNote(Things.Friends, T("TEAM.TEAM_VIEW.NO_MEMBERS")));
         status.Retried += () => Open(teamId);
-        var link = WideButton(Plates.Blue, Icons.LinkVariant, T("SETTINGS.LINK_ACCOUNT"))
-            .OnClick(() => MenuManager.NavigateTo(Menus.AccountLinking, new AccountLinkingMenu.Args()));
+        var link = WideButton(Plates.Blue, Icons.LinkVariant, T("SETTINGS.LINK_ACCOUNT")).OnClick(AccountLinkingMenu.Open);
         uiUpdater = new(status.Fill(), levelBarrier.Fill(), EmptyNote(Things.Key, T("TEAM.LINK_FIRST"), link).Fill());
         var window = LargeWindow(T("TEAM.TEAM_VIEW.TITLE"), uiUpdater.Stack(), leaveButton, HelpKey(infoPanel.Show).Named("TeamInfo"));
         return [.. window, teamJoinRequestsPopover.Fill(), editTeamMenu.Fill(), infoPanel.Fill()];

@@ -13,8 +13,10 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isScratchAndWinActive", true);
 
-    protected override void Describe(Player player, SFSObject config) => config.PutArray("scratchCards",
-        Numbers.Cards.Select((card, index) =>
+    protected override void Describe(Player player, SFSObject config) =>
+        config.PutArray("scratchCards", Numbers.Cards.Select(Write).ToSFSArray());
+
+    SFSObject Write(ScratchCard card, int index)
     {
         var chances = OddsOf(card).Chances;
         return new SFSObject()
@@ -26,7 +28,7 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
             .PutArray("items", card.Pays.Select((pays, item) => new SFSObject()
                 .PutDouble("itemProbability", Math.Ceiling(chances[item + 1] * CardsInSeries))
                 .PutArray("productItems", new[] { Prize(card, pays) }.ToSFSArray())).ToSFSArray());
-    }).ToSFSArray());
+    }
 
     protected override SFSObject Refusal(SFSObject o) => base.Refusal(o).PutInts("itemIds", []).PutInt("rewardId", Lost);
 
