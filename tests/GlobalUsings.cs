@@ -1,2 +1,3 @@
 global using Tarvo.Harness;
 global using Tarvo.Protocol.Names;
+global using Xunit;

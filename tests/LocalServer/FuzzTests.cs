@@ -12,15 +12,15 @@ public sealed class FuzzTests
     /// <summary>Commands whose answer may bring chips that nobody had before. All others only move or spend them.</summary>
     static readonly HashSet<string> paying =
     [
-        "claim_daily_reward", "claim_reward", "claim_fortune_wheel", "run_fortune_wheel_iap",
-        "lucky_chest", "srvs", "eoc", "generic_redeem_code",
-        "sendchip", "tcc", "ctsa", "run_slot_machine", "run_scratch_n_win", "rp", "rpr", "rd", "ea", "rewardforads",
+        "claim_daily_reward", "claim_reward", "claim_fortune_wheel", "run_fortune_wheel_iap", "lucky_chest", "srvs", "eoc",
+        "generic_redeem_code", "sendchip", "tcc", "ctsa", "run_slot_machine", "run_scratch_n_win", "rp", "rpr", "rd", "ea",
+        "rewardforads",
     ];
 
     static readonly HashSet<string> moving =
     [
-        "quickplay", "createdynamicprivategame", "joingame", "acceptchallenge",
-        "reconnectgame", "custom_leave_game", "joinplinko", "joinhorserace",
+        "quickplay", "createdynamicprivategame", "joingame", "acceptchallenge", "reconnectgame", "custom_leave_game", "joinplinko",
+        "joinhorserace",
     ];
 
     // What the server reads, by type.

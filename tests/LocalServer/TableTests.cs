@@ -23,15 +23,7 @@ public class TableTests
         world.Until(() => visitor.Heard.Skip(heard).Any(e => Equals(e["cmd"], command)), players, what: command);
     }
 
-    [Theory]
-    [InlineData(GAME_TYPES.SOLO)]
-    [InlineData(GAME_TYPES.BIDDING)]
-    [InlineData(GAME_TYPES.PAIRED)]
-    [InlineData(GAME_TYPES.DISCARD)]
-    [InlineData(GAME_TYPES.GAME358)]
-    [InlineData(GAME_TYPES.SPADES)]
-    [InlineData(GAME_TYPES.OKEY_CLASSIC)]
-    [InlineData(GAME_TYPES.OKEY_101)]
+    [Theory, ClassData(typeof(Rules.AllGames))]
     public void Two_people_and_the_computer_play_a_game_to_its_end_and_the_next_one_begins(GAME_TYPES game)
     {
         var ada = SitDown("ada", $"public_{(int)game}_100");

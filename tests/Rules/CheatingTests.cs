@@ -16,15 +16,7 @@ public class CheatingTests
     readonly Random random = new(0);
     TableGame game = null!;
 
-    [Theory]
-    [InlineData(GAME_TYPES.SOLO)]
-    [InlineData(GAME_TYPES.BIDDING)]
-    [InlineData(GAME_TYPES.PAIRED)]
-    [InlineData(GAME_TYPES.DISCARD)]
-    [InlineData(GAME_TYPES.GAME358)]
-    [InlineData(GAME_TYPES.SPADES)]
-    [InlineData(GAME_TYPES.OKEY_CLASSIC)]
-    [InlineData(GAME_TYPES.OKEY_101)]
+    [Theory, ClassData(typeof(AllGames))]
     public void A_refused_move_changes_nothing_and_no_card_comes_twice(GAME_TYPES type)
     {
         game = TableGames.Create(type, new TableRules { FinishType = GAME_FINISH_TYPE.ROUND, RoundCount = 3 }, new Random(0));

@@ -7,8 +7,7 @@ namespace Tarvo.Harness;
 /// <summary>A way through every screen, as often as wanted: the scenes of their names, in one running client.</summary>
 public sealed class Tour : IDisposable
 {
-    readonly World world =
-        new(players: 3, options: PlatformSteps.TestNetworkServer, client: new() { Prepare = PlatformSteps.UseTestNetwork });
+    readonly World world = PlatformSteps.WorldWithTestNetwork(players: 3);
 
     public static IReadOnlyList<Menus> Stops { get; } = [.. Enum.GetValues<Menus>().Where(menu => SceneOf(menu) != null)];
 

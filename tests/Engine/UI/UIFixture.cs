@@ -6,23 +6,11 @@ using Tarvo.Engine.UI;
 namespace Tarvo.Tests.Engine.UI;
 
 /// <summary>An engine with a finger on it.</summary>
-public abstract class UIFixture : IDisposable
+public abstract class UIFixture : EngineTest
 {
-    protected readonly GameEngine engine = new();
-    readonly IDisposable entered;
     private protected readonly Finger finger;
 
-    protected UIFixture()
-    {
-        entered = engine.Enter();
-        finger = new(engine);
-    }
-
-    public void Dispose()
-    {
-        entered.Dispose();
-        engine.Dispose();
-    }
+    protected UIFixture() => finger = new(engine);
 
     /// <summary>An object whose middle is at a place, seen from the parent's middle.</summary>
     protected SceneObject Make(string name, float x, float y, float width, float height, SceneObject parent = null, Color? color = null)

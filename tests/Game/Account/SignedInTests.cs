@@ -6,13 +6,8 @@ using Xunit;
 namespace Tarvo.Tests.Game.Account;
 
 /// <summary>What the client holds after the sign-in at the local server.</summary>
-public sealed class SignedInTests : IDisposable
+public sealed class SignedInTests : WorldTest
 {
-    readonly World world = new();
-    TestPlayer Player => world.Player;
-
-    public void Dispose() => world.Dispose();
-
     [Fact]
     public void The_lobby_opens_complete_and_each_new_message_takes_the_place_of_the_old_one()
     {

@@ -14,15 +14,11 @@ using Tournament = Tarvo.LocalServer.Lobby.Knockout;
 
 namespace Tarvo.Tests.Game.Knockout;
 
-public sealed class KnockoutMapTests : IDisposable
+public sealed class KnockoutMapTests : WorldTest
 {
-    readonly World world = new();
-
     TestPlayer Ada => world.Player;
     int Lives => Ada.All<Image>().Count(image => image.Object.Name == "Life");
     IEnumerable<KnockOutMapStage> Stages => Ada.All<KnockoutStageItem>().Select(stage => stage.State);
-
-    public void Dispose() => world.Dispose();
 
     [Fact]
     public void A_knockout_is_played_from_the_fee_to_the_grand_prize()

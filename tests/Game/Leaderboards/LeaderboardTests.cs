@@ -10,13 +10,9 @@ using Xunit;
 
 namespace Tarvo.Tests.Game.Leaderboards;
 
-public sealed class LeaderboardTests : IDisposable
+public sealed class LeaderboardTests : WorldTest
 {
-    readonly World world = new();
-
     TestPlayer Ada => world.Player;
-
-    public void Dispose() => world.Dispose();
 
     [Fact]
     public void The_podium_fills_place_by_place_and_then_the_list_shows_the_own_row()
@@ -59,7 +55,7 @@ public sealed class LeaderboardTests : IDisposable
     [Fact]
     public void The_ranking_of_friends_comes_as_soon_as_an_account_is_linked()
     {
-        using var linking = new World(options: PlatformSteps.TestNetworkServer, client: new() { Prepare = PlatformSteps.UseTestNetwork });
+        using var linking = PlatformSteps.WorldWithTestNetwork();
         var ada = linking.Player.InLobby().BefriendsComputers(2).HasNoLinkedAccount().Opens(Menus.Leaderboard, LEADERBOARD_TYPES.FRIENDLY);
 
         ada.Presses("Leaderboard/SETTINGS.LINK_ACCOUNT").WaitsFor(Menus.AccountLinking).LinksFacebook();

@@ -124,7 +124,7 @@ public sealed class AutoPopupTests
     [Fact]
     public void A_notice_a_request_to_link_and_the_rating_each_take_a_visit()
     {
-        using var world = new World(options: PlatformSteps.TestNetworkServer, client: new() { Prepare = PlatformSteps.UseTestNetwork });
+        using var world = PlatformSteps.WorldWithTestNetwork();
         world.OffersPopups(AUTO_LB.POPUP_NOTIFICATION, AUTO_LB.ACCOUNT_LINKING, AUTO_LB.RATE_US);
         var notice = new SFSObject().PutInt("place", (int)PLACE.POPUP_NOTIFICATION).PutBool("didRead", false).PutInt("id", 77);
         var ada = world.Player.InLobby().Do(() => GameManager.Notifications!.NewsFeeds.AddNewsFeed(new(notice), addToFirst: true));

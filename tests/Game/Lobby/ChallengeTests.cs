@@ -10,14 +10,10 @@ using static Tarvo.Game.Lobby.Screens.ChallengeSendItem.UI_STATES;
 
 namespace Tarvo.Tests.Game.Lobby;
 
-public sealed class ChallengeTests : IDisposable
+public sealed class ChallengeTests() : WorldTest(new(players: 2))
 {
-    readonly World world = new(players: 2);
-
     TestPlayer Ada => world.Players[0];
     TestPlayer Bora => world.Players[1];
-
-    public void Dispose() => world.Dispose();
 
     [Fact]
     public void A_challenge_brings_a_friend_to_the_offered_seat_of_a_private_table()

@@ -12,13 +12,9 @@ using Xunit;
 
 namespace Tarvo.Tests.Game.Lobby;
 
-public sealed class MainMenuTests : IDisposable
+public sealed class MainMenuTests : WorldTest
 {
-    readonly World world = new();
-
     TestPlayer Ada => world.Player;
-
-    public void Dispose() => world.Dispose();
 
     [Fact]
     public void One_click_leads_to_a_table_that_fills_within_five_seconds()
@@ -160,7 +156,7 @@ public sealed class MainMenuTests : IDisposable
     [Fact]
     public void The_network_button_follows_the_link_from_linking_to_inviting()
     {
-        using var linked = new World(options: PlatformSteps.TestNetworkServer, client: new() { Prepare = PlatformSteps.UseTestNetwork });
+        using var linked = PlatformSteps.WorldWithTestNetwork();
         var ada = linked.Player.InLobby().WaitsToRead("LOBBY.LINK_ACCOUNT").LinksFacebook();
 
         ada.Do(() => MenuManager.CloseAllMenus(Menus.MainLobby)).Presses("LOBBY.INVITE_FRIENDS").WaitsToRead("TEST_NETWORK.SEND");

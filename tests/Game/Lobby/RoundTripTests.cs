@@ -31,12 +31,8 @@ using Xunit;
 namespace Tarvo.Tests.Game.Lobby;
 
 /// <summary>Every request of the lobby against the local server: what comes back must be its model, filled.</summary>
-public sealed class RoundTripTests : IDisposable
+public sealed class RoundTripTests() : WorldTest(new(players: 2))
 {
-    readonly World world = new(players: 2);
-
-    public void Dispose() => world.Dispose();
-
     TestPlayer Ada => world.Players[0];
     TestPlayer Eve => world.Players[1];
     int AdaId => Ada.Ask(() => GameManager.Account.DbId);

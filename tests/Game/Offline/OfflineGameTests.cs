@@ -9,19 +9,11 @@ using static Tarvo.Engine.UI.Key;
 
 namespace Tarvo.Tests.Game.Offline;
 
-public sealed class OfflineGameTests : IDisposable
+public sealed class OfflineGameTests : WorldTest
 {
-    readonly World world = new() { IsWebDown = true };
-
-    public OfflineGameTests() => world.Network.IsDown = true;
+    public OfflineGameTests() : base(new() { IsWebDown = true }) => world.Network.IsDown = true;
 
     TestPlayer Ada => world.Player;
-
-    public void Dispose()
-    {
-        world.Dispose();
-        Assert.Empty(Ada.Errors);
-    }
 
     [Theory]
     [InlineData(GAME_TYPES.SOLO, 100)]

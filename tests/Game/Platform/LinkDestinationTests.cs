@@ -8,12 +8,8 @@ using Xunit;
 namespace Tarvo.Tests.Game.Platform;
 
 /// <summary>Every action link, as it comes from outside into a running lobby.</summary>
-public sealed class LinkDestinationTests : IDisposable
+public sealed class LinkDestinationTests : WorldTest
 {
-    readonly World world = new();
-
-    public void Dispose() => world.Dispose();
-
     TestPlayer Follows(string evt, string more = "")
     {
         var json = $$"""{"evt":"{{evt}}"{{more}}}""";

@@ -11,13 +11,10 @@ namespace Tarvo.Tests.Game.Platform;
 
 public sealed class LinkingTests
 {
-    static World WithTestNetwork(int players = 1, ServerOptions? server = null) =>
-        new(players, options: server ?? PlatformSteps.TestNetworkServer, client: new() { Prepare = PlatformSteps.UseTestNetwork });
-
     [Fact]
     public void A_linked_login_opens_the_same_account_at_the_next_start()
     {
-        using var world = WithTestNetwork();
+        using var world = PlatformSteps.WorldWithTestNetwork();
         var player = world.Player.InLobby();
         var account = player.OnServer;
 
@@ -33,7 +30,7 @@ public sealed class LinkingTests
     [Fact]
     public void A_login_of_another_account_shows_both_and_lets_the_player_switch()
     {
-        using var world = WithTestNetwork(players: 2);
+        using var world = PlatformSteps.WorldWithTestNetwork(players: 2);
         var owner = world.Players[1].InLobby().Has(chips: 777_000).LinksFacebook().OnServer;
 
         var player = world.Player.InLobby().LinksFacebook().WaitsToRead("777.000");
@@ -49,7 +46,7 @@ public sealed class LinkingTests
     [InlineData("unanswered")]
     public void After_a_link_that_failed_the_player_is_told_and_may_try_again(string how)
     {
-        using var world = WithTestNetwork(server: new());
+        using var world = PlatformSteps.WorldWithTestNetwork(server: new());
         var player = world.Player.InLobby().Opens(Menus.AccountLinking, new AccountLinkingMenu.Args(LOGIN_TYPES.FACEBOOK));
         Assert.False(player.Waits(1).CanPress("LinkFACEBOOK"));
         if (how == "unanswered") world.Network.Delay = 30;
@@ -63,7 +60,7 @@ public sealed class LinkingTests
     [Fact]
     public void Invitations_go_out_in_batches_pay_for_every_ten_and_leave_the_list()
     {
-        using var world = WithTestNetwork();
+        using var world = PlatformSteps.WorldWithTestNetwork();
         var player = world.Player.InLobby().LinksFacebook(allowsFriends: false);
         var chips = player.OnServer.Profile.Chips;
         player.OpensInvitations().Presses("FB_INVITE.ALLOW").Presses("TEST_NETWORK.ALLOW");
@@ -82,7 +79,7 @@ public sealed class LinkingTests
     [Fact]
     public void The_search_finds_first_names_in_any_case_and_a_cancelled_invitation_counts_for_nothing()
     {
-        using var world = WithTestNetwork();
+        using var world = PlatformSteps.WorldWithTestNetwork();
         var player = world.Player.InLobby().LinksFacebook().OpensInvitations().Presses("FB_INVITE.SEARCH").Types("zEYn").Waits(0.5);
         Assert.True(player.Reads("Zeynep") && !player.Reads("Murat"));
 
@@ -94,7 +91,7 @@ public sealed class LinkingTests
     [Fact]
     public void The_one_click_invitation_counts_those_chosen_in_the_networks_dialog()
     {
-        using var world = WithTestNetwork();
+        using var world = PlatformSteps.WorldWithTestNetwork();
         var player = world.Player.InLobby().LinksFacebook(allowsFriends: false).OpensInvitations();
 
         var dialog = player.Presses("FB_INVITE.QUICK").Waits(0.5).The<TestNetworkDialog>();

@@ -11,22 +11,13 @@ using ServerRewards = Tarvo.LocalServer.Economy.Rewards;
 
 namespace Tarvo.Tests.Game.Rewards;
 
-public sealed class CollectingTests : IDisposable
+public sealed class CollectingTests : WorldTest
 {
     const long Chips = 500_000, Money = 500;
 
-    readonly World world = new();
-
-    TestPlayer Player => field ??= world.Player.InLobby();
-
     long Badge => Player.All<RewardClaimBadge>().First(badge => badge.Object.ActiveInHierarchy && !badge.FilterOnlyMissionRewards).Count;
 
-    public void Dispose()
-    {
-        var errors = world.Player.Errors;
-        world.Dispose();
-        Assert.Empty(errors);
-    }
+    public CollectingTests() => Player.InLobby();
 
     [Fact]
     public void Every_kind_of_reward_that_arrives_in_the_open_list_is_shown_and_paid_once()

@@ -8,18 +8,13 @@ using Xunit;
 
 namespace Tarvo.Tests.Game.Settings;
 
-public sealed class SettingsScreenTests : IDisposable
+public sealed class SettingsScreenTests : WorldTest
 {
-    readonly World world = new();
     readonly List<string> sent = [];
 
     public SettingsScreenTests() => Player.Do(() => new Echo<SetUserSettingsRequest>("setusersettings").AddListener(request =>
         sent.Add(string.Join(' ', request.Params.Texts("settingName")!
             .Zip(request.Params.Bools("setting")!, (name, on) => $"{name}={on}")))));
-
-    TestPlayer Player => world.Player;
-
-    public void Dispose() => world.Dispose();
 
     [Fact]
     public void Closing_tells_the_server_once_of_what_really_changed()

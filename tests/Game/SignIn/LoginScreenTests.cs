@@ -5,13 +5,9 @@ using Xunit;
 namespace Tarvo.Tests.Game.SignIn;
 
 /// <summary>The login and reconnect screens, as a player meets them.</summary>
-public sealed class LoginScreenTests : IDisposable
+public sealed class LoginScreenTests : WorldTest
 {
-    readonly World world = new();
-    TestPlayer Player => world.Player;
     int FailedTries => Player.Story.Split(' ').Count(word => word == "NO_INTERNET_CONNECTION");
-
-    public void Dispose() => world.Dispose();
 
     void CutConnection()
     {

@@ -10,13 +10,8 @@ using Xunit;
 namespace Tarvo.Tests.Game.SignIn;
 
 /// <summary>The whole sign-in, against the local server.</summary>
-public sealed class SignInTests : IDisposable
+public sealed class SignInTests : WorldTest
 {
-    readonly World world = new();
-    TestPlayer Player => world.Player;
-
-    public void Dispose() => world.Dispose();
-
     void Lose(string reason)
     {
         if (reason == "drop") world.Network.Links[0].Drop();
@@ -184,6 +179,7 @@ public sealed class SignInTests : IDisposable
         Player.SignIn();
         Assert.True(Player.IsSignedIn);
         Assert.Equal(world.Server.Options.Address, Player.Ask(() => ConnectionManager.Instance.ServerStatus.ServerIP));
+        AssertLogged(Player, "JsonException");
     }
 
     [Fact]

@@ -12,20 +12,13 @@ using Xunit;
 
 namespace Tarvo.Tests.Game.Social;
 
-public sealed class BuddyListTests : IDisposable
+public sealed class BuddyListTests : WorldTest
 {
     const string Refusal = "SOCIALIZING.BUDDY_LIST_NOT_AVAILABLE_SEND_GIFT_";
 
-    readonly World world = new();
     readonly TestPlayer ada;
 
     public BuddyListTests() => ada = world.Player.InLobby();
-
-    public void Dispose()
-    {
-        Assert.Empty(ada.Errors);
-        world.Dispose();
-    }
 
     [Theory]
     [InlineData(-3, "0s ago")]

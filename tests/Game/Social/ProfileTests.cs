@@ -161,7 +161,7 @@ public sealed class ProfileTests
     [Fact]
     public void Friends_on_the_network_become_buddies_and_are_known_as_such()
     {
-        using var world = new World(options: PlatformSteps.TestNetworkServer, client: new() { Prepare = PlatformSteps.UseTestNetwork });
+        using var world = PlatformSteps.WorldWithTestNetwork();
         var ada = world.Player.InLobby();
         var friend = ada.MeetsAbsentee("Friend");
         var ids = Tarvo.LocalServer.Accounts.TestNetwork.Names(world.Server.Options).Keys;

@@ -5,14 +5,10 @@ using Xunit;
 
 namespace Tarvo.Tests.Game.Sounds;
 
-public sealed class AudioManagerTests : IDisposable
+public sealed class AudioManagerTests : WorldTest
 {
-    readonly World world = new();
-
     TestPlayer Ada => world.Player;
     object? Heard => Ada.Ask(() => AudioManager.CurrentMusic);
-
-    public void Dispose() => world.Dispose();
 
     [Fact]
     public void With_sound_off_nothing_starts_but_every_loop_of_a_name_can_still_be_stopped()
@@ -78,7 +74,7 @@ public sealed class AudioManagerTests : IDisposable
     {
         Ada.InLobby().Do(() => AudioManager.SetVariant(3));
         Assert.Same(Music.Evening, Heard);
-        Assert.Contains("Variant music not found for variant: 3", Assert.Single(Ada.Errors));
+        AssertLogged(Ada, "Variant music not found for variant: 3");
     }
 
     void Switch(USER_APP_SETTINGS setting, bool isOn) => Ada.Do(() => UserAppSettings.SetAppSettings(setting, isOn, sendToServer: false));

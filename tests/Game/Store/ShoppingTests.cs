@@ -8,18 +8,9 @@ using Xunit;
 
 namespace Tarvo.Tests.Game.Store;
 
-public sealed class ShoppingTests : IDisposable
+public sealed class ShoppingTests : WorldTest
 {
-    readonly World world = new();
-
-    TestPlayer Player => field ??= world.Player.InLobby();
-
-    public void Dispose()
-    {
-        var errors = world.Player.Errors;
-        world.Dispose();
-        Assert.Empty(errors);
-    }
+    public ShoppingTests() => Player.InLobby();
 
     [Theory]
     [InlineData(PRODUCT_TYPES.WHO_VIEW, 10, 3 + 1)]

@@ -12,10 +12,8 @@ using Xunit;
 
 namespace Tarvo.Tests.Game.Tables;
 
-public sealed class CardPackTests : IDisposable
+public sealed class CardPackTests() : WorldTest(new(client: new(Width: 640, Height: 360)))
 {
-    readonly World world = new(client: new(Width: 640, Height: 360));
-
     TestPlayer Ada => world.Player;
     PackArt Pack => Ada.Ask(() => CardPackController.Instance.CurrentDeck.Art);
 
@@ -28,8 +26,6 @@ public sealed class CardPackTests : IDisposable
             return Enumerable.Range(160, 320).Average(x => picture[x, 340].G) < 0.4;
         }
     }
-
-    public void Dispose() => world.Dispose();
 
     [Fact]
     public void A_bought_pack_dresses_the_table_at_once_and_outlasts_an_offline_game()

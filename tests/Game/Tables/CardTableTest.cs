@@ -14,19 +14,8 @@ using Xunit;
 namespace Tarvo.Tests.Game.Tables;
 
 /// <summary>A player at a card table, and the question whether the screen shows what the referee knows. No test may log an error.</summary>
-public abstract class CardTableTest(int players = 1) : IDisposable
+public abstract class CardTableTest(int players = 1) : WorldTest(new(players))
 {
-    protected readonly World world = new(players);
-
-    protected TestPlayer Player => world.Player;
-
-    public void Dispose()
-    {
-        string[] errors = [.. world.Players.SelectMany(player => player.Errors)];
-        world.Dispose();
-        Assert.Empty(errors);
-    }
-
     protected TableGame RefereeOf(TestPlayer player) => player.IsAtTable
         ? world.Server.Get<GameTables>().Of(player.OnServer).Referee!
         : player.Ask(() => OfflineGameController.Instance.Referee!);

@@ -9,18 +9,10 @@ using Xunit;
 namespace Tarvo.Tests.Game.Tables;
 
 /// <summary>Every way out of a table.</summary>
-public sealed class LeavingTests : IDisposable
+public sealed class LeavingTests() : WorldTest(new(players: 2))
 {
-    readonly World world = new(players: 2);
-
     TestPlayer Ada => world.Players[0];
     TestPlayer Eve => world.Players[1];
-
-    public void Dispose()
-    {
-        world.Dispose();
-        Assert.Empty(world.Players.SelectMany(player => player.Errors));
-    }
 
     [Fact]
     public void Leaving_a_running_game_costs_what_the_question_said_and_the_seat_stays_dimmed_for_the_others()

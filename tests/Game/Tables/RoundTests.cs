@@ -14,14 +14,11 @@ using Okey = Tarvo.Game.Tables.Messages.Okey;
 namespace Tarvo.Tests.Game.Tables;
 
 /// <summary>Two clients at one table of the local server; the computer has the other seats.</summary>
-public sealed class RoundTests : IDisposable
+public sealed class RoundTests : WorldTest
 {
-    readonly World world = new(players: 2);
     readonly List<Guest> guests;
 
-    public RoundTests() => guests = [.. world.Players.Select(player => new Guest(player))];
-
-    public void Dispose() => world.Dispose();
+    public RoundTests() : base(new(players: 2)) => guests = [.. world.Players.Select(player => new Guest(player))];
 
     [Theory]
     [InlineData(GAME_TYPES.SOLO)]

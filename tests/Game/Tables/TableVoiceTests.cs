@@ -6,19 +6,16 @@ using static Tarvo.Game.Tables.Voice.VoicePlayer;
 
 namespace Tarvo.Tests.Game.Tables;
 
-public sealed class TableVoiceTests : IDisposable
+public sealed class TableVoiceTests : WorldTest
 {
-    readonly World world = new(players: 3, options: Headset.Server, client: new() { Prepare = Headset.UseKey });
     readonly TestPlayer ada, bora;
     readonly Headset adas, boras;
 
-    public TableVoiceTests()
+    public TableVoiceTests() : base(new(players: 3, options: Headset.Server, client: new() { Prepare = Headset.UseKey }))
     {
         (ada, bora) = (world.Players[0], world.Players[1]);
         (adas, boras) = (new(ada), new(bora));
     }
-
-    public void Dispose() => world.Dispose();
 
     [Fact]
     public void A_tone_comes_out_of_the_others_speaker_and_lights_the_seat_and_muting_stops_it()
@@ -99,6 +96,7 @@ public sealed class TableVoiceTests : IDisposable
 
         Assert.Equal(2, ada.Ask(() => VoiceChatManager.Instance.Participants.Count));
         Assert.False(cem.CanPress("Voice"));
+        AssertLogged(cem, "Could not connect to voice channel");
     }
 
     [Theory]
