@@ -114,6 +114,11 @@ public sealed class MainMenuTests : WorldTest
         Assert.Equal([0, 15, 30], answers.Select(time => Math.Round((time - answers[0]) / 5) * 5));
     }
 
+    [Theory]
+    [InlineData("BIDDING", Menus.RoomSelection)]
+    [InlineData("Knockout", Menus.KnockOutMap)]
+    public void The_picture_of_a_tile_takes_a_click(string tile, Menus opens) => Ada.InLobby().Presses(tile).WaitsFor(opens);
+
     [Fact]
     public void The_showcase_turns_to_its_next_banner_and_round_again()
     {

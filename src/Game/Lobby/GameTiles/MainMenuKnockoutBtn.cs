@@ -6,7 +6,7 @@ using Tarvo.Game.Tutorials;
 namespace Tarvo.Game.Lobby.GameTiles;
 
 /// <summary>The tile of the knockout tournament: its prize, and how long it still runs.</summary>
-public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour
+public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour, IPointerClick
 {
     static readonly VectorSprite ready = Plates.Slanted(160, "#F5A61E", "#D3463A"), closed = LobbyTile.Ground("#7A8CAE", "#3C4C6E");
 
@@ -70,6 +70,8 @@ public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour
         tile.Object.Get<Image>()!.Sprite = Config.StateByMe == KNOCKOUT_STATE.DEACTIVE ? closed : ready;
         countdown.StartCountDown(Config.RemainingTime.RemainingTime);
     }
+
+    void IPointerClick.OnPointerClick(PointerEvent e) => OnKnockoutReadyBtnClicked();
 
     void OnTimeOver()
     {
