@@ -38,6 +38,7 @@ public sealed class AutoLbConfig
     {
         CloseInteractionGate(false);
         popup.Showed();
+        Save(); // its pause must outlast a restart, also where no answer is awaited
         if (conversionSupportedAutoLbs.Contains(popup.AutoLb)) currentPopup = popup;
         AnalyticFactory.AutoLbShowed(popup.AutoLb);
     }
@@ -48,8 +49,10 @@ public sealed class AutoLbConfig
         if (currentPopup == null) return;
         currentPopup.Interact(isInteracted);
         currentPopup = null;
-        rememberedSince = AutoLBCache.Save(PopupList, rememberedSince);
+        Save();
     }
+
+    void Save() => rememberedSince = AutoLBCache.Save(PopupList, rememberedSince);
 
     static List<AutoPopupArgs>? RemoteRules()
     {
