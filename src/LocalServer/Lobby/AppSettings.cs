@@ -31,13 +31,13 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
             .PutText("instagramPageURL", Server.Options.WebAddress)
             .PutArray("aup", Enumerable.Range(1, Apps).Select(AppLinks).ToSFSArray())
             .PutObject("rating", new SFSObject()
-                .PutInt("minRate", 4).PutBool("canShowStandalone", Server.Get<Popups>().Offers(AUTO_LB.RATE_US)))
+                .PutInt("minRate", 4).PutBool("canShowStandalone", Server.Get<Popups>().Offers(player, AUTO_LB.RATE_US)))
             .PutArray("mgai", Numbers.MiniGameApps
                 .Select(app => new SFSObject().PutInt("mgt", (int)app.Key).PutInt("ai", app.Value)).ToSFSArray())
             .PutInt("crd", 86_400)
             .PutObject("storeSpecifics", new SFSObject().PutObject(ClientStore, new SFSObject().PutTexts("mlb", Numbers.Showcases)))
             .PutLong("promotionRotationInterval", Numbers.ShowcaseTime.Ms())
-            .PutArray("autoLBManagement", Server.Get<Popups>().Rules));
+            .PutArray("autoLBManagement", Server.Get<Popups>().RulesFor(player)));
 
     protected internal override void AddAccountData(Player player, SFSObject account)
     {

@@ -35,6 +35,28 @@ public sealed class NewcomerTests : IDisposable
     }
 
     [Fact]
+    public void The_lobby_soon_leaves_a_newcomer_in_peace()
+    {
+        world.OffersEverything();
+        world.OffersTutorials();
+        Ada.InLobby().WaitsFor(Menus.RewardClaim).Presses("COLLECT").Waits(10);
+
+        var met = Enumerable.Range(0, 6).Select(_ =>
+            Ada.Do(() => MenuManager.CloseAllMenus(Menus.MainLobby)).Waits(1).Ask(() => MenuManager.CurrentMenu)).ToList();
+
+        Assert.All(met[3..], menu => Assert.Equal(Menus.MainLobby, menu));
+    }
+
+    [Fact]
+    public void The_news_do_not_open_again_at_the_next_start()
+    {
+        world.OffersPopups(AUTO_LB.NEWSFEED);
+        Ada.InLobby().WaitsFor(Menus.NewsFeed).Presses("Close");
+
+        Assert.False(Ada.Restarts().InLobby().Waits(1).Sees(Menus.NewsFeed));
+    }
+
+    [Fact]
     public void A_player_who_has_outgrown_several_guides_gets_them_one_by_one_with_a_pause_between()
     {
         world.OffersTutorials(TEAM_BATTLE, TEAM_MENU, MISSIONS);
