@@ -20,6 +20,8 @@ public sealed class MemoryNetwork(Action<ITransport> accept, Random random)
     /// <summary>Up to so many seconds more; bytes then also arrive in pieces, as they do on a real network.</summary>
     public double Jitter { get; set; }
 
+    public double LongestRoundTrip => 2 * (Delay + Jitter);
+
     /// <summary>While set, new connections fail.</summary>
     public bool IsDown { get; set; }
 

@@ -58,7 +58,7 @@ public sealed class Monkey : IDisposable
                 if (player.Errors is [var error, ..]) Fault = (Faults.Error, error);
             }
         }
-        catch (InvalidOperationException e)
+        catch (Exception e)
         {
             Fault = (Faults.Error, $"{e}");
         }

@@ -48,9 +48,9 @@ public sealed class RoughGame : IDisposable
             }
             return player.Errors.FirstOrDefault() ?? Leave();
         }
-        catch (Exception e) when (e is InvalidOperationException or TimeoutException)
+        catch (Exception e)
         {
-            return $"{e}";
+            return $"{e}\n{player}";
         }
     }
 

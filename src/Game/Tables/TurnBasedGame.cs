@@ -145,6 +145,8 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
         CheckIds(e.OwnCards ?? []);
         ResetRound();
         OnSyncGameState(e);
+        // Between two rounds nobody is to move, and the message that clears the table has been missed.
+        if (e.CurrentPlayerId == 0) ResetRound();
         // Only now is it known whether the player also plays an open hand.
         if (IsMyTurn) syncedTime = (e.AvailableMovesRemainingTime, e.AvailableMovesTotalTime);
     }

@@ -65,7 +65,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     /// <summary>Shows the table to somebody who comes in the middle of the game. Seat 0 looks on.</summary>
     public void Show(Player player, int seat)
     {
-        // The referee is ahead of what was told, so messages that still wait are not for a newcomer.
+        // The referee is ahead of what was told, so messages that still wait are not for a newcomer. Only the result is.
         newcomers[player] = told;
         var snapshot = game.Snapshot(seat);
         foreach (var state in snapshot.Array("playerGameStates")!.Objects) state.PutInt("gift", seats[state.Int("playerId") - 1].Gift);
@@ -114,10 +114,8 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     {
         foreach (var player in room.Players)
         {
-            if (newcomers.GetValueOrDefault(player) < order && message.Audience.Has(Math.Max(0, room.SeatOf(player))))
-            {
-                player.Send(message.Command, message.Parameters, room);
-            }
+            var isNews = newcomers.GetValueOrDefault(player) < order || message.Command == FINISH_GAME;
+            if (isNews && message.Audience.Has(Math.Max(0, room.SeatOf(player)))) player.Send(message.Command, message.Parameters, room);
         }
     }
 
