@@ -12,7 +12,7 @@ public static class WayBackSteps
     static readonly string[] exits =
     [
         "InfoBox/Ok", "AreYouSureBox/Ok", "SIT_BACK.BUTTON", "RESULT.TO_LOBBY", "TABLE_MENU.LEAVE", "OFFLINE.PLAY_ONLINE",
-        "RewardClaim/Collect", "RewardClaim/COLLECT", "LoyaltyBonus/COLLECT", "FortuneWheel/COLLECT", "LOGIN.GUEST",
+        "RewardClaim/Collect", "RewardClaim/COLLECT", "LoyaltyBonus/COLLECT", "FortuneWheel/COLLECT", "Card6/Pick", "LOGIN.GUEST",
     ];
 
     extension(TestPlayer player)
