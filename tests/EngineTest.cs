@@ -2,7 +2,7 @@ using Tarvo.Engine;
 
 namespace Tarvo.Tests;
 
-/// <summary>A test that runs inside an engine of its own, whose clock only the test turns.</summary>
+/// <summary>A test that runs inside an engine of its own, on a simulated clock.</summary>
 public abstract class EngineTest : IDisposable
 {
     readonly IDisposable stay;

@@ -15,7 +15,7 @@ namespace Tarvo.LocalServer;
 ///
 ///     void Spin(Player player, SFSObject o)
 ///     {
-///         if (player.State&lt;Wheel&gt;().NextSpin > Clock.EpochMs) return;       // who lies gets nothing
+///         if (player.State&lt;Wheel&gt;().NextSpin > Clock.EpochMs) return;       // too early: ignored
 ///         player.State&lt;Wheel&gt;().NextSpin = Clock.EpochMs + 86_400_000;
 ///         player.Send(RUN_FORTUNE_WHEEL, new SFSObject().PutInt("fortuneWheelIndex", Random.Next(8)));
 ///         Push(player);

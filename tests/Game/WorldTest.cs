@@ -1,6 +1,8 @@
 namespace Tarvo.Tests.Game;
 
-/// <summary>A test that plays in a world of its own. It also fails when a client has logged an error that the test doesn't expect.</summary>
+/// <summary>
+/// A test that plays in a world of its own. It also fails when a client has logged an error that the test doesn't expect.
+/// </summary>
 public abstract class WorldTest(World world) : IDisposable
 {
     protected readonly World world = world;

@@ -7,7 +7,7 @@ using Xunit;
 
 namespace Tarvo.Tests.LocalServer;
 
-/// <summary>A server and its visitors in one process, on one clock that the test turns. An error of the server fails the test.</summary>
+/// <summary>A server and its visitors in one process, on one simulated clock. An error of the server fails the test.</summary>
 public sealed class ServerWorld : IDisposable
 {
     readonly List<Visitor> visitors = [];

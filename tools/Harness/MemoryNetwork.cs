@@ -3,7 +3,7 @@ using Tarvo.Protocol;
 namespace Tarvo.Harness;
 
 /// <summary>
-/// Connections inside the process, on a clock that a test turns: the same seed gives the same session.
+/// Connections inside the process, on a simulated clock: the same seed gives the same session.
 /// Each connection can be delayed, broken, cut inside a packet or closed with a reason.
 /// </summary>
 /// <param name="accept">Gets the server's end of every new connection.</param>

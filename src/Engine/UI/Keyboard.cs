@@ -60,7 +60,7 @@ public sealed class Keyboard
     /// <summary>Where text appears, in units: an input method shows its choices beside it.</summary>
     public Area CaretArea { get; set; }
 
-    /// <summary>Escape, or the back key of a phone or mouse. Only who listens since last hears it: what opened last closes first.</summary>
+    /// <summary>Escape, or the back key of a phone or mouse. Only the newest subscriber is called: what opened last closes first.</summary>
     public event Action? WentBack;
 
     /// <summary>Whether a key went down in this frame.</summary>

@@ -22,7 +22,7 @@ partial class Label
         }
     }
 
-    bool IsPlain => isPlain ??= markup.Length == 0 && line.TrySet(text, new(Size, Weight, Color.White, IsItalic));
+    bool IsPlain => isPlain ??= markup.Length == 0 && line.TrySet(text, new(Size, Weight, Color.White));
 
     /// <summary>The part of its size at which the line is drawn; none when it has to be broken or shortened.</summary>
     float? PlainScale

@@ -50,7 +50,6 @@ public sealed partial class Label : Graphic, IContent
     /// <summary>Height of the letters in units.</summary>
     public float Size { get; set => Restyle(ref field, value); } = 26;
     public FontWeight Weight { get; set => Restyle(ref field, value); } = FontWeight.Bold;
-    public bool IsItalic { get; set => Restyle(ref field, value); }
     public TextAlign Align { get; set => Restyle(ref field, value); }
     public VerticalAlign VerticalAlign { get; set => Restyle(ref field, value); } = VerticalAlign.Middle;
 
@@ -176,7 +175,7 @@ public sealed partial class Label : Graphic, IContent
 
     TextLayout Make(Vector2 room)
     {
-        var style = new TextStyle(Size, Weight, markup.Length > 0 ? Tint with { A = 1 } : Color.White, IsItalic);
+        var style = new TextStyle(Size, Weight, markup.Length > 0 ? Tint with { A = 1 } : Color.White);
         var format = new TextFormat
         {
             Width = room.X,

@@ -42,10 +42,6 @@ public static class Layouts
     /// <summary>Things one below the other, as wide as the column. The column takes its size from them.</summary>
     public static ColumnLayout Column(params ReadOnlySpan<Part> parts) => New<ColumnLayout>("Column", parts).Fit();
 
-    /// <inheritdoc cref="Column(ReadOnlySpan{Part})"/>
-    public static ColumnLayout Column(float left, float top, float width, params ReadOnlySpan<Part> parts) =>
-        Column(parts).At(left, top, width);
-
     /// <summary>Things in cells of one height that share the width. The grid takes its height from them.</summary>
     public static GridLayout Grid(int columns, float cellHeight, params ReadOnlySpan<Part> parts)
     {

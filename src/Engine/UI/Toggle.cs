@@ -72,7 +72,6 @@ public class ToggleGroup : Component
         }
     } = [];
 
-    /// <summary>The toggle that is on.</summary>
     public Toggle? Selected => Toggles.Find(toggle => toggle.IsOn);
 
     /// <summary>Turns all off. While the group is shown and needs one, the last stays on.</summary>

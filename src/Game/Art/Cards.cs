@@ -13,7 +13,6 @@ public static class Cards
     /// <summary>The face of a card by its id; without one, the back.</summary>
     public static VectorSprite Of(int card) => BuiltIn.Of(card);
 
-    /// <summary>The size of a card of this width.</summary>
     public static Vector2 Size(float width) => new(width, MathF.Round(CardStyle.Height / 100 * width));
 
     public static Color ColorOf(Suits suit) => CardStyle.Classic.InkOf(suit);

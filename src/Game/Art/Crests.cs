@@ -37,7 +37,6 @@ public static class Crests
 
     public static VectorSprite TeamLogo(int number) => TeamLogos.ElementAtOrDefault(number - 1) ?? Pictures.Unknown;
     public static VectorSprite Badge(int number) => Badges.ElementAtOrDefault(number - 1) ?? Pictures.Unknown;
-    public static VectorSprite Horoscope(int number) => Horoscopes.ElementAtOrDefault(number - 1) ?? Pictures.Unknown;
 
     static VectorSprite[] Numbered<T>(Func<T, int, Action<Pen>> drawing, params T[] all) =>
         [.. all.Select((it, index) => Sketch.Thing(drawing(it, index)))];

@@ -13,6 +13,5 @@ public static class Tiles
     /// <summary>The face of a tile by its id, of either copy; without one, the back.</summary>
     public static VectorSprite Of(int tile) => BuiltIn.Of(tile);
 
-    /// <summary>The size of a tile of this width.</summary>
     public static Vector2 Size(float width) => new(width, MathF.Round(TileStyle.Height / 100 * width));
 }

@@ -29,9 +29,6 @@ public sealed class Counter : Component
     /// <summary>Whether a plus stands before what is gained.</summary>
     public bool HasPlus { get; init; }
 
-    /// <summary>What stands before the number.</summary>
-    public string Before { get; init; } = "";
-
     public Func<long, string> Format { get; set; } = Text;
 
     /// <summary>Shows a number at once.</summary>
@@ -46,6 +43,6 @@ public sealed class Counter : Component
     void Show(double number)
     {
         shown = (long)Math.Round(number);
-        if (Object.Get<Label>() is { } label) label.Text = Before + (HasPlus && shown > 0 ? "+" : "") + Format(shown);
+        if (Object.Get<Label>() is { } label) label.Text = (HasPlus && shown > 0 ? "+" : "") + Format(shown);
     }
 }

@@ -73,7 +73,6 @@ public static partial class Kit
         return sign;
     }
 
-    /// <summary>An icon and its text.</summary>
     public static Pair Pair(Icons icon, Label text) => New<Pair>("Pair", Icon(icon, text.Tint), text).Fit();
 
     /// <summary>A picture, as of a chip, and its text.</summary>

@@ -23,7 +23,8 @@ public abstract class BaseMiniGameWithRewardedConfigViewModel(SFSObject o) : Bas
     public bool IsRewardedActive => RewardedMiniGameData.RenewIntervalMs > 0 && AdMedian.IsSupported;
 
     /// <summary>Takes over how many plays are left, if the play has changed it.</summary>
-    public void Follow(BaseMiniGameWithRewardedResponseViewModel play) => RewardedMiniGameData = play.RewardedMiniGameData ?? RewardedMiniGameData;
+    public void Follow(BaseMiniGameWithRewardedResponseViewModel play) =>
+        RewardedMiniGameData = play.RewardedMiniGameData ?? RewardedMiniGameData;
 }
 
 /// <summary>Plays that are paid with a rewarded video: so many in each cycle.</summary>

@@ -20,7 +20,8 @@ public abstract class BaseBetableMiniGamePlayRequest(string cmd, int betIndex, i
 public abstract class BaseOfMiniGameResponseViewModel(SFSObject o) : ServerResponse
 {
     // Whole numbers of every size count: a failure must not pass for a success.
-    public readonly MinigameResultcode ResultCode = (MinigameResultcode)Convert.ToInt32(o["resultCode"].Boxed, CultureInfo.InvariantCulture);
+    public readonly MinigameResultcode ResultCode =
+        (MinigameResultcode)Convert.ToInt32(o["resultCode"].Boxed, CultureInfo.InvariantCulture);
 
     /// <summary>Whether the player made this play, and not somebody else in the room.</summary>
     public virtual bool IsItMe => true;

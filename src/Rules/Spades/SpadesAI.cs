@@ -11,7 +11,7 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
 {
     const int Spades = (int)Suits.SPADES;
 
-    /// <summary>Only who is far behind tries its luck.</summary>
+    /// <summary>Only a player who is far behind takes the risk.</summary>
     public bool SelectBidBlindNil(BatakPlayer player)
     {
         var other = game.Players[game.NextSeat(player.PlayerId) - 1];

@@ -12,9 +12,9 @@ public sealed class LayoutTests : UIFixture
     {
         Label name;
         var sound = new Toggle();
-        var list = Column(36, 140, 780,
+        var list = Column(
             Row(Icon(), name = Words("Ses efektleri").Grow(), sound.Sized(104, 56)).Gaps(10, padding: 5),
-            Row(Icon(), Words("Müzik"))).Gaps(20);
+            Row(Icon(), Words("Müzik"))).At(36, 140, 780).Gaps(20);
         list.Object.SetParent(null);
         engine.Step(0.02);
 
@@ -31,9 +31,9 @@ public sealed class LayoutTests : UIFixture
     {
         Label words;
         Component below, bubble;
-        var column = Column(0, 0, 400,
+        var column = Column(
             bubble = Row(words = Words("kısa")).Gaps(0, padding: 10).Fit(),
-            below = Space(50));
+            below = Space(50)).At(0, 0, 400);
         column.Stretches = false;
         column.Object.SetParent(null);
         engine.Step(0.02);
@@ -88,7 +88,7 @@ public sealed class LayoutTests : UIFixture
     [Fact]
     public void A_settled_screen_allocates_nothing()
     {
-        var list = Column(36, 140, 780, Row(Words("bir").Grow(), Words("iki")), Row(Words("üç"))).Gaps(20);
+        var list = Column(Row(Words("bir").Grow(), Words("iki")), Row(Words("üç"))).At(36, 140, 780).Gaps(20);
         Scroll(list).Fill().Object.SetParent(null);
         for (var i = 0; i < 100; i++) Frame();
 

@@ -72,12 +72,7 @@ public class AviatorTests
         Assert.False(player.Reads("AVIATOR.CASHED_OUT"));
     }
 
-    [Theory]
-    [InlineData(Mishap.LostAnswer)]
-    [InlineData(Mishap.Refusal)]
-    [InlineData(Mishap.ChangedConfiguration)]
-    [InlineData(Mishap.LostConnection)]
-    [InlineData(Mishap.ClosedFromOutside)]
+    [Theory, ClassData(typeof(AllMishaps))]
     public void The_player_gets_out_of_a_flight_that_goes_wrong(Mishap mishap)
     {
         using var world = new World();

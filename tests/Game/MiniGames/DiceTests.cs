@@ -62,12 +62,7 @@ public class DiceTests
         Assert.Equal(15_000, player.ShownChips);
     }
 
-    [Theory]
-    [InlineData(Mishap.LostAnswer)]
-    [InlineData(Mishap.Refusal)]
-    [InlineData(Mishap.ChangedConfiguration)]
-    [InlineData(Mishap.LostConnection)]
-    [InlineData(Mishap.ClosedFromOutside)]
+    [Theory, ClassData(typeof(AllMishaps))]
     public void The_player_gets_out_of_a_roll_that_goes_wrong_and_can_roll_again(Mishap mishap)
     {
         using var world = new World();

@@ -149,11 +149,7 @@ public class FootballBetsTests
         IEnumerable<FootballBetDataModel?> Listed(string tab) => player.Presses(tab).Waits(0.2).MatchRows.Select(row => row.MatchData);
     }
 
-    [Theory]
-    [InlineData(Mishap.LostAnswer)]
-    [InlineData(Mishap.Refusal)]
-    [InlineData(Mishap.ChangedConfiguration)]
-    [InlineData(Mishap.LostConnection)]
+    [Theory, ClassData(typeof(AllMishaps))]
     public void The_player_gets_out_of_a_bet_that_goes_wrong_and_finds_what_the_server_took(Mishap mishap)
     {
         using var world = Calm();

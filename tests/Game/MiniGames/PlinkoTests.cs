@@ -124,12 +124,7 @@ public class PlinkoTests
         Assert.Empty(player.Errors);
     }
 
-    [Theory]
-    [InlineData(Mishap.LostAnswer)]
-    [InlineData(Mishap.Refusal)]
-    [InlineData(Mishap.ChangedConfiguration)]
-    [InlineData(Mishap.LostConnection)]
-    [InlineData(Mishap.ClosedFromOutside)]
+    [Theory, ClassData(typeof(AllMishaps))]
     public void The_player_gets_out_of_a_drop_that_goes_wrong_and_can_drop_again(Mishap mishap)
     {
         using var world = new World();

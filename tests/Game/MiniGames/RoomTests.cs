@@ -13,7 +13,7 @@ public class RoomTests
     [Theory]
     [InlineData(MiniGameTypes.HORSE_RACE)]
     [InlineData(MiniGameTypes.PLINKO_ONLINE)]
-    public void Who_talks_is_seen_to_talk_and_leaving_closes_the_microphone(MiniGameTypes game)
+    public void A_player_who_talks_is_seen_to_talk_and_leaving_closes_the_microphone(MiniGameTypes game)
     {
         using var world = new World(players: 2, options: Headset.Server, client: new() { Prepare = Headset.UseKey });
         var (ada, bora) = (world.Players[0], world.Players[1]);

@@ -90,12 +90,7 @@ public class ScratchAndWinTests
         Assert.False(player.Presses("Play").PicksScratchCard().Waits(1).Reads("SCRATCH_AND_WIN.HINT"));
     }
 
-    [Theory]
-    [InlineData(Mishap.LostAnswer)]
-    [InlineData(Mishap.Refusal)]
-    [InlineData(Mishap.ChangedConfiguration)]
-    [InlineData(Mishap.LostConnection)]
-    [InlineData(Mishap.ClosedFromOutside)]
+    [Theory, ClassData(typeof(AllMishaps))]
     public void The_player_gets_out_of_a_purchase_that_goes_wrong_and_can_buy_again(Mishap mishap)
     {
         using var world = new World();

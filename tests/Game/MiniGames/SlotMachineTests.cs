@@ -71,12 +71,7 @@ public class SlotMachineTests
         Assert.Empty(player.Errors);
     }
 
-    [Theory]
-    [InlineData(Mishap.LostAnswer)]
-    [InlineData(Mishap.Refusal)]
-    [InlineData(Mishap.ChangedConfiguration)]
-    [InlineData(Mishap.LostConnection)]
-    [InlineData(Mishap.ClosedFromOutside)]
+    [Theory, ClassData(typeof(AllMishaps))]
     public void The_player_gets_out_of_a_spin_that_goes_wrong_and_can_spin_again(Mishap mishap)
     {
         using var world = new World();

@@ -18,8 +18,6 @@ sealed class PicturesPage : View
     static readonly (string Name, FillFrom From)[] fillings =
         [("From the left", FillFrom.Left), ("From below", FillFrom.Bottom), ("Clockwise", FillFrom.Clockwise)];
 
-    static readonly VectorSprite heart = new((painter, size) => painter.Suit(Suits.HEARTS, size / 2, size.Y, Color.White));
-
     Picture? picture;
     Image[] filled = [];
 

@@ -8,7 +8,8 @@ public sealed class FootballBetsConfigViewModel(SFSObject o) : BaseOfMiniGameBet
     public readonly long FootballBetConfigUpdate = o.Long("footballBetsConfigUpdate", 60_000);
     public readonly long YesterdayTotalReward = o.Long("yesterdayTotalRewards", 0);
     public readonly FootballBetDataModel[] FootballBets = o.ObjectsIfAny("footballBets", match => new FootballBetDataModel(match));
-    public readonly List<UserFootballBetDataModel> UserFootballBets = [.. o.Objects("userFootballBets", bet => new UserFootballBetDataModel(bet))];
+    public readonly List<UserFootballBetDataModel> UserFootballBets =
+        [.. o.Objects("userFootballBets", bet => new UserFootballBetDataModel(bet))];
     public readonly int TopMatchesMatchCount = o.Int("topTicketsMatchCount", 0);
     public readonly int TopBetsMatchCount = o.Int("topBetsMatchCount", 0);
 

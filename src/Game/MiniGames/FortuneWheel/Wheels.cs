@@ -6,7 +6,8 @@ namespace Tarvo.Game.MiniGames.FortuneWheel;
 public class BaseOfWheelConfigViewModel(SFSObject o)
 {
     /// <summary>The slices in their order on the wheel.</summary>
-    public IReadOnlyList<FortuneWheelItemModel> Items { get; private set; } = o.ObjectsIfAny("items", slice => new FortuneWheelItemModel(slice));
+    public IReadOnlyList<FortuneWheelItemModel> Items { get; private set; } =
+        o.ObjectsIfAny("items", slice => new FortuneWheelItemModel(slice));
 
     public void LoadItems(IReadOnlyList<FortuneWheelItemModel> items) => Items = items;
 }
@@ -30,7 +31,8 @@ public sealed class FortuneWheelItemModel(SFSObject o) : IEquatable<FortuneWheel
     public readonly Color? Color = o.Has("color") ? ReadColor(o.Text("colorHex", "")) : null;
 
     public bool Equals(FortuneWheelItemModel? other) => other != null &&
-        (DisplayChance, ProductItem.ProductType, ProductItem.Value) == (other.DisplayChance, other.ProductItem.ProductType, other.ProductItem.Value);
+        (DisplayChance, ProductItem.ProductType, ProductItem.Value) == (other.DisplayChance,
+            other.ProductItem.ProductType, other.ProductItem.Value);
 
     public override bool Equals(object? other) => Equals(other as FortuneWheelItemModel);
     public override int GetHashCode() => HashCode.Combine(DisplayChance, ProductItem.ProductType, ProductItem.Value);

@@ -37,9 +37,6 @@ public class PersonRow : View
         Photo.SetArgs(photoUrl, dbId, badgeUrl);
     }
 
-    public void Show(UserParser user, Words? detail = null) =>
-        Show(user.Name, user.ProfilePhoto, user.DbId, user.Level, detail, user.DisplayBadge);
-
     public void Show(TarvoBuddy buddy, Words? detail = null)
     {
         Show(buddy.Name, buddy.ProfilePhoto, buddy.DbId, buddy.Level, detail, buddy.DisplayBadge);

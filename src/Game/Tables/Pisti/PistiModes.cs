@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Tables.Pisti;
 
-// No game type loads these yet: there is no referee for Pişti. A [GameType] on each is all that they lack.
+// These carry no [GameType], so nothing loads them: there is no referee for Pişti.
 
 public sealed class PistiGameSoloClassic(PistiInspectorElements elements, ObjectPool pool) : PistiGame(elements, pool)
 {
