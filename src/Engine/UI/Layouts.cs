@@ -128,10 +128,10 @@ public static class Layouts
         return part;
     }
 
-    /// <summary>Gets this much more than its content needs, where there is room.</summary>
-    public static T Roomy<T>(this T part, float width, float height = 0) where T : Component
+    /// <summary>Gets this much wider than its content needs, where there is room.</summary>
+    public static T Roomy<T>(this T part, float width) where T : Component
     {
-        ItemOf(part).Slack = new(width, height);
+        ItemOf(part).Slack = new(width, 0);
         return part;
     }
 

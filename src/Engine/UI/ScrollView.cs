@@ -64,14 +64,14 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
     public void Stop() => Velocity = wheelWay = Vector2.Zero;
 
     /// <summary>Moves as little as is needed to have a part of the content in sight, at once or on a smooth way.</summary>
-    public void Reveal(UIRect part, float margin = 0, bool isSmooth = false)
+    public void Reveal(UIRect part, bool isSmooth = false)
     {
         if (Content == null) return;
         Engine.Stage.Settle();
         Stop();
         var corners = part.WorldCorners;
         Vector2 one = Rect.ToLocal(corners.LowerLeft), other = Rect.ToLocal(corners.UpperRight);
-        Vector2 min = Vector2.Min(one, other) - new Vector2(margin), max = Vector2.Max(one, other) + new Vector2(margin);
+        Vector2 min = Vector2.Min(one, other), max = Vector2.Max(one, other);
         // The upper and left edge win when not all of it fits in.
         float x = max.X > Rect.Max.X ? Rect.Max.X - max.X : 0, y = min.Y < Rect.Min.Y ? Rect.Min.Y - min.Y : 0;
         if (min.X + x < Rect.Min.X) x = Rect.Min.X - min.X;

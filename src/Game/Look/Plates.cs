@@ -103,12 +103,12 @@ public static class Plates
     });
 
     /// <summary>A sunk surface, into which its upper rim throws a shadow.</summary>
-    public static VectorSprite Hollow(Fill fill, float corner, Shadow? shadow = null) => new((painter, size) =>
+    public static VectorSprite Hollow(Fill fill, float corner) => new((painter, size) =>
     {
         var area = size.ToArea();
         var corners = Within(corner, size);
         painter.Rect(area, fill, corners);
-        painter.InnerShadow(area, corners, shadow ?? new(3, 8, Color.Black.WithAlpha(0.35f)));
+        painter.InnerShadow(area, corners, new(3, 8, Color.Black.WithAlpha(0.35f)));
     });
 
     /// <summary>A small light on the corner of a photo, cut out of it by a dark ring.</summary>

@@ -158,7 +158,7 @@ public class FootballBetsTests
 
         player.OpensFixtures().Backs(1, DRAW).Presses(MyBets).Waits(0.2);
 
-        Assert.Equal(mishap is Mishap.LostAnswer or Mishap.LostConnection ? 2 : 1, player.MatchRows.Length);
+        Assert.Equal(mishap is Mishap.Refusal or Mishap.ChangedConfiguration ? 1 : 2, player.MatchRows.Length);
         Assert.Empty(player.Errors);
     }
 

@@ -52,7 +52,11 @@ public class PlinkoRoomTests
         Assert.Empty(ada.Errors);
     }
 
-    [Theory, ClassData(typeof(AllMishaps))]
+    [Theory]
+    [InlineData(Mishap.LostAnswer)]
+    [InlineData(Mishap.Refusal)]
+    [InlineData(Mishap.ChangedConfiguration)]
+    [InlineData(Mishap.LostConnection)]
     public void The_player_gets_out_of_the_room_after_a_drop_that_goes_wrong_and_can_come_back(Mishap mishap)
     {
         using var world = new World();

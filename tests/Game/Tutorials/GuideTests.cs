@@ -11,11 +11,9 @@ using static Tarvo.Protocol.Names.TUTORIAL_TYPES;
 
 namespace Tarvo.Tests.Game.Tutorials;
 
-public sealed class GuideTests : IDisposable
+public sealed class GuideTests() : WorldTest(new(client: new("turkish", 640, 360)))
 {
     static readonly (int Width, int Height)[] windows = [(480, 360), (840, 360), (640, 360)];
-
-    readonly World world = new(client: new("turkish", 640, 360));
 
     public static TheoryData<TUTORIAL_TYPES> Types => [.. Guide.All.Select(guide => guide.Type)];
 
@@ -23,8 +21,6 @@ public sealed class GuideTests : IDisposable
         Guide.All.SelectMany(guide => guide.TextKeys.Select(key => new object[] { guide.Type, key }));
 
     TestPlayer Ada => world.Player;
-
-    public void Dispose() => world.Dispose();
 
     [Theory, MemberData(nameof(Types))]
     public void A_player_who_follows_the_hand_reads_every_text_beside_its_subject_and_is_not_guided_again(TUTORIAL_TYPES type)
@@ -168,6 +164,5 @@ public sealed class GuideTests : IDisposable
         Assert.Equal(guide.LeadsTo, Ada.Ask(() => MenuManager.CurrentMenu));
         Assert.Equal(state, StateOf(guide.Type));
         Assert.Single(Ada.All<Canvas>(), canvas => canvas.Order == (int)MenuLayer.Tutorial);
-        Assert.Empty(Ada.Errors);
     }
 }

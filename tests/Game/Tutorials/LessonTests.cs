@@ -16,17 +16,13 @@ using static Tarvo.Rules.GAME_TYPES;
 
 namespace Tarvo.Tests.Game.Tutorials;
 
-public sealed class LessonTests : IDisposable
+public sealed class LessonTests() : WorldTest(new(client: new("turkish", 640, 360)))
 {
     static readonly (int Width, int Height)[] windows = [(480, 360), (840, 360), (640, 360)];
-
-    readonly World world = new(client: new("turkish", 640, 360));
 
     public static TheoryData<GAME_TYPES> Games => [SOLO, BIDDING, DISCARD, PAIRED, OKEY_101];
 
     TestPlayer Ada => world.Player;
-
-    public void Dispose() => world.Dispose();
 
     [Theory]
     [InlineData(SOLO, "SOLO", 17)]
@@ -85,7 +81,6 @@ public sealed class LessonTests : IDisposable
         }
 
         Assert.Equal(expected, moves);
-        Assert.Empty(Ada.Errors);
     }
 
     [Theory]
@@ -102,7 +97,6 @@ public sealed class LessonTests : IDisposable
 
         Assert.False(Ada.Sees(Menus.TutorialFinish) || Ada.Ask(() => TutorialController.IsTutorialAvailable(game.GetTutorial()!.Value)));
         Ada.JoinsTable(game).PlaysUntil(TableChannels.OnPlayCard).PlaysUntil(() => Ada.HasMove).MakesMove();
-        Assert.Empty(Ada.Errors);
     }
 
     [Fact]
@@ -149,7 +143,6 @@ public sealed class LessonTests : IDisposable
         world.Network.Links[0].Drop();
 
         Ada.WaitsFor(Menus.MainLobby).Presses("BIDDING/Play").WaitsFor(Menus.TutorialOnboarding);
-        Assert.Empty(Ada.Errors);
     }
 
     [Fact]
@@ -180,6 +173,5 @@ public sealed class LessonTests : IDisposable
     void AssertFinished()
     {
         Assert.True(Ada.Waits(0.5).Sees(Menus.TutorialFinish) && Ada.Sees(Menus.GameTable) && !Ada.Sees(Menus.GameResult));
-        Assert.Empty(Ada.Errors);
     }
 }

@@ -8,13 +8,9 @@ using static Tarvo.Protocol.Names.TUTORIAL_TYPES;
 namespace Tarvo.Tests.Game.Tutorials;
 
 /// <summary>When the local server brings which tutorial.</summary>
-public sealed class NewcomerTests : IDisposable
+public sealed class NewcomerTests : WorldTest
 {
-    readonly World world = new();
-
     TestPlayer Ada => world.Player;
-
-    public void Dispose() => world.Dispose();
 
     [Fact]
     public void A_welcome_and_one_bubble_stand_before_the_first_table_and_one_guide_follows_it()
@@ -31,7 +27,6 @@ public sealed class NewcomerTests : IDisposable
         Assert.Equal(LOYALTY_BONUS, Ada.Tutorial!.TutorialType);
         Ada.FollowsTutorial().Presses("COLLECT").WaitsFor(Menus.RewardClaim).Waits(10);
         Assert.Equal((Menus.MainLobby, null), (Ada.Ask(() => MenuManager.CurrentMenu), Ada.Tutorial));
-        Assert.Empty(Ada.Errors);
     }
 
     [Fact]

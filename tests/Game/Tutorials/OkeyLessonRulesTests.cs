@@ -9,9 +9,8 @@ using static Tarvo.Protocol.Names.ServerGameCmds;
 namespace Tarvo.Tests.Game.Tutorials;
 
 /// <summary>The round of the Okey 101 lesson is played again before the referee.</summary>
-public sealed class OkeyLessonRulesTests : IDisposable
+public sealed class OkeyLessonRulesTests() : WorldTest(new(client: new("english", 640, 360)))
 {
-    readonly World world = new(client: new("english", 640, 360));
     readonly List<TableMove> moves = [];
     readonly List<(int Points, int Pairs)> borders = [];
     readonly List<int> penalties = [], drawn = [];
@@ -21,8 +20,6 @@ public sealed class OkeyLessonRulesTests : IDisposable
 
     DealCardsViewModel dealt = null!;
     PlayerScore[] scores = [];
-
-    public void Dispose() => world.Dispose();
 
     [Fact]
     public void The_referee_allows_every_move_and_names_the_same_borders_penalties_and_scores()

@@ -5,9 +5,8 @@ using Xunit;
 
 namespace Tarvo.Tests.Game.Tutorials;
 
-public sealed class TutorialEngineTests : IDisposable
+public sealed class TutorialEngineTests : WorldTest
 {
-    readonly World world = new();
     readonly List<string> story = [];
 
     public TutorialEngineTests()
@@ -18,13 +17,12 @@ public sealed class TutorialEngineTests : IDisposable
 
     TestPlayer Ada => world.Player;
 
-    public void Dispose() => world.Dispose();
-
     [Fact]
     public void A_step_that_throws_is_logged_and_still_waits_for_the_player()
     {
         Load(new(new SequenceItemAction(() => throw new InvalidOperationException("Lost")), Tells("next"))).Waits(1);
-        Assert.Equal("Tutorial exception step 0", Ada.Errors[0]);
+        AssertLogged(Ada, "Tutorial exception step 0");
+        AssertLogged(Ada, "Lost");
         Assert.Empty(story);
 
         Ada.PressesAt(new(900, 500)).Waits(0.5);

@@ -31,8 +31,8 @@ public sealed class FortuneWheelItemModel(SFSObject o) : IEquatable<FortuneWheel
     public readonly Color? Color = o.Has("color") ? ReadColor(o.Text("colorHex", "")) : null;
 
     public bool Equals(FortuneWheelItemModel? other) => other != null &&
-        (DisplayChance, ProductItem.ProductType, ProductItem.Value) == (other.DisplayChance,
-            other.ProductItem.ProductType, other.ProductItem.Value);
+        (DisplayChance, ProductItem.ProductType, ProductItem.Value)
+        == (other.DisplayChance, other.ProductItem.ProductType, other.ProductItem.Value);
 
     public override bool Equals(object? other) => Equals(other as FortuneWheelItemModel);
     public override int GetHashCode() => HashCode.Combine(DisplayChance, ProductItem.ProductType, ProductItem.Value);

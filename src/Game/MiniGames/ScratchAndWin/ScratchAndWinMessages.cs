@@ -7,8 +7,8 @@ public sealed class ScratchAndWinConfigRequest() : AbstractSFSZoneRequest(Server
 public sealed class ScratchAndWinConfigViewModel(SFSObject o) : BaseOfMiniGameConfigViewModel(o)
 {
     /// <summary>The cards of each type, the cheapest first.</summary>
-    public readonly SortedDictionary<SCRATCH_CARD_TYPE, ScratchCard[]> ScratchCardsDict = new(o.Objects(
-        "scratchCards", card => new ScratchCard(card))
+    public readonly SortedDictionary<SCRATCH_CARD_TYPE, ScratchCard[]> ScratchCardsDict = new(o
+        .Objects("scratchCards", card => new ScratchCard(card))
         .GroupBy(card => card.Type)
         .ToDictionary(cards => cards.Key, cards => cards.OrderBy(card => card.BetReward).ToArray()));
 
