@@ -2,7 +2,9 @@ using Tarvo.Rules;
 
 namespace Tarvo.Bench;
 
-/// <summary>Whole card games between computer players: one is quick, and a hundred thousand of all kinds end without a refused move.</summary>
+/// <summary>
+/// Whole card games between computer players: one is quick, and a hundred thousand of all kinds end without a refused move.
+/// </summary>
 public sealed class Batak : IMeasurement
 {
     const int Games = 100_000;

@@ -44,13 +44,15 @@ public sealed class Mouse : IMeasurement
             // The table plays for who misses a turn.
             if (MenuManager.IsMenuShowing(Menus.SitBack)) Environment.FailFast("The mouse didn't reach the table");
             var engine = GameEngine.Current;
-            if (engine.Root.AllInChildren<CardActor>().FirstOrDefault(card => card.CanPlay) is { } card && Finder.SpotOn(card.Object) is { } from)
+            if (engine.Root.AllInChildren<CardActor>().FirstOrDefault(card => card.CanPlay) is { } card
+                && Finder.SpotOn(card.Object) is { } from)
             {
                 thrown = card.Id;
                 yield return Send($"{To(from)} mousedown 1 sleep 0.05 {To(from + new Vector2(0, 100))} sleep 0.05 "
                     + $"{To(engine.Screen.Size / 2)} sleep 0.05 mouseup 1");
             }
-            else if (way.Select(Finder.Reach).FirstOrDefault(place => place != null) is { } place) yield return Send($"{To(place)} {Click}");
+            else if (way.Select(Finder.Reach).FirstOrDefault(place => place != null) is { } place)
+                yield return Send($"{To(place)} {Click}");
         }
         Trials.Tell("first-card", Trials.Age);
     }

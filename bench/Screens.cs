@@ -4,7 +4,9 @@ using Tarvo.Harness;
 
 namespace Tarvo.Bench;
 
-/// <summary>The longest frame, without filling pixels, in the second after the slowest screen opens: for the first time, and again.</summary>
+/// <summary>
+/// The longest frame, without filling pixels, in the second after the slowest screen opens: for the first time, and again.
+/// </summary>
 public sealed class Screens : IMeasurement
 {
     const int Reopenings = 3;

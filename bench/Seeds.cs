@@ -8,7 +8,8 @@ static class Seeds
 {
     public static List<T> Run<T>(int usualCount, Func<int, T> run)
     {
-        var chosen = Environment.GetEnvironmentVariable("TARVO_SEEDS")?.Split('-').Select(end => int.Parse(end, CultureInfo.InvariantCulture));
+        var chosen = Environment.GetEnvironmentVariable("TARVO_SEEDS")?.Split('-')
+            .Select(end => int.Parse(end, CultureInfo.InvariantCulture));
         var (first, last) = chosen == null ? (1, usualCount) : (chosen.First(), chosen.Last());
         var seeds = Partitioner.Create(Enumerable.Range(first, last - first + 1), EnumerablePartitionerOptions.NoBuffering);
         return [.. seeds.AsParallel().Select(run)];

@@ -8,7 +8,9 @@ using Tarvo.Protocol.Names;
 
 namespace Tarvo.Bench;
 
-/// <summary>Measures in a process of its own, where nothing is compiled or kept yet. The measurement is run there again, as a trial.</summary>
+/// <summary>
+/// Measures in a process of its own, where nothing is compiled or kept yet. The measurement is run there again, as a trial.
+/// </summary>
 sealed class Trials(string measurement) : IDisposable
 {
     const string StartedAt = "TARVO_TRIAL_STARTED_AT", Folder = "TARVO_TRIAL_FOLDER";
@@ -23,9 +25,12 @@ sealed class Trials(string measurement) : IDisposable
             .TotalSeconds;
 
     /// <summary>In a trial: hands a figure to the process that started it.</summary>
-    public static void Tell(string figure, double value) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{figure} {value}"));
+    public static void Tell(string figure, double value) =>
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{figure} {value}"));
 
-    /// <summary>In a trial: runs the real program in its window. The script waits, frame by frame, for each condition that it names.</summary>
+    /// <summary>
+    /// In a trial: runs the real program in its window. The script waits, frame by frame, for each condition that it names.
+    /// </summary>
     public static void RunProgram(IEnumerable<Func<bool>> script) =>
         Application.Run(["--data", Environment.GetEnvironmentVariable(Folder)!], engine =>
         {

@@ -6,7 +6,9 @@ using Tarvo.Game.Start;
 
 namespace Tarvo.App;
 
-/// <summary>The runtime compiles a method at its first call, which would be in the middle of a frame. Here another core does it before.</summary>
+/// <summary>
+/// The runtime compiles a method at its first call, which would be in the middle of a frame. Here another core does it before.
+/// </summary>
 public static class Precompiler
 {
     const BindingFlags Own =

@@ -48,7 +48,10 @@ sealed class FontFace
 /// <summary>The fonts that come with the engine, and the system's for letters that they don't have.</summary>
 static class Fonts
 {
-    static readonly Lazy<FontFace>[] own = [.. Enum.GetNames<FontWeight>().Select(weight => new Lazy<FontFace>(() => Load($"Lato-{weight}")))];
+    static readonly Lazy<FontFace>[] own =
+    [
+        .. Enum.GetNames<FontWeight>().Select(weight => new Lazy<FontFace>(() => Load($"Lato-{weight}"))),
+    ];
 
     // What the machine has doesn't change, so what was found once holds for every engine in the process.
     static readonly ConcurrentDictionary<(int Character, FontWeight Weight, bool IsEmoji), FontFace?> found = new();
@@ -64,7 +67,8 @@ static class Fonts
     {
         var typeface = OperatingSystem.IsLinux()
             ? SystemFonts.Match(character, weight, isEmoji)
-            : SKFontManager.Default.MatchCharacter(null, weight == FontWeight.Regular ? SKFontStyle.Normal : SKFontStyle.Bold, null, character);
+            : SKFontManager.Default.MatchCharacter(null,
+                weight == FontWeight.Regular ? SKFontStyle.Normal : SKFontStyle.Bold, null, character);
         if (typeface == null) return null;
         var font = system.GetOrAdd($"{typeface.FamilyName} {typeface.FontWeight}", _ => new FontFace(typeface));
         return font.Has(character) ? font : null;

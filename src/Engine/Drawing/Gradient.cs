@@ -45,7 +45,8 @@ public sealed class Gradient
     {
         var place = SKMatrix.CreateScaleTranslation(area.Width, area.Height, area.Left, area.Top);
         if (!isRadial)
-            return SKShader.CreateLinearGradient(new SKPoint(from.X, from.Y), new SKPoint(to.X, to.Y), colors, null, stops, SKShaderTileMode.Clamp, place);
+            return SKShader.CreateLinearGradient(new SKPoint(from.X, from.Y), new SKPoint(to.X, to.Y),
+                colors, null, stops, SKShaderTileMode.Clamp, place);
         place = place.PreConcat(SKMatrix.CreateScaleTranslation(to.X, to.Y, from.X, from.Y));
         return SKShader.CreateRadialGradient(default, 1, colors, null, stops, SKShaderTileMode.Clamp, place);
     }

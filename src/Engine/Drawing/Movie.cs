@@ -32,7 +32,8 @@ sealed class Movie : IDisposable
     {
         var info = new SKImageInfo(reader.Info.Width, reader.Info.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         var pixels = new SKBitmap();
-        if (pixels.TryAllocPixels(info) && reader.GetPixels(info, pixels.GetPixels()) == SKCodecResult.Success) return new Movie(reader, pixels);
+        if (pixels.TryAllocPixels(info) && reader.GetPixels(info, pixels.GetPixels()) == SKCodecResult.Success)
+            return new Movie(reader, pixels);
         pixels.Dispose();
         reader.Dispose();
         return null;

@@ -20,7 +20,9 @@ public partial class Painter
     SKColor[] copyColors = [];
     SKRect[] copyParts = [];
 
-    /// <summary>With one, a sprite's picture is only ordered: the canvas must record, and the queue be filled before that is played.</summary>
+    /// <summary>
+    /// With one, a sprite's picture is only ordered: the canvas must record, and the queue be filled before that is played.
+    /// </summary>
     public PictureQueue? Queue { get; init; }
 
     /// <summary>A picture, stretched to the area.</summary>

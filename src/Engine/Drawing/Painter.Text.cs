@@ -23,7 +23,8 @@ public partial class Painter
         {
             var part = text.Parts[i];
             if (part.Letters != null) Canvas.DrawText(part.Letters, at.X, at.Y, Filled(color ?? part.Color, default));
-            else if (part.Picture != null && withPictures) Sprite(part.Picture, part.Area.Moved(at.X, at.Y), Color.White.WithAlpha(part.Color.A));
+            else if (part.Picture != null && withPictures)
+                Sprite(part.Picture, part.Area.Moved(at.X, at.Y), Color.White.WithAlpha(part.Color.A));
         }
     }
 

@@ -9,7 +9,10 @@ namespace Tarvo.Engine.Drawing;
 public sealed partial class Painter : IDisposable
 {
     readonly SKPaint fill = new() { IsAntialias = true };
-    readonly SKPaint line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+    readonly SKPaint line = new()
+    {
+        IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+    };
     readonly SKPaint image = new() { IsAntialias = true };
     readonly SKPaint layer = new();
     readonly SKRoundRect rounded = new();

@@ -39,7 +39,9 @@ public sealed class Picture : IDisposable
 
     internal SKShader Shader => shader ??= Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, smooth);
 
-    /// <summary>Reads a PNG, JPEG, WebP or GIF file. What is broken or too large gives null and costs nothing. Any thread may call.</summary>
+    /// <summary>
+    /// Reads a PNG, JPEG, WebP or GIF file. What is broken or too large gives null and costs nothing. Any thread may call.
+    /// </summary>
     public static Picture? Read(ReadOnlySpan<byte> file, PictureLimit? limit = null)
     {
         var (side, pixels) = limit ?? PictureLimit.Usual;
@@ -59,7 +61,9 @@ public sealed class Picture : IDisposable
         using (reader) return ReadStill(reader, size, side) is { } image ? new Picture(image) : null;
     }
 
-    /// <summary>Turns a moving picture to how it looks this many seconds after its start, and tells for how many more it stays like that.</summary>
+    /// <summary>
+    /// Turns a moving picture to how it looks this many seconds after its start, and tells for how many more it stays like that.
+    /// </summary>
     public double Show(double seconds)
     {
         if (movie == null || IsDisposed) return double.PositiveInfinity;

@@ -17,7 +17,8 @@ public sealed class PictureQueue
     static unsafe PictureQueue()
     {
         const int trimFrom = -1, ownPagesFrom = -3;
-        if (!NativeLibrary.TryLoad("libc.so.6", out var library) || !NativeLibrary.TryGetExport(library, "mallopt", out var address)) return;
+        if (!NativeLibrary.TryLoad("libc.so.6", out var library) || !NativeLibrary.TryGetExport(library, "mallopt", out var address))
+            return;
         var set = (delegate* unmanaged<int, int, int>)address;
         set(ownPagesFrom, 600_000);
         set(trimFrom, 8_000_000);

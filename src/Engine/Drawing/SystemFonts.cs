@@ -50,11 +50,14 @@ static partial class SystemFonts
     [LibraryImport(Library)] private static partial void FcCharSetDestroy(nint set);
     [LibraryImport(Library)] private static partial int FcCharSetAddChar(nint set, uint character);
     [LibraryImport(Library, StringMarshalling = Utf8)] private static partial int FcPatternAddCharSet(nint pattern, string name, nint set);
-    [LibraryImport(Library, StringMarshalling = Utf8)] private static partial int FcPatternAddString(nint pattern, string name, string value);
+    [LibraryImport(Library, StringMarshalling = Utf8)]
+    private static partial int FcPatternAddString(nint pattern, string name, string value);
     [LibraryImport(Library, StringMarshalling = Utf8)] private static partial int FcPatternAddInteger(nint pattern, string name, int value);
     [LibraryImport(Library)] private static partial int FcConfigSubstitute(nint configuration, nint pattern, int kind);
     [LibraryImport(Library)] private static partial void FcDefaultSubstitute(nint pattern);
     [LibraryImport(Library)] private static partial nint FcFontMatch(nint configuration, nint pattern, out int result);
-    [LibraryImport(Library, StringMarshalling = Utf8)] private static partial int FcPatternGetString(nint pattern, string name, int number, out nint value);
-    [LibraryImport(Library, StringMarshalling = Utf8)] private static partial int FcPatternGetInteger(nint pattern, string name, int number, out int value);
+    [LibraryImport(Library, StringMarshalling = Utf8)]
+    private static partial int FcPatternGetString(nint pattern, string name, int number, out nint value);
+    [LibraryImport(Library, StringMarshalling = Utf8)]
+    private static partial int FcPatternGetInteger(nint pattern, string name, int number, out int value);
 }

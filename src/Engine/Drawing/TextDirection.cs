@@ -7,7 +7,9 @@ static class TextDirection
 {
     enum Kind : byte { Neutral, Right, Left, Number }
 
-    /// <summary>For each character of a paragraph a level: even runs to the right, odd to the left, a higher one lies inside a lower one.</summary>
+    /// <summary>
+    /// For each character of a paragraph a level: even runs to the right, odd to the left, a higher one lies inside a lower one.
+    /// </summary>
     public static byte[] Levels(ReadOnlySpan<char> text)
     {
         var levels = new byte[text.Length];
@@ -50,8 +52,9 @@ static class TextDirection
         {
             UnicodeCategory.DecimalDigitNumber => Kind.Number,
             UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format => before,
-            UnicodeCategory.UppercaseLetter or UnicodeCategory.LowercaseLetter or UnicodeCategory.TitlecaseLetter or UnicodeCategory.ModifierLetter
-                or UnicodeCategory.OtherLetter or UnicodeCategory.LetterNumber or UnicodeCategory.SpacingCombiningMark => Kind.Right,
+            UnicodeCategory.UppercaseLetter or UnicodeCategory.LowercaseLetter or UnicodeCategory.TitlecaseLetter
+                or UnicodeCategory.ModifierLetter or UnicodeCategory.OtherLetter or UnicodeCategory.LetterNumber
+                or UnicodeCategory.SpacingCombiningMark => Kind.Right,
             _ => Kind.Neutral,
         };
     }

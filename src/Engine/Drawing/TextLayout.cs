@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Tarvo.Engine.Drawing;
 
-/// <summary>A line of a laid-out text, in units from the text's upper left corner. <see cref="End"/> is the character behind its last one.</summary>
+/// <summary>
+/// A line of a laid-out text, in units from the text's upper left corner. <see cref="End"/> is the character behind its last one.
+/// </summary>
 public readonly record struct TextLine(int Start, int End, float Left, float Top, float Width, float Height);
 
 /// <summary>
@@ -125,7 +127,9 @@ public sealed class TextLayout : IDisposable
         parts.Clear();
     }
 
-    /// <summary>The largest scale at which the text fits, and its lines there. Widths grow with the scale, so nothing is shaped again.</summary>
+    /// <summary>
+    /// The largest scale at which the text fits, and its lines there. Widths grow with the scale, so nothing is shaped again.
+    /// </summary>
     float FindScale(out List<LineRange> ranges)
     {
         if (Fits(1, out ranges) || format.SmallestScale >= 1) return 1;
@@ -202,7 +206,8 @@ public sealed class TextLayout : IDisposable
             if (piece.Run.Picture is { } picture)
             {
                 float height = piece.Run.Style.Size * Scale, width = height * piece.Run.Ratio;
-                parts.Add(new(null, piece.Run.Style.Color, picture, SKRect.Create(x, baseline - height * (MiddleOfCapitals + 0.5f), width, height)));
+                parts.Add(new(null, piece.Run.Style.Color, picture,
+                    SKRect.Create(x, baseline - height * (MiddleOfCapitals + 0.5f), width, height)));
                 for (var i = piece.Start; i < piece.End; i++) (lefts[i], rights[i]) = (x, x + width);
                 x += width;
                 continue;

@@ -4,7 +4,8 @@ namespace Tarvo.Engine.Drawing;
 
 /// <summary>
 /// Something that always looks the same at the same size: a card, a panel, a button. It is drawn once for each size
-/// and from then on shown as a picture, as sharp as the window allows. Make one of each kind and keep it: the painter knows it by its identity.
+/// and from then on shown as a picture, as sharp as the window allows. Make one of each kind and keep it: the painter knows it by its
+/// identity.
 /// </summary>
 /// <param name="draw">Draws it, from (0, 0) to the given size.</param>
 /// <param name="margin">How far it may draw beyond its size on each side, for shadows.</param>
@@ -31,5 +32,7 @@ public sealed class VectorSprite(Action<Painter, Vector2> draw, float margin = 0
     internal void Draw(Painter painter, Vector2 size) => draw(painter, size);
 }
 
-/// <summary>One of many copies of a sprite: its middle, its size as a part of the sprite's, and how it is turned, in degrees clockwise.</summary>
+/// <summary>
+/// One of many copies of a sprite: its middle, its size as a part of the sprite's, and how it is turned, in degrees clockwise.
+/// </summary>
 public readonly record struct SpriteCopy(Vector2 Center, float Scale, float Turn, Color Color);

@@ -31,8 +31,10 @@ sealed unsafe class CardOutput : Output
             throw Abandon(new InvalidOperationException($"{card} is none"));
         SDL_GL_SetSwapInterval(1);
         // On an X11 window the loader gives addresses for EGL that crash when they are called.
-        using var functions = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
-        context = (functions == null ? null : GRContext.CreateGl(functions)) ?? throw Abandon(new InvalidOperationException("OpenGL is too old"));
+        using var functions = GRGlInterface.CreateOpenGl(
+            name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
+        context = (functions == null ? null : GRContext.CreateGl(functions))
+            ?? throw Abandon(new InvalidOperationException("OpenGL is too old"));
         try
         {
             Begin(width, height);

@@ -9,7 +9,9 @@ using static SDL.SDL3;
 
 namespace Tarvo.Engine.Window;
 
-/// <summary>Shows an engine in a window of the system and tells it what the player does. It must live on the program's first thread.</summary>
+/// <summary>
+/// Shows an engine in a window of the system and tells it what the player does. It must live on the program's first thread.
+/// </summary>
 public sealed unsafe partial class GameWindow : IDisposable
 {
     /// <summary>While nothing moved for this long, frames become rare: see <see cref="Rest"/>.</summary>
@@ -143,7 +145,9 @@ public sealed unsafe partial class GameWindow : IDisposable
         hasDrawn = output.Draw(engine);
     }
 
-    /// <summary>Sleeps until the next frame. On a still screen that is a long time, unless the player or another thread does something.</summary>
+    /// <summary>
+    /// Sleeps until the next frame. On a still screen that is a long time, unless the player or another thread does something.
+    /// </summary>
     void Rest()
     {
         var left = ShortestFrame - Stopwatch.GetElapsedTime(started).TotalSeconds;
@@ -235,8 +239,12 @@ public sealed unsafe partial class GameWindow : IDisposable
                 Point(e.button.x, e.button.y, isPress: false);
                 engine.Pointer.Release();
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_X1: engine.Keyboard.Press(Key.Back); break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_X1: engine.Keyboard.Release(Key.Back); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_X1:
+                engine.Keyboard.Press(Key.Back);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_X1:
+                engine.Keyboard.Release(Key.Back);
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: engine.Pointer.TurnWheel(e.wheel.x, e.wheel.y); break;
 
             case SDL_EventType.SDL_EVENT_KEY_DOWN when AsksForFullScreen(e.key):
@@ -285,7 +293,8 @@ public sealed unsafe partial class GameWindow : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool Watch(nint self, SDL_Event* e)
     {
-        if (e->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && e->window.data1 != 0) ((GameWindow)GCHandle.FromIntPtr(self).Target!).Step();
+        if (e->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && e->window.data1 != 0)
+            ((GameWindow)GCHandle.FromIntPtr(self).Target!).Step();
         return true;
     }
 }
