@@ -1,5 +1,4 @@
 using Tarvo.App;
-using Xunit;
 
 namespace Tarvo.Tests.App;
 

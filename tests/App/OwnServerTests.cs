@@ -1,7 +1,6 @@
 using Tarvo.App;
 using Tarvo.Engine;
 using Tarvo.LocalServer;
-using Xunit;
 
 namespace Tarvo.Tests.App;
 

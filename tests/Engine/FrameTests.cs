@@ -1,7 +1,6 @@
 using System.Globalization;
 using Tarvo.Engine;
 using Tarvo.Engine.Tweens;
-using Xunit;
 
 namespace Tarvo.Tests.Engine;
 

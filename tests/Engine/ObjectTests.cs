@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Tarvo.Engine;
-using Xunit;
 
 namespace Tarvo.Tests.Engine;
 

@@ -1,5 +1,4 @@
 using Tarvo.Engine;
-using Xunit;
 
 namespace Tarvo.Tests.Engine;
 

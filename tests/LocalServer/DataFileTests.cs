@@ -1,6 +1,5 @@
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer;
-using Xunit;
 
 namespace Tarvo.Tests.LocalServer;
 

@@ -1,6 +1,5 @@
 using Tarvo.LocalServer;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.LocalServer;
 

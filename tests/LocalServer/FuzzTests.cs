@@ -1,6 +1,5 @@
 using Tarvo.LocalServer.Economy;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.LocalServer;
 

@@ -2,7 +2,6 @@ using System.Text.RegularExpressions;
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.LocalServer;
 

@@ -1,7 +1,6 @@
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Social;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.LocalServer;
 

@@ -3,7 +3,6 @@ using System.Net;
 using System.Runtime.CompilerServices;
 using Tarvo.LocalServer;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.LocalServer;
 

@@ -4,7 +4,6 @@ using Microsoft.Data.Sqlite;
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Accounts;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.LocalServer;
 

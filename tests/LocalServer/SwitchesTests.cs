@@ -1,5 +1,3 @@
-using Xunit;
-
 namespace Tarvo.Tests.LocalServer;
 
 public sealed class SwitchesTests

@@ -1,6 +1,5 @@
 using Tarvo.Protocol;
 using Tarvo.Rules;
-using Xunit;
 
 namespace Tarvo.Tests.LocalServer;
 

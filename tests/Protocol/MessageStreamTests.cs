@@ -1,6 +1,5 @@
 using System.IO.Compression;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.Protocol;
 

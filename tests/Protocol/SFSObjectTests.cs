@@ -1,5 +1,4 @@
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.Protocol;
 

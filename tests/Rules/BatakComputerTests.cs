@@ -1,7 +1,6 @@
 using Tarvo.Rules;
 using Tarvo.Rules.Batak;
 using Tarvo.Rules.Cards;
-using Xunit;
 
 namespace Tarvo.Tests.Rules;
 

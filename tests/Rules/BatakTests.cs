@@ -2,7 +2,6 @@ using Tarvo.Protocol;
 using Tarvo.Rules;
 using Tarvo.Rules.Batak;
 using Tarvo.Rules.Cards;
-using Xunit;
 
 namespace Tarvo.Tests.Rules;
 

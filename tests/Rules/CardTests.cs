@@ -1,5 +1,4 @@
 using Tarvo.Rules.Cards;
-using Xunit;
 
 namespace Tarvo.Tests.Rules;
 

@@ -1,7 +1,6 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Look;
-using Xunit;
 
 namespace Tarvo.Tests.Scenes;
 

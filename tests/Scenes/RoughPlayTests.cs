@@ -1,6 +1,5 @@
 using Tarvo.Game.Shell;
 using Tarvo.Rules;
-using Xunit;
 
 namespace Tarvo.Tests.Scenes;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tarvo.Engine.UI;
 
 /// <summary>How the rows of one kind are made and filled.</summary>

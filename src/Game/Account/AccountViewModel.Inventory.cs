@@ -1,4 +1,3 @@
-using Tarvo.Game.Products;
 using Tarvo.Game.Tutorials;
 
 namespace Tarvo.Game.Account;

@@ -1,5 +1,4 @@
 using Tarvo.Game.Art.Pieces;
-using Tarvo.Rules.Tiles;
 
 namespace Tarvo.Game.Art;
 

@@ -1,5 +1,4 @@
 using Tarvo.Game.Rewards;
-using Tarvo.Game.Settings;
 using Tarvo.Game.Shell.Ads;
 
 namespace Tarvo.Game.Chests;

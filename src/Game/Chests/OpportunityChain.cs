@@ -1,5 +1,4 @@
 using Tarvo.Game.Account;
-using Tarvo.Game.Rewards.Screens;
 
 namespace Tarvo.Game.Chests;
 

@@ -1,5 +1,3 @@
-using Tarvo.Game.Products;
-
 namespace Tarvo.Game.Chests;
 
 /// <summary>An endless row of rewards that the player opens one after the other, until it ends.</summary>

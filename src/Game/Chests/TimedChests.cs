@@ -1,5 +1,3 @@
-using Tarvo.Game.Products;
-
 namespace Tarvo.Game.Chests;
 
 /// <summary>Opens a chest whose time has come. The answer brings the prize, which is then already paid.</summary>

@@ -1,4 +1,3 @@
-using Tarvo.Game.Products;
 using Tarvo.Game.Social;
 
 namespace Tarvo.Game.Leaderboards;

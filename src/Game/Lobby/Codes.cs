@@ -1,5 +1,3 @@
-using Tarvo.Game.Products;
-
 namespace Tarvo.Game.Lobby;
 
 /// <summary>Codes by which players bring their friends.</summary>

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Tarvo.Engine.Drawing;
 
 namespace Tarvo.Game.Look;
 

@@ -1,5 +1,3 @@
-using Tarvo.Engine.Tweens;
-
 namespace Tarvo.Game.Look;
 
 /// <summary>Shows the control beside it as a key on an edge: it goes down while it is pressed, and is grey when it can't be used.</summary>

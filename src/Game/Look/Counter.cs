@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tarvo.Engine.Tweens;
 
 namespace Tarvo.Game.Look;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tarvo.Engine.Drawing;
-
 namespace Tarvo.Game.Look;
 
 /// <summary>Gives a screen at least the room of the design page: in a narrower window everything gets smaller.</summary>

@@ -1,5 +1,3 @@
-using Tarvo.Engine.Tweens;
-
 namespace Tarvo.Game.Look;
 
 /// <summary>Fades its object in whenever it is shown.</summary>

@@ -1,5 +1,3 @@
-using Tarvo.Engine.Drawing;
-
 namespace Tarvo.Game.Look;
 
 /// <summary>What a whole screen lies on.</summary>

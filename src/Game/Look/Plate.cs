@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tarvo.Engine.Drawing;
-
 namespace Tarvo.Game.Look;
 
 /// <summary>

@@ -1,6 +1,4 @@
-using System.Numerics;
 using SkiaSharp;
-using Tarvo.Engine.Drawing;
 
 namespace Tarvo.Game.Look;
 

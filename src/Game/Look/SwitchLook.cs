@@ -1,5 +1,3 @@
-using Tarvo.Engine.Tweens;
-
 namespace Tarvo.Game.Look;
 
 /// <summary>Shows the toggle beside it as a switch whose knob slides over.</summary>

@@ -1,5 +1,4 @@
 using Tarvo.Game.Lobby.Popups;
-using Tarvo.Game.Settings.AutoLobby;
 using Tarvo.Game.Shell.Ads;
 
 namespace Tarvo.Game.MiniGames;

@@ -1,22 +1,17 @@
 using Tarvo.Game.Account;
 using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Knockout.Screens;
-using Tarvo.Game.Lobby;
 using Tarvo.Game.Lobby.Screens;
 using Tarvo.Game.MiniGames;
 using Tarvo.Game.MiniGames.FortuneWheel.Screens;
 using Tarvo.Game.Missions.Screens;
-using Tarvo.Game.Rewards;
 using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Settings;
 using Tarvo.Game.Shell.Links;
 using Tarvo.Game.SignIn;
-using Tarvo.Game.Social;
 using Tarvo.Game.Social.Screens;
-using Tarvo.Game.Sounds;
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
-using Tarvo.Game.Teams;
 using Tarvo.Game.Teams.Screens;
 
 namespace Tarvo.Game.Missions;

@@ -1,4 +1,3 @@
-using Tarvo.Game.Products;
 using Tarvo.Game.Rewards;
 
 namespace Tarvo.Game.Missions;

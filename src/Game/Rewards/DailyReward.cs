@@ -1,5 +1,3 @@
-using Tarvo.Game.Products;
-
 namespace Tarvo.Game.Rewards;
 
 /// <summary>What the player gets for coming back, more from day to day.</summary>

@@ -1,4 +1,3 @@
-using Tarvo.Game.Foundation.Timers;
 using Tarvo.Game.SignIn;
 
 namespace Tarvo.Game.Shell;

@@ -1,5 +1,3 @@
-using Tarvo.Game.Sounds;
-
 namespace Tarvo.Game.Shell;
 
 /// <summary>

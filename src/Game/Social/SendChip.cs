@@ -1,5 +1,3 @@
-using Tarvo.Game.Products;
-
 namespace Tarvo.Game.Social;
 
 /// <summary>Chips that a player may give to buddies.</summary>

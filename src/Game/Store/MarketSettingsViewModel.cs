@@ -1,5 +1,3 @@
-using Tarvo.Game.Products;
-
 namespace Tarvo.Game.Store;
 
 /// <summary>What the server sells now.</summary>

@@ -1,4 +1,3 @@
-using Tarvo.Engine.Drawing;
 using static Tarvo.Game.Foundation.Storage.PlayerPrefKeys.CardPack;
 
 namespace Tarvo.Game.Tables;

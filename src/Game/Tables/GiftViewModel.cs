@@ -1,5 +1,3 @@
-using Tarvo.Game.Products;
-
 namespace Tarvo.Game.Tables;
 
 /// <summary>Something that players give each other at the table.</summary>

@@ -1,5 +1,3 @@
-using Tarvo.Game.Sounds;
-
 namespace Tarvo.Game.Teams;
 
 /// <summary>How the player is told what became of a request about a team.</summary>

@@ -1,5 +1,3 @@
-using Tarvo.Game.Products;
-
 namespace Tarvo.Game.Teams;
 
 /// <summary>The rules of teams, and what the player has used of them. While teams are off nothing else is told.</summary>

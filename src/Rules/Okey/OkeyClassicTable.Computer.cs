@@ -1,4 +1,3 @@
-using Tarvo.Protocol;
 using Tarvo.Rules.Tiles;
 using Tarvo.Rules.Tiles.Sorting;
 

@@ -1,7 +1,6 @@
 using SkiaSharp;
 using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
-using Xunit;
 
 namespace Tarvo.Tests.Engine.Drawing;
 

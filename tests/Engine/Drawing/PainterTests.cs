@@ -2,7 +2,6 @@ using System.Numerics;
 using SkiaSharp;
 using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
-using Xunit;
 
 namespace Tarvo.Tests.Engine.Drawing;
 

@@ -1,6 +1,5 @@
 using Tarvo.Engine;
 using Tarvo.Engine.Sound;
-using Xunit;
 
 namespace Tarvo.Tests.Engine.Sound;
 

@@ -1,9 +1,7 @@
 using System.Globalization;
 using System.Numerics;
-using Tarvo.Engine;
 using Tarvo.Engine.Tweens;
 using Tarvo.Engine.UI;
-using Xunit;
 
 namespace Tarvo.Tests.Engine.Tweens;
 

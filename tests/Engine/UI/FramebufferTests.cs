@@ -2,7 +2,6 @@ using SkiaSharp;
 using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.UI;
-using Xunit;
 using static Tarvo.Engine.UI.Layouts;
 
 namespace Tarvo.Tests.Engine.UI;

@@ -1,6 +1,5 @@
 using Tarvo.Engine;
 using Tarvo.Engine.UI;
-using Xunit;
 using static Tarvo.Engine.UI.Layouts;
 
 namespace Tarvo.Tests.Engine.UI;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Tarvo.Engine;
 using Tarvo.Engine.UI;
-using Xunit;
 
 namespace Tarvo.Tests.Engine.UI;
 

@@ -1,5 +1,4 @@
 using Tarvo.Engine.UI;
-using Xunit;
 using static Tarvo.Engine.UI.Layouts;
 
 namespace Tarvo.Tests.Engine.UI;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Tarvo.Engine;
 using Tarvo.Engine.UI;
-using Xunit;
 using static Tarvo.Engine.UI.Layouts;
 
 namespace Tarvo.Tests.Engine.UI;

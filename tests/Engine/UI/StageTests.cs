@@ -1,7 +1,6 @@
 using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.UI;
-using Xunit;
 
 namespace Tarvo.Tests.Engine.UI;
 

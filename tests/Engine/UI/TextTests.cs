@@ -2,7 +2,6 @@ using System.Numerics;
 using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.UI;
-using Xunit;
 
 namespace Tarvo.Tests.Engine.UI;
 

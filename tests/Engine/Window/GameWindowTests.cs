@@ -5,7 +5,6 @@ using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.UI;
 using Tarvo.Engine.Window;
-using Xunit;
 using static SDL.SDL3;
 
 namespace Tarvo.Tests.Engine.Window;

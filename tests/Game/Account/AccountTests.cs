@@ -1,11 +1,9 @@
 using Tarvo.Game.Account;
 using Tarvo.Game.Knockout;
-using Tarvo.Game.Missions;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Social;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Account;
 

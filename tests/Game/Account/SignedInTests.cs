@@ -1,7 +1,6 @@
 using Tarvo.Game.Server.Bus;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Account;
 

@@ -6,9 +6,7 @@ using Tarvo.Game.Foundation.Texts;
 using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Economy.MiniGames;
 using Tarvo.Protocol;
-using Tarvo.Protocol.Names;
 using Tarvo.Tests.LocalServer;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Art;
 

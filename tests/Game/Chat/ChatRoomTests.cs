@@ -1,6 +1,5 @@
 using Tarvo.Game.Chat;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Chat;
 

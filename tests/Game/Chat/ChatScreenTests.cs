@@ -3,7 +3,6 @@ using Tarvo.Game.Chat;
 using Tarvo.Game.Chat.Bubbles;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer.Social;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Chat;
 

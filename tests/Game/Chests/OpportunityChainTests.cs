@@ -1,7 +1,6 @@
 using Tarvo.Game.Chests;
 using Tarvo.Game.Shell;
 using Tarvo.Tests.Game.Lobby;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Chests;
 

@@ -1,5 +1,4 @@
 using Tarvo.Game.Foundation.Configs;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Foundation;
 

@@ -1,6 +1,5 @@
 using Tarvo.Engine;
 using Tarvo.Game.Foundation.Utils;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Foundation;
 

@@ -1,6 +1,5 @@
 using System.Net;
 using Tarvo.Game.Foundation.Http;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Foundation;
 

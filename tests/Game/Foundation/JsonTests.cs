@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Text.Json;
 using Tarvo.Game.Foundation.Json;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Foundation;
 

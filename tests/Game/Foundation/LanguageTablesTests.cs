@@ -1,7 +1,6 @@
 using System.Text.Json;
 using System.Text.RegularExpressions;
 using Tarvo.Engine;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Foundation;
 

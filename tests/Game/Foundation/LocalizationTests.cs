@@ -1,8 +1,6 @@
 using System.Globalization;
 using System.Text;
-using Tarvo.Engine;
 using Tarvo.Game.Foundation.Texts;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Foundation;
 

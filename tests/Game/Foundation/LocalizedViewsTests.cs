@@ -2,7 +2,6 @@ using System.Text;
 using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Texts;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Foundation;
 

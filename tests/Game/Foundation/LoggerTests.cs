@@ -1,5 +1,4 @@
 using Tarvo.Game.Foundation.Logging;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Foundation;
 

@@ -1,6 +1,5 @@
 using Tarvo.Engine;
 using Tarvo.Game.Foundation;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Foundation;
 

@@ -1,6 +1,5 @@
 using Tarvo.Engine;
 using Tarvo.Game.Foundation.Storage;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Foundation;
 

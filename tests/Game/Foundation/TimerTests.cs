@@ -1,7 +1,6 @@
 using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Timers;
-using Xunit;
 using Timer = Tarvo.Game.Foundation.Timers.Timer;
 
 namespace Tarvo.Tests.Game.Foundation;

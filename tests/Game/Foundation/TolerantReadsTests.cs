@@ -1,6 +1,5 @@
 using Tarvo.Game.Foundation;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Foundation;
 

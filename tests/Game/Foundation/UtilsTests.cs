@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Numerics;
 using Tarvo.Engine;
 using Tarvo.Game.Foundation.Utils;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Foundation;
 

@@ -1,14 +1,11 @@
-using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Knockout;
 using Tarvo.Game.Knockout.Screens;
-using Tarvo.Game.MiniGames;
 using Tarvo.Game.MiniGames.SlotMachine;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Lobby;
-using Xunit;
 using static Tarvo.Game.Knockout.Screens.KnockOutMapStage;
 using Tournament = Tarvo.LocalServer.Lobby.Knockout;
 

@@ -4,9 +4,7 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Widgets;
 using Tarvo.Game.Social.Screens;
 using Tarvo.LocalServer.Tables;
-using Tarvo.Protocol.Names;
 using Tarvo.Rules;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Leaderboards;
 

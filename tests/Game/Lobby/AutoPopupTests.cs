@@ -1,13 +1,10 @@
 using Tarvo.Engine;
 using Tarvo.Game.Lobby.Popups;
 using Tarvo.Game.MiniGames.FortuneWheel;
-using Tarvo.Game.News;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer.Lobby;
 using Tarvo.Protocol;
-using Tarvo.Protocol.Names;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Lobby;
 

@@ -3,9 +3,7 @@ using Tarvo.Game.Lobby.Screens;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Tables;
-using Tarvo.Protocol.Names;
 using Tarvo.Rules;
-using Xunit;
 using static Tarvo.Game.Lobby.Screens.ChallengeSendItem.UI_STATES;
 
 namespace Tarvo.Tests.Game.Lobby;

@@ -7,7 +7,6 @@ using Tarvo.Game.Server.Requests;
 using Tarvo.Game.Social;
 using Tarvo.Game.Teams;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Lobby;
 

@@ -6,9 +6,7 @@ using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Widgets;
 using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Tables;
-using Tarvo.Protocol.Names;
 using Tarvo.Rules;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Lobby;
 

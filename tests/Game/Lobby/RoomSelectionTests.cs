@@ -3,9 +3,7 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.Store;
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Tables;
-using Tarvo.Protocol.Names;
 using Tarvo.Rules;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Lobby;
 

@@ -26,7 +26,6 @@ using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Teams;
 using Tarvo.Game.Tutorials;
 using Tarvo.Rules;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Lobby;
 

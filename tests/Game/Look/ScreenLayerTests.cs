@@ -3,7 +3,6 @@ using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Look;
-using Xunit;
 using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Foundation.Texts.Translation;
 using static Tarvo.Game.Look.Kit;

@@ -1,10 +1,7 @@
 using Tarvo.Engine.UI;
-using Tarvo.Game.MiniGames;
 using Tarvo.Game.MiniGames.Aviator;
 using Tarvo.Game.MiniGames.Bets;
 using Tarvo.Protocol;
-using Tarvo.Protocol.Names;
-using Xunit;
 
 namespace Tarvo.Tests.Game.MiniGames;
 

@@ -5,8 +5,6 @@ using Tarvo.Game.MiniGames.Dice;
 using Tarvo.Game.MiniGames.Dice.Screens;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
-using Tarvo.Protocol.Names;
-using Xunit;
 
 namespace Tarvo.Tests.Game.MiniGames;
 

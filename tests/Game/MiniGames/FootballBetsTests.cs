@@ -1,8 +1,6 @@
 using Tarvo.Game.MiniGames.FootballBets;
 using Tarvo.Game.Shell;
-using Tarvo.Protocol.Names;
 using Tarvo.Tests.Game.Lobby;
-using Xunit;
 using static Tarvo.Protocol.Names.FOOTBALL_BET_TYPE;
 
 namespace Tarvo.Tests.Game.MiniGames;

@@ -3,9 +3,7 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
 using Tarvo.Game.Store;
 using Tarvo.LocalServer.Economy;
-using Tarvo.Protocol.Names;
 using Tarvo.Tests.Game.Lobby;
-using Xunit;
 
 namespace Tarvo.Tests.Game.MiniGames;
 

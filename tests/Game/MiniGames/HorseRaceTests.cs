@@ -1,4 +1,3 @@
-using Tarvo.Game.MiniGames;
 using Tarvo.Game.MiniGames.Bets;
 using Tarvo.Game.MiniGames.HorseRace;
 using Tarvo.Game.MiniGames.HorseRace.Screens;
@@ -8,8 +7,6 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Links;
 using Tarvo.Game.Sounds;
 using Tarvo.Protocol;
-using Tarvo.Protocol.Names;
-using Xunit;
 using static Tarvo.Game.MiniGames.HorseRace.RaceBoard;
 using static Tarvo.Game.MiniGames.HorseRace.Track.HorseRaceManager;
 

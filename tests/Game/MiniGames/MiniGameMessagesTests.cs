@@ -7,7 +7,6 @@ using Tarvo.Game.MiniGames.ScratchAndWin;
 using Tarvo.Game.MiniGames.SlotMachine;
 using Tarvo.Game.Server.Requests;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.Game.MiniGames;
 

@@ -2,7 +2,6 @@ using Tarvo.Engine.UI;
 using Tarvo.Game.MiniGames.Plinko;
 using Tarvo.Game.MiniGames.Plinko.Screens;
 using Tarvo.Game.Shell;
-using Xunit;
 using static Tarvo.Game.MiniGames.Plinko.Board.DeterministicPlinkoChip;
 
 namespace Tarvo.Tests.Game.MiniGames;

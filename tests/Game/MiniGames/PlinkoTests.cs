@@ -7,9 +7,7 @@ using Tarvo.Game.MiniGames.Plinko.Screens;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
-using Tarvo.Protocol.Names;
 using Tarvo.Tests.Game.Lobby;
-using Xunit;
 
 namespace Tarvo.Tests.Game.MiniGames;
 

@@ -2,8 +2,6 @@ using Tarvo.Game.MiniGames.Rooms;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Voice;
 using Tarvo.LocalServer.Economy.MiniGames;
-using Tarvo.Protocol.Names;
-using Xunit;
 
 namespace Tarvo.Tests.Game.MiniGames;
 

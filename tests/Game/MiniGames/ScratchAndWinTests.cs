@@ -5,9 +5,7 @@ using Tarvo.Game.MiniGames.ScratchAndWin;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
 using Tarvo.Protocol;
-using Tarvo.Protocol.Names;
 using Tarvo.Tests.Game.Lobby;
-using Xunit;
 
 namespace Tarvo.Tests.Game.MiniGames;
 

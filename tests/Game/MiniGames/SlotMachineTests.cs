@@ -1,12 +1,9 @@
 using Tarvo.Engine.UI;
-using Tarvo.Game.MiniGames;
 using Tarvo.Game.MiniGames.Bets;
 using Tarvo.Game.MiniGames.SlotMachine;
 using Tarvo.Game.MiniGames.SlotMachine.Screens;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
-using Tarvo.Protocol.Names;
-using Xunit;
 
 namespace Tarvo.Tests.Game.MiniGames;
 

@@ -5,7 +5,6 @@ using Tarvo.Game.Shell;
 using Tarvo.LocalServer;
 using Tarvo.Rules;
 using Tarvo.Tests.Game.Lobby;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Missions;
 

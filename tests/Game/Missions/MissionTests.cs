@@ -7,7 +7,6 @@ using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
 using Tarvo.Rules;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Missions;
 

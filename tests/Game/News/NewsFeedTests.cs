@@ -2,7 +2,6 @@ using Tarvo.Game.Lobby;
 using Tarvo.Game.News;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.Game.News;
 

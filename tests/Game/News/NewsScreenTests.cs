@@ -4,7 +4,6 @@ using Tarvo.Game.Support.Screens;
 using Tarvo.LocalServer.Lobby;
 using Tarvo.Protocol;
 using Tarvo.Tests.LocalServer;
-using Xunit;
 
 namespace Tarvo.Tests.Game.News;
 

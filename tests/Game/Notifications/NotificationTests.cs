@@ -4,7 +4,6 @@ using Tarvo.Game.Notifications;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Social;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Notifications;
 

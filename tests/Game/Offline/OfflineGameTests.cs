@@ -4,7 +4,6 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Rules;
-using Xunit;
 using static Tarvo.Engine.UI.Key;
 
 namespace Tarvo.Tests.Game.Offline;

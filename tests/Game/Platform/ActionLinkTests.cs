@@ -6,7 +6,6 @@ using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Links;
 using Tarvo.Rules;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Platform;
 

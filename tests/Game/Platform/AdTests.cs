@@ -7,7 +7,6 @@ using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Ads;
 using Tarvo.Rules;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Platform;
 

@@ -7,7 +7,6 @@ using Tarvo.Game.Server.Bus;
 using Tarvo.Game.Server.Connection;
 using Tarvo.Game.Server.Requests;
 using Tarvo.Rules;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Platform;
 

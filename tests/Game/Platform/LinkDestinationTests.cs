@@ -3,7 +3,6 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.Widgets;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Rules;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Platform;
 

@@ -3,9 +3,6 @@ using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Platform.Social;
 using Tarvo.Game.Shell;
 using Tarvo.Game.SignIn;
-using Tarvo.Game.Social.Invitations;
-using Tarvo.LocalServer;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Platform;
 

@@ -2,7 +2,6 @@ using System.Text;
 using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Platform.Social;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Platform;
 

@@ -1,7 +1,6 @@
 using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Theme;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Platform;
 

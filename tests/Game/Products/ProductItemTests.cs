@@ -1,6 +1,5 @@
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Products;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Products;
 

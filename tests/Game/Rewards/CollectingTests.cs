@@ -5,7 +5,6 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.SignIn;
 using Tarvo.Protocol;
 using Tarvo.Rules;
-using Xunit;
 using static Tarvo.Protocol.Names.REWARD_CLAIM_TYPES;
 using ServerRewards = Tarvo.LocalServer.Economy.Rewards;
 

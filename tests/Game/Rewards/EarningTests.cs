@@ -3,7 +3,6 @@ using Tarvo.Game.Shell;
 using Tarvo.LocalServer;
 using Tarvo.Rules;
 using Tarvo.Tests.Game.Lobby;
-using Xunit;
 using static Tarvo.Protocol.Names.REWARD_CLAIM_TYPES;
 
 namespace Tarvo.Tests.Game.Rewards;

@@ -1,7 +1,6 @@
 using Tarvo.Game.Products;
 using Tarvo.Game.Rewards;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Rewards;
 

@@ -1,7 +1,6 @@
 using Tarvo.Game.Shell;
 using Tarvo.Game.SignIn;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Server;
 

@@ -1,7 +1,6 @@
 using System.Reflection;
 using Tarvo.Game.Server.Requests;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Server;
 

@@ -4,7 +4,6 @@ using Tarvo.Game.Server.Requests;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Server;
 

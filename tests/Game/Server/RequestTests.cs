@@ -2,7 +2,6 @@ using Tarvo.Game.Server.Bus;
 using Tarvo.Game.Server.Requests;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Messages;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Server;
 

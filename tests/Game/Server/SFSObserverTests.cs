@@ -3,7 +3,6 @@ using Tarvo.Game.Server.Bus;
 using Tarvo.Game.Server.Connection;
 using Tarvo.Game.Server.Requests;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Server;
 

@@ -2,7 +2,6 @@ using System.Text.Json;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Settings.AutoLobby;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Settings;
 

@@ -4,7 +4,6 @@ using Tarvo.Game.Settings;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
 using Tarvo.Rules;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Settings;
 

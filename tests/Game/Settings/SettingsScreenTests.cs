@@ -4,7 +4,6 @@ using Tarvo.Game.Server.Bus;
 using Tarvo.Game.Settings;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer.Social;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Settings;
 

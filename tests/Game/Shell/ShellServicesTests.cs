@@ -1,6 +1,5 @@
 using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Shell;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Shell;
 

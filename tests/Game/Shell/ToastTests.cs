@@ -1,6 +1,5 @@
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Shell;
 

@@ -1,6 +1,5 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
-using Xunit;
 
 namespace Tarvo.Tests.Game.SignIn;
 

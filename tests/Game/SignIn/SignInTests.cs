@@ -5,7 +5,6 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.SignIn;
 using Tarvo.LocalServer.Accounts;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.Game.SignIn;
 

@@ -8,7 +8,6 @@ using Tarvo.LocalServer;
 using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Rules;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Social;
 

@@ -1,8 +1,6 @@
 using Tarvo.Game.Shell;
 using Tarvo.Game.Social;
 using Tarvo.LocalServer.Social;
-using Tarvo.Protocol.Names;
-using Xunit;
 using static Tarvo.Game.Social.Screens.MiniProfile;
 
 namespace Tarvo.Tests.Game.Social;

@@ -1,6 +1,5 @@
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Teams;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Social;
 

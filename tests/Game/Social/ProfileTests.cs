@@ -9,7 +9,6 @@ using Tarvo.Game.Teams;
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Social;
 using Tarvo.Rules;
-using Xunit;
 using static Tarvo.Game.Social.Screens.MiniProfile;
 
 namespace Tarvo.Tests.Game.Social;

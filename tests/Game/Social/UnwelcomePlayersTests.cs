@@ -5,7 +5,6 @@ using Tarvo.Game.Settings;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Social;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Social;
 

@@ -1,7 +1,6 @@
 using Tarvo.Engine;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Sounds;
 

@@ -1,6 +1,5 @@
 using Tarvo.Engine.Sound;
 using Tarvo.Game.Sounds;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Sounds;
 

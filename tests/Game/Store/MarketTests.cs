@@ -1,6 +1,5 @@
 using Tarvo.Game.Store;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Store;
 

@@ -2,8 +2,6 @@ using System.Text;
 using Tarvo.Engine;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Store;
-using Tarvo.Rules;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Store;
 

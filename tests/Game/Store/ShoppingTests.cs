@@ -4,7 +4,6 @@ using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
 using Tarvo.LocalServer.Economy;
 using Tarvo.Rules;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Store;
 

@@ -2,7 +2,6 @@ using Tarvo.Game.Settings;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Store;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Store;
 

@@ -1,7 +1,6 @@
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Links;
 using Tarvo.Game.Support;
-using Xunit;
 using Tickets = Tarvo.LocalServer.Lobby.Support.Tickets;
 
 namespace Tarvo.Tests.Game.Support;

@@ -7,7 +7,6 @@ using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Tables.Seats;
 using Tarvo.Game.Widgets;
 using Tarvo.Rules;
-using Xunit;
 using static Tarvo.Harness.CardSteps;
 using static Tarvo.Rules.GAME_TYPES;
 

@@ -6,7 +6,6 @@ using Tarvo.Game.Tables.Pieces;
 using Tarvo.Protocol;
 using Tarvo.Rules;
 using Tarvo.Rules.Cards;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Tables;
 

@@ -8,7 +8,6 @@ using Tarvo.Game.Tables.Screens;
 using Tarvo.LocalServer.Economy;
 using Tarvo.Protocol;
 using Tarvo.Rules;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Tables;
 

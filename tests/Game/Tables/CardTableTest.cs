@@ -9,7 +9,6 @@ using Tarvo.Game.Tables.Messages.Batak;
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Rules;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Tables;
 

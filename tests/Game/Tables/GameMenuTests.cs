@@ -1,7 +1,6 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
 using Tarvo.Rules;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Tables;
 

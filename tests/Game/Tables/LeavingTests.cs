@@ -4,7 +4,6 @@ using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Tables.Seats;
 using Tarvo.Protocol;
 using Tarvo.Rules;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Tables;
 

@@ -8,7 +8,6 @@ using Tarvo.LocalServer.Tables;
 using Tarvo.Protocol;
 using Tarvo.Rules;
 using Tarvo.Rules.Cards;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Tables;
 

@@ -4,7 +4,6 @@ using Tarvo.Game.Tables.Okey;
 using Tarvo.Game.Tables.Okey.Vuri101;
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.Rules;
-using Xunit;
 using static Tarvo.Harness.TileDeals;
 
 namespace Tarvo.Tests.Game.Tables;

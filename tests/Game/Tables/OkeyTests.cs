@@ -5,7 +5,6 @@ using Tarvo.Game.Tables.Okey;
 using Tarvo.Game.Tables.Okey.Vuri101;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Rules;
-using Xunit;
 using static Tarvo.Harness.TileDeals;
 
 namespace Tarvo.Tests.Game.Tables;

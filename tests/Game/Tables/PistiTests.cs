@@ -2,7 +2,6 @@ using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tables.Pisti;
 using Tarvo.Game.Tables.Seats;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Tables;
 

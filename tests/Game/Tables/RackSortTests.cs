@@ -2,7 +2,6 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.Rules;
-using Xunit;
 using static Tarvo.Harness.TileDeals;
 
 namespace Tarvo.Tests.Game.Tables;

@@ -7,7 +7,6 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.SignIn;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Rules;
-using Xunit;
 using Batak = Tarvo.Game.Tables.Messages.Batak;
 using Okey = Tarvo.Game.Tables.Messages.Okey;
 

@@ -4,7 +4,6 @@ using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tables.Pieces.Sorters;
 using Tarvo.Game.Tables.Placements;
 using Tarvo.Game.Tables.Slots;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Tables;
 

@@ -1,10 +1,8 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
-using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Chat;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Rules;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Tables;
 

@@ -3,7 +3,6 @@ using Tarvo.Game.Server.Requests;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Protocol;
 using Tarvo.Rules.Cards;
-using Xunit;
 using Batak = Tarvo.Game.Tables.Messages.Batak;
 using Okey = Tarvo.Game.Tables.Messages.Okey;
 using Pisti = Tarvo.Game.Tables.Messages.Pisti;

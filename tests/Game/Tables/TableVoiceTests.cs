@@ -1,7 +1,6 @@
 using Tarvo.Game.Tables.Voice;
 using Tarvo.Protocol;
 using Tarvo.Rules;
-using Xunit;
 using static Tarvo.Game.Tables.Voice.VoicePlayer;
 
 namespace Tarvo.Tests.Game.Tables;

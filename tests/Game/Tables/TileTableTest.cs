@@ -5,7 +5,6 @@ using Tarvo.Game.Tables.Okey;
 using Tarvo.Game.Tables.Okey.Vuri101;
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.Rules.Okey;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Tables;
 

@@ -6,7 +6,6 @@ using Tarvo.Game.Teams.Screens;
 using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
 using Tarvo.Rules;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Teams;
 

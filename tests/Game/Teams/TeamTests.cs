@@ -1,7 +1,6 @@
 using Tarvo.Game.Shell;
 using Tarvo.Game.Teams;
 using Tarvo.Protocol;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Teams;
 

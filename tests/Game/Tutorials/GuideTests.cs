@@ -4,9 +4,7 @@ using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tutorials;
 using Tarvo.LocalServer.Lobby;
-using Tarvo.Protocol.Names;
 using Tarvo.Rules;
-using Xunit;
 using static Tarvo.Protocol.Names.TUTORIAL_TYPES;
 
 namespace Tarvo.Tests.Game.Tutorials;

@@ -9,7 +9,6 @@ using Tarvo.Protocol;
 using Tarvo.Rules;
 using Tarvo.Rules.Batak;
 using Tarvo.Rules.Cards;
-using Xunit;
 using static Tarvo.Protocol.Names.ServerGameCmds;
 using static Tarvo.Rules.GAME_TYPES;
 

@@ -9,9 +9,7 @@ using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tutorials;
 using Tarvo.Game.Tutorials.Lessons;
 using Tarvo.LocalServer.Lobby;
-using Tarvo.Protocol.Names;
 using Tarvo.Rules;
-using Xunit;
 using static Tarvo.Rules.GAME_TYPES;
 
 namespace Tarvo.Tests.Game.Tutorials;

@@ -1,8 +1,6 @@
 using Tarvo.Game.Shell;
-using Tarvo.Protocol.Names;
 using Tarvo.Rules;
 using Tarvo.Tests.Game.Lobby;
-using Xunit;
 using static Tarvo.Protocol.Names.TUTORIAL_TYPES;
 
 namespace Tarvo.Tests.Game.Tutorials;

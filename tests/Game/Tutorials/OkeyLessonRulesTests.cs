@@ -3,7 +3,6 @@ using Tarvo.Game.Tables.Messages.Okey;
 using Tarvo.Protocol;
 using Tarvo.Rules;
 using Tarvo.Rules.Okey;
-using Xunit;
 using static Tarvo.Protocol.Names.ServerGameCmds;
 
 namespace Tarvo.Tests.Game.Tutorials;

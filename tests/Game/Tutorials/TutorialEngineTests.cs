@@ -1,7 +1,5 @@
 using Tarvo.Game.Tutorials;
 using Tarvo.Game.Tutorials.Dialogues;
-using Tarvo.Protocol.Names;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Tutorials;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Widgets;
-using Xunit;
 using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
 using static Tarvo.Game.Widgets.WidgetKit;

@@ -3,7 +3,6 @@ using Tarvo.Engine.UI;
 using Tarvo.Game.Look;
 using Tarvo.Game.Shell.Widgets;
 using Tarvo.Game.Widgets;
-using Xunit;
 using static Tarvo.Game.Look.Kit;
 using static Tarvo.Game.Shell.Widgets.ShellKit;
 using static Tarvo.Game.Widgets.WidgetKit;

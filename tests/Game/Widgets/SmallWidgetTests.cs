@@ -1,13 +1,10 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Storage;
-using Tarvo.Game.Look;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
 using Tarvo.Game.Widgets;
 using Tarvo.Protocol;
-using Tarvo.Protocol.Names;
-using Xunit;
 using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
 using static Tarvo.Game.Shell.Widgets.ShellKit;

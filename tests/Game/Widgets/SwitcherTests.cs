@@ -1,6 +1,5 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Widgets;
-using Xunit;
 using static Tarvo.Game.Look.Kit;
 using static Tarvo.Game.Widgets.WidgetKit;
 

@@ -3,9 +3,7 @@ using Tarvo.Engine.UI;
 using Tarvo.Game.Shell.Widgets;
 using Tarvo.Game.Sounds;
 using Tarvo.Game.Widgets;
-using Xunit;
 using static Tarvo.Engine.UI.Layouts;
-using static Tarvo.Game.Look.Kit;
 using static Tarvo.Game.Widgets.WidgetKit;
 
 namespace Tarvo.Tests.Game.Widgets;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tarvo.Engine.UI;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Widgets;
 

@@ -1,7 +1,6 @@
 using Tarvo.Engine;
 using Tarvo.Game.Sounds;
 using Tarvo.Harness.Widgets;
-using Xunit;
 
 namespace Tarvo.Tests.Game.Widgets;
 

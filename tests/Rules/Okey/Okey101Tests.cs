@@ -1,7 +1,6 @@
 using Tarvo.Protocol;
 using Tarvo.Rules;
 using Tarvo.Rules.Okey;
-using Xunit;
 using static Tarvo.Tests.Rules.Tiles.Tiles;
 
 namespace Tarvo.Tests.Rules.Okey;

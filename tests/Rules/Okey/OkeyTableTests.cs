@@ -1,7 +1,6 @@
 using Tarvo.Protocol;
 using Tarvo.Rules;
 using Tarvo.Rules.Okey;
-using Xunit;
 
 namespace Tarvo.Tests.Rules.Okey;
 

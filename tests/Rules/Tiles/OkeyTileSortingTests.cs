@@ -1,7 +1,6 @@
 using Tarvo.Rules.Tiles;
 using Tarvo.Rules.Tiles.RuleTree;
 using Tarvo.Rules.Tiles.Sorting;
-using Xunit;
 
 namespace Tarvo.Tests.Rules.Tiles;
 

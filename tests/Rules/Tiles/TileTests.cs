@@ -1,6 +1,5 @@
 using Tarvo.Rules.Tiles;
 using Tarvo.Rules.Tiles.Sorting;
-using Xunit;
 
 namespace Tarvo.Tests.Rules.Tiles;
 

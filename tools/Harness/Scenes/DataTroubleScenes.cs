@@ -1,5 +1,4 @@
 using Tarvo.Protocol;
-using Tarvo.Protocol.Names;
 
 namespace Tarvo.Harness.Scenes;
 

@@ -1,4 +1,3 @@
-using Tarvo.Protocol.Names;
 using static Tarvo.Game.MiniGames.HorseRace.RaceBoard;
 using static Tarvo.Game.MiniGames.HorseRace.Track.HorseRaceManager;
 

@@ -3,7 +3,6 @@ using Tarvo.Game.Server.Bus;
 using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Batak.Popovers;
 using Tarvo.Game.Tables.Pieces;
-using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Tables.Slots;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Rules.Batak;

@@ -1,4 +1,3 @@
-using Tarvo.Engine.UI;
 using Tarvo.Game.Lobby.Screens;
 using Tarvo.LocalServer.Social;
 

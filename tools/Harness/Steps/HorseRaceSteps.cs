@@ -1,7 +1,6 @@
 using Tarvo.Game.MiniGames.HorseRace;
 using Tarvo.Game.MiniGames.HorseRace.Screens;
 using Tarvo.Game.MiniGames.HorseRace.Track;
-using Tarvo.Protocol.Names;
 
 namespace Tarvo.Harness;
 

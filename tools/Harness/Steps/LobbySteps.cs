@@ -1,4 +1,3 @@
-using Tarvo.Engine.UI;
 using Tarvo.Game.Look;
 using Tarvo.LocalServer.Social;
 using Tarvo.Protocol;

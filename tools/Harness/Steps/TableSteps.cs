@@ -1,7 +1,6 @@
 using Tarvo.Game.Lobby;
 using Tarvo.Game.Platform;
 using Tarvo.Game.SignIn;
-using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Screens;
 
 namespace Tarvo.Harness;

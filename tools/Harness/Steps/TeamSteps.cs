@@ -1,4 +1,3 @@
-using Tarvo.Engine.UI;
 using Tarvo.Game.Teams.Screens;
 using Tarvo.LocalServer.Teams;
 

@@ -1,4 +1,3 @@
-using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Chat.Bubbles;
 using static Tarvo.Game.Chat.Bubbles.BaseOfBubbleMessaging;
 

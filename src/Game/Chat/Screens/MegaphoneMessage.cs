@@ -1,5 +1,4 @@
 using Tarvo.Game.Store;
-using Tarvo.Game.Store.Exchange;
 
 namespace Tarvo.Game.Chat.Screens;
 

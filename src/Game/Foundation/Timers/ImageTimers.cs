@@ -1,5 +1,3 @@
-using Tarvo.Engine.Tweens;
-
 namespace Tarvo.Game.Foundation.Timers;
 
 /// <summary>A timer that is seen: its object is shown while it runs, and a label tells the seconds.</summary>

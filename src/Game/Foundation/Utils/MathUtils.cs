@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tarvo.Game.Foundation.Utils;
 
 /// <summary>Angles are in degrees, counter-clockwise from the right.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Tarvo.Engine.Drawing;
 
 namespace Tarvo.Game.Foundation.Utils;
 

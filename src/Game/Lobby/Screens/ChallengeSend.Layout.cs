@@ -1,7 +1,6 @@
 using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Lobby.Challengers;
 using Tarvo.Game.Shell.Links;
-using Tarvo.Game.Teams;
 using Tarvo.Game.Teams.Screens;
 using static Tarvo.Game.Lobby.Screens.ChallengeSend.UI_STATES;
 

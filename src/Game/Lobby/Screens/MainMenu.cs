@@ -4,7 +4,6 @@ using Tarvo.Game.Missions.Screens;
 using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Settings;
 using Tarvo.Game.Shell.Ads;
-using Tarvo.Game.Social;
 using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tarvo.Game.MiniGames.Dice;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tarvo.Game.MiniGames.Dice;
 
 /// <summary>Where a die is and how it is turned. On the table x goes right, y towards the player and z up.</summary>

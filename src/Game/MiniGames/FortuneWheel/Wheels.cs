@@ -1,5 +1,3 @@
-using Tarvo.Game.Products;
-
 namespace Tarvo.Game.MiniGames.FortuneWheel;
 
 /// <summary>The special wheel, which is turned with spins that the player owns.</summary>

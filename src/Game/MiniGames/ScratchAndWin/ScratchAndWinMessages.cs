@@ -1,5 +1,3 @@
-using Tarvo.Game.Products;
-
 namespace Tarvo.Game.MiniGames.ScratchAndWin;
 
 public sealed class ScratchAndWinConfigRequest() : AbstractSFSZoneRequest(ServerZoneCmds.GET_SCRATCH_N_WIN_CONFIG);

@@ -1,4 +1,3 @@
-using Tarvo.Game.MiniGames;
 using static Tarvo.Protocol.Names.MissionType;
 
 namespace Tarvo.Game.Missions.Screens;

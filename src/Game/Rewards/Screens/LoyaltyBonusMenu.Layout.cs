@@ -1,4 +1,3 @@
-using Tarvo.Game.Settings;
 using Tarvo.Game.Shell.Ads;
 using Tarvo.Game.Tutorials;
 

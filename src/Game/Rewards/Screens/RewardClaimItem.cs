@@ -1,6 +1,5 @@
 using Tarvo.Game.MiniGames.FortuneWheel.Screens;
 using Tarvo.Game.Missions.Screens;
-using Tarvo.Game.Social;
 using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Store;
 using static Tarvo.Protocol.Names.REWARD_CLAIM_TYPES;

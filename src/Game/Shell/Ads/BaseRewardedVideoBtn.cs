@@ -1,4 +1,3 @@
-using Tarvo.Game.Products;
 using Tarvo.Game.Settings;
 
 namespace Tarvo.Game.Shell.Ads;

@@ -1,4 +1,3 @@
-using Tarvo.Game.Products;
 using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Store;
 

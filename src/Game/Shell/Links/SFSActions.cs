@@ -6,7 +6,6 @@ using Tarvo.Game.Lobby;
 using Tarvo.Game.Lobby.Screens;
 using Tarvo.Game.MiniGames;
 using Tarvo.Game.Missions.Screens;
-using Tarvo.Game.Rewards;
 using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Settings;
 using Tarvo.Game.Social;

@@ -1,4 +1,3 @@
-using Tarvo.Game.Settings;
 using Tarvo.Game.Shell.Ads;
 
 namespace Tarvo.Game.Store.Screens;

@@ -1,5 +1,3 @@
-using Tarvo.Game.Widgets.Animations;
-
 namespace Tarvo.Game.Tables.Hud;
 
 /// <summary>A share of the pot: at the seat that has earned it, or in a row of the result.</summary>

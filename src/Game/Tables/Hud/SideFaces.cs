@@ -1,4 +1,3 @@
-using Tarvo.Game.Shell.Widgets;
 using Tarvo.Game.Tables.Seats;
 
 namespace Tarvo.Game.Tables.Hud;

@@ -1,5 +1,3 @@
-using Tarvo.Game.Tables.Hud;
-
 namespace Tarvo.Game.Tables.Screens;
 
 partial class GameResultMenu

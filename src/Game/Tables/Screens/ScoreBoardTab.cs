@@ -1,6 +1,5 @@
 using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Messages;
-using Tarvo.Game.Tables.Seats;
 
 namespace Tarvo.Game.Tables.Screens;
 

@@ -1,5 +1,3 @@
-using Tarvo.Game.Shell.Widgets;
-
 namespace Tarvo.Game.Tables.Seats;
 
 /// <summary>Where the name plate is: under the photo, or beside it where the hand leaves no room below.</summary>

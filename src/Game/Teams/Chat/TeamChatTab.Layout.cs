@@ -1,4 +1,3 @@
-using Tarvo.Game.Account.Screens;
 using static Tarvo.Game.Chat.Bubbles.BaseOfBubbleMessaging;
 
 namespace Tarvo.Game.Teams.Chat;

@@ -1,4 +1,3 @@
-using Tarvo.Game.MiniGames.HorseRace.Track;
 using Tarvo.Game.MiniGames.Rooms;
 using Tarvo.Game.Tutorials.Guides;
 using static Tarvo.Game.MiniGames.HorseRace.HorseRaceChannels;

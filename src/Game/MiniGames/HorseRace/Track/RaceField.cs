@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tarvo.Game.MiniGames.HorseRace.Track;
 
 /// <summary>What stands and runs on the turf, which its rectangle covers. Number 1 has the far lane.</summary>
