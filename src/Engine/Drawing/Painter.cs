@@ -11,7 +11,10 @@ public sealed partial class Painter : IDisposable
     readonly SKPaint fill = new() { IsAntialias = true };
     readonly SKPaint line = new()
     {
-        IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+        IsAntialias = true,
+        Style = SKPaintStyle.Stroke,
+        StrokeCap = SKStrokeCap.Round,
+        StrokeJoin = SKStrokeJoin.Round,
     };
     readonly SKPaint image = new() { IsAntialias = true };
     readonly SKPaint layer = new();

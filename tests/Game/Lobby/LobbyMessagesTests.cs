@@ -71,7 +71,11 @@ public sealed class LobbyMessagesTests : ClientTest
             .PutText("m", """{"act":"kicked","who":"Ada","by":"Can","old_role":2,"new_role":-1}""")).TeamActInformation,
             new TeamActInformMessage
             {
-                Act = "kicked", Who = "Ada", By = "Can", OldRole = TEAM_ROLE.MEMBER, NewRole = TEAM_ROLE.NOT_MEMBER,
+                Act = "kicked",
+                Who = "Ada",
+                By = "Can",
+                OldRole = TEAM_ROLE.MEMBER,
+                NewRole = TEAM_ROLE.NOT_MEMBER,
             }),
         ["text for a refusal"] =
             (() => TeamActionResultNotifier.GetKey(JOIN_TEAM_RESULT.TEAM_FULL), "TEAM.NOTIFICATIONS.JOIN_TEAM_RESULT.TEAM_FULL"),
