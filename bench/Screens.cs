@@ -1,4 +1,5 @@
 using Tarvo.App;
+using Tarvo.Engine.Drawing;
 using Tarvo.Game.Shell;
 using Tarvo.Harness;
 
@@ -29,7 +30,9 @@ public sealed class Screens : IMeasurement
 
     static void OpenAll()
     {
-        Precompiler.StartOnClient().Join();
+        // As the program does in its first seconds.
+        WarmUp.Start().Wait();
+        Precompiler.CompileClient();
         using var tour = new Tour();
         using var window = new Unlit(tour.Player.Engine);
         // The login screen is part of the start.

@@ -26,8 +26,8 @@ public static class Application
                 Console.WriteLine(Options.Help);
                 return 0;
             }
+            Precompiler.Start(options.DataFolder);
             storage = new(Path.Combine(options.DataFolder, "client.store"));
-            Precompiler.RepeatLastStart(options.DataFolder);
         }
         catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException)
         {
@@ -59,7 +59,8 @@ public static class Application
         DynamicLinkHelper.OnLinkParsed.AddListener(_ => window.Raise());
         window.SetIcon(AppIcon.Sprite);
         GameClient.Start();
-        Precompiler.StartOnClient();
+        // The server starts at the first thing that it is asked. In the second frame it no longer holds up the first picture.
+        engine.Post(() => engine.Post(() => server?.Post(_ => { })));
         window.Run();
         return 0;
     }

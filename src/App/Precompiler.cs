@@ -2,42 +2,46 @@ using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Runtime.Loader;
 using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
 using Tarvo.Game.Start;
 
 namespace Tarvo.App;
 
-/// <summary>
-/// The runtime compiles a method at its first call, which would be in the middle of a frame. Here another core does it before.
-/// </summary>
+/// <summary>The runtime compiles a method at its first call, which would be in mid-frame. Here other cores do it before.</summary>
 public static class Precompiler
 {
     const BindingFlags Own =
         BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    /// <summary>Compiles what the last start needed, in that order, and notes what this one needs.</summary>
-    public static void RepeatLastStart(string dataFolder)
+    /// <summary>By then a returning player is in the lobby.</summary>
+    static readonly TimeSpan startTime = TimeSpan.FromSeconds(3);
+
+    /// <summary>First what the last start needed, while noting what this one needs; then all the rest.</summary>
+    public static void Start(string dataFolder)
     {
-        AssemblyLoadContext.Default.SetProfileOptimizationRoot(dataFolder);
-        AssemblyLoadContext.Default.StartProfileOptimization("start.profile");
+        var runtime = AssemblyLoadContext.Default;
+        runtime.SetProfileOptimizationRoot(dataFolder);
+        runtime.StartProfileOptimization("start.profile");
+        WarmUp.Start();
+        Task.Run(() => RuntimeHelpers.RunClassConstructor(typeof(GameClient).TypeHandle));
+        new Thread(() =>
+        {
+            Thread.Sleep(startTime);
+            runtime.StartProfileOptimization(null);
+            CompileClient();
+        })
+        { Name = "Precompiler", IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
     }
 
-    /// <summary>Compiles the whole client, which takes a few seconds.</summary>
-    public static Thread StartOnClient()
+    /// <summary>Two or three seconds of work.</summary>
+    public static void CompileClient()
     {
-        var thread = new Thread(Compile) { Name = "Precompiler", IsBackground = true, Priority = ThreadPriority.Lowest };
-        thread.Start();
-        return thread;
-    }
-
-    static void Compile()
-    {
-        var methods =
-            from assembly in new[] { typeof(GameEngine).Assembly, typeof(GameClient).Assembly }
-            from type in assembly.GetTypes()
-            where !type.IsSubclassOf(typeof(Delegate))
-            from method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own))
-            where !method.IsAbstract && !method.ContainsGenericParameters
-            select method;
-        foreach (var method in methods) RuntimeHelpers.PrepareMethod(method.MethodHandle);
+        var types = typeof(GameEngine).Assembly.GetTypes().Concat(typeof(GameClient).Assembly.GetTypes())
+            .Where(type => !type.ContainsGenericParameters && !type.IsSubclassOf(typeof(Delegate)));
+        foreach (var type in types)
+        {
+            foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)))
+                if (!method.IsAbstract && !method.ContainsGenericParameters) RuntimeHelpers.PrepareMethod(method.MethodHandle);
+        }
     }
 }

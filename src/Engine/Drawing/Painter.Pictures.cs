@@ -5,8 +5,8 @@ namespace Tarvo.Engine.Drawing;
 
 public partial class Painter
 {
-    /// <summary>In square units. A larger area of one colour is filled faster than a picture of it is copied.</summary>
-    const float LargestPlainPicture = 60_000;
+    /// <summary>In square units.</summary>
+    const float Large = 60_000;
 
     static readonly SKSamplingOptions exact = new(SKFilterMode.Nearest);
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
@@ -71,11 +71,7 @@ public partial class Painter
     public void Sprite(VectorSprite sprite, SKRect area, Color tint)
     {
         if (area.Width <= 0 || area.Height <= 0 || tint.A * Opacity <= 0) return;
-        if (sprite.Plain is var (color, corner) && area.Width * area.Height > LargestPlainPicture && !IsGrey)
-        {
-            Rect(area, color * tint, Math.Min(corner, Math.Min(area.Width, area.Height) / 2));
-            return;
-        }
+        if (area.Width * area.Height > Large && !IsGrey && DrawsWithoutPicture(sprite, area, tint)) return;
         var place = Canvas.TotalMatrix;
         var picture = PictureOf(sprite, new Vector2(area.Width, area.Height), place, out var scale);
         var margin = MarginOf(sprite, scale);
@@ -91,6 +87,22 @@ public partial class Painter
         paint.IsAntialias = false; // its outermost pixels are clear: smoothing that edge would take half as long again
         Canvas.DrawImage(picture, SKRect.Create(left, top, picture.Width / scale, picture.Height / scale), isExact ? exact : smooth, paint);
         paint.IsAntialias = true;
+    }
+
+    /// <summary>A large area of one colour is filled faster than it is copied, and a large part of a sprite is needed only once.</summary>
+    bool DrawsWithoutPicture(VectorSprite sprite, SKRect area, Color tint)
+    {
+        if (sprite.Plain is var (color, corner))
+        {
+            Rect(area, color * tint, Math.Min(corner, Math.Min(area.Width, area.Height) / 2));
+            return true;
+        }
+        if (!isInSprite || tint != Color.White || Opacity != 1 || Lightness != 0) return false;
+        var save = Fade(1); // it may erase in itself
+        Move(area.Left, area.Top);
+        sprite.Draw(this, new(area.Width, area.Height));
+        RestoreTo(save);
+        return true;
     }
 
     /// <summary>Many small copies of a sprite at once, which costs hardly more than one.</summary>

@@ -6,11 +6,13 @@ namespace Tarvo.Engine.Drawing;
 
 /// <summary>
 /// The first letter, icon and shadow of a program take much longer than the next ones.
-/// While the system opens the window there is time for them.
+/// Other cores have time for them while the program starts.
 /// </summary>
-static class WarmUp
+public static class WarmUp
 {
-    public static void Run()
+    public static Task Start() => Task.WhenAll(Task.Run(() => MaterialIconDataProvider.GetData(MaterialIconKind.Play)), Task.Run(Draw));
+
+    static void Draw()
     {
         using var surface = new Surface(64, 64);
         var painter = surface.Begin();
@@ -24,7 +26,6 @@ static class WarmUp
             painter.Circle(size / 2, 4, Color.White);
         });
         painter.Sprite(face, area);
-        painter.Icon(MaterialIconKind.Play, area, Color.White);
         foreach (var weight in Enum.GetValues<FontWeight>())
             painter.Text(new TextLayout("1", new TextStyle(20, weight, Color.White), new TextFormat { Width = 40 }), Vector2.Zero);
     }

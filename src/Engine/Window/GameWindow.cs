@@ -42,7 +42,6 @@ public sealed unsafe partial class GameWindow : IDisposable
     public GameWindow(GameEngine engine, string title, int width = 1600, int height = 900)
     {
         this.engine = engine;
-        Task.Run(WarmUp.Run);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Output.Failure("There is no screen to show the game on");
         var display = SDL_GetPrimaryDisplay();

@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Runtime.CompilerServices;
 
 namespace Tarvo.Game.Shell;
 
@@ -11,20 +10,6 @@ static class MenuCatalog
         let entry = type.GetCustomAttribute<MenuAttribute>()
         where entry != null
         select ((entry.Menu, entry.Variant), type)).ToDictionary();
-
-    /// <summary>Compiles the code of the screens, a share in each step, and tells how much is done.</summary>
-    public static IEnumerable<float> Prepare()
-    {
-        const int steps = 8;
-        const BindingFlags own =
-            BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
-        var methods = types.Values.SelectMany(type => type.GetMethods(own)).Where(method => !method.ContainsGenericParameters).ToArray();
-        for (var step = 0; step < steps; step++)
-        {
-            for (var i = step; i < methods.Length; i += steps) RuntimeHelpers.PrepareMethod(methods[i].MethodHandle);
-            yield return (step + 1f) / steps;
-        }
-    }
 
     /// <summary>None where no class carries the value.</summary>
     public static BaseOfMenu? Create(Menus menu)

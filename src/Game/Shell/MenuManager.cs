@@ -31,6 +31,9 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
     /// <summary>None before the screen's first use: this never creates one.</summary>
     public static BaseOfMenu? GetMenu(Menus menu) => Instance.menuObjects.GetValueOrDefault(menu);
 
+    /// <summary>Builds a screen ahead of its first opening.</summary>
+    public static void Prepare(Menus menu) => _ = GetMenu(menu) ?? Instance.Create(menu);
+
     /// <summary>The parent for what lies over the screens without being one, as the toasts.</summary>
     public static SceneObject GetLayer(MenuLayer layer) => Instance.layers[layer];
 

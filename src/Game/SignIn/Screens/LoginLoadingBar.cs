@@ -24,7 +24,7 @@ public sealed partial class LoginLoadingBar : View
         }
     }
 
-    /// <summary>Prepares the screens over the next frames, so that none of them stutters when it first opens.</summary>
+    /// <summary>Builds the lobby, so that it doesn't stutter when it first opens.</summary>
     public void LoadGame(Action onLoaded) => StartRoutine(Load(onLoaded));
 
     /// <summary>Fills the rest in half a second, however long the sign-in takes.</summary>
@@ -45,11 +45,9 @@ public sealed partial class LoginLoadingBar : View
         StartOver();
         yield return Wait.Frame;
         AnalyticFactory.GameSceneLoading();
-        foreach (var progress in MenuCatalog.Prepare())
-        {
-            Progress = Math.Min(progress / GameLoaded, GameLoaded);
-            yield return Wait.Frame;
-        }
+        MenuManager.Prepare(Menus.MainLobby);
+        Progress = GameLoaded;
+        yield return Wait.Frame;
         onLoaded();
     }
 }
