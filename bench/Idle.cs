@@ -2,6 +2,7 @@ using Tarvo.Game.Lobby;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables;
+using Tarvo.Game.Tutorials;
 using Tarvo.Rules;
 
 namespace Tarvo.Bench;
@@ -9,7 +10,10 @@ namespace Tarvo.Bench;
 /// <summary>The share of a core that the whole program takes in the lobby, and at a table that waits for the player's move.</summary>
 public sealed class Idle : IMeasurement
 {
-    const double Seconds = 8, SecondsToRest = 3;
+    /// <summary>The lobby's showcase turns once in that time, and a turn at the table lasts no longer.</summary>
+    const double Seconds = 12.5;
+
+    const double SecondsToRest = 2;
 
     /// <summary>The program compiles its code and makes its sounds at first.</summary>
     const double SecondsToWarm = 20;
@@ -37,7 +41,11 @@ public sealed class Idle : IMeasurement
         foreach (var step in Measure("table")) yield return step;
     }
 
-    static bool ClosesPopups() => MenuManager.CurrentMenu == Menus.MainLobby || !MenuManager.Close(MenuManager.CurrentMenu);
+    static bool ClosesPopups()
+    {
+        if (TutorialController.IsTutorialShowing) TutorialController.Instance.CurrentTutorial!.FinishTutorial(true);
+        return MenuManager.CurrentMenu == Menus.MainLobby || !MenuManager.Close(MenuManager.CurrentMenu);
+    }
 
     static IEnumerable<Func<bool>> Measure(string figure)
     {

@@ -1,8 +1,10 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Runtime.Loader;
+using System.Security.Cryptography;
 using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
+using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Start;
 
 namespace Tarvo.App;
@@ -24,6 +26,9 @@ public static class Precompiler
         runtime.StartProfileOptimization("start.profile");
         WarmUp.Start();
         Task.Run(() => RuntimeHelpers.RunClassConstructor(typeof(GameClient).TypeHandle));
+        // The first use of the serializer, and of the system's library for hashes.
+        Task.Run(() => LocalizationConfigs.FromJson("{}"));
+        Task.Run(() => SHA256.HashData([]));
         new Thread(() =>
         {
             Thread.Sleep(startTime);

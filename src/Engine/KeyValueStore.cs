@@ -112,9 +112,11 @@ public sealed class KeyValueStore
     {
         try
         {
-            return JsonSerializer.Deserialize<string[]>(line);
+            // Not the serializer, whose first use would hold up the start.
+            using var parts = JsonDocument.Parse(line);
+            return [.. parts.RootElement.EnumerateArray().Select(part => part.GetString()!)];
         }
-        catch (JsonException)
+        catch (Exception e) when (e is JsonException or InvalidOperationException)
         {
             return null;
         }
