@@ -21,7 +21,7 @@ public sealed class Memory : IMeasurement
 
     static void VisitAll()
     {
-        Precompiler.CompileClient();
+        Precompiler.Start(Trials.DataFolder);
         using var tour = new Tour();
         using var window = new Lit(tour.Player.Engine);
         for (var round = 1; round <= Rounds; round++)

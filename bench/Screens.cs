@@ -1,5 +1,4 @@
 using Tarvo.App;
-using Tarvo.Engine.Drawing;
 using Tarvo.Game.Shell;
 using Tarvo.Harness;
 
@@ -20,7 +19,7 @@ public sealed class Screens : IMeasurement
             return;
         }
         using var trials = new Trials("screens");
-        foreach (var opening in trials.Run(times: 3).GroupBy(figure => figure.Key.Split(':')[0]))
+        foreach (var opening in trials.Run(times: 5).GroupBy(figure => figure.Key.Split(':')[0]))
         {
             var slowest = opening.OrderByDescending(figure => figure.Value).ToList();
             var names = slowest.Take(4).Select(figure => $"{figure.Key.Split(':')[1]} {figure.Value:0}");
@@ -30,9 +29,7 @@ public sealed class Screens : IMeasurement
 
     static void OpenAll()
     {
-        // As the program does in its first seconds.
-        WarmUp.Start().Wait();
-        Precompiler.CompileClient();
+        var compiler = Precompiler.Start(Trials.DataFolder);
         using var tour = new Tour();
         using var window = new Unlit(tour.Player.Engine);
         // The login screen is part of the start.
@@ -41,6 +38,8 @@ public sealed class Screens : IMeasurement
         {
             Trials.Tell($"first-open:{menu}", LongestFrame(tour, menu));
             for (var i = 0; i < Reopenings; i++) Trials.Tell($"reopen:{menu}", LongestFrame(tour, menu));
+            // The lobby comes first, and a player stays there for some seconds.
+            compiler.Join();
         }
     }
 

@@ -19,6 +19,9 @@ sealed class Trials(string measurement) : IDisposable
 
     public static bool IsTrial => Environment.GetEnvironmentVariable(StartedAt) != null;
 
+    /// <summary>In a trial: what it shares with the other trials.</summary>
+    public static string DataFolder => Environment.GetEnvironmentVariable(Folder)!;
+
     /// <summary>In a trial: seconds since its process was started.</summary>
     public static double Age =>
         TimeSpan.FromTicks(DateTime.UtcNow.Ticks - long.Parse(Environment.GetEnvironmentVariable(StartedAt)!, CultureInfo.InvariantCulture))
@@ -32,7 +35,7 @@ sealed class Trials(string measurement) : IDisposable
     /// In a trial: runs the real program in its window. The script waits, frame by frame, for each condition that it names.
     /// </summary>
     public static void RunProgram(IEnumerable<Func<bool>> script) =>
-        Application.Run(["--data", Environment.GetEnvironmentVariable(Folder)!], engine =>
+        Application.Run(["--data", DataFolder], engine =>
         {
             engine.Log.Written += entry =>
             {

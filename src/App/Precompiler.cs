@@ -19,28 +19,25 @@ public static class Precompiler
     static readonly TimeSpan startTime = TimeSpan.FromSeconds(3);
 
     /// <summary>First what the last start needed, while noting what this one needs; then all the rest.</summary>
-    public static void Start(string dataFolder)
+    /// <returns>The thread that ends when all is compiled.</returns>
+    public static Thread Start(string dataFolder)
     {
-        var runtime = AssemblyLoadContext.Default;
-        runtime.SetProfileOptimizationRoot(dataFolder);
-        runtime.StartProfileOptimization("start.profile");
+        AssemblyLoadContext.Default.SetProfileOptimizationRoot(dataFolder);
+        AssemblyLoadContext.Default.StartProfileOptimization("start.profile");
         WarmUp.Start();
         Task.Run(() => RuntimeHelpers.RunClassConstructor(typeof(GameClient).TypeHandle));
         // The first use of the serializer, and of the system's library for hashes.
         Task.Run(() => LocalizationConfigs.FromJson("{}"));
         Task.Run(() => SHA256.HashData([]));
-        new Thread(() =>
-        {
-            Thread.Sleep(startTime);
-            runtime.StartProfileOptimization(null);
-            CompileClient();
-        })
-        { Name = "Precompiler", IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
+        var thread = new Thread(CompileClient) { Name = "Precompiler", IsBackground = true, Priority = ThreadPriority.Lowest };
+        thread.Start();
+        return thread;
     }
 
-    /// <summary>Two or three seconds of work.</summary>
-    public static void CompileClient()
+    static void CompileClient()
     {
+        Thread.Sleep(startTime);
+        AssemblyLoadContext.Default.StartProfileOptimization(null); // ends the notes
         var types = typeof(GameEngine).Assembly.GetTypes().Concat(typeof(GameClient).Assembly.GetTypes())
             .Where(type => !type.ContainsGenericParameters && !type.IsSubclassOf(typeof(Delegate)));
         foreach (var type in types)

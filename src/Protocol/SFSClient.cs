@@ -108,8 +108,12 @@ public partial class SFSClient : IDisposable
     /// </summary>
     public void ProcessEvents()
     {
-        while (raised.TryDequeue(out var next) || TryReadEvents(out next)) listeners.GetValueOrDefault(next.Type)?.Invoke(next);
+        while (!IsHolding && (raised.TryDequeue(out var next) || TryReadEvents(out next)))
+            listeners.GetValueOrDefault(next.Type)?.Invoke(next);
     }
+
+    /// <summary>While set, events wait.</summary>
+    protected bool IsHolding { get; set; }
 
     public void AddListener(string eventType, Action<SFSEvent> listener) =>
         listeners[eventType] = listeners.TryGetValue(eventType, out var others) ? others + listener : listener;

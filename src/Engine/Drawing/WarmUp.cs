@@ -10,7 +10,11 @@ namespace Tarvo.Engine.Drawing;
 /// </summary>
 public static class WarmUp
 {
-    public static Task Start() => Task.WhenAll(Task.Run(() => MaterialIconDataProvider.GetData(MaterialIconKind.Play)), Task.Run(Draw));
+    public static void Start()
+    {
+        Task.Run(() => MaterialIconDataProvider.GetData(MaterialIconKind.Play));
+        Task.Run(Draw);
+    }
 
     static void Draw()
     {

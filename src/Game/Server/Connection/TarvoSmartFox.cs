@@ -53,6 +53,11 @@ public sealed class TarvoSmartFox : SFSClient
     /// <summary>Handles everything that has arrived.</summary>
     public void Pump()
     {
+        if (IsHolding)
+        {
+            IsHolding = false;
+            if (IsConnected) Announce(LoginStates.Connected);
+        }
         ProcessEvents();
         // A sign-in that was given up while connecting ends without an event.
         if (time.Real >= deadline && (IsConnecting || IsConnected)) TimeOut();
@@ -124,7 +129,7 @@ public sealed class TarvoSmartFox : SFSClient
             case ServerZoneCmds.SET_ACCOUNT_DATA when type == SFS_TYPE.LOBBY:
             case SFSEventType.UserVariablesUpdate when type == SFS_TYPE.GAME:
                 deadline = null;
-                Announce(LoginStates.Connected);
+                IsHolding = true; // reading the account is work enough for one frame: the lobby opens in the next
                 break;
 
             case SFSEventType.LoginError:
