@@ -50,7 +50,8 @@ public static class MiniGameSteps
                     player.WaitsToRead("REWARDED_CYCLE.PLAY", 5, left--).WatchesVideo(frame: 3);
                     sitThrough();
                 });
-                player.WaitsToRead("REWARDED_CYCLE.USED_UP").World.Wait(4 * 3600, frame: 600);
+                // Two frames more than the cycle: the server's time that a new week brings is that old when the client reads it.
+                player.WaitsToRead("REWARDED_CYCLE.USED_UP").World.Wait(4 * 3600 + 1200, frame: 600);
             }
             return player;
         }
