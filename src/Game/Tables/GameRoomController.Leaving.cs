@@ -9,6 +9,9 @@ partial class GameRoomController
     /// <summary>It makes no sense any more once the player is out for another reason.</summary>
     InfoBox.Args? leaveQuestion;
 
+    /// <summary>The player is elsewhere already, and stays there when the server confirms the leaving.</summary>
+    bool isScreenGone;
+
     /// <param name="displaySurePopup">Whether a player in a running game is first told what leaving costs.</param>
     /// <param name="checkIsPlaying">Whether the server should refuse when a game has begun that the player doesn't know of yet.</param>
     public void LeaveGame(bool displaySurePopup = true, bool checkIsPlaying = true)
@@ -19,6 +22,13 @@ partial class GameRoomController
         else if (GameManager.GameStatus == GAME_STATUSES.TUTORIAL) CloseGame();
         else if (displaySurePopup && isInRunningGame) Ask("LEAVE_GAME_TITLE", CostOfLeaving(), () => SendLeave(checkIsPlaying));
         else SendLeave(checkIsPlaying);
+    }
+
+    /// <summary>Gives up the seat in a room whose screen has made way for another.</summary>
+    public void LeaveClosedRoom()
+    {
+        isScreenGone = true;
+        new CustomLeaveGameRequest(true).Send();
     }
 
     Words CostOfLeaving()

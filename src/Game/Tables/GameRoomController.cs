@@ -88,7 +88,7 @@ public sealed partial class GameRoomController
         ServerChannels.OnJoinRoomError.AddListener(OnJoinRoomError);
         ServerChannels.OnCreateRoomError.AddListener(OnCreateRoomError);
         ServerChannels.OnRoomGroupSubscribe.AddListener(OnRoomGroupSubscribed);
-        ServerChannels.OnConnectionLost.AddListener(_ => (leaveGameReason, isKnockoutPlayer) = (MANUAL, false));
+        ServerChannels.OnConnectionLost.AddListener(_ => (leaveGameReason, isKnockoutPlayer, isScreenGone) = (MANUAL, false, false));
         TableChannels.OnSlackInGame.AddListener(_ => leaveGameReason = SLACK);
         TableChannels.OnKickUserFromGameRoom.AddListener(_ => leaveGameReason = KICK);
         TableChannels.OnCreatorLeavedRoom.AddListener(_ => leaveGameReason = CREATOR_LEAVED_ROOM);
@@ -103,7 +103,7 @@ public sealed partial class GameRoomController
     {
         if (!e.Room.IsGame) return;
         var room = new RoomParser(e.Room);
-        (RoomType, leaveGameReason) = (room.RoomType, MANUAL);
+        (RoomType, leaveGameReason, isScreenGone) = (room.RoomType, MANUAL, false);
         isKnockoutPlayer = RoomType == ROOM_TYPE.KNOCKOUT && GameManager.Account is { IsMyselfPlayer: true };
         GameManager.GameStatus = GAME_STATUSES.ONLINE;
         if (RoomType == ROOM_TYPE.HORSE_RACE) Open(Menus.HorseRace, GAME_STATUSES.ONLINE);
@@ -130,7 +130,8 @@ public sealed partial class GameRoomController
     void OnRoomGroupSubscribed(RoomGroupSubscriptionViewModel e)
     {
         if (e.GroupId != LobbyGroup) return;
-        CloseGame();
+        if (!isScreenGone) CloseGame();
+        isScreenGone = false;
         if (leaveGameReason == INSUFFICIENT_CHIP) NotEnoughChip();
         else if (DialogOf(leaveGameReason) is { } dialog) MenuManager.ShowInfoBox(dialog);
     }

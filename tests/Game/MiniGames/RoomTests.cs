@@ -53,6 +53,40 @@ public class RoomTests
         Assert.Empty(ada.Errors);
     }
 
+    [Theory]
+    [InlineData(MiniGameTypes.HORSE_RACE, Menus.HorseRace, Menus.MainLobby)]
+    [InlineData(MiniGameTypes.HORSE_RACE, Menus.HorseRace, Menus.Aviator)]
+    [InlineData(MiniGameTypes.PLINKO_ONLINE, Menus.PlinkoOnline, Menus.MainLobby)]
+    [InlineData(MiniGameTypes.PLINKO_ONLINE, Menus.PlinkoOnline, Menus.Aviator)]
+    public void A_room_whose_screen_makes_way_is_left_and_can_be_joined_again(MiniGameTypes game, Menus room, Menus other)
+    {
+        using var world = new World();
+        var ada = world.Player.OpensMiniGame(game).Waits(1);
+        if (game == MiniGameTypes.HORSE_RACE) ada.BetsOn(2);
+        else ada.DropsChips(1);
+
+        ada.Do(() => MenuManager.CloseAllMenus(other)).Waits(2);
+        Assert.Null(ada.OnServer.Room);
+        Assert.True(ada.Sees(other));
+
+        ada.EscapesToLobby().OpensMiniGame(game).WaitsFor(room);
+        Assert.NotNull(ada.OnServer.Room);
+        Assert.Empty(ada.Errors);
+    }
+
+    [Theory]
+    [InlineData(MiniGameTypes.HORSE_RACE)]
+    [InlineData(MiniGameTypes.PLINKO_ONLINE)]
+    public void Logging_out_in_a_room_leads_to_the_login_screen_and_the_next_room_is_left_as_usual(MiniGameTypes game)
+    {
+        using var world = new World();
+        var ada = world.Player.OpensMiniGame(game).Opens(Menus.Settings).Presses("SETTINGS.LOGOUT").Waits(1);
+        if (ada.Sees(Menus.InfoBox)) ada.Presses("Ok");
+
+        ada.WaitsFor(Menus.Login).InLobby().OpensMiniGame(game).Waits(1).Presses("Back").WaitsFor(Menus.MainLobby);
+        Assert.Empty(ada.Errors);
+    }
+
     static RoomSeat SeatOf(TestPlayer looker, TestPlayer other) =>
         looker.All<RoomSeat>().Single(seat => seat.PlayerProp?.Name == $"{other.OnServer.Id}");
 }

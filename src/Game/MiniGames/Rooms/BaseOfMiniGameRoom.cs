@@ -50,6 +50,13 @@ public abstract class BaseOfMiniGameRoom<TSeat> : BaseOfMenu, IChallengeable whe
         base.OnAfterShow(onComplete, param);
     }
 
+    // A seat that nobody sees would bar every other room.
+    protected override void OnAfterHide(Action onComplete)
+    {
+        if (room != null && room == ConnectionManager.LastJoinedRoom) GameManager.RoomController.LeaveClosedRoom();
+        base.OnAfterHide(onComplete);
+    }
+
     // A challenge leads from one room straight into another.
     protected override void OnShowAgain(object? param)
     {
