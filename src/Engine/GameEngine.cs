@@ -74,8 +74,11 @@ public sealed class GameEngine : IDisposable
     /// <summary>What was copied here or in another program.</summary>
     public Clipboard Clipboard { get; } = new();
 
-    /// <summary>Opens web pages and mail links: the window sets it.</summary>
-    public Action<Uri>? Browser { get; set; }
+    /// <summary>Opens web pages and mail links: the window sets it. False when the system has no program for it.</summary>
+    public Func<Uri, bool>? Browser { get; set; }
+
+    /// <summary>Gives the player an address in another way when the <see cref="Browser"/> fails.</summary>
+    public Action<Uri>? BrowserFallback { get; set; }
 
     /// <summary>Tells whether the computer has a recording device: the window sets it.</summary>
     public Func<bool> HasMicrophone { get; set; } = () => false;
@@ -219,8 +222,9 @@ public sealed class GameEngine : IDisposable
             Log.Warning($"This address is not opened: {address}");
             return false;
         }
-        Browser?.Invoke(target);
-        return Browser != null;
+        if (Browser?.Invoke(target) == true) return true;
+        BrowserFallback?.Invoke(target);
+        return BrowserFallback != null;
     }
 
     /// <summary>One frame, by hand: no window, no waiting, the same each time.</summary>

@@ -140,7 +140,7 @@ public sealed class FrameTests : IDisposable
     public void Only_web_addresses_are_opened(string address, bool opens)
     {
         Uri shown = null;
-        engine.Browser = page => shown = page;
+        engine.Browser = page => (shown = page) != null;
 
         Assert.Equal(opens, engine.OpenAddress(address));
         Assert.Equal(opens, shown != null);

@@ -123,7 +123,11 @@ public sealed partial class TestPlayer
         var now = World.Server.Clock.UtcNow.UtcDateTime;
         Engine = new GameEngine(new() { Log = log, Random = new Random(number), StartsAt = now, Storage = storage })
         {
-            Browser = page => Links.Add(page.AbsoluteUri),
+            Browser = page =>
+            {
+                Links.Add(page.AbsoluteUri);
+                return true;
+            },
         };
         Engine.Screen.Resize(setup.Width, setup.Height);
         Do(() =>

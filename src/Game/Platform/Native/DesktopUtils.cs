@@ -23,10 +23,5 @@ sealed class DesktopUtils : INativeUtils
     public void PrepareReview() { }
     public void OpenReview(string appUrl) => OpenUrl(appUrl);
 
-    public bool OpenSettings()
-    {
-        if (microphonePage == null || Engine.Browser is not { } open) return false;
-        open(microphonePage);
-        return true;
-    }
+    public bool OpenSettings() => microphonePage != null && Engine.Browser?.Invoke(microphonePage) == true;
 }

@@ -8,7 +8,14 @@ sealed class PlatformStartup : Startup
         RemoteConfigManager.Init();
         PushNotificationHelper.Instance.Touch();
         NativeUtilsFactory.OpenGameSettings = () => MenuManager.NavigateTo(Menus.Settings);
+        GameEngine.Current.BrowserFallback = CopyAddress;
         _ = new AnalyticHelper();
         AnalyticFactory.GameSceneLoaded();
+    }
+
+    static void CopyAddress(Uri page)
+    {
+        new NativeShare().SetText(page.AbsoluteUri).Share();
+        InGameNotification.Tell("LINK.NO_BROWSER");
     }
 }
