@@ -2,6 +2,7 @@ using Tarvo.App;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Lobby;
+using Tarvo.Game.Missions.Screens;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Links;
@@ -127,6 +128,37 @@ public sealed class ActionLinkTests
         Assert.True(Follows(player, """{"evt":"mini_games"}"""));
         Assert.True(player.WaitsForToast("SFS_ACTION.IN_GAME").Sees(Menus.GameTable));
         Assert.Empty(player.Links);
+    }
+
+    [Fact]
+    public void No_link_hides_the_table_from_a_seated_player()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby().Has(level: 30).SitsDown(GAME_TYPES.SOLO);
+
+        foreach (var name in "plinko aviator lucky_dice dice_roulette store leaderboard team_feature socilazing.buddy missions".Split())
+        {
+            Assert.True(Follows(player, $$"""{"evt":"{{name}}"}"""));
+            Assert.True(player.Waits(0.3).Sees(Menus.GameTable), name);
+            Assert.Equal(Menus.GameTable, player.Ask(() => MenuManager.FrontMenuUpTo(MenuLayer.Screens)!.Menu));
+        }
+        Assert.False(player.Ask(() => MissionMenu.AllowMissionRedirection));
+        Assert.Empty(player.Errors);
+    }
+
+    [Theory]
+    [InlineData(Page, true)]
+    [InlineData("file:///etc/passwd", false)]
+    public void Without_a_browser_a_web_address_is_copied_and_the_player_is_told(string url, bool isCopied)
+    {
+        using var world = new World();
+        var player = world.Player.InLobby();
+        player.Engine.Browser = _ => false;
+
+        Follows(player, $$"""{"evt":"open_url","url":"{{url}}"}""");
+
+        Assert.Equal(isCopied, player.Waits(1).Reads("LINK.NO_BROWSER"));
+        Assert.Equal(isCopied, player.Engine.Clipboard.Text == url);
     }
 
     [Fact]

@@ -23,7 +23,10 @@ public static class SFSActions
 {
     /// <summary>What would take the player away from a table.</summary>
     static readonly string[] checkGameTableEvts =
-        ["knockout", "mini_games", "slot_machine", "scratch_and_win", "football_bets", "horse_race", "join_room", "room_selection"];
+    [
+        "knockout", "mini_games", "slot_machine", "scratch_and_win", "football_bets", "horse_race", "join_room", "room_selection",
+        "plinko", "aviator", "lucky_dice", "dice_roulette",
+    ];
 
     public static bool IsInGameTable => ConnectionManager.LastJoinedRoom != null;
 
@@ -91,7 +94,7 @@ public static class SFSActions
         "team_feature" => TeamMenu.OpenTeamMenu,
         "team_battle" => Screen(Menus.TeamEvents, TeamEventType.Battle),
         "team_chest" => Screen(Menus.TeamEvents, TeamEventType.Chest),
-        "missions" => Screen(Menus.Missions, new MissionMenu.Args(null, AllowMissionRedirection: true)),
+        "missions" => Screen(Menus.Missions, new MissionMenu.Args(null, AllowMissionRedirection: !IsInGameTable)),
         "avatar" => Screen(Menus.MiniProfile, new MiniProfile.Args(Account.DbId, MiniProfile.TABS.AVATAR)),
         "buddy_message" => () => OpenConversation(link),
 
