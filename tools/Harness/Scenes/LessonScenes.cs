@@ -16,6 +16,7 @@ sealed class LessonScenes : IScenes
         At("paired-trick", PAIRED, "PAIRED.13"),
         At("okey101-take", OKEY_101, "VURI101.5"),
         At("okey101-pairs", OKEY_101, "VURI101.12"),
+        At("okey101-finish", OKEY_101, "VURI101.19"),
         At("okey101-result", OKEY_101, "VURI101.20"),
         At("solo-result", SOLO, "SOLO.16"),
         new("GameTableMenu-lesson", player => player.BeginsLesson(SOLO).FollowsHand().Presses("SideMenu")),

@@ -56,6 +56,12 @@ partial class GameTutorial
     protected void Prompt(int text, double before = 0, double after = 0) =>
         Do(Speech(text, Stage with { IsNextButtonActive = false }), before, after);
 
+    /// <summary>A prompt for a table so full that only the bubble finds room.</summary>
+    protected void PromptWithoutGuide(int text) => Do(Speech(text, Stage with { IsNextButtonActive = false, DeactivateGirl = true }));
+
+    /// <summary>The text that is being said stays off these parts too.</summary>
+    protected void KeepInSight(Subject parts) => Do(() => DialogueController.KeepClear(TableInSight.Concat(parts())));
+
     protected void Close()
     {
         isExplaining = false;

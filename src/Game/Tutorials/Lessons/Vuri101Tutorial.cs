@@ -166,7 +166,7 @@ public sealed class Vuri101Tutorial : OkeyMainTutorial
         Open(Me, (107, 6), after: 0, (7, $"{Okey} R12 R13"));
 
         SetPuttableBoard(column: 14, row: 1);
-        Prompt(19);
+        PromptWithoutGuide(19);
         MoveHand(Tiles("R10"), Stack);
         AvailableMoves(Moves.PlayCard, free: "R10");
         Command(TableChannels.OnFinishGame, new FinishGameViewModel
