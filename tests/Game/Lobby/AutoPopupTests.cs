@@ -1,4 +1,5 @@
 using Tarvo.Engine;
+using Tarvo.Engine.UI;
 using Tarvo.Game.Lobby.Popups;
 using Tarvo.Game.MiniGames.FortuneWheel;
 using Tarvo.Game.Platform;
@@ -99,6 +100,17 @@ public sealed class AutoPopupTests
         Assert.True(ada.CanPress("BIDDING/Play"));
 
         Assert.False(ada.Restarts().InLobby().Waits(1).Reads("KNOCKOUT_ANIM.TITLE"));
+    }
+
+    [Fact]
+    public void Enter_closes_the_announcement_of_a_tournament()
+    {
+        using var world = new World();
+        world.OffersPopups(AUTO_LB.KNOCKOUT_ANIM);
+
+        var ada = world.Player.InLobby().WaitsToRead("KNOCKOUT_ANIM.TITLE").Waits(1).Hits(Key.Enter).Waits(0.5);
+
+        Assert.False(ada.Reads("KNOCKOUT_ANIM.TITLE"));
     }
 
     [Theory]

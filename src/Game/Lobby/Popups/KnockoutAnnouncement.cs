@@ -1,11 +1,13 @@
 namespace Tarvo.Game.Lobby.Popups;
 
-/// <summary>Tells of a new tournament, over the whole lobby. A press anywhere, or Escape, closes it.</summary>
+/// <summary>Tells of a new tournament, over the whole lobby. A press anywhere, Enter or Escape closes it.</summary>
 sealed class KnockoutAnnouncement : BaseOfPopover
 {
     Label promise = null!;
 
     public override bool AutoHide => true;
+
+    public Button OkButton { get; private set; } = null!;
 
     protected override Part[] Build()
     {
@@ -16,7 +18,7 @@ sealed class KnockoutAnnouncement : BaseOfPopover
             Title(T("KNOCKOUT_ANIM.TITLE"), 64, Palette.Gold).Over(SoftShadow).Arrives(0.2),
             promise = Label("", 32).Arrives(0.3),
             Space(12),
-            Button(Plates.Orange, T("KNOCKOUT_ANIM.OK")).Sized(320).OnClick(OnKnockoutAnimClicked).Arrives(0.4)
+            OkButton = Button(Plates.Orange, T("KNOCKOUT_ANIM.OK")).Sized(320).OnClick(OnKnockoutAnimClicked).Arrives(0.4)
         ).Gaps(20).Centered().AtCenter();
         shade.With(card).Object.Add<FadeIn>();
         return [Raised(shade)];

@@ -27,6 +27,8 @@ public sealed partial class MainMenu : BaseOfMenu
 
     bool hasCheckedTracking;
 
+    protected internal override Button? MainButton => knockoutAnim.IsOnScreen ? knockoutAnim.OkButton : null;
+
     static long SpecialLeaderboardTime => OnlineSettings.SpecialLeaderboard?.TTL.RemainingTime ?? 0;
 
     public override void ReturnPreviousMenu() => MenuManager.ExitGame();
