@@ -3,6 +3,7 @@ using System.Text.Json;
 namespace Tarvo.LocalServer.Social;
 
 /// <summary>What the server and its computer players say, in one language.</summary>
+/// <param name="Mottos">Those of the computer teams, by the Turkish words that the teams are stored with.</param>
 /// <param name="Chat">Lines for the global chat.</param>
 /// <param name="Greetings">Answers to a greeting, and the first words of a new friend.</param>
 /// <param name="Answers">Answers to a question.</param>
@@ -11,7 +12,7 @@ namespace Tarvo.LocalServer.Social;
 /// <param name="Table">Answers to a greeting at a table.</param>
 /// <param name="Hello">Words by which a greeting is known.</param>
 sealed record Phrases(
-    Dictionary<string, NewsItem> News, Dictionary<string, string> Versions,
+    Dictionary<string, NewsItem> News, Dictionary<string, string> Versions, Dictionary<string, string> Mottos,
     string[] Chat, string[] Greetings, string[] Answers, string[] Remarks, string[] Team, string[] Table, string[] Hello, BotPhrases Bot)
 {
     const string Usual = "english";

@@ -1,3 +1,5 @@
+using Tarvo.LocalServer.Social;
+
 namespace Tarvo.LocalServer.Teams;
 
 /// <summary>A team as it is stored.</summary>
@@ -29,7 +31,7 @@ public sealed class Team
         .PutInt("i", Id)
         .PutText("l", LogoPhoto)
         .PutText("n", Name)
-        .PutText("d", Description)
+        .PutText("d", Phrases.Of(reader.Language).Mottos.GetValueOrDefault(Description, Description))
         .PutInt("r", LeastLevel)
         .PutInt("t", (int)(IsPrivate ? TEAM_TYPE.PRIVATE : TEAM_TYPE.PUBLIC))
         .PutInt("m", Members.Count)

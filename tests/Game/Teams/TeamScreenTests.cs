@@ -32,6 +32,16 @@ public sealed class TeamScreenTests
         return (ada.WaitsToRead("TEAM.TEAM_VIEW.MEMBERS", 2, 30), ben);
     }
 
+    [Theory]
+    [InlineData("english", "Our door is open to everyone.")]
+    [InlineData("turkish", "Kapımız herkese açık.")]
+    public void A_computer_team_has_its_motto_in_the_language_of_the_reader(string language, string motto)
+    {
+        using var world = new World(client: new(language));
+
+        Assert.True(Finds(world.Player.InLobby().Has(level: 30), "Mahalle").Waits(1).Reads(motto));
+    }
+
     [Fact]
     public void A_member_is_promoted_takes_over_and_removes_the_founder()
     {
