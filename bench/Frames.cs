@@ -14,13 +14,15 @@ public sealed class Frames : IMeasurement
 
     static readonly Menus[] screens =
     [
-        Menus.MainLobby, Menus.SlotMachine, Menus.ScratchAndWin, Menus.FootballBets, Menus.Dice, Menus.Plinko, Menus.PlinkoOnline,
+        Menus.MainLobby, Menus.SlotMachine, Menus.ScratchAndWin, Menus.FootballBets, Menus.Dice, Menus.Plinko,
         Menus.Aviator, Menus.FortuneWheel, Menus.HorseRace,
     ];
 
     static IEnumerable<Harness.Scene> Scenes =>
     [
         .. Harness.Scene.All.Where(scene => screens.Any(menu => scene.Name == $"{menu}") || scene.Name == "HorseRace-running"),
+        // Only the others' chips fall: after a drop of one's own the balance counts, which is a new text in every frame.
+        new($"{Menus.PlinkoOnline}", player => player.JoinsPlinkoRoom().Waits(6)),
         .. RoughGame.Kinds.Select(game => new Harness.Scene($"{game}", player => player.JoinsTable(game).PlaysUntil(() => player.HasMove))),
     ];
 
