@@ -14,6 +14,18 @@ public sealed class Monkey : IMeasurement
         report.Add("screens", runs.SelectMany(run => run.Screens).Distinct().Count(), "");
         report.Add("errors", runs.Count(run => run.Fault == Faults.Error), "");
         report.Add("dead-ends", runs.Count(run => run.Fault == Faults.DeadEnd), "");
+        MeasureMemory(report);
+    }
+
+    /// <summary>Of one long run, alone in the process.</summary>
+    static void MeasureMemory(Report report)
+    {
+        using var monkey = new Harness.Monkey(seed: 1);
+        for (var actions = 10_000; actions <= 40_000; actions += 10_000)
+        {
+            if (monkey.Play(actions).Fault is (not Faults.None, var text)) throw new InvalidOperationException(text);
+            report.Add($"memory-after-{actions}", GC.GetTotalMemory(forceFullCollection: true) / 1e6, "MB of objects");
+        }
     }
 
     static (int Actions, HashSet<Game.Shell.Menus> Screens, Faults Fault) Play(int seed)
