@@ -4,6 +4,7 @@ using Tarvo.Engine;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Pieces;
+using Tarvo.Game.Tutorials;
 using Tarvo.Harness;
 
 namespace Tarvo.Bench;
@@ -16,11 +17,11 @@ public sealed class Mouse : IMeasurement
 {
     const string Click = "mousedown 1 sleep 0.02 mouseup 1";
 
-    /// <summary>The first of these that the pointer can reach is pressed.</summary>
+    /// <summary>Those that the pointer can reach are pressed in turn. Who may not pass bids 4 and names spades.</summary>
     static readonly string[] way =
     [
         "LOGIN.GUEST", "RewardClaim/COLLECT", "LoyaltyBonus/COLLECT", "TUTORIAL.ONBOARDING.SKIP", "BIDDING/Play", "TABLE.PASS",
-        "OKAY_BTN", "SPADES", "Close",
+        "BidSelection/4", "SuitSelection/SPADES", "OKAY_BTN", "Close",
     ];
 
     public void Run(Report report)
@@ -36,7 +37,7 @@ public sealed class Mouse : IMeasurement
     static IEnumerable<Func<bool>> Script()
     {
         int? thrown = null;
-        var isPlayed = false;
+        var (isPlayed, clicks) = (false, 0);
         TableChannels.OnPlayCard.AddListener(move => isPlayed |= move.CardId == thrown);
         while (!isPlayed)
         {
@@ -51,11 +52,15 @@ public sealed class Mouse : IMeasurement
                 yield return Send($"{To(from)} mousedown 1 sleep 0.05 {To(from + new Vector2(0, 100))} sleep 0.05 "
                     + $"{To(engine.Screen.Size / 2)} sleep 0.05 mouseup 1");
             }
-            else if (way.Select(Finder.Reach).FirstOrDefault(place => place != null) is { } place)
-                yield return Send($"{To(place)} {Click}");
+            else if (Places() is { Count: > 0 } places) yield return Send($"{To(places[clicks++ % places.Count])} {Click}");
         }
         Trials.Tell("first-card", Trials.Age);
     }
+
+    static List<Vector2> Places() =>
+        TutorialController.IsTutorialShowing && TutorialController.Instance.DialogController.Hand.Tip is { } tip
+            ? [tip]
+            : [.. way.Select(Finder.Reach).OfType<Vector2>()];
 
     static string To(Vector2 place)
     {

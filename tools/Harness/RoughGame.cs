@@ -79,6 +79,10 @@ public sealed class RoughGame : IDisposable
         {
             lastAway = world.Network.Now;
         }
+        catch (TimeoutException) when (player.Sees(Menus.SitBack))
+        {
+            // The turn ran out in mid-move. Whether it may have is judged before the next step.
+        }
     }
 
     string? Leave()

@@ -17,7 +17,9 @@ public class RoomTests
         var (ada, bora) = (world.Players[0], world.Players[1]);
         var (adas, _) = (new Headset(ada), new Headset(bora));
         bora.OpensMiniGame(game);
-        ada.OpensMiniGame(game).Waits(1).Presses(SeatOf(ada, ada).VoicePlayer!).WaitsUntil(() => adas.IsMicrophoneOpen).Waits(1);
+        ada.OpensMiniGame(game).Waits(1).Presses(SeatOf(ada, ada).VoicePlayer!);
+        InRealTime(() => adas.IsMicrophoneOpen);
+        world.Wait(1);
         var microphone = SeatOf(bora, ada).VoicePlayer!;
         Assert.NotEqual(VoicePlayer.MIC_STATES.SPEAKING, microphone.MicState);
 
