@@ -21,7 +21,7 @@ public sealed class Mouse : IMeasurement
     static readonly string[] way =
     [
         "LOGIN.GUEST", "RewardClaim/COLLECT", "LoyaltyBonus/COLLECT", "TUTORIAL.ONBOARDING.SKIP", "BIDDING/Play", "TABLE.PASS",
-        "BidSelection/4", "SuitSelection/SPADES", "OKAY_BTN", "Close",
+        "BidSelection/4", "SuitSelection/SPADES", "OKAY_BTN",
     ];
 
     public void Run(Report report)
