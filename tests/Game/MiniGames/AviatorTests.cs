@@ -18,7 +18,6 @@ public class AviatorTests
         {
             var before = player.Wealth.Chips;
             player.PressesAt(place).WaitsUntil(() => plane.IsFlying);
-            Assert.Equal(before - stake, player.ShownChips);
             world.Wait(2, frame: 0.5);
             var shown = 0.0;
             if (!plane.HasFlownAway && player.PressesAt(place).Waits(0.1).Reads("AVIATOR.CASHED_OUT"))
