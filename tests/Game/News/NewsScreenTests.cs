@@ -1,3 +1,4 @@
+using Tarvo.Engine.UI;
 using Tarvo.Game.News;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Support.Screens;
@@ -108,6 +109,16 @@ public sealed class NewsScreenTests
 
         ada.Presses(letters[1]).Waits(0.5);
         Assert.Equal((folded, 1), (letters[0].Rect.Height, Unread(ada, PLACE.SUPPORT)));
+    }
+
+    [Fact]
+    public void The_inbox_can_be_closed_while_a_letter_unfolds()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().GetsGiftLetter(1).OpensInbox().Presses("Letter").Hits(Key.Escape).Waits(1);
+
+        Assert.Empty(ada.Errors);
+        Assert.Equal(0, Unread(ada, PLACE.SUPPORT));
     }
 
     [Fact]

@@ -48,7 +48,6 @@ public sealed class SupportListItem(NewsFeedViewModel letter, Action<SupportList
 
     protected override void OnDisable()
     {
-        Tween.CompleteAll(this);
         if (IsDetailedItem && !GameManager.IsApplicationQuit) MarkRead();
     }
 
