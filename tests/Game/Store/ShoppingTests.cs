@@ -107,6 +107,15 @@ public sealed class ShoppingTests : WorldTest
     }
 
     [Fact]
+    public void The_send_buttons_follow_the_balance_while_a_gift_is_chosen()
+    {
+        OpensGifts(Player.JoinsTable(GAME_TYPES.SOLO)).Presses("Gift19");
+
+        Assert.False(Player.Has(money: 0).CanPress("GIFT_STORE.SEND"));
+        Assert.True(Player.Has(money: 80).CanPress("GIFT_STORE.SEND_ALL"));
+    }
+
+    [Fact]
     public void No_gift_is_sent_while_the_table_is_locked_for_the_bidding()
     {
         OpensGifts(Player.JoinsTable(GAME_TYPES.BIDDING).Waits(2)).Presses("Gift19").Presses("GIFT_STORE.SEND");

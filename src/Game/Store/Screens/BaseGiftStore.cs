@@ -71,7 +71,8 @@ public abstract class BaseGiftStore : BaseOfMenu
         if (SelectedGift is not { } gift) return false;
         if (!IsUserBalanceEnough(gift, players.Length))
         {
-            Logger.LogError("User does not have enough chip", LOG_TAGS.EXTENSION);
+            // No mistake: somebody may have sat down since the price for all was shown.
+            Logger.LogWarning("User does not have enough chip", LOG_TAGS.EXTENSION);
             OnSelectedGiftChange(gift);
             return false;
         }

@@ -13,6 +13,7 @@ public sealed partial class LandscapeGiftStore : BaseGiftStore
     {
         base.OnBeforeShow(param);
         uiTabManager.CurrentTabIndex = VipTab;
+        this.ListenToVariables(() => OnSelectedGiftChange(SelectedGift), UserVariableNames.COIN, UserVariableNames.TARVO_MONEY);
     }
 
     protected override void OnSelectedGiftChange(GiftViewModel? gift)
