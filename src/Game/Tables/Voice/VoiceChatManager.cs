@@ -18,6 +18,9 @@ public sealed partial class VoiceChatManager : SingletonMonobehaviour<VoiceChatM
     /// <summary>Something that the status or the login depends on may have changed.</summary>
     public static readonly Channel<VOICE_CHAT_STATUS> OnStatusChange = new("internal-voicestatuschange");
 
+    /// <summary>A login is reported with the first of these that shows, whatever lies over it.</summary>
+    static readonly Menus[] reportedMenus = [Menus.MainLobby, Menus.GameTable, Menus.HorseRace, Menus.Login, Menus.Loading];
+
     IVoiceService service = null!;
     int retryCount;
 
@@ -61,7 +64,7 @@ public sealed partial class VoiceChatManager : SingletonMonobehaviour<VoiceChatM
         retryCount = 0;
         if (GameManager.OnlineGameSettings is { } settings) service.AdjustVolume(settings.VoiceInputVolume, settings.VoiceOutputVolume);
         Logger.LogInfo("Connected to voice server and logged in.", LOG_TAGS.VOICE_CHAT);
-        AnalyticFactory.VoiceLoggedIn($"{MenuManager.CurrentMenu}");
+        AnalyticFactory.VoiceLoggedIn(reportedMenus.Where(MenuManager.IsMenuShowing).Select(menu => $"{menu}").FirstOrDefault("none"));
         JoinAndRaiseStatus();
     }
 
