@@ -76,7 +76,7 @@ partial class OpportunityCard
             Button(Plates.Orange, "LockedVideo", VideoButton.Caption()).Fill().OnClick(OnClaimButtonClick),
             Group(rewardedVideoButton.Fill()).Fill(),
             priceTag.Fill(),
-            Button(Plates.Green, T("PRICE.FREE"), 30).Fill().OnClick(OnClaimButtonClick));
+            Button(Plates.Green, T("PRICE.FREE"), 30).Fill().OnClick(OnClaimButtonClick).Reported(ButtonPlaces.opportunity_chain));
         return engagementUpdater.Stack();
     }
 

@@ -46,7 +46,7 @@ partial class BaseWheel
         Title(T("WHEEL.YOU_WON"), 40, align: TextAlign.Center),
         prizeIcon = Panel(Treasures.Chip).Sized(150, 150),
         prizeText = Title("", 56, Palette.Gold, TextAlign.Center),
-        claimButton = Button(Plates.Green, T("COLLECT"), 36).Sized(ButtonWidth).OnClick(OnClaimBtnClicked),
+        claimButton = Button(Plates.Green, T("COLLECT"), 36).Sized(ButtonWidth).OnClick(OnClaimBtnClicked).Reported(ButtonPlaces.wheel),
         BelowClaimButton());
 
     void ShowButton(SpinButtonState state)

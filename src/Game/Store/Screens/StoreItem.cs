@@ -18,7 +18,7 @@ sealed class StoreItem(ProductViewModel product, int position) : View
 
     /// <summary>Stands where a price would: nothing is sold for money, and a press says how to get it instead.</summary>
     public static Button NotSoldButton() => Button(Plates.Quiet, Icons.InformationOutline, T("STORE.NOT_SOLD"), 26).Sized(height: 68)
-        .OnClick(() => MenuManager.ShowInfoBox(InfoBox.Say("STORE.NOT_SOLD", "STORE.NOT_SOLD.EXPLANATION")));
+        .OnClick(() => MenuManager.ShowInfoBox(InfoBox.Say("STORE.NOT_SOLD", "STORE.NOT_SOLD.EXPLANATION"))).Reported(ButtonPlaces.store);
 
     /// <summary>A package: its picture, what it holds, and a button.</summary>
     public static ColumnLayout Tile(VectorSprite picture, Label amount, Part button) => Column(
