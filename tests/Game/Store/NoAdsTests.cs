@@ -1,4 +1,3 @@
-using System.Text;
 using Tarvo.Engine;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Store;
@@ -12,11 +11,8 @@ public sealed class NoAdsTests
     /// <summary>Client and server with the shipped configuration, but for the breaks between games.</summary>
     static World WithBreaks(TempFolder folder)
     {
-        var shipped = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "RemoteConfig.json"));
-        var config = shipped.Replace("\"status\": false, \"frequency\"", "\"status\": true, \"frequency\"");
-        File.WriteAllText(folder.File("RemoteConfig.json"), config);
-        return new(options: new() { AssetsFolder = folder.File("") },
-            client: new() { Prepare = () => GameEngine.Current.Resources.Add("RemoteConfig.json", Encoding.UTF8.GetBytes(config)) });
+        File.WriteAllText(folder.File("RemoteConfig.json"), PlatformSteps.ConfigWithBreaks);
+        return new(options: new() { AssetsFolder = folder.File("") }, client: new() { Prepare = PlatformSteps.UseBreaks });
     }
 
     /// <summary>Outwaits the least time between two breaks behind another screen.</summary>

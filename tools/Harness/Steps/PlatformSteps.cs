@@ -1,3 +1,4 @@
+using System.Text;
 using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Platform;
 using Tarvo.LocalServer.Accounts;
@@ -12,6 +13,12 @@ public static class PlatformSteps
     public static World WorldWithTestNetwork(int players = 1, ServerOptions? server = null) =>
         new(players, options: server ?? TestNetworkServer, client: new() { Prepare = UseTestNetwork });
     public static void UseTestNetwork() => PlatformServices.Instance.UsesTestNetwork = true;
+
+    /// <summary>The remote configuration that comes with the game, but with the ad breaks switched on.</summary>
+    public static string ConfigWithBreaks => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "RemoteConfig.json"))
+        .Replace("\"status\": false, \"frequency\"", "\"status\": true, \"frequency\"");
+
+    public static void UseBreaks() => GameEngine.Current.Resources.Add("RemoteConfig.json", Encoding.UTF8.GetBytes(ConfigWithBreaks));
 
     extension(TestPlayer player)
     {
