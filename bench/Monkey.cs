@@ -1,3 +1,5 @@
+using System.Reflection;
+using Tarvo.Game.Shell;
 using static Tarvo.Harness.Monkey;
 
 namespace Tarvo.Bench;
@@ -7,11 +9,19 @@ public sealed class Monkey : IMeasurement
 {
     const int Runs = 340, Actions = 3000;
 
+    static IEnumerable<Menus> AllScreens =>
+        typeof(Menus).Assembly.GetTypes().SelectMany(type => type.GetCustomAttributes<MenuAttribute>()).Select(it => it.Menu).Distinct();
+
     public void Run(Report report)
     {
         var runs = Seeds.Run(Runs, Play);
+        var actionsOn = AllScreens.ToDictionary(menu => menu, menu => runs.Sum(run => run.Screens.GetValueOrDefault(menu)));
+        var missed = AllScreens.Where(menu => actionsOn[menu] == 0).ToArray();
         report.Add("actions", runs.Sum(run => run.Actions), "");
-        report.Add("screens", runs.SelectMany(run => run.Screens).Distinct().Count(), "");
+        report.Add("screens", actionsOn.Count - missed.Length, $"of {actionsOn.Count}");
+        report.Add("screens-missed", missed.Length, string.Join(' ', missed));
+        var (rarest, fewest) = actionsOn.MinBy(screen => screen.Value);
+        report.Add("fewest-actions", fewest, $"on {rarest}");
         report.Add("errors", runs.Count(run => run.Fault == Faults.Error), "");
         report.Add("dead-ends", runs.Count(run => run.Fault == Faults.DeadEnd), "");
         MeasureMemory(report);
@@ -28,7 +38,7 @@ public sealed class Monkey : IMeasurement
         }
     }
 
-    static (int Actions, HashSet<Game.Shell.Menus> Screens, Faults Fault) Play(int seed)
+    static (int Actions, Dictionary<Menus, int> Screens, Faults Fault) Play(int seed)
     {
         using var monkey = new Harness.Monkey(seed).Play(Actions);
         if (monkey.Fault is (not Faults.None, var text)) Console.Error.WriteLine($"TARVO_SEEDS={seed}, action {monkey.Actions}: {text}");

@@ -20,7 +20,7 @@ public sealed class BadNetwork(World world, Random random)
         }
     }
 
-    public void Heal() => (Network.Delay, Network.Jitter, Network.IsDown) = (0, 0, false);
+    public void Heal() => (Network.Delay, Network.Jitter, Network.IsDown, world.IsWebDown) = (0, 0, false, false);
 
     void GoDown(MemoryLink? link)
     {

@@ -6,7 +6,7 @@ namespace Tarvo.Harness;
 /// </summary>
 public sealed class Monkey : IDisposable
 {
-    const int ActionsOfAnOuting = 300;
+    const int ActionsFromLobby = 300, ActionsFromStop = 50;
 
     static readonly string[] phrases = ["merhaba", "<b>[0]</b>", "109339160", "ŞİĞ 🙂", " "];
 
@@ -14,13 +14,26 @@ public sealed class Monkey : IDisposable
     readonly TestPlayer player;
     readonly Random random;
     readonly BadNetwork network;
+    readonly Outsiders outsiders;
 
-    /// <summary>The seed also decides the language, the level and whether there are pop-ups and tutorials.</summary>
+    /// <summary>With it, each outing begins on another screen: random presses alone hardly finish a lesson or a game.</summary>
+    readonly Tour? tour;
+
+    Queue<Menus> stops = [];
+
+    /// <summary>
+    /// The seed also decides the language, the level, whether there are pop-ups, tutorials and services,
+    /// and whether the outings begin in the lobby or at the stops of the <see cref="Tour"/>.
+    /// </summary>
     public Monkey(int seed)
     {
         random = new(seed);
-        world = new(seed: seed, client: new(seed % 2 == 0 ? "turkish" : "english"));
-        network = new(world, random);
+        var isTouring = seed % 7 > 3;
+        var client = new ClientSetup(seed % 2 == 0 ? "turkish" : "english");
+        world = seed % 7 > 1
+            ? new(isTouring ? Tour.Players : 1, seed, ServerWithServices, client with { Prepare = UseServices })
+            : new(seed: seed, client: client);
+        (network, outsiders, tour) = (new(world, random), new(world.Player, random), isTouring ? new(world) : null);
         if (seed % 3 > 0) world.OffersEverything();
         player = world.Player.InLobby().Has(level: seed % 5 == 0 ? 1 : 30);
     }
@@ -30,11 +43,15 @@ public sealed class Monkey : IDisposable
     /// <summary>How many it has made.</summary>
     public int Actions { get; private set; }
 
-    /// <summary>The screens that it has been on.</summary>
-    public HashSet<Menus> Screens { get; } = [];
+    /// <summary>How many of them each screen was in front for.</summary>
+    public Dictionary<Menus, int> Screens { get; } = [];
 
     /// <summary>What ended the run early.</summary>
     public (Faults Kind, string Text) Fault { get; private set; }
+
+    static ServerOptions ServerWithServices => Headset.Server with { Vouch = PlatformSteps.TestNetworkServer.Vouch };
+
+    int ActionsOfAnOuting => tour == null ? ActionsFromLobby : ActionsFromStop;
 
     Vector2 AnyPlace => player.Engine.Screen.Size * new Vector2(random.NextSingle(), random.NextSingle());
 
@@ -52,8 +69,9 @@ public sealed class Monkey : IDisposable
             while (Actions < actions && Fault.Kind == Faults.None)
             {
                 if (player.Engine.IsQuitting) player.Restarts();
+                if (tour != null && Actions % ActionsOfAnOuting == 0) StartAtNextStop(tour);
+                if (player.Ask(() => MenuManager.FrontMenu) is { } front) Screens[front.Menu] = Screens.GetValueOrDefault(front.Menu) + 1;
                 Act();
-                Screens.Add(player.Ask(() => MenuManager.CurrentMenu));
                 if (++Actions % ActionsOfAnOuting == 0) GoHome();
                 if (player.Errors is [var error, ..]) Fault = (Faults.Error, error);
             }
@@ -67,11 +85,30 @@ public sealed class Monkey : IDisposable
 
     public void Dispose() => world.Dispose();
 
+    static void UseServices()
+    {
+        PlatformSteps.UseTestNetwork();
+        PlatformSteps.UseBreaks();
+        Headset.UseKey();
+        GameEngine.Current.HasMicrophone = () => true;
+    }
+
+    void StartAtNextStop(Tour tour)
+    {
+        if (stops.Count == 0) stops = new(Tour.Stops.OrderBy(_ => random.Next()));
+        outsiders.Withdraw();
+        tour.Visit(stops.Dequeue());
+        // Most screens are left within a few presses, before the usual trouble would come.
+        if (random.Next(2) == 0) world.Server.Clock.After(random.NextDouble(), network.Strike);
+    }
+
     void Act()
     {
         switch (random.Next(400))
         {
             case < 2: network.Strike(); break;
+            case < 4: outsiders.OperatorActs(); break;
+            case < 6: outsiders.LinkArrives(); break;
             case < 40: player.Hits(Key.Escape); break;
             case < 48: player.Hits(Key.Enter); break;
             case < 60: player.Types(phrases[random.Next(phrases.Length)]); break;

@@ -5,9 +5,12 @@ using Tarvo.Game.SignIn;
 namespace Tarvo.Harness;
 
 /// <summary>A way through every screen, as often as wanted: the scenes of their names, in one running client.</summary>
-public sealed class Tour : IDisposable
+/// <param name="world">With the test network and <see cref="Players"/> clients.</param>
+public sealed class Tour(World world) : IDisposable
 {
-    readonly World world = PlatformSteps.WorldWithTestNetwork(players: 3);
+    public const int Players = 3;
+
+    public Tour() : this(PlatformSteps.WorldWithTestNetwork(Players)) { }
 
     public static IReadOnlyList<Menus> Stops { get; } = [.. Enum.GetValues<Menus>().Where(menu => SceneOf(menu) != null)];
 
@@ -30,7 +33,7 @@ public sealed class Tour : IDisposable
         if (player.IsSignedIn) MenuManager.CloseAllMenus(Menus.MainLobby, MainLobbyTabType.MOST_POPULAR);
         LoginHelper.Instance.LogOut(fromServices: true);
         MenuManager.CloseAllMenus(Menus.Login);
-        foreach (var key in player.Engine.Storage.Keys) PlayerPrefsUtils.DeleteKey(key);
+        foreach (var key in player.Engine.Storage.Keys.Except([Localization.StorageKey])) PlayerPrefsUtils.DeleteKey(key);
     }).Waits(0.5);
 
     static Scene? SceneOf(Menus menu) => Scene.All.FirstOrDefault(scene => scene.Name == $"{menu}");
