@@ -39,7 +39,7 @@ public sealed class TextLayout : IDisposable
         lefts = new float[shaped.Text.Length];
         rights = new float[shaped.Text.Length];
         Scale = FindScale(out var ranges);
-        Place(ranges);
+        Place(this.format.Align == TextAlign.Center ? Balanced(ranges) : ranges);
     }
 
     /// <summary>The text of all runs; a picture in it counts as one character.</summary>
@@ -156,6 +156,21 @@ public sealed class TextLayout : IDisposable
             height += LargestLetter(range) * format.LineHeight * scale;
         }
         return height <= format.Height + 0.01f;
+    }
+
+    /// <summary>As many lines, but as narrow as they can be, so that no last word stands alone in the middle.</summary>
+    List<LineRange> Balanced(List<LineRange> ranges)
+    {
+        if (ranges.Count == 1 || ranges.Count > format.MaxLines || !format.Wraps || !float.IsFinite(format.Width)) return ranges;
+        float high = format.Width / Scale, low = high / 2;
+        for (var i = 0; i < 5; i++)
+        {
+            var middle = (low + high) / 2;
+            var tried = TextBreaker.Break(shaped, middle, wraps: true, out var brokeWord);
+            if (tried.Count == ranges.Count && !brokeWord) (high, ranges) = (middle, tried);
+            else low = middle;
+        }
+        return ranges;
     }
 
     void Place(List<LineRange> ranges)

@@ -23,6 +23,15 @@ public class TextLayoutTests
     }
 
     [Fact]
+    public void A_centred_text_leaves_no_last_word_alone()
+    {
+        const string text = "bir iki üç dört beş altı";
+        var format = new TextFormat { Width = new TextLayout(text, style).Size.X - 5, Align = TextAlign.Center };
+        var layout = new TextLayout(text, style, format);
+        Assert.Equal(["bir iki üç", "dört beş altı"], layout.Lines.Select(line => text[line.Start..line.End]));
+    }
+
+    [Fact]
     public void Chinese_breaks_at_any_letter_but_not_before_a_full_stop()
     {
         // The width is measured, since it depends on the fonts that the machine has.
