@@ -1,13 +1,24 @@
 namespace Tarvo.Game.Shell.Widgets;
 
-/// <summary>The bar of a toast, which slides in from the upper edge of its parent.</summary>
+/// <summary>The bar of a toast. It hangs from the upper edge of its parent, flat enough to end above the titles of windows.</summary>
 public sealed class InfoNotificationController : View
 {
     const double SlideSeconds = 0.5;
-    const float ShownY = -24, HiddenY = 60;
+
+    /// <summary>Shown, its upper corners stay beyond the edge.</summary>
+    const float ShownY = 24, HiddenY = 60;
 
     /// <summary>In the order of <see cref="SnackBarCallToActionArgs.ButtonColor"/>.</summary>
-    static readonly Plate[] plates = [Plates.Red, Plates.Green, Plates.Blue, Plates.Idle];
+    static readonly Plate[] buttonPlates = [Plates.Red, Plates.Green, Plates.Blue, Plates.Idle];
+
+    /// <summary>Dark and rimmed with gold, so that it is noticed over the blue of the windows.</summary>
+    static readonly VectorSprite plate = new((painter, size) =>
+    {
+        var area = size.ToArea();
+        painter.Shadow(area, Plate.Raised, 24);
+        painter.Rect(area, Palette.Night, 24);
+        painter.Outline(area, Palette.Gold, 3, 24);
+    }, 50);
 
     RowLayout bar = null!;
     Image icon = null!;
@@ -39,9 +50,9 @@ public sealed class InfoNotificationController : View
 
     protected override Part[] Build()
     {
-        icon = New<Image>("Icon").Sized(64, 64);
-        notificationText = Label("", 28).Wrapped(maxLines: 3).Cuttable().AtMost(880);
-        bar = Row(icon, notificationText).Gaps(20, new Padding(24, 16, 28, 18)).Centered().AtLeast(420, 96).On(WidgetPlates.Callout);
+        icon = New<Image>("Icon").Sized(42, 42);
+        notificationText = Label("", 26).Wrapped(maxLines: 3).Cuttable().AtMost(1040);
+        bar = Row(icon, notificationText).Gaps(16, new Padding(22, ShownY + 5, 24, 7)).Centered().AtLeast(420).On(plate);
         bar.Named("Toast").Beside(Side.Above, HiddenY).Hidden();
         // Only its button meets the pointer: a toast must not cost anybody a move.
         bar.Object.Get<Image>()!.TakesHits = icon.TakesHits = false;
@@ -51,7 +62,7 @@ public sealed class InfoNotificationController : View
 
     static Button MakeButton(SnackBarCallToActionArgs args)
     {
-        var button = Button(plates[(int)args.ButtonColorType], args.CallToActionText, 26).Named("ToastAction");
+        var button = Button(buttonPlates[(int)args.ButtonColorType], args.CallToActionText, 24).Sized(height: 64).Named("ToastAction");
         return button.OnClick(() =>
         {
             button.Interactable = false;

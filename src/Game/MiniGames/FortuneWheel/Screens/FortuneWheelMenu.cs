@@ -28,9 +28,10 @@ public sealed partial class FortuneWheelMenu : BaseOfMenu
             Tab(T("WHEEL.FREE_TAB"), new FortuneWheelTab(ReturnPreviousMenu)),
             Tab(T("STORE.SPECIAL_WHEEL"), new SpecialWheelTab()));
         tabManager.OnTabChangeEvent += index => ground.Sprite = groundsByWheelType[index];
-        var header = ScreenHeader(BackKey(ReturnPreviousMenu).Named("Close"), ScreenTitle(T("WHEEL.TITLE")), Space(12), tabManager, Space(),
+        var header = ScreenHeader(BackKey(ReturnPreviousMenu).Named("Close"), ScreenTitle(T("WHEEL.TITLE")), Space(),
             new MenuHeader(STORE_PATHS.FORTUNE_WHEEL, STORE_PATHS.FORTUNE_WHEEL));
-        return Popup(Group(header.At(0, 0, 0).Wide(), tabManager.Pages().Fill(32, ScreenHeaderHeight + 12, 32, 32)).Fill());
+        var wheels = Column(Row(tabManager).Centered(), tabManager.Pages().Grow());
+        return Popup(Group(header.At(0, 0, 0).Wide(), wheels.Fill(32, ScreenHeaderHeight, 32, 32)).Fill());
     }
 
     protected override void OnBeforeShow(object? param)
