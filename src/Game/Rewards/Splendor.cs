@@ -21,6 +21,13 @@ public static class Splendor
             _ => feature,
         };
 
+        public bool IsCurrency => product.ProductType is PRODUCT_TYPES.CHIP or PRODUCT_TYPES.TARVO_MONEY;
+
+        /// <summary>Chips and gems are known by their picture; "7 days" doesn't say of what.</summary>
+        public bool NeedsName => product.IsKnownProductType && !product.IsCurrency;
+
+        public Words NameText => T($"PRODUCT.{product.ProductType}");
+
         /// <summary>"$5.000", "20" or "7 days", for beside its picture.</summary>
         public Words ValueText(bool isShort = false) =>
             Words.From(() => product.ToStringProductValue(isShort, includeProductType: false, includeDollar: true));

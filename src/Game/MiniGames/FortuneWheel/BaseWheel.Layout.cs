@@ -8,7 +8,7 @@ partial class BaseWheel
 
     UIUpdaterByState uiStates = null!;
     Button spinButton = null!, claimButton = null!;
-    Label descriptionText = null!, spinText = null!, prizeText = null!;
+    Label descriptionText = null!, spinText = null!, prizeText = null!, prizeName = null!;
     SpinnerGraphic spinner = null!;
     Image prizeIcon = null!;
     Particles confetti = null!;
@@ -45,7 +45,7 @@ partial class BaseWheel
     ColumnLayout PrizeSide() => Column(
         Title(T("WHEEL.YOU_WON"), 40, align: TextAlign.Center),
         prizeIcon = Panel(Treasures.Chip).Sized(150, 150),
-        prizeText = Title("", 56, Palette.Gold, TextAlign.Center),
+        Column(prizeText = Title("", 56, Palette.Gold, TextAlign.Center), prizeName = Label("", 28, align: TextAlign.Center)),
         claimButton = Button(Plates.Green, T("COLLECT"), 36).Sized(ButtonWidth).OnClick(OnClaimBtnClicked).Reported(ButtonPlaces.wheel),
         BelowClaimButton());
 
@@ -67,5 +67,7 @@ partial class BaseWheel
     {
         prizeIcon.Sprite = Treasures.Of(prize.ProductType, prize.Value);
         (prizeText.Words, prizeText.Tint) = (prize.ValueText(true), prize.Color);
+        prizeName.Words = prize.NameText;
+        prizeName.Object.SetActive(prize.NeedsName);
     }
 }

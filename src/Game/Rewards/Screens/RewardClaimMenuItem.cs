@@ -13,8 +13,6 @@ sealed class RewardClaimMenuItem(ProductItem product, float size) : View
 
     public ProductItem Product => product;
 
-    bool IsCurrency => product.ProductType is PRODUCT_TYPES.CHIP or PRODUCT_TYPES.TARVO_MONEY;
-
     public void MoveToTarget(Vector2 world)
     {
         var target = Rect.ToLocal(world);
@@ -34,8 +32,8 @@ sealed class RewardClaimMenuItem(ProductItem product, float size) : View
     protected override Part[] Build()
     {
         var side = 0.72f * size;
-        var flying = (IsCurrency ? 0.3f : 0.7f) * side;
-        copies = [.. Enumerable.Range(0, IsCurrency ? CopiesOfCurrency : 1)
+        var flying = (product.IsCurrency ? 0.3f : 0.7f) * side;
+        copies = [.. Enumerable.Range(0, product.IsCurrency ? CopiesOfCurrency : 1)
             .Select(_ => Panel(Treasures.Of(product.ProductType)).AtCenter(0, -0.12f * size, flying, flying).Hidden())];
         return
         [
@@ -43,7 +41,7 @@ sealed class RewardClaimMenuItem(ProductItem product, float size) : View
             icon = Panel(Treasures.Of(product.ProductType, product.Value)).AtCenter(0, -0.12f * size, side, side),
             Column(
                 Title(product.ValueText(isShort: true), 0.17f * size, product.Color, TextAlign.Center).Over(SoftShadow),
-                IsCurrency || !product.IsKnownProductType ? null : Label(T($"PRODUCT.{product.ProductType}"), 26, align: TextAlign.Center)
+                product.NeedsName ? Label(product.NameText, 26, align: TextAlign.Center) : null
             ).At(0, 0.75f * size, size),
             .. copies.Select(copy => (Part)copy),
         ];
