@@ -40,7 +40,7 @@ public sealed class TeamInfoItem : BaseTarvoMonoBehaviour
         };
         var facts = Row(Pair(Icons.AccountGroup, memberCountTxt), Pair(Icons.Star, requiredLevelTxt), Pair(Icons.KeyVariant, teamTypeText));
         var texts = Column(teamNameTxt, teamDescTxt, inviterText, facts.Gaps(22)).Gaps(6).Grow();
-        return [plate, frame, Row(teamLogo.Sized(112, 112), texts, view, accept, decline).Gaps(16, new Padding(18, 0, 22, 0)).Fill()];
+        return [plate, frame, Row(teamLogo.Sized(112, 112), texts, view, decline, accept).Gaps(16, new Padding(18, 0, 22, 0)).Fill()];
     }
 
     static Label Fact() => Label("", 22, color: Palette.SoftBlue);

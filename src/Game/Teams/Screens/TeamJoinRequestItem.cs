@@ -18,8 +18,8 @@ sealed class TeamJoinRequestItem : PersonRow
 
     protected override Part[] Actions() =>
     [
-        acceptButton = Button(Plates.Green, Icons.CheckBold).Named("Accept").OnClick(() => Answer(TEAM_REQUEST_RESPONSE.ACCEPTED)),
         rejectBtn = Button(Plates.Red, Icons.CloseThick).Named("Decline").OnClick(() => Answer(TEAM_REQUEST_RESPONSE.DECLINED)),
+        acceptButton = Button(Plates.Green, Icons.CheckBold).Named("Accept").OnClick(() => Answer(TEAM_REQUEST_RESPONSE.ACCEPTED)),
     ];
 
     void Answer(TEAM_REQUEST_RESPONSE response) => new SetTeamRequest(requestId, response).Send();
