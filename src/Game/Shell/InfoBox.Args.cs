@@ -25,6 +25,9 @@ partial class InfoBox
         public BTN_COLORS OkBtnColor { get; init; } = BTN_COLORS.GREEN;
         public Action? OkBtnClickAction { get; init; }
 
+        /// <summary>OK gives up something that won't come back, so Enter cancels.</summary>
+        public bool IsOkIrreversible { get; init; }
+
         public bool IsCancelBtnEnable { get; init; }
         public string CancelBtnText { get; init; } = "";
         public BTN_COLORS CancelBtnColor { get; init; } = BTN_COLORS.RED;

@@ -9,6 +9,7 @@ partial class InfoBox
 
     ColumnLayout body = null!;
     Button ok = null!;
+    Button? cancel;
 
     protected override Part[] Build()
     {
@@ -41,7 +42,7 @@ partial class InfoBox
     {
         ok = AnswerButton(args.OkBtnColor, args.OkBtnText, "OKAY_BTN", args.OkBtnClickAction).Named("Ok");
         if (!args.IsCancelBtnEnable) return Row(ok).Centered();
-        var cancel = AnswerButton(args.CancelBtnColor, args.CancelBtnText, "CANCEL", args.CancelBtnClickAction).Named("Cancel");
+        cancel = AnswerButton(args.CancelBtnColor, args.CancelBtnText, "CANCEL", args.CancelBtnClickAction).Named("Cancel");
         return (args.ReverseButtonPositions ? Row(ok, cancel) : Row(cancel, ok)).Gaps(24).Centered();
     }
 

@@ -10,7 +10,7 @@ public sealed partial class InfoBox : BaseOfMenu
     public static Args? Current => MenuManager.GetMenu(Menus.InfoBox) is InfoBox { IsMenuOnScreen: true } box ? box.args : null;
 
     public override MenuLayer Layer => MenuLayer.Dialogs;
-    protected internal override Button MainButton => ok;
+    protected internal override Button? MainButton => args.IsOkIrreversible ? cancel : ok;
 
     public override void ReturnPreviousMenu() { }
 

@@ -51,6 +51,7 @@ partial class GameRoomController
         OkBtnText = Localization.GetText("LEAVE_GAME.LEAVE"),
         OkBtnColor = InfoBox.BTN_COLORS.RED,
         OkBtnClickAction = leave,
+        IsOkIrreversible = true,
     });
 
     void SendLeave(bool checkIsPlaying)

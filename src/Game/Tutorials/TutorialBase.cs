@@ -93,6 +93,7 @@ public abstract class TutorialBase
         OkBtnText = Localization.GetText("TUTORIAL.INFOBOX.EXIT.LEAVE"),
         OkBtnColor = InfoBox.BTN_COLORS.RED,
         OkBtnClickAction = () => FinishTutorial(isExitClicked: true),
+        IsOkIrreversible = true,
         IsCancelBtnEnable = true,
         CancelBtnText = Localization.GetText("TUTORIAL.INFOBOX.EXIT.STAY"),
         CancelBtnColor = InfoBox.BTN_COLORS.GREEN,

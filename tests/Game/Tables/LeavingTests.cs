@@ -1,3 +1,4 @@
+using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Screens;
@@ -21,14 +22,14 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
         Ada.SitsDown(GAME_TYPES.SOLO, 500);
         Eve.JoinsTable(GAME_TYPES.SOLO, 500);
 
-        Ada.AsksToLeave().WaitsToRead("LEAVE_GAME_CHIP_PUNISHMENT", 250).Presses("Cancel").Waits(0.5);
-        Assert.True(Ada.IsAtTable);
+        Ada.AsksToLeave().WaitsToRead("LEAVE_GAME_CHIP_PUNISHMENT", 250).Hits(Key.Enter).Waits(0.5);
+        Assert.True(Ada.IsAtTable, "Enter must mean staying");
         Ada.Presses("TABLE_MENU.LEAVE").Presses("Ok").WaitsFor(Menus.MainLobby);
 
         Assert.Null(Ada.Dialog);
         Assert.Equal(chips - 500 - 250, Ada.OnServer.Profile.Chips);
         var seat = Eve.Waits(0.2).All<PlayerActor>().Single(seat => seat.PlayerName == Ada.Name);
-        Assert.Contains(seat.Photo.Object.AllInChildren<Tarvo.Engine.UI.Image>(), picture => picture.Tint.R == 0.5f);
+        Assert.Contains(seat.Photo.Object.AllInChildren<Image>(), picture => picture.Tint.R == 0.5f);
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public static class LobbySteps
             for (var tries = 0; player.Waits(0.5).Ask(() => MenuManager.CurrentMenu) != Menus.MainLobby; tries++)
             {
                 if (tries == 20) throw new TimeoutException($"No way back to the lobby.\n{player}");
-                if (player.Dialog != null) player.Hits(Key.Enter);
+                if (player.Dialog != null) player.Presses("InfoBox/Ok");
                 else if (player.Sees(Menus.GameTableMenu)) player.Presses("TABLE_MENU.LEAVE");
                 else player.Hits(Key.Escape);
             }

@@ -72,6 +72,7 @@ public sealed partial class MessageItem : BaseOfMessageItem
             PanelType = InfoBox.PANEL_TYPE.SMALL,
             IsCancelBtnEnable = true,
             OkBtnClickAction = () => Report(dbId, messageId),
+            IsOkIrreversible = true,
         });
     }
 

@@ -53,6 +53,7 @@ public sealed partial class ProfileBuddyHelper : BaseTarvoMonoBehaviour
         MenuManager.ShowInfoBox(Question("BUDDY_LIST_REMOVE_TITLE", "BUDDY_LIST_REMOVE_INFO_MESSAGE", onOkBtnClicked) with
         {
             OkBtnColor = InfoBox.BTN_COLORS.BLUE,
+            IsOkIrreversible = true,
             CancelBtnColor = InfoBox.BTN_COLORS.GREEN,
         });
 

@@ -57,6 +57,7 @@ sealed class MemberOptionsPopover : BaseOfPopover
             CancelBtnText = Localization.GetText("PLAIN_TEXT.NO"),
             OkBtnText = Localization.GetText("PLAIN_TEXT.YES"),
             OkBtnClickAction = () => request.Send(),
+            IsOkIrreversible = true,
         });
     }
 }

@@ -78,6 +78,7 @@ partial class TeamViewMenu
         OkBtnText = Localization.GetText("PLAIN_TEXT.LEAVE"),
         OkBtnColor = InfoBox.BTN_COLORS.RED,
         OkBtnClickAction = Leave,
+        IsOkIrreversible = true,
     });
 
     void Leave()
