@@ -31,10 +31,12 @@ public sealed class Monkey : IMeasurement
     static void MeasureMemory(Report report)
     {
         using var monkey = new Harness.Monkey(seed: 1);
+        List<double> megabytes = [];
         for (var actions = 10_000; actions <= 40_000; actions += 10_000)
         {
             if (monkey.Play(actions).Fault is (not Faults.None, var text)) throw new InvalidOperationException(text);
-            report.Add($"memory-after-{actions}", GC.GetTotalMemory(forceFullCollection: true) / 1e6, "MB of objects");
+            megabytes.Add(GC.GetTotalMemory(forceFullCollection: true) / 1e6);
+            report.Add($"memory-after-{actions}", megabytes[^1], "MB of objects");
         }
     }
 

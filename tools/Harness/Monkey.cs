@@ -1,3 +1,5 @@
+using Tarvo.Game.Store;
+
 namespace Tarvo.Harness;
 
 /// <summary>
@@ -6,7 +8,10 @@ namespace Tarvo.Harness;
 /// </summary>
 public sealed class Monkey : IDisposable
 {
-    const int ActionsFromLobby = 300, ActionsFromStop = 50;
+    const int ActionsFromLobby = 300, ActionsFromStop = 50, ActionsBetweenCounts = 10;
+
+    /// <summary>Seconds in which a balance on screen may lag: a play is shown to its end, and a cut line is noticed late.</summary>
+    const double LongestLag = 120;
 
     static readonly string[] phrases = ["merhaba", "<b>[0]</b>", "109339160", "ŞİĞ 🙂", " "];
 
@@ -72,7 +77,8 @@ public sealed class Monkey : IDisposable
                 if (tour != null && Actions % ActionsOfAnOuting == 0) StartAtNextStop(tour);
                 if (player.Ask(() => MenuManager.FrontMenu) is { } front) Screens[front.Menu] = Screens.GetValueOrDefault(front.Menu) + 1;
                 Act();
-                if (++Actions % ActionsOfAnOuting == 0) GoHome();
+                if (++Actions % ActionsBetweenCounts == 0) CountChips();
+                if (Actions % ActionsOfAnOuting == 0 && Fault.Kind == Faults.None) GoHome();
                 if (player.Errors is [var error, ..]) Fault = (Faults.Error, error);
             }
         }
@@ -117,6 +123,24 @@ public sealed class Monkey : IDisposable
             case < 170: player.Waits(3 * random.NextDouble()); break;
             default: player.PressesAt(AnyControl); break;
         }
+    }
+
+    /// <summary>Less than the server has is no fault here: a win is held back until the player has uncovered it.</summary>
+    void CountChips()
+    {
+        for (var end = world.Network.Now + LongestLag; Surplus() is { } counter; player.Waits(0.2))
+        {
+            if (world.Network.Now < end) continue;
+            Fault = (Faults.Error, $"{counter.CurrentBalance} is on screen, the server has {player.Wealth}. {player}");
+            return;
+        }
+    }
+
+    IAPBtnFeature? Surplus()
+    {
+        if (player.Engine.IsQuitting || !player.IsSignedIn || player.Sees(Menus.Reconnect)) return null;
+        var (chips, money) = player.Wealth;
+        return player.All<IAPBtnFeature>().FirstOrDefault(counter => counter.CurrentBalance > (counter.IsChip ? chips : money));
     }
 
     void GoHome()

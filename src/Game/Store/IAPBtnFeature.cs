@@ -31,7 +31,8 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
     /// <summary>The picture of the currency, for what flies to it.</summary>
     public UIRect IconRect { get; private set; } = null!;
 
-    bool IsChip => currentType == TYPE.CHIP;
+    public bool IsChip => currentType == TYPE.CHIP;
+
     long AccountBalance => (IsChip ? GameManager.Account?.Chip : GameManager.Account?.TarvoMoney) ?? 0;
 
     /// <summary>Flashes a difference in a label, green or red, and fades it out.</summary>
