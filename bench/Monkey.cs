@@ -30,7 +30,7 @@ public sealed class Monkey : IMeasurement
     /// <summary>Of one long run, alone in the process.</summary>
     static void MeasureMemory(Report report)
     {
-        using var monkey = new Harness.Monkey(seed: 1);
+        using var monkey = new Harness.Monkey(seed: 1) { MayQuit = false };
         List<double> megabytes = [];
         for (var actions = 10_000; actions <= 40_000; actions += 10_000)
         {

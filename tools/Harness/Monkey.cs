@@ -45,6 +45,9 @@ public sealed class Monkey : IDisposable
 
     public enum Faults { None, Error, DeadEnd }
 
+    /// <summary>Off where memory is watched: a restart frees whatever the client has leaked.</summary>
+    public bool MayQuit { get; init; } = true;
+
     /// <summary>How many it has made.</summary>
     public int Actions { get; private set; }
 
@@ -76,7 +79,8 @@ public sealed class Monkey : IDisposable
                 if (player.Engine.IsQuitting) player.Restarts();
                 if (tour != null && Actions % ActionsOfAnOuting == 0) StartAtNextStop(tour);
                 if (player.Ask(() => MenuManager.FrontMenu) is { } front) Screens[front.Menu] = Screens.GetValueOrDefault(front.Menu) + 1;
-                Act();
+                if (!MayQuit && player.IsAskedToQuit) player.Hits(Key.Escape);
+                else Act();
                 if (++Actions % ActionsBetweenCounts == 0) CountChips();
                 if (Actions % ActionsOfAnOuting == 0 && Fault.Kind == Faults.None) GoHome();
                 if (player.Errors is [var error, ..]) Fault = (Faults.Error, error);

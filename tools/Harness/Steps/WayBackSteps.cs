@@ -21,6 +21,8 @@ public static class WayBackSteps
         public bool IsInLobby =>
             player.IsSignedIn && player.Ask(() => MenuManager.CurrentMenu) == Menus.MainLobby && player.CanPress("MoreChips");
 
+        public bool IsAskedToQuit => player.Dialog != null && player.Reads("APPLICATION_EXIT_MESSAGE");
+
         /// <summary>Uses Escape and the buttons that lead out until the lobby is free and stays so. False at a dead end.</summary>
         public bool FindsLobby()
         {
@@ -44,9 +46,8 @@ public static class WayBackSteps
 
         void StepsBack()
         {
-            var asksToQuit = player.Dialog != null && player.Reads("APPLICATION_EXIT_MESSAGE");
-            var exit = player.Ask(
-                () => (asksToQuit ? ["InfoBox/Cancel"] : exits).Select(Finder.Reach).FirstOrDefault(place => place != null));
+            var buttons = player.IsAskedToQuit ? ["InfoBox/Cancel"] : exits;
+            var exit = player.Ask(() => buttons.Select(Finder.Reach).FirstOrDefault(place => place != null));
             if (exit is { } place) player.PressesAt(place);
             else player.Hits(Key.Escape);
         }
