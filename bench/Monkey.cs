@@ -9,6 +9,9 @@ public sealed class Monkey : IMeasurement
 {
     const int Runs = 340, Actions = 3000;
 
+    /// <summary>What is on screen at the moment of measuring makes half a megabyte of difference.</summary>
+    const double MostGrowthMegabytes = 2;
+
     static IEnumerable<Menus> AllScreens =>
         typeof(Menus).Assembly.GetTypes().SelectMany(type => type.GetCustomAttributes<MenuAttribute>()).Select(it => it.Menu).Distinct();
 
@@ -27,16 +30,21 @@ public sealed class Monkey : IMeasurement
         MeasureMemory(report);
     }
 
-    /// <summary>Of one long run, alone in the process.</summary>
+    /// <summary>Of one long run, alone in the process. At first it grows by the screens and pictures that are built once.</summary>
     static void MeasureMemory(Report report)
     {
         using var monkey = new Harness.Monkey(seed: 1) { MayQuit = false };
-        List<double> megabytes = [];
-        for (var actions = 10_000; actions <= 40_000; actions += 10_000)
+        var settled = MegabytesAfter(30_000);
+        var growth = MegabytesAfter(50_000) - settled;
+        report.Add("memory-growth", growth, "MB");
+        report.Add("leaks", growth > MostGrowthMegabytes ? 1 : 0, "");
+
+        double MegabytesAfter(int actions)
         {
             if (monkey.Play(actions).Fault is (not Faults.None, var text)) throw new InvalidOperationException(text);
-            megabytes.Add(GC.GetTotalMemory(forceFullCollection: true) / 1e6);
-            report.Add($"memory-after-{actions}", megabytes[^1], "MB of objects");
+            var megabytes = GC.GetTotalMemory(forceFullCollection: true) / 1e6;
+            report.Add($"memory-after-{actions}", megabytes, "MB of objects");
+            return megabytes;
         }
     }
 

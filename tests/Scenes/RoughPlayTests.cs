@@ -9,6 +9,7 @@ public class RoughPlayTests
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
+    [InlineData(4)] // from the stops of the tour
     public void Random_play_on_a_bad_network_breaks_nothing_and_leaves_a_way_back(int seed)
     {
         using var monkey = new Monkey(seed).Play(actions: 600);
