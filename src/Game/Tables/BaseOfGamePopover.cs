@@ -18,6 +18,7 @@ public abstract class BaseOfGamePopover : BaseOfPopover
     public void Show(int countdownTime, int totalTime)
     {
         AudioManager.Play(SOUNDS.GAME_POPOVER);
+        GameManager.GameHud?.HideBanner();
         base.Show();
         timer.Stop();
         if (GameManager.GameStatus == GAME_STATUSES.ONLINE) timer.Start(countdownTime > 0 ? countdownTime : totalTime, totalTime);

@@ -112,6 +112,17 @@ public sealed class BatakGamesTests : CardTableTest
     }
 
     [Fact]
+    public void The_banner_of_a_round_does_not_cover_the_question_to_its_first_bidder()
+    {
+        Player.JoinsTable(DISCARD);
+        for (var round = 1; round <= 3; round++)
+        {
+            Assert.DoesNotContain($"Round {round}", Player.PlaysUntilAsked<ChoicePopover>().Texts);
+            Player.Plays(cards: 1);
+        }
+    }
+
+    [Fact]
     public void Cards_that_were_chosen_to_be_buried_stay_in_their_slots_when_the_window_changes_and_a_click_takes_one_back()
     {
         Reach(DISCARD, "dig-in").Resizes(1440, 1080).Waits(0.5);

@@ -38,6 +38,13 @@ public sealed partial class GameHUD : BaseOfMenu
     /// <summary>The way out of a table leads through its menu.</summary>
     public override void ReturnPreviousMenu() => MenuManager.NavigateTo(Menus.GameTableMenu);
 
+    /// <summary>The banner of a new round stands where the table asks its questions.</summary>
+    public void HideBanner()
+    {
+        StopRoutine(bannerRoutine);
+        banner.Object.SetActive(false);
+    }
+
     /// <summary>Moves on to another table without leaving the screen.</summary>
     public void ChangeTable(Args args)
     {
@@ -107,8 +114,7 @@ public sealed partial class GameHUD : BaseOfMenu
     {
         CardPackController.Instance.OnGameTypeChanged();
         ShowFeatures(game);
-        StopRoutine(bannerRoutine);
-        banner.Object.SetActive(false);
+        HideBanner();
     }
 
     void SetState(GAME_STATES next)
@@ -131,7 +137,7 @@ public sealed partial class GameHUD : BaseOfMenu
     void OnStartNewRound(StartNewRoundViewModel e)
     {
         CloseResult();
-        StopRoutine(bannerRoutine);
+        HideBanner();
         bannerRoutine = StartRoutine(ShowBanner(e.HasExtraRound
             ? T("EXTRA_ROUND_START", e.ExtraRoundNumber)
             : T("ROUND_START", ScoreController.Instance.RoundIndex)));
@@ -152,7 +158,6 @@ public sealed partial class GameHUD : BaseOfMenu
 
     IEnumerator<Wait> ShowBanner(Words text)
     {
-        banner.Object.SetActive(false);
         roundText.Words = text;
         banner.Object.SetActive(true);
         yield return Wait.Seconds(BannerSeconds - Motion.Screen);
