@@ -103,6 +103,16 @@ public sealed class AutoPopupTests
     }
 
     [Fact]
+    public void A_tournament_is_not_announced_to_a_player_who_is_in_it()
+    {
+        using var world = new World();
+        var ada = world.Player.OnKnockoutMap().EntersKnockout().GivesUpStage();
+        world.OffersPopups(AUTO_LB.KNOCKOUT_ANIM);
+
+        Assert.False(ada.Restarts().InLobby().Waits(1).Reads("KNOCKOUT_ANIM.TITLE"));
+    }
+
+    [Fact]
     public void Enter_closes_the_announcement_of_a_tournament()
     {
         using var world = new World();

@@ -130,7 +130,7 @@ partial class AutoLBManager
     {
         var knockout = GameSettings.KnockoutConfig;
         if (screen is not { KnockoutAnim: { } announcement, KnockoutBtn.IsActiveOnLobby: true }) return false;
-        if (knockout.StateByMe != KNOCKOUT_STATE.READY) return false;
+        if (knockout.StateByMe != KNOCKOUT_STATE.READY || Account.Knockout != null) return false;
         if (PlayerPrefsUtils.GetValue(PlayerPrefKeys.NewKnockoutAvailableAnim, 0) == knockout.KnockoutId) return false;
         announcement.Show();
         PlayerPrefsUtils.SetValue(PlayerPrefKeys.NewKnockoutAvailableAnim, knockout.KnockoutId);
