@@ -9,7 +9,7 @@ public sealed class Monkey : IMeasurement
 {
     const int Runs = 340, Actions = 3000;
 
-    /// <summary>What is on screen at the moment of measuring makes half a megabyte of difference.</summary>
+    /// <summary>Leaves room for what happens to be on screen at the moment of measuring.</summary>
     const double MostGrowthMegabytes = 2;
 
     static IEnumerable<Menus> AllScreens =>

@@ -164,6 +164,8 @@ public sealed class PlayedHourTests
         player.EscapesToLobby().Presses("BIDDING/Play").WaitsForGame().Plays(cards: 1).SendsEmoji("wink").Waits(1);
         player.Presses("SendGift").Presses("GIFT_STORE.NORMAL").Presses("Gift2").Presses("GIFT_STORE.SEND").Waits(1);
         player.Presses("Scoreboard").Hits(Key.Escape).HurriesToEnd();
+        // A player is asked for a rating after the third game.
+        for (var game = 2; game <= 3; game++) player.EscapesToLobby().JoinsTable(GAME_TYPES.SOLO).HurriesToEnd();
     }
 
     static void EntersKnockout(TestPlayer player) => player.OnKnockoutMap().EntersKnockout().Waits(3.2).Presses("Leave");
@@ -178,10 +180,11 @@ public sealed class PlayedHourTests
     {
         player.InSettings().Presses("voiceChat").FillsContactForm("me@example.org", "my secret words").Presses("CONTACT_US.SEND");
         player.EscapesToLobby().LinksFacebook();
-        player.EscapesToLobby().Opens(Menus.Rateus).Presses("Star3").Presses("RATE_US.SEND");
         player.World.OffersPopups(AUTO_LB.KNOCKOUT_ANIM);
         player.EscapesToLobby().LosesConnection();
         // How the pop-ups were taken is reported at the next sign-in.
+        player.World.OffersPopups(AUTO_LB.RATE_US);
         player.Presses("KNOCKOUT_ANIM.OK").LosesConnection();
+        player.WaitsFor(Menus.Rateus).Presses("Star3").Presses("RATE_US.SEND").EscapesToLobby();
     }
 }
