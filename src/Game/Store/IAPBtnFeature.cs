@@ -103,10 +103,11 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
         SyncBalance(AccountBalance, forceUpdate: true);
     }
 
+    /// <summary>Only gains wait: what is spent meanwhile, in a store opened on top, must not stay on screen.</summary>
     bool HoldsBack(long balance)
     {
         if (heldBack != null) heldBack = balance;
-        return heldBack != null;
+        return heldBack != null && balance >= CurrentBalance;
     }
 
     void OnHold(bool isHeld)

@@ -46,6 +46,17 @@ public class FortuneWheelTests
     }
 
     [Fact]
+    public void What_is_spent_while_a_prize_is_held_back_leaves_the_balance_at_once()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby();
+        world.Server.Get<Belongings>().Give(player.OnServer, Product.Parse("1 IAP_FORTUNE_WHEEL"));
+        player.Presses("FreeWheel").Presses("STORE.SPECIAL_WHEEL").Presses("Spin").WaitsToRead("WHEEL.YOU_WON");
+
+        Assert.All(player.Has(chips: 7, money: 7).All<IAPBtnFeature>(), counter => Assert.Equal(7, counter.CurrentBalance));
+    }
+
+    [Fact]
     public void Two_hundred_free_spins_pay_the_slice_under_the_pointer()
     {
         using var world = EconomyWorld.With("""{ "FortuneWheel": { "every": "00:00:05" } }""");

@@ -48,7 +48,8 @@ partial class InfoTab
             .Gaps(20, new Padding(24, 0, 24, 0)).Sized(height: TileHeight).On(Plates.Row).Grow();
 
     RowLayout Actions() => Row(
-        WideButton(Plates.Blue, Icons.ChartBar, T("STATISTICS.TITLE")).Grow().OnClick(OnStatsBtnClicked).Reported(ButtonPlaces.mini_profile),
+        WideButton(Plates.Blue, Icons.ChartBar, T("STATISTICS.TITLE")).Grow().OnClick(OnStatsBtnClicked)
+            .Reported(ButtonPlaces.mini_profile),
         profileBuddyOperations.Sized(height: 72).Grow(),
         storeBtn = WideButton(Plates.Orange, Icons.Cart, T("LOBBY.STORE")).Grow().Reported(ButtonPlaces.mini_profile)
             .OnClick(() => StoreMenu.OpenStore(STORE_PATHS.MINI_PROFILE, StoreMenu.TABS.CHIP))).Gaps(20);
