@@ -54,6 +54,7 @@ public class FortuneWheelTests
         player.Presses("FreeWheel").Presses("STORE.SPECIAL_WHEEL").Presses("Spin").WaitsToRead("WHEEL.YOU_WON");
 
         Assert.All(player.Has(chips: 7, money: 7).All<IAPBtnFeature>(), counter => Assert.Equal(7, counter.CurrentBalance));
+        player.Has(chips: 90_000_000, money: 9_000).Presses("COLLECT").SitsThroughClaim();
     }
 
     [Fact]

@@ -9,7 +9,6 @@ namespace Tarvo.Game.MiniGames.FortuneWheel;
 public sealed class SpecialWheelTab() : BaseWheel([Hues.Purple, Hues.Wine, Hues.Navy, Hues.Wine])
 {
     Label spinsText = null!;
-    (long Chips, long Money) before;
     bool isAnswerDue;
 
     protected override long RemainingTime => 0;
@@ -46,15 +45,17 @@ public sealed class SpecialWheelTab() : BaseWheel([Hues.Purple, Hues.Wine, Hues.
 
     protected override void SendRunRequest()
     {
-        (before, isAnswerDue) = ((Account.Chip, Account.TarvoMoney), true);
+        isAnswerDue = true;
         new RunFortuneWheelIAPRequest().Send();
     }
 
     protected override void OnClaimBtnClicked()
     {
-        MenuManager.NavigateTo(Menus.RewardClaim,
-            new RewardClaimMenu.Args([Prize!], StartChip: before.Chips, StartTarvoMoney: before.Money));
+        MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args([Prize!],
+            StartChip: Before(Account.Chip, PRODUCT_TYPES.CHIP), StartTarvoMoney: Before(Account.TarvoMoney, PRODUCT_TYPES.TARVO_MONEY)));
         Initialize();
+
+        long Before(long balance, PRODUCT_TYPES currency) => Prize!.ProductType == currency ? Math.Max(0, balance - Prize.Value) : balance;
     }
 
     // The store has this wheel too and can lie over the wheels' screen: only the one that asked turns.
