@@ -180,11 +180,11 @@ public sealed class PlayedHourTests
     {
         player.InSettings().Presses("voiceChat").FillsContactForm("me@example.org", "my secret words").Presses("CONTACT_US.SEND");
         player.EscapesToLobby().LinksFacebook();
-        player.World.OffersPopups(AUTO_LB.KNOCKOUT_ANIM);
+        player.World.OffersPopups(AUTO_LB.MISSIONS);
         player.EscapesToLobby().LosesConnection();
         // How the pop-ups were taken is reported at the next sign-in.
         player.World.OffersPopups(AUTO_LB.RATE_US);
-        player.Presses("KNOCKOUT_ANIM.OK").LosesConnection();
+        player.WaitsFor(Menus.Missions).EscapesToLobby().LosesConnection();
         player.WaitsFor(Menus.Rateus).Presses("Star3").Presses("RATE_US.SEND").EscapesToLobby();
     }
 }
