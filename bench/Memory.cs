@@ -1,12 +1,20 @@
+using System.Diagnostics;
 using Tarvo.App;
+using Tarvo.Engine;
 using Tarvo.Harness;
 
 namespace Tarvo.Bench;
 
-/// <summary>What the process holds, with its server, after every screen was open once and ten times.</summary>
+/// <summary>
+/// What the process holds, with its server, after every screen was open once and ten times. Between two rounds the player leaves
+/// the game alone, and it gives spare memory back as a window does. "most" is the highest that it ever held.
+/// </summary>
 public sealed class Memory : IMeasurement
 {
     const int Rounds = 10;
+
+    /// <summary>The runtime compiles busy methods anew only in pauses, and the simulated clock leaves none.</summary>
+    static readonly TimeSpan stay = TimeSpan.FromSeconds(0.2);
 
     public void Run(Report report)
     {
@@ -24,14 +32,19 @@ public sealed class Memory : IMeasurement
         Precompiler.Start(Trials.DataFolder);
         using var tour = new Tour();
         using var window = new Lit(tour.Player.Engine);
+        var spare = new SpareMemory();
         for (var round = 1; round <= Rounds; round++)
         {
             foreach (var menu in Tour.Stops)
             {
                 tour.Visit(menu);
                 tour.Player.Do(window.Draw);
+                Thread.Sleep(stay);
             }
+            spare.GiveBack();
             Trials.Tell($"after-{round}", Environment.WorkingSet / 1e6);
         }
+        using var process = Process.GetCurrentProcess();
+        Trials.Tell("most", process.PeakWorkingSet64 / 1e6);
     }
 }

@@ -1,6 +1,7 @@
 using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.SignIn;
+using Tarvo.LocalServer.Accounts;
 
 namespace Tarvo.Harness;
 
@@ -22,6 +23,8 @@ public sealed class Tour(World world) : IDisposable
         (world.Network.IsDown, world.IsWebDown) = (false, false);
         world.OffersLittle();
         foreach (var player in world.Players) StartOver(player);
+        // Or the server would have hundreds of accounts, where a player's has one.
+        foreach (var guest in world.Server.Players.All.Where(guest => !guest.IsComputer).ToList()) world.Server.Get<Deletion>().Delete(guest);
         SceneOf(menu)!.Play(Player);
         Player.WaitsFor(menu).Waits(1);
     }

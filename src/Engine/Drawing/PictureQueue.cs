@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Tarvo.Engine.Drawing;
@@ -13,16 +12,7 @@ public sealed class PictureQueue
 
     readonly Dictionary<SKImage, (SKBitmap Memory, SKPicture Drawing)> orders = [];
 
-    /// <summary>Linux's allocator would put large pictures among the small blocks, and never give their room back to the system.</summary>
-    static unsafe PictureQueue()
-    {
-        const int trimFrom = -1, ownPagesFrom = -3;
-        if (!NativeLibrary.TryLoad("libc.so.6", out var library) || !NativeLibrary.TryGetExport(library, "mallopt", out var address))
-            return;
-        var set = (delegate* unmanaged<int, int, int>)address;
-        set(ownPagesFrom, 600_000);
-        set(trimFrom, 8_000_000);
-    }
+    static PictureQueue() => SpareMemory.KeepPicturesApart();
 
     /// <summary>Gives every picture its pixels.</summary>
     public void Fill()

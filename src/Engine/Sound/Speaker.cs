@@ -50,6 +50,15 @@ sealed unsafe class Speaker : IDisposable
         opening = Task.Run(Open);
     }
 
+    /// <summary>Mixes ahead, so that the speakers play on while the program stands still.</summary>
+    public void Bridge(double seconds)
+    {
+        if (stream == null) return;
+        SDL_LockAudioStream(stream);
+        Mix(stream, (int)(seconds * Tape.Rate) * 2 * sizeof(float));
+        SDL_UnlockAudioStream(stream);
+    }
+
     public void Dispose()
     {
         opening.Wait();
@@ -87,11 +96,14 @@ sealed unsafe class Speaker : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Take(nint self, SDL_AudioStream* stream, int wanted, int all)
     {
-        if (wanted <= 0) return;
-        var speaker = (Speaker)GCHandle.FromIntPtr(self).Target!;
-        var count = wanted / sizeof(float) + 1 & ~1;
-        if (speaker.buffer.Length < count) speaker.buffer = new float[count];
-        speaker.player.Mix(speaker.buffer.AsSpan(0, count));
-        fixed (float* samples = speaker.buffer) SDL_PutAudioStreamData(stream, (nint)samples, count * sizeof(float));
+        if (wanted > 0) ((Speaker)GCHandle.FromIntPtr(self).Target!).Mix(stream, wanted);
+    }
+
+    void Mix(SDL_AudioStream* into, int bytes)
+    {
+        var count = bytes / sizeof(float) + 1 & ~1;
+        if (buffer.Length < count) buffer = new float[count];
+        player.Mix(buffer.AsSpan(0, count));
+        fixed (float* samples = buffer) SDL_PutAudioStreamData(into, (nint)samples, count * sizeof(float));
     }
 }

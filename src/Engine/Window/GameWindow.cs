@@ -26,13 +26,18 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     const double UsualRate = 60;
 
+    static readonly TimeSpan betweenTidying = TimeSpan.FromSeconds(15);
+
+    const double LongestTidying = 0.2;
+
     readonly GameEngine engine;
     readonly Output output;
     readonly SDL_Window* window;
     readonly Speaker speaker;
     readonly GCHandle self;
     readonly double shortestFrame;
-    long started, drawn;
+    readonly SpareMemory memory = new();
+    long started, drawn, tidied;
     int width, height;
     bool isShown, hasDrawn, isTyping, keepsAwake;
     PointerShape pointerShape;
@@ -77,7 +82,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         // The system asks a program to end before it makes it.
         using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInstead);
         using var interrupting = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInstead);
-        started = drawn = Stopwatch.GetTimestamp();
+        started = drawn = tidied = Stopwatch.GetTimestamp();
         while (!engine.IsQuitting)
         {
             SDL_Event e;
@@ -151,7 +156,18 @@ public sealed unsafe partial class GameWindow : IDisposable
     {
         var left = ShortestFrame - Stopwatch.GetElapsedTime(started).TotalSeconds;
         if (left > 0) SDL_DelayNS((ulong)(left * 1e9));
-        if (Stopwatch.GetElapsedTime(drawn) > awake) SDL_WaitEventTimeout(null, RestingFrame);
+        if (Stopwatch.GetElapsedTime(drawn) <= awake) return;
+        if (Stopwatch.GetElapsedTime(tidied) > betweenTidying) Tidy();
+        SDL_WaitEventTimeout(null, RestingFrame);
+    }
+
+    /// <summary>On a still screen nobody sees the pause that this takes.</summary>
+    void Tidy()
+    {
+        tidied = Stopwatch.GetTimestamp();
+        if (!memory.HasPiledUp) return;
+        speaker.Bridge(LongestTidying);
+        memory.GiveBack();
     }
 
     /// <summary>Ends a rest. Any thread may call.</summary>

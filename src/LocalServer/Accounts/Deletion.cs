@@ -21,7 +21,11 @@ sealed class Deletion : Feature
         var farewells = Server.State<Farewells>().All;
         farewells.Add(new(reasons, o.Words("c", LongestComment) ?? ""));
         if (farewells.Count > MostFarewells) farewells.RemoveAt(0);
+        Delete(player);
+    }
 
+    internal void Delete(Player player)
+    {
         player.Disconnect(WireDisconnect.Kick);
         player.Session?.End();
         foreach (var feature in Server.Features) Server.Guard(() => feature.Deleting(player));

@@ -1,0 +1,46 @@
+using System.Runtime.InteropServices;
+
+namespace Tarvo.Engine;
+
+/// <summary>
+/// The collector and Linux's allocator both keep what was freed, for later. After some screens that is a quarter of the program.
+/// </summary>
+public sealed unsafe class SpareMemory
+{
+    const long WorthAPause = 24_000_000;
+
+    long least;
+
+    /// <summary>Whether the program has grown much since it was smallest after <see cref="GiveBack"/>.</summary>
+    public bool HasPiledUp
+    {
+        get
+        {
+            var size = Environment.WorkingSet;
+            least = Math.Min(least, size);
+            return size - least > WorthAPause;
+        }
+    }
+
+    /// <summary>All threads stand still meanwhile, for some frames' time.</summary>
+    public void GiveBack()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        GC.WaitForPendingFinalizers();
+        if (OfAllocator("malloc_trim") is not 0 and var trim) ((delegate* unmanaged<nuint, int>)trim)(0);
+        least = Environment.WorkingSet;
+    }
+
+    /// <summary>The allocator would put large pictures among the small blocks, and never give their room back to the system.</summary>
+    internal static void KeepPicturesApart()
+    {
+        const int trimFrom = -1, ownPagesFrom = -3;
+        var set = (delegate* unmanaged<int, int, int>)OfAllocator("mallopt");
+        if (set == null) return;
+        set(ownPagesFrom, 600_000);
+        set(trimFrom, 8_000_000);
+    }
+
+    static nint OfAllocator(string function) =>
+        NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, function, out var address) ? address : 0;
+}
