@@ -14,6 +14,8 @@ sealed unsafe class CardOutput : Output
     /// <summary>Names under which the processor plays a card for OpenGL. Drawing without that detour takes half the time at most.</summary>
     static readonly string[] pretenders = ["llvmpipe", "softpipe", "Software Rasterizer", "SwiftShader", "GDI Generic", "Basic Render"];
 
+    static readonly string[] devices = ["/dev/dri", "/dev/nvidiactl", "/dev/dxg"];
+
     readonly SDL_GLContextState* link;
     readonly GRContext context;
     GRBackendRenderTarget? target;
@@ -48,6 +50,9 @@ sealed unsafe class CardOutput : Output
 
     /// <summary>Lets a machine without a card test this way of drawing: there is no other then.</summary>
     public static bool IsForced => Environment.GetEnvironmentVariable("TARVO_OPENGL") == "1";
+
+    /// <summary>Linux lists its cards as devices. Asking OpenGL instead loads a whole compiler, only to hear that there is none.</summary>
+    public static bool MayExist => !OperatingSystem.IsLinux() || devices.Any(Path.Exists);
 
     /// <summary>A card keeps nothing of the last frame, and draws a whole one with ease.</summary>
     public override bool Draw(GameEngine engine)

@@ -18,6 +18,7 @@ abstract unsafe class Output : IDisposable
     /// <summary>The best way that this machine has: the graphics card, or else the processor.</summary>
     public static Output Open(string title, int width, int height, EngineLog log)
     {
+        if (!CardOutput.IsForced && !CardOutput.MayExist) return new ProcessorOutput(title, width, height);
         try
         {
             return new CardOutput(title, width, height);
