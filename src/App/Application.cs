@@ -27,7 +27,9 @@ public static class Application
                 return 0;
             }
             Precompiler.Start(options.DataFolder);
-            storage = new(Path.Combine(options.DataFolder, "client.store"));
+            var reading = Task.Run(() => new KeyValueStore(Path.Combine(options.DataFolder, "client.store")));
+            GameWindow.FindScreen();
+            storage = reading.GetAwaiter().GetResult();
         }
         catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException)
         {

@@ -47,8 +47,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     public GameWindow(GameEngine engine, string title, int width = 1600, int height = 900)
     {
         this.engine = engine;
-        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Output.Failure("There is no screen to show the game on");
+        if (!FindScreen()) throw Output.Failure("There is no screen to show the game on");
         var display = SDL_GetPrimaryDisplay();
         shape = WindowShape.Load(engine.Storage) ?? new(width, height);
         (width, height) = (shape.Width, shape.Height);
@@ -75,6 +74,13 @@ public sealed unsafe partial class GameWindow : IDisposable
     }
 
     double ShortestFrame => Math.Max(shortestFrame, engine.Screen.TargetFrameRate > 0 ? 0.98 / engine.Screen.TargetFrameRate : 0);
+
+    /// <summary>The first call waits for the system, so a program can make it early, while its other threads have work.</summary>
+    public static bool FindScreen()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+        return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
 
     /// <summary>Runs the game until it quits.</summary>
     public void Run()
