@@ -68,7 +68,7 @@ public partial class Painter
     /// <summary>An icon as large as the area's smaller side, in its middle.</summary>
     public void Icon(MaterialIconKind icon, SKRect area, Fill with)
     {
-        if (!icons.TryGet(icon, out var path)) path = icons.Add(icon, SKPath.ParseSvgPathData(MaterialIconDataProvider.GetData(icon)));
+        if (!icons.TryGet(icon, out var path)) path = icons.Add(icon, SKPath.ParseSvgPathData(IconPaths.Of(icon)));
         var scale = Math.Min(area.Width, area.Height) / IconParts;
         Canvas.Save();
         Canvas.Translate(area.MidX - scale * IconParts / 2, area.MidY - scale * IconParts / 2);

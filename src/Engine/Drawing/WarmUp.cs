@@ -10,11 +10,7 @@ namespace Tarvo.Engine.Drawing;
 /// </summary>
 public static class WarmUp
 {
-    public static void Start()
-    {
-        Task.Run(() => MaterialIconDataProvider.GetData(MaterialIconKind.Play));
-        Task.Run(Draw);
-    }
+    public static void Start() => Task.Run(Draw);
 
     static void Draw()
     {
@@ -30,6 +26,7 @@ public static class WarmUp
             painter.Circle(size / 2, 4, Color.White);
         });
         painter.Sprite(face, area);
+        painter.Icon(MaterialIconKind.Play, area, Color.White);
         foreach (var weight in Enum.GetValues<FontWeight>())
             painter.Text(new TextLayout("1", new TextStyle(20, weight, Color.White), new TextFormat { Width = 40 }), Vector2.Zero);
     }

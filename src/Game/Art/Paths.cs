@@ -47,7 +47,7 @@ public static class Paths
 
     /// <summary>An icon of the set, whose square gets this size and middle.</summary>
     public static string Glyph(MaterialIconKind icon, float x, float y, float size) =>
-        Placed(MaterialIconDataProvider.GetData(icon), x, y, size);
+        Placed(IconPaths.Of(icon), x, y, size);
 
     /// <summary>Heavy letters, centred on what can be seen of them. They are squeezed where they would be wider than allowed.</summary>
     public static string Letters(string text, float x, float y, float size, float widest = float.MaxValue)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Material.Icons;
 using SkiaSharp;
 using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
@@ -22,6 +23,10 @@ public sealed class PainterTests : IDisposable
         Assert.Equal(Color.Clear, surface[11, 21]);
         Assert.Equal(Color.Clear, surface[40, 61]);
     }
+
+    [Fact]
+    public void Every_icon_has_the_outline_that_its_library_gives() =>
+        Assert.All(Enum.GetValues<MaterialIconKind>(), icon => Assert.Equal(MaterialIconDataProvider.GetData(icon), IconPaths.Of(icon)));
 
     [Fact]
     public void A_gradient_spans_the_shape_wherever_it_is()
