@@ -136,17 +136,10 @@ public sealed unsafe partial class GameWindow : IDisposable
         engine.Step(seconds);
         ShapePointer();
         if (!hasDrawn) return;
+        // The first picture takes longest. The window waits for it instead of being empty; what a hidden one is given is lost.
+        if (!isShown) isShown = SDL_ShowWindow(window);
         output.Show();
-        if (!isShown) Appear();
         drawn = Stopwatch.GetTimestamp();
-    }
-
-    /// <summary>The first picture takes longest. The window waits for it instead of being empty, and then shows it at once.</summary>
-    void Appear()
-    {
-        isShown = true;
-        SDL_ShowWindow(window);
-        engine.Redraw();
     }
 
     void Draw()
