@@ -51,12 +51,17 @@ public static class Application
         PlatformServices.Instance.Folder = options.DataFolder;
         PlatformServices.Instance.UsesTestNetwork = options.UsesTestNetwork;
         DynamicLinkHelper.OnLinkParsed.AddListener(_ => window.Raise());
-        window.SetIcon(AppIcon.Sprite);
+        var server = launch.WaitForServer();
         GameClient.Start();
-        // The server starts at the first thing that it is asked. In the second frame it no longer holds up the first picture.
-        engine.Post(() => engine.Post(() => launch.Server?.Post(_ => { })));
+        engine.Post(() => engine.Post(AfterFirstPicture));
         window.Run();
         return 0;
+
+        void AfterFirstPicture()
+        {
+            server?.Post(_ => { }); // it starts at the first thing that it is asked
+            window.SetIcon(AppIcon.Sprite);
+        }
     }
 
     static GameWindow? OpenWindow(GameEngine engine)

@@ -9,36 +9,36 @@ namespace Tarvo.App;
 /// <summary>What the program sets up without a window, and so on another thread: the engine, the way in for links, the server.</summary>
 sealed class Launch : IDisposable
 {
-    readonly LinkHandover? handover;
+    readonly Task<LinkHandover?> handover;
+    readonly Task<ServerHost?>? server;
 
     public Launch(Options options)
     {
         var storage = new KeyValueStore(Path.Combine(options.DataFolder, "client.store"));
         Engine = new(new() { Clock = TimeProvider.System, Random = new Random(), Storage = storage });
         using var entered = Engine.Enter();
-        var listening = Task.Run(() => LinkHandover.Listen(options.DataFolder, Follow));
+        handover = Task.Run(() => LinkHandover.Listen(options.DataFolder, Follow));
         if (options.Link is { } link)
         {
-            IsHandedOver = listening.Result == null && LinkHandover.SendAsync(options.DataFolder, link).Result;
+            IsHandedOver = handover.Result == null && LinkHandover.SendAsync(options.DataFolder, link).Result;
             if (IsHandedOver) return;
             DynamicLinkHelper.ParseDynamicLink(link);
         }
-        Server = FindServer(options, storage);
-        handover = listening.Result;
+        server = Task.Run(() => FindServer(options, storage));
     }
 
     public GameEngine Engine { get; }
 
-    /// <summary>None when the game plays on another one.</summary>
-    public ServerHost? Server { get; }
-
     /// <summary>Whether a program that already runs has taken the link, so that this one has nothing to do.</summary>
     public bool IsHandedOver { get; }
 
+    /// <summary>After this the game's configuration says where its server is. None when that isn't its own.</summary>
+    public ServerHost? WaitForServer() => server?.Result;
+
     public void Dispose()
     {
-        Server?.Dispose();
-        handover?.Dispose();
+        WaitForServer()?.Dispose();
+        handover.Result?.Dispose();
         Engine.Dispose();
     }
 
