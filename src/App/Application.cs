@@ -60,6 +60,7 @@ public static class Application
         void AfterFirstPicture()
         {
             server?.Post(_ => { }); // it starts at the first thing that it is asked
+            launch.ListenForLinks();
             window.SetIcon(AppIcon.Sprite);
         }
     }

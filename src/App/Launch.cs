@@ -9,7 +9,7 @@ namespace Tarvo.App;
 /// <summary>What the program sets up without a window, and so on another thread: the engine, the way in for links, the server.</summary>
 sealed class Launch : IDisposable
 {
-    readonly Task<LinkHandover?> handover;
+    readonly LinkHandover? handover;
     readonly Task<ServerHost?>? server;
 
     public Launch(Options options)
@@ -17,10 +17,10 @@ sealed class Launch : IDisposable
         var storage = new KeyValueStore(Path.Combine(options.DataFolder, "client.store"));
         Engine = new(new() { Clock = TimeProvider.System, Random = new Random(), Storage = storage });
         using var entered = Engine.Enter();
-        handover = Task.Run(() => LinkHandover.Listen(options.DataFolder, Follow));
+        handover = LinkHandover.Claim(options.DataFolder);
         if (options.Link is { } link)
         {
-            IsHandedOver = handover.Result == null && LinkHandover.SendAsync(options.DataFolder, link).Result;
+            IsHandedOver = handover == null && LinkHandover.SendAsync(options.DataFolder, link).Result;
             if (IsHandedOver) return;
             DynamicLinkHelper.ParseDynamicLink(link);
         }
@@ -35,14 +35,14 @@ sealed class Launch : IDisposable
     /// <summary>After this the game's configuration says where its server is. None when that isn't its own.</summary>
     public ServerHost? WaitForServer() => server?.Result;
 
+    public void ListenForLinks() => handover?.Listen(link => Engine.Post(() => DynamicLinkHelper.ParseDynamicLink(link)));
+
     public void Dispose()
     {
         WaitForServer()?.Dispose();
-        handover.Result?.Dispose();
+        handover?.Dispose();
         Engine.Dispose();
     }
-
-    void Follow(string link) => Engine.Post(() => DynamicLinkHelper.ParseDynamicLink(link));
 
     static ServerHost? FindServer(Options options, KeyValueStore storage)
     {

@@ -18,31 +18,29 @@ public sealed class LinkHandover : IDisposable
 
     readonly CancellationTokenSource stop = new();
     readonly FileStream claim;
-    readonly Task listening;
+    readonly string dataFolder;
+    Task listening = Task.CompletedTask;
 
-    LinkHandover(FileStream claim, NamedPipeServerStream pipe, Action<string> onLink)
-    {
-        this.claim = claim;
-        listening = Task.Run(() => Serve(pipe, onLink));
-    }
+    LinkHandover(FileStream claim, string dataFolder) => (this.claim, this.dataFolder) = (claim, dataFolder);
 
     /// <summary>None when another program has this folder already.</summary>
-    /// <param name="onLink">Called on another thread.</param>
-    public static LinkHandover? Listen(string dataFolder, Action<string> onLink)
+    public static LinkHandover? Claim(string dataFolder)
     {
-        FileStream? claim = null;
         try
         {
             // The lock ends with the process, however that ends.
-            claim = new(Path.Combine(dataFolder, "running.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            return new(claim, new(PipeName(dataFolder), PipeDirection.InOut, 1, PipeTransmissionMode.Byte, OwnUser), onLink);
+            var file = Path.Combine(dataFolder, "running.lock");
+            return new(new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), dataFolder);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            claim?.Dispose();
             return null;
         }
     }
+
+    /// <summary>A sender waits some seconds for this.</summary>
+    /// <param name="onLink">Called on another thread.</param>
+    public void Listen(Action<string> onLink) => listening = Task.Run(() => Serve(onLink));
 
     /// <summary>True when a running program has taken the link.</summary>
     public static async Task<bool> SendAsync(string dataFolder, string link)
@@ -72,10 +70,22 @@ public sealed class LinkHandover : IDisposable
     static string PipeName(string dataFolder) =>
         "tarvo-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.TrimEndingDirectorySeparator(dataFolder))), 0, 8);
 
-    async Task Serve(NamedPipeServerStream pipe, Action<string> onLink)
+    NamedPipeServerStream? OpenPipe()
     {
-        using var owned = pipe;
-        while (!stop.IsCancellationRequested)
+        try
+        {
+            return new(PipeName(dataFolder), PipeDirection.InOut, 1, PipeTransmissionMode.Byte, OwnUser);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return null; // a second start then follows its link itself
+        }
+    }
+
+    async Task Serve(Action<string> onLink)
+    {
+        using var pipe = OpenPipe();
+        while (pipe != null && !stop.IsCancellationRequested)
         {
             var isConnected = false;
             try

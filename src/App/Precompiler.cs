@@ -1,7 +1,6 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Runtime.Loader;
-using System.Security.Cryptography;
 using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
 using Tarvo.Game.Foundation.Texts;
@@ -26,9 +25,8 @@ public static class Precompiler
         AssemblyLoadContext.Default.StartProfileOptimization("start.profile");
         WarmUp.Start();
         Task.Run(() => RuntimeHelpers.RunClassConstructor(typeof(GameClient).TypeHandle));
-        // The first use of the serializer, and of the system's library for hashes.
+        // The first use of the serializer.
         Task.Run(() => LocalizationConfigs.FromJson("{}"));
-        Task.Run(() => SHA256.HashData([]));
         var thread = new Thread(CompileClient) { Name = "Precompiler", IsBackground = true, Priority = ThreadPriority.Lowest };
         thread.Start();
         return thread;

@@ -54,9 +54,10 @@ public sealed class ActionLinkTests
         using var temp = new TempFolder();
         using var world = new World();
         var (player, folder) = (world.Player.InLobby(), temp.File(""));
-        using var running = LinkHandover.Listen(folder, link => player.Engine.Post(() => DynamicLinkHelper.ParseDynamicLink(link)));
+        using var running = LinkHandover.Claim(folder)!;
+        running.Listen(link => player.Engine.Post(() => DynamicLinkHelper.ParseDynamicLink(link)));
 
-        Assert.Null(LinkHandover.Listen(folder, _ => { }));
+        Assert.Null(LinkHandover.Claim(folder));
         Assert.False(await LinkHandover.SendAsync(folder, Link(OpenPage) + new string('&', LinkHandover.LongestLink)));
         Assert.True(await LinkHandover.SendAsync(folder, Link(OpenPage)));
 
