@@ -50,13 +50,18 @@ sealed unsafe class Speaker : IDisposable
         opening = Task.Run(Open);
     }
 
-    /// <summary>Mixes ahead, so that the speakers play on while the program stands still.</summary>
-    public void Bridge(double seconds)
+    /// <summary>Lets the speakers play on through a pause of all threads, which lasts so many seconds at most.</summary>
+    public void Bridge(double seconds, Action pause)
     {
-        if (stream == null) return;
-        SDL_LockAudioStream(stream);
-        Mix(stream, (int)(seconds * Tape.Rate) * 2 * sizeof(float));
-        SDL_UnlockAudioStream(stream);
+        var playing = stream;
+        if (playing != null)
+        {
+            // Even a call for no samples would hold their thread until the pause is over.
+            SDL_SetAudioStreamGetCallback(playing, null, 0);
+            Mix(playing, (int)(seconds * Tape.Rate) * 2 * sizeof(float));
+        }
+        pause();
+        if (playing != null) SDL_SetAudioStreamGetCallback(playing, &Take, GCHandle.ToIntPtr(self));
     }
 
     public void Dispose()

@@ -28,7 +28,7 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     static readonly TimeSpan betweenTidying = TimeSpan.FromSeconds(15);
 
-    const double LongestTidying = 0.2;
+    const double LongestTidying = 0.2; // seconds
 
     readonly GameEngine engine;
     readonly Output output;
@@ -164,9 +164,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     void Tidy()
     {
         tidied = Stopwatch.GetTimestamp();
-        if (!memory.HasPiledUp) return;
-        speaker.Bridge(LongestTidying);
-        memory.GiveBack();
+        if (memory.HasPiledUp) speaker.Bridge(LongestTidying, memory.GiveBack);
     }
 
     /// <summary>Ends a rest. Any thread may call.</summary>
