@@ -9,18 +9,10 @@ public sealed unsafe class SpareMemory
 {
     const long WorthAPause = 24_000_000;
 
-    long least;
+    long left;
 
-    /// <summary>Whether the program has grown much since it was smallest after <see cref="GiveBack"/>.</summary>
-    public bool HasPiledUp
-    {
-        get
-        {
-            var size = Environment.WorkingSet;
-            least = Math.Min(least, size);
-            return size - least > WorthAPause;
-        }
-    }
+    /// <summary>Whether the program has grown much since <see cref="GiveBack"/>. Before the first one it has.</summary>
+    public bool HasPiledUp => Environment.WorkingSet - left > WorthAPause;
 
     /// <summary>All threads stand still meanwhile, for some frames' time.</summary>
     public void GiveBack()
@@ -28,7 +20,7 @@ public sealed unsafe class SpareMemory
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         GC.WaitForPendingFinalizers();
         if (OfAllocator("malloc_trim") is not 0 and var trim) ((delegate* unmanaged<nuint, int>)trim)(0);
-        least = Environment.WorkingSet;
+        left = Environment.WorkingSet;
     }
 
     /// <summary>The allocator would put large pictures among the small blocks, and never give their room back to the system.</summary>

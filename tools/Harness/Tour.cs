@@ -24,7 +24,8 @@ public sealed class Tour(World world) : IDisposable
         world.OffersLittle();
         foreach (var player in world.Players) StartOver(player);
         // Or the server would have hundreds of accounts, where a player's has one.
-        foreach (var guest in world.Server.Players.All.Where(guest => !guest.IsComputer).ToList()) world.Server.Get<Deletion>().Delete(guest);
+        foreach (var guest in world.Server.Players.All.Where(guest => !guest.IsComputer).ToList())
+            world.Server.Get<Deletion>().Delete(guest);
         SceneOf(menu)!.Play(Player);
         Player.WaitsFor(menu).Waits(1);
     }
