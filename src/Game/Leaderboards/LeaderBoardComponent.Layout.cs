@@ -25,8 +25,7 @@ partial class LeaderBoardComponent
         gaps = new(
             EmptyNote(Awards.Cup(1), T("LEADERBOARD.EMPTY")).Fill(),
             EmptyNote(Things.Friends, T("LEADERBOARD.NO_FRIENDS")).Fill(),
-            EmptyNote(Things.Key, T("LEADERBOARD.LINK_ACCOUNT"),
-                Button(Plates.Blue, Icons.LinkVariant, T("SETTINGS.LINK_ACCOUNT"), 28).OnClick(OnLinkBtnClicked)).Fill());
+            EmptyNote(Things.Key, T("LEADERBOARD.LINK_ACCOUNT"), LinkAccountButton()).Fill());
         status = WithStatus(Row(stage.Sized(Podium.Width), list.Grow()).Gaps(20).Stretched(), gaps.Stack()).Fill();
         status.Retried += UpdateList;
         countdown.OnTimeOver += UpdateList;

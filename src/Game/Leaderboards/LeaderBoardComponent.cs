@@ -1,4 +1,3 @@
-using Tarvo.Game.Account.Screens;
 using static Tarvo.Protocol.Names.LEADERBOARD_TYPES;
 
 namespace Tarvo.Game.Leaderboards;
@@ -64,8 +63,6 @@ public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] lead
     }
 
     static bool HasTimer(LEADERBOARD_TYPES type) => type is not (RICHY or FRIENDLY or FOOTBALL_BETS_ALL_TIME or FOOTBALL_BETS_YESTERDAY);
-
-    static void OnLinkBtnClicked() => AccountLinkingMenu.Open();
 
     void UpdateList()
     {

@@ -1,4 +1,3 @@
-using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Lobby.Challengers;
 using Tarvo.Game.Shell.Links;
 using Tarvo.Game.Teams.Screens;
@@ -43,8 +42,7 @@ partial class ChallengeSend
         AddNote(NO_FRIEND, Things.Friends);
         AddNote(ONLY_ROOM_CREATOR_SEND_CHALLENGE_TO_ALL, Things.Lock);
         AddNote(SPECTATOR_CAN_NOT_CHALLENGE, Things.Ticket);
-        AddNote(LINK_ACCOUNT, Things.Key,
-            Button(Plates.Blue, Icons.LinkVariant, T("SETTINGS.LINK_ACCOUNT"), 28).OnClick(AccountLinkingMenu.Open));
+        AddNote(LINK_ACCOUNT, Things.Key, LinkAccountButton());
         AddNote(NO_TEAM, Crests.TeamLogo(1), Button(Plates.Green, T("CHALLENGE.SEND.JOIN_TEAM"), 28).OnClick(TeamMenu.OpenTeamMenu));
         return notes.Stack();
     }

@@ -1,3 +1,4 @@
+using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Settings;
 
 namespace Tarvo.Game.Shell.Widgets;
@@ -33,6 +34,10 @@ public static partial class ShellKit
         return Group(content, note).Object.Add(
             new LevelBarrierItem(features) { LockedText = note.Line, LockedItems = [note], UnlockedItems = [content] });
     }
+
+    /// <summary>Stands wherever a guest can go no further.</summary>
+    public static Button LinkAccountButton() =>
+        WideButton(Plates.Blue, Icons.LinkVariant, T("SETTINGS.LINK_ACCOUNT")).OnClick(AccountLinkingMenu.Open);
 
     /// <summary>The button is hidden until it is given a link.</summary>
     public static ActionButton AsActionButton(this Button button) => button.Object.Add(new ActionButton(button));

@@ -1,4 +1,3 @@
-using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Notifications;
 using Tarvo.Game.Social.Rows;
 
@@ -27,8 +26,7 @@ public abstract class BaseNotificationMenu : UITabItem
     protected static SetNotificationsViewModel Notifications => GameManager.Notifications!;
     protected IReadOnlyCollection<int> SelectedForDelete => selectedForDelete;
 
-    protected static EmptyState LinkAccountNote() => EmptyNote(Things.Friends, T("SOCIALIZING.LINK_FIRST"),
-        Button(Plates.Blue, Icons.LinkVariant, T("SETTINGS.LINK_ACCOUNT"), 28).OnClick(AccountLinkingMenu.Open));
+    protected static EmptyState LinkAccountNote() => EmptyNote(Things.Friends, T("SOCIALIZING.LINK_FIRST"), LinkAccountButton());
 
     protected static void SwitchOn(USER_APP_SETTINGS setting) => UserAppSettings.SetAppSettings(setting, true, sendToServer: true);
 

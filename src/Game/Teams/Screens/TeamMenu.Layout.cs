@@ -1,5 +1,3 @@
-using Tarvo.Game.Account.Screens;
-
 namespace Tarvo.Game.Teams.Screens;
 
 partial class TeamMenu
@@ -30,7 +28,7 @@ partial class TeamMenu
         var quickJoin = WideButton(Plates.Green, Icons.LightningBolt, T("TEAM_LIST.QUICK_JOIN")).OnClick(OnQuickJoinTeamBtn);
         var create = WideButton(Plates.Orange, Icons.ShieldPlus, T("TEAM_LIST.CREATE")).OnClick(() => createTeamMenu.Show(null));
         var myTeam = WideButton(Plates.Blue, Icons.ShieldAccount, T("TEAM_LIST.MY_TEAM")).OnClick(OpenMyTeam);
-        accountLinking = WideButton(Plates.Blue, Icons.LinkVariant, T("SETTINGS.LINK_ACCOUNT")).OnClick(AccountLinkingMenu.Open);
+        accountLinking = LinkAccountButton();
         statesByTeamOwnership = new() { { TeamOwnership.HasTeam, myTeam }, { TeamOwnership.HasNotTeam, quickJoin, create } };
         inputGroup = [refresh, quickJoin, create];
         return Row(searchTeam.Sized(640, 72), refresh, Space(), accountLinking, myTeam, quickJoin, create).Gaps(16);

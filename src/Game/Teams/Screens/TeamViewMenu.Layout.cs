@@ -1,4 +1,3 @@
-using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Missions;
 
 namespace Tarvo.Game.Teams.Screens;
@@ -29,8 +28,7 @@ partial class TeamViewMenu
         var page = Row(Card().Sized(560), Members().Grow()).Stretched().Gaps(24);
         status = WithStatus(page, EmptyNote(Things.Friends, T("TEAM.TEAM_VIEW.NO_MEMBERS")));
         status.Retried += () => Open(teamId);
-        var link = WideButton(Plates.Blue, Icons.LinkVariant, T("SETTINGS.LINK_ACCOUNT")).OnClick(AccountLinkingMenu.Open);
-        uiUpdater = new(status.Fill(), levelBarrier.Fill(), EmptyNote(Things.Key, T("TEAM.LINK_FIRST"), link).Fill());
+        uiUpdater = new(status.Fill(), levelBarrier.Fill(), EmptyNote(Things.Key, T("TEAM.LINK_FIRST"), LinkAccountButton()).Fill());
         var window = LargeWindow(T("TEAM.TEAM_VIEW.TITLE"), uiUpdater.Stack(), leaveButton, HelpKey(infoPanel.Show).Named("TeamInfo"));
         return [.. window, teamJoinRequestsPopover.Fill(), editTeamMenu.Fill(), infoPanel.Fill()];
     }
