@@ -31,7 +31,7 @@ public sealed class AnalyticsTests : IDisposable
         }
 
         var lines = File.ReadAllLines(Path.Combine(Folder, "events.jsonl"));
-        string[] wanted = ["game_play_scene_opened", "vesko_launched", "login_state", "login", "login_time"];
+        string[] wanted = ["vesko_launched", "loading_screen_started", "game_play_scene_opened", "login_state", "login", "login_time"];
         Assert.Equal(wanted, lines.Select(line => (string?)JsonNode.Parse(line)!["event"]).Distinct().Where(wanted.Contains));
         Assert.Contains(lines, line => line.EndsWith("""{"step":"Connected","login_type":"GUEST"}}"""));
         Assert.Contains(lines, line => line.Contains("userId"));

@@ -10,7 +10,6 @@ sealed class PlatformStartup : Startup
         NativeUtilsFactory.OpenGameSettings = () => MenuManager.NavigateTo(Menus.Settings);
         GameEngine.Current.BrowserFallback = CopyAddress;
         _ = new AnalyticHelper();
-        AnalyticFactory.GameSceneLoaded();
     }
 
     static void CopyAddress(Uri page)

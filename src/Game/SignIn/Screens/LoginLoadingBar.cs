@@ -46,6 +46,7 @@ public sealed partial class LoginLoadingBar : View
         yield return Wait.Frame;
         AnalyticFactory.GameSceneLoading();
         MenuManager.Prepare(Menus.MainLobby);
+        AnalyticFactory.GameSceneLoaded();
         Progress = GameLoaded;
         yield return Wait.Frame;
         onLoaded();
