@@ -85,11 +85,7 @@ partial class VoiceChatManager
         RaiseStatus();
     }
 
-    void ReportGame()
-    {
-        if (Status != VOICE_CHAT_STATUS.DEACTIVED)
-            AnalyticFactory.VoiceChat($"{LoginState}", UserAppSettings.VoiceChat, Participants.Count);
-    }
+    void ReportGame() => AnalyticFactory.VoiceChat($"{LoginState}", UserAppSettings.VoiceChat, Participants.Count);
 
     void RestartDelayedLogin()
     {
