@@ -53,7 +53,7 @@ partial class GifImage
     IEnumerator<Wait> Fetch(Uri address)
     {
         if (UseDelay) yield return Wait.RealSeconds(0.1);
-        var request = httpRequest = new(address, null) { TimeOut = timeOut };
+        var request = httpRequest = new(address, null) { TimeOut = timeOut, IsKept = true };
         request.Send();
         yield return Wait.Until(() => !request.KeepWaiting);
         httpRequest = null;

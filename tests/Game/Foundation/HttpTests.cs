@@ -21,10 +21,11 @@ public class HttpTests : EngineTest
             return Calls[^1].Answer.Task.WaitAsync(stop);
         }
 
-        public void Answer(int call, string text, HttpStatusCode status = HttpStatusCode.OK, string? location = null)
+        public void Answer(int call, string text, HttpStatusCode status = HttpStatusCode.OK, string? location = null, string? cacheControl = null)
         {
             var response = new HttpResponseMessage(status) { Content = new StringContent(text) };
             if (location != null) response.Headers.Location = new Uri(location, UriKind.RelativeOrAbsolute);
+            if (cacheControl != null) response.Headers.Add("Cache-Control", cacheControl);
             // Without a context, what waits for the answer goes on at once, on this thread.
             var context = SynchronizationContext.Current;
             SynchronizationContext.SetSynchronizationContext(null);
@@ -132,5 +133,35 @@ public class HttpTests : EngineTest
         Assert.Equal([new("x.y", "2.5")], HttpCrossUtils.ParseQueryString(new("http://host/?z=&x.y=2.5&x.y=3")));
         Assert.Equal("http://127.0.0.1:8090/public/server-status?version=0.1.0",
             CrmRuntimeAPI.Instance.GetUri("public/server-status", new() { ["version"] = "0.1.0" }).AbsoluteUri);
+    }
+
+    [Theory]
+    [InlineData("max-age=600", 300, true)]
+    [InlineData("max-age=600", 900, false)]
+    [InlineData("max-age=99999999", 29 * 24 * 3600, false)]
+    [InlineData("no-store", 0, false)]
+    [InlineData(null, 0, false)]
+    public void The_next_run_has_a_picture_for_as_long_as_its_server_allows(string? cacheControl, int secondsLater, bool isKept)
+    {
+        using var temp = new TempFolder();
+
+        Assert.Equal("new", Fetch(0));
+        engine.Step(secondsLater);
+        Assert.Equal(isKept ? "new" : "newer", Fetch(1));
+
+        string? Fetch(int call)
+        {
+            HttpCrossManager.Instance.Downloads = new(temp.File("pictures"));
+            var request = new HttpCrossRequest(new("http://host/photo.png"), null) { IsKept = true };
+            request.Send();
+            while (request.KeepWaiting)
+            {
+                if (web.Calls.Count > call && !web.Calls[call].Answer.Task.IsCompleted)
+                    web.Answer(call, call == 0 ? "new" : "newer", cacheControl: cacheControl);
+                Thread.Sleep(1);
+                engine.Step(0.001);
+            }
+            return request.Response!.Text;
+        }
     }
 }

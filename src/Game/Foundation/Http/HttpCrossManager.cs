@@ -26,6 +26,9 @@ public sealed class HttpCrossManager : SingletonMonobehaviour<HttpCrossManager>
     /// <summary>Leads all requests elsewhere: to a server of the same process, for one.</summary>
     public HttpMessageHandler Transport { set => client = prober = Client(value); }
 
+    /// <summary>Holds the answers to requests that are <see cref="HttpCrossRequest.IsKept"/>; none to keep none.</summary>
+    public DownloadCache? Downloads { private get; set; }
+
     public void Send(HttpCrossRequest request)
     {
         var message = request.ToMessage();
@@ -56,7 +59,7 @@ public sealed class HttpCrossManager : SingletonMonobehaviour<HttpCrossManager>
 
     IEnumerator<Wait> Run(Transfer transfer, HttpRequestMessage message, TimeSpan timeOut)
     {
-        var fetching = Fetch(message, transfer.Stop.Token);
+        var fetching = Fetch(message, transfer.Waiting[0].IsKept ? Downloads : null, transfer.Stop.Token);
         var deadline = Engine.Time.Real + timeOut.TotalSeconds;
         // Even an answer that is there at once comes in a later frame: the caller has kept its request by then.
         do yield return Wait.Frame;
@@ -71,10 +74,14 @@ public sealed class HttpCrossManager : SingletonMonobehaviour<HttpCrossManager>
 
     internal Task<HttpResponseMessage> Ask(HttpRequestMessage message, CancellationToken stop) => client.SendAsync(message, stop);
 
-    async Task<byte[]> Fetch(HttpRequestMessage message, CancellationToken stop)
+    async Task<byte[]> Fetch(HttpRequestMessage message, DownloadCache? cache, CancellationToken stop)
     {
+        var address = message.RequestUri!; // a redirect changes that of the message
+        if (cache != null && await cache.Find(address).ConfigureAwait(false) is { } kept) return kept;
         using var answer = await Ask(message, stop).ConfigureAwait(false);
-        return await answer.EnsureSuccessStatusCode().Content.ReadAsByteArrayAsync(stop).ConfigureAwait(false);
+        var content = await answer.EnsureSuccessStatusCode().Content.ReadAsByteArrayAsync(stop).ConfigureAwait(false);
+        cache?.Keep(address, answer.Headers.CacheControl, content);
+        return content;
     }
 
     /// <summary>Tells whether there is internet: true with the first address that answers, false when none does.</summary>

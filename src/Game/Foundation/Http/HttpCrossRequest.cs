@@ -21,6 +21,9 @@ public sealed class HttpCrossRequest(Uri uri, string requestType, HttpContent? u
     public Action<HttpCrossResponse, HttpCrossRequest>? Callback { get; set; } = callback;
     public TimeSpan TimeOut { get; set; } = DEFAULT_TIME_OUT;
 
+    /// <summary>Whether the answer may come from an earlier run, and is kept for later ones.</summary>
+    public bool IsKept { get; init; }
+
     /// <summary>None until the request has ended.</summary>
     public HttpCrossResponse? Response { get; private set; }
 

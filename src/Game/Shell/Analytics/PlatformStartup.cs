@@ -9,6 +9,7 @@ sealed class PlatformStartup : Startup
         PushNotificationHelper.Instance.Touch();
         NativeUtilsFactory.OpenGameSettings = () => MenuManager.NavigateTo(Menus.Settings);
         GameEngine.Current.BrowserFallback = CopyAddress;
+        if (PlatformServices.Instance.PathOf("pictures") is { } folder) HttpCrossManager.Instance.Downloads = new(folder);
         _ = new AnalyticHelper();
     }
 
