@@ -1,5 +1,8 @@
 namespace Tarvo.Game.Shell;
 
+/// <summary>The icon of a toast.</summary>
+public enum NotificationIconType { Regular, Mission }
+
 /// <summary>
 /// The toasts: short messages that slide in over any screen, one at a time, and leave by themselves.
 /// This is the queue; whoever draws it listens to <see cref="OnSlide"/>.

@@ -2,6 +2,9 @@ using Tarvo.Game.Tables;
 
 namespace Tarvo.Game.Shell.Widgets;
 
+/// <summary>The variant of a view that is being compared with others.</summary>
+public enum AbTestUiState { A, B, C, D }
+
 /// <summary>Shows the variant that a key of the remote configuration selects; A without one.</summary>
 public sealed class AbTestItem(string key, StateBy<AbTestUiState> states, AbTestItem.TimeType timeType = default) : Component
 {
