@@ -73,7 +73,7 @@ partial class LoginHelper
     {
         IsMessageCentered = false,
         OkBtnText = Localization.GetText("FORCE_UPDATE_OK_BTN"),
-        OkBtnClickAction = () => GameEngine.Current.OpenAddress(version?.Link ?? GameConfigs.Instance.AppUrl),
+        OkBtnClickAction = () => NativeUtilsFactory.OpenUrl(version?.Link ?? GameConfigs.Instance.AppUrl),
         IsCancelBtnEnable = GameConfigs.Instance.IsOfflineActive,
         CancelBtnText = Localization.GetText("FORCE_UPDATE_CANCEL_BTN"),
         CancelBtnClickAction = OpenOfflineTable,
