@@ -5,8 +5,6 @@ namespace Tarvo.Game.Look;
 /// <summary>How much is new behind a button. It pops when the number changes, and is inactive while nothing is new.</summary>
 public sealed class UIBadge : Graphic
 {
-    const int Most = 99;
-
     static readonly TextStyle style = new(20, FontWeight.Black, Color.White);
     string text = "";
 
@@ -18,7 +16,7 @@ public sealed class UIBadge : Graphic
             var isFirst = field <= 0;
             Object.SetActive(value > 0);
             if (!Change(ref field, value) || value <= 0) return;
-            text = value > Most ? $"{Most}+" : value.ToString(CultureInfo.InvariantCulture);
+            text = value.ToString(CultureInfo.InvariantCulture);
             if (!Object.ActiveInHierarchy) return;
             Tween.KillAll(Rect);
             Rect.Scale = new(isFirst ? 0.3f : 1.35f);

@@ -1,4 +1,5 @@
 using Tarvo.Game.Tables;
+using Tarvo.Game.Tables.Batak;
 using static Tarvo.Protocol.Names.ServerGameCmds;
 
 namespace Tarvo.Game.Offline;
@@ -76,7 +77,7 @@ public sealed class OfflineGameController
     static int DelayAfter(string command) => command switch
     {
         DEAL_CARDS => 2300,
-        DIG_IN_CARDS => 4500,
+        DIG_IN_CARDS => ((BatakGame)GameManager.CurrentGame!).BatakConfig.DigInDelayTime + 1000,
         FIRST_SPADE => 2000,
         _ => 800,
     };

@@ -104,6 +104,7 @@ public sealed partial class ExpandableDropdown(Words purpose) : View
     void Expand()
     {
         if (isOpen || items.Count == 0 || !Object.ActiveInHierarchy) return;
+        Object.InParents<ScrollView>()?.Reveal(Rect, isSmooth: true);
         isOpen = overlay.BlocksHits = true;
         overlay.Object.SetActive(true);
         backdrop.Object.SetActive(true);

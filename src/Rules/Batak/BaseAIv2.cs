@@ -138,6 +138,9 @@ public abstract class BaseAIv2(BatakBase game, BidCalculator calculator, double 
 
     protected bool PossiblyHasSuit(int seat, int suit) => !game.Memory.Lacks(seat, suit) && CountPlayedCardsForSuit(suit) < 13;
 
+    /// <summary>Whether a seat is known to lack a suit and may hold a trump.</summary>
+    protected bool MayRuff(int seat, int suit) => !PossiblyHasSuit(seat, suit) && PossiblyHasSuit(seat, TrumpSuit);
+
     /// <summary>The highest card that a seat may hold: -1 for none, <see cref="TrickMemory.NoLimit"/> when nothing is known.</summary>
     protected int PossibleMaxCard(int seat, int suit)
     {

@@ -46,9 +46,7 @@ public class BiddingAIv3(BatakBase game, BidCalculator calculator, double minTru
         var isRuffed = IsAnyPlayerRuffs(SuitOfPlace);
         if (availableCards.HasSuit(SuitOfPlace)) return isRuffed ? availableCards.Lowest : PlayAgainst(nextPlayers, SuitOfPlace);
         if (!isRuffed) return availableCards.Lowest;
-        return PlayAgainst([nextPlayers.Find(CanRuff)], TrumpSuit);
-
-        bool CanRuff(int seat) => !PossiblyHasSuit(seat, SuitOfPlace) && PossiblyHasSuit(seat, TrumpSuit);
+        return PlayAgainst([nextPlayers.Find(seat => MayRuff(seat, SuitOfPlace))], TrumpSuit);
     }
 
     /// <summary>Plays the top card when somebody may still hold anything, else no more than is needed.</summary>
@@ -61,12 +59,5 @@ public class BiddingAIv3(BatakBase game, BidCalculator calculator, double minTru
         return availableCards.Has(biggest) ? biggest : availableCards.Lowest;
     }
 
-    bool IsAnyPlayerRuffs(int suit)
-    {
-        foreach (var seat in nextPlayers)
-        {
-            if (!PossiblyHasSuit(seat, suit) && PossiblyHasSuit(seat, TrumpSuit)) return true;
-        }
-        return false;
-    }
+    bool IsAnyPlayerRuffs(int suit) => nextPlayers.Exists(seat => MayRuff(seat, suit));
 }

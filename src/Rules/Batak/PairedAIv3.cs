@@ -42,9 +42,7 @@ public sealed class PairedAIv3(BatakBase game) : BaseAIv2(game, new BidCalculato
         foreach (var suit in suits)
         {
             var lowest = availableCards.InSuit(suit).Lowest;
-            var canPartnerRuff = leadsContract
-                ? !partnerHand.HasSuit(suit) && PartnerTrumps.Any
-                : !PossiblyHasSuit(partnerId, suit) && PossiblyHasSuit(partnerId, TrumpSuit);
+            var canPartnerRuff = leadsContract ? !partnerHand.HasSuit(suit) && PartnerTrumps.Any : MayRuff(partnerId, suit);
             if (canPartnerRuff && !IsBiggestCardOnGame(lowest) && CountPlayedCardsForSuit(suit) != 13) return lowest;
         }
         if (leadsContract)
@@ -173,7 +171,7 @@ public sealed class PairedAIv3(BatakBase game) : BaseAIv2(game, new BidCalculato
             if (!openedHand.HasSuit(TrumpSuit)) return availableCards.Lowest;
             return isSecond ? PlayTopOrPoke(TrumpSuit) : BeatOpenHand(TrumpSuit);
         }
-        var canPartnerRuff = !PossiblyHasSuit(partnerId, SuitOfPlace) && PossiblyHasSuit(partnerId, TrumpSuit);
+        var canPartnerRuff = MayRuff(partnerId, SuitOfPlace);
         if (availableCards.HasSuit(SuitOfPlace))
         {
             if (!openedHand.HasSuit(SuitOfPlace) || isSecond && canPartnerRuff) return availableCards.Lowest;
@@ -187,7 +185,7 @@ public sealed class PairedAIv3(BatakBase game) : BaseAIv2(game, new BidCalculato
     int PlayBeforeHiddenHand(bool isSecond)
     {
         var mayFollow = PossiblyHasSuit(nextPlayerId, SuitOfPlace);
-        var canPartnerRuff = !PossiblyHasSuit(partnerId, SuitOfPlace) && PossiblyHasSuit(partnerId, TrumpSuit);
+        var canPartnerRuff = MayRuff(partnerId, SuitOfPlace);
         if (SuitOfPlace != TrumpSuit && availableCards.HasSuit(SuitOfPlace))
         {
             if (!mayFollow || isSecond && canPartnerRuff) return availableCards.Lowest;

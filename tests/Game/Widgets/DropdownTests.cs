@@ -48,6 +48,16 @@ public sealed class DropdownTests : WidgetTest
     }
 
     [Fact]
+    public void Opening_the_list_brings_a_half_hidden_field_into_sight()
+    {
+        var page = Scroll(Column(Space(60), dropdown, Space(2000))).Sized(height: 100);
+        Show(Column(page, Space()));
+        player.Presses("Subject").Waits(0.5);
+        Assert.True(dropdown.IsOpen);
+        Assert.InRange(dropdown.Rect.WorldCorners.Min.Y, page.Rect.WorldCorners.Min.Y - 0.5f, page.Rect.WorldCorners.Max.Y);
+    }
+
+    [Fact]
     public void New_texts_show_in_the_field_and_an_index_beyond_them_is_refused()
     {
         dropdown.SelectedIndex = 0;

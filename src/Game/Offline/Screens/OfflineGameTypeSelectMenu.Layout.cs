@@ -20,8 +20,8 @@ partial class OfflineGameTypeSelectMenu
             Row(
                 Button(Plates.Red, Icons.ExitToApp, T("OFFLINE.LEAVE")).AtLeast(240, 88).OnClick(Leave),
                 Space(),
-                continueBtn = Button(Plates.Blue, T("OFFLINE.CONTINUE")).AtLeast(300, 88).OnClick(() => Hide()),
-                newGameBtn = Button(Plates.Green, Icons.Play, T("OFFLINE.NEW_GAME")).AtLeast(360, 88).OnClick(OnCreateNewGameBtnClicked)
+                newGameBtn = Button(Plates.Green, Icons.Play, T("OFFLINE.NEW_GAME")).AtLeast(360, 88).OnClick(OnCreateNewGameBtnClicked),
+                continueBtn = Button(Plates.Green, T("OFFLINE.CONTINUE")).AtLeast(300, 88).OnClick(() => Hide())
             ).Gaps(24));
     }
 

@@ -31,7 +31,9 @@ public sealed partial class OfflineGameTypeSelectMenu : BaseOfMenu
     protected override void OnBeforeShow(object? param)
     {
         state = Expect<Args>(param).State;
-        continueBtn.Object.SetActive(state == UI_STATES.IN_GAME);
+        var isPlaying = state == UI_STATES.IN_GAME;
+        continueBtn.Object.SetActive(isPlaying);
+        newGameBtn.Object.Get<ButtonLook>()!.Plate = isPlaying ? Plates.Blue : Plates.Green;
     }
 
     protected override void OnAfterShow(object? param)
