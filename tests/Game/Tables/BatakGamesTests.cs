@@ -3,6 +3,7 @@ using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Batak.Popovers;
 using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Tables.Seats;
 using Tarvo.Game.Widgets;
@@ -162,6 +163,16 @@ public sealed class BatakGamesTests : CardTableTest
         var pager = Player.The<SwapCardExchangePopover>().Object.InChildren<ScrollPaging>();
         Assert.Equal((0, 2), (pager.CurrentPageIndex, pager.PageCount));
         world.Until(() => pager.CurrentPageIndex == 1, most: 5);
+    }
+
+    [Fact]
+    public void Who_returns_while_cards_are_swapped_still_sees_which()
+    {
+        Reach(GAME358, "swap").MakesMove().Waits(0.5).DropsAndReturns();
+        Assert.True(Player.IsAsked<SwapCardExchangePopover>());
+        Assert.Contains(Player.Hand, card => card.Highlight is CardActor.HIGHLIHTS.SWAP_NEW or CardActor.HIGHLIHTS.SWAP_SAME);
+        Player.PlaysUntil(() => Player.HasCardToPlay || Player.IsAsked<SuitSelection>());
+        Assert.False(Player.IsAsked<SwapCardExchangePopover>());
     }
 
     [Fact]
