@@ -1,3 +1,4 @@
+using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Batak.Popovers;
@@ -174,6 +175,10 @@ public sealed class BatakGamesTests : CardTableTest
         Player.PlaysUntil(() => Player.HasCardToPlay || Player.IsAsked<SuitSelection>());
         Assert.False(Player.IsAsked<SwapCardExchangePopover>());
     }
+
+    [Fact]
+    public void A_press_on_a_seats_crest_opens_the_team_over_the_table() =>
+        Player.JoinsTable(BIDDING).Presses("GameTable/Team").WaitsFor(Menus.TeamView).Hits(Key.Escape).WaitsFor(Menus.GameTable);
 
     [Fact]
     public void The_seats_show_what_the_round_brought_until_the_next_auction()
