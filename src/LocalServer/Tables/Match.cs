@@ -9,9 +9,12 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     readonly Dictionary<Player, int> newcomers = [];
     readonly HashSet<int> winners = [], potWinners = [];
     Plan? turnEnd;
-    double turnEndsAt;
+    double turnEndsAt, nextTurnAt;
     int movementIndex, told;
     bool isTurnOpen, isTurnMissed, isOver;
+
+    /// <summary>Which cards the last move took from one hand to another. Clients show it until the next turn opens.</summary>
+    IEnumerable<TableEvent> exchange = [];
 
     /// <summary>Raised after the last message, with the seats that won the game and those that won the pot.</summary>
     public event Action<IReadOnlyCollection<int>, IReadOnlyCollection<int>>? Finished;
@@ -69,6 +72,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         newcomers[player] = told;
         var snapshot = game.Snapshot(seat);
         foreach (var state in snapshot.Array("playerGameStates")!.Objects) state.PutInt("gift", seats[state.Int("playerId") - 1].Gift);
+        if (!isTurnOpen) PutExchange(snapshot, seat);
         player.Send(SYNC_GAME_STATE, snapshot
             .PutInt("availableMovesRemainingTime", isTurnOpen ? TimeLeft : Pace.Ms(Turn))
             .PutInt("availableMovesTotalTime", Pace.Ms(Turn)), room);
@@ -81,9 +85,16 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     double Turn => Pace.Turn(game.GameType);
     int TimeLeft => Pace.Ms(Math.Max(0, turnEndsAt - server.Clock.Now));
 
+    void PutExchange(SFSObject snapshot, int seat)
+    {
+        foreach (var message in exchange.Where(message => message.Audience.Has(seat))) snapshot.PutObject(message.Command, message.Parameters);
+        snapshot.PutInt("swapCardRemainingTime", Pace.Ms(nextTurnAt - server.Clock.Now));
+    }
+
     void Tell(IReadOnlyList<TableEvent> events, int mover = 0)
     {
         var order = ++told;
+        exchange = events.Where(message => message.Command is DIG_IN_CARDS or SWAP_CARDS);
         double time = 0;
         TableEvent last = default;
         foreach (var message in events)
@@ -98,7 +109,12 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         if (game.IsFinished) Later(time, () => Finished?.Invoke(winners, potWinners));
         else if (game.SeatToMove == 0) Later(time + Pace.BetweenRounds(game.GameType), () => Tell(game.StartRound()));
         else if (game.SeatToMove == mover && game.GameType.Family() == MAIN_GAME_TYPES.OKEY) Later(time, OfferMoves); // the turn goes on
-        else Later(time + Pace.After(last), OpenTurn);
+        else
+        {
+            time += Pace.After(last);
+            nextTurnAt = server.Clock.Now + time;
+            Later(time, OpenTurn);
+        }
     }
 
     void Later(double seconds, Action action)

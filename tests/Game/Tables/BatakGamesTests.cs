@@ -1,8 +1,10 @@
+using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Batak.Popovers;
 using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Tables.Seats;
 using Tarvo.Game.Widgets;
@@ -163,6 +165,20 @@ public sealed class BatakGamesTests : CardTableTest
         Assert.Equal((0, 2), (pager.CurrentPageIndex, pager.PageCount));
         world.Until(() => pager.CurrentPageIndex == 1, most: 5);
     }
+
+    [Fact]
+    public void Who_returns_while_cards_are_swapped_still_sees_which()
+    {
+        Reach(GAME358, "swap").MakesMove().Waits(0.5).DropsAndReturns();
+        Assert.True(Player.IsAsked<SwapCardExchangePopover>());
+        Assert.Contains(Player.Hand, card => card.Highlight is CardActor.HIGHLIHTS.SWAP_NEW or CardActor.HIGHLIHTS.SWAP_SAME);
+        Player.PlaysUntil(() => Player.HasCardToPlay || Player.IsAsked<SuitSelection>());
+        Assert.False(Player.IsAsked<SwapCardExchangePopover>());
+    }
+
+    [Fact]
+    public void A_press_on_a_seats_crest_opens_the_team_over_the_table() =>
+        Player.JoinsTable(BIDDING).Presses("GameTable/Team").WaitsFor(Menus.TeamView).Hits(Key.Escape).WaitsFor(Menus.GameTable);
 
     [Fact]
     public void The_seats_show_what_the_round_brought_until_the_next_auction()

@@ -69,9 +69,6 @@ public class Deck(SceneObject defaultParent, ICardSorter sorter)
     public void Sort(IEnumerable<CardActor> excludeCards, IEnumerable<CardActor> includeCards, bool isImmediately) =>
         LayOut(InOrder(items.Except(excludeCards).Union(includeCards)), sorter, AnimTime, isDeactiveAfterSort: false, isImmediately);
 
-    /// <summary>Later cards lie over earlier ones.</summary>
-    public void SortSiblings() => items.ForEach(card => card.SetAsLastSibling());
-
     /// <summary>All cards fly to a place, fade, and go back to the pool.</summary>
     public void Collect(IGamePlacement placement, bool isImmediately)
     {
@@ -86,6 +83,7 @@ public class Deck(SceneObject defaultParent, ICardSorter sorter)
         if (CustomParent == null) SetParent(isCustom: false);
         if (isImmediately) cards.ForEach(card => card.IsOnScreen = true);
         with.Sort(cards, animTime, isDeactiveAfterSort, isImmediately);
+        // Later cards lie over earlier ones.
         cards.ForEach(card => card.SetAsLastSibling());
     }
 }

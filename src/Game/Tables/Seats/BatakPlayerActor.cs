@@ -1,3 +1,5 @@
+using Tarvo.Game.Teams;
+
 namespace Tarvo.Game.Tables.Seats;
 
 /// <summary>A seat that also tells the player's chips, level, share of wins and team, one after the other.</summary>
@@ -8,7 +10,7 @@ public class BatakPlayerActor : PlayerActor
     AmountLabel chips = null!;
     Label level = null!, winRate = null!, teamName = null!;
     InfoRotator infoRotator = null!;
-    AdaptiveIcon teamLogo = null!;
+    TeamPhoto teamPhoto = null!;
 
     protected override Part Details()
     {
@@ -16,13 +18,14 @@ public class BatakPlayerActor : PlayerActor
         return infoRotator = Rotator([.. lines.Select(line => new RotatorItem(line, ShowTime))]).Hidden();
     }
 
-    protected override Part Crest() => teamLogo = OptionalImage().Named("Team").Fill();
+    protected override Part Crest() => teamPhoto = new TeamPhoto().Named("Team").Fill().Hidden();
 
     protected override void ShowDetails()
     {
         var user = HideProfile ? null : UserParser;
         var hasTeam = user is { TeamId: > 0, TeamLogo: not "" } && GameManager.GameStatus == GAME_STATUSES.ONLINE;
-        teamLogo.SetIcon(hasTeam ? user!.TeamLogo : null);
+        teamPhoto.Object.SetActive(hasTeam);
+        if (hasTeam) teamPhoto.SetArgs(user!.TeamId, user.TeamLogo, user.TeamBadge);
         teamName.Object.SetActive(hasTeam);
         infoRotator.Object.SetActive(user != null && CurrentBidState != BidState.InGame);
         if (user == null) return;

@@ -5,6 +5,7 @@ namespace Tarvo.Game.Tables.Slots;
 /// <summary>Several grids that answer as one: a drop goes to the one with the nearest slots that fit.</summary>
 public class SlotControllerGroup(params IReadOnlyList<SlotController> controllers) : ISlotController
 {
+    /// <summary>Those that the last <see cref="SetSlots"/> gave a size.</summary>
     readonly List<SlotController> active = [];
 
     /// <summary>Raised after the group itself put or removed a view.</summary>
@@ -12,11 +13,6 @@ public class SlotControllerGroup(params IReadOnlyList<SlotController> controller
 
     /// <summary>Whether only empty slots count when the grid of a drop is chosen.</summary>
     public bool IsShouldEmptyOnDrag { get; init; } = true;
-
-    public IReadOnlyList<SlotController> SlotControllers => controllers;
-
-    /// <summary>Those that the last <see cref="SetSlots"/> gave a size.</summary>
-    public IReadOnlyList<SlotController> ActiveSlotControllers => active;
 
     public List<int> SelectedCardsIDs => [.. active.SelectMany(grid => grid.SelectedCardsIDs)];
     public bool AnyEmptySlot => active.Exists(grid => grid.AnyEmptySlot);
