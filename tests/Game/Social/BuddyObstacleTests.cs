@@ -1,3 +1,4 @@
+using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Social;
 using Tarvo.LocalServer.Social;
@@ -49,6 +50,19 @@ public sealed class BuddyObstacleTests
         var ada = world.Player.InLobbyWhereFriendsCost();
         ada.LooksAt(ada.Computer(0)).Presses(Add).Presses("Duration0").Waits(1).Presses(Add).WaitsToRead("MINI_PROFILE.REQUEST_SENT");
         Assert.Empty(ada.Errors);
+    }
+
+    [Fact]
+    public void The_offer_on_a_stranger_s_message_page_stays_closed_while_buddies_come_and_go()
+    {
+        using var world = new World(players: 2);
+        var (ada, bob) = (world.Players[0].InLobbyWhereFriendsCost(), world.Players[1].InLobby());
+        ada.Befriends(bob).LooksAt(ada.Computer(0), TABS.MESSAGE).WaitsToRead("PRODUCT_EXCHANGE.TITLE");
+        Assert.False(ada.Hits(Key.Escape).Waits(0.5).CanPress("Duration0"));
+
+        bob.Restarts().InLobby();
+        Assert.False(ada.Waits(0.5).CanPress("Duration0"));
+        Assert.True(ada.Sees(Menus.MiniProfile));
     }
 
     [Fact]

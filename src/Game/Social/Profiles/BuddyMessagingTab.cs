@@ -30,9 +30,9 @@ public sealed partial class BuddyMessagingTab(MiniProfile miniProfile) : BaseOfM
     {
         Listen(ChatChannels.OnBuddyMessage, OnBuddyMessage);
         Listen(ChatChannels.OnSetBuddyMessages, UpdateUI);
-        Listen(ServerChannels.OnBuddyAdd, UpdateUI);
-        Listen(ServerChannels.OnBuddyRemove, UpdateUI);
-        Listen(ServerChannels.OnBuddyOnlineStateChanged, UpdateUI);
+        Listen(ServerChannels.OnBuddyAdd, added => OnBuddyChange(added.Buddy));
+        Listen(ServerChannels.OnBuddyRemove, removed => OnBuddyChange(removed.Buddy));
+        Listen(ServerChannels.OnBuddyOnlineStateChanged, change => OnBuddyChange(change.Buddy));
         Listen(SocialChannels.OnBlockUnblockUser, UpdateUI);
         Listen(ServerChannels.OnUserEnterRoom, UpdateFooterState);
         Listen(ServerChannels.OnUserExitRoom, UpdateFooterState);
@@ -48,6 +48,12 @@ public sealed partial class BuddyMessagingTab(MiniProfile miniProfile) : BaseOfM
     protected override void OnHide()
     {
         if (!GameManager.IsApplicationQuit && Store.NotSeenDbIds.Contains(DbId)) new ReadBuddyMessagesRequest(DbId).Send();
+    }
+
+    // Every update offers a stranger's friendship for sale again, so the coming and going of others must not cause one.
+    void OnBuddyChange(SFSBuddy? buddy)
+    {
+        if (buddy.DbId() == DbId) UpdateUI();
     }
 
     void UpdateUI()
