@@ -11,8 +11,8 @@ public sealed partial class BlockAndReportTab(MiniProfile miniProfile) : BaseOfM
     {
         Listen(SocialChannels.OnBlockUnblockUser, OnBlockUnblockUser);
         blockStatusOnStart = Account.GetUserBlockStatus(DbId);
-        muteToggle.IsOn = blockStatusOnStart > BLOCK_STATUS.UNBLOCK;
-        blockToggle.IsOn = blockStatusOnStart > BLOCK_STATUS.MUTE;
+        muteToggle.SetQuietly(blockStatusOnStart > BLOCK_STATUS.UNBLOCK);
+        blockToggle.SetQuietly(blockStatusOnStart > BLOCK_STATUS.MUTE);
         UpdateTexts();
     }
 
