@@ -61,7 +61,7 @@ public sealed class SendChipComponent : BaseTarvoMonoBehaviour
         collectChipBtn.Interactable = sendChipBtn.Interactable = true;
         buttons.State =
             !Settings.SendChipActive ? -1 :
-            Obstacle != null || SendChipStates == SEND_CHIP_STATES.NONE ? 0 :
+            Obstacle != null ? 0 :
             IsCollectible ? 1 :
             SendChipStates == SEND_CHIP_STATES.AVAILABLE ? 2 : 0;
     }
