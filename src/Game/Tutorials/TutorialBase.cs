@@ -137,7 +137,7 @@ public abstract class TutorialBase
         }
         catch (Exception e)
         {
-            GameEngine.Current.Log.Error($"Tutorial exception step {Step}");
+            Logger.LogError($"Tutorial exception step {Step}", LOG_TAGS.GAME);
             GameEngine.Current.Log.Exception(e);
         }
     }
