@@ -9,6 +9,7 @@ sealed class Statistics : Feature
     {
         public int Played { get; set; }
         public int Won { get; set; }
+        public int Pots { get; set; }
 
         /// <summary>Whether each of the latest was won, the newest last.</summary>
         public List<bool> Latest { get; set; } = [];
@@ -43,6 +44,7 @@ sealed class Statistics : Feature
     {
         var games = Of(player);
         profile.PutInt("victory", games.Won).PutInt("totalPlayed", games.Played).PutInt("gamesCompleted", games.Played)
+            .PutInt("totalJackpot", games.Pots)
             .PutBools("lastGames", [.. games.Latest])
             .PutLong("maxChipAmount", Math.Max(games.MostChips, player.Profile.Chips))
             .PutInt("favoriteGame", (int)(games.ByType.Count == 0 ? GAME_TYPES.SOLO : games.ByType.MaxBy(game => game.Value).Key));
@@ -56,6 +58,7 @@ sealed class Statistics : Feature
         {
             games.Played = player.Profile.Level * Random.Next(20, 40);
             games.Won = games.Played * Random.Next(20, 45) / 100;
+            games.Pots = games.Won / 10;
             games.Latest = [.. Enumerable.Range(0, MostRemembered).Select(game => (games.Won >> game) % 2 == 1)];
         }
         return games;
@@ -71,6 +74,7 @@ sealed class Statistics : Feature
             var games = Of(player);
             games.Played++;
             if (hasWon) games.Won++;
+            if (result.PotWinners.Contains(player)) games.Pots++;
             games.Latest = [.. games.Latest.Append(hasWon).TakeLast(MostRemembered)];
             games.ByType[table.Game] = games.ByType.GetValueOrDefault(table.Game) + 1;
             games.MostChips = Math.Max(games.MostChips, player.Profile.Chips);

@@ -201,13 +201,15 @@ public sealed class Table
         Stakes.Close(stakes);
         isResting = true;
         Room.Set(new SFSVariable(RoomVariableNames.IS_PLAYING, false));
-        var winners = winningSeats.Select(number => seats[number - 1].Player).OfType<Player>().ToList();
+        var (winners, potWinners) = (PlayersAt(winningSeats), PlayersAt(potSeats));
         foreach (var winner in winners) winner.Earn(group.Prize);
-        foreach (var number in potSeats) seats[number - 1].Player?.Earn(group.Pot / group.SideSize);
-        GameFinished?.Invoke(new(this, winners, group.Prize));
+        foreach (var winner in potWinners) winner.Earn(group.Pot / group.SideSize);
+        GameFinished?.Invoke(new(this, winners, potWinners, group.Prize));
 
         foreach (var seat in seats) seat.Give(seat.IsHere ? seat.Player : null);
         if (!CloseWhenLeft()) Then(Pace.BetweenGames, PrepareNextGame);
+
+        List<Player> PlayersAt(IEnumerable<int> numbers) => [.. numbers.Select(number => seats[number - 1].Player).OfType<Player>()];
     }
 
     void PrepareNextGame()
@@ -318,4 +320,4 @@ public sealed class Table
 
 /// <param name="Winners">Those who were there to the end.</param>
 /// <param name="Prize">Chips that each of them got, the own bet included.</param>
-public sealed record GameResult(Table Table, IReadOnlyList<Player> Winners, long Prize);
+public sealed record GameResult(Table Table, IReadOnlyList<Player> Winners, IReadOnlyList<Player> PotWinners, long Prize);

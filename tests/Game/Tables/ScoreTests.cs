@@ -4,6 +4,9 @@ using Tarvo.Game.Look;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Screens;
+using Tarvo.LocalServer;
+using Tarvo.LocalServer.Lobby;
+using Tarvo.LocalServer.Tables;
 using Tarvo.Protocol;
 using Tarvo.Rules;
 
@@ -92,7 +95,7 @@ public class ScoreTests
         var ada = world.Player.JoinsTable(GAME_TYPES.SPADES);
         // About every tenth game brings a pot.
         ada.HurriesUntil(() => ada.TableState == GameHUD.GAME_STATES.IN_GAME && ada.All<AnimatedJackpotController>().Any());
-        var (referee, before) = (ada.Referee, ChipsBySeat(ada));
+        var (referee, before, potsBefore) = (ada.Referee, ChipsBySeat(ada), PotsBySeat(ada));
 
         Assert.Equal(["250", "250"], Texts(ada.Engine.Root, "PotAmount"));
         Assert.Equal(["250", "250"], Texts(world.Players[1].Follows(ada).Waits(0.2).Engine.Root, "PotAmount"));
@@ -101,13 +104,23 @@ public class ScoreTests
         var gains = ChipsBySeat(ada).Zip(before, (now, then) => now - then).ToList();
         Assert.Equal(4 * 100 + 500, gains.Sum());
         Assert.All(gains.Where((_, seat) => HasPot(referee, seat)), gain => Assert.True(gain is 250 or 450));
+        Assert.Equal(potsBefore.Select((pots, seat) => pots + (HasPot(referee, seat) ? 1 : 0)), PotsBySeat(ada));
 
         ada.WaitsToRead("GAME_START.STARTING", 3);
         Assert.Empty(ada.All<AnimatedJackpotController>());
     }
 
-    static long[] ChipsBySeat(TestPlayer player) =>
-        [.. player.World.Server.Get<Tarvo.LocalServer.Tables.GameTables>().Of(player.OnServer).Players.Select(one => one.Profile.Chips)];
+    static IEnumerable<Player> Seated(TestPlayer player) => player.World.Server.Get<GameTables>().Of(player.OnServer).Players.OfType<Player>();
+
+    static long[] ChipsBySeat(TestPlayer player) => [.. Seated(player).Select(one => one.Profile.Chips)];
+
+    /// <summary>As a profile tells them.</summary>
+    static int[] PotsBySeat(TestPlayer player) => [.. Seated(player).Select(one =>
+    {
+        var profile = new SFSObject();
+        player.World.Server.Get<Statistics>().Describe(one, profile);
+        return profile.Int("totalJackpot");
+    })];
 
     static long Amount(string text) => long.Parse(text.Replace(".", ""), System.Globalization.CultureInfo.InvariantCulture);
 
