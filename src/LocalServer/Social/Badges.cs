@@ -9,6 +9,13 @@ sealed class Badges : Feature
     public static int Of(Player player) =>
         player.Profile.Level < FirstLevel ? -1 : Math.Min(Count, 1 + (player.Profile.Level - FirstLevel) / LevelsEach);
 
-    protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutArray("b",
-        Enumerable.Range(1, Count).Select(id => new SFSObject().PutInt("i", id).PutText("u", $"RESOURCE_Badges/{id}")).ToSFSArray());
+    protected internal override void AddSettings(Player player, SFSObject settings) =>
+        settings.PutArray("b", Enumerable.Range(1, Count).Select(Write).ToSFSArray());
+
+    /// <summary>For the photo, and for the player's own lines in the chat, which stand without one.</summary>
+    static SFSObject Write(int id)
+    {
+        var picture = $"RESOURCE_Badges/{id}";
+        return new SFSObject().PutInt("i", id).PutText("u", picture).PutText("m", picture);
+    }
 }
