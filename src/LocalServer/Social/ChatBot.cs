@@ -16,7 +16,7 @@ sealed class ChatBot : Feature
     public void Answer(Player player, string text)
     {
         var bot = Phrases.Of(player.Language).Bot;
-        var topic = bot.Topics.FirstOrDefault(topic => topic.Words.Any(word => text.Contains(word, StringComparison.OrdinalIgnoreCase)));
+        var topic = bot.Topics.FirstOrDefault(topic => topic.Words.Any(text.Finds));
         Clock.After(SecondsToAnswer, () => Server.Get<Letters>().SendFromBot(player, topic?.Answer ?? bot.Shrug));
     }
 }

@@ -21,7 +21,7 @@ sealed record Phrases(
 
     public static Phrases Of(string language) => byLanguage.GetValueOrDefault(language) ?? byLanguage[Usual];
 
-    public bool IsGreeting(string text) => Hello.Any(word => $" {text}".Contains($" {word}", StringComparison.OrdinalIgnoreCase));
+    public bool IsGreeting(string text) => Hello.Any(word => $" {text}".Finds($" {word}"));
 
     public string AnswerTo(string text, Random random) =>
         random.Pick(IsGreeting(text) ? Greetings : text.Contains('?') ? Answers : Remarks);

@@ -51,7 +51,7 @@ public sealed partial class FBInvitationMenu : BaseTarvoMonoBehaviour
 
     void OnSearchTextChanged(string text)
     {
-        var found = invitableFriends.FindAll(friend => friend.FirstName.Contains(text, StringComparison.OrdinalIgnoreCase));
+        var found = invitableFriends.FindAll(friend => friend.FirstName.Finds(text));
         grid.Show(found, (item, friend) => item.Show(friend, selected.Contains(friend)));
         nobodyFound.Object.SetActive(found.Count == 0);
         clear.Object.SetActive(text != "");

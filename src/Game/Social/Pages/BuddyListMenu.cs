@@ -100,7 +100,7 @@ public sealed partial class BuddyListMenu : BaseNotificationMenu
         list.Setup(requests.Count + buddies.Count, Reload, restart: false);
     }
 
-    bool IsSought(string name) => name.Contains(searchBuddy.LastSearch, StringComparison.OrdinalIgnoreCase);
+    bool IsSought(string name) => name.Finds(searchBuddy.LastSearch);
 
     /// <summary>New buddies, then who is online; among equals those who have written, and then who was here last.</summary>
     static List<TarvoBuddy> Sorted(IEnumerable<TarvoBuddy> buddies) => [.. buddies.OrderByDescending(buddy =>

@@ -1,0 +1,18 @@
+using Tarvo.Protocol;
+
+namespace Tarvo.Tests.Protocol;
+
+public class TextSearchTests
+{
+    [Theory]
+    [InlineData("İpek", "ipek")]
+    [InlineData("Işıl", "IŞIL")]
+    [InlineData("IŞIL", "ışıl")]
+    [InlineData("Işıl", "isil")]
+    [InlineData("Ivan", "ivan")]
+    [InlineData("Gül Öztürk", "ozt")]
+    public void A_name_is_found_as_any_keyboard_types_it(string name, string typed) => Assert.True(name.Finds(typed));
+
+    [Fact]
+    public void Other_letters_are_not_found() => Assert.False("Deniz".Finds("demi"));
+}
