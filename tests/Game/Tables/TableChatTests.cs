@@ -58,6 +58,22 @@ public sealed class TableChatTests
         Assert.True(bora.SeatOf(ada).PublicChatItem.IsOn);
     }
 
+    [Fact]
+    public void Words_and_emoji_are_turned_off_apart()
+    {
+        using var world = new World(players: 2);
+        var (ada, bora) = (world.Player.PlaysWithFriend(), world.Players[1]);
+        ada.Presses("TableEmoji").Presses("TABLE_CHAT.TURN_EMOJI_OFF").Hits(Key.Escape);
+        bora.SendsEmoji("wink");
+        Assert.False(ada.SeatOf(bora).PublicChatItem.IsOn);
+
+        bora.Waits(2.1).SaysAtTable("hello");
+        Assert.True(ada.SeatOf(bora).PublicChatItem.IsOn);
+        ada.Waits(3).Presses("TableChat").Presses("TABLE_CHAT.TURN_CHAT_OFF").Hits(Key.Escape);
+        bora.SaysAtTable("anybody there?");
+        Assert.False(ada.SeatOf(bora).PublicChatItem.IsOn);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
