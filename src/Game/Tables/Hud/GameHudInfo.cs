@@ -52,9 +52,13 @@ public sealed partial class GameHudInfo : View
 
     IEnumerator<Wait> Explain()
     {
-        ShowTooltip(rewardTip);
-        yield return Wait.Seconds(ShowTooltipTime + BetweenTooltips);
-        ShowTooltip(potTip);
+        foreach (var tooltip in (UITooltip[])[rewardTip, potTip])
+        {
+            // Okey 101 fades the panel out in the player's turn.
+            while (OpacityGroup.Above(Object).Alpha < 1) yield return Wait.Seconds(1);
+            ShowTooltip(tooltip);
+            yield return Wait.Seconds(ShowTooltipTime + BetweenTooltips);
+        }
     }
 
     void ShowTooltip(UITooltip tooltip)
