@@ -30,7 +30,7 @@ public sealed class OpacityGroup : Component
     }
 
     /// <summary>What all groups from an object upwards say together.</summary>
-    internal static (float Alpha, bool Interactable, bool BlocksHits) Above(SceneObject? from)
+    public static (float Alpha, bool Interactable, bool BlocksHits) Above(SceneObject? from)
     {
         (float Alpha, bool Interactable, bool BlocksHits) all = (1, true, true);
         for (; from != null; from = from.Parent)

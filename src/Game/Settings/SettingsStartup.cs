@@ -5,10 +5,12 @@ sealed class SettingsStartup : Startup
     // Before any sign-in: an offline table has a voice switch too.
     public override void Run() => NativeUtilsFactory.AskInGamePermission ??= AskForMicrophone;
 
-    static void AskForMicrophone() => MenuManager.ShowInfoBox(InfoBox.Say("SETTINGS.NO_MICROPHONE_TITLE", "SETTINGS.NO_MICROPHONE") with
-    {
-        IsCancelBtnEnable = true,
-        OkBtnText = Localization.GetText("SETTINGS.TITLE"),
-        OkBtnClickAction = NativeUtilsFactory.OpenSettings,
-    });
+    static void AskForMicrophone() => MenuManager.ShowInfoBox(
+        InfoBox.Say("PERMISSION.MICROPHONE_TITLE", "PERMISSION.MICROPHONE_DESCRIPTION") with
+        {
+            PanelType = InfoBox.PANEL_TYPE.SMALL,
+            IsCancelBtnEnable = true,
+            OkBtnText = Localization.GetText("PERMISSION.GIVE_BTN"),
+            OkBtnClickAction = NativeUtilsFactory.OpenSettings,
+        });
 }

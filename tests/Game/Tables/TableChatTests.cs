@@ -3,6 +3,7 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Chat;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Rules;
+using static Tarvo.Harness.TileDeals;
 
 namespace Tarvo.Tests.Game.Tables;
 
@@ -56,6 +57,34 @@ public sealed class TableChatTests
             .Where(line => line.SourceType == CHAT_SOURCE_TYPE.SERVER).Select(line => line.Message).ToList()));
         ada.Presses("TABLE_CHAT.EMOJI").Presses("Emoji_sad").Waits(0.3);
         Assert.True(bora.SeatOf(ada).PublicChatItem.IsOn);
+    }
+
+    [Fact]
+    public void Words_from_a_seat_that_is_faded_out_appear_at_the_chat_button_with_the_speakers_name()
+    {
+        using var world = new World();
+        var player = world.Player.BeginsWith(GAME_TYPES.OKEY_101, Runs);
+        var room = player.OnServer.Room!;
+        var other = room.Players.First(other => room.SeatOf(other) == 3);
+        room.Say(other, "my turn soon?");
+        player.Waits(0.3);
+        Assert.True(Shows(player, "my turn soon?") && Shows(player, other.Profile.Name));
+    }
+
+    [Fact]
+    public void Words_and_emoji_are_turned_off_apart()
+    {
+        using var world = new World(players: 2);
+        var (ada, bora) = (world.Player.PlaysWithFriend(), world.Players[1]);
+        ada.Presses("TableEmoji").Presses("TABLE_CHAT.TURN_EMOJI_OFF").Hits(Key.Escape);
+        bora.SendsEmoji("wink");
+        Assert.False(ada.SeatOf(bora).PublicChatItem.IsOn);
+
+        bora.Waits(2.1).SaysAtTable("hello");
+        Assert.True(ada.SeatOf(bora).PublicChatItem.IsOn);
+        ada.Waits(3).Presses("TableChat").Presses("TABLE_CHAT.TURN_CHAT_OFF").Hits(Key.Escape);
+        bora.SaysAtTable("anybody there?");
+        Assert.False(ada.SeatOf(bora).PublicChatItem.IsOn);
     }
 
     [Theory]

@@ -1,4 +1,5 @@
 using Tarvo.Game.Tables.Hud;
+using Tarvo.Game.Tables.Messages;
 
 namespace Tarvo.Harness.Scenes;
 
@@ -13,7 +14,7 @@ sealed class TableScenes : IScenes
             player => player.CreatesTable(GAME_TYPES.PAIRED).FillsTable().WaitsToRead("GAME_START.PRIVATE_ROOM_READY")),
         new("GameTable-spectator", player => player.Follows(player.World.Players[1].JoinsTable(GAME_TYPES.SOLO).Waits(4))) { Players = 2 },
         new("GameTable-pot", player => player.JoinsTable(GAME_TYPES.PAIRED).Waits(3)
-            .Do(() => player.The<GameFinishAndRewardController>().BreakPot(1, false))),
+            .Do(() => TableChannels.OnMovePot.Execute(new() { PlayerId = 1 }))),
         new("GameTable-leaving", player => player.JoinsTable(GAME_TYPES.SOLO).AsksToLeave()),
         new("GameTableMenu", player => player.JoinsTable(GAME_TYPES.SOLO).Waits(2).Presses("SideMenu")),
         new("GameTableMenu-offline", player => player.PlaysOffline(GAME_TYPES.SOLO).Presses("SideMenu")),

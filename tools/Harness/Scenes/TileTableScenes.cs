@@ -36,6 +36,11 @@ sealed class TileTableScenes : IScenes
         Table("okey101-give-back", player => NextTurn(player.BeginsWith(OKEY_101, Pairs), "R1").TakesDiscard()),
         Table("okey101-others-turn", player => Open(player).WaitsForTurn().Discards(Id("K1"))),
         Table("okey101-expanded", player => Open(player).WaitsForTurn().Discards(Id("K1")).Presses("Expand")),
+        Table("okey101-talk", player =>
+        {
+            var room = Open(player).WaitsForTurn().OnServer.Room!;
+            foreach (var other in room.Players.Where(other => room.SeatOf(other) > 1)) room.Say(other, "Kolay gelsin");
+        }),
         Table("okey101-full", player => player.BeginsWith(OKEY_101, Runs).SeesFullTable()),
         Table("okey101-spectator", Spectate) with { Players = 2 },
         new("GameResult-okey101", player => player.BeginsWith(OKEY_101, Runs, stack: 2).HurriesToResult()) { Rest = 2 },

@@ -10,6 +10,9 @@ partial class PublicChatController
     /// <summary>Where spectators speak.</summary>
     public PublicChatItem? SpectatorChatItem { get; init; }
 
+    /// <summary>Where everybody speaks whose own place is faded out. It names them.</summary>
+    public PublicChatItem? FadedChatItem { get; init; }
+
     /// <summary>For a room with seats of its own: the bubble of the player with this database id, if they have one.</summary>
     public Func<int, PublicChatItem?>? GetPlayerPublicChat { get; init; }
 
@@ -24,10 +27,18 @@ partial class PublicChatController
 
     PublicChatItem? BubbleOf(IChatMessageResponse line)
     {
+        var user = RoomParser.MyCurrentRoomUserList.Find(user => new UserParser(user).DbId == line.SenderDbId);
+        var bubble = PlaceOf(line, user);
+        if (bubble == null || FadedChatItem == null || OpacityGroup.Above(bubble.Object).Alpha == 1) return bubble;
+        FadedChatItem.Speaker = new UserParser(user).Name;
+        return FadedChatItem;
+    }
+
+    PublicChatItem? PlaceOf(IChatMessageResponse line, SFSUser? user)
+    {
         if (line.SenderDbId == -1) return null;
         if ((GetPlayerPublicChat is { } lookUp ? lookUp(line.SenderDbId) : BubbleAtTable(line)) is { } bubble) return bubble;
-        var isSpectator = RoomParser.MyCurrentRoomSpectatorList.Exists(user => new UserParser(user).DbId == line.SenderDbId);
-        return isSpectator ? SpectatorChatItem : null;
+        return user != null && !ConnectionManager.LastJoinedRoom!.IsPlayer(user) ? SpectatorChatItem : null;
     }
 
     static PublicChatItem? BubbleAtTable(IChatMessageResponse line) => (line.SourceType == CHAT_SOURCE_TYPE.IN_GAME_ROLE

@@ -6,9 +6,13 @@ public sealed class PublicChatItem : UITooltip
     const int LineLength = 22;
     const float EmojiSize = 112;
 
+    readonly Label speaker = Title("", 22, Palette.BlueText, TextAlign.Center);
     GifImage image = null!;
 
     public PublicChatItem() => HideOnAnyKeyDown = false;
+
+    /// <summary>Stands above the words where the bubble's place doesn't tell whose they are.</summary>
+    public string Speaker { set => speaker.Text = value; }
 
     public void ShowText(string text, float seconds)
     {
@@ -23,11 +27,13 @@ public sealed class PublicChatItem : UITooltip
         else Hide();
     }
 
-    protected override Part Content() => Row(Caption, image = WebImage().Sized(EmojiSize, EmojiSize).Named("Emoji"));
+    protected override Part Content() => Column(
+        speaker, Row(Caption, image = WebImage().Sized(EmojiSize, EmojiSize).Named("Emoji")).Centered());
 
     void Present(Component content, float seconds)
     {
         AudioManager.Play(SOUNDS.BUBBLE);
+        speaker.Object.SetActive(speaker.Text != "");
         Caption.Object.SetActive(content == Caption);
         image.Object.SetActive(content == image);
         Show(seconds, isForce: true);

@@ -10,7 +10,7 @@ public sealed class GameFinishAndRewardController : View
     readonly Dictionary<int, AnimatedJackpotController> badgeOfSeat = [];
 
     /// <summary>Gives a seat, and its partner, a share each. A seat that has one gets no second.</summary>
-    public void BreakPot(int playerId, bool immediately)
+    void BreakPot(int playerId, bool immediately)
     {
         if (GameManager.CurrentGame is not { } game) return;
         var winners = game.GetWinnersByPlayerId(playerId);

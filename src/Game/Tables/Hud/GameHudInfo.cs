@@ -21,6 +21,7 @@ public sealed partial class GameHudInfo : View
         Listen(GamePlayControl.OnGameTypeChanged, UpdateDetails);
         Listen(ServerChannels.OnRoomVariablesUpdate, UpdateDetails);
         Listen(TableChannels.OnStartNewRound, UpdateDetails);
+        Listen(TableChannels.OnMovePot, ShakePot);
         Listen(TeamChannels.OnTeamConfigReceived, UpdateCupIcon);
         UpdateDetails();
     }
@@ -51,9 +52,13 @@ public sealed partial class GameHudInfo : View
 
     IEnumerator<Wait> Explain()
     {
-        ShowTooltip(rewardTip);
-        yield return Wait.Seconds(ShowTooltipTime + BetweenTooltips);
-        ShowTooltip(potTip);
+        foreach (var tooltip in (UITooltip[])[rewardTip, potTip])
+        {
+            // Okey 101 fades the panel out in the player's turn.
+            while (OpacityGroup.Above(Object).Alpha < 1) yield return Wait.Seconds(1);
+            ShowTooltip(tooltip);
+            yield return Wait.Seconds(ShowTooltipTime + BetweenTooltips);
+        }
     }
 
     void ShowTooltip(UITooltip tooltip)
@@ -62,6 +67,15 @@ public sealed partial class GameHudInfo : View
         foreach (var other in (UITooltip[])[rewardTip, potTip, cupTip]) other.Hide();
         AudioManager.Play(SOUNDS.TOOLTIP);
         tooltip.Show(ShowTooltipTime);
+    }
+
+    /// <summary>Somebody has earned it.</summary>
+    void ShakePot()
+    {
+        if (!pot.Object.ActiveInHierarchy) return;
+        Tween.CompleteAll(potIcon.Rect);
+        potIcon.Rect.PunchRotation(new(0, 0, 20), 0.7, swings: 6);
+        potCoins.Burst(potIcon.Rect.WorldPosition, 16);
     }
 
     void UpdateDetails()

@@ -27,7 +27,8 @@ public sealed class ThrowDeck : Deck
     readonly List<int> cardIds = [];
     readonly Args? args;
 
-    /// <param name="playerId">-1 for the pile on which a game is finished, which has no <paramref name="args"/> either.</param>
+    /// <param name="playerId">The seat that throws here.</param>
+    /// <param name="args">None for a pile that has no list and never moves.</param>
     public ThrowDeck(SceneObject defaultParent, ICardSorter sorter, int playerId, Args? args) : base(defaultParent, sorter)
     {
         (PlayerId, this.args) = (playerId, args);

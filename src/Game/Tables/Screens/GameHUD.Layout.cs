@@ -17,7 +17,7 @@ partial class GameHUD
     /// <summary>Those in which a hand is seen before trump is chosen.</summary>
     static readonly GAME_TYPES[] lockedForCheatGameTypes = [GAME_TYPES.BIDDING, GAME_TYPES.PAIRED, GAME_TYPES.DISCARD, GAME_TYPES.GAME358];
 
-    readonly PublicChatItem spectatorBubble = new() { Side = Side.Below };
+    readonly PublicChatItem spectatorBubble = new() { Side = Side.Below }, chatBubble = new() { Side = Side.Above };
     RowLayout chatKeys = null!;
     GamePlayControl gamePlayControl = null!;
     GameStart waitingPanel = null!;
@@ -37,7 +37,10 @@ partial class GameHUD
             gamePlayControl = new GamePlayControl().Fill(),
             new GameFinishAndRewardController().Fill(),
             new TableVoiceController(() => gamePlayControl.Players),
-            new PublicChatController { LockedForCheatGameTypes = lockedForCheatGameTypes, SpectatorChatItem = spectatorBubble },
+            new PublicChatController
+            {
+                LockedForCheatGameTypes = lockedForCheatGameTypes, SpectatorChatItem = spectatorBubble, FadedChatItem = chatBubble,
+            },
             Banner(),
             waitingPanel = new GameStart().AtCenter(0, 10).Hidden(),
             nextGameNote = Row(Label(T("RESULT.NEXT_GAME"), 30)).Gaps(0, new Padding(36, 22, 36, 22)).On(Plates.Glass).AtCenter().Hidden(),
@@ -45,7 +48,7 @@ partial class GameHUD
                 Key(Icons.Menu, "SideMenu", ReturnPreviousMenu).At(Margin, Top, KeySize, KeySize),
                 new GameHudInfo().At(Margin + KeySize + 16, Top),
                 keys = Keys().AtRight(Margin, Top)).Fill(),
-            chatKeys = Row(ChatButtons.Emoji().Sized(KeySize, KeySize), ChatButtons.Chat().Sized(KeySize, KeySize)).Gaps(12),
+            chatKeys = Row(ChatButtons.Emoji().Sized(KeySize, KeySize), ChatButtons.Chat().Sized(KeySize, KeySize)).Gaps(12).With(chatBubble),
             new GiftController(gamePlayControl, spectatorBubble.Rect).Fill()).Fill(),
     ];
 

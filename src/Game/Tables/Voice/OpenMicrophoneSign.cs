@@ -25,14 +25,9 @@ sealed class OpenMicrophoneSign : View
 
     static bool IsInSight(VoicePlayer voice)
     {
-        if (ServiceOverlay.IsAnyOpen) return false;
-        for (var at = voice.Object; at != null; at = at.Parent)
-        {
-            if (at.Get<OpacityGroup>() is { Alpha: < 1 }) return false;
-            // A table's sheets end above the own seat.
-            if (at.Get<BaseOfMenu>() is { } room)
-                return MenuManager.FrontMenu == room || (room, MenuManager.FrontMenu) is (GameHUD, TableSheet);
-        }
-        return false;
+        if (ServiceOverlay.IsAnyOpen || OpacityGroup.Above(voice.Object).Alpha < 1) return false;
+        var room = voice.Object.InParents<BaseOfMenu>();
+        // A table's sheets end above the own seat.
+        return MenuManager.FrontMenu == room || (room, MenuManager.FrontMenu) is (GameHUD, TableSheet);
     }
 }

@@ -14,7 +14,16 @@ sealed class RelayVoiceService : Component, IVoiceService
     public event Action? LoggedIn;
     public event Action<string>? LoginFailed, JoinFailed;
 
-    public VoiceLoginState LoginState { get; private set; }
+    public VoiceLoginState LoginState
+    {
+        get;
+        private set
+        {
+            field = value;
+            if (value != VoiceLoginState.LoggedIn) Log(value == VoiceLoginState.LoggingIn ? "Logging in" : "Logged out");
+        }
+    }
+
     public string Channel { get; private set; } = "";
     public IReadOnlyList<VoiceParticipant> Participants => participants;
 
@@ -72,6 +81,8 @@ sealed class RelayVoiceService : Component, IVoiceService
 
     protected override void OnQuit() => Audio.Dispose();
 
+    static void Log(string message) => Logger.LogInfo(message, LOG_TAGS.VOICE_CHAT);
+
     static float Gain(int decibels) => MathF.Pow(10, Math.Clamp(decibels, -MostDecibels, MostDecibels) / 20f);
 
     IEnumerator<Wait> AwaitLogin()
@@ -112,6 +123,7 @@ sealed class RelayVoiceService : Component, IVoiceService
 
     void Disconnect()
     {
+        if (Channel != "") Log($"Unsubscribing from: {Channel}");
         Channel = "";
         Keep([]);
         Audio.IsRecording = false;
@@ -121,6 +133,7 @@ sealed class RelayVoiceService : Component, IVoiceService
     {
         foreach (var gone in participants.FindAll(it => !names.Contains(it.Name)))
         {
+            Log("Participant removed");
             participants.Remove(gone);
             Audio.Forget(gone.Name);
         }

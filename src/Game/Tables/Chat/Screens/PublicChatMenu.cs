@@ -8,6 +8,7 @@ namespace Tarvo.Game.Tables.Chat.Screens;
 public sealed class PublicChatMenu : TableSheet
 {
     UITabManager tabManager = null!;
+    Button chatOff = null!, emojiOff = null!;
 
     public void OnClickUseEmoji() => tabManager.CurrentTabIndex = (int)CHAT_TABS.EMOJI;
 
@@ -18,8 +19,12 @@ public sealed class PublicChatMenu : TableSheet
             Tab(T("TABLE_CHAT.STICKER"), new PublicChatEmojiTabItem(CHAT_TABS.STICKER)),
             Tab(T("TABLE_CHAT.EMOJI"), new PublicChatEmojiTabItem(CHAT_TABS.EMOJI)),
             Tab(T("TABLE_CHAT.GIF"), new PublicChatEmojiTabItem(CHAT_TABS.GIF))).Remembered("public_chat_tab");
+        tabManager.OnTabChangeEvent += _ => ShowSwitch();
         return SideSheet(T("TABLE_CHAT.TITLE"), SheetSide.Right, 780,
-            Column(tabManager, tabManager.Pages().Grow()).Gaps(16).Fill(28, 126, 28, 28));
+            Column(tabManager, tabManager.Pages().Grow()).Gaps(16).Fill(28, 126, 28, 28),
+            InHeader(
+                chatOff = Off(Icons.MessageOffOutline, "TABLE_CHAT.TURN_CHAT_OFF", USER_APP_SETTINGS.showChat),
+                emojiOff = Off(Icons.EmoticonRemoveOutline, "TABLE_CHAT.TURN_EMOJI_OFF", USER_APP_SETTINGS.showEmoji)));
     }
 
     protected override void OnBeforeShow(object? param)
@@ -32,5 +37,18 @@ public sealed class PublicChatMenu : TableSheet
             CHAT_TABS pictures when last == CHAT_TABS.TEXT => pictures,
             _ => last,
         });
+        this.ListenToSetting(USER_APP_SETTINGS.showChat, ShowSwitch);
+        this.ListenToSetting(USER_APP_SETTINGS.showEmoji, ShowSwitch);
+    }
+
+    static Button Off(Icons icon, string key, USER_APP_SETTINGS setting) => Button(Plates.Quiet, icon).Sized(72, 72).Named(key)
+        .Hinted(T(key)).OnClick(() => UserAppSettings.SetAppSettings(setting, false, sendToServer: true));
+
+    /// <summary>What is off is turned on again on its page.</summary>
+    void ShowSwitch()
+    {
+        var isText = tabManager.CurrentTabIndex == (int)CHAT_TABS.TEXT;
+        chatOff.Object.SetActive(isText && UserAppSettings.Chat);
+        emojiOff.Object.SetActive(!isText && UserAppSettings.Emoji);
     }
 }

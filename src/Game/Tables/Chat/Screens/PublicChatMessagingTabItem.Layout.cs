@@ -31,10 +31,7 @@ partial class PublicChatMessagingTabItem
         muteTimer.Format = time => T("TABLE_CHAT.MUTED_FOR", T("CHAT_MUTED"), time);
         muteTimer.OnTimeOver += UpdateState;
         footerUpdater = new(
-            Row(
-                DeactivateButton(Icons.MessageOffOutline, T("TABLE_CHAT.TURN_CHAT_OFF")),
-                messageInputField.Grow(),
-                Button(Plates.Green, Icons.Send).Sized(88).OnClick(OnSendBtnClicked)).Gaps(12),
+            Row(messageInputField.Grow(), Button(Plates.Green, Icons.Send).Sized(88).OnClick(OnSendBtnClicked)).Gaps(12),
             Footer(Icons.VolumeOff, myMutedText),
             Notice(Icons.Lock, "TABLE_CHAT.LOCKED_FOR_CHEAT"),
             Notice(Icons.ChatRemove, "TABLE_CHAT.CLOSED"),

@@ -21,10 +21,6 @@ public abstract class PublicChatTab(USER_APP_SETTINGS setting) : UITabItem
         UpdateState();
     }
 
-    protected Button ActivateButton() => Button(Plates.Green, T("TABLE_CHAT.TURN_ON"), 26).OnClick(() => Switch(true));
-
-    protected Button DeactivateButton(Icons icon, Words hint) =>
-        Button(Plates.Quiet, icon).Named("TurnOff").Hinted(hint).OnClick(() => Switch(false));
-
-    void Switch(bool isOn) => UserAppSettings.SetAppSettings(setting, isOn, sendToServer: true);
+    protected Button ActivateButton() => Button(Plates.Green, T("TABLE_CHAT.TURN_ON"), 26)
+        .OnClick(() => UserAppSettings.SetAppSettings(setting, true, sendToServer: true));
 }
