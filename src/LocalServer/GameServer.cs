@@ -119,6 +119,8 @@ public sealed class GameServer : IDisposable
         foreach (var player in Players.People.ToList())
         {
             foreach (var feature in Features) Guard(() => feature.NewDay(player));
+            // Only from them does a client learn of the next tournament and of new offers.
+            player.Send(SET_GAME_SETTINGS, SignInAnswer.Settings(this, player));
         }
     });
 

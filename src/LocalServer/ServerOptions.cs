@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Tarvo.LocalServer;
 
 /// <summary>What a server is made of. The defaults make one that forgets everything when it ends.</summary>
@@ -5,6 +7,9 @@ public sealed record ServerOptions
 {
     /// <summary>Where clients find this server.</summary>
     public string Address { get; init; } = "127.0.0.1";
+
+    /// <summary>Whether other computers can connect.</summary>
+    public bool IsReachable => !IPAddress.IsLoopback(IPAddress.Parse(Address));
 
     /// <summary>The start of its web pages, for links.</summary>
     public string WebAddress { get; init; } = "http://127.0.0.1/";

@@ -1,6 +1,6 @@
 namespace Tarvo.LocalServer;
 
-// What an operator tells the players. Those who are away find it at their next sign-in.
+// What an operator tells the players. Those who are away find the news at their next sign-in.
 partial class Switches
 {
     static readonly Dictionary<string, Post> postKinds = new()
@@ -11,6 +11,12 @@ partial class Switches
         ["rating"] = new() { Reason = REASON.IN_HOUSE_RATING, Bundle = "rating" },
         ["review"] = new() { Reason = REASON.STORE_RATING, Bundle = "store_rating" },
     };
+
+    /// <summary>Opens a dialog at once. Who is away never learns of it.</summary>
+    static void Show(IEnumerable<Player> players, WireMessageKind kind, string text)
+    {
+        foreach (var player in players) player.Send(WireAction.Message, new SFSObject().PutByte("t", (byte)kind).PutText("m", text));
+    }
 
     /// <param name="text">A subject and a message with a colon between them, or one text for both.</param>
     void PostNews(Post look, string text)

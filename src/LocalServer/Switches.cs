@@ -12,6 +12,8 @@ public sealed partial class Switches : Feature
         maintenance MINUTES     announces it and lets nobody in; 0 ends it
         level|chips|money ID N  sets a player's level, chips or premium money
         mute ID MINUTES         keeps a player from the public chats; 0 ends it
+        warn ID                 asks a player to mind the language
+        say TEXT                shows a message to everybody who is here
         news KIND SUBJECT: TEXT tells everybody; KIND is feed, toast, popup, rating or review
         downtime IN MINUTES     puts a maintenance in the news that begins in so many minutes
         gift ID CHIPS           sends a letter of the support with chips to collect
@@ -83,6 +85,12 @@ public sealed partial class Switches : Feature
                 words.ElementAtOrDefault(1), "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date):
                 SkipTo(date);
                 return $"It is {Text(Clock.UtcNow)}";
+            case "warn" when Server.Players.Find(number) is { } player:
+                Show([player], WireMessageKind.Moderator, ModeratorMessages.WORD_FILTER_WARNING);
+                return "Warned";
+            case "say" when words.Length > 1:
+                Show(Server.Players.People, WireMessageKind.Administrator, string.Join(' ', words[1..]));
+                return "Said";
             case "news" when words is [_, var kind, _, ..] && postKinds.TryGetValue(kind, out var look):
                 PostNews(look, string.Join(' ', words[2..]));
                 return "Posted";

@@ -74,7 +74,7 @@ partial class OpportunityCard
         priceTag.Clicked += OnClaimButtonClick;
         engagementUpdater = new(
             Button(Plates.Orange, "LockedVideo", VideoButton.Caption()).Fill().OnClick(OnClaimButtonClick),
-            Group(rewardedVideoButton.Fill()).Fill(),
+            RewardedUnavailableNotificationBtn.Behind(rewardedVideoButton).Fill(),
             priceTag.Fill(),
             Button(Plates.Green, T("PRICE.FREE"), 30).Fill().OnClick(OnClaimButtonClick).Reported(ButtonPlaces.opportunity_chain));
         return engagementUpdater.Stack();

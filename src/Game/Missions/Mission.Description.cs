@@ -10,8 +10,11 @@ partial class Mission
         get
         {
             var key = $"MISSION.{Sentence}";
-            var best = ProgressType == MissionProgressType.Amount ? key + ".AMOUNT" : key;
-            var text = Localization.GetTextOrDefault(best, key, Least, HowMuch, string.Join(' ', Demands), Subject);
+            var ofAmount = key + ".AMOUNT";
+            var best = ProgressType == MissionProgressType.Amount && Localization.IsKeyExist(ofAmount) ? ofAmount
+                : Target > 1 ? key + ".WITH_TIMES" : key;
+            var text = Localization.GetTextOrDefault(
+                best, key, Least, HowMuch, string.Join(' ', Demands), Subject, StringUtils.ToDotNumber(Target));
             return StringUtils.UppercaseIndexed(StringUtils.RemoveWhiteSpaces(text).TrimEnd(), 0);
         }
     }

@@ -72,14 +72,13 @@ partial class Mission
     {
         get
         {
-            if (this is { Type: MissionType.PlayGame or MissionType.WinGame, RoomType: null, GameType: null, ExpectedProductItem: null })
-                return true;
             var table = RoomParser.MyCurrentRoomParser;
             if (!RoomParser.MyCurrentRoomPlayerList.Exists(player => player.IsItMe)) return false;
             return Type switch
             {
                 MissionType.PlayGame or MissionType.WinGame =>
-                    (RoomType ?? table.RoomType) == table.RoomType && (GameType ?? table.GameType) == table.GameType
+                    table.RoomType is ROOM_TYPE.PUBLIC or ROOM_TYPE.PRIVATE or ROOM_TYPE.KNOCKOUT
+                    && (RoomType ?? table.RoomType) == table.RoomType && (GameType ?? table.GameType) == table.GameType
                     && IsEnough(table.BetAmount),
                 MissionType.PlayKnockout => table.RoomType == ROOM_TYPE.KNOCKOUT && IsEnough(Account.Knockout?.BetAmount ?? 0),
                 MissionType.EarnTeamCup => table.TeamCupAmount > 0,

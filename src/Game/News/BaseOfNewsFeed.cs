@@ -22,7 +22,7 @@ public abstract class BaseOfNewsFeed(NewsFeedViewModel newsFeed) : BaseTarvoMono
 
     /// <summary>None for an item that has nothing to offer.</summary>
     protected Button? ActionBtn(float size) => Link == null && !newsFeed.HasReward ? null
-        : button = Button(Plates.Green, Caption(newsFeed.HasReward ? "REWARD_CLAIM.COLLECT_BTN" : "PLAIN.GO"), size)
+        : button = Button(Plates.Green, Caption(newsFeed.HasReward ? "REWARD_CLAIM.COLLECT_BTN" : "SOCIALIZING.GO"), size)
             .Named("NewsAction").AtLeast(280, 2.5f * size).OnClick(OnActionBtnClicked);
 
     /// <summary>The server's words for the button, or ours.</summary>

@@ -29,7 +29,7 @@ public static class NewsFeedController
 
     static void OnModeratorMessage(string key)
     {
-        if (key == "SFS_WORD_FILTER_WARNING") AudioManager.Play(SOUNDS.SWEAR_WORD);
+        if (key == ModeratorMessages.WORD_FILTER_WARNING) AudioManager.Play(SOUNDS.SWEAR_WORD);
         MenuManager.ShowInfoBox(InfoBox.Say("SFS_WORD_TITLE", key));
     }
 

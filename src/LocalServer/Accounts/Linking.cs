@@ -19,6 +19,8 @@ sealed class Linking : Feature
     {
         Server.Players.AddLogin(player, type, id);
         if (type != LOGIN_TYPES.GUEST) player.State<Logins>().Ids[type] = id;
+        // The daily bonus counts friends, so it changes for all of them.
+        foreach (var friend in Server.Get<NetworkFriends>().Of(player).Append(player).ToList()) Server.Get<Rewards>().Push(friend);
     }
 
     // The client keeps friends and chats from accounts without a service. So everybody counts as linked to the one that it never offers.

@@ -20,6 +20,12 @@ sealed class Codes : Feature<CodeNumbers>
         On(GENERIC_REDEEM_CODE, Redeem);
     }
 
+    protected internal override void Start()
+    {
+        base.Start();
+        if (!Server.Options.IsReachable) Server.Get<Missions>().Withhold(MissionType.InviteFriend);
+    }
+
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutObject("inviteCode", new SFSObject()
         .PutBool("isActive", true)
         .PutText("prefix", Prefix)
@@ -75,6 +81,7 @@ sealed class Codes : Feature<CodeNumbers>
             new SFSObject().PutText("installedUserName", host.Profile.Name));
         rewards.Add(host, REWARD_CLAIM_TYPES.INVITE_CODE, [Numbers.ForHost],
             new SFSObject().PutText("installedUserName", player.Profile.Name));
+        Server.Get<Missions>().Report(host, MissionType.InviteFriend);
         return REDEEM_INVITE_CODE_RESULTS.SUCCESS;
     }
 }

@@ -23,8 +23,8 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
             .PutLong("nextRewardRemainingTime", isClaimable ? 0 : Clock.UntilTomorrow)
             .PutInt("level", player.Profile.Level)
             .PutObject("levelReward", new Product(PRODUCT_TYPES.CHIP, Numbers.PerLevel).ToSFSObject())
-            .PutInt("fbBuddyCount", 0)
-            .PutObject("friendReward", new Product(PRODUCT_TYPES.CHIP, 0).ToSFSObject())
+            .PutInt("fbBuddyCount", Server.Get<NetworkFriends>().Of(player).Count())
+            .PutObject("friendReward", new Product(PRODUCT_TYPES.CHIP, PerFriend(player)).ToSFSObject())
             .PutFloat("rewardedVideoMultiplier", Numbers.ForVideo);
     }
 
@@ -35,13 +35,17 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
         return visits.LastDay < Clock.Day - 1 ? 0 : Math.Min(visits.InRow, Numbers.Days.Length - 1);
     }
 
+    /// <summary>Nothing before the player has linked the network that friends come from.</summary>
+    long PerFriend(Player player) => Linking.IdOf(player, LOGIN_TYPES.FACEBOOK) == null ? 0 : Numbers.PerFriend;
+
     void Claim(Player player, SFSObject o)
     {
         var visits = player.State<Visits>();
         if (visits.LastDay < Clock.Day)
         {
             var place = Place(player);
-            var chips = Numbers.Days[place] + Numbers.PerLevel * player.Profile.Level;
+            var chips = Numbers.Days[place] + Numbers.PerLevel * player.Profile.Level
+                + PerFriend(player) * Server.Get<NetworkFriends>().Of(player).Count();
             if (o.Bool("isRewardedVideoWatched") && Server.Get<Videos>().Accept(player)) chips += (long)(chips * Numbers.ForVideo);
             (visits.LastDay, visits.InRow) = (Clock.Day, place + 1);
             player.Earn(chips);
@@ -51,5 +55,6 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
 }
 
 /// <param name="Days">Chips for each day in a row; the last one goes on.</param>
+/// <param name="PerFriend">Chips for each friend from the linked network who plays here.</param>
 /// <param name="ForVideo">How much more a rewarded video gives, as a multiple.</param>
-sealed record DailyRewardNumbers(long[] Days, long PerLevel, float ForVideo);
+sealed record DailyRewardNumbers(long[] Days, long PerLevel, long PerFriend, float ForVideo);

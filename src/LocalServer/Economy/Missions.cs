@@ -8,8 +8,8 @@ public sealed class Missions : Feature<MissionNumbers>
         public Dictionary<int, long> ById { get; set; } = [];
     }
 
-    /// <summary>Nothing is sold here, and the server doesn't learn of other apps or of invitations that were sent.</summary>
-    readonly HashSet<MissionType> impossible = [MissionType.Purchase, MissionType.InstallApp, MissionType.InviteFriend];
+    /// <summary>Nothing is sold here, and the server doesn't learn of other apps.</summary>
+    readonly HashSet<MissionType> impossible = [MissionType.Purchase, MissionType.InstallApp];
 
     /// <summary>Keeps missions that can't be done on this server from being offered.</summary>
     public void Withhold(MissionType kind) => impossible.Add(kind);

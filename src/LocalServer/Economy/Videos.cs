@@ -20,20 +20,29 @@ sealed class Videos : Feature<VideoNumbers>
 
     protected internal override void AddSettings(Player player, SFSObject settings) =>
         settings.PutObject("adConfigs",
-            new SFSObject().PutBool("rewardVideoEnable", true).PutInt("rewardWithNoIdfa", (int)Numbers.Reward.Amount));
+            new SFSObject().PutBool("rewardVideoEnable", AreLeft(player)).PutInt("rewardWithNoIdfa", (int)Numbers.Reward.Amount));
 
     /// <summary>Whether the player can have watched a video just now.</summary>
     public bool Accept(Player player)
     {
         var watched = player.State<Watched>();
-        if (watched.Day != Clock.Day) (watched.Day, watched.Count) = (Clock.Day, 0);
-        if (watched.Count >= Numbers.MostADay || Clock.EpochMs < watched.Last + Numbers.Length.Ms()) return false;
+        if (!AreLeft(player) || Clock.EpochMs < watched.Last + Numbers.Length.Ms()) return false;
         watched.Count++;
         watched.Last = Clock.EpochMs;
         Server.Get<Missions>().Report(player, MissionType.WatchRewardedVideo);
+        // Nobody should watch one that isn't paid. What this one brings is sent first.
+        if (!AreLeft(player)) Clock.After(0, () => player.Send(SET_GAME_SETTINGS, SignInAnswer.Settings(Server, player)));
         return true;
+    }
+
+    bool AreLeft(Player player)
+    {
+        var watched = player.State<Watched>();
+        if (watched.Day != Clock.Day) (watched.Day, watched.Count) = (Clock.Day, 0);
+        return watched.Count < Numbers.MostADay;
     }
 }
 
 /// <param name="Length">The shortest time between two videos.</param>
+/// <param name="MostADay">After that no more are offered until midnight.</param>
 sealed record VideoNumbers(Product Reward, TimeSpan Length, int MostADay);

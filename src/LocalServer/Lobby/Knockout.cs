@@ -40,12 +40,9 @@ sealed class Knockout : Feature<KnockoutNumbers>
     protected internal override void Start() => Server.Get<GameTables>().GameFinished += OnGameFinished;
     protected internal override void SignedOut(Player player) => queue.Remove(player);
 
-    /// <summary>A client learns of a tournament only from the settings.</summary>
     protected internal override void NewDay(Player player)
     {
-        if (!Clock.IsFirstDayOfPeriod(DaysOfTournament)) return;
-        if (Of(player) == null) Delete(player);
-        player.Send(SET_GAME_SETTINGS, SignInAnswer.Settings(Server, player));
+        if (Clock.IsFirstDayOfPeriod(DaysOfTournament) && Of(player) == null) Delete(player);
     }
 
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player)

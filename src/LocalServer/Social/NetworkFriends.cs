@@ -16,7 +16,8 @@ sealed class NetworkFriends : Feature
         new(UserVariableNames.BUDDY_DATA, new SFSObject().PutTexts(UserVariableNames.FB_BUDDIES, [.. Of(player).Select(it => $"{it.Id}")])),
     ];
 
-    IEnumerable<Player> Of(Player player) => Linking.IdOf(player, LOGIN_TYPES.FACEBOOK) is { } own && KnownIds.Contains(own)
+    /// <summary>Those who have an account here.</summary>
+    public IEnumerable<Player> Of(Player player) => Linking.IdOf(player, LOGIN_TYPES.FACEBOOK) is { } own && KnownIds.Contains(own)
         ? KnownIds.Where(id => id != own).Select(id => Server.Players.OfLogin(LOGIN_TYPES.FACEBOOK, id)).OfType<Player>()
         : [];
 

@@ -134,6 +134,15 @@ public sealed class MissionScreenTests
     }
 
     [Fact]
+    public void The_team_s_button_leads_to_missions_that_lead_on()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().Has(level: 30).JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.MISSIONS");
+
+        ada.Presses("PlaySlot/PLAIN.GO").WaitsFor(Menus.SlotMachine);
+    }
+
+    [Fact]
     public void At_a_table_go_only_explains_itself()
     {
         using var world = new World();
@@ -146,10 +155,10 @@ public sealed class MissionScreenTests
 
     [Theory]
     [InlineData("127.0.0.1", "PlayAviator PlaySlot")]
-    [InlineData("0.0.0.0", "PlaySlot")]
+    [InlineData("0.0.0.0", "InviteFriend PlaySlot")]
     public void Only_what_can_be_done_on_this_server_is_offered(string address, string offered)
     {
-        var missions = ((string[])["PlayAviator", "Purchase", "PlaySlot"])
+        var missions = ((string[])["PlayAviator", "Purchase", "PlaySlot", "InviteFriend"])
             .Select(kind => $$"""{ "kind": "{{kind}}", "target": 1, "rewards": [] }""");
         using var world = WithDaily(string.Join(',', missions), new() { Address = address });
 

@@ -57,6 +57,19 @@ public sealed class NewsScreenTests
     }
 
     [Fact]
+    public void What_an_operator_says_opens_as_a_dialog_for_whom_it_is_meant()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+
+        ada.Hears($"warn {ada.OnServer.Id}").WaitsToRead("SFS_WORD_TITLE").WaitsToRead("SFS_WORD_FILTER_WARNING").Presses("Ok");
+        Assert.False(ben.Sees(Menus.InfoBox));
+
+        ada.Hears("say We close at midnight.").WaitsToRead("We close at midnight.");
+        ben.WaitsToRead("We close at midnight.");
+    }
+
+    [Fact]
     public void A_rating_reaches_the_server_and_is_taken_once()
     {
         List<string> log = [];

@@ -1,5 +1,6 @@
 using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Shell.Links;
 using Tarvo.Game.Widgets;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Rules;
@@ -55,6 +56,14 @@ public sealed class LinkDestinationTests : WorldTest
         if (player.All<UITabArg>().FirstOrDefault(it => it.Object.Name == shows) is { } tab) Assert.True(tab.TabToggle.IsOn);
         else if (shows != null) Assert.True(player.Reads(shows), $"{player}");
         Assert.Empty(player.EscapesToLobby().Errors);
+    }
+
+    [Fact]
+    public void A_code_that_comes_while_codes_are_entered_is_filled_in()
+    {
+        var player = world.Player.InLobby().OpensRewards().Presses("GROUPED_REWARD.REDEEM").Waits(0.5);
+
+        player.Do(() => SFSActions.Execute("""{"evt":"promo_code","code":"GIFT42"}""")).WaitsToRead("GIFT42");
     }
 
     [Theory]

@@ -74,6 +74,19 @@ public sealed class LinkingTests
     }
 
     [Fact]
+    public void A_friend_who_comes_to_the_game_raises_the_daily_bonus()
+    {
+        using var world = PlatformSteps.WorldWithTestNetwork(players: 2);
+        var player = world.Player.InLobby().LinksFacebook();
+        var chips = player.OnServer.Profile.Chips;
+        world.Players[1].InLobby().LinksFacebook(person: "Murat Demir");
+
+        player.Opens(Menus.LoyaltyBonus).WaitsToRead("LOYALTY_BONUS.FRIENDS", 1, 500).Presses("LoyaltyBonus/COLLECT").SitsThroughClaim();
+
+        Assert.Equal(chips + 5200 + 500, player.OnServer.Profile.Chips);
+    }
+
+    [Fact]
     public void The_search_finds_first_names_in_any_case_and_a_cancelled_invitation_counts_for_nothing()
     {
         using var world = PlatformSteps.WorldWithTestNetwork();

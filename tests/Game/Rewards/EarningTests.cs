@@ -65,10 +65,27 @@ public sealed class EarningTests
         Assert.False(ada.Restarts().InLobby().Waits(2).Sees(Menus.RewardClaim));
     }
 
+    [Theory]
+    [InlineData(13, false)]
+    [InlineData(15, true)]
+    public void Who_was_away_for_long_is_welcomed_back_with_a_gift(int days, bool isWelcomed)
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby();
+        ada.OpensRewards().Collects(WELCOME).SitsThroughClaim();
+        world.OffersPopups(AUTO_LB.WELCOME);
+
+        ada.ReturnsAfter(days).Waits(2);
+
+        Assert.Equal(isWelcomed, ada.Reads("WELCOME_NAME_DAY2", ada.OnServer.Profile.Name));
+        if (isWelcomed) Assert.Equal(575_000, ada.Presses("RewardClaim/COLLECT").SitsThroughClaim().Wealth.Chips);
+        Assert.False(ada.Restarts().InLobby().Waits(2).Sees(Menus.RewardClaim));
+    }
+
     [Fact]
     public void An_invite_code_pays_both_once_the_guest_has_finished_three_games()
     {
-        using var world = new World(players: 2);
+        using var world = new World(players: 2, options: new() { Address = "0.0.0.0" });
         var (guest, host) = (world.Players[0].InLobby(), world.Players[1].InLobby());
         for (var game = 0; game < 3; game++) guest.DealsAllTrumps().JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().Restarts().InLobby();
 
@@ -77,6 +94,7 @@ public sealed class EarningTests
 
         AssertPaysOnce(guest, INVITE_CODE, 50_000);
         AssertPaysOnce(host, INVITE_CODE, 50_000);
+        Assert.NotEmpty(host.Ask(() => GameManager.Account!.GetUnclaimedRewardsByType(MISSION)));
     }
 
     [Fact]

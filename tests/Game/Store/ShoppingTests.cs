@@ -123,6 +123,10 @@ public sealed class ShoppingTests : WorldTest
         Assert.Equal(500, Player.WaitsForToast("GIFT_LOCKED_FOR_CHEAT").Waits(0.5).Wealth.Money);
     }
 
+    [Fact]
+    public void After_midnight_the_open_game_has_the_offers_of_the_new_day() =>
+        Player.Idles(TimeSpan.FromHours(12.02)).FindsHiddenChest().WaitsToRead("HIDDEN_CHEST.TITLE");
+
     static TestPlayer OpensGifts(TestPlayer player) => player.Presses("SendGift");
 
     TestPlayer Unfolds(PRODUCT_TYPES feature) => Player.Opens(Menus.Store, new StoreMenu.Args(STORE_PATHS.SFS_ACTION, feature)).Waits(0.5);

@@ -2,6 +2,7 @@ using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Utils;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Store.Screens;
+using Tarvo.Tests.Game.Lobby;
 
 namespace Tarvo.Tests.Game.Store;
 
@@ -26,6 +27,20 @@ public sealed class VideoSeriesTests
 
         Assert.Equal("o----", Road(ada.Idles(TimeSpan.FromHours(4))));
         Assert.Equal("+o---", Road(ada.WatchesSeries(1)));
+    }
+
+    [Fact]
+    public void After_the_last_video_of_the_day_none_is_offered_until_midnight()
+    {
+        using var world = EconomyWorld.With("""{ "Videos": { "mostADay": 1 } }""");
+        var ada = world.Player.InLobby().WatchesFromLobby().Waits(0.5);
+
+        ada.Presses("REWARD.WATCH_VIDEO").WaitsForToast("REWARDED_VIDEO.N_A").Presses("Close").Waits(0.5);
+        Assert.False(ada.CanPress("Videos"));
+        ada.Presses("Chain").Presses("PRICE.FREE").Waits(5).Presses("REWARD.WATCH_VIDEO").WaitsForToast("REWARDED_VIDEO.N_A").Presses("Close");
+
+        Assert.True(ada.Idles(TimeSpan.FromHours(12.02)).CanPress("Videos"));
+        Assert.Empty(ada.Errors);
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Tarvo.LocalServer.Economy;
+
 namespace Tarvo.Harness.Scenes;
 
 sealed class MissionScenes : IScenes
@@ -14,5 +16,10 @@ sealed class MissionScenes : IScenes
         new("Store-chain", player => player.InLobby().OpensStore().Presses("STORE.ENDLESS_CHAIN")) { Rest = 3.5 },
         new("VideoSeries", player => player.InLobby().Opens(Menus.VideoSeries)),
         new("VideoSeries-begun", player => player.InLobby().WatchesFromLobby().WatchesSeries(1)),
+        new("VideoSeries-none-left", player =>
+        {
+            player.InLobby().World.Server.Get<Videos>().Change(numbers => numbers with { MostADay = 1 });
+            player.WatchesFromLobby();
+        }),
     ];
 }

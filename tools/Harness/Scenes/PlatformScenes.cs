@@ -22,6 +22,8 @@ sealed class PlatformScenes : IScenes
         Social("AccountLinking", player => OpensLinking(player)),
         Social("AccountLinking-who", player => OpensLinking(player).Presses("LinkGOOGLE")),
         Social("AccountLinking-linked", player => OpensLinking(player.LinksFacebook())),
+        Social("LoyaltyBonus-linked", player =>
+            player.LinksFacebook().OpensRewards().Collects(REWARD_CLAIM_TYPES.LOYALTY_BONUS).WaitsFor(Menus.LoyaltyBonus)),
         Social("AccountLinking-invite", player => player.LinksFacebook().OpensInvitations().Presses("Friend")),
         Social("AccountLinking-invite-permission", player => player.LinksFacebook(allowsFriends: false).OpensInvitations()),
         Social("AccountLinking-invite-send", player =>

@@ -22,9 +22,9 @@ public static class PlatformSteps
 
     extension(TestPlayer player)
     {
-        /// <summary>Asks to link the account to the first person of the test network.</summary>
-        public TestPlayer LinksFacebook(bool allowsFriends = true) => player
-            .Opens(Menus.AccountLinking, new AccountLinkingMenu.Args()).Presses("LinkFACEBOOK").Presses("Elif Kaya")
+        /// <summary>Asks to link the account to a person of the test network.</summary>
+        public TestPlayer LinksFacebook(bool allowsFriends = true, string person = "Elif Kaya") => player
+            .Opens(Menus.AccountLinking, new AccountLinkingMenu.Args()).Presses("LinkFACEBOOK").Presses(person)
             .Presses(allowsFriends ? "TEST_NETWORK.ALLOW" : "TEST_NETWORK.CANCEL").Waits(0.5);
 
         public TestPlayer OpensInvitations() =>

@@ -1,3 +1,4 @@
+using Tarvo.Game.Rewards;
 using Tarvo.Game.Shell.Ads;
 
 namespace Tarvo.Game.MiniGames.FreePlays;
@@ -10,7 +11,8 @@ public abstract class BaseRewardedMiniGamePlayButton(AD_PLACES place) : BaseTarv
 
     protected abstract AbstractSFSZoneRequest GetPlayRequest(int betIndex, int configIndex, BetableMiniGameType type);
 
-    protected override Part[] Build() => [new BaseRewardedVideoBtn(place) { VideoCompleted = _ => Play() }.Fill()];
+    protected override Part[] Build() =>
+        [RewardedUnavailableNotificationBtn.Behind(new BaseRewardedVideoBtn(place) { VideoCompleted = _ => Play() }).Fill()];
 
     void Play()
     {

@@ -1,3 +1,4 @@
+using Tarvo.Game.Rewards;
 using Tarvo.Game.Shell.Ads;
 
 namespace Tarvo.Game.MiniGames.FreePlays;
@@ -23,7 +24,7 @@ public sealed class FreePlayPanel(AD_PLACES place) : View
 
     protected override Part[] Build()
     {
-        VideoGroup = Group(VideoBtn.Fill()).Fill();
+        VideoGroup = RewardedUnavailableNotificationBtn.Behind(VideoBtn).Fill();
         var cooldown = Row(Panel(Things.Lock).Sized(64, 64), cooldownText = Title("", 30)).Gaps(16, 20).Centered();
         looks = new(VideoGroup, cooldown.On(Plates.Flat(Palette.Glass, 34)).Fill());
         return [looks.Stack().Fill()];

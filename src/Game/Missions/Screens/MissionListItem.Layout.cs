@@ -1,3 +1,4 @@
+using Tarvo.Game.Rewards;
 using Tarvo.Game.Shell.Ads;
 
 namespace Tarvo.Game.Missions.Screens;
@@ -28,7 +29,7 @@ partial class MissionListItem
         };
         buttonStates = new(
             Button(Plates.Blue, T("PLAIN.GO"), 30).Fill().OnClick(OnGoButtonClick),
-            Group(video.Fill()).Fill(),
+            RewardedUnavailableNotificationBtn.Behind(video).Fill(),
             collectBtn = Button(Plates.Green, T("COLLECT"), 30).Fill().OnClick(OnCollectButtonClick),
             Done(T("REWARD_CLAIM.COLLECTED_BTN")).AtCenter());
         return

@@ -75,6 +75,6 @@ sealed class NewsFeedRateUsMarket(NewsFeedViewModel newsFeed) : NewsFeedArticle(
     void OnCopyTarvoId()
     {
         Engine.Clipboard.Text = $"{Account.PublicId}";
-        InGameNotification.Tell("NEWSFEED.STORE_RATING.COPIED");
+        InGameNotification.Tell("MINI_PROFILE.TID_COPIED");
     }
 }

@@ -14,8 +14,16 @@ sealed partial class CashoutTab : UITabItem
     (string Code, long Chip, long TarvoMoney) sent = ("", 0, 0);
     (string Code, string Key)? lastFailure;
 
-    /// <summary>What the input holds the next time the tab is shown.</summary>
-    public string AutoFillCode { get; set; } = "";
+    /// <summary>What the input holds when the tab is shown. An open tab takes it at once.</summary>
+    public string AutoFillCode
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsOnScreen && value != "") inputField.Text = value;
+        }
+    } = "";
 
     static InviteCodeConfigViewModel Config => OnlineSettings.InviteCode;
 

@@ -26,4 +26,7 @@ public sealed partial class GroupedRewardMenu : BaseOfMenu
         if (args.Tab == TABS.CASH_OUT) tabManager.GetTabItem<CashoutTab>().AutoFillCode = args.InviteCode;
         tabManager.CurrentTabIndex = (int)args.Tab;
     }
+
+    // A link may bring a code while the screen is open.
+    protected override void OnShowAgain(object? param) => OnBeforeShow(param);
 }

@@ -14,7 +14,6 @@ partial class LoyaltyBonusMenu
     ScrollView calendar = null!;
     Button collectBtn = null!;
     BaseRewardedVideoBtn rewardedVideoBtn = null!;
-    RewardedUnavailableNotificationBtn noVideoBtn = null!;
 
     protected override Part[] Build()
     {
@@ -48,8 +47,7 @@ partial class LoyaltyBonusMenu
             VideoLoadCompleted = OnVideoLoadCompleted,
         };
         return Column(
-            videoArea = Group(rewardedVideoBtn.Fill()).Sized(height: 104),
-            noVideoBtn = new RewardedUnavailableNotificationBtn().Sized(height: 104),
+            videoArea = RewardedUnavailableNotificationBtn.Behind(rewardedVideoBtn).Sized(height: 104),
             collectBtn = Button(Plates.Green, T("COLLECT"), 38).Sized(height: 104).OnClick(OnClaimReward)).Gaps(32).Aligned(0, 0.5f);
     }
 
@@ -61,8 +59,6 @@ partial class LoyaltyBonusMenu
         friendMultiplierText.Words = T("LOYALTY_BONUS.FRIENDS", Daily.FBBuddyCount, StringUtils.ToDotNumber(Daily.FriendReward.Value));
         (dailyBonusValue.Amount, levelBonusValue.Amount, friendValue.Amount, collectTotalValue.Amount) = (day, level, friends, totalBonus);
         friendLine.Object.SetActive(Daily.FriendReward.Value > 0);
-        videoArea.Object.SetActive(OnlineSettings.AdConfigs.RewardedVideoEnable);
-        noVideoBtn.Object.SetActive(!videoArea.Object.ActiveSelf);
     }
 
     void ShowCalendar() => itemContent.Refill(Enumerable.Range(0, Daily.LoyaltyRewards.Count)

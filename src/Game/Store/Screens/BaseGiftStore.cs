@@ -81,7 +81,7 @@ public abstract class BaseGiftStore : BaseOfMenu
         return true;
     }
 
-    protected void OnInsufficientBalance(StoreMenu.TABS? tab)
+    protected void OnInsufficientBalance(StoreMenu.TABS tab)
     {
         StoreMenu.OpenStore(STORE_PATHS.GIFT_STORE, tab);
         ReturnPreviousMenu();

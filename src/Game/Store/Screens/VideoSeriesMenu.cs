@@ -1,3 +1,4 @@
+using Tarvo.Game.Rewards;
 using Tarvo.Game.Shell.Ads;
 
 namespace Tarvo.Game.Store.Screens;
@@ -18,7 +19,7 @@ public sealed class VideoSeriesMenu : BaseOfMenu
         timer.Format = time => T("VIDEO_SERIES.TIME_LEFT", time);
         timer.OnTimeOver += RefreshItems;
         invitation = new(
-            Group(new WatchButton().Fill()).Fill(),
+            RewardedUnavailableNotificationBtn.Behind(new WatchButton()).Fill(),
             Title(T("VIDEO_SERIES.ALL_WATCHED"), 32, Palette.Gain, TextAlign.Center).Fill());
         return Window(T("VIDEO_SERIES.TITLE"), 1600, 920,
             videoSeries = new RoadVideoSeries().Fill(36, 130, 36, 160),

@@ -1,4 +1,5 @@
 using Tarvo.Game.Chat.Screens;
+using Tarvo.Game.Missions.Screens;
 
 namespace Tarvo.Game.Teams.Screens;
 
@@ -139,9 +140,12 @@ partial class TeamViewMenu
 
     static void OnChatButtonClick() => MenuManager.NavigateTo(Menus.GlobalChat, new ChatMenu.Args(ChatMenu.ChatType.TEAM));
 
-    void GoOnTo(Menus menu)
+    void GoOnTo(Menus menu, object? args = null)
     {
         Hide();
-        MenuManager.NavigateTo(menu);
+        MenuManager.NavigateTo(menu, args);
     }
+
+    void GoOnToMissions() =>
+        GoOnTo(Menus.Missions, new MissionMenu.Args(null, AllowMissionRedirection: MenuManager.IsMenuShowing(Menus.MainLobby)));
 }

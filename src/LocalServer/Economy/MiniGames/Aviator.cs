@@ -1,5 +1,3 @@
-using System.Net;
-
 namespace Tarvo.LocalServer.Economy.MiniGames;
 
 /// <summary>
@@ -26,8 +24,7 @@ sealed class Aviator : MiniGame<AviatorNumbers>
         On(EXIT_AVIATOR, Leave);
     }
 
-    protected override bool IsActive =>
-        Server.Options.TrustsAviatorClients || IPAddress.IsLoopback(IPAddress.Parse(Server.Options.Address));
+    protected override bool IsActive => Server.Options.TrustsAviatorClients || !Server.Options.IsReachable;
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isAviatorActive", IsActive);
     protected internal override void SignedOut(Player player) => flights.Remove(player);
