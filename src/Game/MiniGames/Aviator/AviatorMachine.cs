@@ -79,7 +79,7 @@ public sealed class AviatorMachine(Gradient air) : BaseMiniGameWithState
     void FlyAway()
     {
         (HasFlownAway, multiplierText.Tint) = (true, Palette.Loss);
-        flewAway.Object.SetActive(true);
+        flewAway.Object.SetActive(flight!.EndMultiplier > 0); // a refused play has lost nothing
         multiplierText.Rect.PunchScale(new(0.15f), 0.3, swings: 2);
         OnFlightComplete?.Invoke();
     }
