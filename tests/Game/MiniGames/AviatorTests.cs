@@ -69,6 +69,16 @@ public class AviatorTests
         Assert.False(player.Reads("AVIATOR.CASHED_OUT"));
     }
 
+    [Fact]
+    public void A_refused_flight_is_not_shown_as_a_lost_one()
+    {
+        using var world = new World();
+        var player = Open(world);
+        player.OnServer.Profile.Chips = 0;
+        player.Presses("Play").WaitsForToast("MINI_GAMES.UNKNOWN_ERROR").WaitsUntil(() => player.The<AviatorMachine>().HasFlownAway);
+        Assert.False(player.Reads("AVIATOR.FLEW_AWAY"));
+    }
+
     [Theory, ClassData(typeof(AllMishaps))]
     public void The_player_gets_out_of_a_flight_that_goes_wrong(Mishap mishap)
     {

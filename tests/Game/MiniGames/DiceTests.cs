@@ -35,6 +35,15 @@ public class DiceTests
         Assert.Empty(player.Errors);
     }
 
+    [Theory]
+    [InlineData("english", "x34.9")]
+    [InlineData("turkish", "x34,9")]
+    public void Odds_are_written_as_in_the_player_s_language(string language, string odds)
+    {
+        using var world = new World(client: new(language));
+        Assert.Contains(odds, Open(world).Texts);
+    }
+
     [Fact]
     public void The_request_lists_a_line_for_each_option_and_stake_in_the_order_of_the_board()
     {

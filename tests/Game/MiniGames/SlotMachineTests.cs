@@ -68,6 +68,22 @@ public class SlotMachineTests
         Assert.Empty(player.Errors);
     }
 
+    [Fact]
+    public void A_hint_to_the_free_spins_comes_three_times_or_until_it_is_followed()
+    {
+        using var world = new World();
+        var (player, shown) = (world.Player.InLobby(), 0);
+        for (var visit = 0; visit < 5; visit++)
+        {
+            if (player.Presses("Tabs/LOBBY.MINI_GAMES").Waits(0.5).Reads("SLOT_MACHINE.ONBOARDING.0")) shown++;
+            player.Presses("Tabs/LOBBY.OKEY");
+        }
+        Assert.Equal(3, shown);
+
+        Open(world).WaitsToRead("SLOT_MACHINE.ONBOARDING.1").Presses("MINI_GAMES.FREE_TAB").WaitsToRead("SLOT_MACHINE.ONBOARDING.2");
+        Assert.False(player.Presses("MINI_GAMES.CHIP_TAB").Waits(0.5).Reads("SLOT_MACHINE.ONBOARDING.1"));
+    }
+
     [Theory, ClassData(typeof(AllMishaps))]
     public void The_player_gets_out_of_a_spin_that_goes_wrong_and_can_spin_again(Mishap mishap)
     {

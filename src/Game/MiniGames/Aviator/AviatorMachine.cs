@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tarvo.Game.Rewards;
 using static Tarvo.Game.MiniGames.Aviator.AviatorFlyingConfig;
 
@@ -25,7 +26,7 @@ public sealed class AviatorMachine(Gradient air) : BaseMiniGameWithState
     /// <summary>Seconds since take-off.</summary>
     public float FlightTime => (float)(Engine.Time.Real - startedAt);
 
-    public string MultiplierText => $"{Multiplier:F2}x";
+    public string MultiplierText => string.Create(CultureInfo.CurrentUICulture, $"{Multiplier:F2}x");
 
     float Multiplier => flight?.CalculateMultiplier(FlightTime) ?? 0;
 
@@ -71,14 +72,14 @@ public sealed class AviatorMachine(Gradient air) : BaseMiniGameWithState
     void ShowMultiplier()
     {
         Span<char> text = stackalloc char[64];
-        if (text.TryWrite($"{Multiplier:F2}x", out var length) && !text[..length].SequenceEqual(multiplierText.Text))
-            multiplierText.Text = text[..length].ToString();
+        if (!text.TryWrite(CultureInfo.CurrentUICulture, $"{Multiplier:F2}x", out var length)) return;
+        if (!text[..length].SequenceEqual(multiplierText.Text)) multiplierText.Text = text[..length].ToString();
     }
 
     void FlyAway()
     {
         (HasFlownAway, multiplierText.Tint) = (true, Palette.Loss);
-        flewAway.Object.SetActive(true);
+        flewAway.Object.SetActive(flight!.EndMultiplier > 0); // a refused play has lost nothing
         multiplierText.Rect.PunchScale(new(0.15f), 0.3, swings: 2);
         OnFlightComplete?.Invoke();
     }

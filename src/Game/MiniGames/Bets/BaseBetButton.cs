@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tarvo.Game.MiniGames.Bets;
 
 /// <summary>One option of a board, with its odds. The board's own button calls <see cref="OnBetClicked"/>.</summary>
@@ -27,7 +29,7 @@ public abstract class BaseBetButton : View
     public void Initialize(int betIndex, float odd, Action<int> onBetClicked)
     {
         (BetOptionIndex, this.onBetClicked) = (betIndex, onBetClicked);
-        OddText.Words = T("MINI_GAMES.ODD", odd.ToString("#.0", System.Globalization.CultureInfo.InvariantCulture));
+        OddText.Words = T("MINI_GAMES.ODD", odd.ToString("#.0", CultureInfo.CurrentUICulture));
     }
 
     protected abstract void ShowState(State state);

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tarvo.Game.MiniGames.SlotMachine;
 
 /// <summary>What each combination pays, on two wings that unfold to the left and right of the machine.</summary>
@@ -52,7 +54,7 @@ public sealed class PayoffTable : View
         var pictures = combo.ComboIndexes.Select(id => SlotItemData.Items.ElementAtOrDefault(config.GetItemIndexByItemId(id)));
         return Row([
             .. pictures.OfType<VectorSprite>().Select(picture => (Part)Panel(picture).Sized(58, 58)),
-            Title($"x{combo.Multiplier:G7}", 32, Palette.Gold, TextAlign.Right).Grow(),
+            Title(string.Create(CultureInfo.CurrentUICulture, $"x{combo.Multiplier:G7}"), 32, Palette.Gold, TextAlign.Right).Grow(),
         ]).Gaps(4, 12).On(Plates.Flat(Palette.Line, 18));
     }
 }

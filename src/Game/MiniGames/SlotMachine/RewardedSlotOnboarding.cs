@@ -54,8 +54,8 @@ public sealed class FirstRewardedSlotOnboardingStep() : BaseRewardedSlotOnboardi
     protected override void OnEnable()
     {
         var playButton = Object.Parent!.InChildren<Button>(withInactive: true)!;
-        Listen<Action>(it => playButton.Clicked += it, it => playButton.Clicked -= it, Complete);
-        (hand.Tint, hand.Rect.Scale) = (Color.White.WithAlpha(0), Vector3.One);
+        Listen<Action>(it => playButton.Clicked += it, it => playButton.Clicked -= it, OnFollowed);
+        HideHand();
         if (!Show()) return;
         new Sequence(this)
             .Append(hand.FadeTo(1, Fade))
@@ -66,6 +66,18 @@ public sealed class FirstRewardedSlotOnboardingStep() : BaseRewardedSlotOnboardi
     }
 
     protected override void OnDisable() => Tween.KillAll(this);
+
+    void OnFollowed()
+    {
+        Complete();
+        HideHand();
+    }
+
+    void HideHand()
+    {
+        Tween.KillAll(this);
+        (hand.Tint, hand.Rect.Scale) = (Color.White.WithAlpha(0), Vector3.One);
+    }
 }
 
 /// <summary>Points at the free-play tab while another is open.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tarvo.Game.Chat;
 
 namespace Tarvo.Game.MiniGames.SlotMachine;
@@ -17,7 +18,7 @@ public sealed class WinnerTicker(Color ink, Func<bool> isSpinning) : BaseTarvoMo
 
     enum UpperInfoState { Default, OthersBigWin }
 
-    public float TopMultiplier { set => topPrize.Words = T("SLOT_MACHINE.TOP_PRIZE", $"{value:G7}"); }
+    public float TopMultiplier { set => topPrize.Words = T("SLOT_MACHINE.TOP_PRIZE", value.ToString("G7", CultureInfo.CurrentUICulture)); }
 
     public void TryToShowWinner()
     {

@@ -38,7 +38,7 @@ public sealed class AviatorMenu : BaseOfMiniGameMenu<AviatorConfigViewModel, Avi
 
         var balances = new MenuHeader(STORE_PATHS.AVIATOR_CHIP_BUTTON, STORE_PATHS.AVIATOR_TARVO_MONEY_BUTTON);
         var parts = Framed(machine,
-            new(T("MINI_GAME.AVIATOR"), backgroundSprites[0], balances, tabs.Game) { Leaderboard = LEADERBOARD_TYPES.AVIATOR });
+            new(T("LOBBY.MINI.AVIATOR"), backgroundSprites[0], balances, tabs.Game) { Leaderboard = LEADERBOARD_TYPES.AVIATOR });
         Object.Add(new RewardedCycleController<AviatorConfigViewModel, AviatorResponseViewModel>(machine, free.Plane, tabs.Updater));
         return parts;
     }

@@ -16,7 +16,7 @@ public sealed partial class DiceMenu : BaseOfMiniGameMenu<DiceConfigViewModel, D
     {
         machine.AutoActionButton = machine.Tab.ActionButton;
         var balances = new MenuHeader(STORE_PATHS.DICE_CHIP_BUTTON, STORE_PATHS.DICE_TARVO_MONEY_BUTTON);
-        return Framed(machine, new(T("MINI_GAME.DICE"), Grounds.Lobby, balances, machine.Tab) { Leaderboard = LEADERBOARD_TYPES.DICE });
+        return Framed(machine, new("", Grounds.Lobby, balances, machine.Tab) { Leaderboard = LEADERBOARD_TYPES.DICE });
     }
 
     protected override void OnBeforeShow(object? param)

@@ -30,7 +30,7 @@ partial class HorseRaceGameplay
         {
             MayOpenStore = MayLeave,
         };
-        frame = new MiniGameFrame(T("MINI_GAME.HORSE_RACE"), sky, balances, Course())
+        frame = new MiniGameFrame(T("LOBBY.MINI.HORSE_RACE"), sky, balances, Course())
         {
             Leaderboard = LEADERBOARD_TYPES.HORSE_RACE,
             Keys = Row(TalkButtons(), new VideoButton(MayLeave).Sized(84, 84)).Gaps(16),

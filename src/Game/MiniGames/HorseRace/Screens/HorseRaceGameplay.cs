@@ -96,7 +96,7 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
         StopAll();
         board.State = Phase.Waiting;
         board.ShowWinners(latestWinners = [.. latestWinners.Take(config.LastWinnerHorseSize)]);
-        frame.TitleLabel.Words = T(odds.Length == 8 ? "LOBBY.MINI.HORSE_RACE_8" : "MINI_GAME.HORSE_RACE");
+        frame.TitleLabel.Words = T(odds.Length == 8 ? "LOBBY.MINI.HORSE_RACE_8" : "LOBBY.MINI.HORSE_RACE");
         horseRaceManager.RestartRace(odds.Length);
         LoadBets(odds, all, mine);
         ShowBalance();

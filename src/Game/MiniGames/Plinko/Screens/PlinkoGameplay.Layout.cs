@@ -27,8 +27,11 @@ partial class PlinkoGameplay
             plinkoTab.AtCenter(0, Raised, PlinkoBoard.Width, PlinkoBoard.Height),
             PlinkoControls.Beside(plinkoTab, TalkButtons().Centered(), plinkoTab.PlayButton).AtCenter(Aside, Raised));
         var balances = new MenuHeader(STORE_PATHS.PLINKO_CHIP_BUTTON, STORE_PATHS.PLINKO_TARVO_MONEY_BUTTON);
-        machine.Frame = new MiniGameFrame(T("LOBBY.MINI.PLINKO_ONLINE"), ground, balances, game) { Leaderboard = LEADERBOARD_TYPES.PLINKO }
-            .Fill();
+        machine.Frame = new MiniGameFrame(T("LOBBY.MINI.PLINKO_ONLINE"), ground, balances, game)
+        {
+            Leaderboard = LEADERBOARD_TYPES.PLINKO,
+            Keys = banner.Sized(height: 92).Grow(9),
+        }.Fill();
         machine.Frame.BackWanted += ReturnPreviousMenu;
         machine.Boards.Add(plinkoTab);
         machine.AutoActionButton = plinkoTab.PlayButton;
@@ -38,7 +41,6 @@ partial class PlinkoGameplay
             machine.Frame,
             Column([.. Players.Select(seat => seat.Grow())]).Gaps(14)
                 .AtCenter(-Aside, ScreenHeaderHeight / 2 + Raised, PlinkoControls.Width, PlinkoBoard.Height),
-            banner.AtHead(-210, 68, 600, 92),
             RoomServices(),
         ];
     }

@@ -43,11 +43,11 @@ public sealed class PlinkoWinnerBanner : View
 
     protected override Part[] Build() =>
     [
-        upperInfo = Splendor.Untouchable(Row(
+        upperInfo = Splendor.Untouchable(Row(Row(
             photo = Avatar().Sized(72, 72),
-            info = Title("", 30, Palette.DarkText, TextAlign.Center).Cuttable().Grow(),
+            info = Title("", 30, Palette.DarkText, TextAlign.Center).Wrapped(2).Cuttable(),
             Panel(Awards.Crown).Sized(64, 64)
-        ).Gaps(14, new Padding(12, 0, 18, 0)).On(Plates.Raised("#FFD873", "#F4A52E").Whole).Fill()),
+        ).Gaps(14, new Padding(12, 10, 18, 10)).On(Plates.Raised("#FFD873", "#F4A52E").Whole)).Centered().Fill()),
     ];
 
     protected override void OnEnable() => (upperInfo.Alpha, isWinnerShow) = (0, false);

@@ -17,7 +17,7 @@ partial class ScratchAndWinMenu
         machine.GameCanvasGroups.Add(offers);
         scratchCardManager.OnComplete += ScratchCardOnComplete;
         var balances = new MenuHeader(STORE_PATHS.SCRATCH_AND_WIN_CHIP_BTN, STORE_PATHS.SCRATCH_AND_WIN_TARVO_MONEY_BTN);
-        var frame = new MiniGameFrame(T("MINI_GAME.SCRATCH_AND_WIN"), ScratchArt.Ground, balances, Group(pages.Stack().Fill(0, 0, 0, 36)))
+        var frame = new MiniGameFrame(T("LOBBY.MINI.SCRATCH_AND_WIN"), ScratchArt.Ground, balances, Group(pages.Stack().Fill(0, 0, 0, 36)))
         {
             Leaderboard = LEADERBOARD_TYPES.SCRATCH_N_WIN,
         };

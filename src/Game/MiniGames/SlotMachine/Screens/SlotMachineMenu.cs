@@ -29,7 +29,7 @@ public sealed class SlotMachineMenu : BaseOfMiniGameMenu<SlotMachineConfigViewMo
 
         var balances = new MenuHeader(STORE_PATHS.SLOT_MACHINE_CHIP_BTN, STORE_PATHS.SLOT_MACHINE_TARVO_MONEY_BTN);
         var parts = Framed(machine,
-            new(T("MINI_GAME.SLOT_MACHINE"), Grounds.Slot, balances, tabs.Game) { Leaderboard = LEADERBOARD_TYPES.SLOT_MACHINE });
+            new(T("LOBBY.MINI.SLOT_MACHINE"), Grounds.Slot, balances, tabs.Game) { Leaderboard = LEADERBOARD_TYPES.SLOT_MACHINE });
         Object.Add(new RewardedCycleController<SlotMachineConfigViewModel, SlotMachineResponseViewModel>(
             machine, free.Reels, tabs.Updater));
         return parts;
