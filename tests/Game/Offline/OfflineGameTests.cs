@@ -65,12 +65,15 @@ public sealed class OfflineGameTests : WorldTest
     [Fact]
     public void Escape_on_the_choice_returns_to_a_running_game_and_else_to_the_login_screen()
     {
-        Ada.PlaysOffline(GAME_TYPES.PAIRED).Hits(Escape).Presses("GameTableMenu/OFFLINE.NEW_GAME").Hits(Escape);
-        Assert.Equal((Menus.GameTable, GameHUD.GAME_STATES.IN_GAME), (Ada.Ask(() => MenuManager.CurrentMenu), Ada.TableState));
+        Ada.Presses("LOGIN.OFFLINE").WaitsFor(Menus.OfflineGameSelection).Hits(Escape).WaitsFor(Menus.Login);
 
-        Ada.Presses("NewGame").WaitsToRead("SCOREBOARD.ENDS_BY_SCORE", 21, "−21").Hits(Escape);
+        Ada.PlaysOffline(GAME_TYPES.PAIRED);
+        Ada.Hits(Escape).Presses("GameTableMenu/OFFLINE.NEW_GAME").Hits(Escape);
+        Assert.True(IsPlaying());
+        Ada.Presses("NewGame").WaitsFor(Menus.OfflineGameSelection).Hits(Escape);
+        Assert.True(IsPlaying());
 
-        Assert.True(Ada.Sees(Menus.Login));
+        bool IsPlaying() => Ada.Ask(() => MenuManager.CurrentMenu) == Menus.GameTable && Ada.TableState == GameHUD.GAME_STATES.IN_GAME;
     }
 
     int Stored(string key) => Ada.Ask(() => PlayerPrefsUtils.GetValue(key, 0));

@@ -1,4 +1,5 @@
 using Tarvo.Game.Missions;
+using Tarvo.Game.Offline.Screens;
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
 using Tarvo.Game.Tables.Chat;
@@ -65,7 +66,7 @@ partial class GameHUD
                 Key(Icons.Cart, "Store", () => MenuManager.NavigateTo(Menus.Store, new StoreMenu.Args(STORE_PATHS.GAMEPLAY_UI)))
             ).Gaps(16),
             offlineKeys = Row(
-                Key(Icons.Restart, "NewGame", ChooseOfflineGame),
+                Key(Icons.Restart, "NewGame", () => ChooseOfflineGame(OfflineGameTypeSelectMenu.UI_STATES.IN_GAME)),
                 Key(Icons.Earth, "PlayOnline", () => MenuManager.CloseAllMenus(Menus.Login))).Gaps(16)
         ).Gaps(16).Aligned(1, 0),
         Row(new SpectatorBadge().With(spectatorBubble), new ScoreLine()).Gaps(12).Aligned(1, 0)).Gaps(18);

@@ -85,8 +85,8 @@ public sealed partial class GameHUD : BaseOfMenu
         GameManager.GameStatus = GameManager.IsOffline ? GAME_STATUSES.OFFLINE : GAME_STATUSES.ONLINE;
     }
 
-    static void ChooseOfflineGame() => MenuManager.NavigateTo(
-        Menus.OfflineGameSelection, new OfflineGameTypeSelectMenu.Args(OfflineGameTypeSelectMenu.UI_STATES.ON_START));
+    static void ChooseOfflineGame(OfflineGameTypeSelectMenu.UI_STATES state) =>
+        MenuManager.NavigateTo(Menus.OfflineGameSelection, new OfflineGameTypeSelectMenu.Args(state));
 
     static void CloseResult() => MenuManager.GetMenu(Menus.GameResult)?.ReturnPreviousMenu();
 
@@ -106,7 +106,7 @@ public sealed partial class GameHUD : BaseOfMenu
     {
         var isWaiting = GameManager.GameStatus == GAME_STATUSES.ONLINE && !RoomParser.MyCurrentRoomParser.IsPlaying;
         SetState(isWaiting ? GAME_STATES.START : GAME_STATES.IN_GAME);
-        if (IsOfflineGame) ChooseOfflineGame();
+        if (IsOfflineGame) ChooseOfflineGame(OfflineGameTypeSelectMenu.UI_STATES.ON_START);
         AudioManager.Play(SOUNDS.MY_ENTER_ROOM);
     }
 
