@@ -89,6 +89,7 @@ public sealed partial class GameResultMenu : BaseOfMenu, ILessonResult
         // The winner's row is the last to appear.
         yield return Wait.Seconds(rows.Object.Children.Count * Motion.NextRow);
         title.Rect.ScaleTo(1, 0.45).Ease(Ease.OutBack);
+        AudioManager.Play(SOUNDS.WIN);
         // From the panel's upper corners: the title stays readable between them.
         foreach (var x in (float[])[panel.Rect.Min.X, panel.Rect.Max.X])
         {
