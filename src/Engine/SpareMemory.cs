@@ -23,14 +23,18 @@ public sealed unsafe class SpareMemory
         left = Environment.WorkingSet;
     }
 
-    /// <summary>The allocator would put large pictures among the small blocks, and never give their room back to the system.</summary>
-    internal static void KeepPicturesApart()
+    /// <summary>
+    /// The allocator would put large pictures among the small blocks, and never give their room back to the system.
+    /// It would also keep a heap with gaps of its own for each thread that draws.
+    /// </summary>
+    internal static void KeepTogether()
     {
-        const int trimFrom = -1, ownPagesFrom = -3;
+        const int trimFrom = -1, ownPagesFrom = -3, mostHeaps = -8;
         var set = (delegate* unmanaged<int, int, int>)OfAllocator("mallopt");
         if (set == null) return;
         set(ownPagesFrom, 600_000);
         set(trimFrom, 8_000_000);
+        set(mostHeaps, 2);
     }
 
     static nint OfAllocator(string function) =>

@@ -14,14 +14,15 @@ public sealed class Players
     readonly GameServer server;
     readonly Dictionary<int, Player> byId;
 
-    /// <summary>Empty stand-ins for deleted accounts, because letters and visits of others still name their ids.</summary>
+    /// <summary>Empty stand-ins for deleted accounts that were asked for: letters and visits of others still name their ids.</summary>
     readonly Dictionary<int, Player> departed = [];
 
     internal Players(GameServer server)
     {
         this.server = server;
-        byId = server.Store.Players().ToDictionary(player => player.Id, player => new Player(server, player.Id, player.IsComputer));
-        foreach (var id in server.State<Deleted>().Ids) Depart(id);
+        var deleted = server.State<Deleted>().Ids;
+        byId = server.Store.Players().Where(player => !deleted.Contains(player.Id))
+            .ToDictionary(player => player.Id, player => new Player(server, player.Id, player.IsComputer));
         if (!Computers.Any()) ComputerPlayers.AddTo(this, server.Random);
     }
 
@@ -35,7 +36,7 @@ public sealed class Players
     public IEnumerable<Player> People => Online.Where(player => !player.IsComputer);
 
     /// <summary>None when there is no player of this database id.</summary>
-    public Player? Find(int id) => byId.GetValueOrDefault(id) ?? departed.GetValueOrDefault(id);
+    public Player? Find(int id) => byId.GetValueOrDefault(id) ?? FindDeparted(id);
 
     public Player Add(bool isComputer)
     {
@@ -65,12 +66,13 @@ public sealed class Players
         server.Store.Erase(player.Id);
         server.State<Deleted>().Ids.Add(player.Id);
         player.Profile.Name = "—";
-        Depart(player.Id);
+        byId.Remove(player.Id);
     }
 
-    void Depart(int id)
+    Player? FindDeparted(int id)
     {
-        if (byId.Remove(id, out var player)) departed[id] = player;
+        if (departed.TryGetValue(id, out var player) || !server.State<Deleted>().Ids.Contains(id)) return player;
+        return departed[id] = new Player(server, id, isComputer: false);
     }
 
     static string Hash(LOGIN_TYPES type, string id) =>

@@ -20,7 +20,7 @@ public sealed partial class Painter : IDisposable
     readonly SKPaint layer = new();
     readonly SKRoundRect rounded = new();
     readonly SKPictureRecorder trial = new();
-    readonly Kept<(Gradient, SKRect), SKShader> shaders = new(2000);
+    readonly Kept<(Gradient, SKRect), SKShader> shaders = new(500);
     readonly Kept<(uint Tint, float Lightness, bool IsGrey), SKColorFilter> tints = new(500);
 
     /// <summary>Until it is told so, the drawing library leaves the processor's fast commands alone.</summary>

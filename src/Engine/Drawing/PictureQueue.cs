@@ -12,7 +12,7 @@ public sealed class PictureQueue
 
     readonly Dictionary<SKImage, (SKBitmap Memory, SKPicture Drawing)> orders = [];
 
-    static PictureQueue() => SpareMemory.KeepPicturesApart();
+    static PictureQueue() => SpareMemory.KeepTogether();
 
     /// <summary>Gives every picture its pixels.</summary>
     public void Fill()
