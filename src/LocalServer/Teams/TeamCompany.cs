@@ -35,7 +35,7 @@ sealed class TeamCompany : Feature
 
     void Invite(Player player)
     {
-        var hosts = Teams.All.Where(team => team.LeastLevel <= player.Profile.Level)
+        var hosts = Teams.All.Where(team => Teams.LeastLevelOf(team) <= player.Profile.Level)
             .Select(team => Teams.Members(team).First(member => team.RoleOf(member) == TEAM_ROLE.LEADER))
             .Where(leader => leader.IsComputer).ToList();
         if (hosts.Count > 0) Teams.Invite(hosts[(Clock.Period(1) + player.Id) % hosts.Count], player);

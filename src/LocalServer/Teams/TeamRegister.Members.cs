@@ -18,11 +18,13 @@ partial class TeamRegister
     {
         var team = id == 0 ? LargestFor(player) : Find(id);
         var (result, wait) = team == null ? (JOIN_TEAM_RESULT.NO_TEAM, 0) : Check(player, team);
+        if (result == JOIN_TEAM_RESULT.SUCCESS)
+        {
+            if (!team!.IsPrivate || IsInvited(player, team)) Enter(team, player, by: null);
+            else Ask(team, player);
+        }
+        // Last: a client that still waits for it knows that the new team was the player's own doing.
         player.Send(TEAM_JOIN_RESPONSE, Result(result).PutLong("rt", wait));
-        if (result != JOIN_TEAM_RESULT.SUCCESS) return;
-
-        if (!team!.IsPrivate || IsInvited(player, team)) Enter(team, player, by: null);
-        else Ask(team, player);
     }
 
     static bool IsInvited(Player player, Team team) =>
@@ -36,15 +38,17 @@ partial class TeamRegister
             Of(player) != null ? JOIN_TEAM_RESULT.FAIL :
             team.Members.Count >= Numbers.Capacity || team.Requests.Count >= MostRequests ? JOIN_TEAM_RESULT.TEAM_FULL :
             team.Requests.Exists(request => request.PlayerId == player.Id) ? JOIN_TEAM_RESULT.ALREADY_SENT :
-            player.Profile.Level < team.LeastLevel ? JOIN_TEAM_RESULT.REQUIRED_LEVEL_FAIL :
+            player.Profile.Level < LeastLevelOf(team) ? JOIN_TEAM_RESULT.REQUIRED_LEVEL_FAIL :
             ban > 0 ? JOIN_TEAM_RESULT.ALREADY_KICKED :
             penalty > 0 ? JOIN_TEAM_RESULT.LEAVE_PENALTY : JOIN_TEAM_RESULT.SUCCESS;
         return (result, Math.Max(ban, penalty));
     }
 
+    public int LeastLevelOf(Team team) => Math.Max(team.LeastLevel, Numbers.LeastLevel);
+
     /// <summary>The largest team that a player can just join.</summary>
     Team? LargestFor(Player player) => All
-        .Where(team => !team.IsPrivate && team.Members.Count < Numbers.Capacity && team.LeastLevel <= player.Profile.Level)
+        .Where(team => !team.IsPrivate && team.Members.Count < Numbers.Capacity && LeastLevelOf(team) <= player.Profile.Level)
         .Where(team => team.KickedUntil.GetValueOrDefault(player.Id) <= Clock.EpochMs)
         .MaxBy(team => team.Members.Count);
 
@@ -75,6 +79,13 @@ partial class TeamRegister
         if (Of(player) != null) return TEAM_REQUEST_RESULT.USER_IN_TEAM;
         Enter(team, player, by);
         return TEAM_REQUEST_RESULT.SUCCESS;
+    }
+
+    /// <summary>Nobody waits at a door that is open now. When the team is full, the rest may try again.</summary>
+    void LetIn(Team team, Player by)
+    {
+        foreach (var request in team.Requests.ToList()) Decide(team, request, isAccepted: true, by);
+        team.Requests.Clear();
     }
 
     public INVITE_TEAM_RESULT Invite(Player player, Player? other)

@@ -150,6 +150,7 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
             (team.Name, team.NameDate) = (name, Clock.EpochMs);
         }
         Take(team, choices);
+        if (!team.IsPrivate) LetIn(team, player);
         foreach (var member in Members(team)) Push(member);
         return EDIT_TEAM_RESULT.SUCCESS;
     }

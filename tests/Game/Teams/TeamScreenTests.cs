@@ -131,7 +131,21 @@ public sealed class TeamScreenTests
         Finds(ada, $"{id}").Presses(Join);
         world.Until(() => ada.Texts.Any(text => text.StartsWith("You've just left")));
         world.Wait(1800, frame: 30);
-        ada.Presses(Join).WaitsToRead("TEAM.ACCEPTED_TEAM.MESSAGE");
+        ada.Presses(Join).WaitsToRead("TEAM.TEAM_VIEW.LEAVE");
+        Assert.False(ada.Waits(1).Sees(Menus.InfoBox), "Only a leader's answer is news");
+    }
+
+    [Fact]
+    public void Who_has_asked_to_join_comes_in_when_the_team_opens_to_everybody()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].FoundsTeam(), world.Players[1]);
+        Finds(ben, $"{ada.Team!.Id}").Presses(AskToJoin).Waits(0.5);
+
+        ada.Presses("TEAM.TEAM_VIEW.EDIT").Presses("TEAM.TEAM_TYPE.PUBLIC").Presses("SaveTeam");
+
+        ben.WaitsToRead("TEAM.ACCEPTED_TEAM.MESSAGE");
+        ada.WaitsToRead("TEAM.TEAM_VIEW.MEMBERS", 2, 30);
     }
 
     [Fact]
