@@ -103,7 +103,7 @@ public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] lead
         dateText.Text = ranking.Date.ToString("d", System.Globalization.CultureInfo.InvariantCulture);
         loader.InfinityResponse = ranking;
         // The podium stops filling when another view takes its place.
-        loader.LoadItems(stage, scrollMyRankCondition: () => true);
+        loader.LoadItems(stage);
     }
 
     void ShowGap(Gap gap)

@@ -6,7 +6,7 @@ sealed class LeaderboardItem : PersonRow, IInfinityBaseItem<SetLeaderBoardViewMo
     readonly LeaderboardActions actions = new(Row());
     readonly RankMark rank = new();
 
-    public void Load(SetLeaderBoardViewModel leaderboard, int index, object?[] additionalParams)
+    public void Load(SetLeaderBoardViewModel leaderboard, int index)
     {
         var person = leaderboard.People[index];
         var chips = T("CHIP_AMOUNT_TEXT", StringUtils.ToDotNumber(person.Chip));
@@ -27,7 +27,7 @@ sealed class LeaderboardPodiumItem(int place) : PodiumPlace(place), IInfinityBas
     readonly Photo photo = Avatar(ring: Podium.MetalOf(place));
     readonly AmountLabel chips = Chips(0, 24).Short();
 
-    public void Load(SetLeaderBoardViewModel leaderboard, int index, object?[] additionalParams)
+    public void Load(SetLeaderBoardViewModel leaderboard, int index)
     {
         var person = leaderboard.People[index];
         photo.SetArgs(person.ProfilePhoto, person.DbId, person.DisplayBadge);

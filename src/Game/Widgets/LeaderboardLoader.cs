@@ -14,7 +14,7 @@ public interface IInfinityResponse<out TItem>
 /// <summary>A row or a podium place that fills itself from the whole answer.</summary>
 public interface IInfinityBaseItem<in TResponse>
 {
-    void Load(TResponse data, int index, object?[] additionalParams);
+    void Load(TResponse data, int index);
 }
 
 /// <summary>Fills a podium place by place, then gives the rest of a ranking to a list and scrolls to the player's own rank.</summary>
@@ -28,36 +28,30 @@ public sealed class LeaderboardLoader<TRow, TResponse, TItem>(InfinityScrollView
 
     public InfinityScrollView<TRow> InfinityScrollView => list;
 
-    /// <summary>The places of the podium.</summary>
-    public int ItemCount => podium.Length;
-
     public TResponse? InfinityResponse { get; set; }
 
-    public bool PlaySound { get; init; } = true;
-
-    /// <param name="onComplete">Called before the first place appears: the moment to show the ranking's view.</param>
-    public void LoadItems(Component host, Action? onComplete = null,
-        Func<bool>? scrollMyRankCondition = null, params object?[] additionalParams)
+    /// <param name="host">The routine ends with it.</param>
+    public void LoadItems(Component host)
     {
         var response = InfinityResponse ?? throw new InvalidOperationException("There is no ranking to load");
         loading?.Stop();
-        loading = host.StartRoutine(Load(response, onComplete, scrollMyRankCondition, additionalParams));
+        loading = host.StartRoutine(Load(response));
     }
 
-    IEnumerator<Wait> Load(TResponse response, Action? onComplete, Func<bool>? scrollsToMyRank, object?[] parameters)
+    IEnumerator<Wait> Load(TResponse response)
     {
         var count = response.InfinityItems.Count;
         list.Clear();
         foreach (var place in podium) ((Component)place).Object.SetActive(false);
-        onComplete?.Invoke();
         foreach (var (index, place) in podium.Take(count).Index())
         {
             ((Component)place).Object.SetActive(true);
-            place.Load(response, index, parameters);
+            place.Load(response, index);
             yield return Wait.Seconds(PlaceSeconds);
         }
-        if (count > ItemCount && PlaySound) AudioManager.Play(SOUNDS.LEADERBOARD_PROFILES);
-        list.Setup(count - ItemCount, (row, index) => row.Load(response, index + ItemCount, parameters));
-        if (scrollsToMyRank?.Invoke() == true && response.HighlightAvailable) list.ScrollTo(response.HighlightIndex - ItemCount - 1);
+        if (count > podium.Length) AudioManager.Play(SOUNDS.LEADERBOARD_PROFILES);
+        list.Setup(count - podium.Length, (row, index) => row.Load(response, index + podium.Length));
+        // For a place on the podium there is no such row, and the list stays at its top.
+        if (response.HighlightAvailable) list.ScrollTo(response.HighlightIndex - podium.Length - 1);
     }
 }

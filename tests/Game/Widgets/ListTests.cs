@@ -58,8 +58,7 @@ public sealed class ListTests : WidgetTest
         Place[] places = [new(), new(), new()];
         var list = ScrollList(() => new Place(), rowHeight: 100).Sized(400, 300);
         var page = Show(Group(Row([.. places]), list));
-        new LeaderboardLoader<Place, Ranking, int>(list, places) { InfinityResponse = new(new int[count], rank) }
-            .LoadItems(page, scrollMyRankCondition: () => true);
+        new LeaderboardLoader<Place, Ranking, int>(list, places) { InfinityResponse = new(new int[count], rank) }.LoadItems(page);
         player.Waits(2);
 
         Assert.Equal(podium, string.Join(' ', places.Where(place => place.Object.ActiveSelf).Select(place => place.Object.Name)));
@@ -82,6 +81,6 @@ public sealed class ListTests : WidgetTest
 
     sealed class Place : Component, IInfinityBaseItem<Ranking>
     {
-        public void Load(Ranking data, int index, object?[] additionalParams) => Object.Name = $"{index}";
+        public void Load(Ranking data, int index) => Object.Name = $"{index}";
     }
 }

@@ -63,7 +63,7 @@ static class CommonPages
         var list = ScrollList(() => new RankRow(), PersonRow.Height);
         var page = Column(Row([.. podium.Select(place => (Part)place.Grow())]).Gaps(12), list.Grow()).Gaps(32);
         var loader = new LeaderboardLoader<RankRow, Ranks, int>(list, podium) { InfinityResponse = new([.. Enumerable.Range(1, 50)], 20) };
-        return page.Object.Add(new AtStart(() => loader.LoadItems(page, scrollMyRankCondition: () => true)));
+        return page.Object.Add(new AtStart(() => loader.LoadItems(page)));
     }
 
     public static Component States()
@@ -136,7 +136,7 @@ static class CommonPages
     {
         readonly Label rank = Title("", 32, Palette.Gold).Sized(48);
 
-        public void Load(Ranks data, int index, object?[] additionalParams)
+        public void Load(Ranks data, int index)
         {
             (rank.Text, IsHighlighted) = ($"{index + 1}", index + 1 == data.HighlightIndex);
             Show($"Player {data.InfinityItems[index]}", $"RESOURCE_Avatars/a{index % 36 + 1}");

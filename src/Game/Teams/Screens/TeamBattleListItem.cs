@@ -16,7 +16,7 @@ sealed class TeamBattleListItem : BaseTeamEventListItem, IInfinityBaseItem<SetTe
         rewards.Show(prize);
     }
 
-    public void Load(SetTeamBattleBoardViewModel data, int index, object?[] additionalParams)
+    public void Load(SetTeamBattleBoardViewModel data, int index)
     {
         var item = data.Teams[index];
         Show(item.Rank, item.Team.Name, item.CollectedCupCount, isMine: item == data.MyTeam);
@@ -33,7 +33,7 @@ sealed class TeamBattlePodiumItem(int place) : PodiumPlace(place), IInfinityBase
     readonly Label cups = Title("", 26, Palette.Gold);
     readonly ProductStrip rewards = Column().Gaps(6).Centered().Object.Add(new ProductStrip(76));
 
-    public void Load(SetTeamBattleBoardViewModel data, int index, object?[] additionalParams)
+    public void Load(SetTeamBattleBoardViewModel data, int index)
     {
         var item = data.Teams[index];
         (ShownName, cups.Text, IsHighlighted) = (item.Team.Name, StringUtils.ToDotNumber(item.CollectedCupCount), item == data.MyTeam);

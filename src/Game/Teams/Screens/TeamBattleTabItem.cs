@@ -36,6 +36,6 @@ sealed class TeamBattleTabItem : BaseTeamEventsTabItem
     {
         Status.ShowContent(board.Teams.Length);
         loader.InfinityResponse = board;
-        loader.LoadItems(this, scrollMyRankCondition: () => board.MyTeam?.Rank > loader.ItemCount);
+        loader.LoadItems(this);
     }
 }

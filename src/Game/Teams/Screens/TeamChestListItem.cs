@@ -11,7 +11,7 @@ sealed class TeamChestListItem : BaseTeamEventListItem, IInfinityBaseItem<TeamCh
     OpacityGroup rewardGraphics = null!;
     Button prizeButton = null!;
 
-    public void Load(TeamChestProgressResultModel data, int index, object?[] additionalParams)
+    public void Load(TeamChestProgressResultModel data, int index)
     {
         var (member, rank) = (data.People[index], index + 1);
         Show(rank, member.Name, member.CollectedCupCount, isMine: index == data.MyRank);

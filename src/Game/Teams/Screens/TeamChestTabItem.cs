@@ -61,7 +61,7 @@ sealed class TeamChestTabItem : BaseTeamEventsTabItem
     {
         Status.ShowContent(progress.People.Length);
         loader.InfinityResponse = progress;
-        loader.LoadItems(this, scrollMyRankCondition: () => progress.MyRank > 0);
+        loader.LoadItems(this);
         SetChestStatus(progress.TeamCupCount);
     }
 
