@@ -138,8 +138,8 @@ public sealed partial class GameRoomController
 
     void OnNotEnoughCoin(ServerResponse _)
     {
-        leaveGameReason = INSUFFICIENT_CHIP;
-        if (!MenuManager.IsMenuShowing(Menus.GameTable)) NotEnoughChip();
+        if (MenuManager.IsMenuShowing(Menus.GameTable)) leaveGameReason = INSUFFICIENT_CHIP;
+        else NotEnoughChip();
     }
 
     sealed class GameRoomStartup : Startup

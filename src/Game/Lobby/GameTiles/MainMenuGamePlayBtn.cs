@@ -94,7 +94,11 @@ public sealed partial class MainMenuGamePlayBtn(GAME_TYPES game, MainLobbyTabCar
     }
 
     // Beside its buttons the tile leads to the stakes: a stray click there costs nothing.
-    void IPointerClick.OnPointerClick(PointerEvent e) => OnSelectRoomBtnClick();
+    void IPointerClick.OnPointerClick(PointerEvent e)
+    {
+        AudioManager.Play(SOUNDS.BUTTON_CLICK);
+        OnSelectRoomBtnClick();
+    }
 
     void OnQuickPlayBtnClicked()
     {

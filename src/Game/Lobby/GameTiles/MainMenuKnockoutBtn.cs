@@ -37,9 +37,9 @@ public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour, IPointerClick
     {
         Object.Name = "Knockout";
         uiUpdater = new(
-            Button(Plates.Green, T("LOBBY.JOIN"), 30).OnClick(OnKnockoutReadyBtnClicked).Fill(),
-            Button(Plates.Idle, T("LOBBY.KNOCKOUT_CLOSED"), 30).OnClick(() => KnockoutMapMenu.Navigate()).Fill(),
-            locked = Button(Plates.Idle, Icons.Lock, "", 22).Named("Locked").OnClick(() => KnockoutMapMenu.Navigate()).Fill());
+            Button(Plates.Green, T("LOBBY.JOIN"), 30).OnClick(OnKnockoutBtnClicked).Fill(),
+            Button(Plates.Idle, T("LOBBY.KNOCKOUT_CLOSED"), 30).OnClick(OnKnockoutBtnClicked).Fill(),
+            locked = Button(Plates.Idle, Icons.Lock, "", 22).Named("Locked").OnClick(OnKnockoutBtnClicked).Fill());
         countdown = Countdown(24, Palette.Text);
         countdown.ShowsHoursOfDays = false;
         countdown.OnTimeOver += OnTimeOver;
@@ -71,7 +71,11 @@ public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour, IPointerClick
         countdown.StartCountDown(Config.RemainingTime.RemainingTime);
     }
 
-    void IPointerClick.OnPointerClick(PointerEvent e) => OnKnockoutReadyBtnClicked();
+    void IPointerClick.OnPointerClick(PointerEvent e)
+    {
+        AudioManager.Play(SOUNDS.BUTTON_CLICK);
+        OnKnockoutBtnClicked();
+    }
 
     void OnTimeOver()
     {
@@ -79,9 +83,9 @@ public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour, IPointerClick
         Ended?.Invoke();
     }
 
-    static void OnKnockoutReadyBtnClicked()
+    static void OnKnockoutBtnClicked()
     {
-        AnalyticFactory.RegisterButtonEvent(ButtonPlaces.main_lobby, "knockout");
+        if (Config.StateByMe == KNOCKOUT_STATE.READY) AnalyticFactory.RegisterButtonEvent(ButtonPlaces.main_lobby, "knockout");
         KnockoutMapMenu.Navigate();
     }
 }
