@@ -60,6 +60,10 @@ public sealed class AttackTests : IDisposable
             visitor.Ask("acceptchallenge", join);
             Assert.NotNull(visitor.Client.LastJoinedRoom);
         }
+
+        var stranger = world.SignIn("stranger");
+        eve.Ask("sendchallenge", new SFSObject().PutInt("dbId", stranger.Player.Id));
+        Assert.NotNull(stranger.Ask("acceptchallenge", join, "gameroomclosed"));
     }
 
     [Fact]

@@ -66,9 +66,17 @@ sealed class Challenges : Feature
     void Call(Player player, Player? other, int place)
     {
         if (other == null || other.Room != null || Server.Get<Blocks>().IsBlocked(other, player)) return;
-        if (Server.Get<GameTables>().Of(player) is { } table) CallToTable(player, other, table, place);
+        if (Server.Get<GameTables>().Of(player) is { } table)
+        {
+            if (MayCall(player, other, table)) CallToTable(player, other, table, place);
+        }
         else if (Server.Get<Halls>().Of(player.Room) is { } hall) CallToHall(player, other, hall, place);
     }
+
+    /// <summary>Who sits at a table calls people there; strangers to a private one only its creator.</summary>
+    bool MayCall(Player player, Player other, Table table) => !table.IsKnockout && table.Players.Contains(player)
+        && (table.Creator == null || table.Creator == player
+            || Server.Get<Buddies>().Of(player).Contains(other) || Server.Get<TeamRegister>().MatesOf(player).Contains(other));
 
     void CallToTable(Player player, Player other, Table table, int place)
     {
