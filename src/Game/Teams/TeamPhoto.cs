@@ -33,6 +33,6 @@ public sealed class TeamPhoto : GifImage
     void OnPhotoClicked()
     {
         AudioManager.Play(SOUNDS.BUTTON_CLICK);
-        MenuManager.NavigateTo(Menus.TeamView, new TeamViewMenu.Args(id));
+        TeamViewMenu.OpenMenu(id);
     }
 }
