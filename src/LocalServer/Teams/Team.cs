@@ -13,6 +13,8 @@ public sealed class Team
     /// <summary>One asks to join, and the leaders decide.</summary>
     public bool IsPrivate { get; set; }
     public int LeastLevel { get; set; }
+
+    /// <summary>When the name was changed; 0 for the one that the team was founded with.</summary>
     public long NameDate { get; set; }
 
     /// <summary>In the order in which they came.</summary>

@@ -116,7 +116,7 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
 
     Team Add(string name, string description)
     {
-        var team = new Team { Id = Server.NewNumber(), Name = name, Description = description, NameDate = Clock.EpochMs };
+        var team = new Team { Id = Server.NewNumber(), Name = name, Description = description };
         Server.State<AllTeams>().Teams.Add(team);
         return team;
     }

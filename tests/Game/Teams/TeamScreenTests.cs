@@ -136,6 +136,17 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void A_team_changes_its_first_name_at_any_time_and_the_next_one_after_a_month()
+    {
+        using var world = new World();
+        var ada = world.Player.FoundsTeam("Aces").LengthensTeamName("!").WaitsToRead("Aces!");
+
+        ada.Presses("TEAM.TEAM_VIEW.EDIT").WaitsToRead("29 days 23 hours").Presses("CREATE_TEAM.NAME").Types("?").Presses("SaveTeam");
+
+        Assert.Equal("Aces!", ada.WaitsToRead("TEAM.NOTIFICATIONS.CREATE_TEAM.NO_CHANGE").Team!.Name);
+    }
+
+    [Fact]
     public void Who_has_asked_to_join_comes_in_when_the_team_opens_to_everybody()
     {
         using var world = new World(players: 2);

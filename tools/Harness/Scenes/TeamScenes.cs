@@ -13,6 +13,7 @@ sealed class TeamScenes : IScenes
         new("TeamView-outsider", player => player.OpensTeams().Presses("TEAM_LIST.VIEW").WaitsFor(Menus.TeamView)),
         new("TeamView-unlinked", player => player.InLobbyUnlinked().OpensTeams().Presses("TEAM_LIST.VIEW")),
         new("TeamView-edit", player => player.FoundsTeam().Presses("TEAM.TEAM_VIEW.EDIT")),
+        new("TeamView-renamed", player => player.FoundsTeam().LengthensTeamName(" & Kings").Presses("TEAM.TEAM_VIEW.EDIT")),
         new("TeamView-requests", player => Asked(player)),
         new("TeamView-leader", player => Asked(player).Presses("Accept").Hits(Key.Escape).Presses("MemberOptions")),
         new("TeamView-remove", player => Asked(player).Presses("Accept").Hits(Key.Escape).Presses("MemberOptions")

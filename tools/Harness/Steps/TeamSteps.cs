@@ -20,6 +20,10 @@ public static class TeamSteps
             .Presses("CREATE_TEAM.NAME").Types(name).Presses("TEAM.TEAM_TYPE.PRIVATE").Presses("CreateTeam")
             .WaitsToRead("TEAM.TEAM_VIEW.LEAVE");
 
+        /// <summary>Adds something to the team's name, from its view.</summary>
+        public TestPlayer LengthensTeamName(string more) => player.Presses("TEAM.TEAM_VIEW.EDIT").Presses("CREATE_TEAM.NAME").Types(more)
+            .Presses("SaveTeam").WaitsToRead("TEAM.NOTIFICATIONS.EDIT_TEAM_RESULT.SUCCESS");
+
         /// <summary>Until the computer players have first come up to the player about teams.</summary>
         public TestPlayer WaitsForTeamCompany()
         {
