@@ -87,7 +87,7 @@ sealed class Statistics : Feature
                 .. met, .. games.Met.Where(old => met.TrueForAll(recent => recent.PlayerId != old.PlayerId)).Take(MostMet - met.Count),
             ];
             Push(player);
-            Reward(player, table, hasWon ? result.Prize - table.Bet : 0, hasWon);
+            Reward(player, table, result.GainOf(player), hasWon);
         }
     }
 

@@ -203,8 +203,8 @@ public sealed class Table
         Room.Set(new SFSVariable(RoomVariableNames.IS_PLAYING, false));
         var (winners, potWinners) = (PlayersAt(winningSeats), PlayersAt(potSeats));
         foreach (var winner in winners) winner.Earn(group.Prize);
-        foreach (var winner in potWinners) winner.Earn(group.Pot / group.SideSize);
-        GameFinished?.Invoke(new(this, winners, potWinners, group.Prize));
+        foreach (var winner in potWinners) winner.Earn(group.PotShare);
+        GameFinished?.Invoke(new(this, winners, potWinners));
 
         foreach (var seat in seats) seat.Give(seat.IsHere ? seat.Player : null);
         if (!CloseWhenLeft()) Then(Pace.BetweenGames, PrepareNextGame);
@@ -319,5 +319,9 @@ public sealed class Table
 }
 
 /// <param name="Winners">Those who were there to the end.</param>
-/// <param name="Prize">Chips that each of them got, the own bet included.</param>
-public sealed record GameResult(Table Table, IReadOnlyList<Player> Winners, IReadOnlyList<Player> PotWinners, long Prize);
+public sealed record GameResult(Table Table, IReadOnlyList<Player> Winners, IReadOnlyList<Player> PotWinners)
+{
+    /// <summary>Chips that the game has brought a player, without the own bet.</summary>
+    public long GainOf(Player player) => (Winners.Contains(player) ? Table.Group.Prize - Table.Bet : 0)
+        + (PotWinners.Contains(player) ? Table.Group.PotShare : 0);
+}

@@ -32,6 +32,7 @@ sealed record TableGroup(GAME_TYPES Game, int Bet, ROOM_TYPE Kind)
 
     /// <summary>Chips that the server adds for a rare feat. Partners share them.</summary>
     public int Pot => Bet * BetsInPot;
+    public int PotShare => Pot / SideSize;
 
     /// <summary>Chips that it costs, beyond the bet, to walk out on strangers in mid-game.</summary>
     public int Penalty => Kind == ROOM_TYPE.PUBLIC ? Bet / 2 : 0;

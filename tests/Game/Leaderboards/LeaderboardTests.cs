@@ -27,6 +27,17 @@ public sealed class LeaderboardTests : WorldTest
     }
 
     [Fact]
+    public void All_that_a_game_brings_counts_for_the_day_with_the_pot()
+    {
+        var before = Ada.DealsAllTrumps().SitsDown(GAME_TYPES.BIDDING).OnServer.Profile.Chips;
+
+        Ada.WaitsForGame().HurriesToEnd();
+
+        Assert.Equal(before + 300 + 500, Ada.OnServer.Profile.Chips);
+        Assert.Equal(300 + 500, world.Server.Get<Tarvo.LocalServer.Lobby.Leaderboards>().Today(Ada.OnServer).Chips);
+    }
+
+    [Fact]
     public void A_friend_who_sits_down_can_be_joined_from_the_ranking()
     {
         var friend = world.Server.Players.Computers.First();
