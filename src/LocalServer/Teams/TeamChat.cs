@@ -85,6 +85,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         if (AidFor(player) != null) return CREATE_TEAM_AID_RESULT.TIME_FAIL;
         Server.State<Asking>().Aids[player.Id] = new(Clock.EpochMs + Numbers.Every.Ms(), []);
         foreach (var member in Teams.Members(team)) member.Send(TEAM_AID_RESPONSE, Write(player, member));
+        CountUnread(team, player.Id);
         Asked?.Invoke(team, player);
         return CREATE_TEAM_AID_RESULT.SUCCESS;
     }
@@ -125,11 +126,15 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     {
         var talk = Server.State<Talk>(team.Id);
         talk.Rows = [.. talk.Rows.Append(row).TakeLast(MostKept)];
-        foreach (var member in Teams.Members(team).Where(member => !member.IsComputer))
-        {
-            if (member.Id != row.PlayerId) member.State<Reader>().Unread++;
-            member.Send(TEAM_MESSAGE_RESPONSE, Write(row));
-        }
+        foreach (var member in Teams.Members(team)) member.Send(TEAM_MESSAGE_RESPONSE, Write(row));
+        CountUnread(team, row.PlayerId);
+    }
+
+    /// <summary>One more for everybody but the writer.</summary>
+    void CountUnread(Team team, int writerId)
+    {
+        foreach (var member in Teams.Members(team).Where(member => !member.IsComputer && member.Id != writerId))
+            member.State<Reader>().Unread++;
     }
 
     SFSObject Write(Row row)

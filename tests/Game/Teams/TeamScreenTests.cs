@@ -221,6 +221,20 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void A_request_for_chips_that_came_while_the_player_was_away_is_news_at_the_next_sign_in()
+    {
+        using var world = new World();
+        var ada = world.Player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.CHAT").Waits(0.5).EscapesToLobby();
+        Assert.False(ada.The<TeamNotificationBadge>().IsOn);
+        var mate = world.Server.Get<TeamRegister>().MatesOf(ada.OnServer).First();
+
+        ada.Restarts();
+        world.Server.Get<TeamChat>().Ask(mate);
+
+        Assert.True(ada.InLobby().The<TeamNotificationBadge>().IsOn);
+    }
+
+    [Fact]
     public void The_chat_closes_while_its_writer_is_muted()
     {
         using var world = new World();
