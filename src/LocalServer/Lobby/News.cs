@@ -49,6 +49,13 @@ sealed class News : Feature
     /// <summary>Posts one of the server's own texts, in the player's language.</summary>
     public void Post(Player player, string name, Post look) => Post(player, Worded(player, name, look));
 
+    /// <summary>The same for a text about another player.</summary>
+    public void Post(Player player, string name, Post look, Player about)
+    {
+        var post = Worded(player, name, look);
+        Post(player, post with { Text = post.Text.About(about.Profile.Name) });
+    }
+
     /// <summary>A letter of the support with a reward to collect.</summary>
     public void Gift(Player player, Product product) => Post(player, "gift", new()
     {

@@ -7,6 +7,12 @@ sealed class Challenges : Feature
 {
     const int MostPeople = 25, MostAtOnce = 10;
 
+    /// <summary>Who has called a player that is away.</summary>
+    sealed class Missed
+    {
+        public HashSet<int> CallerIds { get; set; } = [];
+    }
+
     /// <summary>Computer players who would open a table with somebody.</summary>
     readonly Dictionary<(Player Invited, int ComputerId), (Player Computer, TableGroup Group)> invitations = [];
 
@@ -18,6 +24,7 @@ sealed class Challenges : Feature
         {
             foreach (var other in Idle(player).Take(MostAtOnce)) Call(player, other, place: 0);
         });
+        On(SEND_PUSH_NOTIFICATION, (player, o) => CallAway(player, Server.Players.Find(o.Int("toUserId"))));
         On(ACCEPT_CHALLENGE, Accept);
     }
 
@@ -27,6 +34,8 @@ sealed class Challenges : Feature
             .PutInt("superChallengeUserCount", MostAtOnce)
             .PutInt("publicChallengeOnScreenTime", 10_000)
             .PutInt("privateChallengeOnScreenTime", 15_000));
+
+    protected internal override void SignedIn(Player player) => player.State<Missed>().CallerIds.Clear();
 
     protected internal override void SignedOut(Player player)
     {
@@ -66,17 +75,28 @@ sealed class Challenges : Feature
     void Call(Player player, Player? other, int place)
     {
         if (other == null || other.Room != null || Server.Get<Blocks>().IsBlocked(other, player)) return;
-        if (Server.Get<GameTables>().Of(player) is { } table)
+        if (!other.IsOnline) CallAway(player, other);
+        else if (Server.Get<GameTables>().Of(player) is { } table)
         {
             if (MayCall(player, other, table)) CallToTable(player, other, table, place);
         }
         else if (Server.Get<Halls>().Of(player.Room) is { } hall) CallToHall(player, other, hall, place);
     }
 
+    /// <summary>A friend or teammate who is away reads of it after the next sign-in, once.</summary>
+    void CallAway(Player player, Player? other)
+    {
+        if (other is not { IsOnline: false } || !AreClose(player, other) || Server.Get<Blocks>().IsBlocked(other, player)) return;
+        if (other.State<Missed>().CallerIds.Add(player.Id))
+            Server.Get<News>().Post(other, "called", new() { Link = "socilazing.buddy", Priority = 3 }, about: player);
+    }
+
+    bool AreClose(Player player, Player other) =>
+        Server.Get<Buddies>().Of(player).Contains(other) || Server.Get<TeamRegister>().MatesOf(player).Contains(other);
+
     /// <summary>Who sits at a table calls people there; strangers to a private one only its creator.</summary>
     bool MayCall(Player player, Player other, Table table) => !table.IsKnockout && table.Players.Contains(player)
-        && (table.Creator == null || table.Creator == player
-            || Server.Get<Buddies>().Of(player).Contains(other) || Server.Get<TeamRegister>().MatesOf(player).Contains(other));
+        && (table.Creator == null || table.Creator == player || AreClose(player, other));
 
     void CallToTable(Player player, Player other, Table table, int place)
     {

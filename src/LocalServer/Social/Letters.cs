@@ -24,7 +24,6 @@ sealed class Letters : Feature
         On(SEND_BUDDY_MESSAGE, (player, o) => Send(player, o.Int("receiver"), o.Words("message", LongestText) ?? ""));
         On(GET_BUDDY_MESSAGES, (player, o) => Tell(player, o.Int("userDbId"), o.Int("beginMessageId")));
         On(READ_BUDDY_MESSAGES, (player, o) => player.State<Mailbox>().Unread.Remove(o.Int("dbId")));
-        On(SEND_PUSH_NOTIFICATION, (_, _) => { }); // nobody has a phone here
     }
 
     /// <summary>Raised when a player who can't read has got a letter.</summary>

@@ -35,4 +35,7 @@ sealed record Phrases(
 
 /// <param name="ShortSubject">For the list of news, where the subject is too long.</param>
 /// <param name="ActionText">On its button.</param>
-sealed record NewsItem(string Subject, string Message, string? ShortSubject = null, string? ActionText = null);
+sealed record NewsItem(string Subject, string Message, string? ShortSubject = null, string? ActionText = null)
+{
+    public NewsItem About(string name) => this with { Subject = Subject.Replace("[0]", name), Message = Message.Replace("[0]", name) };
+}
