@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Tables;
+using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
 
 namespace Tarvo.Tests.LocalServer;
@@ -91,6 +92,17 @@ public sealed class LobbyTests : IDisposable
         bool Came(int notification) =>
             ada.Heard.Any(e => Equals(e["cmd"], "addnotification") && e.Get<SFSObject>("params").Int("type") == notification);
         bool Got(int reward) => RewardKinds(ada).Contains(reward);
+    }
+
+    [Theory]
+    [InlineData(5, JOIN_TEAM_RESULT.REQUIRED_LEVEL_FAIL)]
+    [InlineData(1, JOIN_TEAM_RESULT.SUCCESS)]
+    public void The_least_level_of_all_teams_holds_for_joining_one(int leastLevel, JOIN_TEAM_RESULT result)
+    {
+        var teams = world.Server.Get<TeamRegister>();
+        teams.Change(numbers => numbers with { LeastLevel = leastLevel });
+
+        Assert.Equal((int)result, world.SignIn().Ask("ctj", new SFSObject().PutInt("t", teams.All[0].Id), "stj").Int("r"));
     }
 
     static int[] RewardKinds(Visitor visitor) =>
