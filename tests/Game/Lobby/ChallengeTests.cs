@@ -56,7 +56,8 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         Ada.CreatesTable(GAME_TYPES.SOLO).OffersSeat(2).Presses("CHALLENGE.SEND.BUDDY").Presses("CHALLENGE.SEND.PUSH");
 
         Assert.Equal(CHALLENGED, Ada.Presses("Close").OffersSeat(2).Presses("CHALLENGE.SEND.BUDDY").RowOf(bora).State);
-        Bora.Restarts().InLobby().Presses("News").Presses($"{Ada.Name} asked you to play").Presses("My friends").WaitsFor(Menus.Socilazing);
+        Bora.Restarts().InLobby().Presses("News").Presses("Game invite").WaitsToRead($"{Ada.Name} asked you to play")
+            .Presses("My friends").WaitsFor(Menus.Socilazing);
     }
 
     [Fact]
