@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Tarvo.LocalServer;
+using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Tables;
 using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
@@ -142,12 +143,16 @@ public sealed class LobbyTests : IDisposable
         ada.SitDown("public_5_500");
         world.Until(() => ada.Client.MySelf.Variable("game_won").Value.AsInt > 0, [ada]);
         Assert.Equal(1, ada.Ask("getleaderboard", new SFSObject().PutInt("type", 0), "setleaderboard").Object("my").Int("rank"));
+        var medalBefore = Medal(ada);
 
         ada.Client.Disconnect();
         world.Step(8 * 86_400);
         ada = world.SignIn();
 
         Assert.Equal([1, 1, 17, 18], RewardKinds(ada).Where(kind => kind is 1 or 17 or 18).Order());
+        Assert.Equal((-1, Badges.Medal(1)), (medalBefore, Medal(ada)));
+
+        static int Medal(Visitor visitor) => visitor.Client.MySelf.Variable("t").Value.AsObject.Int("b");
     }
 
     [Fact]

@@ -13,7 +13,6 @@ partial class AccountViewModel
     /// <summary>The claimed ones stay on the list.</summary>
     public IReadOnlyList<BaseOfRewardResponse> ClaimableRewards => rewards;
     public BaseOfRewardResponse? KnockoutReward => GetFirstClaimableRewardByType(REWARD_CLAIM_TYPES.KNOCKOUT_REWARD);
-    public bool HasKnockoutReward => HasClaimableReward(REWARD_CLAIM_TYPES.KNOCKOUT_REWARD);
 
     public DailyRewardViewModel DailyReward { get; private set; } = new(new());
     public MissionFactory MissionFactory { get; }

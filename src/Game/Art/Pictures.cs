@@ -23,7 +23,7 @@ public static class Pictures
             .. Numbered("a", Portraits.Avatars), .. Numbered("bot", Portraits.Computers),
             ("Default", Portraits.Default), ("ProfileSearching", Portraits.Searching), ("EmptySeat", Portraits.EmptySeat),
         ]),
-        ["Badges"] = Filled(() => Numbered("", Crests.Badges)),
+        ["Badges"] = Filled(() => Numbered("", [.. Crests.Badges, Awards.Medal(1), Awards.Medal(2), Awards.Medal(3)])),
         ["CardPacks"] = Filled(() => PackArt.All.Select(pack => (pack.Key, pack.Value.Preview))),
         ["Chests"] = Filled(() => Enumerable.Range(0, ChestArt.Count).Select(index => ($"{index}", ChestArt.Closed(index)))),
         [EmojiFolder] = Filled(() =>

@@ -12,7 +12,6 @@ public sealed class ChatDataViewModel(int sender)
     public bool IsLastMessageSeen { get; init; }
 
     public bool HasUnreadMessage => UnreadMessageCount > 0;
-    public DateTime LastMessageDate => DateUtils.MillisecondToLocalTime(LastMessageDateLong);
 }
 
 /// <summary>The player's private conversations: who has written, and the messages of those that were opened.</summary>

@@ -21,7 +21,6 @@ public sealed class BuddyMessageRequest(int receiver, string message, DateTime u
     public int Receiver => receiver;
     public string Message => message;
     public int Sender => sender;
-    public bool IsFirstMessage => isFirstMessage;
     public long Date { get; } = DateUtils.UtcDateTimeToMillisecond(utcDate);
 
     public override SFSObject Params => new SFSObject().PutInt("receiver", receiver).PutText("message", message);

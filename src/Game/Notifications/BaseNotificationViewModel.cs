@@ -9,8 +9,6 @@ public abstract class BaseNotificationViewModel(SFSObject o) : ServerResponse
 
     /// <summary>Epoch milliseconds; 0 until the player has seen it.</summary>
     public long SeenDate { get; set; } = o.Long("seenDate", 1);
-
-    public string MessageLanguage => Localization.GetText(Message);
 }
 
 /// <summary>Something about another player that the screen with the profile follows.</summary>

@@ -101,10 +101,7 @@ public sealed class SetUserProfileViewModel : ServerResponse
     public bool IsBuddy => BuddyVariableUtils.IsBuddy(DbId);
     public bool IsBlocked => KnownPlayers.BlockStatusOf(DbId).IsBlocked();
     public long? TodayLeadeboardRank => IsGuest || todayLeadeboardRank == 0 ? null : todayLeadeboardRank;
-    public int WinRatePercentage => PercentageOfPlayed(GamesWon);
-    public int GamesComplationPercentage => PercentageOfPlayed(GamesCompleted);
-
-    int PercentageOfPlayed(int games) => GamesPlayed == 0 ? 0 : (int)(games * 100L / GamesPlayed);
+    public int WinRatePercentage => GamesPlayed == 0 ? 0 : (int)(GamesWon * 100L / GamesPlayed);
 }
 
 public sealed class GetProfileComparisonResponse(SFSObject o) : ServerResponse

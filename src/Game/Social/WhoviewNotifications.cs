@@ -54,6 +54,8 @@ public sealed class WhoviewNotifications : INotification
 {
     readonly Listening listening = new();
     readonly HashSet<int> notSeenDbIds = [];
+
+    // None before the first page: until then only the number of new viewers is known.
     List<ProfileViewedViewModel>? datas;
 
     public WhoviewNotifications()
@@ -66,8 +68,6 @@ public sealed class WhoviewNotifications : INotification
 
     public int NotSeenCount => notSeenDbIds.Count(dbId => !KnownPlayers.BlockStatusOf(dbId).IsBlocked());
 
-    /// <summary>The first page has come. Before that only the number of new viewers is known.</summary>
-    public bool IsDataLoaded => datas != null;
     public bool NextPageAvaiable { get; private set; } = true;
     public int PagesReceived { get; private set; }
     public List<ProfileViewedViewModel> Datas => datas?.FindAll(view => !view.IsUserBlocked) ?? [];

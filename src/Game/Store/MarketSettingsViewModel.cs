@@ -50,7 +50,6 @@ public sealed class ProductViewModel(SFSObject o)
 
     public bool IsPromotion => IsTimeLimited && IsAt(PRODUCT_PLACES.STORE_EXCLUSIVE) && PromotionId > 0;
     public bool IsAvailable => !IsTimeLimited || Time.IsBiggerThenZero;
-    public bool IsDiscountAvailable => NormalizedDiscount > 0;
 
     public bool IsAt(PRODUCT_PLACES place) => Places.Contains(place.ToString());
 

@@ -11,17 +11,24 @@ sealed class Popups : Feature<PopupNumbers>
         .PutText("gi", rule.Group)
         .PutInt("sessionShowCount", rule.PerSession)
         .PutInt("sameTimeShowCount", rule.PerVisit)
-        .PutArray("gcr", new SFSArray().AddObject(new SFSObject().PutFloat("cr", 1).PutLong("g", rule.Pause.Ms())))).ToSFSArray();
+        .PutInt("tl", Numbers.TimesRemembered)
+        .PutArray("gcr", new[] { Gap(Numbers.IgnoredUpTo, rule.PauseWhenIgnored ?? rule.Pause), Gap(1, rule.Pause) }.ToSFSArray())).ToSFSArray();
 
     public bool Offers(Player player, AUTO_LB kind) => Offered(player).Any(rule => rule.Reason == kind);
+
+    static SFSObject Gap(float share, TimeSpan pause) => new SFSObject().PutFloat("cr", share).PutLong("g", pause.Ms());
 
     IEnumerable<Popup> Offered(Player player) =>
         Numbers.Rules.Where(rule => Only?.Contains(rule.Reason) ?? player.Profile.Level >= rule.FromLevel);
 }
 
+/// <param name="TimesRemembered">The client remembers of so many times whether the player used what had opened.</param>
+/// <param name="IgnoredUpTo">The share of those times up to which it counts as ignored.</param>
 /// <param name="Rules">In the order in which they are tried.</param>
-sealed record PopupNumbers(Popup[] Rules);
+sealed record PopupNumbers(int TimesRemembered, float IgnoredUpTo, Popup[] Rules);
 
 /// <param name="PerVisit">It only opens while fewer of its group have opened since the player came to the lobby.</param>
+/// <param name="PauseWhenIgnored">In place of the usual pause, when the player has closed it the last times without using it.</param>
 /// <param name="FromLevel">The level at the sign-in from which it is offered.</param>
-sealed record Popup(AUTO_LB Reason, string Group, int PerVisit, int PerSession, TimeSpan Pause, int FromLevel = 0);
+sealed record Popup(
+    AUTO_LB Reason, string Group, int PerVisit, int PerSession, TimeSpan Pause, TimeSpan? PauseWhenIgnored = null, int FromLevel = 0);

@@ -1,13 +1,19 @@
 namespace Tarvo.LocalServer.Social;
 
-/// <summary>The badges that players wear on their photos: a new one every few levels.</summary>
+/// <summary>The badges that players wear on their photos, a new one every few levels, and behind them the medals of teams.</summary>
 sealed class Badges : Feature
 {
-    const int Count = 12, FirstLevel = 20, LevelsEach = 5;
+    /// <summary>Gold, silver and bronze.</summary>
+    public const int Medals = 3;
+
+    const int OfLevels = 12, Count = OfLevels + Medals, FirstLevel = 20, LevelsEach = 5;
+
+    /// <param name="place">From 1 on.</param>
+    public static int Medal(int place) => OfLevels + place;
 
     /// <summary>-1 for none.</summary>
     public static int Of(Player player) =>
-        player.Profile.Level < FirstLevel ? -1 : Math.Min(Count, 1 + (player.Profile.Level - FirstLevel) / LevelsEach);
+        player.Profile.Level < FirstLevel ? -1 : Math.Min(OfLevels, 1 + (player.Profile.Level - FirstLevel) / LevelsEach);
 
     protected internal override void AddSettings(Player player, SFSObject settings) =>
         settings.PutArray("b", Enumerable.Range(1, Count).Select(Write).ToSFSArray());

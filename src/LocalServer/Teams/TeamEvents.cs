@@ -17,6 +17,9 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
         public HashSet<int> Chests { get; set; } = [];
     }
 
+    /// <summary>The best teams of the week before this one, and the week in which they were found.</summary>
+    (int Week, List<Team> Teams) best = (-1, []);
+
     public TeamEvents()
     {
         On(TEAM_BATTLE_BOARD_REQUEST, (player, o) => TellBattle(player, o.Int("p"), o.Int("c")));
@@ -36,7 +39,9 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     protected internal override void NewDay(Player player)
     {
         Of(player);
-        if (Clock.IsFirstDayOfPeriod(DaysOfEvent)) player.Send(TEAM_CONFIG_RESPONSE, Teams.RulesFor(player));
+        if (!Clock.IsFirstDayOfPeriod(DaysOfEvent)) return;
+        player.Send(TEAM_CONFIG_RESPONSE, Teams.RulesFor(player));
+        Teams.Push(player); // the medals have changed hands
     }
 
     /// <summary>Adds the rules of the events, and which chests the player has had.</summary>
@@ -51,6 +56,14 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
         static SFSArray Places(Product[] prizes) => prizes.Select((prize, index) => new SFSObject()
             .PutInt("p", index + 1)
             .PutArray("r", new[] { prize }.ToSFSArray())).ToSFSArray();
+    }
+
+    /// <summary>The medal that a team wears all week for the last one; -1 for none.</summary>
+    public int BadgeOf(Team team)
+    {
+        if (best.Week != Week)
+            best = (Week, [.. Teams.All.Where(it => LastCups(it) > 0).OrderByDescending(LastCups).Take(Badges.Medals)]);
+        return best.Teams.IndexOf(team) is >= 0 and var index ? Badges.Medal(index + 1) : -1;
     }
 
     public int CupsOf(Player player) => player.IsComputer ? CupsOfComputer(player, Week) : Of(player).Count;

@@ -77,7 +77,8 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
             .PutInt(UserVariableNames.TEAM_ID, team.Id)
             .PutInt(UserVariableNames.TEAM_ROLE, (int)team.RoleOf(player))
             .PutText(UserVariableNames.TEAM_NAME, team.Name)
-            .PutText(UserVariableNames.TEAM_LOGO, team.LogoPhoto));
+            .PutText(UserVariableNames.TEAM_LOGO, team.LogoPhoto)
+            .PutInt(UserVariableNames.TEAM_BADGE_ID, Server.Get<TeamEvents>().BadgeOf(team)));
     }
 
     protected internal override void AddAccountData(Player player, SFSObject account) => account.PutObject("t", RulesFor(player));
@@ -176,7 +177,7 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
     {
         var invitations = player.State<Invited>().Invitations;
         invitations.RemoveAll(invitation => Find(invitation.TeamId) == null);
-        var invited = search != "" ? [] : invitations.Select(invitation => Find(invitation.TeamId)!.ToSFSObject(player)
+        var invited = search != "" ? [] : invitations.Select(invitation => Write(Find(invitation.TeamId)!, player)
             .PutInt("iid", invitation.Id)
             .PutText("ibn", Server.Players.Find(invitation.SenderId)?.Profile.Name)).ToList();
         var found = All.Where(team => search == ""
@@ -184,7 +185,7 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
             : team.Name.Finds(search) || $"{team.Id}" == search);
         player.Send(TEAM_LIST_RESPONSE, new SFSObject()
             .PutBool("s", true)
-            .PutArray("t", invited.Concat(found.Take(MostListed).Select(team => team.ToSFSObject(player))).ToSFSArray()));
+            .PutArray("t", invited.Concat(found.Take(MostListed).Select(team => Write(team, player))).ToSFSArray()));
     }
 
     void TellTeam(Player player, int id, bool withRequests)
@@ -194,12 +195,14 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
             player.Send(TEAM_INFO_RESPONSE, new SFSObject().PutBool("s", false));
             return;
         }
-        var answer = new SFSObject().PutBool("s", true).PutObject("t", team.ToSFSObject(player))
+        var answer = new SFSObject().PutBool("s", true).PutObject("t", Write(team, player))
             .PutArray("p", Server.Get<TeamEvents>().Ranking(team)
                 .Select(row => Write(team, row.Player, row.Cups, row.Rank, player)).ToSFSArray());
         if (withRequests && team.IsLedBy(player)) answer.PutArray("r", team.Requests.Select(Write).ToSFSArray());
         player.Send(TEAM_INFO_RESPONSE, answer);
     }
+
+    SFSObject Write(Team team, Player reader) => team.ToSFSObject(reader).PutInt("bi", Server.Get<TeamEvents>().BadgeOf(team));
 
     /// <summary>Only the members learn who of them is online.</summary>
     SFSObject Write(Team team, Player member, int cups, int rank, Player reader)

@@ -45,17 +45,19 @@ public sealed class AutoPopupTests
         Assert.Equal(opens, Visit(ComesBack(ada)));
     }
 
-    [Fact]
-    public void A_pop_up_waits_for_its_gap_and_ends_with_its_count_for_the_session()
+    [Theory]
+    [InlineData(true, 3600)]
+    [InlineData(false, 4 * 3600)]
+    public void A_pop_up_waits_longer_when_it_was_ignored_and_ends_with_its_count_for_the_session(bool isUsed, int gap)
     {
         using var world = new World();
         world.OffersPopups(AUTO_LB.FORTUNE_WHEEL);
         var ada = world.Player.InLobby();
 
-        var visits = Array.ConvertAll([0, 3000, 700, 3700], (int pause) =>
+        var visits = Array.ConvertAll([0, gap - 100, 200, gap + 100], (int pause) =>
         {
             world.Wait(pause, frame: 10);
-            return Visit(ComesBack(ada));
+            return Visit(ComesBack(ada), isUsed);
         });
 
         Assert.Equal(["FortuneWheel", "", "FortuneWheel", ""], visits);
@@ -129,7 +131,8 @@ public sealed class AutoPopupTests
     public void Only_public_challenges_come_more_than_once_by_one_rule(AUTO_LB kind, int shown)
     {
         using var world = new World();
-        world.Server.Get<Popups>().Change(_ => new([new(kind, "challenges", PerVisit: 3, PerSession: 100, TimeSpan.Zero)]));
+        world.Server.Get<Popups>().Change(popups =>
+            popups with { Rules = [new(kind, "challenges", PerVisit: 3, PerSession: 100, TimeSpan.Zero)] });
         var view = new EndlessChallenges();
         var ada = world.Player.InLobby();
         var lobby = new AutoLbArgs([kind], AD_PLACES.main_lobby_interstitial, Menus.MainLobby) { ChallengeView = view };
@@ -168,12 +171,13 @@ public sealed class AutoPopupTests
     }
 
     /// <summary>Closes each pop-up that comes, and tells which did.</summary>
-    static string Visit(TestPlayer player)
+    static string Visit(TestPlayer player, bool isUsed = false)
     {
         List<Menus> seen = [];
         while (player.Waits(0.6).Ask(() => MenuManager.CurrentMenu) is not Menus.MainLobby and var popup)
         {
             seen.Add(popup);
+            if (isUsed) player.Do(() => GameManager.OnlineGameSettings!.AppConfigs.AutoLbConfig.CloseInteractionGate(true));
             player.Do(() => MenuManager.Close(popup));
         }
         return string.Join(' ', seen);

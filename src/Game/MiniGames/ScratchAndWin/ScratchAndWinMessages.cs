@@ -50,7 +50,6 @@ public sealed class ScratchAndWinConfigViewModel(SFSObject o) : BaseOfMiniGameCo
 public sealed class ScratchAndWinPlayRequest(int configIndex, int cardIndex)
     : BaseOfMiniGamePlayRequest(ServerZoneCmds.RUN_SCRATCH_N_WIN, configIndex)
 {
-    public int CardIndex => cardIndex;
     public override SFSObject Params => base.Params.PutInt("i", cardIndex);
 }
 
