@@ -105,6 +105,21 @@ public class TableTests
     [Fact]
     public void Nobody_can_hold_up_a_table_by_finishing_wrongly_again_and_again()
     {
+    [Theory]
+    [InlineData("public_1_100")]
+    [InlineData("public_13_100")]
+    public void Nobody_waits_for_a_player_who_left_in_mid_turn(string group)
+    {
+        var (ada, eve) = (SitDown("ada", group), SitDown("eve", group));
+        Until("availablemoves", ada, eve);
+        var heard = eve.Heard.Count;
+
+        ada.Ask("custom_leave_game", new SFSObject().PutBool("isPlaying", true));
+        for (var i = 0; i < 30; i++) world.Step(0.1);
+
+        Assert.Contains(eve.Heard.Skip(heard), e => e["cmd"] is "availablemoves" or "turnstart");
+    }
+
         var ada = SitDown("ada", "public_10_100");
         Until("availablemoves", ada);
         while (ada.Hand.Count < 15 || ada.Last("availablemoves").Bool("canTakeCard")) Until("availablemoves", ada, ada);

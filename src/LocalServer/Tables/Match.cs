@@ -35,7 +35,11 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         turnEnd?.Cancel();
     }
 
-    public void GiveUp(Seat seat) => game.OnPlayerLeft(seat.Number);
+    public void GiveUp(Seat seat)
+    {
+        game.OnPlayerLeft(seat.Number);
+        if (isTurnOpen && game.SeatToMove == seat.Number) Wait(seat); // no longer for a person
+    }
 
     /// <summary>
     /// A move counts only from the seat in turn, as the answer to the newest offer, and when the rules allow it.
