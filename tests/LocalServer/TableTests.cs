@@ -64,8 +64,11 @@ public class TableTests
         Assert.Equal("selectbid", ada.Heard[^1]["cmd"]);
     }
 
-    [Fact]
-    public void A_player_who_comes_back_to_a_running_game_finds_the_same_cards_and_plays_on()
+    [Theory]
+    [InlineData("reconnectgame")]
+    [InlineData("joingame")] // by way of a friend at the same table
+    [InlineData("acceptchallenge")]
+    public void A_player_who_comes_back_to_a_running_game_finds_the_same_cards_and_plays_on(string way)
     {
         var ada = SitDown("ada");
         Until("turnfinish", ada, ada);
@@ -76,7 +79,7 @@ public class TableTests
 
         var back = world.SignIn("ada");
         var room = back.Last("setaccountdata").Object("incompleteGame").Int("incompleteRoomId");
-        back.Ask("reconnectgame", new SFSObject().PutInt("gameRoomId", room));
+        back.Ask(way, new SFSObject().PutInt("gameRoomId", room));
 
         var state = back.Last("syncgamestate");
         Assert.Equal(hand, state.Ints("ownCards").Order());
@@ -102,9 +105,6 @@ public class TableTests
         Assert.Empty(world.Server.Rooms); // nobody is left to play for
     }
 
-    [Fact]
-    public void Nobody_can_hold_up_a_table_by_finishing_wrongly_again_and_again()
-    {
     [Theory]
     [InlineData("public_1_100")]
     [InlineData("public_13_100")]
@@ -120,6 +120,9 @@ public class TableTests
         Assert.Contains(eve.Heard.Skip(heard), e => e["cmd"] is "availablemoves" or "turnstart");
     }
 
+    [Fact]
+    public void Nobody_can_hold_up_a_table_by_finishing_wrongly_again_and_again()
+    {
         var ada = SitDown("ada", "public_10_100");
         Until("availablemoves", ada);
         while (ada.Hand.Count < 15 || ada.Last("availablemoves").Bool("canTakeCard")) Until("availablemoves", ada, ada);

@@ -99,18 +99,20 @@ public sealed class GameTables : Feature
     internal void Host(Player computer, GAME_TYPES game) =>
         EnterAndWait(computer, Open(new TableGroup(game, TableGroup.Bets[0], ROOM_TYPE.PUBLIC)));
 
-    /// <summary>Takes a player to a table that is already open.</summary>
+    /// <summary>Takes a player to a table that is already open: to the own seat, if one is kept there.</summary>
     public void Join(Player player, int roomId)
     {
         // At a tournament's table friends may only look on.
-        if (Find(roomId) is not { } table || !table.LetsIn(player) || (table.IsKnockout && !table.IsPlaying)) player.Send(GAME_ROOM_CLOSED);
+        else if (table == null || !table.LetsIn(player) || (table.IsKnockout && !table.IsPlaying)) player.Send(GAME_ROOM_CLOSED);
         else if (table != Of(player) && CanPay(player, table.Bet)) Enter(player, table);
     }
 
+        var table = Find(roomId);
+        if (table?.Awaits(player) == true) table.Return(player);
     /// <summary>An invited player wants to play, not to watch.</summary>
     public void JoinToPlay(Player player, int roomId)
     {
-        if (Find(roomId) is { HasPlace: false }) player.Send(GAME_ALREADY_STARTED);
+        if (Find(roomId) is { HasPlace: false } table && !table.Awaits(player)) player.Send(GAME_ALREADY_STARTED);
         else Join(player, roomId);
     }
 
