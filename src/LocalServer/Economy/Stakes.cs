@@ -37,7 +37,7 @@ sealed class Stakes : Feature
         {
             if (Server.Players.Find(owed.Key.PlayerId) is not { } player) continue;
             if (player.IsComputer) player.Earn(owed.Sum());
-            else Server.Get<Rewards>().Add(player, owed.Key.Refund, [new(PRODUCT_TYPES.CHIP, owed.Sum())]);
+            else Server.Get<Rewards>().Refund(player, owed.Key.Refund, owed.Sum());
         }
     }
 
