@@ -132,7 +132,7 @@ public sealed class GameServer : IDisposable
     {
         if (!commands.TryGetValue(command, out var handler))
         {
-            Complain($"Player {player.Id} sent the unknown command \"{command}\"");
+            LogClient($"Player {player.Id} sent the unknown command \"{command}\"");
             return;
         }
         Guard(() =>
@@ -143,13 +143,13 @@ public sealed class GameServer : IDisposable
             }
             catch (InvalidCastException e)
             {
-                Complain($"Player {player.Id} sent a wrong \"{command}\": {e.Message}");
+                LogClient($"Player {player.Id} sent a wrong \"{command}\": {e.Message}");
             }
         });
     }
 
-    /// <summary>Logs what a client has done wrong.</summary>
-    internal void Complain(string text) => Get<Complaints>().Log(text);
+    /// <summary>Logs a line that a client has caused.</summary>
+    internal void LogClient(string text) => Get<ClientLog>().Log(text);
 
     internal void Guard(Action action)
     {

@@ -55,11 +55,11 @@ sealed class Session : IDisposable
             if (allowance >= 0) server.Guard(() => Handle(message));
             else
             {
-                server.Complain($"Player {Player?.Id} floods");
+                server.LogClient($"Player {Player?.Id} floods");
                 Disconnect(WireDisconnect.Kick);
             }
         }
-        if (stream.Fault != null) server.Complain($"Player {Player?.Id} broke the protocol: {stream.Fault}");
+        if (stream.Fault != null) server.LogClient($"Player {Player?.Id} broke the protocol: {stream.Fault}");
         if (stream.Transport.State != TransportState.Closed) return true;
         End();
         return false;
@@ -114,7 +114,7 @@ sealed class Session : IDisposable
         }
         catch (InvalidCastException e)
         {
-            server.Complain($"Player {Player?.Id} sent a wrong {message.Action}: {e.Message}");
+            server.LogClient($"Player {Player?.Id} sent a wrong {message.Action}: {e.Message}");
         }
     }
 

@@ -64,7 +64,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         }
         catch (IllegalMoveException e)
         {
-            server.Complain($"Player {seat.Player?.Id} tried an illegal \"{command}\": {e.Message}");
+            server.LogClient($"Player {seat.Player?.Id} tried an illegal \"{command}\": {e.Message}");
             return false;
         }
     }
