@@ -134,6 +134,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
     /// <summary>People who wait play against each other; computer players take the other seats.</summary>
     void Match()
     {
+        queue.RemoveAll(player => player.Room != null); // some have sat down elsewhere meanwhile
         if (queue.Count == 0) return;
         var seats = Numbers.Game.SeatCount();
         List<Player> players = [.. queue.Take(seats)];
