@@ -113,6 +113,19 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal((int)USER_PROFILE_RESPONSE_STATUS.NOT_EXIST, profile.Int("status"));
     }
 
+    [Fact]
+    public void An_invitation_ends_with_its_team()
+    {
+        var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
+        eve.Ask("ctc", new SFSObject().PutText("n", "Turna"));
+        eve.Ask("tir", new SFSObject().PutInt("i", ada.Player.Id));
+        Assert.Equal(1, world.SignIn("ada").Last("setnotifications").Int("ic"));
+
+        eve.Ask("ctl");
+
+        Assert.Equal(0, world.SignIn("ada").Last("setnotifications").Int("ic"));
+    }
+
     static int[] RewardKinds(Visitor visitor) =>
         [.. visitor.Client.MySelf.Variable("rewards").Value.AsObject.Array("c").Objects.Select(reward => reward.Int("type2"))];
 
