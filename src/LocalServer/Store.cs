@@ -79,7 +79,7 @@ sealed class Store : IDisposable
         erased.Add(player);
     }
 
-    /// <summary>The owner's state of one kind, new at first. Changes to it are kept at the end of the turn.</summary>
+    /// <summary>The owner's state of one kind, new at first. Changes to it are kept at the end of the step.</summary>
     public T Get<T>(int owner, int part = 0) where T : class, new()
     {
         var key = new Key(owner, typeof(T), part);

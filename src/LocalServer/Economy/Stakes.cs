@@ -15,7 +15,7 @@ sealed class Stakes : Feature
 
     protected internal override void Start() => GiveBack([.. Open]);
 
-    /// <summary>Notes chips that the player pays in this turn of the server.</summary>
+    /// <summary>Notes chips that the player pays in this step of the server.</summary>
     /// <param name="refund">The reward as which they would come back.</param>
     public Stake Note(Player player, long chips, REWARD_CLAIM_TYPES refund = REWARD_CLAIM_TYPES.MAINTENANCE_GIVEBACK)
     {
