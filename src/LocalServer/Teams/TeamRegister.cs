@@ -33,7 +33,7 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
     {
         On(TEAM_CREATE_REQUEST, (player, o) => player.Send(TEAM_CREATE_RESPONSE, Result(Create(player, o))));
         On(TEAM_EDIT_REQUEST, (player, o) => player.Send(TEAM_EDIT_RESPONSE, Result(Edit(player, o))));
-        On(TEAM_LIST_REQUEST, (player, o) => TellList(player, o.Text("s") ?? ""));
+        On(TEAM_LIST_REQUEST, (player, o) => TellList(player, o.Words("s", LongestText) ?? ""));
         On(TEAM_INFO_REQUEST, (player, o) => TellTeam(player, o.Int("i"), o.Bool("r")));
         On(TEAM_JOIN_REQUEST, (player, o) => Join(player, o.Int("t")));
         On(TEAM_LEAVE_REQUEST, (player, _) => player.Send(TEAM_LEAVE_RESPONSE, Result(Leave(player))));
