@@ -40,7 +40,7 @@ static class DataFile
         }
     }
 
-    /// <summary>Keeps the file, with its journal, for who can mend it.</summary>
+    /// <summary>Keeps the file, with its journal, for somebody who can mend it.</summary>
     static string SetAside(string file, DateTimeOffset now)
     {
         var dated = string.Create(CultureInfo.InvariantCulture, $"{file}.damaged-{now:yyyy-MM-dd}");

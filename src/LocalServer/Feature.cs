@@ -10,8 +10,9 @@ namespace Tarvo.LocalServer;
 ///
 ///     public LuckyWheel() => On(RUN_FORTUNE_WHEEL, Spin);                  // a command and its answer
 ///
-///     protected internal override IEnumerable&lt;SFSVariable&gt; OwnVariables(Player player) =>   // sent at the sign-in, and again by
-/// Push(player)         [new(UserVariableNames.FORTUNE_WHEEL_NEXT_SPIN_TIME, (double)player.State&lt;Wheel&gt;().NextSpin)];
+///     // Sent at the sign-in, and again by Push(player).
+///     protected internal override IEnumerable&lt;SFSVariable&gt; OwnVariables(Player player) =>
+///         [new(UserVariableNames.FORTUNE_WHEEL_NEXT_SPIN_TIME, (double)player.State&lt;Wheel&gt;().NextSpin)];
 ///
 ///     void Spin(Player player, SFSObject o)
 ///     {

@@ -4,7 +4,7 @@ namespace Tarvo.LocalServer;
 
 /// <summary>
 /// A game server for many clients. It has no thread and no clock of its own: everything happens in <see cref="Step"/>.
-/// <see cref="ServerHost"/> runs one on real ports; a test gives it connections in memory and turns it by hand.
+/// <see cref="ServerHost"/> runs one on real ports; a test gives it connections in memory and calls the steps itself.
 /// What players can do stands in the <see cref="Feature"/>s.
 /// </summary>
 public sealed class GameServer : IDisposable
@@ -85,16 +85,16 @@ public sealed class GameServer : IDisposable
         sessions.Add(new Session(this, outbox.Carry(transport), address));
     }
 
-    /// <summary>Turns the clock, does what is due, and answers everything that has arrived. The answers leave after the save.</summary>
+    /// <summary>Advances the clock, does what is due, and answers everything that has arrived. The answers leave after the save.</summary>
     public void Step(double seconds)
     {
         outbox.Hold();
-        Clock.Turn(seconds, Guard);
+        Clock.Advance(seconds, Guard);
         for (var i = 0; i < sessions.Count; i++)
         {
-            if (!sessions[i].Turn()) sessions.RemoveAt(i--);
+            if (!sessions[i].Step()) sessions.RemoveAt(i--);
         }
-        Web.Turn();
+        Web.Step();
         if (saving.Save()) outbox.Release();
     }
 
@@ -132,7 +132,7 @@ public sealed class GameServer : IDisposable
     {
         if (!commands.TryGetValue(command, out var handler))
         {
-            Complain($"Player {player.Id} sent the unknown command \"{command}\"");
+            LogClient($"Player {player.Id} sent the unknown command \"{command}\"");
             return;
         }
         Guard(() =>
@@ -143,13 +143,13 @@ public sealed class GameServer : IDisposable
             }
             catch (InvalidCastException e)
             {
-                Complain($"Player {player.Id} sent a wrong \"{command}\": {e.Message}");
+                LogClient($"Player {player.Id} sent a wrong \"{command}\": {e.Message}");
             }
         });
     }
 
-    /// <summary>Logs what a client has done wrong.</summary>
-    internal void Complain(string text) => Get<Complaints>().Log(text);
+    /// <summary>Logs a line that a client has caused.</summary>
+    internal void LogClient(string text) => Get<ClientLog>().Log(text);
 
     internal void Guard(Action action)
     {

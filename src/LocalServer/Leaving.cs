@@ -1,6 +1,6 @@
 namespace Tarvo.LocalServer;
 
-/// <summary>The way out of every room, back to the lobby.</summary>
+/// <summary>Leaves any room for the lobby.</summary>
 sealed class Leaving : Feature
 {
     public Leaving() => On(CUSTOM_LEAVE_ROOM, Leave);

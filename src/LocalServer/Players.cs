@@ -14,9 +14,6 @@ public sealed class Players
     readonly GameServer server;
     readonly Dictionary<int, Player> byId;
 
-    /// <summary>Empty stand-ins for deleted accounts that were asked for: letters and visits of others still name their ids.</summary>
-    readonly Dictionary<int, Player> departed = [];
-
     internal Players(GameServer server)
     {
         this.server = server;
@@ -35,8 +32,8 @@ public sealed class Players
     /// <summary>The people who are signed in.</summary>
     public IEnumerable<Player> People => Online.Where(player => !player.IsComputer);
 
-    /// <summary>None when there is no player of this database id.</summary>
-    public Player? Find(int id) => byId.GetValueOrDefault(id) ?? FindDeparted(id);
+    /// <summary>None when no player has this database id, or none any more: visits and talks still name deleted accounts.</summary>
+    public Player? Find(int id) => byId.GetValueOrDefault(id);
 
     public Player Add(bool isComputer)
     {
@@ -65,14 +62,7 @@ public sealed class Players
     {
         server.Store.Erase(player.Id);
         server.State<Deleted>().Ids.Add(player.Id);
-        player.Profile.Name = "—";
         byId.Remove(player.Id);
-    }
-
-    Player? FindDeparted(int id)
-    {
-        if (departed.TryGetValue(id, out var player) || !server.State<Deleted>().Ids.Contains(id)) return player;
-        return departed[id] = new Player(server, id, isComputer: false);
     }
 
     static string Hash(LOGIN_TYPES type, string id) =>

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Tarvo.LocalServer;
 
-/// <summary>Saves after each turn of the server, and tells the players when what they do isn't kept, or wasn't.</summary>
+/// <summary>Saves after each step of the server, and tells the players when what they do isn't kept, or wasn't.</summary>
 sealed class Saving : Feature
 {
     /// <summary>So long answers wait for a disk that fails. After that the game goes on, with a warning.</summary>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tarvo.LocalServer;
 
-/// <summary>The server's one clock. It stands still until it is turned, and runs what was planned, each thing at its own time.</summary>
+/// <summary>The server's one clock. It moves only in <see cref="Advance"/>, which runs each plan at its own time.</summary>
 public sealed class ServerClock(DateTimeOffset start)
 {
     readonly PriorityQueue<Plan, (double At, int Order)> plans = new();
@@ -52,7 +52,7 @@ public sealed class ServerClock(DateTimeOffset start)
         return plan;
     }
 
-    internal void Turn(double seconds, Action<Action> run)
+    internal void Advance(double seconds, Action<Action> run)
     {
         var end = Now + seconds;
         while (plans.TryPeek(out var plan, out var next) && next.At <= end)

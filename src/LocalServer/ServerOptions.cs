@@ -48,7 +48,7 @@ public sealed record ServerOptions
     /// <summary>The random source: the same seed and the same moves give the same session.</summary>
     public Random Random { get; init; } = new SecretRandom();
 
-    /// <summary>The time when the server's clock begins to be turned.</summary>
+    /// <summary>The time at which the server's clock starts.</summary>
     public DateTimeOffset Start { get; init; } = DateTimeOffset.UtcNow;
 
     /// <summary>

@@ -28,14 +28,14 @@ sealed class Session : IDisposable
     readonly MessageStream stream;
     readonly Plan signInLimit;
     double allowance = MostMessagesAtOnce;
-    double lastTurn;
+    double lastStep;
     bool isOut;
 
     public Session(GameServer server, ITransport transport, IPAddress address)
     {
         (this.server, this.address) = (server, address);
         stream = new MessageStream(transport) { Limit = LargestStrangersMessage };
-        lastTurn = server.Clock.Now;
+        lastStep = server.Clock.Now;
         signInLimit = server.Clock.After(SecondsToSignIn, () => stream.Transport.Close());
     }
 
@@ -45,21 +45,21 @@ sealed class Session : IDisposable
     public Player? Player { get; private set; }
 
     /// <summary>Answers what has arrived; false when the connection has ended.</summary>
-    public bool Turn()
+    public bool Step()
     {
-        allowance = Math.Min(MostMessagesAtOnce, allowance + (server.Clock.Now - lastTurn) * MessagesPerSecond);
-        lastTurn = server.Clock.Now;
+        allowance = Math.Min(MostMessagesAtOnce, allowance + (server.Clock.Now - lastStep) * MessagesPerSecond);
+        lastStep = server.Clock.Now;
         for (var read = stream.BytesRead; !isOut && stream.TryReceive(out var message); read = stream.BytesRead)
         {
             allowance -= (1 + (stream.BytesRead - read) / BytesOfMessage) * (Player == null ? StrangersPrice : 1);
             if (allowance >= 0) server.Guard(() => Handle(message));
             else
             {
-                server.Complain($"Player {Player?.Id} floods");
+                server.LogClient($"Player {Player?.Id} floods");
                 Disconnect(WireDisconnect.Kick);
             }
         }
-        if (stream.Fault != null) server.Complain($"Player {Player?.Id} broke the protocol: {stream.Fault}");
+        if (stream.Fault != null) server.LogClient($"Player {Player?.Id} broke the protocol: {stream.Fault}");
         if (stream.Transport.State != TransportState.Closed) return true;
         End();
         return false;
@@ -114,7 +114,7 @@ sealed class Session : IDisposable
         }
         catch (InvalidCastException e)
         {
-            server.Complain($"Player {Player?.Id} sent a wrong {message.Action}: {e.Message}");
+            server.LogClient($"Player {Player?.Id} sent a wrong {message.Action}: {e.Message}");
         }
     }
 

@@ -79,21 +79,24 @@ sealed class Store : IDisposable
         erased.Add(player);
     }
 
-    /// <summary>The owner's state of one kind, new at first. Changes to it are kept at the end of the turn.</summary>
+    /// <summary>The owner's state of one kind, new at first. Changes to it are kept at the end of the step.</summary>
     public T Get<T>(int owner, int part = 0) where T : class, new()
     {
         var key = new Key(owner, typeof(T), part);
         if (!loaded.TryGetValue(key, out var known))
         {
-            var saved = erased.Contains(owner) ? "" : Load(key);
-            loaded[key] = known = (saved == "" ? new T() : Read<T>(key, saved), saved);
+            var saved = erased.Contains(owner) ? null : Load(key);
+            var state = saved == null ? new T() : Read<T>(key, saved);
+            loaded[key] = known = (state, saved ?? Write(key, state)); // what is still as new takes no place in the file
         }
         touched.Add(key);
         return (T)known.State;
     }
 
-    string Load(Key key) =>
-        (string?)Database.Ask("SELECT CAST(json AS TEXT) FROM state WHERE owner = $1 AND kind = $2", key.Owner, key.Name) ?? "";
+    string? Load(Key key) =>
+        (string?)Database.Ask("SELECT CAST(json AS TEXT) FROM state WHERE owner = $1 AND kind = $2", key.Owner, key.Name);
+
+    static string Write(Key key, object state) => JsonSerializer.Serialize(state, key.Kind, options);
 
     /// <summary>What can't be read, because it is damaged or from another version, is put aside, and its owner begins anew there.</summary>
     T Read<T>(Key key, string saved) where T : class, new()
@@ -115,7 +118,7 @@ sealed class Store : IDisposable
     {
         var accountChanges = newPlayers.Count + newLogins.Count + erased.Count;
         if (touched.Count + accountChanges == 0) return;
-        var changed = touched.Select(key => (Key: key, Json: JsonSerializer.Serialize(loaded[key].State, key.Kind, options)))
+        var changed = touched.Select(key => (Key: key, Json: Write(key, loaded[key].State)))
             .Where(state => state.Json != loaded[state.Key].Saved).ToList();
         if (changed.Count + accountChanges > 0) Commit(changed);
 

@@ -12,7 +12,7 @@ partial class Switches
         ["review"] = new() { Reason = REASON.STORE_RATING, Bundle = "store_rating" },
     };
 
-    /// <summary>Opens a dialog at once. Who is away never learns of it.</summary>
+    /// <summary>Opens a dialog at once. Players who are away never learn of it.</summary>
     static void Show(IEnumerable<Player> players, WireMessageKind kind, string text)
     {
         foreach (var player in players) player.Send(WireAction.Message, new SFSObject().PutByte("t", (byte)kind).PutText("m", text));

@@ -63,7 +63,7 @@ public sealed partial class Switches : Feature
     }
 
     /// <summary>Moves the clock on, with all that was planned until then.</summary>
-    public void SkipTo(DateTimeOffset date) => Clock.Turn(Math.Max(0, (date - Clock.UtcNow).TotalSeconds), Server.Guard);
+    public void SkipTo(DateTimeOffset date) => Clock.Advance(Math.Max(0, (date - Clock.UtcNow).TotalSeconds), Server.Guard);
 
     /// <summary>Does what an operator has typed, and answers.</summary>
     public string Run(string line)

@@ -36,7 +36,7 @@ public sealed class Web : IDisposable
         visits.Add(new WebVisit(this, transport, server.Clock.Now));
     }
 
-    internal void Turn() => visits.RemoveAll(visit => !visit.Turn(server.Clock.Now));
+    internal void Step() => visits.RemoveAll(visit => !visit.Step(server.Clock.Now));
 
     public void Dispose() => visits.ForEach(visit => visit.Dispose());
 

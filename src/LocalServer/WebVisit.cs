@@ -12,7 +12,7 @@ sealed class WebVisit(Web web, ITransport transport, double start) : IDisposable
     bool isAnswered;
 
     /// <summary>False when the visit is over.</summary>
-    public bool Turn(double now)
+    public bool Step(double now)
     {
         Span<byte> piece = stackalloc byte[4096];
         while (transport.Receive(piece) is > 0 and var count)

@@ -13,6 +13,9 @@ ref struct ValueReader(ReadOnlySpan<byte> payload, KeyCache keys)
 {
     ReadOnlySpan<byte> rest = payload;
 
+    /// <summary>Bytes that the elements still to come of the arrays and objects around this place need at least.</summary>
+    int owed;
+
     public SFSObject Message()
     {
         if (Byte() != (byte)SFSType.Object) throw new InvalidDataException("The payload is not a keyed object");
@@ -23,8 +26,14 @@ ref struct ValueReader(ReadOnlySpan<byte> payload, KeyCache keys)
 
     SFSObject Object(int depth)
     {
-        var entries = new (string, SFSValue)[Count(smallestElement: 3)];
-        for (var i = 0; i < entries.Length; i++) entries[i] = (keys.Get(Take(Short())), Value(depth));
+        const int smallest = 3;
+        var entries = new (string, SFSValue)[Count(smallest)];
+        owed += entries.Length * smallest;
+        for (var i = 0; i < entries.Length; i++)
+        {
+            owed -= smallest;
+            entries[i] = (keys.Get(Take(Short())), Value(depth));
+        }
         return new SFSObject(entries);
     }
 
@@ -32,7 +41,12 @@ ref struct ValueReader(ReadOnlySpan<byte> payload, KeyCache keys)
     {
         var count = Count(smallestElement: 1);
         var values = new List<SFSValue>(count);
-        for (var i = 0; i < count; i++) values.Add(Value(depth));
+        owed += count;
+        for (var i = 0; i < count; i++)
+        {
+            owed--;
+            values.Add(Value(depth));
+        }
         return new SFSArray(values);
     }
 
@@ -109,7 +123,7 @@ ref struct ValueReader(ReadOnlySpan<byte> payload, KeyCache keys)
     int Count(int smallestElement)
     {
         var count = Short();
-        if (count * smallestElement > rest.Length) throw new InvalidDataException($"{count} elements don't fit into {rest.Length} bytes");
+        if (count * smallestElement > rest.Length - owed) throw new InvalidDataException($"{count} elements don't fit into {rest.Length} bytes");
         return count;
     }
 

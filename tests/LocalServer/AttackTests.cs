@@ -209,6 +209,39 @@ public sealed class AttackTests : IDisposable
     }
 
     [Fact]
+    public void Reports_and_answers_fill_no_log()
+    {
+        var ada = world.SignIn();
+        for (var i = 0; i < 50; i++)
+        {
+            ada.Ask("blockuser", new SFSObject().PutInt("dbId", 1001).PutInt("blockType", (int)BLOCK_STATUS.REPORT));
+            ada.Ask("mr");
+            ada.Ask("setratingresult");
+            world.Server.Web.Answer("GET", "/survey?game=Batak&days=1", "");
+        }
+
+        Assert.Equal(60, log.Count);
+    }
+
+    [Fact]
+    public void Bets_that_come_back_again_and_again_make_no_endless_list()
+    {
+        var ada = world.SignIn();
+        for (var i = 0; i < 50; i++)
+        {
+            ada.Ask("joinhorserace");
+            ada.Ask("makeBet", new SFSObject().PutInt("horseId", 1));
+            ada.Ask("custom_leave_game");
+        }
+
+        Assert.InRange(ada.Rewards.Count(), 1, 25);
+        int[] refunds = [.. ada.Rewards.Where(reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.HORSE_RACE_REFUND)
+            .Select(reward => reward.Int("id"))];
+        ada.Ask("claim_reward", new SFSObject().PutInts("rewardIds", refunds));
+        Assert.Equal(500_000, ada.Player.Profile.Chips);
+    }
+
+    [Fact]
     public void Broken_packets_fill_no_log()
     {
         for (var i = 0; i < 500; i++)

@@ -13,7 +13,7 @@ public sealed class FuzzTests
     [
         "claim_daily_reward", "claim_reward", "claim_fortune_wheel", "run_fortune_wheel_iap", "lucky_chest", "srvs", "eoc",
         "generic_redeem_code", "sendchip", "tcc", "ctsa", "run_slot_machine", "run_scratch_n_win", "rp", "rpr", "rd", "ea",
-        "rewardforads",
+        "rewardforads", "removefriend",
     ];
 
     static readonly HashSet<string> moving =

@@ -106,6 +106,39 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal((int)result, world.SignIn().Ask("ctj", new SFSObject().PutInt("t", teams.All[0].Id), "stj").Int("r"));
     }
 
+    [Fact]
+    public void A_deleted_account_makes_no_friends_and_keeps_no_seat()
+    {
+        var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
+        eve.Ask("getuserprofile", new SFSObject().PutInt("dbId", ada.Player.Id));
+        eve.Ask("sendfriendrequest", new SFSObject().PutInt("receiverDbId", ada.Player.Id));
+        eve.SitDown("public_1_100");
+        world.Until(() => eve.Player.Room is { IsPlaying: true }, []);
+        var (id, request) = (eve.Player.Id, ada.Last("addnotification").Int("id"));
+
+        eve.Ask("du", new SFSObject().PutText("r", "10000"));
+
+        Assert.Empty(world.Server.Rooms);
+        ada.Ask("setnotificationresult", new SFSObject().PutInts("ids", [request]).PutInt("result", 1));
+        Assert.Empty(ada.Client.BuddyManager.BuddyList);
+        Assert.Equal(0, ada.Ask("getuserprofileviewers").Array("profileViewedList").Size);
+        var profile = ada.Ask("getuserprofile", new SFSObject().PutInt("dbId", id), "setuserprofile");
+        Assert.Equal((int)USER_PROFILE_RESPONSE_STATUS.NOT_EXIST, profile.Int("status"));
+    }
+
+    [Fact]
+    public void An_invitation_ends_with_its_team()
+    {
+        var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
+        eve.Ask("ctc", new SFSObject().PutText("n", "Turna"));
+        eve.Ask("tir", new SFSObject().PutInt("i", ada.Player.Id));
+        Assert.Equal(1, world.SignIn("ada").Last("setnotifications").Int("ic"));
+
+        eve.Ask("ctl");
+
+        Assert.Equal(0, world.SignIn("ada").Last("setnotifications").Int("ic"));
+    }
+
     static int[] RewardKinds(Visitor visitor) =>
         [.. visitor.Client.MySelf.Variable("rewards").Value.AsObject.Array("c").Objects.Select(reward => reward.Int("type2"))];
 

@@ -64,8 +64,11 @@ public class TableTests
         Assert.Equal("selectbid", ada.Heard[^1]["cmd"]);
     }
 
-    [Fact]
-    public void A_player_who_comes_back_to_a_running_game_finds_the_same_cards_and_plays_on()
+    [Theory]
+    [InlineData("reconnectgame")]
+    [InlineData("joingame")] // by way of a friend at the same table
+    [InlineData("acceptchallenge")]
+    public void A_player_who_comes_back_to_a_running_game_finds_the_same_cards_and_plays_on(string way)
     {
         var ada = SitDown("ada");
         Until("turnfinish", ada, ada);
@@ -76,7 +79,7 @@ public class TableTests
 
         var back = world.SignIn("ada");
         var room = back.Last("setaccountdata").Object("incompleteGame").Int("incompleteRoomId");
-        back.Ask("reconnectgame", new SFSObject().PutInt("gameRoomId", room));
+        back.Ask(way, new SFSObject().PutInt("gameRoomId", room));
 
         var state = back.Last("syncgamestate");
         Assert.Equal(hand, state.Ints("ownCards").Order());
@@ -100,6 +103,21 @@ public class TableTests
         Assert.Equal("roomGroupSubscribe", ada.Heard[^1].Type);
         Assert.Null(ada.Client.LastJoinedRoom);
         Assert.Empty(world.Server.Rooms); // nobody is left to play for
+    }
+
+    [Theory]
+    [InlineData("public_1_100")]
+    [InlineData("public_13_100")]
+    public void Nobody_waits_for_a_player_who_left_in_mid_turn(string group)
+    {
+        var (ada, eve) = (SitDown("ada", group), SitDown("eve", group));
+        Until("availablemoves", ada, eve);
+        var heard = eve.Heard.Count;
+
+        ada.Ask("custom_leave_game", new SFSObject().PutBool("isPlaying", true));
+        for (var i = 0; i < 30; i++) world.Step(0.1);
+
+        Assert.Contains(eve.Heard.Skip(heard), e => e["cmd"] is "availablemoves" or "turnstart");
     }
 
     [Fact]

@@ -72,6 +72,10 @@ public class MessageStreamTests
         { "not an object", "80 0002 0401" },
         { "an empty payload", "80 0000" },
         { "more entries than bytes", "80 0006 12 ffff 0001 61" },
+        {
+            "lists in lists that all count the same bytes",
+            "80 0894 12 0001 0001 61" + string.Concat(Enumerable.Repeat("1107d0", 30)) + new string('0', 2 * 2100)
+        },
         { "more numbers than bytes", "80 000b 12 0001 0001 61 0c ffff 0000" },
         { "more bytes than bytes", "80 000b 12 0001 0001 61 0a 7fffffff" },
         { "a negative number of bytes", "80 000b 12 0001 0001 61 0a ffffffff" },

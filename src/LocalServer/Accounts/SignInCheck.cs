@@ -41,7 +41,7 @@ static class SignInCheck
 
         var language = parameters.Words("language", LongestLanguage) ?? "";
         var player = server.Players.OfLogin(type, id);
-        // Whose old connection still stands takes no new place.
+        // Somebody whose old connection still stands takes no new place.
         if (player is not { IsOnline: true } && server.Players.People.Count() >= server.Options.MaxPlayers)
             return (null, Refusal.ServerFull);
         if (player == null)

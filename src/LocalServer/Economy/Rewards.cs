@@ -6,6 +6,9 @@ namespace Tarvo.LocalServer.Economy;
 /// <summary>Gifts that wait until the player takes them. Each is paid once.</summary>
 sealed class Rewards : Feature
 {
+    /// <summary>Of each kind.</summary>
+    const int MostRefunds = 20;
+
     sealed class Waiting
     {
         public List<Reward> Rewards { get; set; } = [];
@@ -39,6 +42,21 @@ sealed class Rewards : Feature
         player.State<Waiting>().Rewards.Add(new(id, kind, [.. products], details ?? new()));
         Push(player);
         return id;
+    }
+
+    /// <summary>
+    /// Returns chips. Whoever bets and leaves all day long gets no endless list: after some rewards the chips go into the last one.
+    /// </summary>
+    public void Refund(Player player, REWARD_CLAIM_TYPES kind, long chips)
+    {
+        var waiting = player.State<Waiting>().Rewards;
+        if (waiting.Count(reward => reward.Kind == kind) < MostRefunds)
+        {
+            Add(player, kind, [new(PRODUCT_TYPES.CHIP, chips)]);
+            return;
+        }
+        var last = waiting.FindLastIndex(reward => reward.Kind == kind);
+        waiting[last] = waiting[last] with { Products = [new(PRODUCT_TYPES.CHIP, waiting[last].Products[0].Amount + chips)] };
     }
 
     /// <summary>Whether chips wait that one player has sent to another.</summary>

@@ -15,7 +15,7 @@ sealed class Stakes : Feature
 
     protected internal override void Start() => GiveBack([.. Open]);
 
-    /// <summary>Notes chips that the player pays in this turn of the server.</summary>
+    /// <summary>Notes chips that the player pays in this step of the server.</summary>
     /// <param name="refund">The reward as which they would come back.</param>
     public Stake Note(Player player, long chips, REWARD_CLAIM_TYPES refund = REWARD_CLAIM_TYPES.MAINTENANCE_GIVEBACK)
     {
@@ -37,7 +37,7 @@ sealed class Stakes : Feature
         {
             if (Server.Players.Find(owed.Key.PlayerId) is not { } player) continue;
             if (player.IsComputer) player.Earn(owed.Sum());
-            else Server.Get<Rewards>().Add(player, owed.Key.Refund, [new(PRODUCT_TYPES.CHIP, owed.Sum())]);
+            else Server.Get<Rewards>().Refund(player, owed.Key.Refund, owed.Sum());
         }
     }
 

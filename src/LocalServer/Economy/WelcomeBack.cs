@@ -1,9 +1,9 @@
 namespace Tarvo.LocalServer.Economy;
 
-/// <summary>A gift for who comes back after a long time.</summary>
+/// <summary>A gift for players who come back after a long time.</summary>
 sealed class WelcomeBack : Feature<WelcomeBackNumbers>
 {
-    /// <summary>Clients greet a newcomer on day 1, and on the next who returns.</summary>
+    /// <summary>Clients greet a newcomer on day 1, and on the next a player who returns.</summary>
     const int DayOfReturn = 2;
 
     // Before the rewards go out: the lobby greets the player with it.

@@ -65,7 +65,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
             .PutLong("betAmount", bet)
             .PutLongs("exchangeAmounts", [.. Enumerable.Range(0, Numbers.Stages).Select(PriceOfLife)])).ToSFSArray()));
 
-    /// <summary>A life costs more at each stage. None for who needs none.</summary>
+    /// <summary>A life costs more at each stage. None for a player who needs none.</summary>
     public IReadOnlyList<Price>? PricesOfLife(Player player) =>
         Of(player) is { Lives: 0 } ticket
             ? [new(new(PRODUCT_TYPES.KNOCKOUT_HEALTH, 1), PriceOfLife(ticket.Stage))]
@@ -121,7 +121,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
         if (queue.Count == 1) Clock.After(SecondsToMatch, Match);
     }
 
-    /// <summary>It also succeeds for who isn't queued: a client keeps its player waiting until it does.</summary>
+    /// <summary>It also succeeds for a player who isn't queued: a client keeps its player waiting until it does.</summary>
     void Leave(Player player)
     {
         queue.Remove(player);
@@ -134,6 +134,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
     /// <summary>People who wait play against each other; computer players take the other seats.</summary>
     void Match()
     {
+        queue.RemoveAll(player => player.Room != null); // some have sat down elsewhere meanwhile
         if (queue.Count == 0) return;
         var seats = Numbers.Game.SeatCount();
         List<Player> players = [.. queue.Take(seats)];

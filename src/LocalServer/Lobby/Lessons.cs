@@ -15,7 +15,7 @@ sealed class Lessons : Feature<LessonNumbers>
 
     public Lessons() => On(TUTORIAL_FINISH, Finish);
 
-    /// <summary>For tests: only these are offered to who signs in from now on. None offers all.</summary>
+    /// <summary>For tests: only these are offered to whoever signs in from now on. None offers all.</summary>
     public IReadOnlyCollection<TUTORIAL_TYPES>? Only { get; set; }
 
     /// <summary>A character for each number that a lesson can have.</summary>

@@ -3,7 +3,7 @@ namespace Tarvo.LocalServer.Lobby;
 /// <summary>The rules by which things open by themselves in the lobby.</summary>
 sealed class Popups : Feature<PopupNumbers>
 {
-    /// <summary>For tests: these kinds and no others are offered, at any level, to who signs in from now on.</summary>
+    /// <summary>For tests: these kinds and no others are offered, at any level, to whoever signs in from now on.</summary>
     public IReadOnlyCollection<AUTO_LB>? Only { get; set; }
 
     public SFSArray RulesFor(Player player) => Offered(player).Select(rule => new SFSObject()

@@ -22,7 +22,7 @@ sealed class Ratings : Feature
     {
         var opinion = player.State<Opinion>();
         (opinion.Stars, opinion.Message) = (Math.Clamp(stars, 1, 5), message ?? "");
-        Server.Options.Log($"Player {player.Id} gives {opinion.Stars} stars");
+        Server.LogClient($"Player {player.Id} gives {opinion.Stars} stars");
         player.SetOwn(new SFSVariable(UserVariableNames.CAN_SHOW_RATING, false));
     }
 }

@@ -107,6 +107,7 @@ sealed class Statistics : Feature
         var friends = Server.Get<FriendRequests>();
         player.Send(SET_RECENT_PLAYED, new SFSObject().PutArray("pl", Of(player).Met
             .Select(meeting => (Meeting: meeting, Other: Server.Players.Find(meeting.PlayerId)!))
+            .Where(it => it.Other != null)
             .Select(it => new SFSObject()
                 .PutInt("uid", it.Other.Id)
                 .PutInt("gt", (int)it.Meeting.Game)

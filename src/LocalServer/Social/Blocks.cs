@@ -23,14 +23,13 @@ sealed class Blocks : Feature
     void Set(Player player, SFSObject o)
     {
         var status = (BLOCK_STATUS)o.Int("blockType");
-        if (Server.Players.Find(o.Int("dbId")) is not { } other || other == player || !Enum.IsDefined(status)) return;
+        var id = o.Int("dbId");
         var all = player.State<Unwanted>().Status;
-        if (status == BLOCK_STATUS.UNBLOCK) all.Remove(other.Id);
-        else all[other.Id] = status;
+        if (status == BLOCK_STATUS.UNBLOCK) all.Remove(id);
+        else if (id != player.Id && Server.Players.Find(id) != null && Enum.IsDefined(status)) all[id] = status;
+        else return;
         if (status == BLOCK_STATUS.REPORT)
-        {
-            Server.Options.Log($"Player {player.Id} reports player {other.Id} for {o.Object("report")?.Words("checks", longest: 200)}");
-        }
+            Server.LogClient($"Player {player.Id} reports player {id} for {o.Object("report")?.Words("checks", longest: 200)}");
         Push(player);
     }
 }

@@ -33,15 +33,15 @@ sealed class FriendRequests : Feature
 
     protected internal override void AddNotifications(Player player, SFSObject notifications) => notifications
         .PutInts("newBuddyDbIds", [.. player.State<Asked>().NewFriends])
-        .PutArray("friendRequestList", player.State<Asked>().Requests.Select(Write).ToSFSArray());
+        .PutArray("friendRequestList", RequestsTo(player).Select(Write).ToSFSArray());
 
     public bool HasAsked(Player sender, Player receiver) => Find(sender, receiver) > 0;
 
     /// <summary>The number of a request that wasn't answered yet; 0 when there is none.</summary>
     public int Find(Player sender, Player receiver) =>
-        receiver.State<Asked>().Requests.Find(request => request.SenderId == sender.Id)?.Id ?? 0;
+        RequestsTo(receiver).Find(request => request.SenderId == sender.Id)?.Id ?? 0;
 
-    public int Waiting(Player receiver) => receiver.State<Asked>().Requests.Count;
+    public int Waiting(Player receiver) => RequestsTo(receiver).Count;
 
     public void Ask(Player sender, Player? receiver)
     {
@@ -65,12 +65,20 @@ sealed class FriendRequests : Feature
     /// <summary>Ends a request of the player's list. Somebody else's can't be answered.</summary>
     public void Answer(Player player, int id, bool isAccepted)
     {
-        var asked = player.State<Asked>();
-        if (asked.Requests.Find(request => request.Id == id) is not { } request || Server.Players.Find(request.SenderId) is not { } sender)
-            return;
-        asked.Requests.Remove(request);
+        var requests = RequestsTo(player);
+        if (requests.Find(request => request.Id == id) is not { } request) return;
+        requests.Remove(request);
+        var sender = Server.Players.Find(request.SenderId)!;
         if (!isAccepted) Tell(sender, player, "NOTIFICATION_FRIEND_REQUEST_REJECTED");
         else Befriend(player, sender);
+    }
+
+    /// <summary>What waits for the player's answer. Requests of accounts that are deleted since are dropped.</summary>
+    List<Request> RequestsTo(Player player)
+    {
+        var requests = player.State<Asked>().Requests;
+        requests.RemoveAll(request => Server.Players.Find(request.SenderId) == null);
+        return requests;
     }
 
     void Answer(Player player, SFSObject o)

@@ -10,7 +10,7 @@ sealed class GlobalChat : Feature<GlobalChatNumbers>
     public GlobalChat()
     {
         On(SEND_GLOBAL_MESSAGE, Say);
-        On(MESSAGE_REPORT, (player, o) => Server.Options.Log($"Player {player.Id} reports line {o.Int("m")} of player {o.Int("i")}"));
+        On(MESSAGE_REPORT, (player, o) => Server.LogClient($"Player {player.Id} reports line {o.Int("m")} of player {o.Int("i")}"));
     }
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings

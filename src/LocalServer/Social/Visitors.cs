@@ -27,7 +27,7 @@ sealed class Visitors : Feature
 
     protected internal override void AddNotifications(Player player, SFSObject notifications) => notifications
         .PutLongs("profileViewedDbIds",
-            [.. player.State<Guestbook>().Visits.Where(visit => visit.Seen == 0).Select(visit => (long)visit.VisitorId)]);
+            [.. VisitsTo(player).Where(visit => visit.Seen == 0).Select(visit => (long)visit.VisitorId)]);
 
     public void Add(Player player, Player visitor)
     {
@@ -36,6 +36,14 @@ sealed class Visitors : Feature
         var visit = new Visit(earlier?.Id ?? Server.NewNumber(), visitor.Id, Clock.EpochMs, (earlier?.Count ?? 0) + 1, Seen: 0);
         Change(player, visits => visits.Where(old => old.VisitorId != visitor.Id).Prepend(visit).Take(MostRemembered));
         player.Send(ADD_NOTIFICATION, Write(visit with { Count = 1 })); // the client adds it to what it knows
+    }
+
+    /// <summary>Without those of visitors whose account is deleted.</summary>
+    List<Visit> VisitsTo(Player player)
+    {
+        var visits = player.State<Guestbook>().Visits;
+        visits.RemoveAll(visit => Server.Players.Find(visit.VisitorId) == null);
+        return visits;
     }
 
     static void Change(Player player, Func<List<Visit>, IEnumerable<Visit>> change)
@@ -47,7 +55,7 @@ sealed class Visitors : Feature
     /// <param name="page">From 1 on.</param>
     void Tell(Player player, int page)
     {
-        var rest = player.State<Guestbook>().Visits.Skip(PageSize * (Math.Clamp(page, 1, MostRemembered) - 1)).ToList();
+        var rest = VisitsTo(player).Skip(PageSize * (Math.Clamp(page, 1, MostRemembered) - 1)).ToList();
         player.Send(GET_USER_PROFILE_VIEWERS, new SFSObject()
             .PutBool("isNextPageAvailable", rest.Count > PageSize)
             .PutArray("profileViewedList", rest.Take(PageSize).Select(Write).ToSFSArray()));

@@ -62,6 +62,11 @@ public sealed class GameTables : Feature
     protected internal override IEnumerable<SFSVariable> BuddyVariables(Player player) =>
         [new(BuddyVariableNames.GAME_ROOM_ID, Of(player)?.Room.Id ?? 0)];
 
+    protected internal override void Deleting(Player player)
+    {
+        foreach (var table in tables.Values.Where(table => table.Awaits(player)).ToList()) table.GiveUp(player);
+    }
+
     /// <summary>Opens a table. Without a creator it is for everybody.</summary>
     Table Open(TableGroup group, Player? creator = null, int lengthIndex = 0)
     {
@@ -99,18 +104,20 @@ public sealed class GameTables : Feature
     internal void Host(Player computer, GAME_TYPES game) =>
         EnterAndWait(computer, Open(new TableGroup(game, TableGroup.Bets[0], ROOM_TYPE.PUBLIC)));
 
-    /// <summary>Takes a player to a table that is already open.</summary>
+    /// <summary>Takes a player to a table that is already open: to the own seat, if one is kept there.</summary>
     public void Join(Player player, int roomId)
     {
+        var table = Find(roomId);
+        if (table?.Awaits(player) == true) table.Return(player);
         // At a tournament's table friends may only look on.
-        if (Find(roomId) is not { } table || !table.LetsIn(player) || (table.IsKnockout && !table.IsPlaying)) player.Send(GAME_ROOM_CLOSED);
+        else if (table == null || !table.LetsIn(player) || (table.IsKnockout && !table.IsPlaying)) player.Send(GAME_ROOM_CLOSED);
         else if (table != Of(player) && CanPay(player, table.Bet)) Enter(player, table);
     }
 
     /// <summary>An invited player wants to play, not to watch.</summary>
     public void JoinToPlay(Player player, int roomId)
     {
-        if (Find(roomId) is { HasPlace: false }) player.Send(GAME_ALREADY_STARTED);
+        if (Find(roomId) is { HasPlace: false } table && !table.Awaits(player)) player.Send(GAME_ALREADY_STARTED);
         else Join(player, roomId);
     }
 

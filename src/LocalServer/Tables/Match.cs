@@ -35,7 +35,11 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         turnEnd?.Cancel();
     }
 
-    public void GiveUp(Seat seat) => game.OnPlayerLeft(seat.Number);
+    public void GiveUp(Seat seat)
+    {
+        game.OnPlayerLeft(seat.Number);
+        if (isTurnOpen && game.SeatToMove == seat.Number) Wait(seat); // no longer for a person
+    }
 
     /// <summary>
     /// A move counts only from the seat in turn, as the answer to the newest offer, and when the rules allow it.
@@ -60,7 +64,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         }
         catch (IllegalMoveException e)
         {
-            server.Complain($"Player {seat.Player?.Id} tried an illegal \"{command}\": {e.Message}");
+            server.LogClient($"Player {seat.Player?.Id} tried an illegal \"{command}\": {e.Message}");
             return false;
         }
     }

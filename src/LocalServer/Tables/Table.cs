@@ -101,6 +101,13 @@ public sealed class Table
     /// <summary>Whether the player's seat is kept in a running game.</summary>
     internal bool Awaits(Player player) => IsPlaying && SeatOf(player) is { IsHere: false };
 
+    /// <summary>Keeps the seat no longer.</summary>
+    internal void GiveUp(Player player)
+    {
+        Vacate(player);
+        CloseWhenLeft();
+    }
+
     internal void Return(Player player)
     {
         var seat = SeatOf(player)!;
@@ -247,15 +254,18 @@ public sealed class Table
 
     void OnLeft(Player player)
     {
-        if (SeatOf(player) is { } seat && (player.IsOnline || !IsPlaying))
-        {
-            if (IsPlaying && seat.MissedTurns < Pace.TurnsToMiss) Fine(player);
-            Stakes.Close(stakes.Where(stake => stake.PlayerId == player.Id)); // who gives up has lost it
-            seat.Give(null);
-            match?.GiveUp(seat);
-            if (IsPlaying && !player.IsComputer) SendOutSpectatorsIfNobodyPlays();
-        }
+        if (player.IsOnline || !IsPlaying) Vacate(player);
         if (!CloseWhenLeft() && !IsPlaying && !isResting && !SendOutAfterCreator()) Fill();
+    }
+
+    void Vacate(Player player)
+    {
+        if (SeatOf(player) is not { } seat) return;
+        if (IsPlaying && seat.MissedTurns < Pace.TurnsToMiss) Fine(player);
+        Stakes.Close(stakes.Where(stake => stake.PlayerId == player.Id)); // who gives up has lost it
+        seat.Give(null);
+        match?.GiveUp(seat);
+        if (IsPlaying && !player.IsComputer) SendOutSpectatorsIfNobodyPlays();
     }
 
     /// <summary>Only where others are left to play on.</summary>

@@ -146,7 +146,8 @@ sealed class TeamChat : Feature<TeamChatNumbers>
             .PutInt("i", row.Id)
             .PutInt("a", row.AboutId)
             .PutBool("s", true);
-        if (Server.Players.Find(row.PlayerId) is not { } writer) return o;
+        if (row.PlayerId == 0) return o;
+        if (Server.Players.Find(row.PlayerId) is not { } writer) return o.PutText("n", "—"); // the account was deleted
         return o.PutText("n", writer.Profile.Name).PutText("p", writer.Profile.Photo).PutInt("b", Badges.Of(writer));
     }
 

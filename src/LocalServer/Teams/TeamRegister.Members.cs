@@ -9,7 +9,7 @@ partial class TeamRegister
         foreach (var team in All) team.Requests.RemoveAll(request => request.PlayerId == player.Id);
     }
 
-    public bool IsInvited(Player player) => player.State<Invited>().Invitations.Count > 0;
+    public bool IsInvited(Player player) => InvitationsOf(player).Count > 0;
 
     public bool MayJoin(Player player, Team team) => Check(player, team).Result == JOIN_TEAM_RESULT.SUCCESS;
 
@@ -27,8 +27,15 @@ partial class TeamRegister
         player.Send(TEAM_JOIN_RESPONSE, Result(result).PutLong("rt", wait));
     }
 
-    static bool IsInvited(Player player, Team team) =>
-        player.State<Invited>().Invitations.Exists(invitation => invitation.TeamId == team.Id);
+    bool IsInvited(Player player, Team team) => InvitationsOf(player).Exists(invitation => invitation.TeamId == team.Id);
+
+    /// <summary>Those to teams that are still there.</summary>
+    List<Invitation> InvitationsOf(Player player)
+    {
+        var invitations = player.State<Invited>().Invitations;
+        invitations.RemoveAll(invitation => Find(invitation.TeamId) == null);
+        return invitations;
+    }
 
     (JOIN_TEAM_RESULT Result, long Wait) Check(Player player, Team team)
     {
@@ -95,7 +102,7 @@ partial class TeamRegister
         var isShut = team.IsPrivate || team.KickedUntil.GetValueOrDefault(other.Id) > Clock.EpochMs;
         if (isShut && !team.IsLedBy(player)) return INVITE_TEAM_RESULT.FAIL;
         if (Of(other) != null) return INVITE_TEAM_RESULT.ALREADY_IN_TEAM;
-        var invitations = other.State<Invited>().Invitations;
+        var invitations = InvitationsOf(other);
         if (invitations.Exists(invitation => invitation.TeamId == team.Id)) return INVITE_TEAM_RESULT.ALREADY_REQUESTED;
         if (other.IsComputer)
         {
@@ -120,7 +127,7 @@ partial class TeamRegister
 
     void Arrive(Player player)
     {
-        player.State<Invited>().Invitations.Clear();
+        InvitationsOf(player).Clear();
         foreach (var team in All) team.Requests.RemoveAll(request => request.PlayerId == player.Id);
         Push(player);
         Server.Get<Missions>().Report(player, MissionType.JoinTeam);

@@ -33,7 +33,7 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
     {
         On(TEAM_CREATE_REQUEST, (player, o) => player.Send(TEAM_CREATE_RESPONSE, Result(Create(player, o))));
         On(TEAM_EDIT_REQUEST, (player, o) => player.Send(TEAM_EDIT_RESPONSE, Result(Edit(player, o))));
-        On(TEAM_LIST_REQUEST, (player, o) => TellList(player, o.Text("s") ?? ""));
+        On(TEAM_LIST_REQUEST, (player, o) => TellList(player, o.Words("s", LongestText) ?? ""));
         On(TEAM_INFO_REQUEST, (player, o) => TellTeam(player, o.Int("i"), o.Bool("r")));
         On(TEAM_JOIN_REQUEST, (player, o) => Join(player, o.Int("t")));
         On(TEAM_LEAVE_REQUEST, (player, _) => player.Send(TEAM_LEAVE_RESPONSE, Result(Leave(player))));
@@ -43,7 +43,7 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
         On(TEAM_JOIN_RESULT_REQUEST, (player, o) => player.Send(TEAM_JOIN_RESULT_RESPONSE,
             Result(Decide(player, o.Int("p"), (TEAM_REQUEST_RESPONSE)o.Int("r"))).PutInt("i", o.Int("p"))));
         On(TEAM_INVITE_REQUEST, (player, o) => player.Send(TEAM_INVITE_RESPONSE, Result(Invite(player, Server.Players.Find(o.Int("i"))))));
-        On(TEAM_INVITE_REJECT, (player, o) => player.State<Invited>().Invitations.RemoveAll(invitation => invitation.Id == o.Int("r")));
+        On(TEAM_INVITE_REJECT, (player, o) => InvitationsOf(player).RemoveAll(invitation => invitation.Id == o.Int("r")));
     }
 
     /// <summary>Raised when somebody wants to join a team that computer players lead.</summary>
@@ -104,12 +104,12 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
     }
 
     protected internal override void AddNotifications(Player player, SFSObject notifications) =>
-        notifications.PutInt("ic", player.State<Invited>().Invitations.Count);
+        notifications.PutInt("ic", InvitationsOf(player).Count);
 
     /// <summary>Adds what a profile shows of the player's team.</summary>
     public void Describe(Player player, Player reader, SFSObject profile)
     {
-        profile.PutBool("tis", player.State<Invited>().Invitations.Exists(invitation => invitation.TeamId == Of(reader)?.Id));
+        profile.PutBool("tis", InvitationsOf(player).Exists(invitation => invitation.TeamId == Of(reader)?.Id));
         if (Of(player) is not { } team) return;
         profile.PutInt("tid", team.Id).PutInt("r", (int)team.RoleOf(player)).PutText("t", team.Name).PutText("tl", team.LogoPhoto)
             .PutInt("c", Server.Get<TeamEvents>().CupsOf(player));
@@ -175,8 +175,7 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
 
     void TellList(Player player, string search)
     {
-        var invitations = player.State<Invited>().Invitations;
-        invitations.RemoveAll(invitation => Find(invitation.TeamId) == null);
+        var invitations = InvitationsOf(player);
         var invited = search != "" ? [] : invitations.Select(invitation => Write(Find(invitation.TeamId)!, player)
             .PutInt("iid", invitation.Id)
             .PutText("ibn", Server.Players.Find(invitation.SenderId)?.Profile.Name)).ToList();

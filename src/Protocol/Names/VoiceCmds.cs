@@ -11,7 +11,7 @@ public static class VoiceCmds
     public const string JOIN = "voice_join";
     public const string LEAVE = "voice_leave";
 
-    /// <summary>The "names" of all who are in the "channel"; none for who has just been taken out of it.</summary>
+    /// <summary>The "names" of all who are in the "channel"; none for a player who has just been taken out of it.</summary>
     public const string ROSTER = "voice_roster";
 
     /// <summary>One Opus packet as "data". The relay adds whom it is "from".</summary>

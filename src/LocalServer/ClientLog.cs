@@ -1,7 +1,7 @@
 namespace Tarvo.LocalServer;
 
-/// <summary>Logs what clients do wrong, but only so much that none of them can fill the disk.</summary>
-sealed class Complaints : Feature
+/// <summary>Logs what clients do wrong, report or answer, but only so much that none of them can fill the disk.</summary>
+sealed class ClientLog : Feature
 {
     const int MostInAMinute = 60;
 
@@ -15,7 +15,7 @@ sealed class Complaints : Feature
 
     void EndMinute()
     {
-        if (count > MostInAMinute) Server.Options.Log($"{count - MostInAMinute} more complaints about clients were left out");
+        if (count > MostInAMinute) Server.Options.Log($"{count - MostInAMinute} more lines about clients were left out");
         count = 0;
     }
 }
