@@ -3,7 +3,7 @@ using Tarvo.Game.Tables.Seats;
 namespace Tarvo.Game.Tables.Okey;
 
 /// <summary>The table of classic Okey: the stack in the middle, and a pile in each corner around it.</summary>
-public sealed class OkeyClassicElements : OkeyInspectorElements
+public sealed class OkeyClassicElements() : OkeyInspectorElements(stackWidth: 116)
 {
     public TurnHint TurnHint { get; } = new();
 
@@ -13,8 +13,8 @@ public sealed class OkeyClassicElements : OkeyInspectorElements
     [
         Panel(Plates.Glass).AtCenter(0, -28, 1300, 468),
         .. Seats(new OkeyPlayerActor().AtCenter(0, -376, PlayerActor.Width, PlayerActor.Height), sideY: -60),
-        OkeyMiddlePanel.AtCenter(0, -28),
-        TurnHint.AtCenter(0, 132),
+        OkeyMiddlePanel.AtCenter(0, -66),
+        TurnHint.AtCenter(0, 148),
         .. Piles(upper: new(570, -176), lower: new(570, 120), upperAside: 0, new(326, -172), new(326, 116)),
         .. Rack(),
         CardsDefaultParent = Layer("Tiles"),

@@ -114,7 +114,7 @@ partial class OkeyGame
         var seat = Seat(e.CurrentPlayerId);
         CheckIds(e.TakeCardId);
         var tile = seat.IsItMe ? cardFromDeck : null;
-        if (tile == null) tile = GetCard(e.TakeCardId, elements.OkeyMiddlePanel.FinishDeckPlacement.Position);
+        if (tile == null) (tile = GetCard(e.TakeCardId)).StartPlacement = elements.OkeyMiddlePanel.FinishDeckPlacement;
         else
         {
             cardFromDeck = null;

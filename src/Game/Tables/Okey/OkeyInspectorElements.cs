@@ -6,7 +6,9 @@ using static Tarvo.Game.Tables.Okey.OkeyGame;
 namespace Tarvo.Game.Tables.Okey;
 
 /// <summary>What both tile tables have: the rack between the sort buttons and the own seat, the stack, and four piles.</summary>
-public abstract class OkeyInspectorElements() : GameInspectorElements(new OkeyInputControl(), new(TileSize, SelectedYMoveAmount: 20))
+/// <param name="stackWidth">That of a tile on the stack.</param>
+public abstract class OkeyInspectorElements(float stackWidth)
+    : GameInspectorElements(new OkeyInputControl(), new(TileSize, SelectedYMoveAmount: 20))
 {
     public static readonly Vector2 TileSize = Tiles.Size(84);
 
@@ -18,7 +20,7 @@ public abstract class OkeyInspectorElements() : GameInspectorElements(new OkeyIn
     static readonly VectorSprite well = Plates.Hollow(Palette.Ink.WithAlpha(0.3f), 16);
 
     public BoardSlotController BoardSlotController { get; } = new();
-    public OkeyMiddlePanel OkeyMiddlePanel { get; } = new();
+    public OkeyMiddlePanel OkeyMiddlePanel { get; } = new(stackWidth);
     public GoPairPopover GoPairPopover { get; } = new();
     public MoveHighlight HighlightStack => OkeyMiddlePanel.Highlight;
     public MoveHighlight HighlightPlayCard { get; } = new();

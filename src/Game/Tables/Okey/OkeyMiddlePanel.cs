@@ -5,7 +5,8 @@ using Tarvo.Rules.Tiles;
 namespace Tarvo.Game.Tables.Okey;
 
 /// <summary>The stack with the number of its tiles, and the indicator.</summary>
-public sealed class OkeyMiddlePanel : View
+/// <param name="tileWidth">Tiles that are wider than those in play have their words below them, all others beside them.</param>
+public sealed class OkeyMiddlePanel(float tileWidth) : View
 {
     const float EmptyAlpha = 0.2f;
 
@@ -18,7 +19,10 @@ public sealed class OkeyMiddlePanel : View
     public UIRect StackMiddle { get; private set; } = null!;
 
     public MoveHighlight Highlight { get; } = new();
-    public IGamePlacement FinishDeckPlacement => field ??= new GamePlacement(StackCardImage.Rect);
+
+    /// <summary>Where a tile lies that comes from the stack or goes there.</summary>
+    public IGamePlacement FinishDeckPlacement =>
+        field ??= new GamePlacement(StackCardImage.Rect, tileWidth / OkeyInspectorElements.TileSize.X);
 
     public int IndicatorId
     {
@@ -48,15 +52,20 @@ public sealed class OkeyMiddlePanel : View
 
     protected override Part[] Build()
     {
-        var size = OkeyInspectorElements.TileSize;
+        var size = Tiles.Size(tileWidth);
+        var isLarge = tileWidth > OkeyInspectorElements.TileSize.X;
+        var countAlign = isLarge ? TextAlign.Center : TextAlign.Right;
+        var captionAlign = isLarge ? TextAlign.Center : TextAlign.Left;
         StackMiddle = TagList.Area(TagList.Stack, 18).Rect;
         StackCardImage = Panel(Tiles.Back, Highlight.Fill(-6, -6, -6, -6), StackMiddle.Object).Sized(size.X, size.Y);
         indicatorCardImage = Panel(Tiles.Back).Named("Indicator").Sized(size.X, size.Y);
-        var count = Column(
-            deckSizeText = Title("", 44, align: TextAlign.Right).Named("DeckSize"),
-            Note(T("OKEY.TILES_LEFT"), 22, TextAlign.Right));
-        var caption = Column(Note(T("OKEY.INDICATOR")), okeyText = Label("", 22, color: Palette.Gold));
-        return [Row(count.Sized(96), StackCardImage, indicatorCardImage, caption.Sized(96)).Gaps(22)];
+        deckSizeText = Title("", isLarge ? 40 : 44, align: countAlign).Named("DeckSize");
+        okeyText = Label("", isLarge ? 26 : 22, color: Palette.Gold, align: captionAlign);
+        var count = Column(deckSizeText, Note(T("OKEY.TILES_LEFT"), 22, countAlign));
+        var caption = Column(Note(T("OKEY.INDICATOR"), 22, captionAlign), okeyText);
+        return isLarge
+            ? [Row(Column(StackCardImage, count).Gaps(6), Column(indicatorCardImage, caption).Gaps(20)).Gaps(28).Aligned(0.5f, 0)]
+            : [Row(count.Sized(96), StackCardImage, indicatorCardImage, caption.Sized(96)).Gaps(22)];
     }
 
     protected override void OnEnable()

@@ -3,7 +3,7 @@ using Tarvo.Game.Tables.Seats;
 namespace Tarvo.Game.Tables.Okey.Vuri101;
 
 /// <summary>The table of Okey 101: the laid groups in the middle, and between them and the rack a strip with all else.</summary>
-public sealed class Vuri101InspectorElements : OkeyInspectorElements
+public sealed class Vuri101InspectorElements() : OkeyInspectorElements(TileSize.X)
 {
     const float StripY = 168;
 
