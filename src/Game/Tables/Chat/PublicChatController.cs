@@ -12,7 +12,9 @@ public sealed partial class PublicChatController : Component
 {
     const double SendIntervalSecond = 2;
     const int RejectSpamCount = 3, SearchLastMessageCountForSpam = 10, SearchLastEmojiCountForSpam = 6;
-    const string Red = "FF3131FF", Green = "31FF32FF";
+
+    /// <summary>The colours of information lines: somebody left or was refused, somebody came.</summary>
+    public const string Red = "FF3131FF", Green = "31FF32FF";
 
     /// <summary>Raised for the chat in use, with the new value of its lock.</summary>
     public static readonly Channel<bool> OnChatLockStatusChange = new("internal-chatlockstatuschange");

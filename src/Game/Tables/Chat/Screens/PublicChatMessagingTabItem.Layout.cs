@@ -1,3 +1,4 @@
+using Tarvo.Game.Tables.Messages;
 using static Tarvo.Game.Chat.Bubbles.BaseOfBubbleMessaging;
 
 namespace Tarvo.Game.Tables.Chat.Screens;
@@ -6,8 +7,12 @@ partial class PublicChatMessagingTabItem
 {
     const int LongestInput = 200;
 
+    static readonly VectorSprite
+        speechGround = Plates.Flat(Color.Hex("#2A4677"), 22),
+        infoGround = Plates.Flat(Palette.Ink.WithAlpha(0.35f), 100);
+
     TextInput messageInputField = null!;
-    Label messageText = null!;
+    ColumnLayout log = null!;
     ScrollView scrollRect = null!;
     EmptyState emptyNote = null!;
     UIUpdaterByState footerUpdater = null!;
@@ -19,8 +24,26 @@ partial class PublicChatMessagingTabItem
 
     Image Log() => Panel(Plates.Well,
         emptyNote = EmptyNote(Things.Speech, T("CHAT.EMPTY")).Fill(),
-        scrollRect = Scroll(Column(messageText = Label("", 28).Wrapped().Named("Log")).Gaps(0, new Padding(22, 12, 22, 12)))
-            .Fill(0, 6, 4, 6));
+        scrollRect = Scroll(log = Column().Gaps(8, new Padding(18, 12, 18, 12)).Named("Log")).Fill(0, 6, 4, 6));
+
+    /// <summary>The player's own lines stand at the right, those of others at the left.</summary>
+    static RowLayout Line(PublicChatViewModel line)
+    {
+        if (line.SourceType == CHAT_SOURCE_TYPE.IN_GAME_INFO) return Bubble(Muted(line.Message), 22, infoGround, margin: 3).Centered();
+        var speech = $"<color=#{NameColor(line)}>{Markup.Escape(line.SenderName)}</color>: {Markup.Escape(line.Message)}";
+        return Bubble(speech, 26, speechGround, margin: 8).Aligned(line.SenderDbId == Account.DbId ? 1 : 0, 0.5f);
+    }
+
+    static RowLayout Bubble(string markup, float size, VectorSprite ground, float margin)
+    {
+        var text = Label("", size, FontWeight.Regular).Wrapped();
+        text.Markup = markup;
+        return Row(Row(text).Gaps(0, new Padding(18, margin, 18, margin)).On(ground));
+    }
+
+    /// <summary>The colours of information lines would outshine what the players say.</summary>
+    static string Muted(string markup) => markup
+        .Replace(PublicChatController.Red, HexOf(Palette.Loss)).Replace(PublicChatController.Green, HexOf(Palette.Gain));
 
     OpacityGroup Footers()
     {

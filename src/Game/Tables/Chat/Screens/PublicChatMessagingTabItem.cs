@@ -1,4 +1,3 @@
-using System.Text;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Seats;
 
@@ -15,7 +14,8 @@ public sealed partial class PublicChatMessagingTabItem() : PublicChatTab(USER_AP
 
     const int MaxTextSize = 60000;
 
-    readonly StringBuilder log = new();
+    readonly Queue<(RowLayout Row, int Length)> lines = [];
+    int textSize;
 
     static FOOTER_STATES FooterState => Room.ChatStates switch
     {
@@ -32,9 +32,9 @@ public sealed partial class PublicChatMessagingTabItem() : PublicChatTab(USER_AP
     {
         Listen(PublicChatController.OnPublicMessageHandle, OnPublicMessageHandle);
         this.ListenToVariables(UpdateState, UserVariableNames.MUTED, UserVariableNames.LINKED_ACCOUNTS);
-        log.Clear();
-        foreach (var line in GameManager.PublicChatController?.TextMessages ?? []) AddNewMessageWithFormatted(line);
-        UpdateMessagesText();
+        while (lines.Count > 0) RemoveOldest();
+        foreach (var line in GameManager.PublicChatController?.TextMessages ?? []) Add(line);
+        ShowEnd();
         base.OnShow();
         StartRoutine(FocusInput());
     }
@@ -48,28 +48,38 @@ public sealed partial class PublicChatMessagingTabItem() : PublicChatTab(USER_AP
     static string NameColor(PublicChatViewModel line)
     {
         var seat = GameManager.CurrentGame?.GetPlayerByPlayerId(line.SenderPlayerId)?.Color ?? PlayerColor.OfSeat(line.SenderPlayerId - 1);
-        var color = line.IsSpectator ? Palette.SecondText : seat == PlayerColor.Empty ? Palette.SoftBlue : seat.Color;
-        return string.Concat(new[] { color.R, color.G, color.B, color.A }.Select(share => $"{(int)MathF.Round(share * 255):X2}"));
+        return HexOf(line.IsSpectator ? Palette.SecondText : seat == PlayerColor.Empty ? Palette.SoftBlue : seat.Color);
     }
+
+    static string HexOf(Color color) =>
+        string.Concat(new[] { color.R, color.G, color.B, color.A }.Select(share => $"{(int)MathF.Round(share * 255):X2}"));
 
     void OnPublicMessageHandle(PublicChatViewModel line)
     {
-        AddNewMessageWithFormatted(line);
-        UpdateMessagesText();
+        Add(line);
+        ShowEnd();
     }
 
-    void AddNewMessageWithFormatted(PublicChatViewModel line)
+    void Add(PublicChatViewModel line)
     {
-        if (line.SourceType == CHAT_SOURCE_TYPE.IN_GAME_INFO) log.Append(line.Message).Append('\n');
-        else if (line.SenderPlayerId != 0)
-            log.Append($"<color=#{NameColor(line)}>{Markup.Escape(line.SenderName)}</color>: {Markup.Escape(line.Message)}\n");
-        if (log.Length > MaxTextSize) log.Remove(0, log.Length - MaxTextSize);
+        if (line.SourceType != CHAT_SOURCE_TYPE.IN_GAME_INFO && line.SenderPlayerId == 0) return;
+        var row = Line(line);
+        row.Object.SetParent(log.Object);
+        lines.Enqueue((row, line.Message.Length));
+        textSize += line.Message.Length;
+        while (textSize > MaxTextSize) RemoveOldest();
     }
 
-    void UpdateMessagesText()
+    void RemoveOldest()
     {
-        messageText.Markup = log.ToString().TrimEnd('\n');
-        emptyNote.Object.SetActive(log.Length == 0);
+        var (row, length) = lines.Dequeue();
+        row.Object.Destroy();
+        textSize -= length;
+    }
+
+    void ShowEnd()
+    {
+        emptyNote.Object.SetActive(lines.Count == 0);
         StartRoutine(ScrollToEnd());
     }
 
