@@ -61,7 +61,7 @@ public class SlotMachineTests
         var (reels, left) = (player.The<SlotMachineManager>(), 5);
         player.PlaysRounds(5, () => player.WaitsToRead("REWARDED_CYCLE.PLAY", 5, left--).WatchesVideo()
             .WaitsUntil(() => reels.IsRunning).WaitsUntil(() => !reels.IsRunning));
-        player.WaitsToRead("REWARDED_CYCLE.USED_UP").WaitsToRead("SLOT_MACHINE.SPIN").Presses("MINI_GAMES.FREE_TAB");
+        player.WaitsToRead("REWARDED_CYCLE.PLAYS_LEFT").WaitsToRead("SLOT_MACHINE.SPIN").Presses("MINI_GAMES.FREE_TAB");
         Assert.False(player.CanPress("WatchVideo"));
         world.Wait(4 * 3600, frame: 20);
         player.WaitsToRead("REWARDED_CYCLE.PLAY", 5, 5);

@@ -51,7 +51,7 @@ public static class MiniGameSteps
                     sitThrough();
                 });
                 // Two frames more than the cycle: the server's time that a new week brings is that old when the client reads it.
-                player.WaitsToRead("REWARDED_CYCLE.USED_UP").World.Wait(4 * 3600 + 1200, frame: 600);
+                player.WaitsToRead("REWARDED_CYCLE.PLAYS_LEFT").World.Wait(4 * 3600 + 1200, frame: 600);
             }
             return player;
         }

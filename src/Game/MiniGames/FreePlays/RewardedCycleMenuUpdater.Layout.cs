@@ -5,7 +5,8 @@ namespace Tarvo.Game.MiniGames.FreePlays;
 partial class RewardedCycleMenuUpdater
 {
     const int Cells = 6;
-    const float LockSize = 200, SmallLockSize = 44;
+    const float BannerWidth = 1020, BannerHeight = 472, BannerCorner = 36;
+    const float LockSize = 200, SmallLockSize = 44, BelowMachine = 98;
     const double CellDelay = 0.07, Pop = 0.3;
 
     static readonly Vector3 collapsed = new(1, 0, 1);
@@ -20,15 +21,25 @@ partial class RewardedCycleMenuUpdater
         tabManager.SetIndexOnEnable = false;
         tabManager.Tabs[FreeTab].With(targetLockIcon = Panel(Things.Lock).AtRight(-12, -14, SmallLockSize, SmallLockSize).Hidden());
         targetLockIcon.IsGrey = true;
-        backgroundCells = [.. Enumerable.Range(0, Cells).Select(_ => Panel(Plates.Flat(Palette.Night, 0)).Grow())];
+        backgroundCells = [.. Enumerable.Range(0, Cells).Select(cell => Panel(Slat(cell)).Grow())];
         animationParent = Splendor.Untouchable(
-            Column([.. backgroundCells]).Gaps(-2).AtCenter(0, 0, 0, 480).Wide(),
-            shine = Panel(Splendor.Rays).AtCenter(0, 0, 460, 460),
-            description = Title(T("REWARDED_CYCLE.USED_UP"), 44, align: TextAlign.Center).AtCenter(0, -160, 1100, 64),
-            animatedText = Title("", 130, Palette.Gold, TextAlign.Center).Over(DeepShadow).AtCenter(0, 20, 600, 170),
-            sourceLockIcon = Panel(Things.Lock).AtCenter(0, 0, LockSize, LockSize)).Hidden();
+            Column([.. backgroundCells]).Gaps(-2).AtCenter(0, 0, BannerWidth, BannerHeight),
+            shine = Panel(Splendor.Rays).AtCenter(0, 30, 400, 400),
+            description = Title(T("REWARDED_CYCLE.PLAYS_LEFT"), 44, align: TextAlign.Center).AtCenter(0, -140, BannerWidth - 80, 64),
+            animatedText = Title("", 130, Palette.Gold, TextAlign.Center).Over(DeepShadow).AtCenter(0, 30, 600, 170),
+            sourceLockIcon = Panel(Things.Lock).AtCenter(0, 0, LockSize, LockSize)).Fill(0, 0, 0, BelowMachine).Hidden();
         return [animationParent];
     }
+
+    /// <summary>One of the strips that are a panel when they lie together.</summary>
+    static VectorSprite Slat(int cell)
+    {
+        var ground = Gradient.Down(Shade(cell), Shade(cell + 1));
+        var corners = cell switch { 0 => Corners.Upper(BannerCorner), Cells - 1 => new(0, 0, BannerCorner, BannerCorner), _ => default };
+        return new((painter, size) => painter.Rect(size.ToArea(), ground, corners));
+    }
+
+    static Color Shade(int cell) => Color.Lerp(Color.Hex("#2F5898"), Color.Hex("#1A3563"), cell / (float)Cells);
 
     /// <summary>A blind comes down, the plays are counted off, and a padlock flies to their tab.</summary>
     void PlayOutOfFreePlays(int playCount)
