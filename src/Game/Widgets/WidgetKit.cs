@@ -146,4 +146,7 @@ public static partial class WidgetKit
         (plate.Sprite, plate.Tint, plate.TakesHits) = (tagPlate, color, false);
         return tag;
     }
+
+    /// <summary>A tag for the edge of a small button: it is no higher than its text, so that it leaves the icon free.</summary>
+    public static RowLayout FlatTag(Label text, Color color) => Tag(text, color).Gaps(0, new Padding(12, 0, 12, 0));
 }

@@ -23,6 +23,9 @@ partial class MainMenu
 {
     const float Gap = 20, SideWidth = 400, TabsHeight = 66, SwipeWay = 120;
 
+    /// <summary>A tag hangs over the upper edge of its button, so that it leaves the icon free.</summary>
+    const float RailTagY = 3;
+
     readonly MainMenuKnockoutBtn knockoutBtn = new();
     readonly KnockoutAnnouncement knockoutAnim = new();
     readonly PromotionMainMenuController showcase = new();
@@ -68,7 +71,7 @@ partial class MainMenu
 
     ColumnLayout Rail() => Column(
         Captioned(T("LOBBY.STORE"), Button(Plates.Orange, Icons.Cart).Sized(84, 84).Named("Store").OnClick(OnStoreBtnClicked)
-            .With(new PromotionLabel().AtHead(0, 0))),
+            .With(new PromotionLabel().AtHead(0, RailTagY))),
         Captioned(T("LOBBY.REWARDS"), Shortcut("Rewards", Icons.GiftOutline, OnRewardsBtnClicked).With(new RewardClaimBadge())),
         Captioned(T("LOBBY.MISSIONS"), missionsBtn = Shortcut("Missions", Icons.ClipboardCheckOutline, OnMissionsButtonClicked)
             .With(new MissionNotificationBadge())),
@@ -89,7 +92,7 @@ partial class MainMenu
         var time = Title("", 20);
         specialLeaderboardItem = Object.Add(new TimedEventItem(time) { ShowsHoursOfDays = false });
         specialLeaderboardItem.OnTimeOver += () => specialLeaderboardTag.Object.SetActive(false);
-        return specialLeaderboardTag = Tag(time, Palette.Night.WithAlpha(0.85f)).AtFoot(0, 8);
+        return specialLeaderboardTag = FlatTag(time, Palette.Night).AtHead(0, RailTagY);
     }
 
     RowLayout Games()
