@@ -14,7 +14,7 @@ public sealed class PremiumFeaturesTab(MiniProfile miniProfile) : BaseOfMiniProf
 
     protected override Part[] Build()
     {
-        list = ScrollList(() => new PremiumFeaturesListItem(Offer), rowHeight: 120);
+        list = ScrollList(() => new PremiumFeaturesListItem(Offer), rowHeight: 166);
         status = WithStatus(list, EmptyNote(Awards.Crown, T("MINI_PROFILE.FEATURES.EMPTY"))).Grow();
         var store = WideButton(Plates.Orange, Icons.Cart, T("MINI_PROFILE.FEATURES.ALL"))
             .OnClick(() => StoreMenu.OpenStore(STORE_PATHS.MINI_PROFILE, StoreMenu.TABS.PREMIUM_FEATURE));
@@ -38,6 +38,7 @@ public sealed class PremiumFeaturesTab(MiniProfile miniProfile) : BaseOfMiniProf
 sealed class PremiumFeaturesListItem(Action<ProductExchangeViewModel> onClick) : BaseOfPremiumFeatureItem
 {
     Button button = null!;
+    Label detail = null!;
 
     protected override string BaseOfTitleKey => "STORE.FEATURES.";
 
@@ -45,12 +46,13 @@ sealed class PremiumFeaturesListItem(Action<ProductExchangeViewModel> onClick) :
     {
         base.UpdateUI();
         button.Object.SetActive(ExchangeViewModel is { IsFree: false });
+        if (ExchangeViewModel != null) detail.Words = T($"{BaseOfTitleKey}{ExchangeViewModel.ProductType}_DETAIL");
         button.Words = T(State == HAVE ? "MINI_PROFILE.FEATURES.EXTEND" : "MINI_PROFILE.FEATURES.BUY");
     }
 
     protected override Part[] Build()
     {
         button = Button(Plates.Green, T("MINI_PROFILE.FEATURES.BUY"), 26).Sized(190).OnClick(() => onClick(ExchangeViewModel!));
-        return [Row(Summary().Grow(), button).Gaps(24, new Padding(24, 0, 24, 0)).On(Plates.Row)];
+        return [Row(Summary(detail = Note("", 24).Wrapped(2)).Grow(), button).Gaps(24, new Padding(24, 0, 24, 0)).On(Plates.Row)];
     }
 }

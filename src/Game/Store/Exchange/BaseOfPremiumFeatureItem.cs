@@ -37,12 +37,13 @@ public abstract class BaseOfPremiumFeatureItem : BaseTarvoMonoBehaviour
     }
 
     /// <summary>The picture, the title and the time that is left, for the layout of a row.</summary>
-    protected RowLayout Summary()
+    /// <param name="detail">Stands below the title.</param>
+    protected RowLayout Summary(Part detail = default)
     {
         timer = Countdown(26, Palette.Gain);
         timer.OnTimeOver += UpdateUI;
         timerStateUpdater = new(lacking = Label("", 26), timer);
-        return Row(icon = Panel(Things.GiftBox).Sized(76, 76), titleText = Title("", 32).Grow(), lacking, timer).Gaps(22);
+        return Row(icon = Panel(Things.GiftBox).Sized(76, 76), Column(titleText = Title("", 32), detail).Gaps(4).Grow(), lacking, timer).Gaps(22);
     }
 
     protected override void OnEnable()

@@ -9,7 +9,13 @@ namespace Tarvo.Game.Store.Screens;
 /// <summary>Where a player at a table picks a gift for another. The server takes the price, and the table shows the gift.</summary>
 public abstract class BaseGiftStore : BaseOfMenu
 {
+    /// <summary>So many stand in one row, as high as the list.</summary>
+    const int FewGifts = 4;
+
+    const float TileHeight = 214, LargeTileHeight = 452;
+
     GridLayout grid = null!;
+    int columnsOfMany;
     UIToggleGroupControl giftsToggleGroup = null!;
     GiftViewModel[] giftList = [];
 
@@ -45,7 +51,8 @@ public abstract class BaseGiftStore : BaseOfMenu
 
     protected ScrollView GiftList(int columns)
     {
-        grid = Grid(columns, 214).Gaps(16, new Padding(0, 0, 16, 0));
+        columnsOfMany = columns;
+        grid = Grid(columns, TileHeight).Gaps(16, new Padding(0, 0, 16, 0));
         giftsToggleGroup = grid.AsToggleGroup();
         giftsToggleGroup.OnValueChangeEvent += index => OnSelectedGiftChange(giftList.ElementAtOrDefault(index));
         return Scroll(grid);
@@ -55,7 +62,9 @@ public abstract class BaseGiftStore : BaseOfMenu
     {
         ClearSelection();
         giftList = [.. gifts];
-        grid.Refill(giftList.Select(GiftStoreItem.Of));
+        var (columns, height) = giftList.Length <= FewGifts ? (FewGifts, LargeTileHeight) : (columnsOfMany, TileHeight);
+        (grid.Columns, grid.Cell) = (columns, new(0, height));
+        grid.Refill(giftList.Select(gift => GiftStoreItem.Of(gift, height)));
         giftsToggleGroup.UpdateToggleList();
     }
 
@@ -100,9 +109,9 @@ static class GiftStoreItem
     static readonly VectorSprite vipFrame = new((painter, size) =>
         painter.Outline(size.ToArea().Shrunk(7), Color.Hex("#B98CFF").WithAlpha(0.7f), 2, 18));
 
-    public static Toggle Of(GiftViewModel gift) => ChoiceTile($"Gift{gift.Id}",
+    public static Toggle Of(GiftViewModel gift, float height) => ChoiceTile($"Gift{gift.Id}",
         gift.IsVIP ? Panel(vipFrame).Fill() : null,
-        WebImage(GiftUtils.IconOf(gift.AssetUrl)).AtHead(0, 86, 132, 132),
-        Amount(Treasures.Of(gift.PriceItem.ProductType), gift.PriceItem.Value, 26).AtFoot(0, 34),
+        WebImage(GiftUtils.IconOf(gift.AssetUrl)).AtHead(0, 0.4f * height, 0.62f * height, 0.62f * height),
+        Amount(Treasures.Of(gift.PriceItem.ProductType), gift.PriceItem.Value, Math.Max(26, 0.08f * height)).AtFoot(0, 0.16f * height),
         gift.IsNew ? Tag(T("GIFT_STORE.NEW")).At(12, 12) : null);
 }
