@@ -37,7 +37,7 @@ public sealed class GameMenu : TableSheet
     {
         felt = Panel(Grounds.Cards, Panel(Plates.TableEdge).Fill(36, 60, 36, 60)).Grow();
         felt.Object.Add<Clip>().Corner = 16;
-        var table = Column(felt, Note(T("TABLE_MENU.BUILT_IN"), 24, TextAlign.Center), CardPackSelectionItem.InUse());
-        return Row(table.Gaps(14, new Padding(20, 20, 20, 26)).Sized(560).On(Plates.BestRow)).Stretched();
+        var caption = Row(Title(T("TABLE_MENU.BUILT_IN"), 30).Grow(), CardPackSelectionItem.InUse());
+        return Row(Column(felt, caption).Gaps(8, new Padding(20, 20, 20, 10)).Grow().On(Plates.BestRow)).Stretched();
     }
 }
