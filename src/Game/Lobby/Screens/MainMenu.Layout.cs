@@ -92,7 +92,7 @@ partial class MainMenu
         var time = Title("", 20);
         specialLeaderboardItem = Object.Add(new TimedEventItem(time) { ShowsHoursOfDays = false });
         specialLeaderboardItem.OnTimeOver += () => specialLeaderboardTag.Object.SetActive(false);
-        return specialLeaderboardTag = FlatTag(time, Palette.Night).AtHead(0, RailTagY);
+        return specialLeaderboardTag = FlatTag(time, Color.Hex("#2781DA")).AtHead(0, RailTagY);
     }
 
     RowLayout Games()
