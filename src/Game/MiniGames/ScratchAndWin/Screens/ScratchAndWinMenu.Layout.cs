@@ -25,11 +25,11 @@ partial class ScratchAndWinMenu
     }
 
     static OpacityGroup LoseFilter() => Splendor.Untouchable(
-        Panel(Plates.Flat(Color.Hex("#1B1E28").WithAlpha(0.72f), 0)).Fill(),
+        Panel(Plates.Shade).Fill(),
         Column(
             Title(T("SCRATCH_AND_WIN.LOST"), 68, align: TextAlign.Center),
             Note(T("SCRATCH_AND_WIN.TRY_AGAIN"), 32, TextAlign.Center)
-        ).Gaps(8, 44).On(Plates.Flat(Color.Hex("#2A2F3E"), 32)).AtCenter(0, 60, 860));
+        ).Gaps(8, 44).On(Plates.Offer).AtCenter(0, 60, 860));
 
     /// <summary>The bought card comes forward, and the offers make way for the fan.</summary>
     void ShowBought(SCRATCH_CARD_TYPE type)
