@@ -10,7 +10,12 @@ public sealed class FortuneWheelTab(Action onRewardClaimed)
 {
     const double AutoSpinTime = 15;
 
-    readonly BaseRewardedVideoBtn rewardedVideoButton = new(AD_PLACES.fortune_wheel_rewarded_video) { TextSize = 36 };
+    readonly BaseRewardedVideoBtn rewardedVideoButton = new(AD_PLACES.fortune_wheel_rewarded_video)
+    {
+        TextSize = 32,
+        RewardKey = "REWARD.WATCH_FOR",
+    };
+
     Routine? autoSpin;
     float rewardMultiplier;
 

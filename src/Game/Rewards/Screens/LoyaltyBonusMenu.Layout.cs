@@ -42,13 +42,13 @@ partial class LoyaltyBonusMenu
     {
         rewardedVideoBtn = new VideoButton(OnRewardedVideoClick)
         {
-            RewardKey = "LOYALTY_BONUS.WATCH",
+            RewardKey = "REWARD.WATCH_FOR",
             VideoFailed = _ => OpenGate(),
             VideoLoadCompleted = OnVideoLoadCompleted,
         };
         return Column(
-            videoArea = RewardedUnavailableNotificationBtn.Behind(rewardedVideoBtn).Sized(height: 104),
-            collectBtn = Button(Plates.Green, T("COLLECT"), 38).Sized(height: 104).OnClick(OnClaimReward)).Gaps(32).Aligned(0, 0.5f);
+            collectBtn = Button(Plates.Green, T("COLLECT"), 38).Sized(height: 104).OnClick(OnClaimReward),
+            videoArea = RewardedUnavailableNotificationBtn.Behind(rewardedVideoBtn).Sized(height: 104)).Gaps(32).Aligned(0, 0.5f);
     }
 
     void ShowAmounts(long day, long level, long friends)

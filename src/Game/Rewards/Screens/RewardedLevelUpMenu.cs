@@ -25,7 +25,7 @@ public sealed partial class RewardedLevelUpMenu : LevelUp
 
         // The button counts what comes on top, the reward the whole.
         rewardedButton.SetProp(Plain.Value, Multiplier - 1);
-        rewardedButton.RewardText = T("LEVEL_UP.WATCH", WithVideo.ValueText(isShort: true));
+        rewardedButton.RewardText = T("REWARD.WATCH_FOR", WithVideo.ValueText(isShort: true));
     }
 
     protected override void OnAfterShow(object? param) => Celebrate()
