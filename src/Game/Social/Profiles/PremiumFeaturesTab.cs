@@ -14,7 +14,7 @@ public sealed class PremiumFeaturesTab(MiniProfile miniProfile) : BaseOfMiniProf
 
     protected override Part[] Build()
     {
-        list = ScrollList(() => new PremiumFeaturesListItem(Offer), rowHeight: 166);
+        list = ScrollList(() => new PremiumFeaturesListItem(Offer), rowHeight: 190);
         status = WithStatus(list, EmptyNote(Awards.Crown, T("MINI_PROFILE.FEATURES.EMPTY"))).Grow();
         var store = WideButton(Plates.Orange, Icons.Cart, T("MINI_PROFILE.FEATURES.ALL"))
             .OnClick(() => StoreMenu.OpenStore(STORE_PATHS.MINI_PROFILE, StoreMenu.TABS.PREMIUM_FEATURE));
@@ -53,6 +53,7 @@ sealed class PremiumFeaturesListItem(Action<ProductExchangeViewModel> onClick) :
     protected override Part[] Build()
     {
         button = Button(Plates.Green, T("MINI_PROFILE.FEATURES.BUY"), 26).Sized(190).OnClick(() => onClick(ExchangeViewModel!));
-        return [Row(Summary(detail = Note("", 24).Wrapped(2)).Grow(), button).Gaps(24, new Padding(24, 0, 24, 0)).On(Plates.Row)];
+        var summary = Summary(pictureSize: 112, detail = Note("", 24).Wrapped(2));
+        return [Row(summary.Grow(), button).Gaps(24, new Padding(24, 0, 24, 0)).On(Plates.Row)];
     }
 }

@@ -38,12 +38,13 @@ public abstract class BaseOfPremiumFeatureItem : BaseTarvoMonoBehaviour
 
     /// <summary>The picture, the title and the time that is left, for the layout of a row.</summary>
     /// <param name="detail">Stands below the title.</param>
-    protected RowLayout Summary(Part detail = default)
+    protected RowLayout Summary(float pictureSize = 76, Part detail = default)
     {
         timer = Countdown(26, Palette.Gain);
         timer.OnTimeOver += UpdateUI;
         timerStateUpdater = new(lacking = Label("", 26), timer);
-        return Row(icon = Panel(Things.GiftBox).Sized(76, 76), Column(titleText = Title("", 32), detail).Gaps(4).Grow(), lacking, timer).Gaps(22);
+        icon = Panel(Things.GiftBox).Sized(pictureSize, pictureSize);
+        return Row(icon, Column(titleText = Title("", 32), detail).Gaps(4).Grow(), lacking, timer).Gaps(22);
     }
 
     protected override void OnEnable()

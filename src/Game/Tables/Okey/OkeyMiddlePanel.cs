@@ -54,17 +54,16 @@ public sealed class OkeyMiddlePanel(float tileWidth) : View
     {
         var size = Tiles.Size(tileWidth);
         var isLarge = tileWidth > OkeyInspectorElements.TileSize.X;
-        var countAlign = isLarge ? TextAlign.Center : TextAlign.Right;
-        var captionAlign = isLarge ? TextAlign.Center : TextAlign.Left;
+        var (left, right) = isLarge ? (TextAlign.Center, TextAlign.Center) : (TextAlign.Right, TextAlign.Left);
         StackMiddle = TagList.Area(TagList.Stack, 18).Rect;
         StackCardImage = Panel(Tiles.Back, Highlight.Fill(-6, -6, -6, -6), StackMiddle.Object).Sized(size.X, size.Y);
         indicatorCardImage = Panel(Tiles.Back).Named("Indicator").Sized(size.X, size.Y);
-        deckSizeText = Title("", isLarge ? 40 : 44, align: countAlign).Named("DeckSize");
-        okeyText = Label("", isLarge ? 26 : 22, color: Palette.Gold, align: captionAlign);
-        var count = Column(deckSizeText, Note(T("OKEY.TILES_LEFT"), 22, countAlign));
-        var caption = Column(Note(T("OKEY.INDICATOR"), 22, captionAlign), okeyText);
+        var count = Column(
+            deckSizeText = Title("", 44, align: left).Named("DeckSize"),
+            Note(T("OKEY.TILES_LEFT"), 22, left));
+        var caption = Column(Note(T("OKEY.INDICATOR"), 22, right), okeyText = Label("", 22, color: Palette.Gold, align: right));
         return isLarge
-            ? [Row(Column(StackCardImage, count).Gaps(6), Column(indicatorCardImage, caption).Gaps(20)).Gaps(28).Aligned(0.5f, 0)]
+            ? [Row(Column(StackCardImage, count).Gaps(6), Column(indicatorCardImage, caption).Gaps(22)).Gaps(28).Aligned(0.5f, 0)]
             : [Row(count.Sized(96), StackCardImage, indicatorCardImage, caption.Sized(96)).Gaps(22)];
     }
 
