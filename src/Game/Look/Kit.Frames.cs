@@ -28,6 +28,10 @@ partial class Kit
     public static RowLayout InHeader(params ReadOnlySpan<Part> parts) =>
         Row(parts).Gaps(HeaderGap).AtRight(WindowMargin + CloseKeySize + HeaderGap, 0, height: WindowHeaderHeight);
 
+    /// <summary>Gives a part all of its window below the header, in line with the title.</summary>
+    public static T BelowHeader<T>(this T content) where T : Component =>
+        content.Fill(WindowMargin, WindowHeaderHeight + 24, WindowMargin, 32);
+
     /// <summary>The top of a full screen: the way back, the title, and the rest, in which a <c>Space()</c> parts left from right.</summary>
     public static RowLayout ScreenHeader(Button back, Label title, params ReadOnlySpan<Part> rest) =>
         Row([back, title, .. rest]).Gaps(HeaderGap, new Padding(32, 24, 32, 8)).Sized(height: ScreenHeaderHeight);

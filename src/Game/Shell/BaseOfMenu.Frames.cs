@@ -36,7 +36,7 @@ partial class BaseOfMenu
 
     /// <summary>The largest window, for lists and several tabs. They all have one size, since one often leads to another.</summary>
     protected Part[] LargeWindow(Words title, Component content, params ReadOnlySpan<Part> inHeader) =>
-        Window(title, 1760, 980, content.Fill(WindowMargin, WindowHeaderHeight + 24, WindowMargin, 32), InHeader(inHeader));
+        Window(title, 1760, 980, content.BelowHeader(), InHeader(inHeader));
 
     /// <summary>A window that is as high as its parts, which stand one below the other.</summary>
     protected Part[] Dialog(Words title, float width, params ReadOnlySpan<Part> parts) =>

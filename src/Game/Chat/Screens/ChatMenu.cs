@@ -22,7 +22,7 @@ public sealed class ChatMenu : BaseOfMenu
         tabManager.Tabs[(int)ChatType.TEAM].TabToggle.With(new TeamNotificationBadge());
         tabManager.SetIndexOnEnable = false;
         return SideSheet(T("CHAT.TITLE"), SheetSide.Right, 880,
-            Column(tabManager, tabManager.Pages().Grow()).Gaps(20).Fill(28, 130, 28, 32));
+            Column(tabManager, tabManager.Pages().Grow()).Gaps(24).BelowHeader());
     }
 
     protected override void OnAfterShow(object? param)

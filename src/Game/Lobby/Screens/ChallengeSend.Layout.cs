@@ -27,7 +27,7 @@ partial class ChallengeSend
         inviteFriends = Offer(Things.Envelope, T("CHALLENGE.SEND.LINK_TITLE"), T("CHALLENGE.SEND.LINK_NOTE"),
             new ShareLinkButton(ShareType.JOIN_ROOM, T("CHALLENGE.SEND.LINK")));
         return Window(T("CHALLENGE.SEND.TITLE"), 1480, 920,
-            Column(UITabManager, status, superChallenge, inviteFriends).Gaps(20).Fill(36, 134, 36, 32));
+            Column(UITabManager, status, superChallenge, inviteFriends).Gaps(20).BelowHeader());
     }
 
     static RowLayout Offer(VectorSprite picture, Words title, Words note, Component button) =>

@@ -19,7 +19,7 @@ partial class RoomSelection
         buddiesToggle.Changed += OnBuddiesToggleChange;
         return Window("", 1440, 870,
             Row(Poster().Sized(400), Column(Row(tabManager, Space(), buddies), tabManager.Pages().Grow()).Gaps(20).Grow())
-                .Gaps(32).Stretched().Fill(36, 140, 36, 42));
+                .Gaps(32).Stretched().BelowHeader());
     }
 
     ColumnLayout Poster()

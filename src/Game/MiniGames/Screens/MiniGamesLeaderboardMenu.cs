@@ -10,7 +10,7 @@ public sealed class MiniGamesLeaderboardMenu : BaseOfLeaderboardMenu
     protected override Part[] Build()
     {
         Leaderboard = new(SLOT_MACHINE, SCRATCH_N_WIN, FOOTBALL_BETS_ALL_TIME, FOOTBALL_BETS_YESTERDAY, HORSE_RACE, PLINKO, AVIATOR, DICE);
-        return Window(T("LEADERBOARD.TITLE"), 1440, 940, Leaderboard.Fill(36, 134, 36, 28));
+        return Window(T("LEADERBOARD.TITLE"), 1440, 940, Leaderboard.BelowHeader());
     }
 
     protected override void OnAfterShow(object? param)

@@ -20,7 +20,7 @@ public sealed class NewsFeedMenu : BaseOfMenu
             Row(Scroll(toggleParent).Sized(420), content = new NewsFeedContent().Grow()).Gaps(12).Stretched(),
             EmptyNote(Things.Bell, T("NEWSFEED.EMPTY")));
         status.Retried += UpdateUIState;
-        return Window(T("NEWSFEED.TITLE"), 1600, 940, status.Fill(36, 138, 36, 36));
+        return Window(T("NEWSFEED.TITLE"), 1600, 940, status.BelowHeader());
     }
 
     protected override void OnAfterShow(object? param)

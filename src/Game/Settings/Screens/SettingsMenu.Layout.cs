@@ -10,7 +10,7 @@ partial class SettingsMenu
     Component voiceChatRow = null!, linkedMark = null!, link = null!, prioritySupportTag = null!;
 
     protected override Part[] Build() => Window(T("SETTINGS.TITLE"), 1300, 860,
-        Row(options = Scroll(Options()).Grow(), AccountPanel().Sized(400)).Stretched().Gaps(24).Fill(36, 140, 36, 48));
+        Row(options = Scroll(Options()).Grow(), AccountPanel().Sized(400)).Stretched().Gaps(24).BelowHeader());
 
     ColumnLayout Options() => Column(
         SettingsMenuHelper.Line(Icons.Translate, T("SETTINGS.LANGUAGE"), LanguageDropdown().Sized(300)),

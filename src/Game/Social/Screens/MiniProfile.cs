@@ -40,7 +40,7 @@ public sealed partial class MiniProfile : BaseOfMenu
             Tab(T("STORE.FEATURES"), Icons.Crown, new PremiumFeaturesTab(this)));
         tabManager.SetIndexOnEnable = false;
         return Window(T("MINI_PROFILE.TITLE"), 1240, 960,
-            Column(tabManager, tabManager.Pages().Grow()).Gaps(24).Fill(36, 134, 36, 36));
+            Column(tabManager, tabManager.Pages().Grow()).Gaps(24).BelowHeader());
     }
 
     // The computer's players of an offline game have photos too, but there is no server to ask.

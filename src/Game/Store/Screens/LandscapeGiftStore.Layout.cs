@@ -22,7 +22,7 @@ partial class LandscapeGiftStore
             toOne = new SendButton(Plates.Green, "GIFT_STORE.SEND", OnSendGiftBtnClicked, OnStoreBtnClicked).Sized(400, 84)).Gaps(20);
         photo.OpensProfile = false;
         return Window(T("GIFT_STORE.TITLE"), 1440, 840,
-            Column(uiTabManager, GiftList(columns: 6).Grow(), footer).Gaps(22).Fill(36, 134, 36, 36),
+            Column(uiTabManager, GiftList(columns: 6).Grow(), footer).Gaps(22).BelowHeader(),
             InHeader(new MenuHeader(STORE_PATHS.GIFT_STORE, STORE_PATHS.GIFT_STORE)));
     }
 

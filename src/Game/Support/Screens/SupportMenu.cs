@@ -18,7 +18,7 @@ public sealed class SupportMenu : BaseOfMenu
         var desk = Panel(stage,
             Panel(Things.Speech).AtHead(0, 130, 170, 170), Panel(GuideArt.HandsTogether).AtBottom(0, 0, 340, 453)).Sized(340);
         return Window(T("SETTINGS.SUPPORT"), 1500, 860,
-            Row(desk, Column(tabManager, tabManager.Pages().Grow()).Gaps(24).Grow()).Gaps(24).Stretched().Fill(36, 134, 36, 36));
+            Row(desk, Column(tabManager, tabManager.Pages().Grow()).Gaps(24).Grow()).Gaps(24).Stretched().BelowHeader());
     }
 
     protected override void OnBeforeShow(object? param) => Open(param as TABS? ?? throw new ArgumentException("param is not TABS"));

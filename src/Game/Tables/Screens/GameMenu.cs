@@ -20,7 +20,7 @@ public sealed class GameMenu : TableSheet
             Tab(T("TABLE_MENU.SETTINGS"), new GameTableSettings()),
             Tab(T("TABLE_MENU.PACKS"), new CardPackSelectionTab()),
             Tab(T("TABLE_MENU.TABLES"), Tables()));
-        return SideSheet(T("TABLE_MENU.TITLE"), SheetSide.Left, 1000, Column(tabs, tabs.Pages().Grow()).Gaps(20).Fill(32, 130, 32, 28));
+        return SideSheet(T("TABLE_MENU.TITLE"), SheetSide.Left, 1000, Column(tabs, tabs.Pages().Grow()).Gaps(20).BelowHeader());
     }
 
     protected override void OnBeforeShow(object? param)

@@ -14,7 +14,7 @@ public sealed class ScoreBoardMenu : BaseOfMenu
         tabs = Tabs(
             Tab(T("SCOREBOARD.THIS_GAME"), new ScoreBoardTab()),
             Tab(T("LEADERBOARD.TODAY"), new LeaderboardTab(LEADERBOARD_TYPES.DAILY)));
-        return Window(T("SCOREBOARD.TITLE"), 1440, 980, Column(tabs, tabs.Pages().Grow()).Gaps(24).Fill(36, 134, 36, 36));
+        return Window(T("SCOREBOARD.TITLE"), 1440, 980, Column(tabs, tabs.Pages().Grow()).Gaps(24).BelowHeader());
     }
 
     protected override void OnBeforeShow(object? param)

@@ -21,7 +21,7 @@ public sealed class PublicChatMenu : TableSheet
             Tab(T("TABLE_CHAT.GIF"), new PublicChatEmojiTabItem(CHAT_TABS.GIF))).Remembered("public_chat_tab");
         tabManager.OnTabChangeEvent += _ => ShowSwitch();
         return SideSheet(T("TABLE_CHAT.TITLE"), SheetSide.Right, 780,
-            Column(tabManager, tabManager.Pages().Grow()).Gaps(16).Fill(28, 126, 28, 28),
+            Column(tabManager, tabManager.Pages().Grow()).Gaps(16).BelowHeader(),
             InHeader(
                 chatOff = Off(Icons.MessageOffOutline, "TABLE_CHAT.TURN_CHAT_OFF", USER_APP_SETTINGS.showChat),
                 emojiOff = Off(Icons.EmoticonRemoveOutline, "TABLE_CHAT.TURN_EMOJI_OFF", USER_APP_SETTINGS.showEmoji)));
