@@ -31,6 +31,19 @@ public sealed class EconomyTests : IDisposable
         world = new(options: new ServerOptions { EconomyFile = file, Log = log.Add });
     }
 
+    [Fact]
+    public void A_cherry_pays_on_every_reel()
+    {
+        const int cherry = 1;
+        var ada = world.SignIn();
+        var strip = ada.Ask("get_slot_machine_config").Array("slots")!.IntLists.First();
+        var spins = Enumerable.Range(0, 100).Select(_ => ada.Ask("run_slot_machine", Stake()))
+            .Where(spin => spin.Ints("itemsIndexes")!.Any(place => strip[place] == cherry)).ToList();
+
+        Assert.NotEmpty(spins);
+        Assert.All(spins, spin => Assert.True(spin.Float("m") >= 1));
+    }
+
     [Theory]
     [InlineData("run_slot_machine", 0.95)]
     [InlineData("rp", 0.97)]

@@ -25,10 +25,10 @@ public sealed class SlotMachineManager : BaseMiniGameWithState
         for (var i = 0; i < Reels; i++) slots[i].Spin(winItems[i], i == 0 ? Engine.Time.Now + RollTimeAtStart : double.MaxValue);
     }
 
-    /// <summary>Lets the equal symbols at the left swell.</summary>
-    public void Cheer()
+    /// <summary>Lets these symbols swell.</summary>
+    public void Cheer(IReadOnlyCollection<int> items)
     {
-        foreach (var slot in slots.TakeWhile(slot => slot.MiddleItem == slots[0].MiddleItem)) slot.Cheer();
+        foreach (var slot in slots.Where(slot => items.Contains(slot.MiddleItem))) slot.Cheer();
     }
 
     protected override Part[] Build()

@@ -81,7 +81,8 @@ public abstract partial class SlotMachineTab(SlotMiniGameMachine slotMachine)
         AudioManager.Play(play.Multiplier < LoudWin ? SOUNDS.MG_SM_WIN_X25 : SOUNDS.MG_SM_WIN_X50);
         result.Words = T("SLOT_MACHINE.RESULT_WIN", ProductStringUtils.ToAbbreviatedValue(play.Reward, true));
         result.Rect.PunchScale(new(0.2f), 0.4, swings: 2);
-        Reels.Cheer();
+        if (Config is { } config && config.Combos.FirstOrDefault(combo => combo.Multiplier == play.Multiplier) is { } combo)
+            Reels.Cheer([.. combo.ComboIndexes.Select(config.GetItemIndexByItemId)]);
         winParticle.Burst(Reels.Rect.WorldPosition, play.IsBigWin ? 90 : 20);
         if (play.IsBigWin) bigWin.Show(play.Reward);
     }

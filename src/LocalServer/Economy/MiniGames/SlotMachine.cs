@@ -1,9 +1,9 @@
 namespace Tarvo.LocalServer.Economy.MiniGames;
 
-/// <summary>Three reels. The best combination in the middle line pays.</summary>
+/// <summary>Three reels. The best combination in the middle line pays, in whatever order its items stand.</summary>
 sealed class SlotMachine : MiniGame<SlotMachineNumbers>
 {
-    const int Reels = 3, AnyItem = -1;
+    const int Reels = 3;
 
     /// <summary>The ways in which the reels can stop, by the combination that they show; the last for none.</summary>
     List<int[]>[] stops = [];
@@ -51,6 +51,9 @@ sealed class SlotMachine : MiniGame<SlotMachineNumbers>
         Clock.After(Random.Next(6, 25), LetComputerWin);
     }
 
+    static bool IsIn(List<int> line, SlotCombo combo) =>
+        combo.Items.CountBy(item => item).All(wanted => line.Count(item => item == wanted.Key) >= wanted.Value);
+
     void Prepare()
     {
         var size = Numbers.Strip.Length;
@@ -58,8 +61,8 @@ sealed class SlotMachine : MiniGame<SlotMachineNumbers>
         for (var i = 0; i < size * size * size; i++)
         {
             int[] stop = [i % size, i / size % size, i / size / size];
-            var shown = Array.FindIndex(Numbers.Combos, combo =>
-                combo.Items.Zip(stop, (item, place) => item == AnyItem || item == Numbers.Strip[place]).All(fits => fits));
+            var line = stop.Select(place => Numbers.Strip[place]).ToList();
+            var shown = Array.FindIndex(Numbers.Combos, combo => IsIn(line, combo));
             stops[shown < 0 ? ^1 : shown].Add(stop);
         }
         odds = new Odds([.. stops.Select(ways => (double)ways.Count)],
@@ -73,5 +76,5 @@ sealed class SlotMachine : MiniGame<SlotMachineNumbers>
 sealed record SlotMachineNumbers(double HouseEdge, long[] Stakes, FreePlayNumbers? Free, int[] Strip, SlotCombo[] Combos, float BigWin)
     : MiniGameNumbers(HouseEdge, Stakes, Free);
 
-/// <param name="Items">An item for each reel; -1 for any.</param>
+/// <param name="Items">What must show, on whichever reels. With fewer items than reels the others don't matter.</param>
 sealed record SlotCombo(int[] Items, float Pays);
