@@ -55,7 +55,8 @@ public sealed class Web : IDisposable
             "/apps" => WebAnswer.Page("More games", "On this server all our games are part of Tarvo: there is nothing else to install."),
             "/invite" => InviteLinks.Page,
             "/survey" => server.Get<Survey>().Page(target.Split('?', 2).ElementAtOrDefault(1) ?? ""),
-            "/rate" => WebAnswer.Page("Thank you", "Tell a friend if you like the game."),
+            "/game" => WebAnswer.Page("Tarvo",
+                "There is no store here: a new version comes from where you got this one. If you like the game, tell a friend."),
             _ when path.StartsWith(Assets, StringComparison.Ordinal) => FileAnswer(path[Assets.Length..]),
             _ => WebAnswer.Missing,
         };

@@ -15,13 +15,17 @@ public sealed class RateUsButton : View
 
     protected override void OnEnable()
     {
-        rateUsButton.Object.SetActive(GameManager.OnlineGameSettings?.AppConfigs.RateSettings.ShowStandalone == true);
+        this.ListenToVariables(ShowWhenOffered, UserVariableNames.CAN_SHOW_RATING);
+        ShowWhenOffered();
         if (!rateUsButton.Object.ActiveSelf || scaleCount >= MaxScaleCount) return;
         scaleCount++;
         AnimationUtils.GetFlatScaleBounce(rateUsButton.Rect, 0.7, 1.15f).Loop(3).Unscaled().For(this);
     }
 
     protected override void OnDisable() => Tween.CompleteAll(this);
+
+    void ShowWhenOffered() =>
+        rateUsButton.Object.SetActive(GameManager.OnlineGameSettings?.AppConfigs.RateSettings.ShowStandalone == true);
 
     void OnRateUsButtonClicked()
     {

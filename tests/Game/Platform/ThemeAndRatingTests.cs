@@ -1,6 +1,7 @@
 using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Theme;
+using Tarvo.Protocol;
 
 namespace Tarvo.Tests.Game.Platform;
 
@@ -60,6 +61,19 @@ public sealed class ThemeAndRatingTests
         player.Presses($"Star{stars}").Presses("RATE_US.SEND").Presses("Close").Opens(Menus.Rateus).Presses("SURVEY.OPEN").Waits(1);
 
         Assert.EndsWith($"gives {stars} stars", Assert.Single(serverLog));
-        Assert.Equal(opensStore ? ["rate", "survey"] : ["survey"], player.Links.Select(Path.GetFileName));
+        Assert.Equal(opensStore ? ["game", "survey"] : ["survey"], player.Links.Select(Path.GetFileName));
+    }
+
+    [Fact]
+    public void The_lobby_asks_for_a_rating_only_until_it_has_one()
+    {
+        using var world = new World();
+        world.OffersPopups(AUTO_LB.RATE_US);
+        var player = world.Player.InLobby();
+        player.OnServer.SetOwn(new SFSVariable(UserVariableNames.CAN_SHOW_RATING, true));
+
+        player.WaitsFor(Menus.Rateus).EscapesToLobby().Presses("RateUs").Presses("Star5").Presses("RATE_US.SEND").Presses("Close").Waits(1);
+
+        Assert.False(player.CanPress("RateUs"));
     }
 }
