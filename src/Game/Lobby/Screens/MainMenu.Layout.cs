@@ -48,8 +48,7 @@ partial class MainMenu
     ];
 
     RowLayout TopBar() => Row(
-        new MineProfileBar { CanRedirectLevelUpMenu = true },
-        freezoneTag = Tag(T("LOBBY.FREE_ZONE"), Palette.Orange),
+        new MineProfileBar { CanRedirectLevelUpMenu = true }.With((freezoneTag = Tag(T("LOBBY.FREE_ZONE"), Palette.Orange)).At(-8, -8)),
         // On a day with every offer and a long balance there isn't room for all.
         ScrollSideways(Offers()).Sized(height: 128).Grow(),
         new MenuHeader(STORE_PATHS.MAIN_MENU_UI, STORE_PATHS.MAIN_MENU_UI),
