@@ -43,7 +43,7 @@ sealed class LeaderboardActions(LineLayout line) : BaseTarvoMonoBehaviour
         prize = Row(prizeIcon = New<Image>("Prize").Sized(36, 36), prizeAmount = Title("", 24))
             .Gaps(8, new Padding(12, 6, 16, 6)).On(Plates.Tab);
         giftBox = Button(Plates.Quiet, "GiftBox", Panel(Things.GiftBox).Share(0.72f)).Sized(SmallestControl, SmallestControl)
-            .OnClick(LeaderBoardComponent.OpenSpecialRules);
+            .OnClick(LeaderBoardComponent.OpenSpecialRules).Hinted(T("LEADERBOARD.HINT.GIFTBOX"));
         compare = Key(Plates.Quiet, Icons.ChartBar, "Compare", CompareBtnClicked);
         line.Object.Adopt(Row(prize).Centered(), Row(giftBox, store, join, challenge, compare).Gaps(10).Centered());
         return [line.Gaps(10)];

@@ -61,6 +61,8 @@ partial class HorseRaceGameplay
             if (mayWatch()) base.OnWatchRewardClicked();
         }
 
+        protected override Button Body(Part content) => base.Body(content).Hinted(T("VIDEO_SERIES.TITLE"), Side.Below);
+
         protected override Part Face() => Icon(Icons.MoviePlay).Share(0.56f);
     }
 }
