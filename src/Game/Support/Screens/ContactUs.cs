@@ -35,7 +35,11 @@ sealed partial class ContactUs : UITabItem
         OnSelectedTypeChange();
     }
 
-    void OnSelectedTypeChange() => Offer(subjectDropdown, Subjects);
+    void OnSelectedTypeChange()
+    {
+        Offer(subjectDropdown, Subjects);
+        subjectDropdown.Object.SetActive(SelectedType != null);
+    }
 
     void OnSendBtnClicked()
     {
