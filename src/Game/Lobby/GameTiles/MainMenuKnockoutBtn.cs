@@ -12,7 +12,7 @@ public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour, IPointerClick
 
     ColumnLayout tile = null!;
     Label reward = null!;
-    Button locked = null!;
+    Button join = null!, locked = null!;
     TimedEventItem countdown = null!;
     UIUpdaterByState uiUpdater = null!;
 
@@ -37,7 +37,7 @@ public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour, IPointerClick
     {
         Object.Name = "Knockout";
         uiUpdater = new(
-            Button(Plates.Green, T("LOBBY.JOIN"), 30).OnClick(OnKnockoutBtnClicked).Fill(),
+            join = Button(Plates.Green, T("LOBBY.JOIN"), 30).OnClick(OnKnockoutBtnClicked).Fill(),
             Button(Plates.Idle, T("LOBBY.KNOCKOUT_CLOSED"), 30).OnClick(OnKnockoutBtnClicked).Fill(),
             locked = Button(Plates.Idle, Icons.Lock, "", 22).Named("Locked").OnClick(OnKnockoutBtnClicked).Fill());
         countdown = Countdown(24, Palette.Text);
@@ -63,9 +63,11 @@ public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour, IPointerClick
     void UpdateKnockOutState()
     {
         locked.Words = T("LOCKED_FEATURE.REQUIRED_LEVEL", Config.MinLevelRequired);
-        reward.Text = Account.Knockout is { HealthCount: not 0 } run
-            ? ProductStringUtils.ToAbbreviatedValue(run.RewardAmount, includeDollar: true)
-            : $"{Config.RewardMultiplier}X";
+        var run = Account.Knockout is { HealthCount: not 0 } current ? current : null;
+        join.Words = T(run == null ? "LOBBY.JOIN" : "LOBBY.KNOCKOUT_CONTINUE");
+        reward.Text = run == null
+            ? $"{Config.RewardMultiplier}X"
+            : ProductStringUtils.ToAbbreviatedValue(run.RewardAmount, includeDollar: true);
         uiUpdater.SetState(Config.StateByMe);
         tile.Object.Get<Image>()!.Sprite = Config.StateByMe == KNOCKOUT_STATE.DEACTIVE ? closed : ready;
         countdown.StartCountDown(Config.RemainingTime.RemainingTime);
