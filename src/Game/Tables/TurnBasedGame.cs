@@ -12,8 +12,6 @@ namespace Tarvo.Game.Tables;
 /// </summary>
 public abstract partial class TurnBasedGame(GameInspectorElements inspectorElements, ObjectPool cardPool)
 {
-    const string VoiceChatNewKey = "voice_chat_new";
-
     public abstract GAME_TYPES GameMode { get; }
     public MAIN_GAME_TYPES MainGameType => GameMode.Family();
 
@@ -84,8 +82,8 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
         AnalyticFactory.GameStart(GameManager.GameStatus, GameMode, people);
 
         // Voice chat counts as new through the player's first game.
-        var starts = PlayerPrefsUtils.GetValue(VoiceChatNewKey, 0);
-        if (starts < 1) PlayerPrefsUtils.SetValue(VoiceChatNewKey, starts + 1);
+        var starts = PlayerPrefsUtils.GetValue(PlayerPrefKeys.VoiceChatNew, 0);
+        if (starts < 1) PlayerPrefsUtils.SetValue(PlayerPrefKeys.VoiceChatNew, starts + 1);
         else NewFeatureTag.SetNotNew(NewFeatureTag.NEW_FEATURES.VOICE_CHAT);
     }
 
