@@ -42,6 +42,7 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
         ResetGame();
         UseModels();
         Listen();
+        GameFlowLog.Follow(Listening, MainGameType);
         inspectorElements.Resized += OnResized;
         AnalyticFactory.SetCustomKey("game_mode", GameMode.ToString());
     }
@@ -97,6 +98,7 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
 
     protected virtual void OnDealCards(BaseOfDealCardsViewModel e)
     {
+        if (cardDealerPlayer == null) RemoteLogger.LogGame("The cards come from no seat", SPECIAL_LOG_NUMBERS.DEAL_POSITION_NULL);
         SetDealer(cardDealerPlayer);
         AddCardsOnDeal(e.Cards, DealCards);
         foreach (var card in DealCards.Items) card.CanPlay = CanPlayOnDealCards;
