@@ -32,8 +32,10 @@ static class GameFlowLog
         Tell(SELECT_BID_PLAYER_ID, BatakChannels.OnSelectBid,
             e => $"Seat {e.CurrentPlayerId} bids {e.CurrentPlayerBid}, seat {e.NextPlayerId} is next");
 
-        void Tell<T>(SPECIAL_LOG_NUMBERS number, IListenable<T> channel, Func<T, string> line) =>
-            listening.First(channel, e => RemoteLogger.LogGame(line(e), number));
+        void Tell<T>(SPECIAL_LOG_NUMBERS number, IListenable<T> channel, Func<T, string> line) => listening.First(channel, e =>
+        {
+            if (RemoteLogger.IsWanted(number)) RemoteLogger.LogGame(line(e), number);
+        });
     }
 
     static string Totals(IGameResult result) =>
