@@ -29,6 +29,7 @@ public sealed class GameEngine : IDisposable
         Random = setup.Random ?? new Random(1);
         Log = setup.Log ?? new();
         Storage = setup.Storage ?? new();
+        Storage.Failed += Log.Exception;
         Resources = setup.Resources ?? new();
         Templates = new(this);
         mainThread = new(Log);

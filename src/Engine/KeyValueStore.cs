@@ -4,7 +4,7 @@ namespace Tarvo.Engine;
 
 /// <summary>
 /// Text by key. Its file has a line for each change, the last one of a key counts: a write costs the same however much is stored,
-/// stands in the file when the call returns, and one that is cut short harms no other.
+/// stands in the file when the call returns, and one that is cut short harms no other. While the disk refuses, values only live in memory.
 /// </summary>
 public sealed class KeyValueStore
 {
@@ -14,6 +14,7 @@ public sealed class KeyValueStore
     readonly string? file;
     readonly Lock access = new();
     readonly Dictionary<string, string> values;
+    readonly HashSet<string> unsaved = [];
     int lines;
 
     /// <summary>Without a file, the values live as long as the store.</summary>
@@ -26,6 +27,9 @@ public sealed class KeyValueStore
         values = Read();
     }
 
+    /// <summary>Told why a change isn't on the disk. It is written with the next one.</summary>
+    public event Action<Exception>? Failed;
+
     /// <summary>All keys that have a value now.</summary>
     public IReadOnlyList<string> Keys { get { lock (access) return [.. values.Keys]; } }
 
@@ -35,15 +39,14 @@ public sealed class KeyValueStore
     /// <summary>The value, or null.</summary>
     public string? Get(string key) { lock (access) return values.GetValueOrDefault(key); }
 
-    /// <summary>Keeps a value in place of the former one; it is on the disk when this returns.</summary>
+    /// <summary>Keeps a value in place of the former one.</summary>
     public void Set(string key, string value)
     {
         lock (access)
         {
             if (values.TryGetValue(key, out var former) && former == value) return;
             values[key] = value;
-            Append(key, value);
-            if (lines > values.Count + MostOldLines) Rewrite();
+            Save(key);
         }
     }
 
@@ -52,16 +55,30 @@ public sealed class KeyValueStore
     {
         lock (access)
         {
-            if (!values.Remove(key)) return;
-            Append(key);
-            Rewrite();
+            if (values.Remove(key)) Save(key, isErased: true);
         }
     }
 
-    void Append(params string[] line)
+    /// <param name="isErased">Whether the former value may not stay in the file.</param>
+    void Save(string key, bool isErased = false)
     {
         if (file == null) return;
-        using var stream = Open(file, FileMode.Append);
+        unsaved.Add(key);
+        try
+        {
+            foreach (var due in unsaved) Append(values.TryGetValue(due, out var value) ? [due, value] : [due]);
+            unsaved.Clear();
+            if (isErased || lines > values.Count + MostOldLines) Rewrite();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Failed?.Invoke(e);
+        }
+    }
+
+    void Append(string[] line)
+    {
+        using var stream = Open(file!, FileMode.Append);
         // The line break comes first, so that a line that was cut short does not swallow the next one.
         stream.Write([(byte)'\n', .. JsonSerializer.SerializeToUtf8Bytes(line)]);
         lines++;
@@ -73,7 +90,6 @@ public sealed class KeyValueStore
     /// </summary>
     void Rewrite()
     {
-        if (file == null) return;
         var kept = Read();
         var next = file + ".new";
         using (var stream = Open(next, FileMode.Create))
@@ -85,7 +101,7 @@ public sealed class KeyValueStore
             }
             stream.Flush(flushToDisk: true);
         }
-        File.Move(next, file, overwrite: true);
+        File.Move(next, file!, overwrite: true);
         lines = kept.Count;
     }
 

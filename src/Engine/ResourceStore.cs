@@ -27,7 +27,7 @@ public sealed class ResourceStore(string? folder = null)
         var folder = Path.GetFullPath(Path.Combine(root, path)) + Path.DirectorySeparatorChar;
         var files = folder.StartsWith(root, StringComparison.Ordinal) && Directory.Exists(folder) ? Directory.GetFiles(folder) : [];
         var all = files.Select(file => $"{path}/{Path.GetFileName(file)}")
-            .Union(added.Keys.Where(key => Path.GetDirectoryName(key) == path));
+            .Union(added.Keys.Where(key => key.StartsWith($"{path}/", StringComparison.Ordinal) && key.LastIndexOf('/') == path.Length));
         return [.. all.Order(StringComparer.Ordinal)];
     }
 

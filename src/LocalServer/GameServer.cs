@@ -9,6 +9,8 @@ namespace Tarvo.LocalServer;
 /// </summary>
 public sealed class GameServer : IDisposable
 {
+    static readonly TimeSpan shortestSleep = TimeSpan.FromMinutes(2);
+
     readonly List<Session> sessions = [];
     readonly Dictionary<int, Room> rooms = [];
     readonly Dictionary<string, Action<Player, SFSObject>> commands = [];
@@ -106,6 +108,18 @@ public sealed class GameServer : IDisposable
         outbox.Release();
         Web.Dispose();
         Store.Dispose();
+    }
+
+    /// <summary>
+    /// Lets the time pass for which the computer was asleep, as soon as nobody sits in a room: there the game goes on where it was.
+    /// Clients count on from what they were told before, so all of them have to sign in again.
+    /// </summary>
+    public void CatchUp(DateTimeOffset now)
+    {
+        var missed = now - Clock.UtcNow;
+        if (missed < shortestSleep || Players.People.Any(player => player.Room != null)) return;
+        foreach (var session in sessions) session.Disconnect(null);
+        Step(missed.TotalSeconds);
     }
 
     sealed class LastNumber

@@ -11,6 +11,8 @@ public sealed class ServerHost : IDisposable
 {
     public const int UsualGamePort = 9933, UsualWebPort = 8090;
 
+    const double LongestRest = 60;
+
     readonly Socket games, web, bell;
     readonly List<(Socket Socket, TcpTransport Transport)> connections = [];
     readonly ConcurrentQueue<Action<GameServer>> posted = new();
@@ -71,15 +73,17 @@ public sealed class ServerHost : IDisposable
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture; // clients know numbers in one form only
         Socket.Select(new List<Socket> { games, web, bell }, null, null, Timeout.InfiniteTimeSpan);
         if (isEnding) return;
-        using var server = make(options);
+        using var server = make(options with { Start = DateTimeOffset.UtcNow });
         var clock = Stopwatch.StartNew();
         while (!isEnding)
         {
             Sleep(server);
             while (posted.TryDequeue(out var action)) server.Guard(() => action(server));
-            var seconds = clock.Elapsed.TotalSeconds;
+            // On some systems the time of a sleeping computer is in here, on others it isn't.
+            var seconds = Math.Min(clock.Elapsed.TotalSeconds, 2 * LongestRest);
             clock.Restart();
             server.Step(seconds);
+            server.CatchUp(DateTimeOffset.UtcNow);
         }
     }
 
@@ -91,7 +95,7 @@ public sealed class ServerHost : IDisposable
         [
             .. connections.Where(connection => connection.Transport.Waiting > 0).Select(connection => connection.Socket),
         ];
-        Socket.Select(readable, writable, null, TimeSpan.FromSeconds(Math.Min(server.Clock.UntilNext, 60)));
+        Socket.Select(readable, writable, null, TimeSpan.FromSeconds(Math.Min(server.Clock.UntilNext, LongestRest)));
 
         if (readable.Contains(bell)) bell.Receive(new byte[16]);
         if (readable.Contains(games)) Accept(games, server.Accept);

@@ -46,6 +46,22 @@ public sealed class KeyValueStoreTests : IDisposable
     }
 
     [Fact]
+    public void A_disk_that_refuses_costs_nothing_but_a_later_write()
+    {
+        var failures = new List<Exception>();
+        var store = new KeyValueStore(File);
+        store.Failed += failures.Add;
+        Directory.CreateDirectory(File);
+        store.Set("language", "turkish");
+        Assert.Equal(("turkish", 1), (store.Get("language"), failures.Count));
+
+        Directory.Delete(File);
+        store.Set("level", "7");
+
+        Assert.Equal(["language", "level"], new KeyValueStore(File).Keys.Order());
+    }
+
+    [Fact]
     public void The_file_does_not_grow_with_the_number_of_writes()
     {
         var store = new KeyValueStore(File);

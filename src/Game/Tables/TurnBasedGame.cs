@@ -12,8 +12,6 @@ namespace Tarvo.Game.Tables;
 /// </summary>
 public abstract partial class TurnBasedGame(GameInspectorElements inspectorElements, ObjectPool cardPool)
 {
-    const string VoiceChatNewKey = "voice_chat_new";
-
     public abstract GAME_TYPES GameMode { get; }
     public MAIN_GAME_TYPES MainGameType => GameMode.Family();
 
@@ -44,6 +42,7 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
         ResetGame();
         UseModels();
         Listen();
+        GameFlowLog.Follow(Listening, MainGameType);
         inspectorElements.Resized += OnResized;
         AnalyticFactory.SetCustomKey("game_mode", GameMode.ToString());
     }
@@ -84,8 +83,8 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
         AnalyticFactory.GameStart(GameManager.GameStatus, GameMode, people);
 
         // Voice chat counts as new through the player's first game.
-        var starts = PlayerPrefsUtils.GetValue(VoiceChatNewKey, 0);
-        if (starts < 1) PlayerPrefsUtils.SetValue(VoiceChatNewKey, starts + 1);
+        var starts = PlayerPrefsUtils.GetValue(PlayerPrefKeys.VoiceChatNew, 0);
+        if (starts < 1) PlayerPrefsUtils.SetValue(PlayerPrefKeys.VoiceChatNew, starts + 1);
         else NewFeatureTag.SetNotNew(NewFeatureTag.NEW_FEATURES.VOICE_CHAT);
     }
 
@@ -99,6 +98,7 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
 
     protected virtual void OnDealCards(BaseOfDealCardsViewModel e)
     {
+        if (cardDealerPlayer == null) RemoteLogger.LogGame("The cards come from no seat", SPECIAL_LOG_NUMBERS.DEAL_POSITION_NULL);
         SetDealer(cardDealerPlayer);
         AddCardsOnDeal(e.Cards, DealCards);
         foreach (var card in DealCards.Items) card.CanPlay = CanPlayOnDealCards;

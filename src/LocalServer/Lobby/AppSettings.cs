@@ -24,7 +24,7 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
         .PutBool("isVuri101Active", true)
         .PutBool("isPistiActive", false)
         .PutObject("appConfigs", new SFSObject()
-            .PutInts("logKeys", [])
+            .PutInts("logKeys", Numbers.LogKeys)
             .PutText("faqURL", Server.Options.WebAddress + "faq")
             .PutText("webSiteURL", Server.Options.WebAddress)
             .PutText("twitterPageURL", Server.Options.WebAddress)
@@ -61,5 +61,6 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
 }
 
 /// <param name="Showcases">The banners of the lobby, by name.</param>
+/// <param name="LogKeys">What clients write to their log of the games they play, by numbers that "Economy.json" explains.</param>
 /// <param name="MiniGameApps">The mini-games that have an app of their own, with its id.</param>
-sealed record AppSettingsNumbers(string[] Showcases, TimeSpan ShowcaseTime, Dictionary<MiniGameTypes, int> MiniGameApps);
+sealed record AppSettingsNumbers(string[] Showcases, TimeSpan ShowcaseTime, int[] LogKeys, Dictionary<MiniGameTypes, int> MiniGameApps);

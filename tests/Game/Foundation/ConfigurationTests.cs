@@ -17,6 +17,21 @@ public class ConfigurationTests : EngineTest
     }
 
     [Theory]
+    [InlineData("""{ "GameConfigs": { "maxFrameRate": 144 } }""", 144, false)]
+    [InlineData("""{ "GameConfigs": { "maxFrameRate": "sixty" } }""", 60, true)]
+    [InlineData("""{ "GameConfigs": { "maxFrameRate": 1, "maxFrameRate": 2 } }""", 60, true)]
+    [InlineData("{", 60, true)]
+    public void A_mistake_in_the_own_file_costs_only_the_file(string content, int maxFrameRate, bool isLogged)
+    {
+        using var temp = new TempFolder();
+        File.WriteAllText(temp.File("tarvo.json"), content);
+
+        var configs = new Configuration(temp.File("tarvo.json")).Part<GameConfigs>("GameConfigs");
+
+        Assert.Equal((maxFrameRate, "local", isLogged), (configs.MaxFrameRate, configs.Zone, log.Count == 1));
+    }
+
+    [Theory]
     [InlineData("", "")]
     [InlineData("cards.bundle", "cards.bundle")]
     [InlineData("https://cdn.example/a.png", "https://cdn.example/a.png")]

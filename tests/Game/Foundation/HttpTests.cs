@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Tarvo.Game.Foundation.Http;
 
 namespace Tarvo.Tests.Game.Foundation;
@@ -118,6 +119,48 @@ public class HttpTests : EngineTest
         for (var i = 0; i < 8; i++) engine.Step(1);
 
         Assert.Equal(["False"], heard);
+    }
+
+    [Fact]
+    public void A_routine_waits_for_an_answer_but_not_forever()
+    {
+        var (answered, silent) = (new WebAsync(), new WebAsync());
+        HttpCrossManager.Instance.StartRoutine(answered.GetResponse(new(HttpMethod.Get, "http://host/a"), 1000));
+        HttpCrossManager.Instance.StartRoutine(silent.GetResponse(new(HttpMethod.Get, "http://host/b"), 1000));
+        web.Answer(0, "fine");
+        engine.Step(0.5);
+        Assert.Equal((true, false), (answered.IsResponseCompleted, silent.IsResponseCompleted));
+        engine.Step(0.5);
+
+        Assert.Equal((HttpStatusCode.OK, true, null), (answered.Response.StatusCode, silent.IsResponseCompleted, silent.Response));
+        Assert.EndsWith("'http://host/b': Timeout", Assert.Single(log).Text);
+    }
+
+    [Fact]
+    public async Task A_mail_server_without_encryption_gets_neither_password_nor_letter()
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        var serving = Task.Run(() => Serve(server));
+
+        await Mail.Send("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port, "me@x.com", "secret", "you@x.com", "Hello", "letter");
+
+        Assert.All(await serving, line => Assert.StartsWith("EHLO", line));
+        Assert.NotNull(log[^1].Exception);
+
+        static List<string> Serve(TcpListener server)
+        {
+            using var stream = server.AcceptTcpClient().GetStream();
+            using var reader = new StreamReader(stream);
+            var heard = new List<string>();
+            stream.Write("220 here\r\n"u8);
+            while (reader.ReadLine() is { } line && line != "QUIT")
+            {
+                heard.Add(line);
+                stream.Write("250 here\r\n"u8);
+            }
+            return heard;
+        }
     }
 
     [Fact]

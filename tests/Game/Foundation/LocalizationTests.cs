@@ -9,7 +9,7 @@ public class LocalizationTests : EngineTest
     public LocalizationTests() : base(new() { Resources = new("no folder") })
     {
         Add("LocalizationConfig", """
-            {"languages":[{"code":"english","name":"English"},{"code":"turkish","name":"Türkçe"}],"runtimeDefaultLanguageCode":"english"}
+            {"languages":[{"code":"english","name":"English"},{"code":"turkish","name":"Türkçe"},{"code":"arabic","name":"العربية"}],"runtimeDefaultLanguageCode":"english"}
             """);
         Add("english/Store", """{"data":{"STORE":"Store","GREETING":"[0], [1] and [2]","EMPTY":"","COUNT":5}}""");
         Add("english/Times", """
@@ -22,6 +22,7 @@ public class LocalizationTests : EngineTest
             }}
             """);
         Add("turkish/Store", """{"data":{"STORE":"Mağaza"}}""");
+        Add("arabic/Store", """{"data":{"STORE":"متجر"}}""");
     }
 
     void Add(string path, string json) => engine.Resources.Add($"Localizations/{path}.json", Encoding.UTF8.GetBytes(json));
@@ -64,6 +65,15 @@ public class LocalizationTests : EngineTest
 
         Assert.Equal(("Mağazatr-TR", "turkish", 1), (seen, engine.Storage.Get("languageCode"), changes));
         Assert.Throws<NotSupportedException>(() => Localization.LanguageCode = "klingon");
+    }
+
+    [Fact]
+    public void Arabic_texts_come_with_the_usual_calendar()
+    {
+        Start("english");
+        Localization.LanguageCode = "arabic";
+
+        Assert.Equal("متجر 2026", $"{Localization.GetText("STORE")} {new DateTime(2026, 5, 1).ToString("yyyy", CultureInfo.CurrentUICulture)}");
     }
 
     [Fact]

@@ -10,39 +10,47 @@ namespace Tarvo.Game.Foundation.Configs;
 /// </summary>
 public sealed class Configuration
 {
-    static readonly EngineLocal<Configuration> state = new(() => new());
+    static readonly EngineLocal<Configuration> state = new(() => new(Path.Combine(AppContext.BaseDirectory, "tarvo.json")));
 
-    static readonly JsonDocumentOptions withComments = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+    static readonly JsonDocumentOptions syntax = new()
+    {
+        CommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+        AllowDuplicateProperties = false,
+    };
     static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web)
     {
         Converters = { new JsonStringEnumConverter(), new ColorConverter() },
     };
 
-    readonly JsonObject parts;
-    readonly bool namesServer;
+    readonly string file;
+    readonly JsonObject builtIn, own;
+
+    /// <summary>What the program finds out as it starts. It counts before both files.</summary>
+    readonly JsonObject found = new() { ["GameConfigs"] = new JsonObject() };
     bool isRead;
 
-    Configuration()
+    /// <param name="file">Of whoever runs the game. It may be missing, and hold as little as a single value.</param>
+    public Configuration(string file)
     {
-        using var builtIn = typeof(Configuration).Assembly.GetManifestResourceStream("Configuration.json")!;
-        parts = JsonNode.Parse(builtIn, documentOptions: withComments)!.AsObject();
-        var own = OwnFile();
-        namesServer = own["GameConfigs"] is JsonObject configs && configs["serverUrl"] != null;
-        Overlay(parts, own);
+        this.file = file;
+        using var usual = typeof(Configuration).Assembly.GetManifestResourceStream("Configuration.json")!;
+        builtIn = JsonNode.Parse(usual, documentOptions: syntax)!.AsObject();
+        own = ReadOwn();
         TakeKey("loginKey", "TARVO_LOGIN_KEY");
         TakeKey("vcKey", "TARVO_VC_KEY");
     }
 
     /// <summary>Whether the file beside the program names a game server. If not, the program starts one.</summary>
-    public static bool NamesServer => state.Value.namesServer;
+    public static bool NamesServer => state.Value.own["GameConfigs"] is JsonObject configs && configs["serverUrl"] != null;
 
     /// <summary>Whom the server that the program starts lets in.</summary>
     public static (string Zone, string LoginKey) Clients
     {
         get
         {
-            var configs = state.Value.parts["GameConfigs"]!;
-            return ((string)configs["zone"]!, (string)configs["loginKey"]!);
+            var configs = state.Value.All()["GameConfigs"]!;
+            return ($"{configs["zone"]}", $"{configs["loginKey"]}");
         }
     }
 
@@ -52,7 +60,7 @@ public sealed class Configuration
     {
         if (state.Value.isRead)
             throw new InvalidOperationException("The addresses of the server come too late: the configuration was read");
-        Overlay(state.Value.parts, new()
+        Overlay(state.Value.found, new()
         {
             ["web"] = web,
             ["GameConfigs"] = new JsonObject { ["serverUrl"] = host, ["tcpPort"] = tcpPort, ["wsPort"] = wsPort },
@@ -62,29 +70,46 @@ public sealed class Configuration
     /// <summary>Takes a key for the voice relay unless one is set, and gives the one that holds.</summary>
     public static string UseVoiceKey(string key)
     {
-        var configs = state.Value.parts["GameConfigs"]!;
-        if ((string?)configs["vcKey"] is { Length: > 0 } set) return set;
-        configs["vcKey"] = key;
+        if ($"{state.Value.All()["GameConfigs"]!["vcKey"]}" is { Length: > 0 } set) return set;
+        state.Value.found["GameConfigs"]!["vcKey"] = key;
         return key;
     }
 
+    internal static T Read<T>(string name) where T : new() => state.Value.Part<T>(name);
+
     /// <summary>One part of the configuration; without an entry, a part of defaults.</summary>
-    internal static T Read<T>(string name) where T : new()
+    public T Part<T>(string name) where T : new()
     {
-        var configuration = state.Value;
-        configuration.isRead = true;
-        if (configuration.parts[name] is not JsonObject part) return new();
-        var json = part.ToJsonString().Replace("{web}", (string?)configuration.parts["web"]);
-        return JsonSerializer.Deserialize<T>(json, options)!;
+        isRead = true;
+        try
+        {
+            return Part<T>(name, All());
+        }
+        catch (JsonException e)
+        {
+            GameEngine.Current.Log.Error($"\"{name}\" in {file} has a mistake, so the usual values count: {e.Message}");
+            return Part<T>(name, All(withOwn: false));
+        }
     }
 
-    static JsonObject OwnFile()
+    static T Part<T>(string name, JsonObject all) where T : new() => all[name] is JsonObject part
+        ? JsonSerializer.Deserialize<T>(part.ToJsonString().Replace("{web}", $"{all["web"]}"), options)!
+        : new();
+
+    JsonObject All(bool withOwn = true)
     {
-        var file = Path.Combine(AppContext.BaseDirectory, "tarvo.json");
+        var all = (JsonObject)builtIn.DeepClone();
+        if (withOwn) Overlay(all, own);
+        Overlay(all, found);
+        return all;
+    }
+
+    JsonObject ReadOwn()
+    {
         try
         {
             if (!File.Exists(file)) return [];
-            return JsonNode.Parse(File.ReadAllBytes(file), documentOptions: withComments) as JsonObject
+            return JsonNode.Parse(File.ReadAllBytes(file), documentOptions: syntax) as JsonObject
                 ?? throw new JsonException("It holds no object");
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
@@ -98,13 +123,13 @@ public sealed class Configuration
     {
         foreach (var (name, value) in above)
         {
-            if (value is JsonObject inner && below[name] is JsonObject outer) Overlay(outer, inner);
-            else below[name] = value?.DeepClone();
+            if (below[name] is not JsonObject outer) below[name] = value?.DeepClone();
+            else if (value is JsonObject inner) Overlay(outer, inner);
         }
     }
 
     void TakeKey(string name, string variable)
     {
-        if (Environment.GetEnvironmentVariable(variable) is { Length: > 0 } key) parts["GameConfigs"]![name] = key;
+        if (Environment.GetEnvironmentVariable(variable) is { Length: > 0 } key) found["GameConfigs"]![name] = key;
     }
 }

@@ -19,8 +19,10 @@ public static class RemoteLogger
         set => state.Value.AllowedLogKeys = value;
     }
 
+    public static bool IsWanted(SPECIAL_LOG_NUMBERS number) => AllowedLogKeys.Contains((int)number);
+
     public static void LogGame(object message, SPECIAL_LOG_NUMBERS number)
     {
-        if (AllowedLogKeys.Contains((int)number)) Logger.LogInfo(message, LOG_TAGS.GAME);
+        if (IsWanted(number)) Logger.LogInfo(message, LOG_TAGS.GAME);
     }
 }

@@ -142,7 +142,8 @@ public static partial class Localization
             return;
         }
         it.Texts = texts;
-        CultureInfo.CurrentUICulture = LocalizationUtils.CultureOf(code);
+        // The Arabic culture has another calendar: there, dates stay in the former language.
+        if (code != "arabic") CultureInfo.CurrentUICulture = LocalizationUtils.CultureOf(code);
         EventUtils.FireEventInTryCatch(it.Changed);
     }
 

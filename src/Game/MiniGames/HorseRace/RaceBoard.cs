@@ -20,7 +20,11 @@ public sealed class RaceBoard : View
     public Phase State
     {
         get => looks.State;
-        set => looks.State = value;
+        set
+        {
+            looks.State = value;
+            RemoteLogger.LogGame($"The race is in {value}", SPECIAL_LOG_NUMBERS.HORSE_RACE_FLOW);
+        }
     }
 
     public Image CountdownBar { get; private set; } = null!;

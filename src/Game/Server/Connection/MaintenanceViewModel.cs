@@ -33,7 +33,7 @@ public sealed class MaintenanceViewModel : ServerResponse
         }
         catch (JsonException e)
         {
-            GameEngine.Current.Log.Info(json);
+            Logger.LogInfo(json);
             GameEngine.Current.Log.Exception(e);
         }
     }

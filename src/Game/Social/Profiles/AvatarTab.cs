@@ -7,7 +7,7 @@ namespace Tarvo.Game.Social.Profiles;
 /// <summary>The pictures that the player may wear. A press chooses one, leaving the page saves it; some have to be rented.</summary>
 public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(miniProfile)
 {
-    readonly RecentlyItemKeeper recentlyAvatars = new("recently_avatars");
+    readonly RecentlyItemKeeper recentlyAvatars = new(PlayerPrefKeys.RecentlyAvatars);
     readonly ExchangePopover exchangePopover = new();
     InfinityScrollView<AvatarListItem> grid = null!;
     StatusView status = null!;

@@ -15,6 +15,8 @@ public abstract class BaseOfSyncGameStateViewModel(SFSObject o) : ServerResponse
     /// <summary>Seat 1 first.</summary>
     public abstract BasePlayerState[] PlayerStates { get; }
 
+    public override string ToString() => $"CurrentPlayerId: {CurrentPlayerId}\nOwnCards: {string.Join(",", OwnCards ?? [])}";
+
     /// <summary>One seat.</summary>
     public class BasePlayerState(SFSObject o)
     {

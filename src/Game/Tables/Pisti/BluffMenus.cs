@@ -3,7 +3,6 @@ namespace Tarvo.Game.Tables.Pisti;
 /// <summary>A switch: whether the next card goes down open or face down. It explains itself the first few times.</summary>
 public sealed class CanMakeBluffMenu : BaseOfPopover
 {
-    const string CountKey = "PistiTooltipCount";
     const int CountMax = 10;
 
     Toggle isBluff = null!;
@@ -16,12 +15,12 @@ public sealed class CanMakeBluffMenu : BaseOfPopover
     {
         get
         {
-            if (IsOnScreen && Uses < CountMax) PlayerPrefsUtils.SetValue(CountKey, Uses + 1);
+            if (IsOnScreen && Uses < CountMax) PlayerPrefsUtils.SetValue(PlayerPrefKeys.PistiTooltipCount, Uses + 1);
             return IsOnScreen && isBluff.IsOn;
         }
     }
 
-    static int Uses => PlayerPrefsUtils.GetValue(CountKey, 0);
+    static int Uses => PlayerPrefsUtils.GetValue(PlayerPrefKeys.PistiTooltipCount, 0);
 
     protected override void OnShow()
     {
@@ -49,15 +48,13 @@ public sealed class CanMakeBluffMenu : BaseOfPopover
 /// <summary>The answer to a card that was played face down. It explains itself once.</summary>
 public sealed class ResponseBluffMenu : BaseOfPopover
 {
-    const string ShownKey = "PistiResponseKey";
-
     UITooltip tooltip = null!;
 
     protected override void OnShow()
     {
-        if (PlayerPrefsUtils.GetValue(ShownKey, 0) != 0) return;
+        if (PlayerPrefsUtils.GetValue(PlayerPrefKeys.PistiResponseKey, 0) != 0) return;
         tooltip.Show();
-        PlayerPrefsUtils.SetValue(ShownKey, 1);
+        PlayerPrefsUtils.SetValue(PlayerPrefKeys.PistiResponseKey, 1);
     }
 
     protected override Part[] Build() =>

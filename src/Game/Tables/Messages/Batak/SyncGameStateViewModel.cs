@@ -30,8 +30,7 @@ public sealed class SyncGameStateViewModel(SFSObject o) : BaseOfSyncGameStateVie
     public readonly DigInCardsViewModel? DigInCards = o.Object("dig_in_cards") is { } dig ? new(dig) : null;
 
     public override string ToString() => $"""
-        CurrentPlayerId: {CurrentPlayerId}
-        OwnCards: {string.Join(",", OwnCards ?? [])}
+        {base.ToString()}
         TrumperPlayerId: {TrumperPlayerId}
         TrumpSuitId: {TrumpSuitId}
         CurrentRound: {CurrentRound}

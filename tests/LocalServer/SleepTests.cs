@@ -1,0 +1,37 @@
+using Tarvo.Game.Shell;
+using Tarvo.Rules;
+using Tarvo.Tests.Game;
+
+namespace Tarvo.Tests.LocalServer;
+
+/// <summary>The computer sleeps through a night with the game open. Its clocks stand still meanwhile, the calendar doesn't.</summary>
+public sealed class SleepTests : WorldTest
+{
+    static readonly TimeSpan night = TimeSpan.FromHours(9);
+
+    [Fact]
+    public void In_the_lobby_the_player_signs_in_again_by_itself_and_every_countdown_is_right()
+    {
+        Player.InLobby();
+
+        world.Server.CatchUp(world.Server.Clock.UtcNow + night);
+        world.Until(() => !Player.IsSignedIn);
+        world.Until(() => Player.IsSignedIn);
+
+        Assert.True(Player.Sees(Menus.MainLobby));
+        Assert.InRange(world.Server.Clock.EpochMs - Player.Ask(() => GameManager.ServerTime), 0, 1000);
+    }
+
+    [Fact]
+    public void At_a_table_the_game_goes_on_where_it_was()
+    {
+        Player.JoinsTable(GAME_TYPES.SOLO);
+        var evening = world.Server.Clock.UtcNow;
+
+        world.Server.CatchUp(evening + night);
+        Player.Waits(1);
+
+        Assert.True(Player.IsAtTable);
+        Assert.InRange(world.Server.Clock.UtcNow, evening, evening.AddMinutes(1));
+    }
+}
