@@ -8,7 +8,7 @@ namespace Tarvo.Game.Tables.Okey;
 /// <param name="tileWidth">Tiles that are wider than those in play have their words below them, all others beside them.</param>
 public sealed class OkeyMiddlePanel(float tileWidth) : View
 {
-    const float EmptyAlpha = 0.2f;
+    const float EmptyAlpha = 0.2f, TextWidth = 160;
 
     Image indicatorCardImage = null!;
     Label deckSizeText = null!, okeyText = null!;
@@ -35,7 +35,10 @@ public sealed class OkeyMiddlePanel(float tileWidth) : View
     } = CardActor.CARD_BACK;
 
     /// <summary>Named beside the indicator, because the okey itself always lies face down.</summary>
-    public int OkeyId { set => okeyText.Words = value < 0 ? "" : T("OKEY.OKEY_NUMBER", Tile.GetTileNumber(value, value)); }
+    public int OkeyId
+    {
+        set => okeyText.Words = value < 0 ? "" : T($"OKEY.OKEY_IS_{Tile.GetTileColor(value, value)}", Tile.GetTileNumber(value, value));
+    }
 
     public int DeckSize
     {
@@ -61,10 +64,12 @@ public sealed class OkeyMiddlePanel(float tileWidth) : View
         var count = Column(
             deckSizeText = Title("", 44, align: left).Named("DeckSize"),
             Note(T("OKEY.TILES_LEFT"), 22, left));
-        var caption = Column(Note(T("OKEY.INDICATOR"), 22, right), okeyText = Label("", 22, color: Palette.Gold, align: right));
+        var caption = Column(Note(T("OKEY.INDICATOR"), 22, right), okeyText = Label("", 20, color: Palette.Gold, align: right));
         return isLarge
-            ? [Row(Column(StackCardImage, count).Gaps(6), Column(indicatorCardImage, caption).Gaps(22)).Gaps(28).Aligned(0.5f, 0)]
-            : [Row(count.Sized(96), StackCardImage, indicatorCardImage, caption.Sized(96)).Gaps(22)];
+            ? [Row(
+                Column(StackCardImage, count).Gaps(6).Sized(TextWidth),
+                Column(indicatorCardImage, caption).Gaps(22).Sized(TextWidth)).Gaps(8).Aligned(0.5f, 0)]
+            : [Row(count.Sized(TextWidth), StackCardImage, indicatorCardImage, caption.Sized(TextWidth)).Gaps(22)];
     }
 
     protected override void OnEnable()
