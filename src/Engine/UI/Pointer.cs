@@ -25,7 +25,7 @@ public sealed partial class Pointer
     readonly List<SceneObject> hits = [];
     PointerEvent now = new();
     SceneObject? pressed, clicked, dragged;
-    bool isDragging;
+    bool isDragging, dropsRepetition;
     double pressedAt = double.MinValue;
 
     internal Pointer(GameEngine engine)
@@ -67,6 +67,11 @@ public sealed partial class Pointer
 
     /// <summary>Ends a press without a click, as when the window loses the pointer.</summary>
     public void Cancel() => waiting.Enqueue((Act.Cancel, default));
+
+    /// <summary>
+    /// To be called when other things have come under the pointer: the second click of a double click isn't meant for them.
+    /// </summary>
+    public void DropRepetition() => dropsRepetition = true;
 
     /// <summary>The pointer has left the window.</summary>
     public void Leave() => waiting.Enqueue((Act.Leave, default));
@@ -138,6 +143,9 @@ public sealed partial class Pointer
             Target = target,
             Presses = isRepeated && target == now.Target ? now.Presses + 1 : 1,
         };
+        var isDropped = isRepeated && dropsRepetition;
+        dropsRepetition = false;
+        if (isDropped) return;
         pressed = HandlerOf<IPointerDown>(target) ?? HandlerOf<IPointerUp>(target);
         clicked = HandlerOf<IPointerClick>(target);
         dragged = HandlerOf<IDrag>(target);

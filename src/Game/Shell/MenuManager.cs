@@ -179,6 +179,7 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
         var current = CurrentMenu;
         if (current == previous) return;
         lastOnScreen = current;
+        Engine.Pointer.DropRepetition();
         OnMenuChangeEvent.Execute(new(previous, current));
     }
 

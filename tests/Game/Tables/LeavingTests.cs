@@ -55,6 +55,16 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void A_double_click_on_leaving_opens_nothing_in_the_lobby()
+    {
+        var place = Ada.JoinsTable(GAME_TYPES.BIDDING).AsksToLeave().PlaceOf("Ok");
+
+        Ada.PressesAt(place).WaitsFor(Menus.MainLobby, most: 0.3).PressesAt(place).Waits(1);
+
+        Assert.Equal(Menus.MainLobby, Ada.Ask(() => MenuManager.CurrentMenu));
+    }
+
+    [Fact]
     public void A_card_table_leaves_nothing_out_of_place_for_the_tile_table_after_it()
     {
         Ada.JoinsTable(GAME_TYPES.SOLO).AsksToLeave().Presses("Ok").WaitsFor(Menus.MainLobby);
