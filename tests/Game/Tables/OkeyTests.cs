@@ -1,8 +1,10 @@
 using System.Numerics;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Okey;
 using Tarvo.Game.Tables.Okey.Vuri101;
+using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Rules;
 using static Tarvo.Harness.TileDeals;
@@ -73,6 +75,15 @@ public sealed class OkeyTests : TileTableTest
 
         Assert.True(Player.Lifts(Id("K2")).Reads("OKEY.FINISH"));
         Player.MovesTo(Player.PlaceOfStack).Releases().WaitsFor(Menus.GameResult, most: 2);
+    }
+
+    [Fact]
+    public void The_winners_rack_shows_the_okey_face_down()
+    {
+        Player.BeginsWith(GAME_TYPES.OKEY_CLASSIC, Finished.Replace("K8", "K13")).Finishes(Id("K2")).WaitsFor(Menus.GameResult);
+
+        var back = Player.Ask(() => CardPackController.Instance.GetCardSprite(CardActor.CARD_BACK));
+        Assert.Single(Player.All<Image>(), tile => tile.Object.Name == "Tile" && tile.Sprite == back);
     }
 
     [Fact]

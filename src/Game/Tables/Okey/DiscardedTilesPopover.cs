@@ -1,6 +1,5 @@
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tables.Screens;
-using Tarvo.Rules.Tiles;
 
 namespace Tarvo.Game.Tables.Okey;
 
@@ -39,16 +38,11 @@ public sealed class DiscardedTilesPopover(int tilesInRow, float tileWidth) : Bas
         Reload();
     }
 
-    Image TileOf(int id)
-    {
-        var isOkey = GameManager.CurrentGame is ITileGame game && Tile.IsOkey(id, game.SpecialId);
-        return Panel(CardPackController.Instance.GetCardSprite(isOkey ? CardActor.CARD_BACK : id))
-            .Named("Discarded").Sized(tileWidth, Tiles.Size(tileWidth).Y);
-    }
+    Part TileOf(int id) => GameResultOkeyWinnerItem.TileOf(id, tileWidth).Named("Discarded");
 
     void Reload()
     {
         emptyNote.Object.SetActive(DiscardedCards.Count == 0);
-        rows.Refill(DiscardedCards.Chunk(tilesInRow).Select(ids => Row([.. ids.Select(id => (Part)TileOf(id))]).Gaps(Gap)));
+        rows.Refill(DiscardedCards.Chunk(tilesInRow).Select(ids => Row([.. ids.Select(TileOf)]).Gaps(Gap)));
     }
 }

@@ -1,4 +1,5 @@
 using Tarvo.Game.Tables.Hud;
+using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tables.Seats;
 using Tarvo.Rules.Tiles;
 
@@ -12,8 +13,13 @@ sealed class GameResultOkeyWinnerItem : View
 
     RowLayout row = null!;
 
-    public static Image TileOf(int id, float width) =>
-        Panel(CardPackController.Instance.GetCardSprite(id)).Named("Tile").Sized(width, Tiles.Size(width).Y);
+    /// <summary>As it would lie on the table: the okey face down.</summary>
+    public static Image TileOf(int id, float width)
+    {
+        var isOkey = GameManager.CurrentGame is ITileGame game && Tile.IsOkey(id, game.SpecialId);
+        return Panel(CardPackController.Instance.GetCardSprite(isOkey ? CardActor.CARD_BACK : id))
+            .Named("Tile").Sized(width, Tiles.Size(width).Y);
+    }
 
     public void UpdateItem(PlayerActor? player, List<List<int>> groups)
     {
