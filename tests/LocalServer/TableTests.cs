@@ -1,3 +1,4 @@
+using Tarvo.LocalServer.Tables;
 using Tarvo.Protocol;
 using Tarvo.Rules;
 
@@ -118,6 +119,19 @@ public class TableTests
         for (var i = 0; i < 30; i++) world.Step(0.1);
 
         Assert.Contains(eve.Heard.Skip(heard), e => e["cmd"] is "availablemoves" or "turnstart");
+    }
+
+    [Fact]
+    public void A_player_who_misses_the_bidding_has_passed_even_with_the_best_hand()
+    {
+        Visitor? ada = null;
+        world.Server.Get<GameTables>().Dealer = new CardSteps.StackedDeck(() => ada!.Client.MySelf.PlayerId, trumpBonus: 5);
+        ada = SitDown(group: "public_2_100");
+        Until("up_from_sit", ada);
+        world.Step();
+
+        Assert.Equal(ada.Client.MySelf.PlayerId, ada.Last("selectbid").Int("currentPlayerId"));
+        Assert.Equal(0, ada.Last("selectbid").Int("bid"));
     }
 
     [Fact]

@@ -174,13 +174,14 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
 
     void PlayFor(Seat seat)
     {
-        if (seat.HasHuman && seat.IsHere && !isTurnMissed)
+        var isMissed = seat.HasHuman && seat.IsHere;
+        if (isMissed && !isTurnMissed)
         {
             isTurnMissed = true;
             TurnMissed?.Invoke(seat);
             if (isOver) return;
         }
-        var (command, parameters) = game.ComputerMove();
+        var (command, parameters) = isMissed ? game.MissedMove() : game.ComputerMove();
         EndOffer(game.Play(seat.Number, command, parameters), seat);
     }
 

@@ -96,6 +96,9 @@ public abstract partial class BatakBase : TableGame
         throw new InvalidOperationException("Nobody can move now");
     }
 
+    public override TableMove MissedMove() =>
+        Moves.Bids.Length > 0 && CanPass ? new(SELECT_BID, new SFSObject().PutInt("bid", 0)) : ComputerMove();
+
     public BatakPlayer CurrentPlayer => Player(Moves.CurrentPlayerId);
     protected BatakPlayer Player(int seat) => players[seat - 1];
 
@@ -162,6 +165,9 @@ public abstract partial class BatakBase : TableGame
         if (TrumpSuit == None) return moves with { SelectTrumpSuit = true };
         return moves with { Cards = PlayableCards(player.Hand) };
     }
+
+    /// <summary>Whether a bid of 0 is a pass.</summary>
+    protected virtual bool CanPass => true;
 
     /// <summary>A pass, or any bid above the highest.</summary>
     protected virtual int[] AvailableBids => [0, .. Enumerable.Range(HighestBid + 1, HandSize - HighestBid)];

@@ -9,6 +9,7 @@ public sealed class SoloGame(TableRules rules, Random random, AbstractDealer? de
     public override int MinBid => 1;
     protected override int FixedTrump => (int)Suits.SPADES;
     protected override int KingPunishmentPoint => -130;
+    protected override bool CanPass => false;
     protected override int[] AvailableBids { get; } = [.. Enumerable.Range(1, 13)];
 
     protected override BatakAI CreateComputer() => new SoloAIv3(this);

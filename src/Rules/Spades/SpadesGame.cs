@@ -24,6 +24,7 @@ public sealed class SpadesGame(TableRules rules, Random random, AbstractDealer? 
     public override int MinBid => 0;
     protected override int FixedTrump => (int)Suits.SPADES;
     protected override int GroupCount => 2;
+    protected override bool CanPass => false;
     protected override int[] AvailableBids { get; } = [.. Enumerable.Range(0, 14)];
 
     protected override BatakAI CreateComputer() => new SpadesAI(this);
