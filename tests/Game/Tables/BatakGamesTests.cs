@@ -8,7 +8,9 @@ using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Tables.Seats;
 using Tarvo.Game.Widgets;
+using Tarvo.LocalServer.Tables;
 using Tarvo.Rules;
+using Tarvo.Tests.Rules;
 using static Tarvo.Harness.CardSteps;
 using static Tarvo.Rules.GAME_TYPES;
 
@@ -111,6 +113,16 @@ public sealed class BatakGamesTests : CardTableTest
         Reach(BIDDING, moment).Resizes(width, height).Waits(moment == "deal" ? 1.3 : 0.05);
         AssertHandIsFanned(Player);
         AssertShowsTheReferee(Player.Plays(cards: 2, HighBid));
+    }
+
+    [Fact]
+    public void A_player_who_must_play_because_all_have_passed_is_told_so()
+    {
+        world.Server.Get<GameTables>().Dealer = Hands.Dealer(
+            "♠A1062 ♥J73 ♣Q84 ♦K95", "♠K95 ♥A1062 ♣J73 ♦Q84", "♠Q84 ♥K95 ♣A1062 ♦J73", "♠J73 ♥Q84 ♣K95 ♦A1062");
+        Player.JoinsTable(BIDDING).PlaysUntilAsked<SuitSelection>();
+
+        Assert.True(Player.Reads("BATAK.ALL_PASSED", 4));
     }
 
     [Fact]

@@ -47,7 +47,12 @@ partial class BatakGame
         AudioManager.Play(SOUNDS.BUBBLE);
         if (IsBidSelectionCompleted(e)) GameRoutines.StartRoutine(ChangeBidProfileState(e), ref bidProfileRoutine);
         ShowTurn(e.NextPlayerId);
+        if (IsContractForced(e)) InGameNotification.Tell("BATAK.ALL_PASSED", DefaultBidCountForRoundStarter);
     }
+
+    /// <summary>Whether the player holds the contract only because nobody bid. Real bids are higher.</summary>
+    bool IsContractForced(SelectBidViewModel e) => !UseConstTrumpSuit && e.NextPlayerId == Config.MyPlayerId
+        && e.PlayerBids.GetValueOrDefault(e.NextPlayerId) == DefaultBidCountForRoundStarter;
 
     protected virtual void OnSelectTrumpSuit(SelectTrumpSuitViewModel e)
     {
