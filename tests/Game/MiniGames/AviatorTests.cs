@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tarvo.Engine.UI;
 using Tarvo.Game.MiniGames.Aviator;
 using Tarvo.Game.MiniGames.Bets;
@@ -23,7 +24,7 @@ public class AviatorTests
             if (!plane.HasFlownAway && player.PressesAt(place).Waits(0.1).Reads("AVIATOR.CASHED_OUT"))
             {
                 shown = double.Parse(player.The<AviatorPlayButton>().Object.AllInChildren<Label>()
-                    .Single(label => label.Text.EndsWith('x')).Text[..^1]);
+                    .Single(label => label.Text.EndsWith('x')).Text[..^1], CultureInfo.InvariantCulture);
                 paid++;
             }
             while (plane.IsFlying) world.Step(1);
