@@ -133,6 +133,31 @@ public sealed class ProfileTests
     }
 
     [Fact]
+    public void An_avatar_that_was_too_dear_is_not_put_on_by_buying_something_else()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().Has(money: 5).Presses("MyProfile").Presses("MINI_PROFILE.AVATAR")
+            .Scrolls("Avatars", 20).Presses("Avatar30").Presses("Duration0").WaitsToRead("INSUFFICIENT_TM").Has(money: 500);
+
+        ada.Presses("STORE.FEATURES").Presses("PREMIUM_FEATURE.NOT_OWNED").Presses("Duration0")
+            .WaitsForToast("PRODUCT_EXCHANGE.RESPONSE.SUCCESS").Hits(Key.Escape);
+
+        Assert.DoesNotContain(30, ada.All<AvatarListItem>().Where(cell => cell.IsSelected).Select(cell => cell.Avatar!.Id));
+        Assert.Empty(ada.Errors);
+    }
+
+    [Fact]
+    public void The_own_card_follows_the_balances()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().Presses("MyProfile").Has(chips: 123_456, money: 321);
+
+        var texts = ada.The<ProfileInfoHelper>().Object.AllInChildren<Label>().Select(label => label.Text);
+        Assert.Equal(["123.456", "321"], texts.TakeLast(2));
+        Assert.Empty(ada.Errors);
+    }
+
+    [Fact]
     public void A_player_without_a_team_is_invited_from_the_card_and_a_refusal_gives_the_button_back()
     {
         using var world = new World(players: 2);

@@ -11,7 +11,7 @@ public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(mi
     readonly ExchangePopover exchangePopover = new();
     InfinityScrollView<AvatarListItem> grid = null!;
     StatusView status = null!;
-    AvatarViewModel? selectedAvatar, lastAvatarTryToSelect;
+    AvatarViewModel? selectedAvatar;
 
     /// <summary>The address that the server was last told.</summary>
     string? savedUrl;
@@ -37,7 +37,7 @@ public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(mi
     protected override void OnHide()
     {
         if (!GameManager.IsApplicationQuit) SaveAvatar();
-        (selectedAvatar, lastAvatarTryToSelect) = (null, null);
+        selectedAvatar = null;
     }
 
     void OnTabChange(TABS tab)
@@ -71,22 +71,22 @@ public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(mi
             return;
         }
         if (selectedAvatar is { CanUse: false } && DefaultAvatar is { } fallback) Select(fallback);
-        lastAvatarTryToSelect = avatar;
         exchangePopover.SetPopover(new(PRODUCT_TYPES.AVATAR, avatar.Durations, STORE_PATHS.AVATAR, avatar.Id));
         exchangePopover.Show();
     }
 
     void Select(AvatarViewModel avatar)
     {
-        (selectedAvatar, lastAvatarTryToSelect) = (avatar, null);
+        selectedAvatar = avatar;
         Profile?.PhotoUrl = avatar.Url;
         grid.Refresh();
     }
 
     void OnProductExchange(ProductExchangeResponse answer)
     {
-        if (!answer.IsSuccess || lastAvatarTryToSelect is not { } rented) return;
-        Select(rented);
+        // The store above may have sold something else.
+        if (!answer.IsSuccess || ExchangeController.Instance.LastRequest is not { ProductType: PRODUCT_TYPES.AVATAR } rent) return;
+        Select(Catalogue.First(avatar => avatar.Id == rent.Id));
         SaveAvatar();
     }
 
