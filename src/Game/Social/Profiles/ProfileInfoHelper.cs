@@ -10,6 +10,7 @@ public sealed class ProfileInfoHelper(STORE_PATHS chipPath, STORE_PATHS moneyPat
     Label nameText = null!, levelText = null!;
     AmountLabel chips = null!, tarvoMoney = null!;
     Button chipBtn = null!, moneyBtn = null!;
+    bool isItMe;
 
     /// <summary>1 for a heading, more on a card.</summary>
     public float Zoom { get; init; } = 1;
@@ -23,7 +24,8 @@ public sealed class ProfileInfoHelper(STORE_PATHS chipPath, STORE_PATHS moneyPat
         photo.Ring.Ring = profile.IsItMe ? Palette.Gold : Color.White;
         (nameText.Text, levelText.Text) = (profile.Name, $"{profile.Level}");
         (chips.Amount, tarvoMoney.Amount) = (profile.Chip, profile.TarvoMoney);
-        chipBtn.Enabled = moneyBtn.Enabled = profile.IsItMe;
+        chipBtn.Enabled = moneyBtn.Enabled = isItMe = profile.IsItMe;
+        FollowAccount();
         // A server may keep the premium currency of others to itself.
         moneyBtn.Object.SetActive(profile.IsItMe || profile.TarvoMoney > 0);
     }
@@ -37,6 +39,14 @@ public sealed class ProfileInfoHelper(STORE_PATHS chipPath, STORE_PATHS moneyPat
             () => StoreMenu.OpenStore(moneyPath, StoreMenu.TABS.TARVO_MONEY));
         var texts = Column(nameText = Title("", 32 * Zoom).Cuttable(), Subtitle, Row(chipBtn, moneyBtn).Gaps(10)).Gaps(8).Grow();
         return [Row(photo, texts).Gaps(20 * Zoom)];
+    }
+
+    protected override void OnEnable() => this.ListenToVariables(FollowAccount, UserVariableNames.COIN, UserVariableNames.TARVO_MONEY);
+
+    /// <summary>The profile has the amounts of the moment when it was asked for.</summary>
+    void FollowAccount()
+    {
+        if (isItMe && GameManager.Account is { } account) (chips.Amount, tarvoMoney.Amount) = (account.Chip, account.TarvoMoney);
     }
 
     Button StoreButton(string name, AmountLabel amount, Action open) =>
