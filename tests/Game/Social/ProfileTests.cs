@@ -147,13 +147,13 @@ public sealed class ProfileTests
     }
 
     [Fact]
-    public void The_own_card_follows_the_balances()
+    public void The_own_card_follows_the_account()
     {
         using var world = new World();
-        var ada = world.Player.InLobby().Presses("MyProfile").Has(chips: 123_456, money: 321);
+        var ada = world.Player.InLobby().Presses("MyProfile").Has(level: 42, chips: 123_456, money: 321);
 
         var texts = ada.The<ProfileInfoHelper>().Object.AllInChildren<Label>().Select(label => label.Text);
-        Assert.Equal(["123.456", "321"], texts.TakeLast(2));
+        Assert.Equal(["42", "123.456", "321"], texts.Where(text => text.All(letter => char.IsDigit(letter) || letter == '.')));
         Assert.Empty(ada.Errors);
     }
 

@@ -41,12 +41,14 @@ public sealed class ProfileInfoHelper(STORE_PATHS chipPath, STORE_PATHS moneyPat
         return [Row(photo, texts).Gaps(20 * Zoom)];
     }
 
-    protected override void OnEnable() => this.ListenToVariables(FollowAccount, UserVariableNames.COIN, UserVariableNames.TARVO_MONEY);
+    protected override void OnEnable() =>
+        this.ListenToVariables(FollowAccount, UserVariableNames.LEVEL, UserVariableNames.COIN, UserVariableNames.TARVO_MONEY);
 
-    /// <summary>The profile has the amounts of the moment when it was asked for.</summary>
+    /// <summary>The player's own profile is as old as the request for it.</summary>
     void FollowAccount()
     {
-        if (isItMe && GameManager.Account is { } account) (chips.Amount, tarvoMoney.Amount) = (account.Chip, account.TarvoMoney);
+        if (!isItMe || GameManager.Account is not { } account) return;
+        (levelText.Text, chips.Amount, tarvoMoney.Amount) = ($"{account.Level}", account.Chip, account.TarvoMoney);
     }
 
     Button StoreButton(string name, AmountLabel amount, Action open) =>
