@@ -57,6 +57,17 @@ public sealed class ChatScreenTests
     }
 
     [Fact]
+    public void Who_comes_back_before_the_first_answer_sees_each_line_once()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby();
+        world.Network.Delay = 0.5;
+        ada.Presses("Chat").Hits(Key.Escape).Presses("Chat").Waits(2);
+
+        Assert.Distinct(ada.All<MessageItem>().Select(row => row.MessageId));
+    }
+
+    [Fact]
     public void A_line_reaches_everybody_once_and_no_faster_than_the_server_allows()
     {
         using var world = new World(players: 2);

@@ -50,9 +50,13 @@ public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
 
     void OnMessageReceived(IReadOnlyList<ChatMessage> lines)
     {
+        // Who comes back before the answer to the first visit gets the room's last lines twice.
+        var shown = bubbleMessaging.Items.OfType<MessageItem>().Select(row => (row.MessageId, row.MessageDate)).ToHashSet();
         foreach (var line in lines)
         {
-            bubbleMessaging.AddItem(new(line.DbId, line.Name, line.PhotoURL, DateUtils.MillisecondToUtcTime(line.DateTimeMs), line.Message)
+            var date = DateUtils.MillisecondToUtcTime(line.DateTimeMs);
+            if (shown.Contains((line.MessageId, date))) continue;
+            bubbleMessaging.AddItem(new(line.DbId, line.Name, line.PhotoURL, date, line.Message)
             {
                 MessageId = line.MessageId,
                 CanMerge = false,
