@@ -10,22 +10,23 @@ public sealed class AvatarRing : Graphic
     /// <summary>Seconds at the end of a turn in which there is no time to lose.</summary>
     const int LastSeconds = 3;
 
-    double turnLength, turnEnds, shownLeft;
+    double turnEnds, shownLeft;
 
     /// <summary>Shown while there is no photo.</summary>
     public VectorSprite Portrait { get; set => Change(ref field, value); } = Portraits.Default;
     public Picture? Picture { get; set => Change(ref field, value); }
     public Color Ring { get; set => Change(ref field, value); } = Color.White;
 
-    /// <summary>Seconds that are left of this player's turn.</summary>
+    /// <summary>Seconds that this player's turn lasts, and that are left of it.</summary>
+    public double TurnLength { get; private set; }
     public double TurnLeft { get; private set; }
 
-    public bool HasTurn => turnLength > 0;
+    public bool HasTurn => TurnLength > 0;
 
     /// <summary>Shows that it is this player's turn, and how the time runs out.</summary>
     public void StartTurn(double seconds, double left)
     {
-        turnLength = seconds;
+        TurnLength = seconds;
         TurnLeft = left;
         turnEnds = Engine.Time.Real + left;
         Redraw();
@@ -38,7 +39,7 @@ public sealed class AvatarRing : Graphic
         if (TurnLeft <= 0) return;
         TurnLeft = Math.Max(0, turnEnds - Engine.Time.Real);
         // The ring runs down by whole pixels: to draw the screen more often would only cost power.
-        var pixel = turnLength / (MathF.PI * Rect.Width * Engine.Screen.PixelsPerUnit);
+        var pixel = TurnLength / (MathF.PI * Rect.Width * Engine.Screen.PixelsPerUnit);
         if (TurnLeft == 0 || shownLeft - TurnLeft >= pixel) Redraw();
     }
 
@@ -53,7 +54,7 @@ public sealed class AvatarRing : Graphic
         shownLeft = TurnLeft;
         var outer = radius - RingWidth + TurnWidth;
         painter.Ring(center, outer, Color.Black.WithAlpha(0.5f), TurnWidth);
-        if (TurnLeft > 0) painter.Arc(center, outer, ColorOfTime, TurnWidth, 0, (float)(360 * TurnLeft / turnLength));
+        if (TurnLeft > 0) painter.Arc(center, outer, ColorOfTime, TurnWidth, 0, (float)(360 * TurnLeft / TurnLength));
     }
 
     void DrawPlayer(Painter painter, SKRect area)
@@ -67,5 +68,5 @@ public sealed class AvatarRing : Graphic
         painter.Photo(picture, area, area.Width / 2, Tint);
     }
 
-    Color ColorOfTime => TurnLeft <= LastSeconds ? Palette.Alert : TurnLeft <= turnLength / 3 ? Palette.Orange : Palette.Online;
+    Color ColorOfTime => TurnLeft <= LastSeconds ? Palette.Alert : TurnLeft <= TurnLength / 3 ? Palette.Orange : Palette.Online;
 }

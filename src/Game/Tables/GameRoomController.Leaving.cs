@@ -6,7 +6,7 @@ namespace Tarvo.Game.Tables;
 // The player's own way out.
 partial class GameRoomController
 {
-    /// <summary>It makes no sense any more once the player is out for another reason.</summary>
+    /// <summary>It makes no sense any more once the game is over, or the player out for another reason.</summary>
     InfoBox.Args? leaveQuestion;
 
     /// <summary>The player is elsewhere already, and stays there when the server confirms the leaving.</summary>
@@ -53,6 +53,11 @@ partial class GameRoomController
         OkBtnClickAction = leave,
         IsOkIrreversible = true,
     });
+
+    void WithdrawQuestion()
+    {
+        if (leaveQuestion != null && ReferenceEquals(InfoBox.Current, leaveQuestion)) MenuManager.Close(Menus.InfoBox);
+    }
 
     void SendLeave(bool checkIsPlaying)
     {

@@ -30,7 +30,7 @@ public sealed partial class GameRoomController
     /// <summary>Goes to where the player came from. A dialog that is open stays.</summary>
     public void CloseGame()
     {
-        if (leaveQuestion != null && ReferenceEquals(InfoBox.Current, leaveQuestion)) MenuManager.Close(Menus.InfoBox);
+        WithdrawQuestion();
         if (GameManager.GameStatus == GAME_STATUSES.OFFLINE) MenuManager.CloseAllMenus(Menus.Login);
         else if (GameManager.GameStatus == GAME_STATUSES.ONLINE && isKnockoutPlayer)
             MenuManager.CloseAllMenus(Menus.KnockOutMap, Menus.GameTable, [Menus.InfoBox]);
@@ -89,6 +89,7 @@ public sealed partial class GameRoomController
         ServerChannels.OnCreateRoomError.AddListener(OnCreateRoomError);
         ServerChannels.OnRoomGroupSubscribe.AddListener(OnRoomGroupSubscribed);
         ServerChannels.OnConnectionLost.AddListener(_ => (leaveGameReason, isKnockoutPlayer, isScreenGone) = (MANUAL, false, false));
+        TableChannels.OnFinishGame.AddListener(_ => WithdrawQuestion());
         TableChannels.OnSlackInGame.AddListener(_ => leaveGameReason = SLACK);
         TableChannels.OnKickUserFromGameRoom.AddListener(_ => leaveGameReason = KICK);
         TableChannels.OnCreatorLeavedRoom.AddListener(_ => leaveGameReason = CREATOR_LEAVED_ROOM);

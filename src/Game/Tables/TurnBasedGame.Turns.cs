@@ -9,7 +9,7 @@ partial class TurnBasedGame
 {
     const double AutoPlayDelay = 0.75;
 
-    /// <summary>What is left of the own turn after a return to the table; it holds until the options are withdrawn.</summary>
+    /// <summary>What is left of the own turn after a return to the table. The first offer doesn't know it, each later one does.</summary>
     (int Remaining, int Total) syncedTime;
 
     /// <summary>In seconds of the real-time clock.</summary>
@@ -74,7 +74,7 @@ partial class TurnBasedGame
 
     protected int GetTotalTimeOfPlayable(int countdown) => syncedTime.Remaining > 0 ? syncedTime.Total : countdown;
 
-    protected void SetCurrentPlayerId(int nextPlayerId, int countdownTime, int totalTime, int delayTime = 0)
+    protected virtual void SetCurrentPlayerId(int nextPlayerId, int countdownTime, int totalTime, int delayTime = 0)
     {
         CurrentPlayerId = nextPlayerId;
         ShowTurn(nextPlayerId);
@@ -100,6 +100,7 @@ partial class TurnBasedGame
     protected virtual void OnAvailableMoves(BaseOfAvailableMovesViewModel e)
     {
         CompleteDealingCards();
+        if (CurrentAvailableMoves != null) syncedTime = default;
         CurrentAvailableMoves = e;
         var countdown = GetPlayableTime(e.CountDown);
         lastPlayableTime = GameEngine.Current.Time.Real + countdown / 1000.0;

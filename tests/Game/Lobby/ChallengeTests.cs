@@ -29,6 +29,16 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void The_invitations_open_by_themselves_but_only_when_the_chat_is_closed()
+    {
+        Ada.CreatesTable(GAME_TYPES.BIDDING).Waits(12).Presses("TableChat").Waits(5);
+        Assert.False(Ada.Sees(Menus.ChallengeSend));
+        Ada.Presses("PublicChat/Close").WaitsFor(Menus.ChallengeSend, most: 1);
+        Ada.Hits(Key.Escape).Waits(2);
+        Assert.False(Ada.Sees(Menus.ChallengeSend));
+    }
+
+    [Fact]
     public void A_friend_can_be_challenged_again_after_a_while_and_a_stranger_cannot()
     {
         Bora.InLobby();

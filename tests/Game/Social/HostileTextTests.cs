@@ -14,7 +14,7 @@ public sealed class HostileTextTests
         "MainLobby-challenge", "ChallengeSend-buddies", "Leaderboard", "LoyaltyBonus", "RewardClaim-welcome", "GroupedReward",
         "Socilazing", "Socilazing-viewers", "MiniProfile-buddy", "GlobalChat-team", "TeamMenu", "TeamMenu-info", "TeamView",
         "TeamView-requests", "TeamView-remove", "TeamEvents", "TeamEvents-chest", "GameTable-spectator", "GameTable-okey101-banner",
-        "GameTable-bidding-named", "GameTable-invite", "Scoreboard",
+        "GameTable-okey101-talk", "GameTable-bidding-named", "GameTable-invite", "Scoreboard",
     ];
 
     [Theory, MemberData(nameof(ScenesWithNames))]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tarvo.Engine.UI;
 using Tarvo.Game.Server.Bus;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Messages;
@@ -70,6 +71,14 @@ public sealed class CardInputTests : CardTableTest
         Player.Drags(place, place + new Vector2(200, up)).Waits(0.3);
         Assert.Equal(plays, IsPlayed);
         AssertHandIsFanned(Player.PressesAt(new(400, 500)).Waits(0.3));
+    }
+
+    [Fact]
+    public void A_card_that_is_held_while_a_menu_opens_over_the_table_goes_back_to_the_hand()
+    {
+        Player.HoldsAt(place).MovesTo(new(900, 600)).Hits(Key.Escape).Releases().Waits(0.3);
+        Assert.False(IsPlayed);
+        Assert.True(Player.Hits(Key.Escape).PressesAt(place).Waits(0.3).Ask(() => IsPlayed));
     }
 
     [Fact]

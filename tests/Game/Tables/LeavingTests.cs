@@ -65,6 +65,15 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void The_question_what_leaving_costs_goes_when_the_game_is_over()
+    {
+        Ada.JoinsTable(GAME_TYPES.SOLO).AsksToLeave().WaitsToRead("LEAVE_GAME_CHIP_PUNISHMENT", 50).HurriesToEnd();
+
+        Assert.Null(Ada.Dialog);
+        Ada.Presses("RESULT.TO_LOBBY").WaitsFor(Menus.MainLobby, most: 1);
+    }
+
+    [Fact]
     public void A_card_table_leaves_nothing_out_of_place_for_the_tile_table_after_it()
     {
         Ada.JoinsTable(GAME_TYPES.SOLO).AsksToLeave().Presses("Ok").WaitsFor(Menus.MainLobby);

@@ -1,4 +1,5 @@
 using Tarvo.Engine;
+using Tarvo.Game.Look;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Okey;
 using Tarvo.Game.Tables.Okey.Vuri101;
@@ -107,6 +108,17 @@ public sealed class Okey101Tests : TileTableTest
         Begin($"{groups.Replace('|', ' ')} K9").Presses(OpenRuns).Waits(0.3).WaitsForTurn();
         Player.Finishes(Id("K9")).WaitsFor(Menus.GameResult, most: 2);
         Player.WaitsToRead("GAME.ROUND_FINISH_NOTIFICATION", Player.Name);
+    }
+
+    [Fact]
+    public void The_clock_runs_on_through_the_moves_of_a_turn_also_after_a_return()
+    {
+        Player.BeginsWith(GAME_TYPES.OKEY_101, Runs).OpensRuns().WaitsForTurn().Waits(5).DropsAndReturns().WaitsForTurn().Waits(10);
+        var clock = Player.The<Vuri101UpTimer>().Object.InChildren<AvatarRing>()!;
+        var left = clock.TurnLeft;
+        Player.Melds(Id("O7"), beside: Id("O8"));
+        Assert.InRange(clock.TurnLeft, left - 2, left);
+        Assert.Equal(40, clock.TurnLength);
     }
 
     [Fact]

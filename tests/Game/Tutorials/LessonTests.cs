@@ -7,6 +7,7 @@ using Tarvo.Game.Tables.Batak.Popovers;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tutorials;
+using Tarvo.Game.Tutorials.Dialogues;
 using Tarvo.Game.Tutorials.Lessons;
 using Tarvo.LocalServer.Lobby;
 using Tarvo.Rules;
@@ -48,6 +49,15 @@ public sealed class LessonTests() : WorldTest(new(client: new("turkish", 640, 36
         AssertFinished();
         Assert.Equal(TUTORIAL_STATES.COMPLETED, world.Server.Get<Lessons>().StateOf(Ada.OnServer, lesson));
         Assert.False(Ada.Restarts().InLobby().Ask(() => TutorialController.IsTutorialAvailable(lesson)));
+    }
+
+    [Fact]
+    public void The_guide_stands_on_the_lower_edge_also_when_the_window_becomes_higher()
+    {
+        var guide = Ada.BeginsLesson(BIDDING).Waits(2).The<GuideFigure>();
+        Assert.Equal(0, guide.Rect.WorldCorners.Min.Y, tolerance: 1);
+        Ada.Resizes(480, 360).Waits(0.5);
+        Assert.Equal(0, guide.Rect.WorldCorners.Min.Y, tolerance: 1);
     }
 
     [Theory, MemberData(nameof(Games))]

@@ -30,7 +30,7 @@ partial class PublicChatController
         var user = RoomParser.MyCurrentRoomUserList.Find(user => new UserParser(user).DbId == line.SenderDbId);
         var bubble = PlaceOf(line, user);
         if (bubble == null || FadedChatItem == null || OpacityGroup.Above(bubble.Object).Alpha == 1) return bubble;
-        FadedChatItem.Speaker = new UserParser(user).Name;
+        FadedChatItem.Speaker = new UserParser(user).Name.InSentence();
         return FadedChatItem;
     }
 

@@ -60,7 +60,13 @@ public sealed partial class GameStart : View
 
     static IEnumerator<Wait> AutoChallengePopup()
     {
-        if (!TutorialController.IsTutorialShowing) yield return Wait.Seconds(AutoChallengeWaitTime);
+        if (!TutorialController.IsTutorialShowing)
+        {
+            yield return Wait.Seconds(AutoChallengeWaitTime);
+            if (MenuManager.IsMenuShowing(Menus.ChallengeSend)) yield break;
+            // Who writes in the chat or looks at the store isn't interrupted.
+            yield return Wait.Until(() => MenuManager.FrontMenu == GameManager.GameHud);
+        }
         if (CanInvite) OpenChallenge();
     }
 

@@ -60,7 +60,9 @@ public abstract class CardBaseInputControl : GameInputControl
     protected override void OnClickUp(Vector2 position)
     {
         var card = CurrentSelectedCard!;
-        var isMeant = IsDragging ? IsDraggedToPlay(position.Y) : card == PreviousSelectedCard;
+        // What has come over the table meanwhile hides where the card goes.
+        var isMeant = MenuManager.FrontMenu == GameManager.GameHud
+            && (IsDragging ? IsDraggedToPlay(position.Y) : card == PreviousSelectedCard);
         if (isMeant && Game.IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD))
         {
             LastPlayCardSendTime = Engine.Time.Now;

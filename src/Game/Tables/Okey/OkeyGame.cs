@@ -46,6 +46,10 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     protected override ITurnBasedGameConfig OnlineConfig => new OnlineOkeyGameConfig();
     protected override bool CanPlayOnDealCards => true;
     protected override bool ResetInputWithRequests => false;
+
+    /// <summary>Milliseconds. A turn takes several moves, and each offer after the first names only what is left of it.</summary>
+    protected int TurnLength { get; private set; }
+
     protected override SOUNDS PlaySound => SOUNDS.DISCARD_TILE;
 
     public ThrowDeck ThrowDeckByPlayerId(int playerId) => throwDecks[Players.ToList().IndexOf(Seat(playerId))];
@@ -229,6 +233,12 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
         LeftThrowDeck.SetActive(moves.CanTakeCardFromPlayer);
         UpdateHighlight(Input.DraggedTile);
         UpdatePairButtons(PAIR_STATES.GO_PAIR, moves.CanGoPair);
+    }
+
+    protected override void SetCurrentPlayerId(int nextPlayerId, int countdownTime, int totalTime, int delayTime = 0)
+    {
+        TurnLength = nextPlayerId == CurrentPlayerId ? Math.Max(TurnLength, totalTime) : totalTime;
+        base.SetCurrentPlayerId(nextPlayerId, countdownTime, TurnLength, delayTime);
     }
 
     /// <summary>Brings out what lies on the table only during a round.</summary>

@@ -7,8 +7,8 @@ namespace Tarvo.Game.Tables.Seats;
 /// <summary>A seat at a card or tile table: who sits there, whose turn it is, and what the round has brought so far.</summary>
 public partial class PlayerActor : PlayerBase
 {
-    /// <summary>The share of a turn after which the clock is heard.</summary>
-    const double TickingShare = 0.75;
+    /// <summary>The share of a turn, at its end, in which the clock is heard.</summary>
+    const double TickingShare = 0.25;
 
     static readonly Color departed = new(0.5f, 0.5f, 0.5f);
 
@@ -81,7 +81,7 @@ public partial class PlayerActor : PlayerBase
         StopRoutine(delayedTimer);
         delayedTimer = StartRoutine(RunTimer(countdownTime, totalTime, delayTime));
         if (GameManager.CurrentGame is { IsMyTurn: true })
-            AudioManager.Play(SOUNDS.TIMER, (float)Math.Max(0, delayTime + TickingShare * totalTime) / 1000);
+            AudioManager.Play(SOUNDS.TIMER, (float)Math.Max(0, delayTime + countdownTime - TickingShare * totalTime) / 1000);
     }
 
     public void StopTime()

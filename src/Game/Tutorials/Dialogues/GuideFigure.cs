@@ -11,6 +11,9 @@ public sealed class GuideFigure : Graphic
 
     TUTORIAL_GIRL_PLACING corner;
 
+    /// <summary>Where she stands, or is on her way to.</summary>
+    Area place;
+
     public GuideFigure() => TakesHits = false;
 
     public TUTORIAL_GIRL_POSE Pose { get; set => Change(ref field, value); }
@@ -41,7 +44,8 @@ public sealed class GuideFigure : Graphic
     internal void Stand(TUTORIAL_GIRL_PLACING at, Area area, bool isNew)
     {
         var enters = Change(ref corner, at) || isNew;
-        if (!enters && Rect.Size == area.Size && Rect.Position.X == area.Middle.X) return;
+        if (!enters && place == area) return;
+        place = area;
         Tween.KillAll(Rect);
         (Rect.Size, Rect.Position, Rect.Scale) = (area.Size, area.Middle, new(at.IsLeft ? 1 : -1, 1, 1));
         if (!enters) return;

@@ -165,8 +165,7 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
 
     void ShowPicture(Component? picture)
     {
-        foreach (var former in pictureRow.Object.Children) former.Destroy();
-        pictureRow.Object.Adopt(picture);
+        pictureRow.Refill(picture == null ? [] : [picture]);
         pictureRow.Object.SetActive(picture != null);
     }
 }

@@ -22,8 +22,7 @@ public sealed class CardSlots : SlotController
     {
         base.SetSlots(rowCount, columnCount, pageCount);
         this.Sized(columnCount * Offset.X - Gap, size.Y);
-        foreach (var old in hollows.Object.Children) old.Destroy();
-        foreach (var _ in Slots) Panel(hollow).Sized(size.X, size.Y).Object.SetParent(hollows.Object);
+        hollows.Refill(Slots.Select(_ => Panel(hollow).Sized(size.X, size.Y)));
     }
 
     protected override Part[] Build() => [hollows = Row().Gaps(Gap).Fill()];

@@ -15,8 +15,7 @@ public sealed class SwapCardChangeAmountPopover : BaseOfPopover
 
     public void Show(IEnumerable<ScoreByPlayer> scores)
     {
-        foreach (var old in columns.Object.Children) old.Destroy();
-        foreach (var score in scores) Entry(score).Object.SetParent(columns.Object);
+        columns.Refill(scores.Select(Entry));
         Show();
     }
 

@@ -53,14 +53,14 @@ partial class OkeyGame101
         foreach (var seat in state.PlayerStates) OkeySeat(seat.PlayerId).OkeySubModule.OpenedHandPoint101 = seat.OpenHandScore;
         elements.Vuri101MiddleInfoPanel.UpdatePanel(state.PlayerStates[0].Scores.Length + 1, Config.RoundCount);
         UpdateTable(state.MinOpenHandSerialScore, state.MinOpenHandPairScore);
-        ShowClock(state.AvailableMovesRemainingTime, state.AvailableMovesTotalTime);
+        ShowClock(state.AvailableMovesRemainingTime);
         OnMyTurnUIUpdate(IsMyTurn);
     }
 
     protected override void OnTurnStart(TurnStartViewModel e)
     {
         base.OnTurnStart(e);
-        ShowClock(GetPlayableTime(e.CountDown), e.CountDown);
+        ShowClock(GetPlayableTime(e.CountDown));
     }
 
     protected override void OnAvailableMoves(BaseOfAvailableMovesViewModel e)
@@ -68,7 +68,7 @@ partial class OkeyGame101
         ClearCardsInTable();
         Cells.ForgetShownHand();
         base.OnAvailableMoves(e);
-        ShowClock(GetPlayableTime(e.CountDown), e.CountDown);
+        ShowClock(GetPlayableTime(e.CountDown));
         OnMyTurnUIUpdate(true);
     }
 

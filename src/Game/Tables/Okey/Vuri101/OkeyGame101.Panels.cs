@@ -61,9 +61,9 @@ partial class OkeyGame101
         UpdatePanels();
     }
 
-    void ShowClock(int countdown, int total)
+    void ShowClock(int countdown)
     {
-        if (CurrentPlayer is { } seat) elements.Vuri101UpTimer.Show(seat, countdown, Config.UseTimer ? total : 0);
+        if (CurrentPlayer is { } seat) elements.Vuri101UpTimer.Show(seat, countdown, Config.UseTimer ? TurnLength : 0);
     }
 
     void UpdateTable(int runSetBorder, int pairBorder)
