@@ -12,7 +12,7 @@ namespace Tarvo.Engine.Sound;
 /// </summary>
 sealed unsafe class Speaker : IDisposable
 {
-    static readonly TimeSpan longSilence = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan longSilence = TimeSpan.FromSeconds(10), betweenTries = TimeSpan.FromSeconds(10);
 
     readonly SoundPlayer player;
     readonly EngineLog log;
@@ -20,7 +20,7 @@ sealed unsafe class Speaker : IDisposable
     volatile SDL_AudioStream* stream;
     Task opening = Task.CompletedTask;
     float[] buffer = [];
-    long lastHeard;
+    long lastHeard, lastTried;
     volatile bool isMissing;
 
     public Speaker(SoundPlayer player, EngineLog log)
@@ -39,7 +39,10 @@ sealed unsafe class Speaker : IDisposable
             return;
         }
         lastHeard = Stopwatch.GetTimestamp();
-        if (stream != null || isMissing || !opening.IsCompleted) return;
+        if (stream != null || !opening.IsCompleted) return;
+        // Headphones may be plugged in later.
+        if (isMissing && Stopwatch.GetElapsedTime(lastTried) < betweenTries) return;
+        lastTried = Stopwatch.GetTimestamp();
         if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) == 0 && !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
             GiveUp();
@@ -81,14 +84,15 @@ sealed unsafe class Speaker : IDisposable
             return;
         }
         SDL_ResumeAudioStreamDevice(opened);
+        isMissing = false;
         stream = opened;
     }
 
     void GiveUp()
     {
-        isMissing = true;
         player.HasSpeaker = false;
-        log.Info($"The game is silent: {SDL_GetError()}");
+        if (!isMissing) log.Info($"The game is silent: {SDL_GetError()}");
+        isMissing = true;
     }
 
     void Close()

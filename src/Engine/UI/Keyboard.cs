@@ -32,7 +32,7 @@ public interface ITyping
 /// <summary>The keys. The window (or a test) tells what they do; the game hears of it in the next frame.</summary>
 public sealed class Keyboard
 {
-    enum Act { Press, Release, Text, Compose }
+    enum Act { Press, Release, ReleaseAll, Text, Compose }
 
     readonly GameEngine engine;
     readonly Queue<(Act Act, Key Key, string Text)> waiting = [];
@@ -80,10 +80,7 @@ public sealed class Keyboard
     public void Release(Key key) => waiting.Enqueue((Act.Release, key, ""));
 
     /// <summary>The window lost the keyboard: nobody will tell when the held keys go up.</summary>
-    public void ReleaseAll()
-    {
-        foreach (var key in held) Release(key);
-    }
+    public void ReleaseAll() => waiting.Enqueue((Act.ReleaseAll, Key.None, ""));
 
     public void Type(string text) => waiting.Enqueue((Act.Text, Key.None, text));
 
@@ -107,6 +104,7 @@ public sealed class Keyboard
                         else if (isNew && next.Key is (Key.Escape or Key.Back)) ((Action?)WentBack?.GetInvocationList()[^1])?.Invoke();
                         break;
                     case Act.Release: held.Remove(next.Key); break;
+                    case Act.ReleaseAll: held.Clear(); break;
                     case Act.Text: Focus?.OnText(next.Text); break;
                     case Act.Compose: Focus?.OnCompose(next.Text); break;
                 }

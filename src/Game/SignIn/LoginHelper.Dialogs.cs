@@ -9,7 +9,10 @@ partial class LoginHelper
     /// <summary>The reconnect screen shows the dialogs of its tries itself.</summary>
     void ShowInfoBox(InfoBox.Args dialog)
     {
-        if (!isReconnecting) MenuManager.ShowInfoBox(dialog);
+        if (isReconnecting) return;
+        // Another one, such as the question whether to quit, would keep this one from showing.
+        MenuManager.Close(Menus.InfoBox);
+        MenuManager.ShowInfoBox(dialog);
     }
 
     void ShowReconnectInfoBox(string messageKey, string titleKey) => ShowInfoBox(InfoBox.Say(titleKey, messageKey) with

@@ -18,8 +18,6 @@ public sealed class UILineRenderer : Graphic
 
     public float FillBaseY { get; set => Change(ref field, value); }
 
-    public IReadOnlyList<Vector2> SmoothPoints => smoothPoints;
-
     /// <summary>Fewer than two draw nothing.</summary>
     public void SetPoints(IReadOnlyList<Vector2>? points)
     {

@@ -166,6 +166,15 @@ public sealed class TextTests : UIFixture
     }
 
     [Fact]
+    public void A_key_that_goes_down_as_the_window_loses_the_keyboard_does_not_stay_held()
+    {
+        engine.Keyboard.Press(Key.Alt);
+        engine.Keyboard.ReleaseAll();
+        engine.Step(0.02);
+        Assert.False(engine.Keyboard.IsHeld(Key.Alt));
+    }
+
+    [Fact]
     public void A_link_in_a_text_is_clicked_where_it_stands()
     {
         var label = Make("label", 0, 0, 600, 60).Add(new Label { Align = TextAlign.Center });

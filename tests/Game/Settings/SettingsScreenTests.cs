@@ -46,6 +46,18 @@ public sealed class SettingsScreenTests : WorldTest
     }
 
     [Fact]
+    public void A_switch_holds_when_the_connection_breaks_under_the_open_settings()
+    {
+        Player.InSettings().Presses("backgroundMusicSetting");
+        world.Network.Links[0].Drop();
+        Player.WaitsFor(Menus.Reconnect);
+        world.Until(() => !Player.Sees(Menus.Settings));
+
+        Assert.False(Player.Ask(() => UserAppSettings.BackgroundMusic));
+        Assert.Equal(["backgroundMusicSetting=False"], sent);
+    }
+
+    [Fact]
     public void Voice_chat_goes_off_without_a_microphone_and_cannot_be_turned_on()
     {
         Toggle voice = null!;

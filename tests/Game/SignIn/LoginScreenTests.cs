@@ -58,6 +58,14 @@ public sealed class LoginScreenTests : WorldTest
     }
 
     [Fact]
+    public void A_refusal_is_told_also_to_a_player_who_is_being_asked_whether_to_quit()
+    {
+        world.Server.Switches.Run("refuse 4");
+
+        Player.Presses("LOGIN.GUEST").Hits(Key.Escape).WaitsToRead("USER_IS_BANNED_TITLE");
+    }
+
+    [Fact]
     public void A_short_connection_loss_is_recovered_without_a_prompt()
     {
         CutConnection();

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Texts;
+using Tarvo.Game.Look;
 using Tarvo.Game.Widgets;
 using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
@@ -29,6 +30,22 @@ public sealed class DropdownTests : WidgetTest
 
         player.Presses(dropdown).Waits(0.4).PressesAt(new(960, 100));
         Assert.Equal((false, 1), (dropdown.IsOpen, dropdown.SelectedIndex));
+        Heard("");
+    }
+
+    [Fact]
+    public void A_double_click_opens_it_and_another_one_beside_it_only_closes_it()
+    {
+        var below = Button(Plates.Blue, "Below");
+        below.Clicked += () => story.Add("below");
+        Show(Column(dropdown, Space(500), below));
+        var (field, beside) = (player.PlaceOf(dropdown), player.PlaceOf(below));
+
+        player.PressesAt(field).PressesAt(field).Waits(0.5);
+        Assert.True(dropdown.IsOpen);
+
+        player.PressesAt(beside).PressesAt(beside);
+        Assert.False(dropdown.IsOpen);
         Heard("");
     }
 
