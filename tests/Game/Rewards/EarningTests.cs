@@ -1,5 +1,6 @@
 using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Store;
 using Tarvo.LocalServer;
 using Tarvo.Rules;
 using Tarvo.Tests.Game.Lobby;
@@ -63,6 +64,18 @@ public sealed class EarningTests
 
         Assert.Equal(500_000, ada.Wealth.Chips);
         Assert.False(ada.Restarts().InLobby().Waits(2).Sees(Menus.RewardClaim));
+    }
+
+    [Fact]
+    public void Gems_that_are_gone_do_not_stay_on_screen_beside_a_waiting_reward()
+    {
+        using var world = new World();
+        world.OffersPopups(AUTO_LB.WELCOME);
+        var ada = world.Player.InLobby().WaitsFor(Menus.RewardClaim);
+
+        ada.Hears($"money {ada.OnServer.Id} 3").Waits(1);
+
+        Assert.All(ada.All<IAPBtnFeature>().Where(balance => !balance.IsChip), gems => Assert.Equal(3, gems.CurrentBalance));
     }
 
     [Theory]

@@ -35,6 +35,7 @@ public sealed partial class RewardClaimMenu : BaseOfMenu
     {
         // The server still holds what wasn't asked for, and offers it again after the next sign-in.
         Listen(ServerChannels.OnConnectionLost, () => Hide());
+        this.ListenToVariables(FollowLosses, UserVariableNames.COIN, UserVariableNames.TARVO_MONEY);
         chips.SyncBalance(arg!.StartChip ?? Account.Chip);
         gems.SyncBalance(arg.StartTarvoMoney ?? Account.TarvoMoney);
         if (arg.CollectType == COLLECT_UI_TYPES.NONE) Claim(arg.Rewards);
@@ -54,6 +55,14 @@ public sealed partial class RewardClaimMenu : BaseOfMenu
         arg = null;
         onComplete();
         afterwards?.Invoke();
+    }
+
+    /// <summary>The balances wait for the reward, but not with what the player no longer has.</summary>
+    void FollowLosses()
+    {
+        if (!isClaimPending) return;
+        chips.SyncBalance(Math.Min(chips.CurrentBalance, Account.Chip));
+        gems.SyncBalance(Math.Min(gems.CurrentBalance, Account.TarvoMoney));
     }
 
     static SOUNDS SoundOf(ProductItem product) => product.ProductType switch
