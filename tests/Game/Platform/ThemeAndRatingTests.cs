@@ -65,6 +65,18 @@ public sealed class ThemeAndRatingTests
     }
 
     [Fact]
+    public void The_next_player_on_this_computer_is_asked_for_a_rating_too()
+    {
+        using var tour = new Tour();
+        tour.Visit(Menus.Rateus);
+        tour.Player.Presses("RATE_US.SEND").WaitsToRead("RATE_US_THANKS");
+
+        tour.Visit(Menus.Rateus);
+
+        Assert.True(tour.Player.Reads("RATE_US.STARS_4"));
+    }
+
+    [Fact]
     public void The_lobby_asks_for_a_rating_only_until_it_has_one()
     {
         using var world = new World();

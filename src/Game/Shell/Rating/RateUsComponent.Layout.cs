@@ -11,6 +11,12 @@ partial class RateUsComponent
 
     protected override Part[] Build() => [Column(form = Form(), thanks = Thanks().Hidden())];
 
+    void ShowForm(bool isShown)
+    {
+        form.Object.SetActive(isShown);
+        thanks.Object.SetActive(!isShown);
+    }
+
     ColumnLayout Form() => Column(
         stars = new StarRating(rate => send.Interactable = rate > 0),
         message = TextArea(T("RATE_US.MESSAGE"), LongestMessage).Sized(height: 180),

@@ -6,6 +6,8 @@ namespace Tarvo.Game.Shell.Rating;
 /// <param name="place">Where the player is asked.</param>
 public sealed partial class RateUsComponent(string place) : BaseTarvoMonoBehaviour
 {
+    /// <summary>The database id of the player who has rated here last. The next one on this computer is asked too.</summary>
+    int raterId;
     bool isRateOnStoreInProgress;
 
     protected override void OnEnable()
@@ -14,6 +16,7 @@ public sealed partial class RateUsComponent(string place) : BaseTarvoMonoBehavio
         stars.Value = 0;
         message.Text = "";
         isRateOnStoreInProgress = false;
+        ShowForm(Account.DbId != raterId);
         AnalyticFactory.RateUsShowed(place);
     }
 
@@ -34,8 +37,8 @@ public sealed partial class RateUsComponent(string place) : BaseTarvoMonoBehavio
             return;
         }
         AutoLbClose(true);
-        form.Object.SetActive(false);
-        thanks.Object.SetActive(true);
+        raterId = Account.DbId;
+        ShowForm(false);
         AudioManager.Play(SOUNDS.SOFT_CHIMES);
         new RateUsRequest(stars.Value, place, message.Text).Send();
         AnalyticFactory.RateUsClicked(place, stars.Value);
