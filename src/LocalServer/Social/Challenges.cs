@@ -7,7 +7,7 @@ sealed class Challenges : Feature
 {
     const int MostPeople = 25, MostAtOnce = 10;
 
-    /// <summary>Who has called a player that is away.</summary>
+    /// <summary>The callers of a player who is away.</summary>
     sealed class Missed
     {
         public HashSet<int> CallerIds { get; set; } = [];
@@ -94,7 +94,7 @@ sealed class Challenges : Feature
     bool AreClose(Player player, Player other) =>
         Server.Get<Buddies>().Of(player).Contains(other) || Server.Get<TeamRegister>().MatesOf(player).Contains(other);
 
-    /// <summary>Who sits at a table calls people there; strangers to a private one only its creator.</summary>
+    /// <summary>Only seated players invite others to their table, and only its creator invites strangers to a private one.</summary>
     bool MayCall(Player player, Player other, Table table) => !table.IsKnockout && table.Players.Contains(player)
         && (table.Creator == null || table.Creator == player || AreClose(player, other));
 

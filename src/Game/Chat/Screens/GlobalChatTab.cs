@@ -50,7 +50,7 @@ public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
 
     void OnMessageReceived(IReadOnlyList<ChatMessage> lines)
     {
-        // Who comes back before the answer to the first visit gets the room's last lines twice.
+        // A player who comes back before the first visit was answered gets the room's last lines twice.
         var shown = bubbleMessaging.Items.OfType<MessageItem>().Select(row => (row.MessageId, row.MessageDate)).ToHashSet();
         foreach (var line in lines)
         {

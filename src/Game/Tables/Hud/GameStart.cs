@@ -64,7 +64,7 @@ public sealed partial class GameStart : View
         {
             yield return Wait.Seconds(AutoChallengeWaitTime);
             if (MenuManager.IsMenuShowing(Menus.ChallengeSend)) yield break;
-            // Who writes in the chat or looks at the store isn't interrupted.
+            // Nobody is interrupted while writing in the chat or looking at the store.
             yield return Wait.Until(() => MenuManager.FrontMenu == GameManager.GameHud);
         }
         if (CanInvite) OpenChallenge();
