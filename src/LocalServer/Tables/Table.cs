@@ -147,6 +147,7 @@ public sealed class Table
         SendOut(player, ServerGameCmds.KICK_USER_FROM_GAME_ROOM);
     }
 
+    bool StartsByItself => Creator is null or { IsComputer: true };
     Stakes Stakes => server.Get<Stakes>();
     Seat? SeatOf(Player player) => Array.Find(seats, seat => seat.Player == player);
     TableGame NewGame() =>
@@ -172,15 +173,17 @@ public sealed class Table
         var wait = Math.Max(0, keptFreeUntil - server.Clock.Now);
         if (seats.Any(seat => seat.Player == null))
             Then(wait + Pace.UntilCompany(server.Random), () => Sit(server.Players.Company(1, group.Bet)[0]));
-        else if (Creator is null or { IsComputer: true }) CountDown();
+        else if (StartsByItself) CountDown();
         else Cancel();
     }
 
     void CountDown()
     {
-        Room.Send(START_GAME, new SFSObject().PutInt("timeLeft", Pace.Ms(Pace.StartCountdown)));
+        TellStart(Pace.StartCountdown);
         Then(Pace.StartCountdown, Begin);
     }
+
+    void TellStart(double seconds) => Room.Send(START_GAME, new SFSObject().PutInt("timeLeft", Pace.Ms(seconds)));
 
     void Begin()
     {
@@ -214,7 +217,9 @@ public sealed class Table
         GameFinished?.Invoke(new(this, winners, potWinners));
 
         foreach (var seat in seats) seat.Give(seat.IsHere ? seat.Player : null);
-        if (!CloseWhenLeft()) Then(Pace.BetweenGames, PrepareNextGame);
+        if (CloseWhenLeft()) return;
+        Then(Pace.BetweenGames, PrepareNextGame);
+        if (StartsByItself && !IsKnockout) TellStart(Pace.BetweenGames + Pace.StartCountdown);
 
         List<Player> PlayersAt(IEnumerable<int> numbers) => [.. numbers.Select(number => seats[number - 1].Player).OfType<Player>()];
     }
@@ -227,7 +232,7 @@ public sealed class Table
         Room.Send(PREPARE_GAME_ROOM);
         foreach (var spectator in Room.Players.Where(player => SeatOf(player) == null).ToList())
         {
-            if (HasPlace) Sit(spectator);
+            if (HasPlace && spectator.Profile.Chips >= group.Bet) Sit(spectator);
         }
         Fill();
     }

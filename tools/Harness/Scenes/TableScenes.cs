@@ -26,6 +26,11 @@ sealed class TableScenes : IScenes
         new("Scoreboard-spades", player => AfterRounds(player.JoinsTable(GAME_TYPES.SPADES, 2500), 1).Presses("Scoreboard")),
         new("GameResult", player => player.JoinsTable(GAME_TYPES.BIDDING).HurriesToEnd()) { Rest = 3 },
         new("GameResult-paired", player => player.JoinsTable(GAME_TYPES.PAIRED).HurriesToEnd()) { Rest = 0.6 },
+        new("GameResult-too-poor", player => player.JoinsTable(GAME_TYPES.GAME358).HurriesToEnd().Has(chips: 99)),
+        new("GameResult-spectator", player => player.Follows(player.World.Players[1].JoinsTable(GAME_TYPES.SOLO)).HurriesToEnd()) { Players = 2 },
+        new("GameResult-private", player => player.CreatesTable(GAME_TYPES.SPADES, 50_000).FillsTable()
+            .WaitsToRead("GAME_START.PRIVATE_ROOM_READY").Presses("GAME_START.START").WaitsForGame().HurriesToEnd()) { Rest = 3 },
+        new("GameTable-next-game", player => player.JoinsTable(GAME_TYPES.PAIRED).HurriesToEnd().Presses("RESULT.AGAIN")),
         new("GameResult-spades-round", player => player.JoinsTable(GAME_TYPES.SPADES).HurriesToResult()),
         new("GameResult-offline", player => player.PlaysOffline(GAME_TYPES.DISCARD).HurriesToEnd()) { Rest = 3 },
         new("OfflineGameSelection", player => player.Presses("LOGIN.OFFLINE")),

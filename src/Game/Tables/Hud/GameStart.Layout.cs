@@ -13,6 +13,7 @@ partial class GameStart
         Column(
             infoMessageText = Title("", 38, align: TextAlign.Center),
             new SeatedPlayers(),
+            new StakeNote(),
             operations = Row(
                 inviteBtn = Button(Plates.Blue, Icons.AccountPlus, T("GAME_START.INVITE")).AtLeast(260, 80).OnClick(OpenChallenge),
                 startBtn = Button(Plates.Green, Icons.Play, T("GAME_START.START")).AtLeast(260, 80).OnClick(OnStartBtnClicked)

@@ -44,7 +44,7 @@ partial class GameHUD
             },
             Banner(),
             waitingPanel = new GameStart().AtCenter(0, 10).Hidden(),
-            nextGameNote = Row(Label(T("RESULT.NEXT_GAME"), 30)).Gaps(0, new Padding(36, 22, 36, 22)).On(Plates.Glass).AtCenter().Hidden(),
+            nextGameNote = Row(new NextGameNote()).Gaps(0, new Padding(36, 22, 36, 22)).On(Plates.Glass).AtCenter().Hidden(),
             topPanel = Group(
                 Key(Icons.Menu, "SideMenu", ReturnPreviousMenu).At(Margin, Top, KeySize, KeySize),
                 new GameHudInfo().At(Margin + KeySize + 16, Top),
@@ -94,8 +94,7 @@ partial class GameHUD
 
     void ShowState()
     {
-        var hasNextGame = GameManager.GameStatus == GAME_STATUSES.ONLINE && GameManager.RoomController.RoomType != ROOM_TYPE.KNOCKOUT;
         waitingPanel.Object.SetActive(state == GAME_STATES.START);
-        nextGameNote.Object.SetActive(state == GAME_STATES.FINISH && hasNextGame);
+        nextGameNote.Object.SetActive(state == GAME_STATES.FINISH && NextGameNote.IsNeeded);
     }
 }

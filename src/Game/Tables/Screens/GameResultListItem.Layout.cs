@@ -14,7 +14,7 @@ partial class GameResultListItem
     protected override Part[] Build()
     {
         // The winner's rack of a classic game needs room below the rows.
-        var height = sheet.Game.GameMode == GAME_TYPES.OKEY_CLASSIC ? 96 : 124;
+        var height = sheet.Game.GameMode == GAME_TYPES.OKEY_CLASSIC ? 84 : 124;
         this.Sized(height: height).Named($"Place{place}");
         var cells = Columns(sheet).Select(column => (Part)Row(column.Cell(this)).Aligned(1, 0.5f).Sized(column.Width));
         var row = Row([Medal(place).Sized(58, 58), new SideFaces(side, 0.74f * height), Names().Grow(), .. cells]);

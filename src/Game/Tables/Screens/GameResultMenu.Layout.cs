@@ -1,3 +1,5 @@
+using Tarvo.Game.Tables.Hud;
+
 namespace Tarvo.Game.Tables.Screens;
 
 partial class GameResultMenu
@@ -9,6 +11,7 @@ partial class GameResultMenu
     ColumnLayout panel = null!, rows = null!;
     RowLayout headings = null!, countdown = null!;
     GameResultOkeyWinnerItem rack = null!;
+    NextGameNote nextGame = null!;
     Button leave = null!, again = null!, playOnline = null!, newGame = null!, tutorialContinue = null!;
     Particles confetti = null!, chips = null!;
 
@@ -19,6 +22,7 @@ partial class GameResultMenu
             headings = Row().Gaps(GameResultListItem.Gap, GameResultListItem.Margins),
             rows = Column().Gaps(14),
             rack = new GameResultOkeyWinnerItem()).Gaps(10, new Padding(26, 16, 26, 26)).On(Plates.Panel),
+        nextGame = new NextGameNote(),
         Buttons()).Gaps(22).Centered().AtCenter(0, BelowToasts));
 
     protected override Component Shade() => Panel(Plates.Dusk);
@@ -36,7 +40,7 @@ partial class GameResultMenu
     RowLayout Buttons() => Row(
         countdown = Row(Icon(Icons.TimerSand), roundTimerText = Title("", 34)).Gaps(14, new Padding(32, 18, 36, 18)).On(Plates.DeepGlass),
         leave = Choice(Plates.Blue, Icons.ExitToApp, "RESULT.TO_LOBBY", () => GameManager.RoomController.LeaveGame()),
-        again = Choice(Plates.Green, Icons.Restart, "RESULT.AGAIN", ReturnPreviousMenu),
+        again = Choice(Plates.Green, Icons.Restart, "RESULT.AGAIN", PlayAgain),
         playOnline = Choice(Plates.Blue, Icons.Earth, "OFFLINE.PLAY_ONLINE", () => MenuManager.CloseAllMenus(Menus.Login)),
         newGame = Choice(Plates.Green, Icons.Restart, "OFFLINE.NEW_GAME", StartNewOfflineGame),
         tutorialContinue = Choice(Plates.Green, Icons.ArrowRight, "RESULT.CONTINUE", ContinueLesson)

@@ -1,4 +1,5 @@
 using Tarvo.Game.Offline;
+using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Messages.Okey;
 
@@ -34,6 +35,7 @@ public sealed partial class GameResultMenu : BaseOfMenu, ILessonResult
         if (Game.GameMode == GAME_TYPES.OKEY_CLASSIC && sheet.Scores is [OkeyPlayerScore { OkeyHand.Count: > 0 } winner, ..])
             rack.UpdateItem(Game.GetPlayerByPlayerId(winner.PlayerId), winner.OkeyHand);
         ShowButtons(sheet);
+        Listen(ServerChannels.OnUserVariablesUpdate, () => ShowButtons(sheet)); // the prize can pay for the next game
     }
 
     protected override void OnAfterShow(object? param)
@@ -62,12 +64,20 @@ public sealed partial class GameResultMenu : BaseOfMenu, ILessonResult
         offline.StartGame(Game.GameMode, offline.FinishScoreMax, offline.FinishScoreMin);
     }
 
+    /// <summary>The seat of a player who missed the last turns is given away unless somebody is there.</summary>
+    void PlayAgain()
+    {
+        if (MenuManager.IsMenuShowing(Menus.SitBack)) new SitBackRequest().Send();
+        ReturnPreviousMenu();
+    }
+
     void ShowButtons(ResultSheet sheet)
     {
         var status = sheet.IsRoundResult ? (GAME_STATUSES?)null : GameManager.GameStatus;
         countdown.Object.SetActive(sheet.IsRoundResult && GameManager.GameStatus == GAME_STATUSES.ONLINE);
         leave.Object.SetActive(status == GAME_STATUSES.ONLINE);
-        again.Object.SetActive(status == GAME_STATUSES.ONLINE && !sheet.IsKnockout);
+        nextGame.Object.SetActive(!sheet.IsRoundResult && NextGameNote.IsNeeded);
+        again.Object.SetActive(nextGame.Object.ActiveSelf && (Game.IsSpectator || StakeNote.IsAffordable));
         again.Words = T(Game.IsSpectator ? "RESULT.STAY" : "RESULT.AGAIN");
         leave.Words = T(sheet.IsKnockout && !Game.IsSpectator ? "RESULT.CONTINUE" : "RESULT.TO_LOBBY");
         playOnline.Object.SetActive(status == GAME_STATUSES.OFFLINE);

@@ -1,0 +1,106 @@
+using Tarvo.Engine.UI;
+using Tarvo.Game.Foundation.Texts;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Tables.Hud;
+using Tarvo.Game.Tables.Screens;
+using Tarvo.LocalServer;
+using Tarvo.Rules;
+
+namespace Tarvo.Tests.Game.Tables;
+
+/// <summary>Between two games at a table nobody pays without having been told.</summary>
+public sealed class NextGameTests() : WorldTest(new(players: 2))
+{
+    const string Stake = "100";
+    const double UntilStart = 17;
+
+    TestPlayer Ada => world.Players[0];
+    TestPlayer Eve => world.Players[1];
+
+    [Theory]
+    [InlineData(GAME_TYPES.PAIRED, "nothing", 100)]
+    [InlineData(GAME_TYPES.OKEY_CLASSIC, "RESULT.AGAIN", 100)]
+    [InlineData(GAME_TYPES.SPADES, "RESULT.TO_LOBBY", 0)]
+    public void The_result_tells_when_the_next_game_begins_and_what_it_takes(GAME_TYPES game, string button, int price)
+    {
+        var player = Ada.JoinsTable(game).HurriesToEnd().Waits(0.5);
+        var chips = player.OnServer.Profile.Chips;
+        Assert.True(Tells(player, "RESULT.NEXT_GAME_IN", 17) && Tells(player, "STAKE.PLAYER", Stake), $"{player}");
+
+        if (button != "nothing") player.Presses(button);
+        player.Waits(3);
+        if (price > 0) Assert.True(player.Reads("RESULT.NEXT_GAME_IN", 13) || player.Reads("RESULT.NEXT_GAME_IN", 14), $"{player}");
+        player.Waits(UntilStart - 5);
+        Assert.Equal(chips, player.OnServer.Profile.Chips);
+        Assert.Equal(price > 0, player.Reads("STAKE.PLAYER", Stake));
+
+        player.Waits(3);
+        Assert.Equal(chips - price, player.OnServer.Profile.Chips);
+    }
+
+    [Fact]
+    public void Leaving_from_the_table_before_the_next_game_costs_nothing()
+    {
+        Ada.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().Presses("RESULT.AGAIN");
+        var chips = Ada.OnServer.Profile.Chips;
+
+        Ada.WaitsToRead("GAME_START.STARTING", 2).AsksToLeave().WaitsFor(Menus.MainLobby, most: 1).Waits(5);
+
+        Assert.Equal(chips, Ada.OnServer.Profile.Chips);
+    }
+
+    [Fact]
+    public void A_player_without_the_stake_is_told_and_can_play_again_only_after_getting_it()
+    {
+        Ada.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().Has(chips: 99);
+        Assert.True(Tells(Ada, "STAKE.TOO_HIGH", Stake));
+        Assert.False(Ada.CanPress("RESULT.AGAIN"));
+
+        Ada.Has(chips: 100);
+        Assert.True(Tells(Ada, "STAKE.PLAYER", Stake) && Ada.CanPress("RESULT.AGAIN"));
+    }
+
+    [Theory]
+    [InlineData(100)]
+    [InlineData(99)]
+    public void A_spectator_is_told_of_the_seat_and_stays_a_spectator_without_the_stake(int chips)
+    {
+        Eve.Follows(Ada.JoinsTable(GAME_TYPES.SOLO));
+        world.Player.HurriesToEnd();
+        Eve.Has(chips: chips);
+        Assert.True(Tells(Eve, chips == 100 ? "STAKE.SPECTATOR" : "STAKE.TOO_HIGH", Stake) && Eve.CanPress("RESULT.STAY"), $"{Eve}");
+
+        Eve.Waits(UntilStart + 1);
+
+        Assert.True(Eve.IsAtTable && Eve.TableState == GameHUD.GAME_STATES.IN_GAME);
+        Assert.Equal(chips % 100, Eve.OnServer.Profile.Chips);
+    }
+
+    [Fact]
+    public void At_a_private_table_the_creator_begins_the_next_game()
+    {
+        Eve.Follows(Ada.CreatesTable(GAME_TYPES.SOLO));
+        Ada.FillsTable().WaitsToRead("GAME_START.PRIVATE_ROOM_READY").Presses("GAME_START.START").WaitsForGame().HurriesToEnd();
+        Assert.True(Tells(Ada, "RESULT.NEXT_GAME_BY_ME") && Tells(Eve, "RESULT.NEXT_GAME_BY_HOST"));
+        var chips = Ada.OnServer.Profile.Chips;
+
+        Ada.Waits(2 * UntilStart);
+
+        Assert.Equal(chips, Ada.OnServer.Profile.Chips);
+    }
+
+    [Fact]
+    public void Against_the_computer_nothing_follows_by_itself()
+    {
+        Ada.PlaysOffline(GAME_TYPES.SOLO).HurriesToEnd().Waits(0.5);
+
+        Assert.DoesNotContain(Ada.All<NextGameNote>(), note => note.Object.ActiveInHierarchy);
+    }
+
+    /// <summary>On the result itself: the table behind it has such a note too.</summary>
+    static bool Tells(TestPlayer player, string key, params object[] arguments)
+    {
+        var text = player.Ask(() => Localization.GetText(key, arguments));
+        return player.The<GameResultMenu>().Object.AllInChildren<Label>().Any(label => label.Text == text);
+    }
+}
