@@ -188,6 +188,8 @@ public sealed class Table
     void Begin()
     {
         next = null;
+        // Who was away when the last game ended has not seen that another one begins, and pays nothing for it.
+        foreach (var seat in seats.Where(seat => seat.MissedTurns > 0)) SendOut(seat.Player!, TIMES_OVER_IN_GAME_ROOM);
         foreach (var player in Players.OfType<Player>().Where(player => player.Profile.Chips < group.Bet).ToList())
             SendOut(player, NOT_ENOUGH_COIN);
         if (seats.Any(seat => seat.Player == null)) return; // the table fills again, or is closed
@@ -216,7 +218,7 @@ public sealed class Table
         foreach (var winner in potWinners) winner.Earn(group.PotShare);
         GameFinished?.Invoke(new(this, winners, potWinners));
 
-        foreach (var seat in seats) seat.Give(seat.IsHere ? seat.Player : null);
+        foreach (var seat in seats.Where(seat => !seat.IsHere)) seat.Give(null);
         if (CloseWhenLeft()) return;
         Then(Pace.BetweenGames, PrepareNextGame);
         if (StartsByItself && !IsKnockout) TellStart(Pace.BetweenGames + Pace.StartCountdown);

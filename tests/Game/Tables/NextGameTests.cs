@@ -89,6 +89,23 @@ public sealed class NextGameTests() : WorldTest(new(players: 2))
         Assert.Equal(chips, Ada.OnServer.Profile.Chips);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_was_away_at_the_end_of_a_game_plays_and_pays_for_the_next_only_after_coming_back(bool comesBack)
+    {
+        Ada.JoinsTable(GAME_TYPES.SOLO)
+            .HurriesUntil(() => Ada.Ask(() => ScoreController.Instance.RoundScores.Count) == 3 && Ada.CardsOnScreen.Length == 3);
+        Ada.WaitsFor(Menus.SitBack).WaitsFor(Menus.GameResult).Waits(0.5);
+        var chips = Ada.OnServer.Profile.Chips;
+
+        if (comesBack) Ada.Presses("RESULT.AGAIN");
+        Ada.Waits(UntilStart + 1);
+
+        Assert.Equal(comesBack, Ada.IsAtTable);
+        Assert.Equal(comesBack ? chips - 100 : chips, Ada.OnServer.Profile.Chips);
+    }
+
     [Fact]
     public void Against_the_computer_nothing_follows_by_itself()
     {
