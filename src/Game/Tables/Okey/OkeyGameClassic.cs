@@ -21,6 +21,7 @@ public sealed class OkeyGameClassic(OkeyClassicElements elements, ObjectPool car
     protected override void OnAvailableMoves(BaseOfAvailableMovesViewModel e)
     {
         base.OnAvailableMoves(e);
+        GameManager.GameHud?.HideBanner();
         elements.TurnHint.Show(T("TABLE.YOUR_TURN"));
     }
 

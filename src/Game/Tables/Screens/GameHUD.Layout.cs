@@ -75,13 +75,15 @@ partial class GameHUD
     {
         banner = Group(Row(roundText = Title("", 44)).Gaps(0, new Padding(48, 14, 48, 14)).On(Plates.DeepGlass));
         banner.BlocksHits = false;
-        return banner.AtCenter(0, -150).Arrives(0).Hidden();
+        return banner.AtCenter().Arrives(0).Hidden();
     }
 
     void ShowFeatures(GAME_TYPES game)
     {
         felt.Sprite = FeltOf(game.Family());
         shade.Object.SetActive(game.Family() != MAIN_GAME_TYPES.OKEY);
+        // In classic Okey the stack and the indicator lie in the middle.
+        banner.AtCenter(0, game == GAME_TYPES.OKEY_CLASSIC ? 140 : -150);
         onlineKeys.Object.SetActive(GameManager.GameStatus == GAME_STATUSES.ONLINE);
         // In a lesson that corner is the exit button's.
         keys.Object.SetActive(GameManager.GameStatus != GAME_STATUSES.TUTORIAL);
