@@ -163,7 +163,11 @@ public sealed class Table
         seat.Give(player);
         if (computer != null) Room.Exit(computer);
         if (Room.Players.Contains(player)) Room.TakeSeat(player, seat.Number);
-        else Room.Enter(player, seat.Number);
+        else
+        {
+            HidePlayers(group.HidesPlayers);
+            Room.Enter(player, seat.Number);
+        }
         Fill();
     }
 
@@ -176,6 +180,8 @@ public sealed class Table
         else if (StartsByItself) CountDown();
         else Cancel();
     }
+
+    void HidePlayers(bool isHidden) => Room.Set(new SFSVariable(RoomVariableNames.BLURRED_ON_MATCHING, isHidden));
 
     void CountDown()
     {
@@ -231,6 +237,7 @@ public sealed class Table
         isResting = false;
         foreach (var seat in seats) seat.Gift = 0;
         if (SendOutAfterCreator() || SendOutAfterKnockout()) return;
+        HidePlayers(false); // they have just played together
         Room.Send(PREPARE_GAME_ROOM);
         foreach (var spectator in Room.Players.Where(player => SeatOf(player) == null).ToList())
         {

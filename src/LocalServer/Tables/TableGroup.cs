@@ -40,6 +40,9 @@ sealed record TableGroup(GAME_TYPES Game, int Bet, ROOM_TYPE Kind)
     /// <summary>Clients are told the cups of a whole side and share them out.</summary>
     public int CupsOfSide => TeamCup * SideSize;
 
+    /// <summary>Among strangers nobody should pick a table by who sits there.</summary>
+    public bool HidesPlayers => Kind == ROOM_TYPE.PUBLIC;
+
     public int SideSize => Game.IsPaired() ? 2 : 1;
 
     bool EndsByScore => Bet >= LongGameBet && Targets.Length > 0;
@@ -91,8 +94,7 @@ sealed record TableGroup(GAME_TYPES Game, int Bet, ROOM_TYPE Kind)
         new(RoomVariableNames.ROUND_COUNT, rules.RoundCount),
         new(RoomVariableNames.FINISH_MAX, EndsByScore ? rules.FinishMax : 0),
         new(RoomVariableNames.FINISH_MIN, EndsByScore ? rules.FinishMin : 0),
-        // Among strangers nobody should pick a table by who sits there.
-        new(RoomVariableNames.BLURRED_ON_MATCHING, Kind == ROOM_TYPE.PUBLIC),
+        new(RoomVariableNames.BLURRED_ON_MATCHING, HidesPlayers),
         new(RoomVariableNames.BLURRED_JACKPOT, false),
         // In a tournament there are only pictures, so that nobody can arrange anything: 2 is "closed for this game".
         new(RoomVariableNames.CHAT_STATUS, Kind == ROOM_TYPE.KNOCKOUT ? 2 : 0),

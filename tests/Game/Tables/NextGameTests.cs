@@ -3,6 +3,7 @@ using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Screens;
+using Tarvo.Game.Tables.Seats;
 using Tarvo.LocalServer;
 using Tarvo.Rules;
 
@@ -104,6 +105,22 @@ public sealed class NextGameTests() : WorldTest(new(players: 2))
 
         Assert.Equal(comesBack, Ada.IsAtTable);
         Assert.Equal(comesBack ? chips - 100 : chips, Ada.OnServer.Profile.Chips);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Players_who_stay_together_see_each_other_before_the_next_game_but_a_newcomer_sees_nobody(bool staysTogether)
+    {
+        Ada.SitsDown(GAME_TYPES.SOLO);
+        Eve.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd();
+        if (!staysTogether) Eve.Presses("RESULT.TO_LOBBY");
+
+        Ada.WaitsToRead("GAME_START.STARTING", 3);
+
+        var others = Ada.All<PlayerActor>().Where(seat => seat.IsRealPlayer && seat.PlayerName != Ada.Name).ToList();
+        Assert.Equal(3, others.Count);
+        Assert.All(others, seat => Assert.Equal(staysTogether, Ada.Reads(seat.PlayerName)));
     }
 
     [Fact]
