@@ -94,25 +94,33 @@ public sealed class Keyboard
         {
             try
             {
-                switch (next.Act)
-                {
-                    case Act.Press:
-                        var isNew = held.Add(next.Key);
-                        if (isNew) pressed.Add(next.Key);
-                        if (Focus == null || next.Key is Key.PageUp or Key.PageDown) ScrollBar.FollowKey(engine, next.Key);
-                        if (Focus != null) Focus.OnKey(next.Key);
-                        else if (isNew && next.Key is (Key.Escape or Key.Back)) ((Action?)WentBack?.GetInvocationList()[^1])?.Invoke();
-                        break;
-                    case Act.Release: held.Remove(next.Key); break;
-                    case Act.ReleaseAll: held.Clear(); break;
-                    case Act.Text: Focus?.OnText(next.Text); break;
-                    case Act.Compose: Focus?.OnCompose(next.Text); break;
-                }
+                Tell(next.Act, next.Key, next.Text);
             }
             catch (Exception e)
             {
                 engine.Log.Exception(e);
             }
         }
+    }
+
+    void Tell(Act act, Key key, string text)
+    {
+        switch (act)
+        {
+            case Act.Press: GoDown(key); break;
+            case Act.Release: held.Remove(key); break;
+            case Act.ReleaseAll: held.Clear(); break;
+            case Act.Text: Focus?.OnText(text); break;
+            case Act.Compose: Focus?.OnCompose(text); break;
+        }
+    }
+
+    void GoDown(Key key)
+    {
+        var isNew = held.Add(key);
+        if (isNew) pressed.Add(key);
+        if (Focus == null || key is Key.PageUp or Key.PageDown) ScrollBar.FollowKey(engine, key);
+        if (Focus != null) Focus.OnKey(key);
+        else if (isNew && key is Key.Escape or Key.Back) ((Action?)WentBack?.GetInvocationList()[^1])?.Invoke();
     }
 }
