@@ -6,7 +6,7 @@ using Tarvo.LocalServer;
 
 namespace Tarvo.App;
 
-/// <summary>What the program sets up without a window, and so on another thread: the engine, the way in for links, the server.</summary>
+/// <summary>What the program sets up without a window, and so on another thread: the engine, the handover of links, the server.</summary>
 sealed class Launch : IDisposable
 {
     readonly LinkHandover? handover;

@@ -40,7 +40,7 @@ public sealed partial class Painter : IDisposable
     /// <summary>Takes the colour out of the pictures that are drawn from now on.</summary>
     public bool IsGrey { get; set; }
 
-    /// <summary>How many pixels a unit has at the normal size of the interface. Faces are kept that sharp.</summary>
+    /// <summary>How many pixels a unit has at the normal size of the interface. Sprites are kept that sharp.</summary>
     public float PixelsPerUnit { get; set; } = 1;
 
     /// <summary>Starts a frame on this canvas.</summary>

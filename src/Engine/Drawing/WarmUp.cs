@@ -18,14 +18,14 @@ public static class WarmUp
         var painter = surface.Begin();
         var area = SKRect.Create(8, 8, 40, 40);
         var gradient = Gradient.Down(Color.White, Color.Black);
-        var face = new VectorSprite((painter, size) =>
+        var sprite = new VectorSprite((painter, size) =>
         {
             painter.Shadow(area, new Shadow(2, 4, Color.Black), 8);
             painter.Rect(area, gradient, 8);
             painter.Outline(area, Color.White, 2, 8);
             painter.Circle(size / 2, 4, Color.White);
         });
-        painter.Sprite(face, area);
+        painter.Sprite(sprite, area);
         painter.Icon(MaterialIconKind.Play, area, Color.White);
         foreach (var weight in Enum.GetValues<FontWeight>())
             painter.Text(new TextLayout("1", new TextStyle(20, weight, Color.White), new TextFormat { Width = 40 }), Vector2.Zero);

@@ -4,7 +4,7 @@ using Tarvo.Engine.Drawing;
 
 namespace Tarvo.Engine.UI;
 
-/// <summary>What an <see cref="Image"/> can show: a picture that was read, or a face that is drawn in code.</summary>
+/// <summary>What an <see cref="Image"/> can show: a picture that was read, or a drawing in code.</summary>
 public readonly record struct Sprite
 {
     internal Picture? Picture { get; private init; }
@@ -13,7 +13,7 @@ public readonly record struct Sprite
     public bool IsEmpty => Picture == null && Vector == null;
 
     public static implicit operator Sprite(Picture? picture) => new() { Picture = picture };
-    public static implicit operator Sprite(VectorSprite? face) => new() { Vector = face };
+    public static implicit operator Sprite(VectorSprite? drawing) => new() { Vector = drawing };
 }
 
 /// <summary>How a sprite fills the rectangle.</summary>
@@ -47,7 +47,7 @@ public sealed class Image : Graphic, IContent
     /// <summary>Shown in place of the sprite while there is one.</summary>
     public Sprite Override { get; set => Change(ref field, value); }
 
-    /// <summary>How a picture gets along with a rectangle of another shape. A face is always drawn in its size.</summary>
+    /// <summary>How a picture fits into a rectangle of another shape. A drawing always has the size of the rectangle.</summary>
     public ImageMode Mode { get; set => Change(ref field, value); }
 
     /// <summary>Radius of the corners where the sprite covers the rectangle; half the size or more makes it round.</summary>
@@ -68,7 +68,7 @@ public sealed class Image : Graphic, IContent
     /// <summary>Where the part that <see cref="Fill"/> shows begins.</summary>
     public FillFrom FillFrom { get; set => Change(ref field, value); }
 
-    /// <summary>The sprite's own size; a face has none and takes that of the rectangle.</summary>
+    /// <summary>The sprite's own size; a drawing has none and takes that of the rectangle.</summary>
     public Vector2 NativeSize => Sprite.Picture is { } picture ? new(picture.Width, picture.Height) : Rect.Size;
 
     public float PreferredWidth => NativeSize.X;

@@ -30,7 +30,7 @@ sealed unsafe class CardOutput : Output
         var nameOf = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
         var card = nameOf == null ? "" : Marshal.PtrToStringUTF8((nint)nameOf(NameOfCard)) ?? "";
         if (!IsForced && pretenders.Any(name => card.Contains(name, StringComparison.OrdinalIgnoreCase)))
-            throw Abandon(new InvalidOperationException($"{card} is none"));
+            throw Abandon(new InvalidOperationException($"{card} is no graphics card"));
         SDL_GL_SetSwapInterval(1);
         // On an X11 window the loader gives addresses for EGL that crash when they are called.
         using var functions = GRGlInterface.CreateOpenGl(

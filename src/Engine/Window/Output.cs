@@ -10,7 +10,7 @@ abstract unsafe class Output : IDisposable
     {
         flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         Window = SDL_CreateWindow(title, width, height, flags);
-        if (Window == null) throw Failure("There is no window to be had");
+        if (Window == null) throw Failure("No window could be opened");
     }
 
     public SDL_Window* Window { get; }
@@ -25,7 +25,7 @@ abstract unsafe class Output : IDisposable
         }
         catch (InvalidOperationException e) when (!CardOutput.IsForced)
         {
-            log.Info($"The processor draws, for there is no graphics card: {e.Message}");
+            log.Info($"The processor draws: {e.Message}");
             return new ProcessorOutput(title, width, height);
         }
     }
