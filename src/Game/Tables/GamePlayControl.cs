@@ -137,12 +137,3 @@ public sealed class GamePlayControl : View, IChallengeable
         TutorialController.LoadTutorial(CurrentTutorial, force: true);
     }
 }
-
-public static class GameManagerTable
-{
-    extension(GameManager)
-    {
-        /// <summary>None until the table screen has been built.</summary>
-        public static GamePlayControl? GamePlayControl => Tables.GamePlayControl.Current;
-    }
-}

@@ -6,6 +6,9 @@ public static class TableAccess
 {
     extension(GameManager)
     {
+        /// <summary>None until the table screen has been built.</summary>
+        public static GamePlayControl? GamePlayControl => Tables.GamePlayControl.Current;
+
         public static GameRoomController RoomController => GameRoomController.Instance;
 
         /// <summary>None before the first table.</summary>
