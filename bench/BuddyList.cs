@@ -1,6 +1,7 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Social.Pages;
 using Tarvo.Harness;
+using Tarvo.Harness.Steps;
 
 namespace Tarvo.Bench;
 

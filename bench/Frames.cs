@@ -1,5 +1,6 @@
 using Tarvo.Game.Shell;
 using Tarvo.Harness;
+using Tarvo.Harness.Steps;
 
 namespace Tarvo.Bench;
 
@@ -18,12 +19,12 @@ public sealed class Frames : IMeasurement
         Menus.Aviator, Menus.FortuneWheel, Menus.HorseRace,
     ];
 
-    static IEnumerable<Harness.Scene> Scenes =>
+    static IEnumerable<Scene> Scenes =>
     [
-        .. Harness.Scene.All.Where(scene => screens.Any(menu => scene.Name == $"{menu}") || scene.Name == "HorseRace-running"),
+        .. Scene.All.Where(scene => screens.Any(menu => scene.Name == $"{menu}") || scene.Name == "HorseRace-running"),
         // Only the others' chips fall: after a drop of one's own the balance counts, which is a new text in every frame.
         new($"{Menus.PlinkoOnline}", player => player.JoinsPlinkoRoom().Waits(6)),
-        .. RoughGame.Kinds.Select(game => new Harness.Scene($"{game}", player => player.JoinsTable(game).PlaysUntil(() => player.HasMove))),
+        .. RoughGame.Kinds.Select(game => new Scene($"{game}", player => player.JoinsTable(game).PlaysUntil(() => player.HasMove))),
     ];
 
     public void Run(Report report)
@@ -37,17 +38,17 @@ public sealed class Frames : IMeasurement
         }
     }
 
-    static (double Time, long Bytes, double Pixels) Measure(Harness.Scene scene)
+    static (double Time, long Bytes, double Pixels) Measure(Scene scene)
     {
         using var world = scene.Open(new());
         var engine = world.Player.Engine;
         List<(TimeSpan Time, long Bytes)> frames = [];
         world.Player.FrameEnded += (time, bytes) => frames.Add((time, bytes));
-        using (new Unlit(engine)) Play(world, Count);
+        using (new BlindWindow(engine)) Play(world, Count);
         var (time, bytes) = (Median(frames.Select(frame => frame.Time)), Median(frames.Select(frame => frame.Bytes)));
 
         frames.Clear();
-        using var window = new Lit(engine);
+        using var window = new MemoryWindow(engine);
         engine.Frame.Draw += window.Draw;
         Play(world, Count / 8);
         engine.Frame.Draw -= window.Draw;

@@ -31,7 +31,7 @@ public sealed class Memory : IMeasurement
     {
         Precompiler.Start(Trials.DataFolder);
         using var tour = new Tour();
-        using var window = new Lit(tour.Player.Engine);
+        using var window = new MemoryWindow(tour.Player.Engine);
         var spare = new SpareMemory();
         for (var round = 1; round <= Rounds; round++)
         {

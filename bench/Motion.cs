@@ -1,5 +1,6 @@
 using Tarvo.Game.MiniGames.HorseRace.Track;
 using Tarvo.Harness;
+using Tarvo.Harness.Steps;
 using static Tarvo.Protocol.Names.MiniGameTypes;
 
 namespace Tarvo.Bench;
@@ -13,20 +14,20 @@ public sealed class Motion : IMeasurement
     static readonly Show[] shows =
     [
         new("reels", it => it.OpensMiniGame(SLOT_MACHINE).Presses("Play"), it => it.Waits(1.5)),
-        new("flight", Scene("Aviator-flying"), it => it.Waits(2)),
-        new("wheel", Scene("FortuneWheel-turning"), it => it.Waits(2)),
+        new("flight", GoTo("Aviator-flying"), it => it.Waits(2)),
+        new("wheel", GoTo("FortuneWheel-turning"), it => it.Waits(2)),
         new("fan", it => it.OpensMiniGame(SCRATCH_AND_WIN).Presses("Play").Waits(1), it => it.Waits(1)),
         new("pick", it => it.OpensMiniGame(SCRATCH_AND_WIN).Presses("Play").Waits(2.5), it => it.Presses("Card6/Pick").Waits(0.45)),
         new("scratching", it => it.OpensMiniGame(SCRATCH_AND_WIN).Presses("Play").PicksScratchCard(), it => it.ScratchesCard()),
-        new("scratch-win", Scene("ScratchAndWin-won"), it => it.Waits(1)),
-        new("kick", Scene("FootballBets-kick"), it => it.Waits(0.6)),
-        new("dice", Scene("Dice-rolling"), it => it.Waits(1)),
-        new("dice-win", Scene("Dice-result"), it => it.Waits(1)),
-        new("plinko", Scene("Plinko-falling"), it => it.Waits(1.5)),
-        new("plinko-room", Scene("PlinkoOnline"), it => it.Waits(1.5)),
-        new("race", Scene("HorseRace-running"), it => it.Waits(2)),
+        new("scratch-win", GoTo("ScratchAndWin-won"), it => it.Waits(1)),
+        new("kick", GoTo("FootballBets-kick"), it => it.Waits(0.6)),
+        new("dice", GoTo("Dice-rolling"), it => it.Waits(1)),
+        new("dice-win", GoTo("Dice-result"), it => it.Waits(1)),
+        new("plinko", GoTo("Plinko-falling"), it => it.Waits(1.5)),
+        new("plinko-room", GoTo("PlinkoOnline"), it => it.Waits(1.5)),
+        new("race", GoTo("HorseRace-running"), it => it.Waits(2)),
         new("photo-finish", it => it.GoesToTheRaces().WaitsFor(HorseRaceManager.RaceState.PHOTO_FINISH), it => it.Waits(0.3)),
-        new("race-win", Scene("HorseRace-won"), it => it.Waits(1)),
+        new("race-win", GoTo("HorseRace-won"), it => it.Waits(1)),
     ];
 
     sealed record Show(string Name, Action<TestPlayer> Prepare, Action<TestPlayer> Play);
@@ -44,14 +45,14 @@ public sealed class Motion : IMeasurement
         }
     }
 
-    static Action<TestPlayer> Scene(string name) => player => Harness.Scene.All.Single(scene => scene.Name == name).Play(player);
+    static Action<TestPlayer> GoTo(string scene) => player => Scene.Named(scene).Play(player);
 
     static List<(TimeSpan Work, long Bytes)> Measure(Show show)
     {
         using var world = new World();
         var player = world.Player;
         show.Prepare(player);
-        using var window = new Lit(player.Engine);
+        using var window = new MemoryWindow(player.Engine);
         player.Engine.Frame.Draw += window.Draw;
         player.Engine.Redraw();
         world.Step();

@@ -31,7 +31,7 @@ public sealed class Screens : IMeasurement
     {
         var compiler = Precompiler.Start(Trials.DataFolder);
         using var tour = new Tour();
-        using var window = new Unlit(tour.Player.Engine);
+        using var window = new BlindWindow(tour.Player.Engine);
         // The login screen is part of the start.
         tour.Visit(Menus.Login);
         foreach (var menu in Tour.Stops.Except([Menus.Login]))

@@ -13,7 +13,7 @@ public abstract class SceneTests(string language)
     public void Everything_fits_in_every_window(string scene)
     {
         var client = new ClientSetup(language, windows[0].Width, windows[0].Height);
-        using var world = Scene.All.Single(known => known.Name == scene).Open(client, isExtreme: true);
+        using var world = Scene.Named(scene).Open(client, isExtreme: true);
         Camera.Shoot(world.Player).Dispose();
 
         var faults = windows

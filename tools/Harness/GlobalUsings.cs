@@ -4,6 +4,7 @@ global using Tarvo.Engine.UI;
 global using Tarvo.Game.Foundation.Texts;
 global using Tarvo.Game.Server.Connection;
 global using Tarvo.Game.Shell;
+global using Tarvo.Harness.Steps;
 global using Tarvo.LocalServer;
 global using Tarvo.Protocol.Names;
 global using Tarvo.Rules;

@@ -23,6 +23,8 @@ public sealed record Scene(string Name, Action<TestPlayer> Play)
             .OrderBy(scene => scene.Name, StringComparer.Ordinal),
     ];
 
+    public static Scene Named(string name) => All.Single(scene => scene.Name == name);
+
     /// <summary>Clients in the world; the scene shows the first.</summary>
     public int Players { get; init; } = 1;
 

@@ -20,7 +20,7 @@ public sealed class HostileTextTests
     [Theory, MemberData(nameof(ScenesWithNames))]
     public void Names_full_of_tags_breaks_and_letters_break_no_screen(string name)
     {
-        var scene = Scene.All.Single(known => known.Name == name);
+        var scene = Scene.Named(name);
         using var world = (scene with { Play = (player => Spoil(player.World.Server)) + scene.Play }).Open(new("english", 640, 360));
 
         Assert.Empty(Inspection.Faults(world.Player));

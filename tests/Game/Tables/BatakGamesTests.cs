@@ -11,7 +11,7 @@ using Tarvo.Game.Widgets;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Rules;
 using Tarvo.Tests.Rules;
-using static Tarvo.Harness.CardSteps;
+using static Tarvo.Harness.Steps.CardSteps;
 using static Tarvo.Rules.GAME_TYPES;
 
 namespace Tarvo.Tests.Game.Tables;

@@ -5,7 +5,7 @@ using Tarvo.Game.Tables.Okey;
 using Tarvo.Game.Tables.Okey.Vuri101;
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.Rules;
-using static Tarvo.Harness.TileDeals;
+using static Tarvo.Harness.Steps.TileDeals;
 
 namespace Tarvo.Tests.Game.Tables;
 

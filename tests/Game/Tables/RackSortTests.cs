@@ -2,7 +2,7 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.Rules;
-using static Tarvo.Harness.TileDeals;
+using static Tarvo.Harness.Steps.TileDeals;
 
 namespace Tarvo.Tests.Game.Tables;
 

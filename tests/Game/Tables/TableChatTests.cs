@@ -3,7 +3,7 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Chat;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Rules;
-using static Tarvo.Harness.TileDeals;
+using static Tarvo.Harness.Steps.TileDeals;
 
 namespace Tarvo.Tests.Game.Tables;
 

@@ -37,5 +37,5 @@ public sealed class WidgetPageTests
         }
     }
 
-    static World Open(string name) => Scene.All.Single(scene => scene.Name == name).Open(new());
+    static World Open(string name) => Scene.Named(name).Open(new());
 }

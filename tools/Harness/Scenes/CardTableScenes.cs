@@ -1,7 +1,7 @@
 using Tarvo.Game.Tables.Batak.Popovers;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Messages.Batak;
-using static Tarvo.Harness.CardSteps;
+using static Tarvo.Harness.Steps.CardSteps;
 using static Tarvo.Rules.GAME_TYPES;
 
 namespace Tarvo.Harness.Scenes;

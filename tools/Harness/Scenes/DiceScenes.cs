@@ -1,6 +1,6 @@
 using Tarvo.Game.MiniGames.Dice;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Scenes;
 
 sealed class DiceScenes : IScenes
 {

@@ -1,6 +1,6 @@
 using static Tarvo.Protocol.Names.FOOTBALL_BET_TYPE;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Scenes;
 
 sealed class FootballScenes : IScenes
 {

@@ -1,7 +1,7 @@
 using static Tarvo.Game.MiniGames.HorseRace.RaceBoard;
 using static Tarvo.Game.MiniGames.HorseRace.Track.HorseRaceManager;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Scenes;
 
 sealed class HorseRaceScenes : IScenes
 {

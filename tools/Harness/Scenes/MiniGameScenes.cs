@@ -3,7 +3,7 @@ using Tarvo.Game.MiniGames.FortuneWheel;
 using Tarvo.Game.MiniGames.SlotMachine;
 using Tarvo.Protocol;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Scenes;
 
 sealed class MiniGameScenes : IScenes
 {

@@ -3,7 +3,7 @@ using Tarvo.Game.MiniGames.Plinko.Screens;
 using Tarvo.LocalServer.Economy.MiniGames;
 using Tarvo.Protocol;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Scenes;
 
 sealed class PlinkoScenes : IScenes
 {

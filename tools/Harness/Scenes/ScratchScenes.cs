@@ -1,4 +1,4 @@
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Scenes;
 
 sealed class ScratchScenes : IScenes
 {

@@ -2,7 +2,7 @@ using Tarvo.Game.Social.Screens;
 using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Tables;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Scenes;
 
 sealed class SocialScenes : IScenes
 {

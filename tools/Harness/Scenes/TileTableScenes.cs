@@ -1,4 +1,4 @@
-using static Tarvo.Harness.TileDeals;
+using static Tarvo.Harness.Steps.TileDeals;
 using static Tarvo.Rules.GAME_TYPES;
 
 namespace Tarvo.Harness.Scenes;

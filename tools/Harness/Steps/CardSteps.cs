@@ -8,7 +8,7 @@ using Tarvo.LocalServer.Tables;
 using Tarvo.Rules.Batak;
 using Tarvo.Rules.Cards;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 /// <summary>Plays any game of the Batak family, online or against the computer, with the pointer alone.</summary>
 public static class CardSteps

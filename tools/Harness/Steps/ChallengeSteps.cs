@@ -1,7 +1,7 @@
 using Tarvo.Game.Lobby.Screens;
 using Tarvo.LocalServer.Social;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 public static class ChallengeSteps
 {

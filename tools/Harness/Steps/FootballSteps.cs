@@ -2,7 +2,7 @@ using Tarvo.Game.MiniGames.FootballBets;
 using Tarvo.Game.MiniGames.FootballBets.Screens;
 using Tarvo.LocalServer.Economy.MiniGames;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 public static class FootballSteps
 {

@@ -2,7 +2,7 @@ using Tarvo.Game.MiniGames.HorseRace;
 using Tarvo.Game.MiniGames.HorseRace.Screens;
 using Tarvo.Game.MiniGames.HorseRace.Track;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 public static class HorseRaceSteps
 {

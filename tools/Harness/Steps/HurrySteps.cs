@@ -4,7 +4,7 @@ using Tarvo.Game.Server.Requests;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Protocol;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 /// <summary>Gets to the end of a game quickly: long frames, and the computer's advice in place of the pointer.</summary>
 public static class HurrySteps

@@ -1,6 +1,6 @@
 using Tarvo.LocalServer.Lobby;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 public static class KnockoutSteps
 {

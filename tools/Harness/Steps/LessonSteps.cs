@@ -1,6 +1,6 @@
 using Tarvo.Game.Lobby.GameTiles;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 /// <summary>The way into a lesson. Inside one, <see cref="TutorialSteps"/> go on.</summary>
 public static class LessonSteps

@@ -2,7 +2,7 @@ using Tarvo.Game.Look;
 using Tarvo.LocalServer.Social;
 using Tarvo.Protocol;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 public static class LobbySteps
 {

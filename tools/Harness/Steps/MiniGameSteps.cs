@@ -2,7 +2,7 @@ using Tarvo.Game.MiniGames;
 using Tarvo.Game.Server.Requests;
 using Tarvo.Game.Sounds;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 /// <summary>What can go wrong in the middle of a play.</summary>
 public enum Mishap { LostAnswer, Refusal, ChangedConfiguration, LostConnection, ClosedFromOutside }

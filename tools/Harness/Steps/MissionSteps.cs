@@ -1,7 +1,7 @@
 using Tarvo.Game.Chests;
 using Tarvo.LocalServer.Economy;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 public static class MissionSteps
 {

@@ -1,4 +1,4 @@
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 public static class NewsSteps
 {

@@ -3,7 +3,7 @@ using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Platform;
 using Tarvo.LocalServer.Accounts;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 public static class PlatformSteps
 {

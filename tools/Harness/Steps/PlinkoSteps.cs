@@ -1,7 +1,7 @@
 using Tarvo.Game.MiniGames.Plinko.Board;
 using Tarvo.Game.MiniGames.Plinko.Screens;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 public static class PlinkoSteps
 {

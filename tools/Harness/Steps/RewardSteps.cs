@@ -2,7 +2,7 @@ using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Store;
 using Tarvo.LocalServer.Economy;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 public static class RewardSteps
 {

@@ -1,7 +1,7 @@
 using Tarvo.Game.MiniGames.ScratchAndWin;
 using Tarvo.Game.MiniGames.ScratchAndWin.Screens;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 public static class ScratchSteps
 {

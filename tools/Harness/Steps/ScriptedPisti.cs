@@ -5,7 +5,7 @@ using Tarvo.Game.Tables.Pisti;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Protocol;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 /// <summary>Speaks for the referee that Pişti doesn't have, at a table of two where bluffing is allowed. The player has seat 1.</summary>
 public sealed class ScriptedPisti

@@ -1,6 +1,6 @@
 using Tarvo.Game.Widgets;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 public static class SettingsSteps
 {

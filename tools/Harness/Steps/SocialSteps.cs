@@ -3,7 +3,7 @@ using Tarvo.LocalServer.Accounts;
 using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Social;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 public static class SocialSteps
 {

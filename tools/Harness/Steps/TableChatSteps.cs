@@ -2,7 +2,7 @@ using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Seats;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 /// <summary>Talking and giving at a table.</summary>
 public static class TableChatSteps

@@ -3,7 +3,7 @@ using Tarvo.Game.Platform;
 using Tarvo.Game.SignIn;
 using Tarvo.Game.Tables.Screens;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 /// <summary>The ways to a table and away from it.</summary>
 public static class TableSteps

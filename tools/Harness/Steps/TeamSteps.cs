@@ -1,7 +1,7 @@
 using Tarvo.Game.Teams.Screens;
 using Tarvo.LocalServer.Teams;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 public static class TeamSteps
 {

@@ -4,7 +4,7 @@ using Tarvo.Protocol;
 using Tarvo.Rules.Okey;
 using Tarvo.Rules.Tiles;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 /// <summary>
 /// Tile games that begin as a test needs them. A tile is written as its colour (R, B, O, K) and number, the second copy with a star.

@@ -7,7 +7,7 @@ using Tarvo.Game.Tables.Slots;
 using Tarvo.Protocol;
 using Tarvo.Rules.Tiles;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 /// <summary>Plays Okey and Okey 101 with the pointer alone. <c>MakesMove</c>, <c>PlaysUntil</c> and <c>PlaysToEnd</c> use it.</summary>
 public static class TileSteps

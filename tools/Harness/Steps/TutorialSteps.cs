@@ -2,7 +2,7 @@ using Tarvo.Game.Tutorials;
 using Tarvo.Game.Tutorials.Dialogues;
 using Tarvo.Game.Tutorials.Lessons;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 /// <summary>Two players of lessons and guides: one presses only where the hand points, the other first everywhere else.</summary>
 public static class TutorialSteps

@@ -1,6 +1,6 @@
 using Tarvo.Game.Store;
 
-namespace Tarvo.Harness;
+namespace Tarvo.Harness.Steps;
 
 /// <summary>The way back to the lobby, from wherever a player is.</summary>
 public static class WayBackSteps

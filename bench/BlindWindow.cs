@@ -5,13 +5,13 @@ using Tarvo.Engine.Drawing;
 namespace Tarvo.Bench;
 
 /// <summary>A window without pixels: an engine's frames are drawn whole, down to the drawing library, which fills nothing.</summary>
-sealed class Unlit : IDisposable
+sealed class BlindWindow : IDisposable
 {
     readonly GameEngine engine;
     readonly SKNoDrawCanvas canvas;
     readonly Painter painter;
 
-    public Unlit(GameEngine engine)
+    public BlindWindow(GameEngine engine)
     {
         this.engine = engine;
         canvas = new(engine.Screen.PixelWidth, engine.Screen.PixelHeight);

@@ -4,7 +4,7 @@ using Tarvo.Engine.Tweens;
 namespace Tarvo.Bench;
 
 /// <summary>A steady frame of a thousand objects, a tenth of them busy and half a hundred in motion, without drawing.</summary>
-public sealed class Scene : IMeasurement
+public sealed class Objects : IMeasurement
 {
     public void Run(Report report)
     {
