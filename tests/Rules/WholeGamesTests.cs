@@ -1,4 +1,3 @@
-using System.Text;
 using Tarvo.Protocol;
 using Tarvo.Rules;
 using Tarvo.Rules.Batak;
@@ -34,19 +33,23 @@ public class WholeGamesTests
         }
     }
 
-    [Fact]
-    public void The_same_seed_gives_the_same_game()
+    [Theory, ClassData(typeof(AllGames))]
+    public void The_same_seed_gives_the_same_game(GAME_TYPES type)
     {
-        foreach (var type in new[] { GAME_TYPES.PAIRED, GAME_TYPES.GAME358 })
+        Assert.Equal(Play(seed: 7), Play(seed: 7));
+        Assert.NotEqual(Play(seed: 7), Play(seed: 8));
+
+        string Play(int seed)
         {
-            string Play(int seed)
+            var game = TableGames.Create(type, new TableRules { FinishType = GAME_FINISH_TYPE.ROUND, RoundCount = 2 }, new Random(seed));
+            var told = game.Start().ToList();
+            while (!game.IsFinished)
             {
-                var table = new WatchedTable((BatakBase)TableGames.Create(type, new TableRules { FinishMax = 30 }, new Random(seed)));
-                table.PlayToTheEnd();
-                return table.Log.ToString();
+                if (game.SeatToMove == 0) told.AddRange(game.StartRound());
+                var (command, parameters) = game.ComputerMove();
+                told.AddRange(game.Play(game.SeatToMove, command, parameters));
             }
-            Assert.Equal(Play(7), Play(7));
-            Assert.NotEqual(Play(7), Play(8));
+            return string.Join('\n', told);
         }
     }
 
@@ -55,8 +58,6 @@ public class WholeGamesTests
     {
         readonly CardSet[] hands = new CardSet[game.SeatCount + 1];
         readonly List<TableEvent> events = [];
-
-        public readonly StringBuilder Log = new();
 
         public SFSObject Last(string command) => events.Last(message => message.Command == command).Parameters;
 
@@ -82,7 +83,6 @@ public class WholeGamesTests
             foreach (var message in told)
             {
                 events.Add(message);
-                Log.Append(message.Command);
                 for (var seat = 1; seat <= game.SeatCount; seat++)
                 {
                     if (message.Audience.Has(seat)) Follow(seat, message.Command, message.Parameters);
@@ -108,7 +108,6 @@ public class WholeGamesTests
                     hand = CardSet.Of(message.Ints("cards"));
                     break;
                 case "playcard" when message.Int("currentPlayerId") == seat:
-                    Log.Append(message.Int("cardId"));
                     hand -= message.Int("cardId");
                     break;
                 case "dig_in_cards" when message.Int("playerId") == seat:

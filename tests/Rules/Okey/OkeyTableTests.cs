@@ -48,27 +48,6 @@ public class OkeyTableTests
     }
 
     [Fact]
-    public void The_same_seed_gives_the_same_game()
-    {
-        Assert.Equal(Moves(7), Moves(7));
-        Assert.NotEqual(Moves(7), Moves(8));
-
-        static List<int> Moves(int seed)
-        {
-            var table = Create(is101: true, seed);
-            table.Start();
-            var played = new List<int>();
-            for (var i = 0; i < 40; i++)
-            {
-                var move = table.ComputerMove();
-                played.Add(table.SeatToMove * 1000 + move.Parameters.Int("cardId"));
-                table.Play(table.SeatToMove, move.Command, move.Parameters);
-            }
-            return played;
-        }
-    }
-
-    [Fact]
     public void A_wrong_move_changes_nothing()
     {
         var table = Create(is101: true, 1);
