@@ -30,7 +30,7 @@ public class UtilsTests : EngineTest
 
     [Theory]
     [MemberData(nameof(Texts))]
-    public void Strings_are_formatted_as_expected(string text, string expected) => Assert.Equal(expected, text);
+    public void A_formatted_text_reads(string text, string expected) => Assert.Equal(expected, text);
 
     [Fact]
     public void Letter_case_follows_the_language_of_the_player()
@@ -89,7 +89,7 @@ public class UtilsTests : EngineTest
     sealed class Counter : Component;
 
     [Fact]
-    public void Containers_keep_their_invariants()
+    public void A_full_queue_drops_its_oldest_and_an_unknown_key_has_the_default()
     {
         var queue = new FixedSizedQueue<int>(3);
         foreach (var i in new[] { 1, 2, 3, 4 }) queue.Enqueue(i);

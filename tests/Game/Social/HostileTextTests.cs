@@ -1,4 +1,5 @@
 using Tarvo.LocalServer;
+using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Teams;
 
 namespace Tarvo.Tests.Game.Social;
@@ -47,6 +48,28 @@ public sealed class HostileTextTests
         world.Players[1].SaysAtTable(mess);
 
         AssertShowsTags(ada.Presses("TableChat"));
+    }
+
+    [Fact]
+    public void A_rogue_s_name_and_messages_are_shown_as_they_were_written()
+    {
+        using var world = new World();
+        var (ada, rogue) = (world.Player.InLobby(), world.Player.Computer(0));
+        rogue.Profile.Name = mess;
+        ada.Befriends(rogue).IsVisitedByComputers(1);
+        world.Server.Get<Letters>().Send(rogue, ada.OnServer, mess);
+        world.Server.Get<GlobalChat>().Say(rogue, mess, isLoud: true);
+        Action[] steps =
+        [
+            () => ada.Presses("Chat"), () => ada.Presses("ReportLine"), () => ada.Presses("Cancel").Presses("Close").Presses("Friends"),
+            () => ada.Presses("SOCIALIZING.WHO_VIEW"), () => ada.Presses("Viewers/Message"), () => ada.Presses("MINI_PROFILE.INFO"),
+            () => ada.Presses("STATISTICS.TITLE"), () => ada.Presses("ChooseBuddy"),
+        ];
+        foreach (var step in steps)
+        {
+            step();
+            AssertShowsTags(ada);
+        }
     }
 
     static void AssertShowsTags(TestPlayer player)

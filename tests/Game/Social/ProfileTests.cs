@@ -195,29 +195,5 @@ public sealed class ProfileTests
         Assert.Equal(BUDDY_SOURCES.FACEBOOK, ada.Ask(() => GameManager.Account!.GetBuddy(friend.Id)?.Source));
     }
 
-    [Fact]
-    public void Names_and_messages_full_of_tags_breaks_and_letters_break_no_screen()
-    {
-        using var world = new World();
-        var (ada, rogue) = (world.Player.InLobby(), world.Player.Computer(0));
-        var mess = "<b><color=#f00>[0] {0}\n\n<size=200>" + new string('W', 10_000);
-        rogue.Profile.Name = mess;
-        ada.Befriends(rogue).IsVisitedByComputers(1);
-        world.Server.Get<Letters>().Send(rogue, ada.OnServer, mess);
-        world.Server.Get<GlobalChat>().Say(rogue, mess, isLoud: true);
-        Action[] steps =
-        [
-            () => ada.Presses("Chat"), () => ada.Presses("ReportLine"), () => ada.Presses("Cancel").Presses("Close").Presses("Friends"),
-            () => ada.Presses("SOCIALIZING.WHO_VIEW"), () => ada.Presses("Viewers/Message"), () => ada.Presses("MINI_PROFILE.INFO"),
-            () => ada.Presses("STATISTICS.TITLE"), () => ada.Presses("ChooseBuddy"),
-        ];
-        foreach (var step in steps)
-        {
-            step();
-            Assert.Empty(Inspection.Faults(ada.Waits(0.4)));
-            Assert.True(ada.Reads("<b><color"));
-        }
-    }
-
     static BLOCK_STATUS StatusOf(TestPlayer player, Player other) => player.Ask(() => GameManager.Account!.GetUserBlockStatus(other.Id));
 }
