@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
-using Tarvo.Engine.Drawing;
 using Tarvo.Engine.Sound;
 using Tarvo.Engine.UI;
 using static SDL.SDL3;

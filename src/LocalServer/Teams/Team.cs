@@ -1,5 +1,3 @@
-using Tarvo.LocalServer.Social;
-
 namespace Tarvo.LocalServer.Teams;
 
 /// <summary>A team as it is stored.</summary>

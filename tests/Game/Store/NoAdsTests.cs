@@ -1,4 +1,3 @@
-using Tarvo.Engine;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Store;
 
