@@ -6,7 +6,7 @@ using Tarvo.LocalServer.Social;
 
 namespace Tarvo.Tests.Game.Chat;
 
-public sealed class ChatScreenTests
+public sealed class ChatScreenTests : WorldTest
 {
     [Theory]
     [InlineData(7, 120, 1, true, 1)]
@@ -19,7 +19,6 @@ public sealed class ChatScreenTests
     public void A_message_joins_the_bubble_of_the_same_sender_while_it_is_near_and_short(
         int sender, int seconds, int letters, bool canMerge, int bubbles)
     {
-        using var world = new World();
         var list = world.Player.InLobby().Shows(() => new BaseOfBubbleMessaging(10));
         var now = World.Start.UtcDateTime;
         world.Player.Do(() =>
@@ -33,7 +32,6 @@ public sealed class ChatScreenTests
     [Fact]
     public void Computer_players_do_not_repeat_each_other_and_a_click_beside_the_chat_closes_it()
     {
-        using var world = new World();
         var ada = world.Player.InLobby().Presses("Chat");
         world.Wait(180, frame: 1);
         Assert.Distinct(ada.All<MessageItem>().Select(row => row.MessageText));
@@ -44,7 +42,6 @@ public sealed class ChatScreenTests
     [Fact]
     public void The_room_keeps_its_newest_lines_once_each_and_shows_the_last()
     {
-        using var world = new World();
         var ada = world.Player.InLobby().Presses("Chat").Waits(0.3);
         var ids = ada.All<MessageItem>().Select(row => row.MessageId).ToList();
         Assert.NotEmpty(ids);
@@ -59,7 +56,6 @@ public sealed class ChatScreenTests
     [Fact]
     public void Who_comes_back_before_the_first_answer_sees_each_line_once()
     {
-        using var world = new World();
         var ada = world.Player.InLobby();
         world.Network.Delay = 0.5;
         ada.Presses("Chat").Hits(Key.Escape).Presses("Chat").Waits(2);
@@ -85,7 +81,6 @@ public sealed class ChatScreenTests
     [Fact]
     public void A_reported_line_does_not_come_back()
     {
-        using var world = new World();
         var ada = world.Player.InLobby();
         world.Server.Get<GlobalChat>().Say(ada.Computer(0), "rude words");
         ada.Presses("Chat").Presses("ReportLine").Presses("Ok").WaitsToRead("GLOBAL_CHAT.REPORTED_MESSSAGE");
@@ -95,7 +90,6 @@ public sealed class ChatScreenTests
     [Fact]
     public void A_muted_player_is_not_heard_until_the_countdown_has_ended()
     {
-        using var world = new World();
         var ada = world.Player.InLobby().Presses("Chat");
         world.Server.Switches.Mute(ada.OnServer, TimeSpan.FromSeconds(3));
         ada.WaitsToRead("00:00:02").Do(() => new GlobalChatMessageRequest("sneaked", isMegaphoneMessage: false).Send());
@@ -107,7 +101,6 @@ public sealed class ChatScreenTests
     [Fact]
     public void A_megaphone_line_runs_in_the_banner_and_without_stock_one_is_sold()
     {
-        using var world = new World();
         var ada = world.Player.InLobby().Presses("Chat");
         while (world.Server.Get<Tarvo.LocalServer.Economy.Belongings>().Use(ada.OnServer, PRODUCT_TYPES.MEGAPHONE)) { }
         ada.Presses("CHAT.WRITE").Types(new string('a', 30) + " " + new string('b', 30)).Presses("MegaphoneBtn");
@@ -120,7 +113,6 @@ public sealed class ChatScreenTests
     [Fact]
     public void The_bot_answers_a_question_and_remembers_the_conversation()
     {
-        using var world = new World();
         var ada = world.Player.InLobby().Presses("Buddies/Message").Writes("How do I get chips?").WaitsToRead("daily bonus");
         ada.Restarts().InLobby().Presses("Buddies/Message").WaitsToRead("How do I get chips?");
         Assert.False(ada.CanPress("MINI_PROFILE.INFO"));

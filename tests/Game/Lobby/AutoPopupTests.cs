@@ -9,12 +9,11 @@ using Tarvo.Protocol;
 
 namespace Tarvo.Tests.Game.Lobby;
 
-public sealed class AutoPopupTests
+public sealed class AutoPopupTests : WorldTest
 {
     [Fact]
     public void A_newcomer_meets_two_pop_ups_and_each_later_visit_brings_one_in_the_order_of_the_rules()
     {
-        using var world = new World();
         world.OffersPopups(Enum.GetValues<AUTO_LB>().Where(kind => kind is not (AUTO_LB.KNOCKOUT_ANIM or AUTO_LB.TUTORIAL)).ToArray());
         var ada = world.Player.InLobby();
 
@@ -34,7 +33,6 @@ public sealed class AutoPopupTests
     [InlineData(AUTO_LB.LEVEL_UP, REWARD_CLAIM_TYPES.LEVEL_UP, "LevelUp RewardClaim")]
     public void A_reward_is_offered_once_it_has_come(AUTO_LB kind, REWARD_CLAIM_TYPES reward, string opens)
     {
-        using var world = new World();
         world.OffersPopups(kind);
         var ada = world.Player.InLobby();
         Assert.Equal("", Visit(ada));
@@ -50,7 +48,6 @@ public sealed class AutoPopupTests
     [InlineData(false, 4 * 3600)]
     public void A_pop_up_waits_longer_when_it_was_ignored_and_ends_with_its_count_for_the_session(bool isUsed, int gap)
     {
-        using var world = new World();
         world.OffersPopups(AUTO_LB.FORTUNE_WHEEL);
         var ada = world.Player.InLobby();
 
@@ -66,7 +63,6 @@ public sealed class AutoPopupTests
     [Fact]
     public void The_special_wheel_opens_on_its_own_tab()
     {
-        using var world = new World();
         world.OffersPopups(AUTO_LB.SPECIAL_WHEEL);
 
         Assert.Single(world.Player.InLobby().WaitsFor(Menus.FortuneWheel, most: 1).All<SpecialWheelTab>());
@@ -95,7 +91,6 @@ public sealed class AutoPopupTests
     [Fact]
     public void A_tournament_is_announced_once_on_a_computer()
     {
-        using var world = new World();
         world.OffersPopups(AUTO_LB.KNOCKOUT_ANIM);
 
         var ada = world.Player.InLobby().Presses("KNOCKOUT_ANIM.OK").Waits(0.5);
@@ -107,7 +102,6 @@ public sealed class AutoPopupTests
     [Fact]
     public void A_tournament_is_not_announced_to_a_player_who_is_in_it()
     {
-        using var world = new World();
         var ada = world.Player.OnKnockoutMap().EntersKnockout().GivesUpStage();
         world.OffersPopups(AUTO_LB.KNOCKOUT_ANIM);
 
@@ -117,7 +111,6 @@ public sealed class AutoPopupTests
     [Fact]
     public void Enter_closes_the_announcement_of_a_tournament()
     {
-        using var world = new World();
         world.OffersPopups(AUTO_LB.KNOCKOUT_ANIM);
 
         var ada = world.Player.InLobby().WaitsToRead("KNOCKOUT_ANIM.TITLE").Waits(1).Hits(Key.Enter).Waits(0.5);
@@ -130,7 +123,6 @@ public sealed class AutoPopupTests
     [InlineData(AUTO_LB.PRIVATE_CHALLENGE, 1)]
     public void Only_public_challenges_come_more_than_once_by_one_rule(AUTO_LB kind, int shown)
     {
-        using var world = new World();
         world.Server.Get<Popups>().Change(popups =>
             popups with { Rules = [new(kind, "challenges", PerVisit: 3, PerSession: 100, TimeSpan.Zero)] });
         var view = new EndlessChallenges();

@@ -6,12 +6,11 @@ using Tarvo.Protocol;
 
 namespace Tarvo.Tests.Game.MiniGames;
 
-public class AviatorTests
+public class AviatorTests : WorldTest
 {
     [Fact]
     public void Two_hundred_flights_pay_the_multiplier_that_was_shown_at_the_cash_out()
     {
-        using var world = new World();
         var player = Open(world);
         var (plane, stake, paid) = (player.The<AviatorMachine>(), player.The<BetController>().CurrentBetAmount, 0);
         var place = player.PlaceOf("Play");
@@ -37,7 +36,6 @@ public class AviatorTests
     [Fact]
     public void Two_hundred_free_flights_cost_nothing_and_pay_only_for_a_cash_out()
     {
-        using var world = new World();
         var (player, flights) = (Open(world), 0);
         player.PlaysFreeCycles(40, () =>
         {
@@ -53,7 +51,6 @@ public class AviatorTests
     [Fact]
     public void A_free_flight_is_counted_when_its_tab_is_left_after_the_cash_out()
     {
-        using var world = new World();
         var player = Open(world).Presses("MINI_GAMES.FREE_TAB").WatchesVideo()
             .Presses("AVIATOR.CASH_OUT").WaitsToRead("AVIATOR.CASHED_OUT");
         player.Waits(0.2).Presses("MINI_GAMES.CHIP_TAB").Presses("MINI_GAMES.FREE_TAB").WaitsToRead("REWARDED_CYCLE.PLAY", 5, 4);
@@ -63,7 +60,6 @@ public class AviatorTests
     [Fact]
     public void A_refused_cash_out_is_not_shown_as_won()
     {
-        using var world = new World();
         var player = Open(world)
             .Do(() => AviatorChannels.OnAviatorResponse.Execute(new(new SFSObject().PutLong("d", 20_000).PutFloat("m", 5))));
         player.Presses("AVIATOR.CASH_OUT").WaitsForToast("MINI_GAMES.UNKNOWN_ERROR");
@@ -73,7 +69,6 @@ public class AviatorTests
     [Fact]
     public void A_refused_flight_is_not_shown_as_a_lost_one()
     {
-        using var world = new World();
         var player = Open(world);
         player.OnServer.Profile.Chips = 0;
         player.Presses("Play").WaitsForToast("MINI_GAMES.UNKNOWN_ERROR").WaitsUntil(() => player.The<AviatorMachine>().HasFlownAway);
@@ -83,7 +78,6 @@ public class AviatorTests
     [Theory, ClassData(typeof(AllMishaps))]
     public void The_player_gets_out_of_a_flight_that_goes_wrong(Mishap mishap)
     {
-        using var world = new World();
         var player = Open(world);
         player.GetsOutAfter(mishap, () => player.Presses("Play"), () => new AviatorPlayRequest(0, 99, BetableMiniGameType.Special));
         Assert.Empty(player.Errors);

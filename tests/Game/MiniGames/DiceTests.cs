@@ -8,7 +8,7 @@ using Tarvo.Protocol;
 
 namespace Tarvo.Tests.Game.MiniGames;
 
-public class DiceTests
+public class DiceTests : WorldTest
 {
     [Theory]
     [InlineData(MiniGameTypes.LUCKY_DICE, "SUM.6", "SUM_UNDER_OR_OVER_7.1")]
@@ -16,7 +16,6 @@ public class DiceTests
     public void Two_hundred_rolls_show_what_the_server_drew_and_pay_only_when_the_dice_lie_still(
         MiniGameTypes game, string first, string second)
     {
-        using var world = new World();
         var player = world.Player.OpensMiniGame(game).Has(chips: 100_000_000);
         var (tab, stake) = (player.The<DiceTab>(), player.The<BetController>().CurrentBetAmount);
         var (machine, dice) = (player.The<DiceMenu>().MiniGameMachine, player.The<AnimationRoll>());
@@ -47,7 +46,6 @@ public class DiceTests
     [Fact]
     public void The_request_lists_a_line_for_each_option_and_stake_in_the_order_of_the_board()
     {
-        using var world = new World();
         List<(int, int, int)> lines = [];
         var player = Open(world).Do(() => DiceChannels.OnRunDiceRequest.AddListener(roll =>
             lines.AddRange(roll.Params.Array("b")!.Objects.Select(line => (line.Int("bi"), line.Int("bo"), line.Int("c"))))));
@@ -60,7 +58,6 @@ public class DiceTests
     [Fact]
     public void Chips_on_the_board_count_as_spent_until_the_player_leaves()
     {
-        using var world = new World();
         var player = Open(world).Presses("SUM.7").Has(chips: 15_000);
         Assert.Equal(5_000, player.ShownChips);
         player.Presses("SUM.8").WaitsFor(Menus.Store).Hits(Key.Escape).Presses("Back");
@@ -72,7 +69,6 @@ public class DiceTests
     [Theory, ClassData(typeof(AllMishaps))]
     public void The_player_gets_out_of_a_roll_that_goes_wrong_and_can_roll_again(Mishap mishap)
     {
-        using var world = new World();
         var player = Open(world).Presses("SUM.7");
         player.GetsOutAfter(mishap, () => player.Presses("Play"), () => new DicePlayRequest(0, 99, DiceGameType.LUCKY, [new(0, 0, 1)]));
         player.Has(chips: 500_000);
@@ -85,8 +81,8 @@ public class DiceTests
     [Fact]
     public void An_answer_that_the_dice_cannot_show_releases_the_controls()
     {
-        using var world = new World();
         var player = Open(world).Do(() => DiceChannels.OnDiceResponse.Execute(new(new SFSObject().PutInts("dr", [7, 1]))));
+        AssertLogged(player, "The dice can't show 7 1");
         player.WaitsForToast("MINI_GAMES.UNKNOWN_ERROR").Presses("SUM.7").WaitsToRead("$10.000").Presses("Back").WaitsFor(Menus.MainLobby);
     }
 

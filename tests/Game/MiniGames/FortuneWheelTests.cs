@@ -7,14 +7,13 @@ using Tarvo.Tests.Game.Lobby;
 
 namespace Tarvo.Tests.Game.MiniGames;
 
-public class FortuneWheelTests
+public class FortuneWheelTests : WorldTest
 {
     [Theory]
     [InlineData("COLLECT")]
     [InlineData("WatchVideo")]
     public void The_free_wheel_spins_by_itself_pays_once_and_then_makes_the_player_wait(string button)
     {
-        using var world = new World();
         var player = world.Player.InLobby().Presses("FreeWheel").WaitsToRead("WHEEL.YOU_WON").Presses(button);
         if (button == "WatchVideo") player.SitsThroughVideo();
         player.SitsThroughClaim().WaitsUntil(() => !player.Sees(Menus.FortuneWheel));
@@ -26,7 +25,6 @@ public class FortuneWheelTests
     public void The_special_wheel_stops_on_the_drawn_slice_and_keeps_the_prize_out_of_the_balance_until_then()
     {
         const int spins = 200;
-        using var world = new World();
         var player = world.Player.InLobby();
         world.Server.Get<Belongings>().Give(player.OnServer, Product.Parse($"{spins} IAP_FORTUNE_WHEEL"));
         var drawn = -1;
@@ -48,7 +46,6 @@ public class FortuneWheelTests
     [Fact]
     public void What_is_spent_while_a_prize_is_held_back_leaves_the_balance_at_once()
     {
-        using var world = new World();
         var player = world.Player.InLobby();
         world.Server.Get<Belongings>().Give(player.OnServer, Product.Parse("1 IAP_FORTUNE_WHEEL"));
         player.Presses("FreeWheel").Presses("STORE.SPECIAL_WHEEL").Presses("Spin").WaitsToRead("WHEEL.YOU_WON");
@@ -82,7 +79,6 @@ public class FortuneWheelTests
     [InlineData("wheel")]
     public void The_wheel_in_the_store_keeps_its_prize_from_the_screen_below(string below)
     {
-        using var world = new World();
         var player = below switch
         {
             "slot machine" => world.Player.OpensMiniGame(MiniGameTypes.SLOT_MACHINE),
@@ -104,7 +100,6 @@ public class FortuneWheelTests
     [Fact]
     public void A_lost_answer_or_connection_does_not_cost_the_spin()
     {
-        using var world = new World();
         var player = world.Player.InLobby().Presses("FreeWheel");
         world.Network.Delay = 4;
         player.Presses("Spin").Waits(5.5).Presses("Close");
@@ -117,7 +112,6 @@ public class FortuneWheelTests
     [Fact]
     public void A_free_spin_that_the_server_refuses_pays_nothing_and_lets_the_player_leave()
     {
-        using var world = new World();
         var player = world.Player.InLobby().Do(new RunFortuneWheelFreeRequest().Send).Waits(0.5).Presses("FreeWheel").Waits(1);
 
         // The spin is used up before the screen hears of it.
@@ -135,7 +129,6 @@ public class FortuneWheelTests
     [Fact]
     public void A_free_wheel_whose_slices_have_changed_shows_the_new_ones_and_pays_the_one_under_the_pointer()
     {
-        using var world = new World();
         var player = world.Player.InLobby().Presses("FreeWheel");
         var before = player.Wealth.Chips;
         Slice[] slices = [new(Product.Parse("11 CHIP"), 0), new(Product.Parse("22 CHIP"), 0), new(Product.Parse("33 CHIP"), 100)];
@@ -150,7 +143,6 @@ public class FortuneWheelTests
     [Fact]
     public void Closing_the_screen_in_mid_turn_keeps_the_spin()
     {
-        using var world = new World();
         var player = world.Player.InLobby().Presses("FreeWheel").Presses("Spin").Waits(2).Presses("Close").Presses("FreeWheel").Waits(6);
         Assert.False(player.Reads("WHEEL.YOU_WON"));
         player.Presses("Spin").Presses("COLLECT").SitsThroughClaim();

@@ -12,14 +12,13 @@ using static Tarvo.Game.MiniGames.HorseRace.Track.HorseRaceManager;
 
 namespace Tarvo.Tests.Game.MiniGames;
 
-public class HorseRaceTests
+public class HorseRaceTests : WorldTest
 {
     [Theory]
     [InlineData(MiniGameTypes.HORSE_RACE, 6)]
     [InlineData(MiniGameTypes.HORSE_RACE_8, 8)]
     public void Two_hundred_races_pay_the_odds_of_the_horse_that_was_seen_to_win_and_not_before(MiniGameTypes game, int horses)
     {
-        using var world = new World();
         var player = world.Player.InLobby().Has(chips: 50_000_000).GoesToTheRaces(game);
         var (race, seat, stake) = (player.The<HorseRaceManager>(), SeatOf(player), player.The<BetController>().CurrentBetAmount);
         var places = Enumerable.Range(1, horses).Select(horse => player.PlaceOf($"Horse{horse}")).ToArray();
@@ -83,7 +82,6 @@ public class HorseRaceTests
     [Fact]
     public void A_bet_keeps_the_player_from_door_store_and_video_until_the_result()
     {
-        using var world = new World();
         var player = world.Player.GoesToTheRaces().BetsOn(1);
         foreach (var button in (string[])["Back", "MoreChips", "WatchVideo"])
         {
@@ -105,7 +103,6 @@ public class HorseRaceTests
     [InlineData("InviteToSeat", Menus.ChallengeSend)]
     public void The_race_goes_on_under_what_the_player_opens(string button, Menus opens)
     {
-        using var world = new World();
         var player = world.Player.GoesToTheRaces().WaitsFor(Phase.Run).Presses(button).WaitsFor(opens).Presses("Close");
         Assert.False(player.WaitsFor(Phase.Result).Sees(opens));
         Assert.Empty(player.Errors);
@@ -114,7 +111,6 @@ public class HorseRaceTests
     [Fact]
     public void Too_few_chips_lead_to_the_store_and_a_refusal_says_why()
     {
-        using var world = new World();
         var player = world.Player.GoesToTheRaces();
         player.OnServer.Profile.Chips = 0;
         player.BetsOn(1).WaitsForToast("HORSE_RACE.NOT_ENOUGH_CHIP").Has(chips: 10).Waits(0.2).Presses("Horse1").WaitsFor(Menus.Store);
@@ -124,7 +120,6 @@ public class HorseRaceTests
     [Fact]
     public void Betting_goes_on_after_a_lost_answer_and_a_changed_configuration()
     {
-        using var world = new World();
         var player = world.Player.GoesToTheRaces();
         world.Network.Delay = 4;
         var (before, stake) = (player.Wealth.Chips, player.The<BetController>().CurrentBetAmount);
@@ -142,7 +137,6 @@ public class HorseRaceTests
     [Fact]
     public void New_bets_before_the_result_was_shown_let_the_player_go()
     {
-        using var world = new World();
         var player = world.Player.GoesToTheRaces().BetsOn(1, 2, 3, 4, 5, 6).WaitsFor(Phase.Run);
         Hears(player, "betsOpened", new SFSObject().PutFloats("horseOdds", [2, 2]).PutInt("countdown", 15_000)
             .PutLong("sendTime", player.Ask(() => GameManager.ServerTime) - 2000));
@@ -155,7 +149,6 @@ public class HorseRaceTests
     [Fact]
     public void Going_straight_into_another_room_leaves_the_old_race_behind()
     {
-        using var world = new World();
         var player = world.Player.GoesToTheRaces().WaitsFor(Phase.Run).Waits(2);
         player.Do(() => new JoinHorseRaceRequest(HorseRaceTypes.HORSE_RACE_8).Send()).WaitsFor(Phase.InBet).BetsOn(8);
         Assert.Equal([8], SeatOf(player).PlayedHorseIds);
@@ -166,7 +159,6 @@ public class HorseRaceTests
     [Fact]
     public void A_race_with_malformed_data_ends_like_any_other()
     {
-        using var world = new World();
         var player = world.Player.GoesToTheRaces().BetsOn(1);
         var paths = new SFSArray();
         for (var i = 0; i < 10; i++) paths.Add(SFSValue.Of(SFSType.Floats, new float[i]));
@@ -180,7 +172,6 @@ public class HorseRaceTests
     [Fact]
     public void A_lost_connection_in_mid_race_pays_the_win_and_stops_the_hooves()
     {
-        using var world = new World();
         var player = world.Player.GoesToTheRaces().BetsOn(1, 2, 3, 4, 5, 6).WaitsFor(Phase.Run);
         var paid = player.Wealth.Chips;
         Assert.True(paid > player.ShownChips);
@@ -194,7 +185,6 @@ public class HorseRaceTests
     [Fact]
     public void Bets_on_a_race_that_is_called_off_come_back_once()
     {
-        using var world = new World();
         var before = world.Player.InLobby().Wealth.Chips;
         var player = world.Player.GoesToTheRaces().BetsOn(1, 2);
         player.LosesConnection();
@@ -207,7 +197,6 @@ public class HorseRaceTests
     [Fact]
     public void Missions_and_links_lead_to_the_races_and_a_win_counts_only_at_the_finish()
     {
-        using var world = new World();
         foreach (var kind in Enum.GetValues<MissionType>().Except([MissionType.PlayHorseRace, MissionType.WinHorseRace]))
             world.Server.Get<Tarvo.LocalServer.Economy.Missions>().Withhold(kind);
         var player = world.Player.InLobby().Has(level: 30).Do(() => SFSActions.Execute("""{"evt": "horse_race"}"""));

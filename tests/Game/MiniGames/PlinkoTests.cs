@@ -11,7 +11,7 @@ using Tarvo.Tests.Game.Lobby;
 
 namespace Tarvo.Tests.Game.MiniGames;
 
-public class PlinkoTests
+public class PlinkoTests : WorldTest
 {
     [Theory]
     [InlineData(BetableMiniGameType.Special)]
@@ -57,7 +57,6 @@ public class PlinkoTests
     [Fact]
     public void Several_chips_fall_at_once_and_the_way_out_opens_after_the_last()
     {
-        using var world = new World();
         var player = world.Player.OpensPlinko().DropsChips(3).Hits(Key.Escape);
         Assert.Equal((3, 470_000), (player.FallingChips.Count, player.ShownChips));
 
@@ -94,7 +93,6 @@ public class PlinkoTests
     [Fact]
     public void An_automatic_run_stakes_nothing_more_once_the_free_stake_is_chosen_and_its_chip_still_lands()
     {
-        using var world = new World();
         var player = world.Player.OpensPlinko();
         var hits = Hits(player);
         player.HoldsAt(player.PlaceOf("Play")).Waits(2.1).Releases().WaitsUntil(() => hits.Count == 2).Waits(0.8);
@@ -110,7 +108,6 @@ public class PlinkoTests
     [Fact]
     public void Free_drops_run_out_and_come_back_with_the_next_cycle()
     {
-        using var world = new World();
         var player = world.Player.OpensPlinko().Presses("MINI_GAMES.FREE_TAB").WaitsToRead("REWARDED_CYCLE.READY", 5, 5);
         player.PlaysRounds(5, () => player.WatchesVideo().Waits(4));
         Assert.Contains(player.Texts, text => text.StartsWith("New free plays in 03:5"));
@@ -125,7 +122,6 @@ public class PlinkoTests
     [Theory, ClassData(typeof(AllMishaps))]
     public void The_player_gets_out_of_a_drop_that_goes_wrong_and_can_drop_again(Mishap mishap)
     {
-        using var world = new World();
         var player = world.Player.OpensPlinko();
         player.GetsOutAfter(mishap, () => player.Presses("Play"), () => new PlinkoPlayRequest(0, 99, BetableMiniGameType.Special));
         player.Has(chips: 500_000).OpensPlinko().DropsChips(1);
@@ -136,7 +132,6 @@ public class PlinkoTests
     [Fact]
     public void A_changed_configuration_under_falling_chips_leaves_the_server_s_balance()
     {
-        using var world = new World();
         var player = world.Player.OpensPlinko().DropsChips(2).Do(new PlinkoPlayRequest(0, 99, BetableMiniGameType.Special).Send).Waits(1);
         Assert.Equal(player.Wealth.Chips, player.ShownChips);
         player.Presses("Back").WaitsFor(Menus.MainLobby);
@@ -145,7 +140,6 @@ public class PlinkoTests
     [Fact]
     public void An_answer_pays_with_its_last_chip_and_at_once_when_no_fall_is_recorded_for_it()
     {
-        using var world = new World();
         var player = world.Player.OpensPlinko();
         var (hits, paid) = (Hits(player), new List<int>());
         player.The<PlinkoTab>().OnResponseProceeded += (_, _) => paid.Add(hits.Count);
@@ -155,13 +149,13 @@ public class PlinkoTests
 
         Assert.Equal([0, 15], paid);
         Assert.Equal(14, hits.Count(slot => slot == 0));
+        AssertLogged(player, "Path count should not be different from chip count");
         player.Presses("Back").WaitsFor(Menus.MainLobby);
     }
 
     [Fact]
     public void A_player_without_chips_starts_on_the_free_stake_and_is_led_to_the_store_by_the_others()
     {
-        using var world = new World();
         var player = world.Player.InLobby().Has(chips: 50).OpensPlinko();
         Assert.True(OffersVideo(player));
         player.Presses("Stake100").WaitsToRead("SLOT_MACHINE.BUY_CHIP").Presses("Play").WaitsFor(Menus.Store);
@@ -197,9 +191,9 @@ public class PlinkoTests
     [InlineData("", "", 1)]
     public void A_table_of_paths_is_read_as_far_as_it_makes_sense(string json, string pointsOfPaths, int errors)
     {
-        using var world = new World();
         var paths = world.Player.Ask(() => new RowDataWrapper(json)).PathsFor(2).SelectMany(slot => slot.Paths);
         Assert.Equal((pointsOfPaths, errors), (string.Join(' ', paths.Select(path => path.Points.Count)), world.Player.Errors.Count));
+        world.Player.Errors.Clear();
     }
 
     /// <summary>From now on, the slots that chips enter.</summary>

@@ -9,7 +9,7 @@ using Tarvo.Tests.Game.Lobby;
 
 namespace Tarvo.Tests.Game.MiniGames;
 
-public class ScratchAndWinTests
+public class ScratchAndWinTests : WorldTest
 {
     [Theory]
     [InlineData("Play")]
@@ -44,7 +44,6 @@ public class ScratchAndWinTests
     [Fact]
     public void One_stroke_runs_across_the_fields_and_a_pointer_that_rests_is_silent()
     {
-        using var world = new World();
         var player = Open(world).Presses("Play").PicksScratchCard();
         var (card, fields) = (player.The<ScratchCardManager>(), player.ScratchFields);
 
@@ -61,7 +60,6 @@ public class ScratchAndWinTests
     [Fact]
     public void The_third_equal_prize_ends_the_card_at_once()
     {
-        using var world = new World();
         var player = Open(world);
         while (player.Presses("Play").PicksScratchCard().ScratchAnswer.RewardIndex < 0) player.SitsThroughCard();
 
@@ -79,7 +77,6 @@ public class ScratchAndWinTests
     [Fact]
     public void The_hint_comes_until_the_first_scratch_and_an_untouched_card_ends_by_itself()
     {
-        using var world = new World();
         var player = Open(world).Presses("Play").PicksScratchCard().WaitsToRead("SCRATCH_AND_WIN.HINT").Hits(Key.Escape);
         Assert.DoesNotContain(player.Waits(ScratchCardManager.AutoScratchTime - 1).ScratchFields, field => field.IsScratch);
 
@@ -91,7 +88,6 @@ public class ScratchAndWinTests
     [Theory, ClassData(typeof(AllMishaps))]
     public void The_player_gets_out_of_a_purchase_that_goes_wrong_and_can_buy_again(Mishap mishap)
     {
-        using var world = new World();
         var player = Open(world);
         player.GetsOutAfter(mishap, () => player.Presses("Play"), () => new ScratchAndWinPlayRequest(99, 0)).Has(chips: 500_000);
         Open(world).PlaysRounds(1, () => player.Presses("Play").PicksScratchCard().SitsThroughCard());
@@ -101,7 +97,6 @@ public class ScratchAndWinTests
     [Fact]
     public void A_card_that_was_cut_off_by_a_lost_connection_does_not_end_the_next_one()
     {
-        using var world = new World();
         var player = Open(world).Presses("Play").PicksScratchCard().Waits(5);
         player.HoldsAt(player.ScratchFields[0].Rect.WorldPosition).LosesConnection();
         player.Releases();
@@ -115,11 +110,11 @@ public class ScratchAndWinTests
     [Fact]
     public void An_answer_with_a_prize_that_the_card_lacks_releases_the_controls()
     {
-        using var world = new World();
         var player = Open(world);
         world.Network.Delay = 30;
         player.Presses("Play").Do(() => ScratchAndWinChannels.OnRunScratchAndWin.Execute(
             new(new SFSObject().PutInts("itemIds", new int[9]).PutInt("rewardId", 6))));
+        AssertLogged(player, "No card has the fields");
         player.WaitsForToast("MINI_GAMES.UNKNOWN_ERROR").Presses("Back").WaitsFor(Menus.MainLobby, most: 2);
     }
 
@@ -141,7 +136,6 @@ public class ScratchAndWinTests
     [Fact]
     public void Enter_buys_one_card_and_picks_it_however_often_it_is_hit()
     {
-        using var world = new World();
         var player = Open(world);
         var rest = player.ShownChips - player.The<BetController>().CurrentBetAmount;
 
@@ -154,14 +148,12 @@ public class ScratchAndWinTests
     [Fact]
     public void Without_chips_for_the_card_the_button_leads_to_the_store()
     {
-        using var world = new World();
         Open(world).Has(chips: 50).WaitsToRead("SLOT_MACHINE.BUY_CHIP").Presses("Play").WaitsFor(Menus.Store);
     }
 
     [Fact]
     public void The_server_gives_no_second_free_card_before_another_video_can_be_over()
     {
-        using var world = new World();
         var player = Open(world);
         var request = player.Ask(() => new ScratchAndWinPlayRequest(configIndex: 1, cardIndex: 4));
         player.WatchesVideo().Waits(0.1).Do(request.Send).WaitsForToast("MINI_GAMES.UNKNOWN_ERROR");

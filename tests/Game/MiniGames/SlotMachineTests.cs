@@ -7,12 +7,11 @@ using Tarvo.Protocol;
 
 namespace Tarvo.Tests.Game.MiniGames;
 
-public class SlotMachineTests
+public class SlotMachineTests : WorldTest
 {
     [Fact]
     public void Two_hundred_spins_show_what_the_server_drew_and_pay_only_when_the_reels_stand()
     {
-        using var world = new World();
         var player = Open(world).Has(chips: 100_000_000);
         var (reels, stake) = (player.The<SlotMachineManager>(), player.The<BetController>().CurrentBetAmount);
         var machine = player.The<SlotMachineMenu>().MiniGameMachine;
@@ -32,7 +31,6 @@ public class SlotMachineTests
     [Fact]
     public void Two_hundred_free_spins_cost_nothing_and_pay_only_when_the_reels_stand()
     {
-        using var world = new World();
         var player = Open(world);
         player.PlaysFreeCycles(40, () =>
         {
@@ -46,7 +44,6 @@ public class SlotMachineTests
     [Fact]
     public void A_held_button_spins_on_until_it_is_pressed_again()
     {
-        using var world = new World();
         var (player, spins) = (Open(world), 0);
         player.The<SlotMachineManager>().OnGameComplete += () => spins++;
         player.HoldsAt(player.PlaceOf("Play")).Waits(2.1).Releases().WaitsUntil(() => spins == 3).Presses("Play").Waits(15);
@@ -56,7 +53,6 @@ public class SlotMachineTests
     [Fact]
     public void Free_spins_run_out_and_come_back_with_the_next_cycle()
     {
-        using var world = new World();
         var player = Open(world).Presses("MINI_GAMES.FREE_TAB");
         var (reels, left) = (player.The<SlotMachineManager>(), 5);
         player.PlaysRounds(5, () => player.WaitsToRead("REWARDED_CYCLE.PLAY", 5, left--).WatchesVideo()
@@ -71,7 +67,6 @@ public class SlotMachineTests
     [Fact]
     public void A_hint_to_the_free_spins_comes_three_times_or_until_it_is_followed()
     {
-        using var world = new World();
         var (player, shown) = (world.Player.InLobby(), 0);
         for (var visit = 0; visit < 5; visit++)
         {
@@ -87,7 +82,6 @@ public class SlotMachineTests
     [Theory, ClassData(typeof(AllMishaps))]
     public void The_player_gets_out_of_a_spin_that_goes_wrong_and_can_spin_again(Mishap mishap)
     {
-        using var world = new World();
         var player = Open(world);
         player.GetsOutAfter(mishap, () => player.Presses("Play"), () => new SlotMachinePlayRequest(0, 99, BetableMiniGameType.Special));
         player.Has(chips: 500_000);
@@ -99,23 +93,21 @@ public class SlotMachineTests
     [Fact]
     public void An_answer_that_the_reels_cannot_show_releases_the_controls()
     {
-        using var world = new World();
         var player = Open(world)
             .Do(() => SlotMachineChannels.OnRunSlotMachine.Execute(new(new SFSObject().PutInts("itemsIndexes", [0, 99, 0]))));
+        AssertLogged(player, "The reels can't stop at 0 99 0");
         player.WaitsForToast("MINI_GAMES.UNKNOWN_ERROR").Presses("Back").WaitsFor(Menus.MainLobby);
     }
 
     [Fact]
     public void Without_chips_for_the_stake_the_button_leads_to_the_store()
     {
-        using var world = new World();
         Open(world).Has(chips: 50).WaitsToRead("SLOT_MACHINE.BUY_CHIP").Presses("Play").WaitsFor(Menus.Store);
     }
 
     [Fact]
     public void The_ticker_tells_of_other_winners()
     {
-        using var world = new World();
         var player = Open(world);
         world.Until(() => player.Texts.Any(text => text.Contains(" won ")), most: 5);
     }

@@ -8,7 +8,7 @@ using Tarvo.Tests.Game.Lobby;
 
 namespace Tarvo.Tests.Game.Missions;
 
-public sealed class MissionScreenTests
+public sealed class MissionScreenTests : WorldTest
 {
     static string[] Rows(TestPlayer player) =>
         [.. player.Waits(0.3).All<MissionListItem>().OrderByDescending(row => row.Rect.WorldPosition.Y).Select(row => row.Object.Name)];
@@ -21,7 +21,6 @@ public sealed class MissionScreenTests
     [Fact]
     public void The_toast_leads_to_the_reward_which_is_paid_once_and_not_offered_again()
     {
-        using var world = new World();
         var ada = world.Player.InLobby().Does(MissionType.PlayGame, 3);
         var (chips, money) = ada.Wealth;
 
@@ -39,7 +38,6 @@ public sealed class MissionScreenTests
     [Fact]
     public void The_badge_is_lit_until_both_tabs_were_seen_and_again_for_a_reward()
     {
-        using var world = new World();
         var ada = world.Player.InLobby();
 
         Assert.True(BadgeIsLit(ada.OpensMissions().Presses("Close")));
@@ -53,7 +51,6 @@ public sealed class MissionScreenTests
     [Fact]
     public void A_new_day_replaces_the_open_list_but_keeps_a_reward_that_waits()
     {
-        using var world = new World();
         var ada = world.Player.InLobby().Does(MissionType.SpinFortuneWheel).OpensMissions();
         Assert.Equal(["SpinFortuneWheel", "PlayGame", "PlaySlot", "WinGame"], Rows(ada));
 
@@ -78,7 +75,6 @@ public sealed class MissionScreenTests
     [Fact]
     public void Go_leads_to_the_stakes_and_closes_the_list_of_rewards_on_the_way()
     {
-        using var world = new World();
         var ada = world.Player.InLobby().Does(MissionType.SpinFortuneWheel).OpensRewards().Collects(REWARD_CLAIM_TYPES.MISSION);
 
         ada.Presses("PlayGame/PLAIN.GO").WaitsFor(Menus.RoomSelection);
@@ -136,7 +132,6 @@ public sealed class MissionScreenTests
     [Fact]
     public void The_team_s_button_leads_to_missions_that_lead_on()
     {
-        using var world = new World();
         var ada = world.Player.InLobby().Has(level: 30).JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.MISSIONS");
 
         ada.Presses("PlaySlot/PLAIN.GO").WaitsFor(Menus.SlotMachine);
@@ -145,7 +140,6 @@ public sealed class MissionScreenTests
     [Fact]
     public void At_a_table_go_only_explains_itself()
     {
-        using var world = new World();
         var ada = world.Player.InLobby().SitsDown(GAME_TYPES.SOLO).OpensMissions();
 
         ada.Presses("PlaySlot/PLAIN.GO").WaitsForToast("MISSION.GAME_TABLE_NOTIFICATION");

@@ -8,7 +8,7 @@ using Tarvo.Tests.LocalServer;
 
 namespace Tarvo.Tests.Game.News;
 
-public sealed class NewsScreenTests
+public sealed class NewsScreenTests : WorldTest
 {
     static long Unread(TestPlayer player, PLACE place = PLACE.NEWS_FEED) =>
         player.Waits(0.3).All<UnreadNewsBadge>().First(badge => badge.Place == place).Count;
@@ -16,7 +16,6 @@ public sealed class NewsScreenTests
     [Fact]
     public void What_was_looked_at_stays_read_and_a_new_item_does_not_take_the_selection()
     {
-        using var world = new World();
         var ada = world.Player.InLobby();
         Assert.Equal(6, Unread(ada));
 
@@ -33,8 +32,6 @@ public sealed class NewsScreenTests
     [InlineData("Invite", Menus.GroupedReward)]
     public void An_item_s_button_leads_on_and_closes_the_news(string item, Menus leadsTo)
     {
-        using var world = new World();
-
         var ada = world.Player.InLobby().Presses("News").Presses(item).Presses("NewsAction").WaitsFor(leadsTo).Waits(0.3);
 
         Assert.False(ada.Sees(Menus.NewsFeed));
@@ -44,7 +41,6 @@ public sealed class NewsScreenTests
     [Fact]
     public void An_unknown_bundle_offers_a_retry_and_stops_opening_the_news()
     {
-        using var world = new World();
         var ada = world.Player.InLobby();
         world.Server.Get<Tarvo.LocalServer.Lobby.News>().Post(ada.OnServer,
             new Post { Bundle = "later", Priority = 9, ShowsAutomatically = true });
@@ -85,7 +81,6 @@ public sealed class NewsScreenTests
     [Fact]
     public void Notices_that_came_while_the_player_was_away_are_shown_once_in_their_places()
     {
-        using var world = new World();
         world.OffersPopups(AUTO_LB.POPUP_NOTIFICATION);
         var ada = world.Player.InLobby().Restarts().Hears("news toast Tea is ready").Hears("news popup Rules: Be kind");
 
@@ -111,7 +106,6 @@ public sealed class NewsScreenTests
     [Fact]
     public void Letters_unfold_one_at_a_time_and_are_read_when_they_fold()
     {
-        using var world = new World();
         var ada = world.Player.InLobby().GetsGiftLetter(1).GetsGiftLetter(2).OpensInbox().Waits(0.5);
         var letters = ada.All<SupportListItem>().ToArray();
         var folded = letters[0].Rect.Height;
@@ -127,7 +121,6 @@ public sealed class NewsScreenTests
     [Fact]
     public void The_inbox_can_be_closed_while_a_letter_unfolds()
     {
-        using var world = new World();
         var ada = world.Player.InLobby().GetsGiftLetter(1).OpensInbox().Presses("Letter").Hits(Key.Escape).Waits(1);
 
         Assert.Empty(ada.Errors);
@@ -137,7 +130,6 @@ public sealed class NewsScreenTests
     [Fact]
     public void The_reward_in_a_letter_is_paid_once()
     {
-        using var world = new World();
         var ada = world.Player.InLobby().GetsGiftLetter(5000).OpensInbox();
         var chips = ada.Wealth.Chips;
 

@@ -10,7 +10,7 @@ using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Platform;
 
-public sealed class AdTests
+public sealed class AdTests : WorldTest
 {
     const AD_PLACES Video = AD_PLACES.loyalty_bonus_rewarded_video, Break = AD_PLACES.offline_game_interstitial;
 
@@ -48,7 +48,6 @@ public sealed class AdTests
     [Fact]
     public void One_click_on_a_new_computer_plays_a_video_that_pays_once_and_the_next_may_follow_at_once()
     {
-        using var world = new World();
         var player = world.Player.InLobby();
         ShowButton(player);
 
@@ -62,7 +61,6 @@ public sealed class AdTests
     [Fact]
     public void Escape_skips_the_video_without_reward_and_does_not_reach_the_screen_below()
     {
-        using var world = new World();
         var player = world.Player.InLobby();
         ShowButton(player);
 
@@ -78,7 +76,6 @@ public sealed class AdTests
     [InlineData(StatusCode.AdDisplayFailed)]
     public void A_failure_of_the_network_is_told_and_the_button_works_again_afterwards(StatusCode failure)
     {
-        using var world = new World();
         var player = world.Player.InLobby();
         var network = player.Ask(() => LocalAdNetworkConfigs.Instance);
         (network.FailStart, network.NoFill) = (failure == StatusCode.NotInitiatedYet, failure == StatusCode.NoFill);
@@ -95,7 +92,6 @@ public sealed class AdTests
     [Fact]
     public void A_failed_start_is_tried_again_after_growing_pauses()
     {
-        using var world = new World();
         List<int> tries = [];
         var player = world.Player.Waits(1);
         var start = player.Engine.Time.Real;
@@ -114,7 +110,6 @@ public sealed class AdTests
     [Fact]
     public void The_shipped_settings_have_every_place_with_videos_on_and_interstitials_off()
     {
-        using var world = new World();
         var player = world.Player.Waits(1).Do(() => AdMedianHelper.Instance.Init()).Waits(0.1);
 
         Assert.All(Enum.GetNames<AD_PLACES>(), place => Assert.Equal(
@@ -170,7 +165,6 @@ public sealed class AdTests
     [Fact]
     public void A_video_of_the_series_is_claimed_at_the_server_after_its_animation()
     {
-        using var world = new World();
         var player = world.Player.InLobby();
         var (step, chips) = (player.Ask(() => GameManager.Account!.VideoSeries.GetNextStepRewards()), player.OnServer.Profile.Chips);
         RewardClaimMenu.Args? claim = null;
@@ -189,7 +183,6 @@ public sealed class AdTests
     [Fact]
     public void No_video_starts_at_a_table()
     {
-        using var world = new World();
         var player = world.Player.InLobby().SitsDown(GAME_TYPES.SOLO);
         ShowButton(player);
 
@@ -199,7 +192,6 @@ public sealed class AdTests
     [Fact]
     public void The_button_rounds_the_amount_and_the_percentage()
     {
-        using var world = new World();
         var player = world.Player.InLobby();
         var button = ShowButton(player);
 
