@@ -42,12 +42,12 @@ sealed class Trials(string measurement) : IDisposable
                 if (entry.Level == LogLevel.Error) Environment.FailFast(entry.Text, entry.Exception);
             };
             var steps = script.GetEnumerator();
-            Func<bool> isSo = () => true;
+            Func<bool> condition = () => true;
             engine.Frame.Input += () =>
             {
                 if (Age > 120) Environment.FailFast($"The program stays at {MenuManager.CurrentMenu}");
-                if (!isSo()) return;
-                if (steps.MoveNext()) isSo = steps.Current;
+                if (!condition()) return;
+                if (steps.MoveNext()) condition = steps.Current;
                 else engine.Quit();
             };
         });

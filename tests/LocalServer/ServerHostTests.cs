@@ -29,10 +29,10 @@ public class ServerHostTests : IDisposable
         folder.Dispose();
     }
 
-    static void Wait(SFSClient client, Func<bool> isSo) => Assert.True(SpinWait.SpinUntil(() =>
+    static void Wait(SFSClient client, Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
     {
         client.ProcessEvents();
-        return isSo();
+        return condition();
     }, TimeSpan.FromSeconds(10)));
 
     [Fact]

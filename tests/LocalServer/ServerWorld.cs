@@ -51,10 +51,11 @@ public sealed class ServerWorld : IDisposable
         foreach (var visitor in visitors) visitor.Client.ProcessEvents();
     }
 
-    /// <summary>Turns the clock until it is so. The players make the first move that each offer allows.</summary>
-    public void Until(Func<bool> isSo, Visitor[] players, double step = 0.1, [CallerArgumentExpression(nameof(isSo))] string what = "")
+    /// <summary>Lets time pass until the condition holds. The players make the first move that each offer allows.</summary>
+    public void Until(
+        Func<bool> condition, Visitor[] players, double step = 0.1, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
-        for (var i = 0; !isSo(); i++)
+        for (var i = 0; !condition(); i++)
         {
             Assert.True(i < 100_000, $"{what} never came true");
             foreach (var player in players) player.AnswerOffer();

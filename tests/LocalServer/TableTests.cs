@@ -16,7 +16,7 @@ public class TableTests
         return visitor;
     }
 
-    /// <summary>Turns the clock until a new message has come.</summary>
+    /// <summary>Lets time pass until a new message has come.</summary>
     void Until(string command, Visitor visitor, params Visitor[] players)
     {
         var heard = visitor.Heard.Count;

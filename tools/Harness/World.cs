@@ -64,10 +64,11 @@ public sealed class World : IDisposable
         for (var left = seconds; left > 1e-9; left -= frame) Step(Math.Min(left, frame));
     }
 
-    /// <summary>Lets time pass until it is so; waiting in vain throws.</summary>
-    public void Until(Func<bool> isSo, double most = 60, [CallerArgumentExpression(nameof(isSo))] string what = "", double frame = Frame)
+    /// <summary>Lets time pass until the condition holds. Throws when that takes too long.</summary>
+    public void Until(
+        Func<bool> condition, double most = 60, [CallerArgumentExpression(nameof(condition))] string what = "", double frame = Frame)
     {
-        for (var waited = 0.0; !isSo(); waited += frame)
+        for (var waited = 0.0; !condition(); waited += frame)
         {
             if (waited > most) throw new TimeoutException($"{what}: not after {most} s.\n{string.Join('\n', Players)}");
             Step(frame);

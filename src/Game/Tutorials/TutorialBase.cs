@@ -122,9 +122,9 @@ public abstract class TutorialBase
         FinishTutorial();
     }
 
-    Wait WaitUntil(Func<bool> isSo) => Wait.Until(() =>
+    Wait WaitUntil(Func<bool> condition) => Wait.Until(() =>
     {
-        if (isSo()) return true;
+        if (condition()) return true;
         if (IsInterrupted) CloseTutorial();
         return false;
     });

@@ -58,15 +58,15 @@ public sealed class RoundTripTests() : WorldTest(new(players: 2))
     });
 
     /// <summary>A request, and how the player must stand after it.</summary>
-    Exchange Change(Func<AbstractSFSZoneRequest> request, Func<bool> isSo, TestPlayer from = null, TestPlayer to = null,
+    Exchange Change(Func<AbstractSFSZoneRequest> request, Func<bool> condition, TestPlayer from = null, TestPlayer to = null,
         [CallerArgumentExpression(nameof(request))] string name = "",
-        [CallerArgumentExpression(nameof(isSo))] string what = "") => new(name, () =>
+        [CallerArgumentExpression(nameof(condition))] string what = "") => new(name, () =>
     {
         from ??= Ada;
         to ??= from;
         from.Do(() => request().Send());
-        for (var i = 0; i < 300 && !to.Ask(isSo); i++) world.Step();
-        return to.Ask(isSo) ? null : $"not {what}";
+        for (var i = 0; i < 300 && !to.Ask(condition); i++) world.Step();
+        return to.Ask(condition) ? null : $"not {what}";
     });
 
     sealed record Exchange(string Name, Func<string?> Run);

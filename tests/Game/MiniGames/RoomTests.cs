@@ -30,10 +30,10 @@ public class RoomTests
         Assert.Empty(ada.Errors.Concat(bora.Errors));
 
         // Sound is coded on another thread.
-        void InRealTime(Func<bool> isSo) => Assert.True(SpinWait.SpinUntil(() =>
+        void InRealTime(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
         {
             world.Step(0.002);
-            return isSo();
+            return condition();
         }, TimeSpan.FromSeconds(20)));
     }
 

@@ -115,9 +115,9 @@ public sealed class TableVoiceTests : WorldTest
     }
 
     /// <summary>Sound is coded on another thread, which needs real time.</summary>
-    void Until(Func<bool> isSo) => Assert.True(SpinWait.SpinUntil(() =>
+    void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
     {
         world.Step(0.002);
-        return isSo();
+        return condition();
     }, TimeSpan.FromSeconds(20)));
 }

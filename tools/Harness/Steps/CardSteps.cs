@@ -81,14 +81,14 @@ public static class CardSteps
             return player;
         }
 
-        /// <summary>Makes every move that comes up until something is so.</summary>
-        public TestPlayer PlaysUntil(Func<bool> isSo, int bid = 0, [CallerArgumentExpression(nameof(isSo))] string what = "")
+        /// <summary>Makes every move that comes up until the condition holds.</summary>
+        public TestPlayer PlaysUntil(Func<bool> condition, int bid = 0, [CallerArgumentExpression(nameof(condition))] string what = "")
         {
             const int mostMoves = 2000;
             for (var moves = 0; moves < mostMoves; moves++)
             {
-                player.World.Until(() => isSo() || player.HasMove, most: 200, what);
-                if (isSo()) return player;
+                player.World.Until(() => condition() || player.HasMove, most: 200, what);
+                if (condition()) return player;
                 player.MakesMove(bid);
             }
             throw new TimeoutException($"{what}: not after {mostMoves} moves.\n{player}");

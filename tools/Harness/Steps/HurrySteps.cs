@@ -18,10 +18,10 @@ public static class HurrySteps
             ? player.World.Server.Get<GameTables>().Of(player.OnServer)?.Referee
             : player.Ask(() => OfflineGameController.Instance.Referee);
 
-        /// <summary>All players of the world make their moves until it is so.</summary>
-        public TestPlayer HurriesUntil(Func<bool> isSo, [CallerArgumentExpression(nameof(isSo))] string what = "")
+        /// <summary>All players of the world make their moves until the condition holds.</summary>
+        public TestPlayer HurriesUntil(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
         {
-            for (var waited = 0.0; !isSo(); waited += Frame)
+            for (var waited = 0.0; !condition(); waited += Frame)
             {
                 if (waited > Longest) throw new TimeoutException($"{what}: not in a whole evening.\n{player}");
                 foreach (var mover in player.World.Players.Where(one => one.HasMove))

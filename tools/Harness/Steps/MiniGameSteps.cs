@@ -19,9 +19,9 @@ public static class MiniGameSteps
             player.InLobby().Has(level: 30).Presses("LOBBY.MINI_GAMES").Presses($"{game}").Waits(0.5);
 
         /// <param name="frame">Seconds a step: a play is mostly waiting, and tests make hundreds.</param>
-        public TestPlayer WaitsUntil(Func<bool> isSo, double frame = World.Frame)
+        public TestPlayer WaitsUntil(Func<bool> condition, double frame = World.Frame)
         {
-            player.World.Until(isSo, most: 120, frame: frame);
+            player.World.Until(condition, most: 120, frame: frame);
             return player;
         }
 

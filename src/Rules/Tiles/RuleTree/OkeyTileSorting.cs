@@ -3,8 +3,8 @@ using Tarvo.Rules.Tiles.Sorting;
 namespace Tarvo.Rules.Tiles.RuleTree;
 
 /// <summary>
-/// Another way to arrange a rack than <see cref="BaseOfSorting"/>: it tries combinations of groups without the okeys, puts the
-/// okeys where they earn most, and stops after 40 ms with the best so far.
+/// Another way to arrange a rack than <see cref="BaseOfSorting"/>, and one that no table uses: it tries combinations of groups
+/// without the okeys, puts the okeys where they earn most, and stops after 40 ms with the best so far.
 /// </summary>
 public static partial class OkeyTileSorting
 {
