@@ -79,6 +79,15 @@ public static class Anchoring
         return part;
     }
 
+    /// <summary>Gets as high as the parent, with the margins that it has in a height of zero.</summary>
+    public static T High<T>(this T part) where T : Component
+    {
+        var rect = Part.ObjectOf(part).Rect;
+        rect.AnchorMin = rect.AnchorMin with { Y = 0 };
+        rect.AnchorMax = rect.AnchorMax with { Y = 1 };
+        return part;
+    }
+
     /// <summary>Takes a share of the parent's width and height, in its middle.</summary>
     public static T Share<T>(this T part, float share) where T : Component
     {

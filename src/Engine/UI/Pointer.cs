@@ -28,6 +28,9 @@ public sealed partial class Pointer
     bool isDragging, dropsRepetition;
     double pressedAt = double.MinValue;
 
+    /// <summary>What the last press was meant for. It stays known after the release.</summary>
+    SceneObject? taker;
+
     internal Pointer(GameEngine engine)
     {
         this.engine = engine;
@@ -69,7 +72,8 @@ public sealed partial class Pointer
     public void Cancel() => waiting.Enqueue((Act.Cancel, default));
 
     /// <summary>
-    /// To be called when other things have come under the pointer: the second click of a double click isn't meant for them.
+    /// To be called when the same button under the pointer now does something else: the second click of a double click
+    /// isn't meant for that. Where another button has come to lie there, the pointer notices it itself.
     /// </summary>
     public void DropRepetition() => dropsRepetition = true;
 
@@ -135,7 +139,10 @@ public sealed partial class Pointer
         var isRepeated = engine.Time.Unscaled - pressedAt < RepeatTime
             && Vector2.Distance(now.Position, now.PressPosition) < RepeatDistance;
         pressedAt = engine.Time.Unscaled;
+        var isDropped = isRepeated && (dropsRepetition || TakerOf(TopAt(now.PressPosition)) != taker);
+        dropsRepetition = false;
         var target = Top();
+        taker = TakerOf(target);
         now = new()
         {
             Position = now.Position,
@@ -143,8 +150,6 @@ public sealed partial class Pointer
             Target = target,
             Presses = isRepeated && target == now.Target ? now.Presses + 1 : 1,
         };
-        var isDropped = isRepeated && dropsRepetition;
-        dropsRepetition = false;
         if (isDropped) return;
         pressed = HandlerOf<IPointerDown>(target) ?? HandlerOf<IPointerUp>(target);
         clicked = HandlerOf<IPointerClick>(target);
@@ -181,11 +186,15 @@ public sealed partial class Pointer
         now.Wheel = default;
     }
 
-    SceneObject? Top()
+    SceneObject? Top() => TopAt(now.Position);
+
+    SceneObject? TopAt(Vector2 place)
     {
-        engine.Stage.FindHits(now.Position, hits);
+        engine.Stage.FindHits(place, hits);
         return hits.Count > 0 ? hits[0] : null;
     }
+
+    static SceneObject? TakerOf(SceneObject? target) => HandlerOf<IPointerDown>(target) ?? HandlerOf<IPointerClick>(target);
 
     /// <summary>The nearest object from here upwards with an enabled component that handles an event.</summary>
     static SceneObject? HandlerOf<T>(SceneObject? from)

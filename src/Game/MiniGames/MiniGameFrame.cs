@@ -14,6 +14,9 @@ public sealed class MiniGameFrame(Words title, VectorSprite ground, MenuHeader b
     /// <summary>What the cup opens. Without it there is none.</summary>
     public LEADERBOARD_TYPES? Leaderboard { get; init; }
 
+    /// <summary>The width that the game needs. A narrower one gets larger in a high window.</summary>
+    public float GameWidth { get; init; } = 1920;
+
     /// <summary>More buttons for the header.</summary>
     public Part Keys { get; init; }
 
@@ -29,7 +32,7 @@ public sealed class MiniGameFrame(Words title, VectorSprite ground, MenuHeader b
     {
         looks = new(
             Spinner().AtCenter(0, 0, 96, 96),
-            game.Fill(0, ScreenHeaderHeight),
+            new Enlarged(GameWidth, game).Fill(0, ScreenHeaderHeight),
             EmptyNote(Things.Lock, T("MINI_GAMES.CLOSED")).AtCenter(0, 0, 900, 400));
         Header = Group(HeaderRow()).At(0, 0, 0, ScreenHeaderHeight).Wide();
         ChipBtn.AutoUpdate = false;

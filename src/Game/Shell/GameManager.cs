@@ -109,6 +109,8 @@ public static class GameManager
         OnlineGameSettings?.Dispose();
         Notifications?.Dispose();
         MenuManager.DropWaiting();
+        // What they tell, and what their buttons open, belongs to the player who was signed in.
+        InGameNotification.Clear();
     }
 
     static void OnErrorMessageResponse(ErrorMessageResponse e)

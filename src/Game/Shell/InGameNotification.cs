@@ -63,6 +63,13 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
 
     public static void RemoveNotificationByUniqeId(string uniqueId) => RemoveNotification(Find(uniqueId));
 
+    /// <summary>Drops the toasts that wait, and has the one on screen slide out.</summary>
+    public static void Clear()
+    {
+        Instance.queue.RemoveAll(toast => toast != Instance.Current);
+        HideCurrentNotification();
+    }
+
     public static void HideCurrentNotification() => RemoveNotification(Instance.Current);
 
     /// <summary>A waiting toast is never shown, the one on screen slides out now.</summary>

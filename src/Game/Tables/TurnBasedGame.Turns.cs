@@ -76,7 +76,9 @@ partial class TurnBasedGame
 
     protected virtual void SetCurrentPlayerId(int nextPlayerId, int countdownTime, int totalTime, int delayTime = 0)
     {
+        var wasMyTurn = IsMyTurn;
         CurrentPlayerId = nextPlayerId;
+        if (IsMyTurn && !wasMyTurn) GameInputControl.WithdrawNotification();
         ShowTurn(nextPlayerId);
         if (countdownTime <= 0 || !Config.UseTimer) return;
         StopPlayerTimers();

@@ -111,6 +111,9 @@ public sealed class TeamAidViewModel : ServerResponse, ITeamChatData
     public long? FinishDateMs { get; private set; }
     public bool AvailableToSend { get => availableToSend == true; set => availableToSend = value; }
 
+    /// <summary>Milliseconds in which it can still be answered.</summary>
+    public long RemainingTime => (FinishDateMs ?? 0) - GameManager.ServerTime;
+
     public long MessageDateMs => FinishDateMs - GameManager.Account?.TeamConfig.AidSendInterval ?? 0;
     public bool IsItMe => UserId == GameManager.Account?.DbId;
 

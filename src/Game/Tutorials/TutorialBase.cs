@@ -36,6 +36,9 @@ public abstract class TutorialBase
     /// <summary>What is raised during which step. A step's action may add its own; it starts empty at each load.</summary>
     protected Dictionary<int, SequenceHighlight> AllSequenceHighlights { get; } = [];
 
+    /// <summary>What leaving means for the player.</summary>
+    protected virtual Words ExitMessage => T("TUTORIAL.INFOBOX.EXIT.QUESTION_MESSAGE");
+
     /// <summary>Whether what it is about has gone. A step that waits then closes it.</summary>
     protected virtual bool IsInterrupted => false;
 
@@ -87,8 +90,10 @@ public abstract class TutorialBase
 
     protected virtual void OnCloseTutorial() { }
 
-    InfoBox.Args ExitQuestion() => InfoBox.Say("TUTORIAL.INFOBOX.QUESTION.TITLE", "TUTORIAL.INFOBOX.EXIT.QUESTION_MESSAGE") with
+    InfoBox.Args ExitQuestion() => new()
     {
+        Title = Localization.GetText("TUTORIAL.INFOBOX.QUESTION.TITLE"),
+        Message = $"{ExitMessage}",
         PanelType = InfoBox.PANEL_TYPE.SMALL,
         OkBtnText = Localization.GetText("TUTORIAL.INFOBOX.EXIT.LEAVE"),
         OkBtnColor = InfoBox.BTN_COLORS.RED,

@@ -11,16 +11,10 @@ public sealed class ScreenCover(Action close) : Component, IPointerClick
     protected override void OnEnable()
     {
         Engine.Keyboard.WentBack += close;
-        // A double click would otherwise open something and close it again.
-        Engine.Pointer.DropRepetition();
         OnLateUpdate();
     }
 
-    protected override void OnDisable()
-    {
-        Engine.Keyboard.WentBack -= close;
-        Engine.Pointer.DropRepetition();
-    }
+    protected override void OnDisable() => Engine.Keyboard.WentBack -= close;
 
     protected override void OnLateUpdate()
     {

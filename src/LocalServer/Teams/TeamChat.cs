@@ -83,6 +83,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     {
         if (Teams.Of(player) is not { } team) return CREATE_TEAM_AID_RESULT.FAIL;
         if (AidFor(player) != null) return CREATE_TEAM_AID_RESULT.TIME_FAIL;
+        if (team.Members.Count < 2) return CREATE_TEAM_AID_RESULT.NOT_ACTIVE;
         Server.State<Asking>().Aids[player.Id] = new(Clock.EpochMs + Numbers.Every.Ms(), []);
         foreach (var member in Teams.Members(team)) member.Send(TEAM_AID_RESPONSE, Write(player, member));
         CountUnread(team, player.Id);

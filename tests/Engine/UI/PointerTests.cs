@@ -45,6 +45,26 @@ public sealed class PointerTests : UIFixture
     }
 
     [Fact]
+    public void The_second_click_of_a_double_click_does_not_press_what_has_come_under_the_pointer()
+    {
+        var (first, second) = (Make("first", 0, 0, 200, 50, color: Color.White), Make("second", 0, -60, 200, 50, color: Color.White));
+        first.Add<Button>().Clicked += () =>
+        {
+            heard.Add("first");
+            first.Destroy();
+            second.Rect.Position = default;
+        };
+        second.Add<Button>().Clicked += () => heard.Add("second");
+        var place = first.Rect.WorldPosition;
+
+        finger.Tap(place);
+        finger.Tap(place);
+        Assert.Equal("first", Heard);
+        finger.Tap(place);
+        Assert.Equal("second", Heard);
+    }
+
+    [Fact]
     public void A_drag_is_no_click()
     {
         var list = Make("list", 0, 0, 400, 400, color: Color.White);

@@ -109,6 +109,16 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void A_double_click_declines_only_one_challenge_of_the_list()
+    {
+        var place = Ada.InLobby().IsChallengedByComputers(3).Presses("Challenges").PlaceOf("OpenChallenges/Reject");
+
+        Ada.PressesAt(place).PressesAt(place);
+
+        Assert.Equal(2, Ada.Ask(() => GameManager.ChallengeReceiver.Challenges.Count));
+    }
+
+    [Fact]
     public void Challenges_that_are_switched_off_can_be_switched_on_where_they_are_missed()
     {
         Ada.InLobby().Do(() => UserAppSettings.SetAppSettings(USER_APP_SETTINGS.showChallengeRequests, false, sendToServer: true));

@@ -142,7 +142,7 @@ public sealed class BuddyListTests : WorldTest
     public void A_buddy_in_the_lobby_is_invited_to_a_waiting_table_once()
     {
         ada.BefriendsComputers(1).CreatesTable(GAME_TYPES.SOLO).Presses("SideMenu").Presses("TABLE_MENU.SOCIAL");
-        ada.Presses("SOCIALIZING.CHALLENGE").Presses("SOCIALIZING.CHALLENGED").WaitsForToast("SOCIALIZING.ALREADY_CHALLEGED", "Elif");
+        ada.Presses("SOCIALIZING.CHALLENGE").Waits(0.4).Presses("SOCIALIZING.CHALLENGED").WaitsForToast("SOCIALIZING.ALREADY_CHALLEGED", "Elif");
     }
 
     [Fact]

@@ -133,6 +133,18 @@ public sealed class CardInputTests : CardTableTest
         Assert.False(Player.Waits(6).Presses(Player.Hand[0]).Waits(0.5).Reads("NOT_YOUR_TURN"));
     }
 
+    [Fact]
+    public void When_the_players_turn_comes_nothing_says_that_it_has_not_come()
+    {
+        Player.MakesMove().PlaysUntil(TableChannels.OnTurnStart);
+        world.Network.Delay = 6;
+        Player.Waits(5.5).Presses(Player.Hand[0]).WaitsToRead("NOT_YOUR_TURN");
+
+        world.Until(() => Player.Ask(() => Player.TableGame.IsMyTurn), most: 5);
+
+        Assert.False(Player.Waits(0.6).Reads("NOT_YOUR_TURN"));
+    }
+
     [Theory]
     [InlineData("playcard", "cardId", 52)]
     [InlineData("playcard", "currentPlayerId", 9)]

@@ -92,6 +92,31 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Who_asks_for_chips_before_the_team_has_other_members_can_ask_again_when_it_has()
+    {
+        using var world = new World();
+        var ada = world.Player.FoundsTeam().Presses("TEAM.TEAM_VIEW.CHAT").Presses("AskChips");
+        ada.WaitsForToast("TEAM.NOTIFICATIONS.CREATE_TEAM_AID_RESULT.NOT_ACTIVE").Presses("GlobalChat/Close");
+
+        ada.WaitsForTeamCompany().Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Accept").Hits(Key.Escape);
+
+        ada.Presses("TEAM.TEAM_VIEW.CHAT").Presses("AskChips").WaitsToRead("TEAM.CHAT.ASKS_FOR_CHIPS", ada.Name);
+    }
+
+    [Fact]
+    public void A_request_for_chips_that_has_run_out_offers_no_help()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = Team(world);
+        ada.Presses("TEAM.TEAM_VIEW.CHAT").Presses("AskChips");
+        ben.Presses("TEAM.TEAM_VIEW.CHAT").WaitsToRead("TEAM.CHAT.HELP_EARN");
+
+        world.Wait(8 * 3600, frame: 30);
+
+        Assert.False(IsOn(ben, "TEAM.CHAT.HELP_EARN.OVER"));
+    }
+
+    [Fact]
     public void An_invitation_from_a_profile_leads_into_a_team_whose_endless_texts_were_cut()
     {
         var endless = string.Concat(Enumerable.Repeat("<b>[0]W", 1500));

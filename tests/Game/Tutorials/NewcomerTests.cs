@@ -122,6 +122,6 @@ public sealed class NewcomerTests : WorldTest
         strict.OffersTutorials(SLOT_MACHINE);
         var ada = strict.Player.InLobby().Presses("LockedFeature").WaitsToRead("TUTORIAL.GENERAL.LOCK_NOTIFICATION", 3);
 
-        ada.Has(level: 3).Presses("SLOT_MACHINE").WaitsForTutorial();
+        ada.Has(level: 3).Waits(0.4).Presses("SLOT_MACHINE").WaitsForTutorial();
     }
 }

@@ -72,6 +72,12 @@ partial class KnockoutMapMenu
         feePanel.Object.SetActive(!feePanel.Object.ActiveSelf);
     }
 
+    void CloseFees()
+    {
+        feePanel.Object.SetActive(false);
+        UpdateView();
+    }
+
     void OnToggleChange(int index)
     {
         selectedBetAmountIndex = index;

@@ -54,8 +54,10 @@ partial class KnockoutMapMenu
     {
         toggleGroupControl = (fees = Row().Gaps(14)).AsToggleGroup();
         toggleGroupControl.OnValueChangeEvent += OnToggleChange;
-        return feePanel = Column(Title(T("KNOCKOUT_MAP.CHOOSE_FEE"), 26), fees).Gaps(10, new Padding(22, 14, 22, 20)).On(Plates.Panel)
+        feePanel = Column(Title(T("KNOCKOUT_MAP.CHOOSE_FEE"), 26), fees).Gaps(10, new Padding(22, 14, 22, 20)).On(Plates.Panel)
             .Arrives(0).Hidden();
+        feePanel.Object.Add(new EscapeCloses(CloseFees));
+        return feePanel;
     }
 
     OpacityGroup StartButtons()

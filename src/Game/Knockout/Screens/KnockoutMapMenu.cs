@@ -7,8 +7,8 @@ namespace Tarvo.Game.Knockout.Screens;
 [Menu(Menus.KnockOutMap)]
 public sealed partial class KnockoutMapMenu : BaseOfMenu
 {
-    /// <summary>Outlives the showings, so that a stage won at the table is walked here.</summary>
-    int lastStage = -1;
+    /// <summary>Where the map last showed whom. Outlives the showings, so that a stage won at the table is walked here.</summary>
+    (int PlayerId, int Stage) lastShown;
 
     /// <summary>The table that follows has its own music.</summary>
     bool isMatched;
@@ -71,9 +71,10 @@ public sealed partial class KnockoutMapMenu : BaseOfMenu
         var index = entry?.KnockoutIndex ?? 0;
         road.ShowStages(entry?.StageCount ?? config.StageCount, entry?.KnockoutIndex);
         road.Player.UpdateProfile(entry);
-        if (lastStage >= 0 && lastStage < index) road.Walk(lastStage, index);
+        var from = lastShown.PlayerId == Account.DbId ? lastShown.Stage : index;
+        if (from < index) road.Walk(from, index);
         else road.StandAt(index);
-        lastStage = index;
+        lastShown = (Account.DbId, index);
         if (entry != null) feePanel.Object.SetActive(false);
         if (!feePanel.Object.ActiveSelf) ResetStartButton();
         ShowReward();

@@ -10,7 +10,7 @@ public abstract class AviatorTab(AviatorMiniGameMachine machine, Gradient air)
     protected abstract RowLayout Controls();
 
     protected override Part[] Build() =>
-        [Column(Plane.Sized(height: 660), Controls().Gaps(24).Stretched().Centered().Sized(height: 124)).Gaps(28).AtCenter(0, 0, 1560)];
+        [Column(Plane.Grow(), Controls().Gaps(24).Stretched().Centered().Sized(height: 124)).Gaps(28).AtCenter(0, 0, 1560, -54).High()];
 
     protected override void OnEnable()
     {

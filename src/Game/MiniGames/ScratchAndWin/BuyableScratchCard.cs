@@ -13,10 +13,12 @@ public abstract class BuyableScratchCard(Action<ScratchCard> buy) : BaseTarvoMon
     OpacityGroup turning = null!;
     InfinityScrollView<InfoRewardItem> prizes = null!;
     Label topPrize = null!;
-    bool showsPrizes;
+    EscapeCloses escape = null!;
 
     public abstract SCRATCH_CARD_TYPE CardType { get; }
     public abstract bool IsActivatable { get; }
+
+    bool ShowsPrizes { get => escape.Enabled; set => escape.Enabled = value; }
 
     protected ScratchCard? Chosen { get; private set; }
     protected abstract VectorSprite Picture { get; }
@@ -47,6 +49,7 @@ public abstract class BuyableScratchCard(Action<ScratchCard> buy) : BaseTarvoMon
     protected override Part[] Build()
     {
         this.Named($"{CardType}").Sized(Width, Height);
+        escape = Object.Add(new EscapeCloses(TurnOver));
         prizes = ScrollList(() => new InfoRewardItem(), InfoRewardItem.Height, gap: 2);
         sides = new(Front().Fill(), Back().Fill());
         var infoBtn = Button(Plates.Quiet, "Prizes", Column(
@@ -62,7 +65,7 @@ public abstract class BuyableScratchCard(Action<ScratchCard> buy) : BaseTarvoMon
     protected override void OnEnable()
     {
         Tween.KillAll(turning);
-        (showsPrizes, sides.State, turning.Rect.Scale) = (false, 0, Vector3.One);
+        (ShowsPrizes, sides.State, turning.Rect.Scale) = (false, 0, Vector3.One);
     }
 
     OpacityGroup Front() => Group(
@@ -76,11 +79,11 @@ public abstract class BuyableScratchCard(Action<ScratchCard> buy) : BaseTarvoMon
 
     void TurnOver()
     {
-        showsPrizes = !showsPrizes;
+        ShowsPrizes = !ShowsPrizes;
         Tween.KillAll(turning);
         new Sequence(turning)
             .Append(turning.Rect.ScaleTo(new Vector3(0.02f, 1, 1), 0.1))
-            .Call(() => sides.State = showsPrizes ? 1 : 0)
+            .Call(() => sides.State = ShowsPrizes ? 1 : 0)
             .Append(turning.Rect.ScaleTo(1, 0.14));
     }
 }

@@ -8,9 +8,12 @@ public sealed class PayoffTable : View
     public const float WingWidth = 340;
 
     readonly ColumnLayout[] lists = [Column().Gaps(10, 18), Column().Gaps(10, 18)];
+    readonly EscapeCloses escape;
     Image[] wings = [];
 
-    public bool IsOpen { get; private set; }
+    public PayoffTable() => escape = new(Toggle);
+
+    public bool IsOpen { get => escape.Enabled; private set => escape.Enabled = value; }
 
     public void UpdatePopovers(SlotMachineConfigViewModel config)
     {
@@ -32,6 +35,7 @@ public sealed class PayoffTable : View
 
     protected override Part[] Build()
     {
+        Object.Add(escape);
         wings = [Wing(lists[0]).At(0, 75, WingWidth, 490), Wing(lists[1]).AtRight(0, 75, WingWidth, 490)];
         return [.. wings];
     }

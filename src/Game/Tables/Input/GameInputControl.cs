@@ -57,6 +57,9 @@ public abstract class GameInputControl : Component
             InGameNotification.AddWithLocalization(key, ToastId, NotificationIconType.Regular);
     }
 
+    /// <summary>What the table has said no longer holds.</summary>
+    public void WithdrawNotification() => InGameNotification.RemoveNotificationByUniqeId(ToastId);
+
     /// <summary>True follows the press.</summary>
     protected abstract bool OnClickDown(Vector2 position);
 
@@ -83,7 +86,7 @@ public abstract class GameInputControl : Component
     protected override void OnDisable()
     {
         Listening.Dispose();
-        if (!Engine.IsQuitting) InGameNotification.RemoveNotificationByUniqeId(ToastId);
+        if (!Engine.IsQuitting) WithdrawNotification();
     }
 
     protected override void OnUpdate()

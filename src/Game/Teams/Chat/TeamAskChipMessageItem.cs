@@ -8,6 +8,7 @@ sealed class TeamAskChipMessageItem : BaseOfMessageItem
     readonly List<AidCell> cells = [];
     readonly Label askChipText = Label("", 24, color: Palette.Gold).Cuttable();
     readonly RowLayout cellRow = Row().Gaps(8);
+    TimedEventItem deadline = null!;
     Button helpAndEarnBtn = null!;
     TeamAidViewModel aidViewModel = null!;
     Action<int> help = null!;
@@ -31,12 +32,22 @@ sealed class TeamAskChipMessageItem : BaseOfMessageItem
         helpAndEarnBtn.Words = T(isFull ? "TEAM.CHAT.HELP_EARN.FULL" : "TEAM.CHAT.HELP_EARN");
         helpAndEarnBtn.Object.SetActive(!aid.IsItMe);
         helpAndEarnBtn.Interactable = config.IsSendAidActive && !isFull && aid.AvailableToSend;
+        if (isFull) deadline.StopCountDown();
+        else deadline.StartCountDown(aid.RemainingTime);
     }
 
     protected override Part[] Build()
     {
         helpAndEarnBtn = Button(Plates.Green, T("TEAM.CHAT.HELP_EARN"), 26).OnClick(OnHelpAndEarnClicked);
+        deadline = Object.Add(new TimedEventItem(null));
+        deadline.OnTimeOver += OnTimeOver;
         return [FromSender(Row(Column(askChipText, cellRow, helpAndEarnBtn).Gaps(14, padding: 20).On(Plates.Offer)))];
+    }
+
+    void OnTimeOver()
+    {
+        helpAndEarnBtn.Words = T("TEAM.CHAT.HELP_EARN.OVER");
+        helpAndEarnBtn.Interactable = false;
     }
 
     void OnHelpAndEarnClicked()

@@ -20,6 +20,8 @@ public abstract partial class GameTutorial : TutorialBase
     protected override bool IsTutorialFinishMenuAvailable => true;
     protected override DIALOGUE_BUBBLE_TYPE BubbleType => DIALOGUE_BUBBLE_TYPE.WHITE;
 
+    protected override Words ExitMessage => T("TUTORIAL.INFOBOX.EXIT.LESSON_MESSAGE", T("ROOM_SELECTION.LEARN"));
+
     protected override TutorialDialogueController.Args DialogueControllerSettings =>
         new(TUTORIAL_GIRL_POSE.HANDS_TIED_FRONT, ARROW_DIRECTION.LEFT, IsExitButtonVisible: true, CanSetCutoutObjectDefault: false);
 

@@ -28,7 +28,7 @@ partial class FootballBetsMenu
 
         var game = Group(
             Row(Side(stake).Sized(SideWidth), Panel(FootballArt.Board, matches.Fill()).Grow())
-                .Gaps(20).Stretched().AtCenter(0, -6, Width, 904),
+                .Gaps(20).Stretched().AtCenter(0, -6, Width, -48).High(),
             chips = Splendor.Fountain(Showers.Chips),
             Splendor.Untouchable(ball = Panel(Things.Football).AtCenter(0, 0, 72, 72).Hidden()));
         var balances = new MenuHeader(STORE_PATHS.FOOTBALL_BETS_CHIP_BTN, STORE_PATHS.FOOTBALL_BETS_TARVO_MONEY_BTN);

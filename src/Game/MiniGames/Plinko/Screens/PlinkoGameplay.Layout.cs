@@ -5,7 +5,7 @@ namespace Tarvo.Game.MiniGames.Plinko.Screens;
 
 partial class PlinkoGameplay
 {
-    const float Aside = (PlinkoBoard.Width + PlinkoControls.Width) / 2 + PlinkoControls.Gap, Raised = -10;
+    const float Aside = (PlinkoBoard.Width + PlinkoControls.Width) / 2 + PlinkoControls.Gap, Raised = -10, GameWidth = 2 * Aside + PlinkoControls.Width + 64;
 
     static readonly VectorSprite ground = Grounds.Glow(1200, 800, 0.42f, 0.5f, "#4F55CF", "#272A80", "#0F1038");
 
@@ -30,6 +30,7 @@ partial class PlinkoGameplay
         machine.Frame = new MiniGameFrame(T("LOBBY.MINI.PLINKO_ONLINE"), ground, balances, game)
         {
             Leaderboard = LEADERBOARD_TYPES.PLINKO,
+            GameWidth = GameWidth,
             Keys = banner.Sized(height: 92).Grow(9),
         }.Fill();
         machine.Frame.BackWanted += ReturnPreviousMenu;
@@ -39,8 +40,8 @@ partial class PlinkoGameplay
         return
         [
             machine.Frame,
-            Column([.. Players.Select(seat => seat.Grow())]).Gaps(14)
-                .AtCenter(-Aside, ScreenHeaderHeight / 2 + Raised, PlinkoControls.Width, PlinkoBoard.Height),
+            new Enlarged(GameWidth, Group(Column([.. Players.Select(seat => seat.Grow())]).Gaps(14)
+                .AtCenter(-Aside, Raised, PlinkoControls.Width, PlinkoBoard.Height))).Fill(0, ScreenHeaderHeight),
             RoomServices(),
         ];
     }

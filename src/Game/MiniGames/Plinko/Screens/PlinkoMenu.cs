@@ -37,7 +37,11 @@ public sealed class PlinkoMenu : BaseOfMiniGameMenu<PlinkoConfigViewModel, Plink
             PlinkoControls.Beside(chipTab, playButtons.Shortcut.Sized(height: 84), Group(playButtons))
         ).Gaps(PlinkoControls.Gap, new Padding(0, 0, 0, 20)).Centered();
         var balances = new MenuHeader(STORE_PATHS.PLINKO_CHIP_BUTTON, STORE_PATHS.PLINKO_TARVO_MONEY_BUTTON);
-        var parts = Framed(machine, new(T("LOBBY.MINI.PLINKO"), ground, balances, game) { Leaderboard = LEADERBOARD_TYPES.PLINKO });
+        var parts = Framed(machine, new(T("LOBBY.MINI.PLINKO"), ground, balances, game)
+        {
+            Leaderboard = LEADERBOARD_TYPES.PLINKO,
+            GameWidth = PlinkoBoard.Width + PlinkoControls.Width + 80,
+        });
         Object.Add(new RewardedCycleController<PlinkoConfigViewModel, PlinkoResponseViewModel>(
             machine, freeTab.Board.ChipSpawner, playButtons));
         return parts;

@@ -20,6 +20,7 @@ partial class ScratchAndWinMenu
         var frame = new MiniGameFrame(T("LOBBY.MINI.SCRATCH_AND_WIN"), ScratchArt.Ground, balances, Group(pages.Stack().Fill(0, 0, 0, 36)))
         {
             Leaderboard = LEADERBOARD_TYPES.SCRATCH_N_WIN,
+            GameWidth = 1440,
         };
         return [.. Framed(machine, frame), loseFilter = LoseFilter().Hidden()];
     }
