@@ -41,6 +41,7 @@ public sealed class Memory : IMeasurement
                 tour.Player.Do(window.Draw);
                 Thread.Sleep(stay);
             }
+            tour.Player.Do(window.Tidy);
             spare.GiveBack();
             Trials.Tell($"after-{round}", Environment.WorkingSet / 1e6);
         }

@@ -18,6 +18,8 @@ sealed class MemoryWindow : IDisposable
 
     public void Draw() => frame.Update();
 
+    public void Tidy() => frame.Tidy();
+
     public void Dispose()
     {
         frame.Dispose();

@@ -32,7 +32,7 @@ public sealed unsafe class SpareMemory
         const int trimFrom = -1, ownPagesFrom = -3, mostHeaps = -8;
         var set = (delegate* unmanaged<int, int, int>)OfAllocator("mallopt");
         if (set == null) return;
-        set(ownPagesFrom, 600_000);
+        set(ownPagesFrom, 128_000);
         set(trimFrom, 8_000_000);
         set(mostHeaps, 2);
     }

@@ -42,6 +42,16 @@ sealed class Kept<TKey, TValue>(long limit) : IDisposable where TKey : notnull w
         weight = 0;
     }
 
+    /// <summary>From now on, all things count as unused until somebody asks for them again.</summary>
+    public void StartAnew()
+    {
+        foreach (var (key, entry) in used) unused[key] = entry;
+        used.Clear();
+        weight = 0;
+    }
+
+    public void DropUnused() => Clear(unused);
+
     public void Dispose()
     {
         Clear(used);

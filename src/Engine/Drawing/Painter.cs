@@ -59,6 +59,18 @@ public sealed partial class Painter : IDisposable
         icons.Trim();
     }
 
+    /// <summary>Keeps of all the pictures and texts only what this frame needs.</summary>
+    internal void KeepOnly(Action frame)
+    {
+        sprites.StartAnew();
+        labels.StartAnew();
+        shadows.StartAnew();
+        frame();
+        sprites.DropUnused();
+        labels.DropUnused();
+        shadows.DropUnused();
+    }
+
     /// <summary>Remembers place, clip and layers, and returns the number that <see cref="RestoreTo"/> takes.</summary>
     public int Save() => Canvas.Save();
 

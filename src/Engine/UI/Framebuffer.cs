@@ -45,6 +45,13 @@ public sealed class Framebuffer : IDisposable
         return true;
     }
 
+    /// <summary>Draws all of the screen again, and gives up the pictures that it doesn't show.</summary>
+    public void Tidy()
+    {
+        Invalidate();
+        painter.KeepOnly(() => Update());
+    }
+
     public void Dispose()
     {
         painter.Dispose();

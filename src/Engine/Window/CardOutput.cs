@@ -64,6 +64,8 @@ sealed unsafe class CardOutput : Output
         return true;
     }
 
+    public override void Tidy(GameEngine engine) => painter?.KeepOnly(() => Draw(engine));
+
     SKCanvas Begin(int width, int height)
     {
         if (canvas != null && target!.Width == width && target.Height == height) return canvas;

@@ -163,7 +163,12 @@ public sealed unsafe partial class GameWindow : IDisposable
     void Tidy()
     {
         tidied = Stopwatch.GetTimestamp();
-        if (memory.HasPiledUp) speaker.Bridge(LongestTidying, memory.GiveBack);
+        if (!memory.HasPiledUp) return;
+        speaker.Bridge(LongestTidying, () =>
+        {
+            output.Tidy(engine);
+            memory.GiveBack();
+        });
     }
 
     /// <summary>Ends a rest. Any thread may call.</summary>

@@ -33,6 +33,9 @@ abstract unsafe class Output : IDisposable
     /// <summary>Draws the engine's frame. False when it looks like the last one.</summary>
     public abstract bool Draw(GameEngine engine);
 
+    /// <summary>Draws the frame again, and gives up the pictures that it doesn't show.</summary>
+    public abstract void Tidy(GameEngine engine);
+
     /// <summary>Shows what was drawn. Where it can, it waits for the screen to take it.</summary>
     public abstract void Show();
 

@@ -29,6 +29,8 @@ sealed unsafe class ProcessorOutput : Output
         return frame.Update();
     }
 
+    public override void Tidy(GameEngine engine) => frame?.Tidy();
+
     public override void Show()
     {
         var damage = frame!.Damage.Areas;

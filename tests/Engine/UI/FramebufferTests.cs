@@ -84,6 +84,24 @@ public sealed class FramebufferTests : UIFixture
         }
     }
 
+    [Fact]
+    public void Tidying_gives_up_the_pictures_that_the_screen_does_not_show()
+    {
+        int seen = 0, hidden = 0;
+        Make("seen", 0, 0, 100, 100).Add(new Image { Sprite = new VectorSprite((_, _) => seen++) });
+        var box = Make("hidden", 0, 0, 100, 100).Add(new Image { Sprite = new VectorSprite((_, _) => hidden++) }).Object;
+        using var pixels = new SKBitmap(480, 270, SKColorType.Bgra8888, SKAlphaType.Opaque);
+        using var frame = new Framebuffer(engine, pixels.Info, pixels.GetPixels(), pixels.RowBytes);
+        foreach (var isActive in (bool[])[true, false, true])
+        {
+            box.SetActive(isActive);
+            engine.Step(0.02);
+            frame.Update();
+            frame.Tidy();
+        }
+        Assert.Equal((1, 2), (seen, hidden));
+    }
+
     sealed class Beam : Graphic
     {
         public float Length { get; set => Change(ref field, value); }
