@@ -38,10 +38,16 @@ public static class Precompiler
         AssemblyLoadContext.Default.StartProfileOptimization(null); // ends the notes
         var types = typeof(GameEngine).Assembly.GetTypes().Concat(typeof(GameClient).Assembly.GetTypes())
             .Where(type => !type.ContainsGenericParameters && !type.IsSubclassOf(typeof(Delegate)));
-        foreach (var type in types)
+        foreach (var type in types) Compile(type);
+    }
+
+    public static void Compile(Type type)
+    {
+        foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)))
         {
-            foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)))
-                if (!method.IsAbstract && !method.ContainsGenericParameters) RuntimeHelpers.PrepareMethod(method.MethodHandle);
+            // The system's own functions have nothing to compile, and their library may belong to another system.
+            if (method.IsAbstract || method.ContainsGenericParameters || method.Attributes.HasFlag(MethodAttributes.PinvokeImpl)) continue;
+            RuntimeHelpers.PrepareMethod(method.MethodHandle);
         }
     }
 }
