@@ -23,7 +23,7 @@ sealed unsafe class CardOutput : Output
     SKCanvas? canvas;
     Painter? painter;
 
-    public CardOutput(string title, int width, int height) : base(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL)
+    public CardOutput(string title, int width, int height) : base(title, width, height, AskForOpenGl())
     {
         link = SDL_GL_CreateContext(Window);
         if (link == null) throw Abandon(Failure("OpenGL gave no context"));
@@ -65,6 +65,15 @@ sealed unsafe class CardOutput : Output
     }
 
     public override void Tidy(GameEngine engine) => painter?.KeepOnly(() => Draw(engine));
+
+    /// <summary>Older versions leave out the icons. A Mac gives a newer one only in the core profile.</summary>
+    static SDL_WindowFlags AskForOpenGl()
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 2);
+        return SDL_WindowFlags.SDL_WINDOW_OPENGL;
+    }
 
     SKCanvas Begin(int width, int height)
     {
