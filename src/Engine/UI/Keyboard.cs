@@ -66,8 +66,11 @@ public sealed class Keyboard
     /// <summary>Whether a key went down in this frame.</summary>
     public bool AnyPressed => pressed.Count > 0;
 
-    /// <summary>Whether the keys for commands are held: Control, or Command where that is used.</summary>
-    public bool HasCommand => IsHeld(Key.Control) || IsHeld(Key.Command);
+    /// <summary>
+    /// Whether the keys for commands are held: Control, or Command where that is used.
+    /// Control and Alt together are the AltGr of Windows, which types letters.
+    /// </summary>
+    public bool HasCommand => IsHeld(Key.Control) && !IsHeld(Key.Alt) || IsHeld(Key.Command);
 
     public bool IsHeld(Key key) => held.Contains(key);
 

@@ -16,17 +16,15 @@ public sealed class TextTests : UIFixture
     }
 
     /// <summary>
-    /// Types as a list of keys and texts: a name of a key presses it, with "^" while Control and "+" while Shift is held.
+    /// Types as a list of keys and texts: a name of a key presses it, with "^" while Control, "~" while Alt and "+" while Shift is held.
     /// </summary>
     void Type(params string[] strokes)
     {
         foreach (var stroke in strokes)
         {
-            var name = stroke.TrimStart('^', '+');
-            Key[] held =
-            [
-                .. stroke.Contains('^') ? [Key.Control] : Array.Empty<Key>(), .. stroke.Contains('+') ? [Key.Shift] : Array.Empty<Key>(),
-            ];
+            var name = stroke.TrimStart('^', '~', '+');
+            var held = new[] { ('^', Key.Control), ('~', Key.Alt), ('+', Key.Shift) }
+                .Where(it => stroke.Contains(it.Item1)).Select(it => it.Item2).ToList();
             foreach (var key in held) engine.Keyboard.Press(key);
             if (name.Length > 0 && char.IsUpper(name[0]) && Enum.TryParse<Key>(name, out var pressed)) engine.Keyboard.Press(pressed);
             else engine.Keyboard.Type(stroke);
@@ -43,6 +41,7 @@ public sealed class TextTests : UIFixture
     [InlineData("iyi oyunlar", "Home +Right +Right ğ", "ği oyunlar", 1)]
     [InlineData("iyi", "^A ^C End ^V ^V", "iyiiyiiyi", 9)]
     [InlineData("iyi", "^A ^X İ ^V", "İiyi", 4)]
+    [InlineData("iyi", "^~A æ", "iyiæ", 4)]                      // AltGr on Windows
     [InlineData("iyi", "+Left +Left Left x", "ixyi", 2)]         // without Shift it goes to the selection's edge
     public void Keys_edit_whole_letters(string text, string strokes, string expected, int caret)
     {
