@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
 using HarfBuzzSharp;
 using SkiaSharp;
-using SkiaSharp.HarfBuzz;
 
 namespace Tarvo.Engine.Drawing;
 
@@ -23,11 +23,19 @@ sealed class FontFace
     public FontFace(SKTypeface typeface)
     {
         this.typeface = typeface;
-        using var blob = typeface.OpenStream(out var index).ToHarfBuzzBlob();
-        using var face = new HarfBuzzSharp.Face(blob, index);
+        using var face = new HarfBuzzSharp.Face((_, tag) => Table(tag));
         shaper = new HarfBuzzSharp.Font(face);
         shaper.SetScale(Parts, Parts);
         shaper.SetFunctionsOpenType();
+    }
+
+    /// <summary>Shaping asks for some small tables of a font. All of a Mac's emoji font, with its pictures, would take 200 MB.</summary>
+    Blob Table(Tag tag)
+    {
+        if (!typeface.TryGetTableData(tag, out var table)) return Blob.Empty;
+        var memory = Marshal.AllocHGlobal(table.Length);
+        Marshal.Copy(table, 0, memory, table.Length);
+        return new(memory, table.Length, MemoryMode.ReadOnly, () => Marshal.FreeHGlobal(memory));
     }
 
     public bool Has(int character) => shaper.TryGetNominalGlyph(character, out _);
@@ -57,6 +65,9 @@ static class Fonts
     static readonly ConcurrentDictionary<(int Character, FontWeight Weight, bool IsEmoji), FontFace?> found = new();
     static readonly ConcurrentDictionary<string, FontFace> system = new();
 
+    // Hearts and suns have plain letters too, which would come first.
+    static readonly string emojiFamily = OperatingSystem.IsWindows() ? "Segoe UI Emoji" : "Apple Color Emoji";
+
     public static FontFace Own(FontWeight weight) => own[(int)weight].Value;
 
     /// <summary>A font of the system that has this character, if there is one.</summary>
@@ -67,7 +78,7 @@ static class Fonts
     {
         var typeface = OperatingSystem.IsLinux()
             ? SystemFonts.Match(character, weight, isEmoji)
-            : SKFontManager.Default.MatchCharacter(null,
+            : SKFontManager.Default.MatchCharacter(isEmoji ? emojiFamily : null,
                 weight == FontWeight.Regular ? SKFontStyle.Normal : SKFontStyle.Bold, null, character);
         if (typeface == null) return null;
         var font = system.GetOrAdd($"{typeface.FamilyName} {typeface.FontWeight}", _ => new FontFace(typeface));
