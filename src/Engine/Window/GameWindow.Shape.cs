@@ -31,6 +31,18 @@ unsafe partial class GameWindow
     static bool AsksForFullScreen(in SDL_KeyboardEvent e) =>
         e.key == SDL_Keycode.SDLK_F11 || Keys.Of(e.key) == UI.Key.Enter && (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
 
+    /// <summary>Keeps the title bar on a screen that the window would fill without it. X11 tells its size too late, and needs no help.</summary>
+    void FitFrame(SDL_Rect free)
+    {
+        int top, left, bottom, right, width, height;
+        if (!SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right) || !SDL_GetWindowSize(window, &width, &height)) return;
+        int roomWide = free.w - left - right, roomHigh = free.h - top - bottom;
+        if (width <= roomWide && height <= roomHigh) return;
+        (width, height) = (Math.Min(width, roomWide), Math.Min(height, roomHigh));
+        SDL_SetWindowSize(window, width, height);
+        SDL_SetWindowPosition(window, free.x + left + (roomWide - width) / 2, free.y + top + (roomHigh - height) / 2);
+    }
+
     void RestoreShape()
     {
         SDL_SetWindowMinimumSize(window, WindowShape.LeastWidth, WindowShape.LeastHeight);

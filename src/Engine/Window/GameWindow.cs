@@ -34,8 +34,8 @@ public sealed unsafe partial class GameWindow : IDisposable
     readonly SDL_Window* window;
     readonly Speaker speaker;
     readonly GCHandle self;
-    readonly double shortestFrame;
     readonly SpareMemory memory = new();
+    double shortestFrame;
     long started, drawn, tidied;
     int width, height;
     bool isShown, hasDrawn, isTyping, keepsAwake;
@@ -48,16 +48,16 @@ public sealed unsafe partial class GameWindow : IDisposable
         this.engine = engine;
         if (!FindScreen()) throw Output.Failure("There is no screen to show the game on");
         var display = SDL_GetPrimaryDisplay();
-        shape = WindowShape.Load(engine.Storage) ?? new(width, height);
-        (width, height) = (shape.Width, shape.Height);
+        // On Windows and X11 a window's size is in pixels, of which a dense screen has more.
+        var scale = SDL_GetDisplayContentScale(display) is > 0 and var known ? known : 1;
+        shape = WindowShape.Load(engine.Storage) ?? new((int)(width * scale), (int)(height * scale));
         SDL_Rect free;
-        if (SDL_GetDisplayUsableBounds(display, &free)) (width, height) = (Math.Min(width, free.w), Math.Min(height, free.h));
-        var mode = SDL_GetCurrentDisplayMode(display);
-        shortestFrame = 0.9 / (mode == null || mode->refresh_rate < 1 ? UsualRate : mode->refresh_rate);
-
-        output = Output.Open(title, width, height, engine.Log);
+        if (!SDL_GetDisplayUsableBounds(display, &free)) free = new() { w = shape.Width, h = shape.Height };
+        output = Output.Open(title, Math.Min(shape.Width, free.w), Math.Min(shape.Height, free.h), engine.Log);
         window = output.Window;
+        FitFrame(free);
         RestoreShape();
+        FollowDisplay();
         FitScreen();
         speaker = new Speaker(engine.Sounds, engine.Log);
         self = GCHandle.Alloc(this);
@@ -200,6 +200,13 @@ public sealed unsafe partial class GameWindow : IDisposable
         int Pixels(int points) => (int)(points * density);
     }
 
+    /// <summary>The player may drag the window to a screen that shows more or fewer frames.</summary>
+    void FollowDisplay()
+    {
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+        shortestFrame = 0.9 / (mode == null || mode->refresh_rate < 1 ? UsualRate : mode->refresh_rate);
+    }
+
     void FollowSleep()
     {
         if (keepsAwake == engine.Screen.KeepsAwake) return;
@@ -240,6 +247,9 @@ public sealed unsafe partial class GameWindow : IDisposable
                 engine.SetFocus(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESIZED: NoteShape(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED or SDL_EventType.SDL_EVENT_DISPLAY_CURRENT_MODE_CHANGED:
+                FollowDisplay();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN: shape = shape with { IsFullScreen = true }; break;
             case SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN: shape = shape with { IsFullScreen = false }; break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: engine.SetPaused(true); break;
