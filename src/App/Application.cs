@@ -20,7 +20,7 @@ public static class Application
             options = Options.Parse(args);
             if (options.WantsHelp)
             {
-                Console.WriteLine(Options.Help);
+                Tell(Console.Out, Options.Help);
                 return 0;
             }
             Precompiler.Start(options.DataFolder);
@@ -30,7 +30,7 @@ public static class Application
         }
         catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"{e.Message} Try --help.");
+            Tell(Console.Error, $"{e.Message} Try --help.");
             return 2;
         }
 
@@ -73,8 +73,15 @@ public static class Application
         }
         catch (InvalidOperationException e)
         {
-            Console.Error.WriteLine(e.Message);
+            Tell(Console.Error, e.Message);
             return null;
         }
+    }
+
+    /// <summary>On Windows and on a Mac, a game that is started with a double click has no terminal to write to.</summary>
+    static void Tell(TextWriter terminal, string text)
+    {
+        terminal.WriteLine(text);
+        if (Console.IsErrorRedirected && !OperatingSystem.IsLinux()) GameWindow.ShowMessage("Tarvo", text);
     }
 }

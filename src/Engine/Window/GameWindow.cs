@@ -81,6 +81,10 @@ public sealed unsafe partial class GameWindow : IDisposable
         return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
+    /// <summary>Shows a text in a box of the system, until it is closed. It needs no window.</summary>
+    public static void ShowMessage(string title, string text) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, text, null);
+
     /// <summary>Runs the game until it quits.</summary>
     public void Run()
     {
