@@ -1,5 +1,7 @@
+using System.Net;
 using Tarvo.App;
 using Tarvo.Engine;
+using Tarvo.Game.Foundation.Http;
 using Tarvo.LocalServer;
 
 namespace Tarvo.Tests.App;
@@ -16,6 +18,23 @@ public sealed class OwnServerTests
         Assert.Equal(file, await PlayersFile(first));
         using var second = Start(file);
         Assert.NotEqual(file, await PlayersFile(second));
+    }
+
+    [Fact]
+    public void The_game_reaches_its_server_past_a_proxy_of_the_system()
+    {
+        var usual = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new WebProxy("127.0.0.1", 1); // where nobody answers
+        using var engine = new GameEngine();
+        using var entered = engine.Enter();
+        using var host = new ServerHost(new());
+        var request = new HttpCrossRequest(new Uri(host.WebAddress), null);
+
+        request.Send();
+        for (; request.Response == null; Thread.Sleep(10)) engine.Step(0.01);
+        HttpClient.DefaultProxy = usual;
+
+        Assert.Null(request.Response.Error);
     }
 
     static ServerHost Start(string file)

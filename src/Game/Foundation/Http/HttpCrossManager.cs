@@ -9,9 +9,7 @@ public sealed class HttpCrossManager : SingletonMonobehaviour<HttpCrossManager>
     const double ProbeSeconds = 7;
 
     static readonly TimeSpan connectionLifetime = TimeSpan.FromMinutes(5);
-    static readonly HttpClient web = Client(new SocketsHttpHandler { PooledConnectionLifetime = connectionLifetime });
-    static readonly HttpClient webWithoutRedirects =
-        Client(new SocketsHttpHandler { PooledConnectionLifetime = connectionLifetime, AllowAutoRedirect = false });
+    static readonly HttpClient web = Client(Direct(followsRedirects: true)), webWithoutRedirects = Client(Direct(followsRedirects: false));
 
     readonly List<Transfer> inprogressRequests = [];
     HttpClient client = web, prober = webWithoutRedirects;
@@ -129,6 +127,13 @@ public sealed class HttpCrossManager : SingletonMonobehaviour<HttpCrossManager>
 
         static IEnumerable<string> Parts(string url) => url.Split('.').Where(part => part != "www").Distinct();
     }
+
+    /// <summary>
+    /// Takes no proxy, as the connection to the game server takes none. Windows and macOS may send even what is for this computer
+    /// to one, and look for some seconds whether there is one.
+    /// </summary>
+    static SocketsHttpHandler Direct(bool followsRedirects) =>
+        new() { UseProxy = false, AllowAutoRedirect = followsRedirects, PooledConnectionLifetime = connectionLifetime };
 
     // The engine's clock decides when time is over.
     static HttpClient Client(HttpMessageHandler handler) =>
