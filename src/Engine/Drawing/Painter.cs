@@ -86,11 +86,12 @@ public sealed partial class Painter : IDisposable
     /// <summary>Turns clockwise about the origin.</summary>
     public void Turn(float degrees) => Canvas.RotateDegrees(degrees);
 
-    /// <summary>Lets only the inside of a rectangle be drawn.</summary>
-    public void Clip(SKRect area, Corners corners = default)
+    /// <summary>Lets only the inside of a rectangle be drawn, or only the outside.</summary>
+    public void Clip(SKRect area, Corners corners = default, bool outside = false)
     {
-        if (corners == default) Canvas.ClipRect(area, SKClipOperation.Intersect, antialias: true);
-        else Canvas.ClipRoundRect(Round(area, corners), SKClipOperation.Intersect, antialias: true);
+        var kept = outside ? SKClipOperation.Difference : SKClipOperation.Intersect;
+        if (corners == default) Canvas.ClipRect(area, kept, antialias: true);
+        else Canvas.ClipRoundRect(Round(area, corners), kept, antialias: true);
     }
 
     /// <summary>Lets only the inside of a shape be drawn, or only the outside.</summary>

@@ -16,9 +16,10 @@ public sealed class Canvas : Component
 
     internal int LayerPlace => Engine.Stage.PlaceOf(Layer);
 
-    protected override void OnEnable() => Engine.Stage.Canvases.Add(this);
+    // It stays listed while it is hidden, since it may linger on the screen.
+    protected override void OnWake() => Engine.Stage.Canvases.Add(this);
 
-    protected override void OnDisable() => Engine.Stage.Canvases.Remove(this);
+    protected override void OnDestroy() => Engine.Stage.Canvases.Remove(this);
 }
 
 /// <summary>Lets the pointer touch what is on the <see cref="Canvas"/> of the same object.</summary>

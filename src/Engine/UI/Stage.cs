@@ -30,7 +30,7 @@ public sealed partial class Stage
     /// <summary>The pictures that marked-up texts may use, by name. One whose name is a symbol stands for it in every text.</summary>
     public Dictionary<string, SmallPicture> SmallPictures { get; } = [];
 
-    /// <summary>The running canvases, in no order.</summary>
+    /// <summary>All canvases that were ever active, in no order.</summary>
     internal List<Canvas> Canvases { get; } = [];
 
     /// <summary>Draws everything that is active. The canvas must have the size of the <see cref="Screen"/> in pixels.</summary>
@@ -69,7 +69,7 @@ public sealed partial class Stage
         sheets.Clear();
         foreach (var canvas in Canvases)
         {
-            if (!canvas.OverridesOrder) continue;
+            if (!canvas.OverridesOrder || !canvas.Enabled || !canvas.Object.IsDrawn) continue;
             var at = sheets.Count;
             while (at > 0 && IsBehind(canvas, sheets[at - 1])) at--;
             sheets.Insert(at, canvas);
@@ -214,7 +214,7 @@ public sealed partial class Stage
 
     static void HitSheet(SceneObject sheet, Vector2 place, List<SceneObject> hits)
     {
-        if (OpacityGroup.Above(sheet.Parent).BlocksHits) Hit(sheet, place, hits, isSheet: true);
+        if (sheet.ActiveInHierarchy && OpacityGroup.Above(sheet.Parent).BlocksHits) Hit(sheet, place, hits, isSheet: true);
     }
 
     static void Hit(SceneObject at, Vector2 place, List<SceneObject> hits, bool isSheet = false)

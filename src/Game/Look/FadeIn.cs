@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Look;
 
-/// <summary>Fades its object in whenever it is shown.</summary>
+/// <summary>Fades its object in whenever it is shown, and out again if it should.</summary>
 public sealed class FadeIn : Component
 {
     const double Seconds = 0.12, GrowSeconds = 0.24;
@@ -13,15 +13,28 @@ public sealed class FadeIn : Component
     /// <summary>Whether it gets to its size on the way.</summary>
     public bool Grows { get; init; }
 
+    /// <summary>Whether it stays in sight for a moment when it is hidden, so that what follows doesn't begin on an empty place.</summary>
+    public bool FadesOut { get; init; }
+
     protected override void OnEnable()
     {
         group ??= Object.Get<OpacityGroup>() ?? Object.Add<OpacityGroup>();
-        group.Alpha = 0;
+        if (!Object.Lingers) group.Alpha = 0;
+        Object.Lingers = false;
         Tween.KillAll(group);
         group.FadeTo(1, Seconds).Delay(Delay).Unscaled();
         if (!Grows) return;
         Rect.Scale = new(SmallScale);
         Tween.KillAll(Rect);
         Rect.ScaleTo(1, GrowSeconds).Delay(Delay).Unscaled().Ease(Ease.OutBack);
+    }
+    protected override void OnDisable()
+    {
+        if (!FadesOut || IsDestroyed || group == null) return;
+        Object.Lingers = true;
+        Tween.KillAll(group);
+        // It leaves together with a screen that is closed: that one fades as a whole.
+        var goesAlone = Object.Parent is { ActiveInHierarchy: true };
+        group.FadeTo(goesAlone ? 0 : group.Alpha, goesAlone ? Seconds : Motion.Screen).Unscaled().OnComplete(() => Object.Lingers = false);
     }
 }

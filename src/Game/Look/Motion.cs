@@ -10,6 +10,8 @@ public static class Motion
         NextCard = 0.06,
         /// <summary>A card that is played.</summary>
         Play = 0.22,
+        /// <summary>The cards of a trick, which slide under the best one before they leave.</summary>
+        Gather = 0.18,
         /// <summary>A trick that goes to its winner. It fades in the last third.</summary>
         Trick = 0.32,
         /// <summary>From one row of a list that appears to the next.</summary>

@@ -120,7 +120,10 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
     void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
     {
         var variable = IsChip ? UserVariableNames.COIN : UserVariableNames.TARVO_MONEY;
-        if (AutoUpdate && update.User.IsItMe && update.ChangedVars.Contains(variable)) CountTo(AccountBalance);
+        if (!AutoUpdate || !update.User.IsItMe || !update.ChangedVars.Contains(variable)) return;
+        // A reward is counted where it is shown, and not once more on the screen below.
+        if (MenuManager.IsMenuShowing(Menus.RewardClaim)) SyncBalance(AccountBalance);
+        else CountTo(AccountBalance);
     }
 
     void Write(long balance) => chipsText.Text = ChipStringFormat == CHIP_STRING_FORMAT.LONG

@@ -28,9 +28,15 @@ public sealed class UIScreenOverflowLimiter : Component
 {
     const float Margin = 16;
 
-    Vector2 pushed;
+    Vector2 pushed, place;
 
-    protected override void OnEnable() => Limit();
+    // It is pushed back only now, since it may still be seen after it was hidden.
+    protected override void OnEnable()
+    {
+        if (Rect.Position == place) Rect.Position -= pushed;
+        pushed = Vector2.Zero;
+        Limit();
+    }
 
     // Layouts settle and pop-ups grow after the object appeared.
     protected override void OnLateUpdate() => Limit();
@@ -47,13 +53,7 @@ public sealed class UIScreenOverflowLimiter : Component
         var push = Vector2.Max(under, Vector2.Min(over, Vector2.Zero));
         if (!float.IsFinite(push.X + push.Y) || Vector2.DistanceSquared(push, pushed) < 0.01f) return;
         Rect.Position += push - pushed;
-        pushed = push;
-    }
-
-    protected override void OnDisable()
-    {
-        Rect.Position -= pushed;
-        pushed = Vector2.Zero;
+        (pushed, place) = (push, Rect.Position);
     }
 }
 

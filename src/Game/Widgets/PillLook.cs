@@ -1,44 +1,49 @@
+using SkiaSharp;
+
 namespace Tarvo.Game.Widgets;
 
-/// <summary>The colours of one tab or choice: dark letters on the golden light while it is chosen, pale ones while it is locked.</summary>
-public sealed class PillLook(Toggle toggle, Image ground, params Graphic[] ink) : Component
+/// <summary>The letters of one tab or choice: dark as far as the golden light lies below them, else pale, and paler while it is locked.</summary>
+sealed class PillLook(Toggle toggle, SlidingMarker light, params Graphic[] ink) : Component
 {
     const float LockedAlpha = 0.45f;
 
-    bool isChosen, isLocked;
-    int? shownInFrame;
-
-    public void Show(bool chosen, double seconds)
-    {
-        (isChosen, isLocked) = (chosen, !toggle.Interactable);
-        Tint(ground, Color.White.WithAlpha(chosen ? 0 : 1), seconds / 2);
-        var color = chosen ? Palette.DarkText : Palette.SecondText.WithAlpha(isLocked ? LockedAlpha : 1);
-        foreach (var graphic in ink) Tint(graphic, color, seconds);
-    }
-
     protected override void OnEnable()
     {
-        shownInFrame = Engine.Time.Frame;
-        toggle.StateChanged += ShowLock;
-        Show(isChosen, 0);
+        light.Changed += Show;
+        toggle.StateChanged += Show;
+        Show();
     }
 
     protected override void OnDisable()
     {
-        shownInFrame = null;
-        toggle.StateChanged -= ShowLock;
+        light.Changed -= Show;
+        toggle.StateChanged -= Show;
     }
 
-    void ShowLock()
+    void Show()
     {
-        if (isLocked == toggle.Interactable) Show(isChosen, 0);
+        // A bar that was closed may still be seen as it fades out.
+        if (!Object.ActiveInHierarchy) return;
+        var pale = Palette.SecondText.WithAlpha(toggle.Interactable ? 1 : LockedAlpha);
+        var color = Color.Lerp(pale, Palette.DarkText, light.ShareOf(Rect));
+        foreach (var graphic in ink) graphic.Tint = color;
     }
+}
 
-    void Tint(Graphic graphic, Color color, double seconds)
+/// <summary>The ground of a tab or choice. It gives way to the light, which lies below it and slides past on its way to another.</summary>
+sealed class PillGround(VectorSprite sprite, SlidingMarker light, float lightCorner) : Graphic
+{
+    protected override void Draw(Painter painter)
     {
-        Tween.KillAll(graphic);
-        // What is chosen as the bar appears is there at once.
-        if (shownInFrame < Engine.Time.Frame) graphic.TintTo(color, seconds).Unscaled();
-        else graphic.Tint = color;
+        var save = painter.Save();
+        if (light.Object is { ActiveSelf: true } or { Lingers: true })
+        {
+            var (own, other) = (Rect, light.Rect);
+            var corner = other.LocalPosition + other.Min - own.LocalPosition - own.Min;
+            var area = SKRect.Create(corner.X, own.Height - corner.Y - other.Height, other.Width, other.Height);
+            painter.Clip(area, lightCorner, outside: true);
+        }
+        painter.Sprite(sprite, Rect.Size.ToArea(), Tint);
+        painter.RestoreTo(save);
     }
 }

@@ -7,6 +7,9 @@ public sealed class SlidingMarker : Component
     Vector4 start;
     float progress = 1;
 
+    /// <summary>Raised when it lies somewhere else, or begins or ends to be there.</summary>
+    public event Action? Changed;
+
     Vector4 Place
     {
         get => PlaceOf(Rect);
@@ -21,6 +24,18 @@ public sealed class SlidingMarker : Component
         (target, start, progress) = (sibling, Place, slides ? 0 : 1);
         Object.SetActive(sibling != null);
         if (slides) Tween.To(() => progress, share => progress = share, 1f, seconds).Ease(Ease.OutSine).Unscaled().For(this);
+        Changed?.Invoke();
+    }
+
+    /// <summary>How much of a sibling's width and height it covers, from 0 to 1.</summary>
+    public float ShareOf(UIRect sibling)
+    {
+        if (target == null) return 0;
+        var (own, other) = (Place, PlaceOf(sibling));
+        return Overlap(own.X - other.X, own.Z, other.Z) * Overlap(own.Y - other.Y, own.W, other.W);
+
+        static float Overlap(float distance, float length, float of) =>
+            of <= 0 ? 0 : Math.Clamp(((length + of) / 2 - Math.Abs(distance)) / of, 0, 1);
     }
 
     protected override void OnEnable() => Follow();
@@ -32,7 +47,9 @@ public sealed class SlidingMarker : Component
         if (target == null) return;
         Engine.Stage.Settle();
         var place = Vector4.Lerp(start, PlaceOf(target), progress);
-        if (Vector4.DistanceSquared(place, Place) > 0.0001f) Place = place;
+        if (Vector4.DistanceSquared(place, Place) <= 0.0001f) return;
+        Place = place;
+        Changed?.Invoke();
     }
 
     /// <summary>The middle and the size.</summary>

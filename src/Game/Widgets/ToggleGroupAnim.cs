@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Widgets;
 
-/// <summary>Moves a marker to the chosen toggle of the group beside it, and recolours the toggles.</summary>
+/// <summary>Moves a marker to the chosen toggle of the group beside it.</summary>
 public sealed class ToggleGroupAnim(UIToggleGroupControl toggleGroup, SlidingMarker selectionEffect) : Component
 {
     const double Seconds = 0.2;
@@ -8,7 +8,7 @@ public sealed class ToggleGroupAnim(UIToggleGroupControl toggleGroup, SlidingMar
     protected override void OnEnable()
     {
         toggleGroup.Selecting += Show;
-        Show(toggleGroup.SelectedIndex);
+        Show();
     }
 
     protected override void OnDisable()
@@ -17,9 +17,5 @@ public sealed class ToggleGroupAnim(UIToggleGroupControl toggleGroup, SlidingMar
         selectionEffect.MoveTo(null, 0);
     }
 
-    void Show(int index)
-    {
-        selectionEffect.MoveTo(toggleGroup.SelectedToggle?.Rect, Seconds);
-        foreach (var (place, toggle) in toggleGroup.Toggles.Index()) toggle.Object.Get<PillLook>()?.Show(place == index, Seconds);
-    }
+    void Show(int index = 0) => selectionEffect.MoveTo(toggleGroup.SelectedToggle?.Rect, Seconds);
 }

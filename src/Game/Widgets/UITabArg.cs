@@ -34,7 +34,7 @@ public class UITabArg : Component
 }
 
 /// <summary>A tab that calls the bar's light to itself when it is chosen.</summary>
-public sealed class UITabArgBackgroundMover(PillLook look) : UITabArg
+public sealed class UITabArgBackgroundMover : UITabArg
 {
     const double Duration = 0.5;
 
@@ -45,7 +45,6 @@ public sealed class UITabArgBackgroundMover(PillLook look) : UITabArg
     public override void State(bool state)
     {
         base.State(state);
-        look.Show(state, Duration);
         if (state) Background?.MoveTo(Rect, Duration);
         else if (isChosen && TabToggle.Group?.Selected == null) Background?.MoveTo(null, 0);
         isChosen = state;

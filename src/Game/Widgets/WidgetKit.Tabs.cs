@@ -9,10 +9,10 @@ partial class WidgetKit
     const float PillHeight = 66, RailHeight = 84;
 
     static readonly PillShape
-        round = new(Plates.Tab, Plates.ChosenTab, PillHeight, Margin: 32),
-        square = new(Plates.Flat(Palette.Ink.WithAlpha(0.35f), 22), Plates.Flat(Palette.Gold, 22), RailHeight, 22);
+        round = new(Plates.Tab, Plates.ChosenTab, PillHeight / 2, PillHeight, Margin: 32),
+        square = new(Plates.Flat(Palette.Ink.WithAlpha(0.35f), 22), Plates.Flat(Palette.Gold, 22), 22, RailHeight, 22);
 
-    sealed record PillShape(VectorSprite Ground, VectorSprite Light, float Height, float Margin);
+    sealed record PillShape(VectorSprite Ground, VectorSprite Light, float Corner, float Height, float Margin);
 
     public static TabEntry Tab(Words text, Part page = default) => new(text, null, page);
 
@@ -34,7 +34,7 @@ partial class WidgetKit
         var light = AddLight(row, round);
         foreach (var text in texts)
         {
-            var pill = Pill(new(text, null, default), round, 26);
+            var pill = Pill(new(text, null, default), round, light, 26);
             pill.Object.Add(new SoundInteractable());
             pill.Object.SetParent(row.Object);
         }
@@ -52,9 +52,9 @@ partial class WidgetKit
         var light = AddLight(bar, shape);
         return new(bar.Object, Array.ConvertAll(entries, UITabArg (entry) =>
         {
-            var look = Pill(entry, shape, 28);
-            look.Object.SetParent(bar.Object);
-            return look.Object.Add(new UITabArgBackgroundMover(look) { Page = entry.Page.Object, Background = light });
+            var pill = Pill(entry, shape, light, 28);
+            pill.Object.SetParent(bar.Object);
+            return pill.Object.Add(new UITabArgBackgroundMover { Page = entry.Page.Object, Background = light });
         }));
     }
 
@@ -62,20 +62,21 @@ partial class WidgetKit
     {
         var light = Panel(shape.Light);
         light.TakesHits = false;
+        light.Object.Add(new FadeIn { FadesOut = true });
         light.Object.SetActive(false);
         bar.With(light);
         return light.Object.Add<SlidingMarker>();
     }
 
-    static PillLook Pill(TabEntry entry, PillShape shape, float size)
+    static RowLayout Pill(TabEntry entry, PillShape shape, SlidingMarker light, float size)
     {
         var text = Title(entry.Text, size);
         var icon = entry.Icon is { } kind ? Icon(kind).Sized(1.3f * size, 1.3f * size) : null;
         var pill = Row(icon, text).Gaps(12, new Padding(shape.Margin, 0, shape.Margin, 0)).Sized(height: shape.Height);
         pill.Align = new(shape == round ? 0.5f : 0, 0.5f);
         pill.Object.Name = entry.Text.Name;
-        var ground = pill.Object.Add<Image>();
-        ground.Sprite = shape.Ground;
-        return pill.Object.Add(new PillLook(pill.Object.Add<Toggle>(), ground, icon == null ? [text] : [text, icon]));
+        pill.Object.Add(new PillGround(shape.Ground, light, shape.Corner));
+        pill.Object.Add(new PillLook(pill.Object.Add<Toggle>(), light, icon == null ? [text] : [text, icon]));
+        return pill;
     }
 }

@@ -39,7 +39,7 @@ static class Pace
     public static double Between(string command, string next) => next switch
     {
         SELECT_BID when command == DEAL_CARDS => Deal, // the fixed targets of 3-5-8
-        TURN_FINISH => 1,
+        TURN_FINISH => 0.85,
         FINISH_ROUND => 0.75,
         FINISH_GAME => 0.5,
         _ => 0,
@@ -52,7 +52,8 @@ static class Pace
         DIG_IN_CARDS => DigIn + 1,
         SWAP_CARDS => SwapCard * (1 + GivenCards(message.Parameters)), // as long as clients show them
         FIRST_SPADE => 2,
-        PLAY_CARD or TURN_FINISH => 0.4,
+        PLAY_CARD => 0.4,
+        TURN_FINISH => 0.6, // the trick is on its way to its winner
         _ => 0.8,
     };
 

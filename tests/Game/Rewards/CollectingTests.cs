@@ -37,6 +37,14 @@ public sealed class CollectingTests : WorldTest
     }
 
     [Fact]
+    public void A_reward_is_not_counted_again_on_the_screen_below()
+    {
+        Player.Earns(SUPPORT, "100000 CHIP").OpensRewards().Collects(SUPPORT).WaitsFor(Menus.RewardClaim);
+        world.Until(() => !Player.Sees(Menus.RewardClaim));
+        Assert.True(Player.Reads("600.000"));
+    }
+
+    [Fact]
     public void Two_rewards_that_open_together_are_shown_one_after_the_other()
     {
         Player.Earns(SUPPORT, "100 CHIP").Earns(SUPPORT, "7 TARVO_MONEY").Do(() =>

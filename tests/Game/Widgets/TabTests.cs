@@ -36,6 +36,19 @@ public sealed class TabTests : WidgetTest
         Assert.Equal(1, TimesPlayed(SOUNDS.TAB_CHANGE));
     }
 
+    [Fact]
+    public void A_page_is_seen_for_as_long_as_it_or_its_whole_screen_fades_out()
+    {
+        var page = tabs.Tabs[0].Page!;
+        Show(screen);
+        player.Presses("C");
+        Assert.True(page.Lingers);
+        player.Waits(0.3);
+        Assert.False(page.Lingers);
+        screen.Object.SetActive(false);
+        Assert.True(tabs.Tabs[2].Page!.Lingers);
+    }
+
     [Theory]
     [InlineData(1, "+b 1")]
     [InlineData(7, "+a 0")]

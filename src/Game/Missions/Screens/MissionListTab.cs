@@ -31,7 +31,6 @@ sealed class MissionListTab(MissionCategory category) : UITabItem
     protected override void OnHide()
     {
         if (GameManager.IsApplicationQuit) return;
-        list.Clear();
         GameManager.Account?.MissionFactory.ClearNewMissionNotificationsWithCategoryOf(category);
     }
 

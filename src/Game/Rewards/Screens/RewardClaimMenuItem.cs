@@ -6,8 +6,6 @@ sealed class RewardClaimMenuItem(ProductItem product, float size) : View
     const double RepIconsMovementTime = 0.6, NextCopy = 0.045;
     const int CopiesOfCurrency = 10;
 
-    static readonly EaseFunction swing = Ease.Curve((0, 0), (0.3f, 1.2f), (1, 1));
-
     Image icon = null!;
     Image[] copies = [];
 
@@ -16,6 +14,10 @@ sealed class RewardClaimMenuItem(ProductItem product, float size) : View
     public void MoveToTarget(Vector2 world)
     {
         var target = Rect.ToLocal(world);
+        // It swings a little beyond the target, but not out of the window.
+        var room = Math.Max(0, Math.Min(world.X, Engine.Screen.Size.X - world.X) - size / 4);
+        var distance = Math.Max(1, Math.Abs(world.X - Rect.WorldPosition.X));
+        var swing = Ease.Curve((0, 0), (0.3f, 1 + Math.Min(0.2f, room / distance)), (1, 1));
         var flight = new Sequence(this).Unscaled().Insert(0, icon.Rect.PunchScale(new(0.12f), RepIconsMovementTime, swings: 6));
         foreach (var (index, copy) in copies.Index())
         {

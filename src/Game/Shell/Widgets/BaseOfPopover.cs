@@ -53,6 +53,7 @@ public abstract class BaseOfPopover : BaseTarvoMonoBehaviour
     protected override void OnAttach()
     {
         base.OnAttach();
+        Object.Add(new FadeIn { FadesOut = true });
         Object.SetActive(false);
     }
 

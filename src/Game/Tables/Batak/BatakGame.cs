@@ -148,7 +148,9 @@ public abstract partial class BatakGame(BatakInspectorElements elements, ObjectP
     {
         var winner = GetPlayerByPlayerId(e.TurnWinner)
             ?? throw new InvalidOperationException($"Winner can not Null , TurnWinner PlayerId : {e.TurnWinner}");
-        GroundCards!.Collect(winner.PlayCardPlacement, isImmediately: false);
+        var best = GroundCards!.Items.Find(card => card.UsedPlayerId == e.TurnWinner);
+        if (best != null) GroundCards.CollectUnder(best, winner.PlayCardPlacement);
+        else GroundCards.Collect(winner.PlayCardPlacement, isImmediately: false);
         AudioManager.Play(SOUNDS.TRICK_TAKEN);
         winner.WinTurnCount++;
         StopPlayerTimers();

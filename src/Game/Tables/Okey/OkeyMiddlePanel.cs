@@ -55,6 +55,7 @@ public sealed class OkeyMiddlePanel(float tileWidth) : View
 
     protected override Part[] Build()
     {
+        Object.Add(new FadeIn { FadesOut = true });
         var size = Tiles.Size(tileWidth);
         var isLarge = tileWidth > OkeyInspectorElements.TileSize.X;
         var (left, right) = isLarge ? (TextAlign.Center, TextAlign.Center) : (TextAlign.Right, TextAlign.Left);

@@ -54,7 +54,7 @@ partial class CardActor : IPointerHover
         var shake = 9 * Refusal * MathF.Sin(5 * MathF.PI * Refusal);
         var rise = (HoverRise * Rise + 26 * MathF.Sin(MathF.PI * Refusal * Refusal)) * (MoveUpOnSelected ? 1 : -1);
         var area = Rect.Size.ToArea().Moved(shake, Dim * Sinking * Rect.Width - rise);
-        var picture = CardPackController.Instance.GetCardSprite(ShowsFace ? Id : CARD_BACK);
+        var picture = CardPackController.Instance.GetCardSprite(leavingAs ?? (ShowsFace ? Id : CARD_BACK));
         painter.Sprite(picture, area, Tint * Color.Lerp(Color.White, dimmed, Dim));
         if (HighlightMark is { } mark) painter.Sprite(mark, area, Tint);
         if (IsNewCard) painter.Sprite(newCard, area, Tint);

@@ -18,6 +18,9 @@ public sealed partial class CardActor : Graphic
     ConfigByGame config = new(Vector2.Zero, 0);
     Routine? loadingRoutine;
 
+    /// <summary>What a card that was put away shows until it has faded.</summary>
+    int? leavingAs;
+
     public int Id
     {
         get;
@@ -83,6 +86,7 @@ public sealed partial class CardActor : Graphic
         (Id, UsedPlayerId) = (CARD_BACK, 0);
         HideId = CanPlay = IsRaycastable = IsPistiCard = IsBluffCard = IsNewCard = isSelected = false;
         MoveUpOnSelected = IsOnScreen = true;
+        (Object.Lingers, leavingAs) = (false, null);
         ResetLook();
         Object.SetParent(cardsParent);
         Object.MoveLast();
@@ -109,7 +113,16 @@ public sealed partial class CardActor : Graphic
         CardPackController.OnCardDeckProgressComplete.RemoveListener(OnPackChanged);
         KillSequence();
         GameManager.GamePlayControl?.Game?.RemoveCardInUse(this);
+        if (!Object.ActiveSelf && !IsDestroyed) FadeAway();
         Id = CARD_BACK;
+    }
+
+    /// <summary>A card that is put away is seen for a moment longer, so that a table isn't empty from one frame to the next.</summary>
+    void FadeAway()
+    {
+        leavingAs = ShowsFace ? Id : CARD_BACK;
+        Object.Lingers = true;
+        this.FadeTo(0, Motion.Screen).OnComplete(() => Object.Lingers = false);
     }
 
     void OnPackChanged(bool isChanged) => Redraw();

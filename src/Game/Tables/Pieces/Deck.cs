@@ -76,6 +76,21 @@ public class Deck(SceneObject defaultParent, ICardSorter sorter)
         items.Clear();
     }
 
+    /// <summary>The same for a trick. Its cards first slide under the best one, so that everybody sees what took it.</summary>
+    public void CollectUnder(CardActor best, IGamePlacement placement)
+    {
+        SetParent(isCustom: false);
+        var (place, size) = (best.Rect.Position, best.Rect.Scale.X);
+        foreach (var card in items)
+        {
+            card.MoveCard(
+                new MoveArgs(place, card == best ? 1.15f * size : size) { AnimTime = Motion.Gather, Ease = Ease.InOutQuad },
+                new MoveArgs(placement) { AnimTime = Motion.Trick, FadeoutAlpha = 0, IsDeactiveOnComplete = true });
+        }
+        best.SetAsLastSibling();
+        items.Clear();
+    }
+
     List<CardActor> InOrder(IEnumerable<CardActor> cards) => UseSuitOrdering ? cards.OrderBySuit() : [.. cards];
 
     void LayOut(List<CardActor> cards, ICardSorter with, double animTime, bool isDeactiveAfterSort, bool isImmediately)

@@ -75,7 +75,8 @@ partial class GameHUD
     {
         banner = Group(Row(roundText = Title("", 44)).Gaps(0, new Padding(48, 14, 48, 14)).On(Plates.DeepGlass));
         banner.BlocksHits = false;
-        return banner.AtCenter().Arrives(0).Hidden();
+        banner.Object.Add(new FadeIn { Grows = true, FadesOut = true });
+        return banner.Hidden();
     }
 
     void ShowFeatures(GAME_TYPES game)

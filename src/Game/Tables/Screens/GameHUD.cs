@@ -160,9 +160,7 @@ public sealed partial class GameHUD : BaseOfMenu
     {
         roundText.Words = text;
         banner.Object.SetActive(true);
-        yield return Wait.Seconds(BannerSeconds - Motion.Screen);
-        banner.FadeTo(0, Motion.Screen);
-        yield return Wait.Seconds(Motion.Screen);
+        yield return Wait.Seconds(BannerSeconds);
         banner.Object.SetActive(false);
     }
 }
