@@ -28,6 +28,7 @@ public sealed class FadeIn : Component
         Tween.KillAll(Rect);
         Rect.ScaleTo(1, GrowSeconds).Delay(Delay).Unscaled().Ease(Ease.OutBack);
     }
+
     protected override void OnDisable()
     {
         if (!FadesOut || IsDestroyed || group == null) return;
