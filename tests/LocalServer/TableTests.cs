@@ -106,6 +106,20 @@ public class TableTests
         Assert.Empty(world.Server.Rooms); // nobody is left to play for
     }
 
+    [Fact]
+    public void Who_sits_back_in_the_own_turn_has_the_rest_of_it()
+    {
+        var ada = SitDown();
+        Until("up_from_sit", ada);
+        Until("availablemoves", ada);
+        var heard = ada.Heard.Count;
+
+        ada.Ask("sit_back", new SFSObject());
+        for (var i = 0; i < 100; i++) world.Step(0.1);
+
+        Assert.DoesNotContain(ada.Heard.Skip(heard), e => e["cmd"] is "up_from_sit" or "selectbid");
+    }
+
     [Theory]
     [InlineData("public_1_100")]
     [InlineData("public_13_100")]

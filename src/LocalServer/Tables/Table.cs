@@ -131,6 +131,7 @@ public sealed class Table
     {
         if (SeatOf(player) is not { } seat) return;
         seat.MissedTurns = 0;
+        match?.Reconsider(seat);
         player.Send(SIT_BACK, room: Room);
     }
 
