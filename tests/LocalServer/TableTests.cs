@@ -206,6 +206,20 @@ public class TableTests
     }
 
     [Fact]
+    public void A_seat_taken_from_a_computer_player_waits_for_the_creators_guest()
+    {
+        var ada = world.SignIn();
+        ada.Ask("createdynamicprivategame", new SFSObject().PutText("groupId", "private_1_500"));
+        world.Until(() => ada.Player.Room!.Players.Count == 4, []);
+
+        ada.Ask("kickuserfromgameroom", new SFSObject().PutInt("userId", ada.Player.Room!.Players[^1].Id));
+        for (var i = 0; i < 200; i++) world.Step(0.1);
+
+        Assert.Equal(3, ada.Player.Room!.Players.Count);
+        world.Until(() => ada.Player.Room!.Players.Count == 4, []);
+    }
+
+    [Fact]
     public void However_many_play_a_table_fills_in_its_usual_time()
     {
         List<Visitor> people = [.. Enumerable.Range(0, 20).Select(number => world.SignIn($"device {number}"))];
