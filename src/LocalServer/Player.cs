@@ -19,7 +19,7 @@ public sealed class Player
     public bool IsComputer { get; }
     public Profile Profile => State<Profile>();
 
-    /// <summary>In which the player was greeted last, such as "turkish".</summary>
+    /// <summary>In which the client speaks to the player, such as "turkish".</summary>
     public string Language { get; internal set; } = "turkish";
 
     public bool IsOnline => IsComputer || Session != null;

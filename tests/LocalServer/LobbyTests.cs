@@ -104,6 +104,40 @@ public sealed class LobbyTests : IDisposable
         teams.Change(numbers => numbers with { LeastLevel = leastLevel });
 
         Assert.Equal((int)result, world.SignIn().Ask("ctj", new SFSObject().PutInt("t", teams.All[0].Id), "stj").Int("r"));
+        // The same for whoever takes any team.
+        Assert.Equal((int)result, world.SignIn("eve").Ask("ctj", new SFSObject().PutInt("t", 0), "stj").Int("r"));
+    }
+
+    [Fact]
+    public void Who_accepts_a_friend_over_a_full_list_is_told_and_can_accept_again()
+    {
+        var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
+        eve.Ask("sendfriendrequest", new SFSObject().PutInt("receiverDbId", ada.Player.Id));
+        var accept = new SFSObject().PutInts("ids", [ada.Last("addnotification").Int("id")]).PutInt("result", 1);
+        var friends = world.Server.Players.Company(150);
+        foreach (var friend in friends) world.Server.Get<Buddies>().Add(ada.Player, friend);
+
+        ada.Ask("setnotificationresult", accept);
+        Assert.Contains(eve.Player.Profile.Name, ada.Last("addnewsfeed").Text("message"));
+        Assert.Equal(accept.Ints("ids")[0], ada.Last("addnotification").Int("id"));
+
+        world.Server.Get<Buddies>().Remove(ada.Player, friends[0]);
+        ada.Ask("setnotificationresult", accept);
+        Assert.Contains(eve.Client.BuddyManager.BuddyList, buddy => buddy.Name == ada.Client.MySelf.Name);
+    }
+
+    [Fact]
+    public void News_are_in_the_language_of_the_moment()
+    {
+        var ada = world.SignIn();
+        world.Server.Switches.Run($"gift {ada.Player.Id} 5");
+        world.Step();
+        Assert.Equal("Sana bir hediyemiz var", ada.Last("addnewsfeed").Text("subject"));
+
+        ada.Ask("setlanguage", new SFSObject().PutText("languageCode", "english"));
+
+        var news = ada.Last("setnotifications").Array("announcements2").Objects;
+        Assert.Contains(news, item => item.Text("subject") == "A gift for you");
     }
 
     [Fact]

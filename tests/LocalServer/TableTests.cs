@@ -106,6 +106,20 @@ public class TableTests
         Assert.Empty(world.Server.Rooms); // nobody is left to play for
     }
 
+    [Fact]
+    public void Who_sits_back_in_the_own_turn_has_the_rest_of_it()
+    {
+        var ada = SitDown();
+        Until("up_from_sit", ada);
+        Until("availablemoves", ada);
+        var heard = ada.Heard.Count;
+
+        ada.Ask("sit_back", new SFSObject());
+        for (var i = 0; i < 100; i++) world.Step(0.1);
+
+        Assert.DoesNotContain(ada.Heard.Skip(heard), e => e["cmd"] is "up_from_sit" or "selectbid");
+    }
+
     [Theory]
     [InlineData("public_1_100")]
     [InlineData("public_13_100")]
@@ -189,6 +203,20 @@ public class TableTests
             ada.Ask("sendchallenge", new SFSObject().PutInt("dbId", eve.Player.Id));
             eve.Ask("acceptchallenge", new SFSObject().PutInt("gameRoomId", eve.Last("receivechallenge").Int("gameRoomId")));
         }
+    }
+
+    [Fact]
+    public void A_seat_taken_from_a_computer_player_waits_for_the_creators_guest()
+    {
+        var ada = world.SignIn();
+        ada.Ask("createdynamicprivategame", new SFSObject().PutText("groupId", "private_1_500"));
+        world.Until(() => ada.Player.Room!.Players.Count == 4, []);
+
+        ada.Ask("kickuserfromgameroom", new SFSObject().PutInt("userId", ada.Player.Room!.Players[^1].Id));
+        for (var i = 0; i < 200; i++) world.Step(0.1);
+
+        Assert.Equal(3, ada.Player.Room!.Players.Count);
+        world.Until(() => ada.Player.Room!.Players.Count == 4, []);
     }
 
     [Fact]

@@ -2,8 +2,15 @@ namespace Tarvo.Game.Settings;
 
 sealed class SettingsStartup : Startup
 {
-    // Before any sign-in: an offline table has a voice switch too.
-    public override void Run() => NativeUtilsFactory.AskInGamePermission ??= AskForMicrophone;
+    public override void Run()
+    {
+        // Before any sign-in: an offline table has a voice switch too.
+        NativeUtilsFactory.AskInGamePermission ??= AskForMicrophone;
+        Localization.OnLanguageCodeChangeEvent += () =>
+        {
+            if (!GameManager.IsOffline) new SetLanguageRequest().Send(); // a sign-in tells it anyway
+        };
+    }
 
     static void AskForMicrophone() => MenuManager.ShowInfoBox(
         InfoBox.Say("PERMISSION.MICROPHONE_TITLE", "PERMISSION.MICROPHONE_DESCRIPTION") with

@@ -19,14 +19,13 @@ static class SignInAnswer
 
         var settings = Settings(server, player);
         List<SFSVariable> own = [], shared = [];
-        SFSObject account = new(), notifications = new();
+        var account = new SFSObject();
         foreach (var feature in server.Features)
         {
             server.Guard(() =>
             {
                 shared.AddRange(feature.SharedVariables(player));
                 feature.AddAccountData(player, account);
-                feature.AddNotifications(player, notifications);
             });
         }
         // Last, because a feature may have settled the time of the player's absence just now, with a reward.
@@ -37,8 +36,16 @@ static class SignInAnswer
         server.Get<Buddies>().SendList(player);
         player.Send(SET_GAME_SETTINGS, settings);
         player.Send(SET_ACCOUNT_DATA, account);
-        player.Send(SET_NOTIFICATIONS, notifications);
+        player.Send(SET_NOTIFICATIONS, Notifications(server, player));
         foreach (var feature in server.Features) server.Guard(() => feature.SignedIn(player));
+    }
+
+    /// <summary>What "setnotifications" says. A later one replaces it as a whole.</summary>
+    public static SFSObject Notifications(GameServer server, Player player)
+    {
+        var notifications = new SFSObject();
+        foreach (var feature in server.Features) server.Guard(() => feature.AddNotifications(player, notifications));
+        return notifications;
     }
 
     /// <summary>What "setgamesettings" says. A later one replaces it as a whole.</summary>

@@ -18,7 +18,9 @@ public sealed record Refusal(SFS_ERROR_CODES Code, params string[] Parameters)
 /// <summary>Who may come in, and as whom.</summary>
 static class SignInCheck
 {
-    const int LongestId = 200, LongestLanguage = 30;
+    public const int LongestLanguage = 30;
+
+    const int LongestId = 200;
 
     /// <summary>A player, or the reason why there is none.</summary>
     public static (Player? Player, Refusal? Refusal) Check(GameServer server, string token, IPAddress address, SFSObject o)

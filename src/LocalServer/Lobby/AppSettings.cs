@@ -16,7 +16,11 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
         public Dictionary<string, bool> Switches { get; set; } = [];
     }
 
-    public AppSettings() => On(SET_USER_SETTINGS, Set);
+    public AppSettings()
+    {
+        On(SET_USER_SETTINGS, Set);
+        On(SET_LANGUAGE, SetLanguage);
+    }
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings
         .PutText("baseAssetUrl", "") // pictures come with the game
@@ -49,6 +53,13 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
 
     SFSObject AppLinks(int app) => new SFSObject().PutInt("i", app)
         .PutArray("a", new SFSArray().AddObject(new SFSObject().PutText("p", "default").PutText("u", Server.Options.WebAddress + "apps")));
+
+    /// <summary>The news and letters that the client holds are in the old language.</summary>
+    void SetLanguage(Player player, SFSObject o)
+    {
+        player.Language = o.Words("languageCode", SignInCheck.LongestLanguage) ?? player.Language;
+        player.Send(SET_NOTIFICATIONS, SignInAnswer.Notifications(Server, player));
+    }
 
     static void Set(Player player, SFSObject o)
     {

@@ -8,14 +8,14 @@ sealed class News : Feature
     /// <summary>Keeps the ids of posts apart from those of the standing announcements.</summary>
     const int FirstPostId = 1_000_000;
 
-    /// <summary>By the name of their texts. Their ids are stored as read, so they never change.</summary>
-    static readonly (string Name, Post Look)[] standing =
+    /// <summary>Their ids are stored as read, so they never change.</summary>
+    static readonly Post[] standing =
     [
-        ("welcome", new() { Id = 1, Bundle = "welcome", Link = "missions", Priority = 5, ShowsAutomatically = true }),
-        ("teams", new() { Id = 2, Bundle = "teams", Link = "team_feature", Priority = 1 }),
-        ("knockout", new() { Id = 3, Bundle = "knockout", Reason = REASON.KNOCKOUT, Priority = 2 }),
-        ("invite", new() { Id = 4, Bundle = "invite", Link = "share_ref", Reason = REASON.REFERRAL }),
-        ("tip", new() { Id = 5, Reason = REASON.GAME_TIP }),
+        new() { Id = 1, TextName = "welcome", Bundle = "welcome", Link = "missions", Priority = 5, ShowsAutomatically = true },
+        new() { Id = 2, TextName = "teams", Bundle = "teams", Link = "team_feature", Priority = 1 },
+        new() { Id = 3, TextName = "knockout", Bundle = "knockout", Reason = REASON.KNOCKOUT, Priority = 2 },
+        new() { Id = 4, TextName = "invite", Bundle = "invite", Link = "share_ref", Reason = REASON.REFERRAL },
+        new() { Id = 5, TextName = "tip", Reason = REASON.GAME_TIP },
     ];
 
     sealed class Known
@@ -43,18 +43,12 @@ sealed class News : Feature
             known.Clicked.Remove(known.Posts[0].Id);
             known.Posts.RemoveAt(0);
         }
-        player.Send(ADD_NEWS_FEED, Write(post, known));
+        player.Send(ADD_NEWS_FEED, Write(post, player));
     }
 
-    /// <summary>Posts one of the server's own texts, in the player's language.</summary>
-    public void Post(Player player, string name, Post look) => Post(player, Worded(player, name, look));
-
-    /// <summary>The same for a text about another player.</summary>
-    public void Post(Player player, string name, Post look, Player about)
-    {
-        var post = Worded(player, name, look);
-        Post(player, post with { Text = post.Text.About(about.Profile.Name) });
-    }
+    /// <summary>Posts one of the server's own texts.</summary>
+    public void Post(Player player, string textName, Post look, Player? about = null) =>
+        Post(player, look with { TextName = textName, About = about?.Profile.Name ?? "" });
 
     /// <summary>A letter of the support with a reward to collect.</summary>
     public void Gift(Player player, Product product) => Post(player, "gift", new()
@@ -66,7 +60,7 @@ sealed class News : Feature
 
     protected internal override void AddNotifications(Player player, SFSObject notifications) => notifications
         .PutArray("announcements2",
-            All(player).Select(post => Write(post, player.State<Known>())).Concat(Server.Get<Support>().Answers(player)).ToSFSArray())
+            All(player).Select(post => Write(post, player)).Concat(Server.Get<Support>().Answers(player)).ToSFSArray())
         .PutArray("versionHistory", Phrases.Of(player.Language).Versions.Select(version => new SFSObject()
             .PutText("version", version.Key)
             .PutText("text", version.Value)).ToSFSArray());
@@ -89,11 +83,13 @@ sealed class News : Feature
     }
 
     static IEnumerable<Post> All(Player player) => standing
-        .Select(item => Worded(player, item.Name, item.Look) with { Date = player.Profile.Joined })
+        .Select(post => post with { Date = player.Profile.Joined })
         .Concat(player.State<Known>().Posts);
 
-    static Post Worded(Player player, string name, Post look) => look with { Text = Phrases.Of(player.Language).News[name] };
-
-    static SFSObject Write(Post post, Known known) =>
-        post.ToSFSObject().PutBool("didRead", known.Read.Contains(post.Id)).PutBool("actionClicked", known.Clicked.Contains(post.Id));
+    static SFSObject Write(Post post, Player reader)
+    {
+        var known = reader.State<Known>();
+        return post.ToSFSObject(reader)
+            .PutBool("didRead", known.Read.Contains(post.Id)).PutBool("actionClicked", known.Clicked.Contains(post.Id));
+    }
 }

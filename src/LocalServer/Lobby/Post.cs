@@ -5,6 +5,14 @@ sealed record Post
 {
     public int Id { get; init; }
     public long Date { get; init; }
+
+    /// <summary>One of the server's own texts, by name. The player reads it in the language of the moment.</summary>
+    public string? TextName { get; init; }
+
+    /// <summary>Whom that text is about.</summary>
+    public string About { get; init; } = "";
+
+    /// <summary>The words of an operator, where no text is named.</summary>
     public NewsItem Text { get; init; } = new("", "");
     public PLACE Place { get; init; }
     public REASON Reason { get; init; } = REASON.INFO;
@@ -23,21 +31,22 @@ sealed record Post
     public long Start { get; init; }
     public long Finish { get; init; }
 
-    public SFSObject ToSFSObject()
+    public SFSObject ToSFSObject(Player reader)
     {
+        var text = TextName == null ? Text : Phrases.Of(reader.Language).News[TextName].About(About);
         var o = new SFSObject()
             .PutInt("id", Id)
             .PutLong("date", Date)
-            .PutText("subject", Text.Subject)
-            .PutText("shortSubject", Text.ShortSubject ?? Text.Subject)
-            .PutText("message", Text.Message)
+            .PutText("subject", text.Subject)
+            .PutText("shortSubject", text.ShortSubject ?? text.Subject)
+            .PutText("message", text.Message)
             .PutInt("place", (int)Place)
             .PutInt("reasonType", (int)Reason)
             .PutInt("priority", Priority)
             .PutBool("showAutomatically", ShowsAutomatically);
         if (Bundle != null) o.PutInt("contentType", (int)CONTENT_TYPE.BUNDLE).PutText("bundle", Bundle);
         if (Link != null) o.PutObject("action", new SFSObject().PutText("evt", Link));
-        if (Text.ActionText != null) o.PutText("actionText", Text.ActionText);
+        if (text.ActionText != null) o.PutText("actionText", text.ActionText);
         if (RewardId > 0) o.PutObject("details", new SFSObject().PutInt("rewardId", RewardId));
         if (Finish > 0) o.PutObject("details", new SFSObject().PutLong("utcStartDateTime", Start).PutLong("utcFinishDateTime", Finish));
         return o;

@@ -25,7 +25,7 @@ sealed class Support : Feature
 
     public Support()
     {
-        On(SET_CONTACT_TYPES, SendContactTypes);
+        On(SET_CONTACT_TYPES, (player, _) => SendContactTypes(player));
         On(USER_FEEDBACK, Receive);
     }
 
@@ -40,10 +40,8 @@ sealed class Support : Feature
 
     public static string MailOf(Player player) => player.State<Tickets>().All.LastOrDefault()?.Mail ?? "";
 
-    static void SendContactTypes(Player player, SFSObject o)
+    static void SendContactTypes(Player player)
     {
-        // The player may have changed the language since the sign-in, and the answers follow it.
-        player.Language = o.Words("languageCode", 30) ?? player.Language;
         var topics = HelpTexts.Of(player.Language).Topics;
         player.Send(SET_CONTACT_TYPES, new SFSObject()
             .PutArray("types", topics.Select(topic => Entry(topic.Id, topic.Name)).ToSFSArray())

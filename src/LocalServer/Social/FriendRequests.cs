@@ -54,7 +54,11 @@ sealed class FriendRequests : Feature
             return;
         }
 
-        if (Waiting(receiver) >= MostWaiting) return;
+        if (Waiting(receiver) >= MostWaiting)
+        {
+            Tell(sender, receiver, "NOTIFICATION_FRIEND_REQUEST_REJECTED");
+            return;
+        }
         var request = new Request(Server.NewNumber(), sender.Id, Clock.EpochMs);
         receiver.State<Asked>().Requests.Add(request);
         receiver.Send(ADD_NOTIFICATION, Write(request));
@@ -62,13 +66,21 @@ sealed class FriendRequests : Feature
         if (receiver.IsComputer) ComputerAsked?.Invoke(receiver, sender);
     }
 
-    /// <summary>Ends a request of the player's list. Somebody else's can't be answered.</summary>
+    /// <summary>Ends a request of the player's list, unless a full list of friends is in the way. Somebody else's can't be answered.</summary>
     public void Answer(Player player, int id, bool isAccepted)
     {
         var requests = RequestsTo(player);
         if (requests.Find(request => request.Id == id) is not { } request) return;
-        requests.Remove(request);
         var sender = Server.Players.Find(request.SenderId)!;
+        if (isAccepted && !(HasPlace(player) && HasPlace(sender)))
+        {
+            var reason = HasPlace(player) ? "othersListFull" : "listFull";
+            Server.Get<News>().Post(player, reason, new() { Place = PLACE.NOTIFICATION_BAR }, about: sender);
+            player.Send(ADD_NOTIFICATION, Write(request)); // clients forget what they have answered
+            return;
+        }
+
+        requests.Remove(request);
         if (!isAccepted) Tell(sender, player, "NOTIFICATION_FRIEND_REQUEST_REJECTED");
         else Befriend(player, sender);
     }

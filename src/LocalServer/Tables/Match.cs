@@ -38,7 +38,13 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     public void GiveUp(Seat seat)
     {
         game.OnPlayerLeft(seat.Number);
-        if (isTurnOpen && game.SeatToMove == seat.Number) Wait(seat); // no longer for a person
+        Reconsider(seat);
+    }
+
+    /// <summary>Who has come or gone in the middle of a turn gets the time of a person, or of a computer player.</summary>
+    public void Reconsider(Seat seat)
+    {
+        if (isTurnOpen && game.SeatToMove == seat.Number) Wait(seat);
     }
 
     /// <summary>

@@ -131,6 +131,7 @@ public sealed class Table
     {
         if (SeatOf(player) is not { } seat) return;
         seat.MissedTurns = 0;
+        match?.Reconsider(seat);
         player.Send(SIT_BACK, room: Room);
     }
 
@@ -144,6 +145,7 @@ public sealed class Table
     {
         if (by != Creator || by == player || IsPlaying || SeatOf(player) == null) return;
         guests[player] = false;
+        if (player.IsComputer) keptFreeUntil = server.Clock.Now + Pace.ForGuests; // the creator wants the seat for somebody else
         SendOut(player, ServerGameCmds.KICK_USER_FROM_GAME_ROOM);
     }
 

@@ -17,7 +17,8 @@ partial class TeamRegister
     public void Join(Player player, int id)
     {
         var team = id == 0 ? LargestFor(player) : Find(id);
-        var (result, wait) = team == null ? (JOIN_TEAM_RESULT.NO_TEAM, 0) : Check(player, team);
+        var (result, wait) = team != null ? Check(player, team)
+            : (player.Profile.Level < Numbers.LeastLevel ? JOIN_TEAM_RESULT.REQUIRED_LEVEL_FAIL : JOIN_TEAM_RESULT.NO_TEAM, 0);
         if (result == JOIN_TEAM_RESULT.SUCCESS)
         {
             if (!team!.IsPrivate || IsInvited(player, team)) Enter(team, player, by: null);

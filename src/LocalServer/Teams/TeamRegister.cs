@@ -201,7 +201,8 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
         player.Send(TEAM_INFO_RESPONSE, answer);
     }
 
-    SFSObject Write(Team team, Player reader) => team.ToSFSObject(reader).PutInt("bi", Server.Get<TeamEvents>().BadgeOf(team));
+    SFSObject Write(Team team, Player reader) =>
+        team.ToSFSObject(reader).PutInt("r", LeastLevelOf(team)).PutInt("bi", Server.Get<TeamEvents>().BadgeOf(team));
 
     /// <summary>Only the members learn who of them is online.</summary>
     SFSObject Write(Team team, Player member, int cups, int rank, Player reader)

@@ -8,6 +8,7 @@ public static class ServerZoneCmds
     public const string LINK_ACCOUNT_RESPONSE = "link_account_response";
     public const string SET_GAME_SETTINGS = "setgamesettings";
     public const string SET_USER_SETTINGS = "setusersettings";
+    public const string SET_LANGUAGE = "setlanguage";
     public const string QUICK_PLAY = "quickplay";
     public const string JOIN_GAME = "joingame";
     public const string RECONNECT_GAME = "reconnectgame";

@@ -1,3 +1,4 @@
+using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Voice;
 using Tarvo.Protocol;
 using Tarvo.Rules;
@@ -65,6 +66,22 @@ public sealed class TableVoiceTests : WorldTest
         Until(() => boras.Heard.Length > 0);
 
         Assert.False(boras.IsMicrophoneOpen);
+    }
+
+    [Fact]
+    public void Who_closed_the_microphone_is_not_heard_at_the_next_table()
+    {
+        SitTogether();
+        ada.Presses(ada.SeatOf(ada).VoicePlayer!);
+        Until(() => !adas.IsMicrophoneOpen);
+
+        ada.AsksToLeave().WaitsFor(Menus.MainLobby);
+        bora.WaitsFor(Menus.InfoBox).Presses("Ok");
+        bora.InLobby().Follows(ada.CreatesTable(GAME_TYPES.SOLO));
+        Until(() => boras.IsMicrophoneOpen);
+        ada.Waits(2);
+
+        Assert.False(adas.IsMicrophoneOpen);
     }
 
     [Fact]

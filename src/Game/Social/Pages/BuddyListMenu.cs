@@ -8,7 +8,7 @@ namespace Tarvo.Game.Social.Pages;
 /// <summary>Those who ask to become buddies, and the buddies.</summary>
 public sealed partial class BuddyListMenu : BaseNotificationMenu
 {
-    /// <summary>Seconds that an accepted request waits for the new buddy. None comes when either list is full.</summary>
+    /// <summary>Seconds that an accepted request waits for the new buddy.</summary>
     const double AcceptPatience = 5;
 
     enum ListState { Loading, Empty, List, NotLinked, NoMatch }

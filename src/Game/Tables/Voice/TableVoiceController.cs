@@ -69,7 +69,7 @@ public sealed class TableVoiceController(Func<IReadOnlyList<PlayerBase>> seats) 
         var key = status switch
         {
             VOICE_CHAT_STATUS.LOCKED_FOR_CHEAT or VOICE_CHAT_STATUS.CHEAT_KILLER_ON_MATCHING => Reason(status),
-            VOICE_CHAT_STATUS.READY when !VoicePlayer.WasMicrophoneOpenedBefore => "VOICE_CHAT.MICROPHONE_OFF",
+            VOICE_CHAT_STATUS.READY when !VoicePlayer.WantsMicrophone => "VOICE_CHAT.MICROPHONE_OFF",
             _ => null,
         };
         if (key != null && VoiceChatManager.Instance.LoginState == VoiceLoginState.LoggedIn && showedNotifications.Add(status))

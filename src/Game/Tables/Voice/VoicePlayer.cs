@@ -27,21 +27,21 @@ public sealed class VoicePlayer(PlayerBase player) : View
             field?.IsMuted = true;
             field = value;
             isBlockedUser = value is { IsSelf: false } && GameManager.Account?.IsUserMuted(DbId) == true;
-            if (value is { IsSelf: true } && !WasMicrophoneOpenedBefore) isMuted = true;
+            if (value is { IsSelf: true }) isMuted = !WantsMicrophone;
             UpdateMute();
         }
     }
 
-    /// <summary>Nobody is overheard who has never asked to be heard.</summary>
-    public static bool WasMicrophoneOpenedBefore
+    /// <summary>The player's last choice, which holds at the next table too. Nobody is overheard who hasn't asked to be heard.</summary>
+    public static bool WantsMicrophone
     {
-        get => PlayerPrefsUtils.GetValue(PlayerPrefKeys.MicrophoneOpenedBefore, false);
-        private set => PlayerPrefsUtils.SetValue(PlayerPrefKeys.MicrophoneOpenedBefore, value);
+        get => PlayerPrefsUtils.GetValue(PlayerPrefKeys.WantsMicrophone, false);
+        private set => PlayerPrefsUtils.SetValue(PlayerPrefKeys.WantsMicrophone, value);
     }
 
     int DbId => player.UserParser?.DbId ?? 0;
 
-    public void Mute() => ChangeMute(true);
+    public void Mute() => Choose(isMute: true);
 
     protected override Part[] Build()
     {
@@ -65,7 +65,7 @@ public sealed class VoicePlayer(PlayerBase player) : View
         });
         this.ListenToSetting(USER_APP_SETTINGS.voiceChat, () =>
         {
-            if (Participant is { IsSelf: true }) ChangeMute(!UserAppSettings.VoiceChat || !WasMicrophoneOpenedBefore);
+            if (Participant is { IsSelf: true }) ChangeMute(!UserAppSettings.VoiceChat || !WantsMicrophone);
         });
     }
 
@@ -112,8 +112,13 @@ public sealed class VoicePlayer(PlayerBase player) : View
     void OnMuteBtnClicked()
     {
         if (TableVoiceController.AnyState($"player_{player.PlayerId}")) return;
-        if (Participant is { IsSelf: true }) WasMicrophoneOpenedBefore = true;
         if (isBlockedUser) InGameNotification.Tell("VOICE_CHAT.BLOCKED_USER");
-        else ChangeMute(!isMuted);
+        else Choose(!isMuted);
+    }
+
+    void Choose(bool isMute)
+    {
+        if (Participant is { IsSelf: true }) WantsMicrophone = !isMute;
+        ChangeMute(isMute);
     }
 }
