@@ -12,7 +12,10 @@ namespace Tarvo.Engine.Sound;
 /// </summary>
 sealed unsafe class Speaker : IDisposable
 {
-    static readonly TimeSpan longSilence = TimeSpan.FromSeconds(10), betweenTries = TimeSpan.FromSeconds(10);
+    /// <summary>Longer than a player thinks: a card that falls while they are opened is heard late.</summary>
+    static readonly TimeSpan longSilence = TimeSpan.FromMinutes(1);
+
+    static readonly TimeSpan betweenTries = TimeSpan.FromSeconds(10);
 
     readonly SoundPlayer player;
     readonly EngineLog log;
