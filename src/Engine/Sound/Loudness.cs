@@ -3,9 +3,12 @@ namespace Tarvo.Engine.Sound;
 /// <summary>How loud sound is to the ear, after ITU-R BS.1770.</summary>
 static class Loudness
 {
-    const int Block = Tape.Rate / 10, BlocksPerMoment = 4;
+    const int Block = Tape.Rate / 20, BlocksPerMoment = 3;
 
-    /// <summary>Of the loudest 400 milliseconds, in LUFS.</summary>
+    /// <summary>
+    /// Of the loudest 150 milliseconds, in LUFS. That is how long the ear takes to judge: the standard's 400 would make
+    /// a short knock as strong as a chord, and so too loud.
+    /// </summary>
     public static float Momentary(float[] left, float[] right)
     {
         var energies = new double[left.Length / Block + BlocksPerMoment];

@@ -58,7 +58,7 @@ public sealed class Tape
         if (level is { } wanted) scale = Math.Min(scale, short.MaxValue * MathF.Pow(10, (wanted - Loudness.Momentary(left, right)) / 20));
         var samples = new short[left.Length * 2];
         // What still rings at the end of a single sound fades out, so that it doesn't end in a click.
-        var fade = isLoop ? 0 : Math.Min(left.Length, Rate / 50);
+        var fade = isLoop ? 0 : Math.Min(left.Length / 4, Rate / 5);
         for (var i = 0; i < left.Length; i++)
         {
             var rest = i < left.Length - fade ? 1 : (left.Length - 1 - i) / (float)fade;
