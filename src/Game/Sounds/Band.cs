@@ -41,9 +41,9 @@ static class Band
     public static void Swing(Bar bar)
     {
         const double late = 0.16;
-        bar.Play("bass", Bass, bar.Root, 0.42f, 0);
-        bar.Play("bass", Bass, 1.5 * bar.Root, 0.32f, 1, 3);
-        bar.Play("bass", Bass, 2 * bar.Root, 0.32f, 2);
+        bar.Play("bass", Bass, bar.Root, 0.3f, 0);
+        bar.Play("bass", Bass, 1.5 * bar.Root, 0.23f, 1, 3);
+        bar.Play("bass", Bass, 2 * bar.Root, 0.23f, 2);
         foreach (var pitch in bar.Chord) bar.Play("keys", it => Wave.Plucked(it, 0.6, 0.35), pitch, 0.1f, 0, 1.5 + late);
         bar.Play("shaker", _ => Shaker(1), 0, 0.05f, 0, 1, 1.5 + late, 2, 3, 3.5 + late);
         bar.Play("snap", _ => Snap(2), 0, 0.1f, 1, 3);
@@ -52,8 +52,8 @@ static class Band
 
     public static void March(Bar bar)
     {
-        bar.Play("bass", Bass, bar.Root, 0.45f, 0, 2);
-        bar.Play("bass", Bass, 1.5 * bar.Root, 0.35f, 1, 3);
+        bar.Play("bass", Bass, bar.Root, 0.28f, 0, 2);
+        bar.Play("bass", Bass, 1.5 * bar.Root, 0.22f, 1, 3);
         foreach (var pitch in bar.Chord) bar.Play("banjo", it => Wave.Plucked(it, 0.35, 0.6), pitch, 0.1f, 0.5, 1.5, 2.5, 3.5);
         bar.Play("hoof", Clack, 0.9, 0.09f, 0, 1, 2, 3);
         bar.Play("hoof", Clack, 1.15, 0.05f, 0.5, 0.75, 1.5, 1.75, 2.5, 2.75, 3.5, 3.75);
@@ -62,7 +62,7 @@ static class Band
 
     public static void Duel(Bar bar)
     {
-        bar.Play("bass", pitch => Wave.Plucked(pitch, 0.5, 0.55), bar.Root, 0.3f, 0, 0.5, 1, 1.5, 2, 2.5, 3, 3.5);
+        bar.Play("bass", pitch => Wave.Plucked(pitch, 0.5, 0.55), bar.Root, 0.22f, 0, 0.5, 1, 1.5, 2, 2.5, 3, 3.5);
         bar.Hold(0.06f);
         bar.Play("drum", Drum, 62, 0.4f, 0, 1.5, 2);
         bar.Play("snap", _ => Snap(3), 0, 0.12f, 3, 3.75);

@@ -91,8 +91,8 @@ static class Instruments
     }
 
     public static float[] Clink(double pitch) =>
-        Wave.Struck(0.0004, new(2870 * pitch, 0.07, 0.55), new(4310 * pitch, 0.05, 0.4), new(6240 * pitch, 0.03, 0.18),
-            new(760 * pitch, 0.035, 0.5));
+        Wave.Struck(0.0004, new(2870 * pitch, 0.06, 0.45), new(4310 * pitch, 0.04, 0.25), new(6240 * pitch, 0.02, 0.12),
+            new(760 * pitch, 0.04, 0.6));
 
     /// <summary>A small hard thing on wood.</summary>
     public static float[] Clack(double pitch) =>

@@ -8,7 +8,7 @@ namespace Tarvo.Game.Sounds;
 public static class InterfaceSounds
 {
     /// <summary>A button that gives way under the finger.</summary>
-    public static readonly SoundClip Click = Tap(620, Touch), Tab = Tap(830, Touch), Notch = Tap(1250, Faint);
+    public static readonly SoundClip Click = Tap("E5", Touch), Tab = Tap("A5", Touch), Notch = Tap("E6", Faint);
 
     public static readonly SoundClip Tooltip = Clip(0.14, Touch, tape => tape.Add(Wave.Glide(520, 880, 0.12)));
 
@@ -69,8 +69,9 @@ public static class InterfaceSounds
             tape.AddRoom(0.18f, 0.7f);
         });
 
-    static SoundClip Tap(double pitch, float level) => Clip(0.09, level, tape =>
+    static SoundClip Tap(string note, float level) => Clip(0.09, level, tape =>
     {
+        var pitch = Pitch.Of(note);
         tape.Add(Wave.Struck(0.0015, new(pitch, 0.06, 0.7), new(2 * pitch, 0.03, 0.3)));
         tape.Add(Wave.Noise(20, 0.012, 2600, 1800, 1, swell: 0.001), volume: 0.25f);
     });

@@ -90,7 +90,7 @@ public static class MiniGameSounds
     });
 
     /// <summary>A small propeller plane.</summary>
-    public static readonly SoundClip Engine = Loop(2, Touch, tape =>
+    public static readonly SoundClip Engine = Loop(2, Faint, tape =>
     {
         for (var i = 0; i < 96; i++)
             tape.Add(Wave.Struck(0.002, new(144, 0.07), new(288, 0.05, 0.6), new(528, 0.03, 0.3)), i / 48.0, i % 2 == 0 ? 1 : 0.75f);

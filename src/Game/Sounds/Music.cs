@@ -7,20 +7,20 @@ public static class Music
 {
     /// <summary>Calm, for long evenings.</summary>
     public static readonly SoundClip Evening = Band.Record(tempo: 72, Band.Ballad,
-        ("A2", "C4 E4 G4 B4", "E5 . . B4 . . C5 ."),
+        ("A2", "C4 E4 G4 A4", "E5 . . B4 . . C5 ."),
         ("F2", "A3 C4 E4 G4", "D5 . C5 . A4 . . ."),
-        ("C3", "G3 C4 E4 B4", "G4 . . A4 . . C5 ."),
+        ("C3", "G3 C4 E4 A4", "G4 . . A4 . . C5 ."),
         ("G2", "B3 D4 E4 G4", "B4 . . . . . . ."),
-        ("A2", "C4 E4 G4 B4", "E5 . . B4 . . C5 ."),
+        ("A2", "C4 E4 G4 A4", "E5 . . B4 . . C5 ."),
         ("F2", "A3 C4 E4 G4", "D5 . E5 . G5 . . E5"),
         ("D3", "F3 A3 C4 E4", "D5 . . C5 . . A4 ."),
         ("E2", "G#3 B3 D4 E4", "B4 . . . G#4 . . ."),
         ("F2", "A3 C4 E4 G4", "A4 . C5 . E5 . . ."),
         ("G2", "B3 D4 E4 G4", "D5 . . B4 . . G4 ."),
         ("E2", "G3 B3 D4 E4", "B4 . . D5 . . E5 ."),
-        ("A2", "C4 E4 G4 B4", "C5 . . . . . . ."),
+        ("A2", "C4 E4 G4 A4", "C5 . . . . . . ."),
         ("F2", "A3 C4 E4 G4", "A4 . C5 . E5 . . D5"),
-        ("D3", "F3 A3 C4 E4", "C5 . . A4 . . F4 ."),
+        ("D3", "F3 A3 C4 D4", "C5 . . A4 . . F4 ."),
         ("E2", "G#3 B3 D4 E4", "E4 . G#4 . B4 . . ."),
         ("A2", "C4 E4 A4 B4", "A4 . . . . . . ."));
 

@@ -43,9 +43,9 @@ public static class TableSounds
     /// <summary>A tile that is put down on wood.</summary>
     public static readonly SoundClip Tile = Clip(0.3, Move, tape =>
     {
-        tape.Add(Wave.Noise(4, 0.012, 5200, 3000, 1, swell: 0.0005), volume: 0.5f);
-        tape.Add(Wave.Struck(0.0004, new(2340, 0.05, 0.5), new(3720, 0.035, 0.35), new(5480, 0.02, 0.2)), side: 0.1f);
-        tape.Add(Wave.Struck(0.001, new(236, 0.13, 0.7), new(418, 0.11, 0.55), new(873, 0.07, 0.4)), side: -0.1f);
+        tape.Add(Wave.Noise(4, 0.012, 5200, 3000, 1, swell: 0.0005), volume: 0.3f);
+        tape.Add(Wave.Struck(0.0008, new(2340, 0.06, 0.5), new(3720, 0.04, 0.3), new(5480, 0.02, 0.12)), side: 0.1f);
+        tape.Add(Wave.Struck(0.001, new(236, 0.1, 0.35), new(418, 0.09, 0.3), new(873, 0.06, 0.25)), side: -0.1f);
         // It tips over its edge and comes to rest.
         tape.Add(Wave.Struck(0.0004, new(2410, 0.03, 0.16), new(905, 0.05, 0.14), new(402, 0.07, 0.12)), at: 0.043);
         tape.AddRoom(0.12f, 0.3f);
@@ -65,7 +65,7 @@ public static class TableSounds
     /// <summary>Tiles that are stirred on the table.</summary>
     public static readonly SoundClip Stir = Clip(1.5, Move, tape =>
     {
-        tape.Scatter(46, 0, 1.25, 1, choice => Clack(0.8 + 0.55 * choice));
+        tape.Scatter(46, 0, 1.25, 1, choice => Clack(1.05 + 0.6 * choice));
         tape.Add(Wave.Noise(150, 1.4, 700, 500, 1, swell: 0.3), volume: 0.3f);
         tape.AddRoom(0.12f, 0.3f);
     });
