@@ -28,10 +28,7 @@ public abstract class ChoicePopover : BaseOfGamePopover
     protected static Toggle Tile(string name, Part content)
     {
         var tile = ChoiceTile(name, content);
-        tile.Changed += isOn =>
-        {
-            if (isOn) AudioManager.Play(SOUNDS.BID_CLICK);
-        };
+        tile.Object.Get<SoundInteractable>()!.Sound = SOUNDS.BID_CLICK;
         return tile;
     }
 
