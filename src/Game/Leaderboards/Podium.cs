@@ -52,8 +52,6 @@ public abstract class PodiumPlace(int place) : View
         ];
     }
 
-    protected override void OnEnable() => AudioManager.Play(SOUNDS.LEADERBOARD_PODIUM);
-
     static VectorSprite Step(Color frame) => new((painter, size) =>
     {
         var area = size.ToArea();

@@ -7,12 +7,15 @@ public static partial class AudioManager
 {
     const int RememberedSounds = 256;
 
+    /// <summary>Seconds in which a short sound is heard once: for a button and what it closes, or for things that appear together.</summary>
+    const double Together = 0.04;
+
     sealed class State
     {
         public Func<bool> IsSoundOn = () => true, IsMusicOn = () => true;
         public readonly List<(Sound Sound, Voice Voice)> Stoppable = [];
         public readonly Queue<SOUNDS> Played = [];
-        public int ClickedInFrame = -1;
+        public readonly Dictionary<SOUNDS, double> Started = [];
 
         /// <summary>Not the engine's: whether sound is on must not change how a game goes.</summary>
         public readonly Random Variation = new(0);
@@ -38,12 +41,9 @@ public static partial class AudioManager
     {
         var now = state.Value;
         if (!now.IsSoundOn() || GetSound(soundName) is not { } sound) return;
-        if (soundName == SOUNDS.BUTTON_CLICK)
-        {
-            // A button and what it closes may both click.
-            if (now.ClickedInFrame == GameEngine.Current.Time.Frame) return;
-            now.ClickedInFrame = GameEngine.Current.Time.Frame;
-        }
+        var time = GameEngine.Current.Time.Unscaled;
+        if (sound.IsOneShot && time - now.Started.GetValueOrDefault(soundName, double.NegativeInfinity) < Together) return;
+        now.Started[soundName] = time;
         now.Played.Enqueue(soundName);
         if (now.Played.Count > RememberedSounds) now.Played.Dequeue();
 

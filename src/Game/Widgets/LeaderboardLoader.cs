@@ -47,6 +47,7 @@ public sealed class LeaderboardLoader<TRow, TResponse, TItem>(InfinityScrollView
         {
             ((Component)place).Object.SetActive(true);
             place.Load(response, index);
+            AudioManager.Play(SOUNDS.LEADERBOARD_PODIUM);
             yield return Wait.Seconds(PlaceSeconds);
         }
         if (count > podium.Length) AudioManager.Play(SOUNDS.LEADERBOARD_PROFILES);
