@@ -3,7 +3,7 @@ namespace Tarvo.Game.Platform;
 /// <summary>Lends the frame loop to services that are plain classes. Everything they start here ends with the engine.</summary>
 sealed class ServiceHost : SingletonMonobehaviour<ServiceHost>
 {
-    public event Action? Focused, Quitting;
+    public event Action? Focused, PauseChanged, Quitting;
 
     public static void Run(IEnumerator<Wait> routine)
     {
@@ -21,7 +21,11 @@ sealed class ServiceHost : SingletonMonobehaviour<ServiceHost>
         if (hasFocus) Focused?.Invoke();
     }
 
-    protected override void OnPause(bool isPaused) => OnFocus(!isPaused);
+    protected override void OnPause(bool isPaused)
+    {
+        PauseChanged?.Invoke();
+        OnFocus(!isPaused);
+    }
 
     protected override void OnQuit()
     {

@@ -9,12 +9,21 @@ sealed class ArtStartup : Startup
     {
         TextPictures.AddTo(GameEngine.Current.Stage.SmallPictures);
 
-        AudioManager.Obey(() => UserAppSettings.Sound && !GameManager.IsApplicationQuit, () => UserAppSettings.BackgroundMusic);
+        // A window that was put away still tells of the player's turn, but makes no music.
+        AudioManager.Obey(
+            () => UserAppSettings.Sound && !GameManager.IsApplicationQuit,
+            () => UserAppSettings.BackgroundMusic && !GameEngine.Current.IsPaused);
         AudioManager.SetDefaultMusic();
         ServiceHost.After(RemoteConfigManager.IsSynced,
             () => AudioManager.SetVariant(RemoteConfigManager.GetConfig(RemoteConfigKeys.BACKGROUND_MUSIC, 0)));
+        UserAppSettings.AddListener(USER_APP_SETTINGS.soundSetting, (_, _, _) => AudioManager.UpdateSound());
         UserAppSettings.AddListener(USER_APP_SETTINGS.backgroundMusicSetting, (_, _, _) => AudioManager.UpdateMusic());
+        ServiceHost.Instance.PauseChanged += AudioManager.UpdateMusic;
         // The server's copy of the switches comes with the account, and no listener is told of it.
-        AccountChannels.OnSetAccount.AddListener(_ => AudioManager.UpdateMusic());
+        AccountChannels.OnSetAccount.AddListener(_ =>
+        {
+            AudioManager.UpdateSound();
+            AudioManager.UpdateMusic();
+        });
     }
 }

@@ -60,7 +60,12 @@ partial class AudioManager
     {
         var now = music.Value;
         if (!state.Value.IsMusicOn()) Silence(0.02);
-        else if (now.Track != null) now.Voice ??= GameEngine.Current.Sounds.Play(now.Track, DefaultMusicVolume, loops: true);
+        else if (now.Track != null && now.Voice == null)
+        {
+            // The start of a track already has the echoes of its end, which would click.
+            now.Voice = GameEngine.Current.Sounds.Play(now.Track, volume: 0, loops: true);
+            now.Voice.Volume = DefaultMusicVolume;
+        }
     }
 
     static void Silence(double fade)

@@ -64,6 +64,12 @@ public static partial class AudioManager
         stoppable.RemoveAll(it => it.Sound.Name == soundName);
     }
 
+    /// <summary>Follows the sound switch: what is long or goes round isn't heard while it is off.</summary>
+    public static void UpdateSound()
+    {
+        foreach (var (_, voice) in state.Value.Stoppable) voice.Volume = state.Value.IsSoundOn() ? 1 : 0;
+    }
+
     /// <summary>Plays a clip that has no id.</summary>
     public static void PlayOneShootAudio(SoundClip? clip, float volume = 1)
     {

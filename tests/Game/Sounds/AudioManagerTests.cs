@@ -1,4 +1,5 @@
 using Tarvo.Engine;
+using Tarvo.Engine.Sound;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
 
@@ -26,6 +27,53 @@ public sealed class AudioManagerTests : WorldTest
 
         Ada.Do(() => AudioManager.Stop(SOUNDS.TIMER));
         Assert.Equal([SOUNDS.MG_AV_GLIDE], Ada.Ask(() => AudioManager.Looping));
+    }
+
+    [Fact]
+    public async Task Sound_that_is_switched_off_is_silent_at_once_and_what_still_plays_comes_back()
+    {
+        await Task.WhenAll(TableSounds.Clock.Prepare(), MiniGameSounds.Engine.Prepare());
+        Ada.InLobby().Do(AudioManager.StopMusic).Waits(1).Do(() =>
+        {
+            AudioManager.Play(SOUNDS.MG_AV_GLIDE);
+            AudioManager.Play(SOUNDS.TIMER, delay: 1);
+        });
+        Assert.NotEqual(0, Loudest());
+        Switch(USER_APP_SETTINGS.soundSetting, false);
+        Loudest(0.1);
+        Assert.Equal(0, Loudest());
+        Switch(USER_APP_SETTINGS.soundSetting, true);
+        Assert.NotEqual(0, Loudest());
+
+        float Loudest(double seconds = 2)
+        {
+            var heard = new float[(int)(seconds * Tape.Rate) * 2];
+            Ada.Engine.Sounds.Mix(heard);
+            return heard.Max(Math.Abs);
+        }
+    }
+
+    [Fact]
+    public void A_short_sound_with_several_causes_at_once_is_heard_once()
+    {
+        Ada.InLobby().Do(() =>
+        {
+            for (var place = 0; place < 3; place++) AudioManager.Play(SOUNDS.LEADERBOARD_PODIUM);
+        });
+        Assert.Single(Ada.Ask(() => AudioManager.Played), SOUNDS.LEADERBOARD_PODIUM);
+        Ada.Waits(0.1).Do(() => AudioManager.Play(SOUNDS.LEADERBOARD_PODIUM));
+        Assert.Equal(2, Ada.Ask(() => AudioManager.Played.Count(sound => sound == SOUNDS.LEADERBOARD_PODIUM)));
+    }
+
+    [Fact]
+    public void A_window_that_was_put_away_makes_no_music()
+    {
+        Ada.InLobby();
+        foreach (var isAway in (bool[])[true, false])
+        {
+            using (Ada.Engine.Enter()) Ada.Engine.SetPaused(isAway);
+            Assert.Same(isAway ? null : Music.Evening, Heard);
+        }
     }
 
     [Fact]
