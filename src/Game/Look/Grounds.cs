@@ -5,7 +5,7 @@ public static class Grounds
 {
     public static readonly VectorSprite
         Lobby = Glow(1400, 900, 0.35f, 0.45f, "#2A4F8F", "#17305E", "#0C1B38"),
-        Cards = Glow(1100, 620, 0.44f, 0.5f, "#1B9A6E", "#0F7053", "#07443A"),
+        Cards = Glow(1100, 620, 0.44f, 0.5f, "#13694F", "#0D5342", "#06332C"),
         Tiles = Glow(1100, 620, 0.40f, 0.5f, "#2F6FB8", "#1D4A8C", "#0E2450"),
         Slot = Glow(1200, 800, 0.40f, 0.5f, "#8B3AB8", "#4A1C7A", "#210B40");
 

@@ -41,9 +41,7 @@ public static class Plates
         UnderLine = new((painter, size) => painter.Rect(new SKRect(0, size.Y - 1, size.X, size.Y), Palette.Line)),
         Knob = new(DrawKnob, 12),
         Badge = new(DrawBadge),
-        Bubble = new(DrawBubble, 16),
-        Rack = new(DrawRack, 50),
-        TableEdge = new(DrawTableEdge);
+        Bubble = new(DrawBubble, 16);
 
     // Buttons. The colour says what they do.
     public static readonly Plate
@@ -178,23 +176,5 @@ public static class Plates
         var area = size.ToArea();
         painter.Rect(area, Color.White, size.Y / 2);
         painter.Rect(area.Shrunk(3), Palette.Alert, size.Y / 2 - 3);
-    }
-
-    static void DrawRack(Painter painter, Vector2 size)
-    {
-        var wood = Gradient.Linear(Vector2.Zero, Vector2.UnitY,
-            (0, Color.Hex("#C98B4E")), (0.48f, Color.Hex("#A0642F")), (0.487f, Color.Hex("#7A4519")), (0.497f, Color.Hex("#7A4519")),
-            (0.525f, Color.Hex("#B4763F")), (1, Color.Hex("#8A5224")));
-        var area = size.ToArea();
-        painter.Shadow(area, new(-6, 24, Color.Black.WithAlpha(0.35f)), 26);
-        painter.Rect(area, wood, 26);
-        painter.Rim(area, 26, 3, Color.White.WithAlpha(0.35f));
-    }
-
-    static void DrawTableEdge(Painter painter, Vector2 size)
-    {
-        var area = size.ToArea();
-        painter.Outline(area, Color.Black.WithAlpha(0.16f), 22, size.Y / 2);
-        painter.Outline(area.Shrunk(22), Color.White.WithAlpha(0.1f), 4, size.Y / 2 - 22);
     }
 }

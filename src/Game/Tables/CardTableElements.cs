@@ -10,7 +10,7 @@ public abstract class CardTableElements(GameInputControl input)
     : GameInspectorElements(input, new(Cards.Size(190), SelectedYMoveAmount: 46))
 {
     /// <summary>How large a played card is, against one in the hand.</summary>
-    public const float GroundScale = 0.7f;
+    public const float GroundScale = 0.8f;
 
     public static readonly CardArgs CardArgs = new(MaxDistance: 98, RadiusMultiplier: 2.05f, CenterOffsetY: 90, MaxCardCountInRow: 16);
 
@@ -34,7 +34,7 @@ public abstract class CardTableElements(GameInputControl input)
             seat(SeatShape.Below, true).AtCenter(-730, -141, PlayerActor.Width, PlayerActor.Height),
         ];
         SortRect = Group().AtFoot(30, 173, 1250, 0).Rect;
-        var edge = Panel(Plates.TableEdge).AtCenter(0, -90, 1416, 640);
+        var edge = Panel(TableTops.Oval).AtCenter(0, -90, 1416, 640);
         edge.TakesHits = false;
         return [edge, SortRect.Object, .. onFelt, .. AllPlayers.Select(player => (Part)player), TurnHint = new TurnHint().AtFoot(0, 358)];
     }

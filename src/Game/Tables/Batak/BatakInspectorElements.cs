@@ -16,10 +16,10 @@ public sealed class BatakInspectorElements() : CardTableElements(new BatakInputC
     /// </summary>
     static readonly (Vector2 Ground, float Degrees, Vector2 OpenHand)[] places =
     [
-        (new(0, -66), -2, default),
-        (new(160, 24), -8, new(700, -80)),
-        (new(0, 121), 2, new(195, 322)),
-        (new(-160, 28), 7, new(-700, -80)),
+        (new(-26, -90), -2, default),
+        (new(184, 14), -8, new(700, -80)),
+        (new(26, 108), 2, new(195, 322)),
+        (new(-190, 18), 7, new(-700, -80)),
     ];
 
     /// <summary>Where the hand hangs while the player judges it for a decision.</summary>

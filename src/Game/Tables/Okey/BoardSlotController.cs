@@ -74,7 +74,7 @@ public sealed class BoardSlotController : SlotController
         ResetLastStateGroups();
     }
 
-    protected override Part[] Build() => [Panel(Plates.Rack).Fill()];
+    protected override Part[] Build() => [Panel(TableTops.Rack).Fill()];
 
     protected override SlotIndex? HomeOf(CardActor card) =>
         homes.GetValueOrDefault(card.Id) is { } home && GetSlotByIndex(home).IsEmpty ? home : null;

@@ -3,7 +3,7 @@ using Tarvo.Game.Tables.Seats;
 namespace Tarvo.Game.Tables.Okey;
 
 /// <summary>The table of classic Okey: the stack in the middle, and a pile in each corner around it.</summary>
-public sealed class OkeyClassicElements() : OkeyInspectorElements(stackWidth: 116)
+public sealed class OkeyClassicElements() : OkeyInspectorElements(stackWidth: 128)
 {
     public TurnHint TurnHint { get; } = new();
 
@@ -11,11 +11,11 @@ public sealed class OkeyClassicElements() : OkeyInspectorElements(stackWidth: 11
 
     protected override Part[] Build() =>
     [
-        Panel(Plates.Glass).AtCenter(0, -28, 1300, 468),
+        Panel(TableTops.Tray).AtCenter(0, -24, 1400, 484),
         .. Seats(new OkeyPlayerActor().AtCenter(0, -376, PlayerActor.Width, PlayerActor.Height), sideY: -60),
         OkeyMiddlePanel.AtCenter(0, -66),
         TurnHint.AtCenter(0, 148),
-        .. Piles(upper: new(570, -176), lower: new(570, 120), upperAside: 0, new(326, -172), new(326, 116)),
+        .. Piles(upper: new(608, -166), lower: new(608, 118), upperAside: 0, new(364, -162), new(364, 114)),
         .. Rack(),
         CardsDefaultParent = Layer("Tiles"),
     ];

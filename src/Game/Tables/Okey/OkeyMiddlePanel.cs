@@ -65,7 +65,7 @@ public sealed class OkeyMiddlePanel(float tileWidth) : View
         var count = Column(
             deckSizeText = Title("", 44, align: left).Named("DeckSize"),
             Note(T("OKEY.TILES_LEFT"), 22, left));
-        var caption = Column(Note(T("OKEY.INDICATOR"), 22, right), okeyText = Label("", 20, color: Palette.Gold, align: right));
+        var caption = Column(Note(T("OKEY.INDICATOR"), 22, right), okeyText = Label("", isLarge ? 26 : 20, color: Palette.Gold, align: right));
         return isLarge
             ? [Row(
                 Column(StackCardImage, count).Gaps(6).Sized(TextWidth),

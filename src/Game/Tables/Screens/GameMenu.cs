@@ -35,7 +35,7 @@ public sealed class GameMenu : TableSheet
     /// <summary>Each family of games has one table, and the server offers no others.</summary>
     RowLayout Tables()
     {
-        felt = Panel(Grounds.Cards, Panel(Plates.TableEdge).Fill(36, 60, 36, 60)).Grow();
+        felt = Panel(Grounds.Cards, Panel(TableTops.Oval).Fill(36, 60, 36, 60)).Grow();
         felt.Object.Add<Clip>().Corner = 16;
         var caption = Row(Title(T("TABLE_MENU.BUILT_IN"), 30).Grow(), CardPackSelectionItem.InUse());
         return Row(Column(felt, caption).Gaps(8, new Padding(20, 20, 20, 10)).Grow().On(Plates.BestRow)).Stretched();

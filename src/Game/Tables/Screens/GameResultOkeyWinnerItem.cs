@@ -24,7 +24,7 @@ sealed class GameResultOkeyWinnerItem : View
     public void UpdateItem(PlayerActor? player, List<List<int>> groups)
     {
         if (player == null) return;
-        var rack = Panel(Plates.Rack).Named("Rack").Sized(ColumnCount * Step + 2 * Margin, RowCount * RowStep + 6);
+        var rack = Panel(TableTops.Rack).Named("Rack").Sized(ColumnCount * Step + 2 * Margin, RowCount * RowStep + 6);
         Tile.PlaceGroups<int>(RowCount, ColumnCount, [.. groups.Select(group => group.ToArray())], (line, column, id) =>
             rack.Object.Adopt(TileOf(id, TileWidth).At(Margin + column * Step, 10 + line * RowStep)));
         var winner = Column(Row(new SideFaces([player], 96)).Centered(), Label(player.PlayerName, 24, align: TextAlign.Center).Cuttable());

@@ -43,7 +43,7 @@ partial class PlayerActor
         plate = Panel(Plates.DeepGlass,
             Column(
                 nameText = Label("", 26, align: TextAlign.Center).Cuttable().Named("Name"),
-                tricks = Label("", 26, FontWeight.Black, Palette.Gold, TextAlign.Center).Named("Tricks").Hidden(),
+                tricks = Label("", 32, FontWeight.Black, Palette.Gold, TextAlign.Center).Named("Tricks").Hidden(),
                 Details()).Centered().Fill(10, 0, 10),
             Shape == SeatShape.Below ? crest.AtBottom(-16, -14, 44, 44) : crest.AtRight(42, -36, 40, 40),
             Shape == SeatShape.Below ? badge.AtCorner(-16, -14, 44, 44) : badge.AtRight(0, -36, 40, 40));

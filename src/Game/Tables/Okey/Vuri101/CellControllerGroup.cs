@@ -10,7 +10,7 @@ public sealed class CellControllerGroup : View
     public const float Width = 1660, Height = 610;
     public const double AnimationTime = 0.35;
 
-    const float LargestZoom = 0.8f, Margin = 22, DefaultScale = 0.73f, DefaultDrop = 82;
+    const float LargestZoom = 0.8f, Margin = TableTops.TrayRim + 14, DefaultScale = 0.73f, DefaultDrop = 82;
 
     /// <summary>Few shapes, so that the groups seldom have to move.</summary>
     static readonly int[] rowCounts = [5, 7, 9, 12, 14];
@@ -128,7 +128,7 @@ public sealed class CellControllerGroup : View
     protected override Part[] Build()
     {
         var cells = Group(runSets.AtCenter(0, 0, 0, 0), pairs.AtCenter(0, 0, 0, 0)).AtCenter(0, 0, 0, 0);
-        var glass = Panel(Plates.Glass, TagList.Area(TagList.CellController, 0), cells).AtCenter(0, 0, Width, Height);
+        var glass = Panel(TableTops.Tray, TagList.Area(TagList.CellController, 0), cells).AtCenter(0, 0, Width, Height);
         (sheet, panel) = (cells.Rect, glass.Rect);
         return [glass];
     }
@@ -141,5 +141,5 @@ public sealed class CellControllerGroup : View
     float WidthFor(int rows) => runSets.PagesFor(rows) * runSets.PageWidth + pairs.PagesFor(rows) * pairs.PageWidth;
 
     float ZoomFor(int rows) =>
-        Math.Min(LargestZoom, Math.Min((Width - Margin) / WidthFor(rows), (Height - 2 * Margin) / (rows * RowHeight)));
+        Math.Min(LargestZoom, Math.Min((Width - 2 * Margin) / WidthFor(rows), (Height - 2 * Margin) / (rows * RowHeight)));
 }

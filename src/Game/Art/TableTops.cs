@@ -1,0 +1,73 @@
+using SkiaSharp;
+
+namespace Tarvo.Game.Art;
+
+/// <summary>What cards and tiles lie on.</summary>
+public static class TableTops
+{
+    /// <summary>Of the wood around a tray.</summary>
+    public const float TrayRim = 20;
+
+    static readonly Gradient
+        wood = Gradient.Down(Color.Hex("#B27741"), Color.Hex("#8B582C"), Color.Hex("#5F3818")),
+        felt = Gradient.Radial(new(0.5f, 0.42f), new(0.62f, 0.95f),
+            (0, Color.Hex("#20A678")), (0.45f, Color.Hex("#138060")), (1, Color.Hex("#0A5443"))),
+        trayCloth = Gradient.Radial(new(0.5f, 0.4f), new(0.62f, 0.95f),
+            (0, Color.Hex("#1D4680")), (0.5f, Color.Hex("#153460")), (1, Color.Hex("#0D2246"))),
+        rackBack = Gradient.Linear(Vector2.Zero, Vector2.UnitY,
+            (0, Color.Hex("#6E421C")), (0.12f, Color.Hex("#8F5A2B")), (1, Color.Hex("#B4773F"))),
+        ledge = Gradient.Down(Color.Hex("#D9A066"), Color.Hex("#A5692F"), Color.Hex("#7A4519"));
+
+    public static readonly VectorSprite
+        /// <summary>The oval card table, around which the seats stand.</summary>
+        Oval = new(DrawOval, 70),
+        /// <summary>What tiles are laid on.</summary>
+        Tray = new((painter, size) => DrawTop(painter, size.ToArea(), trayCloth, 44, TrayRim), 70),
+        /// <summary>It has a ledge for each of its two rows of tiles.</summary>
+        Rack = new(DrawRack, 50);
+
+    static void DrawOval(Painter painter, Vector2 size)
+    {
+        const float rim = 28, inlay = 18;
+        var area = size.ToArea();
+        DrawTop(painter, area, felt, size.Y / 2, rim);
+        painter.Outline(area.Shrunk(rim + inlay), Palette.Gold.WithAlpha(0.28f), 2, size.Y / 2 - rim - inlay);
+
+        var radius = 0.2f * size.Y;
+        using var star = Paths.Read(Paths.Star(size.X / 2, size.Y / 2, radius, 8, 0.77f) + Paths.Disc(size.X / 2, size.Y / 2, 0.62f * radius));
+        painter.Line(star, Palette.Gold.WithAlpha(0.14f), 3);
+    }
+
+    static void DrawTop(Painter painter, SKRect area, Gradient cloth, float corner, float rim)
+    {
+        painter.Shadow(area, new(16, 50, Color.Black.WithAlpha(0.5f)), corner);
+        painter.Rect(area, wood, corner);
+        Grain.Wood(painter, area, corner);
+        painter.Rim(area, corner, 3, Color.White.WithAlpha(0.35f));
+
+        var (inside, round) = (area.Shrunk(rim), corner - rim);
+        painter.Outline(inside.Shrunk(-3), Color.Black.WithAlpha(0.4f), 3, round + 3);
+        painter.Rect(inside, cloth, round);
+        Grain.Cloth(painter, inside, round);
+        painter.InnerShadow(inside, round, new(10, 30, Color.Black.WithAlpha(0.5f)));
+    }
+
+    static void DrawRack(Painter painter, Vector2 size)
+    {
+        const float corner = 26;
+        var area = size.ToArea();
+        painter.Shadow(area, new(-6, 24, Color.Black.WithAlpha(0.35f)), corner);
+        var save = painter.Save();
+        painter.Clip(area, corner);
+        var (row, lip) = (size.Y / 2, 0.045f * size.Y);
+        for (var i = 0; i < 2; i++)
+        {
+            SKRect back = new(0, i * row, size.X, (i + 1) * row - lip);
+            painter.Rect(back, rackBack);
+            painter.Rect(back with { Top = back.Bottom, Bottom = back.Bottom + lip }, ledge);
+        }
+        painter.RestoreTo(save);
+        Grain.Wood(painter, area, corner);
+        painter.Rim(area, corner, 3, Color.White.WithAlpha(0.35f));
+    }
+}
