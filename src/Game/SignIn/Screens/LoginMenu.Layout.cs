@@ -1,9 +1,12 @@
+using Tarvo.Game.Rewards;
 using Tarvo.Game.Shell.Theme;
 
 namespace Tarvo.Game.SignIn.Screens;
 
 partial class LoginMenu
 {
+    const float MiddleWidth = 640;
+
     ColumnLayout choices = null!;
     RowLayout userAgreementPanel = null!, legalLinks = null!;
     Button guest = null!;
@@ -12,6 +15,7 @@ partial class LoginMenu
     protected override Part[] Build() =>
     [
         new ThemeElement(ThemeElement.ObjectType.Login, Panel(Grounds.Lobby).Fill()).Fill(),
+        Row(Wing(GameArt.Of(GAME_TYPES.OKEY_101)), Space(MiddleWidth), Wing(GameArt.Knockout)).Centered().Fill(),
         new Aces().AtCenter(-21, -309, 0, 0),
         Title("Tarvo", 120).Over(DeepShadow).AtCenter(0, -50).Arrives(0),
         Label(T("LOGIN.GAMES"), 32, color: Palette.SecondText).AtCenter(0, 44).Arrives(Motion.NextRow),
@@ -20,6 +24,10 @@ partial class LoginMenu
         Row(userAgreementPanel = Agreement(), legalLinks = Row(Terms(), Note("·"), Privacy()).Gaps(12), Note("·"), Note(Version))
             .Gaps(12).AtFoot(0, 47),
     ];
+
+    /// <summary>A picture in the middle of the room beside the choices.</summary>
+    static ColumnLayout Wing(VectorSprite picture) => Column(
+        Group(Panel(Splendor.Glow).Share(1.7f), Panel(picture).Fill()).Sized(360, 360).Arrives(4 * Motion.NextRow)).Centered().Grow();
 
     ColumnLayout Choices() => Column(
         guest = Choice(Plates.Green, Icons.Account, T("LOGIN.GUEST"), LOGIN_TYPES.GUEST, 38).Sized(height: 96),
