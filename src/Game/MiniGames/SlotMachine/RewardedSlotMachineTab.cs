@@ -8,7 +8,7 @@ public sealed class RewardedSlotMachineTab(SlotMiniGameMachine machine) : SlotMa
     public FreePlayPanel FreePlays { get; } = new(AD_PLACES.slot_machine_rewarded_video);
     public override BetableMiniGameType Type => BetableMiniGameType.Rewarded;
     protected override long Stake => 0;
-    protected override Plate Cabinet => Plates.Raised("#A5F0E0", "#35B5C9");
+    protected override VectorSprite Machine => Cabinet.Of("#A5F0E0", "#35B5C9", "#14606E");
 
     protected override RowLayout Controls(Button payoffToggle)
     {

@@ -10,9 +10,10 @@ public sealed class Slot : Graphic
     /// <summary>How many symbols above and below the middle can be seen while it moves.</summary>
     const int Reach = 2;
 
-    static readonly Color shade = Color.Hex("#D9D3E6");
+    static readonly Color shade = Color.Hex("#9C8FB8"), dim = Color.Hex("#E4DEEF");
     static readonly VectorSprite paper =
-        Plates.Flat(Gradient.Linear(new(0, 0), new(0, 1), (0, shade), (0.28f, Color.White), (0.72f, Color.White), (1, shade)), Corner);
+        Plates.Flat(Gradient.Linear(new(0, 0), new(0, 1),
+            (0, shade), (0.16f, dim), (0.36f, Color.White), (0.64f, Color.White), (0.84f, dim), (1, shade)), Corner);
 
     /// <summary>The items from the lowest to the highest.</summary>
     readonly int[] ring = new int[2 * Reach + 1];

@@ -34,7 +34,7 @@ public sealed class SlotMachineManager : BaseMiniGameWithState
     protected override Part[] Build()
     {
         slots = [.. Enumerable.Range(0, Reels).Select(MakeReel)];
-        return [Row([.. slots]).Gaps(16, 22).Stretched().On(Plates.Flat(Color.Hex("#2B0F4D"), 36))];
+        return [Row([.. slots]).Gaps(16, 22).Stretched().On(Plates.Hollow(Color.Hex("#230B42"), 36))];
     }
 
     protected override void OnDisable() => IsRunning = false;

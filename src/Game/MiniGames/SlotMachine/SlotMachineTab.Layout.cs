@@ -14,7 +14,7 @@ partial class SlotMachineTab
     Label result = null!;
     Particles winParticle = null!;
 
-    protected abstract Plate Cabinet { get; }
+    protected abstract VectorSprite Machine { get; }
 
     /// <summary>The row below the cabinet.</summary>
     protected abstract RowLayout Controls(Button payoffToggle);
@@ -23,10 +23,10 @@ partial class SlotMachineTab
     {
         var payoffToggle = Button(Plates.Blue, "Payoffs", Column(
             Icon(Icons.FormatListBulleted), Title(T("SLOT_MACHINE.PAYOFFS"), 24, align: TextAlign.Center)).Centered().Fill());
-        var cabinet = Panel(Cabinet.Top,
-            (ticker = new(ink, () => IsRunning)).At(40, 4, Width - 80, Rim - 8),
-            Reels.Fill(40, Rim, 40, Rim),
-            result = Title("", 46, ink, TextAlign.Center).AtFoot(0, Rim / 2, Width - 80, Rim - 8));
+        var cabinet = Panel(Machine,
+            (ticker = new(ink, () => IsRunning)).At(48, 24, Width - 96, Rim - 24),
+            Reels.Fill(52, Rim, 52, Rim),
+            result = Title("", 40, ink, TextAlign.Center).AtFoot(0, Rim / 2 + 12, Width - 96, Rim - 24));
         return
         [
             payoffs.AtCenter(0, -76, Width + 2 * (PayoffTable.WingWidth + 24), CabinetHeight),

@@ -20,7 +20,7 @@ public sealed class SpecialSlotMachineTab : SlotMachineTab
     public SlotMachineSpinButton SpinButton { get; } = new();
     public override BetableMiniGameType Type => BetableMiniGameType.Special;
     protected override long Stake => betController.CurrentBetAmount;
-    protected override Plate Cabinet => Plates.Raised("#FFC757", "#E08214");
+    protected override VectorSprite Machine => Cabinet.Of("#FFC757", "#E08214", "#8A4A08");
 
     public override void Initialize()
     {
