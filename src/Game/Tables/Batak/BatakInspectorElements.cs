@@ -16,10 +16,10 @@ public sealed class BatakInspectorElements() : CardTableElements(new BatakInputC
     /// </summary>
     static readonly (Vector2 Ground, float Degrees, Vector2 OpenHand)[] places =
     [
-        (new(-26, -90), -2, default),
-        (new(184, 14), -8, new(700, -80)),
-        (new(26, 108), 2, new(195, 322)),
-        (new(-190, 18), 7, new(-700, -80)),
+        (new(-36, -50), -2, default),
+        (new(200, 18), -8, new(700, -80)),
+        (new(36, 108), 2, new(195, 322)),
+        (new(-204, 20), 7, new(-700, -80)),
     ];
 
     /// <summary>Where the hand hangs while the player judges it for a decision.</summary>
