@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Tarvo.Game.MiniGames.Aviator;
 
-/// <summary>Ridges along the horizon. They are translucent, so that they take the colour of any sky.</summary>
+/// <summary>Ridges along the horizon. The far ones are translucent, so that they take the colour of any sky.</summary>
 static class AviatorLand
 {
     const float Period = 800;
@@ -13,9 +13,12 @@ static class AviatorLand
     /// <summary>From far to near.</summary>
     static readonly Ridge[] ridges =
     [
-        new("l9-7 5 3 11-11 8 9 5-3 11 10 9-6 5 2 11-9 8 8 5-2 8 8 5-2", start: 16, height: 26, Color.Hex("#2B3F8F").WithAlpha(0.35f), 22),
-        new("c12 0 16-5 28-5s16 8 30 8s12-6 22-6s12 3 20 3", start: 6, height: 14, Color.Hex("#14366B").WithAlpha(0.55f), 60),
-        new("h8l2-5 2 5 2-3 2 3h24l2-4 2 4h22l2-3 2 3 2-6 2 6 2-4 2 4h22", start: 6, height: 8, Color.Hex("#0E2A4E").WithAlpha(0.9f), 110),
+        new("l9-7 5 3 11-11 8 9 5-3 11 10 9-6 5 2 11-9 8 8 5-2 8 8 5-2", start: 16, height: 26, 22,
+            Color.White.WithAlpha(0.95f), Color.Hex("#6E86CC").WithAlpha(0.8f), Color.Hex("#5470BE").WithAlpha(0.6f), Color.Hex("#86B4E6").WithAlpha(0.4f)),
+        new("c12 0 16-5 28-5s16 8 30 8s12-6 22-6s12 3 20 3", start: 6, height: 14, 60,
+            Color.Hex("#6CC48A").WithAlpha(0.9f), Color.Hex("#2F8A6E").WithAlpha(0.92f), Color.Hex("#1F6A62")),
+        new("h8l2-5 2 5 2-3 2 3h24l2-4 2 4h22l2-3 2 3 2-6 2 6 2-4 2 4h22", start: 6, height: 8, 110,
+            Color.Hex("#1E6B57"), Color.Hex("#0F4445")),
     ];
 
     /// <param name="ground">Where the sky ends below.</param>
@@ -28,12 +31,13 @@ static class AviatorLand
     /// <summary>One picture of several periods, for tiles would show their seams.</summary>
     /// <param name="outline">Of one period, in hundredths of it. It ends at the height at which it begins.</param>
     /// <param name="speed">In units a second.</param>
-    sealed class Ridge(string outline, int start, int height, Color color, float speed)
+    /// <param name="colors">From its highest point down.</param>
+    sealed class Ridge(string outline, int start, int height, float speed, params Color[] colors)
     {
         readonly VectorSprite picture = Sketch.Flat(pen =>
         {
             using var shrunk = pen.At(0, 0, 1f / Repeats);
-            pen.Fill($"M0 {start}{string.Concat(Enumerable.Repeat(outline, Repeats))}V{height}H0Z", color);
+            pen.Fill($"M0 {start}{string.Concat(Enumerable.Repeat(outline, Repeats))}V{height}H0Z", colors);
         }, (float)height / Repeats);
 
         public void Draw(Painter painter, float ground, float seconds) => painter.Sprite(picture,

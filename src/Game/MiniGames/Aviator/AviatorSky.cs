@@ -11,7 +11,13 @@ public sealed class AviatorSky : Graphic
     const float PlaneSize = 190, Axis = 44, Tick = 110, TrailWidth = 8;
 
     static readonly VectorSprite cloud = Sketch.Flat(pen =>
-        pen.Fill("M20 70A14 14 0 0 1 22 42A20 20 0 0 1 60 34A15 15 0 0 1 82 46A12 12 0 0 1 82 70Z", Color.White));
+        pen.Fill("M20 70A14 14 0 0 1 22 42A20 20 0 0 1 60 34A15 15 0 0 1 82 46A12 12 0 0 1 82 70Z", Color.White, Hues.Snow, Hues.Sky));
+
+    static readonly VectorSprite sun = Sketch.Flat(pen =>
+    {
+        pen.Glow(50, 50, 50, Hues.Cream.WithAlpha(0.8f));
+        pen.Fill(Paths.Disc(50, 50, 13), Hues.Cream);
+    });
 
     static readonly VectorSprite[] planes =
         [.. Enumerable.Range(0, PropellerFrames).Select(frame => Sketch.Thing(pen => DrawPlane(pen, 21 - 7 * frame)))];
@@ -50,6 +56,7 @@ public sealed class AviatorSky : Graphic
         var place = AviatorPathController.PlaceAt(time, duration);
         var save = painter.Save();
         painter.Clip(size.ToArea(), Corner);
+        painter.Sprite(sun, SKRect.Create(0.7f * size.X, -0.12f * size.Y, 420, 420));
         DrawClouds(painter, size, flown + Airborne);
         AviatorLand.Draw(painter, size.Y - Axis, flown + Airborne);
         painter.Rect(new(0, size.Y - Axis, size.X, size.Y), AviatorLand.Tarmac);
@@ -67,7 +74,7 @@ public sealed class AviatorSky : Graphic
         {
             var way = size.X + puff.Z;
             var x = size.X - ((1 - puff.X) * way + seconds * puff.Z) % way;
-            painter.Sprite(cloud, SKRect.Create(x, puff.Y * size.Y - puff.Z / 2, puff.Z, puff.Z), Color.White.WithAlpha(puff.Z / 700));
+            painter.Sprite(cloud, SKRect.Create(x, puff.Y * size.Y - puff.Z / 2, puff.Z, puff.Z), Color.White.WithAlpha(puff.Z / 450));
         }
     }
 
