@@ -7,11 +7,15 @@ public static class LobbyTile
 
     static readonly Color faint = Color.White.WithAlpha(0.88f);
 
+    /// <summary>Behind a large tile's picture.</summary>
+    static readonly VectorSprite light = Plates.Flat(
+        Gradient.Radial(new(0.5f), new(0.5f), (0, Color.White.WithAlpha(0.4f)), (1, Color.White.WithAlpha(0))), 0);
+
     public static VectorSprite Ground(string top, string bottom) => Plates.Slanted(150, top, bottom);
 
     /// <summary>A large tile: a picture that takes the room that is left, a name, and what stands below it.</summary>
     public static ColumnLayout Big(VectorSprite ground, VectorSprite picture, Words name, Part line, Part actions) => Column(
-        Panel(picture).Grow(),
+        Group(Panel(light).Share(1.25f), Panel(picture).Fill()).Grow(),
         Column(Title(name, 46).Over(SoftShadow), line).Gaps(2, new Padding(4, 0, 0, 8)),
         actions
     ).Gaps(6, new Padding(24, 36, 24, 24)).On(ground);
