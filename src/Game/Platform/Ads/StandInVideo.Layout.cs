@@ -2,6 +2,8 @@ namespace Tarvo.Game.Platform.Ads;
 
 partial class StandInVideo
 {
+    static readonly VectorSprite stage = Plates.Stage("#4F97E8");
+
     Button close = null!, finish = null!;
     ColumnLayout waiting = null!;
     Image progress = null!;
@@ -21,12 +23,12 @@ partial class StandInVideo
     }
 
     RowLayout Tip() => Row(
-        Panel(GameArt.Of(tip.Game)).Sized(380, 380),
+        Panel(stage, Panel(GameArt.Of(tip.Game)).Share(0.84f)).Sized(484, 484),
         Column(
             Pair(Icons.LightbulbOn, Title(T("STAND_IN_VIDEO.TIP"), 28, Palette.Gold)),
             Title(T($"STAND_IN_VIDEO.{tip.Key}.TITLE"), 54).Wrapped(),
             Label(T($"STAND_IN_VIDEO.{tip.Key}"), 34, color: Palette.SecondText).Wrapped()).Gaps(18).Grow()
-    ).Gaps(56, padding: 56).On(Plates.Panel).Sized(1380, 540);
+    ).Gaps(56, new Padding(28, 28, 56, 28)).On(Plates.Panel).Sized(1380, 540);
 
     Image Bar()
     {
