@@ -41,7 +41,7 @@ public static class TableTops
     static void DrawTop(Painter painter, SKRect area, Gradient cloth, float corner, float rim)
     {
         painter.Shadow(area, new(16, 50, Color.Black.WithAlpha(0.5f)), corner);
-        painter.Rect(area, wood, corner);
+        painter.Outline(area, wood, rim + 2, corner);
         Grain.Wood(painter, area, corner);
         painter.Rim(area, corner, 3, Color.White.WithAlpha(0.35f));
 

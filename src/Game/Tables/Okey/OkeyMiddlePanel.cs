@@ -68,8 +68,8 @@ public sealed class OkeyMiddlePanel(float tileWidth) : View
         var caption = Column(Note(T("OKEY.INDICATOR"), 22, right), okeyText = Label("", isLarge ? 26 : 20, color: Palette.Gold, align: right));
         return isLarge
             ? [Row(
-                Column(StackCardImage, count).Gaps(6).Sized(TextWidth),
-                Column(indicatorCardImage, caption).Gaps(22).Sized(TextWidth)).Gaps(8).Aligned(0.5f, 0)]
+                Column(StackCardImage, count).Gaps(6).Centered().Sized(TextWidth),
+                Column(indicatorCardImage, caption).Gaps(22).Centered().Sized(TextWidth)).Gaps(8).Aligned(0.5f, 0)]
             : [Row(count.Sized(TextWidth), StackCardImage, indicatorCardImage, caption.Sized(TextWidth)).Gaps(22)];
     }
 
