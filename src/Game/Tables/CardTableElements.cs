@@ -10,7 +10,7 @@ public abstract class CardTableElements(GameInputControl input)
     : GameInspectorElements(input, new(Cards.Size(190), SelectedYMoveAmount: 46))
 {
     /// <summary>How large a played card is, against one in the hand.</summary>
-    public const float GroundScale = 0.8f;
+    public const float GroundScale = 0.78f;
 
     public static readonly CardArgs CardArgs = new(MaxDistance: 98, RadiusMultiplier: 2.05f, CenterOffsetY: 90, MaxCardCountInRow: 16);
 

@@ -17,9 +17,9 @@ public sealed class BatakInspectorElements() : CardTableElements(new BatakInputC
     static readonly (Vector2 Ground, float Degrees, Vector2 OpenHand)[] places =
     [
         (new(-36, -50), -2, default),
-        (new(200, 18), -8, new(700, -80)),
+        (new(188, 18), -8, new(700, -80)),
         (new(36, 108), 2, new(195, 322)),
-        (new(-204, 20), 7, new(-700, -80)),
+        (new(-190, 20), 7, new(-700, -80)),
     ];
 
     /// <summary>Where the hand hangs while the player judges it for a decision.</summary>

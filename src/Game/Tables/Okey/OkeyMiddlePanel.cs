@@ -8,7 +8,7 @@ namespace Tarvo.Game.Tables.Okey;
 /// <param name="tileWidth">Tiles that are wider than those in play have their words below them, all others beside them.</param>
 public sealed class OkeyMiddlePanel(float tileWidth) : View
 {
-    const float EmptyAlpha = 0.2f, TextWidth = 160;
+    const float EmptyAlpha = 0.2f;
 
     Image indicatorCardImage = null!;
     Label deckSizeText = null!, okeyText = null!;
@@ -58,6 +58,7 @@ public sealed class OkeyMiddlePanel(float tileWidth) : View
         Object.Add(new FadeIn { FadesOut = true });
         var size = Tiles.Size(tileWidth);
         var isLarge = tileWidth > OkeyInspectorElements.TileSize.X;
+        var textWidth = isLarge ? 190 : 160;
         var (left, right) = isLarge ? (TextAlign.Center, TextAlign.Center) : (TextAlign.Right, TextAlign.Left);
         StackMiddle = TagList.Area(TagList.Stack, 18).Rect;
         StackCardImage = Panel(Tiles.Back, Highlight.Fill(-6, -6, -6, -6), StackMiddle.Object).Sized(size.X, size.Y);
@@ -65,12 +66,12 @@ public sealed class OkeyMiddlePanel(float tileWidth) : View
         var count = Column(
             deckSizeText = Title("", 44, align: left).Named("DeckSize"),
             Note(T("OKEY.TILES_LEFT"), 22, left));
-        var caption = Column(Note(T("OKEY.INDICATOR"), 22, right), okeyText = Label("", isLarge ? 26 : 20, color: Palette.Gold, align: right));
+        var caption = Column(Note(T("OKEY.INDICATOR"), 22, right), okeyText = Label("", isLarge ? 24 : 20, color: Palette.Gold, align: right));
         return isLarge
             ? [Row(
-                Column(StackCardImage, count).Gaps(6).Centered().Sized(TextWidth),
-                Column(indicatorCardImage, caption).Gaps(22).Centered().Sized(TextWidth)).Gaps(8).Aligned(0.5f, 0)]
-            : [Row(count.Sized(TextWidth), StackCardImage, indicatorCardImage, caption.Sized(TextWidth)).Gaps(22)];
+                Column(StackCardImage, count).Gaps(6).Centered().Sized(textWidth),
+                Column(indicatorCardImage, caption).Gaps(22).Centered().Sized(textWidth)).Gaps(8).Aligned(0.5f, 0)]
+            : [Row(count.Sized(textWidth), StackCardImage, indicatorCardImage, caption.Sized(textWidth)).Gaps(22)];
     }
 
     protected override void OnEnable()

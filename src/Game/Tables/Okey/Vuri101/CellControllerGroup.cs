@@ -10,7 +10,7 @@ public sealed class CellControllerGroup : View
     public const float Width = 1660, Height = 610;
     public const double AnimationTime = 0.35;
 
-    const float LargestZoom = 0.8f, Margin = TableTops.TrayRim + 14, DefaultScale = 0.73f, DefaultDrop = 82;
+    const float LargestZoom = 0.8f, Margin = TableTops.TrayRim + 4, DefaultScale = 0.73f, DefaultDrop = 82;
 
     /// <summary>Few shapes, so that the groups seldom have to move.</summary>
     static readonly int[] rowCounts = [5, 7, 9, 12, 14];
