@@ -307,7 +307,10 @@ public sealed class SceneObject
         ActiveInHierarchy = active;
         touched.AddRange(components);
         foreach (var child in children)
+        {
             if (child.ActiveSelf) child.SpreadActivity(active, touched);
+            else if (active && child.Lingers) child.Lingers = false; // it was leaving with this object, which is back
+        }
     }
 
     void MarkDestroyed(List<Component> gone)

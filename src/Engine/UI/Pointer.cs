@@ -127,6 +127,7 @@ public sealed partial class Pointer
         while (dragged?.Get<IDragChoice>() is { } choice && !choice.TakesDrag(way)) dragged = HandlerOf<IDrag>(dragged.Parent);
         if (dragged == null) return;
         isDragging = true;
+        pressedAt = double.MinValue; // the press after a drag repeats nothing, however quickly it follows
         if (pressed != dragged) LetGo();
         clicked = null;
         Tell<IBeginDrag>(dragged, static (to, e) => to.OnBeginDrag(e));

@@ -40,6 +40,21 @@ public sealed class ScrollTests : UIFixture
     }
 
     [Fact]
+    public void A_press_right_after_a_pull_is_no_double_click_on_another_row()
+    {
+        for (var row = 0; row < 30; row++) Make($"{row}", 0, 1450 - 100 * row, 400, 100, content, Color.White).Add<Button>();
+        finger.Press(scroll.Object);
+        finger.MoveBy(0, 200, seconds: 0.1);
+        finger.Release();
+
+        finger.Press(scroll.Object);
+        var held = Top;
+        finger.MoveBy(0, -100, seconds: 0.1);
+
+        Assert.True(Top < held - 50, $"The list didn't follow back from {held}, and is at {Top}");
+    }
+
+    [Fact]
     public void The_ends_give_way_and_pull_back()
     {
         finger.Press(scroll.Object);

@@ -47,6 +47,9 @@ public sealed class TabTests : WidgetTest
         Assert.False(page.Lingers);
         screen.Object.SetActive(false);
         Assert.True(tabs.Tabs[2].Page!.Lingers);
+        tabs.CurrentTabIndex = 0;
+        screen.Object.SetActive(true);
+        Assert.False(tabs.Tabs[2].Page!.Lingers); // it would lie over the other page
     }
 
     [Theory]
