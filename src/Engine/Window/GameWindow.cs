@@ -38,7 +38,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     double shortestFrame;
     long started, drawn, tidied;
     int width, height;
-    bool isShown, hasDrawn, isTyping, keepsAwake;
+    bool isShown, hasDrawn, isTidying, isTyping, keepsAwake;
     PointerShape pointerShape;
     Area caret;
 
@@ -148,7 +148,8 @@ public sealed unsafe partial class GameWindow : IDisposable
     void Draw()
     {
         if (engine.IsPaused) return; // nobody would see it
-        hasDrawn = output.Draw(engine);
+        if (isTidying) output.Tidy(engine);
+        hasDrawn = isTidying || output.Draw(engine);
     }
 
     /// <summary>
@@ -167,10 +168,13 @@ public sealed unsafe partial class GameWindow : IDisposable
     void Tidy()
     {
         tidied = Stopwatch.GetTimestamp();
-        if (!memory.HasPiledUp) return;
+        if (!isShown || !memory.HasPiledUp) return;
         speaker.Bridge(LongestTidying, () =>
         {
-            output.Tidy(engine);
+            isTidying = true;
+            engine.Redraw();
+            Step();
+            isTidying = false;
             memory.GiveBack();
         });
     }
