@@ -24,22 +24,15 @@ sealed class SupportTab(Action onWrite) : UITabItem
         Listen(NewsChannels.OnAddNewsFeed, UpdateUI);
         Listen(NotificationChannels.OnSetNotifications, Rebuild);
         GameManager.Notifications?.NewsFeeds.SortData();
-        UpdateUI();
+        Rebuild();
     }
 
-    protected override void OnHide() => Clear();
-
-    // The rows hold the letters of the store that was replaced.
+    // The rows may hold the letters of a store that was replaced.
     void Rebuild()
-    {
-        Clear();
-        UpdateUI();
-    }
-
-    void Clear()
     {
         foreach (var row in items.Values) row.Object.Destroy();
         items.Clear();
+        UpdateUI();
     }
 
     void UpdateUI()
