@@ -23,18 +23,24 @@ public sealed class OwnServerTests
     [Fact]
     public void The_game_reaches_its_server_past_a_proxy_of_the_system()
     {
-        var usual = HttpClient.DefaultProxy;
-        HttpClient.DefaultProxy = new WebProxy("127.0.0.1", 1); // where nobody answers
         using var engine = new GameEngine();
         using var entered = engine.Enter();
         using var host = new ServerHost(new());
-        var request = new HttpCrossRequest(new Uri(host.WebAddress), null);
-
-        request.Send();
-        for (; request.Response == null; Thread.Sleep(10)) engine.Step(0.01);
-        HttpClient.DefaultProxy = usual;
-
-        Assert.Null(request.Response.Error);
+        var page = new Uri(host.WebAddress);
+        var usual = HttpClient.DefaultProxy;
+        // Nobody answers there. Tests that run beside this one go on without it.
+        HttpClient.DefaultProxy = new WebProxy("127.0.0.1", 1) { BypassList = [$"^(?!.*:{page.Port}$)"] };
+        try
+        {
+            var request = new HttpCrossRequest(page, null);
+            request.Send();
+            for (; request.Response == null; Thread.Sleep(10)) engine.Step(0.01);
+            Assert.Null(request.Response.Error);
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = usual;
+        }
     }
 
     static ServerHost Start(string file)
