@@ -103,14 +103,14 @@ public static class GameManager
         new MissionNotificationsUpdatedRequest().Send();
     }
 
-    static void OnConnectionLost(ConnectionLostViewModel _)
+    static void OnConnectionLost(ConnectionLostViewModel e)
     {
         Account?.Dispose();
         OnlineGameSettings?.Dispose();
         Notifications?.Dispose();
         MenuManager.DropWaiting();
-        // What they tell, and what their buttons open, belongs to the player who was signed in.
-        InGameNotification.Clear();
+        // What they tell, and what their buttons open, belongs to the player. After a broken connection that one comes back.
+        if (e.Reason != LossReason.Unknown) InGameNotification.Clear();
     }
 
     static void OnErrorMessageResponse(ErrorMessageResponse e)

@@ -66,6 +66,16 @@ public sealed class NewsScreenTests : WorldTest
     }
 
     [Fact]
+    public void A_notice_that_waits_behind_another_outlasts_a_broken_connection()
+    {
+        var ada = world.Player.InLobby().Hears("news toast First").Hears("news toast Second").WaitsToRead("First");
+
+        world.Network.Links[0].Drop();
+
+        ada.WaitsToRead("Second");
+    }
+
+    [Fact]
     public void A_rating_reaches_the_server_and_is_taken_once()
     {
         List<string> log = [];
