@@ -1,5 +1,4 @@
 using Tarvo.Game.Shell;
-using Tarvo.Game.SignIn;
 using Tarvo.Game.Sounds;
 
 namespace Tarvo.Tests.Game.SignIn;
@@ -10,21 +9,16 @@ public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTest
     public void A_player_who_signs_in_after_another_finds_nothing_of_theirs()
     {
         var elsewhere = world.Players[1];
-        SignsInAsElif(elsewhere).OnKnockoutMap().EntersKnockout().WinsStage().Presses("RESULT.CONTINUE").WaitsFor(Menus.KnockOutMap);
-        SignsOut(elsewhere);
+        elsewhere.SignsInAs("Elif Kaya").OnKnockoutMap().EntersKnockout().WinsStage();
+        elsewhere.Presses("RESULT.CONTINUE").WaitsFor(Menus.KnockOutMap);
+        elsewhere.SignsOut();
 
         Player.OnKnockoutMap().Presses("Close").JoinsAnyTeam().Waits(1);
         Assert.True(Player.Reads("COLLECT"));
-        SignsOut(Player);
+        Player.SignsOut();
         Assert.False(Player.Reads("COLLECT"));
 
-        SignsInAsElif(Player).Presses("Knockout/Continue").WaitsFor(Menus.KnockOutMap);
+        Player.SignsInAs("Elif Kaya").Presses("Knockout/Continue").WaitsFor(Menus.KnockOutMap);
         Assert.DoesNotContain(SOUNDS.KNOCKOUT_STAGE_UP, Player.Waits(2).Ask(() => AudioManager.Played));
     }
-
-    static TestPlayer SignsInAsElif(TestPlayer player) =>
-        player.Presses("Facebook").Presses("Elif Kaya").Presses("TEST_NETWORK.ALLOW").WaitsFor(Menus.MainLobby);
-
-    static void SignsOut(TestPlayer player) =>
-        player.Do(() => LoginHelper.Instance.LogOut(fromServices: true)).WaitsFor(Menus.Login).Waits(1);
 }

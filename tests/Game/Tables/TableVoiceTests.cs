@@ -11,7 +11,8 @@ public sealed class TableVoiceTests : WorldTest
     readonly TestPlayer ada, bora;
     readonly Headset adas, boras;
 
-    public TableVoiceTests() : base(new(players: 3, options: Headset.Server, client: new() { Prepare = Headset.UseKey }))
+    public TableVoiceTests() : base(new(players: 3,
+        options: Headset.Server with { Vouch = PlatformSteps.TestNetworkServer.Vouch }, client: new() { Prepare = Prepare }))
     {
         (ada, bora) = (world.Players[0], world.Players[1]);
         (adas, boras) = (new(ada), new(bora));
@@ -85,6 +86,17 @@ public sealed class TableVoiceTests : WorldTest
     }
 
     [Fact]
+    public void Who_signs_in_after_somebody_with_an_open_microphone_is_not_heard()
+    {
+        SitTogether();
+        Assert.True(ada.Ask(() => WantsMicrophone));
+
+        ada.SignsOut().SignsInAs("Elif Kaya");
+
+        Assert.False(ada.Ask(() => WantsMicrophone));
+    }
+
+    [Fact]
     public void The_large_view_of_Okey_101_keeps_the_chat_and_an_open_microphone_in_sight()
     {
         ada.PlaysWithFriend(GAME_TYPES.OKEY_101);
@@ -123,6 +135,12 @@ public sealed class TableVoiceTests : WorldTest
     [InlineData("key", "7", "3", 101, false)]
     public void A_token_holds_for_its_key_account_channel_and_time(string key, string account, string channel, long now, bool isValid) =>
         Assert.Equal(isValid, VoiceToken.IsValid(VoiceToken.Make("key", "7", "3", 100), key, account, channel, now));
+
+    static void Prepare()
+    {
+        Headset.UseKey();
+        PlatformSteps.UseTestNetwork();
+    }
 
     void SitTogether()
     {

@@ -1,6 +1,7 @@
 using System.Text;
 using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Platform;
+using Tarvo.Game.SignIn;
 using Tarvo.LocalServer.Accounts;
 
 namespace Tarvo.Harness.Steps;
@@ -22,6 +23,13 @@ public static class PlatformSteps
 
     extension(TestPlayer player)
     {
+        /// <summary>From the login screen, as a person of the test network.</summary>
+        public TestPlayer SignsInAs(string person) =>
+            player.Presses("Facebook").Presses(person).Presses("TEST_NETWORK.ALLOW").WaitsFor(Menus.MainLobby);
+
+        public TestPlayer SignsOut() =>
+            player.Do(() => LoginHelper.Instance.LogOut(fromServices: true)).WaitsFor(Menus.Login).Waits(1);
+
         /// <summary>Asks to link the account to a person of the test network.</summary>
         public TestPlayer LinksFacebook(bool allowsFriends = true, string person = "Elif Kaya") => player
             .Opens(Menus.AccountLinking, new AccountLinkingMenu.Args()).Presses("LinkFACEBOOK").Presses(person)

@@ -8,7 +8,7 @@ public static class PlayerPrefKeys
     public const string FootballBetsDontAskAgain = "DONT_ASK_FOOTBALL_BETS";
     public const string OkeyTutorial = "okey_draw_info";
     public const string VoiceChatNew = "voice_chat_new";
-    public const string WantsMicrophone = "wants_microphone";
+    public const string MicrophoneOwner = "microphone_owner"; // the account that keeps it open
     public const string LastLoginType = "lastLoginType";
     public const string LastLoginAppVersion = "last_login_app_version";
     public const string PushNotificationLastToken = "last_push_token_update"; // when the token was last sent

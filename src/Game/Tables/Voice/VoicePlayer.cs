@@ -35,8 +35,8 @@ public sealed class VoicePlayer(PlayerBase player) : View
     /// <summary>The player's last choice, which holds at the next table too. Nobody is overheard who hasn't asked to be heard.</summary>
     public static bool WantsMicrophone
     {
-        get => PlayerPrefsUtils.GetValue(PlayerPrefKeys.WantsMicrophone, false);
-        private set => PlayerPrefsUtils.SetValue(PlayerPrefKeys.WantsMicrophone, value);
+        get => PlayerPrefsUtils.GetValue(PlayerPrefKeys.MicrophoneOwner, 0) == GameManager.Account?.DbId;
+        private set => PlayerPrefsUtils.SetValue(PlayerPrefKeys.MicrophoneOwner, value ? GameManager.Account!.DbId : 0);
     }
 
     int DbId => player.UserParser?.DbId ?? 0;
