@@ -17,5 +17,5 @@ public sealed class ToggleGroupAnim(UIToggleGroupControl toggleGroup, SlidingMar
         selectionEffect.MoveTo(null, 0);
     }
 
-    void Show(int index = 0) => selectionEffect.MoveTo(toggleGroup.SelectedToggle?.Rect, Seconds);
+    void Show() => selectionEffect.MoveTo(toggleGroup.SelectedToggle?.Rect, Seconds);
 }

@@ -11,8 +11,8 @@ public sealed class UIToggleGroupControl : ToggleGroup
     /// <summary>Raised when another toggle is on; not when none is left on.</summary>
     public event Action<int>? OnValueChangeEvent;
 
-    /// <summary>Raised for the look with every new index, also -1 and those that a new list brings.</summary>
-    internal event Action<int>? Selecting;
+    /// <summary>Raised for the look whenever the index is new, also to -1 or by a new list.</summary>
+    internal event Action? Selecting;
 
     /// <summary>In place of all that are found below the object.</summary>
     public IReadOnlyList<Toggle>? ManualToggles { get; init; }
@@ -54,7 +54,7 @@ public sealed class UIToggleGroupControl : ToggleGroup
         foreach (var toggle in toggles) toggle.Group = this;
         foreach (var toggle in toggles) toggle.Changed += OnToggled;
         selectedIndex = GetActiveToggleIndex();
-        Selecting?.Invoke(selectedIndex);
+        Selecting?.Invoke();
     }
 
     protected override void OnEnable()
@@ -77,7 +77,7 @@ public sealed class UIToggleGroupControl : ToggleGroup
         var index = GetActiveToggleIndex();
         if (index == selectedIndex) return;
         selectedIndex = index;
-        Selecting?.Invoke(index);
+        Selecting?.Invoke();
         if (index >= 0) OnValueChangeEvent?.Invoke(index);
     }
 }
