@@ -93,6 +93,9 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
     {
         PanelType = InfoBox.PANEL_TYPE.SMALL,
         IsCancelBtnEnable = true,
+        CancelBtnColor = InfoBox.BTN_COLORS.BLUE,
+        OkBtnText = Localization.GetText("APPLICATION_EXIT.QUIT"),
+        OkBtnColor = InfoBox.BTN_COLORS.RED,
         OkBtnClickAction = GameEngine.Current.Quit,
     });
 

@@ -63,10 +63,17 @@ partial class OkeyTable
 
         SFSArray Scores(Func<OkeySeat, int> score) => seats.Select(seat => new SFSObject()
             .PutInt("playerId", seat.PlayerId)
-            .PutInt("place", 1 + seats.Count(other => HighestWins ? score(other) > score(seat) : score(other) < score(seat)))
+            .PutInt("place", 1 + seats.Count(other => Standing(other, score).CompareTo(Standing(seat, score)) > 0))
             .PutBool("hasPot", seat == potWinner)
             .PutInts("roundScores", [.. seat.RoundScores])
             .PutArray("hand", (seat == winner ? winnerGroups : Arranged(seat)).ToSFSArray())).ToSFSArray();
+    }
+
+    /// <summary>The total decides between seats that did equally well in a round.</summary>
+    (int Score, int Total) Standing(OkeySeat seat, Func<OkeySeat, int> score)
+    {
+        var sign = HighestWins ? 1 : -1;
+        return (sign * score(seat), sign * seat.TotalScore);
     }
 
     // The winner of a game need not be the winner of its last round, and its rack is shown too.

@@ -47,6 +47,14 @@ public sealed class Okey101Tests : TileTableTest
     }
 
     [Fact]
+    public void The_result_names_the_penalty_for_discarding_an_okey()
+    {
+        Player.BeginsWith(GAME_TYPES.OKEY_101, Runs, stack: 2).Discards(Id("K13")).HurriesToResult();
+
+        Player.WaitsToRead("RESULT.PENALTY", 101);
+    }
+
+    [Fact]
     public void A_dropped_tile_joins_a_group_or_takes_the_okeys_place()
     {
         Begin(Runs).OpensRuns().WaitsForTurn().Melds(Id("O7"), beside: Id("O8")).Melds(Id("B11"), beside: Id("K13"));

@@ -127,6 +127,16 @@ public sealed class LessonTests() : WorldTest(new(client: new("turkish", 640, 36
     }
 
     [Fact]
+    public void The_player_can_sort_the_rack_at_the_table_after_a_lesson()
+    {
+        Ada.BeginsLesson(OKEY_101).FollowsTutorial().Presses("TUTORIAL.FINISH.GO_ONLINE").WaitsForTurn();
+
+        Ada.Presses("OKEY.SORT.RUN_SET").Waits(0.4);
+
+        Assert.True(Ada.CanPress("OKEY.SORT.GO_BACK"));
+    }
+
+    [Fact]
     public void How_to_play_opens_the_lesson_and_the_side_menu_lies_over_it_and_ends_it()
     {
         world.OffersTutorials(TUTORIAL_TYPES.BIDDING);

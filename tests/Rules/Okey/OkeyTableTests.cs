@@ -102,6 +102,17 @@ public class OkeyTableTests
     }
 
     [Fact]
+    public void Seats_that_lost_a_round_alike_are_ranked_by_their_totals()
+    {
+        var table = ClassicWith("R1 R2 R3 B4 B5 B6 B7 K2 B2 O2 R2' O7 O8 O9 ok");
+        table.Seats[1].RoundScores.Add(-2);
+
+        var scores = table.ComputerPlays().Single(message => message.Command == "finishround").Parameters.Array("rr").Objects;
+
+        Assert.Equal([1, 4, 2, 2], scores.Select(score => score.Int("place")));
+    }
+
+    [Fact]
     public void Every_rack_is_shown_in_groups_after_a_round()
     {
         var table = ClassicWith("R1 R2 R3 B4 B5 B6 B7 K2 B2 O2 R2' O7 O8 O9 ok");

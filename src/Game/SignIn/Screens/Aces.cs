@@ -15,7 +15,7 @@ sealed class Aces : Component
         foreach (var old in Object.Children) old.Destroy();
         for (var i = 0; i < cards.Length; i++)
         {
-            var (side, delay) = (i - 1.7f, 0.2 + Motion.NextCard * i);
+            var (side, delay) = (i - 1.5f, 0.2 + Motion.NextCard * i);
             var ace = Engine.Create("Ace", Object).Add(new Ace(cards[i]) { TakesHits = false }).Rect;
             (ace.SizeDelta, ace.Position, ace.Rotation) = (Cards.Size(Width), start, new(0, 180, 90));
             ace.SpinTo(new Vector3(0, 0, -10 * side), Motion.Deal).Delay(delay);

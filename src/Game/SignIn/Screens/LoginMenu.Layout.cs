@@ -16,7 +16,7 @@ partial class LoginMenu
     [
         new ThemeElement(ThemeElement.ObjectType.Login, Panel(Grounds.Lobby).Fill()).Fill(),
         Row(Wing(GameArt.Of(GAME_TYPES.OKEY_101)), Space(MiddleWidth), Wing(GameArt.Knockout)).Centered().Fill(),
-        new Aces().AtCenter(-21, -309, 0, 0),
+        new Aces().AtCenter(0, -309, 0, 0),
         Title("Tarvo", 120).Over(DeepShadow).AtCenter(0, -50).Arrives(0),
         Label(T("LOGIN.GAMES"), 32, color: Palette.SecondText).AtCenter(0, 44).Arrives(Motion.NextRow),
         choices = Choices().AtCenter(0, 232, 600).Arrives(2 * Motion.NextRow),

@@ -41,9 +41,12 @@ public abstract class OkeyInspectorElements(float stackWidth)
 
     static OkeyGame Game => (OkeyGame)GameManager.GamePlayControl!.Game!;
 
-    protected override void OnEnable() => Listen(GamePlayControl.OnGameTypeChanged, AllowSorting);
-
-    protected override void OnStart() => AllowSorting();
+    protected override void OnEnable()
+    {
+        // Between two games at one table it stays enabled.
+        Listen(GamePlayControl.OnGameTypeChanged, AllowSorting);
+        AllowSorting();
+    }
 
     protected abstract DiscardedTilesPopover DiscardList(Vector2 place);
 

@@ -27,7 +27,10 @@ partial class GameResultListItem
 
     Part Name(PlayerActor seat) => Row(
         Title(seat.PlayerName, side.Count == 1 ? 34 : 30).Cuttable(),
-        BidOf(seat) is { } bid ? Note($"{bid.Made} / {GameUtils.GetBatakTargetBidString(bid.BlindNill, bid.Bid)}", 26).AtLeast(84) : null
+        BidOf(seat) is { } bid ? Note($"{bid.Made} / {GameUtils.GetBatakTargetBidString(bid.BlindNill, bid.Bid)}", 26).AtLeast(84) : null,
+        (sheet.Game as ITileGame)?.PenaltyOf(seat.PlayerId) is > 0 and var penalty
+            ? Label(T("RESULT.PENALTY", penalty), 24, color: Palette.Loss)
+            : null
     ).Gaps(16);
 
     /// <summary>A player with no tile left has finished, and shows the one that did it.</summary>

@@ -85,6 +85,7 @@ partial class OkeyGame101
         }
         if (((PlayCardViewModel)e).PenaltytPoint is not 0 and var penalty)
         {
+            penalties[e.CurrentPlayerId] = PenaltyOf(e.CurrentPlayerId) + penalty;
             var name = Seat(e.CurrentPlayerId).PlayerName;
             InGameNotification.AddWithLocalization("VURI101.PENALTY_NOTIFICATION", NotificationIconType.Regular, name, penalty);
         }
@@ -92,6 +93,7 @@ partial class OkeyGame101
 
     protected override void OnDealCards(BaseOfDealCardsViewModel e)
     {
+        penalties.Clear();
         base.OnDealCards(e);
         UpdateTable();
     }

@@ -93,8 +93,8 @@ partial class OkeyGame101
         if (!isMyTurnLayout) return;
 
         var buttons = elements.Vuri101RightPanel;
-        buttons.UpdateButton(Vuri101RightPanel.Buttons.RUN_SET_OPEN_HAND, IsRunSetHandOpenAvailable, IsRunSetHandOpenHighlighted);
-        buttons.UpdateButton(Vuri101RightPanel.Buttons.PAIR_OPEN_HAND, IsPairHandOpenAvailable, IsPairHandOpenHighlighted);
+        buttons.UpdateOpeningButton(Vuri101RightPanel.Buttons.RUN_SET_OPEN_HAND, IsRunSetHandOpenAvailable, IsRunSetHandOpenHighlighted);
+        buttons.UpdateOpeningButton(Vuri101RightPanel.Buttons.PAIR_OPEN_HAND, IsPairHandOpenAvailable, IsPairHandOpenHighlighted);
         buttons.UpdateButton(Vuri101RightPanel.Buttons.MELDING, OkeyAvailableMoves is { CanMeld: true } && FindMeld() != null);
         buttons.UpdateButton(Vuri101RightPanel.Buttons.MOVE_BACK,
             OkeyAvailableMoves is { CanGiveBackCard: true } or { CanCollectCards: true });

@@ -1,5 +1,6 @@
 using Tarvo.Game.Tables.Messages.Okey;
 using Tarvo.Game.Tables.Pieces;
+using Tarvo.Game.Tables.Screens;
 using Tarvo.Rules.Tiles;
 using Tarvo.Rules.Tiles.Sorting;
 using static Tarvo.Game.Tables.Okey.Vuri101.CellController;
@@ -8,16 +9,21 @@ namespace Tarvo.Game.Tables.Okey.Vuri101;
 
 /// <summary>Okey 101: a seat opens by laying down enough points or pairs, and may then add to all that lies on the table.</summary>
 [GameType(GAME_TYPES.OKEY_101)]
-public sealed partial class OkeyGame101(Vuri101InspectorElements elements, ObjectPool cardPool) : OkeyGame(elements, cardPool)
+public sealed partial class OkeyGame101(Vuri101InspectorElements elements, ObjectPool cardPool)
+    : OkeyGame(elements, cardPool), ITileGame
 {
     const int StartHandTileAmount = 22;
 
     /// <summary>Tiles that the player has moved to the table, until the server settles the move.</summary>
     readonly List<CardActor> cardsInTable = [];
+
+    readonly Dictionary<int, int> penalties = [];
     int runSetGroupBorder = 101, pairGroupBorder = 5;
 
     public override GAME_TYPES GameMode => GAME_TYPES.OKEY_101;
     public Vuri101InspectorElements Vuri101Elements => elements;
+
+    public int PenaltyOf(int playerId) => penalties.GetValueOrDefault(playerId);
 
     protected override BaseOfSorting BestHandSorting { get; } = new Vuri101Sort(SortingClock);
     protected override bool CanShowGoPairButton => base.CanShowGoPairButton && MyModule.CellType != CellType.RunSetGroupCell;

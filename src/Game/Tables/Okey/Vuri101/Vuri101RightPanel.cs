@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Tables.Okey.Vuri101;
 
-/// <summary>What the player can do with the table in the own turn. A button glows when the rack is enough for it.</summary>
+/// <summary>What the player can do with the table in the own turn.</summary>
 public sealed class Vuri101RightPanel : View
 {
     public enum Buttons { RUN_SET_OPEN_HAND, PAIR_OPEN_HAND, MELDING, MOVE_BACK }
@@ -11,10 +11,14 @@ public sealed class Vuri101RightPanel : View
 
     public UIRect GetButtonRects(Buttons button) => buttons[(int)button].Button.Rect;
 
-    public void UpdateButton(Buttons button, bool isInteractable, bool isHighlighted = false)
+    public void UpdateButton(Buttons button, bool isInteractable) => buttons[(int)button].Button.Interactable = isInteractable;
+
+    /// <param name="isEnough">Whether the rack reaches the border. If so the button glows; if not it is grey, and a press tells why.</param>
+    public void UpdateOpeningButton(Buttons button, bool isInteractable, bool isEnough)
     {
-        buttons[(int)button].Button.Interactable = isInteractable;
-        buttons[(int)button].Glow.Object.SetActive(isHighlighted);
+        UpdateButton(button, isInteractable);
+        buttons[(int)button].Button.Object.Get<ButtonLook>()!.LooksIdle = !isEnough;
+        buttons[(int)button].Glow.Object.SetActive(isEnough);
     }
 
     /// <summary>The last button takes back what was laid down; until something was, it gives back the neighbour's tile.</summary>
