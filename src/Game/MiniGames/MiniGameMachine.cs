@@ -8,7 +8,7 @@ public enum MachineState { Loading, Ready, Disabled }
 /// The round trip of a play: the configuration, the request, the answer and the controls that are locked meanwhile.
 /// It follows the echo of a request and not the button, so a request that was never sent changes nothing.
 /// </summary>
-public abstract class MiniGameMachine<TConfig, TResponse> : Component
+public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     where TConfig : BaseOfMiniGameConfigViewModel where TResponse : BaseOfMiniGameResponseViewModel
 {
     public const string ConfigUpdateKey = "MINI_GAMES.CONFIG_UPDATE", UnknownErrorKey = "MINI_GAMES.UNKNOWN_ERROR";
@@ -35,6 +35,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component
     public MachineState State { get; private set; }
     public TResponse? CurrentResponse { get; private set; }
     public virtual bool IsRunning => isRunning;
+    bool ISuspense.IsOutcomeOpen => IsRunning;
 
     /// <summary>Reading it drops a configuration that is out of date.</summary>
     public virtual TConfig? CurrentConfig => IsConfigNeedUpdate ? currentConfig = null : currentConfig;

@@ -94,7 +94,10 @@ public sealed class MissionFactory
                 CallToActionTextLocalizationKey = "COLLECT",
                 Action = () =>
                     MenuManager.NavigateTo(Menus.Missions, new MissionMenu.Args(tab, MenuManager.CurrentMenu == Menus.MainLobby)),
-            }));
+            })
+        {
+            TellsOutcome = true,
+        });
     }
 
     static void AnnounceChange() => new MissionNotificationsUpdatedRequest().Send();

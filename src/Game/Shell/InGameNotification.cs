@@ -87,9 +87,15 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
 
     static Args? Find(string uniqueId) => uniqueId == "" ? null : Instance.queue.Find(toast => toast.UniqueId == uniqueId);
 
+    protected override void OnUpdate() => ShowNext();
+
+    static bool IsSpoiler(Args toast) => toast.TellsOutcome
+        && MenuManager.FrontMenu?.Object.AllInChildren<ISuspense>().Any(game => game.IsOutcomeOpen) == true;
+
     void ShowNext()
     {
-        if (Current != null || queue.MaxBy(toast => toast.Priority) is not { } next) return;
+        if (Current != null || queue.Count == 0) return;
+        if (queue.Where(toast => !IsSpoiler(toast)).MaxBy(toast => toast.Priority) is not { } next) return;
         Current = next;
         next.Sound = nextSound;
         nextSound = SOUNDS.NOTIFICATION_BAR;
@@ -126,6 +132,9 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         /// <summary>The highest is shown first, among equals the oldest.</summary>
         public int Priority { get; init; } = 1;
 
+        /// <summary>Whether it can give away how a play ends, and so waits until the player has seen that.</summary>
+        public bool TellsOutcome { get; init; }
+
         /// <summary>Seconds until it slides out.</summary>
         public float ShowTime { get; init; } = 5;
 
@@ -135,6 +144,12 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         /// <summary>What is heard when it slides in: the sound that was asked for last. Known from then on.</summary>
         public SOUNDS Sound { get; internal set; } = SOUNDS.NOTIFICATION_BAR;
     }
+}
+
+/// <summary>A game whose outcome the server tells before the player sees it.</summary>
+public interface ISuspense
+{
+    bool IsOutcomeOpen { get; }
 }
 
 /// <summary>The button on a toast. It works once.</summary>

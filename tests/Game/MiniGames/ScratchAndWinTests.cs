@@ -119,7 +119,7 @@ public class ScratchAndWinTests : WorldTest
     }
 
     [Fact]
-    public void A_mission_leads_to_the_cards_and_counts_what_they_win()
+    public void A_mission_leads_to_the_cards_and_is_completed_when_the_player_has_seen_the_prize()
     {
         using var world = EconomyWorld.With("""
             { "Missions": { "beginner": [],
@@ -127,10 +127,15 @@ public class ScratchAndWinTests : WorldTest
             """);
         var player = world.Player.InLobby().Has(level: 30).OpensMissions().Presses("WinScratch/PLAIN.GO").WaitsFor(Menus.ScratchAndWin);
 
-        do player.Presses("Play").PicksScratchCard().SitsThroughCard();
+        do
+        {
+            player.Presses("Play").PicksScratchCard().Waits(1);
+            Assert.False(player.CanPress("ToastAction"));
+            player.SitsThroughCard();
+        }
         while (player.ScratchAnswer.RewardIndex < 0);
 
-        player.Presses("Back").OpensMissions().Presses("WinScratch/COLLECT").SitsThroughClaim();
+        player.Presses("ToastAction").Presses("WinScratch/COLLECT").SitsThroughClaim();
     }
 
     [Fact]

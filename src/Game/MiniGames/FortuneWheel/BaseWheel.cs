@@ -3,7 +3,7 @@ using Tarvo.Game.Store;
 namespace Tarvo.Game.MiniGames.FortuneWheel;
 
 /// <summary>The page of a wheel: the request, the turn to the slice that the server names, and the prize.</summary>
-public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem
+public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem, ISuspense
 {
     const double WaitResponseTime = 5;
 
@@ -16,6 +16,7 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem
 
     public WheelController Wheel { get; } = new(sliceColors);
     public SpinState State { get; private set; }
+    bool ISuspense.IsOutcomeOpen => State == SpinState.Running;
     public Button MainButton => State == SpinState.Complete ? claimButton : spinButton;
 
     protected SpinButtonState ButtonState { get; private set; }
