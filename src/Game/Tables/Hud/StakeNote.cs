@@ -20,13 +20,14 @@ public sealed class StakeNote : View
     void Show()
     {
         var room = RoomParser.MyCurrentRoomParser;
-        text.Object.SetActive(room.BetAmount > 0);
         text.Tint = IsAffordable ? Palette.SecondText : Palette.Loss;
-        text.Words = T((IsAffordable, GameManager.Account) switch
+        text.Words = (IsAffordable, GameManager.Account) switch
         {
-            (false, _) => "STAKE.TOO_HIGH",
-            (_, { IsMySelfSpectator: true }) => "STAKE.SPECTATOR",
-            _ => "STAKE.PLAYER",
-        }, room.BetAmountFormatted);
+            (_, { IsMyselfPlayer: true, Knockout: { } knockout }) when room.RoomType == ROOM_TYPE.KNOCKOUT =>
+                T("KNOCKOUT.HUD.HEALTH_SCORE", knockout.HealthCount),
+            (false, _) => T("STAKE.TOO_HIGH", room.BetAmountFormatted),
+            (_, { IsMySelfSpectator: true }) => T("STAKE.SPECTATOR", room.BetAmountFormatted),
+            _ => T("STAKE.PLAYER", room.BetAmountFormatted),
+        };
     }
 }
