@@ -7,7 +7,7 @@ namespace Tarvo.Game.Social.Pages;
 // The line above the list that says what is missing, and the friends of the social network.
 partial class BuddyListMenu
 {
-    enum Info { None, Editing, ListFull, NeedsPermission, RequestsOff, MessagesOff, NotLinked }
+    enum Info { None, Editing, ListFull, NeedsPermission, RequestsOff, MessagesOff, NotLinked, OnlyBots }
 
     bool checkPermissionInProgress, isRefreshUsed;
 
@@ -25,7 +25,8 @@ partial class BuddyListMenu
         SeesFriends == null ? Info.None :
         SeesFriends == false ? Info.NeedsPermission :
         !UserAppSettings.BuddyRequest ? Info.RequestsOff :
-        !UserAppSettings.BuddyMessage ? Info.MessagesOff : Info.None;
+        !UserAppSettings.BuddyMessage ? Info.MessagesOff :
+        state == ListState.List && requests.Count == 0 && Account.Buddies.All(buddy => buddy.IsNpc) ? Info.OnlyBots : Info.None;
 
     static void OnLinkFacebookBtnClicked() =>
         MenuManager.NavigateTo(Menus.AccountLinking, new AccountLinkingMenu.Args(LOGIN_TYPES.GOOGLE, LOGIN_TYPES.APPLE));

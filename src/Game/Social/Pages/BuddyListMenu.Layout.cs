@@ -50,6 +50,7 @@ partial class BuddyListMenu
             InfoLine("BUDDY_LIST_DISABLED", "ACTIVATE", () => SwitchOn(USER_APP_SETTINGS.showFriendRequests)),
             InfoLine("SOCIALIZING.MESSAGES_OFF", "ACTIVATE", () => SwitchOn(USER_APP_SETTINGS.showMessages)),
             InfoLine("SOCIALIZING.INFO.LINK", "SETTINGS.LINK_ACCOUNT", OnLinkFacebookBtnClicked),
+            InfoLine("SOCIALIZING.NO_BUDDIES"),
         ];
         infoUpdater = new(lines);
         return lines;
