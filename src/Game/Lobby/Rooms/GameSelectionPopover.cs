@@ -12,7 +12,7 @@ sealed class GameSelectionPopover(OpacityGroup midPanel) : BaseOfPopover
 
     /// <summary>The button that opens and closes it, for the layout.</summary>
     public Button Opener() => Button(Plates.Quiet, "SpadesTables", Row(
-        Title(T($"GAME.{TablePopover.GameType}"), 26), arrow = Icon(Icons.ChevronDown).Sized(32, 32)
+        Title(T("TABLE_POPOVER.OPENER"), 26), arrow = Icon(Icons.ChevronDown).Sized(32, 32)
     ).Gaps(6, new Padding(22, 0, 14, 0))).OnClick(Toggle);
 
     protected override Part[] Build() =>
