@@ -36,7 +36,7 @@ public sealed class DiscardTutorial : BatakMainTutorial
         Explain(3, Seat(2), before: 0.5);
         PointOut(Seat(3));
 
-        Explain(4, Cards("A♦ 6♦"), before: 0.5);
+        Explain(4, Cards("A♦ 4♦"), before: 0.5);
         UserShouldSelectSuit(Suits.DIAMONDS);
         Ask(5, before: 1);
         UserShouldDigIn(oldCards: "10♠ 9♥ 3♣ 2♣", newCards: "Q♦ A♥ 10♥ 10♣");
