@@ -5,7 +5,8 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
 {
     const float CountSeconds = 1.5f;
 
-    static readonly Channel<bool> onHold = new("internal-holdbalances");
+    /// <summary>Told by a <see cref="BalanceHold"/> when it begins and ends.</summary>
+    internal static readonly Channel<bool> OnHold = new("internal-holdbalances");
 
     Label chipsText = null!, chipUpdateText = null!;
     Routine? counting;
@@ -50,11 +51,6 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
             .OnComplete(() => text.Object.SetActive(false));
     }
 
-    /// <summary>Stops all balances that are shown now, on any screen, until the prize that they would give away is known.</summary>
-    public static void HoldAll() => onHold.Execute(true);
-
-    public static void ReleaseAll() => onHold.Execute(false);
-
     /// <summary>Shows a win or a stake before the server's word of it.</summary>
     public void UpdateBalance(long addChip) => CountTo(CurrentBalance + addChip);
 
@@ -97,7 +93,7 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
     protected override void OnEnable()
     {
         Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
-        Listen(onHold, OnHold);
+        Listen(OnHold, Hold);
         heldBack = null;
         chipUpdateText.Object.SetActive(false);
         SyncBalance(AccountBalance, forceUpdate: true);
@@ -110,7 +106,7 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
         return heldBack != null && balance >= CurrentBalance;
     }
 
-    void OnHold(bool isHeld)
+    void Hold(bool isHeld)
     {
         var due = heldBack ?? CurrentBalance;
         heldBack = isHeld ? due : null;

@@ -7,8 +7,8 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem
 {
     const double WaitResponseTime = 5;
 
+    readonly BalanceHold balances = new();
     Routine? watchdog;
-    bool isHoldingBalances;
 
     public enum SpinState { Start, Running, Complete }
 
@@ -50,7 +50,7 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem
     {
         Timer.Stop();
         AudioManager.Stop(SOUNDS.WHEEL_SPIN);
-        ReleaseBalances();
+        balances.End();
         AutoLbClose(false);
     }
 
@@ -59,7 +59,7 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem
         ShowState(SpinState.Start);
         spinButton.Interactable = true;
         Wheel.ShowSlices(ItemModels);
-        ReleaseBalances();
+        balances.End();
         Refresh();
     }
 
@@ -82,8 +82,7 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem
         ShowState(SpinState.Running);
         ShowButton(SpinButtonState.Loading);
         spinButton.Interactable = false;
-        isHoldingBalances = !AutoUIInventoryUpdate;
-        if (isHoldingBalances) IAPBtnFeature.HoldAll();
+        if (!AutoUIInventoryUpdate) balances.Begin();
         SendRunRequest();
         watchdog = StartRoutine(Watchdog());
         AutoLbClose(true);
@@ -123,12 +122,6 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem
     }
 
     void ShowState(SpinState state) => uiStates.SetState(State = state);
-
-    void ReleaseBalances()
-    {
-        if (isHoldingBalances) IAPBtnFeature.ReleaseAll();
-        isHoldingBalances = false;
-    }
 
     void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
     {
