@@ -124,7 +124,11 @@ public sealed class Keyboard
     void GoDown(Key key)
     {
         var isNew = held.Add(key);
-        if (isNew) pressed.Add(key);
+        if (isNew)
+        {
+            pressed.Add(key);
+            engine.Pointer.EndSeries();
+        }
         var isBack = isNew && key is Key.Escape or Key.Back;
         if (isBack && Focus is { IsEmpty: true }) Focus = null;
         if (Focus == null || key is Key.PageUp or Key.PageDown) ScrollBar.FollowKey(engine, key);
