@@ -11,6 +11,9 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
     Label chipsText = null!, chipUpdateText = null!;
     Routine? counting;
 
+    /// <summary>What is written. It lags behind the balance while it counts.</summary>
+    long shownBalance;
+
     /// <summary>While it is held, the balance that it will go to afterwards.</summary>
     long? heldBack;
 
@@ -67,14 +70,13 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
     /// <summary>Flashes the difference and counts to a balance.</summary>
     public void CountTo(long balance, float seconds = CountSeconds)
     {
-        var from = CurrentBalance;
-        if (HoldsBack(balance) || balance == from) return;
+        if (HoldsBack(balance) || balance == CurrentBalance) return;
         var isCounted = ChipStringFormat == CHIP_STRING_FORMAT.LONG && Object.ActiveInHierarchy;
-        AnimateChip(from, balance, chipUpdateText);
+        AnimateChip(CurrentBalance, balance, chipUpdateText);
         SyncBalance(balance, updateText: !isCounted);
         if (!isCounted) return;
         StopRoutine(counting);
-        counting = StartRoutine(EnumerableUtils.CountTo(from, balance - from, (shown, _) => Write(shown), seconds));
+        counting = StartRoutine(EnumerableUtils.CountTo(shownBalance, balance - shownBalance, (shown, _) => Write(shown), seconds));
     }
 
     protected override Part[] Build()
@@ -122,7 +124,11 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
         else CountTo(AccountBalance);
     }
 
-    void Write(long balance) => chipsText.Text = ChipStringFormat == CHIP_STRING_FORMAT.LONG
-        ? StringUtils.ToDotNumber(balance)
-        : ProductStringUtils.ToAbbreviatedValue(balance);
+    void Write(long balance)
+    {
+        shownBalance = balance;
+        chipsText.Text = ChipStringFormat == CHIP_STRING_FORMAT.LONG
+            ? StringUtils.ToDotNumber(balance)
+            : ProductStringUtils.ToAbbreviatedValue(balance);
+    }
 }
