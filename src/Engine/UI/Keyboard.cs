@@ -17,6 +17,9 @@ public enum Key
 /// <summary>Hears what is typed while it is the <see cref="Keyboard.Focus"/>.</summary>
 public interface ITyping
 {
+    /// <summary>Whether nothing is written. Then Escape goes back at once, instead of only ending the typing.</summary>
+    bool IsEmpty { get; }
+
     /// <summary>A key went down, or repeats while it is held.</summary>
     void OnKey(Key key);
 
@@ -121,9 +124,15 @@ public sealed class Keyboard
     void GoDown(Key key)
     {
         var isNew = held.Add(key);
-        if (isNew) pressed.Add(key);
+        if (isNew)
+        {
+            pressed.Add(key);
+            engine.Pointer.EndSeries();
+        }
+        var isBack = isNew && key is Key.Escape or Key.Back;
+        if (isBack && Focus is { IsEmpty: true }) Focus = null;
         if (Focus == null || key is Key.PageUp or Key.PageDown) ScrollBar.FollowKey(engine, key);
         if (Focus != null) Focus.OnKey(key);
-        else if (isNew && key is Key.Escape or Key.Back) ((Action?)WentBack?.GetInvocationList()[^1])?.Invoke();
+        else if (isBack) ((Action?)WentBack?.GetInvocationList()[^1])?.Invoke();
     }
 }

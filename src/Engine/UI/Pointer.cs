@@ -77,6 +77,9 @@ public sealed partial class Pointer
     /// </summary>
     public void DropRepetition() => dropsRepetition = true;
 
+    /// <summary>A key went down: whoever closes a window with it and presses its button again makes no double click.</summary>
+    internal void EndSeries() => pressedAt = double.MinValue;
+
     /// <summary>The pointer has left the window.</summary>
     public void Leave() => waiting.Enqueue((Act.Leave, default));
 

@@ -58,6 +58,8 @@ public sealed class TextInput : Control, ITyping, IDrag
     /// <summary>Whether what is typed goes here.</summary>
     public bool IsFocused => Object.IsAlive() && Engine.Keyboard.Focus == this;
 
+    public bool IsEmpty => editing.Text.Length + composed.Length == 0;
+
     /// <summary>The place of the caret, counted in characters.</summary>
     public int Caret => editing.Caret;
 

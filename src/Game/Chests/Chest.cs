@@ -11,6 +11,7 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
 {
     const double LongestWait = 10, LookSeconds = 0.6;
 
+    readonly BalanceHold balances = new();
     ChestOpenType[] supportedOpenType = [];
     ChestUIStates state;
     long startChip, startTarvoMoney;
@@ -35,6 +36,7 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
 
         // The answer pays the prize at once, so the counters must know where they stood.
         (startChip, startTarvoMoney) = (Account.Chip, Account.TarvoMoney - (openType == ChestOpenType.TARVO_MONEY ? Price : 0));
+        balances.Begin();
         UpdateState(ChestUIStates.REQUESTED);
         new ChestRequest(type, openType).Send();
         StartRoutine(GiveUpLater());
@@ -47,6 +49,7 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
         waitingPrize = null;
         OnRewardClaimEvent?.Invoke();
         MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(prize, startChip, startTarvoMoney));
+        balances.End();
         if (Object.ActiveInHierarchy) UpdateChest();
     }
 
@@ -58,6 +61,8 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
 
     protected override void OnDisable()
     {
+        // A prize that has arrived is still shown.
+        if (waitingPrize == null) balances.End();
         if (IsLucky) AutoLbClose(isInteracted: false);
     }
 
@@ -115,6 +120,8 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
     IEnumerator<Wait> GiveUpLater()
     {
         yield return Wait.RealSeconds(LongestWait);
-        if (state == ChestUIStates.REQUESTED) UpdateChest();
+        if (state != ChestUIStates.REQUESTED) yield break;
+        balances.End();
+        UpdateChest();
     }
 }

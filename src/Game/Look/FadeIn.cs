@@ -1,6 +1,9 @@
 namespace Tarvo.Game.Look;
 
-/// <summary>Fades its object in whenever it is shown, and out again if it should.</summary>
+/// <summary>
+/// Fades its object in whenever it is shown. When it is hidden it stays in sight for a moment and fades out, so that what
+/// follows doesn't begin on an empty place.
+/// </summary>
 public sealed class FadeIn : Component
 {
     const double Seconds = 0.12, GrowSeconds = 0.24;
@@ -12,9 +15,6 @@ public sealed class FadeIn : Component
 
     /// <summary>Whether it gets to its size on the way.</summary>
     public bool Grows { get; init; }
-
-    /// <summary>Whether it stays in sight for a moment when it is hidden, so that what follows doesn't begin on an empty place.</summary>
-    public bool FadesOut { get; init; }
 
     protected override void OnEnable()
     {
@@ -31,11 +31,13 @@ public sealed class FadeIn : Component
 
     protected override void OnDisable()
     {
-        if (!FadesOut || IsDestroyed || group == null) return;
-        Object.Lingers = true;
-        Tween.KillAll(group);
+        if (IsDestroyed || group == null) return;
         // It leaves together with a screen that is closed: that one fades as a whole.
         var goesAlone = Object.Parent is { ActiveInHierarchy: true };
+        // In a row or column, others take its place at once.
+        if (goesAlone && Object.Parent!.Get<LayoutGroup>() != null && Object.Get<LayoutItem>() is not { IsFree: true }) return;
+        Object.Lingers = true;
+        Tween.KillAll(group);
         group.FadeTo(goesAlone ? 0 : group.Alpha, goesAlone ? Seconds : Motion.Screen).Unscaled().OnComplete(() => Object.Lingers = false);
     }
 }

@@ -152,7 +152,10 @@ public static partial class Kit
     public static Image Medal(int place) =>
         Panel(Plates.Medal(place), Title(place.ToString(), 32, Palette.MedalText, TextAlign.Center).Fill());
 
-    /// <summary>Grows and fades in whenever it is shown, this many seconds after its screen. It can be pressed before.</summary>
+    /// <summary>
+    /// Grows and fades in whenever it is shown, this many seconds after its screen, and fades out when it is hidden.
+    /// It can be pressed before.
+    /// </summary>
     public static T Arrives<T>(this T part, double delay) where T : Component
     {
         ((Part)part).Object!.Add(new FadeIn { Delay = delay, Grows = true });

@@ -100,7 +100,8 @@ partial class BaseOfMenu
         Object.SetActive(false);
         Tween.KillAll(Fader);
         // A full screen stays whole while the next one fades in over it: two half-faded ones would show the empty window.
-        var leaving = IsPopup ? Fader.FadeTo(0, CloseSeconds) : Fader.FadeTo(Fader.Alpha, Motion.Screen);
+        // A pop-up's shade goes gently at first: what comes in its place is dark, or covers the screen, before that lights up.
+        var leaving = IsPopup ? Fader.FadeTo(0, CloseSeconds).Ease(Ease.InQuad) : Fader.FadeTo(Fader.Alpha, Motion.Screen);
         leaving.Unscaled().OnComplete(() => Object.Lingers = false);
         if (Frame == null) return;
         Tween.KillAll(Frame);

@@ -5,10 +5,14 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
 {
     const float CountSeconds = 1.5f;
 
-    static readonly Channel<bool> onHold = new("internal-holdbalances");
+    /// <summary>Told by a <see cref="BalanceHold"/> when it begins and ends.</summary>
+    internal static readonly Channel<bool> OnHold = new("internal-holdbalances");
 
     Label chipsText = null!, chipUpdateText = null!;
     Routine? counting;
+
+    /// <summary>What is written. It lags behind the balance while it counts.</summary>
+    long shownBalance;
 
     /// <summary>While it is held, the balance that it will go to afterwards.</summary>
     long? heldBack;
@@ -50,11 +54,6 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
             .OnComplete(() => text.Object.SetActive(false));
     }
 
-    /// <summary>Stops all balances that are shown now, on any screen, until the prize that they would give away is known.</summary>
-    public static void HoldAll() => onHold.Execute(true);
-
-    public static void ReleaseAll() => onHold.Execute(false);
-
     /// <summary>Shows a win or a stake before the server's word of it.</summary>
     public void UpdateBalance(long addChip) => CountTo(CurrentBalance + addChip);
 
@@ -71,14 +70,13 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
     /// <summary>Flashes the difference and counts to a balance.</summary>
     public void CountTo(long balance, float seconds = CountSeconds)
     {
-        var from = CurrentBalance;
-        if (HoldsBack(balance) || balance == from) return;
+        if (HoldsBack(balance) || balance == CurrentBalance) return;
         var isCounted = ChipStringFormat == CHIP_STRING_FORMAT.LONG && Object.ActiveInHierarchy;
-        AnimateChip(from, balance, chipUpdateText);
+        AnimateChip(CurrentBalance, balance, chipUpdateText);
         SyncBalance(balance, updateText: !isCounted);
         if (!isCounted) return;
         StopRoutine(counting);
-        counting = StartRoutine(EnumerableUtils.CountTo(from, balance - from, (shown, _) => Write(shown), seconds));
+        counting = StartRoutine(EnumerableUtils.CountTo(shownBalance, balance - shownBalance, (shown, _) => Write(shown), seconds));
     }
 
     protected override Part[] Build()
@@ -97,7 +95,7 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
     protected override void OnEnable()
     {
         Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
-        Listen(onHold, OnHold);
+        Listen(OnHold, Hold);
         heldBack = null;
         chipUpdateText.Object.SetActive(false);
         SyncBalance(AccountBalance, forceUpdate: true);
@@ -110,7 +108,7 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
         return heldBack != null && balance >= CurrentBalance;
     }
 
-    void OnHold(bool isHeld)
+    void Hold(bool isHeld)
     {
         var due = heldBack ?? CurrentBalance;
         heldBack = isHeld ? due : null;
@@ -126,7 +124,11 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
         else CountTo(AccountBalance);
     }
 
-    void Write(long balance) => chipsText.Text = ChipStringFormat == CHIP_STRING_FORMAT.LONG
-        ? StringUtils.ToDotNumber(balance)
-        : ProductStringUtils.ToAbbreviatedValue(balance);
+    void Write(long balance)
+    {
+        shownBalance = balance;
+        chipsText.Text = ChipStringFormat == CHIP_STRING_FORMAT.LONG
+            ? StringUtils.ToDotNumber(balance)
+            : ProductStringUtils.ToAbbreviatedValue(balance);
+    }
 }

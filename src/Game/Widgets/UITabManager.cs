@@ -73,7 +73,7 @@ public sealed class UITabManager : Component
     public OpacityGroup Pages()
     {
         var pages = Tabs.Select(tab => tab.Page).OfType<SceneObject>().Distinct();
-        return Group([.. pages.Select(page => (Part)page.Add(new FadeIn { FadesOut = true }).Fill())]);
+        return Group([.. pages.Select(page => (Part)page.Add<FadeIn>().Fill())]);
     }
 
     public UITabManager Remembered(string key)

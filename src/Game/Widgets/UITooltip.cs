@@ -3,7 +3,7 @@ namespace Tarvo.Game.Widgets;
 /// <summary>A speech bubble beside its parent. It leaves after a time, or at the next press.</summary>
 public partial class UITooltip : View
 {
-    const float SmallScale = 0.7f;
+    const float SmallScale = 0.7f, ChangedScale = 0.9f;
 
     Routine? hiding;
     int shownInFrame;
@@ -72,8 +72,11 @@ public partial class UITooltip : View
     void Appear()
     {
         Tween.KillAll(balloon.Object);
+        // What is in sight already only springs: gone for a frame, it would flicker.
+        var isInSight = balloon.Object.ActiveSelf;
+        if (!isInSight) balloon.Alpha = 0;
+        bubble.Scale = new(isInSight ? ChangedScale : SmallScale);
         balloon.Object.SetActive(true);
-        (balloon.Alpha, bubble.Scale) = (0, new(SmallScale));
         balloon.FadeTo(1, 0.1).Unscaled();
         bubble.ScaleTo(1, 0.2).Ease(Ease.OutBack).Unscaled().For(balloon);
     }

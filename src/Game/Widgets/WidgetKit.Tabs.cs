@@ -62,7 +62,7 @@ partial class WidgetKit
     {
         var light = Panel(shape.Light);
         light.TakesHits = false;
-        light.Object.Add(new FadeIn { FadesOut = true });
+        light.Object.Add<FadeIn>();
         light.Object.SetActive(false);
         bar.With(light);
         return light.Object.Add<SlidingMarker>();

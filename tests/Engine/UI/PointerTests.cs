@@ -64,6 +64,24 @@ public sealed class PointerTests : UIFixture
         Assert.Equal("second", Heard);
     }
 
+    [Theory]
+    [InlineData(Key.None, "one")]
+    [InlineData(Key.Escape, "one, one")]
+    public void A_key_between_two_presses_tells_them_from_a_double_click(Key key, string clicks)
+    {
+        var button = Make("one", 0, 0, 200, 50, color: Color.White);
+        button.Add<Button>().Clicked += () =>
+        {
+            heard.Add("one");
+            engine.Pointer.DropRepetition();
+        };
+        finger.Tap(button.Rect.WorldPosition);
+        if (key != Key.None) engine.Keyboard.Press(key);
+        engine.Step(0.1);
+        finger.Tap(button.Rect.WorldPosition);
+        Assert.Equal(clicks, Heard);
+    }
+
     [Fact]
     public void A_drag_is_no_click()
     {

@@ -39,6 +39,20 @@ public sealed class ChatScreenTests : WorldTest
         Assert.False(ada.PressesAt(new(400, 500)).Sees(Menus.GlobalChat));
     }
 
+    [Theory]
+    [InlineData("", 1)]
+    [InlineData("half a sen", 2)]
+    public void Escape_closes_the_chat_and_only_first_leaves_words_that_are_begun(string written, int presses)
+    {
+        var ada = world.Player.InLobby().Presses("Chat").Presses("CHAT.WRITE").Types(written);
+        for (var i = 0; i < presses; i++)
+        {
+            Assert.True(ada.Sees(Menus.GlobalChat));
+            ada.Hits(Key.Escape);
+        }
+        Assert.False(ada.Sees(Menus.GlobalChat));
+    }
+
     [Fact]
     public void The_room_keeps_its_newest_lines_once_each_and_shows_the_last()
     {

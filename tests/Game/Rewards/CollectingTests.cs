@@ -3,6 +3,7 @@ using Tarvo.Game.Rewards;
 using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Shell;
 using Tarvo.Game.SignIn;
+using Tarvo.Game.Store;
 using Tarvo.Protocol;
 using Tarvo.Rules;
 using static Tarvo.Protocol.Names.REWARD_CLAIM_TYPES;
@@ -158,7 +159,8 @@ public sealed class CollectingTests : WorldTest
     {
         Player.Has(money: 20).Opens(Menus.LuckyChest).Presses($"LuckyChest/{way}");
         if (way == "WatchVideo") Player.SitsThroughVideo();
-        Player.Waits(0.5).Presses($"LuckyChest/{end}").SitsThroughClaim();
+        Assert.All(Player.Waits(0.5).All<IAPBtnFeature>().Where(it => it.IsChip), it => Assert.Equal(Chips, it.CurrentBalance));
+        Player.Presses($"LuckyChest/{end}").SitsThroughClaim();
 
         Assert.True(Player.Wealth.Chips > Chips);
         Player.Opens(Menus.LuckyChest).WaitsToRead("CHEST.FULL_AGAIN");

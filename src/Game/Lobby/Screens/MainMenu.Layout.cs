@@ -147,6 +147,7 @@ partial class MainMenu
         var strip = new UIUpdaterByState(
             miniGames.Gaps(16, padding: 24).On(Plates.Panel).Named("MiniGames"),
             Line(Small(GAME_TYPES.BIDDING), Small(GAME_TYPES.OKEY_101)));
+        foreach (var side in strip.States) side!.Add<FadeIn>();
         tabs.OnTabChangeEvent += index => strip.State = tabOrder[index] == MainLobbyTabType.MINI ? 1 : 0;
         return Line(strip.Stack().Grow(2.5f), showcase.Named("Showcase").Grow(), new MainLobbyLeaderboardComponent().Sized(SideWidth));
     }

@@ -21,7 +21,7 @@ partial class BaseWheel
 
     protected override Part[] Build()
     {
-        var start = SpinSide().Centered().Gaps(28, 36).Fill();
+        var start = SpinSide().Centered().Gaps(28, 36).Fill().Arrives(0);
         uiStates = new(start, start, PrizeSide().Centered().Gaps(22, 36).Fill().Arrives(0));
         return
         [

@@ -7,8 +7,8 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem, ISuspe
 {
     const double WaitResponseTime = 5;
 
+    readonly BalanceHold balances = new();
     Routine? watchdog;
-    bool isHoldingBalances;
 
     public enum SpinState { Start, Running, Complete }
 
@@ -51,7 +51,7 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem, ISuspe
     {
         Timer.Stop();
         AudioManager.Stop(SOUNDS.WHEEL_SPIN);
-        ReleaseBalances();
+        balances.End();
         AutoLbClose(false);
     }
 
@@ -60,7 +60,7 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem, ISuspe
         ShowState(SpinState.Start);
         spinButton.Interactable = true;
         Wheel.ShowSlices(ItemModels);
-        ReleaseBalances();
+        balances.End();
         Refresh();
     }
 
@@ -83,8 +83,7 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem, ISuspe
         ShowState(SpinState.Running);
         ShowButton(SpinButtonState.Loading);
         spinButton.Interactable = false;
-        isHoldingBalances = !AutoUIInventoryUpdate;
-        if (isHoldingBalances) IAPBtnFeature.HoldAll();
+        if (!AutoUIInventoryUpdate) balances.Begin();
         SendRunRequest();
         watchdog = StartRoutine(Watchdog());
         AutoLbClose(true);
@@ -124,12 +123,6 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem, ISuspe
     }
 
     void ShowState(SpinState state) => uiStates.SetState(State = state);
-
-    void ReleaseBalances()
-    {
-        if (isHoldingBalances) IAPBtnFeature.ReleaseAll();
-        isHoldingBalances = false;
-    }
 
     void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
     {

@@ -53,7 +53,7 @@ public abstract class BaseOfPopover : BaseTarvoMonoBehaviour
     protected override void OnAttach()
     {
         base.OnAttach();
-        Object.Add(new FadeIn { FadesOut = true });
+        Object.Add<FadeIn>();
         Object.SetActive(false);
     }
 

@@ -18,7 +18,7 @@ partial class GameStart
                 inviteBtn = Button(Plates.Blue, Icons.AccountPlus, T("GAME_START.INVITE")).AtLeast(260, 80).OnClick(OpenChallenge),
                 startBtn = Button(Plates.Green, Icons.Play, T("GAME_START.START")).AtLeast(260, 80).OnClick(OnStartBtnClicked)
             ).Gaps(24).Centered()
-        ).Gaps(26, new Padding(48, 36, 48, 40)).AtLeast(620).On(Plates.Glass).Arrives(0),
+        ).Gaps(26, new Padding(48, 36, 48, 40)).AtLeast(620).On(Plates.Glass),
     ];
 
     /// <summary>A name on its colour for each seat, partners side by side.</summary>

@@ -55,7 +55,7 @@ public sealed class OkeyMiddlePanel(float tileWidth) : View
 
     protected override Part[] Build()
     {
-        Object.Add(new FadeIn { FadesOut = true });
+        Object.Add<FadeIn>();
         var size = Tiles.Size(tileWidth);
         var isLarge = tileWidth > OkeyInspectorElements.TileSize.X;
         var textWidth = isLarge ? 190 : 160;

@@ -43,7 +43,7 @@ partial class GameHUD
                 LockedForCheatGameTypes = lockedForCheatGameTypes, SpectatorChatItem = spectatorBubble, FadedChatItem = chatBubble,
             },
             Banner(),
-            waitingPanel = new GameStart().AtCenter(0, 10).Hidden(),
+            waitingPanel = new GameStart().AtCenter(0, 10).Arrives(0).Hidden(),
             nextGameNote = Row(new NextGameNote()).Gaps(0, new Padding(36, 22, 36, 22)).On(Plates.Glass).AtCenter().Hidden(),
             topPanel = Group(
                 Key(Icons.Menu, "SideMenu", ReturnPreviousMenu).At(Margin, Top, KeySize, KeySize),
@@ -75,8 +75,7 @@ partial class GameHUD
     {
         banner = Group(Row(roundText = Title("", 44)).Gaps(0, new Padding(48, 14, 48, 14)).On(Plates.DeepGlass));
         banner.BlocksHits = false;
-        banner.Object.Add(new FadeIn { Grows = true, FadesOut = true });
-        return banner.Hidden();
+        return banner.Arrives(0).Hidden();
     }
 
     void ShowFeatures(GAME_TYPES game)
