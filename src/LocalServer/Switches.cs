@@ -92,7 +92,7 @@ public sealed partial class Switches : Feature
             case "date" when DateTimeOffset.TryParseExact(
                 words.ElementAtOrDefault(1), "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date):
                 SendAllOut(); // clients learn of a new time only when they sign in
-                SkipTo(date);
+                SkipTo(date.AddSeconds(1)); // the clock counts in fractions, and could stop just before midnight
                 return $"It is {Text(Clock.UtcNow)}";
             case "warn" when Server.Players.Find(number) is { } player:
                 Show([player], WireMessageKind.Moderator, ModeratorMessages.WORD_FILTER_WARNING);

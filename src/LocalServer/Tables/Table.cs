@@ -105,11 +105,11 @@ public sealed class Table
     internal void Close()
     {
         match?.Stop();
-        match = null;
         Stakes.GiveBack(stakes);
         Cancel();
         Room.Left -= OnLeft;
         Room.Close();
+        foreach (var seat in seats) seat.Give(null); // nobody is awaited any more
     }
 
     /// <summary>Keeps the seat no longer.</summary>
