@@ -28,8 +28,11 @@ public sealed partial class Switches : Feature
 
     /// <summary>The server's status as HTTP clients ask for it.</summary>
     internal object? MaintenanceStatus => IsMaintenance
-        ? new Dictionary<string, object> { ["planned_finish_at"] = Text(maintenanceEnd!.Value), ["IsRefundedBet"] = true }
+        ? new Dictionary<string, object> { ["planned_finish_at"] = AnnouncedEnd, ["IsRefundedBet"] = true }
         : null;
+
+    /// <summary>Players read it without its seconds, and shouldn't come too early.</summary>
+    string AnnouncedEnd => Text(maintenanceEnd!.Value.AddSeconds(59));
 
     public void RefuseNext(Refusal reason) => refusal = reason;
 
@@ -40,7 +43,7 @@ public sealed partial class Switches : Feature
         foreach (var player in Server.Players.People)
         {
             player.Send(MAINTENANCE_MODE,
-                new SFSObject().PutText("plannedEndTime", Text(maintenanceEnd.Value)).PutBool("isRefundedBet", true));
+                new SFSObject().PutText("plannedEndTime", AnnouncedEnd).PutBool("isRefundedBet", true));
         }
         SendAllOut();
     }
