@@ -61,7 +61,8 @@ public static class Application
         {
             server?.Post(_ => { }); // it starts at the first thing that it is asked
             launch.ListenForLinks();
-            window.SetIcon(AppIcon.Sprite);
+            // Elsewhere the window has the icon of the program's file, which holds more sizes.
+            if (OperatingSystem.IsLinux()) window.SetIcon(AppIcon.Sprite);
         }
     }
 

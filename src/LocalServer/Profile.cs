@@ -21,4 +21,7 @@ public sealed class Profile
 
     /// <summary>Until then the player may write in no public chat.</summary>
     public long MutedUntil { get; set; }
+
+    /// <summary>Until then the player can't sign in.</summary>
+    public long BannedUntil { get; set; }
 }

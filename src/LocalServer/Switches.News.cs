@@ -27,6 +27,7 @@ partial class Switches
 
     void AnnounceDowntime(TimeSpan delay, TimeSpan length)
     {
+        Clock.After(delay.TotalSeconds, () => StartMaintenance(length));
         var start = Clock.EpochMs + delay.Ms();
         var look = new Post { Reason = REASON.MAINTENANCE, Bundle = "maintenance", Priority = 9, ShowsAutomatically = true };
         foreach (var player in Server.Players.All)

@@ -7,40 +7,45 @@ public sealed partial class Switches : Feature
 {
     const string Help = """
         players                 who is here
-        kick|ban|idle|drop ID   ends a player's connection, with that reason or without a word
+        kick|idle|drop ID       ends a player's connection, with that reason or without a word
+        ban ID MINUTES          ends it too, and keeps the player out; 0 ends the ban
         refuse CODE             refuses the next sign-in: 4 banned, 5 or 7 full, 106 busy, 100 new version needed, ...
-        maintenance MINUTES     announces it and lets nobody in; 0 ends it
+        maintenance MINUTES     ends all games, returns their stakes, and lets nobody in; 0 ends it early
         level|chips|money ID N  sets a player's level, chips or premium money
         mute ID MINUTES         keeps a player from the public chats; 0 ends it
         warn ID                 asks a player to mind the language
         say TEXT                shows a message to everybody who is here
         news KIND SUBJECT: TEXT tells everybody; KIND is feed, toast, popup, rating or review
-        downtime IN MINUTES     puts a maintenance in the news that begins in so many minutes
+        downtime IN MINUTES     begins a maintenance in so many minutes, and tells of it in the news
         gift ID CHIPS           sends a letter of the support with chips to collect
-        date YYYY-MM-DD         moves the clock on to that day; clients learn of it when they sign in
+        date YYYY-MM-DD         ends all games, returns their stakes, and moves the clock on to that day
         """;
 
     DateTimeOffset? maintenanceEnd;
     Refusal? refusal;
 
-    public bool IsMaintenance => maintenanceEnd != null;
+    public bool IsMaintenance => maintenanceEnd > Clock.UtcNow;
 
     /// <summary>The server's status as HTTP clients ask for it.</summary>
-    internal object? MaintenanceStatus => maintenanceEnd is { } end
-        ? new Dictionary<string, object> { ["planned_finish_at"] = Text(end), ["IsRefundedBet"] = true }
+    internal object? MaintenanceStatus => IsMaintenance
+        ? new Dictionary<string, object> { ["planned_finish_at"] = AnnouncedEnd, ["IsRefundedBet"] = true }
         : null;
+
+    /// <summary>Players read it without its seconds, and shouldn't come too early.</summary>
+    string AnnouncedEnd => Text(maintenanceEnd!.Value.AddSeconds(59));
 
     public void RefuseNext(Refusal reason) => refusal = reason;
 
-    /// <summary>Tells everybody who is here, and lets nobody else in until it is over.</summary>
+    /// <summary>Sends everybody out, and lets nobody in until it is over.</summary>
     public void StartMaintenance(TimeSpan length)
     {
         maintenanceEnd = Clock.UtcNow + length;
         foreach (var player in Server.Players.People)
         {
             player.Send(MAINTENANCE_MODE,
-                new SFSObject().PutText("plannedEndTime", Text(maintenanceEnd.Value)).PutBool("isRefundedBet", true));
+                new SFSObject().PutText("plannedEndTime", AnnouncedEnd).PutBool("isRefundedBet", true));
         }
+        SendAllOut();
     }
 
     public void EndMaintenance() => maintenanceEnd = null;
@@ -62,6 +67,12 @@ public sealed partial class Switches : Feature
         Clock.After(length.TotalSeconds, () => account.Push(player));
     }
 
+    public void Ban(Player player, TimeSpan length)
+    {
+        player.Profile.BannedUntil = Clock.EpochMs + length.Ms();
+        if (length > TimeSpan.Zero) player.Disconnect(WireDisconnect.Ban);
+    }
+
     /// <summary>Moves the clock on, with all that was planned until then.</summary>
     public void SkipTo(DateTimeOffset date) => Clock.Advance(Math.Max(0, (date - Clock.UtcNow).TotalSeconds), Server.Guard);
 
@@ -74,16 +85,17 @@ public sealed partial class Switches : Feature
         {
             case "players":
                 return string.Join('\n', Server.Players.People.Select(player => $"{player.Id} {player.Profile.Name}"));
-            case "kick" or "ban" or "idle" or "drop" when Server.Players.Find(number) is { IsOnline: true } player:
+            case "kick" or "idle" or "drop" when Server.Players.Find(number) is { IsOnline: true } player:
                 player.Disconnect(Enum.TryParse<WireDisconnect>(words[0], ignoreCase: true, out var reason) ? reason : null);
                 return $"{player.Profile.Name} is out";
-            case "level" or "chips" or "money" or "mute" or "gift" when Server.Players.Find(number) is { } player
+            case "level" or "chips" or "money" or "mute" or "ban" or "gift" when Server.Players.Find(number) is { } player
                 && long.TryParse(words.ElementAtOrDefault(2), NumberStyles.None, CultureInfo.InvariantCulture, out var amount):
                 Change(player, words[0], amount);
                 return "Done";
             case "date" when DateTimeOffset.TryParseExact(
                 words.ElementAtOrDefault(1), "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date):
-                SkipTo(date);
+                SendAllOut(); // clients learn of a new time only when they sign in
+                SkipTo(date.AddSeconds(1)); // the clock counts in fractions, and could stop just before midnight
                 return $"It is {Text(Clock.UtcNow)}";
             case "warn" when Server.Players.Find(number) is { } player:
                 Show([player], WireMessageKind.Moderator, ModeratorMessages.WORD_FILTER_WARNING);
@@ -123,6 +135,17 @@ public sealed partial class Switches : Feature
         return wanted;
     }
 
+    /// <summary>Clients sign in again by themselves, if they may.</summary>
+    void SendAllOut()
+    {
+        foreach (var player in Server.Players.People.ToList())
+        {
+            player.Disconnect(null);
+            player.Session!.End();
+        }
+        Server.Get<GameTables>().CloseAll();
+    }
+
     void Change(Player player, string what, long amount)
     {
         switch (what)
@@ -131,6 +154,7 @@ public sealed partial class Switches : Feature
             case "chips": Set(player, chips: amount); break;
             case "money": Set(player, money: amount); break;
             case "gift": Server.Get<News>().Gift(player, new(PRODUCT_TYPES.CHIP, amount)); break;
+            case "ban": Ban(player, TimeSpan.FromMinutes(int.CreateSaturating(amount))); break;
             default: Mute(player, TimeSpan.FromMinutes(int.CreateSaturating(amount))); break;
         }
     }

@@ -1,20 +1,58 @@
+using Tarvo.Game.Shell;
+using Tarvo.Rules;
+
 namespace Tarvo.Tests.LocalServer;
 
-public sealed class SwitchesTests
+public sealed class SwitchesTests : IDisposable
 {
+    readonly World world = new();
+
+    public void Dispose() => world.Dispose();
+
     [Fact]
-    public void The_operator_sets_a_players_level_wealth_and_mute_and_moves_the_date_on()
+    public void The_operator_sets_a_players_level_wealth_and_mute()
     {
-        using var world = new World();
-        var (switches, player) = (world.Server.Switches, world.Player.InLobby().OnServer);
+        var player = world.Player.InLobby().OnServer;
 
         foreach (var (what, amount) in new[] { ("level", 9), ("chips", 40), ("money", 2), ("mute", 5), ("chips", -1) })
-            switches.Run(FormattableString.Invariant($"{what} {player.Id} {amount}"));
+            world.Server.Switches.Run(FormattableString.Invariant($"{what} {player.Id} {amount}"));
         world.Wait(0.2);
-        Assert.Equal((9, 40, 2), (player.Profile.Level, player.Profile.Chips, player.Profile.Money));
-        Assert.True(world.Player.Ask(() => Tarvo.Game.Shell.GameManager.Account.IsMuted));
 
-        switches.Run("date 2030-01-03");
+        Assert.Equal((9, 40, 2), (player.Profile.Level, player.Profile.Chips, player.Profile.Money));
+        Assert.True(world.Player.Ask(() => GameManager.Account.IsMuted));
+    }
+
+    [Fact]
+    public void A_banned_player_comes_in_again_only_when_the_ban_is_over()
+    {
+        var ada = world.Player.InLobby();
+
+        ada.Hears($"ban {ada.OnServer.Id} 10").WaitsToRead("CONNECTION_ALERT_BAN").Presses("Ok").Waits(1);
+        ada.Presses("LOGIN.GUEST").WaitsToRead("USER_IS_BANNED_TITLE").Presses("Ok");
+        ada.Waits(10 * 60).Presses("LOGIN.GUEST").WaitsFor(Menus.MainLobby);
+    }
+
+    [Fact]
+    public void A_planned_maintenance_sends_the_players_home_with_their_stakes_and_ends_by_itself()
+    {
+        world.OffersPopups(AUTO_LB.MAINTENANCE_GIVEBACK);
+        var ada = world.Player.JoinsTable(GAME_TYPES.SOLO, bet: 500);
+
+        ada.Hears("downtime 1 5").WaitsFor(Menus.Login, most: 61).WaitsToRead("MAINTENANCE_MODE_TITLE").Presses("Ok").Waits(5 * 60);
+        ada.Presses("LOGIN.GUEST").WaitsToRead("REWARD_CLAIM.MAINTENANCE.TITLE").Presses("RewardClaim/COLLECT").SitsThroughClaim();
+
+        Assert.Equal(500_000, ada.Wealth.Chips);
+    }
+
+    [Fact]
+    public void Who_plays_while_the_operator_moves_the_date_on_returns_on_that_day_and_has_lost_nothing()
+    {
+        world.OffersPopups(AUTO_LB.MAINTENANCE_GIVEBACK);
+        var ada = world.Player.JoinsTable(GAME_TYPES.SOLO, bet: 500);
+
+        ada.Hears("date 2030-01-03").WaitsToRead("REWARD_CLAIM.MAINTENANCE.TITLE").Presses("RewardClaim/COLLECT").SitsThroughClaim();
+
         Assert.Equal(new DateTime(2030, 1, 3), world.Server.Clock.UtcNow.Date);
+        Assert.Equal(500_000, ada.Wealth.Chips);
     }
 }

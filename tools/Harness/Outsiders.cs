@@ -8,7 +8,7 @@ sealed class Outsiders(TestPlayer player, Random random)
     /// <summary>ID stands for the player's.</summary>
     static readonly string[] commands =
     [
-        "news feed Hello", "news toast Hello", "news popup Hello: World", "news rating Stars", "news review Stars", "downtime 1 1",
+        "news feed Hello", "news toast Hello", "news popup Hello: World", "news rating Stars", "news review Stars", "downtime 9999 1",
         "gift ID 25000", "chips ID 0", "chips ID 5000000", "money ID 0", "money ID 900", "mute ID 1", "kick ID", "idle ID", "refuse 106",
     ];
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Tarvo.Engine.UI;
 using Tarvo.Harness;
+using Tarvo.Shot;
 
 const string usage = """
     Plays the real game up to a scene and draws it into a picture, without a window.
@@ -8,6 +9,7 @@ const string usage = """
       Shot SCENE --out FILE [OPTION]... [STEP]...
       Shot --all FOLDER [--only START-OF-NAME] [OPTION]...
       Shot --list
+      Shot --icons FOLDER   (writes the icon of the published programs)
 
     Options: --language english|turkish   --size 1920x1080   --outlines   --extreme (the longest names, the largest amounts)
     Steps, in their order: --after SECONDS   --press NAME   --point NAME   --drag NAME,ONTO   --type TEXT   --key Escape
@@ -18,6 +20,12 @@ const string usage = """
 if (args is ["--list"])
 {
     foreach (var scene in Scene.All) Console.WriteLine(scene.Name);
+    return 0;
+}
+
+if (args is ["--icons", var target])
+{
+    IconFiles.Write(target);
     return 0;
 }
 

@@ -43,6 +43,8 @@ static class SignInCheck
 
         var language = parameters.Words("language", LongestLanguage) ?? "";
         var player = server.Players.OfLogin(type, id);
+        if (player != null && server.Clock.Until(player.Profile.BannedUntil) is > 0 and var left)
+            return (null, Refusal.Banned(TimeSpan.FromMilliseconds(left)));
         // Somebody whose old connection still stands takes no new place.
         if (player is not { IsOnline: true } && server.Players.People.Count() >= server.Options.MaxPlayers)
             return (null, Refusal.ServerFull);

@@ -130,6 +130,11 @@ public sealed class GameTables : Feature
         Enter(guest, table);
     }
 
+    internal void CloseAll()
+    {
+        foreach (var table in tables.Values.ToList()) table.Close();
+    }
+
     /// <summary>Opens a table for one game of a tournament.</summary>
     public Table OpenKnockout(GAME_TYPES game, IReadOnlyList<Player> players)
     {

@@ -101,6 +101,17 @@ public sealed class Table
     /// <summary>Whether the player's seat is kept in a running game.</summary>
     internal bool Awaits(Player player) => IsPlaying && SeatOf(player) is { IsHere: false };
 
+    /// <summary>Ends it in the middle of a game, if one is running, and returns its stakes.</summary>
+    internal void Close()
+    {
+        match?.Stop();
+        Stakes.GiveBack(stakes);
+        Cancel();
+        Room.Left -= OnLeft;
+        Room.Close();
+        foreach (var seat in seats) seat.Give(null); // nobody is awaited any more
+    }
+
     /// <summary>Keeps the seat no longer.</summary>
     internal void GiveUp(Player player)
     {
@@ -323,11 +334,7 @@ public sealed class Table
     bool CloseWhenLeft()
     {
         if (seats.Any(seat => seat.HasHuman) || Room.Players.Any(player => !player.IsComputer)) return false;
-        match?.Stop();
-        Stakes.GiveBack(stakes);
-        Cancel();
-        Room.Left -= OnLeft;
-        Room.Close();
+        Close();
         return true;
     }
 

@@ -49,6 +49,18 @@ public sealed class KnockoutMapTests : WorldTest
     }
 
     [Fact]
+    public void A_game_that_the_operator_cuts_short_costs_no_life_and_can_be_played_anew()
+    {
+        Ada.FindsKnockout(stages: 2, lives: 1).OnKnockoutMap().EntersKnockout().WaitsForKnockoutGame();
+
+        Ada.Hears("maintenance 1").WaitsToRead("MAINTENANCE_MODE_TITLE").Presses("Ok").Waits(60);
+        Ada.Presses("LOGIN.GUEST").InLobby().Presses("Knockout/LOBBY.KNOCKOUT_CONTINUE").WaitsFor(Menus.KnockOutMap).Waits(0.5);
+        Assert.Equal(1, Lives);
+
+        Ada.Presses("Play").WinsStage().WaitsToRead("RESULT.KNOCKOUT.WINNER");
+    }
+
+    [Fact]
     public void A_life_can_be_bought_back()
     {
         var money = KnockedOut().OnServer.Profile.Money;
