@@ -167,7 +167,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
         var isOutdated = response.ResultCode == MinigameResultcode.ConfigUpdated;
         SetButtonStatus(!isRunning && !isOutdated, !isRunning);
         if (isRunning) return;
-        OnPlayFailed();
+        Fail();
         InGameNotification.Tell(isOutdated ? ConfigUpdateKey : UnknownErrorKey);
         if (isOutdated) SendConfigRequest();
     }
@@ -177,7 +177,13 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
         yield return Wait.Seconds(WatchdogSeconds);
         isRunning = false;
         SetButtonStatus(false, true);
+        Fail();
+    }
+
+    void Fail()
+    {
         OnPlayFailed();
+        if (!IsRunning) UpdateChipAndExperience(); // they may have changed while the play was awaited
     }
 
     void Show(MachineState state) => Frame.Show(State = state);

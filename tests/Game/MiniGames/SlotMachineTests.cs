@@ -51,6 +51,15 @@ public class SlotMachineTests : WorldTest
     }
 
     [Fact]
+    public void A_refused_spin_shows_the_chips_that_the_player_has_now()
+    {
+        var player = Open(world);
+        world.Network.Delay = 0.5;
+        player.Presses("Play").Has(chips: 0).WaitsForToast("MINI_GAMES.UNKNOWN_ERROR");
+        Assert.Equal(0, player.ShownChips);
+    }
+
+    [Fact]
     public void Free_spins_run_out_and_come_back_with_the_next_cycle()
     {
         var player = Open(world).Presses("MINI_GAMES.FREE_TAB");
