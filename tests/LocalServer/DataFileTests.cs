@@ -1,5 +1,7 @@
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer;
+using Tarvo.LocalServer.Social;
+using Tarvo.Protocol;
 
 namespace Tarvo.Tests.LocalServer;
 
@@ -61,6 +63,19 @@ public sealed class DataFileTests : IDisposable
         using var later = new ServerWorld(options: options);
         Assert.All(later.Server.Players.All, player => Assert.True(player.IsComputer));
         Assert.Equal(500_000, later.SignIn().Player.Profile.Chips);
+    }
+
+    [Fact]
+    public void An_answer_that_comes_after_the_account_was_deleted_is_not_kept()
+    {
+        using var world = new ServerWorld(options: options);
+        var ada = world.SignIn();
+        var id = ada.Player.Id;
+        ada.Ask("buddymessage", new SFSObject().PutInt("receiver", ChatBot.Id).PutText("message", "How do I play Okey?"));
+        ada.Ask("du", new SFSObject().PutText("r", "00001"));
+        world.Step(5);
+
+        Assert.Equal(0L, world.Server.Store.Database.Ask("SELECT count(*) FROM state WHERE owner = $1", id));
     }
 
     [Fact]
