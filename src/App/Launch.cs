@@ -49,7 +49,7 @@ sealed class Launch : IDisposable
         if (options.Server is not var (host, port))
             return OwnServer.Start(Path.Combine(options.DataFolder, "server.db"), canBeJoined: true, options.UsesTestNetwork);
         var web = options.Web ?? new UriBuilder("http", host, ServerHost.UsualWebPort).Uri.AbsoluteUri;
-        Configuration.UseServer(host, port, new Uri(web).Port, web);
+        Configuration.UseServer(host, port, web);
         // It names the server of an earlier run, and would go before this one.
         storage.Remove(PlayerPrefKeys.ServerStatus);
         return null;

@@ -30,7 +30,7 @@ public static class OwnServer
         };
         if (usesTestNetwork) options = options with { Vouch = TestNetwork.Vouch };
         var host = (canBeJoined ? OnUsualPorts(options) : null) ?? new ServerHost(options);
-        Configuration.UseServer(options.Address, host.GamePort, host.WebPort, host.WebAddress);
+        Configuration.UseServer(options.Address, host.GamePort, host.WebAddress);
         return host;
     }
 

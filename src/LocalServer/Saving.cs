@@ -9,7 +9,7 @@ sealed class Saving : Feature
     const double SecondsOfPatience = 5;
     const double SecondsToRetry = 0.5;
 
-    readonly HashSet<(Player, DataTrouble)> told = [];
+    readonly HashSet<(Player To, DataTrouble Trouble)> told = [];
     double? failingSince;
     Plan? retry;
 
@@ -28,8 +28,10 @@ sealed class Saving : Feature
         Server.Guard(() => isSaved = TrySave());
         if (isSaved)
         {
-            if (failingSince != null) Server.Options.Log("The players' file is written again");
+            if (failingSince == null) return true;
             failingSince = null;
+            told.RemoveWhere(note => note.Trouble == DataTrouble.CannotWrite);
+            Server.Options.Log("The players' file is written again");
             return true;
         }
         failingSince ??= Clock.Now;

@@ -40,13 +40,12 @@ public sealed class ServerHost : IDisposable
         bell = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
         bell.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         bell.Connect(bell.LocalEndPoint!);
-        options = options with { WebAddress = WebAddress };
+        options = options with { GamePort = GamePort, WebAddress = WebAddress };
         thread = new Thread(() => Run(make ?? (it => new GameServer(it)), options)) { Name = "Game server", IsBackground = true };
         thread.Start();
     }
 
     public int GamePort => ((IPEndPoint)games.LocalEndPoint!).Port;
-    public int WebPort => ((IPEndPoint)web.LocalEndPoint!).Port;
 
     /// <summary>The start of its web pages.</summary>
     public string WebAddress => $"http://{web.LocalEndPoint}/";

@@ -7,6 +7,7 @@ public sealed record ServerOptions
 {
     /// <summary>Where clients find this server.</summary>
     public string Address { get; init; } = "127.0.0.1";
+    public int GamePort { get; init; }
 
     /// <summary>Whether other computers can connect.</summary>
     public bool IsReachable => !IPAddress.IsLoopback(IPAddress.Parse(Address));

@@ -19,12 +19,15 @@ sealed class Store : IDisposable
     readonly Action<string> log;
     int nextPlayerId;
 
+    /// <summary>Whose accounts were deleted. What still comes for them isn't kept.</summary>
+    readonly HashSet<int> erased = [];
+
     // Not saved yet.
     readonly HashSet<Key> touched = [];
     readonly Dictionary<int, bool> newPlayers = [];
     readonly Dictionary<string, int> newLogins = [];
     readonly Dictionary<Key, string> unreadable = [];
-    readonly HashSet<int> erased = [];
+    readonly List<int> deletions = [];
 
     readonly record struct Key(int Owner, Type Kind, int Part)
     {
@@ -77,6 +80,7 @@ sealed class Store : IDisposable
             unreadable.Remove(key);
         }
         erased.Add(player);
+        deletions.Add(player);
     }
 
     /// <summary>The owner's state of one kind, new at first. Changes to it are kept at the end of the step.</summary>
@@ -116,9 +120,9 @@ sealed class Store : IDisposable
     /// <exception cref="SqliteException">Nothing was written, and the next call tries all of it again.</exception>
     public void Save()
     {
-        var accountChanges = newPlayers.Count + newLogins.Count + erased.Count;
+        var accountChanges = newPlayers.Count + newLogins.Count + deletions.Count;
         if (touched.Count + accountChanges == 0) return;
-        var changed = touched.Select(key => (Key: key, Json: Write(key, loaded[key].State)))
+        var changed = touched.Where(key => !erased.Contains(key.Owner)).Select(key => (Key: key, Json: Write(key, loaded[key].State)))
             .Where(state => state.Json != loaded[state.Key].Saved).ToList();
         if (changed.Count + accountChanges > 0) Commit(changed);
 
@@ -127,7 +131,7 @@ sealed class Store : IDisposable
         newPlayers.Clear();
         newLogins.Clear();
         unreadable.Clear();
-        erased.Clear();
+        deletions.Clear();
     }
 
     public void Dispose() => Database.Dispose();
@@ -137,7 +141,7 @@ sealed class Store : IDisposable
         using var transaction = Database.BeginTransaction();
         foreach (var (id, isComputer) in newPlayers) Database.Run("INSERT INTO players (id, is_computer) VALUES ($1, $2)", id, isComputer);
         foreach (var (login, player) in newLogins) Database.Run("REPLACE INTO logins (login, player) VALUES ($1, $2)", login, player);
-        foreach (var player in erased) Database.Run("DELETE FROM logins WHERE player = $1; DELETE FROM state WHERE owner = $1", player);
+        foreach (var player in deletions) Database.Run("DELETE FROM logins WHERE player = $1; DELETE FROM state WHERE owner = $1", player);
         foreach (var (key, json) in unreadable) Write(key.Owner, $"{key.Name} put aside", json);
         foreach (var (key, json) in changed) Write(key.Owner, key.Name, json);
         transaction.Commit();

@@ -83,6 +83,8 @@ public sealed partial class Switches : Feature
         var number = int.TryParse(words.ElementAtOrDefault(1), CultureInfo.InvariantCulture, out var value) ? value : 0;
         switch (words.FirstOrDefault())
         {
+            case "players" when !Server.Players.People.Any():
+                return "Nobody is here";
             case "players":
                 return string.Join('\n', Server.Players.People.Select(player => $"{player.Id} {player.Profile.Name}"));
             case "kick" or "idle" or "drop" when Server.Players.Find(number) is { IsOnline: true } player:

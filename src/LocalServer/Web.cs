@@ -53,7 +53,7 @@ public sealed class Web : IDisposable
             "/terms" => HelpTexts.Page(texts => texts.Terms),
             "/faq" => HelpTexts.Page(texts => texts.Faq),
             "/apps" => WebAnswer.Page("More games", "On this server all our games are part of Tarvo: there is nothing else to install."),
-            "/invite" => InviteLinks.Page,
+            "/invite" => server.Get<InviteLinks>().Page,
             "/survey" => server.Get<Survey>().Page(target.Split('?', 2).ElementAtOrDefault(1) ?? ""),
             "/game" => WebAnswer.Page("Tarvo",
                 "There is no store here: a new version comes from where you got this one. If you like the game, tell a friend."),

@@ -1,5 +1,7 @@
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer;
+using Tarvo.LocalServer.Social;
+using Tarvo.Protocol;
 
 namespace Tarvo.Tests.LocalServer;
 
@@ -15,8 +17,8 @@ public sealed class DataFileTests : IDisposable
 
     /// <summary>A save fails at its very end, after all of it seemed to be written.</summary>
     static void BreakDisk(GameServer server) => server.Store.Database.Run("""
-        CREATE TEMP TABLE parent (id INTEGER PRIMARY KEY);
-        CREATE TEMP TABLE orphan (parent REFERENCES parent DEFERRABLE INITIALLY DEFERRED);
+        CREATE TEMP TABLE IF NOT EXISTS parent (id INTEGER PRIMARY KEY);
+        CREATE TEMP TABLE IF NOT EXISTS orphan (parent REFERENCES parent DEFERRABLE INITIALLY DEFERRED);
         CREATE TEMP TRIGGER fail AFTER INSERT ON state BEGIN INSERT INTO orphan VALUES (1); END;
         """);
 
@@ -64,7 +66,20 @@ public sealed class DataFileTests : IDisposable
     }
 
     [Fact]
-    public void A_disk_that_stays_full_is_told_and_the_game_goes_on()
+    public void An_answer_that_comes_after_the_account_was_deleted_is_not_kept()
+    {
+        using var world = new ServerWorld(options: options);
+        var ada = world.SignIn();
+        var id = ada.Player.Id;
+        ada.Ask("buddymessage", new SFSObject().PutInt("receiver", ChatBot.Id).PutText("message", "How do I play Okey?"));
+        ada.Ask("du", new SFSObject().PutText("r", "00001"));
+        world.Step(5);
+
+        Assert.Equal(0L, world.Server.Store.Database.Ask("SELECT count(*) FROM state WHERE owner = $1", id));
+    }
+
+    [Fact]
+    public void A_disk_that_stays_full_is_told_once_each_time_and_the_game_goes_on()
     {
         using var world = new World(options: options);
         var ada = world.Player.InLobby();
@@ -75,6 +90,12 @@ public sealed class DataFileTests : IDisposable
         ada.WaitsToRead("DATA_TROUBLE.CANNOT_WRITE").Presses("Ok");
         world.Wait(10);
         Assert.False(ada.Sees(Menus.InfoBox));
+
+        MendDisk(world.Server);
+        world.Wait(1);
+        BreakDisk(world.Server);
+        ada.Has(chips: 8);
+        ada.WaitsToRead("DATA_TROUBLE.CANNOT_WRITE");
     }
 
     [Theory]

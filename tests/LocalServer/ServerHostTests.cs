@@ -88,7 +88,7 @@ public class ServerHostTests : IDisposable
     {
         using var http = new HttpClient();
 
-        var answer = await http.SendAsync(new HttpRequestMessage(new HttpMethod(method), $"http://127.0.0.1:{host.WebPort}/{path}"));
+        var answer = await http.SendAsync(new HttpRequestMessage(new HttpMethod(method), host.WebAddress + path));
 
         Assert.Equal(status, (int)answer.StatusCode);
         Assert.Equal(content, await answer.Content.ReadAsStringAsync());
@@ -99,6 +99,6 @@ public class ServerHostTests : IDisposable
     {
         using var http = new HttpClient();
 
-        Assert.Equal(3_000_000, (await http.GetByteArrayAsync($"http://127.0.0.1:{host.WebPort}/assets/a%20b.png")).Length);
+        Assert.Equal(3_000_000, (await http.GetByteArrayAsync(host.WebAddress + "assets/a%20b.png")).Length);
     }
 }

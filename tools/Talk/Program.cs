@@ -32,7 +32,7 @@ for (var i = 0; i < args.Length; i += 2)
 using var engine = new GameEngine(new() { Clock = TimeProvider.System, Random = Random.Shared });
 using var entered = engine.Enter();
 engine.Log.Written += line => Console.WriteLine(line.Level == LogLevel.Info ? line.Text : $"{line.Level}: {line.Text}");
-if (server?.Split(':') is [var host, var gamePort]) Configuration.UseServer(host, int.Parse(gamePort), 8888, web ?? $"http://{host}:8090/");
+if (server?.Split(':') is [var host, var gamePort]) Configuration.UseServer(host, int.Parse(gamePort), web ?? $"http://{host}:8090/");
 using var own = server == null ? OwnServer.Start(dataFile: null) : null;
 
 bool isOver = false, wasIn = false;

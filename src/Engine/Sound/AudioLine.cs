@@ -22,6 +22,18 @@ sealed unsafe class AudioLine(SDL_AudioStream* stream, int rate) : IAudioInput, 
     /// <summary>Silence before a first word lets the following ones be late; beyond the most, delay is worse than a gap.</summary>
     const double LeadSeconds = 0.08, MostSeconds = 0.6;
 
+    /// <summary>Starts the system's sound unless it runs. To be called on the main thread, before a line is opened.</summary>
+    public static bool HasSound() => SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0 || SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+
+    /// <summary>Whether the system knows a recording device. None is opened for this.</summary>
+    public static bool HasMicrophone()
+    {
+        if (!HasSound()) return false;
+        var count = 0;
+        SDL_free(SDL_GetAudioRecordingDevices(&count));
+        return count > 0;
+    }
+
     public static AudioLine? OpenMicrophone(int rate) => Open(SDL_AUDIO_DEVICE_DEFAULT_RECORDING, rate);
 
     public static AudioLine? OpenSpeaker(int rate) => Open(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, rate);

@@ -46,7 +46,7 @@ sealed unsafe class Speaker : IDisposable
         // Headphones may be plugged in later.
         if (isMissing && Stopwatch.GetElapsedTime(lastTried) < betweenTries) return;
         lastTried = Stopwatch.GetTimestamp();
-        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) == 0 && !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        if (!AudioLine.HasSound())
         {
             GiveUp();
             return;

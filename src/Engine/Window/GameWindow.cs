@@ -65,8 +65,9 @@ public sealed unsafe partial class GameWindow : IDisposable
 
         engine.Frame.Draw += Draw;
         engine.Browser = page => SDL_OpenURL(page.AbsoluteUri);
-        engine.HasMicrophone = Microphone.Exists;
-        (engine.OpenMicrophone, engine.OpenSpeaker) = (AudioLine.OpenMicrophone, AudioLine.OpenSpeaker);
+        engine.HasMicrophone = AudioLine.HasMicrophone;
+        engine.OpenMicrophone = AudioLine.OpenMicrophone;
+        engine.OpenSpeaker = AudioLine.OpenSpeaker;
         engine.Clipboard.Read = () => SDL_GetClipboardText() ?? "";
         engine.Clipboard.Write = text => SDL_SetClipboardText(text);
         engine.Posted = Wake;

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text.Json;
 
 namespace Tarvo.LocalServer.Social;
@@ -14,9 +15,9 @@ sealed class InviteLinks : Feature
         o.Int("t") == JoinRoom ? Link("invite_to_room", $"{player.Id + PublicIdOffset}") : Link("invite_code", Codes.CodeOf(player)))));
 
     /// <summary>What somebody reads who opens such a link in the browser.</summary>
-    public static WebAnswer Page => WebAnswer.Page("Davetlisin · You are invited", """
+    public WebAnswer Page => WebAnswer.Page("Davetlisin · You are invited", $"""
         Tarvo'yu bu sayfanın adresiyle başlat. · Start Tarvo with the address of this page:<br>
-        <code>dotnet run --project src/App -- "ADDRESS"</code>
+        <code>Tarvo --server {new IPEndPoint(IPAddress.Parse(Server.Options.Address), Server.Options.GamePort)} "ADDRESS"</code>
         """);
 
     string Link(string evt, string code) =>

@@ -13,12 +13,6 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         public List<Row> Rows { get; set; } = [];
     }
 
-    sealed class Asking
-    {
-        /// <summary>By who asks. Only the newest request of a member counts.</summary>
-        public Dictionary<int, Aid> Aids { get; set; } = [];
-    }
-
     /// <param name="PlayerId">0 for what the server tells.</param>
     /// <param name="AboutId">Whom the server tells about.</param>
     sealed record Row(int Id, int PlayerId, string Text, long Date, int AboutId);
@@ -31,6 +25,9 @@ sealed class TeamChat : Feature<TeamChatNumbers>
 
         /// <summary>How often the member has helped.</summary>
         public int Given { get; set; }
+
+        /// <summary>What the member has asked for last.</summary>
+        public Aid? Aid { get; set; }
     }
 
     public TeamChat()
@@ -61,7 +58,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         rules.PutBool("s", true).PutLong("ai", Numbers.Every.Ms()).PutInt("ac", Numbers.MostGivers)
             .PutObject("as", Numbers.ForGiver.ToSFSObject()).PutObject("ar", Numbers.Gift.ToSFSObject());
         var own = rules.Object("u")!.PutInt("n", player.State<Reader>().Unread);
-        if (Server.State<Asking>().Aids.GetValueOrDefault(player.Id) is { } aid) own.PutLong("af", aid.End);
+        if (player.State<Reader>().Aid is { } aid) own.PutLong("af", aid.End);
     }
 
     public void Say(Player player, string text)
@@ -84,7 +81,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         if (Teams.Of(player) is not { } team) return CREATE_TEAM_AID_RESULT.FAIL;
         if (AidFor(player) != null) return CREATE_TEAM_AID_RESULT.TIME_FAIL;
         if (team.Members.Count < 2) return CREATE_TEAM_AID_RESULT.NOT_ACTIVE;
-        Server.State<Asking>().Aids[player.Id] = new(Clock.EpochMs + Numbers.Every.Ms(), []);
+        player.State<Reader>().Aid = new(Clock.EpochMs + Numbers.Every.Ms(), []);
         foreach (var member in Teams.Members(team)) member.Send(TEAM_AID_RESPONSE, Write(player, member));
         CountUnread(team, player.Id);
         Asked?.Invoke(team, player);
@@ -111,8 +108,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     }
 
     /// <summary>What a member asks for now.</summary>
-    Aid? AidFor(Player player) =>
-        Server.State<Asking>().Aids.GetValueOrDefault(player.Id) is { } aid && aid.End > Clock.EpochMs ? aid : null;
+    Aid? AidFor(Player player) => player.State<Reader>().Aid is { } aid && aid.End > Clock.EpochMs ? aid : null;
 
     void Tell(Player player)
     {
@@ -154,7 +150,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
 
     SFSObject Write(Player asker, Player reader)
     {
-        var aid = Server.State<Asking>().Aids[asker.Id];
+        var aid = asker.State<Reader>().Aid!;
         return Count(asker, aid, reader).PutText("n", asker.Profile.Name).PutText("p", asker.Profile.Photo).PutLong("f", aid.End);
     }
 

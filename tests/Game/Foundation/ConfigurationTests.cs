@@ -7,13 +7,13 @@ public class ConfigurationTests : EngineTest
     [Fact]
     public void The_server_that_the_program_started_is_found_everywhere()
     {
-        Configuration.UseServer("127.0.0.1", 4001, 4002, "http://127.0.0.1:4003/");
+        Configuration.UseServer("127.0.0.1", 4001, "http://127.0.0.1:4003/");
 
         var configs = GameConfigs.Instance;
-        Assert.Equal((4001, 4002, "local"), (configs.TcpPort, configs.WsPort, configs.Zone));
+        Assert.Equal((4001, 4003, "local"), (configs.TcpPort, configs.WsPort, configs.Zone));
         Assert.Equal("http://127.0.0.1:4003/assets/img/a.png", GameConfigs.CombineBaseUrl("img/a.png"));
         Assert.Equal((STORES.WINDOWS_STORE, "windows_store", TARVO_APP.TARVO), (configs.Store, configs.StoreAsKey, configs.TarvoApp));
-        Assert.Throws<InvalidOperationException>(() => Configuration.UseServer("127.0.0.1", 1, 2, "http://127.0.0.1:3/"));
+        Assert.Throws<InvalidOperationException>(() => Configuration.UseServer("127.0.0.1", 1, "http://127.0.0.1:3/"));
     }
 
     [Theory]

@@ -13,6 +13,7 @@ public static class PlatformSteps
 
     public static World WorldWithTestNetwork(int players = 1, ServerOptions? server = null) =>
         new(players, options: server ?? TestNetworkServer, client: new() { Prepare = UseTestNetwork });
+
     public static void UseTestNetwork() => PlatformServices.Instance.UsesTestNetwork = true;
 
     /// <summary>The remote configuration that comes with the game, but with the ad breaks switched on.</summary>

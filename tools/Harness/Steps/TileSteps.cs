@@ -9,7 +9,7 @@ using Tarvo.Rules.Tiles;
 
 namespace Tarvo.Harness.Steps;
 
-/// <summary>Plays Okey and Okey 101 with the pointer alone. <c>MakesMove</c>, <c>PlaysUntil</c> and <c>PlaysToEnd</c> use it.</summary>
+/// <summary>Plays Okey and Okey 101 with the pointer alone. <c>MakesMove</c> and <c>PlaysUntil</c> use it.</summary>
 public static class TileSteps
 {
     extension(TestPlayer player)

@@ -56,14 +56,14 @@ public sealed class Configuration
 
     /// <summary>Takes the addresses of the server that the program started, before anybody reads them.</summary>
     /// <param name="web">The address of its web pages, with the last "/".</param>
-    public static void UseServer(string host, int tcpPort, int wsPort, string web)
+    public static void UseServer(string host, int port, string web)
     {
         if (state.Value.isRead)
             throw new InvalidOperationException("The addresses of the server come too late: the configuration was read");
         Overlay(state.Value.found, new()
         {
             ["web"] = web,
-            ["GameConfigs"] = new JsonObject { ["serverUrl"] = host, ["tcpPort"] = tcpPort, ["wsPort"] = wsPort },
+            ["GameConfigs"] = new JsonObject { ["serverUrl"] = host, ["tcpPort"] = port, ["wsPort"] = new Uri(web).Port },
         });
     }
 
