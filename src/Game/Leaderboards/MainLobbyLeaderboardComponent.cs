@@ -27,7 +27,12 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
     protected override void OnEnable()
     {
         Listen(LeaderboardChannels.OnSetLeaderBoard, OnSetLeaderBoard);
-        if (lastLeaderboard != null && Engine.Time.Real - lastRequestTime <= CanSendRequestAfterSeconds) return;
+        if (lastLeaderboard != null && Engine.Time.Real - lastRequestTime <= CanSendRequestAfterSeconds)
+        {
+            // The lobby may have been left before the last answer came.
+            ShowLast();
+            return;
+        }
         lastRequestTime = Engine.Time.Real;
         status.ShowLoading();
         new GetLeaderBoardRequest(LeaderboardType, 0, leaderboardItems.Length).Send();
@@ -37,7 +42,7 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
     IEnumerator<Wait> GiveUp()
     {
         yield return Wait.RealSeconds(CanSendRequestAfterSeconds);
-        if (status.State == StatusView.States.Loading) status.ShowContent(lastLeaderboard?.People.Count ?? 0);
+        if (status.State == StatusView.States.Loading) ShowLast();
     }
 
     void OnSetLeaderBoard(SetLeaderBoardViewModel e)
@@ -45,8 +50,10 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
         if (e.LeaderBoardType != LeaderboardType) return;
         lastLeaderboard = e;
         foreach (var (index, item) in leaderboardItems.Index()) item.SetItem(e.People.ElementAtOrDefault(index));
-        status.ShowContent(e.People.Count);
+        ShowLast();
     }
+
+    void ShowLast() => status.ShowContent(lastLeaderboard?.People.Count ?? 0);
 }
 
 /// <summary>One of the best. A press on the photo opens their profile.</summary>

@@ -35,7 +35,7 @@ public abstract class BaseOfMiniGameMenu<TConfig, TResponse> : BaseOfMenu
     {
         Listen(MiniGameMachine.OnConfigEvent, OnConfig);
         Listen<Action>(it => MiniGameMachine.OnGameComplete += it, it => MiniGameMachine.OnGameComplete -= it, OnMachineComplete);
-        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        this.ListenToVariables(OfferRating, UserVariableNames.CAN_SHOW_RATING);
         AudioManager.SetMusic(Music.MiniGames);
         AdMedianHelper.Instance.EvaluateAdEligibility = () => AdEvaluateAdEligibility;
         AutoLBManager.Instance.Setup(new AutoLbArgs(allowedAutoLbs, AdPlace, Menu));
@@ -50,9 +50,8 @@ public abstract class BaseOfMiniGameMenu<TConfig, TResponse> : BaseOfMenu
 
     void OnMachineComplete() => AutoLBManager.Instance.ShowAnyPopup();
 
-    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
+    static void OfferRating()
     {
-        if (update.ChangedVars.Contains(UserVariableNames.CAN_SHOW_RATING) && OnlineSettings.AppConfigs.RateSettings.ShowStandalone)
-            MenuManager.NavigateTo(Menus.Rateus);
+        if (OnlineSettings.AppConfigs.RateSettings.ShowStandalone) MenuManager.NavigateTo(Menus.Rateus);
     }
 }

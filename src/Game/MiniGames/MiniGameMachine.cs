@@ -109,7 +109,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
 
     protected virtual void OnUserVariableUpdate(UserVariableUpdateViewModel update)
     {
-        if (!IsRunning) UpdateChipAndExperience();
+        if (update.User.IsItMe && !IsRunning) UpdateChipAndExperience();
     }
 
     /// <summary>The answer was lost or said no: there is no outcome to show.</summary>

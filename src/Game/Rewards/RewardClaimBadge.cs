@@ -16,7 +16,7 @@ public sealed class RewardClaimBadge : CornerBadge
     protected override void OnEnable()
     {
         Listen(RewardChannels.OnClaimRewardResult, Recount);
-        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        this.ListenToVariables(Refresh, UserVariableNames.REWARDS, UserVariableNames.FORTUNE_WHEEL_NEXT_SPIN_TIME);
         Listen(MenuManager.OnMenuChangeEvent, Recount);
         Refresh();
     }
@@ -28,11 +28,6 @@ public sealed class RewardClaimBadge : CornerBadge
         var count = waiting.Length - gifts + Math.Min(gifts, 1);
         if (MenuManager.GetMenu(Menus.GameTable) is { IsMenuOnScreen: true }) return count;
         return count + (Account.DailyReward.IsClaimable ? 1 : 0) + (OnlineSettings.IsFortuneWheelActive && Account.HasFortuneWheel ? 1 : 0);
-    }
-
-    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
-    {
-        if (update.User.IsItMe && update.ChangesRewards) Refresh();
     }
 
     void Refresh()

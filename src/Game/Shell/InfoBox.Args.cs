@@ -6,8 +6,8 @@ partial class InfoBox
     public enum BTN_COLORS { GREEN, RED, GREY, BLUE }
 
     /// <summary>A dialog of two texts, by their keys.</summary>
-    public static Args Say(string titleKey, string messageKey) =>
-        new() { Title = Localization.GetText(titleKey), Message = Localization.GetText(messageKey) };
+    public static Args Say(string titleKey, string messageKey, params object?[] arguments) =>
+        new() { Title = Localization.GetText(titleKey), Message = Localization.GetText(messageKey, arguments) };
 
     /// <summary>The texts are in the player's language and never read as markup. Each button closes the dialog first.</summary>
     public sealed record Args

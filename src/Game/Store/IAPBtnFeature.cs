@@ -94,7 +94,7 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
 
     protected override void OnEnable()
     {
-        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        this.ListenToVariables(FollowAccount, IsChip ? UserVariableNames.COIN : UserVariableNames.TARVO_MONEY);
         Listen(OnHold, Hold);
         heldBack = null;
         chipUpdateText.Object.SetActive(false);
@@ -115,10 +115,9 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
         SyncBalance(due);
     }
 
-    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
+    void FollowAccount()
     {
-        var variable = IsChip ? UserVariableNames.COIN : UserVariableNames.TARVO_MONEY;
-        if (!AutoUpdate || !update.User.IsItMe || !update.ChangedVars.Contains(variable)) return;
+        if (!AutoUpdate) return;
         // A reward is counted where it is shown, and not once more on the screen below.
         if (MenuManager.IsMenuShowing(Menus.RewardClaim)) SyncBalance(AccountBalance);
         else CountTo(AccountBalance);

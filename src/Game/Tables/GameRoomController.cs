@@ -66,20 +66,16 @@ public sealed partial class GameRoomController
 
     static InfoBox.Args? DialogOf(LEAVE_GAME_REASONS reason) => reason switch
     {
-        SLACK => new()
-        {
-            Title = Localization.GetText("TIMES_OVER_ALERT_TITLE"),
-            Message = Localization.GetText("TIMES_OVER_ALERT", GameManager.OnlineGameSettings?.GameTableSettings.MaxSlackAllowed),
-            PanelType = InfoBox.PANEL_TYPE.SMALL,
-            Image = Things.Clock,
-        },
-        KICK => InfoBox.Say("KICK_USER_FROM_GAME_TITLE", "KICK_USER_FROM_GAME")
-            with
-        { PanelType = InfoBox.PANEL_TYPE.SMALL, Image = Things.Door },
+        SLACK => Small(Things.Clock, InfoBox.Say(
+            "TIMES_OVER_ALERT_TITLE", "TIMES_OVER_ALERT", GameManager.OnlineGameSettings?.GameTableSettings.MaxSlackAllowed)),
+        KICK => Small(Things.Door, InfoBox.Say("KICK_USER_FROM_GAME_TITLE", "KICK_USER_FROM_GAME")),
         CREATOR_LEAVED_ROOM => InfoBox.Say("CREATOR_LEAVED_ROOM_TITLE", "CREATOR_LEAVED_ROOM"),
         PLAYER_NOT_FOUND_IN_ROOM => InfoBox.Say("CREATOR_LEAVED_ROOM_TITLE", "SPECTATOR_GAME_CLOSE"),
         _ => null,
     };
+
+    static InfoBox.Args Small(VectorSprite image, InfoBox.Args dialog) =>
+        dialog with { PanelType = InfoBox.PANEL_TYPE.SMALL, Image = image };
 
     void Start()
     {

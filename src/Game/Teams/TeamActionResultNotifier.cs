@@ -13,8 +13,7 @@ public static class TeamActionResultNotifier
     public static bool NotifyUnique<T>(T result, bool showInfoBox = false, params object?[] parameters) where T : struct, Enum
     {
         var key = GetKey(result);
-        if (showInfoBox)
-            MenuManager.ShowInfoBox(new() { Title = Localization.GetText("PLAIN.INFO"), Message = Localization.GetText(key, parameters) });
+        if (showInfoBox) MenuManager.ShowInfoBox(InfoBox.Say("PLAIN.INFO", key, parameters));
         else InGameNotification.Tell(key, parameters);
         return IsSuccess(result);
     }

@@ -102,4 +102,15 @@ public sealed class LeaderboardTests : WorldTest
 
         Assert.Equal(2, Ada.Links.Count);
     }
+
+    [Fact]
+    public void The_lobby_shows_the_best_of_the_day_also_after_it_was_left_before_their_names_came()
+    {
+        Ada.InLobby().Waits(1).Opens(Menus.SlotMachine).Waits(16);
+        world.Network.Delay = 1;
+
+        Ada.Presses("Back").WaitsFor(Menus.MainLobby).Opens(Menus.SlotMachine).Waits(4).Presses("Back").WaitsFor(Menus.MainLobby).Waits(1);
+
+        Assert.Equal(3, Ada.The<MainLobbyLeaderboardComponent>().Object.AllInChildren<Photo>().Count());
+    }
 }

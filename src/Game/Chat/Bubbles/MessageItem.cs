@@ -65,10 +65,8 @@ public sealed partial class MessageItem : BaseOfMessageItem
     {
         // The row may show another line by the time the player has answered.
         var (dbId, messageId) = (DbId, MessageId);
-        MenuManager.ShowInfoBox(new()
+        MenuManager.ShowInfoBox(InfoBox.Say("GLOBAL_CHAT.REPORT_TITLE", "GLOBAL_CHAT.REPORT_DESCRIPTION", UserName.InSentence()) with
         {
-            Title = Localization.GetText("GLOBAL_CHAT.REPORT_TITLE"),
-            Message = Localization.GetText("GLOBAL_CHAT.REPORT_DESCRIPTION", UserName.InSentence()),
             PanelType = InfoBox.PANEL_TYPE.SMALL,
             IsCancelBtnEnable = true,
             OkBtnClickAction = () => Report(dbId, messageId),

@@ -37,12 +37,8 @@ partial class KnockoutMapMenu
     static void SayEntryClosed()
     {
         var minutes = (long)TimeSpan.FromMilliseconds(KnockoutConfig.RemainingTime.RemainingTime).TotalMinutes;
-        MenuManager.ShowInfoBox(new()
-        {
-            Title = Localization.GetText("KNOCKOUT.LOGIN_TIME_TITLE"),
-            Message = Localization.GetText("KNOCKOUT.LOGIN_TIME", $"{minutes} {T("KNOCKOUT.MINUTE")}"),
-            PanelType = InfoBox.PANEL_TYPE.SMALL,
-        });
+        var dialog = InfoBox.Say("KNOCKOUT.LOGIN_TIME_TITLE", "KNOCKOUT.LOGIN_TIME", $"{minutes} {T("KNOCKOUT.MINUTE")}");
+        MenuManager.ShowInfoBox(dialog with { PanelType = InfoBox.PANEL_TYPE.SMALL });
     }
 
     void ResetStartButton()

@@ -25,16 +25,11 @@ sealed class BuddyNetworkButton : BaseTarvoMonoBehaviour
 
     protected override void OnEnable()
     {
-        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        this.ListenToVariables(UpdateState, UserVariableNames.LINKED_ACCOUNTS);
         UpdateState();
     }
 
     static Button Step(string key, Action action) => Button(Plates.Blue, Icons.Facebook, T(key), 24).Fill().OnClick(action);
-
-    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
-    {
-        if (update.User.IsItMe && update.ChangedVars.Contains(UserVariableNames.LINKED_ACCOUNTS)) UpdateState();
-    }
 
     void UpdateState()
     {

@@ -50,14 +50,9 @@ public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour, IPointerClick
 
     protected override void OnEnable()
     {
-        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        this.ListenToVariables(UpdateKnockOutState, UserVariableNames.LEVEL, UserVariableNames.KNOCKOUT);
         Listen(SettingsChannels.OnSetGameSettings, UpdateKnockOutState);
         UpdateKnockOutState();
-    }
-
-    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
-    {
-        if (update.ChangedVars.Any(name => name is UserVariableNames.LEVEL or UserVariableNames.KNOCKOUT)) UpdateKnockOutState();
     }
 
     void UpdateKnockOutState()

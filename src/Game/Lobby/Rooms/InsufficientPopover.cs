@@ -20,17 +20,12 @@ sealed class InsufficientPopover(STORE_PATHS storePath) : BaseOfPopover
 
     protected override void OnShow()
     {
-        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        this.ListenToVariables(UpdateBalance, UserVariableNames.COIN);
         UpdateBalance();
     }
 
     static RowLayout Line(Words text, Part amount) =>
         Row(Label(text, 28, color: Palette.SecondText).Grow(), amount).Gaps(16, padding: 20).On(Plates.Row);
-
-    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
-    {
-        if (update.User.IsItMe && update.ChangedVars.Contains(UserVariableNames.COIN)) UpdateBalance();
-    }
 
     void UpdateBalance()
     {

@@ -44,7 +44,7 @@ sealed class TableDoor(STORE_PATHS storePath) : BaseTarvoMonoBehaviour
         isBuying = false;
         Listen(StoreChannels.OnProductExchangeSend, () => isBuying = exchange.IsOnScreen);
         Listen(StoreChannels.OnProductExchange, answer => isBuying &= answer.IsSuccess);
-        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        this.ListenToVariables(OnTimeBought, UserVariableNames.PRIVATE_TABLE_FINISH_TIME);
     }
 
     bool CanPay(long chips)
@@ -55,9 +55,9 @@ sealed class TableDoor(STORE_PATHS storePath) : BaseTarvoMonoBehaviour
         return false;
     }
 
-    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
+    void OnTimeBought()
     {
-        if (!isBuying || !update.ChangedVars.Contains(UserVariableNames.PRIVATE_TABLE_FINISH_TIME)) return;
+        if (!isBuying) return;
         isBuying = false;
         FeatureBought?.Invoke();
     }

@@ -68,7 +68,7 @@ public abstract class AutoActionButton : View
 
     protected override void OnEnable()
     {
-        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        this.ListenToVariables(OnBalance, UserVariableNames.COIN);
         isDown = skipClickUp = false;
         SetState(false);
     }
@@ -106,8 +106,8 @@ public abstract class AutoActionButton : View
         OnRun?.Invoke(State);
     }
 
-    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
+    void OnBalance()
     {
-        if (update.User.IsItMe && update.ChangedVars.Contains(UserVariableNames.COIN) && !IsAutoRun && !isGameRunning) SetState(false);
+        if (!IsAutoRun && !isGameRunning) SetState(false);
     }
 }

@@ -43,7 +43,7 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem, ISuspe
 
     protected override void OnShow()
     {
-        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        this.ListenToVariables(Refresh, ChangedVariable);
         Initialize();
     }
 
@@ -123,9 +123,4 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem, ISuspe
     }
 
     void ShowState(SpinState state) => uiStates.SetState(State = state);
-
-    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
-    {
-        if (update.ChangedVars.Contains(ChangedVariable)) Refresh();
-    }
 }

@@ -22,7 +22,7 @@ public sealed class FortuneWheelBtn : BaseTarvoMonoBehaviour
 
     protected override void OnEnable()
     {
-        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        this.ListenToVariables(UpdateBtnStatus, UserVariableNames.FORTUNE_WHEEL_NEXT_SPIN_TIME);
         UpdateBtnStatus();
     }
 
@@ -45,11 +45,6 @@ public sealed class FortuneWheelBtn : BaseTarvoMonoBehaviour
         Timer.Stop();
         Tween.KillAll(wheel.Rect);
         wheel.Turned(0);
-    }
-
-    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
-    {
-        if (update.ChangedVars.Contains(UserVariableNames.FORTUNE_WHEEL_NEXT_SPIN_TIME)) UpdateBtnStatus();
     }
 
     static void OnRunFortuneWheelBtnClicked()

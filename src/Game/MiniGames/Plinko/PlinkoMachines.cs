@@ -34,9 +34,4 @@ public sealed class PlinkoOnlineMiniGameMachine : BasePlinkoMachine
     protected override IListenable<PlinkoResponseViewModel> ResponseListener => PlinkoChannels.OnPlinkoOnlineResponse;
 
     protected override void AddListenerPlayRequest() => this.Listen(PlinkoChannels.OnPlinkoOnlinePlayRequest, OnPlayRequestSent);
-
-    protected override void OnUserVariableUpdate(UserVariableUpdateViewModel update)
-    {
-        if (update.User.IsItMe) base.OnUserVariableUpdate(update);
-    }
 }

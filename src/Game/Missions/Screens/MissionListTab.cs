@@ -22,7 +22,7 @@ sealed class MissionListTab(MissionCategory category) : UITabItem
 
     protected override void OnShow()
     {
-        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        this.ListenToVariables(Refresh, UserVariableNames.MISSIONS);
         Listen(RewardChannels.OnAddNewReward, OnAddNewReward);
         Listen(RewardChannels.OnClaimRewardResult, Refresh);
         UpdateItems(restartScroll: true);
@@ -32,11 +32,6 @@ sealed class MissionListTab(MissionCategory category) : UITabItem
     {
         if (GameManager.IsApplicationQuit) return;
         GameManager.Account?.MissionFactory.ClearNewMissionNotificationsWithCategoryOf(category);
-    }
-
-    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
-    {
-        if (update.User.IsItMe && update.ChangedVars.Contains(UserVariableNames.MISSIONS)) Refresh();
     }
 
     void OnAddNewReward(BaseOfRewardResponse reward)

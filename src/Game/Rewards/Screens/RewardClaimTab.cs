@@ -16,7 +16,7 @@ sealed class RewardClaimTab(Action invite) : UITabItem
     protected override void OnShow()
     {
         // A new reward is announced before it is in the account's list; by this update it is there.
-        Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        this.ListenToVariables(Reload, UserVariableNames.REWARDS, UserVariableNames.FORTUNE_WHEEL_NEXT_SPIN_TIME);
         Listen(RewardChannels.OnClaimRewardResult, Reload);
         Show(fromStart: true);
     }
@@ -36,11 +36,6 @@ sealed class RewardClaimTab(Action invite) : UITabItem
 
         var gifts = Account.GetUnclaimedRewardsByType(REWARD_CLAIM_TYPES.SEND_CHIP).Sum(gift => gift.Rewards.FirstOrDefault()?.Value ?? 0);
         if (gifts > 0) yield return new(REWARD_CLAIM_TYPES.SEND_CHIP, [new(PRODUCT_TYPES.CHIP, gifts)], null);
-    }
-
-    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
-    {
-        if (update.User.IsItMe && update.ChangesRewards) Reload();
     }
 
     void Reload() => Show(fromStart: false);

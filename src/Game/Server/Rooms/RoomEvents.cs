@@ -48,10 +48,6 @@ public sealed class UserVariableUpdateViewModel(SFSEvent e) : ServerResponse
     public readonly SFSUser User = e.Get<SFSUser>("user")!;
     public readonly IReadOnlyCollection<string> ChangedVars = e.Get<IReadOnlyCollection<string>>("changedVars")!;
 
-    /// <summary>What can be claimed, or when, is another.</summary>
-    public bool ChangesRewards =>
-        ChangedVars.Any(name => name is UserVariableNames.REWARDS or UserVariableNames.FORTUNE_WHEEL_NEXT_SPIN_TIME);
-
     /// <summary>One of the premium features that end by themselves got a new end.</summary>
     public bool IsMembershipFeatureUpdated => ChangedVars.Any(name => name is
         UserVariableNames.ADD_BUDDY_FINISH_TIME or UserVariableNames.DISCOVERY_HIGHLIGHT_FINISH_TIME or

@@ -48,10 +48,9 @@ sealed class MemberOptionsPopover : BaseOfPopover
     void Confirm(string question, VectorSprite image, AbstractSFSZoneRequest request, params object?[] parameters)
     {
         Hide();
-        MenuManager.ShowInfoBox(new()
+        var dialog = InfoBox.Say("TEAM.TEAM_VIEW.INFO_BOX.GENERAL_TITLE", $"TEAM.TEAM_VIEW.INFO_BOX.{question}", parameters);
+        MenuManager.ShowInfoBox(dialog with
         {
-            Title = Localization.GetText("TEAM.TEAM_VIEW.INFO_BOX.GENERAL_TITLE"),
-            Message = Localization.GetText($"TEAM.TEAM_VIEW.INFO_BOX.{question}", parameters),
             Image = image,
             IsCancelBtnEnable = true,
             CancelBtnText = Localization.GetText("PLAIN_TEXT.NO"),

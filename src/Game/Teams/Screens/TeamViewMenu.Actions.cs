@@ -65,10 +65,9 @@ partial class TeamViewMenu
         ShowButtons(teamInfo);
     }
 
-    void OnLeaveTeamButtonClick() => MenuManager.ShowInfoBox(new()
+    void OnLeaveTeamButtonClick() => MenuManager.ShowInfoBox(InfoBox.Say("TEAM.TEAM_VIEW.INFO_BOX.GENERAL_TITLE",
+        "TEAM.TEAM_VIEW.LEAVE_TEAM.MESSAGE", LocalizationUtils.ToStringTime(Config.TeamLeavePenalty)) with
     {
-        Title = Localization.GetText("TEAM.TEAM_VIEW.INFO_BOX.GENERAL_TITLE"),
-        Message = Localization.GetText("TEAM.TEAM_VIEW.LEAVE_TEAM.MESSAGE", LocalizationUtils.ToStringTime(Config.TeamLeavePenalty)),
         PanelType = InfoBox.PANEL_TYPE.SMALL,
         Image = Things.Door,
         ReverseButtonPositions = true,
