@@ -43,7 +43,7 @@ public sealed class BatakInspectorElements() : CardTableElements(new BatakInputC
     protected override Part[] Build()
     {
         var table = Table((shape, isLeft) => new BatakPlayerActor { Shape = shape, IsLeftPlayer = isLeft },
-            TrumpBadge.AtCenter(520, -62, 170, 84));
+            TrumpBadge.AtCenter(504, -62, 170, 84));
         foreach (var (seat, place) in AllPlayers.Zip(places))
         {
             seat.GroundPlacement = new VirtualGamePlacement(place.Ground, GroundScale, new(0, 0, place.Degrees));

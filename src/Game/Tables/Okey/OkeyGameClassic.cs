@@ -22,7 +22,7 @@ public sealed class OkeyGameClassic(OkeyClassicElements elements, ObjectPool car
     {
         base.OnAvailableMoves(e);
         GameManager.GameHud?.HideBanner();
-        elements.TurnHint.Show(T("TABLE.YOUR_TURN"));
+        elements.TurnHint.Show(T(OkeyAvailableMoves!.CanPlayCard ? "OKEY.TURN.DISCARD" : "OKEY.TURN.DRAW"));
     }
 
     protected override void OnPlayCard(CardActor card, BaseOfPlayCardViewModel e, bool isMyCard)
