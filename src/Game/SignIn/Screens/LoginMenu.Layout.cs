@@ -18,7 +18,7 @@ partial class LoginMenu
     protected override Part[] Build() =>
     [
         new ThemeElement(ThemeElement.ObjectType.Login, Panel(Grounds.Lobby).Fill()).Fill(),
-        Panel(TableTops.FarSide).AtCenter(0, 70 + TableHeight / 2, 0, TableHeight).Wide(),
+        Table(),
         Row(Wing(GameArt.Of(GAME_TYPES.OKEY_101)), Space(MiddleWidth), Wing(GameArt.Knockout)).Centered().Fill(top: 270),
         new Aces().AtCenter(0, -325, 0, 0),
         Panel(Logo.Name).AtCenter(0, -98, NameWidth, Logo.Ratio * NameWidth).Arrives(0),
@@ -29,9 +29,18 @@ partial class LoginMenu
             .Gaps(12).AtFoot(0, 47),
     ];
 
+    /// <summary>It fades in, so the first picture doesn't wait for it.</summary>
+    static Image Table()
+    {
+        var table = Panel(TableTops.FarSide).AtCenter(0, 70 + TableHeight / 2, 0, TableHeight).Wide();
+        table.Object.Add<FadeIn>();
+        return table;
+    }
+
     /// <summary>A picture that stands on the table beside the choices.</summary>
     static ColumnLayout Wing(VectorSprite picture) => Column(
-        Group(Panel(Splendor.Glow).Share(1.7f), Panel(standingShadow).AtFoot(0, 14, 250, 36), Panel(picture).Fill()).Sized(360, 360).Arrives(4 * Motion.NextRow)).Centered().Grow();
+        Group(Panel(Splendor.Glow).Share(1.7f), Panel(standingShadow).AtFoot(0, 14, 250, 36), Panel(picture).Fill())
+            .Sized(360, 360).Arrives(4 * Motion.NextRow)).Centered().Grow();
 
     ColumnLayout Choices() => Column(
         guest = Choice(Plates.Green, Icons.Account, T("LOGIN.GUEST"), LOGIN_TYPES.GUEST, 38).Sized(height: 96),
