@@ -84,7 +84,7 @@ partial class MainMenu
     static Button Shortcut(string name, Icons icon, Action action) => Button(Plates.Quiet, icon).Sized(84, 84).Named(name).OnClick(action);
 
     static ColumnLayout Captioned(Words caption, Button button) =>
-        Column(button, Label(caption, 22)).Gaps(6).Centered().Grow().AtMost(height: 160);
+        Column(button, Label(caption, 20)).Gaps(4).Centered().Grow().AtMost(height: 160);
 
     RowLayout SpecialLeaderboardTag()
     {
