@@ -1,9 +1,11 @@
 namespace Tarvo.Game.Tables;
 
-/// <summary>A line above the hand: that it is the player's turn, or why a card can't be played.</summary>
+/// <summary>A line above the hand: what the player is to do now, or why a card can't be played.</summary>
 public sealed class TurnHint : View
 {
-    static readonly VectorSprite warning = Plates.Flat(Palette.Gold, 100), call = Plates.Flat(Gradient.Down(Color.Hex("#3FD79B"), Color.Hex("#16A068")), 100);
+    static readonly VectorSprite
+        warning = Plates.Flat(Palette.Gold, 100),
+        call = Plates.Flat(Gradient.Down(Color.Hex("#3FD79B"), Color.Hex("#16A068")), 100);
 
     OpacityGroup group = null!;
     Image plate = null!;
