@@ -14,6 +14,8 @@ public static class TableTops
             (0, Color.Hex("#20A678")), (0.45f, Color.Hex("#138060")), (1, Color.Hex("#0A5443"))),
         trayCloth = Gradient.Radial(new(0.5f, 0.4f), new(0.62f, 0.95f),
             (0, Color.Hex("#1D4680")), (0.5f, Color.Hex("#153460")), (1, Color.Hex("#0D2246"))),
+        roundCloth = Gradient.Radial(new(0.5f, 0.07f), new(0.32f, 0.14f),
+            (0, Color.Hex("#2F6FB8")), (0.5f, Color.Hex("#1D4A8C")), (1, Color.Hex("#102B5C"))),
         rackBack = Gradient.Linear(Vector2.Zero, Vector2.UnitY,
             (0, Color.Hex("#6E421C")), (0.12f, Color.Hex("#8F5A2B")), (1, Color.Hex("#B4773F"))),
         ledge = Gradient.Down(Color.Hex("#D9A066"), Color.Hex("#A5692F"), Color.Hex("#7A4519"));
@@ -21,6 +23,8 @@ public static class TableTops
     public static readonly VectorSprite
         /// <summary>The oval card table, around which the seats stand.</summary>
         Oval = new(DrawOval, 70),
+        /// <summary>The far side of a round table that is larger than the screen.</summary>
+        FarSide = new(DrawFarSide),
         /// <summary>What tiles are laid on.</summary>
         Tray = new((painter, size) => DrawTop(painter, size.ToArea(), trayCloth, 44, TrayRim), 70),
         /// <summary>It has a ledge for each of its two rows of tiles.</summary>
@@ -36,6 +40,15 @@ public static class TableTops
         var radius = 0.2f * size.Y;
         using var star = Paths.Read(Paths.Star(size.X / 2, size.Y / 2, radius, 8, 0.77f) + Paths.Disc(size.X / 2, size.Y / 2, 0.62f * radius));
         painter.Line(star, Palette.Gold.WithAlpha(0.14f), 3);
+    }
+
+    static void DrawFarSide(Painter painter, Vector2 size)
+    {
+        var radius = 0.9f * size.X;
+        var save = painter.Save();
+        painter.Clip(size.ToArea(), 0);
+        DrawTop(painter, SKRect.Create(size.X / 2 - radius, 0, 2 * radius, 2 * radius), roundCloth, radius, 34);
+        painter.RestoreTo(save);
     }
 
     static void DrawTop(Painter painter, SKRect area, Gradient cloth, float corner, float rim)

@@ -1,15 +1,17 @@
 namespace Tarvo.Game.Tables;
 
-/// <summary>A line above the hand: that it is the player's turn, or why a card can't be played.</summary>
+/// <summary>A line above the hand: what the player is to do now, or why a card can't be played.</summary>
 public sealed class TurnHint : View
 {
-    static readonly VectorSprite warning = Plates.Flat(Palette.Gold, 100), calm = Plates.Flat(Palette.Glass, 100);
+    static readonly VectorSprite
+        warning = Plates.Flat(Palette.Gold, 100),
+        call = Plates.Flat(Gradient.Down(Color.Hex("#3FD79B"), Color.Hex("#16A068")), 100);
 
     OpacityGroup group = null!;
     Image plate = null!;
     Label text = null!;
 
-    public void Show(Words words) => Show(words, calm, Palette.Text);
+    public void Show(Words words) => Show(words, call, Palette.Text);
 
     public void Warn(Words words) => Show(words, warning, Palette.DarkText);
 
@@ -21,7 +23,7 @@ public sealed class TurnHint : View
 
     protected override Part[] Build()
     {
-        plate = Panel(calm, Row(text = Title("", 26)).Gaps(0, new Padding(26, 8, 26, 8)));
+        plate = Panel(call, Row(text = Title("", 30)).Gaps(0, new Padding(28, 10, 28, 10)));
         group = Group(plate);
         (group.Alpha, group.BlocksHits) = (0, false);
         return [group];

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tarvo.Engine.UI;
+using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Screens;
@@ -51,6 +52,14 @@ public sealed class MainMenuTests : WorldTest
     [InlineData("Showcase/invite", Menus.GroupedReward)]
     public void A_button_leads_to_its_screen(string button, Menus opens) =>
         Assert.Empty(Ada.InLobby().Presses(button).WaitsFor(opens, most: 2).Errors);
+
+    [Fact]
+    public void The_caption_below_a_button_can_be_pressed_too()
+    {
+        var text = Ada.InLobby().Ask(() => Localization.GetText("LOBBY.TEAM"));
+        var caption = Ada.All<Label>().First(label => label.Text == text);
+        Ada.PressesAt(caption.Rect.WorldCorners.Middle).WaitsFor(Menus.TeamMenu, most: 2);
+    }
 
     [Fact]
     public void Every_table_game_has_a_tile_that_seats_the_player()

@@ -2,7 +2,9 @@ using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Look;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Tables.Batak;
 using Tarvo.Game.Tables.Hud;
+using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Lobby;
@@ -43,6 +45,20 @@ public class ScoreTests
         Assert.Equal($"+{Counter.Text(paid)}", Texts(ada.The<GameResultMenu>().Object, "Prize").Single());
         Assert.True(ada.Reads(winner == 0 ? "RESULT.WON" : "RESULT.LOST"));
         Assert.Empty(ada.Errors);
+    }
+
+    [Theory]
+    [InlineData(GAME_TYPES.BIDDING)]
+    [InlineData(GAME_TYPES.PAIRED)]
+    public void The_end_of_a_round_tells_the_player_what_it_brought(GAME_TYPES game)
+    {
+        using var world = new World();
+        var ada = world.Player.JoinsTable(game).PlaysUntil(TableChannels.OnFinishRound).Waits(1);
+
+        var points = Columns(ada.Referee)[0][0];
+        Assert.Equal($"{points:+0;−0;0}", Texts(ada.The<RoundVerdict>().Object, "RoundPoints").Single());
+        Assert.Equal(points < 0, ada.Reads("BATAK.ROUND.FAILED"));
+        Assert.False(ada.Waits(2).Reads("BATAK.ROUND.FAILED"));
     }
 
     [Fact]

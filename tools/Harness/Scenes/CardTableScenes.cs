@@ -20,6 +20,7 @@ sealed class CardTableScenes : IScenes
         Table("bidding-full-trick", player => Following(player, BIDDING).MakesMove()) with { Rest = 0.4 },
         Table("bidding-collect", player => player.JoinsTable(BIDDING).PlaysUntil(BatakChannels.OnTurnFinish).Waits(0.12)) with { Rest = 0 },
         Table("bidding-round", player => player.JoinsTable(BIDDING).PlaysUntil(TableChannels.OnFinishRound)),
+        Table("paired-round", player => player.JoinsTable(PAIRED).PlaysUntil(TableChannels.OnFinishRound)),
         Table("bidding-spectator", Spectate) with { Players = 2 },
         Table("bidding-offline", player => player.PlaysOffline(BIDDING).Plays(cards: 2).MakesMove()) with { Rest = 0.4 },
         Table("solo-bid", player => player.JoinsTable(SOLO).PlaysUntilAsked<BidSelection>()),

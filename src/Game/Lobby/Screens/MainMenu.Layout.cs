@@ -83,8 +83,10 @@ partial class MainMenu
 
     static Button Shortcut(string name, Icons icon, Action action) => Button(Plates.Quiet, icon).Sized(84, 84).Named(name).OnClick(action);
 
+    /// <summary>A press on the caption counts for the button above it.</summary>
     static ColumnLayout Captioned(Words caption, Button button) =>
-        Column(button, Label(caption, 22)).Gaps(6).Centered().Grow().AtMost(height: 160);
+        Column(button.With(New<HitArea>("Caption").Fill(-16, 0, -16, -28)), Label(caption, 20))
+            .Gaps(4).Centered().Grow().AtMost(height: 160);
 
     RowLayout SpecialLeaderboardTag()
     {

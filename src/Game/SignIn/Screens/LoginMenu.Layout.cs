@@ -5,7 +5,10 @@ namespace Tarvo.Game.SignIn.Screens;
 
 partial class LoginMenu
 {
-    const float MiddleWidth = 640;
+    const float MiddleWidth = 640, NameWidth = 560, TableHeight = 700;
+
+    static readonly VectorSprite standingShadow = new((painter, size) =>
+        painter.Shadow(size.ToArea(), new(0, 40, Color.Black.WithAlpha(0.55f)), size.Y / 2), 50);
 
     ColumnLayout choices = null!;
     RowLayout userAgreementPanel = null!, legalLinks = null!;
@@ -15,19 +18,29 @@ partial class LoginMenu
     protected override Part[] Build() =>
     [
         new ThemeElement(ThemeElement.ObjectType.Login, Panel(Grounds.Lobby).Fill()).Fill(),
-        Row(Wing(GameArt.Of(GAME_TYPES.OKEY_101)), Space(MiddleWidth), Wing(GameArt.Knockout)).Centered().Fill(),
-        new Aces().AtCenter(0, -309, 0, 0),
-        Title("Tarvo", 120).Over(DeepShadow).AtCenter(0, -50).Arrives(0),
-        Label(T("LOGIN.GAMES"), 32, color: Palette.SecondText).AtCenter(0, 44).Arrives(Motion.NextRow),
+        Table(),
+        Row(Wing(GameArt.Of(GAME_TYPES.OKEY_101)), Space(MiddleWidth), Wing(GameArt.Knockout)).Centered().Fill(top: 270),
+        new Aces().AtCenter(0, -325, 0, 0),
+        Panel(Logo.Name).AtCenter(0, -98, NameWidth, Logo.Ratio * NameWidth).Arrives(0),
+        Label(T("LOGIN.GAMES"), 32, color: Palette.SecondText).AtCenter(0, 26).Arrives(Motion.NextRow),
         choices = Choices().AtCenter(0, 232, 600).Arrives(2 * Motion.NextRow),
         sceneLoader = new LoginLoadingBar().AtCenter(0, 220, 600).Arrives(0),
         Row(userAgreementPanel = Agreement(), legalLinks = Row(Terms(), Note("·"), Privacy()).Gaps(12), Note("·"), Note(Version))
             .Gaps(12).AtFoot(0, 47),
     ];
 
-    /// <summary>A picture in the middle of the room beside the choices.</summary>
+    /// <summary>It fades in, so the first picture doesn't wait for it.</summary>
+    static Image Table()
+    {
+        var table = Panel(TableTops.FarSide).AtCenter(0, 70 + TableHeight / 2, 0, TableHeight).Wide();
+        table.Object.Add<FadeIn>();
+        return table;
+    }
+
+    /// <summary>A picture that stands on the table beside the choices.</summary>
     static ColumnLayout Wing(VectorSprite picture) => Column(
-        Group(Panel(Splendor.Glow).Share(1.7f), Panel(picture).Fill()).Sized(360, 360).Arrives(4 * Motion.NextRow)).Centered().Grow();
+        Group(Panel(Splendor.Glow).Share(1.7f), Panel(standingShadow).AtFoot(0, 14, 250, 36), Panel(picture).Fill())
+            .Sized(360, 360).Arrives(4 * Motion.NextRow)).Centered().Grow();
 
     ColumnLayout Choices() => Column(
         guest = Choice(Plates.Green, Icons.Account, T("LOGIN.GUEST"), LOGIN_TYPES.GUEST, 38).Sized(height: 96),

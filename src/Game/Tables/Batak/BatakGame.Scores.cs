@@ -12,8 +12,13 @@ partial class BatakGame
 
     protected override void OnFinishRound(BaseOfFinishRoundViewModel e)
     {
+        // The end of the round clears the seats.
+        var mySide = GetWinnersByPlayerId(Config.MyPlayerId);
+        var isBidder = GameMode == GAME_TYPES.SOLO || mySide.Exists(seat => seat.TrumperStatus);
         base.OnFinishRound(e);
         if (e.IsGameFinish) return;
+        var mine = Array.Find(e.Scores, score => mySide.Exists(seat => seat.PlayerId == score.PlayerId));
+        if (mine != null && GameMode != GAME_TYPES.SPADES) ShowVerdict(mine.CurrentRoundScore.Score, isBidder); // Spades shows a list
         foreach (var score in e.Scores)
         {
             var points = score.CurrentRoundScore.Score;
@@ -34,9 +39,18 @@ partial class BatakGame
     void ShowScore(int playerId, string text, bool isGood) =>
         GetWinnersByPlayerId(playerId).ForEach(seat => seat.UpdateBidOnProfile(text, isGood ? WinnerColor : LoserColor));
 
+    void ShowVerdict(int points, bool isBidder) => elements.RoundVerdict.Show(T(points switch
+    {
+        // Whoever stays below a target of 3-5-8 makes up for it in the next round.
+        _ when GameMode == GAME_TYPES.GAME358 => "BATAK.ROUND.SCORE",
+        < 0 => "BATAK.ROUND.FAILED",
+        _ => isBidder ? "BATAK.ROUND.MADE" : "BATAK.ROUND.SCORE",
+    }), points);
+
     IEnumerator<Wait> ClearScoresLater()
     {
         yield return Wait.Seconds(RoundScoreTime);
+        elements.RoundVerdict.Hide();
         foreach (var player in Players) player.ClearBids();
     }
 }

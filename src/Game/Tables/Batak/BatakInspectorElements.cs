@@ -25,6 +25,7 @@ public sealed class BatakInspectorElements() : CardTableElements(new BatakInputC
     /// <summary>Where the hand hangs while the player judges it for a decision.</summary>
     public SceneObject CardParentTopOfPopover { get; private set; } = null!;
     public TrumpBadge TrumpBadge { get; } = new();
+    public RoundVerdict RoundVerdict { get; } = new();
     public BidSelection BidSelection { get; } = new();
     public SuitSelection SuitSelection { get; } = new();
     public BidBlindNilSelection BidBlindNilSelection { get; } = new();
@@ -43,7 +44,7 @@ public sealed class BatakInspectorElements() : CardTableElements(new BatakInputC
     protected override Part[] Build()
     {
         var table = Table((shape, isLeft) => new BatakPlayerActor { Shape = shape, IsLeftPlayer = isLeft },
-            TrumpBadge.AtCenter(520, -62, 170, 84));
+            TrumpBadge.AtCenter(504, -62, 170, 84), RoundVerdict.AtCenter(0, -56, 0, 0));
         foreach (var (seat, place) in AllPlayers.Zip(places))
         {
             seat.GroundPlacement = new VirtualGamePlacement(place.Ground, GroundScale, new(0, 0, place.Degrees));

@@ -18,15 +18,17 @@ partial class GameStart
                 inviteBtn = Button(Plates.Blue, Icons.AccountPlus, T("GAME_START.INVITE")).AtLeast(260, 80).OnClick(OpenChallenge),
                 startBtn = Button(Plates.Green, Icons.Play, T("GAME_START.START")).AtLeast(260, 80).OnClick(OnStartBtnClicked)
             ).Gaps(24).Centered()
-        ).Gaps(26, new Padding(48, 36, 48, 40)).AtLeast(620).On(Plates.Glass),
+        ).Gaps(18, new Padding(48, 26, 48, 32)).AtLeast(620).On(Plates.Glass),
     ];
 
-    /// <summary>A name on its colour for each seat, partners side by side.</summary>
+    /// <summary>A face in its colour for each seat, partners side by side.</summary>
     sealed class SeatedPlayers : View
     {
+        const float FaceSize = 92;
+
         RowLayout row = null!;
 
-        protected override Part[] Build() => [row = Row().Gaps(12).Centered()];
+        protected override Part[] Build() => [row = Row().Gaps(20).Centered()];
 
         protected override void OnEnable()
         {
@@ -37,11 +39,8 @@ partial class GameStart
 
         void Fill() => row.Refill(GameManager.CurrentGame!.Sides().SelectMany(side => side).Select(Badge));
 
-        static RowLayout Badge(PlayerActor seat)
-        {
-            var name = Title(seat.IsRealPlayer ? seat.ShownName : "…", 22).Cuttable();
-            name.Tint = seat.IsRealPlayer ? Palette.MedalText : Palette.SecondText;
-            return Tag(name, seat.IsRealPlayer ? seat.Color.Color : Palette.Glass).Centered().Sized(150, 44);
-        }
+        static ColumnLayout Badge(PlayerActor seat) => Column(
+            Row(new SideFaces([seat], FaceSize) { OpensProfiles = false }).Centered(),
+            Label(seat.IsRealPlayer ? seat.ShownName : "…", 24, align: TextAlign.Center).Cuttable()).Gaps(8).Sized(150);
     }
 }

@@ -93,6 +93,7 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     public override void DisablePlayableOptions(bool withoutCardSelectionPopover = false)
     {
         base.DisablePlayableOptions(withoutCardSelectionPopover);
+        elements.TurnHint.Hide();
         LeftThrowDeck.SetActive(false);
         UpdateHighlight(null);
     }
@@ -233,6 +234,12 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
         LeftThrowDeck.SetActive(moves.CanTakeCardFromPlayer);
         UpdateHighlight(Input.DraggedTile);
         UpdatePairButtons(PAIR_STATES.GO_PAIR, moves.CanGoPair);
+        elements.TurnHint.Show(T(moves switch
+        {
+            { LastTookCardFromPlayer: not null } => "OKEY.TURN.USE_TAKEN",
+            { CanPlayCard: true } => DealCards.Count == 1 ? "OKEY.TURN.FINISH" : "OKEY.TURN.DISCARD",
+            _ => "OKEY.TURN.DRAW",
+        }));
     }
 
     protected override void SetCurrentPlayerId(int nextPlayerId, int countdownTime, int totalTime, int delayTime = 0)

@@ -12,23 +12,10 @@ public sealed class OkeyGameClassic(OkeyClassicElements elements, ObjectPool car
 
     protected override BaseOfSorting BestHandSorting { get; } = new OkeyClassicSort(SortingClock);
 
-    protected override void ResetRound()
-    {
-        base.ResetRound();
-        elements.TurnHint.Hide();
-    }
-
     protected override void OnAvailableMoves(BaseOfAvailableMovesViewModel e)
     {
         base.OnAvailableMoves(e);
         GameManager.GameHud?.HideBanner();
-        elements.TurnHint.Show(T("TABLE.YOUR_TURN"));
-    }
-
-    protected override void OnPlayCard(CardActor card, BaseOfPlayCardViewModel e, bool isMyCard)
-    {
-        base.OnPlayCard(card, e, isMyCard);
-        elements.TurnHint.Hide();
     }
 
     protected override bool IsValidHand(List<List<int>> hand)

@@ -21,6 +21,7 @@ public abstract class OkeyInspectorElements(float stackWidth)
 
     public BoardSlotController BoardSlotController { get; } = new();
     public OkeyMiddlePanel OkeyMiddlePanel { get; } = new(stackWidth);
+    public TurnHint TurnHint { get; } = new();
     public GoPairPopover GoPairPopover { get; } = new();
     public MoveHighlight HighlightStack => OkeyMiddlePanel.Highlight;
     public MoveHighlight HighlightPlayCard { get; } = new();

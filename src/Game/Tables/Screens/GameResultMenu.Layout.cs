@@ -1,3 +1,4 @@
+using Tarvo.Game.Rewards;
 using Tarvo.Game.Tables.Hud;
 
 namespace Tarvo.Game.Tables.Screens;
@@ -7,7 +8,13 @@ partial class GameResultMenu
     /// <summary>A game's end often completes a mission, whose toast must leave the title free.</summary>
     const float BelowToasts = 50;
 
+    const float HeadlineSize = 84, RaysSize = 1700;
+
     Label title = null!, roundTimerText = null!;
+    RowLayout headline = null!;
+    Pair prize = null!;
+    Counter prizeCounter = null!;
+    Image rays = null!;
     ColumnLayout panel = null!, rows = null!;
     RowLayout headings = null!, countdown = null!;
     GameResultOkeyWinnerItem rack = null!;
@@ -16,8 +23,11 @@ partial class GameResultMenu
     Particles confetti = null!, chips = null!;
 
     protected override Part[] Build() => Popup(Column(
-        Group(chips = Shower(Showers.Chips), confetti = Shower(Showers.Confetti)).Fill().Free(),
-        title = Title("", 84, align: TextAlign.Center).Over(DeepShadow),
+        Splendor.Untouchable(
+            rays = Panel(Splendor.Rays).AtHead(0, HeadlineSize / 2, RaysSize, RaysSize),
+            chips = Splendor.Fountain(Showers.Chips),
+            confetti = Splendor.Fountain(Showers.Confetti)).Free(),
+        headline = Row(title = Headline(), prize = Pair(Treasures.Chip, Prize())).Gaps(36).Centered(),
         panel = Column(
             headings = Row().Gaps(GameResultListItem.Gap, GameResultListItem.Margins),
             rows = Column().Gaps(14),
@@ -30,11 +40,13 @@ partial class GameResultMenu
     static Button Choice(Plate plate, Icons icon, string key, Action action) =>
         Button(plate, icon, T(key), 34).AtLeast(386, 92).OnClick(action);
 
-    static Particles Shower(ParticleKind kind)
+    static Label Headline() => Title("", HeadlineSize, align: TextAlign.Center).Over(DeepShadow);
+
+    Label Prize()
     {
-        var shower = New<Particles>("Shower").Fill();
-        shower.Kind = kind;
-        return shower;
+        var amount = Headline().Named("Won");
+        (amount.Tint, prizeCounter) = (Palette.Gold, amount.Object.Add(new Counter { HasPlus = true }));
+        return amount;
     }
 
     RowLayout Buttons() => Row(

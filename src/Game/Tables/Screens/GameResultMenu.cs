@@ -50,7 +50,8 @@ public sealed partial class GameResultMenu : BaseOfMenu, ILessonResult
             ShowTitle(T("RESULT.GAME_OVER"), Palette.Text);
             AudioManager.Play(SOUNDS.LOSE);
         }
-        else if (winner != null && Game.GetWinnersByPlayerId(winner.PlayerId).Exists(seat => seat.IsItMe)) StartRoutine(Celebrate());
+        else if (winner != null && Game.GetWinnersByPlayerId(winner.PlayerId).Exists(seat => seat.IsItMe))
+            StartRoutine(Celebrate(new ResultSheet(Expect<IGameResult>(param), Game).RoomReward));
         else ShowTitle(T("RESULT.LOST"), Palette.Text);
     }
 
@@ -88,17 +89,26 @@ public sealed partial class GameResultMenu : BaseOfMenu, ILessonResult
     void ShowTitle(Words text, Color color)
     {
         (title.Words, title.Tint) = (text, color);
-        Tween.KillAll(title.Rect);
-        title.Rect.Scale = Vector3.One;
+        Tween.KillAll(headline.Rect);
+        headline.Rect.Scale = Vector3.One;
+        prize.Object.SetActive(false);
+        rays.Object.SetActive(false);
     }
 
-    IEnumerator<Wait> Celebrate()
+    IEnumerator<Wait> Celebrate(long reward)
     {
         ShowTitle(T("RESULT.WON"), Palette.Gold);
-        title.Rect.Scale = default;
+        headline.Rect.Scale = default;
+        prize.Object.SetActive(reward > 0);
+        prizeCounter.Set(0);
         // The winner's row is the last to appear.
         yield return Wait.Seconds(rows.Object.Children.Count * Motion.NextRow);
-        title.Rect.ScaleTo(1, 0.45).Ease(Ease.OutBack);
+        headline.Rect.ScaleTo(1, 0.45).Ease(Ease.OutBack);
+        prizeCounter.Value = reward;
+        rays.Object.SetActive(true);
+        (rays.Rect.Scale, rays.Rect.Rotation) = (new(0.2f), new(0, 0, 60));
+        rays.Rect.ScaleTo(1, 0.6).Ease(Ease.OutQuad);
+        rays.Rect.SpinTo(Vector3.Zero, 2.4).Ease(Ease.OutQuad);
         AudioManager.Play(SOUNDS.WIN);
         // From the panel's upper corners: the title stays readable between them.
         foreach (var x in (float[])[panel.Rect.Min.X, panel.Rect.Max.X])

@@ -6,7 +6,7 @@ public enum SeatShape { Below, Beside }
 partial class PlayerActor
 {
     /// <summary>Of a seat with the plate below; with the plate beside the photo it is 260 x 130.</summary>
-    public const float Width = 190, Height = 198;
+    public const float Width = 190, Height = 204;
 
     const float MarkSize = 42;
 
@@ -40,17 +40,17 @@ partial class PlayerActor
         var face = Face();
         var crest = Group(Crest());
         badge = Group(Photo.Badge.Fill());
-        plate = Panel(Plates.DeepGlass,
+        plate = Panel(SeatPlates.Name,
             Column(
                 nameText = Label("", 26, align: TextAlign.Center).Cuttable().Named("Name"),
-                tricks = Label("", 32, FontWeight.Black, Palette.Gold, TextAlign.Center).Named("Tricks").Hidden(),
+                tricks = Label("", 30, FontWeight.Black, Palette.Gold, TextAlign.Center).Named("Tricks").Hidden(),
                 Details()).Centered().Fill(10, 0, 10),
             Shape == SeatShape.Below ? crest.AtBottom(-16, -14, 44, 44) : crest.AtRight(42, -36, 40, 40),
             Shape == SeatShape.Below ? badge.AtCorner(-16, -14, 44, 44) : badge.AtRight(0, -36, 40, 40));
         (PhotoRect, plate.TakesHits) = (face.Rect, false);
         return [body = Shape == SeatShape.Below
-            ? Group(face.At(27, 0, 136, 136), plate.At(0, 122, Width, 76)).Fill()
-            : Group(face.At(0, 0, 130, 130), plate.At(116, 54, 144, 76)).Fill()];
+            ? Group(face.At(27, 0, 136, 136), plate.At(0, 124, Width, 80)).Fill()
+            : Group(face.At(0, 0, 130, 130), plate.At(116, 52, 144, 80)).Fill()];
     }
 
     OpacityGroup Face()
@@ -88,14 +88,11 @@ static class SeatPlates
         WhiteMark = Disc(Color.White),
         Halo = new((painter, size) =>
         {
-            painter.Shadow(size.ToArea().Shrunk(-10), new(0, 30, Color.White.WithAlpha(0.75f)), size.X / 2 + 10);
-            painter.Circle(size / 2, size.X / 2 + 5, Color.White);
-        }, 50),
-        InTurn = new((painter, size) =>
-        {
-            painter.Sprite(Plates.DeepGlass, size.ToArea());
-            painter.Outline(size.ToArea(), Color.White, 3, 20);
-        });
+            painter.Shadow(size.ToArea().Shrunk(-12), new(0, 40, Palette.Gold), size.X / 2 + 12);
+            painter.Circle(size / 2, size.X / 2 + 5, Palette.Gold);
+        }, 60),
+        Name = new Plate(
+            Gradient.Down(Color.Hex("#27477F"), Color.Hex("#122649")), 20, light: 0.2f, shadow: new(5, 14, Color.Black.WithAlpha(0.35f))).Whole;
 
     static VectorSprite Disc(Color color) => new((painter, size) =>
     {

@@ -57,7 +57,7 @@ public partial class PlayerActor : PlayerBase
         set
         {
             halo.Object.SetActive(value);
-            plate.Sprite = value ? SeatPlates.InTurn : Plates.DeepGlass;
+            plate.Sprite = value ? Plates.BestRow : SeatPlates.Name;
         }
     }
 

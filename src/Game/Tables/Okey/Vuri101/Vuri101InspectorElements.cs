@@ -48,6 +48,7 @@ public sealed class Vuri101InspectorElements() : OkeyInspectorElements(TileSize.
             .. Piles(upper: new(700, -266), lower: new(700, StripY), upperAside: 194, new(ListX, -124), new(ListX, 24)),
             Vuri101RightPanel.AtFoot(CornerX, RackY, 186, BoardSlotController.Height),
             CardsDefaultParent,
+            TurnHint.AtCenter(0, 44),
             OpenHandAnimPanel.Fill().Hidden(),
         ];
     }

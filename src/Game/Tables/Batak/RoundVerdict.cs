@@ -1,0 +1,35 @@
+using Tarvo.Game.Rewards;
+
+namespace Tarvo.Game.Tables.Batak;
+
+/// <summary>Tells in the middle of the empty table what the round has brought the player.</summary>
+public sealed class RoundVerdict : View
+{
+    OpacityGroup group = null!;
+    Image rays = null!;
+    Label words = null!, points = null!;
+    Counter counter = null!;
+
+    public void Show(Words verdict, int score)
+    {
+        (words.Words, points.Tint) = (verdict, score < 0 ? Palette.Loss : Palette.Gold);
+        rays.Object.SetActive(score > 0);
+        group.Object.SetActive(true);
+        counter.Set(0);
+        counter.Value = score;
+        AudioManager.Play(score < 0 ? SOUNDS.LOSE : SOUNDS.SOFT_CHIMES);
+    }
+
+    public void Hide() => group.Object.SetActive(false);
+
+    protected override Part[] Build()
+    {
+        words = Title("", 64, align: TextAlign.Center).Over(DeepShadow);
+        points = Title("0", 150, align: TextAlign.Center).Over(DeepShadow).Named("RoundPoints");
+        counter = points.Object.Add(new Counter { HasPlus = true });
+        group = Splendor.Untouchable(
+            rays = Panel(Splendor.Rays).AtCenter(0, 0, 760, 760),
+            Column(words, points).Centered().AtCenter());
+        return [group.Arrives(0).Hidden()];
+    }
+}
