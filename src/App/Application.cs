@@ -37,7 +37,11 @@ public static class Application
         using (launch)
         using (launch.Engine.Enter())
         {
-            if (launch.IsHandedOver) return 0;
+            if (launch.IsHandedOver)
+            {
+                Console.WriteLine("The game already runs with this data folder, and comes to the front.");
+                return 0;
+            }
             watch?.Invoke(launch.Engine);
             return Play(launch, options);
         }
@@ -50,7 +54,6 @@ public static class Application
         if (window == null) return 1;
         PlatformServices.Instance.Folder = options.DataFolder;
         PlatformServices.Instance.UsesTestNetwork = options.UsesTestNetwork;
-        DynamicLinkHelper.OnLinkParsed.AddListener(_ => window.Raise());
         var server = launch.WaitForServer();
         GameClient.Start();
         engine.Post(() => engine.Post(AfterFirstPicture));
@@ -60,7 +63,7 @@ public static class Application
         void AfterFirstPicture()
         {
             server?.Post(_ => { }); // it starts at the first thing that it is asked
-            launch.ListenForLinks();
+            launch.ListenForStarts(window.Raise);
             // Elsewhere the window has the icon of the program's file, which holds more sizes.
             if (OperatingSystem.IsLinux()) window.SetIcon(AppIcon.Sprite);
         }

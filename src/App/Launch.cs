@@ -18,24 +18,31 @@ sealed class Launch : IDisposable
         Engine = new(new() { Clock = TimeProvider.System, Random = new Random(), Storage = storage });
         using var entered = Engine.Enter();
         handover = LinkHandover.Claim(options.DataFolder);
-        if (options.Link is { } link)
-        {
-            IsHandedOver = handover == null && LinkHandover.SendAsync(options.DataFolder, link).Result;
-            if (IsHandedOver) return;
-            DynamicLinkHelper.ParseDynamicLink(link);
-        }
+        var link = options.Link ?? "";
+        IsHandedOver = handover == null && LinkHandover.SendAsync(options.DataFolder, link).Result;
+        if (IsHandedOver) return;
+        DynamicLinkHelper.ParseDynamicLink(link);
         server = Task.Run(() => FindServer(options, storage));
     }
 
     public GameEngine Engine { get; }
 
-    /// <summary>Whether a program that already runs has taken the link, so that this one has nothing to do.</summary>
+    /// <summary>
+    /// Whether a program that already has the folder comes to the front, with the link if there is one. This one couldn't
+    /// open the saved game, and has nothing to do.
+    /// </summary>
     public bool IsHandedOver { get; }
 
     /// <summary>After this the game's configuration says where its server is. None when that isn't its own.</summary>
     public ServerHost? WaitForServer() => server?.Result;
 
-    public void ListenForLinks() => handover?.Listen(link => Engine.Post(() => DynamicLinkHelper.ParseDynamicLink(link)));
+    /// <summary>Takes over what later starts on this folder bring.</summary>
+    /// <param name="raise">Brings the window to the front.</param>
+    public void ListenForStarts(Action raise) => handover?.Listen(link => Engine.Post(() =>
+    {
+        DynamicLinkHelper.ParseDynamicLink(link);
+        raise();
+    }));
 
     public void Dispose()
     {

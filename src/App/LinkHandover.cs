@@ -5,7 +5,7 @@ using System.Text;
 namespace Tarvo.App;
 
 /// <summary>
-/// Lets a second start of the program pass its link to the one that runs on the same data folder.
+/// Lets a second start of the program call the one that runs on the same data folder, and pass it a link.
 /// Both ends accept only a process of the same user.
 /// </summary>
 public sealed class LinkHandover : IDisposable
@@ -17,11 +17,11 @@ public sealed class LinkHandover : IDisposable
     static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
 
     readonly CancellationTokenSource stop = new();
-    readonly FileStream claim;
+    readonly FileStream? claim;
     readonly string dataFolder;
     Task listening = Task.CompletedTask;
 
-    LinkHandover(FileStream claim, string dataFolder) => (this.claim, this.dataFolder) = (claim, dataFolder);
+    LinkHandover(FileStream? claim, string dataFolder) => (this.claim, this.dataFolder) = (claim, dataFolder);
 
     /// <summary>None when another program has this folder already.</summary>
     public static LinkHandover? Claim(string dataFolder)
@@ -32,7 +32,11 @@ public sealed class LinkHandover : IDisposable
             var file = Path.Combine(dataFolder, "running.lock");
             return new(new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), dataFolder);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (UnauthorizedAccessException)
+        {
+            return new(null, dataFolder); // where nobody may write, no program has the folder
+        }
+        catch (IOException)
         {
             return null;
         }
@@ -42,7 +46,7 @@ public sealed class LinkHandover : IDisposable
     /// <param name="onLink">Called on another thread.</param>
     public void Listen(Action<string> onLink) => listening = Task.Run(() => Serve(onLink));
 
-    /// <summary>True when a running program has taken the link.</summary>
+    /// <summary>True when a running program has taken the link, which may be empty.</summary>
     public static async Task<bool> SendAsync(string dataFolder, string link)
     {
         try
@@ -64,7 +68,7 @@ public sealed class LinkHandover : IDisposable
         stop.Cancel();
         listening.Wait();
         stop.Dispose();
-        claim.Dispose();
+        claim?.Dispose();
     }
 
     static string PipeName(string dataFolder) =>

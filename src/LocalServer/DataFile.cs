@@ -31,6 +31,8 @@ static class DataFile
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         try
         {
+            // SQLite would take it for a new one, and nobody would learn why an account is gone.
+            if (new FileInfo(file) is { Exists: true, Length: 0 }) throw new InvalidDataException("It is empty");
             return (Connect(file), DataTrouble.None);
         }
         catch (Exception e) when (e is InvalidDataException || e is SqliteException error && damageCodes.Contains(error.SqliteErrorCode))

@@ -26,6 +26,12 @@ public sealed class ServerClock(DateTimeOffset start)
     /// <summary>Milliseconds until a time that is given since 1970; 0 when it is over.</summary>
     public long Until(long time) => Math.Max(0, time - EpochMs);
 
+    /// <summary>
+    /// The same for the end of something that lasts so long at most. What seems to last longer began while the computer's
+    /// clock stood ahead, and is over.
+    /// </summary>
+    public long Until(long end, TimeSpan longest) => Until(end) is var left && left <= longest.Ms() ? left : 0;
+
     // Rankings and tournaments last some days and begin anew: periods that follow each other since 1970.
 
     public int Period(int days) => Day / days;

@@ -101,6 +101,7 @@ public sealed class DataFileTests : IDisposable
     [Theory]
     [InlineData("no database")]
     [InlineData("cut off")]
+    [InlineData("emptied")]
     [InlineData("a page of noise")]
     [InlineData("a renamed column")]
     public void A_damaged_file_is_set_aside_and_the_player_is_told_once(string damage)
@@ -130,6 +131,7 @@ public sealed class DataFileTests : IDisposable
     {
         const int page = 4096;
         if (how == "cut off") return bytes[..(bytes.Length / 2)];
+        if (how == "emptied") return [];
         if (how == "a renamed column") bytes[bytes.AsSpan().IndexOf("is_computer"u8)]++;
         else new Random(1).NextBytes(bytes.AsSpan(how == "no database" ? 0 : bytes.Length - page, page));
         return bytes;

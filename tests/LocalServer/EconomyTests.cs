@@ -1,4 +1,5 @@
 using Tarvo.LocalServer;
+using Tarvo.LocalServer.Economy;
 using Tarvo.Protocol;
 
 namespace Tarvo.Tests.LocalServer;
@@ -99,6 +100,21 @@ public sealed class EconomyTests : IDisposable
         for (var i = 0; i < 5; i++) ada.Ask(command, asked);
 
         Assert.Equal((chips, money), (ada.Player.Profile.Chips, ada.Player.Profile.Money));
+    }
+
+    [Fact]
+    public void Rewards_that_nobody_collects_keep_no_player_out()
+    {
+        const int count = 4000;
+        var player = world.SignIn().Player;
+        var details = new SFSObject().PutText("mission", new('m', 300));
+        for (var i = 0; i < count; i++)
+            world.Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.MISSION, [new(PRODUCT_TYPES.CHIP, 1)], details);
+
+        var back = world.SignIn();
+
+        var waiting = back.Rewards.Sum(reward => reward.Array("rewards").Objects.First().Long("value2"));
+        Assert.Equal(500_000 + 25_000 + count, back.Player.Profile.Chips + waiting);
     }
 
     [Fact]

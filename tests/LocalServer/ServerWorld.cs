@@ -11,10 +11,10 @@ public sealed class ServerWorld : IDisposable
 {
     readonly List<Visitor> visitors = [];
 
-    public ServerWorld(int seed = 1, ServerOptions options = null)
+    public ServerWorld(int seed = 1, ServerOptions options = null, int year = 2030)
     {
         var random = new Random(seed);
-        var start = new DateTimeOffset(2030, 1, 1, 0, 0, 0, TimeSpan.Zero);
+        var start = new DateTimeOffset(year, 1, 1, 0, 0, 0, TimeSpan.Zero);
         Server = new GameServer((options ?? new ServerOptions()) with { Random = random, Start = start });
         Server.Failed += e => throw new InvalidOperationException("The server made a mistake", e);
         Network = new MemoryNetwork(transport => Server.Accept(transport, Address), random);

@@ -13,7 +13,11 @@ unsafe partial class GameWindow
     WindowShape shape;
 
     /// <summary>Asks the system to bring the window to the front.</summary>
-    public void Raise() => SDL_RaiseWindow(window);
+    public void Raise()
+    {
+        if (SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) SDL_RestoreWindow(window);
+        SDL_RaiseWindow(window);
+    }
 
     /// <summary>Sets what stands for the window in the task bar and in its title.</summary>
     public void SetIcon(VectorSprite icon)

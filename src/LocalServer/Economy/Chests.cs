@@ -16,8 +16,8 @@ sealed class Chests : Feature<ChestNumbers>
     protected internal override void AddAccountData(Player player, SFSObject account)
     {
         var next = player.State<NextTimes>();
-        account.PutLong("lcr", Clock.Until(next.Lucky)).PutLong("hcr", Clock.Until(next.Hidden)).PutObject("lc", new SFSObject()
-            .PutLong("t", Clock.Until(next.Lucky))
+        account.PutLong("lcr", TimeLeft(next.Lucky)).PutLong("hcr", TimeLeft(next.Hidden)).PutObject("lc", new SFSObject()
+            .PutLong("t", TimeLeft(next.Lucky))
             .PutInt("j", Numbers.Price)
             .PutArray("i", Numbers.Prizes.Select(prize => new SFSObject()
                 .PutDouble("w", prize.Chance)
@@ -29,7 +29,7 @@ sealed class Chests : Feature<ChestNumbers>
         var type = (ChestTypes)o.Int("ty");
         var isLucky = type == ChestTypes.LUCKY_CHEST;
         var next = player.State<NextTimes>();
-        if (!Enum.IsDefined(type) || Clock.Until(isLucky ? next.Lucky : next.Hidden) > 0 || !Pays(player, type, (ChestOpenType)o.Int("ot")))
+        if (!Enum.IsDefined(type) || TimeLeft(isLucky ? next.Lucky : next.Hidden) > 0 || !Pays(player, type, (ChestOpenType)o.Int("ot")))
             return;
 
         var prize = Numbers.Prizes[Random.PickIndex([.. Numbers.Prizes.Select(prize => prize.Chance)])].Products;
@@ -37,10 +37,12 @@ sealed class Chests : Feature<ChestNumbers>
         if (isLucky) next.Lucky = again;
         else next.Hidden = again;
         player.Send(CLAIM_LUCKY_CHEST,
-            new SFSObject().PutLong("t", Clock.Until(again)).PutArray("r", prize.ToSFSArray()).PutInt("ty", (int)type));
+            new SFSObject().PutLong("t", TimeLeft(again)).PutArray("r", prize.ToSFSArray()).PutInt("ty", (int)type));
         Server.Get<Belongings>().Give(player, prize);
         if (isLucky) Server.Get<Missions>().Report(player, MissionType.OpenLuckyChest);
     }
+
+    long TimeLeft(long next) => Clock.Until(next, Numbers.Every);
 
     /// <summary>The hidden chest costs nothing but the finding.</summary>
     bool Pays(Player player, ChestTypes type, ChestOpenType way) => way switch

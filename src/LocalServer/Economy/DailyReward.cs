@@ -5,6 +5,7 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
 {
     sealed class Visits
     {
+        /// <summary>It lies ahead when the computer's clock was put back since.</summary>
         public int LastDay { get; set; }
 
         /// <summary>Days in a row before today.</summary>
@@ -15,7 +16,7 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
 
     public SFSObject ToSFSObject(Player player)
     {
-        var isClaimable = player.State<Visits>().LastDay < Clock.Day;
+        var isClaimable = player.State<Visits>().LastDay != Clock.Day;
         return new SFSObject()
             .PutArray("loyaltyRewards", Numbers.Days.Select(chips => new Product(PRODUCT_TYPES.CHIP, chips)).ToSFSArray())
             .PutInt("loyaltyIndex", Place(player))
@@ -41,7 +42,7 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
     void Claim(Player player, SFSObject o)
     {
         var visits = player.State<Visits>();
-        if (visits.LastDay < Clock.Day)
+        if (visits.LastDay != Clock.Day)
         {
             var place = Place(player);
             var chips = Numbers.Days[place] + Numbers.PerLevel * player.Profile.Level

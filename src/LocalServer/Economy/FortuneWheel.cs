@@ -20,7 +20,7 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
 
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
     [
-        new(UserVariableNames.FORTUNE_WHEEL_NEXT_SPIN_TIME, (double)player.State<Spins>().Next),
+        new(UserVariableNames.FORTUNE_WHEEL_NEXT_SPIN_TIME, player.State<Spins>() is var spins && IsReady(spins) ? 0.0 : spins.Next),
         new(UserVariableNames.SPECIAL_WHEEL_NEXT_SPIN_TIME, 0.0), // only the spins that a player owns limit it
     ];
 
@@ -33,7 +33,7 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
     void Turn(Player player)
     {
         var spins = player.State<Spins>();
-        if (spins.Next > Clock.EpochMs) return;
+        if (!IsReady(spins)) return;
         if (PlaceWon(spins) == null)
         {
             spins.Won = Draw(Numbers.Free);
@@ -66,6 +66,8 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
         Server.Get<Belongings>().Give(player, Numbers.Special[won].Prize);
         Server.Get<Missions>().Report(player, MissionType.SpinSpecialWheel);
     }
+
+    bool IsReady(Spins spins) => Clock.Until(spins.Next, Numbers.Every) == 0;
 
     /// <summary>None also when the wheel has got fewer prizes since.</summary>
     int? PlaceWon(Spins spins) => spins.Won < Numbers.Free.Length ? spins.Won : null;

@@ -9,6 +9,9 @@ sealed class Rewards : Feature
     /// <summary>Of each kind.</summary>
     const int MostRefunds = 20;
 
+    /// <summary>All that wait go out in one message, which has to stay small enough.</summary>
+    const int MostWaiting = 200;
+
     sealed class Waiting
     {
         public List<Reward> Rewards { get; set; } = [];
@@ -35,11 +38,14 @@ sealed class Rewards : Feature
 
     protected internal override void NewDay(Player player) => Push(player);
 
+    /// <summary>When too many wait, the oldest are paid out by themselves.</summary>
     /// <returns>The reward's id.</returns>
     public int Add(Player player, REWARD_CLAIM_TYPES kind, IEnumerable<Product> products, SFSObject? details = null)
     {
         var id = Server.NewNumber();
-        player.State<Waiting>().Rewards.Add(new(id, kind, [.. products], details ?? new()));
+        var waiting = player.State<Waiting>().Rewards;
+        waiting.Add(new(id, kind, [.. products], details ?? new()));
+        Claim(player, [.. waiting.SkipLast(MostWaiting).Select(reward => reward.Id)], hasWatched: false);
         Push(player);
         return id;
     }

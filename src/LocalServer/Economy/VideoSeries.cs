@@ -27,7 +27,7 @@ sealed class VideoSeries : Feature<VideoSeriesNumbers>
     Progress Of(Player player)
     {
         var progress = player.State<Progress>();
-        if (progress.End <= Clock.EpochMs) progress.Step = 0;
+        if (Clock.Until(progress.End, Numbers.Every) == 0) (progress.Step, progress.End) = (0, 0);
         return progress;
     }
 

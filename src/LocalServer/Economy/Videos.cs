@@ -26,7 +26,7 @@ sealed class Videos : Feature<VideoNumbers>
     public bool Accept(Player player)
     {
         var watched = player.State<Watched>();
-        if (!AreLeft(player) || Clock.EpochMs < watched.Last + Numbers.Length.Ms()) return false;
+        if (!AreLeft(player) || Clock.Until(watched.Last + Numbers.Length.Ms(), Numbers.Length) > 0) return false;
         watched.Count++;
         watched.Last = Clock.EpochMs;
         Server.Get<Missions>().Report(player, MissionType.WatchRewardedVideo);

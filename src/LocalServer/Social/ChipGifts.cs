@@ -58,7 +58,8 @@ sealed class ChipGifts : Feature<ChipGiftNumbers>
     bool MaySend(Player player) => player.IsComputer || Server.Get<Statistics>().OfToday(player) >= Numbers.GamesFirst;
 
     SEND_CHIP_STATES StateOf(Player player, Player friend) =>
-        Clock.EpochMs < player.State<Sent>().Dates.GetValueOrDefault(friend.Id) + Numbers.Every.Ms() ? SEND_CHIP_STATES.TIME_INTERVAL
+        Clock.Until(player.State<Sent>().Dates.GetValueOrDefault(friend.Id) + Numbers.Every.Ms(), Numbers.Every) > 0
+            ? SEND_CHIP_STATES.TIME_INTERVAL
         : Server.Get<Rewards>().HasChipsFrom(friend, player) ? SEND_CHIP_STATES.WAIT_FRIEND
         : SEND_CHIP_STATES.AVAILABLE;
 }

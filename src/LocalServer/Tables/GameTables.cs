@@ -84,8 +84,11 @@ public sealed class GameTables : Feature
     {
         var id = o.Text("groupId");
         var game = o.Has("gameType") ? (GAME_TYPES)o.Int("gameType") : GAME_TYPES.SOLO;
-        var group = TableGroup.All.FirstOrDefault(
-            group => group.Kind == ROOM_TYPE.PUBLIC && (id != null ? group.Id == id : group.Game == game));
+        var groups = TableGroup.All.Where(
+            group => group.Kind == ROOM_TYPE.PUBLIC && (id != null ? group.Id == id : group.Game == game)).ToList();
+        // Who hasn't chosen a stake gets one that grows with the chips, and is hardly missed.
+        const int smallPart = 1000;
+        var group = groups.FindLast(group => group.Bet <= player.Profile.Chips / smallPart) ?? groups.FirstOrDefault();
         if (!IsOpenTo(player, group)) return;
 
         var current = player.Room;

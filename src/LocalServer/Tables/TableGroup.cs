@@ -12,7 +12,7 @@ sealed record TableGroup(GAME_TYPES Game, int Bet, ROOM_TYPE Kind)
         GAME_TYPES.SOLO, GAME_TYPES.BIDDING, GAME_TYPES.PAIRED, GAME_TYPES.DISCARD, GAME_TYPES.GAME358,
         GAME_TYPES.OKEY_CLASSIC, GAME_TYPES.OKEY_101, GAME_TYPES.SPADES,
     ];
-    public static readonly int[] Bets = [100, 500, 2_500, 10_000, 50_000];
+    public static readonly int[] Bets = [100, 500, 2_500, 10_000, 50_000, 250_000];
 
     public static IReadOnlyList<TableGroup> All { get; } =
     [

@@ -58,7 +58,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         rules.PutBool("s", true).PutLong("ai", Numbers.Every.Ms()).PutInt("ac", Numbers.MostGivers)
             .PutObject("as", Numbers.ForGiver.ToSFSObject()).PutObject("ar", Numbers.Gift.ToSFSObject());
         var own = rules.Object("u")!.PutInt("n", player.State<Reader>().Unread);
-        if (player.State<Reader>().Aid is { } aid) own.PutLong("af", aid.End);
+        if (AidFor(player) is { } aid) own.PutLong("af", aid.End);
     }
 
     public void Say(Player player, string text)
@@ -108,7 +108,8 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     }
 
     /// <summary>What a member asks for now.</summary>
-    Aid? AidFor(Player player) => player.State<Reader>().Aid is { } aid && aid.End > Clock.EpochMs ? aid : null;
+    Aid? AidFor(Player player) =>
+        player.State<Reader>().Aid is { } aid && Clock.Until(aid.End, Numbers.Every) > 0 ? aid : null;
 
     void Tell(Player player)
     {

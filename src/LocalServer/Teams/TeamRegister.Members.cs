@@ -3,6 +3,8 @@ namespace Tarvo.LocalServer.Teams;
 // The ways in and out, and who leads.
 partial class TeamRegister
 {
+    static readonly TimeSpan afterKick = TimeSpan.FromDays(1);
+
     protected internal override void Deleting(Player player)
     {
         Leave(player);
@@ -40,8 +42,8 @@ partial class TeamRegister
 
     (JOIN_TEAM_RESULT Result, long Wait) Check(Player player, Team team)
     {
-        var penalty = Clock.Until(player.State<Invited>().Left + Numbers.Penalty.Ms());
-        var ban = IsInvited(player, team) ? 0 : Clock.Until(team.KickedUntil.GetValueOrDefault(player.Id));
+        var penalty = Clock.Until(player.State<Invited>().Left + Numbers.Penalty.Ms(), Numbers.Penalty);
+        var ban = IsInvited(player, team) ? 0 : BanFrom(team, player);
         var result =
             Of(player) != null ? JOIN_TEAM_RESULT.FAIL :
             team.Members.Count >= Numbers.Capacity || team.Requests.Count >= MostRequests ? JOIN_TEAM_RESULT.TEAM_FULL :
@@ -52,12 +54,15 @@ partial class TeamRegister
         return (result, Math.Max(ban, penalty));
     }
 
+    /// <summary>The time for which somebody who was removed stays out, in milliseconds.</summary>
+    long BanFrom(Team team, Player player) => Clock.Until(team.KickedUntil.GetValueOrDefault(player.Id), afterKick);
+
     public int LeastLevelOf(Team team) => Math.Max(team.LeastLevel, Numbers.LeastLevel);
 
     /// <summary>The largest team that a player can just join.</summary>
     Team? LargestFor(Player player) => All
         .Where(team => !team.IsPrivate && team.Members.Count < Numbers.Capacity && LeastLevelOf(team) <= player.Profile.Level)
-        .Where(team => team.KickedUntil.GetValueOrDefault(player.Id) <= Clock.EpochMs)
+        .Where(team => BanFrom(team, player) == 0)
         .MaxBy(team => team.Members.Count);
 
     void Ask(Team team, Player player)
@@ -100,7 +105,7 @@ partial class TeamRegister
     {
         if (other == null || Of(player) is not { } team || Server.Get<Blocks>().IsBlocked(other, player)) return INVITE_TEAM_RESULT.FAIL;
         // An invitation opens a door that the leaders keep shut.
-        var isShut = team.IsPrivate || team.KickedUntil.GetValueOrDefault(other.Id) > Clock.EpochMs;
+        var isShut = team.IsPrivate || BanFrom(team, other) > 0;
         if (isShut && !team.IsLedBy(player)) return INVITE_TEAM_RESULT.FAIL;
         if (Of(other) != null) return INVITE_TEAM_RESULT.ALREADY_IN_TEAM;
         var invitations = InvitationsOf(other);
@@ -169,7 +174,7 @@ partial class TeamRegister
             return KICK_FROM_TEAM_RESULT.FAIL;
         }
         if (!team.IsLedBy(player) || role <= team.RoleOf(player)) return KICK_FROM_TEAM_RESULT.NOT_PERMISSION;
-        team.KickedUntil[id] = Clock.EpochMs + ServerClock.DayMs;
+        team.KickedUntil[id] = Clock.EpochMs + afterKick.Ms();
         Server.Get<TeamChat>().Announce(team, "kicked", other, player, role, TEAM_ROLE.NOT_MEMBER);
         Remove(team, other);
         Server.Get<News>().Post(other, "kicked", new() { Place = PLACE.TEAM_SCREEN });

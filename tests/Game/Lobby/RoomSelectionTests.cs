@@ -23,17 +23,28 @@ public sealed class RoomSelectionTests : IDisposable
     [Fact]
     public void The_chosen_stake_is_played_and_remembered()
     {
-        var ada = InLobby().Presses("BIDDING/Stakes").Slides("Stake", 0.5f).Presses("Close").Restarts().InLobby();
+        var ada = InLobby().Presses("BIDDING/Stakes").Slides("Stake", 0.4f).Presses("Close").Restarts().InLobby();
 
         ada.Presses("BIDDING/Stakes").Presses("PlayNowBtn");
 
         Assert.Equal((GAME_TYPES.BIDDING, 2_500, null), (Table.Game, Table.Bet, Table.Creator));
     }
 
+    [Theory]
+    [InlineData(300, 100)]
+    [InlineData(500_000, 500)]
+    [InlineData(20_000_000, 10_000)]
+    public void Play_now_takes_a_stake_that_fits_the_players_chips(long chips, int bet)
+    {
+        InLobby().Has(chips: chips).Presses("BIDDING/Play").WaitsFor(Menus.GameTable);
+
+        Assert.Equal((GAME_TYPES.BIDDING, bet), (Table.Game, Table.Bet));
+    }
+
     [Fact]
     public void A_private_table_has_the_chosen_end_and_keeps_its_seats_free_for_a_while()
     {
-        var ada = InLobby().Presses("BIDDING/Private").Slides("Stake", 0.75f).Slides("Target", 1).Presses("PrivateCreate");
+        var ada = InLobby().Presses("BIDDING/Private").Slides("Stake", 0.6f).Slides("Target", 1).Presses("PrivateCreate");
 
         Assert.Equal((10_000, 51, ada.OnServer), (Table.Bet, Table.Rules.FinishMax, Table.Creator));
         world.Wait(12, frame: 0.5);

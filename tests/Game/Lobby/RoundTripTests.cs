@@ -233,7 +233,7 @@ public sealed class RoundTripTests() : WorldTest(new(players: 2))
         Answer(() => new QuickPlayRequest(GAME_TYPES.SOLO, JoinPath.none), ServerChannels.OnJoinRoom, it => true),
         Answer(() => new SendEmojiRequest("tea", 2, 12), ChatChannels.OnSendEmoji, it => it.BundleName == "tea" && it.SenderDbId == AdaId),
         Answer(() => new SendChallengeRequest(EveId, 2, false), LobbyChannels.OnReceiveChallenge,
-            it => it.ChallengerDbId == AdaId && it.BetAmount == 100 && it.GameRoomId > 0, to: Eve),
+            it => it.ChallengerDbId == AdaId && it.BetAmount == 500 && it.GameRoomId > 0, to: Eve),
         Answer(() => new GetChallengeablePeopleRequest(1), LobbyChannels.OnSetChallengeablePeople,
             it => it.Peoples.Count > 5 && it.Peoples.All(person => person is { DbId: > 0, Name: not "", IsOnline: true })),
         Answer(() => new GetChallengeablePeopleRequest(ChallengeType.Team), LobbyChannels.OnSetChallengeablePeople,

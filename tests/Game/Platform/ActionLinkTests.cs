@@ -59,6 +59,7 @@ public sealed class ActionLinkTests
 
         Assert.Null(LinkHandover.Claim(folder));
         Assert.False(await LinkHandover.SendAsync(folder, Link(OpenPage) + new string('&', LinkHandover.LongestLink)));
+        Assert.True(await LinkHandover.SendAsync(folder, ""));
         Assert.True(await LinkHandover.SendAsync(folder, Link(OpenPage)));
 
         Assert.Equal([Page], player.Waits(1).Links);

@@ -44,6 +44,11 @@ sealed record AutoLBCache(
         return begin;
     }
 
-    bool IsExpire(int resetPeriod) =>
-        Version != DATA_VERSION || (LastSaveTime is { } begin && (GameEngine.Current.Time.UtcNow - begin).TotalSeconds >= resetPeriod);
+    bool IsExpire(int resetPeriod)
+    {
+        if (Version != DATA_VERSION) return true;
+        if (LastSaveTime is not { } begin) return false;
+        var age = (GameEngine.Current.Time.UtcNow - begin).TotalSeconds;
+        return age < 0 || age >= resetPeriod; // negative when the computer's clock was put back
+    }
 }

@@ -105,9 +105,12 @@ sealed class Football : MiniGame<FootballNumbers>
         foreach (var match in matches.Where(match => match.Trouble != null && match.TroubleAt <= Clock.EpochMs)) Disturb(match);
         foreach (var match in matches.Where(match => !match.IsFinished && !match.IsCanceled && EndOf(match) <= Clock.EpochMs))
             Finish(match);
-        matches.RemoveAll(match => EndOf(match) + ServerClock.DayMs < Clock.EpochMs);
-
         var every = Numbers.Every.Ms();
+        // They were set while the computer's clock stood ahead, and would keep all others from being set.
+        var unreal = matches.FindAll(match => match.Start > Clock.EpochMs + Numbers.Ahead * every + ServerClock.DayMs);
+        foreach (var match in unreal.Where(match => !match.IsFinished)) Disturb(match.Id, MATCH_STATE.CANCELED);
+        matches.RemoveAll(match => unreal.Contains(match) || EndOf(match) + ServerClock.DayMs < Clock.EpochMs);
+
         var next = Math.Max(Clock.EpochMs, matches.Select(match => match.Start).DefaultIfEmpty(0).Max()) / every * every + every;
         for (; next <= Clock.EpochMs + Numbers.Ahead * every; next += every)
             matches.Add(Plan(next, matches[^Math.Min(RestMatches, matches.Count)..]));

@@ -26,6 +26,6 @@ sealed class FreePlays : Feature
     }
 
     Cycle Of(Player player, string game, FreePlayNumbers numbers) =>
-        player.State<Cycles>().ByGame.GetValueOrDefault(game) is { } cycle && cycle.End > Clock.EpochMs
+        player.State<Cycles>().ByGame.GetValueOrDefault(game) is { } cycle && Clock.Until(cycle.End, numbers.Every) > 0
             ? cycle : new Cycle(Clock.EpochMs + numbers.Every.Ms(), 0);
 }
