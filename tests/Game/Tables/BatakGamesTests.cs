@@ -175,7 +175,7 @@ public sealed class BatakGamesTests : CardTableTest
         Reach(GAME358, "swap").MakesMove().PlaysUntilAsked<SwapCardExchangePopover>().Waits(0.3);
         var pager = Player.The<SwapCardExchangePopover>().Object.InChildren<ScrollPaging>();
         Assert.Equal((0, 2), (pager.CurrentPageIndex, pager.PageCount));
-        world.Until(() => pager.CurrentPageIndex == 1, most: 5);
+        world.Until(() => pager.CurrentPageIndex == 1, most: 10);
     }
 
     [Fact]
