@@ -214,6 +214,9 @@ public sealed class TeamScreenTests
         ada.Opens(Menus.TeamEvents, TeamEventType.Battle).WaitsToRead($"{cups}").Presses("TEAM_EVENTS.CHEST").WaitsToRead($"{cups}/600");
         ada.Presses("Chest1/TEAM_CHEST.CLAIM").SitsThroughClaim();
         Assert.False(ada.CanPress("Chest1/TEAM_CHEST.CLAIM"));
+
+        var wealth = ada.Wealth;
+        Assert.Equal(wealth, ada.Do(new TeamChestClaimRequest(1).Send).Waits(0.5).Wealth);
     }
 
     [Fact]
