@@ -199,6 +199,20 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_opponents_in_a_tournament_cannot_leave_the_queue_any_more()
+    {
+        var ada = world.SignIn();
+        ada.Ask("start_knockout", new SFSObject().PutInt("betAmountIndex", 0));
+        ada.Ask("join_knockout_queue");
+        Assert.True(ada.Ask("leave_knockout_queue").Bool("isSuccess"));
+
+        ada.Ask("join_knockout_queue");
+        world.Until(() => ada.Last("knockout_matched") != null, []);
+
+        Assert.False(ada.Ask("leave_knockout_queue").Bool("isSuccess"));
+    }
+
+    [Fact]
     public void Whoever_wins_at_the_tables_is_rewarded_when_the_day_and_the_week_are_over()
     {
         using var folder = new TempFolder();
