@@ -167,10 +167,11 @@ public sealed class GameEngine : IDisposable
     public Func<Action, Task>? Worker { get; set; }
 
     /// <summary>Runs work on the thread pool. On a simulated clock it takes no time: it is done within the call.</summary>
-    public Task StartWork(Action work)
+    /// <param name="after">Earlier work that has to be done first.</param>
+    public Task StartWork(Action work, Task? after = null)
     {
         if (Worker != null) return Worker(work);
-        if (!Time.IsSimulated) return Task.Run(work);
+        if (!Time.IsSimulated) return (after ?? Task.CompletedTask).ContinueWith(_ => work(), TaskScheduler.Default);
         work();
         return Task.CompletedTask;
     }

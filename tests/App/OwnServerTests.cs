@@ -34,7 +34,7 @@ public sealed class OwnServerTests
         {
             var request = new HttpCrossRequest(page, null);
             request.Send();
-            for (; request.Response == null; Thread.Sleep(10)) engine.Step(0.01);
+            for (; request.Response == null; Thread.Sleep(10)) engine.Step(0);
             Assert.Null(request.Response.Error);
         }
         finally

@@ -1,6 +1,7 @@
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Economy;
 using Tarvo.Protocol;
+using Tarvo.Rules;
 
 namespace Tarvo.Tests.LocalServer;
 
@@ -134,6 +135,33 @@ public sealed class EconomyTests : IDisposable
         SFSObject Daily() => ada.Client.MySelf.Variable("rewards").Value.AsObject.Object("daily_reward")!;
     }
 
+    [Theory]
+    [InlineData(GAME_TYPES.OKEY_101, 500, true)]
+    [InlineData(GAME_TYPES.OKEY_101, 499, false)]
+    [InlineData(GAME_TYPES.SPADES, 500, false)]
+    public void A_mission_may_ask_for_one_game_and_a_least_stake(GAME_TYPES game, int stake, bool counts)
+    {
+        var mission = new Mission(MissionType.PlayGame, Target: 1, [Product.Parse("7 CHIP")], Least: 500, Game: GAME_TYPES.OKEY_101);
+        world.Server.Get<Missions>().Change(numbers => numbers with { Beginner = [mission], Daily = [] });
+        var ada = world.SignIn();
+
+        world.Server.Get<Missions>().Report(ada.Player, MissionType.PlayGame, stake, game);
+        world.Step();
+
+        Assert.Equal(counts, ada.Rewards.Any(reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.MISSION));
+    }
+
+    [Fact]
+    public void Experience_beyond_a_level_counts_for_the_next()
+    {
+        var (player, levels) = (world.SignIn().Player, world.Server.Get<Levels>());
+        levels.Change(numbers => numbers with { PerLevel = 100, Won = 30 });
+
+        for (var game = 0; game < 4; game++) levels.FinishedGame(player, hasWon: true);
+
+        Assert.Equal((2, 20), (player.Profile.Level, player.Profile.Experience));
+    }
+
     [Fact]
     public void A_client_that_lies_gets_nothing()
     {
@@ -174,9 +202,12 @@ public sealed class EconomyTests : IDisposable
     {
         var options = new ServerOptions { DataFile = folder.File("server.db"), EconomyFile = folder.File("economy.json") };
         world.Dispose();
+        File.WriteAllText(options.EconomyFile, """
+            { "FortuneWheel": { "free": [{ "prize": "1 CHIP", "percent": 0 }, { "prize": "2 CHIP", "percent": 100 }] } }
+            """);
         world = new(seed: 2, options);
         var ada = world.SignIn();
-        Assert.NotEqual(0, ada.Ask("run_fortune_wheel").Int("fortuneWheelIndex"));
+        Assert.Equal(1, ada.Ask("run_fortune_wheel").Int("fortuneWheelIndex"));
         Assert.Equal(1, ada.Ask("eoc").Int("s"));
         ada.Ask("start_knockout", new SFSObject().PutInt("betAmountIndex", 2));
         File.WriteAllText(options.EconomyFile, """

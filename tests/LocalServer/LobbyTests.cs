@@ -108,20 +108,23 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal((int)result, world.SignIn("eve").Ask("ctj", new SFSObject().PutInt("t", 0), "stj").Int("r"));
     }
 
-    [Fact]
-    public void Who_accepts_a_friend_over_a_full_list_is_told_and_can_accept_again()
+    [Theory]
+    [InlineData("ada")]
+    [InlineData("eve")]
+    public void Who_accepts_a_friend_while_one_of_both_has_a_full_list_is_told_and_can_accept_again(string popular)
     {
         var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
+        var full = popular == "ada" ? ada.Player : eve.Player;
         eve.Ask("sendfriendrequest", new SFSObject().PutInt("receiverDbId", ada.Player.Id));
         var accept = new SFSObject().PutInts("ids", [ada.Last("addnotification").Int("id")]).PutInt("result", 1);
         var friends = world.Server.Players.Company(150);
-        foreach (var friend in friends) world.Server.Get<Buddies>().Add(ada.Player, friend);
+        foreach (var friend in friends) world.Server.Get<Buddies>().Add(full, friend);
 
         ada.Ask("setnotificationresult", accept);
         Assert.Contains(eve.Player.Profile.Name, ada.Last("addnewsfeed").Text("message"));
         Assert.Equal(accept.Ints("ids")[0], ada.Last("addnotification").Int("id"));
 
-        world.Server.Get<Buddies>().Remove(ada.Player, friends[0]);
+        world.Server.Get<Buddies>().Remove(full, friends[0]);
         ada.Ask("setnotificationresult", accept);
         Assert.Contains(eve.Client.BuddyManager.BuddyList, buddy => buddy.Name == ada.Client.MySelf.Name);
     }
@@ -193,6 +196,20 @@ public sealed class LobbyTests : IDisposable
         }
         Assert.Equal("roomGroupSubscribe", ada.Heard[^1].Type);
         Assert.Equal(499_000, ada.Player.Profile.Chips); // only the ticket was paid
+    }
+
+    [Fact]
+    public void Who_has_opponents_in_a_tournament_cannot_leave_the_queue_any_more()
+    {
+        var ada = world.SignIn();
+        ada.Ask("start_knockout", new SFSObject().PutInt("betAmountIndex", 0));
+        ada.Ask("join_knockout_queue");
+        Assert.True(ada.Ask("leave_knockout_queue").Bool("isSuccess"));
+
+        ada.Ask("join_knockout_queue");
+        world.Until(() => ada.Last("knockout_matched") != null, []);
+
+        Assert.False(ada.Ask("leave_knockout_queue").Bool("isSuccess"));
     }
 
     [Fact]

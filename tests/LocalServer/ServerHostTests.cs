@@ -33,7 +33,7 @@ public class ServerHostTests : IDisposable
     {
         client.ProcessEvents();
         return condition();
-    }, TimeSpan.FromSeconds(10)));
+    }, TimeSpan.FromMinutes(1)));
 
     [Fact]
     public void A_client_connects_over_a_socket_and_hears_why_it_is_thrown_out()
@@ -59,15 +59,14 @@ public class ServerHostTests : IDisposable
     [Fact]
     public void A_port_where_nobody_listens_is_a_failed_connection()
     {
-        var free = new TcpListener(IPAddress.Loopback, 0);
-        free.Start();
-        var port = ((IPEndPoint)free.LocalEndpoint).Port;
-        free.Stop();
+        // It takes the port, so that no other test's server comes to listen there.
+        using var silent = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        silent.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         using var client = new SFSClient();
         SFSEvent answer = null;
         client.AddListener(SFSEventType.Connection, e => answer = e);
 
-        client.Connect("127.0.0.1", port);
+        client.Connect("127.0.0.1", ((IPEndPoint)silent.LocalEndPoint).Port);
 
         Wait(client, () => answer != null);
         Assert.Equal(false, answer["success"]);

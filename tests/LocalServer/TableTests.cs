@@ -1,3 +1,4 @@
+using Tarvo.LocalServer;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Protocol;
 using Tarvo.Rules;
@@ -244,6 +245,66 @@ public class TableTests
         Assert.Empty(eve.Last("dealcards").Ints("cards"));
         Until("dealcards", eve, ada);
         Assert.False(eve.Client.MySelf.IsSpectator);
+    }
+
+    [Fact]
+    public void A_gift_is_there_for_who_comes_later_in_the_same_game_but_not_in_the_next()
+    {
+        var ada = SitDown("ada");
+        Until("dealcards", ada);
+        world.Server.Get<GameTables>().Of(ada.Player)!.PutGift([1, 2, 3, 4], 5);
+        Assert.Equal([5, 5, 5, 5], GiftsFor("eve"));
+
+        Until("finishgame", ada, ada);
+        Until("dealcards", ada, ada);
+        Assert.Equal([0, 0, 0, 0], GiftsFor("can"));
+
+        IEnumerable<int> GiftsFor(string device)
+        {
+            var visitor = world.SignIn(device);
+            visitor.Ask("joingame", new SFSObject().PutInt("gameRoomId", ada.Client.LastJoinedRoom.Id));
+            return visitor.Last("syncgamestate").Array("playerGameStates").Objects.Select(state => state.Int("gift"));
+        }
+    }
+
+    [Fact]
+    public void A_profile_shows_the_last_ten_games_the_newest_last()
+    {
+        Visitor? ada = null;
+        world.Server.Get<GameTables>().Dealer = new CardSteps.StackedDeck(() => ada!.Client.MySelf.PlayerId % 4 + 1, trumpBonus: 13);
+        ada = SitDown();
+        for (var game = 1; game <= 10; game++) Until("finishgame", ada, ada);
+        Assert.Equal(new bool[10], LastGames());
+
+        world.Server.Get<GameTables>().Dealer = new CardSteps.StackedDeck(() => ada.Client.MySelf.PlayerId, trumpBonus: 13);
+        Until("finishgame", ada, ada);
+        Assert.Equal([.. new bool[9], true], LastGames());
+
+        bool[]? LastGames() =>
+            ada.Ask("getuserprofile", new SFSObject().PutInt("dbId", ada.Player.Id), "setuserprofile").Bools("lastGames");
+    }
+
+    [Fact]
+    public void A_muted_players_voice_is_not_passed_on()
+    {
+        using var world = new ServerWorld(options: new ServerOptions { VoiceKey = "key" });
+        var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
+        foreach (var visitor in new[] { ada, eve }) visitor.SitDown(Bet);
+        var channel = $"{ada.Client.LastJoinedRoom.Id}";
+        foreach (var visitor in new[] { ada, eve })
+        {
+            visitor.Ask(VoiceCmds.LOGIN, Token(visitor, ""));
+            visitor.Ask(VoiceCmds.JOIN, Token(visitor, channel).PutText("channel", channel));
+        }
+        ada.Ask(VoiceCmds.FRAME, new SFSObject().PutBytes("data", [1]));
+
+        world.Server.Switches.Mute(ada.Player, TimeSpan.FromSeconds(3));
+        ada.Ask(VoiceCmds.FRAME, new SFSObject().PutBytes("data", [2]));
+
+        Assert.Equal([1], eve.Last(VoiceCmds.FRAME).Bytes("data"));
+
+        static SFSObject Token(Visitor visitor, string channel) =>
+            new SFSObject().PutText("token", VoiceToken.Make("key", $"{visitor.Player.Id}", channel, long.MaxValue));
     }
 
     [Fact]

@@ -230,6 +230,26 @@ public class BatakTests
     }
 
     [Fact]
+    public void A_seat_hands_back_its_highest_card_of_the_suit_that_it_is_given()
+    {
+        var game = new ThreeFiveEight(Endless, new Random(1));
+        game.Start();
+        do
+        {
+            game.FinishRound();
+            game.StartRound();
+        }
+        while (game.Moves.Victims == null);
+        var giver = game.SeatToMove;
+
+        var swaps = game.ComputerPlays().Single(message => message.Command == "swap_cards" && message.Audience.Has(giver))
+            .Parameters.Array("swapCardList").Objects;
+
+        Assert.All(swaps, swap => Assert.All(swap.Ints("takenCards"),
+            card => Assert.True(game.Players[swap.Int("victimId") - 1].Hand.Above(card).IsEmpty)));
+    }
+
+    [Fact]
     public void The_deal_favours_no_seat_and_gives_everybody_a_big_card()
     {
         const int deals = 4000;

@@ -10,7 +10,6 @@ public sealed class Headset
     static readonly string key = $"{Guid.NewGuid()}";
 
     readonly List<float> heard = [];
-    volatile bool isOpen;
     int framesToSay;
 
     public Headset(TestPlayer player)
@@ -23,23 +22,17 @@ public sealed class Headset
     /// <summary>A server with voice. Its clients need <see cref="UseKey"/>.</summary>
     public static ServerOptions Server => new() { VoiceKey = key };
 
-    public bool IsMicrophoneOpen => isOpen;
+    public bool IsMicrophoneOpen { get; private set; }
 
     /// <summary>Of the speakers, in samples a second.</summary>
     public int Rate { get; private set; }
 
-    public float[] Heard
-    {
-        get
-        {
-            lock (heard) return [.. heard];
-        }
-    }
+    public IReadOnlyList<float> Heard => heard;
 
     public static void UseKey() => Configuration.UseVoiceKey(key);
 
     /// <summary>Hums 440 Hz for so many readings of the microphone.</summary>
-    public void Hums(int frames) => Volatile.Write(ref framesToSay, frames);
+    public void Hums(int frames) => framesToSay = frames;
 
     sealed class Microphone : IAudioInput
     {
@@ -47,17 +40,17 @@ public sealed class Headset
         readonly int rate;
         int position;
 
-        public Microphone(Headset headset, int rate) => (this.headset, this.rate, headset.isOpen) = (headset, rate, true);
+        public Microphone(Headset headset, int rate) => (this.headset, this.rate, headset.IsMicrophoneOpen) = (headset, rate, true);
 
         public bool TryRead(Span<float> samples)
         {
-            if (Volatile.Read(ref headset.framesToSay) <= 0) return false;
-            Interlocked.Decrement(ref headset.framesToSay);
+            if (headset.framesToSay <= 0) return false;
+            headset.framesToSay--;
             foreach (ref var sample in samples) sample = 0.4f * MathF.Sin(MathF.Tau * 440 * position++ / rate);
             return true;
         }
 
-        public void Dispose() => headset.isOpen = false;
+        public void Dispose() => headset.IsMicrophoneOpen = false;
     }
 
     sealed class Speaker(Headset headset, int rate) : IAudioOutput
@@ -65,7 +58,7 @@ public sealed class Headset
         public void Write(ReadOnlySpan<float> samples)
         {
             headset.Rate = rate;
-            lock (headset.heard) headset.heard.AddRange(samples);
+            headset.heard.AddRange(samples);
         }
 
         public void Dispose() { }

@@ -11,9 +11,6 @@ public sealed class SoundPlayer
 
     internal SoundPlayer() { }
 
-    /// <summary>Of everything, from 0 to 1.</summary>
-    public float Volume { get; set; } = 1;
-
     /// <summary>Whether a speaker takes the samples. Until then time passes by frames.</summary>
     internal bool HasSpeaker { get; set; }
 
@@ -50,7 +47,7 @@ public sealed class SoundPlayer
     {
         output.Clear();
         Run(output, output.Length / 2);
-        foreach (ref var sample in output) sample = Bounded(sample * Volume);
+        foreach (ref var sample in output) sample = Bounded(sample);
     }
 
     void Run(Span<float> output, int count)

@@ -102,6 +102,21 @@ public sealed class ScrollTests : UIFixture
     }
 
     [Fact]
+    public void Turning_the_wheel_down_moves_a_row_on()
+    {
+        (scroll.IsHorizontal, scroll.IsVertical) = (true, false);
+        content.Rect.Width = 3000;
+        scroll.NormalizedPosition = Vector2.Zero;
+        var start = content.Rect.Position.X;
+
+        finger.MoveTo(scroll.Object);
+        engine.Pointer.TurnWheel(0, -3);
+        finger.Wait(1);
+
+        Assert.InRange(start - content.Rect.Position.X, 300, 600);
+    }
+
+    [Fact]
     public void A_sideways_drag_goes_to_the_pager_around_the_list()
     {
         var pages = Space().Sized(1200, 600);

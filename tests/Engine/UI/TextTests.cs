@@ -83,6 +83,14 @@ public sealed class TextTests : UIFixture
         finger.Tap(left + new Vector2(60, 0));
         Assert.Equal("iki", field.Selection);
 
+        finger.Wait(1);
+        finger.Tap(left);
+        engine.Keyboard.Press(Key.Shift);
+        finger.Wait(1);
+        finger.Tap(left + new Vector2(380, 0));
+        engine.Keyboard.Release(Key.Shift);
+        Assert.Equal("bir iki üç", field.Selection);
+
         Type("Tab");
         Assert.True(other.IsFocused);
         finger.Tap(new Vector2(50, 50));

@@ -87,7 +87,8 @@ public sealed class ChatScreenTests : WorldTest
         Assert.Single(bob.Texts, "iyi oyunlar");
 
         ada.Writes("bir daha").WaitsForToast("GLOBAL_CHAT.INTERVAL_WARNING", 5);
-        Assert.False(bob.Reads("bir daha"));
+        ada.Do(new GlobalChatMessageRequest("sneaked", isMegaphoneMessage: false).Send).Waits(0.3);
+        Assert.False(bob.Reads("bir daha") || bob.Reads("sneaked"));
         ada.Waits(5).Hits(Key.Enter);
         bob.WaitsToRead("bir daha");
     }

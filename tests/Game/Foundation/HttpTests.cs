@@ -202,7 +202,7 @@ public class HttpTests : EngineTest
                 if (web.Calls.Count > call && !web.Calls[call].Answer.Task.IsCompleted)
                     web.Answer(call, call == 0 ? "new" : "newer", cacheControl: cacheControl);
                 Thread.Sleep(1);
-                engine.Step(0.001);
+                engine.Step(0); // the time for the answer doesn't run out while the disk is slow
             }
             return request.Response!.Text;
         }

@@ -54,7 +54,8 @@ public sealed class AutoPopupTests : WorldTest
         var visits = Array.ConvertAll([0, gap - 100, 200, gap + 100], (int pause) =>
         {
             world.Wait(pause, frame: 10);
-            return Visit(ComesBack(ada), isUsed);
+            // A challenge that came meanwhile has the lobby try too.
+            return Visit(ada.Sees(Menus.FortuneWheel) ? ada : ComesBack(ada), isUsed);
         });
 
         Assert.Equal(["FortuneWheel", "", "FortuneWheel", ""], visits);

@@ -1,4 +1,5 @@
 using Tarvo.Engine.UI;
+using Tarvo.Game.Lobby.Screens;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Store;
 using Tarvo.LocalServer;
@@ -39,6 +40,16 @@ public sealed class RoomSelectionTests : IDisposable
         InLobby().Has(chips: chips).Presses("BIDDING/Play").WaitsFor(Menus.GameTable);
 
         Assert.Equal((GAME_TYPES.BIDDING, bet), (Table.Game, Table.Bet));
+    }
+
+    [Fact]
+    public void Who_comes_for_a_certain_stake_finds_it_chosen()
+    {
+        var tables = new RoomSelection.Args(GAME_TYPES.BIDDING, RoomSelection.SELECTION_TYPE.PUBLIC, ShowBuddyToggle: true, BetAmount: 2_500);
+
+        InLobby().Opens(Menus.RoomSelection, tables).Presses("PlayNowBtn");
+
+        Assert.Equal(2_500, Table.Bet);
     }
 
     [Fact]

@@ -113,7 +113,7 @@ public sealed class RoundTripTests() : WorldTest(new(players: 2))
             new SetBuddyRequestResultRequest(SetBuddyRequestResultRequest.RESULTS.ACCEPT, Notifications.FriendRequest.Requests[0].Id),
             () => Me.GetBuddy(EveId) != null, from: Eve, to: Ada),
         Change(() => new ClearNewBuddyRequest(EveId), () => !Notifications.FriendRequest.IsNewBuddy(EveId)),
-        Answer(() => new BuddyMessageRequest(EveId, "Selam", DateTime.UtcNow, AdaId, true), ChatChannels.OnBuddyMessage,
+        Answer(() => new BuddyMessageRequest(EveId, "Selam", World.Start.UtcDateTime, AdaId, true), ChatChannels.OnBuddyMessage,
             it => it.Sender == AdaId && it.Message == "Selam" && it.Id > 0, to: Eve),
         Answer(() => new GetBuddyMessagesRequest(AdaId), ChatChannels.OnSetBuddyMessages,
             it => it.UserDbId == AdaId && it.Messages[0].Message == "Selam", from: Eve),

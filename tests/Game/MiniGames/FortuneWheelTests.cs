@@ -9,6 +9,8 @@ namespace Tarvo.Tests.Game.MiniGames;
 
 public class FortuneWheelTests : WorldTest
 {
+    static readonly Slice[] chips = [new(Product.Parse("11 CHIP"), 0), new(Product.Parse("22 CHIP"), 0), new(Product.Parse("33 CHIP"), 100)];
+
     [Theory]
     [InlineData("COLLECT")]
     [InlineData("WatchVideo")]
@@ -79,6 +81,7 @@ public class FortuneWheelTests : WorldTest
     [InlineData("wheel")]
     public void The_wheel_in_the_store_keeps_its_prize_from_the_screen_below(string below)
     {
+        world.Server.Get<Tarvo.LocalServer.Economy.FortuneWheel>().Change(numbers => numbers with { Special = chips });
         var player = below switch
         {
             "slot machine" => world.Player.OpensMiniGame(MiniGameTypes.SLOT_MACHINE),
@@ -131,8 +134,7 @@ public class FortuneWheelTests : WorldTest
     {
         var player = world.Player.InLobby().Presses("FreeWheel");
         var before = player.Wealth.Chips;
-        Slice[] slices = [new(Product.Parse("11 CHIP"), 0), new(Product.Parse("22 CHIP"), 0), new(Product.Parse("33 CHIP"), 100)];
-        world.Server.Get<Tarvo.LocalServer.Economy.FortuneWheel>().Change(numbers => numbers with { Free = slices });
+        world.Server.Get<Tarvo.LocalServer.Economy.FortuneWheel>().Change(numbers => numbers with { Free = chips });
 
         var wheel = player.Presses("Spin").WaitsToRead("WHEEL.YOU_WON").The<WheelController>();
         Assert.Equal((3, 2), (wheel.SliceCount, wheel.SliceUnderPointer));

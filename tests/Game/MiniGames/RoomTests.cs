@@ -18,23 +18,16 @@ public class RoomTests
         var (adas, _) = (new Headset(ada), new Headset(bora));
         bora.OpensMiniGame(game);
         ada.OpensMiniGame(game).Waits(1).Presses(SeatOf(ada, ada).VoicePlayer!);
-        InRealTime(() => adas.IsMicrophoneOpen);
+        world.Until(() => adas.IsMicrophoneOpen);
         world.Wait(1);
         var microphone = SeatOf(bora, ada).VoicePlayer!;
         Assert.NotEqual(VoicePlayer.MIC_STATES.SPEAKING, microphone.MicState);
 
         adas.Hums(frames: 10);
-        InRealTime(() => microphone.MicState == VoicePlayer.MIC_STATES.SPEAKING);
+        world.Until(() => microphone.MicState == VoicePlayer.MIC_STATES.SPEAKING);
         ada.Presses("Back").WaitsFor(Menus.MainLobby);
-        InRealTime(() => !adas.IsMicrophoneOpen);
+        world.Until(() => !adas.IsMicrophoneOpen);
         Assert.Empty(ada.Errors.Concat(bora.Errors));
-
-        // Sound is coded on another thread.
-        void InRealTime(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
-        {
-            world.Step(0.002);
-            return condition();
-        }, TimeSpan.FromSeconds(20)));
     }
 
     [Theory]

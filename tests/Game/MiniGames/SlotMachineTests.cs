@@ -51,6 +51,18 @@ public class SlotMachineTests : WorldTest
     }
 
     [Fact]
+    public void No_spin_follows_while_the_window_is_put_away()
+    {
+        var (player, spins) = (Open(world), 0);
+        player.The<SlotMachineManager>().OnGameComplete += () => spins++;
+        player.HoldsAt(player.PlaceOf("Play")).Waits(2.1).Releases().WaitsUntil(() => spins == 2);
+
+        player.Do(() => player.Engine.SetPaused(true)).Waits(30);
+
+        Assert.Equal(3, spins);
+    }
+
+    [Fact]
     public void A_refused_spin_shows_the_chips_that_the_player_has_now()
     {
         var player = Open(world);

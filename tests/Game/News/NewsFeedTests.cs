@@ -45,6 +45,30 @@ public sealed class NewsFeedTests : ClientTest
         Assert.Equal(1, counts[^1]);
     }
 
+    [Fact]
+    public void No_invitation_is_left_open_when_a_game_begins()
+    {
+        var receiver = GameManager.ChallengeReceiver;
+        Says(ServerZoneCmds.RECEIVE_CHALLENGE, Challenge(7));
+        Assert.Single(receiver.Challenges);
+
+        Says(ServerGameCmds.STARTING_NEW_GAME, new());
+
+        Assert.Empty(receiver.Challenges);
+    }
+
+    [Fact]
+    public void Unread_news_come_first_then_the_important_and_then_the_newest()
+    {
+        Says(ServerZoneCmds.SET_NOTIFICATIONS, new SFSObject().PutArray("announcements2",
+            Many(News(1, date: 1), News(2, date: 3), News(3, date: 2), News(4, date: 9, isRead: true), News(5, date: 0, priority: 1))));
+
+        Assert.Equal([5, 2, 3, 1, 4], GameManager.Notifications.NewsFeeds.Data.Select(item => item.Id));
+
+        static SFSObject News(int id, long date, int priority = 0, bool isRead = false) => new SFSObject()
+            .PutInt("id", id).PutLong("date", date).PutInt("priority", priority).PutBool("didRead", isRead);
+    }
+
     static SFSObject Notice(int id) => new SFSObject()
         .PutInt("id", id).PutInt("place", (int)PLACE.NOTIFICATION_BAR).PutInt("priority", -id)
         .PutText("message", $"notice {id}").PutBool("didRead", false);

@@ -136,12 +136,23 @@ public sealed class PlayedHourTests
     {
         TestPlayer Opens(MiniGameTypes game) => player.EscapesToLobby().Presses("LOBBY.MINI_GAMES").Presses($"{game}").Waits(0.5);
 
-        Opens(MiniGameTypes.SLOT_MACHINE).PlaysRounds(20, () => player.Presses("Play").Waits(9)).Presses("Ranking");
+        WinsAndLoses(Opens(MiniGameTypes.SLOT_MACHINE)).Presses("Ranking");
         Opens(MiniGameTypes.AVIATOR).Presses("Play").Idles(TimeSpan.FromMinutes(2));
-        Opens(MiniGameTypes.PLINKO).PlaysRounds(6, () => player.Presses("Play").Waits(9));
+        WinsAndLoses(Opens(MiniGameTypes.PLINKO));
         Opens(MiniGameTypes.LUCKY_DICE).Presses("SUM.8").Presses("Play").Waits(8);
         Opens(MiniGameTypes.DICE_ROULETTE).Presses("SUM_EVEN_OR_ODD.0").Presses("Play").Waits(8);
         player.EscapesToLobby().Presses("LOBBY.POPULAR");
+    }
+
+    static TestPlayer WinsAndLoses(TestPlayer player)
+    {
+        for (HashSet<bool> wins = []; wins.Count < 2;)
+        {
+            var chips = player.Wealth.Chips;
+            player.PlaysRounds(1, () => player.Presses("Play").Waits(9));
+            wins.Add(player.Wealth.Chips > chips);
+        }
+        return player;
     }
 
     static void MeetsPeople(TestPlayer player)

@@ -1,4 +1,5 @@
 using Tarvo.Game.Foundation.Storage;
+using Tarvo.Game.Lobby;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Store;
 using Tarvo.LocalServer;
@@ -102,8 +103,9 @@ public sealed class EarningTests
         var (guest, host) = (world.Players[0].InLobby(), world.Players[1].InLobby());
         for (var game = 0; game < 3; game++) guest.DealsAllTrumps().JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().Restarts().InLobby();
 
-        guest.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Redeems(host.Ask(() => GameManager.Account!.InviteCode));
-        guest.WaitsForToast("REDEEM_INVITE_CODE.SUCCESS").Presses("Close");
+        var code = host.Ask(() => GameManager.Account!.InviteCode);
+        guest.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Redeems(code).WaitsForToast("REDEEM_INVITE_CODE.SUCCESS").Presses("Close");
+        guest.Do(new GenericRedeemCodeRequest(code).Send).Waits(0.5);
 
         AssertPaysOnce(guest, INVITE_CODE, 50_000);
         AssertPaysOnce(host, INVITE_CODE, 50_000);

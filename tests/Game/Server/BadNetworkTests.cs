@@ -13,7 +13,7 @@ public sealed class BadNetworkTests
     [Fact]
     public void Whatever_the_network_does_the_player_is_in_again_or_told_why_not()
     {
-        Parallel.For(0, 50, seed =>
+        Parallel.For(0, 50, new() { MaxDegreeOfParallelism = Environment.ProcessorCount }, seed =>
         {
             using var world = new World(seed: seed);
             var random = new Random(seed);

@@ -32,9 +32,13 @@ public sealed class SettingsScreenTests : WorldTest
     {
         Player.InSettings().Presses("backgroundMusicSetting").Presses("English").Presses("Türkçe").WaitsToRead("Ayarlar");
 
-        Player.Presses("SETTINGS.LOGOUT").WaitsFor(Menus.Login).Restarts().InLobby();
+        Player.Presses("SETTINGS.LOGOUT").WaitsFor(Menus.Login).Restarts().WaitsFor(Menus.Login);
+        AssertHold();
+        Player.InLobby();
+        AssertHold();
 
-        Assert.Equal((false, "turkish"), Player.Ask(() => (UserAppSettings.BackgroundMusic, Localization.LanguageCode)));
+        void AssertHold() =>
+            Assert.Equal((false, "turkish"), Player.Ask(() => (UserAppSettings.BackgroundMusic, Localization.LanguageCode)));
     }
 
     [Fact]

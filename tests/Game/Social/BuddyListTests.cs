@@ -48,6 +48,16 @@ public sealed class BuddyListTests : WorldTest
         Assert.Equal(1, ada.All<SocializingBadge>().Max(badge => badge.Count));
     }
 
+    [Fact]
+    public void A_letter_that_was_read_is_no_news_at_the_next_start()
+    {
+        var writer = Away("Writer", 1);
+        world.Server.Get<Letters>().Send(writer, ada.Befriends(writer).OnServer, "hi");
+        ada.Presses("Friends").Presses("BuddyList/Message").WaitsToRead("hi").EscapesToLobby().Waits(0.5);
+
+        Assert.Equal(0, ada.Restarts().InLobby().Ask(() => SocializingBadge.BuddyListCount));
+    }
+
     [Theory]
     [InlineData("12345", "MINI_PROFILE.NOT_EXIST_ERROR")]
     [InlineData("99999999999", "SEARCH_PROFILE.INT_PARSE_ERROR")]

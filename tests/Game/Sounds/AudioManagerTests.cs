@@ -2,6 +2,7 @@ using Tarvo.Engine;
 using Tarvo.Engine.Sound;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
+using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Sounds;
 
@@ -51,6 +52,19 @@ public sealed class AudioManagerTests : WorldTest
             Ada.Engine.Sounds.Mix(heard);
             return heard.Max(Math.Abs);
         }
+    }
+
+    [Fact]
+    public void The_lobby_s_music_stops_for_a_game_and_comes_back_after_it()
+    {
+        var lobby = Ada.InLobby().Ask(() => AudioManager.CurrentMusic);
+        Assert.NotNull(lobby);
+
+        Ada.JoinsTable(GAME_TYPES.SOLO);
+        Assert.Null(Heard);
+
+        Ada.HurriesToEnd().EscapesToLobby();
+        Assert.Same(lobby, Heard);
     }
 
     [Fact]

@@ -7,6 +7,7 @@ using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Tables.Seats;
+using Tarvo.Game.Tables.Slots;
 using Tarvo.Game.Widgets;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Rules;
@@ -169,19 +170,24 @@ public sealed class BatakGamesTests : CardTableTest
         Assert.Contains(Player.ClicksTwice(Player.OfferedCards[0]).Warnings, warning => warning.Contains("not sent"));
     }
 
+    ScrollPaging? Pager => Player.All<SwapCardExchangePopover>().FirstOrDefault()?.Object.InChildren<ScrollPaging>();
+
     [Fact]
     public void Two_swaps_are_shown_one_after_the_other()
     {
-        Reach(GAME358, "swap").MakesMove().PlaysUntilAsked<SwapCardExchangePopover>().Waits(0.3);
-        var pager = Player.The<SwapCardExchangePopover>().Object.InChildren<ScrollPaging>();
-        Assert.Equal((0, 2), (pager.CurrentPageIndex, pager.PageCount));
-        world.Until(() => pager.CurrentPageIndex == 1, most: 5);
+        Player.DealsBestCards().SitsDown(GAME358).PlaysUntil(() => Pager is { PageCount: 2 });
+        Assert.Equal(0, Player.Waits(0.3).Ask(() => Pager!.CurrentPageIndex));
+        world.Until(() => Pager!.CurrentPageIndex == 1, most: 10);
     }
 
     [Fact]
     public void Who_returns_while_cards_are_swapped_still_sees_which()
     {
-        Reach(GAME358, "swap").MakesMove().Waits(0.5).DropsAndReturns();
+        // A few cards are shown for long enough to be back in time.
+        Player.DealsBestCards().SitsDown(GAME358).PlaysUntil(() =>
+            Player.IsAsked<SwapCardSelectionPopover>() && Player.All<SlotController>().Sum(grid => grid.Slots.Count) > 3);
+        // The last card flies over the button.
+        Player.FillsSlots().Waits(0.5).MakesMove().Waits(0.5).DropsAndReturns();
         Assert.True(Player.IsAsked<SwapCardExchangePopover>());
         Assert.Contains(Player.Hand, card => card.Highlight is CardActor.HIGHLIHTS.SWAP_NEW or CardActor.HIGHLIHTS.SWAP_SAME);
         Player.PlaysUntil(() => Player.HasCardToPlay || Player.IsAsked<SuitSelection>());

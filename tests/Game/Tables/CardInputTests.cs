@@ -22,6 +22,8 @@ public sealed class CardInputTests : CardTableTest
         place = Player.PlaceOf(card);
     }
 
+    bool IsTurnOnServer => RefereeOf(Player).SeatToMove == Player.TableGame.Players[0].PlayerId;
+
     bool IsPlayed => !RefereeOf(Player).Snapshot(Player.TableGame.Players[0].PlayerId).Ints("ownCards").Contains(card.Id);
 
     [Fact]
@@ -136,8 +138,10 @@ public sealed class CardInputTests : CardTableTest
     [Fact]
     public void When_the_players_turn_comes_nothing_says_that_it_has_not_come()
     {
-        Player.MakesMove().PlaysUntil(TableChannels.OnTurnStart);
+        Player.MakesMove();
+        world.Until(() => !IsTurnOnServer);
         world.Network.Delay = 6;
+        world.Until(() => IsTurnOnServer);
         Player.Waits(5.5).Presses(Player.Hand[0]).WaitsToRead("NOT_YOUR_TURN");
 
         world.Until(() => Player.Ask(() => Player.TableGame.IsMyTurn), most: 5);

@@ -1,5 +1,6 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Social;
 using Tarvo.Game.Tables.Chat;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Rules;
@@ -57,6 +58,19 @@ public sealed class TableChatTests
             .Where(line => line.SourceType == CHAT_SOURCE_TYPE.SERVER).Select(line => line.Message).ToList()));
         ada.Presses("TABLE_CHAT.EMOJI").Presses("Emoji_sad").Waits(0.3);
         Assert.True(bora.SeatOf(ada).PublicChatItem.IsOn);
+    }
+
+    [Fact]
+    public void Somebody_whom_the_player_has_muted_is_not_heard_at_the_table()
+    {
+        using var world = new World(players: 2);
+        var (ada, bora) = (world.Player.PlaysWithFriend(), world.Players[1]);
+        ada.Do(new BlockUnblockUserRequest(bora.OnServer.Id, BLOCK_STATUS.MUTE).Send);
+
+        bora.SaysAtTable("hello");
+        Assert.False(ada.SeatOf(bora).PublicChatItem.IsOn);
+        bora.Hits(Key.Escape).Waits(2.1).SendsEmoji("wink");
+        Assert.False(ada.SeatOf(bora).PublicChatItem.IsOn);
     }
 
     [Fact]

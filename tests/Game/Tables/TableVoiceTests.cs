@@ -24,22 +24,22 @@ public sealed class TableVoiceTests : WorldTest
         SitTogether();
         var seat = bora.SeatOf(ada).VoicePlayer!;
         adas.Hums(frames: 10);
-        Until(() => seat.MicState == MIC_STATES.SPEAKING);
-        Until(() => boras.Heard.Length == 9600);
-        var tone = boras.Heard[^4800..];
-        var rises = tone.Zip(tone[1..]).Count(pair => pair is { First: < 0, Second: >= 0 });
-        Assert.InRange(rises * boras.Rate / tone.Length, 430, 450);
+        world.Until(() => seat.MicState == MIC_STATES.SPEAKING);
+        world.Until(() => boras.Heard.Count == 9600);
+        var tone = boras.Heard.TakeLast(4800).ToList();
+        var rises = tone.Zip(tone.Skip(1)).Count(pair => pair is { First: < 0, Second: >= 0 });
+        Assert.InRange(rises * boras.Rate / tone.Count, 430, 450);
         Assert.Empty(adas.Heard);
 
         bora.Presses(seat);
         adas.Hums(frames: 10);
-        Until(() => ada.SeatOf(ada).VoicePlayer!.MicState == MIC_STATES.SPEAKING);
+        world.Until(() => ada.SeatOf(ada).VoicePlayer!.MicState == MIC_STATES.SPEAKING);
         ada.Presses("Voice");
-        Until(() => !adas.IsMicrophoneOpen);
-        Assert.Equal((MIC_STATES.MUTED, 9600), (seat.MicState, boras.Heard.Length));
+        world.Until(() => !adas.IsMicrophoneOpen);
+        Assert.Equal((MIC_STATES.MUTED, 9600), (seat.MicState, boras.Heard.Count));
 
         ada.Presses("Voice");
-        Until(() => adas.IsMicrophoneOpen);
+        world.Until(() => adas.IsMicrophoneOpen);
     }
 
     [Fact]
@@ -47,12 +47,12 @@ public sealed class TableVoiceTests : WorldTest
     {
         SitTogether();
         world.Server.Switches.Mute(ada.OnServer, TimeSpan.FromSeconds(3));
-        Until(() => !adas.IsMicrophoneOpen);
+        world.Until(() => !adas.IsMicrophoneOpen);
         world.Wait(3);
-        Until(() => adas.IsMicrophoneOpen);
+        world.Until(() => adas.IsMicrophoneOpen);
 
         bora.OnServer.Disconnect(null);
-        Until(() => !adas.IsMicrophoneOpen && !boras.IsMicrophoneOpen);
+        world.Until(() => !adas.IsMicrophoneOpen && !boras.IsMicrophoneOpen);
         Assert.False(ada.CanPress("Voice"));
     }
 
@@ -64,7 +64,7 @@ public sealed class TableVoiceTests : WorldTest
 
         ada.Presses(ada.SeatOf(ada).VoicePlayer!);
         adas.Hums(frames: 5);
-        Until(() => boras.Heard.Length > 0);
+        world.Until(() => boras.Heard.Count > 0);
 
         Assert.False(boras.IsMicrophoneOpen);
     }
@@ -74,12 +74,12 @@ public sealed class TableVoiceTests : WorldTest
     {
         SitTogether();
         ada.Presses(ada.SeatOf(ada).VoicePlayer!);
-        Until(() => !adas.IsMicrophoneOpen);
+        world.Until(() => !adas.IsMicrophoneOpen);
 
         ada.AsksToLeave().WaitsFor(Menus.MainLobby);
         bora.WaitsFor(Menus.InfoBox).Presses("Ok");
         bora.InLobby().Follows(ada.CreatesTable(GAME_TYPES.SOLO));
-        Until(() => boras.IsMicrophoneOpen);
+        world.Until(() => boras.IsMicrophoneOpen);
         ada.Waits(2);
 
         Assert.False(adas.IsMicrophoneOpen);
@@ -105,11 +105,11 @@ public sealed class TableVoiceTests : WorldTest
         Assert.False(ada.CanPress("OpenMicrophone/Microphone"));
 
         ada.HurriesUntil(() => ada.Referee!.SeatToMove == 1).Waits(3);
-        Until(() => adas.IsMicrophoneOpen);
+        world.Until(() => adas.IsMicrophoneOpen);
 
         Assert.True(ada.CanPress("TableChat"));
         ada.Presses("OpenMicrophone/Microphone");
-        Until(() => !adas.IsMicrophoneOpen);
+        world.Until(() => !adas.IsMicrophoneOpen);
     }
 
     [Fact]
@@ -146,13 +146,6 @@ public sealed class TableVoiceTests : WorldTest
     {
         bora.InLobby().Follows(ada.CreatesTable(GAME_TYPES.SOLO)).Waits(2);
         foreach (var player in (TestPlayer[])[ada, bora]) player.Presses(player.SeatOf(player).VoicePlayer!);
-        Until(() => adas.IsMicrophoneOpen && boras.IsMicrophoneOpen);
+        world.Until(() => adas.IsMicrophoneOpen && boras.IsMicrophoneOpen);
     }
-
-    /// <summary>Sound is coded on another thread, which needs real time.</summary>
-    void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        world.Step(0.002);
-        return condition();
-    }, TimeSpan.FromSeconds(20)));
 }

@@ -214,6 +214,9 @@ public sealed class TeamScreenTests
         ada.Opens(Menus.TeamEvents, TeamEventType.Battle).WaitsToRead($"{cups}").Presses("TEAM_EVENTS.CHEST").WaitsToRead($"{cups}/600");
         ada.Presses("Chest1/TEAM_CHEST.CLAIM").SitsThroughClaim();
         Assert.False(ada.CanPress("Chest1/TEAM_CHEST.CLAIM"));
+
+        var wealth = ada.Wealth;
+        Assert.Equal(wealth, ada.Do(new TeamChestClaimRequest(1).Send).Waits(0.5).Wealth);
     }
 
     [Fact]
@@ -275,15 +278,16 @@ public sealed class TeamScreenTests
     [InlineData(OrderType.EVENT_EARNING, OrderBy.DESC, "dbac")] // equal cups: who was here last, then the higher role
     [InlineData(OrderType.MEMBER_INFO, OrderBy.DESC, "acbd")] // equal roles: the fewest cups
     [InlineData(OrderType.ACTIVENESS, OrderBy.ASC, "bacd")]
+    [InlineData(OrderType.LEVEL, OrderBy.ASC, "cadb")]
     public void Members_are_sorted(OrderType type, OrderBy way, string expected)
     {
         using var world = new World();
         var names = world.Player.InLobby().Ask(() => new MemberOrder(type, way).Sort(
-            [Person("a", TEAM_ROLE.LEADER, 5, 10), Person("b", TEAM_ROLE.MEMBER, 5, 20), Person("c", TEAM_ROLE.CO_LEADER, 5, 10),
-                Person("d", TEAM_ROLE.MEMBER, 9, 1)], now: 100).Select(person => person.Name));
+            [Person("a", TEAM_ROLE.LEADER, 5, 10, level: 2), Person("b", TEAM_ROLE.MEMBER, 5, 20, level: 4),
+                Person("c", TEAM_ROLE.CO_LEADER, 5, 10, level: 1), Person("d", TEAM_ROLE.MEMBER, 9, 1, level: 3)], now: 100).Select(person => person.Name));
         Assert.Equal(expected, string.Concat(names));
 
-        static TeamPerson Person(string name, TEAM_ROLE role, int cups, long seen) =>
-            new(new SFSObject().PutText("n", name).PutInt("r", (int)role).PutInt("cc", cups).PutLong("l", seen));
+        static TeamPerson Person(string name, TEAM_ROLE role, int cups, long seen, int level) =>
+            new(new SFSObject().PutText("n", name).PutInt("r", (int)role).PutInt("cc", cups).PutLong("l", seen).PutInt("lv", level));
     }
 }

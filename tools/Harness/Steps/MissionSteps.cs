@@ -19,7 +19,7 @@ public static class MissionSteps
         /// <summary>Moves the clocks of client and server on.</summary>
         public TestPlayer Idles(TimeSpan time)
         {
-            player.World.Wait(time.TotalSeconds, frame: 20);
+            player.World.Wait(time.TotalSeconds, frame: time.TotalHours < 1 ? 20 : 60);
             return player;
         }
 

@@ -69,7 +69,7 @@ sealed class VoiceAudio(GameEngine engine) : IDisposable
         foreach (ref var sample in sound) sample = Math.Clamp(sample * gain, -1, 1);
     }
 
-    Task Run(Action job) => jobs = jobs.ContinueWith(_ => job(), TaskScheduler.Default);
+    Task Run(Action job) => jobs = engine.StartWork(job, after: jobs);
 
     void OpenMicrophone()
     {

@@ -1,0 +1,71 @@
+using Tarvo.LocalServer.Teams;
+using Tarvo.Protocol;
+using static Tarvo.Protocol.Names.ServerZoneCmds;
+
+namespace Tarvo.Tests.LocalServer;
+
+/// <summary>Ada leads an open team, Eve is a member, and Can would like to be one.</summary>
+public sealed class TeamTests : IDisposable
+{
+    readonly ServerWorld world = new();
+    readonly Visitor ada, eve, can;
+    readonly Team team;
+
+    public TeamTests()
+    {
+        (ada, eve, can) = (world.SignIn("ada"), world.SignIn("eve"), world.SignIn("can"));
+        ada.Ask(TEAM_CREATE_REQUEST, new SFSObject().PutText("n", "Turna"));
+        team = world.Server.Get<TeamRegister>().Of(ada.Player)!;
+        Assert.Equal(JOIN_TEAM_RESULT.SUCCESS, Join(eve));
+    }
+
+    public void Dispose() => world.Dispose();
+
+    JOIN_TEAM_RESULT Join(Visitor visitor) =>
+        (JOIN_TEAM_RESULT)visitor.Ask(TEAM_JOIN_REQUEST, new SFSObject().PutInt("t", team.Id), TEAM_JOIN_RESPONSE).Int("r");
+
+    EDIT_TEAM_RESULT Close(Visitor by) => (EDIT_TEAM_RESULT)by
+        .Ask(TEAM_EDIT_REQUEST, new SFSObject().PutInt("t", (int)TEAM_TYPE.PRIVATE), TEAM_EDIT_RESPONSE).Int("r");
+
+    INVITE_TEAM_RESULT Invite(Visitor by, Visitor other) => (INVITE_TEAM_RESULT)by
+        .Ask(TEAM_INVITE_REQUEST, new SFSObject().PutInt("i", other.Player.Id), TEAM_INVITE_RESPONSE).Int("r");
+
+    [Fact]
+    public void Only_who_leads_a_team_closes_it_and_then_opens_it_to_others()
+    {
+        Assert.Equal((EDIT_TEAM_RESULT.HAS_NOT_PERMISSION, EDIT_TEAM_RESULT.SUCCESS), (Close(by: eve), Close(by: ada)));
+        Assert.Equal((INVITE_TEAM_RESULT.FAIL, INVITE_TEAM_RESULT.SUCCESS), (Invite(by: eve, can), Invite(by: ada, can)));
+
+        Join(can);
+        Assert.Equal(TEAM_ROLE.MEMBER, team.RoleOf(can.Player));
+    }
+
+    [Fact]
+    public void A_full_team_takes_nobody()
+    {
+        world.Server.Get<TeamRegister>().Change(numbers => numbers with { Capacity = 2 });
+
+        Assert.Equal(JOIN_TEAM_RESULT.TEAM_FULL, Join(can));
+    }
+
+    [Fact]
+    public void Who_was_sent_away_comes_back_only_by_invitation()
+    {
+        ada.Ask(TEAM_KICK_REQUEST, new SFSObject().PutInt("u", eve.Player.Id));
+        Assert.Equal(JOIN_TEAM_RESULT.ALREADY_KICKED, Join(eve));
+
+        Invite(by: ada, eve);
+        Assert.Equal(JOIN_TEAM_RESULT.SUCCESS, Join(eve));
+    }
+
+    [Fact]
+    public void The_next_in_command_inherits_a_team()
+    {
+        Join(can);
+        ada.Ask(TEAM_SET_ROLE_REQUEST, new SFSObject().PutInt("u", can.Player.Id).PutInt("r", (int)TEAM_ROLE.CO_LEADER));
+
+        ada.Ask(TEAM_LEAVE_REQUEST);
+
+        Assert.Equal((TEAM_ROLE.LEADER, TEAM_ROLE.MEMBER), (team.RoleOf(can.Player), team.RoleOf(eve.Player)));
+    }
+}
