@@ -64,7 +64,7 @@ public class AviatorTests : WorldTest
     {
         var player = Open(world);
         var place = player.PlaceOf("Play");
-        for (var press = 0; press < 6; press++) _ = usesKey ? player.Hits(Key.Enter) : player.PressesAt(place).Waits(0.05);
+        for (var press = 0; press < 4; press++) _ = usesKey ? player.Hits(Key.Enter) : player.PressesAt(place).Waits(0.05);
         Assert.True(player.CanPress("AVIATOR.CASH_OUT"));
 
         _ = usesKey ? player.Waits(0.4).Hits(Key.Enter) : player.Waits(0.4).PressesAt(place);
