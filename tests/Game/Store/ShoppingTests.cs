@@ -81,6 +81,16 @@ public sealed class ShoppingTests : WorldTest
     }
 
     [Fact]
+    public void Quick_clicks_on_a_price_buy_once()
+    {
+        var price = Unfolds(PRODUCT_TYPES.WHO_VIEW).PlaceOf("Duration2");
+
+        for (var click = 0; click < 4; click++) Player.PressesAt(price).Waits(0.1);
+
+        Assert.Equal(500 - 150, Player.Wealth.Money);
+    }
+
+    [Fact]
     public void A_tab_that_the_store_does_not_have_falls_back_to_the_offers() =>
         Player.Opens(Menus.Store, new StoreMenu.Args(STORE_PATHS.SFS_ACTION, (StoreMenu.TABS)9)).WaitsToRead("STORE.OFFER.TITLE");
 
