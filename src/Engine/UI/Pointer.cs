@@ -51,7 +51,7 @@ public sealed partial class Pointer
     /// <summary>Tells what can be done at this place: a hand presses, a caret writes.</summary>
     public PointerShape Shape { get; private set; }
 
-    /// <summary>Whether it was pressed in this frame.</summary>
+    /// <summary>Whether it was pressed in this frame, and meant what is there now.</summary>
     public bool WasPressed { get; private set; }
 
     /// <summary>Whether it was released in this frame.</summary>
@@ -141,12 +141,13 @@ public sealed partial class Pointer
     void BeginPress()
     {
         if (IsHeld) EndPress(isClick: false);
-        IsHeld = WasPressed = true;
+        IsHeld = true;
         var isRepeated = engine.Time.Unscaled - pressedAt < RepeatTime
             && Vector2.Distance(now.Position, now.PressPosition) < RepeatDistance;
         pressedAt = engine.Time.Unscaled;
         // Whoever clicks on and on hasn't yet seen what came there in the meantime.
         isDropped = isRepeated && (isDropped || dropsRepetition || TakerOf(TopAt(now.PressPosition)) != taker);
+        WasPressed |= !isDropped;
         dropsRepetition = false;
         var target = Top();
         taker = TakerOf(target);

@@ -107,6 +107,17 @@ public sealed class ShoppingTests : WorldTest
     }
 
     [Fact]
+    public void Quick_clicks_on_sending_a_gift_play_none_of_the_cards_under_it()
+    {
+        OpensGifts(Player.JoinsTable(GAME_TYPES.SOLO).PlaysUntil(() => Player.HasCardToPlay)).Presses("Gift19");
+        var (send, hand) = (Player.PlaceOf("GIFT_STORE.SEND"), Player.Hand.Count);
+
+        for (var click = 0; click < 5; click++) Player.PressesAt(send).Waits(0.1);
+
+        Assert.Equal(hand, Player.Waits(0.3).Hand.Count);
+    }
+
+    [Fact]
     public void A_gift_that_is_too_dear_for_the_whole_table_leads_to_the_gems()
     {
         OpensGifts(Player.Has(money: 40).JoinsTable(GAME_TYPES.SOLO)).Presses("Gift19").Waits(0.2);
