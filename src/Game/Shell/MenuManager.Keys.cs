@@ -8,7 +8,10 @@ partial class MenuManager
     /// <summary>The screen that was on top when the last frame ended: the Enter that opens a dialog must not also answer it.</summary>
     BaseOfMenu? enterTaker;
 
-    /// <summary>What Enter has pressed last, and when.</summary>
+    /// <summary>
+    /// What Enter has pressed last, and when; none if a lesson or a text took it. Hit again at once, it isn't meant for the
+    /// button that the first hit has brought.
+    /// </summary>
     (Button? Button, double At) entered = (null, double.MinValue);
 
     /// <summary>The screen that the player sees in front. A dialog stays there when a screen opens under it.</summary>
@@ -35,8 +38,12 @@ partial class MenuManager
 
     protected override void OnUpdate()
     {
-        var keys = Engine.Keyboard;
-        if (keys.WasPressed(Key.Enter) && !keys.IsHeld(Key.Alt) && enterTaker == FrontMenu) PressMainButton();
+        var (keys, now) = (Engine.Keyboard, Engine.Time.Unscaled);
+        if (!keys.WasPressed(Key.Enter) || keys.IsHeld(Key.Alt)) return;
+        var button = enterTaker == FrontMenu ? enterTaker?.MainButton : null;
+        if (button != entered.Button && now < entered.At + Pointer.RepeatTime) return;
+        entered = (button, now);
+        button?.Click();
     }
 
     protected override void OnLateUpdate()
@@ -44,14 +51,5 @@ partial class MenuManager
         OpenWaiting();
         var front = TutorialController.IsTutorialShowing ? MenuOver(MenuLayer.Tutorial) : FrontMenu;
         enterTaker = Engine.Keyboard.Focus == null && !ServiceOverlay.IsAnyOpen ? front : null;
-    }
-
-    /// <summary>Hit again at once, Enter isn't meant for another button that the first has brought.</summary>
-    void PressMainButton()
-    {
-        var now = Engine.Time.Unscaled;
-        if (enterTaker?.MainButton is not { } button || button != entered.Button && now < entered.At + Pointer.RepeatTime) return;
-        entered = (button, now);
-        button.Click();
     }
 }
