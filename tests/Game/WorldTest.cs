@@ -1,8 +1,8 @@
+using System.Runtime.CompilerServices;
+
 namespace Tarvo.Tests.Game;
 
-/// <summary>
-/// A test that plays in a world of its own. It also fails when a client has logged an error that the test doesn't expect.
-/// </summary>
+/// <summary>A test that plays in a world of its own.</summary>
 public abstract class WorldTest(World world) : IDisposable
 {
     protected readonly World world = world;
@@ -11,14 +11,13 @@ public abstract class WorldTest(World world) : IDisposable
 
     protected TestPlayer Player => world.Player;
 
-    public void Dispose()
-    {
-        string[] errors = [.. world.Players.SelectMany(player => player.Errors)];
-        world.Dispose();
-        Assert.Empty(errors);
-    }
+    public void Dispose() => world.Dispose();
 
     /// <summary>Asserts that the client has logged an error with this text, and excuses it.</summary>
-    protected static void AssertLogged(TestPlayer player, string text) =>
+    internal static void AssertLogged(TestPlayer player, string text) =>
         Assert.NotEqual(0, player.Errors.RemoveAll(error => error.Contains(text)));
+
+    /// <summary>Every test that plays fails when a client has logged an error that the test doesn't expect.</summary>
+    [ModuleInitializer]
+    internal static void LetNoErrorPass() => World.Ended = errors => Assert.Empty(errors);
 }

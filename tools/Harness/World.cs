@@ -22,6 +22,9 @@ public sealed class World : IDisposable
         Players = [.. Enumerable.Range(1, players).Select(number => new TestPlayer(this, number, client ?? new()))];
     }
 
+    /// <summary>Hears at the end of each world what its clients have logged as errors. Tests let none pass.</summary>
+    public static Action<IReadOnlyCollection<string>>? Ended { get; set; }
+
     public static DateTimeOffset Start => new(2030, 1, 1, 12, 0, 0, TimeSpan.Zero);
 
     public GameServer Server { get; }
@@ -77,8 +80,10 @@ public sealed class World : IDisposable
 
     public void Dispose()
     {
+        string[] errors = [.. Players.SelectMany(player => player.Errors)];
         foreach (var player in Players) player.Engine.Dispose();
         Server.Dispose();
+        Ended?.Invoke(errors);
     }
 }
 

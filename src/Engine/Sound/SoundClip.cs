@@ -17,15 +17,18 @@ public sealed class SoundClip
         {
             var tape = new Tape(length, isLoop);
             play(tape);
-            return tape.Finish(loudness, Level);
+            return tape.Finish(loudness, Level, Rate);
         }));
     }
 
     /// <summary>In seconds.</summary>
     public double Length { get; }
 
-    /// <summary>How loud its loudest moment is to the ear, in LUFS, as far as the height of its waves allows.</summary>
+    /// <summary>How loud it is to the ear, in LUFS, as far as the height of its waves allows.</summary>
     public float? Level { get; init; }
+
+    /// <summary>Samples a second that are kept in memory, a part of <see cref="Tape.Rate"/>. Tones up to half of it are heard.</summary>
+    public int Rate { get; init; } = Tape.Rate;
 
     /// <summary>Makes it now, so that it starts at once when it is played.</summary>
     public Task Prepare() => made.Value;

@@ -42,28 +42,26 @@ public sealed class Tape
     /// <param name="seconds">How long it rings.</param>
     public void AddRoom(float amount, float seconds)
     {
-        float[] fromLeft = new Room(seconds, 0).Ring(left, isLoop), fromRight = new Room(seconds, 23).Ring(right, isLoop);
-        for (var i = 0; i < left.Length; i++)
-        {
-            left[i] += fromLeft[i] * amount;
-            right[i] += fromRight[i] * amount;
-        }
+        new Room(seconds, 0).Ring(left, amount, isLoop);
+        new Room(seconds, 23).Ring(right, amount, isLoop);
     }
 
-    internal short[] Finish(float loudness, float? level)
+    /// <param name="rate">Samples a second that are kept.</param>
+    internal short[] Finish(float loudness, float? level, int rate)
     {
         var highest = 1e-9f;
         for (var i = 0; i < left.Length; i++) highest = Math.Max(highest, Math.Max(Math.Abs(left[i]), Math.Abs(right[i])));
         var scale = loudness * short.MaxValue / highest;
-        if (level is { } wanted) scale = Math.Min(scale, short.MaxValue * MathF.Pow(10, (wanted - Loudness.Momentary(left, right)) / 20));
-        var samples = new short[left.Length * 2];
+        if (level is { } wanted) scale = Math.Min(scale, short.MaxValue * MathF.Pow(10, (wanted - Loudness.Of(left, right)) / 20));
+        var step = Rate / rate;
+        var samples = new short[left.Length / step * 2];
         // What still rings at the end of a single sound fades out, so that it doesn't end in a click.
         var fade = isLoop ? 0 : Math.Min(left.Length / 4, Rate / 5);
-        for (var i = 0; i < left.Length; i++)
+        for (int to = 0, i = 0; to < samples.Length; to += 2, i += step)
         {
             var rest = i < left.Length - fade ? 1 : (left.Length - 1 - i) / (float)fade;
-            samples[2 * i] = (short)MathF.Round(left[i] * scale * rest);
-            samples[2 * i + 1] = (short)MathF.Round(right[i] * scale * rest);
+            samples[to] = (short)MathF.Round(left[i] * scale * rest);
+            samples[to + 1] = (short)MathF.Round(right[i] * scale * rest);
         }
         return samples;
     }
@@ -71,35 +69,55 @@ public sealed class Tape
     /// <summary>Echoes that follow each other ever closer, the higher tones dying first.</summary>
     sealed class Room(float seconds, int spread)
     {
-        static readonly int[] walls = [1557, 1617, 1491, 1422, 1277, 1356], corners = [225, 556, 441];
+        readonly Wall[] walls = Array.ConvertAll([1557, 1617, 1491, 1422, 1277, 1356], way => new Wall(way + spread, seconds));
+        readonly Corner[] corners = Array.ConvertAll([225, 556, 441], way => new Corner(way + spread));
 
-        public float[] Ring(float[] wave, bool isLoop)
+        /// <summary>Adds the echoes to the wave itself: a track is long, and a second one would cost as much memory.</summary>
+        public void Ring(float[] wave, float amount, bool isLoop)
         {
-            var sum = new float[wave.Length];
-            foreach (var wall in walls)
+            // The start of a loop already has the echoes of its end, so what comes before it is played without being heard.
+            var before = isLoop ? Math.Min(wave.Length, (int)(2 * seconds * Tape.Rate)) : 0;
+            for (var i = -before; i < wave.Length; i++)
             {
-                var echo = new float[wall + spread];
-                float strength = MathF.Pow(0.001f, echo.Length / (seconds * Rate)), soft = 0;
-                // A loop is played once more than it is heard, so that its start already has the echoes of its end.
-                for (int i = isLoop ? -wave.Length : 0, at = 0; i < wave.Length; i++, at = at + 1 == echo.Length ? 0 : at + 1)
-                {
-                    soft += (echo[at] - soft) * 0.6f;
-                    if (i >= 0) sum[i] += echo[at] / walls.Length;
-                    echo[at] = wave[i < 0 ? i + wave.Length : i] + soft * strength;
-                }
+                float sound = wave[i < 0 ? i + wave.Length : i], echo = 0;
+                foreach (var wall in walls) echo += wall.Echo(sound);
+                echo /= walls.Length;
+                foreach (var corner in corners) echo = corner.Scatter(echo);
+                if (i >= 0) wave[i] += echo * amount;
             }
-            foreach (var corner in corners)
-            {
-                var echo = new float[corner + spread];
-                var source = (float[])sum.Clone();
-                for (int i = isLoop ? -wave.Length : 0, at = 0; i < wave.Length; i++, at = at + 1 == echo.Length ? 0 : at + 1)
-                {
-                    float late = echo[at], now = source[i < 0 ? i + wave.Length : i];
-                    echo[at] = now + late * 0.5f;
-                    if (i >= 0) sum[i] = late - now * 0.5f;
-                }
-            }
-            return sum;
+        }
+    }
+
+    /// <param name="way">Samples until the sound is back.</param>
+    /// <param name="seconds">Until its echoes can't be heard.</param>
+    sealed class Wall(int way, float seconds)
+    {
+        readonly float[] echo = new float[way];
+        readonly float strength = MathF.Pow(0.001f, way / (seconds * Rate));
+        float soft;
+        int at;
+
+        public float Echo(float sound)
+        {
+            var back = echo[at];
+            soft += (back - soft) * 0.6f;
+            echo[at] = sound + soft * strength;
+            if (++at == echo.Length) at = 0;
+            return back;
+        }
+    }
+
+    sealed class Corner(int way)
+    {
+        readonly float[] echo = new float[way];
+        int at;
+
+        public float Scatter(float sound)
+        {
+            var late = echo[at];
+            echo[at] = sound + late * 0.5f;
+            if (++at == echo.Length) at = 0;
+            return late - sound * 0.5f;
         }
     }
 }

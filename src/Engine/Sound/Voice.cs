@@ -17,7 +17,7 @@ public sealed class Voice
     {
         this.access = access;
         this.loops = loops;
-        this.speed = speed;
+        this.speed = speed * clip.Rate / Tape.Rate;
         Clip = clip;
         wait = delay * Tape.Rate;
         strength = target = volume;
@@ -70,7 +70,7 @@ public sealed class Voice
 
     void Pass(int count)
     {
-        var length = Clip.Length * Tape.Rate;
+        var length = Clip.Length * Clip.Rate;
         position += count * speed;
         if (loops) position %= length;
         else if (position >= length) IsPlaying = false;

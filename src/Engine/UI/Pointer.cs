@@ -14,8 +14,10 @@ public sealed partial class Pointer
     /// <summary>How far a press must move, in units, to become a drag.</summary>
     const float DragDistance = 12;
 
-    /// <summary>How soon, in seconds, and how near a press must follow another to count as its repetition.</summary>
-    const double RepeatTime = 0.4;
+    /// <summary>How soon, in seconds, a press must follow another to count as its repetition.</summary>
+    public const double RepeatTime = 0.4;
+
+    /// <summary>And how near.</summary>
     const float RepeatDistance = 16;
 
     enum Act { Move, Press, Release, Wheel, Cancel, Leave }
@@ -25,7 +27,7 @@ public sealed partial class Pointer
     readonly List<SceneObject> hits = [];
     PointerEvent now = new();
     SceneObject? pressed, clicked, dragged;
-    bool isDragging, dropsRepetition;
+    bool isDragging, dropsRepetition, isDropped;
     double pressedAt = double.MinValue;
 
     /// <summary>What the last press was meant for. It stays known after the release.</summary>
@@ -49,7 +51,7 @@ public sealed partial class Pointer
     /// <summary>Tells what can be done at this place: a hand presses, a caret writes.</summary>
     public PointerShape Shape { get; private set; }
 
-    /// <summary>Whether it was pressed in this frame.</summary>
+    /// <summary>Whether it was pressed in this frame, and meant what is there now.</summary>
     public bool WasPressed { get; private set; }
 
     /// <summary>Whether it was released in this frame.</summary>
@@ -139,11 +141,13 @@ public sealed partial class Pointer
     void BeginPress()
     {
         if (IsHeld) EndPress(isClick: false);
-        IsHeld = WasPressed = true;
+        IsHeld = true;
         var isRepeated = engine.Time.Unscaled - pressedAt < RepeatTime
             && Vector2.Distance(now.Position, now.PressPosition) < RepeatDistance;
         pressedAt = engine.Time.Unscaled;
-        var isDropped = isRepeated && (dropsRepetition || TakerOf(TopAt(now.PressPosition)) != taker);
+        // Whoever clicks on and on hasn't yet seen what came there in the meantime.
+        isDropped = isRepeated && (isDropped || dropsRepetition || TakerOf(TopAt(now.PressPosition)) != taker);
+        WasPressed |= !isDropped;
         dropsRepetition = false;
         var target = Top();
         taker = TakerOf(target);

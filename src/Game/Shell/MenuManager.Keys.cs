@@ -8,6 +8,12 @@ partial class MenuManager
     /// <summary>The screen that was on top when the last frame ended: the Enter that opens a dialog must not also answer it.</summary>
     BaseOfMenu? enterTaker;
 
+    /// <summary>
+    /// What Enter has pressed last, and when; none if a lesson or a text took it. Hit again at once, it isn't meant for the
+    /// button that the first hit has brought.
+    /// </summary>
+    (Button? Button, double At) entered = (null, double.MinValue);
+
     /// <summary>The screen that the player sees in front. A dialog stays there when a screen opens under it.</summary>
     public static BaseOfMenu? FrontMenu => FrontMenuUpTo(MenuLayer.Toasts);
 
@@ -32,8 +38,12 @@ partial class MenuManager
 
     protected override void OnUpdate()
     {
-        var keys = Engine.Keyboard;
-        if (keys.WasPressed(Key.Enter) && !keys.IsHeld(Key.Alt) && enterTaker == FrontMenu) enterTaker?.MainButton?.Click();
+        var (keys, now) = (Engine.Keyboard, Engine.Time.Unscaled);
+        if (!keys.WasPressed(Key.Enter) || keys.IsHeld(Key.Alt)) return;
+        var button = enterTaker == FrontMenu ? enterTaker?.MainButton : null;
+        if (button != entered.Button && now < entered.At + Pointer.RepeatTime) return;
+        entered = (button, now);
+        button?.Click();
     }
 
     protected override void OnLateUpdate()

@@ -8,14 +8,25 @@ static class Band
 {
     /// <summary>Plays all bars into a track that goes round without a seam.</summary>
     /// <param name="tempo">Beats in a minute.</param>
-    public static SoundClip Record(double tempo, Action<Bar> style, params (string Bass, string Chord, string Tune)[] bars)
+    public static SoundClip Record(double tempo, Action<Bar> style, params (string Bass, string Chord, string Tune)[] bars) =>
+        Record(tempo, (style, bars));
+
+    /// <inheritdoc cref="Record(double, Action{Bar}, ValueTuple{string, string, string}[])"/>
+    public static SoundClip Record(double tempo, params (Action<Bar> Style, (string Bass, string Chord, string Tune)[] Bars)[] parts)
     {
         var beat = 60 / tempo;
-        return Levels.Loop(4 * beat * bars.Length, Levels.Track, tape =>
+        return Levels.Music(4 * beat * parts.Sum(part => part.Bars.Length), tape =>
         {
-            var notes = new Dictionary<(string, double), float[]>();
-            foreach (var (index, (bass, chord, tune)) in bars.Index())
-                style(new(tape, notes, 4 * beat * index, beat, Pitch.Of(bass), [.. chord.Split(' ').Select(Pitch.Of)], tune.Split(' ')));
+            var start = 0.0;
+            foreach (var (style, bars) in parts)
+            {
+                var notes = new Dictionary<(string, double), float[]>();
+                foreach (var (bass, chord, tune) in bars)
+                {
+                    style(new(tape, notes, start, beat, Pitch.Of(bass), [.. chord.Split(' ').Select(Pitch.Of)], tune.Split(' ')));
+                    start += 4 * beat;
+                }
+            }
             tape.AddRoom(0.28f, 1.6f);
         });
     }
@@ -48,6 +59,30 @@ static class Band
         bar.Play("shaker", _ => Shaker(1), 0, 0.05f, 0, 1, 1.5 + late, 2, 3, 3.5 + late);
         bar.Play("snap", _ => Snap(2), 0, 0.1f, 1, 3);
         bar.Sing(Marimba, 0.34f, late);
+    }
+
+    /// <summary>A whistle over a few strings, for a rest from <see cref="Swing"/>.</summary>
+    public static void Stroll(Bar bar)
+    {
+        bar.Play("bass", Bass, bar.Root, 0.3f, 0);
+        bar.Play("bass", Bass, 1.5 * bar.Root, 0.24f, 2);
+        bar.Hold(0.035f);
+        foreach (var (i, pitch) in bar.Chord.Index()) bar.Play("harp", Harp, pitch, 0.11f, 0.5 + i, 1 + i);
+        bar.Play("shaker", _ => Shaker(1), 0, 0.04f, 1, 3);
+        bar.Sing(pitch => Wave.Blown(pitch, pitch, 0.5, 0.2, swell: 0.05), 0.13f);
+    }
+
+    /// <summary>Bass, fingers and a low marimba, as if the others listened.</summary>
+    public static void Break(Bar bar)
+    {
+        const double late = 0.16;
+        bar.Play("bass", Bass, bar.Root, 0.3f, 0, 1.5 + late);
+        bar.Play("bass", Bass, 1.5 * bar.Root, 0.24f, 2);
+        bar.Play("bass", Bass, 2 * bar.Root, 0.24f, 3);
+        foreach (var pitch in bar.Chord) bar.Play("keys", it => Wave.Plucked(it, 0.35, 0.35), pitch, 0.1f, 3.5 + late);
+        bar.Play("snap", _ => Snap(2), 0, 0.12f, 1, 3);
+        bar.Play("wood", Clack, 0.9, 0.07f, 0.5 + late, 2, 2.5 + late);
+        bar.Sing(Marimba, 0.36f, late);
     }
 
     public static void March(Bar bar)

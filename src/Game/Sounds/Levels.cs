@@ -2,13 +2,16 @@ using Tarvo.Engine.Sound;
 
 namespace Tarvo.Game.Sounds;
 
-/// <summary>The mix, in LUFS at a sound's loudest moment. The more often something is heard, the softer it is.</summary>
+/// <summary>The mix, in LUFS: of a sound its loudest moment, of a track all of it. The more often something is heard, the softer it is.</summary>
 static class Levels
 {
     public const float Faint = -31, Touch = -27, Move = -24, Notice = -21, Reward = -18.5f, Triumph = -17;
 
     /// <summary>Before the music's own volume takes 9 off: it stays below a played card.</summary>
-    public const float Track = -16;
+    const float Track = -23.5f;
+
+    /// <summary>Music has next to nothing above 8 kHz, and is so long that half the samples are a saving.</summary>
+    const int TrackRate = Tape.Rate / 2;
 
     const float Headroom = 0.9f;
 
@@ -17,4 +20,7 @@ static class Levels
 
     public static SoundClip Loop(double seconds, float level, Action<Tape> play) =>
         new(seconds, play, isLoop: true, Headroom) { Level = level };
+
+    public static SoundClip Music(double seconds, Action<Tape> play) =>
+        new(seconds, play, isLoop: true, Headroom) { Level = Track, Rate = TrackRate };
 }

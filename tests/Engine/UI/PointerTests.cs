@@ -45,7 +45,7 @@ public sealed class PointerTests : UIFixture
     }
 
     [Fact]
-    public void The_second_click_of_a_double_click_does_not_press_what_has_come_under_the_pointer()
+    public void Clicks_in_a_row_do_not_press_what_has_come_under_the_pointer()
     {
         var (first, second) = (Make("first", 0, 0, 200, 50, color: Color.White), Make("second", 0, -60, 200, 50, color: Color.White));
         first.Add<Button>().Clicked += () =>
@@ -57,9 +57,9 @@ public sealed class PointerTests : UIFixture
         second.Add<Button>().Clicked += () => heard.Add("second");
         var place = first.Rect.WorldPosition;
 
-        finger.Tap(place);
-        finger.Tap(place);
+        for (var click = 0; click < 4; click++) finger.Tap(place);
         Assert.Equal("first", Heard);
+        finger.Wait(0.4);
         finger.Tap(place);
         Assert.Equal("second", Heard);
     }

@@ -6,6 +6,7 @@ using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer.Lobby;
 using Tarvo.Protocol;
+using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Lobby;
 
@@ -41,6 +42,16 @@ public sealed class AutoPopupTests : WorldTest
             .Add(ada.OnServer, reward, [new(PRODUCT_TYPES.CHIP, 100)], new SFSObject().PutInt("newLevel", 2));
 
         Assert.Equal(opens, Visit(ComesBack(ada)));
+    }
+
+    [Fact]
+    public void A_new_level_is_told_at_the_table_and_celebrated_in_the_lobby()
+    {
+        world.OffersPopups(AUTO_LB.LEVEL_UP);
+
+        Player.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().ReachesNextLevel().WaitsToRead("LEVEL_UP.AT_TABLE", 2);
+
+        Player.Presses("RESULT.TO_LOBBY").WaitsFor(Menus.LevelUp);
     }
 
     [Theory]

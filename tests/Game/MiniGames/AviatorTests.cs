@@ -57,6 +57,20 @@ public class AviatorTests : WorldTest
         Assert.Equal(player.Wealth.Chips, player.ShownChips);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_starts_a_flight_with_many_presses_does_not_cash_out_at_once(bool usesKey)
+    {
+        var player = Open(world);
+        var place = player.PlaceOf("Play");
+        for (var press = 0; press < 4; press++) _ = usesKey ? player.Hits(Key.Enter) : player.PressesAt(place).Waits(0.05);
+        Assert.True(player.CanPress("AVIATOR.CASH_OUT"));
+
+        _ = usesKey ? player.Waits(0.4).Hits(Key.Enter) : player.Waits(0.4).PressesAt(place);
+        player.WaitsToRead("AVIATOR.CASHED_OUT");
+    }
+
     [Fact]
     public void A_refused_cash_out_is_not_shown_as_won()
     {

@@ -92,7 +92,7 @@ public sealed class ActionLinkTests
         var player = world.Player.Do(() => Array.ForEach([Link("""{"evt":"store"}"""), malformed], DynamicLinkHelper.ParseDynamicLink));
 
         Assert.Equal("store", player.Ask(() => DynamicLinkHelper.Event));
-        Assert.StartsWith($"Failed to parse dynamic link. Url: {malformed}", Assert.Single(player.Errors));
+        WorldTest.AssertLogged(player, $"Failed to parse dynamic link. Url: {malformed}");
     }
 
     [Theory]
@@ -101,13 +101,13 @@ public sealed class ActionLinkTests
     [InlineData("""{"evt":"special_leaderboard"}""", true, "Leaderboard SPECIAL")]
     [InlineData("""{"evt":"contact_us"}""", true, "Support CONTACT_US")]
     [InlineData("""{"evt":"buddy_message","sender":"999999","receiver":"1"}""", true, "nothing")]
-    [InlineData("""{"evt":"invite_to_room","code":"abc"}""", true, "nothing")]
+    [InlineData("""{"evt":"invite_to_room","code":"abc"}""", true, "nothing", "FormatException")]
     [InlineData("""{"evt":"open_url","url":"file:///etc/passwd"}""", true, "nothing")]
     [InlineData("""{"evt":"join_room","room_id":55,"user_name":"1"}""", false, "nothing")]
     [InlineData("""{"evt":"first_install"}""", false, "nothing")]
     [InlineData("""{"evt":null}""", false, "nothing")]
-    [InlineData("[1]", false, "nothing")]
-    public void A_link_opens_its_screen_or_nothing(string json, bool isHandled, string opens)
+    [InlineData("[1]", false, "nothing", "JsonException")]
+    public void A_link_opens_its_screen_or_nothing(string json, bool isHandled, string opens, string? logs = null)
     {
         using var world = new World();
         var player = world.Player.InLobby();
@@ -117,6 +117,7 @@ public sealed class ActionLinkTests
         Assert.Equal(isHandled, Follows(player, json));
         Assert.Matches(opens, opened);
         Assert.Empty(player.Links);
+        if (logs != null) WorldTest.AssertLogged(player, logs);
     }
 
     [Fact]

@@ -55,6 +55,7 @@ public sealed class AnalyticsTests : IDisposable
         var report = File.ReadAllText(Assert.Single(Directory.GetFiles(Path.Combine(Folder, "crashes"))));
         Assert.All(["the deck is empty", "dealt", "-> MainLobby", "login_type: GUEST"], part => Assert.Contains(part, report));
         Assert.All(["s3cret", deviceId, "raw traffic"], part => Assert.DoesNotContain(part, report));
+        WorldTest.AssertLogged(player, "the deck is empty");
     }
 
     [Theory]
@@ -67,6 +68,7 @@ public sealed class AnalyticsTests : IDisposable
         using var world = WithFolder();
 
         Assert.True(world.Player.InLobby().Waits(2).IsSignedIn);
+        world.Player.Errors.RemoveAll(error => error.StartsWith("Invalid adSettings")); // without a folder the services don't start
     }
 
     [Fact]

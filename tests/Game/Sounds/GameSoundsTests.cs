@@ -38,8 +38,9 @@ public class GameSoundsTests
         Assert.InRange(samples.Max(sample => Math.Abs((int)sample)), 0.05 * short.MaxValue, 0.95 * short.MaxValue);
 
         // Too high a wave would keep it below its level.
-        var sides = Enumerable.Range(0, 2).Select(side => samples.Where((_, i) => i % 2 == side).Select(it => it / 32768f).ToArray()).ToArray();
-        Assert.Equal(clip.Level!.Value, Loudness.Momentary(sides[0], sides[1]), tolerance: 1f);
+        var sides = Enumerable.Range(0, 2).Select(side => samples.Where((_, i) => i % 2 == side)
+            .SelectMany(it => Enumerable.Repeat(it / 32768f, Tape.Rate / clip.Rate)).ToArray()).ToArray();
+        Assert.Equal(clip.Level!.Value, Loudness.Of(sides[0], sides[1]), tolerance: 1f);
 
         int first = samples[0], last = samples[^2];
         var usualStep = Enumerable.Range(1, 200).Max(back => Math.Abs(samples[^(2 * back)] - samples[^(2 * back + 2)]));

@@ -81,6 +81,16 @@ public sealed class ShoppingTests : WorldTest
     }
 
     [Fact]
+    public void Quick_clicks_on_a_price_buy_once()
+    {
+        var price = Unfolds(PRODUCT_TYPES.WHO_VIEW).PlaceOf("Duration2");
+
+        for (var click = 0; click < 4; click++) Player.PressesAt(price).Waits(0.1);
+
+        Assert.Equal(500 - 150, Player.Wealth.Money);
+    }
+
+    [Fact]
     public void A_tab_that_the_store_does_not_have_falls_back_to_the_offers() =>
         Player.Opens(Menus.Store, new StoreMenu.Args(STORE_PATHS.SFS_ACTION, (StoreMenu.TABS)9)).WaitsToRead("STORE.OFFER.TITLE");
 
@@ -94,6 +104,17 @@ public sealed class ShoppingTests : WorldTest
         Assert.Equal(500 - 20 * receivers, Player.Wealth.Money);
         Assert.False(Player.Sees(Menus.GiftStore));
         Assert.False(Player.Presses("Gift").Presses("GIFT_STORE.NORMAL").Waits(0.3).Reads("GIFT_STORE.NEW"));
+    }
+
+    [Fact]
+    public void Quick_clicks_on_sending_a_gift_play_none_of_the_cards_under_it()
+    {
+        OpensGifts(Player.JoinsTable(GAME_TYPES.SOLO).PlaysUntil(() => Player.HasCardToPlay)).Presses("Gift19");
+        var (send, hand) = (Player.PlaceOf("GIFT_STORE.SEND"), Player.Hand.Count);
+
+        for (var click = 0; click < 5; click++) Player.PressesAt(send).Waits(0.1);
+
+        Assert.Equal(hand, Player.Waits(0.3).Hand.Count);
     }
 
     [Fact]

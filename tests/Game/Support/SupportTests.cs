@@ -80,6 +80,7 @@ public sealed class SupportTests
 
         Assert.EndsWith("/terms", Assert.Single(player.Links));
         Assert.Equal(Menus.Settings, player.Ask(() => MenuManager.CurrentMenu));
+        WorldTest.AssertLogged(player, "Error while downloading content");
     }
 
     [Fact]

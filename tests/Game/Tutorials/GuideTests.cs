@@ -85,6 +85,19 @@ public sealed class GuideTests() : WorldTest(new(client: new("turkish", 640, 360
     }
 
     [Fact]
+    public void Quick_hits_of_Enter_through_a_guide_do_not_press_the_button_that_it_explained()
+    {
+        Guide.Of(SLOT_MACHINE).Meets(Ada);
+        var chips = Ada.Wealth.Chips;
+
+        for (var hit = 0; hit < 20 && Ada.Tutorial != null; hit++) Ada.Hits(Key.Enter).Waits(0.1);
+        Ada.Hits(Key.Enter).Hits(Key.Enter).Waits(0.5);
+
+        Assert.Null(Ada.Tutorial);
+        Assert.Equal(chips, Ada.Wealth.Chips);
+    }
+
+    [Fact]
     public void A_guide_that_the_connection_cut_short_comes_again_and_passes_its_press_on_once()
     {
         var guide = Guide.Of(GLOBAL_CHAT);
@@ -111,6 +124,16 @@ public sealed class GuideTests() : WorldTest(new(client: new("turkish", 640, 360
         Assert.Null(Ada.Tutorial);
         Assert.False(Ada.Sees(Menus.ChallengeSend));
         Assert.Equal(TUTORIAL_STATES.NOT_COMPLETED, StateOf(CHALLENGE_SEND));
+    }
+
+    [Fact]
+    public void A_guide_to_the_chat_gives_way_when_the_player_is_muted()
+    {
+        Guide.Of(GLOBAL_CHAT).Meets(Ada).FollowsHand();
+        world.Server.Switches.Mute(Ada.OnServer, TimeSpan.FromMinutes(5));
+
+        Assert.Null(Ada.Waits(0.5).Tutorial);
+        Assert.Equal(TUTORIAL_STATES.NOT_COMPLETED, StateOf(GLOBAL_CHAT));
     }
 
     [Fact]

@@ -25,6 +25,7 @@ sealed class TableScenes : IScenes
         new("Scoreboard", player => AfterRounds(player.JoinsTable(GAME_TYPES.BIDDING), 2).Presses("Scoreboard")),
         new("Scoreboard-spades", player => AfterRounds(player.JoinsTable(GAME_TYPES.SPADES, 2500), 1).Presses("Scoreboard")),
         new("GameResult", player => player.JoinsTable(GAME_TYPES.BIDDING).HurriesToEnd()) { Rest = 3 },
+        new("GameResult-level-up", player => player.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().ReachesNextLevel()),
         new("GameResult-paired", player => player.JoinsTable(GAME_TYPES.PAIRED).HurriesToEnd()) { Rest = 0.6 },
         new("GameResult-too-poor", player => player.JoinsTable(GAME_TYPES.GAME358).HurriesToEnd().Has(chips: 99)),
         new("GameResult-spectator", player => player.Follows(player.World.Players[1].JoinsTable(GAME_TYPES.SOLO)).HurriesToEnd()) { Players = 2 },

@@ -26,7 +26,7 @@ partial class KnockoutMapMenu
                 new MenuHeader(STORE_PATHS.KNOCKOUT_MAP_HEADER_CHIP_BTN, STORE_PATHS.KNOCKOUT_MAP_HEADER_TARVO_MONEY_BTN),
                 HelpKey(OnRulesBtnClicked).Sized(84, 84).Named("Rules")).At(0, 0, 0).Wide(),
             Info().At(32, 136, 660).Arrives(0.1),
-            Row(FeePanel(), StartButtons().Sized(400, 112)).Gaps(24).Aligned(1, 1).AtCorner(32, 38),
+            FeePanel().AtCorner(456, 38), StartButtons().AtCorner(32, 38, 400, 112),
             insufficientLivePopover,
         ];
     }

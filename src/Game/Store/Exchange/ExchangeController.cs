@@ -26,6 +26,8 @@ public sealed class ExchangeController
     void OnProductExchange(ProductExchangeResponse e)
     {
         IsInProgress = false;
+        // The button now sells another one, which the next click of an impatient player isn't meant for.
+        GameEngine.Current.Pointer.DropRepetition();
         var key = e.IsSuccess ? "PRODUCT_EXCHANGE.RESPONSE.SUCCESS" : "PRODUCT_EXCHANGE.RESPONSE.FAIL";
         InGameNotification.AddWithLocalizationUnique(key, SOUNDS.EXCHANGE_SUCCESSFUL, NotificationIconType.Regular);
     }

@@ -44,7 +44,8 @@ partial class GameHUD
             },
             Banner(),
             waitingPanel = new GameStart().AtCenter(0, 10).Arrives(0).Hidden(),
-            nextGameNote = Row(new NextGameNote()).Gaps(0, new Padding(36, 22, 36, 22)).On(Plates.Glass).AtCenter().Hidden(),
+            // The result says the same, and comes over it.
+            nextGameNote = Row(new NextGameNote()).Gaps(0, new Padding(36, 22, 36, 22)).On(Plates.Glass).AtCenter().Arrives(0.5).Hidden(),
             topPanel = Group(
                 Key(Icons.Menu, "SideMenu", ReturnPreviousMenu).At(Margin, Top, KeySize, KeySize),
                 new GameHudInfo().At(Margin + KeySize + 16, Top),

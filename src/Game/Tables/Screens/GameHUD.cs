@@ -1,5 +1,6 @@
 using Tarvo.Game.Offline;
 using Tarvo.Game.Offline.Screens;
+using Tarvo.Game.Rewards;
 using Tarvo.Game.Shell.Ads;
 using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Messages;
@@ -71,6 +72,7 @@ public sealed partial class GameHUD : BaseOfMenu
         Listen(TableChannels.OnFinishRound, OnFinishRound);
         Listen(TableChannels.OnFinishGame, OnFinishGame);
         Listen(TableChannels.OnUpFromSit, () => MenuManager.NavigateTo(Menus.SitBack));
+        Listen(RewardChannels.OnAddNewReward, OnAddNewReward);
         onComplete();
         Begin();
     }
@@ -87,6 +89,12 @@ public sealed partial class GameHUD : BaseOfMenu
 
     static void ChooseOfflineGame(OfflineGameTypeSelectMenu.UI_STATES state) =>
         MenuManager.NavigateTo(Menus.OfflineGameSelection, new OfflineGameTypeSelectMenu.Args(state));
+
+    /// <summary>The lobby celebrates a new level, which may be many games away.</summary>
+    static void OnAddNewReward(BaseOfRewardResponse reward)
+    {
+        if (reward.Details is LevelUpRewardDetails levelUp) InGameNotification.Tell("LEVEL_UP.AT_TABLE", levelUp.NewLevel);
+    }
 
     static void CloseResult() => MenuManager.GetMenu(Menus.GameResult)?.ReturnPreviousMenu();
 

@@ -12,7 +12,11 @@ public abstract class BaseOfMainLobbyTutorial(TUTORIAL_TYPES type, params Menus[
 
     protected sealed override bool IsTutorialFinishMenuAvailable => false;
     protected override DIALOGUE_BUBBLE_TYPE BubbleType => DIALOGUE_BUBBLE_TYPE.WHITE;
-    protected override bool IsInterrupted => MenuManager.MenuOver(MenuLayer.Tutorial) == null && !screens.Contains(MenuManager.CurrentMenu);
+    protected override bool IsInterrupted => IsSubjectGone
+        || MenuManager.MenuOver(MenuLayer.Tutorial) == null && !screens.Contains(MenuManager.CurrentMenu);
+
+    /// <summary>A player who is muted meanwhile loses the chat's buttons.</summary>
+    bool IsSubjectGone => AllSequenceHighlights.GetValueOrDefault(Step)?.HighlightObjects.Any(part => !part.Object.ActiveInHierarchy) == true;
 
     protected override TutorialDialogueController.Args DialogueControllerSettings =>
         new(TUTORIAL_GIRL_POSE.SERVING_WITH_ONE_HAND, ARROW_DIRECTION.LEFT, IsExitButtonVisible: true, CanSetCutoutObjectDefault: true);
