@@ -43,7 +43,8 @@ public class ScoreTests
         var (winner, pot) = (ranking[0].Seat, ada.All<GameHUD>().SelectMany(hud => Texts(hud.Object, "PotAmount")).FirstOrDefault());
         var paid = ChipsBySeat(ada)[winner] - before[winner] - (HasPot(referee, winner) ? Amount(pot) : 0);
         Assert.Equal($"+{Counter.Text(paid)}", Texts(ada.The<GameResultMenu>().Object, "Prize").Single());
-        Assert.True(ada.Reads(winner == 0 ? "RESULT.WON" : "RESULT.LOST"));
+        var own = (ada.OnServer.Room!.SeatOf(ada.OnServer) - 1) % ranking.Count;
+        Assert.True(ada.Reads(winner == own ? "RESULT.WON" : "RESULT.LOST"));
         Assert.Empty(ada.Errors);
     }
 
