@@ -182,7 +182,9 @@ public sealed class Table
         Fill();
     }
 
-    /// <summary>The one to which the player was called, or in a game of pairs one opposite a friend. Computer players make room for people.</summary>
+    /// <summary>
+    /// The one to which the player was called, or in a game of pairs one opposite a friend. Computer players make room for people.
+    /// </summary>
     Seat SeatFor(Player player)
     {
         offeredSeats.Remove(player, out var offered);

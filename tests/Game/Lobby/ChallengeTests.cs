@@ -31,7 +31,8 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     [Fact]
     public void In_a_game_of_pairs_friends_play_together_unless_they_choose_otherwise()
     {
-        Ada.InLobby().Befriends(Bora.InLobby()).CreatesTable(GAME_TYPES.PAIRED).Presses("GameStart/GAME_START.INVITE").Invites(Bora.OnServer);
+        Ada.InLobby().Befriends(Bora.InLobby()).CreatesTable(GAME_TYPES.PAIRED);
+        Ada.Presses("GameStart/GAME_START.INVITE").Invites(Bora.OnServer);
         Bora.Presses("Challenge/Accept").WaitsFor(Menus.GameTable);
         AssertPartners();
 
@@ -41,7 +42,11 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         Bora.Follows(Ada);
         AssertPartners();
 
-        void AssertPartners() => Assert.Equal(2, Math.Abs(Ada.OnServer.Room!.SeatOf(Ada.OnServer) - Ada.OnServer.Room.SeatOf(Bora.OnServer)));
+        void AssertPartners()
+        {
+            var table = Ada.OnServer.Room!;
+            Assert.Equal(2, Math.Abs(table.SeatOf(Ada.OnServer) - table.SeatOf(Bora.OnServer)));
+        }
     }
 
     [Fact]

@@ -54,7 +54,8 @@ public sealed class BuddyListTests : WorldTest
         using var world = new World(players: 2);
         var (ada, bora) = (world.Players[0].InLobby(), world.Players[1].InLobby());
         bora.LooksAt(ada.OnServer).Presses("MINI_PROFILE.ADD_BUDDY");
-        ada.WaitsForToast("SOCIALIZING.TOAST.REQUEST", bora.Name).Presses("SOCIALIZING.TOAST.SHOW").Presses("SOCIALIZING.ACCEPT").Presses("Close");
+        ada.WaitsForToast("SOCIALIZING.TOAST.REQUEST", bora.Name).Presses("SOCIALIZING.TOAST.SHOW")
+            .Presses("SOCIALIZING.ACCEPT").Presses("Close");
         bora.WaitsForToast("SOCIALIZING.TOAST.FRIENDS", ada.Name).Presses("MINI_PROFILE.MESSAGE").Waits(0.3);
 
         bora.Types("Merhaba").Hits(Key.Enter); // the field waits for it
