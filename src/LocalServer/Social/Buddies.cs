@@ -38,7 +38,11 @@ public sealed class Buddies : Feature
         Tell(player, Variables(player));
     }
 
-    protected internal override void SignedOut(Player player) => TellOnline(player);
+    protected internal override void SignedOut(Player player)
+    {
+        Tell(player, [new("$" + BuddyVariableNames.LAST_SEEN, (double)Clock.EpochMs)]);
+        TellOnline(player);
+    }
 
     protected internal override void Deleting(Player player)
     {

@@ -168,9 +168,7 @@ public sealed class Table
 
     void Sit(Player player)
     {
-        offeredSeats.Remove(player, out var offered);
-        var seat = Array.Find(seats, seat => seat.Number == offered && seat.Player == null)
-            ?? Array.Find(seats, seat => seat.Player == null) ?? seats.Last(seat => !seat.HasHuman);
+        var seat = SeatFor(player);
         var computer = seat.Player;
         if (Creator == null && !player.IsComputer) keptFreeUntil = 0; // at a public table nobody is kept waiting
         seat.Give(player);
@@ -183,6 +181,24 @@ public sealed class Table
         }
         Fill();
     }
+
+    /// <summary>
+    /// The one to which the player was called, or in a game of pairs one opposite a friend. Computer players make room for people.
+    /// </summary>
+    Seat SeatFor(Player player)
+    {
+        offeredSeats.Remove(player, out var offered);
+        var open = Array.FindAll(seats, seat => seat.Player == null || !seat.HasHuman && !player.IsComputer);
+        return Array.Find(open, seat => seat.Number == offered)
+            ?? Array.Find(open, seat => HasPartnerFor(player, seat))
+            // Clients call a friend to seat 2 if the player chose none: opposite who came first.
+            ?? (Game.IsPaired() ? Array.FindLast(open, seat => seat.Player == null) : Array.Find(open, seat => seat.Player == null))
+            ?? seats.Last(seat => !seat.HasHuman);
+    }
+
+    bool HasPartnerFor(Player player, Seat seat) => Game.IsPaired()
+        && seats[BaseGame.getOppositePlayerId(seat.Number, seats.Length) - 1].Player is { } partner
+        && server.Get<Buddies>().Of(player).Contains(partner);
 
     /// <summary>Calls the next computer player, or begins when everybody is there.</summary>
     void Fill()

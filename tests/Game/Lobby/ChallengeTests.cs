@@ -29,6 +29,27 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void In_a_game_of_pairs_friends_play_together_unless_they_choose_otherwise()
+    {
+        Ada.InLobby().Befriends(Bora.InLobby()).CreatesTable(GAME_TYPES.PAIRED);
+        Ada.Presses("GameStart/GAME_START.INVITE").Invites(Bora.OnServer);
+        Bora.Presses("Challenge/Accept").WaitsFor(Menus.GameTable);
+        AssertPartners();
+
+        Bora.AsksToLeave().WaitsFor(Menus.MainLobby);
+        Ada.FillsTable();
+        world.Until(() => Ada.OnServer.Room!.Players.Count == 4);
+        Bora.Follows(Ada);
+        AssertPartners();
+
+        void AssertPartners()
+        {
+            var table = Ada.OnServer.Room!;
+            Assert.Equal(2, Math.Abs(table.SeatOf(Ada.OnServer) - table.SeatOf(Bora.OnServer)));
+        }
+    }
+
+    [Fact]
     public void The_invitations_open_by_themselves_but_only_when_the_chat_is_closed()
     {
         Ada.CreatesTable(GAME_TYPES.BIDDING).Waits(12).Presses("TableChat").Waits(5);

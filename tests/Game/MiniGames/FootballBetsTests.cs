@@ -21,6 +21,7 @@ public class FootballBetsTests
         player.PlaysRounds(200, () => player.PressesOutcome(bet % 5, (FOOTBALL_BET_TYPE)(bet++ % 3)).Waits(0.1));
 
         Assert.Equal(chips - 200 * Stake, player.ShownChips);
+        player.WaitsUntil(() => player.Ask(() => InGameNotification.Instance.Current) == null);
         var (counted, shown) = (player.Fixtures, player.Texts.ToArray());
         player.WaitsUntil(() => player.Fixtures != counted);
         Assert.Equal(shown, player.Texts);

@@ -58,6 +58,38 @@ public sealed class BuddyListTests : WorldTest
         Assert.Equal(0, ada.Restarts().InLobby().Ask(() => SocializingBadge.BuddyListCount));
     }
 
+    [Fact]
+    public void Whoever_asks_or_writes_is_announced_on_any_screen_but_not_in_the_open_conversation()
+    {
+        using var world = new World(players: 2);
+        var (ada, bora) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        bora.LooksAt(ada.OnServer).Presses("MINI_PROFILE.ADD_BUDDY");
+        ada.WaitsForToast("SOCIALIZING.TOAST.REQUEST", bora.Name).Presses("SOCIALIZING.TOAST.SHOW")
+            .Presses("SOCIALIZING.ACCEPT").Presses("Close");
+        bora.WaitsForToast("SOCIALIZING.TOAST.FRIENDS", ada.Name).Presses("MINI_PROFILE.MESSAGE").Waits(0.3);
+
+        bora.Types("Merhaba").Hits(Key.Enter); // the field waits for it
+        ada.WaitsForToast("SOCIALIZING.TOAST.MESSAGE", bora.Name, "Merhaba").Presses("SOCIALIZING.TOAST.REPLY").Waits(6)
+            .Types("Selam").Hits(Key.Enter);
+
+        bora.WaitsToRead("Selam");
+        Assert.Null(bora.Ask(() => InGameNotification.Instance.Current));
+    }
+
+    [Fact]
+    public void A_friend_who_leaves_after_a_while_was_here_just_now()
+    {
+        using var world = new World(players: 2);
+        var (ada, bora) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        ada.Befriends(bora);
+        world.Wait(600, frame: 1);
+
+        bora.OnServer.Disconnect(null);
+
+        ada.Presses("Friends").Waits(0.5);
+        Assert.Contains(ada.Texts, text => text.EndsWith("s ago"));
+    }
+
     [Theory]
     [InlineData("12345", "MINI_PROFILE.NOT_EXIST_ERROR")]
     [InlineData("99999999999", "SEARCH_PROFILE.INT_PARSE_ERROR")]

@@ -1,3 +1,4 @@
+using Tarvo.Game.Shell;
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Teams;
@@ -65,6 +66,12 @@ public sealed class HostileTextTests
             () => ada.Presses("SOCIALIZING.WHO_VIEW"), () => ada.Presses("Viewers/Message"), () => ada.Presses("MINI_PROFILE.INFO"),
             () => ada.Presses("STATISTICS.TITLE"), () => ada.Presses("ChooseBuddy"),
         ];
+        foreach (var toast in new[] { "SOCIALIZING.TOAST.FRIENDS", "SOCIALIZING.TOAST.MESSAGE" })
+        {
+            world.Until(() => ada.Ask(() => InGameNotification.Instance.Current?.UniqueId.StartsWith(toast) == true));
+            AssertShowsTags(ada.Waits(InGameNotification.SlideTime));
+        }
+        world.Until(() => ada.Ask(() => InGameNotification.Instance.Current) == null);
         foreach (var step in steps)
         {
             step();

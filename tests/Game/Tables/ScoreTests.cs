@@ -43,7 +43,7 @@ public class ScoreTests
         var (winner, pot) = (ranking[0].Seat, ada.All<GameHUD>().SelectMany(hud => Texts(hud.Object, "PotAmount")).FirstOrDefault());
         var paid = ChipsBySeat(ada)[winner] - before[winner] - (HasPot(referee, winner) ? Amount(pot) : 0);
         Assert.Equal($"+{Counter.Text(paid)}", Texts(ada.The<GameResultMenu>().Object, "Prize").Single());
-        Assert.True(ada.Reads(winner == 0 ? "RESULT.WON" : "RESULT.LOST"));
+        Assert.True(ada.Reads(winner == ColumnOf(ada, ranking.Count) ? "RESULT.WON" : "RESULT.LOST"));
         Assert.Empty(ada.Errors);
     }
 
@@ -55,7 +55,8 @@ public class ScoreTests
         using var world = new World();
         var ada = world.Player.JoinsTable(game).PlaysUntil(TableChannels.OnFinishRound).Waits(1);
 
-        var points = Columns(ada.Referee)[0][0];
+        var columns = Columns(ada.Referee);
+        var points = columns[ColumnOf(ada, columns.Count)][0];
         Assert.Equal($"{points:+0;−0;0}", Texts(ada.The<RoundVerdict>().Object, "RoundPoints").Single());
         Assert.Equal(points < 0, ada.Reads("BATAK.ROUND.FAILED"));
         Assert.False(ada.Waits(2).Reads("BATAK.ROUND.FAILED"));
@@ -146,6 +147,9 @@ public class ScoreTests
 
     static List<int[]> Columns(TableGame referee) =>
         [.. Seats(referee).Select(seat => seat.Ints("scores")).Where(rounds => rounds.Length > 0)];
+
+    /// <summary>In a game of pairs partners share a column.</summary>
+    static int ColumnOf(TestPlayer player, int count) => (player.OnServer.Room!.SeatOf(player.OnServer) - 1) % count;
 
     static IEnumerable<string> Texts(SceneObject within, string name) =>
         within.AllInChildren<Label>().Where(label => label.Object.Name == name).Select(label => label.Text);

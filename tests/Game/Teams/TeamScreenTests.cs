@@ -133,6 +133,17 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void An_invitation_is_announced_and_appears_on_the_list_that_is_open()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].FoundsTeam("Aces"), world.Players[1].InLobby().OpensTeams());
+
+        ada.Opens(Menus.MiniProfile, new MiniProfile.Args(ben.OnServer.Id, MiniProfile.TABS.INFO)).Presses("MINI_PROFILE.INVITE_TEAM");
+
+        ben.WaitsForToast("TEAM.TOAST.INVITE").Presses("Accept").WaitsToRead("TEAM.TEAM_VIEW.MEMBERS", 2, 30);
+    }
+
+    [Fact]
     public void A_player_alone_is_invited_and_can_help_a_computer_player()
     {
         using var world = new World();

@@ -8,6 +8,7 @@ sealed class TileTableScenes : IScenes
     public IEnumerable<Scene> All =>
     [
         Table("okey-waiting", player => player.SitsDown(OKEY_CLASSIC).Waits(1.5)),
+        Table("okey101-waiting", player => player.CreatesTable(OKEY_101)),
         Table("okey-draw", player => NextTurn(Classic(player), "R1").HoldsAt(player.PlaceOfStack).MovesTo(player.PlaceOfSlot(new(1, 9)))),
         Table("okey-take", player => NextTurn(Classic(player), "R1").TakesDiscard()),
         Table("okey-sorted", player => Classic(player).Presses("OKEY.SORT.PAIR")),

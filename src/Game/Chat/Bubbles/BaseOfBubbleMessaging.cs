@@ -81,6 +81,9 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
         return row;
     }
 
+    /// <summary>Whoever opens a conversation wants to write. The host decides in this frame whether the player may.</summary>
+    protected override void OnEnable() => this.StartAfter(Wait.EndOfFrame, messageInputField.Focus);
+
     protected override void OnLateUpdate()
     {
         // A banner that takes some of the room must not push the newest message out of sight.

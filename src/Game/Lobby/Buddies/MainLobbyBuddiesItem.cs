@@ -53,6 +53,7 @@ sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
     {
         Listen(ChatChannels.OnBuddyMessage, CheckIfBlinkable);
         Listen(ChatChannels.OnReadBuddyMessages, CheckIfBlinkable);
+        Listen(SocialChannels.OnBlockUnblockUser, CheckIfBlinkable);
         this.ListenToVariables(SetActionBtnState, UserVariableNames.SEND_CHIP_USERS, UserVariableNames.REWARDS);
     }
 

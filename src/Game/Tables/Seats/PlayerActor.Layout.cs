@@ -69,7 +69,7 @@ partial class PlayerActor
                 .AtLeast(48).On(Plates.Bubble).At(104, -6, height: 44).Hidden(),
             kick = Button(Plates.Red, Icons.AccountRemove).Named("Kick").OnClick(OnKickPlayerBtnClicked).AtRight(-30, -10, 64, 64).Hidden(),
             GiftButton().At(-Overhang, 76, 46, 46),
-            ChallengeButton().AtCenter(0, 0, 168, 64),
+            ChallengeButton().AtCenter(Shape == SeatShape.Below ? 0 : -36, 0, 168, 64), // beside the plate, not under it
             Shape == SeatShape.Below ? VoiceIcon().AtRight(-20, 68, 46, 46) : VoiceIcon().AtRight(16, 88, 46, 46),
             GiftPlace().At(12, 88, 0, 0),
             reward).With(bubbleAbove).With(bubbleBeside);

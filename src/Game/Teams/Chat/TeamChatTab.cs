@@ -36,7 +36,11 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
 
     protected override void OnHide()
     {
-        if (GameManager.IsApplicationQuit || GameManager.Account == null) return;
+        if (!GameManager.IsApplicationQuit && GameManager.Account != null) TellSeen();
+    }
+
+    static void TellSeen()
+    {
         if (IsReady && Team.AnyNewMessage) new TeamMessageSeenRequest().Send();
     }
 
@@ -59,6 +63,7 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
         bubbleMessaging.ClearItems();
         ITeamChatData[] rows = [.. Team.Chat.Messages.Where(row => row.IsChatItem), .. Team.Chat.Aids];
         foreach (var row in rows.OrderBy(row => row.MessageDateMs)) bubbleMessaging.AddItem(row);
+        TellSeen();
     }
 
     void UpdateFooterState()
@@ -73,7 +78,9 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
 
     void OnStandaloneTeamChat(TeamChatViewModel row)
     {
-        if (IsReady && row.IsChatItem) bubbleMessaging.AddItem(row);
+        if (!IsReady || !row.IsChatItem) return;
+        bubbleMessaging.AddItem(row);
+        TellSeen();
     }
 
     void OnStandaloneTeamAid(TeamAidViewModel aid)
@@ -81,6 +88,7 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
         if (!IsReady) return;
         bubbleMessaging.AddItem(Team.Chat.Aids.Find(kept => kept.UserId == aid.UserId) ?? aid);
         if (aid.IsItMe) UpdateAskButton();
+        TellSeen();
     }
 
     void UpdateAskButton()

@@ -17,6 +17,7 @@ public sealed partial class TeamMenu : BaseOfMenu
         Listen(TeamChannels.OnTeamConfigReceived, UpdateState);
         Listen(TeamChannels.OnJoinTeamRequest, OnJoinTeamRequest);
         Listen(TeamChannels.OnRejectTeamInviteRequest, OnRejectTeamInviteRequest);
+        Listen(TeamChannels.OnUpdateTeamInviteNotification, OnInvitation);
         this.ListenToVariables(OnTeamChanged, UserVariableNames.TEAM_OBJECT, UserVariableNames.LINKED_ACCOUNTS);
         navigateTeamViewAutomatically = false;
         OnRefreshButton();
@@ -81,6 +82,12 @@ public sealed partial class TeamMenu : BaseOfMenu
     }
 
     void OnRejectTeamInviteRequest(RejectTeamInviteRequest request) => Remove(request.TeamId);
+
+    // This screen itself takes away from the count what it has shown.
+    void OnInvitation(UpdateTeamInviteNotificationViewModel update)
+    {
+        if (update.Increment > 0) OnRefreshButton();
+    }
 
     bool Remove(int teamId)
     {
