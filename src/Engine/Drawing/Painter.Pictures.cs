@@ -12,7 +12,7 @@ public partial class Painter
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
     static readonly SKSamplingOptions small = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    readonly Kept<(VectorSprite Sprite, Vector2 Size, float Scale), SKImage> sprites = new(50_000_000);
+    readonly Kept<(VectorSprite Sprite, Vector2 Size, float Scale), SKImage> sprites = new(60_000_000);
     readonly SKPictureRecorder sketch = new();
 
     bool isInSprite;

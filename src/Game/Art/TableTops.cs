@@ -44,10 +44,17 @@ public static class TableTops
 
     static void DrawFarSide(Painter painter, Vector2 size)
     {
+        const float rim = 34;
         var radius = 0.9f * size.X;
+        var area = SKRect.Create(size.X / 2 - radius, 0, 2 * radius, 2 * radius);
         var save = painter.Save();
         painter.Clip(size.ToArea(), 0);
-        DrawTop(painter, SKRect.Create(size.X / 2 - radius, 0, 2 * radius, 2 * radius), roundCloth, radius, 34);
+        // Without the soft shadows of a whole table: around a circle of this size they would hold up the first picture.
+        painter.Outline(area, wood, rim + 2, radius);
+        Grain.Wood(painter, area, radius);
+        painter.Rim(area, radius, 3, Color.White.WithAlpha(0.35f));
+        painter.Rect(area.Shrunk(rim), roundCloth, radius - rim);
+        for (var i = 0; i < 3; i++) painter.Outline(area.Shrunk(rim), Color.Black.WithAlpha(0.14f), 4 + 5 * i, radius - rim);
         painter.RestoreTo(save);
     }
 
