@@ -21,9 +21,9 @@ public static class Precompiler
     /// <returns>The thread that ends when all is compiled.</returns>
     public static Thread Start(string dataFolder)
     {
+        WarmUp.Start();
         AssemblyLoadContext.Default.SetProfileOptimizationRoot(dataFolder);
         AssemblyLoadContext.Default.StartProfileOptimization("start.profile");
-        WarmUp.Start();
         Task.Run(() => RuntimeHelpers.RunClassConstructor(typeof(GameClient).TypeHandle));
         // The first use of the serializer.
         Task.Run(() => LocalizationConfigs.FromJson("{}"));

@@ -1,9 +1,11 @@
 using System.Runtime.InteropServices;
+using SkiaSharp;
 
 namespace Tarvo.Engine;
 
 /// <summary>
-/// The collector and Linux's allocator both keep what was freed, for later. After some screens that is a quarter of the program.
+/// The collector and Linux's allocator both keep what was freed, for later, and the drawing library the letters of past screens.
+/// After some screens that is a quarter of the program.
 /// </summary>
 public sealed unsafe class SpareMemory
 {
@@ -17,6 +19,7 @@ public sealed unsafe class SpareMemory
     /// <summary>All threads stand still meanwhile, for some frames' time.</summary>
     public void GiveBack()
     {
+        SKGraphics.PurgeAllCaches();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         GC.WaitForPendingFinalizers();
         if (OfAllocator("malloc_trim") is not 0 and var trim) ((delegate* unmanaged<nuint, int>)trim)(0);
@@ -25,7 +28,7 @@ public sealed unsafe class SpareMemory
 
     /// <summary>
     /// The allocator would put large pictures among the small blocks, and never give their room back to the system.
-    /// It would also keep a heap with gaps of its own for each thread that draws.
+    /// It would also keep a heap with gaps of its own for each thread. To be called before there are many.
     /// </summary>
     internal static void KeepTogether()
     {
@@ -33,8 +36,8 @@ public sealed unsafe class SpareMemory
         var set = (delegate* unmanaged<int, int, int>)OfAllocator("mallopt");
         if (set == null) return;
         set(ownPagesFrom, 128_000);
-        set(trimFrom, 8_000_000);
-        set(mostHeaps, 2);
+        set(trimFrom, 128_000);
+        set(mostHeaps, 1);
     }
 
     static nint OfAllocator(string function) =>

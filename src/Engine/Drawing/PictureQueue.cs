@@ -12,8 +12,6 @@ public sealed class PictureQueue
 
     readonly Dictionary<SKImage, (SKBitmap Memory, SKPicture Drawing)> orders = [];
 
-    static PictureQueue() => SpareMemory.KeepTogether();
-
     /// <summary>Gives every picture its pixels.</summary>
     public void Fill()
     {

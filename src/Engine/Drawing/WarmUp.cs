@@ -10,7 +10,11 @@ namespace Tarvo.Engine.Drawing;
 /// </summary>
 public static class WarmUp
 {
-    public static void Start() => Task.Run(Draw);
+    public static void Start()
+    {
+        SpareMemory.KeepTogether();
+        Task.Run(Draw);
+    }
 
     static void Draw()
     {
