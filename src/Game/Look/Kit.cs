@@ -47,7 +47,7 @@ public static partial class Kit
     /// <summary>Goes on in further lines where it is too wide.</summary>
     public static Label Wrapped(this Label label, int maxLines = int.MaxValue)
     {
-        (label.Wraps, label.MaxLines) = (true, maxLines);
+        (label.Wraps, label.AvoidsOrphans, label.MaxLines) = (true, true, maxLines);
         return label;
     }
 
