@@ -49,13 +49,13 @@ public abstract class BaseGiftStore : BaseOfMenu
         OnlineSettings.UpdateGiftSeen();
     }
 
-    protected ScrollView GiftList(int columns)
+    protected LayoutItem GiftList(int columns)
     {
         columnsOfMany = columns;
-        grid = Grid(columns, TileHeight).Gaps(16, new Padding(0, 0, 16, 0));
+        grid = Grid(columns, TileHeight).Gaps(16, new Padding(0, 0, BarRoom, 0));
         giftsToggleGroup = grid.AsToggleGroup();
         giftsToggleGroup.OnValueChangeEvent += index => OnSelectedGiftChange(giftList.ElementAtOrDefault(index));
-        return Scroll(grid);
+        return BarBeside(Scroll(grid));
     }
 
     protected void ShowGifts(IEnumerable<GiftViewModel> gifts)
