@@ -113,5 +113,5 @@ static class GiftStoreItem
         gift.IsVIP ? Panel(vipFrame).Fill() : null,
         WebImage(GiftUtils.IconOf(gift.AssetUrl)).AtHead(0, 0.4f * height, 0.62f * height, 0.62f * height),
         Amount(Treasures.Of(gift.PriceItem.ProductType), gift.PriceItem.Value, Math.Max(26, 0.08f * height)).AtFoot(0, 0.16f * height),
-        gift.IsNew ? Tag(T("GIFT_STORE.NEW")).At(12, 12) : null);
+        gift.IsNew ? NewMark().At(14, 14) : null);
 }
