@@ -82,7 +82,7 @@ partial class MainMenu
         Captioned(T("LOBBY.TEAM"), teamBtn = Shortcut("Team", Icons.ShieldAccount, OnTeamsButtonClicked)
             .With(new TeamNotificationBadge())),
         globalChat = Captioned(T("LOBBY.CHAT"), Shortcut("Chat", Icons.ForumOutline, () => MenuManager.NavigateTo(Menus.GlobalChat)))
-    ).Sized(116);
+    ).Sized(104);
 
     static Button Shortcut(string name, Icons icon, Action action) => Button(Plates.Quiet, icon).Sized(84, 84).Named(name).OnClick(action);
 
