@@ -44,6 +44,21 @@ static class TextBreaker
         return lines;
     }
 
+    /// <summary>Moves a word down to each last word of a paragraph that stands alone, unless that leaves too little above.</summary>
+    public static void AvoidOrphans(ShapedText text, List<LineRange> lines, float width)
+    {
+        for (var i = 1; i < lines.Count; i++)
+        {
+            var (before, last) = (lines[i - 1], lines[i]);
+            var isParagraphsLast = last.End == text.Text.Length || text.Text[last.End] == '\n';
+            if (!isParagraphsLast || last.End == last.Start || last.Start == before.End || text.Text[before.End] == '\n') continue;
+            var gap = LastGap(text, before);
+            if (gap == before.Start || LastGap(text, last) > last.Start) continue;
+            var (shorter, longer) = (Trimmed(text, before.Start, gap), Trimmed(text, gap, last.End));
+            if (longer.Width <= Math.Min(width, 2 * shorter.Width)) (lines[i - 1], lines[i]) = (shorter, longer);
+        }
+    }
+
     /// <summary>The part of a line that leaves room for something of the given width behind it.</summary>
     public static LineRange Shorten(ShapedText text, int start, float width)
     {
@@ -60,6 +75,14 @@ static class TextBreaker
         float width = 0;
         for (var i = start; i < end; i++) width += text.Widths[i];
         return new(start, end, width);
+    }
+
+    /// <summary>Where the last word of a line begins.</summary>
+    static int LastGap(ShapedText text, LineRange line)
+    {
+        var start = line.End - 1;
+        while (start > line.Start && !IsGap(text, start)) start--;
+        return start;
     }
 
     /// <summary>Whether a line may end before this character.</summary>

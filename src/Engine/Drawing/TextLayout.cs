@@ -39,7 +39,9 @@ public sealed class TextLayout : IDisposable
         lefts = new float[shaped.Text.Length];
         rights = new float[shaped.Text.Length];
         Scale = FindScale(out var ranges);
-        Place(this.format.Align == TextAlign.Center ? Balanced(ranges) : ranges);
+        if (this.format.Align == TextAlign.Center) ranges = Balanced(ranges);
+        else if (this.format.AvoidsOrphans) TextBreaker.AvoidOrphans(shaped, ranges, this.format.Width / Scale);
+        Place(ranges);
     }
 
     /// <summary>The text of all runs; a picture in it counts as one character.</summary>

@@ -52,6 +52,9 @@ public sealed record TextFormat
 
     public int MaxLines { get; init; } = int.MaxValue;
 
+    /// <summary>Whether a last word that would stand alone on its line takes the one before it along.</summary>
+    public bool AvoidsOrphans { get; init; }
+
     /// <summary>How small the text may get to fit, as a part of its size.</summary>
     public float SmallestScale { get; init; } = 1;
 

@@ -19,7 +19,8 @@ public sealed partial class Label : Graphic, IContent
     string text = "", markup = "";
     TextLayout? layout;
     (Vector2 Room, Color Color) laidOutFor;
-    Vector2? naturalSize, wrappedSize;
+    Vector2? naturalSize;
+    (float Width, Vector2 Size)? wrapped, narrowed;
 
     public Label() => TakesHits = false;
 
@@ -77,6 +78,9 @@ public sealed partial class Label : Graphic, IContent
     /// <summary>What needs more lines gets smaller or is cut off.</summary>
     public int MaxLines { get; set => Restyle(ref field, value); } = int.MaxValue;
 
+    /// <summary>Whether a last word that would stand alone on its line takes the one before it along.</summary>
+    public bool AvoidsOrphans { get; set => Restyle(ref field, value); }
+
     /// <summary>Height of a line as a multiple of <see cref="Size"/>.</summary>
     public float LineHeight { get; set => Restyle(ref field, value); } = 1.2f;
 
@@ -86,7 +90,10 @@ public sealed partial class Label : Graphic, IContent
     public float PreferredWidth => MathF.Ceiling(NaturalSize.X);
 
     public float PreferredHeight(float width) =>
-        Wraps && width < NaturalSize.X ? WrappedHeight(width) : NaturalSize.Y;
+        Wraps && width < NaturalSize.X ? SizeWithin(width, ref wrapped).Y : NaturalSize.Y;
+
+    /// <summary>The width of the longest line where the text has to go on below.</summary>
+    internal float WidthWithin(float most) => Wraps ? MathF.Ceiling(SizeWithin(most, ref narrowed).X) : most;
 
     /// <summary>The text as it is laid out in the rectangle.</summary>
     public TextLayout Layout
@@ -161,10 +168,10 @@ public sealed partial class Label : Graphic, IContent
     Vector2 NaturalSize => naturalSize ??=
         IsPlain ? new(line.Width, Size * LineHeight) : Adapts ? Measure(new(float.PositiveInfinity)) : Layout.Size;
 
-    float WrappedHeight(float width)
+    Vector2 SizeWithin(float width, ref (float Width, Vector2 Size)? known)
     {
-        if (wrappedSize?.X != width) wrappedSize = new(width, Measure(new(width, float.PositiveInfinity)).Y);
-        return wrappedSize!.Value.Y;
+        if (known?.Width != width) known = (width, Measure(new(width, float.PositiveInfinity)));
+        return known!.Value.Size;
     }
 
     Vector2 Measure(Vector2 room)
@@ -183,6 +190,7 @@ public sealed partial class Label : Graphic, IContent
             Align = Align,
             Wraps = Wraps && float.IsFinite(room.X),
             MaxLines = MaxLines,
+            AvoidsOrphans = AvoidsOrphans,
             SmallestScale = SmallestScale,
             Shortens = Shortens && float.IsFinite(room.X),
             LineHeight = LineHeight,
@@ -202,7 +210,8 @@ public sealed partial class Label : Graphic, IContent
     {
         layout?.Dispose();
         layout = null;
-        naturalSize = wrappedSize = null;
+        naturalSize = null;
+        wrapped = narrowed = null;
         isPlain = null;
         ContentChanged();
         Redraw();

@@ -7,10 +7,15 @@ static class Measure
 
     public static float? Height(SceneObject target, float width) => target.Rect.OwnHeight ?? FittingHeight(target, width);
 
-    public static float? FittingWidth(SceneObject target) =>
-        LayoutItem.Of(target) is { FitsWidth: true } item && (ContentOf(target)?.PreferredWidth ?? WidthOfChildren(target)) is { } width
-            ? Math.Min(Math.Max(width + item.Slack.X, item.Least.X), item.Most.X)
-            : null;
+    public static float? FittingWidth(SceneObject target)
+    {
+        if (LayoutItem.Of(target) is not { FitsWidth: true } item) return null;
+        var content = ContentOf(target);
+        if ((content?.PreferredWidth ?? WidthOfChildren(target)) is not { } width) return null;
+        // A text that breaks into lines needs no more than its longest line.
+        if (width > item.Most.X && content is Label text) width = text.WidthWithin(item.Most.X);
+        return Math.Min(Math.Max(width + item.Slack.X, item.Least.X), item.Most.X);
+    }
 
     public static float? FittingHeight(SceneObject target, float width) =>
         LayoutItem.Of(target) is { FitsHeight: true } item

@@ -20,7 +20,12 @@ public static class Awards
         [MAIN_GAME_TYPES.OKEY] = Sketch.Thing(pen => Boxes.Pot(pen, Hues.Navy.Lighter(0.1f), Paths.Star(50, 69, 16))),
     };
 
+    /// <summary>The height of <see cref="Ribbon"/> as a part of its width.</summary>
+    public const float RibbonRatio = 0.22f;
+
     public static readonly VectorSprite
+        /// <summary>For a headline. Its ends are folded back.</summary>
+        Ribbon = Sketch.Flat(DrawRibbon, 100 * RibbonRatio, margin: 2),
         TeamCup = Sketch.Thing(pen => Prizes.Cup(pen, Hues.Gold, Paths.Star(50, 34, 14))),
         Crown = Sketch.Thing(Prizes.Crown),
         Star = Sketch.Thing(Prizes.Star);
@@ -28,6 +33,15 @@ public static class Awards
     public static VectorSprite Cup(int place) => cups[IndexOf(place)];
     public static VectorSprite Medal(int place) => medals[IndexOf(place)];
     public static VectorSprite Jackpot(MAIN_GAME_TYPES family) => pots[family];
+
+    static void DrawRibbon(Pen pen)
+    {
+        var cloth = Hues.Red;
+        pen.Solid("M1 6H18V21H1L5 13.5Z", cloth.Darker(0.25f));
+        pen.Solid("M99 6H82V21H99L95 13.5Z", cloth.Darker(0.25f));
+        pen.Fill("M10 17L18 21V17ZM90 17L82 21V17Z", cloth.Darker(0.6f));
+        pen.Solid("M10 2Q50 -1 90 2V17.5Q50 14.5 10 17.5Z", cloth);
+    }
 
     static int IndexOf(int place) => place is >= 1 and <= 3 ? place - 1 : 3;
 

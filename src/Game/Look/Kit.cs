@@ -8,7 +8,7 @@ public static partial class Kit
 {
     /// <summary>Under text on buttons, under titles that lie on pictures, and under the largest letters.</summary>
     public static readonly Shadow
-        SharpShadow = new(2, 0, Color.Black.WithAlpha(0.22f)),
+        SharpShadow = new(2, 0, Color.Black.WithAlpha(0.4f)),
         SoftShadow = new(3, 8, Color.Black.WithAlpha(0.35f)),
         DeepShadow = new(7, 0, Color.Black.WithAlpha(0.3f));
 
@@ -47,7 +47,7 @@ public static partial class Kit
     /// <summary>Goes on in further lines where it is too wide.</summary>
     public static Label Wrapped(this Label label, int maxLines = int.MaxValue)
     {
-        (label.Wraps, label.MaxLines) = (true, maxLines);
+        (label.Wraps, label.AvoidsOrphans, label.MaxLines) = (true, true, maxLines);
         return label;
     }
 

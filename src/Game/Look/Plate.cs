@@ -6,6 +6,9 @@ namespace Tarvo.Game.Look;
 /// </summary>
 public sealed class Plate
 {
+    /// <summary>A corner that makes a disc of a square, and a pill of anything else.</summary>
+    public const float Round = 100;
+
     public static readonly Shadow Raised = new(14, 34, Palette.Ink.WithAlpha(0.45f));
 
     readonly Gradient surface;
@@ -51,5 +54,5 @@ public sealed class Plate
     }
 
     /// <summary>Small ones are less round.</summary>
-    float CornerOf(Vector2 size) => Math.Min(corner, 0.32f * size.Y);
+    float CornerOf(Vector2 size) => corner == Round ? size.Y / 2 : Math.Min(corner, 0.32f * size.Y);
 }

@@ -71,8 +71,10 @@ public static class Plates
     /// <summary>An even surface without shadow. Corners of half the height make a pill.</summary>
     public static VectorSprite Flat(Fill fill, float corner) => VectorSprite.Flat(fill, corner);
 
+    public const float RaisedCorner = 26;
+
     /// <summary>A coloured tile that lies close to its ground.</summary>
-    public static Plate Raised(string top, string bottom) => new(Down(top, bottom), 26, light: 0.35f, shadow: near);
+    public static Plate Raised(string top, string bottom) => new(Down(top, bottom), RaisedCorner, light: 0.35f, shadow: near);
 
     /// <summary>A well with a coloured light in it, behind whom or what a screen is about.</summary>
     public static VectorSprite Stage(string light) => LitWell(Color.Hex(light), new(0.5f, 0.42f), new(0.9f, 0.65f));

@@ -5,6 +5,10 @@ namespace Tarvo.Game.MiniGames;
 /// <summary>Lies over a machine for two seconds when it pays big.</summary>
 public sealed class BigWinBanner : View
 {
+    const float RibbonWidth = 860;
+
+    static readonly VectorSprite sum = Plates.Flat(Palette.Night.WithAlpha(0.88f), 100);
+
     OpacityGroup banner = null!;
     Label amount = null!;
 
@@ -24,9 +28,10 @@ public sealed class BigWinBanner : View
         banner = Splendor.Untouchable(
             Panel(Splendor.Rays).AtCenter(0, 0, 1000, 1000),
             Column(
-                Title(T("SLOT_MACHINE.BIG_WIN"), 84, Palette.Gold, TextAlign.Center).Over(DeepShadow),
-                amount = Title("", 64, align: TextAlign.Center).Over(SoftShadow)
-            ).Gaps(0, 28).On(Plates.Raised("#FF6B6B", "#B3203C").Whole).AtCenter(0, 0, 820)).Hidden(),
+                Panel(Awards.Ribbon, Title(T("SLOT_MACHINE.BIG_WIN"), 80, align: TextAlign.Center).Over(DeepShadow).Fill(170, 0, 170, 34))
+                    .Sized(RibbonWidth, Awards.RibbonRatio * RibbonWidth),
+                Row(amount = Title("", 68, Palette.Gold)).Gaps(0, new Padding(48, 8, 48, 8)).On(sum)
+            ).Gaps(-18).Centered().AtCenter()).Hidden(),
     ];
 
     protected override void OnDisable()

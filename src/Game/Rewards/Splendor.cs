@@ -8,7 +8,8 @@ public static class Splendor
     static readonly Color light = Color.Hex("#FFD873"), gem = Color.Hex("#D9B8FF"), feature = Color.Hex("#8FD3FF");
 
     public static readonly VectorSprite
-        Glow = new((painter, size) => painter.Circle(size / 2, size.X / 2, Fading(0.4f))),
+        /// <summary>It is cold, since a golden light turns blue grounds brown.</summary>
+        Glow = new((painter, size) => painter.Circle(size / 2, size.X / 2, Fading(Color.Hex("#CFE3FF"), 0.32f))),
         Rays = new(DrawRays);
 
     extension(ProductItem product)
@@ -58,12 +59,12 @@ public static class Splendor
         return group;
     }
 
-    static Gradient Fading(float alpha) =>
-        Gradient.Radial(new(0.5f), new(0.5f), (0, light.WithAlpha(alpha)), (0.5f, light.WithAlpha(0.4f * alpha)), (1, light.WithAlpha(0)));
+    static Gradient Fading(Color color, float alpha) =>
+        Gradient.Radial(new(0.5f), new(0.5f), (0, color.WithAlpha(alpha)), (0.5f, color.WithAlpha(0.4f * alpha)), (1, color.WithAlpha(0)));
 
     static void DrawRays(Painter painter, Vector2 size)
     {
-        var fading = Fading(0.42f);
+        var fading = Fading(light, 0.42f);
         for (var ray = 0; ray < RayCount; ray++) painter.Slice(size / 2, size.X / 2, fading, 360f * ray / RayCount, 180f / RayCount);
     }
 }

@@ -7,15 +7,15 @@ public sealed class InfinityScrollView<TRow> : Component where TRow : Component
     readonly RowKind kind;
     Action<TRow, int> fill = (_, _) => { };
 
-    internal InfinityScrollView(RowList rows, Func<TRow> make, float rowHeight)
+    internal InfinityScrollView(ScrollView scroll, RowList rows, Func<TRow> make, float rowHeight)
     {
-        this.rows = rows;
+        (ScrollView, this.rows) = (scroll, rows);
         kind = new(() => make(), Fill, rowHeight);
     }
 
     public int Count => rows.Count;
 
-    public ScrollView ScrollView => Object.Get<ScrollView>()!;
+    public ScrollView ScrollView { get; }
 
     /// <param name="show">Sets everything that a row can show: it may have shown another entry before.</param>
     /// <param name="restart">False keeps the scroll position.</param>

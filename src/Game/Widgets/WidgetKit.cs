@@ -3,8 +3,8 @@ namespace Tarvo.Game.Widgets;
 /// <summary>The widgets as single calls, for layouts.</summary>
 public static partial class WidgetKit
 {
-    /// <summary>What a list leaves free at its right for the scroll bar.</summary>
-    const float BarRoom = 16;
+    /// <summary>What the content of <see cref="BarBeside"/> leaves free at its right.</summary>
+    public const float BarRoom = 16;
 
     static readonly VectorSprite tagPlate = Plates.Flat(Color.White, 12);
 
@@ -65,8 +65,11 @@ public static partial class WidgetKit
         (rows.Spacing, rows.Columns) = (gap, columns);
         var scroll = Scroll(rows);
         (rows.Rect.SizeDelta, rows.Rect.Position) = (new(-BarRoom, 0), new(-BarRoom / 2, 0));
-        return scroll.Object.Add(new InfinityScrollView<TRow>(rows, makeRow, rowHeight));
+        return BarBeside(scroll).Object.Add(new InfinityScrollView<TRow>(scroll, rows, makeRow, rowHeight));
     }
+
+    /// <summary>Hangs the scroll bar over the right edge, so that what scrolls ends where all else on the screen does.</summary>
+    public static LayoutItem BarBeside(ScrollView scroll) => New<LayoutItem>("List", scroll.Fill(0, 0, -BarRoom));
 
     /// <summary>A list that asks its handler for rows, page by page.</summary>
     public static PerformedItemList PagedList(IItemListHandler handler, float gap = 12)
@@ -126,6 +129,9 @@ public static partial class WidgetKit
 
     /// <summary>A short word on a coloured plate: "NEW", "7 DAYS". Red unless told otherwise.</summary>
     public static RowLayout Tag(Words text, Color? color = null) => Tag(Title(text, 20), color ?? Palette.Alert);
+
+    /// <summary>A light on the corner of something in a list that the player hasn't seen yet. Where all is new, words would shout.</summary>
+    public static Image NewMark() => Panel(Plates.Badge).Sized(26, 26).Named("New");
 
     /// <summary>A tag for <c>button.With(…)</c> that says "NEW" until the player has met the feature.</summary>
     public static NewFeatureTag NewTag(NewFeatureTag.NEW_FEATURES feature)

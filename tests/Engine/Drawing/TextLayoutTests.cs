@@ -31,6 +31,18 @@ public class TextLayoutTests
         Assert.Equal(["bir iki üç", "dört beş altı"], layout.Lines.Select(line => text[line.Start..line.End]));
     }
 
+    [Theory]
+    [InlineData("bir iki üç dört", "bir iki|üç dört")]
+    [InlineData("bir iki üç dört\nbeş altı üç iki", "bir iki|üç dört|beş altı|üç iki")]
+    [InlineData("bir iki üç\ndört", "bir iki üç|dört")]
+    [InlineData("kahvehane masası", "kahvehane|masası")]
+    public void A_last_word_takes_the_one_before_it_along(string text, string lines)
+    {
+        var width = new TextLayout("bir iki üç dört", style).Size.X - 5;
+        var layout = new TextLayout(text, style, new TextFormat { Width = width, AvoidsOrphans = true });
+        Assert.Equal(lines, string.Join('|', layout.Lines.Select(line => text[line.Start..line.End])));
+    }
+
     [Fact]
     public void Chinese_breaks_at_any_letter_but_not_before_a_full_stop()
     {

@@ -1,4 +1,5 @@
 using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
 using Tarvo.Engine.UI;
 using static Tarvo.Engine.UI.Layouts;
 
@@ -66,6 +67,18 @@ public sealed class LayoutTests : UIFixture
         column.Sized(width: 1200);
         engine.Step(0.02);
         Assert.Equal(words.Size * words.LineHeight, column.Rect.Height, 0.1f);
+    }
+
+    [Fact]
+    public void A_bubble_is_no_wider_than_the_longest_line_of_its_text()
+    {
+        var words = Words("Bir masada dört kişi oturur ve ihale başlar");
+        (words.Wraps, words.Align) = (true, TextAlign.Center);
+        var bubble = Row(words.AtMost(words.PreferredWidth - 5)).At(0, 0);
+        bubble.Object.SetParent(null);
+        engine.Step(0.02);
+        Assert.Equal(2, words.Layout.Lines.Count);
+        Assert.Equal(words.Layout.Lines.Max(line => line.Width), bubble.Rect.Width, 1f);
     }
 
     [Theory]

@@ -99,11 +99,13 @@ public sealed class ShoppingTests : WorldTest
     [InlineData("GIFT_STORE.SEND_ALL", 4)]
     public void A_gift_costs_its_price_for_each_receiver_and_afterwards_none_is_new(string button, int receivers)
     {
-        OpensGifts(Player.JoinsTable(GAME_TYPES.SOLO)).Presses("Gift19").Presses(button).Waits(0.5);
+        Assert.True(OpensGifts(Player.JoinsTable(GAME_TYPES.SOLO)).CanPress("Gift19/New"));
+        Player.Presses("Gift19").Presses(button).Waits(0.5);
 
         Assert.Equal(500 - 20 * receivers, Player.Wealth.Money);
         Assert.False(Player.Sees(Menus.GiftStore));
-        Assert.False(Player.Presses("Gift").Presses("GIFT_STORE.NORMAL").Waits(0.3).Reads("GIFT_STORE.NEW"));
+        Player.Presses("Gift").Waits(0.3);
+        Assert.Equal((true, false), (Player.CanPress("Gift19"), Player.CanPress("Gift19/New")));
     }
 
     [Fact]

@@ -53,6 +53,8 @@ public sealed class GuideTests() : WorldTest(new(client: new("turkish", 640, 360
 
         // Only the missions' bubble takes a miss for "no, thanks".
         if (type == MISSIONS) AssertEnded(guide with { LeadsTo = Menus.MainLobby }, TUTORIAL_STATES.SKIPPED);
+        // The first press that counts meets a game's tile beside its buttons.
+        else if (type == FAVORITE_GAME) AssertEnded(guide with { LeadsTo = Menus.RoomSelection }, TUTORIAL_STATES.COMPLETED);
         else AssertEnded(guide, TUTORIAL_STATES.COMPLETED);
         if (guide.LeadsTo != Menus.GameTable) Assert.Equal(chips, Ada.OnServer.Profile.Chips);
     }

@@ -14,7 +14,7 @@ public sealed class ListTests : WidgetTest
     public void A_long_grid_has_only_the_cells_in_sight()
     {
         var made = 0;
-        var list = ScrollList(() => Label($"{made++}", 20), rowHeight: 88, columns: 4, gap: 12).Sized(816, 500);
+        var list = ScrollList(() => Label($"{made++}", 20), rowHeight: 88, columns: 4, gap: 12).Sized(800, 500);
         list.Setup(2002, (cell, index) => cell.Text = $"#{index}");
         Show(Group(list));
         var (first, second, fourth) = (list.RowOf(0).Rect.WorldCorners, list.RowOf(1).Rect.WorldCorners, list.RowOf(3).Rect.WorldCorners);

@@ -33,7 +33,7 @@ partial class KnockoutMatchingMenu
         public void ShowSearching()
         {
             photo.SetArgs("RESOURCE_Avatars/ProfileSearching");
-            name.Words = T("GAMETABLE.SEARCHING");
+            name.Words = T("KNOCKOUT.MATCHING.OPPONENT");
             search.Object.SetActive(true);
         }
 

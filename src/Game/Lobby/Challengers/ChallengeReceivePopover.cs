@@ -29,7 +29,7 @@ sealed class ChallengeReceivePopover : BaseOfPopover
             EmptyNote(Things.Envelope, T("CHALLENGE.RECEIVE.NO_CHALLENGE")).Fill(),
             list.Fill(),
             EmptyNote(Things.Bell, T("CHALLENGE.RECEIVE.ACTIVE_SETTINGS"), ActivateButton()).Fill());
-        return Callout(Side.Below, BaseOfChallengeReceiveItem.Width + 64,
+        return Callout(Side.Below, BaseOfChallengeReceiveItem.Width + 48,
             Title(T("CHALLENGE.RECEIVE.TITLE"), 32), uiUpdater.Stack().Sized(height: 440));
     }
 

@@ -16,7 +16,8 @@ public static class LobbyTile
     /// <summary>A large tile: a picture that takes the room that is left, a name, and what stands below it.</summary>
     public static ColumnLayout Big(VectorSprite ground, VectorSprite picture, Words name, Part line, Part actions) => Column(
         Group(Panel(light).Share(1.25f), Panel(picture).Fill()).Grow(),
-        Column(Title(name, 46).Over(SoftShadow), line).Gaps(2, new Padding(4, 0, 0, 8)),
+        // One height for all lines, so that the names of neighbours are level.
+        Column(Title(name, 46).Over(SoftShadow), Column(line).Sized(height: 32)).Gaps(2, new Padding(4, 0, 0, 8)),
         actions
     ).Gaps(6, new Padding(24, 36, 24, 24)).On(ground);
 

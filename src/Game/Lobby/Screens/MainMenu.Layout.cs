@@ -23,8 +23,11 @@ partial class MainMenu
 {
     const float Gap = 20, SideWidth = 400, TabsHeight = 66, SwipeWay = 120;
 
+    /// <summary>The column beside the friends, the same above and below.</summary>
+    const float ThirdWidth = 360;
+
     /// <summary>A tag hangs over the upper edge of its button, so that it leaves the icon free.</summary>
-    const float RailTagY = 3;
+    const float RailTagY = 8;
 
     readonly MainMenuKnockoutBtn knockoutBtn = new();
     readonly KnockoutAnnouncement knockoutAnim = new();
@@ -79,7 +82,7 @@ partial class MainMenu
         Captioned(T("LOBBY.TEAM"), teamBtn = Shortcut("Team", Icons.ShieldAccount, OnTeamsButtonClicked)
             .With(new TeamNotificationBadge())),
         globalChat = Captioned(T("LOBBY.CHAT"), Shortcut("Chat", Icons.ForumOutline, () => MenuManager.NavigateTo(Menus.GlobalChat)))
-    ).Sized(116);
+    ).Sized(104);
 
     static Button Shortcut(string name, Icons icon, Action action) => Button(Plates.Quiet, icon).Sized(84, 84).Named(name).OnClick(action);
 
@@ -120,7 +123,7 @@ partial class MainMenu
     {
         knockoutArea = new(knockoutBtn.Fill(), new MainMenuMiniGameBtn(MiniGameTypes.SCRATCH_AND_WIN).Fill());
         knockoutBtn.Ended += ShowKnockoutArea;
-        return Line(Big(GAME_TYPES.BIDDING), Big(GAME_TYPES.OKEY_101), knockoutArea.Stack().Grow(0.8f));
+        return Line(Big(GAME_TYPES.BIDDING), Big(GAME_TYPES.OKEY_101), knockoutArea.Stack().Sized(ThirdWidth));
     }
 
     static ColumnLayout BatakPage() => Column(
@@ -128,7 +131,7 @@ partial class MainMenu
         Line(Small(GAME_TYPES.DISCARD), Small(GAME_TYPES.GAME358), Small(GAME_TYPES.SPADES)).Grow()).Gaps(Gap);
 
     static RowLayout OkeyPage() =>
-        Line(Big(GAME_TYPES.OKEY_101), Big(GAME_TYPES.OKEY_CLASSIC), new MainMenuRedirectBtn(TARVO_APP.PISTI).Grow(0.8f));
+        Line(Big(GAME_TYPES.OKEY_101), Big(GAME_TYPES.OKEY_CLASSIC), new MainMenuRedirectBtn(TARVO_APP.PISTI).Sized(ThirdWidth));
 
     static ColumnLayout MiniGamesPage() => Column(
         WithFreeSpinHint(MiniGames(MiniGameTypes.SLOT_MACHINE, MiniGameTypes.SCRATCH_AND_WIN, MiniGameTypes.AVIATOR, MiniGameTypes.PLINKO,
@@ -151,7 +154,7 @@ partial class MainMenu
             Line(Small(GAME_TYPES.BIDDING), Small(GAME_TYPES.OKEY_101)));
         foreach (var side in strip.States) side!.Add<FadeIn>();
         tabs.OnTabChangeEvent += index => strip.State = tabOrder[index] == MainLobbyTabType.MINI ? 1 : 0;
-        return Line(strip.Stack().Grow(2.5f), showcase.Named("Showcase").Grow(), new MainLobbyLeaderboardComponent().Sized(SideWidth));
+        return Line(strip.Stack().Grow(), showcase.Named("Showcase").Sized(ThirdWidth), new MainLobbyLeaderboardComponent().Sized(SideWidth));
     }
 
     static RowLayout Line(params ReadOnlySpan<Part> tiles) => Row(tiles).Gaps(Gap).Stretched();

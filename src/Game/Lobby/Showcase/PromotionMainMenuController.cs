@@ -18,6 +18,8 @@ sealed class PromotionMainMenuController : BaseTarvoMonoBehaviour
     {
         scrollPaging = Pager().Fill();
         scrollPaging.Interactable = false;
+        // A banner's shadow would be cut off at the pager's edges and fill their corners.
+        scrollPaging.Object.Get<Clip>()!.Corner = Plates.RaisedCorner;
         return [scrollPaging];
     }
 

@@ -75,7 +75,7 @@ public abstract class BuyableScratchCard(Action<ScratchCard> buy) : BaseTarvoMon
         topPrize = Title("", 76, align: TextAlign.Center).Over(DeepShadow).AtFoot(0, 42, 560, 92));
 
     ColumnLayout Back() => Column(Note(T("SCRATCH_AND_WIN.SERIES"), align: TextAlign.Center), prizes.Grow())
-        .Gaps(4, new Padding(22, 10, 8, 10)).On(Look.Well);
+        .Gaps(4, new Padding(22, 10, 22, 10)).On(Look.Well);
 
     void TurnOver()
     {

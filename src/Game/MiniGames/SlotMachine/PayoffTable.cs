@@ -7,7 +7,9 @@ public sealed class PayoffTable : View
 {
     public const float WingWidth = 340;
 
-    readonly ColumnLayout[] lists = [Column().Gaps(10, 18), Column().Gaps(10, 18)];
+    const float WingHeight = 490;
+
+    readonly ColumnLayout[] lists = [List(), List()];
     readonly EscapeCloses escape;
     Image[] wings = [];
 
@@ -36,7 +38,7 @@ public sealed class PayoffTable : View
     protected override Part[] Build()
     {
         Object.Add(escape);
-        wings = [Wing(lists[0]).At(0, 75, WingWidth, 490), Wing(lists[1]).AtRight(0, 75, WingWidth, 490)];
+        wings = [Wing(lists[0]).At(0, 75, WingWidth, WingHeight), Wing(lists[1]).AtRight(0, 75, WingWidth, WingHeight)];
         return [.. wings];
     }
 
@@ -51,6 +53,9 @@ public sealed class PayoffTable : View
         }
     }
 
+    /// <summary>The rows fill the wing, however few they are.</summary>
+    static ColumnLayout List() => Column().Gaps(10, 18).AtLeast(height: WingHeight);
+
     static Image Wing(ColumnLayout list) => Panel(Plates.Flat(Palette.Glass, 28), Scroll(list).Fill());
 
     static RowLayout InfoItem(SlotMachineCombo combo, SlotMachineConfigViewModel config)
@@ -59,6 +64,6 @@ public sealed class PayoffTable : View
         return Row([
             .. pictures.OfType<VectorSprite>().Select(picture => (Part)Panel(picture).Sized(58, 58)),
             Title(string.Create(CultureInfo.CurrentUICulture, $"x{combo.Multiplier:G7}"), 32, Palette.Gold, TextAlign.Right).Grow(),
-        ]).Gaps(4, 12).On(Plates.Flat(Palette.Line, 18));
+        ]).Gaps(4, 12).On(Plates.Flat(Palette.Line, 18)).Grow();
     }
 }

@@ -11,7 +11,7 @@ partial class MissionListItem
 
     Image ground = null!, missionIcon = null!;
     Label descriptionText = null!;
-    RowLayout newBadge = null!;
+    Image newBadge = null!;
     ProgressMeter progressBar = null!;
     ProductStrip lineRewards = null!, multipleRewards = null!;
     BaseOfPopover prizePopover = null!;
@@ -39,7 +39,7 @@ partial class MissionListItem
                 Column(descriptionText = Title("", 30).Wrapped(2), progressBar = ProgressBar().Sized(520, 32)).Gaps(12).Grow(),
                 Row(lineRewards = ProductRow(size: 108), Prizes()).Centered().Sized(250),
                 buttonStates.Stack().Sized(270, 76)).Gaps(28, new Padding(28, 0, 28, 0)).Fill(),
-            newBadge = Tag(T("FEATURE.NEW")).At(10, 8),
+            newBadge = NewMark().At(14, 14),
         ];
     }
 

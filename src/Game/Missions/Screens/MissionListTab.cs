@@ -14,7 +14,7 @@ sealed class MissionListTab(MissionCategory category) : UITabItem
     protected override Part[] Build()
     {
         list = ScrollList(() => new MissionListItem(), MissionListItem.Height);
-        dailyMissionTimer = Countdown(28).AtRight(24, -GapToTabs - 66, height: 66).Free();
+        dailyMissionTimer = Countdown(28).AtRight(0, -GapToTabs - 66, height: 66).Free();
         dailyMissionTimer.Format = time => T("MISSION.TIME_LEFT", time);
         dailyMissionTimer.OnTimeOver += Refresh;
         return [status = WithStatus(list, EmptyNote(Things.Target, T($"MISSION.EMPTY.{category}"))).Fill(), dailyMissionTimer];

@@ -16,7 +16,7 @@ public sealed partial class MissionMenu : BaseOfMenu
         tabManager.Tabs[(int)MissionTab.DailyMissions].With(new MissionNotificationBadge(MissionCategory.TimeLimited));
         tabManager.Tabs[(int)MissionTab.BeginnerMissions].With(new MissionNotificationBadge(MissionCategory.OneTime));
         return Window(T("MISSION.TITLE"), 1500, 920,
-            Column(tabManager, tabManager.Pages().Grow()).Gaps(MissionListTab.GapToTabs).Fill(36, 134, 20, 32),
+            Column(tabManager, tabManager.Pages().Grow()).Gaps(MissionListTab.GapToTabs).BelowHeader(),
             InHeader(new MenuHeader(STORE_PATHS.MISSIONS, STORE_PATHS.MISSIONS)));
     }
 

@@ -4,7 +4,7 @@ namespace Tarvo.Game.News.Screens;
 sealed class NewsFeedToggleItem(NewsFeedViewModel item, Action<NewsFeedViewModel> pressed) : View
 {
     Image ground = null!;
-    RowLayout newRibbon = null!;
+    Image newRibbon = null!;
 
     public void Show(int? selectedId)
     {
@@ -21,7 +21,7 @@ sealed class NewsFeedToggleItem(NewsFeedViewModel item, Action<NewsFeedViewModel
                 ground = Panel(Plates.Row).Fill(),
                 Row(Panel(NewsBundles.PictureOf(item)).Sized(64, 64),
                     Title(item.ShortSubject, 28).Cuttable().Grow(),
-                    newRibbon = Tag(T("FEATURE.NEW"))).Gaps(14, new Padding(18, 0, 16, 0)).Fill()).Fill().OnClick(() => pressed(item)),
+                    newRibbon = NewMark()).Gaps(14, new Padding(18, 0, 20, 0)).Fill()).Fill().OnClick(() => pressed(item)),
         ];
     }
 }

@@ -4,7 +4,8 @@ partial class DeleteUserMenu
 {
     const int CommentCharacterLimit = 250;
 
-    static readonly Padding margins = new(48, 0, 48, 0);
+    /// <summary>Below, the pager would cut off the edges on which its buttons stand.</summary>
+    static readonly Padding margins = new(48, 0, 48, 40);
 
     ScrollPaging pages = null!;
     Label confirmationText = null!;
@@ -12,7 +13,7 @@ partial class DeleteUserMenu
     TextInput commentInputField = null!;
 
     protected override Part[] Build() => Window(T("SETTINGS.DELETE_ACCOUNT"), 1100, 800,
-        pages = Pager(Agreement(), Reasons()).Fill(0, 140, 0, 40));
+        pages = Pager(Agreement(), Reasons()).Fill(0, 140));
 
     ColumnLayout Agreement() => Column(
         Row(Panel(Things.Door).Sized(200, 200), confirmationText = Label("", 30, FontWeight.Regular).Wrapped().Grow()).Gaps(40).Grow(),

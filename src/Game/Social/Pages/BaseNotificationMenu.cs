@@ -6,9 +6,6 @@ namespace Tarvo.Game.Social.Pages;
 /// <summary>A page of the social screen: a list of people, some of whom may be ticked and deleted.</summary>
 public abstract class BaseNotificationMenu : UITabItem
 {
-    /// <summary>What the lists leave free at their right for the scroll bar; what stands above them ends there too.</summary>
-    protected static readonly Padding BesideBar = new(0, 0, 16, 0);
-
     readonly HashSet<int> selectedForDelete = [];
     Button? editBtn, doneBtn, deleteBtn;
 

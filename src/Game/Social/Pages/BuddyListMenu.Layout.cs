@@ -19,7 +19,7 @@ partial class BuddyListMenu
         status.Retried += UpdateState;
         var showAll = Button(Plates.Blue, T("SOCIALIZING.SHOW_ALL"), 28).OnClick(RemoveFilterAndSearch);
         uiUpdater = new(status, LinkAccountNote().Fill(), EmptyNote(Things.Magnifier, T("SOCIALIZING.NO_MATCH"), showAll).Fill());
-        return [Column(Column([Tools(), .. Infos()]).Gaps(16, BesideBar), uiUpdater.Stack().Grow()).Gaps(20)];
+        return [Column(Column([Tools(), .. Infos()]).Gaps(16), uiUpdater.Stack().Grow()).Gaps(20)];
     }
 
     static RowLayout InfoLine(string key, string? buttonKey = null, Action? action = null) =>

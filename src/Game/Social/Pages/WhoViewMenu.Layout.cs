@@ -19,7 +19,7 @@ partial class WhoViewMenu
         Object.Add(expiry).OnTimeOver += UpdateState;
         status.Retried += () => loadInProgress = false;
         var tools = Row([Title(T("LOBBY.WHO_VIEWED"), 32).Grow(), .. EditButtons(OnDeleteBtnClicked)])
-            .Gaps(12, BesideBar).Sized(height: 72);
+            .Gaps(12).Sized(height: 72);
         uiUpdater = new(
             Column(tools, status).Gaps(20),
             offer = EmptyNote(Treasures.Of(PRODUCT_TYPES.WHO_VIEW), "", exchangeButtons = new TarvoExchangeButtonGroup().Sized(800)).Fill(),

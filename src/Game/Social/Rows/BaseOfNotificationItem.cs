@@ -6,8 +6,7 @@ public abstract class BaseOfNotificationItem : BaseOfSelectableItem
     public const float RowHeight = 132;
 
     readonly UIBadge badge = Badge(), unreadMark = Badge();
-    readonly Label badgeText = Title("", 20);
-    RowLayout badgeTag = null!;
+    readonly Label badgeText = Title("", 20, Palette.Gold);
 
     public bool HasUnreadMessage { get => unreadMark.Count > 0; protected set => unreadMark.Status = value; }
 
@@ -17,7 +16,7 @@ public abstract class BaseOfNotificationItem : BaseOfSelectableItem
         protected set
         {
             badge.Count = value;
-            badgeTag.Object.SetActive(value > 0);
+            badgeText.Object.SetActive(value > 0);
         }
     }
 
@@ -34,7 +33,7 @@ public abstract class BaseOfNotificationItem : BaseOfSelectableItem
             .OnClick(open);
     }
 
-    protected override Part Extras() => Row([.. Facts(), badgeTag = Tag(badgeText, Palette.Alert).Hidden()]).Gaps(12).Sized(height: 32);
+    protected override Part Extras() => Row([.. Facts(), badgeText.Hidden()]).Gaps(12).Sized(height: 32);
 
     protected override Part[] Build()
     {

@@ -5,6 +5,9 @@ public sealed class ExchangePopover : BaseOfPopover
 {
     const float PointerSize = 32;
 
+    /// <summary>Those of the window's edges, from which the pointer grows.</summary>
+    static readonly Color lowerEdge = Color.Hex("#1A3563"), upperEdge = Color.Hex("#33609F");
+
     TarvoExchangeButtonGroup buttons = null!;
     Label description = null!;
     IconGraphic pointer = null!;
@@ -28,10 +31,10 @@ public sealed class ExchangePopover : BaseOfPopover
     protected override Part[] Build()
     {
         var parts = Dialog(T("PRODUCT_EXCHANGE.TITLE"), 860,
-            description = Label("", 28, color: Palette.SecondText).Wrapped(),
+            description = Label("", 28, color: Palette.SecondText, align: TextAlign.Center).Wrapped(),
             buttons = new TarvoExchangeButtonGroup());
         Window.Object.Add<UIScreenOverflowLimiter>();
-        pointer = Icon(Icons.Triangle, Palette.SoftBlue).AtCenter(0, 0, PointerSize, PointerSize).Free();
+        pointer = Icon(Icons.Triangle).AtCenter(0, 0, PointerSize, PointerSize).Free();
         pointer.Object.SetParent(Window.Object.Parent!);
         return parts;
     }
@@ -54,6 +57,7 @@ public sealed class ExchangePopover : BaseOfPopover
         Window.Pivot = new(0.5f, 0.5f - 0.5f * way);
         Window.Position = way == 0 ? at with { X = 0 } : at + new Vector2(0, 0.85f * way * PointerSize);
         pointer.Object.SetActive(way != 0 && place!.IsPointerActive);
+        pointer.Tint = way > 0 ? lowerEdge : upperEdge;
         (pointer.Rect.Position, pointer.Rect.Rotation) = (at + new Vector2(0, way * PointerSize / 2), new(0, 0, way > 0 ? 180 : 0));
     }
 

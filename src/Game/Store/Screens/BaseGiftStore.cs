@@ -49,13 +49,13 @@ public abstract class BaseGiftStore : BaseOfMenu
         OnlineSettings.UpdateGiftSeen();
     }
 
-    protected ScrollView GiftList(int columns)
+    protected LayoutItem GiftList(int columns)
     {
         columnsOfMany = columns;
-        grid = Grid(columns, TileHeight).Gaps(16, new Padding(0, 0, 16, 0));
+        grid = Grid(columns, TileHeight).Gaps(16, new Padding(0, 0, BarRoom, 0));
         giftsToggleGroup = grid.AsToggleGroup();
         giftsToggleGroup.OnValueChangeEvent += index => OnSelectedGiftChange(giftList.ElementAtOrDefault(index));
-        return Scroll(grid);
+        return BarBeside(Scroll(grid));
     }
 
     protected void ShowGifts(IEnumerable<GiftViewModel> gifts)
@@ -113,5 +113,5 @@ static class GiftStoreItem
         gift.IsVIP ? Panel(vipFrame).Fill() : null,
         WebImage(GiftUtils.IconOf(gift.AssetUrl)).AtHead(0, 0.4f * height, 0.62f * height, 0.62f * height),
         Amount(Treasures.Of(gift.PriceItem.ProductType), gift.PriceItem.Value, Math.Max(26, 0.08f * height)).AtFoot(0, 0.16f * height),
-        gift.IsNew ? Tag(T("GIFT_STORE.NEW")).At(12, 12) : null);
+        gift.IsNew ? NewMark().At(14, 14) : null);
 }

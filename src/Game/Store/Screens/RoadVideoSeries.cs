@@ -6,7 +6,7 @@ sealed class RoadVideoSeries : View
     const int Strokes = 60, MostInFullSize = 4;
 
     /// <summary>From the middle of the view, with y upward.</summary>
-    static readonly TweenPath road = new([new(-630, -130), new(-375, 140), new(-120, -130), new(135, 140)]);
+    static readonly TweenPath road = new([new(-630, -140), new(-375, 140), new(-120, -140), new(135, 140)]);
 
     static readonly Vector2 goal = new(545, 0);
 

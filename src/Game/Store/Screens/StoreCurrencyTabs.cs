@@ -25,8 +25,8 @@ abstract class BaseOfStoreCurrencyTab : UITabItem
     protected override Part[] Build()
     {
         infoParent = NoticeLine(infoText = Label("", 26)).Hidden();
-        grid = Grid(Columns, 336).Gaps(24, new Padding(0, StoreItem.TagOverhang, 16, 12));
-        return [Column(infoParent, status = WithStatus(Scroll(grid), EmptyNote(Things.GiftBox, T("STORE.EMPTY"))).Grow()).Gaps(20)];
+        grid = Grid(Columns, 336).Gaps(24, new Padding(0, StoreItem.TagOverhang, BarRoom, 12));
+        return [Column(infoParent, status = WithStatus(BarBeside(Scroll(grid)), EmptyNote(Things.GiftBox, T("STORE.EMPTY"))).Grow()).Gaps(20)];
     }
 
     protected override void OnShow()

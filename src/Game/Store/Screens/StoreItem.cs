@@ -22,7 +22,7 @@ sealed class StoreItem(ProductViewModel product, int position) : View
 
     /// <summary>A package: its picture, what it holds, and a button.</summary>
     public static ColumnLayout Tile(VectorSprite picture, Label amount, Part button) => Column(
-        Group(Panel(Splendor.Glow).AtCenter(0, 0, 230, 230), Panel(picture).AtCenter(0, 4, 176, 176)).Sized(height: 0).Grow(),
+        Group(Panel(Splendor.Glow).AtCenter(0, 0, 230, 230), Panel(picture).Fill(0, 6)).Sized(height: 0).Grow(),
         amount.Over(SoftShadow),
         button).Gaps(8, new Padding(20, 16, 20, 24)).Fill();
 

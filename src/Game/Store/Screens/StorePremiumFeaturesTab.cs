@@ -22,9 +22,9 @@ sealed class StorePremiumFeaturesTab : UITabItem
 
     protected override Part[] Build()
     {
-        list = Column().Gaps(12, new Padding(0, 0, 16, 0));
+        list = Column().Gaps(12, new Padding(0, 0, BarRoom, 0));
         list.Object.Add<UIAccordion>();
-        return [status = WithStatus(Scroll(list), EmptyNote(Awards.Crown, T("STORE.EMPTY"))).Fill()];
+        return [status = WithStatus(BarBeside(Scroll(list)), EmptyNote(Awards.Crown, T("STORE.EMPTY"))).Fill()];
     }
 
     protected override void OnShow()

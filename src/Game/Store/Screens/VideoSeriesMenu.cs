@@ -22,9 +22,10 @@ public sealed class VideoSeriesMenu : BaseOfMenu
             RewardedUnavailableNotificationBtn.Behind(new WatchButton()).Fill(),
             Title(T("VIDEO_SERIES.ALL_WATCHED"), 32, Palette.Gain, TextAlign.Center).Fill());
         return Window(T("VIDEO_SERIES.TITLE"), 1600, 920,
-            videoSeries = new RoadVideoSeries().Fill(36, 130, 36, 160),
-            Row(Note(T("VIDEO_SERIES.HINT"), 26).Wrapped(2).Grow(), invitation.Stack().Sized(520, 96), Row(timer).Aligned(1, 0.5f).Grow())
-                .Gaps(32, new Padding(48, 0, 48, 0)).AtFoot(0, 88, 0, 96).Wide(),
+            Note(T("VIDEO_SERIES.HINT"), 28, TextAlign.Center).AtHead(0, WindowHeaderHeight + 42, 0, 34).Wide(),
+            videoSeries = new RoadVideoSeries().Fill(36, 148, 36, 142),
+            Row(Space(), invitation.Stack().Sized(520, 96), Row(timer).Aligned(1, 0.5f).Grow())
+                .Gaps(32, new Padding(48, 0, 48, 0)).AtFoot(0, 84, 0, 96).Wide(),
             InHeader(new MenuHeader(STORE_PATHS.MAIN_MENU_UI, STORE_PATHS.MAIN_MENU_UI)));
     }
 

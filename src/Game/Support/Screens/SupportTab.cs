@@ -15,7 +15,7 @@ sealed class SupportTab(Action onWrite) : UITabItem
     protected override Part[] Build() =>
     [
         status = WithStatus(
-            Scroll(list = Column().Gaps(14, padding: new(0, 0, 20, 0))),
+            BarBeside(Scroll(list = Column().Gaps(14, new Padding(0, 0, BarRoom, 0)))),
             EmptyNote(Things.Envelope, T("SUPPORT.EMPTY"), Button(Plates.Green, T("SUPPORT.WRITE"), 28).OnClick(onWrite))).Fill(),
     ];
 

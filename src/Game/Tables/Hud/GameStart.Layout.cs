@@ -41,6 +41,7 @@ partial class GameStart
 
         static ColumnLayout Badge(PlayerActor seat) => Column(
             Row(new SideFaces([seat], FaceSize) { OpensProfiles = false }).Centered(),
-            Label(seat.IsRealPlayer ? seat.ShownName : "…", 24, align: TextAlign.Center).Cuttable()).Gaps(8).Sized(150);
+            Label(seat.ShownName, 24, color: seat.IsRealPlayer ? null : Palette.SecondText, align: TextAlign.Center).Cuttable())
+            .Gaps(8).Sized(150);
     }
 }

@@ -58,7 +58,6 @@ public sealed class OkeyMiddlePanel(float tileWidth) : View
         Object.Add<FadeIn>();
         var size = Tiles.Size(tileWidth);
         var isLarge = tileWidth > OkeyInspectorElements.TileSize.X;
-        var textWidth = isLarge ? 190 : 160;
         var (left, right) = isLarge ? (TextAlign.Center, TextAlign.Center) : (TextAlign.Right, TextAlign.Left);
         StackMiddle = TagList.Area(TagList.Stack, 18).Rect;
         StackCardImage = Panel(Tiles.Back, Highlight.Fill(-6, -6, -6, -6), StackMiddle.Object).Sized(size.X, size.Y);
@@ -69,9 +68,9 @@ public sealed class OkeyMiddlePanel(float tileWidth) : View
         var caption = Column(Note(T("OKEY.INDICATOR"), 22, right), okeyText = Label("", isLarge ? 24 : 20, color: Palette.Gold, align: right));
         return isLarge
             ? [Row(
-                Column(StackCardImage, count).Gaps(6).Centered().Sized(textWidth),
-                Column(indicatorCardImage, caption).Gaps(22).Centered().Sized(textWidth)).Gaps(8).Aligned(0.5f, 0)]
-            : [Row(count.Sized(textWidth), StackCardImage, indicatorCardImage, caption.Sized(textWidth)).Gaps(22)];
+                Column(StackCardImage, count).Gaps(6).Centered().Sized(190),
+                Column(indicatorCardImage, caption).Gaps(22).Centered().Sized(190)).Gaps(8).Aligned(0.5f, 0)]
+            : [Row(count.Sized(100), StackCardImage, indicatorCardImage, caption.Sized(170)).Gaps(18, new Padding(24, 6, 24, 6)).On(Plates.Glass)];
     }
 
     protected override void OnEnable()

@@ -43,7 +43,7 @@ partial class GameHUD
                 LockedForCheatGameTypes = lockedForCheatGameTypes, SpectatorChatItem = spectatorBubble, FadedChatItem = chatBubble,
             },
             Banner(),
-            waitingPanel = new GameStart().AtCenter(0, 10).Arrives(0).Hidden(),
+            waitingPanel = new GameStart().AtCenter(0, -9).Arrives(0).Hidden(),
             // The result says the same, and comes over it.
             nextGameNote = Row(new NextGameNote()).Gaps(0, new Padding(36, 22, 36, 22)).On(Plates.Glass).AtCenter().Arrives(0.5).Hidden(),
             topPanel = Group(

@@ -7,7 +7,7 @@ public sealed class GameMenu : TableSheet
     public enum TABS { SETTINGS, CARD_PACKS, TABLES }
 
     UITabManager tabs = null!;
-    Image felt = null!;
+    Image felt = null!, table = null!;
 
     /// <summary>In a lesson it lies over the guide.</summary>
     public override MenuLayer Layer => IsInLesson ? MenuLayer.Overlays : base.Layer;
@@ -29,15 +29,16 @@ public sealed class GameMenu : TableSheet
         // The packs lead on to the store, which would open under the guide.
         tabs.Tabs[(int)TABS.CARD_PACKS].Object.SetActive(!IsInLesson);
         tabs.CurrentTabIndex = (int)TABS.SETTINGS;
-        felt.Sprite = GameHUD.FeltOf(GameManager.GamePlayControl!.MainGameType);
+        var family = GameManager.GamePlayControl!.MainGameType;
+        (felt.Sprite, table.Sprite) = (GameHUD.FeltOf(family), family == MAIN_GAME_TYPES.OKEY ? TableTops.Tray : TableTops.Oval);
     }
 
     /// <summary>Each family of games has one table, and the server offers no others.</summary>
     RowLayout Tables()
     {
-        felt = Panel(Grounds.Cards, Panel(TableTops.Oval).Fill(36, 60, 36, 60)).Grow();
-        felt.Object.Add<Clip>().Corner = 16;
+        var view = Group(felt = Panel(Grounds.Cards).Fill(), table = Panel(TableTops.Oval).Fill(36, 60, 36, 60)).Grow();
+        view.Object.Add<Clip>().Corner = 16;
         var caption = Row(Title(T("TABLE_MENU.BUILT_IN"), 30).Grow(), CardPackSelectionItem.InUse());
-        return Row(Column(felt, caption).Gaps(8, new Padding(20, 20, 20, 10)).Grow().On(Plates.BestRow)).Stretched();
+        return Row(Column(view, caption).Gaps(8, new Padding(20, 20, 20, 10)).Grow().On(Plates.BestRow)).Stretched();
     }
 }

@@ -69,7 +69,8 @@ partial class PlayerActor
                 .AtLeast(48).On(Plates.Bubble).At(104, -6, height: 44).Hidden(),
             kick = Button(Plates.Red, Icons.AccountRemove).Named("Kick").OnClick(OnKickPlayerBtnClicked).AtRight(-30, -10, 64, 64).Hidden(),
             GiftButton().At(-Overhang, 76, 46, 46),
-            ChallengeButton().AtCenter(Shape == SeatShape.Below ? 0 : -36, 0, 168, 64), // beside the plate, not under it
+            ChallengeButton(Button(SeatPlates.Free, "Invite", Column(
+                Icon(Icons.Plus).Sized(52, 52), Title(T("GAMETABLE.INVITE"), 24, align: TextAlign.Center)).Gaps(-4).Centered().Fill())).Fill(),
             Shape == SeatShape.Below ? VoiceIcon().AtRight(-20, 68, 46, 46) : VoiceIcon().AtRight(16, 88, 46, 46),
             GiftPlace().At(12, 88, 0, 0),
             reward).With(bubbleAbove).With(bubbleBeside);
@@ -93,6 +94,10 @@ static class SeatPlates
         }, 60),
         Name = new Plate(
             Gradient.Down(Color.Hex("#27477F"), Color.Hex("#122649")), 20, light: 0.2f, shadow: new(5, 14, Color.Black.WithAlpha(0.35f))).Whole;
+
+    /// <summary>Takes the place of a photo where somebody can be invited.</summary>
+    public static readonly Plate Free = new(Gradient.Down(Color.Hex("#4A83CC"), Color.Hex("#23508F")), Plate.Round, light: 0.35f,
+        Color.Hex("#152E59"), depth: 5, markShadow);
 
     static VectorSprite Disc(Color color) => new((painter, size) =>
     {

@@ -34,7 +34,9 @@ public abstract class PlayerBase : View
 
     protected VoicePlayer VoiceIcon() => VoicePlayer = new(this);
 
-    protected Button ChallengeButton() => ChallengeBtn = Button(Plates.Blue, Icons.Plus, T("GAMETABLE.INVITE"), 24).Named("InviteToSeat")
+    protected Button ChallengeButton() => ChallengeButton(Button(Plates.Blue, Icons.Plus, T("GAMETABLE.INVITE"), 24));
+
+    protected Button ChallengeButton(Button look) => ChallengeBtn = look.Named("InviteToSeat")
         .OnClick(() => MenuManager.NavigateTo(Menus.ChallengeSend, new ChallengeSend.Args(PlayerId))).Hidden();
 
     protected override void OnEnable() => Listen(ServerChannels.OnUserVariablesUpdate, e =>

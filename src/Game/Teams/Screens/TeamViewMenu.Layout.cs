@@ -85,7 +85,7 @@ partial class TeamViewMenu
         foreach (var (type, width) in TeamMemberItem.Columns) orderItems[(int)type].Sized(width);
         var aidInfo = Group(InfoButton(T("TEAM.TEAM_VIEW.CHIP_AID_INFO"), Side.Below).AtCenter()).Sized(TeamMemberItem.OptionsWidth, 64);
         infinityScrollView = ScrollList(() => new TeamMemberItem(), PersonRow.Height).Grow();
-        return Column(Row([.. orderItems, aidInfo]).Gaps(16, new Padding(0, 0, 38, 0)), infinityScrollView).Gaps(14);
+        return Column(Row([.. orderItems, aidInfo]).Gaps(16, new Padding(0, 0, 22, 0)), infinityScrollView).Gaps(14);
     }
 
     void ShowCard(TeamModel team)

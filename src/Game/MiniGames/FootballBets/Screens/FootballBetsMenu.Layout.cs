@@ -21,7 +21,7 @@ partial class FootballBetsMenu
     protected override Part[] Build()
     {
         list = ScrollList(() => new FootballBetItem(OnClickBet, Rebuild), FootballBetItem.Height);
-        footballMatchesState = new(emptyNotice = EmptyNote(Things.Football, "").Fill(), list.Fill(14, 14, 2, 14));
+        footballMatchesState = new(emptyNotice = EmptyNote(Things.Football, "").Fill(), list.Fill(18, 14, 18, 14));
         var matches = footballMatchesState.Stack();
         var stake = Group(betController.Fill());
         machine.GameCanvasGroups.AddRange(matches, stake);

@@ -15,7 +15,7 @@ partial class PublicChatEmojiTabItem
 
     protected override Part[] Build()
     {
-        var (columns, cell) = category == CHAT_TABS.EMOJI ? (6, 104) : (4, 142);
+        var (columns, cell) = category == CHAT_TABS.EMOJI ? (6, 100) : (4, 138);
         uiUpdater = new(
             grid = ScrollList(() => new EmojiListItem(), cell, columns: columns).Fill(),
             EmptyNote(Things.Lock, T("TABLE_CHAT.EMOJI_CLOSED")),
@@ -28,7 +28,7 @@ partial class PublicChatEmojiTabItem
             EmptyNote(Things.Lock, T("TABLE_CHAT.LOCKED_FOR_MATCHING")));
         return
         [
-            Panel(Plates.Well, uiUpdater.Stack().Fill(10, 10, 4, 10)).Fill(),
+            Panel(Plates.Well, uiUpdater.Stack().Fill(16, 16, 16, 10)).Fill(),
             autoMessageField = Row(autoMessageText = Label("", 24)).Gaps(0, new Padding(24, 12, 24, 12)).On(noticeGround)
                 .AtFoot(0, 44).Arrives(0).Hidden(),
             exchangePopover = new ExchangePopover(),

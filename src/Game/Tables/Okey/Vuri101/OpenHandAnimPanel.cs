@@ -26,11 +26,11 @@ public sealed class OpenHandAnimPanel : View
     protected override Part[] Build()
     {
         var banner = Row(
-            personPhoto = Avatar().Sized(112, 112),
+            personPhoto = Avatar().Sized(104, 104),
             Column(userNameTxt = Title("", 36).Cuttable(), openTypeTxt = Label("", 28, color: Palette.SecondText)).Gaps(4).Grow(),
             openingHandPointsTxt = Title("", 84, Palette.Gold).Over(DeepShadow));
         var cover = New<HitArea>("OpeningBanner", banner.Gaps(24, new Padding(28, 0, 40, 0)).On(Plates.BestRow)
-            .AtCenter(0, 160, 1220, 144).Arrives(0)).Fill();
+            .AtCenter(0, 168, 1272, 128).Arrives(0)).Fill();
         cover.Object.Add<Button>().OnClick(OnStopAnimClicked);
         return [cover];
     }

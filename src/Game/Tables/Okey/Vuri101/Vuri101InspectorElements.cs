@@ -5,7 +5,10 @@ namespace Tarvo.Game.Tables.Okey.Vuri101;
 /// <summary>The table of Okey 101: the laid groups in the middle, and between them and the rack a strip with all else.</summary>
 public sealed class Vuri101InspectorElements() : OkeyInspectorElements(TileSize.X)
 {
-    const float StripY = 168;
+    const float StripY = 168, StripHeight = 128;
+
+    /// <summary>Of what stands in the strip at both sides of the stack.</summary>
+    const float SideX = 462, SideWidth = 348;
 
     /// <summary>
     /// From the table's middle to the lists of discards: between the groups and the side seats, or in those seats' place.
@@ -16,7 +19,7 @@ public sealed class Vuri101InspectorElements() : OkeyInspectorElements(TileSize.
     public Vuri101ScorePanel Vuri101ScorePanel { get; } = new();
     public Vuri101RightPanel Vuri101RightPanel { get; } = new();
     public Vuri101MiddleInfoPanel Vuri101MiddleInfoPanel { get; } = new();
-    public Vuri101ExpandPanel Vuri101ExpandPanel { get; } = new();
+    public Vuri101ExpandPanel Vuri101ExpandPanel => Vuri101MiddleInfoPanel.ExpandPanel;
     public Vuri101UpTimer Vuri101UpTimer { get; } = new();
     public OpenHandAnimPanel OpenHandAnimPanel { get; } = new();
 
@@ -37,18 +40,17 @@ public sealed class Vuri101InspectorElements() : OkeyInspectorElements(TileSize.
         CellControllerGroup.TileParent = CardsDefaultParent = Layer("Tiles");
         return
         [
-            Vuri101ScorePanel.AtCenter(-440, StripY, 330, 116),
-            Vuri101MiddleInfoPanel.AtCenter(380, StripY, 200, 80),
-            Vuri101ExpandPanel.AtCenter(560, StripY, 76, 76),
+            Vuri101ScorePanel.AtCenter(-SideX, StripY, SideWidth, StripHeight),
+            Vuri101MiddleInfoPanel.AtCenter(SideX, StripY, SideWidth, StripHeight),
             Vuri101UpTimer.AtCenter(CornerX + 20, StripY - 4, 112, 112),
             .. Rack(),
             CellControllerGroup.AtCenter(0, -217, CellControllerGroup.Width, CellControllerGroup.Height),
             OkeyMiddlePanel.AtCenter(0, StripY),
             .. Seats(new OkeyPlayerActor { Shape = SeatShape.Beside }.AtCenter(60, -418, 260, 130), sideY: -30),
             .. Piles(upper: new(700, -266), lower: new(700, StripY), upperAside: 194, new(ListX, -124), new(ListX, 24)),
-            Vuri101RightPanel.AtFoot(CornerX, RackY, 186, BoardSlotController.Height),
+            Vuri101RightPanel.AtFoot(CornerX, RackY, 186, Vuri101RightPanel.Height),
             CardsDefaultParent,
-            TurnHint.AtCenter(0, 44),
+            TurnHint.AtCenter(0, 36),
             OpenHandAnimPanel.Fill().Hidden(),
         ];
     }

@@ -1,9 +1,11 @@
 namespace Tarvo.Game.Tables.Okey.Vuri101;
 
-/// <summary>The round, and that each opening must beat the one before.</summary>
+/// <summary>The round, that each opening must beat the one before, and the toggle for large groups.</summary>
 public sealed class Vuri101MiddleInfoPanel : View
 {
     Label roundText = null!;
+
+    public Vuri101ExpandPanel ExpandPanel { get; } = new();
 
     /// <param name="roundCount">0 in a game that is played to a score.</param>
     public void UpdatePanel(int roundIndex, int roundCount) => roundText.Words =
@@ -13,8 +15,10 @@ public sealed class Vuri101MiddleInfoPanel : View
 
     protected override Part[] Build() =>
     [
-        Column(
-            roundText = Label("", 26, align: TextAlign.Center),
-            Note(T("VURI101.MIDDLE_INFO_PANEL.MODE_INCREMENTAL"), 22, TextAlign.Center)).Centered(),
+        Row(
+            Column(
+                roundText = Title("", 30, align: TextAlign.Center),
+                Note(T("VURI101.MIDDLE_INFO_PANEL.MODE_INCREMENTAL"), 22, TextAlign.Center)).Gaps(4).Grow(),
+            ExpandPanel.Sized(76, 76)).Gaps(16, new Padding(24, 0, 24, 0)).On(Plates.Glass),
     ];
 }

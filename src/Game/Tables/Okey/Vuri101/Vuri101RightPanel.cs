@@ -3,6 +3,11 @@ namespace Tarvo.Game.Tables.Okey.Vuri101;
 /// <summary>What the player can do with the table in the own turn.</summary>
 public sealed class Vuri101RightPanel : View
 {
+    /// <summary>A little more than the rack's, so that the buttons keep apart.</summary>
+    public const float Height = 4 * SmallestControl + 3 * Gap;
+
+    const float Gap = 10;
+
     public enum Buttons { RUN_SET_OPEN_HAND, PAIR_OPEN_HAND, MELDING, MOVE_BACK }
 
     readonly List<(Button Button, Image Glow)> buttons = [];
@@ -30,7 +35,7 @@ public sealed class Vuri101RightPanel : View
             Action(Plates.Green, "VURI101.OPEN_RUN_SET", () => Explain(Game.OpenHandBtnClicked(isPair: false))),
             Action(Plates.Green, "VURI101.OPEN_PAIR", () => Explain(Game.OpenHandBtnClicked(isPair: true))),
             Action(Plates.Blue, "VURI101.MELD", () => Explain(Game.MeldBtnClicked())),
-            Action(Plates.Orange, "VURI101.MOVE_BACK", () => Game.MoveBack())).Gaps(8).Arrives(0.1),
+            Action(Plates.Orange, "VURI101.MOVE_BACK", () => Game.MoveBack())).Gaps(Gap).Arrives(0.1),
     ];
 
     static void Explain(string key) => Game.GameInputControl.ShowNotification(key);
@@ -39,7 +44,7 @@ public sealed class Vuri101RightPanel : View
     {
         var glow = Panel(MoveHighlight.Glow).Named("Glow").Fill(-2, -2, -2, -2).Free().Hidden();
         glow.TakesHits = false;
-        var button = Button(plate, T(key), 26).Sized(height: 65).OnClick(action).With(glow);
+        var button = Button(plate, T(key), 26).Sized(height: SmallestControl).OnClick(action).With(glow);
         buttons.Add((button, glow));
         return button;
     }

@@ -22,7 +22,7 @@ public sealed class Vuri101ScorePanel : View
         Panel(Plates.Glass,
             beforeOpening = Column(
                 Line("OKEY.SORT.RUN_SET", groupScore = Title("", 32)),
-                Line("OKEY.SORT.PAIR", pairScore = Title("", 32))).Gaps(4).Fill(28, 16, 28, 16),
+                Line("OKEY.SORT.PAIR", pairScore = Title("", 32))).Gaps(4).Fill(28, 20, 28, 20),
             afterOpening = Column(
                 punishment = Title("", 30, align: TextAlign.Center),
                 borders = Note("", 22, TextAlign.Center)).Gaps(4).Centered().Fill(12, 0, 12).Hidden()).Fill(),
