@@ -244,6 +244,29 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void After_a_restart_the_team_still_helps_and_a_mute_still_ends()
+    {
+        using var folder = new TempFolder();
+        var options = new ServerOptions { DataFile = folder.File("server.db") };
+        world.Dispose();
+        world = new(options: options);
+        var ada = world.SignIn();
+        ada.Ask("ctj", new SFSObject().PutInt("t", world.Server.Get<TeamRegister>().All.First(team => !team.IsPrivate).Id));
+        ada.Ask("ctca");
+        world.Server.Switches.Mute(ada.Player, TimeSpan.FromMinutes(5));
+        world.Step();
+        world.Dispose();
+
+        world = new(options: options);
+        world.Step(60);
+        ada = world.SignIn();
+        world.Until(() => Muted() == 0, []);
+        world.Until(() => RewardKinds(ada).Contains((int)REWARD_CLAIM_TYPES.TEAM_AID), []);
+
+        double Muted() => ada.Client.MySelf.Variable("muted").Value.AsDouble;
+    }
+
+    [Fact]
     public void Whoever_comes_back_later_gets_the_place_of_that_time()
     {
         var boards = world.Server.Get<Leaderboards>();
