@@ -63,6 +63,7 @@ sealed class Rewards : Feature
         }
         var last = waiting.FindLastIndex(reward => reward.Kind == kind);
         waiting[last] = waiting[last] with { Products = [new(PRODUCT_TYPES.CHIP, waiting[last].Products[0].Amount + chips)] };
+        Push(player);
     }
 
     /// <summary>Whether chips wait that one player has sent to another.</summary>
