@@ -267,6 +267,20 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void A_friend_who_collects_chips_among_the_rewards_can_be_sent_some_again()
+    {
+        var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
+        ada.Befriend(eve);
+        ada.Ask("sendchip", new SFSObject().PutInt("tid", eve.Player.Id));
+        world.Step(86_400);
+
+        eve.Ask("claim_reward", new SFSObject().PutInts("rewardIds", [.. eve.Rewards.Select(reward => reward.Int("id"))]));
+
+        var states = ada.Client.MySelf.Variable("scu").Value.AsObject.Array("scu");
+        Assert.Equal((int)SEND_CHIP_STATES.AVAILABLE, states.Objects.Single(friend => friend.Int("i") == eve.Player.Id).Int("s"));
+    }
+
+    [Fact]
     public void Whoever_comes_back_later_gets_the_place_of_that_time()
     {
         var boards = world.Server.Get<Leaderboards>();
