@@ -4,6 +4,7 @@ using Tarvo.Engine;
 using Tarvo.Game.Foundation.Configs;
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Accounts;
+using Tarvo.Protocol.Names;
 
 namespace Tarvo.App;
 
@@ -18,12 +19,15 @@ public static class OwnServer
         if (Configuration.NamesServer) return null;
         var (zone, loginKey) = Configuration.Clients;
         var log = GameEngine.Current.Log;
+        // The key of the account is in there: without it, the players' file would only get a stranger.
+        var isLocked = GameEngine.Current.Storage.IsUnreadable;
         var options = new ServerOptions
         {
             Zone = zone,
             LoginKey = loginKey,
             VoiceKey = Configuration.UseVoiceKey(RandomNumberGenerator.GetHexString(64)),
-            DataFile = dataFile,
+            DataFile = isLocked ? null : dataFile,
+            DataTrouble = isLocked ? DataTrouble.FileUnavailable : DataTrouble.None,
             RunsWithoutDataFile = true,
             HasTableCompany = true,
             Log = log.Warning,

@@ -33,12 +33,21 @@ public sealed class EngineLog
         {
             if (entry.Exception != null) Faulted?.Invoke(entry.Exception);
             if (Written is { } listeners) listeners(entry);
-            else if (entry.Level == LogLevel.Error) Console.Error.WriteLine(entry.Exception?.ToString() ?? entry.Text);
+            else if (entry.Level == LogLevel.Error) Print(entry.Exception?.ToString() ?? entry.Text);
         }
         catch (Exception e)
         {
             // A full disk must not end the game that wants to tell about it.
-            Console.Error.WriteLine($"{entry.Text}\n{e}");
+            Print($"{entry.Text}\n{e}");
         }
+    }
+
+    static void Print(string text)
+    {
+        try
+        {
+            Console.Error.WriteLine(text);
+        }
+        catch (IOException) { } // the terminal is closed, or that disk is full
     }
 }

@@ -5,6 +5,7 @@ namespace Tarvo.Engine;
 /// <summary>
 /// Text by key. Its file has a line for each change, the last one of a key counts: a write costs the same however much is stored,
 /// stands in the file when the call returns, and one that is cut short harms no other. While the disk refuses, values only live in memory.
+/// What a damaged file has lost is taken from an older copy beside it.
 /// </summary>
 public sealed class KeyValueStore
 {
@@ -12,6 +13,7 @@ public sealed class KeyValueStore
     const int MostOldLines = 1000;
 
     readonly string? file;
+    readonly string copy;
     readonly Lock access = new();
     readonly Dictionary<string, string> values;
     readonly HashSet<string> unsaved = [];
@@ -21,11 +23,24 @@ public sealed class KeyValueStore
     public KeyValueStore(string? file = null)
     {
         this.file = file;
+        copy = file + ".copy";
         values = [];
         if (file == null) return;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        values = Read();
+        try
+        {
+            values = Read();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // It may well be there again next time, so nothing is added to it.
+            this.file = null;
+            IsUnreadable = true;
+        }
     }
+
+    /// <summary>Whether there is a file that can't be read. The store then begins empty and keeps nothing.</summary>
+    public bool IsUnreadable { get; }
 
     /// <summary>Told why a change isn't on the disk. It is written with the next one.</summary>
     public event Action<Exception>? Failed;
@@ -69,6 +84,7 @@ public sealed class KeyValueStore
             foreach (var due in unsaved) Append(values.TryGetValue(due, out var value) ? [due, value] : [due]);
             unsaved.Clear();
             if (isErased || lines > values.Count + MostOldLines) Rewrite();
+            else if (!File.Exists(copy)) File.Copy(file, copy);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -101,6 +117,7 @@ public sealed class KeyValueStore
             }
             stream.Flush(flushToDisk: true);
         }
+        File.Copy(next, copy, overwrite: true);
         File.Move(next, file!, overwrite: true);
         lines = kept.Count;
     }
@@ -108,16 +125,18 @@ public sealed class KeyValueStore
     Dictionary<string, string> Read()
     {
         var found = new Dictionary<string, string>();
-        lines = 0;
-        if (!File.Exists(file)) return found;
-        foreach (var line in File.ReadLines(file))
+        foreach (var source in new[] { copy, file! }.Where(File.Exists))
         {
-            if (line.Length == 0) continue;
-            lines++;
-            switch (Parse(line))
+            lines = 0;
+            foreach (var line in File.ReadLines(source))
             {
-                case [var key, var value]: found[key] = value; break;
-                case [var key]: found.Remove(key); break;
+                if (line.Length == 0) continue;
+                lines++;
+                switch (Parse(line))
+                {
+                    case [var key, var value]: found[key] = value; break;
+                    case [var key]: found.Remove(key); break;
+                }
             }
         }
         return found;

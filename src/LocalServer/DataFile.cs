@@ -12,7 +12,7 @@ static class DataFile
     /// <exception cref="IOException">The file can't be had, and the options don't allow to go on without it.</exception>
     public static (SqliteConnection Database, DataTrouble Trouble) Open(ServerOptions options)
     {
-        if (options.DataFile is not { } file) return (Connect(null), DataTrouble.None);
+        if (options.DataFile is not { } file) return (Connect(null), options.DataTrouble);
         try
         {
             return OpenFile(file, options);

@@ -130,13 +130,17 @@ public sealed class GameServer : IDisposable
     void PlanNewDay() => Clock.After(Clock.UntilTomorrow / 1000.0 + 1, () =>
     {
         PlanNewDay();
-        foreach (var player in Players.People.ToList())
-        {
-            foreach (var feature in Features) Guard(() => feature.NewDay(player));
-            // Only from them does a client learn of the next tournament and of new offers.
-            player.Send(SET_GAME_SETTINGS, SignInAnswer.Settings(this, player));
-        }
+        // One after the other, or all tables would stand still meanwhile.
+        const double secondsBetween = 0.02;
+        foreach (var (place, player) in Players.People.Index()) Clock.After(place * secondsBetween, () => BeginDay(player));
     });
+
+    void BeginDay(Player player)
+    {
+        foreach (var feature in Features) Guard(() => feature.NewDay(player));
+        // Only from them does a client learn of the next tournament and of new offers.
+        player.Send(SET_GAME_SETTINGS, SignInAnswer.Settings(this, player));
+    }
 
     internal int NextId() => ++lastId;
     internal bool Forget(Room room) => rooms.Remove(room.Id);

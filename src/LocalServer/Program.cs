@@ -3,7 +3,7 @@ using System.Net;
 using System.Net.Sockets;
 using Tarvo.LocalServer;
 
-var options = new ServerOptions { DataFile = ServerOptions.OwnDataFile, HasTableCompany = true, Log = Console.WriteLine };
+var options = new ServerOptions { DataFile = ServerOptions.OwnDataFile, HasTableCompany = true, Log = Tell };
 // The game reads its keys there too.
 if (Environment.GetEnvironmentVariable("TARVO_LOGIN_KEY") is { Length: > 0 } key) options = options with { LoginKey = key };
 if (Environment.GetEnvironmentVariable("TARVO_VC_KEY") is { } voiceKey) options = options with { VoiceKey = voiceKey };
@@ -36,14 +36,14 @@ for (var i = 0; i < args.Length; i += 2)
 try
 {
     using var host = new ServerHost(options, gamePort, webPort, Open);
-    host.Post(_ => Console.WriteLine($"""
+    host.Post(_ => Tell($"""
         Games on {options.Address}:{host.GamePort}, web on {host.WebAddress}, players in {options.DataFile}
         Type "help" for what you can do to the players, or "quit".
         """));
-    while (Console.ReadLine() is { } line)
+    while (ReadLine() is { } line)
     {
         if (line == "quit") return 0;
-        host.Post(server => Console.WriteLine(server.Switches.Run(line)));
+        host.Post(server => Tell(server.Switches.Run(line)));
     }
     Thread.Sleep(Timeout.Infinite); // nobody types: it runs until it is stopped
     return 0;
@@ -51,6 +51,28 @@ try
 catch (SocketException e)
 {
     return Fail($"{options.Address} with the ports {gamePort} and {webPort} can't be used: {e.Message}");
+}
+
+// The server outlives its terminal, and a full disk to which its lines go.
+static void Tell(string text)
+{
+    try
+    {
+        Console.WriteLine(text);
+    }
+    catch (IOException) { }
+}
+
+static string? ReadLine()
+{
+    try
+    {
+        return Console.ReadLine();
+    }
+    catch (IOException)
+    {
+        return null;
+    }
 }
 
 static GameServer Open(ServerOptions options)

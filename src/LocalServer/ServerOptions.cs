@@ -35,6 +35,9 @@ public sealed record ServerOptions
     /// </summary>
     public bool RunsWithoutDataFile { get; init; }
 
+    /// <summary>What players are told when there is no file because the saved game can't be read.</summary>
+    public DataTrouble DataTrouble { get; init; }
+
     /// <summary>The players' file of whoever uses this computer.</summary>
     public static string OwnDataFile => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),

@@ -60,11 +60,8 @@ public sealed partial class Switches : Feature
 
     public void Mute(Player player, TimeSpan length)
     {
-        var account = Server.Get<Account>();
         player.Profile.MutedUntil = Clock.EpochMs + length.Ms();
-        account.Push(player);
-        // Some chats of the client stay closed until they hear that the time is over.
-        Clock.After(length.TotalSeconds, () => account.Push(player));
+        Server.Get<Account>().TellMute(player);
     }
 
     public void Ban(Player player, TimeSpan length)

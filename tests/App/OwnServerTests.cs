@@ -21,6 +21,19 @@ public sealed class OwnServerTests
     }
 
     [Fact]
+    public async Task Without_the_saved_account_its_server_leaves_the_players_file_alone_and_says_so()
+    {
+        using var folder = new TempFolder();
+        new KeyValueStore(folder.File("store")).Set("account", "ada");
+        using var reader = new FileStream(folder.File("store"), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+
+        using var server = Start(folder.File("server.db"), new KeyValueStore(folder.File("store")));
+
+        Assert.NotEqual(folder.File("server.db"), await Ask(server, it => it.Store.Database.DataSource));
+        Assert.Equal(DataTrouble.FileUnavailable, await Ask(server, it => it.Store.TroubleAtStart));
+    }
+
+    [Fact]
     public void The_game_reaches_its_server_past_a_proxy_of_the_system()
     {
         using var engine = new GameEngine();
@@ -43,16 +56,18 @@ public sealed class OwnServerTests
         }
     }
 
-    static ServerHost Start(string file)
+    static ServerHost Start(string file, KeyValueStore? storage = null)
     {
-        using var engine = new GameEngine();
+        using var engine = new GameEngine(new() { Storage = storage ?? new() });
         using (engine.Enter()) return OwnServer.Start(file)!;
     }
 
-    static Task<string?> PlayersFile(ServerHost host)
+    static Task<string> PlayersFile(ServerHost host) => Ask(host, server => server.Store.Database.DataSource);
+
+    static Task<T> Ask<T>(ServerHost host, Func<GameServer, T> question)
     {
-        var answer = new TaskCompletionSource<string?>(TaskCreationOptions.RunContinuationsAsynchronously);
-        host.Post(server => answer.SetResult(server.Store.Database.DataSource));
+        var answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        host.Post(server => answer.SetResult(question(server)));
         return answer.Task;
     }
 }

@@ -23,7 +23,40 @@ public sealed class KeyValueStoreTests : IDisposable
 
         Assert.Equal(["name"], next.Keys);
         Assert.Equal("Işıl\n\"♠\"", next.Get("name"));
-        Assert.DoesNotContain("secret", System.IO.File.ReadAllText(File));
+        Assert.All(Directory.GetFiles(Path.GetDirectoryName(File)), file => Assert.DoesNotContain("secret", System.IO.File.ReadAllText(file)));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4096)]
+    public void What_a_damaged_file_has_lost_comes_from_its_copy(int noise)
+    {
+        var store = new KeyValueStore(File);
+        store.Set("account", "ada");
+        store.Set("chips", "100");
+        var bytes = new byte[noise];
+        new Random(1).NextBytes(bytes);
+        System.IO.File.WriteAllBytes(File, bytes);
+
+        var next = new KeyValueStore(File);
+        Assert.Equal("ada", next.Get("account"));
+        next.Set("chips", "250");
+
+        Assert.Equal(("ada", "250"), (new KeyValueStore(File).Get("account"), new KeyValueStore(File).Get("chips")));
+    }
+
+    [Fact]
+    public void A_file_that_cannot_be_read_now_is_left_as_it_is()
+    {
+        new KeyValueStore(File).Set("account", "ada");
+        using (new FileStream(File, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            var store = new KeyValueStore(File);
+            Assert.True(store.IsUnreadable);
+            store.Set("account", "eve");
+        }
+
+        Assert.Equal("ada", new KeyValueStore(File).Get("account"));
     }
 
     [Fact]

@@ -235,9 +235,9 @@ public sealed class AttackTests : IDisposable
         }
 
         Assert.InRange(ada.Rewards.Count(), 1, 25);
-        int[] refunds = [.. ada.Rewards.Where(reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.HORSE_RACE_REFUND)
-            .Select(reward => reward.Int("id"))];
-        ada.Ask("claim_reward", new SFSObject().PutInts("rewardIds", refunds));
+        var refunds = ada.Rewards.Where(reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.HORSE_RACE_REFUND).ToList();
+        Assert.Equal(50 * 100, refunds.Sum(reward => reward.Array("rewards").Objects.First().Long("value2")));
+        ada.Ask("claim_reward", new SFSObject().PutInts("rewardIds", [.. refunds.Select(reward => reward.Int("id"))]));
         Assert.Equal(500_000, ada.Player.Profile.Chips);
     }
 

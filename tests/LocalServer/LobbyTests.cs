@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Tarvo.LocalServer;
+using Tarvo.LocalServer.Lobby;
 using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Tables;
 using Tarvo.LocalServer.Teams;
@@ -212,8 +213,10 @@ public sealed class LobbyTests : IDisposable
         Assert.False(ada.Ask("leave_knockout_queue").Bool("isSuccess"));
     }
 
-    [Fact]
-    public void Whoever_wins_at_the_tables_is_rewarded_when_the_day_and_the_week_are_over()
+    [Theory]
+    [InlineData(8, new[] { 1, 1, 17, 18 })]
+    [InlineData(40, new[] { 1, 1, 1, 17, 18 })]
+    public void Whoever_wins_at_the_tables_is_rewarded_when_the_day_and_the_week_are_over(int daysAway, int[] rewards)
     {
         using var folder = new TempFolder();
         var file = folder.File("economy.json");
@@ -230,13 +233,70 @@ public sealed class LobbyTests : IDisposable
         var medalBefore = Medal(ada);
 
         ada.Client.Disconnect();
-        world.Step(8 * 86_400);
+        world.Step();
+        world.Step(daysAway * 86_400);
         ada = world.SignIn();
 
-        Assert.Equal([1, 1, 17, 18], RewardKinds(ada).Where(kind => kind is 1 or 17 or 18).Order());
+        Assert.Equal(rewards, RewardKinds(ada).Where(kind => kind is 1 or 17 or 18).Order());
         Assert.Equal((-1, Badges.Medal(1)), (medalBefore, Medal(ada)));
 
         static int Medal(Visitor visitor) => visitor.Client.MySelf.Variable("t").Value.AsObject.Int("b");
+    }
+
+    [Fact]
+    public void After_a_restart_the_team_still_helps_and_a_mute_still_ends()
+    {
+        using var folder = new TempFolder();
+        var options = new ServerOptions { DataFile = folder.File("server.db") };
+        world.Dispose();
+        world = new(options: options);
+        var ada = world.SignIn();
+        ada.Ask("ctj", new SFSObject().PutInt("t", world.Server.Get<TeamRegister>().All.First(team => !team.IsPrivate).Id));
+        ada.Ask("ctca");
+        world.Server.Switches.Mute(ada.Player, TimeSpan.FromMinutes(5));
+        world.Step();
+        world.Dispose();
+
+        world = new(options: options);
+        world.Step(60);
+        ada = world.SignIn();
+        world.Until(() => Muted() == 0, []);
+        world.Until(() => RewardKinds(ada).Contains((int)REWARD_CLAIM_TYPES.TEAM_AID), []);
+
+        double Muted() => ada.Client.MySelf.Variable("muted").Value.AsDouble;
+    }
+
+    [Fact]
+    public void A_friend_who_collects_chips_among_the_rewards_can_be_sent_some_again()
+    {
+        var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
+        ada.Befriend(eve);
+        ada.Ask("sendchip", new SFSObject().PutInt("tid", eve.Player.Id));
+        world.Step(86_400);
+
+        eve.Ask("claim_reward", new SFSObject().PutInts("rewardIds", [.. eve.Rewards.Select(reward => reward.Int("id"))]));
+
+        var states = ada.Client.MySelf.Variable("scu").Value.AsObject.Array("scu");
+        Assert.Equal((int)SEND_CHIP_STATES.AVAILABLE, states.Objects.Single(friend => friend.Int("i") == eve.Player.Id).Int("s"));
+    }
+
+    [Fact]
+    public void Whoever_comes_back_later_gets_the_place_of_that_time()
+    {
+        var boards = world.Server.Get<Leaderboards>();
+        boards.Change(numbers => numbers with { ComputerGain = 0 });
+        var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
+        boards.Won(ada.Player, LEADERBOARD_TYPES.WEEKLY, 1);
+        ada.Client.Disconnect();
+        world.Step();
+        for (var week = 0; week < 4; week++)
+        {
+            boards.Won(eve.Player, LEADERBOARD_TYPES.WEEKLY, 1000);
+            world.Step(7 * 86_400);
+        }
+
+        var prize = Assert.Single(world.SignIn("ada").Rewards, reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.LEADERBOARD);
+        Assert.Equal(2, prize.Object("details").Int("place"));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
@@ -91,6 +92,37 @@ public class ServerHostTests : IDisposable
 
         Assert.Equal(status, (int)answer.StatusCode);
         Assert.Equal(content, await answer.Content.ReadAsStringAsync());
+    }
+
+    [Fact]
+    public async Task The_program_goes_on_when_nobody_takes_its_lines()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        using var free = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        free.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        var port = ((IPEndPoint)free.LocalEndPoint).Port;
+        free.Dispose();
+        var command = $"exec dotnet {typeof(ServerHost).Assembly.Location} --port 0 --web-port {port} --data {folder.File("server.db")} > /dev/full";
+        using var program = Process.Start(new ProcessStartInfo("sh", ["-c", command]) { RedirectStandardInput = true });
+        using var http = new HttpClient();
+        try
+        {
+            var address = $"http://127.0.0.1:{port}/";
+            for (var answers = 0; answers < 2; await Task.Delay(50))
+            {
+                Assert.False(program.HasExited);
+                try
+                {
+                    await http.GetStringAsync(address);
+                    answers++;
+                }
+                catch (HttpRequestException) { } // it isn't there yet
+            }
+        }
+        finally
+        {
+            program.Kill();
+        }
     }
 
     [Fact]

@@ -21,6 +21,13 @@ sealed class Account : Economy.Feature<StartingProfile>
         Created?.Invoke(player);
     }
 
+    /// <summary>Also at its end: some chats of the client stay closed until they hear of it.</summary>
+    public void TellMute(Player player)
+    {
+        Push(player);
+        Clock.After(Clock.Until(player.Profile.MutedUntil) / 1000.0 + 1, () => Push(player));
+    }
+
     protected internal override IEnumerable<SFSVariable> SharedVariables(Player player)
     {
         var profile = player.Profile;
@@ -62,6 +69,11 @@ sealed class Account : Economy.Feature<StartingProfile>
             ChipsForBuddies(profile),
             new("$" + BuddyVariableNames.LAST_SEEN, (double)(player.IsOnline ? Clock.EpochMs : profile.LastSeen)),
         ];
+    }
+
+    protected internal override void SignedIn(Player player)
+    {
+        if (player.IsMuted) TellMute(player);
     }
 
     protected internal override void SignedOut(Player player) => player.Profile.LastSeen = Clock.EpochMs;

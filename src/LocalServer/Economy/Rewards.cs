@@ -63,17 +63,17 @@ sealed class Rewards : Feature
         }
         var last = waiting.FindLastIndex(reward => reward.Kind == kind);
         waiting[last] = waiting[last] with { Products = [new(PRODUCT_TYPES.CHIP, waiting[last].Products[0].Amount + chips)] };
+        Push(player);
     }
 
     /// <summary>Whether chips wait that one player has sent to another.</summary>
     public bool HasChipsFrom(Player player, Player sender) => player.State<Waiting>().Rewards.Exists(reward => IsFrom(reward, sender));
 
-    /// <summary>Pays out the chips that another player has sent; false when there are none.</summary>
-    public bool ClaimChipsFrom(Player player, Player sender)
+    /// <summary>Pays out the chips that another player has sent.</summary>
+    public void ClaimChipsFrom(Player player, Player sender)
     {
-        int[] ids = [.. player.State<Waiting>().Rewards.Where(reward => IsFrom(reward, sender)).Select(reward => reward.Id)];
-        if (ids.Length > 0) Claim(player, ids, hasWatched: false);
-        return ids.Length > 0;
+        var gifts = player.State<Waiting>().Rewards.Where(reward => IsFrom(reward, sender));
+        Claim(player, [.. gifts.Select(reward => reward.Id)], hasWatched: false);
     }
 
     void Claim(Player player, int[] ids, bool hasWatched)
@@ -89,6 +89,9 @@ sealed class Rewards : Feature
         Server.Get<Belongings>().Give(player, claimed.SelectMany(reward => hasVideo && reward.Kind == REWARD_CLAIM_TYPES.LEVEL_UP
             ? reward.Products.Select(product => product * reward.Details.Float("rewardMultiplier")) : reward.Products));
         Push(player);
+        // Whoever sent chips may send some again.
+        var givers = Server.Players.People.Where(giver => claimed.Exists(reward => IsFrom(reward, giver))).ToList();
+        givers.ForEach(Server.Get<ChipGifts>().Push);
     }
 
     static bool IsFrom(Reward reward, Player sender) =>

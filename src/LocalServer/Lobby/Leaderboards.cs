@@ -12,6 +12,9 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
         public Dictionary<LEADERBOARD_TYPES, int> Paid { get; set; } = [];
     }
 
+    /// <summary>The last period of each ranking whose prizes were looked at since the server started.</summary>
+    readonly Dictionary<LEADERBOARD_TYPES, int> settled = [];
+
     public Leaderboards() => On(GET_LEADER_BOARD, Tell);
 
     protected internal override void AddSettings(Player player, SFSObject settings) =>
@@ -19,14 +22,14 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
             .PutLong("specialLeaderBoardTTL", TimeLeft(LEADERBOARD_TYPES.SPECIAL))
             .PutText("ruleUrl", Server.Options.WebAddress + "faq"));
 
-    protected internal override void SignedIn(Player player) => PayPrizes(player);
-    protected internal override void NewDay(Player player) => PayPrizes(player);
+    protected internal override void SignedIn(Player player) => PayPrizes();
+    protected internal override void NewDay(Player player) => PayPrizes();
 
     /// <summary>Counts chips that a player has won.</summary>
     public void Won(Player player, LEADERBOARD_TYPES board, long chips)
     {
         if (player.IsComputer || chips <= 0) return;
-        PayPrizes(player);
+        PayPrizes();
         var winnings = player.State<Winnings>().Chips;
         if (!winnings.TryGetValue(board, out var periods)) winnings[board] = periods = [];
         var now = PeriodOf(board);
@@ -67,24 +70,45 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
                 .PutObject("reward", prize.ToSFSObject())).ToSFSArray()));
     }
 
-    void PayPrizes(Player player)
+    /// <summary>
+    /// Gives everybody the prizes of what is over, at the first occasion: as soon as others win more, what they had won is forgotten.
+    /// </summary>
+    void PayPrizes()
     {
-        var winnings = player.State<Winnings>();
         foreach (var (board, prizes) in Numbers.Prizes)
         {
-            int paid = winnings.Paid.GetValueOrDefault(board), last = PeriodOf(board) - 1;
-            winnings.Paid[board] = last;
-            var period = winnings.Chips.GetValueOrDefault(board, []).Keys.Where(period => period > paid && period <= last)
-                .DefaultIfEmpty(0).Max();
-            if (period == 0) continue;
-
-            var rank = Rank(player, board, period);
-            if (rank > prizes.Length) continue;
-            Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.LEADERBOARD, [prizes[rank - 1]], new SFSObject()
-                .PutText("leaderboardDate", ServerClock.LastDayOf(period, DaysOf(board)))
-                .PutInt("type", (int)board)
-                .PutInt("place", rank));
+            var last = PeriodOf(board) - 1;
+            if (settled.GetValueOrDefault(board) == last) continue;
+            settled[board] = last;
+            foreach (var unpaid in Server.Players.All.ToLookup(player => TakeUnpaid(player, board, last)).Where(it => it.Key > 0))
+            {
+                var period = unpaid.Key;
+                var best = Server.Players.All.Select(player => Score(player, board, period)).OrderDescending().Take(prizes.Length).ToList();
+                foreach (var player in unpaid)
+                {
+                    var better = best.Count(score => score > Score(player, board, period));
+                    if (better < prizes.Length) Pay(player, board, period, place: better + 1);
+                }
+            }
         }
+    }
+
+    void Pay(Player player, LEADERBOARD_TYPES board, int period, int place) =>
+        Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.LEADERBOARD, [Numbers.Prizes[board][place - 1]], new SFSObject()
+            .PutText("leaderboardDate", ServerClock.LastDayOf(period, DaysOf(board)))
+            .PutInt("type", (int)board)
+            .PutInt("place", place));
+
+    /// <summary>The period for which a player can still get a prize, only once; 0 for none.</summary>
+    static int TakeUnpaid(Player player, LEADERBOARD_TYPES board, int last)
+    {
+        if (player.IsComputer) return 0;
+        var winnings = player.State<Winnings>();
+        var paid = winnings.Paid.GetValueOrDefault(board);
+        var unpaid = winnings.Chips.GetValueOrDefault(board, []).Keys.Where(period => period > paid && period <= last)
+            .DefaultIfEmpty(0).Max();
+        if (unpaid > 0 || paid > last) winnings.Paid[board] = last; // it lies ahead when the computer's clock was put back since
+        return unpaid;
     }
 
     Product[] PrizesOf(LEADERBOARD_TYPES board) => Numbers.Prizes.GetValueOrDefault(board, []);

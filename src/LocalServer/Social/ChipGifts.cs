@@ -42,7 +42,7 @@ sealed class ChipGifts : Feature<ChipGiftNumbers>
     {
         foreach (var friend in Server.Get<Buddies>().Of(player).Where(friend => friendId == Everybody || friend.Id == friendId).ToList())
         {
-            if (Server.Get<Rewards>().ClaimChipsFrom(player, friend)) Push(friend);
+            Server.Get<Rewards>().ClaimChipsFrom(player, friend);
             if (MaySend(player) && StateOf(player, friend) == SEND_CHIP_STATES.AVAILABLE) Give(player, friend);
         }
         Push(player);

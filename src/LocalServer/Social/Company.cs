@@ -38,14 +38,7 @@ sealed class Company : Feature
             if (!player.IsComputer && MateOf(player) is { } mate)
                 Soon(() => TeamChat.Say(mate, Random.Pick(Phrases.Of(player.Language).Team)));
         };
-        TeamChat.Asked += (team, player) =>
-        {
-            if (player.IsComputer) return;
-            foreach (var mate in Teams.MatesOf(player).Where(mate => mate.IsComputer))
-            {
-                Clock.After(Random.Next(5, 300), () => TeamChat.Help(mate, player));
-            }
-        };
+        TeamChat.Asked += (team, player) => SendHelp(player);
     }
 
     protected internal override void SignedIn(Player player)
@@ -58,6 +51,7 @@ sealed class Company : Feature
             if (computer.Profile.Chips < poor * computer.Profile.Level) computer.Earn(poor * computer.Profile.Level);
         }
         if (Teams.All.Any(team => team.Requests.Exists(request => request.PlayerId == player.Id))) LetIn(player);
+        if (TeamChat.IsAsking(player)) SendHelp(player);
         PlanVisit(player);
     }
 
@@ -113,6 +107,14 @@ sealed class Company : Feature
             Teams.Decide(team, request, isAccepted: true, Teams.Members(team).First(team.IsLedBy));
         }
     });
+
+    /// <summary>The computer players of the team give chips to a member who asked. Nobody gives twice.</summary>
+    void SendHelp(Player player)
+    {
+        if (player.IsComputer) return;
+        foreach (var mate in Teams.MatesOf(player).Where(mate => mate.IsComputer))
+            Clock.After(Random.Next(5, 300), () => TeamChat.Help(mate, player));
+    }
 
     void PlanVisit(Player player) => visits[player] = Clock.After(Random.Next(60, 240), () =>
     {

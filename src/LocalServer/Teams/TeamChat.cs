@@ -47,6 +47,9 @@ sealed class TeamChat : Feature<TeamChatNumbers>
 
     TeamRegister Teams => Server.Get<TeamRegister>();
 
+    /// <summary>A team that ends leaves no letters behind.</summary>
+    public void Forget(Team team) => Server.State<Talk>(team.Id).Rows.Clear();
+
     public void MarkRead(Player player) => player.State<Reader>().Unread = 0;
 
     public int AidsOf(Player player) => player.State<Reader>().Given;

@@ -12,13 +12,16 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
         public int Week { get; set; }
         public int Count { get; set; }
 
-        /// <summary>The cups of the week before, which decide its prizes.</summary>
+        /// <summary>Those of the last week that was played, which decide its prizes.</summary>
         public int LastCount { get; set; }
         public HashSet<int> Chests { get; set; } = [];
     }
 
     /// <summary>The best teams of the week before this one, and the week in which they were found.</summary>
     (int Week, List<Team> Teams) best = (-1, []);
+
+    /// <summary>The week before which everybody's cups are settled.</summary>
+    int settled = -1;
 
     public TeamEvents()
     {
@@ -93,15 +96,21 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
         }
     }
 
-    /// <summary>The player's cups of this week. Those of the last one are settled first.</summary>
+    /// <summary>
+    /// The player's cups of this week. Those of the last one are settled first, for everybody at once: the others forget theirs too.
+    /// </summary>
     Cups Of(Player player)
     {
+        if (settled != Week)
+        {
+            settled = Week;
+            foreach (var other in Server.Players.All.Where(other => !other.IsComputer)) Of(other);
+        }
         var cups = player.State<Cups>();
         if (cups.Week == Week) return cups;
-        var hadPart = cups.Week == Week - 1 && cups.Count > 0;
-        (cups.LastCount, cups.Week, cups.Count) = (hadPart ? cups.Count : 0, Week, 0);
+        (cups.LastCount, cups.Week, cups.Count) = (cups.Count, Week, 0);
         cups.Chests.Clear();
-        if (hadPart && Teams.Of(player) is { } team) PayPrizes(player, team);
+        if (cups.LastCount > 0 && Teams.Of(player) is { } team) PayPrizes(player, team);
         return cups;
     }
 
@@ -123,7 +132,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     int LastCups(Team team) => Teams.Members(team).Sum(LastCupsOf);
 
     int LastCupsOf(Player player) => player.IsComputer ? CupsOfComputer(player, Week - 1)
-        : player.State<Cups>() is var cups && cups.Week == Week ? cups.LastCount : cups.Week == Week - 1 ? cups.Count : 0;
+        : player.State<Cups>() is var cups && cups.Week == Week ? cups.LastCount : cups.Count;
 
     int CupsOf(Team team) => Teams.Members(team).Sum(CupsOf);
 

@@ -157,6 +157,7 @@ partial class TeamRegister
         if (team.Members.Count == 0)
         {
             Server.State<AllTeams>().Teams.Remove(team);
+            Server.Get<TeamChat>().Forget(team);
             return;
         }
         var (id, old) = team.Members.MinBy(member => member.Value);

@@ -117,7 +117,7 @@ public sealed class BuddyListTests : WorldTest
 
         ada.Presses("Friends").Presses("BuddyList/CollectChips").SitsThroughClaim();
         Assert.Equal(before + 500, ada.OnServer.Profile.Chips);
-        ada.Presses("NoChips").WaitsToRead(Refusal + "TIME_INFO", "1 day");
+        ada.Presses("NoChips").WaitsToRead(Refusal + "TIME_INFO", "20 hours");
 
         ada.Presses("SOCIALIZING.SEND_TO_ALL").SitsThroughClaim();
         Assert.Equal(before + 1500, ada.OnServer.Profile.Chips);
