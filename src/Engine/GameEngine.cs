@@ -166,13 +166,16 @@ public sealed class GameEngine : IDisposable
     /// <summary>Takes the place of the thread pool, for a test that decides when work is done.</summary>
     public Func<Action, Task>? Worker { get; set; }
 
-    /// <summary>Runs work on the thread pool. On a simulated clock it takes no time: it is done within the call.</summary>
+    /// <summary>
+    /// Runs work on the thread pool. On a simulated clock it takes no time: it is done within the call. Work that fails is
+    /// logged, and counts as done.
+    /// </summary>
     /// <param name="after">Earlier work that has to be done first.</param>
     public Task StartWork(Action work, Task? after = null)
     {
         if (Worker != null) return Worker(work);
-        if (!Time.IsSimulated) return (after ?? Task.CompletedTask).ContinueWith(_ => work(), TaskScheduler.Default);
-        work();
+        if (!Time.IsSimulated) return (after ?? Task.CompletedTask).ContinueWith(_ => Do(work), TaskScheduler.Default);
+        Do(work);
         return Task.CompletedTask;
     }
 
@@ -292,6 +295,18 @@ public sealed class GameEngine : IDisposable
             Frame.RunDraw(Log);
         }
         Routines.Run(atEndOfFrame: true);
+    }
+
+    void Do(Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception e)
+        {
+            Post(() => Log.Exception(e));
+        }
     }
 
     void RunFixedSteps()

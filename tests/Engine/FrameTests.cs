@@ -87,6 +87,18 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
+    public async Task Work_that_fails_on_the_thread_pool_is_logged_and_counts_as_done()
+    {
+        using var game = new GameEngine(new() { Clock = TimeProvider.System });
+        game.Log.Written += entry => heard.Add(entry.Text);
+
+        await game.StartWork(() => throw new FormatException("broken"));
+        game.Step(0.02);
+
+        Assert.Equal(["broken"], heard);
+    }
+
+    [Fact]
     public void Two_games_in_a_process_share_no_state()
     {
         using var other = new GameEngine();

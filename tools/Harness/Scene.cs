@@ -37,6 +37,18 @@ public sealed record Scene(string Name, Action<TestPlayer> Play)
     /// <summary>Seconds that pass after the last step, for things to come to rest. 0 shows the middle of a motion.</summary>
     public double Rest { get; init; } = 1;
 
+    /// <summary>Of two players with headsets who can talk to each other.</summary>
+    public static Scene WithVoices(string name, Action<TestPlayer> play)
+    {
+        return new(name, PlayWithHeadsets) { Players = 2, Server = Headset.Server, Prepare = Headset.UseKey };
+
+        void PlayWithHeadsets(TestPlayer player)
+        {
+            foreach (var each in player.World.Players) _ = new Headset(each);
+            play(player);
+        }
+    }
+
     /// <param name="isExtreme">Gives everybody the longest name, and newcomers the largest amounts.</param>
     public World Open(ClientSetup client, bool isExtreme = false)
     {

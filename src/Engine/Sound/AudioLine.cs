@@ -22,6 +22,8 @@ sealed unsafe class AudioLine(SDL_AudioStream* stream, int rate) : IAudioInput, 
     /// <summary>Silence before a first word lets the following ones be late; beyond the most, delay is worse than a gap.</summary>
     const double LeadSeconds = 0.08, MostSeconds = 0.6;
 
+    double MostBytes => MostSeconds * rate * sizeof(float);
+
     /// <summary>Starts the system's sound unless it runs. To be called on the main thread, before a line is opened.</summary>
     public static bool HasSound() => SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0 || SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
 
@@ -41,14 +43,14 @@ sealed unsafe class AudioLine(SDL_AudioStream* stream, int rate) : IAudioInput, 
     public bool TryRead(Span<float> samples)
     {
         var bytes = samples.Length * sizeof(float);
-        if (SDL_GetAudioStreamAvailable(stream) > Bytes(MostSeconds)) SDL_ClearAudioStream(stream);
+        if (SDL_GetAudioStreamAvailable(stream) > MostBytes) SDL_ClearAudioStream(stream);
         if (SDL_GetAudioStreamAvailable(stream) < bytes) return false;
         fixed (float* first = samples) return SDL_GetAudioStreamData(stream, (nint)first, bytes) == bytes;
     }
 
     public void Write(ReadOnlySpan<float> samples)
     {
-        if (SDL_GetAudioStreamQueued(stream) > Bytes(MostSeconds)) SDL_ClearAudioStream(stream);
+        if (SDL_GetAudioStreamQueued(stream) > MostBytes) SDL_ClearAudioStream(stream);
         if (SDL_GetAudioStreamAvailable(stream) == 0) Put(new float[(int)(LeadSeconds * rate)]);
         Put(samples);
     }
@@ -63,8 +65,6 @@ sealed unsafe class AudioLine(SDL_AudioStream* stream, int rate) : IAudioInput, 
         SDL_ResumeAudioStreamDevice(stream);
         return new(stream, rate);
     }
-
-    double Bytes(double seconds) => seconds * rate * sizeof(float);
 
     void Put(ReadOnlySpan<float> samples)
     {

@@ -64,8 +64,8 @@ public static class UITweens
     public static Tween ScaleTo(this UIRect rect, Vector3 to, double seconds) => Scale(rect, seconds, Pack.LineTo(Pack.Of(to)));
 
     /// <summary>Swells once and swings back to its size.</summary>
-    public static Tween PunchScale(this UIRect rect, Vector3 push, double seconds, int swings = 10, float elasticity = 1) =>
-        Scale(rect, seconds, Punch(Pack.Of(push), swings, elasticity)).Ease(Ease.Linear);
+    public static Tween PunchScale(this UIRect rect, Vector3 push, double seconds, int swings = 10) =>
+        Scale(rect, seconds, Punch(Pack.Of(push), swings)).Ease(Ease.Linear);
 
     /// <summary>Turns to degrees about z by the shorter way.</summary>
     public static Tween RotateTo(this UIRect rect, float to, double seconds) => rect.RotateTo(new Vector3(0, 0, to), seconds);
@@ -84,8 +84,8 @@ public static class UITweens
     public static Tween SpinTo(this UIRect rect, float to, double seconds) => rect.SpinTo(new Vector3(0, 0, to), seconds);
 
     /// <summary>Turns once by some degrees and swings back.</summary>
-    public static Tween PunchRotation(this UIRect rect, Vector3 push, double seconds, int swings = 10, float elasticity = 1) =>
-        Rotate(rect, seconds, Punch(Pack.Of(push), swings, elasticity)).Ease(Ease.Linear);
+    public static Tween PunchRotation(this UIRect rect, Vector3 push, double seconds, int swings) =>
+        Rotate(rect, seconds, Punch(Pack.Of(push), swings)).Ease(Ease.Linear);
 
     /// <summary>Changes colour and opacity.</summary>
     public static Tween TintTo(this Graphic graphic, Color to, double seconds) =>
@@ -122,7 +122,7 @@ public static class UITweens
     static Vector256<double> Shorter(Vector256<double> turn) => turn - Vector256.Round(turn / 360) * 360;
 
     /// <summary>Half swings that fade out; the elasticity is how much of a swing goes to the other side.</summary>
-    static Curve Punch(Vector256<double> push, int swings, float elasticity) => (first, t) =>
+    static Curve Punch(Vector256<double> push, int swings, float elasticity = 1) => (first, t) =>
     {
         var swing = MathF.Sin(t * MathF.PI * Math.Max(swings, 1)) * (1 - t);
         return first + push * (swing < 0 ? swing * elasticity : swing);

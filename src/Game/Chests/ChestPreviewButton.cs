@@ -5,7 +5,7 @@ using Tarvo.Game.Store.Screens;
 namespace Tarvo.Game.Chests;
 
 /// <summary>Tells in the lobby that the store's hidden chest is full, and leads there. It takes no room otherwise.</summary>
-public sealed class ChestPreviewButton(Side tooltipSide = Side.Below) : BaseTarvoMonoBehaviour
+public sealed class ChestPreviewButton : BaseTarvoMonoBehaviour
 {
     readonly TimedEventItem timer = new(null);
     Button button = null!;
@@ -19,7 +19,7 @@ public sealed class ChestPreviewButton(Side tooltipSide = Side.Below) : BaseTarv
         Object.Add(timer).OnTimeOver += Refresh;
         var picture = ChestArt.Closed(Chest.RankOf(ChestTypes.HIDDEN_CHEST));
         button = LobbyTile.Offer("HiddenChest", picture, Label(T("HIDDEN_CHEST.SHORT"), 20))
-            .With(tooltip = Tooltip(T("HIDDEN_CHEST.TOOLTIP"), tooltipSide))
+            .With(tooltip = Tooltip(T("HIDDEN_CHEST.TOOLTIP"), Side.Below))
             .OnClick(() => StoreMenu.OpenStore(STORE_PATHS.MAIN_LOBBY_HIDDEN_CHEST, StoreMenu.TABS.EXCLUSIVE_OFFER));
         button.StateChanged += ShowChestTooltip;
         return [button];

@@ -27,7 +27,7 @@ public sealed class AvatarRing : Graphic
     public void StartTurn(double seconds, double left)
     {
         TurnLength = seconds;
-        TurnLeft = left;
+        TurnLeft = shownLeft = left;
         turnEnds = Engine.Time.Real + left;
         Redraw();
     }
@@ -40,7 +40,9 @@ public sealed class AvatarRing : Graphic
         TurnLeft = Math.Max(0, turnEnds - Engine.Time.Real);
         // The ring runs down by whole pixels: to draw the screen more often would only cost power.
         var pixel = TurnLength / (MathF.PI * Rect.Width * Engine.Screen.PixelsPerUnit);
-        if (TurnLeft == 0 || shownLeft - TurnLeft >= pixel) Redraw();
+        if (TurnLeft > 0 && shownLeft - TurnLeft < pixel) return;
+        shownLeft = TurnLeft;
+        Redraw();
     }
 
     protected override void Draw(Painter painter)
@@ -51,7 +53,6 @@ public sealed class AvatarRing : Graphic
         if (!HasTurn) painter.Circle(center, radius, Ring);
         DrawPlayer(painter, size.ToArea().Shrunk(RingWidth));
         if (!HasTurn) return;
-        shownLeft = TurnLeft;
         var outer = radius - RingWidth + TurnWidth;
         painter.Ring(center, outer, Color.Black.WithAlpha(0.5f), TurnWidth);
         if (TurnLeft > 0) painter.Arc(center, outer, ColorOfTime, TurnWidth, 0, (float)(360 * TurnLeft / TurnLength));

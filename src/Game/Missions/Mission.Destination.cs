@@ -27,7 +27,7 @@ partial class Mission
     public void GoToMission()
     {
         if (IsAllowedGoExceptMainLobby || MissionMenu.AllowMissionRedirection) Redirect();
-        else ShowNotification(RedirectionErrorKey);
+        else InGameNotification.Tell(RedirectionErrorKey);
     }
 
     /// <summary>The store opens over everything, a table too.</summary>
@@ -139,9 +139,9 @@ partial class Mission
     static void GoToAid()
     {
         var team = Account.TeamConfig;
-        if (Account.Level < team.MinAvailableLevel) ShowNotification("TEAM.NOTIFICATIONS.JOIN_TEAM_RESULT.REQUIRED_LEVEL_FAIL");
-        else if (!team.IsSendAidActive) ShowNotification("TEAM.NOTIFICATIONS.CREATE_TEAM_AID_RESULT.NOT_ACTIVE");
-        else if (!team.IsTeamActive) ShowNotification("TEAM.DISABLED.MESSAGE");
+        if (Account.Level < team.MinAvailableLevel) InGameNotification.Tell("TEAM.NOTIFICATIONS.JOIN_TEAM_RESULT.REQUIRED_LEVEL_FAIL");
+        else if (!team.IsSendAidActive) InGameNotification.Tell("TEAM.NOTIFICATIONS.CREATE_TEAM_AID_RESULT.NOT_ACTIVE");
+        else if (!team.IsTeamActive) InGameNotification.Tell("TEAM.DISABLED.MESSAGE");
         else TeamMenu.OpenTeamMenu();
     }
 
@@ -174,9 +174,6 @@ partial class Mission
     static void GoIf(bool isOpen, Menus menu, string reasonKey)
     {
         if (isOpen) MenuManager.NavigateTo(menu);
-        else ShowNotification(reasonKey);
+        else InGameNotification.Tell(reasonKey);
     }
-
-    static void ShowNotification(string key) =>
-        InGameNotification.Tell(key);
 }

@@ -18,9 +18,9 @@ public sealed class NewsFeedBadge(UIRect bell) : Component
     {
         if (SpectatorBadge != null)
         {
-            this.Listen(ServerChannels.OnUserEnterRoom, _ => UpdateSpectatorBadge());
-            this.Listen(ServerChannels.OnUserExitRoom, _ => UpdateSpectatorBadge());
-            this.Listen(ServerChannels.OnSpectatorToPlayer, _ => UpdateSpectatorBadge());
+            this.Listen(ServerChannels.OnUserEnterRoom, UpdateSpectatorBadge);
+            this.Listen(ServerChannels.OnUserExitRoom, UpdateSpectatorBadge);
+            this.Listen(ServerChannels.OnSpectatorToPlayer, UpdateSpectatorBadge);
             UpdateSpectatorBadge();
         }
         if (ChallengeBadge == null) return;

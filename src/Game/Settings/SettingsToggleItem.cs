@@ -59,9 +59,5 @@ public sealed class MicrophoneToggleItem(Toggle toggle, string place) : Settings
         base.SetStatus(value && HasPermission);
     }
 
-    protected override void OnEnable() => UserAppSettings.AddListener(ServerSendName, Follow);
-
-    protected override void OnDisable() => UserAppSettings.RemoveListener(ServerSendName, Follow);
-
-    void Follow(USER_APP_SETTINGS _, bool value, string from) => Show(value);
+    protected override void OnEnable() => this.ListenToSetting(ServerSendName, () => Show(UserAppSettings.VoiceChat));
 }

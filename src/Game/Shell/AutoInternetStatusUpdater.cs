@@ -5,7 +5,7 @@ public sealed class AutoInternetStatusUpdater : SingletonMonobehaviour<AutoInter
 {
     const double SecondsWhileAvailable = 20, SecondsWhileLost = 5;
 
-    double checkTime;
+    double checkTime, lastAnswered;
 
     public event Action<bool>? InternetConnectionStatusChangeEvent;
 
@@ -17,7 +17,14 @@ public sealed class AutoInternetStatusUpdater : SingletonMonobehaviour<AutoInter
     {
         if (Engine.Time.Unscaled < checkTime) return;
         UpdateCheckTime();
-        HttpCrossManager.CheckInternetAsync(FinallyCheckConnection);
+        var asked = Engine.Time.Unscaled;
+        HttpCrossManager.CheckInternetAsync(status =>
+        {
+            // A probe can take longer than the time to the next, which then knows better.
+            if (asked < lastAnswered) return;
+            lastAnswered = asked;
+            FinallyCheckConnection(status);
+        });
     }
 
     void UpdateCheckTime() => checkTime = Engine.Time.Unscaled + (IsInternetConnectionAvaiable ? SecondsWhileAvailable : SecondsWhileLost);

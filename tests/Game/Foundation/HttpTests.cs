@@ -65,6 +65,18 @@ public class HttpTests : EngineTest
     }
 
     [Fact]
+    public void A_request_that_is_aborted_by_the_callback_of_an_equal_one_hears_only_that()
+    {
+        HttpCrossRequest? other = null;
+        new HttpCrossRequest(new Uri("http://host/status"), (_, _) => other!.Abort()).Send();
+        other = Send("other");
+        web.Answer(0, "fine");
+        engine.Step(0.1);
+
+        Assert.Equal(["other: Aborted"], heard);
+    }
+
+    [Fact]
     public void A_callback_that_fails_or_asks_again_harms_nothing()
     {
         var failing = new HttpCrossRequest(new Uri("http://host/status"), (_, _) =>

@@ -138,6 +138,10 @@ public sealed class NewsScreenTests : WorldTest
     }
 
     [Fact]
+    public void A_letter_that_is_open_when_the_window_is_closed_is_read() =>
+        Assert.Equal(0, Unread(world.Player.InLobby().GetsGiftLetter(1).OpensInbox().Presses("Letter").Restarts().InLobby(), PLACE.SUPPORT));
+
+    [Fact]
     public void The_reward_in_a_letter_is_paid_once()
     {
         var ada = world.Player.InLobby().GetsGiftLetter(5000).OpensInbox();

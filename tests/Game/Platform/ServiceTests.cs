@@ -1,4 +1,5 @@
 using System.Text;
+using Tarvo.Engine;
 using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Platform.Social;
@@ -38,6 +39,20 @@ public sealed class ServiceTests : EngineTest
         Assert.True(RemoteConfigManager.IsSynced.IsCompletedSuccessfully);
         Assert.Equal(3, log.Count);
         Assert.True(RemoteConfigManager.GetConfig("hidden_chest", false));
+    }
+
+    [Fact]
+    public void A_file_that_another_program_holds_ends_the_fetching_all_the_same()
+    {
+        using var folder = new TempFolder();
+        using var held = new FileStream(folder.File("RemoteConfig.json"), FileMode.Create, FileAccess.Write, FileShare.None);
+        using var game = new GameEngine(new() { Resources = new(Path.GetDirectoryName(held.Name)) });
+        using var stay = game.Enter();
+        RemoteConfigManager.Init();
+
+        game.Run(18);
+
+        Assert.True(RemoteConfigManager.IsSynced.IsCompletedSuccessfully);
     }
 
     [Fact]

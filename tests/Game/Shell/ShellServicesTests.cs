@@ -1,3 +1,4 @@
+using Tarvo.Game.Foundation.Http;
 using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Shell;
 
@@ -5,6 +6,14 @@ namespace Tarvo.Tests.Game.Shell;
 
 public sealed class ShellServicesTests : EngineTest
 {
+    sealed class Network : HttpMessageHandler
+    {
+        public bool Answers { get; set; }
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken stop) =>
+            Answers ? Task.FromResult(new HttpResponseMessage()) : new TaskCompletionSource<HttpResponseMessage>().Task.WaitAsync(stop);
+    }
+
     [Fact]
     public void Recent_items_come_by_frequency_then_by_first_pick_and_a_damaged_entry_is_dropped()
     {
@@ -34,6 +43,21 @@ public sealed class ShellServicesTests : EngineTest
         world.Wait(32);
         world.IsWebDown = false;
         world.Wait(6);
+
+        Assert.Equal([false, true], changes);
+    }
+
+    [Fact]
+    public void A_probe_that_got_lost_does_not_outdo_a_later_one_that_was_answered()
+    {
+        var network = new Network();
+        HttpCrossManager.Instance.Transport = network;
+        List<bool> changes = [];
+        AutoInternetStatusUpdater.Instance.InternetConnectionStatusChangeEvent += changes.Add;
+
+        engine.Run(34);
+        network.Answers = true;
+        engine.Run(8);
 
         Assert.Equal([false, true], changes);
     }

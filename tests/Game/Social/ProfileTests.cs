@@ -16,6 +16,15 @@ namespace Tarvo.Tests.Game.Social;
 public sealed class ProfileTests
 {
     [Fact]
+    public void Whoever_blocks_somebody_and_closes_the_window_has_blocked_them()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby();
+        ada.LooksAt(ada.Computer(0), TABS.REPORT).Presses("BlockSwitch").Restarts().InLobby();
+        Assert.True(world.Server.Get<Blocks>().IsBlocked(ada.OnServer, ada.Computer(0)));
+    }
+
+    [Fact]
     public void Two_players_find_each_other_become_buddies_write_give_chips_and_compare()
     {
         using var world = new World(players: 2);

@@ -1,4 +1,6 @@
+using Tarvo.Engine;
 using Tarvo.Engine.UI;
+using Tarvo.Game.Art;
 using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Shell;
@@ -29,6 +31,16 @@ public sealed class SmallWidgetTests : WidgetTest
         player.Waits(2);
         Assert.Equal(text, countdown.CountDownText);
         Heard(events);
+    }
+
+    [Fact]
+    public void The_time_of_a_turn_also_runs_out_where_something_moves_beside_the_ring()
+    {
+        var ring = Portrait(Portraits.Default, Color.White);
+        Show(Row(ring.Sized(400, 400), Spinner()).Gaps(-60));
+        ring.StartTurn(seconds: 100, left: 50);
+
+        Assert.Null(StalePixels.After(player, seconds: 10));
     }
 
     [Fact]

@@ -13,14 +13,11 @@ sealed class HorseRaceScenes : IScenes
         new("HorseRace-running", player => Eight(player).BetsOn(2, 5).WaitsFor(Phase.Run).Waits(5)) { Rest = 0 },
         new("HorseRace-photo-finish", player => Eight(player).BetsOn(3).WaitsFor(RaceState.PHOTO_FINISH).Waits(0.6)) { Rest = 0 },
         new("HorseRace-won", player => player.GoesToTheRaces().BetsOn(1, 2, 3, 4, 5, 6).WaitsFor(Phase.Result).Waits(0.4)) { Rest = 0 },
-        new("HorseRace-talking", Talk) { Players = 2, Server = Headset.Server, Prepare = Headset.UseKey, Rest = 0.3 },
+        Scene.WithVoices("HorseRace-talking", Talk) with { Rest = 0.3 },
     ];
 
-    static void Talk(TestPlayer player)
-    {
-        foreach (var each in player.World.Players) _ = new Headset(each);
+    static void Talk(TestPlayer player) =>
         player.GoesToTheRaces().World.Players[1].GoesToTheRaces().SaysAtTable("Bol şans herkese!");
-    }
 
     static TestPlayer Eight(TestPlayer player) => player.GoesToTheRaces(MiniGameTypes.HORSE_RACE_8);
 }

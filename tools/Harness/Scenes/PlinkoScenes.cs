@@ -16,7 +16,7 @@ sealed class PlinkoScenes : IScenes
         new("PlinkoOnline", player => player.JoinsPlinkoRoom().Waits(6).DropsChips(3).Waits(0.6)) { Rest = 0 },
         new("PlinkoOnline-winner", WaitForWinner) { Rest = 0 },
         new("PlinkoOnline-challenged", player => Challenged(player)) { Players = 2 },
-        new("PlinkoOnline-talking", Talk) { Players = 2, Server = Headset.Server, Prepare = Headset.UseKey, Rest = 0.3 },
+        Scene.WithVoices("PlinkoOnline-talking", Talk) with { Rest = 0.3 },
     ];
 
     static TestPlayer Challenged(TestPlayer player)
@@ -27,7 +27,6 @@ sealed class PlinkoScenes : IScenes
 
     static void Talk(TestPlayer player)
     {
-        foreach (var each in player.World.Players) _ = new Headset(each);
         Challenged(player).Presses("Challenge/Accept").WaitsFor(Menus.PlinkoOnline).Waits(6).SendsEmoji("wink");
         player.World.Players[1].SaysAtTable("Bol şans herkese!");
     }

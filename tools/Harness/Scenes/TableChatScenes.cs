@@ -9,18 +9,12 @@ sealed class TableChatScenes : IScenes
         new("PublicChat-stickers", player => player.JoinsTable(GAME_TYPES.SOLO).Presses("TableEmoji").Presses("TABLE_CHAT.STICKER")),
         new("PublicChat-locked", player => player.JoinsTable(GAME_TYPES.BIDDING).Waits(2).Presses("TableChat")),
         new("PublicChat-bubbles", Bubbles) { Players = 2, Rest = 0.5 },
-        new("GameTable-voice", player => Voices(player)) { Players = 2, Server = Headset.Server, Prepare = Headset.UseKey },
-        new("GameTable-voice-covered", player => Voices(player).Presses("Scoreboard"))
-        {
-            Players = 2, Server = Headset.Server, Prepare = Headset.UseKey,
-        },
+        Scene.WithVoices("GameTable-voice", player => Voices(player)),
+        Scene.WithVoices("GameTable-voice-covered", player => Voices(player).Presses("Scoreboard")),
     ];
 
-    static TestPlayer Voices(TestPlayer player)
-    {
-        foreach (var each in player.World.Players) _ = new Headset(each);
-        return player.PlaysWithFriend().Waits(2).Presses(player.SeatOf(player).VoicePlayer!);
-    }
+    static TestPlayer Voices(TestPlayer player) =>
+        player.PlaysWithFriend().Waits(2).Presses(player.SeatOf(player).VoicePlayer!);
 
     static void Talk(TestPlayer player)
     {

@@ -44,9 +44,9 @@ public sealed class HttpCrossManager : SingletonMonobehaviour<HttpCrossManager>
     /// <summary>Gives up one request. Others that wait for the same answer still get it.</summary>
     public void Abort(HttpCrossRequest request)
     {
-        if (inprogressRequests.Find(running => running.Waiting.Contains(request)) is not { } transfer) return;
-        transfer.Waiting.Remove(request);
-        if (transfer.Waiting.Count == 0)
+        // None while its answer is being handed out.
+        var transfer = inprogressRequests.Find(running => running.Waiting.Remove(request));
+        if (transfer is { Waiting.Count: 0 })
         {
             inprogressRequests.Remove(transfer);
             transfer.Stop.Cancel();

@@ -60,6 +60,7 @@ public sealed class HttpCrossRequest(Uri uri, string requestType, HttpContent? u
 
     internal void End(HttpCrossResponse response)
     {
+        if (!KeepWaiting) return;
         KeepWaiting = false;
         Response = response;
         EventUtils.FireEventInTryCatch(() => Callback?.Invoke(response, this));

@@ -11,7 +11,6 @@ sealed class KnockoutRoad : View
     readonly List<KnockoutStageItem> stages = [];
     OpacityGroup stagesParent = null!;
     Particles confetti = null!;
-    Tween? walk;
 
     public KnockoutPlayer Player { get; } = new();
 
@@ -26,7 +25,7 @@ sealed class KnockoutRoad : View
 
     public void StandAt(int stage)
     {
-        walk?.Kill();
+        Tween.KillAll(this);
         MovePlayer(PercentageOf(stage));
     }
 
@@ -34,7 +33,7 @@ sealed class KnockoutRoad : View
     {
         StandAt(from);
         AudioManager.Play(SOUNDS.KNOCKOUT_STAGE_UP);
-        walk = Tween.To(() => PercentageOf(from), MovePlayer, PercentageOf(to), WalkSeconds).Ease(Ease.InOutSine)
+        Tween.To(() => PercentageOf(from), MovePlayer, PercentageOf(to), WalkSeconds).For(this).Ease(Ease.InOutSine)
             .OnComplete(() => confetti.Burst(Player.Rect.WorldPosition, 60));
     }
 

@@ -63,8 +63,7 @@ public sealed partial class MainMenuGamePlayBtn(GAME_TYPES game, MainLobbyTabCar
         return isOpen;
     }
 
-    public static void ShowGameModeClosedNotification() =>
-        InGameNotification.Tell("MINI_GAMES.CLOSED");
+    public static void ShowGameModeClosedNotification() => InGameNotification.Tell("MINI_GAMES.CLOSED");
 
     /// <summary>Has "Play now" pulse, for a newcomer who hasn't chosen a game yet.</summary>
     public void SetAnimators(bool playNow)

@@ -38,7 +38,7 @@ public sealed class BuyableScratchCardChips(Action<ScratchCard> buy) : BuyableSc
 
     void OnBetIndexChange(int index, long price)
     {
-        Choose(cards.First(card => card.BetReward == price));
+        Choose(cards[index]);
         UpdateButtons();
     }
 }

@@ -24,12 +24,11 @@ sealed class RemoteConfigFile : IRemoteConfigService
         return Task.CompletedTask;
     }
 
-    public Task<bool> FetchAsync(TimeSpan cacheExpiration)
+    public async Task<bool> FetchAsync(TimeSpan cacheExpiration)
     {
-        if (RemoteConfigSettings.Instance.Address is not { } address)
-            return Task.FromResult(Take(GameEngine.Current.Resources.Text(FileName)));
+        if (RemoteConfigSettings.Instance.Address is not { } address) return Take(GameEngine.Current.Resources.Text(FileName));
         var now = DateUtils.CurrentUTCTimeToMillisecond;
-        if (now - PlayerPrefsUtils.GetValue(FetchTimeKey, 0L) < cacheExpiration.TotalMilliseconds) return Task.FromResult(true);
+        if (now - PlayerPrefsUtils.GetValue(FetchTimeKey, 0L) < cacheExpiration.TotalMilliseconds) return true;
         var done = new TaskCompletionSource<bool>();
         new HttpCrossRequest(address, (response, _) =>
         {
@@ -37,7 +36,7 @@ sealed class RemoteConfigFile : IRemoteConfigService
             if (isTaken) PlayerPrefsUtils.SetValue(FetchTimeKey, now);
             done.SetResult(isTaken);
         }).Send();
-        return done.Task;
+        return await done.Task;
     }
 
     bool Take(string? json) => json != null && (fetched = Parse(json)) != null;

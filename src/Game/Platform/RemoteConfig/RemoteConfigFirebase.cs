@@ -63,6 +63,7 @@ sealed class RemoteConfigFirebase(Action onConfigChanged)
         {
             var fetch = Service.FetchAsync(TimeSpan.FromMilliseconds(settings.CacheExpiration));
             yield return Wait.For(fetch);
+            if (fetch.Exception is { } failure) GameEngine.Current.Log.Exception(failure.GetBaseException());
             var activation = Service.ActivateAsync();
             yield return Wait.For(activation);
             if (fetch is { IsCompletedSuccessfully: true, Result: true } && activation.IsCompletedSuccessfully)

@@ -23,14 +23,11 @@ public sealed partial class SettingsMenu : BaseOfMenu
     protected override void OnAfterShow(object? param)
     {
         settingsHelper.SetStartValues();
-        UserAppSettings.AddListener(USER_APP_SETTINGS.showMessages, OnBuddyMessageSettingChange);
+        this.ListenToSetting(
+            USER_APP_SETTINGS.showMessages, () => settingsHelper.Set(USER_APP_SETTINGS.pushBuddyMessage, UserAppSettings.BuddyMessage));
     }
 
-    protected override void OnAfterHide()
-    {
-        UserAppSettings.RemoveListener(USER_APP_SETTINGS.showMessages, OnBuddyMessageSettingChange);
-        settingsHelper.OnHide();
-    }
+    protected override void OnAfterHide() => settingsHelper.OnHide();
 
     static void OnLinkBtnClicked() => AccountLinkingMenu.Open();
     static void OnFAQ_BtnClicked() => NativeUtilsFactory.OpenUrl(OnlineSettings.AppConfigs.FAQ_Url);
@@ -65,9 +62,6 @@ public sealed partial class SettingsMenu : BaseOfMenu
         Hide();
         LoginHelper.Instance.LogOut(fromServices: true);
     }
-
-    void OnBuddyMessageSettingChange(USER_APP_SETTINGS _, bool value, string place) =>
-        settingsHelper.Set(USER_APP_SETTINGS.pushBuddyMessage, value);
 
     void ShowAccount()
     {

@@ -4,7 +4,7 @@ using Tarvo.Game.Lobby;
 namespace Tarvo.Game.Shell.Links;
 
 /// <summary>Copies the player's invite link. The server is asked for it once; this computer remembers it for that account.</summary>
-public sealed class ShareLinkButton(ShareType shareType, Words caption, Plate? plate = null) : BaseTarvoMonoBehaviour
+public sealed class ShareLinkButton(ShareType shareType, Words caption) : BaseTarvoMonoBehaviour
 {
     const string NotificationKey = "INVITE_CODE.GENERATE_CODE";
 
@@ -15,7 +15,7 @@ public sealed class ShareLinkButton(ShareType shareType, Words caption, Plate? p
     string PlayerPrefsKey => StringUtils.ToLowerEnglish(shareType);
 
     protected override Part[] Build() =>
-        [button = new LinkRequestButton(plate ?? Plates.Blue, Icons.ShareVariant, caption, OnButtonClick).Fill()];
+        [button = new LinkRequestButton(Plates.Blue, Icons.ShareVariant, caption, OnButtonClick).Fill()];
 
     protected override void OnEnable() => Listen(LobbyChannels.OnGetInviteLink, OnGetInviteLink);
 

@@ -37,9 +37,9 @@ public class PersonRow : View
         Photo.SetArgs(photoUrl, dbId, badgeUrl);
     }
 
-    public void Show(TarvoBuddy buddy, Words? detail = null)
+    public void Show(TarvoBuddy buddy)
     {
-        Show(buddy.Name, buddy.ProfilePhoto, buddy.DbId, buddy.Level, detail, buddy.DisplayBadge);
+        Show(buddy.Name, buddy.ProfilePhoto, buddy.DbId, buddy.Level, badgeUrl: buddy.DisplayBadge);
         IsOnline = buddy.IsOnline;
     }
 

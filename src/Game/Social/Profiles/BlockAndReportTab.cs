@@ -24,6 +24,9 @@ public sealed partial class BlockAndReportTab(MiniProfile miniProfile) : BaseOfM
         AnalyticFactory.BlockMuteReportEvent(StringUtils.ToLowerEnglish(status));
     }
 
+    // When the window closes, the connection ends before the page is left.
+    protected override void OnQuit() => SetStatus(false);
+
     void OnValueChangeMute(bool isOn)
     {
         AudioManager.Play(SOUNDS.TOOLTIP);

@@ -48,8 +48,11 @@ public sealed class SupportListItem(NewsFeedViewModel letter, Action<SupportList
 
     protected override void OnDisable()
     {
-        if (IsDetailedItem && !GameManager.IsApplicationQuit) MarkRead();
+        if (IsDetailedItem) MarkRead();
     }
+
+    // When the window closes, the connection ends before the letter is disabled.
+    protected override void OnQuit() => OnDisable();
 
     protected override void OnActionBtnClicked()
     {

@@ -6,7 +6,7 @@ namespace Tarvo.Game.Tables.Messages;
 static class MessageReads
 {
     /// <summary>Cards or tiles in the order in which a player holds them.</summary>
-    public static int[] Hand(this SFSObject o, string key) => InOrder(o.NeededInts(key));
+    public static int[] Hand(this SFSObject o) => InOrder(o.NeededInts("cards"));
 
     public static int[]? HandIfAny(this SFSObject o, string key) => o.Ints(key) is { } cards ? InOrder(cards) : null;
 
@@ -16,8 +16,8 @@ static class MessageReads
         return cards;
     }
 
-    /// <summary>A time that is left; one that is over is 0.</summary>
-    public static int Milliseconds(this SFSObject o, string key, int orElse) => Math.Max(0, o.Int(key, orElse));
+    /// <summary>A time for a move; one that is over is 0.</summary>
+    public static int Milliseconds(this SFSObject o, string key) => Math.Max(0, o.Int(key, 10_000));
 
     /// <summary>One number for each seat that the array names; the last word counts.</summary>
     public static Dictionary<int, int> BySeat(this SFSObject o, string key, string value)

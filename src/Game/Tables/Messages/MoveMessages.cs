@@ -21,7 +21,7 @@ public class BaseOfDealCardsViewModel(SFSObject o) : ServerResponse
 {
     public BaseOfDealCardsViewModel() : this(new SFSObject().PutInts("cards", [])) { }
 
-    public int[] Cards { get; init => field = MessageReads.InOrder(value); } = o.Hand("cards");
+    public int[] Cards { get; init => field = MessageReads.InOrder(value); } = o.Hand();
 }
 
 /// <summary>A card or tile was played.</summary>

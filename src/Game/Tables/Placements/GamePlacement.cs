@@ -11,12 +11,12 @@ public interface IGamePlacement
 }
 
 /// <summary>Follows the middle of a rectangle, wherever that hangs below the table and whatever the window's size.</summary>
-public sealed class GamePlacement(UIRect pivot, float scale = 1, float degrees = 0) : IGamePlacement
+public sealed class GamePlacement(UIRect pivot, float scale = 1) : IGamePlacement
 {
     public UIRect Pivot => pivot;
     public Vector2 Position => TablePlane.Of(pivot.Object).WorldToPoint(pivot.PointToWorld(Vector2.Zero));
     public float Scale => scale;
-    public Vector3 Rotation => new(0, 0, degrees);
+    public Vector3 Rotation => default;
 }
 
 /// <summary>A point that is only stored.</summary>

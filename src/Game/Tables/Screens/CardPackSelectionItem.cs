@@ -13,9 +13,7 @@ sealed class CardPackSelectionItem(CardPackViewModel pack, ExchangePopover excha
     TimedEventItem packTimer = null!;
     Label remainingTime = null!;
 
-    public static RowLayout InUse() =>
-        Row(Done(T("CARD_PACK.SELECTED")))
-            .Gaps(10).Centered().Sized(height: 72);
+    public static RowLayout InUse() => Row(Done(T("CARD_PACK.SELECTED"))).Centered().Sized(height: 72);
 
     protected override Part[] Build()
     {

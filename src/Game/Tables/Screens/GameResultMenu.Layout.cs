@@ -58,7 +58,7 @@ partial class GameResultMenu
         tutorialContinue = Choice(Plates.Green, Icons.ArrowRight, "RESULT.CONTINUE", ContinueLesson)
     ).Gaps(28).Centered();
 
-    void ShowRows(ResultSheet sheet)
+    void ShowRows()
     {
         var columns = GameResultListItem.Columns(sheet);
         var namesWidth = sheet.Game.GameMode == GAME_TYPES.OKEY_101 ? 1060 : sheet.Game.IsPaired ? 660 : 600;

@@ -10,6 +10,7 @@ namespace Tarvo.Game.Tables.Screens;
 public sealed partial class GameResultMenu : BaseOfMenu, ILessonResult
 {
     readonly Timer timer;
+    ResultSheet sheet = null!;
 
     public GameResultMenu() => timer = new(OnTimeElapsed, null);
 
@@ -29,20 +30,20 @@ public sealed partial class GameResultMenu : BaseOfMenu, ILessonResult
 
     protected override void OnBeforeShow(object? param)
     {
-        var sheet = new ResultSheet(Expect<IGameResult>(param), Game);
-        ShowRows(sheet);
+        sheet = new(Expect<IGameResult>(param), Game);
+        ShowRows();
         rack.Object.SetActive(false);
         if (Game.GameMode == GAME_TYPES.OKEY_CLASSIC && sheet.Scores is [OkeyPlayerScore { OkeyHand.Count: > 0 } winner, ..])
             rack.UpdateItem(Game.GetPlayerByPlayerId(winner.PlayerId), winner.OkeyHand);
-        ShowButtons(sheet);
-        Listen(ServerChannels.OnUserVariablesUpdate, () => ShowButtons(sheet)); // the prize can pay for the next game
+        ShowButtons();
+        Listen(ServerChannels.OnUserVariablesUpdate, ShowButtons); // the prize can pay for the next game
     }
 
     protected override void OnAfterShow(object? param)
     {
         if (param is not BaseOfFinishGameViewModel { WinnerScore: var winner })
         {
-            ShowTitle(T("RESULT.ROUND_OVER", Expect<IGameResult>(param).Scores.FirstOrDefault()?.Scores.Length), Palette.Text);
+            ShowTitle(T("RESULT.ROUND_OVER", sheet.Result.Scores.FirstOrDefault()?.Scores.Length), Palette.Text);
             timer.Start(Game.Config.StartRoundDelayTime);
         }
         else if (Game.IsSpectator)
@@ -51,7 +52,7 @@ public sealed partial class GameResultMenu : BaseOfMenu, ILessonResult
             AudioManager.Play(SOUNDS.LOSE);
         }
         else if (winner != null && Game.GetWinnersByPlayerId(winner.PlayerId).Exists(seat => seat.IsItMe))
-            StartRoutine(Celebrate(new ResultSheet(Expect<IGameResult>(param), Game).RoomReward));
+            StartRoutine(Celebrate(sheet.RoomReward));
         else ShowTitle(T("RESULT.LOST"), Palette.Text);
     }
 
@@ -72,7 +73,7 @@ public sealed partial class GameResultMenu : BaseOfMenu, ILessonResult
         ReturnPreviousMenu();
     }
 
-    void ShowButtons(ResultSheet sheet)
+    void ShowButtons()
     {
         var status = sheet.IsRoundResult ? (GAME_STATUSES?)null : GameManager.GameStatus;
         countdown.Object.SetActive(sheet.IsRoundResult && GameManager.GameStatus == GAME_STATUSES.ONLINE);

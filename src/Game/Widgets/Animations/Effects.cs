@@ -124,7 +124,7 @@ public sealed class UVAnimControls(Image image, float speed = 0.02f) : Component
 }
 
 /// <summary>Starts and pauses a stream of particles from its object when an animation raises "PlayParticle" and "PauseParticle".</summary>
-public sealed class ParticleTrigger(StateMachine animator, Particles particles, float perSecond = 30) : Component
+public sealed class ParticleTrigger(StateMachine animator, Particles particles) : Component
 {
     protected override void OnEnable() => animator.Raised += OnRaised;
 
@@ -132,7 +132,7 @@ public sealed class ParticleTrigger(StateMachine animator, Particles particles, 
 
     void OnRaised(string point)
     {
-        if (point == "PlayParticle") particles.StartTrail(Object, perSecond);
+        if (point == "PlayParticle") particles.StartTrail(Object, perSecond: 30);
         else if (point == "PauseParticle") particles.StopTrail();
     }
 }

@@ -44,7 +44,7 @@ public sealed class OpenHandViewModel(SFSObject o) : ServerResponse
 {
     public OpenHandViewModel() : this(new SFSObject().PutInts("cards", [])) { }
 
-    public int[] Cards { get; init => field = MessageReads.InOrder(value); } = o.Hand("cards");
+    public int[] Cards { get; init => field = MessageReads.InOrder(value); } = o.Hand();
     public int PlayerId { get; init; } = o.Int("playerId");
 }
 
@@ -53,7 +53,7 @@ public sealed class PairHandViewModel(SFSObject o) : ServerResponse
 {
     public PairHandViewModel() : this(new SFSObject().PutInts("cards", [])) { }
 
-    public int[] Cards { get; init => field = MessageReads.InOrder(value); } = o.Hand("cards");
+    public int[] Cards { get; init => field = MessageReads.InOrder(value); } = o.Hand();
 }
 
 /// <summary>The first trump of the round was played.</summary>
