@@ -88,6 +88,19 @@ public sealed class GuideTests() : WorldTest(new(client: new("turkish", 640, 360
     }
 
     [Fact]
+    public void A_guide_that_came_too_early_waits_for_the_next_visit_instead_of_the_next_line_of_the_chat()
+    {
+        world.OffersTutorials(SLOT_MACHINE, GLOBAL_CHAT);
+        Ada.InLobby().Has(level: 6).Presses("SLOT_MACHINE").WaitsForTutorial().LeavesTutorial().Presses("Back");
+
+        Ada.Presses("Chat").Presses("MegaphoneBtn").Waits(60);
+        Assert.Null(Ada.Tutorial);
+
+        Ada.Presses("Close").Hits(Key.Escape).Presses("Chat").WaitsForTutorial();
+        Assert.Equal(GLOBAL_CHAT, Ada.Tutorial!.TutorialType);
+    }
+
+    [Fact]
     public void Who_is_told_where_to_write_can_write_at_once()
     {
         Guide.Of(GLOBAL_CHAT).Meets(Ada).FollowsHand().Types("selam").Hits(Key.Enter).WaitsToRead("selam");
