@@ -48,6 +48,7 @@ public sealed class ChestPreviewButton(Side tooltipSide = Side.Below) : BaseTarv
 
     void ShowChestTooltip()
     {
+        if (!button.IsHovered) tooltip.Hide();
         if (isTooltipShowed || !button.IsHovered) return;
         isTooltipShowed = true;
         tooltip.Show();
