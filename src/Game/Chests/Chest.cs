@@ -48,8 +48,7 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
         if (waitingPrize is not { } prize) return;
         waitingPrize = null;
         OnRewardClaimEvent?.Invoke();
-        MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(prize, startChip, startTarvoMoney));
-        balances.End();
+        MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(prize, startChip, startTarvoMoney) { OnClaim = balances.End });
         if (Object.ActiveInHierarchy) UpdateChest();
     }
 

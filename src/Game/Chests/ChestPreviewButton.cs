@@ -48,6 +48,7 @@ public sealed class ChestPreviewButton : BaseTarvoMonoBehaviour
 
     void ShowChestTooltip()
     {
+        if (!button.IsHovered) tooltip.Hide();
         if (isTooltipShowed || !button.IsHovered) return;
         isTooltipShowed = true;
         tooltip.Show();

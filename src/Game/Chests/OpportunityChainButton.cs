@@ -25,7 +25,8 @@ public sealed class OpportunityChainButton : BaseTarvoMonoBehaviour
         var timeText = Label("", 20);
         timer = Object.Add(new TimedEventItem(timeText) { ShowsHoursOfDays = false });
         timer.OnTimeOver += Configure;
-        return [button = LobbyTile.Offer("Chain", picture, timeText).With(badge = Badge().AtRight(4, 0, 36, 36)).OnClick(OnClick)];
+        return [button = LobbyTile.Offer("Chain", picture, timeText).With(badge = Badge().AtRight(4, 0, 36, 36))
+            .Hinted(T("STORE.ENDLESS_CHAIN"), Side.Below).OnClick(OnClick)];
     }
 
     protected override void OnEnable()

@@ -17,7 +17,8 @@ public sealed class VideoSeriesButton() : RewardedVideoBtn(AD_PLACES.main_lobby_
     {
         layoutElement = Object.Get<LayoutItem>() ?? Object.Add<LayoutItem>();
         Object.Add(timer).OnTimeOver += UpdateRewardTxt;
-        return tile = LobbyTile.Offer("Videos", Things.Video, prize = Label("", 20, color: Palette.Gold)).With(content);
+        return tile = LobbyTile.Offer("Videos", Things.Video, prize = Label("", 20, color: Palette.Gold)).With(content)
+            .Hinted(T("VIDEO_SERIES.TITLE"), Side.Below);
     }
 
     protected override Part Face() => default;

@@ -7,6 +7,9 @@ public abstract record SequenceItem(
     double WaitTimeBefore, double WaitTimeAfter, bool NeedUserInteraction,
     Func<SceneObject, bool>? ExpectedCheck, Func<bool>? WaitTillTrue, Action? ActionIfExpectedCheckFails)
 {
+    /// <summary>What already does its job when it is pressed. That ends the tutorial as if the rest had been read.</summary>
+    public Func<SceneObject, bool>? Shortcut { get; init; }
+
     public abstract void Execute();
 }
 

@@ -50,6 +50,13 @@ public abstract class TutorialBase
         else CurrentSequenceItem!.ActionIfExpectedCheckFails?.Invoke();
     }
 
+    /// <summary>The player has done what it leads to.</summary>
+    public void FinishEarly()
+    {
+        Step = Sequences.Count;
+        FinishTutorial();
+    }
+
     public void ExitButtonOnClick() => MenuManager.ShowInfoBox(exitQuestion ??= ExitQuestion());
 
     /// <summary>Ends it for good: one that is left early isn't offered again either.</summary>

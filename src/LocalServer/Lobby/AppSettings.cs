@@ -33,6 +33,7 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
             .PutText("webSiteURL", Server.Options.WebAddress)
             .PutText("twitterPageURL", Server.Options.WebAddress)
             .PutText("instagramPageURL", Server.Options.WebAddress)
+            .PutInt("rewardedVideoStoreIndex", 0) // first, for it is the only chips in the store that a player can get
             .PutArray("aup", Enumerable.Range(1, Apps).Select(AppLinks).ToSFSArray())
             .PutObject("rating", new SFSObject()
                 .PutInt("minRate", 4).PutBool("canShowStandalone", Server.Get<Popups>().Offers(player, AUTO_LB.RATE_US)))

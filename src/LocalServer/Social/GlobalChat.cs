@@ -36,7 +36,8 @@ sealed class GlobalChat : Feature<GlobalChatNumbers>
         // A little less than the client waits, for messages may catch up with each other on the way.
         if (!isLoud && lastTimes.TryGetValue(player, out var last) && Clock.Now < last + Numbers.Pause.TotalSeconds * 0.8) return;
         if (isLoud && !Server.Get<Belongings>().Use(player, PRODUCT_TYPES.MEGAPHONE)) return;
-        lastTimes[player] = Clock.Now;
+        // A loud line has its price. The client doesn't count it either, and would lose the line that follows it.
+        if (!isLoud) lastTimes[player] = Clock.Now;
         Say(player, text, isLoud);
     }
 }

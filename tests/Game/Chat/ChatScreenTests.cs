@@ -122,7 +122,14 @@ public sealed class ChatScreenTests : WorldTest
         ada.Presses("MEGAPHONE_MESSAGE.SEND").Presses("Duration0").WaitsToRead("X1").Presses("MEGAPHONE_MESSAGE.SEND").Waits(0.5);
         Assert.True(ada.CanPress("MegaphoneBanner"));
         Assert.Equal(50, ada.Ask(() => GameManager.GlobalChatController.MegaponeMessage!.Message.Length));
-        Assert.False(ada.Waits(5).CanPress("MegaphoneBanner"));
+        Assert.False(ada.Waits(15).CanPress("MegaphoneBanner"));
+    }
+
+    [Fact]
+    public void A_line_right_after_the_megaphone_is_heard_too()
+    {
+        var ada = world.Player.InLobby().Presses("Chat").Presses("CHAT.WRITE").Types("herkese").Presses("MegaphoneBtn");
+        ada.Presses("MEGAPHONE_MESSAGE.SEND").Waits(0.5).Writes("hemen ardından").WaitsToRead("hemen ardından");
     }
 
     [Fact]

@@ -54,6 +54,13 @@ public sealed class ShoppingTests : WorldTest
     }
 
     [Fact]
+    public void A_player_without_chips_is_led_to_free_ones()
+    {
+        Player.Has(chips: 10).Presses("BIDDING/Play").Presses("STORE.REWARDS").Collects(REWARD_CLAIM_TYPES.WELCOME).SitsThroughClaim();
+        Assert.True(Player.Wealth.Chips > 10_000);
+    }
+
+    [Fact]
     public void Too_few_gems_turn_the_open_store_to_their_tab_with_a_banner_that_leaves_with_it()
     {
         Player.Has(money: 9);

@@ -75,6 +75,47 @@ public sealed class GuideTests() : WorldTest(new(client: new("turkish", 640, 360
     }
 
     [Fact]
+    public void The_button_that_the_daily_bonus_shows_collects_and_ends_the_guide()
+    {
+        Guide.Of(LOYALTY_BONUS).Meets(Ada).FollowsTutorialTo("TUTORIAL.LOYALTY_BONUS.COLLECT");
+        var chips = Ada.OnServer.Profile.Chips;
+
+        Ada.PressesAt(Ada.Overlay.Hand.Tip!.Value).SitsThroughClaim();
+
+        Assert.Null(Ada.Tutorial);
+        Assert.True(Ada.OnServer.Profile.Chips > chips);
+        Assert.Equal(TUTORIAL_STATES.COMPLETED, StateOf(LOYALTY_BONUS));
+    }
+
+    [Fact]
+    public void A_guide_that_came_too_early_waits_for_the_next_visit_instead_of_the_next_line_of_the_chat()
+    {
+        world.OffersTutorials(SLOT_MACHINE, GLOBAL_CHAT);
+        Ada.InLobby().Has(level: 6).Presses("SLOT_MACHINE").WaitsForTutorial().LeavesTutorial().Presses("Back");
+
+        Ada.Presses("Chat").Presses("MegaphoneBtn").Waits(60);
+        Assert.Null(Ada.Tutorial);
+
+        Ada.Presses("Close").Hits(Key.Escape).Presses("Chat").WaitsForTutorial();
+        Assert.Equal(GLOBAL_CHAT, Ada.Tutorial!.TutorialType);
+    }
+
+    [Fact]
+    public void Who_is_told_where_to_write_can_write_at_once()
+    {
+        Guide.Of(GLOBAL_CHAT).Meets(Ada).FollowsHand().Types("selam").Hits(Key.Enter).WaitsToRead("selam");
+    }
+
+    [Fact]
+    public void The_exit_button_stands_in_its_corner_from_the_first_frame()
+    {
+        world.OffersTutorials(SLOT_MACHINE);
+        Ada.InLobby().Has(level: 6).Presses("SLOT_MACHINE");
+        world.Until(() => Ada.Tutorial != null);
+        Assert.True(Ada.All<Button>().Single(button => button.Object.Name == "TutorialExit").Rect.Position.X > 100);
+    }
+
+    [Fact]
     public void Escape_asks_first_and_Enter_turns_the_page_instead_of_taking_a_seat()
     {
         Guide.Of(TURBO_TABLE).Meets(Ada).Hits(Key.Escape).Hits(Key.Escape).Hits(Key.Enter).Waits(0.5);

@@ -44,7 +44,7 @@ public sealed class LessonTests() : WorldTest(new(client: new("turkish", 640, 36
         });
 
         var keys = Enumerable.Range(0, texts).Select(text => $"TUTORIAL.{word}.{text}").ToList();
-        Assert.Equal(keys.Where((_, text) => text != inPassing), read.Distinct());
+        Assert.Equal(keys.Where((_, text) => text != inPassing), read.Distinct().Where(key => char.IsDigit(key[^1])));
         Assert.All(keys, key => Assert.True(Ada.Ask(() => Localization.IsKeyExist(key))));
         AssertFinished();
         Assert.Equal(TUTORIAL_STATES.COMPLETED, world.Server.Get<Lessons>().StateOf(Ada.OnServer, lesson));

@@ -9,6 +9,7 @@ sealed class StoreScenes : IScenes
     [
         new("Store", player => player.InLobby().OpensStore()),
         new("Store-not-sold", player => player.InLobby().OpensStore().Presses("STORE.NOT_SOLD")),
+        new("Store-too-few-chips", player => player.InLobby().Has(chips: 10).Presses("BIDDING/Play")),
         new("Store-features", player => Features(player.InLobby())),
         new("Store-too-few-gems", player => Features(player.InLobby().Has(money: 3)).Presses("Duration1")),
         new("Store-offers", player => player.InLobby().OpensStore().Presses("STORE.OFFERS")),

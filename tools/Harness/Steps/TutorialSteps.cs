@@ -40,7 +40,7 @@ public static class TutorialSteps
             var (tutorial, hand) = (player.Tutorial!, player.Overlay.Hand);
             var (step, key) = (tutorial.Step, player.Overlay.TextKey);
             if (hand is { Tip: { } start, Goal: { } goal }) player.Drags(start, goal);
-            else if (hand.Tip is { } tip) player.PressesAt(tip);
+            else if (hand.Tip is { } tip && tutorial.CurrentSequenceItem!.Shortcut == null) player.PressesAt(tip);
             else if (player.CanPress("TutorialNext")) player.Presses("TutorialNext");
             else player.PressesAt(player.Overlay.Bubble.Rect.WorldCorners.Middle);
             // A card is played with a second click, and burying takes five.

@@ -44,8 +44,10 @@ public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
     void OnInformerResponse(BaseOfInformerResponse batch)
     {
         if (batch.Channel != InformerChannels.GLOBAL_CHAT) return;
+        // Later lines come while the player is writing.
+        var isBeginning = status.State == StatusView.States.Loading;
         status.ShowContent();
-        if (Object.InChildren<TextInput>() is { } input) new GlobalChatFeatureTutorial(input, megaphone).Offer();
+        if (isBeginning && Object.InChildren<TextInput>() is { } input) new GlobalChatFeatureTutorial(input, megaphone).Offer();
     }
 
     void OnMessageReceived(IReadOnlyList<ChatMessage> lines)

@@ -15,11 +15,15 @@ sealed class GameSelectionPopover(OpacityGroup midPanel) : BaseOfPopover
         Title(T("TABLE_POPOVER.OPENER"), 26), arrow = Icon(Icons.ChevronDown).Sized(32, 32)
     ).Gaps(6, new Padding(22, 0, 14, 0))).OnClick(Toggle);
 
-    protected override Part[] Build() =>
-    [
-        Row(Kind(new PublicTablePopover(), "PUBLIC", GameArt.Of(TablePopover.GameType)),
-            Kind(new PrivateTablePopover(), "PRIVATE", Things.Key)).Gaps(20).Stretched().Arrives(0),
-    ];
+    protected override Part[] Build()
+    {
+        Object.Add(new EscapeCloses(Hide));
+        return
+        [
+            Row(Kind(new PublicTablePopover(), "PUBLIC", GameArt.Of(TablePopover.GameType)),
+                Kind(new PrivateTablePopover(), "PRIVATE", Things.Key)).Gaps(20).Stretched().Arrives(0),
+        ];
+    }
 
     protected override void OnShow() => SetMidPanelVisibility(false);
 

@@ -16,13 +16,15 @@ sealed class InsufficientPopover(STORE_PATHS storePath) : BaseOfPopover
         Row(Panel(Treasures.ChipHeap(2)).Sized(170, 170), Column(
             Line(T("ROOM_SELECTION.NEEDED"), needed = Chips(0, 32)),
             Line(T("ROOM_SELECTION.BALANCE"), balance = Chips(0, 32, Palette.Loss))).Gaps(12).Grow()).Gaps(28),
-        Button(Plates.Green, Icons.Cart, T("ROOM_SELECTION.GET_CHIPS")).OnClick(() => StoreMenu.OpenStore(storePath)));
+        Button(Plates.Green, Icons.Cart, T("ROOM_SELECTION.GET_CHIPS")).OnClick(OpenStore));
 
     protected override void OnShow()
     {
         this.ListenToVariables(UpdateBalance, UserVariableNames.COIN);
         UpdateBalance();
     }
+
+    void OpenStore() => StoreMenu.OpenStore(storePath, info: Localization.GetText("INSUFFICIENT_CHIP"));
 
     static RowLayout Line(Words text, Part amount) =>
         Row(Label(text, 28, color: Palette.SecondText).Grow(), amount).Gaps(16, padding: 20).On(Plates.Row);

@@ -1,3 +1,5 @@
+using Tarvo.Game.Rewards.Screens;
+
 namespace Tarvo.Game.Store.Screens;
 
 /// <summary>The packages of one currency, the largest first, under a banner that says why the player was sent here.</summary>
@@ -24,7 +26,8 @@ abstract class BaseOfStoreCurrencyTab : UITabItem
 
     protected override Part[] Build()
     {
-        infoParent = NoticeLine(infoText = Label("", 26)).Hidden();
+        infoParent = NoticeLine(infoText = Label("", 26),
+            Button(Plates.Green, Icons.Gift, T("STORE.REWARDS"), 26).OnClick(OpenRewards)).Hidden();
         grid = Grid(Columns, 336).Gaps(24, new Padding(0, StoreItem.TagOverhang, BarRoom, 12));
         return [Column(infoParent, status = WithStatus(BarBeside(Scroll(grid)), EmptyNote(Things.GiftBox, T("STORE.EMPTY"))).Grow()).Gaps(20)];
     }
@@ -38,6 +41,10 @@ abstract class BaseOfStoreCurrencyTab : UITabItem
     }
 
     protected override void OnHide() => InfoText = "";
+
+    /// <summary>Who has run out finds there what costs nothing.</summary>
+    static void OpenRewards() =>
+        MenuManager.NavigateTo(Menus.GroupedReward, new GroupedRewardMenu.Args(GroupedRewardMenu.TABS.COLLECT_REWARD));
 }
 
 sealed class StoreChipTab : BaseOfStoreCurrencyTab

@@ -238,7 +238,8 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
         {
             { LastTookCardFromPlayer: not null } => "OKEY.TURN.USE_TAKEN",
             { CanPlayCard: true } => DealCards.Count == 1 ? "OKEY.TURN.FINISH" : "OKEY.TURN.DISCARD",
-            _ => "OKEY.TURN.DRAW",
+            { CanTakeCard: true } or { CanTakeCardFromPlayer: true } => "OKEY.TURN.DRAW",
+            _ => "TABLE.YOUR_TURN",
         }));
     }
 

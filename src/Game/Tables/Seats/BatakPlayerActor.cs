@@ -31,6 +31,8 @@ public class BatakPlayerActor : PlayerActor
         if (user == null) return;
         (chips.Amount, teamName.Text) = (user.Chip, user.TeamName);
         (level.Words, winRate.Words) = (T("LEVEL", user.Level), T("WIN_RATE", user.WinRate));
+        // A newcomer's 0 % would greet everybody at their first table.
+        winRate.Object.SetActive(user.WinRate > 0);
     }
 
     static Label Line() => Label("", 22, color: Palette.SecondText, align: TextAlign.Center);

@@ -10,10 +10,13 @@ partial class TutorialDialogueController
 
     const double GlideSeconds = 0.22;
 
+    /// <summary>What is in the way for no longer only passes by, such as a card that flies to the table.</summary>
+    const double PassingSeconds = 0.3;
+
     readonly List<Area> subjects = [], obstacles = [];
     (Vector2 Room, Vector2 Bubble, int Obstacles) placedFor;
     Area bubbleArea, figureArea;
-    double spokeAt, figureLeftAt = double.MinValue;
+    double spokeAt, clearAt, figureLeftAt = double.MinValue;
     bool isFigureSeen;
 
     /// <summary>As the last frame ended: the Enter that answers a dialog must not also turn the page.</summary>
@@ -77,11 +80,15 @@ partial class TutorialDialogueController
     void PlaceSpeech(Dialogue said)
     {
         var now = (Rect.Size, Bubble.Rect.Size, ListObstacles());
-        if (now == placedFor) return;
         // Once it is being read, it moves only when it has to.
         var isSeen = Engine.Time.Unscaled - spokeAt > SettleSeconds && (placedFor.Room, placedFor.Bubble) == (Rect.Size, Bubble.Rect.Size);
+        if (now == placedFor || (isSeen && bubbleArea.Shared(obstacles) + GuideFigure.BodyIn(figureArea).Shared(subjects) == 0))
+        {
+            (placedFor, clearAt) = (now, Engine.Time.Unscaled);
+            return;
+        }
+        if (isSeen && (Engine.Pointer.IsHeld || Engine.Time.Unscaled - clearAt < PassingSeconds)) return;
         placedFor = now;
-        if (isSeen && bubbleArea.Shared(obstacles) + GuideFigure.BodyIn(figureArea).Shared(subjects) == 0) return;
 
         var aim = FindPlaces(said);
         Tween.KillAll(Bubble);

@@ -102,18 +102,20 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
         Hand.Move(from, to, handPosition, idleDuration, movingTime);
     }
 
-    /// <summary>Whether the pointer is on what the step expects. If so, the topmost thing there that takes clicks gets one.</summary>
-    public bool IsConstraintsPass(SequenceItem? step)
+    /// <summary>Whether the step goes on with a press where the pointer is. What it expects there gets the press.</summary>
+    public bool IsConstraintsPass(SequenceItem? step) => step?.ExpectedCheck is not { } isExpected || PassPress(isExpected);
+
+    public void OnPointerClick(PointerEvent e) => GoOn();
+
+    /// <summary>Whether the pointer is on such an object. If so, the topmost thing there that takes clicks gets one.</summary>
+    bool PassPress(Func<SceneObject, bool> isExpected)
     {
-        if (step?.ExpectedCheck is not { } isExpected) return true;
         Engine.Stage.FindHits(Engine.Pointer.Position, hits);
         var below = hits.FindAll(hit => !hit.IsIn(Object));
         return below.Exists(IsInExpected) && below.Exists(Engine.Pointer.Click);
 
         bool IsInExpected(SceneObject? hit) => hit != null && (isExpected(hit) || IsInExpected(hit.Parent));
     }
-
-    public void OnPointerClick(PointerEvent e) => GoOn();
 
     internal void Open(TutorialBase tutorial, DIALOGUE_BUBBLE_TYPE bubbleType, Args settings)
     {
@@ -124,6 +126,8 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
         SetTutorialGirlPose(settings.GirlPose);
         SetExitBtn(settings.IsExitButtonVisible);
         if (settings.CanSetCutoutObjectDefault) SetCutoutObjToRect([]);
+        // This frame may be drawn before the overlay's first update, which puts the exit button into its corner.
+        OnLateUpdate();
     }
 
     internal void Close()
@@ -146,7 +150,9 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     /// <summary>The second click of a double click must not count for the next step, which may be a move at the table.</summary>
     void GoOn()
     {
-        if (AcceptTouch) CurrentTutorial!.UserInteracted();
+        if (!AcceptTouch) return;
+        if (CurrentTutorial!.CurrentSequenceItem!.Shortcut is { } isShortcut && PassPress(isShortcut)) CurrentTutorial.FinishEarly();
+        else CurrentTutorial.UserInteracted();
     }
 
     void OnBack()

@@ -50,8 +50,11 @@ public abstract class BaseOfMainLobbyTutorial(TUTORIAL_TYPES type, params Menus[
 
     /// <summary>Adds a step that waits for the player.</summary>
     /// <param name="expected">What has to be pressed, and gets the press.</param>
-    protected void Add(Action action, Func<SceneObject, bool>? expected = null, Func<bool>? waitTillTrue = null) =>
-        Sequences.Add(new SequenceItemAction(action, expectedCheck: expected, waitTillTrue: waitTillTrue));
+    /// <param name="shortcut">What may be pressed already, instead of reading on.</param>
+    protected void Add(
+        Action action, Func<SceneObject, bool>? expected = null, Func<bool>? waitTillTrue = null,
+        Func<SceneObject, bool>? shortcut = null) =>
+        Sequences.Add(new SequenceItemAction(action, expectedCheck: expected, waitTillTrue: waitTillTrue) { Shortcut = shortcut });
 
     /// <summary>For a step's action: raises a part, points at it and speaks.</summary>
     protected void Show(Part subject, Dialogue line)

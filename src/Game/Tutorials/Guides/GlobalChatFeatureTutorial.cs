@@ -3,14 +3,19 @@ using static Tarvo.Game.Tutorials.TUTORIAL_GIRL_PLACING;
 namespace Tarvo.Game.Tutorials.Guides;
 
 /// <summary>Writing to everybody, and on to the megaphone.</summary>
-public sealed class GlobalChatFeatureTutorial(Component input, Button megaphone)
+public sealed class GlobalChatFeatureTutorial(TextInput input, Button megaphone)
     : BaseOfMainLobbyTutorial(TUTORIAL_TYPES.GLOBAL_CHAT, Menus.GlobalChat, Menus.MegaphoneMessage)
 {
     protected override void SetSequences()
     {
         // The chat lies at the right edge, so she starts on the left.
         Add(() => Show(input, Line("TUTORIAL.GLOBAL_CHAT.TYPE_HERE", -180, -90, 275)));
-        Add(() => Show(megaphone, Line("TUTORIAL.GLOBAL_CHAT.MEGAPHONE", -180, -90, 275)), Is(megaphone));
+        Add(() =>
+        {
+            Show(megaphone, Line("TUTORIAL.GLOBAL_CHAT.MEGAPHONE", -180, -90, 275));
+            // Who has just been told to write may do so.
+            input.Focus();
+        }, Is(megaphone));
         Add(() =>
         {
             // The field has taken the keyboard, and Enter would spend a megaphone.

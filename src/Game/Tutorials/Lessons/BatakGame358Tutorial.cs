@@ -32,8 +32,8 @@ public class BatakGame358Tutorial : BatakMainTutorial
     {
         Tell(0);
         Explain(1, Seat(Me));
-        PointOut(Seat(2));
-        PointOut(Seat(3));
+        PointOut("1B", Seat(2));
+        PointOut("1C", Seat(3));
         Tell(2, 3);
         Explain(4, Seat(Me));
         Explain(5, Seat(Me));

@@ -50,7 +50,17 @@ partial class GameTutorial
     /// <summary>Waits again under the same text, after something else was shown.</summary>
     protected void GoOnExplaining(Action show) => AddExplanation(0, show);
 
-    protected void PointOut(Subject about) => GoOnExplaining(() => DialogueController.SetCutoutObjToRect(about()));
+    /// <summary>Goes on to another part of the table.</summary>
+    /// <param name="text">The number of the text that it belongs to, and a letter.</param>
+    protected void PointOut(string text, Subject about)
+    {
+        var say = Speech(text, Stage);
+        GoOnExplaining(() =>
+        {
+            DialogueController.SetCutoutObjToRect(about());
+            say();
+        });
+    }
 
     /// <summary>A text that stays while the game goes on, without a button: mostly it asks for the next move.</summary>
     protected void Prompt(int text, double before = 0, double after = 0) =>
@@ -68,7 +78,9 @@ partial class GameTutorial
         Do(() => DialogueController.CloseDialogue());
     }
 
-    protected Action Speech(int text, Dialogue stage, Func<Component>? picture = null)
+    protected Action Speech(int text, Dialogue stage, Func<Component>? picture = null) => Speech($"{text}", stage, picture);
+
+    Action Speech(string text, Dialogue stage, Func<Component>? picture = null)
     {
         var pose = Pose;
         return () =>

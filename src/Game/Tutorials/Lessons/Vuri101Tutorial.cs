@@ -119,7 +119,7 @@ public sealed class Vuri101Tutorial : OkeyMainTutorial
         TakeCardFromDeck(2, "K9*", deckSize: 18);
         PlayTile(2, "K9*", penaltyPoint: 101);
         Explain(11, ThrowDeck(2));
-        PointOut(Tiles("R9 O9* B9"));
+        PointOut("11B", Tiles("R9 O9* B9"));
 
         TurnStart(3);
         TakeCardFromDeck(3, "O5", deckSize: 17);
