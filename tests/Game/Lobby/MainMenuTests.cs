@@ -158,7 +158,8 @@ public sealed class MainMenuTests : WorldTest
     public void A_friend_who_can_get_no_chips_yet_can_be_written_to()
     {
         using var strict = EconomyWorld.With("""{ "ChipGifts": { "gamesFirst": 1 } }""");
-        var ada = strict.Player.InLobby().BefriendsAbsentees(2);
+        var ada = strict.Player.InLobby();
+        ada.Befriends(ada.MeetsAbsentee("Nazlı"));
 
         Assert.Equal(ada.Ask(() => GameManager.Account!.Buddies.Count), ada.All<Button>().Count(button => button.Object.Name == "Message"));
     }
