@@ -117,7 +117,8 @@ public sealed class AutoPopupTests : WorldTest
     {
         world.OffersPopups(AUTO_LB.KNOCKOUT_ANIM);
 
-        var ada = world.Player.InLobby().Presses("KNOCKOUT_ANIM.OK").Waits(0.5);
+        var ada = world.Player.InLobby().WaitsToRead("KNOCKOUT_ANIM.TITLE").Waits(1);
+        ada.PressesAt(ada.Engine.Screen.Size / 2).Waits(0.5);
         Assert.True(ada.CanPress("BIDDING/Play"));
 
         Assert.False(ada.Restarts().InLobby().Waits(1).Reads("KNOCKOUT_ANIM.TITLE"));
