@@ -83,7 +83,7 @@ public class FortuneWheelTests : WorldTest
             var prize = slices[player.The<WheelController>().SliceUnderPointer].ProductItem;
             player.Presses("COLLECT").WaitsUntil(() => !player.Sees(Menus.FortuneWheel), frame: 1);
             Assert.Equal(before + (prize.ProductType == PRODUCT_TYPES.CHIP ? prize.Value : 0), player.Wealth.Chips);
-            world.Wait(6, frame: 2);
+            player.WaitsUntil(() => player.Ask(() => GameManager.Account!.HasFortuneWheel), frame: 2);
         }
         Assert.Empty(player.Errors);
     }

@@ -130,7 +130,8 @@ public sealed class EarningTests
     [Fact]
     public void The_wheel_s_row_leads_to_a_spin_whose_mission_is_collected_through_its_own_row()
     {
-        using var world = new World();
+        using var world = EconomyWorld.With(
+            """{ "Missions": { "daily": [{ "kind": "SpinFortuneWheel", "target": 1, "rewards": ["7 CHIP"] }] } }""");
         var ada = world.Player.InLobby().OpensRewards().Collects(FORTUNE_WHEEL).WaitsFor(Menus.FortuneWheel);
 
         ada.WaitsToRead("WHEEL.YOU_WON").Presses("FortuneWheel/COLLECT").SitsThroughClaim().OpensRewards();
