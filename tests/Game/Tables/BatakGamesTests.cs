@@ -181,6 +181,19 @@ public sealed class BatakGamesTests : CardTableTest
     }
 
     [Fact]
+    public void A_double_click_buries_one_card_and_not_also_the_next()
+    {
+        Reach(DISCARD, "dig-in").Waits(0.5);
+        var moved = Moved();
+
+        Player.ClicksTwice(Player.OfferedCards[0]);
+
+        Assert.Equal(moved + 1, Moved());
+
+        int Moved() => Player.All<SlotController>().Sum(grid => grid.CardActors.Count);
+    }
+
+    [Fact]
     public void The_swap_can_be_confirmed_while_the_last_card_flies_over_the_button()
     {
         var popover = Reach(GAME358, "swap").FillsSlots().The<SwapCardSelectionPopover>();
