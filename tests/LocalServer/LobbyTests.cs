@@ -220,8 +220,12 @@ public sealed class LobbyTests : IDisposable
     {
         using var folder = new TempFolder();
         var file = folder.File("economy.json");
-        File.WriteAllText(file,
-            """{ "Leaderboards": { "computerGain": 0 }, "TeamEvents": { "computerCups": 0, "leastContributors": 1 } }""");
+        File.WriteAllText(file, """
+            {
+                "Leaderboards": { "computerGain": 0, "prizes": { "SPECIAL": [] } },
+                "TeamEvents": { "computerCups": 0, "leastContributors": 1 }
+            }
+            """);
         world.Dispose();
         world = new(options: new ServerOptions { EconomyFile = file });
         var ada = world.SignIn();

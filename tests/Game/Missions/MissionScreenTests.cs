@@ -62,7 +62,7 @@ public sealed class MissionScreenTests : WorldTest
         var today = Rows(ada);
         ada.Does(Enum.Parse<MissionType>(today[0]));
 
-        ada.Idles(TimeSpan.FromDays(1.001) - world.Server.Clock.UtcNow.TimeOfDay);
+        ada.Idles(TimeSpan.FromMilliseconds(world.Server.Clock.UntilTomorrow + 60_000));
 
         Assert.Equal([today[0], .. kinds.Except(today)], Rows(ada));
         Assert.Contains(ada.Texts, text => text.StartsWith("New missions in 23:5"));
