@@ -27,7 +27,8 @@ public sealed class EarningTests
     [Fact]
     public void The_day_s_biggest_win_brings_the_leaderboard_s_first_prize()
     {
-        using var world = EconomyWorld.With("""{ "Leaderboards": { "computerGain": 1 } }""");
+        using var world = EconomyWorld.With(
+            """{ "Leaderboards": { "computerGain": 1, "prizes": { "WEEKLY": [], "SPECIAL": [] } } }""");
         var ada = world.Player.InLobby();
 
         ada.DealsAllTrumps().JoinsTable(GAME_TYPES.SOLO, bet: 500).HurriesToEnd().ReturnsAfter(days: 1);
