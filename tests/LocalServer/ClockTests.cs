@@ -15,7 +15,7 @@ public sealed class ClockTests : IDisposable
     public void After_the_clock_stood_ahead_nothing_waits_for_that_time()
     {
         var options = new ServerOptions { DataFile = folder.File("server.db") };
-        using (var ahead = new ServerWorld(options: options, year: 2035))
+        using (var ahead = new ServerWorld(options: options, years: 5))
         {
             ahead.SignIn("eve").Befriend(ahead.SignIn());
             Assert.Equal("", Refusals(ahead));

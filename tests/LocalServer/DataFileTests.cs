@@ -106,9 +106,13 @@ public sealed class DataFileTests : IDisposable
     [InlineData("a renamed column")]
     public void A_damaged_file_is_set_aside_and_the_player_is_told_once(string damage)
     {
-        var aside = options.DataFile + ".damaged-2030-01-01";
+        string aside;
+        using (var before = new ServerWorld(options: options))
+        {
+            before.SignIn();
+            aside = $"{options.DataFile}.damaged-{before.Server.Clock.UtcNow:yyyy-MM-dd}";
+        }
         File.WriteAllText(aside, "an older one");
-        using (var before = new ServerWorld(options: options)) before.SignIn();
         var damaged = Damage(File.ReadAllBytes(options.DataFile), damage);
         File.WriteAllBytes(options.DataFile, damaged);
 

@@ -214,14 +214,18 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Theory]
-    [InlineData(8, new[] { 1, 1, 17, 18 })]
-    [InlineData(40, new[] { 1, 1, 1, 17, 18 })]
-    public void Whoever_wins_at_the_tables_is_rewarded_when_the_day_and_the_week_are_over(int daysAway, int[] rewards)
+    [InlineData(8)]
+    [InlineData(40)]
+    public void Whoever_wins_at_the_tables_is_rewarded_when_the_day_and_the_week_are_over(int daysAway)
     {
         using var folder = new TempFolder();
         var file = folder.File("economy.json");
-        File.WriteAllText(file,
-            """{ "Leaderboards": { "computerGain": 0 }, "TeamEvents": { "computerCups": 0, "leastContributors": 1 } }""");
+        File.WriteAllText(file, """
+            {
+                "Leaderboards": { "computerGain": 0, "prizes": { "SPECIAL": [] } },
+                "TeamEvents": { "computerCups": 0, "leastContributors": 1 }
+            }
+            """);
         world.Dispose();
         world = new(options: new ServerOptions { EconomyFile = file });
         var ada = world.SignIn();
@@ -237,7 +241,7 @@ public sealed class LobbyTests : IDisposable
         world.Step(daysAway * 86_400);
         ada = world.SignIn();
 
-        Assert.Equal(rewards, RewardKinds(ada).Where(kind => kind is 1 or 17 or 18).Order());
+        Assert.Equal([1, 1, 17, 18], RewardKinds(ada).Where(kind => kind is 1 or 17 or 18).Order());
         Assert.Equal((-1, Badges.Medal(1)), (medalBefore, Medal(ada)));
 
         static int Medal(Visitor visitor) => visitor.Client.MySelf.Variable("t").Value.AsObject.Int("b");

@@ -11,11 +11,11 @@ public sealed class ServerWorld : IDisposable
 {
     readonly List<Visitor> visitors = [];
 
-    public ServerWorld(int seed = 1, ServerOptions options = null, int year = 2030)
+    /// <param name="years">By how many its clock stands ahead.</param>
+    public ServerWorld(int seed = 1, ServerOptions options = null, int years = 0)
     {
         var random = new Random(seed);
-        var start = new DateTimeOffset(year, 1, 1, 0, 0, 0, TimeSpan.Zero);
-        Server = new GameServer((options ?? new ServerOptions()) with { Random = random, Start = start });
+        Server = new GameServer((options ?? new ServerOptions()) with { Random = random, Start = World.Start.AddYears(years) });
         Server.Failed += e => throw new InvalidOperationException("The server made a mistake", e);
         Network = new MemoryNetwork(transport => Server.Accept(transport, Address), random);
     }

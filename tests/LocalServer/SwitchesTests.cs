@@ -50,9 +50,10 @@ public sealed class SwitchesTests : IDisposable
         world.OffersPopups(AUTO_LB.MAINTENANCE_GIVEBACK);
         var ada = world.Player.JoinsTable(GAME_TYPES.SOLO, bet: 500);
 
-        ada.Hears("date 2030-01-03").WaitsToRead("REWARD_CLAIM.MAINTENANCE.TITLE").Presses("RewardClaim/COLLECT").SitsThroughClaim();
+        var day = World.Start.UtcDateTime.Date.AddDays(2);
+        ada.Hears($"date {day:yyyy-MM-dd}").WaitsToRead("REWARD_CLAIM.MAINTENANCE.TITLE").Presses("RewardClaim/COLLECT").SitsThroughClaim();
 
-        Assert.Equal(new DateTime(2030, 1, 3), world.Server.Clock.UtcNow.Date);
+        Assert.Equal(day, world.Server.Clock.UtcNow.Date);
         Assert.Equal(500_000, ada.Wealth.Chips);
     }
 }

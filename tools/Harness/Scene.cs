@@ -1,4 +1,5 @@
 using Tarvo.LocalServer.Accounts;
+using Tarvo.LocalServer.Teams;
 
 namespace Tarvo.Harness;
 
@@ -13,6 +14,7 @@ public interface IScenes
 public sealed record Scene(string Name, Action<TestPlayer> Play)
 {
     const string LongestName = "Şehnaz Gülümser Müftüoğlu";
+    const string LongestTeamName = "Büyükçekmece Gece Kuşları Batak, Okey ve Dostluk Kulübü Derneği";
     const long MostChips = 8_888_888_888_888, MostMoney = 888_888;
 
     public static IReadOnlyList<Scene> All { get; } =
@@ -49,7 +51,7 @@ public sealed record Scene(string Name, Action<TestPlayer> Play)
         }
     }
 
-    /// <param name="isExtreme">Gives everybody the longest name, and newcomers the largest amounts.</param>
+    /// <param name="isExtreme">Gives everybody and each team the longest name, and newcomers the largest amounts.</param>
     public World Open(ClientSetup client, bool isExtreme = false)
     {
         var world = new World(Players, Seed, Server, client with { Prepare = Prepare });
@@ -70,6 +72,7 @@ public sealed record Scene(string Name, Action<TestPlayer> Play)
     static void MakeExtreme(GameServer server)
     {
         foreach (var computer in server.Players.Computers) computer.Profile.Name = LongestName;
+        foreach (var team in server.Get<TeamRegister>().All) team.Name = LongestTeamName;
         server.Get<Account>().Created += player =>
             (player.Profile.Name, player.Profile.Chips, player.Profile.Money) = (LongestName, MostChips, MostMoney);
     }

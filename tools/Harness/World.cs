@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 using System.Runtime.CompilerServices;
 using Tarvo.LocalServer.Lobby;
@@ -25,7 +26,11 @@ public sealed class World : IDisposable
     /// <summary>Hears at the end of each world what its clients have logged as errors. Tests let none pass.</summary>
     public static Action<IReadOnlyCollection<string>>? Ended { get; set; }
 
-    public static DateTimeOffset Start => new(2030, 1, 1, 12, 0, 0, TimeSpan.Zero);
+    /// <summary>
+    /// TARVO_START chooses another time than the usual, such as "2028-02-28T23:45Z": neither the game nor a test may depend on it.
+    /// </summary>
+    public static DateTimeOffset Start { get; } =
+        DateTimeOffset.Parse(Environment.GetEnvironmentVariable("TARVO_START") ?? "2030-01-01T12:00Z", CultureInfo.InvariantCulture);
 
     public GameServer Server { get; }
     public MemoryNetwork Network { get; }

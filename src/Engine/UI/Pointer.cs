@@ -42,6 +42,9 @@ public sealed partial class Pointer
     /// <summary>Where it is, in units from the lower left.</summary>
     public Vector2 Position => now.Position;
 
+    /// <summary>When it last moved, by <see cref="EngineTime.Unscaled"/>.</summary>
+    public double MovedAt { get; private set; } = double.MinValue;
+
     /// <summary>Whether a button or finger is down.</summary>
     public bool IsHeld { get; private set; }
 
@@ -121,7 +124,9 @@ public sealed partial class Pointer
         now.Delta = place - now.Position;
         now.Position = place;
         isInWindow = true;
-        if (!IsHeld || now.Delta == Vector2.Zero) return;
+        if (now.Delta == Vector2.Zero) return;
+        MovedAt = engine.Time.Unscaled;
+        if (!IsHeld) return;
         var way = place - now.PressPosition;
         if (!isDragging && dragged != null && way.Length() >= DragDistance) BeginDrag(way);
         if (isDragging) Tell<IDrag>(dragged, static (to, e) => to.OnDrag(e));

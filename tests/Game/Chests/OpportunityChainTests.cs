@@ -1,5 +1,6 @@
 using Tarvo.Game.Chests;
 using Tarvo.Game.Shell;
+using Tarvo.LocalServer;
 using Tarvo.Tests.Game.Lobby;
 
 namespace Tarvo.Tests.Game.Chests;
@@ -100,7 +101,9 @@ public sealed class OpportunityChainTests
     public void An_ended_chain_says_so_and_leaves_the_lobby()
     {
         using var world = new World();
-        var ada = world.Player.InLobby().Presses("Chain").Idles(TimeSpan.FromHours(36.02));
+        var (clock, days) = (world.Server.Clock, 7);
+        var left = ServerClock.EndOf(clock.Period(days), days) - clock.EpochMs;
+        var ada = world.Player.InLobby().Presses("Chain").Idles(TimeSpan.FromMilliseconds(left) + TimeSpan.FromMinutes(1));
 
         ada.WaitsToRead("OPPORTUNITY_CHAIN.NOT_ACTIVE").Presses("Close").Waits(0.5);
 

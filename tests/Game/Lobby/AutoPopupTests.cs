@@ -81,6 +81,18 @@ public sealed class AutoPopupTests : WorldTest
     }
 
     [Fact]
+    public void A_pop_up_does_not_come_between_the_pointer_and_the_button_that_it_moves_to()
+    {
+        world.OffersPopups(AUTO_LB.FORTUNE_WHEEL);
+        var ada = world.Player.InLobby();
+
+        for (var way = 0; way < 10; way++) ada.MovesTo(new(500 + 50 * way, 500));
+        Assert.False(ada.Waits(0.3).Sees(Menus.FortuneWheel));
+
+        ada.WaitsFor(Menus.FortuneWheel, most: 1);
+    }
+
+    [Fact]
     public void Where_breaks_are_switched_on_one_comes_in_the_lobby_and_leaves_it_usable()
     {
         var config = """
@@ -105,7 +117,8 @@ public sealed class AutoPopupTests : WorldTest
     {
         world.OffersPopups(AUTO_LB.KNOCKOUT_ANIM);
 
-        var ada = world.Player.InLobby().Presses("KNOCKOUT_ANIM.OK").Waits(0.5);
+        var ada = world.Player.InLobby().WaitsToRead("KNOCKOUT_ANIM.TITLE").Waits(1);
+        ada.PressesAt(ada.Engine.Screen.Size / 2).Waits(0.5);
         Assert.True(ada.CanPress("BIDDING/Play"));
 
         Assert.False(ada.Restarts().InLobby().Waits(1).Reads("KNOCKOUT_ANIM.TITLE"));

@@ -155,6 +155,16 @@ public sealed class MainMenuTests : WorldTest
     }
 
     [Fact]
+    public void A_friend_who_can_get_no_chips_yet_can_be_written_to()
+    {
+        using var strict = EconomyWorld.With("""{ "ChipGifts": { "gamesFirst": 1 } }""");
+        var ada = strict.Player.InLobby();
+        ada.Befriends(ada.MeetsAbsentee("Nazlı"));
+
+        Assert.Equal(ada.Ask(() => GameManager.Account!.Buddies.Count), ada.All<Button>().Count(button => button.Object.Name == "Message"));
+    }
+
+    [Fact]
     public void A_player_who_declines_a_lesson_goes_to_the_table_and_is_not_asked_again()
     {
         using var taught = new World();

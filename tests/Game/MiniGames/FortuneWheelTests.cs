@@ -57,6 +57,19 @@ public class FortuneWheelTests : WorldTest
     }
 
     [Fact]
+    public void A_special_spin_without_an_answer_holds_nothing_back_for_longer_than_it_waits()
+    {
+        var player = world.Player.InLobby().Presses("SpecialWheel").PointsAt("Spin");
+
+        // The spins are used up before the screen hears of it.
+        world.Network.Delay = 1;
+        while (world.Server.Get<Belongings>().Use(player.OnServer, PRODUCT_TYPES.IAP_FORTUNE_WHEEL)) { }
+        player.Presses("Spin").Waits(6).Has(chips: 90_000_000).Waits(2);
+
+        Assert.Equal(90_000_000, player.All<IAPBtnFeature>().Max(balance => balance.CurrentBalance));
+    }
+
+    [Fact]
     public void Two_hundred_free_spins_pay_the_slice_under_the_pointer()
     {
         using var world = EconomyWorld.With("""{ "FortuneWheel": { "every": "00:00:05" } }""");
@@ -70,7 +83,7 @@ public class FortuneWheelTests : WorldTest
             var prize = slices[player.The<WheelController>().SliceUnderPointer].ProductItem;
             player.Presses("COLLECT").WaitsUntil(() => !player.Sees(Menus.FortuneWheel), frame: 1);
             Assert.Equal(before + (prize.ProductType == PRODUCT_TYPES.CHIP ? prize.Value : 0), player.Wealth.Chips);
-            world.Wait(6, frame: 2);
+            player.WaitsUntil(() => player.Ask(() => GameManager.Account!.HasFortuneWheel), frame: 2);
         }
         Assert.Empty(player.Errors);
     }

@@ -15,6 +15,11 @@ public sealed class MissionScreenTests : WorldTest
 
     static bool BadgeIsLit(TestPlayer player) => player.Waits(0.3).The<MissionNotificationBadge>().IsOn;
 
+    /// <summary>Missions that are done with one of these.</summary>
+    static string Once(params string[] kinds) =>
+        string.Join(',', kinds.Select(kind => $$"""{ "kind": "{{kind}}", "target": 1, "rewards": ["7 CHIP"] }"""));
+
+    /// <summary>The days take turns with these missions, four at a time.</summary>
     static World WithDaily(string missions, ServerOptions? options = null) =>
         EconomyWorld.With($$"""{ "Missions": { "beginner": [], "daily": [{{missions}}] } }""", options);
 
@@ -51,14 +56,17 @@ public sealed class MissionScreenTests : WorldTest
     [Fact]
     public void A_new_day_replaces_the_open_list_but_keeps_a_reward_that_waits()
     {
-        var ada = world.Player.InLobby().Does(MissionType.SpinFortuneWheel).OpensMissions();
-        Assert.Equal(["SpinFortuneWheel", "PlayGame", "PlaySlot", "WinGame"], Rows(ada));
+        string[] kinds = ["PlayGame", "PlaySlot", "PlayPlinko", "PlayScratch", "WinGame", "WinSlot", "WinPlinko", "WinScratch"];
+        using var world = WithDaily(Once(kinds));
+        var ada = world.Player.InLobby().OpensMissions();
+        var today = Rows(ada);
+        ada.Does(Enum.Parse<MissionType>(today[0]));
 
-        ada.Idles(TimeSpan.FromHours(12.02));
+        ada.Idles(TimeSpan.FromMilliseconds(world.Server.Clock.UntilTomorrow + 60_000));
 
-        Assert.Equal(["SpinFortuneWheel", "PlayGame", "PlayPlinko", "SendGift"], Rows(ada)[..4]);
+        Assert.Equal([today[0], .. kinds.Except(today)], Rows(ada));
         Assert.Contains(ada.Texts, text => text.StartsWith("New missions in 23:5"));
-        Assert.DoesNotContain("SpinFortuneWheel", Rows(ada.Presses("COLLECT").SitsThroughClaim()));
+        Assert.DoesNotContain(today[0], Rows(ada.Presses("COLLECT").SitsThroughClaim()));
     }
 
     [Fact]
@@ -75,6 +83,7 @@ public sealed class MissionScreenTests : WorldTest
     [Fact]
     public void Go_leads_to_the_stakes_and_closes_the_list_of_rewards_on_the_way()
     {
+        using var world = WithDaily(Once("SpinFortuneWheel", "PlayGame"));
         var ada = world.Player.InLobby().Does(MissionType.SpinFortuneWheel).OpensRewards().Collects(REWARD_CLAIM_TYPES.MISSION);
 
         ada.Presses("PlayGame/PLAIN.GO").WaitsFor(Menus.RoomSelection);
@@ -107,7 +116,7 @@ public sealed class MissionScreenTests : WorldTest
     [Theory, MemberData(nameof(KindsWithPlace))]
     public void Go_leads_to_where_the_server_s_missions_are_done_and_escape_leads_home(MissionType kind)
     {
-        using var world = WithDaily($$"""{ "kind": "{{kind}}", "target": 1, "rewards": [] }""");
+        using var world = WithDaily(Once($"{kind}"));
         var place = places.Single(known => known.Value.Contains(kind)).Key;
 
         var ada = world.Player.InLobby().OpensMissions().Presses("PLAIN.GO").WaitsFor(place, most: 3).Waits(1);
@@ -122,7 +131,7 @@ public sealed class MissionScreenTests : WorldTest
     [Fact]
     public void A_full_screen_that_a_mission_opens_takes_the_lobby_s_place_until_it_is_left()
     {
-        using var world = WithDaily("""{ "kind": "PlaySlot", "target": 1, "rewards": [] }""");
+        using var world = WithDaily(Once("PlaySlot"));
         var ada = world.Player.InLobby().OpensMissions().Presses("PLAIN.GO").WaitsFor(Menus.SlotMachine);
         Assert.False(ada.Sees(Menus.MainLobby));
 
@@ -132,6 +141,7 @@ public sealed class MissionScreenTests : WorldTest
     [Fact]
     public void The_team_s_button_leads_to_missions_that_lead_on()
     {
+        using var world = WithDaily(Once("PlaySlot"));
         var ada = world.Player.InLobby().Has(level: 30).JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.MISSIONS");
 
         ada.Presses("PlaySlot/PLAIN.GO").WaitsFor(Menus.SlotMachine);
@@ -140,6 +150,7 @@ public sealed class MissionScreenTests : WorldTest
     [Fact]
     public void At_a_table_go_only_explains_itself()
     {
+        using var world = WithDaily(Once("PlaySlot"));
         var ada = world.Player.InLobby().SitsDown(GAME_TYPES.SOLO).OpensMissions();
 
         ada.Presses("PlaySlot/PLAIN.GO").WaitsForToast("MISSION.GAME_TABLE_NOTIFICATION");
@@ -152,9 +163,7 @@ public sealed class MissionScreenTests : WorldTest
     [InlineData("0.0.0.0", "InviteFriend PlaySlot")]
     public void Only_what_can_be_done_on_this_server_is_offered(string address, string offered)
     {
-        var missions = ((string[])["PlayAviator", "Purchase", "PlaySlot", "InviteFriend"])
-            .Select(kind => $$"""{ "kind": "{{kind}}", "target": 1, "rewards": [] }""");
-        using var world = WithDaily(string.Join(',', missions), new() { Address = address });
+        using var world = WithDaily(Once("PlayAviator", "Purchase", "PlaySlot", "InviteFriend"), new() { Address = address });
 
         Assert.Equal(offered, string.Join(' ', Rows(world.Player.InLobby().OpensMissions()).Order()));
     }

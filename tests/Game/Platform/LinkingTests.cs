@@ -91,7 +91,7 @@ public sealed class LinkingTests
     {
         using var world = PlatformSteps.WorldWithTestNetwork();
         var player = world.Player.InLobby().LinksFacebook().OpensInvitations().Presses("FB_INVITE.SEARCH").Types("zEYn").Waits(0.5);
-        Assert.True(player.Reads("Zeynep") && !player.Reads("Murat"));
+        Assert.True(player.CanPress("Zeynep") && !player.CanPress("Murat"));
 
         player.Presses("Friend").Presses("FB_INVITE.INVITE").Waits(0.5).Hits(Key.Escape).WaitsForToast("FB_INVITE_FAIL");
 

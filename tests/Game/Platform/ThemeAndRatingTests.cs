@@ -9,9 +9,9 @@ public sealed class ThemeAndRatingTests
 {
     static bool IsThemed(TestPlayer player) => player.All<UIUpdaterByTime>().Any();
 
-    static TestPlayer OnDay(World world, int day)
+    static TestPlayer OnDay(World world, int month, int day)
     {
-        world.Server.Switches.SkipTo(World.Start.AddDays(day));
+        world.Server.Switches.SkipTo(new(World.Start.Year + 1, month, day, 12, 0, 0, TimeSpan.Zero));
         return world.Player.Restarts();
     }
 
@@ -19,12 +19,12 @@ public sealed class ThemeAndRatingTests
     public void The_seasons_theme_is_there_before_the_next_sign_in_and_goes_when_the_season_ends()
     {
         using var world = new World();
-        Assert.False(IsThemed(world.Player.InLobby()));
-        Assert.True(IsThemed(OnDay(world, 20).InLobby()));
+        Assert.False(IsThemed(OnDay(world, 1, 14).InLobby()));
+        Assert.True(IsThemed(OnDay(world, 1, 16).InLobby()));
 
         world.Network.IsDown = true;
-        Assert.True(IsThemed(OnDay(world, 21).Waits(0.1)));
-        Assert.False(IsThemed(OnDay(world, 60).Waits(0.1)));
+        Assert.True(IsThemed(OnDay(world, 1, 17).Waits(0.1)));
+        Assert.False(IsThemed(OnDay(world, 2, 28).Waits(0.1)));
         Assert.False(world.Player.Ask(() => PlayerPrefsUtils.HasKey(PlayerPrefKeys.ActiveTheme)));
     }
 
@@ -38,7 +38,7 @@ public sealed class ThemeAndRatingTests
         using var world = new World();
         world.Player.Do(() => PlayerPrefsUtils.SetValue(PlayerPrefKeys.ActiveTheme, stored));
 
-        Assert.True(IsThemed(OnDay(world, 20).InLobby()));
+        Assert.True(IsThemed(OnDay(world, 1, 16).InLobby()));
         Assert.Empty(world.Player.Errors);
     }
 

@@ -27,7 +27,8 @@ public sealed class EarningTests
     [Fact]
     public void The_day_s_biggest_win_brings_the_leaderboard_s_first_prize()
     {
-        using var world = EconomyWorld.With("""{ "Leaderboards": { "computerGain": 1 } }""");
+        using var world = EconomyWorld.With(
+            """{ "Leaderboards": { "computerGain": 1, "prizes": { "WEEKLY": [], "SPECIAL": [] } } }""");
         var ada = world.Player.InLobby();
 
         ada.DealsAllTrumps().JoinsTable(GAME_TYPES.SOLO, bet: 500).HurriesToEnd().ReturnsAfter(days: 1);
@@ -130,7 +131,8 @@ public sealed class EarningTests
     [Fact]
     public void The_wheel_s_row_leads_to_a_spin_whose_mission_is_collected_through_its_own_row()
     {
-        using var world = new World();
+        using var world = EconomyWorld.With(
+            """{ "Missions": { "daily": [{ "kind": "SpinFortuneWheel", "target": 1, "rewards": ["7 CHIP"] }] } }""");
         var ada = world.Player.InLobby().OpensRewards().Collects(FORTUNE_WHEEL).WaitsFor(Menus.FortuneWheel);
 
         ada.WaitsToRead("WHEEL.YOU_WON").Presses("FortuneWheel/COLLECT").SitsThroughClaim().OpensRewards();

@@ -181,13 +181,37 @@ public sealed class BatakGamesTests : CardTableTest
     }
 
     [Fact]
+    public void A_double_click_buries_one_card_and_not_also_the_next()
+    {
+        Reach(DISCARD, "dig-in").Waits(0.5);
+        var moved = Moved();
+
+        Player.ClicksTwice(Player.OfferedCards[0]);
+
+        Assert.Equal(moved + 1, Moved());
+
+        int Moved() => Player.All<SlotController>().Sum(grid => grid.CardActors.Count);
+    }
+
+    [Fact]
+    public void The_swap_can_be_confirmed_while_the_last_card_flies_over_the_button()
+    {
+        var popover = Reach(GAME358, "swap").FillsSlots().The<SwapCardSelectionPopover>();
+        var last = Player.All<CardActor>().Single(card => card.IsMoving && popover.Holds(card)).Rect;
+        world.Until(() => popover.SwapBtn.Rect.Contains(last.WorldPosition), frame: 0.01);
+
+        Player.PressesAt(last.WorldPosition).Waits(0.5);
+
+        Assert.False(Player.IsAsked<SwapCardSelectionPopover>());
+    }
+
+    [Fact]
     public void Who_returns_while_cards_are_swapped_still_sees_which()
     {
         // A few cards are shown for long enough to be back in time.
         Player.DealsBestCards().SitsDown(GAME358).PlaysUntil(() =>
             Player.IsAsked<SwapCardSelectionPopover>() && Player.All<SlotController>().Sum(grid => grid.Slots.Count) > 3);
-        // The last card flies over the button.
-        Player.FillsSlots().Waits(0.5).MakesMove().Waits(0.5).DropsAndReturns();
+        Player.MakesMove().Waits(0.5).DropsAndReturns();
         Assert.True(Player.IsAsked<SwapCardExchangePopover>());
         Assert.Contains(Player.Hand, card => card.Highlight is CardActor.HIGHLIHTS.SWAP_NEW or CardActor.HIGHLIHTS.SWAP_SAME);
         Player.PlaysUntil(() => Player.HasCardToPlay || Player.IsAsked<SuitSelection>());

@@ -3,6 +3,7 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Teams;
 using Tarvo.Game.Teams.Screens;
+using Tarvo.LocalServer;
 using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
 using Tarvo.Rules;
@@ -30,6 +31,16 @@ public sealed class TeamScreenTests
         ada.Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Accept").Hits(Key.Escape);
         ben.WaitsToRead("TEAM.ACCEPTED_TEAM.MESSAGE").Presses("Ok").WaitsToRead("TEAM.TEAM_VIEW.MEMBERS", 2, 30);
         return (ada.WaitsToRead("TEAM.TEAM_VIEW.MEMBERS", 2, 30), ben);
+    }
+
+    /// <summary>When the computer players of each team have won cups.</summary>
+    static World LateInTheWeek()
+    {
+        var world = new World();
+        var end = ServerClock.EndOf(world.Server.Clock.Period(days: 7), days: 7);
+        world.Server.Switches.SkipTo(DateTimeOffset.FromUnixTimeMilliseconds(end).AddHours(-36));
+        world.Player.Restarts();
+        return world;
     }
 
     [Theory]
@@ -213,7 +224,7 @@ public sealed class TeamScreenTests
     [Fact]
     public void A_won_game_moves_the_battle_and_lets_the_winner_open_a_chest()
     {
-        using var world = new World();
+        using var world = LateInTheWeek();
         var ada = world.Player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.EVENTS").Presses("TEAM_EVENTS.CHEST");
         ada.Presses("Chest1/TEAM_CHEST.CLAIM").WaitsToRead("TEAM_CHEST.NEED_TO_CONTRIBUTE").Hits(Key.Escape).Hits(Key.Escape);
         var events = world.Server.Get<TeamEvents>();
@@ -233,7 +244,7 @@ public sealed class TeamScreenTests
     [Fact]
     public void A_new_week_starts_the_countdown_the_cups_and_the_chests_anew()
     {
-        using var world = new World();
+        using var world = LateInTheWeek();
         var ada = world.Player.JoinsAnyTeam().Hits(Key.Escape).DealsBestCards().JoinsTable(GAME_TYPES.BIDDING).HurriesToEnd();
         ada.Restarts().InLobby().Presses("TeamChestButtonContainer").Presses("Chest1/TEAM_CHEST.CLAIM").SitsThroughClaim();
 

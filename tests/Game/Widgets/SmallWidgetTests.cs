@@ -1,9 +1,11 @@
+using System.Numerics;
 using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Art;
 using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Shell.Widgets;
 using Tarvo.Game.Sounds;
 using Tarvo.Game.Widgets;
 using Tarvo.Protocol;
@@ -95,6 +97,21 @@ public sealed class SmallWidgetTests : WidgetTest
         player.PressesAt(button).PressesAt(button);
         Heard("go");
         Assert.Equal((1, false), (TimesPlayed(SOUNDS.WIN), player.Waits(6).Reads("TODAY")));
+    }
+
+    [Fact]
+    public void A_toast_lets_a_pointer_that_comes_to_it_see_what_is_below()
+    {
+        var place = player.Engine.Screen.Size * new Vector2(0.5f, 0.99f);
+        player.MovesTo(place);
+        InGameNotification.Tell("TODAY");
+        Assert.Equal(1, AlphaAfter(0.6));
+        player.MovesTo(place + Vector2.UnitX);
+        Assert.InRange(AlphaAfter(0.3), 0.1f, 0.5f);
+        player.MovesTo(place / 2);
+        Assert.Equal(1, AlphaAfter(0.3));
+
+        float AlphaAfter(double seconds) => player.Waits(seconds).The<InfoNotificationController>().Object.InChildren<OpacityGroup>()!.Alpha;
     }
 
     [Fact]

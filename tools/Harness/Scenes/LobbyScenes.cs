@@ -11,6 +11,7 @@ sealed class LobbyScenes : IScenes
         new("MainLobby-batak", player => player.InLobby().Presses("Tabs/LOBBY.BATAK")),
         new("MainLobby-okey", player => player.InLobby().Presses("Tabs/LOBBY.OKEY")),
         new("MainLobby-mini", player => player.InLobby().Presses("Tabs/LOBBY.MINI_GAMES")),
+        new("MainLobby-toast", player => player.InLobby().Befriends(player.MeetsAbsentee("Nazlı")).Presses("Buddies/SendChips")),
         new("MainLobby-knockout", player =>
         {
             player.World.OffersPopups(AUTO_LB.KNOCKOUT_ANIM);

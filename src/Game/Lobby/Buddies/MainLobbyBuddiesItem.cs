@@ -54,7 +54,8 @@ sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
         Listen(ChatChannels.OnBuddyMessage, CheckIfBlinkable);
         Listen(ChatChannels.OnReadBuddyMessages, CheckIfBlinkable);
         Listen(SocialChannels.OnBlockUnblockUser, CheckIfBlinkable);
-        this.ListenToVariables(SetActionBtnState, UserVariableNames.SEND_CHIP_USERS, UserVariableNames.REWARDS);
+        this.ListenToVariables(SetActionBtnState,
+            UserVariableNames.SEND_CHIP_USERS, UserVariableNames.SEND_CHIP_MIN_GAME, UserVariableNames.REWARDS);
     }
 
     static Words Whereabouts(TarvoBuddy buddy)
@@ -71,9 +72,8 @@ sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
         if (BuddyData is not { } buddy) return;
         sendChipComp.UpdateGift(buddy.DbId, buddy.Name);
         actionBtnStates.SetState(
-            sendChipComp.IsCollectible ? BTN_STATES.CHIPS :
-            buddy.IsInGame ? BTN_STATES.JOIN :
-            buddy.IsOnline || sendChipComp.SendChipStates != SEND_CHIP_STATES.AVAILABLE ? BTN_STATES.MESSAGE : BTN_STATES.CHIPS);
+            sendChipComp.IsAvailable && (sendChipComp.IsCollectible || !buddy.IsOnline) ? BTN_STATES.CHIPS :
+            buddy.IsInGame ? BTN_STATES.JOIN : BTN_STATES.MESSAGE);
         CheckIfBlinkable();
     }
 

@@ -16,6 +16,9 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
     /// <summary>Lets the screen arrive before something opens over it.</summary>
     const double Pause = 0.25;
 
+    /// <summary>How long the pointer must lie still: a moving one is on its way to a button, which the pop-up would cover.</summary>
+    const double PointerRest = 0.5;
+
     readonly Dictionary<string, GroupedAutoLbInfo> groups = [];
     AutoLbArgs? args;
     Routine? waiting;
@@ -76,7 +79,12 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
     IEnumerator<Wait> TryAfterPause()
     {
         // An unfinished game only waits for the navigation to end that announced the screen.
-        yield return GameManager.Account?.HasIncompleteGame == true ? Wait.Frame : Wait.RealSeconds(Pause);
+        if (GameManager.Account?.HasIncompleteGame == true) yield return Wait.Frame;
+        else
+        {
+            yield return Wait.RealSeconds(Pause);
+            yield return Wait.Until(() => !Engine.Pointer.IsHeld && Engine.Time.Unscaled >= Engine.Pointer.MovedAt + PointerRest);
+        }
         if (MenuManager.CurrentMenu == args!.CurrentMenu && !TutorialController.IsTutorialShowing) ExecuteShowAnyPopup();
     }
 

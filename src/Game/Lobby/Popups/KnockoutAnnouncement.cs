@@ -13,8 +13,10 @@ sealed class KnockoutAnnouncement : BaseOfPopover
     {
         var shade = Backdrop(OnKnockoutAnimClicked);
         shade.Object.Add<Image>().Sprite = Plates.Dusk;
+        var cup = Panel(GameArt.Knockout).Sized(380, 380).Arrives(0.1);
+        cup.TakesHits = false;
         var card = Column(
-            Panel(GameArt.Knockout).Sized(380, 380).Arrives(0.1),
+            cup,
             Title(T("KNOCKOUT_ANIM.TITLE"), 64, Palette.Gold).Over(SoftShadow).Arrives(0.2),
             promise = Label("", 32).Arrives(0.3),
             Space(12),

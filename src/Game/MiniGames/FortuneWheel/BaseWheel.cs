@@ -83,7 +83,7 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem, ISuspe
         ShowState(SpinState.Running);
         ShowButton(SpinButtonState.Loading);
         spinButton.Interactable = false;
-        if (!AutoUIInventoryUpdate) balances.Begin();
+        HoldGains();
         SendRunRequest();
         watchdog = StartRoutine(Watchdog());
         AutoLbClose(true);
@@ -99,6 +99,7 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem, ISuspe
             Initialize();
             return;
         }
+        HoldGains(); // again, when the answer is late
         ShowState(SpinState.Running);
         ShowButton(SpinButtonState.SpinInProgress);
         AudioManager.Play(SOUNDS.WHEEL_SPIN);
@@ -109,7 +110,13 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem, ISuspe
     {
         yield return Wait.Seconds(WaitResponseTime);
         ShowState(SpinState.Start);
+        balances.End();
         Refresh();
+    }
+
+    void HoldGains()
+    {
+        if (!AutoUIInventoryUpdate) balances.Begin();
     }
 
     IEnumerator<Wait> Complete(ProductItem prize)

@@ -1,9 +1,16 @@
 namespace Tarvo.Game.Shell.Widgets;
 
-/// <summary>The bar of a toast. It hangs from the upper edge of its parent, flat enough to end above the titles of windows.</summary>
+/// <summary>
+/// The bar of a toast. It hangs from the upper edge of its parent, flat enough to end above the titles of windows,
+/// and turns glassy under a pointer that comes for what it covers.
+/// </summary>
 public sealed class InfoNotificationController : View
 {
-    const double SlideSeconds = 0.5;
+    const double SlideSeconds = 0.5, FadeSeconds = 0.15;
+    const float GlassyAlpha = 0.2f;
+
+    /// <summary>How far below the bar a pointer already comes for something that is half covered.</summary>
+    const float Nearness = 60;
 
     /// <summary>Shown, its upper corners stay beyond the edge.</summary>
     const float ShownY = 24, HiddenY = 60;
@@ -21,15 +28,29 @@ public sealed class InfoNotificationController : View
     }, 50);
 
     RowLayout bar = null!;
+    OpacityGroup fader = null!;
     Image icon = null!;
     Label notificationText = null!;
     Button? actionButton;
     Routine? hiding;
+    double shownAt;
+    bool isGlassy;
+
+    bool IsInTheWay
+    {
+        get
+        {
+            if (!bar.Object.ActiveSelf || actionButton != null || Engine.Pointer.MovedAt <= shownAt) return false;
+            var (area, place) = (bar.Rect.WorldCorners, Engine.Pointer.Position);
+            return place.X >= area.Min.X && place.X <= area.Max.X && place.Y >= area.Min.Y - Nearness;
+        }
+    }
 
     /// <param name="autoHideTime">Seconds; 0 leaves it, and the time of an earlier show, alone.</param>
     public void Show(Words text, Sprite infoIcon, float autoHideTime = 0, SnackBarCallToActionArgs? args = null)
     {
         bar.Object.SetActive(true);
+        shownAt = Engine.Time.Unscaled;
         (notificationText.Words, icon.Sprite) = (text, infoIcon);
         icon.Object.SetActive(!infoIcon.IsEmpty);
         actionButton?.Object.Destroy();
@@ -56,8 +77,17 @@ public sealed class InfoNotificationController : View
         bar.Named("Toast").Beside(Side.Above, HiddenY).Hidden();
         // Only its button meets the pointer: a toast must not cost anybody a move.
         bar.Object.Get<Image>()!.TakesHits = icon.TakesHits = false;
+        fader = bar.Object.Add<OpacityGroup>();
         this.Fill();
         return [bar];
+    }
+
+    protected override void OnUpdate()
+    {
+        if (IsInTheWay == isGlassy) return;
+        isGlassy = !isGlassy;
+        Tween.KillAll(fader);
+        fader.FadeTo(isGlassy ? GlassyAlpha : 1, FadeSeconds).Unscaled();
     }
 
     static Button MakeButton(SnackBarCallToActionArgs args)

@@ -21,6 +21,9 @@ public sealed class SendChipComponent : BaseTarvoMonoBehaviour
     public SEND_CHIP_STATES SendChipStates => Account.GetSendChipUserState(dbId);
     public bool IsCollectible => GiftReward != null;
 
+    /// <summary>Whether there are chips to collect or to send now.</summary>
+    public bool IsAvailable => Obstacle == null && (IsCollectible || SendChipStates == SEND_CHIP_STATES.AVAILABLE);
+
     /// <summary>Why the player can give chips to nobody now; none if they can.</summary>
     public static (string Key, int GamesLeft)? Obstacle =>
         !Settings.SendChipActive ? (Refusal + "DEACTIVATED", 0) :
@@ -61,9 +64,8 @@ public sealed class SendChipComponent : BaseTarvoMonoBehaviour
         collectChipBtn.Interactable = sendChipBtn.Interactable = true;
         buttons.State =
             !Settings.SendChipActive ? -1 :
-            Obstacle != null ? 0 :
-            IsCollectible ? 1 :
-            SendChipStates == SEND_CHIP_STATES.AVAILABLE ? 2 : 0;
+            !IsAvailable ? 0 :
+            IsCollectible ? 1 : 2;
     }
 
     void CollectAndSend()

@@ -13,6 +13,7 @@ partial class CardActor
     // Callers name the next motion's actions while the last one still runs, so the two sets are kept apart.
     Actions pending, running;
     Tween? motion;
+    bool isOutOfReach;
     MoveArgs? lastMoveArgs;
     bool isSelected;
 
@@ -86,7 +87,7 @@ partial class CardActor
     Actions EndMotion()
     {
         var actions = running;
-        (motion, running) = (null, default);
+        (motion, running, isOutOfReach) = (null, default, false);
         return actions;
     }
 
@@ -105,6 +106,7 @@ partial class CardActor
             Take(steps, index + 1);
             return;
         }
+        isOutOfReach = step.IsOutOfReach;
         motion = Tween.To(() => 0f, time => Show(from, step, time), 1, step.AnimTime)
             .Ease(Ease.Linear).Delay(step.DelayBeforeStart).For(this).OnComplete(() => Take(steps, index + 1));
     }

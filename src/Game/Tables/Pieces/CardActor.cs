@@ -103,7 +103,7 @@ public sealed partial class CardActor : Graphic
     public void Release() => Object.SetActive(false);
 
     /// <summary>A lifted card is also met where it lay, so that the second click of two doesn't miss it.</summary>
-    public override bool Contains(Vector2 world) => !IsBeingDealt
+    public override bool Contains(Vector2 world) => !IsBeingDealt && !isOutOfReach
         && (base.Contains(world) || isSelected && base.Contains(world + Rect.Parent!.ToWorld(Lift) - Rect.Parent.ToWorld(Vector2.Zero)));
 
     protected override void OnEnable() => CardPackController.OnCardDeckProgressComplete.AddListener(OnPackChanged);

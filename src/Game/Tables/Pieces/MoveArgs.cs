@@ -24,6 +24,9 @@ public sealed record MoveArgs(Vector2? ToPosition = null, float? ToScale = null,
     /// <summary>Brings the card to the front as the motion begins.</summary>
     public bool ChangeSiblingIndex { get; init; }
 
+    /// <summary>Until it arrives, the pointer meets what the card flies over.</summary>
+    public bool IsOutOfReach { get; init; }
+
     /// <summary>Makes this the resting place, from which the card is lifted.</summary>
     public bool CanSaveLastArgs { get; init; }
 

@@ -7,6 +7,9 @@ public class BatakPlayerActor : PlayerActor
 {
     const int ShowTime = 5000;
 
+    /// <summary>Of a line between the crest and the badge, which hang over the lower corners of the plate below the photo.</summary>
+    const float LineWidth = 130;
+
     AmountLabel chips = null!;
     Label level = null!, winRate = null!, teamName = null!;
     InfoRotator infoRotator = null!;
@@ -15,7 +18,8 @@ public class BatakPlayerActor : PlayerActor
     protected override Part Details()
     {
         Part[] lines = [Row(chips = Chips(0, 22).Short()).Centered(), level = Line(), winRate = Line(), teamName = Line().Cuttable()];
-        return infoRotator = Rotator([.. lines.Select(line => new RotatorItem(line, ShowTime))]).Hidden();
+        infoRotator = Rotator([.. lines.Select(line => new RotatorItem(line, ShowTime))]).Hidden();
+        return Shape == SeatShape.Below ? infoRotator.Sized(LineWidth) : infoRotator;
     }
 
     protected override Part Crest() => teamPhoto = new TeamPhoto().Named("Team").Fill().Hidden();

@@ -27,6 +27,9 @@ public partial class SlotController : View, ISlotController
     /// <summary>Views hang under the grid while they are in it, and so move and scale with it.</summary>
     public bool CanChangeParent { get; init; }
 
+    /// <summary>Whether there are buttons on the way into it, which a view in flight must not cover.</summary>
+    public bool IsBehindButtons { get; init; }
+
     /// <summary>Where views hang that are not under the grid. With <see cref="CanChangeParent"/> they go back there.</summary>
     public SceneObject? DefaultParent { get; set; }
 
@@ -102,6 +105,7 @@ public partial class SlotController : View, ISlotController
             ToPosition = CanChangeParent ? slot.Placement.Position : GetSlotPos(index),
             AnimTime = isImmediately ? 0 : animTime,
             CanSaveLastArgs = true,
+            IsOutOfReach = IsBehindButtons,
         });
         OnSlotsUpdated?.Invoke();
         return true;

@@ -15,7 +15,7 @@ public sealed class CardSlots : SlotController
     public CardSlots(float cardScale)
     {
         size = Cards.Size(190) * cardScale;
-        (SlotScale, Offset) = (cardScale, new(size.X + Gap, 0));
+        (SlotScale, Offset, IsBehindButtons) = (cardScale, new(size.X + Gap, 0), true);
     }
 
     public override void SetSlots(int rowCount, int columnCount, int pageCount)
