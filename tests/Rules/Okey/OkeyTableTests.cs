@@ -102,6 +102,14 @@ public class OkeyTableTests
     }
 
     [Fact]
+    public void A_classic_computer_player_throws_a_tile_whose_friends_have_their_group()
+    {
+        var table = ClassicWith("R7 B7 K7 O8 O9 O10 B1 B2 B3 R11 R12 R13 R7' K4 K5");
+
+        Assert.Equal(Tiles.Tiles.Id("R7'"), table.ComputerMove().Parameters.Int("cardId"));
+    }
+
+    [Fact]
     public void Seats_that_lost_a_round_alike_are_ranked_by_their_totals()
     {
         var table = ClassicWith("R1 R2 R3 B4 B5 B6 B7 K2 B2 O2 R2' O7 O8 O9 ok");
