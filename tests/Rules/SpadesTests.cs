@@ -98,6 +98,17 @@ public class SpadesTests
         Assert.Equal(bid, game.ComputerMove().Parameters.Int("bid"));
     }
 
+    [Fact]
+    public void Nobody_who_missed_the_turn_has_bid_blind_nil()
+    {
+        var game = new SpadesGame(new TableRules(), new Random(1));
+        game.Start();
+        game.Players[1].RoundScores.Add(500);
+
+        Assert.Contains(Enumerable.Range(0, 50), _ => game.ComputerMove().Parameters.Bool("bidBlindNil"));
+        Assert.DoesNotContain(Enumerable.Range(0, 50), _ => game.MissedMove().Parameters.Bool("bidBlindNil"));
+    }
+
     static SpadesGame AfterBids(string hands, params int[] bids)
     {
         var game = new SpadesGame(new TableRules(), new Random(1), Hands.Dealer(hands.Split('|')));
