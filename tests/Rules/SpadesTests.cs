@@ -98,6 +98,17 @@ public class SpadesTests
         Assert.Equal(bid, game.ComputerMove().Parameters.Int("bid"));
     }
 
+    [Theory]
+    [InlineData(1, "♦A")]
+    [InlineData(0, "♦2")]
+    public void A_computer_player_takes_tricks_beyond_its_bid_only_to_break_another(int othersBid, string led)
+    {
+        var game = AfterBids("♥A ♣A ♦A2|♥3 ♣3 ♦34|♥4 ♣4 ♦56|♥5 ♣5 ♦78", 1, othersBid, 1, othersBid);
+        foreach (var card in "♥A ♥3 ♥4 ♥5 ♣A ♣3 ♣4 ♣5".Split(' ')) game.PlayCard(card);
+
+        Assert.Equal(Hands.Parse(led).Lowest, game.ComputerMove().Parameters.Int("cardId"));
+    }
+
     [Fact]
     public void Nobody_who_missed_the_turn_has_bid_blind_nil()
     {
