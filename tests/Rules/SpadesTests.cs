@@ -98,6 +98,28 @@ public class SpadesTests
         Assert.Equal(bid, game.ComputerMove().Parameters.Int("bid"));
     }
 
+    [Theory]
+    [InlineData(1, "♦A")]
+    [InlineData(0, "♦2")]
+    public void A_computer_player_takes_tricks_beyond_its_bid_only_to_break_another(int othersBid, string led)
+    {
+        var game = AfterBids("♥A ♣A ♦A2|♥3 ♣3 ♦34|♥4 ♣4 ♦56|♥5 ♣5 ♦78", 1, othersBid, 1, othersBid);
+        foreach (var card in "♥A ♥3 ♥4 ♥5 ♣A ♣3 ♣4 ♣5".Split(' ')) game.PlayCard(card);
+
+        Assert.Equal(Hands.Parse(led).Lowest, game.ComputerMove().Parameters.Int("cardId"));
+    }
+
+    [Fact]
+    public void Nobody_who_missed_the_turn_has_bid_blind_nil()
+    {
+        var game = new SpadesGame(new TableRules(), new Random(1));
+        game.Start();
+        game.Players[1].RoundScores.Add(500);
+
+        Assert.Contains(Enumerable.Range(0, 50), _ => game.ComputerMove().Parameters.Bool("bidBlindNil"));
+        Assert.DoesNotContain(Enumerable.Range(0, 50), _ => game.MissedMove().Parameters.Bool("bidBlindNil"));
+    }
+
     static SpadesGame AfterBids(string hands, params int[] bids)
     {
         var game = new SpadesGame(new TableRules(), new Random(1), Hands.Dealer(hands.Split('|')));

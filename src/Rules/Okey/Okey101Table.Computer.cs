@@ -79,13 +79,18 @@ partial class Okey101Table
     int[] WaysOf(int[] group) => !Tile.isSetGroup(group, OkeyId) ? Ways
         : Tile.GetTileNumber(Tile.GetFirstNonOkeyTileFromHead(group, OkeyId), OkeyId) == 1 ? [Right] : [Left];
 
+    // An opening needs high numbers, or one more pair; afterwards high numbers are dear to hold.
     int LeastUseful(int[] rack)
     {
-        var kinds = Current.IsGoingPair ? GroupKinds.Pairs : GroupKinds.RunsAndSets;
-        var leftover = ExactSearch.ForMostPoints(OkeyId, kinds).Best(rack).unusedCards;
-        var harmless = Array.FindAll(leftover, tile => PenaltyFor(tile) == 0);
+        var pairs = ExactSearch.ForMostPoints(OkeyId, GroupKinds.Pairs).Best(rack);
+        var collectsPairs = Current.IsGoingPair || (!Current.HasOpened && pairs.hand.Count == borders.Pair - 1);
+        var best = collectsPairs ? pairs : ExactSearch.ForMostPoints(OkeyId, GroupKinds.RunsAndSets).Best(rack);
+        var harmless = Array.FindAll(best.unusedCards, tile => PenaltyFor(tile) == 0);
         if (harmless.Length == 0) harmless = Array.FindAll(rack, tile => PenaltyFor(tile) == 0);
-        return Hopes.LeastUseful(harmless, rack, OkeyId);
+        return (harmless.Length > 0 ? harmless : rack)
+            .OrderBy(tile => Tile.IsOkey(tile, OkeyId))
+            .ThenBy(tile => Tile.GetTileNumber(tile, OkeyId) * (Current.HasOpened ? -1 : 1))
+            .First();
     }
 
     static TableMove? Meld(AddItem[] adds, ReplaceItem[] replaces) => new(ADD_CARD, MeldItems(adds, replaces));

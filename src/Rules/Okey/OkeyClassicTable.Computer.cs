@@ -15,7 +15,7 @@ partial class OkeyClassicTable
     {
         int[] rack = [.. Current.Rack];
         if (!HasDrawn) return Draw(takesDiscard: CanTakeFromPlayer && Helps(Previous.Discards[^1], rack));
-        if (Finishing(rack) is not { } finished) return Throw(Hopes.LeastUseful(Leftover(rack), rack, OkeyId));
+        if (Finishing(rack) is not { } finished) return Throw(LeastUseful(rack));
         return WaitsToThrowTheOkey(finished) ? Throw(finished.unusedCards[0]) : Finish(finished.unusedCards[0], finished.hand);
     }
 
@@ -38,13 +38,36 @@ partial class OkeyClassicTable
         return hand.Any(tile => Tile.IsOkey(tile, OkeyId) && GroupSearch().Finishing(hand, tile) != null);
     }
 
-    int[] Leftover(int[] rack)
+    /// <summary>The tile without which the next draw can be expected to leave the best hand. Okeys go last.</summary>
+    int LeastUseful(int[] rack)
     {
-        var pairs = PairSearch().Best(rack);
-        if (Current.IsGoingPair) return pairs.unusedCards;
-        var outsideGroups = GroupSearch().Best(rack).unusedCards;
-        var collectsPairs = pairs.hand.Count >= PairsWorthCollecting && pairs.unusedCards.Length < outsideGroups.Length;
-        return collectsPairs ? pairs.unusedCards : outsideGroups;
+        var (search, leftover) = Plan(rack);
+        var hand = TileCounts.Of(rack, OkeyId);
+        // A full hand has to give up something, so that any draw may help it.
+        var isFull = leftover.Length == 0;
+        var draws = Unseen.CountBy(tile => TileCounts.FaceOf(tile, OkeyId))
+            .Where(draw => isFull || search.ValueOf(hand.With(draw.Key)) > search.ValueOf(hand))
+            .ToList();
+        return (isFull ? rack : leftover).OrderBy(tile => Tile.IsOkey(tile, OkeyId)).ThenByDescending(ValueWithout).First();
+
+        int ValueWithout(int tile)
+        {
+            var rest = hand.Without(TileCounts.FaceOf(tile, OkeyId));
+            return draws.Sum(draw => draw.Value * search.ValueOf(rest.With(draw.Key)));
+        }
+    }
+
+    int[] Leftover(int[] rack) => Plan(rack).Leftover;
+
+    /// <summary>What to collect, and the tiles that are not part of it yet.</summary>
+    (ExactSearch Search, int[] Leftover) Plan(int[] rack)
+    {
+        var (pairs, groups) = (PairSearch(), GroupSearch());
+        var paired = pairs.Best(rack);
+        if (Current.IsGoingPair) return (pairs, paired.unusedCards);
+        var outsideGroups = groups.Best(rack).unusedCards;
+        var collectsPairs = paired.hand.Count >= PairsWorthCollecting && paired.unusedCards.Length < outsideGroups.Length;
+        return collectsPairs ? (pairs, paired.unusedCards) : (groups, outsideGroups);
     }
 
     ExactSearch PairSearch() => ExactSearch.ForMostTiles(OkeyId, GroupKinds.Pairs);

@@ -8,6 +8,12 @@ partial class OkeyTable
 {
     OkeySeat? potWinner;
 
+    /// <summary>A player who leaves cannot hold the pot any more.</summary>
+    public override void OnPlayerLeft(int seat)
+    {
+        if (potWinner?.PlayerId == seat) potWinner = null;
+    }
+
     public override SFSObject AvailableMoves() => new SFSObject()
         .PutInt("currentPlayerId", SeatToMove)
         .PutBool("canPlayCard", HasDrawn)

@@ -137,6 +137,9 @@ public abstract partial class OkeyTable : TableGame
         HasDrawn = true;
     }
 
+    /// <summary>The tiles that the seat in turn can't see.</summary>
+    protected IEnumerable<int> Unseen => seats.Where(seat => seat != Current).SelectMany(seat => seat.Rack).Concat(stack);
+
     /// <summary>Puts a tile taken from the seat before back on its pile.</summary>
     protected void PutBack(int tile)
     {

@@ -14,9 +14,10 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
     /// <summary>Only a player who is far behind takes the risk.</summary>
     public bool SelectBidBlindNil(BatakPlayer player)
     {
-        var other = game.Players[game.NextSeat(player.PlayerId) - 1];
-        return Total(other) - Total(player) >= 200 && game.Partner(player).Bid != 0 && game.Random.Next(3) == 0;
+        return Total(Opponent(player)) - Total(player) >= 200 && game.Partner(player).Bid != 0 && game.Random.Next(3) == 0;
     }
+
+    BatakPlayer Opponent(BatakPlayer player) => game.Players[game.NextSeat(player.PlayerId) - 1];
 
     int Total(BatakPlayer player) => player.TotalScore + game.Partner(player).TotalScore;
 
@@ -70,7 +71,7 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
         {
             var cards = hand.InSuit(suit);
             if (suit == Spades || cards.IsEmpty) continue;
-            if (Card.cardValue(cards.Lowest) > 6 || Card.cardValue(cards[cards.Count / 2]) > 10) return false;
+            if (Card.cardValue(cards.Lowest) > 8 || Card.cardValue(cards[cards.Count / 2]) > 11) return false;
         }
         return true;
     }
@@ -91,7 +92,7 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
         if (KeepsNil(winner) && losing.Any) return game.TricksNeeded(player) > 0 ? Weakest(losing) : Strongest(losing);
         if (KeepsNil(partner) && game.Pile.CardOf(partner.PlayerId) < 0 && winning.Any) return Cover(winning);
         if (winner == partner && (isLast || IsBiggest(game.Pile.WinningCard(Spades)))) return Weakest(losing.Any ? losing : winning);
-        if (game.TricksNeeded(player) <= 0 && losing.Any) return Strongest(losing);
+        if (!WantsTricks(player) && losing.Any) return Strongest(losing);
         if (winning.IsEmpty) return Weakest(losing);
 
         if (isLast || !availableCards.HasSuit(game.Pile.LedSuit)) return Weakest(winning);
@@ -101,11 +102,18 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
         return keepsBack ? Weakest(losing) : winning.Highest;
     }
 
+    /// <summary>Until the own bid is made, and as long as two tricks more may break the others': that is worth some bags.</summary>
+    bool WantsTricks(BatakPlayer player)
+    {
+        var othersNeed = game.TricksNeeded(Opponent(player));
+        return game.TricksNeeded(player) > 0 || (othersNeed > 0 && othersNeed + 2 >= player.Hand.Count);
+    }
+
     int Lead(CardSet cards, BatakPlayer player, BatakPlayer partner)
     {
         if (KeepsNil(player)) return Weakest(cards);
         if (KeepsNil(partner)) return Cover(cards);
-        return game.TricksNeeded(player) > 0 ? cards.ToArray().FirstOrDefault(IsBiggest, Weakest(cards)) : Weakest(cards);
+        return WantsTricks(player) ? cards.ToArray().FirstOrDefault(IsBiggest, Weakest(cards)) : Weakest(cards);
     }
 
     /// <summary>The card that a partner's nil can most surely stay below: the one that the fewest cards beat, a spade last.</summary>

@@ -133,9 +133,12 @@ public sealed class SpadesGame(TableRules rules, Random random, AbstractDealer? 
         .PutBool("seeCard", hasSeenCards[player.PlayerId])
         .PutBool("bidBlindNil", isBlindNil[player.PlayerId]);
 
-    public override TableMove ComputerMove() => Moves.SelectBidBlindNil
-        ? new(SELECT_BLIND_NIL, new SFSObject().PutBool("bidBlindNil", ((SpadesAI)Computer).SelectBidBlindNil(CurrentPlayer)))
-        : base.ComputerMove();
+    public override TableMove ComputerMove() =>
+        Moves.SelectBidBlindNil ? BidBlindNil(((SpadesAI)Computer).SelectBidBlindNil(CurrentPlayer)) : base.ComputerMove();
+
+    public override TableMove MissedMove() => Moves.SelectBidBlindNil ? BidBlindNil(false) : base.MissedMove();
+
+    static TableMove BidBlindNil(bool isBlind) => new(SELECT_BLIND_NIL, new SFSObject().PutBool("bidBlindNil", isBlind));
 
     /// <summary>By round: the tricks above the bid, and what came to the score beside bid and tricks.</summary>
     sealed class Side

@@ -108,7 +108,7 @@ public class ScoreTests
     [Fact]
     public void Partners_who_win_the_pot_each_see_their_half_also_a_latecomer_and_are_paid_it()
     {
-        using var world = new World(players: 2, seed: 14);
+        using var world = new World(players: 2, seed: 1);
         var ada = world.Player.JoinsTable(GAME_TYPES.SPADES);
         // About every tenth game brings a pot.
         ada.HurriesUntil(() => ada.TableState == GameHUD.GAME_STATES.IN_GAME && ada.All<AnimatedJackpotController>().Any());

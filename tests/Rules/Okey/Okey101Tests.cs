@@ -115,6 +115,22 @@ public class Okey101Tests
         Assert.Equal(score, table.SeatToMove == 0 ? table.Seats[0].RoundScores[0] : null);
     }
 
+    [Theory]
+    [InlineData("R8 R9 R10 B6 O6 K6 B11 O13 K13 K2 K4 O1", "O1")]            // high numbers help it to open
+    [InlineData("R8 R9 R10 B1 B1' O4 O4' K2 K2' B12 B12' K7 O9", "K7")]      // one pair more opens too
+    public void A_computer_player_keeps_what_it_can_open_with(string rack, string thrown)
+    {
+        Hold(rack);
+        Assert.Equal(Id(thrown), table.ComputerMove().Parameters.Int("cardId"));
+    }
+
+    [Fact]
+    public void A_computer_player_that_has_opened_throws_its_dearest_tile()
+    {
+        OpenWith("K4 K5 K6", "O1 B8 O5");
+        Assert.Equal(Id("B8"), table.ComputerMove().Parameters.Int("cardId"));
+    }
+
     /// <summary>Seat 1 opens with this group, which gets index 0, and others that nothing here fits.</summary>
     void OpenWith(string group, string rest)
     {

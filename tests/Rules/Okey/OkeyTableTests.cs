@@ -6,7 +6,7 @@ namespace Tarvo.Tests.Rules.Okey;
 
 public class OkeyTableTests
 {
-    static readonly TableRules ThreeRounds = new() { FinishType = GAME_FINISH_TYPE.ROUND, RoundCount = 3 };
+    static readonly TableRules ThreeRounds = new() { FinishType = GAME_FINISH_TYPE.ROUND, RoundCount = 3, PotTrickCount = 1 };
 
     static OkeyTable Create(bool is101, int seed) =>
         is101 ? new Okey101Table(ThreeRounds, new Random(seed)) : new OkeyClassicTable(ThreeRounds, new Random(seed));
@@ -99,6 +99,27 @@ public class OkeyTableTests
 
         Assert.Contains(result.Int("lc"), Tiles.Tiles.Ids(lastTiles));
         Assert.Equal([0, loss, loss, loss], result.Scores());
+    }
+
+    [Fact]
+    public void A_classic_computer_player_throws_a_tile_whose_friends_have_their_group()
+    {
+        var table = ClassicWith("R7 B7 K7 O8 O9 O10 B1 B2 B3 R11 R12 R13 R7' K4 K5");
+
+        Assert.Equal(Tiles.Tiles.Id("R7'"), table.ComputerMove().Parameters.Int("cardId"));
+    }
+
+    [Fact]
+    public void A_player_who_leaves_gives_up_the_pot()
+    {
+        var table = ClassicWith("R1 R2 R3 B4 B5 B6 B7 K2 B2 O2 R2' O7 O8 O9 ok");
+        table.ComputerPlays();
+        Assert.True(HasPot());
+
+        table.OnPlayerLeft(1);
+        Assert.False(HasPot());
+
+        bool HasPot() => table.Snapshot(0).Array("playerGameStates")!.Objects.First().Bool("hasPot");
     }
 
     [Fact]

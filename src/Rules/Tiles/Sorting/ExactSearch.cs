@@ -43,6 +43,9 @@ public sealed class ExactSearch
     /// <summary>The best arrangement, which may leave no tile to throw.</summary>
     public Node Best(int[] rack) => Arrange(rack, new(TileCounts.Of(rack, okeyId), MayLeave: true))!;
 
+    /// <summary>What that arrangement is worth, to compare racks by.</summary>
+    internal int ValueOf(TileCounts rack) => Choose(new(rack, MayLeave: true)).Value;
+
     /// <summary>The best arrangement that leaves exactly this tile of the rack; none when there is no such.</summary>
     public Node? Finishing(int[] rack, int lastTile) => Arrange(rack, AllBut(rack, lastTile));
 
