@@ -17,6 +17,11 @@ public sealed class AutoInternetStatusUpdater : SingletonMonobehaviour<AutoInter
     {
         if (Engine.Time.Unscaled < checkTime) return;
         UpdateCheckTime();
+        Probe();
+    }
+
+    void Probe()
+    {
         var asked = Engine.Time.Unscaled;
         HttpCrossManager.CheckInternetAsync(status =>
         {

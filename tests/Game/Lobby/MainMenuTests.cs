@@ -54,6 +54,17 @@ public sealed class MainMenuTests : WorldTest
         Assert.Empty(Ada.InLobby().Presses(button).WaitsFor(opens, most: 2).Errors);
 
     [Fact]
+    public void Most_frames_of_a_resting_lobby_allocate_nothing()
+    {
+        List<long> allocated = [];
+        Ada.InLobby().Waits(10).FrameEnded += (_, bytes) => allocated.Add(bytes);
+
+        Ada.Waits(5);
+
+        Assert.Equal(0, allocated.Order().ElementAt(allocated.Count / 2));
+    }
+
+    [Fact]
     public void The_caption_below_a_button_can_be_pressed_too()
     {
         var text = Ada.InLobby().Ask(() => Localization.GetText("LOBBY.TEAM"));
