@@ -138,6 +138,12 @@ public class ScratchAndWinTests : WorldTest
         player.Presses("ToastAction").Presses("WinScratch/COLLECT").SitsThroughClaim();
     }
 
+    [Theory]
+    [InlineData(0.5)] // while the cards are dealt
+    [InlineData(5)]
+    public void Chips_that_are_lost_during_a_play_leave_the_balance_at_once(double wait) =>
+        Assert.Equal(0, Open(world).Presses("Play").Waits(wait).Has(chips: 0).Waits(2).ShownChips);
+
     [Fact]
     public void Enter_buys_one_card_and_picks_it_however_often_it_is_hit()
     {

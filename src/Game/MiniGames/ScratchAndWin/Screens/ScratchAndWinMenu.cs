@@ -55,10 +55,12 @@ public sealed partial class ScratchAndWinMenu : BaseOfMiniGameMenu<ScratchAndWin
         }
     }
 
-    // During a play the account has the prize already, which the button must not give away.
+    // During a play the account has the prize already, which neither the button nor the balance must give away.
     void OnUserVariablesUpdate()
     {
         if (!machine.IsRunning) gold.UpdateButtons();
+        else if (ScratchCardState == CARD_STATE.SCRATCH_CARD)
+            machine.Frame.ChipBtn.SyncBalance(Math.Min(machine.Frame.ChipBtn.CurrentBalance, Account.Chip));
     }
 
     void OnClickBuyCard(ScratchCard card)
@@ -87,6 +89,7 @@ public sealed partial class ScratchAndWinMenu : BaseOfMiniGameMenu<ScratchAndWin
     {
         yield return Wait.Seconds(SetupSeconds);
         ScratchCardState = CARD_STATE.SCRATCH_CARD;
+        OnUserVariablesUpdate();
         scratchCardManager.Initialize(
             card.Sheet,
             [.. response.ItemIndexes.Take(card.NumberOfPins).Select(index => new ScratchItemArgs(index, card.PrizeAt(index)!))],
