@@ -3,6 +3,7 @@ using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Teams;
 using Tarvo.Game.Teams.Screens;
 using Tarvo.Game.Tutorials;
+using static Tarvo.Game.Shell.USER_APP_SETTINGS;
 
 namespace Tarvo.Game.Social;
 
@@ -15,7 +16,7 @@ sealed class PeopleToasts : Startup
     public override void Run()
     {
         SocialChannels.OnAddFriendNotification.AddListener(OnFriendRequest);
-        ServerChannels.OnBuddyAdd.AddListener(e => Tell("SOCIALIZING.TOAST.FRIENDS", 0, null, NameOf(e.Buddy.DbId())));
+        ServerChannels.OnBuddyAdd.AddListener(e => Tell(pushAddBuddy, "SOCIALIZING.TOAST.FRIENDS", 0, null, NameOf(e.Buddy.DbId())));
         ChatChannels.OnBuddyMessage.AddListener(OnMessage);
         TeamChannels.OnUpdateTeamInviteNotification.AddListener(OnTeamInvite);
         TeamChannels.OnStandaloneJoinRequest.AddListener(OnJoinRequest);
@@ -25,7 +26,7 @@ sealed class PeopleToasts : Startup
     {
         if (!UserAppSettings.BuddyRequest || request.IsUserBlocked) return;
         var show = Button(ShowKey, Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.BUDDIES));
-        Tell("SOCIALIZING.TOAST.REQUEST", request.SenderDbId, show, request.SenderName.InSentence());
+        Tell(pushAddBuddy, "SOCIALIZING.TOAST.REQUEST", request.SenderDbId, show, request.SenderName.InSentence());
     }
 
     static void OnMessage(BuddyMessageViewModel message)
@@ -34,19 +35,19 @@ sealed class PeopleToasts : Startup
         if (IsConversationOpen(sender) || GameManager.Notifications?.BuddyMessage.HasUnreadMessage(sender) != true) return;
         var reply = Button("SOCIALIZING.TOAST.REPLY", Menus.MiniProfile, new MiniProfile.Args(sender, MiniProfile.TABS.MESSAGE));
         var text = StringUtils.RemoveWhiteSpaces(message.Message).Shortened(LongestMessage);
-        Tell("SOCIALIZING.TOAST.MESSAGE", sender, reply, NameOf(sender), text);
+        Tell(pushBuddyMessage, "SOCIALIZING.TOAST.MESSAGE", sender, reply, NameOf(sender), text);
     }
 
     // The list of teams takes the invitations that it shows off the count.
     static void OnTeamInvite(UpdateTeamInviteNotificationViewModel update)
     {
-        if (update.Increment > 0) Tell("TEAM.TOAST.INVITE", 0, Button(ShowKey, Menus.TeamMenu));
+        if (update.Increment > 0) Tell(pushTeam, "TEAM.TOAST.INVITE", 0, Button(ShowKey, Menus.TeamMenu));
     }
 
     static void OnJoinRequest(TeamJoinRequestedPerson person)
     {
         var show = Button(ShowKey, Menus.TeamView, new TeamViewMenu.Args(GameManager.Account!.Team.TeamId));
-        Tell("TEAM.TOAST.REQUEST", person.DbId, show, person.Name.InSentence());
+        Tell(pushTeam, "TEAM.TOAST.REQUEST", person.DbId, show, person.Name.InSentence());
     }
 
     static bool IsConversationOpen(int dbId) =>
@@ -61,10 +62,12 @@ sealed class PeopleToasts : Startup
         Action = () => MenuManager.NavigateTo(menu, args),
     };
 
+    /// <param name="notice">The switch with which the player may do without it.</param>
     /// <param name="about">Whose toast it is: who writes three lines in a row is announced once, with the last of them.</param>
-    static void Tell(string key, int about, SnackBarCallToActionArgs? button, params object?[] parameters)
+    static void Tell(
+        USER_APP_SETTINGS notice, string key, int about, SnackBarCallToActionArgs? button, params object?[] parameters)
     {
-        if (TutorialController.IsTutorialShowing) return;
+        if (TutorialController.IsTutorialShowing || !UserAppSettings.GetAppSettings(notice)) return;
         var text = Localization.GetText(key, parameters);
         InGameNotification.AddNotification(new(text, $"{key}.{about}", NotificationIconType.Regular, button));
     }

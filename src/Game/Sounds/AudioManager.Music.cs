@@ -14,6 +14,9 @@ partial class AudioManager
         public int Variant;
         public SoundClip? Track, ThemeTrack;
         public Voice? Voice;
+
+        /// <summary>0 from a fade-out on, also for a track that the music switch starts again.</summary>
+        public float Volume = DefaultMusicVolume;
     }
 
     static readonly EngineLocal<MusicState> music = new(() => new());
@@ -47,13 +50,17 @@ partial class AudioManager
     {
         var now = music.Value;
         if (now.Track != audioClip) Silence(TrackChange);
-        now.Track = audioClip;
-        now.Voice?.Fade(DefaultMusicVolume, TrackChange);
+        (now.Track, now.Volume) = (audioClip, DefaultMusicVolume);
+        now.Voice?.Fade(now.Volume, TrackChange);
         UpdateMusic();
     }
 
     /// <summary>The track goes on unheard until the next <see cref="SetMusic"/>.</summary>
-    public static void FadeOutMusic(float second) => music.Value.Voice?.Fade(0, second);
+    public static void FadeOutMusic(float second)
+    {
+        music.Value.Volume = 0;
+        music.Value.Voice?.Fade(0, second);
+    }
 
     /// <summary>Follows the music switch: off stops at once, on starts the track from its beginning.</summary>
     public static void UpdateMusic()
@@ -64,7 +71,7 @@ partial class AudioManager
         {
             // The start of a track already has the echoes of its end, which would click.
             now.Voice = GameEngine.Current.Sounds.Play(now.Track, volume: 0, loops: true);
-            now.Voice.Volume = DefaultMusicVolume;
+            now.Voice.Volume = now.Volume;
         }
     }
 

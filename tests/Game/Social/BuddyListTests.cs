@@ -77,6 +77,18 @@ public sealed class BuddyListTests : WorldTest
     }
 
     [Fact]
+    public void Without_notices_of_messages_a_letter_only_counts()
+    {
+        var writer = Away("Writer", 1);
+        ada.Befriends(writer).Waits(8).InSettings().Presses("pushBuddyMessage").Presses("Close");
+
+        world.Server.Get<Letters>().Send(writer, ada.OnServer, "hi");
+
+        Assert.Equal(2, ada.Waits(1).Ask(() => SocializingBadge.BuddyListCount)); // the new friend and the letter
+        Assert.Null(ada.Ask(() => InGameNotification.Instance.Current));
+    }
+
+    [Fact]
     public void A_friend_who_leaves_after_a_while_was_here_just_now()
     {
         using var world = new World(players: 2);

@@ -85,7 +85,7 @@ public sealed class AudioManagerTests : WorldTest
         Ada.InLobby();
         foreach (var isAway in (bool[])[true, false])
         {
-            using (Ada.Engine.Enter()) Ada.Engine.SetPaused(isAway);
+            PutAway(isAway);
             Assert.Same(isAway ? null : Music.Evening, Heard);
         }
     }
@@ -115,6 +115,9 @@ public sealed class AudioManagerTests : WorldTest
         Ada.InLobby().Do(() => AudioManager.SetThemeMusic(Music.Winter)).Do(() => AudioManager.FadeOutMusic(1));
         world.Wait(2);
         Assert.Null(Heard);
+        PutAway(true);
+        PutAway(false);
+        Assert.Null(Heard);
         Ada.Do(AudioManager.SetDefaultMusic);
         Assert.Same(Music.Winter, Heard);
         Ada.Do(() => AudioManager.SetThemeMusic(null));
@@ -136,6 +139,11 @@ public sealed class AudioManagerTests : WorldTest
         Ada.InLobby().Do(() => AudioManager.SetVariant(3));
         Assert.Same(Music.Evening, Heard);
         AssertLogged(Ada, "Variant music not found for variant: 3");
+    }
+
+    void PutAway(bool isAway)
+    {
+        using (Ada.Engine.Enter()) Ada.Engine.SetPaused(isAway);
     }
 
     void Switch(USER_APP_SETTINGS setting, bool isOn) => Ada.Do(() => UserAppSettings.SetAppSettings(setting, isOn, sendToServer: false));

@@ -28,7 +28,8 @@ sealed class RemoteConfigFile : IRemoteConfigService
     {
         if (RemoteConfigSettings.Instance.Address is not { } address) return Take(GameEngine.Current.Resources.Text(FileName));
         var now = DateUtils.CurrentUTCTimeToMillisecond;
-        if (now - PlayerPrefsUtils.GetValue(FetchTimeKey, 0L) < cacheExpiration.TotalMilliseconds) return true;
+        var age = now - PlayerPrefsUtils.GetValue(FetchTimeKey, 0L);
+        if (age >= 0 && age < cacheExpiration.TotalMilliseconds) return true; // negative when the computer's clock was put back
         var done = new TaskCompletionSource<bool>();
         new HttpCrossRequest(address, (response, _) =>
         {
