@@ -311,7 +311,7 @@ public sealed class TeamScreenTests
 
         world.Server.Switches.Mute(ada.OnServer, TimeSpan.FromSeconds(3));
 
-        Assert.False(ada.WaitsToRead("TEAM.CHAT.MUTED").CanPress("CHAT.WRITE"));
+        Assert.False(ada.WaitsToRead("00:00:02").CanPress("CHAT.WRITE"));
         ada.Writes("back").WaitsToRead("back");
     }
 
