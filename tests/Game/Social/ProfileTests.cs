@@ -132,6 +132,7 @@ public sealed class ProfileTests
 
         ada.Presses("MINI_PROFILE.AVATARS.FACE").Scrolls("Avatars", 20).Presses("Avatar30").Presses("Duration0").Waits(0.3);
         Assert.Equal(("RESOURCE_Avatars/a30", 470), (profile.Photo, profile.Money));
+        Assert.Contains("7 days", ada.Texts);
 
         ada.Presses("Close").Presses("MyProfile").Presses("MINI_PROFILE.AVATAR").Presses("MINI_PROFILE.AVATARS.RECENTLY");
         Assert.Equal([3, 30, 100], ada.All<AvatarListItem>().Select(cell => cell.Avatar!.Id).Order());

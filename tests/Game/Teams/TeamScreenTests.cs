@@ -155,6 +155,25 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void A_search_works_again_after_the_list_was_refreshed_without_it()
+    {
+        using var world = new World();
+        var ada = world.Player.OpensTeams();
+        Search();
+
+        ada.Hits(Key.Backspace).Presses("Refresh");
+        world.Until(() => ada.All<TeamInfoItem>().Count() > 1);
+        Assert.False(ada.CanPress("ClearSearch"));
+        Search();
+
+        void Search()
+        {
+            ada.Presses("TEAM_LIST.SEARCH.HINT").Types("h").Hits(Key.Enter);
+            world.Until(() => ada.All<TeamInfoItem>().Count() == 1);
+        }
+    }
+
+    [Fact]
     public void A_player_alone_is_invited_and_can_help_a_computer_player()
     {
         using var world = new World();
@@ -292,7 +311,7 @@ public sealed class TeamScreenTests
 
         world.Server.Switches.Mute(ada.OnServer, TimeSpan.FromSeconds(3));
 
-        Assert.False(ada.WaitsToRead("TEAM.CHAT.MUTED").CanPress("CHAT.WRITE"));
+        Assert.False(ada.WaitsToRead("00:00:02").CanPress("CHAT.WRITE"));
         ada.Writes("back").WaitsToRead("back");
     }
 

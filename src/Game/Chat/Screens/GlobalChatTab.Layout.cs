@@ -12,7 +12,6 @@ partial class GlobalChatTab
     UIUpdaterByState footerStateUpdater = null!;
     Button megaphone = null!;
     UIBadge megaphoneBadge = null!;
-    TimedEventItem muteTimer = null!;
     RowLayout banner = null!;
     Photo topPhoto = null!;
     Label topName = null!, megaphoneMessage = null!, minLevelText = null!;
@@ -44,13 +43,9 @@ partial class GlobalChatTab
     {
         megaphone = Button(Plates.Orange, Icons.Bullhorn).Named("MegaphoneBtn").With(megaphoneBadge = Badge())
             .Hinted(T("MEGAPHONE_MESSAGE.TITLE")).OnClick(OnMegaphoneBtnClicked);
-        var mutedText = Label("", 24);
-        muteTimer = Countdown(mutedText);
-        muteTimer.Format = time => Words.From(() => $"{T("CHAT_MUTED")} {time}");
-        muteTimer.OnTimeOver += UpdateState;
         footerStateUpdater = new(
             bubbleMessaging.InputBar(megaphone),
-            Footer(Icons.VolumeOff, mutedText),
+            new MutedFooter(UpdateState),
             Footer(Icons.Lock, minLevelText = Label("", 24)),
             LinkFirstFooter(),
             Footer(Icons.ChatRemove, Label(T("GLOBAL_CHAT.CLOSED"), 24)));

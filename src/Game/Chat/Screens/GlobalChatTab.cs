@@ -80,7 +80,6 @@ public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
     {
         megaphoneBadge.Count = Account.Megaphone;
         footerStateUpdater.SetState(ChatController.State);
-        if (ChatController.State == CHAT_STATE.MUTED) muteTimer.StartCountDown(Account.UserMutedTime);
     }
 
     void OnMegaphoneBtnClicked()

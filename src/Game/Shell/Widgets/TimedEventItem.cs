@@ -57,7 +57,10 @@ public sealed class TimedEventItem(Label? text) : Component
         var seconds = (long)Math.Max(0, Math.Ceiling(end - Engine.Time.Real - 1e-6));
         if (seconds == shownSeconds) return;
         shownSeconds = seconds;
-        var time = LocalizationUtils.ToStringDayOrHHMMSS(TimeSpan.FromSeconds(seconds), ShowsHoursOfDays);
+        var left = TimeSpan.FromSeconds(seconds);
+        // Without hours a day that has begun counts, and just 7 days would be the beginning of an eighth.
+        if (!ShowsHoursOfDays && left.TotalDays >= 1) left -= TimeSpan.FromTicks(1);
+        var time = LocalizationUtils.ToStringDayOrHHMMSS(left, ShowsHoursOfDays);
         text?.Words = Format?.Invoke(time) ?? time;
         if (seconds > 0) return;
         endsAt = null;

@@ -1,3 +1,4 @@
+using Tarvo.Game.Chat.Bubbles;
 using static Tarvo.Game.Chat.Bubbles.BaseOfBubbleMessaging;
 
 namespace Tarvo.Game.Teams.Chat;
@@ -29,7 +30,7 @@ partial class TeamChatTab
         askChipRemainingTimer.OnTimeOver += UpdateAskButton;
         footerUpdater = new(
             bubbleMessaging.InputBar(askChipButton),
-            Footer(Icons.VolumeOff, Label(T("TEAM.CHAT.MUTED"), 24)),
+            new MutedFooter(UpdateFooterState),
             Footer(Icons.Lock, levelBarrierText),
             LinkFirstFooter(),
             Footer(Icons.ChatRemove, Label(T("TEAM.DISABLED.MESSAGE"), 24)));

@@ -11,6 +11,14 @@ sealed partial class SearchTeam() : SearchBase(T("TEAM_LIST.SEARCH.HINT"))
     [GeneratedRegex(@"^[\p{L}\p{N}\s]+$")]
     private static partial Regex Searchable { get; }
 
+    /// <summary>What the list is to be fetched for: the text as it stands in the field.</summary>
+    public string TakeText()
+    {
+        LastSearch = UtilHelper.GetFilteredInput(InputField.Text, removeOtherSymbols: true);
+        OnInputValueChanged(InputField.Text);
+        return LastSearch;
+    }
+
     public override void Search()
     {
         var text = InputField.Text;
@@ -20,7 +28,7 @@ sealed partial class SearchTeam() : SearchBase(T("TEAM_LIST.SEARCH.HINT"))
             InGameNotification.Tell("TEAM_LIST.SEARCH.PARSE_ERROR");
             return;
         }
-        (LastSearch, IsSearching) = (text, true);
+        IsSearching = true;
         OnSearch?.Invoke();
     }
 

@@ -40,12 +40,13 @@ public sealed partial class TeamMenu : BaseOfMenu
         if (teams == null)
         {
             status.ShowLoading();
-            new GetTeamsRequest(UtilHelper.GetFilteredInput(searchTeam.InputField.Text, removeOtherSymbols: true)).Send();
+            new GetTeamsRequest(searchTeam.TakeText()).Send();
             return;
         }
         status.ShowContent(teams.Count);
         infinityScroll.Show(teams, (row, team) => row.SetData(team), restart: false);
-        if (teams.Count > 0 && GameManager.Notifications?.TeamInvite is { AnyInvite: true } invitations)
+        // A search leaves them out.
+        if (searchTeam.LastSearch == "" && teams.Count > 0 && GameManager.Notifications?.TeamInvite is { AnyInvite: true } invitations)
             TeamChannels.OnUpdateTeamInviteNotification.Execute(new(-invitations.InviteCount));
     }
 

@@ -1,3 +1,4 @@
+using Tarvo.Game.Chat.Bubbles;
 using Tarvo.Game.Tables.Messages;
 using static Tarvo.Game.Chat.Bubbles.BaseOfBubbleMessaging;
 
@@ -16,7 +17,6 @@ partial class PublicChatMessagingTabItem
     ScrollView scrollRect = null!;
     EmptyState emptyNote = null!;
     UIUpdaterByState footerUpdater = null!;
-    TimedEventItem muteTimer = null!;
 
     protected override Part[] Build() => [Column(new Spectators(), Log().Grow(), Footers().Sized(height: FooterHeight)).Gaps(14)];
 
@@ -49,13 +49,9 @@ partial class PublicChatMessagingTabItem
     {
         messageInputField = TextField(T("CHAT.WRITE"), LongestInput);
         messageInputField.Submitted += _ => OnSendBtnClicked();
-        var myMutedText = Label("", 24);
-        muteTimer = Countdown(myMutedText);
-        muteTimer.Format = time => T("TABLE_CHAT.MUTED_FOR", T("CHAT_MUTED"), time);
-        muteTimer.OnTimeOver += UpdateState;
         footerUpdater = new(
             Row(messageInputField.Grow(), Button(Plates.Green, Icons.Send).Sized(88).OnClick(OnSendBtnClicked)).Gaps(12),
-            Footer(Icons.VolumeOff, myMutedText),
+            new MutedFooter(UpdateState),
             Notice(Icons.Lock, "TABLE_CHAT.LOCKED_FOR_CHEAT"),
             Notice(Icons.ChatRemove, "TABLE_CHAT.CLOSED"),
             Notice(Icons.ChatRemove, "TABLE_CHAT.CLOSED_THIS_GAME",

@@ -39,11 +39,7 @@ public sealed partial class PublicChatMessagingTabItem() : PublicChatTab(USER_AP
         StartRoutine(FocusInput());
     }
 
-    protected override void UpdateState()
-    {
-        footerUpdater.SetState(FooterState);
-        if (FooterState == FOOTER_STATES.MUTED) muteTimer.StartCountDown(Account.UserMutedTime);
-    }
+    protected override void UpdateState() => footerUpdater.SetState(FooterState);
 
     static string NameColor(PublicChatViewModel line)
     {
