@@ -19,6 +19,7 @@ public class AviatorTests : WorldTest
             var before = player.Wealth.Chips;
             player.PressesAt(place).WaitsUntil(() => plane.IsFlying);
             world.Wait(2, frame: 0.5);
+            Assert.Equal(before - stake, player.ShownChips);
             var shown = 0.0;
             if (!plane.HasFlownAway && player.PressesAt(place).Waits(0.1).Reads("AVIATOR.CASHED_OUT"))
             {

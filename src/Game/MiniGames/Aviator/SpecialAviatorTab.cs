@@ -39,6 +39,13 @@ public sealed class SpecialAviatorTab : AviatorTab
     protected override RowLayout Controls() =>
         Row(betController.Named("Bet").Sized(440), new AviatorPlayButton(Plane, ActionButton).Sized(560));
 
+    protected override void OnResponse(AviatorResponseViewModel response)
+    {
+        if (response.ResultCode == MinigameResultcode.Successful)
+            MiniGameMachine.UpdateChipAndExperience(-betController.CurrentBetAmount, isUpdateExperience: false);
+        base.OnResponse(response);
+    }
+
     protected override void OnEnable()
     {
         base.OnEnable();
