@@ -1,5 +1,6 @@
 using System.Globalization;
 using Tarvo.Engine.UI;
+using Tarvo.Game.Look;
 using Tarvo.Game.MiniGames.Aviator;
 using Tarvo.Game.MiniGames.Bets;
 using Tarvo.Protocol;
@@ -86,8 +87,10 @@ public class AviatorTests : WorldTest
     {
         var player = Open(world);
         player.OnServer.Profile.Chips = 0;
+        var look = player.The<AviatorActionButton>().Button.Object.Get<ButtonLook>()!;
         player.Presses("Play").WaitsForToast("MINI_GAMES.UNKNOWN_ERROR").WaitsUntil(() => player.The<AviatorMachine>().HasFlownAway);
-        Assert.False(player.Reads("AVIATOR.FLEW_AWAY"));
+        Assert.Equal((false, true), (player.Reads("AVIATOR.FLEW_AWAY"), look.LooksIdle));
+        player.WaitsUntil(() => !look.LooksIdle).Has(chips: 50_000).Presses("Play").WaitsUntil(() => player.CanPress("AVIATOR.CASH_OUT"));
     }
 
     [Theory, ClassData(typeof(AllMishaps))]

@@ -18,8 +18,7 @@ public sealed class SpecialAviatorTab : AviatorTab
         () => Config is { BetAmounts.Length: > 0 } config
             ? new AviatorPlayRequest(betController.CurrentIndex, config.ConfigIndex, Type)
             : null,
-        () => machine.IsRunning,
-        () => !machine.IsRunning && !IsRunning);
+        () => machine.IsRunning || IsRunning);
 
     public AviatorActionButton ActionButton { get; } = new();
     public override BetableMiniGameType Type => BetableMiniGameType.Special;
