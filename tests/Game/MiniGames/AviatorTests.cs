@@ -3,7 +3,9 @@ using Tarvo.Engine.UI;
 using Tarvo.Game.Look;
 using Tarvo.Game.MiniGames.Aviator;
 using Tarvo.Game.MiniGames.Bets;
+using Tarvo.Game.Shell;
 using Tarvo.Protocol;
+using Tarvo.Tests.Game.Lobby;
 
 namespace Tarvo.Tests.Game.MiniGames;
 
@@ -93,12 +95,45 @@ public class AviatorTests : WorldTest
         player.WaitsUntil(() => !look.LooksIdle).Has(chips: 50_000).Presses("Play").WaitsUntil(() => player.CanPress("AVIATOR.CASH_OUT"));
     }
 
+    [Fact]
+    public void An_offer_waits_until_the_plane_is_gone()
+    {
+        using var world = EconomyWorld.With("""{ "AppSettings": { "miniGameApps": { "AVIATOR": 3 } } }""");
+        world.OffersPopups(AUTO_LB.REDIRECT_MINI_GAME_APP);
+        var player = world.Player.InLobby().Presses("AVIATOR").Presses("Play");
+        AssertNothingOpensDuringFlight(player);
+        player.WaitsFor(Menus.InfoBox);
+    }
+
+    [Fact]
+    public void A_new_level_is_celebrated_in_the_lobby_when_the_next_flight_has_begun()
+    {
+        world.OffersPopups(AUTO_LB.LEVEL_UP);
+        var player = Open(world);
+        player.OnServer.Profile.Experience = 1000;
+        player.Presses("Play");
+        AssertNothingOpensDuringFlight(player);
+        player.Presses("Play");
+        AssertNothingOpensDuringFlight(player);
+        player.Presses("Back").WaitsFor(Menus.LevelUp);
+    }
+
     [Theory, ClassData(typeof(AllMishaps))]
     public void The_player_gets_out_of_a_flight_that_goes_wrong(Mishap mishap)
     {
         var player = Open(world);
         player.GetsOutAfter(mishap, () => player.Presses("Play"), () => new AviatorPlayRequest(0, 99, BetableMiniGameType.Special));
         Assert.Empty(player.Errors);
+    }
+
+    static void AssertNothingOpensDuringFlight(TestPlayer player)
+    {
+        var plane = player.The<AviatorMachine>();
+        player.WaitsUntil(() => plane.IsFlying).WaitsUntil(() =>
+        {
+            Assert.Equal(Menus.Aviator, player.Ask(() => MenuManager.CurrentMenu));
+            return !plane.IsFlying;
+        });
     }
 
     static TestPlayer Open(World world) => world.Player.OpensMiniGame(MiniGameTypes.AVIATOR);
