@@ -139,6 +139,8 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     {
         isRunning = true;
         SetButtonStatus(false, false);
+        // The level of the last play would open its celebration over this one. The lobby makes up for it.
+        Frame.ExperienceBar.CanRedirectLevelUpMenu = false;
         StopRoutine(watchdog);
         watchdog = StartRoutine(Watchdog());
         OnPlayRequestEvent?.Invoke();

@@ -89,8 +89,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
 
     protected override void OnUpdate() => ShowNext();
 
-    static bool IsSpoiler(Args toast) => toast.TellsOutcome
-        && MenuManager.FrontMenu?.Object.AllInChildren<ISuspense>().Any(game => game.IsOutcomeOpen) == true;
+    static bool IsSpoiler(Args toast) => toast.TellsOutcome && ISuspense.IsInFront;
 
     void ShowNext()
     {
@@ -149,6 +148,9 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
 /// <summary>A game whose outcome the server tells before the player sees it.</summary>
 public interface ISuspense
 {
+    /// <summary>Whether the player is waiting for the outcome of one.</summary>
+    static bool IsInFront => MenuManager.FrontMenu?.Object.AllInChildren<ISuspense>().Any(game => game.IsOutcomeOpen) == true;
+
     bool IsOutcomeOpen { get; }
 }
 

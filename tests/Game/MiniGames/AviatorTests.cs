@@ -1,8 +1,11 @@
 using System.Globalization;
 using Tarvo.Engine.UI;
+using Tarvo.Game.Look;
 using Tarvo.Game.MiniGames.Aviator;
 using Tarvo.Game.MiniGames.Bets;
+using Tarvo.Game.Shell;
 using Tarvo.Protocol;
+using Tarvo.Tests.Game.Lobby;
 
 namespace Tarvo.Tests.Game.MiniGames;
 
@@ -19,6 +22,7 @@ public class AviatorTests : WorldTest
             var before = player.Wealth.Chips;
             player.PressesAt(place).WaitsUntil(() => plane.IsFlying);
             world.Wait(2, frame: 0.5);
+            Assert.Equal(before - stake, player.ShownChips);
             var shown = 0.0;
             if (!plane.HasFlownAway && player.PressesAt(place).Waits(0.1).Reads("AVIATOR.CASHED_OUT"))
             {
@@ -85,8 +89,33 @@ public class AviatorTests : WorldTest
     {
         var player = Open(world);
         player.OnServer.Profile.Chips = 0;
+        var look = player.The<AviatorActionButton>().Button.Object.Get<ButtonLook>()!;
         player.Presses("Play").WaitsForToast("MINI_GAMES.UNKNOWN_ERROR").WaitsUntil(() => player.The<AviatorMachine>().HasFlownAway);
-        Assert.False(player.Reads("AVIATOR.FLEW_AWAY"));
+        Assert.Equal((false, true), (player.Reads("AVIATOR.FLEW_AWAY"), look.LooksIdle));
+        player.WaitsUntil(() => !look.LooksIdle).Has(chips: 50_000).Presses("Play").WaitsUntil(() => player.CanPress("AVIATOR.CASH_OUT"));
+    }
+
+    [Fact]
+    public void An_offer_waits_until_the_plane_is_gone()
+    {
+        using var world = EconomyWorld.With("""{ "AppSettings": { "miniGameApps": { "AVIATOR": 3 } } }""");
+        world.OffersPopups(AUTO_LB.REDIRECT_MINI_GAME_APP);
+        var player = world.Player.InLobby().Presses("AVIATOR").Presses("Play");
+        AssertNothingOpensDuringFlight(player);
+        player.WaitsFor(Menus.InfoBox);
+    }
+
+    [Fact]
+    public void A_new_level_is_celebrated_in_the_lobby_when_the_next_flight_has_begun()
+    {
+        world.OffersPopups(AUTO_LB.LEVEL_UP);
+        var player = Open(world);
+        player.OnServer.Profile.Experience = 1000;
+        player.Presses("Play");
+        AssertNothingOpensDuringFlight(player);
+        player.Presses("Play");
+        AssertNothingOpensDuringFlight(player);
+        player.Presses("Back").WaitsFor(Menus.LevelUp);
     }
 
     [Theory, ClassData(typeof(AllMishaps))]
@@ -95,6 +124,16 @@ public class AviatorTests : WorldTest
         var player = Open(world);
         player.GetsOutAfter(mishap, () => player.Presses("Play"), () => new AviatorPlayRequest(0, 99, BetableMiniGameType.Special));
         Assert.Empty(player.Errors);
+    }
+
+    static void AssertNothingOpensDuringFlight(TestPlayer player)
+    {
+        var plane = player.The<AviatorMachine>();
+        player.WaitsUntil(() => plane.IsFlying).WaitsUntil(() =>
+        {
+            Assert.Equal(Menus.Aviator, player.Ask(() => MenuManager.CurrentMenu));
+            return !plane.IsFlying;
+        });
     }
 
     static TestPlayer Open(World world) => world.Player.OpensMiniGame(MiniGameTypes.AVIATOR);

@@ -24,6 +24,14 @@ public class FortuneWheelTests : WorldTest
     }
 
     [Fact]
+    public void The_free_wheel_does_not_spin_by_itself_while_something_lies_over_it()
+    {
+        var player = world.Player.InLobby().Presses("FreeWheel").OpensStore().Waits(20);
+        Assert.Equal(BaseWheel.SpinState.Start, player.The<FortuneWheelTab>().State);
+        player.Presses("Close").WaitsToRead("WHEEL.YOU_WON");
+    }
+
+    [Fact]
     public void The_special_wheel_stops_on_the_drawn_slice_and_keeps_the_prize_out_of_the_balance_until_then()
     {
         const int spins = 200;

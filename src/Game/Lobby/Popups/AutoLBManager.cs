@@ -85,7 +85,9 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
             yield return Wait.RealSeconds(Pause);
             yield return Wait.Until(() => !Engine.Pointer.IsHeld && Engine.Time.Unscaled >= Engine.Pointer.MovedAt + PointerRest);
         }
-        if (MenuManager.CurrentMenu == args!.CurrentMenu && !TutorialController.IsTutorialShowing) ExecuteShowAnyPopup();
+        // A mini-game asks again after each play. During one, a pop-up could cover the button that saves the stake.
+        if (MenuManager.CurrentMenu == args!.CurrentMenu && !TutorialController.IsTutorialShowing && !ISuspense.IsInFront)
+            ExecuteShowAnyPopup();
     }
 
     void ExecuteShowAnyPopup()

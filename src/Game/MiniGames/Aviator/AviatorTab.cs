@@ -32,9 +32,10 @@ public abstract class AviatorTab(AviatorMiniGameMachine machine, Gradient air)
 
     protected override void OnResponse(AviatorResponseViewModel response)
     {
-        base.OnResponse(response);
+        // After a refusal too the next flight has to wait until the plane is back, and the controls show that.
         var start = Config?.Models[(int)Type].StartMultiplier ?? 1;
         Plane.Fly(new(response.EndMultiplier, response.DurationMS / 1000f) { EaseType = response.EaseType, StartMultiplier = start });
+        base.OnResponse(response);
     }
 
     protected override void OnGameComplete()

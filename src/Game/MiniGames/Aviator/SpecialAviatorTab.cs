@@ -18,8 +18,7 @@ public sealed class SpecialAviatorTab : AviatorTab
         () => Config is { BetAmounts.Length: > 0 } config
             ? new AviatorPlayRequest(betController.CurrentIndex, config.ConfigIndex, Type)
             : null,
-        () => machine.IsRunning,
-        () => !machine.IsRunning && !IsRunning);
+        () => machine.IsRunning || IsRunning);
 
     public AviatorActionButton ActionButton { get; } = new();
     public override BetableMiniGameType Type => BetableMiniGameType.Special;
@@ -38,6 +37,13 @@ public sealed class SpecialAviatorTab : AviatorTab
 
     protected override RowLayout Controls() =>
         Row(betController.Named("Bet").Sized(440), new AviatorPlayButton(Plane, ActionButton).Sized(560));
+
+    protected override void OnResponse(AviatorResponseViewModel response)
+    {
+        if (response.ResultCode == MinigameResultcode.Successful)
+            MiniGameMachine.UpdateChipAndExperience(-betController.CurrentBetAmount, isUpdateExperience: false);
+        base.OnResponse(response);
+    }
 
     protected override void OnEnable()
     {

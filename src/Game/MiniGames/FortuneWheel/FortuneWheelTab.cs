@@ -62,6 +62,8 @@ public sealed class FortuneWheelTab(Action onRewardClaimed)
     IEnumerator<Wait> SpinLater()
     {
         yield return Wait.Seconds(AutoSpinTime);
+        // Under the store nobody would see it turn.
+        yield return Wait.Until(() => MenuManager.CurrentMenu == Menus.FortuneWheel);
         OnSpinButtonClicked();
     }
 
