@@ -85,6 +85,8 @@ partial class GameHUD
         shade.Object.SetActive(game.Family() != MAIN_GAME_TYPES.OKEY);
         // In classic Okey the stack and the indicator lie in the middle.
         banner.AtCenter(0, game == GAME_TYPES.OKEY_CLASSIC ? 140 : -150);
+        // Solo Batak and Spades show their trump also between two games.
+        nextGameNote.AtCenter(0, game.Family() == MAIN_GAME_TYPES.OKEY ? 0 : 44);
         onlineKeys.Object.SetActive(GameManager.GameStatus == GAME_STATUSES.ONLINE);
         // In a lesson that corner is the exit button's.
         keys.Object.SetActive(GameManager.GameStatus != GAME_STATUSES.TUTORIAL);
