@@ -35,7 +35,7 @@ partial class GameRoomController
     {
         var room = RoomParser.MyCurrentRoomParser;
         if (RoomType == ROOM_TYPE.KNOCKOUT) return T("LEAVE_GAME_KNOCKOUT");
-        var isAlone = GameManager.CurrentGame?.Players.Count(seat => seat.IsRealPlayer) == 1;
+        var isAlone = GameManager.CurrentGame?.Players.Count(seat => seat.IsHere) == 1;
         return isAlone || room.PunishmentAmount < 1
             ? T("LEAVE_GAME_NO_PUNISMENT", room.BetAmountFormatted)
             : T("LEAVE_GAME_CHIP_PUNISHMENT", room.PunishmentAmountFormatted);

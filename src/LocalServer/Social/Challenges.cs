@@ -53,7 +53,9 @@ sealed class Challenges : Feature
     void Tell(Player player, SFSObject o)
     {
         var type = o.Int("t") == (int)ChallengeType.Team ? ChallengeType.Team : ChallengeType.Public;
-        var people = type == ChallengeType.Team ? Server.Get<TeamRegister>().MatesOf(player) : Idle(player).Take(MostPeople);
+        var people = type == ChallengeType.Team
+            ? Server.Get<TeamRegister>().MatesOf(player).Where(mate => mate.Room == null)
+            : Idle(player).Take(MostPeople);
         player.Send(SET_CHALLENGEABLE_PEOPLE,
             new SFSObject().PutInt("t", (int)type).PutArray("people", people.Select(other => new SFSObject()
             .PutInt("dbId", other.Id)

@@ -174,15 +174,21 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
-    public void A_teammate_is_invited_from_the_team_tab()
+    public void A_teammate_who_sits_at_no_table_is_invited_from_the_team_tab()
     {
         var team = Ada.JoinsAnyTeam().Team!;
-        Bora.InLobby().Do(new Tarvo.Game.Teams.JoinTeamRequest(team.Id).Send).Waits(1);
-        Ada.CreatesTable(GAME_TYPES.SOLO).OffersSeat(2).Presses("CHALLENGE.SEND.TEAM").Waits(0.5).Scrolls("People", -30).Waits(1);
+        Bora.InLobby().Do(new Tarvo.Game.Teams.JoinTeamRequest(team.Id).Send).Waits(1).SitsDown(GAME_TYPES.SOLO);
+        OpenTeam(Ada.CreatesTable(GAME_TYPES.SOLO));
+        Assert.DoesNotContain(Ada.All<ChallengeSendItem>(), row => row.Photo.DbId == Bora.OnServer.Id);
+        Bora.AsksToLeave().WaitsFor(Menus.MainLobby);
+        OpenTeam(Ada.Presses("ChallengeSend/Close"));
 
         Ada.Presses(Ada.RowOf(Bora.OnServer).Object.AllInChildren<Button>().Last());
 
         Assert.Same(Ada.OnServer.Room, Bora.Presses("Challenge/Accept").WaitsFor(Menus.GameTable).OnServer.Room);
+
+        static void OpenTeam(TestPlayer player) =>
+            player.OffersSeat(2).Presses("CHALLENGE.SEND.TEAM").Waits(0.5).Scrolls("People", -30).Waits(1);
     }
 
     [Fact]

@@ -33,6 +33,21 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void The_last_at_a_table_is_asked_for_no_penalty_and_pays_none()
+    {
+        using var full = new World(players: 3);
+        foreach (var player in full.Players) player.InLobby();
+        foreach (var player in full.Players) player.SitsDown(GAME_TYPES.DISCARD, 500);
+        var last = full.Player.WaitsForGame();
+        var chips = last.OnServer.Profile.Chips;
+        foreach (var other in full.Players.Skip(1)) other.AsksToLeave().Presses("Ok").WaitsFor(Menus.MainLobby);
+
+        last.AsksToLeave().WaitsToRead("LEAVE_GAME_NO_PUNISMENT", 500).Presses("Ok").WaitsFor(Menus.MainLobby);
+
+        Assert.Equal(chips, last.OnServer.Profile.Chips);
+    }
+
+    [Fact]
     public void Leaving_a_table_that_still_waits_needs_no_question_and_costs_nothing()
     {
         var chips = Ada.InLobby().OnServer.Profile.Chips;

@@ -23,6 +23,7 @@ sealed class CardTableScenes : IScenes
         Table("paired-round", player => player.JoinsTable(PAIRED).PlaysUntil(TableChannels.OnFinishRound)),
         Table("bidding-spectator", Spectate) with { Players = 2 },
         Table("bidding-offline", player => player.PlaysOffline(BIDDING).Plays(cards: 2).MakesMove()) with { Rest = 0.4 },
+        Table("offline-next-round", player => player.PlaysOffline(BIDDING).PlaysUntil(TableChannels.OnStartNewRound)),
         Table("solo-bid", player => player.JoinsTable(SOLO).PlaysUntilAsked<BidSelection>()),
         Table("solo-trick", player => Following(player, SOLO)),
         Table("paired-bid", player => player.JoinsTable(PAIRED).PlaysUntilAsked<BidSelection>()),

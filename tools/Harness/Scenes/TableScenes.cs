@@ -29,15 +29,17 @@ sealed class TableScenes : IScenes
         new("GameResult-paired", player => player.JoinsTable(GAME_TYPES.PAIRED).HurriesToEnd()) { Rest = 0.6 },
         new("GameResult-too-poor", player => player.JoinsTable(GAME_TYPES.GAME358).HurriesToEnd().Has(chips: 99)),
         new("GameResult-spectator", player => player.Follows(player.World.Players[1].JoinsTable(GAME_TYPES.SOLO)).HurriesToEnd()) { Players = 2 },
-        new("GameResult-private", player => player.CreatesTable(GAME_TYPES.SPADES, 50_000).FillsTable()
-            .WaitsToRead("GAME_START.PRIVATE_ROOM_READY").Presses("GAME_START.START").WaitsForGame().HurriesToEnd()) { Rest = 3 },
-        new("GameTable-next-game", player => player.JoinsTable(GAME_TYPES.PAIRED).HurriesToEnd().Presses("RESULT.AGAIN")),
+        new("GameResult-private", player => AfterPrivateGame(player, GAME_TYPES.SPADES)) { Rest = 3 },
+        new("GameTable-next-game", player => AfterPrivateGame(player, GAME_TYPES.SOLO).Presses("RESULT.AGAIN")),
         new("GameResult-spades-round", player => player.JoinsTable(GAME_TYPES.SPADES).HurriesToResult()),
         new("GameResult-offline", player => player.PlaysOffline(GAME_TYPES.DISCARD).HurriesToEnd()) { Rest = 3 },
         new("OfflineGameSelection", player => player.Presses("LOGIN.OFFLINE")),
         new("OfflineGameSelection-in-game", player =>
             player.PlaysOffline(GAME_TYPES.PAIRED).Presses("SideMenu").Presses("OFFLINE.NEW_GAME")),
     ];
+
+    static TestPlayer AfterPrivateGame(TestPlayer player, GAME_TYPES game) => player.CreatesTable(game, 50_000).FillsTable()
+        .WaitsToRead("GAME_START.PRIVATE_ROOM_READY").Presses("GAME_START.START").WaitsForGame().HurriesToEnd();
 
     static TestPlayer Packs(TestPlayer player) => player.JoinsTable(GAME_TYPES.SOLO).Presses("SideMenu").Presses("TABLE_MENU.PACKS");
 

@@ -24,7 +24,7 @@ public abstract class BaseGiftStore : BaseOfMenu
 
     protected GiftViewModel? SelectedGift => giftList.ElementAtOrDefault(giftsToggleGroup.GetActiveToggleIndex());
 
-    protected static PlayerActor[] SeatedPlayers => [.. GameManager.CurrentGame?.Players.Where(seat => seat.IsRealPlayer) ?? []];
+    protected static PlayerActor[] SeatedPlayers => [.. GameManager.CurrentGame?.Players.Where(seat => seat.IsHere) ?? []];
 
     public static void Open(PlayerActor actor) => MenuManager.NavigateTo(Menus.GiftStore, actor);
 

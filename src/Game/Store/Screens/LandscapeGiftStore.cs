@@ -30,7 +30,7 @@ public sealed partial class LandscapeGiftStore : BaseGiftStore
 
     void OnSendGiftBtnClicked()
     {
-        if (Actor is { IsRealPlayer: true }) SendAndClose(Actor);
+        if (Actor is { IsHere: true }) SendAndClose(Actor);
         else ReturnPreviousMenu();
     }
 

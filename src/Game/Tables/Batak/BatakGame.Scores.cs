@@ -33,7 +33,7 @@ partial class BatakGame
         bidProfileRoutine?.Stop();
         var winners = GetWinnersByPlayerId(e.WinnerScore?.PlayerId ?? -1);
         foreach (var score in e.Scores)
-            ShowScore(score.PlayerId, $"{score.TotalScore.Score}", isGood: winners.Exists(winner => winner.PlayerId == score.PlayerId));
+            ShowScore(score.PlayerId, Counter.Text(score.TotalScore.Score), isGood: winners.Exists(winner => winner.PlayerId == score.PlayerId));
     }
 
     void ShowScore(int playerId, string text, bool isGood) =>

@@ -83,8 +83,10 @@ partial class GameHUD
     {
         felt.Sprite = FeltOf(game.Family());
         shade.Object.SetActive(game.Family() != MAIN_GAME_TYPES.OKEY);
-        // In classic Okey the stack and the indicator lie in the middle.
-        banner.AtCenter(0, game == GAME_TYPES.OKEY_CLASSIC ? 140 : -150);
+        // The middle holds the stack of classic Okey, and against the computer still what the last round has brought.
+        banner.AtCenter(0, game == GAME_TYPES.OKEY_CLASSIC || IsOfflineGame ? 140 : -150);
+        // Solo Batak and Spades show their trump also between two games.
+        nextGameNote.AtCenter(0, game.Family() == MAIN_GAME_TYPES.OKEY ? 0 : 44);
         onlineKeys.Object.SetActive(GameManager.GameStatus == GAME_STATUSES.ONLINE);
         // In a lesson that corner is the exit button's.
         keys.Object.SetActive(GameManager.GameStatus != GAME_STATUSES.TUTORIAL);

@@ -7,8 +7,6 @@ namespace Tarvo.Game.Tables.Seats;
 // The gift that stands at this seat, and the button by which somebody sends one.
 partial class PlayerActor
 {
-    bool takesGifts;
-
     public Button OpenGiftBtn { get; private set; } = null!;
 
     /// <summary>Where a gift rests, and where the seat's own gifts start.</summary>
@@ -22,7 +20,7 @@ partial class PlayerActor
         {
             field?.Object.Destroy();
             field = value;
-            ShowGiftButton(takesGifts);
+            ShowGiftButton();
         }
     }
 
@@ -36,11 +34,7 @@ partial class PlayerActor
     Button GiftButton() => OpenGiftBtn = Button(Plates.Quiet, "SendGift", Panel(Things.GiftBox).Share(0.76f))
         .Sized(46, 46).Reach(9).OnClick(OnSendGiftBtnClicked).Hidden();
 
-    void ShowGiftButton(bool hasUser)
-    {
-        takesGifts = hasUser;
-        OpenGiftBtn.Object.SetActive(hasUser && IsOnline && CurrentGiftController == null);
-    }
+    void ShowGiftButton() => OpenGiftBtn.Object.SetActive(IsHere && IsOnline && CurrentGiftController == null);
 
     void ListenForGiftNews()
     {
@@ -62,6 +56,6 @@ partial class PlayerActor
 
     internal void OnSendGiftBtnClicked()
     {
-        if (IsRealPlayer) BaseGiftStore.Open(this);
+        if (IsHere) BaseGiftStore.Open(this);
     }
 }

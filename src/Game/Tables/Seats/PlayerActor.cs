@@ -17,6 +17,9 @@ public partial class PlayerActor : PlayerBase
     public bool IsItMe => PlayerId == GameManager.CurrentGame?.Config.MyPlayerId;
     public PlayerColor Color { get; private set; } = PlayerColor.Empty;
 
+    /// <summary>Whether the player that the seat shows is still at the table.</summary>
+    public bool IsHere { get; private set; }
+
     public override SFSUser? PlayerProp
     {
         set
@@ -30,7 +33,8 @@ public partial class PlayerActor : PlayerBase
                 if (!isKnown) ShowPlayer();
             }
             Photo.SetImageColor(hasLeft ? departed : Palette.Text);
-            ShowGiftButton(hasUser: value != null);
+            IsHere = value != null;
+            ShowGiftButton();
         }
     }
 

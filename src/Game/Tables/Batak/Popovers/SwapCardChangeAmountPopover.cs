@@ -31,7 +31,7 @@ public sealed class SwapCardChangeAmountPopover : BaseOfPopover
         var tricks = Row(
             Title($"{score.PreviousScore}", 30, color),
             Title($"/ {score.PreviousTargetBid}", 30),
-            Tag(Title($"{score.TakeCardCount:+#,0;-#,0}", 24, Palette.BlueText), color)).Gaps(10, new Padding(30, 0, 0, 0));
+            Tag(Title($"{score.TakeCardCount:+0;−0}", 24, Palette.BlueText), color)).Gaps(10, new Padding(30, 0, 0, 0));
         return Column(new SeatName().Sized(210).Show(score.Seat), tricks).Gaps(2).Sized(210);
     }
 }
