@@ -232,6 +232,16 @@ public sealed class BatakGamesTests : CardTableTest
     }
 
     [Fact]
+    public void The_verdict_on_a_round_is_gone_when_a_player_returns_to_the_next()
+    {
+        Player.JoinsTable(BIDDING).PlaysUntil(TableChannels.OnFinishRound).Waits(1);
+        Assert.Single(Player.All<Label>(), label => label.Object.Name == "RoundPoints");
+        Player.DropsAndReturns();
+        world.Until(() => Player.HasMove);
+        Assert.DoesNotContain(Player.Waits(0.5).All<Label>(), label => label.Object.Name == "RoundPoints");
+    }
+
+    [Fact]
     public void The_next_round_begins_by_naming_the_winner_of_the_last() =>
         Player.DealsBestCards().JoinsTable(BIDDING).PlaysUntil(TableChannels.OnFinishRound, HighBid)
             .WaitsToRead("GAME.ROUND_FINISH_NOTIFICATION", Player.Name);
