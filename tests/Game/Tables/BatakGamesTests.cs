@@ -231,14 +231,16 @@ public sealed class BatakGamesTests : CardTableTest
         Assert.All(Player.Waits(1.8).TableGame.Players, seat => Assert.Equal(PlayerActor.BidState.None, seat.CurrentBidState));
     }
 
-    [Fact]
-    public void The_verdict_on_a_round_is_gone_when_a_player_returns_to_the_next()
+    [Theory]
+    [InlineData(BIDDING)]
+    [InlineData(GAME358)]
+    [InlineData(SPADES)]
+    public void A_player_who_returns_between_two_rounds_sees_nothing_of_the_last(GAME_TYPES game)
     {
-        Player.JoinsTable(BIDDING).PlaysUntil(TableChannels.OnFinishRound).Waits(1);
-        Assert.Single(Player.All<Label>(), label => label.Object.Name == "RoundPoints");
-        Player.DropsAndReturns();
+        Player.JoinsTable(game).PlaysUntil(TableChannels.OnFinishRound).Waits(1).DropsAndReturns();
         world.Until(() => Player.HasMove);
-        Assert.DoesNotContain(Player.Waits(0.5).All<Label>(), label => label.Object.Name == "RoundPoints");
+        AssertShowsTheReferee(Player.Waits(0.4));
+        Assert.DoesNotContain(Player.All<Label>(), label => label.Object.Name == "RoundPoints");
     }
 
     [Fact]
