@@ -206,13 +206,14 @@ public sealed class BatakGamesTests : CardTableTest
     }
 
     [Fact]
-    public void Who_returns_while_cards_are_swapped_still_sees_which()
+    public void Who_returns_while_cards_are_swapped_still_sees_which_and_why()
     {
         // A few cards are shown for long enough to be back in time.
         Player.DealsBestCards().SitsDown(GAME358).PlaysUntil(() =>
             Player.IsAsked<SwapCardSelectionPopover>() && Player.All<SlotController>().Sum(grid => grid.Slots.Count) > 3);
         Player.MakesMove().Waits(0.5).DropsAndReturns();
         Assert.True(Player.IsAsked<SwapCardExchangePopover>());
+        Assert.True(Player.IsAsked<SwapCardChangeAmountPopover>());
         Assert.Contains(Player.Hand, card => card.Highlight is CardActor.HIGHLIHTS.SWAP_NEW or CardActor.HIGHLIHTS.SWAP_SAME);
         Player.PlaysUntil(() => Player.HasCardToPlay || Player.IsAsked<SuitSelection>());
         Assert.False(Player.IsAsked<SwapCardExchangePopover>());
