@@ -91,7 +91,7 @@ partial class BatakBase
     {
         var state = new SFSObject()
             .PutInts("stack", Pile.ToArray())
-            .PutInt("currentPlayerId", Moves.CurrentPlayerId)
+            .PutInt("currentPlayerId", Moves.Any ? Moves.CurrentPlayerId : 0)
             .PutInt("openHandPlayerId", HandOpener)
             .PutInt("cardDealerPlayerId", PreviousSeat(RoundStarter))
             .PutInt("trumperPlayerId", Trumper)

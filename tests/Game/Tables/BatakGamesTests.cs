@@ -206,13 +206,14 @@ public sealed class BatakGamesTests : CardTableTest
     }
 
     [Fact]
-    public void Who_returns_while_cards_are_swapped_still_sees_which()
+    public void Who_returns_while_cards_are_swapped_still_sees_which_and_why()
     {
         // A few cards are shown for long enough to be back in time.
         Player.DealsBestCards().SitsDown(GAME358).PlaysUntil(() =>
             Player.IsAsked<SwapCardSelectionPopover>() && Player.All<SlotController>().Sum(grid => grid.Slots.Count) > 3);
         Player.MakesMove().Waits(0.5).DropsAndReturns();
         Assert.True(Player.IsAsked<SwapCardExchangePopover>());
+        Assert.True(Player.IsAsked<SwapCardChangeAmountPopover>());
         Assert.Contains(Player.Hand, card => card.Highlight is CardActor.HIGHLIHTS.SWAP_NEW or CardActor.HIGHLIHTS.SWAP_SAME);
         Player.PlaysUntil(() => Player.HasCardToPlay || Player.IsAsked<SuitSelection>());
         Assert.False(Player.IsAsked<SwapCardExchangePopover>());
@@ -229,6 +230,18 @@ public sealed class BatakGamesTests : CardTableTest
         var scores = Player.Ask(() => ScoreController.Instance.LastFinishedRound).Select(round => $"{round.Score:+0;−0;0}").ToList();
         Assert.All(scores, score => Assert.Contains(score, Player.Texts));
         Assert.All(Player.Waits(1.8).TableGame.Players, seat => Assert.Equal(PlayerActor.BidState.None, seat.CurrentBidState));
+    }
+
+    [Theory]
+    [InlineData(BIDDING)]
+    [InlineData(GAME358)]
+    [InlineData(SPADES)]
+    public void A_player_who_returns_between_two_rounds_sees_nothing_of_the_last(GAME_TYPES game)
+    {
+        Player.JoinsTable(game).PlaysUntil(TableChannels.OnFinishRound).Waits(1).DropsAndReturns();
+        world.Until(() => Player.HasMove);
+        AssertShowsTheReferee(Player.Waits(0.4));
+        Assert.DoesNotContain(Player.All<Label>(), label => label.Object.Name == "RoundPoints");
     }
 
     [Fact]

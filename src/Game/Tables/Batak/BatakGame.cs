@@ -102,6 +102,7 @@ public abstract partial class BatakGame(BatakInspectorElements elements, ObjectP
     protected override void ResetRound()
     {
         base.ResetRound();
+        elements.RoundVerdict.Hide();
         elements.TrumpBadge.Set(UseConstTrumpSuit ? Suits.SPADES : null);
     }
 

@@ -36,8 +36,6 @@ public sealed class ScoreController
     public RoundScore[] TotalScores => RoundScores.Aggregate(new RoundScore[ScoreCount], (totals, round) =>
         [.. totals.Select((total, column) => total + round.ElementAtOrDefault(column))]);
 
-    public void ResetCurrentScore() => currentRoundScore = null;
-
     /// <summary>Starts with an empty sheet and follows the table's messages.</summary>
     public void Enable()
     {

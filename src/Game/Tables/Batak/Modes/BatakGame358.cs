@@ -52,10 +52,7 @@ public sealed class BatakGame358(BatakInspectorElements elements, ObjectPool poo
     protected override void OnSelectBid(SelectBidViewModel e)
     {
         base.OnSelectBid(e);
-        if (ScoreController.Instance.LastFinishedRound is not { } scores || Array.TrueForAll(scores, score => score.Score == 0)) return;
-        // The targets move on by one seat each round.
-        ChangeAmount.Show(scores.Take(PlayerCount).Select((score, index) =>
-            new SwapCardChangeAmountPopover.ScoreByPlayer(Seat(index + 1), score.Score, GetNextPlayer(index + 1)!.TargetBidCount)));
+        if (ScoreController.Instance.LastFinishedRound is { } scores) ShowLastRound(scores);
     }
 
     protected override void OnSelectTrumpSuit(SelectTrumpSuitViewModel e)
@@ -82,7 +79,16 @@ public sealed class BatakGame358(BatakInspectorElements elements, ObjectPool poo
     protected override void OnSyncGameState(SyncGameStateViewModel e)
     {
         base.OnSyncGameState(e);
+        if (!e.HasTrumpSuit) ShowLastRound(Array.ConvertAll(e.PlayerStates, seat => seat.Scores.LastOrDefault()));
         if (e.SwapCard is { } swap) SwapCardWithPopup(swap, e.SwapCardRemainingTime);
+    }
+
+    void ShowLastRound(RoundScore[] scores)
+    {
+        if (Array.TrueForAll(scores, score => score.Score == 0)) return;
+        // The targets move on by one seat each round.
+        ChangeAmount.Show(scores.Take(PlayerCount).Select((score, index) =>
+            new SwapCardChangeAmountPopover.ScoreByPlayer(Seat(index + 1), score.Score, GetNextPlayer(index + 1)!.TargetBidCount)));
     }
 
     /// <param name="remainingTime">Milliseconds that are left of the showing; 0 for all of it.</param>
