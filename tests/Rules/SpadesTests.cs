@@ -16,18 +16,21 @@ public class SpadesTests
         var first = game.FinishRound();
         game.StartRound();
         BidAll(null, 0, 3, 5);
-        var second = game.FinishRound();
+        game.FinishRound();
+        game.StartRound();
+        BidAll(0, 3, 5, null);
+        var third = game.FinishRound();
 
         // Seat 1 takes every trick: 50, 8 bags and the partner's nil; against it 3 bid tricks and a blind nil.
         Assert.Equal([58 + 100, -30 + 200], first.Scores());
         Assert.Equal(["5 13 False", "0 0 True", "0 0 False", "3 0 False"],
             first.Array("pb").Objects.Select(line => $"{line.Int("bid")} {line.Int("won")} {line.Bool("blind")}"));
 
-        // The second round begins with seat 2: seat 1 bids 5 again, and its side fills its ten bags.
-        var side = second.Array("rr").Objects.Single(score => score.Int("playerId") == 1);
-        Assert.Equal([8, 8], side.Ints("roundBags"));
-        Assert.Equal([100, 100 - 100], side.Ints("extraScores"));
-        Assert.Equal([158, 58], side.Ints("roundScores"));
+        // Each round begins with the next seat. Seat 1 bids 5 every time, and its side fills its tenth and its twentieth bag.
+        var side = third.Array("rr").Objects.Single(score => score.Int("playerId") == 1);
+        Assert.Equal([8, 8, 8], side.Ints("roundBags"));
+        Assert.Equal([100, 100 - 100, 100 - 100], side.Ints("extraScores"));
+        Assert.Equal([158, 58, 58], side.Ints("roundScores"));
 
         void BidAll(params int?[] bids)
         {
