@@ -6,6 +6,8 @@ namespace Tarvo.Tests.Rules;
 
 public class SpadesTests
 {
+    const int BlindNil = -1;
+
     [Fact]
     public void Nils_and_bags_are_scored_for_the_side()
     {
@@ -69,11 +71,12 @@ public class SpadesTests
     }
 
     [Theory]
-    [InlineData(3, 13 - 30 - 100 - 100)]
-    [InlineData(0, 13 + 100 - 100 - 100)]
-    public void The_tricks_of_a_broken_nil_are_bags_and_no_help_to_the_partner(int partnersBid, int score)
+    [InlineData(0, 3, 13 - 30 - 100 - 100)]
+    [InlineData(0, 0, 13 + 100 - 100 - 100)]
+    [InlineData(BlindNil, 3, 13 - 30 - 200 - 100)]
+    public void The_tricks_of_a_broken_nil_are_bags_and_no_help_to_the_partner(int nil, int partnersBid, int score)
     {
-        var game = AfterBids("♠AKQJ1098765432|♣AKQJ1098765432|♥AKQJ1098765432|♦AKQJ1098765432", 0, 1, partnersBid, 1);
+        var game = AfterBids("♠AKQJ1098765432|♣AKQJ1098765432|♥AKQJ1098765432|♦AKQJ1098765432", nil, 1, partnersBid, 1);
 
         Assert.Equal(score, game.FinishRound().Scores()[0]);
     }
@@ -129,8 +132,8 @@ public class SpadesTests
         game.Start();
         foreach (var bid in bids)
         {
-            game.Play(game.SeatToMove, "bidblindnil", new SFSObject().PutBool("bidBlindNil", false));
-            game.Bid(bid);
+            game.Play(game.SeatToMove, "bidblindnil", new SFSObject().PutBool("bidBlindNil", bid == BlindNil));
+            if (bid != BlindNil) game.Bid(bid);
         }
         return game;
     }

@@ -83,6 +83,65 @@ public class Okey101Tests
         Assert.Equal(0, Throw("O1"));
     }
 
+    [Fact]
+    public void An_opening_that_is_taken_back_counts_for_nobody()
+    {
+        OpenWith("K4 K5 K6", "K7 O1");
+        Play("collectopenedcards", new SFSObject());
+
+        Assert.Throws<IllegalMoveException>(() => Meld(adds: "K7"));
+        Throw("O1");
+        Draw("O7 O8 O9 R9 O9' B9 K8 K9 K10 K11 K12 O1");
+        Assert.Equal((102, 5), Open("O7 O8 O9", "R9 O9' B9", "K8 K9 K10 K11 K12"));
+    }
+
+    [Fact]
+    public void An_opening_with_runs_that_a_tile_was_added_to_is_final()
+    {
+        OpenWith("K4 K5 K6", "K7 K8");
+        Meld(adds: "K7");
+
+        Assert.Throws<IllegalMoveException>(() => Meld(adds: "K8")); // the last tile is thrown
+        Assert.Throws<IllegalMoveException>(() => Play("collectopenedcards", new SFSObject()));
+        Assert.Throws<IllegalMoveException>(() => Play("gopair", new SFSObject()));
+    }
+
+    [Fact]
+    public void A_taken_discard_is_laid_down_or_given_back_for_a_tile_from_the_stack()
+    {
+        OpenAndPass("K4 K5 K6");
+        ComeRound("B8 O8 O1 O2", discard: "K8");
+        Play("takecardfromplayer", new SFSObject());
+        Assert.Throws<IllegalMoveException>(() => Throw("O1"));
+
+        Open("K8 B8 O8");
+        Play("collectopenedcards", new SFSObject());
+        Assert.Throws<IllegalMoveException>(() => Throw("O1"));
+
+        Play("givebackcard", new SFSObject());
+        Assert.Throws<IllegalMoveException>(() => Play("takecardfromplayer", new SFSObject()));
+        Draw("O1 O2");
+        Throw("O1");
+        ComeRound("O2", discard: "K8");
+        Play("takecardfromplayer", new SFSObject());
+    }
+
+    [Theory]
+    [InlineData("K4 K5 K6", "O1 O1'", "O5")]                            // nobody has opened with pairs
+    [InlineData("K4 K5 K6", "K7 K8 K9", "")]                            // no tile would be left to throw
+    [InlineData("R2 R2'|R4 R4'|R5 R5'|R6 R6'|R7 R7'", "K7 K8 K9", "O5")]  // who plays for pairs lays no runs
+    public void After_its_opening_a_seat_may_not_lay_down(string opening, string group, string rest)
+    {
+        if (opening.Contains('|'))
+        {
+            Hold($"{opening.Replace('|', ' ')} {group} {rest}");
+            Open(opening.Split('|'));
+        }
+        else OpenWith(opening, $"{group} {rest}");
+
+        Assert.Throws<IllegalMoveException>(() => Open(group));
+    }
+
     [Theory]
     [InlineData("B8", "", false)]
     [InlineData("", "B6", false)]

@@ -6,6 +6,8 @@ namespace Tarvo.Tests.Rules.Okey;
 
 public class OkeyTableTests
 {
+    const string FinishWithOkey = "R1 R2 R3 B4 B5 B6 B7 K2 B2 O2 R2' O7 O8 O9 ok";
+
     static readonly TableRules ThreeRounds = new() { FinishType = GAME_FINISH_TYPE.ROUND, RoundCount = 3, PotTrickCount = 1 };
 
     static OkeyTable Create(bool is101, int seed) =>
@@ -110,22 +112,24 @@ public class OkeyTableTests
     }
 
     [Fact]
-    public void A_player_who_leaves_gives_up_the_pot()
+    public void The_pot_belongs_to_the_first_who_throws_an_okey_until_that_player_leaves()
     {
-        var table = ClassicWith("R1 R2 R3 B4 B5 B6 B7 K2 B2 O2 R2' O7 O8 O9 ok");
+        var table = ClassicWith(FinishWithOkey);
         table.ComputerPlays();
-        Assert.True(HasPot());
+        table.StartRound();
+        table.ComputerPlays();
+        Assert.Equal([true, false, false, false], Pots());
 
         table.OnPlayerLeft(1);
-        Assert.False(HasPot());
+        Assert.DoesNotContain(true, Pots());
 
-        bool HasPot() => table.Snapshot(0).Array("playerGameStates")!.Objects.First().Bool("hasPot");
+        IEnumerable<bool> Pots() => table.Snapshot(0).Array("playerGameStates")!.Objects.Select(state => state.Bool("hasPot"));
     }
 
     [Fact]
     public void Seats_that_lost_a_round_alike_are_ranked_by_their_totals()
     {
-        var table = ClassicWith("R1 R2 R3 B4 B5 B6 B7 K2 B2 O2 R2' O7 O8 O9 ok");
+        var table = ClassicWith(FinishWithOkey);
         table.Seats[1].RoundScores.Add(-2);
 
         var scores = table.ComputerPlays().Single(message => message.Command == "finishround").Parameters.Array("rr").Objects;
@@ -136,7 +140,7 @@ public class OkeyTableTests
     [Fact]
     public void Every_rack_is_shown_in_groups_after_a_round()
     {
-        var table = ClassicWith("R1 R2 R3 B4 B5 B6 B7 K2 B2 O2 R2' O7 O8 O9 ok");
+        var table = ClassicWith(FinishWithOkey);
         table.Seats[1].Rack.Clear();
         table.Seats[1].Rack.AddRange(Tiles.Tiles.Ids("K5 O1 K4 B13 K6"));
 
@@ -145,16 +149,20 @@ public class OkeyTableTests
         Assert.Equal(["K4 K5 K6", "B13 O1"], hand.IntLists.Select(Tiles.Tiles.Names));
     }
 
+    /// <summary>A table where the starter of each round gets this rack.</summary>
     static OkeyTable ClassicWith(string rack)
     {
-        for (var seed = 0; ; seed++)
+        OkeyClassicTable table = null!;
+        table = new OkeyClassicTable(ThreeRounds, new Random(1)) { Dealer = Deal };
+        table.Start();
+        return table;
+
+        TileDeal Deal()
         {
-            var table = Create(is101: false, seed);
-            table.Start();
-            if (table.OkeyId != Racks.Okey) continue;
-            table.Seats[0].Rack.Clear();
-            table.Seats[0].Rack.AddRange(Tiles.Tiles.Ids(rack));
-            return table;
+            var (own, indicator) = (Tiles.Tiles.Ids(rack), Tiles.Tiles.Id("K9"));
+            var rest = Enumerable.Range(0, 106).Except([.. own, indicator]).Chunk(own.Length - 1).ToArray();
+            int[][] racks = [.. rest.Take(3)];
+            return new(indicator, [.. racks[..(table.RoundStarter - 1)], own, .. racks[(table.RoundStarter - 1)..]], [.. rest.Skip(3).SelectMany(tiles => tiles)]);
         }
     }
 }
