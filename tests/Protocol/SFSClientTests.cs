@@ -174,7 +174,7 @@ public class SFSClientTests
         Change(SFSVariable.None("level"));
         client.ProcessEvents();
 
-        Assert.Equal((2, false), (other.PlayerId, other.IsSpectator));
+        Assert.Equal((2, 2, false), (other.PlayerId, other.SeatIn(client.LastJoinedRoom), other.IsSpectator));
         Assert.Equal(5e9, other.Variable("coin").Value.AsDouble);
         Assert.False(other.Has("level"));
         Assert.Equal(["level"], events[^1].Get<List<string>>("changedVars"));

@@ -162,7 +162,8 @@ public class BatakTests
     [Fact]
     public void A_player_who_leaves_frees_the_pot_for_another()
     {
-        var game = new SoloGame(new TableRules { PotTrickCount = 1 }, new Random(1), Hands.Dealer("♥A ♣2", "♥2 ♣A", "♥3 ♣3", "♥4 ♣4"));
+        var rules = new TableRules { PotTrickCount = 1 };
+        var game = new SoloGame(rules, new Random(1), Hands.Dealer("♥A ♣2", "♥2 ♣A", "♥3 ♣3", "♥4 ♣4"));
         game.Start();
         for (var seat = 1; seat <= 4; seat++) game.Bid(1);
         foreach (var card in "♥A ♥2 ♥3 ♥4".Split(' ')) game.PlayCard(card);
@@ -172,7 +173,7 @@ public class BatakTests
         Assert.Equal(2, game.PlayCard("♣4").Single(message => message.Command == "move_pot").Parameters.Int("pid"));
     }
 
-    /// <summary>What the rounds of many games scored, by the bid and the tricks. Without a number it is the whole contract that is lost.</summary>
+    /// <summary>What the rounds of many games scored, by the bid and the tricks. No score stands for the lost contract.</summary>
     [Theory]
     [InlineData(GAME_TYPES.SOLO, 4, 4, 40)]
     [InlineData(GAME_TYPES.SOLO, 4, 6, 42)]

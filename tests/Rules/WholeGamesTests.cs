@@ -2,6 +2,7 @@ using Tarvo.Protocol;
 using Tarvo.Rules;
 using Tarvo.Rules.Batak;
 using Tarvo.Rules.Cards;
+using Tarvo.Rules.Okey;
 
 namespace Tarvo.Tests.Rules;
 
@@ -77,6 +78,7 @@ public class WholeGamesTests
     {
         var (game, fresh) = (New(), New());
         game.Start();
+        if (game is OkeyTable) game.Play(1, "gopair", new SFSObject());
         while (game.SeatToMove > 0)
         {
             if (game.AvailableMoves().Ints("availableBids") is [.., var highest]) game.Bid(highest);

@@ -48,6 +48,7 @@ public class Okey101Tests
         Hold($"{string.Join(' ', groups)} {last}");
         Open(groups);
         Assert.Equal([winner, others, others, others], ThrowLast(last));
+        Assert.True(table.IsFinished); // three have the same total, but not the best
     }
 
     [Fact]
@@ -69,6 +70,20 @@ public class Okey101Tests
         Meld(adds: "K7 K8");
         Assert.Throws<IllegalMoveException>(() => Meld(adds: "K9"));
         Assert.Equal(penalty, Throw(tile));
+    }
+
+    [Fact]
+    public void Careless_discards_add_up_for_the_winner_too()
+    {
+        OpenWith("K4 K5 K6", "K7 O1");
+        Throw("K7");
+        ComeRound("K3 O1", discard: "O13'");
+        Draw("K3 O1");
+        Throw("K3");
+        ComeRound("", discard: "O13'");
+        Draw("O1");
+
+        Assert.Equal(-101 + 2 * 101, ThrowLast("O1").First());
     }
 
     [Fact]
@@ -225,7 +240,7 @@ public class Okey101Tests
     {
         for (var seed = 0; ; seed++)
         {
-            var table = new Okey101Table(new TableRules(), new Random(seed));
+            var table = new Okey101Table(new TableRules { FinishType = GAME_FINISH_TYPE.ROUND, RoundCount = 1 }, new Random(seed));
             table.Start();
             if (table.OkeyId == Id(tile)) return table;
         }

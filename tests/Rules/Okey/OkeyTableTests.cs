@@ -1,6 +1,7 @@
 using Tarvo.Protocol;
 using Tarvo.Rules;
 using Tarvo.Rules.Okey;
+using Tarvo.Rules.Tiles;
 
 namespace Tarvo.Tests.Rules.Okey;
 
@@ -76,14 +77,35 @@ public class OkeyTableTests
     }
 
     [Fact]
-    public void A_finish_needs_the_whole_rack_in_groups()
+    public void A_fake_okey_never_shows_which_tile_is_wild()
     {
-        var table = Create(is101: false, 1);
-        table.Start();
+        var random = new Random(1);
+        for (var deal = 0; deal < 1000; deal++)
+            Assert.False(Tile.IsFakeOkey(TileDeal.Shuffled(random, seats: 4, handSize: 14, starter: 1).Indicator));
+    }
+
+    [Fact]
+    public void Only_who_draws_a_tile_sees_it()
+    {
+        var table = ClassicWith("R1 R1' B4 B5 K7 K2 B2 O2 R9 O7 O8 O9 K11 R13 B13");
+        table.ComputerPlays();
+
+        var told = table.Play(2, "takecardfromdeck", new SFSObject()).Where(message => message.Command == "takecardfromdeck").ToList();
+
+        Assert.Equal([-1, -1, table.Seats[1].Rack[^1], -1, -1],
+            Enumerable.Range(0, 5).Select(seat => told.Single(message => message.Audience.Has(seat)).Parameters.Int("takeCardId")));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("R1 R2 R3|B4 B5 B6 B7|K2 B2 O2 R2'|O7 O8 O9")]     // tiles of others
+    public void A_finish_needs_the_whole_rack_in_groups(string groups)
+    {
+        var table = ClassicWith("R1 R1' B4 B5 K7 K2 B2 O2 R9 O7 O8 O9 K11 R13 B13");
 
         var events = table.Play(1, "tryfinishgame", new SFSObject()
             .PutInt("finishedCardId", table.Seats[0].Rack[0])
-            .PutArray("cardGroups", []));
+            .PutArray("cardGroups", groups.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(Tiles.Tiles.Ids).ToSFSArray()));
 
         Assert.Equal("tryfinishgamefailed", Assert.Single(events).Command);
         Assert.Equal(15, table.Seats[0].Rack.Count);
@@ -161,8 +183,9 @@ public class OkeyTableTests
         {
             var (own, indicator) = (Tiles.Tiles.Ids(rack), Tiles.Tiles.Id("K9"));
             var rest = Enumerable.Range(0, 106).Except([.. own, indicator]).Chunk(own.Length - 1).ToArray();
-            int[][] racks = [.. rest.Take(3)];
-            return new(indicator, [.. racks[..(table.RoundStarter - 1)], own, .. racks[(table.RoundStarter - 1)..]], [.. rest.Skip(3).SelectMany(tiles => tiles)]);
+            var racks = rest.Take(3).ToList();
+            racks.Insert(table.RoundStarter - 1, own);
+            return new(indicator, [.. racks], [.. rest.Skip(3).SelectMany(tiles => tiles)]);
         }
     }
 }
