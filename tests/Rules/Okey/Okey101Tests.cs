@@ -104,10 +104,19 @@ public class Okey101Tests
         OpenWith("K4 K5 K6", "K7 O1");
         Play("collectopenedcards", new SFSObject());
 
-        Assert.Throws<IllegalMoveException>(() => Meld(adds: "K7"));
+        Assert.False(table.Seats[0].HasOpened);
         Throw("O1");
         Draw("O7 O8 O9 R9 O9' B9 K8 K9 K10 K11 K12 O1");
         Assert.Equal((102, 5), Open("O7 O8 O9", "R9 O9' B9", "K8 K9 K10 K11 K12"));
+    }
+
+    [Fact]
+    public void Nobody_adds_to_the_table_before_opening()
+    {
+        OpenAndPass("K4 K5 K6");
+        Draw("K7 O1 O2");
+
+        Assert.Throws<IllegalMoveException>(() => Meld(adds: "K7"));
     }
 
     [Fact]
