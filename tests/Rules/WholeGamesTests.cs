@@ -47,8 +47,7 @@ public class WholeGamesTests
             while (!game.IsFinished)
             {
                 if (game.SeatToMove == 0) told.AddRange(game.StartRound());
-                var (command, parameters) = game.ComputerMove();
-                told.AddRange(game.Play(game.SeatToMove, command, parameters));
+                told.AddRange(game.ComputerPlays());
             }
             return string.Join('\n', told);
         }
@@ -59,11 +58,7 @@ public class WholeGamesTests
     {
         var game = TableGames.Create(type, new TableRules(), new Random(1));
         game.Start();
-        while (game.SeatToMove > 0)
-        {
-            var (command, parameters) = game.MissedMove();
-            game.Play(game.SeatToMove, command, parameters);
-        }
+        while (game.SeatToMove > 0) game.Play(game.MissedMove());
     }
 
     [Theory]
@@ -114,13 +109,7 @@ public class WholeGamesTests
             for (var moves = 0; !game.IsFinished; moves++)
             {
                 Assert.True(moves < 100_000, "The game does not end");
-                if (game.SeatToMove == 0)
-                {
-                    Follow(game.StartRound());
-                    continue;
-                }
-                var (command, parameters) = game.ComputerMove();
-                Follow(game.Play(game.SeatToMove, command, parameters));
+                Follow(game.SeatToMove == 0 ? game.StartRound() : game.ComputerPlays());
             }
             Assert.Equal(0, game.SeatToMove);
         }

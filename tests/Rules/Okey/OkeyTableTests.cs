@@ -33,7 +33,7 @@ public class OkeyTableTests
                     continue;
                 }
                 var move = table.ComputerMove();
-                var events = table.Play(table.SeatToMove, move.Command, move.Parameters);
+                var events = table.Play(move);
                 Assert.DoesNotContain(events, message => message.Command == "tryfinishgamefailed");
                 if (events.Any(message => message.Command == "finishround") && move.Command == "tryfinishgame") finishedByPlayers++;
                 if (table.SeatToMove > 0) AssertAllTilesAreThere(table);
