@@ -312,6 +312,7 @@ public class BatakTests
             {
                 owed[swap.Int("perpetratorId") - 1] -= swap.Ints("givenCards").Length;
                 owed[swap.Int("victimId") - 1] += swap.Ints("givenCards").Length;
+                Assert.True(owed[swap.Int("perpetratorId") - 1] >= 0 && owed[swap.Int("victimId") - 1] <= 0);
             }
             Assert.Equal([0, 0, 0], owed);
             Assert.Equal([8, 3, 5], game.Players.Select(player => player.Bid));
