@@ -42,6 +42,16 @@ public sealed class AttackTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_gets_letters_from_strangers()
+    {
+        var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
+
+        eve.Ask("buddymessage", new SFSObject().PutInt("receiver", ada.Player.Id).PutText("message", "Selam"));
+
+        Assert.Null(ada.Last("buddymessage"));
+    }
+
+    [Fact]
     public void Who_is_muted_is_heard_neither_at_the_table_nor_by_everybody()
     {
         var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));

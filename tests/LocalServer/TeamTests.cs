@@ -64,6 +64,7 @@ public sealed class TeamTests : IDisposable
         Join(can);
         ada.Ask(TEAM_SET_ROLE_REQUEST, new SFSObject().PutInt("u", can.Player.Id).PutInt("r", (int)TEAM_ROLE.CO_LEADER));
 
+        can.Ask(TEAM_KICK_REQUEST, new SFSObject().PutInt("u", ada.Player.Id)); // not while she leads
         ada.Ask(TEAM_LEAVE_REQUEST);
 
         Assert.Equal((TEAM_ROLE.LEADER, TEAM_ROLE.MEMBER), (team.RoleOf(can.Player), team.RoleOf(eve.Player)));
