@@ -153,6 +153,17 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
+    public void A_friends_code_counts_only_for_newcomers()
+    {
+        var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
+        world.Step(100 * 86_400);
+
+        var answer = ada.Ask("generic_redeem_code", new SFSObject().PutText("code", $"REF{eve.Player.Id}"));
+
+        Assert.Equal((int)REDEEM_INVITE_CODE_RESULTS.INSTALL_DAY_EXPIRED, answer.Int("resultCode"));
+    }
+
+    [Fact]
     public void Experience_beyond_a_level_counts_for_the_next()
     {
         var (player, levels) = (world.SignIn().Player, world.Server.Get<Levels>());

@@ -46,6 +46,18 @@ public class TableTests
         long Chips() => ada.Client.LastJoinedRoom.Players.Sum(user => (long)user.Variable("coin").Value.AsDouble);
     }
 
+    [Theory]
+    [InlineData(100, true)]
+    [InlineData(99, false)]
+    public void The_last_chips_can_be_the_stake(int chips, bool isSeated)
+    {
+        var ada = world.SignIn();
+        ada.Player.Pay(ada.Player.Profile.Chips - chips);
+        ada.SitDown(Bet);
+
+        Assert.Equal(isSeated, ada.Client.LastJoinedRoom != null);
+    }
+
     [Fact]
     public void A_move_counts_only_for_the_newest_offer_and_by_the_rules_or_the_offer_comes_again()
     {
