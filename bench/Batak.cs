@@ -45,8 +45,7 @@ public sealed class Batak : IMeasurement
         {
             if (game.IsFinished) return moves;
             if (game.SeatToMove == 0) game.StartRound();
-            var (command, parameters) = game.ComputerMove();
-            game.Play(game.SeatToMove, command, parameters);
+            game.Play(game.ComputerMove());
         }
     }
 }

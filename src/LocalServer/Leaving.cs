@@ -10,11 +10,7 @@ sealed class Leaving : Feature
         if (player.Room is not { } room) Refuse(player, LeaveRoomFailedReasons.ALREADY_LEAVED);
         // The game began meanwhile, and leaving it costs chips.
         else if (room.IsPlaying && !o.Bool("isPlaying")) Refuse(player, LeaveRoomFailedReasons.IS_PLAYING_NOT_MATCH);
-        else
-        {
-            room.Exit(player);
-            player.Subscribe("default");
-        }
+        else room.ExitToLobby(player);
     }
 
     static void Refuse(Player player, LeaveRoomFailedReasons reason) =>

@@ -76,10 +76,6 @@ public sealed class Player
     /// <summary>Sends a message of the platform itself.</summary>
     public void Send(WireAction action, SFSObject parameters) => Session?.Send(WireTarget.Platform, action, parameters);
 
-    /// <summary>Tells the client that it may choose a table again.</summary>
-    public void Subscribe(string group) =>
-        Send(WireAction.SubscribeGroup, new SFSObject().PutText("g", group).PutArray("rl", []));
-
     /// <summary>Ends the connection; without a reason it just breaks.</summary>
     public void Disconnect(WireDisconnect? reason) => Session?.Disconnect(reason);
 

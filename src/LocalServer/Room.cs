@@ -69,6 +69,13 @@ public sealed class Room
         if (!StaysOpen && players.All(left => left.IsComputer)) Close();
     }
 
+    /// <summary>Leads a player out, whose client may then choose a table again.</summary>
+    public void ExitToLobby(Player player)
+    {
+        Exit(player);
+        player.Send(WireAction.SubscribeGroup, new SFSObject().PutText("g", "default").PutArray("rl", []));
+    }
+
     /// <summary>Sends everybody out and ends the room.</summary>
     public void Close()
     {

@@ -66,6 +66,9 @@ public abstract class TableGame(TableRules rules, Random random)
         return Told();
     }
 
+    /// <summary>Makes a move for <see cref="SeatToMove"/>.</summary>
+    public IReadOnlyList<TableEvent> Play(TableMove move) => Play(SeatToMove, move.Command, move.Parameters);
+
     /// <summary>What <see cref="SeatToMove"/> may do: a new "availablemoves". The table adds its clock and move number.</summary>
     public abstract SFSObject AvailableMoves();
 

@@ -14,8 +14,8 @@ public sealed class KeyValueStoreTests : IDisposable
     public void Values_are_on_the_disk_when_the_call_returns()
     {
         var store = new KeyValueStore(File);
-        store.Set("name", "Ayşe\n\"♥\"");
         store.Set("token", "secret");
+        store.Set("name", "Ayşe\n\"♥\"");
         store.Set("name", "Işıl\n\"♠\"");
         store.Remove("token");
 
@@ -49,13 +49,11 @@ public sealed class KeyValueStoreTests : IDisposable
     public void A_file_that_cannot_be_read_now_is_left_as_it_is()
     {
         new KeyValueStore(File).Set("account", "ada");
-        using (new FileStream(File, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
-        {
-            var store = new KeyValueStore(File);
-            Assert.True(store.IsUnreadable);
-            store.Set("account", "eve");
-        }
+        KeyValueStore store;
+        using (new FileStream(File, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) store = new KeyValueStore(File);
+        store.Set("account", "eve");
 
+        Assert.True(store.IsUnreadable);
         Assert.Equal("ada", new KeyValueStore(File).Get("account"));
     }
 
@@ -76,6 +74,17 @@ public sealed class KeyValueStoreTests : IDisposable
             survivor.Set("level", "7");
             Assert.Equal(("100", "7"), (new KeyValueStore(File).Get("chips"), new KeyValueStore(File).Get("level")));
         }
+    }
+
+    [Fact]
+    public void What_another_program_has_written_stays_when_the_file_is_written_anew()
+    {
+        var store = new KeyValueStore(File);
+        store.Set("token", "secret");
+        new KeyValueStore(File).Set("language", "turkish");
+        store.Remove("token");
+
+        Assert.Equal(["language"], new KeyValueStore(File).Keys);
     }
 
     [Fact]

@@ -42,6 +42,32 @@ public sealed class AttackTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_gets_letters_from_strangers()
+    {
+        var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
+
+        eve.Ask("buddymessage", new SFSObject().PutInt("receiver", ada.Player.Id).PutText("message", "Selam"));
+
+        Assert.Null(ada.Last("buddymessage"));
+    }
+
+    [Fact]
+    public void Who_is_muted_is_heard_neither_at_the_table_nor_by_everybody()
+    {
+        var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
+        ada.SitDown("public_1_100");
+        eve.SitDown("public_1_100");
+        eve.Ask("si", new SFSObject().PutInt("ch", 1));
+        world.Server.Switches.Mute(ada.Player, TimeSpan.FromMinutes(5));
+        eve.Heard.Clear();
+
+        ada.Client.Send(new SFSRequest.PublicMessage("Selam"));
+        ada.Ask("gm", new SFSObject().PutText("m", "Selam"));
+
+        Assert.DoesNotContain(eve.Heard, e => e.Type == SFSEventType.PublicMessage || Equals(e["cmd"], "ir"));
+    }
+
+    [Fact]
     public void Nobody_joins_a_private_table_uninvited_or_returns_after_being_removed()
     {
         var (ada, eve, can) = (world.SignIn("ada"), world.SignIn("eve"), world.SignIn("can"));

@@ -78,12 +78,13 @@ public sealed class EconomyTests : IDisposable
 
     [Theory]
     [InlineData("claim_daily_reward")]
-    [InlineData("lucky_chest")]
+    [InlineData("lucky_chest", 0, 1)]
+    [InlineData("lucky_chest", 1, 2)]
     [InlineData("generic_redeem_code")]
     [InlineData("claim_fortune_wheel")]
     [InlineData("claim_reward")]
     [InlineData("srvs")]
-    public void Asking_again_pays_nothing_more(string command)
+    public void Asking_again_pays_nothing_more(string command, int chest = 0, int payment = 0)
     {
         var ada = world.SignIn();
         if (command == "claim_fortune_wheel") ada.Ask("run_fortune_wheel");
@@ -92,7 +93,7 @@ public sealed class EconomyTests : IDisposable
             // Three new friends complete a mission, and its reward waits.
             foreach (var friend in new[] { "eve", "can", "ece" }) world.SignIn(friend).Befriend(ada);
         }
-        var asked = new SFSObject().PutBool("isRewardedVideoWatched", false).PutInt("ty", 1).PutInt("ot", 2).PutText("code", "MERHABA")
+        var asked = new SFSObject().PutBool("isRewardedVideoWatched", false).PutInt("ty", chest).PutInt("ot", payment).PutText("code", "MERHABA")
             .PutInts("rewardIds", [.. Enumerable.Range(1, 50)]);
 
         ada.Ask(command, asked);
@@ -149,6 +150,17 @@ public sealed class EconomyTests : IDisposable
         world.Step();
 
         Assert.Equal(counts, ada.Rewards.Any(reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.MISSION));
+    }
+
+    [Fact]
+    public void A_friends_code_counts_only_for_newcomers()
+    {
+        var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
+        world.Step(100 * 86_400);
+
+        var answer = ada.Ask("generic_redeem_code", new SFSObject().PutText("code", $"REF{eve.Player.Id}"));
+
+        Assert.Equal((int)REDEEM_INVITE_CODE_RESULTS.INSTALL_DAY_EXPIRED, answer.Int("resultCode"));
     }
 
     [Fact]

@@ -160,6 +160,7 @@ public class SignInTests
         var elsewhere = world.Connect("another device");
         elsewhere.SignIn(accountType: 2, accessToken: "good");
         Assert.Equal(ada.Client.MySelf.Name, elsewhere.Client.MySelf.Name);
+        Assert.NotEqual(ada.Client.MySelf.Name, world.SignIn("user 5").Client.MySelf.Name); // a device that calls itself so
     }
 
     [Fact]

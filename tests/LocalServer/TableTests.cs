@@ -2,6 +2,7 @@ using Tarvo.LocalServer;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Protocol;
 using Tarvo.Rules;
+using Tarvo.Rules.Batak;
 
 namespace Tarvo.Tests.LocalServer;
 
@@ -45,6 +46,18 @@ public class TableTests
         long Chips() => ada.Client.LastJoinedRoom.Players.Sum(user => (long)user.Variable("coin").Value.AsDouble);
     }
 
+    [Theory]
+    [InlineData(100, true)]
+    [InlineData(99, false)]
+    public void The_last_chips_can_be_the_stake(int chips, bool isSeated)
+    {
+        var ada = world.SignIn();
+        ada.Player.Pay(ada.Player.Profile.Chips - chips);
+        ada.SitDown(Bet);
+
+        Assert.Equal(isSeated, ada.Client.LastJoinedRoom != null);
+    }
+
     [Fact]
     public void A_move_counts_only_for_the_newest_offer_and_by_the_rules_or_the_offer_comes_again()
     {
@@ -59,6 +72,7 @@ public class TableTests
         ada.Ask("selectbid", new SFSObject().PutInt("bid", 99).PutInt("movementIndex", index));
         ada.Ask("selectbid", new SFSObject().PutText("bid", "5").PutInt("movementIndex", index));
         ada.Ask("playcard", new SFSObject().PutInt("cardId", 1).PutInt("movementIndex", index));
+        ada.Ask("selectbid", new SFSObject().PutInt("bid", 5).PutInt("movementIndex", index), room: new(999, "", "", true, 4)); // late
         Assert.Equal(Enumerable.Repeat("availablemoves", 5), ada.Heard.Skip(heard).Select(e => e["cmd"]));
 
         ada.AnswerOffer();
@@ -91,6 +105,25 @@ public class TableTests
     }
 
     [Fact]
+    public void A_player_who_comes_back_is_not_told_again_what_the_table_shows()
+    {
+        var ada = SitDown("ada");
+        Until("startingnewgame", ada);
+        var referee = (BatakBase)world.Server.Get<GameTables>().Of(ada.Player)!.Referee!;
+        world.Until(() => referee.PlayedCards.Count == 4, [ada]); // who takes the trick is told a moment later
+        world.Network.Links[0].Drop();
+        world.Step();
+
+        var back = world.SignIn("ada");
+        var room = back.Last("setaccountdata").Object("incompleteGame").Int("incompleteRoomId");
+        back.Ask("reconnectgame", new SFSObject().PutInt("gameRoomId", room));
+        Assert.Empty(back.Last("syncgamestate").Ints("stack"));
+        for (var i = 0; i < 9; i++) world.Step(0.1);
+
+        Assert.Null(back.Last("turnfinish"));
+    }
+
+    [Fact]
     public void A_player_who_does_nothing_stands_up_and_then_loses_the_seat()
     {
         var ada = SitDown();
@@ -104,6 +137,7 @@ public class TableTests
         Assert.InRange(world.Server.Clock.Now - stoodUp, 40, 60);
         Assert.Equal("roomGroupSubscribe", ada.Heard[^1].Type);
         Assert.Null(ada.Client.LastJoinedRoom);
+        Assert.Equal(500_000 - 100, ada.Player.Profile.Chips); // only who walks out pays more than the stake
         Assert.Empty(world.Server.Rooms); // nobody is left to play for
     }
 

@@ -41,6 +41,30 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_founds_a_team_without_the_fee()
+    {
+        can.Player.Pay(can.Player.Profile.Chips, can.Player.Profile.Money);
+
+        var answer = can.Ask(TEAM_CREATE_REQUEST, new SFSObject().PutText("n", "Kartal"), TEAM_CREATE_RESPONSE);
+
+        Assert.Equal(CREATE_TEAM_RESULT.INSUFFICIENT_BALANCE, (CREATE_TEAM_RESULT)answer.Int("r"));
+        Assert.Null(world.Server.Get<TeamRegister>().Of(can.Player));
+    }
+
+    [Fact]
+    public void So_many_members_help_one_who_asks_for_chips()
+    {
+        world.Server.Get<TeamChat>().Change(numbers => numbers with { MostGivers = 1 });
+        Join(can);
+        ada.Ask(TEAM_CREATE_AID_REQUEST);
+
+        Assert.Equal((SEND_TEAM_AID_RESULT.SUCCESS, SEND_TEAM_AID_RESULT.AID_FULL), (Help(eve), Help(can)));
+
+        SEND_TEAM_AID_RESULT Help(Visitor by) => (SEND_TEAM_AID_RESULT)by
+            .Ask(TEAM_SEND_AID_REQUEST, new SFSObject().PutInt("i", ada.Player.Id), TEAM_SEND_AID_RESPONSE).Int("r");
+    }
+
+    [Fact]
     public void A_full_team_takes_nobody()
     {
         world.Server.Get<TeamRegister>().Change(numbers => numbers with { Capacity = 2 });
@@ -64,6 +88,7 @@ public sealed class TeamTests : IDisposable
         Join(can);
         ada.Ask(TEAM_SET_ROLE_REQUEST, new SFSObject().PutInt("u", can.Player.Id).PutInt("r", (int)TEAM_ROLE.CO_LEADER));
 
+        can.Ask(TEAM_KICK_REQUEST, new SFSObject().PutInt("u", ada.Player.Id)); // not while she leads
         ada.Ask(TEAM_LEAVE_REQUEST);
 
         Assert.Equal((TEAM_ROLE.LEADER, TEAM_ROLE.MEMBER), (team.RoleOf(can.Player), team.RoleOf(eve.Player)));

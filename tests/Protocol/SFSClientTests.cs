@@ -161,6 +161,18 @@ public class SFSClientTests
     }
 
     [Fact]
+    public void A_room_that_is_entered_again_has_only_those_who_are_there_now()
+    {
+        SignIn();
+        Join(3, (7, 1), (8, 2));
+        Say(WireAction.UserLeavesRoom, new SFSObject().PutInt("r", 3).PutInt("u", 7));
+        Join(3, (7, 1));
+        client.ProcessEvents();
+
+        Assert.Equal([7], client.LastJoinedRoom.Users.Select(user => user.Id));
+    }
+
+    [Fact]
     public void Users_keep_their_object_their_seat_and_their_variables()
     {
         SignIn();
@@ -174,7 +186,7 @@ public class SFSClientTests
         Change(SFSVariable.None("level"));
         client.ProcessEvents();
 
-        Assert.Equal((2, false), (other.PlayerId, other.IsSpectator));
+        Assert.Equal((2, 2, false), (other.PlayerId, other.SeatIn(client.LastJoinedRoom), other.IsSpectator));
         Assert.Equal(5e9, other.Variable("coin").Value.AsDouble);
         Assert.False(other.Has("level"));
         Assert.Equal(["level"], events[^1].Get<List<string>>("changedVars"));

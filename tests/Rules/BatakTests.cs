@@ -30,6 +30,21 @@ public class BatakTests
         Assert.Equal(Hands.Parse(allowed), game.Moves.Cards);
     }
 
+    [Theory]
+    [InlineData(GAME_TYPES.BIDDING, "♣2")]
+    [InlineData(GAME_TYPES.PAIRED, "♣2 ♥A")]
+    [InlineData(GAME_TYPES.DISCARD, "♣2 ♥A")]
+    public void Whoever_named_trump_may_lead(GAME_TYPES type, string allowed)
+    {
+        var game = (BatakBase)TableGames.Create(type, Endless, new Random(1), Hands.Dealer("♣2 ♥A ♠2345", "♣3", "♣4", "♣5"));
+        game.Start();
+        game.Bid(game.HandSize);
+        game.NameTrump(Suits.HEARTS);
+        if (game is DiscardGame) game.Play(1, "dig_in_cards", new SFSObject().PutInts("digInCards", Hands.Parse("♠2345").ToArray()));
+
+        Assert.Equal(Hands.Parse(allowed), game.Moves.Cards & Hands.Parse("♣2 ♥A"));
+    }
+
     [Fact]
     public void Spades_are_not_led_before_one_was_played_and_the_first_is_announced_once()
     {
@@ -89,6 +104,23 @@ public class BatakTests
     }
 
     [Fact]
+    public void One_who_takes_every_trick_costs_the_others_130()
+    {
+        var game = new SoloGame(Endless, new Random(1), Hands.Dealer(Clubs, Hearts, Spades, Diamonds));
+        game.Start();
+        for (var seat = 1; seat <= 4; seat++) game.Bid(seat == 3 ? 13 : 1);
+
+        Assert.Equal([-130, -130, 130, -130], game.FinishRound().Scores());
+    }
+
+    [Theory]
+    [InlineData(50, -50, false)]
+    [InlineData(51, 0, true)]
+    [InlineData(0, -51, true)]
+    public void A_total_that_reaches_the_limit_ends_the_game(int best, int worst, bool isOver) =>
+        Assert.Equal(isOver, new TableRules { FinishMax = 51, FinishMin = -51 }.EndsGame(1, [best, worst]));
+
+    [Fact]
     public void Equal_leaders_play_an_extra_round()
     {
         for (var seed = 0; ; seed++)
@@ -127,7 +159,21 @@ public class BatakTests
         }
     }
 
-    /// <summary>What the rounds of many games scored, by the bid, the tricks and the contract of the round.</summary>
+    [Fact]
+    public void A_player_who_leaves_frees_the_pot_for_another()
+    {
+        var rules = new TableRules { PotTrickCount = 1 };
+        var game = new SoloGame(rules, new Random(1), Hands.Dealer("♥A ♣2", "♥2 ♣A", "♥3 ♣3", "♥4 ♣4"));
+        game.Start();
+        for (var seat = 1; seat <= 4; seat++) game.Bid(1);
+        foreach (var card in "♥A ♥2 ♥3 ♥4".Split(' ')) game.PlayCard(card);
+        game.OnPlayerLeft(1);
+        foreach (var card in "♣2 ♣A ♣3".Split(' ')) game.PlayCard(card);
+
+        Assert.Equal(2, game.PlayCard("♣4").Single(message => message.Command == "move_pot").Parameters.Int("pid"));
+    }
+
+    /// <summary>What the rounds of many games scored, by the bid and the tricks. No score stands for the lost contract.</summary>
     [Theory]
     [InlineData(GAME_TYPES.SOLO, 4, 4, 40)]
     [InlineData(GAME_TYPES.SOLO, 4, 6, 42)]
@@ -135,26 +181,27 @@ public class BatakTests
     [InlineData(GAME_TYPES.SOLO, 4, 3, -40)]
     [InlineData(GAME_TYPES.BIDDING, 6, 6, 6)]
     [InlineData(GAME_TYPES.BIDDING, 6, 5, -6)]
-    [InlineData(GAME_TYPES.BIDDING, 1, 2, 2)]
+    [InlineData(GAME_TYPES.BIDDING, 1, 1, 1)]
+    [InlineData(GAME_TYPES.BIDDING, 1, 0, null)]
     [InlineData(GAME_TYPES.PAIRED, 8, 7, -8)]
     [InlineData(GAME_TYPES.PAIRED, 2, 4, 4)]
+    [InlineData(GAME_TYPES.PAIRED, 2, 1, null)]
     [InlineData(GAME_TYPES.DISCARD, 9, 10, 10)]
+    [InlineData(GAME_TYPES.DISCARD, 2, 1, null)]
     [InlineData(GAME_TYPES.GAME358, 5, 3, -2)]
-    public void A_round_scores(GAME_TYPES type, int bid, int tricks, int score)
+    public void A_round_scores(GAME_TYPES type, int bid, int tricks, int? score)
     {
-        var found = 0;
-        for (var seed = 0; found == 0; seed++)
+        for (var seed = 0; seed < 10_000; seed++)
         {
             var game = (BatakBase)TableGames.Create(type, Endless, new Random(seed));
             game.Start();
-            var result = game.FinishRound();
-            foreach (var line in result.Array("rr").Objects)
-            {
-                if (line.Ints("bids")[0] != bid || line.Ints("takenHandsOnRounds")[0] != tricks) continue;
-                Assert.Equal([score], line.Ints("roundScores"));
-                found++;
-            }
+            var lines = game.FinishRound().Array("rr").Objects.ToList();
+            var found = lines.FindAll(line => line.Ints("bids")[0] == bid && line.Ints("takenHandsOnRounds")[0] == tricks);
+            if (found.Count == 0) continue;
+            Assert.All(found, line => Assert.Equal([score ?? -game.HighestBid], line.Ints("roundScores")));
+            return;
         }
+        Assert.Fail("No round went so");
     }
 
     [Theory]
@@ -247,6 +294,30 @@ public class BatakTests
 
         Assert.All(swaps, swap => Assert.All(swap.Ints("takenCards"),
             card => Assert.True(game.Players[swap.Int("victimId") - 1].Hand.Above(card).IsEmpty)));
+    }
+
+    [Fact]
+    public void Every_trick_too_many_swaps_a_card_before_the_seats_play_for_3_5_and_8()
+    {
+        for (var seed = 0; seed < 100; seed++)
+        {
+            var game = new ThreeFiveEight(Endless, new Random(seed));
+            game.Start();
+            var owed = game.FinishRound().Scores();
+            var told = game.StartRound().ToList();
+            while (game.Moves.Victims != null) told.AddRange(game.ComputerPlays());
+
+            foreach (var swap in told.Where(message => message.Command == "swap_cards" && message.Audience.Has(0))
+                .SelectMany(message => message.Parameters.Array("swapCardList").Objects))
+            {
+                owed[swap.Int("perpetratorId") - 1] -= swap.Ints("givenCards").Length;
+                owed[swap.Int("victimId") - 1] += swap.Ints("givenCards").Length;
+                Assert.True(owed[swap.Int("perpetratorId") - 1] >= 0 && owed[swap.Int("victimId") - 1] <= 0);
+            }
+            Assert.Equal([0, 0, 0], owed);
+            Assert.Equal([8, 3, 5], game.Players.Select(player => player.Bid));
+            Assert.True(game.SeatToMove == 1 && game.Moves.SelectTrumpSuit);
+        }
     }
 
     [Fact]

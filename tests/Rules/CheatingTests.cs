@@ -24,9 +24,7 @@ public class CheatingTests
         {
             if (game.SeatToMove == 0) game.StartRound();
             for (var i = 0; i < 4 && game.SeatToMove > 0; i++) Cheat();
-            if (game.SeatToMove == 0) continue;
-            var (command, parameters) = game.ComputerMove();
-            game.Play(game.SeatToMove, command, parameters);
+            if (game.SeatToMove > 0) game.ComputerPlays();
         }
     }
 

@@ -32,11 +32,7 @@ static class Hands
     public static IReadOnlyList<TableEvent> PlayCard(this TableGame game, string card) =>
         game.Play(game.SeatToMove, "playcard", new SFSObject().PutInt("cardId", Parse(card).Lowest));
 
-    public static IReadOnlyList<TableEvent> ComputerPlays(this TableGame game)
-    {
-        var (command, parameters) = game.ComputerMove();
-        return game.Play(game.SeatToMove, command, parameters);
-    }
+    public static IReadOnlyList<TableEvent> ComputerPlays(this TableGame game) => game.Play(game.ComputerMove());
 
     /// <summary>Lets computer players finish the round and gives its result.</summary>
     public static SFSObject FinishRound(this TableGame game)

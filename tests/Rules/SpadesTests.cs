@@ -6,6 +6,8 @@ namespace Tarvo.Tests.Rules;
 
 public class SpadesTests
 {
+    const int BlindNil = -1;
+
     [Fact]
     public void Nils_and_bags_are_scored_for_the_side()
     {
@@ -16,18 +18,21 @@ public class SpadesTests
         var first = game.FinishRound();
         game.StartRound();
         BidAll(null, 0, 3, 5);
-        var second = game.FinishRound();
+        game.FinishRound();
+        game.StartRound();
+        BidAll(0, 3, 5, null);
+        var third = game.FinishRound();
 
         // Seat 1 takes every trick: 50, 8 bags and the partner's nil; against it 3 bid tricks and a blind nil.
         Assert.Equal([58 + 100, -30 + 200], first.Scores());
         Assert.Equal(["5 13 False", "0 0 True", "0 0 False", "3 0 False"],
             first.Array("pb").Objects.Select(line => $"{line.Int("bid")} {line.Int("won")} {line.Bool("blind")}"));
 
-        // The second round begins with seat 2: seat 1 bids 5 again, and its side fills its ten bags.
-        var side = second.Array("rr").Objects.Single(score => score.Int("playerId") == 1);
-        Assert.Equal([8, 8], side.Ints("roundBags"));
-        Assert.Equal([100, 100 - 100], side.Ints("extraScores"));
-        Assert.Equal([158, 58], side.Ints("roundScores"));
+        // Each round begins with the next seat. Seat 1 bids 5 every time, and its side fills its tenth and its twentieth bag.
+        var side = third.Array("rr").Objects.Single(score => score.Int("playerId") == 1);
+        Assert.Equal([8, 8, 8], side.Ints("roundBags"));
+        Assert.Equal([100, 100 - 100, 100 - 100], side.Ints("extraScores"));
+        Assert.Equal([158, 58, 58], side.Ints("roundScores"));
 
         void BidAll(params int?[] bids)
         {
@@ -66,11 +71,12 @@ public class SpadesTests
     }
 
     [Theory]
-    [InlineData(3, 13 - 30 - 100 - 100)]
-    [InlineData(0, 13 + 100 - 100 - 100)]
-    public void The_tricks_of_a_broken_nil_are_bags_and_no_help_to_the_partner(int partnersBid, int score)
+    [InlineData(0, 3, 13 - 30 - 100 - 100)]
+    [InlineData(0, 0, 13 + 100 - 100 - 100)]
+    [InlineData(BlindNil, 3, 13 - 30 - 200 - 100)]
+    public void The_tricks_of_a_broken_nil_are_bags_and_no_help_to_the_partner(int nil, int partnersBid, int score)
     {
-        var game = AfterBids("♠AKQJ1098765432|♣AKQJ1098765432|♥AKQJ1098765432|♦AKQJ1098765432", 0, 1, partnersBid, 1);
+        var game = AfterBids("♠AKQJ1098765432|♣AKQJ1098765432|♥AKQJ1098765432|♦AKQJ1098765432", nil, 1, partnersBid, 1);
 
         Assert.Equal(score, game.FinishRound().Scores()[0]);
     }
@@ -126,8 +132,8 @@ public class SpadesTests
         game.Start();
         foreach (var bid in bids)
         {
-            game.Play(game.SeatToMove, "bidblindnil", new SFSObject().PutBool("bidBlindNil", false));
-            game.Bid(bid);
+            game.Play(game.SeatToMove, "bidblindnil", new SFSObject().PutBool("bidBlindNil", bid == BlindNil));
+            if (bid != BlindNil) game.Bid(bid);
         }
         return game;
     }

@@ -2,6 +2,7 @@ using Tarvo.Protocol;
 using Tarvo.Rules;
 using Tarvo.Rules.Batak;
 using Tarvo.Rules.Cards;
+using Tarvo.Rules.Okey;
 
 namespace Tarvo.Tests.Rules;
 
@@ -46,11 +47,52 @@ public class WholeGamesTests
             while (!game.IsFinished)
             {
                 if (game.SeatToMove == 0) told.AddRange(game.StartRound());
-                var (command, parameters) = game.ComputerMove();
-                told.AddRange(game.Play(game.SeatToMove, command, parameters));
+                told.AddRange(game.ComputerPlays());
             }
             return string.Join('\n', told);
         }
+    }
+
+    [Theory, ClassData(typeof(AllGames))]
+    public void A_round_ends_also_when_everybody_misses_every_turn(GAME_TYPES type)
+    {
+        var game = TableGames.Create(type, new TableRules(), new Random(1));
+        game.Start();
+        while (game.SeatToMove > 0) game.Play(game.MissedMove());
+    }
+
+    [Theory]
+    [InlineData(GAME_TYPES.SOLO)]
+    [InlineData(GAME_TYPES.BIDDING)]
+    [InlineData(GAME_TYPES.PAIRED)]
+    [InlineData(GAME_TYPES.DISCARD)]
+    [InlineData(GAME_TYPES.SPADES)]
+    [InlineData(GAME_TYPES.OKEY_CLASSIC)]
+    [InlineData(GAME_TYPES.OKEY_101)]
+    public void A_round_goes_as_if_there_had_been_none_before(GAME_TYPES type)
+    {
+        var (game, fresh) = (New(), New());
+        game.Start();
+        if (game is OkeyTable) game.Play(1, "gopair", new SFSObject());
+        while (game.SeatToMove > 0)
+        {
+            if (game.AvailableMoves().Ints("availableBids") is [.., var highest]) game.Bid(highest);
+            else game.ComputerPlays();
+        }
+
+        Assert.Equal(Texts(fresh.Start(game.RoundStarter).Skip(1)), Texts(game.StartRound()));
+        while (fresh.SeatToMove > 0) Assert.Equal(Texts(fresh.ComputerPlays()), Texts(game.ComputerPlays()));
+
+        TableGame New() => TableGames.Create(type, new TableRules(), new SameEveryTime());
+
+        static IEnumerable<string> Texts(IEnumerable<TableEvent> told) => told.Select(message =>
+            message.Command == "finishround" ? string.Join(' ', message.Parameters.Scores()) : message.ToString());
+    }
+
+    /// <summary>Deals the same cards in each round.</summary>
+    sealed class SameEveryTime : Random
+    {
+        protected override double Sample() => 0.5;
     }
 
     /// <summary>Keeps the hands by the messages alone, as the players do, and compares them with the referee's after every move.</summary>
@@ -67,13 +109,7 @@ public class WholeGamesTests
             for (var moves = 0; !game.IsFinished; moves++)
             {
                 Assert.True(moves < 100_000, "The game does not end");
-                if (game.SeatToMove == 0)
-                {
-                    Follow(game.StartRound());
-                    continue;
-                }
-                var (command, parameters) = game.ComputerMove();
-                Follow(game.Play(game.SeatToMove, command, parameters));
+                Follow(game.SeatToMove == 0 ? game.StartRound() : game.ComputerPlays());
             }
             Assert.Equal(0, game.SeatToMove);
         }

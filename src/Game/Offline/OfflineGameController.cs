@@ -113,8 +113,7 @@ public sealed class OfflineGameController
             SFSObserver.ExecuteCmd(AVAILABLE_MOVES, referee.AvailableMoves());
             return;
         }
-        var (command, parameters) = referee.ComputerMove();
-        Tell(referee.Play(referee.SeatToMove, command, parameters));
+        Tell(referee.Play(referee.ComputerMove()));
     }
 
     IEnumerator<Wait> Drain()

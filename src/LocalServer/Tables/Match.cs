@@ -187,8 +187,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
             TurnMissed?.Invoke(seat);
             if (isOver) return;
         }
-        var (command, parameters) = isMissed ? game.MissedMove() : game.ComputerMove();
-        EndOffer(game.Play(seat.Number, command, parameters), seat);
+        EndOffer(game.Play(isMissed ? game.MissedMove() : game.ComputerMove()), seat);
     }
 
     void EndOffer(IReadOnlyList<TableEvent> events, Seat seat)

@@ -291,8 +291,7 @@ public sealed class Table
     void SendOut(Player player, string reason)
     {
         player.Send(reason, room: Room);
-        Room.Exit(player);
-        player.Subscribe("default");
+        Room.ExitToLobby(player);
     }
 
     void OnLeft(Player player)
@@ -339,11 +338,7 @@ public sealed class Table
     {
         if (!IsKnockout) return false;
         isResting = true; // nobody comes in their place
-        foreach (var player in Room.Players.Where(player => !player.IsComputer).ToList())
-        {
-            Room.Exit(player);
-            player.Subscribe("default");
-        }
+        foreach (var player in Room.Players.Where(player => !player.IsComputer).ToList()) Room.ExitToLobby(player);
         return true;
     }
 

@@ -101,7 +101,7 @@ public sealed class AccountTests : ClientTest
     {
         static void Clock(long time) => GameManager.OnlineGameSettings = new(new SFSObject().PutLong("serverTime", time));
         Clock(Now);
-        Set(new("remove_ads_finish_time", (double)Now + Hour), new("avatar", new SFSObject().PutLong("5", Now + Hour)));
+        Set(new("remove_ads_finish_time", (double)Now + Hour), new("avatar", new SFSObject().PutLong("5", Now + Hour)), new("coin", 50.0));
         var account = SignIn();
         long Avatar(int id) => account.GetProductRemainingTime(PRODUCT_TYPES.AVATAR, id);
         (long, long, long) Left() => (account.GetProductRemainingTime(PRODUCT_TYPES.REMOVE_ADS), Avatar(5), Avatar(6));
@@ -112,6 +112,7 @@ public sealed class AccountTests : ClientTest
         Assert.Equal((Hour - 600_000, Hour, 0), Left());
         Assert.True(account.HasProduct(new(PRODUCT_TYPES.REMOVE_ADS, Hour / 2))
             && !account.HasProduct(new(PRODUCT_TYPES.REMOVE_ADS, Hour)));
+        Assert.True(account.HasProduct(new(PRODUCT_TYPES.CHIP, 50)) && !account.HasProduct(new(PRODUCT_TYPES.CHIP, 51)));
         engine.Step(Hour / 1000);
         Assert.False(account.CanRemoveAd);
     }

@@ -104,6 +104,7 @@ public sealed class EarningTests
         var (guest, host) = (world.Players[0].InLobby(), world.Players[1].InLobby());
         for (var game = 0; game < 3; game++) guest.DealsAllTrumps().JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().Restarts().InLobby();
 
+        guest.Do(() => new GenericRedeemCodeRequest(GameManager.Account!.InviteCode).Send()).Waits(0.5); // nobody invites themselves
         var code = host.Ask(() => GameManager.Account!.InviteCode);
         guest.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Redeems(code).WaitsForToast("REDEEM_INVITE_CODE.SUCCESS").Presses("Close");
         guest.Do(new GenericRedeemCodeRequest(code).Send).Waits(0.5);

@@ -24,10 +24,13 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
-    public void A_request_that_can_wait_is_sent_after_the_next_sign_in()
+    public void A_request_that_can_wait_is_sent_once_after_the_next_sign_in()
     {
         Send("can wait", canWait: true);
         Send("can't wait");
+        Player.SignIn();
+        world.Network.Links[0].Drop();
+        world.Until(() => !Player.IsSignedIn);
         Player.SignIn();
         world.Step();
 

@@ -1,3 +1,4 @@
+using Tarvo.Game.Foundation.Configs;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Platform.Social;
 using Tarvo.Game.Server.Connection;
@@ -113,6 +114,19 @@ public sealed class SignInTests : WorldTest
     }
 
     [Fact]
+    public void A_connection_that_comes_back_each_time_may_break_often()
+    {
+        Player.SignIn();
+        for (var i = 0; i < 5; i++)
+        {
+            Lose("drop");
+            Assert.True(Player.Sees(Menus.Reconnect));
+            Reconnect();
+        }
+        Assert.True(Player.IsSignedIn);
+    }
+
+    [Fact]
     public void A_server_that_does_not_answer_is_given_up_after_ten_seconds_and_its_late_answer_is_ignored()
     {
         world.Network.Delay = 7;
@@ -182,6 +196,36 @@ public sealed class SignInTests : WorldTest
     }
 
     [Fact]
+    public void Nobody_on_the_way_can_name_another_server()
+    {
+        using var open = new World(client: new() { Prepare = () => Configuration.UseServer("127.0.0.1", 9933, "http://example.com/") });
+        List<string> asked = [];
+        open.WebAnswer = request =>
+        {
+            asked.Add(request.RequestUri!.AbsolutePath);
+            return null;
+        };
+
+        open.Player.SignIn();
+
+        Assert.True(open.Player.IsSignedIn);
+        Assert.DoesNotContain("/public/server-status", asked); // it would go unencrypted
+    }
+
+    [Fact]
+    public void A_token_that_stays_invalid_is_told_after_the_second_try()
+    {
+        var refusal = Refusal.Generic(LOGIN_ERRORS.FACEBOOK_TOKEN_INVALID);
+        var facebook = new Facebook { LoggedIn = () => world.Server.Switches.RefuseNext(refusal) };
+        Player.Do(() => LoginHelper.Instance.Use(LOGIN_TYPES.FACEBOOK, new FacebookAuthenticator(facebook)));
+
+        Player.SignIn(LOGIN_TYPES.FACEBOOK);
+
+        Assert.Equal(2, facebook.Dialogs);
+        Assert.Contains("FACEBOOK_TOKEN_INVALID", Player.Story);
+    }
+
+    [Fact]
     public void An_invalid_token_is_silently_replaced_once()
     {
         var facebook = new Facebook();
@@ -219,10 +263,15 @@ public sealed class SignInTests : WorldTest
         Player.Do(() => LoginHelper.Instance.LoginWithLoginMenu(LOGIN_TYPES.GUEST));
         world.Until(() => Player.Story.EndsWith("lost:manual"));
         world.Until(() => Player.IsSignedIn);
+
+        Lose("logout");
+        world.Wait(5);
+        Assert.False(Player.IsSignedIn); // only the change signs in again
     }
 
     sealed class Facebook : IFacebookService
     {
+        public Action LoggedIn { get; init; } = () => { };
         public int Dialogs { get; private set; }
         public FacebookSession? Session { get; private set; }
 
@@ -231,6 +280,7 @@ public sealed class SignInTests : WorldTest
         public Task<FBBridgeLoginResponse> LogInWithReadPermissions(IReadOnlyCollection<string> permissions)
         {
             Session = new("fb1", $"token {++Dialogs}", permissions);
+            LoggedIn();
             return Task.FromResult(new FBBridgeLoginResponse(false));
         }
 

@@ -3,6 +3,7 @@ using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Tables.Seats;
+using Tarvo.LocalServer.Economy;
 using Tarvo.Protocol;
 using Tarvo.Rules;
 
@@ -28,6 +29,7 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
 
         Assert.Null(Ada.Dialog);
         Assert.Equal(chips - 500 - 250, Ada.OnServer.Profile.Chips);
+        Assert.DoesNotContain(world.Server.Get<Stakes>().Open, stake => stake.PlayerId == Ada.OnServer.Id); // no maintenance returns it
         var seat = Eve.Waits(0.2).All<PlayerActor>().Single(seat => seat.PlayerName == Ada.Name);
         Assert.Contains(seat.Photo.Object.AllInChildren<Image>(), picture => picture.Tint.R == 0.5f);
     }

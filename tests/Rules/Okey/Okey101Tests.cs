@@ -48,6 +48,7 @@ public class Okey101Tests
         Hold($"{string.Join(' ', groups)} {last}");
         Open(groups);
         Assert.Equal([winner, others, others, others], ThrowLast(last));
+        Assert.True(table.IsFinished); // three have the same total, but not the best
     }
 
     [Fact]
@@ -72,6 +73,20 @@ public class Okey101Tests
     }
 
     [Fact]
+    public void Careless_discards_add_up_for_the_winner_too()
+    {
+        OpenWith("K4 K5 K6", "K7 O1");
+        Throw("K7");
+        ComeRound("K3 O1", discard: "O13'");
+        Draw("K3 O1");
+        Throw("K3");
+        ComeRound("", discard: "O13'");
+        Draw("O1");
+
+        Assert.Equal(-101 + 2 * 101, ThrowLast("O1").First());
+    }
+
+    [Fact]
     public void A_player_who_has_opened_may_take_a_discard_to_add_it_but_not_to_keep_it()
     {
         OpenAndPass("K4 K5 K6");
@@ -81,6 +96,74 @@ public class Okey101Tests
         Assert.Throws<IllegalMoveException>(() => Meld(adds: "K7"));
         Meld(adds: "K7 K8");
         Assert.Equal(0, Throw("O1"));
+    }
+
+    [Fact]
+    public void An_opening_that_is_taken_back_counts_for_nobody()
+    {
+        OpenWith("K4 K5 K6", "K7 O1");
+        Play("collectopenedcards", new SFSObject());
+
+        Assert.False(table.Seats[0].HasOpened);
+        Throw("O1");
+        Draw("O7 O8 O9 R9 O9' B9 K8 K9 K10 K11 K12 O1");
+        Assert.Equal((102, 5), Open("O7 O8 O9", "R9 O9' B9", "K8 K9 K10 K11 K12"));
+    }
+
+    [Fact]
+    public void Nobody_adds_to_the_table_before_opening()
+    {
+        OpenAndPass("K4 K5 K6");
+        Draw("K7 O1 O2");
+
+        Assert.Throws<IllegalMoveException>(() => Meld(adds: "K7"));
+    }
+
+    [Fact]
+    public void An_opening_with_runs_that_a_tile_was_added_to_is_final()
+    {
+        OpenWith("K4 K5 K6", "K7 K8");
+        Meld(adds: "K7");
+
+        Assert.Throws<IllegalMoveException>(() => Meld(adds: "K8")); // the last tile is thrown
+        Assert.Throws<IllegalMoveException>(() => Play("collectopenedcards", new SFSObject()));
+        Assert.Throws<IllegalMoveException>(() => Play("gopair", new SFSObject()));
+    }
+
+    [Fact]
+    public void A_taken_discard_is_laid_down_or_given_back_for_a_tile_from_the_stack()
+    {
+        OpenAndPass("K4 K5 K6");
+        ComeRound("B8 O8 O1 O2", discard: "K8");
+        Play("takecardfromplayer", new SFSObject());
+        Assert.Throws<IllegalMoveException>(() => Throw("O1"));
+
+        Open("K8 B8 O8");
+        Play("collectopenedcards", new SFSObject());
+        Assert.Throws<IllegalMoveException>(() => Throw("O1"));
+
+        Play("givebackcard", new SFSObject());
+        Assert.Throws<IllegalMoveException>(() => Play("takecardfromplayer", new SFSObject()));
+        Draw("O1 O2");
+        Throw("O1");
+        ComeRound("O2", discard: "K8");
+        Play("takecardfromplayer", new SFSObject());
+    }
+
+    [Theory]
+    [InlineData("K4 K5 K6", "O1 O1'", "O5")]                            // nobody has opened with pairs
+    [InlineData("K4 K5 K6", "K7 K8 K9", "")]                            // no tile would be left to throw
+    [InlineData("R2 R2'|R4 R4'|R5 R5'|R6 R6'|R7 R7'", "K7 K8 K9", "O5")]  // who plays for pairs lays no runs
+    public void After_its_opening_a_seat_may_not_lay_down(string opening, string group, string rest)
+    {
+        if (opening.Contains('|'))
+        {
+            Hold($"{opening.Replace('|', ' ')} {group} {rest}");
+            Open(opening.Split('|'));
+        }
+        else OpenWith(opening, $"{group} {rest}");
+
+        Assert.Throws<IllegalMoveException>(() => Open(group));
     }
 
     [Theory]
@@ -166,7 +249,7 @@ public class Okey101Tests
     {
         for (var seed = 0; ; seed++)
         {
-            var table = new Okey101Table(new TableRules(), new Random(seed));
+            var table = new Okey101Table(new TableRules { FinishType = GAME_FINISH_TYPE.ROUND, RoundCount = 1 }, new Random(seed));
             table.Start();
             if (table.OkeyId == Id(tile)) return table;
         }

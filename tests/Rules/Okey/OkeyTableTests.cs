@@ -1,11 +1,14 @@
 using Tarvo.Protocol;
 using Tarvo.Rules;
 using Tarvo.Rules.Okey;
+using Tarvo.Rules.Tiles;
 
 namespace Tarvo.Tests.Rules.Okey;
 
 public class OkeyTableTests
 {
+    const string FinishWithOkey = "R1 R2 R3 B4 B5 B6 B7 K2 B2 O2 R2' O7 O8 O9 ok";
+
     static readonly TableRules ThreeRounds = new() { FinishType = GAME_FINISH_TYPE.ROUND, RoundCount = 3, PotTrickCount = 1 };
 
     static OkeyTable Create(bool is101, int seed) =>
@@ -30,7 +33,7 @@ public class OkeyTableTests
                     continue;
                 }
                 var move = table.ComputerMove();
-                var events = table.Play(table.SeatToMove, move.Command, move.Parameters);
+                var events = table.Play(move);
                 Assert.DoesNotContain(events, message => message.Command == "tryfinishgamefailed");
                 if (events.Any(message => message.Command == "finishround") && move.Command == "tryfinishgame") finishedByPlayers++;
                 if (table.SeatToMove > 0) AssertAllTilesAreThere(table);
@@ -74,14 +77,35 @@ public class OkeyTableTests
     }
 
     [Fact]
-    public void A_finish_needs_the_whole_rack_in_groups()
+    public void A_fake_okey_never_shows_which_tile_is_wild()
     {
-        var table = Create(is101: false, 1);
-        table.Start();
+        var random = new Random(1);
+        for (var deal = 0; deal < 1000; deal++)
+            Assert.False(Tile.IsFakeOkey(TileDeal.Shuffled(random, seats: 4, handSize: 14, starter: 1).Indicator));
+    }
+
+    [Fact]
+    public void Only_who_draws_a_tile_sees_it()
+    {
+        var table = ClassicWith("R1 R1' B4 B5 K7 K2 B2 O2 R9 O7 O8 O9 K11 R13 B13");
+        table.ComputerPlays();
+
+        var told = table.Play(2, "takecardfromdeck", new SFSObject()).Where(message => message.Command == "takecardfromdeck").ToList();
+
+        Assert.Equal([-1, -1, table.Seats[1].Rack[^1], -1, -1],
+            Enumerable.Range(0, 5).Select(seat => told.Single(message => message.Audience.Has(seat)).Parameters.Int("takeCardId")));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("R1 R2 R3|B4 B5 B6 B7|K2 B2 O2 R2'|O7 O8 O9")]     // tiles of others
+    public void A_finish_needs_the_whole_rack_in_groups(string groups)
+    {
+        var table = ClassicWith("R1 R1' B4 B5 K7 K2 B2 O2 R9 O7 O8 O9 K11 R13 B13");
 
         var events = table.Play(1, "tryfinishgame", new SFSObject()
             .PutInt("finishedCardId", table.Seats[0].Rack[0])
-            .PutArray("cardGroups", []));
+            .PutArray("cardGroups", groups.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(Tiles.Tiles.Ids).ToSFSArray()));
 
         Assert.Equal("tryfinishgamefailed", Assert.Single(events).Command);
         Assert.Equal(15, table.Seats[0].Rack.Count);
@@ -110,22 +134,24 @@ public class OkeyTableTests
     }
 
     [Fact]
-    public void A_player_who_leaves_gives_up_the_pot()
+    public void The_pot_belongs_to_the_first_who_throws_an_okey_until_that_player_leaves()
     {
-        var table = ClassicWith("R1 R2 R3 B4 B5 B6 B7 K2 B2 O2 R2' O7 O8 O9 ok");
+        var table = ClassicWith(FinishWithOkey);
         table.ComputerPlays();
-        Assert.True(HasPot());
+        table.StartRound();
+        table.ComputerPlays();
+        Assert.Equal([true, false, false, false], Pots());
 
         table.OnPlayerLeft(1);
-        Assert.False(HasPot());
+        Assert.DoesNotContain(true, Pots());
 
-        bool HasPot() => table.Snapshot(0).Array("playerGameStates")!.Objects.First().Bool("hasPot");
+        IEnumerable<bool> Pots() => table.Snapshot(0).Array("playerGameStates")!.Objects.Select(state => state.Bool("hasPot"));
     }
 
     [Fact]
     public void Seats_that_lost_a_round_alike_are_ranked_by_their_totals()
     {
-        var table = ClassicWith("R1 R2 R3 B4 B5 B6 B7 K2 B2 O2 R2' O7 O8 O9 ok");
+        var table = ClassicWith(FinishWithOkey);
         table.Seats[1].RoundScores.Add(-2);
 
         var scores = table.ComputerPlays().Single(message => message.Command == "finishround").Parameters.Array("rr").Objects;
@@ -136,7 +162,7 @@ public class OkeyTableTests
     [Fact]
     public void Every_rack_is_shown_in_groups_after_a_round()
     {
-        var table = ClassicWith("R1 R2 R3 B4 B5 B6 B7 K2 B2 O2 R2' O7 O8 O9 ok");
+        var table = ClassicWith(FinishWithOkey);
         table.Seats[1].Rack.Clear();
         table.Seats[1].Rack.AddRange(Tiles.Tiles.Ids("K5 O1 K4 B13 K6"));
 
@@ -145,16 +171,21 @@ public class OkeyTableTests
         Assert.Equal(["K4 K5 K6", "B13 O1"], hand.IntLists.Select(Tiles.Tiles.Names));
     }
 
+    /// <summary>A table where the starter of each round gets this rack.</summary>
     static OkeyTable ClassicWith(string rack)
     {
-        for (var seed = 0; ; seed++)
+        OkeyClassicTable table = null!;
+        table = new OkeyClassicTable(ThreeRounds, new Random(1)) { Dealer = Deal };
+        table.Start();
+        return table;
+
+        TileDeal Deal()
         {
-            var table = Create(is101: false, seed);
-            table.Start();
-            if (table.OkeyId != Racks.Okey) continue;
-            table.Seats[0].Rack.Clear();
-            table.Seats[0].Rack.AddRange(Tiles.Tiles.Ids(rack));
-            return table;
+            var (own, indicator) = (Tiles.Tiles.Ids(rack), Tiles.Tiles.Id("K9"));
+            var rest = Enumerable.Range(0, 106).Except([.. own, indicator]).Chunk(own.Length - 1).ToArray();
+            var racks = rest.Take(3).ToList();
+            racks.Insert(table.RoundStarter - 1, own);
+            return new(indicator, [.. racks], [.. rest.Skip(3).SelectMany(tiles => tiles)]);
         }
     }
 }

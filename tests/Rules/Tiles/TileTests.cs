@@ -8,6 +8,12 @@ public class TileTests
     static readonly int Okey = Tiles.Id("K10");
 
     [Theory]
+    [InlineData(TileColor.RED, 12, "R13")]
+    [InlineData(TileColor.BLACK, 13, "K1")]
+    public void The_okey_follows_the_indicator(TileColor color, int number, string okey) =>
+        Assert.Equal((Tiles.Id(okey), Tiles.Id(okey + "'")), Tile.GetOkeyIds(color, number - 1));
+
+    [Theory]
     [InlineData("B7 K7 ok", true, false, false)]
     [InlineData("B7 B7' K7", false, false, false)]
     [InlineData("R7 B7 O7 K7 ok", false, false, false)]

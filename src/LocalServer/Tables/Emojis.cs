@@ -1,4 +1,4 @@
-namespace Tarvo.LocalServer.Lobby;
+namespace Tarvo.LocalServer.Tables;
 
 /// <summary>Stickers, emoji and animated emoji for the table.</summary>
 sealed class Emojis : Feature
