@@ -17,7 +17,7 @@ partial class AccountViewModel
     public DailyRewardViewModel DailyReward { get; private set; } = new(new());
     public MissionFactory MissionFactory { get; }
     public VideoSeriesResponse VideoSeries { get; private set; }
-    public OpportunityChainModel OpportunityChain { get; }
+    public OpportunityChainModel OpportunityChain { get; private set; }
 
     public ChestResponse LuckyChest { get; private set; }
     public ChestResponse HiddenChest { get; private set; }
@@ -101,5 +101,11 @@ partial class AccountViewModel
         if (chest.Type != ChestTypes.LUCKY_CHEST) return;
         LuckyChest = chest;
         LuckyChestV2.UpdateRemainingTime(chest.RemainingTimeForNext.RemainingTime);
+    }
+
+    void UpdateChain(OpportunityChainProgressViewModel progress)
+    {
+        OpportunityChain = progress.NextChain ?? OpportunityChain;
+        if (progress.NextChain == null) OpportunityChain.CurrentStep = progress.CurrentStep;
     }
 }

@@ -137,7 +137,7 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
         listening.First(RewardChannels.OnAddNewReward, OnAddNewReward);
         listening.First(RewardChannels.OnClaimRewardResult, OnClaimRewardResult);
         listening.First(ChestChannels.OnClaimLuckyChest, UpdateChest);
-        listening.First(ChestChannels.OnOpportunityChainProgress, progress => OpportunityChain.CurrentStep = progress.CurrentStep);
+        listening.First(ChestChannels.OnOpportunityChainProgress, UpdateChain);
         listening.First(StoreChannels.OnClaimVideoSeries, series => VideoSeries = series);
         listening.To(MissionChannels.OnAddMission, MissionFactory.Add);
         listening.First(SocialChannels.OnSetInvitation, FBInvitation.Update);

@@ -58,9 +58,10 @@ public sealed partial class OpportunityChain : BaseTarvoMonoBehaviour
     }
 
     // Every view of the chain hears the answer, but only the one that asked opens the chest.
-    void OnOpportunityChainProgress()
+    void OnOpportunityChainProgress(OpportunityChainProgressViewModel progress)
     {
-        if (!Chain.IsExist) return;
+        if (progress.NextChain != null) UpdatePanel();
+        if (progress.NextChain != null || !Chain.IsExist) return;
         Tween.CompleteAll(this);
         if (cards[0] is not { ChestClaim: { } claim } front)
         {

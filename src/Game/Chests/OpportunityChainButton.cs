@@ -31,7 +31,7 @@ public sealed class OpportunityChainButton : BaseTarvoMonoBehaviour
 
     protected override void OnEnable()
     {
-        Listen(ChestChannels.OnOpportunityChainProgress, UpdateBadge);
+        Listen(ChestChannels.OnOpportunityChainProgress, OnProgress);
         Listen(AccountChannels.OnSetAccount, Configure);
         Configure();
     }
@@ -40,6 +40,12 @@ public sealed class OpportunityChainButton : BaseTarvoMonoBehaviour
     {
         AnalyticFactory.OpportunityChainButtonClicked();
         MenuManager.NavigateTo(Menus.OpportunityChain, new OpportunityChainMenu.Args(STORE_PATHS.MAIN_MENU_ENDLESS_OPPORTUNITY_CHAIN));
+    }
+
+    void OnProgress(OpportunityChainProgressViewModel progress)
+    {
+        if (progress.NextChain != null) Configure();
+        else UpdateBadge();
     }
 
     void Configure()

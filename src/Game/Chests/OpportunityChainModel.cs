@@ -36,4 +36,7 @@ public sealed class OpportunityChainProgressViewModel(SFSObject o) : ServerRespo
 {
     /// <summary>Where the player stands now.</summary>
     public readonly int CurrentStep = o.Int("s", 0);
+
+    /// <summary>The next chain, when the one before has ended.</summary>
+    public readonly OpportunityChainModel? NextChain = o.Object("eoc") is { } chain ? new(chain) : null;
 }

@@ -1,3 +1,5 @@
+using Tarvo.Game.Settings;
+
 namespace Tarvo.Game.Leaderboards;
 
 /// <summary>Today's best players, in the lobby.</summary>
@@ -27,12 +29,24 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
     protected override void OnEnable()
     {
         Listen(LeaderboardChannels.OnSetLeaderBoard, OnSetLeaderBoard);
+        Listen(SettingsChannels.OnSetGameSettings, BeginDay);
         if (lastLeaderboard != null && Engine.Time.Real - lastRequestTime <= CanSendRequestAfterSeconds)
         {
             // The lobby may have been left before the last answer came.
             ShowLast();
             return;
         }
+        AskForRanking();
+    }
+
+    /// <summary>The settings come again with each new day. An open ranking asks for itself, and would take our short answer for its own.</summary>
+    void BeginDay()
+    {
+        if (!MenuManager.IsMenuShowing(Menus.Leaderboard)) AskForRanking();
+    }
+
+    void AskForRanking()
+    {
         lastRequestTime = Engine.Time.Real;
         status.ShowLoading();
         new GetLeaderBoardRequest(LeaderboardType, 0, leaderboardItems.Length).Send();

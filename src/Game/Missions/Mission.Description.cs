@@ -4,7 +4,7 @@ namespace Tarvo.Game.Missions;
 // What this mission doesn't demand leaves its place empty.
 partial class Mission
 {
-    /// <summary>"Join a team" or "Play Spades 5 times at a public table (at least $1.000 each)".</summary>
+    /// <summary>"Join a team" or "Play Spades 5 times at a public table (bet at least $1.000)".</summary>
     public string Description
     {
         get
@@ -33,6 +33,7 @@ partial class Mission
     string Sentence => Type switch
     {
         MissionType.InstallApp => "INSTALL_APP.DESCRIPTION",
+        MissionType.PlayGame when GameType == null && ProgressType != MissionProgressType.Amount => "PLAY_ANY_GAME.BODY",
         MissionType.PlayGame => "PLAY_GAME.BODY",
         MissionType.WinGame => "WIN_GAME.BODY",
         MissionType.PlayHorseRace => "PLAY_HORSE_RACE.BODY",
@@ -73,7 +74,8 @@ partial class Mission
     /// <summary>A least win this close to the stake isn't mentioned.</summary>
     double MultiplierTolerance => Type is MissionType.PlayHorseRace or MissionType.WinHorseRace ? 0.05 : 0.001;
 
-    string Least => ExpectedProductItem is not { } product ? "" : Localization.GetText("MISSION.PARAMETER.MINIMUM_BET",
+    string Least => ExpectedProductItem is not { } product ? "" : Localization.GetText(
+        Type is MissionType.PlayGame or MissionType.WinGame ? "MISSION.PARAMETER.MINIMUM_BET.TABLE" : "MISSION.PARAMETER.MINIMUM_BET",
         product.ToStringProductValue(true, includeProductType: product.ProductType != PRODUCT_TYPES.CHIP, includeDollar: true));
 
     string HowMuch => (ProgressType, Target) switch

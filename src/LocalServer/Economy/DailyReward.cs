@@ -5,7 +5,7 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
 {
     sealed class Visits
     {
-        /// <summary>It lies ahead when the computer's clock was put back since.</summary>
+        /// <summary>The last that counts for the row. It lies ahead when the computer's clock was put back since.</summary>
         public int LastDay { get; set; }
 
         /// <summary>Days in a row before today.</summary>
@@ -13,6 +13,13 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
     }
 
     public DailyReward() => On(CLAIM_DAILY_REWARD, Claim);
+
+    /// <summary>Who is here at midnight hasn't missed the day that ends, so a bonus in an open window still pays what it says.</summary>
+    protected internal override void NewDay(Player player)
+    {
+        var visits = player.State<Visits>();
+        if (visits.LastDay == Clock.Day - 2) visits.LastDay++;
+    }
 
     public SFSObject ToSFSObject(Player player)
     {

@@ -17,7 +17,15 @@ sealed class OpportunityChain : Feature<OpportunityChainNumbers>
 
     int Chain => Clock.Period(DaysOfChain);
 
-    protected internal override void AddAccountData(Player player, SFSObject account) => account.PutObject("eoc", new SFSObject()
+    protected internal override void AddAccountData(Player player, SFSObject account) => account.PutObject("eoc", Write(player));
+
+    /// <summary>Without the next chain, a client that stays signed in would have none when its own has ended.</summary>
+    protected internal override void NewDay(Player player)
+    {
+        if (Clock.IsFirstDayOfPeriod(DaysOfChain)) player.Send(ENDLESS_OPPORTUNITY_CHAIN, new SFSObject().PutObject("eoc", Write(player)));
+    }
+
+    SFSObject Write(Player player) => new SFSObject()
         .PutInt("id", Chain)
         .PutInt("ucs", Of(player).Step)
         .PutLong("ed", ServerClock.EndOf(Chain, DaysOfChain))
@@ -25,7 +33,7 @@ sealed class OpportunityChain : Feature<OpportunityChainNumbers>
             .PutInt("i", index)
             .PutInt("ot", (int)step.For)
             .PutInt("j", step.Money)
-            .PutArray("it", step.Rewards.ToSFSArray())).ToSFSArray()));
+            .PutArray("it", step.Rewards.ToSFSArray())).ToSFSArray());
 
     Progress Of(Player player)
     {

@@ -34,16 +34,17 @@ sealed class Knockout : Feature<KnockoutNumbers>
         On(LEAVE_KNOCKOUT_QUEUE, (player, _) => Leave(player));
     }
 
+    /// <summary>When the running tournament began, in milliseconds since 1970.</summary>
+    public long Began => ServerClock.EndOf(Tournament - 1, DaysOfTournament);
+
     int Tournament => Clock.Period(DaysOfTournament);
     long TimeLeft => Clock.Until(ServerClock.EndOf(Tournament, DaysOfTournament));
 
     protected internal override void Start() => Server.Get<GameTables>().GameFinished += OnGameFinished;
     protected internal override void SignedOut(Player player) => queue.Remove(player);
 
-    protected internal override void NewDay(Player player)
-    {
-        if (Clock.IsFirstDayOfPeriod(DaysOfTournament) && Of(player) == null) Delete(player);
-    }
+    protected internal override void SignedIn(Player player) => EndOldTicket(player);
+    protected internal override void NewDay(Player player) => EndOldTicket(player);
 
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player)
     {
@@ -90,6 +91,15 @@ sealed class Knockout : Feature<KnockoutNumbers>
         player.State<Ticket>() is var ticket && ticket.Tournament == Tournament && (ticket.Lives > 0 || ticket.End > Clock.EpochMs)
             ? ticket
             : null;
+
+    /// <summary>Whoever could still have won is told why the next tournament begins at the first stage.</summary>
+    void EndOldTicket(Player player)
+    {
+        var ticket = player.State<Ticket>();
+        if (ticket.Tournament == 0 || ticket.Tournament == Tournament) return;
+        if (ticket.Lives > 0) Server.Get<News>().Post(player, "ticketEnded", new() { Place = PLACE.NOTIFICATION_BAR });
+        Delete(player);
+    }
 
     void Buy(Player player, int bet)
     {

@@ -31,6 +31,14 @@ sealed class Lessons : Feature<LessonNumbers>
             .PutInt("l", lesson.Level)
             .PutInt("p", lesson.Priority)).ToSFSArray());
 
+    /// <summary>A lesson is only for somebody who hasn't played the game yet, however they came to the table.</summary>
+    protected internal override void Start() => Server.Get<GameTables>().GameFinished += result =>
+    {
+        if (!Enum.TryParse<TUTORIAL_TYPES>($"{result.Table.Game}", out var lesson)) return;
+        foreach (var player in result.Table.Players.OfType<Player>().Where(player => !player.IsComputer))
+            if (player.State<Finished>().Lessons.Add((int)lesson)) Push(player);
+    };
+
     bool Offers(TUTORIAL_TYPES id) => Only?.Contains(id) != false && Numbers.Offered.Any(lesson => lesson.Id == id);
 
     bool IsDue(Player player, Lesson lesson) =>

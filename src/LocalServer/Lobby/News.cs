@@ -82,8 +82,8 @@ sealed class News : Feature
             Server.Get<Ratings>().Note(player, rating.Int("star"), rating.Words("description", Ratings.LongestMessage));
     }
 
-    static IEnumerable<Post> All(Player player) => standing
-        .Select(post => post with { Date = player.Profile.Joined })
+    IEnumerable<Post> All(Player player) => standing
+        .Select(post => post with { Date = Math.Max(player.Profile.Joined, post.Reason == REASON.KNOCKOUT ? Server.Get<Knockout>().Began : 0) })
         .Concat(player.State<Known>().Posts);
 
     static SFSObject Write(Post post, Player reader)

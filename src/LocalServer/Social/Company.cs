@@ -14,7 +14,7 @@ sealed class Company : Feature
 
     readonly Dictionary<Player, Plan> visits = [];
 
-    /// <summary>Lines of the global chat that were said since it last ran out of them.</summary>
+    /// <summary>Lines of the chats that were said since they last ran out.</summary>
     readonly HashSet<string> said = [];
     bool isChatting;
 
@@ -33,10 +33,10 @@ sealed class Company : Feature
             Server.Get<Letters>().Send(computer, player, Phrases.Of(player.Language).AnswerTo(text, Random)));
         Server.Get<ChipGifts>().ComputerGot += (computer, player) => Soon(() => Server.Get<ChipGifts>().CollectAndSend(computer, player));
         Teams.ComputerAsked += (team, player) => LetIn(player);
-        TeamChat.Said += (team, player) =>
+        TeamChat.Said += (player, text) =>
         {
             if (!player.IsComputer && MateOf(player) is { } mate)
-                Soon(() => TeamChat.Say(mate, Random.Pick(Phrases.Of(player.Language).Team)));
+                Soon(() => TeamChat.Say(mate, Phrases.Of(player.Language).AnswerTo(text, Random)));
         };
         TeamChat.Asked += (team, player) => SendHelp(player);
     }
@@ -67,7 +67,7 @@ sealed class Company : Feature
         if (isChatting) return;
         isChatting = true;
         for (var age = isRoomEmpty ? firstLines : 0; age > 0; age--)
-            Server.Get<GlobalChat>().Say(Anybody, FreshLine(reader.Language), secondsAgo: age * secondsBetween);
+            Server.Get<GlobalChat>().Say(Anybody, FreshLine(Phrases.Of(reader.Language).Chat), secondsAgo: age * secondsBetween);
         Clock.After(Random.Next(8, 40), Chat);
     }
 
@@ -75,14 +75,13 @@ sealed class Company : Feature
     {
         isChatting = Server.Get<Informer>().HasListeners(InformerChannels.GLOBAL_CHAT);
         if (!isChatting) return;
-        Server.Get<GlobalChat>().Say(Anybody, FreshLine(Server.Players.People.First().Language));
+        Server.Get<GlobalChat>().Say(Anybody, FreshLine(Phrases.Of(Server.Players.People.First().Language).Chat));
         Clock.After(Random.Next(8, 40), Chat);
     }
 
-    string FreshLine(string language)
+    string FreshLine(string[] lines)
     {
-        var lines = Phrases.Of(language).Chat;
-        if (said.IsSupersetOf(lines)) said.Clear();
+        if (said.IsSupersetOf(lines)) said.ExceptWith(lines);
         var line = Random.Pick(lines.Except(said).ToList());
         said.Add(line);
         return line;
@@ -131,11 +130,13 @@ sealed class Company : Feature
         {
             case 0 when friends.Count < ManyFriends && Requests.Waiting(player) < MostRequests: Requests.Ask(Anybody, player); break;
             case 1 when friend != null: Server.Get<ChipGifts>().CollectAndSend(friend, player); break;
-            case 2 when friend != null: Server.Get<Letters>().Send(friend, player, Random.Pick(phrases.Greetings)); break;
+            case 2 when friend != null && Server.Get<Letters>().IsQuiet(player, friend):
+                Server.Get<Letters>().Send(friend, player, Random.Pick(phrases.Greetings));
+                break;
             case 3 when player.Room == null: Invite(friend ?? Anybody, player); break;
             case 4 when MateOf(player) is { } mate:
                 if (Random.Next(2) == 0) TeamChat.Ask(mate);
-                else TeamChat.Say(mate, Random.Pick(phrases.Team));
+                else TeamChat.Say(mate, FreshLine(phrases.Team));
                 break;
             default: Server.Get<Visitors>().Add(player, Anybody); break;
         }

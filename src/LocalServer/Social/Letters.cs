@@ -35,6 +35,10 @@ sealed class Letters : Feature
     protected internal override void AddNotifications(Player player, SFSObject notifications) =>
         notifications.PutLongs("chatData", [.. player.State<Mailbox>().Unread.Select(id => (long)id)]);
 
+    /// <summary>Whether the player has read all that the friend wrote, and nobody has written today.</summary>
+    public bool IsQuiet(Player player, Player friend) => !player.State<Mailbox>().Unread.Contains(friend.Id)
+        && !(player.State<Talk>(friend.Id).Letters is [var last, ..] && last.Date / ServerClock.DayMs == Clock.Day);
+
     public void Send(Player sender, Player? receiver, string text)
     {
         if (receiver == null || text == "" || !Server.Get<Buddies>().Of(sender).Contains(receiver)) return;

@@ -42,7 +42,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     }
 
     /// <summary>Raised when a member has written or asked for chips.</summary>
-    public event Action<Team, Player>? Said;
+    public event Action<Player, string>? Said;
     public event Action<Team, Player>? Asked;
 
     TeamRegister Teams => Server.Get<TeamRegister>();
@@ -68,7 +68,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     {
         if (text == "" || player.IsMuted || Teams.Of(player) is not { } team) return;
         Add(team, new(Server.NewNumber(), player.Id, text, Clock.EpochMs, 0));
-        Said?.Invoke(team, player);
+        Said?.Invoke(player, text);
     }
 
     /// <summary>Tells the members what has become of one of them.</summary>

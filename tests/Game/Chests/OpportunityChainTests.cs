@@ -98,15 +98,16 @@ public sealed class OpportunityChainTests
     }
 
     [Fact]
-    public void An_ended_chain_says_so_and_leaves_the_lobby()
+    public void An_ended_chain_says_so_and_the_next_one_takes_its_place()
     {
         using var world = new World();
         var (clock, days) = (world.Server.Clock, 7);
-        var left = ServerClock.EndOf(clock.Period(days), days) - clock.EpochMs;
-        var ada = world.Player.InLobby().Presses("Chain").Idles(TimeSpan.FromMilliseconds(left) + TimeSpan.FromMinutes(1));
+        var end = DateTimeOffset.FromUnixTimeMilliseconds(ServerClock.EndOf(clock.Period(days), days));
+        world.Server.Switches.SkipTo(end.AddSeconds(-40));
 
-        ada.WaitsToRead("OPPORTUNITY_CHAIN.NOT_ACTIVE").Presses("Close").Waits(0.5);
+        var ada = world.Player.Restarts().InLobby().Presses("Chain").ClaimsChainStep().WaitsToRead("OPPORTUNITY_CHAIN.NOT_ACTIVE").Waits(3);
 
-        Assert.False(ada.CanPress("Chain"));
+        Assert.Equal([0, 1, 2, 3, 4], Steps(ada));
+        Assert.True(ada.Presses("Close").Waits(0.5).CanPress("Chain"));
     }
 }

@@ -152,7 +152,7 @@ public sealed class KnockoutMapTests : WorldTest
         Ada.InLobby().Do(new StartKnockoutRequest(0).Send).Waits(1);
         Assert.NotNull(Ada.Ask(() => GameManager.Account!.Knockout));
 
-        Ada.Waits(12);
+        Ada.WaitsToRead("your ticket with it");
 
         Assert.Null(Ada.Ask(() => GameManager.Account!.Knockout));
         Ada.OnKnockoutMap().EntersKnockout().WaitsForKnockoutGame();

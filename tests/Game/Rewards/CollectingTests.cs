@@ -107,14 +107,25 @@ public sealed class CollectingTests : WorldTest
             .Concat(Enumerable.Repeat((1, "COLLECT"), 5)).Append((2, "COLLECT")))
         {
             var before = Player.Wealth.Chips;
-            world.Server.Switches.SkipTo(world.Server.Clock.UtcNow.AddDays(daysLater));
-            Player.Restarts().InLobby().OpensRewards().Collects(LOYALTY_BONUS).Hits(Key.Escape).Presses($"LoyaltyBonus/{button}");
+            Player.ReturnsAfter(daysLater).OpensRewards().Collects(LOYALTY_BONUS).Hits(Key.Escape).Presses($"LoyaltyBonus/{button}");
             if (button == "WatchVideo") Player.SitsThroughVideo();
             paid.Add(Player.SitsThroughClaim().Wealth.Chips - before);
             Assert.True(Player.Reads("REWARD.LOYALTY_BONUS_WAIT"));
         }
 
         Assert.Equal([5200, 7700, 20_400, 15_200, 20_200, 30_200, 50_200, 50_200, 5200], paid);
+    }
+
+    [Fact]
+    public void A_bonus_that_is_still_open_at_midnight_pays_what_it_shows()
+    {
+        Player.OpensRewards().Collects(LOYALTY_BONUS).Presses("LoyaltyBonus/COLLECT").SitsThroughClaim();
+        Player.ReturnsAfter(days: 1).OpensRewards().Collects(LOYALTY_BONUS).WaitsToRead("7.700");
+        var before = Player.Wealth.Chips;
+
+        Player.Idles(TimeSpan.FromMilliseconds(world.Server.Clock.UntilTomorrow + 5000)).Presses("LoyaltyBonus/COLLECT");
+
+        Assert.Equal(before + 7700, Player.SitsThroughClaim().Wealth.Chips);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Tarvo.Engine.UI;
+using Tarvo.Game.Chat.Bubbles;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Social;
 using Tarvo.Game.Social.Pages;
@@ -56,6 +57,14 @@ public sealed class BuddyListTests : WorldTest
         ada.Presses("Friends").Presses("BuddyList/Message").WaitsToRead("hi").EscapesToLobby().Waits(0.5);
 
         Assert.Equal(0, ada.Restarts().InLobby().Ask(() => SocializingBadge.BuddyListCount));
+    }
+
+    [Fact]
+    public void A_friend_who_was_not_read_yet_does_not_write_again()
+    {
+        ada.BefriendsComputers(1).Idles(TimeSpan.FromHours(20)).LooksAt(ada.Computer(0), MiniProfile.TABS.MESSAGE);
+
+        Assert.Single(ada.Waits(1).All<MessageItem>());
     }
 
     [Fact]

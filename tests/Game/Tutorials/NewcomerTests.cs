@@ -1,3 +1,4 @@
+using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
 using Tarvo.Rules;
 using Tarvo.Tests.Game.Lobby;
@@ -38,6 +39,16 @@ public sealed class NewcomerTests : WorldTest
             Ada.Do(() => MenuManager.CloseAllMenus(Menus.MainLobby)).Waits(1).Ask(() => MenuManager.CurrentMenu)).ToList();
 
         Assert.All(met[3..], menu => Assert.Equal(Menus.MainLobby, menu));
+    }
+
+    [Fact]
+    public void A_lesson_is_not_offered_to_who_has_played_the_game_before()
+    {
+        world.OffersTutorials(BIDDING, OKEY_101);
+        Ada.JoinsTable(GAME_TYPES.BIDDING).HurriesToEnd().EscapesToLobby();
+
+        Ada.Presses("OKEY_101/Play").WaitsFor(Menus.TutorialOnboarding, most: 2).Hits(Key.Escape);
+        Ada.Presses("BIDDING/Play").WaitsFor(Menus.GameTable, most: 2);
     }
 
     [Fact]

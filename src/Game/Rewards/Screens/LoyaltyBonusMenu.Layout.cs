@@ -53,7 +53,8 @@ partial class LoyaltyBonusMenu
 
     void ShowAmounts(long day, long level, long friends)
     {
-        helloText.Words = T("LOYALTY_BONUS.HELLO", Account.Name.InSentence());
+        var grows = Daily.LoyaltyIndex < Daily.LoyaltyRewards.Count - 1;
+        helloText.Words = T(grows ? "LOYALTY_BONUS.HELLO" : "LOYALTY_BONUS.HELLO_AT_MOST", Account.Name.InSentence());
         dayInRowText.Words = T("LOYALTY_BONUS.DAY_IN_ROW", LoyaltyDayItem.NumberOf(Daily.LoyaltyIndex, Daily));
         levelMultiplierText.Words = T("LOYALTY_BONUS.LEVEL", Daily.Level, StringUtils.ToDotNumber(Daily.LevelReward.Value));
         friendMultiplierText.Words = T("LOYALTY_BONUS.FRIENDS", Daily.FBBuddyCount, StringUtils.ToDotNumber(Daily.FriendReward.Value));
