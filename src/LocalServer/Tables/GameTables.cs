@@ -120,8 +120,9 @@ public sealed class GameTables : Feature
     /// <summary>An invited player wants to play, not to watch.</summary>
     public void JoinToPlay(Player player, int roomId)
     {
-        if (Find(roomId) is { HasPlace: false } table && !table.Awaits(player)) player.Send(GAME_ALREADY_STARTED);
-        else Join(player, roomId);
+        if (Find(roomId) is not { HasPlace: false } table || table.Awaits(player)) Join(player, roomId);
+        else if (table.IsPlaying) player.Send(GAME_ALREADY_STARTED);
+        else player.Send(WireAction.JoinRoom, new SFSObject().PutShort("ec", (short)SFS_ERROR_CODES.ROOM_FULL));
     }
 
     /// <summary>Opens the table to which a computer player has called somebody. A private one is that computer player's.</summary>

@@ -25,6 +25,9 @@ public sealed class Table
     /// <summary>Until then no computer player comes uncalled, by the server's clock.</summary>
     double keptFreeUntil;
 
+    /// <summary>When the next game begins, as the players were told; 0 when nobody knows.</summary>
+    double startsAt;
+
     internal Table(GameServer server, TableGroup group, TableRules rules, Player? creator)
     {
         (this.server, this.group, this.rules, Creator) = (server, group, rules, creator);
@@ -98,8 +101,8 @@ public sealed class Table
         match?.Show(player, 0);
     }
 
-    /// <summary>Whether the player's seat is kept in a running game.</summary>
-    internal bool Awaits(Player player) => IsPlaying && SeatOf(player) is { IsHere: false };
+    /// <summary>Whether the seat of a player whose connection broke is kept.</summary>
+    internal bool Awaits(Player player) => SeatOf(player) is { IsHere: false };
 
     /// <summary>Ends it in the middle of a game, if one is running, and returns its stakes.</summary>
     internal void Close()
@@ -116,16 +119,17 @@ public sealed class Table
     internal void GiveUp(Player player)
     {
         Vacate(player);
-        CloseWhenLeft();
+        FindOthers();
     }
 
     internal void Return(Player player)
     {
         var seat = SeatOf(player)!;
-        seat.MissedTurns = 0;
+        (seat.MissedTurns, seat.Release) = (0, null);
         player.Room?.Exit(player);
         Room.Enter(player, seat.Number);
-        match!.Show(player, seat.Number);
+        if (match != null) match.Show(player, seat.Number);
+        else if (startsAt > server.Clock.Now) player.Send(START_GAME, TimeToStart(), Room);
     }
 
     internal void Play(Player player, string command, SFSObject parameters)
@@ -149,7 +153,9 @@ public sealed class Table
     /// <summary>The creator of a private table starts the game when all seats are taken.</summary>
     internal void Start(Player player)
     {
-        if (player == Creator && next == null && !IsPlaying) CountDown();
+        if (player != Creator || IsPlaying) return;
+        if (isResting) PrepareNextGame();
+        if (next == null) CountDown();
     }
 
     internal void Kick(Player by, Player player)
@@ -203,6 +209,7 @@ public sealed class Table
     /// <summary>Calls the next computer player, or begins when everybody is there.</summary>
     void Fill()
     {
+        startsAt = 0;
         var wait = Math.Max(0, keptFreeUntil - server.Clock.Now);
         if (seats.Any(seat => seat.Player == null))
             Then(wait + Pace.UntilCompany(server.Random), () => Sit(server.Players.Company(1, group.Bet)[0]));
@@ -218,11 +225,18 @@ public sealed class Table
         Then(Pace.StartCountdown, Begin);
     }
 
-    void TellStart(double seconds) => Room.Send(START_GAME, new SFSObject().PutInt("timeLeft", Pace.Ms(seconds)));
+    void TellStart(double seconds)
+    {
+        startsAt = server.Clock.Now + seconds;
+        Room.Send(START_GAME, TimeToStart());
+    }
+
+    SFSObject TimeToStart() => new SFSObject().PutInt("timeLeft", Pace.Ms(startsAt - server.Clock.Now));
 
     void Begin()
     {
         next = null;
+        foreach (var player in Players.OfType<Player>().Where(Awaits).ToList()) GiveUp(player);
         // Who was away when the last game ended has not seen that another one begins, and pays nothing for it.
         foreach (var seat in seats.Where(seat => seat.MissedTurns > 0)) SendOut(seat.Player!, TIMES_OVER_IN_GAME_ROOM);
         foreach (var player in Players.OfType<Player>().Where(player => player.Profile.Chips < group.Bet).ToList())
@@ -253,7 +267,7 @@ public sealed class Table
         foreach (var winner in potWinners) winner.Earn(group.PotShare);
         GameFinished?.Invoke(new(this, winners, potWinners));
 
-        foreach (var seat in seats.Where(seat => !seat.IsHere)) seat.Give(null);
+        foreach (var player in Players.OfType<Player>().Where(Awaits).ToList()) KeepSeat(player);
         if (CloseWhenLeft()) return;
         Then(Pace.BetweenGames, PrepareNextGame);
         if (StartsByItself && !IsKnockout) TellStart(Pace.BetweenGames + Pace.StartCountdown);
@@ -296,7 +310,21 @@ public sealed class Table
 
     void OnLeft(Player player)
     {
-        if (player.IsOnline || !IsPlaying) Vacate(player);
+        if (player.IsOnline) Vacate(player);
+        else if (!IsPlaying) KeepSeat(player);
+        FindOthers();
+    }
+
+    /// <summary>Between games a player whose connection broke has some time to come back. A tournament goes on at another table.</summary>
+    void KeepSeat(Player player)
+    {
+        if (IsKnockout) Vacate(player);
+        else if (SeatOf(player) is { } seat) seat.Release = server.Clock.After(Pace.ToReturn, () => GiveUp(player));
+    }
+
+    /// <summary>After somebody has left: closes the table, or calls others to its free seats.</summary>
+    void FindOthers()
+    {
         if (!CloseWhenLeft() && !IsPlaying && !isResting && !SendOutAfterCreator()) Fill();
     }
 
@@ -326,7 +354,7 @@ public sealed class Table
     /// <summary>Without its creator nobody could start a game at a private table.</summary>
     bool SendOutAfterCreator()
     {
-        if (Creator == null || Room.Players.Contains(Creator)) return false;
+        if (Creator == null || Room.Players.Contains(Creator) || Awaits(Creator)) return false;
         if (Room.Players.FirstOrDefault(player => !player.IsComputer) is { } guest)
         {
             SendOut(guest, CREATOR_LEAVED_ROOM); // and so on, until the table closes
