@@ -18,7 +18,7 @@ public sealed class Table
     readonly Dictionary<Player, int> offeredSeats = [];
 
     readonly List<Stake> stakes = [];
-    Match? match;
+    Match? match, lastMatch;
     Plan? next;
     bool isResting;
 
@@ -128,8 +128,9 @@ public sealed class Table
         (seat.MissedTurns, seat.Release) = (0, null);
         player.Room?.Exit(player);
         Room.Enter(player, seat.Number);
-        if (match != null) match.Show(player, seat.Number);
-        else if (startsAt > server.Clock.Now) player.Send(START_GAME, TimeToStart(), Room);
+        match?.Show(player, seat.Number);
+        if (isResting) lastMatch!.ShowResult(player, seat.Number);
+        if (startsAt > server.Clock.Now) player.Send(START_GAME, TimeToStart(), Room);
     }
 
     internal void Play(Player player, string command, SFSObject parameters)
@@ -153,9 +154,7 @@ public sealed class Table
     /// <summary>The creator of a private table starts the game when all seats are taken.</summary>
     internal void Start(Player player)
     {
-        if (player != Creator || IsPlaying) return;
-        if (isResting) PrepareNextGame();
-        if (next == null) CountDown();
+        if (player == Creator && next == null && !IsPlaying) CountDown();
     }
 
     internal void Kick(Player by, Player player)
@@ -236,8 +235,8 @@ public sealed class Table
     void Begin()
     {
         next = null;
+        // Who is away, or was when the last game ended, has not seen that another one begins, and pays nothing for it.
         foreach (var player in Players.OfType<Player>().Where(Awaits).ToList()) GiveUp(player);
-        // Who was away when the last game ended has not seen that another one begins, and pays nothing for it.
         foreach (var seat in seats.Where(seat => seat.MissedTurns > 0)) SendOut(seat.Player!, TIMES_OVER_IN_GAME_ROOM);
         foreach (var player in Players.OfType<Player>().Where(player => player.Profile.Chips < group.Bet).ToList())
             SendOut(player, NOT_ENOUGH_COIN);
@@ -258,7 +257,7 @@ public sealed class Table
 
     void Finish(IReadOnlyCollection<int> winningSeats, IReadOnlyCollection<int> potSeats)
     {
-        match = null;
+        (lastMatch, match) = (match, null);
         Stakes.Close(stakes);
         isResting = true;
         Room.Set(new SFSVariable(RoomVariableNames.IS_PLAYING, false));

@@ -32,7 +32,7 @@ public sealed class FriendsTableTests() : WorldTest(new(players: 4))
         world.Until(() => !unlucky.Sees(Menus.Reconnect), 10);
         unlucky.Waits(0.5);
 
-        Assert.True(unlucky.Sees(Menus.GameTable));
+        Assert.Equal((true, isAfterGame), (unlucky.Sees(Menus.GameTable), unlucky.Sees(Menus.GameResult)));
         Assert.Equal(3, table.Players.Count);
         Assert.Equal(seat, table.SeatOf(unlucky.OnServer));
         Ada.WaitsToRead("GAME_START.PRIVATE_ROOM_READY").Presses("GAME_START.START");
