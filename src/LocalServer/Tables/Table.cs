@@ -25,7 +25,7 @@ public sealed class Table
     /// <summary>Until then no computer player comes uncalled, by the server's clock.</summary>
     double keptFreeUntil;
 
-    /// <summary>When the next game begins, as the players were told; 0 when nobody knows.</summary>
+    /// <summary>When the next game begins by itself, as the players were told.</summary>
     double startsAt;
 
     internal Table(GameServer server, TableGroup group, TableRules rules, Player? creator)
@@ -128,9 +128,13 @@ public sealed class Table
         (seat.MissedTurns, seat.Release) = (0, null);
         player.Room?.Exit(player);
         Room.Enter(player, seat.Number);
-        match?.Show(player, seat.Number);
-        if (isResting) lastMatch!.ShowResult(player, seat.Number);
-        if (startsAt > server.Clock.Now) player.Send(START_GAME, TimeToStart(), Room);
+        if (match != null) match.Show(player, seat.Number);
+        else if (!isResting) Fill();
+        else
+        {
+            lastMatch!.ShowResult(player, seat.Number);
+            if (StartsByItself) player.Send(START_GAME, TimeToStart(), Room);
+        }
     }
 
     internal void Play(Player player, string command, SFSObject parameters)
@@ -208,7 +212,6 @@ public sealed class Table
     /// <summary>Calls the next computer player, or begins when everybody is there.</summary>
     void Fill()
     {
-        startsAt = 0;
         var wait = Math.Max(0, keptFreeUntil - server.Clock.Now);
         if (seats.Any(seat => seat.Player == null))
             Then(wait + Pace.UntilCompany(server.Random), () => Sit(server.Players.Company(1, group.Bet)[0]));
@@ -314,11 +317,15 @@ public sealed class Table
         FindOthers();
     }
 
-    /// <summary>Between games a player whose connection broke has some time to come back. A tournament goes on at another table.</summary>
+    /// <summary>
+    /// Between games a player whose connection broke has some time to come back to the others. A tournament goes on at another table.
+    /// </summary>
     void KeepSeat(Player player)
     {
-        if (IsKnockout) Vacate(player);
-        else if (SeatOf(player) is { } seat) seat.Release = server.Clock.After(Pace.ToReturn, () => GiveUp(player));
+        if (SeatOf(player) is not { } seat) return;
+        var hasOthers = Creator != null || seats.Any(other => other != seat && other.HasHuman);
+        if (hasOthers && !IsKnockout) seat.Release = server.Clock.After(Pace.ToReturn, () => GiveUp(player));
+        else Vacate(player);
     }
 
     /// <summary>After somebody has left: closes the table, or calls others to its free seats.</summary>

@@ -52,18 +52,22 @@ public sealed class FriendsTableTests() : WorldTest(new(players: 4))
         Assert.All([Ben, Cem], friend => Assert.True(friend.Sees(Menus.MainLobby) && friend.Reads("CREATOR_LEAVED_ROOM")));
     }
 
-    [Fact]
-    public void Strangers_play_on_without_a_player_who_stays_away_and_pays_nothing()
+    [Theory]
+    [InlineData(true, 100)]
+    [InlineData(false, 0)]
+    public void Who_is_cut_off_at_a_public_table_plays_and_pays_for_the_next_game_only_after_coming_back(bool comesBack, int price)
     {
         Ada.SitsDown(GAME_TYPES.DISCARD);
         Ben.JoinsTable(GAME_TYPES.DISCARD).HurriesToEnd();
-        var (ada, chips) = (Ada.OnServer, Ada.OnServer.Profile.Chips);
+        var (ada, table, chips) = (Ada.OnServer, Ada.OnServer.Room, Ada.OnServer.Profile.Chips);
 
-        Ada.Do(Ada.Engine.Quit);
+        if (comesBack) world.Network.Links[0].Drop();
+        else Ada.Do(Ada.Engine.Quit);
         Ben.Waits(TooLong);
 
         Assert.Equal(GameHUD.GAME_STATES.IN_GAME, Ben.TableState);
-        Assert.Equal(chips, ada.Profile.Chips);
+        Assert.Equal(comesBack ? table : null, ada.Room);
+        Assert.Equal(chips - price, ada.Profile.Chips);
     }
 
     [Fact]
