@@ -1,5 +1,4 @@
 using System.Net.Sockets;
-using System.Security.Cryptography;
 using Tarvo.Engine;
 using Tarvo.Game.Foundation.Configs;
 using Tarvo.LocalServer;
@@ -25,7 +24,7 @@ public static class OwnServer
         {
             Zone = zone,
             LoginKey = loginKey,
-            VoiceKey = Configuration.UseVoiceKey(RandomNumberGenerator.GetHexString(64)),
+            VoiceKey = Configuration.VoiceKey,
             DataFile = isLocked ? null : dataFile,
             DataTrouble = isLocked ? DataTrouble.FileUnavailable : DataTrouble.None,
             RunsWithoutDataFile = true,

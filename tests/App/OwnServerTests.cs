@@ -1,6 +1,7 @@
 using System.Net;
 using Tarvo.App;
 using Tarvo.Engine;
+using Tarvo.Game.Foundation.Configs;
 using Tarvo.Game.Foundation.Http;
 using Tarvo.LocalServer;
 
@@ -31,6 +32,20 @@ public sealed class OwnServerTests
 
         Assert.NotEqual(folder.File("server.db"), await Ask(server, it => it.Store.Database.DataSource));
         Assert.Equal(DataTrouble.FileUnavailable, await Ask(server, it => it.Store.TroubleAtStart));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("a secret word")]
+    public async Task It_offers_voice_only_with_a_key_that_other_windows_can_have_too(string key)
+    {
+        using var engine = new GameEngine();
+        using var entered = engine.Enter();
+        Configuration.VoiceKey = key;
+
+        using var server = OwnServer.Start(dataFile: null)!;
+
+        Assert.Equal(key, await Ask(server, it => it.Options.VoiceKey));
     }
 
     [Fact]

@@ -6,7 +6,6 @@ namespace Tarvo.Harness;
 /// <summary>A player's microphone and speakers: a tone goes into the one, and what comes out of the other is kept.</summary>
 public sealed class Headset
 {
-    /// <summary>Made anew for each run, as by the program's own server.</summary>
     static readonly string key = $"{Guid.NewGuid()}";
 
     readonly List<float> heard = [];
@@ -29,7 +28,7 @@ public sealed class Headset
 
     public IReadOnlyList<float> Heard => heard;
 
-    public static void UseKey() => Configuration.UseVoiceKey(key);
+    public static void UseKey() => Configuration.VoiceKey = key;
 
     /// <summary>Hums 440 Hz for so many readings of the microphone.</summary>
     public void Hums(int frames) => framesToSay = frames;

@@ -8,8 +8,8 @@ sealed class InviteLinks : Feature
 {
     const int JoinRoom = 1;
 
-    /// <summary>Clients read a player's id in a link as the database id plus this.</summary>
-    const int PublicIdOffset = 109_338_111;
+    /// <summary>The player number that clients show, read and put into links is the database id plus this.</summary>
+    public const int PublicIdOffset = 109_338_111;
 
     public InviteLinks() => On(GET_INVITE_LINK, (player, o) => player.Send(GET_INVITE_LINK, new SFSObject().PutText("inviteLink",
         o.Int("t") == JoinRoom ? Link("invite_to_room", $"{player.Id + PublicIdOffset}") : Link("invite_code", Codes.CodeOf(player)))));

@@ -7,15 +7,17 @@ sealed class Profiles : Feature
     {
         On(GET_ONLINE_PEOPLE, (player, _) => player.Send(SET_ONLINE_PEOPLE, new SFSObject()
             .PutInt("onlineCount", Server.Players.Online.Count()).PutInt("totalCount", Server.Players.All.Count)));
-        On(GET_USER_PROFILE, (player, o) => Show(player, o.Int("dbId")));
+        On(GET_USER_PROFILE, (player, o) => Show(player, Find(o.Int("dbId"))));
         On(PROFILE_COMPARISON, (player, o) => player.Send(PROFILE_COMPARISON, new SFSObject()
             .PutObject("my", Write(player, player))
             .PutObject("other", Write(Server.Players.Find(o.Int("dbId")), player))));
     }
 
-    void Show(Player player, int id)
+    /// <summary>A guest's name ends in the database id. Who searches for that has the client ask for a player far below the first.</summary>
+    Player? Find(int id) => Server.Players.Find(id < 0 ? id + InviteLinks.PublicIdOffset : id);
+
+    void Show(Player player, Player? other)
     {
-        var other = Server.Players.Find(id);
         player.Send(SET_USER_PROFILE, Write(other, player));
         if (other != null) Server.Get<Visitors>().Add(other, player);
     }

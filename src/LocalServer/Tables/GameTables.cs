@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Tarvo.LocalServer.Economy.MiniGames;
 
 namespace Tarvo.LocalServer.Tables;
 
@@ -19,7 +20,7 @@ public sealed class GameTables : Feature
     {
         On(QUICK_PLAY, QuickPlay);
         On(CREATE_DYNAMIC_PRIVATE_GAME, CreatePrivate);
-        On(JOIN_GAME, (player, o) => Join(player, o.Int("gameRoomId")));
+        On(JOIN_GAME, JoinFriend);
         On(RECONNECT_GAME, Reconnect);
         On(START_GAME_REQUEST, (player, _) => Of(player)?.Start(player));
         On(SIT_BACK, (player, _) => Of(player)?.SitBack(player));
@@ -60,7 +61,9 @@ public sealed class GameTables : Feature
     }
 
     protected internal override IEnumerable<SFSVariable> BuddyVariables(Player player) =>
-        [new(BuddyVariableNames.GAME_ROOM_ID, Of(player)?.Room.Id ?? 0)];
+        [new(BuddyVariableNames.GAME_ROOM_ID, player.Room?.Id ?? 0)];
+
+    protected internal override void Start() => Server.Get<Halls>().Opened += TellFriends;
 
     protected internal override void Deleting(Player player)
     {
@@ -73,11 +76,25 @@ public sealed class GameTables : Feature
         var table = new Table(Server, group, group.Rules(lengthIndex), creator);
         tables.Add(table.Room, table);
         table.GameFinished += result => GameFinished?.Invoke(result);
-        table.Room.Entered += Push;
-        table.Room.Left += Push;
+        TellFriends(table.Room);
         table.Room.Closed += () => tables.Remove(table.Room);
         Opened?.Invoke(table);
         return table;
+    }
+
+    void TellFriends(Room room)
+    {
+        room.Entered += Push;
+        room.Left += Push;
+    }
+
+    void JoinFriend(Player player, SFSObject o)
+    {
+        var roomId = o.Int("gameRoomId");
+        var room = Server.Room(roomId);
+        if (Server.Get<Halls>().Of(room) is not { } hall) Join(player, roomId);
+        else if (hall.HasPlace(room!)) hall.Seat(player, room!);
+        else TellFull(player);
     }
 
     void QuickPlay(Player player, SFSObject o)
@@ -120,8 +137,9 @@ public sealed class GameTables : Feature
     /// <summary>An invited player wants to play, not to watch.</summary>
     public void JoinToPlay(Player player, int roomId)
     {
-        if (Find(roomId) is { HasPlace: false } table && !table.Awaits(player)) player.Send(GAME_ALREADY_STARTED);
-        else Join(player, roomId);
+        if (Find(roomId) is not { HasPlace: false } table || table.Awaits(player)) Join(player, roomId);
+        else if (table.IsPlaying) player.Send(GAME_ALREADY_STARTED);
+        else TellFull(player);
     }
 
     /// <summary>Opens the table to which a computer player has called somebody. A private one is that computer player's.</summary>
@@ -159,6 +177,9 @@ public sealed class GameTables : Feature
     }
 
     Table? Find(int roomId) => Server.Room(roomId) is { } room ? tables.GetValueOrDefault(room) : null;
+
+    static void TellFull(Player player) =>
+        player.Send(WireAction.JoinRoom, new SFSObject().PutShort("ec", (short)SFS_ERROR_CODES.ROOM_FULL));
 
     static void Enter(Player player, Table table)
     {

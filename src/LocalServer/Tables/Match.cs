@@ -12,6 +12,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     double turnEndsAt, nextTurnAt;
     int movementIndex, told;
     bool isTurnOpen, isTurnMissed, isOver;
+    SFSObject? result;
 
     /// <summary>Which cards the last move took from one hand to another. Clients show it until the next turn opens.</summary>
     IEnumerable<TableEvent> exchange = [];
@@ -92,6 +93,13 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         Wait(seats[seat - 1]);
     }
 
+    /// <summary>Shows how the game ended to somebody who comes back after it.</summary>
+    public void ShowResult(Player player, int seat)
+    {
+        Show(player, seat);
+        player.Send(FINISH_GAME, result!, room);
+    }
+
     double Turn => Pace.Turn(game.GameType);
     int TimeLeft => Pace.Ms(Math.Max(0, turnEndsAt - server.Clock.Now));
 
@@ -110,7 +118,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         foreach (var message in events)
         {
             if (message.Command == AVAILABLE_MOVES) continue; // the turn opens later
-            if (message.Command == FINISH_GAME) FindWinners(message.Parameters);
+            if (message.Command == FINISH_GAME) FindWinners(result = message.Parameters);
             time += Pace.Between(last.Command, message.Command);
             last = message;
             Later(time, () => Send(message, order));

@@ -20,6 +20,9 @@ static class Pace
     /// <summary>A table's creator has this long to invite friends before computer players come.</summary>
     public const double ForGuests = 30;
 
+    /// <summary>Between games the seat of a player whose connection broke is kept so long.</summary>
+    public const double ToReturn = 20;
+
     /// <summary>Turns that a player may miss before the seat is given away.</summary>
     public const int TurnsToMiss = 3;
 

@@ -17,8 +17,19 @@ sealed class Seat(int number, Room room)
     /// <summary>The id of the last gift that the seat got in this game, 0 for none.</summary>
     public int Gift;
 
+    /// <summary>Gives the seat away, unless its player comes back first.</summary>
+    public Plan? Release
+    {
+        private get;
+        set
+        {
+            field?.Cancel();
+            field = value;
+        }
+    }
+
     public bool HasHuman => Player is { IsComputer: false };
     public bool IsHere => Player != null && room.Players.Contains(Player);
 
-    public void Give(Player? player) => (Player, MissedTurns, Gift) = (player, 0, 0);
+    public void Give(Player? player) => (Player, MissedTurns, Gift, Release) = (player, 0, 0, null);
 }

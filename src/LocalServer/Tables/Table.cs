@@ -18,12 +18,15 @@ public sealed class Table
     readonly Dictionary<Player, int> offeredSeats = [];
 
     readonly List<Stake> stakes = [];
-    Match? match;
+    Match? match, lastMatch;
     Plan? next;
     bool isResting;
 
     /// <summary>Until then no computer player comes uncalled, by the server's clock.</summary>
     double keptFreeUntil;
+
+    /// <summary>When the next game begins by itself, as the players were told.</summary>
+    double startsAt;
 
     internal Table(GameServer server, TableGroup group, TableRules rules, Player? creator)
     {
@@ -98,8 +101,8 @@ public sealed class Table
         match?.Show(player, 0);
     }
 
-    /// <summary>Whether the player's seat is kept in a running game.</summary>
-    internal bool Awaits(Player player) => IsPlaying && SeatOf(player) is { IsHere: false };
+    /// <summary>Whether the seat of a player whose connection broke is kept.</summary>
+    internal bool Awaits(Player player) => SeatOf(player) is { IsHere: false };
 
     /// <summary>Ends it in the middle of a game, if one is running, and returns its stakes.</summary>
     internal void Close()
@@ -116,16 +119,22 @@ public sealed class Table
     internal void GiveUp(Player player)
     {
         Vacate(player);
-        CloseWhenLeft();
+        FindOthers();
     }
 
     internal void Return(Player player)
     {
         var seat = SeatOf(player)!;
-        seat.MissedTurns = 0;
+        (seat.MissedTurns, seat.Release) = (0, null);
         player.Room?.Exit(player);
         Room.Enter(player, seat.Number);
-        match!.Show(player, seat.Number);
+        if (match != null) match.Show(player, seat.Number);
+        else if (!isResting) Fill();
+        else
+        {
+            lastMatch!.ShowResult(player, seat.Number);
+            if (StartsByItself) player.Send(START_GAME, TimeToStart(), Room);
+        }
     }
 
     internal void Play(Player player, string command, SFSObject parameters)
@@ -218,12 +227,19 @@ public sealed class Table
         Then(Pace.StartCountdown, Begin);
     }
 
-    void TellStart(double seconds) => Room.Send(START_GAME, new SFSObject().PutInt("timeLeft", Pace.Ms(seconds)));
+    void TellStart(double seconds)
+    {
+        startsAt = server.Clock.Now + seconds;
+        Room.Send(START_GAME, TimeToStart());
+    }
+
+    SFSObject TimeToStart() => new SFSObject().PutInt("timeLeft", Pace.Ms(startsAt - server.Clock.Now));
 
     void Begin()
     {
         next = null;
-        // Who was away when the last game ended has not seen that another one begins, and pays nothing for it.
+        // Who is away, or was when the last game ended, has not seen that another one begins, and pays nothing for it.
+        foreach (var player in Players.OfType<Player>().Where(Awaits).ToList()) GiveUp(player);
         foreach (var seat in seats.Where(seat => seat.MissedTurns > 0)) SendOut(seat.Player!, TIMES_OVER_IN_GAME_ROOM);
         foreach (var player in Players.OfType<Player>().Where(player => player.Profile.Chips < group.Bet).ToList())
             SendOut(player, NOT_ENOUGH_COIN);
@@ -244,7 +260,7 @@ public sealed class Table
 
     void Finish(IReadOnlyCollection<int> winningSeats, IReadOnlyCollection<int> potSeats)
     {
-        match = null;
+        (lastMatch, match) = (match, null);
         Stakes.Close(stakes);
         isResting = true;
         Room.Set(new SFSVariable(RoomVariableNames.IS_PLAYING, false));
@@ -253,7 +269,7 @@ public sealed class Table
         foreach (var winner in potWinners) winner.Earn(group.PotShare);
         GameFinished?.Invoke(new(this, winners, potWinners));
 
-        foreach (var seat in seats.Where(seat => !seat.IsHere)) seat.Give(null);
+        foreach (var player in Players.OfType<Player>().Where(Awaits).ToList()) KeepSeat(player);
         if (CloseWhenLeft()) return;
         Then(Pace.BetweenGames, PrepareNextGame);
         if (StartsByItself && !IsKnockout) TellStart(Pace.BetweenGames + Pace.StartCountdown);
@@ -296,7 +312,25 @@ public sealed class Table
 
     void OnLeft(Player player)
     {
-        if (player.IsOnline || !IsPlaying) Vacate(player);
+        if (player.IsOnline) Vacate(player);
+        else if (!IsPlaying) KeepSeat(player);
+        FindOthers();
+    }
+
+    /// <summary>
+    /// Between games a player whose connection broke has some time to come back to the others. A tournament goes on at another table.
+    /// </summary>
+    void KeepSeat(Player player)
+    {
+        if (SeatOf(player) is not { } seat) return;
+        var hasOthers = Creator != null || seats.Any(other => other != seat && other.HasHuman);
+        if (hasOthers && !IsKnockout) seat.Release = server.Clock.After(Pace.ToReturn, () => GiveUp(player));
+        else Vacate(player);
+    }
+
+    /// <summary>After somebody has left: closes the table, or calls others to its free seats.</summary>
+    void FindOthers()
+    {
         if (!CloseWhenLeft() && !IsPlaying && !isResting && !SendOutAfterCreator()) Fill();
     }
 
@@ -326,7 +360,7 @@ public sealed class Table
     /// <summary>Without its creator nobody could start a game at a private table.</summary>
     bool SendOutAfterCreator()
     {
-        if (Creator == null || Room.Players.Contains(Creator)) return false;
+        if (Creator == null || Room.Players.Contains(Creator) || Awaits(Creator)) return false;
         if (Room.Players.FirstOrDefault(player => !player.IsComputer) is { } guest)
         {
             SendOut(guest, CREATOR_LEAVED_ROOM); // and so on, until the table closes

@@ -49,6 +49,23 @@ public class RoomTests
     }
 
     [Theory]
+    [InlineData(MiniGameTypes.HORSE_RACE)]
+    [InlineData(MiniGameTypes.PLINKO_ONLINE)]
+    public void A_friend_in_a_room_can_be_joined_there_from_the_lobby(MiniGameTypes game)
+    {
+        using var world = new World(players: 2);
+        var (ada, bora) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        ada.Befriends(bora);
+        bora.OpensMiniGame(game);
+
+        ada.Presses("Buddies/Join").Waits(1);
+
+        Assert.NotNull(ada.OnServer.Room);
+        Assert.Equal(bora.OnServer.Room, ada.OnServer.Room);
+        Assert.True(SeatOf(bora, ada).IsRealPlayer);
+    }
+
+    [Theory]
     [InlineData(MiniGameTypes.HORSE_RACE, Menus.HorseRace, Menus.MainLobby)]
     [InlineData(MiniGameTypes.HORSE_RACE, Menus.HorseRace, Menus.Aviator)]
     [InlineData(MiniGameTypes.PLINKO_ONLINE, Menus.PlinkoOnline, Menus.MainLobby)]

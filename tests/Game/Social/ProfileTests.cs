@@ -25,6 +25,16 @@ public sealed class ProfileTests
     }
 
     [Fact]
+    public void A_guest_is_found_by_the_number_in_the_name()
+    {
+        using var world = new World(players: 2);
+        var (ada, bob) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+
+        ada.Presses("Friends").Presses("SEARCH_PROFILE.HINT").Types(bob.Name.Split(' ')[1]).Hits(Key.Enter).WaitsFor(Menus.MiniProfile)
+            .WaitsToRead(bob.Name).WaitsToRead("MINI_PROFILE.ADD_BUDDY");
+    }
+
+    [Fact]
     public void Two_players_find_each_other_become_buddies_write_give_chips_and_compare()
     {
         using var world = new World(players: 2);

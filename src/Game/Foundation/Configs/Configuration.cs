@@ -67,12 +67,11 @@ public sealed class Configuration
         });
     }
 
-    /// <summary>Takes a key for the voice relay unless one is set, and gives the one that holds.</summary>
-    public static string UseVoiceKey(string key)
+    /// <summary>What all who talk to each other have in common. Empty where nobody can talk.</summary>
+    public static string VoiceKey
     {
-        if ($"{state.Value.All()["GameConfigs"]!["vcKey"]}" is { Length: > 0 } set) return set;
-        state.Value.found["GameConfigs"]!["vcKey"] = key;
-        return key;
+        get => $"{state.Value.All()["GameConfigs"]!["vcKey"]}";
+        set => state.Value.found["GameConfigs"]!["vcKey"] = value;
     }
 
     internal static T Read<T>(string name) where T : new() => state.Value.Part<T>(name);

@@ -57,6 +57,7 @@ public sealed class RoomParser(SFSRoom? room)
 
     public bool IsPrivate => RoomType == ROOM_TYPE.PRIVATE;
     public bool IsMyRoomCreator => ConnectionManager.LobbyUser is { } me && new UserParser(me).DbId == CreatorId;
+    public bool IsCreatorHere => room?.Users.Any(user => new UserParser(user).DbId == CreatorId) == true;
     public string BetAmountFormatted => StringUtils.ToDotNumber(BetAmount);
     public string PunishmentAmountFormatted => StringUtils.ToDotNumber(PunishmentAmount);
 

@@ -24,13 +24,22 @@ public sealed class NextGameNote : View
             timer.Stop();
             timer.Start(e.TimeLeft);
         });
+        Listen(ServerChannels.OnUserEnterRoom, TellStarter);
+        Listen(ServerChannels.OnUserExitRoom, TellStarter);
+        TellStarter();
+    }
+
+    protected override void OnDisable() => timer.Stop();
+
+    void TellStarter()
+    {
+        if (timer.IsRunning) return;
         start.Words = T(RoomParser.MyCurrentRoomParser switch
         {
             { IsPrivate: false } => "RESULT.NEXT_GAME",
             { IsMyRoomCreator: true } => "RESULT.NEXT_GAME_BY_ME",
-            _ => "RESULT.NEXT_GAME_BY_HOST",
+            { IsCreatorHere: true } => "RESULT.NEXT_GAME_BY_HOST",
+            _ => "RESULT.HOST_LEFT",
         });
     }
-
-    protected override void OnDisable() => timer.Stop();
 }

@@ -1,0 +1,93 @@
+using Tarvo.Game.Shell;
+using Tarvo.Game.Tables.Screens;
+using Tarvo.Rules;
+
+namespace Tarvo.Tests.Game.Tables;
+
+/// <summary>Friends at a table of their own, between the games.</summary>
+public sealed class FriendsTableTests() : WorldTest(new(players: 4))
+{
+    /// <summary>Longer than a seat is kept.</summary>
+    const double TooLong = 25;
+
+    TestPlayer Ada => world.Players[0];
+    TestPlayer Ben => world.Players[1];
+    TestPlayer Cem => world.Players[2];
+    TestPlayer Dora => world.Players[3];
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, false)]
+    [InlineData(0, true)]
+    [InlineData(1, true)]
+    public void A_broken_connection_between_games_neither_closes_the_table_nor_costs_the_seat(int player, bool isAfterGame)
+    {
+        SitTogether();
+        if (isAfterGame) Ada.Presses("GAME_START.START").WaitsForGame().HurriesToEnd();
+        var (unlucky, table) = (world.Players[player], Ada.OnServer.Room!);
+        var seat = table.SeatOf(unlucky.OnServer);
+
+        world.Network.Links[player].Drop();
+        unlucky.WaitsFor(Menus.Reconnect);
+        world.Until(() => !unlucky.Sees(Menus.Reconnect), 10);
+        unlucky.Waits(0.5);
+
+        Assert.Equal((true, isAfterGame), (unlucky.Sees(Menus.GameTable), unlucky.Sees(Menus.GameResult)));
+        Assert.Equal(3, table.Players.Count);
+        Assert.Equal(seat, table.SeatOf(unlucky.OnServer));
+        Ada.WaitsToRead("GAME_START.PRIVATE_ROOM_READY").Presses("GAME_START.START");
+        unlucky.WaitsForGame();
+    }
+
+    [Fact]
+    public void A_host_who_stays_away_closes_the_table_and_the_others_are_warned()
+    {
+        SitTogether();
+        Ada.Presses("GAME_START.START").WaitsForGame().HurriesToEnd();
+        Ben.WaitsToRead("RESULT.NEXT_GAME_BY_HOST");
+
+        Ada.Do(Ada.Engine.Quit);
+        Ben.WaitsToRead("RESULT.HOST_LEFT").Waits(TooLong);
+
+        Assert.All([Ben, Cem], friend => Assert.True(friend.Sees(Menus.MainLobby) && friend.Reads("CREATOR_LEAVED_ROOM")));
+    }
+
+    [Theory]
+    [InlineData(true, 100)]
+    [InlineData(false, 0)]
+    public void Who_is_cut_off_at_a_public_table_plays_and_pays_for_the_next_game_only_after_coming_back(bool comesBack, int price)
+    {
+        Ada.SitsDown(GAME_TYPES.DISCARD);
+        Ben.JoinsTable(GAME_TYPES.DISCARD).HurriesToEnd();
+        var (ada, table, chips) = (Ada.OnServer, Ada.OnServer.Room, Ada.OnServer.Profile.Chips);
+
+        if (comesBack) world.Network.Links[0].Drop();
+        else Ada.Do(Ada.Engine.Quit);
+        Ben.Waits(TooLong);
+
+        Assert.Equal(GameHUD.GAME_STATES.IN_GAME, Ben.TableState);
+        Assert.Equal(comesBack ? table : null, ada.Room);
+        Assert.Equal(chips - price, ada.Profile.Chips);
+    }
+
+    [Fact]
+    public void Who_accepts_an_invitation_after_the_last_seat_was_taken_reads_that_the_table_is_full()
+    {
+        Ada.InLobby().Befriends(Dora.InLobby()).CreatesTable(GAME_TYPES.DISCARD);
+        Ada.Presses("GameStart/GAME_START.INVITE").Invites(Dora.OnServer);
+        Ben.Follows(Ada);
+        Cem.Follows(Ada);
+
+        Dora.Presses("Challenge/Accept").WaitsToRead("ROOM_IS_FULL");
+
+        Assert.Null(Dora.OnServer.Room);
+    }
+
+    void SitTogether()
+    {
+        Ada.CreatesTable(GAME_TYPES.DISCARD);
+        Ben.Follows(Ada);
+        Cem.Follows(Ada);
+        Ada.WaitsToRead("GAME_START.PRIVATE_ROOM_READY");
+    }
+}
