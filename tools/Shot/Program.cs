@@ -14,6 +14,8 @@ const string usage = """
     Options: --language english|turkish   --size 1920x1080   --outlines   --extreme (the longest names, the largest amounts)
     Steps, in their order: --after SECONDS   --press NAME   --point NAME   --drag NAME,ONTO   --type TEXT   --key Escape
 
+    --film SECONDS, before the steps that move something, shows them in small pictures, one each so many seconds.
+
     A name is that of an object, a text on screen or its key. Faults of the layout are printed; an error of the game ends with code 1.
     """;
 
@@ -35,6 +37,7 @@ string? name = null, file = null, folder = null;
 var only = "";
 bool hasOutlines = false, isExtreme = false;
 List<Action<TestPlayer>> steps = [];
+(double Seconds, int FirstStep)? filmed = null;
 while (words.TryDequeue(out var word))
 {
     if (word == "--outlines") hasOutlines = true;
@@ -67,6 +70,7 @@ bool Read(string option, string value)
         case "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds):
             steps.Add(it => it.Waits(seconds));
             break;
+        case "--film" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds): filmed = (seconds, steps.Count); break;
         case "--press": steps.Add(it => it.Presses(value)); break;
         case "--point": steps.Add(it => it.PointsAt(value)); break;
         case "--drag" when value.Split(',') is [var thing, var onto]: steps.Add(it => it.Drags(thing, onto)); break;
@@ -82,8 +86,13 @@ bool Draw(Scene scene, string path)
     try
     {
         using var world = scene.Open(client, isExtreme);
-        foreach (var step in steps) step(world.Player);
-        using var picture = Camera.Shoot(world.Player, hasOutlines);
+        Film? film = null;
+        foreach (var (index, step) in steps.Index())
+        {
+            if (index == filmed?.FirstStep) film = new(world.Player, filmed.Value.Seconds);
+            step(world.Player);
+        }
+        using var picture = film?.Develop() ?? Camera.Shoot(world.Player, hasOutlines);
         File.WriteAllBytes(path, picture.ToPng());
         foreach (var fault in Inspection.Faults(world.Player)) Console.Error.WriteLine($"{scene.Name}: {fault}");
         return world.Players.All(player => player.Errors.Count == 0);

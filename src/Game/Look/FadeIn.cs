@@ -19,12 +19,13 @@ public sealed class FadeIn : Component
     protected override void OnEnable()
     {
         group ??= Object.Get<OpacityGroup>() ?? Object.Add<OpacityGroup>();
-        if (!Object.Lingers) group.Alpha = 0;
+        var starts = !Object.Lingers;
+        if (starts) group.Alpha = 0;
         Object.Lingers = false;
         Tween.KillAll(group);
         group.FadeTo(1, Seconds).Delay(Delay).Unscaled();
         if (!Grows) return;
-        Rect.Scale = new(SmallScale);
+        if (starts) Rect.Scale = new(SmallScale);
         Tween.KillAll(Rect);
         Rect.ScaleTo(1, GrowSeconds).Delay(Delay).Unscaled().Ease(Ease.OutBack);
     }

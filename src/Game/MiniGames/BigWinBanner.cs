@@ -34,9 +34,8 @@ public sealed class BigWinBanner : View
             ).Gaps(-18).Centered().AtCenter()).Hidden(),
     ];
 
-    protected override void OnDisable()
-    {
-        Tween.KillAll(this);
-        banner.Object.SetActive(false);
-    }
+    protected override void OnEnable() => banner.Object.SetActive(false);
+
+    // It stays in sight while its screen fades out.
+    protected override void OnDisable() => Tween.KillAll(this);
 }

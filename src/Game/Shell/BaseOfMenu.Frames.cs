@@ -76,8 +76,10 @@ partial class BaseOfMenu
 
     void Appear()
     {
+        // One that is still on its way out comes back from where it is.
+        var starts = !Object.Lingers;
         Tween.KillAll(Fader);
-        if (!Object.Lingers) Fader.Alpha = 0;
+        if (starts) Fader.Alpha = 0;
         Object.Lingers = false;
         Object.MoveLast();
         Object.SetActive(true);
@@ -86,11 +88,11 @@ partial class BaseOfMenu
         Tween.KillAll(Frame);
         if (slide != 0)
         {
-            Frame.Position = new(slide, 0);
+            if (starts) Frame.Position = new(slide, 0);
             Frame.MoveXTo(0, OpenSeconds).Unscaled().Ease(Ease.OutQuad);
             return;
         }
-        Frame.Scale = new(SmallScale);
+        if (starts) Frame.Scale = new(SmallScale);
         Frame.ScaleTo(1, OpenSeconds).Unscaled().Ease(Ease.OutBack);
     }
 

@@ -120,6 +120,7 @@ public abstract class TutorialBase
             if (item.WaitTillTrue != null) yield return WaitUntil(item.WaitTillTrue);
             Execute(item);
             AllSequenceHighlights.GetValueOrDefault(Step - 1)?.RemoveHighlightObjects();
+            DialogueController.Raised = [];
             yield return Wait.Frame;
             Raise(AllSequenceHighlights.GetValueOrDefault(Step));
             if (item.NeedUserInteraction)

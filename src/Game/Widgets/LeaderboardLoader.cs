@@ -24,6 +24,7 @@ public sealed class LeaderboardLoader<TRow, TResponse, TItem>(InfinityScrollView
 {
     const double PlaceSeconds = 0.5;
 
+    readonly OpacityGroup fader = list.Object.Add<OpacityGroup>();
     Routine? loading;
 
     public InfinityScrollView<TRow> InfinityScrollView => list;
@@ -51,6 +52,8 @@ public sealed class LeaderboardLoader<TRow, TResponse, TItem>(InfinityScrollView
             yield return Wait.Seconds(PlaceSeconds);
         }
         if (count > podium.Length) AudioManager.Play(SOUNDS.LEADERBOARD_PROFILES);
+        fader.Alpha = 0;
+        fader.FadeTo(1, Motion.Screen).Unscaled();
         list.Setup(count - podium.Length, (row, index) => row.Load(response, index + podium.Length));
         // For a place on the podium there is no such row, and the list stays at its top.
         if (response.HighlightAvailable) list.ScrollTo(response.HighlightIndex - podium.Length - 1);

@@ -6,26 +6,44 @@ namespace Tarvo.Game.Widgets;
 sealed class PillLook(Toggle toggle, SlidingMarker light, params Graphic[] ink) : Component
 {
     const float LockedAlpha = 0.45f;
+    const double LockSeconds = 0.16;
+
+    float alpha;
 
     protected override void OnEnable()
     {
         light.Changed += Show;
-        toggle.StateChanged += Show;
+        toggle.StateChanged += ShowLock;
+        alpha = toggle.Interactable ? 1 : LockedAlpha;
         Show();
     }
 
     protected override void OnDisable()
     {
         light.Changed -= Show;
-        toggle.StateChanged -= Show;
+        toggle.StateChanged -= ShowLock;
+        Tween.KillAll(this);
+    }
+
+    /// <summary>Gradually: most locks only wait for an answer, and are over before they are seen.</summary>
+    void ShowLock()
+    {
+        Tween.KillAll(this);
+        var goal = toggle.Interactable ? 1 : LockedAlpha;
+        if (alpha != goal) Tween.To(() => alpha, Pale, goal, LockSeconds).Unscaled().For(this);
+    }
+
+    void Pale(float value)
+    {
+        alpha = value;
+        Show();
     }
 
     void Show()
     {
         // A bar that was closed may still be seen as it fades out.
         if (!Object.ActiveInHierarchy) return;
-        var pale = Palette.SecondText.WithAlpha(toggle.Interactable ? 1 : LockedAlpha);
-        var color = Color.Lerp(pale, Palette.DarkText, light.ShareOf(Rect));
+        var color = Color.Lerp(Palette.SecondText.WithAlpha(alpha), Palette.DarkText, light.ShareOf(Rect));
         foreach (var graphic in ink) graphic.Tint = color;
     }
 }

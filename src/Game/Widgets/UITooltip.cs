@@ -84,7 +84,7 @@ public partial class UITooltip : View
     void Vanish()
     {
         Tween.KillAll(balloon.Object);
-        if (balloon.Object.ActiveInHierarchy) balloon.FadeTo(0, 0.12).Unscaled().OnComplete(() => balloon.Object.SetActive(false));
-        else balloon.Object.SetActive(false);
+        // Also while its screen is leaving, which stays in sight a little longer.
+        balloon.FadeTo(0, 0.12).Unscaled().OnComplete(() => balloon.Object.SetActive(false));
     }
 }

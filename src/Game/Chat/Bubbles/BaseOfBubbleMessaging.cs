@@ -52,7 +52,8 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
         foreach (var row in items) row.Object.SetActive(false);
         spares.AddRange(items);
         items.Clear();
-        emptyNote.Object.SetActive(true);
+        // While the conversation fades out, its last rows are still in sight.
+        emptyNote.Object.SetActive(Object.ActiveInHierarchy);
     }
 
     public void SendMessageBtnClicked()
@@ -82,7 +83,11 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     }
 
     /// <summary>Whoever opens a conversation wants to write. The host decides in this frame whether the player may.</summary>
-    protected override void OnEnable() => this.StartAfter(Wait.EndOfFrame, messageInputField.Focus);
+    protected override void OnEnable()
+    {
+        emptyNote.Object.SetActive(items.Count == 0);
+        this.StartAfter(Wait.EndOfFrame, messageInputField.Focus);
+    }
 
     protected override void OnLateUpdate()
     {

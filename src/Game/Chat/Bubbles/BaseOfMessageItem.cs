@@ -26,6 +26,12 @@ public abstract class BaseOfMessageItem : BaseTarvoMonoBehaviour
         nameText?.Object.SetActive(isActive);
     }
 
+    protected override void OnAttach()
+    {
+        base.OnAttach();
+        Object.Add<FadeIn>();
+    }
+
     /// <summary>The layout of a row that has a sender: the photo, and beside it the name over the content.</summary>
     protected RowLayout FromSender(Part content) => Row(
         Group(photo = Avatar().Fill()).Sized(PhotoSize, PhotoSize),

@@ -22,7 +22,6 @@ partial class MessageItem
         bubble.With(chatBadge = OptionalImage().AtRight(-12, -12, 36, 36));
         reportBtn = New<Button>("ReportLine", Icon(Icons.FlagOutline, Palette.Offline).Share(0.6f)).Sized(48, 48).Reach(8)
             .OnClick(OnReportBtnClicked);
-        Object.Add<FadeIn>();
         return [FromSender(line = Row(bubble, reportBtn).Gaps(6))];
     }
 

@@ -71,6 +71,8 @@ public abstract class BaseOfMiniGameRoom<TSeat> : BaseOfMenu, IChallengeable whe
 
     void UpdatePlayerList()
     {
+        // Who has left still sees the room fade out.
+        if (ConnectionManager.LastJoinedRoom == null) return;
         var users = RoomParser.MyCurrentRoomUserList;
         foreach (var seat in Players) seat.PlayerProp = users.Find(user => user.PlayerId == seat.PlayerId);
         OnPlayersUpdate?.Invoke();

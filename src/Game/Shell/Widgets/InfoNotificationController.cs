@@ -103,10 +103,12 @@ public sealed class InfoNotificationController : View
     /// <summary>The pivot goes from its lower edge to its upper one, so that it is hidden and shown whole at any height.</summary>
     Sequence Slide(float pivot, float y, double seconds)
     {
+        // It leaves as it came, backwards: half of the way lies beyond the edge.
+        EaseFunction ease = pivot == 0 ? Ease.InCubic : Ease.OutCubic;
         var rect = bar.Rect;
         Tween.KillAll(this);
         return new Sequence(this)
-            .Append(rect.MoveYTo(y, seconds).Ease(Ease.OutCubic))
-            .Join(Tween.To(() => rect.Pivot.Y, share => rect.Pivot = new(0.5f, share), pivot, seconds).Ease(Ease.OutCubic)).Unscaled();
+            .Append(rect.MoveYTo(y, seconds).Ease(ease))
+            .Join(Tween.To(() => rect.Pivot.Y, share => rect.Pivot = new(0.5f, share), pivot, seconds).Ease(ease)).Unscaled();
     }
 }

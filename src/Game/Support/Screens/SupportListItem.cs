@@ -25,15 +25,18 @@ public sealed class SupportListItem(NewsFeedViewModel letter, Action<SupportList
 
     protected override Part[] Build()
     {
+        message = Label(NewsFeed.Message, 26, FontWeight.Regular).Wrapped().Cuttable();
+        message.SmallestSize = message.Size; // folded as it is unfolded
         action = ActionBtn(26) is { } button ? Row(button).Gaps(0, new Padding(0, 8, 0, 6)) : null;
         body = Row(envelope = Icon(Icons.Email),
             Column(
                 Row(Title(NewsFeed.Subject, 30).Cuttable().Grow(),
                     Note(Words.From(() => DateUtils.ToStringDateOrHHMM(NewsFeed.Date)))).Gaps(16),
-                message = Label(NewsFeed.Message, 26, FontWeight.Regular).Wrapped().Cuttable(),
+                message,
                 action).Gaps(8).Grow(),
-            arrow = Icon(Icons.ChevronDown, Palette.SecondText)).Gaps(22, padding: 24).Aligned(0, 0);
-        window = Group(Column(body).Fill());
+            arrow = Icon(Icons.ChevronDown, Palette.SecondText)).Gaps(22, padding: 24).Aligned(0, 0).AtHead(0, 0).Sized(0).Wide();
+        body.Rect.Pivot = new(0.5f, 1);
+        window = Group(body);
         window.Object.Add<Clip>();
         return [Column(window).On(Plates.Row).Named("Letter").Object.Add<Button>().OnClick(Toggle)];
     }

@@ -110,15 +110,15 @@ public abstract class OkeyInspectorElements(float stackWidth)
 
     static void AddSortButtons(StateBy<SORT_BTN_STATE> states, Plate plate, Icons icon, string key, Action sort)
     {
-        states.Add(SORT_BTN_STATE.NORMAL, Button(plate, icon, T(key), 26).OnClick(sort).Fill());
+        states.Add(SORT_BTN_STATE.NORMAL, Button(plate, icon, T(key), 26).OnClick(sort).Fill().Animated(new FadeIn()));
         var back = Button(plate, Icons.UndoVariant, T("OKEY.SORT.GO_BACK"), 26);
-        states.Add(SORT_BTN_STATE.GO_BACK, back.OnClick(() => Game.GoBackLastHandState()).Fill());
+        states.Add(SORT_BTN_STATE.GO_BACK, back.OnClick(() => Game.GoBackLastHandState()).Fill().Animated(new FadeIn()));
     }
 
     void AddPairButton(PAIR_STATES state, string key)
     {
         var caption = Title(T(key), 24, align: TextAlign.Center).Wrapped(2).Fill(8, 0, 8);
-        PairBtnStates.Add(state, Button(Plates.Quiet, key, caption).OnClick(() => Game.OnClickPairButton(state)).Fill());
+        PairBtnStates.Add(state, Button(Plates.Quiet, key, caption).OnClick(() => Game.OnClickPairButton(state)).Fill().Animated(new FadeIn()));
     }
 
     void AllowSorting() => sortButtons.Interactable = GameManager.GameStatus != GAME_STATUSES.TUTORIAL;

@@ -76,7 +76,8 @@ partial class GameHUD
     {
         banner = Group(Row(roundText = Title("", 44)).Gaps(0, new Padding(48, 14, 48, 14)).On(Plates.DeepGlass));
         banner.BlocksHits = false;
-        return banner.Arrives(0).Hidden();
+        // Where it stands, the countdown or the last round's verdict fades first.
+        return banner.Arrives(0.12).Hidden();
     }
 
     void ShowFeatures(GAME_TYPES game)

@@ -32,8 +32,10 @@ public sealed partial class GameHUD : BaseOfMenu
     /// <summary>Takes the buttons and the prizes away, for a game that needs their room.</summary>
     public static void UpdateTopPanelStatus(bool status)
     {
-        if (GameManager.GameHud is not { topPanel: var panel }) return;
-        (panel.Alpha, panel.Interactable, panel.BlocksHits) = (status ? 1 : 0, status, status);
+        if (GameManager.GameHud is not { topPanel: var panel } || panel.Interactable == status) return;
+        panel.Interactable = panel.BlocksHits = status;
+        Tween.KillAll(panel);
+        panel.FadeTo(status ? 1 : 0, Motion.Screen);
     }
 
     /// <summary>The way out of a table leads through its menu.</summary>

@@ -25,6 +25,7 @@ partial class TutorialDialogueController
 
     protected override Part[] Build()
     {
+        Object.Add<FadeIn>();
         dim.Fill().Hidden().Object.Add<FadeIn>();
         (spotlight = Panel(spotlightPlate).AtCenter(0, 0, 0, 0).Hidden()).TakesHits = false;
         (background = Panel(Plates.Stroke).Fill()).Enabled = false;
@@ -35,7 +36,7 @@ partial class TutorialDialogueController
             Sheet(-1, dim, spotlight),
             Sheet(1,
                 catcher = New<HitArea>("TutorialCatcher").Fill(), background, FinishFrame(), seatMarks = Group().Fill(),
-                speech = Group(figure.AtCenter(), SpeechBox()).Fill().Hidden(), exitButton, Hand.Fill()),
+                speech = Group(figure.AtCenter(), SpeechBox()).Fill().Animated(new FadeIn()).Hidden(), exitButton, Hand.Fill()),
         ];
     }
 

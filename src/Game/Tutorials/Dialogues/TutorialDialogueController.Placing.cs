@@ -53,11 +53,8 @@ partial class TutorialDialogueController
     {
         subjects.Clear();
         dim.Hole = dim.Object.ActiveSelf ? Rect.AreaOf(cutout)?.Grown(HoleMargin) : null;
-        var lit = Rect.AreaOf(Raised)?.Grown(SpotlightMargin);
-        spotlight.Object.SetActive(lit != null);
-        if (lit is { } area) (spotlight.Rect.Size, spotlight.Rect.Position) = (area.Size, area.Middle);
         Add(dim.Hole);
-        Add(lit);
+        Add(LightRaised());
         Add(FollowFinishFrame());
         foreach (var part in keptClear) Add(Rect.AreaOf([part]));
         if (handTarget != null && handTarget != nextButton.Rect) Add(Rect.AreaOf([handTarget]));
@@ -66,6 +63,14 @@ partial class TutorialDialogueController
         {
             if (subject != null) subjects.Add(subject.Value);
         }
+    }
+
+    Area? LightRaised()
+    {
+        var lit = Rect.AreaOf(Raised)?.Grown(SpotlightMargin);
+        spotlight.Object.SetActive(lit != null);
+        if (lit is { } area) (spotlight.Rect.Size, spotlight.Rect.Position) = (area.Size, area.Middle);
+        return lit;
     }
 
     void PlaceExitButton()

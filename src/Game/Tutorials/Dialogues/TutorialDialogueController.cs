@@ -28,7 +28,16 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     /// <summary>The key of the text in the bubble; none while no bubble is seen.</summary>
     public string? TextKey => dialogue?.TextKey;
 
-    internal UIRect[] Raised { get; set; } = [];
+    /// <summary>The raised parts of the screen. The light behind them comes and goes in the same frame.</summary>
+    internal UIRect[] Raised
+    {
+        get;
+        set
+        {
+            field = value;
+            LightRaised();
+        }
+    } = [];
 
     /// <summary>Whether a press anywhere would end the step.</summary>
     bool GoesOnAtAnyPress =>

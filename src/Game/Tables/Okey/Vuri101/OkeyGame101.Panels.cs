@@ -40,12 +40,13 @@ partial class OkeyGame101
         Cells.Object.SetActive(status);
         elements.Vuri101MiddleInfoPanel.Object.SetActive(status);
         elements.Vuri101ScorePanel.Object.SetActive(status && !IsSpectator);
-        OnMyTurnUIUpdate(false, status ? CellControllerGroup.AnimationTime : 0);
+        OnMyTurnUIUpdate(false);
     }
 
     /// <summary>The groups grow over the seats and the top panel, and the action buttons take the place of the own seat.</summary>
-    void OnMyTurnUIUpdate(bool status, double time = CellControllerGroup.AnimationTime)
+    void OnMyTurnUIUpdate(bool status)
     {
+        const double time = CellControllerGroup.AnimationTime;
         var isPlaying = isRoundShown && !IsSpectator;
         isMyTurnLayout = isPlaying && status;
         var isLarge = isMyTurnLayout || (isPlaying && elements.Vuri101ExpandPanel.PlayerPrefExpadMode);

@@ -40,18 +40,18 @@ public sealed class Vuri101InspectorElements() : OkeyInspectorElements(TileSize.
         CellControllerGroup.TileParent = CardsDefaultParent = Layer("Tiles");
         return
         [
-            Vuri101ScorePanel.AtCenter(-SideX, StripY, SideWidth, StripHeight),
-            Vuri101MiddleInfoPanel.AtCenter(SideX, StripY, SideWidth, StripHeight),
-            Vuri101UpTimer.AtCenter(CornerX + 20, StripY - 4, 112, 112),
+            Vuri101ScorePanel.AtCenter(-SideX, StripY, SideWidth, StripHeight).Animated(new FadeIn()),
+            Vuri101MiddleInfoPanel.AtCenter(SideX, StripY, SideWidth, StripHeight).Animated(new FadeIn()),
+            Vuri101UpTimer.AtCenter(CornerX + 20, StripY - 4, 112, 112).Arrives(0),
             .. Rack(),
-            CellControllerGroup.AtCenter(0, -217, CellControllerGroup.Width, CellControllerGroup.Height),
+            CellControllerGroup.AtCenter(0, -217, CellControllerGroup.Width, CellControllerGroup.Height).Animated(new FadeIn()),
             OkeyMiddlePanel.AtCenter(0, StripY),
             .. Seats(new OkeyPlayerActor { Shape = SeatShape.Beside }.AtCenter(60, -418, 260, 130), sideY: -30),
             .. Piles(upper: new(700, -266), lower: new(700, StripY), upperAside: 194, new(ListX, -124), new(ListX, 24)),
-            Vuri101RightPanel.AtFoot(CornerX, RackY, 186, Vuri101RightPanel.Height),
+            Vuri101RightPanel.AtFoot(CornerX, RackY, 186, Vuri101RightPanel.Height).Arrives(0.1),
             CardsDefaultParent,
             TurnHint.AtCenter(0, 36),
-            OpenHandAnimPanel.Fill().Hidden(),
+            OpenHandAnimPanel.Fill().Animated(new FadeIn()).Hidden(),
         ];
     }
 }

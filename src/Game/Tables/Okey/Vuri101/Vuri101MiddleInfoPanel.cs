@@ -19,6 +19,7 @@ public sealed class Vuri101MiddleInfoPanel : View
             Column(
                 roundText = Title("", 30, align: TextAlign.Center),
                 Note(T("VURI101.MIDDLE_INFO_PANEL.MODE_INCREMENTAL"), 22, TextAlign.Center)).Gaps(4).Grow(),
-            ExpandPanel.Sized(76, 76)).Gaps(16, new Padding(24, 0, 24, 0)).On(Plates.Glass),
+            // The words stay where they are while the toggle is hidden.
+            Group(ExpandPanel.Fill().Animated(new FadeIn())).Sized(76, 76)).Gaps(16, new Padding(24, 0, 24, 0)).On(Plates.Glass),
     ];
 }

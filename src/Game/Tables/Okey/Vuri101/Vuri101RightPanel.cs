@@ -35,7 +35,7 @@ public sealed class Vuri101RightPanel : View
             Action(Plates.Green, "VURI101.OPEN_RUN_SET", () => Explain(Game.OpenHandBtnClicked(isPair: false))),
             Action(Plates.Green, "VURI101.OPEN_PAIR", () => Explain(Game.OpenHandBtnClicked(isPair: true))),
             Action(Plates.Blue, "VURI101.MELD", () => Explain(Game.MeldBtnClicked())),
-            Action(Plates.Orange, "VURI101.MOVE_BACK", () => Game.MoveBack())).Gaps(Gap).Arrives(0.1),
+            Action(Plates.Orange, "VURI101.MOVE_BACK", () => Game.MoveBack())).Gaps(Gap),
     ];
 
     static void Explain(string key) => Game.GameInputControl.ShowNotification(key);

@@ -16,7 +16,7 @@ public sealed class Vuri101UpTimer : View
         RunClock();
     }
 
-    protected override Part[] Build() => [photo = Avatar().Fill().Arrives(0)];
+    protected override Part[] Build() => [photo = Avatar().Fill()];
 
     protected override void OnEnable() => RunClock();
 
