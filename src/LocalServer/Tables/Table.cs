@@ -92,13 +92,13 @@ public sealed class Table
 
     internal void Enter(Player player)
     {
-        if (HasPlace)
+        if (Awaits(player)) Return(player);
+        else if (HasPlace) Sit(player);
+        else
         {
-            Sit(player);
-            return;
+            Room.Enter(player, -1);
+            match?.Show(player, 0);
         }
-        Room.Enter(player, -1);
-        match?.Show(player, 0);
     }
 
     /// <summary>Whether the seat of a player whose connection broke is kept.</summary>
