@@ -170,6 +170,10 @@ public sealed class Table
     }
 
     bool StartsByItself => Creator is null or { IsComputer: true };
+
+    /// <summary>The first of those who look on and can pay for a game.</summary>
+    Player? NextSpectator => Room.Players.FirstOrDefault(player => SeatOf(player) == null && player.Profile.Chips >= group.Bet);
+
     Stakes Stakes => server.Get<Stakes>();
     Seat? SeatOf(Player player) => Array.Find(seats, seat => seat.Player == player);
     TableGame NewGame() =>
@@ -209,12 +213,12 @@ public sealed class Table
         && seats[BaseGame.getOppositePlayerId(seat.Number, seats.Length) - 1].Player is { } partner
         && server.Get<Buddies>().Of(player).Contains(partner);
 
-    /// <summary>Calls the next computer player, or begins when everybody is there.</summary>
+    /// <summary>Takes the next player from those who look on or from the computer's, or begins when everybody is there.</summary>
     void Fill()
     {
         var wait = Math.Max(0, keptFreeUntil - server.Clock.Now);
         if (seats.Any(seat => seat.Player == null))
-            Then(wait + Pace.UntilCompany(server.Random), () => Sit(server.Players.Company(1, group.Bet)[0]));
+            Then(wait + Pace.UntilCompany(server.Random), () => Sit(NextSpectator ?? server.Players.Company(1, group.Bet)[0]));
         else if (StartsByItself) CountDown();
         else Cancel();
     }
@@ -284,10 +288,7 @@ public sealed class Table
         if (SendOutAfterCreator() || SendOutAfterKnockout()) return;
         HidePlayers(false); // they have just played together
         Room.Send(PREPARE_GAME_ROOM);
-        foreach (var spectator in Room.Players.Where(player => SeatOf(player) == null).ToList())
-        {
-            if (HasPlace && spectator.Profile.Chips >= group.Bet) Sit(spectator);
-        }
+        while (HasPlace && NextSpectator is { } spectator) Sit(spectator);
         Fill();
     }
 
