@@ -171,6 +171,9 @@ public sealed class Table
 
     bool StartsByItself => Creator is null or { IsComputer: true };
 
+    /// <summary>Those whose seats are kept.</summary>
+    List<Player> Absent => [.. Players.OfType<Player>().Where(Awaits)];
+
     /// <summary>The first of those who look on and can pay for a game.</summary>
     Player? NextSpectator => Room.Players.FirstOrDefault(player => SeatOf(player) == null && player.Profile.Chips >= group.Bet);
 
@@ -243,7 +246,7 @@ public sealed class Table
     {
         next = null;
         // Who is away, or was when the last game ended, has not seen that another one begins, and pays nothing for it.
-        foreach (var player in Players.OfType<Player>().Where(Awaits).ToList()) GiveUp(player);
+        foreach (var player in Absent) GiveUp(player);
         foreach (var seat in seats.Where(seat => seat.MissedTurns > 0)) SendOut(seat.Player!, TIMES_OVER_IN_GAME_ROOM);
         foreach (var player in Players.OfType<Player>().Where(player => player.Profile.Chips < group.Bet).ToList())
             SendOut(player, NOT_ENOUGH_COIN);
@@ -273,7 +276,7 @@ public sealed class Table
         foreach (var winner in potWinners) winner.Earn(group.PotShare);
         GameFinished?.Invoke(new(this, winners, potWinners));
 
-        foreach (var player in Players.OfType<Player>().Where(Awaits).ToList()) KeepSeat(player);
+        foreach (var player in Absent) KeepSeat(player);
         if (CloseWhenLeft()) return;
         Then(Pace.BetweenGames, PrepareNextGame);
         if (StartsByItself && !IsKnockout) TellStart(Pace.BetweenGames + Pace.StartCountdown);
@@ -285,7 +288,9 @@ public sealed class Table
     {
         isResting = false;
         foreach (var seat in seats) seat.Gift = 0;
-        if (SendOutAfterCreator() || SendOutAfterKnockout()) return;
+        // Where a game begins by itself, it does so in time for those who are here.
+        if (StartsByItself) Absent.ForEach(Vacate);
+        if (CloseWhenLeft() || SendOutAfterCreator() || SendOutAfterKnockout()) return;
         HidePlayers(false); // they have just played together
         Room.Send(PREPARE_GAME_ROOM);
         while (HasPlace && NextSpectator is { } spectator) Sit(spectator);
