@@ -76,6 +76,10 @@ public sealed class Room
         player.Send(WireAction.SubscribeGroup, new SFSObject().PutText("g", "default").PutArray("rl", []));
     }
 
+    /// <summary>Refuses a player who wanted to come in.</summary>
+    public static void TellFull(Player player) =>
+        player.Send(WireAction.JoinRoom, new SFSObject().PutShort("ec", (short)SFS_ERROR_CODES.ROOM_FULL));
+
     /// <summary>Sends everybody out and ends the room.</summary>
     public void Close()
     {

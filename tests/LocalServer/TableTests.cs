@@ -124,6 +124,19 @@ public class TableTests
     }
 
     [Fact]
+    public void A_player_whose_seat_is_kept_gets_no_second_one()
+    {
+        var (ada, eve) = (SitDown("ada"), SitDown("eve"));
+        world.Network.Links[0].Drop();
+        world.Step();
+
+        var back = SitDown("ada");
+
+        Assert.Equal(eve.Client.LastJoinedRoom.Id, back.Client.LastJoinedRoom.Id);
+        Assert.Single(world.Server.Get<GameTables>().Of(back.Player)!.Players, player => player == back.Player);
+    }
+
+    [Fact]
     public void A_player_who_does_nothing_stands_up_and_then_loses_the_seat()
     {
         var ada = SitDown();

@@ -105,7 +105,7 @@ partial class AccountViewModel
 
     void UpdateChain(OpportunityChainProgressViewModel progress)
     {
-        OpportunityChain = progress.NextChain ?? OpportunityChain;
-        if (progress.NextChain == null) OpportunityChain.CurrentStep = progress.CurrentStep;
+        if (progress.NextChain is { } next) OpportunityChain = next;
+        else OpportunityChain.CurrentStep = progress.CurrentStep;
     }
 }

@@ -60,8 +60,12 @@ public sealed partial class OpportunityChain : BaseTarvoMonoBehaviour
     // Every view of the chain hears the answer, but only the one that asked opens the chest.
     void OnOpportunityChainProgress(OpportunityChainProgressViewModel progress)
     {
-        if (progress.NextChain != null) UpdatePanel();
-        if (progress.NextChain != null || !Chain.IsExist) return;
+        if (progress.NextChain != null)
+        {
+            UpdatePanel();
+            return;
+        }
+        if (!Chain.IsExist) return;
         Tween.CompleteAll(this);
         if (cards[0] is not { ChestClaim: { } claim } front)
         {

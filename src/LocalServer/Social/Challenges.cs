@@ -140,10 +140,7 @@ sealed class Challenges : Feature
     void Follow(Player player, SFSObject o)
     {
         var roomId = o.Int("gameRoomId");
-        if (Server.Room(roomId) is not { } room || Server.Get<Halls>().Of(room) is not { } hall)
-            Server.Get<GameTables>().JoinToPlay(player, roomId);
-        else if (hall.HasPlace(room) && player.Room != room) hall.Seat(player, room, o.Int("place"));
-        else player.Send(GAME_ALREADY_STARTED);
+        if (!Server.Get<Halls>().TryJoin(player, roomId, o.Int("place"))) Server.Get<GameTables>().JoinToPlay(player, roomId);
     }
 
     static SFSObject Write(Player challenger, int roomId, int place) => new SFSObject()

@@ -13,7 +13,10 @@ sealed class Profiles : Feature
             .PutObject("other", Write(Server.Players.Find(o.Int("dbId")), player))));
     }
 
-    /// <summary>A guest's name ends in the database id. Who searches for that has the client ask for a player far below the first.</summary>
+    /// <summary>
+    /// Clients search for a player number and send it less the offset. The number in a guest's name is the database id itself, and
+    /// arrives negative.
+    /// </summary>
     Player? Find(int id) => Server.Players.Find(id < 0 ? id + InviteLinks.PublicIdOffset : id);
 
     void Show(Player player, Player? other)

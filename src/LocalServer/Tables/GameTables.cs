@@ -91,10 +91,7 @@ public sealed class GameTables : Feature
     void JoinFriend(Player player, SFSObject o)
     {
         var roomId = o.Int("gameRoomId");
-        var room = Server.Room(roomId);
-        if (Server.Get<Halls>().Of(room) is not { } hall) Join(player, roomId);
-        else if (hall.HasPlace(room!)) hall.Seat(player, room!);
-        else TellFull(player);
+        if (!Server.Get<Halls>().TryJoin(player, roomId)) Join(player, roomId);
     }
 
     void QuickPlay(Player player, SFSObject o)
@@ -139,7 +136,7 @@ public sealed class GameTables : Feature
     {
         if (Find(roomId) is not { HasPlace: false } table || table.Awaits(player)) Join(player, roomId);
         else if (table.IsPlaying) player.Send(GAME_ALREADY_STARTED);
-        else TellFull(player);
+        else Room.TellFull(player);
     }
 
     /// <summary>Opens the table to which a computer player has called somebody. A private one is that computer player's.</summary>
@@ -177,9 +174,6 @@ public sealed class GameTables : Feature
     }
 
     Table? Find(int roomId) => Server.Room(roomId) is { } room ? tables.GetValueOrDefault(room) : null;
-
-    static void TellFull(Player player) =>
-        player.Send(WireAction.JoinRoom, new SFSObject().PutShort("ec", (short)SFS_ERROR_CODES.ROOM_FULL));
 
     static void Enter(Player player, Table table)
     {

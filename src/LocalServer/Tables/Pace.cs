@@ -20,7 +20,7 @@ static class Pace
     /// <summary>A table's creator has this long to invite friends before computer players come.</summary>
     public const double ForGuests = 30;
 
-    /// <summary>Between games the seat of a player whose connection broke is kept so long.</summary>
+    /// <summary>How long a player whose connection broke between two games keeps the seat.</summary>
     public const double ToReturn = 20;
 
     /// <summary>Turns that a player may miss before the seat is given away.</summary>

@@ -92,13 +92,13 @@ public sealed class Table
 
     internal void Enter(Player player)
     {
-        if (HasPlace)
+        if (Awaits(player)) Return(player);
+        else if (HasPlace) Sit(player);
+        else
         {
-            Sit(player);
-            return;
+            Room.Enter(player, -1);
+            match?.Show(player, 0);
         }
-        Room.Enter(player, -1);
-        match?.Show(player, 0);
     }
 
     /// <summary>Whether the seat of a player whose connection broke is kept.</summary>
@@ -170,6 +170,13 @@ public sealed class Table
     }
 
     bool StartsByItself => Creator is null or { IsComputer: true };
+
+    /// <summary>Those whose seats are kept.</summary>
+    List<Player> Absent => [.. Players.OfType<Player>().Where(Awaits)];
+
+    /// <summary>The first of those who look on and can pay for a game.</summary>
+    Player? NextSpectator => Room.Players.FirstOrDefault(player => SeatOf(player) == null && player.Profile.Chips >= group.Bet);
+
     Stakes Stakes => server.Get<Stakes>();
     Seat? SeatOf(Player player) => Array.Find(seats, seat => seat.Player == player);
     TableGame NewGame() =>
@@ -209,12 +216,12 @@ public sealed class Table
         && seats[BaseGame.getOppositePlayerId(seat.Number, seats.Length) - 1].Player is { } partner
         && server.Get<Buddies>().Of(player).Contains(partner);
 
-    /// <summary>Calls the next computer player, or begins when everybody is there.</summary>
+    /// <summary>Takes the next player from those who look on or from the computer's, or begins when everybody is there.</summary>
     void Fill()
     {
         var wait = Math.Max(0, keptFreeUntil - server.Clock.Now);
         if (seats.Any(seat => seat.Player == null))
-            Then(wait + Pace.UntilCompany(server.Random), () => Sit(server.Players.Company(1, group.Bet)[0]));
+            Then(wait + Pace.UntilCompany(server.Random), () => Sit(NextSpectator ?? server.Players.Company(1, group.Bet)[0]));
         else if (StartsByItself) CountDown();
         else Cancel();
     }
@@ -239,7 +246,7 @@ public sealed class Table
     {
         next = null;
         // Who is away, or was when the last game ended, has not seen that another one begins, and pays nothing for it.
-        foreach (var player in Players.OfType<Player>().Where(Awaits).ToList()) GiveUp(player);
+        foreach (var player in Absent) GiveUp(player);
         foreach (var seat in seats.Where(seat => seat.MissedTurns > 0)) SendOut(seat.Player!, TIMES_OVER_IN_GAME_ROOM);
         foreach (var player in Players.OfType<Player>().Where(player => player.Profile.Chips < group.Bet).ToList())
             SendOut(player, NOT_ENOUGH_COIN);
@@ -269,7 +276,7 @@ public sealed class Table
         foreach (var winner in potWinners) winner.Earn(group.PotShare);
         GameFinished?.Invoke(new(this, winners, potWinners));
 
-        foreach (var player in Players.OfType<Player>().Where(Awaits).ToList()) KeepSeat(player);
+        foreach (var player in Absent) KeepSeat(player);
         if (CloseWhenLeft()) return;
         Then(Pace.BetweenGames, PrepareNextGame);
         if (StartsByItself && !IsKnockout) TellStart(Pace.BetweenGames + Pace.StartCountdown);
@@ -281,13 +288,12 @@ public sealed class Table
     {
         isResting = false;
         foreach (var seat in seats) seat.Gift = 0;
-        if (SendOutAfterCreator() || SendOutAfterKnockout()) return;
+        // Where a game begins by itself, it does so in time for those who are here.
+        if (StartsByItself) Absent.ForEach(Vacate);
+        if (CloseWhenLeft() || SendOutAfterCreator() || SendOutAfterKnockout()) return;
         HidePlayers(false); // they have just played together
         Room.Send(PREPARE_GAME_ROOM);
-        foreach (var spectator in Room.Players.Where(player => SeatOf(player) == null).ToList())
-        {
-            if (HasPlace && spectator.Profile.Chips >= group.Bet) Sit(spectator);
-        }
+        while (HasPlace && NextSpectator is { } spectator) Sit(spectator);
         Fill();
     }
 

@@ -1,3 +1,4 @@
+using Tarvo.Game.Lobby;
 using Tarvo.Game.MiniGames.Rooms;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Voice;
@@ -63,6 +64,19 @@ public class RoomTests
         Assert.NotNull(ada.OnServer.Room);
         Assert.Equal(bora.OnServer.Room, ada.OnServer.Room);
         Assert.True(SeatOf(bora, ada).IsRealPlayer);
+    }
+
+    [Fact]
+    public void Somebody_who_joins_the_room_they_are_in_stays_there()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().OpensMiniGame(MiniGameTypes.HORSE_RACE);
+        var room = ada.OnServer.Room!;
+
+        ada.Do(() => new JoinFriendGameRequest(room.Id).Send());
+        ada.Waits(1);
+
+        Assert.Equal((room, room), (ada.OnServer.Room, world.Server.Room(room.Id)));
     }
 
     [Theory]

@@ -71,6 +71,33 @@ public sealed class FriendsTableTests() : WorldTest(new(players: 4))
     }
 
     [Fact]
+    public void A_friend_who_looks_on_gets_the_seat_of_a_player_who_does_not_come_back()
+    {
+        SitTogether();
+        Ada.Presses("GAME_START.START").WaitsForGame();
+        Dora.Follows(Ada);
+        Ada.HurriesToEnd();
+
+        Cem.Do(Cem.Engine.Quit);
+        Ada.Waits(TooLong).WaitsToRead("GAME_START.PRIVATE_ROOM_READY").Presses("GAME_START.START");
+
+        Dora.WaitsForGame();
+        Assert.InRange(Ada.OnServer.Room!.SeatOf(Dora.OnServer), 1, 3);
+    }
+
+    [Fact]
+    public void Who_stays_away_does_not_delay_the_next_game_at_a_public_table()
+    {
+        Ada.SitsDown(GAME_TYPES.DISCARD);
+        Ben.JoinsTable(GAME_TYPES.DISCARD).HurriesToEnd();
+
+        Ada.Do(Ada.Engine.Quit);
+
+        Ben.Waits(19);
+        Assert.Equal(GameHUD.GAME_STATES.IN_GAME, Ben.TableState);
+    }
+
+    [Fact]
     public void Who_accepts_an_invitation_after_the_last_seat_was_taken_reads_that_the_table_is_full()
     {
         Ada.InLobby().Befriends(Dora.InLobby()).CreatesTable(GAME_TYPES.DISCARD);

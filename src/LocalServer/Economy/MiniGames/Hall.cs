@@ -58,4 +58,13 @@ sealed class Halls : Feature
         room.Closed += () => halls.Remove(room);
         Opened?.Invoke(room);
     }
+
+    /// <summary>Takes a player to others in a room. False where that is no hall's.</summary>
+    public bool TryJoin(Player player, int roomId, int place = 0)
+    {
+        if (Server.Room(roomId) is not { } room || Of(room) is not { } hall) return false;
+        if (hall.HasPlace(room) && player.Room != room) hall.Seat(player, room, place);
+        else Room.TellFull(player);
+        return true;
+    }
 }
