@@ -28,6 +28,7 @@ public sealed class World : IDisposable
 
     /// <summary>
     /// TARVO_START chooses another time than the usual, such as "2028-02-28T23:45Z": neither the game nor a test may depend on it.
+    /// Only the tests of the football bets count on a whole quarter of an hour, when a match kicks off.
     /// </summary>
     public static DateTimeOffset Start { get; } =
         DateTimeOffset.Parse(Environment.GetEnvironmentVariable("TARVO_START") ?? "2030-01-01T12:00Z", CultureInfo.InvariantCulture);

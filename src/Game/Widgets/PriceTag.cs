@@ -3,6 +3,8 @@ namespace Tarvo.Game.Widgets;
 /// <summary>A button that says what it costs.</summary>
 public sealed class PriceTag : Component
 {
+    const double SpinnerDelay = 0.15;
+
     enum Face { Amount, Text, Busy }
 
     readonly AmountLabel amount;
@@ -58,7 +60,10 @@ public sealed class PriceTag : Component
         {
             if (field == value) return;
             (field, Button.Interactable) = (value, !value);
-            Show(face);
+            Tween.KillAll(this);
+            // After a quick answer the spinner would only flash.
+            if (value) new Sequence(this).Interval(SpinnerDelay).Call(() => Show(face)).Unscaled();
+            else Show(face);
         }
     }
 

@@ -100,6 +100,21 @@ public sealed class KnockoutMapTests : WorldTest
         Assert.Equal((null, 3, Music.Knockout), (Ada.OnServer.Room, Lives, Ada.Ask(() => AudioManager.CurrentMusic)));
     }
 
+    [Theory]
+    [InlineData("KNOCKOUT.MATCHING.SEARCHING")]
+    [InlineData("KNOCKOUT.MATCHING.MATCHED")]
+    public void A_broken_connection_ends_the_search_without_costing_a_life_and_the_player_is_told(string headline)
+    {
+        Ada.OnKnockoutMap().EntersKnockout().WaitsToRead(headline);
+        world.Network.Links[0].Drop();
+
+        Ada.WaitsForToast("KNOCKOUT.MATCHING.CONNECTION_LOST").Waits(15);
+        Assert.Equal(Menus.MainLobby, Ada.Ask(() => MenuManager.CurrentMenu));
+
+        Ada.Presses("Knockout/LOBBY.KNOCKOUT_CONTINUE").WaitsFor(Menus.KnockOutMap).Waits(0.5);
+        Assert.Equal(3, Lives);
+    }
+
     [Fact]
     public void A_match_cannot_be_left_unless_its_table_never_comes()
     {

@@ -58,6 +58,19 @@ public sealed class LinkDestinationTests : WorldTest
         Assert.Empty(player.EscapesToLobby().Errors);
     }
 
+    [Theory]
+    [InlineData(6)]
+    [InlineData(99)]
+    public void A_link_to_the_tables_of_a_game_that_is_not_offered_stays_in_the_lobby(int game)
+    {
+        world.Player.InLobby();
+
+        var player = Follows("room_selection", $$""","game_type":{{game}}""").WaitsForToast("MINI_GAMES.CLOSED");
+
+        Assert.Equal(Menus.MainLobby, player.Ask(() => MenuManager.CurrentMenu));
+        Assert.Empty(player.Errors);
+    }
+
     [Fact]
     public void A_code_that_comes_while_codes_are_entered_is_filled_in()
     {

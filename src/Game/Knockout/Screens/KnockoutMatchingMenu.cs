@@ -1,3 +1,4 @@
+using Tarvo.Game.SignIn;
 using Tarvo.Game.Tables;
 
 namespace Tarvo.Game.Knockout.Screens;
@@ -28,6 +29,7 @@ public sealed partial class KnockoutMatchingMenu : BaseOfMenu
         Listen(KnockoutChannels.OnKnockoutMatched, OnKnockoutMatched);
         Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariableUpdate);
         Listen(ServerChannels.OnJoinRoomError, OnNoTable);
+        Listen(SignInChannels.AuthFlowFinish, OnReconnected);
         var seats = GameInspectorElements.PlayersByCount(OnlineSettings.KnockoutConfig.GameType.SeatCount());
         foreach (var (seat, slot) in profiles.Index())
         {
@@ -43,6 +45,12 @@ public sealed partial class KnockoutMatchingMenu : BaseOfMenu
     }
 
     protected override void OnAfterHide() => AudioManager.Stop(SOUNDS.KNOCKOUT_MATCHING);
+
+    /// <summary>The server has forgotten the search, and the lobby is about to open.</summary>
+    static void OnReconnected(LoginFlowCompleteView e)
+    {
+        if (e.IsSuccess) InGameNotification.Tell("KNOCKOUT.MATCHING.CONNECTION_LOST");
+    }
 
     void Enter(Phase next)
     {

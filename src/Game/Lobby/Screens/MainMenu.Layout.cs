@@ -111,7 +111,7 @@ partial class MainMenu
         var spadesOpener = spades.Opener().Hidden();
         tabs.Tabs[Array.IndexOf(tabOrder, MainLobbyTabType.BATAK)].RelatedItems.Add(spadesOpener.Object);
         tabs.OnTabChangeEvent += _ => spades.Hide();
-        var bar = Row(tabs, new OnlineCount().Grow(), spadesOpener, new OpenChallengesButton()).Gaps(14).Sized(height: TabsHeight);
+        var bar = Row(tabs, spadesOpener, new OnlineCount().Grow(), new OpenChallengesButton()).Gaps(14).Sized(height: TabsHeight);
         teamRow = Row(teamBattleBtn.Grow(), teamChestBtn.Grow()).Gaps(12).Stretched().Sized(height: TabsHeight);
         return Row(
             Column(bar, Group(pages, spades).Grow()).Gaps(Gap).Grow(),

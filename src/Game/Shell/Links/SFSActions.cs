@@ -3,6 +3,8 @@ using Tarvo.Game.Account;
 using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Knockout.Screens;
 using Tarvo.Game.Lobby;
+using Tarvo.Game.Lobby.GameTiles;
+using Tarvo.Game.Lobby.Rooms;
 using Tarvo.Game.Lobby.Screens;
 using Tarvo.Game.MiniGames;
 using Tarvo.Game.Missions.Screens;
@@ -105,8 +107,8 @@ public static class SFSActions
             Screen(Menus.GroupedReward, new GroupedRewardMenu.Args(GroupedRewardMenu.TABS.CASH_OUT, link.Text("code"))),
 
         "knockout" => () => KnockoutMapMenu.Navigate(),
-        "room_selection" => Screen(Menus.RoomSelection, new RoomSelection.Args(
-            (GAME_TYPES)link.Int("game_type", 1), (RoomSelection.SELECTION_TYPE)link.Int("selection_type"), ShowBuddyToggle: true)),
+        "room_selection" => () => OpenStakes(
+            (GAME_TYPES)link.Int("game_type", 1), (RoomSelection.SELECTION_TYPE)link.Int("selection_type")),
         "join_room" when link.Int("room_id") is not 0 and var room && IsMe(link.Text("user_name")) => new JoinFriendGameRequest(room).Send,
         "invite_to_room" => () => JoinInviter(link.Text("code")),
 
@@ -131,6 +133,15 @@ public static class SFSActions
         link.Has("tab") ? new(STORE_PATHS.SFS_ACTION, (StoreMenu.TABS)link.Int("tab"))
         : link.Has("open_premium_feature") ? new(STORE_PATHS.SFS_ACTION, (PRODUCT_TYPES)link.Int("open_premium_feature"))
         : new(STORE_PATHS.SFS_ACTION);
+
+    static void OpenStakes(GAME_TYPES game, RoomSelection.SELECTION_TYPE page)
+    {
+        var settings = GameManager.OnlineGameSettings!;
+        var hasTables = settings.PublicRoomsOf(game).Count + settings.PrivateRoomsOf(game).Count > 0;
+        if (!hasTables) MainMenuGamePlayBtn.ShowGameModeClosedNotification();
+        else if (MainMenuGamePlayBtn.CheckGameModeActivity(game))
+            MenuManager.NavigateTo(Menus.RoomSelection, new RoomSelection.Args(game, page, ShowBuddyToggle: true));
+    }
 
     static void OpenConversation(ActionLink link)
     {

@@ -4,22 +4,34 @@ namespace Tarvo.Game.Tables.Hud;
 
 partial class GameStart
 {
+    const float OperationsHeight = 98;
+
     Label infoMessageText = null!;
-    RowLayout operations = null!;
+    OpacityGroup operations = null!;
     Button startBtn = null!, inviteBtn = null!;
 
     protected override Part[] Build() =>
     [
         Column(
-            infoMessageText = Title("", 38, align: TextAlign.Center),
-            new SeatedPlayers(),
-            new StakeNote(),
-            operations = Row(
+            Column(infoMessageText = Title("", 38, align: TextAlign.Center), new SeatedPlayers(), new StakeNote()).Gaps(18),
+            operations = Group(Row(
                 inviteBtn = Button(Plates.Blue, Icons.AccountPlus, T("GAME_START.INVITE")).AtLeast(260, 80).OnClick(OpenChallenge),
                 startBtn = Button(Plates.Green, Icons.Play, T("GAME_START.START")).AtLeast(260, 80).OnClick(OnStartBtnClicked)
-            ).Gaps(24).Centered()
-        ).Gaps(18, new Padding(48, 26, 48, 32)).AtLeast(620).On(Plates.Glass),
+            ).Gaps(24).Centered().AtHead(0, 58, 0, 80).Wide()).Sized(height: OperationsHeight)
+        ).Gaps(0, new Padding(48, 26, 48, 32)).AtLeast(620).On(Plates.Glass),
     ];
+
+    /// <summary>The panel closes up behind the buttons.</summary>
+    void ShowOperations(bool areShown)
+    {
+        Tween.KillAll(operations);
+        if (areShown) operations.Object.SetActive(true);
+        new Sequence(operations)
+            .Append(Tween.To(
+                () => operations.Rect.Height, height => operations.Rect.Height = height, areShown ? OperationsHeight : 0, Motion.Screen))
+            .Join(operations.FadeTo(areShown ? 1 : 0, Motion.Screen))
+            .OnComplete(() => operations.Object.SetActive(areShown));
+    }
 
     /// <summary>A face in its colour for each seat, partners side by side.</summary>
     sealed class SeatedPlayers : View

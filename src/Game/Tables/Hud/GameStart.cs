@@ -38,6 +38,7 @@ public sealed partial class GameStart : View
         startBtn.Object.SetActive(Room.IsPrivate && Room.IsMyRoomCreator);
         CurrentState = UI_STATES.WAITING_PUBLIC_ROOM;
         UpdateState();
+        Tween.CompleteAll(operations);
         autoChallenge = StartRoutine(AutoChallengePopup());
     }
 
@@ -78,7 +79,7 @@ public sealed partial class GameStart : View
         ShowKickButtons(Room.IsPrivate && Room.IsMyRoomCreator);
         startBtn.Interactable = isFull;
         inviteBtn.Object.SetActive(CanInvite);
-        operations.Object.SetActive((Room.IsPrivate || SeatedCount == 1) && (CanInvite || startBtn.Object.ActiveSelf));
+        ShowOperations((Room.IsPrivate || SeatedCount == 1) && (CanInvite || startBtn.Object.ActiveSelf));
         CurrentState = (Room.IsPrivate, Room.IsMyRoomCreator, isFull) switch
         {
             (true, true, true) => UI_STATES.PRIVATE_ROOM_READY,
@@ -93,7 +94,7 @@ public sealed partial class GameStart : View
     void OnStartingGame(StartingGameViewModel e)
     {
         ShowKickButtons(false);
-        operations.Object.SetActive(false);
+        ShowOperations(false);
         CurrentState = UI_STATES.STARTING;
         timer.Stop();
         timer.Start(e.TimeLeft);

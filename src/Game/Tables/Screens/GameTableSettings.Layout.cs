@@ -9,7 +9,7 @@ partial class GameTableSettings
 {
     StateBy<GAME_STATUSES> byStatus = null!;
     ScrollView options = null!;
-    Button voiceOption = null!;
+    Button autoPlayOption = null!, voiceOption = null!;
 
     protected override Part[] Build()
     {
@@ -27,7 +27,7 @@ partial class GameTableSettings
             voiceOption = settingsHelper.Option(Icons.MicrophoneOutline, T("SETTINGS.VOICE_CHAT"), voiceChat));
         options = Scroll(Column(
             settingsHelper.Option(Icons.VolumeHigh, T("SETTINGS.SOUND"), soundSetting),
-            settingsHelper.Option(Icons.CardsPlayingOutline, T("SETTINGS.AUTO_PLAY"), singleCardAutoplay),
+            autoPlayOption = settingsHelper.Option(Icons.CardsPlayingOutline, T("SETTINGS.AUTO_PLAY"), singleCardAutoplay),
             company).Gaps(0, new Padding(0, 0, 16, 0)));
         var tea = Panel(Things.Tea).Sized(height: 290);
         byStatus = new()

@@ -12,6 +12,7 @@ sealed partial class GameTableSettings : UITabItem
     protected override void OnShow()
     {
         byStatus.State = GameManager.GameStatus;
+        autoPlayOption.Object.SetActive(GameManager.GamePlayControl is not { MainGameType: MAIN_GAME_TYPES.OKEY });
         voiceOption.Object.SetActive(GameManager.OnlineGameSettings is { IsVoiceChatActive: true });
         settingsHelper.SetStartValues();
         options.NormalizedPosition = Vector2.One;

@@ -148,9 +148,12 @@ sealed partial class CreateTeamMenu : TeamDialog
 
     bool Finish<TResult>(TResult result) where TResult : struct, Enum
     {
+        if (TeamActionResultNotifier.NotifyUniqueExceptSuccess(result))
+        {
+            Hide();
+            return true;
+        }
         IsLoading = false;
-        if (!TeamActionResultNotifier.NotifyUniqueExceptSuccess(result)) return false;
-        Hide();
-        return true;
+        return false;
     }
 }

@@ -51,7 +51,8 @@ public sealed partial class PlinkoBoard(Plate cabinet) : View
         if (isTopPrize) bigWin.Show(reward);
     }
 
-    protected override void OnDisable()
+    // Only now: when the board was hidden, what fell on it had to fade with its screen.
+    protected override void OnEnable()
     {
         ChipSpawner.Clear();
         rewardPool.ResetObjects();
