@@ -27,7 +27,7 @@ partial class VoiceChatManager
         this.Listen(ServerChannels.OnConnectionLost, Logout);
         this.Listen(PublicChatController.OnChatLockStatusChange, JoinAndRaiseStatus);
         this.Listen(GameHUD.OnGameStateUpdate, JoinAndRaiseStatus);
-        this.Listen(TableChannels.OnStartNewGame, ReportGame);
+        this.Listen(TableChannels.OnStartNewGame, OnStartNewGame);
         this.ListenToVariables(OnOwnVariables, UserVariableNames.MUTED, UserVariableNames.LINKED_ACCOUNTS);
         this.ListenToSetting(USER_APP_SETTINGS.voiceChat, RestartDelayedLogin);
     }
@@ -85,7 +85,13 @@ partial class VoiceChatManager
         RaiseStatus();
     }
 
-    void ReportGame() => AnalyticFactory.VoiceChat($"{LoginState}", UserAppSettings.VoiceChat, Participants.Count);
+    void OnStartNewGame()
+    {
+        AnalyticFactory.VoiceChat($"{LoginState}", UserAppSettings.VoiceChat, Participants.Count);
+        // Voice chat counts as new through the player's first game.
+        if (PlayerPrefsUtils.GetValue(PlayerPrefKeys.VoiceChatNew, 0) > 0) NewFeatureTag.SetNotNew(NewFeatureTag.NEW_FEATURES.VOICE_CHAT);
+        else PlayerPrefsUtils.SetValue(PlayerPrefKeys.VoiceChatNew, 1);
+    }
 
     void RestartDelayedLogin()
     {
