@@ -60,8 +60,7 @@ public sealed partial class GameRoomController
     static void NotEnoughChip()
     {
         MenuManager.Loading(false);
-        MenuManager.NavigateTo(Menus.Store,
-            new StoreMenu.Args(STORE_PATHS.INSUFFIENCT_CHIP_AFTER_GAMEPLAY) { InfoText = Localization.GetText("INSUFFICIENT_CHIP") });
+        StoreMenu.OpenStore(STORE_PATHS.INSUFFIENCT_CHIP_AFTER_GAMEPLAY, info: Localization.GetText("INSUFFICIENT_CHIP"));
     }
 
     static InfoBox.Args? DialogOf(LEAVE_GAME_REASONS reason) => reason switch

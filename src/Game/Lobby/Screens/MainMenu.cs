@@ -113,10 +113,8 @@ public sealed partial class MainMenu : BaseOfMenu
             status => AnalyticFactory.IdfaPermissionEvent(status == IDFA_AUTHORIZATION_STATUS.Authorized));
     }
 
-    static void OnStoreBtnClicked() => MenuManager.NavigateTo(Menus.Store, new StoreMenu.Args(STORE_PATHS.MAIN_MENU_UI));
-
-    static void OnHotDealBtnClicked() =>
-        MenuManager.NavigateTo(Menus.Store, new StoreMenu.Args(STORE_PATHS.MAIN_MENU_UI, StoreMenu.TABS.EXCLUSIVE_OFFER));
+    static void OnStoreBtnClicked() => StoreMenu.OpenStore(STORE_PATHS.MAIN_MENU_UI);
+    static void OnHotDealBtnClicked() => StoreMenu.OpenStore(STORE_PATHS.MAIN_MENU_UI, StoreMenu.TABS.EXCLUSIVE_OFFER);
 
     static void OnSpecialWheelBtnClicked() =>
         MenuManager.NavigateTo(Menus.FortuneWheel, new FortuneWheelMenu.Args(STORE_PATHS.MAIN_MENU_UI, FORTUNE_WHEEL_TYPE.SPECIAL));
