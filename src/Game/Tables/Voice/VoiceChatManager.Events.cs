@@ -69,7 +69,7 @@ partial class VoiceChatManager
 
     void OnRoomGroupSubscribe(RoomGroupSubscriptionViewModel e)
     {
-        if (e.GroupId == "default" && GameManager.GameStatus == GAME_STATUSES.ONLINE) service.Leave();
+        if (e.IsLobby && GameManager.GameStatus == GAME_STATUSES.ONLINE) service.Leave();
         RaiseStatus();
     }
 
