@@ -58,11 +58,9 @@ public class ScrollPagingPreview(ScrollPaging pager) : View
     protected override void OnEnable()
     {
         Listen<Action<int, int>>(h => pager.OnPageChanged += h, h => pager.OnPageChanged -= h, UpdatePreview);
-        Listen<Action<int, int>>(h => pager.OnPageCountChanged += h, h => pager.OnPageCountChanged -= h, UpdateCount);
+        Listen<Action<int, int>>(h => pager.OnPageCountChanged += h, h => pager.OnPageCountChanged -= h, UpdatePreview);
         UpdatePreview(pager.CurrentPageIndex, pager.PageCount);
     }
-
-    void UpdateCount(int currentPage, int totalPage) => UpdatePreview(currentPage, totalPage);
 
     Image AddDot(int page)
     {

@@ -54,8 +54,6 @@ partial class BatakGame
         EndDigging(isImmediately: false);
     }
 
-    bool IsShownAsDugIn(CardActor card) => digInShowDeck.Contains(card);
-
     void AddDigInCards()
     {
         if (IsUsingDigIn) AddCardsOnDeal([.. Enumerable.Repeat(CardActor.CARD_BACK, DigInCardCount)], digInTableDeck);
