@@ -4,8 +4,8 @@ namespace Tarvo.Game.Widgets;
 public class ScrollPagingPreview(ScrollPaging pager) : View
 {
     static readonly VectorSprite
-        selected = Plates.Flat(Palette.Gold, 100),
-        deselected = Plates.Flat(Palette.SoftBlue.WithAlpha(0.4f), 100);
+        selected = Plates.Flat(Palette.Gold, Plate.Round),
+        deselected = Plates.Flat(Palette.SoftBlue.WithAlpha(0.4f), Plate.Round);
 
     readonly List<Image> dots = [], shownDots = [];
     Button left = null!, right = null!;
