@@ -25,11 +25,11 @@ public sealed class CardPackController
 
     public static CardPackController Instance => instance.Value;
 
-    public static PACK_TYPE CurrentPackType => GetPackTypeByGame(CurrentGame);
+    public static PACK_TYPE CurrentPackType => GetPackTypeByGame(CurrentFamily);
 
     /// <summary>The packs that fit the table, the built-in one among them.</summary>
     public static IEnumerable<CardPackViewModel> CardPacks =>
-        GameManager.OnlineGameSettings?.CardPacks(CurrentGame) ?? [CardPackViewModel.GetLocalCardPack(CurrentPackType)];
+        GameManager.OnlineGameSettings?.CardPacks(CurrentFamily) ?? [CardPackViewModel.GetLocalCardPack(CurrentPackType)];
 
     public CardDeck CurrentDeck => currentDeck?.Pack.PackType == CurrentPackType ? currentDeck : currentDeck = DefaultDeck;
 
@@ -52,7 +52,7 @@ public sealed class CardPackController
         private set => PlayerPrefsUtils.SetValue(ChoiceKey, value);
     }
 
-    static MAIN_GAME_TYPES CurrentGame => GameManager.GamePlayControl?.MainGameType ?? MAIN_GAME_TYPES.BATAK;
+    static MAIN_GAME_TYPES CurrentFamily => GameManager.GamePlayControl?.MainGameType ?? MAIN_GAME_TYPES.BATAK;
     static string ChoiceKey => CurrentPackType == PACK_TYPE.TILE ? LastSelectedTilePack : LastSelectedPack;
 
     static CardDeck DefaultDeck =>

@@ -112,7 +112,7 @@ public sealed partial class CardActor : Graphic
     {
         CardPackController.OnCardDeckProgressComplete.RemoveListener(OnPackChanged);
         KillSequence();
-        GameManager.GamePlayControl?.Game?.RemoveCardInUse(this);
+        GameManager.CurrentGame?.RemoveCardInUse(this);
         if (!Object.ActiveSelf && !IsDestroyed) FadeAway();
         Id = CARD_BACK;
     }
