@@ -103,15 +103,11 @@ public sealed partial class MainMenu : BaseOfMenu
     {
         if (hasCheckedTracking || !IsMenuOnScreen) return;
         hasCheckedTracking = true;
-        if (NativeUtilsFactory.AppTrackingAuthorizationStatus == IDFA_AUTHORIZATION_STATUS.NotDetermined) StartRoutine(AskIdfa());
+        if (NativeUtilsFactory.AppTrackingAuthorizationStatus == IDFA_AUTHORIZATION_STATUS.NotDetermined) this.StartAfter(Wait.RealSeconds(1.5), AskIdfa);
     }
 
-    static IEnumerator<Wait> AskIdfa()
-    {
-        yield return Wait.RealSeconds(1.5);
-        NativeUtilsFactory.RequestTrackingAuthorization(
-            status => AnalyticFactory.IdfaPermissionEvent(status == IDFA_AUTHORIZATION_STATUS.Authorized));
-    }
+    static void AskIdfa() => NativeUtilsFactory.RequestTrackingAuthorization(
+        status => AnalyticFactory.IdfaPermissionEvent(status == IDFA_AUTHORIZATION_STATUS.Authorized));
 
     static void OnStoreBtnClicked() => StoreMenu.OpenStore(STORE_PATHS.MAIN_MENU_UI);
     static void OnHotDealBtnClicked() => StoreMenu.OpenStore(STORE_PATHS.MAIN_MENU_UI, StoreMenu.TABS.EXCLUSIVE_OFFER);

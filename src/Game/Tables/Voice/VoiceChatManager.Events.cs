@@ -96,13 +96,12 @@ partial class VoiceChatManager
     void RestartDelayedLogin()
     {
         StopRoutine(delayedLogin);
-        if (UserAppSettings.VoiceChat) delayedLogin = StartRoutine(LoginLater());
+        if (UserAppSettings.VoiceChat) delayedLogin = this.StartAfter(Wait.RealSeconds(LoginDelay), StartAnew);
         RaiseStatus();
     }
 
-    IEnumerator<Wait> LoginLater()
+    void StartAnew()
     {
-        yield return Wait.RealSeconds(LoginDelay);
         hasGivenUp = false;
         JoinAndRaiseStatus();
     }

@@ -101,13 +101,7 @@ public sealed class VoicePlayer(PlayerBase player) : View
         if (Participant is not { } voice) return;
         isMuted = isMute;
         if (isMute || isBlockedUser || Status != VOICE_CHAT_STATUS.READY) voice.IsMuted = true;
-        else if (Object.ActiveInHierarchy) delayedUnmute = StartRoutine(Unmute(voice));
-    }
-
-    static IEnumerator<Wait> Unmute(VoiceParticipant voice)
-    {
-        yield return Wait.RealSeconds(UnmuteDelay);
-        voice.IsMuted = false;
+        else if (Object.ActiveInHierarchy) delayedUnmute = this.StartAfter(Wait.RealSeconds(UnmuteDelay), () => voice.IsMuted = false);
     }
 
     void OnMuteBtnClicked()
