@@ -31,7 +31,14 @@ public sealed class CardPackController
     public static IEnumerable<CardPackViewModel> CardPacks =>
         GameManager.OnlineGameSettings?.CardPacks(CurrentFamily) ?? [CardPackViewModel.GetLocalCardPack(CurrentPackType)];
 
-    public CardDeck CurrentDeck => currentDeck?.Pack.PackType == CurrentPackType ? currentDeck : currentDeck = DefaultDeck;
+    public CardDeck CurrentDeck
+    {
+        get
+        {
+            if (currentDeck?.Pack.PackType != CurrentPackType) currentDeck = DefaultDeck;
+            return currentDeck;
+        }
+    }
 
     /// <summary>The pack that the player has asked to buy. It is put to use when the account has it.</summary>
     public CardPackViewModel? BuyingCardPack { get; set; }
@@ -47,7 +54,8 @@ public sealed class CardPackController
             if (offered == previous) return chosen;
 
             PlayerPrefsUtils.SetValue(ForcedDefaultCardPack, offered);
-            return chosen == previous || previous == 0 || (previous > 0 && offered > 0) ? LastPackId = offered : chosen;
+            if (chosen == previous || previous == 0 || (previous > 0 && offered > 0)) LastPackId = chosen = offered;
+            return chosen;
         }
         private set => PlayerPrefsUtils.SetValue(ChoiceKey, value);
     }
