@@ -55,7 +55,7 @@ public class BaseOfImageTimer : Timer
 
     protected virtual void OnTimeElapsedForImage(Timer timer)
     {
-        if (remainingTimeText != null) remainingTimeText.Text = ((int)Math.Ceiling(CurrentTimeBySecond)).ToString();
+        if (remainingTimeText != null) remainingTimeText.Text = $"{ShownSeconds}";
     }
 
     protected float ShareOfTotal(double time) => TotalTime == 0 ? 0 : (float)(time / TotalTime);

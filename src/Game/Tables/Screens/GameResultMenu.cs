@@ -120,5 +120,5 @@ public sealed partial class GameResultMenu : BaseOfMenu, ILessonResult
         }
     }
 
-    void OnTimeElapsed(Timer left) => roundTimerText.Words = T("ROUND_RESULT.ROUND_START", (int)Math.Ceiling(left.CurrentTimeBySecond));
+    void OnTimeElapsed(Timer left) => roundTimerText.Words = T("ROUND_RESULT.ROUND_START", left.ShownSeconds);
 }
