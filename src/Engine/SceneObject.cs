@@ -138,6 +138,9 @@ public sealed class SceneObject
     /// <summary>Adds a new component. On an active object it wakes at once.</summary>
     public T Add<T>() where T : Component, new() => Add(new T());
 
+    /// <summary>The first component of a class on this object, which is added if there is none.</summary>
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
     /// <summary>Adds a component that was made before.</summary>
     public T Add<T>(T component) where T : Component
     {

@@ -182,5 +182,5 @@ public static class Layouts
         rect is { Settling.IsAnchored: false, OwnWidth: null, OwnHeight: null }
         && rect.AnchorMin == new Vector2(0.5f) && rect.AnchorMax == rect.AnchorMin && rect.Position == Vector2.Zero;
 
-    static LayoutItem ItemOf(Component part) => Part.ObjectOf(part).Get<LayoutItem>() ?? part.Object.Add<LayoutItem>();
+    static LayoutItem ItemOf(Component part) => Part.ObjectOf(part).GetOrAdd<LayoutItem>();
 }

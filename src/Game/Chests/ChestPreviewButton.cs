@@ -15,7 +15,7 @@ public sealed class ChestPreviewButton : BaseTarvoMonoBehaviour
 
     protected override Part[] Build()
     {
-        layoutElement = Object.Get<LayoutItem>() ?? Object.Add<LayoutItem>();
+        layoutElement = Object.GetOrAdd<LayoutItem>();
         Object.Add(timer).OnTimeOver += Refresh;
         var picture = ChestArt.Closed(Chest.RankOf(ChestTypes.HIDDEN_CHEST));
         button = LobbyTile.Offer("HiddenChest", picture, Label(T("HIDDEN_CHEST.SHORT"), 20))

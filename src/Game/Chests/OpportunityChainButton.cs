@@ -21,7 +21,7 @@ public sealed class OpportunityChainButton : BaseTarvoMonoBehaviour
 
     protected override Part[] Build()
     {
-        layoutElement = Object.Get<LayoutItem>() ?? Object.Add<LayoutItem>();
+        layoutElement = Object.GetOrAdd<LayoutItem>();
         var timeText = Label("", 20);
         timer = Object.Add(new TimedEventItem(timeText) { ShowsHoursOfDays = false });
         timer.OnTimeOver += Configure;

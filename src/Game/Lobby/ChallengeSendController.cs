@@ -52,7 +52,7 @@ public sealed class ChallengeSendController(IChallengeable challengeable) : Comp
     {
         current.Value.Value = this;
         this.Listen(GameHUD.OnGameStateUpdate, OnGameStateUpdate);
-        this.Listen(TableChannels.OnFinishGame, _ => challengedDbIds.Clear());
+        this.Listen(TableChannels.OnFinishGame, challengedDbIds.Clear);
         // The rows that show a challenge ask here.
         this.ListenFirst(LobbyChannels.OnChallengeSend, OnChallengeSend);
         this.Listen<Action>(it => challengeable.OnPlayersUpdate += it, it => challengeable.OnPlayersUpdate -= it, OnPlayersUpdate);

@@ -18,7 +18,7 @@ public sealed class FadeIn : Component
 
     protected override void OnEnable()
     {
-        group ??= Object.Get<OpacityGroup>() ?? Object.Add<OpacityGroup>();
+        group ??= Object.GetOrAdd<OpacityGroup>();
         var starts = !Object.Lingers;
         if (starts) group.Alpha = 0;
         Object.Lingers = false;

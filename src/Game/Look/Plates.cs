@@ -25,15 +25,15 @@ public static class Plates
         Row = Flat(Palette.Glass.WithAlpha(0.45f), 24),
         BestRow = new(DrawBestRow),
         Well = Flat(Palette.Ink.WithAlpha(0.4f), 28),
-        Tab = Flat(Palette.Ink.WithAlpha(0.45f), 100),
-        ChosenTab = Flat(Palette.Gold, 100),
-        Balance = Hollow(Palette.Night.WithAlpha(0.6f), 100),
-        SwitchOff = Hollow(Palette.Ink.WithAlpha(0.45f), 100),
-        SwitchOn = Hollow(green, 100),
+        Tab = Flat(Palette.Ink.WithAlpha(0.45f), Plate.Round),
+        ChosenTab = Flat(Palette.Gold, Plate.Round),
+        Balance = Hollow(Palette.Night.WithAlpha(0.6f), Plate.Round),
+        SwitchOff = Hollow(Palette.Ink.WithAlpha(0.45f), Plate.Round),
+        SwitchOn = Hollow(green, Plate.Round),
         ActiveField = new(DrawActiveField),
         Field = Hollow(Palette.Night.WithAlpha(0.5f), 20),
-        Track = Flat(Palette.Ink.WithAlpha(0.55f), 100),
-        Progress = Flat(Gradient.Across(Palette.Gold, Color.Hex("#FA9F2C")), 100),
+        Track = Flat(Palette.Ink.WithAlpha(0.55f), Plate.Round),
+        Progress = Flat(Gradient.Across(Palette.Gold, Color.Hex("#FA9F2C")), Plate.Round),
         Online = Dot(Palette.Online),
         Offline = Dot(Palette.Offline),
         Line = Flat(Palette.Line, 0),
@@ -62,7 +62,7 @@ public static class Plates
 
     static readonly VectorSprite[] medals =
     [
-        .. new[] { Palette.Gold, Palette.Silver, Palette.Bronze, Color.Hex("#7C8CA9") }.Select(color => Flat(color, 100)),
+        .. new[] { Palette.Gold, Palette.Silver, Palette.Bronze, Color.Hex("#7C8CA9") }.Select(color => Flat(color, Plate.Round)),
     ];
 
     /// <summary>What a place in a ranking stands on. From the fourth on they are alike.</summary>

@@ -7,7 +7,7 @@ public sealed class BigWinBanner : View
 {
     const float RibbonWidth = 860;
 
-    static readonly VectorSprite sum = Plates.Flat(Palette.Night.WithAlpha(0.88f), 100);
+    static readonly VectorSprite sum = Plates.Flat(Palette.Night.WithAlpha(0.88f), Plate.Round);
 
     OpacityGroup banner = null!;
     Label amount = null!;

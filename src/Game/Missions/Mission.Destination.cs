@@ -166,7 +166,7 @@ partial class Mission
         else AccountLinkingMenu.Open();
     }
 
-    static void GoToStore(StoreMenu.TABS tab) => MenuManager.NavigateTo(Menus.Store, new StoreMenu.Args(STORE_PATHS.MISSIONS, tab));
+    static void GoToStore(StoreMenu.TABS tab) => StoreMenu.OpenStore(STORE_PATHS.MISSIONS, tab);
     static void GoToPeople(SocilazingMenu.TABS tab) => MenuManager.NavigateTo(Menus.Socilazing, new SocilazingMenu.Args(tab));
     static void GoToWheel(FORTUNE_WHEEL_TYPE? wheel) =>
         MenuManager.NavigateTo(Menus.FortuneWheel, new FortuneWheelMenu.Args(STORE_PATHS.MISSIONS, wheel), isCloseCurrentMenu: true);

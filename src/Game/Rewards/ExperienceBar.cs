@@ -35,7 +35,7 @@ public sealed class ExperienceBar : BaseTarvoMonoBehaviour
     {
         var star = LevelTag(out levelText, 24);
         levelStar = star.Rect;
-        experienceBar = ProgressBar().With(flashEffect = Panel(Plates.Flat(Color.White, 100)).Fill());
+        experienceBar = ProgressBar().With(flashEffect = Panel(Plates.Flat(Color.White, Plate.Round)).Fill());
         percentageText = ShowsPercentage ? Label("", 22, color: Palette.SecondText, align: TextAlign.Right).Sized(62) : null;
         return [Row(star, experienceBar.Grow(), percentageText).Gaps(10)];
     }

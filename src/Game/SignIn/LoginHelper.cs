@@ -248,39 +248,39 @@ public sealed partial class LoginHelper
 
     void OnConnectionLost(ConnectionLostViewModel e)
     {
-        var isUnknown = e.Reason == LossReason.Unknown;
-        var isTooOften = isUnknown && unknownLosses.Count(loss => loss > time.Real - RecentSeconds) > MostRecentLosses;
+        // Who keeps losing the connection without a word counts as thrown out.
+        var isTooOften = unknownLosses.Count(loss => loss > time.Real - RecentSeconds) > MostRecentLosses;
+        var reason = e.Reason == LossReason.Unknown && isTooOften ? LossReason.Kick : e.Reason;
         var isMaintenance = ConnectionManager.Instance.ServerStatus is { IsMaintenance: true };
         var isOnLogin = MenuManager.IsMenuShowing(Menus.Login);
-        if ((isMaintenance || !isUnknown || isTooOften) && !isOnLogin) MenuManager.CloseAllMenus(Menus.Login);
+        if (!isOnLogin && (isMaintenance || reason != LossReason.Unknown)) MenuManager.CloseAllMenus(Menus.Login);
         GameManager.LoginType = LOGIN_TYPES.OFFLINE;
         (linkInProgress, lastLinkRequest) = (null, null);
-        if (IsLoginInProgress && e.Reason != LossReason.Manual) FailByLoss();
+        if (IsLoginInProgress && reason != LossReason.Manual) FailByLoss();
+        if (reason == LossReason.Unknown) unknownLosses.Add(time.Real);
 
-        switch (e.Reason)
+        switch (reason)
         {
             case LossReason.Ban:
                 ShowInfoBox(InfoBox.Say("CONNECTION_ALERT_TITLE", "CONNECTION_ALERT_BAN"));
                 break;
             case LossReason.Kick:
-            case LossReason.Unknown when isTooOften:
                 var isDeleted = GameManager.Account?.IsDeleted == true;
                 ShowReconnectInfoBox(isDeleted ? "DELETE_USER.LOGOUT_MESSAGE" : "FORCE_LOGOUT_MESSAGE", "FORCE_LOGOUT_TITLE");
                 break;
             case LossReason.Idle:
                 ShowReconnectInfoBox("CONNECTION_ALERT_IDLE", "CONNECTION_ALERT_IDLE_TITLE");
                 break;
-            case LossReason.Unknown:
-                unknownLosses.Add(time.Real);
-                if (isMaintenance) ShowInfoBox(GetInfoBoxArgs(new(LOGIN_ERRORS.MAINTANCE)));
-                else if (isOnLogin) ShowReconnectInfoBox("SOMETHING_WENT_WRONG", "SOMETHING_WENT_WRONG_TITLE");
-                else MenuManager.NavigateTo(Menus.Reconnect);
-                break;
             case LossReason.Manual:
                 LastAuthenticationType = LOGIN_TYPES.OFFLINE;
-                if (tryToLoginAfterDisconnect is not { } wanted) break;
+                if (tryToLoginAfterDisconnect is { } wanted) LoginToGame(wanted);
                 tryToLoginAfterDisconnect = null;
-                LoginToGame(wanted);
+                break;
+            case LossReason.Unknown when isMaintenance:
+                ShowInfoBox(GetInfoBoxArgs(new(LOGIN_ERRORS.MAINTANCE)));
+                break;
+            case LossReason.Unknown when !isOnLogin:
+                MenuManager.NavigateTo(Menus.Reconnect);
                 break;
             default:
                 ShowReconnectInfoBox("SOMETHING_WENT_WRONG", "SOMETHING_WENT_WRONG_TITLE");

@@ -51,6 +51,7 @@ public sealed class LoginParams(LOGIN_TYPES accountType, IAuthenticator authenti
     public SFSRequest.Login ToRequest(string gameJwtToken) =>
         new(UserName, Password, GameConfigs.Instance.Zone, gameJwtToken == "" ? Params : Params.PutText("gjwt", gameJwtToken));
 
+    /// <summary>By the server's numbers; 13 is Linux.</summary>
     static int Platform => OperatingSystem.IsWindows() ? 2 : OperatingSystem.IsMacOS() ? 1 : 13;
 
     static SFSObject Device => new SFSObject()

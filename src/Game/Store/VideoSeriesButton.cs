@@ -15,7 +15,7 @@ public sealed class VideoSeriesButton() : RewardedVideoBtn(AD_PLACES.main_lobby_
 
     protected override Button Body(Part content)
     {
-        layoutElement = Object.Get<LayoutItem>() ?? Object.Add<LayoutItem>();
+        layoutElement = Object.GetOrAdd<LayoutItem>();
         Object.Add(timer).OnTimeOver += UpdateRewardTxt;
         return tile = LobbyTile.Offer("Videos", Things.Video, prize = Label("", 20, color: Palette.Gold)).With(content)
             .Hinted(T("VIDEO_SERIES.TITLE"), Side.Below);

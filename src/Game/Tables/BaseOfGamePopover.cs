@@ -25,7 +25,7 @@ public abstract class BaseOfGamePopover : BaseOfPopover
     }
 
     /// <summary>Answers the decision, which also closes the popover.</summary>
-    protected static void Send(BaseRequestByGameStatus request) => GameManager.GamePlayControl!.Game!.SendAndDisablePlayables(request);
+    protected static void Send(BaseRequestByGameStatus request) => GameManager.CurrentGame!.SendAndDisablePlayables(request);
 
     protected override void OnHide() => timer.Stop();
 

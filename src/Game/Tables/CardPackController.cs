@@ -25,13 +25,20 @@ public sealed class CardPackController
 
     public static CardPackController Instance => instance.Value;
 
-    public static PACK_TYPE CurrentPackType => GetPackTypeByGame(CurrentGame);
+    public static PACK_TYPE CurrentPackType => GetPackTypeByGame(CurrentFamily);
 
     /// <summary>The packs that fit the table, the built-in one among them.</summary>
     public static IEnumerable<CardPackViewModel> CardPacks =>
-        GameManager.OnlineGameSettings?.CardPacks(CurrentGame) ?? [CardPackViewModel.GetLocalCardPack(CurrentPackType)];
+        GameManager.OnlineGameSettings?.CardPacks(CurrentFamily) ?? [CardPackViewModel.GetLocalCardPack(CurrentPackType)];
 
-    public CardDeck CurrentDeck => currentDeck?.Pack.PackType == CurrentPackType ? currentDeck : currentDeck = DefaultDeck;
+    public CardDeck CurrentDeck
+    {
+        get
+        {
+            if (currentDeck?.Pack.PackType != CurrentPackType) currentDeck = DefaultDeck;
+            return currentDeck;
+        }
+    }
 
     /// <summary>The pack that the player has asked to buy. It is put to use when the account has it.</summary>
     public CardPackViewModel? BuyingCardPack { get; set; }
@@ -47,12 +54,13 @@ public sealed class CardPackController
             if (offered == previous) return chosen;
 
             PlayerPrefsUtils.SetValue(ForcedDefaultCardPack, offered);
-            return chosen == previous || previous == 0 || (previous > 0 && offered > 0) ? LastPackId = offered : chosen;
+            if (chosen == previous || previous == 0 || (previous > 0 && offered > 0)) LastPackId = chosen = offered;
+            return chosen;
         }
         private set => PlayerPrefsUtils.SetValue(ChoiceKey, value);
     }
 
-    static MAIN_GAME_TYPES CurrentGame => GameManager.GamePlayControl?.MainGameType ?? MAIN_GAME_TYPES.BATAK;
+    static MAIN_GAME_TYPES CurrentFamily => GameManager.GamePlayControl?.MainGameType ?? MAIN_GAME_TYPES.BATAK;
     static string ChoiceKey => CurrentPackType == PACK_TYPE.TILE ? LastSelectedTilePack : LastSelectedPack;
 
     static CardDeck DefaultDeck =>

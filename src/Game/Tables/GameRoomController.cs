@@ -14,9 +14,6 @@ public sealed partial class GameRoomController
 {
     public enum LEAVE_GAME_REASONS { MANUAL, SLACK, KICK, CREATOR_LEAVED_ROOM, PLAYER_NOT_FOUND_IN_ROOM, INSUFFICIENT_CHIP }
 
-    /// <summary>The server confirms every return from a game room by subscribing the client to this group.</summary>
-    const string LobbyGroup = "default";
-
     static readonly EngineLocal<GameRoomController> instance = new(() => new());
 
     LEAVE_GAME_REASONS leaveGameReason;
@@ -60,8 +57,7 @@ public sealed partial class GameRoomController
     static void NotEnoughChip()
     {
         MenuManager.Loading(false);
-        MenuManager.NavigateTo(Menus.Store,
-            new StoreMenu.Args(STORE_PATHS.INSUFFIENCT_CHIP_AFTER_GAMEPLAY) { InfoText = Localization.GetText("INSUFFICIENT_CHIP") });
+        StoreMenu.OpenStore(STORE_PATHS.INSUFFIENCT_CHIP_AFTER_GAMEPLAY, info: Localization.GetText("INSUFFICIENT_CHIP"));
     }
 
     static InfoBox.Args? DialogOf(LEAVE_GAME_REASONS reason) => reason switch
@@ -126,7 +122,7 @@ public sealed partial class GameRoomController
 
     void OnRoomGroupSubscribed(RoomGroupSubscriptionViewModel e)
     {
-        if (e.GroupId != LobbyGroup) return;
+        if (!e.IsLobby) return;
         if (!isScreenGone) CloseGame();
         isScreenGone = false;
         if (leaveGameReason == INSUFFICIENT_CHIP) NotEnoughChip();

@@ -81,11 +81,6 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
         var isOnline = GameManager.GameStatus == GAME_STATUSES.ONLINE;
         var people = isOnline ? RoomParser.MyCurrentRoomPlayerList.Count(user => new UserParser(user).DbId > 0) : 1;
         AnalyticFactory.GameStart(GameManager.GameStatus, GameMode, people);
-
-        // Voice chat counts as new through the player's first game.
-        var starts = PlayerPrefsUtils.GetValue(PlayerPrefKeys.VoiceChatNew, 0);
-        if (starts < 1) PlayerPrefsUtils.SetValue(PlayerPrefKeys.VoiceChatNew, starts + 1);
-        else NewFeatureTag.SetNotNew(NewFeatureTag.NEW_FEATURES.VOICE_CHAT);
     }
 
     protected virtual void OnStartNewRound(StartNewRoundViewModel e)

@@ -4,8 +4,8 @@ namespace Tarvo.Game.Tables;
 public sealed class TurnHint : View
 {
     static readonly VectorSprite
-        warning = Plates.Flat(Palette.Gold, 100),
-        call = Plates.Flat(Gradient.Down(Color.Hex("#3FD79B"), Color.Hex("#16A068")), 100);
+        warning = Plates.Flat(Palette.Gold, Plate.Round),
+        call = Plates.Flat(Gradient.Down(Color.Hex("#3FD79B"), Color.Hex("#16A068")), Plate.Round);
 
     OpacityGroup group = null!;
     Image plate = null!;

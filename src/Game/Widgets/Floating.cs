@@ -17,9 +17,9 @@ public sealed class OnTop : Component, IPointerDown, IPointerClick, IDrag, IWhee
     protected override void OnEnable()
     {
         var below = Object.Parent?.InParents<Canvas>();
-        var canvas = Object.Get<Canvas>() ?? Object.Add<Canvas>();
+        var canvas = Object.GetOrAdd<Canvas>();
         (canvas.OverridesOrder, canvas.Layer, canvas.Order) = (true, below?.Layer ?? Stage.DefaultLayer, (below?.Order ?? 0) + 1);
-        if (Object.Get<HitTester>() == null) Object.Add<HitTester>();
+        Object.GetOrAdd<HitTester>();
     }
 }
 
@@ -81,7 +81,7 @@ public static class Floating
     public static T With<T>(this T part, Part passenger) where T : Component
     {
         if (passenger.Object is not { } carried) return part;
-        (carried.Get<LayoutItem>() ?? carried.Add<LayoutItem>()).IsFree = true;
+        carried.GetOrAdd<LayoutItem>().IsFree = true;
         carried.SetParent(((Part)part).Object);
         return part;
     }

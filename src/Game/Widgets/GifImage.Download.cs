@@ -67,7 +67,9 @@ partial class GifImage
         if (!CanCacheImage) return downloadedSprite = Picture.Read(file, limit);
         var cache = cachedSprites.Value;
         if (cache.TryGetValue(address.AbsoluteUri, out var known)) return known;
-        return Picture.Read(file, limit) is { } picture ? cache[address.AbsoluteUri] = picture : null;
+        var picture = Picture.Read(file, limit);
+        if (picture != null) cache[address.AbsoluteUri] = picture;
+        return picture;
     }
 
     void AbortRequest()

@@ -7,7 +7,7 @@ public sealed class RotatorItem(Part item, int showTimeMs = 3000)
 
     public int ShowTimeMs => showTimeMs;
 
-    internal OpacityGroup Face => Item.Get<OpacityGroup>() ?? Item.Add<OpacityGroup>();
+    internal OpacityGroup Face => Item.GetOrAdd<OpacityGroup>();
 }
 
 /// <summary>Shows several lines in one place, in turns: the next one rolls in from below.</summary>

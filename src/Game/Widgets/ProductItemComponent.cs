@@ -9,7 +9,7 @@ public sealed class ProductItemComponent : Component
     static readonly Color[] colors =
         [.. new[] { "#C9740A", "#2373C8", "#7B45D6", "#C8362C", "#A87B00", "#62718F", "#96592A" }.Select(Color.Hex)];
 
-    static readonly VectorSprite pill = Plates.Flat(Color.White, 100);
+    static readonly VectorSprite pill = Plates.Flat(Color.White, Plate.Round);
 
     readonly Image background = New<Image>("Background"), icon = New<Image>("Icon"), label;
     readonly Label value;

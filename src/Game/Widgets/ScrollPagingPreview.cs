@@ -4,8 +4,8 @@ namespace Tarvo.Game.Widgets;
 public class ScrollPagingPreview(ScrollPaging pager) : View
 {
     static readonly VectorSprite
-        selected = Plates.Flat(Palette.Gold, 100),
-        deselected = Plates.Flat(Palette.SoftBlue.WithAlpha(0.4f), 100);
+        selected = Plates.Flat(Palette.Gold, Plate.Round),
+        deselected = Plates.Flat(Palette.SoftBlue.WithAlpha(0.4f), Plate.Round);
 
     readonly List<Image> dots = [], shownDots = [];
     Button left = null!, right = null!;
@@ -58,11 +58,9 @@ public class ScrollPagingPreview(ScrollPaging pager) : View
     protected override void OnEnable()
     {
         Listen<Action<int, int>>(h => pager.OnPageChanged += h, h => pager.OnPageChanged -= h, UpdatePreview);
-        Listen<Action<int, int>>(h => pager.OnPageCountChanged += h, h => pager.OnPageCountChanged -= h, UpdateCount);
+        Listen<Action<int, int>>(h => pager.OnPageCountChanged += h, h => pager.OnPageCountChanged -= h, UpdatePreview);
         UpdatePreview(pager.CurrentPageIndex, pager.PageCount);
     }
-
-    void UpdateCount(int currentPage, int totalPage) => UpdatePreview(currentPage, totalPage);
 
     Image AddDot(int page)
     {

@@ -7,7 +7,7 @@ partial class WidgetKit
 
     static readonly TickShape
         box = new(Socket(12), Plates.Flat(Color.Hex("#2BC187"), 12), Icons.CheckBold, 0.72f),
-        disc = new(Socket(100), Plates.Flat(Color.Hex("#2BC187"), 100), Icons.Circle, 0.5f);
+        disc = new(Socket(Plate.Round), Plates.Flat(Color.Hex("#2BC187"), Plate.Round), Icons.Circle, 0.5f);
 
     sealed record TickShape(VectorSprite Socket, VectorSprite On, Icons Mark, float Share);
 

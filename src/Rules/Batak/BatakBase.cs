@@ -29,7 +29,7 @@ public abstract partial class BatakBase : TableGame
     public int Trumper { get; protected set; } = None;
 
     public int TrumpSuit { get; private set; } = None;
-    public bool TrumpPlayable { get; private set; }
+    public bool TrumpPlayable => CanTrumpBeLed || trumpWasPlayed;
 
     /// <summary>The highest bid of the round so far.</summary>
     public int HighestBid { get; private set; }
@@ -125,7 +125,6 @@ public abstract partial class BatakBase : TableGame
     protected virtual void ResetRound()
     {
         TrumpSuit = FixedTrump;
-        TrumpPlayable = CanTrumpBeLed;
         trumpWasPlayed = false;
         Trumper = kingPlayer = None;
         HighestBid = MinBid;
@@ -272,16 +271,14 @@ public abstract partial class BatakBase : TableGame
         PlayedCards += card;
         RemainingCards -= card;
 
-        var isTrump = Card.IsCardTrump(card, TrumpSuit);
-        TrumpPlayable |= isTrump;
         var isTrickOver = Pile.Count == SeatCount;
         var next = isTrickOver ? Pile.Winner(TrumpSuit) : NextSeat(player.PlayerId);
         Tell(BatakMessages.PlayCard(card, player.PlayerId, next));
 
-        if (isTrump && !trumpWasPlayed)
+        if (Card.IsCardTrump(card, TrumpSuit))
         {
+            if (!TrumpPlayable) Tell(BatakMessages.FirstSpade());
             trumpWasPlayed = true;
-            if (!CanTrumpBeLed) Tell(BatakMessages.FirstSpade());
         }
         if (isTrickOver) FinishTurn(next);
         if (PlayedCards == CardSet.Deck) FinishRound();

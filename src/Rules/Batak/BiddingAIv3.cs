@@ -14,29 +14,26 @@ public class BiddingAIv3(BatakBase game, BidCalculator calculator, double minTru
             return CompareCards(trumps.Highest, others.Highest) ? trumps.Highest : GetPokeCard(trumps, TrumpSuit);
 
         var suits = SideSuits();
-        var canRuff = myHand.HasSuit(TrumpSuit);
-        foreach (var suit in suits)
+        var safeSuits = Array.FindAll(suits, suit => !IsAnyPlayerRuffs(suit));
+        foreach (var suit in safeSuits)
         {
             var cards = availableCards.InSuit(suit);
-            if (!IsMaxCardOnGame(cards.Highest) && !IsAnyPlayerRuffs(suit)) return GetPokeCard(cards, suit);
+            if (!IsMaxCardOnGame(cards.Highest)) return GetPokeCard(cards, suit);
         }
-        foreach (var suit in suits)
+        // From here on the highest card of a safe suit can't be beaten.
+        if (myHand.HasSuit(TrumpSuit))
         {
-            var cards = availableCards.InSuit(suit);
-            if (canRuff && cards.Count == 1 && !IsAnyPlayerRuffs(suit)) return cards.Lowest;
+            foreach (var suit in safeSuits)
+            {
+                if (availableCards.InSuit(suit).Count == 1) return availableCards.InSuit(suit).Lowest;
+            }
+            foreach (var suit in suits)
+            {
+                var cards = availableCards.InSuit(suit);
+                if (cards.Count == 2) return safeSuits.Contains(suit) ? cards.Highest : cards.Lowest;
+            }
         }
-        foreach (var suit in suits)
-        {
-            var cards = availableCards.InSuit(suit);
-            if (canRuff && cards.Count == 2)
-                return IsMaxCardOnGame(cards.Highest) && !IsAnyPlayerRuffs(suit) ? cards.Highest : cards.Lowest;
-        }
-        foreach (var suit in suits)
-        {
-            var highest = availableCards.InSuit(suit).Highest;
-            if (IsMaxCardOnGame(highest) && !IsAnyPlayerRuffs(suit)) return highest;
-        }
-        return PlayMinCardMaxPlayedSuitType();
+        return safeSuits.Length > 0 ? availableCards.InSuit(safeSuits[0]).Highest : PlayMinCardMaxPlayedSuitType();
     }
 
     protected override int GapPlayerStrategy()

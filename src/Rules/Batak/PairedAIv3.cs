@@ -32,8 +32,8 @@ public sealed class PairedAIv3(BatakBase game) : BaseAIv2(game, new BidCalculato
     {
         var suits = SideSuits();
         var trumps = availableCards.InSuit(TrumpSuit);
-        var card = trumps.IsEmpty ? -1 : leadsContract ? LeadForContract(suits, trumps) : LeadAgainstContract(trumps);
-        return card != -1 ? card : LeadForPartner(suits) ?? LeadAlone(suits, trumps);
+        var trump = trumps.IsEmpty ? null : leadsContract ? LeadForContract(suits, trumps) : LeadAgainstContract(trumps);
+        return trump ?? LeadForPartner(suits) ?? LeadAlone(suits, trumps);
     }
 
     /// <summary>A card that gives the partner a trick, now or later.</summary>
@@ -56,8 +56,7 @@ public sealed class PairedAIv3(BatakBase game) : BaseAIv2(game, new BidCalculato
         {
             foreach (var suit in suits)
             {
-                var card = LeadThroughOpenHonour(suit);
-                if (card != -1) return card;
+                if (LeadThroughOpenHonour(suit) is { } card) return card;
             }
         }
         if (leadsContract && PartnerTrumps.Any)
@@ -86,18 +85,18 @@ public sealed class PairedAIv3(BatakBase game) : BaseAIv2(game, new BidCalculato
         return suits.Length > 0 ? availableCards.InSuit(suits[0]).Highest : PlayMinCardMaxPlayedSuitType();
     }
 
-    int LeadAgainstContract(CardSet trumps)
+    int? LeadAgainstContract(CardSet trumps)
     {
         if (CountPlayedCardsForSuit(TrumpSuit) == 12 && IsBiggestCardOnGame(trumps.Highest)) return trumps.Highest;
-        return IsOpenHandNext ? LeadThroughOpenHonour(TrumpSuit) : -1;
+        return IsOpenHandNext ? LeadThroughOpenHonour(TrumpSuit) : null;
     }
 
     /// <summary>Draws trumps while the two hands hold more of them than the others.</summary>
-    int LeadForContract(int[] suits, CardSet trumps)
+    int? LeadForContract(int[] suits, CardSet trumps)
     {
         var played = CountPlayedCardsForSuit(TrumpSuit);
         var ours = trumps | PartnerTrumps;
-        if (played == 13 || 13 - played >= ours.Count) return -1;
+        if (played == 13 || 13 - played >= ours.Count) return null;
         if (PartnerTrumps.Any && IsBiggestCardOnGame(PartnerTrumps.Highest) || !IsBiggestCardOnGame(trumps.Highest))
             return GetPokeCard(ours, TrumpSuit);
 
@@ -114,17 +113,17 @@ public sealed class PairedAIv3(BatakBase game) : BaseAIv2(game, new BidCalculato
 
     bool HasPartnerBiggest(int suit) => partnerHand.HasSuit(suit) && IsBiggestCardOnGame(partnerHand.InSuit(suit).Highest);
 
-    /// <summary>The lowest card that still presses a king or queen of the open hand, -1 without one.</summary>
-    int LeadThroughOpenHonour(int suit)
+    /// <summary>The lowest card that still presses a king or queen of the open hand.</summary>
+    int? LeadThroughOpenHonour(int suit)
     {
         var open = openedHand.InSuit(suit);
         var mine = availableCards.InSuit(suit);
         var king = Card.Of(suit, Card.KING);
         var queen = Card.Of(suit, Card.QUEEN);
-        if (mine.IsEmpty || !open.Has(king) && !open.Has(queen)) return -1;
-        if (IsBiggestCardOnGame(mine.Highest) || IsBiggestCardOnGame(open.Highest)) return -1;
+        if (mine.IsEmpty || !open.Has(king) && !open.Has(queen)) return null;
+        if (IsBiggestCardOnGame(mine.Highest) || IsBiggestCardOnGame(open.Highest)) return null;
 
-        var lead = -1;
+        int? lead = null;
         for (var card = open.Highest == king && open.Has(queen) ? queen - 1 : queen; card > Card.Of(suit, Card.ACE); card--)
         {
             if (mine.Has(card)) lead = card;
@@ -201,11 +200,7 @@ public sealed class PairedAIv3(BatakBase game) : BaseAIv2(game, new BidCalculato
     int PlayTopOrPoke(int suit) =>
         IsMaxCardOnGame(availableCards.Highest) ? availableCards.Highest : GetPokeCard(availableCards, suit);
 
-    int BeatOpenHand(int suit)
-    {
-        var card = SmallestBiggerCard(openedHand.InSuit(suit).Highest);
-        return card == -1 ? GetPokeCard(availableCards, suit) : card;
-    }
+    int BeatOpenHand(int suit) => SmallestBiggerCard(openedHand.InSuit(suit).Highest) ?? GetPokeCard(availableCards, suit);
 
     /// <summary>Beats what the next seat may hold, if that is known and can be done.</summary>
     int BeatPossibleMaxCard(int suit)
@@ -213,15 +208,16 @@ public sealed class PairedAIv3(BatakBase game) : BaseAIv2(game, new BidCalculato
         var limit = PossibleMaxCard(nextPlayerId, suit);
         var highest = availableCards.Highest;
         if (limit == TrickMemory.NoLimit) return IsBiggestCardOnGame(highest) ? highest : availableCards.Lowest;
-        return limit != -1 && CompareCards(highest, limit) ? SmallestBiggerCard(limit) : availableCards.Lowest;
+        if (limit == -1 || !CompareCards(highest, limit)) return availableCards.Lowest;
+        return SmallestBiggerCard(limit) ?? availableCards.Lowest;
     }
 
-    int SmallestBiggerCard(int card)
+    int? SmallestBiggerCard(int card)
     {
         foreach (var mine in availableCards)
         {
             if (Card.cardValue(mine) > Card.cardValue(card)) return mine;
         }
-        return -1;
+        return null;
     }
 }

@@ -114,8 +114,12 @@ public sealed class ThreeFiveEight(TableRules rules, Random random, AbstractDeal
         return taken;
     }
 
-    protected override int ScoreRound(BatakPlayer player, BatakPlayer? sweeper) =>
-        swaps[player.PlayerId] = player.CurrentPoint - player.Bid;
+    protected override int ScoreRound(BatakPlayer player, BatakPlayer? sweeper)
+    {
+        var score = player.CurrentPoint - player.Bid;
+        swaps[player.PlayerId] = score;
+        return score;
+    }
 
     public override TableMove ComputerMove()
     {

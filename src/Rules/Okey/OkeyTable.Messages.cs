@@ -88,7 +88,8 @@ partial class OkeyTable
 
     void CountOkeyFinish(OkeySeat winner)
     {
-        if (++winner.OkeyFinishes != Rules.PotTrickCount || potWinner != null) return;
+        winner.OkeyFinishes++;
+        if (winner.OkeyFinishes != Rules.PotTrickCount || potWinner != null) return;
         potWinner = winner;
         Tell(Batak.BatakMessages.MovePot(winner.PlayerId));
     }

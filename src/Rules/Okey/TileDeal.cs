@@ -18,7 +18,12 @@ public sealed record TileDeal(int Indicator, int[][] Racks, int[] Stack)
         (tiles[0], tiles[shown]) = (tiles[shown], tiles[0]);
 
         var (racks, next) = (new int[seats][], 1);
-        for (var seat = 1; seat <= seats; seat++) racks[seat - 1] = tiles[next..(next += seat == starter ? handSize + 1 : handSize)];
+        for (var seat = 1; seat <= seats; seat++)
+        {
+            var end = next + handSize + (seat == starter ? 1 : 0);
+            racks[seat - 1] = tiles[next..end];
+            next = end;
+        }
         return new(tiles[0], racks, tiles[next..]);
     }
 }

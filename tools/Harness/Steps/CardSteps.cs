@@ -18,7 +18,7 @@ public static class CardSteps
 
     extension(TestPlayer player)
     {
-        public TurnBasedGame? TableGame => player.Ask(() => GameManager.GamePlayControl?.Game);
+        public TurnBasedGame? TableGame => player.Ask(() => GameManager.CurrentGame);
 
         /// <summary>Whether the table waits for this player.</summary>
         public bool HasMove => player.TableGame?.CurrentAvailableMoves != null;

@@ -55,7 +55,10 @@ public sealed class DownloadCache
     {
         var room = MostBytes;
         foreach (var file in new DirectoryInfo(folder).GetFiles().OrderByDescending(file => file.LastWriteTimeUtc))
-            if (file.LastWriteTimeUtc <= time.UtcNow || (room -= file.Length) < 0) file.Delete();
+        {
+            room -= file.Length;
+            if (file.LastWriteTimeUtc <= time.UtcNow || room < 0) file.Delete();
+        }
     }
 
     string PathOf(Uri address) =>

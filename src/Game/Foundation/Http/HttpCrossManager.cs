@@ -100,12 +100,12 @@ public sealed class HttpCrossManager : SingletonMonobehaviour<HttpCrossManager>
         using var stop = new CancellationTokenSource();
         var probes = Array.ConvertAll(addresses, address => IsThere(address, stop.Token));
         var deadline = Engine.Time.Real + ProbeSeconds;
-        bool found;
         do yield return Wait.RealSeconds(0.1);
-        while (!(found = probes.Any(probe => probe is { IsCompletedSuccessfully: true, Result: true }))
-            && !probes.All(probe => probe.IsCompleted) && Engine.Time.Real < deadline);
+        while (!HasAnswer() && !probes.All(probe => probe.IsCompleted) && Engine.Time.Real < deadline);
         stop.Cancel();
-        callback(found);
+        callback(HasAnswer());
+
+        bool HasAnswer() => probes.Any(probe => probe is { IsCompletedSuccessfully: true, Result: true });
     }
 
     /// <summary>

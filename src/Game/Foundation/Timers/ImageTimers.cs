@@ -33,7 +33,7 @@ public class BaseOfImageTimer : Timer
     public new void Start(double delayTime)
     {
         delayedStart?.Stop();
-        if (delayTime > 0) delayedStart = TimerManager.Instance.StartRoutine(StartLater(delayTime / 1000));
+        if (delayTime > 0) delayedStart = TimerManager.Instance.StartAfter(Wait.Seconds(delayTime / 1000), Start);
         else Start();
     }
 
@@ -55,16 +55,10 @@ public class BaseOfImageTimer : Timer
 
     protected virtual void OnTimeElapsedForImage(Timer timer)
     {
-        if (remainingTimeText != null) remainingTimeText.Text = ((int)Math.Ceiling(CurrentTimeBySecond)).ToString();
+        if (remainingTimeText != null) remainingTimeText.Text = $"{ShownSeconds}";
     }
 
     protected float ShareOfTotal(double time) => TotalTime == 0 ? 0 : (float)(time / TotalTime);
-
-    IEnumerator<Wait> StartLater(double seconds)
-    {
-        yield return Wait.Seconds(seconds);
-        Start();
-    }
 }
 
 /// <summary>Shows the time as the filled part of a picture.</summary>

@@ -30,6 +30,10 @@ public class Timer : IDisposable
     public bool IsRunning { get; private set; }
     public bool IsTimeover => TimeWay > 0 ? TargetTime <= CurrentTime : TargetTime >= CurrentTime;
     public double CurrentTimeBySecond => CurrentTime / 1000;
+
+    /// <summary>Rounded up, as a countdown shows them.</summary>
+    public int ShownSeconds => (int)Math.Ceiling(CurrentTimeBySecond);
+
     public TimeSpan ToTimeSpan => TimeSpan.FromMilliseconds(CurrentTime);
 
     /// <summary>Setting it sets the current time too.</summary>

@@ -28,7 +28,7 @@ sealed class ChallengeReceiveViewController : BaseTarvoMonoBehaviour, IChallenge
     bool isShow;
 
     public ChallengeReceiveViewController() =>
-        challengeTimer = new(left => shown?.SecondsLeft = (int)Math.Ceiling(left.CurrentTimeBySecond), _ => shown?.Reject());
+        challengeTimer = new(left => shown?.SecondsLeft = left.ShownSeconds, _ => shown?.Reject());
 
     public event Action? OnChallengeUpdated;
 

@@ -84,8 +84,7 @@ public sealed partial class MainMenuGamePlayBtn(GAME_TYPES game, MainLobbyTabCar
         }
         if (Account.Chip < cheapest.EntranceCoin)
         {
-            MenuManager.NavigateTo(Menus.Store,
-                new StoreMenu.Args(STORE_PATHS.MAIN_MENU_INSUFFIENCT_CHIP) { InfoText = Localization.GetText("INSUFFICIENT_CHIP") });
+            StoreMenu.OpenStore(STORE_PATHS.MAIN_MENU_INSUFFIENCT_CHIP, info: Localization.GetText("INSUFFICIENT_CHIP"));
             return false;
         }
         new QuickPlayRequest(gameType, joinPath).Send();

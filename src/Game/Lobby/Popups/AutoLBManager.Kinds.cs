@@ -30,12 +30,8 @@ partial class AutoLBManager
         [Menus.SlotMachine] = MiniGameTypes.SLOT_MACHINE,
     };
 
-    /// <summary>A pop-up that fails while it opens counts as shown, or it would be tried for ever.</summary>
-    bool isOpening;
-
     bool TryShowPopup(AUTO_LB kind, AutoLbArgs screen)
     {
-        isOpening = false;
         try
         {
             return Show(kind, screen);
@@ -43,11 +39,11 @@ partial class AutoLBManager
         catch (Exception e)
         {
             Engine.Log.Exception(e);
-            return isOpening;
+            return false;
         }
     }
 
-    bool Show(AUTO_LB kind, AutoLbArgs screen) => kind switch
+    static bool Show(AUTO_LB kind, AutoLbArgs screen) => kind switch
     {
         AUTO_LB.WELCOME => Claim(Account.ClaimableRewards.FirstOrDefault(IsWelcome), COLLECT_UI_TYPES.WELCOME),
         AUTO_LB.KNOCKOUT_REWARD => Claim(Account.KnockoutReward, COLLECT_UI_TYPES.KNOCKOUT),
@@ -92,37 +88,35 @@ partial class AutoLBManager
     static bool IsWelcome(BaseOfRewardResponse reward) => !reward.IsClaimed
         && reward.RewardType is REWARD_CLAIM_TYPES.REWELCOME_REWARD or REWARD_CLAIM_TYPES.WELCOME_EVENT or REWARD_CLAIM_TYPES.WELCOME;
 
-    bool Open(Menus menu, object? param = null)
+    /// <summary>A pop-up that fails while it opens counts as shown, or it would be tried for ever.</summary>
+    static bool Open(Action open)
     {
-        isOpening = true;
+        EventUtils.FireEventInTryCatch(open);
+        return true;
+    }
+
+    static bool Open(Menus menu, object? param = null) => Open(() => MenuManager.NavigateTo(menu, param));
+
+    static bool OpenWithSound(Menus menu, object? param = null) => Open(() =>
+    {
         MenuManager.NavigateTo(menu, param);
-        return true;
-    }
-
-    bool OpenWithSound(Menus menu, object? param = null)
-    {
-        if (!Open(menu, param)) return false;
         AudioManager.Play(SOUNDS.LIGHT_BOX);
-        return true;
-    }
+    });
 
-    bool Claim(BaseOfRewardResponse? reward, COLLECT_UI_TYPES look) =>
+    static bool Claim(BaseOfRewardResponse? reward, COLLECT_UI_TYPES look) =>
         reward != null && Open(Menus.RewardClaim, new RewardClaimMenu.Args(reward, look));
 
-    bool ShowLevelUp() =>
+    static bool ShowLevelUp() =>
         Account.GetRewardsByType(REWARD_CLAIM_TYPES.LEVEL_UP).Exists(reward => reward.Details is LevelUpRewardDetails { CanShow: true })
         && Account.GetUnclaimedRewardsByType(REWARD_CLAIM_TYPES.LEVEL_UP)
             .MaxBy(reward => (reward.Details as LevelUpRewardDetails)?.NewLevel) is { } highest
         && Open(Menus.LevelUp, new LevelUp.Args(highest));
 
-    bool ShowNotice()
+    static bool ShowNotice()
     {
         var notice = GameManager.Notifications?.NewsFeeds.Data
             .FirstOrDefault(item => item is { Place: PLACE.POPUP_NOTIFICATION or PLACE.TEAM_SCREEN, DidRead: false });
-        if (notice == null) return false;
-        isOpening = true;
-        NewsFeedController.ProcessWith(notice);
-        return true;
+        return notice != null && Open(() => NewsFeedController.ProcessWith(notice));
     }
 
     /// <summary>Each tournament is announced once on a computer.</summary>
@@ -137,7 +131,7 @@ partial class AutoLBManager
         return true;
     }
 
-    bool OfferMiniGameApp(Menus screen)
+    static bool OfferMiniGameApp(Menus screen)
     {
         var configs = GameSettings.AppConfigs;
         if (configs.GetAppIdByMiniGame(menuToMiniGameMap.GetValueOrDefault(screen)) is not { } app) return false;

@@ -103,20 +103,14 @@ public sealed partial class MainMenu : BaseOfMenu
     {
         if (hasCheckedTracking || !IsMenuOnScreen) return;
         hasCheckedTracking = true;
-        if (NativeUtilsFactory.AppTrackingAuthorizationStatus == IDFA_AUTHORIZATION_STATUS.NotDetermined) StartRoutine(AskIdfa());
+        if (NativeUtilsFactory.AppTrackingAuthorizationStatus == IDFA_AUTHORIZATION_STATUS.NotDetermined) this.StartAfter(Wait.RealSeconds(1.5), AskIdfa);
     }
 
-    static IEnumerator<Wait> AskIdfa()
-    {
-        yield return Wait.RealSeconds(1.5);
-        NativeUtilsFactory.RequestTrackingAuthorization(
-            status => AnalyticFactory.IdfaPermissionEvent(status == IDFA_AUTHORIZATION_STATUS.Authorized));
-    }
+    static void AskIdfa() => NativeUtilsFactory.RequestTrackingAuthorization(
+        status => AnalyticFactory.IdfaPermissionEvent(status == IDFA_AUTHORIZATION_STATUS.Authorized));
 
-    static void OnStoreBtnClicked() => MenuManager.NavigateTo(Menus.Store, new StoreMenu.Args(STORE_PATHS.MAIN_MENU_UI));
-
-    static void OnHotDealBtnClicked() =>
-        MenuManager.NavigateTo(Menus.Store, new StoreMenu.Args(STORE_PATHS.MAIN_MENU_UI, StoreMenu.TABS.EXCLUSIVE_OFFER));
+    static void OnStoreBtnClicked() => StoreMenu.OpenStore(STORE_PATHS.MAIN_MENU_UI);
+    static void OnHotDealBtnClicked() => StoreMenu.OpenStore(STORE_PATHS.MAIN_MENU_UI, StoreMenu.TABS.EXCLUSIVE_OFFER);
 
     static void OnSpecialWheelBtnClicked() =>
         MenuManager.NavigateTo(Menus.FortuneWheel, new FortuneWheelMenu.Args(STORE_PATHS.MAIN_MENU_UI, FORTUNE_WHEEL_TYPE.SPECIAL));

@@ -58,7 +58,8 @@ sealed class PromotionMainMenuController : BaseTarvoMonoBehaviour
             yield return Wait.RealSeconds(BeforeTurning);
             scrollPaging.ChangeCurrentPage(index);
             yield return Wait.RealSeconds(AfterTurning);
-            (current = next).ShowHighlight();
+            next.ShowHighlight();
+            current = next;
             yield return Wait.RealSeconds(OnlineSettings.AppConfigs.PromotionChangeInterval / 1000.0);
         }
         isRotating = false;

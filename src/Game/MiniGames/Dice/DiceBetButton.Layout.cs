@@ -7,7 +7,7 @@ partial class DiceBetButton
     const float Closed = 0.6f, Lost = 0.35f;
 
     static readonly VectorSprite
-        pocket = Plates.Hollow(Palette.Ink.WithAlpha(0.5f), 100),
+        pocket = Plates.Hollow(Palette.Ink.WithAlpha(0.5f), Plate.Round),
         frame = new(DrawFrame, 50);
 
     readonly BaseChipMover chipMover = new DynamicBaseChipMoveAnimation();

@@ -3,7 +3,8 @@ namespace Tarvo.Game.MiniGames.FootballBets;
 /// <summary>The button of one outcome, with its odds and the player's own chips on it.</summary>
 public sealed class BetItemForOption(FOOTBALL_BET_TYPE betCode, Action<FOOTBALL_BET_TYPE> clicked) : View
 {
-    static readonly VectorSprite codeDisc = Plates.Flat(Palette.Night.WithAlpha(0.35f), 100), stakeBar = Plates.Flat(Palette.Glass, 100);
+    static readonly VectorSprite
+        codeDisc = Plates.Flat(Palette.Night.WithAlpha(0.35f), Plate.Round), stakeBar = Plates.Flat(Palette.Glass, Plate.Round);
 
     Button button = null!;
     Image played = null!;

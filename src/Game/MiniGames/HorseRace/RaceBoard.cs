@@ -79,7 +79,7 @@ public sealed class RaceBoard : View
 
     ColumnLayout Countdown() => Column(
         Row(Title(T("HORSE_RACE.PLACE_BETS"), 50).Grow(), CountdownText = Title("", 84, Palette.Gold, TextAlign.Right).Sized(120)),
-        Panel(Plates.Flat(Color.White.WithAlpha(0.16f), 100), CountdownBar = Panel(Plates.Progress).Fill()).Sized(height: 18),
+        Panel(Plates.Flat(Color.White.WithAlpha(0.16f), Plate.Round), CountdownBar = Panel(Plates.Progress).Fill()).Sized(height: 18),
         Space(4),
         winnersText = Note("", 24),
         winners = Row().Gaps(8)

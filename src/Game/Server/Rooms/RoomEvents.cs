@@ -13,6 +13,9 @@ public sealed class CreateRoomErrorViewModel(SFSEvent e) : ServerResponse
 public sealed class RoomGroupSubscriptionViewModel(SFSEvent e) : ServerResponse
 {
     public readonly string? GroupId = e.Get<string>("groupId");
+
+    /// <summary>The server confirms every return from a game room by subscribing the client to the lobby's group.</summary>
+    public bool IsLobby => GroupId == "default";
 }
 
 public sealed class RoomVariableUpdateViewModel(SFSEvent e) : ServerResponse

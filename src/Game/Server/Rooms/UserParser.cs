@@ -9,8 +9,8 @@ public sealed class UserParser(SFSUser? user)
     public SFSUser? User => user;
 
     // These two never change: what was read once stays, also after the user has left.
-    public string Name => name.Length > 0 ? name : name = Read(UserVariableNames.NAME, "") ?? "";
-    public int DbId => dbId != -1 ? dbId : dbId = Read(UserVariableNames.DB_ID, -1);
+    public string Name => name = name != "" ? name : Read(UserVariableNames.NAME, "") ?? "";
+    public int DbId => dbId = dbId != -1 ? dbId : Read(UserVariableNames.DB_ID, -1);
     public string DbIdAsString => user?.Name ?? DbId.ToString();
 
     /// <summary>The seat, -1 for a spectator.</summary>

@@ -128,13 +128,12 @@ public partial class BaseRewardedVideoBtn(AD_PLACES adPlace) : BaseTarvoMonoBeha
         isUserRequestedAd = isRequested;
         ShowWaiting(isRequested);
         StopRoutine(waiting);
-        if (isRequested) waiting = StartRoutine(GiveUpLater());
+        if (isRequested) waiting = this.StartAfter(Wait.RealSeconds(LongestWait), GiveUp);
     }
 
     /// <summary>An ad network that doesn't start never answers.</summary>
-    IEnumerator<Wait> GiveUpLater()
+    void GiveUp()
     {
-        yield return Wait.RealSeconds(LongestWait);
         var status = Admedian.IsInit ? StatusCode.NetworkTimeout : StatusCode.NotInitiatedYet;
         VideoLoadCompleted?.Invoke(new(status));
         GiveUp(status);

@@ -14,7 +14,7 @@ sealed class LinkRequestButton(Plate plate, Icons icon, Words caption, Action on
     public void Ask(AbstractSFSZoneRequest request)
     {
         ShowWaiting(true);
-        waiting = StartRoutine(GiveUpLater());
+        waiting = this.StartAfter(Wait.RealSeconds(LongestWait), GiveUp);
         request.Send();
     }
 
@@ -35,9 +35,8 @@ sealed class LinkRequestButton(Plate plate, Icons icon, Words caption, Action on
 
     protected override void OnEnable() => ShowWaiting(false);
 
-    IEnumerator<Wait> GiveUpLater()
+    void GiveUp()
     {
-        yield return Wait.RealSeconds(LongestWait);
         ShowWaiting(false);
         SayFailure();
     }

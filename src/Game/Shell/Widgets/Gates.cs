@@ -55,7 +55,7 @@ public sealed class UIStateLinker(params (GAME_TYPES GameType, Part Part)[] link
     public void SetActive(bool state)
     {
         foreach (var (gameType, part) in links)
-            if (gameType == GameManager.GamePlayControl?.Game?.GameMode) part.Object?.SetActive(state);
+            if (gameType == GameManager.CurrentGame?.GameMode) part.Object?.SetActive(state);
     }
 
     protected override void OnEnable() => SetActive(true);

@@ -27,7 +27,7 @@ public sealed class BatakCardDealer(Deck digIn, Deck deal, IReadOnlyList<PlayerA
     {
         for (var i = 0; i < digIn.Count; i++) Show(digIn, i);
         var isSpectator = Hand.Count == 0;
-        var rounds = isSpectator ? (Players.Count == 3 ? 48 : 52) / Players.Count : Hand.Count;
+        var rounds = !isSpectator ? Hand.Count : Players.Count == 3 ? 16 : 13;
         for (var round = 0; round < rounds; round++)
         {
             if (!isSpectator) Show(Hand, round);

@@ -54,8 +54,6 @@ partial class BatakGame
         EndDigging(isImmediately: false);
     }
 
-    bool IsShownAsDugIn(CardActor card) => digInShowDeck.Contains(card);
-
     void AddDigInCards()
     {
         if (IsUsingDigIn) AddCardsOnDeal([.. Enumerable.Repeat(CardActor.CARD_BACK, DigInCardCount)], digInTableDeck);
@@ -76,7 +74,8 @@ partial class BatakGame
         DealCards.SetParent(isCustom: false);
         digInTableDeck.Sort(isImmediately: false);
         digInShowDeck.Sort(isImmediately: false);
-        GameRoutines.StartRoutine(EndDiggingLater(), ref diggingRoutine);
+        diggingRoutine = GameRoutines.StartAfter(
+            Wait.Seconds(BatakConfig.DigInDelayTime / 1000.0 - DigInLead), () => EndDigging(isImmediately: false));
     }
 
     void TurnUpPile(int[] ids)
@@ -112,12 +111,6 @@ partial class BatakGame
         var card = GetCard(CardActor.CARD_BACK);
         card.StartPlacement = digger.PlayCardPlacement;
         digInTableDeck.Add(card, isSort: false);
-    }
-
-    IEnumerator<Wait> EndDiggingLater()
-    {
-        yield return Wait.Seconds(BatakConfig.DigInDelayTime / 1000.0 - DigInLead);
-        EndDigging(isImmediately: false);
     }
 
     /// <summary>The shown cards go to the seat that took them, also ahead of time when the game goes on.</summary>

@@ -114,7 +114,7 @@ public abstract partial class BatakGame(BatakInspectorElements elements, ObjectP
     }
 
     /// <summary>Whether a card of the hand lies somewhere else for the moment.</summary>
-    protected virtual bool IsAwayFromHand(CardActor card) => elements.DigInCardSelectionPopover.Holds(card) || IsShownAsDugIn(card);
+    protected virtual bool IsAwayFromHand(CardActor card) => elements.DigInCardSelectionPopover.Holds(card) || digInShowDeck.Contains(card);
 
     protected override void OnAvailableMoves(BaseOfAvailableMovesViewModel e)
     {

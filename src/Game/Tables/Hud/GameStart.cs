@@ -115,5 +115,5 @@ public sealed partial class GameStart : View
         autoChallenge = StartRoutine(AutoChallengePopup());
     }
 
-    void ShowCountdown(Timer left) => infoMessageText.Words = T("GAME_START.STARTING", (int)Math.Ceiling(left.CurrentTimeBySecond));
+    void ShowCountdown(Timer left) => infoMessageText.Words = T("GAME_START.STARTING", left.ShownSeconds);
 }

@@ -8,7 +8,7 @@ public sealed class NextGameNote : View
     readonly Timer timer;
     Label start = null!;
 
-    public NextGameNote() => timer = new(left => start.Words = T("RESULT.NEXT_GAME_IN", (int)Math.Ceiling(left.CurrentTimeBySecond)), null);
+    public NextGameNote() => timer = new(left => start.Words = T("RESULT.NEXT_GAME_IN", left.ShownSeconds), null);
 
     /// <summary>A game of a tournament is the only one at its table, and away from the server the player begins the next.</summary>
     public static bool IsNeeded =>

@@ -30,7 +30,7 @@ public abstract class GameInputControl : Component
     public IReadOnlyList<CardActor> HoldingCards => holdingCards;
     public CardActor? CurrentSelectedCard => holdingCards.FirstOrDefault();
 
-    protected static TurnBasedGame Game => GameManager.GamePlayControl!.Game!;
+    protected static TurnBasedGame Game => GameManager.CurrentGame!;
     protected CardActor? PreviousSelectedCard { get; set; }
     protected Vector2 FirstClickPosition { get; set; }
     protected bool IsDragging { get; set; }
@@ -91,7 +91,7 @@ public abstract class GameInputControl : Component
 
     protected override void OnUpdate()
     {
-        if (GameManager.GamePlayControl?.Game == null) return;
+        if (GameManager.CurrentGame == null) return;
         var pointer = Engine.Pointer;
         // A quick hand lets go and presses, or presses and lets go, within one frame.
         if (pointer.WasPressed)

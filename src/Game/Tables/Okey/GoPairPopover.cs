@@ -10,7 +10,7 @@ public sealed class GoPairPopover : BaseOfPopover
 
     public bool IsActive { set => yesBtn.Interactable = value; }
 
-    static TurnBasedGame Game => GameManager.GamePlayControl!.Game!;
+    static TurnBasedGame Game => GameManager.CurrentGame!;
 
     protected override Part[] Build() => Callout(Side.Above, 520,
         Title(T("OKEY.PAIR_WARNING_TITLE"), 32),

@@ -113,12 +113,16 @@ partial class OkeyGame
     {
         var seat = Seat(e.CurrentPlayerId);
         CheckIds(e.TakeCardId);
-        var tile = seat.IsItMe ? cardFromDeck : null;
-        if (tile == null) (tile = GetCard(e.TakeCardId)).StartPlacement = elements.OkeyMiddlePanel.FinishDeckPlacement;
+        CardActor tile;
+        if (seat.IsItMe && cardFromDeck != null)
+        {
+            (tile, cardFromDeck) = (cardFromDeck, null);
+            SetCard(tile, e.TakeCardId);
+        }
         else
         {
-            cardFromDeck = null;
-            SetCard(tile, e.TakeCardId);
+            tile = GetCard(e.TakeCardId);
+            tile.StartPlacement = elements.OkeyMiddlePanel.FinishDeckPlacement;
         }
         CancelDraw();
         GiveTo(seat, tile);

@@ -81,7 +81,7 @@ partial class OkeyGame
 
     void ApplySort(int[] hand, List<int[]> groups)
     {
-        if (GameManager.GamePlayControl?.Game != this || !Board.SelectedCardsIDs.ToHashSet().SetEquals(hand)) return;
+        if (GameManager.CurrentGame != this || !Board.SelectedCardsIDs.ToHashSet().SetEquals(hand)) return;
         Board.SaveCurrentSlotState();
         Board.PlaceGroups(groups, isImmediately: false);
     }

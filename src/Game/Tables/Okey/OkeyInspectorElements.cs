@@ -40,7 +40,7 @@ public abstract class OkeyInspectorElements(float stackWidth)
     /// <summary>Sorting would undo what a lesson has laid out.</summary>
     OpacityGroup sortButtons = null!;
 
-    static OkeyGame Game => (OkeyGame)GameManager.GamePlayControl!.Game!;
+    static OkeyGame Game => (OkeyGame)GameManager.CurrentGame!;
 
     protected override void OnEnable()
     {

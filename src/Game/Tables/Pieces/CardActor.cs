@@ -70,7 +70,7 @@ public sealed partial class CardActor : Graphic
         {
             StopRoutine(loadingRoutine);
             IsLoading = false;
-            if (value) loadingRoutine = StartRoutine(ShowLoadingLater());
+            if (value) loadingRoutine = this.StartAfter(Wait.RealSeconds(LoadingDelay), () => IsLoading = Id == CARD_BACK);
         }
     }
 
@@ -112,7 +112,7 @@ public sealed partial class CardActor : Graphic
     {
         CardPackController.OnCardDeckProgressComplete.RemoveListener(OnPackChanged);
         KillSequence();
-        GameManager.GamePlayControl?.Game?.RemoveCardInUse(this);
+        GameManager.CurrentGame?.RemoveCardInUse(this);
         if (!Object.ActiveSelf && !IsDestroyed) FadeAway();
         Id = CARD_BACK;
     }
@@ -126,12 +126,6 @@ public sealed partial class CardActor : Graphic
     }
 
     void OnPackChanged(bool isChanged) => Redraw();
-
-    IEnumerator<Wait> ShowLoadingLater()
-    {
-        yield return Wait.RealSeconds(LoadingDelay);
-        IsLoading = Id == CARD_BACK;
-    }
 }
 
 public static class CardActorUtils

@@ -64,7 +64,7 @@ partial class GameHUD
                 Key(Icons.ClipboardCheckOutline, "Missions", () => MenuManager.NavigateTo(Menus.Missions))
                     .With(new MissionNotificationBadge()),
                 new VoiceChatButton(),
-                Key(Icons.Cart, "Store", () => MenuManager.NavigateTo(Menus.Store, new StoreMenu.Args(STORE_PATHS.GAMEPLAY_UI)))
+                Key(Icons.Cart, "Store", () => StoreMenu.OpenStore(STORE_PATHS.GAMEPLAY_UI))
             ).Gaps(16),
             offlineKeys = Row(
                 Key(Icons.Restart, "NewGame", () => ChooseOfflineGame(OfflineGameTypeSelectMenu.UI_STATES.IN_GAME)),

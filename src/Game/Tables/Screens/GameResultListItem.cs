@@ -42,7 +42,7 @@ sealed partial class GameResultListItem(ResultSheet sheet, PlayerScore score, in
     {
         // The others' pots go first, the winner's is decided last.
         jackpot?.SetForGameResult(score.HasPot, 1 + 0.16f * (place == 1 ? sheet.Scores.Length : place - 1));
-        StartRoutine(Count());
+        this.StartAfter(Wait.RealSeconds(Delay), Count);
     }
 
     static SpadesPlayerScore[]? BidsOf(ResultSheet sheet) => (sheet.Result as Messages.Batak.FinishRoundViewModel)?.SpadesMadeBid;
@@ -54,9 +54,8 @@ sealed partial class GameResultListItem(ResultSheet sheet, PlayerScore score, in
         ? Tile.OrderBySuitAscending(okey.OkeyHand.SelectMany(group => group), (sheet.Game as ITileGame)?.SpecialId ?? -1)
         : null;
 
-    IEnumerator<Wait> Count()
+    void Count()
     {
-        yield return Wait.RealSeconds(Delay);
         foreach (var (counter, value) in numbers) counter.Value = value;
     }
 }

@@ -75,16 +75,16 @@ public sealed partial class GameResultMenu : BaseOfMenu, ILessonResult
 
     void ShowButtons()
     {
-        var status = sheet.IsRoundResult ? (GAME_STATUSES?)null : GameManager.GameStatus;
-        countdown.Object.SetActive(sheet.IsRoundResult && GameManager.GameStatus == GAME_STATUSES.ONLINE);
-        leave.Object.SetActive(status == GAME_STATUSES.ONLINE);
-        nextGame.Object.SetActive(!sheet.IsRoundResult && NextGameNote.IsNeeded);
+        var (isGameOver, status) = (!sheet.IsRoundResult, GameManager.GameStatus);
+        countdown.Object.SetActive(!isGameOver && status == GAME_STATUSES.ONLINE);
+        leave.Object.SetActive(isGameOver && status == GAME_STATUSES.ONLINE);
+        nextGame.Object.SetActive(isGameOver && NextGameNote.IsNeeded);
         again.Object.SetActive(nextGame.Object.ActiveSelf && (Game.IsSpectator || StakeNote.IsAffordable));
         again.Words = T(Game.IsSpectator ? "RESULT.STAY" : "RESULT.AGAIN");
         leave.Words = T(sheet.IsKnockout && !Game.IsSpectator ? "RESULT.CONTINUE" : "RESULT.TO_LOBBY");
-        playOnline.Object.SetActive(status == GAME_STATUSES.OFFLINE);
-        newGame.Object.SetActive(status == GAME_STATUSES.OFFLINE);
-        tutorialContinue.Object.SetActive(GameManager.GameStatus == GAME_STATUSES.TUTORIAL);
+        playOnline.Object.SetActive(isGameOver && status == GAME_STATUSES.OFFLINE);
+        newGame.Object.SetActive(isGameOver && status == GAME_STATUSES.OFFLINE);
+        tutorialContinue.Object.SetActive(status == GAME_STATUSES.TUTORIAL);
     }
 
     void ShowTitle(Words text, Color color)
@@ -120,5 +120,5 @@ public sealed partial class GameResultMenu : BaseOfMenu, ILessonResult
         }
     }
 
-    void OnTimeElapsed(Timer left) => roundTimerText.Words = T("ROUND_RESULT.ROUND_START", (int)Math.Ceiling(left.CurrentTimeBySecond));
+    void OnTimeElapsed(Timer left) => roundTimerText.Words = T("ROUND_RESULT.ROUND_START", left.ShownSeconds);
 }

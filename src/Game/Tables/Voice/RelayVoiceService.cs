@@ -32,7 +32,7 @@ sealed class RelayVoiceService : Component, IVoiceService
     public void Login(string account, string token)
     {
         (this.account, LoginState) = (account, VoiceLoginState.LoggingIn);
-        loginLimit = StartRoutine(AwaitLogin());
+        loginLimit = this.StartAfter(Wait.RealSeconds(LoginSeconds), () => EndLogin("The voice relay doesn't answer"));
         new VoiceLoginRequest(token).Send();
     }
 
@@ -84,12 +84,6 @@ sealed class RelayVoiceService : Component, IVoiceService
     static void Log(string message) => Logger.LogInfo(message, LOG_TAGS.VOICE_CHAT);
 
     static float Gain(int decibels) => MathF.Pow(10, Math.Clamp(decibels, -MostDecibels, MostDecibels) / 20f);
-
-    IEnumerator<Wait> AwaitLogin()
-    {
-        yield return Wait.RealSeconds(LoginSeconds);
-        EndLogin("The voice relay doesn't answer");
-    }
 
     void EndLogin(string? error)
     {

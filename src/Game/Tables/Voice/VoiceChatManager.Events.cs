@@ -27,7 +27,7 @@ partial class VoiceChatManager
         this.Listen(ServerChannels.OnConnectionLost, Logout);
         this.Listen(PublicChatController.OnChatLockStatusChange, JoinAndRaiseStatus);
         this.Listen(GameHUD.OnGameStateUpdate, JoinAndRaiseStatus);
-        this.Listen(TableChannels.OnStartNewGame, ReportGame);
+        this.Listen(TableChannels.OnStartNewGame, OnStartNewGame);
         this.ListenToVariables(OnOwnVariables, UserVariableNames.MUTED, UserVariableNames.LINKED_ACCOUNTS);
         this.ListenToSetting(USER_APP_SETTINGS.voiceChat, RestartDelayedLogin);
     }
@@ -69,7 +69,7 @@ partial class VoiceChatManager
 
     void OnRoomGroupSubscribe(RoomGroupSubscriptionViewModel e)
     {
-        if (e.GroupId == "default" && GameManager.GameStatus == GAME_STATUSES.ONLINE) service.Leave();
+        if (e.IsLobby && GameManager.GameStatus == GAME_STATUSES.ONLINE) service.Leave();
         RaiseStatus();
     }
 
@@ -85,18 +85,23 @@ partial class VoiceChatManager
         RaiseStatus();
     }
 
-    void ReportGame() => AnalyticFactory.VoiceChat($"{LoginState}", UserAppSettings.VoiceChat, Participants.Count);
+    void OnStartNewGame()
+    {
+        AnalyticFactory.VoiceChat($"{LoginState}", UserAppSettings.VoiceChat, Participants.Count);
+        // Voice chat counts as new through the player's first game.
+        if (PlayerPrefsUtils.GetValue(PlayerPrefKeys.VoiceChatNew, 0) > 0) NewFeatureTag.SetNotNew(NewFeatureTag.NEW_FEATURES.VOICE_CHAT);
+        else PlayerPrefsUtils.SetValue(PlayerPrefKeys.VoiceChatNew, 1);
+    }
 
     void RestartDelayedLogin()
     {
         StopRoutine(delayedLogin);
-        if (UserAppSettings.VoiceChat) delayedLogin = StartRoutine(LoginLater());
+        if (UserAppSettings.VoiceChat) delayedLogin = this.StartAfter(Wait.RealSeconds(LoginDelay), StartAnew);
         RaiseStatus();
     }
 
-    IEnumerator<Wait> LoginLater()
+    void StartAnew()
     {
-        yield return Wait.RealSeconds(LoginDelay);
         hasGivenUp = false;
         JoinAndRaiseStatus();
     }

@@ -50,7 +50,7 @@ public sealed class VoicePlayer(PlayerBase player) : View
             Look(Palette.Alert, Icons.MicrophoneOff, Palette.Text),
             Look(Palette.Online, Icons.Microphone, Palette.BlueText),
             Look(Palette.BlueText, Icons.Microphone, Palette.Text));
-        return [button = Panel(Plates.Flat(Color.White, 100), looks.Stack().Fill(2, 2, 2, 2)).Fill().Named("Microphone").Reach(9)
+        return [button = Panel(Plates.Flat(Color.White, Plate.Round), looks.Stack().Fill(2, 2, 2, 2)).Fill().Named("Microphone").Reach(9)
             .Object.Add<Button>().OnClick(OnMuteBtnClicked).Hidden()];
     }
 
@@ -88,7 +88,8 @@ public sealed class VoicePlayer(PlayerBase player) : View
         button.Object.SetActive(state != MIC_STATES.NONE);
     }
 
-    static Image Look(Color ground, Icons icon, Color color) => Panel(Plates.Flat(ground, 100), Icon(icon, color).Share(0.66f)).Fill();
+    static Image Look(Color ground, Icons icon, Color color) =>
+        Panel(Plates.Flat(ground, Plate.Round), Icon(icon, color).Share(0.66f)).Fill();
 
     void UpdateMute() => ChangeMute(isMuted);
 
@@ -100,13 +101,7 @@ public sealed class VoicePlayer(PlayerBase player) : View
         if (Participant is not { } voice) return;
         isMuted = isMute;
         if (isMute || isBlockedUser || Status != VOICE_CHAT_STATUS.READY) voice.IsMuted = true;
-        else if (Object.ActiveInHierarchy) delayedUnmute = StartRoutine(Unmute(voice));
-    }
-
-    static IEnumerator<Wait> Unmute(VoiceParticipant voice)
-    {
-        yield return Wait.RealSeconds(UnmuteDelay);
-        voice.IsMuted = false;
+        else if (Object.ActiveInHierarchy) delayedUnmute = this.StartAfter(Wait.RealSeconds(UnmuteDelay), () => voice.IsMuted = false);
     }
 
     void OnMuteBtnClicked()

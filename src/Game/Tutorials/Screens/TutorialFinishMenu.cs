@@ -16,7 +16,7 @@ public sealed partial class TutorialFinishMenu : BaseOfMenu
 
     protected override void OnBeforeShow(object? param)
     {
-        gameType = GameManager.GamePlayControl!.Game!.GameMode;
+        gameType = GameManager.CurrentGame!.GameMode;
         bodyText.Words = T("TUTORIAL.FINISH.BODY", T($"GAME.{gameType}"));
     }
 

@@ -28,7 +28,7 @@ public sealed class LerpAnimation : Component
 
     public void TargetAlfa(float start, float end, double duration)
     {
-        var group = Object.Get<OpacityGroup>() ?? Object.Add<OpacityGroup>();
+        var group = Object.GetOrAdd<OpacityGroup>();
         group.Alpha = start;
         Start(ref fading, group.FadeTo(end, duration));
     }

@@ -12,7 +12,7 @@ public abstract class RectTransformFadeAnimationBase : RectTransformAnimationBas
 {
     public float Opacity { get; init; }
 
-    protected OpacityGroup CanvasGroup => field ??= Object.Get<OpacityGroup>() ?? Object.Add<OpacityGroup>();
+    protected OpacityGroup CanvasGroup => field ??= Object.GetOrAdd<OpacityGroup>();
 
     protected float OriginalOpacity { get; private set; }
 

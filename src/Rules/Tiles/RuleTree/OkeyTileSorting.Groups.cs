@@ -96,42 +96,38 @@ partial class OkeyTileSorting
     {
         var result = group.ToList();
         var okeys = new Queue<int>(okeyIds);
-        var next = Tile.GetTileNumber(group[^1], okeyId) % 13 + 1;
+        // How many okeys each end may still take.
+        var (left, right) = extensionType switch
+        {
+            ExtensionType.Left => (okeys.Count, 0),
+            ExtensionType.Right => (0, okeys.Count),
+            _ => (okeys.Count / 2, okeys.Count / 2),
+        };
         var previous = Tile.GetTileNumber(group[0], okeyId) - 1;
-        bool wentRight = false, wentLeft = false;
+        var next = Tile.GetTileNumber(group[^1], okeyId) % 13 + 1;
+        // Nothing follows a thirteen in Okey 101, and nothing the one after it in classic Okey.
+        var end = is101Okey ? 1 : 2;
         for (var i = 0; i < groupSpace.Length + okeyIds.Length; i++)
         {
-            if (i < groupSpace.Length && Tile.IsSameGroup(group[0], groupSpace[i], okeyId))
+            int? number = i < groupSpace.Length && Tile.IsSameGroup(group[0], groupSpace[i], okeyId)
+                ? Tile.GetTileNumber(groupSpace[i], okeyId) : null;
+            if (number == next)
             {
-                var number = Tile.GetTileNumber(groupSpace[i], okeyId);
-                if (number == next)
-                {
-                    if (!IsRightEnd()) Append(groupSpace[i]);
-                    continue;
-                }
-                if (number == previous)
-                {
-                    Prepend(groupSpace[i]);
-                    continue;
-                }
+                if (next != end) Append(groupSpace[i]);
             }
-            if (okeys.Count == 0) continue;
-            var isBoth = extensionType == ExtensionType.RightAndLeft;
-            if (previous > 1 && (extensionType == ExtensionType.Left || (isBoth && !wentLeft)))
+            else if (number == previous) Prepend(groupSpace[i]);
+            else if (left > 0 && previous > 1)
             {
+                left--;
                 Prepend(okeys.Dequeue());
-                wentLeft = true;
             }
-            else if (!IsRightEnd() && (extensionType == ExtensionType.Right || (isBoth && !wentRight)))
+            else if (right > 0 && next != end)
             {
+                right--;
                 Append(okeys.Dequeue());
-                wentRight = true;
             }
         }
         return [.. result];
-
-        // Nothing follows a thirteen in Okey 101, and nothing the one after it in classic Okey.
-        bool IsRightEnd() => next == (is101Okey ? 1 : 2);
 
         void Append(int tile)
         {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tarvo.Rules.Tiles.Sorting;
 
 /// <summary>
@@ -83,18 +81,11 @@ public abstract class BaseOfSorting(TimeProvider? clock = null)
     }
 
     /// <summary>For each place of the rack, the places whose tiles may come next to its tile in a group.</summary>
-    ulong[] findRelations(int[] currentHand, int okeyCardId)
+    int[][] findRelations(int[] currentHand, int okeyCardId)
     {
-        var related = new ulong[currentHand.Length];
-        for (var i = 0; i < currentHand.Length; i++)
-        {
-            for (var k = 0; k < currentHand.Length; k++)
-            {
-                if (i != k && MayFollow(currentHand[i], currentHand[k], okeyCardId)) related[i] |= 1UL << k;
-            }
-            CheckTimeOverForSortingHand();
-        }
-        return related;
+        int[] places = [.. Enumerable.Range(0, currentHand.Length)];
+        return Array.ConvertAll(places, place =>
+            Array.FindAll(places, next => next != place && MayFollow(currentHand[place], currentHand[next], okeyCardId)));
     }
 
     bool MayFollow(int tile, int next, int okeyCardId)
@@ -106,21 +97,19 @@ public abstract class BaseOfSorting(TimeProvider? clock = null)
         return nextNumber == number + 1 || (isNormalOkey() && number == Numbers - 1 && nextNumber == 0);
     }
 
-    List<Seed> findGroups(int[] hand, ulong[] cardRelations, int okeyCard)
+    List<Seed> findGroups(int[] hand, int[][] cardRelations, int okeyCard)
     {
         var groups = new List<Seed>();
         var known = new HashSet<ulong>();
         Span<int> group = stackalloc int[SeedSize];
         for (var first = 0; first < hand.Length; first++)
         {
-            for (var seconds = cardRelations[first]; seconds != 0; seconds &= seconds - 1)
+            foreach (var second in cardRelations[first])
             {
-                var second = BitOperations.TrailingZeroCount(seconds);
-                for (var thirds = cardRelations[second] & ~(1UL << first); thirds != 0; thirds &= thirds - 1)
+                foreach (var third in cardRelations[second])
                 {
-                    var third = BitOperations.TrailingZeroCount(thirds);
                     var places = 1UL << first | 1UL << second | 1UL << third;
-                    if (known.Contains(places)) continue;
+                    if (third == first || known.Contains(places)) continue;
                     (group[0], group[1], group[2]) = (hand[first], hand[second], hand[third]);
                     if (!TileUtils.isSerial(group, okeyCard, isNormalOkey()) && !TileUtils.isMan(group, okeyCard)) continue;
                     known.Add(places);

@@ -81,10 +81,10 @@ public static class TileUtils
             for (var k = i + 1; k < groups.Count; k++)
             {
                 if (join(groups[i], groups[k]) is not { } joined) continue;
-                // The joined group stands where the one that grew stood.
-                var place = joined[0] == groups[i][0] ? i : k;
-                groups[place] = joined;
-                groups.RemoveAt(i + k - place);
+                // The joined group stands where its first half stood.
+                var (grown, gone) = joined[0] == groups[i][0] ? (i, k) : (k, i);
+                groups[grown] = joined;
+                groups.RemoveAt(gone);
                 i = -1;
                 break;
             }

@@ -21,8 +21,8 @@ partial class HorseRaceManager
         farRail = Tiles(Rail, TurfWidth).At(0, StandHeight - RailHeight + 6, 0, RailHeight).Wide(),
         Field = New<RaceField>("Field").Fill(0, StandHeight),
         miniTrack = Panel(Plates.DeepGlass,
-            Panel(Plates.Flat(Color.White.WithAlpha(0.25f), 100), progress = Panel(Plates.Progress).Fill(), miniHorse.AtLeft(0, 0, 52, 52))
-                .Fill(40, 24, 90, 24),
+            Panel(Plates.Flat(Color.White.WithAlpha(0.25f), Plate.Round),
+                progress = Panel(Plates.Progress).Fill(), miniHorse.AtLeft(0, 0, 52, 52)).Fill(40, 24, 90, 24),
             Icon(Icons.FlagCheckered).AtRight(14, 8)).AtHead(0, 32, 750, 60).Arrives(0).Hidden(),
         photo = new PhotoFinish().Fill().Hidden(),
     ];

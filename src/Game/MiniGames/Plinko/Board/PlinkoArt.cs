@@ -28,7 +28,7 @@ static class PlinkoArt
         }), SheetHeight, margin: 8),
         Hopper = Sketch.Thing(DrawHopper, height: 58),
         Well = Plates.Flat(Color.White.WithAlpha(0.07f), 12),
-        NameTag = Plates.Flat(Palette.Ink.WithAlpha(0.7f), 100),
+        NameTag = Plates.Flat(Palette.Ink.WithAlpha(0.7f), Plate.Round),
         Peg = new(DrawPeg, 10),
         Flash = new((painter, size) => painter.Circle(size / 2, size.X / 2, Color.White)),
         Slot = new Plate(Gradient.Down(Color.White, Color.Hex("#E4E4E4")), 10, light: 0.5f, Color.Hex("#8E8E8E"), depth: 4,

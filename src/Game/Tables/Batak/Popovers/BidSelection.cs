@@ -18,7 +18,7 @@ public sealed class BidSelection : ChoicePopover
 
     public void Show(int[] bids, int countdownTime, int totalTime, bool isPassable)
     {
-        var game = (BatakGame)GameManager.GamePlayControl!.Game!;
+        var game = (BatakGame)GameManager.CurrentGame!;
         var (lowest, hasPass) = game.GameMode switch
         {
             GAME_TYPES.SOLO => (1, false),

@@ -5,7 +5,7 @@ namespace Tarvo.Game.Tables.Batak.Popovers;
 /// <summary>A player's name beside a dot in the colour of the seat.</summary>
 public sealed class SeatName : View
 {
-    static readonly VectorSprite disc = Plates.Flat(Color.White, 100);
+    static readonly VectorSprite disc = Plates.Flat(Color.White, Plate.Round);
 
     Image dot = null!;
     Label name = null!;

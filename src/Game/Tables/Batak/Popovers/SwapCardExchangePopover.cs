@@ -25,7 +25,7 @@ public sealed class SwapCardExchangePopover : BaseOfPopover
         var own = swaps.FindLastIndex(swap => swap.Victim.IsItMe);
         pager.UpdatePageCount();
         pager.ChangeCurrentPage(Math.Max(own, 0), isQuick: true);
-        if (swaps.Count > 1 && own < 0) autoSlide = StartRoutine(SlideLater(showTime / 2));
+        if (swaps.Count > 1 && own < 0) autoSlide = this.StartAfter(Wait.Seconds(showTime / 2), () => pager.ChangeCurrentPage(1));
     }
 
     protected override Part[] Build()
@@ -34,12 +34,6 @@ public sealed class SwapCardExchangePopover : BaseOfPopover
         pager.OnPageChanged += (_, _) => StopRoutine(autoSlide);
         dots = PageDots(pager);
         return [BaseOfGamePopover.TablePanel(Row(Title(T("BATAK.SWAP.EXCHANGE"), 34), Space(), dots).Sized(height: 60), pager)];
-    }
-
-    IEnumerator<Wait> SlideLater(double seconds)
-    {
-        yield return Wait.Seconds(seconds);
-        pager.ChangeCurrentPage(1);
     }
 
     /// <summary>What the player gave comes first.</summary>

@@ -44,6 +44,6 @@ public sealed class SwapCardSelectionPopover : BaseOfGamePopover
     {
         var given = rows.Zip(victims).Where(pair => pair.Second.Count > 0)
             .ToDictionary(pair => pair.Second.Seat.PlayerId, pair => pair.First.Slots.SelectedCardsIDs.ToArray());
-        GameManager.GamePlayControl!.Game!.SendAndDisablePlayables(new SwapCardsRequest(given), withoutCardSelectionPopover: true);
+        GameManager.CurrentGame!.SendAndDisablePlayables(new SwapCardsRequest(given), withoutCardSelectionPopover: true);
     }
 }

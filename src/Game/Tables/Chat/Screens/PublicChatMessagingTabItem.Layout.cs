@@ -10,7 +10,7 @@ partial class PublicChatMessagingTabItem
 
     static readonly VectorSprite
         speechGround = Plates.Flat(Color.Hex("#2A4677"), 22),
-        infoGround = Plates.Flat(Palette.Ink.WithAlpha(0.35f), 100);
+        infoGround = Plates.Flat(Palette.Ink.WithAlpha(0.35f), Plate.Round);
 
     TextInput messageInputField = null!;
     ColumnLayout log = null!;

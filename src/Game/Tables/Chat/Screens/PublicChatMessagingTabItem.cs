@@ -36,7 +36,7 @@ public sealed partial class PublicChatMessagingTabItem() : PublicChatTab(USER_AP
         foreach (var line in GameManager.PublicChatController?.TextMessages ?? []) Add(line);
         ShowEnd();
         base.OnShow();
-        StartRoutine(FocusInput());
+        this.StartAfter(Wait.EndOfFrame, FocusInput);
     }
 
     protected override void UpdateState() => footerUpdater.SetState(FooterState);
@@ -76,19 +76,17 @@ public sealed partial class PublicChatMessagingTabItem() : PublicChatTab(USER_AP
     void ShowEnd()
     {
         emptyNote.Object.SetActive(lines.Count == 0);
-        StartRoutine(ScrollToEnd());
+        this.StartAfter(Wait.EndOfFrame, ScrollToEnd);
     }
 
-    IEnumerator<Wait> ScrollToEnd()
+    void ScrollToEnd()
     {
-        yield return Wait.EndOfFrame;
         Engine.Stage.Settle();
         scrollRect.NormalizedPosition = Vector2.Zero;
     }
 
-    IEnumerator<Wait> FocusInput()
+    void FocusInput()
     {
-        yield return Wait.EndOfFrame;
         if (FooterState == FOOTER_STATES.SEND) messageInputField.Focus();
     }
 

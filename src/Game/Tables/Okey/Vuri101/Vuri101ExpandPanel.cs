@@ -18,6 +18,6 @@ public sealed class Vuri101ExpandPanel : View
     protected override Part[] Build() =>
     [
         Button(Plates.Quiet, "Expand", icon = Icon(Icons.ArrowExpand).Share(0.55f))
-            .OnClick(() => ((OkeyGame101)GameManager.GamePlayControl!.Game!).OnExpandUIUpdate()).Fill(),
+            .OnClick(() => ((OkeyGame101)GameManager.CurrentGame!).OnExpandUIUpdate()).Fill(),
     ];
 }

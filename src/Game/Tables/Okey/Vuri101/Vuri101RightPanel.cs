@@ -12,7 +12,7 @@ public sealed class Vuri101RightPanel : View
 
     readonly List<(Button Button, Image Glow)> buttons = [];
 
-    static OkeyGame101 Game => (OkeyGame101)GameManager.GamePlayControl!.Game!;
+    static OkeyGame101 Game => (OkeyGame101)GameManager.CurrentGame!;
 
     public UIRect GetButtonRects(Buttons button) => buttons[(int)button].Button.Rect;
 
