@@ -18,7 +18,7 @@ public sealed class GameEngine : IDisposable
     readonly SceneObject nursery;
     ExecutionContext context;
     double fixedTime, nextDrawing = double.PositiveInfinity;
-    SceneLoad? nextScene;
+    Action<GameEngine>? nextScene;
     bool isBuilding, isStepping;
 
     /// <summary>Makes a game that stands still until its first <see cref="Step"/>.</summary>
@@ -89,9 +89,6 @@ public sealed class GameEngine : IDisposable
 
     /// <summary>Opens a way to the speakers for live sound, likewise.</summary>
     public Func<int, IAudioOutput?> OpenSpeaker { get; set; } = _ => null;
-
-    /// <summary>What builds a scene, by the scene's index.</summary>
-    public Dictionary<int, Action<GameEngine>> Scenes { get; } = [];
 
     /// <summary>The object above all others. It is always active.</summary>
     public SceneObject Root { get; }
@@ -188,12 +185,8 @@ public sealed class GameEngine : IDisposable
     /// <summary>Has a frame drawn after this many seconds, if none is drawn before.</summary>
     internal void RedrawIn(double seconds) => nextDrawing = Math.Min(nextDrawing, Time.Unscaled + seconds);
 
-    /// <summary>Changes the scene at the start of the first frame in which all preparations have ended.</summary>
-    public SceneLoad LoadScene(int index, params Task[] preparations)
-    {
-        if (!Scenes.ContainsKey(index)) throw new ArgumentOutOfRangeException(nameof(index), index, "There is no such scene");
-        return nextScene = new(index, preparations);
-    }
+    /// <summary>At the start of the next frame, puts another scene in place of all that isn't kept.</summary>
+    public void LoadScene(Action<GameEngine> build) => nextScene = build;
 
     /// <summary>Ends the game after this frame.</summary>
     public void Quit() => IsQuitting = true;
@@ -319,14 +312,13 @@ public sealed class GameEngine : IDisposable
 
     void ChangeScene()
     {
-        if (nextScene is not { IsPrepared: true } load) return;
+        if (nextScene is not { } build) return;
         nextScene = null;
-        load.IsDone = true;
         foreach (var child in Root.ChildArray)
             if (!child.IsKeptAcrossScenes) child.Destroy();
         try
         {
-            Scenes[load.Index](this);
+            build(this);
         }
         catch (Exception e)
         {

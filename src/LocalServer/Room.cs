@@ -18,8 +18,9 @@ public sealed class Room
     /// <summary>Whether a game is running, as clients know it from the variable of the same name.</summary>
     public bool IsPlaying => room.Variable(RoomVariableNames.IS_PLAYING) is { } variable && variable.Value.AsBool;
 
-    /// <summary>Whether people may write here. Any status but 0 closes the chat.</summary>
-    public bool AllowsText => room.Variable(RoomVariableNames.CHAT_STATUS) is not { } variable || variable.Value.AsInt == 0;
+    /// <summary>Whether people may write here.</summary>
+    public bool AllowsText =>
+        room.Variable(RoomVariableNames.CHAT_STATUS) is not { } variable || variable.Value.AsInt == (int)CHAT_STATES.ACTIVE;
 
     /// <summary>Everybody in the room, computer players and spectators too.</summary>
     public IReadOnlyList<Player> Players => players;

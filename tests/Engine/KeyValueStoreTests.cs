@@ -4,11 +4,11 @@ namespace Tarvo.Tests.Engine;
 
 public sealed class KeyValueStoreTests : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    readonly TempFolder folder = new();
 
-    string File => Path.Combine(folder, "saved", "values");
+    string File => folder.File("saved/values");
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    public void Dispose() => folder.Dispose();
 
     [Fact]
     public void Values_are_on_the_disk_when_the_call_returns()

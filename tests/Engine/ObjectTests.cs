@@ -243,9 +243,8 @@ public sealed class ObjectTests : IDisposable
     {
         Make("old");
         Make("manager").Object.KeepAcrossScenes();
-        engine.Scenes[1] = engine => engine.Create("lobby");
 
-        engine.LoadScene(1);
+        engine.LoadScene(engine => engine.Create("lobby"));
         Assert.Equal("old manager", string.Join(" ", engine.Root.Children));
         engine.Step(0.02);
 

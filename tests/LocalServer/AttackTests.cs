@@ -1,6 +1,8 @@
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
+using static Tarvo.Protocol.Names.ServerGameCmds;
+using static Tarvo.Protocol.Names.ServerZoneCmds;
 
 namespace Tarvo.Tests.LocalServer;
 
@@ -25,18 +27,18 @@ public sealed class AttackTests : IDisposable
         foreach (var visitor in new[] { ada, eve })
         {
             visitor.SitDown("public_1_100");
-            visitor.Ask("si", new SFSObject().PutInt("ch", 1));
+            visitor.Ask(SUB_INFORMER_RESPONSE, new SFSObject().PutInt("ch", (int)InformerChannels.GLOBAL_CHAT));
         }
         eve.Heard.Clear();
 
-        ada.Ask("buddymessage", new SFSObject().PutInt("receiver", eve.Player.Id).PutText("message", written));
-        ada.Ask("gm", new SFSObject().PutText("m", written));
+        ada.Ask(SEND_BUDDY_MESSAGE, new SFSObject().PutInt("receiver", eve.Player.Id).PutText("message", written));
+        ada.Ask(SEND_GLOBAL_MESSAGE, new SFSObject().PutText("m", written));
         ada.Client.Send(new SFSRequest.PublicMessage(written));
         ada.Ask(written);
         world.Step();
 
-        Assert.Equal(heard, eve.Last("buddymessage")?.Text("message"));
-        Assert.Equal(heard, eve.Last("ir")?.Array("p")[0].AsObject.Text("m"));
+        Assert.Equal(heard, eve.Last(SEND_BUDDY_MESSAGE)?.Text("message"));
+        Assert.Equal(heard, eve.Last(INFORMER_RESPONSE)?.Array("p")[0].AsObject.Text("m"));
         Assert.Equal(heard, eve.Heard.LastOrDefault(e => e.Type == SFSEventType.PublicMessage)?["message"]);
         Assert.Contains(log, line => line.EndsWith($"\"{heard}\""));
     }
@@ -46,9 +48,9 @@ public sealed class AttackTests : IDisposable
     {
         var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
 
-        eve.Ask("buddymessage", new SFSObject().PutInt("receiver", ada.Player.Id).PutText("message", "Selam"));
+        eve.Ask(SEND_BUDDY_MESSAGE, new SFSObject().PutInt("receiver", ada.Player.Id).PutText("message", "Selam"));
 
-        Assert.Null(ada.Last("buddymessage"));
+        Assert.Null(ada.Last(SEND_BUDDY_MESSAGE));
     }
 
     [Fact]
@@ -57,14 +59,14 @@ public sealed class AttackTests : IDisposable
         var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
         ada.SitDown("public_1_100");
         eve.SitDown("public_1_100");
-        eve.Ask("si", new SFSObject().PutInt("ch", 1));
+        eve.Ask(SUB_INFORMER_RESPONSE, new SFSObject().PutInt("ch", (int)InformerChannels.GLOBAL_CHAT));
         world.Server.Switches.Mute(ada.Player, TimeSpan.FromMinutes(5));
         eve.Heard.Clear();
 
         ada.Client.Send(new SFSRequest.PublicMessage("Selam"));
-        ada.Ask("gm", new SFSObject().PutText("m", "Selam"));
+        ada.Ask(SEND_GLOBAL_MESSAGE, new SFSObject().PutText("m", "Selam"));
 
-        Assert.DoesNotContain(eve.Heard, e => e.Type == SFSEventType.PublicMessage || Equals(e["cmd"], "ir"));
+        Assert.DoesNotContain(eve.Heard, e => e.Type == SFSEventType.PublicMessage || Equals(e["cmd"], INFORMER_RESPONSE));
     }
 
     [Fact]
@@ -72,24 +74,24 @@ public sealed class AttackTests : IDisposable
     {
         var (ada, eve, can) = (world.SignIn("ada"), world.SignIn("eve"), world.SignIn("can"));
         ada.Befriend(can);
-        ada.Ask("createdynamicprivategame", new SFSObject().PutText("groupId", "private_1_500"));
+        ada.Ask(CREATE_DYNAMIC_PRIVATE_GAME, new SFSObject().PutText("groupId", "private_1_500"));
         var join = new SFSObject().PutInt("gameRoomId", ada.Client.LastJoinedRoom.Id);
 
-        Assert.NotNull(eve.Ask("joingame", join, "gameroomclosed"));
-        Assert.Null(can.Ask("joingame", join, "gameroomclosed"));
-        ada.Ask("kickuserfromgameroom", new SFSObject().PutInt("userId", can.Player.Id));
-        Assert.NotNull(can.Ask("joingame", join, "gameroomclosed"));
+        Assert.NotNull(eve.Ask(JOIN_GAME, join, GAME_ROOM_CLOSED));
+        Assert.Null(can.Ask(JOIN_GAME, join, GAME_ROOM_CLOSED));
+        ada.Ask(ServerGameCmds.KICK_USER_FROM_GAME_ROOM, new SFSObject().PutInt("userId", can.Player.Id));
+        Assert.NotNull(can.Ask(JOIN_GAME, join, GAME_ROOM_CLOSED));
 
         foreach (var visitor in new[] { eve, can })
         {
-            ada.Ask("sendchallenge", new SFSObject().PutInt("dbId", visitor.Player.Id));
-            visitor.Ask("acceptchallenge", join);
+            ada.Ask(SEND_CHALLENGE, new SFSObject().PutInt("dbId", visitor.Player.Id));
+            visitor.Ask(ACCEPT_CHALLENGE, join);
             Assert.NotNull(visitor.Client.LastJoinedRoom);
         }
 
         var stranger = world.SignIn("stranger");
-        eve.Ask("sendchallenge", new SFSObject().PutInt("dbId", stranger.Player.Id));
-        Assert.NotNull(stranger.Ask("acceptchallenge", join, "gameroomclosed"));
+        eve.Ask(SEND_CHALLENGE, new SFSObject().PutInt("dbId", stranger.Player.Id));
+        Assert.NotNull(stranger.Ask(ACCEPT_CHALLENGE, join, GAME_ROOM_CLOSED));
     }
 
     [Fact]
@@ -99,11 +101,11 @@ public sealed class AttackTests : IDisposable
         for (var i = 0; i < 110; i++)
         {
             var guest = world.SignIn($"guest {i}");
-            guest.Ask("sendfriendrequest", new SFSObject().PutInt("receiverDbId", ada.Player.Id));
+            guest.Ask(FRIEND_REQUEST, new SFSObject().PutInt("receiverDbId", ada.Player.Id));
             guest.Client.Disconnect();
         }
 
-        Assert.Equal(100, world.SignIn("ada").Last("setnotifications").Array("friendRequestList").Size);
+        Assert.Equal(100, world.SignIn("ada").Last(SET_NOTIFICATIONS).Array("friendRequestList").Size);
     }
 
     [Fact]
@@ -129,7 +131,7 @@ public sealed class AttackTests : IDisposable
     {
         var ada = world.SignIn();
 
-        for (var i = 0; i < 300; i++) ada.Ask("run_slot_machine", new SFSObject().PutInt("configIndex", 1));
+        for (var i = 0; i < 300; i++) ada.Ask(RUN_SLOT_MACHINE, new SFSObject().PutInt("configIndex", 1));
 
         Assert.Equal(1, ada.Player.Profile.Level);
         Assert.InRange(ada.Player.Profile.Experience, 1, 3);
@@ -151,7 +153,7 @@ public sealed class AttackTests : IDisposable
 
         Assert.InRange(Cost(), 0, 2 * before);
 
-        void Write(Visitor friend) => ada.Client.Send(new SFSRequest.Extension("buddymessage",
+        void Write(Visitor friend) => ada.Client.Send(new SFSRequest.Extension(SEND_BUDDY_MESSAGE,
             new SFSObject().PutInt("receiver", friend.Player.Id).PutText("message", new string('ğ', 500))));
 
         long Cost()
@@ -169,7 +171,7 @@ public sealed class AttackTests : IDisposable
         var ada = world.SignIn();
         var (money, teams) = (ada.Player.Profile.Money, world.Server.Get<TeamRegister>().All.Count);
 
-        ada.Ask("ctc", new SFSObject().PutText("n", "Turna").PutText("l", "a logo"));
+        ada.Ask(TEAM_CREATE_REQUEST, new SFSObject().PutText("n", "Turna").PutText("l", "a logo"));
 
         Assert.Equal((money, teams), (ada.Player.Profile.Money, world.Server.Get<TeamRegister>().All.Count));
     }
@@ -177,11 +179,11 @@ public sealed class AttackTests : IDisposable
     [Fact]
     public void A_knockout_ticket_plays_at_one_table_at_a_time()
     {
-        world.SignIn().Ask("start_knockout");
+        world.SignIn().Ask(START_KNOCKOUT);
         for (var i = 0; i < 3; i++)
         {
             var ada = world.SignIn();
-            ada.Ask("join_knockout_queue");
+            ada.Ask(JOIN_KNOCKOUT_QUEUE);
             world.Until(() => ada.Player.Room is { IsPlaying: true }, []);
             world.Network.Links[0].Drop();
             world.Step();
@@ -194,13 +196,13 @@ public sealed class AttackTests : IDisposable
     public void A_knockout_game_does_not_count_for_a_ticket_that_was_bought_during_it()
     {
         var ada = world.SignIn();
-        ada.Ask("start_knockout");
-        ada.Ask("join_knockout_queue");
+        ada.Ask(START_KNOCKOUT);
+        ada.Ask(JOIN_KNOCKOUT_QUEUE);
         world.Until(() => ada.Player.Room is { IsPlaying: true }, []);
 
-        ada.Ask("delete_knockout");
-        ada.Ask("start_knockout", new SFSObject().PutInt("betAmountIndex", 1));
-        world.Until(() => ada.Last("finishgame") != null, [ada], step: 1);
+        ada.Ask(DELETE_KNOCKOUT);
+        ada.Ask(START_KNOCKOUT, new SFSObject().PutInt("betAmountIndex", 1));
+        world.Until(() => ada.Last(FINISH_GAME) != null, [ada], step: 1);
 
         var ticket = ada.Client.MySelf.Variable("knockout").Value.AsObject;
         Assert.Equal((0, 3), (ticket.Int("knockout_index"), ticket.Int("health_count")));
@@ -215,8 +217,8 @@ public sealed class AttackTests : IDisposable
         using var open = new ServerWorld(options: new ServerOptions { Address = address, TrustsAviatorClients = isTrusted });
         var ada = open.SignIn();
 
-        Assert.Equal(flies, ada.Last("setgamesettings").Bool("isAviatorActive"));
-        Assert.Equal(flies, ada.Ask("ra", new SFSObject().PutInt("configIndex", 1)).Has("d"));
+        Assert.Equal(flies, ada.Last(SET_GAME_SETTINGS).Bool("isAviatorActive"));
+        Assert.Equal(flies, ada.Ask(RUN_AVIATOR, new SFSObject().PutInt("configIndex", 1)).Has("d"));
     }
 
     [Theory]
@@ -240,9 +242,9 @@ public sealed class AttackTests : IDisposable
         var ada = world.SignIn();
         for (var i = 0; i < 50; i++)
         {
-            ada.Ask("blockuser", new SFSObject().PutInt("dbId", 1001).PutInt("blockType", (int)BLOCK_STATUS.REPORT));
-            ada.Ask("mr");
-            ada.Ask("setratingresult");
+            ada.Ask(BLOCK_USER, new SFSObject().PutInt("dbId", 1001).PutInt("blockType", (int)BLOCK_STATUS.REPORT));
+            ada.Ask(MESSAGE_REPORT);
+            ada.Ask(RATE_US);
             world.Server.Web.Answer("GET", "/survey?game=Batak&days=1", "");
         }
 
@@ -255,15 +257,15 @@ public sealed class AttackTests : IDisposable
         var ada = world.SignIn();
         for (var i = 0; i < 50; i++)
         {
-            ada.Ask("joinhorserace");
-            ada.Ask("makeBet", new SFSObject().PutInt("horseId", 1));
-            ada.Ask("custom_leave_game");
+            ada.Ask(HORSE_RACE_JOIN_ROOM);
+            ada.Ask(HORSE_RACE_MAKE_BET, new SFSObject().PutInt("horseId", 1));
+            ada.Ask(CUSTOM_LEAVE_ROOM);
         }
 
         Assert.InRange(ada.Rewards.Count(), 1, 25);
         var refunds = ada.Rewards.Where(reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.HORSE_RACE_REFUND).ToList();
         Assert.Equal(50 * 100, refunds.Sum(reward => reward.Array("rewards").Objects.First().Long("value2")));
-        ada.Ask("claim_reward", new SFSObject().PutInts("rewardIds", [.. refunds.Select(reward => reward.Int("id"))]));
+        ada.Ask(CLAIM_REWARD, new SFSObject().PutInts("rewardIds", [.. refunds.Select(reward => reward.Int("id"))]));
         Assert.Equal(500_000, ada.Player.Profile.Chips);
     }
 

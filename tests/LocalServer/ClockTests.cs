@@ -1,6 +1,7 @@
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
+using static Tarvo.Protocol.Names.ServerZoneCmds;
 
 namespace Tarvo.Tests.LocalServer;
 
@@ -32,18 +33,19 @@ public sealed class ClockTests : IDisposable
         var team = world.Server.Get<TeamRegister>().All.First(team => !team.IsPrivate);
         (string Name, bool IsDone)[] tries =
         [
-            ("daily bonus", Gains("claim_daily_reward")),
-            ("wheel", ada.Ask("run_fortune_wheel") != null),
-            ("hidden chest", ada.Ask("lucky_chest", new SFSObject().PutInt("ty", 1).PutInt("ot", 2)) != null),
-            ("video", Gains("srvs")),
-            ("chips for a friend", ada.Ask("sendchip", new SFSObject().PutInt("tid", eve.Player.Id)) == null && eve.Rewards.Any()),
-            ("football", ada.Ask("get_football_matches").Array("footballBets").Objects.Count(IsSoon) > 5),
-            ("team", ada.Ask("ctj", new SFSObject().PutInt("t", team.Id), answer: "stj").Int("r") == 0),
-            ("help from the team", ada.Ask("ctca", answer: "stca").Int("r") == 0),
+            ("daily bonus", Gains(CLAIM_DAILY_REWARD)),
+            ("wheel", ada.Ask(RUN_FORTUNE_WHEEL) != null),
+            ("hidden chest", ada.Ask(CLAIM_LUCKY_CHEST,
+                new SFSObject().PutInt("ty", (int)ChestTypes.HIDDEN_CHEST).PutInt("ot", (int)ChestOpenType.FREE)) != null),
+            ("video", Gains(REWARDED_VIDEO_SERIES_REQUEST)),
+            ("chips for a friend", ada.Ask(SEND_CHIP, new SFSObject().PutInt("tid", eve.Player.Id)) == null && eve.Rewards.Any()),
+            ("football", ada.Ask(GET_FOOTBALL_BETS_CONFIG).Array("footballBets").Objects.Count(IsSoon) > 5),
+            ("team", ada.Ask(TEAM_JOIN_REQUEST, new SFSObject().PutInt("t", team.Id), answer: TEAM_JOIN_RESPONSE).Int("r") == 0),
+            ("help from the team", ada.Ask(TEAM_CREATE_AID_REQUEST, answer: TEAM_CREATE_AID_RESPONSE).Int("r") == 0),
         ];
-        ada.Ask("claim_fortune_wheel");
-        ada.Ask("ctl");
-        eve.Ask("claim_reward", new SFSObject().PutInts("rewardIds", [.. eve.Rewards.Select(reward => reward.Int("id"))]));
+        ada.Ask(CLAIM_FORTUNE_WHEEL);
+        ada.Ask(TEAM_LEAVE_REQUEST);
+        eve.Ask(CLAIM_REWARD, new SFSObject().PutInts("rewardIds", [.. eve.Rewards.Select(reward => reward.Int("id"))]));
         return string.Join(", ", tries.Where(it => !it.IsDone).Select(it => it.Name));
 
         bool Gains(string command)

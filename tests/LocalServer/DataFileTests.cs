@@ -2,6 +2,7 @@ using Tarvo.Game.Shell;
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Social;
 using Tarvo.Protocol;
+using static Tarvo.Protocol.Names.ServerZoneCmds;
 
 namespace Tarvo.Tests.LocalServer;
 
@@ -33,7 +34,7 @@ public sealed class DataFileTests : IDisposable
             var ada = world.SignIn();
             ada.Heard.Clear();
             BreakDisk(world.Server);
-            ada.Ask("claim_daily_reward");
+            ada.Ask(CLAIM_DAILY_REWARD);
             world.Step(1);
             Assert.Empty(ada.Heard);
 
@@ -46,7 +47,7 @@ public sealed class DataFileTests : IDisposable
         using var later = new ServerWorld(options: options);
         var back = later.SignIn();
         Assert.Equal(chips, back.Player.Profile.Chips);
-        back.Ask("claim_daily_reward");
+        back.Ask(CLAIM_DAILY_REWARD);
         Assert.Equal(chips, back.Player.Profile.Chips);
     }
 
@@ -71,8 +72,8 @@ public sealed class DataFileTests : IDisposable
         using var world = new ServerWorld(options: options);
         var ada = world.SignIn();
         var id = ada.Player.Id;
-        ada.Ask("buddymessage", new SFSObject().PutInt("receiver", ChatBot.Id).PutText("message", "How do I play Okey?"));
-        ada.Ask("du", new SFSObject().PutText("r", "00001"));
+        ada.Ask(SEND_BUDDY_MESSAGE, new SFSObject().PutInt("receiver", ChatBot.Id).PutText("message", "How do I play Okey?"));
+        ada.Ask(DELETE_USER, new SFSObject().PutText("r", "00001"));
         world.Step(5);
 
         Assert.Equal(0L, world.Server.Store.Database.Ask("SELECT count(*) FROM state WHERE owner = $1", id));
@@ -118,15 +119,15 @@ public sealed class DataFileTests : IDisposable
 
         using (var world = new ServerWorld(options: options))
         {
-            Assert.Equal((int)DataTrouble.StartedAfresh, world.SignIn().Last("data_trouble").Int("trouble"));
+            Assert.Equal((int)DataTrouble.StartedAfresh, world.SignIn().Last(DATA_TROUBLE).Int("trouble"));
             var again = world.SignIn();
-            Assert.Null(again.Last("data_trouble"));
+            Assert.Null(again.Last(DATA_TROUBLE));
             again.Player.Earn(chips: 1);
         }
 
         using var later = new ServerWorld(options: options);
         var back = later.SignIn();
-        Assert.Equal((500_001, null), (back.Player.Profile.Chips, back.Last("data_trouble")));
+        Assert.Equal((500_001, null), (back.Player.Profile.Chips, back.Last(DATA_TROUBLE)));
         Assert.Equal("an older one", File.ReadAllText(aside));
         Assert.Equal(damaged, File.ReadAllBytes(aside + "-2"));
     }

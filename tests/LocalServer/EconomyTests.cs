@@ -2,6 +2,7 @@ using Tarvo.LocalServer;
 using Tarvo.LocalServer.Economy;
 using Tarvo.Protocol;
 using Tarvo.Rules;
+using static Tarvo.Protocol.Names.ServerZoneCmds;
 
 namespace Tarvo.Tests.LocalServer;
 
@@ -38,8 +39,8 @@ public sealed class EconomyTests : IDisposable
     {
         const int cherry = 1;
         var ada = world.SignIn();
-        var strip = ada.Ask("get_slot_machine_config").Array("slots")!.IntLists.First();
-        var spins = Enumerable.Range(0, 100).Select(_ => ada.Ask("run_slot_machine", Stake()))
+        var strip = ada.Ask(GET_SLOT_MACHINE_CONFIG).Array("slots")!.IntLists.First();
+        var spins = Enumerable.Range(0, 100).Select(_ => ada.Ask(RUN_SLOT_MACHINE, Stake()))
             .Where(spin => spin.Ints("itemsIndexes")!.Any(place => strip[place] == cherry)).ToList();
 
         Assert.NotEmpty(spins);
@@ -47,23 +48,23 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Theory]
-    [InlineData("run_slot_machine", 0.95)]
-    [InlineData("rp", 0.97)]
-    [InlineData("run_scratch_n_win", 0.9)]
-    [InlineData("rd", 0.95)] // fair dice, with the odds of an even sum rounded down to 1.9
-    [InlineData("ra", 0.97)]
+    [InlineData(RUN_SLOT_MACHINE, 0.95)]
+    [InlineData(RUN_PLINKO, 0.97)]
+    [InlineData(RUN_SCRATCH_N_WIN, 0.9)]
+    [InlineData(RUN_DICE, 0.95)] // fair dice, with the odds of an even sum rounded down to 1.9
+    [InlineData(RUN_AVIATOR, 0.97)]
     public void In_the_long_run_a_game_pays_back_what_the_house_edge_leaves(string command, double back)
     {
         const int plays = 4000;
         var ada = world.SignIn();
         ada.Player.Earn(chips: 100_000_000);
         var before = ada.Player.Profile.Chips;
-        var stake = command == "run_scratch_n_win" ? 1000 : 100;
+        var stake = command == RUN_SCRATCH_N_WIN ? 1000 : 100;
 
         for (var i = 0; i < plays; i++)
         {
-            ada.Ask(command, command == "rd" ? Chip(option: 0, count: 1).PutInt("dt", 1) : Stake());
-            if (command == "ra") Leave(ada, atMultiple: 1.5);
+            ada.Ask(command, command == RUN_DICE ? Chip(option: 0, count: 1).PutInt("dt", 1) : Stake());
+            if (command == RUN_AVIATOR) Leave(ada, atMultiple: 1.5);
             ada.Heard.Clear();
         }
 
@@ -73,32 +74,32 @@ public sealed class EconomyTests : IDisposable
     void Leave(Visitor visitor, double atMultiple)
     {
         world.Step(Math.Sqrt((atMultiple - 1) / 0.03));
-        visitor.Ask("ea", new SFSObject().PutLong("et", world.Server.Clock.EpochMs));
+        visitor.Ask(EXIT_AVIATOR, new SFSObject().PutLong("et", world.Server.Clock.EpochMs));
     }
 
     [Theory]
-    [InlineData("claim_daily_reward")]
-    [InlineData("lucky_chest", 0, 1)]
-    [InlineData("lucky_chest", 1, 2)]
-    [InlineData("generic_redeem_code")]
-    [InlineData("claim_fortune_wheel")]
-    [InlineData("claim_reward")]
-    [InlineData("srvs")]
-    public void Asking_again_pays_nothing_more(string command, int chest = 0, int payment = 0)
+    [InlineData(CLAIM_DAILY_REWARD)]
+    [InlineData(CLAIM_LUCKY_CHEST, ChestTypes.LUCKY_CHEST, ChestOpenType.TARVO_MONEY)]
+    [InlineData(CLAIM_LUCKY_CHEST, ChestTypes.HIDDEN_CHEST, ChestOpenType.FREE)]
+    [InlineData(GENERIC_REDEEM_CODE)]
+    [InlineData(CLAIM_FORTUNE_WHEEL)]
+    [InlineData(CLAIM_REWARD)]
+    [InlineData(REWARDED_VIDEO_SERIES_REQUEST)]
+    public void Asking_again_pays_nothing_more(string command, ChestTypes chest = default, ChestOpenType payment = default)
     {
         var ada = world.SignIn();
-        if (command == "claim_fortune_wheel") ada.Ask("run_fortune_wheel");
-        if (command == "claim_reward")
+        if (command == CLAIM_FORTUNE_WHEEL) ada.Ask(RUN_FORTUNE_WHEEL);
+        if (command == CLAIM_REWARD)
         {
             // Three new friends complete a mission, and its reward waits.
             foreach (var friend in new[] { "eve", "can", "ece" }) world.SignIn(friend).Befriend(ada);
         }
-        var asked = new SFSObject().PutBool("isRewardedVideoWatched", false).PutInt("ty", chest).PutInt("ot", payment).PutText("code", "MERHABA")
-            .PutInts("rewardIds", [.. Enumerable.Range(1, 50)]);
+        var asked = new SFSObject().PutBool("isRewardedVideoWatched", false).PutText("code", "MERHABA")
+            .PutInt("ty", (int)chest).PutInt("ot", (int)payment).PutInts("rewardIds", [.. Enumerable.Range(1, 50)]);
 
         ada.Ask(command, asked);
         var (chips, money) = (ada.Player.Profile.Chips, ada.Player.Profile.Money);
-        Assert.True(command == "claim_fortune_wheel" || chips > 500_000);
+        Assert.True(command == CLAIM_FORTUNE_WHEEL || chips > 500_000);
         for (var i = 0; i < 5; i++) ada.Ask(command, asked);
 
         Assert.Equal((chips, money), (ada.Player.Profile.Chips, ada.Player.Profile.Money));
@@ -123,15 +124,15 @@ public sealed class EconomyTests : IDisposable
     public void A_new_day_brings_new_missions_and_the_next_reward_to_whoever_is_there()
     {
         var ada = world.SignIn();
-        ada.Ask("claim_daily_reward", new SFSObject());
-        var before = ada.Last("setaccountdata").Array("achievements").Objects.Select(mission => mission.Int("id")).ToList();
+        ada.Ask(CLAIM_DAILY_REWARD, new SFSObject());
+        var before = ada.Last(SET_ACCOUNT_DATA).Array("achievements").Objects.Select(mission => mission.Int("id")).ToList();
         Assert.False(Daily().Bool("isClaimable"));
 
         world.Step(86_402);
         world.Step();
 
         Assert.True(Daily() is var reward && reward.Bool("isClaimable") && reward.Int("loyaltyIndex") == 1);
-        Assert.DoesNotContain(ada.Last("amr").Int("id"), before);
+        Assert.DoesNotContain(ada.Last(ADD_MISSION_RESPONSE).Int("id"), before);
 
         SFSObject Daily() => ada.Client.MySelf.Variable("rewards").Value.AsObject.Object("daily_reward")!;
     }
@@ -158,7 +159,7 @@ public sealed class EconomyTests : IDisposable
         var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
         world.Step(100 * 86_400);
 
-        var answer = ada.Ask("generic_redeem_code", new SFSObject().PutText("code", $"REF{eve.Player.Id}"));
+        var answer = ada.Ask(GENERIC_REDEEM_CODE, new SFSObject().PutText("code", $"REF{eve.Player.Id}"));
 
         Assert.Equal((int)REDEEM_INVITE_CODE_RESULTS.INSTALL_DAY_EXPIRED, answer.Int("resultCode"));
     }
@@ -180,17 +181,20 @@ public sealed class EconomyTests : IDisposable
         var ada = world.SignIn();
         ada.Player.Pay(chips: 499_950);
 
-        Assert.Equal(1, ada.Ask("run_slot_machine", Stake()).Short("resultCode")); // a stake of 100 with 50 chips
-        Assert.Equal(1, ada.Ask("run_slot_machine", Stake(-1)).Short("resultCode"));
-        Assert.Equal(1, ada.Ask("rd", Chip(option: 0, count: -5)).Short("resultCode"));
-        Assert.Equal(1, ada.Ask("rd", Chip(option: 99, count: 1)).Short("resultCode"));
-        Assert.False(ada.Ask("exchange_product", new SFSObject().PutInt("type", 11).PutInt("index", -1)).Bool("isSuccess"));
-        Assert.False(ada.Ask("exchange_product", new SFSObject().PutInt("type", 1).PutInt("index", 0)).Bool("isSuccess"));
-        ada.Ask("start_knockout", new SFSObject().PutInt("betAmountIndex", 0));
-        ada.Ask("update_avatar", new SFSObject().PutInt("avatarId", 30)); // not rented
-        ada.Ask("claim_fortune_wheel", new SFSObject().PutBool("isShared", true));
+        Assert.Equal(1, ada.Ask(RUN_SLOT_MACHINE, Stake()).Short("resultCode")); // a stake of 100 with 50 chips
+        Assert.Equal(1, ada.Ask(RUN_SLOT_MACHINE, Stake(-1)).Short("resultCode"));
+        Assert.Equal(1, ada.Ask(RUN_DICE, Chip(option: 0, count: -5)).Short("resultCode"));
+        Assert.Equal(1, ada.Ask(RUN_DICE, Chip(option: 99, count: 1)).Short("resultCode"));
+        Assert.False(Buys(PRODUCT_TYPES.REMOVE_ADS, -1));
+        Assert.False(Buys(PRODUCT_TYPES.CHIP, 0));
+        ada.Ask(START_KNOCKOUT, new SFSObject().PutInt("betAmountIndex", 0));
+        ada.Ask(UPDATE_AVATAR, new SFSObject().PutInt("avatarId", 30)); // not rented
+        ada.Ask(CLAIM_FORTUNE_WHEEL, new SFSObject().PutBool("isShared", true));
 
         Assert.Equal((50, 500, "RESOURCE_Avatars/Default"), (ada.Player.Profile.Chips, ada.Player.Profile.Money, ada.Player.Profile.Photo));
+
+        bool Buys(PRODUCT_TYPES kind, int index) =>
+            ada.Ask(EXCHANGE_PRODUCT, new SFSObject().PutInt("type", (int)kind).PutInt("index", index)).Bool("isSuccess");
     }
 
     [Fact]
@@ -199,14 +203,14 @@ public sealed class EconomyTests : IDisposable
         Change("""{ "DailyReward": { "perLevel": 1000 }, "SlotMachine": { "stakes": "many" }, "Plinko": { "stakes": [7] } }""");
         var ada = world.SignIn();
 
-        ada.Ask("claim_daily_reward", new SFSObject());
+        ada.Ask(CLAIM_DAILY_REWARD, new SFSObject());
         Assert.Equal(500_000 + 5000 + 1000, ada.Player.Profile.Chips);
-        Assert.Equal([7L], ada.Ask("gpc").Longs("betAmounts"));
-        Assert.Equal(100, ada.Ask("get_slot_machine_config").Longs("betAmounts")[0]);
+        Assert.Equal([7L], ada.Ask(PLINKO_CONFIG_REQUEST).Longs("betAmounts"));
+        Assert.Equal(100, ada.Ask(GET_SLOT_MACHINE_CONFIG).Longs("betAmounts")[0]);
         Assert.Contains(log, line => line.StartsWith("\"SlotMachine\""));
 
         Change("no JSON");
-        Assert.Equal(100, world.SignIn().Ask("gpc").Longs("betAmounts")[0]);
+        Assert.Equal(100, world.SignIn().Ask(PLINKO_CONFIG_REQUEST).Longs("betAmounts")[0]);
     }
 
     [Fact]
@@ -219,9 +223,9 @@ public sealed class EconomyTests : IDisposable
             """);
         world = new(seed: 2, options);
         var ada = world.SignIn();
-        Assert.Equal(1, ada.Ask("run_fortune_wheel").Int("fortuneWheelIndex"));
-        Assert.Equal(1, ada.Ask("eoc").Int("s"));
-        ada.Ask("start_knockout", new SFSObject().PutInt("betAmountIndex", 2));
+        Assert.Equal(1, ada.Ask(RUN_FORTUNE_WHEEL).Int("fortuneWheelIndex"));
+        Assert.Equal(1, ada.Ask(ENDLESS_OPPORTUNITY_CHAIN).Int("s"));
+        ada.Ask(START_KNOCKOUT, new SFSObject().PutInt("betAmountIndex", 2));
         File.WriteAllText(options.EconomyFile, """
             {
                 "FortuneWheel": { "free": [{ "prize": "7 CHIP", "percent": 100 }] },
@@ -234,9 +238,9 @@ public sealed class EconomyTests : IDisposable
         world = new(seed: 2, options);
         ada = world.SignIn();
         var chips = ada.Player.Profile.Chips;
-        ada.Ask("run_fortune_wheel");
-        ada.Ask("claim_fortune_wheel", new SFSObject().PutBool("isShared", false));
-        ada.Ask("eoc");
+        ada.Ask(RUN_FORTUNE_WHEEL);
+        ada.Ask(CLAIM_FORTUNE_WHEEL, new SFSObject().PutBool("isShared", false));
+        ada.Ask(ENDLESS_OPPORTUNITY_CHAIN);
 
         Assert.Equal(chips + 7 + 7, ada.Player.Profile.Chips);
         Assert.Equal(7 * 8, ada.Client.MySelf.Variable("knockout").Value.AsObject.Long("reward_amount"));
@@ -247,16 +251,16 @@ public sealed class EconomyTests : IDisposable
     {
         using var races = new ServerWorld();
         var bettor = races.SignIn();
-        bettor.Ask("joinhorserace");
-        bettor.Ask("makeBet", new SFSObject().PutInt("horseId", 1));
-        bettor.Ask("makeBet", new SFSObject().PutInt("horseId", 2));
+        bettor.Ask(HORSE_RACE_JOIN_ROOM);
+        bettor.Ask(HORSE_RACE_MAKE_BET, new SFSObject().PutInt("horseId", 1));
+        bettor.Ask(HORSE_RACE_MAKE_BET, new SFSObject().PutInt("horseId", 2));
 
         races.Network.Links[0].Drop();
         races.Step();
 
         var refund = Assert.Single(races.SignIn().Rewards, reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.HORSE_RACE_REFUND);
         bettor = races.SignIn();
-        bettor.Ask("claim_reward", new SFSObject().PutInts("rewardIds", [refund.Int("id")]));
+        bettor.Ask(CLAIM_REWARD, new SFSObject().PutInts("rewardIds", [refund.Int("id")]));
         Assert.Equal(500_000, bettor.Player.Profile.Chips);
     }
 }

@@ -1,5 +1,7 @@
 using Tarvo.LocalServer.Economy;
 using Tarvo.Protocol;
+using static Tarvo.Protocol.Names.ServerGameCmds;
+using static Tarvo.Protocol.Names.ServerZoneCmds;
 
 namespace Tarvo.Tests.LocalServer;
 
@@ -11,15 +13,15 @@ public sealed class FuzzTests
     /// <summary>Commands whose answer may bring chips that nobody had before. All others only move or spend them.</summary>
     static readonly HashSet<string> paying =
     [
-        "claim_daily_reward", "claim_reward", "claim_fortune_wheel", "run_fortune_wheel_iap", "lucky_chest", "srvs", "eoc",
-        "generic_redeem_code", "sendchip", "tcc", "ctsa", "run_slot_machine", "run_scratch_n_win", "rp", "rpr", "rd", "ea",
-        "rewardforads", "removefriend",
+        CLAIM_DAILY_REWARD, CLAIM_REWARD, CLAIM_FORTUNE_WHEEL, RUN_FORTUNE_WHEEL_IAP, CLAIM_LUCKY_CHEST, REWARDED_VIDEO_SERIES_REQUEST,
+        ENDLESS_OPPORTUNITY_CHAIN, GENERIC_REDEEM_CODE, SEND_CHIP, TEAM_CHEST_CLAIM_REQUEST, TEAM_SEND_AID_REQUEST, RUN_SLOT_MACHINE,
+        RUN_SCRATCH_N_WIN, RUN_PLINKO, RUN_PLINKO_ONLINE, RUN_DICE, EXIT_AVIATOR, REWARD_FOR_ADS, REMOVE_FRIEND,
     ];
 
     static readonly HashSet<string> moving =
     [
-        "quickplay", "createdynamicprivategame", "joingame", "acceptchallenge", "reconnectgame", "custom_leave_game", "joinplinko",
-        "joinhorserace",
+        QUICK_PLAY, CREATE_DYNAMIC_PRIVATE_GAME, JOIN_GAME, ACCEPT_CHALLENGE, RECONNECT_GAME, CUSTOM_LEAVE_ROOM,
+        PLINKO_ONLINE_JOIN, HORSE_RACE_JOIN_ROOM,
     ];
 
     // What the server reads, by type.
@@ -53,7 +55,7 @@ public sealed class FuzzTests
         using var created = world = new ServerWorld(seed);
         string[] commands = [.. world.Server.Features.SelectMany(feature => feature.Commands.Keys).Order(StringComparer.Ordinal)];
         Visitor[] friendly = [world.SignIn("ada"), world.SignIn("eve")];
-        foreach (var visitor in friendly) visitor.Ask("quickplay", new SFSObject().PutText("groupId", "public_5_100"));
+        foreach (var visitor in friendly) visitor.Ask(QUICK_PLAY, new SFSObject().PutText("groupId", "public_5_100"));
         var rude = Enumerable.Range(0, 4).Select(i => world.SignIn($"rude {i}")).ToArray();
         foreach (var visitor in rude) visitor.Player.Earn(chips: 10_000_000, money: 10_000);
 
@@ -64,7 +66,7 @@ public sealed class FuzzTests
             var command = commands[random.Next(commands.Length)];
             // Half of them stay at a table for a while.
             if (Array.IndexOf(rude, visitor) < 2 && moving.Contains(command))
-                command = visitor.Player.Room == null ? "quickplay" : "playcard";
+                command = visitor.Player.Room == null ? QUICK_PLAY : PLAY_CARD;
             var before = Chips();
             hand = visitor.Hand;
             if (hand.Count > 0 && random.Next(3) == 0) visitor.AnswerOffer();
@@ -80,8 +82,8 @@ public sealed class FuzzTests
             Check([.. friendly, .. rude]);
         }
 
-        Assert.All(friendly, visitor => Assert.NotNull(visitor.Ask("getonlinepeople", null, "setonlinepeople")));
-        Assert.Contains(friendly[0].Heard, e => Equals(e["cmd"], "finishround"));
+        Assert.All(friendly, visitor => Assert.NotNull(visitor.Ask(GET_ONLINE_PEOPLE, null, SET_ONLINE_PEOPLE)));
+        Assert.Contains(friendly[0].Heard, e => Equals(e["cmd"], FINISH_ROUND));
     }
 
     readonly Dictionary<Visitor, int> known = [];
@@ -95,7 +97,7 @@ public sealed class FuzzTests
             {
                 if (e["params"] is not SFSObject o) continue;
                 Assert.DoesNotContain($"{o}", char.IsControl);
-                var cards = Equals(e["cmd"], "dealcards")
+                var cards = Equals(e["cmd"], DEAL_CARDS)
                     ? o.Ints("cards")
                     : o.TypeOf("ownCards") == SFSType.Ints ? o.Ints("ownCards") : null;
                 if (cards is null or []) continue;
@@ -114,7 +116,7 @@ public sealed class FuzzTests
     SFSObject Nonsense(Visitor visitor, int depth)
     {
         var o = new SFSObject().PutInt("configIndex", 1).PutLong("et", world.Server.Clock.EpochMs - random.Next(3000));
-        if (visitor.Last("availablemoves") is { } offer) o.PutInt("movementIndex", offer.Int("movementIndex"));
+        if (visitor.Last(AVAILABLE_MOVES) is { } offer) o.PutInt("movementIndex", offer.Int("movementIndex"));
         foreach (var key in ints) if (IsLikely) o.PutInt(key, Number());
         foreach (var key in lists) if (IsLikely) o.PutInts(key, Numbers());
         foreach (var key in bools) if (random.Next(3) == 0) o.PutBool(key, random.Next(2) == 0);

@@ -5,6 +5,8 @@ using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Tables;
 using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
+using static Tarvo.Protocol.Names.ServerGameCmds;
+using static Tarvo.Protocol.Names.ServerZoneCmds;
 
 namespace Tarvo.Tests.LocalServer;
 
@@ -24,18 +26,18 @@ public sealed class LobbyTests : IDisposable
         var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
         int a = ada.Player.Id, e = eve.Player.Id;
         ada.Befriend(eve);
-        eve.Ask("buddymessage", new SFSObject().PutInt("receiver", a).PutText("message", "Selam"));
-        eve.Ask("sendchip", new SFSObject().PutInt("tid", a));
-        eve.Ask("getuserprofile", new SFSObject().PutInt("dbId", a));
-        world.SignIn("can").Ask("sendfriendrequest", new SFSObject().PutInt("receiverDbId", a));
-        ada.Ask("ctc", new SFSObject().PutText("n", "Turna"));
-        ada.Ask("stm", new SFSObject().PutText("m", "Kimse yok mu?"));
-        ada.Ask("ctca");
-        ada.Ask("exchange_product", new SFSObject().PutInt("type", 19).PutInt("id", 30).PutInt("index", 0));
-        ada.Ask("start_knockout", new SFSObject().PutInt("betAmountIndex", 1));
-        ada.Ask("make_football_bet", new SFSObject().PutInt("configIndex", 1).PutInt("matchId", Matches(ada)[0]).PutInt("betType", 1));
-        ada.Ask("blockuser", new SFSObject().PutInt("dbId", 1001).PutInt("blockType", 1));
-        ada.Ask("setusersettings", new SFSObject().PutTexts("settingName", ["showChat"]).PutBools("setting", [false]));
+        eve.Ask(SEND_BUDDY_MESSAGE, new SFSObject().PutInt("receiver", a).PutText("message", "Selam"));
+        eve.Ask(SEND_CHIP, new SFSObject().PutInt("tid", a));
+        eve.Ask(GET_USER_PROFILE, new SFSObject().PutInt("dbId", a));
+        world.SignIn("can").Ask(FRIEND_REQUEST, new SFSObject().PutInt("receiverDbId", a));
+        ada.Ask(TEAM_CREATE_REQUEST, new SFSObject().PutText("n", "Turna"));
+        ada.Ask(TEAM_MESSAGE_REQUEST, new SFSObject().PutText("m", "Kimse yok mu?"));
+        ada.Ask(TEAM_CREATE_AID_REQUEST);
+        ada.Ask(EXCHANGE_PRODUCT, new SFSObject().PutInt("type", (int)PRODUCT_TYPES.AVATAR).PutInt("id", 30).PutInt("index", 0));
+        ada.Ask(START_KNOCKOUT, new SFSObject().PutInt("betAmountIndex", 1));
+        ada.Ask(MAKE_FOOTBALL_BET, new SFSObject().PutInt("configIndex", 1).PutInt("matchId", Matches(ada)[0]).PutInt("betType", 1));
+        ada.Ask(BLOCK_USER, new SFSObject().PutInt("dbId", 1001).PutInt("blockType", (int)BLOCK_STATUS.MUTE));
+        ada.Ask(SET_USER_SETTINGS, new SFSObject().PutTexts("settingName", ["showChat"]).PutBools("setting", [false]));
         var (lobby, matches) = (Lobby(world.SignIn("ada")), Matches(ada));
 
         world.Dispose();
@@ -43,18 +45,18 @@ public sealed class LobbyTests : IDisposable
         ada = world.SignIn("ada");
         Assert.Equal(lobby, Lobby(ada));
         Assert.Equal(matches, Matches(ada));
-        var letters = ada.Ask("getmessages", new SFSObject().PutInt("userDbId", e), "setmessages").Array("messages");
+        var letters = ada.Ask(GET_BUDDY_MESSAGES, new SFSObject().PutInt("userDbId", e), SET_BUDDY_MESSAGES).Array("messages");
         Assert.Equal("Selam", letters[0].AsObject.Text("message"));
-        Assert.Equal("Kimse yok mu?", ada.Ask("ctlc", null, "stlc").Array("m")[0].AsObject.Text("m"));
+        Assert.Equal("Kimse yok mu?", ada.Ask(TEAM_LOAD_CHAT_REQUEST, null, TEAM_LOAD_CHAT_RESPONSE).Array("m")[0].AsObject.Text("m"));
         world.Dispose();
 
         static int[] Matches(Visitor visitor) =>
-            [.. visitor.Ask("get_football_matches").Array("footballBets").Objects.Select(match => match.Int("id"))];
+            [.. visitor.Ask(GET_FOOTBALL_BETS_CONFIG).Array("footballBets").Objects.Select(match => match.Int("id"))];
 
         static string Lobby(Visitor visitor)
         {
             var variables = visitor.Client.MySelf.Variables.Select(variable => $"{variable.Name} {variable.Value.Boxed}");
-            var told = string.Join('\n', [.. variables, visitor.Last("setaccountdata"), visitor.Last("setnotifications")]);
+            var told = string.Join('\n', [.. variables, visitor.Last(SET_ACCOUNT_DATA), visitor.Last(SET_NOTIFICATIONS)]);
             // Times differ, and with them most numbers.
             return Regex.Replace(told, @"\d{5,}", "#");
         }
@@ -65,35 +67,37 @@ public sealed class LobbyTests : IDisposable
     {
         var ada = world.SignIn();
         var computer = world.Server.Players.Computers.First();
-        ada.Ask("si", new SFSObject().PutInt("ch", 1));
-        Assert.NotEqual("", ada.Last("ir").Array("p").Objects.First().Text("m"));
+        ada.Ask(SUB_INFORMER_RESPONSE, new SFSObject().PutInt("ch", (int)InformerChannels.GLOBAL_CHAT));
+        Assert.NotEqual("", ada.Last(INFORMER_RESPONSE).Array("p").Objects.First().Text("m"));
 
         // Some are not in the mood.
         var request = new SFSObject().PutInt("receiverDbId", computer.Id);
         for (var tries = 0; tries < 100 && ada.Client.BuddyManager.BuddyList.Count == 0; tries++)
         {
-            ada.Ask("sendfriendrequest", request);
+            ada.Ask(FRIEND_REQUEST, request);
             world.Step(10);
         }
-        ada.Ask("buddymessage", new SFSObject().PutInt("receiver", computer.Id).PutText("message", "Selam!"));
-        world.Until(() => ada.Last("buddymessage")?.Int("sender") == computer.Id, [ada]);
-        ada.Ask("ctj");
-        ada.Ask("ctca");
-        Assert.Equal(0, ada.Last("stca").Int("r"));
+        ada.Ask(SEND_BUDDY_MESSAGE, new SFSObject().PutInt("receiver", computer.Id).PutText("message", "Selam!"));
+        world.Until(() => ada.Last(SEND_BUDDY_MESSAGE)?.Int("sender") == computer.Id, [ada]);
+        ada.Ask(TEAM_JOIN_REQUEST);
+        ada.Ask(TEAM_CREATE_AID_REQUEST);
+        Assert.Equal(0, ada.Last(TEAM_CREATE_AID_RESPONSE).Int("r"));
 
         // Within some hours everybody has come for each of the reasons.
-        world.Until(() => ada.Last("receivechallenge") != null && Came(1) && Came(2) && Got(15) && Got(16), [ada], step: 30);
+        world.Until(() => ada.Last(RECEIVE_CHALLENGE) != null
+            && Came(NOTIFICATION_TYPES.PROFILE_VIEW) && Came(NOTIFICATION_TYPES.FRIEND_REQUEST)
+            && Got(REWARD_CLAIM_TYPES.SEND_CHIP) && Got(REWARD_CLAIM_TYPES.TEAM_AID), [ada], step: 30);
 
         // That challenge may have run out meanwhile.
         var heard = ada.Heard.Count;
-        world.Until(() => ada.Heard.Skip(heard).Any(e => Equals(e["cmd"], "receivechallenge")), [ada], step: 5);
-        var challenge = ada.Last("receivechallenge");
-        ada.Ask("acceptchallenge", new SFSObject().PutInt("gameRoomId", 0).PutInt("challengerDbId", challenge.Int("challengerDbId")));
+        world.Until(() => ada.Heard.Skip(heard).Any(e => Equals(e["cmd"], RECEIVE_CHALLENGE)), [ada], step: 5);
+        var challenge = ada.Last(RECEIVE_CHALLENGE);
+        ada.Ask(ACCEPT_CHALLENGE, new SFSObject().PutInt("gameRoomId", 0).PutInt("challengerDbId", challenge.Int("challengerDbId")));
         Assert.Contains(ada.Client.LastJoinedRoom.Users, user => user.Name == $"{challenge.Int("challengerDbId")}");
 
-        bool Came(int notification) =>
-            ada.Heard.Any(e => Equals(e["cmd"], "addnotification") && e.Get<SFSObject>("params").Int("type") == notification);
-        bool Got(int reward) => RewardKinds(ada).Contains(reward);
+        bool Came(NOTIFICATION_TYPES notification) =>
+            ada.Heard.Any(e => Equals(e["cmd"], ADD_NOTIFICATION) && e.Get<SFSObject>("params").Int("type") == (int)notification);
+        bool Got(REWARD_CLAIM_TYPES reward) => RewardKinds(ada).Contains(reward);
     }
 
     [Theory]
@@ -104,9 +108,10 @@ public sealed class LobbyTests : IDisposable
         var teams = world.Server.Get<TeamRegister>();
         teams.Change(numbers => numbers with { LeastLevel = leastLevel });
 
-        Assert.Equal((int)result, world.SignIn().Ask("ctj", new SFSObject().PutInt("t", teams.All[0].Id), "stj").Int("r"));
+        Assert.Equal((int)result,
+            world.SignIn().Ask(TEAM_JOIN_REQUEST, new SFSObject().PutInt("t", teams.All[0].Id), TEAM_JOIN_RESPONSE).Int("r"));
         // The same for whoever takes any team.
-        Assert.Equal((int)result, world.SignIn("eve").Ask("ctj", new SFSObject().PutInt("t", 0), "stj").Int("r"));
+        Assert.Equal((int)result, world.SignIn("eve").Ask(TEAM_JOIN_REQUEST, new SFSObject().PutInt("t", 0), TEAM_JOIN_RESPONSE).Int("r"));
     }
 
     [Theory]
@@ -116,17 +121,17 @@ public sealed class LobbyTests : IDisposable
     {
         var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
         var full = popular == "ada" ? ada.Player : eve.Player;
-        eve.Ask("sendfriendrequest", new SFSObject().PutInt("receiverDbId", ada.Player.Id));
-        var accept = new SFSObject().PutInts("ids", [ada.Last("addnotification").Int("id")]).PutInt("result", 1);
+        eve.Ask(FRIEND_REQUEST, new SFSObject().PutInt("receiverDbId", ada.Player.Id));
+        var accept = new SFSObject().PutInts("ids", [ada.Last(ADD_NOTIFICATION).Int("id")]).PutInt("result", 1);
         var friends = world.Server.Players.Company(150);
         foreach (var friend in friends) world.Server.Get<Buddies>().Add(full, friend);
 
-        ada.Ask("setnotificationresult", accept);
-        Assert.Contains(eve.Player.Profile.Name, ada.Last("addnewsfeed").Text("message"));
-        Assert.Equal(accept.Ints("ids")[0], ada.Last("addnotification").Int("id"));
+        ada.Ask(SET_BUDDY_REQUEST_RESULT, accept);
+        Assert.Contains(eve.Player.Profile.Name, ada.Last(ADD_NEWS_FEED).Text("message"));
+        Assert.Equal(accept.Ints("ids")[0], ada.Last(ADD_NOTIFICATION).Int("id"));
 
         world.Server.Get<Buddies>().Remove(full, friends[0]);
-        ada.Ask("setnotificationresult", accept);
+        ada.Ask(SET_BUDDY_REQUEST_RESULT, accept);
         Assert.Contains(eve.Client.BuddyManager.BuddyList, buddy => buddy.Name == ada.Client.MySelf.Name);
     }
 
@@ -136,11 +141,11 @@ public sealed class LobbyTests : IDisposable
         var ada = world.SignIn();
         world.Server.Switches.Run($"gift {ada.Player.Id} 5");
         world.Step();
-        Assert.Equal("Sana bir hediyemiz var", ada.Last("addnewsfeed").Text("subject"));
+        Assert.Equal("Sana bir hediyemiz var", ada.Last(ADD_NEWS_FEED).Text("subject"));
 
-        ada.Ask("setlanguage", new SFSObject().PutText("languageCode", "english"));
+        ada.Ask(SET_LANGUAGE, new SFSObject().PutText("languageCode", "english"));
 
-        var news = ada.Last("setnotifications").Array("announcements2").Objects;
+        var news = ada.Last(SET_NOTIFICATIONS).Array("announcements2").Objects;
         Assert.Contains(news, item => item.Text("subject") == "A gift for you");
     }
 
@@ -148,19 +153,19 @@ public sealed class LobbyTests : IDisposable
     public void A_deleted_account_makes_no_friends_and_keeps_no_seat()
     {
         var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
-        eve.Ask("getuserprofile", new SFSObject().PutInt("dbId", ada.Player.Id));
-        eve.Ask("sendfriendrequest", new SFSObject().PutInt("receiverDbId", ada.Player.Id));
+        eve.Ask(GET_USER_PROFILE, new SFSObject().PutInt("dbId", ada.Player.Id));
+        eve.Ask(FRIEND_REQUEST, new SFSObject().PutInt("receiverDbId", ada.Player.Id));
         eve.SitDown("public_1_100");
         world.Until(() => eve.Player.Room is { IsPlaying: true }, []);
-        var (id, request) = (eve.Player.Id, ada.Last("addnotification").Int("id"));
+        var (id, request) = (eve.Player.Id, ada.Last(ADD_NOTIFICATION).Int("id"));
 
-        eve.Ask("du", new SFSObject().PutText("r", "10000"));
+        eve.Ask(DELETE_USER, new SFSObject().PutText("r", "10000"));
 
         Assert.Empty(world.Server.Rooms);
-        ada.Ask("setnotificationresult", new SFSObject().PutInts("ids", [request]).PutInt("result", 1));
+        ada.Ask(SET_BUDDY_REQUEST_RESULT, new SFSObject().PutInts("ids", [request]).PutInt("result", 1));
         Assert.Empty(ada.Client.BuddyManager.BuddyList);
-        Assert.Equal(0, ada.Ask("getuserprofileviewers").Array("profileViewedList").Size);
-        var profile = ada.Ask("getuserprofile", new SFSObject().PutInt("dbId", id), "setuserprofile");
+        Assert.Equal(0, ada.Ask(GET_USER_PROFILE_VIEWERS).Array("profileViewedList").Size);
+        var profile = ada.Ask(GET_USER_PROFILE, new SFSObject().PutInt("dbId", id), SET_USER_PROFILE);
         Assert.Equal((int)USER_PROFILE_RESPONSE_STATUS.NOT_EXIST, profile.Int("status"));
     }
 
@@ -168,26 +173,26 @@ public sealed class LobbyTests : IDisposable
     public void An_invitation_ends_with_its_team()
     {
         var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
-        eve.Ask("ctc", new SFSObject().PutText("n", "Turna"));
-        eve.Ask("tir", new SFSObject().PutInt("i", ada.Player.Id));
-        Assert.Equal(1, world.SignIn("ada").Last("setnotifications").Int("ic"));
+        eve.Ask(TEAM_CREATE_REQUEST, new SFSObject().PutText("n", "Turna"));
+        eve.Ask(TEAM_INVITE_REQUEST, new SFSObject().PutInt("i", ada.Player.Id));
+        Assert.Equal(1, world.SignIn("ada").Last(SET_NOTIFICATIONS).Int("ic"));
 
-        eve.Ask("ctl");
+        eve.Ask(TEAM_LEAVE_REQUEST);
 
-        Assert.Equal(0, world.SignIn("ada").Last("setnotifications").Int("ic"));
+        Assert.Equal(0, world.SignIn("ada").Last(SET_NOTIFICATIONS).Int("ic"));
     }
 
-    static int[] RewardKinds(Visitor visitor) =>
-        [.. visitor.Client.MySelf.Variable("rewards").Value.AsObject.Array("c").Objects.Select(reward => reward.Int("type2"))];
+    static IEnumerable<REWARD_CLAIM_TYPES> RewardKinds(Visitor visitor) =>
+        visitor.Rewards.Select(reward => (REWARD_CLAIM_TYPES)reward.Int("type2"));
 
     [Fact]
     public void A_game_of_a_tournament_counts_and_leads_back_to_the_map()
     {
         var ada = world.SignIn();
-        ada.Ask("start_knockout", new SFSObject().PutInt("betAmountIndex", 0));
+        ada.Ask(START_KNOCKOUT, new SFSObject().PutInt("betAmountIndex", 0));
         for (var game = 1; game <= 3; game++)
         {
-            ada.Ask("join_knockout_queue");
+            ada.Ask(JOIN_KNOCKOUT_QUEUE);
             world.Until(() => ada.Client.LastJoinedRoom != null, [ada]);
             Assert.Equal(2, ada.Client.LastJoinedRoom.Variable("roomType").Value.AsInt);
             world.Until(() => ada.Client.LastJoinedRoom == null, [ada]);
@@ -203,14 +208,14 @@ public sealed class LobbyTests : IDisposable
     public void Who_has_opponents_in_a_tournament_cannot_leave_the_queue_any_more()
     {
         var ada = world.SignIn();
-        ada.Ask("start_knockout", new SFSObject().PutInt("betAmountIndex", 0));
-        ada.Ask("join_knockout_queue");
-        Assert.True(ada.Ask("leave_knockout_queue").Bool("isSuccess"));
+        ada.Ask(START_KNOCKOUT, new SFSObject().PutInt("betAmountIndex", 0));
+        ada.Ask(JOIN_KNOCKOUT_QUEUE);
+        Assert.True(ada.Ask(LEAVE_KNOCKOUT_QUEUE).Bool("isSuccess"));
 
-        ada.Ask("join_knockout_queue");
-        world.Until(() => ada.Last("knockout_matched") != null, []);
+        ada.Ask(JOIN_KNOCKOUT_QUEUE);
+        world.Until(() => ada.Last(KNOCKOUT_MATCHED) != null, []);
 
-        Assert.False(ada.Ask("leave_knockout_queue").Bool("isSuccess"));
+        Assert.False(ada.Ask(LEAVE_KNOCKOUT_QUEUE).Bool("isSuccess"));
     }
 
     [Theory]
@@ -229,11 +234,11 @@ public sealed class LobbyTests : IDisposable
         world.Dispose();
         world = new(options: new ServerOptions { EconomyFile = file });
         var ada = world.SignIn();
-        ada.Ask("ctc", new SFSObject().PutText("n", "Turna"));
+        ada.Ask(TEAM_CREATE_REQUEST, new SFSObject().PutText("n", "Turna"));
         world.Server.Get<GameTables>().Dealer = new CardSteps.StackedDeck(() => ada.Client.MySelf.PlayerId, trumpBonus: 5);
         ada.SitDown("public_5_500");
         world.Until(() => ada.Client.MySelf.Variable("game_won").Value.AsInt > 0, [ada]);
-        Assert.Equal(1, ada.Ask("getleaderboard", new SFSObject().PutInt("type", 0), "setleaderboard").Object("my").Int("rank"));
+        Assert.Equal(1, ada.Ask(GET_LEADER_BOARD, new SFSObject().PutInt("type", 0), SET_LEADER_BOARD).Object("my").Int("rank"));
         var medalBefore = Medal(ada);
 
         ada.Client.Disconnect();
@@ -241,7 +246,12 @@ public sealed class LobbyTests : IDisposable
         world.Step(daysAway * 86_400);
         ada = world.SignIn();
 
-        Assert.Equal([1, 1, 17, 18], RewardKinds(ada).Where(kind => kind is 1 or 17 or 18).Order());
+        REWARD_CLAIM_TYPES[] prizes =
+        [
+            REWARD_CLAIM_TYPES.LEADERBOARD, REWARD_CLAIM_TYPES.LEADERBOARD, // of the day and of the week
+            REWARD_CLAIM_TYPES.TEAM_BATTLE, REWARD_CLAIM_TYPES.TEAM_CHEST,
+        ];
+        Assert.Equal(prizes, RewardKinds(ada).Where(prizes.Contains).Order());
         Assert.Equal((-1, Badges.Medal(1)), (medalBefore, Medal(ada)));
 
         static int Medal(Visitor visitor) => visitor.Client.MySelf.Variable("t").Value.AsObject.Int("b");
@@ -255,8 +265,8 @@ public sealed class LobbyTests : IDisposable
         world.Dispose();
         world = new(options: options);
         var ada = world.SignIn();
-        ada.Ask("ctj", new SFSObject().PutInt("t", world.Server.Get<TeamRegister>().All.First(team => !team.IsPrivate).Id));
-        ada.Ask("ctca");
+        ada.Ask(TEAM_JOIN_REQUEST, new SFSObject().PutInt("t", world.Server.Get<TeamRegister>().All.First(team => !team.IsPrivate).Id));
+        ada.Ask(TEAM_CREATE_AID_REQUEST);
         world.Server.Switches.Mute(ada.Player, TimeSpan.FromMinutes(5));
         world.Step();
         world.Dispose();
@@ -265,7 +275,7 @@ public sealed class LobbyTests : IDisposable
         world.Step(60);
         ada = world.SignIn();
         world.Until(() => Muted() == 0, []);
-        world.Until(() => RewardKinds(ada).Contains((int)REWARD_CLAIM_TYPES.TEAM_AID), []);
+        world.Until(() => RewardKinds(ada).Contains(REWARD_CLAIM_TYPES.TEAM_AID), []);
 
         double Muted() => ada.Client.MySelf.Variable("muted").Value.AsDouble;
     }
@@ -275,10 +285,10 @@ public sealed class LobbyTests : IDisposable
     {
         var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
         ada.Befriend(eve);
-        ada.Ask("sendchip", new SFSObject().PutInt("tid", eve.Player.Id));
+        ada.Ask(SEND_CHIP, new SFSObject().PutInt("tid", eve.Player.Id));
         world.Step(86_400);
 
-        eve.Ask("claim_reward", new SFSObject().PutInts("rewardIds", [.. eve.Rewards.Select(reward => reward.Int("id"))]));
+        eve.Ask(CLAIM_REWARD, new SFSObject().PutInts("rewardIds", [.. eve.Rewards.Select(reward => reward.Int("id"))]));
 
         var states = ada.Client.MySelf.Variable("scu").Value.AsObject.Array("scu");
         Assert.Equal((int)SEND_CHIP_STATES.AVAILABLE, states.Objects.Single(friend => friend.Int("i") == eve.Player.Id).Int("s"));
@@ -314,13 +324,13 @@ public sealed class LobbyTests : IDisposable
             (ada, var eve) = (world.SignIn("ada"), world.SignIn("eve"));
             ada.SitDown("public_5_500");
             eve.SitDown("public_5_500");
-            world.Until(() => eve.Last("dealcards") != null, [ada, eve]);
-            eve.Ask("custom_leave_game", new SFSObject().PutBool("isPlaying", true));
-            world.Until(() => ada.Last("finishgame") != null, [ada]);
+            world.Until(() => eve.Last(DEAL_CARDS) != null, [ada, eve]);
+            eve.Ask(CUSTOM_LEAVE_ROOM, new SFSObject().PutBool("isPlaying", true));
+            world.Until(() => ada.Last(FINISH_GAME) != null, [ada]);
             if (ada.Player.Profile.Chips > 500_000) break;
         }
 
-        var own = ada.Ask("getleaderboard", new SFSObject().PutInt("type", 0), "setleaderboard").Object("my");
+        var own = ada.Ask(GET_LEADER_BOARD, new SFSObject().PutInt("type", 0), SET_LEADER_BOARD).Object("my");
         Assert.Equal(ada.Player.Profile.Chips - 500_000, own.Long("chip"));
     }
 
@@ -328,24 +338,24 @@ public sealed class LobbyTests : IDisposable
     public void A_horse_race_takes_bets_and_pays_the_winners()
     {
         var ada = world.SignIn();
-        ada.Ask("joinhorserace", new SFSObject().PutInt("i", 1));
-        Assert.True(ada.Last("syncHorseRace").Bool("isBetsOpen"));
-        var odds = ada.Last("syncHorseRace").Floats("horseOdds");
+        ada.Ask(HORSE_RACE_JOIN_ROOM, new SFSObject().PutInt("i", 1));
+        Assert.True(ada.Last(HORSE_RACE_SYNC).Bool("isBetsOpen"));
+        var odds = ada.Last(HORSE_RACE_SYNC).Floats("horseOdds");
         Assert.Equal(8, odds.Length);
 
         for (var horse = 1; horse <= 8; horse++) Bet(horse);
         Assert.Equal(499_200, ada.Player.Profile.Chips);
-        world.Until(() => ada.Last("raceStarting") != null, [ada]);
+        world.Until(() => ada.Last(HORSE_RACE_STARTING) != null, [ada]);
 
-        var race = ada.Last("raceStarting");
+        var race = ada.Last(HORSE_RACE_STARTING);
         var winner = race.Int("winnerHorseId");
         var paths = race.Array("runPath").Select(path => path.Copy<float>(SFSType.Floats)).ToList();
         Assert.Equal(winner, paths.FindIndex(path => path[^1] == paths.Max(other => other[^1])) + 1);
         Assert.Equal(499_200 + (long)(100 * (decimal)odds[winner - 1]), ada.Player.Profile.Chips);
-        Assert.Equal(3, Bet(1).Int("resultCode"));
+        Assert.Equal((int)HORSERACE_RESULTCODE.BETS_CLOSED, Bet(1).Int("resultCode"));
 
-        SFSObject? Bet(int horse) =>
-            ada.Ask("makeBet", new SFSObject().PutInt("betAmountIndex", 0).PutInt("horseId", horse), room: ada.Client.LastJoinedRoom);
+        SFSObject? Bet(int horse) => ada.Ask(
+            HORSE_RACE_MAKE_BET, new SFSObject().PutInt("betAmountIndex", 0).PutInt("horseId", horse), room: ada.Client.LastJoinedRoom);
     }
 
     [Fact]
@@ -353,13 +363,14 @@ public sealed class LobbyTests : IDisposable
     {
         var ada = world.SignIn("ada");
         var eve = world.SignIn("eve");
-        ada.Ask("joinplinko");
-        eve.Ask("joinplinko");
+        ada.Ask(PLINKO_ONLINE_JOIN);
+        eve.Ask(PLINKO_ONLINE_JOIN);
         Assert.NotEqual(ada.Client.MySelf.PlayerId, eve.Client.MySelf.PlayerId);
 
-        ada.Ask("rpr", new SFSObject().PutInt("configIndex", 1).PutInt("betIndex", 0), "rps", ada.Client.LastJoinedRoom);
+        ada.Ask(RUN_PLINKO_ONLINE, new SFSObject().PutInt("configIndex", 1).PutInt("betIndex", 0), room: ada.Client.LastJoinedRoom);
 
-        Assert.Contains(eve.Heard, e => Equals(e["cmd"], "rps") && e.Get<SFSObject>("params").Int("uid") == ada.Player.Id);
-        world.Until(() => eve.Last("rps").Int("uid") is var id && world.Server.Players.Find(id).IsComputer, [eve]);
+        Assert.Contains(eve.Heard,
+            e => Equals(e["cmd"], RUN_PLINKO_ONLINE_RESPONSE) && e.Get<SFSObject>("params").Int("uid") == ada.Player.Id);
+        world.Until(() => eve.Last(RUN_PLINKO_ONLINE_RESPONSE).Int("uid") is var id && world.Server.Players.Find(id).IsComputer, [eve]);
     }
 }

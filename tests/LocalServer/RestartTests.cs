@@ -1,6 +1,8 @@
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Economy;
 using Tarvo.Protocol;
+using static Tarvo.Protocol.Names.ServerGameCmds;
+using static Tarvo.Protocol.Names.ServerZoneCmds;
 
 namespace Tarvo.Tests.LocalServer;
 
@@ -56,11 +58,11 @@ public sealed class RestartTests : IDisposable
     {
         buyer.Player.Earn(money: 10 * steps + 10);
         player.SitDown($"public_{(random.Next(2) == 0 ? 1 : 13)}_{Bet}");
-        bettor.Ask("joinhorserace");
+        bettor.Ask(HORSE_RACE_JOIN_ROOM);
         for (var step = 0; step < steps; step++)
         {
             player.AnswerOffer();
-            if (random.Next(10) == 0) Send(bettor, "makeBet", new SFSObject().PutInt("horseId", random.Next(1, 7)));
+            if (random.Next(10) == 0) Send(bettor, HORSE_RACE_MAKE_BET, new SFSObject().PutInt("horseId", random.Next(1, 7)));
             if (random.Next(10) == 0) Buy();
             world.Step(random.NextDouble() * 2);
         }
@@ -68,8 +70,8 @@ public sealed class RestartTests : IDisposable
 
     void Buy()
     {
-        Send(buyer, "exchange_product", new SFSObject().PutInt("type", (int)PRODUCT_TYPES.WHO_VIEW));
-        Send(buyer, "run_slot_machine", new SFSObject().PutInt("configIndex", 1));
+        Send(buyer, EXCHANGE_PRODUCT, new SFSObject().PutInt("type", (int)PRODUCT_TYPES.WHO_VIEW));
+        Send(buyer, RUN_SLOT_MACHINE, new SFSObject().PutInt("configIndex", 1));
     }
 
     static void Send(Visitor visitor, string command, SFSObject o) => visitor.Client.Send(new SFSRequest.Extension(command, o));
@@ -104,10 +106,10 @@ public sealed class RestartTests : IDisposable
     /// <summary>By what the client has heard.</summary>
     static long OpenStakes(Visitor visitor) => visitor.Heard.Aggregate(0L, (open, e) => (e["cmd"], e["params"] as SFSObject) switch
     {
-        ("startingnewgame", _) => Bet,
-        ("finishgame" or "raceStarting", _) => 0,
-        ("makeBet", { } o) when o.Int("resultCode") == 1 && o.Text("playerDbId") == visitor.Client.MySelf.Name =>
-            open + o.Long("betAmount"),
+        (STARTING_NEW_GAME, _) => Bet,
+        (FINISH_GAME or HORSE_RACE_STARTING, _) => 0,
+        (HORSE_RACE_MAKE_BET, { } o) when o.Int("resultCode") == (int)HORSERACE_RESULTCODE.SUCCESSFUL
+            && o.Text("playerDbId") == visitor.Client.MySelf.Name => open + o.Long("betAmount"),
         _ => open,
     });
 
@@ -121,7 +123,7 @@ public sealed class RestartTests : IDisposable
             .ToList();
         refundKinds.UnionWith(refunds.Select(reward => reward.Int("type2")));
         var before = visitor.Player.Profile.Chips;
-        visitor.Ask("claim_reward", new SFSObject().PutInts("rewardIds", [.. refunds.Select(reward => reward.Int("id"))]));
+        visitor.Ask(CLAIM_REWARD, new SFSObject().PutInts("rewardIds", [.. refunds.Select(reward => reward.Int("id"))]));
         return visitor.Player.Profile.Chips - before;
     }
 }

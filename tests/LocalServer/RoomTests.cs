@@ -1,6 +1,7 @@
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Social;
 using Tarvo.Protocol;
+using static Tarvo.Protocol.Names.ServerZoneCmds;
 
 namespace Tarvo.Tests.LocalServer;
 
@@ -39,14 +40,14 @@ public class RoomTests
     public void A_player_who_leaves_is_back_in_the_lobby_unless_a_game_began_meanwhile()
     {
         room.Set(new SFSVariable("isPlaying", true));
-        Assert.Equal(2, ada.Ask("custom_leave_game", new SFSObject().PutBool("isPlaying", false), "leave_room_failed").Int("errorCode"));
+        Assert.Equal(2, ada.Ask(CUSTOM_LEAVE_ROOM, new SFSObject().PutBool("isPlaying", false), LEAVE_ROOM_FAILED).Int("errorCode"));
 
-        ada.Ask("custom_leave_game", new SFSObject().PutBool("isPlaying", true));
+        ada.Ask(CUSTOM_LEAVE_ROOM, new SFSObject().PutBool("isPlaying", true));
         Assert.Equal("roomVariablesUpdate leave_room_failed userExitRoom roomGroupSubscribe", ada.Story);
         Assert.Null(ada.Client.LastJoinedRoom);
         Assert.Equal([eve.Client.MySelf!], eve.Client.LastJoinedRoom.Users);
 
-        Assert.Equal(1, ada.Ask("custom_leave_game", new SFSObject(), "leave_room_failed").Int("errorCode"));
+        Assert.Equal(1, ada.Ask(CUSTOM_LEAVE_ROOM, new SFSObject(), LEAVE_ROOM_FAILED).Int("errorCode"));
     }
 
     [Fact]
@@ -65,14 +66,14 @@ public class RoomTests
     [Fact]
     public void A_client_that_floods_or_sends_nonsense_affects_nobody_else()
     {
-        eve.Client.Send(new SFSRequest.Extension("link_account", new SFSObject().PutText("accountType", "a number")));
+        eve.Client.Send(new SFSRequest.Extension(LINK_ACCOUNT, new SFSObject().PutText("accountType", "a number")));
         eve.Client.Send(new SFSRequest.Extension("no such command"));
-        Assert.Null(eve.Ask("getmessages", new SFSObject().PutInt("userDbId", 99_999), "setmessages"));
-        eve.Client.Send(new SFSRequest.Extension("empty", null, new SFSRoom(99, "", "", true, 4)));
+        Assert.Null(eve.Ask(GET_BUDDY_MESSAGES, new SFSObject().PutInt("userDbId", 99_999), SET_BUDDY_MESSAGES));
+        eve.Client.Send(new SFSRequest.Extension(EMPTY_REQUEST, null, new SFSRoom(99, "", "", true, 4)));
         world.Step();
         Assert.True(eve.Client.IsConnected);
 
-        for (var i = 0; i < 1000; i++) eve.Client.Send(new SFSRequest.Extension("empty"));
+        for (var i = 0; i < 1000; i++) eve.Client.Send(new SFSRequest.Extension(EMPTY_REQUEST));
         ada.Client.Send(new SFSRequest.PublicMessage("still here"));
         world.Step();
 

@@ -98,16 +98,15 @@ public class ServerHostTests : IDisposable
     public async Task The_program_goes_on_when_nobody_takes_its_lines()
     {
         if (!OperatingSystem.IsLinux()) return;
-        using var free = new Socket(SocketType.Stream, ProtocolType.Tcp);
-        free.Bind(new IPEndPoint(IPAddress.Loopback, 0));
-        var port = ((IPEndPoint)free.LocalEndPoint).Port;
-        free.Dispose();
-        var command = $"exec dotnet {typeof(ServerHost).Assembly.Location} --port 0 --web-port {port} --data {folder.File("server.db")} > /dev/full";
+        // All of 127.0.0.0/8 is this computer: an address of its own has its ports free, whatever else runs.
+        var id = Environment.ProcessId;
+        var own = new IPAddress([127, (byte)(id >> 16), (byte)(id >> 8), (byte)id]);
+        var command = $"exec dotnet {typeof(ServerHost).Assembly.Location} --address {own} --data {folder.File("server.db")} > /dev/full";
         using var program = Process.Start(new ProcessStartInfo("sh", ["-c", command]) { RedirectStandardInput = true });
         using var http = new HttpClient();
         try
         {
-            var address = $"http://127.0.0.1:{port}/";
+            var address = $"http://{own}:{ServerHost.UsualWebPort}/";
             for (var answers = 0; answers < 2; await Task.Delay(50))
             {
                 Assert.False(program.HasExited);

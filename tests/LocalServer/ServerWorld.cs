@@ -3,6 +3,8 @@ using System.Net;
 using System.Runtime.CompilerServices;
 using Tarvo.LocalServer;
 using Tarvo.Protocol;
+using static Tarvo.Protocol.Names.ServerGameCmds;
+using static Tarvo.Protocol.Names.ServerZoneCmds;
 
 namespace Tarvo.Tests.LocalServer;
 
@@ -107,12 +109,12 @@ public sealed class Visitor
     }
 
     /// <summary>Takes a seat where there is one.</summary>
-    public void SitDown(string group) => Ask("quickplay", new SFSObject().PutText("groupId", group));
+    public void SitDown(string group) => Ask(QUICK_PLAY, new SFSObject().PutText("groupId", group));
 
     public void Befriend(Visitor other)
     {
-        Ask("sendfriendrequest", new SFSObject().PutInt("receiverDbId", other.Player.Id));
-        other.Ask("setnotificationresult", new SFSObject().PutInts("ids", [other.Last("addnotification").Int("id")]).PutInt("result", 1));
+        Ask(FRIEND_REQUEST, new SFSObject().PutInt("receiverDbId", other.Player.Id));
+        other.Ask(SET_BUDDY_REQUEST_RESULT, new SFSObject().PutInts("ids", [other.Last(ADD_NOTIFICATION).Int("id")]).PutInt("result", 1));
     }
 
     /// <summary>The newest message of a command; none when it never came.</summary>
@@ -128,19 +130,19 @@ public sealed class Visitor
     /// <summary>Makes the first move that the newest offer allows, once.</summary>
     public void AnswerOffer()
     {
-        if (Heard.FindLastIndex(e => Equals(e["cmd"], "availablemoves")) is var i && i <= answered) return;
+        if (Heard.FindLastIndex(e => Equals(e["cmd"], AVAILABLE_MOVES)) is var i && i <= answered) return;
         answered = i;
         var offer = Heard[i].Get<SFSObject>("params");
         var move = new SFSObject().PutInt("movementIndex", offer.Int("movementIndex"));
-        var command = "playcard";
-        if (offer.Ints("availableBids") is [.., var bid]) (command, move) = ("selectbid", move.PutInt("bid", bid));
-        else if (offer.Bool("canSelectSuit")) (command, move) = ("selecttrumpsuit", move.PutInt("suitId", 1));
-        else if (offer.Bool("canSelectBidBlindNil")) (command, move) = ("bidblindnil", move.PutBool("bidBlindNil", false));
-        else if (offer.Bool("canTakeCard")) command = "takecardfromdeck";
+        var command = PLAY_CARD;
+        if (offer.Ints("availableBids") is [.., var bid]) (command, move) = (SELECT_BID, move.PutInt("bid", bid));
+        else if (offer.Bool("canSelectSuit")) (command, move) = (SELECT_TRUMP_SUIT, move.PutInt("suitId", 1));
+        else if (offer.Bool("canSelectBidBlindNil")) (command, move) = (SELECT_BLIND_NIL, move.PutBool("bidBlindNil", false));
+        else if (offer.Bool("canTakeCard")) command = TAKE_CARD_FROM_DECK;
         else if (offer.Bool("canPlayCard")) move.PutInt("cardId", Hand[^1]);
-        else if (offer.Bool("digInCard")) (command, move) = ("dig_in_cards", move.PutInts("digInCards", [.. Hand.Take(4)]));
+        else if (offer.Bool("digInCard")) (command, move) = (DIG_IN_CARDS, move.PutInts("digInCards", [.. Hand.Take(4)]));
         else if (offer.Array("victimCards") is { Size: > 0 } victims)
-            (command, move) = ("swap_cards", move.PutArray("swapCardList", Swap(victims)));
+            (command, move) = (SWAP_CARDS, move.PutArray("swapCardList", Swap(victims)));
         else if (offer.Ints("playableCards") is [var card, ..]) move.PutInt("cardId", card);
         else return;
         Client.Send(new SFSRequest.Extension(command, move, Client.LastJoinedRoom));
@@ -154,12 +156,12 @@ public sealed class Visitor
             List<int> hand = [];
             foreach (var (command, o) in Heard.Select(e => ((string?)e["cmd"], e.Get<SFSObject>("params"))))
             {
-                if (command == "dealcards") hand = [.. o.Ints("cards")];
-                if (command == "playcard") hand.Remove(o.Int("cardId"));
-                if (command == "takecardfromdeck" && o.Int("takeCardId") >= 0) hand.Add(o.Int("takeCardId"));
-                if (command == "dig_in_cards" && o.Int("playerId") == Client.MySelf.PlayerId)
+                if (command == DEAL_CARDS) hand = [.. o.Ints("cards")];
+                if (command == PLAY_CARD) hand.Remove(o.Int("cardId"));
+                if (command == TAKE_CARD_FROM_DECK && o.Int("takeCardId") >= 0) hand.Add(o.Int("takeCardId"));
+                if (command == DIG_IN_CARDS && o.Int("playerId") == Client.MySelf.PlayerId)
                     Exchange(o.Ints("newCards"), o.Ints("oldCards"));
-                if (command != "swap_cards") continue;
+                if (command != SWAP_CARDS) continue;
                 foreach (var swap in o.Array("swapCardList").Objects)
                 {
                     if (swap.Int("perpetratorId") == Client.MySelf.PlayerId) Exchange(swap.Ints("takenCards"), swap.Ints("givenCards"));

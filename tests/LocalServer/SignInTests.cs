@@ -4,6 +4,7 @@ using Microsoft.Data.Sqlite;
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Accounts;
 using Tarvo.Protocol;
+using static Tarvo.Protocol.Names.ServerZoneCmds;
 
 namespace Tarvo.Tests.LocalServer;
 
@@ -24,7 +25,7 @@ public class SignInTests
         {
             Assert.Equal(SFSVariableType.OBJECT, me.Variable(needed)?.Type);
         }
-        Assert.Equal(world.Server.Clock.EpochMs, guest.Last("setgamesettings").Long("serverTime"));
+        Assert.Equal(world.Server.Clock.EpochMs, guest.Last(SET_GAME_SETTINGS).Long("serverTime"));
     }
 
     [Theory]
@@ -152,10 +153,10 @@ public class SignInTests
         var link = new SFSObject().PutInt("accountType", 2);
 
         Assert.Equal(2,
-            world.SignIn("ada").Ask("link_account", link.PutText("accessToken", "forged"), "link_account_response").Int("linkResult"));
+            world.SignIn("ada").Ask(LINK_ACCOUNT, link.PutText("accessToken", "forged"), LINK_ACCOUNT_RESPONSE).Int("linkResult"));
         var ada = world.SignIn("ada");
-        Assert.Equal(0, ada.Ask("link_account", link.PutText("accessToken", "good"), "link_account_response").Int("linkResult"));
-        Assert.Equal(1, world.SignIn("eve").Ask("link_account", link, "link_account_response").Int("linkResult"));
+        Assert.Equal(0, ada.Ask(LINK_ACCOUNT, link.PutText("accessToken", "good"), LINK_ACCOUNT_RESPONSE).Int("linkResult"));
+        Assert.Equal(1, world.SignIn("eve").Ask(LINK_ACCOUNT, link, LINK_ACCOUNT_RESPONSE).Int("linkResult"));
 
         var elsewhere = world.Connect("another device");
         elsewhere.SignIn(accountType: 2, accessToken: "good");
@@ -174,7 +175,7 @@ public class SignInTests
         guest.SignIn();
 
         Assert.Equal(true, guest.Heard[1]["success"]);
-        Assert.EndsWith("setnotifications", guest.Story);
+        Assert.EndsWith(SET_NOTIFICATIONS, guest.Story);
     }
 
     [Fact]

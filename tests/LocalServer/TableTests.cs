@@ -3,6 +3,8 @@ using Tarvo.LocalServer.Tables;
 using Tarvo.Protocol;
 using Tarvo.Rules;
 using Tarvo.Rules.Batak;
+using static Tarvo.Protocol.Names.ServerGameCmds;
+using static Tarvo.Protocol.Names.ServerZoneCmds;
 
 namespace Tarvo.Tests.LocalServer;
 
@@ -31,17 +33,17 @@ public class TableTests
         var ada = SitDown("ada", $"public_{(int)game}_100");
         var eve = SitDown("eve", $"public_{(int)game}_100");
         Assert.Equal(ada.Client.LastJoinedRoom.Id, eve.Client.LastJoinedRoom.Id);
-        Until("startingnewgame", ada);
+        Until(STARTING_NEW_GAME, ada);
         var chips = Chips();
 
-        Until("finishgame", ada, ada, eve);
+        Until(FINISH_GAME, ada, ada, eve);
 
-        Assert.InRange(ada.Heard.Count(e => Equals(e["cmd"], "startingnewround")), 3, 6); // a draw makes it longer
-        Assert.DoesNotContain(ada.Heard, e => Equals(e["cmd"], "up_from_sit"));
+        Assert.InRange(ada.Heard.Count(e => Equals(e["cmd"], STARTING_NEW_ROUND)), 3, 6); // a draw makes it longer
+        Assert.DoesNotContain(ada.Heard, e => Equals(e["cmd"], UP_FROM_SIT));
         world.Step();
-        var pot = ada.Last("finishgame").Int("potWinner") > 0 ? 500 : 0;
+        var pot = ada.Last(FINISH_GAME).Int("potWinner") > 0 ? 500 : 0;
         Assert.Equal(chips + ada.Client.LastJoinedRoom.Players.Count() * 100 + pot, Chips());
-        Until("startingnewgame", eve);
+        Until(STARTING_NEW_GAME, eve);
 
         long Chips() => ada.Client.LastJoinedRoom.Players.Sum(user => (long)user.Variable("coin").Value.AsDouble);
     }
@@ -62,65 +64,65 @@ public class TableTests
     public void A_move_counts_only_for_the_newest_offer_and_by_the_rules_or_the_offer_comes_again()
     {
         var ada = SitDown();
-        Until("availablemoves", ada);
-        var offer = ada.Last("availablemoves");
+        Until(AVAILABLE_MOVES, ada);
+        var offer = ada.Last(AVAILABLE_MOVES);
         var index = offer.Int("movementIndex");
         var heard = ada.Heard.Count;
 
-        ada.Ask("selectbid", new SFSObject().PutInt("bid", 5));
-        ada.Ask("selectbid", new SFSObject().PutInt("bid", 5).PutInt("movementIndex", index - 1));
-        ada.Ask("selectbid", new SFSObject().PutInt("bid", 99).PutInt("movementIndex", index));
-        ada.Ask("selectbid", new SFSObject().PutText("bid", "5").PutInt("movementIndex", index));
-        ada.Ask("playcard", new SFSObject().PutInt("cardId", 1).PutInt("movementIndex", index));
-        ada.Ask("selectbid", new SFSObject().PutInt("bid", 5).PutInt("movementIndex", index), room: new(999, "", "", true, 4)); // late
-        Assert.Equal(Enumerable.Repeat("availablemoves", 5), ada.Heard.Skip(heard).Select(e => e["cmd"]));
+        ada.Ask(SELECT_BID, new SFSObject().PutInt("bid", 5));
+        ada.Ask(SELECT_BID, new SFSObject().PutInt("bid", 5).PutInt("movementIndex", index - 1));
+        ada.Ask(SELECT_BID, new SFSObject().PutInt("bid", 99).PutInt("movementIndex", index));
+        ada.Ask(SELECT_BID, new SFSObject().PutText("bid", "5").PutInt("movementIndex", index));
+        ada.Ask(PLAY_CARD, new SFSObject().PutInt("cardId", 1).PutInt("movementIndex", index));
+        ada.Ask(SELECT_BID, new SFSObject().PutInt("bid", 5).PutInt("movementIndex", index), room: new(999, "", "", true, 4)); // late
+        Assert.Equal(Enumerable.Repeat(AVAILABLE_MOVES, 5), ada.Heard.Skip(heard).Select(e => e["cmd"]));
 
         ada.AnswerOffer();
         world.Step();
-        Assert.Equal("selectbid", ada.Heard[^1]["cmd"]);
+        Assert.Equal(SELECT_BID, ada.Heard[^1]["cmd"]);
     }
 
     [Theory]
-    [InlineData("reconnectgame")]
-    [InlineData("joingame")] // by way of a friend at the same table
-    [InlineData("acceptchallenge")]
+    [InlineData(RECONNECT_GAME)]
+    [InlineData(JOIN_GAME)] // by way of a friend at the same table
+    [InlineData(ACCEPT_CHALLENGE)]
     public void A_player_who_comes_back_to_a_running_game_finds_the_same_cards_and_plays_on(string way)
     {
         var ada = SitDown("ada");
-        Until("turnfinish", ada, ada);
-        Until("availablemoves", ada, ada);
+        Until(TURN_FINISH, ada, ada);
+        Until(AVAILABLE_MOVES, ada, ada);
         var hand = ada.Hand.Order().ToList();
         world.Network.Links[0].Drop();
         world.Step();
 
         var back = world.SignIn("ada");
-        var room = back.Last("setaccountdata").Object("incompleteGame").Int("incompleteRoomId");
+        var room = back.Last(SET_ACCOUNT_DATA).Object("incompleteGame").Int("incompleteRoomId");
         back.Ask(way, new SFSObject().PutInt("gameRoomId", room));
 
-        var state = back.Last("syncgamestate");
+        var state = back.Last(SYNC_GAME_STATE);
         Assert.Equal(hand, state.Ints("ownCards").Order());
         Assert.InRange(state.Int("availableMovesRemainingTime"), 10_000, 14_999);
-        Assert.Equal(ada.Last("availablemoves").Int("movementIndex"), back.Last("availablemoves").Int("movementIndex"));
-        Until("finishgame", back, back);
+        Assert.Equal(ada.Last(AVAILABLE_MOVES).Int("movementIndex"), back.Last(AVAILABLE_MOVES).Int("movementIndex"));
+        Until(FINISH_GAME, back, back);
     }
 
     [Fact]
     public void A_player_who_comes_back_is_not_told_again_what_the_table_shows()
     {
         var ada = SitDown("ada");
-        Until("startingnewgame", ada);
+        Until(STARTING_NEW_GAME, ada);
         var referee = (BatakBase)world.Server.Get<GameTables>().Of(ada.Player)!.Referee!;
         world.Until(() => referee.PlayedCards.Count == 4, [ada]); // who takes the trick is told a moment later
         world.Network.Links[0].Drop();
         world.Step();
 
         var back = world.SignIn("ada");
-        var room = back.Last("setaccountdata").Object("incompleteGame").Int("incompleteRoomId");
-        back.Ask("reconnectgame", new SFSObject().PutInt("gameRoomId", room));
-        Assert.Empty(back.Last("syncgamestate").Ints("stack"));
+        var room = back.Last(SET_ACCOUNT_DATA).Object("incompleteGame").Int("incompleteRoomId");
+        back.Ask(RECONNECT_GAME, new SFSObject().PutInt("gameRoomId", room));
+        Assert.Empty(back.Last(SYNC_GAME_STATE).Ints("stack"));
         for (var i = 0; i < 9; i++) world.Step(0.1);
 
-        Assert.Null(back.Last("turnfinish"));
+        Assert.Null(back.Last(TURN_FINISH));
     }
 
     [Fact]
@@ -140,11 +142,11 @@ public class TableTests
     public void A_player_who_does_nothing_stands_up_and_then_loses_the_seat()
     {
         var ada = SitDown();
-        Until("up_from_sit", ada);
-        ada.Ask("sit_back", new SFSObject());
-        Until("up_from_sit", ada);
+        Until(UP_FROM_SIT, ada);
+        ada.Ask(SIT_BACK, new SFSObject());
+        Until(UP_FROM_SIT, ada);
         var stoodUp = world.Server.Clock.Now;
-        Until("timesoveringameroom", ada);
+        Until(TIMES_OVER_IN_GAME_ROOM, ada);
         world.Step();
 
         Assert.InRange(world.Server.Clock.Now - stoodUp, 40, 60);
@@ -158,14 +160,14 @@ public class TableTests
     public void Who_sits_back_in_the_own_turn_has_the_rest_of_it()
     {
         var ada = SitDown();
-        Until("up_from_sit", ada);
-        Until("availablemoves", ada);
+        Until(UP_FROM_SIT, ada);
+        Until(AVAILABLE_MOVES, ada);
         var heard = ada.Heard.Count;
 
-        ada.Ask("sit_back", new SFSObject());
+        ada.Ask(SIT_BACK, new SFSObject());
         for (var i = 0; i < 100; i++) world.Step(0.1);
 
-        Assert.DoesNotContain(ada.Heard.Skip(heard), e => e["cmd"] is "up_from_sit" or "selectbid");
+        Assert.DoesNotContain(ada.Heard.Skip(heard), e => e["cmd"] is UP_FROM_SIT or SELECT_BID);
     }
 
     [Theory]
@@ -174,13 +176,13 @@ public class TableTests
     public void Nobody_waits_for_a_player_who_left_in_mid_turn(string group)
     {
         var (ada, eve) = (SitDown("ada", group), SitDown("eve", group));
-        Until("availablemoves", ada, eve);
+        Until(AVAILABLE_MOVES, ada, eve);
         var heard = eve.Heard.Count;
 
-        ada.Ask("custom_leave_game", new SFSObject().PutBool("isPlaying", true));
+        ada.Ask(CUSTOM_LEAVE_ROOM, new SFSObject().PutBool("isPlaying", true));
         for (var i = 0; i < 30; i++) world.Step(0.1);
 
-        Assert.Contains(eve.Heard.Skip(heard), e => e["cmd"] is "availablemoves" or "turnstart");
+        Assert.Contains(eve.Heard.Skip(heard), e => e["cmd"] is AVAILABLE_MOVES or TURN_START);
     }
 
     [Fact]
@@ -189,67 +191,67 @@ public class TableTests
         Visitor? ada = null;
         world.Server.Get<GameTables>().Dealer = new CardSteps.StackedDeck(() => ada!.Client.MySelf.PlayerId, trumpBonus: 5);
         ada = SitDown(group: "public_2_100");
-        Until("up_from_sit", ada);
+        Until(UP_FROM_SIT, ada);
         world.Step();
 
-        Assert.Equal(ada.Client.MySelf.PlayerId, ada.Last("selectbid").Int("currentPlayerId"));
-        Assert.Equal(0, ada.Last("selectbid").Int("bid"));
+        Assert.Equal(ada.Client.MySelf.PlayerId, ada.Last(SELECT_BID).Int("currentPlayerId"));
+        Assert.Equal(0, ada.Last(SELECT_BID).Int("bid"));
     }
 
     [Fact]
     public void Nobody_can_hold_up_a_table_by_finishing_wrongly_again_and_again()
     {
         var ada = SitDown("ada", "public_10_100");
-        Until("availablemoves", ada);
-        while (ada.Hand.Count < 15 || ada.Last("availablemoves").Bool("canTakeCard")) Until("availablemoves", ada, ada);
+        Until(AVAILABLE_MOVES, ada);
+        while (ada.Hand.Count < 15 || ada.Last(AVAILABLE_MOVES).Bool("canTakeCard")) Until(AVAILABLE_MOVES, ada, ada);
         var start = world.Server.Clock.Now;
 
-        while (ada.Last("up_from_sit") == null && world.Server.Clock.Now < start + 60)
+        while (ada.Last(UP_FROM_SIT) == null && world.Server.Clock.Now < start + 60)
         {
-            ada.Ask("tryfinishgame", new SFSObject()
-                .PutInt("movementIndex", ada.Last("availablemoves").Int("movementIndex"))
+            ada.Ask(TRY_FINISH_GAME, new SFSObject()
+                .PutInt("movementIndex", ada.Last(AVAILABLE_MOVES).Int("movementIndex"))
                 .PutInt("finishedCardId", ada.Hand[0])
                 .PutArray("cardGroups", []));
         }
 
-        Assert.NotNull(ada.Last("tryfinishgamefailed"));
-        Assert.NotNull(ada.Last("up_from_sit"));
+        Assert.NotNull(ada.Last(TRY_FINISH_GAME_FAILED));
+        Assert.NotNull(ada.Last(UP_FROM_SIT));
     }
 
     [Fact]
     public void The_creator_of_a_private_table_says_who_plays_and_when()
     {
         var ada = world.SignIn("ada");
-        ada.Ask("createdynamicprivategame", new SFSObject().PutText("groupId", "private_1_500").PutInt("finishScoreIndex", 1));
+        ada.Ask(CREATE_DYNAMIC_PRIVATE_GAME, new SFSObject().PutText("groupId", "private_1_500").PutInt("finishScoreIndex", 1));
         var eve = world.SignIn("eve");
         Call();
         for (var i = 0; i < 400; i++) world.Step(0.1);
         Assert.Equal(4, ada.Client.LastJoinedRoom.Players.Count());
 
-        eve.Ask("startgame");
-        Assert.Null(ada.Last("startgame"));
-        ada.Ask("kickuserfromgameroom", new SFSObject().PutInt("userId", eve.Player.Id));
-        Assert.NotNull(eve.Last("kickuserfromgameroom"));
+        eve.Ask(START_GAME_REQUEST);
+        Assert.Null(ada.Last(START_GAME));
+        ada.Ask(ServerGameCmds.KICK_USER_FROM_GAME_ROOM, new SFSObject().PutInt("userId", eve.Player.Id));
+        Assert.NotNull(eve.Last(ServerGameCmds.KICK_USER_FROM_GAME_ROOM));
         Assert.Null(eve.Client.LastJoinedRoom);
 
         for (var i = 0; i < 50; i++) world.Step(0.1);
-        ada.Ask("startgame");
-        Until("startingnewgame", ada);
+        ada.Ask(START_GAME_REQUEST);
+        Until(STARTING_NEW_GAME, ada);
         Assert.Equal(5, ada.Client.LastJoinedRoom.Variable("roundCount").Value.AsInt);
 
         Call();
-        Assert.NotNull(eve.Last("gamealreadystarted"));
-        eve.Ask("joingame", new SFSObject().PutInt("gameRoomId", ada.Client.LastJoinedRoom.Id));
-        Until("finishgame", eve, ada);
+        Assert.NotNull(eve.Last(GAME_ALREADY_STARTED));
+        eve.Ask(JOIN_GAME, new SFSObject().PutInt("gameRoomId", ada.Client.LastJoinedRoom.Id));
+        Until(FINISH_GAME, eve, ada);
         ada.Client.Disconnect();
-        Until("creatorLeavedRoom", eve);
+        Until(CREATOR_LEAVED_ROOM, eve);
         Assert.Null(eve.Client.LastJoinedRoom);
         Assert.Empty(world.Server.Rooms);
 
         void Call()
         {
-            ada.Ask("sendchallenge", new SFSObject().PutInt("dbId", eve.Player.Id));
-            eve.Ask("acceptchallenge", new SFSObject().PutInt("gameRoomId", eve.Last("receivechallenge").Int("gameRoomId")));
+            ada.Ask(SEND_CHALLENGE, new SFSObject().PutInt("dbId", eve.Player.Id));
+            eve.Ask(ACCEPT_CHALLENGE, new SFSObject().PutInt("gameRoomId", eve.Last(RECEIVE_CHALLENGE).Int("gameRoomId")));
         }
     }
 
@@ -257,10 +259,10 @@ public class TableTests
     public void A_seat_taken_from_a_computer_player_waits_for_the_creators_guest()
     {
         var ada = world.SignIn();
-        ada.Ask("createdynamicprivategame", new SFSObject().PutText("groupId", "private_1_500"));
+        ada.Ask(CREATE_DYNAMIC_PRIVATE_GAME, new SFSObject().PutText("groupId", "private_1_500"));
         world.Until(() => ada.Player.Room!.Players.Count == 4, []);
 
-        ada.Ask("kickuserfromgameroom", new SFSObject().PutInt("userId", ada.Player.Room!.Players[^1].Id));
+        ada.Ask(ServerGameCmds.KICK_USER_FROM_GAME_ROOM, new SFSObject().PutInt("userId", ada.Player.Room!.Players[^1].Id));
         for (var i = 0; i < 200; i++) world.Step(0.1);
 
         Assert.Equal(3, ada.Player.Room!.Players.Count);
@@ -271,7 +273,7 @@ public class TableTests
     public void However_many_play_a_table_fills_in_its_usual_time()
     {
         List<Visitor> people = [.. Enumerable.Range(0, 20).Select(number => world.SignIn($"device {number}"))];
-        foreach (var one in people) one.Ask("createdynamicprivategame", new SFSObject().PutText("groupId", "private_1_500"));
+        foreach (var one in people) one.Ask(CREATE_DYNAMIC_PRIVATE_GAME, new SFSObject().PutText("groupId", "private_1_500"));
 
         for (var i = 0; i < 350; i++) world.Step(0.1);
 
@@ -282,15 +284,15 @@ public class TableTests
     public void A_player_who_joins_during_a_game_watches_without_seeing_a_hand_and_plays_in_the_next()
     {
         var ada = SitDown("ada");
-        Until("dealcards", ada);
+        Until(DEAL_CARDS, ada);
         var eve = world.SignIn("eve");
-        eve.Ask("joingame", new SFSObject().PutInt("gameRoomId", ada.Client.LastJoinedRoom.Id));
+        eve.Ask(JOIN_GAME, new SFSObject().PutInt("gameRoomId", ada.Client.LastJoinedRoom.Id));
 
         Assert.True(eve.Client.MySelf.IsSpectator);
-        Assert.False(eve.Last("syncgamestate").Has("ownCards"));
-        Until("finishgame", eve, ada);
-        Assert.Empty(eve.Last("dealcards").Ints("cards"));
-        Until("dealcards", eve, ada);
+        Assert.False(eve.Last(SYNC_GAME_STATE).Has("ownCards"));
+        Until(FINISH_GAME, eve, ada);
+        Assert.Empty(eve.Last(DEAL_CARDS).Ints("cards"));
+        Until(DEAL_CARDS, eve, ada);
         Assert.False(eve.Client.MySelf.IsSpectator);
     }
 
@@ -298,19 +300,19 @@ public class TableTests
     public void A_gift_is_there_for_who_comes_later_in_the_same_game_but_not_in_the_next()
     {
         var ada = SitDown("ada");
-        Until("dealcards", ada);
+        Until(DEAL_CARDS, ada);
         world.Server.Get<GameTables>().Of(ada.Player)!.PutGift([1, 2, 3, 4], 5);
         Assert.Equal([5, 5, 5, 5], GiftsFor("eve"));
 
-        Until("finishgame", ada, ada);
-        Until("dealcards", ada, ada);
+        Until(FINISH_GAME, ada, ada);
+        Until(DEAL_CARDS, ada, ada);
         Assert.Equal([0, 0, 0, 0], GiftsFor("can"));
 
         IEnumerable<int> GiftsFor(string device)
         {
             var visitor = world.SignIn(device);
-            visitor.Ask("joingame", new SFSObject().PutInt("gameRoomId", ada.Client.LastJoinedRoom.Id));
-            return visitor.Last("syncgamestate").Array("playerGameStates").Objects.Select(state => state.Int("gift"));
+            visitor.Ask(JOIN_GAME, new SFSObject().PutInt("gameRoomId", ada.Client.LastJoinedRoom.Id));
+            return visitor.Last(SYNC_GAME_STATE).Array("playerGameStates").Objects.Select(state => state.Int("gift"));
         }
     }
 
@@ -320,15 +322,15 @@ public class TableTests
         Visitor? ada = null;
         world.Server.Get<GameTables>().Dealer = new CardSteps.StackedDeck(() => ada!.Client.MySelf.PlayerId % 4 + 1, trumpBonus: 13);
         ada = SitDown();
-        for (var game = 1; game <= 10; game++) Until("finishgame", ada, ada);
+        for (var game = 1; game <= 10; game++) Until(FINISH_GAME, ada, ada);
         Assert.Equal(new bool[10], LastGames());
 
         world.Server.Get<GameTables>().Dealer = new CardSteps.StackedDeck(() => ada.Client.MySelf.PlayerId, trumpBonus: 13);
-        Until("finishgame", ada, ada);
+        Until(FINISH_GAME, ada, ada);
         Assert.Equal([.. new bool[9], true], LastGames());
 
         bool[]? LastGames() =>
-            ada.Ask("getuserprofile", new SFSObject().PutInt("dbId", ada.Player.Id), "setuserprofile").Bools("lastGames");
+            ada.Ask(GET_USER_PROFILE, new SFSObject().PutInt("dbId", ada.Player.Id), SET_USER_PROFILE).Bools("lastGames");
     }
 
     [Fact]
@@ -358,13 +360,13 @@ public class TableTests
     public void Spectators_of_Okey_see_the_indicator_of_every_round()
     {
         var ada = SitDown("ada", "public_13_100");
-        Until("dealcards", ada);
+        Until(DEAL_CARDS, ada);
         var eve = world.SignIn("eve");
-        eve.Ask("joingame", new SFSObject().PutInt("gameRoomId", ada.Client.LastJoinedRoom.Id));
+        eve.Ask(JOIN_GAME, new SFSObject().PutInt("gameRoomId", ada.Client.LastJoinedRoom.Id));
 
-        Until("dealcards", eve, ada);
+        Until(DEAL_CARDS, eve, ada);
 
-        Assert.Equal(ada.Last("dealcards").Int("middleCardId"), eve.Last("dealcards").Int("middleCardId"));
+        Assert.Equal(ada.Last(DEAL_CARDS).Int("middleCardId"), eve.Last(DEAL_CARDS).Int("middleCardId"));
         Assert.Empty(eve.Hand);
     }
 
@@ -372,16 +374,16 @@ public class TableTests
     public void The_first_turn_of_three_five_eight_waits_until_the_deal_was_shown()
     {
         var ada = SitDown("ada", "public_5_100");
-        Until("dealcards", ada);
+        Until(DEAL_CARDS, ada);
 
         world.Step(2.2);
 
-        Assert.EndsWith("dealcards", ada.Story);
+        Assert.EndsWith(DEAL_CARDS, ada.Story);
     }
 
     [Fact]
     public void A_player_who_asks_for_a_game_that_is_not_served_is_told() =>
-        Assert.NotNull(world.SignIn().Ask("quickplay", new SFSObject().PutInt("gameType", (int)GAME_TYPES.OKEY_51), "gameroomclosed"));
+        Assert.NotNull(world.SignIn().Ask(QUICK_PLAY, new SFSObject().PutInt("gameType", (int)GAME_TYPES.OKEY_51), GAME_ROOM_CLOSED));
 
     [Fact]
     public void The_same_seed_gives_the_same_game()
@@ -392,7 +394,7 @@ public class TableTests
         {
             var test = new TableTests();
             var ada = test.SitDown();
-            test.Until("finishgame", ada, ada);
+            test.Until(FINISH_GAME, ada, ada);
             return string.Join('\n', ada.Heard.Select(e => $"{e.Type} {e["cmd"]} {e["params"]}"));
         }
     }

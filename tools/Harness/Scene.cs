@@ -30,7 +30,6 @@ public sealed record Scene(string Name, Action<TestPlayer> Play)
     /// <summary>Clients in the world; the scene shows the first.</summary>
     public int Players { get; init; } = 1;
 
-    public int Seed { get; init; } = 1;
     public ServerOptions? Server { get; init; }
 
     /// <inheritdoc cref="ClientSetup.Prepare"/>
@@ -54,7 +53,7 @@ public sealed record Scene(string Name, Action<TestPlayer> Play)
     /// <param name="isExtreme">Gives everybody and each team the longest name, and newcomers the largest amounts.</param>
     public World Open(ClientSetup client, bool isExtreme = false)
     {
-        var world = new World(Players, Seed, Server, client with { Prepare = Prepare });
+        var world = new World(Players, options: Server, client: client with { Prepare = Prepare });
         try
         {
             if (isExtreme) MakeExtreme(world.Server);

@@ -55,14 +55,12 @@ public partial class Painter
         fill.MaskFilter = blur;
     }
 
-    /// <summary>One line that stands in the middle of the area's height.</summary>
-    public void Text(string text, TextStyle style, SKRect area, TextAlign align = TextAlign.Center)
+    /// <summary>One line in the middle of the area.</summary>
+    public void Text(string text, TextStyle style, SKRect area)
     {
         if (text.Length == 0) return;
         if (!labels.TryGet((text, style), out var label)) label = labels.Add((text, style), new TextLayout(text, style));
-        var space = area.Width - label.Size.X;
-        var x = align switch { TextAlign.Left => 0, TextAlign.Center => space / 2, _ => space };
-        Text(label, new Vector2(area.Left + x, area.MidY - label.Size.Y / 2));
+        Text(label, new Vector2(area.Left + (area.Width - label.Size.X) / 2, area.MidY - label.Size.Y / 2));
     }
 
     /// <summary>An icon as large as the area's smaller side, in its middle.</summary>

@@ -85,32 +85,30 @@ public sealed class StateMachine : Component
     {
         var former = playing;
         (Current, playing, dueState) = (state, null, null);
-        if (states.TryGetValue(state, out var found))
-        {
-            var sequence = new Sequence(this).Append(found.Animation());
-            playing = sequence;
-            sequence.Speed = speed;
-            if (from > 0 && double.IsFinite(sequence.Length)) sequence.GoTo(from * sequence.Length);
-            var ranOut = false;
-            sequence.OnComplete(() => ranOut = true).OnEnd(() =>
-            {
-                if (playing == sequence) playing = null;
-                onEnd?.Invoke();
-                Ended?.Invoke(state);
-                if (ranOut && Current == state && playing == null) GoOn(found.Next);
-            });
-            former?.Kill();
-            if (IsRunning) return;
-            needsEntry &= double.IsFinite(sequence.Length);
-            Suspend(sequence);
-        }
-        else
+        if (!states.TryGetValue(state, out var found))
         {
             Engine.Log.Warning($"{Object.Name} has no state '{state}'");
             former?.Kill();
             onEnd?.Invoke();
             Ended?.Invoke(state);
+            return;
         }
+        var sequence = new Sequence(this).Append(found.Animation());
+        playing = sequence;
+        sequence.Speed = speed;
+        if (from > 0 && double.IsFinite(sequence.Length)) sequence.GoTo(from * sequence.Length);
+        var ranOut = false;
+        sequence.OnComplete(() => ranOut = true).OnEnd(() =>
+        {
+            if (playing == sequence) playing = null;
+            onEnd?.Invoke();
+            Ended?.Invoke(state);
+            if (ranOut && Current == state && playing == null) GoOn(found.Next);
+        });
+        former?.Kill();
+        if (IsRunning) return;
+        needsEntry &= double.IsFinite(sequence.Length);
+        Suspend(sequence);
     }
 
     /// <summary>Seconds that a state takes; 0 if there is none of this name.</summary>

@@ -210,13 +210,9 @@ public abstract partial class Tween
             double length = Length, passLength = PassLength;
             var ends = to >= length - Tiny;
             Position = ends ? length : to;
-            var at = passLength;
-            if (!ends)
-            {
-                pass = (int)(to / passLength);
-                at = pass == 0 ? to : Math.Max(to - pass * passLength, 0);
-            }
+            if (!ends) pass = (int)(to / passLength);
             else if (Loops > 0) pass = Loops - 1;
+            var at = ends ? passLength : pass == 0 ? to : Math.Max(to - pass * passLength, 0);
             Show(pass, LoopKind == LoopKind.YoYo && pass % 2 == 1 ? passLength - at : at, silent);
             if (ends == isComplete || breaks != Breaks) return;
             isComplete = ends;

@@ -31,9 +31,6 @@ public sealed class GetInviteCodeDeviceConfigResponse(SFSObject o) : ServerRespo
     public readonly int DbId = GameManager.Account?.DbId ?? -1;
 }
 
-/// <summary>What a link invites to.</summary>
-public enum ShareType { REFERRAL, JOIN_ROOM }
-
 public sealed class GetInviteLinkRequest(ShareType shareType) : AbstractSFSZoneRequest(ServerZoneCmds.GET_INVITE_LINK)
 {
     public override SFSObject Params => new SFSObject().PutInt("t", (int)shareType);

@@ -6,12 +6,3 @@ public static class GameUtils
     public static string GetBatakTargetBidString(bool? isBlindNill, int? targetBidCount) =>
         isBlindNill == false ? $"{targetBidCount}" : "00";
 }
-
-/// <summary>The public id is what players see, type in and put into links. The server only knows the database id.</summary>
-public static class UserUtils
-{
-    const int PublicIdOffset = 109_338_111;
-
-    public static int TarvoId(int dbId) => unchecked(dbId + PublicIdOffset);
-    public static int DatabaseId(int tarvoId) => unchecked(tarvoId - PublicIdOffset);
-}

@@ -1,8 +1,5 @@
 namespace Tarvo.Game.Store;
 
-/// <summary>The badge of a promotion in the lobby.</summary>
-public enum PromotionMainMenuTag { NONE, NEW_OFFER, DISCOUNT, FREE_CHIPS, HOT_DEAL, GET_X_CHIPS }
-
 /// <summary>The badge on the lobby's promotion.</summary>
 public sealed class PromotionSettingsViewModel(SFSObject o)
 {

@@ -19,8 +19,8 @@ public sealed class PerformedItemList(ScrollView scroll) : Component
 {
     public enum MOVE_WAY { TOP_TO_BOTTOM, BOTTOM_TO_TOP, LEFT_TO_RIGHT, RIGHT_TO_LEFT }
 
-    /// <summary>How long one frame may go on adding rows.</summary>
-    static readonly TimeSpan budget = TimeSpan.FromSeconds(0.1);
+    /// <summary>How many seconds one frame may go on adding rows.</summary>
+    const double Budget = 0.1;
 
     readonly List<SceneObject> items = [];
     Routine? adding;
@@ -126,11 +126,11 @@ public sealed class PerformedItemList(ScrollView scroll) : Component
     {
         isAdding = true;
         Page = listed / PageItemCount + 1;
-        var start = TimeProvider.System.GetTimestamp();
+        var start = Engine.Time.Real;
         while (listed < Page * PageItemCount && listed < handler.ItemCount)
         {
             Add(handler.GetItem(listed++));
-            if (TimeProvider.System.GetElapsedTime(start) > budget) yield return Wait.Frame;
+            if (Engine.Time.Real - start > Budget) yield return Wait.Frame;
         }
         isAdding = false;
     }

@@ -22,7 +22,6 @@ sealed class Codes : Feature<CodeNumbers>
 
     protected internal override void Start()
     {
-        base.Start();
         if (!Server.Options.IsReachable) Server.Get<Missions>().Withhold(MissionType.InviteFriend);
     }
 

@@ -3,9 +3,6 @@ namespace Tarvo.LocalServer.Economy;
 /// <summary>What money buys: features for some time, avatars, card packs, megaphones and lives.</summary>
 sealed class Shop : Feature<ShopNumbers>
 {
-    /// <summary>Clients write "new offer" on their store button.</summary>
-    const int NewOfferTag = 1;
-
     public Shop() => On(EXCHANGE_PRODUCT, Exchange);
 
     /// <summary>Nobody pays to be rid of ads that don't come.</summary>
@@ -16,7 +13,7 @@ sealed class Shop : Feature<ShopNumbers>
     {
         settings.PutObject("market", new SFSObject().PutArray("products", Numbers.Market.Select(Write).ToSFSArray()));
         if (Numbers.Market.Any(offer => offer.Days > 0))
-            settings.PutObject("promotion", new SFSObject().PutInt("mainMenuTag", NewOfferTag));
+            settings.PutObject("promotion", new SFSObject().PutInt("mainMenuTag", (int)PromotionMainMenuTag.NEW_OFFER));
         settings.PutArray("premium_features", Features.Select(feature => WithPrices(feature.Prices)
             .PutInt("exchangeProductType", (int)feature.Kind)
             .PutInts("places", [.. feature.Places.Cast<int>()])).ToSFSArray());

@@ -65,7 +65,7 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
             .PutArray("people",
                 ranking.Select((row, index) => Write(row.Player, row.Chips, index + 1)).Skip(page * size).Take(size).ToSFSArray())
             .PutObject("my", Write(player, own < 0 ? 0 : ranking[own].Chips, own + 1))
-            .PutArray("rewards", PrizesOf(board).Select((prize, index) => new SFSObject()
+            .PutArray("rewards", Numbers.Prizes.GetValueOrDefault(board, []).Select((prize, index) => new SFSObject()
                 .PutInt("place", index + 1)
                 .PutObject("reward", prize.ToSFSObject())).ToSFSArray()));
     }
@@ -110,8 +110,6 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
         if (unpaid > 0 || paid > last) winnings.Paid[board] = last; // it lies ahead when the computer's clock was put back since
         return unpaid;
     }
-
-    Product[] PrizesOf(LEADERBOARD_TYPES board) => Numbers.Prizes.GetValueOrDefault(board, []);
 
     int Rank(Player player, LEADERBOARD_TYPES board, int period)
     {

@@ -17,7 +17,7 @@ sealed class Profiles : Feature
     /// Clients search for a player number and send it less the offset. The number in a guest's name is the database id itself, and
     /// arrives negative.
     /// </summary>
-    Player? Find(int id) => Server.Players.Find(id < 0 ? id + InviteLinks.PublicIdOffset : id);
+    Player? Find(int id) => Server.Players.Find(id < 0 ? UserUtils.TarvoId(id) : id);
 
     void Show(Player player, Player? other)
     {

@@ -18,9 +18,11 @@ public sealed class Table
     readonly Dictionary<Player, int> offeredSeats = [];
 
     readonly List<Stake> stakes = [];
-    Match? match, lastMatch;
+    Match? match;
+
+    /// <summary>The one whose result is shown, until the next game is prepared.</summary>
+    Match? lastMatch;
     Plan? next;
-    bool isResting;
 
     /// <summary>Until then no computer player comes uncalled, by the server's clock.</summary>
     double keptFreeUntil;
@@ -72,7 +74,7 @@ public sealed class Table
     internal TableGame? Referee => match?.Game;
 
     /// <summary>Whether somebody who comes now plays in the next game. Computer players make room.</summary>
-    internal bool HasPlace => !IsPlaying && !isResting && seats.Any(seat => !seat.HasHuman);
+    internal bool HasPlace => !IsPlaying && lastMatch == null && seats.Any(seat => !seat.HasHuman);
 
     /// <summary>A private table admits its players' friends and anyone they invite. A removed player needs a new invitation.</summary>
     internal bool LetsIn(Player player)
@@ -129,10 +131,10 @@ public sealed class Table
         player.Room?.Exit(player);
         Room.Enter(player, seat.Number);
         if (match != null) match.Show(player, seat.Number);
-        else if (!isResting) Fill();
+        else if (lastMatch == null) Fill();
         else
         {
-            lastMatch!.ShowResult(player, seat.Number);
+            lastMatch.ShowResult(player, seat.Number);
             if (StartsByItself) player.Send(START_GAME, TimeToStart(), Room);
         }
     }
@@ -269,7 +271,6 @@ public sealed class Table
     {
         (lastMatch, match) = (match, null);
         Stakes.Close(stakes);
-        isResting = true;
         Room.Set(new SFSVariable(RoomVariableNames.IS_PLAYING, false));
         var (winners, potWinners) = (PlayersAt(winningSeats), PlayersAt(potSeats));
         foreach (var winner in winners) winner.Earn(group.Prize);
@@ -286,11 +287,12 @@ public sealed class Table
 
     void PrepareNextGame()
     {
-        isResting = false;
         foreach (var seat in seats) seat.Gift = 0;
         // Where a game begins by itself, it does so in time for those who are here.
         if (StartsByItself) Absent.ForEach(Vacate);
-        if (CloseWhenLeft() || SendOutAfterCreator() || SendOutAfterKnockout()) return;
+        if (CloseWhenLeft() || SendOutAfterKnockout()) return;
+        lastMatch = null;
+        if (SendOutAfterCreator()) return;
         HidePlayers(false); // they have just played together
         Room.Send(PREPARE_GAME_ROOM);
         while (HasPlace && NextSpectator is { } spectator) Sit(spectator);
@@ -337,7 +339,7 @@ public sealed class Table
     /// <summary>After somebody has left: closes the table, or calls others to its free seats.</summary>
     void FindOthers()
     {
-        if (!CloseWhenLeft() && !IsPlaying && !isResting && !SendOutAfterCreator()) Fill();
+        if (!CloseWhenLeft() && !IsPlaying && lastMatch == null && !SendOutAfterCreator()) Fill();
     }
 
     void Vacate(Player player)
@@ -377,7 +379,6 @@ public sealed class Table
     bool SendOutAfterKnockout()
     {
         if (!IsKnockout) return false;
-        isResting = true; // nobody comes in their place
         foreach (var player in Room.Players.Where(player => !player.IsComputer).ToList()) Room.ExitToLobby(player);
         return true;
     }

@@ -96,8 +96,8 @@ sealed record TableGroup(GAME_TYPES Game, int Bet, ROOM_TYPE Kind)
         new(RoomVariableNames.FINISH_MIN, EndsByScore ? rules.FinishMin : 0),
         new(RoomVariableNames.BLURRED_ON_MATCHING, HidesPlayers),
         new(RoomVariableNames.BLURRED_JACKPOT, false),
-        // In a tournament there are only pictures, so that nobody can arrange anything: 2 is "closed for this game".
-        new(RoomVariableNames.CHAT_STATUS, Kind == ROOM_TYPE.KNOCKOUT ? 2 : 0),
+        // In a tournament there are only pictures, so that nobody can arrange anything.
+        new(RoomVariableNames.CHAT_STATUS, (int)(Kind == ROOM_TYPE.KNOCKOUT ? CHAT_STATES.CLOSED_FOR_THIS_GAME : CHAT_STATES.ACTIVE)),
         new(RoomVariableNames.EMOJI_STATUS, 0),
     ];
 

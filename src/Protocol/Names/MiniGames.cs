@@ -18,6 +18,8 @@ public enum FOOTBALL_BET_TYPE { DRAW, HOME, AWAY }
 
 public enum MATCH_STATE { IN_BET, PLAYING, FINISHED, DELAYED_AFTER_STARTED, DELAYED_BEFORE_STARTED, CANCELED }
 
+public enum HORSERACE_RESULTCODE { FAIL, SUCCESSFUL, CONFIG_UPDATED, BETS_CLOSED, NOT_ENOUGH_COIN }
+
 public enum DiceGameType { LUCKY, ROULETTE }
 
 /// <summary>What a bet is about. The sums compare with seven, the counts tell how many dice are even or odd.</summary>

@@ -19,6 +19,9 @@ public enum PRODUCT_PLACES
 /// <summary>The badge of a product.</summary>
 public enum STORE_ITEM_PRODUCT_TAGS { STANDART, BEST_PRICE, MOST_POPULAR, FIRST_PURCHASE }
 
+/// <summary>The badge of a promotion in the lobby.</summary>
+public enum PromotionMainMenuTag { NONE, NEW_OFFER, DISCOUNT, FREE_CHIPS, HOT_DEAL, GET_X_CHIPS }
+
 /// <summary>Where an exchange of premium currency is offered.</summary>
 public enum EXCHANGE_PLACES { STORE, MINI_PROFILE, IN_HOUSE_AD, GLOBAL_CHAT }
 

@@ -2,6 +2,9 @@ namespace Tarvo.Protocol.Names;
 
 public enum ROOM_TYPE { PUBLIC, PRIVATE, KNOCKOUT, HORSE_RACE, PLINKO_ONLINE }
 
+/// <summary>The chat of a table.</summary>
+public enum CHAT_STATES { ACTIVE, CLOSED_BY_SERVER, CLOSED_FOR_THIS_GAME }
+
 /// <summary>How a player leaves a game of a knockout tournament.</summary>
 public enum KNOCKOUT_RESULT { EMPTY, WINNER, REPLAY, KNOCKED_OUT }
 

@@ -83,12 +83,11 @@ public sealed class PainterTests : IDisposable
         var face = new VectorSprite((painter, size) => painter.Circle(size / 2, size.X / 2, blue), margin: 4);
         var gradient = Gradient.Radial(new(0.5f), new(0.5f), (0, red), (1, blue));
         var text = new TextLayout("Günlük Hediye", new TextStyle(20, FontWeight.Bold, Color.White));
-        Draw();
-        Draw();
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var frame = 0; frame < 10; frame++) Draw();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var frame = 0; frame < 10; frame++) Draw();
+        }));
 
         void Draw()
         {

@@ -69,9 +69,7 @@ public sealed class FramebufferTests : UIFixture
 
         using var surface = new Surface(1, 1);
         Action draw = () => engine.Stage.Draw(surface.Painter);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Count(100, draw);
-        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 100, 0, 299);
+        Assert.InRange(Garbage.Of(() => Count(100, draw)) / 100, 0, 299);
 
         void Count(int frames, Action draw)
         {

@@ -102,17 +102,15 @@ public sealed class LayoutTests : UIFixture
     {
         var list = Column(Row(Words("bir").Grow(), Words("iki")), Row(Words("üç"))).At(36, 140, 780).Gaps(20);
         Scroll(list).Fill().Object.SetParent(null);
-        for (var i = 0; i < 100; i++) Frame();
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) Frame();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-
-        void Frame()
+        Assert.Equal(0, Garbage.Of(() =>
         {
-            list.Rect.Rotation = new(0, 0, list.Rect.Rotation.Z + 1);
-            engine.Step(0.02);
-        }
+            for (var i = 0; i < 100; i++)
+            {
+                list.Rect.Rotation = new(0, 0, list.Rect.Rotation.Z + 1);
+                engine.Step(0.02);
+            }
+        }));
     }
 
     static Label Words(string text)

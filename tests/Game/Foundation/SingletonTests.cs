@@ -11,8 +11,7 @@ public class SingletonTests : EngineTest
     public async Task There_is_one_manager_whoever_asks_and_whatever_scene_follows()
     {
         var asked = await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => Task.Run(() => Manager.Instance)));
-        engine.Scenes[1] = it => it.Create("Again").Add<Manager>();
-        engine.LoadScene(1);
+        engine.LoadScene(it => it.Create("Again").Add<Manager>());
         engine.Step(0.1);
 
         Assert.Equal([Manager.Instance], asked.Distinct());

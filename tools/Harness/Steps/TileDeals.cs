@@ -59,8 +59,8 @@ public static class TileDeals
             var laid = groups.Select((group, index) => new SFSObject()
                 .PutInt("groupIndex", index).PutObject("group", new SFSObject().PutInt("playerId", index % 4 + 1).PutInts("cards", group)));
             var state = player.Referee!.Snapshot(room.SeatOf(guest)).PutInts("ownCards", [105]).PutArray("openedCards", laid.ToSFSArray());
-            guest.Send("syncgamestate", state, room);
-            guest.Send("availablemoves", player.Referee!.AvailableMoves().PutBool("canAddCard", true), room);
+            guest.Send(ServerGameCmds.SYNC_GAME_STATE, state, room);
+            guest.Send(ServerGameCmds.AVAILABLE_MOVES, player.Referee!.AvailableMoves().PutBool("canAddCard", true), room);
             return player.Waits(1);
         }
     }

@@ -6,6 +6,7 @@ using Tarvo.Game.Tables.Placements;
 using Tarvo.Game.Tables.Slots;
 using Tarvo.Protocol;
 using Tarvo.Rules.Tiles;
+using static Tarvo.Protocol.Names.ServerGameCmds;
 
 namespace Tarvo.Harness.Steps;
 
@@ -95,16 +96,16 @@ public static class TileSteps
 
         TestPlayer Makes(TableMove move) => (move.Command, move.Parameters) switch
         {
-            ("takecardfromdeck", _) => player.Draws(),
-            ("takecardfromplayer", _) => player.TakesDiscard(),
-            ("givebackcard", _) =>
+            (TAKE_CARD_FROM_DECK, _) => player.Draws(),
+            (TAKE_CARD_FROM_PLAYER, _) => player.TakesDiscard(),
+            (GIVE_BACK_CARD, _) =>
                 player.DragsTile(player.OkeyGame.OkeyAvailableMoves!.LastTookCardFromPlayer!.Value, player.PlaceOfPile(3)),
-            ("playcard", var o) when o.Int("cardId") % 2 == 0 => player.ClicksTwice(player.TileView(o.Int("cardId"))).Settles(),
-            ("playcard", var o) => player.Discards(o.Int("cardId")),
-            ("tryfinishgame", var o) => player.Arranges(GroupsOf(o)).Finishes(o.Int("finishedCardId")),
-            ("openhandokey", var o) => player.Arranges(GroupsOf(o)).Waits(0.1)
+            (PLAY_CARD, var o) when o.Int("cardId") % 2 == 0 => player.ClicksTwice(player.TileView(o.Int("cardId"))).Settles(),
+            (PLAY_CARD, var o) => player.Discards(o.Int("cardId")),
+            (TRY_FINISH_GAME, var o) => player.Arranges(GroupsOf(o)).Finishes(o.Int("finishedCardId")),
+            (OPEN_HAND_OKEY, var o) => player.Arranges(GroupsOf(o)).Waits(0.1)
                 .Presses(GroupsOf(o)[0].Length == 2 ? "VURI101.OPEN_PAIR" : "VURI101.OPEN_RUN_SET").Settles(),
-            ("addcard", var o) => player.Adds(new(o)),
+            (ADD_CARD, var o) => player.Adds(new(o)),
             _ => throw new InvalidOperationException($"No computer player sends {move.Command}"),
         };
 

@@ -25,6 +25,7 @@ partial class DiceTab
     {
         sum = Panel(Plates.Orange.Whole, sumText = Title("", 56, Palette.DarkText, TextAlign.Center).Fill()).Hidden();
         table = Panel(Plates.Well, rollAnimation.Fill());
+        rollAnimation.OnRollCompleted += OnRollCompleted;
         return
         [
             Row(

@@ -63,7 +63,6 @@ public sealed partial class DiceTab : BaseBetableMiniGameTab<DiceConfigViewModel
     protected override void OnEnable()
     {
         base.OnEnable();
-        Listen<Action>(it => rollAnimation.OnRollCompleted += it, it => rollAnimation.OnRollCompleted -= it, OnRollCompleted);
         helper.Register();
         EndOnDisable(helper, helper.Unregister);
     }

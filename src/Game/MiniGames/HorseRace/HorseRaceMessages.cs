@@ -6,8 +6,6 @@ namespace Tarvo.Game.MiniGames.HorseRace;
 
 public enum HorseRaceTypes { HORSE_RACE_6, HORSE_RACE_8 }
 
-public enum HORSERACE_RESULTCODE { FAIL, SUCCESSFUL, CONFIG_UPDATED, BETS_CLOSED, NOT_ENOUGH_COIN }
-
 public sealed class JoinHorseRaceRequest(HorseRaceTypes type) : BaseOfGameRequest(ServerZoneCmds.HORSE_RACE_JOIN_ROOM)
 {
     public override SFSObject Params => new SFSObject().PutInt("i", (int)type);

@@ -35,13 +35,10 @@ public abstract class PlinkoTab(BasePlinkoMachine plinko, Plate cabinet)
         Board.Initialize(config.RowDataWrapper.PathsFor(rowCount), rowCount, multipliers, config.ShowWonHistory);
     }
 
-    protected override Part[] Build() => [Board.Fill()];
-
-    protected override void OnEnable()
+    protected override Part[] Build()
     {
-        base.OnEnable();
-        var spawner = Board.ChipSpawner;
-        Listen<Action<string>>(it => spawner.OnChipCompletedEvent += it, it => spawner.OnChipCompletedEvent -= it, OnChipCompleted);
+        Board.ChipSpawner.OnChipCompletedEvent += OnChipCompleted;
+        return [Board.Fill()];
     }
 
     protected override void OnDisable()

@@ -21,6 +21,8 @@ partial class SlotMachineTab
 
     protected override Part[] Build()
     {
+        Reels.OnGameComplete += OnGameComplete;
+        Reels.OnSlotStopping += OnSlotStopping;
         var payoffToggle = Button(Plates.Blue, "Payoffs", Column(
             Icon(Icons.FormatListBulleted), Title(T("SLOT_MACHINE.PAYOFFS"), 24, align: TextAlign.Center)).Centered().Fill());
         var cabinet = Panel(Machine,

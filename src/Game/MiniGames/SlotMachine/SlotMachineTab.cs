@@ -23,8 +23,6 @@ public abstract partial class SlotMachineTab(SlotMiniGameMachine slotMachine)
     protected override void OnEnable()
     {
         base.OnEnable();
-        Listen<Action>(it => Reels.OnGameComplete += it, it => Reels.OnGameComplete -= it, OnGameComplete);
-        Listen<Action<int>>(it => Reels.OnSlotStopping += it, it => Reels.OnSlotStopping -= it, OnSlotStopping);
         result.Words = T("SLOT_MACHINE.RESULT_GOOD_LUCK");
     }
 

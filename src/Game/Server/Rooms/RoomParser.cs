@@ -1,8 +1,5 @@
 namespace Tarvo.Game.Server.Rooms;
 
-/// <summary>The chat of a table.</summary>
-public enum CHAT_STATES { ACTIVE, CLOSED_BY_SERVER, CLOSED_FOR_THIS_GAME }
-
 /// <summary>The emoji of a table.</summary>
 public enum EMOJI_STATES
 {

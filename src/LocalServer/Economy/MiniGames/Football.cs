@@ -5,7 +5,7 @@ sealed class Football : MiniGame<FootballNumbers>
 {
     const int Draw = (int)FOOTBALL_BET_TYPE.DRAW, Home = (int)FOOTBALL_BET_TYPE.HOME, Away = (int)FOOTBALL_BET_TYPE.AWAY, Outcomes = 3;
     const int TopMatches = 6, ShownLosses = 3, RestMatches = 5;
-    const double MinutesToLook = 1;
+    const double MinutesBetweenSteps = 1;
 
     static readonly MATCH_STATE[] troubles = [MATCH_STATE.DELAYED_BEFORE_STARTED, MATCH_STATE.DELAYED_AFTER_STARTED, MATCH_STATE.CANCELED];
 
@@ -49,7 +49,7 @@ sealed class Football : MiniGame<FootballNumbers>
 
     long Length => Numbers.Length.Ms();
 
-    protected internal override void Start() => Look();
+    protected internal override void Start() => GoOn();
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isFootballBetsActive", true);
 
@@ -64,7 +64,7 @@ sealed class Football : MiniGame<FootballNumbers>
     protected override void Describe(Player player, SFSObject config)
     {
         var matches = ListedFor(player);
-        config.PutLong("footballBetsConfigUpdate", TimeSpan.FromMinutes(MinutesToLook).Ms())
+        config.PutLong("footballBetsConfigUpdate", TimeSpan.FromMinutes(MinutesBetweenSteps).Ms())
             .PutLong("yesterdayTotalRewards", Server.Get<Leaderboards>().Yesterday(LEADERBOARD_TYPES.FOOTBALL_BETS_YESTERDAY))
             .PutInt("topTicketsMatchCount", TopMatches)
             .PutInt("topBetsMatchCount", TopMatches)
@@ -99,7 +99,7 @@ sealed class Football : MiniGame<FootballNumbers>
     }
 
     /// <summary>Ends what is over, pays for it, and sets the next matches.</summary>
-    void Look()
+    void GoOn()
     {
         var matches = Server.State<Season>().Matches;
         foreach (var match in matches.Where(match => match.Trouble != null && match.TroubleAt <= Clock.EpochMs)) Disturb(match);
@@ -114,7 +114,7 @@ sealed class Football : MiniGame<FootballNumbers>
         var next = Math.Max(Clock.EpochMs, matches.Select(match => match.Start).DefaultIfEmpty(0).Max()) / every * every + every;
         for (; next <= Clock.EpochMs + Numbers.Ahead * every; next += every)
             matches.Add(Plan(next, matches[^Math.Min(RestMatches, matches.Count)..]));
-        Clock.After(MinutesToLook * 60, Look);
+        Clock.After(MinutesBetweenSteps * 60, GoOn);
     }
 
     /// <param name="before">The clubs of these matches rest, if there are enough others.</param>

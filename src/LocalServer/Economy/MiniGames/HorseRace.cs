@@ -3,7 +3,6 @@ namespace Tarvo.LocalServer.Economy.MiniGames;
 /// <summary>The races of one room: a time to bet, a race, and again.</summary>
 sealed class HorseRace
 {
-    const int Fail = 0, Successful = 1, BetsClosed = 3, TooPoor = 4;
     const int Samples = 12, MostWinners = 10, MostComputerBets = 3;
 
     readonly GameServer server;
@@ -63,15 +62,15 @@ sealed class HorseRace
     public void Bet(Player player, int stakeIndex, int horse)
     {
         var stake = numbers.Stakes.ElementAtOrDefault(stakeIndex);
-        var result = stake == 0 || horse < 1 || horse > horses ? Fail
-            : !isOpen ? BetsClosed
-            : player.Pay(chips: stake) ? Successful : TooPoor;
+        var result = stake == 0 || horse < 1 || horse > horses ? HORSERACE_RESULTCODE.FAIL
+            : !isOpen ? HORSERACE_RESULTCODE.BETS_CLOSED
+            : player.Pay(chips: stake) ? HORSERACE_RESULTCODE.SUCCESSFUL : HORSERACE_RESULTCODE.NOT_ENOUGH_COIN;
         var answer = new SFSObject()
             .PutText("playerDbId", $"{player.Id}")
             .PutLong("betAmount", stake)
             .PutInt("horseId", horse)
-            .PutInt("resultCode", result);
-        if (result != Successful)
+            .PutInt("resultCode", (int)result);
+        if (result != HORSERACE_RESULTCODE.SUCCESSFUL)
         {
             player.Send(HORSE_RACE_MAKE_BET, answer, room);
             return;

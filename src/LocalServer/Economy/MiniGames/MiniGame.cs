@@ -32,7 +32,6 @@ abstract class MiniGame<T> : Feature<T> where T : MiniGameNumbers
 
     protected internal override void Start()
     {
-        base.Start();
         if (IsActive) return;
         foreach (var kind in new[] { played, won }.OfType<MissionType>()) Server.Get<Missions>().Withhold(kind);
     }

@@ -1,6 +1,6 @@
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
-using static Tarvo.Game.MiniGames.HorseRace.HORSERACE_RESULTCODE;
+using static Tarvo.Protocol.Names.HORSERACE_RESULTCODE;
 
 namespace Tarvo.Game.MiniGames.HorseRace.Screens;
 
