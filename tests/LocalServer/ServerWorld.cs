@@ -154,7 +154,7 @@ public sealed class Visitor
             List<int> hand = [];
             foreach (var (command, o) in Heard.Select(e => ((string?)e["cmd"], e.Get<SFSObject>("params"))))
             {
-                if (command == "dealcards") hand = [.. o.Ints("cards")];
+                if (command is "dealcards" or "bidblindnil" && o.Ints("cards") is { } cards) hand = [.. cards];
                 if (command == "playcard") hand.Remove(o.Int("cardId"));
                 if (command == "takecardfromdeck" && o.Int("takeCardId") >= 0) hand.Add(o.Int("takeCardId"));
                 if (command == "dig_in_cards" && o.Int("playerId") == Client.MySelf.PlayerId)
