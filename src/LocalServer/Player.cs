@@ -121,7 +121,8 @@ public sealed class Player
     {
         Profile.Chips = checked(Profile.Chips + chips);
         Profile.Money = checked(Profile.Money + money);
-        SetShared(Account.Wealth(Profile));
+        SetShared(Account.Chips(Profile));
+        if (money != 0) SetOwn(Account.Money(Profile));
         server.Get<Buddies>().Tell(this, [Account.ChipsForBuddies(Profile)]);
     }
 

@@ -1,4 +1,5 @@
 using Tarvo.LocalServer;
+using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
 using static Tarvo.Protocol.Names.ServerGameCmds;
@@ -135,6 +136,19 @@ public sealed class AttackTests : IDisposable
 
         Assert.Equal(1, ada.Player.Profile.Level);
         Assert.InRange(ada.Player.Profile.Experience, 1, 3);
+    }
+
+    [Fact]
+    public void One_video_raises_one_reward()
+    {
+        var ada = world.SignIn();
+        var (rewards, chips) = (world.Server.Get<Rewards>(), ada.Player.Profile.Chips);
+        int[] ids = [.. Enumerable.Range(0, 3).Select(_ => rewards.Add(
+            ada.Player, REWARD_CLAIM_TYPES.LEVEL_UP, [new(PRODUCT_TYPES.CHIP, 100)], new SFSObject().PutFloat("rewardMultiplier", 2)))];
+
+        ada.Ask("claim_reward", new SFSObject().PutInts("rewardIds", ids).PutBool("isRewarded", true));
+
+        Assert.Equal(chips + 200 + 100 + 100, ada.Player.Profile.Chips);
     }
 
     [Fact]

@@ -100,7 +100,7 @@ public sealed class FuzzTests
                 var cards = Equals(e["cmd"], DEAL_CARDS)
                     ? o.Ints("cards")
                     : o.TypeOf("ownCards") == SFSType.Ints ? o.Ints("ownCards") : null;
-                if (cards is null or []) continue;
+                if (cards is null or [] or [-1, ..]) continue; // nothing, or backs
                 Assert.False(visitor.Client.MySelf.IsSpectator);
                 var room = visitor.Client.LastJoinedRoom.Id;
                 dealt.TryAdd(room, []);

@@ -33,7 +33,7 @@ public class RoomTests
         var sender = ada.Heard[0].Get<SFSUser>("sender");
         Assert.Equal((eve.Client.MySelf.Name, 2), (sender.Name, sender.PlayerId));
         Assert.Equal(eve.Player.Profile.Name, sender.Variable("name").Value.AsText);
-        Assert.False(sender.Has("account_linking")); // private
+        Assert.DoesNotContain(new[] { "account_linking", "tarvo_money" }, sender.Has); // private
     }
 
     [Fact]

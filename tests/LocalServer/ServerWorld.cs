@@ -156,7 +156,7 @@ public sealed class Visitor
             List<int> hand = [];
             foreach (var (command, o) in Heard.Select(e => ((string?)e["cmd"], e.Get<SFSObject>("params"))))
             {
-                if (command == DEAL_CARDS) hand = [.. o.Ints("cards")];
+                if (command is DEAL_CARDS or SELECT_BLIND_NIL && o.Ints("cards") is { } cards) hand = [.. cards];
                 if (command == PLAY_CARD) hand.Remove(o.Int("cardId"));
                 if (command == TAKE_CARD_FROM_DECK && o.Int("takeCardId") >= 0) hand.Add(o.Int("takeCardId"));
                 if (command == DIG_IN_CARDS && o.Int("playerId") == Client.MySelf.PlayerId)

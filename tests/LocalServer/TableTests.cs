@@ -125,16 +125,23 @@ public class TableTests
         Assert.Null(back.Last(TURN_FINISH));
     }
 
-    [Fact]
-    public void A_player_whose_seat_is_kept_gets_no_second_one()
+    [Theory]
+    [InlineData("quickplay", Bet)]
+    [InlineData("quickplay", "public_2_500")]
+    [InlineData("createdynamicprivategame", "private_1_100")]
+    [InlineData("joingame")]
+    [InlineData("join_knockout_queue")]
+    public void A_player_whose_seat_is_kept_gets_no_second_one(string way, string group = null)
     {
-        var (ada, eve) = (SitDown("ada"), SitDown("eve"));
+        var (ada, eve, can) = (SitDown("ada"), SitDown("eve"), SitDown("can", "public_2_500"));
+        ada.Ask("start_knockout");
         world.Network.Links[0].Drop();
         world.Step();
 
-        var back = SitDown("ada");
+        var back = world.SignIn("ada");
+        back.Ask(way, new SFSObject().PutText("groupId", group).PutInt("gameRoomId", can.Client.LastJoinedRoom.Id));
 
-        Assert.Equal(eve.Client.LastJoinedRoom.Id, back.Client.LastJoinedRoom.Id);
+        Assert.Equal(eve.Client.LastJoinedRoom.Id, back.Client.LastJoinedRoom?.Id);
         Assert.Single(world.Server.Get<GameTables>().Of(back.Player)!.Players, player => player == back.Player);
     }
 

@@ -47,7 +47,8 @@ public class CheatingTests
         {
             Assert.Fail($"{command} {parameters}: {e}");
         }
-        var cards = Enumerable.Range(1, game.SeatCount).SelectMany(player => game.Snapshot(player).Ints("ownCards")!).ToList();
+        var cards = Enumerable.Range(1, game.SeatCount).SelectMany(player => game.Snapshot(player).Ints("ownCards")!)
+            .Where(card => card >= 0).ToList();
         Assert.True(cards.Distinct().Count() == cards.Count, $"{command} {parameters} doubles a card");
     }
 

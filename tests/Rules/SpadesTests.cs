@@ -58,6 +58,24 @@ public class SpadesTests
     }
 
     [Fact]
+    public void No_client_learns_a_hand_before_its_player_has_decided_on_blind_nil()
+    {
+        var game = new SpadesGame(new TableRules(), new Random(1));
+        var backs = Enumerable.Repeat(-1, 13);
+        Assert.All(game.Start().Where(message => message.Command == "dealcards" && !message.Audience.Has(0)),
+            message => Assert.Equal(backs, message.Parameters.Ints("cards")));
+        Assert.Equal(backs, game.Snapshot(1).Ints("ownCards"));
+
+        var told = game.Play(1, "bidblindnil", new SFSObject().PutBool("bidBlindNil", false));
+
+        var hand = game.Players[0].Hand.ToArray();
+        Assert.Equal([hand], told.Where(message => message.Audience.Has(1)).Select(message => message.Parameters.Ints("cards")).OfType<int[]>());
+        Assert.Equal(hand, game.Snapshot(1).Ints("ownCards"));
+        Assert.Equal(backs, game.Snapshot(2).Ints("ownCards"));
+        Assert.DoesNotContain(told, message => message.Audience.Has(2) && message.Parameters.Has("cards"));
+    }
+
+    [Fact]
     public void A_player_follows_suit_but_need_not_win()
     {
         var game = new SpadesGame(new TableRules(), new Random(1), Hands.Dealer("♥9 ♦2", "♥A2 ♠5", "♣3 ♠7", "♥3 ♥4"));

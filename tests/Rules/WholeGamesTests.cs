@@ -98,7 +98,8 @@ public class WholeGamesTests
     /// <summary>Keeps the hands by the messages alone, as the players do, and compares them with the referee's after every move.</summary>
     sealed class WatchedTable(BatakBase game)
     {
-        readonly CardSet[] hands = new CardSet[game.SeatCount + 1];
+        /// <summary>None while a hand lies face down.</summary>
+        readonly CardSet?[] hands = new CardSet?[game.SeatCount + 1];
         readonly List<TableEvent> events = [];
 
         public SFSObject Last(string command) => events.Last(message => message.Command == command).Parameters;
@@ -128,9 +129,10 @@ public class WholeGamesTests
             var count = all.Count;
             for (var seat = 1; seat <= game.SeatCount; seat++)
             {
-                Assert.Equal(game.Players[seat - 1].Hand, hands[seat]);
-                all |= hands[seat];
-                count += hands[seat].Count;
+                var hand = game.Players[seat - 1].Hand;
+                Assert.Equal(hand, hands[seat] ?? hand);
+                all |= hand;
+                count += hand.Count;
             }
             Assert.Equal((CardSet.Deck, 52), (all, count));
         }
@@ -140,8 +142,8 @@ public class WholeGamesTests
             ref var hand = ref hands[seat];
             switch (command)
             {
-                case "dealcards":
-                    hand = CardSet.Of(message.Ints("cards"));
+                case "dealcards" or "bidblindnil" when message.Ints("cards") is { } cards:
+                    hand = cards is [-1, ..] ? null : CardSet.Of(cards);
                     break;
                 case "playcard" when message.Int("currentPlayerId") == seat:
                     hand -= message.Int("cardId");

@@ -38,20 +38,20 @@ sealed class Account : Economy.Feature<StartingProfile>
             new(UserVariableNames.PROFILE_PHOTO, profile.Photo),
             new(UserVariableNames.LEVEL, profile.Level),
             new(UserVariableNames.DISPLAY_BADGE_ID, Badges.Of(player)),
-            .. Wealth(profile),
+            Chips(profile),
         ];
     }
 
-    public static SFSVariable[] Wealth(Profile profile) =>
-    [
-        new(UserVariableNames.COIN, (double)profile.Chips),
-        new(UserVariableNames.TARVO_MONEY, (double)profile.Money),
-    ];
+    public static SFSVariable Chips(Profile profile) => new(UserVariableNames.COIN, (double)profile.Chips);
+
+    /// <summary>Unlike the chips it is nobody else's business.</summary>
+    public static SFSVariable Money(Profile profile) => new(UserVariableNames.TARVO_MONEY, (double)profile.Money);
 
     public static SFSVariable ChipsForBuddies(Profile profile) => new("$" + BuddyVariableNames.COIN, (double)profile.Chips);
 
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
     [
+        Money(player.Profile),
         new(UserVariableNames.MUTED, (double)Clock.Until(player.Profile.MutedUntil)),
     ];
 

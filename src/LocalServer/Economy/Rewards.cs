@@ -83,10 +83,11 @@ sealed class Rewards : Feature
         if (claimed.Count == 0) return;
         waiting.RemoveAll(claimed.Contains);
 
-        var hasVideo = hasWatched && claimed.Exists(reward => reward.Kind == REWARD_CLAIM_TYPES.LEVEL_UP)
-            && Server.Get<Videos>().Accept(player);
+        // One video raises one of them.
+        var raised = hasWatched && claimed.Find(reward => reward.Kind == REWARD_CLAIM_TYPES.LEVEL_UP) is { } levelUp
+            && Server.Get<Videos>().Accept(player) ? levelUp : null;
         player.Send(CLAIM_REWARD_RESULT, new SFSObject().PutInts("rewardIds", [.. claimed.Select(reward => reward.Id)]));
-        Server.Get<Belongings>().Give(player, claimed.SelectMany(reward => hasVideo && reward.Kind == REWARD_CLAIM_TYPES.LEVEL_UP
+        Server.Get<Belongings>().Give(player, claimed.SelectMany(reward => reward == raised
             ? reward.Products.Select(product => product * reward.Details.Float("rewardMultiplier")) : reward.Products));
         Push(player);
         // Whoever sent chips may send some again.

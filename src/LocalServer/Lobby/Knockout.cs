@@ -121,11 +121,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
     void Queue(Player player)
     {
         if (Of(player) is not { Lives: > 0 } || queue.Contains(player) || player.Room != null) return;
-        if (UnfinishedGame(player) is { } table)
-        {
-            table.Return(player);
-            return;
-        }
+        if (Server.Get<GameTables>().TryReturn(player)) return;
         player.Send(JOIN_KNOCKOUT_QUEUE);
         queue.Add(player);
         if (queue.Count == 1) Clock.After(SecondsToMatch, Match);
@@ -137,9 +133,6 @@ sealed class Knockout : Feature<KnockoutNumbers>
         queue.Remove(player);
         player.Send(LEAVE_KNOCKOUT_QUEUE, new SFSObject().PutBool("isSuccess", !matched.Contains(player)));
     }
-
-    /// <summary>The table that plays on for somebody whose connection broke.</summary>
-    Table? UnfinishedGame(Player player) => games.GetValueOrDefault(player) is { } table && table.Awaits(player) ? table : null;
 
     /// <summary>People who wait play against each other; computer players take the other seats.</summary>
     void Match()
@@ -168,7 +161,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
     {
         matched.ExceptWith(players);
         var present = players.FindAll(player => player.IsOnline && player.Room == null
-            && (player.IsComputer || Of(player) is { Lives: > 0 } && UnfinishedGame(player) == null));
+            && (player.IsComputer || Of(player) is { Lives: > 0 } && Server.Get<GameTables>().KeptFor(player) == null));
         if (present.TrueForAll(player => player.IsComputer)) return;
         var table = Server.Get<GameTables>().OpenKnockout(Numbers.Game, present);
         foreach (var person in present.Where(player => !player.IsComputer)) games[person] = table;

@@ -54,10 +54,8 @@ public sealed class GameTables : Feature
 
     protected internal override void AddAccountData(Player player, SFSObject account)
     {
-        if (tables.Values.FirstOrDefault(table => table.Awaits(player)) is { } table)
-        {
+        if (KeptFor(player) is { } table)
             account.PutObject("incompleteGame", new SFSObject().PutInt("incompleteRoomId", table.Room.Id));
-        }
     }
 
     protected internal override IEnumerable<SFSVariable> BuddyVariables(Player player) =>
@@ -65,10 +63,20 @@ public sealed class GameTables : Feature
 
     protected internal override void Start() => Server.Get<Halls>().Opened += TellFriends;
 
-    protected internal override void Deleting(Player player)
+    protected internal override void Deleting(Player player) => KeptFor(player)?.GiveUp(player);
+
+    /// <summary>
+    /// Takes a player whose seat is kept back to it. Whoever got another seat could let the computer play at a hundred tables at once.
+    /// </summary>
+    internal bool TryReturn(Player player)
     {
-        foreach (var table in tables.Values.Where(table => table.Awaits(player)).ToList()) table.GiveUp(player);
+        if (KeptFor(player) is not { } table) return false;
+        table.Return(player);
+        return true;
     }
+
+    /// <summary>The table that keeps the seat of a player whose connection broke.</summary>
+    internal Table? KeptFor(Player player) => tables.Values.FirstOrDefault(table => table.Awaits(player));
 
     /// <summary>Opens a table. Without a creator it is for everybody.</summary>
     Table Open(TableGroup group, Player? creator = null, int lengthIndex = 0)
@@ -96,6 +104,7 @@ public sealed class GameTables : Feature
 
     void QuickPlay(Player player, SFSObject o)
     {
+        if (TryReturn(player)) return;
         var id = o.Text("groupId");
         var game = o.Has("gameType") ? (GAME_TYPES)o.Int("gameType") : GAME_TYPES.SOLO;
         var groups = TableGroup.All.Where(
@@ -113,6 +122,7 @@ public sealed class GameTables : Feature
 
     void CreatePrivate(Player player, SFSObject o)
     {
+        if (TryReturn(player)) return;
         var group = TableGroup.All.FirstOrDefault(group => group.Kind == ROOM_TYPE.PRIVATE && group.Id == o.Text("groupId"));
         if (IsOpenTo(player, group)) EnterAndWait(player, Open(group, player, o.Int("finishScoreIndex")));
     }
@@ -121,13 +131,13 @@ public sealed class GameTables : Feature
     internal void Host(Player computer, GAME_TYPES game) =>
         EnterAndWait(computer, Open(new TableGroup(game, TableGroup.Bets[0], ROOM_TYPE.PUBLIC)));
 
-    /// <summary>Takes a player to a table that is already open: to the own seat, if one is kept there.</summary>
+    /// <summary>Takes a player to a table that is already open.</summary>
     public void Join(Player player, int roomId)
     {
+        if (TryReturn(player)) return;
         var table = Find(roomId);
-        if (table?.Awaits(player) == true) table.Return(player);
         // At a tournament's table friends may only look on.
-        else if (table == null || !table.LetsIn(player) || (table.IsKnockout && !table.IsPlaying)) player.Send(GAME_ROOM_CLOSED);
+        if (table == null || !table.LetsIn(player) || (table.IsKnockout && !table.IsPlaying)) player.Send(GAME_ROOM_CLOSED);
         else if (table != Of(player) && CanPay(player, table.Bet)) Enter(player, table);
     }
 
@@ -142,7 +152,7 @@ public sealed class GameTables : Feature
     /// <summary>Opens the table to which a computer player has called somebody. A private one is that computer player's.</summary>
     internal void OpenFor(Player guest, Player computer, TableGroup group)
     {
-        if (!CanPay(guest, group.Bet)) return;
+        if (TryReturn(guest) || !CanPay(guest, group.Bet)) return;
         var table = Open(group, group.Kind == ROOM_TYPE.PRIVATE ? computer : null);
         Enter(computer, table);
         Enter(guest, table);

@@ -97,7 +97,7 @@ partial class BatakBase
             .PutInt("trumperPlayerId", Trumper)
             .PutInt("trumpSuitId", TrumpSuit)
             .PutInt("currentRound", CurrentRound);
-        if (seat > 0) state.PutInts("ownCards", Player(seat).Hand.ToArray());
+        if (seat > 0) state.PutInts("ownCards", VisibleHand(Player(seat)));
         return state
             .PutArray("playerGameStates", players.Select(PlayerState).ToSFSArray())
             .PutBool("firstTrump", trumpWasPlayed && !CanTrumpBeLed);

@@ -143,11 +143,14 @@ public abstract partial class BatakBase : TableGame
         foreach (var player in players)
         {
             player.ResetForNewRound(deal.Hands[player.PlayerId - 1]);
-            Tell(BatakMessages.DealCards(player.PlayerId, player.Hand));
+            Tell(BatakMessages.DealCards(player.PlayerId, VisibleHand(player)));
         }
-        Tell(BatakMessages.DealCards(Spectators, default));
+        Tell(BatakMessages.DealCards(Spectators, []));
         Offer(RoundStarter);
     }
+
+    /// <summary>The hand as its own player may see it now.</summary>
+    protected virtual int[] VisibleHand(BatakPlayer player) => player.Hand.ToArray();
 
     protected virtual void Offer(int seat) => Offer(MovesOf(Player(seat)));
 

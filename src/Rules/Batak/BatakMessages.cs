@@ -11,8 +11,8 @@ static class BatakMessages
         .PutInt("starterPlayerId", starter)
         .PutInt("extraRoundNumber", extraRounds));
 
-    public static TableEvent DealCards(int seat, CardSet hand) => To(seat, DEAL_CARDS, new SFSObject()
-        .PutInts("cards", hand.ToArray())
+    public static TableEvent DealCards(int seat, int[] cards) => To(seat, DEAL_CARDS, new SFSObject()
+        .PutInts("cards", cards)
         .PutInt("playerId", seat));
 
     public static TableEvent AvailableMoves(int seat, AvailableMovesModel moves) =>
@@ -66,7 +66,7 @@ static class BatakMessages
                     .PutInts("givenCards", isOpen ? swap.Given.ToArray() : Backs(swap.Given.Count));
             }).ToSFSArray()));
 
-    static int[] Backs(int count) => [.. Enumerable.Repeat(-1, count)];
+    public static int[] Backs(int count) => [.. Enumerable.Repeat(-1, count)];
 
     public static TableEvent PlayCard(int card, int seat, int next) => ToAll(PLAY_CARD, new SFSObject()
         .PutInt("cardId", card)

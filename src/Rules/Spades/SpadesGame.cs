@@ -60,12 +60,17 @@ public sealed class SpadesGame(TableRules rules, Random random, AbstractDealer? 
         var seat = Moves.CurrentPlayerId;
         hasSeenCards[seat] = true;
         isBlindNil[seat] = isBlind;
-        Tell(SELECT_BLIND_NIL, new SFSObject()
-            .PutBool("bidBlindNil", isBlind)
-            .PutInt("playerId", seat));
+        Tell(new(SELECT_BLIND_NIL, Choice(), Audience.AllBut(seat)));
+        TellOnly(seat, SELECT_BLIND_NIL, Choice().PutInts("cards", VisibleHand(CurrentPlayer)));
         if (isBlind) RecordBid(0);
         else Offer(seat);
+
+        SFSObject Choice() => new SFSObject().PutBool("bidBlindNil", isBlind).PutInt("playerId", seat);
     }
+
+    /// <summary>Until the decision a client gets only backs: a changed one would show what they hide.</summary>
+    protected override int[] VisibleHand(BatakPlayer player) =>
+        hasSeenCards[player.PlayerId] ? base.VisibleHand(player) : BatakMessages.Backs(player.Hand.Count);
 
     protected override int FindNextPlayerForBid(BatakPlayer bidder)
     {

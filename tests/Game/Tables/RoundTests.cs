@@ -61,6 +61,7 @@ public sealed class RoundTests : WorldTest
             player.Do(() =>
             {
                 TableChannels.OnDealCards.AddListener(deal => Hand = [.. deal.Cards]);
+                Batak.BatakChannels.OnSelectBidBlindNill.AddListener(choice => Hand = [.. choice.Cards ?? [.. Hand]]);
                 TableChannels.OnSyncGameState.AddListener(state => Hand = [.. (State = state).OwnCards ?? []]);
                 TableChannels.OnPlayCard.AddListener(play => Hand.Remove(play.CardId));
                 TableChannels.OnAvailableMoves.AddListener(Move);

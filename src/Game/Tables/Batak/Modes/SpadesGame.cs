@@ -37,11 +37,13 @@ public sealed class SpadesGame(BatakInspectorElements elements, ObjectPool pool)
     void OnSelectBidBlindNil(SelectBidBlindNilViewModel e)
     {
         var seat = Seat(e.PlayerId);
+        CheckIds(e.Cards);
         seat.IsBidBlindNill = e.IsBidBlindNil;
         StopPlayerTimers();
         if (!seat.IsItMe) return;
         CompleteDealingCards();
         DisablePlayableOptions();
+        foreach (var (card, id) in DealCards.Items.Zip(e.Cards ?? [])) SetCard(card, id);
         TurnUpHand(isImmediately: false);
     }
 

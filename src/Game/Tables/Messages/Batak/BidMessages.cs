@@ -31,6 +31,9 @@ public sealed class SelectBidBlindNilViewModel(SFSObject o) : ServerResponse
 {
     public readonly bool IsBidBlindNil = o.Bool("bidBlindNil", false);
     public readonly int PlayerId = o.Int("playerId");
+
+    /// <summary>The player's own hand, where the deal didn't tell it.</summary>
+    public readonly int[]? Cards = o.HandIfAny("cards");
 }
 
 public sealed class SelectTrumpSuitViewModel(SFSObject o) : ServerResponse
