@@ -120,11 +120,12 @@ public sealed class KeyValueStoreTests : IDisposable
         store.Failed += failures.Add;
         Directory.CreateDirectory(File);
         store.Set("language", "turkish");
-        Assert.Equal(("turkish", 1), (store.Get("language"), failures.Count));
+        Assert.Equal(("turkish", 1, false), (store.Get("language"), failures.Count, store.IsSaved("language")));
 
         Directory.Delete(File);
         store.Set("level", "7");
 
+        Assert.True(store.IsSaved("language"));
         Assert.Equal(["language", "level"], new KeyValueStore(File).Keys.Order());
     }
 
