@@ -42,7 +42,7 @@ public static class OwnServer
     {
         try
         {
-            return (canBeJoined ? OnUsualPorts(options) : null) ?? new ServerHost(options);
+            return (canBeJoined ? OnUsualPorts(options) : null) ?? new ServerHost(options, make: Make);
         }
         catch (SocketException e)
         {
@@ -55,11 +55,25 @@ public static class OwnServer
     {
         try
         {
-            return new ServerHost(options, ServerHost.UsualGamePort, ServerHost.UsualWebPort);
+            return new ServerHost(options, ServerHost.UsualGamePort, ServerHost.UsualWebPort, Make);
         }
         catch (SocketException)
         {
             return null;
+        }
+    }
+
+    /// <summary>A saved game that no check finds wrong, and that the server can't start with, stays for a version that can.</summary>
+    static GameServer Make(ServerOptions options)
+    {
+        try
+        {
+            return new GameServer(options);
+        }
+        catch (Exception e) when (options.DataFile != null)
+        {
+            options.Log($"The server can't start with {options.DataFile}: {e}");
+            return new GameServer(options with { DataFile = null, DataTrouble = DataTrouble.FileUnavailable });
         }
     }
 }
