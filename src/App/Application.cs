@@ -13,6 +13,7 @@ public static class Application
     /// <returns>The exit code.</returns>
     public static int Run(string[] args, Action<GameEngine>? watch = null)
     {
+        LanguageRules.Prepare();
         Options options;
         Launch launch;
         try

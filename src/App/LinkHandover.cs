@@ -32,9 +32,9 @@ public sealed class LinkHandover : IDisposable
             var file = Path.Combine(dataFolder, "running.lock");
             return new(new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), dataFolder);
         }
-        catch (UnauthorizedAccessException)
+        catch (Exception e) when (e is UnauthorizedAccessException or DirectoryNotFoundException)
         {
-            return new(null, dataFolder); // where nobody may write, no program has the folder
+            return new(null, dataFolder); // where nobody can write, no program has the folder
         }
         catch (IOException)
         {

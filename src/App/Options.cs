@@ -34,13 +34,20 @@ public sealed record Options
     {
         [] => new(),
         ["--help" or "-h", .. var rest] => Parse(rest) with { WantsHelp = true },
-        ["--data", { Length: > 0 } folder, .. var rest] => Parse(rest) with { DataFolder = Path.GetFullPath(folder) },
+        ["--data", { Length: > 0 } folder, .. var rest] => Parse(rest) with { DataFolder = FindFolder(folder) },
         ["--server", var address, .. var rest] => Parse(rest) with { Server = ParseServer(address) },
         ["--web", var address, .. var rest] => Parse(rest) with { Web = ParseWeb(address) },
         ["--test-network", .. var rest] => Parse(rest) with { UsesTestNetwork = true },
         [var link, .. var rest] when link.Contains("://") => Parse(rest) with { Link = ParseLink(link) },
         [var unknown, ..] => throw new FormatException($"\"{unknown}\" is unknown or lacks its value."),
     };
+
+    /// <summary>The folder itself where a link to it is named, so that a second start knows it again.</summary>
+    static string FindFolder(string name)
+    {
+        var folder = new DirectoryInfo(name);
+        return folder.Exists && folder.ResolveLinkTarget(returnFinalTarget: true) is { } target ? target.FullName : folder.FullName;
+    }
 
     static (string, int) ParseServer(string address) =>
         Uri.TryCreate($"tcp://{address}", UriKind.Absolute, out var uri) && uri is { Port: > 0, PathAndQuery: "/" }

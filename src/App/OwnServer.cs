@@ -10,7 +10,7 @@ namespace Tarvo.App;
 /// <summary>The game server that the program starts for itself, on this computer.</summary>
 public static class OwnServer
 {
-    /// <summary>Has the game find it, without waiting for it. None when the configuration names another server.</summary>
+    /// <summary>Has the game find it, without waiting for it. None when the configuration names another server, or when there can't be one.</summary>
     /// <param name="dataFile">The players' file; none to forget them at the end.</param>
     /// <param name="canBeJoined">Takes the usual ports if they are free, so that another window can find it.</param>
     public static ServerHost? Start(string? dataFile, bool canBeJoined = false, bool usesTestNetwork = false)
@@ -32,20 +32,48 @@ public static class OwnServer
             Log = log.Warning,
         };
         if (usesTestNetwork) options = options with { Vouch = TestNetwork.Vouch };
-        var host = (canBeJoined ? OnUsualPorts(options) : null) ?? new ServerHost(options);
+        if (Open(options, canBeJoined) is not { } host) return null;
         Configuration.UseServer(options.Address, host.GamePort, host.WebAddress);
         return host;
+    }
+
+    /// <summary>None where not even programs of one computer can talk to each other: one can still play offline there.</summary>
+    static ServerHost? Open(ServerOptions options, bool canBeJoined)
+    {
+        try
+        {
+            return (canBeJoined ? OnUsualPorts(options) : null) ?? new ServerHost(options, make: Make);
+        }
+        catch (SocketException e)
+        {
+            options.Log($"The game's own server can't start: {e.Message}");
+            return null;
+        }
     }
 
     static ServerHost? OnUsualPorts(ServerOptions options)
     {
         try
         {
-            return new ServerHost(options, ServerHost.UsualGamePort, ServerHost.UsualWebPort);
+            return new ServerHost(options, ServerHost.UsualGamePort, ServerHost.UsualWebPort, Make);
         }
         catch (SocketException)
         {
             return null;
+        }
+    }
+
+    /// <summary>A saved game that no check finds wrong, and that the server can't start with, stays for a version that can.</summary>
+    static GameServer Make(ServerOptions options)
+    {
+        try
+        {
+            return new GameServer(options);
+        }
+        catch (Exception e) when (options.DataFile != null)
+        {
+            options.Log($"The server can't start with {options.DataFile}: {e}");
+            return new GameServer(options with { DataFile = null, DataTrouble = DataTrouble.FileUnavailable });
         }
     }
 }

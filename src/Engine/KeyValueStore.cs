@@ -26,9 +26,9 @@ public sealed class KeyValueStore
         copy = file + ".copy";
         values = [];
         if (file == null) return;
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         try
         {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
             values = Read();
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -39,7 +39,7 @@ public sealed class KeyValueStore
         }
     }
 
-    /// <summary>Whether there is a file that can't be read. The store then begins empty and keeps nothing.</summary>
+    /// <summary>Whether the file can't be read, or its folder can't be had. The store then begins empty and keeps nothing.</summary>
     public bool IsUnreadable { get; }
 
     /// <summary>Told why a change isn't on the disk. It is written with the next one.</summary>
@@ -53,6 +53,9 @@ public sealed class KeyValueStore
 
     /// <summary>The value, or null.</summary>
     public string? Get(string key) { lock (access) return values.GetValueOrDefault(key); }
+
+    /// <summary>Whether the value of now will be there in the next run. Without a file, that is the next store's matter.</summary>
+    public bool IsSaved(string key) { lock (access) return !IsUnreadable && !unsaved.Contains(key); }
 
     /// <summary>Keeps a value in place of the former one.</summary>
     public void Set(string key, string value)
@@ -142,14 +145,14 @@ public sealed class KeyValueStore
         return found;
     }
 
-    /// <summary>The parts of a line; nothing for one that was cut short.</summary>
+    /// <summary>The parts of a line; nothing for one that was cut short or holds something else.</summary>
     static string[]? Parse(string line)
     {
         try
         {
             // Not the serializer, whose first use would hold up the start.
             using var parts = JsonDocument.Parse(line);
-            return [.. parts.RootElement.EnumerateArray().Select(part => part.GetString()!)];
+            return [.. parts.RootElement.EnumerateArray().Select(part => part.GetString() ?? throw new JsonException())];
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException)
         {

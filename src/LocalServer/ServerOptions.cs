@@ -40,7 +40,7 @@ public sealed record ServerOptions
 
     /// <summary>The players' file of whoever uses this computer.</summary>
     public static string OwnDataFile => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         "Tarvo", "server.db");
 
     /// <summary>Numbers that take the place of those in "Economy.json"; the file doesn't have to be there.</summary>

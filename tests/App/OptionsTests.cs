@@ -12,6 +12,16 @@ public sealed class OptionsTests
         Assert.Equal((Path.GetFullPath("second"), ("127.0.0.1", 9933)), (options.DataFolder, options.Server));
     }
 
+    [Fact]
+    public void A_link_to_the_data_folder_leads_to_the_same_game()
+    {
+        using var temp = new TempFolder();
+        var folder = Directory.CreateDirectory(temp.File("Işık ♠")).FullName;
+        Directory.CreateSymbolicLink(temp.File("link"), folder);
+
+        Assert.Equal(folder, Options.Parse(["--data", temp.File("link")]).DataFolder);
+    }
+
     [Theory]
     [InlineData("--data")]
     [InlineData("--server localhost")]

@@ -34,6 +34,19 @@ public sealed class OwnServerTests
         Assert.Equal(DataTrouble.FileUnavailable, await Ask(server, it => it.Store.TroubleAtStart));
     }
 
+    [Fact]
+    public async Task A_saved_game_with_which_the_server_cannot_start_keeps_nobody_from_playing()
+    {
+        using var folder = new TempFolder();
+        var file = folder.File("server.db");
+        using (var server = new GameServer(new() { DataFile = file }))
+            server.Store.Database.Run("""INSERT INTO state (owner, kind, json) VALUES (0, 'Stakes.Ledger', '{"Open":null}')""");
+
+        using var host = Start(file);
+
+        Assert.Equal(DataTrouble.FileUnavailable, await Ask(host, it => it.Store.TroubleAtStart));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("a secret word")]

@@ -57,6 +57,31 @@ public sealed class KeyValueStoreTests : IDisposable
         Assert.Equal("ada", new KeyValueStore(File).Get("account"));
     }
 
+    [Theory]
+    [InlineData("[null,\"eve\"]")]
+    [InlineData("[\"account\",null]")]
+    [InlineData("[\"account\",{\"name\":\"eve\"}]")]
+    [InlineData("{\"account\":\"eve\"}")]
+    [InlineData("7")]
+    public void A_line_of_another_form_costs_only_itself(string line)
+    {
+        new KeyValueStore(File).Set("account", "ada");
+        System.IO.File.AppendAllText(File, $"\n{line}");
+
+        Assert.Equal("ada", new KeyValueStore(File).Get("account"));
+    }
+
+    [Fact]
+    public void Without_a_folder_values_live_in_memory()
+    {
+        System.IO.File.WriteAllText(Path.GetDirectoryName(File)!, "a file has its place");
+
+        var store = new KeyValueStore(File);
+        store.Set("account", "ada");
+
+        Assert.Equal((true, "ada"), (store.IsUnreadable, store.Get("account")));
+    }
+
     [Fact]
     public void A_write_that_is_cut_short_anywhere_harms_no_other()
     {
@@ -95,11 +120,12 @@ public sealed class KeyValueStoreTests : IDisposable
         store.Failed += failures.Add;
         Directory.CreateDirectory(File);
         store.Set("language", "turkish");
-        Assert.Equal(("turkish", 1), (store.Get("language"), failures.Count));
+        Assert.Equal(("turkish", 1, false), (store.Get("language"), failures.Count, store.IsSaved("language")));
 
         Directory.Delete(File);
         store.Set("level", "7");
 
+        Assert.True(store.IsSaved("language"));
         Assert.Equal(["language", "level"], new KeyValueStore(File).Keys.Order());
     }
 

@@ -153,4 +153,17 @@ public sealed class DataFileTests : IDisposable
         second.Player.WaitsToRead("DATA_TROUBLE.FILE_UNAVAILABLE").Presses("Ok").WaitsFor(Menus.MainLobby);
         Assert.Empty(Directory.GetFiles(folder.File(""), "*damaged*"));
     }
+
+    [Fact]
+    public void Who_could_not_return_to_an_account_on_another_computer_is_told_once()
+    {
+        File.WriteAllText(folder.File("file"), "no folder");
+        using var world = new World(client: new() { StoreFile = folder.File("file/store") });
+
+        world.Player.SignIn();
+
+        world.Player.WaitsToRead("DATA_TROUBLE.FILE_UNAVAILABLE").Presses("Ok").WaitsFor(Menus.MainLobby);
+        world.Wait(5);
+        Assert.False(world.Player.Sees(Menus.InfoBox));
+    }
 }

@@ -11,12 +11,13 @@ public sealed partial class TestPlayer
 {
     readonly int number;
     readonly ClientSetup setup;
-    readonly KeyValueStore storage = new();
+    readonly KeyValueStore storage;
     readonly List<string> story = [];
 
     internal TestPlayer(World world, int number, ClientSetup setup)
     {
         (World, this.number, this.setup) = (world, number, setup);
+        storage = new(setup.StoreFile);
         storage.Set(Localization.StorageKey, setup.Language);
         StartClient();
     }

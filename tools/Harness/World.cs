@@ -97,6 +97,9 @@ public sealed class World : IDisposable
 /// <param name="Width">Of the window, in pixels.</param>
 public sealed record ClientSetup(string Language = "english", int Width = 1920, int Height = 1080)
 {
+    /// <summary>Where the client keeps its values; by default in memory.</summary>
+    public string? StoreFile { get; init; }
+
     /// <summary>Runs on the client's engine before each start, where the program applies its command line.</summary>
     public Action? Prepare { get; init; }
 }

@@ -1,21 +1,44 @@
+using Tarvo.Game.Platform.Native;
 using Tarvo.Game.SignIn;
 
 namespace Tarvo.Game.Shell;
 
-/// <summary>Tells the player when the server has lost the saved game, or can't save.</summary>
+/// <summary>Tells the player when the server has lost the saved game, or can't save, or when this computer can't keep the account's key.</summary>
 sealed class DataTroubleNotice : Startup
 {
+    /// <summary>The game's own server has the same trouble with the disk, and comes first.</summary>
+    const double SecondsForServer = 1;
+
     static readonly Channel<Response> onDataTrouble = new(ServerZoneCmds.DATA_TROUBLE, o => new(o));
+
+    bool isTold;
 
     sealed class Response(SFSObject o) : ServerResponse
     {
         public readonly DataTrouble Trouble = (DataTrouble)o.Int("trouble");
     }
 
-    public override void Run() => onDataTrouble.AddListener(response => TimerManager.Instance.StartRoutine(Show(response.Trouble)));
-
-    static IEnumerator<Wait> Show(DataTrouble trouble)
+    public override void Run()
     {
+        onDataTrouble.AddListener(response => TimerManager.Instance.StartRoutine(Show(response.Trouble)));
+        SignInChannels.AuthFlowFinish.AddListener(end =>
+        {
+            if (end.IsSuccess) TimerManager.Instance.StartRoutine(CheckKey());
+        });
+    }
+
+    /// <summary>Another computer's server keeps a guest's account, and nobody could ever return to it.</summary>
+    IEnumerator<Wait> CheckKey()
+    {
+        yield return Wait.Seconds(SecondsForServer);
+        var storage = GameEngine.Current.Storage;
+        if (isTold || storage.IsSaved(DesktopUtils.DeviceIdKey)) yield break;
+        TimerManager.Instance.StartRoutine(Show(storage.IsUnreadable ? DataTrouble.FileUnavailable : DataTrouble.CannotWrite));
+    }
+
+    IEnumerator<Wait> Show(DataTrouble trouble)
+    {
+        isTold = true;
         var key = trouble switch
         {
             DataTrouble.StartedAfresh => "DATA_TROUBLE.STARTED_AFRESH",

@@ -18,8 +18,9 @@ public class ConfigurationTests : EngineTest
 
     [Theory]
     [InlineData("""{ "GameConfigs": { "maxFrameRate": 144 } }""", 144, false)]
-    [InlineData("""{ "GameConfigs": { "maxFrameRate": "sixty" } }""", 60, true)]
+    [InlineData("""{ "GameConfigs": { "zone": "mine", "maxFrameRate": "sixty" } }""", 60, true)]
     [InlineData("""{ "GameConfigs": { "maxFrameRate": 1, "maxFrameRate": 2 } }""", 60, true)]
+    [InlineData("""{ "GameConfigs": { "maxFrameRate": 144, "zone": null } }""", 60, true)]
     [InlineData("{", 60, true)]
     public void A_mistake_in_the_own_file_costs_only_the_file(string content, int maxFrameRate, bool isLogged)
     {

@@ -21,6 +21,7 @@ public sealed class Configuration
     static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web)
     {
         Converters = { new JsonStringEnumConverter(), new ColorConverter() },
+        RespectNullableAnnotations = true,
     };
 
     readonly string file;
@@ -108,8 +109,11 @@ public sealed class Configuration
         try
         {
             if (!File.Exists(file)) return [];
-            return JsonNode.Parse(File.ReadAllBytes(file), documentOptions: syntax) as JsonObject
+            var read = JsonNode.Parse(File.ReadAllBytes(file), documentOptions: syntax) as JsonObject
                 ?? throw new JsonException("It holds no object");
+            // The program's own server reads single values of it before the game does, and both must come to the same.
+            Part<GameConfigs>("GameConfigs", read);
+            return read;
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
