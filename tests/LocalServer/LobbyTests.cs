@@ -286,12 +286,16 @@ public sealed class LobbyTests : IDisposable
         var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
         ada.Befriend(eve);
         ada.Ask(SEND_CHIP, new SFSObject().PutInt("tid", eve.Player.Id));
-        world.Step(86_400);
+
+        world.Step(20 * 3600 + 2);
+        world.Step();
+        Assert.Equal(SEND_CHIP_STATES.WAIT_FRIEND, StateOfEve());
 
         eve.Ask(CLAIM_REWARD, new SFSObject().PutInts("rewardIds", [.. eve.Rewards.Select(reward => reward.Int("id"))]));
+        Assert.Equal(SEND_CHIP_STATES.AVAILABLE, StateOfEve());
 
-        var states = ada.Client.MySelf.Variable("scu").Value.AsObject.Array("scu");
-        Assert.Equal((int)SEND_CHIP_STATES.AVAILABLE, states.Objects.Single(friend => friend.Int("i") == eve.Player.Id).Int("s"));
+        SEND_CHIP_STATES StateOfEve() => (SEND_CHIP_STATES)ada.Client.MySelf.Variable("scu").Value.AsObject.Array("scu").Objects
+            .Single(friend => friend.Int("i") == eve.Player.Id).Int("s");
     }
 
     [Fact]

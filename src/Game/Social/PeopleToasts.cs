@@ -10,23 +10,30 @@ namespace Tarvo.Game.Social;
 /// <summary>Brings word of other people to whatever screen the player is on. During a lesson only the badges tell of them.</summary>
 sealed class PeopleToasts : Startup
 {
-    const string ShowKey = "SOCIALIZING.TOAST.SHOW";
+    const string ShowKey = "SOCIALIZING.TOAST.SHOW", FriendRequestKey = "SOCIALIZING.TOAST.REQUEST", JoinRequestKey = "TEAM.TOAST.REQUEST";
     const int LongestMessage = 50;
 
     public override void Run()
     {
         SocialChannels.OnAddFriendNotification.AddListener(OnFriendRequest);
-        ServerChannels.OnBuddyAdd.AddListener(e => Tell(pushAddBuddy, "SOCIALIZING.TOAST.FRIENDS", 0, null, NameOf(e.Buddy.DbId())));
+        ServerChannels.OnBuddyAdd.AddListener(e => OnNewBuddy(e.Buddy.DbId()));
         ChatChannels.OnBuddyMessage.AddListener(OnMessage);
         TeamChannels.OnUpdateTeamInviteNotification.AddListener(OnTeamInvite);
         TeamChannels.OnStandaloneJoinRequest.AddListener(OnJoinRequest);
+        TeamChannels.OnStandaloneTeamChat.AddListener(OnTeamNews);
     }
 
     static void OnFriendRequest(BuddyRequestViewModel request)
     {
         if (!UserAppSettings.BuddyRequest || request.IsUserBlocked) return;
         var show = Button(ShowKey, Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.BUDDIES));
-        Tell(pushAddBuddy, "SOCIALIZING.TOAST.REQUEST", request.SenderDbId, show, request.SenderName.InSentence());
+        Tell(pushAddBuddy, FriendRequestKey, request.SenderDbId, show, request.SenderName.InSentence());
+    }
+
+    static void OnNewBuddy(int dbId)
+    {
+        Drop(FriendRequestKey, dbId);
+        Tell(pushAddBuddy, "SOCIALIZING.TOAST.FRIENDS", 0, null, NameOf(dbId));
     }
 
     static void OnMessage(BuddyMessageViewModel message)
@@ -47,7 +54,16 @@ sealed class PeopleToasts : Startup
     static void OnJoinRequest(TeamJoinRequestedPerson person)
     {
         var show = Button(ShowKey, Menus.TeamView, new TeamViewMenu.Args(GameManager.Account!.Team.TeamId));
-        Tell(pushTeam, "TEAM.TOAST.REQUEST", person.DbId, show, person.Name.InSentence());
+        Tell(pushTeam, JoinRequestKey, person.DbId, show, person.Name.InSentence());
+    }
+
+    static void OnTeamNews(TeamChatViewModel row)
+    {
+        if (row.TeamActInformation is not { InfoType: TeamInformType.ADD, By: var leader }) return;
+        Drop(JoinRequestKey, row.AffectedUserID);
+        // Who waits in the view of the team is told there.
+        var isAnswer = row.AffectedUserID == GameManager.Account?.DbId && leader != "" && !MenuManager.IsMenuShowing(Menus.TeamView);
+        if (isAnswer) Tell(pushTeam, "TEAM.ACCEPTED_TEAM.MESSAGE", 0, Button(ShowKey, TeamMenu.OpenTeamMenu));
     }
 
     static bool IsConversationOpen(int dbId) =>
@@ -55,11 +71,14 @@ sealed class PeopleToasts : Startup
 
     static string NameOf(int buddyDbId) => (GameManager.Account?.GetBuddy(buddyDbId)?.Name).InSentence();
 
-    static SnackBarCallToActionArgs Button(string key, Menus menu, object? args = null) => new()
+    static SnackBarCallToActionArgs Button(string key, Menus menu, object? args = null) =>
+        Button(key, () => MenuManager.NavigateTo(menu, args));
+
+    static SnackBarCallToActionArgs Button(string key, Action action) => new()
     {
         CallToActionTextLocalizationKey = key,
         ButtonColorType = SnackBarCallToActionArgs.ButtonColor.Blue,
-        Action = () => MenuManager.NavigateTo(menu, args),
+        Action = action,
     };
 
     /// <param name="notice">The switch with which the player may do without it.</param>
@@ -71,4 +90,7 @@ sealed class PeopleToasts : Startup
         var text = Localization.GetText(key, parameters);
         InGameNotification.AddNotification(new(text, $"{key}.{about}", NotificationIconType.Regular, button));
     }
+
+    /// <summary>It is settled, perhaps before the toast had its turn.</summary>
+    static void Drop(string key, int about) => InGameNotification.RemoveNotificationByUniqeId($"{key}.{about}");
 }

@@ -108,7 +108,8 @@ public sealed partial class GameRoomController
             SendLeave(checkIsPlaying: false);
             return;
         }
-        if (GameManager.Account is { IsMySelfSpectator: true }) Toast("GAME_START.YOU_SPECTATOR");
+        if (GameManager.Account is { IsMySelfSpectator: true })
+            Toast(RoomType == ROOM_TYPE.KNOCKOUT ? "GAME_START.YOU_SPECTATOR_KNOCKOUT" : "GAME_START.YOU_SPECTATOR");
 
         static void Open(Menus menu, object argument) => MenuManager.CloseAllMenus(menu, argument, [menu]);
 

@@ -12,6 +12,8 @@ public interface ITeamChatData
 
 public sealed class TeamChatViewModel : ServerResponse, ITeamChatData
 {
+    readonly bool isChatItem;
+
     public TeamChatViewModel(SFSObject o)
     {
         UserId = o.Int("u");
@@ -19,7 +21,7 @@ public sealed class TeamChatViewModel : ServerResponse, ITeamChatData
         MessageDateMs = o.Long("d");
         MessageId = o.Int("i");
         AffectedUserID = o.Int("a");
-        IsChatItem = o.Bool("s");
+        isChatItem = o.Bool("s");
         if (IsSystemMessage)
         {
             TeamActInformation = JsonSerializer.Deserialize<TeamActInformMessage>(Message);
@@ -39,12 +41,15 @@ public sealed class TeamChatViewModel : ServerResponse, ITeamChatData
     public int MessageId { get; }
     public int AffectedUserID { get; }
 
-    /// <summary>False for what the members hear of but the chat doesn't show.</summary>
-    public bool IsChatItem { get; }
+    /// <summary>False for what the members hear of but the chat doesn't show, and for what a muted one writes.</summary>
+    public bool IsChatItem => isChatItem && KnownPlayers.BlockStatusOf(UserId) == BLOCK_STATUS.UNBLOCK;
 
     /// <summary>What has happened in the team; none in what a member wrote.</summary>
     public TeamActInformMessage? TeamActInformation { get; }
     public bool IsSystemMessage => UserId < 1;
+
+    /// <summary>Somebody has left or was removed.</summary>
+    public bool IsDeparture => TeamActInformation?.InfoType is TeamInformType.KICK or TeamInformType.LEAVE;
 }
 
 public enum TeamInformType { ADD, KICK, PROMOTE, DEMOTE, AUTO_SYSTEM_UPDATE, LEAVE, ROLE_UPDATE }

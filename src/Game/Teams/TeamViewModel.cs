@@ -84,7 +84,9 @@ public sealed class TeamViewModel : IDisposable
         if (!update.User.IsItMe || !update.ChangedVars.Contains(UserVariableNames.TEAM_OBJECT)) return;
         var before = TeamId;
         Refresh();
-        if (TeamId != before) Clear();
+        if (TeamId == before) return;
+        Clear();
+        if (HasTeam) ForgetInvitations();
     }
 
     void OnTeamChat(SetTeamChatViewModel chat) => Chat = chat;
@@ -93,6 +95,7 @@ public sealed class TeamViewModel : IDisposable
     {
         if (!row.IsChatItem) return;
         Chat.Messages.Add(row);
+        if (row.IsDeparture) Chat.Aids.RemoveAll(aid => aid.UserId == row.AffectedUserID);
         if (row.UserId == GameManager.Account?.DbId) return;
         isThereAnyNewMessage = true;
         Config.NotificationCount++;
@@ -136,10 +139,15 @@ public sealed class TeamViewModel : IDisposable
         if (JoinRequests.Find(match) is { } person) person.IsAnswered = true;
     }
 
-    // A team member has no invitations left.
     void OnJoinTeam(JoinTeamViewModel answer)
     {
-        if (answer.Result == JOIN_TEAM_RESULT.SUCCESS && GameManager.Notifications is { } notifications)
+        if (answer.Result == JOIN_TEAM_RESULT.SUCCESS) ForgetInvitations();
+    }
+
+    /// <summary>A team member has none left.</summary>
+    static void ForgetInvitations()
+    {
+        if (GameManager.Notifications is { } notifications)
             TeamChannels.OnUpdateTeamInviteNotification.Execute(new(-notifications.TeamInvite.InviteCount));
     }
 }

@@ -20,6 +20,9 @@ sealed class Blocks : Feature
     /// <summary>Whether the player has blocked or reported the other one. A merely muted one may still ask and visit.</summary>
     public bool IsBlocked(Player player, Player other) => player.State<Unwanted>().Status.GetValueOrDefault(other.Id).IsBlocked();
 
+    /// <summary>Whether the player doesn't read what the other one writes.</summary>
+    public bool IsMuted(Player player, int otherId) => player.State<Unwanted>().Status.ContainsKey(otherId);
+
     void Set(Player player, SFSObject o)
     {
         var status = (BLOCK_STATUS)o.Int("blockType");

@@ -51,6 +51,10 @@ sealed class ChipGifts : Feature<ChipGiftNumbers>
     void Give(Player player, Player friend)
     {
         player.State<Sent>().Dates[friend.Id] = Clock.EpochMs;
+        Clock.After(Numbers.Every.TotalSeconds + 1, () =>
+        {
+            if (player.IsOnline) Push(player);
+        });
         if (friend.IsComputer) ComputerGot?.Invoke(friend, player);
         else Server.Get<Rewards>().Add(friend, REWARD_CLAIM_TYPES.SEND_CHIP, [Numbers.Gift], new SFSObject().PutInt("uid", player.Id));
     }

@@ -209,13 +209,28 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     void FindWinners(SFSObject result)
     {
         var lines = result.Array("scores")!.Objects.ToList();
+        PutLeaversLast(lines);
         foreach (var line in lines)
         {
-            var side = seats.Where(seat => (seat.Number - line.Int("playerId")) % lines.Count == 0).ToList();
+            var side = SideOf(line, lines.Count);
             var hasWon = line.Int("place") == 1;
             if (hasWon) winners.UnionWith(side.Select(seat => seat.Number));
             if (line.Bool("hasPot")) potWinners.UnionWith(side.Select(seat => seat.Number));
             if (Verdict != null) line.PutInt("knockoutState", (int)Verdict(side.Select(seat => seat.Player).OfType<Player>(), hasWon));
         }
     }
+
+    /// <summary>Who has left has lost, however well the seat was played on: the game goes to the best of those who stayed.</summary>
+    void PutLeaversLast(List<SFSObject> lines)
+    {
+        if (seats.All(seat => seat.Player != null)) return;
+        // Several may share the next place, but only one can win.
+        var ranking = lines.OrderBy(HasLeft).ThenBy(line => line.Int("place")).ToList();
+        foreach (var (index, line) in ranking.Index()) line.PutInt("place", index + 1);
+        foreach (var line in lines.Where(HasLeft)) line.PutBool("hasPot", false);
+
+        bool HasLeft(SFSObject line) => SideOf(line, lines.Count).TrueForAll(seat => seat.Player == null);
+    }
+
+    List<Seat> SideOf(SFSObject line, int sides) => [.. seats.Where(seat => (seat.Number - line.Int("playerId")) % sides == 0)];
 }

@@ -94,9 +94,8 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     /// <summary>Gives chips to a member who asked.</summary>
     public SEND_TEAM_AID_RESULT Help(Player player, Player? other)
     {
-        if (other == null || other == player || Teams.Of(player) is not { } team || Teams.Of(other) != team)
-            return SEND_TEAM_AID_RESULT.FAIL;
-        if (AidFor(other) is not { } aid) return SEND_TEAM_AID_RESULT.INVALID_AID;
+        if (other == null || other == player || Teams.Of(player) is not { } team) return SEND_TEAM_AID_RESULT.FAIL;
+        if (Teams.Of(other) != team || AidFor(other) is not { } aid) return SEND_TEAM_AID_RESULT.INVALID_AID;
         if (aid.Givers.Count >= Numbers.MostGivers) return SEND_TEAM_AID_RESULT.AID_FULL;
         if (!aid.Givers.Add(player.Id)) return SEND_TEAM_AID_RESULT.ALREADY_SENT;
 
@@ -131,11 +130,11 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         CountUnread(team, row.PlayerId);
     }
 
-    /// <summary>One more for everybody but the writer.</summary>
+    /// <summary>One more for everybody who reads the writer.</summary>
     void CountUnread(Team team, int writerId)
     {
         foreach (var member in Teams.Members(team).Where(member => !member.IsComputer && member.Id != writerId))
-            member.State<Reader>().Unread++;
+            if (!Server.Get<Blocks>().IsMuted(member, writerId)) member.State<Reader>().Unread++;
     }
 
     SFSObject Write(Row row)

@@ -108,6 +108,12 @@ partial class TeamRegister
         var isShut = team.IsPrivate || BanFrom(team, other) > 0;
         if (isShut && !team.IsLedBy(player)) return INVITE_TEAM_RESULT.FAIL;
         if (Of(other) != null) return INVITE_TEAM_RESULT.ALREADY_IN_TEAM;
+        if (team.Requests.Find(request => request.PlayerId == other.Id) is { } request)
+        {
+            // Both want it.
+            var result = Decide(team, request, isAccepted: true, player);
+            return result == TEAM_REQUEST_RESULT.SUCCESS ? INVITE_TEAM_RESULT.SUCCESS : INVITE_TEAM_RESULT.FAIL;
+        }
         var invitations = InvitationsOf(other);
         if (invitations.Exists(invitation => invitation.TeamId == team.Id)) return INVITE_TEAM_RESULT.ALREADY_REQUESTED;
         if (other.IsComputer)
@@ -135,6 +141,7 @@ partial class TeamRegister
     {
         InvitationsOf(player).Clear();
         foreach (var team in All) team.Requests.RemoveAll(request => request.PlayerId == player.Id);
+        Server.Get<TeamChat>().MarkRead(player); // the own arrival is no news
         Push(player);
         Server.Get<Missions>().Report(player, MissionType.JoinTeam);
     }

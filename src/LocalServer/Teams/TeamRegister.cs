@@ -178,7 +178,7 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
         var invitations = InvitationsOf(player);
         var invited = search != "" ? [] : invitations.Select(invitation => Write(Find(invitation.TeamId)!, player)
             .PutInt("iid", invitation.Id)
-            .PutText("ibn", Server.Players.Find(invitation.SenderId)?.Profile.Name)).ToList();
+            .PutText("ibn", Server.Players.Find(invitation.SenderId)?.Profile.Name ?? "—")).ToList();
         var found = All.Where(team => search == ""
             ? team.Members.Count < Numbers.Capacity && invitations.TrueForAll(invitation => invitation.TeamId != team.Id)
             : team.Name.Finds(search) || $"{team.Id}" == search);

@@ -1,5 +1,7 @@
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Screens;
+using Tarvo.LocalServer;
+using Tarvo.LocalServer.Tables;
 using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Tables;
@@ -68,6 +70,22 @@ public sealed class FriendsTableTests() : WorldTest(new(players: 4))
         Assert.Equal(GameHUD.GAME_STATES.IN_GAME, Ben.TableState);
         Assert.Equal(comesBack ? table : null, ada.Room);
         Assert.Equal(chips - price, ada.Profile.Chips);
+    }
+
+    [Fact]
+    public void When_the_leader_walks_out_the_best_of_the_others_wins()
+    {
+        IReadOnlyList<Player> winners = [];
+        world.Server.Get<GameTables>().GameFinished += result => winners = result.Winners;
+        Ada.SitsDown(GAME_TYPES.SOLO);
+        Ben.SitsDown(GAME_TYPES.SOLO);
+        var (table, ada) = (Ada.OnServer.Room!, Ada.OnServer);
+        Ben.DealsAllTrumps(toSeatAfter: 4 + table.SeatOf(ada) - table.SeatOf(Ben.OnServer)).WaitsForGame();
+
+        Ada.AsksToLeave().Presses("InfoBox/Ok");
+        Ben.HurriesToEnd();
+
+        Assert.NotEqual(ada, Assert.Single(winners));
     }
 
     [Fact]

@@ -155,6 +155,51 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Who_has_asked_to_join_and_is_invited_comes_in()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].FoundsTeam(), world.Players[1]);
+        Finds(ben, $"{ada.Team!.Id}").Presses(AskToJoin);
+
+        ada.LooksAt(ben.OnServer).Presses("MINI_PROFILE.INVITE_TEAM");
+
+        ben.WaitsToRead("TEAM.ACCEPTED_TEAM.MESSAGE");
+    }
+
+    [Fact]
+    public void Who_is_accepted_elsewhere_reads_it_in_the_lobby_and_has_nothing_left_to_look_at()
+    {
+        using var world = new World(players: 3);
+        var (ada, ben, cem) = (world.Players[0].FoundsTeam("Aces"), world.Players[1].FoundsTeam("Kings"), world.Players[2].InLobby());
+        cem.Do(new JoinTeamRequest(ada.Team!.Id).Send).Waits(0.5);
+        ben.LooksAt(cem.OnServer).Presses("MINI_PROFILE.INVITE_TEAM");
+        world.Until(() => cem.The<TeamNotificationBadge>().IsOn);
+
+        ada.Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Accept");
+
+        cem.WaitsForToast("TEAM.ACCEPTED_TEAM.MESSAGE");
+        Assert.False(cem.The<TeamNotificationBadge>().IsOn, "The invitation is void");
+        Assert.False(cem.Restarts().InLobby().The<TeamNotificationBadge>().IsOn, "The own arrival is no news");
+    }
+
+    [Fact]
+    public void Nobody_reads_a_muted_member_or_is_asked_to_help_one_who_has_gone()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = Team(world);
+        ben.Presses("TEAM.TEAM_VIEW.CHAT").Presses("AskChips");
+        ada.Presses("TEAM.TEAM_VIEW.CHAT").WaitsToRead("TEAM.CHAT.HELP_EARN").Hits(Key.Escape);
+
+        ada.LooksAt(ben.OnServer, MiniProfile.TABS.REPORT).Presses("MuteSwitch").Hits(Key.Escape).Waits(0.5);
+        ben.Writes("You play badly");
+        Assert.False(ada.Presses("TEAM.TEAM_VIEW.CHAT").Waits(0.5).Reads("You play badly"));
+
+        ben.Hits(Key.Escape).Presses("TEAM.TEAM_VIEW.LEAVE").Presses("InfoBox/Ok");
+        ada.WaitsToRead($"{ben.Name} left the team.");
+        Assert.False(ada.Reads("TEAM.CHAT.HELP_EARN"));
+    }
+
+    [Fact]
     public void A_search_works_again_after_the_list_was_refreshed_without_it()
     {
         using var world = new World();

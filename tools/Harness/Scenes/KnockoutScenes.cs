@@ -13,9 +13,16 @@ sealed class KnockoutScenes : IScenes
         new("KnockOutMatching", player => Entered(player)),
         new("KnockOutMatching-matched", player => Entered(player).WaitsToRead("KNOCKOUT.MATCHING.MATCHED")),
         new("GameTable-knockout", player => Entered(player).WaitsForKnockoutGame()) { Rest = 3 },
+        new("GameTable-knockout-watched", Watches) { Players = 2 },
         new("GameResult-knockout", player => Entered(player).WinsStage()) { Rest = 3 },
         new("GameResult-confetti", player => Entered(player).WinsStage()) { Rest = 0.9 },
     ];
+
+    static void Watches(TestPlayer player)
+    {
+        var friend = Entered(player.World.Players[1]).WaitsForKnockoutGame();
+        player.InLobby().Befriends(friend).Presses("Friends").Presses("BuddyList/JOIN").WaitsToRead("GAME_START.YOU_SPECTATOR_KNOCKOUT");
+    }
 
     static TestPlayer Entered(TestPlayer player) => player.OnKnockoutMap().EntersKnockout();
 }

@@ -133,7 +133,7 @@ public sealed partial class BuddyMessagingTab(MiniProfile miniProfile) : BaseOfM
     // A gift that was just collected keeps its panel, which says so.
     void ShowNewGift()
     {
-        if (Account.GetCollectibleSendChipReward(DbId) != null) UpdateGift();
+        if (Buddy == null || Account.GetCollectibleSendChipReward(DbId) != null) UpdateGift();
     }
 
     void UpdateGift()

@@ -26,7 +26,7 @@ partial class GameResultListItem
     ColumnLayout Names() => Column([.. side.Select(Name), TilesLeft is { } tiles ? Hand(tiles) : null]).Gaps(6);
 
     Part Name(PlayerActor seat) => Row(
-        Title(seat.PlayerName, side.Count == 1 ? 34 : 30).Cuttable(),
+        Title(seat.PlayerName, side.Count == 1 ? 34 : 30, seat.IsAway ? Palette.SecondText : null).Cuttable(),
         BidOf(seat) is { } bid ? Note($"{bid.Made} / {GameUtils.GetBatakTargetBidString(bid.BlindNill, bid.Bid)}", 26).AtLeast(84) : null,
         (sheet.Game as ITileGame)?.PenaltyOf(seat.PlayerId) is > 0 and var penalty
             ? Label(T("RESULT.PENALTY", penalty), 24, color: Palette.Loss)

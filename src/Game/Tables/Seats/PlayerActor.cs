@@ -20,6 +20,9 @@ public partial class PlayerActor : PlayerBase
     /// <summary>Whether the player that the seat shows is still at the table.</summary>
     public bool IsHere { get; private set; }
 
+    /// <summary>Whether it shows somebody who has gone in mid-game.</summary>
+    public bool IsAway => IsRealPlayer && !IsHere;
+
     public override SFSUser? PlayerProp
     {
         set

@@ -79,7 +79,8 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
     void OnStandaloneTeamChat(TeamChatViewModel row)
     {
         if (!IsReady || !row.IsChatItem) return;
-        bubbleMessaging.AddItem(row);
+        if (row.IsDeparture) ShowHistory(); // nobody can help who has gone
+        else bubbleMessaging.AddItem(row);
         TellSeen();
     }
 

@@ -66,7 +66,8 @@ partial class TeamViewMenu
     }
 
     void OnLeaveTeamButtonClick() => MenuManager.ShowInfoBox(InfoBox.Say("TEAM.TEAM_VIEW.INFO_BOX.GENERAL_TITLE",
-        "TEAM.TEAM_VIEW.LEAVE_TEAM.MESSAGE", LocalizationUtils.ToStringTime(Config.TeamLeavePenalty)) with
+        MemberCount == 1 ? "TEAM.TEAM_VIEW.LEAVE_TEAM.LAST_MESSAGE" : "TEAM.TEAM_VIEW.LEAVE_TEAM.MESSAGE",
+        LocalizationUtils.ToStringTime(Config.TeamLeavePenalty)) with
     {
         PanelType = InfoBox.PANEL_TYPE.SMALL,
         Image = Things.Door,
