@@ -1,4 +1,5 @@
 using Tarvo.Game.Shell;
+using Tarvo.LocalServer;
 using Tarvo.Rules;
 using Tarvo.Tests.Game;
 
@@ -33,5 +34,21 @@ public sealed class SleepTests : WorldTest
 
         Assert.True(Player.IsAtTable);
         Assert.InRange(world.Server.Clock.UtcNow, evening, evening.AddMinutes(1));
+    }
+
+    [Fact]
+    public void From_a_server_that_stayed_awake_the_player_gets_the_table_as_it_is_now()
+    {
+        using var far = new World(options: new ServerOptions { Address = "192.0.2.1" });
+        far.Player.JoinsTable(GAME_TYPES.SOLO).WaitsForTurn();
+        const double nap = 8;
+        far.Network.Step(nap);
+        far.Server.Step(nap);
+
+        far.Player.Do(far.Player.Engine.WakeUp);
+        far.Until(() => !far.Player.IsSignedIn);
+        far.Until(() => far.Player.IsSignedIn && far.Player.IsAtTable);
+
+        Assert.InRange(far.Server.Clock.EpochMs - far.Player.Ask(() => GameManager.ServerTime), 0, 1000);
     }
 }
