@@ -24,6 +24,20 @@ public sealed class SleepTests : WorldTest
     }
 
     [Fact]
+    public void Who_slept_for_weeks_was_away_and_finds_a_gift_instead_of_daily_visitors()
+    {
+        Player.InLobby();
+
+        world.Server.CatchUp(world.Server.Clock.UtcNow.AddDays(20));
+        world.Until(() => !Player.IsSignedIn);
+        Player.InLobby();
+
+        Assert.Equal(0, Player.Ask(() => GameManager.Notifications!.Whoview.NotSeenCount));
+        Assert.Contains(REWARD_CLAIM_TYPES.REWELCOME_REWARD,
+            Player.Ask(() => GameManager.Account!.ClaimableRewards.Select(reward => reward.RewardType)));
+    }
+
+    [Fact]
     public void At_a_table_the_game_goes_on_where_it_was()
     {
         Player.JoinsTable(GAME_TYPES.SOLO);
