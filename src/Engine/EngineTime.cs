@@ -3,15 +3,21 @@ namespace Tarvo.Engine;
 /// <summary>All clocks of an engine. Every time is in seconds.</summary>
 public sealed class EngineTime
 {
+    /// <summary>No frame takes so long unless the computer slept, or the program was stopped.</summary>
+    const double LongestFrame = 5;
+
     readonly TimeProvider? clock;
     readonly DateTime startsAt;
     readonly long startStamp;
+    double asleep, lastReal;
+    DateTime lastDate;
 
     internal EngineTime(EngineSetup setup)
     {
         clock = setup.Clock;
         startsAt = setup.StartsAt;
         startStamp = clock?.GetTimestamp() ?? 0;
+        lastDate = UtcNow;
     }
 
     /// <summary>Game time at the start of this frame: it follows <see cref="Scale"/>.</summary>
@@ -20,8 +26,8 @@ public sealed class EngineTime
     /// <summary>Time at the start of this frame, whatever the scale.</summary>
     public double Unscaled { get; private set; }
 
-    /// <summary>Seconds since the engine started, also within a frame.</summary>
-    public double Real => clock?.GetElapsedTime(startStamp).TotalSeconds ?? Unscaled;
+    /// <summary>Seconds since the engine started, also within a frame. It stands still while the computer sleeps.</summary>
+    public double Real => clock?.GetElapsedTime(startStamp).TotalSeconds - asleep ?? Unscaled;
 
     /// <summary>Whether time passes only as the engine is stepped.</summary>
     public bool IsSimulated => clock == null;
@@ -58,6 +64,18 @@ public sealed class EngineTime
     /// <summary>The deltas in full, for sums that must not drift.</summary>
     internal double Passed { get; private set; }
     internal double UnscaledPassed { get; private set; }
+
+    /// <summary>
+    /// Whether the computer has slept since the last call, of which there is one in each frame. Only on some systems does
+    /// the clock go on meanwhile, but the calendar does on all.
+    /// </summary>
+    internal bool FindSleep()
+    {
+        var (passed, dated) = (Real - lastReal, (UtcNow - lastDate).TotalSeconds);
+        if (passed > LongestFrame) asleep += passed;
+        (lastReal, lastDate) = (Real, UtcNow);
+        return Math.Max(passed, dated) > LongestFrame;
+    }
 
     internal void Advance(double seconds)
     {

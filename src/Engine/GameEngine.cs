@@ -111,6 +111,9 @@ public sealed class GameEngine : IDisposable
     /// <summary>Whether the window was put away.</summary>
     public bool IsPaused { get; private set; }
 
+    /// <summary>Raised before the first frame after the computer has slept.</summary>
+    public event Action? WokeUp;
+
     /// <summary>Whether the game was asked to end; the frame that runs is the last.</summary>
     public bool IsQuitting { get; private set; }
 
@@ -206,6 +209,9 @@ public sealed class GameEngine : IDisposable
         IsPaused = isPaused;
         Root.TellAll(Hooks.OnPause);
     }
+
+    /// <summary>The computer has slept: no time has passed here, but elsewhere it has.</summary>
+    public void WakeUp() => WokeUp?.Invoke();
 
     /// <summary>Shows a page of the web outside the game. Anything but a http or https address is refused with false.</summary>
     public bool OpenAddress(string address) => Open(address, "http", "https");

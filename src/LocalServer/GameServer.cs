@@ -112,13 +112,17 @@ public sealed class GameServer : IDisposable
 
     /// <summary>
     /// Lets the time pass for which the computer was asleep, as soon as nobody sits in a room: there the game goes on where it was.
-    /// Clients count on from what they were told before, so all of them have to sign in again.
+    /// Clients count on from what they were told before, so all of them have to sign in again. Until then they were away.
     /// </summary>
     public void CatchUp(DateTimeOffset now)
     {
         var missed = now - Clock.UtcNow;
         if (missed < shortestSleep || Players.People.Any(player => player.Room != null)) return;
-        foreach (var session in sessions) session.Disconnect(null);
+        foreach (var session in sessions)
+        {
+            session.Disconnect(null);
+            session.End();
+        }
         Step(missed.TotalSeconds);
     }
 

@@ -11,7 +11,8 @@ public sealed class ServerHost : IDisposable
 {
     public const int UsualGamePort = 9933, UsualWebPort = 8090;
 
-    const double LongestRest = 60;
+    /// <summary>Of the time for which the computer slept, a game may notice little more than this.</summary>
+    const double LongestRest = 1;
 
     readonly Socket games, web, bell;
     readonly List<(Socket Socket, TcpTransport Transport)> connections = [];

@@ -103,6 +103,9 @@ public partial class SFSClient : IDisposable
         stream.Transport.Close();
     }
 
+    /// <summary>Ends the connection as if it had broken.</summary>
+    public void Break() => stream?.Transport.Close();
+
     /// <summary>
     /// Raises the events of everything that has arrived. An error of a listener goes to the caller; the rest waits for the next call.
     /// </summary>

@@ -58,6 +58,26 @@ public class ServerHostTests : IDisposable
     }
 
     [Fact]
+    public void While_the_computer_sleeps_the_games_stand_still()
+    {
+        const double sleep = 4, noticed = 2.5;
+        var (before, after) = (Now(), 0.0);
+        var awake = Stopwatch.StartNew();
+
+        host.Post(_ => Thread.Sleep(TimeSpan.FromSeconds(sleep))); // its clock goes on, as that of a sleeping computer may
+        SpinWait.SpinUntil(() => (after = Now()) > before);
+
+        Assert.InRange(after - before, 0, awake.Elapsed.TotalSeconds - sleep + noticed);
+
+        double Now()
+        {
+            var answer = new TaskCompletionSource<double>();
+            host.Post(server => answer.SetResult(server.Clock.Now));
+            return answer.Task.Result;
+        }
+    }
+
+    [Fact]
     public void A_port_where_nobody_listens_is_a_failed_connection()
     {
         // It takes the port, so that no other test's server comes to listen there.

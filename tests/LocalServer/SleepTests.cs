@@ -1,4 +1,5 @@
 using Tarvo.Game.Shell;
+using Tarvo.LocalServer;
 using Tarvo.Rules;
 using Tarvo.Tests.Game;
 
@@ -23,6 +24,20 @@ public sealed class SleepTests : WorldTest
     }
 
     [Fact]
+    public void Who_slept_for_weeks_was_away_and_finds_a_gift_instead_of_daily_visitors()
+    {
+        Player.InLobby();
+
+        world.Server.CatchUp(world.Server.Clock.UtcNow.AddDays(20));
+        world.Until(() => !Player.IsSignedIn);
+        Player.InLobby();
+
+        Assert.Equal(0, Player.Ask(() => GameManager.Notifications!.Whoview.NotSeenCount));
+        Assert.Contains(REWARD_CLAIM_TYPES.REWELCOME_REWARD,
+            Player.Ask(() => GameManager.Account!.ClaimableRewards.Select(reward => reward.RewardType)));
+    }
+
+    [Fact]
     public void At_a_table_the_game_goes_on_where_it_was()
     {
         Player.JoinsTable(GAME_TYPES.SOLO);
@@ -33,5 +48,21 @@ public sealed class SleepTests : WorldTest
 
         Assert.True(Player.IsAtTable);
         Assert.InRange(world.Server.Clock.UtcNow, evening, evening.AddMinutes(1));
+    }
+
+    [Fact]
+    public void From_a_server_that_stayed_awake_the_player_gets_the_table_as_it_is_now()
+    {
+        using var far = new World(options: new ServerOptions { Address = "192.0.2.1" });
+        far.Player.JoinsTable(GAME_TYPES.SOLO).WaitsForTurn();
+        const double nap = 8;
+        far.Network.Step(nap);
+        far.Server.Step(nap);
+
+        far.Player.Do(far.Player.Engine.WakeUp);
+        far.Until(() => !far.Player.IsSignedIn);
+        far.Until(() => far.Player.IsSignedIn && far.Player.IsAtTable);
+
+        Assert.InRange(far.Server.Clock.EpochMs - far.Player.Ask(() => GameManager.ServerTime), 0, 1000);
     }
 }

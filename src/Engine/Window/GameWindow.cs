@@ -135,6 +135,11 @@ public sealed unsafe partial class GameWindow : IDisposable
         var now = Stopwatch.GetTimestamp();
         var seconds = Stopwatch.GetElapsedTime(started, now).TotalSeconds;
         started = now;
+        if (engine.Time.FindSleep())
+        {
+            seconds = 0;
+            engine.WakeUp();
+        }
         if (hasDrawn) seconds = Math.Min(seconds, Math.Max(LongestDrawing, 1.5 * ShortestFrame));
         hasDrawn = false;
         engine.Step(seconds);

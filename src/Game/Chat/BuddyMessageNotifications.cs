@@ -59,7 +59,7 @@ public sealed class BuddyMessageNotifications : INotification
     }
 
     void OnBuddyMessageSend(BuddyMessageRequest sent) => CachedMessages.GetValueOrDefault(sent.Receiver)?
-        .Insert(0, new(sent.Receiver, sent.Message, DateUtils.CurrentUTCTimeToMillisecond, sent.Sender, Id: -1));
+        .Insert(0, new(sent.Receiver, sent.Message, GameManager.ServerTime, sent.Sender, Id: -1));
 
     void OnFirstBuddyMessageSend(BuddyMessageRequest sent)
     {

@@ -8,7 +8,7 @@ public sealed record BuddyMessageViewModel(int Receiver, string Message, long Da
     public BuddyMessageViewModel(SFSObject o)
         : this(o.Int("receiver", 0), o.Text("message", ""), o.Long("messageDate", 0), o.Int("sender", 0), o.Int("id", 0))
     {
-        if (Sender == -1 && Date == 0) Date = DateUtils.CurrentUTCTimeToMillisecond;
+        if (Sender == -1 && Date == 0) Date = GameManager.ServerTime;
     }
 
     public DateTime DateAsDateTime => DateUtils.MillisecondToUtcTime(Date);

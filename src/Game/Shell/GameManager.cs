@@ -66,6 +66,9 @@ public static class GameManager
     /// <summary>Milliseconds since 1970-01-01 UTC by the server's clock; by the computer's before the first sign-in.</summary>
     public static long ServerTime => OnlineGameSettings?.ServerTime ?? DateUtils.CurrentUTCTimeToMillisecond;
 
+    /// <summary>Calendar time by the server's clock: the computer's own may be wrong.</summary>
+    public static DateTime UtcNow => DateUtils.MillisecondToUtcTime(ServerTime);
+
     /// <summary>Milliseconds until a time of the server's clock, never below 0.</summary>
     public static long GetRemainingTime(long date) => Math.Max(0, date - ServerTime);
 

@@ -12,15 +12,16 @@ partial class GameRoomController
     /// <summary>The player is elsewhere already, and stays there when the server confirms the leaving.</summary>
     bool isScreenGone;
 
+    static bool IsInRunningGame => GameHUD.CurrentGameStatus == GameHUD.GAME_STATES.IN_GAME
+        && GameManager.Account is { IsMyselfPlayer: true } && ConnectionManager.LastJoinedRoom != null;
+
     /// <param name="displaySurePopup">Whether a player in a running game is first told what leaving costs.</param>
     /// <param name="checkIsPlaying">Whether the server should refuse when a game has begun that the player doesn't know of yet.</param>
     public void LeaveGame(bool displaySurePopup = true, bool checkIsPlaying = true)
     {
-        var isInRunningGame = GameHUD.CurrentGameStatus == GameHUD.GAME_STATES.IN_GAME
-            && GameManager.Account is { IsMyselfPlayer: true } && ConnectionManager.LastJoinedRoom != null;
         if (GameManager.GameStatus == GAME_STATUSES.OFFLINE) Ask("OFFLINE_GAME_EXIT_TITLE", T("OFFLINE_GAME_EXIT"), CloseGame);
         else if (GameManager.GameStatus == GAME_STATUSES.TUTORIAL) CloseGame();
-        else if (displaySurePopup && isInRunningGame) Ask("LEAVE_GAME_TITLE", CostOfLeaving(), () => SendLeave(checkIsPlaying));
+        else if (displaySurePopup && IsInRunningGame) Ask("LEAVE_GAME_TITLE", CostOfLeaving(), () => SendLeave(checkIsPlaying));
         else SendLeave(checkIsPlaying);
     }
 

@@ -1,3 +1,4 @@
+using Tarvo.Game.SignIn;
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
 using Tarvo.Game.Tables.Messages;
@@ -18,6 +19,9 @@ public sealed partial class GameRoomController
 
     LEAVE_GAME_REASONS leaveGameReason;
     bool isKnockoutPlayer;
+
+    /// <summary>The connection broke in the middle of a game, and the player isn't back yet.</summary>
+    bool isCutOff;
 
     /// <summary>Of the game room that was joined last.</summary>
     public ROOM_TYPE RoomType { get; private set; }
@@ -80,7 +84,8 @@ public sealed partial class GameRoomController
         ServerChannels.OnJoinRoomError.AddListener(OnJoinRoomError);
         ServerChannels.OnCreateRoomError.AddListener(OnCreateRoomError);
         ServerChannels.OnRoomGroupSubscribe.AddListener(OnRoomGroupSubscribed);
-        ServerChannels.OnConnectionLost.AddListener(_ => (leaveGameReason, isKnockoutPlayer, isScreenGone) = (MANUAL, false, false));
+        ServerChannels.OnConnectionLost.AddListener(OnConnectionLost);
+        SignInChannels.AuthFlowFinish.AddListener(OnSignedIn);
         TableChannels.OnFinishGame.AddListener(_ => WithdrawQuestion());
         TableChannels.OnSlackInGame.AddListener(_ => leaveGameReason = SLACK);
         TableChannels.OnKickUserFromGameRoom.AddListener(_ => leaveGameReason = KICK);
@@ -90,6 +95,19 @@ public sealed partial class GameRoomController
         TableChannels.OnGameAlreadyStarted.AddListener(OnGameAlreadyStarted);
         TableChannels.OnGameRoomClosed.AddListener(OnGameAlreadyStarted);
         TableChannels.OnLeaveRoomFailed.AddListener(OnLeaveRoomFailed);
+    }
+
+    void OnConnectionLost(ConnectionLostViewModel e)
+    {
+        (leaveGameReason, isKnockoutPlayer, isScreenGone) = (MANUAL, false, false);
+        isCutOff = e.Reason == LossReason.Unknown && (isCutOff || IsInRunningGame);
+    }
+
+    void OnSignedIn(LoginFlowCompleteView e)
+    {
+        if (!e.IsSuccess) return;
+        if (isCutOff && GameManager.Account is { HasIncompleteGame: false }) InGameNotification.Tell("TIMES_OVER_ALERT");
+        isCutOff = false;
     }
 
     void OnJoinRoom(RoomChangeViewModel e)

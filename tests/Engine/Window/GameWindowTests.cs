@@ -75,6 +75,30 @@ public class GameWindowTests
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void While_the_computer_sleeps_no_time_passes_in_the_game(bool clockGoesOn)
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        var clock = new Clock();
+        using var engine = new GameEngine(new() { Clock = clock });
+        using var window = new GameWindow(engine, "Test", 960, 540);
+        var wokeUp = new List<int>();
+        engine.WokeUp += () => wokeUp.Add(engine.Time.Frame);
+        engine.Frame.Input += () =>
+        {
+            clock.Pass(0.02);
+            if (engine.Time.Frame == 3) clock.Pass(TimeSpan.FromHours(9).TotalSeconds, clockGoesOn);
+            if (engine.Time.Frame == 6) engine.Quit();
+        };
+
+        window.Run();
+
+        Assert.Equal([3], wokeUp);
+        Assert.InRange(engine.Time.Real, 0, 1);
+    }
+
     static unsafe void Send(SDL_Event e) => SDL_PushEvent(&e);
 
     /// <summary>Ends the game, and has the system ask for a frame before the program comes to its next one.</summary>
@@ -100,6 +124,22 @@ public class GameWindowTests
         {
             painter.Rect(SKRect.Create(100, 100), Color.White);
             IsDrawn = true;
+        }
+    }
+
+    sealed class Clock : TimeProvider
+    {
+        double stamp;
+        DateTimeOffset date = DateTimeOffset.UnixEpoch;
+
+        public override long TimestampFrequency => 1000;
+        public override long GetTimestamp() => (long)(stamp * 1000);
+        public override DateTimeOffset GetUtcNow() => date;
+
+        public void Pass(double seconds, bool isMeasured = true)
+        {
+            date = date.AddSeconds(seconds);
+            if (isMeasured) stamp += seconds;
         }
     }
 }

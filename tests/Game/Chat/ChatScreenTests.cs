@@ -1,6 +1,7 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Chat;
 using Tarvo.Game.Chat.Bubbles;
+using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer.Social;
 
@@ -27,6 +28,23 @@ public sealed class ChatScreenTests : WorldTest
             list.AddItem(new(sender, "B", "", now.AddSeconds(seconds), new('x', letters)) { CanMerge = canMerge });
         });
         Assert.Equal(bubbles, list.Items.Count);
+    }
+
+    [Fact]
+    public void A_line_grows_old_also_where_the_computers_clock_is_twenty_minutes_late()
+    {
+        var ada = world.Player.InLobby();
+        world.Server.CatchUp(world.Server.Clock.UtcNow.AddMinutes(20));
+        world.Until(() => !ada.IsSignedIn);
+        ada.InLobby().Presses("Chat");
+        world.Server.Get<GlobalChat>().Say(ada.Computer(0), "hello");
+        Assert.True(ada.Waits(1).Ask(IsNew));
+
+        world.Wait(130, frame: 1);
+        Assert.False(ada.Ask(IsNew));
+
+        bool IsNew() => ada.All<MessageItem>().Single(row => row.MessageText == "hello")
+            .Object.AllInChildren<Label>().Any(label => label.Text == Localization.GetText("NOW"));
     }
 
     [Fact]

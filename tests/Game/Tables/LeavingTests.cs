@@ -112,6 +112,22 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
         EndsInLobby(Ada, "TIMES_OVER_ALERT", 3);
     }
 
+    [Theory]
+    [InlineData(5, false)]
+    [InlineData(1800, true)]
+    public void Who_comes_back_after_the_game_is_told_why_the_seat_is_gone(double secondsAway, bool isGone)
+    {
+        Ada.JoinsTable(GAME_TYPES.SOLO);
+
+        world.Network.Links[0].Drop();
+        world.Server.Step(secondsAway);
+        world.Until(() => !Ada.IsSignedIn);
+        world.Until(() => Ada.IsSignedIn);
+
+        Assert.Equal(isGone, Ada.Waits(1).Reads("TIMES_OVER_ALERT"));
+        Assert.Equal(isGone ? Menus.MainLobby : Menus.GameTable, Ada.Ask(() => MenuManager.CurrentMenu));
+    }
+
     [Fact]
     public void The_creator_alone_can_remove_a_guest_and_start_the_game()
     {

@@ -123,7 +123,7 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     void Send(IBubbleMessaging sender, string text)
     {
         sender.SendMessage(text, items.Count);
-        if (AddOwnMessages) AddItem(new(Account.DbId, Account.Name, Account.ProfilePhoto, Engine.Time.UtcNow, text));
+        if (AddOwnMessages) AddItem(new(Account.DbId, Account.Name, Account.ProfilePhoto, GameManager.UtcNow, text));
         lastSendMessageTime = Engine.Time.Real;
         ClearInput();
     }

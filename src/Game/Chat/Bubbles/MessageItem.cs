@@ -32,7 +32,7 @@ public sealed partial class MessageItem : BaseOfMessageItem
         }
     }
 
-    bool IsFresh => (Engine.Time.UtcNow - MessageDate).TotalSeconds < SecondsOfNow;
+    bool IsFresh => (GameManager.UtcNow - MessageDate).TotalSeconds < SecondsOfNow;
 
     public void Show(BubbleMessage message)
     {
@@ -51,8 +51,8 @@ public sealed partial class MessageItem : BaseOfMessageItem
     }
 
     string DatePattern() =>
-        DateUtils.IsSameDay(MessageDate, Engine.Time.UtcNow) ? "HH:mm" :
-        DateUtils.IsSameYear(MessageDate, Engine.Time.UtcNow) ? "dd/MM HH:mm" : "dd/MM/yyyy";
+        DateUtils.IsSameDay(MessageDate, GameManager.UtcNow) ? "HH:mm" :
+        DateUtils.IsSameYear(MessageDate, GameManager.UtcNow) ? "dd/MM HH:mm" : "dd/MM/yyyy";
 
     IEnumerator<Wait> Age()
     {

@@ -63,7 +63,7 @@ sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
         const long minute = 60_000;
         if (buddy.IsNpc) return T("SOCIALIZING.BOT");
         if (buddy.IsOnline) return T(buddy.IsInGame ? "LOBBY.AT_TABLE" : "LOBBY.IN_LOBBY");
-        var away = (long)(GameEngine.Current.Time.UtcNow - buddy.LastSeenUtc).TotalMilliseconds;
+        var away = (long)(GameManager.UtcNow - buddy.LastSeenUtc).TotalMilliseconds;
         return T("LOBBY.SEEN", Words.From(() => LocalizationUtils.ToStringTime(Math.Max(minute, away))));
     }
 

@@ -62,7 +62,7 @@ public sealed partial class FootballBetItem(Action<FootballBetDataModel, FOOTBAL
 
     void ShowStart(DateTime utc)
     {
-        var now = Engine.Time.UtcNow;
+        var now = GameManager.UtcNow;
         var format = DateUtils.IsSameDay(utc, now) ? "HH:mm" : DateUtils.IsSameYear(utc, now) ? "d MMMM" : "d MMMM yyyy";
         inBetDateText.Words = Words.From(() => utc.ToLocalTime().ToString(format, LocalizationUtils.CultureOf(Localization.LanguageCode)));
         inBetDateText.Object.SetActive(true);

@@ -1,5 +1,3 @@
-using System.Net;
-
 namespace Tarvo.Game.Server.Connection;
 
 /// <summary>
@@ -78,7 +76,7 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
             ServerStatus?.ServerIP ?? configs.ServerUrl, configs.TcpPort, configs.WsPort,
             ServerStatus?.UseEncryption ?? configs.UseEncryption);
         if (type == SFS_TYPE.GAME && GameConnection is { } own) (server, ticket) = own;
-        if (!server.UseEncryption && !IsLocal(server.URL)) Engine.Log.Warning($"The connection to {server.URL} is not encrypted");
+        if (!server.UseEncryption && !server.IsOnThisComputer) Engine.Log.Warning($"The connection to {server.URL} is not encrypted");
         var login = credentials?.Invoke(ticket) ?? throw new InvalidOperationException("Nobody has signed in yet");
         var client = new TarvoSmartFox(type, server, login, Engine, Dial);
         if (type == SFS_TYPE.GAME) game = client;
@@ -120,10 +118,12 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         base.OnWake();
         listening.First(ServerChannels.OnServerStateChanged, OnServerStateChanged);
         listening.First(ServerChannels.OnMaintenanceMode, status => ServerStatus = status);
+        Engine.WokeUp += OnWokeUp;
     }
 
     protected override void OnDestroy()
     {
+        Engine.WokeUp -= OnWokeUp;
         listening.Dispose();
         Abandon();
     }
@@ -162,11 +162,15 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         ConnectToSmartfox(SFS_TYPE.LOBBY);
     }
 
+    void OnWokeUp()
+    {
+        lobby?.WakeUp();
+        game?.WakeUp();
+    }
+
     static MaintenanceViewModel LastKnownStatus => PlayerPrefsUtils.HasKey(PlayerPrefKeys.ServerStatus)
         ? new(PlayerPrefsUtils.GetValue(PlayerPrefKeys.ServerStatus, ""))
         : new(GameConfigs.Instance.ServerUrl, GameConfigs.Instance.UseEncryption);
-
-    static bool IsLocal(string host) => host == "localhost" || (IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address));
 
     // Every attempt counts, also one that is then dropped.
     bool IsTooSoon(AbstractSFSZoneRequest request)

@@ -75,6 +75,15 @@ public sealed class TarvoSmartFox : SFSClient
         if (MySelf != null && time.Real - lastActivity >= quietTime) new EmptyRequest(type).Send();
     }
 
+    /// <summary>
+    /// The computer has slept. Elsewhere time went on: that server has mostly given up this connection, which would show
+    /// only after a while, and else the clocks of turns and offers would be late. A new sign-in sets all of it right.
+    /// </summary>
+    public void WakeUp()
+    {
+        if (IsConnected && !server.IsOnThisComputer) Break();
+    }
+
     /// <summary>Ends the connection without a word to anybody.</summary>
     public void Destroy()
     {

@@ -24,7 +24,7 @@ public sealed partial class BuddyMessagingTab(MiniProfile miniProfile) : BaseOfM
         && Account.IsMyselfPlayer && room.Players.Any(user => new UserParser(user).DbId == DbId);
 
     public void SendMessage(string message, int messageCount) =>
-        new BuddyMessageRequest(DbId, message, Engine.Time.UtcNow, Account.DbId, isFirstMessage: messageCount == 0).Send();
+        new BuddyMessageRequest(DbId, message, GameManager.UtcNow, Account.DbId, isFirstMessage: messageCount == 0).Send();
 
     protected override void OnShow()
     {

@@ -3,7 +3,7 @@ namespace Tarvo.Game.Social.Rows;
 public static class TimeAgo
 {
     /// <summary>How long ago something was by the server's clock, in the largest unit that fits.</summary>
-    public static Words Of(DateTime utc) => Of(DateUtils.MillisecondToUtcTime(GameManager.ServerTime) - utc);
+    public static Words Of(DateTime utc) => Of(GameManager.UtcNow - utc);
 
     public static Words Of(TimeSpan span) => span switch
     {
