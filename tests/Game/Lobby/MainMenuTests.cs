@@ -141,7 +141,7 @@ public sealed class MainMenuTests : WorldTest
     public void The_showcase_turns_to_its_next_banner_and_round_again()
     {
         string[] banners = ["invite", "ranking", "store"];
-        var strip = Ada.InLobby().The<ScrollPaging>();
+        var strip = Ada.InLobby().Waits(2).OnKnockoutMap().Presses("Close").The<ScrollPaging>();
 
         foreach (var banner in banners.Append(banners[0]))
         {
