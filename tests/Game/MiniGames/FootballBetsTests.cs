@@ -125,14 +125,14 @@ public class FootballBetsTests
     public void Only_a_confirmed_tick_ends_the_asking()
     {
         using var world = Calm();
-        var player = world.Player.OpensFixtures();
-        var chips = player.Wealth.Chips;
+        var player = world.Player.OpensFixtures().Has(chips: 3 * Stake);
 
+        player.PressesOutcome(0, HOME).Presses("ARE_YOU_SURE.YES").Waits(0.3);
         player.PressesOutcome(0, HOME).Presses("CheckBox").Presses("ARE_YOU_SURE.NO");
         player.PressesOutcome(0, HOME).Presses("CheckBox").Presses("ARE_YOU_SURE.YES");
         player.PressesOutcome(0, DRAW).Waits(0.3);
 
-        Assert.Equal((false, chips - 2 * Stake), (player.Sees(Menus.AreYouSureBox), player.ShownChips));
+        Assert.Equal((false, 0), (player.Sees(Menus.AreYouSureBox), player.ShownChips));
     }
 
     [Fact]
