@@ -47,11 +47,13 @@ public sealed class Okey101Tests : TileTableTest
     }
 
     [Fact]
-    public void The_result_names_the_penalty_for_discarding_an_okey()
+    public void The_result_names_the_penalty_for_discarding_an_okey_once()
     {
         Player.BeginsWith(GAME_TYPES.OKEY_101, Runs, stack: 2).Discards(Id("K13")).HurriesToResult();
 
         Player.WaitsToRead("RESULT.PENALTY", 101);
+        world.Until(() => !Player.Sees(Menus.GameResult));
+        Assert.False(Player.HurriesToResult().Waits(1).Reads("RESULT.PENALTY", 101));
     }
 
     [Fact]
