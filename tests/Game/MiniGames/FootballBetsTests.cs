@@ -114,7 +114,8 @@ public class FootballBetsTests
         var player = world.Player.OpensFixtures().Presses("Less").Idles(TimeSpan.FromMinutes(14.5));
         var (first, chips) = (player.MatchRows[0], player.Wealth.Chips);
 
-        player.WaitsUntil(() => player.Ask(() => !first.MatchData!.TakesBets)).Waits(0.1);
+        player.PressesOutcome(0, HOME).WaitsUntil(() => player.Ask(() => !first.MatchData!.TakesBets)).Waits(0.1);
+        player.Presses("ARE_YOU_SURE.YES").WaitsForToast("FOOTBALL_BETS.CLOSED");
 
         Assert.True(player.Reads("FOOTBALL_BETS.STATE.PLAYING"));
         Assert.False(player.PressesAt(first.OptionOf(HOME).Rect.WorldPosition).Sees(Menus.AreYouSureBox));

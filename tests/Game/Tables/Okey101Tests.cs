@@ -121,6 +121,14 @@ public sealed class Okey101Tests : TileTableTest
     }
 
     [Fact]
+    public void A_rack_without_a_tile_to_throw_does_not_go_down()
+    {
+        string[] groups = ["R10 R11 R12 R13", "B10 B11 B12", "O8 O9 O10 O11", "K4 K5 K6 K7", "R1 R2 R3", "B1 B2 B3 B4"];
+        Begin(string.Join(' ', groups)).Arranges([.. groups.Select(Ids)]).Presses(OpenRuns).WaitsToRead("OKEY.CANT_FINISH");
+        AssertShowsTheReferee();
+    }
+
+    [Fact]
     public void The_clock_runs_on_through_the_moves_of_a_turn_also_after_a_return()
     {
         Player.BeginsWith(GAME_TYPES.OKEY_101, Runs).OpensRuns().WaitsForTurn().Waits(5).DropsAndReturns().WaitsForTurn().Waits(10);
