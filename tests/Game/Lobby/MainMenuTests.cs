@@ -166,6 +166,17 @@ public sealed class MainMenuTests : WorldTest
     }
 
     [Fact]
+    public void The_chips_of_a_friend_who_is_here_are_collected_in_the_lobby()
+    {
+        Ada.InLobby().BefriendsComputers(1);
+        var chips = Ada.Wealth.Chips;
+
+        world.Server.Get<ChipGifts>().CollectAndSend(Ada.Computer(0), Ada.OnServer);
+
+        Assert.Equal(chips + 500, Ada.Presses("Buddies/CollectChips").SitsThroughClaim().Wealth.Chips);
+    }
+
+    [Fact]
     public void A_friend_who_can_get_no_chips_yet_can_be_written_to()
     {
         using var strict = EconomyWorld.With("""{ "ChipGifts": { "gamesFirst": 1 } }""");

@@ -116,9 +116,9 @@ public sealed class RoomSelectionTests : IDisposable
     {
         var ada = InLobby().Presses("Tabs/LOBBY.BATAK").Presses("SpadesTables").Presses("PUBLIC").Slides("Stake", 0.25f).Presses("Close");
 
-        ada.Presses("PRIVATE").Presses("TABLE_POPOVER.GO");
+        ada.Presses("PRIVATE").Presses("3 rounds").Presses("7 rounds").Waits(1).Presses("TABLE_POPOVER.GO");
 
-        Assert.Equal((GAME_TYPES.SPADES, 500, ada.OnServer), (Table.Game, Table.Bet, Table.Creator));
+        Assert.Equal((GAME_TYPES.SPADES, 500, 7, ada.OnServer), (Table.Game, Table.Bet, Table.Rules.RoundCount, Table.Creator));
     }
 
     TestPlayer InLobby(string changedNumbers = "{}") => (world = EconomyWorld.With(changedNumbers)).Player.InLobby();

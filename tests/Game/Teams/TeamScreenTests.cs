@@ -320,6 +320,7 @@ public sealed class TeamScreenTests
 
         ada.WaitsToRead("TEAM_EVENTS.ENDS_IN", "6 days 23 hours").WaitsToRead("0/600");
         Assert.True(ada.Reads("50"), "The first chest is locked again");
+        Assert.Empty(ada.Ask(() => GameManager.Account!.TeamConfig.UserTeamEventChestClaimedIds));
         Assert.True(ada.Presses("TeamEvents/Close").Waits(0.5).CanPress("TeamBattleButtonContainer"));
     }
 
