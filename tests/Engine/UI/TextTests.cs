@@ -63,6 +63,9 @@ public sealed class TextTests : UIFixture
         Assert.Equal("bir iki", field.Text); // half an emoji is none
         Type("Enter", "!");
         Assert.Equal(["bir iki"], heard);
+
+        Type("^A", "son");
+        Assert.Equal("son", field.Text);
     }
 
     [Fact]

@@ -120,6 +120,13 @@ public sealed class CardInputTests : CardTableTest
     }
 
     [Fact]
+    public void The_clock_ticks_at_the_end_of_the_players_turn_and_stops_with_the_move()
+    {
+        Assert.Contains(SOUNDS.TIMER, Player.Waits(12).Ask(() => AudioManager.Looping));
+        Assert.DoesNotContain(SOUNDS.TIMER, Player.ClicksTwice(card).Waits(0.3).Ask(() => AudioManager.Looping));
+    }
+
+    [Fact]
     public void A_card_that_is_held_when_the_time_is_over_is_let_go()
     {
         Player.HoldsAt(place).MovesTo(place + new Vector2(0, 400));
