@@ -196,6 +196,27 @@ public class SFSClientTests
     }
 
     [Fact]
+    public void Who_comes_again_brings_new_variables_and_who_signs_out_leaves_every_room()
+    {
+        SignIn();
+        Join(3, (7, 1), (8, 2));
+        Join(4, (7, 1));
+        client.ProcessEvents();
+        var (room, again) = (new SFSRoom(3, "", "", true, 4), new SFSUser(8, "8"));
+        again.Set(new SFSVariable("coin", 6e9));
+        room.Enter(again, 2);
+
+        Say(WireAction.UserLeavesRoom, new SFSObject().PutInt("r", 4).PutInt("u", 7));
+        Say(WireAction.UserEntersRoom, new SFSObject().PutInt("r", 3).PutArray("u", Records.Write(again, room)));
+        client.ProcessEvents();
+        Assert.Equal(6e9, client.LastJoinedRoom.Users[1].Variable("coin").Value.AsDouble);
+
+        Say(WireAction.UserGone, new SFSObject().PutInt("u", 8));
+        client.ProcessEvents();
+        Assert.Equal([7], client.LastJoinedRoom.Users.Select(user => user.Id));
+    }
+
+    [Fact]
     public void An_offline_buddy_keeps_only_its_offline_variables()
     {
         SignIn();

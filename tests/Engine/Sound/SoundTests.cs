@@ -50,11 +50,13 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public async Task However_many_sounds_play_the_speaker_is_not_overdriven()
+    public async Task However_many_sounds_play_the_speaker_is_not_overdriven_and_the_music_goes_on()
     {
         await hum.Prepare();
+        var music = engine.Sounds.Play(hum, loops: true);
         for (var i = 0; i < 60; i++) engine.Sounds.Play(hum, loops: i % 2 == 0);
         Assert.InRange(Loudest(0.1), 0.9f, 1);
+        Assert.True(music.IsPlaying);
     }
 
     public void Dispose() => engine.Dispose();

@@ -63,10 +63,13 @@ public sealed class TextTests : UIFixture
         Assert.Equal("bir iki", field.Text); // half an emoji is none
         Type("Enter", "!");
         Assert.Equal(["bir iki"], heard);
+
+        Type("^A", "son");
+        Assert.Equal("son", field.Text);
     }
 
     [Fact]
-    public void The_finger_sets_the_caret_selects_and_leaves()
+    public void The_finger_sets_the_caret_selects_and_leaves_and_a_hidden_field_hears_no_keys()
     {
         var field = Field(text: "bir iki üç");
         var other = Field(-200);
@@ -95,6 +98,11 @@ public sealed class TextTests : UIFixture
         Assert.True(other.IsFocused);
         finger.Tap(new Vector2(50, 50));
         Assert.Null(engine.Keyboard.Focus);
+
+        other.Focus();
+        other.Object.SetActive(false);
+        Type("a");
+        Assert.Equal("", other.Text);
     }
 
     [Fact]

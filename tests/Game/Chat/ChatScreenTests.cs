@@ -117,7 +117,9 @@ public sealed class ChatScreenTests : WorldTest
         var ada = world.Player.InLobby();
         world.Server.Get<GlobalChat>().Say(ada.Computer(0), "rude words");
         ada.Presses("Chat").Presses("ReportLine").Presses("Ok").WaitsToRead("GLOBAL_CHAT.REPORTED_MESSSAGE");
-        Assert.False(ada.Presses("Close").Presses("Chat").Waits(0.5).Reads("rude words"));
+        ada.Presses("Close");
+        world.Server.Get<GlobalChat>().Say(ada.Computer(0), "kind words");
+        Assert.False(ada.Presses("Chat").WaitsToRead("kind words").Reads("rude words"));
     }
 
     [Fact]

@@ -59,12 +59,16 @@ public sealed class OpportunityChainTests
         Assert.Equal(chips + 7, ada.Wealth.Chips);
     }
 
-    [Fact]
-    public void Too_few_gems_lead_to_the_store()
+    [Theory]
+    [InlineData(19, true)]
+    [InlineData(20, false)]
+    public void Too_few_gems_lead_to_the_store(int money, bool isTooFew)
     {
         using var world = With("""{ "for": "TarvoMoney", "money": 20, "rewards": ["7 CHIP"] }""");
 
-        world.Player.InLobby().Has(money: 19).Presses("Chain").ClaimsChainStep().WaitsFor(Menus.Store).WaitsToRead("INSUFFICIENT_TM");
+        var ada = world.Player.InLobby().Has(money: money).Presses("Chain").ClaimsChainStep().Waits(0.5);
+
+        Assert.Equal((isTooFew, isTooFew ? money : 0), (ada.Sees(Menus.Store) && ada.Reads("INSUFFICIENT_TM"), ada.Wealth.Money));
     }
 
     [Fact]

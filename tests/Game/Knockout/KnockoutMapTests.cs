@@ -138,6 +138,16 @@ public sealed class KnockoutMapTests : WorldTest
     }
 
     [Fact]
+    public void A_ticket_that_comes_after_the_map_was_closed_can_be_played()
+    {
+        Ada.OnKnockoutMap().Presses("Start").Presses("Fee0");
+        world.Network.Delay = 1;
+        Ada.Presses("Play").Hits(Key.Escape).Waits(3);
+
+        Ada.Presses("Knockout/LOBBY.KNOCKOUT_CONTINUE").Presses("Play").WaitsFor(Menus.KnockOutMatching);
+    }
+
+    [Fact]
     public void A_single_fee_is_paid_with_one_press_and_too_few_chips_lead_to_the_store()
     {
         Change(numbers => numbers with { Bets = [5_000] });
@@ -157,6 +167,7 @@ public sealed class KnockoutMapTests : WorldTest
         Ada.OnKnockoutMap().EntersKnockout().WaitsToRead("KNOCKOUT.CLOSED");
 
         Assert.True(Ada.Sees(Menus.MainLobby) && !Ada.Sees(Menus.KnockOutMap) && !Ada.Sees(Menus.KnockOutMatching));
+        Assert.NotEqual(Music.Knockout, Ada.Ask(() => AudioManager.CurrentMusic));
     }
 
     [Fact]

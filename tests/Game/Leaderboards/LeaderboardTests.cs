@@ -104,6 +104,16 @@ public sealed class LeaderboardTests : WorldTest
     }
 
     [Fact]
+    public void The_lobby_keeps_the_best_of_the_day_while_another_ranking_is_open()
+    {
+        var best = BestInLobby(Ada.InLobby().Waits(1));
+
+        Ada.Opens(Menus.Leaderboard, LEADERBOARD_TYPES.RICHY).WaitsToRead("LEADERBOARD.ABOUT.RICHY").Presses("Close");
+
+        Assert.Equal(best, BestInLobby(Ada.Waits(0.5)));
+    }
+
+    [Fact]
     public void The_lobby_shows_the_best_of_the_day_also_after_it_was_left_before_their_names_came()
     {
         Ada.InLobby().Waits(1).Opens(Menus.SlotMachine).Waits(16);
@@ -111,6 +121,9 @@ public sealed class LeaderboardTests : WorldTest
 
         Ada.Presses("Back").WaitsFor(Menus.MainLobby).Opens(Menus.SlotMachine).Waits(4).Presses("Back").WaitsFor(Menus.MainLobby).Waits(1);
 
-        Assert.Equal(3, Ada.The<MainLobbyLeaderboardComponent>().Object.AllInChildren<Photo>().Count());
+        Assert.Equal(3, BestInLobby(Ada).Length);
     }
+
+    static int?[] BestInLobby(TestPlayer player) =>
+        [.. player.The<MainLobbyLeaderboardComponent>().Object.AllInChildren<Photo>().Select(photo => photo.DbId)];
 }

@@ -141,7 +141,7 @@ public sealed class MainMenuTests : WorldTest
     public void The_showcase_turns_to_its_next_banner_and_round_again()
     {
         string[] banners = ["invite", "ranking", "store"];
-        var strip = Ada.InLobby().The<ScrollPaging>();
+        var strip = Ada.InLobby().Waits(2).OnKnockoutMap().Presses("Close").The<ScrollPaging>();
 
         foreach (var banner in banners.Append(banners[0]))
         {
@@ -163,6 +163,17 @@ public sealed class MainMenuTests : WorldTest
 
         world.Until(() => Ada.TableState == GameHUD.GAME_STATES.IN_GAME, most: 11);
         Assert.Equal(plays, world.Server.Get<GameTables>().Of(Ada.OnServer)!.Players.Contains(Ada.OnServer));
+    }
+
+    [Fact]
+    public void The_chips_of_a_friend_who_is_here_are_collected_in_the_lobby()
+    {
+        Ada.InLobby().BefriendsComputers(1);
+        var chips = Ada.Wealth.Chips;
+
+        world.Server.Get<ChipGifts>().CollectAndSend(Ada.Computer(0), Ada.OnServer);
+
+        Assert.Equal(chips + 500, Ada.Presses("Buddies/CollectChips").SitsThroughClaim().Wealth.Chips);
     }
 
     [Fact]

@@ -64,14 +64,18 @@ public sealed class RoomSelectionTests : IDisposable
         Assert.DoesNotContain(null, Table.Players);
     }
 
-    [Fact]
-    public void Too_few_chips_are_explained_until_there_are_more_than_enough()
+    [Theory]
+    [InlineData("Stakes", "PlayNowBtn")]
+    [InlineData("Private", "PrivateCreate")]
+    public void Too_few_chips_are_explained_until_there_are_more_than_enough(string tables, string button)
     {
-        var ada = InLobby().Has(chips: 99).Presses("BIDDING/Stakes").Presses("PlayNowBtn").Waits(0.5);
+        var ada = InLobby().Has(chips: 99).Presses($"BIDDING/{tables}").Presses(button).Waits(0.5);
 
         Assert.False(ada.IsAtTable);
         Assert.True(ada.Has(chips: 100).Reads("ROOM_SELECTION.TOO_FEW_CHIPS"));
         Assert.False(ada.Has(chips: 101).Reads("ROOM_SELECTION.TOO_FEW_CHIPS"));
+
+        ada.Has(chips: 100).Presses(button).WaitsFor(Menus.GameTable, most: 3);
     }
 
     [Fact]
@@ -112,9 +116,9 @@ public sealed class RoomSelectionTests : IDisposable
     {
         var ada = InLobby().Presses("Tabs/LOBBY.BATAK").Presses("SpadesTables").Presses("PUBLIC").Slides("Stake", 0.25f).Presses("Close");
 
-        ada.Presses("PRIVATE").Presses("TABLE_POPOVER.GO");
+        ada.Presses("PRIVATE").Presses("3 rounds").Presses("7 rounds").Waits(1).Presses("TABLE_POPOVER.GO");
 
-        Assert.Equal((GAME_TYPES.SPADES, 500, ada.OnServer), (Table.Game, Table.Bet, Table.Creator));
+        Assert.Equal((GAME_TYPES.SPADES, 500, 7, ada.OnServer), (Table.Game, Table.Bet, Table.Rules.RoundCount, Table.Creator));
     }
 
     TestPlayer InLobby(string changedNumbers = "{}") => (world = EconomyWorld.With(changedNumbers)).Player.InLobby();

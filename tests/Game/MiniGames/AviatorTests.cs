@@ -88,10 +88,11 @@ public class AviatorTests : WorldTest
     public void A_refused_flight_is_not_shown_as_a_lost_one()
     {
         var player = Open(world);
+        var chips = player.ShownChips;
         player.OnServer.Profile.Chips = 0;
         var look = player.The<AviatorActionButton>().Button.Object.Get<ButtonLook>()!;
         player.Presses("Play").WaitsForToast("MINI_GAMES.UNKNOWN_ERROR").WaitsUntil(() => player.The<AviatorMachine>().HasFlownAway);
-        Assert.Equal((false, true), (player.Reads("AVIATOR.FLEW_AWAY"), look.LooksIdle));
+        Assert.Equal((false, true, chips), (player.Reads("AVIATOR.FLEW_AWAY"), look.LooksIdle, player.ShownChips));
         player.WaitsUntil(() => !look.LooksIdle).Has(chips: 50_000).Presses("Play").WaitsUntil(() => player.CanPress("AVIATOR.CASH_OUT"));
     }
 

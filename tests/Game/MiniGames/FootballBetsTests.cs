@@ -114,7 +114,8 @@ public class FootballBetsTests
         var player = world.Player.OpensFixtures().Presses("Less").Idles(TimeSpan.FromMinutes(14.5));
         var (first, chips) = (player.MatchRows[0], player.Wealth.Chips);
 
-        player.WaitsUntil(() => player.Ask(() => !first.MatchData!.TakesBets)).Waits(0.1);
+        player.PressesOutcome(0, HOME).WaitsUntil(() => player.Ask(() => !first.MatchData!.TakesBets)).Waits(0.1);
+        player.Presses("ARE_YOU_SURE.YES").WaitsForToast("FOOTBALL_BETS.CLOSED");
 
         Assert.True(player.Reads("FOOTBALL_BETS.STATE.PLAYING"));
         Assert.False(player.PressesAt(first.OptionOf(HOME).Rect.WorldPosition).Sees(Menus.AreYouSureBox));
@@ -125,14 +126,14 @@ public class FootballBetsTests
     public void Only_a_confirmed_tick_ends_the_asking()
     {
         using var world = Calm();
-        var player = world.Player.OpensFixtures();
-        var chips = player.Wealth.Chips;
+        var player = world.Player.OpensFixtures().Has(chips: 3 * Stake);
 
+        player.PressesOutcome(0, HOME).Presses("ARE_YOU_SURE.YES").Waits(0.3);
         player.PressesOutcome(0, HOME).Presses("CheckBox").Presses("ARE_YOU_SURE.NO");
         player.PressesOutcome(0, HOME).Presses("CheckBox").Presses("ARE_YOU_SURE.YES");
         player.PressesOutcome(0, DRAW).Waits(0.3);
 
-        Assert.Equal((false, chips - 2 * Stake), (player.Sees(Menus.AreYouSureBox), player.ShownChips));
+        Assert.Equal((false, 0), (player.Sees(Menus.AreYouSureBox), player.ShownChips));
     }
 
     [Fact]

@@ -175,7 +175,9 @@ public class HorseRaceTests : WorldTest
         var player = world.Player.GoesToTheRaces().BetsOn(1, 2, 3, 4, 5, 6).WaitsFor(Phase.Run);
         var paid = player.Wealth.Chips;
         Assert.True(paid > player.ShownChips);
+        Assert.True(player.Engine.Screen.KeepsAwake);
         player.LosesConnection();
+        Assert.False(player.Engine.Screen.KeepsAwake);
         Assert.Empty(player.Ask(() => AudioManager.Looping));
         Assert.Equal(paid, player.GoesToTheRaces().ShownChips);
         player.Presses("Back").WaitsFor(Menus.MainLobby);

@@ -115,7 +115,10 @@ public class PlinkoTests : WorldTest
 
         world.Wait(4 * 3600, frame: 20);
 
-        player.WatchesVideo().WaitsUntil(() => player.FallingChips.Count == 1);
+        player.PlaysRounds(5, () => player.WatchesVideo().Waits(4)).Presses("Back").WaitsFor(Menus.MainLobby);
+        world.Wait(4 * 3600, frame: 20);
+
+        player.OpensPlinko().Presses("MINI_GAMES.FREE_TAB").WatchesVideo().WaitsUntil(() => player.FallingChips.Count == 1);
         Assert.Empty(player.Errors);
     }
 

@@ -1,6 +1,7 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Missions;
 using Tarvo.Game.Missions.Screens;
+using Tarvo.Game.Server.Rooms;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer;
 using Tarvo.Rules;
@@ -83,7 +84,7 @@ public sealed class MissionScreenTests : WorldTest
     [Fact]
     public void Go_leads_to_the_stakes_and_closes_the_list_of_rewards_on_the_way()
     {
-        using var world = WithDaily(Once("SpinFortuneWheel", "PlayGame"));
+        using var world = WithDaily(Once("SpinFortuneWheel") + """, { "kind": "PlayGame", "target": 1, "least": 500, "rewards": ["7 CHIP"] }""");
         var ada = world.Player.InLobby().Does(MissionType.SpinFortuneWheel).OpensRewards().Collects(REWARD_CLAIM_TYPES.MISSION);
 
         ada.Presses("PlayGame/PLAIN.GO").WaitsFor(Menus.RoomSelection);
@@ -91,6 +92,7 @@ public sealed class MissionScreenTests : WorldTest
         Assert.False(ada.Sees(Menus.GroupedReward));
         ada.Presses("PlayNowBtn").WaitsFor(Menus.GameTable);
         Assert.False(ada.Sees(Menus.Missions));
+        Assert.Equal(500, ada.Ask(() => RoomParser.MyCurrentRoomParser.BetAmount));
     }
 
     static readonly Dictionary<Menus, MissionType[]> places = new()
@@ -151,7 +153,7 @@ public sealed class MissionScreenTests : WorldTest
     public void At_a_table_go_only_explains_itself()
     {
         using var world = WithDaily(Once("PlaySlot"));
-        var ada = world.Player.InLobby().SitsDown(GAME_TYPES.SOLO).OpensMissions();
+        var ada = world.Player.InLobby().OpensMissions().Presses("Close").SitsDown(GAME_TYPES.SOLO).OpensMissions();
 
         ada.Presses("PlaySlot/PLAIN.GO").WaitsForToast("MISSION.GAME_TABLE_NOTIFICATION");
 

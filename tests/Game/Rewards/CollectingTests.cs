@@ -1,4 +1,5 @@
 using Tarvo.Engine.UI;
+using Tarvo.Game.Platform.Ads;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Shell;
@@ -128,23 +129,30 @@ public sealed class CollectingTests : WorldTest
         Assert.Equal(before + 7700, Player.SitsThroughClaim().Wealth.Chips);
     }
 
-    [Fact]
-    public void A_video_that_is_left_early_gives_the_daily_bonus_its_buttons_back()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_video_that_is_left_early_or_never_comes_gives_the_daily_bonus_its_buttons_back(bool isMissing)
     {
-        Player.OpensRewards().Collects(LOYALTY_BONUS).Presses("LoyaltyBonus/WatchVideo").Waits(3).Hits(Key.Escape);
+        Player.Do(() => LocalAdNetworkConfigs.Instance.NoFill = isMissing);
+        Player.OpensRewards().Collects(LOYALTY_BONUS).Presses("LoyaltyBonus/WatchVideo").Waits(3);
+        if (!isMissing) Player.Hits(Key.Escape);
 
         Assert.Equal(Chips + 5200, Player.Presses("LoyaltyBonus/COLLECT").SitsThroughClaim().Wealth.Chips);
     }
 
     [Theory]
-    [InlineData("TakeReward", 1000)]
-    [InlineData("WatchVideo", 2000)]
+    [InlineData("TakeReward", 2500)]
+    [InlineData("WatchVideo", 5000)]
     [InlineData("LevelUp/Close", 0)]
-    public void A_new_level_pays_what_the_player_chooses_and_waits_in_the_list_otherwise(string button, long chips)
+    public void Each_new_level_pays_what_the_player_chooses_and_waits_in_the_list_otherwise(string button, long chips)
     {
-        Player.ReachesNextLevel().WaitsFor(Menus.LevelUp).Presses(button);
-        if (button == "WatchVideo") Player.SitsThroughVideo();
-        if (chips > 0) Player.SitsThroughClaim();
+        for (var level = 0; level < 2; level++)
+        {
+            Player.ReachesNextLevel().WaitsFor(Menus.LevelUp).Presses(button);
+            if (button == "WatchVideo") Player.SitsThroughVideo();
+            if (chips > 0) Player.SitsThroughClaim();
+        }
 
         Assert.Equal(Chips + chips, Player.Waits(1).Wealth.Chips);
         Assert.Equal(chips == 0, Player.Ask(() => GameManager.Account!.HasClaimableReward(LEVEL_UP)));
@@ -160,6 +168,7 @@ public sealed class CollectingTests : WorldTest
             .Waits(seconds).Hits(Key.Escape).SitsThroughClaim();
 
         Assert.Equal(Chips + 700, Player.Wealth.Chips);
+        Assert.False(Player.Waits(0.5).Sees(Menus.RewardClaim));
     }
 
     [Theory]
@@ -178,12 +187,29 @@ public sealed class CollectingTests : WorldTest
     }
 
     [Fact]
+    public void A_chest_that_the_server_keeps_closed_holds_no_balance_back_and_can_be_tried_again()
+    {
+        Player.Opens(Menus.LuckyChest).OnServer.Profile.Money = 0;
+        Player.Presses("LuckyChest/Price").Hits(Key.Escape).Has(chips: 2 * Chips).Waits(2);
+        Assert.Null(Player.WrongBalance());
+
+        Player.Has(money: 20).Opens(Menus.LuckyChest).OnServer.Profile.Money = 0;
+        Player.Presses("LuckyChest/Price").Waits(10.5).OnServer.Profile.Money = 20;
+        Player.Presses("LuckyChest/Price").Presses("LuckyChest/COLLECT").SitsThroughClaim();
+    }
+
+    [Fact]
+    public void The_prize_of_a_chest_is_shown_also_when_the_store_is_closed_over_it() =>
+        Player.FindsHiddenChest().Waits(0.6).Presses("CHEST.OPEN").Waits(0.1).Hits(Key.Escape).SitsThroughClaim();
+
+    [Fact]
     public void The_lobby_leads_to_the_hidden_chest_only_while_it_is_full()
     {
         Player.Presses("HiddenChest").Presses("Page4").Waits(0.6).Presses("CHEST.OPEN").SitsThroughClaim().WaitsToRead("CHEST.FULL_AGAIN");
 
         Assert.True(Player.Wealth.Chips > Chips);
         Assert.False(Player.Hits(Key.Escape).Waits(0.5).CanPress("HiddenChest"));
+        Assert.True(Player.Idles(TimeSpan.FromHours(6.01)).CanPress("HiddenChest"));
     }
 
     [Fact]
@@ -199,11 +225,30 @@ public sealed class CollectingTests : WorldTest
     }
 
     [Fact]
+    public void Leaving_the_tab_does_not_shorten_the_wait_after_a_wrong_code()
+    {
+        Player.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Redeems("NOPE").WaitsToRead("REDEEM_PROMO_CODE_RESULTS.FAILED")
+            .Presses("GROUPED_REWARD.REWARDS").Presses("GROUPED_REWARD.REDEEM").Types("merhaba").Hits(Key.Enter);
+
+        Assert.False(Player.Waits(0.5).Sees(Menus.RewardClaim));
+        Player.Presses("CASH_OUT.BTN").SitsThroughClaim();
+    }
+
+    [Fact]
     public void A_code_that_is_typed_while_another_is_on_its_way_is_not_taken_for_the_failed_one()
     {
         world.Network.Delay = 0.5;
         Player.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Redeems("MERHAB").Presses("CASH_OUT.HINT").Hits(Key.End).Types("A")
             .WaitsToRead("REDEEM_PROMO_CODE_RESULTS.FAILED").Presses("CASH_OUT.BTN").WaitsFor(Menus.RewardClaim);
+    }
+
+    [Fact]
+    public void Conditions_that_came_while_another_tab_was_open_are_asked_for_again()
+    {
+        world.Network.Delay = 0.5;
+        Player.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Presses("CASH_OUT.HINT").Types("ref1").Presses("GROUPED_REWARD.REWARDS").Waits(2);
+
+        Player.Presses("GROUPED_REWARD.REDEEM").WaitsToRead("CASH_OUT.INVITE_REQUIREMENT_1", 3);
     }
 
     [Fact]

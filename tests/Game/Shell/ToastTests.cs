@@ -41,6 +41,16 @@ public sealed class ToastTests : ClientTest
     }
 
     [Fact]
+    public void A_cleared_queue_shows_nothing_more()
+    {
+        Add("on screen");
+        Add("waiting");
+        InGameNotification.Clear();
+        Seconds(20);
+        Assert.Equal(["on screen NOTIFICATION_BAR", "-"], seen);
+    }
+
+    [Fact]
     public void A_sound_is_heard_once_with_the_next_toast_that_starts()
     {
         Add("silent");

@@ -1,3 +1,6 @@
+using Tarvo.Game.Foundation.Storage;
+using Tarvo.Game.Platform;
+using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
 
@@ -12,6 +15,7 @@ public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTest
         elsewhere.SignsInAs("Elif Kaya").OnKnockoutMap().EntersKnockout().WinsStage();
         elsewhere.Presses("RESULT.CONTINUE").WaitsFor(Menus.KnockOutMap);
         elsewhere.SignsOut();
+        Assert.Null(elsewhere.Ask(() => ProtectedStorage.Get(PlayerPrefKeys.FacebookLoginCredentials)));
 
         Player.OnKnockoutMap().Presses("Close").JoinsAnyTeam().Waits(1);
         Assert.True(Player.Reads("COLLECT"));
@@ -20,5 +24,17 @@ public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTest
 
         Player.SignsInAs("Elif Kaya").Presses("Knockout/Continue").WaitsFor(Menus.KnockOutMap);
         Assert.DoesNotContain(SOUNDS.KNOCKOUT_STAGE_UP, Player.Waits(2).Ask(() => AudioManager.Played));
+    }
+
+    [Fact]
+    public void Each_account_shares_its_own_invite_link()
+    {
+        var first = Link();
+        Player.SignsOut().SignsInAs("Elif Kaya");
+
+        Assert.NotEqual(first, Link());
+
+        string Link() => Player.InLobby().Opens(Menus.GroupedReward, new GroupedRewardMenu.Args(GroupedRewardMenu.TABS.INVITE_CODE))
+            .Presses("INVITE_CODE.SHARE").WaitsForToast("SHARE.LINK_COPIED").Engine.Clipboard.Text;
     }
 }

@@ -66,15 +66,19 @@ public sealed class LoginScreenTests : WorldTest
     }
 
     [Fact]
-    public void A_short_connection_loss_is_recovered_without_a_prompt()
+    public void Each_short_connection_loss_is_recovered_without_a_prompt()
     {
-        CutConnection();
-        Player.Hits(Key.Escape).Waits(7);
-        world.IsWebDown = false;
+        for (var losses = 0; losses < 2; losses++)
+        {
+            CutConnection();
+            Player.Hits(Key.Escape).Waits(7);
+            world.IsWebDown = false;
 
-        world.Until(() => !Player.Sees(Menus.Reconnect), most: 5);
-        Assert.True(Player.IsSignedIn);
-        Assert.Null(Player.Dialog);
+            world.Until(() => !Player.Sees(Menus.Reconnect), most: 5);
+            Assert.True(Player.IsSignedIn);
+            Assert.Null(Player.Dialog);
+            world.Wait(120, frame: 1);
+        }
     }
 
     [Fact]

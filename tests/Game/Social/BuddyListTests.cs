@@ -86,6 +86,18 @@ public sealed class BuddyListTests : WorldTest
     }
 
     [Fact]
+    public void An_open_conversation_shows_the_letters_of_one_friend_only()
+    {
+        ada.BefriendsComputers(2).LooksAt(ada.Computer(0), MiniProfile.TABS.MESSAGE);
+
+        foreach (var writer in new[] { ada.Computer(0), ada.Computer(1) }) world.Server.Get<Letters>().Send(writer, ada.OnServer, "hi");
+
+        Assert.Single(ada.Waits(0.5).All<MessageItem>(), item => item.MessageText.Contains("hi"));
+        ada.EscapesToLobby().LooksAt(ada.Computer(0), MiniProfile.TABS.MESSAGE);
+        Assert.Single(ada.Waits(0.5).All<MessageItem>(), item => item.MessageText.Contains("hi"));
+    }
+
+    [Fact]
     public void Without_notices_of_messages_a_letter_only_counts()
     {
         var writer = Away("Writer", 1);
@@ -117,6 +129,15 @@ public sealed class BuddyListTests : WorldTest
     [InlineData("a-b", "SEARCH_PROFILE.INT_PARSE_ERROR")]
     public void A_search_that_cannot_find_anybody_says_why(string text, string toast) =>
         ada.Presses("Friends").Presses("SEARCH_PROFILE.HINT").Types(text).Presses("Search").WaitsForToast(toast);
+
+    [Fact]
+    public void A_search_without_an_answer_is_given_up_and_can_be_made_again()
+    {
+        ada.Presses("Friends").Presses("SEARCH_PROFILE.HINT").Types("12345");
+        world.Network.Delay = 7;
+
+        Assert.True(ada.Presses("Search").WaitsForToast("SOMETHING_WENT_WRONG").CanPress("Search"));
+    }
 
     [Fact]
     public void A_name_narrows_the_list_and_the_filter_never_hides_requests()
@@ -157,6 +178,8 @@ public sealed class BuddyListTests : WorldTest
         Assert.DoesNotContain(ada.All<BuddyListItem>(), row => row.IsSelected);
         Assert.InRange(ada.The<BuddyListMenu>().Object.AllInChildren<BuddyListItem>(withInactive: true).Count(), 8, 16);
 
+        ada.Presses("SOCIALIZING.DELETE").Waits(0.5).Hits(Key.Enter).Waits(0.5);
+        Assert.Equal(2000, world.Server.Get<Buddies>().Of(ada.OnServer).Count());
         ada.Presses("SOCIALIZING.DELETE").Presses("Ok").Waits(0.2);
         var left = world.Server.Get<Buddies>().Of(ada.OnServer).Select(buddy => buddy.Id).ToList();
         Assert.Equal(1999, left.Count);
@@ -211,7 +234,8 @@ public sealed class BuddyListTests : WorldTest
     [Fact]
     public void Viewers_are_sold_come_in_pages_without_a_gap_and_are_seen_when_the_tab_is_left()
     {
-        ada.ReturnsAfter(days: 4).IsVisitedByComputers(13).Presses("WhoViewed").WaitsToRead("SOCIALIZING.WHO_VIEW_WAITING", 13);
+        ada.ReturnsAfter(days: 4).IsVisitedByComputers(13).Presses("WhoViewed").Presses("SOCIALIZING.BUDDIES").Presses("Close")
+            .Presses("WhoViewed").WaitsToRead("SOCIALIZING.WHO_VIEW_WAITING", 13);
         ada.Presses("Duration0").Waits(1).IsVisitedByComputers(1);
         ada.Presses("Edit").Presses("Tick").Presses("SOCIALIZING.DELETE");
         for (var i = 0; i < 3; i++) ada.Scrolls("Viewers", 10);

@@ -25,6 +25,30 @@ public sealed class ProfileTests
     }
 
     [Fact]
+    public void Whoever_blocks_somebody_and_goes_on_to_the_next_profile_has_blocked_the_first()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby();
+        ada.LooksAt(ada.Computer(0), TABS.REPORT).Presses("BlockSwitch").LooksAt(ada.Computer(1), TABS.REPORT).Presses("Close").Waits(0.5);
+        Assert.Equal([true, false], new[] { 0, 1 }.Select(index => world.Server.Get<Blocks>().IsBlocked(ada.OnServer, ada.Computer(index))));
+    }
+
+    [Fact]
+    public void A_refused_request_leaves_both_free_to_ask_again()
+    {
+        using var world = new World(players: 2);
+        var (ada, bob) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        bob.LooksAt(ada.OnServer);
+        ada.LooksAt(bob.OnServer).Presses("MINI_PROFILE.ADD_BUDDY").WaitsToRead("MINI_PROFILE.REQUEST_SENT");
+
+        bob.Presses("SOCIALIZING.REJECT").Waits(0.5);
+
+        Assert.True(ada.CanPress("MINI_PROFILE.ADD_BUDDY"));
+        bob.Presses("MINI_PROFILE.ADD_BUDDY");
+        ada.WaitsToRead("SOCIALIZING.ACCEPT");
+    }
+
+    [Fact]
     public void A_guest_is_found_by_the_number_in_the_name()
     {
         using var world = new World(players: 2);
@@ -32,6 +56,7 @@ public sealed class ProfileTests
 
         ada.Presses("Friends").Presses("SEARCH_PROFILE.HINT").Types(bob.Name.Split(' ')[1]).Hits(Key.Enter).WaitsFor(Menus.MiniProfile)
             .WaitsToRead(bob.Name).WaitsToRead("MINI_PROFILE.ADD_BUDDY");
+        Assert.Null(ada.Waits(13).Ask(() => InGameNotification.Instance.Current));
     }
 
     [Fact]
@@ -64,6 +89,7 @@ public sealed class ProfileTests
         ada.Presses("MINI_PROFILE.REMOVE_BUDDY").Presses("Ok");
         bob.WaitsToRead("MINI_PROFILE.MESSAGE_TAB.BUDDIES_ONLY");
         Assert.False(bob.Reads("merhaba") || bob.CanPress("CHAT.WRITE"));
+        Assert.True(ada.CanPress("MINI_PROFILE.ADD_BUDDY"));
         Assert.Empty(ada.Errors.Concat(bob.Errors));
     }
 
@@ -164,6 +190,18 @@ public sealed class ProfileTests
 
         Assert.DoesNotContain(30, ada.All<AvatarListItem>().Where(cell => cell.IsSelected).Select(cell => cell.Avatar!.Id));
         Assert.Empty(ada.Errors);
+    }
+
+    [Fact]
+    public void An_avatar_whose_rent_is_refused_is_not_put_on()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().Presses("MyProfile").Presses("MINI_PROFILE.AVATAR").Scrolls("Avatars", 20).Presses("Avatar30");
+        ada.OnServer.Profile.Money = 0;
+
+        ada.Presses("Duration0").WaitsForToast("PRODUCT_EXCHANGE.RESPONSE.FAIL");
+
+        Assert.DoesNotContain(30, ada.All<AvatarListItem>().Where(cell => cell.IsSelected).Select(cell => cell.Avatar!.Id));
     }
 
     [Fact]

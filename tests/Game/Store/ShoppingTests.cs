@@ -16,8 +16,9 @@ public sealed class ShoppingTests : WorldTest
     [InlineData(PRODUCT_TYPES.PRIORITY_SUPPORT, 50, 30)]
     public void A_feature_is_bought_for_its_price_and_runs_out(PRODUCT_TYPES feature, long price, int days)
     {
+        Player.Has(money: price);
         Unfolds(feature).Presses($"{feature}/Duration0").WaitsForToast("PRODUCT_EXCHANGE.RESPONSE.SUCCESS");
-        Assert.Equal(500 - price, Player.Wealth.Money);
+        Assert.Equal(0, Player.Wealth.Money);
 
         Assert.True(IsOwnedAfter(TimeSpan.FromDays(days) - TimeSpan.FromMinutes(2)));
         Assert.False(IsOwnedAfter(TimeSpan.FromMinutes(3)));
@@ -85,6 +86,15 @@ public sealed class ShoppingTests : WorldTest
         Unfolds(PRODUCT_TYPES.WHO_VIEW).Presses("Duration2").Waits(0.5);
 
         Assert.Equal(before - 150, Player.Wealth.Money);
+    }
+
+    [Fact]
+    public void After_a_refusal_the_next_price_can_be_paid()
+    {
+        Unfolds(PRODUCT_TYPES.WHO_VIEW).OnServer.Profile.Money = 0;
+        Player.Presses("Duration0").WaitsForToast("PRODUCT_EXCHANGE.RESPONSE.FAIL").OnServer.Profile.Money = 500;
+
+        Assert.Equal(500 - 150, Player.Presses("Duration2").Waits(0.5).Wealth.Money);
     }
 
     [Fact]

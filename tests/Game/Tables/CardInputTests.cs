@@ -2,6 +2,7 @@ using System.Numerics;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Server.Bus;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Sounds;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.Protocol;
@@ -111,6 +112,21 @@ public sealed class CardInputTests : CardTableTest
     }
 
     [Fact]
+    public void After_a_return_only_the_first_turn_is_shorter()
+    {
+        Player.Waits(8).DropsAndReturns().MakesMove().PlaysUntilFollowing().Waits(10).MakesMove();
+
+        Assert.DoesNotContain(Player.Warnings, warning => warning.Contains("not sent"));
+    }
+
+    [Fact]
+    public void The_clock_ticks_at_the_end_of_the_players_turn_and_stops_with_the_move()
+    {
+        Assert.Contains(SOUNDS.TIMER, Player.Waits(12).Ask(() => AudioManager.Looping));
+        Assert.DoesNotContain(SOUNDS.TIMER, Player.ClicksTwice(card).Waits(0.3).Ask(() => AudioManager.Looping));
+    }
+
+    [Fact]
     public void A_card_that_is_held_when_the_time_is_over_is_let_go()
     {
         Player.HoldsAt(place).MovesTo(place + new Vector2(0, 400));
@@ -147,6 +163,7 @@ public sealed class CardInputTests : CardTableTest
         world.Until(() => Player.Ask(() => Player.TableGame.IsMyTurn), most: 5);
 
         Assert.False(Player.Waits(0.6).Reads("NOT_YOUR_TURN"));
+        Assert.Equal(SOUNDS.MY_TURN, Player.Ask(() => AudioManager.Played.Last()));
     }
 
     [Theory]

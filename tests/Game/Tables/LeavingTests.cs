@@ -138,7 +138,7 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
         Ada.Presses(seat.Object.AllInChildren<Tarvo.Engine.UI.Button>().Single(button => button.Object.Name == "Kick"));
         EndsInLobby(Eve, "KICK_USER_FROM_GAME");
 
-        Ada.FillsTable().WaitsToRead("GAME_START.PRIVATE_ROOM_READY").Presses("GAME_START.START").WaitsToRead("GAME_START.STARTING", 3);
+        Ada.FillsTable().WaitsToRead("GAME_START.PRIVATE_ROOM_READY").Waits(16).Presses("GAME_START.START").WaitsToRead("GAME_START.STARTING", 3);
         Assert.False(Ada.CanPress("Kick"));
         Ada.WaitsForGame();
     }
@@ -151,6 +151,7 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
         Ada.AsksToLeave();
 
         EndsInLobby(Eve, "CREATOR_LEAVED_ROOM");
+        Assert.Null(Eve.SitsDown(GAME_TYPES.SOLO).AsksToLeave().WaitsFor(Menus.MainLobby).Waits(0.5).Dialog);
     }
 
     [Fact]

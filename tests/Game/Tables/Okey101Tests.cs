@@ -47,11 +47,13 @@ public sealed class Okey101Tests : TileTableTest
     }
 
     [Fact]
-    public void The_result_names_the_penalty_for_discarding_an_okey()
+    public void The_result_names_the_penalty_for_discarding_an_okey_once()
     {
         Player.BeginsWith(GAME_TYPES.OKEY_101, Runs, stack: 2).Discards(Id("K13")).HurriesToResult();
 
         Player.WaitsToRead("RESULT.PENALTY", 101);
+        world.Until(() => !Player.Sees(Menus.GameResult));
+        Assert.False(Player.HurriesToResult().Waits(1).Reads("RESULT.PENALTY", 101));
     }
 
     [Fact]
@@ -116,6 +118,14 @@ public sealed class Okey101Tests : TileTableTest
         Begin($"{groups.Replace('|', ' ')} K9").Presses(OpenRuns).Waits(0.3).WaitsForTurn();
         Player.Finishes(Id("K9")).WaitsFor(Menus.GameResult, most: 2);
         Player.WaitsToRead("GAME.ROUND_FINISH_NOTIFICATION", Player.Name);
+    }
+
+    [Fact]
+    public void A_rack_without_a_tile_to_throw_does_not_go_down()
+    {
+        string[] groups = ["R10 R11 R12 R13", "B10 B11 B12", "O8 O9 O10 O11", "K4 K5 K6 K7", "R1 R2 R3", "B1 B2 B3 B4"];
+        Begin(string.Join(' ', groups)).Arranges([.. groups.Select(Ids)]).Presses(OpenRuns).WaitsToRead("OKEY.CANT_FINISH");
+        AssertShowsTheReferee();
     }
 
     [Fact]

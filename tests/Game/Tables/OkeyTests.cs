@@ -99,6 +99,17 @@ public sealed class OkeyTests : TileTableTest
     }
 
     [Fact]
+    public void Only_two_quick_clicks_on_the_same_tile_discard_it()
+    {
+        var (tile, other) = (Begin().PlaceOfTile(Id("K2")), Player.PlaceOfTile(Id("B6")));
+        Player.PressesAt(tile).Waits(0.5).PressesAt(tile).PressesAt(other).Waits(0.5);
+        Assert.Equal(15, MySeat.Rack.Count);
+
+        Player.PressesAt(tile).PressesAt(tile).Waits(0.5);
+        Assert.DoesNotContain(Id("K2"), MySeat.Rack);
+    }
+
+    [Fact]
     public void A_held_tile_brings_its_group_and_a_dropped_tile_pushes_its_neighbours()
     {
         Begin().HoldsAt(Player.PlaceOfTile(Id("B6"))).Waits(0.4).MovesTo(Player.PlaceOfSlot(new(1, 9))).Releases();

@@ -27,6 +27,7 @@ public sealed class TableChatTests
         ada.Do(new PublicChatRequest("<size=300>big").Send);
         bora.Presses("TableChat").Waits(0.3);
         Assert.True(Shows(bora, $"{ada.OnServer.Profile.Name}: <size=300>big"));
+        Assert.Single(ada.Presses("TableChat").Waits(8).Texts, text => text.Contains("good luck"));
     }
 
     [Theory]
@@ -50,11 +51,12 @@ public sealed class TableChatTests
         var (ada, bora) = (world.Player.PlaysWithFriend(), world.Players[1]);
         ada.SaysAtTable("one").SaysAtTable("two");
         Assert.True(Shows(ada, "Not so fast"));
+        ada.Waits(2.5).Hits(Key.Enter);
 
         world.Server.Switches.Mute(ada.OnServer, TimeSpan.FromMinutes(1));
         ada.Waits(2.5).Do(new PublicChatRequest("three").Send).Waits(0.3);
         Assert.True(Shows(ada, "You've been muted"));
-        Assert.Equal(["one"], bora.Ask(() => GameManager.PublicChatController!.TextMessages
+        Assert.Equal(["one", "two"], bora.Ask(() => GameManager.PublicChatController!.TextMessages
             .Where(line => line.SourceType == CHAT_SOURCE_TYPE.SERVER).Select(line => line.Message).ToList()));
         ada.Presses("TABLE_CHAT.EMOJI").Presses("Emoji_sad").Waits(0.3);
         Assert.True(bora.SeatOf(ada).PublicChatItem.IsOn);

@@ -1,4 +1,5 @@
 using Tarvo.Game.Shell;
+using Tarvo.Game.Social;
 using Tarvo.Game.Tables.Voice;
 using Tarvo.Protocol;
 using Tarvo.Rules;
@@ -67,6 +68,25 @@ public sealed class TableVoiceTests : WorldTest
         world.Until(() => boras.Heard.Count > 0);
 
         Assert.False(boras.IsMicrophoneOpen);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Somebody_whom_the_player_has_muted_is_not_heard(bool isBefore)
+    {
+        ada.InLobby();
+        bora.InLobby();
+        if (isBefore) Mute();
+        SitTogether();
+        if (!isBefore) Mute();
+
+        adas.Hums(frames: 5);
+        world.Wait(1);
+
+        Assert.Empty(boras.Heard);
+
+        void Mute() => bora.Do(new BlockUnblockUserRequest(ada.OnServer.Id, BLOCK_STATUS.MUTE).Send).Waits(0.5);
     }
 
     [Fact]

@@ -107,7 +107,9 @@ public sealed class TeamScreenTests
     {
         using var world = new World();
         var ada = world.Player.FoundsTeam().Presses("TEAM.TEAM_VIEW.CHAT").Presses("AskChips");
-        ada.WaitsForToast("TEAM.NOTIFICATIONS.CREATE_TEAM_AID_RESULT.NOT_ACTIVE").Presses("GlobalChat/Close");
+        ada.WaitsForToast("TEAM.NOTIFICATIONS.CREATE_TEAM_AID_RESULT.NOT_ACTIVE");
+        Assert.True(IsOn(ada, "AskChips"));
+        ada.Presses("GlobalChat/Close");
 
         ada.WaitsForTeamCompany().Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Accept").Hits(Key.Escape);
 
@@ -215,6 +217,7 @@ public sealed class TeamScreenTests
         {
             ada.Presses("TEAM_LIST.SEARCH.HINT").Types("h").Hits(Key.Enter);
             world.Until(() => ada.All<TeamInfoItem>().Count() == 1);
+            Assert.True(ada.CanPress("Search"));
         }
     }
 
@@ -280,7 +283,8 @@ public sealed class TeamScreenTests
         ada.Has(money: 99).Presses("CREATE_TEAM.NAME").Types("es").Presses("CreateTeam").WaitsFor(Menus.Store).Waits(0.5);
         Assert.False(ada.CanPress("CreateTeam"));
         ada.Hits(Key.Escape).Has(money: 100).Presses("CREATE_TEAM.CHANGE_LOGO").Presses("Logo7").Presses("EDIT_AVATAR.CONFIRM");
-        ada.Presses("CreateTeam").WaitsFor(Menus.TeamView);
+        ada.OnServer.Profile.Money = 0;
+        ada.Presses("CreateTeam").Waits(1).Has(money: 100).Presses("CreateTeam").WaitsFor(Menus.TeamView);
 
         Assert.Equal(("Aces", 7, 0), (ada.Team!.Name, ada.Team.Logo, ada.Wealth.Money));
     }
@@ -316,6 +320,7 @@ public sealed class TeamScreenTests
 
         ada.WaitsToRead("TEAM_EVENTS.ENDS_IN", "6 days 23 hours").WaitsToRead("0/600");
         Assert.True(ada.Reads("50"), "The first chest is locked again");
+        Assert.Empty(ada.Ask(() => GameManager.Account!.TeamConfig.UserTeamEventChestClaimedIds));
         Assert.True(ada.Presses("TeamEvents/Close").Waits(0.5).CanPress("TeamBattleButtonContainer"));
     }
 

@@ -56,8 +56,11 @@ public sealed class SwitcherTests : WidgetTest
     public void Loading_that_gets_no_answer_offers_another_try()
     {
         var status = Show(WithStatus(a, b));
-        status.Retried += () => status.ShowContent(count: 0);
-        player.Waits(13).Presses("RETRY");
-        Assert.Equal((false, true), (a.Object.ActiveInHierarchy, b.Object.ActiveInHierarchy));
+        var tries = 0;
+        status.Retried += () => tries++;
+        Assert.False(player.Waits(13).Presses("RETRY").Waits(5).CanPress("RETRY"));
+
+        player.Do(() => status.ShowContent(count: 0));
+        Assert.Equal((1, false, true), (tries, a.Object.ActiveInHierarchy, b.Object.ActiveInHierarchy));
     }
 }
