@@ -79,6 +79,8 @@ public sealed unsafe partial class GameWindow : IDisposable
     public static bool FindScreen()
     {
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+        // Without Num Lock the number pad moves the caret.
+        SDL_SetHint(SDL_HINT_KEYCODE_OPTIONS, "hide_numpad,french_numbers,latin_letters");
         return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
@@ -198,6 +200,12 @@ public sealed unsafe partial class GameWindow : IDisposable
         SDL_GetWindowSizeInPixels(window, &newWidth, &newHeight);
         if ((newWidth, newHeight) == (width, height)) return;
         (width, height) = (newWidth, newHeight);
+        ResizeScreen();
+        FindPointer();
+    }
+
+    void ResizeScreen()
+    {
         SDL_Rect safe;
         if (!SDL_GetWindowSafeArea(window, &safe)) safe = default;
         int pointsWide, pointsHigh;
@@ -212,6 +220,17 @@ public sealed unsafe partial class GameWindow : IDisposable
         engine.Screen.Resize(width, height, Pixels(safe.x), Pixels(safe.y), Pixels(right), Pixels(bottom));
 
         int Pixels(int points) => (int)(points * density);
+    }
+
+    /// <summary>Where the window changes under a mouse that stands still, as with full screen, not every system tells its new place.</summary>
+    void FindPointer()
+    {
+        if (SDL_GetMouseFocus() != window) return;
+        float x, y;
+        int left, top;
+        SDL_GetGlobalMouseState(&x, &y);
+        SDL_GetWindowPosition(window, &left, &top);
+        Point(x - left, y - top, isPress: false);
     }
 
     /// <summary>The player may drag the window to a screen that shows more or fewer frames.</summary>
