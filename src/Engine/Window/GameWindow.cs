@@ -79,6 +79,8 @@ public sealed unsafe partial class GameWindow : IDisposable
     public static bool FindScreen()
     {
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+        // Fields show themselves what an input method would insert.
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         // Without Num Lock the number pad moves the caret.
         SDL_SetHint(SDL_HINT_KEYCODE_OPTIONS, "hide_numpad,french_numbers,latin_letters");
         return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
