@@ -38,7 +38,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     double shortestFrame;
     long started, drawn, tidied;
     int width, height;
-    bool isShown, hasDrawn, isTidying, isTyping, keepsAwake;
+    bool isShown, isCovered, hasDrawn, isTidying, isTyping, keepsAwake;
     PointerShape pointerShape;
     Area caret;
 
@@ -157,7 +157,7 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     void Draw()
     {
-        if (engine.IsPaused) return; // nobody would see it
+        if (engine.IsPaused || isCovered && !engine.HasFocus) return; // nobody would see it
         if (isTidying) output.Tidy(engine);
         hasDrawn = isTidying || output.Draw(engine);
     }
@@ -202,6 +202,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         SDL_GetWindowSizeInPixels(window, &newWidth, &newHeight);
         if ((newWidth, newHeight) == (width, height)) return;
         (width, height) = (newWidth, newHeight);
+        caret = default; // the same place lies elsewhere in the window now
         ResizeScreen();
         FindPointer();
     }
@@ -274,7 +275,12 @@ public sealed unsafe partial class GameWindow : IDisposable
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: engine.Quit(); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: engine.Redraw(); break;
+            // Not every system tells that other windows cover this one. Wayland says no more than that when it is put away.
+            case SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED: isCovered = true; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                isCovered = false;
+                engine.Redraw();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: engine.SetFocus(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 engine.Keyboard.ReleaseAll();
