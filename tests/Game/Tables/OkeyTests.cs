@@ -153,7 +153,7 @@ public sealed class OkeyTests : TileTableTest
     {
         Begin().HoldsAt(Player.PlaceOfTile(Id("K2"))).MovesTo(Player.PlaceOfPile(0));
         if (isMenu) Player.Hits(Key.Escape).Releases().Hits(Key.Escape);
-        else Player.Do(Player.Engine.Pointer.Cancel);
+        else Player.LosesFocus();
         Player.Waits(0.3);
         Assert.Empty(MySeat.Discards);
         AssertShowsTheReferee();
