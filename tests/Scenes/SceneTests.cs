@@ -5,7 +5,7 @@ namespace Tarvo.Tests.Scenes;
 /// </summary>
 public abstract class SceneTests(string language)
 {
-    static readonly (int Width, int Height)[] windows = [(640, 360), (480, 360), (840, 360)];
+    static readonly (int Width, int Height)[] windows = [(640, 360), (480, 360), (840, 360), (360, 640)];
 
     public static TheoryData<string> Names => [.. Scene.All.Select(scene => scene.Name)];
 

@@ -119,6 +119,7 @@ public sealed class Monkey : IDisposable
             case < 2: network.Strike(); break;
             case < 4: outsiders.OperatorActs(); break;
             case < 6: outsiders.LinkArrives(); break;
+            case < 10: PullAtWindow(); break;
             case < 40: player.Hits(Key.Escape); break;
             case < 48: player.Hits(Key.Enter); break;
             case < 60: player.Types(phrases[random.Next(phrases.Length)]); break;
@@ -127,6 +128,23 @@ public sealed class Monkey : IDisposable
             case < 170: player.Waits(3 * random.NextDouble()); break;
             default: player.PressesAt(AnyControl); break;
         }
+    }
+
+    /// <summary>With something in the hand, it changes the window's size, turns to another program or puts the game away for a while.</summary>
+    void PullAtWindow()
+    {
+        player.HoldsAt(AnyControl).MovesTo(AnyPlace);
+        var engine = player.Engine;
+        switch (random.Next(3))
+        {
+            case 0: player.Resizes(random.Next(300, 3800), random.Next(200, 2100)); break;
+            case 1: player.LosesFocus().Waits(random.NextDouble()).Do(() => engine.SetFocus(true)); break;
+            default:
+                player.LosesFocus().Do(() => engine.SetPaused(true)).Waits(60 * random.NextDouble());
+                player.Do(() => engine.SetPaused(false)).Do(() => engine.SetFocus(true));
+                break;
+        }
+        player.Releases();
     }
 
     /// <summary>Less than the server has is no fault here: a win is held back until the player has uncovered it.</summary>

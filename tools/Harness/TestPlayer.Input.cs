@@ -105,6 +105,14 @@ public sealed partial class TestPlayer
 
     public TestPlayer Resizes(int width, int height) => Do(() => Engine.Screen.Resize(width, height));
 
+    /// <summary>Another window comes to the front, whatever is held.</summary>
+    public TestPlayer LosesFocus()
+    {
+        Engine.Keyboard.ReleaseAll();
+        Engine.Pointer.Cancel();
+        return Do(() => Engine.SetFocus(false)).Waits(0.04);
+    }
+
     Vector2 Look(Func<Vector2?> reach, string name)
     {
         // What pulses or floats never stands quite still.

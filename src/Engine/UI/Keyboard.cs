@@ -85,7 +85,7 @@ public sealed class Keyboard
 
     public void Release(Key key) => waiting.Enqueue((Act.Release, key, ""));
 
-    /// <summary>The window lost the keyboard: nobody will tell when the held keys go up.</summary>
+    /// <summary>The window lost the keyboard: nobody will tell when the held keys go up, or what became of an undecided text.</summary>
     public void ReleaseAll() => waiting.Enqueue((Act.ReleaseAll, Key.None, ""));
 
     public void Type(string text) => waiting.Enqueue((Act.Text, Key.None, text));
@@ -115,7 +115,10 @@ public sealed class Keyboard
         {
             case Act.Press: GoDown(key); break;
             case Act.Release: held.Remove(key); break;
-            case Act.ReleaseAll: held.Clear(); break;
+            case Act.ReleaseAll:
+                held.Clear();
+                Focus?.OnCompose("");
+                break;
             case Act.Text: Focus?.OnText(text); break;
             case Act.Compose: Focus?.OnCompose(text); break;
         }

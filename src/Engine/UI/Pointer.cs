@@ -57,8 +57,11 @@ public sealed partial class Pointer
     /// <summary>Whether it was pressed in this frame, and meant what is there now.</summary>
     public bool WasPressed { get; private set; }
 
-    /// <summary>Whether it was released in this frame.</summary>
+    /// <summary>Whether a press ended in this frame.</summary>
     public bool WasReleased { get; private set; }
+
+    /// <summary>Whether that was not the player's doing: nothing may happen then that can't be taken back.</summary>
+    public bool WasCancelled { get; private set; }
 
     public void MoveTo(float x, float y) => waiting.Enqueue((Act.Move, new(x, y)));
 
@@ -100,7 +103,7 @@ public sealed partial class Pointer
 
     void Run()
     {
-        WasPressed = WasReleased = false;
+        WasPressed = WasReleased = WasCancelled = false;
         if (waiting.Count == 0 && !IsHoverDue) return;
         engine.Stage.Settle();
         while (waiting.TryDequeue(out var next))
@@ -176,6 +179,7 @@ public sealed partial class Pointer
         if (!IsHeld) return;
         IsHeld = false;
         WasReleased = true;
+        WasCancelled |= !isClick;
         var (click, drag) = (clicked, isDragging ? dragged : null);
         LetGo();
         clicked = dragged = null;

@@ -124,8 +124,8 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
 
     public void OnWheel(PointerEvent e)
     {
-        // A wheel that only turns up and down also moves what only goes sideways.
-        var turn = IsVertical ? new Vector2(e.Wheel.X, e.Wheel.Y) : new Vector2(e.Wheel.X == 0 ? -e.Wheel.Y : e.Wheel.X, 0);
+        // A wheel that only turns up and down also moves what only goes sideways. Fingers on a touchpad never go quite straight.
+        var turn = IsVertical ? e.Wheel : new Vector2(MathF.Abs(e.Wheel.X) < MathF.Abs(e.Wheel.Y) ? -e.Wheel.Y : e.Wheel.X, 0);
         ScrollBy(turn * new Vector2(WheelStep, -WheelStep));
     }
 

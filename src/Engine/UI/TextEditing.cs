@@ -7,6 +7,13 @@ namespace Tarvo.Engine.UI;
 /// </summary>
 sealed class TextEditing
 {
+    enum Change { Other, Typing, Deleting }
+
+    readonly Stack<(string Text, int Anchor, int Caret)> past = [], future = [];
+
+    /// <summary>The last change, and where the caret stood after it. Letters that are typed or deleted in a row are undone together.</summary>
+    (Change Change, int Caret) last;
+
     public string Text { get; private set; } = "";
     public int Caret { get; private set; }
 
@@ -18,11 +25,13 @@ sealed class TextEditing
     public bool HasSelection => Caret != Anchor;
     public string Selection => Text[Start..End];
 
-    /// <summary>Takes another text and puts the caret behind it.</summary>
-    public void Reset(string text)
+    /// <summary>Takes another text, as much of it as the limit allows, and puts the caret behind it. That can't be undone.</summary>
+    public void Reset(string text, int limit)
     {
-        Text = text;
-        Caret = Anchor = text.Length;
+        SelectAll();
+        Insert(text, limit);
+        past.Clear();
+        future.Clear();
     }
 
     public void MoveTo(int index, bool selects)
@@ -46,17 +55,24 @@ sealed class TextEditing
     {
         var room = Math.Max(0, limit - (Text.Length - (End - Start)));
         if (text.Length > room) text = text[..LetterStart(text, room)];
-        var start = Start;
-        Text = string.Concat(Text.AsSpan(0, start), text, Text.AsSpan(End));
-        Caret = Anchor = start + text.Length;
+        if (text == "" && !HasSelection) return;
+        Remember(text.Length == 1 ? Change.Typing : Change.Other, isNewWord: text == " ");
+        Replace(text);
     }
 
     /// <summary>Removes the selection, or what lies between the caret and a place.</summary>
     public void Delete(int to)
     {
-        if (!HasSelection) Caret = Math.Clamp(to, 0, Text.Length);
-        Insert("", int.MaxValue);
+        to = Math.Clamp(to, 0, Text.Length);
+        if (!HasSelection && to == Caret) return;
+        Remember(Change.Deleting);
+        if (!HasSelection) Caret = to;
+        Replace("");
     }
+
+    public void Undo() => Travel(past, future);
+
+    public void Redo() => Travel(future, past);
 
     public int After(int index) => index >= Text.Length ? Text.Length : index + StringInfo.GetNextTextElementLength(Text.AsSpan(index));
 
@@ -74,6 +90,28 @@ sealed class TextEditing
         while (index > 0 && !IsWord(Text[index - 1])) index = Before(index);
         while (index > 0 && IsWord(Text[index - 1])) index--;
         return index;
+    }
+
+    void Remember(Change change, bool isNewWord = false)
+    {
+        if (change == Change.Other || HasSelection || isNewWord || last != (change, Caret)) past.Push((Text, Anchor, Caret));
+        future.Clear();
+        last.Change = change;
+    }
+
+    void Replace(string text)
+    {
+        var start = Start;
+        Text = string.Concat(Text.AsSpan(0, start), text, Text.AsSpan(End));
+        last.Caret = Caret = Anchor = start + text.Length;
+    }
+
+    void Travel(Stack<(string Text, int Anchor, int Caret)> from, Stack<(string Text, int Anchor, int Caret)> to)
+    {
+        if (!from.TryPop(out var state)) return;
+        to.Push((Text, Anchor, Caret));
+        (Text, Anchor, Caret) = state;
+        last.Change = Change.Other;
     }
 
     static bool IsWord(char c) => char.IsLetterOrDigit(c) || char.GetUnicodeCategory(c) == UnicodeCategory.NonSpacingMark;

@@ -30,8 +30,7 @@ public sealed class TextInput : Control, ITyping, IDrag
         set
         {
             if (value == editing.Text) return;
-            editing.Reset("");
-            editing.Insert(Clean(value), Limit);
+            editing.Reset(Clean(value), Limit);
             Show();
             Changed?.Invoke(Text);
         }
@@ -157,9 +156,14 @@ public sealed class TextInput : Control, ITyping, IDrag
             case Key.Escape: Unfocus(); break;
             case Key.Tab: GoToNext(selects); break;
             case Key.A when isCommand: editing.SelectAll(); break;
-            case Key.C when isCommand: Copy(); break;
+            case Key.C or Key.Insert when isCommand: Copy(); break;
             case Key.X when isCommand && Copy(): Edit(() => editing.Delete(Caret)); break;
-            case Key.V when isCommand: Insert(Engine.Clipboard.Text); break;
+            case Key.V when isCommand:
+            case Key.Insert when selects:
+                Insert(Engine.Clipboard.Text);
+                break;
+            case Key.Z when isCommand && !selects: Edit(editing.Undo); break;
+            case Key.Y or Key.Z when isCommand: Edit(editing.Redo); break;
             default: return;
         }
         Show();
@@ -183,7 +187,7 @@ public sealed class TextInput : Control, ITyping, IDrag
     {
         if (!IsFocused) return;
         if (!IsUsable || Engine.Pointer.WasPressed && Engine.Pointer.Target?.IsIn(Object) != true) Unfocus();
-        else marks?.Blink((Engine.Time.Unscaled - blinkStart) % (2 * BlinkTime) < BlinkTime);
+        else marks?.Blink(Engine.HasFocus && (Engine.Time.Unscaled - blinkStart) % (2 * BlinkTime) < BlinkTime);
     }
 
     void Insert(string text)

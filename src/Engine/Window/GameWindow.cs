@@ -38,7 +38,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     double shortestFrame;
     long started, drawn, tidied;
     int width, height;
-    bool isShown, hasDrawn, isTidying, isTyping, keepsAwake;
+    bool isShown, isCovered, hasDrawn, isTidying, isTyping, keepsAwake;
     PointerShape pointerShape;
     Area caret;
 
@@ -79,6 +79,10 @@ public sealed unsafe partial class GameWindow : IDisposable
     public static bool FindScreen()
     {
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+        // Fields show themselves what an input method would insert.
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
+        // Without Num Lock the number pad moves the caret.
+        SDL_SetHint(SDL_HINT_KEYCODE_OPTIONS, "hide_numpad,french_numbers,latin_letters");
         return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
@@ -153,7 +157,7 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     void Draw()
     {
-        if (engine.IsPaused) return; // nobody would see it
+        if (engine.IsPaused || isCovered && !engine.HasFocus) return; // nobody would see it
         if (isTidying) output.Tidy(engine);
         hasDrawn = isTidying || output.Draw(engine);
     }
@@ -198,6 +202,13 @@ public sealed unsafe partial class GameWindow : IDisposable
         SDL_GetWindowSizeInPixels(window, &newWidth, &newHeight);
         if ((newWidth, newHeight) == (width, height)) return;
         (width, height) = (newWidth, newHeight);
+        caret = default; // the same place lies elsewhere in the window now
+        ResizeScreen();
+        FindPointer();
+    }
+
+    void ResizeScreen()
+    {
         SDL_Rect safe;
         if (!SDL_GetWindowSafeArea(window, &safe)) safe = default;
         int pointsWide, pointsHigh;
@@ -212,6 +223,17 @@ public sealed unsafe partial class GameWindow : IDisposable
         engine.Screen.Resize(width, height, Pixels(safe.x), Pixels(safe.y), Pixels(right), Pixels(bottom));
 
         int Pixels(int points) => (int)(points * density);
+    }
+
+    /// <summary>Where the window changes under a mouse that stands still, as with full screen, not every system tells its new place.</summary>
+    void FindPointer()
+    {
+        if (SDL_GetMouseFocus() != window) return;
+        float x, y;
+        int left, top;
+        SDL_GetGlobalMouseState(&x, &y);
+        SDL_GetWindowPosition(window, &left, &top);
+        Point(x - left, y - top, isPress: false);
     }
 
     /// <summary>The player may drag the window to a screen that shows more or fewer frames.</summary>
@@ -253,7 +275,12 @@ public sealed unsafe partial class GameWindow : IDisposable
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: engine.Quit(); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: engine.Redraw(); break;
+            // Not every system tells that other windows cover this one. Wayland says no more than that when it is put away.
+            case SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED: isCovered = true; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                isCovered = false;
+                engine.Redraw();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: engine.SetFocus(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 engine.Keyboard.ReleaseAll();

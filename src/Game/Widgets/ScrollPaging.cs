@@ -15,6 +15,10 @@ public class ScrollPaging : ScrollView, IWheel
     Vector2 lastContentSize, dragStart;
     Tween? glide;
     double turnedAt = double.MinValue;
+
+    /// <summary>Notches since the last turn: a touchpad sends many small parts of one.</summary>
+    float notches;
+
     bool isShown;
 
     /// <summary>With the current page and the number of pages.</summary>
@@ -89,10 +93,12 @@ public class ScrollPaging : ScrollView, IWheel
 
     void IWheel.OnWheel(PointerEvent e)
     {
-        var notches = IsVertical ? e.Wheel.Y : e.Wheel.X - e.Wheel.Y;
-        if (!Interactable || notches == 0 || Engine.Time.Unscaled - turnedAt < WheelPause) return;
+        if (!Interactable || Engine.Time.Unscaled - turnedAt < WheelPause) return;
+        notches += IsVertical ? e.Wheel.Y : e.Wheel.X - e.Wheel.Y;
+        if (MathF.Abs(notches) < 0.99f) return;
         turnedAt = Engine.Time.Unscaled;
         ChangeCurrentPage(CurrentPageIndex + Math.Sign(notches));
+        notches = 0;
     }
 
     protected virtual int PageAfterDrag(Vector2 way)

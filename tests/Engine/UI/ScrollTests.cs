@@ -110,7 +110,7 @@ public sealed class ScrollTests : UIFixture
         var start = content.Rect.Position.X;
 
         finger.MoveTo(scroll.Object);
-        engine.Pointer.TurnWheel(0, -3);
+        engine.Pointer.TurnWheel(0.2f, -3);
         finger.Wait(1);
 
         Assert.InRange(start - content.Rect.Position.X, 300, 600);

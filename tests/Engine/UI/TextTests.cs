@@ -43,6 +43,8 @@ public sealed class TextTests : UIFixture
     [InlineData("iyi", "^A ^X İ ^V", "İiyi", 4)]
     [InlineData("iyi", "^~A æ", "iyiæ", 4)]                      // AltGr on Windows
     [InlineData("iyi", "+Left +Left Left x", "ixyi", 2)]         // without Shift it goes to the selection's edge
+    [InlineData("iyi", "^A a b ^Z", "iyi", 3)]                   // letters that were typed in a row go together
+    [InlineData("iyi", "a Backspace Backspace ^Z ^Z ^Y", "iyia", 4)]
     public void Keys_edit_whole_letters(string text, string strokes, string expected, int caret)
     {
         var field = Field(text: text);
@@ -118,6 +120,12 @@ public sealed class TextTests : UIFixture
         engine.Keyboard.Type("漢");
         engine.Step(0.02);
         Assert.Equal(("a漢b", "a漢b"), (field.Text, field.Label.Text));
+
+        // With the keyboard, the window also loses what the input method would say.
+        engine.Keyboard.Compose("じ");
+        engine.Keyboard.ReleaseAll();
+        Type("Backspace");
+        Assert.Equal("ab", field.Label.Text);
     }
 
     [Fact]

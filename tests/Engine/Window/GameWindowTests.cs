@@ -36,6 +36,27 @@ public class GameWindowTests
     }
 
     [Fact]
+    public void A_window_that_others_cover_is_drawn_again_when_it_comes_out()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        using var engine = new GameEngine();
+        using var window = new GameWindow(engine, "Test", 960, 540);
+        var sight = engine.Create("sight").Add<Sight>();
+        engine.Frame.Input += () =>
+        {
+            engine.Redraw();
+            sight.Frames.Add(0);
+            if (engine.Time.Frame == 3) Send(new() { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST });
+            if (engine.Time.Frame == 3) Send(new() { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED });
+            if (engine.Time.Frame == 6) Send(new() { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_EXPOSED });
+            if (engine.Time.Frame == 8) engine.Quit();
+        };
+        window.Run();
+
+        Assert.Equal([1, 1, 1, 0, 0, 0, 1, 1], sight.Frames);
+    }
+
+    [Fact]
     public void The_last_frame_may_run_while_the_player_pulls_at_the_windows_edge()
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
@@ -109,6 +130,13 @@ public class GameWindowTests
             Engine.Quit();
             Send(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_EXPOSED, data1 = 1 } });
         }
+    }
+
+    /// <summary>Holds a 1 for each frame in which it was drawn.</summary>
+    sealed class Sight : Graphic
+    {
+        public List<int> Frames { get; } = [];
+        protected override void Draw(Painter painter) => Frames[^1] = 1;
     }
 
     sealed class Button : Graphic, IPointerClick

@@ -85,6 +85,14 @@ public sealed class CardInputTests : CardTableTest
     }
 
     [Fact]
+    public void A_card_that_is_held_over_the_table_while_the_window_loses_the_pointer_is_not_played()
+    {
+        Player.HoldsAt(place).MovesTo(new(900, 600)).LosesFocus().Waits(0.3);
+        Assert.False(IsPlayed);
+        AssertHandIsFanned(Player.PressesAt(new(400, 500)).Waits(0.3));
+    }
+
+    [Fact]
     public void A_card_that_may_not_be_played_stays_and_the_table_says_why()
     {
         var led = Card.getSuitIdOfCard(Player.TableGame.GroundCards.Items[0].Id);

@@ -147,6 +147,19 @@ public sealed class OkeyTests : TileTableTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_tile_over_the_own_pile_is_not_discarded_when_a_menu_opens_or_the_window_loses_the_pointer(bool isMenu)
+    {
+        Begin().HoldsAt(Player.PlaceOfTile(Id("K2"))).MovesTo(Player.PlaceOfPile(0));
+        if (isMenu) Player.Hits(Key.Escape).Releases().Hits(Key.Escape);
+        else Player.LosesFocus();
+        Player.Waits(0.3);
+        Assert.Empty(MySeat.Discards);
+        AssertShowsTheReferee();
+    }
+
+    [Theory]
     [InlineData(0.0)]
     [InlineData(0.4)]
     public void Tiles_that_are_held_while_the_turn_runs_out_come_to_rest(double hold)

@@ -30,6 +30,17 @@ public sealed class TableChatTests
         Assert.Single(ada.Presses("TableChat").Waits(8).Texts, text => text.Contains("good luck"));
     }
 
+    [Fact]
+    public void The_newest_line_stays_in_sight_when_the_window_gets_lower()
+    {
+        using var world = new World();
+        var player = world.Player.JoinsTable(GAME_TYPES.SOLO).Resizes(1000, 1400);
+        for (var line = 0; line < 9; line++) player.SaysAtTable($"line {line}").Waits(2.1);
+        player.Resizes(1920, 1080).Waits(0.1);
+        var newest = player.All<Label>().Single(label => label.Text.EndsWith(": line 8", StringComparison.Ordinal));
+        Assert.NotNull(player.Ask(() => Finder.SpotOn(newest.Object)));
+    }
+
     [Theory]
     [InlineData("aaa", true)]
     [InlineData("aaaa", false)]

@@ -47,6 +47,21 @@ public sealed class PagerTests : WidgetTest
     }
 
     [Fact]
+    public void A_touchpad_turns_a_page_by_a_whole_notch_and_not_by_a_touch()
+    {
+        player.MovesTo(new(960, 600));
+        Scroll(steps: 4);
+        Assert.Equal(0, pager.CurrentPageIndex);
+        Scroll(steps: 8);
+        Assert.Equal(1, pager.CurrentPageIndex);
+
+        void Scroll(int steps)
+        {
+            for (var i = 0; i < steps; i++) player.Do(() => player.Engine.Pointer.TurnWheel(0, -0.125f)).Waits(0.016);
+        }
+    }
+
+    [Fact]
     public void The_page_stays_in_place_when_the_window_changes_and_a_removed_one_gives_way()
     {
         pager.ChangeCurrentPage(3, isQuick: true);

@@ -14,12 +14,17 @@ public static class LobbyTile
     public static VectorSprite Ground(string top, string bottom) => Plates.Slanted(150, top, bottom);
 
     /// <summary>A large tile: a picture that takes the room that is left, a name, and what stands below it.</summary>
-    public static ColumnLayout Big(VectorSprite ground, VectorSprite picture, Words name, Part line, Part actions) => Column(
-        Group(Panel(light).Share(1.25f), Panel(picture).Fill()).Grow(),
-        // One height for all lines, so that the names of neighbours are level.
-        Column(Title(name, 46).Over(SoftShadow), Column(line).Sized(height: 32)).Gaps(2, new Padding(4, 0, 0, 8)),
-        actions
-    ).Gaps(6, new Padding(24, 36, 24, 24)).On(ground);
+    public static ColumnLayout Big(VectorSprite ground, VectorSprite picture, Words name, Part line, Part actions)
+    {
+        var glow = Panel(light).Share(1.25f);
+        glow.TakesHits = false; // in a high window it reaches over the tabs
+        return Column(
+            Group(glow, Panel(picture).Fill()).Grow(),
+            // One height for all lines, so that the names of neighbours are level.
+            Column(Title(name, 46).Over(SoftShadow), Column(line).Sized(height: 32)).Gaps(2, new Padding(4, 0, 0, 8)),
+            actions
+        ).Gaps(6, new Padding(24, 36, 24, 24)).On(ground);
+    }
 
     public static Label Line(Words text, float size = 24) => Label(text, size, color: faint);
 

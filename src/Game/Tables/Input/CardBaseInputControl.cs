@@ -60,9 +60,7 @@ public abstract class CardBaseInputControl : GameInputControl
     protected override void OnClickUp(Vector2 position)
     {
         var card = CurrentSelectedCard!;
-        // What has come over the table meanwhile hides where the card goes.
-        var isMeant = MenuManager.FrontMenu == GameManager.GameHud
-            && (IsDragging ? IsDraggedToPlay(position.Y) : card == PreviousSelectedCard);
+        var isMeant = IsReleaseMeant && (IsDragging ? IsDraggedToPlay(position.Y) : card == PreviousSelectedCard);
         if (isMeant && Game.IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD))
         {
             LastPlayCardSendTime = Engine.Time.Now;

@@ -36,6 +36,9 @@ public abstract class GameInputControl : Component
     protected bool IsDragging { get; set; }
     protected double LastPlayCardSendTime { get; set; } = double.NegativeInfinity;
 
+    /// <summary>Whether the player let go on purpose, and nothing has come over the table that hides where.</summary>
+    protected bool IsReleaseMeant => !Engine.Pointer.WasCancelled && MenuManager.FrontMenu == GameManager.GameHud;
+
     /// <summary>Ends when the input is disabled.</summary>
     protected Listening Listening { get; } = new();
 

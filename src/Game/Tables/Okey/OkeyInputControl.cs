@@ -73,7 +73,8 @@ public sealed partial class OkeyInputControl : GameInputControl
         GetCard(position, out var hits);
         List<CardActor> tiles = [.. HoldingCards];
         var (isDrop, pressed) = (IsDragging, tiles[grip]);
-        var isDoubleTap = !isDrop && pressed == PreviousSelectedCard && Engine.Time.Now - previousClickTime < DoubleTapTime;
+        var isDoubleTap = !isDrop && IsReleaseMeant && pressed == PreviousSelectedCard
+            && Engine.Time.Now - previousClickTime < DoubleTapTime;
         if (isDrop) Follow(position, 1);
         // A lesson answers a move within the call, and must not find the tile still held.
         ResetClick(resetAll: true);
@@ -137,7 +138,7 @@ public sealed partial class OkeyInputControl : GameInputControl
     /// <summary>Whether the drop was a move.</summary>
     bool DropOnTable(CardActor tile, List<SceneObject> hits)
     {
-        if (lastDraggedObjSlot == null && !wasCarried) return false;
+        if (!IsReleaseMeant || lastDraggedObjSlot == null && !wasCarried) return false;
         if (Has(hits, TagList.ThrowArea)) return Discard(tile);
         if (Has(hits, TagList.Stack)) return Finish(tile);
         if (Game is not OkeyGame101 game) return false;

@@ -39,6 +39,12 @@ public sealed partial class PublicChatMessagingTabItem() : PublicChatTab(USER_AP
         this.StartAfter(Wait.EndOfFrame, FocusInput);
     }
 
+    /// <summary>A window that gets lower must not push the newest line out of sight.</summary>
+    protected override void OnRectChanged()
+    {
+        if (Object.ActiveInHierarchy) this.StartAfter(Wait.EndOfFrame, ScrollToEnd);
+    }
+
     protected override void UpdateState() => footerUpdater.SetState(FooterState);
 
     static string NameColor(PublicChatViewModel line)
