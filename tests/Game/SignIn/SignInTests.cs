@@ -195,6 +195,26 @@ public sealed class SignInTests : WorldTest
         AssertLogged(Player, "JsonException");
     }
 
+    [Theory]
+    [InlineData("http://127.0.0.1:8090/", "127.0.0.1")]
+    [InlineData("https://game.example/", "10.0.0.9")]
+    public void The_last_status_counts_only_for_the_service_that_gave_it(string web, string server)
+    {
+        var isSecondStart = false;
+        using var open = new World(client: new()
+        {
+            Prepare = () => { if (isSecondStart) Configuration.UseServer("10.0.0.9", 9933, web); },
+        });
+        open.Player.SignIn();
+        isSecondStart = true;
+        open.WebAnswer = request => request.Method == HttpMethod.Head ? null : "{}";
+
+        open.Player.Restarts();
+        open.Until(() => open.Player.IsSignedIn);
+
+        Assert.Equal(server, open.Player.Ask(() => ConnectionManager.Instance.ServerStatus.ServerIP));
+    }
+
     [Fact]
     public void Nobody_on_the_way_can_name_another_server()
     {
