@@ -1,3 +1,4 @@
+using Tarvo.Game.Account;
 using Tarvo.Game.Foundation.Configs;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Platform.Social;
@@ -180,6 +181,18 @@ public sealed class SignInTests : WorldTest
         Assert.Equal("ServerStatus MAINTANCE", Player.Story);
         Assert.Empty(world.Network.Links);
         Assert.NotEqual("", Player.Dialog.Message);
+    }
+
+    [Fact]
+    public void Nobody_is_signed_in_without_an_account()
+    {
+        Player.Do(() => AccountChannels.OnSetAccount.AddCustomController(_ => throw new FormatException("setaccountdata")));
+
+        Player.SignIn();
+
+        Assert.EndsWith("FetchingAccount TIMEOUT", Player.Story);
+        Assert.True(Player.Sees(Menus.Login));
+        AssertLogged(Player, "setaccountdata");
     }
 
     [Fact]
