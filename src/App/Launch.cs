@@ -1,6 +1,5 @@
 using Tarvo.Engine;
 using Tarvo.Game.Foundation.Configs;
-using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Platform;
 using Tarvo.LocalServer;
 
@@ -22,7 +21,7 @@ sealed class Launch : IDisposable
         IsHandedOver = handover == null && LinkHandover.SendAsync(options.DataFolder, link).Result;
         if (IsHandedOver) return;
         DynamicLinkHelper.ParseDynamicLink(link);
-        server = Task.Run(() => FindServer(options, storage));
+        server = Task.Run(() => FindServer(options));
     }
 
     public GameEngine Engine { get; }
@@ -51,14 +50,12 @@ sealed class Launch : IDisposable
         Engine.Dispose();
     }
 
-    static ServerHost? FindServer(Options options, KeyValueStore storage)
+    static ServerHost? FindServer(Options options)
     {
         if (options.Server is not var (host, port))
             return OwnServer.Start(Path.Combine(options.DataFolder, "server.db"), canBeJoined: true, options.UsesTestNetwork);
         var web = options.Web ?? new UriBuilder("http", host, ServerHost.UsualWebPort).Uri.AbsoluteUri;
         Configuration.UseServer(host, port, web);
-        // It names the server of an earlier run, and would go before this one.
-        storage.Remove(PlayerPrefKeys.ServerStatus);
         return null;
     }
 }

@@ -1,4 +1,5 @@
 using Tarvo.Game.Foundation.Configs;
+using Tarvo.Game.Foundation.Http;
 
 namespace Tarvo.Tests.Game.Foundation;
 
@@ -30,6 +31,20 @@ public class ConfigurationTests : EngineTest
         var configs = new Configuration(temp.File("tarvo.json")).Part<GameConfigs>("GameConfigs");
 
         Assert.Equal((maxFrameRate, "local", isLogged), (configs.MaxFrameRate, configs.Zone, log.Count == 1));
+    }
+
+    [Theory]
+    [InlineData("""{ "GameConfigs": { "serverUrl": "10.0.0.9" } }""", "http://10.0.0.9:8090/")]
+    [InlineData("""{ "GameConfigs": { "serverUrl": "10.0.0.9" }, "web": "https://game.example/" }""", "https://game.example/")]
+    [InlineData("""{ "GameConfigs": { "serverUrl": "http://game server" } }""", "http://127.0.0.1:8090/")]
+    public void Who_names_only_a_server_gets_its_web_pages_too(string content, string web)
+    {
+        using var temp = new TempFolder();
+        File.WriteAllText(temp.File("tarvo.json"), content);
+
+        var configuration = new Configuration(temp.File("tarvo.json"));
+
+        Assert.Equal(web, configuration.Part<HttpConfigs>("HttpConfigs").CheckInternetURLs.Single().AbsoluteUri);
     }
 
     [Theory]

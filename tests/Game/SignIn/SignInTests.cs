@@ -1,3 +1,4 @@
+using Tarvo.Game.Account;
 using Tarvo.Game.Foundation.Configs;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Platform.Social;
@@ -183,6 +184,18 @@ public sealed class SignInTests : WorldTest
     }
 
     [Fact]
+    public void Nobody_is_signed_in_without_an_account()
+    {
+        Player.Do(() => AccountChannels.OnSetAccount.AddCustomController(_ => throw new FormatException("setaccountdata")));
+
+        Player.SignIn();
+
+        Assert.EndsWith("FetchingAccount TIMEOUT", Player.Story);
+        Assert.True(Player.Sees(Menus.Login));
+        AssertLogged(Player, "setaccountdata");
+    }
+
+    [Fact]
     public void A_page_that_is_no_server_status_does_not_replace_the_last_good_one()
     {
         Player.SignIn();
@@ -193,6 +206,26 @@ public sealed class SignInTests : WorldTest
         Assert.True(Player.IsSignedIn);
         Assert.Equal(world.Server.Options.Address, Player.Ask(() => ConnectionManager.Instance.ServerStatus.ServerIP));
         AssertLogged(Player, "JsonException");
+    }
+
+    [Theory]
+    [InlineData("http://127.0.0.1:8090/", "127.0.0.1")]
+    [InlineData("https://game.example/", "10.0.0.9")]
+    public void The_last_status_counts_only_for_the_service_that_gave_it(string web, string server)
+    {
+        var isSecondStart = false;
+        using var open = new World(client: new()
+        {
+            Prepare = () => { if (isSecondStart) Configuration.UseServer("10.0.0.9", 9933, web); },
+        });
+        open.Player.SignIn();
+        isSecondStart = true;
+        open.WebAnswer = request => request.Method == HttpMethod.Head ? null : "{}";
+
+        open.Player.Restarts();
+        open.Until(() => open.Player.IsSignedIn);
+
+        Assert.Equal(server, open.Player.Ask(() => ConnectionManager.Instance.ServerStatus.ServerIP));
     }
 
     [Fact]

@@ -38,12 +38,16 @@ public sealed class Configuration
         using var usual = typeof(Configuration).Assembly.GetManifestResourceStream("Configuration.json")!;
         builtIn = JsonNode.Parse(usual, documentOptions: syntax)!.AsObject();
         own = ReadOwn();
+        // A server has its web pages beside it, unless the file says where they are.
+        if (own["web"] == null && ServerOf(own) is { } host
+            && Uri.TryCreate(new UriBuilder($"{builtIn["web"]}") { Host = host }.ToString(), UriKind.Absolute, out var web))
+            found["web"] = web.AbsoluteUri;
         TakeKey("loginKey", "TARVO_LOGIN_KEY");
         TakeKey("vcKey", "TARVO_VC_KEY");
     }
 
     /// <summary>Whether the file beside the program names a game server. If not, the program starts one.</summary>
-    public static bool NamesServer => state.Value.own["GameConfigs"] is JsonObject configs && configs["serverUrl"] != null;
+    public static bool NamesServer => ServerOf(state.Value.own) != null;
 
     /// <summary>Whom the server that the program starts lets in.</summary>
     public static (string Zone, string LoginKey) Clients
@@ -95,6 +99,8 @@ public sealed class Configuration
     static T Part<T>(string name, JsonObject all) where T : new() => all[name] is JsonObject part
         ? JsonSerializer.Deserialize<T>(part.ToJsonString().Replace("{web}", $"{all["web"]}"), options)!
         : new();
+
+    static string? ServerOf(JsonObject file) => (file["GameConfigs"] as JsonObject)?["serverUrl"]?.ToString();
 
     JsonObject All(bool withOwn = true)
     {

@@ -29,17 +29,20 @@ public sealed class SFSObserver
     internal static SFSObserver Instance => instance.Value;
 
     /// <summary>Delivers what a connection received. A message that can't be read is logged and costs only itself.</summary>
-    public static void ExecuteCmd(string cmd, SFSEvent message, SFS_TYPE sfsType = SFS_TYPE.LOBBY)
+    /// <returns>False for a message that can't be read.</returns>
+    public static bool ExecuteCmd(string cmd, SFSEvent message, SFS_TYPE sfsType = SFS_TYPE.LOBBY)
     {
-        if (!Instance.cmdsMap.TryGetValue(cmd, out var line)) return;
+        if (!Instance.cmdsMap.TryGetValue(cmd, out var line)) return true;
         try
         {
             line.Receive(message, sfsType);
+            return true;
         }
         catch (Exception e)
         {
             GameEngine.Current.Log.Error($"The message \"{cmd}\" can't be read");
             GameEngine.Current.Log.Exception(e);
+            return false;
         }
     }
 

@@ -43,8 +43,7 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         ServerChannels.OnServerStateChanged.Execute(new(SFS_TYPE.LOBBY, LoginStates.ServerStatus));
         Abort();
         // The answer decides who gets the player's credentials: nobody on the way may write it.
-        var address = CrmRuntimeConfig.Instance.Config.CrmUrl;
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var web) || (web.Scheme != Uri.UriSchemeHttps && !web.IsLoopback))
+        if (!Uri.TryCreate(StatusAddress, UriKind.Absolute, out var web) || (web.Scheme != Uri.UriSchemeHttps && !web.IsLoopback))
         {
             Engine.Log.Warning("The server's status is only asked over https");
             ServerStatus = LastKnownStatus;
@@ -157,7 +156,7 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         else
         {
             ServerStatus = status;
-            PlayerPrefsUtils.SetValue(PlayerPrefKeys.ServerStatus, status.ToJson());
+            PlayerPrefsUtils.SetValue(PlayerPrefKeys.ServerStatus, status.ToJson(StatusAddress));
         }
         ConnectToSmartfox(SFS_TYPE.LOBBY);
     }
@@ -168,9 +167,11 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         game?.WakeUp();
     }
 
-    static MaintenanceViewModel LastKnownStatus => PlayerPrefsUtils.HasKey(PlayerPrefKeys.ServerStatus)
-        ? new(PlayerPrefsUtils.GetValue(PlayerPrefKeys.ServerStatus, ""))
-        : new(GameConfigs.Instance.ServerUrl, GameConfigs.Instance.UseEncryption);
+    static string StatusAddress => CrmRuntimeConfig.Instance.Config.CrmUrl;
+
+    static MaintenanceViewModel LastKnownStatus =>
+        new MaintenanceViewModel(PlayerPrefsUtils.GetValue(PlayerPrefKeys.ServerStatus, "{}")) is { ServerIP: not null } known
+        && known.Source == StatusAddress ? known : new(GameConfigs.Instance.ServerUrl, GameConfigs.Instance.UseEncryption);
 
     // Every attempt counts, also one that is then dropped.
     bool IsTooSoon(AbstractSFSZoneRequest request)

@@ -13,6 +13,9 @@ public sealed class MaintenanceViewModel : ServerResponse
     public readonly bool UseEncryption;
     public readonly MaintenanceData? Maintenance;
 
+    /// <summary>The web service whose answer was stored. Another one speaks of other servers.</summary>
+    public readonly string? Source;
+
     public bool IsMaintenance => Maintenance != null;
 
     public MaintenanceViewModel(string serverIP, bool useEncryption)
@@ -30,6 +33,7 @@ public sealed class MaintenanceViewModel : ServerResponse
             ServerIP = status?.ServerIP;
             UseEncryption = status?.UseEncryption ?? false;
             Maintenance = status?.Maintenance;
+            Source = status?.Source;
         }
         catch (JsonException e)
         {
@@ -45,14 +49,15 @@ public sealed class MaintenanceViewModel : ServerResponse
         IsRefundedBet = o.Bool("isRefundedBet", false),
     };
 
-    public string ToJson() =>
-        JsonSerializer.Serialize(new Status { ServerIP = ServerIP, UseEncryption = UseEncryption, Maintenance = Maintenance });
+    public string ToJson(string source) => JsonSerializer.Serialize(
+        new Status { ServerIP = ServerIP, UseEncryption = UseEncryption, Maintenance = Maintenance, Source = source });
 
     sealed class Status
     {
         [JsonPropertyName("server-ip")] public string? ServerIP { get; init; }
         [JsonPropertyName("a")] public bool UseEncryption { get; init; }
         [JsonPropertyName("maintenance")] public MaintenanceData? Maintenance { get; init; }
+        [JsonPropertyName("source")] public string? Source { get; init; }
     }
 }
 

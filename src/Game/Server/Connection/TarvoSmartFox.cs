@@ -96,9 +96,8 @@ public sealed class TarvoSmartFox : SFSClient
     {
         var cmd = e.Type == SFSEventType.ExtensionResponse ? CommandOf(e) : e.Type;
         if (string.IsNullOrEmpty(cmd)) return;
-        SFSObserver.ExecuteCmd(cmd, e, type);
-        // After every listener, so that the game has the account when the sign-in ends.
-        if (deadline != null) GoOn(cmd, e);
+        // After every listener, so that the game has the account when the sign-in ends. Without one, its time runs out.
+        if (SFSObserver.ExecuteCmd(cmd, e, type) && deadline != null) GoOn(cmd, e);
         if (e.Type == SFSEventType.ConnectionLost) RemoveAllListeners();
     }
 
