@@ -9,6 +9,9 @@ partial class TurnBasedGame
 {
     const double AutoPlayDelay = 0.75;
 
+    /// <summary>Seconds that another seat's card needs to the table. The player's own is nearly there when the server answers.</summary>
+    const float FlightBeforeSound = 0.12f;
+
     /// <summary>What is left of the own turn after a return to the table. The first offer doesn't know it, each later one does.</summary>
     (int Remaining, int Total) syncedTime;
 
@@ -134,7 +137,7 @@ partial class TurnBasedGame
         StopPlayerTimers();
         ShowTurn(e.NextPlayerId);
         OnPlayCard(card, e, isMyCard);
-        AudioManager.Play(PlaySound);
+        AudioManager.Play(PlaySound, isMyCard ? 0 : FlightBeforeSound);
     }
 
     /// <summary>The card is on its way to the ground.</summary>
