@@ -76,6 +76,19 @@ public sealed class AudioManagerTests : WorldTest
     }
 
     [Fact]
+    public async Task A_track_that_the_next_screen_replaces_is_not_heard()
+    {
+        await Music.Evening.Prepare();
+        Ada.InLobby().Do(AudioManager.StopMusic).Waits(1).Do(() =>
+        {
+            AudioManager.SetMusic(Music.Evening);
+            Loudest(0.05); // the speakers don't wait while a screen is built
+            AudioManager.StopMusic();
+        });
+        Assert.Equal(0, Loudest());
+    }
+
+    [Fact]
     public void A_short_sound_with_several_causes_at_once_is_heard_once()
     {
         Ada.InLobby().Do(() =>
