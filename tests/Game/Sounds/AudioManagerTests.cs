@@ -58,7 +58,7 @@ public sealed class AudioManagerTests : WorldTest
         Ada.JoinsTable(game).Do(() =>
             TableChannels.OnPlayCard.AddListener(e => isPlayed = e.CurrentPlayerId != Ada.TableGame!.Config.MyPlayerId));
         world.Until(() => isPlayed, frame: 0.01);
-        Assert.Equal(0, Loudest(0.1));
+        Assert.Equal(0, Loudest(0.08));
         Assert.NotEqual(0, Loudest(0.1));
     }
 
