@@ -42,7 +42,7 @@ public sealed class Voice
         lock (access)
         {
             target = volume;
-            if (wait > 0) strength = volume; // nothing is heard yet
+            if (wait > 0) strength = Math.Min(strength, volume); // nothing is heard yet
             step = Math.Abs(target - strength) / (float)Math.Max(1, seconds * Tape.Rate);
         }
     }

@@ -9,6 +9,9 @@ partial class AudioManager
     /// <summary>Seconds in which one track gives way to the next.</summary>
     const double TrackChange = 0.4;
 
+    /// <summary>Seconds in which the next screen may still choose another track than the one that the last screen has left.</summary>
+    const double ScreenChange = 0.1;
+
     sealed class MusicState
     {
         public int Variant;
@@ -70,7 +73,7 @@ partial class AudioManager
         else if (now.Track != null && now.Voice == null)
         {
             // The start of a track already has the echoes of its end, which would click.
-            now.Voice = GameEngine.Current.Sounds.Play(now.Track, volume: 0, loops: true);
+            now.Voice = GameEngine.Current.Sounds.Play(now.Track, volume: 0, ScreenChange, loops: true);
             now.Voice.Volume = now.Volume;
         }
     }

@@ -7,7 +7,7 @@ public static partial class AudioManager
 {
     const int RememberedSounds = 256;
 
-    /// <summary>Seconds in which a short sound is heard once: for a button and what it closes, or for things that appear together.</summary>
+    /// <summary>Seconds in which a sound is heard once: for a button and what it closes, or for things that appear together.</summary>
     const double Together = 0.04;
 
     sealed class State
@@ -41,15 +41,16 @@ public static partial class AudioManager
     {
         var now = state.Value;
         if (!now.IsSoundOn() || GetSound(soundName) is not { } sound) return;
-        var time = GameEngine.Current.Time.Unscaled;
-        if (sound.IsOneShot && time - now.Started.GetValueOrDefault(soundName, double.NegativeInfinity) < Together) return;
-        now.Started[soundName] = time;
+        if (sound.IsOneShot) delay = 0;
+        var start = GameEngine.Current.Time.Unscaled + delay;
+        if (!sound.IsLoop && Math.Abs(start - now.Started.GetValueOrDefault(soundName, double.NegativeInfinity)) < Together) return;
+        now.Started[soundName] = start;
         now.Played.Enqueue(soundName);
         if (now.Played.Count > RememberedSounds) now.Played.Dequeue();
 
         float speed = 1 + sound.Variation * (2 * now.Variation.NextSingle() - 1),
             volume = 1 - 2 * sound.Variation * now.Variation.NextSingle();
-        var voice = GameEngine.Current.Sounds.Play(sound.Clip, volume, sound.IsOneShot ? 0 : delay, sound.IsLoop, speed);
+        var voice = GameEngine.Current.Sounds.Play(sound.Clip, volume, delay, sound.IsLoop, speed);
         if (sound.IsOneShot) return;
         now.Stoppable.RemoveAll(it => !it.Voice.IsPlaying);
         now.Stoppable.Add((sound, voice));

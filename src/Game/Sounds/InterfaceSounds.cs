@@ -44,7 +44,7 @@ public static class InterfaceSounds
         Reject = Phrase(Marimba, "E4 C4", 0.1, Move),
         Raise = Phrase(Marimba, "E5 A5", 0.045, Touch),
         Lower = Phrase(Marimba, "E5 C5", 0.045, Touch),
-        Refuse = Phrase(pitch => Wave.Struck(0.004, new(pitch, 0.14), new(2.4 * pitch, 0.07, 0.4)), "A3 A3", 0.1, Touch),
+        Refuse = Phrase(pitch => Wave.Struck(0.004, new(pitch, 0.14), new(2.4 * pitch, 0.07, 0.4)), "E4 E4", 0.1, Touch),
         Warning = Phrase(Horn(0.2), "F4+B3 . E4+A3", 0.11, Notice),
         Rows = Phrase(Marimba, "C5 D5 E5 G5 A5 C6", 0.06, Touch),
         Podium = Phrase(Bell, "G4 C5+E5+G5", 0.09, Move);

@@ -5,10 +5,10 @@ namespace Tarvo.Game.Sounds;
 /// <summary>The mix, in LUFS: of a sound its loudest moment, of a track all of it. The more often something is heard, the softer it is.</summary>
 static class Levels
 {
-    public const float Faint = -31, Touch = -27, Move = -24, Notice = -21, Reward = -18.5f, Triumph = -17;
+    public const float Faint = -27, Touch = -23, Move = -20, Notice = -17, Reward = -14.5f, Triumph = -13;
 
     /// <summary>Before the music's own volume takes 9 off: it stays below a played card.</summary>
-    const float Track = -23.5f;
+    const float Track = -19.5f;
 
     /// <summary>Music has next to nothing above 8 kHz, and is so long that half the samples are a saving.</summary>
     const int TrackRate = Tape.Rate / 2;

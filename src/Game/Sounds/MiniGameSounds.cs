@@ -38,6 +38,7 @@ public static class MiniGameSounds
     {
         tape.Thud(0);
         tape.Add(Wave.Glide(190, 70, 0.12));
+        tape.Add(Snap(73), volume: 1.2f); // small speakers have no thud
         tape.Add(Wave.Noise(72, 0.4, 700, 1800, 0.6, swell: 0.15), at: 0.04, volume: 0.25f, side: 0.3f);
     });
 

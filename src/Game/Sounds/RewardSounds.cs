@@ -22,7 +22,7 @@ public static class RewardSounds
     public static readonly SoundClip Lose = Phrase(Marimba, "A4 F4 D4+A3", 0.24, Notice);
 
     public static readonly SoundClip
-        LevelUp = Fanfare("G4 C5 E5 G5 . E5", "C4+E4+G4+G5", chips: 0),
+        LevelUp = Fanfare("G4 G4 C5 . . C5 E5 . . E5 G5 . G5 G5", "C4+E4+G4+G5", chips: 0), // the chord falls as the star bursts
         GrandPrize = Fanfare("C5 C5 C5 C5 . . G#4 . . A#4 . .", "C4+G4+C5+E5", chips: 40),
         Jackpot = Fanfare("G4 G4 G4 C5 . G4 C5 E5", "E4+G4+C5+G5", chips: 60);
 

@@ -29,9 +29,9 @@ static class SoundTable
         Short(LOGE_SUPER_INVITE, InterfaceSounds.Shout),
         Long(CHALLENGE, InterfaceSounds.Call),
 
-        Varied(PLAYING_CARD, TableSounds.Card),
+        Varied(PLAYING_CARD, TableSounds.Card) with { IsOneShot = false },
         Varied(TRICK_TAKEN, TableSounds.Sweep),
-        Varied(DISCARD_TILE, TableSounds.Tile),
+        Varied(DISCARD_TILE, TableSounds.Tile) with { IsOneShot = false },
         Varied(CARD_SPLITTING, TableSounds.Shuffle),
         Varied(PISTI_DEAL, TableSounds.Deal),
         Varied(OKEY_DEAL, TableSounds.Stir),

@@ -82,7 +82,7 @@ public static class TableSounds
     });
 
     public static readonly SoundClip
-        MyTurn = Phrase(Bell, "E5 A5", 0.11, Notice),
+        MyTurn = Phrase(Bell, "E5 A5", 0.11, Move),
         Enter = Phrase(Harp, "C4 G4 C5 E5", 0.07, Notice),
         Leave = Phrase(Harp, "E5 C5 G4", 0.08, Move),
         Bid = Phrase(Marimba, "G5", 0, Touch),

@@ -9,12 +9,18 @@ partial class TurnBasedGame
 {
     const double AutoPlayDelay = 0.75;
 
+    /// <summary>Seconds from when a card sets out until its sound begins, so that it is heard to land.</summary>
+    const double FlightBeforeSound = 0.1;
+
     /// <summary>What is left of the own turn after a return to the table. The first offer doesn't know it, each later one does.</summary>
     (int Remaining, int Total) syncedTime;
 
     /// <summary>In seconds of the real-time clock.</summary>
     double lastPlayableTime;
     Routine? autoplayCardRoutine;
+
+    /// <summary>When the player's last card set out, which is before the server answers.</summary>
+    double ownFlightStart;
 
     /// <summary>What the player may do; none once a move is on its way.</summary>
     public BaseOfAvailableMovesViewModel? CurrentAvailableMoves { get; protected set; }
@@ -41,6 +47,7 @@ partial class TurnBasedGame
         var card = GetCard(cardId);
         card.UsedPlayerId = CurrentPlayerId;
         SortGroundCardsOnPlay(card);
+        ownFlightStart = GameEngine.Current.Time.Now;
         SendAndDisablePlayables(PlayRequest(cardId));
         return true;
     }
@@ -134,7 +141,8 @@ partial class TurnBasedGame
         StopPlayerTimers();
         ShowTurn(e.NextPlayerId);
         OnPlayCard(card, e, isMyCard);
-        AudioManager.Play(PlaySound);
+        var flown = isMyCard ? GameEngine.Current.Time.Now - ownFlightStart : 0;
+        AudioManager.Play(PlaySound, (float)Math.Max(0, FlightBeforeSound - flown));
     }
 
     /// <summary>The card is on its way to the ground.</summary>

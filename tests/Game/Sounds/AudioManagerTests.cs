@@ -2,6 +2,7 @@ using Tarvo.Engine;
 using Tarvo.Engine.Sound;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
+using Tarvo.Game.Tables.Messages;
 using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Sounds;
@@ -45,13 +46,20 @@ public sealed class AudioManagerTests : WorldTest
         Assert.Equal(0, Loudest());
         Switch(USER_APP_SETTINGS.soundSetting, true);
         Assert.NotEqual(0, Loudest());
+    }
 
-        float Loudest(double seconds = 2)
-        {
-            var heard = new float[(int)(seconds * Tape.Rate) * 2];
-            Ada.Engine.Sounds.Mix(heard);
-            return heard.Max(Math.Abs);
-        }
+    [Theory]
+    [InlineData(GAME_TYPES.SOLO)]
+    [InlineData(GAME_TYPES.OKEY_101)]
+    public async Task What_another_seat_plays_is_heard_when_it_lands(GAME_TYPES game)
+    {
+        await Task.WhenAll(TableSounds.Card.Prepare(), TableSounds.Tile.Prepare());
+        var isPlayed = false;
+        Ada.JoinsTable(game).Do(() =>
+            TableChannels.OnPlayCard.AddListener(e => isPlayed = e.CurrentPlayerId != Ada.TableGame!.Config.MyPlayerId));
+        world.Until(() => isPlayed, frame: 0.01);
+        Assert.Equal(0, Loudest(0.08));
+        Assert.NotEqual(0, Loudest(0.1));
     }
 
     [Fact]
@@ -65,6 +73,19 @@ public sealed class AudioManagerTests : WorldTest
 
         Ada.HurriesToEnd().EscapesToLobby();
         Assert.Same(lobby, Heard);
+    }
+
+    [Fact]
+    public async Task A_track_that_the_next_screen_replaces_is_not_heard()
+    {
+        await Music.Evening.Prepare();
+        Ada.InLobby().Do(AudioManager.StopMusic).Waits(1).Do(() =>
+        {
+            AudioManager.SetMusic(Music.Evening);
+            Loudest(0.05); // the speakers don't wait while a screen is built
+            AudioManager.StopMusic();
+        });
+        Assert.Equal(0, Loudest());
     }
 
     [Fact]
@@ -139,6 +160,13 @@ public sealed class AudioManagerTests : WorldTest
         Ada.InLobby().Do(() => AudioManager.SetVariant(3));
         Assert.Same(Music.Evening, Heard);
         AssertLogged(Ada, "Variant music not found for variant: 3");
+    }
+
+    float Loudest(double seconds = 2)
+    {
+        var heard = new float[(int)(seconds * Tape.Rate) * 2];
+        Ada.Engine.Sounds.Mix(heard);
+        return heard.Max(Math.Abs);
     }
 
     void PutAway(bool isAway)
