@@ -19,10 +19,10 @@ public sealed class EarningTests
         ["Levels"] = player => player.ReachesNextLevel().WaitsFor(Menus.LevelUp).Presses("WatchVideo"),
     };
 
-    /// <summary>The fractions have no exact float, and half a chip is rounded.</summary>
+    /// <summary>A float holds neither these fractions nor fifty million and one.</summary>
     [Theory]
     [InlineData("FortuneWheel", """ "forVideo": 0.3, "free": [{ "prize": "10000 CHIP", "percent": 100 }] """, 13_000)]
-    [InlineData("FortuneWheel", """ "forVideo": 0.5, "free": [{ "prize": "5 CHIP", "percent": 100 }] """, 8)]
+    [InlineData("FortuneWheel", """ "forVideo": 0.5, "free": [{ "prize": "50000001 CHIP", "percent": 100 }] """, 75_000_002)]
     [InlineData("DailyReward", """ "forVideo": 0.65 """, 8580)]
     [InlineData("Levels", """ "forVideo": 1.3 """, 1300)]
     public void A_video_pays_to_the_chip_what_the_screen_promises(string feature, string numbers, long chips)
