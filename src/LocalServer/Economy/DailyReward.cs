@@ -54,7 +54,7 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
             var place = Place(player);
             var chips = Numbers.Days[place] + Numbers.PerLevel * player.Profile.Level
                 + PerFriend(player) * Server.Get<NetworkFriends>().Of(player).Count();
-            if (o.Bool("isRewardedVideoWatched") && Server.Get<Videos>().Accept(player)) chips += (long)(chips * Numbers.ForVideo);
+            if (o.Bool("isRewardedVideoWatched") && Server.Get<Videos>().Accept(player)) chips += (long)(chips * (decimal)Numbers.ForVideo);
             (visits.LastDay, visits.InRow) = (Clock.Day, place + 1);
             player.Earn(chips);
         }

@@ -51,7 +51,8 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
         if (PlaceWon(spins) is { } won)
         {
             var prize = Numbers.Free[won].Prize;
-            if (o.Bool("isShared") && Server.Get<Videos>().Accept(player)) prize *= 1 + Numbers.ForVideo;
+            if (o.Bool("isShared") && Server.Get<Videos>().Accept(player))
+                prize = prize with { Amount = (long)Math.Round(prize.Amount * (1 + (decimal)Numbers.ForVideo)) }; // as the wheel shows it
             (spins.Won, spins.Next) = (null, Clock.EpochMs + Numbers.Every.Ms());
             Server.Get<Belongings>().Give(player, prize);
         }

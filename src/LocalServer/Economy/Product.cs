@@ -12,7 +12,8 @@ public sealed record Product(PRODUCT_TYPES Kind, long Amount, int Id = 0)
 {
     public SFSObject ToSFSObject() => new SFSObject().PutInt("productType", (int)Kind).PutLong("value2", Amount).PutInt("productId", Id);
 
-    public static Product operator *(Product product, double factor) => product with { Amount = (long)(product.Amount * factor) };
+    /// <summary>Exact, as clients count: with a float of 0.3 a chip would be missing.</summary>
+    public static Product operator *(Product product, decimal factor) => product with { Amount = (long)(product.Amount * factor) };
 
     public override string ToString() => Id == 0 ? $"{Amount} {Kind}" : $"{Amount} {Kind} {Id}";
 

@@ -88,7 +88,7 @@ sealed class Rewards : Feature
             && Server.Get<Videos>().Accept(player) ? levelUp : null;
         player.Send(CLAIM_REWARD_RESULT, new SFSObject().PutInts("rewardIds", [.. claimed.Select(reward => reward.Id)]));
         Server.Get<Belongings>().Give(player, claimed.SelectMany(reward => reward == raised
-            ? reward.Products.Select(product => product * reward.Details.Float("rewardMultiplier")) : reward.Products));
+            ? reward.Products.Select(product => product * (decimal)reward.Details.Float("rewardMultiplier")) : reward.Products));
         Push(player);
         // Whoever sent chips may send some again.
         var givers = Server.Players.People.Where(giver => claimed.Exists(reward => IsFrom(reward, giver))).ToList();

@@ -12,6 +12,30 @@ namespace Tarvo.Tests.Game.Rewards;
 /// <summary>Rewards that the server gives for what players really do, from the deed to the balance.</summary>
 public sealed class EarningTests
 {
+    static readonly Dictionary<string, Action<TestPlayer>> videos = new()
+    {
+        ["FortuneWheel"] = player => player.Presses("FreeWheel").WaitsToRead("WHEEL.YOU_WON").Presses("WatchVideo"),
+        ["DailyReward"] = player => player.OpensRewards().Collects(LOYALTY_BONUS).Presses("LoyaltyBonus/WatchVideo"),
+        ["Levels"] = player => player.ReachesNextLevel().WaitsFor(Menus.LevelUp).Presses("WatchVideo"),
+    };
+
+    /// <summary>A float holds neither these fractions nor fifty million and one.</summary>
+    [Theory]
+    [InlineData("FortuneWheel", """ "forVideo": 0.3, "free": [{ "prize": "10000 CHIP", "percent": 100 }] """, 13_000)]
+    [InlineData("FortuneWheel", """ "forVideo": 0.5, "free": [{ "prize": "50000001 CHIP", "percent": 100 }] """, 75_000_002)]
+    [InlineData("DailyReward", """ "forVideo": 0.65 """, 8580)]
+    [InlineData("Levels", """ "forVideo": 1.3 """, 1300)]
+    public void A_video_pays_to_the_chip_what_the_screen_promises(string feature, string numbers, long chips)
+    {
+        using var world = EconomyWorld.With($$"""{ "{{feature}}": { {{numbers}} } }""");
+        var player = world.Player.InLobby();
+        var before = player.Wealth.Chips;
+
+        videos[feature](player);
+
+        Assert.Equal(before + chips, player.SitsThroughVideo().SitsThroughClaim().Wealth.Chips);
+    }
+
     static void AssertPaysOnce(TestPlayer player, REWARD_CLAIM_TYPES kind, long chips)
     {
         var before = player.Wealth.Chips;

@@ -79,7 +79,7 @@ public sealed class FortuneWheelTab(Action onRewardClaimed)
     {
         if (!Account.HasFortuneWheel || Prize is not { } won) return;
         Account.FortuneWheelClaimed = true;
-        var prize = new ProductItem(won.ProductType, (long)MathF.Round((isRewarded ? rewardMultiplier + 1 : 1) * won.Value));
+        var prize = isRewarded ? won with { Value = (long)Math.Round(won.Value * (1 + (decimal)rewardMultiplier)) } : won;
         var (chips, money) = (Account.Chip, Account.TarvoMoney);
         MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args([prize], StartChip: chips, StartTarvoMoney: money)
         {

@@ -34,7 +34,7 @@ sealed class SlotMachine : MiniGame<SlotMachineNumbers>
         if (odds == null) Prepare();
         var drawn = odds!.Draw(Random);
         var pays = drawn < Numbers.Combos.Length ? Numbers.Combos[drawn].Pays : 0;
-        var win = (long)(stake * pays);
+        var win = (long)(stake * (decimal)pays);
         var isBig = pays >= Numbers.BigWin;
         if (isBig) Server.Get<Informer>().Tell(InformerChannels.SLOT_MACHINE, player, new SFSObject().PutLong("c", win));
         return (new SFSObject().PutFloat("m", pays).PutInts("itemsIndexes", Random.Pick(stops[drawn])).PutBool("ib", isBig), win);
@@ -46,7 +46,7 @@ sealed class SlotMachine : MiniGame<SlotMachineNumbers>
         var bigWins = Numbers.Combos.Where(combo => combo.Pays >= Numbers.BigWin).ToList();
         hasCompany = informer.HasListeners(InformerChannels.SLOT_MACHINE) && bigWins.Count > 0;
         if (!hasCompany) return;
-        var win = (long)(Random.Pick(Numbers.Stakes) * Random.Pick(bigWins).Pays);
+        var win = (long)(Random.Pick(Numbers.Stakes) * (decimal)Random.Pick(bigWins).Pays);
         informer.Tell(InformerChannels.SLOT_MACHINE, Random.Pick(Server.Players.Computers.ToList()), new SFSObject().PutLong("c", win));
         Clock.After(Random.Next(6, 25), LetComputerWin);
     }
