@@ -2,12 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace Tarvo.App;
 
-/// <summary>The runtime has the rules of all languages from a library of the system, and ends a program that needs them without it.</summary>
+/// <summary>On Linux, .NET takes the rules of all languages from the system's ICU library, and ends the program where that is missing.</summary>
 static class LanguageRules
 {
     const int OldestLibrary = 50, NewestLibrary = 100;
 
-    /// <summary>Where that library is missing, the game goes on with the rules of English. Nothing may have used a culture before.</summary>
+    /// <summary>Has the game go on with the rules of English there. Nothing may have used a culture before.</summary>
     public static void Prepare()
     {
         if (!OperatingSystem.IsLinux()) return; // the other systems have it

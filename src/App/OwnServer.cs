@@ -63,7 +63,7 @@ public static class OwnServer
         }
     }
 
-    /// <summary>A saved game that no check finds wrong, and that the server can't start with, stays for a version that can.</summary>
+    /// <summary>Starts without the saved game if the server fails with it. The file stays as it is, for a version that can read it.</summary>
     static GameServer Make(ServerOptions options)
     {
         try

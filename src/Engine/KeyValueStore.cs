@@ -54,7 +54,7 @@ public sealed class KeyValueStore
     /// <summary>The value, or null.</summary>
     public string? Get(string key) { lock (access) return values.GetValueOrDefault(key); }
 
-    /// <summary>Whether the value of now will be there in the next run. Without a file, that is the next store's matter.</summary>
+    /// <summary>Whether the current value is on the disk. True also in a store that was made without a file.</summary>
     public bool IsSaved(string key) { lock (access) return !IsUnreadable && !unsaved.Contains(key); }
 
     /// <summary>Keeps a value in place of the former one.</summary>

@@ -11,7 +11,7 @@ public sealed class ServerHost : IDisposable
 {
     public const int UsualGamePort = 9933, UsualWebPort = 8090;
 
-    /// <summary>Of the time for which the computer slept, a game may notice little more than this.</summary>
+    /// <summary>Seconds between two steps. When the computer sleeps, twice as much passes at most in the games.</summary>
     const double LongestRest = 1;
 
     readonly Socket games, web, bell;

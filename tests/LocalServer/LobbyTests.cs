@@ -281,13 +281,21 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void A_friend_who_collects_chips_among_the_rewards_can_be_sent_some_again()
+    public void A_friend_who_collects_chips_among_the_rewards_can_be_sent_some_again_also_after_a_restart()
     {
+        using var folder = new TempFolder();
+        var options = new ServerOptions { DataFile = folder.File("server.db") };
+        world.Dispose();
+        world = new(options: options);
+        world.SignIn("ada").Befriend(world.SignIn("eve"));
+        world.SignIn("ada").Ask(SEND_CHIP, new SFSObject().PutInt("tid", world.SignIn("eve").Player.Id));
+        world.Dispose();
+        world = new(options: options);
+        world.Step(60);
         var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
-        ada.Befriend(eve);
-        ada.Ask(SEND_CHIP, new SFSObject().PutInt("tid", eve.Player.Id));
+        Assert.Equal(SEND_CHIP_STATES.TIME_INTERVAL, StateOfEve());
 
-        world.Step(20 * 3600 + 2);
+        world.Step(20 * 3600);
         world.Step();
         Assert.Equal(SEND_CHIP_STATES.WAIT_FRIEND, StateOfEve());
 

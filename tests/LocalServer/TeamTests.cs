@@ -52,6 +52,18 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void Of_a_muted_member_only_a_request_for_chips_is_news()
+    {
+        ada.Ask(TEAM_MESSAGE_SEEN_REQUEST);
+        ada.Ask(BLOCK_USER, new SFSObject().PutInt("dbId", eve.Player.Id).PutInt("blockType", (int)BLOCK_STATUS.MUTE));
+
+        eve.Ask(TEAM_MESSAGE_REQUEST, new SFSObject().PutText("m", "Selam"));
+        eve.Ask(TEAM_CREATE_AID_REQUEST);
+
+        Assert.Equal(1, world.SignIn("ada").Last(SET_ACCOUNT_DATA).Object("t").Object("u").Int("n"));
+    }
+
+    [Fact]
     public void So_many_members_help_one_who_asks_for_chips()
     {
         world.Server.Get<TeamChat>().Change(numbers => numbers with { MostGivers = 1 });

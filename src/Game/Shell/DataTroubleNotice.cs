@@ -27,7 +27,7 @@ sealed class DataTroubleNotice : Startup
         });
     }
 
-    /// <summary>Another computer's server keeps a guest's account, and nobody could ever return to it.</summary>
+    /// <summary>Without the key, a guest can never return to the account that another computer's server keeps.</summary>
     IEnumerator<Wait> CheckKey()
     {
         yield return Wait.Seconds(SecondsForServer);

@@ -106,7 +106,7 @@ public sealed partial class GameRoomController
     void OnSignedIn(LoginFlowCompleteView e)
     {
         if (!e.IsSuccess) return;
-        if (isCutOff && GameManager.Account is { HasIncompleteGame: false }) InGameNotification.Tell("TIMES_OVER_ALERT");
+        if (isCutOff && GameManager.Account is { HasIncompleteGame: false }) InGameNotification.Tell("GAME_ENDED_MEANWHILE");
         isCutOff = false;
     }
 

@@ -12,8 +12,6 @@ public interface ITeamChatData
 
 public sealed class TeamChatViewModel : ServerResponse, ITeamChatData
 {
-    readonly bool isChatItem;
-
     public TeamChatViewModel(SFSObject o)
     {
         UserId = o.Int("u");
@@ -21,7 +19,7 @@ public sealed class TeamChatViewModel : ServerResponse, ITeamChatData
         MessageDateMs = o.Long("d");
         MessageId = o.Int("i");
         AffectedUserID = o.Int("a");
-        isChatItem = o.Bool("s");
+        IsChatItem = o.Bool("s");
         if (IsSystemMessage)
         {
             TeamActInformation = JsonSerializer.Deserialize<TeamActInformMessage>(Message);
@@ -41,8 +39,11 @@ public sealed class TeamChatViewModel : ServerResponse, ITeamChatData
     public int MessageId { get; }
     public int AffectedUserID { get; }
 
-    /// <summary>False for what the members hear of but the chat doesn't show, and for what a muted one writes.</summary>
-    public bool IsChatItem => isChatItem && KnownPlayers.BlockStatusOf(UserId) == BLOCK_STATUS.UNBLOCK;
+    /// <summary>False for what the members hear of but the chat doesn't show.</summary>
+    public bool IsChatItem { get; }
+
+    /// <summary>Whether the player reads it: nothing of a muted member, until that one isn't muted any more.</summary>
+    public bool IsShown => IsChatItem && KnownPlayers.BlockStatusOf(UserId) == BLOCK_STATUS.UNBLOCK;
 
     /// <summary>What has happened in the team; none in what a member wrote.</summary>
     public TeamActInformMessage? TeamActInformation { get; }

@@ -95,6 +95,7 @@ public sealed class TeamViewModel : IDisposable
     {
         if (!row.IsChatItem) return;
         Chat.Messages.Add(row);
+        if (!row.IsShown) return;
         if (row.IsDeparture) Chat.Aids.RemoveAll(aid => aid.UserId == row.AffectedUserID);
         if (row.UserId == GameManager.Account?.DbId) return;
         isThereAnyNewMessage = true;

@@ -16,9 +16,12 @@ sealed class ChipGifts : Feature<ChipGiftNumbers>
     /// <summary>Raised when a player who can't see it has got a gift.</summary>
     public event Action<Player, Player>? ComputerGot;
 
-    // A gift is collected in the friend's row, which is gone then.
-    protected internal override void Start() =>
+    protected internal override void Start()
+    {
+        // A gift is collected in the friend's row, which is gone then.
         Server.Get<Buddies>().Parted += (player, former) => Server.Get<Rewards>().ClaimChipsFrom(player, former);
+        TellInTime();
+    }
 
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
     [
@@ -51,12 +54,18 @@ sealed class ChipGifts : Feature<ChipGiftNumbers>
     void Give(Player player, Player friend)
     {
         player.State<Sent>().Dates[friend.Id] = Clock.EpochMs;
-        Clock.After(Numbers.Every.TotalSeconds + 1, () =>
-        {
-            if (player.IsOnline) Push(player);
-        });
         if (friend.IsComputer) ComputerGot?.Invoke(friend, player);
         else Server.Get<Rewards>().Add(friend, REWARD_CLAIM_TYPES.SEND_CHIP, [Numbers.Gift], new SFSObject().PutInt("uid", player.Id));
+    }
+
+    /// <summary>Each minute, tells those who can send chips to one more friend again.</summary>
+    void TellInTime()
+    {
+        var minute = TimeSpan.FromMinutes(1);
+        Clock.After(minute.TotalSeconds, TellInTime);
+        var end = Clock.EpochMs - Numbers.Every.Ms();
+        foreach (var player in Server.Players.People)
+            if (player.State<Sent>().Dates.Values.Any(date => date >= end - minute.Ms() && date <= end)) Push(player);
     }
 
     bool MaySend(Player player) => player.IsComputer || Server.Get<Statistics>().OfToday(player) >= Numbers.GamesFirst;

@@ -66,7 +66,8 @@ public sealed class GameTables : Feature
     protected internal override void Deleting(Player player) => KeptFor(player)?.GiveUp(player);
 
     /// <summary>
-    /// Takes a player whose seat is kept back to it. Whoever got another seat could let the computer play at a hundred tables at once.
+    /// Returns a player to the seat that is kept, if there is one. Where it is kept the computer plays on, so whoever could get
+    /// another seat instead would soon play at a hundred tables.
     /// </summary>
     internal bool TryReturn(Player player)
     {

@@ -118,7 +118,6 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         foreach (var message in events)
         {
             if (message.Command == AVAILABLE_MOVES) continue; // the turn opens later
-            if (message.Command == FINISH_GAME) FindWinners(result = message.Parameters);
             time += Pace.Between(last.Command, message.Command);
             last = message;
             Later(time, () => Send(message, order));
@@ -146,6 +145,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
 
     void Send(TableEvent message, int order)
     {
+        if (message.Command == FINISH_GAME) FindWinners(result = message.Parameters); // not before: somebody could still leave
         foreach (var player in room.Players)
         {
             var isNews = newcomers.GetValueOrDefault(player) < order || message.Command == FINISH_GAME;

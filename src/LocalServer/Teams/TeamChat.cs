@@ -86,7 +86,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         if (team.Members.Count < 2) return CREATE_TEAM_AID_RESULT.NOT_ACTIVE;
         player.State<Reader>().Aid = new(Clock.EpochMs + Numbers.Every.Ms(), []);
         foreach (var member in Teams.Members(team)) member.Send(TEAM_AID_RESPONSE, Write(player, member));
-        CountUnread(team, player.Id);
+        CountUnread(Teams.Members(team).Where(member => member != player));
         Asked?.Invoke(team, player);
         return CREATE_TEAM_AID_RESULT.SUCCESS;
     }
@@ -127,14 +127,13 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         var talk = Server.State<Talk>(team.Id);
         talk.Rows = [.. talk.Rows.Append(row).TakeLast(MostKept)];
         foreach (var member in Teams.Members(team)) member.Send(TEAM_MESSAGE_RESPONSE, Write(row));
-        CountUnread(team, row.PlayerId);
+        CountUnread(Teams.Members(team)
+            .Where(member => member.Id != row.PlayerId && !Server.Get<Blocks>().IsMuted(member, row.PlayerId)));
     }
 
-    /// <summary>One more for everybody who reads the writer.</summary>
-    void CountUnread(Team team, int writerId)
+    static void CountUnread(IEnumerable<Player> readers)
     {
-        foreach (var member in Teams.Members(team).Where(member => !member.IsComputer && member.Id != writerId))
-            if (!Server.Get<Blocks>().IsMuted(member, writerId)) member.State<Reader>().Unread++;
+        foreach (var reader in readers.Where(reader => !reader.IsComputer)) reader.State<Reader>().Unread++;
     }
 
     SFSObject Write(Row row)

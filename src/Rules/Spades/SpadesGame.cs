@@ -68,7 +68,7 @@ public sealed class SpadesGame(TableRules rules, Random random, AbstractDealer? 
         SFSObject Choice() => new SFSObject().PutBool("bidBlindNil", isBlind).PutInt("playerId", seat);
     }
 
-    /// <summary>Until the decision a client gets only backs: a changed one would show what they hide.</summary>
+    /// <summary>Until the decision a client gets only card backs, so that not even a modified one can show the cards.</summary>
     protected override int[] VisibleHand(BatakPlayer player) =>
         hasSeenCards[player.PlayerId] ? base.VisibleHand(player) : BatakMessages.Backs(player.Hand.Count);
 

@@ -72,8 +72,10 @@ public sealed class FriendsTableTests() : WorldTest(new(players: 4))
         Assert.Equal(chips - price, ada.Profile.Chips);
     }
 
-    [Fact]
-    public void When_the_leader_walks_out_the_best_of_the_others_wins()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void When_the_leader_walks_out_the_best_of_the_others_wins(bool isAfterLastCard)
     {
         IReadOnlyList<Player> winners = [];
         world.Server.Get<GameTables>().GameFinished += result => winners = result.Winners;
@@ -81,6 +83,8 @@ public sealed class FriendsTableTests() : WorldTest(new(players: 4))
         Ben.SitsDown(GAME_TYPES.SOLO);
         var (table, ada) = (Ada.OnServer.Room!, Ada.OnServer);
         Ben.DealsAllTrumps(toSeatAfter: 4 + table.SeatOf(ada) - table.SeatOf(Ben.OnServer)).WaitsForGame();
+        var referee = Ben.Referee!;
+        if (isAfterLastCard) Ben.HurriesUntil(() => referee.IsFinished);
 
         Ada.AsksToLeave().Presses("InfoBox/Ok");
         Ben.HurriesToEnd();

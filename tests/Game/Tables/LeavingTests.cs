@@ -124,7 +124,7 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
         world.Until(() => !Ada.IsSignedIn);
         world.Until(() => Ada.IsSignedIn);
 
-        Assert.Equal(isGone, Ada.Waits(1).Reads("TIMES_OVER_ALERT"));
+        Assert.Equal(isGone, Ada.Waits(1).Reads("GAME_ENDED_MEANWHILE"));
         Assert.Equal(isGone ? Menus.MainLobby : Menus.GameTable, Ada.Ask(() => MenuManager.CurrentMenu));
     }
 

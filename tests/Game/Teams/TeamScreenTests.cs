@@ -195,6 +195,8 @@ public sealed class TeamScreenTests
         ada.LooksAt(ben.OnServer, MiniProfile.TABS.REPORT).Presses("MuteSwitch").Hits(Key.Escape).Waits(0.5);
         ben.Writes("You play badly");
         Assert.False(ada.Presses("TEAM.TEAM_VIEW.CHAT").Waits(0.5).Reads("You play badly"));
+        ada.Hits(Key.Escape).LooksAt(ben.OnServer, MiniProfile.TABS.REPORT).Presses("MuteSwitch").Hits(Key.Escape).Waits(0.5);
+        Assert.True(ada.Presses("TEAM.TEAM_VIEW.CHAT").Waits(0.5).Reads("You play badly"));
 
         ben.Hits(Key.Escape).Presses("TEAM.TEAM_VIEW.LEAVE").Presses("InfoBox/Ok");
         ada.WaitsToRead($"{ben.Name} left the team.");

@@ -76,8 +76,8 @@ public sealed class TarvoSmartFox : SFSClient
     }
 
     /// <summary>
-    /// The computer has slept. Elsewhere time went on: that server has mostly given up this connection, which would show
-    /// only after a while, and else the clocks of turns and offers would be late. A new sign-in sets all of it right.
+    /// The computer has slept. A server on another one has usually dropped this connection by now, and if not, all countdowns
+    /// here are late. Signing in again corrects both.
     /// </summary>
     public void WakeUp()
     {

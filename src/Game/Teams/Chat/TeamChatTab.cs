@@ -61,7 +61,7 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
         UpdateFooterState();
         UpdateAskButton();
         bubbleMessaging.ClearItems();
-        ITeamChatData[] rows = [.. Team.Chat.Messages.Where(row => row.IsChatItem), .. Team.Chat.Aids];
+        ITeamChatData[] rows = [.. Team.Chat.Messages.Where(row => row.IsShown), .. Team.Chat.Aids];
         foreach (var row in rows.OrderBy(row => row.MessageDateMs)) bubbleMessaging.AddItem(row);
         TellSeen();
     }
@@ -78,7 +78,7 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
 
     void OnStandaloneTeamChat(TeamChatViewModel row)
     {
-        if (!IsReady || !row.IsChatItem) return;
+        if (!IsReady || !row.IsShown) return;
         if (row.IsDeparture) ShowHistory(); // nobody can help who has gone
         else bubbleMessaging.AddItem(row);
         TellSeen();
