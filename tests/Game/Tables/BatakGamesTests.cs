@@ -264,6 +264,17 @@ public sealed class BatakGamesTests : CardTableTest
         Assert.Empty(Player.PressesAt(new(960, 150)).Waits(25).CardsOnScreen);
     }
 
+    [Fact]
+    public void Most_frames_of_a_countdown_allocate_nothing()
+    {
+        List<long> allocated = [];
+        Reach(BIDDING, "bid").FrameEnded += (_, bytes) => allocated.Add(bytes);
+
+        Player.Waits(3);
+
+        Assert.Equal(0, allocated.Order().ElementAt(allocated.Count / 2));
+    }
+
     TestPlayer Reach(GAME_TYPES game, string moment)
     {
         Player.DealsBestCards().SitsDown(game);

@@ -55,7 +55,7 @@ public class BaseOfImageTimer : Timer
 
     protected virtual void OnTimeElapsedForImage(Timer timer)
     {
-        if (remainingTimeText != null) remainingTimeText.Text = $"{ShownSeconds}";
+        if (remainingTimeText != null) remainingTimeText.Text = ShownSeconds.ToString(); // the runtime keeps small numbers as texts
     }
 
     protected float ShareOfTotal(double time) => TotalTime == 0 ? 0 : (float)(time / TotalTime);
