@@ -15,8 +15,8 @@ public sealed class Idle : IMeasurement
 
     const double SecondsToRest = 2;
 
-    /// <summary>The program compiles its code and makes its sounds at first.</summary>
-    const double SecondsToWarm = 20;
+    /// <summary>The program compiles its code and makes its sounds at first. What the server does each second is compiled anew after thirty.</summary>
+    const double SecondsToWarm = 40;
 
     public void Run(Report report)
     {
