@@ -25,7 +25,7 @@ partial class BatakGame
     /// <summary>Whether a seat may leave the bidding to the others. Where it can't, 0 is a bid like any other.</summary>
     public virtual bool CanPass => true;
 
-    /// <summary>The least that is offered beside a pass.</summary>
+    /// <summary>The least bid on offer, a pass apart.</summary>
     public virtual int LowestBid => DefaultBidCountForRoundStarter + 1;
 
     /// <summary>Whether spades are trump in every round.</summary>
