@@ -1,6 +1,7 @@
 using Tarvo.Game.Shell;
 using Tarvo.Harness;
 using Tarvo.Harness.Steps;
+using Tarvo.Rules;
 
 namespace Tarvo.Bench;
 
@@ -24,7 +25,7 @@ public sealed class Frames : IMeasurement
         .. Scene.All.Where(scene => screens.Any(menu => scene.Name == $"{menu}") || scene.Name == "HorseRace-running"),
         // Only the others' chips fall: after a drop of one's own the balance counts, which is a new text in every frame.
         new($"{Menus.PlinkoOnline}", player => player.JoinsPlinkoRoom().Waits(6)),
-        .. RoughGame.Kinds.Select(game => new Scene($"{game}", player => player.JoinsTable(game).PlaysUntil(() => player.HasMove))),
+        .. TableGames.All.Select(game => new Scene($"{game}", player => player.JoinsTable(game).PlaysUntil(() => player.HasMove))),
     ];
 
     public void Run(Report report)

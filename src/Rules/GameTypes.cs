@@ -53,4 +53,7 @@ public static class GameTypes
     /// <summary>Whether those who sit opposite each other share one score.</summary>
     public static bool IsPaired(this GAME_TYPES game) =>
         game is GAME_TYPES.PAIRED or GAME_TYPES.SPADES or GAME_TYPES.PISTI_PAIRED_CLASSIC or GAME_TYPES.PISTI_PAIRED_BLUFF;
+
+    /// <summary>Whether the result of each round has a screen of its own. Else it is only shown at the seats, for a moment.</summary>
+    public static bool HasRoundResult(this GAME_TYPES game) => game.Family() == MAIN_GAME_TYPES.OKEY || game == GAME_TYPES.SPADES;
 }

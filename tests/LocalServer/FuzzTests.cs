@@ -73,7 +73,8 @@ public sealed class FuzzTests
             var o = Nonsense(visitor, 0);
             visitor.Client.Send(new SFSRequest.Extension(command, o, random.Next(2) == 0 ? visitor.Client.LastJoinedRoom : null));
             world.Step(0);
-            if (!paying.Contains(command) && Chips() > before) Assert.Fail($"{Chips() - before} chips come out of nothing: {command} {o}");
+            if (!paying.Contains(command) && Chips() > before)
+                Assert.Fail($"{Chips() - before} chips come out of nothing. If \"{command}\" may pay, it belongs to {nameof(paying)}: {o}");
             var isSound = world.Server.Players.All.All(player => player.Profile is { Chips: >= 0, Money: >= 0 });
             if (!isSound) Assert.Fail($"Somebody has less than nothing: {command} {o}");
 

@@ -11,12 +11,6 @@ public sealed class RoughGame : IDisposable
     /// <summary>Seconds after signing in again in which the turn that was running may still run out.</summary>
     const double TurnAndGrace = 60;
 
-    public static readonly GAME_TYPES[] Kinds =
-    [
-        GAME_TYPES.SOLO, GAME_TYPES.BIDDING, GAME_TYPES.PAIRED, GAME_TYPES.DISCARD,
-        GAME_TYPES.GAME358, GAME_TYPES.SPADES, GAME_TYPES.OKEY_CLASSIC, GAME_TYPES.OKEY_101,
-    ];
-
     readonly World world;
     readonly TestPlayer player;
     readonly Random random;
@@ -25,7 +19,7 @@ public sealed class RoughGame : IDisposable
 
     public RoughGame(int seed)
     {
-        (Kind, random, world) = (Kinds[seed % Kinds.Length], new(seed), new(seed: seed));
+        (Kind, random, world) = (TableGames.All[seed % TableGames.All.Count], new(seed), new(seed: seed));
         (player, network) = (world.Player, new(world, random));
     }
 

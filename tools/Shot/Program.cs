@@ -11,7 +11,7 @@ const string usage = """
       Shot --list
       Shot --icons FOLDER   (writes the icon of the published programs)
 
-    Options: --language english|turkish   --size 1920x1080   --outlines   --extreme (the longest names, the largest amounts)
+    Options: --language turkish   --size 1920x1080   --outlines   --extreme (the longest names, the largest amounts)
     Steps, in their order: --after SECONDS   --press NAME   --point NAME   --drag NAME,ONTO   --type TEXT   --key Escape
 
     --film SECONDS, before the steps that move something, shows them in small pictures, one each so many seconds.
@@ -63,7 +63,9 @@ bool Read(string option, string value)
         case "--out": file = value; break;
         case "--all": folder = value; break;
         case "--only": only = value; break;
-        case "--language" when value is "english" or "turkish": client = client with { Language = value }; break;
+        case "--language" when Directory.Exists(Path.Combine(AppContext.BaseDirectory, "assets/Localizations", value)):
+            client = client with { Language = value };
+            break;
         case "--size" when value.Split('x') is [var x, var y] && int.TryParse(x, out var width) && int.TryParse(y, out var height):
             client = client with { Width = width, Height = height };
             break;

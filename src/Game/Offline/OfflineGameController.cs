@@ -12,6 +12,13 @@ public sealed class OfflineGameController
 {
     public const int REAL_PLAYER_ID = 1;
 
+    /// <summary>What can be played here, in the order in which it is offered.</summary>
+    public static readonly IReadOnlyList<OfflineGame> Games =
+    [
+        new(GAME_TYPES.BIDDING, [15, 25, 51]), new(GAME_TYPES.SOLO, [100, 200, 300]),
+        new(GAME_TYPES.PAIRED, [21, 31, 51]), new(GAME_TYPES.DISCARD, [21, 31, 51]),
+    ];
+
     /// <summary>Milliseconds from the end of a round to the next deal.</summary>
     const int BetweenRounds = 500;
 
@@ -37,8 +44,7 @@ public sealed class OfflineGameController
     /// <summary>Replaces whatever game runs. The first deal reaches the table before this returns.</summary>
     public void StartGame(GAME_TYPES gameType, int finishScoreMax, int finishScoreMin)
     {
-        if (gameType is not (GAME_TYPES.SOLO or GAME_TYPES.BIDDING or GAME_TYPES.PAIRED or GAME_TYPES.DISCARD))
-            throw new NotImplementedException("This gametype is not supported !");
+        if (Games.All(game => game.Type != gameType)) throw new NotImplementedException("This gametype is not supported !");
         Stop();
         (FinishScoreMax, FinishScoreMin) = (finishScoreMax, finishScoreMin);
         GameManager.GamePlayControl!.LoadGame(gameType);
@@ -134,3 +140,6 @@ public sealed class OfflineGameController
         isEventInProgress = false;
     }
 }
+
+/// <param name="Targets">The totals at which the player can have it end.</param>
+public sealed record OfflineGame(GAME_TYPES Type, long[] Targets);

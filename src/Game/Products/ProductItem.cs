@@ -41,7 +41,7 @@ public sealed record ProductItem(PRODUCT_TYPES ProductType, long Value, int Prod
         {
             PRODUCT_TYPES.CHIP => Amount(keepShortCurrency, includeDollar),
             PRODUCT_TYPES.TARVO_MONEY => Amount(keepShortCurrency, includeDollar: false),
-            PRODUCT_TYPES.IAP_FORTUNE_WHEEL or PRODUCT_TYPES.KNOCKOUT_HEALTH or PRODUCT_TYPES.MEGAPHONE =>
+            _ when ProductType.IsCounted() =>
                 LocalizationUtils.GetSingularOrPluralText(Value, "COUNTDOWN_PLURAL_PIECE", "COUNTDOWN_SINGULAR_PIECE"),
             _ => LocalizationUtils.ToStringTime(Value),
         };

@@ -1,6 +1,9 @@
 namespace Tarvo.Game.Shell;
 
-/// <summary>What the player switches on and off. The names are keys on the wire and in the storage.</summary>
+/// <summary>
+/// What the player switches on and off. The names are keys on the wire and in the storage.
+/// A new one only needs its line in the settings screen; <see cref="UserAppSettings.GetDefault"/> says whether it starts as on.
+/// </summary>
 public enum USER_APP_SETTINGS
 {
     showMessages, showProfileViews, showFriendRequests, showGiftRequests, showChallengeRequests, showHelp, soundSetting,

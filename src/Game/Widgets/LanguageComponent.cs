@@ -16,8 +16,12 @@ public sealed class LanguageComponent(ExpandableDropdown dropdown) : Component
 
     internal static Words NameOf(Language language) => StringUtils.UppercaseFirstInvariant(language.Name);
 
-    static VectorSprite FlagOf(Language language) =>
-        LocalizationUtils.ToISO(language.Code, uppercase: false) == "tr" ? FlagArt.Turkish : FlagArt.English;
+    static VectorSprite FlagOf(Language language) => LocalizationUtils.ToISO(language.Code, uppercase: false) switch
+    {
+        "tr" => FlagArt.Turkish,
+        "en" => FlagArt.English,
+        _ => Pictures.Unknown,
+    };
 
     static void OnSelectedItemChanged(int index, DropdownItemTMP? item)
     {

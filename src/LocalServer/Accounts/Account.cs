@@ -16,7 +16,7 @@ sealed class Account : Economy.Feature<StartingProfile>
         var profile = player.Profile;
         (profile.Level, profile.Chips, profile.Money) = Numbers;
         profile.Joined = Clock.EpochMs;
-        profile.Name = $"{(language == "turkish" ? "Misafir" : "Guest")} {player.Id}";
+        profile.Name = $"{Phrases.Of(language).Guest} {player.Id}";
         profile.Photo = "RESOURCE_Avatars/Default";
         Created?.Invoke(player);
     }

@@ -88,8 +88,8 @@ sealed class Belongings : Feature<BelongingsNumbers>
         {
             case PRODUCT_TYPES.AVATAR: Extend(owned.Avatars, product.Id, product.Amount); break;
             case PRODUCT_TYPES.SPECIAL_CARD: Extend(owned.CardPacks, product.Id, product.Amount); break;
-            case PRODUCT_TYPES.IAP_FORTUNE_WHEEL or PRODUCT_TYPES.MEGAPHONE:
-                owned.Pieces[product.Kind] = owned.Pieces.GetValueOrDefault(product.Kind) + product.Amount;
+            case var kind when kind.IsCounted():
+                owned.Pieces[kind] = owned.Pieces.GetValueOrDefault(kind) + product.Amount;
                 break;
             default: Extend(owned.Features, product.Kind, product.Amount); break;
         }
@@ -102,7 +102,7 @@ sealed class Belongings : Feature<BelongingsNumbers>
     {
         PRODUCT_TYPES.AVATAR => new(variables[kind], Ends(owned.Avatars)),
         PRODUCT_TYPES.SPECIAL_CARD => new(variables[kind], Ends(owned.CardPacks)),
-        PRODUCT_TYPES.IAP_FORTUNE_WHEEL or PRODUCT_TYPES.MEGAPHONE => new(variables[kind], (int)owned.Pieces.GetValueOrDefault(kind)),
+        _ when kind.IsCounted() => new(variables[kind], (int)owned.Pieces.GetValueOrDefault(kind)),
         _ => new(variables[kind], (double)owned.Features.GetValueOrDefault(kind)),
     };
 

@@ -11,9 +11,11 @@ namespace Tarvo.LocalServer.Social;
 /// <param name="Team">Lines among the members of a team.</param>
 /// <param name="Table">Answers to a greeting at a table.</param>
 /// <param name="Hello">Words by which a greeting is known.</param>
+/// <param name="Guest">What new players are called, with a number.</param>
 sealed record Phrases(
     Dictionary<string, NewsItem> News, Dictionary<string, string> Versions, Dictionary<string, string> Mottos,
-    string[] Chat, string[] Greetings, string[] Answers, string[] Remarks, string[] Team, string[] Table, string[] Hello, BotPhrases Bot)
+    string[] Chat, string[] Greetings, string[] Answers, string[] Remarks, string[] Team, string[] Table, string[] Hello, string Guest,
+    BotPhrases Bot)
 {
     const string Usual = "english";
 

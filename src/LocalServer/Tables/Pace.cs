@@ -13,9 +13,7 @@ static class Pace
     public const double StartCountdown = 5;
     public const double BetweenGames = 12;
 
-    /// <summary>Okey and Spades show a round's result on a screen; the other games only on the seats.</summary>
-    public static double BetweenRounds(GAME_TYPES game) =>
-        game.Family() == MAIN_GAME_TYPES.OKEY || game == GAME_TYPES.SPADES ? Result : 2.5;
+    public static double BetweenRounds(GAME_TYPES game) => game.HasRoundResult() ? Result : 2.5;
 
     /// <summary>A table's creator has this long to invite friends before computer players come.</summary>
     public const double ForGuests = 30;

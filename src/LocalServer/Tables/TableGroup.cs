@@ -7,17 +7,12 @@ sealed record TableGroup(GAME_TYPES Game, int Bet, ROOM_TYPE Kind)
     const int LongGameBet = 2_500;
     const int BetsInPot = 5;
 
-    static readonly GAME_TYPES[] games =
-    [
-        GAME_TYPES.SOLO, GAME_TYPES.BIDDING, GAME_TYPES.PAIRED, GAME_TYPES.DISCARD, GAME_TYPES.GAME358,
-        GAME_TYPES.OKEY_CLASSIC, GAME_TYPES.OKEY_101, GAME_TYPES.SPADES,
-    ];
     public static readonly int[] Bets = [100, 500, 2_500, 10_000, 50_000, 250_000];
 
     public static IReadOnlyList<TableGroup> All { get; } =
     [
         .. from kind in new[] { ROOM_TYPE.PUBLIC, ROOM_TYPE.PRIVATE }
-           from game in games
+           from game in TableGames.All
            from bet in Bets
            select new TableGroup(game, bet, kind),
     ];
@@ -65,7 +60,8 @@ sealed record TableGroup(GAME_TYPES Game, int Bet, ROOM_TYPE Kind)
         GAME_TYPES.BIDDING => 10,
         GAME_TYPES.PAIRED => 13,
         GAME_TYPES.DISCARD or GAME_TYPES.GAME358 => 14,
-        _ => 1,
+        GAME_TYPES.OKEY_CLASSIC or GAME_TYPES.OKEY_101 => 1,
+        _ => throw new NotSupportedException($"Nobody has said yet what wins the pot of {Game}"),
     };
 
     /// <param name="lengthIndex">Which of the offered lengths, the shortest first.</param>

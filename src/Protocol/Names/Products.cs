@@ -9,6 +9,13 @@ public enum PRODUCT_TYPES
     EMOJI_GIF = 21, EMOJI_STICKERS = 22, PRIORITY_SUPPORT = 23, FREE_ZONE = 24, MEGAPHONE = 25, CREATE_TEAM = 26,
 }
 
+public static class ProductTypes
+{
+    /// <summary>Whether players have so many pieces of it. Most other products, chips and gems apart, they have for some time.</summary>
+    public static bool IsCounted(this PRODUCT_TYPES product) =>
+        product is PRODUCT_TYPES.IAP_FORTUNE_WHEEL or PRODUCT_TYPES.KNOCKOUT_HEALTH or PRODUCT_TYPES.MEGAPHONE;
+}
+
 /// <summary>Where a product is offered.</summary>
 public enum PRODUCT_PLACES
 {

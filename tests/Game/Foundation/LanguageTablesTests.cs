@@ -1,6 +1,7 @@
 using System.Text.Json;
 using System.Text.RegularExpressions;
 using Tarvo.Engine;
+using Tarvo.Game.Foundation.Texts;
 
 namespace Tarvo.Tests.Game.Foundation;
 
@@ -20,12 +21,22 @@ public class LanguageTablesTests
 
     static IEnumerable<string> Placeholders(string text) => Regex.Matches(text, @"\[\d+\]").Select(match => match.Value).Distinct().Order();
 
-    [Fact]
-    public void Both_languages_have_the_same_keys_with_the_same_placeholders()
+    public static TheoryData<string> Languages
     {
-        Assert.NotEmpty(english);
-        Assert.Empty(english.Keys.Except(turkish.Keys).Concat(turkish.Keys.Except(english.Keys)));
-        Assert.DoesNotContain(english.Keys, key => !Placeholders(english[key]).SequenceEqual(Placeholders(turkish[key])));
+        get
+        {
+            using var engine = new GameEngine();
+            using (engine.Enter()) return [.. LocalizationConfigs.LoadFromResource().LanguageCodes];
+        }
+    }
+
+    [Theory, MemberData(nameof(Languages))]
+    public void Every_language_has_the_same_keys_with_the_same_placeholders(string language)
+    {
+        var texts = Read(language);
+        Assert.NotEmpty(texts);
+        Assert.Empty(english.Keys.Except(texts.Keys).Concat(texts.Keys.Except(english.Keys)));
+        Assert.DoesNotContain(english.Keys, key => !Placeholders(english[key]).SequenceEqual(Placeholders(texts[key])));
     }
 
     [Fact]

@@ -251,7 +251,7 @@ public sealed class BatakGamesTests : CardTableTest
 
     [Theory]
     [InlineData(PISTI_SOLO_CLASSIC)]
-    [InlineData((GAME_TYPES)15)]
+    [InlineData((GAME_TYPES)999)]
     public void A_game_that_no_table_plays_is_refused_and_the_last_one_hears_no_more(GAME_TYPES game)
     {
         Reach(BIDDING, "trick");

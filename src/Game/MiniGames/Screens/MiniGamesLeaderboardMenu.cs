@@ -1,5 +1,4 @@
 using Tarvo.Game.Leaderboards;
-using static Tarvo.Protocol.Names.LEADERBOARD_TYPES;
 
 namespace Tarvo.Game.MiniGames.Screens;
 
@@ -9,7 +8,7 @@ public sealed class MiniGamesLeaderboardMenu : BaseOfLeaderboardMenu
 {
     protected override Part[] Build()
     {
-        Leaderboard = new(SLOT_MACHINE, SCRATCH_N_WIN, FOOTBALL_BETS_ALL_TIME, FOOTBALL_BETS_YESTERDAY, HORSE_RACE, PLINKO, AVIATOR, DICE);
+        Leaderboard = new(Enum.GetValues<LEADERBOARD_TYPES>());
         return Window(T("LEADERBOARD.TITLE"), 1440, 940, Leaderboard.BelowHeader());
     }
 

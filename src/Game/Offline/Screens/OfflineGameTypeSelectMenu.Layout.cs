@@ -9,7 +9,7 @@ partial class OfflineGameTypeSelectMenu
 
     protected override Part[] Build()
     {
-        toggleGroup = Row([.. gameTypeArgs.Select(args => Variant(args.GameType))]).Gaps(20).AsToggleGroup();
+        toggleGroup = Row([.. Games.Select(game => Variant(game.Type))]).Gaps(20).AsToggleGroup();
         toggleGroup.OnValueChangeEvent += OnSelectedGameTypeChange;
         target = Stepper([]);
         target.Changed += OnTargetChange;

@@ -6,18 +6,13 @@ public sealed partial class OfflineGameTypeSelectMenu : BaseOfMenu
 {
     public enum UI_STATES { IN_GAME, ON_START }
 
-    static readonly GameTypeArgs[] gameTypeArgs =
-    [
-        new(GAME_TYPES.BIDDING, [15, 25, 51]), new(GAME_TYPES.SOLO, [100, 200, 300]),
-        new(GAME_TYPES.PAIRED, [21, 31, 51]), new(GAME_TYPES.DISCARD, [21, 31, 51]),
-    ];
-
     UI_STATES state;
     int lastSelectedGameType;
 
     protected internal override Button MainButton => state == UI_STATES.ON_START ? newGameBtn : continueBtn;
 
-    GameTypeArgs CurrentArgs => gameTypeArgs[lastSelectedGameType];
+    static IReadOnlyList<OfflineGame> Games => OfflineGameController.Games;
+    OfflineGame CurrentGame => Games[lastSelectedGameType];
 
     /// <summary>The game also ends when a total falls as far below zero.</summary>
     int Target => (int)target.Value;
@@ -48,7 +43,7 @@ public sealed partial class OfflineGameTypeSelectMenu : BaseOfMenu
     {
         if (index < 0) return;
         lastSelectedGameType = index;
-        (target.Values, target.Index) = (CurrentArgs.Targets, 0);
+        (target.Values, target.Index) = (CurrentGame.Targets, 0);
         UpdateScore();
     }
 
@@ -61,9 +56,7 @@ public sealed partial class OfflineGameTypeSelectMenu : BaseOfMenu
     void UpdateScore() => scoreText.Words = T("SCOREBOARD.ENDS_BY_SCORE", Target, Counter.Text(-Target));
 
     // The new game closes every screen over the table, this one too.
-    void OnCreateNewGameBtnClicked() => OfflineGameController.Instance.StartGame(CurrentArgs.GameType, Target, -Target);
+    void OnCreateNewGameBtnClicked() => OfflineGameController.Instance.StartGame(CurrentGame.Type, Target, -Target);
 
     public sealed record Args(UI_STATES State);
-
-    sealed record GameTypeArgs(GAME_TYPES GameType, long[] Targets);
 }

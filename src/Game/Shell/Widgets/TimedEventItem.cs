@@ -34,11 +34,11 @@ public sealed class TimedEventItem(Label? text) : Component
     public void StartAuto() =>
         StartCountDown(FeatureParameters.GetParameters(CombineMethod, FeatureNames)?.FinishTime - GameManager.ServerTime ?? -1);
 
-    /// <param name="startTime">Milliseconds.</param>
-    public void StartCountDown(double startTime)
+    /// <param name="remainingTime">Milliseconds.</param>
+    public void StartCountDown(double remainingTime)
     {
-        (endsAt, shownSeconds) = (Engine.Time.Real + startTime / 1000, -1);
-        if (startTime > 0) OnTimeStart?.Invoke();
+        (endsAt, shownSeconds) = (Engine.Time.Real + remainingTime / 1000, -1);
+        if (remainingTime > 0) OnTimeStart?.Invoke();
         OnUpdate();
     }
 

@@ -22,6 +22,12 @@ partial class BatakGame
     /// <summary>What the seat that bids first must hold when all others pass.</summary>
     public virtual int DefaultBidCountForRoundStarter => 1;
 
+    /// <summary>Whether a seat may leave the bidding to the others. Where it can't, 0 is a bid like any other.</summary>
+    public virtual bool CanPass => true;
+
+    /// <summary>The least bid on offer, a pass apart.</summary>
+    public virtual int LowestBid => DefaultBidCountForRoundStarter + 1;
+
     /// <summary>Whether spades are trump in every round.</summary>
     protected virtual bool UseConstTrumpSuit => false;
 

@@ -14,11 +14,15 @@ partial class BatakGame
     {
         // The end of the round clears the seats.
         var mySide = GetWinnersByPlayerId(Config.MyPlayerId);
-        var isBidder = GameMode == GAME_TYPES.SOLO || mySide.Exists(seat => seat.TrumperStatus);
+        var isBidder = !CanPass || mySide.Exists(seat => seat.TrumperStatus);
         base.OnFinishRound(e);
         if (e.IsGameFinish) return;
         var mine = Array.Find(e.Scores, score => mySide.Exists(seat => seat.PlayerId == score.PlayerId));
-        if (mine != null && GameMode != GAME_TYPES.SPADES) ShowVerdict(mine.CurrentRoundScore.Score, isBidder); // Spades shows a list
+        if (mine != null && !GameMode.HasRoundResult())
+        {
+            var points = mine.CurrentRoundScore.Score;
+            elements.RoundVerdict.Show(T(VerdictOn(points, isBidder)), points);
+        }
         foreach (var score in e.Scores)
         {
             var points = score.CurrentRoundScore.Score;
@@ -36,16 +40,12 @@ partial class BatakGame
             ShowScore(score.PlayerId, Counter.Text(score.TotalScore.Score), isGood: winners.Exists(winner => winner.PlayerId == score.PlayerId));
     }
 
+    /// <summary>What the player is told about the own round.</summary>
+    protected virtual string VerdictOn(int points, bool isBidder) =>
+        points < 0 ? "BATAK.ROUND.FAILED" : isBidder ? "BATAK.ROUND.MADE" : "BATAK.ROUND.SCORE";
+
     void ShowScore(int playerId, string text, bool isGood) =>
         GetWinnersByPlayerId(playerId).ForEach(seat => seat.UpdateBidOnProfile(text, isGood ? WinnerColor : LoserColor));
-
-    void ShowVerdict(int points, bool isBidder) => elements.RoundVerdict.Show(T(points switch
-    {
-        // Whoever stays below a target of 3-5-8 makes up for it in the next round.
-        _ when GameMode == GAME_TYPES.GAME358 => "BATAK.ROUND.SCORE",
-        < 0 => "BATAK.ROUND.FAILED",
-        _ => isBidder ? "BATAK.ROUND.MADE" : "BATAK.ROUND.SCORE",
-    }), points);
 
     IEnumerator<Wait> ClearScoresLater()
     {

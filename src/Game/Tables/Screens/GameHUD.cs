@@ -155,8 +155,7 @@ public sealed partial class GameHUD : BaseOfMenu
 
     void OnFinishRound(BaseOfFinishRoundViewModel e)
     {
-        var showsRounds = gamePlayControl.Game is { MainGameType: MAIN_GAME_TYPES.OKEY } or { GameMode: GAME_TYPES.SPADES };
-        if (showsRounds && !e.IsGameFinish) MenuManager.NavigateTo(Menus.GameResult, e);
+        if (gamePlayControl.Game?.GameMode.HasRoundResult() == true && !e.IsGameFinish) MenuManager.NavigateTo(Menus.GameResult, e);
     }
 
     void OnFinishGame(BaseOfFinishGameViewModel e)

@@ -37,7 +37,7 @@ partial class PlayerActor
         UpdateBidInGame();
         UpdateBidOnProfile(GameManager.CurrentGame switch
         {
-            { GameMode: GAME_TYPES.SOLO or GAME_TYPES.SPADES } => TargetText,
+            BatakGame { CanPass: false } => TargetText,
             _ when targetBidCount == 0 => Localization.GetText("PASS"),
             BatakGame game when targetBidCount == game.MaxBidCount => "KING",
             _ => TargetText,

@@ -15,6 +15,7 @@ public sealed class BatakGame358(BatakInspectorElements elements, ObjectPool poo
 
     public override GAME_TYPES GameMode => GAME_TYPES.GAME358;
     public override int MaxBidCount => 16;
+    public override int LowestBid => throw new NotSupportedException($"This gameType is not implemented : {GameMode}");
 
     protected override bool IsUsingDigIn => true;
     protected override bool UseDealerPlayer => false;
@@ -40,6 +41,9 @@ public sealed class BatakGame358(BatakInspectorElements elements, ObjectPool poo
     }
 
     protected override bool IsBidSelectionCompleted(SelectBidViewModel e) => true;
+
+    // Whoever stays below the target makes up for it in the next round.
+    protected override string VerdictOn(int points, bool isBidder) => "BATAK.ROUND.SCORE";
 
     protected override bool IsAwayFromHand(CardActor card) => base.IsAwayFromHand(card) || Selection.Holds(card);
 

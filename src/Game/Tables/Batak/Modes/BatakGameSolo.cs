@@ -8,6 +8,8 @@ public sealed class BatakGameSolo(BatakInspectorElements elements, ObjectPool po
 {
     public override GAME_TYPES GameMode => GAME_TYPES.SOLO;
     public override int MinBidCount => 0;
+    public override bool CanPass => false;
+    public override int LowestBid => 1;
     protected override bool UseConstTrumpSuit => true;
 
     protected override bool IsBidSelectionCompleted(SelectBidViewModel e) => HaveAllBid(e);

@@ -8,6 +8,8 @@ public sealed class SpadesGame(BatakInspectorElements elements, ObjectPool pool)
 {
     public override GAME_TYPES GameMode => GAME_TYPES.SPADES;
     public override int MinBidCount => 0;
+    public override bool CanPass => false;
+    public override int LowestBid => 0;
     protected override bool UseConstTrumpSuit => true;
 
     public override void Enable()

@@ -19,16 +19,9 @@ public sealed class BidSelection : ChoicePopover
     public void Show(int[] bids, int countdownTime, int totalTime, bool isPassable)
     {
         var game = (BatakGame)GameManager.CurrentGame!;
-        var (lowest, hasPass) = game.GameMode switch
-        {
-            GAME_TYPES.SOLO => (1, false),
-            GAME_TYPES.SPADES => (0, false),
-            GAME_TYPES.BIDDING or GAME_TYPES.PAIRED or GAME_TYPES.DISCARD => (game.DefaultBidCountForRoundStarter + 1, true),
-            _ => throw new NotSupportedException($"This gameType is not implemented : {game.GameMode}"),
-        };
-        Arrange(lowest, game.MaxBidCount);
+        Arrange(game.LowestBid, game.MaxBidCount);
         foreach (var (bid, tile) in bidBtns.Index()) Offer(tile, bids.Contains(bid));
-        PassBtn.Object.SetActive(hasPass);
+        PassBtn.Object.SetActive(game.CanPass);
         PassBtn.Interactable = isPassable;
         // The player who must open passes with the least bid.
         passBtnValue = bids.Contains(game.DefaultBidCountForRoundStarter) ? game.DefaultBidCountForRoundStarter : 0;
