@@ -155,11 +155,10 @@ public sealed class SceneObject
     }
 
     /// <summary>Adds a graphic that is drawn behind those that the object has.</summary>
-    public T AddBehind<T>(T graphic) where T : Graphic
+    public void AddBehind(Graphic graphic)
     {
         Add(graphic);
         components = [graphic, .. Without<Component>(components, graphic)];
-        return graphic;
     }
 
     /// <summary>The first component of a class or interface on this object.</summary>

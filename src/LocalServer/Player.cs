@@ -59,13 +59,13 @@ public sealed class Player
         Change(chips, money);
     }
 
-    /// <summary>Pays a stake and takes what it has won, in one step. Nothing happens when the player doesn't have the stake.</summary>
-    public bool Settle(long stake, long win)
+    /// <summary>Pays a stake that the player has, and takes what it has won, in one step.</summary>
+    public void Settle(long stake, long win)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(win);
-        if (stake < 0 || stake > Profile.Chips) return false;
+        ArgumentOutOfRangeException.ThrowIfNegative(stake);
+        ArgumentOutOfRangeException.ThrowIfGreaterThan(stake, Profile.Chips);
         Change(checked(win - stake), 0);
-        return true;
     }
 
     /// <summary>Sends a message; nothing happens while the player is away.</summary>

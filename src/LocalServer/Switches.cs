@@ -7,6 +7,7 @@ public sealed partial class Switches : Feature
 {
     const string Help = """
         players                 who is here
+        letters                 what players have written to you, with their ratings too and when they left
         kick|idle|drop ID       ends a player's connection, with that reason or without a word
         ban ID MINUTES          ends it too, and keeps the player out; 0 ends the ban
         refuse CODE             refuses the next sign-in: 4 banned, 5 or 7 full, 106 busy, 100 new version needed, ...
@@ -84,6 +85,10 @@ public sealed partial class Switches : Feature
                 return "Nobody is here";
             case "players":
                 return string.Join('\n', Server.Players.People.Select(player => $"{player.Id} {player.Profile.Name}"));
+            case "letters":
+                return string.Join('\n', [
+                    .. Server.Get<Support>().Letters(), .. Server.Get<Ratings>().Letters(), .. Server.Get<Deletion>().Letters(),
+                ]);
             case "kick" or "idle" or "drop" when Server.Players.Find(number) is { IsOnline: true } player:
                 player.Disconnect(Enum.TryParse<WireDisconnect>(words[0], ignoreCase: true, out var reason) ? reason : null);
                 return $"{player.Profile.Name} is out";

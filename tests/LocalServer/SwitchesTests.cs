@@ -23,6 +23,22 @@ public sealed class SwitchesTests : IDisposable
     }
 
     [Fact]
+    public void The_operator_reads_what_players_have_written()
+    {
+        var ada = world.Player.InSettings().FillsContactForm("ada@example.org", "The ace is gone").Presses("CONTACT_US.SEND").Waits(1);
+        ada.EscapesToLobby().Opens(Menus.Rateus).Presses("Star4").Presses("RATE_US.MESSAGE").Types("I like it").Presses("RATE_US.SEND");
+        ada.EscapesToLobby().Presses("Settings").AgreesToDeletion();
+
+        Assert.Equal(
+            $"{ada.OnServer.Id} (ada@example.org) on Connection: The ace is gone\n{ada.OnServer.Id} gives 4 stars: I like it",
+            world.Server.Switches.Run("letters"));
+
+        ada.Presses("DELETE_USER.REASON.DEALING").Presses("DELETE_USER.COMMENT").Types("Bye").Presses("DELETE_USER.DELETE").Waits(1);
+
+        Assert.Equal("Somebody left (cards): Bye", world.Server.Switches.Run("letters"));
+    }
+
+    [Fact]
     public void A_banned_player_comes_in_again_only_when_the_ban_is_over()
     {
         var ada = world.Player.InLobby();

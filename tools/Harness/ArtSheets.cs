@@ -18,7 +18,8 @@ public static class ArtSheets
         ["games"] = () => In("Games"),
         ["awards"] = () =>
         [
-            .. In("Chests"), .. Enumerable.Range(0, ChestArt.Count).Select(ChestArt.Open), Awards.Star,
+            .. Enumerable.Range(0, ChestArt.Count).Select(ChestArt.Closed),
+            .. Enumerable.Range(0, ChestArt.Count).Select(ChestArt.Open), Awards.Star,
             .. Enumerable.Range(1, 4).Select(Awards.Cup), .. Enumerable.Range(1, 4).Select(Awards.Medal),
             .. Enum.GetValues<MAIN_GAME_TYPES>().Select(Awards.Jackpot),
         ],

@@ -65,7 +65,7 @@ public partial class Painter
     public void Line(SKPath path, Color color, float width) => Canvas.DrawPath(path, Lined(color, default, width));
 
     /// <summary>The soft shadow under a rectangle. Draw it before what throws it.</summary>
-    public void Shadow(SKRect area, Shadow shadow, Corners corners = default)
+    public void Shadow(SKRect area, Shadow shadow, Corners corners)
     {
         area = area.Moved(0, shadow.Down);
         if (shadow.Blur <= 0)

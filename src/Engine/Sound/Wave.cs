@@ -30,7 +30,7 @@ public static class Wave
     }
 
     /// <summary>A plucked string: the higher its tones, the sooner they are gone.</summary>
-    public static float[] Plucked(double pitch, double seconds, double brightness = 0.5)
+    public static float[] Plucked(double pitch, double seconds, double brightness)
     {
         Span<Ring> rings = stackalloc Ring[8];
         for (var i = 0; i < rings.Length; i++)

@@ -171,7 +171,7 @@ public sealed partial class Label : Graphic, IContent
     Vector2 SizeWithin(float width, ref (float Width, Vector2 Size)? known)
     {
         if (known?.Width != width) known = (width, Measure(new(width, float.PositiveInfinity)));
-        return known!.Value.Size;
+        return known.Value.Size;
     }
 
     Vector2 Measure(Vector2 room)

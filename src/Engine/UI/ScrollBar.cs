@@ -23,12 +23,7 @@ public sealed class ScrollBar : Graphic, IPointerDown, IPointerUp, IDrag, IPoint
     ScrollBar(ScrollView view) => this.view = view;
 
     /// <summary>Gives a view a bar at its right edge, or at the lower one if it only scrolls sideways.</summary>
-    public static ScrollBar AddTo(ScrollView view)
-    {
-        var bar = new ScrollBar(view).Fill();
-        bar.Object.SetParent(view.Object);
-        return bar;
-    }
+    public static void AddTo(ScrollView view) => new ScrollBar(view).Fill().Object.SetParent(view.Object);
 
     internal override SKRect? Bounds => AreaOf(GripWidth, 0);
 

@@ -69,7 +69,7 @@ sealed unsafe class CardOutput : Output
     /// <summary>Older versions leave out the icons. A Mac gives a newer one only in the core profile.</summary>
     static SDL_WindowFlags AskForOpenGl()
     {
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 2);
         return SDL_WindowFlags.SDL_WINDOW_OPENGL;

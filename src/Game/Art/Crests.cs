@@ -35,7 +35,9 @@ public static class Crests
         ZodiacAries, ZodiacTaurus, ZodiacGemini, ZodiacCancer, ZodiacLeo, ZodiacVirgo,
         ZodiacLibra, ZodiacScorpio, ZodiacSagittarius, ZodiacCapricorn, ZodiacAquarius, ZodiacPisces);
 
-    public static VectorSprite TeamLogo(int number) => TeamLogos.ElementAtOrDefault(number - 1) ?? Pictures.Unknown;
+    /// <summary>Stands for any team.</summary>
+    public static VectorSprite Team => TeamLogos[0];
+
     public static VectorSprite Badge(int number) => Badges.ElementAtOrDefault(number - 1) ?? Pictures.Unknown;
 
     static VectorSprite[] Numbered<T>(Func<T, int, Action<Pen>> drawing, params T[] all) =>

@@ -25,7 +25,6 @@ public static class Pictures
         ]),
         ["Badges"] = Filled(() => Numbered("", [.. Crests.Badges, Awards.Medal(1), Awards.Medal(2), Awards.Medal(3)])),
         ["CardPacks"] = Filled(() => PackArt.All.Select(pack => (pack.Key, pack.Value.Preview))),
-        ["Chests"] = Filled(() => Enumerable.Range(0, ChestArt.Count).Select(index => ($"{index}", ChestArt.Closed(index)))),
         [EmojiFolder] = Filled(() =>
         [
             .. Named(EmojiArt.Still),

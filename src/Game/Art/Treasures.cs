@@ -39,7 +39,7 @@ public static class Treasures
         [PRODUCT_TYPES.PRIORITY_SUPPORT] = Sketch.Thing(Goods.Lifebuoy),
         [PRODUCT_TYPES.FREE_ZONE] = Things.Ticket,
         [PRODUCT_TYPES.MEGAPHONE] = Things.Megaphone,
-        [PRODUCT_TYPES.CREATE_TEAM] = Crests.TeamLogo(1),
+        [PRODUCT_TYPES.CREATE_TEAM] = Crests.Team,
     };
 
     /// <summary>A kind that this version doesn't know is shown as a gift.</summary>

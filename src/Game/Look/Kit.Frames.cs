@@ -46,10 +46,10 @@ partial class Kit
         Row(picture.Sized(96, 96), text.Wrapped().Grow()).Gaps(28, new Padding(24, 16, 24, 16)).On(Plates.Row);
 
     /// <summary>A line above a list that tells the player something about it.</summary>
-    public static RowLayout NoticeLine(Label text, Part action = default) =>
+    public static RowLayout NoticeLine(Label text, Part action) =>
         Row(Icon(Icons.Information, Palette.Gold), text.Wrapped(2).Grow(), action)
             .Gaps(16, new Padding(20, 0, 10, 0)).Sized(height: 84).On(noticePlate).Arrives(0);
 
     /// <summary>Stands where a button stood whose job is done: "Collected", "Invited".</summary>
-    public static Pair Done(Words text, float size = 26) => Pair(Icons.CheckCircle, Label(text, size, color: Palette.Gain));
+    public static Pair Done(Words text) => Pair(Icons.CheckCircle, Label(text, 26, color: Palette.Gain));
 }

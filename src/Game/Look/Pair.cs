@@ -9,7 +9,7 @@ public sealed class Pair : LayoutGroup
     const float PictureSize = 1.25f, Gap = 0.4f;
 
     SceneObject Picture => Object.Children[0];
-    Label Text => (Label)Object.Children[1].Get<Label>()!;
+    Label Text => Object.Children[1].Get<Label>()!;
     float Before => (PictureSize + Gap) * Text.Size;
 
     public override float PreferredWidth => Before + Text.PreferredWidth + Padding.Width;

@@ -26,8 +26,8 @@ partial class MenuManager
         return front;
     }
 
-    /// <summary>The screen in front, if it lies over that layer.</summary>
-    public static BaseOfMenu? MenuOver(MenuLayer layer) => FrontMenu is { } front && front.Layer > layer ? front : null;
+    /// <summary>The screen in front, if it covers a guide or a lesson.</summary>
+    public static BaseOfMenu? MenuOverTutorial => FrontMenu is { Layer: > MenuLayer.Tutorial } front ? front : null;
 
     protected override void OnWake()
     {
@@ -49,7 +49,7 @@ partial class MenuManager
     protected override void OnLateUpdate()
     {
         OpenWaiting();
-        var front = TutorialController.IsTutorialShowing ? MenuOver(MenuLayer.Tutorial) : FrontMenu;
+        var front = TutorialController.IsTutorialShowing ? MenuOverTutorial : FrontMenu;
         enterTaker = Engine.Keyboard.Focus == null && !ServiceOverlay.IsAnyOpen ? front : null;
     }
 }

@@ -111,7 +111,7 @@ public static partial class WidgetKit
     public static PriceTag PriceButton(ProductItem? price = null, Plate? plate = null, float size = 30) =>
         new(plate ?? Plates.Green, size) { Price = price };
 
-    public static ProductItemComponent ProductIcon(ProductItem? item = null, float size = 120)
+    public static ProductItemComponent ProductIcon(ProductItem item, float size)
     {
         var cell = new ProductItemComponent(size);
         cell.SetData(item);

@@ -18,6 +18,13 @@ sealed class Ratings : Feature
 
     public bool CanAsk(Player player) => player.State<Opinion>().Stars == 0 && Server.Get<Statistics>().Finished(player) >= GamesFirst;
 
+    /// <summary>For the operator.</summary>
+    public IEnumerable<string> Letters() =>
+        from player in Server.Players.All
+        let opinion = player.State<Opinion>()
+        where opinion.Message != ""
+        select $"{player.Id} gives {opinion.Stars} stars: {opinion.Message}";
+
     public void Note(Player player, int stars, string? message)
     {
         var opinion = player.State<Opinion>();

@@ -38,6 +38,14 @@ sealed class Support : Feature
         foreach (var ticket in player.State<Tickets>().All) ticket.IsAnswerRead |= ticket.AnswerDate <= Clock.EpochMs && isRead(ticket.Id);
     }
 
+    /// <summary>For the operator, the oldest first.</summary>
+    public IEnumerable<string> Letters() =>
+        from player in Server.Players.All
+        from ticket in player.State<Tickets>().All
+        orderby ticket.AnswerDate
+        let subject = HelpTexts.Of("english").Subject(ticket.Subject)?.Name
+        select $"{player.Id} ({ticket.Mail}) on {subject}{(ticket.HasPriority ? ", with priority" : "")}: {ticket.Message}";
+
     public static string MailOf(Player player) => player.State<Tickets>().All.LastOrDefault()?.Mail ?? "";
 
     static void SendContactTypes(Player player)

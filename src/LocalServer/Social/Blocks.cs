@@ -3,6 +3,8 @@ namespace Tarvo.LocalServer.Social;
 /// <summary>Whom players don't want to hear or to see.</summary>
 sealed class Blocks : Feature
 {
+    const int LongestComment = 1000;
+
     sealed class Unwanted
     {
         public Dictionary<int, BLOCK_STATUS> Status { get; set; } = [];
@@ -23,6 +25,10 @@ sealed class Blocks : Feature
     /// <summary>Whether the player doesn't read what the other one writes.</summary>
     public bool IsMuted(Player player, int otherId) => player.State<Unwanted>().Status.ContainsKey(otherId);
 
+    /// <summary>Clients send their numbers.</summary>
+    static string Reasons(SFSObject report) => string.Join(", ", (report.Words("checks", longest: 200) ?? "").Split(',')
+        .Select(number => Enum.TryParse<REPORT_REASONS>(number, out var reason) ? reason : default));
+
     void Set(Player player, SFSObject o)
     {
         var status = (BLOCK_STATUS)o.Int("blockType");
@@ -31,8 +37,8 @@ sealed class Blocks : Feature
         if (status == BLOCK_STATUS.UNBLOCK) all.Remove(id);
         else if (id != player.Id && Server.Players.Find(id) != null && Enum.IsDefined(status)) all[id] = status;
         else return;
-        if (status == BLOCK_STATUS.REPORT)
-            Server.LogClient($"Player {player.Id} reports player {id} for {o.Object("report")?.Words("checks", longest: 200)}");
+        if (status == BLOCK_STATUS.REPORT && o.Object("report") is { } report)
+            Server.LogClient($"Player {player.Id} reports player {id} for {Reasons(report)}: {report.Words("comment", LongestComment)}");
         Push(player);
     }
 }

@@ -10,7 +10,7 @@ sealed class GlobalChat : Feature<GlobalChatNumbers>
     public GlobalChat()
     {
         On(SEND_GLOBAL_MESSAGE, Say);
-        On(MESSAGE_REPORT, (player, o) => Server.LogClient($"Player {player.Id} reports line {o.Int("m")} of player {o.Int("i")}"));
+        On(MESSAGE_REPORT, (player, o) => Report(player, o.Int("i"), o.Int("m")));
     }
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings
@@ -26,6 +26,13 @@ sealed class GlobalChat : Feature<GlobalChatNumbers>
         var line = new SFSObject().PutText("m", text).PutInt("x", Server.NewNumber()).PutLong("d", Clock.EpochMs - 1000L * secondsAgo);
         if (isLoud) line.PutBool("t", true);
         Server.Get<Informer>().Tell(InformerChannels.GLOBAL_CHAT, speaker, line);
+    }
+
+    void Report(Player player, int speakerId, int number)
+    {
+        var line = Server.Get<Informer>().Latest(InformerChannels.GLOBAL_CHAT)
+            .FirstOrDefault(line => (line.Int("i"), line.Int("x")) == (speakerId, number));
+        Server.LogClient($"Player {player.Id} reports player {speakerId} for writing {line?.Text("m") ?? "something that is gone"}");
     }
 
     void Say(Player player, SFSObject o)

@@ -16,6 +16,8 @@ sealed class Informer : Feature
 
     public bool HasListeners(InformerChannels channel) => listeners[channel].Count > 0;
 
+    public IReadOnlyList<SFSObject> Latest(InformerChannels channel) => latest[channel];
+
     /// <summary>Tells a line about a player, or by one, to everybody who listens.</summary>
     public void Tell(InformerChannels channel, Player about, SFSObject line)
     {

@@ -97,7 +97,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     public void ShowResult(Player player, int seat)
     {
         Show(player, seat);
-        player.Send(FINISH_GAME, result!, room);
+        player.Send(FINISH_GAME, result, room);
     }
 
     double Turn => Pace.Turn(game.GameType);

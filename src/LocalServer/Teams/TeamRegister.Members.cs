@@ -82,7 +82,7 @@ partial class TeamRegister
     }
 
     /// <summary>Takes somebody who asked into the team, or not.</summary>
-    public TEAM_REQUEST_RESULT Decide(Team team, JoinRequest request, bool isAccepted, Player? by)
+    public TEAM_REQUEST_RESULT Decide(Team team, JoinRequest request, bool isAccepted, Player by)
     {
         if (isAccepted && team.Members.Count >= Numbers.Capacity) return TEAM_REQUEST_RESULT.TEAM_FULL;
         team.Requests.Remove(request);

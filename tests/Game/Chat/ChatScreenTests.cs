@@ -112,11 +112,14 @@ public sealed class ChatScreenTests : WorldTest
     }
 
     [Fact]
-    public void A_reported_line_does_not_come_back()
+    public void A_reported_line_reaches_the_operator_and_does_not_come_back()
     {
+        List<string> log = [];
+        using var world = new World(options: new() { Log = log.Add });
         var ada = world.Player.InLobby();
         world.Server.Get<GlobalChat>().Say(ada.Computer(0), "rude words");
         ada.Presses("Chat").Presses("ReportLine").Presses("Ok").WaitsToRead("GLOBAL_CHAT.REPORTED_MESSSAGE");
+        Assert.Contains(log, line => line.EndsWith("rude words", StringComparison.Ordinal));
         ada.Presses("Close");
         world.Server.Get<GlobalChat>().Say(ada.Computer(0), "kind words");
         Assert.False(ada.Presses("Chat").WaitsToRead("kind words").Reads("rude words"));

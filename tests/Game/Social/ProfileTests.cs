@@ -122,9 +122,10 @@ public sealed class ProfileTests
         ada.Presses("REPORT_USER.SEND").Presses("REPORT_USER.Others").Presses("REPORT_USER.SEND");
         Assert.True(ada.Sees(Menus.ReportUser));
 
-        ada.Presses("REPORT_USER.UnsuitableChat").Presses("REPORT_USER.SEND").WaitsForToast("REPORT_SUCCESS", "Elif").Waits(0.2);
+        ada.Presses("REPORT_USER.UnsuitableChat").Presses("REPORT_USER.COMMENT").Types("Shouts");
+        ada.Presses("REPORT_USER.SEND").WaitsForToast("REPORT_SUCCESS", "Elif").Waits(0.2);
         Assert.False(ada.Sees(Menus.ReportUser) || ada.Sees(Menus.MiniProfile));
-        Assert.Contains(log, line => line.EndsWith("for 3,9", StringComparison.Ordinal));
+        Assert.Contains(log, line => line.EndsWith("for UnsuitableChat, Others: Shouts", StringComparison.Ordinal));
         Assert.Equal(BLOCK_STATUS.REPORT, StatusOf(ada, ada.Computer(0)));
     }
 

@@ -1,11 +1,13 @@
-using MailKit.Net.Smtp;
-using MailKit.Security;
-using MimeKit;
+using System.Net;
+using System.Net.Mail;
+using System.Net.Mime;
 
 namespace Tarvo.Game.Foundation.Http;
 
 public static class Mail
 {
+    static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(20);
+
     /// <summary>Opens the player's mail program with a letter that is begun.</summary>
     public static bool Write(string to, string? subject = null, string? body = null)
     {
@@ -24,18 +26,17 @@ public static class Mail
         log.Info("Mail sending...");
         try
         {
-            var builder = new BodyBuilder { TextBody = body };
+            using var message = new MailMessage(mailUserName, mailTo, subject, body);
             if (!string.IsNullOrEmpty(attachmentFilePath))
-                await builder.Attachments.AddAsync(attachmentFilePath, new ContentType("application", "octet-stream"));
-            using var message = new MimeMessage(
-                [MailboxAddress.Parse(mailUserName)], [MailboxAddress.Parse(mailTo)], subject, builder.ToMessageBody());
-            using var client = new SmtpClient { Timeout = 20_000 };
+                message.Attachments.Add(new(attachmentFilePath, MediaTypeNames.Application.Octet));
             // Without encryption the password would go out in the clear: then nothing is sent.
-            await client.ConnectAsync(smtpServer, smtpPort,
-                smtpPort == 465 ? SecureSocketOptions.SslOnConnect : SecureSocketOptions.StartTls);
-            await client.AuthenticateAsync(mailUserName, mailPassword);
-            await client.SendAsync(message);
-            await client.DisconnectAsync(quit: true);
+            using var client = new SmtpClient(smtpServer, smtpPort)
+            {
+                EnableSsl = true,
+                Credentials = new NetworkCredential(mailUserName, mailPassword),
+            };
+            using var timeout = new CancellationTokenSource(LongestWait);
+            await client.SendMailAsync(message, timeout.Token);
             log.Info("Mail send !");
         }
         catch (Exception e)

@@ -19,7 +19,7 @@ public abstract class BaseVectorConverter<T> : JsonConverter<T> where T : struct
         }
         while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
         {
-            var name = reader.GetString()!;
+            var name = reader.GetString();
             reader.Read();
             if (reader.TokenType != JsonTokenType.Number) reader.Skip();
             else if (name == "x") x = reader.GetSingle();

@@ -44,7 +44,7 @@ abstract class TablePopover(Words title, STORE_PATHS storePath) : BaseOfPopover
         tableAvailability = new(ready, closed);
         var poster = Panel(MainMenuGamePlayBtn.GroundOf(GameType), Panel(GameArt.Of(GameType)).Share(0.9f)).Sized(height: 240);
         var parts = Dialog(title, 800, poster, ready, closed);
-        Door.Fill().Object.SetParent(parts[0].Object!);
+        Door.Fill().Object.SetParent(parts[0].Object);
         return parts;
     }
 

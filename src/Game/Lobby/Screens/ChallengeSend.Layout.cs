@@ -43,7 +43,7 @@ partial class ChallengeSend
         AddNote(ONLY_ROOM_CREATOR_SEND_CHALLENGE_TO_ALL, Things.Lock);
         AddNote(SPECTATOR_CAN_NOT_CHALLENGE, Things.Ticket);
         AddNote(LINK_ACCOUNT, Things.Key, LinkAccountButton());
-        AddNote(NO_TEAM, Crests.TeamLogo(1), Button(Plates.Green, T("CHALLENGE.SEND.JOIN_TEAM"), 28).OnClick(TeamMenu.OpenTeamMenu));
+        AddNote(NO_TEAM, Crests.Team, Button(Plates.Green, T("CHALLENGE.SEND.JOIN_TEAM"), 28).OnClick(TeamMenu.OpenTeamMenu));
         return notes.Stack();
     }
 

@@ -48,8 +48,7 @@ public sealed class SpecialAviatorTab : AviatorTab
     protected override void OnEnable()
     {
         base.OnEnable();
-        helper.Register();
-        EndOnDisable(helper, helper.Unregister);
+        helper.Register(this);
     }
 }
 

@@ -24,18 +24,14 @@ public sealed class BetableMiniGameHelper
         actionButton.SetInsufficientFunc(isInsufficientChip);
     }
 
-    public void Register()
+    /// <summary>Lets the button play for as long as the tab is shown.</summary>
+    public void Register(Component tab)
     {
+        tab.EndOnDisable(this, Unregister);
         actionButton.Object.SetActive(true);
         actionButton.OnRun += OnRun;
         betController.OnBetIndexChange += OnBetIndexChange;
         actionButton.UpdateState();
-    }
-
-    public void Unregister()
-    {
-        actionButton.OnRun -= OnRun;
-        betController.OnBetIndexChange -= OnBetIndexChange;
     }
 
     public void UpdateButtonState(bool? isGameActive = null)
@@ -43,6 +39,12 @@ public sealed class BetableMiniGameHelper
         if (isGameActive is { } isActive) betController.IsActive = isActive;
         actionButton.SetGameRunning(isRunning());
         actionButton.UpdateState();
+    }
+
+    void Unregister()
+    {
+        actionButton.OnRun -= OnRun;
+        betController.OnBetIndexChange -= OnBetIndexChange;
     }
 
     void OnBetIndexChange(int index, long amount) => actionButton.UpdateState();

@@ -63,8 +63,7 @@ public sealed partial class DiceTab : BaseBetableMiniGameTab<DiceConfigViewModel
     protected override void OnEnable()
     {
         base.OnEnable();
-        helper.Register();
-        EndOnDisable(helper, helper.Unregister);
+        helper.Register(this);
     }
 
     protected override void OnDisable() => State = GameState.NotStarted;

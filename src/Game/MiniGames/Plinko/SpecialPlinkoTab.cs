@@ -51,8 +51,7 @@ public sealed class SpecialPlinkoTab : PlinkoTab
     {
         base.OnEnable();
         helper.UpdateButtonState(true);
-        helper.Register();
-        EndOnDisable(helper, helper.Unregister);
+        helper.Register(this);
     }
 
     protected override void OnResponse(PlinkoResponseViewModel response)

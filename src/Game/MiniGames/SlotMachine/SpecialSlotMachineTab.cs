@@ -40,8 +40,7 @@ public sealed class SpecialSlotMachineTab : SlotMachineTab
     protected override void OnEnable()
     {
         base.OnEnable();
-        helper.Register();
-        EndOnDisable(helper, helper.Unregister);
+        helper.Register(this);
     }
 
     protected override void OnGameComplete()

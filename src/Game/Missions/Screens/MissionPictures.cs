@@ -21,7 +21,7 @@ static class MissionPictures
         SpinFortuneWheel => GameArt.FortuneWheel,
         SpinSpecialWheel => Treasures.Of(PRODUCT_TYPES.IAP_FORTUNE_WHEEL),
         Purchase or ExchangePremiumFeature => Treasures.Of(mission.ExpectedProductItem?.ProductType ?? PRODUCT_TYPES.TARVO_MONEY),
-        JoinTeam => Crests.TeamLogo(1),
+        JoinTeam => Crests.Team,
         EarnTeamCup => Awards.TeamCup,
         SendAid => Treasures.ChipHeap(1),
         SendGift => Things.Tea,

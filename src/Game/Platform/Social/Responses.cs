@@ -33,7 +33,7 @@ public sealed record FBPermissionsResponseView(string Error, IReadOnlyCollection
     [
         .. from entry in JsonNode.Parse(json)?["data"]?.AsArray() ?? []
            where $"{entry?["status"]}" == "granted"
-           select $"{entry!["permission"]}",
+           select $"{entry["permission"]}",
     ]);
 
     public bool IsGranted(string permission) => Permissions.Contains(permission);

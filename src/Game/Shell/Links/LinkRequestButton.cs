@@ -1,7 +1,7 @@
 namespace Tarvo.Game.Shell.Links;
 
 /// <summary>A button that asks the server for a link. It spins until the answer comes, or says that none came.</summary>
-sealed class LinkRequestButton(Plate plate, Icons icon, Words caption, Action onClick) : View
+sealed class LinkRequestButton(Icons icon, Words caption, Action onClick) : View
 {
     const double LongestWait = 10;
 
@@ -29,7 +29,7 @@ sealed class LinkRequestButton(Plate plate, Icons icon, Words caption, Action on
 
     protected override Part[] Build() =>
     [
-        button = Button(plate, icon, caption, 26).Fill().OnClick(onClick),
+        button = Button(Plates.Blue, icon, caption, 26).Fill().OnClick(onClick),
         spinner = Spinner(Palette.Text).AtRight(14, 16, 32, 32),
     ];
 

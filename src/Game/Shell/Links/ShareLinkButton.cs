@@ -15,7 +15,7 @@ public sealed class ShareLinkButton(ShareType shareType, Words caption) : BaseTa
     string PlayerPrefsKey => StringUtils.ToLowerEnglish(shareType);
 
     protected override Part[] Build() =>
-        [button = new LinkRequestButton(Plates.Blue, Icons.ShareVariant, caption, OnButtonClick).Fill()];
+        [button = new LinkRequestButton(Icons.ShareVariant, caption, OnButtonClick).Fill()];
 
     protected override void OnEnable() => Listen(LobbyChannels.OnGetInviteLink, OnGetInviteLink);
 

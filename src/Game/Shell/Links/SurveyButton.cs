@@ -9,7 +9,7 @@ public sealed class SurveyButton : View
     string link = "";
 
     protected override Part[] Build() =>
-        [button = new LinkRequestButton(Plates.Blue, Icons.ClipboardText, T("SURVEY.OPEN"), OnButtonClicked).Fill()];
+        [button = new LinkRequestButton(Icons.ClipboardText, T("SURVEY.OPEN"), OnButtonClicked).Fill()];
 
     protected override void OnEnable() => Listen(LobbyChannels.OnDaderuvuLink, OnLink);
 

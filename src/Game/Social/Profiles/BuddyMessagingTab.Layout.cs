@@ -31,15 +31,15 @@ partial class BuddyMessagingTab
         status = WithStatus(talk, EmptyNote(Things.Magnifier, T("MINI_PROFILE.NOT_EXIST_ERROR"))).Fill();
         status.Retried += Retry;
         uiUpdater = new(
-            Obstacle(Things.Speech, "SOCIALIZING.MESSAGES_OFF", "ACTIVATE",
+            Obstacle("SOCIALIZING.MESSAGES_OFF", "ACTIVATE",
                 () => UserAppSettings.SetAppSettings(USER_APP_SETTINGS.showMessages, true, sendToServer: true)),
-            Obstacle(Things.Speech, Keys + "MUTED", Keys + "UNMUTE", () => MiniProfile.CurrentTab = MiniProfile.TABS.REPORT),
+            Obstacle(Keys + "MUTED", Keys + "UNMUTE", () => MiniProfile.CurrentTab = MiniProfile.TABS.REPORT),
             status);
         return [uiUpdater.Stack().Fill()];
     }
 
-    static EmptyState Obstacle(VectorSprite picture, string key, string buttonKey, Action action) =>
-        EmptyNote(picture, T(key), Button(Plates.Green, T(buttonKey), 28).OnClick(action)).Fill();
+    static EmptyState Obstacle(string key, string buttonKey, Action action) =>
+        EmptyNote(Things.Speech, T(key), Button(Plates.Green, T(buttonKey), 28).OnClick(action)).Fill();
 
     RowLayout GiftPanel()
     {

@@ -50,7 +50,7 @@ sealed class ProfileTeamBlock(Action leave) : BaseTarvoMonoBehaviour
 
     static Image NoCrest()
     {
-        var crest = Panel(Crests.TeamLogo(1)).Sized(88, 88);
+        var crest = Panel(Crests.Team).Sized(88, 88);
         crest.IsGrey = true;
         return crest;
     }

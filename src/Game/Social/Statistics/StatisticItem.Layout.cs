@@ -38,7 +38,7 @@ partial class StatisticItem
         FIELDS.FAVORITE_GAME => Things.Heart,
         FIELDS.DAILY_CHIP_BALANCE => Treasures.ChipHeap(1),
         FIELDS.LAST_GAMES => Things.Calendar,
-        FIELDS.TEAM => Pictures.Find(profile.TeamLogo) ?? Crests.TeamLogo(1),
+        FIELDS.TEAM => Pictures.Find(profile.TeamLogo) ?? Crests.Team,
         _ => Awards.TeamCup,
     };
 

@@ -27,7 +27,7 @@ partial class TutorialDialogueController
 
     protected override void OnLateUpdate()
     {
-        isInFront = MenuManager.MenuOver(MenuLayer.Tutorial) == null;
+        isInFront = MenuManager.MenuOverTutorial == null;
         Engine.Stage.Settle();
         FollowSubjects();
         PlaceExitButton();

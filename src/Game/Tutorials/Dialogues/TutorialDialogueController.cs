@@ -166,7 +166,7 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
 
     void OnBack()
     {
-        if (MenuManager.MenuOver(MenuLayer.Tutorial) is { } above) above.ReturnPreviousMenu();
+        if (MenuManager.MenuOverTutorial is { } above) above.ReturnPreviousMenu();
         else CurrentTutorial!.ExitButtonOnClick();
     }
 

@@ -13,7 +13,7 @@ public abstract class BaseOfMainLobbyTutorial(TUTORIAL_TYPES type, params Menus[
     protected sealed override bool IsTutorialFinishMenuAvailable => false;
     protected override DIALOGUE_BUBBLE_TYPE BubbleType => DIALOGUE_BUBBLE_TYPE.WHITE;
     protected override bool IsInterrupted => IsSubjectGone
-        || MenuManager.MenuOver(MenuLayer.Tutorial) == null && !screens.Contains(MenuManager.CurrentMenu);
+        || MenuManager.MenuOverTutorial == null && !screens.Contains(MenuManager.CurrentMenu);
 
     /// <summary>A player who is muted meanwhile loses the chat's buttons.</summary>
     bool IsSubjectGone => AllSequenceHighlights.GetValueOrDefault(Step)?.HighlightObjects.Any(part => !part.Object.ActiveInHierarchy) == true;

@@ -86,7 +86,7 @@ public sealed partial class HorseRaceManager : View
 
     protected override void OnUpdate()
     {
-        var seconds = (float)Engine.Time.UnscaledDelta;
+        var seconds = Engine.Time.UnscaledDelta;
         switch (State)
         {
             case RaceState.RUN: Run(seconds); break;
