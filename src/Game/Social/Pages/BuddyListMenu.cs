@@ -1,6 +1,7 @@
 using Tarvo.Game.Chat;
 using Tarvo.Game.Notifications;
 using Tarvo.Game.Social.Profiles;
+using Tarvo.Game.Social.Rows;
 using Tarvo.Game.Tutorials.Guides;
 
 namespace Tarvo.Game.Social.Pages;
@@ -50,6 +51,7 @@ public sealed partial class BuddyListMenu : BaseNotificationMenu
         this.ListenToVariables(() => InGameNotification.Tell("SOCIALIZING.BUDDY_UPDATE"), UserVariableNames.BUDDY_DATA);
         this.ListenToVariables(UpdateCollectSendChipsToAllBtn,
             UserVariableNames.SEND_CHIP_USERS, UserVariableNames.SEND_CHIP_MIN_GAME, UserVariableNames.REWARDS);
+        this.StartEvery(TimeAgo.Moment, list.Refresh);
         checkPermissionInProgress = false;
         base.OnShow();
         RemoveFilterAndSearch();
