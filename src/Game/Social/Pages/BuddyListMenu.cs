@@ -129,15 +129,13 @@ public sealed partial class BuddyListMenu : BaseNotificationMenu
     void OnRequestAnswered(SetBuddyRequestResultRequest answer)
     {
         var row = ShownRows.FirstOrDefault(row => row.FriendNotification is { } request && answer.Ids.Contains(request.Id));
-        if (row == null || !answer.IsAccepted) UpdateState();
-        else StartRoutine(AwaitBuddy(row));
-    }
-
-    IEnumerator<Wait> AwaitBuddy(BuddyListItem row)
-    {
+        if (row == null || !answer.IsAccepted)
+        {
+            UpdateState();
+            return;
+        }
         row.InProgressItem();
-        yield return Wait.Seconds(AcceptPatience);
-        UpdateState();
+        this.StartAfter(Wait.Seconds(AcceptPatience), UpdateState);
     }
 
     void OnDeleteBtnClicked() => ProfileBuddyHelper.RemoveBuddyInfo(() =>
