@@ -24,7 +24,7 @@ public sealed partial class TeamMenu : BaseOfMenu
         this.ListenToVariables(OnTeamChanged, UserVariableNames.TEAM_OBJECT, UserVariableNames.LINKED_ACCOUNTS);
         this.StartEvery(Interval, () =>
         {
-            if (teams != null) new GetTeamsRequest(searchTeam.LastSearch).Send();
+            if (teams != null && !navigateTeamViewAutomatically) new GetTeamsRequest(searchTeam.LastSearch).Send();
         });
         navigateTeamViewAutomatically = false;
         OnRefreshButton();
