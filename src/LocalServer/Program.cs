@@ -36,8 +36,8 @@ for (var i = 0; i < args.Length; i += 2)
 try
 {
     using var host = new ServerHost(options, gamePort, webPort, Open);
-    host.Post(_ => Tell($"""
-        Games on {options.Address}:{host.GamePort}, web on {host.WebAddress}, players in {options.DataFile}
+    host.Post(server => Tell($"""
+        Games on {server.Options.Address}:{host.GamePort}, web on {host.WebAddress}, players in {options.DataFile}
         Type "help" for what you can do to the players, or "quit".
         """));
     while (ReadLine() is { } line)

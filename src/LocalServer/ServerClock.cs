@@ -58,6 +58,9 @@ public sealed class ServerClock(DateTimeOffset start)
         return plan;
     }
 
+    /// <summary>Lets time pass at once. What was due meanwhile runs in the next <see cref="Advance"/>, and only once.</summary>
+    internal void Skip(TimeSpan time) => Now += time.TotalSeconds;
+
     internal void Advance(double seconds, Action<Action> run)
     {
         var end = Now + seconds;

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
 using System.Net;
+using System.Net.NetworkInformation;
 using System.Net.Sockets;
 
 namespace Tarvo.LocalServer;
@@ -14,6 +15,7 @@ public sealed class ServerHost : IDisposable
     /// <summary>Seconds between two steps. When the computer sleeps, twice as much passes at most in the games.</summary>
     const double LongestRest = 1;
 
+    readonly IPAddress address;
     readonly Socket games, web, bell;
     readonly List<(Socket Socket, TcpTransport Transport)> connections = [];
     readonly ConcurrentQueue<Action<GameServer>> posted = new();
@@ -27,11 +29,12 @@ public sealed class ServerHost : IDisposable
     /// <param name="make">Makes the server, on its thread; by default one of these options.</param>
     public ServerHost(ServerOptions options, int gamePort = 0, int webPort = 0, Func<ServerOptions, GameServer>? make = null)
     {
-        var address = IPAddress.Parse(options.Address);
-        games = Listen(address, gamePort);
+        var listening = IPAddress.Parse(options.Address);
+        address = listening.Equals(IPAddress.Any) ? OwnAddress() : listening;
+        games = Listen(listening, gamePort);
         try
         {
-            web = Listen(address, webPort);
+            web = Listen(listening, webPort);
         }
         catch (SocketException)
         {
@@ -41,7 +44,7 @@ public sealed class ServerHost : IDisposable
         bell = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
         bell.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         bell.Connect(bell.LocalEndPoint!);
-        options = options with { GamePort = GamePort, WebAddress = WebAddress };
+        options = options with { Address = $"{address}", GamePort = GamePort, WebAddress = WebAddress };
         thread = new Thread(() => Run(make ?? (it => new GameServer(it)), options)) { Name = "Game server", IsBackground = true };
         thread.Start();
     }
@@ -49,7 +52,7 @@ public sealed class ServerHost : IDisposable
     public int GamePort => ((IPEndPoint)games.LocalEndPoint!).Port;
 
     /// <summary>The start of its web pages.</summary>
-    public string WebAddress => $"http://{web.LocalEndPoint}/";
+    public string WebAddress => $"http://{new IPEndPoint(address, ((IPEndPoint)web.LocalEndPoint!).Port)}/";
 
     /// <summary>Runs on the server's thread, where alone the server may be touched.</summary>
     public void Post(Action<GameServer> action)
@@ -114,6 +117,15 @@ public sealed class ServerHost : IDisposable
         }
         catch (SocketException) { } // the visitor has gone again
     }
+
+    /// <summary>Where others find this computer when it listens on all its addresses: the one that leads out of its network.</summary>
+    static IPAddress OwnAddress() => NetworkInterface.GetAllNetworkInterfaces()
+        .Where(card => card.OperationalStatus == OperationalStatus.Up)
+        .Select(card => card.GetIPProperties())
+        .Where(card => card.GatewayAddresses.Count > 0)
+        .SelectMany(card => card.UnicastAddresses)
+        .Select(unicast => unicast.Address)
+        .FirstOrDefault(address => address.AddressFamily == AddressFamily.InterNetwork, IPAddress.Loopback);
 
     static Socket Listen(IPAddress address, int port)
     {

@@ -115,6 +115,18 @@ public class ServerHostTests : IDisposable
     }
 
     [Fact]
+    public async Task A_server_on_all_addresses_names_one_that_can_be_reached()
+    {
+        using var open = new ServerHost(new ServerOptions { Address = "0.0.0.0" });
+        using var http = new HttpClient();
+
+        var status = await http.GetStringAsync(open.WebAddress + "public/server-status");
+
+        Assert.Contains($"\"{new Uri(open.WebAddress).Host}\"", status);
+        Assert.DoesNotContain("0.0.0.0", status);
+    }
+
+    [Fact]
     public async Task The_program_goes_on_when_nobody_takes_its_lines()
     {
         if (!OperatingSystem.IsLinux()) return;

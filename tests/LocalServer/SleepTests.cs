@@ -23,12 +23,14 @@ public sealed class SleepTests : WorldTest
         Assert.InRange(world.Server.Clock.EpochMs - Player.Ask(() => GameManager.ServerTime), 0, 1000);
     }
 
-    [Fact]
-    public void Who_slept_for_weeks_was_away_and_finds_a_gift_instead_of_daily_visitors()
+    [Theory]
+    [InlineData(20)]
+    [InlineData(100_000)] // the computer's clock was set wrong
+    public void Who_slept_for_weeks_was_away_and_finds_a_gift_instead_of_daily_visitors(int days)
     {
         Player.InLobby();
 
-        world.Server.CatchUp(world.Server.Clock.UtcNow.AddDays(20));
+        world.Server.CatchUp(world.Server.Clock.UtcNow.AddDays(days));
         world.Until(() => !Player.IsSignedIn);
         Player.InLobby();
 

@@ -159,15 +159,18 @@ public class BatakTests
         }
     }
 
-    [Fact]
-    public void A_player_who_leaves_frees_the_pot_for_another()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void The_pot_goes_to_the_first_who_stays(int tricksUntilTheFirstLeaves)
     {
         var rules = new TableRules { PotTrickCount = 1 };
         var game = new SoloGame(rules, new Random(1), Hands.Dealer("♥A ♣2", "♥2 ♣A", "♥3 ♣3", "♥4 ♣4"));
         game.Start();
         for (var seat = 1; seat <= 4; seat++) game.Bid(1);
+        if (tricksUntilTheFirstLeaves == 0) game.OnPlayerLeft(1);
         foreach (var card in "♥A ♥2 ♥3 ♥4".Split(' ')) game.PlayCard(card);
-        game.OnPlayerLeft(1);
+        if (tricksUntilTheFirstLeaves == 1) game.OnPlayerLeft(1);
         foreach (var card in "♣2 ♣A ♣3".Split(' ')) game.PlayCard(card);
 
         Assert.Equal(2, game.PlayCard("♣4").Single(message => message.Command == "move_pot").Parameters.Int("pid"));

@@ -29,6 +29,13 @@ public sealed class Voice
     /// <summary>Whether it will still be heard. One that waits for its time counts as playing.</summary>
     public bool IsPlaying { get; private set; } = true;
 
+    /// <summary>Seconds of the clip that are over.</summary>
+    public double Position
+    {
+        get { lock (access) return position / Clip.Rate; }
+        set { lock (access) position = value * Clip.Rate; }
+    }
+
     /// <summary>The volume that it has or is on its way to.</summary>
     public float Volume
     {

@@ -39,7 +39,7 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
         balances.Begin();
         UpdateState(ChestUIStates.REQUESTED);
         new ChestRequest(type, openType).Send();
-        StartRoutine(GiveUpLater());
+        this.StartAfter(Wait.RealSeconds(LongestWait), GiveUp);
     }
 
     /// <summary>Hands a prize that has arrived to the claim pop-up, once.</summary>
@@ -106,20 +106,13 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
         if (waitingPrize is not { } prize) return;
         Sparkle();
         Opened?.Invoke(prize);
-        if (AutoClaim) StartRoutine(ClaimAfterALook());
-    }
-
-    IEnumerator<Wait> ClaimAfterALook()
-    {
-        yield return Wait.RealSeconds(LookSeconds);
-        ClaimIfWaiting();
+        if (AutoClaim) this.StartAfter(Wait.RealSeconds(LookSeconds), ClaimIfWaiting);
     }
 
     /// <summary>The server doesn't answer a request that it refuses.</summary>
-    IEnumerator<Wait> GiveUpLater()
+    void GiveUp()
     {
-        yield return Wait.RealSeconds(LongestWait);
-        if (state != ChestUIStates.REQUESTED) yield break;
+        if (state != ChestUIStates.REQUESTED) return;
         balances.End();
         UpdateChest();
     }

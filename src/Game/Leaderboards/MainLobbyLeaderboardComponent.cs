@@ -50,12 +50,11 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
         lastRequestTime = Engine.Time.Real;
         status.ShowLoading();
         new GetLeaderBoardRequest(LeaderboardType, 0, leaderboardItems.Length).Send();
-        StartRoutine(GiveUp());
+        this.StartAfter(Wait.RealSeconds(CanSendRequestAfterSeconds), GiveUp);
     }
 
-    IEnumerator<Wait> GiveUp()
+    void GiveUp()
     {
-        yield return Wait.RealSeconds(CanSendRequestAfterSeconds);
         if (status.State == StatusView.States.Loading) ShowLast();
     }
 

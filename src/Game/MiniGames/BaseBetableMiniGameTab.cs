@@ -57,14 +57,9 @@ public abstract class BaseBetableMiniGameTab<TConfig, TResponse>(MiniGameMachine
     {
         UpdateButtons(false, false);
         StopRoutine(watchdog);
-        watchdog = StartRoutine(Watchdog());
+        watchdog = this.StartAfter(
+            Wait.Seconds(MiniGameMachine<TConfig, TResponse>.WatchdogSeconds), () => UpdateButtons(false, true));
     }
 
     protected virtual void OnGameComplete() => UpdateItems();
-
-    IEnumerator<Wait> Watchdog()
-    {
-        yield return Wait.Seconds(MiniGameMachine<TConfig, TResponse>.WatchdogSeconds);
-        UpdateButtons(false, true);
-    }
 }

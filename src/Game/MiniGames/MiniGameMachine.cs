@@ -142,7 +142,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
         // The level of the last play would open its celebration over this one. The lobby makes up for it.
         Frame.ExperienceBar.CanRedirectLevelUpMenu = false;
         StopRoutine(watchdog);
-        watchdog = StartRoutine(Watchdog());
+        watchdog = this.StartAfter(Wait.Seconds(WatchdogSeconds), GiveUp);
         OnPlayRequestEvent?.Invoke();
     }
 
@@ -174,9 +174,8 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
         if (isOutdated) SendConfigRequest();
     }
 
-    IEnumerator<Wait> Watchdog()
+    void GiveUp()
     {
-        yield return Wait.Seconds(WatchdogSeconds);
         isRunning = false;
         SetButtonStatus(false, true);
         Fail();

@@ -1,22 +1,27 @@
 using Tarvo.Game.Chat;
+using Tarvo.Game.Notifications;
 using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Teams;
 using Tarvo.Game.Teams.Screens;
-using Tarvo.Game.Tutorials;
+using static Tarvo.Game.Notifications.Notices;
 using static Tarvo.Game.Shell.USER_APP_SETTINGS;
 
 namespace Tarvo.Game.Social;
 
-/// <summary>Brings word of other people to whatever screen the player is on. During a lesson only the badges tell of them.</summary>
+/// <summary>Brings word of other people to whatever screen the player is on.</summary>
 sealed class PeopleToasts : Startup
 {
     const string ShowKey = "SOCIALIZING.TOAST.SHOW", FriendRequestKey = "SOCIALIZING.TOAST.REQUEST", JoinRequestKey = "TEAM.TOAST.REQUEST";
     const int LongestMessage = 50;
 
+    static readonly TimeSpan leastAbsence = TimeSpan.FromMinutes(1);
+
     public override void Run()
     {
         SocialChannels.OnAddFriendNotification.AddListener(OnFriendRequest);
         ServerChannels.OnBuddyAdd.AddListener(e => OnNewBuddy(e.Buddy.DbId()));
+        ServerChannels.OnBuddyOnlineStateChanged.AddListener(OnPresence);
+        SocialChannels.OnAddProfileView.AddListener(OnVisit);
         ChatChannels.OnBuddyMessage.AddListener(OnMessage);
         TeamChannels.OnUpdateTeamInviteNotification.AddListener(OnTeamInvite);
         TeamChannels.OnStandaloneJoinRequest.AddListener(OnJoinRequest);
@@ -34,6 +39,23 @@ sealed class PeopleToasts : Startup
     {
         Drop(FriendRequestKey, dbId);
         Tell(pushAddBuddy, "SOCIALIZING.TOAST.FRIENDS", 0, null, NameOf(dbId));
+    }
+
+    static void OnPresence(BuddyOnlineStateChangeViewModel change)
+    {
+        if (change.IsItMe || !change.Buddy.IsOnline || GameManager.Account?.GetBuddy(change.Buddy.DbId()) is not { } buddy) return;
+        // Not after a broken connection.
+        if (GameManager.UtcNow > buddy.LastSeenUtc + leastAbsence)
+            Tell(pushBuddyActivity, "SOCIALIZING.TOAST.ONLINE", buddy.DbId, null, buddy.Name.InSentence());
+    }
+
+    // Who looked is a premium feature. Friends look whenever they write.
+    static void OnVisit(ProfileViewedViewModel visit)
+    {
+        if (!UserAppSettings.Whoview || visit.IsUserBlocked || GameManager.Account is not { CanUseWhoView: true } me) return;
+        if (me.GetBuddy(visit.ViewerDbId) != null) return;
+        var show = Button(ShowKey, Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.WHOVIEW));
+        Tell(pushWhoView, "SOCIALIZING.TOAST.VISIT", visit.ViewerDbId, show, visit.ViewerName.InSentence());
     }
 
     static void OnMessage(BuddyMessageViewModel message)
@@ -80,17 +102,4 @@ sealed class PeopleToasts : Startup
         ButtonColorType = SnackBarCallToActionArgs.ButtonColor.Blue,
         Action = action,
     };
-
-    /// <param name="notice">The switch with which the player may do without it.</param>
-    /// <param name="about">Whose toast it is: who writes three lines in a row is announced once, with the last of them.</param>
-    static void Tell(
-        USER_APP_SETTINGS notice, string key, int about, SnackBarCallToActionArgs? button, params object?[] parameters)
-    {
-        if (TutorialController.IsTutorialShowing || !UserAppSettings.GetAppSettings(notice)) return;
-        var text = Localization.GetText(key, parameters);
-        InGameNotification.AddNotification(new(text, $"{key}.{about}", NotificationIconType.Regular, button));
-    }
-
-    /// <summary>It is settled, perhaps before the toast had its turn.</summary>
-    static void Drop(string key, int about) => InGameNotification.RemoveNotificationByUniqeId($"{key}.{about}");
 }

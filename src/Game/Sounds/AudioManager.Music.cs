@@ -18,6 +18,9 @@ partial class AudioManager
         public SoundClip? Track, ThemeTrack;
         public Voice? Voice;
 
+        /// <summary>The lobby's track, and the second at which the last game silenced it.</summary>
+        public (SoundClip? Track, double Second) Lobby;
+
         /// <summary>0 from a fade-out on, also for a track that the music switch starts again.</summary>
         public float Volume = DefaultMusicVolume;
     }
@@ -44,7 +47,14 @@ partial class AudioManager
         SetDefaultMusic();
     }
 
-    public static void SetDefaultMusic() => SetMusic(music.Value.ThemeTrack ?? DefaultAudioClip());
+    /// <summary>The lobby's track goes on where it was left.</summary>
+    public static void SetDefaultMusic()
+    {
+        var now = music.Value;
+        var track = now.ThemeTrack ?? DefaultAudioClip();
+        if (now.Lobby.Track != track) now.Lobby = (track, 0);
+        SetMusic(track);
+    }
 
     public static void StopMusic() => SetMusic(null);
 
@@ -52,7 +62,11 @@ partial class AudioManager
     public static void SetMusic(SoundClip? audioClip)
     {
         var now = music.Value;
-        if (now.Track != audioClip) Silence(TrackChange);
+        if (now.Track != audioClip)
+        {
+            if (now.Voice is { } voice && voice.Clip == now.Lobby.Track) now.Lobby.Second = voice.Position;
+            Silence(TrackChange);
+        }
         (now.Track, now.Volume) = (audioClip, DefaultMusicVolume);
         now.Voice?.Fade(now.Volume, TrackChange);
         UpdateMusic();
@@ -75,6 +89,9 @@ partial class AudioManager
             // The start of a track already has the echoes of its end, which would click.
             now.Voice = GameEngine.Current.Sounds.Play(now.Track, volume: 0, ScreenChange, loops: true);
             now.Voice.Volume = now.Volume;
+            if (now.Track != now.Lobby.Track) return;
+            now.Voice.Position = now.Lobby.Second;
+            now.Lobby.Second = 0; // its switch starts it anew
         }
     }
 

@@ -75,8 +75,12 @@ public abstract partial class BatakBase : TableGame
 
     public override SFSObject AvailableMoves() => Moves.ToSFSObject();
 
-    /// <summary>A player who leaves cannot hold the pot any more.</summary>
-    public override void OnPlayerLeft(int seat) => potPlayers.Remove(seat);
+    /// <summary>The pot is for those who stay: neither the player who leaves nor the computer on that seat can have it.</summary>
+    public override void OnPlayerLeft(int seat)
+    {
+        potPlayers.Remove(seat);
+        Player(seat).HasLeft = true;
+    }
 
     public override TableMove ComputerMove()
     {
@@ -301,8 +305,8 @@ public abstract partial class BatakBase : TableGame
         Tell(BatakMessages.TurnFinish(winner, Player(winner).CurrentPoint));
 
         var potWinnerSize = Rules.OnlyGameWinnerWinsPot ? SeatCount : 1;
-        if (credited.CurrentPoint != Rules.PotTrickCount || potPlayers.Contains(credited.PlayerId) || potPlayers.Count == potWinnerSize)
-            return;
+        if (credited.CurrentPoint != Rules.PotTrickCount || credited.HasLeft) return;
+        if (potPlayers.Contains(credited.PlayerId) || potPlayers.Count == potWinnerSize) return;
         potPlayers.Add(credited.PlayerId);
         credited.PotBreakRound = CurrentRound;
         Tell(BatakMessages.MovePot(credited.PlayerId));

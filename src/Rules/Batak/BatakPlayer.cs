@@ -23,6 +23,9 @@ public sealed class BatakPlayer(int playerId)
     /// <summary>The round in which the seat won the pot, -1 if never.</summary>
     public int PotBreakRound { get; internal set; } = -1;
 
+    /// <summary>The player left for good, and the computer plays on.</summary>
+    internal bool HasLeft { get; set; }
+
     public int TotalScore => RoundScores.Sum();
 
     internal void ResetForNewRound(CardSet hand)

@@ -26,6 +26,9 @@ public sealed class OkeySeat(int playerId)
     /// <summary>Rounds that this seat finished by throwing an okey.</summary>
     internal int OkeyFinishes { get; set; }
 
+    /// <summary>The player left for good, and the computer plays on.</summary>
+    internal bool HasLeft { get; set; }
+
     internal void ResetForNewRound(IEnumerable<int> tiles)
     {
         Rack.Clear();

@@ -8,10 +8,11 @@ partial class OkeyTable
 {
     OkeySeat? potWinner;
 
-    /// <summary>A player who leaves cannot hold the pot any more.</summary>
+    /// <summary>The pot is for those who stay: neither the player who leaves nor the computer on that seat can have it.</summary>
     public override void OnPlayerLeft(int seat)
     {
         if (potWinner?.PlayerId == seat) potWinner = null;
+        seats[seat - 1].HasLeft = true;
     }
 
     public override SFSObject AvailableMoves() => new SFSObject()
@@ -89,7 +90,7 @@ partial class OkeyTable
     void CountOkeyFinish(OkeySeat winner)
     {
         winner.OkeyFinishes++;
-        if (winner.OkeyFinishes != Rules.PotTrickCount || potWinner != null) return;
+        if (winner.OkeyFinishes != Rules.PotTrickCount || winner.HasLeft || potWinner != null) return;
         potWinner = winner;
         Tell(Batak.BatakMessages.MovePot(winner.PlayerId));
     }

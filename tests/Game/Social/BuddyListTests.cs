@@ -32,6 +32,17 @@ public sealed class BuddyListTests : WorldTest
         Assert.Equal(text, ada.Ask(() => $"{TimeAgo.Of(TimeSpan.FromSeconds(seconds))}"));
 
     [Fact]
+    public void An_open_list_and_the_lobby_go_on_counting_how_long_a_friend_has_been_away()
+    {
+        var friend = Away("Nil", hours: 0);
+        ada.Befriends(friend).Presses("Friends").WaitsToRead("SECONDS_AGO", 0);
+
+        world.Wait(130, frame: 0.5);
+
+        Assert.True(ada.Reads("MINUTES_AGO", 2) && ada.Presses("Close").Reads("2 minutes"));
+    }
+
+    [Fact]
     public void Requests_come_first_then_new_buddies_then_who_is_online_then_who_has_written()
     {
         var (quiet, writer, fresh) = (Away("Quiet", 1), Away("Writer", 9), Away("Fresh", 20));

@@ -76,6 +76,22 @@ public sealed class AudioManagerTests : WorldTest
     }
 
     [Fact]
+    public async Task The_lobby_s_music_goes_on_where_a_game_has_interrupted_it()
+    {
+        var lateTone = new SoundClip(60, tape => tape.Add(Wave.Struck(0, new Ring(200, 60)), at: 20));
+        await lateTone.Prepare();
+        Ada.InLobby().Do(() => AudioManager.SetThemeMusic(lateTone));
+        Loudest(30);
+
+        Ada.Do(AudioManager.StopMusic);
+        Loudest(1);
+        Assert.Equal(0, Loudest());
+
+        Ada.Do(AudioManager.SetDefaultMusic);
+        Assert.NotEqual(0, Loudest());
+    }
+
+    [Fact]
     public async Task A_track_that_the_next_screen_replaces_is_not_heard()
     {
         await Music.Evening.Prepare();

@@ -75,6 +75,20 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void An_open_team_and_the_list_of_teams_follow_who_comes_and_goes()
+    {
+        using var world = new World(players: 3);
+        var (ada, ben) = Team(world);
+        var cem = Finds(world.Players[2], $"{ada.Team!.Id}").Hits(Key.Escape).WaitsToRead("2/30");
+
+        ben.Do(ben.Engine.Quit);
+        world.Until(() => ada.Texts.Count(text => text == "Online") == 1);
+        ada.OpensOptionsOf(ben.OnServer.Id).Presses("TEAM.MEMBER_OPTIONS.KICK").Presses("Ok");
+
+        cem.WaitsToRead("1/30");
+    }
+
+    [Fact]
     public void Members_write_ask_for_chips_and_help_each_other_once()
     {
         const string wild = "<b>[0]</b> <color=red>[1]";

@@ -47,19 +47,12 @@ public sealed partial class MessageItem : BaseOfMessageItem
     {
         StopRoutine(aging);
         dateText.Words = IsFresh ? T("NOW") : MessageDate.ToLocalTime().ToString(DatePattern(), CultureInfo.InvariantCulture);
-        if (IsFresh && Object.ActiveInHierarchy) aging = StartRoutine(Age());
+        if (IsFresh && Object.ActiveInHierarchy) aging = this.StartAfter(Wait.Seconds(SecondsOfNow), UpdateDate);
     }
 
     string DatePattern() =>
         DateUtils.IsSameDay(MessageDate, GameManager.UtcNow) ? "HH:mm" :
         DateUtils.IsSameYear(MessageDate, GameManager.UtcNow) ? "dd/MM HH:mm" : "dd/MM/yyyy";
-
-    IEnumerator<Wait> Age()
-    {
-        yield return Wait.Seconds(SecondsOfNow);
-        aging = null;
-        UpdateDate();
-    }
 
     void OnReportBtnClicked()
     {

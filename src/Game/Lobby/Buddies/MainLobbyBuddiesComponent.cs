@@ -14,6 +14,7 @@ sealed partial class MainLobbyBuddiesComponent : BaseTarvoMonoBehaviour
         Listen(ServerChannels.OnBuddyRemove, UpdateState);
         Listen(ServerChannels.OnBuddyListInit, UpdateState);
         Listen(NotificationChannels.OnSetNotifications, UpdateState);
+        this.StartEvery(Wait.Seconds(60), UpdateState); // it says for how many minutes a buddy has been away
         network.Object.SetActive(BuddyNetworkButton.IsOffered);
         UpdateState();
     }

@@ -82,12 +82,11 @@ public abstract class AutoActionButton : View
         StopRoutine(holding);
         if (!isDown) return;
         skipClickUp = IsBusy;
-        if (!skipClickUp && State == STATES.MANUAL_RUN) holding = StartRoutine(Hold());
+        if (!skipClickUp && State == STATES.MANUAL_RUN) holding = this.StartAfter(Wait.RealSeconds(HoldSeconds), OnHeld);
     }
 
-    IEnumerator<Wait> Hold()
+    void OnHeld()
     {
-        yield return Wait.RealSeconds(HoldSeconds);
         skipClickUp = true;
         SetState(true);
         if (State != STATES.INSUFFICIENT_CHIP) Run();

@@ -85,7 +85,7 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem, ISuspe
         spinButton.Interactable = false;
         HoldGains();
         SendRunRequest();
-        watchdog = StartRoutine(Watchdog());
+        watchdog = this.StartAfter(Wait.Seconds(WaitResponseTime), GiveUp);
         AutoLbClose(true);
     }
 
@@ -106,9 +106,8 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem, ISuspe
         Wheel.Run(response.FortuneWheelIndex, () => StartRoutine(Complete(prize)));
     }
 
-    IEnumerator<Wait> Watchdog()
+    void GiveUp()
     {
-        yield return Wait.Seconds(WaitResponseTime);
         ShowState(SpinState.Start);
         balances.End();
         Refresh();

@@ -100,13 +100,7 @@ public sealed partial class ScratchCardManager : View
     void FinishIn(double seconds)
     {
         StopRoutine(autoFinish);
-        autoFinish = StartRoutine(AutoFinish(seconds));
-    }
-
-    IEnumerator<Wait> AutoFinish(double seconds)
-    {
-        yield return Wait.Seconds(seconds);
-        FinishGame();
+        autoFinish = this.StartAfter(Wait.Seconds(seconds), FinishGame);
     }
 
     void FinishGame()

@@ -88,14 +88,8 @@ public sealed class SecondRewardedSlotOnboardingStep(UITabManager tabManager) : 
     protected override void OnEnable()
     {
         Listen<Action<int>>(it => tabManager.OnTabChangeEvent += it, it => tabManager.OnTabChangeEvent -= it, OnTabChange);
-        StartRoutine(FollowFirstTab());
-    }
-
-    // The bar opens its first tab before its parts are enabled.
-    IEnumerator<Wait> FollowFirstTab()
-    {
-        yield return Wait.Frame;
-        OnTabChange(tabManager.CurrentTabIndex);
+        // The bar opens its first tab before its parts are enabled.
+        this.StartAfter(Wait.Frame, () => OnTabChange(tabManager.CurrentTabIndex));
     }
 
     void OnTabChange(int index)

@@ -1,6 +1,7 @@
 using Tarvo.Game.Chat;
 using Tarvo.Game.Notifications;
 using Tarvo.Game.Social.Profiles;
+using Tarvo.Game.Social.Rows;
 using Tarvo.Game.Tutorials.Guides;
 
 namespace Tarvo.Game.Social.Pages;
@@ -50,6 +51,7 @@ public sealed partial class BuddyListMenu : BaseNotificationMenu
         this.ListenToVariables(() => InGameNotification.Tell("SOCIALIZING.BUDDY_UPDATE"), UserVariableNames.BUDDY_DATA);
         this.ListenToVariables(UpdateCollectSendChipsToAllBtn,
             UserVariableNames.SEND_CHIP_USERS, UserVariableNames.SEND_CHIP_MIN_GAME, UserVariableNames.REWARDS);
+        this.StartEvery(TimeAgo.Moment, list.Refresh);
         checkPermissionInProgress = false;
         base.OnShow();
         RemoveFilterAndSearch();
@@ -127,15 +129,13 @@ public sealed partial class BuddyListMenu : BaseNotificationMenu
     void OnRequestAnswered(SetBuddyRequestResultRequest answer)
     {
         var row = ShownRows.FirstOrDefault(row => row.FriendNotification is { } request && answer.Ids.Contains(request.Id));
-        if (row == null || !answer.IsAccepted) UpdateState();
-        else StartRoutine(AwaitBuddy(row));
-    }
-
-    IEnumerator<Wait> AwaitBuddy(BuddyListItem row)
-    {
+        if (row == null || !answer.IsAccepted)
+        {
+            UpdateState();
+            return;
+        }
         row.InProgressItem();
-        yield return Wait.Seconds(AcceptPatience);
-        UpdateState();
+        this.StartAfter(Wait.Seconds(AcceptPatience), UpdateState);
     }
 
     void OnDeleteBtnClicked() => ProfileBuddyHelper.RemoveBuddyInfo(() =>

@@ -33,6 +33,7 @@ public sealed class RecentPlayedMenu : BaseNotificationMenu
         Listen(SocialChannels.OnAddFriendNotification, list.Refresh);
         Listen(SocialChannels.OnSetBuddyRequestResult, list.Refresh);
         this.ListenToVariables(UpdateState, UserVariableNames.LINKED_ACCOUNTS);
+        this.StartEvery(TimeAgo.Moment, list.Refresh);
         UpdateState();
     }
 

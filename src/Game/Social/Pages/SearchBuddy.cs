@@ -44,12 +44,11 @@ sealed class SearchBuddy(BuddyListMenu buddyMenu) : SearchBase(T("SEARCH_PROFILE
         }
         IsSearching = true;
         new GetUserProfileRequest(UserUtils.DatabaseId(publicId)).Send();
-        waiting = StartRoutine(GiveUp());
+        waiting = this.StartAfter(Wait.Seconds(Patience), GiveUp);
     }
 
-    IEnumerator<Wait> GiveUp()
+    void GiveUp()
     {
-        yield return Wait.Seconds(Patience);
         IsSearching = false;
         InGameNotification.Tell("SOMETHING_WENT_WRONG");
     }

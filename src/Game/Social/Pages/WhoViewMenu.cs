@@ -1,3 +1,4 @@
+using Tarvo.Game.Social.Rows;
 using Tarvo.Game.Store;
 
 namespace Tarvo.Game.Social.Pages;
@@ -29,6 +30,7 @@ public sealed partial class WhoViewMenu : BaseNotificationMenu
         Listen(ServerChannels.OnBuddyRemove, list.Refresh);
         this.ListenToSetting(USER_APP_SETTINGS.showProfileViews, UpdateState);
         this.ListenToVariables(UpdateState, UserVariableNames.WHO_VIEW_FINISH_TIME, UserVariableNames.LINKED_ACCOUNTS);
+        this.StartEvery(TimeAgo.Moment, list.Refresh);
         loadInProgress = false;
         base.OnShow();
         list.ScrollTo(0);

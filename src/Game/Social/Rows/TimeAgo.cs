@@ -2,6 +2,9 @@ namespace Tarvo.Game.Social.Rows;
 
 public static class TimeAgo
 {
+    /// <summary>After this the texts of an open list are written again.</summary>
+    public static readonly Wait Moment = Wait.Seconds(10);
+
     /// <summary>How long ago something was by the server's clock, in the largest unit that fits.</summary>
     public static Words Of(DateTime utc) => Of(GameManager.UtcNow - utc);
 

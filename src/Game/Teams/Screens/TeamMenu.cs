@@ -6,6 +6,9 @@ public sealed partial class TeamMenu : BaseOfMenu
 {
     enum TeamOwnership { HasTeam, HasNotTeam }
 
+    /// <summary>The server tells of no change in other teams, so an open list or team asks again after this.</summary>
+    public static readonly Wait Interval = Wait.Seconds(30);
+
     /// <summary>None until they are fetched.</summary>
     List<TeamModel>? teams;
     bool navigateTeamViewAutomatically;
@@ -19,6 +22,10 @@ public sealed partial class TeamMenu : BaseOfMenu
         Listen(TeamChannels.OnRejectTeamInviteRequest, OnRejectTeamInviteRequest);
         Listen(TeamChannels.OnUpdateTeamInviteNotification, OnInvitation);
         this.ListenToVariables(OnTeamChanged, UserVariableNames.TEAM_OBJECT, UserVariableNames.LINKED_ACCOUNTS);
+        this.StartEvery(Interval, () =>
+        {
+            if (teams != null && !navigateTeamViewAutomatically) new GetTeamsRequest(searchTeam.LastSearch).Send();
+        });
         navigateTeamViewAutomatically = false;
         OnRefreshButton();
     }

@@ -26,6 +26,11 @@ public sealed partial class TeamViewMenu : BaseOfMenu
         Listen(TeamChannels.OnTeamConfigReceived, OnTeamConfigReceived);
         this.ListenToVariables(UpdateItems, UserVariableNames.LINKED_ACCOUNTS);
         ListenToActions();
+        this.StartEvery(TeamMenu.Interval, () =>
+        {
+            // The options of a member would close.
+            if (teamInfo != null && !Object.AllInChildren<BaseOfPopover>().Any()) FetchMembers();
+        });
         Open(param == null && teamId > 0 ? teamId : Expect<Args>(param).TeamId);
     }
 

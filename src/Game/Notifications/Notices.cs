@@ -1,0 +1,21 @@
+using Tarvo.Game.Tutorials;
+
+namespace Tarvo.Game.Notifications;
+
+/// <summary>Toasts that tell on whatever screen the player is on what is new elsewhere. During a lesson only the badges tell of it.</summary>
+static class Notices
+{
+    /// <param name="notice">The switch with which the player may do without it.</param>
+    /// <param name="about">Whose toast it is: who writes three lines in a row is announced once, with the last of them.</param>
+    public static void Tell(
+        USER_APP_SETTINGS notice, string key, int about, SnackBarCallToActionArgs? button, params object?[] parameters)
+    {
+        if (TutorialController.IsTutorialShowing || !UserAppSettings.GetAppSettings(notice)) return;
+        var text = Localization.GetText(key, parameters);
+        // An answer to what the player did comes first.
+        InGameNotification.AddNotification(new(text, $"{key}.{about}", NotificationIconType.Regular, button) { Priority = 0 });
+    }
+
+    /// <summary>It is settled, perhaps before the toast had its turn.</summary>
+    public static void Drop(string key, int about) => InGameNotification.RemoveNotificationByUniqeId($"{key}.{about}");
+}

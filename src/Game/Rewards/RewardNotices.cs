@@ -1,0 +1,46 @@
+using Tarvo.Game.Notifications;
+using Tarvo.Game.Platform;
+using static Tarvo.Game.Shell.USER_APP_SETTINGS;
+
+namespace Tarvo.Game.Rewards;
+
+/// <summary>Tells on any screen of what there is to collect. What waits since the sign-in, the lobby shows.</summary>
+sealed class RewardNotices : Startup
+{
+    const double SecondsBetweenLooks = 5;
+
+    bool hadDailyReward = true, hadWheel = true;
+
+    static bool HasDailyReward => GameManager.Account?.DailyReward.IsClaimable != false;
+    static bool HasWheel => GameManager.Account?.HasFortuneWheel != false;
+
+    public override void Run()
+    {
+        RewardChannels.OnAddNewReward.AddListener(OnNewReward);
+        ServiceHost.Instance.StartEvery(Wait.Seconds(SecondsBetweenLooks), Look);
+    }
+
+    static void OnNewReward(BaseOfRewardResponse reward)
+    {
+        switch (reward.Details)
+        {
+            case SendChipRewardDetails gift
+                when GameManager.Account?.GetBuddy(gift.UserId) is { } friend && !MenuManager.IsMenuShowing(Menus.Socilazing):
+                Notices.Tell(pushSendChip, "REWARD.TOAST.CHIPS", 0, null, friend.Name.InSentence());
+                break;
+            case FootballBetsRewardDetails match
+                when reward.RewardType == REWARD_CLAIM_TYPES.FOOTBALL_BETS_REWARD && !MenuManager.IsMenuShowing(Menus.FootballBets):
+                Notices.Tell(pushFootballBets, "REWARD.TOAST.FOOTBALL", match.MatchID, null,
+                    match.HomeClubName, match.HomeScore, match.AwayScore, match.AwayClubName);
+                break;
+        }
+    }
+
+    void Look()
+    {
+        if (HasDailyReward && !hadDailyReward) Notices.Tell(pushDailyReward, "REWARD.TOAST.DAILY", 0, null);
+        if (HasWheel && !hadWheel && GameManager.OnlineGameSettings?.IsFortuneWheelActive == true)
+            Notices.Tell(pushFortuneWheel, "REWARD.TOAST.WHEEL", 0, null);
+        (hadDailyReward, hadWheel) = (HasDailyReward, HasWheel);
+    }
+}

@@ -1,0 +1,71 @@
+using Tarvo.Game.MiniGames.FortuneWheel;
+using Tarvo.Game.Rewards;
+using Tarvo.Game.Shell;
+using Tarvo.LocalServer.Social;
+using Tarvo.Protocol;
+using static Tarvo.Game.Shell.USER_APP_SETTINGS;
+using ServerRewards = Tarvo.LocalServer.Economy.Rewards;
+
+namespace Tarvo.Tests.Game.Notifications;
+
+/// <summary>What the switches under "Notify me about" are for.</summary>
+public sealed class NoticeTests() : WorldTest(new(players: 2))
+{
+    TestPlayer Ada => world.Players[0];
+    TestPlayer Ben => world.Players[1];
+
+    [Theory]
+    [InlineData(pushBuddyActivity, "Guest 1050 is online.")]
+    [InlineData(pushWhoView, "Elif looked at your profile.")]
+    [InlineData(pushSendChip, "Guest 1050 sent you chips.")]
+    [InlineData(pushFootballBets, "Ankara 2 – 1 İzmir. Your bet won!")]
+    [InlineData(pushDailyReward, "Your daily bonus is ready.")]
+    [InlineData(pushFortuneWheel, "You can spin the wheel for free.")]
+    public void A_switch_decides_whether_the_player_is_told(USER_APP_SETTINGS notice, string text)
+    {
+        Ada.InLobby();
+        Ada.Befriends(Ben.InLobby().OnServer);
+        foreach (var isOn in new[] { true, false })
+        {
+            Ada.Do(() => UserAppSettings.SetAppSettings(notice, isOn, sendToServer: false));
+            Cause(notice);
+            var told = Toasts();
+            Assert.True(isOn == told.Contains(text), string.Join(" | ", told));
+        }
+    }
+
+    HashSet<string?> Toasts()
+    {
+        HashSet<string?> told = [];
+        for (var waited = 0.0; waited < 15; waited += 0.2) told.Add(Ada.Waits(0.2).Ask(() => InGameNotification.Instance.Current?.Text));
+        return told;
+    }
+
+    void Cause(USER_APP_SETTINGS notice)
+    {
+        var (server, ada) = (world.Server, Ada.OnServer);
+        switch (notice)
+        {
+            case pushBuddyActivity:
+                Ben.Do(Ben.Engine.Quit).Idles(TimeSpan.FromMinutes(2)).Restarts().InLobby();
+                break;
+            case pushWhoView:
+                server.Get<Visitors>().Add(ada, Ada.Computer(0));
+                break;
+            case pushSendChip:
+                server.Get<ServerRewards>().Add(ada, REWARD_CLAIM_TYPES.SEND_CHIP, [], new SFSObject().PutInt("uid", Ben.OnServer.Id));
+                break;
+            case pushFootballBets:
+                server.Get<ServerRewards>().Add(ada, REWARD_CLAIM_TYPES.FOOTBALL_BETS_REWARD, [], new SFSObject()
+                    .PutText("homeClubName", "Ankara").PutText("awayClubName", "İzmir").PutInt("homeScore", 2).PutInt("awayScore", 1));
+                break;
+            case pushDailyReward:
+                Ada.Do(new ClaimDailyRewardRequest(false).Send).Idles(TimeSpan.FromMilliseconds(server.Clock.UntilTomorrow + 1000));
+                break;
+            case pushFortuneWheel:
+                Ada.Do(new RunFortuneWheelFreeRequest().Send).Waits(1);
+                Ada.Do(new ClaimFortuneWheelRequest(false).Send).Idles(TimeSpan.FromMinutes(8 * 60 + 1));
+                break;
+        }
+    }
+}
