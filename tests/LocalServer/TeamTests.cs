@@ -95,6 +95,21 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void A_computer_player_follows_an_invitation_and_its_team_lets_in_who_asks()
+    {
+        var teams = world.Server.Get<TeamRegister>();
+        var computer = world.Server.Players.Computers.First(player => teams.Of(player) == null);
+        var closed = teams.All.First(other => other != team);
+        (closed.IsPrivate, closed.LeastLevel) = (true, 0);
+
+        ada.Ask(TEAM_INVITE_REQUEST, new SFSObject().PutInt("i", computer.Id));
+        can.Ask(TEAM_JOIN_REQUEST, new SFSObject().PutInt("t", closed.Id));
+        world.Step(10);
+
+        Assert.Equal((team, closed), (teams.Of(computer), teams.Of(can.Player)));
+    }
+
+    [Fact]
     public void The_next_in_command_inherits_a_team()
     {
         Join(can);
