@@ -77,6 +77,15 @@ public class Okey101Tests
     }
 
     [Fact]
+    public void An_okey_is_added_once_and_the_tile_that_would_free_it_is_dear()
+    {
+        OpenWith("K4 K5 K6", "R3 K7 O1 O2");
+        Assert.Throws<IllegalMoveException>(() => Meld(adds: "R3 R3"));
+        Meld(adds: "R3");
+        Assert.Equal(101, Throw("K7"));
+    }
+
+    [Fact]
     public void Careless_discards_add_up_for_the_winner_too()
     {
         OpenWith("K4 K5 K6", "K7 O1");
