@@ -41,8 +41,24 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_founds_a_team_without_the_fee()
+    public void Only_who_leads_a_team_lets_in_who_asks()
     {
+        Close(by: ada);
+        Join(can);
+        var accept = new SFSObject().PutInt("p", team.Requests[0].Id).PutInt("r", (int)TEAM_REQUEST_RESPONSE.ACCEPTED);
+
+        eve.Ask(TEAM_JOIN_RESULT_REQUEST, accept);
+        Assert.Equal(TEAM_ROLE.NOT_MEMBER, team.RoleOf(can.Player));
+        ada.Ask(TEAM_JOIN_RESULT_REQUEST, accept);
+        Assert.Equal(TEAM_ROLE.MEMBER, team.RoleOf(can.Player));
+    }
+
+    [Fact]
+    public void Nobody_founds_a_team_without_the_fee_or_beside_another()
+    {
+        eve.Ask(TEAM_CREATE_REQUEST, new SFSObject().PutText("n", "Kartal"));
+        Assert.DoesNotContain(world.Server.Get<TeamRegister>().All, other => other.Name == "Kartal");
+
         can.Player.Pay(can.Player.Profile.Chips, can.Player.Profile.Money);
 
         var answer = can.Ask(TEAM_CREATE_REQUEST, new SFSObject().PutText("n", "Kartal"), TEAM_CREATE_RESPONSE);

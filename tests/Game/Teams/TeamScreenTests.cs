@@ -160,6 +160,20 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void A_request_to_join_waits_for_a_leader_who_is_away()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].FoundsTeam(), world.Players[1]);
+        var id = ada.Team!.Id;
+        ada.Do(ada.Engine.Quit);
+        Finds(ben, $"{id}").Presses(AskToJoin).Waits(0.5);
+
+        ada.Restarts().InLobby().Presses("Team").Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Accept");
+
+        ben.WaitsToRead("TEAM.ACCEPTED_TEAM.MESSAGE");
+    }
+
+    [Fact]
     public void Who_has_asked_to_join_and_is_invited_comes_in()
     {
         using var world = new World(players: 2);
