@@ -165,15 +165,17 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal(counts, ada.Rewards.Any(reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.MISSION));
     }
 
-    [Fact]
-    public void A_friends_code_counts_only_for_newcomers()
+    [Theory]
+    [InlineData(0, REDEEM_INVITE_CODE_RESULTS.NOT_ENOUGH_COMPLETED_GAME)]
+    [InlineData(100, REDEEM_INVITE_CODE_RESULTS.INSTALL_DAY_EXPIRED)]
+    public void A_friends_code_counts_only_for_newcomers_who_have_played(int days, REDEEM_INVITE_CODE_RESULTS result)
     {
         var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
-        world.Step(100 * 86_400);
+        world.Step(days * 86_400);
 
         var answer = ada.Ask(GENERIC_REDEEM_CODE, new SFSObject().PutText("code", $"REF{eve.Player.Id}"));
 
-        Assert.Equal((int)REDEEM_INVITE_CODE_RESULTS.INSTALL_DAY_EXPIRED, answer.Int("resultCode"));
+        Assert.Equal(result, (REDEEM_INVITE_CODE_RESULTS)answer.Int("resultCode"));
     }
 
     [Fact]

@@ -48,6 +48,7 @@ public sealed class TeamTests : IDisposable
         var accept = new SFSObject().PutInt("p", team.Requests[0].Id).PutInt("r", (int)TEAM_REQUEST_RESPONSE.ACCEPTED);
 
         eve.Ask(TEAM_JOIN_RESULT_REQUEST, accept);
+        Close(by: ada); // as when she changes only the description
         Assert.Equal(TEAM_ROLE.NOT_MEMBER, team.RoleOf(can.Player));
         ada.Ask(TEAM_JOIN_RESULT_REQUEST, accept);
         Assert.Equal(TEAM_ROLE.MEMBER, team.RoleOf(can.Player));
