@@ -15,11 +15,7 @@ sealed class Saving : Feature
 
     bool HasGivenUp => Clock.Now >= failingSince + SecondsOfPatience;
 
-    protected internal override void SignedIn(Player player)
-    {
-        Tell(player, Server.Store.TroubleAtStart);
-        if (HasGivenUp) Tell(player, DataTrouble.CannotWrite);
-    }
+    protected internal override void SignedIn(Player player) => Tell(player, Server.Store.TroubleAtStart);
 
     /// <summary>Whether the answers may go out.</summary>
     public bool Save()

@@ -48,12 +48,13 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Theory]
-    [InlineData(RUN_SLOT_MACHINE, 0.95)]
-    [InlineData(RUN_PLINKO, 0.97)]
-    [InlineData(RUN_SCRATCH_N_WIN, 0.9)]
-    [InlineData(RUN_DICE, 0.95)] // fair dice, with the odds of an even sum rounded down to 1.9
-    [InlineData(RUN_AVIATOR, 0.97)]
-    public void In_the_long_run_a_game_pays_back_what_the_house_edge_leaves(string command, double back)
+    [InlineData(RUN_SLOT_MACHINE, LEADERBOARD_TYPES.SLOT_MACHINE, 0.95)]
+    [InlineData(RUN_PLINKO, LEADERBOARD_TYPES.PLINKO, 0.97)]
+    [InlineData(RUN_SCRATCH_N_WIN, LEADERBOARD_TYPES.SCRATCH_N_WIN, 0.9)]
+    [InlineData(RUN_DICE, LEADERBOARD_TYPES.DICE, 0.95)] // fair dice, with the odds of an even sum rounded down to 1.9
+    [InlineData(RUN_AVIATOR, LEADERBOARD_TYPES.AVIATOR, 0.97)]
+    public void In_the_long_run_a_game_pays_back_what_the_house_edge_leaves_and_ranks_its_players(
+        string command, LEADERBOARD_TYPES board, double back)
     {
         const int plays = 4000;
         var ada = world.SignIn();
@@ -68,13 +69,24 @@ public sealed class EconomyTests : IDisposable
             ada.Heard.Clear();
         }
 
-        Assert.InRange(1 + (ada.Player.Profile.Chips - before) / (double)(plays * stake), back - 0.2, back + 0.2);
+        var won = ada.Player.Profile.Chips - before + plays * stake;
+        Assert.InRange(won / (double)(plays * stake), back - 0.2, back + 0.2);
+        var ranking = ada.Ask(GET_LEADER_BOARD, new SFSObject().PutInt("type", (int)board), SET_LEADER_BOARD);
+        Assert.Equal(won, ranking.Object("my").Long("chip"));
     }
 
     void Leave(Visitor visitor, double atMultiple)
     {
         world.Step(Math.Sqrt((atMultiple - 1) / 0.03));
         visitor.Ask(EXIT_AVIATOR, new SFSObject().PutLong("et", world.Server.Clock.EpochMs));
+    }
+
+    [Fact]
+    public void The_stake_of_a_flight_that_nobody_left_is_lost_and_no_restart_gives_it_back()
+    {
+        world.SignIn().Ask(RUN_AVIATOR, Stake());
+        world.Step(3600);
+        Assert.Empty(world.Server.Get<Stakes>().Open);
     }
 
     [Theory]
@@ -153,15 +165,17 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal(counts, ada.Rewards.Any(reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.MISSION));
     }
 
-    [Fact]
-    public void A_friends_code_counts_only_for_newcomers()
+    [Theory]
+    [InlineData(0, REDEEM_INVITE_CODE_RESULTS.NOT_ENOUGH_COMPLETED_GAME)]
+    [InlineData(100, REDEEM_INVITE_CODE_RESULTS.INSTALL_DAY_EXPIRED)]
+    public void A_friends_code_counts_only_for_newcomers_who_have_played(int days, REDEEM_INVITE_CODE_RESULTS result)
     {
         var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
-        world.Step(100 * 86_400);
+        world.Step(days * 86_400);
 
         var answer = ada.Ask(GENERIC_REDEEM_CODE, new SFSObject().PutText("code", $"REF{eve.Player.Id}"));
 
-        Assert.Equal((int)REDEEM_INVITE_CODE_RESULTS.INSTALL_DAY_EXPIRED, answer.Int("resultCode"));
+        Assert.Equal(result, (REDEEM_INVITE_CODE_RESULTS)answer.Int("resultCode"));
     }
 
     [Fact]
@@ -179,6 +193,10 @@ public sealed class EconomyTests : IDisposable
     public void A_client_that_lies_gets_nothing()
     {
         var ada = world.SignIn();
+        world.Step(20 * 60);
+        var match = ada.Ask(GET_FOOTBALL_BETS_CONFIG).Array("footballBets").Objects
+            .First(match => match.Int("matchState") == (int)MATCH_STATE.PLAYING);
+        Assert.Equal(1, ada.Ask(MAKE_FOOTBALL_BET, Stake().PutInt("matchId", match.Int("id")).PutInt("betType", 1)).Short("resultCode"));
         ada.Player.Pay(chips: 499_950);
 
         Assert.Equal(1, ada.Ask(RUN_SLOT_MACHINE, Stake()).Short("resultCode")); // a stake of 100 with 50 chips

@@ -218,6 +218,19 @@ public sealed class LobbyTests : IDisposable
         Assert.False(ada.Ask(LEAVE_KNOCKOUT_QUEUE).Bool("isSuccess"));
     }
 
+    [Fact]
+    public void Who_finds_no_seat_at_a_tournament_s_table_gets_one_at_the_next()
+    {
+        Visitor[] people = [.. Enumerable.Range(0, 6).Select(number => world.SignIn($"device {number}"))];
+        foreach (var one in people)
+        {
+            one.Ask(START_KNOCKOUT, new SFSObject().PutInt("betAmountIndex", 0));
+            one.Ask(JOIN_KNOCKOUT_QUEUE);
+        }
+
+        world.Until(() => people.All(one => one.Last(DEAL_CARDS) != null), []);
+    }
+
     [Theory]
     [InlineData(8)]
     [InlineData(40)]
@@ -368,6 +381,20 @@ public sealed class LobbyTests : IDisposable
 
         SFSObject? Bet(int horse) => ada.Ask(
             HORSE_RACE_MAKE_BET, new SFSObject().PutInt("betAmountIndex", 0).PutInt("horseId", horse), room: ada.Client.LastJoinedRoom);
+    }
+
+    [Fact]
+    public void In_the_chat_of_everybody_a_second_line_has_to_wait_or_costs_a_megaphone()
+    {
+        var ada = world.SignIn();
+        ada.Ask(SUB_INFORMER_RESPONSE, new SFSObject().PutInt("ch", (int)InformerChannels.GLOBAL_CHAT));
+        var heard = ada.Heard.Count;
+
+        for (var line = 0; line < 8; line++) ada.Ask(SEND_GLOBAL_MESSAGE, new SFSObject().PutText("m", $"{line}").PutBool("t", line > 1));
+
+        var lines = ada.Heard.Skip(heard).Where(e => Equals(e["cmd"], INFORMER_RESPONSE))
+            .Select(e => e.Get<SFSObject>("params").Array("p")[0].AsObject.Text("m"));
+        Assert.Equal(["0", "2", "3", "4"], lines); // a newcomer has three
     }
 
     [Fact]

@@ -245,6 +245,8 @@ public class TableTests
         ada.Ask(START_GAME_REQUEST);
         Until(STARTING_NEW_GAME, ada);
         Assert.Equal(5, ada.Client.LastJoinedRoom.Variable("roundCount").Value.AsInt);
+        ada.Ask(ServerGameCmds.KICK_USER_FROM_GAME_ROOM, new SFSObject().PutInt("userId", ada.Player.Room!.Players[^1].Id));
+        Assert.Equal(4, ada.Player.Room.Players.Count); // nobody is sent away in the middle of a game
 
         Call();
         Assert.NotNull(eve.Last(GAME_ALREADY_STARTED));
@@ -259,6 +261,35 @@ public class TableTests
         {
             ada.Ask(SEND_CHALLENGE, new SFSObject().PutInt("dbId", eve.Player.Id));
             eve.Ask(ACCEPT_CHALLENGE, new SFSObject().PutInt("gameRoomId", eve.Last(RECEIVE_CHALLENGE).Int("gameRoomId")));
+        }
+    }
+
+    [Theory]
+    [InlineData(13)]
+    [InlineData(25)]
+    public void A_friend_who_is_cut_off_during_a_game_pays_nothing_for_the_next_and_the_others_play_on(double rest)
+    {
+        var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
+        ada.Befriend(eve);
+        ada.Ask(CREATE_DYNAMIC_PRIVATE_GAME, new SFSObject().PutText("groupId", "private_1_500"));
+        eve.Ask(JOIN_GAME, new SFSObject().PutInt("gameRoomId", ada.Client.LastJoinedRoom.Id));
+        Start();
+        var (friend, chips) = (eve.Player, eve.Player.Profile.Chips);
+
+        world.Network.Links[1].Drop();
+        Until(FINISH_GAME, ada, ada);
+        world.Step(rest);
+        Assert.Equal(rest < 20, world.Server.Get<GameTables>().KeptFor(friend) != null);
+        ada.Ask(START_GAME_REQUEST);
+        Start();
+
+        Assert.Equal(chips, friend.Profile.Chips);
+
+        void Start()
+        {
+            world.Until(() => ada.Player.Room!.Players.Count == 4, []);
+            ada.Ask(START_GAME_REQUEST);
+            Until(STARTING_NEW_GAME, ada);
         }
     }
 

@@ -41,8 +41,25 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_founds_a_team_without_the_fee()
+    public void Only_who_leads_a_team_lets_in_who_asks()
     {
+        Close(by: ada);
+        Join(can);
+        var accept = new SFSObject().PutInt("p", team.Requests[0].Id).PutInt("r", (int)TEAM_REQUEST_RESPONSE.ACCEPTED);
+
+        eve.Ask(TEAM_JOIN_RESULT_REQUEST, accept);
+        Close(by: ada); // as when she changes only the description
+        Assert.Equal(TEAM_ROLE.NOT_MEMBER, team.RoleOf(can.Player));
+        ada.Ask(TEAM_JOIN_RESULT_REQUEST, accept);
+        Assert.Equal(TEAM_ROLE.MEMBER, team.RoleOf(can.Player));
+    }
+
+    [Fact]
+    public void Nobody_founds_a_team_without_the_fee_or_beside_another()
+    {
+        eve.Ask(TEAM_CREATE_REQUEST, new SFSObject().PutText("n", "Kartal"));
+        Assert.DoesNotContain(world.Server.Get<TeamRegister>().All, other => other.Name == "Kartal");
+
         can.Player.Pay(can.Player.Profile.Chips, can.Player.Profile.Money);
 
         var answer = can.Ask(TEAM_CREATE_REQUEST, new SFSObject().PutText("n", "Kartal"), TEAM_CREATE_RESPONSE);
@@ -92,6 +109,21 @@ public sealed class TeamTests : IDisposable
 
         Invite(by: ada, eve);
         Assert.Equal(JOIN_TEAM_RESULT.SUCCESS, Join(eve));
+    }
+
+    [Fact]
+    public void A_computer_player_follows_an_invitation_and_its_team_lets_in_who_asks()
+    {
+        var teams = world.Server.Get<TeamRegister>();
+        var computer = world.Server.Players.Computers.First(player => teams.Of(player) == null);
+        var closed = teams.All.First(other => other != team);
+        (closed.IsPrivate, closed.LeastLevel) = (true, 0);
+
+        ada.Ask(TEAM_INVITE_REQUEST, new SFSObject().PutInt("i", computer.Id));
+        can.Ask(TEAM_JOIN_REQUEST, new SFSObject().PutInt("t", closed.Id));
+        world.Step(10);
+
+        Assert.Equal((team, closed), (teams.Of(computer), teams.Of(can.Player)));
     }
 
     [Fact]

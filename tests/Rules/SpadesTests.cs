@@ -92,9 +92,10 @@ public class SpadesTests
     [InlineData(0, 3, 13 - 30 - 100 - 100)]
     [InlineData(0, 0, 13 + 100 - 100 - 100)]
     [InlineData(BlindNil, 3, 13 - 30 - 200 - 100)]
-    public void The_tricks_of_a_broken_nil_are_bags_and_no_help_to_the_partner(int nil, int partnersBid, int score)
+    [InlineData(13, 0, 130 + 100)]
+    public void A_side_scores_its_bid_and_nils_and_the_tricks_of_a_broken_nil_are_only_bags(int bid, int partnersBid, int score)
     {
-        var game = AfterBids("♠AKQJ1098765432|♣AKQJ1098765432|♥AKQJ1098765432|♦AKQJ1098765432", nil, 1, partnersBid, 1);
+        var game = AfterBids("♠AKQJ1098765432|♣AKQJ1098765432|♥AKQJ1098765432|♦AKQJ1098765432", bid, 1, partnersBid, 1);
 
         Assert.Equal(score, game.FinishRound().Scores()[0]);
     }

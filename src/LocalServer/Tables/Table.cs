@@ -94,8 +94,7 @@ public sealed class Table
 
     internal void Enter(Player player)
     {
-        if (Awaits(player)) Return(player);
-        else if (HasPlace) Sit(player);
+        if (HasPlace) Sit(player);
         else
         {
             Room.Enter(player, -1);

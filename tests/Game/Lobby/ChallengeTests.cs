@@ -77,16 +77,20 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         Assert.Equal(CHALLENGED, Ada.Presses("CHALLENGE.SEND.ONLINES").RowOf(Bora.OnServer).State);
     }
 
-    [Fact]
-    public void A_friend_who_is_away_is_notified_once()
+    [Theory]
+    [InlineData("CHALLENGE.SEND.BUDDY")]
+    [InlineData("CHALLENGE.SEND.TEAM")]
+    public void A_friend_or_teammate_who_is_away_is_notified_once(string tab)
     {
         var bora = Bora.InLobby().OnServer;
-        Ada.InLobby().Befriends(Bora);
-        world.Network.Links[0].Drop();
+        if (tab == "CHALLENGE.SEND.BUDDY") Ada.InLobby().Befriends(Bora);
+        else Bora.Do(new Tarvo.Game.Teams.JoinTeamRequest(Ada.JoinsAnyTeam().Team!.Id).Send).Waits(0.5);
+        Bora.Do(Bora.Engine.Quit);
+        world.Until(() => !bora.IsOnline);
 
-        Ada.CreatesTable(GAME_TYPES.SOLO).OffersSeat(2).Presses("CHALLENGE.SEND.BUDDY").Presses("CHALLENGE.SEND.PUSH");
+        OpenPeople(Ada.CreatesTable(GAME_TYPES.SOLO), tab).Presses("CHALLENGE.SEND.PUSH");
 
-        Assert.Equal(CHALLENGED, Ada.Presses("Close").OffersSeat(2).Presses("CHALLENGE.SEND.BUDDY").RowOf(bora).State);
+        Assert.DoesNotContain(OpenPeople(Ada.Presses("Close"), tab).All<ChallengeSendItem>(), row => row.State == SEND_PUSH);
         Bora.Restarts().InLobby().Presses("News").Presses("Game invite").WaitsToRead($"{Ada.Name} asked you to play")
             .Presses("My friends").WaitsFor(Menus.Socilazing);
     }
@@ -178,17 +182,14 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     {
         var team = Ada.JoinsAnyTeam().Team!;
         Bora.InLobby().Do(new Tarvo.Game.Teams.JoinTeamRequest(team.Id).Send).Waits(1).SitsDown(GAME_TYPES.SOLO);
-        OpenTeam(Ada.CreatesTable(GAME_TYPES.SOLO));
+        OpenPeople(Ada.CreatesTable(GAME_TYPES.SOLO), "CHALLENGE.SEND.TEAM");
         Assert.DoesNotContain(Ada.All<ChallengeSendItem>(), row => row.Photo.DbId == Bora.OnServer.Id);
         Bora.AsksToLeave().WaitsFor(Menus.MainLobby);
-        OpenTeam(Ada.Presses("ChallengeSend/Close"));
+        OpenPeople(Ada.Presses("ChallengeSend/Close"), "CHALLENGE.SEND.TEAM");
 
         Ada.Presses(Ada.RowOf(Bora.OnServer).Object.AllInChildren<Button>().Last());
 
         Assert.Same(Ada.OnServer.Room, Bora.Presses("Challenge/Accept").WaitsFor(Menus.GameTable).OnServer.Room);
-
-        static void OpenTeam(TestPlayer player) =>
-            player.OffersSeat(2).Presses("CHALLENGE.SEND.TEAM").Waits(0.5).Scrolls("People", -30).Waits(1);
     }
 
     [Fact]
@@ -221,6 +222,9 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
 
         Assert.Equal([1, 1, 1, 1], Ada.All<ChallengeSendItem>().Select(row => row.Photo.DbId!.Value));
     }
+
+    static TestPlayer OpenPeople(TestPlayer player, string tab) =>
+        player.OffersSeat(2).Presses(tab).Waits(0.5).Scrolls("People", -30).Waits(1);
 
     void InviteBora() => Ada.InLobby().Befriends(Bora.InLobby()).CreatesTable(GAME_TYPES.PAIRED).OffersSeat(3).Invites(Bora.OnServer);
 }

@@ -166,6 +166,24 @@ public sealed class MainMenuTests : WorldTest
     }
 
     [Fact]
+    public void The_open_lobby_follows_a_friend_who_writes_leaves_and_is_none_any_more()
+    {
+        using var world = new World(players: 2);
+        var (ada, bora) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        var (friend, name, news) = (bora.OnServer, bora.Name, ada.BadgeOf("Friends"));
+        ada.Befriends(friend).WaitsToRead("LOBBY.IN_LOBBY");
+        world.Server.Get<Letters>().Send(friend, ada.OnServer, "hi");
+
+        bora.Do(bora.Engine.Quit);
+        world.Until(() => !ada.Reads("LOBBY.IN_LOBBY"));
+        Assert.True(ada.Reads(name) && ada.BadgeOf("Friends") > news);
+
+        world.Server.Get<Buddies>().Remove(ada.OnServer, friend);
+        world.Until(() => !ada.Reads(name));
+        Assert.Equal(news, ada.BadgeOf("Friends"));
+    }
+
+    [Fact]
     public void The_chips_of_a_friend_who_is_here_are_collected_in_the_lobby()
     {
         Ada.InLobby().BefriendsComputers(1);

@@ -149,6 +149,7 @@ public class ScratchAndWinTests : WorldTest
     {
         var player = Open(world);
         var rest = player.ShownChips - player.The<BetController>().CurrentBetAmount;
+        world.Network.Delay = 0.3;
 
         for (var hit = 0; hit < 30; hit++) player.Hits(Key.Enter).Waits(0.1);
 

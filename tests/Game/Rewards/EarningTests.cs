@@ -129,7 +129,7 @@ public sealed class EarningTests
         for (var game = 0; game < 3; game++) guest.DealsAllTrumps().JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().Restarts().InLobby();
 
         guest.Do(() => new GenericRedeemCodeRequest(GameManager.Account!.InviteCode).Send()).Waits(0.5); // nobody invites themselves
-        var code = host.Ask(() => GameManager.Account!.InviteCode);
+        var code = host.OpensRewards().Presses("GROUPED_REWARD.INVITE").Presses("INVITE_CODE.COPY").Presses("Close").Engine.Clipboard.Text;
         guest.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Redeems(code).WaitsForToast("REDEEM_INVITE_CODE.SUCCESS").Presses("Close");
         guest.Do(new GenericRedeemCodeRequest(code).Send).Waits(0.5);
 

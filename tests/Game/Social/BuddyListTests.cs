@@ -260,12 +260,16 @@ public sealed class BuddyListTests : WorldTest
     }
 
     [Fact]
-    public void Somebody_from_the_last_table_is_added_from_the_recent_players()
+    public void Somebody_from_the_last_table_is_accepted_or_added_from_the_recent_players()
     {
-        ada.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().Opens(Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.RECENT_PLAYED));
+        var asker = ada.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().OnServer.Room!.Players.First(player => player.IsComputer);
+        world.Server.Get<FriendRequests>().Ask(asker, ada.OnServer);
+        ada.Opens(Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.RECENT_PLAYED)).Presses("SOCIALIZING.ACCEPT").Waits(0.3);
+        Assert.Equal(asker.Id, ada.All<RecentPlayedItem>().Single(row => row.TarvoBuddyArg != null).DbId);
+
         ada.Presses("MINI_PROFILE.ADD_BUDDY");
         Assert.Equal(3, Listed<RecentPlayedItem>().Length);
-        world.Until(() => ada.All<RecentPlayedItem>().Any(row => row.TarvoBuddyArg != null), most: 10);
+        world.Until(() => ada.All<RecentPlayedItem>().Count(row => row.TarvoBuddyArg != null) == 2, most: 10);
     }
 
     Player Away(string name, int hours) => ada.MeetsAbsentee(name, TimeSpan.FromHours(hours));

@@ -16,12 +16,15 @@ namespace Tarvo.Tests.Game.Social;
 public sealed class ProfileTests
 {
     [Fact]
-    public void Whoever_blocks_somebody_and_closes_the_window_has_blocked_them()
+    public void Whoever_blocks_somebody_and_closes_the_window_has_blocked_them_until_the_profile_s_button_unblocks_them()
     {
         using var world = new World();
         var ada = world.Player.InLobby();
         ada.LooksAt(ada.Computer(0), TABS.REPORT).Presses("BlockSwitch").Restarts().InLobby();
         Assert.True(world.Server.Get<Blocks>().IsBlocked(ada.OnServer, ada.Computer(0)));
+
+        ada.LooksAt(ada.Computer(0)).Presses("MINI_PROFILE.UNBLOCK").WaitsToRead("MINI_PROFILE.ADD_BUDDY");
+        Assert.False(world.Server.Get<Blocks>().IsBlocked(ada.OnServer, ada.Computer(0)));
     }
 
     [Fact]
@@ -45,7 +48,8 @@ public sealed class ProfileTests
 
         Assert.True(ada.CanPress("MINI_PROFILE.ADD_BUDDY"));
         bob.Presses("MINI_PROFILE.ADD_BUDDY");
-        ada.WaitsToRead("SOCIALIZING.ACCEPT");
+        ada.Presses("MINI_PROFILE.ACCEPT").Waits(0.5);
+        Assert.Contains(bob.OnServer, world.Server.Get<Buddies>().Of(ada.OnServer));
     }
 
     [Fact]

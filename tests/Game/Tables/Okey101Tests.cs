@@ -135,6 +135,7 @@ public sealed class Okey101Tests : TileTableTest
         var clock = Player.The<Vuri101UpTimer>().Object.InChildren<AvatarRing>()!;
         var left = clock.TurnLeft;
         Player.Melds(Id("O7"), beside: Id("O8"));
+        Assert.DoesNotContain(Id("O7"), MySeat.Rack);
         Assert.InRange(clock.TurnLeft, left - 2, left);
         Assert.Equal(40, clock.TurnLength);
     }

@@ -160,14 +160,31 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
-    public void An_invitation_is_announced_and_appears_on_the_list_that_is_open()
+    public void An_invitation_is_announced_and_appears_on_the_list_that_is_open_until_it_is_declined()
     {
         using var world = new World(players: 2);
         var (ada, ben) = (world.Players[0].FoundsTeam("Aces"), world.Players[1].InLobby().OpensTeams());
+        ada.LooksAt(ben.OnServer).Presses("MINI_PROFILE.INVITE_TEAM");
+        Assert.False(ben.Presses("Decline").Waits(0.5).CanPress("Decline"));
+        Assert.False(world.Server.Get<TeamRegister>().IsInvited(ben.OnServer));
 
-        ada.Opens(Menus.MiniProfile, new MiniProfile.Args(ben.OnServer.Id, MiniProfile.TABS.INFO)).Presses("MINI_PROFILE.INVITE_TEAM");
+        ada.Presses("MiniProfile/Close").LooksAt(ben.OnServer).Presses("MINI_PROFILE.INVITE_TEAM");
 
         ben.WaitsForToast("TEAM.TOAST.INVITE").Presses("Accept").WaitsToRead("TEAM.TEAM_VIEW.MEMBERS", 2, 30);
+    }
+
+    [Fact]
+    public void A_request_to_join_waits_for_a_leader_who_is_away()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].FoundsTeam(), world.Players[1]);
+        var id = ada.Team!.Id;
+        ada.Do(ada.Engine.Quit);
+        Finds(ben, $"{id}").Presses(AskToJoin).Waits(0.5);
+
+        ada.Restarts().InLobby().Presses("Team").Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Accept");
+
+        ben.WaitsToRead("TEAM.ACCEPTED_TEAM.MESSAGE");
     }
 
     [Fact]
@@ -322,7 +339,8 @@ public sealed class TeamScreenTests
         Assert.False(ada.CanPress("Chest1/TEAM_CHEST.CLAIM"));
 
         var wealth = ada.Wealth;
-        Assert.Equal(wealth, ada.Do(new TeamChestClaimRequest(1).Send).Waits(0.5).Wealth);
+        ada.Do(new TeamChestClaimRequest(1).Send).Do(new TeamChestClaimRequest(4).Send).Waits(0.5);
+        Assert.Equal(wealth, ada.Wealth); // one was opened already, and for the other the team lacks cups
     }
 
     [Fact]

@@ -39,12 +39,16 @@ public class Okey101Tests
         Assert.Equal([-101, 303, 148, 65], ThrowLast("R10"));
     }
 
+    const string Runs = "R4 R5 R6 R7 R8 R9 R10|B4 B5 B6 B7 B8 B9 B10|K4 K5 K6 K7 K8 K9 K10";
+
     [Theory]
-    [InlineData("O6", -202, 404)]
-    [InlineData("R3", -404, 808)]
-    public void A_hand_that_opens_and_ends_in_one_turn_counts_double_and_an_okey_thrown_last_again(string last, int winner, int others)
+    [InlineData(Runs, "O6", -202, 404)]
+    [InlineData(Runs, "R3", -404, 808)]
+    [InlineData("R4 R4'|R5 R5'|R6 R6'|R7 R7'|R8 R8'", "O6", -404, 808)]
+    public void A_hand_that_opens_and_ends_in_one_turn_counts_double_and_pairs_or_an_okey_thrown_last_again(
+        string hand, string last, int winner, int others)
     {
-        string[] groups = ["R4 R5 R6 R7 R8 R9 R10", "B4 B5 B6 B7 B8 B9 B10", "K4 K5 K6 K7 K8 K9 K10"];
+        var groups = hand.Split('|');
         Hold($"{string.Join(' ', groups)} {last}");
         Open(groups);
         Assert.Equal([winner, others, others, others], ThrowLast(last));
@@ -70,6 +74,15 @@ public class Okey101Tests
         Meld(adds: "K7 K8");
         Assert.Throws<IllegalMoveException>(() => Meld(adds: "K9"));
         Assert.Equal(penalty, Throw(tile));
+    }
+
+    [Fact]
+    public void An_okey_is_added_once_and_the_tile_that_would_free_it_is_dear()
+    {
+        OpenWith("K4 K5 K6", "R3 K7 O1 O2");
+        Assert.Throws<IllegalMoveException>(() => Meld(adds: "R3 R3"));
+        Meld(adds: "R3");
+        Assert.Equal(101, Throw("K7"));
     }
 
     [Fact]
