@@ -4,12 +4,13 @@ using Tarvo.Rules.Cards;
 namespace Tarvo.Rules.Spades;
 
 /// <summary>
-/// A friendly club player: counts its tricks, keeps nils, helps its partner and avoids bags. It knows its own hand and
-/// what was played, and draws no conclusions about the other hands.
+/// A friendly club player: counts its tricks, keeps nils and attacks those of others, helps its partner and avoids bags. It knows
+/// its own hand and what was played; of the other hands only which suits they have shown to lack.
 /// </summary>
 sealed class SpadesAI(SpadesGame game) : BatakAI
 {
     const int Spades = (int)Suits.SPADES;
+    const double NilRiskToTake = 0.35;
 
     /// <summary>Only a player who is far behind takes the risk.</summary>
     public bool SelectBidBlindNil(BatakPlayer player)
@@ -26,7 +27,7 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
     public int SelectBidToPlay(CardSet hand)
     {
         // Beside a nil somebody has to take the tricks.
-        if (IsSafeNil(hand) && game.Partner(game.CurrentPlayer).Bid != 0) return 0;
+        if (NilRisk(hand) < NilRiskToTake && game.Partner(game.CurrentPlayer).Bid != 0) return 0;
         var tricks = TrumpTricks(hand);
         for (var suit = 0; suit < 4; suit++)
         {
@@ -62,19 +63,27 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
         return tricks;
     }
 
-    /// <summary>Few and low spades, and low cards below every high one.</summary>
-    static bool IsSafeNil(CardSet hand)
+    /// <summary>
+    /// About how likely a nil is to break. Every card that lies too high adds to it, and so does every spade after the second.
+    /// </summary>
+    static double NilRisk(CardSet hand)
     {
+        const double perStep = 0.04, perSpade = 0.1;
         var trumps = hand.InSuit(Spades);
-        if (trumps.Count > 3 || Card.cardValue(trumps.Highest) > 11) return false;
+        if (Card.cardValue(trumps.Highest) >= 13) return 1;
+        var steps = 0;
+        foreach (var card in trumps) steps += Math.Max(0, Card.cardValue(card) - 8);
         for (var suit = 0; suit < 4; suit++)
         {
+            if (suit == Spades) continue;
             var cards = hand.InSuit(suit);
-            if (suit == Spades || cards.IsEmpty) continue;
-            if (Card.cardValue(cards.Lowest) > 8 || Card.cardValue(cards[cards.Count / 2]) > 11) return false;
+            for (var i = 0; i < Math.Min(cards.Count, harmless.Length); i++) steps += Math.Max(0, Card.cardValue(cards[i]) - harmless[i]);
         }
-        return true;
+        return steps * perStep + Math.Max(0, trumps.Count - 2) * perSpade;
     }
+
+    /// <summary>So high may the lowest cards of a side suit be, one after the other; the rest hide behind them.</summary>
+    static readonly int[] harmless = [5, 8, 10];
 
     public int SelectCardToPlay(CardSet availableCards, int currentPlayer)
     {
@@ -113,12 +122,26 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
     {
         if (KeepsNil(player)) return Weakest(cards);
         if (KeepsNil(partner)) return Cover(cards);
+        if (AttackNil(cards, player) is { } attack) return attack;
         return WantsTricks(player) ? cards.ToArray().FirstOrDefault(IsBiggest, Weakest(cards)) : Weakest(cards);
     }
 
     /// <summary>The card that a partner's nil can most surely stay below: the one that the fewest cards beat, a spade last.</summary>
     int Cover(CardSet cards) =>
         cards.ToArray().MinBy(card => ((game.RemainingCards - game.CurrentPlayer.Hand).Above(card).Count, Card.IsCardTrump(card, Spades)));
+
+    /// <summary>The card that an opponent's nil finds hardest to stay below: to break it is worth more than any trick.</summary>
+    int? AttackNil(CardSet cards, BatakPlayer player)
+    {
+        var opponent = Opponent(player);
+        var target = KeepsNil(opponent) ? opponent : game.Partner(opponent);
+        if (!KeepsNil(target)) return null;
+        var unseen = game.RemainingCards - player.Hand;
+        return cards.ToArray()
+            .Where(card => unseen.Above(card).Any && !game.Memory.Lacks(target.PlayerId, Card.getSuitIdOfCard(card)))
+            .Select(card => (int?)card)
+            .MinBy(card => unseen.Below(card!.Value).Count);
+    }
 
     /// <summary>The cards that would take the trick as it lies.</summary>
     CardSet WinningCards(CardSet cards)
