@@ -183,7 +183,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         var isHuman = seat.HasHuman && seat.IsHere && seat.MissedTurns == 0;
         turnEnd?.Cancel();
         turnEnd =
-            server.Clock.After(isHuman ? turnEndsAt - server.Clock.Now + Pace.Grace : Pace.Thinking(server.Random), () => PlayFor(seat));
+            server.Clock.After(isHuman ? turnEndsAt - server.Clock.Now + Pace.Grace : Pace.Thinking(game.AvailableMoves(), server.Random), () => PlayFor(seat));
     }
 
     void PlayFor(Seat seat)
