@@ -3,8 +3,8 @@ using Tarvo.Rules.Cards;
 namespace Tarvo.Rules.Batak;
 
 /// <summary>
-/// Plays for itself at the tables of a server. It counts the tricks of a hand as people do: honours, trumps and short suits.
-/// Unlike the offline players it holds on to trumps that would be beaten, and cashes its winners before it is too late.
+/// Plays for itself at the tables of a server. Unlike the offline players it holds on to trumps that would be beaten, and cashes
+/// its winners before it is too late.
 /// </summary>
 public sealed class TableAI(BatakBase game) : DiscardAIv3(game)
 {
@@ -17,38 +17,14 @@ public sealed class TableAI(BatakBase game) : DiscardAIv3(game)
     /// <summary>What the four cards on the table are worth to a bidder.</summary>
     const int TricksFromTheTable = 2;
 
-    public override int SelectTrumpToPlay(CardSet hand) => Enumerable.Range(0, 4).MaxBy(suit => CountTricks(hand, suit));
+    public override int SelectTrumpToPlay(CardSet hand) => TrickCount.BestTrump(hand);
 
     public override int SelectBidToPlay(CardSet hand)
     {
         // Two tricks more than the bid are fine, one less is not.
-        if (game is SoloGame) return Math.Max(1, (int)(CountTricks(hand, (int)Suits.SPADES) - 0.5));
+        if (game is SoloGame) return Math.Max(1, (int)(TrickCount.Of(hand, (int)Suits.SPADES) - 0.5));
         var table = game is DiscardGame ? TricksFromTheTable + 0.6 : 0;
-        return CountTricks(hand, SelectTrumpToPlay(hand)) + table >= game.HighestBid + 1 ? game.HighestBid + 1 : 0;
-    }
-
-    /// <summary>The tricks that a hand can expect.</summary>
-    static double CountTricks(CardSet hand, int trump)
-    {
-        var trumps = hand.InSuit(trump);
-        var tricks = trumps.Count * 0.5 + Math.Max(0, trumps.Count - 4) * 0.15 - 0.6;
-        foreach (var card in trumps) tricks += Card.cardValue(card) switch { 14 => 1, 13 => 0.8, 12 => 0.5, 11 => 0.3, _ => 0 };
-        for (var suit = 0; suit < 4; suit++)
-        {
-            if (suit != trump) tricks += CountSideTricks(hand.InSuit(suit));
-        }
-        return tricks;
-    }
-
-    static double CountSideTricks(CardSet suit)
-    {
-        var ruffs = suit.Count switch { 0 => 1.6, 1 => 1, 2 => 0.3, _ => 0 };
-        var honours = 0.0;
-        foreach (var card in suit)
-        {
-            honours += Card.cardValue(card) switch { 14 => 1, 13 when suit.Count > 1 => 0.6, 12 when suit.Count > 2 => 0.3, _ => 0 };
-        }
-        return ruffs + honours;
+        return TrickCount.Of(hand, SelectTrumpToPlay(hand)) + table >= game.HighestBid + 1 ? game.HighestBid + 1 : 0;
     }
 
     protected override int StarterPlayerStrategy()
