@@ -114,6 +114,18 @@ public class SpadesTests
     }
 
     [Theory]
+    [InlineData("♣10", "♣K")]
+    [InlineData("♣Q", "♣6")]      // what beats the queen beats the king too
+    public void A_computer_player_overtakes_its_partner_only_where_it_helps(string partners, string played)
+    {
+        var game = AfterBids($"{partners} ♦2|♣3 ♦3|♣K6 ♦4|♣8 ♦5", 2, 2, 2, 2);
+        game.PlayCard(partners);
+        game.PlayCard("♣3");
+
+        Assert.Equal(Hands.Parse(played).Lowest, game.ComputerMove().Parameters.Int("cardId"));
+    }
+
+    [Theory]
     [InlineData("♠73 ♥Q3 ♣KQ963 ♦Q653", true)]      // high cards hide behind low ones
     [InlineData("♠73 ♥KQJ ♣KQ963 ♦Q65", false)]     // here they can't
     [InlineData("♠9753 ♥83 ♣8763 ♦J53", true)]

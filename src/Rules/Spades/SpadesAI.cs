@@ -100,7 +100,7 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
         if (winner == partner && KeepsNil(partner)) return winning.Any ? LeastTaking(winning) : Weakest(losing);
         if (KeepsNil(winner) && losing.Any) return game.TricksNeeded(player) > 0 ? Weakest(losing) : Strongest(losing);
         if (KeepsNil(partner) && game.Pile.CardOf(partner.PlayerId) < 0 && winning.Any) return Cover(winning);
-        if (winner == partner && (isLast || IsBiggest(game.Pile.WinningCard(Spades)))) return Weakest(losing.Any ? losing : winning);
+        if (winner == partner && (isLast || !Helps(winning, game.Pile.WinningCard(Spades)))) return Weakest(losing.Any ? losing : winning);
         if (!WantsTricks(player) && losing.Any) return Strongest(losing);
         if (winning.IsEmpty) return Weakest(losing);
 
@@ -127,8 +127,7 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
     }
 
     /// <summary>The card that a partner's nil can most surely stay below: the one that the fewest cards beat, a spade last.</summary>
-    int Cover(CardSet cards) =>
-        cards.ToArray().MinBy(card => ((game.RemainingCards - game.CurrentPlayer.Hand).Above(card).Count, Card.IsCardTrump(card, Spades)));
+    int Cover(CardSet cards) => cards.ToArray().MinBy(card => (Unseen.Above(card).Count, Card.IsCardTrump(card, Spades)));
 
     /// <summary>The card that an opponent's nil finds hardest to stay below: to break it is worth more than any trick.</summary>
     int? AttackNil(CardSet cards, BatakPlayer player)
@@ -136,12 +135,14 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
         var opponent = Opponent(player);
         var target = KeepsNil(opponent) ? opponent : game.Partner(opponent);
         if (!KeepsNil(target)) return null;
-        var unseen = game.RemainingCards - player.Hand;
         return cards.ToArray()
-            .Where(card => unseen.Above(card).Any && !game.Memory.Lacks(target.PlayerId, Card.getSuitIdOfCard(card)))
+            .Where(card => Unseen.Above(card).Any && MayFollow(target, Card.getSuitIdOfCard(card)))
             .Select(card => (int?)card)
-            .MinBy(card => unseen.Below(card!.Value).Count);
+            .MinBy(card => Unseen.Below(card!.Value).Count);
     }
+
+    // Nobody has to trump here, so a card thrown away tells nothing about spades.
+    bool MayFollow(BatakPlayer player, int suit) => suit == Spades || !game.Memory.Lacks(player.PlayerId, suit);
 
     /// <summary>The cards that would take the trick as it lies.</summary>
     CardSet WinningCards(CardSet cards)
@@ -153,7 +154,18 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
     /// <summary>The last to play may as well use its best card; in front of others a low one can still be beaten.</summary>
     int LeastTaking(CardSet winning) => game.Pile.Count == 3 ? Strongest(winning) : Weakest(winning);
 
-    bool IsBiggest(int card) => game.RemainingCards.Above(card).IsEmpty;
+    /// <summary>Cards in the other hands.</summary>
+    CardSet Unseen => game.RemainingCards - game.CurrentPlayer.Hand;
+
+    bool IsBiggest(int card) => Unseen.Above(card).IsEmpty;
+
+    /// <summary>Whether one of the cards beats something that would beat the partner's: a king adds nothing to a queen.</summary>
+    bool Helps(CardSet winning, int partners)
+    {
+        var higher = winning.InSuit(Card.getSuitIdOfCard(partners));
+        var dangers = Unseen.Above(partners);
+        return higher.Any ? Unseen.Above(higher.Highest) != dangers : dangers.Any;
+    }
 
     static bool KeepsNil(BatakPlayer player) => player.Bid == 0 && player.CurrentPoint == 0;
     static int Weakest(CardSet cards) => Card.selectMinimumCard(Spades, cards.ToArray());
