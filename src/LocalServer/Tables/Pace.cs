@@ -70,6 +70,9 @@ static class Pace
         return least + (most - least) * Math.Pow(random.NextDouble(), 2);
     }
 
+    /// <summary>Time to take over again for somebody who missed the last turn.</summary>
+    public static double AfterMissedTurn(Random random) => 0.5 + random.NextDouble();
+
     /// <summary>Until the next computer player comes to a table with free seats.</summary>
     public static double UntilCompany(Random random) => 0.5 + random.NextDouble();
 
