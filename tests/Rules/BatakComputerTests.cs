@@ -1,3 +1,4 @@
+using Tarvo.Protocol;
 using Tarvo.Rules;
 using Tarvo.Rules.Batak;
 using Tarvo.Rules.Cards;
@@ -27,6 +28,7 @@ public class BatakComputerTests
     public void A_bidder_raises_by_one_up_to_its_value(int highestBid, int answer)
     {
         var game = new BiddingGame(Endless, new Random(1), Hands.Dealer("♣2", GoodHand, "♥3", "♦3"));
+        game.Computer = new BiddingAIv3(game);
         game.Start();
         game.Bid(highestBid > 4 ? highestBid : 0);
 
@@ -38,8 +40,37 @@ public class BatakComputerTests
     public void A_hand_that_is_worth_more_than_all_tricks_bids_all_tricks()
     {
         var game = new SoloGame(Endless, new Random(1), Hands.Dealer("♠KQJ1098765 ♥A ♦A ♣AK", "♥2", "♥3", "♥4"));
+        game.Computer = new SoloAIv3(game);
         game.Start();
         Assert.Equal(13, game.ComputerMove().Parameters.Int("bid"));
+    }
+
+    [Theory]
+    [InlineData("♠KQJ108 ♥Q64 ♣J9872", 5)]          // a void is worth ruffs
+    [InlineData("♥QJ985 ♣AK842 ♦J96", 1)]           // but not without trumps
+    [InlineData("♠J10 ♥8654 ♣K8763 ♦J9", 1)]
+    public void A_solo_player_at_a_server_bids(string hand, int bid)
+    {
+        var game = new SoloGame(Endless, new Random(1), Hands.Dealer(hand, "♥2", "♥3", "♥7"));
+        game.Start();
+        Assert.Equal(bid, game.ComputerMove().Parameters.Int("bid"));
+    }
+
+    [Theory]
+    [InlineData("♠AQ6 ♥432 ♦32", "♠A")]             // draws trumps with the highest
+    [InlineData("♠Q62 ♥432 ♦32", "♠6")]             // forces higher ones out, but not with its best
+    [InlineData("♠7 ♥43", "♥3")]                    // keeps its last trump to ruff with
+    [InlineData("♠Q62 ♥A3 ♦3", "♥A")]               // cashes a winner before the hand runs out
+    public void A_contract_winner_at_a_server_leads(string hand, string led)
+    {
+        const string buried = "♣5432";
+        var game = new DiscardGame(Endless, new Random(1), Hands.Dealer($"{buried} {hand}", "♥7", "♥8"));
+        game.Start();
+        game.Bid(16);
+        game.NameTrump(Suits.SPADES);
+        game.Play(1, "dig_in_cards", new SFSObject().PutInts("digInCards", Hands.Parse(buried).ToArray()));
+
+        Assert.Equal(Hands.Parse(led).Lowest, game.ComputerMove().Parameters.Int("cardId"));
     }
 
     [Theory]

@@ -104,12 +104,38 @@ public class SpadesTests
     [InlineData("♥9 ♦2|♥A2|♥3 ♦5|♥4 ♦6", new[] { 0, 2, 2, 2 }, "♥9", "♥2")]      // leaves the trick to an opponent's nil
     [InlineData("♥Q2 ♦3|♥A ♦K4|♥J3 ♦5|♥54 ♦6", new[] { 2, 2, 0, 2 }, "", "♥Q")]   // leads high for its partner's
     [InlineData("♥4 ♦2|♥Q5|♥3 ♦5|♥9 ♦6", new[] { 2, 2, 2, 0 }, "♥4", "♥Q")]       // and covers it beforehand
+    [InlineData("♥K3 ♦A|♥Q4 ♦9|♥5 ♦5|♥6 ♦7", new[] { 2, 0, 2, 2 }, "", "♥3")]     // leads below an opponent's
     public void A_computer_player_minds_the_nils(string hands, int[] bids, string led, string played)
     {
         var game = AfterBids(hands, bids);
         if (led != "") game.PlayCard(led);
 
         Assert.Equal(Hands.Parse(played).Lowest, game.ComputerMove().Parameters.Int("cardId"));
+    }
+
+    [Theory]
+    [InlineData("♣10", "♣K")]
+    [InlineData("♣Q", "♣6")]      // what beats the queen beats the king too
+    public void A_computer_player_overtakes_its_partner_only_where_it_helps(string partners, string played)
+    {
+        var game = AfterBids($"{partners} ♦2|♣3 ♦3|♣K6 ♦4|♣8 ♦5", 2, 2, 2, 2);
+        game.PlayCard(partners);
+        game.PlayCard("♣3");
+
+        Assert.Equal(Hands.Parse(played).Lowest, game.ComputerMove().Parameters.Int("cardId"));
+    }
+
+    [Theory]
+    [InlineData("♠73 ♥Q3 ♣KQ963 ♦Q653", true)]      // high cards hide behind low ones
+    [InlineData("♠73 ♥KQJ ♣KQ963 ♦Q65", false)]     // here they can't
+    [InlineData("♠9753 ♥83 ♣8763 ♦J53", true)]
+    [InlineData("♠J10753 ♥83 ♣763 ♦J53", false)]    // too many spades
+    public void A_computer_player_bids_nil_when_it_is_safe(string hand, bool isNil)
+    {
+        var game = AfterBids($"{hand}|♥A|♥2|♥4");
+        game.Play(1, "bidblindnil", new SFSObject().PutBool("bidBlindNil", false));
+
+        Assert.Equal(isNil, game.ComputerMove().Parameters.Int("bid") == 0);
     }
 
     [Theory]

@@ -180,10 +180,12 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
 
     void Wait(Seat seat)
     {
-        var isHuman = seat.HasHuman && seat.IsHere && seat.MissedTurns == 0;
+        var hasPerson = seat.HasHuman && seat.IsHere;
+        var time = !hasPerson ? Pace.Thinking(game.AvailableMoves(), server.Random)
+            : seat.MissedTurns > 0 ? Pace.AfterMissedTurn(server.Random)
+            : turnEndsAt - server.Clock.Now + Pace.Grace;
         turnEnd?.Cancel();
-        turnEnd =
-            server.Clock.After(isHuman ? turnEndsAt - server.Clock.Now + Pace.Grace : Pace.Thinking(server.Random), () => PlayFor(seat));
+        turnEnd = server.Clock.After(time, () => PlayFor(seat));
     }
 
     void PlayFor(Seat seat)

@@ -58,8 +58,20 @@ static class Pace
         _ => 0.8,
     };
 
-    /// <summary>How long a computer player seems to think.</summary>
-    public static double Thinking(Random random) => 0.5 + random.NextDouble();
+    /// <summary>How long a computer player seems to think over its moves: hardly at all without a choice, longest over a bid.</summary>
+    public static double Thinking(SFSObject moves, Random random)
+    {
+        var (least, most) =
+            moves.Ints("playableCards") is { Length: > 0 } cards ? cards.Length == 1 ? (0.3, 0.8) : (0.5, 2.2)
+            : moves.Bool("canTakeCard") ? (0.4, 1.4)
+            : moves.Bool("canPlayCard") ? (0.5, 2.2)
+            : (0.8, 2.8);
+        // Most thoughts are short, and a few are long.
+        return least + (most - least) * Math.Pow(random.NextDouble(), 2);
+    }
+
+    /// <summary>Time to take over again for somebody who missed the last turn.</summary>
+    public static double AfterMissedTurn(Random random) => 0.5 + random.NextDouble();
 
     /// <summary>Until the next computer player comes to a table with free seats.</summary>
     public static double UntilCompany(Random random) => 0.5 + random.NextDouble();

@@ -36,7 +36,7 @@ public abstract class BaseAIv2(BatakBase game, BidCalculator calculator, double 
         return value > game.HighestBid ? game.HighestBid + 1 : 0;
     }
 
-    public int SelectTrumpToPlay(CardSet hand) => calculator.GetBestSuitOn(hand);
+    public virtual int SelectTrumpToPlay(CardSet hand) => calculator.GetBestSuitOn(hand);
 
     public virtual int SelectCardToPlay(CardSet availableCards, int currentPlayer)
     {

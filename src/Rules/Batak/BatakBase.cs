@@ -47,7 +47,14 @@ public abstract partial class BatakBase : TableGame
     public CardSet RemainingCards { get; private set; }
 
     public TrickMemory Memory { get; }
-    protected BatakAI Computer => computer ??= CreateComputer();
+
+    /// <summary>Plays every seat that no person plays.</summary>
+    public BatakAI Computer
+    {
+        get => computer ??= CreateComputer();
+        set => computer = value;
+    }
+
     protected abstract BatakAI CreateComputer();
 
     /// <summary>Cards in a hand. To bid as many tricks is the king bid, which ends the bidding.</summary>

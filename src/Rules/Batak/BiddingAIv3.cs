@@ -12,7 +12,11 @@ public class BiddingAIv3(BatakBase game, BidCalculator calculator, double minTru
         var others = NotPlayedCards;
         if (game.TrumpPlayable && game.Trumper == currentPlayer && trumps.Any && others.HasSuit(TrumpSuit))
             return CompareCards(trumps.Highest, others.Highest) ? trumps.Highest : GetPokeCard(trumps, TrumpSuit);
+        return LeadSideSuit();
+    }
 
+    protected int LeadSideSuit()
+    {
         var suits = SideSuits();
         var safeSuits = Array.FindAll(suits, suit => !IsAnyPlayerRuffs(suit));
         foreach (var suit in safeSuits)
@@ -56,5 +60,5 @@ public class BiddingAIv3(BatakBase game, BidCalculator calculator, double minTru
         return availableCards.Has(biggest) ? biggest : availableCards.Lowest;
     }
 
-    bool IsAnyPlayerRuffs(int suit) => nextPlayers.Exists(seat => MayRuff(seat, suit));
+    protected bool IsAnyPlayerRuffs(int suit) => nextPlayers.Exists(seat => MayRuff(seat, suit));
 }

@@ -33,12 +33,28 @@ partial class Okey101Table
         return (Current.IsGoingPair ? null : Find(GroupKinds.RunsAndSets))
             ?? (Current.HasOpened && !HasAnyPairs ? null : Find(GroupKinds.Pairs));
 
-        TableMove? Find(GroupKinds kinds)
+        TableMove? Find(GroupKinds kinds) =>
+            TilesToLay(rack).Select(tiles => FindAmong(tiles, kinds)).FirstOrDefault(move => move != null);
+
+        TableMove? FindAmong(int[] tiles, GroupKinds kinds)
         {
-            var best = ExactSearch.ForMostPoints(OkeyId, kinds).Best(rack);
-            return Opening([.. best.hand.SkipLast(best.unusedCards.Length == 0 ? 1 : 0)], taken);
+            var best = ExactSearch.ForMostPoints(OkeyId, kinds).Best(tiles);
+            var usesWholeRack = best.hand.Sum(group => group.Length) == rack.Length;
+            return Opening([.. best.hand.SkipLast(usesWholeRack ? 1 : 0)], taken);
         }
     }
+
+    /// <summary>The rack without the okeys that are kept for the finish: an opening takes as few as it can, later groups take none.</summary>
+    IEnumerable<int[]> TilesToLay(int[] rack)
+    {
+        if (MayEndSoon) return [rack];
+        var okeys = Tile.GetOkeyTilesFromMyHand(rack, OkeyId);
+        var others = Tile.RemoveOkeyTilesFromHand(rack, OkeyId);
+        return Enumerable.Range(0, Current.HasOpened ? 1 : okeys.Length + 1).Select(count => (int[])[.. others, .. okeys[..count]]);
+    }
+
+    /// <summary>Whether the round may end before the seat's next turn. Then an okey is the dearest tile to hold.</summary>
+    bool MayEndSoon => StackSize < SeatCount || Seats.Any(seat => seat != Current && seat.Rack.Count <= NearlyFinished);
 
     /// <summary>Lays down groups of one kind; none when they are not enough.</summary>
     TableMove? Opening(List<int[]> groups, int? taken)
@@ -56,11 +72,9 @@ partial class Okey101Table
          where okey != null
          select Meld([], [new(laid.Key, tile, okey.Value)])).FirstOrDefault();
 
-    // An okey is kept for the finish, unless the round may end before the seat's next turn: then it is the dearest tile to hold.
     TableMove? FindAddition(int[] tiles)
     {
-        var mayEnd = StackSize < SeatCount || Seats.Any(seat => seat != Current && seat.Rack.Count <= NearlyFinished);
-        var spare = mayEnd ? tiles : Tile.RemoveOkeyTilesFromHand(tiles, OkeyId);
+        var spare = MayEndSoon ? tiles : Tile.RemoveOkeyTilesFromHand(tiles, OkeyId);
         return (from tile in spare
                 orderby Tile.IsOkey(tile, OkeyId)
                 from side in FreeSides()

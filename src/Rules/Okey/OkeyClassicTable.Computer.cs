@@ -11,6 +11,9 @@ partial class OkeyClassicTable
     /// <summary>With so many tiles in the stack the round is young enough to wait for a finish on the okey.</summary>
     const int StackOfAYoungRound = 32;
 
+    /// <summary>What a throw is worth that helps the next seat. It is avoided where another costs little more.</summary>
+    const double ShareWhenHelping = 0.98;
+
     public override TableMove ComputerMove()
     {
         int[] rack = [.. Current.Rack];
@@ -50,12 +53,20 @@ partial class OkeyClassicTable
             .ToList();
         return (isFull ? rack : leftover).OrderBy(tile => Tile.IsOkey(tile, OkeyId)).ThenByDescending(ValueWithout).First();
 
-        int ValueWithout(int tile)
+        double ValueWithout(int tile)
         {
             var rest = hand.Without(TileCounts.FaceOf(tile, OkeyId));
-            return draws.Sum(draw => draw.Value * search.ValueOf(rest.With(draw.Key)));
+            double value = draws.Sum(draw => draw.Value * search.ValueOf(rest.With(draw.Key)));
+            return IsAwaitedByNextSeat(tile) ? value * ShareWhenHelping : value;
         }
     }
+
+    /// <summary>Whether the tile fits one that the next seat took from this one and kept: everybody saw what it collects.</summary>
+    bool IsAwaitedByNextSeat(int tile) => Seat(NextSeat(SeatToMove)).Taken.Exists(taken =>
+    {
+        var distance = Math.Abs(Tile.GetTileNumber(taken, OkeyId) - Tile.GetTileNumber(tile, OkeyId));
+        return Tile.GetTileColor(taken, OkeyId) == Tile.GetTileColor(tile, OkeyId) ? distance is 1 or 2 : distance == 0;
+    });
 
     int[] Leftover(int[] rack) => Plan(rack).Leftover;
 

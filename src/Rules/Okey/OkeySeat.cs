@@ -9,6 +9,9 @@ public sealed class OkeySeat(int playerId)
     /// <summary>The seat's own pile, the newest tile last. The next seat may take that one.</summary>
     public readonly List<int> Discards = [];
 
+    /// <summary>Tiles that the seat took from the one before it and still has. Everybody has seen them.</summary>
+    public readonly List<int> Taken = [];
+
     public readonly List<int> RoundScores = [];
 
     /// <summary>Plays for pairs: declared, or shown by an opening with pairs.</summary>
@@ -34,6 +37,7 @@ public sealed class OkeySeat(int playerId)
         Rack.Clear();
         Rack.AddRange(tiles);
         Discards.Clear();
+        Taken.Clear();
         IsGoingPair = false;
         OpenHandScore = Penalty = 0;
     }

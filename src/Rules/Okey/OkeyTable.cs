@@ -127,6 +127,7 @@ public abstract partial class OkeyTable : TableGame
         var tile = Previous.Discards[^1];
         Previous.Discards.RemoveAt(Previous.Discards.Count - 1);
         Take(tile);
+        Current.Taken.Add(tile);
         Tell(TAKE_CARD_FROM_PLAYER, new SFSObject().PutInt("currentPlayerId", SeatToMove).PutInt("cardId", tile));
         Offer();
     }
@@ -155,6 +156,7 @@ public abstract partial class OkeyTable : TableGame
         var penalty = PenaltyFor(tile);
         seat.Penalty += penalty;
         seat.Rack.Remove(tile);
+        seat.Taken.Remove(tile);
         seat.Discards.Add(tile);
         ResetTurn();
         seatToMove = NextSeat(SeatToMove);

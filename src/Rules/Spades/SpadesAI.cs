@@ -4,12 +4,13 @@ using Tarvo.Rules.Cards;
 namespace Tarvo.Rules.Spades;
 
 /// <summary>
-/// A friendly club player: counts its tricks, keeps nils, helps its partner and avoids bags. It knows its own hand and
-/// what was played, and draws no conclusions about the other hands.
+/// A friendly club player: counts its tricks, keeps nils and attacks those of others, helps its partner and avoids bags. It knows
+/// its own hand and what was played; of the other hands only which suits they have shown to lack.
 /// </summary>
 sealed class SpadesAI(SpadesGame game) : BatakAI
 {
     const int Spades = (int)Suits.SPADES;
+    const double NilRiskToTake = 0.35;
 
     /// <summary>Only a player who is far behind takes the risk.</summary>
     public bool SelectBidBlindNil(BatakPlayer player)
@@ -26,7 +27,7 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
     public int SelectBidToPlay(CardSet hand)
     {
         // Beside a nil somebody has to take the tricks.
-        if (IsSafeNil(hand) && game.Partner(game.CurrentPlayer).Bid != 0) return 0;
+        if (NilRisk(hand) < NilRiskToTake && game.Partner(game.CurrentPlayer).Bid != 0) return 0;
         var tricks = TrumpTricks(hand);
         for (var suit = 0; suit < 4; suit++)
         {
@@ -62,19 +63,27 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
         return tricks;
     }
 
-    /// <summary>Few and low spades, and low cards below every high one.</summary>
-    static bool IsSafeNil(CardSet hand)
+    /// <summary>
+    /// About how likely a nil is to break. Every card that lies too high adds to it, and so does every spade after the second.
+    /// </summary>
+    static double NilRisk(CardSet hand)
     {
+        const double perStep = 0.04, perSpade = 0.1;
         var trumps = hand.InSuit(Spades);
-        if (trumps.Count > 3 || Card.cardValue(trumps.Highest) > 11) return false;
+        if (Card.cardValue(trumps.Highest) >= 13) return 1;
+        var steps = 0;
+        foreach (var card in trumps) steps += Math.Max(0, Card.cardValue(card) - 8);
         for (var suit = 0; suit < 4; suit++)
         {
+            if (suit == Spades) continue;
             var cards = hand.InSuit(suit);
-            if (suit == Spades || cards.IsEmpty) continue;
-            if (Card.cardValue(cards.Lowest) > 8 || Card.cardValue(cards[cards.Count / 2]) > 11) return false;
+            for (var i = 0; i < Math.Min(cards.Count, harmless.Length); i++) steps += Math.Max(0, Card.cardValue(cards[i]) - harmless[i]);
         }
-        return true;
+        return steps * perStep + Math.Max(0, trumps.Count - 2) * perSpade;
     }
+
+    /// <summary>So high may the lowest cards of a side suit be, one after the other; the rest hide behind them.</summary>
+    static readonly int[] harmless = [5, 8, 10];
 
     public int SelectCardToPlay(CardSet availableCards, int currentPlayer)
     {
@@ -91,7 +100,7 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
         if (winner == partner && KeepsNil(partner)) return winning.Any ? LeastTaking(winning) : Weakest(losing);
         if (KeepsNil(winner) && losing.Any) return game.TricksNeeded(player) > 0 ? Weakest(losing) : Strongest(losing);
         if (KeepsNil(partner) && game.Pile.CardOf(partner.PlayerId) < 0 && winning.Any) return Cover(winning);
-        if (winner == partner && (isLast || IsBiggest(game.Pile.WinningCard(Spades)))) return Weakest(losing.Any ? losing : winning);
+        if (winner == partner && (isLast || !Helps(winning, game.Pile.WinningCard(Spades)))) return Weakest(losing.Any ? losing : winning);
         if (!WantsTricks(player) && losing.Any) return Strongest(losing);
         if (winning.IsEmpty) return Weakest(losing);
 
@@ -113,12 +122,27 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
     {
         if (KeepsNil(player)) return Weakest(cards);
         if (KeepsNil(partner)) return Cover(cards);
+        if (AttackNil(cards, player) is { } attack) return attack;
         return WantsTricks(player) ? cards.ToArray().FirstOrDefault(IsBiggest, Weakest(cards)) : Weakest(cards);
     }
 
     /// <summary>The card that a partner's nil can most surely stay below: the one that the fewest cards beat, a spade last.</summary>
-    int Cover(CardSet cards) =>
-        cards.ToArray().MinBy(card => ((game.RemainingCards - game.CurrentPlayer.Hand).Above(card).Count, Card.IsCardTrump(card, Spades)));
+    int Cover(CardSet cards) => cards.ToArray().MinBy(card => (Unseen.Above(card).Count, Card.IsCardTrump(card, Spades)));
+
+    /// <summary>The card that an opponent's nil finds hardest to stay below: to break it is worth more than any trick.</summary>
+    int? AttackNil(CardSet cards, BatakPlayer player)
+    {
+        var opponent = Opponent(player);
+        var target = KeepsNil(opponent) ? opponent : game.Partner(opponent);
+        if (!KeepsNil(target)) return null;
+        return cards.ToArray()
+            .Where(card => Unseen.Above(card).Any && MayFollow(target, Card.getSuitIdOfCard(card)))
+            .Select(card => (int?)card)
+            .MinBy(card => Unseen.Below(card!.Value).Count);
+    }
+
+    // Nobody has to trump here, so a card thrown away tells nothing about spades.
+    bool MayFollow(BatakPlayer player, int suit) => suit == Spades || !game.Memory.Lacks(player.PlayerId, suit);
 
     /// <summary>The cards that would take the trick as it lies.</summary>
     CardSet WinningCards(CardSet cards)
@@ -130,7 +154,18 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
     /// <summary>The last to play may as well use its best card; in front of others a low one can still be beaten.</summary>
     int LeastTaking(CardSet winning) => game.Pile.Count == 3 ? Strongest(winning) : Weakest(winning);
 
-    bool IsBiggest(int card) => game.RemainingCards.Above(card).IsEmpty;
+    /// <summary>Cards in the other hands.</summary>
+    CardSet Unseen => game.RemainingCards - game.CurrentPlayer.Hand;
+
+    bool IsBiggest(int card) => Unseen.Above(card).IsEmpty;
+
+    /// <summary>Whether one of the cards beats something that would beat the partner's: a king adds nothing to a queen.</summary>
+    bool Helps(CardSet winning, int partners)
+    {
+        var higher = winning.InSuit(Card.getSuitIdOfCard(partners));
+        var dangers = Unseen.Above(partners);
+        return higher.Any ? Unseen.Above(higher.Highest) != dangers : dangers.Any;
+    }
 
     static bool KeepsNil(BatakPlayer player) => player.Bid == 0 && player.CurrentPoint == 0;
     static int Weakest(CardSet cards) => Card.selectMinimumCard(Spades, cards.ToArray());

@@ -32,7 +32,8 @@ public sealed class Okey101Tests : TileTableTest
     public void Ten_pairs_keep_their_gaps_and_count_as_ten_in_the_opening()
     {
         Begin("R1 R1* B3 B3* O5 O5* K7 K7* R9 R9* B11 B11* O13 O13* K2 K2* R4 R4* B6 B6* O8 K10");
-        Player.Presses("OKEY.SORT.PAIR").Waits(0.2).Presses(OpenPairs).WaitsToRead("VURI101_PLAYER_INFO_PANEL.PAIR_SCORE", 10);
+        Player.Presses("OKEY.SORT.PAIR").Waits(0.2).Presses(OpenPairs).Waits(0.3).WaitsForTurn().Discards(Id("O8"))
+            .WaitsToRead("VURI101_PLAYER_INFO_PANEL.PAIR_SCORE", 10);
         AssertShowsTheReferee();
     }
 

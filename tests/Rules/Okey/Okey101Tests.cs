@@ -220,6 +220,16 @@ public class Okey101Tests
         Assert.Equal(Id(thrown), table.ComputerMove().Parameters.Int("cardId"));
     }
 
+    [Theory]
+    [InlineData("R11 B11 O11 R12 B12 O12 R13 B13 O13 K1 K2 O5 B7", false)]
+    [InlineData("R11 B11 K6 R12 B12 O12 R13 B13 O13 K1 K2 O5 B7", true)]     // 75 points without it
+    public void A_computer_player_opens_with_an_okey_only_when_it_must(string rack, bool usesOkey)
+    {
+        Hold($"{rack} R3");
+        var groups = table.ComputerMove().Parameters.Array("cardGroups").IntLists;
+        Assert.Equal(usesOkey, groups.Any(group => group.Contains(Id("R3"))));
+    }
+
     [Fact]
     public void A_computer_player_that_has_opened_throws_its_dearest_tile()
     {

@@ -133,6 +133,25 @@ public class OkeyTableTests
         Assert.Equal(Tiles.Tiles.Id("R7'"), table.ComputerMove().Parameters.Int("cardId"));
     }
 
+    [Theory]
+    [InlineData("R5", "K6")]
+    [InlineData("K5", "R6")]
+    public void A_classic_computer_player_throws_nothing_that_fits_what_the_next_seat_took(string taken, string thrown)
+    {
+        var table = ClassicWith($"{taken} R1 R1' B4 B5 K7 K2 B2 O2 R9 O7 O8 O9 K11 R13");
+        table.Play(1, "playcard", new SFSObject().PutInt("cardId", Tiles.Tiles.Id(taken)));
+        table.Play(2, "takecardfromplayer", new SFSObject());
+        for (var seat = 2; seat <= 4; seat++)
+        {
+            table.Play(seat, "playcard", new SFSObject().PutInt("cardId", table.Seats[seat - 1].Rack[0]));
+            table.Play(table.SeatToMove, "takecardfromdeck", new SFSObject());
+        }
+        table.Seats[0].Rack.Clear();
+        table.Seats[0].Rack.AddRange(Tiles.Tiles.Ids("B1 B2 B3 B4 O8 O9 O10 B11 B12 B13 O1 O2 O3 R6 K6"));
+
+        Assert.Equal(Tiles.Tiles.Id(thrown), table.ComputerMove().Parameters.Int("cardId"));
+    }
+
     [Fact]
     public void The_pot_belongs_to_the_first_who_throws_an_okey_until_that_player_leaves()
     {
