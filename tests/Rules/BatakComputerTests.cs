@@ -28,7 +28,6 @@ public class BatakComputerTests
     public void A_bidder_raises_by_one_up_to_its_value(int highestBid, int answer)
     {
         var game = new BiddingGame(Endless, new Random(1), Hands.Dealer("♣2", GoodHand, "♥3", "♦3"));
-        game.Computer = new BiddingAIv3(game);
         game.Start();
         game.Bid(highestBid > 4 ? highestBid : 0);
 
@@ -40,7 +39,6 @@ public class BatakComputerTests
     public void A_hand_that_is_worth_more_than_all_tricks_bids_all_tricks()
     {
         var game = new SoloGame(Endless, new Random(1), Hands.Dealer("♠KQJ1098765 ♥A ♦A ♣AK", "♥2", "♥3", "♥4"));
-        game.Computer = new SoloAIv3(game);
         game.Start();
         Assert.Equal(13, game.ComputerMove().Parameters.Int("bid"));
     }
@@ -52,6 +50,7 @@ public class BatakComputerTests
     public void A_solo_player_at_a_server_bids(string hand, int bid)
     {
         var game = new SoloGame(Endless, new Random(1), Hands.Dealer(hand, "♥2", "♥3", "♥7"));
+        game.Computer = new TableAI(game);
         game.Start();
         Assert.Equal(bid, game.ComputerMove().Parameters.Int("bid"));
     }
@@ -65,6 +64,7 @@ public class BatakComputerTests
     {
         const string buried = "♣5432";
         var game = new DiscardGame(Endless, new Random(1), Hands.Dealer($"{buried} {hand}", "♥7", "♥8"));
+        game.Computer = new TableAI(game);
         game.Start();
         game.Bid(16);
         game.NameTrump(Suits.SPADES);

@@ -1,6 +1,5 @@
 using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Batak;
-using Tarvo.Rules.Batak;
 using static Tarvo.Protocol.Names.ServerGameCmds;
 
 namespace Tarvo.Game.Offline;
@@ -50,10 +49,7 @@ public sealed class OfflineGameController
         (FinishScoreMax, FinishScoreMin) = (finishScoreMax, finishScoreMin);
         GameManager.GamePlayControl!.LoadGame(gameType);
         MoveRouter.Instance.MoveTaker = Send;
-        var table = (BatakBase)TableGames.Create(
-            gameType, new() { FinishMax = finishScoreMax, FinishMin = finishScoreMin }, GameEngine.Current.Random);
-        table.Computer = OfflineComputer(table);
-        game = table;
+        game = TableGames.Create(gameType, new() { FinishMax = finishScoreMax, FinishMin = finishScoreMin }, GameEngine.Current.Random);
         Tell(game.Start(REAL_PLAYER_ID));
     }
 
@@ -73,15 +69,6 @@ public sealed class OfflineGameController
         if (game == null) GameEngine.Current.Log.Warning($"No offline game runs that could take \"{move.CMD}\"");
         else Tell(game.Play(REAL_PLAYER_ID, move.CMD, move.Params));
     }
-
-    /// <summary>Offline opponents are a little easier than those at a server's tables.</summary>
-    static BatakAI OfflineComputer(BatakBase table) => table switch
-    {
-        SoloGame => new SoloAIv3(table),
-        DiscardGame => new DiscardAIv3(table),
-        PairedGame => new PairedAIv3(table),
-        _ => new BiddingAIv3(table),
-    };
 
     /// <summary>Milliseconds from the message before.</summary>
     static int DelayBefore(string command) => command switch

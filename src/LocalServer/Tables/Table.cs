@@ -1,3 +1,5 @@
+using Tarvo.Rules.Batak;
+
 namespace Tarvo.LocalServer.Tables;
 
 /// <summary>
@@ -180,8 +182,15 @@ public sealed class Table
 
     Stakes Stakes => server.Get<Stakes>();
     Seat? SeatOf(Player player) => Array.Find(seats, seat => seat.Player == player);
-    TableGame NewGame() =>
-        TableGames.Create(group.Game, rules, server.Random, server.Get<GameTables>().Dealer, server.Get<GameTables>().TileDealer);
+
+    TableGame NewGame()
+    {
+        var tables = server.Get<GameTables>();
+        var game = TableGames.Create(group.Game, rules, server.Random, tables.Dealer, tables.TileDealer);
+        // Stronger than those of an offline game.
+        if (game is SoloGame or BiddingGame) ((BatakBase)game).Computer = new TableAI((BatakBase)game);
+        return game;
+    }
 
     void Sit(Player player)
     {

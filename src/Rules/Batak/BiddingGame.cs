@@ -6,7 +6,7 @@ public class BiddingGame(TableRules rules, Random random, AbstractDealer? dealer
     public override GAME_TYPES GameType => GAME_TYPES.BIDDING;
     public override int MinBid => 4;
 
-    protected override BatakAI CreateComputer() => new TableAI(this);
+    protected override BatakAI CreateComputer() => new BiddingAIv3(this);
 
     protected override int AssignRoundPoints(BatakPlayer player)
     {

@@ -15,6 +15,8 @@ public class DiscardGame(TableRules rules, Random random, AbstractDealer? dealer
     protected override int LeastHandsToBeTaken => 2;
     protected override bool CanTrumpBeLed => true;
 
+    protected override BatakAI CreateComputer() => new DiscardAIv3(this);
+
     protected override void ResetRound()
     {
         base.ResetRound();

@@ -12,7 +12,7 @@ public sealed class SoloGame(TableRules rules, Random random, AbstractDealer? de
     protected override bool CanPass => false;
     protected override int[] AvailableBids { get; } = [.. Enumerable.Range(1, 13)];
 
-    protected override BatakAI CreateComputer() => new TableAI(this);
+    protected override BatakAI CreateComputer() => new SoloAIv3(this);
 
     protected override int FindNextPlayerForBid(BatakPlayer bidder)
     {

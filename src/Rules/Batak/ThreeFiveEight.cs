@@ -17,6 +17,8 @@ public sealed class ThreeFiveEight(TableRules rules, Random random, AbstractDeal
     public override GAME_TYPES GameType => GAME_TYPES.GAME358;
     protected override int RoundsInCycle => fixedBids.Length;
 
+    protected override BatakAI CreateComputer() => new ThreeFiveEightAIv2(this);
+
     protected override void Offer(int seat)
     {
         if (Player(seat).CanSelectBid)
@@ -122,7 +124,7 @@ public sealed class ThreeFiveEight(TableRules rules, Random random, AbstractDeal
     public override TableMove ComputerMove()
     {
         if (Moves.Victims == null) return base.ComputerMove();
-        var cards = ((TableAI)Computer).SelectCardsToSwap(CurrentPlayer.Hand, Moves.Victims.Values.Sum());
+        var cards = ((ThreeFiveEightAIv2)Computer).SelectCardsToSwap(CurrentPlayer.Hand, Moves.Victims.Values.Sum());
         var used = 0;
         return new(SWAP_CARDS, new SFSObject().PutArray("swapCardList", Moves.Victims.Select(victim =>
         {
