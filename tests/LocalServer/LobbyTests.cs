@@ -231,6 +231,21 @@ public sealed class LobbyTests : IDisposable
         world.Until(() => people.All(one => one.Last(DEAL_CARDS) != null), []);
     }
 
+    [Fact]
+    public void However_many_want_to_play_a_tournament_nobody_waits_for_the_tables_of_others()
+    {
+        var players = Enumerable.Range(0, 21).Select(number => world.SignIn($"player {number}")).ToList();
+        foreach (var player in players)
+        {
+            player.Ask(START_KNOCKOUT, new SFSObject().PutInt("betAmountIndex", 0));
+            player.Ask(JOIN_KNOCKOUT_QUEUE);
+        }
+
+        for (var seconds = 0; seconds < 9; seconds++) world.Step(1);
+
+        Assert.All(players, player => Assert.NotNull(player.Last(KNOCKOUT_MATCHED)));
+    }
+
     [Theory]
     [InlineData(8)]
     [InlineData(40)]
