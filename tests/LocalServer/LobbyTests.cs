@@ -246,6 +246,22 @@ public sealed class LobbyTests : IDisposable
         Assert.All(players, player => Assert.NotNull(player.Last(KNOCKOUT_MATCHED)));
     }
 
+    [Fact]
+    public void Players_who_have_won_the_same_have_the_places_on_their_profiles_that_the_ranking_shows()
+    {
+        var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
+        foreach (var winner in new[] { ada.Player, eve.Player })
+            world.Server.Get<Leaderboards>().Won(winner, LEADERBOARD_TYPES.DAILY, 1_000_000_000);
+
+        var ranking = ada.Ask(GET_LEADER_BOARD, new SFSObject().PutInt("type", 0).PutInt("pageSize", 2), SET_LEADER_BOARD).Array("people");
+
+        foreach (var row in ranking.Objects)
+        {
+            var profile = ada.Ask(GET_USER_PROFILE, new SFSObject().PutInt("dbId", row.Int("dbId")), SET_USER_PROFILE);
+            Assert.Equal(row.Int("rank"), profile.Long("dailyRank"));
+        }
+    }
+
     [Theory]
     [InlineData(8)]
     [InlineData(40)]
