@@ -231,6 +231,37 @@ public sealed class LobbyTests : IDisposable
         world.Until(() => people.All(one => one.Last(DEAL_CARDS) != null), []);
     }
 
+    [Fact]
+    public void However_many_want_to_play_a_tournament_nobody_waits_for_the_tables_of_others()
+    {
+        var players = Enumerable.Range(0, 21).Select(number => world.SignIn($"player {number}")).ToList();
+        foreach (var player in players)
+        {
+            player.Ask(START_KNOCKOUT, new SFSObject().PutInt("betAmountIndex", 0));
+            player.Ask(JOIN_KNOCKOUT_QUEUE);
+        }
+
+        for (var seconds = 0; seconds < 9; seconds++) world.Step(1);
+
+        Assert.All(players, player => Assert.NotNull(player.Last(KNOCKOUT_MATCHED)));
+    }
+
+    [Fact]
+    public void Players_who_have_won_the_same_have_the_places_on_their_profiles_that_the_ranking_shows()
+    {
+        var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
+        foreach (var winner in new[] { ada.Player, eve.Player })
+            world.Server.Get<Leaderboards>().Won(winner, LEADERBOARD_TYPES.DAILY, 1_000_000_000);
+
+        var ranking = ada.Ask(GET_LEADER_BOARD, new SFSObject().PutInt("type", 0).PutInt("pageSize", 2), SET_LEADER_BOARD).Array("people");
+
+        foreach (var row in ranking.Objects)
+        {
+            var profile = ada.Ask(GET_USER_PROFILE, new SFSObject().PutInt("dbId", row.Int("dbId")), SET_USER_PROFILE);
+            Assert.Equal(row.Int("rank"), profile.Long("dailyRank"));
+        }
+    }
+
     [Theory]
     [InlineData(8)]
     [InlineData(40)]

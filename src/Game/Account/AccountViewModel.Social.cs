@@ -5,7 +5,7 @@ namespace Tarvo.Game.Account;
 // Whom the player knows.
 partial class AccountViewModel
 {
-    readonly List<TarvoBuddy> buddies = [];
+    List<TarvoBuddy> buddies = [];
     readonly Dictionary<int, SEND_CHIP_STATES> sendChipStates = [];
     Dictionary<int, BLOCK_STATUS> blockedUsers = [];
     CountdownTimer muted;
@@ -36,7 +36,8 @@ partial class AccountViewModel
     public TarvoBuddy? GetBuddy(int dbId) => buddies.Find(buddy => buddy.DbId == dbId);
     public IReadOnlyList<TarvoBuddy> GetBuddies(bool botIncluded) => botIncluded ? buddies : buddies.FindAll(buddy => !buddy.IsNpc);
 
-    public void SortBuddies(Comparison<TarvoBuddy> order) => buddies.Sort(order);
+    /// <summary>Equals keep their order, or rows would trade places at any news of a buddy.</summary>
+    public void SortBuddies(Comparison<TarvoBuddy> order) => buddies = [.. buddies.Order(Comparer<TarvoBuddy>.Create(order))];
 
     public BLOCK_STATUS GetUserBlockStatus(int dbId) => blockedUsers.GetValueOrDefault(dbId);
     public bool IsUserBlocked(int dbId) => GetUserBlockStatus(dbId).IsBlocked();

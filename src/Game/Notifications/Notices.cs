@@ -5,6 +5,9 @@ namespace Tarvo.Game.Notifications;
 /// <summary>Toasts that tell on whatever screen the player is on what is new elsewhere. During a lesson only the badges tell of it.</summary>
 static class Notices
 {
+    /// <summary>Of what a whole school does within a minute, the badges tell.</summary>
+    const int MostInQueue = 4;
+
     /// <param name="notice">The switch with which the player may do without it.</param>
     /// <param name="about">Whose toast it is: who writes three lines in a row is announced once, with the last of them.</param>
     public static void Tell(
@@ -13,7 +16,11 @@ static class Notices
         if (TutorialController.IsTutorialShowing || !UserAppSettings.GetAppSettings(notice)) return;
         var text = Localization.GetText(key, parameters);
         // An answer to what the player did comes first.
-        InGameNotification.AddNotification(new(text, $"{key}.{about}", NotificationIconType.Regular, button) { Priority = 0 });
+        InGameNotification.AddNotification(new(text, $"{key}.{about}", NotificationIconType.Regular, button)
+        {
+            Priority = 0,
+            MostInQueue = MostInQueue,
+        });
     }
 
     /// <summary>It is settled, perhaps before the toast had its turn.</summary>

@@ -54,7 +54,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     public static void AddNotification(Args toast)
     {
         if (Find(toast.UniqueId) is { } same) same.Text = toast.Text;
-        else
+        else if (Instance.queue.Count < toast.MostInQueue)
         {
             Instance.queue.Add(toast);
             Instance.ShowNext();
@@ -130,6 +130,9 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
 
         /// <summary>The highest is shown first, among equals the oldest.</summary>
         public int Priority { get; init; } = 1;
+
+        /// <summary>With so many there already it is left out, where it would come too late to be news.</summary>
+        public int MostInQueue { get; init; } = int.MaxValue;
 
         /// <summary>Whether it can give away how a play ends, and so waits until the player has seen that.</summary>
         public bool TellsOutcome { get; init; }

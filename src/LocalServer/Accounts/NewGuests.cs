@@ -18,7 +18,8 @@ sealed class NewGuests : Feature
         var home = HomeOf(address);
         var most = Server.Options.GuestsPerHour;
         var count = counts[home] = counts.GetValueOrDefault(home) + 1;
-        if (count == most + 1) Server.Options.Log($"{home} has brought {most} new guests within an hour; others from there must wait");
+        if (count == most + 1)
+            Server.Options.Log($"{home} has brought {most} new guests within an hour; others from there must wait (--guests-per-hour)");
         return count <= most;
     }
 

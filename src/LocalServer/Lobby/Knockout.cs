@@ -134,16 +134,27 @@ sealed class Knockout : Feature<KnockoutNumbers>
         player.Send(LEAVE_KNOCKOUT_QUEUE, new SFSObject().PutBool("isSuccess", !matched.Contains(player)));
     }
 
-    /// <summary>People who wait play against each other; computer players take the other seats.</summary>
+    /// <summary>
+    /// All who wait play against each other. Who is left over waits for others once more, and then computer players take their seats.
+    /// </summary>
     void Match()
     {
         queue.RemoveAll(player => player.Room != null); // some have sat down elsewhere meanwhile
         if (queue.Count == 0) return;
         var seats = Numbers.Game.SeatCount();
-        List<Player> players = [.. queue.Take(seats)];
-        queue.RemoveRange(0, players.Count);
-        players.AddRange(Server.Players.Company(seats - players.Count));
+        do
+        {
+            List<Player> players = [.. queue.Take(seats)];
+            queue.RemoveRange(0, players.Count);
+            players.AddRange(Server.Players.Company(seats - players.Count));
+            Match(players);
+        }
+        while (queue.Count >= seats);
+        if (queue.Count > 0) Clock.After(SecondsToMatch, Match);
+    }
 
+    void Match(List<Player> players)
+    {
         foreach (var player in players)
         {
             var profiles = players.OrderBy(other => other != player).Select(other => new SFSObject()
@@ -154,7 +165,6 @@ sealed class Knockout : Feature<KnockoutNumbers>
         }
         matched.UnionWith(players);
         Clock.After(SecondsToTable, () => Play(players));
-        if (queue.Count > 0) Clock.After(SecondsToMatch, Match);
     }
 
     void Play(List<Player> players)

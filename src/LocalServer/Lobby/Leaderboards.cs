@@ -40,8 +40,9 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
     /// <summary>What a player has won today, and the place among everybody; 0 without one.</summary>
     public (long Chips, int Rank) Today(Player player)
     {
-        var chips = Score(player, LEADERBOARD_TYPES.DAILY, Clock.Day);
-        return (chips, chips == 0 ? 0 : Rank(player, LEADERBOARD_TYPES.DAILY, Clock.Day));
+        var ranking = Ranking(Server.Players.All, LEADERBOARD_TYPES.DAILY, Clock.Day);
+        var own = ranking.FindIndex(row => row.Player == player);
+        return own < 0 ? (0, 0) : (ranking[own].Chips, own + 1);
     }
 
     /// <summary>What all players together won yesterday, on a ranking that lasts a day.</summary>
@@ -54,8 +55,7 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
         int page = Math.Clamp(o.Int("page"), 0, 1000), size = Math.Clamp(o.Int("pageSize"), 1, mostRows);
         var period = board == LEADERBOARD_TYPES.FOOTBALL_BETS_YESTERDAY ? PeriodOf(board) - 1 : PeriodOf(board);
         var players = board == LEADERBOARD_TYPES.FRIENDLY ? Server.Get<Buddies>().Of(player).Append(player) : Server.Players.All;
-        var ranking = players.Select(other => (Player: other, Chips: Score(other, board, period)))
-            .Where(row => row.Chips > 0).OrderByDescending(row => row.Chips).ThenBy(row => row.Player.Id).ToList();
+        var ranking = Ranking(players, board, period);
         var own = ranking.FindIndex(row => row.Player == player);
 
         player.Send(SET_LEADER_BOARD, new SFSObject()
@@ -111,11 +111,12 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
         return unpaid;
     }
 
-    int Rank(Player player, LEADERBOARD_TYPES board, int period)
-    {
-        var chips = Score(player, board, period);
-        return 1 + Server.Players.All.Count(other => other != player && Score(other, board, period) > chips);
-    }
+    /// <summary>The best first. Of equals, who came to the game first.</summary>
+    List<(Player Player, long Chips)> Ranking(IEnumerable<Player> players, LEADERBOARD_TYPES board, int period) =>
+    [
+        .. players.Select(player => (Player: player, Chips: Score(player, board, period)))
+            .Where(row => row.Chips > 0).OrderByDescending(row => row.Chips).ThenBy(row => row.Player.Id),
+    ];
 
     long Score(Player player, LEADERBOARD_TYPES board, int period) => board switch
     {

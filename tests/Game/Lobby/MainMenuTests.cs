@@ -184,6 +184,19 @@ public sealed class MainMenuTests : WorldTest
     }
 
     [Fact]
+    public void Friends_keep_their_places_in_the_lobby_while_only_their_chips_change()
+    {
+        Ada.InLobby().BefriendsComputers(40);
+        List<string> Rows() => [.. Ada.Texts.SkipWhile(text => text != "TarvoBot").Take(12)];
+        var rows = Rows();
+
+        Ada.Computer(30).Earn(1);
+
+        Ada.Waits(0.2);
+        Assert.Equal(rows, Rows());
+    }
+
+    [Fact]
     public void The_chips_of_a_friend_who_is_here_are_collected_in_the_lobby()
     {
         Ada.InLobby().BefriendsComputers(1);

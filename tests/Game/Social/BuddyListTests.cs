@@ -97,6 +97,17 @@ public sealed class BuddyListTests : WorldTest
     }
 
     [Fact]
+    public void When_everybody_asks_at_once_the_toasts_are_soon_over()
+    {
+        foreach (var sender in world.Server.Players.Computers.ToList())
+            world.Server.Get<FriendRequests>().Ask(sender, ada.OnServer);
+
+        ada.WaitsForToast("SOCIALIZING.TOAST.REQUEST", ada.Computer(0).Profile.Name);
+
+        world.Until(() => ada.Ask(() => InGameNotification.Instance.Current) == null, most: 30);
+    }
+
+    [Fact]
     public void An_open_conversation_shows_the_letters_of_one_friend_only()
     {
         ada.BefriendsComputers(2).LooksAt(ada.Computer(0), MiniProfile.TABS.MESSAGE);
