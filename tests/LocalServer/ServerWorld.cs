@@ -53,6 +53,12 @@ public sealed class ServerWorld : IDisposable
         foreach (var visitor in visitors) visitor.Client.ProcessEvents();
     }
 
+    /// <summary>Lets time pass in which nobody does anything.</summary>
+    public void Wait(double seconds)
+    {
+        for (var left = seconds; left > 1e-9; left -= 0.1) Step(Math.Min(left, 0.1));
+    }
+
     /// <summary>Lets time pass until the condition holds. The players make the first move that each offer allows.</summary>
     public void Until(
         Func<bool> condition, Visitor[] players, double step = 0.1, [CallerArgumentExpression(nameof(condition))] string what = "")
