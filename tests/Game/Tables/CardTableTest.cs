@@ -74,9 +74,7 @@ public abstract class CardTableTest(int players = 1) : WorldTest(new(players))
         foreach (var card in hand)
         {
             var corner = card.Rect.ToWorld(card.Rect.Min + new Vector2(card.ShowsFace ? 0.2f : 0.8f, 0.85f) * card.Rect.Size);
-            List<SceneObject> hits = [];
-            player.Engine.Stage.FindHits(corner, hits);
-            Assert.Same(card.Object, hits[0]);
+            Assert.Same(card.Object, Finder.TopAt(player.Engine, corner));
             Assert.InRange(corner.Y, 50, 0.3 * window.Y);
         }
     }

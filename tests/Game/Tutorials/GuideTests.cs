@@ -69,9 +69,7 @@ public sealed class GuideTests() : WorldTest(new(client: new("turkish", 640, 360
         Ada.LeavesTutorial().Waits(0.3);
 
         AssertEnded(guide with { LeadsTo = screen }, TUTORIAL_STATES.SKIPPED);
-        List<SceneObject> hits = [];
-        Ada.Engine.Stage.FindHits(pointedAt, hits);
-        Assert.Equal(screen, hits[0].InParents<BaseOfMenu>()?.Menu);
+        Assert.Equal(screen, Finder.TopAt(Ada.Engine, pointedAt)?.InParents<BaseOfMenu>()?.Menu);
     }
 
     [Fact]
