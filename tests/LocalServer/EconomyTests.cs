@@ -123,8 +123,7 @@ public sealed class EconomyTests : IDisposable
         const int count = 4000;
         var visitor = world.SignIn();
         var player = visitor.Player;
-        visitor.Client.Disconnect();
-        world.Step();
+        visitor.Quit();
         var details = new SFSObject().PutText("mission", new('m', 300));
         for (var i = 0; i < count; i++)
             world.Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.MISSION, [new(PRODUCT_TYPES.CHIP, 1)], details);
@@ -174,8 +173,11 @@ public sealed class EconomyTests : IDisposable
     public void A_friends_code_counts_only_in_a_players_first_week(double days, REDEEM_INVITE_CODE_RESULTS result)
     {
         var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
+        var code = $"REF{eve.Player.Id}";
+        ada.Quit();
+        eve.Quit();
         world.Step(days * 86_400);
-        var answer = ada.Ask(GENERIC_REDEEM_CODE, new SFSObject().PutText("code", $"REF{eve.Player.Id}"));
+        var answer = world.SignIn("ada").Ask(GENERIC_REDEEM_CODE, new SFSObject().PutText("code", code));
 
         Assert.Equal(result, (REDEEM_INVITE_CODE_RESULTS)answer.Int("resultCode"));
     }

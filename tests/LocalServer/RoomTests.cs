@@ -90,8 +90,7 @@ public class RoomTests
         var buddy = Assert.Single(eve.Client.BuddyManager.BuddyList);
         Assert.Equal(500_005, buddy.Variable("$coin").Value.AsDouble);
 
-        ada.Client.Disconnect();
-        world.Step();
+        ada.Quit();
         Assert.False(buddy.IsOnline);
         Assert.True(buddy.Has("$name"));
 

@@ -106,6 +106,13 @@ public sealed class Visitor
         world.Step();
     }
 
+    /// <summary>Ends the program, as a player does who has had enough.</summary>
+    public void Quit()
+    {
+        Client.Disconnect();
+        world.Step();
+    }
+
     /// <summary>Sends a command and gives the newest answer of that name, or of another.</summary>
     public SFSObject? Ask(string command, SFSObject parameters = null, string answer = null, SFSRoom room = null)
     {

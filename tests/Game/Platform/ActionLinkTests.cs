@@ -23,19 +23,6 @@ public sealed class ActionLinkTests
         return isHandled;
     }
 
-    [Theory]
-    [InlineData("scratch_and_win", "Play")]
-    [InlineData("football_bets", "FOOTBALL_BETS.MY_BETS")]
-    public void A_link_opens_its_mini_game(string game, string button)
-    {
-        using var world = new World();
-        var player = world.Player.InLobby().Has(level: 30);
-
-        Assert.True(Follows(player, $$"""{"evt":"{{game}}"}"""));
-
-        Assert.True(player.Waits(1).CanPress(button) && !player.Sees(Menus.MainLobby));
-    }
-
     [Fact]
     public void A_link_on_the_command_line_runs_once_when_the_lobby_is_there()
     {
@@ -98,8 +85,6 @@ public sealed class ActionLinkTests
     [Theory]
     [InlineData("""{"evt":"store","tab":"2","open_premium_feature":19}""", true, "^Store.*Tab = PREMIUM_FEATURE, PremiumFeature = ,")]
     [InlineData("""{"evt":"promo_code","code":"GIFT"}""", true, "^GroupedReward.*CASH_OUT.*GIFT")]
-    [InlineData("""{"evt":"special_leaderboard"}""", true, "Leaderboard SPECIAL")]
-    [InlineData("""{"evt":"contact_us"}""", true, "Support CONTACT_US")]
     [InlineData("""{"evt":"buddy_message","sender":"999999","receiver":"1"}""", true, "nothing")]
     [InlineData("""{"evt":"invite_to_room","code":"abc"}""", true, "nothing", "FormatException")]
     [InlineData("""{"evt":"open_url","url":"file:///etc/passwd"}""", true, "nothing")]

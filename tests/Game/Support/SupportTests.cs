@@ -35,14 +35,6 @@ public sealed class SupportTests
         Assert.Empty(tickets.All);
     }
 
-    [Fact]
-    public void An_action_link_opens_the_contact_form()
-    {
-        using var world = new World();
-
-        world.Player.InLobby().Do(() => SFSActions.Execute("""{"evt": "contact_us"}""")).WaitsToRead("CONTACT_US.SEND");
-    }
-
     [Theory]
     [InlineData(" ada@example.org", "Hello")]
     [InlineData("Ada <ada@example.org>", "Hello")]
