@@ -1,7 +1,6 @@
 using Tarvo.Game.Chests;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer;
-using Tarvo.Tests.Game.Lobby;
 
 namespace Tarvo.Tests.Game.Chests;
 

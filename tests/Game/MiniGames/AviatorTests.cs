@@ -5,7 +5,6 @@ using Tarvo.Game.MiniGames.Aviator;
 using Tarvo.Game.MiniGames.Bets;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
-using Tarvo.Tests.Game.Lobby;
 
 namespace Tarvo.Tests.Game.MiniGames;
 

@@ -1,6 +1,5 @@
 using Tarvo.Game.MiniGames.FootballBets;
 using Tarvo.Game.Shell;
-using Tarvo.Tests.Game.Lobby;
 using static Tarvo.Protocol.Names.FOOTBALL_BET_TYPE;
 
 namespace Tarvo.Tests.Game.MiniGames;

@@ -3,7 +3,6 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
 using Tarvo.Game.Store;
 using Tarvo.LocalServer.Economy;
-using Tarvo.Tests.Game.Lobby;
 
 namespace Tarvo.Tests.Game.MiniGames;
 

@@ -7,7 +7,6 @@ using Tarvo.Game.MiniGames.Plinko.Screens;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
-using Tarvo.Tests.Game.Lobby;
 
 namespace Tarvo.Tests.Game.MiniGames;
 

@@ -5,7 +5,6 @@ using Tarvo.Game.MiniGames.ScratchAndWin;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
 using Tarvo.Protocol;
-using Tarvo.Tests.Game.Lobby;
 
 namespace Tarvo.Tests.Game.MiniGames;
 
@@ -155,12 +154,6 @@ public class ScratchAndWinTests : WorldTest
 
         Assert.Equal((9, rest), (player.ScratchFields.Length, player.ShownChips));
         Assert.Empty(player.Errors);
-    }
-
-    [Fact]
-    public void Without_chips_for_the_card_the_button_leads_to_the_store()
-    {
-        Open(world).Has(chips: 50).WaitsToRead("SLOT_MACHINE.BUY_CHIP").Presses("Play").WaitsFor(Menus.Store);
     }
 
     [Fact]

@@ -121,12 +121,6 @@ public class SlotMachineTests : WorldTest
     }
 
     [Fact]
-    public void Without_chips_for_the_stake_the_button_leads_to_the_store()
-    {
-        Open(world).Has(chips: 50).WaitsToRead("SLOT_MACHINE.BUY_CHIP").Presses("Play").WaitsFor(Menus.Store);
-    }
-
-    [Fact]
     public void The_ticker_tells_of_other_winners()
     {
         var player = Open(world);

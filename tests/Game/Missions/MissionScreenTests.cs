@@ -5,7 +5,6 @@ using Tarvo.Game.Server.Rooms;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer;
 using Tarvo.Rules;
-using Tarvo.Tests.Game.Lobby;
 
 namespace Tarvo.Tests.Game.Missions;
 

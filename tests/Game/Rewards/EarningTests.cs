@@ -4,7 +4,6 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.Store;
 using Tarvo.LocalServer;
 using Tarvo.Rules;
-using Tarvo.Tests.Game.Lobby;
 using static Tarvo.Protocol.Names.REWARD_CLAIM_TYPES;
 
 namespace Tarvo.Tests.Game.Rewards;

@@ -2,7 +2,6 @@ using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Utils;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Store.Screens;
-using Tarvo.Tests.Game.Lobby;
 
 namespace Tarvo.Tests.Game.Store;
 

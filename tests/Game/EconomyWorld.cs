@@ -1,6 +1,6 @@
 using Tarvo.LocalServer;
 
-namespace Tarvo.Tests.Game.Lobby;
+namespace Tarvo.Tests.Game;
 
 static class EconomyWorld
 {
