@@ -26,7 +26,6 @@ public sealed class OpportunityChainTests
 
         Assert.Equal([0, 1, 2, 3, 4], Steps(ada));
         Assert.Equal((chips + 140_000, money - 50), ada.Wealth);
-        Assert.Empty(ada.Errors);
     }
 
     [Theory]

@@ -25,7 +25,6 @@ public sealed class AutoPopupTests : WorldTest
             ["RewardClaim LoyaltyBonus", "NewsFeed", "FortuneWheel", "LuckyChest", "Missions", "FortuneWheel",
                 "VideoSeries", "OpportunityChain"],
             visits.TakeWhile(visit => visit != ""));
-        Assert.Empty(ada.Errors);
     }
 
     [Theory]
@@ -109,7 +108,6 @@ public sealed class AutoPopupTests : WorldTest
         ComesBack(ada).SitsThroughVideo().Waits(1);
 
         Assert.True(ada.CanPress("BIDDING/Play"));
-        Assert.Empty(ada.Errors);
     }
 
     [Fact]

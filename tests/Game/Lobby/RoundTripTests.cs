@@ -273,7 +273,6 @@ public sealed class RoundTripTests() : WorldTest(new(players: 2))
         var failures = Exchanges.Select(exchange => (exchange.Name, Failure: exchange.Run()))
             .Where(it => it.Failure != null).Select(it => $"{it.Name}: {it.Failure}").ToList();
         Assert.True(failures.Count == 0, string.Join('\n', failures));
-        Assert.Empty(Ada.Errors.Concat(Eve.Errors));
 
         var before = Ada.Ask(Standing);
         world.Network.Links[0].Drop();

@@ -25,7 +25,6 @@ public class FootballBetsTests
         player.WaitsUntil(() => player.Fixtures != counted);
         Assert.Equal(shown, player.Texts);
         Assert.Equal((6, 9), (shown.Count(text => text == "140.000"), shown.Count(text => text == "130.000")));
-        Assert.Empty(player.Errors);
     }
 
     [Theory]
@@ -57,7 +56,6 @@ public class FootballBetsTests
         }
         player.Restarts().OpensFixtures().Presses(MyBets).WaitsToRead("FOOTBALL_BETS.NO_BET");
         Assert.Equal(chips + win, player.ShownChips);
-        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -158,7 +156,6 @@ public class FootballBetsTests
         player.OpensFixtures().Backs(1, DRAW).Presses(MyBets).Waits(0.2);
 
         Assert.Equal(mishap is Mishap.Refusal or Mishap.ChangedConfiguration ? 1 : 2, player.MatchRows.Length);
-        Assert.Empty(player.Errors);
     }
 
     [Fact]

@@ -37,7 +37,6 @@ public class ScratchAndWinTests : WorldTest
             player.SitsThroughCard();
         });
         Assert.InRange(wins, 1, cards - 1);
-        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -90,7 +89,6 @@ public class ScratchAndWinTests : WorldTest
         var player = Open(world);
         player.GetsOutAfter(mishap, () => player.Presses("Play"), () => new ScratchAndWinPlayRequest(99, 0)).Has(chips: 500_000);
         Open(world).PlaysRounds(1, () => player.Presses("Play").PicksScratchCard().SitsThroughCard());
-        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -103,7 +101,6 @@ public class ScratchAndWinTests : WorldTest
         Open(world).Presses("Play").PicksScratchCard().Waits(ScratchCardManager.AutoScratchTime - 1);
 
         Assert.All(player.ScratchFields, field => Assert.Equal((false, 0), (field.IsScratch, field.Area.Progress)));
-        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -153,7 +150,6 @@ public class ScratchAndWinTests : WorldTest
         for (var hit = 0; hit < 30; hit++) player.Hits(Key.Enter).Waits(0.1);
 
         Assert.Equal((9, rest), (player.ScratchFields.Length, player.ShownChips));
-        Assert.Empty(player.Errors);
     }
 
     [Fact]

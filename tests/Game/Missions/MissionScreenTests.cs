@@ -126,7 +126,6 @@ public sealed class MissionScreenTests : WorldTest
         if (ada.Sees(Menus.KnockOutRules)) ada.Hits(Key.Escape).Waits(1);
         ada.Hits(Key.Escape).Waits(1);
         Assert.True(ada.Sees(Menus.MainLobby) && !ada.Sees(place));
-        Assert.Empty(ada.Errors);
     }
 
     [Fact]

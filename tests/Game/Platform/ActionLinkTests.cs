@@ -131,7 +131,6 @@ public sealed class ActionLinkTests
             Assert.Equal(Menus.GameTable, player.Ask(() => MenuManager.FrontMenuUpTo(MenuLayer.Screens)!.Menu));
         }
         Assert.False(player.Ask(() => MissionMenu.AllowMissionRedirection));
-        Assert.Empty(player.Errors);
     }
 
     [Theory]

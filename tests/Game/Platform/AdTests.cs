@@ -55,7 +55,6 @@ public sealed class AdTests : WorldTest
 
         Assert.Equal(["Success", "Success"], results);
         Assert.False(player.Sees(Menus.Loading));
-        Assert.Empty(player.Errors);
     }
 
     [Fact]

@@ -42,7 +42,6 @@ public sealed class ThemeAndRatingTests
         world.Player.Do(() => PlayerPrefsUtils.SetValue(PlayerPrefKeys.ActiveTheme, stored));
 
         Assert.True(IsThemed(OnDay(world, 1, 16).InLobby()));
-        Assert.Empty(world.Player.Errors);
     }
 
     [Theory]

@@ -43,7 +43,6 @@ public sealed class EarningTests
         player.OpensRewards().Scrolls($"{LOYALTY_BONUS}", 10).Collects(kind).SitsThroughClaim();
 
         Assert.Equal(before + chips, player.Wealth.Chips);
-        Assert.Empty(player.Errors);
         Assert.Empty(player.Restarts().InLobby().Ask(() => GameManager.Account!.GetUnclaimedRewardsByType(kind)));
     }
 

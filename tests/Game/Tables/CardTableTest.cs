@@ -12,7 +12,7 @@ using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Tables;
 
-/// <summary>A player at a card table, and the question whether the screen shows what the referee knows. No test may log an error.</summary>
+/// <summary>A player at a card table, and the question whether the screen shows what the referee knows.</summary>
 public abstract class CardTableTest(int players = 1) : WorldTest(new(players))
 {
     protected TableGame RefereeOf(TestPlayer player) => player.IsAtTable

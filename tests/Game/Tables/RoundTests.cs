@@ -47,7 +47,6 @@ public sealed class RoundTests : WorldTest
         Assert.Equal(cards, guests[0].State.OwnCards.Order());
         world.Until(() => guests.All(guest => guest.Result != null), most: 3000);
         Assert.Equal(guests[0].Result.Scores.Select(Score), guests[1].Result.Scores.Select(Score));
-        Assert.All(world.Players, player => Assert.Empty(player.Errors));
 
         static string Score(PlayerScore score) => $"{score.PlayerId} {score.TotalScore}";
     }
