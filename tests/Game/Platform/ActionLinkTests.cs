@@ -1,7 +1,6 @@
 using Tarvo.App;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Storage;
-using Tarvo.Game.Lobby;
 using Tarvo.Game.Missions.Screens;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;

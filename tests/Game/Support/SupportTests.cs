@@ -1,5 +1,4 @@
 using Tarvo.Game.Shell;
-using Tarvo.Game.Shell.Links;
 using Tarvo.Game.Support;
 using Tickets = Tarvo.LocalServer.Lobby.Support.Tickets;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Offline;
 using Tarvo.Game.Shell;

@@ -1,17 +1,5 @@
-using Tarvo.Engine.UI;
-using Tarvo.Game.Shell;
-using Tarvo.Game.Tables;
-using Tarvo.Game.Tables.Batak.Popovers;
-using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Messages;
-using Tarvo.Game.Tables.Pieces;
-using Tarvo.Game.Tables.Screens;
-using Tarvo.Game.Tables.Seats;
-using Tarvo.Game.Tables.Slots;
-using Tarvo.Game.Widgets;
-using Tarvo.LocalServer.Tables;
 using Tarvo.Rules;
-using Tarvo.Tests.Rules;
 using static Tarvo.Harness.Steps.CardSteps;
 using static Tarvo.Rules.GAME_TYPES;
 

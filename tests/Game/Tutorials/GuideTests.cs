@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tutorials;
