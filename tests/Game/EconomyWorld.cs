@@ -5,13 +5,13 @@ namespace Tarvo.Tests.Game;
 static class EconomyWorld
 {
     /// <summary>A world whose server has some of the numbers of "Economy.json" changed.</summary>
-    public static World With(string changedNumbers, ServerOptions? options = null)
+    public static World With(string changedNumbers, ServerOptions? options = null, DateTimeOffset? start = null)
     {
         var file = Path.GetTempFileName();
         try
         {
             File.WriteAllText(file, changedNumbers);
-            return new(options: (options ?? new()) with { EconomyFile = file });
+            return new(options: (options ?? new()) with { EconomyFile = file }, start: start);
         }
         finally
         {

@@ -166,5 +166,6 @@ public class FootballBetsTests
             .WaitsFor(Menus.Store).WaitsToRead("FOOTBALL_BETS.INSUFFICIENT_CHIP");
     }
 
-    static World Calm() => EconomyWorld.With("""{ "Football": { "troubled": 0 } }""");
+    /// <summary>All matches go as planned, and the next one kicks off in a quarter of an hour.</summary>
+    static World Calm() => EconomyWorld.With("""{ "Football": { "troubled": 0 } }""", start: World.Noon);
 }
