@@ -8,10 +8,12 @@ using static Tarvo.Protocol.Names.ServerZoneCmds;
 
 namespace Tarvo.Tests.LocalServer;
 
-public class TableTests
+public sealed class TableTests : IDisposable
 {
     const string Bet = "public_1_100";
     readonly ServerWorld world = new();
+
+    public void Dispose() => world.Dispose();
 
     Visitor SitDown(string device = "ada", string group = Bet)
     {
@@ -430,7 +432,7 @@ public class TableTests
 
         static string Story()
         {
-            var test = new TableTests();
+            using var test = new TableTests();
             var ada = test.SitDown();
             test.Until(FINISH_GAME, ada, ada);
             return string.Join('\n', ada.Heard.Select(e => $"{e.Type} {e["cmd"]} {e["params"]}"));
