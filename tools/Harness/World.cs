@@ -34,7 +34,7 @@ public sealed class World : IDisposable
     public static DateTimeOffset Start { get; } =
         DateTimeOffset.Parse(Environment.GetEnvironmentVariable("TARVO_START") ?? "2030-01-01T12:00Z", CultureInfo.InvariantCulture);
 
-    /// <summary>On the same day.</summary>
+    /// <summary>Noon of the day of <see cref="Start"/>.</summary>
     public static DateTimeOffset Noon { get; } = new(Start.UtcDateTime.Date.AddHours(12), TimeSpan.Zero);
 
     public GameServer Server { get; }
