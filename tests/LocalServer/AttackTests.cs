@@ -103,7 +103,7 @@ public sealed class AttackTests : IDisposable
         {
             var guest = world.SignIn($"guest {i}");
             guest.Ask(FRIEND_REQUEST, new SFSObject().PutInt("receiverDbId", ada.Player.Id));
-            guest.Client.Disconnect();
+            guest.Quit();
         }
 
         Assert.Equal(100, world.SignIn("ada").Last(SET_NOTIFICATIONS).Array("friendRequestList").Size);

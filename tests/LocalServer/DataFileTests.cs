@@ -111,7 +111,7 @@ public sealed class DataFileTests : IDisposable
         using (var before = new ServerWorld(options: options))
         {
             before.SignIn();
-            aside = $"{options.DataFile}.damaged-{before.Server.Clock.UtcNow:yyyy-MM-dd}";
+            aside = FormattableString.Invariant($"{options.DataFile}.damaged-{before.Server.Clock.UtcNow:yyyy-MM-dd}");
         }
         File.WriteAllText(aside, "an older one");
         var damaged = Damage(File.ReadAllBytes(options.DataFile), damage);

@@ -121,7 +121,9 @@ public sealed class EconomyTests : IDisposable
     public void Rewards_that_nobody_collects_keep_no_player_out()
     {
         const int count = 4000;
-        var player = world.SignIn().Player;
+        var visitor = world.SignIn();
+        var player = visitor.Player;
+        visitor.Quit();
         var details = new SFSObject().PutText("mission", new('m', 300));
         for (var i = 0; i < count; i++)
             world.Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.MISSION, [new(PRODUCT_TYPES.CHIP, 1)], details);
@@ -166,14 +168,16 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, REDEEM_INVITE_CODE_RESULTS.NOT_ENOUGH_COMPLETED_GAME)]
-    [InlineData(100, REDEEM_INVITE_CODE_RESULTS.INSTALL_DAY_EXPIRED)]
-    public void A_friends_code_counts_only_for_newcomers_who_have_played(int days, REDEEM_INVITE_CODE_RESULTS result)
+    [InlineData(6.9, REDEEM_INVITE_CODE_RESULTS.NOT_ENOUGH_COMPLETED_GAME)]
+    [InlineData(7.1, REDEEM_INVITE_CODE_RESULTS.INSTALL_DAY_EXPIRED)]
+    public void A_friends_code_counts_only_in_a_players_first_week(double days, REDEEM_INVITE_CODE_RESULTS result)
     {
         var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
+        var code = $"REF{eve.Player.Id}";
+        ada.Quit();
+        eve.Quit();
         world.Step(days * 86_400);
-
-        var answer = ada.Ask(GENERIC_REDEEM_CODE, new SFSObject().PutText("code", $"REF{eve.Player.Id}"));
+        var answer = world.SignIn("ada").Ask(GENERIC_REDEEM_CODE, new SFSObject().PutText("code", code));
 
         Assert.Equal(result, (REDEEM_INVITE_CODE_RESULTS)answer.Int("resultCode"));
     }

@@ -285,8 +285,7 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(1, ada.Ask(GET_LEADER_BOARD, new SFSObject().PutInt("type", 0), SET_LEADER_BOARD).Object("my").Int("rank"));
         var medalBefore = Medal(ada);
 
-        ada.Client.Disconnect();
-        world.Step();
+        ada.Quit();
         world.Step(daysAway * 86_400);
         ada = world.SignIn();
 
@@ -357,8 +356,7 @@ public sealed class LobbyTests : IDisposable
         boards.Change(numbers => numbers with { ComputerGain = 0 });
         var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
         boards.Won(ada.Player, LEADERBOARD_TYPES.WEEKLY, 1);
-        ada.Client.Disconnect();
-        world.Step();
+        ada.Quit();
         for (var week = 0; week < 4; week++)
         {
             boards.Won(eve.Player, LEADERBOARD_TYPES.WEEKLY, 1000);

@@ -5,7 +5,7 @@ using static Tarvo.Protocol.Names.ServerZoneCmds;
 
 namespace Tarvo.Tests.LocalServer;
 
-public class RoomTests
+public sealed class RoomTests : IDisposable
 {
     readonly ServerWorld world = new();
     readonly Visitor ada, eve;
@@ -21,6 +21,8 @@ public class RoomTests
         ada.Heard.Clear();
         eve.Heard.Clear();
     }
+
+    public void Dispose() => world.Dispose();
 
     [Fact]
     public void Everybody_in_a_room_hears_what_is_said_and_sees_who_is_there()
@@ -90,8 +92,7 @@ public class RoomTests
         var buddy = Assert.Single(eve.Client.BuddyManager.BuddyList);
         Assert.Equal(500_005, buddy.Variable("$coin").Value.AsDouble);
 
-        ada.Client.Disconnect();
-        world.Step();
+        ada.Quit();
         Assert.False(buddy.IsOnline);
         Assert.True(buddy.Has("$name"));
 

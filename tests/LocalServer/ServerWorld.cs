@@ -53,6 +53,12 @@ public sealed class ServerWorld : IDisposable
         foreach (var visitor in visitors) visitor.Client.ProcessEvents();
     }
 
+    /// <summary>Lets time pass in which nobody does anything.</summary>
+    public void Wait(double seconds)
+    {
+        for (var left = seconds; left > 1e-9; left -= 0.1) Step(Math.Min(left, 0.1));
+    }
+
     /// <summary>Lets time pass until the condition holds. The players make the first move that each offer allows.</summary>
     public void Until(
         Func<bool> condition, Visitor[] players, double step = 0.1, [CallerArgumentExpression(nameof(condition))] string what = "")
@@ -97,6 +103,13 @@ public sealed class Visitor
         Client.Send(new SFSRequest.Login(device, password, zone, new SFSObject()
             .PutText("deviceUniqueId", device).PutText("fbAccessToken", accessToken).PutInt("randomKey", RandomKey)
             .PutText("language", "turkish").PutInt("accountType", accountType)));
+        world.Step();
+    }
+
+    /// <summary>Ends the program, as a player does who has had enough.</summary>
+    public void Quit()
+    {
+        Client.Disconnect();
         world.Step();
     }
 

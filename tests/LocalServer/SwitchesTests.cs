@@ -67,7 +67,8 @@ public sealed class SwitchesTests : IDisposable
         var ada = world.Player.JoinsTable(GAME_TYPES.SOLO, bet: 500);
 
         var day = World.Start.UtcDateTime.Date.AddDays(2);
-        ada.Hears($"date {day:yyyy-MM-dd}").WaitsToRead("REWARD_CLAIM.MAINTENANCE.TITLE").Presses("RewardClaim/COLLECT").SitsThroughClaim();
+        ada.Hears(FormattableString.Invariant($"date {day:yyyy-MM-dd}"))
+            .WaitsToRead("REWARD_CLAIM.MAINTENANCE.TITLE").Presses("RewardClaim/COLLECT").SitsThroughClaim();
 
         Assert.Equal(day, world.Server.Clock.UtcNow.Date);
         Assert.Equal(500_000, ada.Wealth.Chips);

@@ -8,10 +8,12 @@ using static Tarvo.Protocol.Names.ServerZoneCmds;
 
 namespace Tarvo.Tests.LocalServer;
 
-public class TableTests
+public sealed class TableTests : IDisposable
 {
     const string Bet = "public_1_100";
     readonly ServerWorld world = new();
+
+    public void Dispose() => world.Dispose();
 
     Visitor SitDown(string device = "ada", string group = Bet)
     {
@@ -120,7 +122,7 @@ public class TableTests
         var room = back.Last(SET_ACCOUNT_DATA).Object("incompleteGame").Int("incompleteRoomId");
         back.Ask(RECONNECT_GAME, new SFSObject().PutInt("gameRoomId", room));
         Assert.Empty(back.Last(SYNC_GAME_STATE).Ints("stack"));
-        for (var i = 0; i < 9; i++) world.Step(0.1);
+        world.Wait(0.9);
 
         Assert.Null(back.Last(TURN_FINISH));
     }
@@ -172,7 +174,7 @@ public class TableTests
         var heard = ada.Heard.Count;
 
         ada.Ask(SIT_BACK, new SFSObject());
-        for (var i = 0; i < 100; i++) world.Step(0.1);
+        world.Wait(10);
 
         Assert.DoesNotContain(ada.Heard.Skip(heard), e => e["cmd"] is UP_FROM_SIT or SELECT_BID);
     }
@@ -187,7 +189,7 @@ public class TableTests
         var heard = eve.Heard.Count;
 
         ada.Ask(CUSTOM_LEAVE_ROOM, new SFSObject().PutBool("isPlaying", true));
-        for (var i = 0; i < 30; i++) world.Step(0.1);
+        world.Wait(3);
 
         Assert.Contains(eve.Heard.Skip(heard), e => e["cmd"] is AVAILABLE_MOVES or TURN_START);
     }
@@ -232,7 +234,7 @@ public class TableTests
         ada.Ask(CREATE_DYNAMIC_PRIVATE_GAME, new SFSObject().PutText("groupId", "private_1_500").PutInt("finishScoreIndex", 1));
         var eve = world.SignIn("eve");
         Call();
-        for (var i = 0; i < 400; i++) world.Step(0.1);
+        world.Wait(40);
         Assert.Equal(4, ada.Client.LastJoinedRoom.Players.Count());
 
         eve.Ask(START_GAME_REQUEST);
@@ -241,7 +243,7 @@ public class TableTests
         Assert.NotNull(eve.Last(ServerGameCmds.KICK_USER_FROM_GAME_ROOM));
         Assert.Null(eve.Client.LastJoinedRoom);
 
-        for (var i = 0; i < 50; i++) world.Step(0.1);
+        world.Wait(5);
         ada.Ask(START_GAME_REQUEST);
         Until(STARTING_NEW_GAME, ada);
         Assert.Equal(5, ada.Client.LastJoinedRoom.Variable("roundCount").Value.AsInt);
@@ -301,7 +303,7 @@ public class TableTests
         world.Until(() => ada.Player.Room!.Players.Count == 4, []);
 
         ada.Ask(ServerGameCmds.KICK_USER_FROM_GAME_ROOM, new SFSObject().PutInt("userId", ada.Player.Room!.Players[^1].Id));
-        for (var i = 0; i < 200; i++) world.Step(0.1);
+        world.Wait(20);
 
         Assert.Equal(3, ada.Player.Room!.Players.Count);
         world.Until(() => ada.Player.Room!.Players.Count == 4, []);
@@ -313,7 +315,7 @@ public class TableTests
         List<Visitor> people = [.. Enumerable.Range(0, 20).Select(number => world.SignIn($"device {number}"))];
         foreach (var one in people) one.Ask(CREATE_DYNAMIC_PRIVATE_GAME, new SFSObject().PutText("groupId", "private_1_500"));
 
-        for (var i = 0; i < 350; i++) world.Step(0.1);
+        world.Wait(35);
 
         Assert.All(people, one => Assert.Equal(4, one.Client.LastJoinedRoom.Players.Count()));
     }
@@ -430,7 +432,7 @@ public class TableTests
 
         static string Story()
         {
-            var test = new TableTests();
+            using var test = new TableTests();
             var ada = test.SitDown();
             test.Until(FINISH_GAME, ada, ada);
             return string.Join('\n', ada.Heard.Select(e => $"{e.Type} {e["cmd"]} {e["params"]}"));

@@ -32,7 +32,7 @@ public class CardTests
     [InlineData(new[] { 26, 2 }, 2)]        // no trump while there is another card
     [InlineData(new[] { 26, 27 }, 27)]
     [InlineData(new[] { 16, 3 }, 3)]        // of equals the smallest id
-    public void The_minimum_card_is(int[] cards, int minimum) =>
+    public void The_cheapest_card_to_throw_is(int[] cards, int minimum) =>
         Assert.Equal(minimum, Card.selectMinimumCard((int)Suits.SPADES, cards));
 
     [Fact]

@@ -25,6 +25,9 @@ public sealed partial class TestPlayer
     /// <summary>Whether the pointer can reach something of this name now.</summary>
     public bool CanPress(string name) => Ask(() => Finder.Reach(name)) != null;
 
+    /// <summary>Whether the switch of this name, or in the row of this name, is on.</summary>
+    public bool IsOn(string name) => All<Toggle>().Single(toggle => toggle.Object.AndParents().Any(at => at.Name == name)).IsOn;
+
     public TestPlayer Waits(double seconds)
     {
         World.Wait(seconds);

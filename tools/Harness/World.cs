@@ -13,10 +13,12 @@ public sealed class World : IDisposable
 {
     public const double Frame = 0.05;
 
-    public World(int players = 1, int seed = 1, ServerOptions? options = null, ClientSetup? client = null)
+    /// <param name="start">By default <see cref="Start"/>; <see cref="Noon"/> for a test that counts on whole hours or the end of the day.</param>
+    public World(
+        int players = 1, int seed = 1, ServerOptions? options = null, ClientSetup? client = null, DateTimeOffset? start = null)
     {
         var random = new Random(seed);
-        Server = new GameServer((options ?? new ServerOptions()) with { Random = random, Start = Start });
+        Server = new GameServer((options ?? new ServerOptions()) with { Random = random, Start = start ?? Start });
         Server.Failed += e => throw new InvalidOperationException("The server made a mistake", e);
         OffersLittle();
         Network = new MemoryNetwork(transport => Server.Accept(transport, IPAddress.Loopback), random);
@@ -28,10 +30,12 @@ public sealed class World : IDisposable
 
     /// <summary>
     /// TARVO_START chooses another time than the usual, such as "2028-02-28T23:45Z": neither the game nor a test may depend on it.
-    /// Only the tests of the football bets count on a whole quarter of an hour, when a match kicks off.
     /// </summary>
     public static DateTimeOffset Start { get; } =
         DateTimeOffset.Parse(Environment.GetEnvironmentVariable("TARVO_START") ?? "2030-01-01T12:00Z", CultureInfo.InvariantCulture);
+
+    /// <summary>Noon of the day of <see cref="Start"/>.</summary>
+    public static DateTimeOffset Noon { get; } = new(Start.UtcDateTime.Date.AddHours(12), TimeSpan.Zero);
 
     public GameServer Server { get; }
     public MemoryNetwork Network { get; }

@@ -14,10 +14,8 @@ public class GameWindowTests
     [Fact]
     public void A_window_draws_the_game_and_tells_it_what_the_player_does()
     {
-        // A window that nobody sees: it needs neither screen nor graphics card.
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
         using var engine = new GameEngine();
-        using var window = new GameWindow(engine, "Test", 960, 540);
+        using var window = Open(engine);
         var button = engine.Create("button").Add<Button>();
 
         Send(new SDL_Event { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, x = 480, y = 260 } });
@@ -38,9 +36,8 @@ public class GameWindowTests
     [Fact]
     public void A_window_that_others_cover_is_drawn_again_when_it_comes_out()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
         using var engine = new GameEngine();
-        using var window = new GameWindow(engine, "Test", 960, 540);
+        using var window = Open(engine);
         var sight = engine.Create("sight").Add<Sight>();
         engine.Frame.Input += () =>
         {
@@ -59,9 +56,8 @@ public class GameWindowTests
     [Fact]
     public void The_last_frame_may_run_while_the_player_pulls_at_the_windows_edge()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
         using var engine = new GameEngine();
-        using var window = new GameWindow(engine, "Test", 960, 540);
+        using var window = Open(engine);
         engine.Create("leaver").Add<Leaver>();
         engine.Step(0.02);
 
@@ -82,9 +78,8 @@ public class GameWindowTests
 
         int WidthAfter(int usualWidth, SDL_Keycode key)
         {
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
             using var engine = new GameEngine(new() { Storage = storage });
-            using var window = new GameWindow(engine, "Test", usualWidth, 450);
+            using var window = Open(engine, usualWidth, 450);
             engine.Frame.Input += () =>
             {
                 var press = new SDL_KeyboardEvent { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = key, mod = SDL_Keymod.SDL_KMOD_LALT };
@@ -101,10 +96,9 @@ public class GameWindowTests
     [InlineData(false)]
     public void While_the_computer_sleeps_no_time_passes_in_the_game(bool clockGoesOn)
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
         var clock = new Clock();
         using var engine = new GameEngine(new() { Clock = clock });
-        using var window = new GameWindow(engine, "Test", 960, 540);
+        using var window = Open(engine);
         var wokeUp = new List<int>();
         engine.WokeUp += () => wokeUp.Add(engine.Time.Frame);
         engine.Frame.Input += () =>
@@ -118,6 +112,13 @@ public class GameWindowTests
 
         Assert.Equal([3], wokeUp);
         Assert.InRange(engine.Time.Real, 0, 1);
+    }
+
+    /// <summary>A window that nobody sees: it needs neither screen nor graphics card.</summary>
+    static GameWindow Open(GameEngine engine, int width = 960, int height = 540)
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        return new(engine, "Test", width, height);
     }
 
     static unsafe void Send(SDL_Event e) => SDL_PushEvent(&e);

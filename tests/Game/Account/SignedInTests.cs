@@ -28,7 +28,6 @@ public sealed class SignedInTests : WorldTest
             Assert.Equal((true, true),
                 (GameManager.Account!.RecentPlayedPlayers != null, GameManager.OnlineGameSettings!.OnlinePeople != null));
         });
-        Assert.Empty(Player.Errors);
     }
 
     [Fact]

@@ -1,7 +1,6 @@
 using Tarvo.Game.Chests;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer;
-using Tarvo.Tests.Game.Lobby;
 
 namespace Tarvo.Tests.Game.Chests;
 
@@ -27,7 +26,6 @@ public sealed class OpportunityChainTests
 
         Assert.Equal([0, 1, 2, 3, 4], Steps(ada));
         Assert.Equal((chips + 140_000, money - 50), ada.Wealth);
-        Assert.Empty(ada.Errors);
     }
 
     [Theory]

@@ -201,6 +201,7 @@ public class HttpTests : EngineTest
         using var temp = new TempFolder();
 
         Assert.Equal("new", Fetch(0));
+        engine.Time.FixedStep = 3600; // or a month would take a hundred million steps
         engine.Step(secondsLater);
         Assert.Equal(isKept ? "new" : "newer", Fetch(1));
 

@@ -58,7 +58,8 @@ public class TolerantReadsTests : EngineTest
 
     [Theory]
     [MemberData(nameof(Variables))]
-    public void A_variable_converts(SFSVariable variable, Func<SFSVariable, object> read, object expected, int complaints)
+    public void A_variable_is_read_as_the_type_that_is_asked_for(
+        SFSVariable variable, Func<SFSVariable, object> read, object expected, int complaints)
     {
         Assert.Equal(expected, read(variable));
         Assert.Equal(complaints, log.Count);

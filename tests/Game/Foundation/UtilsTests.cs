@@ -7,30 +7,31 @@ namespace Tarvo.Tests.Game.Foundation;
 
 public class UtilsTests : EngineTest
 {
-    public static TheoryData<string, string> Texts => new()
+    static readonly Dictionary<string, Func<string>> texts = new()
     {
-        { StringUtils.ToDotNumber(1_234_567_890_123_456), "1.234.567.890.123.456" },
-        { StringUtils.ToDotNumber(-1500), "-1.500" },
-        { StringUtils.ToDotNumber(1000, true), "$1.000" },
-        { StringUtils.ToDotNumber(-0.4), "0" },
-        { StringUtils.ToDotNumber(1234.5), "1.235" },
-        { StringUtils.WrapTextStr("a b", 1), "a\nb" },
-        { StringUtils.WrapTextStr("one two  three", 7), "one two\nthree" },
-        { StringUtils.WrapTextStr("abcdefg\n\nh", 3), "abc\ndef\ng\n\nh" },
-        { StringUtils.WrapTextStr("ab🃏c", 3), "ab\n🃏c" },
-        { StringUtils.WrapTextStr("🃏🃏", 1), "🃏\n🃏" },
-        { StringUtils.UppercaseWords("hELLO x-ray"), "Hello X-ray" },
-        { StringUtils.RemoveWhiteSpaces("  a\t b "), "a b " },
-        { StringUtils.RemoveNonAsciiText("şans 🍀!"), "şans !" },
-        { StringUtils.ToSnakeCase("OpportunityChain"), "opportunity_chain" },
-        { StringUtils.ToSnakeCase("__UIState2Go"), "__ui_state_2go" },
-        { StringUtils.DecodeEncodedNonAsciiCharacters("T\\u00fcrk"), "Türk" },
-        { DateUtils.ToStringHHDDMM(TimeSpan.FromSeconds(97_509)), "27:05:09" },
+        ["1.234.567.890.123.456"] = () => StringUtils.ToDotNumber(1_234_567_890_123_456),
+        ["-1.500"] = () => StringUtils.ToDotNumber(-1500),
+        ["$1.000"] = () => StringUtils.ToDotNumber(1000, true),
+        ["0"] = () => StringUtils.ToDotNumber(-0.4),
+        ["1.235"] = () => StringUtils.ToDotNumber(1234.5),
+        ["a\nb"] = () => StringUtils.WrapTextStr("a b", 1),
+        ["one two\nthree"] = () => StringUtils.WrapTextStr("one two  three", 7),
+        ["abc\ndef\ng\n\nh"] = () => StringUtils.WrapTextStr("abcdefg\n\nh", 3),
+        ["ab\n🃏c"] = () => StringUtils.WrapTextStr("ab🃏c", 3),
+        ["🃏\n🃏"] = () => StringUtils.WrapTextStr("🃏🃏", 1),
+        ["Hello X-ray"] = () => StringUtils.UppercaseWords("hELLO x-ray"),
+        ["a b "] = () => StringUtils.RemoveWhiteSpaces("  a\t b "),
+        ["şans !"] = () => StringUtils.RemoveNonAsciiText("şans 🍀!"),
+        ["opportunity_chain"] = () => StringUtils.ToSnakeCase("OpportunityChain"),
+        ["__ui_state_2go"] = () => StringUtils.ToSnakeCase("__UIState2Go"),
+        ["Türk"] = () => StringUtils.DecodeEncodedNonAsciiCharacters("T\\u00fcrk"),
+        ["27:05:09"] = () => DateUtils.ToStringHHDDMM(TimeSpan.FromSeconds(97_509)),
     };
 
-    [Theory]
-    [MemberData(nameof(Texts))]
-    public void A_formatted_text_reads(string text, string expected) => Assert.Equal(expected, text);
+    public static TheoryData<string> Texts => [.. texts.Keys];
+
+    [Theory, MemberData(nameof(Texts))]
+    public void Numbers_lines_and_names_are_written_as(string expected) => Assert.Equal(expected, texts[expected]());
 
     [Fact]
     public void Letter_case_follows_the_language_of_the_player()

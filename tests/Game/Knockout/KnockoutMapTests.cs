@@ -32,7 +32,6 @@ public sealed class KnockoutMapTests : WorldTest
         Assert.Equal(chips - 10_000 + 80_000, Ada.OnServer.Profile.Chips);
         Assert.Equal([Empty, Empty], Stages);
         Assert.True(Ada.CanPress("Start"));
-        Assert.Empty(Ada.Errors);
     }
 
     [Theory]

@@ -87,7 +87,7 @@ public sealed class LobbyMessagesTests : ClientTest
     public static TheoryData<string> Answers => [.. answers.Keys];
 
     [Theory, MemberData(nameof(Answers))]
-    public void An_answer_is_read(string what) => Assert.Equal(answers[what].Expected, answers[what].Read());
+    public void The_client_reads_what_the_server_means(string what) => Assert.Equal(answers[what].Expected, answers[what].Read());
 
     [Fact]
     public void A_row_that_cannot_be_read_costs_only_itself()

@@ -93,7 +93,6 @@ public sealed class MainMenuTests : WorldTest
             Assert.False(Ada.Sees(Menus.MainLobby), $"{game}");
             Ada.Hits(Key.Escape);
         }
-        Assert.Empty(Ada.Errors);
     }
 
     [Fact]
@@ -246,6 +245,5 @@ public sealed class MainMenuTests : WorldTest
         Ada.Restarts().WaitsFor(Menus.GameTable).WaitsForGame();
 
         Assert.Same(table, Ada.OnServer.Room);
-        Assert.Empty(Ada.Errors);
     }
 }

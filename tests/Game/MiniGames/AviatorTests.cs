@@ -5,7 +5,6 @@ using Tarvo.Game.MiniGames.Aviator;
 using Tarvo.Game.MiniGames.Bets;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
-using Tarvo.Tests.Game.Lobby;
 
 namespace Tarvo.Tests.Game.MiniGames;
 
@@ -34,7 +33,6 @@ public class AviatorTests : WorldTest
             Assert.InRange((double)(player.Wealth.Chips - before + stake) / stake, shown - 0.011, shown + 0.011);
         });
         Assert.InRange(paid, 140, 195);
-        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -49,7 +47,6 @@ public class AviatorTests : WorldTest
             while (plane.IsFlying) world.Step(1);
             Assert.Equal(isCashedOut ? 1 : 0, Math.Sign(player.ShownChips - before));
         });
-        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -124,7 +121,6 @@ public class AviatorTests : WorldTest
     {
         var player = Open(world);
         player.GetsOutAfter(mishap, () => player.Presses("Play"), () => new AviatorPlayRequest(0, 99, BetableMiniGameType.Special));
-        Assert.Empty(player.Errors);
     }
 
     static void AssertNothingOpensDuringFlight(TestPlayer player)

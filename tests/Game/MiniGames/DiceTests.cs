@@ -31,7 +31,6 @@ public class DiceTests : WorldTest
             Assert.Equal((left + play.Reward, play.Reward == 0), (player.ShownChips, player.Reads("SLOT_MACHINE.RESULT_LOSE")));
             while (tab.IsRunning) world.Step(0.5);
         });
-        Assert.Empty(player.Errors);
     }
 
     [Theory]
@@ -75,7 +74,6 @@ public class DiceTests : WorldTest
         Open(world).Presses("SUM.5").Presses("Play").Hits(Key.Escape).Waits(0.5);
         Assert.True(player.Sees(Menus.Dice));
         player.PlaysRounds(1, () => player.WaitsUntil(() => !player.The<DiceTab>().IsRunning));
-        Assert.Empty(player.Errors);
     }
 
     [Fact]

@@ -1,6 +1,5 @@
 using Tarvo.Game.MiniGames.FootballBets;
 using Tarvo.Game.Shell;
-using Tarvo.Tests.Game.Lobby;
 using static Tarvo.Protocol.Names.FOOTBALL_BET_TYPE;
 
 namespace Tarvo.Tests.Game.MiniGames;
@@ -26,7 +25,6 @@ public class FootballBetsTests
         player.WaitsUntil(() => player.Fixtures != counted);
         Assert.Equal(shown, player.Texts);
         Assert.Equal((6, 9), (shown.Count(text => text == "140.000"), shown.Count(text => text == "130.000")));
-        Assert.Empty(player.Errors);
     }
 
     [Theory]
@@ -58,7 +56,6 @@ public class FootballBetsTests
         }
         player.Restarts().OpensFixtures().Presses(MyBets).WaitsToRead("FOOTBALL_BETS.NO_BET");
         Assert.Equal(chips + win, player.ShownChips);
-        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -159,7 +156,6 @@ public class FootballBetsTests
         player.OpensFixtures().Backs(1, DRAW).Presses(MyBets).Waits(0.2);
 
         Assert.Equal(mishap is Mishap.Refusal or Mishap.ChangedConfiguration ? 1 : 2, player.MatchRows.Length);
-        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -170,5 +166,6 @@ public class FootballBetsTests
             .WaitsFor(Menus.Store).WaitsToRead("FOOTBALL_BETS.INSUFFICIENT_CHIP");
     }
 
-    static World Calm() => EconomyWorld.With("""{ "Football": { "troubled": 0 } }""");
+    /// <summary>All matches go as planned, and the next one kicks off in a quarter of an hour.</summary>
+    static World Calm() => EconomyWorld.With("""{ "Football": { "troubled": 0 } }""", start: World.Noon);
 }

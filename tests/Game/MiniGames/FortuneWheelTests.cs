@@ -3,7 +3,6 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
 using Tarvo.Game.Store;
 using Tarvo.LocalServer.Economy;
-using Tarvo.Tests.Game.Lobby;
 
 namespace Tarvo.Tests.Game.MiniGames;
 
@@ -20,7 +19,6 @@ public class FortuneWheelTests : WorldTest
         if (button == "WatchVideo") player.SitsThroughVideo();
         player.SitsThroughClaim().WaitsUntil(() => !player.Sees(Menus.FortuneWheel));
         player.Presses("FreeWheel").Presses("Spin").WaitsForToast("WHEEL.TOOLTIP");
-        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -50,7 +48,6 @@ public class FortuneWheelTests : WorldTest
             player.Presses("COLLECT").SitsThroughClaim();
             Assert.Equal(player.Wealth.Chips, chips.CurrentBalance);
         }
-        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -93,7 +90,6 @@ public class FortuneWheelTests : WorldTest
             Assert.Equal(before + (prize.ProductType == PRODUCT_TYPES.CHIP ? prize.Value : 0), player.Wealth.Chips);
             player.WaitsUntil(() => player.Ask(() => GameManager.Account!.HasFortuneWheel), frame: 2);
         }
-        Assert.Empty(player.Errors);
     }
 
     [Theory]
@@ -130,7 +126,6 @@ public class FortuneWheelTests : WorldTest
         world.Network.Delay = 0;
         player.Waits(5).Presses("FreeWheel").Presses("Spin").LosesConnection();
         player.Presses("FreeWheel").Presses("Spin").Presses("COLLECT").SitsThroughClaim();
-        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -147,7 +142,6 @@ public class FortuneWheelTests : WorldTest
         player.Presses("Close").Presses("FreeWheel").Presses("Spin").WaitsForToast("WHEEL.TOOLTIP");
         Assert.Equal(wealth, player.Wealth);
         Assert.Empty(player.Ask(() => AudioManager.Looping));
-        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -160,7 +154,6 @@ public class FortuneWheelTests : WorldTest
         var wheel = player.Presses("Spin").WaitsToRead("WHEEL.YOU_WON").The<WheelController>();
         Assert.Equal((3, 2), (wheel.SliceCount, wheel.SliceUnderPointer));
         Assert.Equal(before + 33, player.Presses("COLLECT").SitsThroughClaim().Wealth.Chips);
-        Assert.Empty(player.Errors);
     }
 
     [Fact]

@@ -38,7 +38,6 @@ public class HorseRaceTests : WorldTest
         });
         Assert.Equal(horses, winners.Distinct().Count());
         Assert.Equal(winners.TakeLast(10).Reverse(), RecentWinners(player.WaitsFor(Phase.InBet)));
-        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -105,7 +104,6 @@ public class HorseRaceTests : WorldTest
     {
         var player = world.Player.GoesToTheRaces().WaitsFor(Phase.Run).Presses(button).WaitsFor(opens).Presses("Close");
         Assert.False(player.WaitsFor(Phase.Result).Sees(opens));
-        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -131,7 +129,6 @@ public class HorseRaceTests : WorldTest
         Hears(player.Waits(0.1), "makeBet", new SFSObject().PutText("playerDbId", $"{player.OnServer.Id}").PutShort("resultCode", 2));
         Assert.Equal(70, player.The<BetController>().CurrentBetAmount);
         player.WaitsFor(Phase.Result).Presses("Back").WaitsFor(Menus.MainLobby);
-        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -166,7 +163,6 @@ public class HorseRaceTests : WorldTest
         Hears(player, "raceStarting", new SFSObject().PutInt("winnerHorseId", 77).PutArray("runPath", paths).PutArray("playersReward", []));
         Assert.Equal(0, player.Waits(1).The<HorseRaceManager>().Field[3].Share);
         player.WaitsFor(Phase.Result).Presses("Back").WaitsFor(Menus.MainLobby);
-        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -181,7 +177,6 @@ public class HorseRaceTests : WorldTest
         Assert.Empty(player.Ask(() => AudioManager.Looping));
         Assert.Equal(paid, player.GoesToTheRaces().ShownChips);
         player.Presses("Back").WaitsFor(Menus.MainLobby);
-        Assert.Empty(player.Errors);
     }
 
     [Fact]

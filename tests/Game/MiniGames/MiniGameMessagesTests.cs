@@ -68,7 +68,7 @@ public sealed class MiniGameMessagesTests : ClientTest
     public static TheoryData<string> Answers => [.. answers.Keys];
 
     [Theory, MemberData(nameof(Answers))]
-    public void An_answer_is_read(string what) => Assert.Equal(answers[what].Expected, answers[what].Read());
+    public void The_client_reads_what_the_server_means(string what) => Assert.Equal(answers[what].Expected, answers[what].Read());
 
     static readonly Dictionary<AbstractSFSZoneRequest, string> requests = new()
     {

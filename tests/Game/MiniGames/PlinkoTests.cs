@@ -7,7 +7,6 @@ using Tarvo.Game.MiniGames.Plinko.Screens;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
-using Tarvo.Tests.Game.Lobby;
 
 namespace Tarvo.Tests.Game.MiniGames;
 
@@ -34,7 +33,6 @@ public class PlinkoTests : WorldTest
             Assert.Equal(machine.CurrentResponse!.PathMap.Keys, hits);
         });
         Assert.Equal(type, tab.Type);
-        Assert.Empty(player.Errors);
     }
 
     [Theory]
@@ -51,7 +49,6 @@ public class PlinkoTests : WorldTest
 
         Assert.Equal(Enumerable.Range(0, 12 * count).Select(chip => chip / 12), hits.Order());
         Assert.Equal(20, player.All<WonSlotInfo>().Count());
-        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -119,7 +116,6 @@ public class PlinkoTests : WorldTest
         world.Wait(4 * 3600, frame: 20);
 
         player.OpensPlinko().Presses("MINI_GAMES.FREE_TAB").WatchesVideo().WaitsUntil(() => player.FallingChips.Count == 1);
-        Assert.Empty(player.Errors);
     }
 
     [Theory, ClassData(typeof(AllMishaps))]
@@ -129,7 +125,6 @@ public class PlinkoTests : WorldTest
         player.GetsOutAfter(mishap, () => player.Presses("Play"), () => new PlinkoPlayRequest(0, 99, BetableMiniGameType.Special));
         player.Has(chips: 500_000).OpensPlinko().DropsChips(1);
         Assert.Equal((1, 490_000), (player.FallingChips.Count, player.ShownChips));
-        Assert.Empty(player.Errors);
     }
 
     [Fact]

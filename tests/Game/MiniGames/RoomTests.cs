@@ -28,7 +28,6 @@ public class RoomTests
         world.Until(() => microphone.MicState == VoicePlayer.MIC_STATES.SPEAKING);
         ada.Presses("Back").WaitsFor(Menus.MainLobby);
         world.Until(() => !adas.IsMicrophoneOpen);
-        Assert.Empty(ada.Errors.Concat(bora.Errors));
     }
 
     [Theory]
@@ -46,7 +45,6 @@ public class RoomTests
         hall.Seat(ada.OnServer, second);
         var seated = ada.Waits(0.5).All<RoomSeat>().Where(seat => seat.IsRealPlayer).Select(seat => seat.PlayerName);
         Assert.Equal(second.Players.Select(player => player.Profile.Name).Order(), seated.Order());
-        Assert.Empty(ada.Errors);
     }
 
     [Theory]
@@ -97,7 +95,6 @@ public class RoomTests
 
         ada.EscapesToLobby().OpensMiniGame(game).WaitsFor(room);
         Assert.NotNull(ada.OnServer.Room);
-        Assert.Empty(ada.Errors);
     }
 
     [Theory]
@@ -110,7 +107,6 @@ public class RoomTests
         if (ada.Sees(Menus.InfoBox)) ada.Presses("Ok");
 
         ada.WaitsFor(Menus.Login).InLobby().OpensMiniGame(game).Waits(1).Presses("Back").WaitsFor(Menus.MainLobby);
-        Assert.Empty(ada.Errors);
     }
 
     static RoomSeat SeatOf(TestPlayer looker, TestPlayer other) =>

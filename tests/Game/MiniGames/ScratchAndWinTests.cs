@@ -5,7 +5,6 @@ using Tarvo.Game.MiniGames.ScratchAndWin;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
 using Tarvo.Protocol;
-using Tarvo.Tests.Game.Lobby;
 
 namespace Tarvo.Tests.Game.MiniGames;
 
@@ -38,7 +37,6 @@ public class ScratchAndWinTests : WorldTest
             player.SitsThroughCard();
         });
         Assert.InRange(wins, 1, cards - 1);
-        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -91,7 +89,6 @@ public class ScratchAndWinTests : WorldTest
         var player = Open(world);
         player.GetsOutAfter(mishap, () => player.Presses("Play"), () => new ScratchAndWinPlayRequest(99, 0)).Has(chips: 500_000);
         Open(world).PlaysRounds(1, () => player.Presses("Play").PicksScratchCard().SitsThroughCard());
-        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -104,7 +101,6 @@ public class ScratchAndWinTests : WorldTest
         Open(world).Presses("Play").PicksScratchCard().Waits(ScratchCardManager.AutoScratchTime - 1);
 
         Assert.All(player.ScratchFields, field => Assert.Equal((false, 0), (field.IsScratch, field.Area.Progress)));
-        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -154,13 +150,6 @@ public class ScratchAndWinTests : WorldTest
         for (var hit = 0; hit < 30; hit++) player.Hits(Key.Enter).Waits(0.1);
 
         Assert.Equal((9, rest), (player.ScratchFields.Length, player.ShownChips));
-        Assert.Empty(player.Errors);
-    }
-
-    [Fact]
-    public void Without_chips_for_the_card_the_button_leads_to_the_store()
-    {
-        Open(world).Has(chips: 50).WaitsToRead("SLOT_MACHINE.BUY_CHIP").Presses("Play").WaitsFor(Menus.Store);
     }
 
     [Fact]

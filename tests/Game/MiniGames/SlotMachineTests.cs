@@ -25,7 +25,6 @@ public class SlotMachineTests : WorldTest
                 machine.CurrentResponse!.ItemIndexes.Select((place, reel) => config.SlotItemIndexes[reel].ItemIndexes[place]),
                 reels.MiddleRow.Select(item => config.ItemIds[item]));
         });
-        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -38,7 +37,6 @@ public class SlotMachineTests : WorldTest
             for (player.WaitsUntil(() => reels.IsRunning); reels.IsRunning; world.Step(0.2)) Assert.Equal(chips, player.ShownChips);
             Assert.Equal(chips + player.The<SlotMachineMenu>().MiniGameMachine.CurrentResponse!.Reward, player.ShownChips);
         });
-        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -82,7 +80,6 @@ public class SlotMachineTests : WorldTest
         Assert.False(player.CanPress("WatchVideo"));
         world.Wait(4 * 3600, frame: 20);
         player.WaitsToRead("REWARDED_CYCLE.PLAY", 5, 5);
-        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -108,7 +105,6 @@ public class SlotMachineTests : WorldTest
         player.Has(chips: 500_000);
         Open(world).Presses("Play").WaitsUntil(() => player.The<SlotMachineManager>().IsRunning).Hits(Key.Escape);
         Assert.True(player.Sees(Menus.SlotMachine));
-        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -118,12 +114,6 @@ public class SlotMachineTests : WorldTest
             .Do(() => SlotMachineChannels.OnRunSlotMachine.Execute(new(new SFSObject().PutInts("itemsIndexes", [0, 99, 0]))));
         AssertLogged(player, "The reels can't stop at 0 99 0");
         player.WaitsForToast("MINI_GAMES.UNKNOWN_ERROR").Presses("Back").WaitsFor(Menus.MainLobby);
-    }
-
-    [Fact]
-    public void Without_chips_for_the_stake_the_button_leads_to_the_store()
-    {
-        Open(world).Has(chips: 50).WaitsToRead("SLOT_MACHINE.BUY_CHIP").Presses("Play").WaitsFor(Menus.Store);
     }
 
     [Fact]

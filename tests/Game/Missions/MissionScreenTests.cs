@@ -5,7 +5,6 @@ using Tarvo.Game.Server.Rooms;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer;
 using Tarvo.Rules;
-using Tarvo.Tests.Game.Lobby;
 
 namespace Tarvo.Tests.Game.Missions;
 
@@ -127,7 +126,6 @@ public sealed class MissionScreenTests : WorldTest
         if (ada.Sees(Menus.KnockOutRules)) ada.Hits(Key.Escape).Waits(1);
         ada.Hits(Key.Escape).Waits(1);
         Assert.True(ada.Sees(Menus.MainLobby) && !ada.Sees(place));
-        Assert.Empty(ada.Errors);
     }
 
     [Fact]

@@ -133,7 +133,6 @@ public sealed class NewsScreenTests : WorldTest
     {
         var ada = world.Player.InLobby().GetsGiftLetter(1).OpensInbox().Presses("Letter").Hits(Key.Escape).Waits(1);
 
-        Assert.Empty(ada.Errors);
         Assert.Equal(0, Unread(ada, PLACE.SUPPORT));
     }
 

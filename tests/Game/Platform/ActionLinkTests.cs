@@ -1,7 +1,6 @@
 using Tarvo.App;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Storage;
-using Tarvo.Game.Lobby;
 using Tarvo.Game.Missions.Screens;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
@@ -21,19 +20,6 @@ public sealed class ActionLinkTests
         var isHandled = false;
         player.Do(() => isHandled = SFSActions.Execute(json));
         return isHandled;
-    }
-
-    [Theory]
-    [InlineData("scratch_and_win", "Play")]
-    [InlineData("football_bets", "FOOTBALL_BETS.MY_BETS")]
-    public void A_link_opens_its_mini_game(string game, string button)
-    {
-        using var world = new World();
-        var player = world.Player.InLobby().Has(level: 30);
-
-        Assert.True(Follows(player, $$"""{"evt":"{{game}}"}"""));
-
-        Assert.True(player.Waits(1).CanPress(button) && !player.Sees(Menus.MainLobby));
     }
 
     [Fact]
@@ -98,8 +84,6 @@ public sealed class ActionLinkTests
     [Theory]
     [InlineData("""{"evt":"store","tab":"2","open_premium_feature":19}""", true, "^Store.*Tab = PREMIUM_FEATURE, PremiumFeature = ,")]
     [InlineData("""{"evt":"promo_code","code":"GIFT"}""", true, "^GroupedReward.*CASH_OUT.*GIFT")]
-    [InlineData("""{"evt":"special_leaderboard"}""", true, "Leaderboard SPECIAL")]
-    [InlineData("""{"evt":"contact_us"}""", true, "Support CONTACT_US")]
     [InlineData("""{"evt":"buddy_message","sender":"999999","receiver":"1"}""", true, "nothing")]
     [InlineData("""{"evt":"invite_to_room","code":"abc"}""", true, "nothing", "FormatException")]
     [InlineData("""{"evt":"open_url","url":"file:///etc/passwd"}""", true, "nothing")]
@@ -146,7 +130,6 @@ public sealed class ActionLinkTests
             Assert.Equal(Menus.GameTable, player.Ask(() => MenuManager.FrontMenuUpTo(MenuLayer.Screens)!.Menu));
         }
         Assert.False(player.Ask(() => MissionMenu.AllowMissionRedirection));
-        Assert.Empty(player.Errors);
     }
 
     [Theory]

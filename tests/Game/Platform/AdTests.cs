@@ -28,7 +28,7 @@ public sealed class AdTests : WorldTest
     readonly List<string> results = [];
 
     static World Configured(string remoteConfig) =>
-        new(client: new() { Prepare = () => GameEngine.Current.Resources.Add("RemoteConfig.json", Encoding.UTF8.GetBytes(remoteConfig)) });
+        new(client: new() { Prepare = () => PlatformSteps.UseRemoteConfig(remoteConfig) });
 
     static bool IsAdOn(TestPlayer player) => player.Ask(() => AdMedian.IsAnyFullScreenAdOn);
 
@@ -55,7 +55,6 @@ public sealed class AdTests : WorldTest
 
         Assert.Equal(["Success", "Success"], results);
         Assert.False(player.Sees(Menus.Loading));
-        Assert.Empty(player.Errors);
     }
 
     [Fact]

@@ -8,12 +8,10 @@ namespace Tarvo.Tests.Game.Platform;
 
 public sealed class ServiceTests : EngineTest
 {
-    void Ship(string json) => engine.Resources.Add("RemoteConfig.json", Encoding.UTF8.GetBytes(json));
-
     [Fact]
     public void A_default_holds_until_the_fetch_succeeds()
     {
-        Ship("""{ "main_menu": "2", "rules": [1, /* kept out */ 2], "broken": "two" }""");
+        PlatformSteps.UseRemoteConfig("""{ "main_menu": "2", "rules": [1, /* kept out */ 2], "broken": "two" }""");
         RemoteConfigManager.Init();
         Assert.Equal(7, RemoteConfigManager.GetConfig("main_menu", 7));
         Assert.Equal(7, RemoteConfigManager.GetConfig("main_menu", 8));
@@ -29,7 +27,7 @@ public sealed class ServiceTests : EngineTest
     public void A_spoiled_file_is_tried_three_times_and_leaves_the_stored_copy_in_force()
     {
         PlayerPrefsUtils.SetValue("remote_config", """{ "hidden_chest": true }""");
-        Ship("{ oops");
+        PlatformSteps.UseRemoteConfig("{ oops");
         RemoteConfigManager.Init();
 
         engine.Run(17.4);

@@ -4,7 +4,6 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.Store;
 using Tarvo.LocalServer;
 using Tarvo.Rules;
-using Tarvo.Tests.Game.Lobby;
 using static Tarvo.Protocol.Names.REWARD_CLAIM_TYPES;
 
 namespace Tarvo.Tests.Game.Rewards;
@@ -44,7 +43,6 @@ public sealed class EarningTests
         player.OpensRewards().Scrolls($"{LOYALTY_BONUS}", 10).Collects(kind).SitsThroughClaim();
 
         Assert.Equal(before + chips, player.Wealth.Chips);
-        Assert.Empty(player.Errors);
         Assert.Empty(player.Restarts().InLobby().Ask(() => GameManager.Account!.GetUnclaimedRewardsByType(kind)));
     }
 

@@ -12,7 +12,8 @@ public sealed class RequestTests : IDisposable
     readonly List<string> arrived = [];
     TestPlayer Player => world.Player;
 
-    public RequestTests() => world = new(options: new() { Log = line => arrived.Add(line.Split('"')[1]) });
+    /// <summary>Far from midnight: a new day has the client ask for something by itself.</summary>
+    public RequestTests() => world = new(options: new() { Log = line => arrived.Add(line.Split('"')[1]) }, start: World.Noon);
 
     public void Dispose() => world.Dispose();
 

@@ -62,7 +62,8 @@ public sealed class SFSObserverTests : EngineTest
     public void Two_engines_in_one_process_hear_nothing_of_each_other()
     {
         OnGreeting.AddListener(Hear);
-        using (new GameEngine().Enter()) Receive(new SFSObject().PutText("text", "hello"));
+        using var other = new GameEngine();
+        using (other.Enter()) Receive(new SFSObject().PutText("text", "hello"));
 
         Assert.Empty(heard);
     }

@@ -9,15 +9,18 @@ namespace Tarvo.Tests.Game.Settings;
 
 public sealed class SettingsScreenTests : WorldTest
 {
-    readonly List<string> sent = [];
+    [Fact]
+    public void A_switch_holds_when_the_window_is_closed_over_the_open_settings()
+    {
+        Player.InSettings().Presses("backgroundMusicSetting").Restarts().InSettings();
 
-    public SettingsScreenTests() => Player.Do(() => new Echo<SetUserSettingsRequest>("setusersettings").AddListener(request =>
-        sent.Add(string.Join(' ', request.Params.Texts("settingName")!
-            .Zip(request.Params.Bools("setting")!, (name, on) => $"{name}={on}")))));
+        Assert.False(Player.IsOn("backgroundMusicSetting"));
+    }
 
     [Fact]
     public void Closing_tells_the_server_once_of_what_really_changed()
     {
+        var sent = SentSettings();
         Player.InSettings().Presses("soundSetting").Presses("soundSetting").Presses("batterySave").Presses("showMessages");
         Assert.Empty(sent);
 
@@ -42,16 +45,9 @@ public sealed class SettingsScreenTests : WorldTest
     }
 
     [Fact]
-    public void A_switch_holds_when_the_window_is_closed_over_the_open_settings()
-    {
-        Player.InSettings().Presses("backgroundMusicSetting").Restarts().InLobby();
-
-        Assert.False(Player.Ask(() => UserAppSettings.BackgroundMusic));
-    }
-
-    [Fact]
     public void A_switch_holds_when_the_connection_breaks_under_the_open_settings()
     {
+        var sent = SentSettings();
         Player.InSettings().Presses("backgroundMusicSetting");
         world.Network.Links[0].Drop();
         Player.WaitsFor(Menus.Reconnect);
@@ -64,6 +60,7 @@ public sealed class SettingsScreenTests : WorldTest
     [Fact]
     public void Voice_chat_goes_off_without_a_microphone_and_cannot_be_turned_on()
     {
+        var sent = SentSettings();
         Toggle voice = null!;
         Player.InLobby().Do(() =>
         {
@@ -106,5 +103,14 @@ public sealed class SettingsScreenTests : WorldTest
 
         Assert.False(Player.Ask(() => GameManager.Account!.IsDeleted));
         Assert.Same(account, Player.WaitsFor(Menus.Reconnect).Waits(6).OnServer);
+    }
+
+    /// <summary>Fills with what the client tells the server of its settings from now on.</summary>
+    List<string> SentSettings()
+    {
+        List<string> sent = [];
+        Player.Do(() => new Echo<SetUserSettingsRequest>("setusersettings").AddListener(request => sent.Add(string.Join(' ',
+            request.Params.Texts("settingName")!.Zip(request.Params.Bools("setting")!, (name, on) => $"{name}={on}")))));
+        return sent;
     }
 }

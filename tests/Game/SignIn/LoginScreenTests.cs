@@ -26,7 +26,6 @@ public sealed class LoginScreenTests : WorldTest
         Assert.False(Player.IsSignedIn);
         Assert.False(Player.Reads("LOGIN.AGREEMENT.START"));
         Assert.Equal(name, Player.InLobby().Name);
-        Assert.Empty(Player.Errors);
     }
 
     [Theory]
@@ -44,7 +43,6 @@ public sealed class LoginScreenTests : WorldTest
         world.Server.Switches.EndMaintenance();
 
         Player.Presses("LOGIN.GUEST").WaitsFor(Menus.MainLobby);
-        Assert.Empty(Player.Errors);
     }
 
     [Fact]

@@ -42,7 +42,6 @@ public sealed class SignInTests : WorldTest
         Player.SignIn(Remembered);
 
         Assert.Equal(name, Player.Name);
-        Assert.Empty(Player.Errors);
     }
 
     [Theory]
@@ -77,7 +76,6 @@ public sealed class SignInTests : WorldTest
         Assert.True(Player.Sees(screen));
         Assert.Equal(hasDialog, Player.Dialog != null);
         Assert.Equal(remembered, Remembered);
-        Assert.Empty(Player.Errors);
     }
 
     [Fact]

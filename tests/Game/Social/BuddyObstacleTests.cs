@@ -28,7 +28,6 @@ public sealed class BuddyObstacleTests
 
         bob.Presses("Close").LooksAt(ada.OnServer).Presses(Add);
         Assert.Equal(canAsk, ada.Presses("Close").Presses("Friends").Waits(0.5).CanPress("SOCIALIZING.ACCEPT"));
-        Assert.Empty(ada.Errors.Concat(bob.Errors));
     }
 
     [Fact]
@@ -49,7 +48,6 @@ public sealed class BuddyObstacleTests
         using var world = new World();
         var ada = world.Player.InLobbyWhereFriendsCost();
         ada.LooksAt(ada.Computer(0)).Presses(Add).Presses("Duration0").Waits(1).Presses(Add).WaitsToRead("MINI_PROFILE.REQUEST_SENT");
-        Assert.Empty(ada.Errors);
     }
 
     [Fact]
@@ -75,7 +73,6 @@ public sealed class BuddyObstacleTests
         ada.LosesToApp(ada.Computer(0), 2).Presses("BuddyList/JOIN").Presses("Ok");
 
         Assert.EndsWith("/apps", Assert.Single(ada.Links));
-        Assert.Empty(ada.Errors);
     }
 
     [Theory]

@@ -94,7 +94,6 @@ public sealed class ProfileTests
         bob.WaitsToRead("MINI_PROFILE.MESSAGE_TAB.BUDDIES_ONLY");
         Assert.False(bob.Reads("merhaba") || bob.CanPress("CHAT.WRITE"));
         Assert.True(ada.CanPress("MINI_PROFILE.ADD_BUDDY"));
-        Assert.Empty(ada.Errors.Concat(bob.Errors));
     }
 
     [Theory]
@@ -194,7 +193,6 @@ public sealed class ProfileTests
             .WaitsForToast("PRODUCT_EXCHANGE.RESPONSE.SUCCESS").Hits(Key.Escape);
 
         Assert.DoesNotContain(30, ada.All<AvatarListItem>().Where(cell => cell.IsSelected).Select(cell => cell.Avatar!.Id));
-        Assert.Empty(ada.Errors);
     }
 
     [Fact]
@@ -217,7 +215,6 @@ public sealed class ProfileTests
 
         var texts = ada.The<ProfileInfoHelper>().Object.AllInChildren<Label>().Select(label => label.Text);
         Assert.Equal(["42", "123.456", "321"], texts.Where(text => text.All(letter => char.IsDigit(letter) || letter == '.')));
-        Assert.Empty(ada.Errors);
     }
 
     [Fact]

@@ -164,8 +164,8 @@ public sealed class AudioManagerTests : WorldTest
     [Fact]
     public void The_track_that_the_remote_configuration_chooses_plays_from_the_start()
     {
-        var config = """{"background_music": 1, "ads_config": {}}"""u8.ToArray();
-        using var other = new World(client: new() { Prepare = () => GameEngine.Current.Resources.Add("RemoteConfig.json", config) });
+        const string config = """{"background_music": 1, "ads_config": {}}""";
+        using var other = new World(client: new() { Prepare = () => PlatformSteps.UseRemoteConfig(config) });
 
         Assert.Same(Music.Teahouse, other.Player.InLobby().Ask(() => AudioManager.CurrentMusic));
     }

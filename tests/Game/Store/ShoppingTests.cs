@@ -23,11 +23,8 @@ public sealed class ShoppingTests : WorldTest
         Assert.True(IsOwnedAfter(TimeSpan.FromDays(days) - TimeSpan.FromMinutes(2)));
         Assert.False(IsOwnedAfter(TimeSpan.FromMinutes(3)));
 
-        bool IsOwnedAfter(TimeSpan time)
-        {
-            world.Server.Switches.SkipTo(world.Server.Clock.UtcNow + time);
-            return Player.Restarts().InLobby().Ask(() => GameManager.Account!.CanUseProduct(feature));
-        }
+        bool IsOwnedAfter(TimeSpan time) =>
+            Player.ReturnsAfter(time.TotalDays).Ask(() => GameManager.Account!.CanUseProduct(feature));
     }
 
     [Theory]

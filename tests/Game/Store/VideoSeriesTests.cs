@@ -2,7 +2,6 @@ using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Utils;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Store.Screens;
-using Tarvo.Tests.Game.Lobby;
 
 namespace Tarvo.Tests.Game.Store;
 
@@ -40,7 +39,6 @@ public sealed class VideoSeriesTests
         ada.Presses("Chain").Presses("PRICE.FREE").Waits(5).Presses("REWARD.WATCH_VIDEO").WaitsForToast("REWARDED_VIDEO.N_A").Presses("Close");
 
         Assert.True(ada.Idles(TimeSpan.FromMilliseconds(world.Server.Clock.UntilTomorrow + 60_000)).CanPress("Videos"));
-        Assert.Empty(ada.Errors);
     }
 
     [Fact]

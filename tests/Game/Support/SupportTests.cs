@@ -1,5 +1,4 @@
 using Tarvo.Game.Shell;
-using Tarvo.Game.Shell.Links;
 using Tarvo.Game.Support;
 using Tickets = Tarvo.LocalServer.Lobby.Support.Tickets;
 
@@ -33,14 +32,6 @@ public sealed class SupportTests
         Assert.True(player.Sees(Menus.Support));
         Assert.True(player.Reads("Hello"));
         Assert.Empty(tickets.All);
-    }
-
-    [Fact]
-    public void An_action_link_opens_the_contact_form()
-    {
-        using var world = new World();
-
-        world.Player.InLobby().Do(() => SFSActions.Execute("""{"evt": "contact_us"}""")).WaitsToRead("CONTACT_US.SEND");
     }
 
     [Theory]

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Offline;
 using Tarvo.Game.Shell;
@@ -12,7 +11,7 @@ using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Tables;
 
-/// <summary>A player at a card table, and the question whether the screen shows what the referee knows. No test may log an error.</summary>
+/// <summary>A player at a card table, and the question whether the screen shows what the referee knows.</summary>
 public abstract class CardTableTest(int players = 1) : WorldTest(new(players))
 {
     protected TableGame RefereeOf(TestPlayer player) => player.IsAtTable
@@ -74,9 +73,7 @@ public abstract class CardTableTest(int players = 1) : WorldTest(new(players))
         foreach (var card in hand)
         {
             var corner = card.Rect.ToWorld(card.Rect.Min + new Vector2(card.ShowsFace ? 0.2f : 0.8f, 0.85f) * card.Rect.Size);
-            List<SceneObject> hits = [];
-            player.Engine.Stage.FindHits(corner, hits);
-            Assert.Same(card.Object, hits[0]);
+            Assert.Same(card.Object, Finder.TopAt(player.Engine, corner));
             Assert.InRange(corner.Y, 50, 0.3 * window.Y);
         }
     }

@@ -1,6 +1,5 @@
 using Tarvo.Game.Foundation.Logging;
 using Tarvo.Rules;
-using Tarvo.Tests.Game.Lobby;
 
 namespace Tarvo.Tests.Game.Tables;
 

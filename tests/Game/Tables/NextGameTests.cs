@@ -4,7 +4,6 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Tables.Seats;
-using Tarvo.LocalServer;
 using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Tables;

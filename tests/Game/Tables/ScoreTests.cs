@@ -44,7 +44,6 @@ public class ScoreTests
         var paid = ChipsBySeat(ada)[winner] - before[winner] - (HasPot(referee, winner) ? Amount(pot) : 0);
         Assert.Equal($"+{Counter.Text(paid)}", Texts(ada.The<GameResultMenu>().Object, "Prize").Single());
         Assert.True(ada.Reads(winner == ColumnOf(ada, ranking.Count) ? "RESULT.WON" : "RESULT.LOST"));
-        Assert.Empty(ada.Errors);
     }
 
     [Theory]
@@ -102,7 +101,6 @@ public class ScoreTests
 
         ada.OnServer.Send(ServerGameCmds.SYNC_GAME_STATE, state.PutArray("playerGameStates", new SFSArray()), room);
         AssertSheet(ada.Waits(0.2), ada.Referee);
-        Assert.Empty(ada.Errors);
     }
 
     [Fact]

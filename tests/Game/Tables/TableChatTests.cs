@@ -167,6 +167,5 @@ public sealed class TableChatTests
         foreach (var greeting in (string[])["hello", "hi all", "hey"]) player.SaysAtTable(greeting).Waits(2.1);
         player.Hits(Key.Escape).HurriesToEnd();
         Assert.Equal(1, answers);
-        Assert.Empty(player.Errors);
     }
 }

@@ -404,7 +404,7 @@ public sealed class TeamScreenTests
     [InlineData(OrderType.MEMBER_INFO, OrderBy.DESC, "acbd")] // equal roles: the fewest cups
     [InlineData(OrderType.ACTIVENESS, OrderBy.ASC, "bacd")]
     [InlineData(OrderType.LEVEL, OrderBy.ASC, "cadb")]
-    public void Members_are_sorted(OrderType type, OrderBy way, string expected)
+    public void Members_stand_in_the_chosen_order_and_equal_ones_by_their_merits(OrderType type, OrderBy way, string expected)
     {
         using var world = new World();
         var names = world.Player.InLobby().Ask(() => new MemberOrder(type, way).Sort(

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tutorials;
@@ -69,9 +68,7 @@ public sealed class GuideTests() : WorldTest(new(client: new("turkish", 640, 360
         Ada.LeavesTutorial().Waits(0.3);
 
         AssertEnded(guide with { LeadsTo = screen }, TUTORIAL_STATES.SKIPPED);
-        List<SceneObject> hits = [];
-        Ada.Engine.Stage.FindHits(pointedAt, hits);
-        Assert.Equal(screen, hits[0].InParents<BaseOfMenu>()?.Menu);
+        Assert.Equal(screen, Finder.TopAt(Ada.Engine, pointedAt)?.InParents<BaseOfMenu>()?.Menu);
     }
 
     [Fact]

@@ -1,7 +1,6 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
 using Tarvo.Rules;
-using Tarvo.Tests.Game.Lobby;
 using static Tarvo.Protocol.Names.TUTORIAL_TYPES;
 
 namespace Tarvo.Tests.Game.Tutorials;

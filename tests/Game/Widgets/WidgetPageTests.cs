@@ -20,7 +20,6 @@ public sealed class WidgetPageTests
             player.Drags(new Vector2(1000, 150), new(900, 700)).Drags(new Vector2(800, 600), new(200, 600)).Hits(Key.PageDown);
         }
         player.Do(() => player.Engine.Root.Children.Last(sheet => sheet.Name.StartsWith("Widgets")).Destroy()).Waits(0.5);
-        Assert.Empty(player.Errors);
     }
 
     [Theory, MemberData(nameof(Pages))]

@@ -19,7 +19,6 @@ public abstract class WidgetTest : IDisposable
     {
         entered.Dispose();
         world.Dispose();
-        Assert.Empty(player.Errors);
     }
 
     protected T Show<T>(T layout) where T : Component

@@ -20,7 +20,10 @@ public static class PlatformSteps
     public static string ConfigWithBreaks => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "RemoteConfig.json"))
         .Replace("\"status\": false, \"frequency\"", "\"status\": true, \"frequency\"");
 
-    public static void UseBreaks() => GameEngine.Current.Resources.Add("RemoteConfig.json", Encoding.UTF8.GetBytes(ConfigWithBreaks));
+    public static void UseBreaks() => UseRemoteConfig(ConfigWithBreaks);
+
+    public static void UseRemoteConfig(string json) =>
+        GameEngine.Current.Resources.Add("RemoteConfig.json", Encoding.UTF8.GetBytes(json));
 
     extension(TestPlayer player)
     {

@@ -21,7 +21,9 @@ partial class FootballBetItem
             Row([.. options.Select(option => (Part)option)]).Gaps(12).Fill(),
             Reward().Fill(),
             resultText = Title("", 30, Palette.SecondText, TextAlign.Center).Fill());
-        var when = Column(inBetDateText = Title("", 34, align: TextAlign.Center), stateText = Title("", 20, align: TextAlign.Center));
+        var when = Column(
+            inBetDateText = Title("", 34, align: TextAlign.Center).Wrapped(2),
+            stateText = Title("", 20, align: TextAlign.Center));
         var content = Row(when.Centered().Sized(170), Clubs().Grow(), sides.Stack().Sized(SideWidth)).Gaps(14).Stretched();
         return [background = Panel(FootballArt.OpenMatch, content.Fill(18, 0, 18, 4)).Fill()];
     }
