@@ -31,7 +31,7 @@ public sealed partial class Pointer
     readonly List<Vector2> trail = [];
     PointerEvent now = new();
     SceneObject? pressed, clicked, dragged;
-    bool isDragging, dropsRepetition, isDropped;
+    bool isDragging, isRepetition, dropsRepetition, isDropped;
     double pressedAt = double.MinValue;
 
     /// <summary>What the last press was meant for. It stays known after the release.</summary>
@@ -90,7 +90,11 @@ public sealed partial class Pointer
     /// To be called when the same button under the pointer now does something else: the second click of a double click
     /// isn't meant for that. Where another button has come to lie there, the pointer notices it itself.
     /// </summary>
-    public void DropRepetition() => dropsRepetition = true;
+    public void DropRepetition()
+    {
+        dropsRepetition = true;
+        if (isRepetition) clicked = null; // it may be down already
+    }
 
     /// <summary>A key went down: whoever closes a window with it and presses its button again makes no double click.</summary>
     internal void EndSeries() => pressedAt = double.MinValue;
@@ -165,11 +169,11 @@ public sealed partial class Pointer
     {
         if (IsHeld) EndPress(isClick: false);
         IsHeld = true;
-        var isRepeated = engine.Time.Unscaled - pressedAt < RepeatTime
+        isRepetition = engine.Time.Unscaled - pressedAt < RepeatTime
             && Vector2.Distance(now.Position, now.PressPosition) < RepeatDistance;
         pressedAt = engine.Time.Unscaled;
         // Whoever clicks on and on hasn't yet seen what came there in the meantime.
-        isDropped = isRepeated && (isDropped || dropsRepetition || TakerOf(TopAt(now.PressPosition)) != taker);
+        isDropped = isRepetition && (isDropped || dropsRepetition || TakerOf(TopAt(now.PressPosition)) != taker);
         WasPressed |= !isDropped;
         dropsRepetition = false;
         var target = Top();
@@ -179,7 +183,7 @@ public sealed partial class Pointer
             Position = now.Position,
             PressPosition = now.Position,
             Target = target,
-            Presses = isRepeated && target == now.Target ? now.Presses + 1 : 1,
+            Presses = isRepetition && target == now.Target ? now.Presses + 1 : 1,
         };
         if (isDropped) return;
         pressed = HandlerOf<IPointerDown>(target) ?? HandlerOf<IPointerUp>(target);
