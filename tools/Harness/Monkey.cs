@@ -41,6 +41,7 @@ public sealed class Monkey : IDisposable
         (network, outsiders, tour) = (new(world, random), new(world.Player, random), isTouring ? new(world) : null);
         if (seed % 3 > 0) world.OffersEverything();
         player = world.Player.InLobby().Has(level: seed % 5 == 0 ? 1 : 30);
+        if (seed % 4 == 0) player.ShortestFrame = 0.3; // a slow computer
     }
 
     public enum Faults { None, Error, DeadEnd }

@@ -2,7 +2,9 @@ using Tarvo.LocalServer.Tables;
 
 namespace Tarvo.Harness;
 
-/// <summary>A whole game with the pointer alone, on a bad network. The seed decides its kind, and repeats it.</summary>
+/// <summary>
+/// A whole game with the pointer alone, on a bad network and perhaps a slow computer. The seed decides its kind, and repeats it.
+/// </summary>
 public sealed class RoughGame : IDisposable
 {
     const int StepsBetweenStrikes = 240;
@@ -11,16 +13,21 @@ public sealed class RoughGame : IDisposable
     /// <summary>Seconds after signing in again in which the turn that was running may still run out.</summary>
     const double TurnAndGrace = 60;
 
+    /// <summary>Seconds that a frame takes on the slow computers, and now and then between two moves.</summary>
+    const double SlowFrame = 0.4, Hitch = 2.5;
+
     readonly World world;
     readonly TestPlayer player;
     readonly Random random;
     readonly BadNetwork network;
+    readonly bool isSlow;
     double lastAway = double.NegativeInfinity;
 
     public RoughGame(int seed)
     {
         (Kind, random, world) = (TableGames.All[seed % TableGames.All.Count], new(seed), new(seed: seed));
         (player, network) = (world.Player, new(world, random));
+        isSlow = seed / TableGames.All.Count % 2 == 1;
     }
 
     public GAME_TYPES Kind { get; }
@@ -53,6 +60,7 @@ public sealed class RoughGame : IDisposable
     void Step()
     {
         if (!IsSeated) lastAway = world.Network.Now;
+        if (isSlow) player.ShortestFrame = !player.HasMove && random.Next(20) == 0 ? Hitch : SlowFrame;
         if (player.Dialog != null) Try(() => player.Presses("InfoBox/Ok"));
         else if (player.Sees(Menus.SitBack)) Try(() => player.Presses("SIT_BACK.BUTTON").Waits(1));
         else if (IsSeated && player.HasMove) Try(() => player.MakesMove());

@@ -63,6 +63,7 @@ public sealed partial class TestPlayer
     {
         var pixel = Engine.Screen.ToPixels(place);
         Engine.Pointer.Press(pixel.X, pixel.Y);
+        Act();
         return Waits(0.04);
     }
 
@@ -83,6 +84,7 @@ public sealed partial class TestPlayer
     public TestPlayer Releases()
     {
         Engine.Pointer.Release();
+        Act();
         return Waits(0.04);
     }
 
@@ -96,12 +98,14 @@ public sealed partial class TestPlayer
     public TestPlayer Types(string text)
     {
         Engine.Keyboard.Type(text);
+        Act();
         return Waits(0.04);
     }
 
     public TestPlayer Hits(Key key)
     {
         Engine.Keyboard.Press(key);
+        Act();
         Waits(0.04).Engine.Keyboard.Release(key);
         return Waits(0.04);
     }
@@ -116,13 +120,22 @@ public sealed partial class TestPlayer
         return Do(() => Engine.SetFocus(false)).Waits(0.04);
     }
 
+    /// <summary>As the window does with what has piled up during a long frame.</summary>
+    void Act()
+    {
+        if (ShortestFrame > 0) CatchUp();
+    }
+
     Vector2 Look(Func<Vector2?> reach, string name)
     {
         // What pulses or floats never stands quite still.
         const float stillness = 4;
         Vector2? before = null, now = null;
+        var frame = 0;
         World.Until(() =>
         {
+            if (frame == Engine.Time.Frame) return false;
+            frame = Engine.Time.Frame;
             (before, now) = (now, Ask(reach));
             return (now - before)?.Length() < stillness;
         }, Patience, $"Something called '{name}' under the pointer");

@@ -13,6 +13,7 @@ public sealed partial class TestPlayer
     readonly ClientSetup setup;
     readonly KeyValueStore storage;
     readonly List<string> story = [];
+    double sinceFrame;
 
     internal TestPlayer(World world, int number, ClientSetup setup)
     {
@@ -27,6 +28,9 @@ public sealed partial class TestPlayer
 
     public World World { get; }
     public GameEngine Engine { get; private set; } = null!;
+
+    /// <summary>Seconds that a frame takes at least on this player's computer. Presses and releases get frames of their own.</summary>
+    public double ShortestFrame { get; set; }
 
     /// <summary>What the client's log calls errors.</summary>
     public List<string> Errors { get; } = [];
@@ -107,6 +111,16 @@ public sealed partial class TestPlayer
 
     internal void Step(double seconds)
     {
+        sinceFrame += seconds;
+        if (Engine.IsQuitting || sinceFrame < ShortestFrame - 1e-9) return;
+        CatchUp();
+    }
+
+    /// <summary>Runs a frame for the time that has passed since the last.</summary>
+    void CatchUp()
+    {
+        var seconds = sinceFrame;
+        sinceFrame = 0;
         if (!Engine.IsQuitting) RunFrame(seconds);
     }
 

@@ -20,14 +20,18 @@ public sealed partial class Pointer
     /// <summary>And how near.</summary>
     const float RepeatDistance = 16;
 
+    /// <summary>How far apart, in units, the places of a <see cref="Trail"/> are at least.</summary>
+    const float TrailStep = 20;
+
     enum Act { Move, Press, Release, Wheel, Cancel, Leave }
 
     readonly GameEngine engine;
     readonly Queue<(Act Act, Vector2 Value)> waiting = [];
     readonly List<SceneObject> hits = [];
+    readonly List<Vector2> trail = [];
     PointerEvent now = new();
     SceneObject? pressed, clicked, dragged;
-    bool isDragging, dropsRepetition, isDropped;
+    bool isDragging, isRepetition, dropsRepetition, isDropped;
     double pressedAt = double.MinValue;
 
     /// <summary>What the last press was meant for. It stays known after the release.</summary>
@@ -41,6 +45,9 @@ public sealed partial class Pointer
 
     /// <summary>Where it is, in units from the lower left.</summary>
     public Vector2 Position => now.Position;
+
+    /// <summary>The way since the last frame while it was held, with the present place: a whole stroke where frames take long.</summary>
+    public IReadOnlyList<Vector2> Trail => trail;
 
     /// <summary>When it last moved, by <see cref="EngineTime.Unscaled"/>.</summary>
     public double MovedAt { get; private set; } = double.MinValue;
@@ -83,7 +90,11 @@ public sealed partial class Pointer
     /// To be called when the same button under the pointer now does something else: the second click of a double click
     /// isn't meant for that. Where another button has come to lie there, the pointer notices it itself.
     /// </summary>
-    public void DropRepetition() => dropsRepetition = true;
+    public void DropRepetition()
+    {
+        dropsRepetition = true;
+        if (isRepetition) clicked = null; // it may be down already
+    }
 
     /// <summary>A key went down: whoever closes a window with it and presses its button again makes no double click.</summary>
     internal void EndSeries() => pressedAt = double.MinValue;
@@ -104,13 +115,14 @@ public sealed partial class Pointer
     void Run()
     {
         WasPressed = WasReleased = WasCancelled = false;
+        trail.Clear();
         if (waiting.Count == 0 && !IsHoverDue) return;
         engine.Stage.Settle();
         while (waiting.TryDequeue(out var next))
         {
             switch (next.Act)
             {
-                case Act.Move when waiting.TryPeek(out var then) && then.Act == Act.Move: break; // only the last place counts
+                case Act.Move when waiting.TryPeek(out var then) && then.Act == Act.Move: Pass(engine.Screen.ToUnits(next.Value)); break;
                 case Act.Move: Follow(engine.Screen.ToUnits(next.Value)); break;
                 case Act.Press: BeginPress(); break;
                 case Act.Release: EndPress(isClick: true); break;
@@ -122,6 +134,12 @@ public sealed partial class Pointer
         if (!IsHeld) Hover();
     }
 
+    /// <summary>Only the last place counts, but for the trail.</summary>
+    void Pass(Vector2 place)
+    {
+        if (IsHeld && Vector2.Distance(place, trail.Count > 0 ? trail[^1] : now.Position) >= TrailStep) trail.Add(place);
+    }
+
     void Follow(Vector2 place)
     {
         now.Delta = place - now.Position;
@@ -130,6 +148,7 @@ public sealed partial class Pointer
         if (now.Delta == Vector2.Zero) return;
         MovedAt = engine.Time.Unscaled;
         if (!IsHeld) return;
+        trail.Add(place);
         var way = place - now.PressPosition;
         if (!isDragging && dragged != null && way.Length() >= DragDistance) BeginDrag(way);
         if (isDragging) Tell<IDrag>(dragged, static (to, e) => to.OnDrag(e));
@@ -150,11 +169,11 @@ public sealed partial class Pointer
     {
         if (IsHeld) EndPress(isClick: false);
         IsHeld = true;
-        var isRepeated = engine.Time.Unscaled - pressedAt < RepeatTime
+        isRepetition = engine.Time.Unscaled - pressedAt < RepeatTime
             && Vector2.Distance(now.Position, now.PressPosition) < RepeatDistance;
         pressedAt = engine.Time.Unscaled;
         // Whoever clicks on and on hasn't yet seen what came there in the meantime.
-        isDropped = isRepeated && (isDropped || dropsRepetition || TakerOf(TopAt(now.PressPosition)) != taker);
+        isDropped = isRepetition && (isDropped || dropsRepetition || TakerOf(TopAt(now.PressPosition)) != taker);
         WasPressed |= !isDropped;
         dropsRepetition = false;
         var target = Top();
@@ -164,7 +183,7 @@ public sealed partial class Pointer
             Position = now.Position,
             PressPosition = now.Position,
             Target = target,
-            Presses = isRepeated && target == now.Target ? now.Presses + 1 : 1,
+            Presses = isRepetition && target == now.Target ? now.Presses + 1 : 1,
         };
         if (isDropped) return;
         pressed = HandlerOf<IPointerDown>(target) ?? HandlerOf<IPointerUp>(target);

@@ -19,9 +19,15 @@ public sealed unsafe partial class GameWindow : IDisposable
     const int RestingFrame = 100; // milliseconds
 
     /// <summary>
-    /// What is drawn for the first time can take long. Motion goes on where it was then, instead of jumping ahead by all that time.
+    /// What is drawn for the first time can take longer. Motion goes on where it was then, instead of jumping ahead by all that time.
     /// </summary>
-    const double LongestDrawing = 0.04;
+    const double UsualDrawing = 0.04;
+
+    /// <summary>
+    /// But where every frame takes long, the game must keep up with the clock: no more seconds than these are left out at once,
+    /// and in the long run no more than this share of the time.
+    /// </summary>
+    const double MostLeftOut = 1, ShareLeftOut = 0.1;
 
     const double UsualRate = 60;
 
@@ -35,10 +41,10 @@ public sealed unsafe partial class GameWindow : IDisposable
     readonly Speaker speaker;
     readonly GCHandle self;
     readonly SpareMemory memory = new();
-    double shortestFrame;
-    long started, drawn, tidied;
+    double shortestFrame, started, leftOut;
+    long drawn, tidied;
     int width, height;
-    bool isShown, isCovered, hasDrawn, isTidying, isTyping, keepsAwake;
+    bool isShown, isCovered, hasDrawn, isCatchingUp, isTidying, isTyping, keepsAwake;
     PointerShape pointerShape;
     Area caret;
 
@@ -96,11 +102,11 @@ public sealed unsafe partial class GameWindow : IDisposable
         // The system asks a program to end before it makes it.
         using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInstead);
         using var interrupting = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInstead);
-        started = drawn = tidied = Stopwatch.GetTimestamp();
+        drawn = tidied = Stopwatch.GetTimestamp();
+        started = engine.Time.Real;
         while (!engine.IsQuitting)
         {
-            SDL_Event e;
-            while (SDL_PollEvent(&e)) Tell(e);
+            Listen();
             Step();
             if (engine.IsQuitting) break;
             speaker.Update();
@@ -130,22 +136,41 @@ public sealed unsafe partial class GameWindow : IDisposable
         engine.Post(engine.Quit);
     }
 
-    void Step()
+    /// <summary>
+    /// Several clicks can have come while a long frame was drawn. Each press and release gets a frame of its own, which isn't drawn:
+    /// so it finds the pointer where it was then, and what the ones before it have done.
+    /// </summary>
+    void Listen()
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e))
+        {
+            Tell(e);
+            if (!IsAct(e.Type)) continue;
+            isCatchingUp = true;
+            Step(age: Math.Max(0, (long)(SDL_GetTicksNS() - e.common.timestamp)) / 1e9);
+            isCatchingUp = false;
+        }
+    }
+
+    static bool IsAct(SDL_EventType type) => type is SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
+        or SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_TEXT_INPUT;
+
+    /// <param name="age">How many seconds ago the frame should have begun.</param>
+    void Step(double age = 0)
     {
         if (engine.IsOver) return; // the last frame ran in Watch
         FitScreen();
         FollowTyping();
         FollowSleep();
-        var now = Stopwatch.GetTimestamp();
-        var seconds = Stopwatch.GetElapsedTime(started, now).TotalSeconds;
-        started = now;
         if (engine.Time.FindSleep())
         {
-            seconds = 0;
+            started = engine.Time.Real;
             engine.WakeUp();
         }
-        if (hasDrawn) seconds = Math.Min(seconds, Math.Max(LongestDrawing, 1.5 * ShortestFrame));
-        hasDrawn = false;
+        var now = Math.Max(started, engine.Time.Real - age);
+        var seconds = LeaveOutLongDrawing(now - started);
+        (started, hasDrawn) = (now, false);
         engine.Step(seconds);
         ShapePointer();
         if (!hasDrawn) return;
@@ -155,8 +180,22 @@ public sealed unsafe partial class GameWindow : IDisposable
         drawn = Stopwatch.GetTimestamp();
     }
 
+    double LeaveOutLongDrawing(double seconds)
+    {
+        leftOut = Math.Max(0, leftOut - ShareLeftOut * seconds);
+        if (!hasDrawn) return seconds;
+        var tooLong = Math.Clamp(seconds - Math.Max(UsualDrawing, 1.5 * ShortestFrame), 0, MostLeftOut - leftOut);
+        leftOut += tooLong;
+        return seconds - tooLong;
+    }
+
     void Draw()
     {
+        if (isCatchingUp)
+        {
+            engine.RedrawChanges();
+            return;
+        }
         if (engine.IsPaused || isCovered && !engine.HasFocus) return; // nobody would see it
         if (isTidying) output.Tidy(engine);
         hasDrawn = isTidying || output.Draw(engine);
@@ -167,7 +206,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     /// </summary>
     void Rest()
     {
-        var left = ShortestFrame - Stopwatch.GetElapsedTime(started).TotalSeconds;
+        var left = ShortestFrame - (engine.Time.Real - started);
         if (left > 0) SDL_DelayNS((ulong)(left * 1e9));
         if (Stopwatch.GetElapsedTime(drawn) <= awake) return;
         if (Stopwatch.GetElapsedTime(tidied) > betweenTidying) Tidy();

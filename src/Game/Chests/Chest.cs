@@ -12,6 +12,9 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
     const double LongestWait = 10, LookSeconds = 0.6;
 
     readonly BalanceHold balances = new();
+
+    /// <summary>Hears the answer that comes only after the screen has closed.</summary>
+    readonly Listening lateAnswer = new();
     ChestOpenType[] supportedOpenType = [];
     ChestUIStates state;
     long startChip, startTarvoMoney;
@@ -54,14 +57,16 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
 
     protected override void OnEnable()
     {
+        lateAnswer.Dispose();
         Listen(ChestChannels.OnClaimLuckyChest, OnChestResponse);
         UpdateChest();
     }
 
     protected override void OnDisable()
     {
-        // A prize that has arrived is still shown.
+        // A prize that has arrived, or is on its way, is still shown.
         if (waitingPrize == null) balances.End();
+        if (state == ChestUIStates.REQUESTED) lateAnswer.To(ChestChannels.OnClaimLuckyChest, OnChestResponse);
         if (IsLucky) AutoLbClose(isInteracted: false);
     }
 
@@ -98,7 +103,12 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
         if (answer.Type != type) return;
         waitingPrize = answer.Rewards;
         if (IsLucky) AnalyticFactory.LuckyChestOpened();
-        UpdateState(ChestUIStates.CLAIM);
+        if (lateAnswer.IsActive)
+        {
+            lateAnswer.Dispose();
+            ClaimIfWaiting();
+        }
+        else UpdateState(ChestUIStates.CLAIM);
     }
 
     void OnLidOpen()

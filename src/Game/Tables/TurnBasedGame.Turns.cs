@@ -154,7 +154,8 @@ partial class TurnBasedGame
         card.ChangeParent(CardsDefaultParent);
         (card.IsOnScreen, card.Highlight) = (true, CardActor.HIGHLIHTS.DEFAULT);
         if (MainGameType != MAIN_GAME_TYPES.BATAK || card.ShowsFace) return;
-        GameEngine.Current.Log.Error($"The back of the card is visible! Card: {card.Id}");
+        // On a slow computer a card can be played before it has turned over.
+        if (!card.IsMoving) GameEngine.Current.Log.Error($"The back of the card is visible! Card: {card.Id}");
         card.HideId = false;
         card.FlipOver(isBack: false);
     }

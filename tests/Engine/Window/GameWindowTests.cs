@@ -91,6 +91,56 @@ public class GameWindowTests
         }
     }
 
+    [Fact]
+    public void What_the_player_does_during_a_long_frame_is_met_where_and_when_it_happened()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        var clock = new Clock();
+        using var engine = new GameEngine(new() { Clock = clock });
+        using var window = new GameWindow(engine, "Test", 960, 540);
+        var seen = engine.Create("table").Add<Table>().Seen;
+
+        engine.Frame.Input += () =>
+        {
+            if (engine.Time.Frame != 2) return;
+            clock.Pass(3);
+            Click(100, secondsAgo: 2);
+            Click(300, secondsAgo: 1);
+            Send(new() { motion = new() { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = 900 } });
+            Send(new() { type = (uint)SDL_EventType.SDL_EVENT_QUIT });
+        };
+        window.Run();
+
+        Assert.Equal([(200, 1), (600, 2)], seen);
+
+        static void Click(float x, double secondsAgo)
+        {
+            var stamp = SDL_GetTicksNS() - (ulong)(secondsAgo * 1e9);
+            foreach (var type in (SDL_EventType[])[SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP])
+                Send(new() { button = new() { type = type, timestamp = stamp, button = 1, x = x } });
+        }
+    }
+
+    [Fact]
+    public void Where_every_frame_takes_long_the_game_keeps_up_with_the_clock()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        var clock = new Clock();
+        using var engine = new GameEngine(new() { Clock = clock });
+        using var window = new GameWindow(engine, "Test", 960, 540);
+        engine.Create("sight").Add<Sight>().Frames.Add(0);
+        engine.Frame.Input += () =>
+        {
+            engine.Redraw();
+            if (engine.Time.Frame == 100) engine.Quit();
+        };
+        engine.Frame.Draw += () => clock.Pass(0.3);
+
+        window.Run();
+
+        Assert.InRange(engine.Time.Unscaled, 0.85 * engine.Time.Real, engine.Time.Real);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -138,6 +188,17 @@ public class GameWindowTests
     {
         public List<int> Frames { get; } = [];
         protected override void Draw(Painter painter) => Frames[^1] = 1;
+    }
+
+    /// <summary>Looks once in each frame, as a table does: where it was pressed, and at which second.</summary>
+    sealed class Table : Component
+    {
+        public List<(int X, int Second)> Seen { get; } = [];
+
+        protected override void OnUpdate()
+        {
+            if (Engine.Pointer.WasPressed) Seen.Add(((int)Engine.Pointer.Position.X, (int)Math.Round(Engine.Time.Unscaled)));
+        }
     }
 
     sealed class Button : Graphic, IPointerClick

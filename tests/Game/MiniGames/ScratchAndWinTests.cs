@@ -56,6 +56,15 @@ public class ScratchAndWinTests : WorldTest
     }
 
     [Fact]
+    public void A_quick_stroke_scratches_also_where_it_fits_into_one_frame()
+    {
+        var player = Open(world).Presses("Play").PicksScratchCard();
+        player.ShortestFrame = 0.5;
+        player.ScratchesRow(0).Waits(0.5);
+        Assert.All(player.ScratchFields[..3], field => Assert.True(field.IsScratch));
+    }
+
+    [Fact]
     public void The_third_equal_prize_ends_the_card_at_once()
     {
         var player = Open(world);

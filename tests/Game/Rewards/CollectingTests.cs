@@ -202,9 +202,14 @@ public sealed class CollectingTests : WorldTest
     public void Without_gems_for_the_lucky_chest_its_price_leads_to_the_store() =>
         Player.Has(money: 0).Opens(Menus.LuckyChest).Presses("LuckyChest/Price").WaitsFor(Menus.Store);
 
-    [Fact]
-    public void The_prize_of_a_chest_is_shown_also_when_the_store_is_closed_over_it() =>
-        Player.FindsHiddenChest().Waits(0.6).Presses("CHEST.OPEN").Waits(0.1).Hits(Key.Escape).SitsThroughClaim();
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.4)]
+    public void The_prize_of_a_chest_is_shown_also_when_the_store_is_closed_over_it(double delay)
+    {
+        Player.FindsHiddenChest().Waits(0.6).World.Network.Delay = delay;
+        Player.Presses("CHEST.OPEN").Waits(0.1).Hits(Key.Escape).SitsThroughClaim();
+    }
 
     [Fact]
     public void The_lobby_leads_to_the_hidden_chest_only_while_it_is_full()

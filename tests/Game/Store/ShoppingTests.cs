@@ -94,9 +94,12 @@ public sealed class ShoppingTests : WorldTest
         Assert.Equal(500 - 150, Player.Presses("Duration2").Waits(0.5).Wealth.Money);
     }
 
-    [Fact]
-    public void Quick_clicks_on_a_price_buy_once()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.3)] // the answer comes while the button is down again
+    public void Quick_clicks_on_a_price_buy_once(double frame)
     {
+        Player.ShortestFrame = frame;
         var price = Unfolds(PRODUCT_TYPES.WHO_VIEW).PlaceOf("Duration2");
 
         for (var click = 0; click < 4; click++) Player.PressesAt(price).Waits(0.1);

@@ -15,7 +15,7 @@ public static class HorseRaceSteps
         /// <summary>Presses each horse's button, and waits for the answer.</summary>
         public TestPlayer BetsOn(params int[] horses)
         {
-            var room = player.The<HorseRaceGameplay>();
+            var room = player.WaitsUntil(() => player.All<HorseRaceGameplay>().Any()).The<HorseRaceGameplay>();
             foreach (var horse in horses) player.Presses($"Horse{horse}").WaitsUntil(() => !room.MakeBetInProgress);
             return player;
         }

@@ -52,8 +52,13 @@ public sealed class ScratchableArea(ScratchFoil foil) : Graphic
         if (!canScratch) return;
         var pointer = Engine.Pointer;
         if (pointer.WasPressed) StartScratch(pointer.Position);
+        foreach (var place in pointer.Trail)
+        {
+            Sample(place);
+            if (!canScratch) return; // that was the last one needed
+        }
         if (pointer.WasReleased) StopScratch();
-        if (pointer.IsHeld) Sample(pointer.Position);
+        if (pointer.IsHeld && pointer.Trail.Count == 0) Sample(pointer.Position);
     }
 
     protected override void OnDisable()
