@@ -159,7 +159,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     /// <param name="age">How many seconds ago the frame should have begun.</param>
     void Step(double age = 0)
     {
-        if (engine.IsOver) return; // the last frame ran in Watch
+        if (engine.IsOver) return; // the last frame ran in Watch or in Listen
         FitScreen();
         FollowTyping();
         FollowSleep();
