@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Tarvo.Engine.UI;
 
@@ -47,7 +48,7 @@ public sealed partial class Pointer
     public Vector2 Position => now.Position;
 
     /// <summary>The way since the last frame while it was held, with the present place: a whole stroke where frames take long.</summary>
-    public IReadOnlyList<Vector2> Trail => trail;
+    public ReadOnlySpan<Vector2> Trail => CollectionsMarshal.AsSpan(trail);
 
     /// <summary>When it last moved, by <see cref="EngineTime.Unscaled"/>.</summary>
     public double MovedAt { get; private set; } = double.MinValue;
