@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Tarvo.Engine.UI;
 
@@ -31,7 +32,7 @@ public sealed partial class Pointer
     readonly List<Vector2> trail = [];
     PointerEvent now = new();
     SceneObject? pressed, clicked, dragged;
-    bool isDragging, isRepetition, dropsRepetition, isDropped;
+    bool isDragging, isRepetition, dropsRepetition, isDropped, isUnseen;
     double pressedAt = double.MinValue;
 
     /// <summary>What the last press was meant for. It stays known after the release.</summary>
@@ -47,7 +48,7 @@ public sealed partial class Pointer
     public Vector2 Position => now.Position;
 
     /// <summary>The way since the last frame while it was held, with the present place: a whole stroke where frames take long.</summary>
-    public IReadOnlyList<Vector2> Trail => trail;
+    public ReadOnlySpan<Vector2> Trail => CollectionsMarshal.AsSpan(trail);
 
     /// <summary>When it last moved, by <see cref="EngineTime.Unscaled"/>.</summary>
     public double MovedAt { get; private set; } = double.MinValue;
@@ -99,6 +100,12 @@ public sealed partial class Pointer
     /// <summary>A key went down: whoever closes a window with it and presses its button again makes no double click.</summary>
     internal void EndSeries() => pressedAt = double.MinValue;
 
+    /// <summary>
+    /// This frame changed something and isn't drawn. The time until the next one doesn't count between two presses:
+    /// the player hasn't yet seen what the first has done.
+    /// </summary>
+    internal void StayUnseen() => isUnseen = true;
+
     /// <summary>The pointer has left the window.</summary>
     public void Leave() => waiting.Enqueue((Act.Leave, default));
 
@@ -116,6 +123,8 @@ public sealed partial class Pointer
     {
         WasPressed = WasReleased = WasCancelled = false;
         trail.Clear();
+        if (isUnseen) pressedAt += engine.Time.UnscaledPassed;
+        isUnseen = false;
         if (waiting.Count == 0 && !IsHoverDue) return;
         engine.Stage.Settle();
         while (waiting.TryDequeue(out var next))

@@ -159,7 +159,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     /// <param name="age">How many seconds ago the frame should have begun.</param>
     void Step(double age = 0)
     {
-        if (engine.IsOver) return; // the last frame ran in Watch
+        if (engine.IsOver) return; // the last frame ran in Watch or in Listen
         FitScreen();
         FollowTyping();
         FollowSleep();
@@ -170,10 +170,11 @@ public sealed unsafe partial class GameWindow : IDisposable
         }
         var now = Math.Max(started, engine.Time.Real - age);
         var seconds = LeaveOutLongDrawing(now - started);
-        (started, hasDrawn) = (now, false);
+        started = now;
+        hasDrawn &= isCatchingUp; // the click may have come in the middle of the drawing
         engine.Step(seconds);
         ShapePointer();
-        if (!hasDrawn) return;
+        if (!hasDrawn || isCatchingUp) return;
         // The first picture takes longest. The window waits for it instead of being empty; what a hidden one is given is lost.
         if (!isShown) isShown = SDL_ShowWindow(window);
         output.Show();
@@ -194,6 +195,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         if (isCatchingUp)
         {
             engine.RedrawChanges();
+            engine.Pointer.StayUnseen();
             return;
         }
         if (engine.IsPaused || isCovered && !engine.HasFocus) return; // nobody would see it

@@ -18,7 +18,7 @@ partial class AudioManager
         public SoundClip? Track, ThemeTrack;
         public Voice? Voice;
 
-        /// <summary>The lobby's track, and the second at which the last game silenced it.</summary>
+        /// <summary>The lobby's track, and the second at which it was last silenced.</summary>
         public (SoundClip? Track, double Second) Lobby;
 
         /// <summary>0 from a fade-out on, also for a track that the music switch starts again.</summary>
@@ -62,11 +62,7 @@ partial class AudioManager
     public static void SetMusic(SoundClip? audioClip)
     {
         var now = music.Value;
-        if (now.Track != audioClip)
-        {
-            if (now.Voice is { } voice && voice.Clip == now.Lobby.Track) now.Lobby.Second = voice.Position;
-            Silence(TrackChange);
-        }
+        if (now.Track != audioClip) Silence(TrackChange);
         (now.Track, now.Volume) = (audioClip, DefaultMusicVolume);
         now.Voice?.Fade(now.Volume, TrackChange);
         UpdateMusic();
@@ -79,7 +75,7 @@ partial class AudioManager
         music.Value.Voice?.Fade(0, second);
     }
 
-    /// <summary>Follows the music switch: off stops at once, on starts the track from its beginning.</summary>
+    /// <summary>Follows the music switch: off stops at once, on starts the track again.</summary>
     public static void UpdateMusic()
     {
         var now = music.Value;
@@ -89,16 +85,17 @@ partial class AudioManager
             // The start of a track already has the echoes of its end, which would click.
             now.Voice = GameEngine.Current.Sounds.Play(now.Track, volume: 0, ScreenChange, loops: true);
             now.Voice.Volume = now.Volume;
-            if (now.Track != now.Lobby.Track) return;
-            now.Voice.Position = now.Lobby.Second;
-            now.Lobby.Second = 0; // its switch starts it anew
+            if (now.Track == now.Lobby.Track) now.Voice.Position = now.Lobby.Second;
         }
     }
 
     static void Silence(double fade)
     {
-        music.Value.Voice?.Stop(fade);
-        music.Value.Voice = null;
+        var now = music.Value;
+        if (now.Voice is not { } voice) return;
+        if (voice.Clip == now.Lobby.Track) now.Lobby.Second = voice.Position;
+        voice.Stop(fade);
+        now.Voice = null;
     }
 
     static SoundClip DefaultAudioClip()

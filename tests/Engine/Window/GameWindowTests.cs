@@ -112,13 +112,50 @@ public class GameWindowTests
         window.Run();
 
         Assert.Equal([(200, 1), (600, 2)], seen);
+    }
 
-        static void Click(float x, double secondsAgo)
+    [Fact]
+    public void A_second_click_during_a_long_frame_does_not_press_what_the_first_has_uncovered()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        var clock = new Clock();
+        using var engine = new GameEngine(new() { Clock = clock });
+        using var window = new GameWindow(engine, "Test", 960, 540);
+        var (below, above) = (engine.Create("below").Add<Button>(), engine.Create("above").Add<Cover>());
+
+        engine.Frame.Input += () =>
         {
-            var stamp = SDL_GetTicksNS() - (ulong)(secondsAgo * 1e9);
-            foreach (var type in (SDL_EventType[])[SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP])
-                Send(new() { button = new() { type = type, timestamp = stamp, button = 1, x = x } });
-        }
+            if (engine.Time.Frame != 2) return;
+            clock.Pass(3);
+            Click(480, secondsAgo: 2);
+            Click(480, secondsAgo: 1);
+            Send(new() { type = (uint)SDL_EventType.SDL_EVENT_QUIT });
+        };
+        window.Run();
+
+        Assert.False(above.Object.ActiveSelf);
+        Assert.Equal(default, below.ClickedAt);
+    }
+
+    [Fact]
+    public void A_click_during_a_long_drawing_does_not_make_motion_jump()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        var clock = new Clock();
+        using var engine = new GameEngine(new() { Clock = clock });
+        using var window = new GameWindow(engine, "Test", 960, 540);
+        engine.Create("cover").Add<Cover>();
+        engine.Frame.Draw += () =>
+        {
+            if (engine.Time.Frame != 1) return;
+            clock.Pass(0.6);
+            Click(480, secondsAgo: 0.3);
+            Send(new() { type = (uint)SDL_EventType.SDL_EVENT_QUIT });
+        };
+
+        window.Run();
+
+        Assert.InRange(engine.Time.Unscaled, 0, 0.2);
     }
 
     [Fact]
@@ -173,6 +210,13 @@ public class GameWindowTests
 
     static unsafe void Send(SDL_Event e) => SDL_PushEvent(&e);
 
+    static void Click(float x, double secondsAgo)
+    {
+        var stamp = SDL_GetTicksNS() - (ulong)(secondsAgo * 1e9);
+        foreach (var type in (SDL_EventType[])[SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP])
+            Send(new() { button = new() { type = type, timestamp = stamp, button = 1, x = x, y = 260 } });
+    }
+
     /// <summary>Ends the game, and has the system ask for a frame before the program comes to its next one.</summary>
     sealed class Leaver : Component
     {
@@ -215,6 +259,13 @@ public class GameWindowTests
             painter.Rect(SKRect.Create(100, 100), Color.White);
             IsDrawn = true;
         }
+    }
+
+    /// <summary>Goes away when it is clicked.</summary>
+    sealed class Cover : Graphic, IPointerClick
+    {
+        public void OnPointerClick(PointerEvent e) => Object.SetActive(false);
+        protected override void Draw(Painter painter) { }
     }
 
     sealed class Clock : TimeProvider

@@ -61,6 +61,18 @@ public sealed class BuddyListTests : WorldTest
     }
 
     [Fact]
+    public void Whoever_was_accepted_is_not_asked_about_again_while_the_server_is_slow()
+    {
+        world.Server.Get<FriendRequests>().Ask(ada.Computer(5), ada.OnServer);
+        ada.Presses("Friends").Waits(7.5);
+        world.Network.Delay = 2;
+
+        ada.Presses("SOCIALIZING.ACCEPT").Waits(3.5); // meanwhile the list counts on
+
+        Assert.False(ada.CanPress("SOCIALIZING.ACCEPT"));
+    }
+
+    [Fact]
     public void A_letter_that_was_read_is_no_news_at_the_next_start()
     {
         var writer = Away("Writer", 1);

@@ -58,7 +58,7 @@ public sealed class ScratchableArea(ScratchFoil foil) : Graphic
             if (!canScratch) return; // that was the last one needed
         }
         if (pointer.WasReleased) StopScratch();
-        if (pointer.IsHeld && pointer.Trail.Count == 0) Sample(pointer.Position);
+        if (pointer.IsHeld && pointer.Trail.IsEmpty) Sample(pointer.Position);
     }
 
     protected override void OnDisable()

@@ -33,11 +33,12 @@ public sealed class BuddyListItem : BaseOfSocializingItem
 
     public void ShowRequest(BuddyRequestViewModel request)
     {
+        if (FriendNotification != request) answerStates.State = 0; // one that was accepted waits on
         FriendNotification = request;
         ShowStranger(request.SenderDbId, request.SenderName, request.SenderImage, request.SenderBadge, level: 0,
             T("SOCIALIZING.ASKED", TimeAgo.Of(request.SentDate.ToUniversalTime())));
         chips.Object.SetActive(false);
-        (answerStates.State, IsHighlighted) = (0, true);
+        IsHighlighted = true;
         UpdateHasMessage();
     }
 

@@ -24,7 +24,7 @@ public sealed partial class TeamMenu : BaseOfMenu
         this.ListenToVariables(OnTeamChanged, UserVariableNames.TEAM_OBJECT, UserVariableNames.LINKED_ACCOUNTS);
         this.StartEvery(Interval, () =>
         {
-            if (teams != null && !navigateTeamViewAutomatically) new GetTeamsRequest(searchTeam.LastSearch).Send();
+            if (teams != null) new GetTeamsRequest(searchTeam.LastSearch).Send();
         });
         navigateTeamViewAutomatically = false;
         OnRefreshButton();
@@ -43,7 +43,7 @@ public sealed partial class TeamMenu : BaseOfMenu
         if (!IsMenuOnScreen) return;
         statesByTeamOwnership.State = Account.Team.HasTeam ? TeamOwnership.HasTeam : TeamOwnership.HasNotTeam;
         accountLinking.Object.SetActive(!Account.IsLinkedAnySocialPlatform);
-        SetInputs(teams != null);
+        SetInputs(teams != null && !navigateTeamViewAutomatically);
         if (teams == null)
         {
             status.ShowLoading();
