@@ -17,6 +17,9 @@ sealed unsafe class Speaker : IDisposable
 
     static readonly TimeSpan betweenTries = TimeSpan.FromSeconds(10);
 
+    /// <summary>Sounds wait so long for speakers that open. Where these take seconds, all would be heard at once.</summary>
+    static readonly TimeSpan longestWait = TimeSpan.FromSeconds(0.3);
+
     readonly SoundPlayer player;
     readonly EngineLog log;
     readonly GCHandle self;
@@ -36,6 +39,12 @@ sealed unsafe class Speaker : IDisposable
     /// <summary>To be called in each frame.</summary>
     public void Update()
     {
+        OpenOrClose();
+        player.HasSpeaker = stream != null || !opening.IsCompleted && Stopwatch.GetElapsedTime(lastTried) < longestWait;
+    }
+
+    void OpenOrClose()
+    {
         if (player.IsSilent)
         {
             if (stream != null && Stopwatch.GetElapsedTime(lastHeard) > longSilence) Close();
@@ -51,7 +60,6 @@ sealed unsafe class Speaker : IDisposable
             GiveUp();
             return;
         }
-        player.HasSpeaker = true; // sounds wait until they can be heard
         // Some systems take longer for this than a frame may last.
         opening = Task.Run(Open);
     }
@@ -93,14 +101,12 @@ sealed unsafe class Speaker : IDisposable
 
     void GiveUp()
     {
-        player.HasSpeaker = false;
         if (!isMissing) log.Info($"The game is silent: {SDL_GetError()}");
         isMissing = true;
     }
 
     void Close()
     {
-        player.HasSpeaker = false;
         SDL_DestroyAudioStream(stream);
         stream = null;
     }

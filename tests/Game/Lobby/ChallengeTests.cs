@@ -77,6 +77,17 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         Assert.Equal(CHALLENGED, Ada.Presses("CHALLENGE.SEND.ONLINES").RowOf(Bora.OnServer).State);
     }
 
+    [Fact]
+    public void Who_becomes_a_friend_while_the_invitations_are_open_can_be_invited_at_once()
+    {
+        Bora.InLobby();
+        Ada.InLobby().CreatesTable(GAME_TYPES.SOLO).OffersSeat(2).Presses("CHALLENGE.SEND.BUDDY").WaitsToRead("CHALLENGE.SEND.NO_FRIEND");
+
+        Ada.Befriends(Bora).Presses("People/GAMETABLE.INVITE");
+
+        Bora.Presses("Challenge/Accept").WaitsFor(Menus.GameTable);
+    }
+
     [Theory]
     [InlineData("CHALLENGE.SEND.BUDDY")]
     [InlineData("CHALLENGE.SEND.TEAM")]

@@ -63,6 +63,8 @@ public sealed partial class ChallengeSend : BaseOfMenu
     {
         Listen(LobbyChannels.OnSetChallengeablePeople, OnSetChallengeablePeople);
         Listen(LobbyChannels.OnChallengeSend, list.Refresh);
+        Listen(ServerChannels.OnBuddyAdd, _ => RefreshBuddies(true));
+        Listen(ServerChannels.OnBuddyRemove, _ => RefreshBuddies(true));
         Listen(ServerChannels.OnBuddyOnlineStateChanged, e => RefreshBuddies(!e.IsItMe));
         Listen(ServerChannels.OnBuddyVariablesUpdate, e => RefreshBuddies(e is { IsItMe: false, IsInGameTableUpdated: true }));
         Listen(SignInChannels.OnAccountLinkResponse, e =>
@@ -95,7 +97,7 @@ public sealed partial class ChallengeSend : BaseOfMenu
 
     void RefreshBuddies(bool hasChanged)
     {
-        if (hasChanged && CurrentTab == TABS.BUDDY && status.State == StatusView.States.Content) ShowPeople(FetchBuddyList());
+        if (hasChanged && CurrentTab == TABS.BUDDY && FindState() == READY) ShowPeople(FetchBuddyList());
     }
 
     void UpdateItems()

@@ -1,0 +1,67 @@
+using Tarvo.Engine.UI;
+using Tarvo.Game.Shell;
+using Tarvo.LocalServer.Economy;
+using Tarvo.LocalServer.Social;
+using Tarvo.Rules;
+
+namespace Tarvo.Tests.Game.Store;
+
+/// <summary>On a slow network, a player who clicks on and on or leaves at once pays and gets as much as a patient one.</summary>
+public sealed class ImpatienceTests
+{
+    /// <summary>What pays, collects or sends, and how to get there from the lobby.</summary>
+    static readonly Dictionary<string, Action<TestPlayer>> waysTo = new()
+    {
+        ["WHO_VIEW/Duration0"] = it => it.OpensStore().Presses("STORE.FEATURES").Presses("STORE.FEATURES.WHO_VIEW"),
+        ["LuckyChest/Price"] = it => it.Opens(Menus.LuckyChest),
+        ["CHEST.OPEN"] = it => it.FindsHiddenChest().Waits(0.6),
+        ["PRICE.FREE"] = it => it.Presses("Chain").Waits(2.6),
+        ["Spin"] = it => it.Presses("FreeWheel").Presses("STORE.SPECIAL_WHEEL"),
+        ["WELCOME/REWARD_CLAIM.COLLECT_BTN"] = it => it.OpensRewards(),
+        ["LoyaltyBonus/COLLECT"] = it => it.OpensRewards().Collects(REWARD_CLAIM_TYPES.LOYALTY_BONUS),
+        ["CASH_OUT.BTN"] = it => it.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Presses("CASH_OUT.HINT").Types("merhaba").Waits(0.3),
+        ["TakeReward"] = it => it.ReachesNextLevel().WaitsFor(Menus.LevelUp),
+        ["JoinTeam/COLLECT"] = it => it.Does(MissionType.JoinTeam).OpensMissions().Presses("MISSION.TAB.BEGINNER"),
+        ["SOCIALIZING.SEND_TO_ALL"] = it =>
+        {
+            var friend = it.MeetsAbsentee("Nazlı");
+            it.Befriends(friend).World.Server.Get<ChipGifts>().CollectAndSend(friend, it.OnServer);
+            it.Presses("Friends");
+        },
+        ["CreateTeam"] = it => it.OpensTeams().Presses("TEAM_LIST.CREATE").Presses("CREATE_TEAM.NAME").Types("Aces"),
+        ["GIFT_STORE.SEND"] = it => it.JoinsTable(GAME_TYPES.SOLO).Presses("SendGift").Presses("Gift19"),
+        ["ARE_YOU_SURE.YES"] = it => it.OpensFixtures().PressesOutcome(0, FOOTBALL_BET_TYPE.HOME),
+        ["KnockOutMap/Play"] = it => it.OnKnockoutMap().Presses("Start").Presses("Fee1"),
+    };
+
+    public static TheoryData<string> Buttons => [.. waysTo.Keys];
+
+    [Theory]
+    [MemberData(nameof(Buttons))]
+    public void Every_button_pays_once(string button)
+    {
+        var patient = WealthAfter(button, _ => { });
+
+        Assert.NotEqual((500_000, 500), patient);
+        Assert.Equal(patient, WealthAfter(button, player =>
+        {
+            for (var click = 0; click < 15; click++) player.Waits(0.12).PressesAt(player.Engine.Pointer.Position);
+        }));
+        Assert.Equal(patient, WealthAfter(button, player => player.Waits(0.2).Hits(Key.Escape).Waits(0.2).Hits(Key.Escape)));
+    }
+
+    static (long, long) WealthAfter(string button, Action<TestPlayer> whatFollows)
+    {
+        using var world = new World();
+        var player = world.Player.InLobby();
+        waysTo[button](player);
+        var place = player.PlaceOf(button);
+        world.Network.Delay = 1;
+        whatFollows(player.PressesAt(place));
+        player.Waits(6);
+        world.Network.Delay = 0;
+        Assert.True(player.FindsLobby());
+        Assert.Null(player.WrongBalance());
+        return player.Wealth;
+    }
+}
