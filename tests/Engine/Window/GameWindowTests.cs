@@ -94,10 +94,9 @@ public class GameWindowTests
     [Fact]
     public void What_the_player_does_during_a_long_frame_is_met_where_and_when_it_happened()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
         var clock = new Clock();
         using var engine = new GameEngine(new() { Clock = clock });
-        using var window = new GameWindow(engine, "Test", 960, 540);
+        using var window = Open(engine);
         var seen = engine.Create("table").Add<Table>().Seen;
 
         engine.Frame.Input += () =>
@@ -161,10 +160,9 @@ public class GameWindowTests
     [Fact]
     public void Where_every_frame_takes_long_the_game_keeps_up_with_the_clock()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
         var clock = new Clock();
         using var engine = new GameEngine(new() { Clock = clock });
-        using var window = new GameWindow(engine, "Test", 960, 540);
+        using var window = Open(engine);
         engine.Create("sight").Add<Sight>().Frames.Add(0);
         engine.Frame.Input += () =>
         {
