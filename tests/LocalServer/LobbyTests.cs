@@ -219,19 +219,6 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void Who_finds_no_seat_at_a_tournament_s_table_gets_one_at_the_next()
-    {
-        Visitor[] people = [.. Enumerable.Range(0, 6).Select(number => world.SignIn($"device {number}"))];
-        foreach (var one in people)
-        {
-            one.Ask(START_KNOCKOUT, new SFSObject().PutInt("betAmountIndex", 0));
-            one.Ask(JOIN_KNOCKOUT_QUEUE);
-        }
-
-        world.Until(() => people.All(one => one.Last(DEAL_CARDS) != null), []);
-    }
-
-    [Fact]
     public void However_many_want_to_play_a_tournament_nobody_waits_for_the_tables_of_others()
     {
         var players = Enumerable.Range(0, 21).Select(number => world.SignIn($"player {number}")).ToList();
@@ -244,6 +231,7 @@ public sealed class LobbyTests : IDisposable
         for (var seconds = 0; seconds < 9; seconds++) world.Step(1);
 
         Assert.All(players, player => Assert.NotNull(player.Last(KNOCKOUT_MATCHED)));
+        world.Until(() => players.TrueForAll(player => player.Last(DEAL_CARDS) != null), []);
     }
 
     [Fact]
