@@ -219,6 +219,21 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_cut_off_on_the_way_to_a_tournament_s_table_is_not_taken_there_from_the_lobby()
+    {
+        var ada = world.SignIn();
+        ada.Ask(START_KNOCKOUT, new SFSObject().PutInt("betAmountIndex", 0));
+        ada.Ask(JOIN_KNOCKOUT_QUEUE);
+        world.Until(() => ada.Last(KNOCKOUT_MATCHED) != null, []);
+
+        ada.Quit();
+        ada = world.SignIn();
+        world.Wait(5);
+
+        Assert.Null(ada.Player.Room);
+    }
+
+    [Fact]
     public void However_many_want_to_play_a_tournament_nobody_waits_for_the_tables_of_others()
     {
         var players = Enumerable.Range(0, 21).Select(number => world.SignIn($"player {number}")).ToList();
