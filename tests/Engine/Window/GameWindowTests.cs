@@ -116,10 +116,9 @@ public class GameWindowTests
     [Fact]
     public void A_second_click_during_a_long_frame_does_not_press_what_the_first_has_uncovered()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
         var clock = new Clock();
         using var engine = new GameEngine(new() { Clock = clock });
-        using var window = new GameWindow(engine, "Test", 960, 540);
+        using var window = Open(engine);
         var (below, above) = (engine.Create("below").Add<Button>(), engine.Create("above").Add<Cover>());
 
         engine.Frame.Input += () =>
@@ -139,10 +138,9 @@ public class GameWindowTests
     [Fact]
     public void A_click_during_a_long_drawing_does_not_make_motion_jump()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
         var clock = new Clock();
         using var engine = new GameEngine(new() { Clock = clock });
-        using var window = new GameWindow(engine, "Test", 960, 540);
+        using var window = Open(engine);
         engine.Create("cover").Add<Cover>();
         engine.Frame.Draw += () =>
         {
