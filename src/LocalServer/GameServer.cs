@@ -123,7 +123,6 @@ public sealed class GameServer : IDisposable
             session.Disconnect(null);
             session.End();
         }
-        // Minute by minute, a computer's clock that jumps by years would take as long as a game.
         Clock.Skip(missed);
         Step(0);
     }

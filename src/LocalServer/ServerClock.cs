@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tarvo.LocalServer;
 
-/// <summary>The server's one clock. It moves only in <see cref="Advance"/>, which runs each plan at its own time.</summary>
+/// <summary>The server's one clock. <see cref="Advance"/> runs each plan at its own time.</summary>
 public sealed class ServerClock(DateTimeOffset start)
 {
     readonly PriorityQueue<Plan, (double At, int Order)> plans = new();
@@ -58,7 +58,10 @@ public sealed class ServerClock(DateTimeOffset start)
         return plan;
     }
 
-    /// <summary>Lets time pass at once. What was due meanwhile runs in the next <see cref="Advance"/>, and only once.</summary>
+    /// <summary>
+    /// Lets time pass at once: to live through years would take minutes. What was due meanwhile runs in the next
+    /// <see cref="Advance"/>, and only once.
+    /// </summary>
     internal void Skip(TimeSpan time) => Now += time.TotalSeconds;
 
     internal void Advance(double seconds, Action<Action> run)

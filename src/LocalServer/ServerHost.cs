@@ -44,7 +44,13 @@ public sealed class ServerHost : IDisposable
         bell = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
         bell.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         bell.Connect(bell.LocalEndPoint!);
-        options = options with { Address = $"{address}", GamePort = GamePort, WebAddress = WebAddress };
+        options = options with
+        {
+            Address = $"{address}",
+            IsReachable = !IPAddress.IsLoopback(listening),
+            GamePort = GamePort,
+            WebAddress = WebAddress,
+        };
         thread = new Thread(() => Run(make ?? (it => new GameServer(it)), options)) { Name = "Game server", IsBackground = true };
         thread.Start();
     }
@@ -118,14 +124,16 @@ public sealed class ServerHost : IDisposable
         catch (SocketException) { } // the visitor has gone again
     }
 
-    /// <summary>Where others find this computer when it listens on all its addresses: the one that leads out of its network.</summary>
-    static IPAddress OwnAddress() => NetworkInterface.GetAllNetworkInterfaces()
-        .Where(card => card.OperationalStatus == OperationalStatus.Up)
-        .Select(card => card.GetIPProperties())
-        .Where(card => card.GatewayAddresses.Count > 0)
-        .SelectMany(card => card.UnicastAddresses)
-        .Select(unicast => unicast.Address)
-        .FirstOrDefault(address => address.AddressFamily == AddressFamily.InterNetwork, IPAddress.Loopback);
+    /// <summary>Where others find this computer when it listens on all its addresses: rather the one that leads out of its network.</summary>
+    static IPAddress OwnAddress() =>
+    (
+        from card in NetworkInterface.GetAllNetworkInterfaces()
+        where card.OperationalStatus == OperationalStatus.Up
+        let addresses = card.GetIPProperties()
+        orderby addresses.GatewayAddresses.Count == 0
+        from unicast in addresses.UnicastAddresses
+        select unicast.Address
+    ).FirstOrDefault(address => address.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(address), IPAddress.Loopback);
 
     static Socket Listen(IPAddress address, int port)
     {

@@ -1,5 +1,3 @@
-using System.Net;
-
 namespace Tarvo.LocalServer;
 
 /// <summary>What a server is made of. The defaults make one that forgets everything when it ends.</summary>
@@ -10,7 +8,7 @@ public sealed record ServerOptions
     public int GamePort { get; init; }
 
     /// <summary>Whether other computers can connect.</summary>
-    public bool IsReachable => !IPAddress.IsLoopback(IPAddress.Parse(Address));
+    public bool IsReachable { get; init; }
 
     /// <summary>The start of its web pages, for links.</summary>
     public string WebAddress { get; init; } = "http://127.0.0.1/";

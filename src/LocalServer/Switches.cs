@@ -71,8 +71,8 @@ public sealed partial class Switches : Feature
         if (length > TimeSpan.Zero) player.Disconnect(WireDisconnect.Ban);
     }
 
-    /// <summary>Moves the clock on, with all that was planned until then.</summary>
-    public void SkipTo(DateTimeOffset date) => Clock.Advance(Math.Max(0, (date - Clock.UtcNow).TotalSeconds), Server.Guard);
+    /// <summary>For tests: moves the clock on, with all that was planned until then.</summary>
+    public void AdvanceTo(DateTimeOffset date) => Clock.Advance(Math.Max(0, (date - Clock.UtcNow).TotalSeconds), Server.Guard);
 
     /// <summary>Does what an operator has typed, and answers.</summary>
     public string Run(string line)
@@ -86,9 +86,9 @@ public sealed partial class Switches : Feature
             case "players":
                 return string.Join('\n', Server.Players.People.Select(player => $"{player.Id} {player.Profile.Name}"));
             case "letters":
-                return string.Join('\n', [
-                    .. Server.Get<Support>().Letters(), .. Server.Get<Ratings>().Letters(), .. Server.Get<Deletion>().Letters(),
-                ]);
+                string[] letters =
+                    [.. Server.Get<Support>().Letters(), .. Server.Get<Ratings>().Letters(), .. Server.Get<Deletion>().Letters()];
+                return letters.Length > 0 ? string.Join('\n', letters) : "Nobody has written";
             case "kick" or "idle" or "drop" when Server.Players.Find(number) is { IsOnline: true } player:
                 player.Disconnect(Enum.TryParse<WireDisconnect>(words[0], ignoreCase: true, out var reason) ? reason : null);
                 return $"{player.Profile.Name} is out";
@@ -99,7 +99,8 @@ public sealed partial class Switches : Feature
             case "date" when DateTimeOffset.TryParseExact(
                 words.ElementAtOrDefault(1), "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date):
                 SendAllOut(); // clients learn of a new time only when they sign in
-                SkipTo(date.AddSeconds(1)); // the clock counts in fractions, and could stop just before midnight
+                // The clock counts in fractions, and could stop just before midnight.
+                if (date > Clock.UtcNow) Clock.Skip(date.AddSeconds(1) - Clock.UtcNow);
                 return $"It is {Text(Clock.UtcNow)}";
             case "warn" when Server.Players.Find(number) is { } player:
                 Show([player], WireMessageKind.Moderator, ModeratorMessages.WORD_FILTER_WARNING);

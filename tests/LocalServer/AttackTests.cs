@@ -223,12 +223,12 @@ public sealed class AttackTests : IDisposable
     }
 
     [Theory]
-    [InlineData("127.0.0.1", false, true)]
-    [InlineData("0.0.0.0", false, false)]
-    [InlineData("192.0.2.1", true, true)]
-    public void The_aviator_flies_for_other_computers_only_when_the_operator_says_so(string address, bool isTrusted, bool flies)
+    [InlineData(false, false, true)]
+    [InlineData(true, false, false)]
+    [InlineData(true, true, true)]
+    public void The_aviator_flies_for_other_computers_only_when_the_operator_says_so(bool isReachable, bool isTrusted, bool flies)
     {
-        using var open = new ServerWorld(options: new ServerOptions { Address = address, TrustsAviatorClients = isTrusted });
+        using var open = new ServerWorld(options: new() { IsReachable = isReachable, TrustsAviatorClients = isTrusted });
         var ada = open.SignIn();
 
         Assert.Equal(flies, ada.Last(SET_GAME_SETTINGS).Bool("isAviatorActive"));

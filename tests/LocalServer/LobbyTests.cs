@@ -219,16 +219,18 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void Who_finds_no_seat_at_a_tournament_s_table_gets_one_at_the_next()
+    public void Who_is_cut_off_on_the_way_to_a_tournament_s_table_is_not_taken_there_from_the_lobby()
     {
-        Visitor[] people = [.. Enumerable.Range(0, 6).Select(number => world.SignIn($"device {number}"))];
-        foreach (var one in people)
-        {
-            one.Ask(START_KNOCKOUT, new SFSObject().PutInt("betAmountIndex", 0));
-            one.Ask(JOIN_KNOCKOUT_QUEUE);
-        }
+        var ada = world.SignIn();
+        ada.Ask(START_KNOCKOUT, new SFSObject().PutInt("betAmountIndex", 0));
+        ada.Ask(JOIN_KNOCKOUT_QUEUE);
+        world.Until(() => ada.Last(KNOCKOUT_MATCHED) != null, []);
 
-        world.Until(() => people.All(one => one.Last(DEAL_CARDS) != null), []);
+        ada.Quit();
+        ada = world.SignIn();
+        world.Wait(5);
+
+        Assert.Null(ada.Player.Room);
     }
 
     [Fact]
@@ -244,6 +246,7 @@ public sealed class LobbyTests : IDisposable
         for (var seconds = 0; seconds < 9; seconds++) world.Step(1);
 
         Assert.All(players, player => Assert.NotNull(player.Last(KNOCKOUT_MATCHED)));
+        world.Until(() => players.TrueForAll(player => player.Last(DEAL_CARDS) != null), []);
     }
 
     [Fact]

@@ -117,13 +117,15 @@ public class ServerHostTests : IDisposable
     [Fact]
     public async Task A_server_on_all_addresses_names_one_that_can_be_reached()
     {
-        using var open = new ServerHost(new ServerOptions { Address = "0.0.0.0" });
+        ServerOptions made = null;
+        using var open = new ServerHost(new() { Address = "0.0.0.0" }, make: options => new(made = options));
         using var http = new HttpClient();
 
         var status = await http.GetStringAsync(open.WebAddress + "public/server-status");
 
         Assert.Contains($"\"{new Uri(open.WebAddress).Host}\"", status);
         Assert.DoesNotContain("0.0.0.0", status);
+        Assert.True(made.IsReachable); // also on a computer that has no network yet
     }
 
     [Fact]

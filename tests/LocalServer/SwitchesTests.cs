@@ -66,7 +66,7 @@ public sealed class SwitchesTests : IDisposable
         world.OffersPopups(AUTO_LB.MAINTENANCE_GIVEBACK);
         var ada = world.Player.JoinsTable(GAME_TYPES.SOLO, bet: 500);
 
-        var day = World.Start.UtcDateTime.Date.AddDays(2);
+        var day = World.Start.UtcDateTime.Date.AddDays(10_000);
         ada.Hears(FormattableString.Invariant($"date {day:yyyy-MM-dd}"))
             .WaitsToRead("REWARD_CLAIM.MAINTENANCE.TITLE").Presses("RewardClaim/COLLECT").SitsThroughClaim();
 

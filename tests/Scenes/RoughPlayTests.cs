@@ -18,7 +18,7 @@ public class RoughPlayTests
 
     [Theory]
     [InlineData(2)]
-    [InlineData(7)]
+    [InlineData(6)] // with tiles
     [InlineData(15)] // on a slow computer
     public void A_game_on_a_bad_network_is_played_to_its_end(int seed)
     {

@@ -112,8 +112,7 @@ public sealed partial class TestPlayer
     internal void Step(double seconds)
     {
         sinceFrame += seconds;
-        if (Engine.IsQuitting || sinceFrame < ShortestFrame - 1e-9) return;
-        CatchUp();
+        if (sinceFrame >= ShortestFrame - 1e-9) CatchUp();
     }
 
     /// <summary>Runs a frame for the time that has passed since the last.</summary>

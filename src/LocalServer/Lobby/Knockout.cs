@@ -41,7 +41,13 @@ sealed class Knockout : Feature<KnockoutNumbers>
     long TimeLeft => Clock.Until(ServerClock.EndOf(Tournament, DaysOfTournament));
 
     protected internal override void Start() => Server.Get<GameTables>().GameFinished += OnGameFinished;
-    protected internal override void SignedOut(Player player) => queue.Remove(player);
+
+    /// <summary>The client has told its player that the search is over.</summary>
+    protected internal override void SignedOut(Player player)
+    {
+        queue.Remove(player);
+        matched.Remove(player);
+    }
 
     protected internal override void SignedIn(Player player) => EndOldTicket(player);
     protected internal override void NewDay(Player player) => EndOldTicket(player);
@@ -169,9 +175,9 @@ sealed class Knockout : Feature<KnockoutNumbers>
 
     void Play(List<Player> players)
     {
-        matched.ExceptWith(players);
-        var present = players.FindAll(player => player.IsOnline && player.Room == null
+        var present = players.FindAll(player => matched.Contains(player) && player.Room == null
             && (player.IsComputer || Of(player) is { Lives: > 0 } && Server.Get<GameTables>().KeptFor(player) == null));
+        matched.ExceptWith(players);
         if (present.TrueForAll(player => player.IsComputer)) return;
         var table = Server.Get<GameTables>().OpenKnockout(Numbers.Game, present);
         foreach (var person in present.Where(player => !player.IsComputer)) games[person] = table;

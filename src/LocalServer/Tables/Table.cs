@@ -188,7 +188,7 @@ public sealed class Table
         var tables = server.Get<GameTables>();
         var game = TableGames.Create(group.Game, rules, server.Random, tables.Dealer, tables.TileDealer);
         // Stronger than those of an offline game.
-        if (game is SoloGame or BiddingGame) ((BatakBase)game).Computer = new TableAI((BatakBase)game);
+        if (game is BatakBase batak and (SoloGame or BiddingGame)) batak.Computer = new TableAI(batak);
         return game;
     }
 

@@ -94,10 +94,9 @@ public class GameWindowTests
     [Fact]
     public void What_the_player_does_during_a_long_frame_is_met_where_and_when_it_happened()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
         var clock = new Clock();
         using var engine = new GameEngine(new() { Clock = clock });
-        using var window = new GameWindow(engine, "Test", 960, 540);
+        using var window = Open(engine);
         var seen = engine.Create("table").Add<Table>().Seen;
 
         engine.Frame.Input += () =>
@@ -117,10 +116,9 @@ public class GameWindowTests
     [Fact]
     public void A_second_click_during_a_long_frame_does_not_press_what_the_first_has_uncovered()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
         var clock = new Clock();
         using var engine = new GameEngine(new() { Clock = clock });
-        using var window = new GameWindow(engine, "Test", 960, 540);
+        using var window = Open(engine);
         var (below, above) = (engine.Create("below").Add<Button>(), engine.Create("above").Add<Cover>());
 
         engine.Frame.Input += () =>
@@ -140,10 +138,9 @@ public class GameWindowTests
     [Fact]
     public void A_click_during_a_long_drawing_does_not_make_motion_jump()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
         var clock = new Clock();
         using var engine = new GameEngine(new() { Clock = clock });
-        using var window = new GameWindow(engine, "Test", 960, 540);
+        using var window = Open(engine);
         engine.Create("cover").Add<Cover>();
         engine.Frame.Draw += () =>
         {
@@ -161,10 +158,9 @@ public class GameWindowTests
     [Fact]
     public void Where_every_frame_takes_long_the_game_keeps_up_with_the_clock()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
         var clock = new Clock();
         using var engine = new GameEngine(new() { Clock = clock });
-        using var window = new GameWindow(engine, "Test", 960, 540);
+        using var window = Open(engine);
         engine.Create("sight").Add<Sight>().Frames.Add(0);
         engine.Frame.Input += () =>
         {

@@ -208,7 +208,7 @@ public sealed class KnockoutMapTests : WorldTest
     void SkipToEnd(int secondsBefore)
     {
         var end = ServerClock.EndOf(world.Server.Clock.Period(7), 7);
-        world.Server.Switches.SkipTo(DateTimeOffset.FromUnixTimeMilliseconds(end).AddSeconds(-secondsBefore));
+        world.Server.Switches.AdvanceTo(DateTimeOffset.FromUnixTimeMilliseconds(end).AddSeconds(-secondsBefore));
     }
 
     void Change(Func<KnockoutNumbers, KnockoutNumbers> change) =>

@@ -159,11 +159,11 @@ public sealed class MissionScreenTests : WorldTest
     }
 
     [Theory]
-    [InlineData("127.0.0.1", "PlayAviator PlaySlot")]
-    [InlineData("0.0.0.0", "InviteFriend PlaySlot")]
-    public void Only_what_can_be_done_on_this_server_is_offered(string address, string offered)
+    [InlineData(false, "PlayAviator PlaySlot")]
+    [InlineData(true, "InviteFriend PlaySlot")]
+    public void Only_what_can_be_done_on_this_server_is_offered(bool isReachable, string offered)
     {
-        using var world = WithDaily(Once("PlayAviator", "Purchase", "PlaySlot", "InviteFriend"), new() { Address = address });
+        using var world = WithDaily(Once("PlayAviator", "Purchase", "PlaySlot", "InviteFriend"), new() { IsReachable = isReachable });
 
         Assert.Equal(offered, string.Join(' ', Rows(world.Player.InLobby().OpensMissions()).Order()));
     }

@@ -122,7 +122,7 @@ public sealed class EarningTests
     [Fact]
     public void An_invite_code_pays_both_once_the_guest_has_finished_three_games()
     {
-        using var world = new World(players: 2, options: new() { Address = "0.0.0.0" });
+        using var world = new World(players: 2, options: new() { IsReachable = true });
         var (guest, host) = (world.Players[0].InLobby(), world.Players[1].InLobby());
         for (var game = 0; game < 3; game++) guest.DealsAllTrumps().JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().Restarts().InLobby();
 

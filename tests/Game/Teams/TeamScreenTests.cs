@@ -38,7 +38,7 @@ public sealed class TeamScreenTests
     {
         var world = new World();
         var end = ServerClock.EndOf(world.Server.Clock.Period(days: 7), days: 7);
-        world.Server.Switches.SkipTo(DateTimeOffset.FromUnixTimeMilliseconds(end).AddHours(-36));
+        world.Server.Switches.AdvanceTo(DateTimeOffset.FromUnixTimeMilliseconds(end).AddHours(-36));
         world.Player.Restarts();
         return world;
     }

@@ -54,7 +54,7 @@ sealed class PlatformScenes : IScenes
 
     static TestPlayer InWinter(TestPlayer player)
     {
-        player.World.Server.Switches.SkipTo(World.Start.AddDays(20));
+        player.World.Server.Switches.AdvanceTo(World.Start.AddDays(20));
         return player.Restarts();
     }
 }

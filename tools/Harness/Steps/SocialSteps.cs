@@ -41,7 +41,7 @@ public static class SocialSteps
             var server = player.World.Server;
             player.OnServer.Disconnect(null);
             player.World.Until(() => !player.OnServer.IsOnline);
-            server.Switches.SkipTo(server.Clock.UtcNow.AddDays(days));
+            server.Switches.AdvanceTo(server.Clock.UtcNow.AddDays(days));
             return player.Restarts().InLobby();
         }
 
