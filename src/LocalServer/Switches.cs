@@ -99,7 +99,8 @@ public sealed partial class Switches : Feature
             case "date" when DateTimeOffset.TryParseExact(
                 words.ElementAtOrDefault(1), "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date):
                 SendAllOut(); // clients learn of a new time only when they sign in
-                SkipTo(date.AddSeconds(1)); // the clock counts in fractions, and could stop just before midnight
+                // A second more: the clock counts in fractions, and could stop just before midnight.
+                if (date > Clock.UtcNow) Clock.Skip(date.AddSeconds(1) - Clock.UtcNow);
                 return $"It is {Text(Clock.UtcNow)}";
             case "warn" when Server.Players.Find(number) is { } player:
                 Show([player], WireMessageKind.Moderator, ModeratorMessages.WORD_FILTER_WARNING);
