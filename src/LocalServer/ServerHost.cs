@@ -67,6 +67,7 @@ public sealed class ServerHost : IDisposable
         bell.Send([1]);
     }
 
+    /// <summary>Ends the server after what was posted before.</summary>
     public void Dispose()
     {
         isEnding = true;
@@ -81,10 +82,10 @@ public sealed class ServerHost : IDisposable
     {
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture; // clients know numbers in one form only
         Socket.Select(new List<Socket> { games, web, bell }, null, null, Timeout.InfiniteTimeSpan);
-        if (isEnding) return;
+        if (isEnding && posted.IsEmpty) return;
         using var server = make(options with { Start = DateTimeOffset.UtcNow });
         var clock = Stopwatch.StartNew();
-        while (!isEnding)
+        while (!isEnding || !posted.IsEmpty)
         {
             Sleep(server);
             while (posted.TryDequeue(out var action)) server.Guard(() => action(server));

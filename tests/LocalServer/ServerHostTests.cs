@@ -78,6 +78,17 @@ public class ServerHostTests : IDisposable
     }
 
     [Fact]
+    public void What_an_operator_typed_before_the_end_is_still_done()
+    {
+        var done = 0;
+        using (var other = new ServerHost(new()))
+        {
+            for (var i = 0; i < 3; i++) other.Post(_ => done++);
+        }
+        Assert.Equal(3, done);
+    }
+
+    [Fact]
     public void A_port_where_nobody_listens_is_a_failed_connection()
     {
         // It takes the port, so that no other test's server comes to listen there.

@@ -60,13 +60,15 @@ public sealed class SwitchesTests : IDisposable
         Assert.Equal(500_000, ada.Wealth.Chips);
     }
 
-    [Fact]
-    public void Who_plays_while_the_operator_moves_the_date_on_returns_on_that_day_and_has_lost_nothing()
+    [Theory]
+    [InlineData(2)]
+    [InlineData(100 * 365)] // a slip of the finger
+    public void Who_plays_while_the_operator_moves_the_date_on_returns_on_that_day_and_has_lost_nothing(int days)
     {
         world.OffersPopups(AUTO_LB.MAINTENANCE_GIVEBACK);
         var ada = world.Player.JoinsTable(GAME_TYPES.SOLO, bet: 500);
 
-        var day = World.Start.UtcDateTime.Date.AddDays(10_000);
+        var day = World.Start.UtcDateTime.Date.AddDays(days);
         ada.Hears(FormattableString.Invariant($"date {day:yyyy-MM-dd}"))
             .WaitsToRead("REWARD_CLAIM.MAINTENANCE.TITLE").Presses("RewardClaim/COLLECT").SitsThroughClaim();
 

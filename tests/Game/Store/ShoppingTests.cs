@@ -2,6 +2,7 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.SignIn;
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
+using Tarvo.Game.Widgets;
 using Tarvo.LocalServer.Economy;
 using Tarvo.Rules;
 
@@ -123,6 +124,17 @@ public sealed class ShoppingTests : WorldTest
         Assert.False(Player.Sees(Menus.GiftStore));
         Player.Presses("Gift").Waits(0.3);
         Assert.Equal((true, false), (Player.CanPress("Gift19"), Player.CanPress("Gift19/New")));
+    }
+
+    [Fact]
+    public void The_price_for_the_whole_table_counts_who_sits_down_meanwhile()
+    {
+        OpensGifts(Player.CreatesTable(GAME_TYPES.SOLO)).Presses("Gift19");
+        var price = Player.All<AmountLabel>().Single(label => label.Object.AndParents().Any(at => at.Name == "GIFT_STORE.SEND_ALL"));
+        Assert.Equal(20, price.Amount);
+
+        Player.FillsTable();
+        world.Until(() => price.Amount == 4 * 20);
     }
 
     [Fact]

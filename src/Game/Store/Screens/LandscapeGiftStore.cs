@@ -13,7 +13,10 @@ public sealed partial class LandscapeGiftStore : BaseGiftStore
     {
         base.OnBeforeShow(param);
         uiTabManager.CurrentTabIndex = VipTab;
-        this.ListenToVariables(() => OnSelectedGiftChange(SelectedGift), UserVariableNames.COIN, UserVariableNames.TARVO_MONEY);
+        this.ListenToVariables(ShowPrices, UserVariableNames.COIN, UserVariableNames.TARVO_MONEY);
+        Listen(ServerChannels.OnUserEnterRoom, ShowPrices);
+        Listen(ServerChannels.OnUserExitRoom, ShowPrices);
+        Listen(ServerChannels.OnSpectatorToPlayer, ShowPrices);
     }
 
     protected override void OnSelectedGiftChange(GiftViewModel? gift)
@@ -23,6 +26,8 @@ public sealed partial class LandscapeGiftStore : BaseGiftStore
         toOne.Show(gift, 1);
         toAll.Show(gift, SeatedPlayers.Length);
     }
+
+    void ShowPrices() => OnSelectedGiftChange(SelectedGift);
 
     void OnSelectedTabChange(int index) => ShowGifts(index == VipTab
         ? OnlineSettings.Gifts.Where(gift => gift.IsVIP).OrderByDescending(gift => gift.Order)
