@@ -21,7 +21,7 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
     const float Still = 5;
 
     Vector2 grip, dragStart, wheelWay;
-    bool isDragged;
+    bool isDragged, wasDragged;
     (Vector2 Position, Vector2 Size, Vector2 Window) seen;
 
     /// <summary>Told in the frame in which the content moved or changed its size.</summary>
@@ -131,7 +131,7 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
 
     protected override void OnDisable()
     {
-        isDragged = false;
+        isDragged = wasDragged = false;
         Stop();
     }
 
@@ -142,7 +142,8 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
         if (seconds > 0)
         {
             if (isDragged) Measure(seconds);
-            else Move(seconds);
+            else Move(wasDragged ? LeftAfterDrag(seconds) : seconds);
+            wasDragged = isDragged;
         }
         var now = (Content.Position, Content.Size, Rect.Size);
         if (now == seen) return;
@@ -155,6 +156,13 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
     {
         var speed = (Content!.Position - seen.Position) / seconds;
         Velocity = Vector2.Lerp(Velocity, speed, 1 - MathF.Exp(-seconds * 25));
+    }
+
+    /// <summary>In a part of the frame that ends a drag the content has already gone with the finger.</summary>
+    float LeftAfterDrag(float seconds)
+    {
+        float gone = Vector2.Distance(Content!.Position, seen.Position), speed = Velocity.Length();
+        return gone < speed * seconds ? seconds - gone / speed : 0;
     }
 
     void Move(float seconds)

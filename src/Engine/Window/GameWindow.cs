@@ -19,7 +19,8 @@ public sealed unsafe partial class GameWindow : IDisposable
     const int RestingFrame = 100; // milliseconds
 
     /// <summary>
-    /// What is drawn for the first time can take longer. Motion goes on where it was then, instead of jumping ahead by all that time.
+    /// What is built or drawn for the first time can take longer. Motion goes on where it was then, instead of jumping ahead by
+    /// all that time.
     /// </summary>
     const double UsualDrawing = 0.04;
 
@@ -196,6 +197,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         {
             engine.RedrawChanges();
             engine.Pointer.StayUnseen();
+            hasDrawn = true; // the next frame will: what the click has opened took its time too
             return;
         }
         if (engine.IsPaused || isCovered && !engine.HasFocus) return; // nobody would see it

@@ -54,6 +54,7 @@ sealed class PeopleToasts : Startup
     {
         if (!UserAppSettings.Whoview || visit.IsUserBlocked || GameManager.Account is not { CanUseWhoView: true } me) return;
         if (me.GetBuddy(visit.ViewerDbId) != null) return;
+        if (GameManager.Notifications?.Whoview.NotSeenCount > 1) return; // one was announced, the badge counts the others
         var show = Button(ShowKey, Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.WHOVIEW));
         Tell(pushWhoView, "SOCIALIZING.TOAST.VISIT", visit.ViewerDbId, show, visit.ViewerName.InSentence());
     }

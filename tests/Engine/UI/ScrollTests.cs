@@ -39,6 +39,25 @@ public sealed class ScrollTests : UIFixture
         Assert.Equal(held, Top);
     }
 
+    [Theory]
+    [InlineData(20)] // at the end of a frame
+    [InlineData(4)] // at its beginning
+    public void A_thrown_list_goes_on_evenly_when_the_finger_lets_go(int lastWay)
+    {
+        var place = engine.Screen.ToPixels(scroll.Rect.WorldCorners.Middle);
+        engine.Pointer.Press(place.X, place.Y);
+        engine.Step(0.016);
+        List<float> tops = [];
+        for (var frame = 1; frame <= 10; frame++)
+        {
+            engine.Pointer.MoveTo(place.X, place.Y - (frame < 10 ? 20 * frame : 180 + lastWay));
+            if (frame == 10) engine.Pointer.Release();
+            engine.Step(0.016);
+            tops.Add(Top);
+        }
+        Assert.InRange(tops[^1] - tops[^2], 18, 20.01f);
+    }
+
     [Fact]
     public void A_press_right_after_a_pull_is_no_double_click_on_another_row()
     {

@@ -156,6 +156,34 @@ public class GameWindowTests
     }
 
     [Fact]
+    public void Motion_starts_at_its_beginning_when_the_click_that_began_it_took_long()
+    {
+        var clock = new Clock();
+        using var engine = new GameEngine(new() { Clock = clock });
+        using var window = Open(engine);
+        engine.Create("sight").Add<Sight>().Frames.Add(0);
+        double clickedAt = -1, shownAt = 0;
+        engine.Frame.Input += () =>
+        {
+            if (engine.Time.Frame == 2) Click(480, secondsAgo: 0);
+            if (!engine.Pointer.WasPressed) return;
+            clickedAt = engine.Time.Unscaled;
+            clock.Pass(0.3);
+            engine.Redraw();
+        };
+        engine.Frame.Draw += () =>
+        {
+            if (clickedAt < 0 || engine.Pointer.WasPressed) return;
+            shownAt = engine.Time.Unscaled;
+            engine.Quit();
+        };
+
+        window.Run();
+
+        Assert.InRange(shownAt - clickedAt, 0, 0.05);
+    }
+
+    [Fact]
     public void Where_every_frame_takes_long_the_game_keeps_up_with_the_clock()
     {
         var clock = new Clock();

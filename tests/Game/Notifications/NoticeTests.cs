@@ -1,6 +1,8 @@
+using Tarvo.Engine.UI;
 using Tarvo.Game.MiniGames.FortuneWheel;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Social.Screens;
 using Tarvo.LocalServer.Social;
 using Tarvo.Protocol;
 using static Tarvo.Game.Shell.USER_APP_SETTINGS;
@@ -31,6 +33,21 @@ public sealed class NoticeTests() : WorldTest(new(players: 2))
             Cause(notice);
             var told = Toasts();
             Assert.True(isOn == told.Contains(text), string.Join(" | ", told));
+        }
+    }
+
+    [Fact]
+    public void Visitors_are_announced_once_until_the_player_has_looked_who_it_was()
+    {
+        Ada.InLobby();
+        Assert.Equal([true, false, false], Enumerable.Range(0, 3).Select(IsAnnounced));
+        Ada.Opens(Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.WHOVIEW)).Waits(1).Hits(Key.Escape);
+        Assert.True(IsAnnounced(3));
+
+        bool IsAnnounced(int visitor)
+        {
+            world.Server.Get<Visitors>().Add(Ada.OnServer, Ada.Computer(visitor));
+            return Toasts().Any(toast => toast?.EndsWith("looked at your profile.") == true);
         }
     }
 
