@@ -138,7 +138,7 @@ sealed class Company : Feature
                 if (Random.Next(2) == 0) TeamChat.Ask(mate);
                 else TeamChat.Say(mate, FreshLine(phrases.Team));
                 break;
-            default: Server.Get<Visitors>().Add(player, Anybody); break;
+            case 5: Server.Get<Visitors>().Add(player, Anybody); break;
         }
     }
 
