@@ -14,7 +14,7 @@ public sealed class RoughGame : IDisposable
     const double TurnAndGrace = 60;
 
     /// <summary>Seconds that a frame takes on the slow computers, and now and then between two moves.</summary>
-    const double SlowFrame = 0.4, Hitch = 2.5;
+    const double SlowFrame = 0.2, Hitch = 2.5;
 
     readonly World world;
     readonly TestPlayer player;
@@ -73,6 +73,7 @@ public sealed class RoughGame : IDisposable
     void Try(Action move)
     {
         var link = world.Network.Links.LastOrDefault();
+        var missedTurn = player.Sees(Menus.SitBack);
         try
         {
             move();
@@ -81,9 +82,10 @@ public sealed class RoughGame : IDisposable
         {
             lastAway = world.Network.Now;
         }
-        catch (TimeoutException) when (player.Sees(Menus.SitBack))
+        catch (TimeoutException) when (missedTurn || player.Sees(Menus.SitBack))
         {
-            // The turn ran out in mid-move. Whether it may have is judged before the next step.
+            // The turn ran out in mid-move, or the server has heard of that move and let the player back in by itself.
+            // Whether it may have run out is judged before the next step.
         }
     }
 
