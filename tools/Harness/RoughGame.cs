@@ -62,7 +62,7 @@ public sealed class RoughGame : IDisposable
         if (!IsSeated) lastAway = world.Network.Now;
         if (isSlow) player.ShortestFrame = !player.HasMove && random.Next(20) == 0 ? Hitch : SlowFrame;
         if (player.Dialog != null) Try(() => player.Presses("InfoBox/Ok"));
-        else if (player.Sees(Menus.SitBack)) Try(() => player.Presses("SIT_BACK.BUTTON").Waits(1));
+        else if (player.Sees(Menus.SitBack)) Try(() => player.Presses("SIT_BACK.BUTTON").Waits(1 + player.LongestAnswer));
         else if (IsSeated && player.HasMove) Try(() => player.MakesMove());
         else world.Wait(0.2, frame: 0.1);
         // Also between moves, so that trouble meets the deal, the others' turns and the results.
@@ -73,7 +73,6 @@ public sealed class RoughGame : IDisposable
     void Try(Action move)
     {
         var link = world.Network.Links.LastOrDefault();
-        var missedTurn = player.Sees(Menus.SitBack);
         try
         {
             move();
@@ -82,10 +81,9 @@ public sealed class RoughGame : IDisposable
         {
             lastAway = world.Network.Now;
         }
-        catch (TimeoutException) when (missedTurn || player.Sees(Menus.SitBack))
+        catch (TimeoutException) when (player.Sees(Menus.SitBack))
         {
-            // The turn ran out in mid-move, or the server has heard of that move and let the player back in by itself.
-            // Whether it may have run out is judged before the next step.
+            // The turn ran out in mid-move. Whether it may have is judged before the next step.
         }
     }
 

@@ -32,6 +32,9 @@ public sealed partial class TestPlayer
     /// <summary>Seconds that a frame takes at least on this player's computer. Presses and releases get frames of their own.</summary>
     public double ShortestFrame { get; set; }
 
+    /// <summary>Seconds after which the server's answer to a press is on screen.</summary>
+    public double LongestAnswer => World.Network.LongestRoundTrip + 2 * ShortestFrame;
+
     /// <summary>What the client's log calls errors.</summary>
     public List<string> Errors { get; } = [];
 

@@ -85,7 +85,7 @@ public static class TileSteps
         {
             var offer = player.WaitsForTurn().Waits(0.4).OkeyGame.OkeyAvailableMoves;
             if (offer == null) return player;
-            player.Makes(player.Referee!.ComputerMove()).Waits(player.World.Network.LongestRoundTrip + 2 * player.ShortestFrame);
+            player.Makes(player.Referee!.ComputerMove()).Waits(player.LongestAnswer);
             if (player.OkeyGame.OkeyAvailableMoves != offer || player.IsAsked<OpenHandAnimPanel>()) return player;
             return offer.CanGiveBackCard ? player.Presses("VURI101.MOVE_BACK").Settles() : player.Discards(player.Hand[^1].Id);
         }
