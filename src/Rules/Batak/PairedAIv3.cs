@@ -37,53 +37,33 @@ public sealed class PairedAIv3(BatakBase game) : BaseAIv2(game, new BidCalculato
     }
 
     /// <summary>A card that gives the partner a trick, now or later.</summary>
-    int? LeadForPartner(int[] suits)
+    int? LeadForPartner(int[] suits) =>
+        FirstOf(suits, LeadToRuff)
+        ?? (leadsContract ? FirstOf(suits, suit => HasPartnerBiggest(suit) ? Probe(suit) : null) : null)
+        ?? (IsOpenHandNext ? FirstOf(suits, LeadThroughOpenHonour) : null)
+        ?? (leadsContract && PartnerTrumps.Any ? FirstOf(suits, LeadToLoneCard) : null);
+
+    int? LeadToRuff(int suit)
     {
-        foreach (var suit in suits)
-        {
-            var lowest = availableCards.InSuit(suit).Lowest;
-            var canPartnerRuff = leadsContract ? !partnerHand.HasSuit(suit) && PartnerTrumps.Any : MayRuff(partnerId, suit);
-            if (canPartnerRuff && !IsBiggestCardOnGame(lowest) && CountPlayedCardsForSuit(suit) != 13) return lowest;
-        }
-        if (leadsContract)
-        {
-            foreach (var suit in suits)
-            {
-                if (HasPartnerBiggest(suit)) return GetPokeCard((availableCards | partnerHand).InSuit(suit), suit);
-            }
-        }
-        if (IsOpenHandNext)
-        {
-            foreach (var suit in suits)
-            {
-                if (LeadThroughOpenHonour(suit) is { } card) return card;
-            }
-        }
-        if (leadsContract && PartnerTrumps.Any)
-        {
-            foreach (var suit in suits)
-            {
-                if (partnerHand.InSuit(suit).Count != 1) continue;
-                var highest = availableCards.InSuit(suit).Highest;
-                return IsBiggestCardOnGame(highest) ? highest : GetPokeCard((availableCards | partnerHand).InSuit(suit), suit);
-            }
-        }
-        return null;
+        var lowest = availableCards.InSuit(suit).Lowest;
+        var canPartnerRuff = leadsContract ? !partnerHand.HasSuit(suit) && PartnerTrumps.Any : MayRuff(partnerId, suit);
+        return canPartnerRuff && !IsBiggestCardOnGame(lowest) && CountPlayedCardsForSuit(suit) != 13 ? lowest : null;
     }
 
-    int LeadAlone(int[] suits, CardSet trumps)
+    int? LeadToLoneCard(int suit)
     {
-        foreach (var suit in suits)
-        {
-            if (trumps.Any && availableCards.InSuit(suit).Count == 1) return availableCards.InSuit(suit).Lowest;
-        }
-        foreach (var suit in suits)
-        {
-            var cards = availableCards.InSuit(suit);
-            if (!IsBiggestCardOnGame(cards.Highest)) return GetPokeCard(cards, suit);
-        }
-        return suits.Length > 0 ? availableCards.InSuit(suits[0]).Highest : PlayMinCardMaxPlayedSuitType();
+        if (partnerHand.InSuit(suit).Count != 1) return null;
+        var highest = availableCards.InSuit(suit).Highest;
+        return IsBiggestCardOnGame(highest) ? highest : Probe(suit);
     }
+
+    int Probe(int suit) => GetPokeCard((availableCards | partnerHand).InSuit(suit), suit);
+
+    int LeadAlone(int[] suits, CardSet trumps) =>
+        (trumps.Any ? FirstOf(suits, LoneCard) : null)
+        ?? FirstOf(suits, suit =>
+            IsBiggestCardOnGame(availableCards.InSuit(suit).Highest) ? null : GetPokeCard(availableCards.InSuit(suit), suit))
+        ?? (suits.Length > 0 ? availableCards.InSuit(suits[0]).Highest : PlayMinCardMaxPlayedSuitType());
 
     int? LeadAgainstContract(CardSet trumps)
     {
@@ -100,15 +80,9 @@ public sealed class PairedAIv3(BatakBase game) : BaseAIv2(game, new BidCalculato
         if (PartnerTrumps.Any && IsBiggestCardOnGame(PartnerTrumps.Highest) || !IsBiggestCardOnGame(trumps.Highest))
             return GetPokeCard(ours, TrumpSuit);
 
-        foreach (var suit in suits)
-        {
-            if (HasPartnerBiggest(suit)) return GetPokeCard(availableCards.InSuit(suit), suit);
-        }
-        foreach (var suit in suits)
-        {
-            if (PartnerTrumps.Any && !partnerHand.HasSuit(suit)) return availableCards.InSuit(suit).Lowest;
-        }
-        return trumps.Highest;
+        return FirstOf(suits, suit => HasPartnerBiggest(suit) ? GetPokeCard(availableCards.InSuit(suit), suit) : null)
+            ?? FirstOf(suits, suit => PartnerTrumps.Any && !partnerHand.HasSuit(suit) ? availableCards.InSuit(suit).Lowest : null)
+            ?? trumps.Highest;
     }
 
     bool HasPartnerBiggest(int suit) => partnerHand.HasSuit(suit) && IsBiggestCardOnGame(partnerHand.InSuit(suit).Highest);
