@@ -5,8 +5,8 @@ using SDL;
 using Tarvo.Engine.Sound;
 using Tarvo.Engine.UI;
 using static SDL.SDL_EventType;
-using static SDL.SDL3;
 using static SDL.SDL_SystemCursor;
+using static SDL.SDL3;
 
 namespace Tarvo.Engine.Window;
 
