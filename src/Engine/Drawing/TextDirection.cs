@@ -17,31 +17,27 @@ static class TextDirection
 
         var kinds = new Kind[text.Length];
         for (var i = 0; i < text.Length; i++) kinds[i] = KindOf(text, i, i > 0 ? kinds[i - 1] : Kind.Neutral);
-        var first = Array.FindIndex(kinds, kind => kind is Kind.Right or Kind.Left);
-        var isLeft = first >= 0 && kinds[first] == Kind.Left;
-        var around = isLeft ? Kind.Left : Kind.Right;
+        var paragraph = Array.Find(kinds, kind => kind is Kind.Right or Kind.Left) == Kind.Left ? Kind.Left : Kind.Right;
 
-        var last = around;
-        for (var i = 0; i < kinds.Length;)
+        var last = paragraph;
+        for (int start = 0, end; start < kinds.Length; start = end)
         {
-            var end = i + 1;
-            while (end < kinds.Length && kinds[end] == kinds[i]) end++;
-            byte level;
-            if (kinds[i] == Kind.Neutral)
+            end = start + 1;
+            while (end < kinds.Length && kinds[end] == kinds[start]) end++;
+            var next = end == kinds.Length ? paragraph : kinds[end] == Kind.Number ? last : kinds[end];
+            levels.AsSpan(start..end).Fill(kinds[start] switch
             {
+                Kind.Number when last == Kind.Left => 2,
+                Kind.Number => LevelOf(Kind.Right),
                 // Between two parts of one direction it belongs to them, else to the paragraph.
-                var next = end < kinds.Length ? kinds[end] == Kind.Number ? last : kinds[end] : around;
-                level = LevelOf(next == last ? last : around, isLeft);
-            }
-            else if (kinds[i] == Kind.Number) level = (byte)(last == Kind.Left ? 2 : LevelOf(Kind.Right, isLeft));
-            else level = LevelOf(last = kinds[i], isLeft);
-            levels.AsSpan(i..end).Fill(level);
-            i = end;
+                Kind.Neutral => LevelOf(next == last ? last : paragraph),
+                _ => LevelOf(last = kinds[start]),
+            });
         }
         return levels;
-    }
 
-    static byte LevelOf(Kind kind, bool isLeft) => (byte)(kind == Kind.Left ? 1 : isLeft ? 2 : 0);
+        byte LevelOf(Kind kind) => (byte)(kind == Kind.Left ? 1 : paragraph == Kind.Left ? 2 : 0);
+    }
 
     static Kind KindOf(ReadOnlySpan<char> text, int at, Kind before)
     {

@@ -81,9 +81,14 @@ public sealed class Voice
         position += count * speed;
         if (loops) position %= length;
         else if (position >= length) IsPlaying = false;
-        var way = step * count;
-        strength = Math.Abs(target - strength) <= way ? target : strength + Math.Sign(target - strength) * way;
+        ApproachTarget(count);
         if (endsWhenSilent && strength == 0) IsPlaying = false;
+    }
+
+    void ApproachTarget(int samples)
+    {
+        var way = step * samples;
+        strength = Math.Abs(target - strength) <= way ? target : strength + Math.Sign(target - strength) * way;
     }
 
     void Play(short[] samples, Span<float> output)
@@ -91,8 +96,7 @@ public sealed class Voice
         var length = samples.Length / 2;
         for (var i = 0; i < output.Length; i += 2)
         {
-            if (strength != target)
-                strength = Math.Abs(target - strength) <= step ? target : strength + Math.Sign(target - strength) * step;
+            if (strength != target) ApproachTarget(1);
             else if (endsWhenSilent)
             {
                 IsPlaying = false;

@@ -58,7 +58,7 @@ public partial class Pointer
 
     static PointerShape ShapeOver(SceneObject? top)
     {
-        var handler = HandlerOf<IPointerDown>(top) ?? HandlerOf<IPointerClick>(top);
+        var handler = TakerOf(top);
         return handler?.Get<Control>() switch
         {
             { IsUsable: false } or { IsBackdrop: true } => PointerShape.Arrow,

@@ -18,9 +18,6 @@ public sealed partial class Pointer
     /// <summary>How soon, in seconds, a press must follow another to count as its repetition.</summary>
     public const double RepeatTime = 0.4;
 
-    /// <summary>And how near.</summary>
-    const float RepeatDistance = 16;
-
     /// <summary>How far apart, in units, the places of a <see cref="Trail"/> are at least.</summary>
     const float TrailStep = 20;
 
@@ -30,13 +27,10 @@ public sealed partial class Pointer
     readonly Queue<(Act Act, Vector2 Value)> waiting = [];
     readonly List<SceneObject> hits = [];
     readonly List<Vector2> trail = [];
+    readonly PressSeries series = new();
     PointerEvent now = new();
     SceneObject? pressed, clicked, dragged;
-    bool isDragging, isRepetition, dropsRepetition, isDropped, isUnseen;
-    double pressedAt = double.MinValue;
-
-    /// <summary>What the last press was meant for. It stays known after the release.</summary>
-    SceneObject? taker;
+    bool isDragging, isUnseen;
 
     internal Pointer(GameEngine engine)
     {
@@ -93,12 +87,12 @@ public sealed partial class Pointer
     /// </summary>
     public void DropRepetition()
     {
-        dropsRepetition = true;
-        if (isRepetition) clicked = null; // it may be down already
+        series.Change();
+        if (series.IsRepetition) clicked = null; // it may be down already
     }
 
     /// <summary>A key went down: whoever closes a window with it and presses its button again makes no double click.</summary>
-    internal void EndSeries() => pressedAt = double.MinValue;
+    internal void EndSeries() => series.End();
 
     /// <summary>
     /// This frame changed something and isn't drawn. The time until the next one doesn't count between two presses:
@@ -123,7 +117,7 @@ public sealed partial class Pointer
     {
         WasPressed = WasReleased = WasCancelled = false;
         trail.Clear();
-        if (isUnseen) pressedAt += engine.Time.UnscaledPassed;
+        if (isUnseen) series.Wait(engine.Time.UnscaledPassed);
         isUnseen = false;
         if (waiting.Count == 0 && !IsHoverDue) return;
         engine.Stage.Settle();
@@ -168,7 +162,7 @@ public sealed partial class Pointer
         while (dragged?.Get<IDragChoice>() is { } choice && !choice.TakesDrag(way)) dragged = HandlerOf<IDrag>(dragged.Parent);
         if (dragged == null) return;
         isDragging = true;
-        pressedAt = double.MinValue; // the press after a drag repeats nothing, however quickly it follows
+        series.End();
         if (pressed != dragged) LetGo();
         clicked = null;
         Tell<IBeginDrag>(dragged, static (to, e) => to.OnBeginDrag(e));
@@ -178,23 +172,17 @@ public sealed partial class Pointer
     {
         if (IsHeld) EndPress(isClick: false);
         IsHeld = true;
-        isRepetition = engine.Time.Unscaled - pressedAt < RepeatTime
-            && Vector2.Distance(now.Position, now.PressPosition) < RepeatDistance;
-        pressedAt = engine.Time.Unscaled;
-        // Whoever clicks on and on hasn't yet seen what came there in the meantime.
-        isDropped = isRepetition && (isDropped || dropsRepetition || TakerOf(TopAt(now.PressPosition)) != taker);
-        WasPressed |= !isDropped;
-        dropsRepetition = false;
+        series.Press(now.Position, engine.Time.Unscaled, place => TakerOf(TopAt(place)));
+        WasPressed |= !series.IsVoid;
         var target = Top();
-        taker = TakerOf(target);
         now = new()
         {
             Position = now.Position,
             PressPosition = now.Position,
             Target = target,
-            Presses = isRepetition && target == now.Target ? now.Presses + 1 : 1,
+            Presses = series.IsRepetition && target == now.Target ? now.Presses + 1 : 1,
         };
-        if (isDropped) return;
+        if (series.IsVoid) return;
         pressed = HandlerOf<IPointerDown>(target) ?? HandlerOf<IPointerUp>(target);
         clicked = HandlerOf<IPointerClick>(target);
         dragged = HandlerOf<IDrag>(target);

@@ -137,20 +137,19 @@ public sealed class TextInput : Control, ITyping, IDrag
         // While an input method shows its choices, the keys are for it.
         if (composed.Length > 0) return;
         bool selects = Engine.Keyboard.IsHeld(Key.Shift), isCommand = Engine.Keyboard.HasCommand;
+        var leavesSelection = editing.HasSelection && !selects && !isCommand;
         var x = wantedX;
         wantedX = float.NaN;
         switch (key)
         {
-            case Key.Left when editing.HasSelection && !selects && !isCommand: editing.MoveTo(editing.Start, selects: false); break;
-            case Key.Right when editing.HasSelection && !selects && !isCommand: editing.MoveTo(editing.End, selects: false); break;
-            case Key.Left: editing.MoveTo(isCommand ? editing.BeforeWord(Caret) : editing.Before(Caret), selects); break;
-            case Key.Right: editing.MoveTo(isCommand ? editing.AfterWord(Caret) : editing.After(Caret), selects); break;
+            case Key.Left: editing.MoveTo(leavesSelection ? editing.Start : Before(), selects); break;
+            case Key.Right: editing.MoveTo(leavesSelection ? editing.End : After(), selects); break;
             case Key.Up: MoveLine(-1, selects, x); break;
             case Key.Down: MoveLine(1, selects, x); break;
             case Key.Home: editing.MoveTo(isCommand ? 0 : Line(Caret).Start, selects); break;
             case Key.End: editing.MoveTo(isCommand ? Text.Length : Line(Caret).End, selects); break;
-            case Key.Backspace: Edit(() => editing.Delete(isCommand ? editing.BeforeWord(Caret) : editing.Before(Caret))); break;
-            case Key.Delete: Edit(() => editing.Delete(isCommand ? editing.AfterWord(Caret) : editing.After(Caret))); break;
+            case Key.Backspace: Edit(() => editing.Delete(Before())); break;
+            case Key.Delete: Edit(() => editing.Delete(After())); break;
             case Key.Enter when HasManyLines && !isCommand: Insert("\n"); break;
             case Key.Enter: Submitted?.Invoke(Text); break;
             case Key.Escape: Unfocus(); break;
@@ -167,6 +166,9 @@ public sealed class TextInput : Control, ITyping, IDrag
             default: return;
         }
         Show();
+
+        int Before() => isCommand ? editing.BeforeWord(Caret) : editing.Before(Caret);
+        int After() => isCommand ? editing.AfterWord(Caret) : editing.After(Caret);
     }
 
     protected override void OnEnable()

@@ -4,6 +4,8 @@ using System.Runtime.InteropServices;
 using SDL;
 using Tarvo.Engine.Sound;
 using Tarvo.Engine.UI;
+using static SDL.SDL_EventType;
+using static SDL.SDL_SystemCursor;
 using static SDL.SDL3;
 
 namespace Tarvo.Engine.Window;
@@ -154,8 +156,8 @@ public sealed unsafe partial class GameWindow : IDisposable
         }
     }
 
-    static bool IsAct(SDL_EventType type) => type is SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
-        or SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_TEXT_INPUT;
+    static bool IsAct(SDL_EventType type) =>
+        type is SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP or SDL_EVENT_KEY_DOWN or SDL_EVENT_TEXT_INPUT;
 
     /// <param name="age">How many seconds ago the frame should have begun.</param>
     void Step(double age = 0)
@@ -235,7 +237,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     /// <summary>Ends a rest. Any thread may call.</summary>
     static void Wake()
     {
-        var e = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
+        var e = new SDL_Event { type = (uint)SDL_EVENT_USER };
         SDL_PushEvent(&e);
     }
 
@@ -317,53 +319,45 @@ public sealed unsafe partial class GameWindow : IDisposable
     {
         switch (e.Type)
         {
-            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: engine.Quit(); break;
+            case SDL_EVENT_QUIT or SDL_EVENT_WINDOW_CLOSE_REQUESTED: engine.Quit(); break;
             // Not every system tells that other windows cover this one. Wayland says no more than that when it is put away.
-            case SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED: isCovered = true; break;
-            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+            case SDL_EVENT_WINDOW_OCCLUDED: isCovered = true; break;
+            case SDL_EVENT_WINDOW_EXPOSED:
                 isCovered = false;
                 engine.Redraw();
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: engine.SetFocus(true); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+            case SDL_EVENT_WINDOW_FOCUS_GAINED: engine.SetFocus(true); break;
+            case SDL_EVENT_WINDOW_FOCUS_LOST:
                 engine.Keyboard.ReleaseAll();
                 engine.Pointer.Cancel();
                 engine.SetFocus(false);
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESIZED: NoteShape(); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED or SDL_EventType.SDL_EVENT_DISPLAY_CURRENT_MODE_CHANGED:
-                FollowDisplay();
-                break;
-            case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN: shape = shape with { IsFullScreen = true }; break;
-            case SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN: shape = shape with { IsFullScreen = false }; break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: engine.SetPaused(true); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED: Return(); break;
+            case SDL_EVENT_WINDOW_RESIZED: NoteShape(); break;
+            case SDL_EVENT_WINDOW_DISPLAY_CHANGED or SDL_EVENT_DISPLAY_CURRENT_MODE_CHANGED: FollowDisplay(); break;
+            case SDL_EVENT_WINDOW_ENTER_FULLSCREEN: shape = shape with { IsFullScreen = true }; break;
+            case SDL_EVENT_WINDOW_LEAVE_FULLSCREEN: shape = shape with { IsFullScreen = false }; break;
+            case SDL_EVENT_WINDOW_MINIMIZED: engine.SetPaused(true); break;
+            case SDL_EVENT_WINDOW_RESTORED or SDL_EVENT_WINDOW_MAXIMIZED: Return(); break;
 
-            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE: engine.Pointer.Leave(); break;
+            case SDL_EVENT_WINDOW_MOUSE_LEAVE: engine.Pointer.Leave(); break;
             // Fingers come as a mouse too.
-            case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Point(e.motion.x, e.motion.y, isPress: false); break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                Point(e.button.x, e.button.y, isPress: true);
-                break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+            case SDL_EVENT_MOUSE_MOTION: Point(e.motion.x, e.motion.y, isPress: false); break;
+            case SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.button == SDL_BUTTON_LEFT: Point(e.button.x, e.button.y, isPress: true); break;
+            case SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == SDL_BUTTON_LEFT:
                 Point(e.button.x, e.button.y, isPress: false);
                 engine.Pointer.Release();
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_X1:
-                engine.Keyboard.Press(Key.Back);
-                break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_X1:
-                engine.Keyboard.Release(Key.Back);
-                break;
-            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: engine.Pointer.TurnWheel(e.wheel.x, e.wheel.y); break;
+            case SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.button == SDL_BUTTON_X1: engine.Keyboard.Press(Key.Back); break;
+            case SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == SDL_BUTTON_X1: engine.Keyboard.Release(Key.Back); break;
+            case SDL_EVENT_MOUSE_WHEEL: engine.Pointer.TurnWheel(e.wheel.x, e.wheel.y); break;
 
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when AsksForFullScreen(e.key):
+            case SDL_EVENT_KEY_DOWN when AsksForFullScreen(e.key):
                 if (!e.key.repeat) ToggleFullScreen();
                 break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN: engine.Keyboard.Press(Keys.Of(e.key.key)); break;
-            case SDL_EventType.SDL_EVENT_KEY_UP: engine.Keyboard.Release(Keys.Of(e.key.key)); break;
-            case SDL_EventType.SDL_EVENT_TEXT_INPUT: engine.Keyboard.Type(e.text.GetText() ?? ""); break;
-            case SDL_EventType.SDL_EVENT_TEXT_EDITING: engine.Keyboard.Compose(e.edit.GetText() ?? ""); break;
+            case SDL_EVENT_KEY_DOWN: engine.Keyboard.Press(Keys.Of(e.key.key)); break;
+            case SDL_EVENT_KEY_UP: engine.Keyboard.Release(Keys.Of(e.key.key)); break;
+            case SDL_EVENT_TEXT_INPUT: engine.Keyboard.Type(e.text.GetText() ?? ""); break;
+            case SDL_EVENT_TEXT_EDITING: engine.Keyboard.Compose(e.edit.GetText() ?? ""); break;
         }
     }
 
@@ -382,9 +376,9 @@ public sealed unsafe partial class GameWindow : IDisposable
         var former = SDL_GetCursor();
         SDL_SetCursor(SDL_CreateSystemCursor(pointerShape switch
         {
-            PointerShape.Hand => SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER,
-            PointerShape.Caret => SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT,
-            _ => SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT,
+            PointerShape.Hand => SDL_SYSTEM_CURSOR_POINTER,
+            PointerShape.Caret => SDL_SYSTEM_CURSOR_TEXT,
+            _ => SDL_SYSTEM_CURSOR_DEFAULT,
         }));
         SDL_DestroyCursor(former);
     }
@@ -403,7 +397,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool Watch(nint self, SDL_Event* e)
     {
-        if (e->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && e->window.data1 != 0)
+        if (e->Type == SDL_EVENT_WINDOW_EXPOSED && e->window.data1 != 0)
             ((GameWindow)GCHandle.FromIntPtr(self).Target!).Step();
         return true;
     }

@@ -9,7 +9,7 @@ partial class LoginHelper
     /// <summary>The reconnect screen shows the dialogs of its tries itself.</summary>
     void ShowInfoBox(InfoBox.Args dialog)
     {
-        if (isReconnecting) return;
+        if (IsReconnecting) return;
         // Another one, such as the question whether to quit, would keep this one from showing.
         MenuManager.Close(Menus.InfoBox);
         MenuManager.ShowInfoBox(dialog);

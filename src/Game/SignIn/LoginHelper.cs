@@ -28,12 +28,12 @@ public sealed partial class LoginHelper
     LOGIN_TYPES lastLoginAttempt = LOGIN_TYPES.GUEST;
     LOGIN_TYPES? tryToLoginAfterDisconnect, linkInProgress;
     AccountLinkingRequest? lastLinkRequest;
-    bool isReconnecting, hasRetriedWithNewToken;
+    bool hasRetriedWithNewToken;
     int noInternetCounter;
     double startTime;
 
-    /// <summary>Answers that come after their sign-in has ended have an older number.</summary>
-    int attempt;
+    /// <summary>The sign-in that runs. What comes for an earlier one is ignored.</summary>
+    Attempt? attempt;
 
     LoginHelper()
     {
@@ -45,8 +45,9 @@ public sealed partial class LoginHelper
 
     public static LoginHelper Instance => instance.Value;
 
-    public bool IsLoginInProgress { get; private set; }
+    public bool IsLoginInProgress => attempt != null;
     public bool IsLinkInProgress => linkInProgress != null;
+    bool IsReconnecting => attempt is { IsReconnecting: true };
 
     /// <summary>How the player signed in last; OFFLINE when unknown or signed out. It outlives the run.</summary>
     public static LOGIN_TYPES LastAuthenticationType
@@ -84,7 +85,12 @@ public sealed partial class LoginHelper
         _ => 0,
     };
 
-    public void LoginToGame(LOGIN_TYPES loginType)
+    public void LoginToGame(LOGIN_TYPES loginType) => Begin(loginType, isReconnecting: false);
+
+    /// <summary>Signs in again after a loss, without asking the player anything.</summary>
+    public void Reconnect() => Begin(LastAuthenticationType, isReconnecting: true);
+
+    void Begin(LOGIN_TYPES loginType, bool isReconnecting)
     {
         if (IsLoginInProgress)
         {
@@ -93,23 +99,15 @@ public sealed partial class LoginHelper
         }
         startTime = time.Real;
         lastLoginAttempt = loginType == LOGIN_TYPES.OFFLINE ? LOGIN_TYPES.GUEST : loginType;
-        IsLoginInProgress = true;
-        var number = ++attempt;
+        var begun = attempt = new(isReconnecting);
         AnalyticFactory.LoginState(LoginStates.InternetCheck, lastLoginAttempt);
         SignInChannels.AuthFlowStart.Execute(new());
         HttpCrossManager.CheckInternetAsync(hasInternet =>
         {
-            if (number != attempt) return;
-            if (hasInternet) AuthenticateToSocialPlatform(number);
+            if (attempt != begun) return;
+            if (hasInternet) AuthenticateToSocialPlatform(begun);
             else Fail(LOGIN_ERRORS.NO_INTERNET_CONNECTION);
         });
-    }
-
-    /// <summary>Signs in again after a loss, without asking the player anything.</summary>
-    public void Reconnect()
-    {
-        isReconnecting = true;
-        LoginToGame(LastAuthenticationType);
     }
 
     /// <summary>Changes to another account.</summary>
@@ -126,8 +124,7 @@ public sealed partial class LoginHelper
         if (fromServices) LeaveService();
         ConnectionManager.Instance.Disconnect();
         if (!IsLoginInProgress) return;
-        attempt++;
-        IsLoginInProgress = isReconnecting = false;
+        attempt = null;
         SignInChannels.AuthFlowFinish.Execute(new(LOGIN_ERRORS.USER_LOGIN_REJECT));
     }
 
@@ -159,11 +156,11 @@ public sealed partial class LoginHelper
         });
     }
 
-    async void AuthenticateToSocialPlatform(int number)
+    async void AuthenticateToSocialPlatform(Attempt begun)
     {
         AnalyticFactory.LoginState(LoginStates.AuthenticatorLogin, lastLoginAttempt);
-        var error = await LoginToService(lastLoginAttempt, grantAllPermission: !isReconnecting);
-        if (number != attempt) return;
+        var error = await LoginToService(lastLoginAttempt, grantAllPermission: !begun.IsReconnecting);
+        if (attempt != begun) return;
         if (error is { } code) Fail(code);
         else ConnectionManager.Instance.Connect(ticket => Credentials.ToRequest(ticket));
     }
@@ -204,7 +201,7 @@ public sealed partial class LoginHelper
     void OnLoginFlowSuccess()
     {
         GameManager.LoginType = LastAuthenticationType = lastLoginAttempt;
-        IsLoginInProgress = isReconnecting = false;
+        attempt = null;
         noInternetCounter = 0;
         unknownLosses.Clear();
         SignInChannels.AuthFlowFinish.Execute(new());
@@ -217,8 +214,8 @@ public sealed partial class LoginHelper
 
     void OnLoginFlowFailed(SFSErrorViewModel error)
     {
-        attempt++;
-        IsLoginInProgress = false;
+        var wasReconnecting = IsReconnecting;
+        attempt = null;
         var code = error.GenericErrorCode;
         var isTokenInvalid =
             code is LOGIN_ERRORS.FACEBOOK_TOKEN_INVALID or LOGIN_ERRORS.GPGS_TOKEN_INVALID or LOGIN_ERRORS.APPLE_TOKEN_INVALID;
@@ -231,19 +228,17 @@ public sealed partial class LoginHelper
             hasRetriedWithNewToken = true;
             LeaveService();
             ConnectionManager.Instance.Abandon();
-            isReconnecting = false;
             LoginToGame(lastLoginAttempt);
             return;
         }
 
         var dialog = GetInfoBoxArgs(error);
         SignInChannels.AuthFlowFinish.Execute(new(code, dialog));
-        ShowInfoBox(dialog);
+        if (!wasReconnecting) ShowInfoBox(dialog);
         if (isTokenInvalid) LeaveService();
         // The reconnect screen goes on with its tries: nobody may hear of this end, or it would close the screen and forget the account.
-        if (isReconnecting) ConnectionManager.Instance.Abandon();
+        if (wasReconnecting) ConnectionManager.Instance.Abandon();
         else ConnectionManager.Instance.Disconnect();
-        isReconnecting = false;
     }
 
     void OnConnectionLost(ConnectionLostViewModel e)
@@ -291,7 +286,7 @@ public sealed partial class LoginHelper
 
     void FailByLoss()
     {
-        var wasReconnecting = isReconnecting;
+        var wasReconnecting = IsReconnecting;
         Fail(LOGIN_ERRORS.USER_LOGIN_REJECT);
         // Only one dialog shows, and that of the loss says more: it names a ban, and offers to connect again.
         if (!wasReconnecting) MenuManager.Close(Menus.InfoBox);
@@ -308,5 +303,10 @@ public sealed partial class LoginHelper
         if (linkInProgress != e.AccountType) return;
         (linkInProgress, lastLinkRequest) = (null, null);
         if (e.LinkResult == ACCOUNT_LINK_RESULT.ERROR) ShowInfoBox(Small(InfoBox.Say("ACCOUNT_LINK_FAILED_TITLE", "ACCOUNT_LINK_FAILED")));
+    }
+
+    sealed class Attempt(bool isReconnecting)
+    {
+        public bool IsReconnecting => isReconnecting;
     }
 }

@@ -1,43 +1,35 @@
 namespace Tarvo.Game.Tutorials;
 
-/// <summary>One step of a tutorial. Waits are seconds of game time.</summary>
-/// <param name="ExpectedCheck">Which object the player has to press; none when any press will do.</param>
-/// <param name="WaitTillTrue">What must hold before the step runs.</param>
-public abstract record SequenceItem(
-    double WaitTimeBefore, double WaitTimeAfter, bool NeedUserInteraction,
-    Func<SceneObject, bool>? ExpectedCheck, Func<bool>? WaitTillTrue, Action? ActionIfExpectedCheckFails)
+/// <summary>One step of a tutorial.</summary>
+/// <param name="NeedUserInteraction">Whether it then waits for the player.</param>
+public abstract record SequenceItem(bool NeedUserInteraction)
 {
+    /// <summary>In seconds of game time.</summary>
+    public double WaitTimeBefore { get; init; }
+    public double WaitTimeAfter { get; init; }
+
+    /// <summary>What must hold before the step runs.</summary>
+    public Func<bool>? WaitTillTrue { get; init; }
+
+    /// <summary>Which object the player has to press; none when any press will do.</summary>
+    public Func<SceneObject, bool>? ExpectedCheck { get; init; }
+    public Action? ActionIfExpectedCheckFails { get; init; }
+
     /// <summary>What already does its job when it is pressed. That ends the tutorial as if the rest had been read.</summary>
     public Func<SceneObject, bool>? Shortcut { get; init; }
 
     public abstract void Execute();
 }
 
-/// <summary>Does something, and then waits for the player unless told not to.</summary>
-public sealed record SequenceItemAction : SequenceItem
+/// <summary>Does something.</summary>
+public sealed record SequenceItemAction(Action Action, bool NeedUserInteraction = true) : SequenceItem(NeedUserInteraction)
 {
-    readonly Action action;
-
-    public SequenceItemAction(
-        Action action, double waitTimeBefore = 0, double waitTimeAfter = 0, bool needUserInteraction = true,
-        Func<SceneObject, bool>? expectedCheck = null, Func<bool>? waitTillTrue = null, Action? actionIfExpectedCheckFails = null)
-        : base(waitTimeBefore, waitTimeAfter, needUserInteraction, expectedCheck, waitTillTrue, actionIfExpectedCheckFails) =>
-        this.action = action;
-
-    public override void Execute() => action();
+    public override void Execute() => Action();
 }
 
-/// <summary>Says something in the server's place, and waits for the player only when told to.</summary>
-public sealed record SequenceItemCommand<TModel> : SequenceItem
+/// <summary>Says something in the server's place.</summary>
+public sealed record SequenceItemCommand<TModel>(Channel<TModel> Channel, TModel Command, bool NeedUserInteraction = false)
+    : SequenceItem(NeedUserInteraction)
 {
-    readonly Channel<TModel> channel;
-    readonly TModel command;
-
-    public SequenceItemCommand(
-        Channel<TModel> channel, TModel command, double waitTimeBefore = 0, double waitTimeAfter = 0, bool needUserInteraction = false,
-        Func<SceneObject, bool>? expectedCheck = null, Func<bool>? waitTillTrue = null, Action? actionIfExpectedCheckFails = null)
-        : base(waitTimeBefore, waitTimeAfter, needUserInteraction, expectedCheck, waitTillTrue, actionIfExpectedCheckFails) =>
-        (this.channel, this.command) = (channel, command);
-
-    public override void Execute() => channel.Execute(command);
+    public override void Execute() => Channel.Execute(Command);
 }

@@ -76,7 +76,7 @@ public sealed class Table
     internal TableGame? Referee => match?.Game;
 
     /// <summary>Whether somebody who comes now plays in the next game. Computer players make room.</summary>
-    internal bool HasPlace => !IsPlaying && lastMatch == null && seats.Any(seat => !seat.HasHuman);
+    internal bool HasPlace => IsGathering && seats.Any(seat => !seat.HasHuman);
 
     /// <summary>A private table admits its players' friends and anyone they invite. A removed player needs a new invitation.</summary>
     internal bool LetsIn(Player player)
@@ -171,6 +171,9 @@ public sealed class Table
         if (player.IsComputer) keptFreeUntil = server.Clock.Now + Pace.ForGuests; // the creator wants the seat for somebody else
         SendOut(player, ServerGameCmds.KICK_USER_FROM_GAME_ROOM);
     }
+
+    /// <summary>Neither a game is played nor the result of the last one shown.</summary>
+    bool IsGathering => match == null && lastMatch == null;
 
     bool StartsByItself => Creator is null or { IsComputer: true };
 
@@ -347,7 +350,7 @@ public sealed class Table
     /// <summary>After somebody has left: closes the table, or calls others to its free seats.</summary>
     void FindOthers()
     {
-        if (!CloseWhenLeft() && !IsPlaying && lastMatch == null && !SendOutAfterCreator()) Fill();
+        if (!CloseWhenLeft() && IsGathering && !SendOutAfterCreator()) Fill();
     }
 
     void Vacate(Player player)

@@ -72,8 +72,10 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     }
 
     /// <summary>Tells the members what has become of one of them.</summary>
-    public void Announce(Team team, string act, Player who, Player? by, TEAM_ROLE old, TEAM_ROLE now)
+    /// <param name="by">Whose doing it was. Who left was removed by nobody.</param>
+    public void Announce(Team team, Player who, TEAM_ROLE old, TEAM_ROLE now, Player? by = null)
     {
+        var act = old == TEAM_ROLE.NOT_MEMBER ? "added" : now == TEAM_ROLE.NOT_MEMBER ? "kicked" : "role";
         var news = new { act, who = who.Profile.Name, by = by?.Profile.Name ?? "", old_role = (int)old, new_role = (int)now };
         Add(team, new(Server.NewNumber(), 0, JsonSerializer.Serialize(news), Clock.EpochMs, who.Id));
     }

@@ -19,8 +19,7 @@ partial class TeamRegister
     public void Join(Player player, int id)
     {
         var team = id == 0 ? LargestFor(player) : Find(id);
-        var (result, wait) = team != null ? Check(player, team)
-            : (player.Profile.Level < Numbers.LeastLevel ? JOIN_TEAM_RESULT.REQUIRED_LEVEL_FAIL : JOIN_TEAM_RESULT.NO_TEAM, 0);
+        var (result, wait) = Check(player, team);
         if (result == JOIN_TEAM_RESULT.SUCCESS)
         {
             if (!team!.IsPrivate || IsInvited(player, team)) Enter(team, player, by: null);
@@ -40,13 +39,16 @@ partial class TeamRegister
         return invitations;
     }
 
-    (JOIN_TEAM_RESULT Result, long Wait) Check(Player player, Team team)
+    /// <summary>Whether a player may join, and for how many milliseconds not yet.</summary>
+    (JOIN_TEAM_RESULT Result, long Wait) Check(Player player, Team? team)
     {
+        if (team == null)
+            return (player.Profile.Level < Numbers.LeastLevel ? JOIN_TEAM_RESULT.REQUIRED_LEVEL_FAIL : JOIN_TEAM_RESULT.NO_TEAM, 0);
         var penalty = Clock.Until(player.State<Invited>().Left + Numbers.Penalty.Ms(), Numbers.Penalty);
         var ban = IsInvited(player, team) ? 0 : BanFrom(team, player);
         var result =
             Of(player) != null ? JOIN_TEAM_RESULT.FAIL :
-            team.Members.Count >= Numbers.Capacity || team.Requests.Count >= MostRequests ? JOIN_TEAM_RESULT.TEAM_FULL :
+            IsFull(team) || team.Requests.Count >= MostRequests ? JOIN_TEAM_RESULT.TEAM_FULL :
             team.Requests.Exists(request => request.PlayerId == player.Id) ? JOIN_TEAM_RESULT.ALREADY_SENT :
             player.Profile.Level < LeastLevelOf(team) ? JOIN_TEAM_RESULT.REQUIRED_LEVEL_FAIL :
             ban > 0 ? JOIN_TEAM_RESULT.ALREADY_KICKED :
@@ -57,11 +59,13 @@ partial class TeamRegister
     /// <summary>The time for which somebody who was removed stays out, in milliseconds.</summary>
     long BanFrom(Team team, Player player) => Clock.Until(team.KickedUntil.GetValueOrDefault(player.Id), afterKick);
 
+    bool IsFull(Team team) => team.Members.Count >= Numbers.Capacity;
+
     public int LeastLevelOf(Team team) => Math.Max(team.LeastLevel, Numbers.LeastLevel);
 
     /// <summary>The largest team that a player can just join.</summary>
     Team? LargestFor(Player player) => All
-        .Where(team => !team.IsPrivate && team.Members.Count < Numbers.Capacity && LeastLevelOf(team) <= player.Profile.Level)
+        .Where(team => !team.IsPrivate && !IsFull(team) && LeastLevelOf(team) <= player.Profile.Level)
         .Where(team => BanFrom(team, player) == 0)
         .MaxBy(team => team.Members.Count);
 
@@ -84,7 +88,7 @@ partial class TeamRegister
     /// <summary>Takes somebody who asked into the team, or not.</summary>
     public TEAM_REQUEST_RESULT Decide(Team team, JoinRequest request, bool isAccepted, Player by)
     {
-        if (isAccepted && team.Members.Count >= Numbers.Capacity) return TEAM_REQUEST_RESULT.TEAM_FULL;
+        if (isAccepted && IsFull(team)) return TEAM_REQUEST_RESULT.TEAM_FULL;
         team.Requests.Remove(request);
         foreach (var other in Members(team).Where(member => member != by && team.IsLedBy(member)))
             other.Send(TEAM_JOIN_RESULT_RESPONSE, Result(TEAM_REQUEST_RESULT.SUCCESS).PutInt("i", request.Id));
@@ -120,7 +124,7 @@ partial class TeamRegister
         {
             Clock.After(Company.Moment(Random), () =>
             {
-                if (Of(other) == null && Find(team.Id) is { } still && still.Members.Count < Numbers.Capacity) Enter(still, other, player);
+                if (Of(other) == null && Find(team.Id) is { } still && !IsFull(still)) Enter(still, other, player);
             });
             return INVITE_TEAM_RESULT.SUCCESS;
         }
@@ -133,7 +137,7 @@ partial class TeamRegister
     {
         team.Members[player.Id] = TEAM_ROLE.MEMBER;
         team.KickedUntil.Remove(player.Id);
-        Server.Get<TeamChat>().Announce(team, "added", player, by, TEAM_ROLE.NOT_MEMBER, TEAM_ROLE.MEMBER);
+        Server.Get<TeamChat>().Announce(team, player, TEAM_ROLE.NOT_MEMBER, TEAM_ROLE.MEMBER, by);
         Arrive(player);
     }
 
@@ -152,8 +156,7 @@ partial class TeamRegister
         var role = team.RoleOf(player);
         player.State<Invited>().Left = Clock.EpochMs;
         Remove(team, player);
-        // Removed by nobody is how the chat knows of somebody who left.
-        Server.Get<TeamChat>().Announce(team, "kicked", player, null, role, TEAM_ROLE.NOT_MEMBER);
+        Server.Get<TeamChat>().Announce(team, player, role, TEAM_ROLE.NOT_MEMBER);
         if (role == TEAM_ROLE.LEADER) Inherit(team);
         return LEAVE_TEAM_RESULT.SUCCESS;
     }
@@ -170,20 +173,22 @@ partial class TeamRegister
         var (id, old) = team.Members.MinBy(member => member.Value);
         team.Members[id] = TEAM_ROLE.LEADER;
         var heir = Server.Players.Find(id)!;
-        Server.Get<TeamChat>().Announce(team, "role", heir, null, old, TEAM_ROLE.LEADER);
+        Server.Get<TeamChat>().Announce(team, heir, old, TEAM_ROLE.LEADER);
         Push(heir);
     }
 
+    /// <summary>Somebody else in the player's team.</summary>
+    (Team Team, Player Mate, TEAM_ROLE Role)? MateOf(Player player, int id) =>
+        id != player.Id && Of(player) is { } team && team.Members.TryGetValue(id, out var role) && Server.Players.Find(id) is { } mate
+            ? (team, mate, role)
+            : null;
+
     KICK_FROM_TEAM_RESULT Kick(Player player, int id)
     {
-        if (Of(player) is not { } team || Server.Players.Find(id) is not { } other
-            || other == player || !team.Members.TryGetValue(id, out var role))
-        {
-            return KICK_FROM_TEAM_RESULT.FAIL;
-        }
+        if (MateOf(player, id) is not var (team, other, role)) return KICK_FROM_TEAM_RESULT.FAIL;
         if (!team.IsLedBy(player) || role <= team.RoleOf(player)) return KICK_FROM_TEAM_RESULT.NOT_PERMISSION;
         team.KickedUntil[id] = Clock.EpochMs + afterKick.Ms();
-        Server.Get<TeamChat>().Announce(team, "kicked", other, player, role, TEAM_ROLE.NOT_MEMBER);
+        Server.Get<TeamChat>().Announce(team, other, role, TEAM_ROLE.NOT_MEMBER, by: player);
         Remove(team, other);
         Server.Get<News>().Post(other, "kicked", new() { Place = PLACE.TEAM_SCREEN });
         return KICK_FROM_TEAM_RESULT.SUCCESS;
@@ -198,12 +203,8 @@ partial class TeamRegister
 
     SET_TEAM_ROLE_RESULT SetRole(Player player, int id, TEAM_ROLE role)
     {
-        if (Of(player) is not { } team || Server.Players.Find(id) is not { } other
-            || other == player || !team.Members.TryGetValue(id, out var old)
-            || role == old || role is < TEAM_ROLE.LEADER or > TEAM_ROLE.MEMBER)
-        {
+        if (MateOf(player, id) is not var (team, other, old) || role == old || role is < TEAM_ROLE.LEADER or > TEAM_ROLE.MEMBER)
             return SET_TEAM_ROLE_RESULT.FAIL;
-        }
         if (team.RoleOf(player) != TEAM_ROLE.LEADER) return SET_TEAM_ROLE_RESULT.NOT_PERMISSION;
         if (role == TEAM_ROLE.CO_LEADER && team.Members.Values.Count(known => known == role) >= Numbers.CoLeaders)
         {
@@ -211,12 +212,12 @@ partial class TeamRegister
         }
 
         team.Members[id] = role;
-        Server.Get<TeamChat>().Announce(team, "role", other, player, old, role);
+        Server.Get<TeamChat>().Announce(team, other, old, role, by: player);
         if (role == TEAM_ROLE.LEADER)
         {
             // There is only one: the two change places.
             team.Members[player.Id] = old;
-            Server.Get<TeamChat>().Announce(team, "role", player, null, TEAM_ROLE.LEADER, old);
+            Server.Get<TeamChat>().Announce(team, player, TEAM_ROLE.LEADER, old);
         }
         Push(other);
         Push(player);

@@ -180,7 +180,7 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
             .PutInt("iid", invitation.Id)
             .PutText("ibn", Server.Players.Find(invitation.SenderId)?.Profile.Name ?? "—")).ToList();
         var found = All.Where(team => search == ""
-            ? team.Members.Count < Numbers.Capacity && invitations.TrueForAll(invitation => invitation.TeamId != team.Id)
+            ? !IsFull(team) && invitations.TrueForAll(invitation => invitation.TeamId != team.Id)
             : team.Name.Finds(search) || $"{team.Id}" == search);
         player.Send(TEAM_LIST_RESPONSE, new SFSObject()
             .PutBool("s", true)

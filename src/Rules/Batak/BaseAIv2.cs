@@ -97,6 +97,19 @@ public abstract class BaseAIv2(BatakBase game, BidCalculator calculator, double 
         return IsBiggestCardOnGame(availableCards.Highest) ? availableCards.Highest : availableCards.Lowest;
     }
 
+    /// <summary>The first card that a rule finds in one of the suits.</summary>
+    protected static int? FirstOf(int[] suits, Func<int, int?> rule)
+    {
+        foreach (var suit in suits)
+        {
+            if (rule(suit) is { } card) return card;
+        }
+        return null;
+    }
+
+    /// <summary>The only card of a suit: who has played it can ruff.</summary>
+    protected int? LoneCard(int suit) => availableCards.InSuit(suit) is { Count: 1 } cards ? cards.Lowest : null;
+
     /// <summary>The suits beside trump that can be played.</summary>
     protected int[] SideSuits() => Array.FindAll(allSuits, suit => suit != TrumpSuit && availableCards.HasSuit(suit));
 

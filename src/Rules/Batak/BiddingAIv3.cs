@@ -19,25 +19,16 @@ public class BiddingAIv3(BatakBase game, BidCalculator calculator, double minTru
     {
         var suits = SideSuits();
         var safeSuits = Array.FindAll(suits, suit => !IsAnyPlayerRuffs(suit));
-        foreach (var suit in safeSuits)
-        {
-            var cards = availableCards.InSuit(suit);
-            if (!IsMaxCardOnGame(cards.Highest)) return GetPokeCard(cards, suit);
-        }
-        // From here on the highest card of a safe suit can't be beaten.
-        if (myHand.HasSuit(TrumpSuit))
-        {
-            foreach (var suit in safeSuits)
-            {
-                if (availableCards.InSuit(suit).Count == 1) return availableCards.InSuit(suit).Lowest;
-            }
-            foreach (var suit in suits)
-            {
-                var cards = availableCards.InSuit(suit);
-                if (cards.Count == 2) return safeSuits.Contains(suit) ? cards.Highest : cards.Lowest;
-            }
-        }
-        return safeSuits.Length > 0 ? availableCards.InSuit(safeSuits[0]).Highest : PlayMinCardMaxPlayedSuitType();
+        return FirstOf(safeSuits, Probe)
+            // From here on the highest card of a safe suit can't be beaten.
+            ?? (myHand.HasSuit(TrumpSuit) ? FirstOf(safeSuits, LoneCard) ?? FirstOf(suits, OneOfTwo) : null)
+            ?? (safeSuits.Length > 0 ? availableCards.InSuit(safeSuits[0]).Highest : PlayMinCardMaxPlayedSuitType());
+
+        int? Probe(int suit) =>
+            IsMaxCardOnGame(availableCards.InSuit(suit).Highest) ? null : GetPokeCard(availableCards.InSuit(suit), suit);
+
+        int? OneOfTwo(int suit) =>
+            availableCards.InSuit(suit) is not { Count: 2 } cards ? null : safeSuits.Contains(suit) ? cards.Highest : cards.Lowest;
     }
 
     protected override int GapPlayerStrategy()

@@ -37,53 +37,33 @@ public sealed class PairedAIv3(BatakBase game) : BaseAIv2(game, new BidCalculato
     }
 
     /// <summary>A card that gives the partner a trick, now or later.</summary>
-    int? LeadForPartner(int[] suits)
+    int? LeadForPartner(int[] suits) =>
+        FirstOf(suits, LeadToRuff)
+        ?? (leadsContract ? FirstOf(suits, suit => HasPartnerBiggest(suit) ? Probe(suit) : null) : null)
+        ?? (IsOpenHandNext ? FirstOf(suits, LeadThroughOpenHonour) : null)
+        ?? (leadsContract && PartnerTrumps.Any ? FirstOf(suits, LeadToLoneCard) : null);
+
+    int? LeadToRuff(int suit)
     {
-        foreach (var suit in suits)
-        {
-            var lowest = availableCards.InSuit(suit).Lowest;
-            var canPartnerRuff = leadsContract ? !partnerHand.HasSuit(suit) && PartnerTrumps.Any : MayRuff(partnerId, suit);
-            if (canPartnerRuff && !IsBiggestCardOnGame(lowest) && CountPlayedCardsForSuit(suit) != 13) return lowest;
-        }
-        if (leadsContract)
-        {
-            foreach (var suit in suits)
-            {
-                if (HasPartnerBiggest(suit)) return GetPokeCard((availableCards | partnerHand).InSuit(suit), suit);
-            }
-        }
-        if (IsOpenHandNext)
-        {
-            foreach (var suit in suits)
-            {
-                if (LeadThroughOpenHonour(suit) is { } card) return card;
-            }
-        }
-        if (leadsContract && PartnerTrumps.Any)
-        {
-            foreach (var suit in suits)
-            {
-                if (partnerHand.InSuit(suit).Count != 1) continue;
-                var highest = availableCards.InSuit(suit).Highest;
-                return IsBiggestCardOnGame(highest) ? highest : GetPokeCard((availableCards | partnerHand).InSuit(suit), suit);
-            }
-        }
-        return null;
+        var lowest = availableCards.InSuit(suit).Lowest;
+        var canPartnerRuff = leadsContract ? !partnerHand.HasSuit(suit) && PartnerTrumps.Any : MayRuff(partnerId, suit);
+        return canPartnerRuff && !IsBiggestCardOnGame(lowest) && CountPlayedCardsForSuit(suit) != 13 ? lowest : null;
     }
 
-    int LeadAlone(int[] suits, CardSet trumps)
+    int? LeadToLoneCard(int suit)
     {
-        foreach (var suit in suits)
-        {
-            if (trumps.Any && availableCards.InSuit(suit).Count == 1) return availableCards.InSuit(suit).Lowest;
-        }
-        foreach (var suit in suits)
-        {
-            var cards = availableCards.InSuit(suit);
-            if (!IsBiggestCardOnGame(cards.Highest)) return GetPokeCard(cards, suit);
-        }
-        return suits.Length > 0 ? availableCards.InSuit(suits[0]).Highest : PlayMinCardMaxPlayedSuitType();
+        if (partnerHand.InSuit(suit).Count != 1) return null;
+        var highest = availableCards.InSuit(suit).Highest;
+        return IsBiggestCardOnGame(highest) ? highest : Probe(suit);
     }
+
+    int Probe(int suit) => GetPokeCard((availableCards | partnerHand).InSuit(suit), suit);
+
+    int LeadAlone(int[] suits, CardSet trumps) =>
+        (trumps.Any ? FirstOf(suits, LoneCard) : null)
+        ?? FirstOf(suits, suit =>
+            IsBiggestCardOnGame(availableCards.InSuit(suit).Highest) ? null : GetPokeCard(availableCards.InSuit(suit), suit))
+        ?? (suits.Length > 0 ? availableCards.InSuit(suits[0]).Highest : PlayMinCardMaxPlayedSuitType());
 
     int? LeadAgainstContract(CardSet trumps)
     {
@@ -97,18 +77,11 @@ public sealed class PairedAIv3(BatakBase game) : BaseAIv2(game, new BidCalculato
         var played = CountPlayedCardsForSuit(TrumpSuit);
         var ours = trumps | PartnerTrumps;
         if (played == 13 || 13 - played >= ours.Count) return null;
-        if (PartnerTrumps.Any && IsBiggestCardOnGame(PartnerTrumps.Highest) || !IsBiggestCardOnGame(trumps.Highest))
-            return GetPokeCard(ours, TrumpSuit);
+        if (HasPartnerBiggest(TrumpSuit) || !IsBiggestCardOnGame(trumps.Highest)) return GetPokeCard(ours, TrumpSuit);
 
-        foreach (var suit in suits)
-        {
-            if (HasPartnerBiggest(suit)) return GetPokeCard(availableCards.InSuit(suit), suit);
-        }
-        foreach (var suit in suits)
-        {
-            if (PartnerTrumps.Any && !partnerHand.HasSuit(suit)) return availableCards.InSuit(suit).Lowest;
-        }
-        return trumps.Highest;
+        return FirstOf(suits, suit => HasPartnerBiggest(suit) ? GetPokeCard(availableCards.InSuit(suit), suit) : null)
+            ?? FirstOf(suits, suit => PartnerTrumps.Any && !partnerHand.HasSuit(suit) ? availableCards.InSuit(suit).Lowest : null)
+            ?? trumps.Highest;
     }
 
     bool HasPartnerBiggest(int suit) => partnerHand.HasSuit(suit) && IsBiggestCardOnGame(partnerHand.InSuit(suit).Highest);
@@ -143,12 +116,11 @@ public sealed class PairedAIv3(BatakBase game) : BaseAIv2(game, new BidCalculato
     /// <summary>Second to play, with both hands of the side known: whether the partner wins anyway or the next seat is harmless.</summary>
     bool IsTrickSafeWithPartner()
     {
-        var hasPartnerTopTrump = PartnerTrumps.Any && IsBiggestCardOnGame(PartnerTrumps.Highest);
-        if (SuitOfPlace == TrumpSuit) return hasPartnerTopTrump || !PossiblyHasSuit(nextPlayerId, TrumpSuit);
+        if (SuitOfPlace == TrumpSuit) return HasPartnerBiggest(TrumpSuit) || !PossiblyHasSuit(nextPlayerId, TrumpSuit);
         if (!availableCards.HasSuit(SuitOfPlace))
         {
             return PossiblyHasSuit(nextPlayerId, SuitOfPlace) || !PossiblyHasSuit(nextPlayerId, TrumpSuit)
-                || !partnerHand.HasSuit(SuitOfPlace) && hasPartnerTopTrump;
+                || !partnerHand.HasSuit(SuitOfPlace) && HasPartnerBiggest(TrumpSuit);
         }
         return partnerHand.HasSuit(SuitOfPlace) ? HasPartnerBiggest(SuitOfPlace) : PartnerTrumps.Any;
     }
@@ -165,37 +137,26 @@ public sealed class PairedAIv3(BatakBase game) : BaseAIv2(game, new BidCalculato
 
     int PlayBeforeOpenHand(bool isSecond)
     {
-        if (SuitOfPlace == TrumpSuit)
-        {
-            if (!openedHand.HasSuit(TrumpSuit)) return availableCards.Lowest;
-            return isSecond ? PlayTopOrPoke(TrumpSuit) : BeatOpenHand(TrumpSuit);
-        }
-        var canPartnerRuff = MayRuff(partnerId, SuitOfPlace);
-        if (availableCards.HasSuit(SuitOfPlace))
-        {
-            if (!openedHand.HasSuit(SuitOfPlace) || isSecond && canPartnerRuff) return availableCards.Lowest;
-            return isSecond ? PlayTopOrPoke(SuitOfPlace) : BeatOpenHand(SuitOfPlace);
-        }
-        var canOpenHandRuff = !openedHand.HasSuit(SuitOfPlace) && openedHand.HasSuit(TrumpSuit);
-        var isWorthIt = !isSecond || !canPartnerRuff && IsMaxCardOnGame(availableCards.Highest);
-        return canOpenHandRuff && isWorthIt ? BeatOpenHand(TrumpSuit) : availableCards.Lowest;
+        var suit = SuitToWinWith;
+        var canOpenHandBeat = openedHand.HasSuit(suit) && (suit == SuitOfPlace || !openedHand.HasSuit(SuitOfPlace));
+        if (!canOpenHandBeat || isSecond && MayRuff(partnerId, SuitOfPlace)) return availableCards.Lowest;
+        if (!isSecond) return BeatOpenHand(suit);
+        if (suit == SuitOfPlace) return PlayTopOrPoke(suit);
+        return IsMaxCardOnGame(availableCards.Highest) ? BeatOpenHand(suit) : availableCards.Lowest;
     }
 
     int PlayBeforeHiddenHand(bool isSecond)
     {
-        var mayFollow = PossiblyHasSuit(nextPlayerId, SuitOfPlace);
-        var canPartnerRuff = MayRuff(partnerId, SuitOfPlace);
-        if (SuitOfPlace != TrumpSuit && availableCards.HasSuit(SuitOfPlace))
-        {
-            if (!mayFollow || isSecond && canPartnerRuff) return availableCards.Lowest;
-            return isSecond ? PlayTopOrPoke(SuitOfPlace) : BeatPossibleMaxCard(SuitOfPlace);
-        }
-        var isHarmless = SuitOfPlace != TrumpSuit && mayFollow || !PossiblyHasSuit(nextPlayerId, TrumpSuit);
-        if (isHarmless) return availableCards.Lowest;
-        if (!isSecond) return BeatPossibleMaxCard(TrumpSuit);
-        var needsTop = SuitOfPlace == TrumpSuit || !canPartnerRuff;
-        return needsTop && IsMaxCardOnGame(availableCards.Highest) ? availableCards.Highest : availableCards.Lowest;
+        var suit = SuitToWinWith;
+        var canNextBeat = PossiblyHasSuit(nextPlayerId, suit)
+            && (suit == SuitOfPlace || !PossiblyHasSuit(nextPlayerId, SuitOfPlace));
+        if (!canNextBeat || isSecond && MayRuff(partnerId, SuitOfPlace)) return availableCards.Lowest;
+        if (!isSecond) return BeatPossibleMaxCard(suit);
+        if (suit != TrumpSuit) return PlayTopOrPoke(suit);
+        return IsMaxCardOnGame(availableCards.Highest) ? availableCards.Highest : availableCards.Lowest;
     }
+
+    int SuitToWinWith => availableCards.HasSuit(SuitOfPlace) ? SuitOfPlace : TrumpSuit;
 
     int PlayTopOrPoke(int suit) =>
         IsMaxCardOnGame(availableCards.Highest) ? availableCards.Highest : GetPokeCard(availableCards, suit);

@@ -29,7 +29,7 @@ public sealed class TableAI(BatakBase game) : ThreeFiveEightAIv2(game)
 
     protected override int StarterPlayerStrategy()
     {
-        if (myHand.Count <= CardsToCashWith && SafeWinner() is { } winner) return winner;
+        if (myHand.Count <= CardsToCashWith && FirstOf(SideSuits(), SafeWinner) is { } winner) return winner;
 
         var trumps = availableCards.InSuit(TrumpSuit);
         var theirs = NotPlayedCards.InSuit(TrumpSuit);
@@ -38,13 +38,9 @@ public sealed class TableAI(BatakBase game) : ThreeFiveEightAIv2(game)
         return trumps.Count >= TrumpsToForceWith ? GetPokeCard(trumps, TrumpSuit) : LeadSideSuit();
     }
 
-    int? SafeWinner()
+    int? SafeWinner(int suit)
     {
-        foreach (var suit in SideSuits())
-        {
-            var highest = availableCards.InSuit(suit).Highest;
-            if (IsMaxCardOnGame(highest) && !IsAnyPlayerRuffs(suit)) return highest;
-        }
-        return null;
+        var highest = availableCards.InSuit(suit).Highest;
+        return IsMaxCardOnGame(highest) && !IsAnyPlayerRuffs(suit) ? highest : null;
     }
 }

@@ -42,16 +42,19 @@ partial class Tile
     }
 
     /// <summary>The run rule of Okey 101: each tile at its own place, and nothing follows a thirteen.</summary>
-    public static bool isSerialVuri101(ReadOnlySpan<int> cards, int realOkey)
+    public static bool isSerialVuri101(ReadOnlySpan<int> cards, int realOkey) => LiesInOrder(cards, realOkey, mayOneFollowThirteen: false);
+
+    /// <summary>Whether tiles of one colour stand by their numbers, with okeys exactly where one is missing.</summary>
+    internal static bool LiesInOrder(ReadOnlySpan<int> cards, int realOkey, bool mayOneFollowThirteen)
     {
         var first = IndexOfFirstPlain(cards, realOkey);
         if (first < 0) return false;
         var color = GetTileColor(cards[first], realOkey);
         var expected = NumberOf(cards[first], realOkey) - first;
-        if (expected < 0 || expected + cards.Length > Numbers) return false;
+        if (expected < 0 || expected + cards.Length > (mayOneFollowThirteen ? Numbers + 1 : Numbers)) return false;
         foreach (var id in cards)
         {
-            var fits = IsOkey(id, realOkey) || (GetTileColor(id, realOkey) == color && NumberOf(id, realOkey) == expected);
+            var fits = IsOkey(id, realOkey) || (GetTileColor(id, realOkey) == color && NumberOf(id, realOkey) == expected % Numbers);
             if (!fits) return false;
             expected++;
         }

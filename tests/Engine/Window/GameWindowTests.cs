@@ -5,6 +5,7 @@ using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.UI;
 using Tarvo.Engine.Window;
+using static SDL.SDL_EventType;
 using static SDL.SDL3;
 
 namespace Tarvo.Tests.Engine.Window;
@@ -18,13 +19,13 @@ public class GameWindowTests
         using var window = Open(engine);
         var button = engine.Create("button").Add<Button>();
 
-        Send(new SDL_Event { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, x = 480, y = 260 } });
-        Send(new SDL_Event { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, button = 1, x = 480, y = 260 } });
+        Send(new SDL_Event { button = new() { type = SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, x = 480, y = 260 } });
+        Send(new SDL_Event { button = new() { type = SDL_EVENT_MOUSE_BUTTON_UP, button = 1, x = 480, y = 260 } });
         // Another window comes in between: nobody will tell when the finger goes up.
-        Send(new SDL_Event { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, x = 470, y = 250 } });
-        Send(new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST });
-        Send(new SDL_Event { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_ESCAPE } });
-        Send(new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT });
+        Send(new SDL_Event { button = new() { type = SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, x = 470, y = 250 } });
+        Send(new SDL_Event { type = (uint)SDL_EVENT_WINDOW_FOCUS_LOST });
+        Send(new SDL_Event { key = new() { type = SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_ESCAPE } });
+        Send(new SDL_Event { type = (uint)SDL_EVENT_QUIT });
         window.Run();
 
         Assert.Equal(new Vector2(960, 560), button.ClickedAt);
@@ -43,9 +44,9 @@ public class GameWindowTests
         {
             engine.Redraw();
             sight.Frames.Add(0);
-            if (engine.Time.Frame == 3) Send(new() { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST });
-            if (engine.Time.Frame == 3) Send(new() { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED });
-            if (engine.Time.Frame == 6) Send(new() { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_EXPOSED });
+            if (engine.Time.Frame == 3) Send(new() { type = (uint)SDL_EVENT_WINDOW_FOCUS_LOST });
+            if (engine.Time.Frame == 3) Send(new() { type = (uint)SDL_EVENT_WINDOW_OCCLUDED });
+            if (engine.Time.Frame == 6) Send(new() { type = (uint)SDL_EVENT_WINDOW_EXPOSED });
             if (engine.Time.Frame == 8) engine.Quit();
         };
         window.Run();
@@ -61,7 +62,7 @@ public class GameWindowTests
         engine.Create("leaver").Add<Leaver>();
         engine.Step(0.02);
 
-        Send(new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST });
+        Send(new SDL_Event { type = (uint)SDL_EVENT_WINDOW_FOCUS_LOST });
         window.Run();
 
         Assert.True(engine.IsQuitting);
@@ -82,7 +83,7 @@ public class GameWindowTests
             using var window = Open(engine, usualWidth, 450);
             engine.Frame.Input += () =>
             {
-                var press = new SDL_KeyboardEvent { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = key, mod = SDL_Keymod.SDL_KMOD_LALT };
+                var press = new SDL_KeyboardEvent { type = SDL_EVENT_KEY_DOWN, key = key, mod = SDL_Keymod.SDL_KMOD_LALT };
                 if (engine.Time.Frame == 2) Send(new() { key = press });
                 if (engine.Time.Frame == 4) engine.Quit();
             };
@@ -105,8 +106,8 @@ public class GameWindowTests
             clock.Pass(3);
             Click(100, secondsAgo: 2);
             Click(300, secondsAgo: 1);
-            Send(new() { motion = new() { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = 900 } });
-            Send(new() { type = (uint)SDL_EventType.SDL_EVENT_QUIT });
+            Send(new() { motion = new() { type = SDL_EVENT_MOUSE_MOTION, x = 900 } });
+            Send(new() { type = (uint)SDL_EVENT_QUIT });
         };
         window.Run();
 
@@ -127,7 +128,7 @@ public class GameWindowTests
             clock.Pass(3);
             Click(480, secondsAgo: 2);
             Click(480, secondsAgo: 1);
-            Send(new() { type = (uint)SDL_EventType.SDL_EVENT_QUIT });
+            Send(new() { type = (uint)SDL_EVENT_QUIT });
         };
         window.Run();
 
@@ -147,7 +148,7 @@ public class GameWindowTests
             if (engine.Time.Frame != 1) return;
             clock.Pass(0.6);
             Click(480, secondsAgo: 0.3);
-            Send(new() { type = (uint)SDL_EventType.SDL_EVENT_QUIT });
+            Send(new() { type = (uint)SDL_EVENT_QUIT });
         };
 
         window.Run();
@@ -237,7 +238,7 @@ public class GameWindowTests
     static void Click(float x, double secondsAgo)
     {
         var stamp = SDL_GetTicksNS() - (ulong)(secondsAgo * 1e9);
-        foreach (var type in (SDL_EventType[])[SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP])
+        foreach (var type in (SDL_EventType[])[SDL_EVENT_MOUSE_BUTTON_DOWN, SDL_EVENT_MOUSE_BUTTON_UP])
             Send(new() { button = new() { type = type, timestamp = stamp, button = 1, x = x, y = 260 } });
     }
 
@@ -247,7 +248,7 @@ public class GameWindowTests
         protected override void OnFocus(bool hasFocus)
         {
             Engine.Quit();
-            Send(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_EXPOSED, data1 = 1 } });
+            Send(new SDL_Event { window = new() { type = SDL_EVENT_WINDOW_EXPOSED, data1 = 1 } });
         }
     }
 

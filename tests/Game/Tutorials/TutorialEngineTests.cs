@@ -67,7 +67,7 @@ public sealed class TutorialEngineTests : WorldTest
 
     TestPlayer Load(Script script) => Ada.Do(() => TutorialController.LoadTutorial(script, force: true));
 
-    SequenceItemAction Tells(string word, double waitTimeBefore = 0) => new(() => story.Add(word), waitTimeBefore);
+    SequenceItemAction Tells(string word, double waitTimeBefore = 0) => new(() => story.Add(word)) { WaitTimeBefore = waitTimeBefore };
 
     sealed class Script(params SequenceItem[] steps) : TutorialBase
     {

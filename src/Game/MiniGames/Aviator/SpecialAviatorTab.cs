@@ -12,13 +12,16 @@ public sealed class SpecialAviatorTab : AviatorTab
     readonly BetController betController = new();
     readonly BetableMiniGameHelper helper;
 
-    public SpecialAviatorTab(AviatorMiniGameMachine machine) : base(machine, day) => helper = new(
-        betController, ActionButton, STORE_PATHS.AVIATOR_INSUFFICIENT_CHIP, "PLINKO.INSUFFIENCT_CHIP",
-        () => GameManager.Account?.Chip < betController.CurrentBetAmount && !machine.IsRunning,
-        () => Config is { BetAmounts.Length: > 0 } config
+    public SpecialAviatorTab(AviatorMiniGameMachine machine) : base(machine, day) => helper = new(betController, ActionButton)
+    {
+        StorePath = STORE_PATHS.AVIATOR_INSUFFICIENT_CHIP,
+        InsufficientChipKey = "PLINKO.INSUFFIENCT_CHIP",
+        IsChipInsufficient = () => GameManager.Account?.Chip < betController.CurrentBetAmount && !machine.IsRunning,
+        Request = () => Config is { BetAmounts.Length: > 0 } config
             ? new AviatorPlayRequest(betController.CurrentIndex, config.ConfigIndex, Type)
             : null,
-        () => machine.IsRunning || IsRunning);
+        IsRunning = () => machine.IsRunning || IsRunning,
+    };
 
     public AviatorActionButton ActionButton { get; } = new();
     public override BetableMiniGameType Type => BetableMiniGameType.Special;

@@ -4,25 +4,17 @@ using Tarvo.Game.Store.Screens;
 namespace Tarvo.Game.MiniGames.Bets;
 
 /// <summary>Ties a stake selector and a play button to a tab's request.</summary>
-public sealed class BetableMiniGameHelper
+public sealed class BetableMiniGameHelper(BaseBetController betController, AutoActionButton actionButton)
 {
-    readonly BaseBetController betController;
-    readonly AutoActionButton actionButton;
-    readonly STORE_PATHS storePath;
-    readonly string insufficientChipKey;
-    readonly Func<AbstractSFSZoneRequest?> request;
-    readonly Func<bool> isRunning, isPlayable;
+    /// <summary>For the store that opens when there are too few chips, as for <see cref="InsufficientChipKey"/>.</summary>
+    public required STORE_PATHS StorePath { get; init; }
+    public required string InsufficientChipKey { get; init; }
+    public required Func<bool> IsChipInsufficient { init => actionButton.SetInsufficientFunc(value); }
+    public required Func<AbstractSFSZoneRequest?> Request { get; init; }
+    public required Func<bool> IsRunning { get; init; }
 
-    /// <param name="isPlayable">Without it a play can be made whenever none runs.</param>
-    public BetableMiniGameHelper(
-        BaseBetController betController, AutoActionButton actionButton, STORE_PATHS storePath, string insufficientChipKey,
-        Func<bool> isInsufficientChip, Func<AbstractSFSZoneRequest?> request, Func<bool> isRunning, Func<bool>? isPlayable = null)
-    {
-        (this.betController, this.actionButton, this.storePath) = (betController, actionButton, storePath);
-        (this.insufficientChipKey, this.request, this.isRunning) = (insufficientChipKey, request, isRunning);
-        this.isPlayable = isPlayable ?? (() => !isRunning());
-        actionButton.SetInsufficientFunc(isInsufficientChip);
-    }
+    /// <summary>Without it a play can be made whenever none runs.</summary>
+    public Func<bool>? IsPlayable { get; init; }
 
     /// <summary>Lets the button play for as long as the tab is shown.</summary>
     public void Register(Component tab)
@@ -37,7 +29,7 @@ public sealed class BetableMiniGameHelper
     public void UpdateButtonState(bool? isGameActive = null)
     {
         if (isGameActive is { } isActive) betController.IsActive = isActive;
-        actionButton.SetGameRunning(isRunning());
+        actionButton.SetGameRunning(IsRunning());
         actionButton.UpdateState();
     }
 
@@ -51,9 +43,9 @@ public sealed class BetableMiniGameHelper
 
     void OnRun(AutoActionButton.STATES state)
     {
-        if (!isPlayable()) return;
-        if (state != AutoActionButton.STATES.INSUFFICIENT_CHIP) request()?.Send();
-        else if (isRunning()) InGameNotification.Tell("HORSE_RACE.NOT_ENOUGH_CHIP");
-        else StoreMenu.OpenStore(storePath, info: Localization.GetText(insufficientChipKey));
+        if (!(IsPlayable?.Invoke() ?? !IsRunning())) return;
+        if (state != AutoActionButton.STATES.INSUFFICIENT_CHIP) Request()?.Send();
+        else if (IsRunning()) InGameNotification.Tell("HORSE_RACE.NOT_ENOUGH_CHIP");
+        else StoreMenu.OpenStore(StorePath, info: Localization.GetText(InsufficientChipKey));
     }
 }

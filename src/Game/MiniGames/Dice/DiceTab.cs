@@ -16,8 +16,14 @@ public sealed partial class DiceTab : BaseBetableMiniGameTab<DiceConfigViewModel
     {
         ActionButton = new(() => GameType);
         // The chips are asked for when they are laid, not when they are rolled for.
-        helper = new(betController, ActionButton, STORE_PATHS.DICE_INSUFFICIENT_CHIP, InsufficientChipKey,
-            isInsufficientChip: () => false, MakeRequest, () => IsRunning);
+        helper = new(betController, ActionButton)
+        {
+            StorePath = STORE_PATHS.DICE_INSUFFICIENT_CHIP,
+            InsufficientChipKey = InsufficientChipKey,
+            IsChipInsufficient = () => false,
+            Request = MakeRequest,
+            IsRunning = () => IsRunning,
+        };
     }
 
     public enum GameState { NotStarted, Betting, Rolling, Results }

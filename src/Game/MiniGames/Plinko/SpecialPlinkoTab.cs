@@ -15,10 +15,15 @@ public sealed class SpecialPlinkoTab : PlinkoTab
     /// <summary>1 while the free stake stands before those of the configuration.</summary>
     int freeStakes;
 
-    public SpecialPlinkoTab(BasePlinkoMachine machine, Plate cabinet) : base(machine, cabinet) => helper = new(
-        BetController, PlayButton, STORE_PATHS.PLINKO_INSUFFICIENT_CHIP, "PLINKO.INSUFFIENCT_CHIP",
-        () => Config != null && machine.Frame.ChipBtn.CurrentBalance < BetController.CurrentBetAmount,
-        NextRequest, () => IsRunning, () => ConcurrentResponseCount < MostAtOnce);
+    public SpecialPlinkoTab(BasePlinkoMachine machine, Plate cabinet) : base(machine, cabinet) => helper = new(BetController, PlayButton)
+    {
+        StorePath = STORE_PATHS.PLINKO_INSUFFICIENT_CHIP,
+        InsufficientChipKey = "PLINKO.INSUFFIENCT_CHIP",
+        IsChipInsufficient = () => Config != null && machine.Frame.ChipBtn.CurrentBalance < BetController.CurrentBetAmount,
+        Request = NextRequest,
+        IsRunning = () => IsRunning,
+        IsPlayable = () => ConcurrentResponseCount < MostAtOnce,
+    };
 
     public ScrollSliderBetController BetController { get; } = new();
     public PlinkoPlayButton PlayButton { get; } = new();

@@ -9,13 +9,16 @@ public sealed class SpecialSlotMachineTab : SlotMachineTab
     readonly BetController betController = new();
     readonly BetableMiniGameHelper helper;
 
-    public SpecialSlotMachineTab(SlotMiniGameMachine machine) : base(machine) => helper = new(
-        betController, SpinButton, STORE_PATHS.SLOT_MACHINE_INSUFFIENCT_CHIP, "SLOT_MACHINE.INSUFFIENCT_CHIP",
-        () => GameManager.Account?.Chip < Stake && !IsRunning,
-        () => Config is { BetAmounts.Length: > 0 } config
+    public SpecialSlotMachineTab(SlotMiniGameMachine machine) : base(machine) => helper = new(betController, SpinButton)
+    {
+        StorePath = STORE_PATHS.SLOT_MACHINE_INSUFFIENCT_CHIP,
+        InsufficientChipKey = "SLOT_MACHINE.INSUFFIENCT_CHIP",
+        IsChipInsufficient = () => GameManager.Account?.Chip < Stake && !IsRunning,
+        Request = () => Config is { BetAmounts.Length: > 0 } config
             ? new SlotMachinePlayRequest(betController.CurrentIndex, config.ConfigIndex, Type)
             : null,
-        () => IsRunning);
+        IsRunning = () => IsRunning,
+    };
 
     public SlotMachineSpinButton SpinButton { get; } = new();
     public override BetableMiniGameType Type => BetableMiniGameType.Special;

@@ -6,6 +6,8 @@ namespace Tarvo.Game.Social.Rows;
 /// <summary>One square button that sends a buddy chips, collects theirs, or says why neither is possible now.</summary>
 public sealed class SendChipComponent : BaseTarvoMonoBehaviour
 {
+    enum Shown { None = -1, Info, Collect, Send }
+
     const string Refusal = "SOCIALIZING.BUDDY_LIST_NOT_AVAILABLE_SEND_GIFT_";
     const float ShowTooltipTime = 3;
 
@@ -62,10 +64,10 @@ public sealed class SendChipComponent : BaseTarvoMonoBehaviour
     void SetBuddyActions()
     {
         collectChipBtn.Interactable = sendChipBtn.Interactable = true;
-        buttons.State =
-            !Settings.SendChipActive ? -1 :
-            !IsAvailable ? 0 :
-            IsCollectible ? 1 : 2;
+        buttons.SetState(
+            !Settings.SendChipActive ? Shown.None :
+            !IsAvailable ? Shown.Info :
+            IsCollectible ? Shown.Collect : Shown.Send);
     }
 
     void CollectAndSend()

@@ -54,7 +54,7 @@ public abstract class BaseOfMainLobbyTutorial(TUTORIAL_TYPES type, params Menus[
     protected void Add(
         Action action, Func<SceneObject, bool>? expected = null, Func<bool>? waitTillTrue = null,
         Func<SceneObject, bool>? shortcut = null) =>
-        Sequences.Add(new SequenceItemAction(action, expectedCheck: expected, waitTillTrue: waitTillTrue) { Shortcut = shortcut });
+        Sequences.Add(new SequenceItemAction(action) { ExpectedCheck = expected, WaitTillTrue = waitTillTrue, Shortcut = shortcut });
 
     /// <summary>For a step's action: raises a part, points at it and speaks.</summary>
     protected void Show(Part subject, Dialogue line)

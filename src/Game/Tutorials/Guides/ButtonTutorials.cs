@@ -11,9 +11,12 @@ public abstract class BaseOfButtonTutorial(TUTORIAL_TYPES type, Component button
     protected override TutorialDialogueController.Args DialogueControllerSettings =>
         base.DialogueControllerSettings with { ArrowDirection = arrowDirection, IsExitButtonVisible = false };
 
-    protected override void SetSequences() => Sequences.Add(new SequenceItemAction(
-        () => Show(button, Line(key, 0, 0, 285) with { DeactivateGirl = true }),
-        expectedCheck: Is(button), actionIfExpectedCheckFails: OnMiss));
+    protected override void SetSequences() =>
+        Sequences.Add(new SequenceItemAction(() => Show(button, Line(key, 0, 0, 285) with { DeactivateGirl = true }))
+        {
+            ExpectedCheck = Is(button),
+            ActionIfExpectedCheckFails = OnMiss,
+        });
 
     protected virtual void OnMiss() { }
 }

@@ -38,7 +38,7 @@ public sealed class ChallengeSendFeatureTutorial(
     static Dialogue Line(string key) => Line(key, -60, 125, 270, TUTORIAL_GIRL_PLACING.TOP_RIGHT);
 
     void AddTab(ChallengeSend.TABS tab) =>
-        Sequences.Add(new SequenceItemAction(() => tabs.CurrentTabIndex = (int)tab, needUserInteraction: false));
+        Sequences.Add(new SequenceItemAction(() => tabs.CurrentTabIndex = (int)tab, NeedUserInteraction: false));
 
     void AddPart(Func<Component?> part, TUTORIAL_GIRL_POSE pose, string key) => Add(() =>
     {

@@ -8,7 +8,7 @@ public sealed class LoyaltyBonusTutorial() : BaseOfMainLobbyTutorial(TUTORIAL_TY
 {
     protected override void SetSequences()
     {
-        Sequences.Add(new SequenceItemAction(() => MenuManager.NavigateTo(Menus.LoyaltyBonus), needUserInteraction: false));
+        Sequences.Add(new SequenceItemAction(() => MenuManager.NavigateTo(Menus.LoyaltyBonus), NeedUserInteraction: false));
         AddPart(0, HAND_UP, "TUTORIAL.LOYALTY_BONUS.DAYS", -35, -100);
         AddPart(1, HANDS_TIED_FRONT, "TUTORIAL.LOYALTY_BONUS.BONUSES", -100, 30, TOP_LEFT);
         AddPart(2, HANDS_TIED_FRONT, "TUTORIAL.LOYALTY_BONUS.COLLECT", -70, -20, shortcut: IsPart(2));

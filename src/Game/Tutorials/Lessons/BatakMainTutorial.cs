@@ -116,6 +116,8 @@ public abstract partial class BatakMainTutorial : GameTutorial
 
     /// <summary>Waits for the player's move, or for a press on what is expected.</summary>
     void Offer(AvailableMovesViewModel moves, Func<SceneObject, bool>? expected = null) => Add(
-        new SequenceItemCommand<BaseOfAvailableMovesViewModel>(
-            TableChannels.OnAvailableMoves, moves, needUserInteraction: true, expectedCheck: expected));
+        new SequenceItemCommand<BaseOfAvailableMovesViewModel>(TableChannels.OnAvailableMoves, moves, NeedUserInteraction: true)
+        {
+            ExpectedCheck = expected,
+        });
 }

@@ -95,7 +95,7 @@ partial class GameTutorial
     void AddExplanation(double before, Action show)
     {
         if (isExplaining && before > 0) Close();
-        Sequences.Add(new SequenceItemAction(show, before));
+        Sequences.Add(new SequenceItemAction(show) { WaitTimeBefore = before });
         isExplaining = true;
     }
 }

@@ -63,10 +63,10 @@ public abstract partial class GameTutorial : TutorialBase
         Command(TableChannels.OnTurnStart, new TurnStartViewModel { PlayerId = playerId, CountDown = 0 }, before: 0.5);
 
     protected void Command<TModel>(Channel<TModel> channel, TModel model, double before = 0, double after = 0) =>
-        Add(new SequenceItemCommand<TModel>(channel, model, before, after));
+        Add(new SequenceItemCommand<TModel>(channel, model) { WaitTimeBefore = before, WaitTimeAfter = after });
 
     protected void Do(Action action, double before = 0, double after = 0) =>
-        Add(new SequenceItemAction(action, before, after, needUserInteraction: false));
+        Add(new SequenceItemAction(action, NeedUserInteraction: false) { WaitTimeBefore = before, WaitTimeAfter = after });
 
     protected void DoAndWait(Action action) => Add(new SequenceItemAction(action));
 

@@ -65,7 +65,7 @@ public abstract class OkeyMainTutorial : GameTutorial
             Game.LockUnlockCard(freeIds, effectAllCardsInUse: false, isLock: false);
         });
         // A tile is taken with the press. What the script does next needs it on the rack.
-        Add(new SequenceItemAction(() => DialogueController.CloseDialogue(), needUserInteraction: false, waitTillTrue: IsNothingHeld));
+        Add(new SequenceItemAction(() => DialogueController.CloseDialogue(), NeedUserInteraction: false) { WaitTillTrue = IsNothingHeld });
     }
 
     /// <summary>Arranges the rack.</summary>

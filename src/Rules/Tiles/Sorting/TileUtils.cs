@@ -6,8 +6,6 @@ namespace Tarvo.Rules.Tiles.Sorting;
 /// </summary>
 public static class TileUtils
 {
-    const int Thirteen = 12;
-
     public static int[] removeElementsFromArr(int[] arr, ReadOnlySpan<int> elements)
     {
         var left = new List<int>(arr.Length);
@@ -25,25 +23,8 @@ public static class TileUtils
         cardGroup.Length == 2
         && (Tile.IsSameTile(cardGroup[0], cardGroup[1]) || Tile.IsAnyOkey(realOkey, cardGroup));
 
-    public static bool isSerial(ReadOnlySpan<int> cards, int realOkey, bool isClassicOkey)
-    {
-        if (cards.Length is < 3 or > 13) return false;
-        var first = 0;
-        while (first < cards.Length && Tile.IsOkey(cards[first], realOkey)) first++;
-        if (first == cards.Length) return false;
-        var color = Tile.GetTileColor(cards[first], realOkey);
-        var expected = Tile.NumberOf(cards[first], realOkey) - first;
-        if (expected < 0) return false;
-        for (var i = 0; i < cards.Length; i++, expected++)
-        {
-            var isOneAfterThirteen = isClassicOkey && expected == Thirteen + 1 && i == cards.Length - 1;
-            if (expected > Thirteen && !isOneAfterThirteen) return false;
-            if (Tile.IsOkey(cards[i], realOkey)) continue;
-            if (Tile.GetTileColor(cards[i], realOkey) != color) return false;
-            if (Tile.NumberOf(cards[i], realOkey) != (isOneAfterThirteen ? 0 : expected)) return false;
-        }
-        return !isMan(cards, realOkey);
-    }
+    public static bool isSerial(ReadOnlySpan<int> cards, int realOkey, bool isClassicOkey) =>
+        cards.Length is >= 3 and <= 13 && Tile.LiesInOrder(cards, realOkey, isClassicOkey) && !isMan(cards, realOkey);
 
     /// <summary>A set: one number in three or four colours.</summary>
     public static bool isMan(ReadOnlySpan<int> cards, int okey) => Tile.isSetGroup(cards, okey);
