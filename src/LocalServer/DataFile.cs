@@ -6,6 +6,12 @@ namespace Tarvo.LocalServer;
 /// <summary>Opens the database behind the <see cref="Store"/>, whatever state its file is in.</summary>
 static class DataFile
 {
+    /// <summary>
+    /// Of what is stored. Raise it when older games couldn't read or keep something, such as a new product, ranking or property:
+    /// they then leave the file alone and tell the player to update.
+    /// </summary>
+    const long Version = 1;
+
     // SQLite's codes for a file with other tables, a damaged one, and one that is no database.
     static readonly int[] damageCodes = [1, 11, 26];
 
@@ -17,12 +23,12 @@ static class DataFile
         {
             return OpenFile(file, options);
         }
-        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException or NotSupportedException)
         {
-            var text = $"The players' file can't be used, perhaps because another server has it: {file} ({e.Message})";
+            var text = $"The players' file can't be used: {file} ({e.Message})";
             if (!options.RunsWithoutDataFile) throw new IOException(text, e);
             options.Log(text);
-            return (Connect(null), DataTrouble.FileUnavailable);
+            return (Connect(null), e is NotSupportedException ? DataTrouble.NewerVersion : DataTrouble.FileUnavailable);
         }
     }
 
@@ -75,6 +81,8 @@ static class DataFile
         // The lock is for good: what a server holds in memory must not be changed by another one behind its back.
         database.Run("PRAGMA locking_mode = EXCLUSIVE");
         if (database.Ask("PRAGMA integrity_check(1)") is string finding and not "ok") throw new InvalidDataException(finding);
+        var version = (long)database.Ask("PRAGMA user_version")!;
+        if (version > Version) throw new NotSupportedException("A newer version of the game has written it");
         // Letters of players are in it: nobody else on this computer may read them.
         if (file != null && !OperatingSystem.IsWindows()) File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
         database.Run("PRAGMA journal_mode = WAL");
@@ -87,6 +95,7 @@ static class DataFile
             """);
         // A changed letter in the name of a column passes the check above.
         database.Ask("SELECT id, is_computer, login, player, owner, kind, json FROM players, logins, state LIMIT 0");
+        if (version < Version) database.Run($"PRAGMA user_version = {Version}");
     }
 
     extension(SqliteConnection database)

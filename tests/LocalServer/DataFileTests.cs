@@ -155,6 +155,26 @@ public sealed class DataFileTests : IDisposable
     }
 
     [Fact]
+    public void A_file_of_a_newer_version_stays_as_it_is_and_the_player_is_told_to_update()
+    {
+        using (var newer = new ServerWorld(options: options))
+        {
+            newer.SignIn();
+            newer.Step();
+            newer.Server.Store.Database.Run("PRAGMA user_version = 1000");
+        }
+        var saved = File.ReadAllBytes(options.DataFile);
+
+        using (var world = new World(options: options))
+        {
+            world.Player.SignIn();
+            world.Player.WaitsToRead("DATA_TROUBLE.NEWER_VERSION").Presses("Ok").WaitsFor(Menus.MainLobby);
+        }
+
+        Assert.Equal(saved, File.ReadAllBytes(options.DataFile));
+    }
+
+    [Fact]
     public void Who_could_not_return_to_an_account_on_another_computer_is_told_once()
     {
         File.WriteAllText(folder.File("file"), "no folder");

@@ -43,6 +43,7 @@ sealed class DataTroubleNotice : Startup
         {
             DataTrouble.StartedAfresh => "DATA_TROUBLE.STARTED_AFRESH",
             DataTrouble.FileUnavailable => "DATA_TROUBLE.FILE_UNAVAILABLE",
+            DataTrouble.NewerVersion => "DATA_TROUBLE.NEWER_VERSION",
             _ => "DATA_TROUBLE.CANNOT_WRITE",
         };
         // The end of a sign-in closes every screen, and only one dialog can be open.

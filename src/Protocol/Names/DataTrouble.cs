@@ -13,4 +13,7 @@ public enum DataTrouble
 
     /// <summary>Nothing is saved until the disk takes it again.</summary>
     CannotWrite = 3,
+
+    /// <summary>Nothing is saved: only a newer version of the game can use the file.</summary>
+    NewerVersion = 4,
 }

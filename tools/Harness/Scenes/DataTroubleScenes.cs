@@ -9,7 +9,7 @@ sealed class DataTroubleScenes : IScenes
         new("InfoBox-dataFile", player =>
         {
             player.InLobby().OnServer
-                .Send(ServerZoneCmds.DATA_TROUBLE, new SFSObject().PutInt("trouble", (int)DataTrouble.FileUnavailable));
+                .Send(ServerZoneCmds.DATA_TROUBLE, new SFSObject().PutInt("trouble", (int)DataTrouble.NewerVersion));
             player.WaitsFor(Menus.InfoBox);
         }),
     ];
