@@ -9,7 +9,6 @@ namespace Tarvo.Game.Chests;
 public sealed partial class OpportunityCard : BaseTarvoMonoBehaviour
 {
     const int MostRewardsShown = 2;
-
     const double ChestPause = 0.6;
 
     readonly AwaitedPrize chest = new();

@@ -262,6 +262,15 @@ public sealed class CollectingTests : WorldTest
     }
 
     [Fact]
+    public void A_wrong_code_explains_itself_also_after_the_tab_was_left()
+    {
+        world.Network.Delay = 0.5;
+        Player.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Redeems("NOPE").Presses("GROUPED_REWARD.REWARDS").Waits(5);
+
+        Player.Presses("GROUPED_REWARD.REDEEM").Presses("CASH_OUT.BTN").WaitsToRead("REDEEM_PROMO_CODE_RESULTS.FAILED");
+    }
+
+    [Fact]
     public void A_code_that_is_typed_while_another_is_on_its_way_is_not_taken_for_the_failed_one()
     {
         world.Network.Delay = 0.5;

@@ -138,6 +138,7 @@ sealed partial class CashoutTab : UITabItem
 
     void ClearInput()
     {
+        LastEnteredCode = "";
         inputField.Text = "";
         OnInputChanged();
     }
