@@ -71,7 +71,7 @@ public sealed class NoticeTests() : WorldTest(new(players: 2))
     HashSet<string?> Toasts()
     {
         HashSet<string?> told = [];
-        for (var waited = 0.0; waited < 15; waited += 0.2) 
+        for (var waited = 0.0; waited < 15; waited += 0.2)
         {
             Ada.Waits(0.2);
             told.Add(Toast());
