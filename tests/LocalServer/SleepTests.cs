@@ -53,6 +53,18 @@ public sealed class SleepTests : WorldTest
     }
 
     [Fact]
+    public void A_computer_that_stands_still_during_the_sign_in_gets_into_the_lobby()
+    {
+        using var far = new World(options: new ServerOptions { Address = "192.0.2.1" });
+        far.Until(() => far.Player.CanPress("LOGIN.GUEST"));
+        far.Network.Delay = 0.3;
+
+        far.Player.Presses("LOGIN.GUEST").Waits(1).Do(far.Player.Engine.WakeUp);
+
+        far.Player.WaitsFor(Menus.MainLobby);
+    }
+
+    [Fact]
     public void From_a_server_that_stayed_awake_the_player_gets_the_table_as_it_is_now()
     {
         using var far = new World(options: new ServerOptions { Address = "192.0.2.1" });

@@ -1,3 +1,4 @@
+using Tarvo.Game.Rewards;
 using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
@@ -12,12 +13,9 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
     const double LongestWait = 10, LookSeconds = 0.6;
 
     readonly BalanceHold balances = new();
-
-    /// <summary>Hears the answer that comes only after the screen has closed.</summary>
-    readonly Listening lateAnswer = new();
+    readonly AwaitedPrize answer = new();
     ChestOpenType[] supportedOpenType = [];
     ChestUIStates state;
-    long startChip, startTarvoMoney;
     IReadOnlyList<ProductItem>? waitingPrize;
 
     /// <summary>The lid is open and shows this prize.</summary>
@@ -37,10 +35,9 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
     {
         if (IsLucky) AutoLbClose(isInteracted: true);
 
-        // The answer pays the prize at once, so the counters must know where they stood.
-        (startChip, startTarvoMoney) = (Account.Chip, Account.TarvoMoney - (openType == ChestOpenType.TARVO_MONEY ? Price : 0));
         balances.Begin();
         UpdateState(ChestUIStates.REQUESTED);
+        answer.Await(ChestChannels.OnClaimLuckyChest, OnChestResponse, openType == ChestOpenType.TARVO_MONEY ? Price : 0);
         new ChestRequest(type, openType).Send();
         this.StartAfter(Wait.RealSeconds(LongestWait), GiveUp);
     }
@@ -51,22 +48,16 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
         if (waitingPrize is not { } prize) return;
         waitingPrize = null;
         OnRewardClaimEvent?.Invoke();
-        MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(prize, startChip, startTarvoMoney) { OnClaim = balances.End });
+        MenuManager.NavigateTo(Menus.RewardClaim, answer.ClaimOf(prize) with { OnClaim = balances.End });
         if (Object.ActiveInHierarchy) UpdateChest();
     }
 
-    protected override void OnEnable()
-    {
-        lateAnswer.Dispose();
-        Listen(ChestChannels.OnClaimLuckyChest, OnChestResponse);
-        UpdateChest();
-    }
+    protected override void OnEnable() => UpdateChest();
 
     protected override void OnDisable()
     {
-        // A prize that has arrived, or is on its way, is still shown.
+        // A prize that has arrived is still shown.
         if (waitingPrize == null) balances.End();
-        if (state == ChestUIStates.REQUESTED) lateAnswer.To(ChestChannels.OnClaimLuckyChest, OnChestResponse);
         if (IsLucky) AutoLbClose(isInteracted: false);
     }
 
@@ -98,17 +89,14 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
                 STORE_PATHS.INSUFFICIENT_TM_LUCKY_CHEST, StoreMenu.TABS.TARVO_MONEY, Localization.GetText("LUCKY_CHEST.INSUFFICIENT_TM"));
     }
 
-    void OnChestResponse(ChestResponse answer)
+    void OnChestResponse(ChestResponse response)
     {
-        if (answer.Type != type) return;
-        waitingPrize = answer.Rewards;
+        if (response.Type != type) return;
+        answer.End();
+        waitingPrize = response.Rewards;
         if (IsLucky) AnalyticFactory.LuckyChestOpened();
-        if (lateAnswer.IsActive)
-        {
-            lateAnswer.Dispose();
-            ClaimIfWaiting();
-        }
-        else UpdateState(ChestUIStates.CLAIM);
+        if (Object.ActiveInHierarchy) UpdateState(ChestUIStates.CLAIM);
+        else ClaimIfWaiting();
     }
 
     void OnLidOpen()

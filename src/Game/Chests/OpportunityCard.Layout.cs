@@ -28,7 +28,7 @@ partial class OpportunityCard
 
     enum Face { LockedVideo, Video, Price, Free }
 
-    public void PlayChestAnimation()
+    void PlayChestAnimation()
     {
         AudioManager.Play(SOUNDS.LARGE_CHEST_OPEN);
         closedChest.Object.SetActive(false);

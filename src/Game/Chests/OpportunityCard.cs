@@ -1,3 +1,4 @@
+using Tarvo.Game.Rewards;
 using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
@@ -8,20 +9,25 @@ namespace Tarvo.Game.Chests;
 public sealed partial class OpportunityCard : BaseTarvoMonoBehaviour
 {
     const int MostRewardsShown = 2;
+    const double ChestPause = 0.6;
 
+    readonly AwaitedPrize chest = new();
     bool isLocked = true, requestInProgress, isVideoRequested;
 
     /// <summary>None between two uses of the card.</summary>
     public OpportunityChainStep? Step { get; private set; }
 
-    /// <summary>What to show when the chest that this card has asked for is granted.</summary>
-    public RewardClaimMenu.Args? ChestClaim { get; private set; }
+    /// <summary>The card has asked for its chest, and shows the prizes itself.</summary>
+    public bool IsChestDue => chest.IsDue;
+
+    /// <summary>The prizes of the chest were shown.</summary>
+    public event Action? ChestClaimed;
 
     bool IsChest => Step?.Rewards.Count > MostRewardsShown;
 
     public void Load(OpportunityChainStep step, bool isHighlighted)
     {
-        (requestInProgress, ChestClaim) = (false, null);
+        requestInProgress = false;
         Highlight(isHighlighted);
         if (Step == step) return;
         Clear();
@@ -85,9 +91,22 @@ public sealed partial class OpportunityCard : BaseTarvoMonoBehaviour
             return;
         }
         requestInProgress = true;
-        // The server pays with its answer, so the pop-up has to count from the balances of now.
-        if (IsChest) ChestClaim = new(Step.Rewards, Account.Chip, Account.TarvoMoney - price);
+        if (IsChest)
+        {
+            var prizes = Step.Rewards;
+            chest.Await(ChestChannels.OnOpportunityChainProgress, progress => OpenChest(progress, prizes), price);
+        }
         new OpportunityChainProgressRequest().Send();
+    }
+
+    void OpenChest(OpportunityChainProgressViewModel progress, IReadOnlyList<ProductItem> prizes)
+    {
+        if (progress.NextChain != null) return;
+        chest.End();
+        if (Object.ActiveInHierarchy) PlayChestAnimation();
+        // Also when the screen closes meanwhile.
+        ServiceHost.After(ChestPause, () => MenuManager.NavigateTo(
+            Menus.RewardClaim, chest.ClaimOf(prizes) with { OnAnimComplete = () => ChestClaimed?.Invoke() }));
     }
 
     void OnTogglePopover()

@@ -21,6 +21,7 @@ partial class OpportunityChain
     protected override Part[] Build()
     {
         cards.AddRange(Enumerable.Range(0, PoolSize).Select(_ => new OpportunityCard().AtCenter()));
+        cards.ForEach(card => card.ChestClaimed += ShiftChain);
         separators.AddRange(cards.Skip(1).Select(_ =>
             Panel(link, Icon(Icons.ChevronRight, Palette.DarkText).Share(0.9f)).AtCenter(0, 0, LinkSize, LinkSize)));
         var band = Group([.. cards.Concat<Component>(separators).Select(part => (Part)part)]).Sized(height: OpportunityCard.Height + 70);

@@ -7,7 +7,7 @@ public sealed partial class OpportunityChain : BaseTarvoMonoBehaviour
 {
     public const int PoolSize = 5;
 
-    const double Interval = 0.06, MoveSeconds = 0.5, ChestPause = 0.6;
+    const double Interval = 0.06, MoveSeconds = 0.5;
 
     static readonly EaseFunction arriving = Ease.OutBackBy(0.75f);
 
@@ -57,7 +57,6 @@ public sealed partial class OpportunityChain : BaseTarvoMonoBehaviour
         setup.Insert(setup.Length / 3, cards[0].Unlock);
     }
 
-    // Every view of the chain hears the answer, but only the one that asked opens the chest.
     void OnOpportunityChainProgress(OpportunityChainProgressViewModel progress)
     {
         if (progress.NextChain != null)
@@ -67,14 +66,7 @@ public sealed partial class OpportunityChain : BaseTarvoMonoBehaviour
         }
         if (!Chain.IsExist) return;
         Tween.CompleteAll(this);
-        if (cards[0] is not { ChestClaim: { } claim } front)
-        {
-            ShiftChain();
-            return;
-        }
-        front.PlayChestAnimation();
-        new Sequence(this).Unscaled()
-            .Insert(ChestPause, () => MenuManager.NavigateTo(Menus.RewardClaim, claim with { OnAnimComplete = ShiftChain }));
+        if (!cards[0].IsChestDue) ShiftChain();
     }
 
     void ShiftChain()

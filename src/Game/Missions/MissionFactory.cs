@@ -96,6 +96,7 @@ public sealed class MissionFactory
                     MenuManager.NavigateTo(Menus.Missions, new MissionMenu.Args(tab, MenuManager.CurrentMenu == Menus.MainLobby)),
             })
         {
+            Priority = InGameNotification.News,
             TellsOutcome = true,
         });
     }

@@ -15,10 +15,9 @@ static class Notices
     {
         if (TutorialController.IsTutorialShowing || !UserAppSettings.GetAppSettings(notice)) return;
         var text = Localization.GetText(key, parameters);
-        // An answer to what the player did comes first.
         InGameNotification.AddNotification(new(text, $"{key}.{about}", NotificationIconType.Regular, button)
         {
-            Priority = 0,
+            Priority = InGameNotification.News,
             MostInQueue = MostInQueue,
         });
     }

@@ -12,6 +12,9 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     /// <summary>Seconds in which a toast slides out. The next one starts after it.</summary>
     public const float SlideTime = 0.5f;
 
+    /// <summary>The priority of what happened elsewhere. An answer to what the player does comes at once in its place.</summary>
+    public const int News = 0;
+
     readonly List<Args> queue = []; // with the one on screen
     SOUNDS nextSound = SOUNDS.NOTIFICATION_BAR;
     Routine? showing;
@@ -57,6 +60,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         else if (Instance.queue.Count < toast.MostInQueue)
         {
             Instance.queue.Add(toast);
+            Instance.PutNewsOff();
             Instance.ShowNext();
         }
     }
@@ -88,6 +92,13 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     static Args? Find(string uniqueId) => uniqueId == "" ? null : Instance.queue.Find(toast => toast.UniqueId == uniqueId);
 
     protected override void OnUpdate() => ShowNext();
+
+    void PutNewsOff()
+    {
+        if (isLeaving || Current is not { Priority: News } news || queue.TrueForAll(toast => toast.Priority == News)) return;
+        RemoveNotification(news);
+        queue.Add(news); // for later: the one that leaves is the first in the queue
+    }
 
     static bool IsSpoiler(Args toast) => toast.TellsOutcome && ISuspense.IsInFront;
 

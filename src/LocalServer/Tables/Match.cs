@@ -17,6 +17,9 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     /// <summary>Which cards the last move took from one hand to another. Clients show it until the next turn opens.</summary>
     IEnumerable<TableEvent> exchange = [];
 
+    /// <summary>Raised before the result is told, with the seats that have won.</summary>
+    public event Action<IReadOnlyCollection<int>>? Decided;
+
     /// <summary>Raised after the last message, with the seats that won the game and those that won the pot.</summary>
     public event Action<IReadOnlyCollection<int>, IReadOnlyCollection<int>>? Finished;
 
@@ -220,6 +223,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
             if (line.Bool("hasPot")) potWinners.UnionWith(side.Select(seat => seat.Number));
             if (Verdict != null) line.PutInt("knockoutState", (int)Verdict(side.Select(seat => seat.Player).OfType<Player>(), hasWon));
         }
+        Decided?.Invoke(winners);
     }
 
     /// <summary>Who has left has lost, however well the seat was played on: the game goes to the best of those who stayed.</summary>

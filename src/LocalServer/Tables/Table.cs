@@ -274,6 +274,7 @@ public sealed class Table
         Room.Set(new SFSVariable(RoomVariableNames.IS_PLAYING, true));
         match = new Match(server, Room, seats, NewGame()) { Verdict = Verdict };
         match.TurnMissed += OnTurnMissed;
+        match.Decided += winningSeats => TellPrize(PlayersAt(winningSeats).Count);
         match.Finished += Finish;
         match.Start();
     }
@@ -284,7 +285,7 @@ public sealed class Table
         Stakes.Close(stakes);
         Room.Set(new SFSVariable(RoomVariableNames.IS_PLAYING, false));
         var (winners, potWinners) = (PlayersAt(winningSeats), PlayersAt(potSeats));
-        foreach (var winner in winners) winner.Earn(group.Prize);
+        foreach (var winner in winners) winner.Earn(group.PrizeOf(winners.Count));
         foreach (var winner in potWinners) winner.Earn(group.PotShare);
         GameFinished?.Invoke(new(this, winners, potWinners));
 
@@ -292,9 +293,11 @@ public sealed class Table
         if (CloseWhenLeft()) return;
         Then(Pace.BetweenGames, PrepareNextGame);
         if (StartsByItself && !IsKnockout) TellStart(Pace.BetweenGames + Pace.StartCountdown);
-
-        List<Player> PlayersAt(IEnumerable<int> numbers) => [.. numbers.Select(number => seats[number - 1].Player).OfType<Player>()];
     }
+
+    List<Player> PlayersAt(IEnumerable<int> numbers) => [.. numbers.Select(number => seats[number - 1].Player).OfType<Player>()];
+
+    void TellPrize(int winners) => Room.Set(new SFSVariable(RoomVariableNames.ROOM_REWARD, group.PrizeOf(winners)));
 
     void PrepareNextGame()
     {
@@ -305,6 +308,7 @@ public sealed class Table
         lastMatch = null;
         if (SendOutAfterCreator()) return;
         HidePlayers(false); // they have just played together
+        TellPrize(group.SideSize);
         Room.Send(PREPARE_GAME_ROOM);
         while (HasPlace && NextSpectator is { } spectator) Sit(spectator);
         Fill();
@@ -418,6 +422,6 @@ public sealed class Table
 public sealed record GameResult(Table Table, IReadOnlyList<Player> Winners, IReadOnlyList<Player> PotWinners)
 {
     /// <summary>Chips that the game has brought a player, without the own bet.</summary>
-    public long GainOf(Player player) => (Winners.Contains(player) ? Table.Group.Prize - Table.Bet : 0)
+    public long GainOf(Player player) => (Winners.Contains(player) ? Table.Group.PrizeOf(Winners.Count) - Table.Bet : 0)
         + (PotWinners.Contains(player) ? Table.Group.PotShare : 0);
 }

@@ -22,8 +22,8 @@ sealed record TableGroup(GAME_TYPES Game, int Bet, ROOM_TYPE Kind)
     /// <summary>Cups that a winner brings to the team: more for higher stakes.</summary>
     public int TeamCup => Array.IndexOf(Bets, Bet) + 1;
 
-    /// <summary>Chips that each winner gets, the own bet included.</summary>
-    public int Prize => Bet * Game.SeatCount() / SideSize;
+    /// <summary>Chips that each winner gets, the own bet included. Who has won without a partner gets them all.</summary>
+    public int PrizeOf(int winners) => Bet * Game.SeatCount() / winners;
 
     /// <summary>Chips that the server adds for a rare feat. Partners share them.</summary>
     public int Pot => Bet * BetsInPot;
@@ -81,7 +81,7 @@ sealed record TableGroup(GAME_TYPES Game, int Bet, ROOM_TYPE Kind)
         new(RoomVariableNames.GAME_TYPE, (int)Game),
         new(RoomVariableNames.ROOM_TYPE, (int)Kind),
         new(RoomVariableNames.BET_AMOUNT, Bet),
-        new(RoomVariableNames.ROOM_REWARD, Prize),
+        new(RoomVariableNames.ROOM_REWARD, PrizeOf(SideSize)),
         new(RoomVariableNames.PUNISHMENT_AMOUNT, Penalty),
         new(RoomVariableNames.POT_REWARD, (double)Pot),
         new(RoomVariableNames.JACKPOT_WIN_TRICK_COUNT, PotTrickCount),

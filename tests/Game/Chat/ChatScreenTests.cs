@@ -36,11 +36,13 @@ public sealed class ChatScreenTests : WorldTest
         var ada = world.Player.InLobby();
         world.Server.CatchUp(world.Server.Clock.UtcNow.AddMinutes(20));
         world.Until(() => !ada.IsSignedIn);
-        ada.InLobby().Presses("Chat");
+        world.Network.Delay = 0.5; // by which the server's clock is known too late
+        ada.InLobby().World.Network.Delay = 0;
+        ada.Presses("Chat");
         world.Server.Get<GlobalChat>().Say(ada.Computer(0), "hello");
         Assert.True(ada.Waits(1).Ask(IsNew));
 
-        world.Wait(130, frame: 1);
+        world.Wait(61, frame: 0.1);
         Assert.False(ada.Ask(IsNew));
 
         bool IsNew() => ada.All<MessageItem>().Single(row => row.MessageText == "hello")

@@ -1,3 +1,4 @@
+using Tarvo.Engine.UI;
 using Tarvo.Game.Chests;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer;
@@ -40,6 +41,19 @@ public sealed class OpportunityChainTests
         for (var claim = 0; claim < 6; claim++) ada.ClaimsChainStep();
 
         Assert.Equal(chips + 42, ada.Waits(0.2).Wealth.Chips);
+    }
+
+    [Theory]
+    [InlineData(0)] // the chest is opening
+    [InlineData(0.5)] // the answer has not come
+    public void The_chest_of_a_chain_shows_its_prizes_also_when_the_screen_closes_over_it(double delay)
+    {
+        using var world = With("""{ "for": "Free", "rewards": ["7 CHIP", "7 TARVO_MONEY", "1 MEGAPHONE"] }""");
+        var ada = world.Player.InLobby().Presses("Chain");
+        var chest = ada.ChainCards[0];
+        world.Network.Delay = delay;
+
+        ada.PressesClaim(chest).Waits(0.2).Hits(Key.Escape).SitsThroughClaim();
     }
 
     [Fact]

@@ -126,6 +126,8 @@ public class FortuneWheelTests : WorldTest
         world.Network.Delay = 0;
         player.Waits(5).Presses("FreeWheel").Presses("Spin").LosesConnection();
         player.Presses("FreeWheel").Presses("Spin").Presses("COLLECT").SitsThroughClaim();
+        player.Presses("SpecialWheel").Presses("Spin").LosesConnection();
+        Assert.True(player.Waits(5).CanPress("SpecialWheel"));
     }
 
     [Fact]

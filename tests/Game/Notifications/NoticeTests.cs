@@ -3,6 +3,7 @@ using Tarvo.Game.MiniGames.FortuneWheel;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Social.Screens;
+using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Social;
 using Tarvo.Protocol;
 using static Tarvo.Game.Shell.USER_APP_SETTINGS;
@@ -37,6 +38,20 @@ public sealed class NoticeTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void News_makes_way_for_the_answer_to_a_press_and_comes_again_after_it()
+    {
+        var locked = Ada.InLobby().Presses("Chain").ChainCards[1];
+        Ada.Does(MissionType.PlayGame, times: 3).Waits(1);
+        var news = Toast();
+
+        Ada.PressesClaim(locked).Waits(0.7);
+
+        Assert.Equal("Collect the earlier rewards first.", Toast());
+        Ada.Waits(6);
+        Assert.Equal(news, Toast());
+    }
+
+    [Fact]
     public void Visitors_are_announced_once_until_the_player_has_looked_who_it_was()
     {
         Ada.InLobby();
@@ -51,10 +66,16 @@ public sealed class NoticeTests() : WorldTest(new(players: 2))
         }
     }
 
+    string? Toast() => Ada.Ask(() => InGameNotification.Instance.Current?.Text);
+
     HashSet<string?> Toasts()
     {
         HashSet<string?> told = [];
-        for (var waited = 0.0; waited < 15; waited += 0.2) told.Add(Ada.Waits(0.2).Ask(() => InGameNotification.Instance.Current?.Text));
+        for (var waited = 0.0; waited < 15; waited += 0.2)
+        {
+            Ada.Waits(0.2);
+            told.Add(Toast());
+        }
         return told;
     }
 

@@ -211,6 +211,24 @@ public sealed class CollectingTests : WorldTest
         Player.Presses("CHEST.OPEN").Waits(0.1).Hits(Key.Escape).SitsThroughClaim();
     }
 
+    [Theory]
+    [InlineData("code", "CASH_OUT.BTN")]
+    [InlineData("team", "TEAM.CHAT.HELP_EARN")]
+    [InlineData("SpecialWheel", "Spin")]
+    [InlineData("SpecialWheel", "Spin", 0)] // the wheel still turns
+    public void A_prize_is_shown_also_when_its_screen_closes_over_it(string screen, string request, double delay = 0.5)
+    {
+        if (screen == "code") Player.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Presses("CASH_OUT.HINT").Types("merhaba").Waits(0.3);
+        else if (screen == "team")
+        {
+            Player.WaitsForTeamCompany().OpensTeams().Presses("Accept").Waits(150).Presses("TEAM.TEAM_VIEW.CHAT").WaitsToRead(request);
+        }
+        else Player.Presses(screen).PointsAt(request);
+        world.Network.Delay = delay;
+
+        Player.Presses(request).Waits(0.2).Hits(Key.Escape).SitsThroughClaim();
+    }
+
     [Fact]
     public void The_lobby_leads_to_the_hidden_chest_only_while_it_is_full()
     {
@@ -241,6 +259,15 @@ public sealed class CollectingTests : WorldTest
 
         Assert.False(Player.Waits(0.5).Sees(Menus.RewardClaim));
         Player.Presses("CASH_OUT.BTN").SitsThroughClaim();
+    }
+
+    [Fact]
+    public void A_wrong_code_explains_itself_also_after_the_tab_was_left()
+    {
+        world.Network.Delay = 0.5;
+        Player.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Redeems("NOPE").Presses("GROUPED_REWARD.REWARDS").Waits(5);
+
+        Player.Presses("GROUPED_REWARD.REDEEM").Presses("CASH_OUT.BTN").WaitsToRead("REDEEM_PROMO_CODE_RESULTS.FAILED");
     }
 
     [Fact]

@@ -93,6 +93,21 @@ public sealed class FriendsTableTests() : WorldTest(new(players: 4))
     }
 
     [Fact]
+    public void Who_wins_after_the_partner_walked_out_gets_the_prize_of_both()
+    {
+        Ada.InLobby().Befriends(Ben.InLobby()).SitsDown(GAME_TYPES.PAIRED);
+        Ben.SitsDown(GAME_TYPES.PAIRED);
+        Ada.DealsAllTrumps().WaitsForGame();
+        var chips = Ada.OnServer.Profile.Chips;
+
+        Ben.AsksToLeave().Presses("InfoBox/Ok");
+        Ada.HurriesToEnd().WaitsToRead("+400");
+
+        var potShare = 250; // for all thirteen tricks
+        Assert.Equal(chips + 400 + potShare, Ada.OnServer.Profile.Chips);
+    }
+
+    [Fact]
     public void A_friend_who_looks_on_gets_the_seat_of_a_player_who_does_not_come_back()
     {
         SitTogether();

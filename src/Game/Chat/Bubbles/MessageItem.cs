@@ -47,7 +47,8 @@ public sealed partial class MessageItem : BaseOfMessageItem
     {
         StopRoutine(aging);
         dateText.Words = IsFresh ? T("NOW") : MessageDate.ToLocalTime().ToString(DatePattern(), CultureInfo.InvariantCulture);
-        if (IsFresh && Object.ActiveInHierarchy) aging = this.StartAfter(Wait.Seconds(SecondsOfNow), UpdateDate);
+        // The server's clock, which has dated the line, can be a little ahead of what is known of it here.
+        if (IsFresh && Object.ActiveInHierarchy) aging = this.StartAfter(Wait.Seconds(SecondsOfNow + 1), UpdateDate);
     }
 
     string DatePattern() =>

@@ -21,7 +21,7 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem, ISuspe
 
     protected SpinButtonState ButtonState { get; private set; }
 
-    /// <summary>Of the last spin.</summary>
+    /// <summary>Of a spin that isn't claimed yet.</summary>
     protected ProductItem? Prize { get; private set; }
 
     /// <summary>Milliseconds until the next spin.</summary>
@@ -57,6 +57,7 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem, ISuspe
 
     protected void Initialize()
     {
+        Prize = null;
         ShowState(SpinState.Start);
         spinButton.Interactable = true;
         Wheel.ShowSlices(ItemModels);

@@ -1,5 +1,6 @@
 using Tarvo.Game.Lobby.Popups;
 using Tarvo.Game.MiniGames.FortuneWheel.Screens;
+using Tarvo.Game.Rewards;
 using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Store;
 
@@ -8,8 +9,8 @@ namespace Tarvo.Game.MiniGames.FortuneWheel;
 /// <summary>The wheel for the player's own spins. The server pays at once, so the balances wait until the prize is collected.</summary>
 public sealed class SpecialWheelTab() : BaseWheel([Hues.Purple, Hues.Wine, Hues.Navy, Hues.Wine])
 {
+    readonly AwaitedPrize answer = new();
     Label spinsText = null!;
-    bool isAnswerDue;
 
     protected override long RemainingTime => 0;
     protected override string ChangedVariable => UserVariableNames.FORTUNE_WHEEL_IAP;
@@ -23,8 +24,6 @@ public sealed class SpecialWheelTab() : BaseWheel([Hues.Purple, Hues.Wine, Hues.
     protected override void OnShow()
     {
         base.OnShow();
-        isAnswerDue = false;
-        Listen(FortuneWheelChannels.OnRunSpecialFortuneWheel, OnRunSpecialWheel);
         if (Object.InParents<FortuneWheelMenu>()?.Path != STORE_PATHS.AUTO_LB_SPECIAL_WHEEL)
             AutoLBManager.Instance.PassSpecialWheelAutoLBCheck();
         AnalyticFactory.SpecialWheelShowed();
@@ -45,23 +44,35 @@ public sealed class SpecialWheelTab() : BaseWheel([Hues.Purple, Hues.Wine, Hues.
 
     protected override void SendRunRequest()
     {
-        isAnswerDue = true;
+        answer.Await(FortuneWheelChannels.OnRunSpecialFortuneWheel, OnRunSpecialWheel);
         new RunFortuneWheelIAPRequest().Send();
     }
 
     protected override void OnClaimBtnClicked()
     {
-        MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args([Prize!],
-            StartChip: Before(Account.Chip, PRODUCT_TYPES.CHIP), StartTarvoMoney: Before(Account.TarvoMoney, PRODUCT_TYPES.TARVO_MONEY)));
+        ShowClaim();
         Initialize();
-
-        long Before(long balance, PRODUCT_TYPES currency) => Prize!.ProductType == currency ? Math.Max(0, balance - Prize.Value) : balance;
     }
 
-    // The store has this wheel too and can lie over the wheels' screen: only the one that asked turns.
+    protected override void OnHide()
+    {
+        base.OnHide();
+        if (Prize != null) ShowClaim();
+    }
+
     void OnRunSpecialWheel(RunFortuneWheelResponseIAP response)
     {
-        if (isAnswerDue) OnRunWheelResponse(response);
-        isAnswerDue = false;
+        answer.End();
+        if (IsOnScreen) OnRunWheelResponse(response);
+        else if (response.WinnedItem is { } won) MenuManager.NavigateTo(Menus.RewardClaim, answer.ClaimOf([won.ProductItem]));
+    }
+
+    // The prize was paid while the wheel turned, and the balances can have changed since for other reasons.
+    void ShowClaim()
+    {
+        MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args([Prize!],
+            StartChip: Before(Account.Chip, PRODUCT_TYPES.CHIP), StartTarvoMoney: Before(Account.TarvoMoney, PRODUCT_TYPES.TARVO_MONEY)));
+
+        long Before(long balance, PRODUCT_TYPES currency) => Prize!.ProductType == currency ? Math.Max(0, balance - Prize.Value) : balance;
     }
 }

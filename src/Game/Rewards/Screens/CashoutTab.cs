@@ -7,11 +7,12 @@ sealed partial class CashoutTab : UITabItem
 {
     static readonly int[] failedWaitTimes = [3000, 5000, 15_000, 30_000];
 
+    readonly AwaitedPrize answer = new();
     CountdownTimer cashoutFailedCountdown;
     int failedCount;
     GetInviteCodeDeviceConfigResponse? eligibility;
     bool isRequestInProgress, hasRedeemedInvite;
-    (string Code, long Chip, long TarvoMoney) sent = ("", 0, 0);
+    string sentCode = "";
     (string Code, string Key)? lastFailure;
 
     /// <summary>What the input holds when the tab is shown. An open tab takes it at once.</summary>
@@ -38,7 +39,6 @@ sealed partial class CashoutTab : UITabItem
     protected override void OnShow()
     {
         Listen(LobbyChannels.OnGetInviteCodeConfg, OnEligibility);
-        Listen(LobbyChannels.OnGenericRedeemCode, OnGenericRedeemCode);
 
         // An answer that came while the tab was hidden wasn't heard.
         isRequestInProgress = false;
@@ -104,21 +104,23 @@ sealed partial class CashoutTab : UITabItem
         else
         {
             cashoutBtn.Interactable = false;
-            sent = (code, Account.Chip, Account.TarvoMoney);
+            sentCode = code;
+            answer.Await(LobbyChannels.OnGenericRedeemCode, OnGenericRedeemCode);
             new GenericRedeemCodeRequest(code).Send();
         }
     }
 
-    void OnGenericRedeemCode(GenericRedeemCodeResponse answer)
+    void OnGenericRedeemCode(GenericRedeemCodeResponse response)
     {
-        if (answer.CodeType == REDEEM_CODE_TYPE.INVITE_CODE) OnInviteResult((REDEEM_INVITE_CODE_RESULTS)answer.ResultCode);
-        else if (answer.ResultCode != (int)REDEEM_PROMO_CODE_RESULTS.SUCCESS)
-            Fail($"REDEEM_PROMO_CODE_RESULTS.{(REDEEM_PROMO_CODE_RESULTS)answer.ResultCode}");
+        answer.End();
+        if (response.CodeType == REDEEM_CODE_TYPE.INVITE_CODE) OnInviteResult((REDEEM_INVITE_CODE_RESULTS)response.ResultCode);
+        else if (response.ResultCode != (int)REDEEM_PROMO_CODE_RESULTS.SUCCESS)
+            Fail($"REDEEM_PROMO_CODE_RESULTS.{(REDEEM_PROMO_CODE_RESULTS)response.ResultCode}");
         else
         {
             ClearInput();
             inputField.Unfocus();
-            MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(answer.Items, sent.Chip, sent.TarvoMoney));
+            MenuManager.NavigateTo(Menus.RewardClaim, answer.ClaimOf(response.Items));
         }
     }
 
@@ -136,13 +138,14 @@ sealed partial class CashoutTab : UITabItem
 
     void ClearInput()
     {
+        LastEnteredCode = "";
         inputField.Text = "";
         OnInputChanged();
     }
 
     void Fail(string key)
     {
-        lastFailure = (sent.Code, Localization.IsKeyExist(key) ? key : "CASH_OUT.UNKNOWN_ERROR_CODE");
+        lastFailure = (sentCode, Localization.IsKeyExist(key) ? key : "CASH_OUT.UNKNOWN_ERROR_CODE");
         ShowOutput(lastFailure.Value.Key);
         var wait = failedWaitTimes[Math.Min(failedCount++, failedWaitTimes.Length - 1)];
         cashoutFailedCountdown = new(wait);

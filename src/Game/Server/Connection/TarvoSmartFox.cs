@@ -77,11 +77,11 @@ public sealed class TarvoSmartFox : SFSClient
 
     /// <summary>
     /// The computer has slept. A server on another one has usually dropped this connection by now, and if not, all countdowns
-    /// here are late. Signing in again corrects both.
+    /// here are late. Signing in again corrects both. A sign-in that runs goes on: a slow computer can stand still that long in it.
     /// </summary>
     public void WakeUp()
     {
-        if (IsConnected && !server.IsOnThisComputer) Break();
+        if (IsConnected && deadline == null && !server.IsOnThisComputer) Break();
     }
 
     /// <summary>Ends the connection without a word to anybody.</summary>

@@ -1,4 +1,5 @@
 using Tarvo.Game.Chat.Bubbles;
+using Tarvo.Game.Rewards;
 using Tarvo.Game.Rewards.Screens;
 
 namespace Tarvo.Game.Teams.Chat;
@@ -8,21 +9,17 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
 {
     enum FooterState { READY, MUTED, LEVEL, LOGIN, DEACTIVE }
 
+    readonly AwaitedPrize bonus = new();
     int unansweredHelps;
-
-    /// <summary>Where the counter of the next bonus starts: the server may pay it before or after it answers.</summary>
-    long balanceBeforeBonus;
 
     static TeamViewModel Team => Account.Team;
     static TeamConfigViewModel Config => Account.TeamConfig;
     static bool IsReady => Team is { HasTeam: true, Chat.IsFetched: true };
-    static bool IsBonusPremium => Config.AidSenderBonus.ProductType == PRODUCT_TYPES.TARVO_MONEY;
 
     public void SendMessage(string message, int messageCount) => new TeamMessageRequest(message).Send();
 
     protected override void OnShow()
     {
-        Listen(TeamChannels.OnSendTeamAid, OnSendTeamAid);
         Listen(TeamChannels.OnCreateTeamAid, OnCreateTeamAid);
         Listen(TeamChannels.OnTeamChat, UpdateState);
         Listen(TeamChannels.OnTeamConfigReceived, UpdateState);
@@ -30,7 +27,6 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
         Listen(TeamChannels.OnStandaloneTeamAid, OnStandaloneTeamAid);
         this.ListenToVariables(UpdateState, UserVariableNames.TEAM_OBJECT);
         this.ListenToVariables(UpdateFooterState, UserVariableNames.MUTED, UserVariableNames.LINKED_ACCOUNTS);
-        unansweredHelps = 0;
         UpdateState();
     }
 
@@ -121,19 +117,19 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
 
     void Help(int dbId)
     {
-        if (unansweredHelps++ == 0) balanceBeforeBonus = IsBonusPremium ? Account.TarvoMoney : Account.Chip;
+        if (!bonus.IsDue)
+        {
+            unansweredHelps = 0;
+            bonus.Await(TeamChannels.OnSendTeamAid, OnSendTeamAid);
+        }
+        unansweredHelps++;
         new SendChipAidRequest(dbId).Send();
     }
 
     void OnSendTeamAid(SendTeamAidViewModel answer)
     {
-        var isSuccess = TeamActionResultNotifier.NotifyUniqueExceptSuccess(answer.Result);
-        if (unansweredHelps == 0) return;
-        unansweredHelps--;
-        if (!isSuccess) return;
-        var bonus = Config.AidSenderBonus;
-        MenuManager.NavigateTo(Menus.RewardClaim,
-            IsBonusPremium ? new RewardClaimMenu.Args(bonus, startTarvoMoney: balanceBeforeBonus) : new(bonus, balanceBeforeBonus));
-        balanceBeforeBonus += bonus.Value;
+        if (--unansweredHelps == 0) bonus.End();
+        if (TeamActionResultNotifier.NotifyUniqueExceptSuccess(answer.Result))
+            MenuManager.NavigateTo(Menus.RewardClaim, bonus.ClaimOf([Config.AidSenderBonus]));
     }
 }

@@ -1,4 +1,5 @@
 using Tarvo.Game.Leaderboards;
+using Tarvo.Game.Rewards;
 using Tarvo.Game.Rewards.Screens;
 
 namespace Tarvo.Game.Teams.Screens;
@@ -13,14 +14,12 @@ sealed class TeamChestTabItem : BaseTeamEventsTabItem
     enum Pages { Member, NO_MEMBER }
 
     readonly List<TeamChestItem> chestItems = [];
+    readonly AwaitedPrize answer = new();
     readonly Label currentEventItemsTxt = Title("", 48, Palette.Gold);
     readonly ProgressMeter chestSlider = ProgressBar();
     LeaderboardLoader<TeamChestListItem, TeamChestProgressResultModel, TeamPerson> loader = null!;
     ColumnLayout chestListParent = null!;
     UIUpdaterByState uiUpdater = null!;
-
-    /// <summary>The balances before the claim, since the server pays before it answers.</summary>
-    long startChip, startTarvoMoney;
 
     protected override Part[] Build()
     {
@@ -44,7 +43,6 @@ sealed class TeamChestTabItem : BaseTeamEventsTabItem
     protected override void OnShow()
     {
         Listen(TeamChannels.OnTeamChestProgress, OnSetTeamEventItems);
-        Listen(TeamChannels.OnTeamChestClaim, OnTeamChestClaim);
         base.OnShow();
     }
 
@@ -91,23 +89,24 @@ sealed class TeamChestTabItem : BaseTeamEventsTabItem
             InGameNotification.Tell("TEAM_CHEST.NEED_TO_CONTRIBUTE");
             return false;
         }
-        (startChip, startTarvoMoney) = (Account.Chip, Account.TarvoMoney);
+        answer.Await(TeamChannels.OnTeamChestClaim, OnTeamChestClaim);
         new TeamChestClaimRequest(chestId).Send();
         return true;
     }
 
-    void OnTeamChestClaim(TeamChestClaimResponse answer)
+    void OnTeamChestClaim(TeamChestClaimResponse response)
     {
-        if (answer.ResultCode != TeamChestClaimResultCode.SUCCESS)
+        answer.End();
+        if (response.ResultCode != TeamChestClaimResultCode.SUCCESS)
         {
-            var reason = answer.ResultCode is TeamChestClaimResultCode.FAIL or TeamChestClaimResultCode.ALREADY_COLLECTED
-                ? $"{answer.ResultCode}" : "INSUFFICIENT_CUPS";
+            var reason = response.ResultCode is TeamChestClaimResultCode.FAIL or TeamChestClaimResultCode.ALREADY_COLLECTED
+                ? $"{response.ResultCode}" : "INSUFFICIENT_CUPS";
             InGameNotification.Tell($"TEAM_CHEST.CHEST_CLAIM_RESULT.{reason}");
             return;
         }
-        TeamConfig.UserTeamEventChestClaimedIds.Add(answer.ChestId);
+        TeamConfig.UserTeamEventChestClaimedIds.Add(response.ChestId);
         if (loader.InfinityResponse is { } progress) SetChestStatus(progress.TeamCupCount);
-        if (TeamConfig.TeamChestProgressRewards.FirstOrDefault(chest => chest.Id == answer.ChestId) is { } claimed)
-            MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(claimed.Rewards, startChip, startTarvoMoney));
+        if (TeamConfig.TeamChestProgressRewards.FirstOrDefault(chest => chest.Id == response.ChestId) is { } claimed)
+            MenuManager.NavigateTo(Menus.RewardClaim, answer.ClaimOf(claimed.Rewards));
     }
 }

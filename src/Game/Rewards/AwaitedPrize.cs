@@ -1,0 +1,46 @@
+using Tarvo.Game.Rewards.Screens;
+
+namespace Tarvo.Game.Rewards;
+
+/// <summary>
+/// A prize that the server pays with its answer. The answer is heard also when the screen that asked has closed by then, so that
+/// the player still sees what came.
+/// </summary>
+sealed class AwaitedPrize
+{
+    /// <summary>The server doesn't answer a request that it refuses.</summary>
+    const double LongestWait = 20;
+
+    readonly Listening listening = new();
+    double askedAt;
+    long startChip, startTarvoMoney;
+
+    public bool IsDue => listening.IsActive && GameEngine.Current.Time.Unscaled - askedAt < LongestWait;
+
+    /// <summary>Call it before the request goes out. The handler hears all answers until it calls <see cref="End"/>.</summary>
+    /// <param name="money">What the request costs.</param>
+    public void Await<T>(IListenable<T> channel, Action<T> onAnswer, long money = 0)
+    {
+        var account = GameManager.Account!;
+        (askedAt, startChip, startTarvoMoney) = (GameEngine.Current.Time.Unscaled, account.Chip, account.TarvoMoney - money);
+        End();
+        listening.To(channel, answer =>
+        {
+            if (IsDue) onAnswer(answer);
+            else End();
+        });
+    }
+
+    public void End() => listening.Dispose();
+
+    /// <summary>The pop-up. Its counters start at the balances from before the request, and those of a next one where they end.</summary>
+    public RewardClaimMenu.Args ClaimOf(IReadOnlyList<ProductItem> prize)
+    {
+        var claim = new RewardClaimMenu.Args(prize, startChip, startTarvoMoney);
+        startChip += Sum(PRODUCT_TYPES.CHIP);
+        startTarvoMoney += Sum(PRODUCT_TYPES.TARVO_MONEY);
+        return claim;
+
+        long Sum(PRODUCT_TYPES currency) => prize.Where(product => product.ProductType == currency).Sum(product => product.Value);
+    }
+}
