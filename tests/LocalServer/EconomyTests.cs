@@ -48,29 +48,31 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Theory]
-    [InlineData(RUN_SLOT_MACHINE, LEADERBOARD_TYPES.SLOT_MACHINE, 0.95)]
-    [InlineData(RUN_PLINKO, LEADERBOARD_TYPES.PLINKO, 0.97)]
-    [InlineData(RUN_SCRATCH_N_WIN, LEADERBOARD_TYPES.SCRATCH_N_WIN, 0.9)]
-    [InlineData(RUN_DICE, LEADERBOARD_TYPES.DICE, 0.95)] // fair dice, with the odds of an even sum rounded down to 1.9
-    [InlineData(RUN_AVIATOR, LEADERBOARD_TYPES.AVIATOR, 0.97)]
-    public void In_the_long_run_a_game_pays_back_what_the_house_edge_leaves_and_ranks_its_players(
-        string command, LEADERBOARD_TYPES board, double back)
+    [InlineData(RUN_SLOT_MACHINE, LEADERBOARD_TYPES.SLOT_MACHINE, 0.95, 50)]
+    [InlineData(RUN_PLINKO, LEADERBOARD_TYPES.PLINKO, 0.97, 10)]
+    [InlineData(RUN_SCRATCH_N_WIN, LEADERBOARD_TYPES.SCRATCH_N_WIN, 0.9, 50)]
+    [InlineData(RUN_DICE, LEADERBOARD_TYPES.DICE, 0.95, 1.9)] // fair dice, with the odds of an even sum rounded down
+    [InlineData(RUN_AVIATOR, LEADERBOARD_TYPES.AVIATOR, 0.97, 0)]
+    public void In_the_long_run_a_game_pays_back_what_the_house_edge_leaves_with_its_large_prizes_and_ranks_its_players(
+        string command, LEADERBOARD_TYPES board, double back, double largePrize)
     {
         const int plays = 4000;
         var ada = world.SignIn();
         ada.Player.Earn(chips: 100_000_000);
         var before = ada.Player.Profile.Chips;
-        var stake = command == RUN_SCRATCH_N_WIN ? 1000 : 100;
+        var (stake, largeWins) = (command == RUN_SCRATCH_N_WIN ? 1000 : 100, 0);
 
         for (var i = 0; i < plays; i++)
         {
-            ada.Ask(command, command == RUN_DICE ? Chip(option: 0, count: 1).PutInt("dt", 1) : Stake());
+            var play = ada.Ask(command, command == RUN_DICE ? Chip(option: 0, count: 1).PutInt("dt", 1) : Stake());
+            if (play.Long("r") >= largePrize * stake) largeWins++;
             if (command == RUN_AVIATOR) Leave(ada, atMultiple: 1.5);
             ada.Heard.Clear();
         }
 
         var won = ada.Player.Profile.Chips - before + plays * stake;
         Assert.InRange(won / (double)(plays * stake), back - 0.2, back + 0.2);
+        Assert.True(largeWins >= 5, $"The large prize came {largeWins} times in {plays} plays");
         var ranking = ada.Ask(GET_LEADER_BOARD, new SFSObject().PutInt("type", (int)board), SET_LEADER_BOARD);
         Assert.Equal(won, ranking.Object("my").Long("chip"));
     }

@@ -3,6 +3,7 @@ using Tarvo.LocalServer.Tables;
 using Tarvo.Protocol;
 using Tarvo.Rules;
 using Tarvo.Rules.Batak;
+using Tarvo.Rules.Tiles;
 using static Tarvo.Protocol.Names.ServerGameCmds;
 using static Tarvo.Protocol.Names.ServerZoneCmds;
 
@@ -192,6 +193,39 @@ public sealed class TableTests : IDisposable
         world.Wait(3);
 
         Assert.Contains(eve.Heard.Skip(heard), e => e["cmd"] is AVAILABLE_MOVES or TURN_START);
+    }
+
+    [Fact]
+    public void Among_equals_no_seat_is_sure_to_win_in_place_of_a_leaver()
+    {
+        // All but one tile in two runs; the other seats lose alike.
+        int[] finished = [.. Tile.GetTileIds(TileColor.RED, 1, 2, 3, 4, 5, 6, 7, 8), .. Tile.GetTileIds(TileColor.BLUE, 1, 2, 3, 4, 5, 6, 13)];
+        var indicator = Tile.GetTileId(TileColor.BLACK, isFirstPack: true, 12);
+        int[] others = [.. Enumerable.Range(0, 2 * Tile.FacesInPack).Except([.. finished, indicator])];
+
+        HashSet<int> winningSeats = [];
+        for (var seed = 1; seed <= 6; seed++)
+        {
+            using var world = new ServerWorld(seed);
+            var (ada, eve, tables) = (world.SignIn("ada"), world.SignIn("eve"), world.Server.Get<GameTables>());
+            ada.SitDown("public_10_100");
+            eve.SitDown("public_10_100");
+            var seat = ada.Client.MySelf.PlayerId;
+            Player? winner = null;
+            tables.TileDealer = () =>
+            {
+                var racks = others.Chunk(14).Take(3).ToList();
+                racks.Insert(seat - 1, finished);
+                return new(indicator, [.. racks], others[42..]);
+            };
+            tables.GameFinished += result => winner = result.Winners.Single();
+            world.Until(() => ada.Last(AVAILABLE_MOVES) != null, []);
+
+            ada.Ask(CUSTOM_LEAVE_ROOM, new SFSObject().PutBool("isPlaying", true));
+            world.Until(() => winner != null, [eve]);
+            winningSeats.Add(eve.Player.Room!.SeatOf(winner!));
+        }
+        Assert.NotEqual(1, winningSeats.Count);
     }
 
     [Fact]

@@ -230,8 +230,8 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     void PutLeaversLast(List<SFSObject> lines)
     {
         if (seats.All(seat => seat.Player != null)) return;
-        // Several may share the next place, but only one can win.
-        var ranking = lines.OrderBy(HasLeft).ThenBy(line => line.Int("place")).ToList();
+        // Several may share the next place, but only one can win: the lot decides.
+        var ranking = lines.OrderBy(HasLeft).ThenBy(line => line.Int("place")).ThenBy(_ => server.Random.NextDouble()).ToList();
         foreach (var (index, line) in ranking.Index()) line.PutInt("place", index + 1);
         foreach (var line in lines.Where(HasLeft)) line.PutBool("hasPot", false);
 

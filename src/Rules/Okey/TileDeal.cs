@@ -12,10 +12,8 @@ public sealed record TileDeal(int Indicator, int[][] Racks, int[] Stack)
     public static TileDeal Shuffled(Random random, int seats, int handSize, int starter)
     {
         var tiles = Enumerable.Range(0, 2 * Tile.FacesInPack).ToArray();
-        random.Shuffle(tiles);
-        // The fake okeys can't show which tile is wild.
-        var shown = Array.FindIndex(tiles, id => !Tile.IsFakeOkey(id));
-        (tiles[0], tiles[shown]) = (tiles[shown], tiles[0]);
+        do random.Shuffle(tiles);
+        while (Tile.IsFakeOkey(tiles[0])); // it can't show which tile is wild, and to swap it would favour a rack
 
         var (racks, next) = (new int[seats][], 1);
         for (var seat = 1; seat <= seats; seat++)

@@ -22,15 +22,15 @@ public class AviatorTests : WorldTest
             player.PressesAt(place).WaitsUntil(() => plane.IsFlying);
             world.Wait(2, frame: 0.5);
             Assert.Equal(before - stake, player.ShownChips);
-            var shown = 0.0;
+            var shown = 0m;
             if (!plane.HasFlownAway && player.PressesAt(place).Waits(0.1).Reads("AVIATOR.CASHED_OUT"))
             {
-                shown = double.Parse(player.The<AviatorPlayButton>().Object.AllInChildren<Label>()
+                shown = decimal.Parse(player.The<AviatorPlayButton>().Object.AllInChildren<Label>()
                     .Single(label => label.Text.EndsWith('x')).Text[..^1], CultureInfo.InvariantCulture);
                 paid++;
             }
             while (plane.IsFlying) world.Step(1);
-            Assert.InRange((double)(player.Wealth.Chips - before + stake) / stake, shown - 0.011, shown + 0.011);
+            Assert.Equal((long)(stake * shown), player.Wealth.Chips - before + stake);
         });
         Assert.InRange(paid, 140, 195);
     }

@@ -85,6 +85,22 @@ public class OkeyTableTests
     }
 
     [Fact]
+    public void Every_tile_comes_to_every_rack_equally_often()
+    {
+        const int deals = 60_000, tiles = 106, handSize = 14;
+        var (random, counts) = (new Random(1), new int[4 * tiles]);
+        for (var deal = 0; deal < deals; deal++)
+        {
+            // The starter's extra tile is its last.
+            var racks = TileDeal.Shuffled(random, seats: 4, handSize, starter: deal % 4 + 1).Racks;
+            foreach (var (seat, rack) in racks.Index())
+                foreach (var tile in rack[..handSize]) counts[seat * tiles + tile]++;
+        }
+        const double expected = deals * handSize / (double)tiles;
+        Assert.All(counts, count => Assert.InRange(count, 0.95 * expected, 1.05 * expected));
+    }
+
+    [Fact]
     public void Only_who_draws_a_tile_sees_it()
     {
         var table = ClassicWith("R1 R1' B4 B5 K7 K2 B2 O2 R9 O7 O8 O9 K11 R13 B13");

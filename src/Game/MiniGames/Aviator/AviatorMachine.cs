@@ -26,9 +26,10 @@ public sealed class AviatorMachine(Gradient air) : BaseMiniGameWithState
     /// <summary>Seconds since take-off.</summary>
     public float FlightTime => (float)(Engine.Time.Real - startedAt);
 
-    public string MultiplierText => string.Create(CultureInfo.CurrentUICulture, $"{Multiplier:F2}x");
-
     float Multiplier => flight?.CalculateMultiplier(FlightTime) ?? 0;
+
+    public string MultiplierTextAfter(float flightTime) =>
+        string.Create(CultureInfo.CurrentUICulture, $"{flight?.CalculateMultiplier(flightTime) ?? 0:F2}x");
 
     public void Fly(AviatorFlyingConfig config)
     {

@@ -49,8 +49,9 @@ public sealed class AviatorPlayButton(AviatorMachine aviatorMachine, Component p
     {
         LockExit();
         playButtonUpdater.SetState(PlayButtonState.Result);
-        (resultText.Text, rewardText.Text) = (aviatorMachine.MultiplierText, "");
-        new AviatorExitRequest(startServerTime + (long)(aviatorMachine.FlightTime * 1000)).Send();
+        var flightTime = (long)(aviatorMachine.FlightTime * 1000);
+        (resultText.Text, rewardText.Text) = (aviatorMachine.MultiplierTextAfter(flightTime / 1000f), "");
+        new AviatorExitRequest(startServerTime + flightTime).Send();
     }
 
     void OnExit(AviatorExitViewModel exit)

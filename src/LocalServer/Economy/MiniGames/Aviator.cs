@@ -35,16 +35,19 @@ sealed class Aviator : MiniGame<AviatorNumbers>
     SFSObject TakeOff(Player player, long stake, long paid)
     {
         var end = Math.Clamp((1 - Numbers.HouseEdge) / (1 - Random.NextDouble()), 1, Numbers.Highest);
-        // All flights follow one curve, so that it doesn't tell where they end.
-        var seconds = Math.Max(Shortest, Math.Sqrt((end - 1) / Numbers.Climb));
+        // In whole milliseconds, as the client is told: it has to show the same multiple that is paid.
+        var seconds = Math.Max(Shortest, Math.Floor(Math.Sqrt((end - 1) / Numbers.Climb) * 1000) / 1000);
         var flight = flights[player] = new(stake, Clock.EpochMs, end == 1 ? 0 : seconds, Server.Get<Stakes>().Note(player, paid));
         Clock.After(flight.Seconds, () => Server.Get<Stakes>().Close(flight.Paid));
         return new SFSObject()
             .PutLong("st", Clock.EpochMs)
-            .PutLong("d", (long)(seconds * 1000))
-            .PutFloat("m", (float)end)
+            .PutLong("d", (long)Math.Round(seconds * 1000))
+            .PutFloat("m", end == 1 ? 1 : (float)MultipleAfter(seconds))
             .PutInt("et", GrowsWithSquare);
     }
+
+    /// <summary>All flights follow one curve, so that it doesn't tell where they end.</summary>
+    double MultipleAfter(double seconds) => 1 + Numbers.Climb * seconds * seconds;
 
     void Leave(Player player, SFSObject o)
     {
@@ -57,7 +60,8 @@ sealed class Aviator : MiniGame<AviatorNumbers>
         }
         Server.Get<Stakes>().Close(flight.Paid);
         var seconds = Math.Max(0, exit - flight.Start) / 1000.0;
-        var win = seconds >= flight.Seconds ? 0 : (long)(flight.Stake * Math.Min(1 + Numbers.Climb * seconds * seconds, Numbers.Highest));
+        // Clients show two decimals, and players multiply.
+        var win = seconds >= flight.Seconds ? 0 : (long)(flight.Stake * (decimal)Math.Round(MultipleAfter(seconds), 2));
         player.Send(EXIT_AVIATOR, Result(new(), MinigameResultcode.Successful).PutLong("r", win));
         player.Earn(win);
         CountWin(player, win);

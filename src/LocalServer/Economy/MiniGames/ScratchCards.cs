@@ -26,7 +26,7 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
             .PutInt("numberOfPins", Numbers.Fields)
             .PutInt("numberOfRewardWinningPins", Numbers.Equal)
             .PutArray("items", card.Pays.Select((pays, item) => new SFSObject()
-                .PutDouble("itemProbability", Math.Ceiling(chances[item + 1] * CardsInSeries))
+                .PutDouble("itemProbability", Math.Max(1, Math.Round(chances[item + 1] * CardsInSeries)))
                 .PutArray("productItems", new[] { Prize(card, pays) }.ToSFSArray())).ToSFSArray());
     }
 
@@ -59,11 +59,14 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
         return (new SFSObject().PutInts("itemIds", Fill(card, prize)).PutInt("rewardId", prize), win);
     }
 
-    /// <summary>
-    /// The first outcome is to lose, as likely as all prizes together; a prize that is twice as large comes half as often.
-    /// </summary>
-    Odds OddsOf(ScratchCard card) => odds.TryGetValue(card, out var known) ? known : odds[card] =
-        new([card.Pays.Sum(pays => 1 / pays), .. card.Pays.Select(pays => 1 / pays)], [0, .. card.Pays], Numbers.HouseEdge);
+    /// <summary>The first outcome is to lose. A prize that is twice as large comes half as often, so each kind pays as much in all.</summary>
+    Odds OddsOf(ScratchCard card)
+    {
+        if (odds.TryGetValue(card, out var known)) return known;
+        double[] prizes = [.. card.Pays.Select(pays => 1 / pays)];
+        var blanks = Math.Max(0, prizes.Length / (1 - Numbers.HouseEdge) - prizes.Sum());
+        return odds[card] = new([blanks, .. prizes], [0, .. card.Pays], Numbers.HouseEdge);
+    }
 
     int[] Fill(ScratchCard card, int prize)
     {
