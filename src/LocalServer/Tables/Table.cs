@@ -192,6 +192,7 @@ public sealed class Table
         var game = TableGames.Create(group.Game, rules, server.Random, tables.Dealer, tables.TileDealer);
         // Stronger than those of an offline game.
         if (game is BatakBase batak and (SoloGame or BiddingGame)) batak.Computer = new TableAI(batak);
+        if (game is PairedGame paired) paired.Computer = new PairedTableAI(paired);
         return game;
     }
 
