@@ -186,7 +186,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         var hasPerson = seat.HasHuman && seat.IsHere;
         // Decided at once, because the time that a person would need depends on the move.
         TableMove? move = hasPerson ? null : game.ComputerMove();
-        var time = move is { } planned ? Pace.Thinking(planned, game.AvailableMoves(), server.Random)
+        var time = move is { } planned ? Pace.Thinking(planned, Moves(TimeLeft), server.Random)
             : seat.MissedTurns > 0 ? Pace.AfterMissedTurn(server.Random)
             : turnEndsAt - server.Clock.Now + Pace.Grace;
         turnEnd?.Cancel();

@@ -65,6 +65,8 @@ static class Pace
     {
         var (least, most) = move.Command switch
         {
+            // Only who begins a round of Okey throws before drawing, and has a whole rack to sort.
+            PLAY_CARD when moves.Bool("canPlayCard") && moves.Int("countdown") == Ms(Turn(GAME_TYPES.OKEY_CLASSIC)) => (2, 6),
             PLAY_CARD => moves.Ints("playableCards") is { Length: 1 } ? (0.3, 0.8) : (0.5, 2.2),
             TAKE_CARD_FROM_DECK => (0.4, 1.4),
             TAKE_CARD_FROM_PLAYER => (0.7, 2.4),
