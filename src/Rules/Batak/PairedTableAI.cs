@@ -8,8 +8,8 @@ namespace Tarvo.Rules.Batak;
 /// </summary>
 public sealed class PairedTableAI(PairedGame game) : BatakAI
 {
-    /// <summary>With more it plays a little better, and takes as much longer.</summary>
-    const int Deals = 20;
+    /// <summary>With more it plays hardly better, and takes as much longer.</summary>
+    const int Deals = 10;
 
     readonly PairedAIv3 bidder = new(game);
     readonly CardSet[] hands = new CardSet[4];
