@@ -120,4 +120,22 @@ public class BatakComputerTests
         Assert.Equal(3, game.SeatToMove);
         Assert.Equal(Hands.Parse("♠Q").Lowest, game.ComputerMove().Parameters.Int("cardId"));
     }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void A_player_at_a_server_ruffs_with_its_partners_trumps_wherever_the_cards_lie_that_it_does_not_see(int seed)
+    {
+        var (own, open) = (Hands.Parse("♠AKQJ ♥9753 ♣865 ♦42"), Hands.Parse("♠653 ♣A10742 ♦AK876"));
+        var hidden = (CardSet.Deck - own - open).ToArray();
+        new Random(seed).Shuffle(hidden);
+        var game = new PairedGame(Endless, new Random(1), Hands.Dealer(own, CardSet.Of(hidden[..13]), open, CardSet.Of(hidden[13..])));
+        game.Computer = new PairedTableAI(game);
+        game.Start();
+        game.Bid(13);
+        game.NameTrump(Suits.SPADES);
+
+        Assert.Equal(Hands.Parse("♥3").Lowest, game.ComputerMove().Parameters.Int("cardId"));
+    }
 }

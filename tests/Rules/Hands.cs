@@ -21,7 +21,8 @@ static class Hands
         return set;
     }
 
-    public static AbstractDealer Dealer(params string[] hands) => new FixedDealer([.. hands.Select(Parse)]);
+    public static AbstractDealer Dealer(params string[] hands) => Dealer([.. hands.Select(Parse)]);
+    public static AbstractDealer Dealer(params CardSet[] hands) => new FixedDealer(hands);
 
     public static IReadOnlyList<TableEvent> Bid(this TableGame game, int bid) =>
         game.Play(game.SeatToMove, "selectbid", new SFSObject().PutInt("bid", bid));

@@ -184,14 +184,16 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     void Wait(Seat seat)
     {
         var hasPerson = seat.HasHuman && seat.IsHere;
-        var time = !hasPerson ? Pace.Thinking(game.AvailableMoves(), server.Random)
+        // Decided at once, because the time that a person would need depends on the move.
+        TableMove? move = hasPerson ? null : game.ComputerMove();
+        var time = move is { } planned ? Pace.Thinking(planned, Moves(TimeLeft), server.Random)
             : seat.MissedTurns > 0 ? Pace.AfterMissedTurn(server.Random)
             : turnEndsAt - server.Clock.Now + Pace.Grace;
         turnEnd?.Cancel();
-        turnEnd = server.Clock.After(time, () => PlayFor(seat));
+        turnEnd = server.Clock.After(time, () => PlayFor(seat, move));
     }
 
-    void PlayFor(Seat seat)
+    void PlayFor(Seat seat, TableMove? move)
     {
         var isMissed = seat.HasHuman && seat.IsHere;
         if (isMissed && !isTurnMissed)
@@ -200,7 +202,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
             TurnMissed?.Invoke(seat);
             if (isOver) return;
         }
-        EndOffer(game.Play(isMissed ? game.MissedMove() : game.ComputerMove()), seat);
+        EndOffer(game.Play(isMissed ? game.MissedMove() : move ?? game.ComputerMove()), seat);
     }
 
     void EndOffer(IReadOnlyList<TableEvent> events, Seat seat)

@@ -58,14 +58,23 @@ static class Pace
         _ => 0.8,
     };
 
-    /// <summary>How long a computer player seems to think over its moves: hardly at all without a choice, longest over a bid.</summary>
-    public static double Thinking(SFSObject moves, Random random)
+    /// <summary>
+    /// How long a computer player seems to think over its move: hardly at all without a choice, longest before it lays out its hand.
+    /// </summary>
+    public static double Thinking(TableMove move, SFSObject moves, Random random)
     {
-        var (least, most) =
-            moves.Ints("playableCards") is { Length: > 0 } cards ? cards.Length == 1 ? (0.3, 0.8) : (0.5, 2.2)
-            : moves.Bool("canTakeCard") ? (0.4, 1.4)
-            : moves.Bool("canPlayCard") ? (0.5, 2.2)
-            : (0.8, 2.8);
+        var (least, most) = move.Command switch
+        {
+            // Only who begins a round of Okey throws before drawing, and has a whole rack to sort.
+            PLAY_CARD when moves.Bool("canPlayCard") && moves.Int("countdown") == Ms(Turn(GAME_TYPES.OKEY_CLASSIC)) => (2, 6),
+            PLAY_CARD => moves.Ints("playableCards") is { Length: 1 } ? (0.3, 0.8) : (0.5, 2.2),
+            TAKE_CARD_FROM_DECK => (0.4, 1.4),
+            TAKE_CARD_FROM_PLAYER => (0.7, 2.4),
+            ADD_CARD => (0.6, 1.8),
+            OPEN_HAND_OKEY => (0.8 + 0.5 * GroupsIn(move), 1.5 + 1.2 * GroupsIn(move)),
+            TRY_FINISH_GAME => (1.5, 4),
+            _ => (0.8, 2.8),
+        };
         // Most thoughts are short, and a few are long.
         return least + (most - least) * Math.Pow(random.NextDouble(), 2);
     }
@@ -75,6 +84,8 @@ static class Pace
 
     /// <summary>Until the next computer player comes to a table with free seats.</summary>
     public static double UntilCompany(Random random) => 0.5 + random.NextDouble();
+
+    static int GroupsIn(TableMove opening) => opening.Parameters.Array("cardGroups")!.Size;
 
     static int GivenCards(SFSObject swap) => swap.Array("swapCardList")!.Objects.Sum(victim => victim.Ints("givenCards")!.Length);
 

@@ -1,4 +1,5 @@
 using Tarvo.Rules.Batak;
+using Tarvo.Rules.Okey;
 
 namespace Tarvo.LocalServer.Tables;
 
@@ -8,6 +9,9 @@ namespace Tarvo.LocalServer.Tables;
 /// </summary>
 public sealed class Table
 {
+    /// <summary>So distracted, the Okey players leave somebody who plays soundly but makes mistakes a quarter of the games.</summary>
+    const double Distraction = 0.3;
+
     readonly GameServer server;
     readonly TableGroup group;
     readonly TableRules rules;
@@ -192,6 +196,8 @@ public sealed class Table
         var game = TableGames.Create(group.Game, rules, server.Random, tables.Dealer, tables.TileDealer);
         // Stronger than those of an offline game.
         if (game is BatakBase batak and (SoloGame or BiddingGame)) batak.Computer = new TableAI(batak);
+        if (game is PairedGame paired) paired.Computer = new PairedTableAI(paired);
+        if (game is OkeyTable okey) okey.Distraction = Distraction;
         return game;
     }
 

@@ -185,22 +185,8 @@ public abstract partial class BatakBase : TableGame
     /// <summary>A pass, or any bid above the highest.</summary>
     protected virtual int[] AvailableBids => [0, .. Enumerable.Range(HighestBid + 1, HandSize - HighestBid)];
 
-    /// <summary>Follow suit, else trump; and beat what lies there, if you can.</summary>
-    protected virtual CardSet PlayableCards(CardSet hand)
-    {
-        if (Pile.Count == 0) return LeadableCards(hand);
-
-        var led = hand.InSuit(Pile.LedSuit);
-        var isRuffed = Pile.LedSuit != TrumpSuit && Pile.Cards.HasSuit(TrumpSuit);
-        if (led.Any && isRuffed) return led;
-
-        var cards = led.Any ? led : hand.InSuit(TrumpSuit);
-        if (cards.IsEmpty) return hand;
-
-        var suit = led.Any ? Pile.LedSuit : TrumpSuit;
-        var winning = cards.Above(Pile.Cards.InSuit(suit).Highest);
-        return winning.Any ? winning : cards;
-    }
+    protected virtual CardSet PlayableCards(CardSet hand) =>
+        Pile.Count == 0 ? LeadableCards(hand) : Pile.PlayableCards(hand, TrumpSuit);
 
     protected CardSet LeadableCards(CardSet hand)
     {

@@ -46,8 +46,10 @@ public sealed class PairedGame(TableRules rules, Random random, AbstractDealer? 
         Tell(BatakMessages.PairHand(Player(Trumper), receiver: Player(handOpener)));
     }
 
-    protected override int AssignRoundPoints(BatakPlayer player) =>
-        player.CurrentPoint < player.Bid ? -HighestBid : player.CurrentPoint;
+    protected override int AssignRoundPoints(BatakPlayer player) => PointsFor(player.CurrentPoint, player.Bid);
+
+    /// <summary>What a side earns that took so many tricks and owed so many.</summary>
+    internal int PointsFor(int tricks, int bid) => tricks < bid ? -HighestBid : tricks;
 
     public override SFSObject Snapshot(int seat)
     {

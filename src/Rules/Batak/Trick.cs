@@ -31,8 +31,30 @@ public sealed class Trick
 
     public int Winner(int trump)
     {
-        var card = WinningCard(trump);
-        return Array.Find(plays, play => play.Card == card).Seat;
+        var (card, place) = (WinningCard(trump), 0);
+        while (plays[place].Card != card) place++;
+        return plays[place].Seat;
+    }
+
+    public bool IsBeatenBy(int card, int trump)
+    {
+        var best = WinningCard(trump);
+        return Card.AreCardsSameSuit(card, best) ? Card.cardValue(card) > Card.cardValue(best) : Card.IsCardTrump(card, trump);
+    }
+
+    /// <summary>Follow suit, else trump; and beat what lies there, if you can.</summary>
+    public CardSet PlayableCards(CardSet hand, int trump)
+    {
+        var led = hand.InSuit(LedSuit);
+        var isRuffed = LedSuit != trump && Cards.HasSuit(trump);
+        if (led.Any && isRuffed) return led;
+
+        var cards = led.Any ? led : hand.InSuit(trump);
+        if (cards.IsEmpty) return hand;
+
+        var suit = led.Any ? LedSuit : trump;
+        var winning = cards.Above(Cards.InSuit(suit).Highest);
+        return winning.Any ? winning : cards;
     }
 
     public int[] ToArray() => [.. plays.Take(Count).Select(play => play.Card)];

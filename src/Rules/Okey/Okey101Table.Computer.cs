@@ -10,14 +10,22 @@ partial class Okey101Table
     /// <summary>A seat with so few tiles may finish in its next turn.</summary>
     const int NearlyFinished = 2;
 
+    /// <summary>From here on nobody waits with an opening.</summary>
+    const int StackOfALateRound = 8;
+
     public override TableMove ComputerMove()
     {
         int[] rack = [.. Current.Rack];
-        if (!HasDrawn) return Draw(CanTakeFromPlayer && FindLaying([.. rack, Previous.Discards[^1]], Previous.Discards[^1]) != null);
-        if (FindLaying(rack, tookFromPlayer) is { } move) return move;
+        if (!HasDrawn) return Draw(takesDiscard: CanTakeFromPlayer && !Overlooks && CanLay(rack, Previous.Discards[^1]));
+        if (!WaitsToOpen && FindLaying(rack, tookFromPlayer) is { } move) return move;
         if (tookFromPlayer != null) return new(GIVE_BACK_CARD, new SFSObject());
         return rack.Length == 1 ? Finish(rack[0], []) : Throw(LeastUseful(rack));
     }
+
+    bool CanLay(int[] rack, int discard) => FindLaying([.. rack, discard], discard) != null;
+
+    /// <summary>Early in a round it costs hardly anything to open a turn later, and somebody else may be the first.</summary>
+    bool WaitsToOpen => !Current.HasOpened && tookFromPlayer == null && StackSize > StackOfALateRound && Overlooks;
 
     /// <summary>The next move that brings tiles to the table; one that uses the discard, when that was taken.</summary>
     TableMove? FindLaying(int[] rack, int? taken)
@@ -97,13 +105,14 @@ partial class Okey101Table
     int LeastUseful(int[] rack)
     {
         var pairs = ExactSearch.ForMostPoints(OkeyId, GroupKinds.Pairs).Best(rack);
-        var collectsPairs = Current.IsGoingPair || (!Current.HasOpened && pairs.hand.Count == borders.Pair - 1);
+        var collectsPairs = Current.IsGoingPair || (!Current.HasOpened && pairs.hand.Count >= borders.Pair - 1);
         var best = collectsPairs ? pairs : ExactSearch.ForMostPoints(OkeyId, GroupKinds.RunsAndSets).Best(rack);
         var harmless = Array.FindAll(best.unusedCards, tile => PenaltyFor(tile) == 0);
         if (harmless.Length == 0) harmless = Array.FindAll(rack, tile => PenaltyFor(tile) == 0);
+        var isDistracted = Overlooks;
         return (harmless.Length > 0 ? harmless : rack)
             .OrderBy(tile => Tile.IsOkey(tile, OkeyId))
-            .ThenBy(tile => Tile.GetTileNumber(tile, OkeyId) * (Current.HasOpened ? -1 : 1))
+            .ThenBy(tile => isDistracted ? Random.Next() : Tile.GetTileNumber(tile, OkeyId) * (Current.HasOpened ? -1 : 1))
             .First();
     }
 

@@ -27,7 +27,7 @@ partial class OkeyClassicTable
         int[] longer = [.. rack, tile];
         if (Finishing(longer) is { } finished) return !WaitsToThrowTheOkey(finished);
         // Five groups of three leave nothing to throw.
-        return Leftover(longer).Length is > 0 and var left && left <= Leftover(rack).Length;
+        return !Overlooks && Leftover(longer).Length is > 0 and var left && left <= Leftover(rack).Length;
     }
 
     /// <summary>The finish that counts most.</summary>
@@ -51,7 +51,8 @@ partial class OkeyClassicTable
         var draws = Unseen.CountBy(tile => TileCounts.FaceOf(tile, OkeyId))
             .Where(draw => isFull || search.ValueOf(hand.With(draw.Key)) > search.ValueOf(hand))
             .ToList();
-        return (isFull ? rack : leftover).OrderBy(tile => Tile.IsOkey(tile, OkeyId)).ThenByDescending(ValueWithout).First();
+        Func<int, double> value = !isFull && Overlooks ? tile => IsAwaitedByNextSeat(tile) ? 0 : Random.NextDouble() : ValueWithout;
+        return (isFull ? rack : leftover).OrderBy(tile => Tile.IsOkey(tile, OkeyId)).ThenByDescending(value).First();
 
         double ValueWithout(int tile)
         {

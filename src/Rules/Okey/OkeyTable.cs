@@ -27,6 +27,15 @@ public abstract partial class OkeyTable : TableGame
     /// <summary>Lays out the tiles in place of a fair deal.</summary>
     public Func<TileDeal>? Dealer { get; init; }
 
+    /// <summary>
+    /// How often a computer player overlooks something, from 0 to 1. One that counts all tiles in every move wins too often
+    /// against people.
+    /// </summary>
+    public double Distraction { get; set; }
+
+    /// <summary>Decided anew each time.</summary>
+    protected bool Overlooks => Distraction > 0 && Random.NextDouble() < Distraction;
+
     public int StackSize => stack.Count;
 
     /// <summary>The seat in turn has its tile and must play one.</summary>

@@ -42,6 +42,30 @@ public class OkeyTableTests
         Assert.True(finishedByPlayers > 5, $"Only {finishedByPlayers} rounds were won");
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_computer_player_does_not_look_at_the_racks_of_others(bool is101)
+    {
+        var (table, random) = (Create(is101, 4), new Random(4));
+        table.Start();
+        for (var moves = 0; moves < 100 && table.SeatToMove > 0; moves++)
+        {
+            var move = table.ComputerMove();
+            var others = table.Seats.Where(seat => seat.PlayerId != table.SeatToMove).Select(seat => seat.Rack).ToList();
+            var hidden = others.SelectMany(rack => rack).ToArray();
+            random.Shuffle(hidden);
+            var next = 0;
+            foreach (var rack in others)
+            {
+                for (var i = 0; i < rack.Count; i++) rack[i] = hidden[next++];
+            }
+
+            Assert.Equal(move.ToString(), table.ComputerMove().ToString());
+            table.Play(move);
+        }
+    }
+
     static void AssertAllTilesAreThere(OkeyTable table)
     {
         var laid = (table as Okey101Table)?.LaidGroups.Values.SelectMany(group => group.Tiles) ?? [];
@@ -139,6 +163,15 @@ public class OkeyTableTests
 
         Assert.Contains(result.Int("lc"), Tiles.Tiles.Ids(lastTiles));
         Assert.Equal([0, loss, loss, loss], result.Scores());
+    }
+
+    [Fact]
+    public void A_distracted_computer_player_still_sees_that_it_can_finish()
+    {
+        var table = ClassicWith(FinishWithOkey);
+        table.Distraction = 1;
+
+        Assert.Equal("tryfinishgame", table.ComputerMove().Command);
     }
 
     [Fact]
