@@ -172,17 +172,17 @@ public partial class SFSClient : IDisposable
     void HandleHandshake(SFSObject o)
     {
         if (!IsConnecting) return;
-        IsConnecting = false;
         if (o.Has("ec"))
         {
             Raise(SFSEventType.Connection, ("success", false), ("errorMessage", ErrorMessage(o)));
+            IsConnecting = false;
             stream!.Transport.Close();
             return;
         }
         sessionToken = o.Text("tk") ?? "";
         stream!.CompressAbove = o.Int("ct") is > 0 and var threshold ? threshold : int.MaxValue;
         stream.Limit = Math.Clamp(o.Int("ms"), Wire.FirstLimit, Wire.LargestLimit);
-        IsConnected = true;
+        (IsConnecting, IsConnected) = (false, true);
         Raise(SFSEventType.Connection, ("success", true));
     }
 

@@ -244,29 +244,45 @@ public sealed class TextLayout : IDisposable
     float Add(SKTextBlobBuilder letters, ShapedPiece piece, TextLine line, float x, float baseline)
     {
         var isDots = piece.Start < 0;
-        var count = 0;
-        var glyphs = new ushort[piece.Glyphs.Length];
-        var places = new SKPoint[piece.Glyphs.Length];
-        for (var i = 0; i < piece.Glyphs.Length; i++)
+        var (from, to) = isDots ? (0, piece.Glyphs.Length) : GlyphsOf(piece, line);
+        if (from == to) return x;
+        var places = new SKPoint[to - from];
+        for (var i = from; i < to; i++)
         {
-            var letter = piece.Letters[i];
-            if (!isDots && (letter < line.Start || letter >= line.End)) continue;
-            glyphs[count] = piece.Glyphs[i];
-            places[count++] = new SKPoint(x + piece.Offsets[i].X * Scale, baseline + piece.Offsets[i].Y * Scale);
+            places[i - from] = new SKPoint(x + piece.Offsets[i].X * Scale, baseline + piece.Offsets[i].Y * Scale);
             var right = x + piece.Widths[i] * Scale;
             if (!isDots)
             {
+                var letter = piece.Letters[i];
                 var isFirst = i == 0 || piece.Letters[i - 1] != letter;
                 if (isFirst) lefts[letter] = x;
                 rights[letter] = right;
             }
             x = right;
         }
-        if (count == 0) return x;
         using var font = piece.Font!.OfSize(piece.Run.Style.Size * Scale);
         if (piece.Run.Style.IsItalic) font.SkewX = FontFace.Slant;
-        letters.AddPositionedRun(glyphs.AsSpan(0, count), font, places.AsSpan(0, count));
+        letters.AddPositionedRun(piece.Glyphs.AsSpan(from, to - from), font, places);
         return x;
+    }
+
+    /// <summary>The part of a piece that stands in a line. Glyphs are in the order of their letters, or in the opposite one.</summary>
+    static (int From, int To) GlyphsOf(ShapedPiece piece, TextLine line)
+    {
+        var runsLeft = piece.Level % 2 == 1;
+        return runsLeft ? (Find(line.End), Find(line.Start)) : (Find(line.Start), Find(line.End));
+
+        int Find(int letter)
+        {
+            int low = 0, high = piece.Letters.Length;
+            while (low < high)
+            {
+                var middle = (low + high) / 2;
+                if (piece.Letters[middle] >= letter == runsLeft) low = middle + 1;
+                else high = middle;
+            }
+            return low;
+        }
     }
 
     /// <summary>Turns round what runs to the left, the innermost first.</summary>

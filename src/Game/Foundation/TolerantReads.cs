@@ -8,6 +8,8 @@ namespace Tarvo.Game.Foundation;
 /// </summary>
 public static class TolerantReads
 {
+    const int MostShown = 100;
+
     public static bool Bool(this SFSObject? o, string key, bool orElse) =>
         Finds(o, key, SFSType.Bool, out var value) ? value.AsBool : orElse;
     public static byte Byte(this SFSObject? o, string key, byte orElse) =>
@@ -15,6 +17,10 @@ public static class TolerantReads
     public static short Short(this SFSObject? o, string key, short orElse) =>
         Finds(o, key, SFSType.Short, out var value) ? value.AsShort : orElse;
     public static int Int(this SFSObject? o, string key, int orElse) => Finds(o, key, SFSType.Int, out var value) ? value.AsInt : orElse;
+
+    /// <summary>How many things are shown one by one, such as lives. Without a limit, a wrong number would bring the game to a halt.</summary>
+    public static int Count(this SFSObject? o, string key) => Math.Clamp(o.Int(key, 0), 0, MostShown);
+
     public static double Double(this SFSObject? o, string key, double orElse) =>
         Finds(o, key, SFSType.Double, out var value) ? value.AsDouble : orElse;
 

@@ -11,10 +11,10 @@ public sealed class KnockoutConfigViewModel(SFSObject o)
     public readonly int RewardMultiplier = o.Int("rewardMultiplier", 0);
     public readonly int MinLevelRequired = o.Int("minLevelRequired", 5);
     public readonly GAME_FINISH_TYPE GameFinishType = (GAME_FINISH_TYPE)o.Int("finishType", 0);
-    public readonly int StageCount = o.Int("stageCount", 0);
+    public readonly int StageCount = o.Count("stageCount");
 
     /// <summary>Lives at the start.</summary>
-    public readonly int MaxHealthCount = o.Int("defaultHealth", 0);
+    public readonly int MaxHealthCount = o.Count("defaultHealth");
     public readonly GAME_TYPES GameType = (GAME_TYPES)o.Int("gameType", 0);
 
     /// <summary>Tickets are sold until so many milliseconds before the end.</summary>
@@ -55,8 +55,8 @@ public sealed class KnockOutUserVariables(SFSObject o)
     public readonly int RewardMultiplier = o.Int(UserVariableNames.REWARD_MULTIPLIER, 0);
     public readonly long RewardAmount = o.Long(UserVariableNames.REWARD_AMOUNT, 0);
     public readonly int HealthCount = o.Int(UserVariableNames.HEALTH_COUNT, 0);
-    public readonly int MaxHealthCount = o.Int(UserVariableNames.MAX_HEALTH_COUNT, 0);
-    public readonly int StageCount = o.Int(UserVariableNames.STAGE_COUNT, 0);
+    public readonly int MaxHealthCount = o.Count(UserVariableNames.MAX_HEALTH_COUNT);
+    public readonly int StageCount = o.Count(UserVariableNames.STAGE_COUNT);
 
     /// <summary>How long a lost player can buy lives.</summary>
     public readonly CountdownTimer BuyHealthUntil = new(GameManager.GetRemainingTime(o.Long(UserVariableNames.BUY_HEALTH_DATE, 0)));

@@ -149,6 +149,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     void OnConfig(TConfig config)
     {
         currentConfig = config;
+        isRunning &= config.IsActive; // what is hidden never comes to its end
         Show(config.IsActive ? MachineState.Ready : MachineState.Disabled);
         SetButtonStatus(config.IsActive, true);
         OnConfigEvent.Execute(config);
@@ -157,6 +158,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
 
     void OnResponse(TResponse response)
     {
+        if (State != MachineState.Ready) return; // nothing is there to show it, and the screen would wait for its end
         if (response.IsItMe) Accept(response);
         OnResponseEvent.Execute(response);
     }

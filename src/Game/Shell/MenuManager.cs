@@ -27,6 +27,7 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
     public Func<Menus, BaseOfMenu?> Factory { get; set; } = MenuCatalog.Create;
 
     public static bool IsMenuShowing(Menus menu) => Instance.showingScreens.Contains(menu);
+    public static bool IsAnyMenuShowing => Instance.showingScreens.Count > 0;
 
     /// <summary>None before the screen's first use: this never creates one.</summary>
     public static BaseOfMenu? GetMenu(Menus menu) => Instance.menuObjects.GetValueOrDefault(menu);

@@ -207,7 +207,15 @@ public sealed partial class LoginHelper
         SignInChannels.AuthFlowFinish.Execute(new());
         GameManager.GameStatus = GAME_STATUSES.ONLINE;
         MenuManager.CloseAllMenus(Menus.MainLobby);
-        AnalyticFactory.LoginTime(lastLoginAttempt, time.Real - startTime);
+        if (MenuManager.IsAnyMenuShowing) AnalyticFactory.LoginTime(lastLoginAttempt, time.Real - startTime);
+        else LeaveEmptyLobby();
+    }
+
+    /// <summary>The lobby can't be shown without what the server should have told. The window would stay empty.</summary>
+    void LeaveEmptyLobby()
+    {
+        MenuManager.CloseAllMenus(Menus.Login);
+        Fail(LOGIN_ERRORS.SFS_LOGIN_ERROR_UNKNOWN);
     }
 
     void Fail(LOGIN_ERRORS error) => OnLoginFlowFailed(new(error));

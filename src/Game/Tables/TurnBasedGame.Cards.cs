@@ -92,11 +92,14 @@ partial class TurnBasedGame
 
     protected virtual void SortGroundCards(bool isImmediately) => GroundCards?.Sort(isImmediately);
 
-    /// <summary>Throws for an id that has no picture. Asked before a message changes anything, a wrong one costs only itself.</summary>
+    /// <summary>
+    /// Throws for an id that has no picture, and for more cards than there are. Asked before a message changes anything, a wrong one
+    /// costs only itself.
+    /// </summary>
     protected void CheckIds(params ReadOnlySpan<int> ids)
     {
         var count = MainGameType == MAIN_GAME_TYPES.OKEY ? 106 : 52;
-        if (ids.ContainsAnyExceptInRange(CardActor.CARD_BACK, count - 1))
-            throw new ArgumentOutOfRangeException(nameof(ids), $"{GameMode} has no such card: {string.Join(",", ids.ToArray())}");
+        if (ids.Length > count || ids.ContainsAnyExceptInRange(CardActor.CARD_BACK, count - 1))
+            throw new ArgumentOutOfRangeException(nameof(ids), $"{GameMode} has no such cards: {string.Join(",", ids.ToArray())}");
     }
 }

@@ -23,6 +23,17 @@ public class TextLayoutTests
     }
 
     [Fact]
+    public void Thousands_of_lines_take_no_more_memory_than_their_letters()
+    {
+        var text = string.Concat(Enumerable.Repeat("a\n", 5000));
+        var before = GC.GetAllocatedBytesForCurrentThread();
+
+        using var layout = new TextLayout(text, style);
+
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2000 * text.Length);
+    }
+
+    [Fact]
     public void A_centred_text_leaves_no_last_word_alone()
     {
         const string text = "bir iki üç dört beş altı";

@@ -51,6 +51,8 @@ public sealed class MiniGameMessagesTests : ClientTest
         ["chips by slot"] = (() => new PlinkoResponseViewModel(
             new SFSObject().PutObject("c", new SFSObject().PutInt("0", 2).PutInt("3", 1)))
             is { ChipCount: 3, IsOnlineResponse: false, IsItMe: true } it ? it.PathMap[0] : 0, 2),
+        ["no more chips than can be shown"] = (() => new PlinkoResponseViewModel(
+            new SFSObject().PutObject("c", new SFSObject().PutInt("0", int.MaxValue))).ChipCount, 100),
         ["the chip of another player"] = (() => new PlinkoResponseViewModel(new SFSObject().PutInt("si", 4).PutInt("uid", 9))
             is { ChipCount: 1, IsOnlineResponse: true, IsItMe: false } it ? it.PathMap[4] : 0, 1),
 

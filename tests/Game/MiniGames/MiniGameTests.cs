@@ -1,4 +1,6 @@
+using Tarvo.Game.MiniGames.Aviator;
 using Tarvo.Game.Shell;
+using Tarvo.Protocol;
 
 namespace Tarvo.Tests.Game.MiniGames;
 
@@ -11,4 +13,14 @@ public class MiniGameTests : WorldTest
     [InlineData(MiniGameTypes.AVIATOR)]
     public void Without_chips_for_the_stake_the_play_button_leads_to_the_store(MiniGameTypes game) =>
         Player.OpensMiniGame(game).Has(chips: 50).WaitsToRead("SLOT_MACHINE.BUY_CHIP").Presses("Play").WaitsFor(Menus.Store);
+
+    [Fact]
+    public void A_game_that_is_closed_in_the_middle_of_a_play_can_be_left()
+    {
+        var closed = new AviatorConfigViewModel(new SFSObject().PutBool("isActive", false));
+
+        Player.OpensMiniGame(MiniGameTypes.AVIATOR).Presses("Play").Waits(0.5).Do(() => AviatorChannels.OnAviatorConfig.Execute(closed));
+
+        Player.Presses("Back").WaitsFor(Menus.MainLobby);
+    }
 }

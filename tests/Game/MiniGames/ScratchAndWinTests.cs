@@ -2,6 +2,7 @@ using System.Numerics;
 using Tarvo.Engine.UI;
 using Tarvo.Game.MiniGames.Bets;
 using Tarvo.Game.MiniGames.ScratchAndWin;
+using Tarvo.Game.MiniGames.ScratchAndWin.Screens;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
 using Tarvo.Protocol;
@@ -110,6 +111,16 @@ public class ScratchAndWinTests : WorldTest
         Open(world).Presses("Play").PicksScratchCard().Waits(ScratchCardManager.AutoScratchTime - 1);
 
         Assert.All(player.ScratchFields, field => Assert.Equal((false, 0), (field.IsScratch, field.Area.Progress)));
+    }
+
+    [Fact]
+    public void New_cards_in_the_middle_of_a_play_end_it()
+    {
+        var player = Open(world).Presses("Play").PicksScratchCard();
+
+        player.Do(() => ScratchAndWinChannels.OnScratchAndWinConfig.Execute(player.The<ScratchAndWinMenu>().MiniGameMachine.CurrentConfig));
+
+        player.Presses("Back").WaitsFor(Menus.MainLobby);
     }
 
     [Fact]

@@ -190,6 +190,14 @@ public sealed class CardInputTests : CardTableTest
     }
 
     [Fact]
+    public void More_cards_than_a_deck_has_cost_only_their_message()
+    {
+        Player.Do(() => SFSObserver.ExecuteCmd("dig_in_cards", new SFSObject().PutInt("playerId", 1).PutInts("newCards", new int[53])));
+        AssertLogged(Player, "has no such cards");
+        AssertShowsTheReferee(Player);
+    }
+
+    [Fact]
     public void A_second_state_of_a_live_table_replaces_the_first()
     {
         var old = RefereeOf(Player).Snapshot(Player.TableGame.Players[0].PlayerId);

@@ -60,7 +60,7 @@ public static class LocalizationUtils
     /// <summary>The largest unit that fits, from years to seconds; hours come with their minutes.</summary>
     public static string ToStringTime(long milliseconds)
     {
-        var time = TimeSpan.FromMilliseconds(milliseconds);
+        var time = DateUtils.MillisecondToTimeSpan(milliseconds);
         if (time.Days >= 365) return Count(time.Days / 365, "YEAR");
         if (time.Days > 0) return Count(time.Days, "DAY");
         if (time.Hours > 0) return Count(time.Hours, "HOUR") + (time.Minutes > 0 ? " " + Count(time.Minutes, "MINUTE") : "");

@@ -21,7 +21,7 @@ public struct CountdownTimer(long remainingTime)
     /// <summary>"04:05", and from an hour on "02:03:04". Whole days are not shown.</summary>
     public readonly string ToStringHHMMSS()
     {
-        var left = TimeSpan.FromMilliseconds(RemainingTime);
+        var left = DateUtils.MillisecondToTimeSpan(RemainingTime);
         return left.ToString(left.Hours < 1 ? @"mm\:ss" : @"hh\:mm\:ss");
     }
 }

@@ -34,7 +34,7 @@ public class Timer : IDisposable
     /// <summary>Rounded up, as a countdown shows them.</summary>
     public int ShownSeconds => (int)Math.Ceiling(CurrentTimeBySecond);
 
-    public TimeSpan ToTimeSpan => TimeSpan.FromMilliseconds(CurrentTime);
+    public TimeSpan ToTimeSpan => DateUtils.MillisecondToTimeSpan(CurrentTime);
 
     /// <summary>Setting it sets the current time too.</summary>
     public double StartTime

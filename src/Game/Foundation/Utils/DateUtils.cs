@@ -5,7 +5,14 @@ namespace Tarvo.Game.Foundation.Utils;
 /// <summary>The server tells times as milliseconds since 1970-01-01 UTC. Texts are in the player's language.</summary>
 public static class DateUtils
 {
-    public static DateTime MillisecondToUtcTime(double ms) => DateTime.UnixEpoch.AddMilliseconds(ms);
+    static readonly long first = UtcDateTimeToMillisecond(DateTime.MinValue), last = UtcDateTimeToMillisecond(DateTime.MaxValue);
+
+    /// <summary>What no calendar holds becomes its first or last moment: no screen may fail for it.</summary>
+    public static DateTime MillisecondToUtcTime(double ms) => DateTime.UnixEpoch + MillisecondToTimeSpan(ms);
+
+    /// <inheritdoc cref="MillisecondToUtcTime"/>
+    public static TimeSpan MillisecondToTimeSpan(double ms) => TimeSpan.FromMilliseconds(Math.Clamp(ms, first, last));
+
     public static DateTime MillisecondToLocalTime(double ms) => MillisecondToUtcTime(ms).ToLocalTime();
 
     /// <summary>The date has to be in UTC: its kind is not looked at.</summary>

@@ -36,7 +36,7 @@ partial class KnockoutMapMenu
 
     static void SayEntryClosed()
     {
-        var minutes = (long)TimeSpan.FromMilliseconds(KnockoutConfig.RemainingTime.RemainingTime).TotalMinutes;
+        var minutes = (long)DateUtils.MillisecondToTimeSpan(KnockoutConfig.RemainingTime.RemainingTime).TotalMinutes;
         var dialog = InfoBox.Say("KNOCKOUT.LOGIN_TIME_TITLE", "KNOCKOUT.LOGIN_TIME", $"{minutes} {T("KNOCKOUT.MINUTE")}");
         MenuManager.ShowInfoBox(dialog with { PanelType = InfoBox.PANEL_TYPE.SMALL });
     }

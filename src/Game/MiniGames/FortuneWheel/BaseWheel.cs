@@ -72,7 +72,7 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem, ISuspe
         var best = ItemModels.Select(item => item.ProductItem).Where(prize => prize.ProductType == PRODUCT_TYPES.CHIP)
             .MaxBy(prize => prize.Value);
         descriptionText.Words =
-            RemainingTime > 0 ? T("WHEEL.FREE_SPIN_IN", DateUtils.ToStringHHDDMM(TimeSpan.FromMilliseconds(RemainingTime)))
+            RemainingTime > 0 ? T("WHEEL.FREE_SPIN_IN", DateUtils.ToStringHHDDMM(DateUtils.MillisecondToTimeSpan(RemainingTime)))
             : best == null ? T("WHEEL.WIN_PRIZES")
             : T("WHEEL.UP_TO_WIN", ProductStringUtils.ToAbbreviatedValue(best.Value, true));
         if (RemainingTime > 0) Timer.Start(RemainingTime);

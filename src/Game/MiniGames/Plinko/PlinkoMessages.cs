@@ -66,5 +66,5 @@ public sealed class PlinkoResponseViewModel(SFSObject o) : BaseMiniGameWithRewar
     public override bool IsItMe => UserId == OwnId;
 
     static Dictionary<int, int> ChipsBySlot(SFSObject chips) =>
-        chips.Keys.ToDictionary(slot => int.Parse(slot, CultureInfo.InvariantCulture), slot => chips.Int(slot));
+        chips.Keys.ToDictionary(slot => int.Parse(slot, CultureInfo.InvariantCulture), slot => chips.Count(slot));
 }

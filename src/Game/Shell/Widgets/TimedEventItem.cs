@@ -57,7 +57,7 @@ public sealed class TimedEventItem(Label? text) : Component
         var seconds = (long)Math.Max(0, Math.Ceiling(end - Engine.Time.Real - 1e-6));
         if (seconds == shownSeconds) return;
         shownSeconds = seconds;
-        var left = TimeSpan.FromSeconds(seconds);
+        var left = DateUtils.MillisecondToTimeSpan(seconds * 1000.0);
         // Without hours a day that has begun counts, and just 7 days would be the beginning of an eighth.
         if (!ShowsHoursOfDays && left.TotalDays >= 1) left -= TimeSpan.FromTicks(1);
         var time = LocalizationUtils.ToStringDayOrHHMMSS(left, ShowsHoursOfDays);
