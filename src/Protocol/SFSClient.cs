@@ -174,8 +174,9 @@ public partial class SFSClient : IDisposable
         if (!IsConnecting) return;
         if (o.Has("ec"))
         {
-            Raise(SFSEventType.Connection, ("success", false), ("errorMessage", ErrorMessage(o)));
+            var error = ErrorMessage(o);
             IsConnecting = false;
+            Raise(SFSEventType.Connection, ("success", false), ("errorMessage", error));
             stream!.Transport.Close();
             return;
         }

@@ -15,8 +15,8 @@ public static class Wire
     /// <summary>The largest payload before the handshake has named a limit.</summary>
     public const int FirstLimit = 65_535;
 
-    /// <summary>More than this no server may ask a client to take: unpacked and read, it is a hundred times as much memory.</summary>
-    public const int LargestLimit = 1 << 20;
+    /// <summary>More than this no server may ask a client to take.</summary>
+    public const int LargestLimit = 16 << 20;
 
     /// <summary>A compressed payload may grow to this many times the limit.</summary>
     public const int InflateFactor = 4;
