@@ -128,9 +128,8 @@ public sealed unsafe partial class GameWindow : IDisposable
         engine.Posted = null;
         SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
         self.Free();
-        speaker.Dispose();
         output.Dispose();
-        SDL_Quit();
+        if (speaker.TryEnd()) SDL_Quit();
     }
 
     void QuitInstead(PosixSignalContext signal)
