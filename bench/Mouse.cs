@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Tarvo.Engine;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Messages;
@@ -15,7 +16,7 @@ namespace Tarvo.Bench;
 /// </summary>
 public sealed class Mouse : IMeasurement
 {
-    const string Click = "mousedown 1 sleep 0.02 mouseup 1";
+    const string Click = "mousedown 1 sleep 0.02 mouseup 1", X11 = "libX11.so.6";
 
     /// <summary>Those that the pointer can reach are pressed in turn. Who may not pass bids 4 and names spades.</summary>
     static readonly string[] way =
@@ -55,6 +56,22 @@ public sealed class Mouse : IMeasurement
             else if (Places() is { Count: > 0 } places) yield return Send($"{To(places[clicks++ % places.Count])} {Click}");
         }
         Trials.Tell("first-card", Trials.Age);
+
+        GameEngine.Current.Clipboard.Text = "1051";
+        yield return Trials.After(0.5);
+        AskForCopyAndVanish();
+        yield return Trials.After(0.5);
+    }
+
+    /// <summary>As another program does that closes too soon. The game's answer then fails, which must not end it.</summary>
+    static void AskForCopyAndVanish()
+    {
+        var screen = XOpenDisplay(null);
+        var window = XCreateSimpleWindow(screen, XDefaultRootWindow(screen), 0, 0, 1, 1, 0, 0, 0);
+        XConvertSelection(screen, Atom("CLIPBOARD"), Atom("UTF8_STRING"), Atom("ANSWER"), window, 0);
+        XCloseDisplay(screen);
+
+        nint Atom(string name) => XInternAtom(screen, name, 0);
     }
 
     static List<Vector2> Places() =>
@@ -73,4 +90,12 @@ public sealed class Mouse : IMeasurement
         var process = Process.Start("xdotool", commands);
         return () => process.HasExited;
     }
+
+    [DllImport(X11)] static extern nint XOpenDisplay(string? name);
+    [DllImport(X11)] static extern nint XDefaultRootWindow(nint screen);
+    [DllImport(X11)]
+    static extern nint XCreateSimpleWindow(nint screen, nint parent, int x, int y, uint width, uint height, uint border, nint line, nint fill);
+    [DllImport(X11)] static extern nint XInternAtom(nint screen, string name, int onlyIfExists);
+    [DllImport(X11)] static extern int XConvertSelection(nint screen, nint selection, nint format, nint answer, nint window, nint time);
+    [DllImport(X11)] static extern int XCloseDisplay(nint screen);
 }

@@ -13,13 +13,15 @@ sealed class Launch : IDisposable
 
     public Launch(Options options)
     {
+        var link = options.Link ?? "";
+        handover = LinkHandover.Claim(options.DataFolder);
+        IsHandedOver = handover == null && LinkHandover.SendAsync(options.DataFolder, link).Result;
+        // A program that doesn't take the link may just have ended.
+        if (!IsHandedOver) handover ??= LinkHandover.Claim(options.DataFolder);
         var storage = new KeyValueStore(Path.Combine(options.DataFolder, "client.store"));
         Engine = new(new() { Clock = TimeProvider.System, Random = new Random(), Storage = storage });
-        using var entered = Engine.Enter();
-        handover = LinkHandover.Claim(options.DataFolder);
-        var link = options.Link ?? "";
-        IsHandedOver = handover == null && LinkHandover.SendAsync(options.DataFolder, link).Result;
         if (IsHandedOver) return;
+        using var entered = Engine.Enter();
         DynamicLinkHelper.ParseDynamicLink(link);
         server = Task.Run(() => FindServer(options));
     }
@@ -37,11 +39,17 @@ sealed class Launch : IDisposable
 
     /// <summary>Takes over what later starts on this folder bring.</summary>
     /// <param name="raise">Brings the window to the front.</param>
-    public void ListenForStarts(Action raise) => handover?.Listen(link => Engine.Post(() =>
+    public void ListenForStarts(Action raise) => handover?.Listen(link =>
     {
-        DynamicLinkHelper.ParseDynamicLink(link);
-        raise();
-    }));
+        var isTaken = new TaskCompletionSource(); // never, if the last frame has run
+        Engine.Post(() =>
+        {
+            DynamicLinkHelper.ParseDynamicLink(link);
+            raise();
+            isTaken.SetResult();
+        });
+        return isTaken.Task;
+    });
 
     public void Dispose()
     {

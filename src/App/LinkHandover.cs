@@ -29,7 +29,7 @@ public sealed class LinkHandover : IDisposable
         try
         {
             // The lock ends with the process, however that ends.
-            var file = Path.Combine(dataFolder, "running.lock");
+            var file = Path.Combine(Directory.CreateDirectory(dataFolder).FullName, "running.lock");
             return new(new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), dataFolder);
         }
         catch (Exception e) when (e is UnauthorizedAccessException or DirectoryNotFoundException)
@@ -43,8 +43,8 @@ public sealed class LinkHandover : IDisposable
     }
 
     /// <summary>A sender waits some seconds for this.</summary>
-    /// <param name="onLink">Called on another thread.</param>
-    public void Listen(Action<string> onLink) => listening = Task.Run(() => Serve(onLink));
+    /// <param name="onLink">Called on another thread. The link counts as taken when its task has ended.</param>
+    public void Listen(Func<string, Task> onLink) => listening = Task.Run(() => Serve(onLink));
 
     /// <summary>True when a running program has taken the link, which may be empty.</summary>
     public static async Task<bool> SendAsync(string dataFolder, string link)
@@ -65,10 +65,10 @@ public sealed class LinkHandover : IDisposable
 
     public void Dispose()
     {
+        claim?.Dispose(); // first: whoever isn't answered now takes the folder
         stop.Cancel();
         listening.Wait();
         stop.Dispose();
-        claim?.Dispose();
     }
 
     static string PipeName(string dataFolder) =>
@@ -86,7 +86,7 @@ public sealed class LinkHandover : IDisposable
         }
     }
 
-    async Task Serve(Action<string> onLink)
+    async Task Serve(Func<string, Task> onLink)
     {
         using var pipe = OpenPipe();
         while (pipe != null && !stop.IsCancellationRequested)
@@ -106,7 +106,7 @@ public sealed class LinkHandover : IDisposable
         }
     }
 
-    async Task TakeLink(Stream pipe, Action<string> onLink)
+    async Task TakeLink(Stream pipe, Func<string, Task> onLink)
     {
         using var deadline = CancellationTokenSource.CreateLinkedTokenSource(stop.Token);
         deadline.CancelAfter(patience);
@@ -118,7 +118,7 @@ public sealed class LinkHandover : IDisposable
             if (count == 0) return;
             length += count;
         }
-        onLink(Encoding.UTF8.GetString(buffer, 0, length - 1));
+        await onLink(Encoding.UTF8.GetString(buffer, 0, length - 1)).WaitAsync(deadline.Token);
         await pipe.WriteAsync(new[] { Received }, deadline.Token);
         // Disconnecting drops what the other end hasn't read: it hangs up when it has.
         _ = await pipe.ReadAsync(buffer, deadline.Token);

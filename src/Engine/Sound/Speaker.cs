@@ -10,7 +10,7 @@ namespace Tarvo.Engine.Sound;
 /// Lets the machine's speakers take what the player mixes.
 /// They are opened when there is something to hear and closed after a while of silence.
 /// </summary>
-sealed unsafe class Speaker : IDisposable
+sealed unsafe class Speaker
 {
     /// <summary>Longer than a player thinks: a card that falls while they are opened is heard late.</summary>
     static readonly TimeSpan longSilence = TimeSpan.FromMinutes(1);
@@ -20,11 +20,16 @@ sealed unsafe class Speaker : IDisposable
     /// <summary>Sounds wait so long for speakers that open. Where these take seconds, all would be heard at once.</summary>
     static readonly TimeSpan longestWait = TimeSpan.FromSeconds(0.3);
 
+    /// <summary>A sound system that died under the game never answers again.</summary>
+    static readonly TimeSpan longestEnd = TimeSpan.FromSeconds(2);
+
     readonly SoundPlayer player;
     readonly EngineLog log;
     readonly GCHandle self;
     volatile SDL_AudioStream* stream;
-    Task opening = Task.CompletedTask;
+
+    /// <summary>Opens or closes them. Some systems take longer for this than a frame may last.</summary>
+    Task changing = Task.CompletedTask;
     float[] buffer = [];
     long lastHeard, lastTried;
     volatile bool isMissing;
@@ -40,7 +45,7 @@ sealed unsafe class Speaker : IDisposable
     public void Update()
     {
         OpenOrClose();
-        player.HasSpeaker = stream != null || !opening.IsCompleted && Stopwatch.GetElapsedTime(lastTried) < longestWait;
+        player.HasSpeaker = stream != null || !changing.IsCompleted && Stopwatch.GetElapsedTime(lastTried) < longestWait;
     }
 
     void OpenOrClose()
@@ -51,7 +56,7 @@ sealed unsafe class Speaker : IDisposable
             return;
         }
         lastHeard = Stopwatch.GetTimestamp();
-        if (stream != null || !opening.IsCompleted) return;
+        if (stream != null || !changing.IsCompleted) return;
         // Headphones may be plugged in later.
         if (isMissing && Stopwatch.GetElapsedTime(lastTried) < betweenTries) return;
         lastTried = Stopwatch.GetTimestamp();
@@ -60,8 +65,7 @@ sealed unsafe class Speaker : IDisposable
             GiveUp();
             return;
         }
-        // Some systems take longer for this than a frame may last.
-        opening = Task.Run(Open);
+        changing = Task.Run(Open);
     }
 
     /// <summary>Lets the speakers play on through a pause of all threads, which lasts so many seconds at most.</summary>
@@ -78,11 +82,14 @@ sealed unsafe class Speaker : IDisposable
         if (playing != null) SDL_SetAudioStreamGetCallback(playing, &Take, GCHandle.ToIntPtr(self));
     }
 
-    public void Dispose()
+    /// <summary>Closes them for good. False when the sound system doesn't answer: whoever asks it again waits for ever.</summary>
+    public bool TryEnd()
     {
-        opening.Wait();
+        if (!changing.Wait(longestEnd)) return false;
         if (stream != null) Close();
+        if (!changing.Wait(longestEnd)) return false;
         self.Free();
+        return true;
     }
 
     void Open()
@@ -107,8 +114,9 @@ sealed unsafe class Speaker : IDisposable
 
     void Close()
     {
-        SDL_DestroyAudioStream(stream);
+        var closing = stream;
         stream = null;
+        changing = Task.Run(() => SDL_DestroyAudioStream(closing));
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

@@ -61,8 +61,8 @@ public sealed class Voice
         {
             endsWhenSilent = true;
             if (wait > 0) IsPlaying = false;
+            Fade(0, fade);
         }
-        Fade(0, fade);
     }
 
     /// <summary>Adds its next samples to what is heard. Without a place to put them, time just passes.</summary>

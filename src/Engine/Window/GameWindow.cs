@@ -92,7 +92,9 @@ public sealed unsafe partial class GameWindow : IDisposable
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         // Without Num Lock the number pad moves the caret.
         SDL_SetHint(SDL_HINT_KEYCODE_OPTIONS, "hide_numpad,french_numbers,latin_letters");
-        return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return false;
+        if (SDL_GetCurrentVideoDriver() == "x11") X11Errors.Ignore();
+        return true;
     }
 
     /// <summary>Shows a text in a box of the system, until it is closed. It needs no window.</summary>
@@ -128,9 +130,8 @@ public sealed unsafe partial class GameWindow : IDisposable
         engine.Posted = null;
         SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
         self.Free();
-        speaker.Dispose();
         output.Dispose();
-        SDL_Quit();
+        if (speaker.TryEnd()) SDL_Quit();
     }
 
     void QuitInstead(PosixSignalContext signal)

@@ -59,6 +59,36 @@ public sealed class SoundTests : IDisposable
         Assert.True(music.IsPlaying);
     }
 
+    [Fact]
+    public async Task A_sound_that_is_stopped_fades_out_whenever_the_speaker_asks()
+    {
+        var steady = new SoundClip(1, tape => tape.Add([.. Enumerable.Repeat(1f, Tape.Rate)]), isLoop: true, loudness: 0.5f);
+        await steady.Prepare();
+        var (isOver, largestStep) = (false, 0f);
+        var speaker = Task.Run(() =>
+        {
+            var (heard, last) = (new float[2], 0f);
+            while (!Volatile.Read(ref isOver))
+            {
+                engine.Sounds.Mix(heard);
+                largestStep = Math.Max(largestStep, last - heard[0]);
+                last = heard[0];
+            }
+        });
+
+        for (var i = 0; i < 5000; i++)
+        {
+            var voice = engine.Sounds.Play(steady, loops: true);
+            while (voice.Position == 0) { }
+            voice.Stop(fade: 0.001);
+            while (voice.IsPlaying) { }
+        }
+        Volatile.Write(ref isOver, true);
+        await speaker;
+
+        Assert.InRange(largestStep, 0, 0.1f);
+    }
+
     public void Dispose() => engine.Dispose();
 
     float Loudest(double seconds)

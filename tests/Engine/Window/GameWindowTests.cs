@@ -1,8 +1,11 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
+using Tarvo.Engine.Sound;
 using Tarvo.Engine.UI;
 using Tarvo.Engine.Window;
 using static SDL.SDL_EventType;
@@ -226,6 +229,29 @@ public class GameWindowTests
         Assert.InRange(engine.Time.Real, 0, 1);
     }
 
+    [Fact]
+    public void The_game_ends_also_when_the_sound_system_no_longer_answers()
+    {
+        using var engine = new GameEngine(new() { Clock = TimeProvider.System });
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
+        var window = Open(engine);
+        engine.Sounds.Play(new SoundClip(1, _ => { }), loops: true);
+        engine.Frame.Input += () =>
+        {
+            if (!engine.Sounds.HasSpeaker) return;
+            DeadSound.Start();
+            engine.Quit();
+        };
+        window.Run();
+
+        using var answer = new Timer(_ => DeadSound.Answers.Set(), null, TimeSpan.FromSeconds(20), Timeout.InfiniteTimeSpan);
+        window.Dispose();
+        var hasWaited = DeadSound.Answers.IsSet;
+        DeadSound.Answers.Set();
+
+        Assert.False(hasWaited);
+    }
+
     /// <summary>A window that nobody sees: it needs neither screen nor graphics card.</summary>
     static GameWindow Open(GameEngine engine, int width = 960, int height = 540)
     {
@@ -240,6 +266,27 @@ public class GameWindowTests
         var stamp = SDL_GetTicksNS() - (ulong)(secondsAgo * 1e9);
         foreach (var type in (SDL_EventType[])[SDL_EVENT_MOUSE_BUTTON_DOWN, SDL_EVENT_MOUSE_BUTTON_UP])
             Send(new() { button = new() { type = type, timestamp = stamp, button = 1, x = x, y = 260 } });
+    }
+
+    /// <summary>Holds the thread on which the system takes all sound.</summary>
+    static unsafe class DeadSound
+    {
+        public static readonly ManualResetEventSlim Answers = new();
+        static readonly ManualResetEventSlim isHeld = new();
+
+        public static void Start()
+        {
+            var line = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null, &Hold, 0);
+            SDL_ResumeAudioStreamDevice(line);
+            isHeld.Wait();
+        }
+
+        [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+        static void Hold(nint self, SDL_AudioStream* stream, int wanted, int all)
+        {
+            isHeld.Set();
+            Answers.Wait();
+        }
     }
 
     /// <summary>Ends the game, and has the system ask for a frame before the program comes to its next one.</summary>

@@ -220,4 +220,33 @@ public class HttpTests : EngineTest
             return request.Response!.Text;
         }
     }
+
+    [Fact]
+    public void Pictures_that_arrive_at_the_same_time_are_all_kept()
+    {
+        const int count = 32;
+        using var temp = new TempFolder();
+        engine.Time.FixedStep = 1e8;
+        engine.Step(TimeSpan.FromDays(36_500).TotalSeconds); // a file that is written now is too old then
+        HttpCrossManager.Instance.Downloads = new(temp.File("pictures"));
+        var picture = new string('x', 1 << 20);
+        Fetch(() => Parallel.For(0, count, call => web.Answer(call, picture, cacheControl: "max-age=600")));
+        Fetch(() => { });
+
+        Assert.Equal(count, web.Calls.Count);
+
+        void Fetch(Action answer)
+        {
+            var requests = Enumerable.Range(0, count)
+                .Select(number => new HttpCrossRequest(new($"http://host/{number}.png"), null) { IsKept = true }).ToList();
+            requests.ForEach(request => request.Send());
+            SpinWait.SpinUntil(() => web.Calls.Count == count, 10_000);
+            answer();
+            SpinWait.SpinUntil(() =>
+            {
+                engine.Step(0);
+                return !requests.Exists(request => request.KeepWaiting);
+            }, 10_000);
+        }
+    }
 }

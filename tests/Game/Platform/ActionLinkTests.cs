@@ -41,7 +41,11 @@ public sealed class ActionLinkTests
         using var world = new World();
         var (player, folder) = (world.Player.InLobby(), temp.File(""));
         using var running = LinkHandover.Claim(folder)!;
-        running.Listen(link => player.Engine.Post(() => DynamicLinkHelper.ParseDynamicLink(link)));
+        running.Listen(link =>
+        {
+            player.Engine.Post(() => DynamicLinkHelper.ParseDynamicLink(link));
+            return Task.CompletedTask;
+        });
 
         Assert.Null(LinkHandover.Claim(folder));
         Assert.False(await LinkHandover.SendAsync(folder, Link(OpenPage) + new string('&', LinkHandover.LongestLink)));
@@ -49,6 +53,27 @@ public sealed class ActionLinkTests
         Assert.True(await LinkHandover.SendAsync(folder, Link(OpenPage)));
 
         Assert.Equal([Page], player.Waits(1).Links);
+    }
+
+    [Fact]
+    public async Task A_start_that_meets_a_program_in_its_last_moments_takes_its_place()
+    {
+        using var temp = new TempFolder();
+        var folder = temp.File("");
+        var (isAsked, neverTaken) = (new TaskCompletionSource(), new TaskCompletionSource());
+        var ending = LinkHandover.Claim(folder)!;
+        ending.Listen(_ =>
+        {
+            isAsked.SetResult();
+            return neverTaken.Task; // its last frame has run
+        });
+        var sending = LinkHandover.SendAsync(folder, Link(OpenPage));
+        await isAsked.Task;
+        ending.Dispose();
+
+        Assert.False(await sending);
+        using var next = LinkHandover.Claim(folder);
+        Assert.NotNull(next);
     }
 
     [Fact]

@@ -15,12 +15,13 @@ public sealed class DownloadCache
     static readonly TimeSpan longestStay = TimeSpan.FromDays(28);
 
     readonly EngineTime time = GameEngine.Current.Time;
+    readonly Lock changing = new();
     readonly string folder;
 
     public DownloadCache(string folder)
     {
         this.folder = folder;
-        Task.Run(() => Guard(Tidy));
+        Task.Run(() => Change(Tidy));
     }
 
     internal async Task<byte[]?> Find(Uri address)
@@ -39,7 +40,7 @@ public sealed class DownloadCache
     internal void Keep(Uri address, CacheControlHeaderValue? allowed, byte[] content)
     {
         if (allowed is not { NoStore: false, NoCache: false, MaxAge: { Ticks: > 0 } age }) return;
-        Guard(() =>
+        Change(() =>
         {
             // Under another name until it is whole.
             var draft = Path.Combine(Directory.CreateDirectory(folder).FullName, Path.GetRandomFileName());
@@ -64,15 +65,16 @@ public sealed class DownloadCache
     string PathOf(Uri address) =>
         Path.Combine(folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(address.AbsoluteUri))));
 
-    /// <summary>A disk that fails costs only another download.</summary>
-    static void Guard(Action work)
+    /// <summary>Pictures come side by side, and tidying would take the draft of another one for a file that is too old.</summary>
+    void Change(Action work)
     {
         try
         {
-            work();
+            lock (changing) work();
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
+            // A disk that fails costs only another download.
         }
     }
 }

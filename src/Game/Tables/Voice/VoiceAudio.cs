@@ -15,6 +15,9 @@ sealed class VoiceAudio(GameEngine engine) : IDisposable
     const float SpeechLevel = 0.012f;
     const int TrailingFrames = 5;
 
+    /// <summary>A sound system that died under the game never answers again.</summary>
+    static readonly TimeSpan longestEnd = TimeSpan.FromSeconds(2);
+
     readonly ConcurrentQueue<byte[]> packets = [];
     readonly Dictionary<string, (IOpusDecoder Decoder, IAudioOutput? Speaker)> voices = [];
     readonly float[] samples = new float[FrameSamples];
@@ -56,13 +59,12 @@ sealed class VoiceAudio(GameEngine engine) : IDisposable
         if (voices.Remove(name, out var voice)) voice.Speaker?.Dispose();
     });
 
-    public void Dispose()
+    public void Dispose() => Run(() =>
     {
-        jobs.Wait();
         CloseMicrophone();
         foreach (var voice in voices.Values) voice.Speaker?.Dispose();
         voices.Clear();
-    }
+    }).Wait(longestEnd);
 
     static void Amplify(Span<float> sound, float gain)
     {
