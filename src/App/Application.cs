@@ -9,6 +9,12 @@ namespace Tarvo.App;
 /// <summary>The program, from its command line to the closed window.</summary>
 public static class Application
 {
+    const string MissingFiles = """
+        Some of the game's files are missing. If you are looking into a zip file, unpack all of it first.
+
+        Oyunun bazı dosyaları eksik. Bir zip dosyasının içindeysen önce tamamını çıkar.
+        """;
+
     /// <param name="watch">Gets the engine before its first frame, to measure it.</param>
     /// <returns>The exit code.</returns>
     public static int Run(string[] args, Action<GameEngine>? watch = null)
@@ -32,6 +38,11 @@ public static class Application
         catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException)
         {
             Tell(Console.Error, $"{e.Message} Try --help.");
+            return 2;
+        }
+        catch (DllNotFoundException)
+        {
+            Tell(Console.Error, MissingFiles);
             return 2;
         }
 
@@ -87,6 +98,8 @@ public static class Application
     static void Tell(TextWriter terminal, string text)
     {
         terminal.WriteLine(text);
-        if (Console.IsErrorRedirected && !OperatingSystem.IsLinux()) GameWindow.ShowMessage("Tarvo", text);
+        if (!Console.IsErrorRedirected) return;
+        if (OperatingSystem.IsWindows()) WindowsDesktop.ShowMessage("Tarvo", text);
+        if (OperatingSystem.IsMacOS()) GameWindow.ShowMessage("Tarvo", text);
     }
 }

@@ -54,6 +54,7 @@ public sealed class LinkHandover : IDisposable
             using var deadline = new CancellationTokenSource(patience);
             using var pipe = new NamedPipeClientStream(".", PipeName(dataFolder), PipeDirection.InOut, OwnUser);
             await pipe.ConnectAsync(deadline.Token);
+            if (OperatingSystem.IsWindows()) WindowsDesktop.LetOthersPass();
             await pipe.WriteAsync(Encoding.UTF8.GetBytes(link + '\n'), deadline.Token);
             return await pipe.ReadAsync(new byte[1], deadline.Token) == 1;
         }
@@ -71,8 +72,12 @@ public sealed class LinkHandover : IDisposable
         stop.Dispose();
     }
 
-    static string PipeName(string dataFolder) =>
-        "tarvo-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.TrimEndingDirectorySeparator(dataFolder))), 0, 8);
+    static string PipeName(string dataFolder)
+    {
+        var folder = Path.TrimEndingDirectorySeparator(dataFolder);
+        if (!OperatingSystem.IsLinux()) folder = folder.ToUpperInvariant(); // "Tarvo" and "tarvo" are the same folder there
+        return "tarvo-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(folder)), 0, 8);
+    }
 
     NamedPipeServerStream? OpenPipe()
     {

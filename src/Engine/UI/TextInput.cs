@@ -137,7 +137,9 @@ public sealed class TextInput : Control, ITyping, IDrag
         // While an input method shows its choices, the keys are for it.
         if (composed.Length > 0) return;
         bool selects = Engine.Keyboard.IsHeld(Key.Shift), isCommand = Engine.Keyboard.HasCommand;
-        var leavesSelection = editing.HasSelection && !selects && !isCommand;
+        // A Mac goes by words with Option, and to the line's edge with Command.
+        bool goesByLines = Engine.Keyboard.IsHeld(Key.Command), goesByWords = isCommand || Engine.Keyboard.IsHeld(Key.Alt);
+        var leavesSelection = editing.HasSelection && !selects && !goesByWords;
         var x = wantedX;
         wantedX = float.NaN;
         switch (key)
@@ -167,8 +169,8 @@ public sealed class TextInput : Control, ITyping, IDrag
         }
         Show();
 
-        int Before() => isCommand ? editing.BeforeWord(Caret) : editing.Before(Caret);
-        int After() => isCommand ? editing.AfterWord(Caret) : editing.After(Caret);
+        int Before() => goesByLines ? Line(Caret).Start : goesByWords ? editing.BeforeWord(Caret) : editing.Before(Caret);
+        int After() => goesByLines ? Line(Caret).End : goesByWords ? editing.AfterWord(Caret) : editing.After(Caret);
     }
 
     protected override void OnEnable()

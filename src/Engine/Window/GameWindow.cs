@@ -332,6 +332,7 @@ public sealed unsafe partial class GameWindow : IDisposable
                 engine.Keyboard.ReleaseAll();
                 engine.Pointer.Cancel();
                 engine.SetFocus(false);
+                shape.Save(engine.Storage); // Windows ends a program without a word when the player logs off
                 break;
             case SDL_EVENT_WINDOW_RESIZED: NoteShape(); break;
             case SDL_EVENT_WINDOW_DISPLAY_CHANGED or SDL_EVENT_DISPLAY_CURRENT_MODE_CHANGED: FollowDisplay(); break;

@@ -16,14 +16,15 @@ public sealed class TextTests : UIFixture
     }
 
     /// <summary>
-    /// Types as a list of keys and texts: a name of a key presses it, with "^" while Control, "~" while Alt and "+" while Shift is held.
+    /// Types as a list of keys and texts: a name of a key presses it, with "^" while Control, "~" while Alt, "⌘" while Command and
+    /// "+" while Shift is held.
     /// </summary>
     void Type(params string[] strokes)
     {
         foreach (var stroke in strokes)
         {
-            var name = stroke.TrimStart('^', '~', '+');
-            var held = new[] { ('^', Key.Control), ('~', Key.Alt), ('+', Key.Shift) }
+            var name = stroke.TrimStart('^', '~', '⌘', '+');
+            var held = new[] { ('^', Key.Control), ('~', Key.Alt), ('⌘', Key.Command), ('+', Key.Shift) }
                 .Where(it => stroke.Contains(it.Item1)).Select(it => it.Item2).ToList();
             foreach (var key in held) engine.Keyboard.Press(key);
             if (name.Length > 0 && char.IsUpper(name[0]) && Enum.TryParse<Key>(name, out var pressed)) engine.Keyboard.Press(pressed);
@@ -38,6 +39,8 @@ public sealed class TextTests : UIFixture
     [InlineData("sa👨‍👩‍👧‍👦", "Backspace", "sa", 2)]          // a family is one letter
     [InlineData("👍🏽a", "Left Left Delete", "a", 0)]
     [InlineData("iyi oyunlar", "^Left ^Backspace", "oyunlar", 0)]
+    [InlineData("iyi oyunlar", "~Left ~Backspace", "oyunlar", 0)] // Option on a Mac
+    [InlineData("iyi oyunlar", "⌘Left ğ", "ğiyi oyunlar", 1)]
     [InlineData("iyi oyunlar", "Home +Right +Right ğ", "ği oyunlar", 1)]
     [InlineData("iyi", "^A ^C End ^V ^V", "iyiiyiiyi", 9)]
     [InlineData("iyi", "^A ^X İ ^V", "İiyi", 4)]

@@ -96,6 +96,26 @@ public class GameWindowTests
     }
 
     [Fact]
+    public void The_windows_size_is_kept_when_the_system_ends_the_game_in_the_background()
+    {
+        var storage = new KeyValueStore();
+        using var engine = new GameEngine(new() { Storage = storage });
+        using var window = Open(engine);
+        var kept = 0;
+        engine.Frame.Input += () =>
+        {
+            if (engine.Time.Frame == 2) Send(new() { type = (uint)SDL_EVENT_WINDOW_FOCUS_LOST });
+            if (engine.Time.Frame != 4) return;
+            kept = storage.Keys.Count;
+            engine.Quit();
+        };
+
+        window.Run();
+
+        Assert.Equal(1, kept);
+    }
+
+    [Fact]
     public void What_the_player_does_during_a_long_frame_is_met_where_and_when_it_happened()
     {
         var clock = new Clock();
