@@ -31,6 +31,12 @@ sealed class Informer : Feature
         foreach (var players in listeners.Values) players.Remove(player);
     }
 
+    /// <summary>The lines carry the name.</summary>
+    protected internal override void Deleting(Player player)
+    {
+        foreach (var lines in latest.Values) lines.RemoveAll(line => line.Int("i") == player.Id);
+    }
+
     void Listen(Player player, InformerChannels channel)
     {
         if (!listeners.TryGetValue(channel, out var players) || players.Contains(player)) return;
