@@ -3,25 +3,31 @@ using System.Globalization;
 namespace Tarvo.LocalServer;
 
 /// <summary>The server's one clock. <see cref="Advance"/> runs each plan at its own time.</summary>
+/// <param name="start">Its offset says when the days begin.</param>
 public sealed class ServerClock(DateTimeOffset start)
 {
+    readonly long offset = start.Offset.Ms();
     readonly PriorityQueue<Plan, (double At, int Order)> plans = new();
     int planned;
 
     /// <summary>Seconds since the start.</summary>
     public double Now { get; private set; }
 
-    public DateTimeOffset UtcNow => start.AddSeconds(Now);
+    public DateTimeOffset UtcNow => LocalNow.ToUniversalTime();
+    public DateTimeOffset LocalNow => start.AddSeconds(Now);
 
     /// <summary>Milliseconds since 1970, as messages carry times.</summary>
     public long EpochMs => UtcNow.ToUnixTimeMilliseconds();
 
     /// <summary>Days since 1970: what is counted daily begins anew when it changes.</summary>
-    public int Day => (int)(EpochMs / DayMs);
+    public int Day => DayOf(EpochMs);
     public const long DayMs = 86_400_000;
 
     /// <summary>In milliseconds.</summary>
-    public long UntilTomorrow => (Day + 1) * DayMs - EpochMs;
+    public long UntilTomorrow => Until(EndOf(Day, days: 1));
+
+    /// <param name="time">In milliseconds since 1970.</param>
+    public int DayOf(long time) => (int)((time + offset) / DayMs);
 
     /// <summary>Milliseconds until a time that is given since 1970; 0 when it is over.</summary>
     public long Until(long time) => Math.Max(0, time - EpochMs);
@@ -39,14 +45,14 @@ public sealed class ServerClock(DateTimeOffset start)
     public bool IsFirstDayOfPeriod(int days) => Day % days == 0;
 
     /// <summary>In milliseconds since 1970.</summary>
-    public static long EndOf(int period, int days) => (period + 1L) * days * DayMs;
+    public long EndOf(int period, int days) => (period + 1L) * days * DayMs - offset;
 
     /// <summary>A period's last day, as messages carry dates: "20300131".</summary>
     public static string LastDayOf(int period, int days) =>
-        DateTimeOffset.FromUnixTimeMilliseconds(EndOf(period, days) - DayMs).ToString("yyyyMMdd", CultureInfo.InvariantCulture);
+        DateTime.UnixEpoch.AddDays((period + 1) * days - 1).ToString("yyyyMMdd", CultureInfo.InvariantCulture);
 
     /// <summary>How much of a period is over, from 0 to 1.</summary>
-    public double PartOver(int period, int days) => Math.Clamp((EpochMs / (double)DayMs - period * (double)days) / days, 0, 1);
+    public double PartOver(int period, int days) => Math.Clamp(1 - (EndOf(period, days) - EpochMs) / (days * (double)DayMs), 0, 1);
 
     /// <summary>Seconds until the next plan is due; endless when there is none.</summary>
     public double UntilNext => plans.TryPeek(out _, out var next) ? Math.Max(0, next.At - Now) : double.PositiveInfinity;

@@ -83,7 +83,7 @@ public sealed class ServerHost : IDisposable
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture; // clients know numbers in one form only
         Socket.Select(new List<Socket> { games, web, bell }, null, null, Timeout.InfiniteTimeSpan);
         if (isEnding && posted.IsEmpty) return;
-        using var server = make(options with { Start = DateTimeOffset.UtcNow });
+        using var server = make(options with { Start = DateTimeOffset.Now });
         var clock = Stopwatch.StartNew();
         while (!isEnding || !posted.IsEmpty)
         {

@@ -50,7 +50,7 @@ public sealed record ServerOptions
     /// <summary>The random source: the same seed and the same moves give the same session.</summary>
     public Random Random { get; init; } = new SecretRandom();
 
-    /// <summary>The time at which the server's clock starts.</summary>
+    /// <summary>The time at which the server's clock starts. The days begin at midnight by its offset.</summary>
     public DateTimeOffset Start { get; init; } = DateTimeOffset.UtcNow;
 
     /// <summary>

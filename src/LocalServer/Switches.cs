@@ -96,12 +96,13 @@ public sealed partial class Switches : Feature
                 && long.TryParse(words.ElementAtOrDefault(2), NumberStyles.None, CultureInfo.InvariantCulture, out var amount):
                 Change(player, words[0], amount);
                 return "Done";
-            case "date" when DateTimeOffset.TryParseExact(
-                words.ElementAtOrDefault(1), "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date):
+            case "date" when DateOnly.TryParseExact(
+                words.ElementAtOrDefault(1), "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date):
                 SendAllOut(); // clients learn of a new time only when they sign in
                 // The clock counts in fractions, and could stop just before midnight.
-                if (date > Clock.UtcNow) Clock.Skip(date.AddSeconds(1) - Clock.UtcNow);
-                return $"It is {Text(Clock.UtcNow)}";
+                var start = new DateTimeOffset(date, new TimeOnly(0, 0, 1), Clock.LocalNow.Offset);
+                if (start > Clock.UtcNow) Clock.Skip(start - Clock.UtcNow);
+                return $"It is {Text(Clock.LocalNow)}";
             case "warn" when Server.Players.Find(number) is { } player:
                 Show([player], WireMessageKind.Moderator, ModeratorMessages.WORD_FILTER_WARNING);
                 return "Warned";

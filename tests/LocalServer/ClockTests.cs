@@ -26,6 +26,16 @@ public sealed class ClockTests : IDisposable
         Assert.Equal("", Refusals(corrected));
     }
 
+    [Fact]
+    public void A_day_begins_at_midnight_where_the_server_stands()
+    {
+        using var istanbul = new World(start: new(2030, 1, 1, 23, 50, 0, TimeSpan.FromHours(3)));
+        var ada = istanbul.Player.InLobby().OpensRewards().Collects(REWARD_CLAIM_TYPES.LOYALTY_BONUS);
+        ada.Presses("LoyaltyBonus/COLLECT").SitsThroughClaim();
+
+        ada.Idles(TimeSpan.FromMinutes(15)).Collects(REWARD_CLAIM_TYPES.LOYALTY_BONUS).WaitsToRead("7.700");
+    }
+
     /// <summary>What a player can't do on the first visit of a day. Afterwards all of it has its pause.</summary>
     static string Refusals(ServerWorld world)
     {

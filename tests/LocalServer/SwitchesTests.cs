@@ -1,4 +1,5 @@
 using Tarvo.Game.Shell;
+using Tarvo.LocalServer.Economy;
 using Tarvo.Rules;
 
 namespace Tarvo.Tests.LocalServer;
@@ -39,6 +40,17 @@ public sealed class SwitchesTests : IDisposable
     }
 
     [Fact]
+    public void The_operator_reads_letters_with_priority_first()
+    {
+        var ada = world.Player.InSettings().FillsContactForm("ada@example.org", "First").Presses("CONTACT_US.SEND").Waits(1).EscapesToLobby();
+        world.Server.Get<Belongings>().Give(ada.OnServer, new Product(PRODUCT_TYPES.PRIORITY_SUPPORT, 60_000));
+
+        ada.Presses("Settings").FillsContactForm("ada@example.org", "Second").Presses("CONTACT_US.SEND").Waits(1);
+
+        Assert.EndsWith("First", world.Server.Switches.Run("letters"));
+    }
+
+    [Fact]
     public void A_banned_player_comes_in_again_only_when_the_ban_is_over()
     {
         var ada = world.Player.InLobby();
@@ -68,11 +80,11 @@ public sealed class SwitchesTests : IDisposable
         world.OffersPopups(AUTO_LB.MAINTENANCE_GIVEBACK);
         var ada = world.Player.JoinsTable(GAME_TYPES.SOLO, bet: 500);
 
-        var day = World.Start.UtcDateTime.Date.AddDays(days);
+        var day = World.Start.Date.AddDays(days);
         ada.Hears(FormattableString.Invariant($"date {day:yyyy-MM-dd}"))
             .WaitsToRead("REWARD_CLAIM.MAINTENANCE.TITLE").Presses("RewardClaim/COLLECT").SitsThroughClaim();
 
-        Assert.Equal(day, world.Server.Clock.UtcNow.Date);
+        Assert.Equal(day, world.Server.Clock.LocalNow.Date);
         Assert.Equal(500_000, ada.Wealth.Chips);
     }
 }

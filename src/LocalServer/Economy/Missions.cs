@@ -98,8 +98,8 @@ public sealed class Missions : Feature<MissionNumbers>
             .PutArray("rewards", mission.Rewards.ToSFSArray());
         if (isDaily)
         {
-            o.PutLong("startDateTime", ServerClock.EndOf(Clock.Day - 1, days: 1))
-                .PutLong("finishDateTime", ServerClock.EndOf(Clock.Day, days: 1));
+            o.PutLong("startDateTime", Clock.EndOf(Clock.Day - 1, days: 1))
+                .PutLong("finishDateTime", Clock.EndOf(Clock.Day, days: 1));
         }
         if (mission.Game is { } game) o.PutInt("gameType", (int)game);
         if (mission.Least > 0) o.PutObject("expectedProductItem", new Product(PRODUCT_TYPES.CHIP, mission.Least).ToSFSObject());

@@ -28,7 +28,7 @@ sealed class OpportunityChain : Feature<OpportunityChainNumbers>
     SFSObject Write(Player player) => new SFSObject()
         .PutInt("id", Chain)
         .PutInt("ucs", Of(player).Step)
-        .PutLong("ed", ServerClock.EndOf(Chain, DaysOfChain))
+        .PutLong("ed", Clock.EndOf(Chain, DaysOfChain))
         .PutArray("s", Numbers.Steps.Select((step, index) => new SFSObject()
             .PutInt("i", index)
             .PutInt("ot", (int)step.For)

@@ -35,10 +35,10 @@ sealed class Knockout : Feature<KnockoutNumbers>
     }
 
     /// <summary>When the running tournament began, in milliseconds since 1970.</summary>
-    public long Began => ServerClock.EndOf(Tournament - 1, DaysOfTournament);
+    public long Began => Clock.EndOf(Tournament - 1, DaysOfTournament);
 
     int Tournament => Clock.Period(DaysOfTournament);
-    long TimeLeft => Clock.Until(ServerClock.EndOf(Tournament, DaysOfTournament));
+    long TimeLeft => Clock.Until(Clock.EndOf(Tournament, DaysOfTournament));
 
     protected internal override void Start() => Server.Get<GameTables>().GameFinished += OnGameFinished;
 

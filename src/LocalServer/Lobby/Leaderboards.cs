@@ -134,7 +134,7 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
         return (long)(most * luck * luck * (days == 0 ? 1 : Clock.PartOver(period, days)));
     }
 
-    long TimeLeft(LEADERBOARD_TYPES board) => Clock.Until(ServerClock.EndOf(PeriodOf(board), DaysOf(board)));
+    long TimeLeft(LEADERBOARD_TYPES board) => Clock.Until(Clock.EndOf(PeriodOf(board), DaysOf(board)));
 
     int PeriodOf(LEADERBOARD_TYPES board) => DaysOf(board) is > 0 and var days ? Clock.Period(days) : 0;
 

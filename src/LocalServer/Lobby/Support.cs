@@ -38,11 +38,11 @@ sealed class Support : Feature
         foreach (var ticket in player.State<Tickets>().All) ticket.IsAnswerRead |= ticket.AnswerDate <= Clock.EpochMs && isRead(ticket.Id);
     }
 
-    /// <summary>For the operator, the oldest first.</summary>
+    /// <summary>For the operator: those with priority first, and then the oldest.</summary>
     public IEnumerable<string> Letters() =>
         from player in Server.Players.All
         from ticket in player.State<Tickets>().All
-        orderby ticket.AnswerDate
+        orderby ticket.HasPriority descending, ticket.AnswerDate
         let subject = HelpTexts.Of("english").Subject(ticket.Subject)?.Name
         select $"{player.Id} ({ticket.Mail}) on {subject}{(ticket.HasPriority ? ", with priority" : "")}: {ticket.Message}";
 

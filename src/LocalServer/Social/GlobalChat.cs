@@ -30,8 +30,9 @@ sealed class GlobalChat : Feature<GlobalChatNumbers>
 
     void Report(Player player, int speakerId, int number)
     {
-        var line = Server.Get<Informer>().Latest(InformerChannels.GLOBAL_CHAT)
-            .FirstOrDefault(line => (line.Int("i"), line.Int("x")) == (speakerId, number));
+        var informer = Server.Get<Informer>();
+        var line = informer.Latest(InformerChannels.GLOBAL_CHAT).FirstOrDefault(line => (line.Int("i"), line.Int("x")) == (speakerId, number));
+        if (line != null) informer.Hide(player, line);
         Server.LogClient($"Player {player.Id} reports player {speakerId} for writing {line?.Text("m") ?? "something that is gone"}");
     }
 

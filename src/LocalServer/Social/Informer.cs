@@ -8,6 +8,9 @@ sealed class Informer : Feature
     readonly Dictionary<InformerChannels, List<Player>> listeners = ForEachChannel<Player>();
     readonly Dictionary<InformerChannels, List<SFSObject>> latest = ForEachChannel<SFSObject>();
 
+    /// <summary>Clients remember these only until the next sign-in.</summary>
+    readonly HashSet<(Player Reader, SFSObject Line)> reported = [];
+
     public Informer()
     {
         On(SUB_INFORMER_RESPONSE, (player, o) => Listen(player, (InformerChannels)o.Int("ch")));
@@ -17,6 +20,13 @@ sealed class Informer : Feature
     public bool HasListeners(InformerChannels channel) => listeners[channel].Count > 0;
 
     public IReadOnlyList<SFSObject> Latest(InformerChannels channel) => latest[channel];
+
+    /// <summary>Doesn't send the line to that player again.</summary>
+    public void Hide(Player reader, SFSObject line)
+    {
+        reported.RemoveWhere(it => !latest.Values.Any(lines => lines.Contains(it.Line)));
+        reported.Add((reader, line));
+    }
 
     /// <summary>Tells a line about a player, or by one, to everybody who listens.</summary>
     public void Tell(InformerChannels channel, Player about, SFSObject line)
@@ -31,6 +41,12 @@ sealed class Informer : Feature
         foreach (var players in listeners.Values) players.Remove(player);
     }
 
+    /// <summary>The lines carry the name.</summary>
+    protected internal override void Deleting(Player player)
+    {
+        foreach (var lines in latest.Values) lines.RemoveAll(line => line.Int("i") == player.Id);
+    }
+
     void Listen(Player player, InformerChannels channel)
     {
         if (!listeners.TryGetValue(channel, out var players) || players.Contains(player)) return;
@@ -39,7 +55,9 @@ sealed class Informer : Feature
         players.Add(player);
         if (channel == InformerChannels.SLOT_MACHINE) Server.Get<Economy.MiniGames.SlotMachine>().StartCompany();
         // The plinko room announces a winner as the chip lands, and would wait for ever for one that fell long ago.
-        if (channel != InformerChannels.PLINKO_ONLINE && latest[channel].Count > 0) Send(player, channel, latest[channel]);
+        if (channel == InformerChannels.PLINKO_ONLINE) return;
+        var lines = latest[channel].FindAll(line => !reported.Contains((player, line)));
+        if (lines.Count > 0) Send(player, channel, lines);
     }
 
     static Dictionary<InformerChannels, List<T>> ForEachChannel<T>() =>

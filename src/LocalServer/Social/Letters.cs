@@ -37,7 +37,7 @@ sealed class Letters : Feature
 
     /// <summary>Whether the player has read all that the friend wrote, and nobody has written today.</summary>
     public bool IsQuiet(Player player, Player friend) => !player.State<Mailbox>().Unread.Contains(friend.Id)
-        && !(player.State<Talk>(friend.Id).Letters is [var last, ..] && last.Date / ServerClock.DayMs == Clock.Day);
+        && !(player.State<Talk>(friend.Id).Letters is [var last, ..] && Clock.DayOf(last.Date) == Clock.Day);
 
     public void Send(Player sender, Player? receiver, string text)
     {

@@ -41,7 +41,7 @@ sealed class Gifts : Feature<GiftNumbers>
         var message = new SFSObject().PutInt("senderPlayerId", room.SeatOf(player)).PutInts("toPlayers", seats).PutInt("giftId", giftId);
         // The sender's client shows its own.
         foreach (var other in room.Players.Where(other => other != player)) other.Send(SEND_GIFT, message, room);
-        if (!player.IsComputer) Server.Get<Missions>().Report(player, MissionType.SendGift, gift.Price.Amount);
+        foreach (var _ in receivers) Server.Get<Missions>().Report(player, MissionType.SendGift, gift.Price.Amount);
         Given?.Invoke(player, receivers);
     }
 }

@@ -50,7 +50,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     /// <summary>Adds the rules of the events, and which chests the player has had.</summary>
     public void Describe(Player player, SFSObject rules)
     {
-        rules.PutLong("cfd", ServerClock.EndOf(Week, DaysOfEvent)).PutInt("tcprm", Numbers.LeastContributors)
+        rules.PutLong("cfd", Clock.EndOf(Week, DaysOfEvent)).PutInt("tcprm", Numbers.LeastContributors)
             .PutArray("tcr", Numbers.Chests.Select((chest, index) => new SFSObject()
                 .PutInt("i", index + 1).PutInt("c", chest.Cups).PutArray("r", chest.Rewards.ToSFSArray())).ToSFSArray())
             .PutArray("tbr", Places(Numbers.TeamPrizes)).PutArray("tcpr", Places(Numbers.MemberPrizes));

@@ -125,6 +125,7 @@ public sealed class ChatScreenTests : WorldTest
         ada.Presses("Close");
         world.Server.Get<GlobalChat>().Say(ada.Computer(0), "kind words");
         Assert.False(ada.Presses("Chat").WaitsToRead("kind words").Reads("rude words"));
+        Assert.False(ada.Restarts().InLobby().Presses("Chat").WaitsToRead("kind words").Reads("rude words"));
     }
 
     [Fact]

@@ -207,7 +207,7 @@ public sealed class KnockoutMapTests : WorldTest
 
     void SkipToEnd(int secondsBefore)
     {
-        var end = ServerClock.EndOf(world.Server.Clock.Period(7), 7);
+        var end = world.Server.Clock.EndOf(world.Server.Clock.Period(7), 7);
         world.Server.Switches.AdvanceTo(DateTimeOffset.FromUnixTimeMilliseconds(end).AddSeconds(-secondsBefore));
     }
 

@@ -75,7 +75,7 @@ public sealed class LeaderboardTests : WorldTest
     [Fact]
     public void At_the_end_of_its_day_the_ranking_begins_anew()
     {
-        world.Server.Switches.AdvanceTo(new(World.Start.Date.AddDays(1).AddSeconds(-20), TimeSpan.Zero));
+        world.Server.Switches.AdvanceTo(new(World.Start.Date.AddDays(1).AddSeconds(-20), World.Start.Offset));
         Ada.InLobby().Presses("LEADERBOARD.ALL").WaitsToRead("00:00:1");
 
         world.Wait(25, frame: 0.5);

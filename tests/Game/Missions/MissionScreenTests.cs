@@ -148,6 +148,20 @@ public sealed class MissionScreenTests : WorldTest
     }
 
     [Fact]
+    public void Each_cup_and_each_gift_counts()
+    {
+        using var world = EconomyWorld.With("""{ "Missions": { "perDay": 100 } }""");
+        var ada = world.Player.InLobby().JoinsAnyTeam().EscapesToLobby();
+
+        ada.DealsAllTrumps().JoinsTable(GAME_TYPES.SOLO, bet: 2500); // a win there is worth three cups
+        ada.Presses("SendGift").Presses("GIFT_STORE.NORMAL").Presses("Gift2").Presses("GIFT_STORE.SEND_ALL").Waits(1);
+        ada.HurriesToEnd().EscapesToLobby().OpensMissions();
+
+        Assert.True(ada.CanPress("EarnTeamCup/COLLECT"));
+        Assert.True(ada.CanPress("SendGift/COLLECT"));
+    }
+
+    [Fact]
     public void At_a_table_go_only_explains_itself()
     {
         using var world = WithDaily(Once("PlaySlot"));

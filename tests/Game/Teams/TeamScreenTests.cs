@@ -37,7 +37,7 @@ public sealed class TeamScreenTests
     static World LateInTheWeek()
     {
         var world = new World();
-        var end = ServerClock.EndOf(world.Server.Clock.Period(days: 7), days: 7);
+        var end = world.Server.Clock.EndOf(world.Server.Clock.Period(days: 7), days: 7);
         world.Server.Switches.AdvanceTo(DateTimeOffset.FromUnixTimeMilliseconds(end).AddHours(-36));
         world.Player.Restarts();
         return world;

@@ -25,6 +25,9 @@ partial class BatakGame
     /// <summary>Whether a seat may leave the bidding to the others. Where it can't, 0 is a bid like any other.</summary>
     public virtual bool CanPass => true;
 
+    /// <summary>What tricks beyond the bid cost; none where they are welcome.</summary>
+    public virtual Words? PriceOfExtraTricks => null;
+
     /// <summary>The least bid on offer, a pass apart.</summary>
     public virtual int LowestBid => DefaultBidCountForRoundStarter + 1;
 

@@ -58,7 +58,7 @@ public sealed class BatakInspectorElements() : CardTableElements(new BatakInputC
             SwapCardExchangePopover.AtCenter(0, -70, 0, 0),
             SwapCardSelectionPopover.AtCenter(0, -70, 0, 0),
             DigInCardSelectionPopover.AtCenter(0, -40, 0, 0),
-            BidSelection.AtCenter(0, -10, 0, 0),
+            BidSelection.AtCenter(0, 0, 0, 0),
             SuitSelection.AtCenter(0, -10, 0, 0),
             BidBlindNilSelection.AtCenter(0, -10, 0, 0),
             CardParentTopOfPopover = Layer("CardsOverPopovers"),

@@ -10,6 +10,7 @@ public sealed class BidSelection : ChoicePopover
 
     Toggle[] bidBtns = [];
     OpacityGroup grid = null!;
+    Label warning = null!;
     int passBtnValue;
 
     public Button PassBtn { get; private set; } = null!;
@@ -21,6 +22,8 @@ public sealed class BidSelection : ChoicePopover
         var game = (BatakGame)GameManager.CurrentGame!;
         Arrange(game.LowestBid, game.MaxBidCount);
         foreach (var (bid, tile) in bidBtns.Index()) Offer(tile, bids.Contains(bid));
+        warning.Object.SetActive(game.PriceOfExtraTricks != null);
+        warning.Words = game.PriceOfExtraTricks ?? "";
         PassBtn.Object.SetActive(game.CanPass);
         PassBtn.Interactable = isPassable;
         // The player who must open passes with the least bid.
@@ -35,7 +38,8 @@ public sealed class BidSelection : ChoicePopover
         bidBtns = [.. Enumerable.Range(0, HighestBid + 1).Select(BidItem)];
         grid = Group([.. bidBtns.Select(tile => (Part)tile)]);
         PassBtn = Button(Plates.Blue, T("TABLE.PASS")).Sized(height: 76).Grow().OnClick(() => Send(new SelectBidRequest(passBtnValue)));
-        return Choice(T("BATAK.BID.TITLE"), bidBtns, grid, PassBtn);
+        warning = Note("", 24, TextAlign.Center);
+        return Choice(T("BATAK.BID.TITLE"), bidBtns, Column(grid, warning).Gaps(10).Centered(), PassBtn);
     }
 
     static Toggle BidItem(int bid) => Tile($"Bid{bid}", Title($"{bid}", 40, align: TextAlign.Center).Fill());
