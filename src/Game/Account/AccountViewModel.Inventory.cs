@@ -49,7 +49,7 @@ partial class AccountViewModel
     };
 
     /// <summary>Tells the server once of each tutorial that the player has finished or left.</summary>
-    /// <param name="state">Where the player was in it.</param>
+    /// <param name="state">How it ended, for the analytics.</param>
     public void FinishTutorial(TUTORIAL_TYPES tutorialType, string state, bool isFinished)
     {
         if (FinishedTutorials.Contains(tutorialType)) return;

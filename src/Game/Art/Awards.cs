@@ -23,9 +23,10 @@ public static class Awards
     /// <summary>The height of <see cref="Ribbon"/> as a part of its width.</summary>
     public const float RibbonRatio = 0.22f;
 
+    /// <summary>For a headline. Its ends are folded back.</summary>
+    public static readonly VectorSprite Ribbon = Sketch.Flat(DrawRibbon, 100 * RibbonRatio, margin: 2);
+
     public static readonly VectorSprite
-        /// <summary>For a headline. Its ends are folded back.</summary>
-        Ribbon = Sketch.Flat(DrawRibbon, 100 * RibbonRatio, margin: 2),
         TeamCup = Sketch.Thing(pen => Prizes.Cup(pen, Hues.Gold, Paths.Star(50, 34, 14))),
         Crown = Sketch.Thing(Prizes.Crown),
         Star = Sketch.Thing(Prizes.Star);

@@ -20,15 +20,17 @@ public static class TableTops
             (0, Color.Hex("#6E421C")), (0.12f, Color.Hex("#8F5A2B")), (1, Color.Hex("#B4773F"))),
         ledge = Gradient.Down(Color.Hex("#D9A066"), Color.Hex("#A5692F"), Color.Hex("#7A4519"));
 
-    public static readonly VectorSprite
-        /// <summary>The oval card table, around which the seats stand.</summary>
-        Oval = new(DrawOval, 70),
-        /// <summary>The far side of a round table that is larger than the screen.</summary>
-        FarSide = new(DrawFarSide),
-        /// <summary>What tiles are laid on.</summary>
-        Tray = new((painter, size) => DrawTop(painter, size.ToArea(), trayCloth, 44, TrayRim), 70),
-        /// <summary>It has a ledge for each of its two rows of tiles.</summary>
-        Rack = new(DrawRack, 50);
+    /// <summary>The oval card table, around which the seats stand.</summary>
+    public static readonly VectorSprite Oval = new(DrawOval, 70);
+
+    /// <summary>The far side of a round table that is larger than the screen.</summary>
+    public static readonly VectorSprite FarSide = new(DrawFarSide);
+
+    /// <summary>What tiles are laid on.</summary>
+    public static readonly VectorSprite Tray = new((painter, size) => DrawTop(painter, size.ToArea(), trayCloth, 44, TrayRim), 70);
+
+    /// <summary>It has a ledge for each of its two rows of tiles.</summary>
+    public static readonly VectorSprite Rack = new(DrawRack, 50);
 
     static void DrawOval(Painter painter, Vector2 size)
     {

@@ -9,7 +9,6 @@ public sealed class EmojiViewModel(SFSObject o)
     public readonly int Category = o.Int("category", 0);
     public readonly int SubCategory = o.Int("subCategoryId", 1);
 
-    /// <summary>The folder with its pictures.</summary>
     public readonly string? BundleName = o.BundleName("bundleName");
     public readonly int Id = o.Int("id", 0);
 }
@@ -30,6 +29,6 @@ public sealed class SendEmojiResponse(SFSObject o) : ServerResponse, IChatMessag
     public CHAT_TYPE_STATE MessageType => CHAT_TYPE_STATE.EMOJI;
     public CHAT_SOURCE_TYPE SourceType => CHAT_SOURCE_TYPE.SERVER;
 
-    /// <summary>The name comes from another player and leads to files: only what the server offers is shown.</summary>
+    /// <summary>The name comes from another player: only what the server offers is shown.</summary>
     public override bool IsResponseBlocked => GameManager.OnlineGameSettings?.Emojis.Any(emoji => emoji.BundleName == BundleName) != true;
 }

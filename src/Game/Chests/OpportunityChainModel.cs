@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Chests;
 
-/// <summary>An endless row of rewards that the player opens one after the other, until it ends.</summary>
+/// <summary>Rewards that the player opens one after the other, and again from the first, until the time of the chain is over.</summary>
 public sealed class OpportunityChainModel(SFSObject o)
 {
     readonly int id = o.Int("id", 0);

@@ -56,7 +56,7 @@ public static class TolerantReads
     public static string? Text(this SFSObject? o, string key, string? orElse) =>
         Finds(o, key, SFSType.Text, out var value) ? value.AsText : orElse;
 
-    /// <summary>The name of a folder with pictures and sounds. One that could lead elsewhere is none.</summary>
+    /// <summary>The name under which the game knows pictures and sounds. A path is none.</summary>
     public static string? BundleName(this SFSObject? o, string key) => o.Text(key, "") is var name && IsBundleName(name) ? name : null;
     public static string[] BundleNames(this SFSObject? o, string key) => [.. o.Texts(key, []).Where(IsBundleName)];
 

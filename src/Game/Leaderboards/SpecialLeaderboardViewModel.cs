@@ -4,7 +4,6 @@ public sealed class SpecialLeaderboardViewModel(SFSObject o)
 {
     public readonly CountdownTimer TTL = new(o.Long("specialLeaderBoardTTL", 0));
 
-    /// <summary>The folder with its pictures.</summary>
     public readonly string Bundle = o.BundleName("specialLeaderBoardBundle") ?? "";
     public readonly string RuleUrl = o.Text("ruleUrl", "");
 }

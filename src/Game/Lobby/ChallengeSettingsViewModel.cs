@@ -8,11 +8,11 @@ public sealed class ChallengeSettingsViewModel(SFSObject o)
     public readonly float PublicChallengeOnScreenTime = Seconds(o, "publicChallengeOnScreenTime", 5000);
     public readonly float PrivateChallengeOnScreenTime = Seconds(o, "privateChallengeOnScreenTime", 5000);
 
-    /// <summary>How many challenges the player gets to see.</summary>
+    /// <summary>How many challenges slide into the lobby before the player leaves it.</summary>
     public readonly int PublicChallengeLimit = o.Int("publicChallengeLimit", 5);
     public readonly int PrivateChallengeLimit = o.Int("privateChallengeLimit", 5);
 
-    /// <summary>How many players the player may challenge.</summary>
+    /// <summary>How many buddies the player may challenge at a time.</summary>
     public readonly int MaxSendCount = o.Int("maxSendCount", 25);
 
     // Milliseconds.

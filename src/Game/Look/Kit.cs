@@ -112,14 +112,8 @@ public static partial class Kit
     /// <summary>One of a column of buttons, which makes them all as wide as itself.</summary>
     public static Button WideButton(Plate plate, Icons icon, Words text) => Button(plate, icon, text, 26).Sized(height: 72);
 
-    /// <summary>An icon that leads somewhere, and how much is new there.</summary>
-    public static Button IconButton(Icons icon, int news = 0)
-    {
-        var (button, badge) = (Button(Plates.Quiet, icon).Sized(88, 88), Badge());
-        badge.Count = news;
-        badge.Object.SetParent(button.Object);
-        return button;
-    }
+    /// <summary>An icon that leads somewhere.</summary>
+    public static Button IconButton(Icons icon) => Button(Plates.Quiet, icon).Sized(88, 88);
 
     /// <summary>A count on its parent's upper right corner, hidden while it is 0.</summary>
     public static UIBadge Badge()

@@ -18,8 +18,6 @@ public static class Plates
         Offer = new Plate(tile, 26, shadow: near).Whole,
         Popup = new(DrawPopup, 50),
         Shade = Flat(Palette.Shade, 0),
-        /// <summary>A shade over the whole window, so deep that only what stands on it is left to look at.</summary>
-        Dusk = Flat(Palette.Night.WithAlpha(0.92f), 0),
         Glass = Pane(Palette.Glass, 24),
         DeepGlass = Pane(Color.Hex("#061026").WithAlpha(0.8f), 20),
         Row = Flat(Palette.Glass.WithAlpha(0.45f), 24),
@@ -43,22 +41,32 @@ public static class Plates
         Badge = new(DrawBadge),
         Bubble = new(DrawBubble, 16);
 
+    /// <summary>A shade over the whole window, so deep that only what stands on it is left to look at.</summary>
+    public static readonly VectorSprite Dusk = Flat(Palette.Night.WithAlpha(0.92f), 0);
+
     // Buttons. The colour says what they do.
-    public static readonly Plate
-        /// <summary>Play, confirm.</summary>
-        Green = Key(green, "#0C7349"),
-        /// <summary>The second action beside another.</summary>
-        Blue = Key(Down("#5BB9FF", "#2781DA"), "#175A9E"),
-        /// <summary>Reward, highlight.</summary>
-        Orange = Key(Down("#FFC95A", "#F4951E"), "#B96708"),
-        /// <summary>Close, leave.</summary>
-        Red = Key(Down("#FF8272", "#DE4438"), "#9E271E"),
-        /// <summary>What can't be pressed now.</summary>
-        Idle = Key(Down("#7A8CAE", "#596C91"), "#3C4C6E"),
-        /// <summary>A panel that leads somewhere.</summary>
-        Tile = new(tile, 28, light: 0.2f, quietEdge, depth: 6, near),
-        /// <summary>Icons that lead somewhere.</summary>
-        Quiet = new(Down("#34609F", "#234680"), 24, light: 0.2f, quietEdge, depth: 5, new Shadow(0, 0, Color.Clear));
+
+    /// <summary>Play, confirm.</summary>
+    public static readonly Plate Green = Key(green, "#0C7349");
+
+    /// <summary>The second action beside another.</summary>
+    public static readonly Plate Blue = Key(Down("#5BB9FF", "#2781DA"), "#175A9E");
+
+    /// <summary>Reward, highlight.</summary>
+    public static readonly Plate Orange = Key(Down("#FFC95A", "#F4951E"), "#B96708");
+
+    /// <summary>Close, leave.</summary>
+    public static readonly Plate Red = Key(Down("#FF8272", "#DE4438"), "#9E271E");
+
+    /// <summary>What can't be pressed now.</summary>
+    public static readonly Plate Idle = Key(Down("#7A8CAE", "#596C91"), "#3C4C6E");
+
+    /// <summary>A panel that leads somewhere.</summary>
+    public static readonly Plate Tile = new(tile, 28, light: 0.2f, quietEdge, depth: 6, near);
+
+    /// <summary>Icons that lead somewhere.</summary>
+    public static readonly Plate Quiet =
+        new(Down("#34609F", "#234680"), 24, light: 0.2f, quietEdge, depth: 5, new Shadow(0, 0, Color.Clear));
 
     static readonly VectorSprite[] medals =
     [

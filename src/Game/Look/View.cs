@@ -1,7 +1,7 @@
 namespace Tarvo.Game.Look;
 
 /// <summary>
-/// A part of the interface in two files: one says what it does, the other (Layout) what it is made of.
+/// A part of the interface. Where much belongs to it, what it is made of stands in a file of its own (Layout).
 /// It is built as soon as it has an object, so it can be filled before it is shown. Without a size it takes that of its parts.
 /// </summary>
 public abstract class View : Component

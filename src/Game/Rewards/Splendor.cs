@@ -7,10 +7,10 @@ public static class Splendor
 
     static readonly Color light = Color.Hex("#FFD873"), gem = Color.Hex("#D9B8FF"), feature = Color.Hex("#8FD3FF");
 
-    public static readonly VectorSprite
-        /// <summary>It is cold, since a golden light turns blue grounds brown.</summary>
-        Glow = new((painter, size) => painter.Circle(size / 2, size.X / 2, Fading(Color.Hex("#CFE3FF"), 0.32f))),
-        Rays = new(DrawRays);
+    /// <summary>It is cold, since a golden light turns blue grounds brown.</summary>
+    public static readonly VectorSprite Glow = new(
+        (painter, size) => painter.Circle(size / 2, size.X / 2, Fading(Color.Hex("#CFE3FF"), 0.32f)));
+    public static readonly VectorSprite Rays = new(DrawRays);
 
     extension(ProductItem product)
     {

@@ -16,7 +16,7 @@ public sealed class ClientAppConfigsViewModel(SFSObject o)
     public readonly string TwitterPageURL = o.Text("twitterPageURL", "");
     public readonly string InstagramPageUrl = o.Text("instagramPageURL", "");
 
-    /// <summary>Folders with the lobby's showcases.</summary>
+    /// <summary>The names of the banners in the lobby's showcase.</summary>
     public readonly string[] MainLobbyShowCasesBundles = OfThisStore(o).BundleNames("mlb");
 
     // Milliseconds.

@@ -7,7 +7,7 @@ public sealed class ClientThemeViewModel(SFSObject o) : IEquatable<ClientThemeVi
 
     public static ClientThemeViewModel Default => new(new());
 
-    /// <summary>The folder with its pictures and sounds; empty for the usual look.</summary>
+    /// <summary>The name of its pictures and sounds; empty for the usual look.</summary>
     public readonly string AppBundle = o.BundleName("appBundle") ?? "";
     public readonly long EndDateMs = o.Long("endDate", 1_590_267_600_000);
 

@@ -18,7 +18,7 @@ using Tarvo.Game.Tutorials;
 namespace Tarvo.Game.Settings;
 
 /// <summary>
-/// How the server wants the lobby to be, and its clock. Each sign-in and each new week bring it anew. A key that can't be read
+/// How the server wants the lobby to be, and its clock. Each sign-in and each new day bring it anew. A key that can't be read
 /// costs only what it says: that part is then as if the server had not spoken of it.
 /// </summary>
 public sealed class GameSettingsViewModel(SFSObject o) : ServerResponse, IDisposable

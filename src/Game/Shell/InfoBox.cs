@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Shell;
 
-/// <summary>The dialog that tells the player something and may ask for a choice. Only its buttons close it.</summary>
+/// <summary>The dialog that tells the player something and may ask for a choice. The player can only close it by its buttons.</summary>
 [Menu(Menus.InfoBox)]
 public sealed partial class InfoBox : BaseOfMenu
 {

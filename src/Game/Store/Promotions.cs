@@ -1,11 +1,11 @@
 namespace Tarvo.Game.Store;
 
-/// <summary>The badge on the lobby's promotion.</summary>
+/// <summary>What the lobby's store button advertises.</summary>
 public sealed class PromotionSettingsViewModel(SFSObject o)
 {
     public readonly PromotionMainMenuTag MainMenuTag = (PromotionMainMenuTag)o.Int("mainMenuTag", 0);
 
-    /// <summary>The number on the badge of a discount, and on that of "so many times the chips".</summary>
+    /// <summary>The number in the word for a discount, and in that for "so many times the chips".</summary>
     public readonly int Discount = o.Int("discount", 0);
     public readonly int MultipleCount = o.Int("multipleCount", 0);
 }

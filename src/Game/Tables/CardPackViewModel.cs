@@ -25,7 +25,7 @@ public sealed class CardPackViewModel
     /// <summary>A picture of what it looks like.</summary>
     public string HighLightUrl { get; } = "";
 
-    /// <summary>The folder with its faces.</summary>
+    /// <summary>The name of its faces.</summary>
     public string AssetBundleName { get; } = "";
     public IReadOnlyList<ExchangeDuration> Durations { get; } = [];
     public CardPackController.PACK_TYPE PackType { get; }

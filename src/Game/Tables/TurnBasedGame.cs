@@ -23,7 +23,7 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
         _ => new OfflineTurnBasedGameConfig(),
     };
 
-    /// <summary>The server plays for the player, who has missed too many turns.</summary>
+    /// <summary>The server plays for the player, who has missed a turn.</summary>
     public bool IsOnSitback { get; private set; }
 
     public GameInputControl GameInputControl => inspectorElements.GameInputControl;

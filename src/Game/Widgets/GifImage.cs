@@ -31,7 +31,7 @@ public partial class GifImage : View
     /// <summary>Shown at the first failure, in place of further attempts.</summary>
     public Sprite DefaultSprite { get; set; }
 
-    /// <summary>Which picture of a bundle is meant, where it has several.</summary>
+    /// <summary>Which picture of a bundle is meant. The bundles that the game has hold only one.</summary>
     public string BundleAssetName { get; set; } = "";
 
     public bool IsForceBundle { get; set; }

@@ -184,7 +184,7 @@ public sealed class KnockoutMapTests : WorldTest
     }
 
     [Fact]
-    public void A_mini_game_goes_on_when_a_new_week_brings_new_settings()
+    public void A_mini_game_goes_on_when_a_new_day_brings_new_settings()
     {
         SkipToEnd(secondsBefore: 10);
         Ada.OpensMiniGame(MiniGameTypes.SLOT_MACHINE).Waits(12);

@@ -7,10 +7,6 @@ namespace Tarvo.Tests.Game.Server;
 /// <summary>Hand-made messages can't show that client and server disagree; the client's own requests can.</summary>
 public sealed class EveryRequestTests
 {
-    /// <summary>No table plays Pişti, and the local server has no social network.</summary>
-    static readonly string[] notServed =
-        [ServerGameCmds.BLUFF_CALL, ServerZoneCmds.SET_INVITATION, ServerZoneCmds.FB_FRIEND_PERMISSION_GRANTED];
-
     [Fact]
     public void The_server_knows_every_request_of_the_client_and_can_read_it()
     {
@@ -23,7 +19,7 @@ public sealed class EveryRequestTests
             from constructor in type.GetConstructors()
             let request = (AbstractSFSZoneRequest)Make(constructor)
             where !request.IsOfflineRequest && request.ToBaseRequest() is SFSRequest.Extension
-            where !notServed.Contains(request.CMD)
+            where request.CMD != ServerGameCmds.BLUFF_CALL // no table plays Pişti
             select (request.CMD, request.Params)).ToList());
 
         foreach (var (command, parameters) in requests) world.Server.Run(world.Player.OnServer, command, parameters);

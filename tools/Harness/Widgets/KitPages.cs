@@ -1,6 +1,7 @@
 using Tarvo.Game.Art;
 using Tarvo.Game.Look;
 using Tarvo.Game.Sounds;
+using Tarvo.Game.Widgets;
 using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
 using Icons = Material.Icons.MaterialIconKind;
@@ -23,8 +24,9 @@ static class KitPages
 
         static Part Counting(Icons icon, int place)
         {
-            var button = IconButton(icon, place % 4);
-            return button.OnClick(() => button.Object.InChildren<UIBadge>(withInactive: true)!.Count++);
+            var badge = Badge();
+            badge.Count = place % 4;
+            return IconButton(icon).With(badge).OnClick(() => badge.Count++);
         }
     }
 

@@ -45,7 +45,7 @@ public sealed class SlotMachineConfigViewModel(SFSObject o) : BaseMiniGameWithRe
 /// <param name="ItemIndexes">Item ids, in the order of the strip.</param>
 public readonly record struct ItemIndexesInSlot(IReadOnlyList<int> ItemIndexes);
 
-/// <param name="ComboIndexes">An item id for each reel.</param>
+/// <param name="ComboIndexes">Item ids, from the first reel on.</param>
 public sealed record SlotMachineCombo(float WinProbability, float Multiplier, int[] ComboIndexes) : ChanceItem(WinProbability, Multiplier)
 {
     public const int AnyItem = -1;

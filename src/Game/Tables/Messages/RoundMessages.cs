@@ -2,7 +2,7 @@ namespace Tarvo.Game.Tables.Messages;
 
 public sealed class PrepareGameRoomViewModel : ServerResponse;
 
-/// <summary>The server closes the table for lack of players.</summary>
+/// <summary>The player has missed too many turns and loses the seat.</summary>
 public sealed class SlackInGameViewModel : ServerResponse;
 
 /// <summary>The game starts soon.</summary>

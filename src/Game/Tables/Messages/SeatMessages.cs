@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Tables.Messages;
 
-/// <summary>The player was taken from the table's play and may sit back.</summary>
+/// <summary>The player has missed a turn. The server plays for them until they sit back.</summary>
 public sealed class UpFromSitViewModel : ServerResponse;
 
 public sealed class SitBackViewModel : ServerResponse;

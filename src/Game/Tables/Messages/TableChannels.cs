@@ -2,7 +2,7 @@ namespace Tarvo.Game.Tables.Messages;
 
 /// <summary>
 /// What every table hears. Where the games differ, each has its own model: the game at the table chooses it with
-/// <see cref="BatakChannels.UseModels"/> and its like.
+/// <see cref="Batak.BatakChannels.UseModels"/> and its like.
 /// </summary>
 public static class TableChannels
 {

@@ -20,7 +20,7 @@ partial class TutorialDialogueController
     Area frameStart;
     float frameWay;
 
-    /// <summary>Shows the cards of a trick at a seat for a while, the first letter in gold.</summary>
+    /// <summary>Shows the cards of a trick at a seat for a while, the first letter in another colour.</summary>
     /// <param name="playerNum">The index of the seat's view; 0 is the player's own.</param>
     /// <param name="pileInfoText">Markup, after its first letter.</param>
     public void SetPileInfo(int playerNum, string pileInfoText, double waitSeconds = 3)
