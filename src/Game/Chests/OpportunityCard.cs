@@ -93,20 +93,29 @@ public sealed partial class OpportunityCard : BaseTarvoMonoBehaviour
         requestInProgress = true;
         if (IsChest)
         {
-            var prizes = Step.Rewards;
-            chest.Await(ChestChannels.OnOpportunityChainProgress, progress => OpenChest(progress, prizes), price);
+            var step = Step;
+            chest.Await(ChestChannels.OnOpportunityChainProgress, progress => OpenChest(progress, step), price);
         }
         new OpportunityChainProgressRequest().Send();
     }
 
-    void OpenChest(OpportunityChainProgressViewModel progress, IReadOnlyList<ProductItem> prizes)
+    void OpenChest(OpportunityChainProgressViewModel progress, OpportunityChainStep step)
     {
-        if (progress.NextChain != null) return;
         chest.End();
+        if (progress.NextChain != null) return;
         if (Object.ActiveInHierarchy) PlayChestAnimation();
         // Also when the screen closes meanwhile.
-        ServiceHost.After(ChestPause, () => MenuManager.NavigateTo(
-            Menus.RewardClaim, chest.ClaimOf(prizes) with { OnAnimComplete = () => ChestClaimed?.Invoke() }));
+        ServiceHost.After(ChestPause, () =>
+        {
+            if (ConnectionManager.IsConnectedLobby)
+                MenuManager.NavigateTo(Menus.RewardClaim, chest.ClaimOf(step.Rewards) with { OnAnimComplete = () => OnChestClaimed(step) });
+        });
+    }
+
+    // A chain that was opened anew meanwhile has gone on to the next step by itself.
+    void OnChestClaimed(OpportunityChainStep step)
+    {
+        if (Step == step) ChestClaimed?.Invoke();
     }
 
     void OnTogglePopover()

@@ -17,7 +17,10 @@ sealed class AwaitedPrize
 
     public bool IsDue => listening.IsActive && GameEngine.Current.Time.Unscaled - askedAt < LongestWait;
 
-    /// <summary>Call it before the request goes out. The handler hears all answers until it calls <see cref="End"/>.</summary>
+    /// <summary>
+    /// Call it before the request goes out. Two can be on their way, so the handler hears every answer that comes in time.
+    /// Where other screens ask for the same, it calls <see cref="End"/> and leaves theirs to them.
+    /// </summary>
     /// <param name="money">What the request costs.</param>
     public void Await<T>(IListenable<T> channel, Action<T> onAnswer, long money = 0)
     {
@@ -29,6 +32,7 @@ sealed class AwaitedPrize
             if (IsDue) onAnswer(answer);
             else End();
         });
+        listening.To(ServerChannels.OnConnectionLost, _ => End());
     }
 
     public void End() => listening.Dispose();

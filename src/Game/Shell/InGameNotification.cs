@@ -18,7 +18,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     readonly List<Args> queue = []; // with the one on screen
     SOUNDS nextSound = SOUNDS.NOTIFICATION_BAR;
     Routine? showing;
-    bool isLeaving;
+    bool isLeaving, comesAgain;
 
     /// <summary>A toast slides in, with its sound; or the one on screen slides out, then there is none here.</summary>
     public event Action<Args?>? OnSlide;
@@ -87,6 +87,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
             it.StopRoutine(it.showing);
             it.StartRoutine(it.Leave(toast));
         }
+        else it.comesAgain = false;
     }
 
     static Args? Find(string uniqueId) => uniqueId == "" ? null : Instance.queue.Find(toast => toast.UniqueId == uniqueId);
@@ -95,9 +96,9 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
 
     void PutNewsOff()
     {
-        if (isLeaving || Current is not { Priority: News } news || queue.TrueForAll(toast => toast.Priority == News)) return;
-        RemoveNotification(news);
-        queue.Add(news); // for later: the one that leaves is the first in the queue
+        if (isLeaving || Current is not { Priority: News } || queue.TrueForAll(toast => toast.Priority == News)) return;
+        HideCurrentNotification();
+        comesAgain = true;
     }
 
     static bool IsSpoiler(Args toast) => toast.TellsOutcome && ISuspense.IsInFront;
@@ -124,8 +125,9 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         isLeaving = true;
         EventUtils.FireEventInTryCatch(OnSlide, null);
         yield return Wait.Seconds(SlideTime);
-        isLeaving = false;
         queue.Remove(toast);
+        if (comesAgain) queue.Add(toast);
+        isLeaving = comesAgain = false;
         Current = null;
         EventUtils.FireEventInTryCatch(toast.ShowComplete);
         ShowNext();

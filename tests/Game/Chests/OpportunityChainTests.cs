@@ -8,6 +8,7 @@ namespace Tarvo.Tests.Game.Chests;
 public sealed class OpportunityChainTests
 {
     const string Free = """{ "for": "Free", "rewards": ["7 CHIP"] }""";
+    const string Chest = """{ "for": "Free", "rewards": ["7 CHIP", "7 TARVO_MONEY", "1 MEGAPHONE"] }""";
 
     static World With(params string[] steps) =>
         EconomyWorld.With($$"""{ "OpportunityChain": { "steps": [{{string.Join(',', steps)}}] } }""");
@@ -48,12 +49,36 @@ public sealed class OpportunityChainTests
     [InlineData(0.5)] // the answer has not come
     public void The_chest_of_a_chain_shows_its_prizes_also_when_the_screen_closes_over_it(double delay)
     {
-        using var world = With("""{ "for": "Free", "rewards": ["7 CHIP", "7 TARVO_MONEY", "1 MEGAPHONE"] }""");
+        using var world = With(Chest);
         var ada = world.Player.InLobby().Presses("Chain");
         var chest = ada.ChainCards[0];
         world.Network.Delay = delay;
 
         ada.PressesClaim(chest).Waits(0.2).Hits(Key.Escape).SitsThroughClaim();
+    }
+
+    [Fact]
+    public void A_chain_that_is_opened_anew_while_its_chest_opens_shows_the_next_step_as_unclaimed()
+    {
+        using var world = With(Chest, Free);
+        var ada = world.Player.InLobby().Presses("Chain");
+
+        ada.PressesClaim(ada.ChainCards[0]).Hits(Key.Escape).Opens(Menus.OpportunityChain);
+
+        var front = ada.ChainCards[0];
+        Assert.Equal(1, front.Step!.Index);
+        Assert.Same(front, ada.SitsThroughClaim().ChainCards[0]);
+    }
+
+    [Fact]
+    public void The_prizes_of_a_chest_do_not_show_without_a_connection()
+    {
+        using var world = With(Chest);
+        var ada = world.Player.InLobby().Presses("Chain");
+
+        ada.PressesClaim(ada.ChainCards[0]).Waits(0.1).World.Network.Links[^1].Drop();
+
+        Assert.False(ada.Waits(1).Sees(Menus.RewardClaim));
     }
 
     [Fact]

@@ -96,18 +96,20 @@ public class FortuneWheelTests : WorldTest
     [InlineData("lobby")]
     [InlineData("slot machine")]
     [InlineData("wheel")]
-    public void The_wheel_in_the_store_keeps_its_prize_from_the_screen_below(string below)
+    [InlineData("wheel that lost its answer")]
+    public void The_wheel_in_the_store_keeps_its_prize_from_other_screens(string below)
     {
         world.Server.Get<Tarvo.LocalServer.Economy.FortuneWheel>().Change(numbers => numbers with { Special = chips });
         var player = below switch
         {
             "slot machine" => world.Player.OpensMiniGame(MiniGameTypes.SLOT_MACHINE),
             "wheel" => world.Player.InLobby().Presses("SpecialWheel"),
+            "wheel that lost its answer" => LosesSpin(world.Player.InLobby()),
             _ => world.Player.InLobby(),
         };
         player.Presses("MoreChips").Presses("STORE.SPECIAL_WHEEL");
         var before = Shown();
-        player.Presses("Spin").Waits(3);
+        Assert.False(player.Presses("Spin").Waits(1).Sees(Menus.RewardClaim));
         Assert.Equal(before, Shown());
         Assert.Single(player.All<WheelController>(), wheel => wheel.IsRunning);
         player.Presses("COLLECT").SitsThroughClaim();
@@ -115,6 +117,14 @@ public class FortuneWheelTests : WorldTest
         Assert.Equal(new[] { player.Wealth.Chips, player.Wealth.Money }, Shown().Distinct().OrderDescending());
 
         long[] Shown() => [.. player.All<IAPBtnFeature>().Select(balance => balance.CurrentBalance)];
+
+        static TestPlayer LosesSpin(TestPlayer player)
+        {
+            player.Presses("SpecialWheel").PointsAt("Spin").World.Network.Delay = 1;
+            player.Presses("Spin").LosesConnection();
+            player.World.Network.Delay = 0;
+            return player;
+        }
     }
 
     [Fact]

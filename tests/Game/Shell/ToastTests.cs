@@ -51,6 +51,16 @@ public sealed class ToastTests : ClientTest
     }
 
     [Fact]
+    public void News_that_made_way_and_is_settled_meanwhile_does_not_come_again()
+    {
+        Add("request", "A", InGameNotification.News);
+        Add("answer");
+        InGameNotification.RemoveNotificationByUniqeId("A");
+        Seconds(20);
+        Assert.Equal(["request NOTIFICATION_BAR", "-", "answer NOTIFICATION_BAR", "-"], seen);
+    }
+
+    [Fact]
     public void A_sound_is_heard_once_with_the_next_toast_that_starts()
     {
         Add("silent");

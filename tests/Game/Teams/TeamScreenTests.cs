@@ -344,6 +344,21 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Two_chests_that_are_claimed_in_one_go_both_show_their_prizes()
+    {
+        using var world = LateInTheWeek();
+        world.Server.Get<TeamEvents>().Change(numbers => numbers with { Chests = [.. numbers.Chests.Select(chest => chest with { Cups = 1 })] });
+        var ada = world.Player.JoinsAnyTeam().Hits(Key.Escape).DealsBestCards().JoinsTable(GAME_TYPES.BIDDING).HurriesToEnd();
+        ada.Restarts().InLobby().Presses("TeamChestButtonContainer");
+        var (first, second) = (ada.PlaceOf("Chest1/TEAM_CHEST.CLAIM"), ada.PlaceOf("Chest2/TEAM_CHEST.CLAIM"));
+        world.Network.Delay = 0.2;
+
+        ada.PressesAt(first).PressesAt(second).WaitsFor(Menus.RewardClaim).Waits(2.7).SitsThroughClaim();
+
+        Assert.False(ada.CanPress("Chest2/TEAM_CHEST.CLAIM"));
+    }
+
+    [Fact]
     public void A_new_week_starts_the_countdown_the_cups_and_the_chests_anew()
     {
         using var world = LateInTheWeek();

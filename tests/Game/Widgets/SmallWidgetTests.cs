@@ -90,13 +90,13 @@ public sealed class SmallWidgetTests : WidgetTest
     }
 
     [Fact]
-    public void A_toast_slides_in_and_its_button_works_once()
+    public void A_toast_slides_in_and_leaves_when_its_button_was_used_once()
     {
         InGameNotification.AddActionableWithLocalizationUnique("TODAY", new() { Action = () => story.Add("go") }, SOUNDS.WIN, default);
         var button = player.Waits(0.6).PlaceOf("ToastAction");
         player.PressesAt(button).PressesAt(button);
         Heard("go");
-        Assert.Equal((1, false), (TimesPlayed(SOUNDS.WIN), player.Waits(6).Reads("TODAY")));
+        Assert.Equal((1, false), (TimesPlayed(SOUNDS.WIN), player.Waits(1).Reads("TODAY")));
     }
 
     [Fact]

@@ -112,7 +112,6 @@ sealed partial class CashoutTab : UITabItem
 
     void OnGenericRedeemCode(GenericRedeemCodeResponse response)
     {
-        answer.End();
         if (response.CodeType == REDEEM_CODE_TYPE.INVITE_CODE) OnInviteResult((REDEEM_INVITE_CODE_RESULTS)response.ResultCode);
         else if (response.ResultCode != (int)REDEEM_PROMO_CODE_RESULTS.SUCCESS)
             Fail($"REDEEM_PROMO_CODE_RESULTS.{(REDEEM_PROMO_CODE_RESULTS)response.ResultCode}");

@@ -18,6 +18,13 @@ sealed class ToastStartup : Startup
         }
         AudioManager.Play(toast.Sound);
         var icon = toast.NotificationIconType == NotificationIconType.Mission ? Things.Target : Things.Bell;
-        bar.Show(UtilHelper.GetFilteredInput(toast.Text), icon, args: toast.CallToActionArgs);
+        bar.Show(UtilHelper.GetFilteredInput(toast.Text), icon, args: toast.CallToActionArgs is not { } button ? null : button with
+        {
+            Action = () =>
+            {
+                InGameNotification.RemoveNotification(toast); // it has served its purpose
+                button.Action?.Invoke();
+            },
+        });
     }
 }

@@ -10,7 +10,6 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
     enum FooterState { READY, MUTED, LEVEL, LOGIN, DEACTIVE }
 
     readonly AwaitedPrize bonus = new();
-    int unansweredHelps;
 
     static TeamViewModel Team => Account.Team;
     static TeamConfigViewModel Config => Account.TeamConfig;
@@ -117,18 +116,12 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
 
     void Help(int dbId)
     {
-        if (!bonus.IsDue)
-        {
-            unansweredHelps = 0;
-            bonus.Await(TeamChannels.OnSendTeamAid, OnSendTeamAid);
-        }
-        unansweredHelps++;
+        bonus.Await(TeamChannels.OnSendTeamAid, OnSendTeamAid);
         new SendChipAidRequest(dbId).Send();
     }
 
     void OnSendTeamAid(SendTeamAidViewModel answer)
     {
-        if (--unansweredHelps == 0) bonus.End();
         if (TeamActionResultNotifier.NotifyUniqueExceptSuccess(answer.Result))
             MenuManager.NavigateTo(Menus.RewardClaim, bonus.ClaimOf([Config.AidSenderBonus]));
     }

@@ -96,7 +96,6 @@ sealed class TeamChestTabItem : BaseTeamEventsTabItem
 
     void OnTeamChestClaim(TeamChestClaimResponse response)
     {
-        answer.End();
         if (response.ResultCode != TeamChestClaimResultCode.SUCCESS)
         {
             var reason = response.ResultCode is TeamChestClaimResultCode.FAIL or TeamChestClaimResultCode.ALREADY_COLLECTED
