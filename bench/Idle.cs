@@ -10,7 +10,7 @@ namespace Tarvo.Bench;
 /// <summary>The share of a core that the whole program takes in the lobby, and at a table that waits for the player's move.</summary>
 public sealed class Idle : IMeasurement
 {
-    /// <summary>The lobby's showcase turns once in that time, and a turn at the table lasts no longer.</summary>
+    /// <summary>The lobby's showcase turns once in that time, and a turn at the table lasts hardly longer.</summary>
     const double Seconds = 12.5;
 
     const double SecondsToRest = 2;

@@ -18,11 +18,11 @@ public sealed class Mouse : IMeasurement
 {
     const string Click = "mousedown 1 sleep 0.02 mouseup 1", X11 = "libX11.so.6";
 
-    /// <summary>Those that the pointer can reach are pressed in turn. Who may not pass bids 4 and names spades.</summary>
+    /// <summary>Those that the pointer can reach are pressed in turn. If everybody passes, the first player has to name a trump.</summary>
     static readonly string[] way =
     [
         "LOGIN.GUEST", "RewardClaim/COLLECT", "LoyaltyBonus/COLLECT", "TUTORIAL.ONBOARDING.SKIP", "BIDDING/Play", "TABLE.PASS",
-        "BidSelection/4", "SuitSelection/SPADES", "OKAY_BTN",
+        "SuitSelection/SPADES", "OKAY_BTN",
     ];
 
     public void Run(Report report)

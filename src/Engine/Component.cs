@@ -112,7 +112,7 @@ public abstract class Component
             if (i < routines!.Count && routines[i].Name == name) routines[i].Stop();
     }
 
-    /// <summary>Stops whatever this component has started.</summary>
+    /// <summary>Stops all routines of this component.</summary>
     public void StopAllRoutines()
     {
         while (routines is [.., var last]) last.Stop();

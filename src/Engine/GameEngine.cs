@@ -96,13 +96,8 @@ public sealed class GameEngine : IDisposable
     /// <summary>Draws the interface and finds what is under a point.</summary>
     public Stage Stage { get; }
 
-    /// <summary>The window's area.</summary>
     public Screen Screen { get; }
-
-    /// <summary>The mouse or finger.</summary>
     public Pointer Pointer { get; }
-
-    /// <summary>The keys.</summary>
     public Keyboard Keyboard { get; }
 
     /// <summary>Whether the window has the player's attention.</summary>

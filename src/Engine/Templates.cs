@@ -1,6 +1,6 @@
 namespace Tarvo.Engine;
 
-/// <summary>Factories of ready-made objects, by path ("Prefabs/Menu/Store").</summary>
+/// <summary>Factories of ready-made objects, by path.</summary>
 public sealed class Templates
 {
     readonly GameEngine engine;

@@ -44,6 +44,9 @@ sealed class Session : IDisposable
 
     public Player? Player { get; private set; }
 
+    /// <summary>For the log.</summary>
+    string Name => Player == null ? $"Somebody from {address}" : $"Player {Player.Id}";
+
     /// <summary>Answers what has arrived; false when the connection has ended.</summary>
     public bool Step()
     {
@@ -55,11 +58,11 @@ sealed class Session : IDisposable
             if (allowance >= 0) server.Guard(() => Handle(message));
             else
             {
-                server.LogClient($"Player {Player?.Id} floods");
+                server.LogClient($"{Name} floods");
                 Disconnect(WireDisconnect.Kick);
             }
         }
-        if (stream.Fault != null) server.LogClient($"Player {Player?.Id} broke the protocol: {stream.Fault}");
+        if (stream.Fault != null) server.LogClient($"{Name} broke the protocol: {stream.Fault}");
         if (stream.Transport.State != TransportState.Closed) return true;
         End();
         return false;
@@ -114,7 +117,7 @@ sealed class Session : IDisposable
         }
         catch (InvalidCastException e)
         {
-            server.LogClient($"Player {Player?.Id} sent a wrong {message.Action}: {e.Message}");
+            server.LogClient($"{Name} sent a wrong {message.Action}: {e.Message}");
         }
     }
 

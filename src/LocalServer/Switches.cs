@@ -89,7 +89,7 @@ public sealed partial class Switches : Feature
                 string[] letters =
                     [.. Server.Get<Support>().Letters(), .. Server.Get<Ratings>().Letters(), .. Server.Get<Deletion>().Letters()];
                 return letters.Length > 0 ? string.Join('\n', letters) : "Nobody has written";
-            case "kick" or "idle" or "drop" when Server.Players.Find(number) is { IsOnline: true } player:
+            case "kick" or "idle" or "drop" when Server.Players.Find(number) is { IsOnline: true, IsComputer: false } player:
                 player.Disconnect(Enum.TryParse<WireDisconnect>(words[0], ignoreCase: true, out var reason) ? reason : null);
                 return $"{player.Profile.Name} is out";
             case "level" or "chips" or "money" or "mute" or "ban" or "gift" when Server.Players.Find(number) is { } player

@@ -248,6 +248,7 @@ public sealed class AttackTests : IDisposable
         world.Step();
 
         Assert.Empty(world.Network.Links);
+        Assert.StartsWith("Somebody from 127.0.0.1", Assert.Single(log));
     }
 
     [Fact]

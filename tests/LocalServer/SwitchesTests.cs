@@ -61,6 +61,10 @@ public sealed class SwitchesTests : IDisposable
     }
 
     [Fact]
+    public void A_computer_player_cannot_be_sent_out() =>
+        Assert.DoesNotContain("is out", world.Server.Switches.Run($"kick {world.Server.Players.Computers.First().Id}"));
+
+    [Fact]
     public void A_planned_maintenance_sends_the_players_home_with_their_stakes_and_ends_by_itself()
     {
         world.OffersPopups(AUTO_LB.MAINTENANCE_GIVEBACK);

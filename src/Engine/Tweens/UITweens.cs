@@ -53,7 +53,6 @@ public static class UITweens
     public static Tween PunchPosition(this UIRect rect, Vector2 push, double seconds, int swings = 10, float elasticity = 1) =>
         Move(rect, seconds, Punch(Pack.Of(push), swings, elasticity)).Ease(Ease.Linear);
 
-    /// <summary>Changes the size delta.</summary>
     public static Tween ResizeTo(this UIRect rect, Vector2 to, double seconds) =>
         Vector(rect, () => rect.SizeDelta, size => rect.SizeDelta = size, to, seconds);
 

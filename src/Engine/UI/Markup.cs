@@ -10,7 +10,7 @@ public sealed record SmallPicture(VectorSprite Sprite, float Ratio = 1);
 
 /// <summary>
 /// Reads marked-up text: &lt;b&gt;, &lt;i&gt;, &lt;color=#FFC94D&gt; or a common name, &lt;size=30&gt; or &lt;size=120%&gt;,
-/// &lt;sprite name="chip"&gt;, &lt;link="rules"&gt;, each with its end tag. Anything else in angle brackets is text.
+/// &lt;link="rules"&gt;, each with its end tag, and &lt;sprite name="chip"&gt;. Anything else in angle brackets is text.
 /// </summary>
 public static class Markup
 {

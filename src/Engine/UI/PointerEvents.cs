@@ -55,7 +55,7 @@ public interface IEndDrag { void OnEndDrag(PointerEvent e); }
 public interface IWheel { void OnWheel(PointerEvent e); }
 
 /// <summary>
-/// The pointer comes to rest over this or anything below it, or leaves; also when it is the object that moved.
+/// The pointer comes over this or anything below it, or leaves; also when it is the object that moved.
 /// All objects on the way up are told, but of the controls only the nearest. Nothing changes while a button is held.
 /// </summary>
 public interface IPointerHover

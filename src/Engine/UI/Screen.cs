@@ -21,7 +21,7 @@ public sealed class Screen
     /// <summary>Told after the window has changed its size or its safe area.</summary>
     public event Action? Resized;
 
-    /// <summary>The drawn area in pixels: what pointer positions and the safe area are counted in, on dense screens too.</summary>
+    /// <summary>The drawn area in pixels, also on dense screens. The window tells the pointer's places in them.</summary>
     public int PixelWidth { get; private set; }
     public int PixelHeight { get; private set; }
 

@@ -45,7 +45,6 @@ sealed unsafe class CardOutput : Output
         {
             throw Abandon(e);
         }
-        SDL_ShowWindow(Window);
     }
 
     /// <summary>Lets a machine without a card test this way of drawing: there is no other then.</summary>

@@ -114,5 +114,5 @@ sealed class Belongings : Feature<BelongingsNumbers>
     }
 }
 
-/// <param name="Welcome">What every new player gets. Chips and money wait as a reward; the rest is owned at once.</param>
+/// <param name="Welcome">What every new player gets. Chips, money and lives wait as a reward; the rest is owned at once.</param>
 sealed record BelongingsNumbers(Product[] Welcome);

@@ -8,7 +8,7 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
         /// <summary>The last that counts for the row. It lies ahead when the computer's clock was put back since.</summary>
         public int LastDay { get; set; }
 
-        /// <summary>Days in a row before today.</summary>
+        /// <summary>Days in a row up to that one, as long as the reward rises.</summary>
         public int InRow { get; set; }
     }
 
@@ -36,7 +36,7 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
             .PutFloat("rewardedVideoMultiplier", Numbers.ForVideo);
     }
 
-    /// <summary>Which of the days is today's.</summary>
+    /// <summary>Which of the days is claimed next: today, or tomorrow when today's is.</summary>
     int Place(Player player)
     {
         var visits = player.State<Visits>();

@@ -22,7 +22,7 @@ sealed class Videos : Feature<VideoNumbers>
         settings.PutObject("adConfigs",
             new SFSObject().PutBool("rewardVideoEnable", AreLeft(player)).PutInt("rewardWithNoIdfa", (int)Numbers.Reward.Amount));
 
-    /// <summary>Whether the player can have watched a video just now.</summary>
+    /// <summary>Counts a video that the client reports as watched; false when that can't be.</summary>
     public bool Accept(Player player)
     {
         var watched = player.State<Watched>();

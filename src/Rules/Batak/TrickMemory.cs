@@ -17,7 +17,8 @@ public sealed class TrickMemory(int seats)
     public bool Lacks(int seat, int suit) => lacks[seat, suit];
 
     /// <summary>
-    /// A card that the seat could not beat in its suit, -1 when it lacks the suit, <see cref="NoLimit"/> when nothing is known.
+    /// A card that the seat could not beat in its suit, -1 when it has none, <see cref="NoLimit"/> when nothing is known.
+    /// That a seat didn't follow behind a ruff only <see cref="Lacks"/> tells.
     /// </summary>
     public int Limit(int seat, int suit) => limits[seat, suit];
 

@@ -2,7 +2,7 @@ namespace Tarvo.Rules.Tiles;
 
 partial class Tile
 {
-    /// <summary>The number that this very okey stands for in its group; -1 when the group holds it not, or is no group.</summary>
+    /// <summary>The number that this very okey stands for in its group; -1 when the group doesn't hold it, or is no group.</summary>
     public static int FindFakePointOfOkey(ReadOnlySpan<int> group, int okeyId, bool is101Okey) =>
         FindFakePointOfOkey(
             group, okeyId, isSetGroup(group, okeyId), isRunGroup(group, okeyId, is101Okey, isSorted: true));

@@ -96,7 +96,9 @@ sealed class HorseRace
         Then(numbers.BetTime, Race);
     }
 
-    /// <summary>Computer players bet a few times, mostly on the favourites, and never more than a twentieth of their chips.</summary>
+    /// <summary>
+    /// Computer players bet a few times, mostly on the favourites: a twentieth of their chips at most, or the smallest stake.
+    /// </summary>
     void PlanBets(Player computer)
     {
         var affordable = numbers.Stakes.Count(stake => stake <= computer.Profile.Chips / 20);

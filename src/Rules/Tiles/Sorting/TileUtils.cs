@@ -1,7 +1,7 @@
 namespace Tarvo.Rules.Tiles.Sorting;
 
 /// <summary>
-/// The group tests of the best-hand search. Other than those of <see cref="Tile"/> for classic Okey, the run test reads a group
+/// The group tests of the best-hand search. Unlike that of <see cref="Tile"/> for classic Okey, the run test reads a group
 /// as it lies, and a group that is a set is no run.
 /// </summary>
 public static class TileUtils
