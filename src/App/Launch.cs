@@ -14,10 +14,7 @@ sealed class Launch : IDisposable
     public Launch(Options options)
     {
         var link = options.Link ?? "";
-        handover = LinkHandover.Claim(options.DataFolder);
-        IsHandedOver = handover == null && LinkHandover.SendAsync(options.DataFolder, link).Result;
-        // A program that doesn't take the link may just have ended.
-        if (!IsHandedOver) handover ??= LinkHandover.Claim(options.DataFolder);
+        IsHandedOver = LinkHandover.HandOver(options.DataFolder, link, out handover);
         var storage = new KeyValueStore(Path.Combine(options.DataFolder, "client.store"));
         Engine = new(new() { Clock = TimeProvider.System, Random = new Random(), Storage = storage });
         if (IsHandedOver) return;
@@ -41,9 +38,10 @@ sealed class Launch : IDisposable
     /// <param name="raise">Brings the window to the front.</param>
     public void ListenForStarts(Action raise) => handover?.Listen(link =>
     {
-        var isTaken = new TaskCompletionSource(); // never, if the last frame has run
+        var isTaken = new TaskCompletionSource(); // never, if the program is ending
         Engine.Post(() =>
         {
+            if (Engine.IsQuitting) return;
             DynamicLinkHelper.ParseDynamicLink(link);
             raise();
             isTaken.SetResult();
