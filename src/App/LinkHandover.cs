@@ -14,7 +14,7 @@ public sealed class LinkHandover : IDisposable
     const PipeOptions OwnUser = PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous;
     const byte Received = 1;
 
-    /// <summary>The program that has the folder may be just starting or ending, on a busy computer.</summary>
+    /// <summary>On a busy computer, the program that has the folder may take long to end.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
 
     static readonly TimeSpan betweenTries = TimeSpan.FromMilliseconds(20);
