@@ -75,7 +75,7 @@ public static class Application
         void AfterFirstPicture()
         {
             server?.Post(_ => { }); // it starts at the first thing that it is asked
-            launch.ListenForStarts(window.Raise);
+            launch.Raise = window.Raise;
             // Elsewhere the window has the icon of the program's file, which holds more sizes.
             if (OperatingSystem.IsLinux()) window.SetIcon(AppIcon.Sprite);
         }

@@ -10,17 +10,16 @@ sealed class Launch : IDisposable
 {
     readonly LinkHandover? handover;
     readonly Task<ServerHost?>? server;
+    volatile Action? raise;
 
     public Launch(Options options)
     {
         var link = options.Link ?? "";
-        handover = LinkHandover.Claim(options.DataFolder);
-        IsHandedOver = handover == null && LinkHandover.SendAsync(options.DataFolder, link).Result;
-        // A program that doesn't take the link may just have ended.
-        if (!IsHandedOver) handover ??= LinkHandover.Claim(options.DataFolder);
+        IsHandedOver = LinkHandover.HandOver(options.DataFolder, link, out handover);
         var storage = new KeyValueStore(Path.Combine(options.DataFolder, "client.store"));
         Engine = new(new() { Clock = TimeProvider.System, Random = new Random(), Storage = storage });
         if (IsHandedOver) return;
+        handover?.Listen(TakeLink);
         using var entered = Engine.Enter();
         DynamicLinkHelper.ParseDynamicLink(link);
         server = Task.Run(() => FindServer(options));
@@ -37,25 +36,29 @@ sealed class Launch : IDisposable
     /// <summary>After this the game's configuration says where its server is. None when that isn't its own.</summary>
     public ServerHost? WaitForServer() => server?.Result;
 
-    /// <summary>Takes over what later starts on this folder bring.</summary>
-    /// <param name="raise">Brings the window to the front.</param>
-    public void ListenForStarts(Action raise) => handover?.Listen(link =>
-    {
-        var isTaken = new TaskCompletionSource(); // never, if the last frame has run
-        Engine.Post(() =>
-        {
-            DynamicLinkHelper.ParseDynamicLink(link);
-            raise();
-            isTaken.SetResult();
-        });
-        return isTaken.Task;
-    });
+    /// <summary>Brings the window to the front, when the program is started once more. None until there is one.</summary>
+    public Action? Raise { set => raise = value; }
 
     public void Dispose()
     {
         WaitForServer()?.Dispose();
         handover?.Dispose();
         Engine.Dispose();
+    }
+
+    /// <summary>Takes over what a later start on this folder brings.</summary>
+    Task TakeLink(string link)
+    {
+        var isTaken = new TaskCompletionSource(); // never, if the program is ending
+        Engine.Post(() =>
+        {
+            if (Engine.IsQuitting) return;
+            DynamicLinkHelper.ParseDynamicLink(link);
+            raise?.Invoke();
+            isTaken.SetResult();
+        });
+        // On a busy computer the first picture can take long, but it comes.
+        return raise == null ? Task.CompletedTask : isTaken.Task;
     }
 
     static ServerHost? FindServer(Options options)

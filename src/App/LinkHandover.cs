@@ -14,7 +14,10 @@ public sealed class LinkHandover : IDisposable
     const PipeOptions OwnUser = PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous;
     const byte Received = 1;
 
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
+    /// <summary>On a busy computer, the program that has the folder may take long to end.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+
+    static readonly TimeSpan betweenTries = TimeSpan.FromMilliseconds(20);
 
     readonly CancellationTokenSource stop = new();
     readonly FileStream? claim;
@@ -23,22 +26,41 @@ public sealed class LinkHandover : IDisposable
 
     LinkHandover(FileStream? claim, string dataFolder) => (this.claim, this.dataFolder) = (claim, dataFolder);
 
+    /// <summary>
+    /// Claims the folder, or has the program that runs on it take the link, which may be empty. While that one can't take it yet
+    /// or any more, this waits.
+    /// </summary>
+    /// <param name="claim">None when the link was taken, or when the other program hangs.</param>
+    /// <returns>Whether the link was taken.</returns>
+    public static bool HandOver(string dataFolder, string link, out LinkHandover? claim)
+    {
+        using var deadline = new CancellationTokenSource(patience);
+        while (true)
+        {
+            claim = Claim(dataFolder);
+            if (claim != null) return false;
+            if (SendAsync(dataFolder, link, deadline.Token).Result) return true;
+            if (deadline.Token.WaitHandle.WaitOne(betweenTries)) return false;
+        }
+    }
+
     /// <summary>None when another program has this folder already.</summary>
     public static LinkHandover? Claim(string dataFolder)
     {
+        var file = Path.Combine(dataFolder, "running.lock");
         try
         {
+            Directory.CreateDirectory(dataFolder);
             // The lock ends with the process, however that ends.
-            var file = Path.Combine(Directory.CreateDirectory(dataFolder).FullName, "running.lock");
             return new(new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), dataFolder);
         }
-        catch (Exception e) when (e is UnauthorizedAccessException or DirectoryNotFoundException)
-        {
-            return new(null, dataFolder); // where nobody can write, no program has the folder
-        }
-        catch (IOException)
+        catch (IOException) when (File.Exists(file))
         {
             return null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return new(null, dataFolder); // where nobody can write, no program has the folder
         }
     }
 
@@ -46,19 +68,18 @@ public sealed class LinkHandover : IDisposable
     /// <param name="onLink">Called on another thread. The link counts as taken when its task has ended.</param>
     public void Listen(Func<string, Task> onLink) => listening = Task.Run(() => Serve(onLink));
 
-    /// <summary>True when a running program has taken the link, which may be empty.</summary>
-    public static async Task<bool> SendAsync(string dataFolder, string link)
+    /// <summary>True when a running program has taken the link. False at once when none listens.</summary>
+    public static async Task<bool> SendAsync(string dataFolder, string link, CancellationToken stop = default)
     {
         try
         {
-            using var deadline = new CancellationTokenSource(patience);
             using var pipe = new NamedPipeClientStream(".", PipeName(dataFolder), PipeDirection.InOut, OwnUser);
-            await pipe.ConnectAsync(deadline.Token);
+            await pipe.ConnectAsync(TimeSpan.Zero, stop);
             if (OperatingSystem.IsWindows()) WindowsDesktop.LetOthersPass();
-            await pipe.WriteAsync(Encoding.UTF8.GetBytes(link + '\n'), deadline.Token);
-            return await pipe.ReadAsync(new byte[1], deadline.Token) == 1;
+            await pipe.WriteAsync(Encoding.UTF8.GetBytes(link + '\n'), stop);
+            return await pipe.ReadAsync(new byte[1], stop) == 1;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or OperationCanceledException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or OperationCanceledException or TimeoutException)
         {
             return false;
         }
@@ -66,10 +87,10 @@ public sealed class LinkHandover : IDisposable
 
     public void Dispose()
     {
-        claim?.Dispose(); // first: whoever isn't answered now takes the folder
         stop.Cancel();
         listening.Wait();
         stop.Dispose();
+        claim?.Dispose(); // last: the next program opens a pipe of the same name
     }
 
     static string PipeName(string dataFolder)

@@ -67,13 +67,35 @@ public sealed class ActionLinkTests
             isAsked.SetResult();
             return neverTaken.Task; // its last frame has run
         });
-        var sending = LinkHandover.SendAsync(folder, Link(OpenPage));
+        LinkHandover? next = null;
+        var starting = Task.Run(() => LinkHandover.HandOver(folder, Link(OpenPage), out next));
         await isAsked.Task;
         ending.Dispose();
 
-        Assert.False(await sending);
-        using var next = LinkHandover.Claim(folder);
+        Assert.False(await starting);
         Assert.NotNull(next);
+        next.Dispose();
+    }
+
+    [Fact]
+    public async Task Of_two_starts_at_once_the_second_waits_until_the_first_can_take_its_link()
+    {
+        using var temp = new TempFolder();
+        var folder = temp.File("");
+        using var first = LinkHandover.Claim(folder)!;
+        var second = Task.Run(() => LinkHandover.HandOver(folder, Link(OpenPage), out _));
+        await Task.Delay(200);
+        Assert.False(second.IsCompleted);
+
+        var taken = new TaskCompletionSource<string>();
+        first.Listen(link =>
+        {
+            taken.SetResult(link);
+            return Task.CompletedTask;
+        });
+
+        Assert.True(await second);
+        Assert.Equal(Link(OpenPage), await taken.Task);
     }
 
     [Fact]
