@@ -16,6 +16,10 @@ sealed unsafe class CardOutput : Output
 
     static readonly string[] devices = ["/dev/dri", "/dev/nvidiactl", "/dev/dxg"];
 
+    /// <summary>In milliseconds. What the card hasn't used for so long doesn't belong to the frame that was just drawn.</summary>
+    const int LongestFrame = 500;
+
+    readonly Damage damage = new();
     readonly SDL_GLContextState* link;
     readonly GRContext context;
     GRBackendRenderTarget? target;
@@ -59,12 +63,19 @@ sealed unsafe class CardOutput : Output
     {
         var canvas = Begin(engine.Screen.PixelWidth, engine.Screen.PixelHeight);
         (painter ??= new(canvas)).Begin(canvas, engine.Screen.PixelsPerUnit);
+        engine.Stage.FindDamage(painter, damage);
+        if (damage.IsEmpty) return false;
         canvas.Clear(SKColors.Black);
         engine.Stage.Draw(painter);
         return true;
     }
 
-    public override void Tidy(GameEngine engine) => painter?.KeepOnly(() => Draw(engine));
+    public override void Tidy(GameEngine engine)
+    {
+        painter?.KeepOnly(() => Draw(engine));
+        context.Flush();
+        context.PurgeUnusedResources(LongestFrame);
+    }
 
     /// <summary>Older versions leave out the icons. A Mac gives a newer one only in the core profile.</summary>
     static SDL_WindowFlags AskForOpenGl()
