@@ -163,7 +163,8 @@ public partial class Painter
             DrawSprite(sprite, size, scale, sketch.BeginRecording(info.Rect));
             return sprites.Add((sprite, size, scale), Queue.Order(info, sketch.EndRecording()), info.BytesSize64);
         }
-        using var surface = Canvas.Context is { } context ? SKSurface.Create(context, true, info) : SKSurface.Create(info);
+        // The card's budget is for what the drawing library keeps by itself: on a large screen these would leave it nothing.
+        using var surface = (card == null ? null : SKSurface.Create(card, budgeted: false, info)) ?? SKSurface.Create(info);
         if (surface == null) throw new InvalidOperationException($"No memory for a sprite of {width} x {height} pixels");
         surface.Canvas.Clear();
         DrawSprite(sprite, size, scale, surface.Canvas);

@@ -44,13 +44,22 @@ public partial class Painter
         Canvas.DrawArc(Around(center, radius - width / 2), from - 90, degrees, false, Lined(with, Around(center, radius), width));
 
     /// <summary>A slice of a disc, clockwise from an angle in degrees; 0 is at the top.</summary>
-    public void Slice(Vector2 center, float radius, Fill with, float from, float degrees) =>
-        Canvas.DrawArc(Around(center, radius), from - 90, degrees, true, Filled(with, Around(center, radius)));
+    public void Slice(Vector2 center, float radius, Fill with, float from, float degrees)
+    {
+        if (degrees >= 360)
+        {
+            Circle(center, radius, with);
+            return;
+        }
+        // As an arc, a large one that reaches beyond the canvas gets crooked sides on a graphics card.
+        using var slice = PathOfSlice(center, radius, from, degrees);
+        Canvas.DrawPath(slice, Filled(with, Around(center, radius)));
+    }
 
     /// <summary>Lets only a slice of a disc be drawn: from the top, clockwise for an angle above 0.</summary>
     public void ClipSlice(Vector2 center, float radius, float degrees)
     {
-        slices ??= [.. Enumerable.Range(0, 360).Select(UnitSlice)];
+        slices ??= [.. Enumerable.Range(0, 360).Select(angle => PathOfSlice(Vector2.Zero, 1, 0, angle))];
         var place = Canvas.TotalMatrix;
         Canvas.Translate(center.X, center.Y);
         Canvas.Scale(degrees < 0 ? -radius : radius, radius);
@@ -108,11 +117,11 @@ public partial class Painter
         int Pixels(float length) => (int)MathF.Ceiling((length + 2 * reach) * density);
     }
 
-    static SKPath UnitSlice(int degrees)
+    static SKPath PathOfSlice(Vector2 center, float radius, float from, float degrees)
     {
         using var line = new SKPathBuilder();
-        line.MoveTo(0, 0);
-        line.ArcTo(Around(Vector2.Zero, 1), -90, degrees, false);
+        line.MoveTo(center.X, center.Y);
+        line.ArcTo(Around(center, radius), from - 90, degrees, false);
         line.Close();
         return line.Detach();
     }

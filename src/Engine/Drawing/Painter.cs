@@ -26,7 +26,10 @@ public sealed partial class Painter : IDisposable
     /// <summary>Until it is told so, the drawing library leaves the processor's fast commands alone.</summary>
     static Painter() => SKGraphics.Init();
 
-    public Painter(SKCanvas canvas) => Canvas = canvas;
+    /// <summary>The graphics card that draws; none where the processor does. A canvas that only records doesn't know it.</summary>
+    GRRecordingContext? card;
+
+    public Painter(SKCanvas canvas) => (Canvas, card) = (canvas, canvas.Context);
 
     /// <summary>For all that this class does not offer.</summary>
     public SKCanvas Canvas { get; private set; }
@@ -46,7 +49,7 @@ public sealed partial class Painter : IDisposable
     /// <summary>Starts a frame on this canvas.</summary>
     public void Begin(SKCanvas canvas, float pixelsPerUnit = 1)
     {
-        Canvas = canvas;
+        (Canvas, card) = (canvas, canvas.Context);
         Canvas.RestoreToCount(1);
         Canvas.ResetMatrix();
         PixelsPerUnit = pixelsPerUnit;

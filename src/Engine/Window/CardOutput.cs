@@ -16,7 +16,12 @@ sealed unsafe class CardOutput : Output
 
     static readonly string[] devices = ["/dev/dri", "/dev/nvidiactl", "/dev/dxg"];
 
+    /// <summary>In milliseconds. What the card hasn't used for so long doesn't belong to the frame that was just drawn.</summary>
+    const int LongestFrame = 500;
+
+    readonly Damage damage = new();
     readonly SDL_GLContextState* link;
+    readonly delegate* unmanaged<uint> resetStatus;
     readonly GRContext context;
     GRBackendRenderTarget? target;
     SKSurface? surface;
@@ -26,12 +31,20 @@ sealed unsafe class CardOutput : Output
     public CardOutput(string title, int width, int height) : base(title, width, height, AskForOpenGl())
     {
         link = SDL_GL_CreateContext(Window);
+        if (link == null)
+        {
+            // Perhaps the driver can't promise to tell when it has crashed.
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, 0);
+            link = SDL_GL_CreateContext(Window);
+        }
         if (link == null) throw Abandon(Failure("OpenGL gave no context"));
         var nameOf = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
         var card = nameOf == null ? "" : Marshal.PtrToStringUTF8((nint)nameOf(NameOfCard)) ?? "";
         if (!IsForced && pretenders.Any(name => card.Contains(name, StringComparison.OrdinalIgnoreCase)))
             throw Abandon(new InvalidOperationException($"{card} is no graphics card"));
         SDL_GL_SetSwapInterval(1);
+        if (SDL_GL_ExtensionSupported("GL_ARB_robustness"))
+            resetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatusARB");
         // On an X11 window the loader gives addresses for EGL that crash when they are called.
         using var functions = GRGlInterface.CreateOpenGl(
             name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
@@ -53,17 +66,33 @@ sealed unsafe class CardOutput : Output
     /// <summary>Linux lists its cards as devices. Asking OpenGL instead loads a whole compiler, only to hear that there is none.</summary>
     public static bool MayExist => !OperatingSystem.IsLinux() || devices.Any(Path.Exists);
 
+    public override bool IsLost => resetStatus != null && resetStatus() != 0;
+
     /// <summary>A card keeps nothing of the last frame, and draws a whole one with ease.</summary>
     public override bool Draw(GameEngine engine)
     {
         var canvas = Begin(engine.Screen.PixelWidth, engine.Screen.PixelHeight);
         (painter ??= new(canvas)).Begin(canvas, engine.Screen.PixelsPerUnit);
+        engine.Stage.FindDamage(painter, damage);
+        if (damage.IsEmpty) return false;
         canvas.Clear(SKColors.Black);
         engine.Stage.Draw(painter);
         return true;
     }
 
-    public override void Tidy(GameEngine engine) => painter?.KeepOnly(() => Draw(engine));
+    public override void Tidy(GameEngine engine)
+    {
+        painter?.KeepOnly(() => Draw(engine));
+        context.Flush();
+        context.PurgeUnusedResources(LongestFrame);
+    }
+
+    public override void ForgetPictures()
+    {
+        painter?.Dispose();
+        painter = null;
+        context.PurgeResources();
+    }
 
     /// <summary>Older versions leave out the icons. A Mac gives a newer one only in the core profile.</summary>
     static SDL_WindowFlags AskForOpenGl()
@@ -71,6 +100,8 @@ sealed unsafe class CardOutput : Output
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 2);
+        // Otherwise some drivers end the program after a crash of their own.
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, SDL_GL_CONTEXT_RESET_LOSE_CONTEXT);
         return SDL_WindowFlags.SDL_WINDOW_OPENGL;
     }
 
@@ -95,6 +126,7 @@ sealed unsafe class CardOutput : Output
 
     public override void Dispose()
     {
+        if (IsLost) context.AbandonContext();
         painter?.Dispose();
         surface?.Dispose();
         target?.Dispose();

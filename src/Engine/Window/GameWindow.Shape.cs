@@ -11,6 +11,7 @@ unsafe partial class GameWindow
     const int IconSize = 128;
 
     WindowShape shape;
+    VectorSprite? icon;
 
     /// <summary>Asks the system to bring the window to the front.</summary>
     public void Raise()
@@ -22,6 +23,7 @@ unsafe partial class GameWindow
     /// <summary>Sets what stands for the window in the task bar and in its title.</summary>
     public void SetIcon(VectorSprite icon)
     {
+        this.icon = icon;
         using var surface = new Surface(IconSize, IconSize);
         surface.Begin().Sprite(icon, SKRect.Create(IconSize, IconSize));
         using var picture = surface.ToPicture();
@@ -30,6 +32,24 @@ unsafe partial class GameWindow
         picture.Image.ReadPixels(new(IconSize, IconSize, SKColorType.Bgra8888, SKAlphaType.Unpremul), pixels->pixels, pixels->pitch);
         SDL_SetWindowIcon(window, pixels);
         SDL_DestroySurface(pixels);
+    }
+
+    /// <summary>The game goes on in a new window, at the same place, which the processor draws.</summary>
+    void LeaveCard()
+    {
+        engine.Log.Info("The processor draws: the graphics card has stopped");
+        int left, top;
+        SDL_GetWindowPosition(window, &left, &top);
+        var former = output;
+        output = new ProcessorOutput(SDL_GetWindowTitle(window) ?? "", shape.Width, shape.Height);
+        window = output.Window;
+        SDL_SetWindowPosition(window, left, top);
+        former.Dispose();
+        RestoreShape();
+        if (icon != null) SetIcon(icon);
+        (isShown, isTyping) = (false, false);
+        engine.SetPaused(false);
+        engine.Redraw();
     }
 
     static bool AsksForFullScreen(in SDL_KeyboardEvent e) =>

@@ -39,11 +39,11 @@ public sealed unsafe partial class GameWindow : IDisposable
     const double LongestTidying = 0.2; // seconds
 
     readonly GameEngine engine;
-    readonly Output output;
-    readonly SDL_Window* window;
     readonly Speaker speaker;
     readonly GCHandle self;
     readonly SpareMemory memory = new();
+    Output output;
+    SDL_Window* window;
     double shortestFrame, started, leftOut;
     long drawn, tidied;
     int width, height;
@@ -164,12 +164,15 @@ public sealed unsafe partial class GameWindow : IDisposable
     void Step(double age = 0)
     {
         if (engine.IsOver) return; // the last frame ran in Watch or in Listen
+        if (output.IsLost) LeaveCard();
         FitScreen();
         FollowTyping();
         FollowSleep();
         if (engine.Time.FindSleep())
         {
             started = engine.Time.Real;
+            output.ForgetPictures();
+            engine.Redraw();
             engine.WakeUp();
         }
         var now = Math.Max(started, engine.Time.Real - age);

@@ -15,6 +15,9 @@ abstract unsafe class Output : IDisposable
 
     public SDL_Window* Window { get; }
 
+    /// <summary>Whether nothing that it draws can be seen any more, as when the driver of the graphics card has crashed.</summary>
+    public virtual bool IsLost => false;
+
     /// <summary>The best way that this machine has: the graphics card, or else the processor.</summary>
     public static Output Open(string title, int width, int height, EngineLog log)
     {
@@ -35,6 +38,9 @@ abstract unsafe class Output : IDisposable
 
     /// <summary>Draws the frame again, and gives up the pictures that it doesn't show.</summary>
     public abstract void Tidy(GameEngine engine);
+
+    /// <summary>Gives up all pictures: there are cards that lose them while the computer sleeps.</summary>
+    public virtual void ForgetPictures() { }
 
     /// <summary>Shows what was drawn. Where it can, it waits for the screen to take it.</summary>
     public abstract void Show();
