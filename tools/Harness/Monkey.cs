@@ -162,6 +162,7 @@ public sealed class Monkey : IDisposable
     IAPBtnFeature? Surplus()
     {
         if (player.Engine.IsQuitting || !player.IsSignedIn || player.Sees(Menus.Reconnect)) return null;
+        if (player.OnServer == null) return null; // the account was just deleted, and the answer is on its way
         var (chips, money) = player.Wealth;
         return player.All<IAPBtnFeature>().FirstOrDefault(counter => counter.CurrentBalance > (counter.IsChip ? chips : money));
     }
