@@ -40,8 +40,9 @@ public static class Application
             Tell(Console.Error, $"{e.Message} Try --help.");
             return 2;
         }
-        catch (DllNotFoundException)
+        catch (DllNotFoundException e)
         {
+            Console.Error.WriteLine(e.Message); // on Linux it can be a library of the system
             Tell(Console.Error, MissingFiles);
             return 2;
         }
