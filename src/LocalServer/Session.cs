@@ -110,7 +110,8 @@ sealed class Session : IDisposable
             {
                 case WireAction.Handshake when Token == "": Greet(); break;
                 case WireAction.Login when Token != "" && Player == null: SignIn(o); break;
-                case WireAction.Logout: Disconnect(null); break;
+                case WireAction.Logout: LogOut(); break;
+                case WireAction.BuddyList when Player != null: server.Get<Buddies>().SendList(Player); break;
                 case WireAction.Ping: Send(WireTarget.Platform, WireAction.Ping, new SFSObject()); break;
                 case WireAction.Message: Talk(o); break;
             }
@@ -147,6 +148,12 @@ sealed class Session : IDisposable
         Player = player;
         player.SignIn(this);
         SignInAnswer.Send(server, player);
+    }
+
+    void LogOut()
+    {
+        Send(WireTarget.Platform, WireAction.Logout, new SFSObject().PutText("zn", server.Options.Zone));
+        Disconnect(null);
     }
 
     void RunCommand(SFSObject o)

@@ -88,6 +88,9 @@ public partial class SFSClient : IDisposable
                 stream!.Send(WireTarget.Platform, WireAction.Message, new SFSObject()
                     .PutByte("t", (byte)WireMessageKind.Public).PutInt("r", room.Id).PutText("m", message.Text));
                 break;
+            case SFSRequest.BuddyList:
+                stream!.Send(WireTarget.Platform, WireAction.BuddyList, new SFSObject());
+                break;
             case SFSRequest.Ping:
                 pinged = Stopwatch.GetTimestamp();
                 stream!.Send(WireTarget.Platform, WireAction.Ping, new SFSObject());

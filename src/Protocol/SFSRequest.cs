@@ -13,6 +13,9 @@ public abstract record SFSRequest
     /// <summary>To everybody in the room that the own user entered last.</summary>
     public sealed record PublicMessage(string Text) : SFSRequest;
 
+    /// <summary>For the own buddies; the answer is "buddyListInit".</summary>
+    public sealed record BuddyList : SFSRequest;
+
     /// <summary>The answer, "pingPong", tells the time that it took.</summary>
     public sealed record Ping : SFSRequest;
 }

@@ -144,6 +144,21 @@ public class SignInTests
     }
 
     [Fact]
+    public void Whoever_logs_out_hears_from_which_zone_before_the_connection_ends()
+    {
+        using var world = new ServerWorld();
+        using var stream = new MessageStream(world.Network.Dial("", 0));
+
+        stream.Send(WireTarget.Platform, WireAction.Logout, new SFSObject());
+        world.Step();
+
+        Assert.True(stream.TryReceive(out var answer));
+        Assert.Equal((WireAction.Logout, "local"), (answer.Action, answer.Parameters.Text("zn")));
+        Assert.False(stream.TryReceive(out _));
+        Assert.Equal(TransportState.Closed, stream.Transport.State);
+    }
+
+    [Fact]
     public void An_account_linked_to_a_service_opens_by_it_and_belongs_to_one_player()
     {
         using var world = new ServerWorld(options: new ServerOptions

@@ -5,6 +5,8 @@ namespace Tarvo.Tests.Protocol;
 
 public class MessageStreamTests
 {
+    static readonly byte[] secret = [.. Enumerable.Range(0, 32).Select(i => (byte)i)];
+
     readonly Random random = new(5);
     readonly MessageStream client;
     ITransport server = null!;
@@ -24,6 +26,61 @@ public class MessageStreamTests
         Assert.Equal(
             "80002d120003000163020000016103000000017012000200036170690800" + "05312e372e300002636c080005746172766f",
             Convert.ToHexStringLower(bytes, 0, server.Receive(bytes)));
+    }
+
+    public static TheoryData<string, SFSValue> Values => new()
+    {
+        { "00", SFSValue.Null },
+        { "01 01", SFSValue.Of(true) },
+        { "02 c8", SFSValue.Of((byte)200) },
+        { "03 fffe", SFSValue.Of((short)-2) },
+        { "04 80000000", SFSValue.Of(int.MinValue) },
+        { "05 7fffffffffffffff", SFSValue.Of(long.MaxValue) },
+        { "06 3f000000", SFSValue.Of(0.5f) },
+        { "07 bfb999999999999a", SFSValue.Of(-0.1) },
+        { "08 000e 49c59fc4b16b20e299a0f09f82a1", SFSValue.Of(SFSType.Text, "Işık ♠🂡") },
+        { "09 0002 0100", SFSValue.Of(SFSType.Bools, new[] { true, false }) },
+        { "0a 00000002 01ff", SFSValue.Of(SFSType.Bytes, new byte[] { 1, 255 }) },
+        { "0b 0002 ffff 0100", SFSValue.Of(SFSType.Shorts, new short[] { -1, 256 }) },
+        { "0c 0002 00000001 fffeee90", SFSValue.Of(SFSType.Ints, new[] { 1, -70_000 }) },
+        { "0d 0001 0000010000000000", SFSValue.Of(SFSType.Longs, new[] { 1L << 40 }) },
+        { "0e 0002 3fc00000 c0000000", SFSValue.Of(SFSType.Floats, new[] { 1.5f, -2 }) },
+        { "0f 0001 7e37e43c8800759c", SFSValue.Of(SFSType.Doubles, new[] { 1e300 }) },
+        { "10 0002 0000 0002 c4b1", SFSValue.Of(SFSType.Texts, new[] { "", "ı" }) },
+        { "11 0002 04 00000001 12 0000", SFSValue.Of(SFSType.Array, new SFSArray().AddInt(1).AddObject(new())) },
+        { "12 0001 0002 c59f 04 00000003", SFSValue.Of(SFSType.Object, new SFSObject().PutInt("ş", 3)) },
+    };
+
+    [Theory]
+    [MemberData(nameof(Values))]
+    public void Each_type_has_exactly_these_bytes(string bytes, SFSValue value)
+    {
+        var message = new SFSObject().Put("", value);
+        var expected = Convert.FromHexString("1200010000" + bytes.Replace(" ", ""));
+
+        Assert.Equal(expected, message.ToBinary());
+        Assert.Equal($"{message}", $"{SFSObject.FromBinary(expected)}");
+    }
+
+    /// <summary>The same message, packed by other programs than ours.</summary>
+    [Theory]
+    [InlineData("its length in four bytes", "88 0000002d 120003000163020100016103000d000170120003000163080005656d70747900017012000000017204ffffffff")]
+    [InlineData("a short string as a long one", "80 002f 120003000163020100016103000d0001701200030001631400000005656d70747900017012000000017204ffffffff")]
+    [InlineData("compressed", "a0 002d 789c13626066604c666264604c6466e065602c10020b7030b0a6e616945482051818188b58fe030100743f090b")]
+    [InlineData("encrypted", "c0 0030 7e31cac36e8eee22c49b6483b41f9e3c4caded7d0057159fd2dba5df70f2d84d15ef47cca8a142ca92e2271dc7c2c64a")]
+    [InlineData(
+        "compressed, then encrypted",
+        "e0 0030 862bcfc2062a29f65861e1ee169fe8f9cdac257ae25019263db7ad0e318581c1300a2bea92c23d173167a82ac663d4ec")]
+    public void A_packet_may_come(string how, string packet)
+    {
+        var bytes = Convert.FromHexString(packet.Replace(" ", ""));
+        if ((bytes[0] & Wire.Encrypted) != 0) client.Encrypt(secret);
+        server.Send(bytes);
+
+        Assert.True(client.TryReceive(out var message), $"{how}: {client.Fault}");
+
+        Assert.Equal((WireTarget.Extension, WireAction.Extension), (message.Target, message.Action));
+        Assert.Equal(("empty", 0, -1), (message.Parameters.Text("c"), message.Parameters.Object("p")!.Size, message.Parameters.Int("r")));
     }
 
     [Theory]
@@ -46,7 +103,6 @@ public class MessageStreamTests
         client.Limit = receiver.Limit = 200_000;
         if (encrypted)
         {
-            var secret = Enumerable.Range(0, 32).Select(i => (byte)i).ToArray();
             client.Encrypt(secret);
             receiver.Encrypt(secret);
         }

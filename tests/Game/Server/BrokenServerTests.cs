@@ -40,6 +40,17 @@ public sealed class BrokenServerTests
         Assert.EndsWith("TIMEOUT", world.Player.Story);
     }
 
+    [Fact]
+    public void A_server_that_tells_the_friends_only_when_asked_is_asked()
+    {
+        var times = 0;
+        using var world = Lies(nameof(WireAction.BuddyList), o => times++ == 0 ? null : o);
+
+        world.Player.InLobby().Waits(0.5);
+
+        Assert.True(world.Player.Ask(() => GameManager.Account!.IsBuddiesInitialized));
+    }
+
     /// <param name="what">A command, or an action of the platform.</param>
     /// <param name="change">Gets the parameters; none to keep the message back.</param>
     static World Lies(string what, Func<SFSObject, SFSObject?> change)

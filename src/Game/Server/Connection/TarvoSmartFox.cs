@@ -137,6 +137,7 @@ public sealed class TarvoSmartFox : SFSClient
             case ServerZoneCmds.SET_ACCOUNT_DATA when type == SFS_TYPE.LOBBY:
             case SFSEventType.UserVariablesUpdate when type == SFS_TYPE.GAME:
                 deadline = null;
+                if (!BuddyManager.Inited) Send(new SFSRequest.BuddyList()); // our own server tells it unasked
                 IsHolding = true; // reading the account is work enough for one frame: the lobby opens in the next
                 break;
 
