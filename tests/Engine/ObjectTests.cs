@@ -267,7 +267,7 @@ public sealed class ObjectTests : IDisposable
     [Fact]
     public void A_hook_that_throws_ends_only_itself()
     {
-        var a = Make("a").On("update", () => throw new InvalidOperationException("no cards"));
+        Make("a").On("update", () => throw new InvalidOperationException("no cards"));
         Make("b");
 
         engine.Step(0.02);

@@ -38,7 +38,7 @@ public static class GiftArt
 
     /// <summary>Whether the gift at this address stays on the seat as its icon. All do but some animated ones.</summary>
     public static bool LeavesIcon(string address) =>
-        !Animated.Any(gift => !gift.Value.LeavesIcon && address.EndsWith($"/{gift.Key}{AnimatedMark}"));
+        !Animated.Any(gift => !gift.Value.LeavesIcon && address.EndsWith($"/{gift.Key}{AnimatedMark}", StringComparison.Ordinal));
 
     static Flipbook Once(double seconds, Action<Pen, float> draw) =>
         new(seconds, moment => Sketch.Thing(pen => draw(pen, moment)), loops: false);

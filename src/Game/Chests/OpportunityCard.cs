@@ -1,5 +1,4 @@
 using Tarvo.Game.Rewards;
-using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
 

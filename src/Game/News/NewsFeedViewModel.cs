@@ -3,7 +3,7 @@ namespace Tarvo.Game.News;
 /// <summary>An announcement, an answer of the support or a short notice. The id alone tells items apart.</summary>
 public sealed class NewsFeedViewModel : ServerResponse, IEquatable<NewsFeedViewModel>
 {
-    readonly string shortSubject = "";
+    readonly string shortSubject;
 
     public NewsFeedViewModel(SFSObject o)
     {

@@ -1,5 +1,4 @@
 using Tarvo.Game.Notifications;
-using Tarvo.Game.Platform;
 using static Tarvo.Game.Shell.USER_APP_SETTINGS;
 
 namespace Tarvo.Game.Rewards;

@@ -1,5 +1,4 @@
 using Tarvo.Game.Chat;
-using Tarvo.Game.Notifications;
 using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Teams;
 using Tarvo.Game.Teams.Screens;

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tarvo.Game.Teams;
 
 public enum OrderType { MEMBER_INFO, ACTIVENESS, CHIP_AID, LEVEL, EVENT_EARNING }
@@ -16,7 +18,7 @@ public sealed record MemberOrder(OrderType OrderType, OrderBy OrderBy)
         List<TeamPerson> sorted = [.. OrderType switch
         {
             OrderType.MEMBER_INFO => people.OrderByDescending(it => it.Role).ThenByDescending(it => it.CollectedCupCount)
-                .ThenByDescending(Seen).ThenBy(it => it.Name, StringComparer.CurrentCulture),
+                .ThenByDescending(Seen).ThenBy(it => it.Name, StringComparer.Create(CultureInfo.CurrentUICulture, ignoreCase: true)),
             OrderType.ACTIVENESS => people.OrderByDescending(Seen),
             OrderType.CHIP_AID => people.OrderBy(it => it.ChipAid).ThenBy(Seen),
             OrderType.LEVEL => people.OrderBy(it => it.Level).ThenBy(Seen),

@@ -22,7 +22,7 @@ sealed class Gifts : Feature<GiftNumbers>
     internal void Treat(Player giver, Player receiver)
     {
         var plain = Numbers.Gifts.Index()
-            .Where(it => it.Item.Price.Kind == PRODUCT_TYPES.CHIP && !it.Item.Name.EndsWith(".agift")).ToList();
+            .Where(it => it.Item.Price.Kind == PRODUCT_TYPES.CHIP && !it.Item.Name.EndsWith(".agift", StringComparison.Ordinal)).ToList();
         if (giver != receiver && plain.Count > 0 && giver.Room is { } room)
             Give(giver, Random.Pick(plain).Index + 1, [room.SeatOf(receiver)]);
     }

@@ -20,7 +20,6 @@ sealed class Seat(int number, Room room)
     /// <summary>Gives the seat away, unless its player comes back first.</summary>
     public Plan? Release
     {
-        private get;
         set
         {
             field?.Cancel();

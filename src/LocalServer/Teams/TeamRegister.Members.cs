@@ -65,8 +65,7 @@ partial class TeamRegister
 
     /// <summary>The largest team that a player can just join.</summary>
     Team? LargestFor(Player player) => All
-        .Where(team => !team.IsPrivate && !IsFull(team) && LeastLevelOf(team) <= player.Profile.Level)
-        .Where(team => BanFrom(team, player) == 0)
+        .Where(team => !team.IsPrivate && !IsFull(team) && LeastLevelOf(team) <= player.Profile.Level && BanFrom(team, player) == 0)
         .MaxBy(team => team.Members.Count);
 
     void Ask(Team team, Player player)

@@ -1,7 +1,6 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Chests;
 using Tarvo.Game.Shell;
-using Tarvo.LocalServer;
 
 namespace Tarvo.Tests.Game.Chests;
 

@@ -4,7 +4,6 @@ using Tarvo.Game.Knockout.Screens;
 using Tarvo.Game.MiniGames.SlotMachine;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
-using Tarvo.LocalServer;
 using Tarvo.LocalServer.Lobby;
 using static Tarvo.Game.Knockout.Screens.KnockOutMapStage;
 using Tournament = Tarvo.LocalServer.Lobby.Knockout;

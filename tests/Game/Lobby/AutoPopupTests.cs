@@ -1,4 +1,3 @@
-using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Lobby.Popups;
 using Tarvo.Game.MiniGames.FortuneWheel;

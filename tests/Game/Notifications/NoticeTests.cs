@@ -3,7 +3,6 @@ using Tarvo.Game.MiniGames.FortuneWheel;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Social.Screens;
-using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Social;
 using Tarvo.Protocol;
 using static Tarvo.Game.Shell.USER_APP_SETTINGS;

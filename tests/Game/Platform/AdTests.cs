@@ -1,5 +1,3 @@
-using System.Text;
-using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Platform.Ads;

@@ -1,4 +1,3 @@
-using System.Text;
 using Tarvo.Engine;
 using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Platform;

@@ -1,7 +1,6 @@
 using Tarvo.Game.Server.Connection;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
-using Tarvo.Protocol.Names;
 
 namespace Tarvo.Tests.Game.Server;
 

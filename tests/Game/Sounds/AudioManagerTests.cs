@@ -1,4 +1,3 @@
-using Tarvo.Engine;
 using Tarvo.Engine.Sound;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;

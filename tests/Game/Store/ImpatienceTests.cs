@@ -1,6 +1,5 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
-using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Social;
 using Tarvo.Rules;
 

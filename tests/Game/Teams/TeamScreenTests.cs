@@ -3,7 +3,6 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Teams;
 using Tarvo.Game.Teams.Screens;
-using Tarvo.LocalServer;
 using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
 using Tarvo.Rules;
@@ -412,6 +411,20 @@ public sealed class TeamScreenTests
 
         Assert.False(ada.WaitsToRead("00:00:02").CanPress("CHAT.WRITE"));
         ada.Writes("back").WaitsToRead("back");
+    }
+
+    [Fact]
+    public void Members_who_are_equal_in_all_else_stand_in_the_order_of_the_players_alphabet()
+    {
+        using var world = new World(client: new("turkish"));
+        List<TeamPerson> members = [];
+
+        world.Player.InLobby().Do(() =>
+            members = new MemberOrder(OrderType.MEMBER_INFO, OrderBy.ASC).Sort([Person("Çağla"), Person("Cem")], now: 100));
+
+        Assert.Equal(["Cem", "Çağla"], members.Select(member => member.Name));
+
+        static TeamPerson Person(string name) => new(new SFSObject().PutText("n", name));
     }
 
     [Theory]

@@ -1,5 +1,4 @@
 using Tarvo.Game.Account.Screens;
-using Tarvo.Game.Lobby;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Shell.Ads;
 using Tarvo.Game.Shell.Links;

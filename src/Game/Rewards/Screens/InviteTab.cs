@@ -1,4 +1,3 @@
-using Tarvo.Game.Lobby;
 using Tarvo.Game.Shell.Links;
 
 namespace Tarvo.Game.Rewards.Screens;

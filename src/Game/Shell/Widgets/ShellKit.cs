@@ -4,7 +4,7 @@ using Tarvo.Game.Settings;
 namespace Tarvo.Game.Shell.Widgets;
 
 /// <summary>The widgets that know the account or the screens, as single calls for layouts.</summary>
-public static partial class ShellKit
+public static class ShellKit
 {
     /// <summary>A round photo in its ring, 96 wide. Without an address it shows a neutral portrait.</summary>
     public static Photo Avatar(string? address = null, int? dbId = null, Color? ring = null)

@@ -35,7 +35,7 @@ public sealed class ExchangePopover : BaseOfPopover
             buttons = new TarvoExchangeButtonGroup());
         Window.Object.Add<UIScreenOverflowLimiter>();
         pointer = Icon(Icons.Triangle).AtCenter(0, 0, PointerSize, PointerSize).Free();
-        pointer.Object.SetParent(Window.Object.Parent!);
+        pointer.Object.SetParent(Window.Object.Parent);
         return parts;
     }
 

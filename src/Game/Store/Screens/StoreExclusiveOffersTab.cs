@@ -7,7 +7,6 @@ sealed class StoreExclusiveOffersTab : UITabItem
 {
     readonly List<SceneObject> offers = [];
     ScrollPaging scrollPaging = null!;
-    ScrollPagingFeaturedPreview preview = null!;
     StatusView status = null!;
     Chest chest = null!;
     Image hiddenChest = null!;
@@ -19,7 +18,7 @@ sealed class StoreExclusiveOffersTab : UITabItem
                 .Gaps(16).Sized(560),
             chest = new Chest(ChestTypes.HIDDEN_CHEST) { AutoClaim = true }.Sized(620)).Gaps(40).Centered().Fill());
         scrollPaging = Pager(hiddenChest).Grow();
-        preview = new ScrollPagingFeaturedPreview(scrollPaging).Sized(height: 64);
+        var preview = new ScrollPagingFeaturedPreview(scrollPaging).Sized(height: 64);
         preview.SetFeaturedPage(() => Account.IsHiddenChestReadyToUse, "HIDDEN_CHEST.STORE.TOOLTIP");
         return [status = WithStatus(Column(scrollPaging, preview).Gaps(16), EmptyNote(Things.Clock, T("STORE.NO_OFFERS"))).Fill()];
     }

@@ -1,5 +1,4 @@
 using Tarvo.Game.Tables.Messages;
-using Tarvo.Game.Tables.Pieces;
 using Tarvo.Rules.Tiles.Sorting;
 
 namespace Tarvo.Game.Tables.Okey;

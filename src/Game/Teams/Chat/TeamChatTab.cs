@@ -1,6 +1,5 @@
 using Tarvo.Game.Chat.Bubbles;
 using Tarvo.Game.Rewards;
-using Tarvo.Game.Rewards.Screens;
 
 namespace Tarvo.Game.Teams.Chat;
 

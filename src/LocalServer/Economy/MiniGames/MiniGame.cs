@@ -103,10 +103,10 @@ abstract class MiniGame<T> : Feature<T> where T : MiniGameNumbers
 }
 
 /// <param name="HouseEdge">The part of all stakes that stays with the house.</param>
-/// <param name="StakeShare">The part of a player's chips that is offered as a stake.</param>
 /// <param name="Free">Plays for a video; none where there are no such.</param>
 abstract record MiniGameNumbers(double HouseEdge, long[] Stakes, FreePlayNumbers? Free = null)
 {
+    /// <summary>The part of a player's chips that is offered as a stake.</summary>
     public float StakeShare { get; init; } = 0.05f;
 }
 
