@@ -13,7 +13,7 @@ public abstract class BaseOfGameRequest(string cmd, JoinPath path = JoinPath.non
     public override void Send()
     {
         base.Send();
-        if (ShowLooading) MenuManager.Loading(true);
+        if (ShowLooading) MenuManager.AwaitAnswer();
         if (path != JoinPath.none) AnalyticFactory.JoinGame(path);
     }
 }

@@ -8,8 +8,8 @@ namespace Tarvo.Game.Rewards;
 /// </summary>
 sealed class AwaitedPrize
 {
-    /// <summary>The server doesn't answer a request that it refuses.</summary>
-    const double LongestWait = 20;
+    /// <summary>The server doesn't answer a request that it refuses. A connection that hangs for so long breaks.</summary>
+    const double LongestWait = 35;
 
     readonly Listening listening = new();
     double askedAt;

@@ -7,7 +7,7 @@ public sealed partial class Loading : BaseOfMenu
     const float CancelDelay = 3, DefaultTimeOut = 15;
 
     /// <param name="TimeOut">Seconds; below 0 for the usual time.</param>
-    public sealed record Args(Action? OnCancelCallBack, float TimeOut);
+    public sealed record Args(Action? OnCancelCallBack, float TimeOut, Action? OnTimeOut);
 
     Args args = null!;
 
@@ -26,7 +26,13 @@ public sealed partial class Loading : BaseOfMenu
     protected override void OnAfterShow(object? param)
     {
         StartRoutine(AllowCancelLater());
-        this.StartAfter(Wait.Seconds(args.TimeOut >= 0 ? args.TimeOut : DefaultTimeOut), () => Hide());
+        this.StartAfter(Wait.Seconds(args.TimeOut >= 0 ? args.TimeOut : DefaultTimeOut), GiveUp);
+    }
+
+    void GiveUp()
+    {
+        Hide();
+        args.OnTimeOut?.Invoke();
     }
 
     IEnumerator<Wait> AllowCancelLater()

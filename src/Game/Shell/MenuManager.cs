@@ -85,9 +85,13 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
     /// <param name="timeOut">Seconds after which the cover goes by itself; below 0 for the usual time.</param>
     public static void Loading(bool status, Action? onCancelLoading = null, float timeOut = -1)
     {
-        if (status) NavigateTo(Menus.Loading, new Loading.Args(onCancelLoading, timeOut));
+        if (status) NavigateTo(Menus.Loading, new Loading.Args(onCancelLoading, timeOut, OnTimeOut: null));
         else Close(Menus.Loading);
     }
+
+    /// <summary>Covers the screen until the server has answered. When it doesn't, the player is told.</summary>
+    public static void AwaitAnswer() => NavigateTo(
+        Menus.Loading, new Loading.Args(OnCancelCallBack: null, TimeOut: -1, () => InGameNotification.Tell("SOMETHING_WENT_WRONG")));
 
     /// <summary>Asks whether the player wants to leave the game.</summary>
     public static void ExitGame() => ShowInfoBox(InfoBox.Say("APPLICATION_EXIT_MESSAGE_TITLE", "APPLICATION_EXIT_MESSAGE") with

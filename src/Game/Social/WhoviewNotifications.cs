@@ -55,6 +55,11 @@ public sealed class WhoviewNotifications : INotification
     readonly Listening listening = new();
     readonly HashSet<int> notSeenDbIds = [];
 
+    /// <summary>The numbers of the pages that are on their way, in the order in which they come. The answers don't name them.</summary>
+    readonly Queue<int> awaitedPages = [];
+
+    int pagesReceived;
+
     // None before the first page: until then only the number of new viewers is known.
     List<ProfileViewedViewModel>? datas;
 
@@ -69,13 +74,18 @@ public sealed class WhoviewNotifications : INotification
     public int NotSeenCount => notSeenDbIds.Count(dbId => !KnownPlayers.BlockStatusOf(dbId).IsBlocked());
 
     public bool NextPageAvaiable { get; private set; } = true;
-    public int PagesReceived { get; private set; }
     public List<ProfileViewedViewModel> Datas => datas?.FindAll(view => !view.IsUserBlocked) ?? [];
     public List<ProfileViewedViewModel> GetNotSeenProfileViews => Datas.FindAll(view => view.SeenDate == 0);
 
     public void Parse(SFSObject o) => notSeenDbIds.UnionWith(o.Longs("profileViewedDbIds", []).Select(dbId => (int)dbId));
 
     public void Dispose() => listening.Dispose();
+
+    public void FetchNextPage()
+    {
+        awaitedPages.Enqueue(pagesReceived + 1);
+        new GetProfileViewersRequest(pagesReceived + 1).Send();
+    }
 
     void OnAddProfileView(ProfileViewedViewModel view)
     {
@@ -94,7 +104,8 @@ public sealed class WhoviewNotifications : INotification
             if (known < 0) datas.Add(view);
             else datas[known] = view;
         }
-        PagesReceived++;
+        // A list that was opened again, or has waited too long, has asked for the same page twice.
+        if (awaitedPages.TryDequeue(out var number) && number == pagesReceived + 1) pagesReceived = number;
         NextPageAvaiable = page.NextPageAvaiable;
     }
 
@@ -119,6 +130,6 @@ public sealed class WhoviewNotifications : INotification
         notSeenDbIds.ExceptWith(request.DbIds);
         datas?.RemoveAll(view => request.DbIds.Contains(view.ViewerDbId));
         // Viewers who weren't fetched yet have moved up into the pages that were.
-        PagesReceived = 0;
+        pagesReceived = 0;
     }
 }

@@ -62,7 +62,7 @@ partial class GameRoomController
 
     void SendLeave(bool checkIsPlaying)
     {
-        MenuManager.Loading(true);
+        MenuManager.AwaitAnswer();
         if (ConnectionManager.LastJoinedRoom == null) CloseGame();
         else new CustomLeaveGameRequest(!checkIsPlaying || RoomParser.MyCurrentRoomParser.IsPlaying).Send();
     }

@@ -10,6 +10,8 @@ sealed class Videos : Feature<VideoNumbers>
     {
         public int Day { get; set; }
         public int Count { get; set; }
+
+        /// <summary>The earliest time at which the last one can have ended.</summary>
         public long Last { get; set; }
     }
 
@@ -26,9 +28,11 @@ sealed class Videos : Feature<VideoNumbers>
     public bool Accept(Player player)
     {
         var watched = player.State<Watched>();
-        if (!AreLeft(player) || Clock.Until(watched.Last + Numbers.Length.Ms(), Numbers.Length) > 0) return false;
+        var length = Numbers.Length.Ms();
+        if (!AreLeft(player) || Clock.Until(watched.Last + length, Numbers.Length) > 0) return false;
         watched.Count++;
-        watched.Last = Clock.EpochMs;
+        // A report that the network has held back must not make the next one seem too early.
+        watched.Last = Math.Clamp(watched.Last + length, Clock.EpochMs - length / 2, Clock.EpochMs);
         Server.Get<Missions>().Report(player, MissionType.WatchRewardedVideo);
         // Nobody should watch one that isn't paid. What this one brings is sent first.
         if (!AreLeft(player)) Clock.After(0, () => player.Send(SET_GAME_SETTINGS, SignInAnswer.Settings(Server, player)));

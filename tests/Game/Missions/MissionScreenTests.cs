@@ -81,6 +81,19 @@ public sealed class MissionScreenTests : WorldTest
     }
 
     [Fact]
+    public void A_video_counts_although_a_slow_network_has_held_back_the_one_before()
+    {
+        using var world = WithDaily("""{ "kind": "WatchRewardedVideo", "target": 2, "rewards": ["7 CHIP"] }""");
+        var ada = world.Player.InLobby().OpensMissions();
+
+        world.Network.Delay = 3;
+        ada.WatchesVideo();
+        world.Network.Delay = 0;
+
+        ada.WatchesVideo().WaitsToRead("COLLECT");
+    }
+
+    [Fact]
     public void Go_leads_to_the_stakes_and_closes_the_list_of_rewards_on_the_way()
     {
         using var world = WithDaily(Once("SpinFortuneWheel") + """, { "kind": "PlayGame", "target": 1, "least": 500, "rewards": ["7 CHIP"] }""");

@@ -213,6 +213,7 @@ public sealed class CollectingTests : WorldTest
 
     [Theory]
     [InlineData("code", "CASH_OUT.BTN")]
+    [InlineData("code", "CASH_OUT.BTN", 14)] // the connection hangs
     [InlineData("team", "TEAM.CHAT.HELP_EARN")]
     [InlineData("SpecialWheel", "Spin")]
     [InlineData("SpecialWheel", "Spin", 0)] // the wheel still turns

@@ -50,6 +50,27 @@ public sealed class BrokenServerTests
         Assert.True(world.Player.Ask(() => GameManager.Account!.IsBuddiesInitialized));
     }
 
+    [Fact]
+    public void Without_the_answer_to_a_purchase_the_player_can_buy_again()
+    {
+        using var world = Lies(ServerZoneCmds.EXCHANGE_PRODUCT, _ => null);
+        var player = world.Player.InLobby().OpensStore().Presses("STORE.FEATURES").Presses("STORE.FEATURES.WHO_VIEW").Presses("Duration0");
+        var money = player.Waits(30).Wealth.Money;
+        Assert.Equal(money, player.Presses("WHO_VIEW/Duration0").Wealth.Money);
+
+        player.Waits(6).Presses("WHO_VIEW/Duration0").Waits(0.2);
+
+        Assert.True(player.Wealth.Money < money);
+    }
+
+    [Fact]
+    public void A_table_that_does_not_open_is_not_waited_for_in_silence()
+    {
+        using var world = Lies(nameof(WireAction.JoinRoom), _ => null);
+
+        world.Player.InLobby().Presses("BIDDING/Play").WaitsForToast("SOMETHING_WENT_WRONG").Presses("BIDDING/Play");
+    }
+
     /// <param name="what">A command, or an action of the platform.</param>
     /// <param name="change">Gets the parameters; none to keep the message back.</param>
     static World Lies(string what, Func<SFSObject, SFSObject?> change)

@@ -283,6 +283,18 @@ public sealed class BuddyListTests : WorldTest
     }
 
     [Fact]
+    public void Viewers_are_complete_also_when_their_list_was_closed_and_opened_again_before_the_first_came()
+    {
+        ada.IsVisitedByComputers(12).World.Network.Delay = 3;
+        ada.Presses("WhoViewed");
+        world.Network.Delay = 0; // what is sent from now on arrives together with the first request
+
+        ada.Presses("Close").Presses("WhoViewed").Waits(4).Scrolls("Viewers", 10).Waits(1);
+
+        Assert.Equal(12, ada.Ask(() => GameManager.Notifications!.Whoview.Datas.Count));
+    }
+
+    [Fact]
     public void Somebody_from_the_last_table_is_accepted_or_added_from_the_recent_players()
     {
         var asker = ada.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().OnServer.Room!.Players.First(player => player.IsComputer);

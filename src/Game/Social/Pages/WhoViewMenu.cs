@@ -47,7 +47,7 @@ public sealed partial class WhoViewMenu : BaseNotificationMenu
     {
         if (uiUpdater.State != (int)Gate.Open || loadInProgress || !Store.NextPageAvaiable || !IsEndInSight) return;
         loadInProgress = true;
-        new GetProfileViewersRequest(Store.PagesReceived + 1).Send();
+        Store.FetchNextPage();
     }
 
     void OnPage()

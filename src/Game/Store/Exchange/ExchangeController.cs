@@ -6,6 +6,9 @@ public sealed class ExchangeController
     /// <summary>A purchase has begun or ended.</summary>
     public static readonly Channel<bool> OnProgressChanged = new("internal-exchangeprogress");
 
+    /// <summary>Seconds. A connection that hangs for so long breaks, so no late answer can make two purchases of one.</summary>
+    const double LongestWait = 35;
+
     static readonly EngineLocal<ExchangeController> instance = new(() => new());
 
     public static ExchangeController Instance => instance.Value;
@@ -23,12 +26,21 @@ public sealed class ExchangeController
         }
     }
 
-    void OnProductExchange(ProductExchangeResponse e)
+    void OnSent(ProductExchangeRequest request)
+    {
+        (LastRequest, IsInProgress) = (request, true);
+        ServiceHost.After(LongestWait, () =>
+        {
+            if (IsInProgress && ReferenceEquals(LastRequest, request)) End(isSuccess: false);
+        });
+    }
+
+    void End(bool isSuccess)
     {
         IsInProgress = false;
         // The button now sells another one, which the next click of an impatient player isn't meant for.
         GameEngine.Current.Pointer.DropRepetition();
-        var key = e.IsSuccess ? "PRODUCT_EXCHANGE.RESPONSE.SUCCESS" : "PRODUCT_EXCHANGE.RESPONSE.FAIL";
+        var key = isSuccess ? "PRODUCT_EXCHANGE.RESPONSE.SUCCESS" : "PRODUCT_EXCHANGE.RESPONSE.FAIL";
         InGameNotification.AddWithLocalizationUnique(key, SOUNDS.EXCHANGE_SUCCESSFUL, NotificationIconType.Regular);
     }
 
@@ -37,8 +49,8 @@ public sealed class ExchangeController
         public override void Run()
         {
             var it = Instance;
-            StoreChannels.OnProductExchangeSend.AddListener(request => (it.LastRequest, it.IsInProgress) = (request, true));
-            StoreChannels.OnProductExchange.AddListener(it.OnProductExchange);
+            StoreChannels.OnProductExchangeSend.AddListener(it.OnSent);
+            StoreChannels.OnProductExchange.AddListener(answer => it.End(answer.IsSuccess));
             // No answer comes after a lost connection.
             ServerChannels.OnConnectionLost.AddListener(_ => it.IsInProgress = false);
         }
