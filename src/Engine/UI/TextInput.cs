@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using System.Text;
 using SkiaSharp;
@@ -9,6 +10,7 @@ namespace Tarvo.Engine.UI;
 public sealed class TextInput : Control, ITyping, IDrag
 {
     const double BlinkTime = 0.53;
+    const char Joiner = '\u200D', NonJoiner = '\u200C'; // some scripts and emojis need them
 
     readonly TextEditing editing = new();
     Label? label;
@@ -42,8 +44,8 @@ public sealed class TextInput : Control, ITyping, IDrag
     /// <summary>Whether Enter begins a new line.</summary>
     public bool HasManyLines { get; set { field = value; Show(); } }
 
-    /// <summary>Which letters can be written; all when there is none.</summary>
-    public Func<Rune, bool>? Accepts { get; set; }
+    /// <summary>Gets what is typed, pasted or set, and gives back what of it can stand here.</summary>
+    public Func<string, string>? Filter { get; set; }
 
     /// <summary>Shown while the field is empty. Make it a child of this object.</summary>
     public Component? Placeholder { get; set { field = value; Show(); } }
@@ -208,17 +210,24 @@ public sealed class TextInput : Control, ITyping, IDrag
         if (Text != before) Changed?.Invoke(Text);
     }
 
-    /// <summary>Leaves out what can't stand here.</summary>
+    /// <summary>Leaves out what can't stand here, and what nobody sees: copied texts often bring such characters along.</summary>
     string Clean(string text)
     {
+        text = text.ReplaceLineEndings("\n");
+        if (!HasManyLines) text = text.Trim('\n').Replace('\n', ' ');
         var clean = new StringBuilder(text.Length);
-        foreach (var letter in text.ReplaceLineEndings("\n").EnumerateRunes())
+        foreach (var letter in text.EnumerateRunes())
         {
-            if (letter.Value == '\n') clean.Append(HasManyLines ? '\n' : ' ');
-            else if (!Rune.IsControl(letter) && Accepts?.Invoke(letter) != false) clean.Append(letter.ToString());
+            if (letter.Value == '\t') clean.Append(' ');
+            else if (letter.Value == '\n' || IsVisible(letter)) clean.Append(letter.ToString());
         }
-        return clean.ToString();
+        // Some programs copy "ş" as an "s" and its mark.
+        text = clean.ToString().Normalize();
+        return Filter == null ? text : Filter(text);
     }
+
+    static bool IsVisible(Rune letter) => !Rune.IsControl(letter)
+        && (Rune.GetUnicodeCategory(letter) != UnicodeCategory.Format || letter.Value is Joiner or NonJoiner);
 
     bool Copy()
     {

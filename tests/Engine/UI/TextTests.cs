@@ -62,7 +62,7 @@ public sealed class TextTests : UIFixture
         var field = Field();
         var heard = new List<string>();
         field.Changed += heard.Add;
-        (field.Limit, field.Accepts) = (7, letter => letter.Value != 'x');
+        (field.Limit, field.Filter) = (7, text => text.Replace("x", ""));
         field.Focus();
         Type("bir\nxiki👍🏽");
         Assert.Equal("bir iki", field.Text); // half an emoji is none
@@ -71,6 +71,20 @@ public sealed class TextTests : UIFixture
 
         Type("^A", "son");
         Assert.Equal("son", field.Text);
+    }
+
+    [Theory]
+    [InlineData("MERHABA\u200B\r\n", "MERHABA")]        // a line of a letter or a web page
+    [InlineData("Ali\t100\nCan\t50", "Ali 100 Can 50")]
+    [InlineData("s\u0327u\u0308", "şü")]               // marks apart, as in the names of a Mac's files
+    [InlineData("\u202Eabc\0", "abc")]
+    public void A_copied_text_arrives_as_it_was_seen(string copied, string expected)
+    {
+        var field = Field();
+        field.Focus();
+        engine.Clipboard.Text = copied;
+        Type("^V");
+        Assert.Equal(expected, field.Text);
     }
 
     [Fact]
