@@ -15,6 +15,7 @@ public sealed class TextInput : Control, ITyping, IDrag
     readonly TextEditing editing = new();
     Label? label;
     Marks? marks;
+    Wheel? wheel;
     string composed = "";
     double blinkStart;
     float wantedX = float.NaN;
@@ -78,6 +79,7 @@ public sealed class TextInput : Control, ITyping, IDrag
             var text = new SceneObject(Engine, "Text", room);
             (text.Rect.AnchorMin, text.Rect.AnchorMax, text.Rect.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
             marks = text.Add(new Marks(this) { TakesHits = false });
+            wheel = Object.Add(new Wheel(text.Rect));
             return label = text.Add<Label>();
         }
     }
@@ -305,11 +307,24 @@ public sealed class TextInput : Control, ITyping, IDrag
         offset = Vector2.Min(offset, new(caret.Left, caret.Top));
         offset = Vector2.Clamp(offset, Vector2.Zero, Vector2.Max(Vector2.Zero, place.Size - size));
         place.Position = new(-offset.X, offset.Y);
+        wheel!.Enabled = place.Size.Y > size.Y;
 
         blinkStart = Engine.Time.Unscaled;
         marks!.Show(caret, corner);
         if (!IsFocused) return;
         Engine.Keyboard.CaretArea = new(place.ToWorld(new(caret.Left, -caret.Bottom)), place.ToWorld(new(caret.Right + 2, -caret.Top)));
+    }
+
+    /// <summary>Turns through a text that is higher than its field. Where all is seen, the wheel is left to what lies around the field.</summary>
+    sealed class Wheel(UIRect text) : Component, IWheel
+    {
+        const float Step = 70;
+
+        public void OnWheel(PointerEvent e)
+        {
+            var hidden = text.Size.Y - text.Parent!.Height;
+            text.Position = text.Position with { Y = Math.Clamp(text.Position.Y - Step * e.Wheel.Y, 0, hidden) };
+        }
     }
 
     /// <summary>The caret, the selection and the line under what an input method shows.</summary>

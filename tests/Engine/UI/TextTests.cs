@@ -175,6 +175,25 @@ public sealed class TextTests : UIFixture
         Assert.Equal(field.Text, submitted);
     }
 
+    [Fact]
+    public void The_wheel_turns_the_text_only_where_some_of_it_is_hidden()
+    {
+        var field = Field(text: "bir");
+        var around = engine.Create("around").Add<Around>();
+        field.Object.SetParent(around.Object);
+        field.HasManyLines = true;
+        finger.Tap(field.Object);
+        engine.Pointer.TurnWheel(0, 50);
+        engine.Step(0.02);
+        Assert.Equal(1, around.Turns);
+
+        field.Text = "bir\niki\nüç\ndört";
+        engine.Pointer.TurnWheel(0, 50);
+        engine.Step(0.02);
+        finger.Tap(field.Rect.WorldCorners.LowerLeft + new Vector2(18, 40));
+        Assert.Equal((1, 0), (around.Turns, field.Caret));
+    }
+
     [Theory]
     [InlineData("<b>Ali</b> 3 < 5 <3 <x>", "Ali 3 < 5 <3 <x>")]
     [InlineData("<color=#FFC94D>50</color><sprite name=\"chip\"> <size=150%>!</size>", "50\uFFFC !")]
@@ -226,5 +245,11 @@ public sealed class TextTests : UIFixture
         Assert.Equal("rules", clicked);
         finger.Tap(label.Rect.WorldPosition + new Vector2(100, 0));
         Assert.Equal("rules", clicked);
+    }
+
+    sealed class Around : Component, IWheel
+    {
+        public int Turns;
+        public void OnWheel(PointerEvent e) => Turns++;
     }
 }
