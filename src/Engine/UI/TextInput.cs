@@ -88,10 +88,8 @@ public sealed class TextInput : Control, ITyping, IDrag
     public void Focus()
     {
         if (!IsUsable || IsFocused) return;
-        Engine.Keyboard.Focus = this;
         editing.MoveTo(editing.Text.Length, selects: false);
-        Show();
-        TellState();
+        TakeKeys();
     }
 
     /// <summary>Has what is typed go nowhere.</summary>
@@ -104,12 +102,11 @@ public sealed class TextInput : Control, ITyping, IDrag
     {
         base.OnPointerDown(e);
         if (!IsUsable) return;
-        Focus();
         var at = IndexAt(e.Position);
         if (e.Presses == 2) editing.SelectWord(at);
         else if (e.Presses > 2) editing.SelectAll();
         else editing.MoveTo(at, selects: Engine.Keyboard.IsHeld(Key.Shift));
-        Show();
+        TakeKeys();
     }
 
     public void OnDrag(PointerEvent e)
@@ -196,6 +193,13 @@ public sealed class TextInput : Control, ITyping, IDrag
         if (!IsFocused) return;
         if (!IsUsable || Engine.Pointer.WasPressed && Engine.Pointer.Target?.IsIn(Object) != true) Unfocus();
         else marks?.Blink(Engine.HasFocus && (Engine.Time.Unscaled - blinkStart) % (2 * BlinkTime) < BlinkTime);
+    }
+
+    void TakeKeys()
+    {
+        Engine.Keyboard.Focus = this;
+        Show();
+        TellState();
     }
 
     void Insert(string text)

@@ -155,6 +155,11 @@ public sealed class TextTests : UIFixture
         Assert.InRange(engine.Keyboard.CaretArea.Min.X, room.LowerLeft.X, room.LowerRight.X);
         Type("Home");
         Assert.InRange(engine.Keyboard.CaretArea.Min.X, room.LowerLeft.X, room.LowerLeft.X + 20);
+
+        // A click finds the letter that is seen there.
+        finger.Tap(new Vector2(50, 50));
+        finger.Tap(field.Object);
+        Assert.InRange(field.Caret, 5, 50);
     }
 
     [Fact]
