@@ -9,7 +9,7 @@ namespace Tarvo.Engine.UI;
 /// <summary>A field to write in. Its <see cref="Label"/> shows the text and can be styled like any other.</summary>
 public sealed class TextInput : Control, ITyping, IDrag
 {
-    const double BlinkTime = 0.53;
+    const double BlinkTime = 0.53, SelectTime = 0.05;
     const char Joiner = '\u200D', NonJoiner = '\u200C'; // some scripts and emojis need them
 
     readonly TextEditing editing = new();
@@ -17,7 +17,7 @@ public sealed class TextInput : Control, ITyping, IDrag
     Marks? marks;
     Wheel? wheel;
     string composed = "";
-    double blinkStart;
+    double blinkStart, selectedAt;
     float wantedX = float.NaN;
 
     /// <summary>Told with the new text after every change.</summary>
@@ -111,9 +111,7 @@ public sealed class TextInput : Control, ITyping, IDrag
 
     public void OnDrag(PointerEvent e)
     {
-        if (!IsFocused) return;
-        editing.MoveTo(IndexAt(e.Position), selects: true);
-        Show();
+        if (IsFocused) SelectTo(e.Position);
     }
 
     public void OnText(string text) => Insert(text);
@@ -193,6 +191,16 @@ public sealed class TextInput : Control, ITyping, IDrag
         if (!IsFocused) return;
         if (!IsUsable || Engine.Pointer.WasPressed && Engine.Pointer.Target?.IsIn(Object) != true) Unfocus();
         else marks?.Blink(Engine.HasFocus && (Engine.Time.Unscaled - blinkStart) % (2 * BlinkTime) < BlinkTime);
+        // A pointer that is held beyond the edge goes on through the text, the faster the farther it is.
+        var place = Engine.Pointer.Position;
+        if (IsPressed && !Rect.Contains(place) && Engine.Time.Unscaled - selectedAt >= SelectTime) SelectTo(place);
+    }
+
+    void SelectTo(Vector2 place)
+    {
+        selectedAt = Engine.Time.Unscaled;
+        editing.MoveTo(IndexAt(place), selects: true);
+        Show();
     }
 
     void TakeKeys()

@@ -160,6 +160,12 @@ public sealed class TextTests : UIFixture
         finger.Tap(new Vector2(50, 50));
         finger.Tap(field.Object);
         Assert.InRange(field.Caret, 5, 50);
+
+        // Held beyond the edge, the pointer selects on to the end.
+        finger.Press(field.Object);
+        finger.MoveBy(250, 0);
+        finger.Wait(8);
+        Assert.Equal(201, field.Caret);
     }
 
     [Fact]
