@@ -175,6 +175,15 @@ public sealed class ChatScreenTests : WorldTest
     }
 
     [Fact]
+    public void A_megaphone_line_is_not_called_out_while_there_is_no_connection()
+    {
+        var ada = world.Player.InLobby().Presses("Chat").Presses("CHAT.WRITE").Types("herkese").Presses("MegaphoneBtn").Waits(0.3);
+        world.Network.Links[^1].Drop();
+
+        ada.Waits(0.04).Hits(Key.Enter).WaitsForToast("NOT_CONNECTED");
+    }
+
+    [Fact]
     public void A_line_right_after_the_megaphone_is_heard_too()
     {
         var ada = world.Player.InLobby().Presses("Chat").Presses("CHAT.WRITE").Types("herkese").Presses("MegaphoneBtn");
