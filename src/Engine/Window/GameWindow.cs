@@ -329,10 +329,15 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     void Press(in SDL_KeyboardEvent key)
     {
+        var isMute = mutePresses > 0;
+        if (isMute) mutePresses--;
+        if (AsksForFullScreen(key))
+        {
+            if (!key.repeat) ToggleFullScreen();
+            return;
+        }
         engine.Keyboard.Press(Keys.Of(key.key));
-        if (mutePresses == 0) return;
-        mutePresses--;
-        engine.Keyboard.Type(Keys.TextOf(key));
+        if (isMute) engine.Keyboard.Type(Keys.TextOf(key));
     }
 
     void Tell(in SDL_Event e)
@@ -372,9 +377,6 @@ public sealed unsafe partial class GameWindow : IDisposable
             case SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == SDL_BUTTON_X1: engine.Keyboard.Release(Key.Back); break;
             case SDL_EVENT_MOUSE_WHEEL: engine.Pointer.TurnWheel(e.wheel.x, e.wheel.y); break;
 
-            case SDL_EVENT_KEY_DOWN when AsksForFullScreen(e.key):
-                if (!e.key.repeat) ToggleFullScreen();
-                break;
             case SDL_EVENT_KEY_DOWN: Press(e.key); break;
             case SDL_EVENT_KEY_UP: engine.Keyboard.Release(Keys.Of(e.key.key)); break;
             case SDL_EVENT_TEXT_INPUT: engine.Keyboard.Type(e.text.GetText() ?? ""); break;
