@@ -312,12 +312,14 @@ public sealed class TextInput : Control, ITyping, IDrag
 
         var corner = Label.Corner();
         var caret = Label.Layout.Caret(Caret + composed.Length).Moved(corner.X, corner.Y);
-        // As little motion as is needed to see the caret, and no gap behind the text.
-        var offset = new Vector2(-place.Position.X, place.Position.Y);
-        if (!IsFocused) offset = Vector2.Zero;
-        offset = Vector2.Max(offset, new Vector2(caret.Left + 2, caret.Bottom) - size);
-        offset = Vector2.Min(offset, new(caret.Left, caret.Top));
-        offset = Vector2.Clamp(offset, Vector2.Zero, Vector2.Max(Vector2.Zero, place.Size - size));
+        var offset = Vector2.Zero; // a text that nobody writes is read from its start
+        if (IsFocused)
+        {
+            // As little motion as is needed to see the caret, and no gap behind the text.
+            offset = Vector2.Max(new(-place.Position.X, place.Position.Y), new Vector2(caret.Left + 2, caret.Bottom) - size);
+            offset = Vector2.Min(offset, new(caret.Left, caret.Top));
+            offset = Vector2.Clamp(offset, Vector2.Zero, Vector2.Max(Vector2.Zero, place.Size - size));
+        }
         place.Position = new(-offset.X, offset.Y);
         wheel!.Enabled = place.Size.Y > size.Y;
 

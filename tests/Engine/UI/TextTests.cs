@@ -156,7 +156,8 @@ public sealed class TextTests : UIFixture
         Type("Home");
         Assert.InRange(engine.Keyboard.CaretArea.Min.X, room.LowerLeft.X, room.LowerLeft.X + 20);
 
-        // A click finds the letter that is seen there.
+        // Who leaves it sees its start again, and a click finds the letter that is seen there.
+        Type("End");
         finger.Tap(new Vector2(50, 50));
         finger.Tap(field.Object);
         Assert.InRange(field.Caret, 5, 50);
