@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using System.Text;
 using SkiaSharp;
@@ -8,13 +9,15 @@ namespace Tarvo.Engine.UI;
 /// <summary>A field to write in. Its <see cref="Label"/> shows the text and can be styled like any other.</summary>
 public sealed class TextInput : Control, ITyping, IDrag
 {
-    const double BlinkTime = 0.53;
+    const double BlinkTime = 0.53, SelectTime = 0.05;
+    const char Joiner = '\u200D', NonJoiner = '\u200C'; // some scripts and emojis need them
 
     readonly TextEditing editing = new();
     Label? label;
     Marks? marks;
+    Wheel? wheel;
     string composed = "";
-    double blinkStart;
+    double blinkStart, selectedAt;
     float wantedX = float.NaN;
 
     /// <summary>Told with the new text after every change.</summary>
@@ -42,8 +45,8 @@ public sealed class TextInput : Control, ITyping, IDrag
     /// <summary>Whether Enter begins a new line.</summary>
     public bool HasManyLines { get; set { field = value; Show(); } }
 
-    /// <summary>Which letters can be written; all when there is none.</summary>
-    public Func<Rune, bool>? Accepts { get; set; }
+    /// <summary>Gets what is typed, pasted or set, and gives back what of it can stand here.</summary>
+    public Func<string, string>? Filter { get; set; }
 
     /// <summary>Shown while the field is empty. Make it a child of this object.</summary>
     public Component? Placeholder { get; set { field = value; Show(); } }
@@ -76,6 +79,7 @@ public sealed class TextInput : Control, ITyping, IDrag
             var text = new SceneObject(Engine, "Text", room);
             (text.Rect.AnchorMin, text.Rect.AnchorMax, text.Rect.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
             marks = text.Add(new Marks(this) { TakesHits = false });
+            wheel = Object.Add(new Wheel(text.Rect));
             return label = text.Add<Label>();
         }
     }
@@ -84,10 +88,8 @@ public sealed class TextInput : Control, ITyping, IDrag
     public void Focus()
     {
         if (!IsUsable || IsFocused) return;
-        Engine.Keyboard.Focus = this;
         editing.MoveTo(editing.Text.Length, selects: false);
-        Show();
-        TellState();
+        TakeKeys();
     }
 
     /// <summary>Has what is typed go nowhere.</summary>
@@ -100,19 +102,16 @@ public sealed class TextInput : Control, ITyping, IDrag
     {
         base.OnPointerDown(e);
         if (!IsUsable) return;
-        Focus();
         var at = IndexAt(e.Position);
         if (e.Presses == 2) editing.SelectWord(at);
         else if (e.Presses > 2) editing.SelectAll();
         else editing.MoveTo(at, selects: Engine.Keyboard.IsHeld(Key.Shift));
-        Show();
+        TakeKeys();
     }
 
     public void OnDrag(PointerEvent e)
     {
-        if (!IsFocused) return;
-        editing.MoveTo(IndexAt(e.Position), selects: true);
-        Show();
+        if (IsFocused) SelectTo(e.Position);
     }
 
     public void OnText(string text) => Insert(text);
@@ -192,6 +191,23 @@ public sealed class TextInput : Control, ITyping, IDrag
         if (!IsFocused) return;
         if (!IsUsable || Engine.Pointer.WasPressed && Engine.Pointer.Target?.IsIn(Object) != true) Unfocus();
         else marks?.Blink(Engine.HasFocus && (Engine.Time.Unscaled - blinkStart) % (2 * BlinkTime) < BlinkTime);
+        // A pointer that is held beyond the edge goes on through the text, the faster the farther it is.
+        var place = Engine.Pointer.Position;
+        if (IsPressed && !Rect.Contains(place) && Engine.Time.Unscaled - selectedAt >= SelectTime) SelectTo(place);
+    }
+
+    void SelectTo(Vector2 place)
+    {
+        selectedAt = Engine.Time.Unscaled;
+        editing.MoveTo(IndexAt(place), selects: true);
+        Show();
+    }
+
+    void TakeKeys()
+    {
+        Engine.Keyboard.Focus = this;
+        Show();
+        TellState();
     }
 
     void Insert(string text)
@@ -208,17 +224,24 @@ public sealed class TextInput : Control, ITyping, IDrag
         if (Text != before) Changed?.Invoke(Text);
     }
 
-    /// <summary>Leaves out what can't stand here.</summary>
+    /// <summary>Leaves out what can't stand here, and what nobody sees: copied texts often bring such characters along.</summary>
     string Clean(string text)
     {
+        text = text.ReplaceLineEndings("\n");
+        if (!HasManyLines) text = text.Trim('\n').Replace('\n', ' ');
         var clean = new StringBuilder(text.Length);
-        foreach (var letter in text.ReplaceLineEndings("\n").EnumerateRunes())
+        foreach (var letter in text.EnumerateRunes())
         {
-            if (letter.Value == '\n') clean.Append(HasManyLines ? '\n' : ' ');
-            else if (!Rune.IsControl(letter) && Accepts?.Invoke(letter) != false) clean.Append(letter.ToString());
+            if (letter.Value == '\t') clean.Append(' ');
+            else if (letter.Value == '\n' || IsVisible(letter)) clean.Append(letter.ToString());
         }
-        return clean.ToString();
+        // Some programs copy "ş" as an "s" and its mark.
+        text = clean.ToString().Normalize();
+        return Filter == null ? text : Filter(text);
     }
+
+    static bool IsVisible(Rune letter) => !Rune.IsControl(letter)
+        && (Rune.GetUnicodeCategory(letter) != UnicodeCategory.Format || letter.Value is Joiner or NonJoiner);
 
     bool Copy()
     {
@@ -289,18 +312,33 @@ public sealed class TextInput : Control, ITyping, IDrag
 
         var corner = Label.Corner();
         var caret = Label.Layout.Caret(Caret + composed.Length).Moved(corner.X, corner.Y);
-        // As little motion as is needed to see the caret, and no gap behind the text.
-        var offset = new Vector2(-place.Position.X, place.Position.Y);
-        if (!IsFocused) offset = Vector2.Zero;
-        offset = Vector2.Max(offset, new Vector2(caret.Left + 2, caret.Bottom) - size);
-        offset = Vector2.Min(offset, new(caret.Left, caret.Top));
-        offset = Vector2.Clamp(offset, Vector2.Zero, Vector2.Max(Vector2.Zero, place.Size - size));
+        var offset = Vector2.Zero; // a text that nobody writes is read from its start
+        if (IsFocused)
+        {
+            // As little motion as is needed to see the caret, and no gap behind the text.
+            offset = Vector2.Max(new(-place.Position.X, place.Position.Y), new Vector2(caret.Left + 2, caret.Bottom) - size);
+            offset = Vector2.Min(offset, new(caret.Left, caret.Top));
+            offset = Vector2.Clamp(offset, Vector2.Zero, Vector2.Max(Vector2.Zero, place.Size - size));
+        }
         place.Position = new(-offset.X, offset.Y);
+        wheel!.Enabled = place.Size.Y > size.Y;
 
         blinkStart = Engine.Time.Unscaled;
         marks!.Show(caret, corner);
         if (!IsFocused) return;
         Engine.Keyboard.CaretArea = new(place.ToWorld(new(caret.Left, -caret.Bottom)), place.ToWorld(new(caret.Right + 2, -caret.Top)));
+    }
+
+    /// <summary>Turns through a text that is higher than its field. Where all is seen, the wheel is left to what lies around the field.</summary>
+    sealed class Wheel(UIRect text) : Component, IWheel
+    {
+        const float Step = 70;
+
+        public void OnWheel(PointerEvent e)
+        {
+            var hidden = text.Size.Y - text.Parent!.Height;
+            text.Position = text.Position with { Y = Math.Clamp(text.Position.Y - Step * e.Wheel.Y, 0, hidden) };
+        }
     }
 
     /// <summary>The caret, the selection and the line under what an input method shows.</summary>

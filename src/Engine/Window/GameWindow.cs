@@ -46,7 +46,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     SDL_Window* window;
     double shortestFrame, started, leftOut;
     long drawn, tidied;
-    int width, height;
+    int width, height, mutePresses;
     bool isShown, isCovered, hasDrawn, isCatchingUp, isTidying, isTyping, keepsAwake;
     PointerShape pointerShape;
     Area caret;
@@ -166,7 +166,6 @@ public sealed unsafe partial class GameWindow : IDisposable
         if (engine.IsOver) return; // the last frame ran in Watch or in Listen
         if (output.IsLost) LeaveCard();
         FitScreen();
-        FollowTyping();
         FollowSleep();
         if (engine.Time.FindSleep())
         {
@@ -180,6 +179,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         started = now;
         hasDrawn &= isCatchingUp; // the click may have come in the middle of the drawing
         engine.Step(seconds);
+        FollowTyping();
         ShapePointer();
         if (!hasDrawn || isCatchingUp) return;
         // The first picture takes longest. The window waits for it instead of being empty; what a hidden one is given is lost.
@@ -309,6 +309,7 @@ public sealed unsafe partial class GameWindow : IDisposable
             isTyping = wantsText;
             if (isTyping) SDL_StartTextInput(window);
             else SDL_StopTextInput(window);
+            mutePresses = isTyping ? CountMutePresses() : 0;
         }
         if (!isTyping || caret == engine.Keyboard.CaretArea) return;
         caret = engine.Keyboard.CaretArea;
@@ -317,6 +318,26 @@ public sealed unsafe partial class GameWindow : IDisposable
         var size = caret.Size * engine.Screen.PixelsPerUnit / density;
         var place = new SDL_Rect { x = (int)upperLeft.X, y = (int)upperLeft.Y, w = (int)size.X, h = (int)size.Y };
         SDL_SetTextInputArea(window, &place, 0);
+    }
+
+    /// <summary>
+    /// Whoever clicks into a field and types at once is ahead of a slow frame: the system had no order yet to make text of the keys.
+    /// </summary>
+    static int CountMutePresses() => SDL_HasEvent((uint)SDL_EVENT_TEXT_INPUT)
+        ? 0
+        : SDL_PeepEvents(null, 0, SDL_EventAction.SDL_PEEKEVENT, (uint)SDL_EVENT_KEY_DOWN, (uint)SDL_EVENT_KEY_DOWN);
+
+    void Press(in SDL_KeyboardEvent key)
+    {
+        var isMute = mutePresses > 0;
+        if (isMute) mutePresses--;
+        if (AsksForFullScreen(key))
+        {
+            if (!key.repeat) ToggleFullScreen();
+            return;
+        }
+        engine.Keyboard.Press(Keys.Of(key.key));
+        if (isMute) engine.Keyboard.Type(Keys.TextOf(key));
     }
 
     void Tell(in SDL_Event e)
@@ -356,10 +377,7 @@ public sealed unsafe partial class GameWindow : IDisposable
             case SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == SDL_BUTTON_X1: engine.Keyboard.Release(Key.Back); break;
             case SDL_EVENT_MOUSE_WHEEL: engine.Pointer.TurnWheel(e.wheel.x, e.wheel.y); break;
 
-            case SDL_EVENT_KEY_DOWN when AsksForFullScreen(e.key):
-                if (!e.key.repeat) ToggleFullScreen();
-                break;
-            case SDL_EVENT_KEY_DOWN: engine.Keyboard.Press(Keys.Of(e.key.key)); break;
+            case SDL_EVENT_KEY_DOWN: Press(e.key); break;
             case SDL_EVENT_KEY_UP: engine.Keyboard.Release(Keys.Of(e.key.key)); break;
             case SDL_EVENT_TEXT_INPUT: engine.Keyboard.Type(e.text.GetText() ?? ""); break;
             case SDL_EVENT_TEXT_EDITING: engine.Keyboard.Compose(e.edit.GetText() ?? ""); break;

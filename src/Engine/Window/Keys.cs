@@ -1,3 +1,4 @@
+using System.Text;
 using SDL;
 using Tarvo.Engine.UI;
 
@@ -6,6 +7,15 @@ namespace Tarvo.Engine.Window;
 /// <summary>The window library's keys in the engine's terms.</summary>
 static class Keys
 {
+    const SDL_Keymod Commands = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_ALT | SDL_Keymod.SDL_KMOD_GUI;
+
+    /// <summary>The letter that a press writes; empty when it writes none.</summary>
+    public static string TextOf(in SDL_KeyboardEvent press)
+    {
+        var letter = (uint)SDL3.SDL_GetKeyFromScancode(press.scancode, press.mod, false);
+        return (press.mod & Commands) == 0 && Rune.IsValid(letter) && !Rune.IsControl((Rune)letter) ? $"{(Rune)letter}" : "";
+    }
+
     public static Key Of(SDL_Keycode key) => key switch
     {
         >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z => Key.A + (int)(key - SDL_Keycode.SDLK_A),

@@ -50,6 +50,10 @@ partial class MenuManager
     {
         OpenWaiting();
         var front = TutorialController.IsTutorialShowing ? MenuOverTutorial : FrontMenu;
-        enterTaker = Engine.Keyboard.Focus == null && !ServiceOverlay.IsAnyOpen ? front : null;
+        enterTaker = IsTyping(front) || ServiceOverlay.IsAnyOpen ? null : front;
     }
+
+    /// <summary>A dialog may come while the player writes. Enter then first sends the words that are begun.</summary>
+    bool IsTyping(BaseOfMenu? front) =>
+        Engine.Keyboard.Focus is TextInput field && (!field.IsEmpty || front == null || field.Object.IsIn(front.Object));
 }

@@ -5,6 +5,9 @@ namespace Tarvo.Game.Shell;
 
 public static class UtilHelper
 {
+    /// <summary>Makes one emoji of several. It can't be seen, and stays behind when those are dropped.</summary>
+    const char Joiner = '\u200D';
+
     /// <summary>Drops what no text can draw: halves of surrogate pairs, and emoji for which the game has no picture.</summary>
     /// <param name="removeOtherSymbols">Also drops symbols such as check marks, and marks that stack on a letter.</param>
     public static string GetFilteredInput(string? input, bool removeOtherSymbols = false)
@@ -22,5 +25,6 @@ public static class UtilHelper
         return kept.ToString();
     }
 
-    static bool IsSymbol(Rune rune) => Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark or UnicodeCategory.OtherSymbol;
+    static bool IsSymbol(Rune rune) =>
+        rune.Value == Joiner || Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark or UnicodeCategory.OtherSymbol;
 }

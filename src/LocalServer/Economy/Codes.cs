@@ -42,14 +42,14 @@ sealed class Codes : Feature<CodeNumbers>
 
     void Redeem(Player player, SFSObject o)
     {
-        var code = (o.Text("code") ?? "").Trim().ToUpperInvariant();
-        if (code.StartsWith(Prefix, StringComparison.Ordinal))
+        var typed = InCapitals(o.Text("code") ?? "");
+        if (typed.StartsWith(Prefix, StringComparison.Ordinal))
         {
-            player.Send(GENERIC_REDEEM_CODE, Answer(REDEEM_CODE_TYPE.INVITE_CODE, (int)Accept(player, code)));
+            player.Send(GENERIC_REDEEM_CODE, Answer(REDEEM_CODE_TYPE.INVITE_CODE, (int)Accept(player, typed)));
             return;
         }
 
-        var gift = Numbers.Promo.GetValueOrDefault(code);
+        var (code, gift) = Numbers.Promo.FirstOrDefault(promo => InCapitals(promo.Key) == typed);
         var result = gift == null ? REDEEM_PROMO_CODE_RESULTS.FAILED
             : player.State<Used>().Codes.Add(code) ? REDEEM_PROMO_CODE_RESULTS.SUCCESS : REDEEM_PROMO_CODE_RESULTS.ALREADY_REDEEM;
         var answer = Answer(REDEEM_CODE_TYPE.PROMO_CODE, (int)result);
@@ -61,6 +61,9 @@ sealed class Codes : Feature<CodeNumbers>
         player.Send(GENERIC_REDEEM_CODE, answer.PutArray("items", gift!.ToSFSArray()));
         Server.Get<Belongings>().Give(player, gift!);
     }
+
+    /// <summary>Who reads "YILBASI" may type an i or an ı.</summary>
+    static string InCapitals(string code) => code.Trim().ToUpperInvariant().Replace('İ', 'I').Replace('ı', 'I');
 
     static SFSObject Answer(REDEEM_CODE_TYPE type, int result) =>
         new SFSObject().PutInt("codeType", (int)type).PutInt("resultCode", result);

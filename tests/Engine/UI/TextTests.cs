@@ -62,7 +62,7 @@ public sealed class TextTests : UIFixture
         var field = Field();
         var heard = new List<string>();
         field.Changed += heard.Add;
-        (field.Limit, field.Accepts) = (7, letter => letter.Value != 'x');
+        (field.Limit, field.Filter) = (7, text => text.Replace("x", ""));
         field.Focus();
         Type("bir\nxiki👍🏽");
         Assert.Equal("bir iki", field.Text); // half an emoji is none
@@ -71,6 +71,20 @@ public sealed class TextTests : UIFixture
 
         Type("^A", "son");
         Assert.Equal("son", field.Text);
+    }
+
+    [Theory]
+    [InlineData("MERHABA\u200B\r\n", "MERHABA")]        // a line of a letter or a web page
+    [InlineData("Ali\t100\nCan\t50", "Ali 100 Can 50")]
+    [InlineData("s\u0327u\u0308", "şü")]               // marks apart, as in the names of a Mac's files
+    [InlineData("\u202Eabc\0", "abc")]
+    public void A_copied_text_arrives_as_it_was_seen(string copied, string expected)
+    {
+        var field = Field();
+        field.Focus();
+        engine.Clipboard.Text = copied;
+        Type("^V");
+        Assert.Equal(expected, field.Text);
     }
 
     [Fact]
@@ -141,6 +155,18 @@ public sealed class TextTests : UIFixture
         Assert.InRange(engine.Keyboard.CaretArea.Min.X, room.LowerLeft.X, room.LowerRight.X);
         Type("Home");
         Assert.InRange(engine.Keyboard.CaretArea.Min.X, room.LowerLeft.X, room.LowerLeft.X + 20);
+
+        // Who leaves it sees its start again, and a click finds the letter that is seen there.
+        Type("End");
+        finger.Tap(new Vector2(50, 50));
+        finger.Tap(field.Object);
+        Assert.InRange(field.Caret, 5, 50);
+
+        // Held beyond the edge, the pointer selects on to the end.
+        finger.Press(field.Object);
+        finger.MoveBy(250, 0);
+        finger.Wait(8);
+        Assert.Equal(201, field.Caret);
     }
 
     [Fact]
@@ -159,6 +185,25 @@ public sealed class TextTests : UIFixture
         Assert.True(engine.Keyboard.CaretArea.Max.Y <= field.Rect.WorldCorners.Max.Y + 0.1f);
         Type("^Enter");
         Assert.Equal(field.Text, submitted);
+    }
+
+    [Fact]
+    public void The_wheel_turns_the_text_only_where_some_of_it_is_hidden()
+    {
+        var field = Field(text: "bir");
+        var around = engine.Create("around").Add<Around>();
+        field.Object.SetParent(around.Object);
+        field.HasManyLines = true;
+        finger.Tap(field.Object);
+        engine.Pointer.TurnWheel(0, 50);
+        engine.Step(0.02);
+        Assert.Equal(1, around.Turns);
+
+        field.Text = "bir\niki\nüç\ndört";
+        engine.Pointer.TurnWheel(0, 50);
+        engine.Step(0.02);
+        finger.Tap(field.Rect.WorldCorners.LowerLeft + new Vector2(18, 40));
+        Assert.Equal((1, 0), (around.Turns, field.Caret));
     }
 
     [Theory]
@@ -212,5 +257,11 @@ public sealed class TextTests : UIFixture
         Assert.Equal("rules", clicked);
         finger.Tap(label.Rect.WorldPosition + new Vector2(100, 0));
         Assert.Equal("rules", clicked);
+    }
+
+    sealed class Around : Component, IWheel
+    {
+        public int Turns;
+        public void OnWheel(PointerEvent e) => Turns++;
     }
 }

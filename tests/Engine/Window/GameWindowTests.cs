@@ -137,6 +137,37 @@ public class GameWindowTests
         Assert.Equal([(200, 1), (600, 2)], seen);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_is_typed_right_after_the_click_into_a_field_is_written_once(bool systemWrites)
+    {
+        using var engine = new GameEngine();
+        using var window = Open(engine);
+        var field = engine.Create("field").Add<TextInput>();
+        field.Rect.Size = new(4000, 4000);
+        field.Object.Add<HitArea>();
+        engine.Frame.Input += () =>
+        {
+            if (engine.Time.Frame != 2) return;
+            Click(480, secondsAgo: 0);
+            Type(SDL_Scancode.SDL_SCANCODE_A, default, "a");
+            Type(SDL_Scancode.SDL_SCANCODE_B, SDL_Keymod.SDL_KMOD_LSHIFT, "B");
+            Type(SDL_Scancode.SDL_SCANCODE_V, SDL_Keymod.SDL_KMOD_LCTRL, "");
+            Send(new() { type = (uint)SDL_EVENT_QUIT });
+        };
+        window.Run();
+
+        Assert.Equal("aB", field.Text);
+
+        unsafe void Type(SDL_Scancode key, SDL_Keymod held, string text)
+        {
+            Send(new() { key = new() { type = SDL_EVENT_KEY_DOWN, scancode = key, mod = held } });
+            var letters = (byte*)Marshal.StringToCoTaskMemUTF8(text);
+            if (systemWrites) Send(new() { text = new() { type = SDL_EVENT_TEXT_INPUT, text = letters } });
+        }
+    }
+
     [Fact]
     public void A_second_click_during_a_long_frame_does_not_press_what_the_first_has_uncovered()
     {

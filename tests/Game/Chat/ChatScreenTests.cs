@@ -113,6 +113,29 @@ public sealed class ChatScreenTests : WorldTest
         bob.WaitsToRead("bir daha");
     }
 
+    [Theory]
+    [InlineData("sağ ol 👍❤🥳", "sağ ol 👍")]
+    [InlineData("👨‍👩‍👧", null)]
+    public void The_field_takes_only_what_will_be_sent(string typed, string? sent)
+    {
+        var ada = world.Player.InLobby().Presses("Chat").Presses("CHAT.WRITE").Types(typed);
+        Assert.Equal(sent ?? "", ada.The<TextInput>().Text);
+
+        ada.Hits(Key.Enter).Waits(0.2);
+        Assert.Equal(sent, ada.All<MessageItem>().LastOrDefault(row => row.DbId == ada.OnServer.Id)?.MessageText);
+    }
+
+    [Fact]
+    public void A_line_that_cannot_be_sent_waits_in_the_field()
+    {
+        var ada = world.Player.InLobby().Presses("Chat").Presses("CHAT.WRITE").Types("selam");
+        world.Network.Links[^1].Drop();
+        ada.Waits(0.04).Hits(Key.Enter).WaitsForToast("NOT_CONNECTED");
+
+        ada.InLobby().Presses("Chat").Presses("Send").Waits(0.2);
+        Assert.Contains(ada.All<MessageItem>(), row => row.MessageText == "selam");
+    }
+
     [Fact]
     public void A_reported_line_reaches_the_operator_and_does_not_come_back()
     {
@@ -149,6 +172,15 @@ public sealed class ChatScreenTests : WorldTest
         Assert.True(ada.CanPress("MegaphoneBanner"));
         Assert.Equal(50, ada.Ask(() => GameManager.GlobalChatController.MegaponeMessage!.Message.Length));
         Assert.False(ada.Waits(15).CanPress("MegaphoneBanner"));
+    }
+
+    [Fact]
+    public void A_megaphone_line_is_not_called_out_while_there_is_no_connection()
+    {
+        var ada = world.Player.InLobby().Presses("Chat").Presses("CHAT.WRITE").Types("herkese").Presses("MegaphoneBtn").Waits(0.3);
+        world.Network.Links[^1].Drop();
+
+        ada.Waits(0.04).Hits(Key.Enter).WaitsForToast("NOT_CONNECTED");
     }
 
     [Fact]

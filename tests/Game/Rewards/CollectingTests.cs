@@ -8,6 +8,8 @@ using Tarvo.Game.Store;
 using Tarvo.Protocol;
 using Tarvo.Rules;
 using static Tarvo.Protocol.Names.REWARD_CLAIM_TYPES;
+using Codes = Tarvo.LocalServer.Economy.Codes;
+using Product = Tarvo.LocalServer.Economy.Product;
 using ServerRewards = Tarvo.LocalServer.Economy.Rewards;
 
 namespace Tarvo.Tests.Game.Rewards;
@@ -250,6 +252,19 @@ public sealed class CollectingTests : WorldTest
         Assert.True(Player.Reads("REDEEM_PROMO_CODE_RESULTS.FAILED") && Player.CanPress("CASH_OUT.BTN"));
 
         Assert.Equal((Chips + 10_000, Money + 10), Player.Presses("ClearCode").Redeems("merhaba").SitsThroughClaim().Wealth);
+    }
+
+    [Theory]
+    [InlineData("yilbasi")]
+    [InlineData("yılbası")]
+    [InlineData("YİLBASİ ")]
+    public void A_code_is_taken_from_any_keyboard(string typed)
+    {
+        world.Server.Get<Codes>().Change(codes => codes with { Promo = new() { ["YILBASI"] = [Product.Parse("5 TARVO_MONEY")] } });
+
+        Player.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Redeems(typed).SitsThroughClaim();
+
+        Assert.Equal(Money + 5, Player.Wealth.Money);
     }
 
     [Fact]

@@ -120,6 +120,19 @@ public sealed class BuddyListTests : WorldTest
     }
 
     [Fact]
+    public void Words_that_are_begun_wait_for_the_friend_they_are_for()
+    {
+        ada.BefriendsComputers(2).LooksAt(ada.Computer(0), MiniProfile.TABS.MESSAGE).Types("sel")
+            .Presses("MINI_PROFILE.INFO").Presses("MINI_PROFILE.MESSAGE").Waits(0.3).Types("am");
+        Assert.Equal("selam", Written());
+
+        ada.LooksAt(ada.Computer(1), MiniProfile.TABS.MESSAGE);
+        Assert.Equal("", Written());
+
+        string Written() => ada.The<TextInput>().Text;
+    }
+
+    [Fact]
     public void An_open_conversation_shows_the_letters_of_one_friend_only()
     {
         ada.BefriendsComputers(2).LooksAt(ada.Computer(0), MiniProfile.TABS.MESSAGE);

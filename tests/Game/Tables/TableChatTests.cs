@@ -74,6 +74,30 @@ public sealed class TableChatTests
     }
 
     [Fact]
+    public void A_line_that_cannot_be_sent_waits_in_the_field()
+    {
+        using var world = new World(players: 2);
+        var ada = world.Player.PlaysWithFriend().Presses("TableChat").Presses("PublicChat/CHAT.WRITE").Types("selam");
+        world.Network.Links[^1].Drop();
+        ada.Waits(0.04).Hits(Key.Enter).WaitsForGame();
+
+        ada.Presses("TableChat").Waits(0.3).Hits(Key.Enter);
+        world.Players[1].WaitsToRead("selam");
+    }
+
+    [Fact]
+    public void Whoever_writes_while_the_turn_runs_out_sends_the_line_with_Enter_and_then_comes_back_with_it()
+    {
+        using var world = new World(players: 2);
+        var ada = world.Player.PlaysWithFriend().Presses("TableChat").Presses("PublicChat/CHAT.WRITE").Types("bir ");
+        ada.WaitsFor(Menus.SitBack, most: 120).Types("dakika").Hits(Key.Enter);
+        world.Players[1].WaitsToRead("bir dakika");
+        Assert.True(ada.Sees(Menus.SitBack));
+
+        Assert.False(ada.Waits(1).Hits(Key.Enter).Waits(1).Sees(Menus.SitBack));
+    }
+
+    [Fact]
     public void Somebody_whom_the_player_has_muted_is_not_heard_at_the_table()
     {
         using var world = new World(players: 2);

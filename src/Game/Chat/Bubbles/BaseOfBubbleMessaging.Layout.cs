@@ -25,6 +25,7 @@ partial class BaseOfBubbleMessaging
     /// <param name="leading">A button of the host's before the field.</param>
     public RowLayout InputBar(Part leading = default)
     {
+        messageInputField.Filter = text => UtilHelper.GetFilteredInput(text, removeOtherSymbols: true);
         messageInputField.Submitted += _ => SendAndGoOn();
         return Row(leading, messageInputField.Grow(), Button(Plates.Green, Icons.Send).Sized(88).Named("Send")
             .OnClick(SendAndGoOn)).Gaps(12);

@@ -59,8 +59,9 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     public void SendMessageBtnClicked()
     {
         if (MessageSender == null) return;
-        var text = UtilHelper.GetFilteredInput(StringUtils.RemoveWhiteSpaces(GetInputText), removeOtherSymbols: true);
-        if (string.IsNullOrWhiteSpace(text)) ClearInput();
+        var text = StringUtils.RemoveWhiteSpaces(GetInputText);
+        if (text == "") ClearInput();
+        else if (!ConnectionManager.IsConnectedLobby) InGameNotification.Tell("NOT_CONNECTED");
         else if (Engine.Time.Real < lastSendMessageTime + sendMessageSecondInterval)
             InGameNotification.Tell("GLOBAL_CHAT.INTERVAL_WARNING", (int)sendMessageSecondInterval);
         else Send(MessageSender, text);

@@ -34,7 +34,8 @@ public sealed partial class MegaphoneMessage : BaseOfMenu
     void SendMessageBtnClicked()
     {
         var exchange = MegaphoneExchange;
-        if (!exchange.IsValid) InGameNotification.Tell("PRODUCT_EXCHANGE.RESPONSE.FAIL");
+        if (!ConnectionManager.IsConnectedLobby) InGameNotification.Tell("NOT_CONNECTED");
+        else if (!exchange.IsValid) InGameNotification.Tell("PRODUCT_EXCHANGE.RESPONSE.FAIL");
         else if (Account.Megaphone > 0 || exchange.IsFree) Send(StringUtils.RemoveWhiteSpaces(inputField.Text));
         else
         {

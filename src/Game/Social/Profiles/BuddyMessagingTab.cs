@@ -14,6 +14,9 @@ public sealed partial class BuddyMessagingTab(MiniProfile miniProfile) : BaseOfM
 
     bool hasHistory, hasAskedForHistory;
 
+    /// <summary>Who writes the words in the field, and to whom.</summary>
+    (int Sender, int Receiver) written;
+
     static BuddyMessageNotifications Store => GameManager.Notifications!.BuddyMessage;
 
     TarvoBuddy? Buddy => Account.GetBuddy(DbId);
@@ -40,7 +43,8 @@ public sealed partial class BuddyMessagingTab(MiniProfile miniProfile) : BaseOfM
         this.ListenToVariables(ShowNewGift, UserVariableNames.REWARDS);
         this.ListenToSetting(USER_APP_SETTINGS.showMessages, UpdateUI);
         hasHistory = hasAskedForHistory = false;
-        bubbleMessaging.ClearInput();
+        if (written != (Account.DbId, DbId)) bubbleMessaging.ClearInput();
+        written = (Account.DbId, DbId);
         UpdateUI();
         UpdateGift();
     }

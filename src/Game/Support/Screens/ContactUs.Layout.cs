@@ -14,7 +14,7 @@ partial class ContactUs
         status.Retried += AskForLists;
         typeDropdown.OnSelectedItemChanged += (_, _) => OnSelectedTypeChange();
         emailInputField.Limit = LongestEmail;
-        messageInputField.Accepts = letter => letter.IsBmp;
+        messageInputField.Filter = StringUtils.RemoveNonAsciiText;
         return [status];
     }
 

@@ -56,7 +56,7 @@ public sealed partial class PublicChatController : Component
     /// <summary>Whether it was sent.</summary>
     public bool SendPublicMessage(BaseOfChatRequest request, bool checkMuted)
     {
-        if (ConnectionManager.LastJoinedRoom == null) return false;
+        if (!ConnectionManager.IsConnectedGame || ConnectionManager.LastJoinedRoom == null) return false;
         if (checkMuted && GameManager.Account is { IsMuted: true }) return SendMessageFailed("MY_MUTED");
         if (Engine.Time.Now < lastSendTime + SendIntervalSecond) return SendMessageFailed("CHAT_DO_NOT_FEED");
         var window = request.MessageType == CHAT_TYPE_STATE.TEXT ? SearchLastMessageCountForSpam : SearchLastEmojiCountForSpam;

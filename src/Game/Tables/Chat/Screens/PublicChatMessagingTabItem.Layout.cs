@@ -48,6 +48,7 @@ partial class PublicChatMessagingTabItem
     OpacityGroup Footers()
     {
         messageInputField = TextField(T("CHAT.WRITE"), LongestInput);
+        messageInputField.Filter = text => UtilHelper.GetFilteredInput(text, removeOtherSymbols: true);
         messageInputField.Submitted += _ => OnSendBtnClicked();
         footerUpdater = new(
             Row(messageInputField.Grow(), Button(Plates.Green, Icons.Send).Sized(88).OnClick(OnSendBtnClicked)).Gaps(12),

@@ -98,7 +98,7 @@ public sealed partial class PublicChatMessagingTabItem() : PublicChatTab(USER_AP
 
     void OnSendBtnClicked()
     {
-        var text = UtilHelper.GetFilteredInput(messageInputField.Text, removeOtherSymbols: true).Trim();
+        var text = messageInputField.Text.Trim();
         if (text != "" && GameManager.PublicChatController?.SendPublicMessage(new PublicChatRequest(text), checkMuted: true) == true)
             messageInputField.Text = "";
         messageInputField.Focus();
