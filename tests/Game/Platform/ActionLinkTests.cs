@@ -48,9 +48,9 @@ public sealed class ActionLinkTests
         });
 
         Assert.Null(LinkHandover.Claim(folder));
+        Assert.True(await Task.Run(() => LinkHandover.HandOver(folder, "", out _)));
         Assert.False(await LinkHandover.SendAsync(folder, Link(OpenPage) + new string('&', LinkHandover.LongestLink)));
-        Assert.True(await LinkHandover.SendAsync(folder, ""));
-        Assert.True(await LinkHandover.SendAsync(folder, Link(OpenPage)));
+        Assert.True(await Task.Run(() => LinkHandover.HandOver(folder, Link(OpenPage), out _)));
 
         Assert.Equal([Page], player.Waits(1).Links);
     }
