@@ -57,6 +57,7 @@ public sealed partial class Switches : Feature
         var profile = player.Profile;
         (profile.Level, profile.Chips, profile.Money) = (level ?? profile.Level, chips ?? profile.Chips, money ?? profile.Money);
         Server.Get<Account>().Push(player);
+        Server.Get<Rewards>().Push(player); // the daily bonus grows with the level
     }
 
     public void Mute(Player player, TimeSpan length)

@@ -91,6 +91,20 @@ public sealed class EconomyTests : IDisposable
         Assert.Empty(world.Server.Get<Stakes>().Open);
     }
 
+    [Fact]
+    public void A_player_who_is_cut_off_in_a_flight_finds_the_stake_again()
+    {
+        var ada = world.SignIn();
+        var flight = ada.Ask(RUN_AVIATOR, Stake());
+        Assert.True(flight.Long("d") > 500);
+
+        world.Server.Switches.StartMaintenance(TimeSpan.Zero);
+        world.Step(3600);
+
+        var refund = world.SignIn().Rewards.Single(reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.MAINTENANCE_GIVEBACK);
+        Assert.Equal(100, refund.Array("rewards").Objects.Single().Long("value2"));
+    }
+
     [Theory]
     [InlineData(CLAIM_DAILY_REWARD)]
     [InlineData(CLAIM_LUCKY_CHEST, ChestTypes.LUCKY_CHEST, ChestOpenType.TARVO_MONEY)]

@@ -250,18 +250,27 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void Players_who_have_won_the_same_have_the_places_on_their_profiles_that_the_ranking_shows()
+    public void Players_who_have_won_the_same_share_the_place_and_the_prize_that_the_ranking_shows()
     {
         var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
         foreach (var winner in new[] { ada.Player, eve.Player })
             world.Server.Get<Leaderboards>().Won(winner, LEADERBOARD_TYPES.DAILY, 1_000_000_000);
 
-        var ranking = ada.Ask(GET_LEADER_BOARD, new SFSObject().PutInt("type", 0).PutInt("pageSize", 2), SET_LEADER_BOARD).Array("people");
-
-        foreach (var row in ranking.Objects)
+        var ranking = ada.Ask(GET_LEADER_BOARD, new SFSObject().PutInt("type", 0).PutInt("pageSize", 2), SET_LEADER_BOARD);
+        Assert.Equal([1, 1], ranking.Array("people").Objects.Select(row => row.Int("rank")));
+        foreach (var player in new[] { ada.Player, eve.Player })
         {
-            var profile = ada.Ask(GET_USER_PROFILE, new SFSObject().PutInt("dbId", row.Int("dbId")), SET_USER_PROFILE);
-            Assert.Equal(row.Int("rank"), profile.Long("dailyRank"));
+            var profile = ada.Ask(GET_USER_PROFILE, new SFSObject().PutInt("dbId", player.Id), SET_USER_PROFILE);
+            Assert.Equal(1, profile.Long("dailyRank"));
+        }
+
+        world.Step(86_402);
+        world.Step();
+        var shown = ranking.Array("rewards").Objects.First().Object("reward").Long("value2");
+        foreach (var visitor in new[] { ada, eve })
+        {
+            var prize = visitor.Rewards.Single(reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.LEADERBOARD);
+            Assert.Equal(shown, prize.Array("rewards").Objects.Single().Long("value2"));
         }
     }
 

@@ -21,6 +21,7 @@ public sealed class SwitchesTests : IDisposable
 
         Assert.Equal((9, 40, 2), (player.Profile.Level, player.Profile.Chips, player.Profile.Money));
         Assert.True(world.Player.Ask(() => GameManager.Account.IsMuted));
+        Assert.Equal(9, world.Player.Ask(() => GameManager.Account.DailyReward.Level)); // else the bonus pays more than it shows
     }
 
     [Fact]

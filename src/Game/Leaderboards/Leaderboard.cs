@@ -48,7 +48,7 @@ public sealed class SetLeaderBoardViewModel : ServerResponse, IInfinityResponse<
 
     IReadOnlyList<LeaderboardPerson> IInfinityResponse<LeaderboardPerson>.InfinityItems => People;
     bool IInfinityResponse<LeaderboardPerson>.HighlightAvailable => My.Rank > 0;
-    int IInfinityResponse<LeaderboardPerson>.HighlightIndex => IAmInList ? My.Rank : People.Count;
+    int IInfinityResponse<LeaderboardPerson>.HighlightIndex => 1 + People.TakeWhile(person => person.DbId != My.DbId).Count();
 }
 
 public sealed class LeaderboardRewardViewModel(SFSObject o)

@@ -32,9 +32,11 @@ public sealed class VideoSeriesResponse(SFSObject o) : ServerResponse
 }
 
 /// <summary>Tells that a rewarded video was seen to its end.</summary>
-public sealed class RewardedVideoSeriesRequest(AD_PLACES adPlace) : AbstractSFSZoneRequest(ServerZoneCmds.REWARDED_VIDEO_SERIES_REQUEST)
+/// <param name="step">What it was watched for. The series may have begun anew meanwhile.</param>
+public sealed class RewardedVideoSeriesRequest(AD_PLACES adPlace, int step)
+    : AbstractSFSZoneRequest(ServerZoneCmds.REWARDED_VIDEO_SERIES_REQUEST)
 {
-    public override SFSObject Params => new SFSObject().PutText("p", adPlace.ToString());
+    public override SFSObject Params => new SFSObject().PutText("p", adPlace.ToString()).PutInt("s", step);
     public override float SendInterval => 10;
 }
 

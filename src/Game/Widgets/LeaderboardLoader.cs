@@ -7,7 +7,7 @@ public interface IInfinityResponse<out TItem>
 
     bool HighlightAvailable { get; }
 
-    /// <summary>The player's own rank, from 1.</summary>
+    /// <summary>The player's own row, from 1.</summary>
     int HighlightIndex { get; }
 }
 

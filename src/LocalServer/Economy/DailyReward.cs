@@ -10,6 +10,9 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
 
         /// <summary>Days in a row up to that one, as long as the reward rises.</summary>
         public int InRow { get; set; }
+
+        /// <summary>When the player was last told of the reward.</summary>
+        public int DayTold { get; set; }
     }
 
     public DailyReward() => On(CLAIM_DAILY_REWARD, Claim);
@@ -23,7 +26,9 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
 
     public SFSObject ToSFSObject(Player player)
     {
-        var isClaimable = player.State<Visits>().LastDay != Clock.Day;
+        var visits = player.State<Visits>();
+        visits.DayTold = Clock.Day;
+        var isClaimable = visits.LastDay != Clock.Day;
         return new SFSObject()
             .PutArray("loyaltyRewards", Numbers.Days.Select(chips => new Product(PRODUCT_TYPES.CHIP, chips)).ToSFSArray())
             .PutInt("loyaltyIndex", Place(player))
@@ -49,6 +54,7 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
     void Claim(Player player, SFSObject o)
     {
         var visits = player.State<Visits>();
+        if (visits.DayTold != Clock.Day) NewDay(player); // a claim at midnight can come before the day has begun for its player
         if (visits.LastDay != Clock.Day)
         {
             var place = Place(player);

@@ -9,13 +9,15 @@ sealed class VideoSeries : Feature<VideoSeriesNumbers>
         public long End { get; set; }
     }
 
-    public VideoSeries() => On(REWARDED_VIDEO_SERIES_REQUEST, (player, _) => Watch(player));
+    public VideoSeries() => On(REWARDED_VIDEO_SERIES_REQUEST, (player, o) => Watch(player, o.Int("s")));
 
     protected internal override void AddAccountData(Player player, SFSObject account) => account.PutObject("rvs", ToSFSObject(player));
 
-    void Watch(Player player)
+    /// <param name="step">What the player was promised. It is paid also when the time of the series ran out during the video.</param>
+    void Watch(Player player, int step)
     {
-        var progress = Of(player);
+        var progress = player.State<Progress>();
+        if (step == 0 || step != progress.Step) progress = Of(player);
         if (progress.Step < Numbers.Steps.Length && Server.Get<Videos>().Accept(player))
         {
             if (progress.Step == 0) progress.End = Clock.EpochMs + Numbers.Every.Ms();

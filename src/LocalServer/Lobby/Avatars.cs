@@ -33,10 +33,13 @@ sealed class Avatars : Feature<AvatarNumbers>
         settings.PutTexts("botImages", photos).PutTexts("tutorialImages", photos);
     }
 
-    protected internal override void SignedIn(Player player)
+    protected internal override void SignedIn(Player player) => EndRent(player);
+    protected internal override void NewDay(Player player) => EndRent(player);
+
+    void EndRent(Player player)
     {
         var worn = Enumerable.Range(Numbers.Free + 1, Numbers.Rented).FirstOrDefault(id => Photo(id) == player.Profile.Photo);
-        if (worn > 0 && !CanWear(player, worn)) Wear(player, 1); // the rent is over
+        if (worn > 0 && !CanWear(player, worn)) Wear(player, 1);
     }
 
     void Wear(Player player, int id)

@@ -92,17 +92,21 @@ sealed class Knockout : Feature<KnockoutNumbers>
 
     long PriceOfLife(int stage) => Numbers.LifePrice * (stage + 1L);
 
-    /// <summary>A ticket is only good for its own tournament, and without lives only while one can be bought.</summary>
+    /// <summary>A ticket without lives is only good while one can be bought.</summary>
     Ticket? Of(Player player) =>
-        player.State<Ticket>() is var ticket && ticket.Tournament == Tournament && (ticket.Lives > 0 || ticket.End > Clock.EpochMs)
+        player.State<Ticket>() is var ticket && IsInTime(player, ticket) && (ticket.Lives > 0 || ticket.End > Clock.EpochMs)
             ? ticket
             : null;
+
+    /// <summary>In its own tournament, and until the end of a game that began there: it may be the one that wins the prize.</summary>
+    bool IsInTime(Player player, Ticket ticket) => ticket.Tournament == Tournament
+        || ticket.Tournament > 0 && games.GetValueOrDefault(player) is { } table && Server.Room(table.Room.Id) != null;
 
     /// <summary>Whoever could still have won is told why the next tournament begins at the first stage.</summary>
     void EndOldTicket(Player player)
     {
         var ticket = player.State<Ticket>();
-        if (ticket.Tournament == 0 || ticket.Tournament == Tournament) return;
+        if (ticket.Tournament == 0 || IsInTime(player, ticket)) return;
         if (ticket.Lives > 0) Server.Get<News>().Post(player, "ticketEnded", new() { Place = PLACE.NOTIFICATION_BAR });
         Delete(player);
     }
@@ -203,13 +207,15 @@ sealed class Knockout : Feature<KnockoutNumbers>
     void Finish(Player player, Table table, bool hasWon)
     {
         if (games.GetValueOrDefault(player) != table) return;
+        var ticket = Of(player);
         games.Remove(player);
-        if (Of(player) is not { } ticket) return;
+        if (ticket == null) return;
         Server.Get<Missions>().Report(player, MissionType.PlayKnockout);
         if (hasWon) ticket.Stage++;
         else if (--ticket.Lives == 0) ticket.End = Clock.EpochMs + Numbers.TimeToBuyLife.Ms();
         if (ticket.Stage < Numbers.Stages)
         {
+            EndOldTicket(player);
             Push(player);
             return;
         }

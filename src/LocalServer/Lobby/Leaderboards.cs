@@ -41,8 +41,8 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
     public (long Chips, int Rank) Today(Player player)
     {
         var ranking = Ranking(Server.Players.All, LEADERBOARD_TYPES.DAILY, Clock.Day);
-        var own = ranking.FindIndex(row => row.Player == player);
-        return own < 0 ? (0, 0) : (ranking[own].Chips, own + 1);
+        var (_, chips) = ranking.Find(row => row.Player == player);
+        return (chips, PlaceOf(chips, ranking));
     }
 
     /// <summary>What all players together won yesterday, on a ranking that lasts a day.</summary>
@@ -56,15 +56,15 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
         var period = board == LEADERBOARD_TYPES.FOOTBALL_BETS_YESTERDAY ? PeriodOf(board) - 1 : PeriodOf(board);
         var players = board == LEADERBOARD_TYPES.FRIENDLY ? Server.Get<Buddies>().Of(player).Append(player) : Server.Players.All;
         var ranking = Ranking(players, board, period);
-        var own = ranking.FindIndex(row => row.Player == player);
+        var (_, own) = ranking.Find(row => row.Player == player);
 
         player.Send(SET_LEADER_BOARD, new SFSObject()
             .PutInt("type", (int)board)
             .PutLong("remainingTime", DaysOf(board) == 0 ? ServerClock.DayMs : TimeLeft(board))
             .PutLong("lastLeaderBoardDate", Clock.EpochMs - ServerClock.DayMs)
-            .PutArray("people",
-                ranking.Select((row, index) => Write(row.Player, row.Chips, index + 1)).Skip(page * size).Take(size).ToSFSArray())
-            .PutObject("my", Write(player, own < 0 ? 0 : ranking[own].Chips, own + 1))
+            .PutArray("people", ranking.Skip(page * size).Take(size)
+                .Select(row => Write(row.Player, row.Chips, PlaceOf(row.Chips, ranking))).ToSFSArray())
+            .PutObject("my", Write(player, own, PlaceOf(own, ranking)))
             .PutArray("rewards", Numbers.Prizes.GetValueOrDefault(board, []).Select((prize, index) => new SFSObject()
                 .PutInt("place", index + 1)
                 .PutObject("reward", prize.ToSFSObject())).ToSFSArray()));
@@ -83,11 +83,11 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
             foreach (var unpaid in Server.Players.All.ToLookup(player => TakeUnpaid(player, board, last)).Where(it => it.Key > 0))
             {
                 var period = unpaid.Key;
-                var best = Server.Players.All.Select(player => Score(player, board, period)).OrderDescending().Take(prizes.Length).ToList();
-                foreach (var player in unpaid)
+                var ranking = Ranking(Server.Players.All, board, period);
+                foreach (var (player, chips) in ranking.Where(row => unpaid.Contains(row.Player)))
                 {
-                    var better = best.Count(score => score > Score(player, board, period));
-                    if (better < prizes.Length) Pay(player, board, period, place: better + 1);
+                    var place = PlaceOf(chips, ranking);
+                    if (place <= prizes.Length) Pay(player, board, period, place);
                 }
             }
         }
@@ -117,6 +117,10 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
         .. players.Select(player => (Player: player, Chips: Score(player, board, period)))
             .Where(row => row.Chips > 0).OrderByDescending(row => row.Chips).ThenBy(row => row.Player.Id),
     ];
+
+    /// <summary>Equals share a place and its prize; 0 for who has won nothing.</summary>
+    static int PlaceOf(long chips, List<(Player Player, long Chips)> ranking) =>
+        chips == 0 ? 0 : 1 + ranking.FindIndex(row => row.Chips == chips);
 
     long Score(Player player, LEADERBOARD_TYPES board, int period) => board switch
     {

@@ -144,11 +144,12 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     {
         const int mostRows = 100;
         size = Math.Clamp(size, 1, mostRows);
-        var teams = Teams.All.Select(team => (Team: team, Cups: CupsOf(team))).OrderByDescending(row => row.Cups)
-            .Select(
-                (row, index) => new SFSObject().PutObject("t", row.Team.ToSFSObject(player)).PutInt("r", index + 1).PutInt("c", row.Cups));
-        player.Send(TEAM_BATTLE_BOARD_RESPONSE,
-            new SFSObject().PutArray("t", teams.Skip(Math.Clamp(page, 0, 1000) * size).Take(size).ToSFSArray()));
+        var teams = Teams.All.Select(team => (Team: team, Cups: CupsOf(team))).OrderByDescending(row => row.Cups).ToList();
+        player.Send(TEAM_BATTLE_BOARD_RESPONSE, new SFSObject()
+            .PutArray("t", teams.Skip(Math.Clamp(page, 0, 1000) * size).Take(size).Select(row => new SFSObject()
+                .PutObject("t", row.Team.ToSFSObject(player))
+                .PutInt("r", 1 + teams.FindIndex(other => other.Cups == row.Cups)) // equals share a place and its prize
+                .PutInt("c", row.Cups)).ToSFSArray()));
     }
 
     void TellChest(Player player)

@@ -182,6 +182,23 @@ public sealed class KnockoutMapTests : WorldTest
         Ada.OnKnockoutMap().EntersKnockout().WaitsForKnockoutGame();
     }
 
+    [Theory]
+    [InlineData(1, 80_000)]
+    [InlineData(2, 0)]
+    public void A_game_that_began_in_time_can_still_win_the_grand_prize_after_the_end_of_the_tournament(int stages, int prize)
+    {
+        Change(numbers => numbers with { NoEntry = TimeSpan.Zero, Stages = stages });
+        SkipToEnd(secondsBefore: 30);
+        var chips = Ada.OnKnockoutMap().OnServer.Profile.Chips;
+
+        Ada.EntersKnockout().WinsStage().Presses("RESULT.CONTINUE");
+
+        if (prize > 0) Ada.Presses("RewardClaim/Collect").SitsThroughClaim();
+        else Ada.WaitsToRead("your ticket with it");
+        Assert.Equal(chips - 10_000 + prize, Ada.OnServer.Profile.Chips);
+        Assert.Null(Ada.Ask(() => GameManager.Account!.Knockout));
+    }
+
     [Fact]
     public void A_mini_game_goes_on_when_a_new_day_brings_new_settings()
     {

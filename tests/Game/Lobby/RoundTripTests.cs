@@ -143,7 +143,7 @@ public sealed class RoundTripTests() : WorldTest(new(players: 2, start: World.No
         Answer(() => new OpportunityChainProgressRequest(), ChestChannels.OnOpportunityChainProgress, it => it.CurrentStep == 1),
         Answer(() => new ChestRequest(ChestTypes.HIDDEN_CHEST, ChestOpenType.FREE), ChestChannels.OnClaimLuckyChest,
             it => it.Rewards.Count > 0 && it.RemainingTimeForNext.IsBiggerThenZero),
-        AfterVideo(Answer(() => new RewardedVideoSeriesRequest(AD_PLACES.video_series_rewarded_video), StoreChannels.OnClaimVideoSeries,
+        AfterVideo(Answer(() => new RewardedVideoSeriesRequest(AD_PLACES.video_series_rewarded_video, 0), StoreChannels.OnClaimVideoSeries,
             it => it.Index == 1 && it.SeriesSteps.Count == 5)),
         Change(() => new TutorialFinishRequest(TUTORIAL_TYPES.SOLO, true), () => Me.FinishedTutorials.Contains(TUTORIAL_TYPES.SOLO)),
         Answer(() => new GetDaderuvuLinkRequest(), LobbyChannels.OnDaderuvuLink, it => it.Link.EndsWith("survey")),

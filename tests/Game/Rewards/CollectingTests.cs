@@ -119,14 +119,16 @@ public sealed class CollectingTests : WorldTest
         Assert.Equal([5200, 7700, 20_400, 15_200, 20_200, 30_200, 50_200, 50_200, 5200], paid);
     }
 
-    [Fact]
-    public void A_bonus_that_is_still_open_at_midnight_pays_what_it_shows()
+    [Theory]
+    [InlineData(5000)]
+    [InlineData(-1000)] // the claim arrives half a second after midnight
+    public void A_bonus_that_is_still_open_at_midnight_pays_what_it_shows(int pressedAfter)
     {
         Player.OpensRewards().Collects(LOYALTY_BONUS).Presses("LoyaltyBonus/COLLECT").SitsThroughClaim();
         Player.ReturnsAfter(days: 1).OpensRewards().Collects(LOYALTY_BONUS).WaitsToRead("7.700");
         var before = Player.Wealth.Chips;
 
-        Player.Idles(TimeSpan.FromMilliseconds(world.Server.Clock.UntilTomorrow + 5000)).Presses("LoyaltyBonus/COLLECT");
+        Player.Idles(TimeSpan.FromMilliseconds(world.Server.Clock.UntilTomorrow + pressedAfter)).Presses("LoyaltyBonus/COLLECT");
 
         Assert.Equal(before + 7700, Player.SitsThroughClaim().Wealth.Chips);
     }

@@ -7,6 +7,7 @@ using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Social.Statistics;
 using Tarvo.Game.Teams;
 using Tarvo.LocalServer;
+using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Social;
 using Tarvo.Rules;
 using static Tarvo.Game.Social.Screens.MiniProfile;
@@ -180,6 +181,18 @@ public sealed class ProfileTests
 
         Assert.EndsWith("/a30", ada.ReturnsAfter(days: 6).OnServer.Profile.Photo);
         Assert.EndsWith("/a1", ada.ReturnsAfter(days: 2).OnServer.Profile.Photo);
+    }
+
+    [Fact]
+    public void A_rent_also_ends_for_a_player_who_never_leaves()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby();
+        world.Server.Get<Belongings>().Give(ada.OnServer, Product.Parse("1 day AVATAR 30"));
+        ada.Do(new SetAvatarRequest(30).Send).Waits(0.2);
+        Assert.EndsWith("/a30", ada.OnServer.Profile.Photo);
+
+        Assert.EndsWith("/a1", ada.Idles(TimeSpan.FromDays(2)).OnServer.Profile.Photo);
     }
 
     [Fact]

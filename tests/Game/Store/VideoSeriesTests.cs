@@ -28,6 +28,23 @@ public sealed class VideoSeriesTests
         Assert.Equal("+o---", Road(ada.WatchesSeries(1)));
     }
 
+    [Theory]
+    [InlineData(11)] // the time runs out while the prize is shown
+    [InlineData(5)] // or during the video
+    public void A_video_that_began_in_time_pays_the_step_that_it_promised(double secondsLeft)
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().WatchesFromLobby().WatchesSeries(1);
+        var chips = ada.Wealth.Chips;
+        var timeLeft = ada.Ask(() => GameManager.Account!.VideoSeries.RemainingTime.RemainingTime) / 1000.0;
+
+        ada.Idles(TimeSpan.FromSeconds(timeLeft - 60)).Waits(60 - secondsLeft).WatchesSeries(1);
+
+        Assert.Equal(chips + 4_000, ada.Waits(0.5).Wealth.Chips);
+        Assert.Equal("o----", Road(ada));
+        Assert.Equal("+o---", Road(ada.WatchesSeries(1)));
+    }
+
     [Fact]
     public void After_the_last_video_of_the_day_none_is_offered_until_midnight()
     {

@@ -6,6 +6,9 @@ namespace Tarvo.Game.Shell.Ads;
 /// <summary>The button of the video series: it shows the next step's reward, and claims it after the video.</summary>
 public class RewardedVideoBtn(AD_PLACES adPlace) : BaseRewardedVideoBtn(adPlace)
 {
+    /// <summary>The one that the player has pressed for.</summary>
+    int step;
+
     protected static VideoSeriesResponse VideoSeries => Account.VideoSeries;
 
     /// <summary>None while there is no series.</summary>
@@ -14,7 +17,11 @@ public class RewardedVideoBtn(AD_PLACES adPlace) : BaseRewardedVideoBtn(adPlace)
     public override void OnWatchRewardClicked()
     {
         if (!VideoSeries.IsActive) InGameNotification.Tell("VIDEO_SERIES.NOT_AVAILABLE");
-        else if (!VideoSeries.IsLockedForTimePeriods) base.OnWatchRewardClicked();
+        else if (!VideoSeries.IsLockedForTimePeriods)
+        {
+            step = VideoSeries.Index;
+            base.OnWatchRewardClicked();
+        }
         else
         {
             InGameNotification.Tell("VIDEO_SERIES.TIME_LEFT_NOTIF", VideoSeries.RemainingTime.ToStringHHMMSS());
@@ -37,14 +44,14 @@ public class RewardedVideoBtn(AD_PLACES adPlace) : BaseRewardedVideoBtn(adPlace)
     protected override void OnVideoCompleted(AdShowCompleteArgs e)
     {
         base.OnVideoCompleted(e);
-        var rewards = VideoSeries.GetNextStepRewards();
+        var rewards = VideoSeries.SeriesSteps[step];
         VideoSeries.Index++;
         MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(rewards) { OnAnimComplete = ClaimStep });
     }
 
     void ClaimStep()
     {
-        new RewardedVideoSeriesRequest(AdPlace).Send();
+        new RewardedVideoSeriesRequest(AdPlace, step).Send();
         MenuManager.NavigateTo(Menus.VideoSeries);
     }
 }

@@ -27,7 +27,12 @@ sealed class Aviator : MiniGame<AviatorNumbers>
     protected override bool IsActive => Server.Options.TrustsAviatorClients || !Server.Options.IsReachable;
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isAviatorActive", IsActive);
-    protected internal override void SignedOut(Player player) => flights.Remove(player);
+
+    /// <summary>Whoever is cut off gets the stake back. That is no way to win: it is the least that one takes along from a flight.</summary>
+    protected internal override void SignedOut(Player player)
+    {
+        if (flights.Remove(player, out var flight)) Server.Get<Stakes>().GiveBack([flight.Paid]);
+    }
 
     protected override void Describe(Player player, SFSObject config) =>
         config.PutObject("a", new SFSObject().PutFloat("sm", 1)).PutObject("ra", new SFSObject().PutFloat("sm", 1));
