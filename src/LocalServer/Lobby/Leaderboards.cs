@@ -84,11 +84,8 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
             {
                 var period = unpaid.Key;
                 var ranking = Ranking(Server.Players.All, board, period);
-                foreach (var (player, chips) in ranking.Where(row => unpaid.Contains(row.Player)))
-                {
-                    var place = PlaceOf(chips, ranking);
-                    if (place <= prizes.Length) Pay(player, board, period, place);
-                }
+                var winners = ranking.Select(row => (row.Player, Place: PlaceOf(row.Chips, ranking))).TakeWhile(row => row.Place <= prizes.Length);
+                foreach (var (player, place) in winners.Where(row => unpaid.Contains(row.Player))) Pay(player, board, period, place);
             }
         }
     }
