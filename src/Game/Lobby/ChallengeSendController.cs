@@ -34,7 +34,9 @@ public sealed class ChallengeSendController(IChallengeable challengeable) : Comp
 
     internal static ChallengeSendController? Current => current.Value.Value;
 
-    static bool IsRoomChallengable => RoomParser.MyCurrentRoomParser.ChallengeAvailable;
+    /// <summary>The server takes no invitation from who only looks on.</summary>
+    static bool IsRoomChallengable =>
+        RoomParser.MyCurrentRoomParser.ChallengeAvailable && GameManager.Account is { IsMyselfPlayer: true };
 
     public static bool IsSameRoom(int dbId) => RoomParser.MyCurrentRoomPlayerList.Exists(user => user.Name == $"{dbId}");
 

@@ -123,6 +123,20 @@ public sealed class FriendsTableTests() : WorldTest(new(players: 4))
     }
 
     [Fact]
+    public void Who_looks_on_cannot_invite_to_a_free_seat()
+    {
+        SitTogether();
+        Ada.Presses("GAME_START.START").WaitsForGame();
+        Dora.Follows(Ada).Has(chips: 0);
+        Ada.HurriesToEnd();
+
+        Cem.Presses("RESULT.TO_LOBBY");
+        world.Until(() => Ada.CanPress("InviteToSeat"));
+
+        Assert.True(Dora.Reads("GAMETABLE.SEARCHING") && !Dora.CanPress("InviteToSeat"), $"{Dora}");
+    }
+
+    [Fact]
     public void Who_stays_away_does_not_delay_the_next_game_at_a_public_table()
     {
         Ada.SitsDown(GAME_TYPES.DISCARD);

@@ -47,9 +47,11 @@ public sealed class HorseRacePlayer : RoomSeat
     public void UpdateChipUI(bool playAnim)
     {
         if (playAnim && currentChip != ShownChip) FlashDifference();
-        ShownChip = currentChip;
-        chipText.Text = IsRealPlayer ? ProductStringUtils.ToAbbreviatedValue(currentChip, includeDollar: true) : "";
+        ShowChip(currentChip);
     }
+
+    /// <summary>For who comes in mid-race: the balance then holds the win already.</summary>
+    public void HoldBackReward() => ShowChip(currentChip - Reward);
 
     protected override Part[] Build() =>
     [
@@ -84,6 +86,12 @@ public sealed class HorseRacePlayer : RoomSeat
     /// <summary>Two marks on either side of the photo.</summary>
     static TMark Placed<TMark>(TMark mark, int index) where TMark : Component =>
         mark.AtHead(index < 2 ? -62 : 62, 28 + 38 * (index % 2), MarkSize, MarkSize).Arrives(0).Hidden();
+
+    void ShowChip(long chip)
+    {
+        ShownChip = chip;
+        chipText.Text = IsRealPlayer ? ProductStringUtils.ToAbbreviatedValue(chip, includeDollar: true) : "";
+    }
 
     // It takes the name's place for a moment.
     void FlashDifference()

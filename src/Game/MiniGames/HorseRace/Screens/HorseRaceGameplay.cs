@@ -85,7 +85,11 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
         latestWinners = [.. e.LatestWinners];
         BeginRound(e.HorseOdds, e.AllBets, e.MyBets);
         if (e.IsBetsOpen) OpenBets(e.RemainingTime, config.BetTime);
-        else if (e.RemainingTime > 0) RunRace(e.Race, e.RemainingTime);
+        else if (e.RemainingTime > 0)
+        {
+            RunRace(e.Race, e.RemainingTime);
+            foreach (var seat in Players) seat.HoldBackReward();
+        }
         else didIPlay = false;
         UpdateBetButtons();
         if (board.State != Phase.Waiting) ShowPlayedHorses(e.PlayedHorseByUsers);
