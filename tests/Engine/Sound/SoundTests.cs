@@ -73,7 +73,7 @@ public sealed class SoundTests : IDisposable
                 engine.Sounds.Mix(heard);
                 largestStep = Math.Max(largestStep, last - heard[0]);
                 last = heard[0];
-                Thread.Yield(); // or both threads would wait for each other where there is only one core
+                if (Environment.ProcessorCount == 1) Thread.Yield();
             }
         });
 
