@@ -149,8 +149,9 @@ public class ServerHostTests : IDisposable
         // All of 127.0.0.0/8 is this computer: an address of its own has its ports free, whatever else runs.
         var id = Environment.ProcessId;
         var own = new IPAddress([127, (byte)(id >> 16), (byte)(id >> 8), (byte)id]);
-        var command = $"exec dotnet {typeof(ServerHost).Assembly.Location} --address {own} --data {folder.File("server.db")} > /dev/full";
-        using var program = Process.Start(new ProcessStartInfo("sh", ["-c", command]) { RedirectStandardInput = true });
+        // Without the limit it would outlive a test run that is killed.
+        var server = $"timeout 120 dotnet {typeof(ServerHost).Assembly.Location} --address {own} --data {folder.File("server.db")}";
+        using var program = Process.Start(new ProcessStartInfo("sh", ["-c", $"exec {server} > /dev/full"]) { RedirectStandardInput = true });
         using var http = Browser();
         try
         {
@@ -168,7 +169,7 @@ public class ServerHostTests : IDisposable
         }
         finally
         {
-            program.Kill();
+            program.Kill(entireProcessTree: true);
         }
     }
 
