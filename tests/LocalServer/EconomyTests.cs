@@ -213,9 +213,7 @@ public sealed class EconomyTests : IDisposable
     public void A_client_that_lies_gets_nothing()
     {
         var ada = world.SignIn();
-        world.Step(20 * 60);
-        var match = ada.Ask(GET_FOOTBALL_BETS_CONFIG).Array("footballBets").Objects
-            .First(match => match.Int("matchState") == (int)MATCH_STATE.PLAYING);
+        var match = Enumerable.Range(0, 120).Select(_ => PlayingMatchAMinuteLater()).First(match => match != null);
         Assert.Equal(1, ada.Ask(MAKE_FOOTBALL_BET, Stake().PutInt("matchId", match.Int("id")).PutInt("betType", 1)).Short("resultCode"));
         ada.Player.Pay(chips: 499_950);
 
@@ -230,6 +228,13 @@ public sealed class EconomyTests : IDisposable
         ada.Ask(CLAIM_FORTUNE_WHEEL, new SFSObject().PutBool("isShared", true));
 
         Assert.Equal((50, 500, "RESOURCE_Avatars/Default"), (ada.Player.Profile.Chips, ada.Player.Profile.Money, ada.Player.Profile.Photo));
+
+        SFSObject? PlayingMatchAMinuteLater()
+        {
+            world.Step(60);
+            return ada.Ask(GET_FOOTBALL_BETS_CONFIG).Array("footballBets").Objects
+                .FirstOrDefault(match => match.Int("matchState") == (int)MATCH_STATE.PLAYING);
+        }
 
         bool Buys(PRODUCT_TYPES kind, int index) =>
             ada.Ask(EXCHANGE_PRODUCT, new SFSObject().PutInt("type", (int)kind).PutInt("index", index)).Bool("isSuccess");

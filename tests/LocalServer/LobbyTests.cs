@@ -35,7 +35,7 @@ public sealed class LobbyTests : IDisposable
         ada.Ask(TEAM_CREATE_AID_REQUEST);
         ada.Ask(EXCHANGE_PRODUCT, new SFSObject().PutInt("type", (int)PRODUCT_TYPES.AVATAR).PutInt("id", 30).PutInt("index", 0));
         ada.Ask(START_KNOCKOUT, new SFSObject().PutInt("betAmountIndex", 1));
-        ada.Ask(MAKE_FOOTBALL_BET, new SFSObject().PutInt("configIndex", 1).PutInt("matchId", Matches(ada)[0]).PutInt("betType", 1));
+        ada.Ask(MAKE_FOOTBALL_BET, new SFSObject().PutInt("configIndex", 1).PutInt("matchId", Matches(ada)[^1]).PutInt("betType", 1));
         ada.Ask(BLOCK_USER, new SFSObject().PutInt("dbId", 1001).PutInt("blockType", (int)BLOCK_STATUS.MUTE));
         ada.Ask(SET_USER_SETTINGS, new SFSObject().PutTexts("settingName", ["showChat"]).PutBools("setting", [false]));
         var (lobby, matches) = (Lobby(world.SignIn("ada")), Matches(ada));

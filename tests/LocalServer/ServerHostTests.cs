@@ -30,6 +30,9 @@ public class ServerHostTests : IDisposable
         folder.Dispose();
     }
 
+    /// <summary>Asks this computer, also where the system has a proxy for the rest of the world.</summary>
+    static HttpClient Browser() => new(new SocketsHttpHandler { UseProxy = false });
+
     static void Wait(SFSClient client, Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
     {
         client.ProcessEvents();
@@ -117,7 +120,7 @@ public class ServerHostTests : IDisposable
     [InlineData("POST", "BlueBox/CryptoManager", 404, "Nothing is here")]
     public async Task The_web_side_tells_only_what_is_public(string method, string path, int status, string content)
     {
-        using var http = new HttpClient();
+        using var http = Browser();
 
         var answer = await http.SendAsync(new HttpRequestMessage(new HttpMethod(method), host.WebAddress + path));
 
@@ -130,7 +133,7 @@ public class ServerHostTests : IDisposable
     {
         ServerOptions made = null;
         using var open = new ServerHost(new() { Address = "0.0.0.0" }, make: options => new(made = options));
-        using var http = new HttpClient();
+        using var http = Browser();
 
         var status = await http.GetStringAsync(open.WebAddress + "public/server-status");
 
@@ -146,9 +149,10 @@ public class ServerHostTests : IDisposable
         // All of 127.0.0.0/8 is this computer: an address of its own has its ports free, whatever else runs.
         var id = Environment.ProcessId;
         var own = new IPAddress([127, (byte)(id >> 16), (byte)(id >> 8), (byte)id]);
-        var command = $"exec dotnet {typeof(ServerHost).Assembly.Location} --address {own} --data {folder.File("server.db")} > /dev/full";
-        using var program = Process.Start(new ProcessStartInfo("sh", ["-c", command]) { RedirectStandardInput = true });
-        using var http = new HttpClient();
+        // Without the limit it would outlive a test run that is killed.
+        var server = $"timeout 120 dotnet {typeof(ServerHost).Assembly.Location} --address {own} --data {folder.File("server.db")}";
+        using var program = Process.Start(new ProcessStartInfo("sh", ["-c", $"exec {server} > /dev/full"]) { RedirectStandardInput = true });
+        using var http = Browser();
         try
         {
             var address = $"http://{own}:{ServerHost.UsualWebPort}/";
@@ -165,14 +169,14 @@ public class ServerHostTests : IDisposable
         }
         finally
         {
-            program.Kill();
+            program.Kill(entireProcessTree: true);
         }
     }
 
     [Fact]
     public async Task A_large_picture_arrives_whole()
     {
-        using var http = new HttpClient();
+        using var http = Browser();
 
         Assert.Equal(3_000_000, (await http.GetByteArrayAsync(host.WebAddress + "assets/a%20b.png")).Length);
     }

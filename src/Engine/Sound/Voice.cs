@@ -26,8 +26,8 @@ public sealed class Voice
     public SoundClip Clip { get; }
     internal bool Loops => loops;
 
-    /// <summary>Whether it will still be heard. One that waits for its time counts as playing.</summary>
-    public bool IsPlaying { get; private set; } = true;
+    /// <summary>Whether it will still be heard. One that waits for its time counts as playing. The speaker's thread ends it.</summary>
+    public bool IsPlaying { get => Volatile.Read(ref field); private set; } = true;
 
     /// <summary>Seconds of the clip that are over.</summary>
     public double Position

@@ -73,15 +73,16 @@ public sealed class SoundTests : IDisposable
                 engine.Sounds.Mix(heard);
                 largestStep = Math.Max(largestStep, last - heard[0]);
                 last = heard[0];
+                if (Environment.ProcessorCount == 1) Thread.Yield();
             }
         });
 
         for (var i = 0; i < 5000; i++)
         {
             var voice = engine.Sounds.Play(steady, loops: true);
-            while (voice.Position == 0) { }
+            while (voice.Position == 0) Thread.Yield();
             voice.Stop(fade: 0.001);
-            while (voice.IsPlaying) { }
+            while (voice.IsPlaying) Thread.Yield();
         }
         Volatile.Write(ref isOver, true);
         await speaker;

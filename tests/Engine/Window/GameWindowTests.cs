@@ -284,7 +284,7 @@ public class GameWindowTests
     public void The_game_ends_also_when_the_sound_system_no_longer_answers()
     {
         using var engine = new GameEngine(new() { Clock = TimeProvider.System });
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
+        UseNone(SDL_HINT_AUDIO_DRIVER);
         var window = Open(engine);
         engine.Sounds.Play(new SoundClip(1, _ => { }), loops: true);
         engine.Frame.Input += () =>
@@ -306,9 +306,12 @@ public class GameWindowTests
     /// <summary>A window that nobody sees: it needs neither screen nor graphics card.</summary>
     static GameWindow Open(GameEngine engine, int width = 960, int height = 540)
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        UseNone(SDL_HINT_VIDEO_DRIVER);
         return new(engine, "Test", width, height);
     }
+
+    /// <summary>Also where the environment names a driver.</summary>
+    static void UseNone(ReadOnlySpan<byte> driver) => SDL_SetHintWithPriority(driver, "dummy"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
 
     static unsafe void Send(SDL_Event e) => SDL_PushEvent(&e);
 

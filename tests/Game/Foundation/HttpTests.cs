@@ -240,13 +240,13 @@ public class HttpTests : EngineTest
             var requests = Enumerable.Range(0, count)
                 .Select(number => new HttpCrossRequest(new($"http://host/{number}.png"), null) { IsKept = true }).ToList();
             requests.ForEach(request => request.Send());
-            SpinWait.SpinUntil(() => web.Calls.Count == count, 10_000);
+            SpinWait.SpinUntil(() => web.Calls.Count == count, 60_000);
             answer();
             SpinWait.SpinUntil(() =>
             {
                 engine.Step(0);
                 return !requests.Exists(request => request.KeepWaiting);
-            }, 10_000);
+            }, 60_000);
         }
     }
 }

@@ -41,12 +41,12 @@ public class PlinkoRoomTests
         for (var end = ada.Engine.Time.Now + 1000; own.Count < 200 && ada.Engine.Time.Now < end; world.Step(0.1))
             Assert.InRange(tab.ConcurrentResponseCount, 0, 1);
         world.Network.Delay = 0;
-        ada.Presses("Play").Waits(5).WaitsUntil(() => ada.FallingChips.Count == 0);
+        // A computer player may drop the next chip as the last one lands: its seat hears of it a little later.
+        ada.Presses("Play").Waits(5).WaitsUntil(() => ada.FallingChips.Count == 0 && ada.OnServer.Room!.Players.All(player =>
+            player.Profile.Chips == ada.The<PlinkoGameplay>().GetPlayerByDbId(player.Id)!.CurrentChip));
 
         Assert.InRange(own.Count, 200, all.Count - 100);
         Assert.Equal(ada.Wealth.Chips, ada.ShownChips);
-        Assert.All(ada.OnServer.Room!.Players, player =>
-            Assert.Equal(player.Profile.Chips, ada.The<PlinkoGameplay>().GetPlayerByDbId(player.Id)!.CurrentChip));
     }
 
     [Theory]

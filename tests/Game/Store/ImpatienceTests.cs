@@ -51,7 +51,7 @@ public sealed class ImpatienceTests
 
     static (long, long) WealthAfter(string button, Action<TestPlayer> whatFollows)
     {
-        using var world = new World();
+        using var world = new World(start: World.Noon); // no match begins while somebody bets on it
         var player = world.Player.InLobby();
         waysTo[button](player);
         var place = player.PlaceOf(button);

@@ -108,8 +108,9 @@ public class ScoreTests
     {
         using var world = new World(players: 2, seed: 1);
         var ada = world.Player.JoinsTable(GAME_TYPES.SPADES);
-        // About every tenth game brings a pot.
-        ada.HurriesUntil(() => ada.TableState == GameHUD.GAME_STATES.IN_GAME && ada.All<AnimatedJackpotController>().Any());
+        // About every tenth game brings a pot. With the last trick it comes too late: it is paid at once.
+        ada.HurriesUntil(() =>
+            ada.TableState == GameHUD.GAME_STATES.IN_GAME && ada.Referee is { IsFinished: false } && ada.All<AnimatedJackpotController>().Any());
         var (referee, before, potsBefore) = (ada.Referee, ChipsBySeat(ada), PotsBySeat(ada));
 
         Assert.Equal(["250", "250"], Texts(ada.Engine.Root, "PotAmount"));

@@ -90,8 +90,8 @@ public sealed class HttpCrossManager : SingletonMonobehaviour<HttpCrossManager>
     IEnumerator<Wait> Probe(Action<bool> callback)
     {
         var addresses = HttpConfigs.Instance.CheckInternetURLs;
-        // The system's word doesn't count for the loopback: it is there without a network.
-        var isPossible = addresses.All(address => address.IsLoopback) || NetworkInterface.GetIsNetworkAvailable();
+        // The system's word counts neither for another transport nor for the loopback: they are there without a network.
+        var isPossible = client != web || addresses.All(address => address.IsLoopback) || NetworkInterface.GetIsNetworkAvailable();
         if (!isPossible || addresses.Length == 0)
         {
             callback(isPossible);
