@@ -41,8 +41,7 @@ public sealed class SettingsMenuHelper(string place)
     {
         var changed = settingsToggles.FindAll(item => item.DoesNeedToSendServer);
         if (changed.Count == 0) return;
-        // After a reconnection the server's former values are back here.
-        foreach (var item in changed) item.SetStatus(item.CurrentStatus);
+        foreach (var item in changed) item.Settle();
         new SetUserSettingsRequest([.. changed.Select(item => (item.ServerSendName, item.CurrentStatus))]).Send();
         GameManager.SetTargetFrame(UserAppSettings.BatterySave);
     }

@@ -4,6 +4,7 @@ using Tarvo.Game.Server.Bus;
 using Tarvo.Game.Settings;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer.Social;
+using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Settings;
 
@@ -28,6 +29,28 @@ public sealed class SettingsScreenTests : WorldTest
 
         Assert.Equal(["batterySave=True showMessages=False pushBuddyMessage=False"], sent);
         Assert.Equal(30, Player.Engine.Screen.TargetFrameRate);
+    }
+
+    [Fact]
+    public void A_switch_keeps_its_last_value_when_a_menu_without_it_is_closed()
+    {
+        Player.JoinsTable(GAME_TYPES.SOLO).Presses("SideMenu").Presses("singleCardAutoplay").Presses("TABLE_MENU.LEAVE");
+        Player.EscapesToLobby().InSettings().Presses("singleCardAutoplay").Presses("Close");
+
+        Player.JoinsTable(GAME_TYPES.OKEY_CLASSIC).Presses("SideMenu").Hits(Key.Escape).Waits(1);
+
+        Assert.False(Player.Ask(() => UserAppSettings.SingleCardAutoplay));
+    }
+
+    [Fact]
+    public void The_settings_follow_what_is_switched_on_over_them()
+    {
+        Player.InSettings().Presses("showMessages");
+        world.Server.Get<FriendRequests>().Ask(Player.Computer(0), Player.OnServer);
+
+        Player.Presses("SOCIALIZING.TOAST.SHOW").Presses("ACTIVATE").Presses("Socilazing/Close").Presses("Settings/Close").Waits(1);
+
+        Assert.True(Player.Ask(() => UserAppSettings.BuddyMessage));
     }
 
     [Fact]
