@@ -44,7 +44,7 @@ public class SettingsToggleItem(Toggle toggle, USER_APP_SETTINGS setting, string
     // Closing the window hides no screen, and at the next sign-in the server's copy would undo the change.
     protected override void OnQuit()
     {
-        if (Object.ActiveInHierarchy && DoesNeedToSendServer) new SetUserSettingsRequest((setting, CurrentStatus)).Send();
+        if (Object.ActiveInHierarchy && DoesNeedToSendServer) SettingsMenuHelper.Tell((setting, CurrentStatus));
     }
 
     void Show(bool value)

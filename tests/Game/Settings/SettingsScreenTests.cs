@@ -67,6 +67,20 @@ public sealed class SettingsScreenTests : WorldTest
             Assert.Equal((false, "turkish"), Player.Ask(() => (UserAppSettings.BackgroundMusic, Localization.LanguageCode)));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // closes the window over the menu
+    public void What_was_switched_at_an_offline_table_holds_from_the_next_sign_in_on(bool quits)
+    {
+        Player.PlaysOffline(GAME_TYPES.SOLO).WaitsForGame().Presses("SideMenu").Presses("soundSetting");
+        if (!quits) Player.Presses("OFFLINE.PLAY_ONLINE").Waits(1);
+
+        Player.Restarts().InLobby();
+        Assert.False(Player.Ask(() => UserAppSettings.Sound));
+        Player.Restarts().InLobby();
+        Assert.False(Player.Ask(() => UserAppSettings.Sound));
+    }
+
     [Fact]
     public void A_switch_holds_when_the_connection_breaks_under_the_open_settings()
     {
