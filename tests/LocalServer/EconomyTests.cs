@@ -258,6 +258,7 @@ public sealed class EconomyTests : IDisposable
     [InlineData("no JSON")]
     [InlineData("""{ "Plinko": { "stakes": [7] }, "Plinko": { "bigWin": 5 } }""")]
     [InlineData("""{ "Plinco": { "stakes": [7] } }""")]
+    [InlineData("""{ "Football": { "every": "00:00:00" } }""")]
     public void An_own_file_that_can_change_nothing_is_reported(string numbers)
     {
         Change(numbers);
