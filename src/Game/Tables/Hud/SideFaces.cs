@@ -26,7 +26,9 @@ public sealed class SideFaces(IReadOnlyList<PlayerActor> side, float size) : Vie
     {
         foreach (var (seat, photo) in side.Zip(photos))
         {
-            if (!seat.HideProfile) photo.SetArgs(seat.Photo);
+            // On a result, the seat can be somebody else's by now.
+            var isSame = photo.DbId == null || photo.DbId == seat.Photo.DbId;
+            if (!seat.HideProfile && isSame) photo.SetArgs(seat.Photo);
             photo.OpensProfile = OpensProfiles;
         }
     }
