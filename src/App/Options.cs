@@ -30,15 +30,21 @@ public sealed record Options
     public bool WantsHelp { get; init; }
 
     /// <exception cref="FormatException">Names the argument that is wrong.</exception>
-    public static Options Parse(ReadOnlySpan<string> args) => args switch
+    public static Options Parse(ReadOnlySpan<string> args) => Read(args) switch
+    {
+        { Web: { } web, Server: null } => throw new FormatException($"\"--web {web}\" needs the --server whose pages these are."),
+        var options => options,
+    };
+
+    static Options Read(ReadOnlySpan<string> args) => args switch
     {
         [] => new(),
-        ["--help" or "-h", .. var rest] => Parse(rest) with { WantsHelp = true },
-        ["--data", { Length: > 0 } folder, .. var rest] => Parse(rest) with { DataFolder = FindFolder(folder) },
-        ["--server", var address, .. var rest] => Parse(rest) with { Server = ParseServer(address) },
-        ["--web", var address, .. var rest] => Parse(rest) with { Web = ParseWeb(address) },
-        ["--test-network", .. var rest] => Parse(rest) with { UsesTestNetwork = true },
-        [var link, .. var rest] when link.Contains("://") => Parse(rest) with { Link = ParseLink(link) },
+        ["--help" or "-h", .. var rest] => Read(rest) with { WantsHelp = true },
+        ["--data", { Length: > 0 } folder, .. var rest] => Read(rest) with { DataFolder = FindFolder(folder) },
+        ["--server", var address, .. var rest] => Read(rest) with { Server = ParseServer(address) },
+        ["--web", var address, .. var rest] => Read(rest) with { Web = ParseWeb(address) },
+        ["--test-network", .. var rest] => Read(rest) with { UsesTestNetwork = true },
+        [var link, .. var rest] when link.Contains("://") => Read(rest) with { Link = ParseLink(link) },
         [var unknown, ..] => throw new FormatException($"\"{unknown}\" is unknown or lacks its value."),
     };
 

@@ -27,6 +27,7 @@ public sealed class OptionsTests
     [InlineData("--server localhost")]
     [InlineData("--server localhost:99999")]
     [InlineData("--web file:///etc")]
+    [InlineData("--web http://localhost:8090/")]
     [InlineData("--fast")]
     public void A_wrong_argument_is_named(string line) =>
         Assert.Contains(line.Split(' ')[^1], Assert.Throws<FormatException>(() => Options.Parse(line.Split(' '))).Message);

@@ -1,5 +1,6 @@
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Economy;
+using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
 using Tarvo.Rules;
 using static Tarvo.Protocol.Names.ServerZoneCmds;
@@ -251,9 +252,33 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal([7L], ada.Ask(PLINKO_CONFIG_REQUEST).Longs("betAmounts"));
         Assert.Equal(100, ada.Ask(GET_SLOT_MACHINE_CONFIG).Longs("betAmounts")[0]);
         Assert.Contains(log, line => line.StartsWith("\"SlotMachine\""));
+    }
 
-        Change("no JSON");
+    [Theory]
+    [InlineData("no JSON")]
+    [InlineData("""{ "Plinko": { "stakes": [7] }, "Plinko": { "bigWin": 5 } }""")]
+    [InlineData("""{ "Plinco": { "stakes": [7] } }""")]
+    [InlineData("""{ "Football": { "every": "00:00:00" } }""")]
+    public void An_own_file_that_can_change_nothing_is_reported(string numbers)
+    {
+        Change(numbers);
+
         Assert.Equal(100, world.SignIn().Ask(PLINKO_CONFIG_REQUEST).Longs("betAmounts")[0]);
+        Assert.Single(log, line => line.Contains("economy.json"));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(7, 7)]
+    public void No_team_of_computer_players_is_empty_whatever_its_size(int size, int teams)
+    {
+        Change($$"""{ "TeamRegister": { "computersInTeam": {{size}} } }""");
+        var register = world.Server.Get<TeamRegister>();
+
+        Assert.Equal(teams, register.All.Count);
+        Assert.All(register.All, team => Assert.Contains(register.Members(team), team.IsLedBy));
+        world.SignIn();
+        world.Wait(120);
     }
 
     [Fact]

@@ -30,6 +30,12 @@ public sealed class SettingsMenuHelper(string place)
     public void Set(USER_APP_SETTINGS setting, bool value) =>
         settingsToggles.Find(item => item.ServerSendName == setting)?.SetStatus(value);
 
+    internal static void Tell(params (USER_APP_SETTINGS Setting, bool Status)[] choices)
+    {
+        if (GameManager.IsOffline) OfflineChoices.Keep(choices);
+        else new SetUserSettingsRequest(choices).Send();
+    }
+
     /// <summary>For when the screen is on show. A switch that it hides stays out of it.</summary>
     public void SetStartValues()
     {
@@ -41,9 +47,8 @@ public sealed class SettingsMenuHelper(string place)
     {
         var changed = settingsToggles.FindAll(item => item.DoesNeedToSendServer);
         if (changed.Count == 0) return;
-        // After a reconnection the server's former values are back here.
-        foreach (var item in changed) item.SetStatus(item.CurrentStatus);
-        new SetUserSettingsRequest([.. changed.Select(item => (item.ServerSendName, item.CurrentStatus))]).Send();
+        foreach (var item in changed) item.Settle();
+        Tell([.. changed.Select(item => (item.ServerSendName, item.CurrentStatus))]);
         GameManager.SetTargetFrame(UserAppSettings.BatterySave);
     }
 }

@@ -1,3 +1,5 @@
+using Tarvo.Game.Account;
+
 namespace Tarvo.Game.Settings;
 
 sealed class SettingsStartup : Startup
@@ -6,6 +8,7 @@ sealed class SettingsStartup : Startup
     {
         // Before any sign-in: an offline table has a voice switch too.
         NativeUtilsFactory.AskInGamePermission ??= AskForMicrophone;
+        AccountChannels.OnSetAccount.AddListener(_ => OfflineChoices.Repeat());
         Localization.OnLanguageCodeChangeEvent += () =>
         {
             if (!GameManager.IsOffline) new SetLanguageRequest().Send(); // a sign-in tells it anyway

@@ -24,11 +24,16 @@ public class SettingsToggleItem(Toggle toggle, USER_APP_SETTINGS setting, string
         UserAppSettings.SetAppSettings(setting, value, SendToServer, place);
     }
 
-    protected void Show(bool value)
+    /// <summary>Keeps the choice, of which the server is being told. A later closing that didn't show the switch leaves it alone.</summary>
+    public void Settle()
     {
-        CurrentStatus = value;
-        toggle.SetQuietly(value);
+        // After a reconnection the server's former value is back here.
+        SetStatus(CurrentStatus);
+        StartStatus = CurrentStatus;
     }
+
+    // The same switch can stand on a screen that opens over this one.
+    protected override void OnEnable() => this.ListenToSetting(setting, () => Show(UserAppSettings.GetAppSettings(setting)));
 
     protected override void OnAttach() => toggle.Changed += value =>
     {
@@ -39,7 +44,13 @@ public class SettingsToggleItem(Toggle toggle, USER_APP_SETTINGS setting, string
     // Closing the window hides no screen, and at the next sign-in the server's copy would undo the change.
     protected override void OnQuit()
     {
-        if (Object.ActiveInHierarchy && DoesNeedToSendServer) new SetUserSettingsRequest((setting, CurrentStatus)).Send();
+        if (Object.ActiveInHierarchy && DoesNeedToSendServer) SettingsMenuHelper.Tell((setting, CurrentStatus));
+    }
+
+    void Show(bool value)
+    {
+        CurrentStatus = value;
+        toggle.SetQuietly(value);
     }
 }
 
@@ -58,6 +69,4 @@ public sealed class MicrophoneToggleItem(Toggle toggle, string place) : Settings
         if (value && !CurrentStatus && !HasPermission) NativeUtilsFactory.RequestMicrophonePermission();
         base.SetStatus(value && HasPermission);
     }
-
-    protected override void OnEnable() => this.ListenToSetting(ServerSendName, () => Show(UserAppSettings.VoiceChat));
 }

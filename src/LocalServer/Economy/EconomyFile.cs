@@ -20,7 +20,12 @@ public sealed class EconomyFile : Feature
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
     };
 
-    static readonly JsonDocumentOptions syntax = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
+    static readonly JsonDocumentOptions syntax = new()
+    {
+        AllowDuplicateProperties = false,
+        AllowTrailingCommas = true,
+        CommentHandling = JsonCommentHandling.Skip,
+    };
 
     readonly JsonObject own = ReadOwn();
     JsonObject? changed;
@@ -32,8 +37,11 @@ public sealed class EconomyFile : Feature
         try
         {
             using var stream = File.OpenRead(file);
+            var wanted = Read(stream);
+            foreach (var (section, _) in wanted)
+                if (!own.ContainsKey(section)) Server.Options.Log($"\"{section}\" in {file} changes nothing, for there is no such section");
             changed = (JsonObject)own.DeepClone();
-            Merge(Read(stream), changed);
+            Merge(wanted, changed);
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {

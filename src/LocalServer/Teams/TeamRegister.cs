@@ -61,6 +61,8 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
         var computers = new Queue<Player>(Server.Players.Computers);
         foreach (var (name, motto) in Numbers.ComputerTeams)
         {
+            // In a team of nobody, who asks to join would never get an answer.
+            if (Numbers.ComputersInTeam == 0 || computers.Count == 0) break;
             var team = Add(name, motto);
             (team.Logo, team.IsPrivate) = (Random.Next(Numbers.Logos) + 1, Random.Next(4) == 0);
             for (var i = 0; i < Numbers.ComputersInTeam && computers.TryDequeue(out var computer); i++)

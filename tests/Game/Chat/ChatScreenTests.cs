@@ -3,6 +3,7 @@ using Tarvo.Game.Chat;
 using Tarvo.Game.Chat.Bubbles;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Social.Screens;
 using Tarvo.LocalServer.Social;
 
 namespace Tarvo.Tests.Game.Chat;
@@ -149,6 +150,19 @@ public sealed class ChatScreenTests : WorldTest
         world.Server.Get<GlobalChat>().Say(ada.Computer(0), "kind words");
         Assert.False(ada.Presses("Chat").WaitsToRead("kind words").Reads("rude words"));
         Assert.False(ada.Restarts().InLobby().Presses("Chat").WaitsToRead("kind words").Reads("rude words"));
+    }
+
+    [Fact]
+    public void What_somebody_wrote_leaves_the_open_chat_when_the_player_mutes_them()
+    {
+        var ada = world.Player.InLobby();
+        world.Server.Get<GlobalChat>().Say(ada.Computer(0), "rude words");
+        world.Server.Get<GlobalChat>().Say(ada.Computer(1), "kind words");
+
+        ada.Presses("Chat").WaitsToRead("rude words").LooksAt(ada.Computer(0), MiniProfile.TABS.REPORT).Presses("MuteSwitch")
+            .Presses("MiniProfile/Close").Waits(0.5);
+
+        Assert.Equal((true, false), (ada.Reads("kind words"), ada.Reads("rude words")));
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Tarvo.Game.Server.Bus;
 using Tarvo.Game.Settings;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer.Social;
+using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Settings;
 
@@ -31,6 +32,28 @@ public sealed class SettingsScreenTests : WorldTest
     }
 
     [Fact]
+    public void A_switch_keeps_its_last_value_when_a_menu_without_it_is_closed()
+    {
+        Player.JoinsTable(GAME_TYPES.SOLO).Presses("SideMenu").Presses("singleCardAutoplay").Presses("TABLE_MENU.LEAVE");
+        Player.EscapesToLobby().InSettings().Presses("singleCardAutoplay").Presses("Close");
+
+        Player.JoinsTable(GAME_TYPES.OKEY_CLASSIC).Presses("SideMenu").Hits(Key.Escape).Waits(1);
+
+        Assert.False(Player.Ask(() => UserAppSettings.SingleCardAutoplay));
+    }
+
+    [Fact]
+    public void The_settings_follow_what_is_switched_on_over_them()
+    {
+        Player.InSettings().Presses("showMessages");
+        world.Server.Get<FriendRequests>().Ask(Player.Computer(0), Player.OnServer);
+
+        Player.Presses("SOCIALIZING.TOAST.SHOW").Presses("ACTIVATE").Presses("Socilazing/Close").Presses("Settings/Close").Waits(1);
+
+        Assert.True(Player.Ask(() => UserAppSettings.BuddyMessage));
+    }
+
+    [Fact]
     public void Settings_and_language_hold_after_a_sign_out_and_a_restart()
     {
         Player.InSettings().Presses("backgroundMusicSetting").Presses("English").Presses("Türkçe").WaitsToRead("Ayarlar");
@@ -42,6 +65,20 @@ public sealed class SettingsScreenTests : WorldTest
 
         void AssertHold() =>
             Assert.Equal((false, "turkish"), Player.Ask(() => (UserAppSettings.BackgroundMusic, Localization.LanguageCode)));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // closes the window over the menu
+    public void What_was_switched_at_an_offline_table_holds_from_the_next_sign_in_on(bool quits)
+    {
+        Player.PlaysOffline(GAME_TYPES.SOLO).WaitsForGame().Presses("SideMenu").Presses("soundSetting");
+        if (!quits) Player.Presses("OFFLINE.PLAY_ONLINE").Waits(1);
+
+        Player.Restarts().InLobby();
+        Assert.False(Player.Ask(() => UserAppSettings.Sound));
+        Player.Restarts().InLobby();
+        Assert.False(Player.Ask(() => UserAppSettings.Sound));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Shell.Widgets;
 using Tarvo.Game.Social;
 using Tarvo.Game.Social.Pages;
 using Tarvo.Game.Social.Profiles;
@@ -193,6 +194,18 @@ public sealed class ProfileTests
         Assert.EndsWith("/a30", ada.OnServer.Profile.Photo);
 
         Assert.EndsWith("/a1", ada.Idles(TimeSpan.FromDays(2)).OnServer.Profile.Photo);
+    }
+
+    [Fact]
+    public void A_new_avatar_shows_at_once_on_every_face_at_the_table()
+    {
+        using var world = new World(players: 2);
+        var ada = world.Player.PlaysWithFriend();
+
+        ada.Do(new SetAvatarRequest(3).Send).Waits(0.5);
+
+        Assert.All(world.Players, player => Assert.Equal(["RESOURCE_Avatars/a3"],
+            player.All<Photo>().Where(photo => photo.DbId == ada.OnServer.Id).Select(photo => photo.AssetUrl).Distinct()));
     }
 
     [Fact]

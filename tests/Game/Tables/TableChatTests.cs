@@ -102,12 +102,14 @@ public sealed class TableChatTests
     {
         using var world = new World(players: 2);
         var (ada, bora) = (world.Player.PlaysWithFriend(), world.Players[1]);
+        bora.SaysAtTable("rude words").Waits(5);
         ada.Do(new BlockUnblockUserRequest(bora.OnServer.Id, BLOCK_STATUS.MUTE).Send);
 
         bora.SaysAtTable("hello");
         Assert.False(ada.SeatOf(bora).PublicChatItem.IsOn);
         bora.Hits(Key.Escape).Waits(2.1).SendsEmoji("wink");
         Assert.False(ada.SeatOf(bora).PublicChatItem.IsOn);
+        Assert.False(ada.Presses("TableChat").WaitsFor(Menus.PublicChat).Reads("rude words"));
     }
 
     [Fact]

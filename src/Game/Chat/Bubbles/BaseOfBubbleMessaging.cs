@@ -47,13 +47,16 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
         else AddBubble(message, isSenderChange: last == null);
     }
 
-    public void ClearItems()
+    public void ClearItems() => RemoveItems(_ => true);
+
+    public void RemoveItems(Predicate<BaseOfMessageItem> isUnwanted)
     {
-        foreach (var row in items) row.Object.SetActive(false);
-        spares.AddRange(items);
-        items.Clear();
+        var unwanted = items.FindAll(isUnwanted);
+        foreach (var row in unwanted) row.Object.SetActive(false);
+        spares.AddRange(unwanted);
+        items.RemoveAll(isUnwanted);
         // While the conversation fades out, its last rows are still in sight.
-        emptyNote.Object.SetActive(Object.ActiveInHierarchy);
+        emptyNote.Object.SetActive(items.Count == 0 && Object.ActiveInHierarchy);
     }
 
     public void SendMessageBtnClicked()

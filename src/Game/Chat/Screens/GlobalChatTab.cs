@@ -1,4 +1,5 @@
 using Tarvo.Game.Chat.Bubbles;
+using Tarvo.Game.Social;
 using Tarvo.Game.Tutorials.Guides;
 
 namespace Tarvo.Game.Chat.Screens;
@@ -24,6 +25,8 @@ public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
             h => controller.OnMessageReceived += h, h => controller.OnMessageReceived -= h, OnMessageReceived);
         Listen<Action<ChatMessage?>>(
             h => controller.OnMegaphoneMessageChanged += h, h => controller.OnMegaphoneMessageChanged -= h, OnMegaphoneMessageChanged);
+        Listen(SocialChannels.OnBlockUnblockUser,
+            () => bubbleMessaging.RemoveItems(row => KnownPlayers.BlockStatusOf(row.DbId) != BLOCK_STATUS.UNBLOCK));
         this.ListenToVariables(UpdateState,
             UserVariableNames.MUTED, UserVariableNames.LINKED_ACCOUNTS, UserVariableNames.LEVEL, UserVariableNames.MEGAPHONE);
         controller.Connect();

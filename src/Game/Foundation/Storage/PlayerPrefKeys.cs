@@ -23,6 +23,7 @@ public static class PlayerPrefKeys
     public const string KnockoutRulesShowed = "firstOpenKnockoutRules";
     public const string OfflineTotalPlayedGameCount = "OfflineTotalPlayedGameCount";
     public const string OfflineWinGameCount = "OfflineWinGameCount";
+    public const string OfflineChoices = "offline_choices"; // of the settings
     public const string AlreadyShowedMissionPlayerPrefKey = "already_showed_missions";
     public const string MissionsLastTab = "missions_last_tab";
     public const string NewGiftsSeen = "GIFTS.SEEN";

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Tarvo.Game.Chat;
+using Tarvo.Game.Social;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Messages.Batak;
 using Tarvo.Game.Tables.Pisti;
@@ -91,6 +92,8 @@ public sealed partial class PublicChatController : Component
         this.Listen(BatakChannels.OnSelectTrumpSuit, () => IsChatLockedForCheat = false);
         // A game can end in the middle of its bidding.
         this.Listen(TableChannels.OnFinishGame, () => IsChatLockedForCheat = false);
+        this.Listen(SocialChannels.OnBlockUnblockUser,
+            () => messages.RemoveAll(line => GameManager.Account?.IsUserMuted(line.SenderDbId) == true));
         this.Listen(PistiGame.OnRemark, remark => ShowUserGameInfo(remark.PlayerId, remark.Key));
     }
 

@@ -1,5 +1,6 @@
 using Tarvo.Game.Chat.Bubbles;
 using Tarvo.Game.Rewards;
+using Tarvo.Game.Social;
 
 namespace Tarvo.Game.Teams.Chat;
 
@@ -23,6 +24,7 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
         Listen(TeamChannels.OnTeamConfigReceived, UpdateState);
         Listen(TeamChannels.OnStandaloneTeamChat, OnStandaloneTeamChat);
         Listen(TeamChannels.OnStandaloneTeamAid, OnStandaloneTeamAid);
+        Listen(SocialChannels.OnBlockUnblockUser, UpdateState);
         this.ListenToVariables(UpdateState, UserVariableNames.TEAM_OBJECT);
         this.ListenToVariables(UpdateFooterState, UserVariableNames.MUTED, UserVariableNames.LINKED_ACCOUNTS);
         UpdateState();

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Tarvo.LocalServer.Economy.MiniGames;
 
 /// <summary>Bets on matches of an invented league. They are played by the server's clock, whether or not somebody is there.</summary>
@@ -228,4 +230,9 @@ sealed class Football : MiniGame<FootballNumbers>
 /// <param name="Delay">By how much a match is postponed or interrupted.</param>
 sealed record FootballNumbers(
     double HouseEdge, long[] Stakes, TimeSpan Every, TimeSpan Length, int Ahead, double Troubled, TimeSpan Delay, string[] Clubs)
-    : MiniGameNumbers(HouseEdge, Stakes);
+    : MiniGameNumbers(HouseEdge, Stakes)
+{
+    // The first matches are set as the server starts, which would fail.
+    public TimeSpan Every { get; } = Every > TimeSpan.Zero && Stakes.Length > 0 && Clubs.Length > 1 ? Every
+        : throw new JsonException("Matches need some time between them, a stake and two clubs");
+}

@@ -1,0 +1,25 @@
+namespace Tarvo.Game.Settings;
+
+/// <summary>The switches that were turned at an offline table. No server hears of it there, and the next sign-in would undo it.</summary>
+static class OfflineChoices
+{
+    static Dictionary<USER_APP_SETTINGS, bool> Stored =>
+        PlayerPrefsUtils.GetValue(PlayerPrefKeys.OfflineChoices, new Dictionary<USER_APP_SETTINGS, bool>());
+
+    public static void Keep(IEnumerable<(USER_APP_SETTINGS Setting, bool Status)> choices)
+    {
+        var stored = Stored;
+        foreach (var (setting, status) in choices) stored[setting] = status;
+        PlayerPrefsUtils.SetValue(PlayerPrefKeys.OfflineChoices, stored);
+    }
+
+    /// <summary>Makes them again, now that the player is signed in.</summary>
+    public static void Repeat()
+    {
+        var choices = Stored;
+        if (choices.Count == 0) return;
+        PlayerPrefsUtils.DeleteKey(PlayerPrefKeys.OfflineChoices);
+        foreach (var (setting, status) in choices) UserAppSettings.SetAppSettings(setting, status, sendToServer: false);
+        new SetUserSettingsRequest([.. choices.Select(it => (it.Key, it.Value))]).Send();
+    }
+}
