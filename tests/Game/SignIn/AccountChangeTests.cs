@@ -3,6 +3,7 @@ using Tarvo.Game.Platform;
 using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
+using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.SignIn;
 
@@ -24,6 +25,20 @@ public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTest
 
         Player.SignsInAs("Elif Kaya").Presses("Knockout/Continue").WaitsFor(Menus.KnockOutMap);
         Assert.DoesNotContain(SOUNDS.KNOCKOUT_STAGE_UP, Player.Waits(2).Ask(() => AudioManager.Played));
+    }
+
+    [Fact]
+    public void A_game_that_was_cut_off_is_no_news_to_the_next_player()
+    {
+        Player.JoinsTable(GAME_TYPES.SOLO);
+        world.Network.IsDown = true;
+        world.Network.Links[0].Drop();
+        world.Until(() => Player.Sees(Menus.Login), most: 200);
+        world.Network.IsDown = false;
+
+        Player.Presses("Ok").SignsInAs("Elif Kaya").Waits(1);
+
+        Assert.False(Player.Reads("GAME_ENDED_MEANWHILE"));
     }
 
     [Fact]
