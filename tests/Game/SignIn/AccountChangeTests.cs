@@ -1,3 +1,4 @@
+using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Rewards.Screens;
@@ -39,6 +40,17 @@ public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTest
         Player.Presses("Ok").SignsInAs("Elif Kaya").Waits(1);
 
         Assert.False(Player.Reads("GAME_ENDED_MEANWHILE"));
+    }
+
+    [Fact]
+    public void Signing_out_leaves_every_service_that_was_linked()
+    {
+        Player.InLobby().Opens(Menus.AccountLinking, new AccountLinkingMenu.Args()).Presses("LinkGOOGLE").Presses("Elif Kaya").Waits(1);
+        Player.LinksFacebook();
+
+        Player.SignsOut().Presses("Google");
+
+        Assert.True(Player.Waits(0.5).Reads("Murat Demir"));
     }
 
     [Fact]
