@@ -29,6 +29,20 @@ public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTest
     }
 
     [Fact]
+    public void The_next_player_sees_no_words_that_were_left_unsent()
+    {
+        const string draft = "Nobody else should read this";
+        Player.SignsInAs("Murat Demir").Presses("Chat").Presses("CHAT.WRITE").Types(draft);
+        Player.EscapesToLobby().JoinsTable(GAME_TYPES.SOLO).Presses("TableChat").Waits(0.5).Types(draft);
+        Assert.True(Player.Reads(draft));
+
+        Player.SignsOut().SignsInAs("Elif Kaya").Presses("Chat").Waits(1);
+        Assert.False(Player.Reads(draft));
+        Player.EscapesToLobby().JoinsTable(GAME_TYPES.SOLO).Presses("TableChat").Waits(1);
+        Assert.False(Player.Reads(draft));
+    }
+
+    [Fact]
     public void A_game_that_was_cut_off_is_no_news_to_the_next_player()
     {
         Player.JoinsTable(GAME_TYPES.SOLO);
