@@ -1,3 +1,4 @@
+using Tarvo.Game.Account;
 using Tarvo.Game.Notifications;
 using static Tarvo.Game.Shell.USER_APP_SETTINGS;
 
@@ -16,6 +17,7 @@ sealed class RewardNotices : Startup
     public override void Run()
     {
         RewardChannels.OnAddNewReward.AddListener(OnNewReward);
+        AccountChannels.OnSetAccount.AddListener(_ => (hadDailyReward, hadWheel) = (true, true));
         ServiceHost.Instance.StartEvery(Wait.Seconds(SecondsBetweenLooks), Look);
     }
 

@@ -4,6 +4,7 @@ using Tarvo.Game.Platform;
 using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
+using Tarvo.Protocol.Names;
 using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.SignIn;
@@ -40,6 +41,16 @@ public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTest
         Assert.False(Player.Reads(draft));
         Player.EscapesToLobby().JoinsTable(GAME_TYPES.SOLO).Presses("TableChat").Waits(1);
         Assert.False(Player.Reads(draft));
+    }
+
+    [Fact]
+    public void A_bonus_that_waits_for_the_next_player_is_no_news()
+    {
+        Player.InLobby().OpensRewards().Collects(REWARD_CLAIM_TYPES.LOYALTY_BONUS).Presses("COLLECT").SitsThroughClaim();
+
+        Player.SignsOut().SignsInAs("Elif Kaya").Waits(5.5);
+
+        Assert.False(Player.Reads("REWARD.TOAST.DAILY"));
     }
 
     [Fact]
