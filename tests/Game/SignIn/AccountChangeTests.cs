@@ -1,9 +1,13 @@
 using Tarvo.Game.Account.Screens;
+using Tarvo.Game.Art;
 using Tarvo.Game.Foundation.Storage;
+using Tarvo.Game.MiniGames.FootballBets;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
+using Tarvo.Game.Tables;
+using Tarvo.LocalServer.Economy;
 using Tarvo.Protocol.Names;
 using Tarvo.Rules;
 
@@ -27,6 +31,27 @@ public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTest
 
         Player.SignsInAs("Elif Kaya").Presses("Knockout/Continue").WaitsFor(Menus.KnockOutMap);
         Assert.DoesNotContain(SOUNDS.KNOCKOUT_STAGE_UP, Player.Waits(2).Ask(() => AudioManager.Played));
+    }
+
+    [Fact]
+    public void Choices_wait_for_the_player_who_made_them()
+    {
+        Player.SignsInAs("Murat Demir").OpensFixtures().PressesOutcome(0, FOOTBALL_BET_TYPE.HOME).Presses("CheckBox").Presses("ARE_YOU_SURE.YES");
+        world.Server.Get<Belongings>().Give(Player.OnServer, new Product(PRODUCT_TYPES.SPECIAL_CARD, 86_400_000) { Id = 1 });
+        Player.EscapesToLobby().JoinsTable(GAME_TYPES.SOLO).Presses("SideMenu").Presses("TABLE_MENU.PACKS").Presses("Pack1/CARD_PACK.SELECT");
+        Assert.Equal(PackArt.Find("night"), Pack());
+
+        Player.SignsOut().SignsInAs("Elif Kaya").OpensFixtures();
+        Assert.True(Player.PressesOutcome(0, FOOTBALL_BET_TYPE.HOME).Sees(Menus.AreYouSureBox));
+        Player.EscapesToLobby().JoinsTable(GAME_TYPES.SOLO);
+        Assert.Equal(Cards.BuiltIn, Pack());
+
+        Player.SignsOut().SignsInAs("Murat Demir").WaitsFor(Menus.GameTable);
+        Assert.Equal(PackArt.Find("night"), Pack());
+        Player.EscapesToLobby().OpensFixtures();
+        Assert.False(Player.PressesOutcome(1, FOOTBALL_BET_TYPE.HOME).Sees(Menus.AreYouSureBox));
+
+        PackArt Pack() => Player.Waits(0.5).Ask(() => CardPackController.Instance.CurrentDeck.Art);
     }
 
     [Fact]
