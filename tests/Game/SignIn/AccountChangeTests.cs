@@ -41,12 +41,14 @@ public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTest
         Player.EscapesToLobby().JoinsTable(GAME_TYPES.SOLO).Presses("SideMenu").Presses("TABLE_MENU.PACKS").Presses("Pack1/CARD_PACK.SELECT");
         Assert.Equal(PackArt.Find("night"), Pack());
 
-        Player.SignsOut().SignsInAs("Elif Kaya").OpensFixtures();
+        Player.SignsOut().SignsInAs("Elif Kaya");
+        Assert.True(Player.IsOn("LOBBY.POPULAR"));
+        Player.OpensFixtures();
         Assert.True(Player.PressesOutcome(0, FOOTBALL_BET_TYPE.HOME).Sees(Menus.AreYouSureBox));
         Player.EscapesToLobby().JoinsTable(GAME_TYPES.SOLO);
         Assert.Equal(Cards.BuiltIn, Pack());
 
-        Player.SignsOut().SignsInAs("Murat Demir").WaitsFor(Menus.GameTable);
+        Player.SignsOut().SignsInAs("Murat Demir").JoinsTable(GAME_TYPES.SOLO);
         Assert.Equal(PackArt.Find("night"), Pack());
         Player.EscapesToLobby().OpensFixtures();
         Assert.False(Player.PressesOutcome(1, FOOTBALL_BET_TYPE.HOME).Sees(Menus.AreYouSureBox));
