@@ -39,6 +39,8 @@ sealed class RewardNotices : Startup
 
     void Look()
     {
+        // The account stays readable on the login screen.
+        if (GameManager.IsOffline) return;
         if (HasDailyReward && !hadDailyReward) Notices.Tell(pushDailyReward, "REWARD.TOAST.DAILY", 0, null);
         if (HasWheel && !hadWheel && GameManager.OnlineGameSettings?.IsFortuneWheelActive == true)
             Notices.Tell(pushFortuneWheel, "REWARD.TOAST.WHEEL", 0, null);

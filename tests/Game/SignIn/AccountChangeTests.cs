@@ -1,14 +1,13 @@
 using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Art;
 using Tarvo.Game.Foundation.Storage;
-using Tarvo.Game.MiniGames.FootballBets;
+using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
 using Tarvo.Game.Tables;
 using Tarvo.LocalServer.Economy;
-using Tarvo.Protocol.Names;
 using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.SignIn;
@@ -71,13 +70,16 @@ public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTest
     }
 
     [Fact]
-    public void A_bonus_that_waits_for_the_next_player_is_no_news()
+    public void A_bonus_is_no_news_to_the_next_player_nor_on_the_login_screen()
     {
+        List<string?> toasts = [];
+        Player.Do(() => InGameNotification.Instance.OnSlide += toast => toasts.Add(toast?.Text));
         Player.InLobby().OpensRewards().Collects(REWARD_CLAIM_TYPES.LOYALTY_BONUS).Presses("COLLECT").SitsThroughClaim();
 
-        Player.SignsOut().SignsInAs("Elif Kaya").Waits(5.5);
+        Player.SignsOut().SignsInAs("Elif Kaya").Waits(6).SignsOut().InLobby().Waits(6).SignsOut();
+        world.Wait(13 * 3600, frame: 30);
 
-        Assert.False(Player.Reads("REWARD.TOAST.DAILY"));
+        Assert.DoesNotContain(Player.Ask(() => Localization.GetText("REWARD.TOAST.DAILY")), toasts);
     }
 
     [Fact]
