@@ -1,3 +1,4 @@
+using Tarvo.Game.Account;
 using Tarvo.Game.Notifications;
 using static Tarvo.Game.Shell.USER_APP_SETTINGS;
 
@@ -16,6 +17,7 @@ sealed class RewardNotices : Startup
     public override void Run()
     {
         RewardChannels.OnAddNewReward.AddListener(OnNewReward);
+        AccountChannels.OnSetAccount.AddListener(_ => (hadDailyReward, hadWheel) = (true, true));
         ServiceHost.Instance.StartEvery(Wait.Seconds(SecondsBetweenLooks), Look);
     }
 
@@ -37,6 +39,8 @@ sealed class RewardNotices : Startup
 
     void Look()
     {
+        // The account stays readable on the login screen.
+        if (GameManager.IsOffline) return;
         if (HasDailyReward && !hadDailyReward) Notices.Tell(pushDailyReward, "REWARD.TOAST.DAILY", 0, null);
         if (HasWheel && !hadWheel && GameManager.OnlineGameSettings?.IsFortuneWheelActive == true)
             Notices.Tell(pushFortuneWheel, "REWARD.TOAST.WHEEL", 0, null);

@@ -118,10 +118,15 @@ public sealed partial class LoginHelper
         else LoginToGame(loginType);
     }
 
-    /// <param name="fromServices">Also signs out of the outside service, and forgets how the player came in.</param>
+    /// <param name="fromServices">Also signs out of the outside services, and forgets how the player came in.</param>
     public void LogOut(bool fromServices)
     {
-        if (fromServices) LeaveService();
+        if (fromServices)
+        {
+            // Of all: one that was only linked would let the next player into this account without a question.
+            foreach (var authenticator in authenticators.Values) authenticator.Logout();
+            LastAuthenticationType = LOGIN_TYPES.OFFLINE;
+        }
         ConnectionManager.Instance.Disconnect();
         if (!IsLoginInProgress) return;
         attempt = null;

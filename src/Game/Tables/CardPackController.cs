@@ -1,3 +1,4 @@
+using Tarvo.Game.Settings;
 using static Tarvo.Game.Foundation.Storage.PlayerPrefKeys.CardPack;
 
 namespace Tarvo.Game.Tables;
@@ -29,7 +30,7 @@ public sealed class CardPackController
 
     /// <summary>The packs that fit the table, the built-in one among them.</summary>
     public static IEnumerable<CardPackViewModel> CardPacks =>
-        GameManager.OnlineGameSettings?.CardPacks(CurrentFamily) ?? [CardPackViewModel.GetLocalCardPack(CurrentPackType)];
+        Settings?.CardPacks(CurrentFamily) ?? [CardPackViewModel.GetLocalCardPack(CurrentPackType)];
 
     public CardDeck CurrentDeck
     {
@@ -48,7 +49,7 @@ public sealed class CardPackController
     {
         get
         {
-            if (GameManager.OnlineGameSettings is not { DefaultCardPackId: var offered }) return 0;
+            if (Settings is not { DefaultCardPackId: var offered }) return 0;
             var chosen = PlayerPrefsUtils.GetValue(ChoiceKey, 0);
             var previous = PlayerPrefsUtils.GetValue(ForcedDefaultCardPack, 0);
             if (offered == previous) return chosen;
@@ -59,6 +60,10 @@ public sealed class CardPackController
         }
         private set => PlayerPrefsUtils.SetValue(ChoiceKey, value);
     }
+
+    /// <summary>None in an offline game: those that stay readable after a sign-out are of no use there.</summary>
+    static GameSettingsViewModel? Settings =>
+        GameManager.GameStatus == GAME_STATUSES.OFFLINE ? null : GameManager.OnlineGameSettings;
 
     static MAIN_GAME_TYPES CurrentFamily => GameManager.GamePlayControl?.MainGameType ?? MAIN_GAME_TYPES.BATAK;
     static string ChoiceKey => CurrentPackType == PACK_TYPE.TILE ? LastSelectedTilePack : LastSelectedPack;
@@ -86,8 +91,13 @@ public sealed class CardPackController
     /// <summary>Takes up the player's choice for the game that was just loaded.</summary>
     public void OnGameTypeChanged()
     {
+        if (Settings == null)
+        {
+            // Without a server the built-in deck is all there is, and the choice is kept for the next time online.
+            currentDeck = DefaultDeck;
+            return;
+        }
         var chosen = LastPackId;
-        // Without a server the built-in deck is all there is, and the choice is kept for the next time online.
         if (chosen != 0 || CurrentDeck.Pack.DbId != 0) SetCardPack(CardPacks.FirstOrDefault(pack => pack.DbId == chosen));
     }
 

@@ -20,8 +20,8 @@ public sealed partial class GameRoomController
     LEAVE_GAME_REASONS leaveGameReason;
     bool isKnockoutPlayer;
 
-    /// <summary>The connection broke in the middle of a game, and the player isn't back yet.</summary>
-    bool isCutOff;
+    /// <summary>Whose connection broke in the middle of a game; none when that player is back, or another one signed in.</summary>
+    int? cutOffPlayer;
 
     /// <summary>Of the game room that was joined last.</summary>
     public ROOM_TYPE RoomType { get; private set; }
@@ -100,14 +100,15 @@ public sealed partial class GameRoomController
     void OnConnectionLost(ConnectionLostViewModel e)
     {
         (leaveGameReason, isKnockoutPlayer, isScreenGone) = (MANUAL, false, false);
-        isCutOff = e.Reason == LossReason.Unknown && (isCutOff || IsInRunningGame);
+        cutOffPlayer = e.Reason == LossReason.Unknown && (cutOffPlayer != null || IsInRunningGame) ? GameManager.Account?.DbId : null;
     }
 
     void OnSignedIn(LoginFlowCompleteView e)
     {
         if (!e.IsSuccess) return;
-        if (isCutOff && GameManager.Account is { HasIncompleteGame: false }) InGameNotification.Tell("GAME_ENDED_MEANWHILE");
-        isCutOff = false;
+        if (GameManager.Account is { HasIncompleteGame: false } account && account.DbId == cutOffPlayer)
+            InGameNotification.Tell("GAME_ENDED_MEANWHILE");
+        cutOffPlayer = null;
     }
 
     void OnJoinRoom(RoomChangeViewModel e)

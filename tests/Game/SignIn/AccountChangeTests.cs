@@ -1,8 +1,14 @@
+using Tarvo.Game.Account.Screens;
+using Tarvo.Game.Art;
 using Tarvo.Game.Foundation.Storage;
+using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
+using Tarvo.Game.Tables;
+using Tarvo.LocalServer.Economy;
+using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.SignIn;
 
@@ -24,6 +30,81 @@ public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTest
 
         Player.SignsInAs("Elif Kaya").Presses("Knockout/Continue").WaitsFor(Menus.KnockOutMap);
         Assert.DoesNotContain(SOUNDS.KNOCKOUT_STAGE_UP, Player.Waits(2).Ask(() => AudioManager.Played));
+    }
+
+    [Fact]
+    public void Choices_wait_for_the_player_who_made_them()
+    {
+        Player.SignsInAs("Murat Demir").OpensFixtures().PressesOutcome(0, FOOTBALL_BET_TYPE.HOME).Presses("CheckBox").Presses("ARE_YOU_SURE.YES");
+        world.Server.Get<Belongings>().Give(Player.OnServer, new Product(PRODUCT_TYPES.SPECIAL_CARD, 86_400_000) { Id = 1 });
+        Player.EscapesToLobby().JoinsTable(GAME_TYPES.SOLO).Presses("SideMenu").Presses("TABLE_MENU.PACKS").Presses("Pack1/CARD_PACK.SELECT");
+        Assert.Equal(PackArt.Find("night"), Pack());
+
+        Player.SignsOut().SignsInAs("Elif Kaya");
+        Assert.True(Player.IsOn("LOBBY.POPULAR"));
+        Player.OpensFixtures();
+        Assert.True(Player.PressesOutcome(0, FOOTBALL_BET_TYPE.HOME).Sees(Menus.AreYouSureBox));
+        Player.EscapesToLobby().JoinsTable(GAME_TYPES.SOLO);
+        Assert.Equal(Cards.BuiltIn, Pack());
+
+        Player.SignsOut().SignsInAs("Murat Demir").JoinsTable(GAME_TYPES.SOLO);
+        Assert.Equal(PackArt.Find("night"), Pack());
+        Player.EscapesToLobby().OpensFixtures();
+        Assert.False(Player.PressesOutcome(1, FOOTBALL_BET_TYPE.HOME).Sees(Menus.AreYouSureBox));
+
+        PackArt Pack() => Player.Waits(0.5).Ask(() => CardPackController.Instance.CurrentDeck.Art);
+    }
+
+    [Fact]
+    public void The_next_player_sees_no_words_that_were_left_unsent()
+    {
+        const string draft = "Nobody else should read this";
+        Player.SignsInAs("Murat Demir").Presses("Chat").Presses("CHAT.WRITE").Types(draft);
+        Player.EscapesToLobby().JoinsTable(GAME_TYPES.SOLO).Presses("TableChat").Waits(0.5).Types(draft);
+        Assert.True(Player.Reads(draft));
+
+        Player.SignsOut().SignsInAs("Elif Kaya").Presses("Chat").Waits(1);
+        Assert.False(Player.Reads(draft));
+        Player.EscapesToLobby().JoinsTable(GAME_TYPES.SOLO).Presses("TableChat").Waits(1);
+        Assert.False(Player.Reads(draft));
+    }
+
+    [Fact]
+    public void A_bonus_is_no_news_to_the_next_player_nor_on_the_login_screen()
+    {
+        List<string?> toasts = [];
+        Player.Do(() => InGameNotification.Instance.OnSlide += toast => toasts.Add(toast?.Text));
+        Player.InLobby().OpensRewards().Collects(REWARD_CLAIM_TYPES.LOYALTY_BONUS).Presses("COLLECT").SitsThroughClaim();
+
+        Player.SignsOut().SignsInAs("Elif Kaya").Waits(6).SignsOut().InLobby().Waits(6).SignsOut();
+        world.Wait(13 * 3600, frame: 30);
+
+        Assert.DoesNotContain(Player.Ask(() => Localization.GetText("REWARD.TOAST.DAILY")), toasts);
+    }
+
+    [Fact]
+    public void A_game_that_was_cut_off_is_no_news_to_the_next_player()
+    {
+        Player.JoinsTable(GAME_TYPES.SOLO);
+        world.Network.IsDown = true;
+        world.Network.Links[0].Drop();
+        world.Until(() => Player.Sees(Menus.Login), most: 200);
+        world.Network.IsDown = false;
+
+        Player.Presses("Ok").SignsInAs("Elif Kaya").Waits(1);
+
+        Assert.False(Player.Reads("GAME_ENDED_MEANWHILE"));
+    }
+
+    [Fact]
+    public void Signing_out_leaves_every_service_that_was_linked()
+    {
+        Player.InLobby().Opens(Menus.AccountLinking, new AccountLinkingMenu.Args()).Presses("LinkGOOGLE").Presses("Elif Kaya").Waits(1);
+        Player.LinksFacebook();
+
+        Player.SignsOut().Presses("Google");
+
+        Assert.True(Player.Waits(0.5).Reads("Murat Demir"));
     }
 
     [Fact]

@@ -43,6 +43,19 @@ public sealed class CardPackTests() : WorldTest(new(client: new(Width: 640, Heig
     }
 
     [Fact]
+    public void An_offline_game_after_a_sign_out_neither_uses_a_bought_pack_nor_forgets_it()
+    {
+        OpenPacks();
+        Ada.Presses("Pack1/CARD_PACK.BUY").Presses("Duration0").Waits(0.5);
+
+        Ada.SignsOut().PlaysOffline(GAME_TYPES.SOLO);
+        Assert.Equal(Cards.BuiltIn, Pack);
+
+        Ada.Restarts().InLobby().JoinsTable(GAME_TYPES.SOLO);
+        Assert.Equal(PackArt.Find("night"), Pack);
+    }
+
+    [Fact]
     public void A_pack_runs_out_in_mid_game_and_is_on_sale_again()
     {
         world.Server.Get<Belongings>().Give(Ada.InLobby().OnServer, new Product(PRODUCT_TYPES.SPECIAL_CARD, 25_000) { Id = 1 });

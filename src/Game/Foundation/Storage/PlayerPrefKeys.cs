@@ -10,6 +10,7 @@ public static class PlayerPrefKeys
     public const string VoiceChatNew = "voice_chat_new";
     public const string MicrophoneOwner = "microphone_owner"; // the account that keeps it open
     public const string LastLoginType = "lastLoginType";
+    public const string LastAccount = "last_account"; // its number, once somebody has signed in
     public const string LastLoginAppVersion = "last_login_app_version";
     public const string PushNotificationLastToken = "last_push_token_update"; // when the token was last sent
     public const string PushTokenRegistered = "firebase_push_is_registered";

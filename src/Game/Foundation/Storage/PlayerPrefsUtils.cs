@@ -59,6 +59,15 @@ public static class PlayerPrefsUtils
         GameEngine.Current.Storage.Remove(key);
     }
 
+    /// <summary>Gives a value another key, in place of what stood there. Without one, both are empty afterwards.</summary>
+    public static void Move(string key, string newKey)
+    {
+        var stored = GameEngine.Current.Storage.Get(key);
+        DeleteKey(key);
+        DeleteKey(newKey);
+        if (stored != null) GameEngine.Current.Storage.Set(newKey, stored);
+    }
+
     public static string SerializeObject<M>(M data) => data switch
     {
         null => "",

@@ -27,6 +27,9 @@ public sealed partial class MainMenu : BaseOfMenu
 
     bool hasCheckedTracking;
 
+    /// <summary>Whose choice the open tab is.</summary>
+    int visitor;
+
     protected internal override Button? MainButton => knockoutAnim.IsOnScreen ? knockoutAnim.OkButton : null;
 
     static long SpecialLeaderboardTime => OnlineSettings.SpecialLeaderboard?.TTL.RemainingTime ?? 0;
@@ -45,6 +48,8 @@ public sealed partial class MainMenu : BaseOfMenu
             LoadTutorial = () => TutorialController.LoadTutorial(Tutorials()),
         });
         if (param is MainLobbyTabType tab) tabs.CurrentTabIndex = Array.IndexOf(tabOrder, tab);
+        else if (visitor != Account.DbId) tabs.CurrentTabIndex = 0;
+        visitor = Account.DbId;
         ShowFeatures();
     }
 

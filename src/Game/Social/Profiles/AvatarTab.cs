@@ -7,7 +7,6 @@ namespace Tarvo.Game.Social.Profiles;
 /// <summary>The pictures that the player may wear. A press chooses one, leaving the page saves it; some have to be rented.</summary>
 public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(miniProfile)
 {
-    readonly RecentlyItemKeeper recentlyAvatars = new(PlayerPrefKeys.RecentlyAvatars);
     readonly ExchangePopover exchangePopover = new();
     InfinityScrollView<AvatarListItem> grid = null!;
     StatusView status = null!;
@@ -19,6 +18,7 @@ public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(mi
     /// <summary>Also the categories of the avatars; those of the first are the default ones.</summary>
     public enum TABS { RECENTLY, FACE, FOOTBALL, FLAG }
 
+    static RecentlyItemKeeper RecentlyAvatars => new(PlayerPrefKeys.RecentlyAvatars);
     static IReadOnlyList<AvatarViewModel> Catalogue => OnlineSettings.AvatarModel.Avatars;
     static AvatarViewModel? DefaultAvatar => Catalogue.FirstOrDefault(avatar => avatar.IsDefault);
 
@@ -56,7 +56,7 @@ public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(mi
 
     IEnumerable<AvatarViewModel> RecentAvatars()
     {
-        var avatars = recentlyAvatars.Items.SelectMany(id => Catalogue.Where(avatar => avatar.Id == id))
+        var avatars = RecentlyAvatars.Items.SelectMany(id => Catalogue.Where(avatar => avatar.Id == id))
             .Union(Catalogue.Where(avatar => avatar.RemainingTime > 0)).ToList();
         if (avatars.Exists(avatar => avatar.IsDefault)) avatars = [.. avatars.OrderBy(avatar => avatar.Category)];
         else if (DefaultAvatar is { } first) avatars.Insert(0, first);
@@ -95,6 +95,6 @@ public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(mi
         if (selectedAvatar is not { } avatar || avatar.Url == savedUrl) return;
         savedUrl = avatar.Url;
         new SetAvatarRequest(avatar.Id).Send();
-        recentlyAvatars.Save(avatar.Id);
+        RecentlyAvatars.Save(avatar.Id);
     }
 }

@@ -14,8 +14,8 @@ public sealed partial class BuddyMessagingTab(MiniProfile miniProfile) : BaseOfM
 
     bool hasHistory, hasAskedForHistory;
 
-    /// <summary>Who writes the words in the field, and to whom.</summary>
-    (int Sender, int Receiver) written;
+    /// <summary>For whom the words in the field are.</summary>
+    int receiver;
 
     static BuddyMessageNotifications Store => GameManager.Notifications!.BuddyMessage;
 
@@ -43,8 +43,8 @@ public sealed partial class BuddyMessagingTab(MiniProfile miniProfile) : BaseOfM
         this.ListenToVariables(ShowNewGift, UserVariableNames.REWARDS);
         this.ListenToSetting(USER_APP_SETTINGS.showMessages, UpdateUI);
         hasHistory = hasAskedForHistory = false;
-        if (written != (Account.DbId, DbId)) bubbleMessaging.ClearInput();
-        written = (Account.DbId, DbId);
+        if (receiver != DbId) bubbleMessaging.ClearInput();
+        receiver = DbId;
         UpdateUI();
         UpdateGift();
     }

@@ -1,0 +1,38 @@
+using static Tarvo.Game.Foundation.Storage.PlayerPrefKeys;
+
+namespace Tarvo.Game.Account;
+
+/// <summary>
+/// Gives each player of a shared computer their own choices. The usual keys hold those of whoever signed in last; the others'
+/// wait under keys that end with the number of the account.
+/// </summary>
+sealed class OwnChoices : Startup
+{
+    const string EndOfTabKeys = "_tab";
+
+    static readonly string[] keys =
+    [
+        CardPack.LastSelectedPack, CardPack.LastSelectedTilePack, CardPack.ForcedDefaultCardPack,
+        RoomSelection.LastSelectedBetTurbo, RoomSelection.LastSelectedBetLoge, RoomSelection.LastSelectedFinishIndex,
+        RoomSelection.LastPrivateTableTarget, RoomSelection.LastBetTablePopover,
+        FootballBetsDontAskAgain, KnockoutRulesShowed, LastEnteredPromoCode, NewGiftsSeen, RecentlyAvatars,
+    ];
+
+    // Before the settings come, which already read some of them.
+    public override void Run() => ServerChannels.OnLogin.AddListener(_ =>
+    {
+        if (ConnectionManager.LobbyUser is { } user) ChangeTo(user.Name);
+    }, SFS_TYPE.LOBBY);
+
+    static void ChangeTo(string account)
+    {
+        var last = PlayerPrefsUtils.GetValue(LastAccount, account);
+        PlayerPrefsUtils.SetValue(LastAccount, account);
+        if (last == account) return;
+        var (stored, end) = (GameEngine.Current.Storage.Keys.ToList(), $"@{account}");
+        foreach (var key in stored.Where(key => keys.Contains(key) || key.EndsWith(EndOfTabKeys, StringComparison.Ordinal)))
+            PlayerPrefsUtils.Move(key, $"{key}@{last}");
+        foreach (var key in stored.Where(key => key.EndsWith(end, StringComparison.Ordinal)))
+            PlayerPrefsUtils.Move(key, key[..^end.Length]);
+    }
+}
