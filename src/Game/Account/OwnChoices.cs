@@ -15,7 +15,7 @@ sealed class OwnChoices : Startup
         CardPack.LastSelectedPack, CardPack.LastSelectedTilePack, CardPack.ForcedDefaultCardPack,
         RoomSelection.LastSelectedBetTurbo, RoomSelection.LastSelectedBetLoge, RoomSelection.LastSelectedFinishIndex,
         RoomSelection.LastPrivateTableTarget, RoomSelection.LastBetTablePopover,
-        FootballBetsDontAskAgain, KnockoutRulesShowed, LastEnteredPromoCode, NewGiftsSeen, RecentlyAvatars,
+        FootballBetsDontAskAgain, KnockoutRulesShowed, LastEnteredPromoCode, NewGiftsSeen, RecentlyAvatars, OfflineChoices,
     ];
 
     // Before the settings come, which already read some of them.
