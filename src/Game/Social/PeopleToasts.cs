@@ -10,7 +10,8 @@ namespace Tarvo.Game.Social;
 /// <summary>Brings word of other people to whatever screen the player is on.</summary>
 sealed class PeopleToasts : Startup
 {
-    const string ShowKey = "SOCIALIZING.TOAST.SHOW", FriendRequestKey = "SOCIALIZING.TOAST.REQUEST", JoinRequestKey = "TEAM.TOAST.REQUEST";
+    const string ShowKey = "SOCIALIZING.TOAST.SHOW", FriendRequestKey = "SOCIALIZING.TOAST.REQUEST", JoinRequestKey = "TEAM.TOAST.REQUEST",
+        TeamInviteKey = "TEAM.TOAST.INVITE";
     const int LongestMessage = 50;
 
     static readonly TimeSpan leastAbsence = TimeSpan.FromMinutes(1);
@@ -70,7 +71,8 @@ sealed class PeopleToasts : Startup
     // The list of teams takes the invitations that it shows off the count.
     static void OnTeamInvite(UpdateTeamInviteNotificationViewModel update)
     {
-        if (update.Increment > 0) Tell(pushTeam, "TEAM.TOAST.INVITE", 0, Button(ShowKey, Menus.TeamMenu));
+        if (update.Increment > 0) Tell(pushTeam, TeamInviteKey, 0, Button(ShowKey, Menus.TeamMenu));
+        else if (GameManager.Account is { Team.HasTeam: true }) Drop(TeamInviteKey, 0);
     }
 
     static void OnJoinRequest(TeamJoinRequestedPerson person)
