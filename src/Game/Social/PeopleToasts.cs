@@ -1,4 +1,5 @@
 using Tarvo.Game.Chat;
+using Tarvo.Game.Lobby;
 using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Teams;
 using Tarvo.Game.Teams.Screens;
@@ -11,7 +12,7 @@ namespace Tarvo.Game.Social;
 sealed class PeopleToasts : Startup
 {
     const string ShowKey = "SOCIALIZING.TOAST.SHOW", FriendRequestKey = "SOCIALIZING.TOAST.REQUEST", JoinRequestKey = "TEAM.TOAST.REQUEST",
-        TeamInviteKey = "TEAM.TOAST.INVITE";
+        TeamInviteKey = "TEAM.TOAST.INVITE", ChallengeKey = "SOCIALIZING.TOAST.CHALLENGE";
     const int LongestMessage = 50;
 
     static readonly TimeSpan leastAbsence = TimeSpan.FromMinutes(1);
@@ -22,6 +23,9 @@ sealed class PeopleToasts : Startup
         ServerChannels.OnBuddyAdd.AddListener(e => OnNewBuddy(e.Buddy.DbId()));
         ServerChannels.OnBuddyOnlineStateChanged.AddListener(OnPresence);
         SocialChannels.OnAddProfileView.AddListener(OnVisit);
+        LobbyChannels.OnReceiveChallenge.AddListener(OnChallenge);
+        LobbyChannels.OnAcceptChallenge.AddListener(request => Drop(ChallengeKey, request.ReceivedChallenge.ChallengerDbId));
+        LobbyChannels.OnRejectChallenge.AddListener(request => Drop(ChallengeKey, request.ChallengerDbId));
         ChatChannels.OnBuddyMessage.AddListener(OnMessage);
         TeamChannels.OnUpdateTeamInviteNotification.AddListener(OnTeamInvite);
         TeamChannels.OnStandaloneJoinRequest.AddListener(OnJoinRequest);
@@ -57,6 +61,15 @@ sealed class PeopleToasts : Startup
         if (GameManager.Notifications?.Whoview.NotSeenCount > 1) return; // one was announced, the badge counts the others
         var show = Button(ShowKey, Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.WHOVIEW));
         Tell(pushWhoView, "SOCIALIZING.TOAST.VISIT", visit.ViewerDbId, show, visit.ViewerName.InSentence());
+    }
+
+    // In the lobby it slides in as a card. Elsewhere a friend would wait in vain.
+    static void OnChallenge(ReceiveChallengeViewModel challenge)
+    {
+        if (MenuManager.FrontMenu is { Menu: Menus.MainLobby }) return;
+        if (!challenge.IsPrivate && !BuddyVariableUtils.IsBuddy(challenge.ChallengerDbId)) return;
+        var play = Button("CHALLENGE.RECEIVE.ACCEPT", new AcceptChallengeRequest(challenge).Send);
+        Tell(showChallengeRequests, ChallengeKey, challenge.ChallengerDbId, play, challenge.UserName.InSentence(), challenge.Game);
     }
 
     static void OnMessage(BuddyMessageViewModel message)
