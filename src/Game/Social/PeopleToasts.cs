@@ -26,6 +26,7 @@ sealed class PeopleToasts : Startup
         LobbyChannels.OnReceiveChallenge.AddListener(OnChallenge);
         LobbyChannels.OnAcceptChallenge.AddListener(request => Drop(ChallengeKey, request.ReceivedChallenge.ChallengerDbId));
         LobbyChannels.OnRejectChallenge.AddListener(request => Drop(ChallengeKey, request.ChallengerDbId));
+        ServerChannels.OnJoinRoom.AddListener(DropChallenges);
         ChatChannels.OnBuddyMessage.AddListener(OnMessage);
         TeamChannels.OnUpdateTeamInviteNotification.AddListener(OnTeamInvite);
         TeamChannels.OnStandaloneJoinRequest.AddListener(OnJoinRequest);
@@ -70,6 +71,12 @@ sealed class PeopleToasts : Startup
         if (!challenge.IsPrivate && !BuddyVariableUtils.IsBuddy(challenge.ChallengerDbId)) return;
         var play = Button("CHALLENGE.RECEIVE.ACCEPT", new AcceptChallengeRequest(challenge).Send);
         Tell(showChallengeRequests, ChallengeKey, challenge.ChallengerDbId, play, challenge.UserName.InSentence(), challenge.Game);
+    }
+
+    /// <summary>Nobody should leave a game by a press on a toast.</summary>
+    static void DropChallenges(RoomChangeViewModel _)
+    {
+        foreach (var challenge in GameManager.ChallengeReceiver.Challenges) Drop(ChallengeKey, challenge.ChallengerDbId);
     }
 
     static void OnMessage(BuddyMessageViewModel message)

@@ -39,6 +39,14 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void At_a_table_no_toast_leads_to_another()
+    {
+        Ada.InLobby().BefriendsComputers(1).OpensStore().IsChallengedByComputers(1).PlaceOf("ToastAction");
+
+        Assert.False(Ada.SitsDown(GAME_TYPES.SOLO).Waits(0.6).CanPress("ToastAction"));
+    }
+
+    [Fact]
     public void In_a_game_of_pairs_friends_play_together_unless_they_choose_otherwise()
     {
         Ada.InLobby().Befriends(Bora.InLobby()).CreatesTable(GAME_TYPES.PAIRED);
