@@ -46,8 +46,8 @@ sealed class DataTroubleNotice : Startup
             DataTrouble.NewerVersion => "DATA_TROUBLE.NEWER_VERSION",
             _ => "DATA_TROUBLE.CANNOT_WRITE",
         };
-        // The end of a sign-in closes every screen, and only one dialog can be open.
-        yield return Wait.Until(() => !LoginHelper.Instance.IsLoginInProgress && InfoBox.Current == null);
+        // The end of a sign-in closes every screen.
+        yield return Wait.Until(() => !LoginHelper.Instance.IsLoginInProgress);
         MenuManager.ShowInfoBox(InfoBox.Say(key + "_TITLE", key));
     }
 }

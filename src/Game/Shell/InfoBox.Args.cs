@@ -9,8 +9,11 @@ partial class InfoBox
     public static Args Say(string titleKey, string messageKey, params object?[] arguments) =>
         new() { Title = Localization.GetText(titleKey), Message = Localization.GetText(messageKey, arguments) };
 
-    /// <summary>The texts are in the player's language and never read as markup. Each button closes the dialog first.</summary>
-    public sealed record Args
+    /// <summary>
+    /// The texts are in the player's language and never read as markup. Each button closes the dialog first.
+    /// While another one is open it waits: what the server says comes only once.
+    /// </summary>
+    public sealed record Args : IQueuedArgs
     {
         public string Title { get; init; } = "";
         public string Message { get; init; } = "";

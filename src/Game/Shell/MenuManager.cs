@@ -78,7 +78,11 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
         if (IsMenuShowing(screen.Menu)) it.OnHide(screen);
     }
 
-    public static void ShowInfoBox(InfoBox.Args dialog) => NavigateTo(Menus.InfoBox, dialog);
+    /// <summary>Does nothing while the same dialog is open.</summary>
+    public static void ShowInfoBox(InfoBox.Args dialog)
+    {
+        if (InfoBox.Current != dialog) NavigateTo(Menus.InfoBox, dialog);
+    }
 
     /// <summary>Covers the screen while the client waits, or uncovers it.</summary>
     /// <param name="onCancelLoading">Called only when the player gives up waiting.</param>

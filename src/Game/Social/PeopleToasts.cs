@@ -1,4 +1,5 @@
 using Tarvo.Game.Chat;
+using Tarvo.Game.Lobby;
 using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Teams;
 using Tarvo.Game.Teams.Screens;
@@ -10,7 +11,8 @@ namespace Tarvo.Game.Social;
 /// <summary>Brings word of other people to whatever screen the player is on.</summary>
 sealed class PeopleToasts : Startup
 {
-    const string ShowKey = "SOCIALIZING.TOAST.SHOW", FriendRequestKey = "SOCIALIZING.TOAST.REQUEST", JoinRequestKey = "TEAM.TOAST.REQUEST";
+    const string ShowKey = "SOCIALIZING.TOAST.SHOW", FriendRequestKey = "SOCIALIZING.TOAST.REQUEST", JoinRequestKey = "TEAM.TOAST.REQUEST",
+        TeamInviteKey = "TEAM.TOAST.INVITE", ChallengeKey = "SOCIALIZING.TOAST.CHALLENGE";
     const int LongestMessage = 50;
 
     static readonly TimeSpan leastAbsence = TimeSpan.FromMinutes(1);
@@ -21,6 +23,10 @@ sealed class PeopleToasts : Startup
         ServerChannels.OnBuddyAdd.AddListener(e => OnNewBuddy(e.Buddy.DbId()));
         ServerChannels.OnBuddyOnlineStateChanged.AddListener(OnPresence);
         SocialChannels.OnAddProfileView.AddListener(OnVisit);
+        LobbyChannels.OnReceiveChallenge.AddListener(OnChallenge);
+        LobbyChannels.OnAcceptChallenge.AddListener(request => Drop(ChallengeKey, request.ReceivedChallenge.ChallengerDbId));
+        LobbyChannels.OnRejectChallenge.AddListener(request => Drop(ChallengeKey, request.ChallengerDbId));
+        ServerChannels.OnJoinRoom.AddListener(DropChallenges);
         ChatChannels.OnBuddyMessage.AddListener(OnMessage);
         TeamChannels.OnUpdateTeamInviteNotification.AddListener(OnTeamInvite);
         TeamChannels.OnStandaloneJoinRequest.AddListener(OnJoinRequest);
@@ -58,6 +64,21 @@ sealed class PeopleToasts : Startup
         Tell(pushWhoView, "SOCIALIZING.TOAST.VISIT", visit.ViewerDbId, show, visit.ViewerName.InSentence());
     }
 
+    // In the lobby it slides in as a card. Elsewhere a friend would wait in vain.
+    static void OnChallenge(ReceiveChallengeViewModel challenge)
+    {
+        if (MenuManager.FrontMenu is { Menu: Menus.MainLobby }) return;
+        if (!challenge.IsPrivate && !BuddyVariableUtils.IsBuddy(challenge.ChallengerDbId)) return;
+        var play = Button("CHALLENGE.RECEIVE.ACCEPT", new AcceptChallengeRequest(challenge).Send);
+        Tell(showChallengeRequests, ChallengeKey, challenge.ChallengerDbId, play, challenge.UserName.InSentence(), challenge.Game);
+    }
+
+    /// <summary>Nobody should leave a game by a press on a toast.</summary>
+    static void DropChallenges(RoomChangeViewModel _)
+    {
+        foreach (var challenge in GameManager.ChallengeReceiver.Challenges) Drop(ChallengeKey, challenge.ChallengerDbId);
+    }
+
     static void OnMessage(BuddyMessageViewModel message)
     {
         var sender = message.Sender;
@@ -70,7 +91,8 @@ sealed class PeopleToasts : Startup
     // The list of teams takes the invitations that it shows off the count.
     static void OnTeamInvite(UpdateTeamInviteNotificationViewModel update)
     {
-        if (update.Increment > 0) Tell(pushTeam, "TEAM.TOAST.INVITE", 0, Button(ShowKey, Menus.TeamMenu));
+        if (update.Increment > 0) Tell(pushTeam, TeamInviteKey, 0, Button(ShowKey, Menus.TeamMenu));
+        else if (GameManager.Account is { Team.HasTeam: true }) Drop(TeamInviteKey, 0);
     }
 
     static void OnJoinRequest(TeamJoinRequestedPerson person)

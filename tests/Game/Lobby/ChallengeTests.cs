@@ -29,6 +29,24 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void A_friend_s_challenge_reaches_a_player_who_looks_at_something_else()
+    {
+        Ada.InLobby().Befriends(Bora.InLobby().OpensStore()).CreatesTable(GAME_TYPES.PAIRED).OffersSeat(3).Invites(Bora.OnServer);
+
+        Bora.WaitsForToast("SOCIALIZING.TOAST.CHALLENGE", Ada.Name, "Partner Batak").Presses("ToastAction").WaitsFor(Menus.GameTable);
+
+        Assert.Equal(3, Ada.OnServer.Room!.SeatOf(Bora.OnServer));
+    }
+
+    [Fact]
+    public void At_a_table_no_toast_leads_to_another()
+    {
+        Ada.InLobby().BefriendsComputers(1).OpensStore().IsChallengedByComputers(1).PlaceOf("ToastAction");
+
+        Assert.False(Ada.SitsDown(GAME_TYPES.SOLO).Waits(0.6).CanPress("ToastAction"));
+    }
+
+    [Fact]
     public void In_a_game_of_pairs_friends_play_together_unless_they_choose_otherwise()
     {
         Ada.InLobby().Befriends(Bora.InLobby()).CreatesTable(GAME_TYPES.PAIRED);

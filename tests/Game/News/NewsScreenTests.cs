@@ -66,6 +66,17 @@ public sealed class NewsScreenTests : WorldTest
     }
 
     [Fact]
+    public void What_comes_while_a_dialog_is_open_is_shown_after_it()
+    {
+        var ada = world.Player.InLobby().Hits(Key.Escape).WaitsToRead("APPLICATION_EXIT_MESSAGE");
+
+        ada.Hears("say We close at midnight.").Hears($"warn {ada.OnServer.Id}").Waits(1);
+        Assert.True(ada.Reads("APPLICATION_EXIT_MESSAGE"));
+
+        ada.Presses("InfoBox/CANCEL").WaitsToRead("We close at midnight.").Presses("InfoBox/Ok").WaitsToRead("SFS_WORD_TITLE");
+    }
+
+    [Fact]
     public void A_notice_that_waits_behind_another_outlasts_a_broken_connection()
     {
         var ada = world.Player.InLobby().Hears("news toast First").Hears("news toast Second").WaitsToRead("First");

@@ -179,6 +179,18 @@ public sealed class ShoppingTests : WorldTest
     public void After_midnight_the_open_game_has_the_offers_of_the_new_day() =>
         Player.Idles(TimeSpan.FromHours(12.02)).FindsHiddenChest().WaitsToRead("HIDDEN_CHEST.TITLE");
 
+    [Fact]
+    public void An_open_page_of_offers_goes_on_with_those_that_begin_at_midnight()
+    {
+        world.Server.Get<Shop>().Change(shop => shop with { Market = [.. shop.Market.Select(it => it with { Days = Math.Min(it.Days, 1) })] });
+        Player.Restarts().InLobby().OpensStore().Presses("STORE.OFFERS").WaitsToRead("STORE.OFFER.TITLE");
+
+        Player.Idles(TimeSpan.FromHours(12.02));
+
+        Assert.False(Player.Reads("STORE.OFFER.OVER"));
+        Assert.True(Player.Reads("STORE.OFFER.TITLE"));
+    }
+
     static TestPlayer OpensGifts(TestPlayer player) => player.Presses("SendGift");
 
     TestPlayer Unfolds(PRODUCT_TYPES feature) => Player.Opens(Menus.Store, new StoreMenu.Args(STORE_PATHS.SFS_ACTION, feature)).Waits(0.5);

@@ -173,6 +173,22 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Who_is_let_into_a_team_is_no_longer_offered_the_invitations_of_others()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].FoundsTeam(), world.Players[1].InLobby().OpensTeams());
+        ada.LooksAt(ben.OnServer).Presses("MINI_PROFILE.INVITE_TEAM");
+        ben.PlaceOf("Accept");
+
+        var register = world.Server.Get<TeamRegister>();
+        var team = register.All.First(team => team != ada.Team);
+        register.Decide(team, new JoinRequest(1, ben.OnServer.Id, 0), isAccepted: true, by: register.Members(team).First());
+
+        Assert.False(ben.Waits(1).CanPress("Accept"));
+        Assert.False(ben.Reads("TEAM.TOAST.INVITE"));
+    }
+
+    [Fact]
     public void A_request_to_join_waits_for_a_leader_who_is_away()
     {
         using var world = new World(players: 2);

@@ -26,8 +26,7 @@ abstract class BaseOfChallengeReceiveItem : BaseTarvoMonoBehaviour
         photo.SetArgs(challenge.UserPhoto, null, challenge.UserBadge);
         userName.Text = challenge.UserName;
         var isTable = challenge.MiniGame == MiniGameTypes.NONE;
-        var game = T(isTable ? $"GAME.{challenge.GameType}" : $"LOBBY.MINI.{challenge.MiniGame}");
-        gameType.Words = Words.From(() => LocalizationUtils.ToUpper($"{game}"));
+        gameType.Words = Words.From(() => LocalizationUtils.ToUpper($"{challenge.Game}"));
         endingPoint.Object.SetActive(isTable);
         stakes.Object.SetActive(isTable);
         if (!isTable) return;

@@ -1,4 +1,5 @@
 using Tarvo.Game.Chests;
+using Tarvo.Game.Settings;
 
 namespace Tarvo.Game.Store.Screens;
 
@@ -25,6 +26,15 @@ sealed class StoreExclusiveOffersTab : UITabItem
 
     protected override void OnShow()
     {
+        ShowOffers();
+        Listen(SettingsChannels.OnSetGameSettings, ShowOffers); // the next ones begin at midnight
+        Listen<Action<int, int>>(it => scrollPaging.OnPageChanged += it, it => scrollPaging.OnPageChanged -= it, OnPageChanged);
+    }
+
+    protected override void OnHide() => chest.ClaimIfWaiting();
+
+    void ShowOffers()
+    {
         foreach (var old in offers) old.Destroy();
         offers.Clear();
         offers.AddRange(OnlineSettings.MarketSettings.Promotions.Select(promotion => new PromotionPopup(promotion).Sized(0, 0).Object));
@@ -32,10 +42,7 @@ sealed class StoreExclusiveOffersTab : UITabItem
         hiddenChest.Object.SetActive(Account.IsHiddenChestActive);
         hiddenChest.Object.MoveLast();
         status.ShowContent(offers.Count + (Account.IsHiddenChestActive ? 1 : 0));
-        Listen<Action<int, int>>(it => scrollPaging.OnPageChanged += it, it => scrollPaging.OnPageChanged -= it, OnPageChanged);
     }
-
-    protected override void OnHide() => chest.ClaimIfWaiting();
 
     static void OnPageChanged(int page, int count) => AudioManager.Play(SOUNDS.LIGHT_BOX);
 }

@@ -22,12 +22,14 @@ public sealed partial class TeamMenu : BaseOfMenu
         Listen(TeamChannels.OnRejectTeamInviteRequest, OnRejectTeamInviteRequest);
         Listen(TeamChannels.OnUpdateTeamInviteNotification, OnInvitation);
         this.ListenToVariables(OnTeamChanged, UserVariableNames.TEAM_OBJECT, UserVariableNames.LINKED_ACCOUNTS);
-        this.StartEvery(Interval, () =>
-        {
-            if (teams != null) new GetTeamsRequest(searchTeam.LastSearch).Send();
-        });
+        this.StartEvery(Interval, AskAgain);
         navigateTeamViewAutomatically = false;
         OnRefreshButton();
+    }
+
+    void AskAgain()
+    {
+        if (teams != null) new GetTeamsRequest(searchTeam.LastSearch).Send();
     }
 
     void OnRefreshButton()
@@ -113,8 +115,13 @@ public sealed partial class TeamMenu : BaseOfMenu
 
     void OnTeamChanged()
     {
-        if (navigateTeamViewAutomatically && Account.Team.HasTeam) OpenMyTeam();
-        else UpdateState();
+        if (navigateTeamViewAutomatically && Account.Team.HasTeam)
+        {
+            OpenMyTeam();
+            return;
+        }
+        UpdateState();
+        AskAgain(); // invitations end when the player is in a team
     }
 
     void OpenMyTeam()
