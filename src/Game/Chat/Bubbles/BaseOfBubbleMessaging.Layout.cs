@@ -7,10 +7,18 @@ partial class BaseOfBubbleMessaging
     /// <summary>The height of the input bar, and of what a host shows in its place.</summary>
     public const float FooterHeight = 72;
 
-    readonly TextInput messageInputField = TextField(T("CHAT.WRITE"), LongestInput);
+    readonly TextInput messageInputField = ChatField();
     ScrollView scrollRect = null!;
     ColumnLayout rows = null!;
     EmptyState emptyNote = null!;
+
+    /// <summary>It takes only what all others can read.</summary>
+    public static TextInput ChatField()
+    {
+        var field = TextField(T("CHAT.WRITE"), limit: 200);
+        field.Filter = text => UtilHelper.GetFilteredInput(text, removeOtherSymbols: true);
+        return field;
+    }
 
     /// <summary>A line that says why the player can't write, and perhaps a button that helps it.</summary>
     public static RowLayout Footer(Icons icon, Label text, Part action = default) =>
@@ -25,7 +33,6 @@ partial class BaseOfBubbleMessaging
     /// <param name="leading">A button of the host's before the field.</param>
     public RowLayout InputBar(Part leading = default)
     {
-        messageInputField.Filter = text => UtilHelper.GetFilteredInput(text, removeOtherSymbols: true);
         messageInputField.Submitted += _ => SendAndGoOn();
         return Row(leading, messageInputField.Grow(), Button(Plates.Green, Icons.Send).Sized(88).Named("Send")
             .OnClick(SendAndGoOn)).Gaps(12);

@@ -6,7 +6,7 @@ namespace Tarvo.Game.Chat.Bubbles;
 /// </summary>
 public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBehaviour
 {
-    const int LongestInput = 200, LongestShown = 1000, LongestMerged = 250;
+    const int LongestShown = 1000, LongestMerged = 250;
     const double CombineSeconds = 120;
 
     readonly List<BaseOfMessageItem> items = [], spares = [];
