@@ -17,6 +17,7 @@ partial class BaseOfBubbleMessaging
     {
         var field = TextField(T("CHAT.WRITE"), limit: 200);
         field.Filter = text => UtilHelper.GetFilteredInput(text, removeOtherSymbols: true);
+        field.Object.Add(new Draft(field));
         return field;
     }
 
@@ -49,5 +50,17 @@ partial class BaseOfBubbleMessaging
     {
         SendMessageBtnClicked();
         messageInputField.Focus();
+    }
+
+    /// <summary>Shows nobody the words that another player has left unsent.</summary>
+    sealed class Draft(TextInput field) : Component
+    {
+        int? writer;
+
+        protected override void OnEnable()
+        {
+            if (writer != GameManager.Account?.DbId) field.Text = "";
+            writer = GameManager.Account?.DbId;
+        }
     }
 }

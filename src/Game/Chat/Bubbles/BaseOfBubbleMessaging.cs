@@ -15,9 +15,6 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     float lastHeight;
     bool isInitialized, hasGrown;
 
-    /// <summary>Who wrote the words in the field.</summary>
-    int writer;
-
     /// <summary>Without one nothing is sent.</summary>
     public IBubbleMessaging? MessageSender { get; set; }
 
@@ -93,8 +90,6 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     protected override void OnEnable()
     {
         emptyNote.Object.SetActive(items.Count == 0);
-        if (writer != Account.DbId) ClearInput();
-        writer = Account.DbId;
         this.StartAfter(Wait.EndOfFrame, messageInputField.Focus);
     }
 
