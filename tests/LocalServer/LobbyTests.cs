@@ -289,17 +289,14 @@ public sealed class LobbyTests : IDisposable
             """);
         world.Dispose();
         world = new(options: new ServerOptions { EconomyFile = file });
-        var ada = world.SignIn();
-        ada.Ask(TEAM_CREATE_REQUEST, new SFSObject().PutText("n", "Turna"));
-        world.Server.Get<GameTables>().Dealer = new CardSteps.StackedDeck(() => ada.Client.MySelf.PlayerId, trumpBonus: 5);
-        ada.SitDown("public_5_500");
-        world.Until(() => ada.Client.MySelf.Variable("game_won").Value.AsInt > 0, [ada]);
+        WinsFor("Kartal", "eve").Quit();
+        var ada = WinsFor("Turna", "ada");
         Assert.Equal(1, ada.Ask(GET_LEADER_BOARD, new SFSObject().PutInt("type", 0), SET_LEADER_BOARD).Object("my").Int("rank"));
         var medalBefore = Medal(ada);
 
         ada.Quit();
         world.Step(daysAway * 86_400);
-        ada = world.SignIn();
+        ada = world.SignIn("ada");
 
         REWARD_CLAIM_TYPES[] prizes =
         [
@@ -307,7 +304,17 @@ public sealed class LobbyTests : IDisposable
             REWARD_CLAIM_TYPES.TEAM_BATTLE, REWARD_CLAIM_TYPES.TEAM_CHEST,
         ];
         Assert.Equal(prizes, RewardKinds(ada).Where(prizes.Contains).Order());
-        Assert.Equal((-1, Badges.Medal(1)), (medalBefore, Medal(ada)));
+        Assert.Equal((-1, Badges.Medal(1), Badges.Medal(1)), (medalBefore, Medal(ada), Medal(world.SignIn("eve"))));
+
+        Visitor WinsFor(string team, string name)
+        {
+            var winner = world.SignIn(name);
+            winner.Ask(TEAM_CREATE_REQUEST, new SFSObject().PutText("n", team));
+            world.Server.Get<GameTables>().Dealer = new CardSteps.StackedDeck(() => winner.Client.MySelf.PlayerId, trumpBonus: 5);
+            winner.SitDown("public_5_500");
+            world.Until(() => winner.Client.MySelf.Variable("game_won").Value.AsInt > 0, [winner]);
+            return winner;
+        }
 
         static int Medal(Visitor visitor) => visitor.Client.MySelf.Variable("t").Value.AsObject.Int("b");
     }

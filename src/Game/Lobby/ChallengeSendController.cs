@@ -35,7 +35,7 @@ public sealed class ChallengeSendController(IChallengeable challengeable) : Comp
     internal static ChallengeSendController? Current => current.Value.Value;
 
     /// <summary>The server takes no invitation from who only looks on.</summary>
-    static bool IsRoomChallengable =>
+    public static bool IsRoomChallengable =>
         RoomParser.MyCurrentRoomParser.ChallengeAvailable && GameManager.Account is { IsMyselfPlayer: true };
 
     public static bool IsSameRoom(int dbId) => RoomParser.MyCurrentRoomPlayerList.Exists(user => user.Name == $"{dbId}");

@@ -8,14 +8,12 @@ namespace Tarvo.Game.Rewards;
 /// </summary>
 sealed class AwaitedPrize
 {
-    /// <summary>The server doesn't answer a request that it refuses. A connection that hangs for so long breaks.</summary>
-    const double LongestWait = 35;
-
     readonly Listening listening = new();
     double askedAt;
     long startChip, startTarvoMoney;
 
-    public bool IsDue => listening.IsActive && GameEngine.Current.Time.Unscaled - askedAt < LongestWait;
+    /// <summary>Not for ever: the server doesn't answer a request that it refuses.</summary>
+    public bool IsDue => listening.IsActive && GameEngine.Current.Time.Unscaled - askedAt < ConnectionManager.LongestSilence;
 
     /// <summary>
     /// Call it before the request goes out. Two can be on their way, so the handler hears every answer that comes in time.

@@ -195,7 +195,8 @@ sealed class Knockout : Feature<KnockoutNumbers>
     /// <summary>It is told before the game is counted. Computer players have no second life.</summary>
     KNOCKOUT_RESULT Verdict(IEnumerable<Player> side, bool hasWon) =>
         hasWon ? KNOCKOUT_RESULT.WINNER
-        : side.Any(player => !player.IsComputer && Of(player) is { Lives: > 1 }) ? KNOCKOUT_RESULT.REPLAY
+        : side.Any(player => !player.IsComputer && Of(player) is { Lives: > 1 } ticket && ticket.Tournament == Tournament)
+            ? KNOCKOUT_RESULT.REPLAY
         : KNOCKOUT_RESULT.KNOCKED_OUT;
 
     void OnGameFinished(GameResult result)

@@ -17,8 +17,8 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
         public HashSet<int> Chests { get; set; } = [];
     }
 
-    /// <summary>The best teams of the week before this one, and the week in which they were found.</summary>
-    (int Week, List<Team> Teams) best = (-1, []);
+    /// <summary>The teams by their cups of the week before this one, and the week in which those were counted.</summary>
+    (int Week, List<(Team Team, int Cups)> Teams) last = (-1, []);
 
     /// <summary>The week before which everybody's cups are settled.</summary>
     int settled = -1;
@@ -62,12 +62,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     }
 
     /// <summary>The medal that a team wears all week for the last one; -1 for none.</summary>
-    public int BadgeOf(Team team)
-    {
-        if (best.Week != Week)
-            best = (Week, [.. Teams.All.Where(it => LastCups(it) > 0).OrderByDescending(LastCups).Take(Badges.Medals)]);
-        return best.Teams.IndexOf(team) is >= 0 and var index ? Badges.Medal(index + 1) : -1;
-    }
+    public int BadgeOf(Team team) => LastPlaceOf(team) is <= Badges.Medals and var place ? Badges.Medal(place) : -1;
 
     public int CupsOf(Player player) => player.IsComputer ? CupsOfComputer(player, Week) : Of(player).Count;
 
@@ -118,7 +113,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     {
         var date = ServerClock.LastDayOf(Week - 1, DaysOfEvent);
         var members = Teams.Members(team).ToList();
-        Pay(REWARD_CLAIM_TYPES.TEAM_BATTLE, Numbers.TeamPrizes, 1 + Teams.All.Count(other => LastCups(other) > LastCups(team)));
+        Pay(REWARD_CLAIM_TYPES.TEAM_BATTLE, Numbers.TeamPrizes, LastPlaceOf(team));
         if (members.Count(member => LastCupsOf(member) > 0) < Numbers.LeastContributors) return;
         Pay(REWARD_CLAIM_TYPES.TEAM_CHEST, Numbers.MemberPrizes, 1 + members.Count(member => LastCupsOf(member) > LastCupsOf(player)));
 
@@ -128,6 +123,21 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
             Server.Get<Rewards>().Add(player, kind, [prizes[place - 1]], new SFSObject().PutInt("place", place).PutText("date", date));
         }
     }
+
+    /// <summary>Beyond all prizes for a team without cups.</summary>
+    int LastPlaceOf(Team team)
+    {
+        if (last.Week != Week) last = (Week, Ranking(LastCups));
+        var (_, cups) = last.Teams.Find(row => row.Team == team);
+        return cups == 0 ? int.MaxValue : PlaceOf(cups, last.Teams);
+    }
+
+    /// <summary>The best first.</summary>
+    List<(Team Team, int Cups)> Ranking(Func<Team, int> cupsOf) =>
+        [.. Teams.All.Select(team => (Team: team, Cups: cupsOf(team))).OrderByDescending(row => row.Cups)];
+
+    /// <summary>Equals share a place, its prize and its medal.</summary>
+    static int PlaceOf(int cups, List<(Team Team, int Cups)> ranking) => 1 + ranking.FindIndex(row => row.Cups == cups);
 
     int LastCups(Team team) => Teams.Members(team).Sum(LastCupsOf);
 
@@ -144,11 +154,11 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     {
         const int mostRows = 100;
         size = Math.Clamp(size, 1, mostRows);
-        var teams = Teams.All.Select(team => (Team: team, Cups: CupsOf(team))).OrderByDescending(row => row.Cups).ToList();
+        var teams = Ranking(CupsOf);
         player.Send(TEAM_BATTLE_BOARD_RESPONSE, new SFSObject()
             .PutArray("t", teams.Skip(Math.Clamp(page, 0, 1000) * size).Take(size).Select(row => new SFSObject()
                 .PutObject("t", row.Team.ToSFSObject(player))
-                .PutInt("r", 1 + teams.FindIndex(other => other.Cups == row.Cups)) // equals share a place and its prize
+                .PutInt("r", PlaceOf(row.Cups, teams))
                 .PutInt("c", row.Cups)).ToSFSArray()));
     }
 

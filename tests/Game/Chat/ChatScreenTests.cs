@@ -189,6 +189,13 @@ public sealed class ChatScreenTests : WorldTest
     }
 
     [Fact]
+    public void The_megaphone_too_takes_only_what_others_can_read()
+    {
+        var ada = world.Player.InLobby().Presses("Chat").Presses("MegaphoneBtn").Waits(0.3).Types("parti 🥳👍");
+        Assert.Equal("parti 👍", ada.All<TextInput>().Last().Text);
+    }
+
+    [Fact]
     public void A_megaphone_line_is_not_called_out_while_there_is_no_connection()
     {
         var ada = world.Player.InLobby().Presses("Chat").Presses("CHAT.WRITE").Types("herkese").Presses("MegaphoneBtn").Waits(0.3);

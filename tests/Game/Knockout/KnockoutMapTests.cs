@@ -200,6 +200,16 @@ public sealed class KnockoutMapTests : WorldTest
     }
 
     [Fact]
+    public void Whoever_loses_after_the_end_of_the_tournament_is_not_told_to_play_again()
+    {
+        Change(numbers => numbers with { NoEntry = TimeSpan.Zero, Lives = 2 });
+        SkipToEnd(secondsBefore: 30);
+        Ada.OnKnockoutMap().EntersKnockout().DealsAllTrumps(toSeatAfter: 1).WaitsForKnockoutGame();
+
+        Assert.False(Ada.HurriesToEnd().Waits(1).WaitsToRead("RESULT.KNOCKOUT.KNOCKED_OUT").Reads("RESULT.KNOCKOUT.REPLAY"));
+    }
+
+    [Fact]
     public void A_mini_game_goes_on_when_a_new_day_brings_new_settings()
     {
         SkipToEnd(secondsBefore: 10);

@@ -56,6 +56,17 @@ public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTest
     }
 
     [Fact]
+    public void What_was_switched_offline_is_no_choice_of_another_player()
+    {
+        Player.SignsInAs("Murat Demir").SignsOut().PlaysOffline(GAME_TYPES.SOLO).WaitsForGame().Presses("SideMenu").Presses("soundSetting");
+        Player.Presses("OFFLINE.PLAY_ONLINE").Waits(1).SignsInAs("Elif Kaya");
+        Assert.True(Player.Ask(() => UserAppSettings.Sound));
+
+        Player.SignsOut().SignsInAs("Murat Demir");
+        Assert.False(Player.Ask(() => UserAppSettings.Sound));
+    }
+
+    [Fact]
     public void The_next_player_sees_no_words_that_were_left_unsent()
     {
         const string draft = "Nobody else should read this";

@@ -7,10 +7,19 @@ partial class BaseOfBubbleMessaging
     /// <summary>The height of the input bar, and of what a host shows in its place.</summary>
     public const float FooterHeight = 72;
 
-    readonly TextInput messageInputField = TextField(T("CHAT.WRITE"), LongestInput);
+    readonly TextInput messageInputField = ChatField();
     ScrollView scrollRect = null!;
     ColumnLayout rows = null!;
     EmptyState emptyNote = null!;
+
+    /// <summary>It takes only what all others can read.</summary>
+    public static TextInput ChatField()
+    {
+        var field = TextField(T("CHAT.WRITE"), limit: 200);
+        field.Filter = text => UtilHelper.GetFilteredInput(text, removeOtherSymbols: true);
+        field.Object.Add(new Draft(field));
+        return field;
+    }
 
     /// <summary>A line that says why the player can't write, and perhaps a button that helps it.</summary>
     public static RowLayout Footer(Icons icon, Label text, Part action = default) =>
@@ -25,7 +34,6 @@ partial class BaseOfBubbleMessaging
     /// <param name="leading">A button of the host's before the field.</param>
     public RowLayout InputBar(Part leading = default)
     {
-        messageInputField.Filter = text => UtilHelper.GetFilteredInput(text, removeOtherSymbols: true);
         messageInputField.Submitted += _ => SendAndGoOn();
         return Row(leading, messageInputField.Grow(), Button(Plates.Green, Icons.Send).Sized(88).Named("Send")
             .OnClick(SendAndGoOn)).Gaps(12);
@@ -42,5 +50,17 @@ partial class BaseOfBubbleMessaging
     {
         SendMessageBtnClicked();
         messageInputField.Focus();
+    }
+
+    /// <summary>Shows nobody the words that another player has left unsent.</summary>
+    sealed class Draft(TextInput field) : Component
+    {
+        int? writer;
+
+        protected override void OnEnable()
+        {
+            if (writer != GameManager.Account?.DbId) field.Text = "";
+            writer = GameManager.Account?.DbId;
+        }
     }
 }

@@ -6,7 +6,7 @@ namespace Tarvo.Game.Chat.Bubbles;
 /// </summary>
 public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBehaviour
 {
-    const int LongestInput = 200, LongestShown = 1000, LongestMerged = 250;
+    const int LongestShown = 1000, LongestMerged = 250;
     const double CombineSeconds = 120;
 
     readonly List<BaseOfMessageItem> items = [], spares = [];
@@ -14,9 +14,6 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     double? lastSendMessageTime;
     float lastHeight;
     bool isInitialized, hasGrown;
-
-    /// <summary>Who wrote the words in the field.</summary>
-    int writer;
 
     /// <summary>Without one nothing is sent.</summary>
     public IBubbleMessaging? MessageSender { get; set; }
@@ -93,8 +90,6 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     protected override void OnEnable()
     {
         emptyNote.Object.SetActive(items.Count == 0);
-        if (writer != Account.DbId) ClearInput();
-        writer = Account.DbId;
         this.StartAfter(Wait.EndOfFrame, messageInputField.Focus);
     }
 

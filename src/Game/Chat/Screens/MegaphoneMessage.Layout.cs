@@ -17,6 +17,7 @@ partial class MegaphoneMessage
     {
         inputField = Input(T("MEGAPHONE_MESSAGE.WRITE")).Grow();
         inputField.Limit = MESSAGE_LIMIT;
+        inputField.Filter = text => UtilHelper.GetFilteredInput(text, removeOtherSymbols: true);
         inputField.Changed += OnValueChange;
         inputField.Submitted += _ => SendMessageBtnClicked();
         var writing = Row(inputField, Counter()).Gaps(20);

@@ -6,6 +6,9 @@ namespace Tarvo.Game.Server.Connection;
 /// </summary>
 public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager>
 {
+    /// <summary>Seconds. A connection that hangs for so long breaks, so no answer comes later than that.</summary>
+    public const double LongestSilence = 35;
+
     const double IdleStopRequestSendTimeInterval = 60;
 
     readonly Listening listening = new();

@@ -6,9 +6,6 @@ public sealed class ExchangeController
     /// <summary>A purchase has begun or ended.</summary>
     public static readonly Channel<bool> OnProgressChanged = new("internal-exchangeprogress");
 
-    /// <summary>Seconds. A connection that hangs for so long breaks, so no late answer can make two purchases of one.</summary>
-    const double LongestWait = 35;
-
     static readonly EngineLocal<ExchangeController> instance = new(() => new());
 
     public static ExchangeController Instance => instance.Value;
@@ -29,7 +26,8 @@ public sealed class ExchangeController
     void OnSent(ProductExchangeRequest request)
     {
         (LastRequest, IsInProgress) = (request, true);
-        ServiceHost.After(LongestWait, () =>
+        // Any sooner, a late answer could make two purchases of one.
+        ServiceHost.After(ConnectionManager.LongestSilence, () =>
         {
             if (IsInProgress && ReferenceEquals(LastRequest, request)) End(isSuccess: false);
         });

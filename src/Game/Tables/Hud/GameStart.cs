@@ -1,3 +1,4 @@
+using Tarvo.Game.Lobby;
 using Tarvo.Game.Lobby.Screens;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tutorials;
@@ -27,7 +28,7 @@ public sealed partial class GameStart : View
     static RoomParser Room => RoomParser.MyCurrentRoomParser;
     static int SeatedCount => Room.Room?.Players.Count() ?? 1;
     static int PlayerCount => GameManager.CurrentGame?.PlayerCount ?? 0;
-    static bool CanInvite => Room.ChallengeAvailable && SeatedCount != PlayerCount && GameManager.Account is { IsMyselfPlayer: true };
+    static bool CanInvite => ChallengeSendController.IsRoomChallengable && SeatedCount != PlayerCount;
 
     protected override void OnEnable()
     {

@@ -6,8 +6,6 @@ namespace Tarvo.Game.Tables.Chat.Screens;
 
 partial class PublicChatMessagingTabItem
 {
-    const int LongestInput = 200;
-
     static readonly VectorSprite
         speechGround = Plates.Flat(Color.Hex("#2A4677"), 22),
         infoGround = Plates.Flat(Palette.Ink.WithAlpha(0.35f), Plate.Round);
@@ -47,8 +45,7 @@ partial class PublicChatMessagingTabItem
 
     OpacityGroup Footers()
     {
-        messageInputField = TextField(T("CHAT.WRITE"), LongestInput);
-        messageInputField.Filter = text => UtilHelper.GetFilteredInput(text, removeOtherSymbols: true);
+        messageInputField = ChatField();
         messageInputField.Submitted += _ => OnSendBtnClicked();
         footerUpdater = new(
             Row(messageInputField.Grow(), Button(Plates.Green, Icons.Send).Sized(88).OnClick(OnSendBtnClicked)).Gaps(12),

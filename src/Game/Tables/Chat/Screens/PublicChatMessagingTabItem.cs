@@ -17,9 +17,6 @@ public sealed partial class PublicChatMessagingTabItem() : PublicChatTab(USER_AP
     readonly Queue<(RowLayout Row, int Length)> lines = [];
     int textSize;
 
-    /// <summary>Who wrote the words in the field.</summary>
-    int writer;
-
     static FOOTER_STATES FooterState => Room.ChatStates switch
     {
         _ when GameManager.MustLinkToChat => FOOTER_STATES.LINK_ACCOUNT,
@@ -39,8 +36,6 @@ public sealed partial class PublicChatMessagingTabItem() : PublicChatTab(USER_AP
         foreach (var line in GameManager.PublicChatController?.TextMessages ?? []) Add(line);
         ShowEnd();
         base.OnShow();
-        if (writer != Account.DbId) messageInputField.Text = "";
-        writer = Account.DbId;
         this.StartAfter(Wait.EndOfFrame, FocusInput);
     }
 
