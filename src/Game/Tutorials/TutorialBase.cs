@@ -117,7 +117,7 @@ public abstract class TutorialBase
         {
             var item = CurrentSequenceItem = Sequences[Step];
             yield return Wait.Seconds(item.WaitTimeBefore);
-            if (item.WaitTillTrue != null) yield return WaitUntil(item.WaitTillTrue);
+            if (item.WaitTillTrue != null) yield return WaitUntil(() => !IsInterrupted && item.WaitTillTrue());
             Execute(item);
             AllSequenceHighlights.GetValueOrDefault(Step - 1)?.RemoveHighlightObjects();
             DialogueController.Raised = [];

@@ -2,6 +2,7 @@ using System.Numerics;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tutorials;
+using Tarvo.Game.Tutorials.Guides;
 using Tarvo.LocalServer.Lobby;
 using Tarvo.Rules;
 using static Tarvo.Protocol.Names.TUTORIAL_TYPES;
@@ -167,6 +168,19 @@ public sealed class GuideTests() : WorldTest(new(client: new("turkish", 640, 360
     }
 
     [Fact]
+    public void A_guide_gives_way_when_its_screen_is_covered_just_as_it_could_begin()
+    {
+        var guide = new SlotGuide();
+        world.OffersTutorials(guide.TutorialType);
+
+        Ada.InLobby().Do(guide.Offer);
+        Assert.True(guide.IsTutorialShowing);
+
+        Assert.Null(Ada.Waits(0.5).Tutorial);
+        Assert.False(guide.HasBegun);
+    }
+
+    [Fact]
     public void A_guide_to_the_chat_gives_way_when_the_player_is_muted()
     {
         Guide.Of(GLOBAL_CHAT).Meets(Ada).FollowsHand();
@@ -225,5 +239,12 @@ public sealed class GuideTests() : WorldTest(new(client: new("turkish", 640, 360
         Assert.Equal(guide.LeadsTo, Ada.Ask(() => MenuManager.CurrentMenu));
         Assert.Equal(state, StateOf(guide.Type));
         Assert.Single(Ada.All<Canvas>(), canvas => canvas.Order == (int)MenuLayer.Tutorial);
+    }
+
+    sealed class SlotGuide() : BaseOfMainLobbyTutorial(FAVORITE_GAME, Menus.SlotMachine)
+    {
+        public bool HasBegun { get; private set; }
+
+        protected override void SetSequences() => Add(() => HasBegun = true, waitTillTrue: () => true);
     }
 }
