@@ -1,12 +1,15 @@
 using System.Globalization;
 using System.Numerics;
 using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
 using Tarvo.Game.Foundation.Utils;
 
 namespace Tarvo.Tests.Game.Foundation;
 
 public class UtilsTests : EngineTest
 {
+    static readonly TextStyle letters = new(20, FontWeight.Regular, Color.Black);
+
     static readonly Dictionary<string, Func<string>> texts = new()
     {
         ["1.234.567.890.123.456"] = () => StringUtils.ToDotNumber(1_234_567_890_123_456),
@@ -19,6 +22,7 @@ public class UtilsTests : EngineTest
         ["abc\ndef\ng\n\nh"] = () => StringUtils.WrapTextStr("abcdefg\n\nh", 3),
         ["ab\n🃏c"] = () => StringUtils.WrapTextStr("ab🃏c", 3),
         ["🃏\n🃏"] = () => StringUtils.WrapTextStr("🃏🃏", 1),
+        ["AA A\nAAA\nAA"] = () => StringUtils.WrapTextStr("AA A AAAAA", StringUtils.HorizontalAdvance("A", letters, 4) + 1, letters),
         ["Hello X-ray"] = () => StringUtils.UppercaseWords("hELLO x-ray"),
         ["a b "] = () => StringUtils.RemoveWhiteSpaces("  a\t b "),
         ["şans !"] = () => StringUtils.RemoveNonAsciiText("şans 🍀!"),

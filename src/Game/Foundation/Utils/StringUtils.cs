@@ -21,7 +21,8 @@ public static partial class StringUtils
     public static List<string> WrapText(string? str, int maxLength) => maxLength < 1 ? [] : WrapText(str, line => line.Length <= maxLength);
 
     /// <summary>Lines that fit, broken at white space where there is some. A line has at least one character.</summary>
-    public static List<string> WrapText(string? str, Func<string, bool> fits)
+    /// <param name="margin">How many characters earlier a word is cut that is too long for a line.</param>
+    public static List<string> WrapText(string? str, Func<string, bool> fits, int margin = 0)
     {
         var lines = new List<string>();
         if (string.IsNullOrEmpty(str)) return lines;
@@ -30,7 +31,7 @@ public static partial class StringUtils
             var rest = part.Trim();
             do
             {
-                var length = LengthOfLine(rest, fits);
+                var length = LengthOfLine(rest, fits, margin);
                 lines.Add(rest[..length].TrimEnd());
                 rest = rest[length..].TrimStart();
             }
@@ -43,7 +44,7 @@ public static partial class StringUtils
 
     /// <summary>Lines that are at most so wide when they are drawn.</summary>
     public static string WrapTextStr(string? str, float width, TextStyle style) =>
-        string.Join('\n', WrapText(str, line => HorizontalAdvance(line, style) <= width));
+        string.Join('\n', WrapText(str, line => HorizontalAdvance(line, style) <= width, margin: 1));
 
     /// <summary>How wide a text is, so many times over.</summary>
     public static float HorizontalAdvance(string text, TextStyle style, int quantity = 1)
@@ -52,7 +53,7 @@ public static partial class StringUtils
         return layout.Size.X * quantity;
     }
 
-    static int LengthOfLine(string rest, Func<string, bool> fits)
+    static int LengthOfLine(string rest, Func<string, bool> fits, int margin)
     {
         if (fits(rest)) return rest.Length;
         int longest = 1, lastSpace = 0;
@@ -62,6 +63,7 @@ public static partial class StringUtils
             if (char.IsWhiteSpace(rest[length])) lastSpace = length;
         }
         if (lastSpace > 0) return lastSpace;
+        longest = Math.Max(1, longest - margin);
         // An emoji is two characters that stay together.
         if (char.IsHighSurrogate(rest[longest - 1])) longest += longest > 1 ? -1 : 1;
         return longest;
