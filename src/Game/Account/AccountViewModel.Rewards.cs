@@ -97,6 +97,7 @@ partial class AccountViewModel
 
     void UpdateChest(ChestResponse chest)
     {
+        Logger.LogInfo("Chest response on account module", LOG_TAGS.EXTENSION);
         if (chest.Type == ChestTypes.HIDDEN_CHEST) HiddenChest = chest;
         if (chest.Type != ChestTypes.LUCKY_CHEST) return;
         LuckyChest = chest;

@@ -47,6 +47,7 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
         if (waitingPrize is not { } prize) return;
         waitingPrize = null;
         OnRewardClaimEvent?.Invoke();
+        Logger.LogInfo($"Rewards before open reward claim: {prize.Count}", LOG_TAGS.EXTENSION);
         MenuManager.NavigateTo(Menus.RewardClaim, answer.ClaimOf(prize) with { OnClaim = balances.End });
         if (Object.ActiveInHierarchy) UpdateChest();
     }
@@ -91,6 +92,7 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
     void OnChestResponse(ChestResponse response)
     {
         if (response.Type != type) return;
+        Logger.LogInfo("Chest response on chest module", LOG_TAGS.EXTENSION);
         answer.End();
         waitingPrize = response.Rewards;
         if (IsLucky) AnalyticFactory.LuckyChestOpened();

@@ -17,6 +17,7 @@ public sealed class ChestResponse : ServerResponse
         RemainingTimeForNext = new(o.Long("t"));
         Rewards = ProductItem.ToList(o.Array("r"));
         Type = (ChestTypes)o.Int("ty", 0);
+        Logger.LogInfo($"Chest response: {o}", LOG_TAGS.EXTENSION);
     }
 
     public ChestResponse(ChestTypes type, long remainingTime)

@@ -122,7 +122,9 @@ public static class GameManager
         var extraInfo = e.ErrorType == "daily_reward" && Account?.DailyReward is { } daily
             ? $"IsClaimable: {daily.IsClaimable} RemainingTimeToNext: {daily.NextRewardRemainingTimer.RemainingTime}"
             : "";
-        Logger.LogError($"ErrorType: {e.ErrorType}\nErrorMessage: {e.ErrorMessage}\nExtraInfo: {extraInfo}", LOG_TAGS.EXTENSION);
+        Logger.LogInfo($"ErrorType: {e.ErrorType}\nErrorMessage: {e.ErrorMessage}\nExtraInfo: {extraInfo}", LOG_TAGS.EXTENSION);
+        // The channel logs it, and with that a crash report takes along the line above.
+        throw new InvalidOperationException("Error message arrived!");
     }
 
     static void Replace<T>(ref T? held, T? next) where T : class, IDisposable

@@ -104,7 +104,7 @@ public abstract partial class BatakBase : TableGame
             return new(SELECT_BID, new SFSObject().PutInt("bid", Moves.Bids.LastOrDefault(offered => offered <= bid, Moves.Bids[0])));
         }
         if (Moves.SelectTrumpSuit) return new(SELECT_TRUMP_SUIT, new SFSObject().PutInt("suitId", Computer.SelectTrumpToPlay(hand)));
-        throw new InvalidOperationException("Nobody can move now");
+        throw new InvalidOperationException("Auto play can not run !");
     }
 
     public override TableMove MissedMove() =>

@@ -145,7 +145,7 @@ public class HttpTests : EngineTest
         engine.Step(0.5);
 
         Assert.Equal((HttpStatusCode.OK, true, null), (answered.Response.StatusCode, silent.IsResponseCompleted, silent.Response));
-        Assert.EndsWith("'http://host/b': Timeout", Assert.Single(log).Text);
+        Assert.EndsWith("'http://host/b': From callback, Timeout", Assert.Single(log).Text);
     }
 
     [Fact]

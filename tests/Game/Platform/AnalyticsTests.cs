@@ -6,6 +6,7 @@ using Tarvo.Game.Platform.Analytics;
 using Tarvo.Game.Server.Bus;
 using Tarvo.Game.Server.Connection;
 using Tarvo.Game.Server.Requests;
+using Tarvo.Protocol;
 using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Platform;
@@ -15,6 +16,7 @@ public sealed class AnalyticsTests : IDisposable
     readonly TempFolder temp = new();
 
     string Folder => temp.File("data");
+    string Report => File.ReadAllText(Assert.Single(Directory.GetFiles(Path.Combine(Folder, "crashes"))));
 
     public void Dispose() => temp.Dispose();
 
@@ -52,10 +54,23 @@ public sealed class AnalyticsTests : IDisposable
             for (var i = 0; i < 3; i++) player.Engine.Log.Exception(new InvalidOperationException("the deck is empty"));
         });
 
-        var report = File.ReadAllText(Assert.Single(Directory.GetFiles(Path.Combine(Folder, "crashes"))));
+        var report = Report;
         Assert.All(["the deck is empty", "dealt", "-> MainLobby", "login_type: GUEST"], part => Assert.Contains(part, report));
         Assert.All(["s3cret", deviceId, "raw traffic"], part => Assert.DoesNotContain(part, report));
         WorldTest.AssertLogged(player, "the deck is empty");
+    }
+
+    [Fact]
+    public void What_the_server_could_not_do_leaves_a_report_with_its_reason()
+    {
+        using var world = WithFolder();
+        var player = world.Player.InLobby();
+
+        player.Do(() => SFSObserver.ExecuteCmd(
+            ServerGameCmds.ERROR_MESSAGE, new SFSObject().PutText("et", "game").PutText("error", "No such card")));
+
+        Assert.Contains("No such card", Report);
+        WorldTest.AssertLogged(player, "Error message arrived!");
     }
 
     [Theory]

@@ -23,7 +23,7 @@ public sealed class WebAsync
         if (asking.IsCompletedSuccessfully) Response = asking.Result;
         else
         {
-            var reason = asking.Exception?.GetBaseException().Message ?? "Timeout";
+            var reason = "From callback, " + (asking.Exception?.GetBaseException().Message ?? "Timeout");
             engine.Log.Error($"[WebAsync] Error message while getting response from request '{webRequest.RequestUri}': {reason}");
         }
         stop.Cancel();

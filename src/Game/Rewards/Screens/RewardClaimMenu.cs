@@ -91,6 +91,7 @@ public sealed partial class RewardClaimMenu : BaseOfMenu
     void MoveIcons(IReadOnlyList<ProductItem> rewards)
     {
         if (rewards is [var first, ..]) AudioManager.Play(SoundOf(first));
+        else Logger.LogInfo("Rewards are empty", LOG_TAGS.EXTENSION);
         foreach (var item in currentItems) item.MoveToTarget(TargetOf(item.Product).WorldPosition);
     }
 
