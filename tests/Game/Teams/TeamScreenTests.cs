@@ -74,6 +74,16 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void A_team_knows_for_how_many_days_a_member_has_been_away()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = Team(world);
+        ben.Do(ben.Engine.Quit);
+
+        ada.ReturnsAfter(days: 45).InLobby().Presses("Team").WaitsToRead("45 days ago");
+    }
+
+    [Fact]
     public void An_open_team_and_the_list_of_teams_follow_who_comes_and_goes()
     {
         using var world = new World(players: 3);
