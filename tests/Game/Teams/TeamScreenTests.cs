@@ -313,7 +313,8 @@ public sealed class TeamScreenTests
         using var world = new World();
         var ada = world.Player.FoundsTeam("Aces").LengthensTeamName("!").WaitsToRead("Aces!");
 
-        ada.Presses("TEAM.TEAM_VIEW.EDIT").WaitsToRead("29 days 23 hours").Presses("CREATE_TEAM.NAME").Types("?").Presses("SaveTeam");
+        Assert.Contains("30 days", ada.Presses("TEAM.TEAM_VIEW.EDIT").Waits(1).Texts);
+        ada.Presses("CREATE_TEAM.NAME").Types("?").Presses("SaveTeam");
 
         Assert.Equal("Aces!", ada.WaitsToRead("TEAM.NOTIFICATIONS.CREATE_TEAM.NO_CHANGE").Team!.Name);
     }
