@@ -36,7 +36,7 @@ partial class Chest
     {
         var place = IsLucky ? AD_PLACES.lucky_chest_rewarded_video : AD_PLACES.hidden_chest_rewarded_video;
         var video = new BaseRewardedVideoBtn(place) { VideoCompleted = _ => OpenChest(ChestOpenType.REWARDED_VIDEO) };
-        timer = Countdown(34);
+        timer = Countdown(34, longTimes: LongTimes.Hours);
         timer.OnTimeOver += UpdateChest;
         tmButton = PriceButton().Sized(260, ButtonHeight);
         tmButton.Clicked += OnTarvoMoneyBtnClicked;

@@ -51,6 +51,15 @@ public sealed class ChatScreenTests : WorldTest
     }
 
     [Fact]
+    public void Who_is_muted_for_days_reads_for_how_many_hours()
+    {
+        var ada = world.Player.InLobby().Presses("Chat");
+        world.Server.Switches.Mute(ada.OnServer, TimeSpan.FromHours(51));
+
+        ada.WaitsToRead("50:59:59");
+    }
+
+    [Fact]
     public void Computer_players_do_not_repeat_each_other_and_a_click_beside_the_chat_closes_it()
     {
         var ada = world.Player.InLobby().Presses("Chat");

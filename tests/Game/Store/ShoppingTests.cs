@@ -3,6 +3,7 @@ using Tarvo.Game.SignIn;
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
 using Tarvo.Game.Widgets;
+using Tarvo.LocalServer;
 using Tarvo.LocalServer.Economy;
 using Tarvo.Rules;
 
@@ -50,6 +51,14 @@ public sealed class ShoppingTests : WorldTest
 
         Assert.False(Player.CanPress("PRIORITY_SUPPORT/PREMIUM_FEATURE.NOT_OWNED"));
         Assert.True(Player.Waits(6).CanPress("PRIORITY_SUPPORT/PREMIUM_FEATURE.NOT_OWNED"));
+    }
+
+    [Fact]
+    public void A_row_tells_the_days_that_are_left_of_its_feature_and_counts_the_last()
+    {
+        world.Server.Get<Belongings>().Give(Player.OnServer, new Product(PRODUCT_TYPES.PRIORITY_SUPPORT, TimeSpan.FromDays(11.5).Ms()));
+
+        Unfolds(PRODUCT_TYPES.PRIORITY_SUPPORT).WaitsToRead("12 days");
     }
 
     [Fact]

@@ -74,6 +74,16 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void A_team_knows_for_how_many_days_a_member_has_been_away()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = Team(world);
+        ben.Do(ben.Engine.Quit);
+
+        ada.ReturnsAfter(days: 45).InLobby().Presses("Team").WaitsToRead("45 days ago");
+    }
+
+    [Fact]
     public void An_open_team_and_the_list_of_teams_follow_who_comes_and_goes()
     {
         using var world = new World(players: 3);
@@ -303,7 +313,8 @@ public sealed class TeamScreenTests
         using var world = new World();
         var ada = world.Player.FoundsTeam("Aces").LengthensTeamName("!").WaitsToRead("Aces!");
 
-        ada.Presses("TEAM.TEAM_VIEW.EDIT").WaitsToRead("29 days 23 hours").Presses("CREATE_TEAM.NAME").Types("?").Presses("SaveTeam");
+        Assert.Contains("30 days", ada.Presses("TEAM.TEAM_VIEW.EDIT").Waits(1).Texts);
+        ada.Presses("CREATE_TEAM.NAME").Types("?").Presses("SaveTeam");
 
         Assert.Equal("Aces!", ada.WaitsToRead("TEAM.NOTIFICATIONS.CREATE_TEAM.NO_CHANGE").Team!.Name);
     }

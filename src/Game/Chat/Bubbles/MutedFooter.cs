@@ -9,7 +9,7 @@ public sealed class MutedFooter(Action over) : BaseTarvoMonoBehaviour
     protected override Part[] Build()
     {
         var text = Label("", 24);
-        timer = Countdown(text);
+        timer = Countdown(text, LongTimes.Hours);
         timer.Format = time => T("CHAT_MUTED", time);
         timer.OnTimeOver += over;
         this.Fill();

@@ -40,8 +40,7 @@ public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour, IPointerClick
             join = Button(Plates.Green, T("LOBBY.JOIN"), 30).OnClick(OnKnockoutBtnClicked).Fill(),
             Button(Plates.Idle, T("LOBBY.KNOCKOUT_CLOSED"), 30).OnClick(OnKnockoutBtnClicked).Fill(),
             locked = Button(Plates.Idle, Icons.Lock, "", 22).Named("Locked").OnClick(OnKnockoutBtnClicked).Fill());
-        countdown = Countdown(24, Palette.Text);
-        countdown.ShowsHoursOfDays = false;
+        countdown = Countdown(24, Palette.Text, LongTimes.Days);
         countdown.OnTimeOver += OnTimeOver;
         var facts = Row(countdown, Space(), Pair(Treasures.Chip, reward = Title("", 26))).Gaps(12);
         var actions = uiUpdater.Stack().Sized(height: LobbyTile.ButtonHeight);

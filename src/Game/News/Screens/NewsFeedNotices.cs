@@ -9,7 +9,7 @@ sealed class NewsFeedKnockout(NewsFeedViewModel newsFeed) : NewsFeedArticle(news
 
     protected override Part Details()
     {
-        remainingTimer = Countdown(32);
+        remainingTimer = Countdown(32, longTimes: LongTimes.Days);
         remainingTimer.Format = time => T("NEWSFEED.KNOCKOUT.TIME_LEFT", T($"GAME.{OnlineSettings.KnockoutConfig.GameType}"), time);
         return Row(remainingTimer);
     }

@@ -14,7 +14,7 @@ partial class RewardClaimItem
 
     protected override Part[] Build()
     {
-        timer = Countdown(30, Palette.SecondText);
+        timer = Countdown(30, Palette.SecondText, LongTimes.Hours);
         timer.OnTimeOver += OnTimeOver;
         buttons = new(
             CollectButton(Plates.Green),

@@ -43,12 +43,13 @@ public static class ShellKit
     public static ActionButton AsActionButton(this Button button) => button.Object.Add(new ActionButton(button));
 
     /// <summary>A clock and the time that is left, in gold unless told otherwise.</summary>
-    public static TimedEventItem Countdown(float size = 26, Color? color = null)
+    public static TimedEventItem Countdown(float size = 26, Color? color = null, LongTimes longTimes = default)
     {
         var text = Label("", size, color: color ?? Palette.Gold);
-        return Pair(Icons.TimerOutline, text).Object.Add(new TimedEventItem(text));
+        return Pair(Icons.TimerOutline, text).Object.Add(new TimedEventItem(text) { LongTimes = longTimes });
     }
 
     /// <summary>Counts down in a label of the layout's own.</summary>
-    public static TimedEventItem Countdown(Label text) => text.Object.Add(new TimedEventItem(text));
+    public static TimedEventItem Countdown(Label text, LongTimes longTimes = default) =>
+        text.Object.Add(new TimedEventItem(text) { LongTimes = longTimes });
 }

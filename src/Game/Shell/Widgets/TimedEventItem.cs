@@ -2,7 +2,10 @@ using Tarvo.Game.Settings;
 
 namespace Tarvo.Game.Shell.Widgets;
 
-/// <summary>Counts down in a label: "02:14:36", or days and hours. It stops when it is hidden.</summary>
+/// <summary>In what a countdown tells a day or more. Below a day it always reads "02:14:36".</summary>
+public enum LongTimes { DaysAndHours, Days, Hours }
+
+/// <summary>Counts down in a label. It stops when it is hidden.</summary>
 public sealed class TimedEventItem(Label? text) : Component
 {
     double? endsAt;
@@ -17,8 +20,7 @@ public sealed class TimedEventItem(Label? text) : Component
 
     public bool AutoStart { get; set; }
 
-    /// <summary>Off where there is only room for "2 days".</summary>
-    public bool ShowsHoursOfDays { get; set; } = true;
+    public LongTimes LongTimes { get; init; }
 
     /// <summary>Puts the time into a sentence: <c>time => T("ENDS_IN", time)</c>.</summary>
     public Func<string, Words>? Format { get; set; }
@@ -59,8 +61,9 @@ public sealed class TimedEventItem(Label? text) : Component
         shownSeconds = seconds;
         var left = DateUtils.MillisecondToTimeSpan(seconds * 1000.0);
         // Without hours a day that has begun counts, and just 7 days would be the beginning of an eighth.
-        if (!ShowsHoursOfDays && left.TotalDays >= 1) left -= TimeSpan.FromTicks(1);
-        var time = LocalizationUtils.ToStringDayOrHHMMSS(left, ShowsHoursOfDays);
+        if (LongTimes == LongTimes.Days && left.TotalDays >= 1) left -= TimeSpan.FromTicks(1);
+        var time = LongTimes == LongTimes.Hours ? DateUtils.ToStringHHDDMM(left)
+            : LocalizationUtils.ToStringDayOrHHMMSS(left, LongTimes == LongTimes.DaysAndHours);
         text?.Words = Format?.Invoke(time) ?? time;
         if (seconds > 0) return;
         endsAt = null;

@@ -15,7 +15,7 @@ public sealed class VideoSeriesMenu : BaseOfMenu
 
     protected override Part[] Build()
     {
-        timer = Countdown(28);
+        timer = Countdown(28, longTimes: LongTimes.Hours);
         timer.Format = time => T("VIDEO_SERIES.TIME_LEFT", time);
         timer.OnTimeOver += RefreshItems;
         invitation = new(

@@ -6,7 +6,7 @@ namespace Tarvo.Game.Teams.Chat;
 partial class TeamChatTab
 {
     readonly Label levelBarrierText = Label("", 24), askChipCaption = Title(T("TEAM.CHAT.ASK_CHIPS"), 22).Over(SharpShadow);
-    readonly TimedEventItem askChipRemainingTimer = Countdown(Title("", 22).Over(SharpShadow));
+    readonly TimedEventItem askChipRemainingTimer = Countdown(Title("", 22).Over(SharpShadow), LongTimes.Days);
     TeamBubbleMessaging bubbleMessaging = null!;
     StatusView status = null!;
     UIUpdaterByState footerUpdater = null!;

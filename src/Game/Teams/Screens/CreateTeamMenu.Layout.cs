@@ -10,7 +10,7 @@ partial class CreateTeamMenu
     readonly Slider reqLevelSlider = Slider();
     readonly Label reqLevelTxt = Title("", 34, Palette.Gold, TextAlign.Center), maxLevelInfo = Note(T("CREATE_TEAM.MAX_LEVEL"), 20);
     readonly Label nameChangeIntervalInfoText = Note("", 20), levelBarrierText = Label("", 26);
-    readonly TimedEventItem nameChangeTimer = Countdown(20);
+    readonly TimedEventItem nameChangeTimer = Countdown(20, longTimes: LongTimes.Days);
     readonly PriceTag createTeamBtn = PriceButton(), saveBtn = PriceButton();
     RowLayout createRow = null!;
     UIUpdaterByState footerUpdater = null!;

@@ -1,5 +1,3 @@
-using Tarvo.Game.Social.Rows;
-
 namespace Tarvo.Game.Teams.Screens;
 
 /// <summary>A member in the team view.</summary>
@@ -16,7 +14,7 @@ public sealed class TeamMemberItem : PersonRow
         [OrderType.EVENT_EARNING] = 140,
     };
 
-    readonly Label onlineText = Label("", 22, align: TextAlign.Center), collectedCupText = Title("", 28, Palette.Gold);
+    readonly Label onlineText = Label("", 22, align: TextAlign.Center).Wrapped(2), collectedCupText = Title("", 28, Palette.Gold);
     readonly Label chipAidText = Title("", 28, align: TextAlign.Center), levelText = Title("", 28, align: TextAlign.Center);
     readonly Image roleImage = Panel(Awards.Crown);
     readonly MemberOptionsPopover memberOptionsPopover = new();
@@ -65,6 +63,7 @@ public sealed class TeamMemberItem : PersonRow
         var isOnline = person.IsOnline == true;
         onlineText.Object.SetActive(person.IsOnline != null);
         onlineText.Tint = isOnline ? Palette.Online : Palette.SecondText;
-        onlineText.Words = isOnline ? T("TEAM.TEAM_VIEW.ONLINE") : TimeAgo.Of(DateUtils.MillisecondToUtcTime(person.LastOnline));
+        onlineText.Words = isOnline ? T("TEAM.TEAM_VIEW.ONLINE")
+            : T("PLAIN.AGO", LocalizationUtils.ToStringTime(GameManager.ServerTime - person.LastOnline));
     }
 }

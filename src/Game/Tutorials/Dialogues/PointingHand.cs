@@ -87,10 +87,9 @@ public sealed class PointingHand : View
     /// <summary>Rests, grips, moves, lets go and rests again, without end.</summary>
     void Drag(Vector2 start, Vector2 end, double age)
     {
-        var gripSeconds = movingSeconds / 3;
-        var time = age % (2 * (idleSeconds + gripSeconds) + movingSeconds) - idleSeconds;
-        var grip = Eased(time / gripSeconds) - Eased((time - gripSeconds - movingSeconds) / gripSeconds);
-        Place(Vector2.Lerp(start, end, Eased((time - gripSeconds) / movingSeconds)), float.Lerp(1, GripScale, grip));
+        var time = (age % (2 * idleSeconds + 3 * movingSeconds) - idleSeconds) / movingSeconds;
+        var grip = Eased(time) - Eased(time - 2);
+        Place(Vector2.Lerp(start, end, Eased(time - 1)), float.Lerp(1, GripScale, grip));
 
         static float Eased(double share) => (1 - MathF.Cos(MathF.PI * (float)Math.Clamp(share, 0, 1))) / 2;
     }

@@ -51,14 +51,14 @@ public static class AnimationUtils
     public static Sequence GetFlatScaleBounce(UIRect rect, double time, float maxScaleMultiplier) =>
         new Sequence(rect).Append(rect.ScaleTo(maxScaleMultiplier, time / 2).Ease(Ease.OutBack)).Append(rect.ScaleTo(1, time / 2));
 
-    /// <summary>Shakes the parts of a form that are missing or wrong.</summary>
+    /// <summary>Shakes the parts of a form that are missing or wrong, one after the other.</summary>
     public static void Reject(params IEnumerable<Component> parts)
     {
         AudioManager.Play(SOUNDS.REJECT);
-        foreach (var part in parts)
+        foreach (var (place, part) in parts.Index())
         {
             Tween.CompleteAll(part.Rect);
-            part.Rect.PunchPosition(new(16, 0), 0.4).Unscaled();
+            part.Rect.PunchPosition(new(16, 0), 0.4).Delay(place * 0.05).Unscaled();
         }
     }
 
