@@ -3,8 +3,8 @@ using Tarvo.Game.Rewards;
 namespace Tarvo.Game.Teams.Screens;
 
 /// <summary>A chest on the team's bar, with what it holds.</summary>
-/// <param name="claim">Takes the chest's id, and says whether the claim went out.</param>
-sealed class TeamChestItem(Func<int, bool> claim) : BaseTarvoMonoBehaviour
+/// <param name="claim">Takes the chest's id.</param>
+sealed class TeamChestItem(Action<int> claim) : BaseTarvoMonoBehaviour
 {
     public const float Height = 138, PictureSize = 116;
 
@@ -19,6 +19,8 @@ sealed class TeamChestItem(Func<int, bool> claim) : BaseTarvoMonoBehaviour
     Button claimBtn = null!;
     int chestId;
 
+    public bool IsClaimable { set => claimBtn.Interactable = value; }
+
     public void SetChestItem(TeamEventChestReward chestReward, int currentEventItemCount)
     {
         chestId = chestReward.Id;
@@ -27,15 +29,13 @@ sealed class TeamChestItem(Func<int, bool> claim) : BaseTarvoMonoBehaviour
             : currentEventItemCount < chestReward.TeamEventItemToCollect ? TeamChestState.LOCKED : TeamChestState.CLAIMABLE;
         chestIcon.Sprite = UICommonSprites.GetChestSprite(chestId - 1, isLocked: looks.State != TeamChestState.CLAIMED);
         neededEventItemsTxt.Text = $"{chestReward.TeamEventItemToCollect}";
-        claimBtn.Interactable = true;
         rewards.Show(chestReward.Rewards);
     }
 
     protected override Part[] Build()
     {
         this.Sized(height: Height);
-        claimBtn = Button(Plates.Green, T("TEAM_CHEST.CLAIM"), 26).AtCenter(0, 0, StateWidth, 64);
-        claimBtn.Clicked += () => claimBtn.Interactable = !claim(chestId);
+        claimBtn = Button(Plates.Green, T("TEAM_CHEST.CLAIM"), 26).AtCenter(0, 0, StateWidth, 64).OnClick(() => claim(chestId));
         var rays = Panel(Splendor.Rays).AtCenter(0, 0, 170, 170);
         var checkmark = Icon(Icons.CheckCircle, Palette.Gain).AtCenter(0, 0, 52, 52);
         var needed = TeamCupIcon.Before(neededEventItemsTxt).Centered().Fill();

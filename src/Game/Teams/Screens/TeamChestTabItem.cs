@@ -16,12 +16,14 @@ sealed class TeamChestTabItem : BaseTeamEventsTabItem
     readonly AwaitedPrize answer = new();
     readonly Label currentEventItemsTxt = Title("", 48, Palette.Gold);
     readonly ProgressMeter chestSlider = ProgressBar();
+    AnswerWait claiming = null!;
     LeaderboardLoader<TeamChestListItem, TeamChestProgressResultModel, TeamPerson> loader = null!;
     ColumnLayout chestListParent = null!;
     UIUpdaterByState uiUpdater = null!;
 
     protected override Part[] Build()
     {
+        claiming = Object.Add(new AnswerWait(isOn => chestItems.ForEach(chest => chest.IsClaimable = !isOn)));
         loader = new(ScrollList(() => new TeamChestListItem(), BaseTeamEventListItem.Height).Grow());
         var total = Row(new TeamCupIcon().Sized(TeamChestItem.PictureSize, TeamChestItem.PictureSize),
             Column(currentEventItemsTxt, Label(T("TEAM_CHEST.TEAM_CUPS"), 24)).Grow()).Gaps(20).Sized(height: TeamChestItem.Height);
@@ -80,21 +82,21 @@ sealed class TeamChestTabItem : BaseTeamEventsTabItem
         currentEventItemsTxt.Words = chests is [.., var last] ? $"{cups}/{last.TeamEventItemToCollect}" : $"{cups}";
     }
 
-    /// <summary>Whether the claim went out.</summary>
-    bool OnClaim(int chestId)
+    void OnClaim(int chestId)
     {
         if (loader.InfinityResponse is not { CanClaimChests: true })
         {
             InGameNotification.Tell("TEAM_CHEST.NEED_TO_CONTRIBUTE");
-            return false;
+            return;
         }
+        claiming.Begin();
         answer.Await(TeamChannels.OnTeamChestClaim, OnTeamChestClaim);
         new TeamChestClaimRequest(chestId).Send();
-        return true;
     }
 
     void OnTeamChestClaim(TeamChestClaimResponse response)
     {
+        claiming.End();
         if (response.ResultCode != TeamChestClaimResultCode.SUCCESS)
         {
             var reason = response.ResultCode is TeamChestClaimResultCode.FAIL or TeamChestClaimResultCode.ALREADY_COLLECTED
