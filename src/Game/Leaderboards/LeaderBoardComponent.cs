@@ -54,6 +54,12 @@ public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] lead
         UpdateList();
     }
 
+    // In a new period nobody has won anything yet.
+    protected override void OnEnable() => this.StartEvery(RefreshInterval, () =>
+    {
+        if (status.State == StatusView.States.Empty && gaps.State == (int)Gap.Empty) Ask();
+    });
+
     protected override void OnDisable() => CurrentIndex = -1;
 
     protected override void OnUpdate()
@@ -74,9 +80,11 @@ public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] lead
         }
         RequestInProgress = true;
         status.ShowLoading();
-        new GetLeaderBoardRequest(CurrentLeaderboard, 0, PageSize).Send();
+        Ask();
         AnalyticFactory.Leaderboard(CurrentLeaderboard);
     }
+
+    void Ask() => new GetLeaderBoardRequest(CurrentLeaderboard, 0, PageSize).Send();
 
     void OnAccountLinked()
     {

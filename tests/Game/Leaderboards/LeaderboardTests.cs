@@ -84,6 +84,15 @@ public sealed class LeaderboardTests : WorldTest
     }
 
     [Fact]
+    public void A_ranking_that_begins_empty_at_midnight_fills_while_it_is_open()
+    {
+        world.Server.Switches.AdvanceTo(new(World.Start.Date.AddDays(1).AddSeconds(-20), World.Start.Offset));
+        Ada.InLobby().Presses("LEADERBOARD.ALL").WaitsToRead("00:00:1").WaitsToRead("LEADERBOARD.EMPTY");
+
+        Ada.WaitsToRead("LEADERBOARD.ABOUT.DAILY");
+    }
+
+    [Fact]
     public void A_slow_answer_locks_the_tabs_only_until_it_is_given_up()
     {
         Ada.InLobby();
