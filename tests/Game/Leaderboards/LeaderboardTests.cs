@@ -3,6 +3,7 @@ using Tarvo.Game.Leaderboards;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Widgets;
 using Tarvo.Game.Social.Screens;
+using Tarvo.Game.Widgets;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Rules;
 
@@ -89,7 +90,11 @@ public sealed class LeaderboardTests : WorldTest
         world.Server.Switches.AdvanceTo(new(World.Start.Date.AddDays(1).AddSeconds(-20), World.Start.Offset));
         Ada.InLobby().Presses("LEADERBOARD.ALL").WaitsToRead("00:00:1").WaitsToRead("LEADERBOARD.EMPTY");
 
-        Ada.WaitsToRead("LEADERBOARD.ABOUT.DAILY");
+        var first = WinnersChips(Ada.WaitsToRead("LEADERBOARD.ABOUT.DAILY").Waits(2));
+        Assert.NotEqual(first, WinnersChips(Ada.Waits(60)));
+
+        static string WinnersChips(TestPlayer player) =>
+            player.All<PodiumPlace>().ElementAt(1).Object.InChildren<AmountLabel>()!.Label.Text;
     }
 
     [Fact]

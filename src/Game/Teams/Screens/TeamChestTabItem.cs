@@ -16,14 +16,12 @@ sealed class TeamChestTabItem : BaseTeamEventsTabItem
     readonly AwaitedPrize answer = new();
     readonly Label currentEventItemsTxt = Title("", 48, Palette.Gold);
     readonly ProgressMeter chestSlider = ProgressBar();
-    AnswerWait claiming = null!;
     LeaderboardLoader<TeamChestListItem, TeamChestProgressResultModel, TeamPerson> loader = null!;
     ColumnLayout chestListParent = null!;
     UIUpdaterByState uiUpdater = null!;
 
     protected override Part[] Build()
     {
-        claiming = Object.Add(new AnswerWait(isOn => chestItems.ForEach(chest => chest.IsClaimable = !isOn)));
         loader = new(ScrollList(() => new TeamChestListItem(), BaseTeamEventListItem.Height).Grow());
         var total = Row(new TeamCupIcon().Sized(TeamChestItem.PictureSize, TeamChestItem.PictureSize),
             Column(currentEventItemsTxt, Label(T("TEAM_CHEST.TEAM_CUPS"), 24)).Grow()).Gaps(20).Sized(height: TeamChestItem.Height);
@@ -53,14 +51,21 @@ sealed class TeamChestTabItem : BaseTeamEventsTabItem
         if (!Account.Team.HasTeam) return;
         Status.ShowLoading();
         chestSlider.Value = 0;
-        new TeamChestProgressRequest().Send();
+        Ask();
+    }
+
+    protected override void Ask()
+    {
+        if (Account.Team.HasTeam) new TeamChestProgressRequest().Send();
     }
 
     void OnSetTeamEventItems(TeamChestProgressResultModel progress)
     {
+        var isUpdate = Status.State == StatusView.States.Content;
         Status.ShowContent(progress.People.Length);
         loader.InfinityResponse = progress;
-        loader.LoadItems(this);
+        if (isUpdate) loader.Refresh();
+        else loader.LoadItems(this);
         SetChestStatus(progress.TeamCupCount);
     }
 
@@ -82,30 +87,31 @@ sealed class TeamChestTabItem : BaseTeamEventsTabItem
         currentEventItemsTxt.Words = chests is [.., var last] ? $"{cups}/{last.TeamEventItemToCollect}" : $"{cups}";
     }
 
-    void OnClaim(int chestId)
+    /// <summary>Whether the claim went out.</summary>
+    bool OnClaim(int chestId)
     {
         if (loader.InfinityResponse is not { CanClaimChests: true })
         {
             InGameNotification.Tell("TEAM_CHEST.NEED_TO_CONTRIBUTE");
-            return;
+            return false;
         }
-        claiming.Begin();
         answer.Await(TeamChannels.OnTeamChestClaim, OnTeamChestClaim);
         new TeamChestClaimRequest(chestId).Send();
+        return true;
     }
 
     void OnTeamChestClaim(TeamChestClaimResponse response)
     {
-        claiming.End();
-        if (response.ResultCode != TeamChestClaimResultCode.SUCCESS)
+        var isClaimed = response.ResultCode == TeamChestClaimResultCode.SUCCESS;
+        if (isClaimed) TeamConfig.UserTeamEventChestClaimedIds.Add(response.ChestId);
+        if (loader.InfinityResponse is { } progress) SetChestStatus(progress.TeamCupCount);
+        if (!isClaimed)
         {
             var reason = response.ResultCode is TeamChestClaimResultCode.FAIL or TeamChestClaimResultCode.ALREADY_COLLECTED
                 ? $"{response.ResultCode}" : "INSUFFICIENT_CUPS";
             InGameNotification.Tell($"TEAM_CHEST.CHEST_CLAIM_RESULT.{reason}");
             return;
         }
-        TeamConfig.UserTeamEventChestClaimedIds.Add(response.ChestId);
-        if (loader.InfinityResponse is { } progress) SetChestStatus(progress.TeamCupCount);
         if (TeamConfig.TeamChestProgressRewards.FirstOrDefault(chest => chest.Id == response.ChestId) is { } claimed)
             MenuManager.NavigateTo(Menus.RewardClaim, answer.ClaimOf(claimed.Rewards));
     }
