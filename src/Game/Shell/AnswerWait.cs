@@ -32,7 +32,10 @@ public sealed class AnswerWait(Action<bool>? show = null) : Component
         show?.Invoke(false);
     }
 
-    protected override void OnDisable() => End();
+    protected override void OnDisable()
+    {
+        if (!GameManager.IsApplicationQuit) End();
+    }
 
     void GiveUp()
     {

@@ -1,7 +1,7 @@
 using Tarvo.Game.Account;
+using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Foundation.Configs;
 using Tarvo.Game.Foundation.Texts;
-using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Platform.Social;
 using Tarvo.Game.Server.Connection;
