@@ -27,6 +27,7 @@ sealed class Session : IDisposable
     readonly IPAddress address;
     readonly MessageStream stream;
     readonly Plan signInLimit;
+    string? device;
     double allowance = MostMessagesAtOnce;
     double lastStep;
     bool isOut;
@@ -139,6 +140,14 @@ sealed class Session : IDisposable
         {
             Send(WireTarget.Platform, WireAction.Login,
                 new SFSObject().PutShort("ec", (short)refusal!.Code).PutTexts("ep", refusal.Parameters));
+            return;
+        }
+        var parameters = o.Object("p")!;
+        device = parameters.Text("deviceUniqueId");
+        if (parameters.Bool("isReconnecting") && player.Session is { } other && other.device != device)
+        {
+            // Somebody plays there. A computer that has slept meanwhile would throw them out.
+            Disconnect(WireDisconnect.Kick);
             return;
         }
         signInLimit.Cancel();

@@ -40,6 +40,22 @@ public sealed class SleepTests : WorldTest
     }
 
     [Fact]
+    public void Who_went_on_at_another_computer_is_not_thrown_out_there_when_the_first_wakes_up()
+    {
+        using var far = PlatformSteps.WorldWithTestNetwork(players: 2, PlatformSteps.TestNetworkServer with { Address = "192.0.2.1" });
+        var (laptop, other) = (far.Players[0].SignsInAs("Elif Kaya"), far.Players[1]);
+        laptop.ShortestFrame = 3600;
+        other.SignsInAs("Elif Kaya");
+        laptop.ShortestFrame = 0;
+
+        laptop.Do(laptop.Engine.WakeUp).WaitsFor(Menus.Login);
+
+        laptop.WaitsToRead("FORCE_LOGOUT_TITLE");
+        Assert.True(other.IsSignedIn);
+        laptop.Presses("Ok").WaitsFor(Menus.MainLobby);
+    }
+
+    [Fact]
     public void At_a_table_the_game_goes_on_where_it_was()
     {
         Player.JoinsTable(GAME_TYPES.SOLO);

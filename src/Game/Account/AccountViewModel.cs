@@ -16,12 +16,17 @@ namespace Tarvo.Game.Account;
 /// </summary>
 public sealed partial class AccountViewModel : ServerResponse, IDisposable
 {
+    /// <summary>Milliseconds that the server has to take a ticket back.</summary>
+    const long LongestDeletion = 10_000;
+
     readonly SFSUser user;
     readonly Listening listening = new();
     readonly Dictionary<string, Action> updates;
 
     // At the sign-in the player isn't told what is new: it was there all along.
     readonly bool isSignedIn;
+
+    CountdownTimer knockoutDeletion;
 
     public AccountViewModel(SFSObject o, SFSUser user)
     {
@@ -117,8 +122,8 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
     public KnockOutUserVariables? Knockout { get; private set; }
     public bool IsKnockoutAvailable => Knockout != null;
 
-    /// <summary>The player gives the ticket up, and the server hasn't taken it yet.</summary>
-    public bool IsWaitingDeleteKnockout { get; private set; }
+    /// <summary>The player gives the ticket up, and the server hasn't taken it yet. If it doesn't, the player may choose again.</summary>
+    public bool IsWaitingDeleteKnockout => IsKnockoutAvailable && knockoutDeletion.IsBiggerThenZero;
 
     /// <summary>Whether the player has a seat; the default without a connection or a table.</summary>
     public bool IsMySelfPlayerOrDefault(bool defaultVal) =>
@@ -142,7 +147,7 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
         listening.To(MissionChannels.OnAddMission, MissionFactory.Add);
         listening.First(SocialChannels.OnSetInvitation, FBInvitation.Update);
         listening.First(SocialChannels.OnSetInvitedFriendReward, FBInvitation.Update);
-        listening.First(KnockoutChannels.OnSendDeleteKnockout, _ => IsWaitingDeleteKnockout = true);
+        listening.First(KnockoutChannels.OnSendDeleteKnockout, _ => knockoutDeletion = new(LongestDeletion));
 
         listening.First(ServerChannels.OnBuddyListInit, _ => InitBuddyModel());
         listening.First(ServerChannels.OnBuddyAdd, e => AddBuddy(e.Buddy));
@@ -164,7 +169,6 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
     void RefreshKnockout()
     {
         Knockout = Variable<SFSObject?>(UserVariableNames.KNOCKOUT, null) is { } run ? new(run) : null;
-        IsWaitingDeleteKnockout &= IsKnockoutAvailable;
     }
 
     T Variable<T>(string name, T orElse) => user.Variable(name).TryToGetOrDefault(orElse);

@@ -25,6 +25,7 @@ partial class OpportunityCard
     PriceTag priceTag = null!;
     LockAnimation lockAnimation = null!;
     Particles confetti = null!;
+    AnswerWait answer = null!;
 
     enum Face { LockedVideo, Video, Price, Free }
 
@@ -38,6 +39,7 @@ partial class OpportunityCard
     protected override Part[] Build()
     {
         this.Sized(Width, Height);
+        answer = Object.Add(new AnswerWait { Longest = ConnectionManager.LongestSilence });
         var pair = Column().Gaps(10).Centered();
         pairedRewards = pair.Object.Add(new ProductStrip(150));
         cardContent = Group(

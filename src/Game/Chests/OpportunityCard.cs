@@ -11,7 +11,7 @@ public sealed partial class OpportunityCard : BaseTarvoMonoBehaviour
     const double ChestPause = 0.6;
 
     readonly AwaitedPrize chest = new();
-    bool isLocked = true, requestInProgress, isVideoRequested;
+    bool isLocked = true, isDone, isVideoRequested;
 
     /// <summary>None between two uses of the card.</summary>
     public OpportunityChainStep? Step { get; private set; }
@@ -26,7 +26,8 @@ public sealed partial class OpportunityCard : BaseTarvoMonoBehaviour
 
     public void Load(OpportunityChainStep step, bool isHighlighted)
     {
-        requestInProgress = false;
+        isDone = false;
+        answer.End();
         Highlight(isHighlighted);
         if (Step == step) return;
         Clear();
@@ -51,7 +52,7 @@ public sealed partial class OpportunityCard : BaseTarvoMonoBehaviour
     /// <summary>Ticks the card off and lets it disappear.</summary>
     public void Complete()
     {
-        requestInProgress = true;
+        EndRequest();
         ShowDone();
     }
 
@@ -59,7 +60,7 @@ public sealed partial class OpportunityCard : BaseTarvoMonoBehaviour
     {
         AutoLbClose(true);
         if (isLocked) InGameNotification.Tell("OPPORTUNITY_CHAIN.LOCKED_NOTIFICATION");
-        else if (requestInProgress) InGameNotification.Tell("NOTIFICATION.REQUEST_PROCESSING");
+        else if (isDone || answer.IsOn) InGameNotification.Tell("NOTIFICATION.REQUEST_PROCESSING");
         else Claim(Step!.ClaimType);
     }
 
@@ -89,7 +90,7 @@ public sealed partial class OpportunityCard : BaseTarvoMonoBehaviour
                 STORE_PATHS.ENDLESS_OPPORTUNITY_CHAIN_TARVO_MONEY_STEP, StoreMenu.TABS.TARVO_MONEY, $"{T("INSUFFICIENT_TM")}");
             return;
         }
-        requestInProgress = true;
+        answer.Begin();
         if (IsChest)
         {
             var step = Step;
@@ -98,10 +99,17 @@ public sealed partial class OpportunityCard : BaseTarvoMonoBehaviour
         new OpportunityChainProgressRequest().Send();
     }
 
+    void EndRequest()
+    {
+        isDone = true;
+        answer.End();
+    }
+
     void OpenChest(OpportunityChainProgressViewModel progress, OpportunityChainStep step)
     {
         chest.End();
         if (progress.NextChain != null) return;
+        EndRequest();
         if (Object.ActiveInHierarchy) PlayChestAnimation();
         // Also when the screen closes meanwhile.
         ServiceHost.After(ChestPause, () =>

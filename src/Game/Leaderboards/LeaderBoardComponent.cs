@@ -54,6 +54,14 @@ public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] lead
         UpdateList();
     }
 
+    // At first nobody has won anything in a new period.
+    protected override void OnEnable() => this.StartEvery(RefreshInterval, () =>
+    {
+        var isAnswered = status.State == StatusView.States.Content
+            || (status.State == StatusView.States.Empty && gaps.State != (int)Gap.LinkAccount);
+        if (isAnswered) Ask();
+    });
+
     protected override void OnDisable() => CurrentIndex = -1;
 
     protected override void OnUpdate()
@@ -74,9 +82,11 @@ public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] lead
         }
         RequestInProgress = true;
         status.ShowLoading();
-        new GetLeaderBoardRequest(CurrentLeaderboard, 0, PageSize).Send();
+        Ask();
         AnalyticFactory.Leaderboard(CurrentLeaderboard);
     }
+
+    void Ask() => new GetLeaderBoardRequest(CurrentLeaderboard, 0, PageSize).Send();
 
     void OnAccountLinked()
     {
@@ -95,6 +105,7 @@ public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] lead
     void ShowRanking(SetLeaderBoardViewModel ranking)
     {
         var type = ranking.LeaderBoardType;
+        var isUpdate = status.State == StatusView.States.Content;
         status.ShowContent();
         stage.Sprite = StageOf(type);
         about.Words = T($"LEADERBOARD.ABOUT.{type}");
@@ -103,7 +114,8 @@ public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] lead
         dateText.Text = ranking.Date.ToString("d", System.Globalization.CultureInfo.InvariantCulture);
         loader.InfinityResponse = ranking;
         // The podium stops filling when another view takes its place.
-        loader.LoadItems(stage);
+        if (isUpdate) loader.Refresh();
+        else loader.LoadItems(stage);
     }
 
     void ShowGap(Gap gap)

@@ -7,9 +7,12 @@ namespace Tarvo.Game.MiniGames;
 /// <param name="game">Fills the window below the header.</param>
 public sealed class MiniGameFrame(Words title, VectorSprite ground, MenuHeader balances, Component game) : View
 {
-    UIUpdaterByState looks = null!;
+    StatusView status = null!;
 
     public event Action? BackWanted;
+
+    /// <summary>The game didn't load, and the player wants another try.</summary>
+    public event Action? Retried { add => status.Retried += value; remove => status.Retried -= value; }
 
     /// <summary>What the cup opens. Without it there is none.</summary>
     public LEADERBOARD_TYPES? Leaderboard { get; init; }
@@ -26,17 +29,18 @@ public sealed class MiniGameFrame(Words title, VectorSprite ground, MenuHeader b
     public ExperienceBar ExperienceBar { get; } = new() { AutoUpdate = false };
     public IAPBtnFeature ChipBtn => balances.ChipBalance;
 
-    public void Show(MachineState state) => looks.SetState(state);
+    public void Show(MachineState state)
+    {
+        if (state == MachineState.Loading) status.ShowLoading();
+        else status.ShowContent(state == MachineState.Ready ? 1 : 0);
+    }
 
     protected override Part[] Build()
     {
-        looks = new(
-            Spinner().AtCenter(0, 0, 96, 96),
-            new Enlarged(GameWidth, game).Fill(0, ScreenHeaderHeight),
-            EmptyNote(Things.Lock, T("MINI_GAMES.CLOSED")).AtCenter(0, 0, 900, 400));
+        status = WithStatus(new Enlarged(GameWidth, game), EmptyNote(Things.Lock, T("MINI_GAMES.CLOSED")));
         Header = Group(HeaderRow()).At(0, 0, 0, ScreenHeaderHeight).Wide();
         ChipBtn.AutoUpdate = false;
-        return [Background = Panel(ground).Fill(), looks.Stack().Fill(), Header];
+        return [Background = Panel(ground).Fill(), status.Fill(0, ScreenHeaderHeight), Header];
     }
 
     RowLayout HeaderRow() => ScreenHeader(

@@ -121,6 +121,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
         this.Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariableUpdate);
         this.Listen(ConfigListener, OnConfig);
         this.Listen(ResponseListener, OnResponse);
+        this.Listen<Action>(it => Frame.Retried += it, it => Frame.Retried -= it, SendConfigRequest);
         AddListenerPlayRequest();
         SetButtonStatus(false, true);
         if (CurrentConfig is { } config) OnConfig(config);

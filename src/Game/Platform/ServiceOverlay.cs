@@ -13,8 +13,16 @@ public abstract class ServiceOverlay : View
     /// <summary>While one is, the keys are not for the screens below.</summary>
     public static bool IsAnyOpen => open.Value.Count > 0;
 
+    /// <summary>Closes them without what they would have brought: the player for whom they were open has gone.</summary>
+    public static void AbandonAll()
+    {
+        foreach (var overlay in open.Value.ToArray()) overlay.Abandon();
+    }
+
     /// <summary>What Escape does.</summary>
     protected abstract void Dismiss();
+
+    protected virtual void Abandon() => Dismiss();
 
     protected void Open()
     {

@@ -61,7 +61,7 @@ public sealed partial class LoginHelper
     }
 
     /// <summary>For the zone login. Each read is a new one, with another random value.</summary>
-    public LoginParams Credentials => new(lastLoginAttempt, authenticators[lastLoginAttempt]);
+    public LoginParams Credentials => new(lastLoginAttempt, authenticators[lastLoginAttempt]) { IsReconnecting = IsReconnecting };
 
     /// <summary>None when nobody can sign in like this.</summary>
     public T? GetAuthenticator<T>(LOGIN_TYPES loginType) where T : class, IAuthenticator => (T?)authenticators.GetValueOrDefault(loginType);

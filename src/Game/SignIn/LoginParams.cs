@@ -9,6 +9,9 @@ namespace Tarvo.Game.SignIn;
 /// </summary>
 public sealed class LoginParams(LOGIN_TYPES accountType, IAuthenticator authenticator)
 {
+    /// <summary>The game signs in by itself after a loss. If the account is played elsewhere by now, it has to stay out.</summary>
+    public bool IsReconnecting { get; init; }
+
     public string UserName { get; } = authenticator.UserName;
     public string DeviceUniqueId { get; } = NativeUtilsFactory.DeviceUniqueIdentifier;
     public int RandomVal { get; } = GameEngine.Current.Random.Next(int.MinValue, int.MaxValue);
@@ -40,6 +43,7 @@ public sealed class LoginParams(LOGIN_TYPES accountType, IAuthenticator authenti
             o.PutInt("tarvoAppId", (int)configs.TarvoApp);
 
             // These are left out rather than sent empty.
+            if (IsReconnecting) o.PutBool("isReconnecting", true);
             if (DynamicLinkHelper.Event == "first_install") o.PutBool("achievementLogin", true);
             if (DynamicLinkHelper.TryGetParameterByEvent("invite_to_room", "code", "") is { Length: > 0 } inviter)
                 o.PutText("iid", inviter);

@@ -39,6 +39,23 @@ public sealed class LeaderboardLoader<TRow, TResponse, TItem>(InfinityScrollView
         loading = host.StartRoutine(Load(response));
     }
 
+    /// <summary>Puts a newer answer into the places and rows that are there, all at once.</summary>
+    public void Refresh()
+    {
+        var response = InfinityResponse ?? throw new InvalidOperationException("There is no ranking to load");
+        loading?.Stop();
+        foreach (var (index, place) in podium.Index())
+        {
+            var isTaken = index < response.InfinityItems.Count;
+            ((Component)place).Object.SetActive(isTaken);
+            if (isTaken) place.Load(response, index);
+        }
+        ShowRows(response, restart: false);
+    }
+
+    void ShowRows(TResponse response, bool restart) => list.Setup(
+        response.InfinityItems.Count - podium.Length, (row, index) => row.Load(response, index + podium.Length), restart);
+
     IEnumerator<Wait> Load(TResponse response)
     {
         var count = response.InfinityItems.Count;
@@ -54,7 +71,7 @@ public sealed class LeaderboardLoader<TRow, TResponse, TItem>(InfinityScrollView
         if (count > podium.Length) AudioManager.Play(SOUNDS.LEADERBOARD_PROFILES);
         fader.Alpha = 0;
         fader.FadeTo(1, Motion.Screen).Unscaled();
-        list.Setup(count - podium.Length, (row, index) => row.Load(response, index + podium.Length));
+        ShowRows(response, restart: true);
         // For a place on the podium there is no such row, and the list stays at its top.
         if (response.HighlightAvailable) list.ScrollTo(response.HighlightIndex - podium.Length - 1);
     }

@@ -139,9 +139,11 @@ public sealed class AccountTests : ClientTest
         Sent(new DeleteKnockoutRequest());
         Changes(new SFSVariable("coin", 5.0));
         Assert.Equal((333, true), (account.Knockout!.BetAmount, account.IsWaitingDeleteKnockout));
+        engine.Step(10); // without an answer the player may choose again
+        Assert.False(account.IsWaitingDeleteKnockout);
 
         Changes(SFSVariable.None("knockout"));
-        Assert.Equal((false, false), (account.IsKnockoutAvailable, account.IsWaitingDeleteKnockout));
+        Assert.False(account.IsKnockoutAvailable);
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Tarvo.Game.Leaderboards;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Widgets;
 using Tarvo.Game.Social.Screens;
+using Tarvo.Game.Widgets;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Rules;
 
@@ -81,6 +82,19 @@ public sealed class LeaderboardTests : WorldTest
         world.Wait(25, frame: 0.5);
 
         Assert.True(Ada.Reads("23:59:"));
+    }
+
+    [Fact]
+    public void A_ranking_that_begins_empty_at_midnight_fills_while_it_is_open()
+    {
+        world.Server.Switches.AdvanceTo(new(World.Start.Date.AddDays(1).AddSeconds(-20), World.Start.Offset));
+        Ada.InLobby().Presses("LEADERBOARD.ALL").WaitsToRead("00:00:1").WaitsToRead("LEADERBOARD.EMPTY");
+
+        var first = WinnersChips(Ada.WaitsToRead("LEADERBOARD.ABOUT.DAILY").Waits(2));
+        Assert.NotEqual(first, WinnersChips(Ada.Waits(60)));
+
+        static string WinnersChips(TestPlayer player) =>
+            player.All<PodiumPlace>().ElementAt(1).Object.InChildren<AmountLabel>()!.Label.Text;
     }
 
     [Fact]

@@ -5,6 +5,7 @@ using Tarvo.Game.Lobby;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Widgets;
+using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Rules;
@@ -21,6 +22,18 @@ public sealed class MainMenuTests : WorldTest
         Ada.InLobby().Presses("BIDDING/Play").WaitsFor(Menus.GameTable);
 
         world.Until(() => Ada.OnServer.Room!.Players.Count == 4, most: 5);
+    }
+
+    [Fact]
+    public void The_mark_of_priority_support_goes_when_its_time_is_over()
+    {
+        Ada.InLobby();
+        world.Server.Get<Belongings>().Give(Ada.OnServer, [Product.Parse("1 hour PRIORITY_SUPPORT")]);
+        Ada.WaitsToRead("LOBBY.FREE_ZONE");
+
+        world.Wait(3600, frame: 5);
+
+        Assert.False(Ada.Reads("LOBBY.FREE_ZONE"));
     }
 
     [Theory]

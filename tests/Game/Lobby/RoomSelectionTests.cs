@@ -21,10 +21,14 @@ public sealed class RoomSelectionTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    [Fact]
-    public void The_chosen_stake_is_played_and_remembered()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // the window is closed over the open screen
+    public void The_chosen_stake_is_played_and_remembered(bool closesScreen)
     {
-        var ada = InLobby().Presses("BIDDING/Stakes").Slides("Stake", 0.4f).Presses("Close").Restarts().InLobby();
+        var ada = InLobby().Presses("BIDDING/Stakes").Slides("Stake", 0.4f);
+        if (closesScreen) ada.Presses("Close");
+        ada.Restarts().InLobby();
 
         ada.Presses("BIDDING/Stakes").Presses("PlayNowBtn");
 

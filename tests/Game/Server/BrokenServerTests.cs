@@ -71,55 +71,98 @@ public sealed class BrokenServerTests
         world.Player.InLobby().Presses("BIDDING/Play").WaitsForToast("SOMETHING_WENT_WRONG").Presses("BIDDING/Play");
     }
 
+    [Theory]
+    [InlineData(ServerZoneCmds.TEAM_JOIN_REQUEST, "TEAM_LIST.QUICK_JOIN")]
+    [InlineData(ServerZoneCmds.TEAM_CREATE_REQUEST, "CreateTeam")]
+    [InlineData(ServerZoneCmds.TEAM_CREATE_AID_REQUEST, "AskChips")]
+    [InlineData(ServerZoneCmds.GENERIC_REDEEM_CODE, "CASH_OUT.BTN")]
+    [InlineData(ServerZoneCmds.GET_SLOT_MACHINE_CONFIG, "SLOT_MACHINE", "RETRY")]
+    public void What_the_server_does_not_answer_can_be_asked_for_again(string command, string button, string? again = null)
+    {
+        var times = 0;
+        using var world = Between(message => message, message =>
+        {
+            if (message.Parameters.Text("c") != command) return message;
+            times++;
+            return null;
+        });
+        var player = world.Player.InLobby();
+        if (button == "TEAM_LIST.QUICK_JOIN") player.OpensTeams();
+        if (button == "CreateTeam") player.OpensTeams().Presses("TEAM_LIST.CREATE").Presses("CREATE_TEAM.NAME").Types("Aces");
+        if (button == "AskChips") player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.CHAT");
+        if (button == "CASH_OUT.BTN") player.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Presses("CASH_OUT.HINT").Types("A").Waits(0.3);
+        if (button == "SLOT_MACHINE") player.Has(level: 30).Presses("LOBBY.MINI_GAMES");
+
+        player.Presses(button).Waits(15).Presses(again ?? button).Waits(0.5);
+
+        Assert.Equal(2, times);
+    }
+
     /// <param name="what">A command, or an action of the platform.</param>
     /// <param name="change">Gets the parameters; none to keep the message back.</param>
     static World Lies(string what, Func<SFSObject, SFSObject?> change)
     {
-        return new(client: new()
-        {
-            Prepare = () =>
-            {
-                var dial = ConnectionManager.Instance.Dial!;
-                ConnectionManager.Instance.Dial = (host, port) => new Liar(dial(host, port), Change);
-            },
-        });
+        return Between(Change, message => message);
 
-        SFSObject? Change(WireMessage message)
+        WireMessage? Change(WireMessage message)
         {
             var o = message.Parameters;
-            if (message.Target == WireTarget.Platform) return $"{message.Action}" == what ? change(o) : o;
-            if (o.Text("c") != what) return o;
-            return change(o.Object("p")!) is { } changed ? o.PutObject("p", changed) : null;
+            if (message.Target == WireTarget.Platform)
+                return $"{message.Action}" != what ? message : change(o) is { } told ? message with { Parameters = told } : null;
+            if (o.Text("c") != what) return message;
+            return change(o.Object("p")!) is { } changed ? message with { Parameters = o.PutObject("p", changed) } : null;
         }
     }
 
-    /// <summary>Stands between a client and the server, and changes one kind of message.</summary>
+    /// <summary>Each function gets the messages of one direction, and returns none to keep one back.</summary>
+    static World Between(Func<WireMessage, WireMessage?> toClient, Func<WireMessage, WireMessage?> toServer) => new(client: new()
+    {
+        Prepare = () =>
+        {
+            var dial = ConnectionManager.Instance.Dial!;
+            ConnectionManager.Instance.Dial = (host, port) => new Liar(dial(host, port), toClient, toServer);
+        },
+    });
+
+    /// <summary>Stands between a client and the server.</summary>
     sealed class Liar : ITransport
     {
-        readonly ITransport server, toClient;
-        readonly Func<WireMessage, SFSObject?> change;
-        readonly MessageStream heard;
-        MessageStream said = null!;
+        readonly ITransport server, client;
+        readonly MessageStream clientEnd, serverEnd;
+        readonly Func<WireMessage, WireMessage?> toClient, toServer;
 
-        public Liar(ITransport server, Func<WireMessage, SFSObject?> change)
+        public Liar(ITransport server, Func<WireMessage, WireMessage?> toClient, Func<WireMessage, WireMessage?> toServer)
         {
-            (this.server, this.change, heard) = (server, change, new(server) { Limit = Wire.LargestLimit });
-            toClient = new MemoryNetwork(end => said = new(end) { Limit = Wire.LargestLimit }, new Random(1)).Dial("", 0);
+            (this.server, this.toClient, this.toServer) = (server, toClient, toServer);
+            serverEnd = new(server) { Limit = Wire.LargestLimit };
+            MessageStream? end = null;
+            client = new MemoryNetwork(transport => end = new(transport) { Limit = Wire.LargestLimit }, new Random(1)).Dial("", 0);
+            clientEnd = end!;
         }
 
         public TransportState State => server.State;
         public string? Error => server.Error;
         public int Waiting => server.Waiting;
 
-        public void Send(ReadOnlySpan<byte> bytes) => server.Send(bytes);
         public void Close() => server.Close();
         public void Dispose() => server.Dispose();
 
+        public void Send(ReadOnlySpan<byte> bytes)
+        {
+            client.Send(bytes);
+            Pass(clientEnd, toServer, serverEnd);
+        }
+
         public int Receive(Span<byte> buffer)
         {
-            while (heard.TryReceive(out var message))
-                if (change(message) is { } parameters) said.Send(message.Target, message.Action, parameters);
-            return toClient.Receive(buffer);
+            Pass(serverEnd, toClient, clientEnd);
+            return client.Receive(buffer);
+        }
+
+        static void Pass(MessageStream from, Func<WireMessage, WireMessage?> change, MessageStream to)
+        {
+            while (from.TryReceive(out var message))
+                if (change(message) is { } changed) to.Send(changed.Target, changed.Action, changed.Parameters);
         }
     }
 }

@@ -1,6 +1,8 @@
 using Tarvo.Game.Account;
+using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Foundation.Configs;
 using Tarvo.Game.Foundation.Texts;
+using Tarvo.Game.Platform;
 using Tarvo.Game.Platform.Social;
 using Tarvo.Game.Server.Connection;
 using Tarvo.Game.Shell;
@@ -76,6 +78,22 @@ public sealed class SignInTests : WorldTest
         Assert.True(Player.Sees(screen));
         Assert.Equal(hasDialog, Player.Dialog != null);
         Assert.Equal(remembered, Remembered);
+    }
+
+    [Theory]
+    [InlineData("Videos")]
+    [InlineData("Facebook")]
+    public void Who_is_thrown_out_finds_no_window_of_another_service_over_the_login_screen(string service)
+    {
+        using var outside = PlatformSteps.WorldWithTestNetwork();
+        var player = outside.Player.InLobby();
+        if (service == "Videos") player.Presses("Videos");
+        else player.Opens(Menus.AccountLinking, new AccountLinkingMenu.Args()).Presses("LinkFACEBOOK");
+        outside.Until(() => player.Ask(() => ServiceOverlay.IsAnyOpen));
+
+        outside.Network.Links[0].Close(WireDisconnect.Kick);
+
+        player.WaitsFor(Menus.Login).Presses("Ok").WaitsFor(Menus.MainLobby, most: 8);
     }
 
     [Fact]

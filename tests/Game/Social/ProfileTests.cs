@@ -39,6 +39,31 @@ public sealed class ProfileTests
     }
 
     [Fact]
+    public void An_open_profile_follows_its_player_into_another_team_and_is_no_second_visit()
+    {
+        using var world = new World(players: 2);
+        var (ada, bob) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        ada.LooksAt(bob.OnServer).WaitsToRead("MINI_PROFILE.NO_TEAM");
+
+        bob.JoinsAnyTeam();
+
+        ada.WaitsToRead(bob.Team!.Name);
+        Assert.Equal(1, bob.Ask(() => GameManager.Notifications!.Whoview.NotSeenCount));
+    }
+
+    [Fact]
+    public void A_chosen_avatar_is_worn_also_when_the_window_is_closed_over_the_avatars()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby();
+        var photo = ada.OnServer.Profile.Photo;
+
+        ada.LooksAt(ada.OnServer, TABS.AVATAR).Waits(0.5).Presses(ada.All<AvatarListItem>().ElementAt(1)).Restarts().InLobby();
+
+        Assert.NotEqual(photo, ada.OnServer.Profile.Photo);
+    }
+
+    [Fact]
     public void A_refused_request_leaves_both_free_to_ask_again()
     {
         using var world = new World(players: 2);

@@ -1,4 +1,5 @@
 using Tarvo.Engine.UI;
+using Tarvo.Game.Leaderboards;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Teams;
@@ -367,6 +368,20 @@ public sealed class TeamScreenTests
         var wealth = ada.Wealth;
         ada.Do(new TeamChestClaimRequest(1).Send).Do(new TeamChestClaimRequest(4).Send).Waits(0.5);
         Assert.Equal(wealth, ada.Wealth); // one was opened already, and for the other the team lacks cups
+    }
+
+    [Fact]
+    public void An_open_battle_follows_the_cups_of_the_teams()
+    {
+        using var world = LateInTheWeek();
+        var ada = world.Player.InLobby().Opens(Menus.TeamEvents, TeamEventType.Battle).Waits(3);
+        var before = string.Join(' ', ada.The<TeamEventsMenu>().Object.AllInChildren<PodiumPlace>().SelectMany(TextsOn));
+
+        world.Wait(3600, frame: 5);
+
+        Assert.NotEqual(before, string.Join(' ', ada.The<TeamEventsMenu>().Object.AllInChildren<PodiumPlace>().SelectMany(TextsOn)));
+
+        static IEnumerable<string> TextsOn(PodiumPlace place) => place.Object.AllInChildren<Label>().Select(label => label.Text);
     }
 
     [Fact]

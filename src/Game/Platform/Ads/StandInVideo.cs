@@ -42,6 +42,8 @@ public sealed partial class StandInVideo : ServiceOverlay
         if (isRewarded || isWatched) Close(() => onClosed(isWatched));
     }
 
+    protected override void Abandon() => Close(() => onClosed(false));
+
     IEnumerator<Wait> CountDown(int seconds)
     {
         Tween.To(() => progress.Fill, share => progress.Fill = share, 1, seconds).Unscaled().Ease(Ease.Linear).For(progress);

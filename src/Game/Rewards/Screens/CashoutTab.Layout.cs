@@ -5,6 +5,7 @@ partial class CashoutTab
     const double NextInfo = 0.05;
 
     readonly TimedEventItem lockTimer = new(null);
+    AnswerWait redeeming = null!;
     TextInput inputField = null!;
     Button cashoutBtn = null!, clearBtn = null!;
     Label outputText = null!;
@@ -21,6 +22,7 @@ partial class CashoutTab
         clearBtn = Button(Plates.Quiet, Icons.Backspace).Named("ClearCode").AtRight(13, 10, 64, 64).OnClick(ClearInput);
         cashoutBtn = Button(Plates.Green, T("CASH_OUT.BTN"), 34).Sized(320).OnClick(OnCashoutBtnClicked);
         Object.Add(lockTimer).OnTimeOver += UpdateUIState;
+        redeeming = Object.Add(new AnswerWait(_ => UpdateButton()));
         var form = Column(
             Title(T("CASH_OUT.TITLE"), 44),
             Label(T("CASH_OUT.DESCRIPTION"), 28, FontWeight.Regular, Palette.SecondText).Wrapped(),

@@ -76,10 +76,12 @@ sealed partial class CashoutTab : UITabItem
 
     void UpdateUIState()
     {
-        cashoutBtn.Interactable = !lockTimer.IsRunning;
+        UpdateButton();
         ShowOutput(null);
         ShowInfos(IsInviteCode && eligibility != null ? [.. Requirements(eligibility)] : []);
     }
+
+    void UpdateButton() => cashoutBtn.Interactable = !lockTimer.IsRunning && !redeeming.IsOn;
 
     IEnumerable<InfoArgs> Requirements(GetInviteCodeDeviceConfigResponse device)
     {
@@ -103,7 +105,7 @@ sealed partial class CashoutTab : UITabItem
         else if (activeInfoList.Where(row => !row.Info.IsMet).ToArray() is [_, ..] unmet) AnimationUtils.Reject(unmet);
         else
         {
-            cashoutBtn.Interactable = false;
+            redeeming.Begin();
             sentCode = code;
             answer.Await(LobbyChannels.OnGenericRedeemCode, OnGenericRedeemCode);
             new GenericRedeemCodeRequest(code).Send();
@@ -112,6 +114,7 @@ sealed partial class CashoutTab : UITabItem
 
     void OnGenericRedeemCode(GenericRedeemCodeResponse response)
     {
+        redeeming.End();
         if (response.CodeType == REDEEM_CODE_TYPE.INVITE_CODE) OnInviteResult((REDEEM_INVITE_CODE_RESULTS)response.ResultCode);
         else if (response.ResultCode != (int)REDEEM_PROMO_CODE_RESULTS.SUCCESS)
             Fail($"REDEEM_PROMO_CODE_RESULTS.{(REDEEM_PROMO_CODE_RESULTS)response.ResultCode}");
@@ -148,8 +151,8 @@ sealed partial class CashoutTab : UITabItem
         ShowOutput(lastFailure.Value.Key);
         var wait = failedWaitTimes[Math.Min(failedCount++, failedWaitTimes.Length - 1)];
         cashoutFailedCountdown = new(wait);
-        cashoutBtn.Interactable = false;
         lockTimer.StartCountDown(wait);
+        UpdateButton();
     }
 
     /// <summary>A condition for using an invite code.</summary>

@@ -1,44 +1,38 @@
 namespace Tarvo.Game.Shell.Links;
 
-/// <summary>A button that asks the server for a link. It spins until the answer comes, or says that none came.</summary>
+/// <summary>A button that asks the server for a link, and spins meanwhile.</summary>
 sealed class LinkRequestButton(Icons icon, Words caption, Action onClick) : View
 {
-    const double LongestWait = 10;
+    const string FailureKey = "FB_INVITE_ERROR";
 
     Button button = null!;
     SpinnerGraphic spinner = null!;
-    Routine? waiting;
+    AnswerWait answer = null!;
 
-    public static void SayFailure() => InGameNotification.Tell("FB_INVITE_ERROR");
+    public static void SayFailure() => InGameNotification.Tell(FailureKey);
 
     public void Ask(AbstractSFSZoneRequest request)
     {
-        ShowWaiting(true);
-        waiting = this.StartAfter(Wait.RealSeconds(LongestWait), GiveUp);
+        answer.Begin();
         request.Send();
     }
 
     /// <summary>Ends the waiting. False when this button wasn't waiting.</summary>
     public bool TakeAnswer()
     {
-        if (button.Interactable) return false;
-        StopRoutine(waiting);
-        ShowWaiting(false);
+        if (!answer.IsOn) return false;
+        answer.End();
         return true;
     }
 
-    protected override Part[] Build() =>
-    [
-        button = Button(Plates.Blue, icon, caption, 26).Fill().OnClick(onClick),
-        spinner = Spinner(Palette.Text).AtRight(14, 16, 32, 32),
-    ];
-
-    protected override void OnEnable() => ShowWaiting(false);
-
-    void GiveUp()
+    protected override Part[] Build()
     {
-        ShowWaiting(false);
-        SayFailure();
+        answer = Object.Add(new AnswerWait(ShowWaiting) { FailureKey = FailureKey });
+        return
+        [
+            button = Button(Plates.Blue, icon, caption, 26).Fill().OnClick(onClick),
+            spinner = Spinner(Palette.Text).AtRight(14, 16, 32, 32).Hidden(),
+        ];
     }
 
     void ShowWaiting(bool isWaiting)

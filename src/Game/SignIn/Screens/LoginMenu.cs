@@ -27,6 +27,7 @@ public sealed partial class LoginMenu : BaseOfMenu
     {
         Listen(SignInChannels.AuthFlowStart, OnLoginFlowStart);
         Listen(SignInChannels.AuthFlowFinish, OnLoginFlowFinish);
+        ServiceOverlay.AbandonAll();
         UpdateUserAgreementPanel();
         SetPanelState(PanelType.Login);
     }

@@ -5,9 +5,7 @@ namespace Tarvo.Game.Social.Pages;
 /// <summary>Narrows the buddy list down by a name, or finds anybody by their public number.</summary>
 sealed class SearchBuddy(BuddyListMenu buddyMenu) : SearchBase(T("SEARCH_PROFILE.HINT"))
 {
-    const double Patience = 12;
-
-    Routine? waiting;
+    AnswerWait answer = null!;
 
     public override void Search()
     {
@@ -28,6 +26,12 @@ sealed class SearchBuddy(BuddyListMenu buddyMenu) : SearchBase(T("SEARCH_PROFILE
         if (isCallMenuFunct) buddyMenu.OnSearchTextChanged();
     }
 
+    protected override Part[] Build()
+    {
+        answer = Object.Add(new AnswerWait(isOn => IsSearching = isOn));
+        return base.Build();
+    }
+
     protected override void OnEnable()
     {
         base.OnEnable();
@@ -42,22 +46,14 @@ sealed class SearchBuddy(BuddyListMenu buddyMenu) : SearchBase(T("SEARCH_PROFILE
             InGameNotification.Tell("SEARCH_PROFILE.INT_PARSE_ERROR");
             return;
         }
-        IsSearching = true;
+        answer.Begin();
         new GetUserProfileRequest(UserUtils.DatabaseId(publicId)).Send();
-        waiting = this.StartAfter(Wait.Seconds(Patience), GiveUp);
-    }
-
-    void GiveUp()
-    {
-        IsSearching = false;
-        InGameNotification.Tell("SOMETHING_WENT_WRONG");
     }
 
     void OnSetUserProfile(SetUserProfileViewModel profile)
     {
-        if (!IsSearching) return;
-        IsSearching = false;
-        StopRoutine(waiting);
+        if (!answer.IsOn) return;
+        answer.End();
         AnalyticFactory.UserSearchEvent(profile.Exists);
         if (profile.Exists) MenuManager.NavigateTo(Menus.MiniProfile, new MiniProfile.Args(profile.DbId, MiniProfile.TABS.INFO, profile));
         else InGameNotification.Tell("MINI_PROFILE.NOT_EXIST_ERROR");

@@ -40,6 +40,9 @@ public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(mi
         selectedAvatar = null;
     }
 
+    // When the window closes, the connection ends before the page is left.
+    protected override void OnQuit() => SaveAvatar();
+
     void OnTabChange(TABS tab)
     {
         SaveAvatar();

@@ -11,6 +11,8 @@ public sealed partial class InfoTab(MiniProfile miniProfile) : BaseOfMiniProfile
         ListenToProfile(Render);
         Listen(ServerChannels.OnBuddyAdd, Render);
         Listen(ServerChannels.OnBuddyRemove, Render);
+        this.ListenToVariables(MiniProfile.Refresh, UserVariableNames.TEAM_OBJECT);
+        this.StartEvery(RefreshInterval, MiniProfile.Refresh);
         Render();
     }
 

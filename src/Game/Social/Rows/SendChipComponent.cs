@@ -14,6 +14,7 @@ public sealed class SendChipComponent : BaseTarvoMonoBehaviour
     readonly UITooltip tooltip = Tooltip("", Side.Left);
     Button sendChipDisableBtn = null!, collectChipBtn = null!, sendChipBtn = null!;
     UIUpdaterByState buttons = null!;
+    AnswerWait answer = null!;
     int dbId = -1;
     string buddyName = "";
 
@@ -51,6 +52,7 @@ public sealed class SendChipComponent : BaseTarvoMonoBehaviour
             collectChipBtn = Button(Plates.Orange, Icons.Gift).Named("CollectChips").Fill().Hinted(T("SOCIALIZING.COLLECT_CHIPS")),
             sendChipBtn = Button(Plates.Green, "SendChips", Chip()).Fill().Hinted(T("SOCIALIZING.SEND_CHIPS")));
         foreach (var button in new[] { collectChipBtn, sendChipBtn }) button.Clicked += CollectAndSend;
+        answer = Object.Add(new AnswerWait(isOn => collectChipBtn.Interactable = sendChipBtn.Interactable = !isOn));
         tooltip.OnHide += () => sendChipDisableBtn.Interactable = true;
         this.Sized(72, 72);
         return [buttons.Stack().Fill().With(tooltip)];
@@ -63,7 +65,7 @@ public sealed class SendChipComponent : BaseTarvoMonoBehaviour
 
     void SetBuddyActions()
     {
-        collectChipBtn.Interactable = sendChipBtn.Interactable = true;
+        answer.End();
         buttons.SetState(
             !Settings.SendChipActive ? Shown.None :
             !IsAvailable ? Shown.Info :
@@ -77,7 +79,7 @@ public sealed class SendChipComponent : BaseTarvoMonoBehaviour
         if (GiftReward is { } gift) MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(gift) { OnClaim = TellSent });
         else TellSent();
         new SendChipRequest(dbId).Send();
-        collectChipBtn.Interactable = sendChipBtn.Interactable = false;
+        answer.Begin();
         Sent?.Invoke();
 
         void TellSent()

@@ -30,6 +30,12 @@ public sealed partial class MiniProfile : BaseOfMenu
         if (CurrentProfile == null && DbId != 0) new GetUserProfileRequest(DbId).Send();
     }
 
+    /// <summary>Asks for the profile as it is now, without another visit to the player.</summary>
+    public void Refresh()
+    {
+        if (CurrentProfile is { Exists: true }) new GetProfileComparisonRequest(DbId).Send();
+    }
+
     protected override Part[] Build()
     {
         tabManager = Tabs(
@@ -53,6 +59,7 @@ public sealed partial class MiniProfile : BaseOfMenu
     protected override void OnAfterShow(object? param)
     {
         ListenFirst(SocialChannels.OnSetUserProfile, OnSetUserProfile);
+        Listen(SocialChannels.OnProfileComparison, OnProfileComparison);
         Open();
     }
 
@@ -88,6 +95,11 @@ public sealed partial class MiniProfile : BaseOfMenu
         TABS.REPORT => DbId != 0 && DbId != Account.DbId,
         _ => DbId == Account.DbId,
     };
+
+    void OnProfileComparison(GetProfileComparisonResponse answer)
+    {
+        if (answer.Other.DbId == CurrentProfile?.DbId) OnSetUserProfile(answer.Other);
+    }
 
     // The answer about a player who doesn't exist has no id.
     void OnSetUserProfile(SetUserProfileViewModel profile)

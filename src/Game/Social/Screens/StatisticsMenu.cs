@@ -40,6 +40,7 @@ public sealed partial class StatisticsMenu : BaseOfMenu
 
     void OnProfileComparison(GetProfileComparisonResponse answer)
     {
+        if (answer.Other.Exists && answer.Other.DbId != otherDbId) return; // a profile above has asked for its own
         if (answer.Other.Exists) SetProfile(answer.My, answer.Other);
         else status.ShowEmpty();
     }

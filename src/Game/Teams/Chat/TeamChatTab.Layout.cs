@@ -11,6 +11,7 @@ partial class TeamChatTab
     StatusView status = null!;
     UIUpdaterByState footerUpdater = null!;
     Button askChipButton = null!;
+    AnswerWait asking = null!;
 
     protected override Part[] Build()
     {
@@ -28,6 +29,7 @@ partial class TeamChatTab
         var face = Row(Panel(Treasures.Chip).Sized(36, 36), askChipCaption, askChipRemainingTimer).Gaps(8).Centered().Fill(8, 0, 8);
         askChipButton = Button(Plates.Orange, "AskChips", face).Sized(200, FooterHeight).OnClick(OnAskChipButtonClicked);
         askChipRemainingTimer.OnTimeOver += UpdateAskButton;
+        asking = Object.Add(new AnswerWait(_ => UpdateAskButton()));
         footerUpdater = new(
             bubbleMessaging.InputBar(askChipButton),
             new MutedFooter(UpdateFooterState),

@@ -91,7 +91,7 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
     void UpdateAskButton()
     {
         var isWaiting = !Config.IsAidRequestAvailable;
-        askChipButton.Interactable = !isWaiting && Config.IsSendAidActive;
+        askChipButton.Interactable = !isWaiting && Config.IsSendAidActive && !asking.IsOn;
         askChipCaption.Object.SetActive(!isWaiting);
         askChipRemainingTimer.Object.SetActive(isWaiting);
         // At the very finish the player still waits, and a countdown of nothing would call back at once.
@@ -105,13 +105,14 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
             InGameNotification.Tell("TEAM.CHAT.ASK_CHIPS_RECOVER_TIME");
             return;
         }
-        askChipButton.Interactable = false;
+        asking.Begin();
         new CreateTeamAidRequest().Send();
     }
 
     void OnCreateTeamAid(CreateTeamAidViewModel answer)
     {
         TeamActionResultNotifier.NotifyUniqueExceptSuccess(answer.Result);
+        asking.End();
         UpdateAskButton();
     }
 

@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Teams.Screens;
 
-/// <summary>A page of the team events. It asks the server each time it is shown, and when the player's team changes.</summary>
+/// <summary>A page of the team events. It asks the server when it is shown or the player's team changes, and then follows the cups.</summary>
 abstract class BaseTeamEventsTabItem : UITabItem
 {
     protected StatusView Status { get; private set; } = null!;
@@ -9,10 +9,16 @@ abstract class BaseTeamEventsTabItem : UITabItem
 
     protected abstract void UpdateList();
 
+    protected abstract void Ask();
+
     protected override void OnShow()
     {
         Listen(TeamChannels.OnTeamConfigReceived, UpdateList);
         this.ListenToVariables(UpdateList, UserVariableNames.TEAM_OBJECT);
+        this.StartEvery(RefreshInterval, () =>
+        {
+            if (Status.State is StatusView.States.Content or StatusView.States.Empty) Ask();
+        });
         UpdateList();
     }
 

@@ -14,12 +14,14 @@ partial class CreateTeamMenu
     readonly PriceTag createTeamBtn = PriceButton(), saveBtn = PriceButton();
     RowLayout createRow = null!;
     UIUpdaterByState footerUpdater = null!;
+    AnswerWait answer = null!;
 
     protected override Part[] Build()
     {
         teamNameInput.Changed += OnTeamNameEdit;
         nameChangeTimer.OnTimeOver += () => SetNameLocked(false);
         editAvatarMenu.PopoverHide += SelectAvatar;
+        answer = Object.Add(new AnswerWait(isOn => createTeamBtn.IsBusy = saveBtn.IsBusy = isOn));
         var texts = Column(teamNameInput, Row(nameChangeIntervalInfoText.Grow(), nameChangeTimer), teamDescInput.Sized(height: 190));
         return Window("", 1140, Row(Logo(), texts.Gaps(10).Grow()).Gaps(28), TypeRow(), LevelRow(), Footer().Sized(height: 84));
     }

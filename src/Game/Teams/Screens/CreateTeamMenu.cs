@@ -24,11 +24,6 @@ sealed partial class CreateTeamMenu : TeamDialog
     TeamUpdateModel Entered => new(
         teamNameInput.Text, teamDescInput.Text, (TEAM_TYPE)privatePublicToggle.SelectedIndex, (int)reqLevelSlider.Value, selectedAvatarId);
 
-    bool IsLoading
-    {
-        set => (createTeamBtn.IsBusy, saveBtn.IsBusy) = (value, value);
-    }
-
     /// <param name="team">None for a new one.</param>
     public void Show(TeamModel? team)
     {
@@ -88,7 +83,6 @@ sealed partial class CreateTeamMenu : TeamDialog
 
     void ShowFooter()
     {
-        IsLoading = false;
         createTeamBtn.Price = TeamConfig.TeamCreateFee;
         createRow.Object.SetActive(teamModel == null);
         saveBtn.Object.SetActive(teamModel != null);
@@ -101,7 +95,7 @@ sealed partial class CreateTeamMenu : TeamDialog
     void OnCreateClicked()
     {
         if (!CheckFee() || !CheckName()) return;
-        IsLoading = true;
+        answer.Begin();
         new CreateTeamRequest(Entered).Send();
     }
 
@@ -114,7 +108,7 @@ sealed partial class CreateTeamMenu : TeamDialog
             InGameNotification.Tell("TEAM.NOTIFICATIONS.CREATE_TEAM.NO_CHANGE");
             return;
         }
-        IsLoading = true;
+        answer.Begin();
         new EditTeamRequest(changes).Send();
         // The team view has to learn when the name may change next.
         if (TeamConfig.NameChangeIntervalAsDay > 0 && teamModel.CanChangeName)
@@ -139,21 +133,18 @@ sealed partial class CreateTeamMenu : TeamDialog
         return false;
     }
 
-    void OnCreateTeam(CreateTeamViewModel answer)
+    void OnCreateTeam(CreateTeamViewModel creation)
     {
-        if (Finish(answer.Result)) Created?.Invoke();
+        if (Finish(creation.Result)) Created?.Invoke();
     }
 
-    void OnEditTeam(EditTeamViewModel answer) => Finish(answer.Result);
+    void OnEditTeam(EditTeamViewModel change) => Finish(change.Result);
 
     bool Finish<TResult>(TResult result) where TResult : struct, Enum
     {
-        if (TeamActionResultNotifier.NotifyUniqueExceptSuccess(result))
-        {
-            Hide();
-            return true;
-        }
-        IsLoading = false;
-        return false;
+        answer.End();
+        if (!TeamActionResultNotifier.NotifyUniqueExceptSuccess(result)) return false;
+        Hide();
+        return true;
     }
 }

@@ -5,6 +5,8 @@ namespace Tarvo.Game.Teams.Screens;
 /// <summary>Searches teams by name or number.</summary>
 sealed partial class SearchTeam() : SearchBase(T("TEAM_LIST.SEARCH.HINT"))
 {
+    AnswerWait answer = null!;
+
     /// <summary>The list has to be fetched again.</summary>
     public event Action? OnSearch;
 
@@ -28,7 +30,7 @@ sealed partial class SearchTeam() : SearchBase(T("TEAM_LIST.SEARCH.HINT"))
             InGameNotification.Tell("TEAM_LIST.SEARCH.PARSE_ERROR");
             return;
         }
-        IsSearching = true;
+        answer.Begin();
         OnSearch?.Invoke();
     }
 
@@ -38,9 +40,15 @@ sealed partial class SearchTeam() : SearchBase(T("TEAM_LIST.SEARCH.HINT"))
         if (isCallMenuFunct) OnSearch?.Invoke();
     }
 
+    protected override Part[] Build()
+    {
+        answer = Object.Add(new AnswerWait(isOn => IsSearching = isOn) { FailureKey = null });
+        return base.Build();
+    }
+
     protected override void OnEnable()
     {
         base.OnEnable();
-        Listen(TeamChannels.OnGetTeams, () => IsSearching = false);
+        Listen(TeamChannels.OnGetTeams, answer.End);
     }
 }

@@ -29,13 +29,17 @@ sealed class TeamBattleTabItem : BaseTeamEventsTabItem
     protected override void UpdateList()
     {
         Status.ShowLoading();
-        new TeamBattleBoardRequest(page: 0, PageSize).Send();
+        Ask();
     }
+
+    protected override void Ask() => new TeamBattleBoardRequest(page: 0, PageSize).Send();
 
     void OnSetTeamEventItems(SetTeamBattleBoardViewModel board)
     {
+        var isUpdate = Status.State == StatusView.States.Content;
         Status.ShowContent(board.Teams.Length);
         loader.InfinityResponse = board;
-        loader.LoadItems(this);
+        if (isUpdate) loader.Refresh();
+        else loader.LoadItems(this);
     }
 }

@@ -17,6 +17,7 @@ sealed class TeamChestItem(Func<int, bool> claim) : BaseTarvoMonoBehaviour
     readonly ProductStrip rewards = ProductRow(size: 92);
     StateBy<TeamChestState> looks = null!;
     Button claimBtn = null!;
+    AnswerWait claiming = null!;
     int chestId;
 
     public void SetChestItem(TeamEventChestReward chestReward, int currentEventItemCount)
@@ -27,7 +28,7 @@ sealed class TeamChestItem(Func<int, bool> claim) : BaseTarvoMonoBehaviour
             : currentEventItemCount < chestReward.TeamEventItemToCollect ? TeamChestState.LOCKED : TeamChestState.CLAIMABLE;
         chestIcon.Sprite = UICommonSprites.GetChestSprite(chestId - 1, isLocked: looks.State != TeamChestState.CLAIMED);
         neededEventItemsTxt.Text = $"{chestReward.TeamEventItemToCollect}";
-        claimBtn.Interactable = true;
+        claiming.End();
         rewards.Show(chestReward.Rewards);
     }
 
@@ -35,7 +36,11 @@ sealed class TeamChestItem(Func<int, bool> claim) : BaseTarvoMonoBehaviour
     {
         this.Sized(height: Height);
         claimBtn = Button(Plates.Green, T("TEAM_CHEST.CLAIM"), 26).AtCenter(0, 0, StateWidth, 64);
-        claimBtn.Clicked += () => claimBtn.Interactable = !claim(chestId);
+        claiming = Object.Add(new AnswerWait(isOn => claimBtn.Interactable = !isOn));
+        claimBtn.Clicked += () =>
+        {
+            if (claim(chestId)) claiming.Begin();
+        };
         var rays = Panel(Splendor.Rays).AtCenter(0, 0, 170, 170);
         var checkmark = Icon(Icons.CheckCircle, Palette.Gain).AtCenter(0, 0, 52, 52);
         var needed = TeamCupIcon.Before(neededEventItemsTxt).Centered().Fill();

@@ -51,14 +51,21 @@ sealed class TeamChestTabItem : BaseTeamEventsTabItem
         if (!Account.Team.HasTeam) return;
         Status.ShowLoading();
         chestSlider.Value = 0;
-        new TeamChestProgressRequest().Send();
+        Ask();
+    }
+
+    protected override void Ask()
+    {
+        if (Account.Team.HasTeam) new TeamChestProgressRequest().Send();
     }
 
     void OnSetTeamEventItems(TeamChestProgressResultModel progress)
     {
+        var isUpdate = Status.State == StatusView.States.Content;
         Status.ShowContent(progress.People.Length);
         loader.InfinityResponse = progress;
-        loader.LoadItems(this);
+        if (isUpdate) loader.Refresh();
+        else loader.LoadItems(this);
         SetChestStatus(progress.TeamCupCount);
     }
 
@@ -95,15 +102,16 @@ sealed class TeamChestTabItem : BaseTeamEventsTabItem
 
     void OnTeamChestClaim(TeamChestClaimResponse response)
     {
-        if (response.ResultCode != TeamChestClaimResultCode.SUCCESS)
+        var isClaimed = response.ResultCode == TeamChestClaimResultCode.SUCCESS;
+        if (isClaimed) TeamConfig.UserTeamEventChestClaimedIds.Add(response.ChestId);
+        if (loader.InfinityResponse is { } progress) SetChestStatus(progress.TeamCupCount);
+        if (!isClaimed)
         {
             var reason = response.ResultCode is TeamChestClaimResultCode.FAIL or TeamChestClaimResultCode.ALREADY_COLLECTED
                 ? $"{response.ResultCode}" : "INSUFFICIENT_CUPS";
             InGameNotification.Tell($"TEAM_CHEST.CHEST_CLAIM_RESULT.{reason}");
             return;
         }
-        TeamConfig.UserTeamEventChestClaimedIds.Add(response.ChestId);
-        if (loader.InfinityResponse is { } progress) SetChestStatus(progress.TeamCupCount);
         if (TeamConfig.TeamChestProgressRewards.FirstOrDefault(chest => chest.Id == response.ChestId) is { } claimed)
             MenuManager.NavigateTo(Menus.RewardClaim, answer.ClaimOf(claimed.Rewards));
     }

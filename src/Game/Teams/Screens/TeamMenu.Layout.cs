@@ -13,6 +13,7 @@ partial class TeamMenu
 
     protected override Part[] Build()
     {
+        joining = Object.Add(new AnswerWait(_ => UpdateInputs()));
         infinityScroll = ScrollList(() => new TeamInfoItem(), TeamInfoItem.Height, columns: 2, gap: 16);
         status = WithStatus(infinityScroll, EmptyNote(Things.Magnifier, T("TEAM_LIST.EMPTY"))).Grow();
         status.Retried += OnRefreshButton;

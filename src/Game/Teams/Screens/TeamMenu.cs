@@ -6,12 +6,11 @@ public sealed partial class TeamMenu : BaseOfMenu
 {
     enum TeamOwnership { HasTeam, HasNotTeam }
 
-    /// <summary>The server tells of no change in other teams, so an open list or team asks again after this.</summary>
-    public static readonly Wait Interval = Wait.Seconds(30);
-
     /// <summary>None until they are fetched.</summary>
     List<TeamModel>? teams;
-    bool navigateTeamViewAutomatically;
+
+    /// <summary>The way into a team. When it has led there, the team opens by itself.</summary>
+    AnswerWait joining = null!;
 
     protected override void OnAfterShow(object? param)
     {
@@ -22,8 +21,7 @@ public sealed partial class TeamMenu : BaseOfMenu
         Listen(TeamChannels.OnRejectTeamInviteRequest, OnRejectTeamInviteRequest);
         Listen(TeamChannels.OnUpdateTeamInviteNotification, OnInvitation);
         this.ListenToVariables(OnTeamChanged, UserVariableNames.TEAM_OBJECT, UserVariableNames.LINKED_ACCOUNTS);
-        this.StartEvery(Interval, AskAgain);
-        navigateTeamViewAutomatically = false;
+        this.StartEvery(RefreshInterval, AskAgain);
         OnRefreshButton();
     }
 
@@ -45,7 +43,7 @@ public sealed partial class TeamMenu : BaseOfMenu
         if (!IsMenuOnScreen) return;
         statesByTeamOwnership.State = Account.Team.HasTeam ? TeamOwnership.HasTeam : TeamOwnership.HasNotTeam;
         accountLinking.Object.SetActive(!Account.IsLinkedAnySocialPlatform);
-        SetInputs(teams != null && !navigateTeamViewAutomatically);
+        UpdateInputs();
         if (teams == null)
         {
             status.ShowLoading();
@@ -59,9 +57,9 @@ public sealed partial class TeamMenu : BaseOfMenu
             TeamChannels.OnUpdateTeamInviteNotification.Execute(new(-invitations.InviteCount));
     }
 
-    void SetInputs(bool isInteractable)
+    void UpdateInputs()
     {
-        foreach (var control in inputGroup) control.Interactable = isInteractable;
+        foreach (var control in inputGroup) control.Interactable = teams != null && !joining.IsOn;
     }
 
     void OnGetTeams(GetTeamsViewModel answer)
@@ -72,23 +70,21 @@ public sealed partial class TeamMenu : BaseOfMenu
 
     void OnQuickJoinTeamBtn()
     {
-        navigateTeamViewAutomatically = true;
-        SetInputs(false);
+        joining.Begin();
         new JoinTeamRequest(0).Send();
     }
 
     void OnJoinTeam(JoinTeamViewModel answer)
     {
         // A join from the team view, which lies over the list, is told there.
-        if (!navigateTeamViewAutomatically || answer.Result == JOIN_TEAM_RESULT.SUCCESS) return;
-        navigateTeamViewAutomatically = false;
+        if (!joining.IsOn || answer.Result == JOIN_TEAM_RESULT.SUCCESS) return;
+        joining.End();
         TeamActionResultNotifier.Notify(answer);
-        UpdateState();
     }
 
     void OnJoinTeamRequest(JoinTeamRequest request)
     {
-        if (request.ClientUsage && Remove(request.TeamId)) navigateTeamViewAutomatically = true;
+        if (request.ClientUsage && Remove(request.TeamId)) joining.Begin();
     }
 
     void OnRejectTeamInviteRequest(RejectTeamInviteRequest request) => Remove(request.TeamId);
@@ -109,13 +105,13 @@ public sealed partial class TeamMenu : BaseOfMenu
     // The answer may come before the variable that names the new team.
     void OnTeamCreated()
     {
-        navigateTeamViewAutomatically = true;
+        joining.Begin();
         OnTeamChanged();
     }
 
     void OnTeamChanged()
     {
-        if (navigateTeamViewAutomatically && Account.Team.HasTeam)
+        if (joining.IsOn && Account.Team.HasTeam)
         {
             OpenMyTeam();
             return;

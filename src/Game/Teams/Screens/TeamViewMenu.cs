@@ -26,8 +26,9 @@ public sealed partial class TeamViewMenu : BaseOfMenu
         Listen(TeamChannels.OnTeamConfigReceived, OnTeamConfigReceived);
         this.ListenToVariables(UpdateItems, UserVariableNames.LINKED_ACCOUNTS);
         ListenToActions();
-        this.StartEvery(TeamMenu.Interval, () =>
+        this.StartEvery(RefreshInterval, () =>
         {
+            isFetchInProgress = false; // an answer that hasn't come by now won't
             // The options of a member would close.
             if (teamInfo != null && !Object.AllInChildren<BaseOfPopover>().Any()) FetchMembers();
         });

@@ -1,0 +1,45 @@
+namespace Tarvo.Game.Shell;
+
+/// <summary>
+/// A control's wait for the server. It doesn't answer a request that it refuses, so after a while the wait ends by itself
+/// and the player is told. It also ends when its object is hidden.
+/// </summary>
+/// <param name="show">Shows the wait, or that it is over.</param>
+public sealed class AnswerWait(Action<bool>? show = null) : Component
+{
+    Routine? patience;
+
+    public bool IsOn => patience != null;
+
+    /// <summary>The toast when no answer has come; none where the screen says it in another way.</summary>
+    public string? FailureKey { get; init; } = "SOMETHING_WENT_WRONG";
+
+    /// <summary>Seconds. Where a second request would cost more, no answer to the first may come any more.</summary>
+    public double Longest { get; init; } = 10;
+
+    public void Begin()
+    {
+        StopRoutine(patience);
+        patience = this.StartAfter(Wait.RealSeconds(Longest), GiveUp);
+        show?.Invoke(true);
+    }
+
+    public void End()
+    {
+        if (!IsOn) return;
+        StopRoutine(patience);
+        patience = null;
+        show?.Invoke(false);
+    }
+
+    protected override void OnDisable()
+    {
+        if (!GameManager.IsApplicationQuit) End();
+    }
+
+    void GiveUp()
+    {
+        End();
+        if (FailureKey != null) InGameNotification.Tell(FailureKey);
+    }
+}
