@@ -13,6 +13,8 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isScratchAndWinActive", true);
 
+    protected override void Check() => Array.ForEach(Numbers.Cards, card => OddsOf(card));
+
     protected override void Describe(Player player, SFSObject config) =>
         config.PutArray("scratchCards", Numbers.Cards.Select(Write).ToSFSArray());
 
