@@ -70,6 +70,12 @@ public static class OwnServer
         {
             return new GameServer(options);
         }
+        catch (InvalidDataException e) when (options.EconomyFile != "")
+        {
+            // A player can't mend it, and can play without.
+            options.Log($"The usual numbers of the economy count. {e.Message}");
+            return Make(options with { EconomyFile = "" });
+        }
         catch (Exception e) when (options.DataFile != null)
         {
             options.Log($"The server can't start with {options.DataFile}: {e}");

@@ -15,6 +15,9 @@ static class DataFile
     // SQLite's codes for a file with other tables, a damaged one, and one that is no database.
     static readonly int[] damageCodes = [1, 11, 26];
 
+    /// <summary>SQLite's code for a file that another program has opened.</summary>
+    const int TakenCode = 5;
+
     /// <exception cref="IOException">The file can't be had, and the options don't allow to go on without it.</exception>
     public static (SqliteConnection Database, DataTrouble Trouble) Open(ServerOptions options)
     {
@@ -41,7 +44,8 @@ static class DataFile
             if (new FileInfo(file) is { Exists: true, Length: 0 }) throw new InvalidDataException("It is empty");
             return (Connect(file), DataTrouble.None);
         }
-        catch (Exception e) when (e is InvalidDataException || e is SqliteException error && damageCodes.Contains(error.SqliteErrorCode))
+        catch (Exception e) when (File.Exists(file)
+            && (e is InvalidDataException || e is SqliteException error && damageCodes.Contains(error.SqliteErrorCode)))
         {
             options.Log($"The players' file is damaged and was set aside as {SetAside(file, options.Start)} ({e.Message})");
             return (Connect(file), DataTrouble.StartedAfresh);
@@ -63,15 +67,22 @@ static class DataFile
     {
         var source = new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false, DefaultTimeout = 1 };
         var database = new SqliteConnection(source.ToString());
+        var isNew = file != null && !File.Exists(file);
         try
         {
             database.Open();
             Prepare(database, file);
             return database;
         }
-        catch
+        catch (Exception e)
         {
             database.Dispose();
+            if (isNew && e is not SqliteException { SqliteErrorCode: TakenCode })
+            {
+                // The disk is full, for one. What has come of it would seem damaged to the next start.
+                File.Delete(file!);
+                File.Delete(file + "-wal");
+            }
             throw;
         }
     }

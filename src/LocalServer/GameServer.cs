@@ -22,7 +22,6 @@ public sealed class GameServer : IDisposable
     {
         Options = options ?? new ServerOptions();
         Clock = new ServerClock(Options.Start);
-        Store = new Store(Options);
         Features = [.. typeof(GameServer).Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(Feature)) && !type.IsAbstract)
             .OrderBy(type => type.FullName, StringComparer.Ordinal)
@@ -32,6 +31,8 @@ public sealed class GameServer : IDisposable
             feature.Server = this;
             foreach (var (command, handler) in feature.Commands) commands.Add(command, handler);
         }
+        Get<EconomyFile>().ReadChanges();
+        Store = new Store(Options);
         saving = Get<Saving>();
         Players = new Players(this);
         Web = new Web(this);

@@ -81,7 +81,7 @@ static GameServer Open(ServerOptions options)
     {
         return new GameServer(options);
     }
-    catch (IOException e)
+    catch (Exception e) when (e is IOException or InvalidDataException)
     {
         Environment.Exit(Fail(e.Message));
         throw;

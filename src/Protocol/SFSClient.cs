@@ -28,7 +28,7 @@ public partial class SFSClient : IDisposable
 
     /// <param name="debug">Writes what is sent and received to the log listeners.</param>
     /// <param name="dial">How to reach the server; over TCP by default.</param>
-    /// <param name="https">Carries the exchange of the encryption key; the system's own by default.</param>
+    /// <param name="https">Carries the exchange of the encryption key; by default straight to the server, as the connection itself.</param>
     public SFSClient(bool debug = false, Dial? dial = null, HttpMessageHandler? https = null)
     {
         this.debug = debug;
@@ -211,7 +211,7 @@ public partial class SFSClient : IDisposable
 
     async Task<byte[]> FetchKey(Uri address)
     {
-        using var http = https == null ? new HttpClient() : new HttpClient(https, disposeHandler: false);
+        using var http = new HttpClient(https ?? new SocketsHttpHandler { UseProxy = false }, disposeHandler: https == null);
         http.Timeout = TimeSpan.FromSeconds(10);
         http.MaxResponseContentBufferSize = 1024;
         using var answer = await http.PostAsync(address, new FormUrlEncodedContent([new(Wire.KeyField, sessionToken)]));

@@ -1,13 +1,12 @@
 using System.Buffers.Binary;
 using System.Runtime.InteropServices;
 using System.Text;
-using System.Text.Unicode;
 
 namespace Tarvo.Protocol;
 
 /// <summary>
 /// Reads one payload. Nothing in it is believed: a count that the bytes left can't hold, a depth above the limit,
-/// a broken string or bytes too many throw <see cref="InvalidDataException"/> before anything is allocated for them.
+/// too many elements or bytes throw <see cref="InvalidDataException"/> before anything is allocated for them.
 /// </summary>
 ref struct ValueReader(ReadOnlySpan<byte> payload, KeyCache keys)
 {
@@ -15,6 +14,8 @@ ref struct ValueReader(ReadOnlySpan<byte> payload, KeyCache keys)
 
     /// <summary>Bytes that the elements still to come of the arrays and objects around this place need at least.</summary>
     int owed;
+
+    int elements;
 
     public SFSObject Message()
     {
@@ -124,6 +125,7 @@ ref struct ValueReader(ReadOnlySpan<byte> payload, KeyCache keys)
     {
         var count = Short();
         if (count * smallestElement > rest.Length - owed) throw new InvalidDataException($"{count} elements don't fit into {rest.Length} bytes");
+        if ((elements += count) > Wire.MostElements) throw new InvalidDataException("Too many elements");
         return count;
     }
 
@@ -139,6 +141,6 @@ ref struct ValueReader(ReadOnlySpan<byte> payload, KeyCache keys)
         return taken;
     }
 
-    internal static string Text(ReadOnlySpan<byte> bytes) =>
-        Utf8.IsValid(bytes) ? Encoding.UTF8.GetString(bytes) : throw new InvalidDataException("A string is not UTF-8");
+    /// <summary>Other clients may cut a text within a letter, and servers pass it on: what is no UTF-8 shows as "�".</summary>
+    internal static string Text(ReadOnlySpan<byte> bytes) => Encoding.UTF8.GetString(bytes);
 }

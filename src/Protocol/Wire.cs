@@ -23,6 +23,9 @@ public static class Wire
 
     public const int MaxDepth = 32;
 
+    /// <summary>In all arrays and objects of a message together. An empty one takes 3 bytes on the wire and 80 in memory.</summary>
+    public const int MostElements = 1_000_000;
+
     /// <summary>Longer strings, in bytes, go out as <see cref="SFSType.LongText"/>.</summary>
     public const int MaxText = 32_767;
 

@@ -1,9 +1,11 @@
 using System.Net;
+using System.Net.Sockets;
 using Tarvo.App;
 using Tarvo.Engine;
 using Tarvo.Game.Foundation.Configs;
 using Tarvo.Game.Foundation.Http;
 using Tarvo.LocalServer;
+using Tarvo.Protocol;
 
 namespace Tarvo.Tests.App;
 
@@ -68,20 +70,40 @@ public sealed class OwnServerTests
         using var entered = engine.Enter();
         using var host = new ServerHost(new());
         var page = new Uri(host.WebAddress);
-        var usual = HttpClient.DefaultProxy;
-        // Nobody answers there. Tests that run beside this one go on without it.
-        HttpClient.DefaultProxy = new WebProxy("127.0.0.1", 1) { BypassList = [$"^(?!.*:{page.Port}$)"] };
-        try
-        {
-            var request = new HttpCrossRequest(page, null);
-            request.Send();
-            for (; request.Response == null; Thread.Sleep(10)) engine.Step(0);
-            Assert.Null(request.Response.Error);
-        }
-        finally
-        {
-            HttpClient.DefaultProxy = usual;
-        }
+        using var proxy = new DeadProxy(page.Port);
+
+        var request = new HttpCrossRequest(page, null);
+        request.Send();
+
+        for (; request.Response == null; Thread.Sleep(10)) engine.Step(0);
+        Assert.Null(request.Response.Error);
+    }
+
+    [Fact]
+    public void It_asks_for_the_encryption_key_past_such_a_proxy_too()
+    {
+        using var host = new ServerHost(new());
+        using var door = new TcpListener(IPAddress.Loopback, 0);
+        door.Start();
+        var port = ((IPEndPoint)door.LocalEndpoint).Port;
+        using var proxy = new DeadProxy(port);
+        using var client = new SFSClient();
+        client.Connect("127.0.0.1", host.GamePort);
+        for (; !client.IsConnected; Thread.Sleep(10)) client.ProcessEvents();
+
+        client.StartEncryption(port);
+
+        Assert.True(door.Server.Poll(TimeSpan.FromSeconds(20), SelectMode.SelectRead), "Nobody has knocked");
+    }
+
+    /// <summary>The system's proxy for what goes to one port. Nobody answers there. Tests that run beside this one go on without it.</summary>
+    sealed class DeadProxy : IDisposable
+    {
+        readonly IWebProxy usual = HttpClient.DefaultProxy;
+
+        public DeadProxy(int port) => HttpClient.DefaultProxy = new WebProxy("127.0.0.1", 1) { BypassList = [$"^(?!.*:{port}$)"] };
+
+        public void Dispose() => HttpClient.DefaultProxy = usual;
     }
 
     static ServerHost Start(string file, KeyValueStore? storage = null)

@@ -99,6 +99,16 @@ public sealed class DataFileTests : IDisposable
         ada.WaitsToRead("DATA_TROUBLE.CANNOT_WRITE");
     }
 
+    [Fact]
+    public void A_file_that_could_not_be_begun_leaves_nothing_that_would_seem_damaged_later()
+    {
+        // The journal beside it would have too long a name. On a full disk it fails in the same way.
+        using var world = new ServerWorld(options: options with { DataFile = folder.File(new string('x', 250)) });
+
+        Assert.Equal((int)DataTrouble.FileUnavailable, world.SignIn().Last(DATA_TROUBLE).Int("trouble"));
+        Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(options.DataFile)!));
+    }
+
     [Theory]
     [InlineData("no database")]
     [InlineData("cut off")]

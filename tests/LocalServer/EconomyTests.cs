@@ -242,29 +242,37 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
-    public void An_own_file_changes_single_numbers_and_a_mistake_in_it_only_its_section()
+    public void An_own_file_changes_single_numbers()
     {
-        Change("""{ "DailyReward": { "perLevel": 1000 }, "SlotMachine": { "stakes": "many" }, "Plinko": { "stakes": [7] } }""");
+        Change("""{ "DailyReward": { "perLevel": 1000 }, "Plinko": { "stakes": [7] } }""");
         var ada = world.SignIn();
 
         ada.Ask(CLAIM_DAILY_REWARD, new SFSObject());
         Assert.Equal(500_000 + 5000 + 1000, ada.Player.Profile.Chips);
         Assert.Equal([7L], ada.Ask(PLINKO_CONFIG_REQUEST).Longs("betAmounts"));
-        Assert.Equal(100, ada.Ask(GET_SLOT_MACHINE_CONFIG).Longs("betAmounts")[0]);
-        Assert.Contains(log, line => line.StartsWith("\"SlotMachine\""));
     }
 
     [Theory]
-    [InlineData("no JSON")]
-    [InlineData("""{ "Plinko": { "stakes": [7] }, "Plinko": { "bigWin": 5 } }""")]
-    [InlineData("""{ "Plinco": { "stakes": [7] } }""")]
-    [InlineData("""{ "Football": { "every": "00:00:00" } }""")]
-    public void An_own_file_that_can_change_nothing_is_reported(string numbers)
+    [InlineData("no JSON", "line 1: ")]
+    [InlineData("{\n  \"Plinko\": { \"stakes\": [7, }\n}", "line 2: ")]
+    [InlineData("""{ "Plinko": { "stakes": [7] }, "Plinko": { "bigWin": 5 } }""", "Duplicate property 'Plinko'")]
+    [InlineData("{\n  \"Chests\": {},\n  \"Plinco\": {}\n}", "line 3: \"Plinco\" is no section")]
+    [InlineData("{\n  // ours\n  \"Plinko\": { \"stakes\": \"many\" }\n}", "line 3: \"Plinko.stakes\" is unknown, or")]
+    [InlineData("{ \"Plinko\": {\n \"stakez\": [7] } }", "line 2: \"Plinko.stakez\" is unknown, or")]
+    [InlineData("""{ "Plinko": null }""", "line 1: \"Plinko\" needs its numbers")]
+    [InlineData("{ \"Plinko\": { \"stakes\": [\n 5,\n -7 ] } }", "line 3: \"Plinko.stakes[1]\" can't be less than nothing")]
+    [InlineData("{ \"Plinko\": {\n \"houseEdge\": 1.5 } }", "line 2: \"Plinko.houseEdge\" can't be 1.5 with these prizes")]
+    [InlineData("{ \"SlotMachine\": {\n \"strip\": [] } }", "line 2: \"SlotMachine.strip\" needs an item")]
+    [InlineData("{ \"Chests\": {\n \"prizes\": [] } }", "line 2: \"Chests.prizes\" needs a prize that can come")]
+    [InlineData("{ \"Chests\": { \"prizes\": [{ \"chance\": 1,\n \"products\": [\"5 CHIPS\"] }] } }",
+        "line 2: \"Chests.prizes[0].products[0]\" is \"5 CHIPS\", which is no product")]
+    [InlineData("{ \"FortuneWheel\": { \"every\": \"01:00:00\",\n \"free\": [{ \"prize\": \"1 CHIP\", \"percent\": 0 }] } }",
+        "line 2: \"FortuneWheel.free\" needs a prize that can come")]
+    public void A_server_does_not_start_with_a_mistake_in_its_own_file_and_says_where_it_is(string numbers, string expected)
     {
-        Change(numbers);
+        var e = Assert.Throws<InvalidDataException>(() => Change(numbers));
 
-        Assert.Equal(100, world.SignIn().Ask(PLINKO_CONFIG_REQUEST).Longs("betAmounts")[0]);
-        Assert.Single(log, line => line.Contains("economy.json"));
+        Assert.Contains(expected, e.Message);
     }
 
     [Theory]

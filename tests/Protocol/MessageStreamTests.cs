@@ -116,6 +116,16 @@ public class MessageStreamTests
         Assert.Equal(SFSType.Byte, message.Parameters.TypeOf("byte"));
     }
 
+    [Fact]
+    public void A_text_that_another_client_cut_within_a_letter_costs_only_that_letter()
+    {
+        server.Send(Convert.FromHexString("800018" + "120001" + "000170" + "120002" + "000161" + "08000341c541" + "0002c561" + "0101"));
+
+        Assert.True(client.TryReceive(out var message), client.Fault);
+
+        Assert.Equal("""{a: "A�A", �a: True}""", $"{message.Parameters}");
+    }
+
     public static TheoryData<string, string> BrokenPackets => new()
     {
         { "no binary packet", "00 0003 120000" },
@@ -136,7 +146,6 @@ public class MessageStreamTests
         { "more bytes than bytes", "80 000b 12 0001 0001 61 0a 7fffffff" },
         { "a negative number of bytes", "80 000b 12 0001 0001 61 0a ffffffff" },
         { "a string cut off", "80 000a 12 0001 0001 61 08 0005 41" },
-        { "a string that is not UTF-8", "80 000b 12 0001 0001 61 08 0002 c328" },
         { "an unknown type", "80 0007 12 0001 0001 61 13" },
         { "bytes after the end", "80 0004 12 0000 00" },
         { "a target of the wrong type", "80 0008 12 0001 0001 63 01 01" },
@@ -170,6 +179,27 @@ public class MessageStreamTests
 
         Assert.NotNull(client.Fault);
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2 << 20);
+    }
+
+    [Fact]
+    public void A_small_packet_of_countless_empty_lists_is_refused()
+    {
+        const int lists = 20;
+        var list = new byte[3 + ushort.MaxValue * 3];
+        for (var i = 0; i < list.Length; i += 3) list[i] = (byte)SFSType.Array;
+        list[1] = list[2] = 255;
+        var packed = new MemoryStream();
+        using (var zlib = new ZLibStream(packed, CompressionLevel.SmallestSize, leaveOpen: true))
+        {
+            zlib.Write([(byte)SFSType.Object, 0, 1, 0, 0, (byte)SFSType.Array, 0, lists]);
+            for (var i = 0; i < lists; i++) zlib.Write(list);
+        }
+        client.Limit = Wire.LargestLimit;
+        server.Send([Wire.Binary | Wire.Compressed, (byte)(packed.Length >> 8), (byte)packed.Length, .. packed.ToArray()]);
+
+        Assert.False(client.TryReceive(out _));
+
+        Assert.Equal("Too many elements", client.Fault);
     }
 
     [Fact]

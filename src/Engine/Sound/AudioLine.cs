@@ -22,10 +22,25 @@ sealed unsafe class AudioLine(SDL_AudioStream* stream, int rate) : IAudioInput, 
     /// <summary>Silence before a first word lets the following ones be late; beyond the most, delay is worse than a gap.</summary>
     const double LeadSeconds = 0.08, MostSeconds = 0.6;
 
+    static readonly Lock access = new();
+    static int openLines;
+
     double MostBytes => MostSeconds * rate * sizeof(float);
 
     /// <summary>Starts the system's sound unless it runs. To be called on the main thread, before a line is opened.</summary>
     public static bool HasSound() => SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0 || SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+
+    /// <summary>
+    /// Has <see cref="HasSound"/> start the system's sound anew: after its server has restarted, nothing less finds it again.
+    /// An open line would end with it, so then nothing happens.
+    /// </summary>
+    public static void EndSound()
+    {
+        lock (access)
+        {
+            if (openLines == 0) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        }
+    }
 
     /// <summary>Whether the system knows a recording device. None is opened for this.</summary>
     public static bool HasMicrophone()
@@ -55,15 +70,23 @@ sealed unsafe class AudioLine(SDL_AudioStream* stream, int rate) : IAudioInput, 
         Put(samples);
     }
 
-    public void Dispose() => SDL_DestroyAudioStream(stream);
+    public void Dispose()
+    {
+        SDL_DestroyAudioStream(stream);
+        lock (access) openLines--;
+    }
 
     static AudioLine? Open(SDL_AudioDeviceID device, int rate)
     {
         var kind = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 1, freq = rate };
-        var stream = SDL_OpenAudioDeviceStream(device, &kind, null, 0);
-        if (stream == null) return null;
-        SDL_ResumeAudioStreamDevice(stream);
-        return new(stream, rate);
+        lock (access)
+        {
+            var stream = SDL_OpenAudioDeviceStream(device, &kind, null, 0);
+            if (stream == null) return null;
+            openLines++;
+            SDL_ResumeAudioStreamDevice(stream);
+            return new(stream, rate);
+        }
     }
 
     void Put(ReadOnlySpan<float> samples)

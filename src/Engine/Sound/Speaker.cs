@@ -23,6 +23,9 @@ sealed unsafe class Speaker
     /// <summary>A sound system that died under the game never answers again.</summary>
     static readonly TimeSpan longestEnd = TimeSpan.FromSeconds(2);
 
+    /// <summary>Open speakers ask for more sound many times a second, unless the system's sound has ended under them.</summary>
+    static readonly TimeSpan longestPause = TimeSpan.FromSeconds(3);
+
     readonly SoundPlayer player;
     readonly EngineLog log;
     readonly GCHandle self;
@@ -31,7 +34,7 @@ sealed unsafe class Speaker
     /// <summary>Opens or closes them. Some systems take longer for this than a frame may last.</summary>
     Task changing = Task.CompletedTask;
     float[] buffer = [];
-    long lastHeard, lastTried;
+    long lastHeard, lastTried, lastAsked, lastUpdate;
     volatile bool isMissing;
 
     public Speaker(SoundPlayer player, EngineLog log)
@@ -50,6 +53,16 @@ sealed unsafe class Speaker
 
     void OpenOrClose()
     {
+        // After a sleep of the computer they need a moment too.
+        if (Stopwatch.GetElapsedTime(lastUpdate) > longestPause) Volatile.Write(ref lastAsked, Stopwatch.GetTimestamp());
+        lastUpdate = Stopwatch.GetTimestamp();
+        if (stream != null && Stopwatch.GetElapsedTime(Volatile.Read(ref lastAsked)) > longestPause)
+        {
+            // What is left of them is no use, and closing them would never end.
+            stream = null;
+            GiveUp("The system's sound has ended");
+            changing = Task.Run(AudioLine.EndSound);
+        }
         if (player.IsSilent)
         {
             if (stream != null && Stopwatch.GetElapsedTime(lastHeard) > longSilence) Close();
@@ -62,7 +75,7 @@ sealed unsafe class Speaker
         lastTried = Stopwatch.GetTimestamp();
         if (!AudioLine.HasSound())
         {
-            GiveUp();
+            GiveUp(SDL_GetError());
             return;
         }
         changing = Task.Run(Open);
@@ -98,18 +111,21 @@ sealed unsafe class Speaker
         var opened = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &kind, &Take, GCHandle.ToIntPtr(self));
         if (opened == null)
         {
-            GiveUp();
+            GiveUp(SDL_GetError());
+            AudioLine.EndSound();
             return;
         }
         SDL_ResumeAudioStreamDevice(opened);
         isMissing = false;
+        Volatile.Write(ref lastAsked, Stopwatch.GetTimestamp());
         stream = opened;
     }
 
-    void GiveUp()
+    void GiveUp(string? why)
     {
-        if (!isMissing) log.Info($"The game is silent: {SDL_GetError()}");
+        if (!isMissing) log.Info($"The game is silent: {why}");
         isMissing = true;
+        lastTried = Stopwatch.GetTimestamp();
     }
 
     void Close()
@@ -127,6 +143,7 @@ sealed unsafe class Speaker
 
     void Mix(SDL_AudioStream* into, int bytes)
     {
+        Volatile.Write(ref lastAsked, Stopwatch.GetTimestamp());
         var count = bytes / sizeof(float) + 1 & ~1;
         if (buffer.Length < count) buffer = new float[count];
         player.Mix(buffer.AsSpan(0, count));

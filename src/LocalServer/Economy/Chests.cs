@@ -24,6 +24,9 @@ sealed class Chests : Feature<ChestNumbers>
                 .PutArray("r", prize.Products.ToSFSArray())).ToSFSArray()));
     }
 
+    protected override void Check() =>
+        Demand(Numbers.Prizes.Sum(prize => prize.Chance) > 0, "prizes", "needs a prize that can come");
+
     void Open(Player player, SFSObject o)
     {
         var type = (ChestTypes)o.Int("ty");

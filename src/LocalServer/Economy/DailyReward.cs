@@ -24,6 +24,8 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
         if (visits.LastDay == Clock.Day - 2) visits.LastDay++;
     }
 
+    protected override void Check() => Demand(Numbers.Days.Length > 0, "days", "needs a day");
+
     public SFSObject ToSFSObject(Player player)
     {
         var visits = player.State<Visits>();

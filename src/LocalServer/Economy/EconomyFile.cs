@@ -1,6 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
+using System.Text.RegularExpressions;
 
 namespace Tarvo.LocalServer.Economy;
 
@@ -8,7 +9,7 @@ namespace Tarvo.LocalServer.Economy;
 /// The numbers of the economy: prices, prizes, chances and times. They stand in "Economy.json", with a section for each feature.
 /// Whoever runs the server may change single ones in a file of the same form beside the program.
 /// </summary>
-public sealed class EconomyFile : Feature
+public sealed partial class EconomyFile : Feature
 {
     static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web)
     {
@@ -30,47 +31,58 @@ public sealed class EconomyFile : Feature
     readonly JsonObject own = ReadOwn();
     JsonObject? changed;
 
-    protected internal override void Start()
+    /// <summary>Reads what the operator has changed, and lets its features try it.</summary>
+    /// <exception cref="InvalidDataException">Nobody could play with it. The message says which line is wrong.</exception>
+    internal void ReadChanges()
     {
         var file = Server.Options.EconomyFile;
         if (!File.Exists(file)) return;
+        var (text, section) = ("", "");
         try
         {
-            using var stream = File.OpenRead(file);
-            var wanted = Read(stream);
-            foreach (var (section, _) in wanted)
-                if (!own.ContainsKey(section)) Server.Options.Log($"\"{section}\" in {file} changes nothing, for there is no such section");
+            text = File.ReadAllText(file);
+            var wanted = Read(text);
             changed = (JsonObject)own.DeepClone();
             Merge(wanted, changed);
+            foreach (var (name, numbers) in wanted)
+            {
+                section = name;
+                if (Values(numbers).FirstOrDefault(value => Negative().IsMatch(value.ToJsonString())) is { } negative)
+                    throw new EconomyMistake("can't be less than nothing", negative.GetPath()[numbers!.GetPath().Length..]);
+                var feature = Server.Features.FirstOrDefault(feature => feature.GetType().Name == name) as IHasNumbers;
+                (feature ?? throw new EconomyMistake("is no section of Economy.json")).Check();
+            }
         }
-        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            changed = null;
-            Server.Options.Log($"{file} can't be read, so the usual numbers count: {e.Message}");
+            throw new InvalidDataException($"{file} can't be read: {e.Message}", e);
         }
-    }
-
-    /// <summary>A section as a record. Of a changed one with a mistake in it nothing counts.</summary>
-    internal T Read<T>(string section)
-    {
-        try
+        catch (JsonException e) when (section == "")
         {
-            if (changed?[section] is { } wanted) return wanted.Deserialize<T>(options)!;
+            var what = e.LineNumber is { } line
+                ? $", line {line + 1}: A comma, bracket or quotation mark is missing or too many, here or just before"
+                : $": {e.Message}";
+            throw new InvalidDataException(file + what, e);
         }
         catch (JsonException e)
         {
-            Server.Options.Log($"\"{section}\" in {Server.Options.EconomyFile} has a mistake, so the usual numbers count: {e.Message}");
+            var path = section + e.Path?[1..];
+            var what = e is EconomyMistake ? e.Message : "is unknown, or not written as in Economy.json";
+            throw new InvalidDataException($"{file}, line {JsonLines.Find(text, path)}: \"{path}\" {what}", e);
         }
-        return own[section].Deserialize<T>(options) ?? throw new InvalidOperationException($"Economy.json has no \"{section}\"");
     }
+
+    /// <summary>A section as a record.</summary>
+    internal T Read<T>(string section) =>
+        (changed ?? own)[section].Deserialize<T>(options) ?? throw new EconomyMistake("needs its numbers");
 
     static JsonObject ReadOwn()
     {
-        using var file = typeof(EconomyFile).Assembly.GetManifestResourceStream("Economy.json")!;
-        return Read(file);
+        using var file = new StreamReader(typeof(EconomyFile).Assembly.GetManifestResourceStream("Economy.json")!);
+        return Read(file.ReadToEnd());
     }
 
-    static JsonObject Read(Stream json) =>
+    static JsonObject Read(string json) =>
         JsonNode.Parse(json, documentOptions: syntax) as JsonObject ?? throw new JsonException("It is not an object");
 
     static void Merge(JsonObject from, JsonObject into)
@@ -81,4 +93,16 @@ public sealed class EconomyFile : Feature
             else into[key] = value?.DeepClone();
         }
     }
+
+    static IEnumerable<JsonValue> Values(JsonNode? node) => node switch
+    {
+        JsonObject map => map.SelectMany(entry => Values(entry.Value)),
+        JsonArray list => list.SelectMany(Values),
+        JsonValue value => [value],
+        _ => [],
+    };
+
+    /// <summary>A number, time or product.</summary>
+    [GeneratedRegex("""^"?-\d""")]
+    private static partial Regex Negative();
 }

@@ -1,12 +1,33 @@
 namespace Tarvo.LocalServer.Economy;
 
 /// <summary>A feature with numbers of its own. They stand in the section of "Economy.json" that has the feature's name.</summary>
-public abstract class Feature<T> : Feature where T : class
+public abstract class Feature<T> : Feature, IHasNumbers where T : class
 {
     T? numbers;
 
     protected T Numbers => numbers ??= Server.Get<EconomyFile>().Read<T>(GetType().Name);
 
+    void IHasNumbers.Check()
+    {
+        _ = Numbers;
+        Check();
+    }
+
+    /// <summary>Before the server starts with numbers that its operator has changed: throws for what would fail in play.</summary>
+    protected virtual void Check() { }
+
+    /// <param name="key">Of the value in the section.</param>
+    /// <param name="what">Goes on from there: "needs a prize".</param>
+    private protected static void Demand(bool isSound, string key, string what)
+    {
+        if (!isSound) throw new EconomyMistake(what, $".{key}");
+    }
+
     /// <summary>For tests: other numbers from now on.</summary>
     internal void Change(Func<T, T> change) => numbers = change(Numbers);
+}
+
+interface IHasNumbers
+{
+    void Check();
 }

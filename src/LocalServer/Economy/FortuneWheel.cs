@@ -30,6 +30,12 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
             new SFSObject().PutArray("items", Write(Numbers.Free)).PutFloat("moreRewardMultiplier", Numbers.ForVideo))
         .PutObject("specialWheel", new SFSObject().PutArray("items", Write(Numbers.Special)));
 
+    protected override void Check()
+    {
+        Demand(Numbers.Free.Sum(slice => slice.Percent) > 0, "free", "needs a prize that can come");
+        Demand(Numbers.Special.Sum(slice => slice.Percent) > 0, "special", "needs a prize that can come");
+    }
+
     void Turn(Player player)
     {
         var spins = player.State<Spins>();

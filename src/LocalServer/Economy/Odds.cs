@@ -21,9 +21,9 @@ sealed class Odds
             else high = t;
         }
         chances = Bend(natural, multipliers, low);
-        if (Math.Abs(Average(chances, multipliers) - (1 - houseEdge)) > 1e-6)
+        if (!(Math.Abs(Average(chances, multipliers) - (1 - houseEdge)) < 1e-6)) // also when there is no average
         {
-            throw new ArgumentException($"With these prizes there can't be a house edge of {houseEdge}");
+            throw new EconomyMistake($"can't be {houseEdge} with these prizes", ".houseEdge");
         }
     }
 

@@ -25,6 +25,8 @@ sealed class OpportunityChain : Feature<OpportunityChainNumbers>
         if (Clock.IsFirstDayOfPeriod(DaysOfChain)) player.Send(ENDLESS_OPPORTUNITY_CHAIN, new SFSObject().PutObject("eoc", Write(player)));
     }
 
+    protected override void Check() => Demand(Numbers.Steps.Length > 0, "steps", "needs a step");
+
     SFSObject Write(Player player) => new SFSObject()
         .PutInt("id", Chain)
         .PutInt("ucs", Of(player).Step)

@@ -27,7 +27,7 @@ public sealed record Product(PRODUCT_TYPES Kind, long Amount, int Id = 0)
             "day" or "days" => ServerClock.DayMs,
             _ => 0,
         };
-        if (unit > 0) (amount, _) = (amount * unit, words.Dequeue());
+        if (unit > 0) (amount, _) = (checked(amount * unit), words.Dequeue());
         var kind = Enum.Parse<PRODUCT_TYPES>(words.Dequeue());
         if (!Belongings.Knows(kind)) throw new FormatException($"Nobody can own {kind} here");
         return new Product(kind, amount, words.TryDequeue(out var id) ? int.Parse(id, CultureInfo.InvariantCulture) : 0);
@@ -44,7 +44,7 @@ public sealed record Product(PRODUCT_TYPES Kind, long Amount, int Id = 0)
             }
             catch (Exception e) when (e is FormatException or ArgumentException or InvalidOperationException or OverflowException)
             {
-                throw new JsonException($"\"{text}\" is no product", e);
+                throw new EconomyMistake($"is \"{text}\", which is no product");
             }
         }
 

@@ -13,6 +13,8 @@ sealed class VideoSeries : Feature<VideoSeriesNumbers>
 
     protected internal override void AddAccountData(Player player, SFSObject account) => account.PutObject("rvs", ToSFSObject(player));
 
+    protected override void Check() => Demand(Numbers.Steps.Length > 0, "steps", "needs a step");
+
     /// <param name="step">What the player was promised. It is paid also when the time of the series ran out during the video.</param>
     void Watch(Player player, int step)
     {

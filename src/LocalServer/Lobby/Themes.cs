@@ -1,8 +1,14 @@
+using System.Globalization;
+
 namespace Tarvo.LocalServer.Lobby;
 
 /// <summary>Names the seasonal theme, in the same weeks of every year.</summary>
 sealed class Themes : Feature<ThemeNumbers>
 {
+    protected override void Check() => Demand(
+        Numbers.Seasons.All(season => DateOnly.TryParse($"2001-{season.Month}-{season.Day}", CultureInfo.InvariantCulture, out _)),
+        "seasons", "has a day that doesn't come every year");
+
     protected internal override void AddSettings(Player player, SFSObject settings)
     {
         var now = Clock.UtcNow;

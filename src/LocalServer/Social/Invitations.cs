@@ -27,6 +27,8 @@ sealed class Invitations : Feature<InvitationNumbers>
     protected internal override void AddAccountData(Player player, SFSObject account) =>
         account.PutTexts("invitedFriendList", [.. Of(player).Names]).PutInt("notClaimedFriendCount", Of(player).Unpaid);
 
+    protected override void Check() => Demand(Numbers.Friends > 0, "friends", "must be at least 1");
+
     Sent Of(Player player)
     {
         var sent = player.State<Sent>();

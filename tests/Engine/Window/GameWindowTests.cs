@@ -303,6 +303,30 @@ public class GameWindowTests
         Assert.False(hasWaited);
     }
 
+    [Fact]
+    public void Sound_comes_back_when_the_sound_system_has_started_again()
+    {
+        using var engine = new GameEngine(new() { Clock = TimeProvider.System });
+        UseNone(SDL_HINT_AUDIO_DRIVER);
+        using var window = Open(engine);
+        engine.Sounds.Play(new SoundClip(1, _ => { }), loops: true);
+        var changes = 0;
+        engine.Frame.Input += () =>
+        {
+            if (engine.Time.Real > 60) engine.Quit();
+            var wasHeard = changes % 2 == 1;
+            // For a moment speakers count as open while they are opened.
+            if (engine.Sounds.HasSpeaker == wasHeard || engine.Time.Real < 1) return;
+            if (++changes == 1) DeadSound.Start();
+            else if (changes == 2) DeadSound.Answers.Set();
+            else engine.Quit();
+        };
+
+        window.Run();
+
+        Assert.Equal(3, changes);
+    }
+
     /// <summary>A window that nobody sees: it needs neither screen nor graphics card.</summary>
     static GameWindow Open(GameEngine engine, int width = 960, int height = 540)
     {
@@ -330,6 +354,8 @@ public class GameWindowTests
 
         public static void Start()
         {
+            Answers.Reset();
+            isHeld.Reset();
             var line = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null, &Hold, 0);
             SDL_ResumeAudioStreamDevice(line);
             isHeld.Wait();

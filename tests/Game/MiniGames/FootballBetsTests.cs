@@ -120,17 +120,18 @@ public class FootballBetsTests
     }
 
     [Fact]
-    public void Only_a_confirmed_tick_ends_the_asking()
+    public void Only_a_confirmed_tick_ends_the_asking_until_the_player_wants_it_back()
     {
         using var world = Calm();
-        var player = world.Player.OpensFixtures().Has(chips: 3 * Stake);
+        var player = world.Player.OpensFixtures().Has(chips: 4 * Stake);
 
         player.PressesOutcome(0, HOME).Presses("ARE_YOU_SURE.YES").Waits(0.3);
         player.PressesOutcome(0, HOME).Presses("CheckBox").Presses("ARE_YOU_SURE.NO");
         player.PressesOutcome(0, HOME).Presses("CheckBox").Presses("ARE_YOU_SURE.YES");
         player.PressesOutcome(0, DRAW).Waits(0.3);
 
-        Assert.Equal((false, 0), (player.Sees(Menus.AreYouSureBox), player.ShownChips));
+        Assert.Equal((false, Stake), (player.Sees(Menus.AreYouSureBox), player.ShownChips));
+        Assert.True(player.Presses("FOOTBALL_BETS.ASK_AGAIN").PressesOutcome(1, HOME).Sees(Menus.AreYouSureBox));
     }
 
     [Fact]

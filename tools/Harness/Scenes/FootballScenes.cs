@@ -8,6 +8,8 @@ sealed class FootballScenes : IScenes
     [
         new("FootballBets", player => player.OpensMiniGame(MiniGameTypes.FOOTBALL_BETS)),
         new("FootballBets-confirm", player => player.OpensFixtures().PressesOutcome(0, HOME)),
+        new("FootballBets-unasked",
+            player => player.OpensFixtures().PressesOutcome(0, HOME).Presses("CheckBox").Presses("ARE_YOU_SURE.YES").Waits(1)),
         new("FootballBets-kick", player => player.OpensFixtures().Presses("FOOTBALL_BETS.TOP_BETS").Backs(2, HOME)) { Rest = 0 },
         new("FootballBets-troubles", player => player.OpensFixtures().Backs(0, AWAY).Backs(3, HOME, DRAW)
             .HearsOf(1, MATCH_STATE.CANCELED).HearsOf(2, MATCH_STATE.DELAYED_BEFORE_STARTED).Idles(TimeSpan.FromMinutes(17))),

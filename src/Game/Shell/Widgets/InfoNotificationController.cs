@@ -71,9 +71,9 @@ public sealed class InfoNotificationController : View
 
     protected override Part[] Build()
     {
-        icon = New<Image>("Icon").Sized(42, 42);
+        icon = New<Image>("Icon").Sized(36, 36);
         notificationText = Label("", 26).Wrapped(maxLines: 3).Cuttable().AtMost(1040);
-        bar = Row(icon, notificationText).Gaps(16, new Padding(22, ShownY + 5, 24, 7)).Centered().AtLeast(420).On(plate);
+        bar = Row(icon, notificationText).Gaps(16, new Padding(22, ShownY + 3, 24, 5)).Centered().AtLeast(420).On(plate);
         bar.Named("Toast").Beside(Side.Above, HiddenY).Hidden();
         // Only its button meets the pointer: a toast must not cost anybody a move.
         bar.Object.Get<Image>()!.TakesHits = icon.TakesHits = false;

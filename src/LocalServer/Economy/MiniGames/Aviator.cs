@@ -34,6 +34,13 @@ sealed class Aviator : MiniGame<AviatorNumbers>
         if (flights.Remove(player, out var flight)) Server.Get<Stakes>().GiveBack([flight.Paid]);
     }
 
+    protected override void Check()
+    {
+        base.Check();
+        Demand(Numbers.Highest > 1, "highest", "must be more than 1");
+        Demand(Numbers.Climb > 0, "climb", "must be more than 0");
+    }
+
     protected override void Describe(Player player, SFSObject config) =>
         config.PutObject("a", new SFSObject().PutFloat("sm", 1)).PutObject("ra", new SFSObject().PutFloat("sm", 1));
 

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Tarvo.LocalServer.Economy.MiniGames;
 
 /// <summary>Bets on matches of an invented league. They are played by the server's clock, whether or not somebody is there.</summary>
@@ -52,6 +50,13 @@ sealed class Football : MiniGame<FootballNumbers>
     long Length => Numbers.Length.Ms();
 
     protected internal override void Start() => GoOn();
+
+    protected override void Check()
+    {
+        base.Check();
+        Demand(Numbers.Every > TimeSpan.Zero, "every", "must be more than nothing");
+        Demand(Numbers.Clubs.Length > 1, "clubs", "needs two clubs");
+    }
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isFootballBetsActive", true);
 
@@ -230,9 +235,4 @@ sealed class Football : MiniGame<FootballNumbers>
 /// <param name="Delay">By how much a match is postponed or interrupted.</param>
 sealed record FootballNumbers(
     double HouseEdge, long[] Stakes, TimeSpan Every, TimeSpan Length, int Ahead, double Troubled, TimeSpan Delay, string[] Clubs)
-    : MiniGameNumbers(HouseEdge, Stakes)
-{
-    // The first matches are set as the server starts, which would fail.
-    public TimeSpan Every { get; } = Every > TimeSpan.Zero && Stakes.Length > 0 && Clubs.Length > 1 ? Every
-        : throw new JsonException("Matches need some time between them, a stake and two clubs");
-}
+    : MiniGameNumbers(HouseEdge, Stakes);

@@ -21,6 +21,8 @@ sealed class HorseRaces : Feature<HorseRaceNumbers>
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isHorseRaceActive", true);
 
+    protected override void Check() => Demand(Numbers.Stakes.Length > 0, "stakes", "needs a stake");
+
     Hall HallFor(MiniGameTypes game, int horses) => new(this, game, ROOM_TYPE.HORSE_RACE, Seats, Computers, room =>
     {
         races[room] = new HorseRace(Server, room, Numbers, horses);

@@ -27,7 +27,16 @@ sealed class Plinko : MiniGame<PlinkoNumbers>
 
     int Rows => Numbers.Slots.Length - 1;
 
+    Odds Odds => odds ??= FindOdds();
+
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isPlinkoActive", true);
+
+    protected override void Check()
+    {
+        base.Check();
+        Demand(Numbers.Slots.Length > 0, "slots", "needs a slot");
+        _ = Odds;
+    }
 
     protected override void Describe(Player player, SFSObject config)
     {
@@ -37,15 +46,18 @@ sealed class Plinko : MiniGame<PlinkoNumbers>
             .PutText("pt", paths ??= PlinkoPaths.Write(Rows));
     }
 
-    (int Slot, long Win) Drop(Player player, long stake)
+    /// <summary>By nature a chip goes left or right at each row, with the same chance.</summary>
+    Odds FindOdds()
     {
-        // By nature a chip goes left or right at each row, with the same chance.
         var natural = new double[Numbers.Slots.Length];
         natural[0] = 1;
         for (var slot = 1; slot < natural.Length; slot++) natural[slot] = natural[slot - 1] * (Rows - slot + 1) / slot;
-        odds ??= new Odds(natural, [.. Numbers.Slots.Select(pays => (double)pays)], Numbers.HouseEdge);
+        return new Odds(natural, [.. Numbers.Slots.Select(pays => (double)pays)], Numbers.HouseEdge);
+    }
 
-        var landed = odds.Draw(Random);
+    (int Slot, long Win) Drop(Player player, long stake)
+    {
+        var landed = Odds.Draw(Random);
         var pays = Numbers.Slots[landed];
         if (pays >= Numbers.BigWin)
             Server.Get<Informer>().Tell(InformerChannels.PLINKO_ONLINE, player, new SFSObject().PutFloat("m", pays));

@@ -13,6 +13,12 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isScratchAndWinActive", true);
 
+    protected override void Check()
+    {
+        Demand(Numbers.Equal > 0, "equal", "must be at least 1");
+        foreach (var card in Numbers.Cards) OddsOf(card);
+    }
+
     protected override void Describe(Player player, SFSObject config) =>
         config.PutArray("scratchCards", Numbers.Cards.Select(Write).ToSFSArray());
 

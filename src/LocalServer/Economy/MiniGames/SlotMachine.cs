@@ -23,6 +23,13 @@ sealed class SlotMachine : MiniGame<SlotMachineNumbers>
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isSlotMachineActive", true);
 
+    protected override void Check()
+    {
+        base.Check();
+        Demand(Numbers.Strip.Length > 0, "strip", "needs an item");
+        Prepare();
+    }
+
     protected override void Describe(Player player, SFSObject config) => config
         .PutArray("slots", Enumerable.Repeat(Numbers.Strip, Reels).ToSFSArray())
         .PutInts("itemIds", [.. Numbers.Strip.Distinct().Order()])

@@ -15,6 +15,7 @@ partial class FootballBetsMenu
     UIUpdaterByState footballMatchesState = null!;
     EmptyState emptyNotice = null!;
     Label yesterdayGivenRewardText = null!;
+    Button askAgain = null!;
     Image ball = null!;
     Particles chips = null!;
 
@@ -51,7 +52,8 @@ partial class FootballBetsMenu
             Column(
                 Panel(Awards.Cup(1)).Sized(height: 150),
                 Note(T("FOOTBALL_BETS.YESTERDAY"), 24, TextAlign.Center),
-                yesterdayGivenRewardText = Title("", 44, Palette.Gold, TextAlign.Center)).Gaps(4).Centered().Grow(),
+                yesterdayGivenRewardText = Title("", 44, Palette.Gold, TextAlign.Center),
+                askAgain = Link(T("FOOTBALL_BETS.ASK_AGAIN"), 24).OnClick(() => AsksFirst = true)).Gaps(4).Centered().Grow(),
             stake.Sized(height: 120)).Gaps(14, 14).On(FootballArt.Board);
     }
 

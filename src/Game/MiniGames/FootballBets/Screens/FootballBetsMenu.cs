@@ -24,6 +24,16 @@ public sealed partial class FootballBetsMenu : BaseOfMiniGameMenu<FootballBetsCo
     FootballBetsTab CurrentTab => (FootballBetsTab)uiTabManager.CurrentTabIndex;
     FootballBetsConfigViewModel? MiniGameConfig => machine.CurrentConfig;
 
+    bool AsksFirst
+    {
+        get => !PlayerPrefsUtils.GetValue(PlayerPrefKeys.FootballBetsDontAskAgain, false);
+        set
+        {
+            PlayerPrefsUtils.SetValue(PlayerPrefKeys.FootballBetsDontAskAgain, !value);
+            askAgain.Object.SetActive(!value);
+        }
+    }
+
     static IEnumerable<BaseOfRewardResponse> FootballBetsRewards => Account.ClaimableRewards.Where(IsSettlement);
 
     protected override void OnAfterShow(object? param)
@@ -31,6 +41,7 @@ public sealed partial class FootballBetsMenu : BaseOfMiniGameMenu<FootballBetsCo
         Listen(machine.OnResponseEvent, OnResponse);
         Listen(RewardChannels.OnAddNewReward, OnAddReward);
         Listen(RewardChannels.OnClaimRewardResult, Rebuild);
+        askAgain.Object.SetActive(!AsksFirst);
     }
 
     protected override void OnAfterHide() => offeredStakes = [];
@@ -104,8 +115,8 @@ public sealed partial class FootballBetsMenu : BaseOfMiniGameMenu<FootballBetsCo
         if (!match.TakesBets) InGameNotification.Tell("FOOTBALL_BETS.CLOSED");
         else if (Account.Chip < stake)
             StoreMenu.OpenStore(STORE_PATHS.FOOTBALL_BETS_INSUFFIENCT_CHIP, info: Localization.GetText("FOOTBALL_BETS.INSUFFICIENT_CHIP"));
-        else if (PlayerPrefsUtils.GetValue(PlayerPrefKeys.FootballBetsDontAskAgain, false)) SendPlayRequest(match, betType);
-        else AskFirst(match, betType);
+        else if (AsksFirst) AskFirst(match, betType);
+        else SendPlayRequest(match, betType);
     }
 
     void AskFirst(FootballBetDataModel match, FOOTBALL_BET_TYPE betType)
@@ -123,7 +134,7 @@ public sealed partial class FootballBetsMenu : BaseOfMiniGameMenu<FootballBetsCo
         void OnClose(bool isConfirmed, bool isTicked)
         {
             if (!isConfirmed) return;
-            if (isTicked) PlayerPrefsUtils.SetValue(PlayerPrefKeys.FootballBetsDontAskAgain, true);
+            if (isTicked) AsksFirst = false;
             if (match.TakesBets) SendPlayRequest(match, betType);
             else InGameNotification.Tell("FOOTBALL_BETS.CLOSED");
         }
