@@ -13,9 +13,11 @@ partial class TutorialDialogueController
 
     readonly GuideFigure figure = new();
     readonly CutoutMask dim = new();
+    readonly GlidingFrame frame = new() { TakesHits = false };
+    readonly SeatMarks seatMarks = new();
     HitArea catcher = null!;
     Image background = null!, spotlight = null!;
-    OpacityGroup speech = null!, bubbleFader = null!, seatMarks = null!;
+    OpacityGroup speech = null!, bubbleFader = null!;
     Label dialogueText = null!;
     RowLayout pictureRow = null!, goOnHint = null!;
     Button nextButton = null!, exitButton = null!;
@@ -35,7 +37,7 @@ partial class TutorialDialogueController
         [
             Sheet(-1, dim, spotlight),
             Sheet(1,
-                catcher = New<HitArea>("TutorialCatcher").Fill(), background, FinishFrame(), seatMarks = Group().Fill(),
+                catcher = New<HitArea>("TutorialCatcher").Fill(), background, frame.AtCenter(0, 0, 0, 0).Hidden(), seatMarks.Fill(),
                 speech = Group(figure.AtCenter(), SpeechBox()).Fill().Animated(new FadeIn()).Hidden(), exitButton, Hand.Fill()),
         ];
     }

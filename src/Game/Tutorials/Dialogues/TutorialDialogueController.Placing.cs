@@ -55,7 +55,7 @@ partial class TutorialDialogueController
         dim.Hole = dim.Object.ActiveSelf ? Rect.AreaOf(cutout)?.Grown(HoleMargin) : null;
         Add(dim.Hole);
         Add(LightRaised());
-        Add(FollowFinishFrame());
+        Add(frame.Follow());
         foreach (var part in keptClear) Add(Rect.AreaOf([part]));
         if (handTarget != null && handTarget != nextButton.Rect) Add(Rect.AreaOf([handTarget]));
 

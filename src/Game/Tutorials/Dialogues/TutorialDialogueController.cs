@@ -69,7 +69,7 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
         speech.Object.SetActive(false);
         HideHand();
         ShowPicture(null);
-        HideFinishFrame();
+        frame.Hide();
         if (disableCutOut) dim.Object.SetActive(false);
     }
 
@@ -111,6 +111,32 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
         Hand.Move(from, to, handPosition, idleDuration, movingTime);
     }
 
+    /// <summary>Shows the cards of a trick at a seat for a while, the first letter in another colour.</summary>
+    /// <param name="playerNum">The index of the seat's view; 0 is the player's own.</param>
+    /// <param name="pileInfoText">Markup, after its first letter.</param>
+    public void SetPileInfo(int playerNum, string pileInfoText, double waitSeconds = 3) =>
+        seatMarks.ShowPile(playerNum, pileInfoText, waitSeconds);
+
+    /// <summary>Shows who plays with whom.</summary>
+    public void SetFlags(IReadOnlyDictionary<int, bool> playerNumAndIsRed)
+    {
+        foreach (var (playerNum, isRed) in playerNumAndIsRed) seatMarks.ShowFlag(playerNum, isRed);
+        SetBackgroundAlpha(2 * BackgroundAlpha);
+    }
+
+    public void CloseFlags()
+    {
+        seatMarks.CloseFlags();
+        SetBackgroundAlpha(BackgroundAlpha);
+    }
+
+    /// <summary>Frames parts of the result screen. A frame that is there already glides to them.</summary>
+    public void SetTutorialFinishFrame(IEnumerable<UIRect> parts, Color color, double animationDuration = 0)
+    {
+        frame.GlideTo(parts, color, animationDuration);
+        SetBackgroundAlpha(0);
+    }
+
     /// <summary>Whether the step goes on with a press where the pointer is. What it expects there gets the press.</summary>
     public bool IsConstraintsPass(SequenceItem? step) => step?.ExpectedCheck is not { } isExpected || PassPress(isExpected);
 
@@ -142,7 +168,7 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     internal void Close()
     {
         CloseDialogue();
-        ClearSeatMarks();
+        seatMarks.Clear();
         (CurrentTutorial, AcceptTouch, Raised) = (null, false, []);
         Object.SetActive(false);
     }
