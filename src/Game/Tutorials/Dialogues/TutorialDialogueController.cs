@@ -47,28 +47,19 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     public void SetDialogue(Dialogue next)
     {
         dialogue = next;
-        speech.Object.SetActive(true);
-        figure.Object.SetActive(!next.DeactivateGirl);
-        nextButton.Object.SetActive(Bubble.TakesHits = next.IsNextButtonActive);
-        goOnHint.Object.SetActive(!next.IsNextButtonActive && GoesOnAtAnyPress);
+        speech.Say(next, hasHint: GoesOnAtAnyPress);
         background.Enabled = next.EnableBackground;
         SetBackgroundAlpha(next.IsBackgroundVisible ? BackgroundAlpha : 0);
-        dialogueText.Words = T(next.TextKey);
-        Bubble.Rect.Width = ScriptCanvas.WidthOf(next);
-        if (next.Picture != null) ShowPicture(next.Picture);
-        if (next.IsNextButtonActive) SetHand(nextButton.Rect, HandPosition.BOTTOM, delaySeconds: NextHintSeconds);
-        else if (handTarget == nextButton.Rect) HideHand();
-        BeginSpeech();
+        if (next.IsNextButtonActive) SetHand(speech.NextButton.Rect, HandPosition.BOTTOM, delaySeconds: NextHintSeconds);
+        else if (handTarget == speech.NextButton.Rect) HideHand();
     }
 
     /// <summary>Hides all but the labels and flags at the seats.</summary>
     public void CloseDialogue(bool disableCutOut = true)
     {
-        EndSpeech();
+        speech.End();
         (dialogue, keptClear, background.Enabled) = (null, [], false);
-        speech.Object.SetActive(false);
         HideHand();
-        ShowPicture(null);
         frame.Hide();
         if (disableCutOut) dim.Object.SetActive(false);
     }
@@ -76,7 +67,7 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     /// <summary>Until the dialogue closes, bubble and figure also stay off these: the cards that a text speaks of.</summary>
     public void KeepClear(params IEnumerable<UIRect> parts) => keptClear = [.. parts];
 
-    public void SetTutorialGirlPose(TUTORIAL_GIRL_POSE pose) => figure.Pose = pose;
+    public void SetTutorialGirlPose(TUTORIAL_GIRL_POSE pose) => speech.Figure.Pose = pose;
 
     public void SetExitBtn(bool isShown) => exitButton.Object.SetActive(isShown);
 
@@ -155,7 +146,6 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     internal void Open(TutorialBase tutorial, DIALOGUE_BUBBLE_TYPE bubbleType, Args settings)
     {
         (CurrentTutorial, arrow, Bubble.Type, catcher.TakesHits) = (tutorial, settings.ArrowDirection, bubbleType, true);
-        dialogueText.Tint = Bubble.TextColor;
         Engine.Keyboard.Focus = null;
         Object.SetActive(true);
         SetTutorialGirlPose(settings.GirlPose);
@@ -202,11 +192,5 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     {
         handTarget = null;
         Hand.Hide();
-    }
-
-    void ShowPicture(Component? picture)
-    {
-        pictureRow.Refill(picture == null ? [] : [picture]);
-        pictureRow.Object.SetActive(picture != null);
     }
 }
