@@ -99,10 +99,7 @@ public sealed partial class Switches : Feature
                 return "Done";
             case "date" when DateOnly.TryParseExact(
                 words.ElementAtOrDefault(1), "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date):
-                SendAllOut(); // clients learn of a new time only when they sign in
-                // The clock counts in fractions, and could stop just before midnight.
-                var start = new DateTimeOffset(date, new TimeOnly(0, 0, 1), Clock.LocalNow.Offset);
-                if (start > Clock.UtcNow) Clock.Skip(start - Clock.UtcNow);
+                SkipTo(date);
                 return $"It is {Text(Clock.LocalNow)}";
             case "warn" when Server.Players.Find(number) is { } player:
                 Show([player], WireMessageKind.Moderator, ModeratorMessages.WORD_FILTER_WARNING);
@@ -117,12 +114,7 @@ public sealed partial class Switches : Feature
                 AnnounceDowntime(TimeSpan.FromMinutes(number), TimeSpan.FromMinutes(length));
                 return "Posted";
             case "refuse":
-                RefuseNext((SFS_ERROR_CODES)number switch
-                {
-                    SFS_ERROR_CODES.USER_IS_BANNED => Refusal.Banned(TimeSpan.FromHours(1)),
-                    < SFS_ERROR_CODES.GENERIC_ERROR and var code => new Refusal(code),
-                    _ => Refusal.Generic((LOGIN_ERRORS)number),
-                });
+                RefuseNext(RefusalOf(number));
                 return "The next sign-in will be refused";
             case "maintenance" when number > 0:
                 StartMaintenance(TimeSpan.FromMinutes(number));
@@ -134,6 +126,21 @@ public sealed partial class Switches : Feature
                 return Help;
         }
     }
+
+    void SkipTo(DateOnly date)
+    {
+        SendAllOut(); // clients learn of a new time only when they sign in
+        // The clock counts in fractions, and could stop just before midnight.
+        var start = new DateTimeOffset(date, new TimeOnly(0, 0, 1), Clock.LocalNow.Offset);
+        if (start > Clock.UtcNow) Clock.Skip(start - Clock.UtcNow);
+    }
+
+    static Refusal RefusalOf(int number) => (SFS_ERROR_CODES)number switch
+    {
+        SFS_ERROR_CODES.USER_IS_BANNED => Refusal.Banned(TimeSpan.FromHours(1)),
+        < SFS_ERROR_CODES.GENERIC_ERROR and var code => new(code),
+        _ => Refusal.Generic((LOGIN_ERRORS)number),
+    };
 
     internal Refusal? TakeRefusal()
     {

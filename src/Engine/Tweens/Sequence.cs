@@ -70,30 +70,34 @@ public sealed class Sequence(object? target = null) : Tween(GameEngine.Current, 
         }
     }
 
-    /// <summary>Moves from the time of the pass that is shown to another one, forward or back.</summary>
+    /// <summary>Moves from the time of the pass that is shown to another one.</summary>
     void Sweep(double to, bool silent)
     {
         var breaks = Breaks;
-        if (to >= shownAt)
+        if (to >= shownAt) SweepOn(to, silent);
+        else SweepBack(to, silent);
+        if (breaks == Breaks) shownAt = to;
+    }
+
+    void SweepOn(double to, bool silent)
+    {
+        var breaks = Breaks;
+        foreach (var (at, tween) in parts)
         {
-            foreach (var (at, tween) in parts)
-            {
-                if (at > to + Tiny || double.IsInfinity(at)) break;
-                if (!tween.IsComplete) tween.MoveTo(Math.Max(to - at, 0), silent);
-                if (breaks != Breaks) return;
-            }
+            if (breaks != Breaks || at > to + Tiny || double.IsInfinity(at)) return;
+            if (!tween.IsComplete) tween.MoveTo(Math.Max(to - at, 0), silent);
         }
-        else
+    }
+
+    void SweepBack(double to, bool silent)
+    {
+        var breaks = Breaks;
+        for (var i = parts.Count - 1; i >= 0 && breaks == Breaks; i--)
         {
-            for (var i = parts.Count - 1; i >= 0; i--)
-            {
-                var (at, tween) = parts[i];
-                if (at >= to) tween.Rewind(entirely: false);
-                else if (at + tween.Length > to) tween.MoveTo(to - at, silent);
-                if (breaks != Breaks) return;
-            }
+            var (at, tween) = parts[i];
+            if (at >= to) tween.Rewind(entirely: false);
+            else if (at + tween.Length > to) tween.MoveTo(to - at, silent);
         }
-        shownAt = to;
     }
 
     private protected override void Unshow(bool entirely)

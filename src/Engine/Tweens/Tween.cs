@@ -200,13 +200,7 @@ public abstract partial class Tween
         var breaks = Breaks;
         try
         {
-            if (!hasStarted)
-            {
-                hasStarted = true;
-                if (!silent) Tell(Started);
-                if (breaks != Breaks) return;
-                Begin();
-            }
+            if (!hasStarted && !TryStart(silent)) return;
             double length = Length, passLength = PassLength;
             var ends = to >= length - Tiny;
             Position = ends ? length : to;
@@ -223,6 +217,16 @@ public abstract partial class Tween
             Engine.Log.Exception(e);
             Kill();
         }
+    }
+
+    bool TryStart(bool silent)
+    {
+        var breaks = Breaks;
+        hasStarted = true;
+        if (!silent) Tell(Started);
+        if (breaks != Breaks) return false;
+        Begin();
+        return true;
     }
 
     /// <summary>Whether what it changes was destroyed.</summary>

@@ -30,33 +30,28 @@ sealed unsafe class CardOutput : Output
 
     public CardOutput(string title, int width, int height) : base(title, width, height, AskForOpenGl())
     {
-        link = SDL_GL_CreateContext(Window);
-        if (link == null)
-        {
-            // Perhaps the driver can't promise to tell when it has crashed.
-            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, 0);
-            link = SDL_GL_CreateContext(Window);
-        }
-        if (link == null) throw Abandon(Failure("OpenGL gave no context"));
-        var nameOf = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
-        var card = nameOf == null ? "" : Marshal.PtrToStringUTF8((nint)nameOf(NameOfCard)) ?? "";
-        if (!IsForced && pretenders.Any(name => card.Contains(name, StringComparison.OrdinalIgnoreCase)))
-            throw Abandon(new InvalidOperationException($"{card} is no graphics card"));
-        SDL_GL_SetSwapInterval(1);
-        if (SDL_GL_ExtensionSupported("GL_ARB_robustness"))
-            resetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatusARB");
-        // On an X11 window the loader gives addresses for EGL that crash when they are called.
-        using var functions = GRGlInterface.CreateOpenGl(
-            name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
-        context = (functions == null ? null : GRContext.CreateGl(functions))
-            ?? throw Abandon(new InvalidOperationException("OpenGL is too old"));
         try
         {
+            link = Connect();
+            var card = CardName();
+            if (!IsForced && pretenders.Any(name => card.Contains(name, StringComparison.OrdinalIgnoreCase)))
+                throw new InvalidOperationException($"{card} is no graphics card");
+            SDL_GL_SetSwapInterval(1);
+            if (SDL_GL_ExtensionSupported("GL_ARB_robustness"))
+                resetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatusARB");
+            // On an X11 window the loader gives addresses for EGL that crash when they are called.
+            using var functions = GRGlInterface.CreateOpenGl(
+                name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
+            context = (functions == null ? null : GRContext.CreateGl(functions))
+                ?? throw new InvalidOperationException("OpenGL is too old");
             Begin(width, height);
         }
-        catch (InvalidOperationException e)
+        catch (InvalidOperationException)
         {
-            throw Abandon(e);
+            context?.Dispose();
+            if (link != null) SDL_GL_DestroyContext(link);
+            base.Dispose();
+            throw;
         }
     }
 
@@ -105,6 +100,22 @@ sealed unsafe class CardOutput : Output
         return SDL_WindowFlags.SDL_WINDOW_OPENGL;
     }
 
+    SDL_GLContextState* Connect()
+    {
+        var link = SDL_GL_CreateContext(Window);
+        if (link != null) return link;
+        // Perhaps the driver can't promise to tell when it has crashed.
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, 0);
+        link = SDL_GL_CreateContext(Window);
+        return link != null ? link : throw Failure("OpenGL gave no context");
+    }
+
+    static string CardName()
+    {
+        var nameOf = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
+        return nameOf == null ? "" : Marshal.PtrToStringUTF8((nint)nameOf(NameOfCard)) ?? "";
+    }
+
     SKCanvas Begin(int width, int height)
     {
         if (canvas != null && target!.Width == width && target.Height == height) return canvas;
@@ -133,13 +144,5 @@ sealed unsafe class CardOutput : Output
         context.Dispose();
         SDL_GL_DestroyContext(link);
         base.Dispose();
-    }
-
-    InvalidOperationException Abandon(InvalidOperationException reason)
-    {
-        context?.Dispose();
-        if (link != null) SDL_GL_DestroyContext(link);
-        base.Dispose();
-        return reason;
     }
 }

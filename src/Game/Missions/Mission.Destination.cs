@@ -40,12 +40,6 @@ partial class Mission
     {
         MissionType.InstallApp => () => SFSActions.RedirectApp(AppId!.Value, AppUrlPlaces.MISSION),
         MissionType.PlayGame or MissionType.WinGame => GoToTables,
-        MissionType.PlayHorseRace or MissionType.WinHorseRace => () => MainMenuMiniGameBtn.GoMiniGames(MiniGameTypes.HORSE_RACE),
-        MissionType.PlaySlot or MissionType.WinSlot => () => MainMenuMiniGameBtn.GoMiniGames(MiniGameTypes.SLOT_MACHINE),
-        MissionType.PlayScratch or MissionType.WinScratch => () => MainMenuMiniGameBtn.GoMiniGames(MiniGameTypes.SCRATCH_AND_WIN),
-        MissionType.PlayFootballBets => () => MainMenuMiniGameBtn.GoMiniGames(MiniGameTypes.FOOTBALL_BETS),
-        MissionType.PlayPlinko or MissionType.WinPlinko => () => MainMenuMiniGameBtn.GoMiniGames(MiniGameTypes.PLINKO),
-        MissionType.PlayAviator or MissionType.WinAviator => () => MainMenuMiniGameBtn.GoMiniGames(MiniGameTypes.AVIATOR),
         MissionType.SpinFortuneWheel => () => GoToWheel(FORTUNE_WHEEL_TYPE.FREE),
         MissionType.SpinSpecialWheel => () => GoToWheel(FORTUNE_WHEEL_TYPE.SPECIAL),
         MissionType.SendGift or MissionType.MakeFriend => () => GoToTables(GetDefaultGameType(includeKnockout: true)),
@@ -64,7 +58,20 @@ partial class Mission
         MissionType.OpenLuckyChest => () => GoIf(Account.LuckyChestV2.IsReadyToUse, Menus.LuckyChest, "LUCKY_CHEST.NOT_AVAILABLE"),
         MissionType.WatchRewardedVideo => GoToVideo,
         MissionType.LinkAccount => GoToAccounts,
+        _ when MiniGame is { } game => () => MainMenuMiniGameBtn.GoMiniGames(game),
         _ => throw NotSupported(Type),
+    };
+
+    /// <summary>The mini-game that it is about, if any.</summary>
+    public MiniGameTypes? MiniGame => Type switch
+    {
+        MissionType.PlayHorseRace or MissionType.WinHorseRace => MiniGameTypes.HORSE_RACE,
+        MissionType.PlaySlot or MissionType.WinSlot => MiniGameTypes.SLOT_MACHINE,
+        MissionType.PlayScratch or MissionType.WinScratch => MiniGameTypes.SCRATCH_AND_WIN,
+        MissionType.PlayFootballBets => MiniGameTypes.FOOTBALL_BETS,
+        MissionType.PlayPlinko or MissionType.WinPlinko => MiniGameTypes.PLINKO,
+        MissionType.PlayAviator or MissionType.WinAviator => MiniGameTypes.AVIATOR,
+        _ => null,
     };
 
     /// <summary>Nobody needs to be sent away who sits at a table that counts.</summary>

@@ -7,8 +7,6 @@ namespace Tarvo.Game.SignIn;
 public sealed partial class LoginHelper
 {
     const int NoInternetCounterLimit = 3;
-    const double RecentSeconds = 60, LinkAnswerSeconds = 12;
-    const int MostRecentLosses = 2;
 
     static readonly EngineLocal<LoginHelper> instance = new(() => new());
 
@@ -22,12 +20,8 @@ public sealed partial class LoginHelper
 
     readonly HashSet<LOGIN_TYPES> offered = [LOGIN_TYPES.GUEST];
 
-    /// <summary>When connections broke without a word, the oldest first.</summary>
-    readonly List<double> unknownLosses = [];
-
     LOGIN_TYPES lastLoginAttempt = LOGIN_TYPES.GUEST;
-    LOGIN_TYPES? tryToLoginAfterDisconnect, linkInProgress;
-    AccountLinkingRequest? lastLinkRequest;
+    LOGIN_TYPES? tryToLoginAfterDisconnect;
     bool hasRetriedWithNewToken;
     int noInternetCounter;
     double startTime;
@@ -46,7 +40,6 @@ public sealed partial class LoginHelper
     public static LoginHelper Instance => instance.Value;
 
     public bool IsLoginInProgress => attempt != null;
-    public bool IsLinkInProgress => linkInProgress != null;
     bool IsReconnecting => attempt is { IsReconnecting: true };
 
     /// <summary>How the player signed in last; OFFLINE when unknown or signed out. It outlives the run.</summary>
@@ -75,15 +68,6 @@ public sealed partial class LoginHelper
 
     /// <summary>Whether the build has a service for it, so that the player gets a button.</summary>
     public bool IsOffered(LOGIN_TYPES loginType) => offered.Contains(loginType);
-
-    /// <summary>Which of two linked ways is remembered: the higher one.</summary>
-    public static int GetLoginPriority(LOGIN_TYPES loginType) => loginType switch
-    {
-        LOGIN_TYPES.FACEBOOK => 3,
-        LOGIN_TYPES.GOOGLE => 2,
-        LOGIN_TYPES.APPLE => 1,
-        _ => 0,
-    };
 
     public void LoginToGame(LOGIN_TYPES loginType) => Begin(loginType, isReconnecting: false);
 
@@ -131,34 +115,6 @@ public sealed partial class LoginHelper
         if (!IsLoginInProgress) return;
         attempt = null;
         SignInChannels.AuthFlowFinish.Execute(new(LOGIN_ERRORS.USER_LOGIN_REJECT));
-    }
-
-    /// <summary>Lets the player also sign in like this. The callback gets what went wrong with the outside service, if anything.</summary>
-    public async void LinkAccount(LOGIN_TYPES linkType, Action<LOGIN_ERRORS?>? onComplete)
-    {
-        if (linkInProgress != null) return;
-        linkInProgress = linkType;
-        AnalyticFactory.AccountLinkingEvent($"{linkType}");
-        var error = await LoginToService(linkType, grantAllPermission: true);
-        if (error is { } code)
-        {
-            linkInProgress = null;
-            ShowInfoBox(GetInfoBoxArgs(new(code)));
-        }
-        else SendLinkRequest(linkType);
-        onComplete?.Invoke(error);
-    }
-
-    /// <summary>An answer that never comes counts as an error, or nothing could be linked until the next sign-in.</summary>
-    void SendLinkRequest(LOGIN_TYPES linkType)
-    {
-        var request = lastLinkRequest = new(linkType, authenticators[linkType]);
-        request.Send();
-        ServiceHost.After(LinkAnswerSeconds, () =>
-        {
-            if (lastLinkRequest == request)
-                SignInChannels.OnAccountLinkResponse.Execute(new(new SFSObject().PutInt("accountType", (int)linkType)));
-        });
     }
 
     async void AuthenticateToSocialPlatform(Attempt begun)
@@ -252,70 +208,6 @@ public sealed partial class LoginHelper
         // The reconnect screen goes on with its tries: nobody may hear of this end, or it would close the screen and forget the account.
         if (wasReconnecting) ConnectionManager.Instance.Abandon();
         else ConnectionManager.Instance.Disconnect();
-    }
-
-    void OnConnectionLost(ConnectionLostViewModel e)
-    {
-        // Who keeps losing the connection without a word counts as thrown out.
-        var isTooOften = unknownLosses.Count(loss => loss > time.Real - RecentSeconds) > MostRecentLosses;
-        var reason = e.Reason == LossReason.Unknown && isTooOften ? LossReason.Kick : e.Reason;
-        var isMaintenance = ConnectionManager.Instance.ServerStatus is { IsMaintenance: true };
-        var isOnLogin = MenuManager.IsMenuShowing(Menus.Login);
-        if (!isOnLogin && (isMaintenance || reason != LossReason.Unknown)) MenuManager.CloseAllMenus(Menus.Login);
-        GameManager.LoginType = LOGIN_TYPES.OFFLINE;
-        (linkInProgress, lastLinkRequest) = (null, null);
-        if (IsLoginInProgress && reason != LossReason.Manual) FailByLoss();
-        if (reason == LossReason.Unknown) unknownLosses.Add(time.Real);
-
-        switch (reason)
-        {
-            case LossReason.Ban:
-                ShowInfoBox(InfoBox.Say("CONNECTION_ALERT_TITLE", "CONNECTION_ALERT_BAN"));
-                break;
-            case LossReason.Kick:
-                var isDeleted = GameManager.Account?.IsDeleted == true;
-                ShowReconnectInfoBox(isDeleted ? "DELETE_USER.LOGOUT_MESSAGE" : "FORCE_LOGOUT_MESSAGE", "FORCE_LOGOUT_TITLE");
-                break;
-            case LossReason.Idle:
-                ShowReconnectInfoBox("CONNECTION_ALERT_IDLE", "CONNECTION_ALERT_IDLE_TITLE");
-                break;
-            case LossReason.Manual:
-                LastAuthenticationType = LOGIN_TYPES.OFFLINE;
-                if (tryToLoginAfterDisconnect is { } wanted) LoginToGame(wanted);
-                tryToLoginAfterDisconnect = null;
-                break;
-            case LossReason.Unknown when isMaintenance:
-                ShowInfoBox(GetInfoBoxArgs(new(LOGIN_ERRORS.MAINTANCE)));
-                break;
-            case LossReason.Unknown when !isOnLogin:
-                MenuManager.NavigateTo(Menus.Reconnect);
-                break;
-            default:
-                ShowReconnectInfoBox("SOMETHING_WENT_WRONG", "SOMETHING_WENT_WRONG_TITLE");
-                break;
-        }
-        AnalyticFactory.ConnectionLost(e.Reason);
-    }
-
-    void FailByLoss()
-    {
-        var wasReconnecting = IsReconnecting;
-        Fail(LOGIN_ERRORS.USER_LOGIN_REJECT);
-        // Only one dialog shows, and that of the loss says more: it names a ban, and offers to connect again.
-        if (!wasReconnecting) MenuManager.Close(Menus.InfoBox);
-    }
-
-    void OnAccountLinking(AccountLinkingResponse e)
-    {
-        if (e.LinkResult != ACCOUNT_LINK_RESULT.ERROR && authenticators.TryGetValue(e.AccountType, out var authenticator))
-        {
-            authenticator.RefreshToken = e.RefreshToken;
-            var isBetter = GetLoginPriority(LastAuthenticationType) < GetLoginPriority(e.AccountType);
-            if (e.LinkResult == ACCOUNT_LINK_RESULT.SUCCESS && isBetter) LastAuthenticationType = lastLoginAttempt = e.AccountType;
-        }
-        if (linkInProgress != e.AccountType) return;
-        (linkInProgress, lastLinkRequest) = (null, null);
-        if (e.LinkResult == ACCOUNT_LINK_RESULT.ERROR) ShowInfoBox(Small(InfoBox.Say("ACCOUNT_LINK_FAILED_TITLE", "ACCOUNT_LINK_FAILED")));
     }
 
     sealed class Attempt(bool isReconnecting)

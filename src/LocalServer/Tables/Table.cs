@@ -7,7 +7,7 @@ namespace Tarvo.LocalServer.Tables;
 /// One table and who sits there. It calls computer players to its free seats, takes the bets, plays one game after the
 /// other, and keeps the seat of somebody whose connection broke.
 /// </summary>
-public sealed class Table
+public sealed partial class Table
 {
     /// <summary>So distracted, the Okey players leave somebody who plays soundly but makes mistakes a quarter of the games.</summary>
     const double Distraction = 0.3;
@@ -17,21 +17,12 @@ public sealed class Table
     readonly TableRules rules;
     readonly Seat[] seats;
 
-    /// <summary>The players invited to this table; false for those removed since.</summary>
-    readonly Dictionary<Player, bool> guests = [];
-
-    /// <summary>The number of the seat to which somebody was called: in a game of pairs it says whose partner they are.</summary>
-    readonly Dictionary<Player, int> offeredSeats = [];
-
     readonly List<Stake> stakes = [];
     Match? match;
 
     /// <summary>The one whose result is shown, until the next game is prepared.</summary>
     Match? lastMatch;
     Plan? next;
-
-    /// <summary>Until then no computer player comes uncalled, by the server's clock.</summary>
-    double keptFreeUntil;
 
     /// <summary>When the next game begins by itself, as the players were told.</summary>
     double startsAt;
@@ -82,35 +73,6 @@ public sealed class Table
     /// <summary>Whether somebody who comes now plays in the next game. Computer players make room.</summary>
     internal bool HasPlace => IsGathering && seats.Any(seat => !seat.HasHuman);
 
-    /// <summary>A private table admits its players' friends and anyone they invite. A removed player needs a new invitation.</summary>
-    internal bool LetsIn(Player player)
-    {
-        if (Creator == null || player == Creator) return true;
-        return guests.TryGetValue(player, out var isWelcome) ? isWelcome : server.Get<Buddies>().Of(player).Any(Room.Players.Contains);
-    }
-
-    internal void Call(Player player, int seat = 0) => (guests[player], offeredSeats[player]) = (true, seat);
-
-    /// <summary>Leaves the free seats to people for so many seconds from now.</summary>
-    internal void KeepFree(double seconds)
-    {
-        keptFreeUntil = server.Clock.Now + seconds;
-        Fill();
-    }
-
-    internal void Enter(Player player)
-    {
-        if (HasPlace) Sit(player);
-        else
-        {
-            Room.Enter(player, -1);
-            match?.Show(player, 0);
-        }
-    }
-
-    /// <summary>Whether the seat of a player whose connection broke is kept.</summary>
-    internal bool Awaits(Player player) => SeatOf(player) is { IsHere: false };
-
     /// <summary>Ends it in the middle of a game, if one is running, and returns its stakes.</summary>
     internal void Close()
     {
@@ -120,28 +82,6 @@ public sealed class Table
         Room.Left -= OnLeft;
         Room.Close();
         foreach (var seat in seats) seat.Give(null); // nobody is awaited any more
-    }
-
-    /// <summary>Keeps the seat no longer.</summary>
-    internal void GiveUp(Player player)
-    {
-        Vacate(player);
-        FindOthers();
-    }
-
-    internal void Return(Player player)
-    {
-        var seat = SeatOf(player)!;
-        (seat.MissedTurns, seat.Release) = (0, null);
-        player.Room?.Exit(player);
-        Room.Enter(player, seat.Number);
-        if (match != null) match.Show(player, seat.Number);
-        else if (lastMatch == null) Fill();
-        else
-        {
-            lastMatch.ShowResult(player, seat.Number);
-            if (StartsByItself) player.Send(START_GAME, TimeToStart(), Room);
-        }
     }
 
     internal void Play(Player player, string command, SFSObject parameters)
@@ -154,26 +94,10 @@ public sealed class Table
         foreach (var number in seatNumbers) seats[number - 1].Gift = giftId;
     }
 
-    internal void SitBack(Player player)
-    {
-        if (SeatOf(player) is not { } seat) return;
-        seat.MissedTurns = 0;
-        match?.Reconsider(seat);
-        player.Send(SIT_BACK, room: Room);
-    }
-
     /// <summary>The creator of a private table starts the game when all seats are taken.</summary>
     internal void Start(Player player)
     {
         if (player == Creator && next == null && !IsPlaying) CountDown();
-    }
-
-    internal void Kick(Player by, Player player)
-    {
-        if (by != Creator || by == player || IsPlaying || SeatOf(player) == null) return;
-        guests[player] = false;
-        if (player.IsComputer) keptFreeUntil = server.Clock.Now + Pace.ForGuests; // the creator wants the seat for somebody else
-        SendOut(player, ServerGameCmds.KICK_USER_FROM_GAME_ROOM);
     }
 
     /// <summary>Neither a game is played nor the result of the last one shown.</summary>
@@ -181,14 +105,7 @@ public sealed class Table
 
     bool StartsByItself => Creator is null or { IsComputer: true };
 
-    /// <summary>Those whose seats are kept.</summary>
-    List<Player> Absent => [.. Players.OfType<Player>().Where(Awaits)];
-
-    /// <summary>The first of those who look on and can pay for a game.</summary>
-    Player? NextSpectator => Room.Players.FirstOrDefault(player => SeatOf(player) == null && player.Profile.Chips >= group.Bet);
-
     Stakes Stakes => server.Get<Stakes>();
-    Seat? SeatOf(Player player) => Array.Find(seats, seat => seat.Player == player);
 
     TableGame NewGame()
     {
@@ -199,50 +116,6 @@ public sealed class Table
         if (game is PairedGame paired) paired.Computer = new PairedTableAI(paired);
         if (game is OkeyTable okey) okey.Distraction = Distraction;
         return game;
-    }
-
-    void Sit(Player player)
-    {
-        var seat = SeatFor(player);
-        var computer = seat.Player;
-        if (Creator == null && !player.IsComputer) keptFreeUntil = 0; // at a public table nobody is kept waiting
-        seat.Give(player);
-        if (computer != null) Room.Exit(computer);
-        if (Room.Players.Contains(player)) Room.TakeSeat(player, seat.Number);
-        else
-        {
-            HidePlayers(group.HidesPlayers);
-            Room.Enter(player, seat.Number);
-        }
-        Fill();
-    }
-
-    /// <summary>
-    /// The one to which the player was called, or in a game of pairs one opposite a friend. Computer players make room for people.
-    /// </summary>
-    Seat SeatFor(Player player)
-    {
-        offeredSeats.Remove(player, out var offered);
-        var open = Array.FindAll(seats, seat => seat.Player == null || !seat.HasHuman && !player.IsComputer);
-        return Array.Find(open, seat => seat.Number == offered)
-            ?? Array.Find(open, seat => HasPartnerFor(player, seat))
-            // Clients call a friend to seat 2 if the player chose none: opposite who came first.
-            ?? (Game.IsPaired() ? Array.FindLast(open, seat => seat.Player == null) : Array.Find(open, seat => seat.Player == null))
-            ?? seats.Last(seat => !seat.HasHuman);
-    }
-
-    bool HasPartnerFor(Player player, Seat seat) => Game.IsPaired()
-        && seats[BaseGame.getOppositePlayerId(seat.Number, seats.Length) - 1].Player is { } partner
-        && server.Get<Buddies>().Of(player).Contains(partner);
-
-    /// <summary>Takes the next player from those who look on or from the computer's, or begins when everybody is there.</summary>
-    void Fill()
-    {
-        var wait = Math.Max(0, keptFreeUntil - server.Clock.Now);
-        if (seats.Any(seat => seat.Player == null))
-            Then(wait + Pace.UntilCompany(server.Random), () => Sit(NextSpectator ?? server.Players.Company(1, group.Bet)[0]));
-        else if (StartsByItself) CountDown();
-        else Cancel();
     }
 
     void HidePlayers(bool isHidden) => Room.Set(new SFSVariable(RoomVariableNames.BLURRED_ON_MATCHING, isHidden));
@@ -318,97 +191,6 @@ public sealed class Table
         Room.Send(PREPARE_GAME_ROOM);
         while (HasPlace && NextSpectator is { } spectator) Sit(spectator);
         Fill();
-    }
-
-    void OnTurnMissed(Seat seat)
-    {
-        if (++seat.MissedTurns == 1)
-        {
-            seat.AwaySince = server.Clock.Now;
-            seat.Player!.Send(UP_FROM_SIT, room: Room);
-        }
-        else if (seat.MissedTurns >= Pace.TurnsToMiss && server.Clock.Now >= seat.AwaySince + Pace.ToSitBack)
-        {
-            SendOut(seat.Player!, TIMES_OVER_IN_GAME_ROOM);
-        }
-    }
-
-    void SendOut(Player player, string reason)
-    {
-        player.Send(reason, room: Room);
-        Room.ExitToLobby(player);
-    }
-
-    void OnLeft(Player player)
-    {
-        if (player.IsOnline) Vacate(player);
-        else if (!IsPlaying) KeepSeat(player);
-        FindOthers();
-    }
-
-    /// <summary>
-    /// Between games a player whose connection broke has some time to come back to the others. A tournament goes on at another table.
-    /// </summary>
-    void KeepSeat(Player player)
-    {
-        if (SeatOf(player) is not { } seat) return;
-        var hasOthers = Creator != null || seats.Any(other => other != seat && other.HasHuman);
-        if (hasOthers && !IsKnockout) seat.Release = server.Clock.After(Pace.ToReturn, () => GiveUp(player));
-        else Vacate(player);
-    }
-
-    /// <summary>After somebody has left: closes the table, or calls others to its free seats.</summary>
-    void FindOthers()
-    {
-        if (!CloseWhenLeft() && IsGathering && !SendOutAfterCreator()) Fill();
-    }
-
-    void Vacate(Player player)
-    {
-        if (SeatOf(player) is not { } seat) return;
-        if (IsPlaying && seat.MissedTurns < Pace.TurnsToMiss) Fine(player);
-        Stakes.Close(stakes.Where(stake => stake.PlayerId == player.Id)); // who gives up has lost it
-        seat.Give(null);
-        match?.GiveUp(seat);
-        if (IsPlaying && !player.IsComputer) SendOutSpectatorsIfNobodyPlays();
-    }
-
-    /// <summary>Only where others are left to play on.</summary>
-    void Fine(Player player)
-    {
-        if (seats.Any(seat => seat.IsHere)) player.Pay(Math.Min(group.Penalty, player.Profile.Chips));
-    }
-
-    /// <summary>Spectators came for the people at the table, and go when the last of them has.</summary>
-    void SendOutSpectatorsIfNobodyPlays()
-    {
-        if (seats.Any(seat => seat.HasHuman)) return;
-        foreach (var spectator in Room.Players.Where(player => !player.IsComputer).ToList()) SendOut(spectator, PLAYER_NOT_FOUND_IN_ROOM);
-    }
-
-    /// <summary>Without its creator nobody could start a game at a private table.</summary>
-    bool SendOutAfterCreator()
-    {
-        if (Creator == null || Room.Players.Contains(Creator) || Awaits(Creator)) return false;
-        if (Room.Players.FirstOrDefault(player => !player.IsComputer) is { } guest)
-        {
-            SendOut(guest, CREATOR_LEAVED_ROOM); // and so on, until the table closes
-        }
-        return true;
-    }
-
-    bool SendOutAfterKnockout()
-    {
-        if (!IsKnockout) return false;
-        foreach (var player in Room.Players.Where(player => !player.IsComputer).ToList()) Room.ExitToLobby(player);
-        return true;
-    }
-
-    bool CloseWhenLeft()
-    {
-        if (seats.Any(seat => seat.HasHuman) || Room.Players.Any(player => !player.IsComputer)) return false;
-        Close();
-        return true;
     }
 
     void Then(double seconds, Action action)

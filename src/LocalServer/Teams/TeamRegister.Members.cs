@@ -119,18 +119,21 @@ partial class TeamRegister
         }
         var invitations = InvitationsOf(other);
         if (invitations.Exists(invitation => invitation.TeamId == team.Id)) return INVITE_TEAM_RESULT.ALREADY_REQUESTED;
-        if (other.IsComputer)
+        if (other.IsComputer) EnterSoon(team, other, player);
+        else
         {
-            Clock.After(Company.Moment(Random), () =>
-            {
-                if (Of(other) == null && Find(team.Id) is { } still && !IsFull(still)) Enter(still, other, player);
-            });
-            return INVITE_TEAM_RESULT.SUCCESS;
+            invitations.Add(new(Server.NewNumber(), team.Id, player.Id));
+            other.Send(ADD_NOTIFICATION,
+                new SFSObject().PutInt("type", (int)NOTIFICATION_TYPES.TEAM_INVITE).PutInt("id", invitations[^1].Id));
         }
-        invitations.Add(new(Server.NewNumber(), team.Id, player.Id));
-        other.Send(ADD_NOTIFICATION, new SFSObject().PutInt("type", (int)NOTIFICATION_TYPES.TEAM_INVITE).PutInt("id", invitations[^1].Id));
         return INVITE_TEAM_RESULT.SUCCESS;
     }
+
+    /// <summary>A computer player accepts every invitation, after a moment.</summary>
+    void EnterSoon(Team team, Player computer, Player by) => Clock.After(Company.Moment(Random), () =>
+    {
+        if (Of(computer) == null && Find(team.Id) is { } still && !IsFull(still)) Enter(still, computer, by);
+    });
 
     void Enter(Team team, Player player, Player? by)
     {

@@ -25,30 +25,24 @@ public sealed class StandardDealer(int bigCards = 1) : AbstractDealer
         var ground = CardSet.Of(deck[..groundCards]);
         var left = CardSet.Deck - ground;
         var hands = new CardSet[seats];
-        for (var seat = 0; seat < seats; seat++)
-        {
-            foreach (var card in deck)
-            {
-                if (hands[seat].Count < bigCards && left.Has(card) && Card.cardValue(card) >= 12) Give(seat, card);
-            }
-        }
-
+        FillHands(deck, bigCards, leastValue: 12);
         // The first cards of the deck have lost their big ones.
         random.Shuffle(deck);
-        var next = 0;
-        foreach (var card in deck)
-        {
-            if (!left.Has(card)) continue;
-            while (hands[next].Count == handSize) next++;
-            Give(next, card);
-        }
+        FillHands(deck, handSize, leastValue: 0);
         HelpWeakSeats(hands);
         return new DealCardsModel(hands, ground);
 
-        void Give(int seat, int card)
+        void FillHands(ReadOnlySpan<int> deck, int size, int leastValue)
         {
-            hands[seat] += card;
-            left -= card;
+            var seat = 0;
+            foreach (var card in deck)
+            {
+                while (seat < seats && hands[seat].Count >= size) seat++;
+                if (seat == seats) return;
+                if (!left.Has(card) || Card.cardValue(card) < leastValue) continue;
+                hands[seat] += card;
+                left -= card;
+            }
         }
     }
 

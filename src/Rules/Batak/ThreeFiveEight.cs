@@ -69,25 +69,9 @@ public sealed class ThreeFiveEight(TableRules rules, Random random, AbstractDeal
 
     void SwapCards(SFSObject[] choices)
     {
-        if (Moves.Victims == null) throw new IllegalMoveException("This player does not swap card.");
         var player = CurrentPlayer;
-        var given = Moves.Victims.Keys.ToDictionary(victim => victim, _ => default(CardSet));
-        var chosen = default(CardSet);
-        foreach (var choice in choices)
-        {
-            foreach (var card in choice.NeedInts("givenCards"))
-            {
-                var victim = choice.NeedInt("victimId");
-                if (!given.ContainsKey(victim)) throw new IllegalMoveException($"Seat {victim} takes part in no swap");
-                if (!player.Hand.Has(card) || chosen.Has(card)) throw new IllegalMoveException("Player can use to himself card for swap.");
-                given[victim] += card;
-                chosen += card;
-            }
-        }
-        if (Moves.Victims.Any(victim => given[victim.Key].Count != victim.Value))
-            throw new IllegalMoveException("Swappable cards count is not true");
-
-        var swapped = given.Select(swap => (Victim: swap.Key, Given: swap.Value, Taken: Swap(player, Player(swap.Key), swap.Value)))
+        var swapped = ReadSwap(choices)
+            .Select(swap => (Victim: swap.Key, Given: swap.Value, Taken: Swap(player, Player(swap.Key), swap.Value)))
             .ToList();
         var next = NextToSwap();
         for (var viewer = 0; viewer <= SeatCount; viewer++)
@@ -95,6 +79,28 @@ public sealed class ThreeFiveEight(TableRules rules, Random random, AbstractDeal
             Tell(BatakMessages.SwapCards(viewer, player.PlayerId, next, swapped));
         }
         Offer(next);
+    }
+
+    /// <summary>The cards for each victim.</summary>
+    Dictionary<int, CardSet> ReadSwap(SFSObject[] choices)
+    {
+        if (Moves.Victims == null) throw new IllegalMoveException("This player does not swap card.");
+        var given = Moves.Victims.Keys.ToDictionary(victim => victim, _ => default(CardSet));
+        var left = CurrentPlayer.Hand;
+        foreach (var choice in choices)
+        {
+            foreach (var card in choice.NeedInts("givenCards"))
+            {
+                var victim = choice.NeedInt("victimId");
+                if (!given.ContainsKey(victim)) throw new IllegalMoveException($"Seat {victim} takes part in no swap");
+                if (!left.Has(card)) throw new IllegalMoveException("Player can use to himself card for swap.");
+                given[victim] += card;
+                left -= card;
+            }
+        }
+        if (Moves.Victims.Any(victim => given[victim.Key].Count != victim.Value))
+            throw new IllegalMoveException("Swappable cards count is not true");
+        return given;
     }
 
     /// <summary>For each card the victim hands back its highest of that suit, which can be the same card.</summary>

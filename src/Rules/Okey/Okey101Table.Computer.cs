@@ -68,8 +68,7 @@ partial class Okey101Table
     TableMove? Opening(List<int[]> groups, int? taken)
     {
         if (groups.Count == 0 || !Uses(groups.SelectMany(group => group), taken)) return null;
-        var arePairs = groups[0].Length == 2;
-        if (!Current.HasOpened && !IsEnough(arePairs, groups)) return null;
+        if (!Current.HasOpened && !IsEnough(groups)) return null;
         return new(OPEN_HAND_OKEY, new SFSObject().PutArray("cardGroups", groups.ToSFSArray()));
     }
 

@@ -113,28 +113,15 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
 
     void OpenHand(IReadOnlyList<int[]> groups)
     {
-        var tiles = groups.SelectMany(group => group).ToArray();
-        foreach (var tile in tiles) NeedOnRack(tile);
-        if (tiles.Length == 0 || tiles.Distinct().Count() != tiles.Length) throw new IllegalMoveException("A tile lies in one group only");
-        if (tiles.Length >= Current.Rack.Count) throw new IllegalMoveException("One tile must stay to be thrown");
-        if (!Uses(tiles, tookFromPlayer)) throw new IllegalMoveException("The tile that was taken must be laid down");
-
-        var arePairs = groups.All(group => Tile.IsPairSet(group, OkeyId));
-        if (!arePairs && !groups.All(IsRunOrSet)) throw new IllegalMoveException("The groups are not all pairs, nor all runs and sets");
+        CheckOpening(groups);
         var seat = Current;
-        if (!arePairs && seat.IsGoingPair) throw new IllegalMoveException("The seat plays for pairs");
-        if (seat.HasOpened ? arePairs && !HasAnyPairs : !IsEnough(arePairs, groups))
-            throw new IllegalMoveException("That is not enough to open with");
-
         if (laidThisTurn.Count == 0) beforeLaying = new(borders, seat.IsGoingPair, seat.OpenHandScore, tookFromPlayer);
         if (!seat.HasOpened)
         {
-            var score = ScoreOf(arePairs, groups);
             hasJustOpened = true;
-            seat.OpenHandScore = score;
-            seat.IsGoingPair = arePairs;
-            if (arePairs) borders.Pair = Math.Max(borders.Pair, score + 1);
-            else borders.Serial = Math.Max(borders.Serial, score + 1);
+            (seat.IsGoingPair, seat.OpenHandScore) = (ArePairs(groups), ScoreOf(groups));
+            if (seat.IsGoingPair) borders.Pair = Math.Max(borders.Pair, seat.OpenHandScore + 1);
+            else borders.Serial = Math.Max(borders.Serial, seat.OpenHandScore + 1);
         }
         var indexes = groups.Select(Lay).ToArray();
         laidThisTurn.AddRange(indexes);
@@ -146,6 +133,21 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
         Offer();
     }
 
+    void CheckOpening(IReadOnlyList<int[]> groups)
+    {
+        var tiles = groups.SelectMany(group => group).ToArray();
+        foreach (var tile in tiles) NeedOnRack(tile);
+        if (tiles.Length == 0 || tiles.Distinct().Count() != tiles.Length) throw new IllegalMoveException("A tile lies in one group only");
+        if (tiles.Length >= Current.Rack.Count) throw new IllegalMoveException("One tile must stay to be thrown");
+        if (!Uses(tiles, tookFromPlayer)) throw new IllegalMoveException("The tile that was taken must be laid down");
+
+        var arePairs = ArePairs(groups);
+        if (!arePairs && !groups.All(IsRunOrSet)) throw new IllegalMoveException("The groups are not all pairs, nor all runs and sets");
+        if (!arePairs && Current.IsGoingPair) throw new IllegalMoveException("The seat plays for pairs");
+        if (Current.HasOpened ? arePairs && !HasAnyPairs : !IsEnough(groups))
+            throw new IllegalMoveException("That is not enough to open with");
+    }
+
     bool HasAnyPairs => Seats.Any(seat => seat.HasOpened && seat.IsGoingPair);
 
     bool IsRunOrSet(int[] group) => Tile.IsRunSetGroup(group, OkeyId, is101Okey: true, isSorted: true);
@@ -153,11 +155,13 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
     /// <summary>A discard that was taken has to go to the table, itself or its twin.</summary>
     static bool Uses(IEnumerable<int> tiles, int? taken) => taken is not { } discard || tiles.Any(tile => Tile.IsSameTile(tile, discard));
 
-    int ScoreOf(bool arePairs, IReadOnlyList<int[]> groups) => arePairs ? groups.Count : Tile.Calculate101OkeyPoints(groups, OkeyId);
+    bool ArePairs(IReadOnlyList<int[]> groups) => groups.All(group => Tile.IsPairSet(group, OkeyId));
+
+    int ScoreOf(IReadOnlyList<int[]> groups) => ArePairs(groups) ? groups.Count : Tile.Calculate101OkeyPoints(groups, OkeyId);
 
     // A full rack that goes down whole but for one tile opens with any points.
-    bool IsEnough(bool arePairs, IReadOnlyList<int[]> groups) =>
-        ScoreOf(arePairs, groups) >= (arePairs ? borders.Pair : borders.Serial) || groups.Sum(group => group.Length) == HandSize;
+    bool IsEnough(IReadOnlyList<int[]> groups) =>
+        ScoreOf(groups) >= (ArePairs(groups) ? borders.Pair : borders.Serial) || groups.Sum(group => group.Length) == HandSize;
 
     int Lay(int[] group)
     {

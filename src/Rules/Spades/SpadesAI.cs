@@ -96,10 +96,9 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
         if (KeepsNil(player)) return losing.Any ? Strongest(losing) : LeastTaking(winning);
 
         var winner = game.Players[game.Pile.Winner(Spades) - 1];
+        if (FollowForNil(player, partner, winner, winning, losing) is { } card) return card;
+
         var isLast = game.Pile.Count == 3;
-        if (winner == partner && KeepsNil(partner)) return winning.Any ? LeastTaking(winning) : Weakest(losing);
-        if (KeepsNil(winner) && losing.Any) return game.TricksNeeded(player) > 0 ? Weakest(losing) : Strongest(losing);
-        if (KeepsNil(partner) && game.Pile.CardOf(partner.PlayerId) < 0 && winning.Any) return Cover(winning);
         if (winner == partner && (isLast || !Helps(winning, game.Pile.WinningCard(Spades)))) return Weakest(losing.Any ? losing : winning);
         if (!WantsTricks(player) && losing.Any) return Strongest(losing);
         if (winning.IsEmpty) return Weakest(losing);
@@ -109,6 +108,15 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
         // The second to play keeps back what can still be beaten, the third does not.
         var keepsBack = game.Pile.Count == 1 && losing.Any && !IsBiggest(winning.Highest);
         return keepsBack ? Weakest(losing) : winning.Highest;
+    }
+
+    /// <summary>Takes the trick from a partner who bid nil, and leaves it to an opponent who did.</summary>
+    int? FollowForNil(BatakPlayer player, BatakPlayer partner, BatakPlayer winner, CardSet winning, CardSet losing)
+    {
+        if (winner == partner && KeepsNil(partner)) return winning.Any ? LeastTaking(winning) : Weakest(losing);
+        if (KeepsNil(winner) && losing.Any) return game.TricksNeeded(player) > 0 ? Weakest(losing) : Strongest(losing);
+        var isPartnerToPlay = game.Pile.CardOf(partner.PlayerId) < 0;
+        return isPartnerToPlay && KeepsNil(partner) && winning.Any ? Cover(winning) : null;
     }
 
     /// <summary>Until the own bid is made, and as long as two tricks more may break the others': that is worth some bags.</summary>

@@ -12,12 +12,6 @@ static class MissionPictures
         PlayGame => GameArt.Of(GAME_TYPES.BIDDING),
         WinGame => Awards.Cup(1),
         PlayKnockout => GameArt.Knockout,
-        PlayHorseRace or WinHorseRace => GameArt.Of(MiniGameTypes.HORSE_RACE),
-        PlaySlot or WinSlot => GameArt.Of(MiniGameTypes.SLOT_MACHINE),
-        PlayScratch or WinScratch => GameArt.Of(MiniGameTypes.SCRATCH_AND_WIN),
-        PlayFootballBets => GameArt.Of(MiniGameTypes.FOOTBALL_BETS),
-        PlayPlinko or WinPlinko => GameArt.Of(MiniGameTypes.PLINKO),
-        PlayAviator or WinAviator => GameArt.Of(MiniGameTypes.AVIATOR),
         SpinFortuneWheel => GameArt.FortuneWheel,
         SpinSpecialWheel => Treasures.Of(PRODUCT_TYPES.IAP_FORTUNE_WHEEL),
         Purchase or ExchangePremiumFeature => Treasures.Of(mission.ExpectedProductItem?.ProductType ?? PRODUCT_TYPES.TARVO_MONEY),
@@ -31,6 +25,6 @@ static class MissionPictures
         OpenLuckyChest => ChestArt.Closed(Chests.Chest.RankOf(ChestTypes.LUCKY_CHEST)),
         WatchRewardedVideo => Things.Video,
         LinkAccount => Things.Key,
-        _ => Things.Target,
+        _ => mission.MiniGame is { } game ? GameArt.Of(game) : Things.Target,
     };
 }

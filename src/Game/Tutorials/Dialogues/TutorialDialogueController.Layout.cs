@@ -11,16 +11,15 @@ partial class TutorialDialogueController
         painter.Outline(size.ToArea(), Palette.Gold, 4, 28);
     }, 60);
 
-    readonly GuideFigure figure = new();
     readonly CutoutMask dim = new();
+    readonly GlidingFrame frame = new() { TakesHits = false };
+    readonly SeatMarks seatMarks = new();
     HitArea catcher = null!;
     Image background = null!, spotlight = null!;
-    OpacityGroup speech = null!, bubbleFader = null!, seatMarks = null!;
-    Label dialogueText = null!;
-    RowLayout pictureRow = null!, goOnHint = null!;
-    Button nextButton = null!, exitButton = null!;
+    Speech speech = null!;
+    Button exitButton = null!;
 
-    public SpeechBubble Bubble { get; } = new();
+    public SpeechBubble Bubble => speech.Bubble;
     public PointingHand Hand { get; } = new();
 
     protected override Part[] Build()
@@ -35,8 +34,8 @@ partial class TutorialDialogueController
         [
             Sheet(-1, dim, spotlight),
             Sheet(1,
-                catcher = New<HitArea>("TutorialCatcher").Fill(), background, FinishFrame(), seatMarks = Group().Fill(),
-                speech = Group(figure.AtCenter(), SpeechBox()).Fill().Animated(new FadeIn()).Hidden(), exitButton, Hand.Fill()),
+                catcher = New<HitArea>("TutorialCatcher").Fill(), background, frame.AtCenter(0, 0, 0, 0).Hidden(), seatMarks.Fill(),
+                speech = new Speech(GoOn).Fill().Animated(new FadeIn()).Hidden(), exitButton, Hand.Fill()),
         ];
     }
 
@@ -47,22 +46,5 @@ partial class TutorialDialogueController
         (sheet.OverridesOrder, sheet.Order) = (true, (int)MenuLayer.Tutorial + order);
         sheet.Object.Add<HitTester>();
         return sheet;
-    }
-
-    RowLayout SpeechBox()
-    {
-        var hint = Note(T("TUTORIAL.GO_ON"));
-        hint.Tint = Color.Hex("#5B77A6");
-        var box = Row(
-            Column(
-                dialogueText = Label("", 32).Wrapped(),
-                pictureRow = Row().Centered().Hidden(),
-                goOnHint = Row(Space(), hint, Icon(Icons.ChevronRight, hint.Tint).Sized(30, 30))).Gaps(12).Grow(),
-            nextButton = Button(Plates.Green, Icons.ArrowRightThick).Sized(88, 88).Named("TutorialNext")
-                .OnClick(GoOn)
-        ).Gaps(24, new Padding(36, 26, 30, 26)).AtLeast(height: 112).AtCenter().Named("TutorialBubble");
-        box.Object.AddBehind(Bubble);
-        bubbleFader = box.Object.Add<OpacityGroup>();
-        return box;
     }
 }

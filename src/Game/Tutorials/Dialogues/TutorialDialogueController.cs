@@ -47,36 +47,27 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     public void SetDialogue(Dialogue next)
     {
         dialogue = next;
-        speech.Object.SetActive(true);
-        figure.Object.SetActive(!next.DeactivateGirl);
-        nextButton.Object.SetActive(Bubble.TakesHits = next.IsNextButtonActive);
-        goOnHint.Object.SetActive(!next.IsNextButtonActive && GoesOnAtAnyPress);
+        speech.Say(next, hasHint: GoesOnAtAnyPress);
         background.Enabled = next.EnableBackground;
         SetBackgroundAlpha(next.IsBackgroundVisible ? BackgroundAlpha : 0);
-        dialogueText.Words = T(next.TextKey);
-        Bubble.Rect.Width = ScriptCanvas.WidthOf(next);
-        if (next.Picture != null) ShowPicture(next.Picture);
-        if (next.IsNextButtonActive) SetHand(nextButton.Rect, HandPosition.BOTTOM, delaySeconds: NextHintSeconds);
-        else if (handTarget == nextButton.Rect) HideHand();
-        BeginSpeech();
+        if (next.IsNextButtonActive) SetHand(speech.NextButton.Rect, HandPosition.BOTTOM, delaySeconds: NextHintSeconds);
+        else if (handTarget == speech.NextButton.Rect) HideHand();
     }
 
     /// <summary>Hides all but the labels and flags at the seats.</summary>
     public void CloseDialogue(bool disableCutOut = true)
     {
-        EndSpeech();
+        speech.End();
         (dialogue, keptClear, background.Enabled) = (null, [], false);
-        speech.Object.SetActive(false);
         HideHand();
-        ShowPicture(null);
-        HideFinishFrame();
+        frame.Hide();
         if (disableCutOut) dim.Object.SetActive(false);
     }
 
     /// <summary>Until the dialogue closes, bubble and figure also stay off these: the cards that a text speaks of.</summary>
     public void KeepClear(params IEnumerable<UIRect> parts) => keptClear = [.. parts];
 
-    public void SetTutorialGirlPose(TUTORIAL_GIRL_POSE pose) => figure.Pose = pose;
+    public void SetTutorialGirlPose(TUTORIAL_GIRL_POSE pose) => speech.Figure.Pose = pose;
 
     public void SetExitBtn(bool isShown) => exitButton.Object.SetActive(isShown);
 
@@ -111,6 +102,32 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
         Hand.Move(from, to, handPosition, idleDuration, movingTime);
     }
 
+    /// <summary>Shows the cards of a trick at a seat for a while, the first letter in another colour.</summary>
+    /// <param name="playerNum">The index of the seat's view; 0 is the player's own.</param>
+    /// <param name="pileInfoText">Markup, after its first letter.</param>
+    public void SetPileInfo(int playerNum, string pileInfoText, double waitSeconds = 3) =>
+        seatMarks.ShowPile(playerNum, pileInfoText, waitSeconds);
+
+    /// <summary>Shows who plays with whom.</summary>
+    public void SetFlags(IReadOnlyDictionary<int, bool> playerNumAndIsRed)
+    {
+        foreach (var (playerNum, isRed) in playerNumAndIsRed) seatMarks.ShowFlag(playerNum, isRed);
+        SetBackgroundAlpha(2 * BackgroundAlpha);
+    }
+
+    public void CloseFlags()
+    {
+        seatMarks.CloseFlags();
+        SetBackgroundAlpha(BackgroundAlpha);
+    }
+
+    /// <summary>Frames parts of the result screen. A frame that is there already glides to them.</summary>
+    public void SetTutorialFinishFrame(IEnumerable<UIRect> parts, Color color, double animationDuration = 0)
+    {
+        frame.GlideTo(parts, color, animationDuration);
+        SetBackgroundAlpha(0);
+    }
+
     /// <summary>Whether the step goes on with a press where the pointer is. What it expects there gets the press.</summary>
     public bool IsConstraintsPass(SequenceItem? step) => step?.ExpectedCheck is not { } isExpected || PassPress(isExpected);
 
@@ -129,7 +146,6 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     internal void Open(TutorialBase tutorial, DIALOGUE_BUBBLE_TYPE bubbleType, Args settings)
     {
         (CurrentTutorial, arrow, Bubble.Type, catcher.TakesHits) = (tutorial, settings.ArrowDirection, bubbleType, true);
-        dialogueText.Tint = Bubble.TextColor;
         Engine.Keyboard.Focus = null;
         Object.SetActive(true);
         SetTutorialGirlPose(settings.GirlPose);
@@ -142,7 +158,7 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     internal void Close()
     {
         CloseDialogue();
-        ClearSeatMarks();
+        seatMarks.Clear();
         (CurrentTutorial, AcceptTouch, Raised) = (null, false, []);
         Object.SetActive(false);
     }
@@ -176,11 +192,5 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     {
         handTarget = null;
         Hand.Hide();
-    }
-
-    void ShowPicture(Component? picture)
-    {
-        pictureRow.Refill(picture == null ? [] : [picture]);
-        pictureRow.Object.SetActive(picture != null);
     }
 }

@@ -13,10 +13,9 @@ partial class OkeyTileSorting
         RightAndLeft = 2,
     }
 
-    public static List<int[]> CreateLongestRunGroup(int[] handTile, int okeyId, bool is101Okey) =>
-        TakeGroups(handTile, (tiles, start) => LongestRun(tiles, start, okeyId, is101Okey));
+    public List<int[]> CreateLongestRunGroup(int[] handTile) => TakeGroups(handTile, LongestRun);
 
-    public static List<int[]> CreateLongestSetGroups(int[] handTile, int okeyId) =>
+    public List<int[]> CreateLongestSetGroups(int[] handTile) =>
         TakeGroups(handTile, (tiles, start) =>
         {
             var set = new List<int> { tiles[start] };
@@ -45,7 +44,7 @@ partial class OkeyTileSorting
         return groups;
     }
 
-    static List<int> LongestRun(List<int> tiles, int start, int okeyId, bool is101Okey)
+    List<int> LongestRun(List<int> tiles, int start)
     {
         var run = new List<int> { tiles[start] };
         var lastNumber = is101Okey ? 13 : 1;
@@ -68,31 +67,30 @@ partial class OkeyTileSorting
 
         bool Follows(int tile, int next) =>
             Tile.IsSameGroup(tile, next, okeyId)
-            && (Tile.isSuccesiveNumbersAsc(next, tile, okeyId, 1) || CheckAddOne(tile, next, okeyId, is101Okey));
+            && (Tile.isSuccesiveNumbersAsc(next, tile, okeyId, 1) || CheckAddOne(tile, next));
     }
 
     /// <summary>Whether the one may follow the thirteen.</summary>
-    public static bool CheckAddOne(int to13, int to1, int okeyId, bool is101Okey) =>
+    public bool CheckAddOne(int to13, int to1) =>
         !is101Okey && Tile.GetTileNumber(to13, okeyId) == 13 && Tile.GetTileNumber(to1, okeyId) == 1;
 
     /// <summary>The group as long as it gets, with the okeys at the end where they earn most.</summary>
-    public static int[] ExtensionGroup(int[] group, int[] groupSpace, int[] okeyIds, int okeyId, bool is101Okey)
+    public int[] ExtensionGroup(int[] group, int[] groupSpace, int[] okeyIds)
     {
         var best = group;
         var bestEarned = 0;
         for (var type = ExtensionType.Right; type <= ExtensionType.RightAndLeft; type++)
         {
             if (type == ExtensionType.RightAndLeft && okeyIds.Length != 2) break;
-            var longer = ExtensionGroup_(group, groupSpace, okeyIds, okeyId, is101Okey, type);
-            var earned = FindEarnedPoint(group, longer, okeyId, is101Okey);
+            var longer = ExtensionGroup_(group, groupSpace, okeyIds, type);
+            var earned = FindEarnedPoint(group, longer);
             if (earned > bestEarned) (best, bestEarned) = (longer, earned);
         }
         return best;
     }
 
     /// <summary>One pass over the space: what goes on from the group joins it, and where nothing does an okey may.</summary>
-    public static int[] ExtensionGroup_(
-        int[] group, int[] groupSpace, int[] okeyIds, int okeyId, bool is101Okey, ExtensionType extensionType)
+    public int[] ExtensionGroup_(int[] group, int[] groupSpace, int[] okeyIds, ExtensionType extensionType)
     {
         var result = group.ToList();
         var okeys = new Queue<int>(okeyIds);
@@ -143,7 +141,7 @@ partial class OkeyTileSorting
     }
 
     /// <summary>What the tiles that came to a group are worth: their number in classic Okey, their points in Okey 101.</summary>
-    public static int FindEarnedPoint(int[] beforeGroup, int[] afterGroup, int okeyId, bool is101Okey)
+    public int FindEarnedPoint(int[] beforeGroup, int[] afterGroup)
     {
         var came = Tile.GetRemainingTiles([beforeGroup], afterGroup);
         if (!is101Okey) return came.Length;

@@ -6,7 +6,7 @@ namespace Tarvo.Rules.Tiles.RuleTree;
 /// Another way to arrange a rack than <see cref="BaseOfSorting"/>, and one that no table uses: it tries combinations of groups
 /// without the okeys, puts the okeys where they earn most, and stops after 40 ms with the best so far.
 /// </summary>
-public static partial class OkeyTileSorting
+public sealed partial class OkeyTileSorting(int okeyId, bool is101Okey)
 {
     static readonly TimeSpan budget = TimeSpan.FromMilliseconds(40);
 
@@ -17,34 +17,35 @@ public static partial class OkeyTileSorting
     }
 
     /// <summary>Runs, then sets, then the tiles left over.</summary>
-    public static List<int[]> SortTileGroup(int[] handTile, int okeyId, bool is101Okey, TimeProvider? clock = null)
+    public static List<int[]> SortTileGroup(int[] handTile, int okeyId, bool is101Okey, TimeProvider? clock = null) =>
+        new OkeyTileSorting(okeyId, is101Okey).Sort(handTile, clock ?? TimeProvider.System);
+
+    List<int[]> Sort(int[] handTile, TimeProvider clock)
     {
-        clock ??= TimeProvider.System;
         var start = clock.GetTimestamp();
         var okeys = Tile.GetOkeyTilesFromMyHand(handTile, okeyId);
         var plain = Tile.RemoveOkeyTilesFromHand(handTile, okeyId);
-        var space = Tile.FindAllValidGroups(
-            [.. CreateLongestRunGroup(plain, okeyId, is101Okey), .. CreateLongestSetGroups(plain, okeyId)]);
+        var space = Tile.FindAllValidGroups([.. CreateLongestRunGroup(plain), .. CreateLongestSetGroups(plain)]);
         var tree = new DecisionTree();
         var best = new List<int[]>();
         var bestScore = 0;
         foreach (var combination in space.SelectMany(group => DecisionTree.TraverseTree(tree.CreateTree(group, space).Root!)))
         {
-            var arranged = Arrange(combination, plain, okeys, okeyId, is101Okey);
+            var arranged = Arrange(combination, plain, okeys);
             var leftover = Tile.GetRemainingTiles(arranged, handTile).ToList();
-            ExtensionSetGroup(arranged, leftover, okeyId);
+            ExtensionSetGroup(arranged, leftover);
             var score = Tile.CalculatePoint(is101Okey, arranged, okeyId);
             if (score > bestScore) (best, bestScore) = ([.. arranged, [.. leftover]], score);
             if (clock.GetElapsedTime(start) > budget) break;
         }
         if (best.Count == 0)
         {
-            var groups = ChooseOkeyGroups([], plain, okeys, okeyId, is101Okey);
+            var groups = ChooseOkeyGroups([], plain, okeys);
             return [.. groups, Tile.GetRemainingTiles(groups, handTile)];
         }
         var sets = best.SkipLast(1).Where(group => Tile.isSetGroup(group, okeyId)).ToList();
         var runs = best.SkipLast(1).Except(sets).ToList();
-        MergeGroups(runs, okeyId, is101Okey);
+        MergeGroups(runs);
         return [.. runs, .. sets, best[^1]];
     }
 
@@ -73,19 +74,19 @@ public static partial class OkeyTileSorting
     }
 
     // The combination's groups with every tile that goes on from them, and the okeys where they earn most.
-    static List<int[]> Arrange(List<int[]> combination, int[] plain, int[] okeys, int okeyId, bool is101Okey)
+    List<int[]> Arrange(List<int[]> combination, int[] plain, int[] okeys)
     {
         var remaining = Tile.GetRemainingTiles(combination, plain);
         var arranged = new List<int[]>();
         foreach (var group in combination)
         {
-            var grown = IsRun(group, okeyId) ? ExtensionGroup(group, remaining, [], okeyId, is101Okey) : group;
+            var grown = IsRun(group) ? ExtensionGroup(group, remaining, []) : group;
             remaining = Tile.GetRemainingTiles([Tile.GetRemainingTiles([group], grown)], remaining);
             arranged.Add(grown);
         }
         if (okeys.Length == 0) return arranged;
 
-        var chosen = ChooseOkeyGroups(arranged, remaining, okeys, okeyId, is101Okey);
+        var chosen = ChooseOkeyGroups(arranged, remaining, okeys);
         for (var i = 0; i < arranged.Count; i++)
         {
             var wider = chosen.FindIndex(group => arranged[i].All(group.Contains));
@@ -97,13 +98,13 @@ public static partial class OkeyTileSorting
     }
 
     // One group with an okey, two with one each, or one with both.
-    static List<int[]> ChooseOkeyGroups(List<int[]> arranged, int[] remaining, int[] okeys, int okeyId, bool is101Okey)
+    List<int[]> ChooseOkeyGroups(List<int[]> arranged, int[] remaining, int[] okeys)
     {
         if (okeys.Length == 0) return [];
         var candidates = new List<OkeyTileGroup>();
         var withBoth = OkeyTileGroup.None;
         foreach (var tile in remaining) Try([], [tile]);
-        foreach (var run in arranged.Where(group => IsRun(group, okeyId))) Try(run, run);
+        foreach (var run in arranged.Where(IsRun)) Try(run, run);
 
         if (okeys.Length == 1) return candidates.Count == 0 ? [] : [candidates.MaxBy(group => group.okeyEarningPoint)!.okeyGroup];
         var pair = GetMergeableHighestGroups(GetMergeableOkeyGroups(candidates, okeys[0]));
@@ -112,22 +113,22 @@ public static partial class OkeyTileSorting
 
         void Try(int[] before, int[] start)
         {
-            var withOne = ExtensionGroup(start, remaining, [okeys[0]], okeyId, is101Okey);
-            var earned = FindEarnedPoint(before, withOne, okeyId, is101Okey);
+            var withOne = ExtensionGroup(start, remaining, [okeys[0]]);
+            var earned = FindEarnedPoint(before, withOne);
             if (earned > 0 && withOne.Length > 2) candidates.Add(new OkeyTileGroup(withOne, earned));
             if (okeys.Length < 2) return;
-            var withTwo = ExtensionGroup(start, remaining, okeys, okeyId, is101Okey);
-            earned = FindEarnedPoint(before, withTwo, okeyId, is101Okey);
+            var withTwo = ExtensionGroup(start, remaining, okeys);
+            earned = FindEarnedPoint(before, withTwo);
             if (withTwo.Length > 2 && earned > withBoth.okeyEarningPoint) withBoth = new OkeyTileGroup(withTwo, earned);
         }
     }
 
     /// <summary>For each candidate but the last, the later ones that share no tile with it except the okey.</summary>
-    public static Dictionary<OkeyTileGroup, List<OkeyTileGroup>> GetMergeableOkeyGroups(List<OkeyTileGroup> groups, int okeyId) =>
+    public static Dictionary<OkeyTileGroup, List<OkeyTileGroup>> GetMergeableOkeyGroups(List<OkeyTileGroup> groups, int okey) =>
         groups.SkipLast(1).Index().ToDictionary(
             entry => entry.Item,
             entry => groups.Skip(entry.Index + 1)
-                .Where(other => !Tile.isAnyIntersect(entry.Item.okeyGroup, other.okeyGroup, okeyId)).ToList());
+                .Where(other => !Tile.isAnyIntersect(entry.Item.okeyGroup, other.okeyGroup, okey)).ToList());
 
     /// <summary>The two that earn most together; none when no two fit.</summary>
     public static List<OkeyTileGroup> GetMergeableHighestGroups(Dictionary<OkeyTileGroup, List<OkeyTileGroup>> dict)
@@ -144,7 +145,7 @@ public static partial class OkeyTileSorting
     }
 
     /// <summary>Gives each set the first loose tile that it can take.</summary>
-    public static void ExtensionSetGroup(List<int[]> groups, List<int> unorderedGroups, int okeyId)
+    public void ExtensionSetGroup(List<int[]> groups, List<int> unorderedGroups)
     {
         for (var i = 0; i < groups.Count; i++)
         {
@@ -157,7 +158,7 @@ public static partial class OkeyTileSorting
     }
 
     /// <summary>Joins groups of one colour whose numbers go on from each other.</summary>
-    public static void MergeGroups(List<int[]> groups, int okeyId, bool is101Okey)
+    public void MergeGroups(List<int[]> groups)
     {
         TileUtils.JoinAll(groups, (group, later) =>
         {
@@ -172,5 +173,5 @@ public static partial class OkeyTileSorting
             Tile.IsOkey(tile, okeyId) ? Tile.FindFakePointOfOkey(group, tile, is101Okey) : Tile.GetTileNumber(tile, okeyId);
     }
 
-    static bool IsRun(int[] group, int okeyId) => Tile.isRunGroup(group, okeyId, is101Okey: false, isSorted: true);
+    bool IsRun(int[] group) => Tile.isRunGroup(group, okeyId, is101Okey: false, isSorted: true);
 }

@@ -17,9 +17,7 @@ public sealed partial class HorseRaceManager : View
     /// <summary>From a finish to the next start: further than a window is wide.</summary>
     const float BetweenRaces = 3000;
 
-    RunCurve[] curves = [];
-    int winnerHorseId;
-    float raceTime, totalRaceTime;
+    Race race = Race.None;
     double stateSince, lastTimeAfterUpdate;
 
     /// <summary>Places along the course, which has no end: each race starts a little beyond the finish of the last.</summary>
@@ -43,15 +41,12 @@ public sealed partial class HorseRaceManager : View
 
     float InState => (float)(Engine.Time.Real - stateSince);
 
-    /// <summary>The share of the race that was over when this player began to see it.</summary>
-    float Missed => totalRaceTime > 0 ? 1 - raceTime / totalRaceTime : 1;
-
     public void LoadRace(IReadOnlyList<float[]> runPaths, int winnerHorseId, float raceTimeSeconds, float remainingSeconds)
     {
-        (curves, this.winnerHorseId, CurrentWinnerHorse) = (RunCurve.Of(runPaths), winnerHorseId, 0);
-        totalRaceTime = Math.Max(0, raceTimeSeconds);
-        raceTime = Math.Clamp(remainingSeconds, 0, totalRaceTime);
-        RestartRace(curves.Length);
+        var seconds = Math.Max(0, raceTimeSeconds);
+        race = new(RunCurve.Of(runPaths), winnerHorseId - 1, seconds, Math.Clamp(remainingSeconds, 0, seconds));
+        CurrentWinnerHorse = 0;
+        RestartRace(race.Curves.Length);
     }
 
     public void StartRace()
@@ -61,7 +56,7 @@ public sealed partial class HorseRaceManager : View
             Engine.Log.Error("Race already started.");
             return;
         }
-        (isAtStart, finishLine, lastTimeAfterUpdate) = (false, startLine + GroundAfter(totalRaceTime), double.MinValue);
+        (isAtStart, finishLine, lastTimeAfterUpdate) = (false, startLine + GroundAfter(race.Seconds), double.MinValue);
         Enter(RaceState.RUN);
         Run(0);
     }
@@ -120,16 +115,16 @@ public sealed partial class HorseRaceManager : View
 
     void Run(float seconds)
     {
-        var seen = InState < raceTime ? InState / raceTime : 1;
-        var moment = float.Lerp(Missed, 1, seen);
-        MoveCamera(startLine + GroundAfter(moment * totalRaceTime));
-        Field.TapeLift = Math.Min(1, 6 * moment * totalRaceTime);
+        var seen = InState < race.Left ? InState / race.Left : 1;
+        var moment = race.MomentAt(seen);
+        MoveCamera(startLine + GroundAfter(moment * race.Seconds));
+        Field.TapeLift = Math.Min(1, 6 * moment * race.Seconds);
         PlaceHorses(seen, gone: 0, seconds);
         ShowProgress(moment);
-        if (seen < 1) FollowLeader(moment);
+        if (seen < 1) FollowLeader(seen);
         else
         {
-            ChangeWinnerHorse(winnerHorseId - 1);
+            ChangeWinnerHorse(race.Winner);
             Enter(RaceState.PHOTO_FINISH);
         }
     }
@@ -140,26 +135,21 @@ public sealed partial class HorseRaceManager : View
         if (InState >= RunOffSeconds) Enter(RaceState.COMPLETE);
     }
 
-    // For somebody who comes late, each horse runs its whole curve over the rest of its way.
     void PlaceHorses(float seen, float gone, float seconds)
     {
-        for (var i = 0; i < curves.Length; i++)
+        for (var i = 0; i < race.Curves.Length; i++)
         {
-            var share = float.Lerp(curves[i].At(Missed), 1, raceTime > 0 ? curves[i].At(seen) : 0);
-            Field[i].Share = float.Lerp(share, OffTrack, gone);
+            Field[i].Share = float.Lerp(race.ShareOf(i, seen), OffTrack, gone);
             Field[i].Gallop(seconds);
         }
         Field.Redraw();
     }
 
-    void FollowLeader(float moment)
+    void FollowLeader(float seen)
     {
         if (Engine.Time.Real - lastTimeAfterUpdate < UpdateMiniTrackStateSecond) return;
         lastTimeAfterUpdate = Engine.Time.Real;
-        var leader = 0;
-        for (var i = 1; i < curves.Length; i++)
-            if (curves[i].At(moment) > curves[leader].At(moment)) leader = i;
-        ChangeWinnerHorse(leader);
+        ChangeWinnerHorse(race.LeaderAt(seen));
     }
 
     void ChangeWinnerHorse(int index)

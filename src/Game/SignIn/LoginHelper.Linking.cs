@@ -1,0 +1,62 @@
+namespace Tarvo.Game.SignIn;
+
+// Lets the player sign in to the same account in another way too.
+partial class LoginHelper
+{
+    const double LinkAnswerSeconds = 12;
+
+    LOGIN_TYPES? linkInProgress;
+    AccountLinkingRequest? lastLinkRequest;
+
+    public bool IsLinkInProgress => linkInProgress != null;
+
+    /// <summary>Which of two linked ways is remembered: the higher one.</summary>
+    public static int GetLoginPriority(LOGIN_TYPES loginType) => loginType switch
+    {
+        LOGIN_TYPES.FACEBOOK => 3,
+        LOGIN_TYPES.GOOGLE => 2,
+        LOGIN_TYPES.APPLE => 1,
+        _ => 0,
+    };
+
+    /// <summary>Lets the player also sign in like this. The callback gets what went wrong with the outside service, if anything.</summary>
+    public async void LinkAccount(LOGIN_TYPES linkType, Action<LOGIN_ERRORS?>? onComplete)
+    {
+        if (linkInProgress != null) return;
+        linkInProgress = linkType;
+        AnalyticFactory.AccountLinkingEvent($"{linkType}");
+        var error = await LoginToService(linkType, grantAllPermission: true);
+        if (error is { } code)
+        {
+            linkInProgress = null;
+            ShowInfoBox(GetInfoBoxArgs(new(code)));
+        }
+        else SendLinkRequest(linkType);
+        onComplete?.Invoke(error);
+    }
+
+    /// <summary>An answer that never comes counts as an error, or nothing could be linked until the next sign-in.</summary>
+    void SendLinkRequest(LOGIN_TYPES linkType)
+    {
+        var request = lastLinkRequest = new(linkType, authenticators[linkType]);
+        request.Send();
+        ServiceHost.After(LinkAnswerSeconds, () =>
+        {
+            if (lastLinkRequest == request)
+                SignInChannels.OnAccountLinkResponse.Execute(new(new SFSObject().PutInt("accountType", (int)linkType)));
+        });
+    }
+
+    void OnAccountLinking(AccountLinkingResponse e)
+    {
+        if (e.LinkResult != ACCOUNT_LINK_RESULT.ERROR && authenticators.TryGetValue(e.AccountType, out var authenticator))
+        {
+            authenticator.RefreshToken = e.RefreshToken;
+            var isBetter = GetLoginPriority(LastAuthenticationType) < GetLoginPriority(e.AccountType);
+            if (e.LinkResult == ACCOUNT_LINK_RESULT.SUCCESS && isBetter) LastAuthenticationType = lastLoginAttempt = e.AccountType;
+        }
+        if (linkInProgress != e.AccountType) return;
+        (linkInProgress, lastLinkRequest) = (null, null);
+        if (e.LinkResult == ACCOUNT_LINK_RESULT.ERROR) ShowInfoBox(Small(InfoBox.Say("ACCOUNT_LINK_FAILED_TITLE", "ACCOUNT_LINK_FAILED")));
+    }
+}

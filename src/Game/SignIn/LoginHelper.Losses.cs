@@ -1,0 +1,68 @@
+namespace Tarvo.Game.SignIn;
+
+// What follows when the connection is lost.
+partial class LoginHelper
+{
+    const double RecentSeconds = 60;
+    const int MostRecentLosses = 2;
+
+    /// <summary>When connections broke without a word, the oldest first.</summary>
+    readonly List<double> unknownLosses = [];
+
+    void OnConnectionLost(ConnectionLostViewModel e)
+    {
+        var reason = ReasonOf(e);
+        var isMaintenance = ConnectionManager.Instance.ServerStatus is { IsMaintenance: true };
+        var isOnLogin = MenuManager.IsMenuShowing(Menus.Login);
+        if (!isOnLogin && (isMaintenance || reason != LossReason.Unknown)) MenuManager.CloseAllMenus(Menus.Login);
+        GameManager.LoginType = LOGIN_TYPES.OFFLINE;
+        (linkInProgress, lastLinkRequest) = (null, null);
+        if (IsLoginInProgress && reason != LossReason.Manual) FailByLoss();
+
+        switch (reason)
+        {
+            case LossReason.Ban:
+                ShowInfoBox(InfoBox.Say("CONNECTION_ALERT_TITLE", "CONNECTION_ALERT_BAN"));
+                break;
+            case LossReason.Kick:
+                var isDeleted = GameManager.Account?.IsDeleted == true;
+                ShowReconnectInfoBox(isDeleted ? "DELETE_USER.LOGOUT_MESSAGE" : "FORCE_LOGOUT_MESSAGE", "FORCE_LOGOUT_TITLE");
+                break;
+            case LossReason.Idle:
+                ShowReconnectInfoBox("CONNECTION_ALERT_IDLE", "CONNECTION_ALERT_IDLE_TITLE");
+                break;
+            case LossReason.Manual:
+                LastAuthenticationType = LOGIN_TYPES.OFFLINE;
+                if (tryToLoginAfterDisconnect is { } wanted) LoginToGame(wanted);
+                tryToLoginAfterDisconnect = null;
+                break;
+            case LossReason.Unknown when isMaintenance:
+                ShowInfoBox(GetInfoBoxArgs(new(LOGIN_ERRORS.MAINTANCE)));
+                break;
+            case LossReason.Unknown when !isOnLogin:
+                MenuManager.NavigateTo(Menus.Reconnect);
+                break;
+            default:
+                ShowReconnectInfoBox("SOMETHING_WENT_WRONG", "SOMETHING_WENT_WRONG_TITLE");
+                break;
+        }
+        AnalyticFactory.ConnectionLost(e.Reason);
+    }
+
+    /// <summary>Who keeps losing the connection without a word counts as thrown out.</summary>
+    string ReasonOf(ConnectionLostViewModel loss)
+    {
+        if (loss.Reason != LossReason.Unknown) return loss.Reason;
+        if (unknownLosses.Count(at => at > time.Real - RecentSeconds) > MostRecentLosses) return LossReason.Kick;
+        unknownLosses.Add(time.Real);
+        return LossReason.Unknown;
+    }
+
+    void FailByLoss()
+    {
+        var wasReconnecting = IsReconnecting;
+        Fail(LOGIN_ERRORS.USER_LOGIN_REJECT);
+        // Only one dialog shows, and that of the loss says more: it names a ban, and offers to connect again.
+        if (!wasReconnecting) MenuManager.Close(Menus.InfoBox);
+    }
+}
