@@ -10,8 +10,9 @@ static class Notices
 
     /// <param name="notice">The switch with which the player may do without it.</param>
     /// <param name="about">Whose toast it is: who writes three lines in a row is announced once, with the last of them.</param>
-    public static void Tell(
-        USER_APP_SETTINGS notice, string key, int about, SnackBarCallToActionArgs? button, params object?[] parameters)
+    /// <param name="isStillTrue">Many have to wait for their turn, and the player may deal with it meanwhile.</param>
+    public static void Tell(USER_APP_SETTINGS notice, string key, int about,
+        Func<bool> isStillTrue, SnackBarCallToActionArgs? button, params object?[] parameters)
     {
         if (TutorialController.IsTutorialShowing || !UserAppSettings.GetAppSettings(notice)) return;
         var text = Localization.GetText(key, parameters);
@@ -19,6 +20,7 @@ static class Notices
         {
             Priority = InGameNotification.News,
             MostInQueue = MostInQueue,
+            IsStillTrue = isStillTrue,
         });
     }
 

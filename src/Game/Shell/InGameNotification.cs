@@ -92,7 +92,12 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
 
     static Args? Find(string uniqueId) => uniqueId == "" ? null : Instance.queue.Find(toast => toast.UniqueId == uniqueId);
 
-    protected override void OnUpdate() => ShowNext();
+    protected override void OnUpdate()
+    {
+        for (var i = queue.Count - 1; i >= 0; i--)
+            if (!queue[i].IsStillTrue()) RemoveNotification(queue[i]);
+        ShowNext();
+    }
 
     void PutNewsOff()
     {
@@ -149,6 +154,9 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
 
         /// <summary>Whether it can give away how a play ends, and so waits until the player has seen that.</summary>
         public bool TellsOutcome { get; init; }
+
+        /// <summary>Once it no longer is, the toast goes, whether it waits or is on screen.</summary>
+        public Func<bool> IsStillTrue { get; init; } = static () => true;
 
         /// <summary>Seconds until it slides out.</summary>
         public float ShowTime { get; init; } = 5;

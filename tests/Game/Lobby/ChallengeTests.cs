@@ -39,6 +39,16 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void Back_in_the_lobby_a_challenge_is_offered_once()
+    {
+        Ada.InLobby().BefriendsComputers(1).OpensStore().IsChallengedByComputers(1).PlaceOf("ToastAction");
+
+        Ada.Hits(Key.Escape).PlaceOf("Challenge/Accept");
+
+        Assert.False(Ada.Waits(0.5).CanPress("ToastAction"));
+    }
+
+    [Fact]
     public void At_a_table_no_toast_leads_to_another()
     {
         Ada.InLobby().BefriendsComputers(1).OpensStore().IsChallengedByComputers(1).PlaceOf("ToastAction");
