@@ -1,3 +1,5 @@
+using Tarvo.Game.Tutorials;
+
 namespace Tarvo.Game.Shell;
 
 /// <summary>The icon of a toast.</summary>
@@ -12,7 +14,10 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     /// <summary>Seconds in which a toast slides out. The next one starts after it.</summary>
     public const float SlideTime = 0.5f;
 
-    /// <summary>The priority of what happened elsewhere. An answer to what the player does comes at once in its place.</summary>
+    /// <summary>
+    /// The priority of what happened elsewhere. An answer to what the player does comes at once in its place, and it waits
+    /// for the end of a guide, a question or a celebration.
+    /// </summary>
     public const int News = 0;
 
     readonly List<Args> queue = []; // with the one on screen
@@ -106,12 +111,13 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         comesAgain = true;
     }
 
-    static bool IsSpoiler(Args toast) => toast.TellsOutcome && ISuspense.IsInFront;
+    static bool IsTooEarly(Args toast) => (toast.TellsOutcome && ISuspense.IsInFront)
+        || (toast.Priority == News && (TutorialController.IsTutorialShowing || MenuManager.FrontMenu is { HoldsAttention: true }));
 
     void ShowNext()
     {
         if (Current != null || queue.Count == 0) return;
-        if (queue.Where(toast => !IsSpoiler(toast)).MaxBy(toast => toast.Priority) is not { } next) return;
+        if (queue.Where(toast => !IsTooEarly(toast)).MaxBy(toast => toast.Priority) is not { } next) return;
         Current = next;
         next.Sound = nextSound;
         nextSound = SOUNDS.NOTIFICATION_BAR;
