@@ -68,8 +68,9 @@ sealed class PeopleToasts : Startup
     {
         if (!IsOpen() || (!challenge.IsPrivate && !BuddyVariableUtils.IsBuddy(challenge.ChallengerDbId))) return;
         var play = Button("CHALLENGE.RECEIVE.ACCEPT", new AcceptChallengeRequest(challenge).Send);
-        Tell(showChallengeRequests, "SOCIALIZING.TOAST.CHALLENGE", challenge.ChallengerDbId, IsOpen, play,
-            challenge.UserName.InSentence(), challenge.Game);
+        var key = challenge.BetAmount > 0 ? "SOCIALIZING.TOAST.CHALLENGE_STAKE" : "SOCIALIZING.TOAST.CHALLENGE";
+        Tell(showChallengeRequests, key, challenge.ChallengerDbId, IsOpen, play,
+            challenge.UserName.InSentence(), challenge.Game, ProductStringUtils.ToAbbreviatedValue(challenge.BetAmount));
 
         // Nobody should leave a game by a press on a toast.
         bool IsOpen() => MenuManager.FrontMenu is not { Menu: Menus.MainLobby } && ConnectionManager.LastJoinedRoom == null

@@ -33,7 +33,7 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     {
         Ada.InLobby().Befriends(Bora.InLobby().OpensStore()).CreatesTable(GAME_TYPES.PAIRED).OffersSeat(3).Invites(Bora.OnServer);
 
-        Bora.WaitsForToast("SOCIALIZING.TOAST.CHALLENGE", Ada.Name, "Partner Batak").Presses("ToastAction").WaitsFor(Menus.GameTable);
+        Bora.WaitsForToast("SOCIALIZING.TOAST.CHALLENGE_STAKE", Ada.Name, "Partner Batak", 100).Presses("ToastAction").WaitsFor(Menus.GameTable);
 
         Assert.Equal(3, Ada.OnServer.Room!.SeatOf(Bora.OnServer));
     }
