@@ -18,7 +18,10 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     /// The priority of what happened elsewhere. An answer to what the player does comes at once in its place, and it waits
     /// for the end of a guide, a question or a celebration.
     /// </summary>
-    public const int News = 0;
+    public const int News = -1;
+
+    /// <summary>The priority of news that is soon over. It comes at once in the place of other news.</summary>
+    public const int UrgentNews = 0;
 
     readonly List<Args> queue = []; // with the one on screen
     SOUNDS nextSound = SOUNDS.NOTIFICATION_BAR;
@@ -62,7 +65,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     public static void AddNotification(Args toast)
     {
         if (Find(toast.UniqueId) is { } same) same.Text = toast.Text;
-        else if (Instance.queue.Count < toast.MostInQueue)
+        else if (Instance.queue.Count(other => other.Priority >= toast.Priority) < toast.MostAhead)
         {
             Instance.queue.Add(toast);
             Instance.PutNewsOff();
@@ -106,13 +109,13 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
 
     void PutNewsOff()
     {
-        if (isLeaving || Current is not { Priority: News } || queue.TrueForAll(toast => toast.Priority == News)) return;
+        if (isLeaving || Current is not { IsNews: true } news || queue.TrueForAll(toast => toast.Priority <= news.Priority)) return;
         HideCurrentNotification();
         comesAgain = true;
     }
 
     static bool IsTooEarly(Args toast) => (toast.TellsOutcome && ISuspense.IsInFront)
-        || (toast.Priority == News && (TutorialController.IsTutorialShowing || MenuManager.FrontMenu is { HoldsAttention: true }));
+        || (toast.IsNews && (TutorialController.IsTutorialShowing || MenuManager.FrontMenu is { HoldsAttention: true }));
 
     void ShowNext()
     {
@@ -155,8 +158,10 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         /// <summary>The highest is shown first, among equals the oldest.</summary>
         public int Priority { get; init; } = 1;
 
-        /// <summary>With so many there already it is left out, where it would come too late to be news.</summary>
-        public int MostInQueue { get; init; } = int.MaxValue;
+        internal bool IsNews => Priority <= UrgentNews;
+
+        /// <summary>With so many to be shown before it, it is left out, where it would come too late to be news.</summary>
+        public int MostAhead { get; init; } = int.MaxValue;
 
         /// <summary>Whether it can give away how a play ends, and so waits until the player has seen that.</summary>
         public bool TellsOutcome { get; init; }

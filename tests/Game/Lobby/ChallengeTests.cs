@@ -39,6 +39,17 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void A_friend_s_challenge_comes_before_other_news()
+    {
+        Ada.InLobby().BefriendsComputers(6).OpensStore();
+        for (var friend = 1; friend < 6; friend++) world.Server.Get<Letters>().Send(Ada.Computer(friend), Ada.OnServer, "Hello!");
+
+        Ada.Waits(1).IsChallengedByComputers(1).Waits(1.5);
+
+        Assert.StartsWith($"{Ada.Computer(0).Profile.Name} invites you", Ada.Ask(() => InGameNotification.Instance.Current?.Text));
+    }
+
+    [Fact]
     public void Back_in_the_lobby_a_challenge_is_offered_once()
     {
         Ada.InLobby().BefriendsComputers(1).OpensStore().IsChallengedByComputers(1).PlaceOf("ToastAction");
