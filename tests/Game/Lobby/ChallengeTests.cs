@@ -50,6 +50,17 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void A_challenge_goes_when_the_friend_leaves_the_table()
+    {
+        InviteBora();
+        Bora.PlaceOf("Challenge/Accept");
+
+        Ada.Presses("ChallengeSend/Close").AsksToLeave().WaitsFor(Menus.MainLobby).Waits(1);
+
+        Assert.False(Bora.CanPress("Challenge/Accept"));
+    }
+
+    [Fact]
     public void Back_in_the_lobby_a_challenge_is_offered_once()
     {
         Ada.InLobby().BefriendsComputers(1).OpensStore().IsChallengedByComputers(1).PlaceOf("ToastAction");
