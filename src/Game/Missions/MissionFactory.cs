@@ -98,6 +98,7 @@ public sealed class MissionFactory
         {
             Priority = InGameNotification.News,
             TellsOutcome = true,
+            IsStillTrue = () => mission.RewardForClaim is not { IsClaimed: true },
         });
     }
 

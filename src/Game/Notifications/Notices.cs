@@ -6,19 +6,22 @@ namespace Tarvo.Game.Notifications;
 static class Notices
 {
     /// <summary>Of what a whole school does within a minute, the badges tell.</summary>
-    const int MostInQueue = 4;
+    const int MostAhead = 4;
 
     /// <param name="notice">The switch with which the player may do without it.</param>
     /// <param name="about">Whose toast it is: who writes three lines in a row is announced once, with the last of them.</param>
-    public static void Tell(
-        USER_APP_SETTINGS notice, string key, int about, SnackBarCallToActionArgs? button, params object?[] parameters)
+    /// <param name="isStillTrue">Many have to wait for their turn, and the player may deal with it meanwhile.</param>
+    public static void Tell(USER_APP_SETTINGS notice, string key, int about,
+        Func<bool> isStillTrue, SnackBarCallToActionArgs? button, params object?[] parameters)
     {
         if (TutorialController.IsTutorialShowing || !UserAppSettings.GetAppSettings(notice)) return;
         var text = Localization.GetText(key, parameters);
         InGameNotification.AddNotification(new(text, $"{key}.{about}", NotificationIconType.Regular, button)
         {
-            Priority = InGameNotification.News,
-            MostInQueue = MostInQueue,
+            // An invitation to a table is over within seconds.
+            Priority = notice == USER_APP_SETTINGS.showChallengeRequests ? InGameNotification.UrgentNews : InGameNotification.News,
+            MostAhead = MostAhead,
+            IsStillTrue = isStillTrue,
         });
     }
 

@@ -27,23 +27,25 @@ sealed class RewardNotices : Startup
         {
             case SendChipRewardDetails gift
                 when GameManager.Account?.GetBuddy(gift.UserId) is { } friend && !MenuManager.IsMenuShowing(Menus.Socilazing):
-                Notices.Tell(pushSendChip, "REWARD.TOAST.CHIPS", 0, null, friend.Name.InSentence());
+                Notices.Tell(pushSendChip, "REWARD.TOAST.CHIPS", 0, IsThere, null, friend.Name.InSentence());
                 break;
             case FootballBetsRewardDetails match
                 when reward.RewardType == REWARD_CLAIM_TYPES.FOOTBALL_BETS_REWARD && !MenuManager.IsMenuShowing(Menus.FootballBets):
-                Notices.Tell(pushFootballBets, "REWARD.TOAST.FOOTBALL", match.MatchID, null,
+                Notices.Tell(pushFootballBets, "REWARD.TOAST.FOOTBALL", match.MatchID, IsThere, null,
                     match.HomeClubName, match.HomeScore, match.AwayScore, match.AwayClubName);
                 break;
         }
+
+        bool IsThere() => !reward.IsClaimed;
     }
 
     void Look()
     {
         // The account stays readable on the login screen.
         if (GameManager.IsOffline) return;
-        if (HasDailyReward && !hadDailyReward) Notices.Tell(pushDailyReward, "REWARD.TOAST.DAILY", 0, null);
+        if (HasDailyReward && !hadDailyReward) Notices.Tell(pushDailyReward, "REWARD.TOAST.DAILY", 0, () => HasDailyReward, null);
         if (HasWheel && !hadWheel && GameManager.OnlineGameSettings?.IsFortuneWheelActive == true)
-            Notices.Tell(pushFortuneWheel, "REWARD.TOAST.WHEEL", 0, null);
+            Notices.Tell(pushFortuneWheel, "REWARD.TOAST.WHEEL", 0, () => HasWheel, null);
         (hadDailyReward, hadWheel) = (HasDailyReward, HasWheel);
     }
 }

@@ -21,6 +21,9 @@ public abstract partial class BaseOfMenu : BaseTarvoMonoBehaviour
 
     public virtual MenuLayer Layer => IsPopup ? MenuLayer.Popups : MenuLayer.Screens;
 
+    /// <summary>Whether news waits until it is closed: for what asks, lets wait or celebrates.</summary>
+    public virtual bool HoldsAttention => Layer > MenuLayer.Tutorial;
+
     /// <summary>The screen with which this one is hidden, if it belongs to one.</summary>
     public virtual Menus? ParentMenu => null;
 

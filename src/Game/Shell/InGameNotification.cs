@@ -1,3 +1,5 @@
+using Tarvo.Game.Tutorials;
+
 namespace Tarvo.Game.Shell;
 
 /// <summary>The icon of a toast.</summary>
@@ -12,8 +14,14 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     /// <summary>Seconds in which a toast slides out. The next one starts after it.</summary>
     public const float SlideTime = 0.5f;
 
-    /// <summary>The priority of what happened elsewhere. An answer to what the player does comes at once in its place.</summary>
-    public const int News = 0;
+    /// <summary>
+    /// The priority of what happened elsewhere. An answer to what the player does comes at once in its place, and it waits
+    /// for the end of a guide, a question or a celebration.
+    /// </summary>
+    public const int News = -1;
+
+    /// <summary>The priority of news that is soon over. It comes at once in the place of other news.</summary>
+    public const int UrgentNews = 0;
 
     readonly List<Args> queue = []; // with the one on screen
     SOUNDS nextSound = SOUNDS.NOTIFICATION_BAR;
@@ -57,7 +65,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     public static void AddNotification(Args toast)
     {
         if (Find(toast.UniqueId) is { } same) same.Text = toast.Text;
-        else if (Instance.queue.Count < toast.MostInQueue)
+        else if (Instance.queue.Count(other => other.Priority >= toast.Priority) < toast.MostAhead)
         {
             Instance.queue.Add(toast);
             Instance.PutNewsOff();
@@ -92,21 +100,27 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
 
     static Args? Find(string uniqueId) => uniqueId == "" ? null : Instance.queue.Find(toast => toast.UniqueId == uniqueId);
 
-    protected override void OnUpdate() => ShowNext();
+    protected override void OnUpdate()
+    {
+        for (var i = queue.Count - 1; i >= 0; i--)
+            if (!queue[i].IsStillTrue()) RemoveNotification(queue[i]);
+        ShowNext();
+    }
 
     void PutNewsOff()
     {
-        if (isLeaving || Current is not { Priority: News } || queue.TrueForAll(toast => toast.Priority == News)) return;
+        if (isLeaving || Current is not { IsNews: true } news || queue.TrueForAll(toast => toast.Priority <= news.Priority)) return;
         HideCurrentNotification();
         comesAgain = true;
     }
 
-    static bool IsSpoiler(Args toast) => toast.TellsOutcome && ISuspense.IsInFront;
+    static bool IsTooEarly(Args toast) => (toast.TellsOutcome && ISuspense.IsInFront)
+        || (toast.IsNews && (TutorialController.IsTutorialShowing || MenuManager.FrontMenu is { HoldsAttention: true }));
 
     void ShowNext()
     {
         if (Current != null || queue.Count == 0) return;
-        if (queue.Where(toast => !IsSpoiler(toast)).MaxBy(toast => toast.Priority) is not { } next) return;
+        if (queue.Where(toast => !IsTooEarly(toast)).MaxBy(toast => toast.Priority) is not { } next) return;
         Current = next;
         next.Sound = nextSound;
         nextSound = SOUNDS.NOTIFICATION_BAR;
@@ -144,11 +158,16 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         /// <summary>The highest is shown first, among equals the oldest.</summary>
         public int Priority { get; init; } = 1;
 
-        /// <summary>With so many there already it is left out, where it would come too late to be news.</summary>
-        public int MostInQueue { get; init; } = int.MaxValue;
+        internal bool IsNews => Priority <= UrgentNews;
+
+        /// <summary>With so many to be shown before it, it is left out, where it would come too late to be news.</summary>
+        public int MostAhead { get; init; } = int.MaxValue;
 
         /// <summary>Whether it can give away how a play ends, and so waits until the player has seen that.</summary>
         public bool TellsOutcome { get; init; }
+
+        /// <summary>Once it no longer is, the toast goes, whether it waits or is on screen.</summary>
+        public Func<bool> IsStillTrue { get; init; } = static () => true;
 
         /// <summary>Seconds until it slides out.</summary>
         public float ShowTime { get; init; } = 5;

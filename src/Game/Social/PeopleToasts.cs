@@ -11,11 +11,12 @@ namespace Tarvo.Game.Social;
 /// <summary>Brings word of other people to whatever screen the player is on.</summary>
 sealed class PeopleToasts : Startup
 {
-    const string ShowKey = "SOCIALIZING.TOAST.SHOW", FriendRequestKey = "SOCIALIZING.TOAST.REQUEST", JoinRequestKey = "TEAM.TOAST.REQUEST",
-        TeamInviteKey = "TEAM.TOAST.INVITE", ChallengeKey = "SOCIALIZING.TOAST.CHALLENGE";
+    const string ShowKey = "SOCIALIZING.TOAST.SHOW", JoinRequestKey = "TEAM.TOAST.REQUEST";
     const int LongestMessage = 50;
 
     static readonly TimeSpan leastAbsence = TimeSpan.FromMinutes(1);
+
+    static bool HasTeam => GameManager.Account is { Team.HasTeam: true };
 
     public override void Run()
     {
@@ -24,9 +25,6 @@ sealed class PeopleToasts : Startup
         ServerChannels.OnBuddyOnlineStateChanged.AddListener(OnPresence);
         SocialChannels.OnAddProfileView.AddListener(OnVisit);
         LobbyChannels.OnReceiveChallenge.AddListener(OnChallenge);
-        LobbyChannels.OnAcceptChallenge.AddListener(request => Drop(ChallengeKey, request.ReceivedChallenge.ChallengerDbId));
-        LobbyChannels.OnRejectChallenge.AddListener(request => Drop(ChallengeKey, request.ChallengerDbId));
-        ServerChannels.OnJoinRoom.AddListener(DropChallenges);
         ChatChannels.OnBuddyMessage.AddListener(OnMessage);
         TeamChannels.OnUpdateTeamInviteNotification.AddListener(OnTeamInvite);
         TeamChannels.OnStandaloneJoinRequest.AddListener(OnJoinRequest);
@@ -37,21 +35,20 @@ sealed class PeopleToasts : Startup
     {
         if (!UserAppSettings.BuddyRequest || request.IsUserBlocked) return;
         var show = Button(ShowKey, Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.BUDDIES));
-        Tell(pushAddBuddy, FriendRequestKey, request.SenderDbId, show, request.SenderName.InSentence());
+        Tell(pushAddBuddy, "SOCIALIZING.TOAST.REQUEST", request.SenderDbId, IsOpen, show, request.SenderName.InSentence());
+
+        bool IsOpen() => GameManager.Notifications?.FriendRequest.Requests.Exists(it => it.SenderDbId == request.SenderDbId) == true;
     }
 
-    static void OnNewBuddy(int dbId)
-    {
-        Drop(FriendRequestKey, dbId);
-        Tell(pushAddBuddy, "SOCIALIZING.TOAST.FRIENDS", 0, null, NameOf(dbId));
-    }
+    static void OnNewBuddy(int dbId) =>
+        Tell(pushAddBuddy, "SOCIALIZING.TOAST.FRIENDS", 0, () => GameManager.Account?.GetBuddy(dbId) != null, null, NameOf(dbId));
 
     static void OnPresence(BuddyOnlineStateChangeViewModel change)
     {
         if (change.IsItMe || !change.Buddy.IsOnline || GameManager.Account?.GetBuddy(change.Buddy.DbId()) is not { } buddy) return;
         // Not after a broken connection.
         if (GameManager.UtcNow > buddy.LastSeenUtc + leastAbsence)
-            Tell(pushBuddyActivity, "SOCIALIZING.TOAST.ONLINE", buddy.DbId, null, buddy.Name.InSentence());
+            Tell(pushBuddyActivity, "SOCIALIZING.TOAST.ONLINE", buddy.DbId, () => buddy.IsOnline, null, buddy.Name.InSentence());
     }
 
     // Who looked is a premium feature. Friends look whenever they write.
@@ -59,46 +56,49 @@ sealed class PeopleToasts : Startup
     {
         if (!UserAppSettings.Whoview || visit.IsUserBlocked || GameManager.Account is not { CanUseWhoView: true } me) return;
         if (me.GetBuddy(visit.ViewerDbId) != null) return;
-        if (GameManager.Notifications?.Whoview.NotSeenCount > 1) return; // one was announced, the badge counts the others
+        if (NotSeenCount() > 1) return; // one was announced, the badge counts the others
         var show = Button(ShowKey, Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.WHOVIEW));
-        Tell(pushWhoView, "SOCIALIZING.TOAST.VISIT", visit.ViewerDbId, show, visit.ViewerName.InSentence());
+        Tell(pushWhoView, "SOCIALIZING.TOAST.VISIT", visit.ViewerDbId, () => NotSeenCount() > 0, show, visit.ViewerName.InSentence());
+
+        static int? NotSeenCount() => GameManager.Notifications?.Whoview.NotSeenCount;
     }
 
     // In the lobby it slides in as a card. Elsewhere a friend would wait in vain.
     static void OnChallenge(ReceiveChallengeViewModel challenge)
     {
-        if (MenuManager.FrontMenu is { Menu: Menus.MainLobby }) return;
-        if (!challenge.IsPrivate && !BuddyVariableUtils.IsBuddy(challenge.ChallengerDbId)) return;
+        if (!IsOpen() || (!challenge.IsPrivate && !BuddyVariableUtils.IsBuddy(challenge.ChallengerDbId))) return;
         var play = Button("CHALLENGE.RECEIVE.ACCEPT", new AcceptChallengeRequest(challenge).Send);
-        Tell(showChallengeRequests, ChallengeKey, challenge.ChallengerDbId, play, challenge.UserName.InSentence(), challenge.Game);
-    }
+        var key = challenge.BetAmount > 0 ? "SOCIALIZING.TOAST.CHALLENGE_STAKE" : "SOCIALIZING.TOAST.CHALLENGE";
+        Tell(showChallengeRequests, key, challenge.ChallengerDbId, IsOpen, play,
+            challenge.UserName.InSentence(), challenge.Game, ProductStringUtils.ToAbbreviatedValue(challenge.BetAmount));
 
-    /// <summary>Nobody should leave a game by a press on a toast.</summary>
-    static void DropChallenges(RoomChangeViewModel _)
-    {
-        foreach (var challenge in GameManager.ChallengeReceiver.Challenges) Drop(ChallengeKey, challenge.ChallengerDbId);
+        // Nobody should leave a game by a press on a toast.
+        bool IsOpen() => MenuManager.FrontMenu is not { Menu: Menus.MainLobby } && ConnectionManager.LastJoinedRoom == null
+            && GameManager.ChallengeReceiver.Challenges.Contains(challenge);
     }
 
     static void OnMessage(BuddyMessageViewModel message)
     {
         var sender = message.Sender;
-        if (IsConversationOpen(sender) || GameManager.Notifications?.BuddyMessage.HasUnreadMessage(sender) != true) return;
+        if (!IsUnread()) return;
         var reply = Button("SOCIALIZING.TOAST.REPLY", Menus.MiniProfile, new MiniProfile.Args(sender, MiniProfile.TABS.MESSAGE));
         var text = StringUtils.RemoveWhiteSpaces(message.Message).Shortened(LongestMessage);
-        Tell(pushBuddyMessage, "SOCIALIZING.TOAST.MESSAGE", sender, reply, NameOf(sender), text);
+        Tell(pushBuddyMessage, "SOCIALIZING.TOAST.MESSAGE", sender, IsUnread, reply, NameOf(sender), text);
+
+        bool IsUnread() => !IsConversationOpen(sender) && GameManager.Notifications?.BuddyMessage.HasUnreadMessage(sender) == true;
     }
 
-    // The list of teams takes the invitations that it shows off the count.
     static void OnTeamInvite(UpdateTeamInviteNotificationViewModel update)
     {
-        if (update.Increment > 0) Tell(pushTeam, TeamInviteKey, 0, Button(ShowKey, Menus.TeamMenu));
-        else if (GameManager.Account is { Team.HasTeam: true }) Drop(TeamInviteKey, 0);
+        if (update.Increment > 0) Tell(pushTeam, "TEAM.TOAST.INVITE", 0, () => !HasTeam, Button(ShowKey, Menus.TeamMenu));
     }
 
     static void OnJoinRequest(TeamJoinRequestedPerson person)
     {
         var show = Button(ShowKey, Menus.TeamView, new TeamViewMenu.Args(GameManager.Account!.Team.TeamId));
-        Tell(pushTeam, JoinRequestKey, person.DbId, show, person.Name.InSentence());
+        Tell(pushTeam, JoinRequestKey, person.DbId, IsOpen, show, person.Name.InSentence());
+
+        bool IsOpen() => GameManager.Account?.Team.JoinRequests.Exists(it => it.DbId == person.DbId && !it.IsAnswered) == true;
     }
 
     static void OnTeamNews(TeamChatViewModel row)
@@ -107,7 +107,7 @@ sealed class PeopleToasts : Startup
         Drop(JoinRequestKey, row.AffectedUserID);
         // Who waits in the view of the team is told there.
         var isAnswer = row.AffectedUserID == GameManager.Account?.DbId && leader != "" && !MenuManager.IsMenuShowing(Menus.TeamView);
-        if (isAnswer) Tell(pushTeam, "TEAM.ACCEPTED_TEAM.MESSAGE", 0, Button(ShowKey, TeamMenu.OpenTeamMenu));
+        if (isAnswer) Tell(pushTeam, "TEAM.ACCEPTED_TEAM.MESSAGE", 0, () => HasTeam, Button(ShowKey, TeamMenu.OpenTeamMenu));
     }
 
     static bool IsConversationOpen(int dbId) =>

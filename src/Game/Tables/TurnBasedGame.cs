@@ -86,7 +86,7 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
     protected virtual void OnStartNewRound(StartNewRoundViewModel e)
     {
         if (ScoreController.Instance.LastFinishedRound is { Length: > 0 } scores)
-            InGameNotification.AddNotification(new(RoundResultText(scores), "", NotificationIconType.Regular) { ShowTime = 3 });
+            Announce(RoundResultText(scores), showTime: 3);
         cardDealerPlayer = GetPreviousPlayer(e.StarterPlayerId);
         ShowTurn(e.StarterPlayerId);
     }
@@ -113,6 +113,11 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
     protected virtual void OnFinishRound(BaseOfFinishRoundViewModel e) => ResetRound();
 
     protected virtual void OnFinishGame(BaseOfFinishGameViewModel e) => AnalyticFactory.GameFinish(GameManager.GameStatus, GameMode);
+
+    /// <summary>Shows a toast about this table, which doesn't follow the player to the lobby.</summary>
+    /// <param name="showTime">Seconds.</param>
+    protected void Announce(string text, float showTime = 5) => InGameNotification.AddNotification(
+        new(text, "", NotificationIconType.Regular) { ShowTime = showTime, IsStillTrue = () => GameManager.CurrentGame == this });
 
     // What must be up to date before the screen around the table hears of it listens first.
     void Listen()

@@ -33,9 +33,41 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     {
         Ada.InLobby().Befriends(Bora.InLobby().OpensStore()).CreatesTable(GAME_TYPES.PAIRED).OffersSeat(3).Invites(Bora.OnServer);
 
-        Bora.WaitsForToast("SOCIALIZING.TOAST.CHALLENGE", Ada.Name, "Partner Batak").Presses("ToastAction").WaitsFor(Menus.GameTable);
+        Bora.WaitsForToast("SOCIALIZING.TOAST.CHALLENGE_STAKE", Ada.Name, "Partner Batak", 100).Presses("ToastAction").WaitsFor(Menus.GameTable);
 
         Assert.Equal(3, Ada.OnServer.Room!.SeatOf(Bora.OnServer));
+    }
+
+    [Fact]
+    public void A_friend_s_challenge_comes_before_other_news()
+    {
+        Ada.InLobby().BefriendsComputers(6).OpensStore();
+        for (var friend = 1; friend < 6; friend++) world.Server.Get<Letters>().Send(Ada.Computer(friend), Ada.OnServer, "Hello!");
+
+        Ada.Waits(1).IsChallengedByComputers(1).Waits(1.5);
+
+        Assert.StartsWith($"{Ada.Computer(0).Profile.Name} invites you", Ada.Ask(() => InGameNotification.Instance.Current?.Text));
+    }
+
+    [Fact]
+    public void A_challenge_goes_when_the_friend_leaves_the_table()
+    {
+        InviteBora();
+        Bora.PlaceOf("Challenge/Accept");
+
+        Ada.Presses("ChallengeSend/Close").AsksToLeave().WaitsFor(Menus.MainLobby).Waits(1);
+
+        Assert.False(Bora.CanPress("Challenge/Accept"));
+    }
+
+    [Fact]
+    public void Back_in_the_lobby_a_challenge_is_offered_once()
+    {
+        Ada.InLobby().BefriendsComputers(1).OpensStore().IsChallengedByComputers(1).PlaceOf("ToastAction");
+
+        Ada.Hits(Key.Escape).PlaceOf("Challenge/Accept");
+
+        Assert.False(Ada.Waits(0.5).CanPress("ToastAction"));
     }
 
     [Fact]

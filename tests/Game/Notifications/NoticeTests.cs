@@ -51,6 +51,18 @@ public sealed class NoticeTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void News_waits_for_the_answer_to_a_question_and_is_left_out_when_the_player_knows_it_by_then()
+    {
+        Ada.InLobby().BefriendsComputers(2).Waits(7).Do(MenuManager.ExitGame);
+        foreach (var friend in new[] { 0, 1 }) world.Server.Get<Letters>().Send(Ada.Computer(friend), Ada.OnServer, $"Hello {friend}");
+        Assert.Null(Ada.Waits(1).Ask(() => InGameNotification.Instance.Current));
+
+        Ada.LooksAt(Ada.Computer(0), MiniProfile.TABS.MESSAGE).Presses("InfoBox/Cancel");
+
+        Assert.Equal([null, $"{Ada.Computer(1).Profile.Name}: Hello 1"], Toasts().Order());
+    }
+
+    [Fact]
     public void Visitors_are_announced_once_until_the_player_has_looked_who_it_was()
     {
         Ada.InLobby();

@@ -16,6 +16,18 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
     TestPlayer Eve => world.Players[1];
 
     [Fact]
+    public void The_result_of_a_round_does_not_follow_the_player_to_the_lobby()
+    {
+        Ada.JoinsTable(GAME_TYPES.SOLO).HurriesUntil(TellsResult);
+
+        Ada.AsksToLeave().Presses("Ok").WaitsFor(Menus.MainLobby).Waits(0.7);
+
+        Assert.False(TellsResult());
+
+        bool TellsResult() => Ada.Ask(() => InGameNotification.Instance.Current?.Text.EndsWith("won the round.") == true);
+    }
+
+    [Fact]
     public void Leaving_a_running_game_costs_what_the_question_said_and_the_seat_stays_dimmed_for_the_others()
     {
         var chips = Ada.InLobby().OnServer.Profile.Chips;

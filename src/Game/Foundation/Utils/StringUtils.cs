@@ -74,7 +74,7 @@ public static partial class StringUtils
         text.Length <= most ? text : text[..(char.IsHighSurrogate(text[most - 1]) ? most - 1 : most)] + mark;
 
     /// <summary>Somebody's name for the middle of a sentence: on one line, and never so long that it crowds out the rest.</summary>
-    public static string InSentence(this string? name) => RemoveWhiteSpaces(name ?? "").Shortened(24);
+    public static string InSentence(this string? name) => RemoveWhiteSpaces(name ?? "").Shortened(25);
 
     public static string GetRandomString(int count) =>
         new(GameEngine.Current.Random.GetItems<char>("ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789", count));

@@ -15,6 +15,9 @@ public sealed partial class KnockoutMatchingMenu : BaseOfMenu
     Phase phase;
     Routine? waiting;
 
+    /// <summary>An invitation to another table would take the player out of the search.</summary>
+    public override bool HoldsAttention => true;
+
     public override void ReturnPreviousMenu()
     {
         if (phase == Phase.Searching) Close();

@@ -5,6 +5,8 @@ public abstract class LevelUp : BaseOfMenu
 {
     protected Args MenuArgs { get; private set; } = null!;
 
+    public override bool HoldsAttention => true;
+
     protected LevelUpRewardDetails? LevelUpModel => MenuArgs.Reward.Details as LevelUpRewardDetails;
 
     public override void ReturnPreviousMenu()

@@ -18,6 +18,7 @@ public sealed partial class RewardClaimMenu : BaseOfMenu
     /// <summary>The pop-up shows a reward whose claim hasn't taken effect yet.</summary>
     public static bool rewardClaimInProgress => MenuManager.GetMenu(Menus.RewardClaim) is RewardClaimMenu { isClaimPending: true };
 
+    public override bool HoldsAttention => true;
     protected internal override Button MainButton => panel.Object.ActiveSelf ? collectBtn : skipAreaButton;
 
     /// <summary>Only the end of the animation and the skip area close it.</summary>

@@ -9,6 +9,7 @@ public sealed partial class TutorialFinishMenu : BaseOfMenu
 {
     GAME_TYPES gameType;
 
+    public override bool HoldsAttention => true;
     protected internal override Button MainButton => goOnline;
 
     /// <summary>Nothing would follow on the empty table, so only the buttons lead on.</summary>

@@ -87,7 +87,7 @@ partial class OkeyGame101
         {
             penalties[e.CurrentPlayerId] = PenaltyOf(e.CurrentPlayerId) + penalty;
             var name = Seat(e.CurrentPlayerId).PlayerName;
-            InGameNotification.AddWithLocalization("VURI101.PENALTY_NOTIFICATION", NotificationIconType.Regular, name, penalty);
+            Announce(Localization.GetText("VURI101.PENALTY_NOTIFICATION", name, penalty));
         }
     }
 
