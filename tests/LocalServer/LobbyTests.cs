@@ -320,6 +320,28 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void The_medals_of_last_week_stay_where_they_are_when_members_move_and_the_server_restarts()
+    {
+        using var folder = new TempFolder();
+        var options = new ServerOptions { DataFile = folder.File("server.db"), EconomyFile = folder.File("economy.json") };
+        File.WriteAllText(options.EconomyFile, """{ "TeamRegister": { "computersInTeam": 2 } }"""); // the others are free to join
+        world.Dispose();
+        world = new(options: options);
+        var ada = world.SignIn();
+        ada.Ask(TEAM_CREATE_REQUEST, new SFSObject().PutText("n", "Turna"));
+        var medals = Medals();
+        foreach (var computer in world.Server.Players.Computers) world.Server.Get<TeamRegister>().Invite(ada.Player, computer);
+        world.Wait(10);
+        world.Dispose();
+
+        world = new(options: options);
+
+        Assert.Equal(medals, Medals());
+
+        int[] Medals() => [.. world.Server.Get<TeamRegister>().All.Select(world.Server.Get<TeamEvents>().BadgeOf)];
+    }
+
+    [Fact]
     public void After_a_restart_the_team_still_helps_and_a_mute_still_ends()
     {
         using var folder = new TempFolder();
