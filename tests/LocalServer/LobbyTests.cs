@@ -430,6 +430,29 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void A_tip_that_won_while_the_computer_slept_counts_for_the_day_of_the_match()
+    {
+        using var folder = new TempFolder();
+        var options = new ServerOptions { EconomyFile = folder.File("economy.json") };
+        File.WriteAllText(options.EconomyFile, """{ "Football": { "troubled": 0 } }""");
+        world.Dispose();
+        world = new(options: options);
+        var ada = world.SignIn();
+        var match = ada.Ask(GET_FOOTBALL_BETS_CONFIG).Array("footballBets").Objects.Last();
+        for (var outcome = 0; outcome < 3; outcome++)
+        {
+            ada.Ask(MAKE_FOOTBALL_BET,
+                new SFSObject().PutInt("configIndex", 1).PutInt("matchId", match.Int("id")).PutInt("betType", outcome));
+        }
+
+        world.Server.CatchUp(DateTimeOffset.FromUnixTimeMilliseconds(match.Long("matchStartDate")).AddDays(1).AddMinutes(10)); // a day after its end
+
+        var ranking = world.SignIn().Ask(
+            GET_LEADER_BOARD, new SFSObject().PutInt("type", (int)LEADERBOARD_TYPES.FOOTBALL_BETS_YESTERDAY), SET_LEADER_BOARD);
+        Assert.InRange(ranking.Object("my").Long("chip"), 500, long.MaxValue);
+    }
+
+    [Fact]
     public void A_horse_race_takes_bets_and_pays_the_winners()
     {
         var ada = world.SignIn();
