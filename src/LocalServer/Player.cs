@@ -119,6 +119,7 @@ public sealed class Player
 
     void Change(long chips, long money)
     {
+        Statistics.NoteChips(this);
         Profile.Chips = checked(Profile.Chips + chips);
         Profile.Money = checked(Profile.Money + money);
         SetShared(Account.Chips(Profile));

@@ -320,6 +320,28 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void The_medals_of_last_week_stay_where_they_are_when_members_move_and_the_server_restarts()
+    {
+        using var folder = new TempFolder();
+        var options = new ServerOptions { DataFile = folder.File("server.db"), EconomyFile = folder.File("economy.json") };
+        File.WriteAllText(options.EconomyFile, """{ "TeamRegister": { "computersInTeam": 2 } }"""); // the others are free to join
+        world.Dispose();
+        world = new(options: options);
+        var ada = world.SignIn();
+        ada.Ask(TEAM_CREATE_REQUEST, new SFSObject().PutText("n", "Turna"));
+        var medals = Medals();
+        foreach (var computer in world.Server.Players.Computers) world.Server.Get<TeamRegister>().Invite(ada.Player, computer);
+        world.Wait(10);
+        world.Dispose();
+
+        world = new(options: options);
+
+        Assert.Equal(medals, Medals());
+
+        int[] Medals() => [.. world.Server.Get<TeamRegister>().All.Select(world.Server.Get<TeamEvents>().BadgeOf)];
+    }
+
+    [Fact]
     public void After_a_restart_the_team_still_helps_and_a_mute_still_ends()
     {
         using var folder = new TempFolder();
@@ -405,6 +427,29 @@ public sealed class LobbyTests : IDisposable
 
         var own = ada.Ask(GET_LEADER_BOARD, new SFSObject().PutInt("type", 0), SET_LEADER_BOARD).Object("my");
         Assert.Equal(ada.Player.Profile.Chips - 500_000, own.Long("chip"));
+    }
+
+    [Fact]
+    public void A_tip_that_won_while_the_computer_slept_counts_for_the_day_of_the_match()
+    {
+        using var folder = new TempFolder();
+        var options = new ServerOptions { EconomyFile = folder.File("economy.json") };
+        File.WriteAllText(options.EconomyFile, """{ "Football": { "troubled": 0 } }""");
+        world.Dispose();
+        world = new(options: options);
+        var ada = world.SignIn();
+        var match = ada.Ask(GET_FOOTBALL_BETS_CONFIG).Array("footballBets").Objects.Last();
+        for (var outcome = 0; outcome < 3; outcome++)
+        {
+            ada.Ask(MAKE_FOOTBALL_BET,
+                new SFSObject().PutInt("configIndex", 1).PutInt("matchId", match.Int("id")).PutInt("betType", outcome));
+        }
+
+        world.Server.CatchUp(DateTimeOffset.FromUnixTimeMilliseconds(match.Long("matchStartDate")).AddDays(1).AddMinutes(10)); // a day after its end
+
+        var ranking = world.SignIn().Ask(
+            GET_LEADER_BOARD, new SFSObject().PutInt("type", (int)LEADERBOARD_TYPES.FOOTBALL_BETS_YESTERDAY), SET_LEADER_BOARD);
+        Assert.InRange(ranking.Object("my").Long("chip"), 500, long.MaxValue);
     }
 
     [Fact]

@@ -408,6 +408,21 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void The_player_hears_at_midnight_that_no_game_was_finished_today()
+    {
+        var ada = SitDown();
+        Until(FINISH_GAME, ada, ada);
+        Assert.Equal(1, Today());
+
+        world.Step(world.Server.Clock.UntilTomorrow / 1000.0 + 2);
+        world.Step();
+
+        Assert.Equal(0, Today());
+
+        int Today() => ada.Client.MySelf.Variable(UserVariableNames.GAMES_COMPLETED_TODAY).Value.AsInt;
+    }
+
+    [Fact]
     public void A_muted_players_voice_is_not_passed_on()
     {
         using var world = new ServerWorld(options: new ServerOptions { VoiceKey = "key" });

@@ -17,6 +17,7 @@ sealed class Levels : Feature<LevelNumbers>
     /// <summary>Counts no faster than clients show the plays: a program could live from the levels' rewards.</summary>
     public void PlayedMiniGame(Player player)
     {
+        if (player.IsComputer) return;
         if (lastPlays.TryGetValue(player, out var last) && Clock.Now < last + Numbers.MiniGamePause.TotalSeconds) return;
         lastPlays[player] = Clock.Now;
         Gain(player, Numbers.MiniGame);

@@ -26,14 +26,15 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
     protected internal override void NewDay(Player player) => PayPrizes();
 
     /// <summary>Counts chips that a player has won.</summary>
-    public void Won(Player player, LEADERBOARD_TYPES board, long chips)
+    /// <param name="date">When, in milliseconds since 1970; by default now.</param>
+    public void Won(Player player, LEADERBOARD_TYPES board, long chips, long? date = null)
     {
         if (player.IsComputer || chips <= 0) return;
         PayPrizes();
         var winnings = player.State<Winnings>().Chips;
         if (!winnings.TryGetValue(board, out var periods)) winnings[board] = periods = [];
-        var now = PeriodOf(board);
-        periods[now] = periods.GetValueOrDefault(now) + chips;
+        var (period, now) = (PeriodOf(board, date ?? Clock.EpochMs), PeriodOf(board));
+        periods[period] = periods.GetValueOrDefault(period) + chips;
         foreach (var old in periods.Keys.Where(period => period < now - 1).ToList()) periods.Remove(old);
     }
 
@@ -137,7 +138,8 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
 
     long TimeLeft(LEADERBOARD_TYPES board) => Clock.Until(Clock.EndOf(PeriodOf(board), DaysOf(board)));
 
-    int PeriodOf(LEADERBOARD_TYPES board) => DaysOf(board) is > 0 and var days ? Clock.Period(days) : 0;
+    int PeriodOf(LEADERBOARD_TYPES board) => PeriodOf(board, Clock.EpochMs);
+    int PeriodOf(LEADERBOARD_TYPES board, long date) => DaysOf(board) is > 0 and var days ? Clock.DayOf(date) / days : 0;
 
     /// <summary>0 for a ranking that never ends.</summary>
     static int DaysOf(LEADERBOARD_TYPES board) => board switch

@@ -7,24 +7,44 @@ sealed class Statistics : Feature
 
     sealed class Games
     {
+        /// <summary>To the end.</summary>
         public int Played { get; set; }
+
+        /// <summary>Those that the player walked out of, which are lost.</summary>
+        public int GivenUp { get; set; }
         public int Won { get; set; }
         public int Pots { get; set; }
 
         /// <summary>Whether each of the latest was won, the newest last.</summary>
         public List<bool> Latest { get; set; } = [];
         public Dictionary<GAME_TYPES, int> ByType { get; set; } = [];
+
+        /// <summary>The largest fortune up to the last change.</summary>
         public long MostChips { get; set; }
         public int Day { get; set; }
         public int OfDay { get; set; }
         public List<Meeting> Met { get; set; } = [];
+        internal int Begun => Played + GivenUp; // not stored
+
+        public void Add(GAME_TYPES game, bool hasWon)
+        {
+            Latest = [.. Latest.Append(hasWon).TakeLast(MostRemembered)];
+            ByType[game] = ByType.GetValueOrDefault(game) + 1;
+        }
     }
 
     sealed record Meeting(int PlayerId, GAME_TYPES Game, long Date);
 
     public Statistics() => On(GET_RECENT_PLAYED, (player, _) => TellMet(player));
 
-    protected internal override void Start() => Server.Get<GameTables>().GameFinished += Count;
+    protected internal override void Start()
+    {
+        Server.Get<GameTables>().GameFinished += Count;
+        Server.Get<GameTables>().GameGivenUp += CountGivenUp;
+    }
+
+    /// <summary>The games of the day are counted anew.</summary>
+    protected internal override void NewDay(Player player) => Push(player);
 
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
     [
@@ -34,16 +54,23 @@ sealed class Statistics : Feature
     ];
 
     protected internal override IEnumerable<SFSVariable> SharedVariables(Player player) =>
-        [new(UserVariableNames.GAMES_PLAYED, Of(player).Played), new(UserVariableNames.GAME_WON, Of(player).Won)];
+        [new(UserVariableNames.GAMES_PLAYED, Of(player).Begun), new(UserVariableNames.GAME_WON, Of(player).Won)];
 
     public int Finished(Player player) => Of(player).Played;
     public int OfToday(Player player) => Of(player) is var games && games.Day == Clock.Day ? games.OfDay : 0;
+
+    /// <summary>Remembers the largest fortune. To be called before it changes.</summary>
+    public static void NoteChips(Player player)
+    {
+        var games = player.State<Games>();
+        games.MostChips = Math.Max(games.MostChips, player.Profile.Chips);
+    }
 
     /// <summary>Adds what a profile shows of them.</summary>
     public void Describe(Player player, SFSObject profile)
     {
         var games = Of(player);
-        profile.PutInt("victory", games.Won).PutInt("totalPlayed", games.Played).PutInt("gamesCompleted", games.Played)
+        profile.PutInt("victory", games.Won).PutInt("totalPlayed", games.Begun).PutInt("gamesCompleted", games.Played)
             .PutInt("totalJackpot", games.Pots)
             .PutBools("lastGames", [.. games.Latest])
             .PutLong("maxChipAmount", Math.Max(games.MostChips, player.Profile.Chips))
@@ -75,20 +102,34 @@ sealed class Statistics : Feature
             games.Played++;
             if (hasWon) games.Won++;
             if (result.PotWinners.Contains(player)) games.Pots++;
-            games.Latest = [.. games.Latest.Append(hasWon).TakeLast(MostRemembered)];
-            games.ByType[table.Game] = games.ByType.GetValueOrDefault(table.Game) + 1;
-            games.MostChips = Math.Max(games.MostChips, player.Profile.Chips);
+            games.Add(table.Game, hasWon);
             (games.OfDay, games.Day) = (games.Day == Clock.Day ? games.OfDay + 1 : 1, Clock.Day);
-            if (player.IsComputer) continue;
-
-            var met = players.Where(other => other != player).Select(other => new Meeting(other.Id, table.Game, Clock.EpochMs)).ToList();
-            games.Met =
-            [
-                .. met, .. games.Met.Where(old => met.TrueForAll(recent => recent.PlayerId != old.PlayerId)).Take(MostMet - met.Count),
-            ];
             Push(player);
+            if (player.IsComputer) continue;
+            Meet(player, players.Where(other => other != player), table.Game);
             Reward(player, table, result.GainOf(player), hasWon);
         }
+    }
+
+    void CountGivenUp(Table table, Player player)
+    {
+        var games = Of(player);
+        games.GivenUp++;
+        games.Add(table.Game, hasWon: false);
+        Push(player);
+        var others = table.Players.OfType<Player>().Where(other => other != player).ToList();
+        Meet(player, others, table.Game);
+        foreach (var other in others.Where(other => !other.IsComputer)) Meet(other, [player], table.Game);
+    }
+
+    void Meet(Player player, IEnumerable<Player> others, GAME_TYPES game)
+    {
+        var games = Of(player);
+        var met = others.Select(other => new Meeting(other.Id, game, Clock.EpochMs)).ToList();
+        games.Met =
+        [
+            .. met, .. games.Met.Where(old => met.TrueForAll(recent => recent.PlayerId != old.PlayerId)).Take(MostMet - met.Count),
+        ];
     }
 
     void Reward(Player player, Table table, long gain, bool hasWon)

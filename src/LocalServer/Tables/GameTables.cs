@@ -31,6 +31,9 @@ public sealed class GameTables : Feature
     /// <summary>Raised when a game has ended at any table.</summary>
     public event Action<GameResult>? GameFinished;
 
+    /// <inheritdoc cref="Table.GameGivenUp"/>
+    public event Action<Table, Player>? GameGivenUp;
+
     public event Action<Table>? Opened;
 
     /// <summary>For tests: deals at the card tables that start from now on.</summary>
@@ -85,6 +88,7 @@ public sealed class GameTables : Feature
         var table = new Table(Server, group, group.Rules(lengthIndex), creator);
         tables.Add(table.Room, table);
         table.GameFinished += result => GameFinished?.Invoke(result);
+        table.GameGivenUp += player => GameGivenUp?.Invoke(table, player);
         TellFriends(table.Room);
         table.Room.Closed += () => tables.Remove(table.Room);
         Opened?.Invoke(table);

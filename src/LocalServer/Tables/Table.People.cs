@@ -179,6 +179,7 @@ partial class Table
         if (SeatOf(player) is not { } seat) return;
         if (IsPlaying && seat.MissedTurns < Pace.TurnsToMiss) Fine(player);
         Stakes.Close(stakes.Where(stake => stake.PlayerId == player.Id)); // who gives up has lost it
+        if (IsPlaying) GameGivenUp?.Invoke(player);
         seat.Give(null);
         match?.GiveUp(seat);
         if (IsPlaying && !player.IsComputer) SendOutSpectatorsIfNobodyPlays();

@@ -47,6 +47,9 @@ public sealed partial class Table
     /// <summary>Raised when a game has ended and the bets are paid out.</summary>
     public event Action<GameResult>? GameFinished;
 
+    /// <summary>Raised when somebody loses the seat in a running game, before it is free.</summary>
+    public event Action<Player>? GameGivenUp;
+
     public Room Room { get; }
     public GAME_TYPES Game => group.Game;
     public int Bet => group.Bet;

@@ -17,8 +17,13 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
         public HashSet<int> Chests { get; set; } = [];
     }
 
-    /// <summary>The teams by their cups of the week before this one, and the week in which those were counted.</summary>
-    (int Week, List<(Team Team, int Cups)> Teams) last = (-1, []);
+    /// <summary>The cups of each team in the week before this one. They stay as they were when members come and go.</summary>
+    sealed class LastWeek
+    {
+        /// <summary>In which they were counted.</summary>
+        public int Week { get; set; }
+        public Dictionary<int, int> Cups { get; set; } = [];
+    }
 
     /// <summary>The week before which everybody's cups are settled.</summary>
     int settled = -1;
@@ -67,9 +72,12 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     public int CupsOf(Player player) => player.IsComputer ? CupsOfComputer(player, Week) : Of(player).Count;
 
     /// <summary>The members with their cups, the best first.</summary>
-    public IEnumerable<(Player Player, int Cups, int Rank)> Ranking(Team team) => Teams.Members(team)
-        .Select(member => (Player: member, Cups: CupsOf(member))).OrderByDescending(row => row.Cups)
-        .Select((row, index) => (row.Player, row.Cups, row.Cups == 0 ? 0 : index + 1));
+    public IEnumerable<(Player Player, int Cups, int Rank)> Ranking(Team team)
+    {
+        var cups = Teams.Members(team).ToDictionary(member => member, CupsOf);
+        return cups.OrderByDescending(row => row.Value)
+            .Select(row => (row.Key, row.Value, row.Value == 0 ? 0 : PlaceOf(row.Value, cups.Values)));
+    }
 
     public static SFSObject Write(Player member, int cups, int rank) => new SFSObject()
         .PutInt("i", member.Id)
@@ -115,7 +123,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
         var members = Teams.Members(team).ToList();
         Pay(REWARD_CLAIM_TYPES.TEAM_BATTLE, Numbers.TeamPrizes, LastPlaceOf(team));
         if (members.Count(member => LastCupsOf(member) > 0) < Numbers.LeastContributors) return;
-        Pay(REWARD_CLAIM_TYPES.TEAM_CHEST, Numbers.MemberPrizes, 1 + members.Count(member => LastCupsOf(member) > LastCupsOf(player)));
+        Pay(REWARD_CLAIM_TYPES.TEAM_CHEST, Numbers.MemberPrizes, PlaceOf(LastCupsOf(player), members.Select(LastCupsOf)));
 
         void Pay(REWARD_CLAIM_TYPES kind, Product[] prizes, int place)
         {
@@ -127,17 +135,14 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     /// <summary>Beyond all prizes for a team without cups.</summary>
     int LastPlaceOf(Team team)
     {
-        if (last.Week != Week) last = (Week, Ranking(LastCups));
-        var (_, cups) = last.Teams.Find(row => row.Team == team);
-        return cups == 0 ? int.MaxValue : PlaceOf(cups, last.Teams);
+        var last = Server.State<LastWeek>();
+        if (last.Week != Week) (last.Week, last.Cups) = (Week, Teams.All.ToDictionary(team => team.Id, LastCups));
+        var cups = last.Cups.GetValueOrDefault(team.Id);
+        return cups == 0 ? int.MaxValue : PlaceOf(cups, last.Cups.Values);
     }
 
-    /// <summary>The best first.</summary>
-    List<(Team Team, int Cups)> Ranking(Func<Team, int> cupsOf) =>
-        [.. Teams.All.Select(team => (Team: team, Cups: cupsOf(team))).OrderByDescending(row => row.Cups)];
-
     /// <summary>Equals share a place, its prize and its medal.</summary>
-    static int PlaceOf(int cups, List<(Team Team, int Cups)> ranking) => 1 + ranking.FindIndex(row => row.Cups == cups);
+    static int PlaceOf(int cups, IEnumerable<int> all) => 1 + all.Count(other => other > cups);
 
     int LastCups(Team team) => Teams.Members(team).Sum(LastCupsOf);
 
@@ -154,11 +159,11 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     {
         const int mostRows = 100;
         size = Math.Clamp(size, 1, mostRows);
-        var teams = Ranking(CupsOf);
+        var teams = Teams.All.Select(team => (Team: team, Cups: CupsOf(team))).OrderByDescending(row => row.Cups).ToList();
         player.Send(TEAM_BATTLE_BOARD_RESPONSE, new SFSObject()
             .PutArray("t", teams.Skip(Math.Clamp(page, 0, 1000) * size).Take(size).Select(row => new SFSObject()
                 .PutObject("t", row.Team.ToSFSObject(player))
-                .PutInt("r", PlaceOf(row.Cups, teams))
+                .PutInt("r", PlaceOf(row.Cups, teams.Select(other => other.Cups)))
                 .PutInt("c", row.Cups)).ToSFSArray()));
     }
 

@@ -1,4 +1,6 @@
 using Tarvo.Game.MiniGames.Aviator;
+using Tarvo.Game.MiniGames.HorseRace;
+using Tarvo.Game.MiniGames.SlotMachine;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
 
@@ -22,5 +24,17 @@ public class MiniGameTests : WorldTest
         Player.OpensMiniGame(MiniGameTypes.AVIATOR).Presses("Play").Waits(0.5).Do(() => AviatorChannels.OnAviatorConfig.Execute(closed));
 
         Player.Presses("Back").WaitsFor(Menus.MainLobby);
+    }
+
+    [Fact]
+    public void Each_spin_and_each_race_counts_for_the_next_level()
+    {
+        var spins = 0;
+        Player.OpensMiniGame(MiniGameTypes.SLOT_MACHINE).The<SlotMachineManager>().OnGameComplete += () => spins++;
+        Player.HoldsAt(Player.PlaceOf("Play")).Waits(2.1).Releases().WaitsUntil(() => spins == 9).Presses("Play").Waits(15);
+        Assert.Equal((10, 10), (spins, Player.OnServer.Profile.Experience));
+
+        Player.Presses("Back").GoesToTheRaces().BetsOn(1, 2).WaitsFor(RaceBoard.Phase.Result);
+        Assert.Equal(11, Player.OnServer.Profile.Experience);
     }
 }

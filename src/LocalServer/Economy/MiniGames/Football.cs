@@ -174,7 +174,7 @@ sealed class Football : MiniGame<FootballNumbers>
             var win = (long)(bets[outcome] * (decimal)Pays(match, outcome));
             Pay(player, match, REWARD_CLAIM_TYPES.FOOTBALL_BETS_REWARD, win);
             CountWin(player, win);
-            Server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.FOOTBALL_BETS_YESTERDAY, win);
+            Server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.FOOTBALL_BETS_YESTERDAY, win, date: EndOf(match));
         }
     }
 

@@ -136,6 +136,7 @@ sealed class HorseRace
         {
             player.Earn(win);
             server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.HORSE_RACE, win);
+            server.Get<Levels>().PlayedMiniGame(player);
             // A finished mission is announced at once, which would give the winner away.
             if (win > 0) server.Clock.After(numbers.RaceTime.TotalSeconds, () => missions.Report(player, MissionType.WinHorseRace, win));
         }

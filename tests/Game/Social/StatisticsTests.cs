@@ -1,0 +1,47 @@
+using Tarvo.Engine.UI;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Social.Pages;
+using Tarvo.Game.Social.Screens;
+using Tarvo.Game.Social.Statistics;
+using Tarvo.Rules;
+using static Tarvo.Game.Social.Statistics.StatisticItem.FIELDS;
+
+namespace Tarvo.Tests.Game.Social;
+
+public sealed class StatisticsTests() : WorldTest(new(players: 2))
+{
+    TestPlayer Ada => world.Players[0];
+    TestPlayer Eve => world.Players[1];
+
+    [Fact]
+    public void Who_walks_out_of_a_game_has_lost_it_and_is_known_to_the_others()
+    {
+        Ada.SitsDown(GAME_TYPES.BIDDING);
+        Eve.JoinsTable(GAME_TYPES.BIDDING);
+
+        Ada.AsksToLeave().Presses("Ok").WaitsFor(Menus.MainLobby).Presses("MyProfile").Presses("MiniProfile/STATISTICS.TITLE");
+
+        Assert.Equal(("1", "0", "% 0", "L", "Bidding Batak"),
+            (Shown(GAMES_PLAYED), Shown(GAMES_WON), Shown(WIN_RATE), Shown(LAST_GAMES), Shown(FAVORITE_GAME)));
+        Eve.HurriesToEnd().Opens(Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.RECENT_PLAYED)).Waits(1);
+        Assert.Equal(3, Eve.All<RecentPlayedItem>().Count());
+        Assert.Contains(Eve.All<RecentPlayedItem>(), row => row.DbId == Ada.OnServer.Id);
+    }
+
+    [Fact]
+    public void The_largest_fortune_is_remembered_when_it_is_spent()
+    {
+        Ada.InLobby().Has(chips: 2_000_000).JoinsTable(GAME_TYPES.SOLO, 250_000)
+            .EscapesToLobby().Presses("MyProfile").Presses("MiniProfile/STATISTICS.TITLE");
+
+        Assert.Equal("2.000.000", Shown(BIGGEST_AMOUNT));
+    }
+
+    /// <summary>What the card says below its title.</summary>
+    string Shown(StatisticItem.FIELDS field)
+    {
+        Ada.WaitsToRead($"STATISTICS.{field}");
+        var card = Ada.All<StatisticItem>().Single(card => card.Field == field);
+        return string.Concat(card.Object.AllInChildren<Label>().Skip(1).Select(label => label.Text));
+    }
+}
