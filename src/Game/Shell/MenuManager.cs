@@ -39,7 +39,9 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
     public static SceneObject GetLayer(MenuLayer layer) => Instance.layers[layer];
 
     /// <summary>Opens a screen. The request is dropped while another navigation runs.</summary>
-    /// <param name="isCloseCurrentMenu">Without it, a full screen closes the current screen and a pop-up doesn't.</param>
+    /// <param name="isCloseCurrentMenu">
+    /// Without it, a full screen closes the current screen and a pop-up doesn't. A full screen that does also closes all pop-ups.
+    /// </param>
     /// <param name="setBackMenu">False on the way back.</param>
     public static void NavigateTo(Menus menu, object? param = null, bool? isCloseCurrentMenu = null, bool setBackMenu = true) =>
         Instance.NavigateToMenu(menu, param, isCloseCurrentMenu, setBackMenu);
@@ -158,7 +160,11 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
         {
             if (navigation != started) return;
             if (!isShown) navigation = null;
-            else if ((isCloseCurrentMenu ?? !screen.IsPopup) && from != menu && GetMenu(from) is { } below) below.Hide(_ => Complete());
+            else if ((isCloseCurrentMenu ?? !screen.IsPopup) && from != menu && GetMenu(from) is { } below)
+            {
+                if (!screen.IsPopup) ClosePopups(from);
+                below.Hide(_ => Complete());
+            }
             else Complete();
         }
 
@@ -169,6 +175,13 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
             if (setBackMenu && from != menu && screen.IsBackMenuSetable) screen.BackMenu = from;
             screen.Object.MoveLast();
         }
+    }
+
+    /// <summary>Those under the current one would be left lying over a full screen.</summary>
+    void ClosePopups(Menus current)
+    {
+        foreach (var open in showingScreens.ToArray())
+            if (open != current && GetMenu(open) is { IsPopup: true, Layer: MenuLayer.Popups } popup) popup.Hide();
     }
 
     void AbandonNavigation()

@@ -110,6 +110,14 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void Invitations_that_were_closed_do_not_open_again_by_themselves()
+    {
+        Ada.CreatesTable(GAME_TYPES.BIDDING).Presses("GAME_START.INVITE").WaitsFor(Menus.ChallengeSend).Hits(Key.Escape);
+
+        for (var second = 0; second < 20; second++) Assert.False(Ada.Waits(1).Sees(Menus.ChallengeSend));
+    }
+
+    [Fact]
     public void A_friend_can_be_challenged_again_after_a_while_and_a_stranger_cannot()
     {
         Bora.InLobby();

@@ -94,15 +94,15 @@ public sealed class MissionScreenTests : WorldTest
     }
 
     [Fact]
-    public void Go_leads_to_the_stakes_and_closes_the_list_of_rewards_on_the_way()
+    public void Go_leads_to_the_stakes_and_the_way_back_to_the_list_of_rewards()
     {
         using var world = WithDaily(Once("SpinFortuneWheel") + """, { "kind": "PlayGame", "target": 1, "least": 500, "rewards": ["7 CHIP"] }""");
         var ada = world.Player.InLobby().Does(MissionType.SpinFortuneWheel).OpensRewards().Collects(REWARD_CLAIM_TYPES.MISSION);
 
-        ada.Presses("PlayGame/PLAIN.GO").WaitsFor(Menus.RoomSelection);
+        ada.Presses("PlayGame/PLAIN.GO").WaitsFor(Menus.RoomSelection).Hits(Key.Escape).Hits(Key.Escape);
 
-        Assert.False(ada.Sees(Menus.GroupedReward));
-        ada.Presses("PlayNowBtn").WaitsFor(Menus.GameTable);
+        Assert.Equal(Menus.GroupedReward, ada.Ask(() => MenuManager.CurrentMenu));
+        ada.Collects(REWARD_CLAIM_TYPES.MISSION).Presses("PlayGame/PLAIN.GO").Presses("PlayNowBtn").WaitsFor(Menus.GameTable);
         Assert.False(ada.Sees(Menus.Missions));
         Assert.Equal(500, ada.Ask(() => RoomParser.MyCurrentRoomParser.BetAmount));
     }

@@ -5,7 +5,7 @@ namespace Tarvo.Tests.Game.Shell;
 
 public sealed class NavigationTests : ClientTest
 {
-    const Menus Lobby = Menus.MainLobby, Table = Menus.GameTable, Popup = Menus.Store, Child = Menus.Scoreboard;
+    const Menus Lobby = Menus.MainLobby, Table = Menus.GameTable, Popup = Menus.Store, Other = Menus.Missions, Child = Menus.Scoreboard;
 
     readonly Dictionary<Menus, Probe> screens = new()
     {
@@ -13,6 +13,7 @@ public sealed class NavigationTests : ClientTest
         [Lobby] = new(),
         [Table] = new(),
         [Popup] = new(isPopup: true),
+        [Other] = new(isPopup: true),
         [Child] = new(isPopup: true, parent: Table),
     };
 
@@ -37,17 +38,18 @@ public sealed class NavigationTests : ClientTest
     }
 
     [Fact]
-    public void A_popup_leaves_the_screen_below_and_a_full_screen_closes_only_the_top_one()
+    public void A_popup_leaves_what_is_below_and_a_full_screen_closes_all_popups()
     {
+        MenuManager.NavigateTo(Other);
         MenuManager.NavigateTo(Popup);
-        Assert.Equal([Lobby, Popup], Open);
+        Assert.Equal([Lobby, Popup, Other], Open);
 
         MenuManager.NavigateTo(Table);
         Assert.Equal([Lobby, Table], Open);
 
         Hit(Key.Escape);
         Assert.Equal([Lobby], Open);
-        Assert.Equal(["MainLobby>Store", "Store>GameTable", "GameTable>MainLobby"], changes);
+        Assert.Equal(["MainLobby>Missions", "Missions>Store", "Store>GameTable", "GameTable>MainLobby"], changes);
     }
 
     [Fact]

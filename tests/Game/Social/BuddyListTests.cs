@@ -129,6 +129,9 @@ public sealed class BuddyListTests : WorldTest
         ada.LooksAt(ada.Computer(1), MiniProfile.TABS.MESSAGE);
         Assert.Equal("", Written());
 
+        ada.LooksAt(ada.Computer(0), MiniProfile.TABS.MESSAGE);
+        Assert.Equal("selam", Written());
+
         string Written() => ada.The<TextInput>().Text;
     }
 

@@ -269,6 +269,18 @@ public sealed class ProfileTests
     }
 
     [Fact]
+    public void Whoever_finds_a_team_from_the_own_card_comes_back_to_it_and_sees_the_team()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().Presses("MyProfile").Presses("MINI_PROFILE.JOIN_TEAM")
+            .Presses("TEAM_LIST.QUICK_JOIN").WaitsToRead("TEAM.TEAM_VIEW.LEAVE");
+
+        ada.Hits(Key.Escape).WaitsToRead("MINI_PROFILE.SHOW_TEAM");
+
+        Assert.Equal(Menus.MiniProfile, ada.Ask(() => MenuManager.CurrentMenu));
+    }
+
+    [Fact]
     public void A_player_without_a_team_is_invited_from_the_card_and_a_refusal_gives_the_button_back()
     {
         using var world = new World(players: 2);

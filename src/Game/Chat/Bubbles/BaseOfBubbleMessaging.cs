@@ -30,7 +30,8 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
 
     public string GetInputText => messageInputField.Text;
 
-    public void ClearInput() => messageInputField.Text = "";
+    public void SetInput(string text) => messageInputField.Text = text;
+    public void ClearInput() => SetInput("");
 
     public void SetSendMessageInterval(long intervalMS) => sendMessageSecondInterval = intervalMS / 1000.0;
 

@@ -76,8 +76,6 @@ public sealed partial class MissionListItem : BaseTarvoMonoBehaviour
     void OnGoButtonClick()
     {
         AutoLbClose(true);
-        // The list of rewards leads here, and would be left lying over a full screen.
-        if (MissionMenu.AllowMissionRedirection) MenuManager.Close(Menus.GroupedReward);
         mission!.GoToMission();
     }
 

@@ -14,8 +14,11 @@ public sealed partial class BuddyMessagingTab(MiniProfile miniProfile) : BaseOfM
 
     bool hasHistory, hasAskedForHistory;
 
-    /// <summary>For whom the words in the field are.</summary>
-    int receiver;
+    /// <summary>Words that are begun, other than those in the field.</summary>
+    readonly Dictionary<(int Writer, int Reader), string> drafts = [];
+
+    /// <summary>Whose words are in the field, and for whom.</summary>
+    (int Writer, int Reader) correspondents;
 
     static BuddyMessageNotifications Store => GameManager.Notifications!.BuddyMessage;
 
@@ -43,8 +46,7 @@ public sealed partial class BuddyMessagingTab(MiniProfile miniProfile) : BaseOfM
         this.ListenToVariables(ShowNewGift, UserVariableNames.REWARDS);
         this.ListenToSetting(USER_APP_SETTINGS.showMessages, UpdateUI);
         hasHistory = hasAskedForHistory = false;
-        if (receiver != DbId) bubbleMessaging.ClearInput();
-        receiver = DbId;
+        ShowDraft();
         UpdateUI();
         UpdateGift();
     }
@@ -52,6 +54,15 @@ public sealed partial class BuddyMessagingTab(MiniProfile miniProfile) : BaseOfM
     protected override void OnHide()
     {
         if (!GameManager.IsApplicationQuit && Store.NotSeenDbIds.Contains(DbId)) new ReadBuddyMessagesRequest(DbId).Send();
+    }
+
+    void ShowDraft()
+    {
+        var now = (Account.DbId, DbId);
+        if (correspondents == now) return;
+        drafts[correspondents] = bubbleMessaging.GetInputText;
+        bubbleMessaging.SetInput(drafts.GetValueOrDefault(now, ""));
+        correspondents = now;
     }
 
     // Every update offers a stranger's friendship for sale again, so the coming and going of others must not cause one.

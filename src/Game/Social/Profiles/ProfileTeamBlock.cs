@@ -34,7 +34,7 @@ sealed class ProfileTeamBlock(Action leave) : BaseTarvoMonoBehaviour
                 Button(Plates.Blue, T("MINI_PROFILE.SHOW_TEAM"), 26).OnClick(OnTeamButtonClicked)).Gaps(20).Grow(),
             none = Row(NoCrest(),
                 Label(T("MINI_PROFILE.NO_TEAM"), 28, color: Palette.SecondText)).Gaps(20).Grow(),
-            join = Button(Plates.Green, T("MINI_PROFILE.JOIN_TEAM"), 26).OnClick(OnJoinTeamButtonClicked),
+            join = Button(Plates.Green, T("MINI_PROFILE.JOIN_TEAM"), 26).OnClick(TeamMenu.OpenTeamMenu),
             invite = Button(Plates.Green, T("MINI_PROFILE.INVITE_TEAM"), 26).OnClick(OnInviteTeamButtonClicked),
             invited = Done(T("MINI_PROFILE.INVITED"));
         teamInfoStates = new()
@@ -62,12 +62,6 @@ sealed class ProfileTeamBlock(Action leave) : BaseTarvoMonoBehaviour
         var teamId = profile.TeamId;
         leave();
         MenuManager.NavigateTo(Menus.TeamView, new TeamViewMenu.Args(teamId));
-    }
-
-    void OnJoinTeamButtonClicked()
-    {
-        leave();
-        TeamMenu.OpenTeamMenu();
     }
 
     void OnInviteTeamButtonClicked()

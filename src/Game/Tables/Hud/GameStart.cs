@@ -36,6 +36,7 @@ public sealed partial class GameStart : View
         Listen(ServerChannels.OnUserEnterRoom, OnUserEnterRoom);
         Listen(ServerChannels.OnUserExitRoom, OnUserExitRoom);
         Listen(ServerChannels.OnSpectatorToPlayer, UpdateState);
+        Listen(MenuManager.OnMenuChangeEvent, OnMenuChange);
         startBtn.Object.SetActive(Room.IsPrivate && Room.IsMyRoomCreator);
         CurrentState = UI_STATES.WAITING_PUBLIC_ROOM;
         UpdateState();
@@ -65,7 +66,6 @@ public sealed partial class GameStart : View
         if (!TutorialController.IsTutorialShowing)
         {
             yield return Wait.Seconds(AutoChallengeWaitTime);
-            if (MenuManager.IsMenuShowing(Menus.ChallengeSend)) yield break;
             // Nobody is interrupted while writing in the chat or looking at the store.
             yield return Wait.Until(() => MenuManager.FrontMenu == GameManager.GameHud);
         }
@@ -99,6 +99,12 @@ public sealed partial class GameStart : View
         CurrentState = UI_STATES.STARTING;
         timer.Stop();
         timer.Start(e.TimeLeft);
+    }
+
+    // Who has just closed the invitations doesn't get them again.
+    void OnMenuChange(MenuChangeArgs change)
+    {
+        if (change.PreviousMenu == Menus.ChallengeSend) StopRoutine(autoChallenge);
     }
 
     void OnUserEnterRoom(UserEnterExitRoomViewModel e)
