@@ -42,7 +42,8 @@ partial class Mission
         MissionType.PlayGame or MissionType.WinGame => GoToTables,
         MissionType.SpinFortuneWheel => () => GoToWheel(FORTUNE_WHEEL_TYPE.FREE),
         MissionType.SpinSpecialWheel => () => GoToWheel(FORTUNE_WHEEL_TYPE.SPECIAL),
-        MissionType.SendGift or MissionType.MakeFriend => () => GoToTables(GetDefaultGameType(includeKnockout: true)),
+        MissionType.SendGift => () => GoToTables(GetDefaultGameType(includeKnockout: true), isCloseCurrentMenu: true),
+        MissionType.MakeFriend => () => GoToTables(GetDefaultGameType(includeKnockout: true)),
         MissionType.PlayKnockout => () => KnockoutMapMenu.Navigate(),
         MissionType.Purchase => () => GoToStore(TabOfPurchase),
         MissionType.ExchangePremiumFeature => () => MenuManager.NavigateTo(
@@ -127,8 +128,10 @@ partial class Mission
         }
     }
 
-    static void GoToTables(GAME_TYPES game, long? stake = null, RoomSelection.SELECTION_TYPE type = RoomSelection.SELECTION_TYPE.PUBLIC) =>
-        MenuManager.NavigateTo(Menus.RoomSelection, new RoomSelection.Args(game, type, ShowBuddyToggle: true, stake));
+    static void GoToTables(
+        GAME_TYPES game, long? stake = null, RoomSelection.SELECTION_TYPE type = RoomSelection.SELECTION_TYPE.PUBLIC,
+        bool? isCloseCurrentMenu = null) => MenuManager.NavigateTo(
+            Menus.RoomSelection, new RoomSelection.Args(game, type, ShowBuddyToggle: true, stake), isCloseCurrentMenu);
 
     /// <summary>To the cheapest tables that give cups.</summary>
     static void GoToCups()

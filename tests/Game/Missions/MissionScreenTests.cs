@@ -141,6 +141,18 @@ public sealed class MissionScreenTests : WorldTest
         Assert.True(ada.Sees(Menus.MainLobby) && !ada.Sees(place));
     }
 
+    [Theory]
+    [InlineData(MissionType.SendGift, Menus.RoomSelection)]
+    [InlineData(MissionType.SpinFortuneWheel, Menus.FortuneWheel)]
+    public void Go_also_closes_the_missions_where_the_player_does_not_come_back_to_them(MissionType kind, Menus place)
+    {
+        using var world = WithDaily(Once($"{kind}"));
+
+        var ada = world.Player.InLobby().OpensMissions().Presses("PLAIN.GO").WaitsFor(place).Waits(0.5);
+
+        Assert.False(ada.Sees(Menus.Missions));
+    }
+
     [Fact]
     public void A_full_screen_that_a_mission_opens_takes_the_lobby_s_place_until_it_is_left()
     {
