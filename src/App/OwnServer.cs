@@ -73,7 +73,7 @@ public static class OwnServer
         catch (InvalidDataException e) when (options.EconomyFile != "")
         {
             // A player can't mend it, and can play without.
-            options.Log($"The usual numbers of the economy count. {e.Message}");
+            options.Log($"The game goes on with its usual prices and prizes. {e.Message}");
             return Make(options with { EconomyFile = "" });
         }
         catch (Exception e) when (options.DataFile != null)

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
@@ -12,35 +11,38 @@ namespace Tarvo.Engine.Sound;
 /// </summary>
 sealed unsafe class Speaker
 {
-    /// <summary>Longer than a player thinks: a card that falls while they are opened is heard late.</summary>
-    static readonly TimeSpan longSilence = TimeSpan.FromMinutes(1);
+    /// <summary>Seconds, longer than a player thinks: a card that falls while they are opened is heard late.</summary>
+    const double LongSilence = 60;
 
-    static readonly TimeSpan betweenTries = TimeSpan.FromSeconds(10);
+    const double SecondsBetweenTries = 10;
 
-    /// <summary>Sounds wait so long for speakers that open. Where these take seconds, all would be heard at once.</summary>
-    static readonly TimeSpan longestWait = TimeSpan.FromSeconds(0.3);
+    /// <summary>Seconds that sounds wait for speakers that open. Where these take longer, all would be heard at once.</summary>
+    const double LongestWait = 0.3;
+
+    /// <summary>
+    /// Seconds, more than a frame can take. Open speakers ask for more sound many times in one, unless the system's sound
+    /// has ended under them.
+    /// </summary>
+    const double LongestPause = 6;
 
     /// <summary>A sound system that died under the game never answers again.</summary>
     static readonly TimeSpan longestEnd = TimeSpan.FromSeconds(2);
 
-    /// <summary>Open speakers ask for more sound many times a second, unless the system's sound has ended under them.</summary>
-    static readonly TimeSpan longestPause = TimeSpan.FromSeconds(3);
-
     readonly SoundPlayer player;
     readonly EngineLog log;
+    readonly EngineTime time;
     readonly GCHandle self;
     volatile SDL_AudioStream* stream;
 
     /// <summary>Opens or closes them. Some systems take longer for this than a frame may last.</summary>
     Task changing = Task.CompletedTask;
     float[] buffer = [];
-    long lastHeard, lastTried, lastAsked, lastUpdate;
-    volatile bool isMissing;
+    double lastHeard, lastTried, lastAsked;
+    volatile bool hasAsked, isMissing;
 
-    public Speaker(SoundPlayer player, EngineLog log)
+    public Speaker(GameEngine engine)
     {
-        this.player = player;
-        this.log = log;
+        (player, log, time) = (engine.Sounds, engine.Log, engine.Time);
         self = GCHandle.Alloc(this);
     }
 
@@ -48,15 +50,14 @@ sealed unsafe class Speaker
     public void Update()
     {
         OpenOrClose();
-        player.HasSpeaker = stream != null || !changing.IsCompleted && Stopwatch.GetElapsedTime(lastTried) < longestWait;
+        player.HasSpeaker = stream != null || !changing.IsCompleted && time.Real - lastTried < LongestWait;
     }
 
     void OpenOrClose()
     {
-        // After a sleep of the computer they need a moment too.
-        if (Stopwatch.GetElapsedTime(lastUpdate) > longestPause) Volatile.Write(ref lastAsked, Stopwatch.GetTimestamp());
-        lastUpdate = Stopwatch.GetTimestamp();
-        if (stream != null && Stopwatch.GetElapsedTime(Volatile.Read(ref lastAsked)) > longestPause)
+        var isOpen = stream != null; // read first: speakers that have just opened count as asking
+        if (hasAsked) (hasAsked, lastAsked) = (false, time.Real);
+        if (isOpen && time.Real - lastAsked > LongestPause)
         {
             // What is left of them is no use, and closing them would never end.
             stream = null;
@@ -65,14 +66,14 @@ sealed unsafe class Speaker
         }
         if (player.IsSilent)
         {
-            if (stream != null && Stopwatch.GetElapsedTime(lastHeard) > longSilence) Close();
+            if (stream != null && time.Real - lastHeard > LongSilence) Close();
             return;
         }
-        lastHeard = Stopwatch.GetTimestamp();
+        lastHeard = time.Real;
         if (stream != null || !changing.IsCompleted) return;
         // Headphones may be plugged in later.
-        if (isMissing && Stopwatch.GetElapsedTime(lastTried) < betweenTries) return;
-        lastTried = Stopwatch.GetTimestamp();
+        if (isMissing && time.Real - lastTried < SecondsBetweenTries) return;
+        lastTried = time.Real;
         if (!AudioLine.HasSound())
         {
             GiveUp(SDL_GetError());
@@ -117,7 +118,7 @@ sealed unsafe class Speaker
         }
         SDL_ResumeAudioStreamDevice(opened);
         isMissing = false;
-        Volatile.Write(ref lastAsked, Stopwatch.GetTimestamp());
+        hasAsked = true;
         stream = opened;
     }
 
@@ -125,7 +126,7 @@ sealed unsafe class Speaker
     {
         if (!isMissing) log.Info($"The game is silent: {why}");
         isMissing = true;
-        lastTried = Stopwatch.GetTimestamp();
+        lastTried = time.Real;
     }
 
     void Close()
@@ -143,7 +144,7 @@ sealed unsafe class Speaker
 
     void Mix(SDL_AudioStream* into, int bytes)
     {
-        Volatile.Write(ref lastAsked, Stopwatch.GetTimestamp());
+        hasAsked = true;
         var count = bytes / sizeof(float) + 1 & ~1;
         if (buffer.Length < count) buffer = new float[count];
         player.Mix(buffer.AsSpan(0, count));

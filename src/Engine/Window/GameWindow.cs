@@ -64,7 +64,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         RestoreShape();
         FollowDisplay();
         FitScreen();
-        speaker = new Speaker(engine.Sounds, engine.Log);
+        speaker = new Speaker(engine);
         self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
 

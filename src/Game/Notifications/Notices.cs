@@ -24,7 +24,4 @@ static class Notices
             IsStillTrue = isStillTrue,
         });
     }
-
-    /// <summary>It is settled, perhaps before the toast had its turn.</summary>
-    public static void Drop(string key, int about) => InGameNotification.RemoveNotificationByUniqeId($"{key}.{about}");
 }

@@ -14,7 +14,7 @@ public sealed class AnswerWait(Action<bool>? show = null) : Component
     /// <summary>The toast when no answer has come; none where the screen says it in another way.</summary>
     public string? FailureKey { get; init; } = "SOMETHING_WENT_WRONG";
 
-    /// <summary>Seconds. Where a second request would cost more, no answer to the first may come any more.</summary>
+    /// <summary>Seconds. Where each request costs something, it has to be so long that the first is surely lost.</summary>
     public double Longest { get; init; } = 10;
 
     public void Begin()

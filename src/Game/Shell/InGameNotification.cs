@@ -61,10 +61,10 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         AddNotification(new(Localization.GetText(localizationKey, parameters), localizationKey, icon, action));
     }
 
-    /// <summary>Queues a toast. One of the same identity that is still there only takes over the text.</summary>
+    /// <summary>Queues a toast. One of the same identity that is still there only takes over what it says.</summary>
     public static void AddNotification(Args toast)
     {
-        if (Find(toast.UniqueId) is { } same) same.Text = toast.Text;
+        if (Find(toast.UniqueId) is { } same) (same.Text, same.IsStillTrue) = (toast.Text, toast.IsStillTrue);
         else if (Instance.queue.Count(other => other.Priority >= toast.Priority) < toast.MostAhead)
         {
             Instance.queue.Add(toast);
@@ -167,7 +167,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         public bool TellsOutcome { get; init; }
 
         /// <summary>Once it no longer is, the toast goes, whether it waits or is on screen.</summary>
-        public Func<bool> IsStillTrue { get; init; } = static () => true;
+        public Func<bool> IsStillTrue { get; set; } = static () => true;
 
         /// <summary>Seconds until it slides out.</summary>
         public float ShowTime { get; init; } = 5;

@@ -11,7 +11,7 @@ namespace Tarvo.Game.Social;
 /// <summary>Brings word of other people to whatever screen the player is on.</summary>
 sealed class PeopleToasts : Startup
 {
-    const string ShowKey = "SOCIALIZING.TOAST.SHOW", JoinRequestKey = "TEAM.TOAST.REQUEST";
+    const string ShowKey = "SOCIALIZING.TOAST.SHOW";
     const int LongestMessage = 50;
 
     static readonly TimeSpan leastAbsence = TimeSpan.FromMinutes(1);
@@ -96,7 +96,7 @@ sealed class PeopleToasts : Startup
     static void OnJoinRequest(TeamJoinRequestedPerson person)
     {
         var show = Button(ShowKey, Menus.TeamView, new TeamViewMenu.Args(GameManager.Account!.Team.TeamId));
-        Tell(pushTeam, JoinRequestKey, person.DbId, IsOpen, show, person.Name.InSentence());
+        Tell(pushTeam, "TEAM.TOAST.REQUEST", person.DbId, IsOpen, show, person.Name.InSentence());
 
         bool IsOpen() => GameManager.Account?.Team.JoinRequests.Exists(it => it.DbId == person.DbId && !it.IsAnswered) == true;
     }
@@ -104,7 +104,6 @@ sealed class PeopleToasts : Startup
     static void OnTeamNews(TeamChatViewModel row)
     {
         if (row.TeamActInformation is not { InfoType: TeamInformType.ADD, By: var leader }) return;
-        Drop(JoinRequestKey, row.AffectedUserID);
         // Who waits in the view of the team is told there.
         var isAnswer = row.AffectedUserID == GameManager.Account?.DbId && leader != "" && !MenuManager.IsMenuShowing(Menus.TeamView);
         if (isAnswer) Tell(pushTeam, "TEAM.ACCEPTED_TEAM.MESSAGE", 0, () => HasTeam, Button(ShowKey, TeamMenu.OpenTeamMenu));

@@ -306,17 +306,18 @@ public class GameWindowTests
     [Fact]
     public void Sound_comes_back_when_the_sound_system_has_started_again()
     {
-        using var engine = new GameEngine(new() { Clock = TimeProvider.System });
+        using var engine = new GameEngine(new() { Clock = new QuickClock() });
         UseNone(SDL_HINT_AUDIO_DRIVER);
         using var window = Open(engine);
         engine.Sounds.Play(new SoundClip(1, _ => { }), loops: true);
-        var changes = 0;
+        var (changes, lastAsBefore) = (0, 0.0);
         engine.Frame.Input += () =>
         {
-            if (engine.Time.Real > 60) engine.Quit();
+            if (engine.Time.Real > 300) engine.Quit();
             var wasHeard = changes % 2 == 1;
             // For a moment speakers count as open while they are opened.
-            if (engine.Sounds.HasSpeaker == wasHeard || engine.Time.Real < 1) return;
+            if (engine.Sounds.HasSpeaker == wasHeard) lastAsBefore = engine.Time.Real;
+            if (engine.Time.Real - lastAsBefore < 1) return;
             if (++changes == 1) DeadSound.Start();
             else if (changes == 2) DeadSound.Answers.Set();
             else engine.Quit();
@@ -418,6 +419,12 @@ public class GameWindowTests
     {
         public void OnPointerClick(PointerEvent e) => Object.SetActive(false);
         protected override void Draw(Painter painter) { }
+    }
+
+    /// <summary>Ten times as fast as the system's.</summary>
+    sealed class QuickClock : TimeProvider
+    {
+        public override long GetTimestamp() => 10 * System.GetTimestamp();
     }
 
     sealed class Clock : TimeProvider

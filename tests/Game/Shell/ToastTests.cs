@@ -41,6 +41,18 @@ public sealed class ToastTests : ClientTest
     }
 
     [Fact]
+    public void A_unique_message_stays_as_long_as_its_latest_text_is_true()
+    {
+        var isFirstThere = true;
+        Add("on screen");
+        InGameNotification.AddNotification(new("first gift", "A", NotificationIconType.Regular) { IsStillTrue = () => isFirstThere });
+        Add("second gift", "A");
+        isFirstThere = false;
+        Seconds(20);
+        Assert.Equal("second gift NOTIFICATION_BAR", seen[^2]);
+    }
+
+    [Fact]
     public void A_cleared_queue_shows_nothing_more()
     {
         Add("on screen");

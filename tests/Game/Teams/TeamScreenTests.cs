@@ -430,6 +430,21 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Once_one_leader_has_let_somebody_in_the_other_is_no_longer_told_of_the_request()
+    {
+        using var world = new World(players: 3);
+        var (ada, ben) = Team(world);
+        ada.OpensOptionsOf(ben.OnServer.Id).Presses("TEAM.MEMBER_OPTIONS.PROMOTE").Presses("Ok");
+        ben.EscapesToLobby().Waits(10);
+        var cem = Finds(world.Players[2], $"{ada.Team!.Id}").Presses(AskToJoin);
+        ben.WaitsForToast("TEAM.TOAST.REQUEST", cem.Name);
+
+        ada.Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Accept").Waits(1);
+
+        Assert.Null(ben.Ask(() => InGameNotification.Instance.Current));
+    }
+
+    [Fact]
     public void A_request_for_chips_that_came_while_the_player_was_away_is_news_at_the_next_sign_in()
     {
         using var world = new World();

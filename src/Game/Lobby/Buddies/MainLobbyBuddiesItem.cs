@@ -64,7 +64,7 @@ sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
         if (buddy.IsNpc) return T("SOCIALIZING.BOT");
         if (buddy.IsOnline) return T(buddy.IsInGame ? "LOBBY.AT_TABLE" : "LOBBY.IN_LOBBY");
         var away = (long)(GameManager.UtcNow - buddy.LastSeenUtc).TotalMilliseconds;
-        return T("LOBBY.SEEN", Words.From(() => LocalizationUtils.ToStringTime(Math.Max(minute, away))));
+        return T("PLAIN.AGO", Words.From(() => LocalizationUtils.ToStringTime(Math.Max(minute, away))));
     }
 
     void SetActionBtnState()

@@ -39,21 +39,16 @@ partial class MainMenu
     RowLayout freezoneTag = null!, teamRow = null!, specialLeaderboardTag = null!;
     Button specialWheel = null!, hotDeal = null!, missionsBtn = null!, teamBtn = null!;
     Component globalChat = null!;
-    TimedEventItem specialLeaderboardItem = null!, prioritySupport = null!;
+    TimedEventItem specialLeaderboardItem = null!;
 
-    protected override Part[] Build()
-    {
-        prioritySupport = Object.Add(new TimedEventItem(null));
-        prioritySupport.OnTimeOver += () => freezoneTag.Object.SetActive(false);
-        return
-        [
-            new ThemeElement(ThemeElement.ObjectType.MainLobby, Panel(Grounds.Lobby).Fill()).Fill(),
-            Column(TopBar(), Row(Rail(), Column(Games().Grow(2.25f), Extras().Grow()).Gaps(24).Grow()).Gaps(Gap).Stretched().Grow())
-                .Gaps(24, new Padding(32, 24, 32, 32)),
-            knockoutAnim.Fill(),
-            challengeView.Fill(),
-        ];
-    }
+    protected override Part[] Build() =>
+    [
+        new ThemeElement(ThemeElement.ObjectType.MainLobby, Panel(Grounds.Lobby).Fill()).Fill(),
+        Column(TopBar(), Row(Rail(), Column(Games().Grow(2.25f), Extras().Grow()).Gaps(24).Grow()).Gaps(Gap).Stretched().Grow())
+            .Gaps(24, new Padding(32, 24, 32, 32)),
+        knockoutAnim.Fill(),
+        challengeView.Fill(),
+    ];
 
     RowLayout TopBar() => Row(
         new MineProfileBar { CanRedirectLevelUpMenu = true }.With((freezoneTag = Tag(T("LOBBY.FREE_ZONE"), Palette.Orange)).At(-8, -8)),

@@ -86,9 +86,7 @@ public sealed partial class MainMenu : BaseOfMenu
     /// <summary>Leaves out what the server doesn't offer, or the player doesn't have.</summary>
     void ShowFeatures()
     {
-        var prioritySupportTime = Account.GetProductRemainingTime(PRODUCT_TYPES.PRIORITY_SUPPORT);
-        freezoneTag.Object.SetActive(prioritySupportTime > 0);
-        prioritySupport.StartCountDown(prioritySupportTime);
+        freezoneTag.ShowFor(Account.GetProductRemainingTime(PRODUCT_TYPES.PRIORITY_SUPPORT));
         specialWheel.Object.SetActive(OnlineSettings.SpecialWheelAvailable);
         hotDeal.Object.SetActive(OnlineSettings.MarketSettings.IsExclusiveTabAvailable);
         globalChat.Object.SetActive(OnlineSettings.IsGlobalChatActive);

@@ -8,15 +8,9 @@ partial class SettingsMenu
     ScrollView options = null!;
     Label playerName = null!, playerNumber = null!;
     Component voiceChatRow = null!, linkedMark = null!, link = null!, prioritySupportTag = null!;
-    TimedEventItem prioritySupport = null!;
 
-    protected override Part[] Build()
-    {
-        prioritySupport = Object.Add(new TimedEventItem(null));
-        prioritySupport.OnTimeOver += () => prioritySupportTag.Object.SetActive(false);
-        return Window(T("SETTINGS.TITLE"), 1300, 860,
-            Row(options = Scroll(Options()).Grow(), AccountPanel().Sized(400)).Stretched().Gaps(24).BelowHeader());
-    }
+    protected override Part[] Build() => Window(T("SETTINGS.TITLE"), 1300, 860,
+        Row(options = Scroll(Options()).Grow(), AccountPanel().Sized(400)).Stretched().Gaps(24).BelowHeader());
 
     ColumnLayout Options() => Column(
         SettingsMenuHelper.Line(Icons.Translate, T("SETTINGS.LANGUAGE"), LanguageDropdown().Sized(300)),

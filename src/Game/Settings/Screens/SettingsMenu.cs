@@ -70,8 +70,6 @@ public sealed partial class SettingsMenu : BaseOfMenu
         playerNumber.Words = T("SETTINGS.PLAYER_NUMBER", Account.PublicId);
         linkedMark.Object.SetActive(Account.IsLinkedFacebook || Account.IsLinkedPlayGames);
         link.Object.SetActive(login.IsOffered(LOGIN_TYPES.FACEBOOK) || login.IsOffered(LOGIN_TYPES.GOOGLE));
-        var prioritySupportTime = Account.GetProductRemainingTime(PRODUCT_TYPES.PRIORITY_SUPPORT);
-        prioritySupportTag.Object.SetActive(prioritySupportTime > 0);
-        prioritySupport.StartCountDown(prioritySupportTime);
+        prioritySupportTag.ShowFor(Account.GetProductRemainingTime(PRODUCT_TYPES.PRIORITY_SUPPORT));
     }
 }

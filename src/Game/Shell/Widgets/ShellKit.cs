@@ -52,4 +52,17 @@ public static class ShellKit
     /// <summary>Counts down in a label of the layout's own.</summary>
     public static TimedEventItem Countdown(Label text, LongTimes longTimes = default) =>
         text.Object.Add(new TimedEventItem(text) { LongTimes = longTimes });
+
+    /// <summary>Shows a mark until its time is over, if there is any.</summary>
+    /// <param name="remainingTime">Milliseconds.</param>
+    public static void ShowFor(this Component mark, double remainingTime)
+    {
+        mark.Object.SetActive(remainingTime > 0);
+        if (mark.Object.Get<TimedEventItem>() is not { } timer)
+        {
+            timer = mark.Object.Add(new TimedEventItem(null));
+            timer.OnTimeOver += () => mark.Object.SetActive(false);
+        }
+        timer.StartCountDown(remainingTime);
+    }
 }

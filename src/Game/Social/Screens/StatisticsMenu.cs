@@ -40,9 +40,9 @@ public sealed partial class StatisticsMenu : BaseOfMenu
 
     void OnProfileComparison(GetProfileComparisonResponse answer)
     {
-        if (answer.Other.Exists && answer.Other.DbId != otherDbId) return; // a profile above has asked for its own
-        if (answer.Other.Exists) SetProfile(answer.My, answer.Other);
-        else status.ShowEmpty();
+        if (!answer.Other.Exists) status.ShowEmpty();
+        // An open profile above asks for its own player.
+        else if (answer.Other.DbId == otherDbId) SetProfile(answer.My, answer.Other);
     }
 
     void Redraw()
