@@ -116,7 +116,7 @@ public static partial class Kit
 
     /// <param name="share">How much of the button the icon takes.</param>
     public static Button Button(Plate plate, Icons icon, float share = 0.545f) =>
-        Button(plate, icon.ToString(), Icon(icon).Over(SharpShadow).Share(share)).Sized(72, 72);
+        Button(plate, icon.ToString(), Icon(icon).Over(plate == Plates.Quiet ? null : SharpShadow).Share(share)).Sized(72, 72);
 
     /// <summary>One of a column of buttons, which makes them all as wide as itself.</summary>
     public static Button WideButton(Plate plate, Icons icon, Words text) => Button(plate, icon, text, 26).Sized(height: 72);
