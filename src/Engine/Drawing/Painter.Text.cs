@@ -74,4 +74,12 @@ public partial class Painter
         Canvas.DrawPath(path, Filled(with, SKRect.Create(IconParts, IconParts)));
         Canvas.Restore();
     }
+
+    /// <summary>The shadow that an icon throws. Draw it before the icon itself.</summary>
+    public void IconShadow(MaterialIconKind icon, SKRect area, Shadow shadow)
+    {
+        Soften(shadow.Blur * IconParts / Math.Min(area.Width, area.Height)); // it is enlarged with the icon
+        Icon(icon, area.Moved(0, shadow.Down), shadow.Color);
+        Soften(0);
+    }
 }

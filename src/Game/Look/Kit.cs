@@ -6,11 +6,14 @@ namespace Tarvo.Game.Look;
 /// </summary>
 public static partial class Kit
 {
-    /// <summary>Under text on buttons, under titles that lie on pictures, and under the largest letters.</summary>
+    /// <summary>
+    /// Around text and icons on buttons, whose colours are too light for white alone; under titles that lie on pictures;
+    /// and under the largest letters.
+    /// </summary>
     public static readonly Shadow
-        SharpShadow = new(2, 0, Color.Black.WithAlpha(0.4f)),
+        SharpShadow = new(1, 4, Palette.Ink),
         SoftShadow = new(3, 8, Color.Black.WithAlpha(0.35f)),
-        DeepShadow = new(7, 0, Color.Black.WithAlpha(0.3f));
+        DeepShadow = new(5, 12, Palette.Ink);
 
     /// <summary>No text is smaller, and nothing to press is lower.</summary>
     public const float SmallestText = 20, SmallestControl = 64;
@@ -64,6 +67,12 @@ public static partial class Kit
         return label;
     }
 
+    public static IconGraphic Over(this IconGraphic icon, Shadow? shadow)
+    {
+        icon.Shadow = shadow;
+        return icon;
+    }
+
     public static IconGraphic Icon(Icons icon, Color? color = null)
     {
         var sign = New<IconGraphic>(icon.ToString()).Sized(44, 44);
@@ -73,7 +82,7 @@ public static partial class Kit
         return sign;
     }
 
-    public static Pair Pair(Icons icon, Label text) => New<Pair>("Pair", Icon(icon, text.Tint), text).Fit();
+    public static Pair Pair(Icons icon, Label text) => New<Pair>("Pair", Icon(icon, text.Tint).Over(text.Shadow), text).Fit();
 
     /// <summary>A picture, as of a chip, and its text.</summary>
     public static Pair Pair(VectorSprite picture, Label text) => New<Pair>("Pair", Panel(picture), text).Fit();
@@ -107,7 +116,7 @@ public static partial class Kit
 
     /// <param name="share">How much of the button the icon takes.</param>
     public static Button Button(Plate plate, Icons icon, float share = 0.545f) =>
-        Button(plate, icon.ToString(), Icon(icon).Share(share)).Sized(72, 72);
+        Button(plate, icon.ToString(), Icon(icon).Over(plate == Plates.Quiet ? null : SharpShadow).Share(share)).Sized(72, 72);
 
     /// <summary>One of a column of buttons, which makes them all as wide as itself.</summary>
     public static Button WideButton(Plate plate, Icons icon, Words text) => Button(plate, icon, text, 26).Sized(height: 72);

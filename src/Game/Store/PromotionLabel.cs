@@ -6,7 +6,7 @@ public sealed class PromotionLabel : View
     Label text = null!;
     RowLayout tag = null!;
 
-    protected override Part[] Build() => [tag = FlatTag(text = Title("", 20), Palette.Alert)];
+    protected override Part[] Build() => [tag = FlatTag(text = Title("", 20).Over(SharpShadow), Palette.Alert)];
 
     protected override void OnEnable()
     {

@@ -11,7 +11,7 @@ public sealed class TurnHint : View
     Image plate = null!;
     Label text = null!;
 
-    public void Show(Words words) => Show(words, call, Palette.Text);
+    public void Show(Words words) => Show(words, call, Palette.Text, SharpShadow);
 
     public void Warn(Words words) => Show(words, warning, Palette.DarkText);
 
@@ -29,9 +29,9 @@ public sealed class TurnHint : View
         return [group];
     }
 
-    void Show(Words words, VectorSprite ground, Color color)
+    void Show(Words words, VectorSprite ground, Color color, Shadow? shadow = null)
     {
-        (text.Words, text.Tint, plate.Sprite) = (words, color, ground);
+        (text.Words, text.Tint, text.Shadow, plate.Sprite) = (words, color, shadow, ground);
         Tween.KillAll(group.Object);
         group.FadeTo(1, 0.12);
         group.Rect.Scale = new(0.85f);

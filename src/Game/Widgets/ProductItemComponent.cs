@@ -17,7 +17,7 @@ public sealed class ProductItemComponent : Component
     internal ProductItemComponent(float size)
     {
         var letters = Math.Clamp(0.17f * size, 20, 36);
-        value = Title("", letters, align: TextAlign.Center);
+        value = Title("", letters, align: TextAlign.Center).Over(SharpShadow);
         var row = Row(value).Gaps(0, new Padding(12, 3, 12, 3)).AtFoot(0, 0.7f * letters);
         label = row.Object.Add<Image>();
         label.Sprite = pill;

@@ -58,7 +58,7 @@ public sealed class ProgressMeter : Graphic
 
     Label AddCaption()
     {
-        var label = Title("", 20, align: TextAlign.Center).Over(new(1, 4, Palette.Ink)).Fill();
+        var label = Title("", 20, align: TextAlign.Center).Over(SharpShadow).Fill();
         this.With(label);
         return label;
     }

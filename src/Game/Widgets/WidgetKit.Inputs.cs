@@ -59,7 +59,7 @@ partial class WidgetKit
 
     static Toggle Tick(TickShape shape, Words? text, bool isOn)
     {
-        var mark = Group(Panel(shape.On, Icon(shape.Mark).Share(shape.Share)).Fill()).Fill();
+        var mark = Group(Panel(shape.On, Icon(shape.Mark).Over(SharpShadow).Share(shape.Share)).Fill()).Fill();
         var label = text is { } words ? Label(words, 26).Wrapped() : null;
         var row = Row(Panel(shape.Socket, mark).Sized(BoxSize, BoxSize), label).Gaps(16, padding: 10);
         row.Object.Name = text?.Name ?? "CheckBox";

@@ -128,7 +128,7 @@ public static partial class WidgetKit
     }
 
     /// <summary>A short word on a coloured plate: "NEW", "7 DAYS". Red unless told otherwise.</summary>
-    public static RowLayout Tag(Words text, Color? color = null) => Tag(Title(text, 20), color ?? Palette.Alert);
+    public static RowLayout Tag(Words text, Color? color = null) => Tag(Title(text, 20).Over(SharpShadow), color ?? Palette.Alert);
 
     /// <summary>A light on the corner of something in a list that the player hasn't seen yet. Where all is new, words would shout.</summary>
     public static Image NewMark() => Panel(Plates.Badge).Sized(26, 26).Named("New");

@@ -32,6 +32,6 @@ partial class MessageItem
         line.Aligned(message.IsSenderMe ? 1 : 0, 0.5f);
         background.Sprite = message.Background ?? (message.IsSenderMe ? mine : theirs);
         messageText.Tint = message.Background == null ? Palette.Text : Palette.MedalText;
-        dateText.Tint = messageText.Tint.WithAlpha(0.65f);
+        dateText.Tint = messageText.Tint.WithAlpha(0.85f);
     }
 }

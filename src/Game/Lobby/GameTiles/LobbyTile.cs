@@ -26,7 +26,7 @@ public static class LobbyTile
         ).Gaps(6, new Padding(24, 36, 24, 24)).On(ground);
     }
 
-    public static Label Line(Words text, float size = 24) => Label(text, size, color: faint);
+    public static Label Line(Words text, float size = 24) => Label(text, size, color: faint).Over(SharpShadow);
 
     /// <summary>A small picture with a word under it, for the row of offers above the lobby.</summary>
     public static Button Offer(string name, VectorSprite picture, Label caption)

@@ -42,7 +42,7 @@ public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour, IPointerClick
             locked = Button(Plates.Idle, Icons.Lock, "", 22).Named("Locked").OnClick(OnKnockoutBtnClicked).Fill());
         countdown = Countdown(24, Palette.Text, LongTimes.Days);
         countdown.OnTimeOver += OnTimeOver;
-        var facts = Row(countdown, Space(), Pair(Treasures.Chip, reward = Title("", 26))).Gaps(12);
+        var facts = Row(countdown, Space(), Pair(Treasures.Chip, reward = Title("", 26).Over(SharpShadow))).Gaps(12);
         var actions = uiUpdater.Stack().Sized(height: LobbyTile.ButtonHeight);
         return [tile = LobbyTile.Big(ready, GameArt.Knockout, T("LOBBY.KNOCKOUT"), facts, actions)];
     }

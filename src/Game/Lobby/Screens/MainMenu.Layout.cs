@@ -88,7 +88,7 @@ partial class MainMenu
 
     /// <summary>A press on the caption counts for the button above it.</summary>
     static ColumnLayout Captioned(Words caption, Button button) =>
-        Column(button.With(New<HitArea>("Caption").Fill(-16, 0, -16, -28)), Label(caption, 20))
+        Column(button.With(New<HitArea>("Caption").Fill(-16, 0, -16, -28)), Label(caption, 20).Over(SharpShadow))
             .Gaps(4).Centered().Grow().AtMost(height: 160);
 
     RowLayout SpecialLeaderboardTag()

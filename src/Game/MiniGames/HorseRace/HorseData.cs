@@ -42,7 +42,7 @@ public sealed class HorseData
     public VectorSprite BetHorseColorSprite { get; }
 
     /// <summary>Of the number on its colour.</summary>
-    public Color Ink => ColorName == YELLOW ? Hues.Coal : Color.White;
+    public Color Ink => ColorName is YELLOW or ORANGE ? Hues.Coal : Color.White;
 
     /// <summary>None for a number that no horse has.</summary>
     public static HorseData? Of(int number) => All.ElementAtOrDefault(number - 1);

@@ -58,11 +58,11 @@ public sealed class HorseRaceBet(int horseNumber) : BaseBetButton
         var badge = new WinnerHorseSetter(46).At(6, 6, 46, 46);
         badge.SetData(horseNumber);
         myBetGroup = Row(Panel(Treasures.Chip).Sized(32, 32), myBetText = Title("", 28, Palette.Gold).Named("MyBet")).Gaps(8);
-        allBetGroup = Row(Icon(Icons.AccountGroup).Sized(24, 24), allBetText = Label("", 20).Over(SharpShadow).Named("AllBets")).Gaps(4);
+        allBetGroup = Row(Icon(Icons.AccountGroup).Over(SharpShadow).Sized(24, 24), allBetText = Label("", 20).Over(SharpShadow).Named("AllBets")).Gaps(4);
         return Group(
             Row(
                 head = Panel(horse.HorseHeadSprite).Sized(88, 88),
-                Column(OddText = Title("", 36, align: TextAlign.Center).Over(SoftShadow).Named("Odds"), allBetGroup.Centered())
+                Column(OddText = Title("", 36, align: TextAlign.Center).Over(SharpShadow).Named("Odds"), allBetGroup.Centered())
                     .Centered().Grow()
             ).Fill(18, 18, 6, 54),
             badge,

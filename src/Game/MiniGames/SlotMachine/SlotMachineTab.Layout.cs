@@ -24,7 +24,8 @@ partial class SlotMachineTab
         Reels.OnGameComplete += OnGameComplete;
         Reels.OnSlotStopping += OnSlotStopping;
         var payoffToggle = Button(Plates.Blue, "Payoffs", Column(
-            Icon(Icons.FormatListBulleted), Title(T("SLOT_MACHINE.PAYOFFS"), 24, align: TextAlign.Center)).Centered().Fill());
+            Icon(Icons.FormatListBulleted).Over(SharpShadow),
+            Title(T("SLOT_MACHINE.PAYOFFS"), 24, align: TextAlign.Center).Over(SharpShadow)).Centered().Fill());
         var cabinet = Panel(Machine,
             (ticker = new(ink, () => IsRunning)).At(48, 24, Width - 96, Rim - 24),
             Reels.Fill(52, Rim, 52, Rim),

@@ -27,7 +27,7 @@ partial class BaseRewardedVideoBtn
             face = Group(Face()).Fill(),
             spinner = Spinner(Palette.Text).AtCenter(0, 0, 44, 44).Hidden()).Fill()
         ).OnClick(OnWatchRewardClicked),
-        flag = Tag(flagText = Title("", 20), Palette.Alert).AtRight(-10, -18).Hidden(),
+        flag = Tag(flagText = Title("", 20).Over(SharpShadow), Palette.Alert).AtRight(-10, -18).Hidden(),
     ];
 
     /// <summary>What is pressed, around the face and the spinner.</summary>

@@ -65,5 +65,5 @@ partial class StatisticItem
         : Row(Title(TextOf(profile), size).Over(SharpShadow).Cuttable().Grow());
 
     static Part LastGame(bool isWon) =>
-        Panel(isWon ? won : lost, Title(T(isWon ? "STATISTIC_WIN" : "STATISTIC_LOSE"), 22, align: TextAlign.Center).Fill()).Sized(38, 38);
+        Panel(isWon ? won : lost, Title(T(isWon ? "STATISTIC_WIN" : "STATISTIC_LOSE"), 22, align: TextAlign.Center).Over(SharpShadow).Fill()).Sized(38, 38);
 }

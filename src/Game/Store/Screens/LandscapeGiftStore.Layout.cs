@@ -45,12 +45,17 @@ partial class LandscapeGiftStore
             price.Amount = gift.PriceItem.Value * receivers;
         }
 
-        protected override Part[] Build() =>
-        [
-            sendBtn = Button(plate, key, Face(Caption(key), price = Chips(0, 28, Palette.Text).Short())).Fill().OnClick(send),
-            iapBtn = Button(Plates.Orange, "GetMore", Face(priceIcon = Panel(Treasures.Chip).Sized(40, 40), Caption("GIFT_STORE.GET_MORE")))
-                .Fill().OnClick(getMore),
-        ];
+        protected override Part[] Build()
+        {
+            price = Chips(0, 28, Palette.Text).Short();
+            price.Label.Over(SharpShadow);
+            return
+            [
+                sendBtn = Button(plate, key, Face(Caption(key), price)).Fill().OnClick(send),
+                iapBtn = Button(Plates.Orange, "GetMore", Face(priceIcon = Panel(Treasures.Chip).Sized(40, 40), Caption("GIFT_STORE.GET_MORE")))
+                    .Fill().OnClick(getMore),
+            ];
+        }
 
         static Label Caption(string textKey) => Title(T(textKey), 28).Over(SharpShadow);
 

@@ -22,7 +22,7 @@ public class BatakPlayerActor : PlayerActor
         return Shape == SeatShape.Below ? infoRotator.Sized(LineWidth) : infoRotator;
     }
 
-    protected override Part Crest() => teamPhoto = new TeamPhoto().Named("Team").Fill().Hidden();
+    protected override Part Crest() => teamPhoto = new TeamPhoto().Named("Team").Fill().Reach(10).Hidden();
 
     protected override void ShowDetails()
     {

@@ -43,7 +43,7 @@ public sealed class TeamInfoItem : BaseTarvoMonoBehaviour
         return [plate, frame, Row(teamLogo.Sized(112, 112), texts, view, decline, accept).Gaps(16, new Padding(18, 0, 22, 0)).Fill()];
     }
 
-    static Label Fact() => Label("", 22, color: Palette.SoftBlue);
+    static Label Fact() => Label("", 22, color: Palette.SecondText);
 
     void OnInvitationRespond(bool isAccepted)
     {

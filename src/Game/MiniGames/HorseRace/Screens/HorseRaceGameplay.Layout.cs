@@ -63,6 +63,6 @@ partial class HorseRaceGameplay
 
         protected override Button Body(Part content) => base.Body(content).Hinted(T("VIDEO_SERIES.TITLE"), Side.Below);
 
-        protected override Part Face() => Icon(Icons.MoviePlay).Share(0.56f);
+        protected override Part Face() => Icon(Icons.MoviePlay).Over(SharpShadow).Share(0.56f);
     }
 }

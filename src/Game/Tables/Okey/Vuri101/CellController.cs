@@ -84,7 +84,7 @@ public sealed class CellController : SlotController
     protected override Part[] Build()
     {
         var key = Type == CellType.PairGroupCell ? "OKEY.SORT.PAIR" : "VURI101_CELL.RUNS_AND_SETS";
-        caption = Title(T(key), 48, Palette.SecondText.WithAlpha(0.4f), TextAlign.Center).AtCenter();
+        caption = Title(T(key), 48, Palette.SecondText.WithAlpha(0.6f), TextAlign.Center).AtCenter();
         return [lanes = Group().Fill(), caption, marks = Group().Fill()];
     }
 
