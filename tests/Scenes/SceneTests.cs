@@ -1,16 +1,17 @@
 namespace Tarvo.Tests.Scenes;
 
 /// <summary>
-/// Every scene of the harness, with the longest names and the largest amounts. One class a language, so that they run side by side.
+/// Every scene of the harness, with the longest names and the largest amounts. Each language has two classes, for every second scene,
+/// because only classes run side by side.
 /// </summary>
 public abstract class SceneTests(string language)
 {
     static readonly (int Width, int Height)[] windows = [(640, 360), (480, 360), (840, 360), (360, 640)];
 
-    public static TheoryData<string> Names => [.. Scene.All.Select(scene => scene.Name)];
+    public static TheoryData<string> EverySecond(int from) =>
+        [.. Scene.All.Where((_, number) => number % 2 == from).Select(scene => scene.Name)];
 
-    [Theory, MemberData(nameof(Names))]
-    public void Everything_fits_in_every_window(string scene)
+    void Inspect(string scene)
     {
         var client = new ClientSetup(language, windows[0].Width, windows[0].Height);
         using var world = Scene.Named(scene).Open(client, isExtreme: true);
@@ -26,7 +27,23 @@ public abstract class SceneTests(string language)
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    public sealed class English() : SceneTests("english");
+    public abstract class EvenScenes(string language) : SceneTests(language)
+    {
+        [Theory, MemberData(nameof(EverySecond), 0)]
+        public void Everything_fits_in_every_window(string scene) => Inspect(scene);
+    }
 
-    public sealed class Turkish() : SceneTests("turkish");
+    public abstract class OddScenes(string language) : SceneTests(language)
+    {
+        [Theory, MemberData(nameof(EverySecond), 1)]
+        public void Everything_fits_in_every_window(string scene) => Inspect(scene);
+    }
+
+    public sealed class EnglishEven() : EvenScenes("english");
+
+    public sealed class EnglishOdd() : OddScenes("english");
+
+    public sealed class TurkishEven() : EvenScenes("turkish");
+
+    public sealed class TurkishOdd() : OddScenes("turkish");
 }

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Tarvo.Game.Look;
 
 /// <summary>
@@ -17,6 +19,9 @@ public static partial class Kit
 
     /// <summary>No text is smaller, and nothing to press is lower.</summary>
     public const float SmallestText = 20, SmallestControl = 64;
+
+    // To name one icon, the runtime reads the names of all 7,000, and forgets them at the next garbage collection.
+    static readonly ConcurrentDictionary<Icons, string> iconNames = [];
 
     /// <summary>A surface, or any other sprite, with parts on it. Without a size it takes theirs.</summary>
     public static Image Panel(VectorSprite sprite, params ReadOnlySpan<Part> parts)
@@ -75,12 +80,14 @@ public static partial class Kit
 
     public static IconGraphic Icon(Icons icon, Color? color = null)
     {
-        var sign = New<IconGraphic>(icon.ToString()).Sized(44, 44);
+        var sign = New<IconGraphic>(NameOf(icon)).Sized(44, 44);
         sign.TakesHits = false;
         sign.Icon = icon;
         sign.Tint = color ?? Palette.Text;
         return sign;
     }
+
+    static string NameOf(Icons icon) => iconNames.GetOrAdd(icon, static icon => icon.ToString());
 
     public static Pair Pair(Icons icon, Label text) => New<Pair>("Pair", Icon(icon, text.Tint).Over(text.Shadow), text).Fit();
 
@@ -116,7 +123,7 @@ public static partial class Kit
 
     /// <param name="share">How much of the button the icon takes.</param>
     public static Button Button(Plate plate, Icons icon, float share = 0.545f) =>
-        Button(plate, icon.ToString(), Icon(icon).Over(plate == Plates.Quiet ? null : SharpShadow).Share(share)).Sized(72, 72);
+        Button(plate, NameOf(icon), Icon(icon).Over(plate == Plates.Quiet ? null : SharpShadow).Share(share)).Sized(72, 72);
 
     /// <summary>One of a column of buttons, which makes them all as wide as itself.</summary>
     public static Button WideButton(Plate plate, Icons icon, Words text) => Button(plate, icon, text, 26).Sized(height: 72);
