@@ -27,6 +27,6 @@ public sealed class GoPairPopover : BaseOfPopover
         Hide();
         if (Game.CurrentAvailableMoves == null) return;
         IsActive = false;
-        new GoPairRequest().Send();
+        ((OkeyGame)Game).AnnouncePairs();
     }
 }
