@@ -6,7 +6,7 @@ public abstract partial class SlotMachineTab(SlotMiniGameMachine slotMachine)
 {
     const float LoudWin = 40;
 
-    /// <summary>Seconds from the press to the spin. In an automatic run the last result would else be gone before anybody has read it.</summary>
+    /// <summary>Seconds from the press to the spin: in an automatic run the last result must stay long enough to be read.</summary>
     const double Pause = 0.5;
 
     double requestedAt;

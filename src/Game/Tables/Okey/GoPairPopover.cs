@@ -1,5 +1,3 @@
-using Tarvo.Game.Tables.Messages.Okey;
-
 namespace Tarvo.Game.Tables.Okey;
 
 /// <summary>Asks before the player goes for pairs, which can't be taken back.</summary>

@@ -15,10 +15,10 @@ partial class OkeyGame
     bool isWaitingTakeCardFromPlayer;
     int? newCardId;
 
-    /// <summary>Whether a tile can be thrown. One that is thrown right after another move lies on the pile until that is answered.</summary>
+    /// <summary>Whether a tile can be thrown. Right after another move it lies on the pile until that is answered.</summary>
     public bool CanDiscard => AwaitsOffer ? ThrownCard == null : IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD);
 
-    /// <summary>Whether a move is on its way after which the turn goes on. In a lesson it never is: that decides by itself what comes next.</summary>
+    /// <summary>Whether a move is on its way after which the turn goes on. A lesson decides by itself what comes next.</summary>
     protected bool AwaitsOffer { get => field && GameManager.GameStatus != GAME_STATUSES.TUTORIAL; private set; }
 
     /// <summary>Draws from the stack and gives the tile to the pointer, which is at this place.</summary>

@@ -40,6 +40,10 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     public ThrowDeck LeftThrowDeck => throwDecks[^1];
 
     protected IReadOnlyList<ThrowDeck> ThrowDecks => throwDecks;
+
+    /// <summary>What can be done at once: adding tiles leaves its offer open until the next one comes.</summary>
+    protected AvailableMovesViewModel? OfferNow => AwaitsOffer ? null : OkeyAvailableMoves;
+
     protected BoardSlotController Board => elements.BoardSlotController;
     protected OkeyInputControl Input => (OkeyInputControl)GameInputControl;
     protected PlayerActorOkeySubModule MyModule => ((OkeyPlayerActor)Players[0]).OkeySubModule;
@@ -58,7 +62,7 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     public ThrowDeck LeftThrowDeckByPlayerId(int playerId) =>
         ThrowDeckByPlayerId(BaseGame.getPreviousPlayerId(Seat(playerId).PlayerId, PlayerCount));
 
-    public override bool IsMoveAllowed(int move) => AwaitsOffer || OkeyAvailableMoves is not { } moves ? move == TurnBasedGameMoves.NONE : move switch
+    public override bool IsMoveAllowed(int move) => OfferNow is not { } moves ? move == TurnBasedGameMoves.NONE : move switch
     {
         TurnBasedGameMoves.PLAY_CARD => moves.CanPlayCard,
         OkeyGameMoves.TAKE_CARD_FROM_DECK => moves.CanTakeCard,
