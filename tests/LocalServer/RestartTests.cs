@@ -14,7 +14,7 @@ public sealed class RestartTests : IDisposable
     const int Bet = 100;
 
     readonly TempFolder folder = new();
-    readonly Random random = new(1);
+    readonly Random random = new(3);
     readonly HashSet<int> refundKinds = [];
     ServerWorld world = null!;
     Visitor player = null!, bettor = null!, buyer = null!;

@@ -39,7 +39,10 @@ partial class OpportunityCard
     protected override Part[] Build()
     {
         this.Sized(Width, Height);
-        answer = Object.Add(new AnswerWait { Longest = ConnectionManager.LongestSilence });
+        answer = Object.Add(new AnswerWait(isOn => claimArea.Alpha = isOn || isDone ? LockedAlpha : 1)
+        {
+            Longest = ConnectionManager.LongestSilence,
+        });
         var pair = Column().Gaps(10).Centered();
         pairedRewards = pair.Object.Add(new ProductStrip(150));
         cardContent = Group(

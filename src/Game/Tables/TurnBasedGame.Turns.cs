@@ -10,7 +10,7 @@ partial class TurnBasedGame
     const double AutoPlayDelay = 0.75;
 
     /// <summary>Seconds from when a card sets out until its sound begins, so that it is heard to land.</summary>
-    const double FlightBeforeSound = 0.1;
+    const float FlightBeforeSound = 0.1f;
 
     /// <summary>What is left of the own turn after a return to the table. The first offer doesn't know it, each later one does.</summary>
     (int Remaining, int Total) syncedTime;
@@ -18,9 +18,6 @@ partial class TurnBasedGame
     /// <summary>In seconds of the real-time clock.</summary>
     double lastPlayableTime;
     Routine? autoplayCardRoutine;
-
-    /// <summary>When the player's last card set out, which is before the server answers.</summary>
-    double ownFlightStart;
 
     /// <summary>What the player may do; none once a move is on its way.</summary>
     public BaseOfAvailableMovesViewModel? CurrentAvailableMoves { get; protected set; }
@@ -34,6 +31,9 @@ partial class TurnBasedGame
     protected virtual int? AutoPlayId => null;
     protected virtual SOUNDS PlaySound => SOUNDS.PLAYING_CARD;
 
+    /// <summary>The player's card that is on the ground, or on its way there, before the server has confirmed it.</summary>
+    protected CardActor? ThrownCard { get; set; }
+
     /// <summary>Whether the pointer lets go of its cards when the options are withdrawn.</summary>
     protected virtual bool ResetInputWithRequests => true;
 
@@ -44,10 +44,7 @@ partial class TurnBasedGame
     public virtual bool PlayCard(int cardId)
     {
         if (CurrentAvailableMoves == null) return false;
-        var card = GetCard(cardId);
-        card.UsedPlayerId = CurrentPlayerId;
-        SortGroundCardsOnPlay(card);
-        ownFlightStart = GameEngine.Current.Time.Now;
+        Throw(GetCard(cardId));
         SendAndDisablePlayables(PlayRequest(cardId));
         return true;
     }
@@ -73,6 +70,14 @@ partial class TurnBasedGame
         UpdateCardsToDisable(PlayableCards);
         if (ResetInputWithRequests) GameInputControl.ResetClick(resetAll: true);
         syncedTime = default;
+    }
+
+    protected void Throw(CardActor card)
+    {
+        card.UsedPlayerId = CurrentPlayerId;
+        SortGroundCardsOnPlay(card);
+        if (card != ThrownCard) AudioManager.Play(PlaySound, FlightBeforeSound);
+        ThrownCard = card;
     }
 
     protected virtual BaseRequestByGameStatus PlayRequest(int id) => new PlayCardRequest(id);
@@ -110,6 +115,7 @@ partial class TurnBasedGame
     {
         CompleteDealingCards();
         if (CurrentAvailableMoves != null) syncedTime = default;
+        ThrownCard = null;
         CurrentAvailableMoves = e;
         var countdown = GetPlayableTime(e.CountDown);
         lastPlayableTime = GameEngine.Current.Time.Real + countdown / 1000.0;
@@ -133,6 +139,8 @@ partial class TurnBasedGame
         if (!isOnTable) card.StartPlacement = from;
         card.UsedPlayerId = e.CurrentPlayerId;
         Repair(card);
+        if (card != ThrownCard) AudioManager.Play(PlaySound, FlightBeforeSound);
+        ThrownCard = null;
 
         var isMyCard = DealCards.Remove(card);
         if (isMyCard) DealCards.Sort(isImmediately: false);
@@ -141,8 +149,6 @@ partial class TurnBasedGame
         StopPlayerTimers();
         ShowTurn(e.NextPlayerId);
         OnPlayCard(card, e, isMyCard);
-        var flown = isMyCard ? GameEngine.Current.Time.Now - ownFlightStart : 0;
-        AudioManager.Play(PlaySound, (float)Math.Max(0, FlightBeforeSound - flown));
     }
 
     /// <summary>The card is on its way to the ground.</summary>

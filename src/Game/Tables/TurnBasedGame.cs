@@ -61,7 +61,7 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
 
     protected virtual void ResetRound()
     {
-        cardDealerPlayer = null;
+        (cardDealerPlayer, ThrownCard) = (null, null);
         CardDealer.Reset();
         ClearCards();
         CurrentPlayerId = -1;

@@ -73,6 +73,32 @@ public class AviatorTests : WorldTest
     }
 
     [Fact]
+    public void The_play_button_looks_idle_until_a_distant_server_has_answered_or_the_answer_is_lost()
+    {
+        var player = Open(world);
+        var look = player.The<AviatorActionButton>().Button.Object.Get<ButtonLook>()!;
+        world.Network.Delay = 0.4;
+        player.Presses("Play");
+        Assert.True(look.LooksIdle);
+        player.WaitsUntil(() => player.CanPress("AVIATOR.CASH_OUT")).WaitsUntil(() => player.CanPress("Play") && !look.LooksIdle);
+
+        world.Network.Delay = 4;
+        player.Presses("Play").Waits(4.5);
+        Assert.True(look.LooksIdle);
+        Assert.False(player.Waits(1).Ask(() => look.LooksIdle));
+    }
+
+    [Fact]
+    public void Whoever_cashes_out_in_the_frame_in_which_the_plane_is_gone_is_told_no_win()
+    {
+        var player = Open(world);
+        var place = player.PlaceOf("Play");
+        player.Do(() => AviatorChannels.OnAviatorResponse.Execute(new(new SFSObject().PutLong("d", 960).PutFloat("m", 5))));
+        player.Waits(0.9).PressesAt(place);
+        Assert.False(player.Reads("AVIATOR.CASHED_OUT"));
+    }
+
+    [Fact]
     public void A_refused_cash_out_is_not_shown_as_won()
     {
         var player = Open(world)

@@ -41,6 +41,16 @@ public class HorseRaceTests : WorldTest
     }
 
     [Fact]
+    public void A_bet_in_the_last_moment_of_the_countdown_counts_on_a_distant_server()
+    {
+        var player = world.Player.GoesToTheRaces().WaitsFor(Phase.InBet);
+        world.Network.Delay = 0.4;
+        var (board, place) = (player.The<RaceBoard>(), player.PlaceOf("Horse1"));
+        player.WaitsUntil(() => board.CountdownText.Text == "1").Waits(0.8).PressesAt(place).Waits(1);
+        Assert.Equal([1], SeatOf(player).PlayedHorseIds);
+    }
+
+    [Fact]
     public void Two_players_see_each_others_bets_and_the_same_race()
     {
         using var world = new World(players: 2);

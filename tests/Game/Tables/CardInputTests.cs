@@ -104,11 +104,16 @@ public sealed class CardInputTests : CardTableTest
     }
 
     [Fact]
-    public void A_card_is_on_its_way_before_a_slow_server_has_answered()
+    public void A_card_lands_before_a_slow_server_has_answered_and_is_heard_once()
     {
-        world.Network.Delay = 2;
+        world.Network.Delay = 1;
         Player.ClicksTwice(card).Waits(0.3);
         Assert.Equal(Player.TableGame.Players[0].GroundPlacement.Position, card.Rect.Position);
+        var heard = Player.Ask(() => AudioManager.Played.ToArray());
+        Assert.Equal(SOUNDS.PLAYING_CARD, heard[^1]);
+
+        world.Until(() => !Player.Hand.Contains(card));
+        Assert.Equal(heard, Player.Ask(() => AudioManager.Played));
     }
 
     [Fact]

@@ -38,6 +38,24 @@ public sealed class Okey101Tests : TileTableTest
     }
 
     [Fact]
+    public void On_a_distant_server_a_tile_can_be_thrown_right_after_others_were_added_to_the_table()
+    {
+        Begin(Runs).OpensRuns().WaitsForTurn();
+        world.Network.Delay = 0.4;
+        Player.Presses(Meld);
+        AssertCanThrowAtOnce("K1");
+    }
+
+    [Fact]
+    public void On_a_distant_server_a_tile_can_be_thrown_right_after_going_for_pairs()
+    {
+        Begin(Pairs).Presses("OKEY.GO_PAIR");
+        world.Network.Delay = 0.4;
+        Player.Presses("ARE_YOU_SURE.YES");
+        AssertCanThrowAtOnce("K2");
+    }
+
+    [Fact]
     public void The_banner_blocks_the_rack_and_closes_on_a_press_only_after_a_second()
     {
         var stack = Begin(Runs).OpensRuns().PlaceOfStack;

@@ -137,6 +137,15 @@ public sealed class OkeyTests : TileTableTest
     }
 
     [Fact]
+    public void On_a_distant_server_a_tile_can_be_thrown_before_the_drawn_one_is_known()
+    {
+        Begin().Discards(Id("R2")).WaitsForTurn();
+        world.Network.Delay = 0.4;
+        Player.PressesAt(Player.PlaceOfStack);
+        AssertCanThrowAtOnce("K2");
+    }
+
+    [Fact]
     public void A_drawn_tile_that_is_still_unknown_is_sorted_with_the_leftovers()
     {
         Begin().Discards(Id("R2")).WaitsForTurn();

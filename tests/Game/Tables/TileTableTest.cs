@@ -47,6 +47,19 @@ public abstract class TileTableTest : CardTableTest
         Assert.All(shown, tile => Assert.Equal(tile.Id % 53 != Referee.OkeyId, tile.ShowsFace));
     }
 
+    /// <summary>Throws a tile while the answer to another move is on its way: it must go to the pile once, and stay there.</summary>
+    protected void AssertCanThrowAtOnce(string tile)
+    {
+        var (view, pile) = (Player.TileView(TileDeals.Id(tile)), Player.PlaceOfPile(0));
+        Player.ClicksTwice(view).Waits(0.3);
+        world.Until(() =>
+        {
+            AssertLiesAt(pile, view);
+            return MySeat.Discards.Contains(view.Id);
+        }, most: 3);
+        AssertShowsTheReferee();
+    }
+
     /// <summary>Tiles are still on their way then, so it asks where each belongs, and that it has one view.</summary>
     protected void ComparesTilesAfterEachMessage() => Player.Do(() =>
     {

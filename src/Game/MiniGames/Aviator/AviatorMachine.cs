@@ -23,6 +23,9 @@ public sealed class AviatorMachine(Gradient air) : BaseMiniGameWithState
 
     public bool HasFlownAway { get; private set; }
 
+    /// <summary>Whether the flight can still be left. The picture follows only at the end of the frame.</summary>
+    public bool IsUnderway => FlightTime < flight?.TotalFlyDuration;
+
     /// <summary>Seconds since take-off.</summary>
     public float FlightTime => (float)(Engine.Time.Real - startedAt);
 

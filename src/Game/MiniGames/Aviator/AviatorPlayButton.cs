@@ -48,6 +48,7 @@ public sealed class AviatorPlayButton(AviatorMachine aviatorMachine, Component p
     void OnExitAviatorBtnClicked()
     {
         LockExit();
+        if (!aviatorMachine.IsUnderway) return;
         playButtonUpdater.SetState(PlayButtonState.Result);
         var flightTime = (long)(aviatorMachine.FlightTime * 1000);
         (resultText.Text, rewardText.Text) = (aviatorMachine.MultiplierTextAfter(flightTime / 1000f), "");

@@ -41,6 +41,9 @@ public sealed class SpecialAviatorTab : AviatorTab
     protected override RowLayout Controls() =>
         Row(betController.Named("Bet").Sized(440), new AviatorPlayButton(Plane, ActionButton).Sized(560));
 
+    // While the answer is awaited, a second press must not look as if it were needed: it could cash out.
+    protected override void OnPlayRequest() => helper.UpdateButtonState(false);
+
     protected override void OnResponse(AviatorResponseViewModel response)
     {
         if (response.ResultCode == MinigameResultcode.Successful)

@@ -30,12 +30,13 @@ public sealed class HorseRacePlayer : RoomSeat
         ShowBets();
     }
 
-    public void PlayBet(int horse, Vector2 target)
+    public void MarkBet(int horse)
     {
         if (!playedHorseIds.Contains(horse)) playedHorseIds.Add(horse);
         ShowBets();
-        chipAnimation.Move(chipText.Rect.WorldPosition, target, ChipMovementSeconds);
     }
+
+    public void ThrowChip(Vector2 target) => chipAnimation.Move(chipText.Rect.WorldPosition, target, ChipMovementSeconds);
 
     public void ShowReward(int horse, Vector2 start)
     {

@@ -6,6 +6,11 @@ public abstract partial class SlotMachineTab(SlotMiniGameMachine slotMachine)
 {
     const float LoudWin = 40;
 
+    /// <summary>Seconds from the press to the spin: in an automatic run the last result must stay long enough to be read.</summary>
+    const double Pause = 0.5;
+
+    double requestedAt;
+
     public SlotMachineManager Reels { get; } = new();
     public override bool IsRunning => Reels.IsRunning || !IsButtonsActive;
 
@@ -27,6 +32,12 @@ public abstract partial class SlotMachineTab(SlotMiniGameMachine slotMachine)
     }
 
     protected override void OnDisable() => AudioManager.Stop(SOUNDS.MG_SM_SPIN_LOOP);
+
+    protected override void OnPlayRequest()
+    {
+        base.OnPlayRequest();
+        requestedAt = Engine.Time.Now;
+    }
 
     protected override void OnResponse(SlotMachineResponseViewModel response)
     {
@@ -64,8 +75,7 @@ public abstract partial class SlotMachineTab(SlotMiniGameMachine slotMachine)
 
     IEnumerator<Wait> RunSlotMachine(int[] targets)
     {
-        // In an automatic run the last result would be gone before anybody has read it.
-        yield return Wait.Seconds(0.5);
+        yield return Wait.Seconds(Math.Max(0, requestedAt + Pause - Engine.Time.Now));
         result.Words = T("SLOT_MACHINE.RESULT_GOOD_LUCK");
         AudioManager.Play(SOUNDS.MG_SM_SPIN_LOOP);
         Reels.Spin(targets);

@@ -1,5 +1,3 @@
-using Tarvo.Game.Tables.Messages.Okey;
-
 namespace Tarvo.Game.Tables.Okey;
 
 /// <summary>Asks before the player goes for pairs, which can't be taken back.</summary>
@@ -27,6 +25,6 @@ public sealed class GoPairPopover : BaseOfPopover
         Hide();
         if (Game.CurrentAvailableMoves == null) return;
         IsActive = false;
-        new GoPairRequest().Send();
+        ((OkeyGame)Game).AnnouncePairs();
     }
 }

@@ -15,6 +15,12 @@ partial class OkeyGame
     bool isWaitingTakeCardFromPlayer;
     int? newCardId;
 
+    /// <summary>Whether a tile can be thrown. Right after another move it lies on the pile until that is answered.</summary>
+    public bool CanDiscard => AwaitsOffer ? ThrownCard == null : IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD);
+
+    /// <summary>Whether a move is on its way after which the turn goes on. A lesson decides by itself what comes next.</summary>
+    protected bool AwaitsOffer { get => field && GameManager.GameStatus != GAME_STATUSES.TUTORIAL; private set; }
+
     /// <summary>Draws from the stack and gives the tile to the pointer, which is at this place.</summary>
     public void GetCardFromDeck(Vector2 position)
     {
@@ -35,9 +41,12 @@ partial class OkeyGame
 
     public override bool PlayCard(int cardId)
     {
-        if (CurrentAvailableMoves == null) return false;
-        TakeOffBoard(GetCard(cardId));
-        return base.PlayCard(cardId);
+        if (CurrentAvailableMoves == null && !AwaitsOffer) return false;
+        var tile = GetCard(cardId);
+        TakeOffBoard(tile);
+        if (!AwaitsOffer) return base.PlayCard(cardId);
+        Throw(tile);
+        return true;
     }
 
     /// <summary>False, and nothing is sent, when the rest of the rack is no finished hand.</summary>
@@ -104,6 +113,7 @@ partial class OkeyGame
     protected override void OnPlayCard(CardActor card, BaseOfPlayCardViewModel e, bool isMyCard)
     {
         if (!isMyCard) return;
+        AwaitsOffer = false;
         ResetNewCardStatus();
         ResetMementos();
         Board.ForgetHomes();
@@ -142,6 +152,13 @@ partial class OkeyGame
             tile = GetCard(e.CardId, Seat(pile.PlayerId).PlayCardPlacement.Position);
         }
         GiveTo(Seat(e.CurrentPlayerId), tile);
+    }
+
+    void SendEarlyDiscard(CardActor tile)
+    {
+        ThrownCard = tile; // it has already been heard
+        if (CanDiscard && DealCards.Contains(tile) && PlayCard(tile.Id)) return;
+        ThrownCard = null;
     }
 
     void GiveTo(PlayerActor seat, CardActor tile)

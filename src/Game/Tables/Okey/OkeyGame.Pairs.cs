@@ -28,6 +28,13 @@ partial class OkeyGame
         }
     }
 
+    /// <summary>The server answers with a new offer, though this is no move.</summary>
+    public void AnnouncePairs()
+    {
+        AwaitsOffer = true;
+        new GoPairRequest().Send();
+    }
+
     protected void UpdatePairButtons(PAIR_STATES state, bool canGoPair = true)
     {
         var buttons = elements.PairBtnStates;

@@ -4,6 +4,7 @@ using Tarvo.Game.Tables.Messages.Okey;
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tables.Pieces.Sorters;
 using Tarvo.Game.Tables.Screens;
+using static Tarvo.Protocol.Names.ServerGameCmds;
 
 namespace Tarvo.Game.Tables.Okey;
 
@@ -39,6 +40,10 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     public ThrowDeck LeftThrowDeck => throwDecks[^1];
 
     protected IReadOnlyList<ThrowDeck> ThrowDecks => throwDecks;
+
+    /// <summary>What can be done at once: adding tiles leaves its offer open until the next one comes.</summary>
+    protected AvailableMovesViewModel? OfferNow => AwaitsOffer ? null : OkeyAvailableMoves;
+
     protected BoardSlotController Board => elements.BoardSlotController;
     protected OkeyInputControl Input => (OkeyInputControl)GameInputControl;
     protected PlayerActorOkeySubModule MyModule => ((OkeyPlayerActor)Players[0]).OkeySubModule;
@@ -57,7 +62,7 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     public ThrowDeck LeftThrowDeckByPlayerId(int playerId) =>
         ThrowDeckByPlayerId(BaseGame.getPreviousPlayerId(Seat(playerId).PlayerId, PlayerCount));
 
-    public override bool IsMoveAllowed(int move) => OkeyAvailableMoves is not { } moves ? move == TurnBasedGameMoves.NONE : move switch
+    public override bool IsMoveAllowed(int move) => OfferNow is not { } moves ? move == TurnBasedGameMoves.NONE : move switch
     {
         TurnBasedGameMoves.PLAY_CARD => moves.CanPlayCard,
         OkeyGameMoves.TAKE_CARD_FROM_DECK => moves.CanTakeCard,
@@ -73,7 +78,7 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     public override void Enable()
     {
         Board.SetSlots(BoardSlotController.Rows, BoardSlotController.Columns, 1);
-        DealCards = new(CardsDefaultParent, new SlotCardSorter(Board)) { CanPlay = true, IsRaycastable = true };
+        DealCards = new(CardsDefaultParent, new SlotCardSorter(Board, tile => tile == ThrownCard)) { CanPlay = true, IsRaycastable = true };
         base.Enable();
         Listening.To(OkeyChannels.OnTakeCardFromDeck, OnTakeCardFromDeck);
         Listening.To(OkeyChannels.OnTakeCardFromPlayer, OnTakeCardFromPlayer);
@@ -86,6 +91,7 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     public override void SendAndDisablePlayables(
         BaseRequestByGameStatus req, bool withoutCardSelectionPopover = false, bool disablePlayable = true)
     {
+        if (CurrentAvailableMoves != null) AwaitsOffer = req.CMD is not (PLAY_CARD or TRY_FINISH_GAME);
         base.SendAndDisablePlayables(req, withoutCardSelectionPopover, disablePlayable);
         ResetMementos();
     }
@@ -134,6 +140,7 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     {
         Input.ResetClick(resetAll: true);
         (cardFromDeck, isWaitingTakeCardFromPlayer, newCardId, lastAvailableMoves) = (null, false, null, null);
+        AwaitsOffer = false;
         base.ResetRound();
         Board.Object.SetActive(!IsSpectator);
         elements.OkeyMiddlePanel.PanelStatus(false);
@@ -226,6 +233,8 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     protected override void OnAvailableMoves(BaseOfAvailableMovesViewModel e)
     {
         var moves = (AvailableMovesViewModel)e;
+        var earlyDiscard = AwaitsOffer ? ThrownCard : null;
+        AwaitsOffer = false;
         base.OnAvailableMoves(e);
         lastAvailableMoves = moves;
         CancelDraw();
@@ -241,6 +250,7 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
             { CanTakeCard: true } or { CanTakeCardFromPlayer: true } => "OKEY.TURN.DRAW",
             _ => "TABLE.YOUR_TURN",
         }));
+        if (earlyDiscard != null) SendEarlyDiscard(earlyDiscard);
     }
 
     protected override void SetCurrentPlayerId(int nextPlayerId, int countdownTime, int totalTime, int delayTime = 0)

@@ -145,8 +145,9 @@ public sealed partial class OkeyInputControl : GameInputControl
         return Has(hits, TagList.PlayerStack) ? GiveBack(game, tile) : Has(hits, TagList.CellController) && game.TryToMeld(tile);
     }
 
+    // A tile that is still face down can't be meant.
     bool Discard(CardActor tile) =>
-        Game.IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD) ? Game.PlayCard(tile.Id) : Refuse(OkeyNotificationStates.PLAY);
+        OkeyGame.CanDiscard && tile.Id != CardActor.CARD_BACK ? Game.PlayCard(tile.Id) : Refuse(OkeyNotificationStates.PLAY);
 
     bool Finish(CardActor tile) => Game.IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD)
         ? OkeyGame.TryToFinishGame(tile) || Refuse(OkeyNotificationStates.FINISH_TILE_COUNT)

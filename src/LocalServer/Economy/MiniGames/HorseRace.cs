@@ -5,6 +5,9 @@ sealed class HorseRace
 {
     const int Samples = 12, MostWinners = 10, MostComputerBets = 3;
 
+    /// <summary>A bet that was made in time may still be on its way.</summary>
+    static readonly TimeSpan grace = TimeSpan.FromSeconds(1);
+
     readonly GameServer server;
     readonly Room room;
     readonly HorseRaceNumbers numbers;
@@ -44,8 +47,8 @@ sealed class HorseRace
     /// <summary>Tells somebody who comes how the room stands.</summary>
     public void Show(Player player)
     {
-        var pause = isOpen ? 0 : numbers.Pause.Ms();
-        var remaining = phaseEnd - pause - server.Clock.EpochMs;
+        var pause = isOpen ? grace : numbers.Pause;
+        var remaining = phaseEnd - pause.Ms() - server.Clock.EpochMs;
         var state = new SFSObject()
             .PutBool("isBetsOpen", isOpen)
             .PutLong("remainingTime", remaining)
@@ -93,7 +96,7 @@ sealed class HorseRace
             .PutFloats("horseOdds", Odds)
             .PutLong("sendTime", server.Clock.EpochMs));
         foreach (var computer in room.Players.Where(player => player.IsComputer)) PlanBets(computer);
-        Then(numbers.BetTime, Race);
+        Then(numbers.BetTime + grace, Race);
     }
 
     /// <summary>

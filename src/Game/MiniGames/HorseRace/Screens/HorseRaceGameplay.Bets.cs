@@ -72,7 +72,13 @@ partial class HorseRaceGameplay
         Engine.Stage.Settle();
         foreach (var bettor in bettors)
             foreach (var horse in bettor.HorseIds)
-                if (ButtonOf(horse) is { } button) SeatOf(bettor.DbId)?.PlayBet(horse, button.ChipPivot);
+                if (ButtonOf(horse) is { } button) ShowBet(SeatOf(bettor.DbId), horse, button);
+    }
+
+    static void ShowBet(HorseRacePlayer? seat, int horse, HorseRaceBet button)
+    {
+        seat?.MarkBet(horse);
+        seat?.ThrowChip(button.ChipPivot);
     }
 
     void MakeBet(int horse)
@@ -84,6 +90,7 @@ partial class HorseRaceGameplay
         else
         {
             answerAwaitedUntil = Engine.Time.Real + LongestWait;
+            if (ButtonOf(horse) is { } button) SeatOf($"{Account.DbId}")?.ThrowChip(button.ChipPivot);
             new HorseRaceMakeBet(betController.CurrentIndex, horse).Send();
         }
     }
@@ -104,7 +111,8 @@ partial class HorseRaceGameplay
         allBets[bet.HorseID - 1] += bet.BetAmount;
         if (isMine) myBets[bet.HorseID - 1] += bet.BetAmount;
         didIPlay |= isMine;
-        SeatOf(bet.UserID)?.PlayBet(bet.HorseID, button.ChipPivot);
+        if (isMine) SeatOf(bet.UserID)?.MarkBet(bet.HorseID); // the chip has flown at the press
+        else ShowBet(SeatOf(bet.UserID), bet.HorseID, button);
         horseRaceManager.Field[bet.HorseID - 1].Fidget();
         UpdateBetButtons();
     }

@@ -98,7 +98,7 @@ partial class OkeyGame101
         buttons.UpdateOpeningButton(Vuri101RightPanel.Buttons.PAIR_OPEN_HAND, IsPairHandOpenAvailable, IsPairHandOpenHighlighted);
         buttons.UpdateButton(Vuri101RightPanel.Buttons.MELDING, OkeyAvailableMoves is { CanMeld: true } && FindMeld() != null);
         buttons.UpdateButton(Vuri101RightPanel.Buttons.MOVE_BACK,
-            OkeyAvailableMoves is { CanGiveBackCard: true } or { CanCollectCards: true });
+            IsMoveAllowed(OkeyGameMoves.GIVE_BACK) || IsMoveAllowed(OkeyGameMoves.COLLECT_CARD));
         buttons.GivesBack = OkeyAvailableMoves is { CanGiveBackCard: true, CanCollectCards: false };
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
     bool HasAnyPairCell => Players.Any(seat => ((OkeyPlayerActor)seat).OkeySubModule.CellType == CellType.PairGroupCell);
 
     /// <summary>The previous seat's discard, which must go to the table or back before anything else is done.</summary>
-    int? TakenTile => OkeyAvailableMoves?.LastTookCardFromPlayer;
+    int? TakenTile => OfferNow?.LastTookCardFromPlayer;
 
     (int Points, int Pairs, int Unordered) MyHandScore
     {
