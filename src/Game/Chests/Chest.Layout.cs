@@ -15,12 +15,14 @@ partial class Chest
     TimedEventItem timer = null!;
     Button freeOpenBtn = null!, claimBtn = null!;
     PriceTag tmButton = null!;
+    AnswerWait request = null!;
 
     /// <summary>Which of the drawn chests stands for a type.</summary>
     public static int RankOf(ChestTypes type) => type == ChestTypes.LUCKY_CHEST ? 3 : 4;
 
     protected override Part[] Build()
     {
+        request = Object.Add(new AnswerWait(ShowRequest));
         opening = New<FlipbookGraphic>("Opening").AtCenter(0, 0, 360, 360);
         opening.Finished += OnLidOpen;
         var picture = Group(

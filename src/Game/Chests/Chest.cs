@@ -9,7 +9,7 @@ public enum ChestUIStates { NOT_READY, READY, REQUESTED, CLAIM }
 /// <summary>A chest that fills again after a while: its countdown, the ways to open it, and the opening.</summary>
 public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
 {
-    const double LongestWait = 10, LookSeconds = 0.6;
+    const double LookSeconds = 0.6;
 
     readonly BalanceHold balances = new();
     readonly AwaitedPrize answer = new();
@@ -35,10 +35,9 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
         if (IsLucky) AutoLbClose(isInteracted: true);
 
         balances.Begin();
-        UpdateState(ChestUIStates.REQUESTED);
+        request.Begin();
         answer.Await(ChestChannels.OnClaimLuckyChest, OnChestResponse, openType == ChestOpenType.TARVO_MONEY ? Price : 0);
         new ChestRequest(type, openType).Send();
-        this.StartAfter(Wait.RealSeconds(LongestWait), GiveUp);
     }
 
     /// <summary>Hands a prize that has arrived to the claim pop-up, once.</summary>
@@ -95,6 +94,7 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
         Logger.LogInfo("Chest response on chest module", LOG_TAGS.EXTENSION);
         answer.End();
         waitingPrize = response.Rewards;
+        request.End();
         if (IsLucky) AnalyticFactory.LuckyChestOpened();
         if (Object.ActiveInHierarchy) UpdateState(ChestUIStates.CLAIM);
         else ClaimIfWaiting();
@@ -108,11 +108,13 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
         if (AutoClaim) this.StartAfter(Wait.RealSeconds(LookSeconds), ClaimIfWaiting);
     }
 
-    /// <summary>The server doesn't answer a request that it refuses.</summary>
-    void GiveUp()
+    void ShowRequest(bool isOn)
     {
-        if (state != ChestUIStates.REQUESTED) return;
-        balances.End();
-        UpdateChest();
+        if (isOn) UpdateState(ChestUIStates.REQUESTED);
+        else if (waitingPrize == null && Object.ActiveInHierarchy)
+        {
+            balances.End();
+            UpdateChest();
+        }
     }
 }

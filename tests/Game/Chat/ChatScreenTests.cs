@@ -51,6 +51,24 @@ public sealed class ChatScreenTests : WorldTest
     }
 
     [Fact]
+    public void The_lines_of_an_open_chat_show_their_date_when_the_day_is_over()
+    {
+        var midnight = World.Start.UtcDateTime.Date.AddDays(2);
+        world.Server.Switches.AdvanceTo(midnight.AddMinutes(-3));
+        var ada = world.Player.Restarts().InLobby().Presses("Chat");
+        world.Server.Get<GlobalChat>().Say(ada.Computer(0), "hello");
+        world.Wait(90);
+        Assert.Equal("HH:mm".Length, ada.Ask(() => DateOf("hello").Length));
+
+        world.Wait(100);
+
+        Assert.Equal("dd/MM HH:mm".Length, ada.Ask(() => DateOf("hello").Length));
+
+        string DateOf(string line) => ada.All<MessageItem>().Single(row => row.MessageText == line)
+            .Object.AllInChildren<Label>().Last(label => label.Text != "").Text;
+    }
+
+    [Fact]
     public void Who_is_muted_for_days_reads_for_how_many_hours()
     {
         var ada = world.Player.InLobby().Presses("Chat");

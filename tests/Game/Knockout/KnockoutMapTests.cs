@@ -77,6 +77,22 @@ public sealed class KnockoutMapTests : WorldTest
     }
 
     [Fact]
+    public void Who_looks_on_while_the_wish_to_start_over_gets_lost_can_choose_again()
+    {
+        KnockedOut();
+        world.Network.Delay = 20;
+
+        Ada.Presses("KNOCKOUT.INSUFFICIENT_LIVE.START_OVER").Presses("NoLives").Waits(1);
+        Assert.False(CanStartOver());
+
+        Ada.Waits(10);
+        Assert.True(CanStartOver());
+
+        bool CanStartOver() =>
+            Ada.All<Button>().Single(button => button.Object.Name == "KNOCKOUT.INSUFFICIENT_LIVE.START_OVER").IsUsable;
+    }
+
+    [Fact]
     public void When_it_is_too_late_to_buy_a_life_a_new_entry_is_sold()
     {
         Change(numbers => numbers with { TimeToBuyLife = TimeSpan.FromSeconds(5) });

@@ -1,5 +1,6 @@
 using Tarvo.Game.Server.Connection;
 using Tarvo.Game.Shell;
+using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
 
 namespace Tarvo.Tests.Game.Server;
@@ -75,6 +76,8 @@ public sealed class BrokenServerTests
     [InlineData(ServerZoneCmds.TEAM_JOIN_REQUEST, "TEAM_LIST.QUICK_JOIN")]
     [InlineData(ServerZoneCmds.TEAM_CREATE_REQUEST, "CreateTeam")]
     [InlineData(ServerZoneCmds.TEAM_CREATE_AID_REQUEST, "AskChips")]
+    [InlineData(ServerZoneCmds.TEAM_SEND_AID_REQUEST, "TEAM.CHAT.HELP_EARN")]
+    [InlineData(ServerZoneCmds.TEAM_JOIN_RESULT_REQUEST, "Accept")]
     [InlineData(ServerZoneCmds.GENERIC_REDEEM_CODE, "CASH_OUT.BTN")]
     [InlineData(ServerZoneCmds.GET_SLOT_MACHINE_CONFIG, "SLOT_MACHINE", "RETRY")]
     public void What_the_server_does_not_answer_can_be_asked_for_again(string command, string button, string? again = null)
@@ -90,12 +93,26 @@ public sealed class BrokenServerTests
         if (button == "TEAM_LIST.QUICK_JOIN") player.OpensTeams();
         if (button == "CreateTeam") player.OpensTeams().Presses("TEAM_LIST.CREATE").Presses("CREATE_TEAM.NAME").Types("Aces");
         if (button == "AskChips") player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.CHAT");
+        if (button == "TEAM.CHAT.HELP_EARN")
+        {
+            player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.CHAT");
+            world.Server.Get<TeamChat>().Ask(world.Server.Get<TeamRegister>().MatesOf(player.OnServer).First());
+        }
+        if (button == "Accept") player.FoundsTeam().WaitsForTeamCompany().Presses("TEAM.TEAM_VIEW.REQUESTS");
         if (button == "CASH_OUT.BTN") player.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Presses("CASH_OUT.HINT").Types("A").Waits(0.3);
         if (button == "SLOT_MACHINE") player.Has(level: 30).Presses("LOBBY.MINI_GAMES");
 
         player.Presses(button).Waits(15).Presses(again ?? button).Waits(0.5);
 
         Assert.Equal(2, times);
+    }
+
+    [Fact]
+    public void A_team_can_be_founded_also_while_the_list_of_teams_does_not_come()
+    {
+        using var world = Lies(ServerZoneCmds.TEAM_LIST_RESPONSE, _ => null);
+
+        Assert.NotNull(world.Player.FoundsTeam().Team);
     }
 
     /// <param name="what">A command, or an action of the platform.</param>

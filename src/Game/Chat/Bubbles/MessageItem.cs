@@ -47,8 +47,10 @@ public sealed partial class MessageItem : BaseOfMessageItem
     {
         StopRoutine(aging);
         dateText.Words = IsFresh ? T("NOW") : MessageDate.ToLocalTime().ToString(DatePattern(), CultureInfo.InvariantCulture);
+        if (!Object.ActiveInHierarchy) return;
         // The server's clock, which has dated the line, can be a little ahead of what is known of it here.
-        if (IsFresh && Object.ActiveInHierarchy) aging = this.StartAfter(Wait.Seconds(SecondsOfNow + 1), UpdateDate);
+        var untilNextText = IsFresh ? SecondsOfNow : (GameManager.UtcNow.Date.AddDays(1) - GameManager.UtcNow).TotalSeconds;
+        aging = this.StartAfter(Wait.Seconds(untilNextText + 1), UpdateDate);
     }
 
     string DatePattern() =>

@@ -11,7 +11,7 @@ sealed class KnockoutInsufficientLivePopover : BaseOfPopover
     RowLayout offer = null!;
     OpacityGroup buttonsCanvasGroup = null!;
 
-    public KnockoutInsufficientLivePopover() => closeTimer = new(ShowTime, _ => OnTimeOver());
+    public KnockoutInsufficientLivePopover() => closeTimer = new(OnTick, _ => OnTimeOver());
 
     /// <summary>The entry is lost, and no message of the server says so.</summary>
     public event Action? TimeRanOut;
@@ -40,13 +40,17 @@ sealed class KnockoutInsufficientLivePopover : BaseOfPopover
         offer.Refill(prices.Skip(entry.KnockoutIndex).Take(1).Select(price => new TarvoExchangeButton(
             new(PRODUCT_TYPES.KNOCKOUT_HEALTH, 0), price, T("KNOCKOUT.INSUFFICIENT_LIVE.CONTINUE"),
             STORE_PATHS.KNOCKOUT_INSUFFICIENT_LIVE)));
-        buttonsCanvasGroup.Interactable = !Account.IsWaitingDeleteKnockout;
         closeTimer.Start(Math.Min(entry.BuyHealthUntil.RemainingTime, config.RemainingTime.RemainingTime));
     }
 
     protected override void OnHide() => closeTimer.Stop();
 
-    void ShowTime(Timer left) => timerText.Text = left.ToTimeSpan.TotalHours < 1 ? left.ToStringDDMM() : left.ToStringHHDDMM();
+    void OnTick(Timer left)
+    {
+        timerText.Text = left.ToTimeSpan.TotalHours < 1 ? left.ToStringDDMM() : left.ToStringHHDDMM();
+        // The server may not have heard that the player starts over.
+        buttonsCanvasGroup.Interactable = !Account.IsWaitingDeleteKnockout;
+    }
 
     void OnTimeOver()
     {

@@ -12,6 +12,8 @@ sealed class TeamAskChipMessageItem : BaseOfMessageItem
     Button helpAndEarnBtn = null!;
     TeamAidViewModel aidViewModel = null!;
     Action<int> help = null!;
+    AnswerWait helping = null!;
+    bool takesHelp;
 
     public void SetData(TeamAidViewModel aid, Action<int> onHelp)
     {
@@ -31,7 +33,8 @@ sealed class TeamAskChipMessageItem : BaseOfMessageItem
         var isFull = aid.CollectedCount >= config.AidCapacity;
         helpAndEarnBtn.Words = T(isFull ? "TEAM.CHAT.HELP_EARN.FULL" : "TEAM.CHAT.HELP_EARN");
         helpAndEarnBtn.Object.SetActive(!aid.IsItMe);
-        helpAndEarnBtn.Interactable = config.IsSendAidActive && !isFull && aid.AvailableToSend;
+        takesHelp = config.IsSendAidActive && !isFull;
+        UpdateButton();
         if (isFull) deadline.StopCountDown();
         else deadline.StartCountDown(aid.RemainingTime);
     }
@@ -41,19 +44,32 @@ sealed class TeamAskChipMessageItem : BaseOfMessageItem
         helpAndEarnBtn = Button(Plates.Green, T("TEAM.CHAT.HELP_EARN"), 26).OnClick(OnHelpAndEarnClicked);
         deadline = Object.Add(new TimedEventItem(null));
         deadline.OnTimeOver += OnTimeOver;
+        helping = Object.Add(new AnswerWait(_ => UpdateButton()));
         return [FromSender(Row(Column(askChipText, cellRow, helpAndEarnBtn).Gaps(14, padding: 20).On(Plates.Offer)))];
     }
+
+    protected override void OnEnable() => Listen(TeamChannels.OnSendTeamAid, OnAnswer);
+
+    void UpdateButton() => helpAndEarnBtn.Interactable = takesHelp && aidViewModel.AvailableToSend && !helping.IsOn;
 
     void OnTimeOver()
     {
         helpAndEarnBtn.Words = T("TEAM.CHAT.HELP_EARN.OVER");
-        helpAndEarnBtn.Interactable = false;
+        takesHelp = false;
+        UpdateButton();
     }
 
     void OnHelpAndEarnClicked()
     {
-        aidViewModel.AvailableToSend = helpAndEarnBtn.Interactable = false;
+        helping.Begin();
         help(DbId);
+    }
+
+    void OnAnswer()
+    {
+        if (!helping.IsOn) return;
+        aidViewModel.AvailableToSend = false;
+        helping.End();
     }
 }
 

@@ -3,6 +3,9 @@ namespace Tarvo.Game.Teams.Screens;
 /// <summary>Who asks to join the player's team.</summary>
 sealed class TeamJoinRequestsPopover : TeamDialog
 {
+    /// <summary>The player has decided, and the server hasn't answered yet.</summary>
+    readonly List<TeamJoinRequestedPerson> undecided = [];
+    AnswerWait deciding = null!;
     InfinityScrollView<TeamJoinRequestItem> infinityScrollView = null!;
     StatusView status = null!;
     bool isTeamFull;
@@ -16,6 +19,10 @@ sealed class TeamJoinRequestsPopover : TeamDialog
 
     protected override Part[] Build()
     {
+        deciding = Object.Add(new AnswerWait(isOn =>
+        {
+            if (!isOn) OfferAgain();
+        }));
         infinityScrollView = ScrollList(() => new TeamJoinRequestItem(), PersonRow.Height);
         status = WithStatus(infinityScrollView, EmptyNote(Things.Envelope, T("TEAM.JOIN_REQUESTS.EMPTY")));
         return Window(T("TEAM.JOIN_REQUESTS.TITLE"), 1060, status.Sized(height: 452));
@@ -24,19 +31,40 @@ sealed class TeamJoinRequestsPopover : TeamDialog
     protected override void OnShow()
     {
         Listen(TeamChannels.OnSetTeam, OnSetTeam);
-        Listen(TeamChannels.OnSetTeamRequest, ListAll);
+        Listen(TeamChannels.OnSetTeamRequest, OnSetTeamRequest);
         Listen(TeamChannels.OnStandaloneJoinRequest, ListAll);
         Listen(TeamChannels.OnInviteToTeamRequest, ListAll);
         isTeamFull = false;
         List(Account.Team.JoinRequests.FindAll(request => !request.IsAnswered));
     }
 
-    protected override void OnHide() => infinityScrollView.Clear();
+    protected override void OnHide()
+    {
+        undecided.Clear();
+        infinityScrollView.Clear();
+    }
+
+    void OnSetTeamRequest(SetTeamRequest request)
+    {
+        undecided.AddRange(Account.Team.JoinRequests.FindAll(person => person.RequestId == request.RequestId));
+        deciding.Begin();
+        ListAll();
+    }
 
     void OnSetTeam(SetTeamRequestViewModel answer)
     {
         TeamActionResultNotifier.NotifyUniqueExceptSuccess(answer.Result);
         isTeamFull |= answer.Result == TEAM_REQUEST_RESULT.TEAM_FULL;
+        undecided.RemoveAll(person => person.RequestId == answer.RequestId);
+        if (undecided.Count == 0) deciding.End();
+        ListAll();
+    }
+
+    void OfferAgain()
+    {
+        if (undecided.Count == 0) return;
+        foreach (var person in undecided) person.IsAnswered = false;
+        undecided.Clear();
         ListAll();
     }
 

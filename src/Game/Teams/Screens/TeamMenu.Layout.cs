@@ -8,7 +8,7 @@ partial class TeamMenu
     InfinityScrollView<TeamInfoItem> infinityScroll = null!;
     StatusView status = null!;
     StateBy<TeamOwnership> statesByTeamOwnership = null!;
-    Button accountLinking = null!;
+    Button accountLinking = null!, create = null!;
     Control[] inputGroup = [];
 
     protected override Part[] Build()
@@ -27,11 +27,11 @@ partial class TeamMenu
     {
         var refresh = Button(Plates.Quiet, Icons.Refresh).Hinted(T("TEAM_LIST.REFRESH")).OnClick(OnRefreshButton);
         var quickJoin = WideButton(Plates.Green, Icons.LightningBolt, T("TEAM_LIST.QUICK_JOIN")).OnClick(OnQuickJoinTeamBtn);
-        var create = WideButton(Plates.Orange, Icons.ShieldPlus, T("TEAM_LIST.CREATE")).OnClick(() => createTeamMenu.Show(null));
+        create = WideButton(Plates.Orange, Icons.ShieldPlus, T("TEAM_LIST.CREATE")).OnClick(() => createTeamMenu.Show(null));
         var myTeam = WideButton(Plates.Blue, Icons.ShieldAccount, T("TEAM_LIST.MY_TEAM")).OnClick(OpenMyTeam);
         accountLinking = LinkAccountButton();
         statesByTeamOwnership = new() { { TeamOwnership.HasTeam, myTeam }, { TeamOwnership.HasNotTeam, quickJoin, create } };
-        inputGroup = [refresh, quickJoin, create];
+        inputGroup = [refresh, quickJoin];
         return Row(searchTeam.Sized(640, 72), refresh, Space(), accountLinking, myTeam, quickJoin, create).Gaps(16);
     }
 }

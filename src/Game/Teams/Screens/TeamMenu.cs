@@ -60,6 +60,8 @@ public sealed partial class TeamMenu : BaseOfMenu
     void UpdateInputs()
     {
         foreach (var control in inputGroup) control.Interactable = teams != null && !joining.IsOn;
+        // Needs no list, which may never come.
+        create.Interactable = !joining.IsOn;
     }
 
     void OnGetTeams(GetTeamsViewModel answer)
