@@ -68,6 +68,16 @@ public sealed class Okey101Tests : TileTableTest
         AssertShowsTheReferee();
     }
 
+    [Fact]
+    public void A_tile_that_only_comes_too_early_is_refused_without_a_wrong_reason()
+    {
+        Begin(Runs).OpensRuns().WaitsForTurn();
+        world.Network.Delay = 0.4;
+        Player.Presses(Meld).Finishes(Id("K1"));
+        Assert.False(Player.Reads("OKEY.COLLECT_BEFORE_PLAY"));
+        AssertShowsTheReferee();
+    }
+
     [Theory]
     [InlineData("Take")]
     [InlineData("OKEY.GIVE_BACK")]
