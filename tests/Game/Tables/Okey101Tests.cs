@@ -56,6 +56,48 @@ public sealed class Okey101Tests : TileTableTest
     }
 
     [Fact]
+    public void A_tile_that_was_thrown_after_a_refused_move_comes_back_with_the_refusal()
+    {
+        Begin(Runs).OpensRuns().WaitsForTurn();
+        world.Network.Delay = 0.4;
+        MySeat.Rack.Remove(Id("O7"));
+        Player.Presses(Meld).ClicksTwice(Player.TileView(Id("K1"))).Waits(0.6);
+        MySeat.Rack.Add(Id("O7"));
+        Player.Waits(1);
+        Assert.Empty(MySeat.Discards);
+        AssertShowsTheReferee();
+    }
+
+    [Fact]
+    public void A_tile_that_only_comes_too_early_is_refused_without_a_wrong_reason()
+    {
+        Begin(Runs).OpensRuns().WaitsForTurn();
+        world.Network.Delay = 0.4;
+        Player.Presses(Meld).Finishes(Id("K1"));
+        Assert.False(Player.Reads("OKEY.COLLECT_BEFORE_PLAY"));
+        AssertShowsTheReferee();
+    }
+
+    [Theory]
+    [InlineData("Take")]
+    [InlineData("OKEY.GIVE_BACK")]
+    [InlineData("ARE_YOU_SURE.YES")]
+    public void On_a_distant_server_no_tile_leaves_the_rack_after_a_move_that_no_discard_can_follow(string move)
+    {
+        Begin(Pairs).Discards(Id("R7")).WaitsForTurn();
+        var tile = Player.TileView(Id("R1"));
+        var (place, pile) = (Player.PlaceOf(tile), Player.PlaceOfPile(3));
+        if (move == "OKEY.GIVE_BACK") Player.TakesDiscard();
+        if (move == "ARE_YOU_SURE.YES") Player.Presses("OKEY.GO_PAIR");
+
+        world.Network.Delay = 0.4;
+        Player.PressesAt(move == "Take" ? pile : Player.PlaceOf(move)).PressesAt(place).PressesAt(place).Waits(0.3);
+
+        Assert.Equal(place, Player.PlaceOf(tile));
+        AssertShowsTheReferee();
+    }
+
+    [Fact]
     public void The_banner_blocks_the_rack_and_closes_on_a_press_only_after_a_second()
     {
         var stack = Begin(Runs).OpensRuns().PlaceOfStack;

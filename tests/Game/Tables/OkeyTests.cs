@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Sounds;
 using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Okey;
 using Tarvo.Game.Tables.Okey.Vuri101;
@@ -34,6 +35,7 @@ public sealed class OkeyTests : TileTableTest
 
     [Theory]
     [InlineData(GAME_TYPES.OKEY_CLASSIC, 0.0)]
+    [InlineData(GAME_TYPES.OKEY_CLASSIC, 0.3)]
     [InlineData(GAME_TYPES.OKEY_101, 0.0)]
     [InlineData(GAME_TYPES.OKEY_101, 0.3)]
     public void No_tile_is_lost_under_a_player_who_drags_at_random(GAME_TYPES game, double delay)
@@ -143,6 +145,19 @@ public sealed class OkeyTests : TileTableTest
         world.Network.Delay = 0.4;
         Player.PressesAt(Player.PlaceOfStack);
         AssertCanThrowAtOnce("K2");
+    }
+
+    [Fact]
+    public void A_tile_that_is_thrown_before_the_drawn_one_is_known_is_heard_once()
+    {
+        Begin().Discards(Id("R2")).WaitsForTurn();
+        world.Network.Delay = 0.4;
+        Player.PressesAt(Player.PlaceOfStack).ClicksTwice(Player.TileView(Id("K2")));
+        var heard = Heard();
+        world.Until(() => !Player.Hand.Exists(tile => tile.Id == Id("K2")));
+        Assert.Equal(heard, Heard());
+
+        int Heard() => Player.Ask(() => AudioManager.Played.Count(sound => sound == SOUNDS.DISCARD_TILE));
     }
 
     [Fact]

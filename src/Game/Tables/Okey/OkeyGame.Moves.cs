@@ -12,14 +12,18 @@ partial class OkeyGame
 
     /// <summary>The face-down tile that the player has drawn, until the server names it.</summary>
     CardActor? cardFromDeck;
-    bool isWaitingTakeCardFromPlayer;
     int? newCardId;
 
     /// <summary>Whether a tile can be thrown. Right after another move it lies on the pile until that is answered.</summary>
-    public bool CanDiscard => AwaitsOffer ? ThrownCard == null : IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD);
+    public bool CanDiscard => AwaitsOffer
+        ? ThrownCard == null && OkeyAvailableMoves is not { CanPlayCard: false }
+        : IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD);
 
-    /// <summary>Whether a move is on its way after which the turn goes on. A lesson decides by itself what comes next.</summary>
+    /// <summary>Whether a move is on its way after which a tile is thrown. A lesson decides by itself what comes next.</summary>
     protected bool AwaitsOffer { get => field && GameManager.GameStatus != GAME_STATUSES.TUTORIAL; private set; }
+
+    /// <summary>Whether the player has taken the previous seat's discard and the server hasn't answered yet.</summary>
+    protected bool IsTakingDiscard { get; private set; }
 
     /// <summary>Draws from the stack and gives the tile to the pointer, which is at this place.</summary>
     public void GetCardFromDeck(Vector2 position)
@@ -34,7 +38,7 @@ partial class OkeyGame
     /// <summary>Takes the previous seat's discard and gives it to the pointer.</summary>
     public void GetCardFromPlayer()
     {
-        isWaitingTakeCardFromPlayer = true;
+        IsTakingDiscard = true;
         Input.Carry(LeftThrowDeck.Items[^1]);
         SendAndDisablePlayables(new TakeCardFromPlayerRequest());
     }
@@ -143,7 +147,7 @@ partial class OkeyGame
     {
         var pile = LeftThrowDeckByPlayerId(e.CurrentPlayerId);
         CheckIds(e.CardId);
-        isWaitingTakeCardFromPlayer = false;
+        IsTakingDiscard = false;
         CancelDraw();
         var tile = pile.GetCard();
         if (tile?.Id != e.CardId)
@@ -180,14 +184,14 @@ partial class OkeyGame
     void CancelDraw()
     {
         if (cardFromDeck != null) Discontinue(cardFromDeck);
-        if (isWaitingTakeCardFromPlayer && LeftThrowDeck.Items is [.., var top])
+        if (IsTakingDiscard && LeftThrowDeck.Items is [.., var top])
         {
             Input.LetGoOf(top);
             Board.Remove(top);
             LeftThrowDeck.SetActive(false);
             LeftThrowDeck.Sort(isImmediately: false);
         }
-        (cardFromDeck, isWaitingTakeCardFromPlayer) = (null, false);
+        (cardFromDeck, IsTakingDiscard) = (null, false);
     }
 
     void Discontinue(CardActor tile)

@@ -91,7 +91,7 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     public override void SendAndDisablePlayables(
         BaseRequestByGameStatus req, bool withoutCardSelectionPopover = false, bool disablePlayable = true)
     {
-        if (CurrentAvailableMoves != null) AwaitsOffer = req.CMD is not (PLAY_CARD or TRY_FINISH_GAME);
+        if (CurrentAvailableMoves != null) AwaitsOffer = req.CMD is not (PLAY_CARD or TRY_FINISH_GAME or GIVE_BACK_CARD);
         base.SendAndDisablePlayables(req, withoutCardSelectionPopover, disablePlayable);
         ResetMementos();
     }
@@ -139,7 +139,7 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     protected override void ResetRound()
     {
         Input.ResetClick(resetAll: true);
-        (cardFromDeck, isWaitingTakeCardFromPlayer, newCardId, lastAvailableMoves) = (null, false, null, null);
+        (cardFromDeck, IsTakingDiscard, newCardId, lastAvailableMoves) = (null, false, null, null);
         AwaitsOffer = false;
         base.ResetRound();
         Board.Object.SetActive(!IsSpectator);
@@ -233,7 +233,9 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     protected override void OnAvailableMoves(BaseOfAvailableMovesViewModel e)
     {
         var moves = (AvailableMovesViewModel)e;
-        var earlyDiscard = AwaitsOffer ? ThrownCard : null;
+        // A tile that was thrown after a refused move comes back too: the player may want to do something else first.
+        var isRefusal = moves.MovementIndex == lastAvailableMoves?.MovementIndex;
+        var earlyDiscard = AwaitsOffer && !isRefusal ? ThrownCard : null;
         AwaitsOffer = false;
         base.OnAvailableMoves(e);
         lastAvailableMoves = moves;

@@ -30,6 +30,7 @@ partial class OkeyInputControl
 
     static string WhatComesBeforeDiscard() => OkeyGame.OkeyAvailableMoves switch
     {
+        { CanPlayCard: true } => "", // another move is on its way
         { CanTakeCard: true } or { CanTakeCardFromPlayer: true } => "OKEY.TOOK_CARD_BEFORE_PLAY",
         { CanCollectCards: true } => "OKEY.COLLECT_BEFORE_PLAY",
         { CanGiveBackCard: true } => "OKEY.GIVE_BACK_BEFORE_PLAY",

@@ -110,7 +110,7 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
 
     public override bool PlayCard(int cardId)
     {
-        if (TakenTile == null) return base.PlayCard(cardId);
+        if (TakenTile == null && !IsTakingDiscard) return base.PlayCard(cardId);
         Input.ShowNotification(OkeyNotificationStates.TOOK_CARD_FROM_PLAYER_PLAY);
         return false;
     }
@@ -132,8 +132,8 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
 
     /// <summary>Nothing while the player has no move, or one is on its way.</summary>
     string WhyNoMeld() =>
-        OkeyAvailableMoves == null || cardsInTable.Count > 0 ? ""
-        : OkeyAvailableMoves.CanTakeCard ? "OKEY.TOOK_CARD_BEFORE_PLAY"
+        OfferNow == null || cardsInTable.Count > 0 ? ""
+        : OfferNow.CanTakeCard ? "OKEY.TOOK_CARD_BEFORE_PLAY"
         : !HasOpened ? "VURI101.OPEN_BEFORE_MELD"
         : DealCards.Count == 1 ? "OKEY.CANT_FINISH"
         : "VURI101.TILE_DOES_NOT_FIT";
