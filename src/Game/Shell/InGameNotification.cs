@@ -100,12 +100,13 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
 
     static Args? Find(string uniqueId) => uniqueId == "" ? null : Instance.queue.Find(toast => toast.UniqueId == uniqueId);
 
-    protected override void OnUpdate()
+    protected override void OnEnable() => this.StartEvery(Wait.Seconds(0.25), () =>
     {
         for (var i = queue.Count - 1; i >= 0; i--)
             if (!queue[i].IsStillTrue()) RemoveNotification(queue[i]);
-        ShowNext();
-    }
+    });
+
+    protected override void OnUpdate() => ShowNext();
 
     void PutNewsOff()
     {
@@ -119,8 +120,16 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
 
     void ShowNext()
     {
-        if (Current != null || queue.Count == 0) return;
-        if (queue.Where(toast => !IsTooEarly(toast)).MaxBy(toast => toast.Priority) is not { } next) return;
+        if (Current != null) return;
+        Args? next = null;
+        foreach (var toast in queue)
+            if (toast.Priority > (next?.Priority ?? int.MinValue) && !IsTooEarly(toast)) next = toast;
+        if (next == null) return;
+        if (!next.IsStillTrue())
+        {
+            queue.Remove(next);
+            return;
+        }
         Current = next;
         next.Sound = nextSound;
         nextSound = SOUNDS.NOTIFICATION_BAR;
