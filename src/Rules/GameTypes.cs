@@ -47,7 +47,8 @@ public static class GameTypes
     {
         GAME_TYPES.DISCARD or GAME_TYPES.GAME358 => 3,
         GAME_TYPES.PISTI_SOLO_CLASSIC or GAME_TYPES.PISTI_SOLO_BLUFF => 2,
-        _ => 4,
+        >= GAME_TYPES.SOLO and <= GAME_TYPES.SPADES => 4,
+        _ => throw new ArgumentOutOfRangeException(nameof(game), game, "There is no such game"),
     };
 
     /// <summary>Whether those who sit opposite each other share one score.</summary>

@@ -39,6 +39,7 @@ public class PlayerPrefsTests
     [InlineData("seven", 1, 1, "seven")]
     [InlineData("{\"d\":\"seven\"}", 1, 1, "{\"d\":\"seven\"}")]
     [InlineData("1", false, true, """{"d":true}""")]
+    [InlineData("yes", true, true, "yes")]
     [InlineData("hello", "", "hello", """{"d":"hello"}""")]
     public void Plain_values_are_read_and_rewritten(string stored, object orElse, object expected, string storedThen)
     {

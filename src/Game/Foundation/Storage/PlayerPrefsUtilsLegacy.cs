@@ -11,7 +11,7 @@ static class PlayerPrefsUtilsLegacy
         {
             _ when typeof(M) == typeof(string) => stored,
             _ when typeof(M) == typeof(List<int>) => IntList(stored),
-            bool => stored == "1",
+            bool => Parse<int>(stored) is { } flag ? flag == 1 : null,
             int => Parse<int>(stored),
             long => Parse<long>(stored),
             float => Parse<float>(stored),
