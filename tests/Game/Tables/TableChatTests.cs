@@ -161,7 +161,7 @@ public sealed class TableChatTests
         var gift = ada.Ask(() => GameManager.OnlineGameSettings!.Gifts.First(it => it.IsVIP && !it.AssetUrl.Contains(".agift")));
         var gems = ada.OnServer.Profile.Money;
 
-        ada.Presses(ada.SeatOf(bora).OpenGiftBtn).Presses($"Gift{gift.Id}").Presses("GIFT_STORE.SEND").Waits(1.5);
+        ada.Presses(ada.SeatOf(bora).OpenGiftButton).Presses($"Gift{gift.Id}").Presses("GIFT_STORE.SEND").Waits(1.5);
 
         Assert.Equal(gems - gift.PriceItem.Value, ada.OnServer.Profile.Money);
         cem.Follows(ada).Waits(0.3);
@@ -177,10 +177,10 @@ public sealed class TableChatTests
         var ada = world.Player.JoinsTable(GAME_TYPES.SOLO);
         var seat = ada.SeatOf(ada);
         world.Players[1].Follows(ada).Gives(name, seat.PlayerId).Waits(0.5);
-        Assert.False(seat.OpenGiftBtn.Object.ActiveSelf);
+        Assert.False(seat.OpenGiftButton.Object.ActiveSelf);
 
         world.Wait(3);
-        Assert.Equal((stays, !stays), (seat.CurrentGiftController is { IsResting: true }, seat.OpenGiftBtn.Object.ActiveSelf));
+        Assert.Equal((stays, !stays), (seat.CurrentGiftController is { IsResting: true }, seat.OpenGiftButton.Object.ActiveSelf));
     }
 
     [Fact]

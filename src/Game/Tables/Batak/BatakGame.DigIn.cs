@@ -3,6 +3,7 @@ using Tarvo.Game.Tables.Messages.Batak;
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tables.Pieces.Sorters;
 using Tarvo.Game.Tables.Seats;
+using static Tarvo.Game.Tables.Batak.BatakInspectorElements;
 
 namespace Tarvo.Game.Tables.Batak;
 
@@ -14,9 +15,9 @@ partial class BatakGame
     /// <summary>Seconds before the end of the server's pause in which the shown cards go to their seat.</summary>
     const double DigInLead = 0.4;
 
-    static readonly Vector2 pilePlace = new(-510, 62);
-
-    readonly Deck digInTableDeck = new(elements.CardsDefaultParent, new LineCardSorter(new(14, 0), pilePlace) { CardScale = 0.6f })
+    readonly Deck digInTableDeck = new(
+        elements.CardsDefaultParent,
+        new LineCardSorter(new(14, 0), DiggingCardPlacement.Position) { CardScale = DiggingCardPlacement.Scale })
     {
         AnimTime = DigInLead,
     };
@@ -84,7 +85,7 @@ partial class BatakGame
         if (ids.Length > pile.Count) GameEngine.Current.Log.Error("DigIn cards count and new cards count should be same!");
         foreach (var (index, id) in ids.Index())
         {
-            var card = pile.ElementAtOrDefault(index) ?? GetCard(CardActor.CARD_BACK, pilePlace);
+            var card = pile.ElementAtOrDefault(index) ?? GetCard(CardActor.CARD_BACK, DiggingCardPlacement.Position);
             SetCard(card, id);
             card.FlipOver(isBack: true);
             digInShowDeck.Add(card, isSort: false);

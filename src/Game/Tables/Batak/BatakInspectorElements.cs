@@ -7,6 +7,9 @@ namespace Tarvo.Game.Tables.Batak;
 /// <summary>The table of Batak and Spades.</summary>
 public sealed class BatakInspectorElements() : CardTableElements(new BatakInputControl())
 {
+    /// <summary>Where the cards lie that one seat takes up.</summary>
+    public static readonly IGamePlacement DiggingCardPlacement = new VirtualGamePlacement(new(-510, 62), 0.6f);
+
     /// <summary>Where the opposite seat moves to when its hand is laid open.</summary>
     const float AsideX = -305;
 

@@ -50,13 +50,13 @@ partial class PistiGame
         List<CardActor> shown = [.. Pile.Items.Where(card => card.IsCardSeenBack).Zip(closedIds, TurnUp)];
         if (shown.Count == 0)
         {
-            FinishCapture();
+            CollectCards();
             return;
         }
         SetCardsSibling(shown);
         new EllipseCardSorter(CardTableElements.CardArgs, OpenCardPlacement, elements.SortRect)
             .Sort(shown, Motion.Trick, isDeactiveAfterSort: false, isImmediately: false);
-        GameRoutines.StartRoutine(FinishCaptureLater(), ref collectRoutine);
+        GameRoutines.StartRoutine(CollectCardsLater(), ref collectRoutine);
     }
 
     void ExposeBluff(int id)
@@ -74,13 +74,13 @@ partial class PistiGame
         return card;
     }
 
-    IEnumerator<Wait> FinishCaptureLater()
+    IEnumerator<Wait> CollectCardsLater()
     {
         yield return Wait.Seconds(RevealTime);
-        FinishCapture();
+        CollectCards();
     }
 
-    void FinishCapture()
+    void CollectCards()
     {
         if (capturer is not { } winner) return;
         capturer = null;

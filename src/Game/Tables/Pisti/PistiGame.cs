@@ -151,7 +151,7 @@ public abstract partial class PistiGame(PistiInspectorElements elements, ObjectP
     protected override void OnAvailableMoves(BaseOfAvailableMovesViewModel e)
     {
         var moves = (AvailableMovesViewModel)e;
-        FinishCapture();
+        CollectCards();
         base.OnAvailableMoves(e);
         myLastPlay = null;
         DealCards.Sort(isImmediately: false);
@@ -168,7 +168,7 @@ public abstract partial class PistiGame(PistiInspectorElements elements, ObjectP
     protected override void OnTurnStart(TurnStartViewModel e)
     {
         CompleteDealingCards();
-        FinishCapture();
+        CollectCards();
         base.OnTurnStart(e);
         if (IsBluffingGame && Pile.Items is [_, { Id: CardActor.CARD_BACK }]) Remark(CurrentPlayerId, "PISTI.THINKING");
     }

@@ -7,7 +7,7 @@ namespace Tarvo.Game.Tables.Seats;
 // The gift that stands at this seat, and the button by which somebody sends one.
 partial class PlayerActor
 {
-    public Button OpenGiftBtn { get; private set; } = null!;
+    public Button OpenGiftButton { get; private set; } = null!;
 
     /// <summary>Where a gift rests, and where the seat's own gifts start.</summary>
     public UIRect GiftPlacement { get; private set; } = null!;
@@ -31,10 +31,10 @@ partial class PlayerActor
         return place;
     }
 
-    Button GiftButton() => OpenGiftBtn = Button(Plates.Quiet, "SendGift", Panel(Things.GiftBox).Share(0.76f))
+    Button GiftButton() => OpenGiftButton = Button(Plates.Quiet, "SendGift", Panel(Things.GiftBox).Share(0.76f))
         .Sized(46, 46).Reach(9).OnClick(OnSendGiftBtnClicked).Hidden();
 
-    void ShowGiftButton() => OpenGiftBtn.Object.SetActive(IsHere && IsOnline && CurrentGiftController == null);
+    void ShowGiftButton() => OpenGiftButton.Object.SetActive(IsHere && IsOnline && CurrentGiftController == null);
 
     void ListenForGiftNews()
     {
@@ -48,10 +48,10 @@ partial class PlayerActor
     /// <summary>It hops a few times at the start of a game while the store has gifts that the player hasn't seen.</summary>
     void UpdateGiftBtnAnimation()
     {
-        Tween.CompleteAll(OpenGiftBtn);
+        Tween.CompleteAll(OpenGiftButton);
         var isInGame = GameHUD.CurrentGameStatus == GameHUD.GAME_STATES.IN_GAME;
-        if (isInGame && OpenGiftBtn.Object.ActiveInHierarchy && GameManager.OnlineGameSettings?.HasNewGifts == true)
-            AnimationUtils.GetFlatScaleBounce(OpenGiftBtn.Rect, 0.5, 1.2f).Loop(3).For(OpenGiftBtn);
+        if (isInGame && OpenGiftButton.Object.ActiveInHierarchy && GameManager.OnlineGameSettings?.HasNewGifts == true)
+            AnimationUtils.GetFlatScaleBounce(OpenGiftButton.Rect, 0.5, 1.2f).Loop(3).For(OpenGiftButton);
     }
 
     internal void OnSendGiftBtnClicked()

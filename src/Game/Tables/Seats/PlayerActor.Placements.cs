@@ -9,7 +9,7 @@ partial class PlayerActor
     const float CardScaleAtSeat = 0.4f;
 
     /// <summary>Where the seat's cards come from, and where those go that it gets.</summary>
-    public IGamePlacement PlayCardPlacement { get => field ??= new GamePlacement(PhotoRect, CardScaleAtSeat); set; }
+    public IGamePlacement PlayCardPlacement => field ??= new GamePlacement(PhotoRect, CardScaleAtSeat);
 
     /// <summary>Where the cards come from when this seat deals.</summary>
     public IGamePlacement DistributingPlacement => PlayCardPlacement;

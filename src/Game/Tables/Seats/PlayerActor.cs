@@ -15,7 +15,7 @@ public partial class PlayerActor : PlayerBase
     Routine? delayedTimer;
 
     public bool IsItMe => PlayerId == GameManager.CurrentGame?.Config.MyPlayerId;
-    public PlayerColor Color { get; private set; } = PlayerColor.Empty;
+    public PlayerColor Color { get; private set; } = PlayerColor.EmptySeatColor;
 
     /// <summary>Whether the player that the seat shows is still at the table.</summary>
     public bool IsHere { get; private set; }
@@ -79,7 +79,7 @@ public partial class PlayerActor : PlayerBase
     public void SetColor(PlayerColor color)
     {
         Color = color;
-        Photo.Ring.Ring = cover.Ring = (IsSearching ? PlayerColor.Empty : color).Color;
+        Photo.Ring.Ring = cover.Ring = (IsSearching ? PlayerColor.EmptySeatColor : color).Color;
     }
 
     /// <summary>Runs the ring down from what is left of a turn. All three are milliseconds.</summary>

@@ -6,7 +6,7 @@ namespace Tarvo.Game.Tables.Slots;
 public class SlotControllerGroup(params IReadOnlyList<SlotController> controllers) : ISlotController
 {
     /// <summary>Those that the last <see cref="SetSlots"/> gave a size.</summary>
-    readonly List<SlotController> active = [];
+    readonly List<SlotController> activeSlotControllers = [];
 
     /// <summary>Raised after the group itself put or removed a view.</summary>
     public event Action? OnSlotsUpdated;
@@ -14,29 +14,29 @@ public class SlotControllerGroup(params IReadOnlyList<SlotController> controller
     /// <summary>Whether only empty slots count when the grid of a drop is chosen.</summary>
     public bool IsShouldEmptyOnDrag { get; init; } = true;
 
-    public List<int> SelectedCardsIDs => [.. active.SelectMany(grid => grid.SelectedCardsIDs)];
-    public bool AnyEmptySlot => active.Exists(grid => grid.AnyEmptySlot);
+    public List<int> SelectedCardsIDs => [.. activeSlotControllers.SelectMany(grid => grid.SelectedCardsIDs)];
+    public bool AnyEmptySlot => activeSlotControllers.Exists(grid => grid.AnyEmptySlot);
 
     /// <param name="slotSizes">One for each grid, in order. A grid without slots takes no part.</param>
     public void SetSlots(IEnumerable<PageSlotIndex> slotSizes)
     {
         Reset();
-        active.Clear();
+        activeSlotControllers.Clear();
         foreach (var (grid, size) in controllers.Zip(slotSizes).Where(pair => pair.Second.Row * pair.Second.Column > 0))
         {
             grid.SetSlots(size.Row, size.Column, size.PageCount);
-            active.Add(grid);
+            activeSlotControllers.Add(grid);
         }
     }
 
-    public virtual void Reset() => active.ForEach(grid => grid.Reset());
+    public virtual void Reset() => activeSlotControllers.ForEach(grid => grid.Reset());
 
-    public SlotController? GetSlotController(CardActor card) => active.Find(grid => grid.GetSlot(card) != null);
+    public SlotController? GetSlotController(CardActor card) => activeSlotControllers.Find(grid => grid.GetSlot(card) != null);
     public Slot? GetSlot(CardActor card) => GetSlotController(card)?.GetSlot(card);
     public SlotIndex? IndexOnSlot(CardActor card) => GetSlot(card)?.Index;
 
-    public bool Remove(CardActor card) => Updated(active.Exists(grid => grid.Remove(card)));
-    public bool PutFirstEmptyCell(CardActor card) => Updated(active.Exists(grid => grid.PutFirstEmptyCell(card)));
+    public bool Remove(CardActor card) => Updated(activeSlotControllers.Exists(grid => grid.Remove(card)));
+    public bool PutFirstEmptyCell(CardActor card) => Updated(activeSlotControllers.Exists(grid => grid.PutFirstEmptyCell(card)));
 
     /// <summary>False when no grid has room, even when it is forced.</summary>
     public bool Put(IReadOnlyList<CardActor> cards, bool isForced, bool isShiftable) =>
@@ -50,7 +50,7 @@ public class SlotControllerGroup(params IReadOnlyList<SlotController> controller
     {
         SlotGroupIndex? best = null;
         var bestDistance = float.MaxValue;
-        foreach (var grid in active)
+        foreach (var grid in activeSlotControllers)
         {
             var slots = grid.FindNearest(itemPoses, isShouldEmpty, out var distance);
             if (distance < bestDistance) (best, bestDistance) = (new(grid, slots), distance);
@@ -59,7 +59,7 @@ public class SlotControllerGroup(params IReadOnlyList<SlotController> controller
     }
 
     SlotController? NearestTo(IReadOnlyList<CardActor> cards, bool isShouldEmpty) =>
-        active is [var any, ..] ? FindNearest(any.PositionsOf(cards), isShouldEmpty)?.SlotController : null;
+        activeSlotControllers is [var any, ..] ? FindNearest(any.PositionsOf(cards), isShouldEmpty)?.SlotController : null;
 
     bool Updated(bool hasChanged)
     {

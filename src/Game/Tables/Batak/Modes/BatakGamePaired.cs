@@ -19,15 +19,15 @@ public sealed class BatakGamePaired(BatakInspectorElements elements, ObjectPool 
     public override int DefaultBidCountForRoundStarter => 7;
 
     public bool IsMyHandOpener => handOpener is { IsItMe: true };
-    public override bool IsMyTurn => base.IsMyTurn || IsPlayingPartnersHand;
+    public override bool IsMyTurn => base.IsMyTurn || IsPartnerOpenedHandAndPlaying;
     public override List<CardActor> PlayableCards =>
-        IsPlayingPartnersHand ? [.. base.PlayableCards, .. openHandCards!.Items] : base.PlayableCards;
+        IsPartnerOpenedHandAndPlaying ? [.. base.PlayableCards, .. openHandCards!.Items] : base.PlayableCards;
 
-    protected override Words TurnWords => IsPlayingPartnersHand ? T("BATAK.HINT.PLAY_PARTNERS_HAND") : base.TurnWords;
+    protected override Words TurnWords => IsPartnerOpenedHandAndPlaying ? T("BATAK.HINT.PLAY_PARTNERS_HAND") : base.TurnWords;
 
     PlayerActor? MyPartner => IsSpectator ? null : Players[2];
     bool IsHandOpenerMyPartner => handOpener != null && handOpener == MyPartner;
-    bool IsPlayingPartnersHand => IsHandOpenerMyPartner && CurrentPlayer == handOpener;
+    bool IsPartnerOpenedHandAndPlaying => IsHandOpenerMyPartner && CurrentPlayer == handOpener;
 
     public override void Enable()
     {
@@ -54,7 +54,7 @@ public sealed class BatakGamePaired(BatakInspectorElements elements, ObjectPool 
     protected override void OnAvailableMoves(BaseOfAvailableMovesViewModel e)
     {
         base.OnAvailableMoves(e);
-        if (!IsPlayingPartnersHand) return;
+        if (!IsPartnerOpenedHandAndPlaying) return;
         var large = new LineCardSorter(new(54, 0), handOpener!.OpenHandPlacement.Position - new Vector2(0, 16))
         {
             CardScale = 0.64f,

@@ -34,13 +34,13 @@ public sealed class SwapCardSelectionPopover : BaseOfGamePopover
     {
         SlotControllerGroup = new([.. rows.Select(row => row.Slots)]);
         SlotControllerGroup.OnSlotsUpdated += () => SwapBtn.Interactable = !SlotControllerGroup.AnyEmptySlot;
-        SwapBtn = Button(Plates.Green, T("BATAK.SWAP.CONFIRM")).Sized(height: 76).OnClick(Confirm);
+        SwapBtn = Button(Plates.Green, T("BATAK.SWAP.CONFIRM")).Sized(height: 76).OnClick(OnSwapBtnClicked);
         return Question(Title(T("BATAK.SWAP.TITLE"), 34),
             [.. rows.Select(row => (Part)Row(row.Name.Sized(190), row.Slots).Gaps(16)), SwapBtn]);
     }
 
     /// <summary>The cards stay in their slots until the server says what comes back for them.</summary>
-    void Confirm()
+    void OnSwapBtnClicked()
     {
         var given = rows.Zip(victims).Where(pair => pair.Second.Count > 0)
             .ToDictionary(pair => pair.Second.Seat.PlayerId, pair => pair.First.Slots.SelectedCardsIDs.ToArray());

@@ -50,7 +50,7 @@ public sealed partial class PublicChatMessagingTabItem() : PublicChatTab(USER_AP
     static string NameColor(PublicChatViewModel line)
     {
         var seat = GameManager.CurrentGame?.GetPlayerByPlayerId(line.SenderPlayerId)?.Color ?? PlayerColor.OfSeat(line.SenderPlayerId - 1);
-        return HexOf(line.IsSpectator ? Palette.SecondText : seat == PlayerColor.Empty ? Palette.SoftBlue : seat.Color);
+        return HexOf(line.IsSpectator ? Palette.SecondText : seat == PlayerColor.EmptySeatColor ? Palette.SoftBlue : seat.Color);
     }
 
     static string HexOf(Color color) =>
