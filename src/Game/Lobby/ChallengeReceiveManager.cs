@@ -11,8 +11,8 @@ public sealed class ChallengeReceiveManager
     public ChallengeReceiveManager()
     {
         LobbyChannels.OnReceiveChallenge.AddListenerToFirst(Add);
-        LobbyChannels.OnAcceptChallenge.AddListenerToFirst(request => Remove(request.ReceivedChallenge.ChallengerDbId));
-        LobbyChannels.OnRejectChallenge.AddListenerToFirst(request => Remove(request.ChallengerDbId));
+        LobbyChannels.OnAcceptChallenge.AddListenerToFirst(request => RemoveChallengeByDbId(request.ReceivedChallenge.ChallengerDbId));
+        LobbyChannels.OnRejectChallenge.AddListenerToFirst(request => RemoveChallengeByDbId(request.ChallengerDbId));
         ServerChannels.OnBuddyVariablesUpdate.AddListener(e =>
         {
             if (e is { IsItMe: false, IsInGameTableUpdated: true }) OnFriendMoved(e.Buddy.DbId());
@@ -43,7 +43,7 @@ public sealed class ChallengeReceiveManager
         OnChange?.Invoke();
     }
 
-    void Remove(int challengerDbId)
+    void RemoveChallengeByDbId(int challengerDbId)
     {
         if (challenges.Find(it => it.ChallengerDbId == challengerDbId && IsOpen(it)) is not { } answered) return;
         challenges.Remove(answered);

@@ -88,13 +88,13 @@ public sealed class OfflineGameController
         _ => 800,
     };
 
-    static void CountGame(SFSObject result)
+    static void IncreasePlayedGameCount(SFSObject result)
     {
-        Increase(PlayerPrefKeys.OfflineTotalPlayedGameCount);
+        IncreasePlayCount(PlayerPrefKeys.OfflineTotalPlayedGameCount);
         var winner = result.NeededArray("scores").Objects.First(score => score.Int("place") == 1);
-        if (winner.Int("playerId") == REAL_PLAYER_ID) Increase(PlayerPrefKeys.OfflineWinGameCount);
+        if (winner.Int("playerId") == REAL_PLAYER_ID) IncreasePlayCount(PlayerPrefKeys.OfflineWinGameCount);
 
-        static void Increase(string key) => PlayerPrefsUtils.SetValue(key, PlayerPrefsUtils.GetValue(key, 0) + 1);
+        static void IncreasePlayCount(string key) => PlayerPrefsUtils.SetValue(key, PlayerPrefsUtils.GetValue(key, 0) + 1);
     }
 
     void Tell(IReadOnlyList<TableEvent> events)
@@ -102,7 +102,7 @@ public sealed class OfflineGameController
         var referee = game!;
         foreach (var (command, parameters, audience) in events)
         {
-            if (command == FINISH_GAME) CountGame(parameters);
+            if (command == FINISH_GAME) IncreasePlayedGameCount(parameters);
             if (command == AVAILABLE_MOVES || !audience.Has(REAL_PLAYER_ID)) continue;
             lastSendCmd = command;
             queueList.Enqueue((DelayBefore(command), () => SFSObserver.ExecuteCmd(command, parameters)));

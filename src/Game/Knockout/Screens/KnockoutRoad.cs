@@ -26,14 +26,14 @@ sealed class KnockoutRoad : View
     public void StandAt(int stage)
     {
         Tween.KillAll(this);
-        MovePlayer(PercentageOf(stage));
+        MovePlayer(PercentageOnPath(stage));
     }
 
     public void Walk(int from, int to)
     {
         StandAt(from);
         AudioManager.Play(SOUNDS.KNOCKOUT_STAGE_UP);
-        Tween.To(() => PercentageOf(from), MovePlayer, PercentageOf(to), WalkSeconds).For(this).Ease(Ease.InOutSine)
+        Tween.To(() => PercentageOnPath(from), MovePlayer, PercentageOnPath(to), WalkSeconds).For(this).Ease(Ease.InOutSine)
             .OnComplete(() => confetti.Burst(Player.Rect.WorldPosition, 60));
     }
 
@@ -49,7 +49,7 @@ sealed class KnockoutRoad : View
         (KnockoutArt.Road.At(percentage) - new Vector2(KnockoutArt.Width, KnockoutArt.Height) / 2) * new Vector2(1, -1);
 
     /// <summary>The markers divide the road evenly and leave both of its ends free.</summary>
-    float PercentageOf(int stage) => (stage + 1f) / (stages.Count + 1);
+    float PercentageOnPath(int stage) => (stage + 1f) / (stages.Count + 1);
 
     void MovePlayer(float percentage) => Player.Object.Parent!.Rect.Position = PlaceAt(percentage);
 
@@ -61,8 +61,8 @@ sealed class KnockoutRoad : View
         stages.AddRange(Enumerable.Range(1, count).Select(number => new KnockoutStageItem(number, size).AtCenter(0, 0, size, size)));
         foreach (var (index, stage) in stages.Index())
         {
-            stage.Arrives(0.4 * PercentageOf(index)).Object.SetParent(stagesParent.Object);
-            stage.Rect.Position = PlaceAt(PercentageOf(index));
+            stage.Arrives(0.4 * PercentageOnPath(index)).Object.SetParent(stagesParent.Object);
+            stage.Rect.Position = PlaceAt(PercentageOnPath(index));
         }
     }
 }

@@ -38,7 +38,7 @@ abstract class BaseOfChallengeReceiveItem : BaseTarvoMonoBehaviour
         JackpotIcon.Sprite = UICommonSprites.GetJackpotIcon(challenge.GameType.Family());
     }
 
-    public void Reject() => new RejectChallengeRequest(Challenge!.ChallengerDbId).Send();
+    public void OnRejectBtnClicked() => new RejectChallengeRequest(Challenge!.ChallengerDbId).Send();
 
     protected virtual Part AfterName() => default;
 
@@ -53,7 +53,7 @@ abstract class BaseOfChallengeReceiveItem : BaseTarvoMonoBehaviour
             Row(gameType = Title("", 26), endingPoint = Label("", 24)).Gaps(16),
             stakes = Row(Panel(Treasures.Chip).Sized(32, 32), rewardAmount = Title("", 26, Palette.Gold), Space(8),
                 JackpotIcon = New<Image>("Pot").Sized(36, 36), potReward = Title("", 26, Palette.Gold), AfterPot()).Gaps(8)).Gaps(6);
-        reject = Button(Plates.Red, T("CHALLENGE.RECEIVE.REJECT"), 24).Named("Reject").Sized(180, 76).OnClick(Reject);
+        reject = Button(Plates.Red, T("CHALLENGE.RECEIVE.REJECT"), 24).Named("Reject").Sized(180, 76).OnClick(OnRejectBtnClicked);
         var accept = Button(Plates.Green, T("CHALLENGE.RECEIVE.ACCEPT"), 28).Named("Accept").Sized(170, 76).OnClick(OnAcceptBtnClicked);
         return
         [

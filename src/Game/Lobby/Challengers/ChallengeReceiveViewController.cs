@@ -28,7 +28,7 @@ sealed class ChallengeReceiveViewController : BaseTarvoMonoBehaviour, IChallenge
     bool isShow;
 
     public ChallengeReceiveViewController() =>
-        challengeTimer = new(left => shown?.SecondsLeft = left.ShownSeconds, _ => shown?.Reject());
+        challengeTimer = new(left => shown?.SecondsLeft = left.ShownSeconds, _ => shown?.OnRejectBtnClicked());
 
     public event Action? OnChallengeUpdated;
 

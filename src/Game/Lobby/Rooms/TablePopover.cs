@@ -98,7 +98,7 @@ sealed class PrivateTablePopover() : TablePopover(T("ROOM_SELECTION.PRIVATE"), S
     /// <summary>While the lists are filled their changes aren't the player's.</summary>
     bool isFilling;
 
-    static int LastTarget
+    static int LastTargetTablePopover
     {
         get => PlayerPrefsUtils.GetValue(PlayerPrefKeys.RoomSelection.LastPrivateTableTarget, 0);
         set => PlayerPrefsUtils.SetValue(PlayerPrefKeys.RoomSelection.LastPrivateTableTarget, value);
@@ -109,8 +109,8 @@ sealed class PrivateTablePopover() : TablePopover(T("ROOM_SELECTION.PRIVATE"), S
     protected override Part Choices()
     {
         (rewardDropdown, targetDropdown) = (Dropdown(T("ROOM_SELECTION.STAKE")), Dropdown(T("TARGET_SCORE_FIELD")));
-        rewardDropdown.OnSelectedItemChanged += (_, _) => OnChosen(OfferTargets);
-        targetDropdown.OnSelectedItemChanged += (index, _) => OnChosen(() => LastTarget = index);
+        rewardDropdown.OnSelectedItemChanged += (_, _) => OnChosen(OnRewardDropdownValueChanged);
+        targetDropdown.OnSelectedItemChanged += (index, _) => OnChosen(() => LastTargetTablePopover = index);
         return Row(rewardDropdown.Grow(), targetDropdown.Grow()).Gaps(20);
     }
 
@@ -119,7 +119,7 @@ sealed class PrivateTablePopover() : TablePopover(T("ROOM_SELECTION.PRIVATE"), S
         availableRooms = OnlineSettings.PrivateRoomsOf(GameType);
         if (availableRooms.Count == 0) return false;
         Fill(rewardDropdown, [.. availableRooms.Select(Words (room) => room.StakeText())], LastBet);
-        OfferTargets();
+        OnRewardDropdownValueChanged();
         return true;
     }
 
@@ -132,10 +132,11 @@ sealed class PrivateTablePopover() : TablePopover(T("ROOM_SELECTION.PRIVATE"), S
         apply();
     }
 
-    void OfferTargets()
+    void OnRewardDropdownValueChanged()
     {
         LastBet = rewardDropdown.SelectedIndex;
-        Fill(targetDropdown, [.. Room.Targets().Select(target => T($"PRIVATE_TABLE.TARGET_{Room.GameFinishType}", target))], LastTarget);
+        Fill(targetDropdown, [.. Room.Targets().Select(target => T($"PRIVATE_TABLE.TARGET_{Room.GameFinishType}", target))],
+            LastTargetTablePopover);
     }
 
     void Fill(ExpandableDropdown dropdown, Words[] options, int index)

@@ -18,7 +18,7 @@ partial class OfflineGameTypeSelectMenu
             Row(Column(Title(T("OFFLINE.TARGET"), 32), scoreText = Note("", 24)).Gaps(4).Grow(), target)
                 .Gaps(24, new Padding(32, 22, 22, 22)).On(Plates.Well),
             Row(
-                Button(Plates.Red, Icons.ExitToApp, T("OFFLINE.LEAVE")).AtLeast(240, 88).OnClick(Leave),
+                Button(Plates.Red, Icons.ExitToApp, T("OFFLINE.LEAVE")).AtLeast(240, 88).OnClick(OnLeaveGameBtnClicked),
                 Space(),
                 newGameBtn = Button(Plates.Green, Icons.Play, T("OFFLINE.NEW_GAME")).AtLeast(360, 88).OnClick(OnCreateNewGameBtnClicked),
                 continueBtn = Button(Plates.Green, T("OFFLINE.CONTINUE")).AtLeast(300, 88).OnClick(() => Hide())

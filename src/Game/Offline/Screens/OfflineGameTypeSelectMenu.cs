@@ -19,7 +19,7 @@ public sealed partial class OfflineGameTypeSelectMenu : BaseOfMenu
 
     public override void ReturnPreviousMenu()
     {
-        if (state == UI_STATES.ON_START) Leave();
+        if (state == UI_STATES.ON_START) OnLeaveGameBtnClicked();
         else Hide();
     }
 
@@ -37,7 +37,7 @@ public sealed partial class OfflineGameTypeSelectMenu : BaseOfMenu
         OnSelectedGameTypeChange(lastSelectedGameType);
     }
 
-    static void Leave() => MenuManager.CloseAllMenus(Menus.Login);
+    static void OnLeaveGameBtnClicked() => MenuManager.CloseAllMenus(Menus.Login);
 
     void OnSelectedGameTypeChange(int index)
     {

@@ -38,7 +38,7 @@ public abstract class BaseNotificationMenu : UITabItem
         editBtn = Button(Plates.Quiet, Icons.Pencil).Named("Edit").Hinted(T("SOCIALIZING.EDIT")).OnClick(() => EditEnable = true),
     ];
 
-    protected void ShowEditButtons(bool canEdit, bool canDelete)
+    protected void UpdateEditBtns(bool canEdit, bool canDelete)
     {
         editBtn!.Object.SetActive(!EditEnable && canEdit);
         doneBtn!.Object.SetActive(EditEnable);

@@ -63,6 +63,6 @@ partial class BuddyListMenu
         else status.ShowContent(list.Count);
         filterBtn.Object.SetActive(state is ListState.List or ListState.NoMatch);
         filterMark.Status = lastChosenBuddySource != BUDDY_SOURCES.NONE;
-        ShowEditButtons(canEdit: state is not (ListState.Loading or ListState.NotLinked), canDelete: state == ListState.List);
+        UpdateEditBtns(canEdit: state is not (ListState.Loading or ListState.NotLinked), canDelete: state == ListState.List);
     }
 }

@@ -64,7 +64,7 @@ public sealed partial class WhoViewMenu : BaseNotificationMenu
         if (list.Count == 0 && Store.NextPageAvaiable) status.ShowLoading();
         else status.ShowContent(list.Count);
         offer.Text = Store.NotSeenCount > 0 ? T("SOCIALIZING.WHO_VIEW_WAITING", Store.NotSeenCount) : T("NEED_EXCHANGE_WHO_VIEW");
-        ShowEditButtons(canEdit: list.Count > 0, canDelete: list.Count > 0);
+        UpdateEditBtns(canEdit: list.Count > 0, canDelete: list.Count > 0);
     }
 
     void Reload(WhoViewItem row, ProfileViewedViewModel view)

@@ -67,15 +67,15 @@ sealed class ProfileTeamBlock(Action leave) : BaseTarvoMonoBehaviour
     void OnInviteTeamButtonClicked()
     {
         new InviteToTeamRequest(profile.DbId).Send();
-        SetInvited(true);
+        SetTeamButtonInvitationState(true);
     }
 
     void OnInviteToTeam(InviteToTeamViewModel answer)
     {
-        if (!TeamActionResultNotifier.NotifyUniqueExceptSuccess(answer.Result)) SetInvited(false);
+        if (!TeamActionResultNotifier.NotifyUniqueExceptSuccess(answer.Result)) SetTeamButtonInvitationState(false);
     }
 
-    void SetInvited(bool isInvited)
+    void SetTeamButtonInvitationState(bool isInvited)
     {
         profile.IsTeamInviteSent = isInvited;
         Show(profile);

@@ -7,6 +7,15 @@ partial class BaseOfSocializingItem
     readonly IconGraphic buddySourceImage = Icon(Icons.CardsPlaying, Palette.SoftBlue).Sized(28, 28);
     UIUpdaterByState buddyActionStates = null!, actionStates = null!;
 
+    BUDDY_SOURCES BuddySource
+    {
+        set
+        {
+            buddySourceImage.Object.SetActive(value != BUDDY_SOURCES.NONE);
+            buddySourceImage.Icon = value == BUDDY_SOURCES.FACEBOOK ? Icons.Facebook : Icons.CardsPlaying;
+        }
+    }
+
     /// <summary>A button without words, which says what it does under the pointer.</summary>
     protected static Button ActionButton(Plate plate, Icons icon, string key, Action action) =>
         Button(plate, icon).Named(key).Hinted(T(key)).OnClick(action);
@@ -32,10 +41,4 @@ partial class BaseOfSocializingItem
     }
 
     void ShowActions(bool isBuddy) => actionStates.State = isBuddy ? 0 : 1;
-
-    void ShowSource(BUDDY_SOURCES source)
-    {
-        buddySourceImage.Object.SetActive(source != BUDDY_SOURCES.NONE);
-        buddySourceImage.Icon = source == BUDDY_SOURCES.FACEBOOK ? Icons.Facebook : Icons.CardsPlaying;
-    }
 }

@@ -27,7 +27,7 @@ public abstract partial class BaseOfSocializingItem : BaseOfNotificationItem
     {
         (TarvoBuddyArg, DbId) = (buddy, buddy.DbId);
         Show(buddy);
-        ShowSource(buddy.IsNpc ? BUDDY_SOURCES.NONE : buddy.Source);
+        BuddySource = buddy.IsNpc ? BUDDY_SOURCES.NONE : buddy.Source;
         ShowActions(isBuddy: true);
         UpdateBuddyActions();
         UpdateHasMessage();
@@ -44,7 +44,7 @@ public abstract partial class BaseOfSocializingItem : BaseOfNotificationItem
     {
         (TarvoBuddyArg, DbId, IsOnline) = (null, dbId, null);
         Show(name, photo, dbId, level, detail, badge);
-        ShowSource(BUDDY_SOURCES.NONE);
+        BuddySource = BUDDY_SOURCES.NONE;
         ShowActions(isBuddy: false);
     }
 

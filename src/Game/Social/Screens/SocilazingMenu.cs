@@ -32,7 +32,7 @@ public sealed class SocilazingMenu : BaseOfMenu
     }
 
     protected override void OnAfterShow(object? param) =>
-        tabManager.CurrentTabIndex = (int)(param == null ? GetTab() : Expect<Args>(param).SelectedTab);
+        tabManager.CurrentTabIndex = param == null ? GetTabIndex() : (int)Expect<Args>(param).SelectedTab;
 
     protected override void OnShowAgain(object? param)
     {
@@ -44,7 +44,7 @@ public sealed class SocilazingMenu : BaseOfMenu
         if (index == (int)TABS.RECENT_PLAYED) new RecentPlayedFeatureTutorial(tabManager.Tabs[index]).Offer();
     }
 
-    TABS GetTab() =>
-        SocializingBadge.BuddyListCount > 0 ? TABS.BUDDIES :
-        SocializingBadge.WhoviewCount > 0 ? TABS.WHOVIEW : (TABS)tabManager.LastPlayerPrefIndex;
+    int GetTabIndex() =>
+        SocializingBadge.BuddyListCount > 0 ? (int)TABS.BUDDIES :
+        SocializingBadge.WhoviewCount > 0 ? (int)TABS.WHOVIEW : tabManager.LastPlayerPrefIndex;
 }

@@ -54,8 +54,8 @@ partial class GameResultMenu
         leave = Choice(Plates.Blue, Icons.ExitToApp, "RESULT.TO_LOBBY", () => GameManager.RoomController.LeaveGame()),
         again = Choice(Plates.Green, Icons.Restart, "RESULT.AGAIN", PlayAgain),
         playOnline = Choice(Plates.Blue, Icons.Earth, "OFFLINE.PLAY_ONLINE", () => MenuManager.CloseAllMenus(Menus.Login)),
-        newGame = Choice(Plates.Green, Icons.Restart, "OFFLINE.NEW_GAME", StartNewOfflineGame),
-        tutorialContinue = Choice(Plates.Green, Icons.ArrowRight, "RESULT.CONTINUE", ContinueLesson)
+        newGame = Choice(Plates.Green, Icons.Restart, "OFFLINE.NEW_GAME", StartNewOfflineGameBtnClicked),
+        tutorialContinue = Choice(Plates.Green, Icons.ArrowRight, "RESULT.CONTINUE", OnTutorialContinueBtnClick)
     ).Gaps(28).Centered();
 
     void ShowRows()

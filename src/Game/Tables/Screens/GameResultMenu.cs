@@ -58,9 +58,9 @@ public sealed partial class GameResultMenu : BaseOfMenu, ILessonResult
 
     protected override void OnBeforeHide() => timer.Stop();
 
-    static void ContinueLesson() => GameManager.GamePlayControl!.CurrentTutorial?.UserInteracted();
+    static void OnTutorialContinueBtnClick() => GameManager.GamePlayControl!.CurrentTutorial?.UserInteracted();
 
-    static void StartNewOfflineGame()
+    static void StartNewOfflineGameBtnClicked()
     {
         var offline = OfflineGameController.Instance;
         offline.StartGame(Game.GameMode, offline.FinishScoreMax, offline.FinishScoreMin);

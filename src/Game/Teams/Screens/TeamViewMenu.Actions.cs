@@ -146,6 +146,6 @@ partial class TeamViewMenu
         MenuManager.NavigateTo(menu, args);
     }
 
-    void GoOnToMissions() =>
+    void OnMissionsButtonClick() =>
         GoOnTo(Menus.Missions, new MissionMenu.Args(null, AllowMissionRedirection: MenuManager.IsMenuShowing(Menus.MainLobby)));
 }

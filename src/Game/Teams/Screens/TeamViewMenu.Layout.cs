@@ -60,7 +60,7 @@ partial class TeamViewMenu
             joinRequestsButton.Grow()).Gaps(14);
         var belonging = Column(
             Row(Way(Plates.Blue, Icons.TrophyVariant, "EVENTS", () => MenuManager.NavigateTo(Menus.TeamEvents)).Grow(),
-                Way(Plates.Blue, Icons.ClipboardCheckOutline, "MISSIONS", GoOnToMissions).Grow()
+                Way(Plates.Blue, Icons.ClipboardCheckOutline, "MISSIONS", OnMissionsButtonClick).Grow()
                     .With(new MissionNotificationBadge())).Gaps(14),
             Row(Way(Plates.Quiet, Icons.ShieldSearch, "OTHER_TEAMS", () => GoOnTo(Menus.TeamMenu)).Grow(),
                 Way(Plates.Green, Icons.Forum, "CHAT", OnChatButtonClick).Grow()

@@ -93,10 +93,10 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
 
     /// <summary>Shows a drag from one part to another, again and again.</summary>
     public void HandMove(UIRect from, UIRect to, HandPosition handPosition, double idleDuration, double movingTime) =>
-        HandMove(() => from.WorldCorners.Middle, () => to.WorldCorners.Middle, handPosition, idleDuration, movingTime);
+        HandMoveByScreen(() => from.WorldCorners.Middle, () => to.WorldCorners.Middle, handPosition, idleDuration, movingTime);
 
     /// <summary>The same between two points of the window, which are asked for in each frame.</summary>
-    public void HandMove(Func<Vector2> from, Func<Vector2> to, HandPosition handPosition, double idleDuration, double movingTime)
+    public void HandMoveByScreen(Func<Vector2> from, Func<Vector2> to, HandPosition handPosition, double idleDuration, double movingTime)
     {
         handTarget = null;
         Hand.Move(from, to, handPosition, idleDuration, movingTime);

@@ -10,7 +10,7 @@ public abstract class BaseOfRoomSelectionTutorial(TUTORIAL_TYPES type) : BaseOfM
     protected static void Slide(Component part, double idleDuration, double movingTime)
     {
         var track = part.Object.InChildren<Slider>()!.Rect;
-        DialogueController.HandMove(() => At(0.04f), () => At(0.8f), HandPosition.BOTTOM_RIGHT, idleDuration, movingTime);
+        DialogueController.HandMoveByScreen(() => At(0.04f), () => At(0.8f), HandPosition.BOTTOM_RIGHT, idleDuration, movingTime);
 
         Vector2 At(float share) => track.ToWorld(track.Min + new Vector2(share, 0.5f) * track.Size);
     }
