@@ -59,14 +59,14 @@ public sealed class CellControllerGroup : View
         foreach (var (tile, group, column) in meld.Places()) CellOf(group).Show(viewOf(tile), SlotOf(group, column));
     }
 
-    public void Replace(TileGroup group, CardActor okey, CardActor tile)
+    public void ReplaceCard(TileGroup group, CardActor okey, CardActor tile)
     {
         group.Replace(okey, tile);
         CellOf(group).Remove(okey);
     }
 
     /// <summary>Takes groups off the table. Their tiles are the caller's.</summary>
-    public void Collect(IEnumerable<TileGroup> groups)
+    public void CollectGroups(IEnumerable<TileGroup> groups)
     {
         foreach (var group in groups) CellOf(group).Remove(group);
         LayOut(isImmediately: false);

@@ -160,7 +160,7 @@ partial class OkeyGame101
         {
             var group = Group(item.GroupIndex);
             var okey = group.Cards.First(tile => tile.Id == item.ReplacedCardId);
-            Cells.Replace(group, okey, TakeFromSeat(player, item.CardId));
+            Cells.ReplaceCard(group, okey, TakeFromSeat(player, item.CardId));
             BackToHand(okey, player);
         }
         foreach (var item in e.AddCardItems) Group(item.GroupIndex).Add(TakeFromSeat(player, item.CardId), item.AddWay);
@@ -174,7 +174,7 @@ partial class OkeyGame101
     {
         var player = OkeySeat(e.CurrentPlayerId);
         var groups = Array.ConvertAll(e.GroupIndexes, Group);
-        Cells.Collect(groups);
+        Cells.CollectGroups(groups);
         AudioManager.Play(SOUNDS.DISCARD_TILE);
         foreach (var tile in groups.SelectMany(group => group.Cards)) BackToHand(tile, player);
         DealCards.Sort(isImmediately: false);
