@@ -68,7 +68,7 @@ public sealed class CellControllerGroup : View
     /// <summary>Takes groups off the table. Their tiles are the caller's.</summary>
     public void CollectGroups(IEnumerable<TileGroup> groups)
     {
-        foreach (var group in groups) CellOf(group).Remove(group);
+        foreach (var group in groups) CellOf(group).CollectGroup(group);
         LayOut(isImmediately: false);
     }
 
@@ -76,7 +76,7 @@ public sealed class CellControllerGroup : View
     {
         ClearHighlightOnSlots();
         runSets.ReservedRows = pairs.ReservedRows = 0;
-        foreach (var group in Groups) CellOf(group).Remove(group);
+        foreach (var group in Groups) CellOf(group).CollectGroup(group);
         LayOut(isImmediately: true);
     }
 
