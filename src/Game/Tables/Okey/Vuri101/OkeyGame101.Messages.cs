@@ -42,7 +42,7 @@ partial class OkeyGame101
     {
         var round = (Messages.Okey.StartNewRoundViewModel)e;
         base.OnStartNewRound(e);
-        UpdateTable(round.MinOpenHandSerialScore, round.MinOpenHandPairScore);
+        UpdateOpenHandScores(round.MinOpenHandSerialScore, round.MinOpenHandPairScore);
     }
 
     protected override void OnSyncGameState(BaseOfSyncGameStateViewModel e)
@@ -52,7 +52,7 @@ partial class OkeyGame101
         foreach (var (item, playerId) in state.OpenHandItems) OpenHand([item], OkeySeat(playerId), isImmediately: true);
         foreach (var seat in state.PlayerStates) OkeySeat(seat.PlayerId).OkeySubModule.OpenedHandPoint101 = seat.OpenHandScore;
         elements.Vuri101MiddleInfoPanel.UpdatePanel(state.PlayerStates[0].Scores.Length + 1, Config.RoundCount);
-        UpdateTable(state.MinOpenHandSerialScore, state.MinOpenHandPairScore);
+        UpdateOpenHandScores(state.MinOpenHandSerialScore, state.MinOpenHandPairScore);
         ShowClock(state.AvailableMovesRemainingTime);
         OnMyTurnUIUpdate(IsMyTurn);
     }
@@ -136,7 +136,7 @@ partial class OkeyGame101
 
         if (player.IsItMe && module.CellType == CellType.RunSetGroupCell) UpdatePairButtons(PAIR_STATES.NONE);
         if (module.IsGoingPair && !wasGoingPair) GoPair(player.PlayerId);
-        UpdateTable(e.MinOpenHandSerialScore, e.MinOpenHandPairScore);
+        UpdateOpenHandScores(e.MinOpenHandSerialScore, e.MinOpenHandPairScore);
         ResetNewCardStatus();
         if (openHandAnimShowedPlayerIds.Add(player.PlayerId)) elements.OpenHandAnimPanel.PlayAnimation(player);
     }
@@ -182,7 +182,7 @@ partial class OkeyGame101
         if (Cells.Groups.All(group => group.PlayerId != player.PlayerId)) player.OkeySubModule.Reset();
         player.OkeySubModule.IsGoingPair = e.IsGoingPair;
         if (player.IsItMe && !e.IsGoingPair) UpdatePairButtons(PAIR_STATES.NONE);
-        UpdateTable(e.MinOpenHandSerialScore, e.MinOpenHandPairScore);
+        UpdateOpenHandScores(e.MinOpenHandSerialScore, e.MinOpenHandPairScore);
     }
 
     TileGroup Group(int index) => Cells.Groups.FirstOrDefault(group => group.Index == index)
