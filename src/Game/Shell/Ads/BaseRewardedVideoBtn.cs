@@ -11,7 +11,7 @@ public partial class BaseRewardedVideoBtn(AD_PLACES adPlace) : BaseTarvoMonoBeha
     const double LongestWait = 10;
 
     Routine? waiting;
-    bool isUserRequestedAd, isSwitchedOff;
+    bool isSwitchedOff;
 
     public AD_PLACES AdPlace => adPlace;
 
@@ -28,6 +28,19 @@ public partial class BaseRewardedVideoBtn(AD_PLACES adPlace) : BaseTarvoMonoBeha
     public Action<AdLoadCompleteArgs>? VideoLoadCompleted { get; set; }
 
     public bool Interactable { get => button.Interactable; set => button.Interactable = value; }
+
+    /// <summary>Whether the player has pressed and waits for the video.</summary>
+    bool AdRequestInProgress
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowWaiting(value);
+            StopRoutine(waiting);
+            if (value) waiting = this.StartAfter(Wait.RealSeconds(LongestWait), GiveUp);
+        }
+    }
 
     static AdMedian Admedian => AdMedian.Instance;
     string Place => $"{adPlace}";
@@ -50,7 +63,7 @@ public partial class BaseRewardedVideoBtn(AD_PLACES adPlace) : BaseTarvoMonoBeha
             return;
         }
         AnalyticFactory.WatchRewardedVideoClicked(Place);
-        SetRequested(true);
+        AdRequestInProgress = true;
         ContinueToFlow();
     }
 
@@ -63,7 +76,7 @@ public partial class BaseRewardedVideoBtn(AD_PLACES adPlace) : BaseTarvoMonoBeha
 
     protected override void OnEnable()
     {
-        if (isUserRequestedAd) SetRequested(Admedian.IsLoadInProgress(Place));
+        if (AdRequestInProgress) AdRequestInProgress = Admedian.IsLoadInProgress(Place);
         Listen<EventHandler<AdLoadCompleteArgs>>(
             it => Admedian.OnRewardedVideoLoadCompleteEvent += it, it => Admedian.OnRewardedVideoLoadCompleteEvent -= it, OnLoadComplete);
         Listen<EventHandler<AdShowCompleteArgs>>(
@@ -85,15 +98,15 @@ public partial class BaseRewardedVideoBtn(AD_PLACES adPlace) : BaseTarvoMonoBeha
     {
         if (!Admedian.IsInit)
         {
-            if (isUserRequestedAd) AdMedianHelper.Instance.Init();
+            if (AdRequestInProgress) AdMedianHelper.Instance.Init();
         }
         else if (!Admedian.IsLoaded(Place))
         {
-            if (isUserRequestedAd || (Admedian.IsConsentReady && Admedian.IsAutoLoadEnable)) Admedian.LoadRewardedVideo(Place);
+            if (AdRequestInProgress || (Admedian.IsConsentReady && Admedian.IsAutoLoadEnable)) Admedian.LoadRewardedVideo(Place);
         }
-        else if (isUserRequestedAd)
+        else if (AdRequestInProgress)
         {
-            SetRequested(false);
+            AdRequestInProgress = false;
             MenuManager.Loading(true);
             Admedian.ShowRewardedVideo(Place);
         }
@@ -103,7 +116,7 @@ public partial class BaseRewardedVideoBtn(AD_PLACES adPlace) : BaseTarvoMonoBeha
     {
         VideoLoadCompleted?.Invoke(e);
         if (e.IsSuccess) ContinueToFlow();
-        else if (isUserRequestedAd) GiveUp(e.Status);
+        else if (AdRequestInProgress) GiveUp(e.Status);
     }
 
     void OnShowComplete(object? sender, AdShowCompleteArgs e)
@@ -123,14 +136,6 @@ public partial class BaseRewardedVideoBtn(AD_PLACES adPlace) : BaseTarvoMonoBeha
         ContinueToFlow();
     }
 
-    void SetRequested(bool isRequested)
-    {
-        isUserRequestedAd = isRequested;
-        ShowWaiting(isRequested);
-        StopRoutine(waiting);
-        if (isRequested) waiting = this.StartAfter(Wait.RealSeconds(LongestWait), GiveUp);
-    }
-
     /// <summary>An ad network that doesn't start never answers.</summary>
     void GiveUp()
     {
@@ -142,7 +147,7 @@ public partial class BaseRewardedVideoBtn(AD_PLACES adPlace) : BaseTarvoMonoBeha
     void GiveUp(StatusCode status)
     {
         OnErrorOccured(status);
-        SetRequested(false);
+        AdRequestInProgress = false;
     }
 
     void OnErrorOccured(StatusCode status)

@@ -10,9 +10,26 @@ public sealed class ShareLinkButton(ShareType shareType, Words caption) : BaseTa
 
     LinkRequestButton button = null!;
 
-    sealed record InviteInfo(int userId, string link);
+    sealed record InviteInfo(int userId, string? link);
 
     string PlayerPrefsKey => StringUtils.ToLowerEnglish(shareType);
+
+    /// <summary>What this computer remembers for the account; none before the first answer.</summary>
+    string? InviteLink
+    {
+        get
+        {
+            // Links that were stored before this mark existed have an older form.
+            if (!PlayerPrefsUtils.HasKey(PlayerPrefsKey + "_reset"))
+            {
+                PlayerPrefsUtils.SetValue(PlayerPrefsKey + "_reset", 1);
+                PlayerPrefsUtils.DeleteKey(PlayerPrefsKey);
+            }
+            var stored = PlayerPrefsUtils.GetJson<InviteInfo>(PlayerPrefsKey);
+            return stored is { link.Length: > 0 } && stored.userId == Account.DbId ? stored.link : null;
+        }
+        set => PlayerPrefsUtils.SetValue(PlayerPrefsKey, JsonSerializer.Serialize(new InviteInfo(Account.DbId, value)));
+    }
 
     protected override Part[] Build() =>
         [button = new LinkRequestButton(Icons.ShareVariant, caption, OnButtonClick).Fill()];
@@ -27,7 +44,7 @@ public sealed class ShareLinkButton(ShareType shareType, Words caption) : BaseTa
 
     void OnButtonClick()
     {
-        if (StoredLink() is { } link)
+        if (InviteLink is { } link)
         {
             Share(link);
             return;
@@ -46,19 +63,7 @@ public sealed class ShareLinkButton(ShareType shareType, Words caption) : BaseTa
             LinkRequestButton.SayFailure();
             return;
         }
-        PlayerPrefsUtils.SetValue(PlayerPrefsKey, JsonSerializer.Serialize(new InviteInfo(Account.DbId, answer.Link)));
+        InviteLink = answer.Link;
         Share(answer.Link);
-    }
-
-    string? StoredLink()
-    {
-        // Links that were stored before this mark existed have an older form.
-        if (!PlayerPrefsUtils.HasKey(PlayerPrefsKey + "_reset"))
-        {
-            PlayerPrefsUtils.SetValue(PlayerPrefsKey + "_reset", 1);
-            PlayerPrefsUtils.DeleteKey(PlayerPrefsKey);
-        }
-        var stored = PlayerPrefsUtils.GetJson<InviteInfo>(PlayerPrefsKey);
-        return stored is { link.Length: > 0 } && stored.userId == Account.DbId ? stored.link : null;
     }
 }

@@ -16,7 +16,7 @@ partial class PublicChatController
     /// <summary>For a room with seats of its own: the bubble of the player with this database id, if they have one.</summary>
     public Func<int, PublicChatItem?>? GetPlayerPublicChat { get; init; }
 
-    void ShowTextOnBubble(PublicChatViewModel line)
+    void ShowMessageOnBubble(PublicChatViewModel line)
     {
         var text = line.BubbleMessage;
         if (text == "") return;

@@ -123,7 +123,7 @@ public sealed partial class PublicChatController : Component
     {
         if (!IsWelcome(line)) return;
         messages.Add(line);
-        ShowTextOnBubble(line);
+        ShowMessageOnBubble(line);
         OnPublicMessageHandle.Execute(line);
     }
 

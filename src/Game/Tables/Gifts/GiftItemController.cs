@@ -19,7 +19,9 @@ public sealed class GiftItemController(PlayerActor seat, string assetUrl) : View
     public void Fly(Vector2 start)
     {
         var animation = GiftUtils.IsAnimated(assetUrl) ? Pictures.FindAnimation(assetUrl) : null;
-        StartRoutine(animation == null ? Flight(start, seat.GiftPlacement, Settle) : Flight(start, seat.Photo.Rect, () => Play(animation)));
+        StartRoutine(animation == null
+            ? Flight(start, seat.GiftPlacement, Settle)
+            : Flight(start, seat.Photo.Rect, () => StartAnimation(animation)));
     }
 
     /// <summary>Jumps to its end.</summary>
@@ -63,7 +65,7 @@ public sealed class GiftItemController(PlayerActor seat, string assetUrl) : View
 
     static Vector2 Middle(UIRect rect) => rect.ToWorld(rect.Min + rect.Size / 2);
 
-    void Play(Flipbook animation)
+    void StartAnimation(Flipbook animation)
     {
         icon.Object.SetActive(false);
         film.Object.SetActive(true);

@@ -45,11 +45,11 @@ partial class GameStart
         protected override void OnEnable()
         {
             if (GameManager.CurrentGame is not { } game) return;
-            Listen<Action>(refill => game.OnPlayersUpdate += refill, refill => game.OnPlayersUpdate -= refill, Fill);
-            Fill();
+            Listen<Action>(refill => game.OnPlayersUpdate += refill, refill => game.OnPlayersUpdate -= refill, SetProfiles);
+            SetProfiles();
         }
 
-        void Fill() => row.Refill(GameManager.CurrentGame!.Sides().SelectMany(side => side).Select(Badge));
+        void SetProfiles() => row.Refill(GameManager.CurrentGame!.Sides().SelectMany(side => side).Select(Badge));
 
         static ColumnLayout Badge(PlayerActor seat) => Column(
             Row(new SideFaces([seat], FaceSize) { OpensProfiles = false }).Centered(),

@@ -80,7 +80,7 @@ partial class GameHUD
         return banner.Arrives(0.12).Hidden();
     }
 
-    void ShowFeatures(GAME_TYPES game)
+    void UpdateGameFeatures(GAME_TYPES game)
     {
         felt.Sprite = FeltOf(game.Family());
         shade.Object.SetActive(game.Family() != MAIN_GAME_TYPES.OKEY);

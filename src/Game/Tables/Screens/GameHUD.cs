@@ -123,7 +123,7 @@ public sealed partial class GameHUD : BaseOfMenu
     void OnGameTypeChanged(GAME_TYPES game)
     {
         CardPackController.Instance.OnGameTypeChanged();
-        ShowFeatures(game);
+        UpdateGameFeatures(game);
         HideBanner();
     }
 

@@ -46,6 +46,16 @@ public sealed partial class VoiceChatManager : SingletonMonobehaviour<VoiceChatM
     static bool HasRoomVoice => RoomParser.MyCurrentRoomParser is { ChatStates: CHAT_STATES.ACTIVE, VoiceChat: true };
     static string AccountName => $"{GameManager.Account?.DbId}";
 
+    /// <summary>For a system that doesn't ask by itself, or not again.</summary>
+    public static void AskMicrophonePermission() => MenuManager.ShowInfoBox(
+        InfoBox.Say("PERMISSION.MICROPHONE_TITLE", "PERMISSION.MICROPHONE_DESCRIPTION") with
+        {
+            PanelType = InfoBox.PANEL_TYPE.SMALL,
+            IsCancelBtnEnable = true,
+            OkBtnText = Localization.GetText("PERMISSION.GIVE_BTN"),
+            OkBtnClickAction = NativeUtilsFactory.OpenSettings,
+        });
+
     public void TryToJoinRoom()
     {
         if (Status != VOICE_CHAT_STATUS.READY || Engine.IsPaused) return;
@@ -84,5 +94,9 @@ public sealed partial class VoiceChatManager : SingletonMonobehaviour<VoiceChatM
 
 sealed class VoiceStartup : Startup
 {
-    public override void Run() => _ = VoiceChatManager.Instance;
+    public override void Run()
+    {
+        _ = VoiceChatManager.Instance;
+        NativeUtilsFactory.AskInGamePermission ??= VoiceChatManager.AskMicrophonePermission;
+    }
 }

@@ -11,11 +11,14 @@ public sealed class EmojiListItem : View
     Button button = null!;
     EmojiViewModel? emoji;
 
-    public void Show(EmojiViewModel data)
+    public EmojiViewModel EmojiData
     {
-        emoji = data;
-        button.Named($"Emoji_{data.BundleName}");
-        image.Load(data.BundleName, "emoji", forceBundle: true);
+        set
+        {
+            emoji = value;
+            button.Named($"Emoji_{value.BundleName}");
+            image.Load(value.BundleName, "emoji", forceBundle: true);
+        }
     }
 
     protected override Part[] Build() =>

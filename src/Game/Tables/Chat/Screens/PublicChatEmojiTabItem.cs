@@ -37,7 +37,7 @@ public sealed partial class PublicChatEmojiTabItem(CHAT_TABS category) : PublicC
         Listen(ServerChannels.OnUserVariablesUpdate, UpdateState);
         Listen(PublicChatController.OnSendMessageFailed, OnSendMessageFailed);
         emojiData = Array.FindAll(OnlineSettings.Emojis, emoji => emoji.Category == (int)category && emoji.SubCategory == 1);
-        grid.Show(emojiData, (item, emoji) => item.Show(emoji), restart: true);
+        grid.Show(emojiData, (item, emoji) => item.EmojiData = emoji, restart: true);
         autoMessageField.Object.SetActive(false);
         base.OnShow();
     }

@@ -45,7 +45,7 @@ public sealed class CellController : SlotController
 
     public void Add(TileGroup group) => groups.Add(group);
 
-    public void Remove(TileGroup group)
+    public void CollectGroup(TileGroup group)
     {
         if (!groups.Remove(group)) return;
         foreach (var tile in group.Cards) Remove(tile);

@@ -59,16 +59,16 @@ public sealed class CellControllerGroup : View
         foreach (var (tile, group, column) in meld.Places()) CellOf(group).Show(viewOf(tile), SlotOf(group, column));
     }
 
-    public void Replace(TileGroup group, CardActor okey, CardActor tile)
+    public void ReplaceCard(TileGroup group, CardActor okey, CardActor tile)
     {
         group.Replace(okey, tile);
         CellOf(group).Remove(okey);
     }
 
     /// <summary>Takes groups off the table. Their tiles are the caller's.</summary>
-    public void Collect(IEnumerable<TileGroup> groups)
+    public void CollectGroups(IEnumerable<TileGroup> groups)
     {
-        foreach (var group in groups) CellOf(group).Remove(group);
+        foreach (var group in groups) CellOf(group).CollectGroup(group);
         LayOut(isImmediately: false);
     }
 
@@ -76,7 +76,7 @@ public sealed class CellControllerGroup : View
     {
         ClearHighlightOnSlots();
         runSets.ReservedRows = pairs.ReservedRows = 0;
-        foreach (var group in Groups) CellOf(group).Remove(group);
+        foreach (var group in Groups) CellOf(group).CollectGroup(group);
         LayOut(isImmediately: true);
     }
 

@@ -42,7 +42,7 @@ partial class OkeyGame101
     {
         var round = (Messages.Okey.StartNewRoundViewModel)e;
         base.OnStartNewRound(e);
-        UpdateTable(round.MinOpenHandSerialScore, round.MinOpenHandPairScore);
+        UpdateOpenHandScores(round.MinOpenHandSerialScore, round.MinOpenHandPairScore);
     }
 
     protected override void OnSyncGameState(BaseOfSyncGameStateViewModel e)
@@ -52,7 +52,7 @@ partial class OkeyGame101
         foreach (var (item, playerId) in state.OpenHandItems) OpenHand([item], OkeySeat(playerId), isImmediately: true);
         foreach (var seat in state.PlayerStates) OkeySeat(seat.PlayerId).OkeySubModule.OpenedHandPoint101 = seat.OpenHandScore;
         elements.Vuri101MiddleInfoPanel.UpdatePanel(state.PlayerStates[0].Scores.Length + 1, Config.RoundCount);
-        UpdateTable(state.MinOpenHandSerialScore, state.MinOpenHandPairScore);
+        UpdateOpenHandScores(state.MinOpenHandSerialScore, state.MinOpenHandPairScore);
         ShowClock(state.AvailableMovesRemainingTime);
         OnMyTurnUIUpdate(IsMyTurn);
     }
@@ -136,7 +136,7 @@ partial class OkeyGame101
 
         if (player.IsItMe && module.CellType == CellType.RunSetGroupCell) UpdatePairButtons(PAIR_STATES.NONE);
         if (module.IsGoingPair && !wasGoingPair) GoPair(player.PlayerId);
-        UpdateTable(e.MinOpenHandSerialScore, e.MinOpenHandPairScore);
+        UpdateOpenHandScores(e.MinOpenHandSerialScore, e.MinOpenHandPairScore);
         ResetNewCardStatus();
         if (openHandAnimShowedPlayerIds.Add(player.PlayerId)) elements.OpenHandAnimPanel.PlayAnimation(player);
     }
@@ -160,7 +160,7 @@ partial class OkeyGame101
         {
             var group = Group(item.GroupIndex);
             var okey = group.Cards.First(tile => tile.Id == item.ReplacedCardId);
-            Cells.Replace(group, okey, TakeFromSeat(player, item.CardId));
+            Cells.ReplaceCard(group, okey, TakeFromSeat(player, item.CardId));
             BackToHand(okey, player);
         }
         foreach (var item in e.AddCardItems) Group(item.GroupIndex).Add(TakeFromSeat(player, item.CardId), item.AddWay);
@@ -174,7 +174,7 @@ partial class OkeyGame101
     {
         var player = OkeySeat(e.CurrentPlayerId);
         var groups = Array.ConvertAll(e.GroupIndexes, Group);
-        Cells.Collect(groups);
+        Cells.CollectGroups(groups);
         AudioManager.Play(SOUNDS.DISCARD_TILE);
         foreach (var tile in groups.SelectMany(group => group.Cards)) BackToHand(tile, player);
         DealCards.Sort(isImmediately: false);
@@ -182,7 +182,7 @@ partial class OkeyGame101
         if (Cells.Groups.All(group => group.PlayerId != player.PlayerId)) player.OkeySubModule.Reset();
         player.OkeySubModule.IsGoingPair = e.IsGoingPair;
         if (player.IsItMe && !e.IsGoingPair) UpdatePairButtons(PAIR_STATES.NONE);
-        UpdateTable(e.MinOpenHandSerialScore, e.MinOpenHandPairScore);
+        UpdateOpenHandScores(e.MinOpenHandSerialScore, e.MinOpenHandPairScore);
     }
 
     TileGroup Group(int index) => Cells.Groups.FirstOrDefault(group => group.Index == index)

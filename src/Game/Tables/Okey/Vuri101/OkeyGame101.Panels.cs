@@ -67,9 +67,9 @@ partial class OkeyGame101
         if (CurrentPlayer is { } seat) elements.Vuri101UpTimer.Show(seat, countdown, Config.UseTimer ? TurnLength : 0);
     }
 
-    void UpdateTable(int runSetBorder, int pairBorder)
+    void UpdateOpenHandScores(int minRunSetScore, int minPairScore)
     {
-        (runSetGroupBorder, pairGroupBorder) = (runSetBorder, pairBorder);
+        (runSetGroupBorder, pairGroupBorder) = (minRunSetScore, minPairScore);
         UpdateTable();
     }
 
