@@ -3,15 +3,18 @@ namespace Tarvo.LocalServer;
 /// <summary>What everybody knows of a player.</summary>
 public sealed class Profile
 {
+    /// <summary>Nobody can have more chips or money: clients hear of them as floating-point numbers, which count in ones up to here.</summary>
+    public const long MostOwned = 1L << 53;
+
     public string Name { get; set; } = "";
     public string Photo { get; set; } = "";
 
     public int Level { get; set; } = 1;
     public long Experience { get; set; }
-    public long Chips { get; set; }
+    public long Chips { get; set => field = Math.Min(value, MostOwned); }
 
     /// <summary>The premium currency.</summary>
-    public long Money { get; set; }
+    public long Money { get; set => field = Math.Min(value, MostOwned); }
 
     // Milliseconds since 1970.
     public long Joined { get; set; }

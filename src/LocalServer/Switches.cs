@@ -167,7 +167,7 @@ public sealed partial class Switches : Feature
             case "level": Set(player, level: int.CreateSaturating(amount)); break;
             case "chips": Set(player, chips: amount); break;
             case "money": Set(player, money: amount); break;
-            case "gift": Server.Get<News>().Gift(player, new(PRODUCT_TYPES.CHIP, amount)); break;
+            case "gift": Server.Get<News>().Gift(player, new(PRODUCT_TYPES.CHIP, Math.Min(amount, Profile.MostOwned))); break;
             case "ban": Ban(player, TimeSpan.FromMinutes(int.CreateSaturating(amount))); break;
             default: Mute(player, TimeSpan.FromMinutes(int.CreateSaturating(amount))); break;
         }

@@ -1,4 +1,5 @@
 using Tarvo.Game.Shell;
+using Tarvo.LocalServer;
 using Tarvo.LocalServer.Economy;
 using Tarvo.Rules;
 
@@ -22,6 +23,18 @@ public sealed class SwitchesTests : IDisposable
         Assert.Equal((9, 40, 2), (player.Profile.Level, player.Profile.Chips, player.Profile.Money));
         Assert.True(world.Player.Ask(() => GameManager.Account.IsMuted));
         Assert.Equal(9, world.Player.Ask(() => GameManager.Account.DailyReward.Level)); // else the bonus pays more than it shows
+    }
+
+    [Fact]
+    public void Whoever_has_as_much_as_one_can_have_sees_it_and_still_collects_and_wins()
+    {
+        var player = world.Player.InLobby().Hears($"chips {world.Player.OnServer.Id} {long.MaxValue}");
+        Assert.Equal(Profile.MostOwned, player.Ask(() => GameManager.Account.Chip));
+
+        player.GetsGiftLetter(long.MaxValue).OpensInbox().Presses("Letter").Presses("REWARD_CLAIM.COLLECT_BTN").Waits(1).EscapesToLobby()
+            .DealsAllTrumps().JoinsTable(GAME_TYPES.SOLO).HurriesToEnd();
+
+        Assert.Equal(Profile.MostOwned, player.OnServer.Profile.Chips);
     }
 
     [Fact]

@@ -50,7 +50,7 @@ public sealed record Scene(string Name, Action<TestPlayer> Play)
         }
     }
 
-    /// <param name="isExtreme">Gives everybody and each team the longest name, and newcomers the largest amounts.</param>
+    /// <param name="isExtreme">Gives everybody and each team the longest name, and all players the largest amounts.</param>
     public World Open(ClientSetup client, bool isExtreme = false)
     {
         var world = new World(Players, options: Server, client: client with { Prepare = Prepare });
@@ -70,7 +70,7 @@ public sealed record Scene(string Name, Action<TestPlayer> Play)
 
     static void MakeExtreme(GameServer server)
     {
-        foreach (var computer in server.Players.Computers) computer.Profile.Name = LongestName;
+        foreach (var computer in server.Players.Computers) (computer.Profile.Name, computer.Profile.Chips) = (LongestName, MostChips);
         foreach (var team in server.Get<TeamRegister>().All) team.Name = LongestTeamName;
         server.Get<Account>().Created += player =>
             (player.Profile.Name, player.Profile.Chips, player.Profile.Money) = (LongestName, MostChips, MostMoney);

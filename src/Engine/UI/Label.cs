@@ -63,6 +63,9 @@ public sealed partial class Label : Graphic, IContent
     /// <summary>Whether text that doesn't fit ends in "…".</summary>
     public bool Shortens { get; set => Restyle(ref field, value); }
 
+    /// <summary>What the label says in place of a text that would end in "…": half a number is a wrong one.</summary>
+    public Func<string>? InShort { get; set; }
+
     /// <summary>Whether ending in "…" is meant, as for players' names, and no sign of a box that is too small.</summary>
     public bool MayBeCut { get; set; }
 
@@ -198,7 +201,10 @@ public sealed partial class Label : Graphic, IContent
         links.Clear();
         var pictures = Engine.Stage.SmallPictures;
         var runs = markup.Length == 0 ? [new TextRun(text, style)] : UI.Markup.Read(markup, style, pictures, links);
-        return new TextLayout(CollectionsMarshal.AsSpan(CharacterPictures.Insert(runs, pictures)), format);
+        var made = new TextLayout(CollectionsMarshal.AsSpan(CharacterPictures.Insert(runs, pictures)), format);
+        if (!made.IsShortened || InShort == null) return made;
+        made.Dispose();
+        return new TextLayout(InShort(), style, format);
     }
 
     void Restyle<T>(ref T field, T value)

@@ -9,6 +9,7 @@ public sealed class AmountLabel : Component
     internal AmountLabel(VectorSprite treasure, Label text)
     {
         Label = text;
+        text.InShort = () => ProductStringUtils.ToAbbreviatedValue(Amount);
         text.Object.Add(counter);
         Pair = Kit.Pair(treasure, text);
         picture = Pair.Object.Children[0].Get<Image>()!;

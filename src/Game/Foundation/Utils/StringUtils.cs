@@ -18,33 +18,17 @@ public static partial class StringUtils
     }
 
     /// <summary>Lines of at most so many characters, broken at white space where there is some.</summary>
-    public static List<string> WrapText(string? str, int maxLength) => maxLength < 1 ? [] : WrapText(str, line => line.Length <= maxLength);
-
-    /// <summary>Lines that fit, broken at white space where there is some. A line has at least one character.</summary>
-    /// <param name="margin">How many characters earlier a word is cut that is too long for a line.</param>
-    public static List<string> WrapText(string? str, Func<string, bool> fits, int margin = 0)
-    {
-        var lines = new List<string>();
-        if (string.IsNullOrEmpty(str)) return lines;
-        foreach (var part in str.Split('\n'))
-        {
-            var rest = part.Trim();
-            do
-            {
-                var length = LengthOfLine(rest, fits, margin);
-                lines.Add(rest[..length].TrimEnd());
-                rest = rest[length..].TrimStart();
-            }
-            while (rest != "");
-        }
-        return lines;
-    }
+    public static List<string> WrapText(string? str, int maxLength) =>
+        maxLength < 1 ? [] : [.. Paragraphs(str).SelectMany(text => WrapParagraph(text, _ => maxLength))];
 
     public static string WrapTextStr(string? str, int maxLength) => string.Join('\n', WrapText(str, maxLength));
 
     /// <summary>Lines that are at most so wide when they are drawn.</summary>
-    public static string WrapTextStr(string? str, float width, TextStyle style) =>
-        string.Join('\n', WrapText(str, line => HorizontalAdvance(line, style) <= width, margin: 1));
+    public static string WrapTextStr(string? str, float width, TextStyle style) => string.Join('\n', Paragraphs(str).SelectMany(text =>
+    {
+        using var layout = new TextLayout(text, style);
+        return WrapParagraph(text, start => layout.CountWithin(width, start), margin: 1);
+    }));
 
     /// <summary>How wide a text is, so many times over.</summary>
     public static float HorizontalAdvance(string text, TextStyle style, int quantity = 1)
@@ -53,17 +37,29 @@ public static partial class StringUtils
         return layout.Size.X * quantity;
     }
 
-    static int LengthOfLine(string rest, Func<string, bool> fits, int margin)
+    static IEnumerable<string> Paragraphs(string? str) => string.IsNullOrEmpty(str) ? [] : str.Split('\n').Select(part => part.Trim());
+
+    /// <summary>Lines that fit, broken at white space where there is some. A line has at least one character.</summary>
+    /// <param name="countFrom">How many characters fit into a line that starts at the given one.</param>
+    /// <param name="margin">How many characters earlier a word is cut that is too long for a line.</param>
+    static List<string> WrapParagraph(string text, Func<int, int> countFrom, int margin = 0)
     {
-        if (fits(rest)) return rest.Length;
-        int longest = 1, lastSpace = 0;
-        for (var length = 1; length < rest.Length && fits(rest[..length]); length++)
+        List<string> lines = [];
+        for (var start = 0; start < text.Length || lines.Count == 0;)
         {
-            longest = length;
-            if (char.IsWhiteSpace(rest[length])) lastSpace = length;
+            var end = start + LengthOfLine(text[start..], countFrom(start), margin);
+            lines.Add(text[start..end].TrimEnd());
+            for (start = end; start < text.Length && char.IsWhiteSpace(text[start]); start++) { }
         }
-        if (lastSpace > 0) return lastSpace;
-        longest = Math.Max(1, longest - margin);
+        return lines;
+    }
+
+    static int LengthOfLine(string rest, int most, int margin)
+    {
+        if (rest.Length <= most) return rest.Length;
+        for (var length = most; length > 0; length--)
+            if (char.IsWhiteSpace(rest[length])) return length;
+        var longest = Math.Max(1, most - margin);
         // An emoji is two characters that stay together.
         if (char.IsHighSurrogate(rest[longest - 1])) longest += longest > 1 ? -1 : 1;
         return longest;

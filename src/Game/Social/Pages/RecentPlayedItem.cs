@@ -8,7 +8,7 @@ public sealed class RecentPlayedItem : BaseOfSocializingItem
 {
     enum UI_ADD_BUDDY_STATES { ADD_BUDDY, ACCEPT_BUDDY }
 
-    readonly Label gameTypeText = Label("", 22, color: Palette.SoftBlue).Cuttable();
+    readonly Label gameTypeText = Label("", 22, color: Palette.SoftBlue).Cuttable().Grow();
     AmountLabel chips = null!;
     Button addBuddyBtn = null!;
     UIUpdaterByState addBuddyStates = null!;
