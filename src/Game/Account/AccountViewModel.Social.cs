@@ -6,7 +6,7 @@ namespace Tarvo.Game.Account;
 partial class AccountViewModel
 {
     List<TarvoBuddy> buddies = [];
-    readonly Dictionary<int, SEND_CHIP_STATES> sendChipStates = [];
+    readonly Dictionary<int, SEND_CHIP_STATES> sendChipUsers = [];
     Dictionary<int, BLOCK_STATUS> blockedUsers = [];
     CountdownTimer muted;
 
@@ -44,13 +44,13 @@ partial class AccountViewModel
     public bool IsUserMuted(int dbId) => GetUserBlockStatus(dbId) != BLOCK_STATUS.UNBLOCK;
 
     /// <summary>How it stands with chips for this player.</summary>
-    public SEND_CHIP_STATES GetSendChipUserState(int dbId) => sendChipStates.GetValueOrDefault(dbId, SEND_CHIP_STATES.NONE);
+    public SEND_CHIP_STATES GetSendChipUserState(int dbId) => sendChipUsers.GetValueOrDefault(dbId, SEND_CHIP_STATES.NONE);
 
-    void UpdateSendChipStates()
+    void UpdateSendChipUsers()
     {
-        sendChipStates.Clear();
+        sendChipUsers.Clear();
         foreach (var state in Object(UserVariableNames.SEND_CHIP_USERS).Array(UserVariableNames.SEND_CHIP_USERS, new()).Objects)
-            sendChipStates[state.Int("i", -1)] = (SEND_CHIP_STATES)state.Int("s", (int)SEND_CHIP_STATES.NONE);
+            sendChipUsers[state.Int("i", -1)] = (SEND_CHIP_STATES)state.Int("s", (int)SEND_CHIP_STATES.NONE);
     }
 
     void UpdateBlockedUsers()

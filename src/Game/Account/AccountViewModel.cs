@@ -57,7 +57,7 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
             [UserVariableNames.TUTORIAL_FINISHED] = ParseFinishedTutorials,
             [UserVariableNames.MUTED] = () => muted = new(Variable(UserVariableNames.MUTED, 0L)),
             [UserVariableNames.BLOCKED_USERS] = UpdateBlockedUsers,
-            [UserVariableNames.SEND_CHIP_USERS] = UpdateSendChipStates,
+            [UserVariableNames.SEND_CHIP_USERS] = UpdateSendChipUsers,
             [UserVariableNames.BUDDY_DATA] = () =>
                 FBBuddiesIDs = Object(UserVariableNames.BUDDY_DATA).Texts(UserVariableNames.FB_BUDDIES, []),
             [UserVariableNames.KNOCKOUT] = RefreshKnockout,

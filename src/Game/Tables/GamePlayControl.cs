@@ -51,7 +51,7 @@ public sealed class GamePlayControl : View, IChallengeable
     public IReadOnlyList<PlayerActor> Players => InspectorElements?.AllPlayers ?? [];
 
     /// <summary>Runs whatever a game does later. All of it stops when the cards are cleared.</summary>
-    public ExternalRoutine GameRoutines { get; } = new();
+    public ExternalCoroutine GameRoutines { get; } = new();
 
     IEnumerable<PlayerBase> IChallengeable.PlayerBases => Game?.Players ?? [];
 

@@ -15,8 +15,8 @@ partial class TurnBasedGame
     /// <summary>The own seat (for a spectator seat 1), then the others in the order of play.</summary>
     public IReadOnlyList<PlayerActor> Players => players;
 
-    public int PlayerCount => GameMode.SeatCount();
-    public bool IsPaired => GameMode.IsPaired();
+    public int PlayerCount => GameUtils.PlayerCountByGame(GameMode);
+    public bool IsPaired => GameUtils.IsGamePaired(GameMode);
     public bool IsSpectator => Config.MyPlayerId < 0;
 
     protected virtual bool UseDealerPlayer => true;

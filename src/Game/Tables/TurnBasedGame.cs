@@ -29,7 +29,7 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
     public GameInputControl GameInputControl => inspectorElements.GameInputControl;
 
     protected abstract ITurnBasedGameConfig OnlineConfig { get; }
-    protected static ExternalRoutine GameRoutines => GameManager.GamePlayControl!.GameRoutines;
+    protected static ExternalCoroutine GameRoutines => GameManager.GamePlayControl!.GameRoutines;
 
     /// <summary>Ends with <see cref="Disable"/>.</summary>
     protected Listening Listening { get; } = new();

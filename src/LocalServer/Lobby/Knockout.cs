@@ -151,7 +151,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
     {
         queue.RemoveAll(player => player.Room != null); // some have sat down elsewhere meanwhile
         if (queue.Count == 0) return;
-        var seats = Numbers.Game.SeatCount();
+        var seats = GameUtils.PlayerCountByGame(Numbers.Game);
         do
         {
             List<Player> players = [.. queue.Take(seats)];

@@ -113,11 +113,11 @@ partial class Table
         return Array.Find(open, seat => seat.Number == offered)
             ?? Array.Find(open, seat => HasPartnerFor(player, seat))
             // Clients call a friend to seat 2 if the player chose none: opposite who came first.
-            ?? (Game.IsPaired() ? Array.FindLast(open, seat => seat.Player == null) : Array.Find(open, seat => seat.Player == null))
+            ?? (IsPaired ? Array.FindLast(open, seat => seat.Player == null) : Array.Find(open, seat => seat.Player == null))
             ?? seats.Last(seat => !seat.HasHuman);
     }
 
-    bool HasPartnerFor(Player player, Seat seat) => Game.IsPaired()
+    bool HasPartnerFor(Player player, Seat seat) => IsPaired
         && seats[BaseGame.getOppositePlayerId(seat.Number, seats.Length) - 1].Player is { } partner
         && server.Get<Buddies>().Of(player).Contains(partner);
 

@@ -41,7 +41,7 @@ public sealed partial class Table
             new(RoomVariableNames.IS_PLAYING, false),
             new(RoomVariableNames.CHALLENGE_AVAILABLE, !IsKnockout),
         ]);
-        seats = [.. Enumerable.Range(1, Game.SeatCount()).Select(number => new Seat(number, Room))];
+        seats = [.. Enumerable.Range(1, GameUtils.PlayerCountByGame(Game)).Select(number => new Seat(number, Room))];
     }
 
     /// <summary>Raised when a game has ended and the bets are paid out.</summary>
@@ -105,6 +105,7 @@ public sealed partial class Table
 
     /// <summary>Neither a game is played nor the result of the last one shown.</summary>
     bool IsGathering => match == null && lastMatch == null;
+    bool IsPaired => GameUtils.IsGamePaired(Game);
 
     bool StartsByItself => Creator is null or { IsComputer: true };
 

@@ -23,7 +23,7 @@ sealed record TableGroup(GAME_TYPES Game, int Bet, ROOM_TYPE Kind)
     public int TeamCup => Array.IndexOf(Bets, Bet) + 1;
 
     /// <summary>Chips that each winner gets, the own bet included. Who has won without a partner gets them all.</summary>
-    public int PrizeOf(int winners) => Bet * Game.SeatCount() / winners;
+    public int PrizeOf(int winners) => Bet * GameUtils.PlayerCountByGame(Game) / winners;
 
     /// <summary>Chips that the server adds for a rare feat. Partners share them.</summary>
     public int Pot => Bet * BetsInPot;
@@ -38,7 +38,7 @@ sealed record TableGroup(GAME_TYPES Game, int Bet, ROOM_TYPE Kind)
     /// <summary>Among strangers nobody should pick a table by who sits there.</summary>
     public bool HidesPlayers => Kind == ROOM_TYPE.PUBLIC;
 
-    public int SideSize => Game.IsPaired() ? 2 : 1;
+    public int SideSize => GameUtils.IsGamePaired(Game) ? 2 : 1;
 
     bool EndsByScore => Bet >= LongGameBet && Targets.Length > 0;
 

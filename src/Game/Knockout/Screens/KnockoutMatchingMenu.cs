@@ -33,7 +33,7 @@ public sealed partial class KnockoutMatchingMenu : BaseOfMenu
         Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariableUpdate);
         Listen(ServerChannels.OnJoinRoomError, OnNoTable);
         Listen(SignInChannels.AuthFlowFinish, OnReconnected);
-        var seats = GameInspectorElements.PlayersByCount(OnlineSettings.KnockoutConfig.GameType.SeatCount());
+        var seats = GameInspectorElements.PlayersByCount(GameUtils.PlayerCountByGame(OnlineSettings.KnockoutConfig.GameType));
         foreach (var (seat, slot) in profiles.Index())
         {
             slot.Object.SetActive(seats.Contains(seat));

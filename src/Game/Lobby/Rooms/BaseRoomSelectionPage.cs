@@ -80,7 +80,7 @@ abstract partial class BaseRoomSelectionPage(STORE_PATHS storePath) : UITabItem
         var team = Account.TeamConfig;
         teamEventReward.Object.SetActive(amount >= 1 && team.IsTeamEventsActive);
         if (!teamEventReward.Object.ActiveSelf) return;
-        var cups = GameType.IsPaired() ? amount / 2 : amount;
+        var cups = GameUtils.IsGamePaired(GameType) ? amount / 2 : amount;
         (cupCount.Text, cupIcon.AssetUrl) = ($"+{cups}", team.CupAsset);
         teamRewardTooltip.Text = T("ROOM_SELECTION.TEAM_REWARD", cups, team.CupName);
         if (isTeamEventRewardTooltipShown || TutorialController.IsTutorialShowing) return;

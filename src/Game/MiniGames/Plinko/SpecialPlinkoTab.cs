@@ -30,7 +30,7 @@ public sealed class SpecialPlinkoTab : PlinkoTab
     public bool AddRewardedOptionToBets { get; init; }
 
     /// <summary>Makes the request of a drop from the indexes of its stake and of the configuration.</summary>
-    public Func<int, int, AbstractSFSZoneRequest> GetPlayRequest { get; init; } =
+    public Func<int, int, AbstractSFSZoneRequest> GetPlayRequestFunc { get; init; } =
         (betIndex, configIndex) => new PlinkoPlayRequest(betIndex, configIndex, BetableMiniGameType.Special);
 
     public override BetableMiniGameType Type => BetableMiniGameType.Special;
@@ -83,7 +83,7 @@ public sealed class SpecialPlinkoTab : PlinkoTab
     {
         if (Config is not { } config || BetController.CurrentBetAmount == 0) return null;
         AnalyticFactory.ChipAffectedByPlinko(-BetController.CurrentBetAmount, TypeName);
-        return GetPlayRequest(BetController.CurrentIndex - freeStakes, config.ConfigIndex);
+        return GetPlayRequestFunc(BetController.CurrentIndex - freeStakes, config.ConfigIndex);
     }
 }
 

@@ -8,7 +8,7 @@ partial class SlotMachineTab
 
     static readonly Color ink = Color.Hex("#4A1C7A");
 
-    readonly PayoffTable payoffs = new();
+    readonly SlotMachinePayoffPopovers payoffs = new();
     readonly BigWinBanner bigWin = new();
     WinnerTicker ticker = null!;
     Label result = null!;
@@ -32,7 +32,7 @@ partial class SlotMachineTab
             result = Title("", 40, ink, TextAlign.Center).AtFoot(0, Rim / 2 + 12, Width - 96, Rim - 24));
         return
         [
-            payoffs.AtCenter(0, -76, Width + 2 * (PayoffTable.WingWidth + 24), CabinetHeight),
+            payoffs.AtCenter(0, -76, Width + 2 * (SlotMachinePayoffPopovers.WingWidth + 24), CabinetHeight),
             Column(cabinet.Sized(height: CabinetHeight), Controls(payoffToggle.Sized(190).OnClick(payoffs.Toggle))
                 .Gaps(24).Stretched().Sized(height: ControlsHeight)).Gaps(28).AtCenter(0, 0, Width),
             winParticle = Splendor.Fountain(Showers.Chips),

@@ -14,9 +14,9 @@ sealed class AnalyticAdjust : IAnalytic
 
     public AnalyticAdjust()
     {
-        service.Start(Configs, OnAttributionChanged);
+        service.Start(Configs, AttributionChangedCallback);
         if (IsAttributationSend) return;
-        service.GetAttribution(OnAttributionChanged);
+        service.GetAttribution(AttributionChangedCallback);
         service.GetDeviceId(id => Take(ref adId, id));
         service.GetAdvertisingId(id => Take(ref googleAdId, id));
     }
@@ -40,7 +40,7 @@ sealed class AnalyticAdjust : IAnalytic
         if (Configs.LevelUpThresholds.GetValueOrDefault(level) is { Length: > 0 } token) service.TrackEvent(token);
     }
 
-    void OnAttributionChanged(Attribution changed)
+    void AttributionChangedCallback(Attribution changed)
     {
         attribution = changed;
         TryToSend();

@@ -27,7 +27,7 @@ public sealed class AutoLbConfig
         // Without a period the memory lasts as long as the sign-in.
         if (AutoLBCache.Load(o.Int("crd", -1)) is not { } cache) return config;
         config.rememberedSince = cache.LastSaveTime;
-        foreach (var history in cache.Popup) config.PopupList.FirstOrDefault(rule => rule.AutoLb == history.Reason)?.Remember(history);
+        foreach (var history in cache.Popup) config.PopupList.FirstOrDefault(rule => rule.AutoLb == history.Reason)?.OverrideData(history);
         var rates = config.PopupList.DistinctBy(rule => rule.AutoLb).ToDictionary(rule => rule.AutoLb, rule => rule.GetConversionRate());
         AnalyticFactory.AutoLbInteraction(JsonSerializer.Serialize(rates));
         return config;

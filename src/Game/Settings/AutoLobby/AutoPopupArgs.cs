@@ -60,7 +60,8 @@ public sealed class AutoPopupArgs
     public void Interact(bool isUserEngaged) => Interactions = [.. Interactions.Append(isUserEngaged).TakeLast(InteractionTrackLimit)];
 
     /// <summary>Takes over what an earlier run remembered.</summary>
-    internal void Remember(AutoLBCache.History history) => (LastShownTime, Interactions) = (history.LastShownTime, history.Interactions);
+    internal void OverrideData(AutoLBCache.History history) =>
+        (LastShownTime, Interactions) = (history.LastShownTime, history.Interactions);
 }
 
 /// <param name="ConversionRate">Up to this interest the player waits so long.</param>

@@ -13,7 +13,7 @@ partial class LoginLoadingBar
         ).Gaps(18),
     ];
 
-    void Show(float progress, string captionKey)
+    void UpdateLoadingScreen(float progress, string captionKey)
     {
         bar.Rect.AnchorMax = new(progress, 1);
         loadingText.Words = T(captionKey);

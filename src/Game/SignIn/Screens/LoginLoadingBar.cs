@@ -3,7 +3,7 @@ namespace Tarvo.Game.SignIn.Screens;
 /// <summary>Shows the loading of the game on its first four fifths, and the sign-in on the rest.</summary>
 public sealed partial class LoginLoadingBar : View
 {
-    const float GameLoaded = 0.8f, CaptionShare = 0.165f;
+    const float GameLoaded = 0.8f, LoadingLocalizationKeyChangeThreshold = 0.165f;
     const double SignInSeconds = 0.5;
 
     static readonly string[] captions =
@@ -20,7 +20,7 @@ public sealed partial class LoginLoadingBar : View
         set
         {
             field = value;
-            Show(value, captions[Math.Min((int)(value / CaptionShare), captions.Length - 1)]);
+            UpdateLoadingScreen(value, captions[Math.Min((int)(value / LoadingLocalizationKeyChangeThreshold), captions.Length - 1)]);
         }
     }
 

@@ -39,7 +39,7 @@ partial class FBInvitationMenu
         selectAll.Changed += OnSelectAllToggleValueChange;
         grid = ScrollList(() => new FBInvitationItem(OnSelectedFriendChange), 96, columns: 4);
         return Column(
-            Row(Row(search.Grow(), clear = Button(Plates.Quiet, Icons.BackspaceOutline).OnClick(ClearSearch)).Gaps(12).Grow(),
+            Row(Row(search.Grow(), clear = Button(Plates.Quiet, Icons.BackspaceOutline).OnClick(OnClearTextBtnClicked)).Gaps(12).Grow(),
                 selectAll).Gaps(32),
             Group(grid.Fill(), nobodyFound = Notice(Things.Magnifier, "NOBODY_FOUND")).Grow(),
             Row(selectedText = Label("", 28).Grow(),

@@ -57,7 +57,7 @@ public sealed partial class FBInvitationMenu : BaseTarvoMonoBehaviour
         clear.Object.SetActive(text != "");
     }
 
-    void ClearSearch()
+    void OnClearTextBtnClicked()
     {
         search.Text = "";
         OnSearchTextChanged("");

@@ -129,7 +129,7 @@ public sealed partial class GameHudInfo : View
 
     void UpdateCupIcon()
     {
-        var cups = Room.TeamCupAmount / (Room.GameType.IsPaired() ? 2 : 1);
+        var cups = Room.TeamCupAmount / (GameUtils.IsGamePaired(Room.GameType) ? 2 : 1);
         var teams = GameManager.Account?.TeamConfig;
         cup.Object.SetActive(cups > 0 && teams is { IsTeamEventsActive: true });
         if (!cup.Object.ActiveSelf) return;

@@ -18,7 +18,7 @@ public sealed class ScoreController
 
     public static ScoreController Instance => instance.Value;
 
-    public int ScoreCount => GameManager.CurrentGame is { GameMode: var game } ? game.SeatCount() / (game.IsPaired() ? 2 : 1) : 0;
+    public int ScoreCount => GameManager.CurrentGame is { } game ? game.PlayerCount / (game.IsPaired ? 2 : 1) : 0;
     public int RoundCount => GameManager.CurrentGame?.Config.RoundCount ?? 0;
 
     /// <summary>The number of the round in play or about to start.</summary>

@@ -17,7 +17,7 @@ static class MessageReads
     }
 
     /// <summary>A time for a move; one that is over is 0.</summary>
-    public static int Milliseconds(this SFSObject o, string key) => Math.Max(0, o.Int(key, 10_000));
+    public static int ParseTime(this SFSObject o, string key) => Math.Max(0, o.Int(key, 10_000));
 
     /// <summary>One number for each seat that the array names; the last word counts.</summary>
     public static Dictionary<int, int> BySeat(this SFSObject o, string key, string value)

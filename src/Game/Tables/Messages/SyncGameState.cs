@@ -9,8 +9,8 @@ public abstract class BaseOfSyncGameStateViewModel(SFSObject o) : ServerResponse
     public readonly int CardDealerPlayerId = o.Int("cardDealerPlayerId", 1);
 
     /// <summary>Milliseconds that the player in turn still has, and had.</summary>
-    public readonly int AvailableMovesRemainingTime = o.Milliseconds("availableMovesRemainingTime");
-    public readonly int AvailableMovesTotalTime = o.Milliseconds("availableMovesTotalTime");
+    public readonly int AvailableMovesRemainingTime = o.ParseTime("availableMovesRemainingTime");
+    public readonly int AvailableMovesTotalTime = o.ParseTime("availableMovesTotalTime");
 
     /// <summary>Seat 1 first.</summary>
     public abstract BasePlayerState[] PlayerStates { get; }

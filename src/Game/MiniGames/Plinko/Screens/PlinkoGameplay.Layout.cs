@@ -18,7 +18,7 @@ partial class PlinkoGameplay
         plinkoTab = new(machine, Plates.Raised("#B4BEFF", "#6A6FE8"))
         {
             GetPlayerName = dbId => GetPlayerByDbId(dbId)?.PlayerName ?? "",
-            GetPlayRequest = (betIndex, configIndex) => new PlinkoOnlinePlayRequest(betIndex, configIndex),
+            GetPlayRequestFunc = (betIndex, configIndex) => new PlinkoOnlinePlayRequest(betIndex, configIndex),
         };
         plinkoTab.OnResponseProceeded += OnResponseProceeded;
         banner.Shown += winner => winnersHistory.Remove(winner);

@@ -15,7 +15,7 @@ public sealed class SyncGameStateViewModel(SFSObject o) : BaseOfSyncGameStateVie
     public readonly bool FirstTrump = o.Bool("firstTrump", false);
 
     /// <summary>In milliseconds.</summary>
-    public readonly int SwapCardRemainingTime = o.Milliseconds("swapCardRemainingTime");
+    public readonly int SwapCardRemainingTime = o.ParseTime("swapCardRemainingTime");
 
     public readonly int OpenHandPlayerId = o.Int("openHandPlayerId", -1);
     public bool IsHandOpenerExist => OpenHandPlayerId != -1;

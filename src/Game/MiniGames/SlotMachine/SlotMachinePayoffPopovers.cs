@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Tarvo.Game.MiniGames.SlotMachine;
 
 /// <summary>What each combination pays, on two wings that unfold to the left and right of the machine.</summary>
-public sealed class PayoffTable : View
+public sealed class SlotMachinePayoffPopovers : View
 {
     public const float WingWidth = 340;
 
@@ -13,7 +13,7 @@ public sealed class PayoffTable : View
     readonly EscapeCloses escape;
     Image[] wings = [];
 
-    public PayoffTable() => escape = new(Toggle);
+    public SlotMachinePayoffPopovers() => escape = new(Toggle);
 
     public bool IsOpen { get => escape.Enabled; private set => escape.Enabled = value; }
 
