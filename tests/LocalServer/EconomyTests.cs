@@ -268,6 +268,16 @@ public sealed class EconomyTests : IDisposable
         "line 2: \"Chests.prizes[0].products[0]\" is \"5 CHIPS\", which is no product")]
     [InlineData("{ \"FortuneWheel\": { \"every\": \"01:00:00\",\n \"free\": [{ \"prize\": \"1 CHIP\", \"percent\": 0 }] } }",
         "line 2: \"FortuneWheel.free\" needs a prize that can come")]
+    [InlineData("{ \"Plinko\": { \"stakes\": [\n 5,\n 1000000000000 ] } }", "line 3: \"Plinko.stakes[1]\" is too large")]
+    [InlineData("""{ "Plinko": { "slots": [1e30] } }""", "\"Plinko.slots[0]\" is too large")]
+    [InlineData("""{ "Videos": { "reward": "9000000000000000000 CHIP" } }""", "\"Videos.reward\" is too large")]
+    [InlineData("""{ "Belongings": { "welcome": ["100000 days WHO_VIEW"] } }""", "\"Belongings.welcome[0]\" is too large")]
+    [InlineData("""{ "Themes": { "seasons": [{ "bundle": "winter", "month": 1, "day": 15, "length": "10000000.00:00:00" }] } }""",
+        "\"Themes.seasons[0].length\" is too large")]
+    [InlineData("""{ "Football": { "ahead": 2000000000 } }""", "\"Football.ahead\" can't be more than 100")]
+    [InlineData("""{ "Avatars": { "free": 2000000000 } }""", "\"Avatars.free\" and \"rented\" must be less than 100 together")]
+    [InlineData("""{ "ScratchCards": { "fields": 13 } }""", "\"ScratchCards.fields\" is more than a card can fill")]
+    [InlineData("""{ "Levels": { "forVideo": 1000001 } }""", "\"Levels.forVideo\" can't be more than 1000000")]
     public void A_server_does_not_start_with_a_mistake_in_its_own_file_and_says_where_it_is(string numbers, string expected)
     {
         var e = Assert.Throws<InvalidDataException>(() => Change(numbers));

@@ -42,6 +42,12 @@ sealed class Knockout : Feature<KnockoutNumbers>
 
     protected internal override void Start() => Server.Get<GameTables>().GameFinished += OnGameFinished;
 
+    protected override void Check()
+    {
+        DemandFew(Numbers.Stages, "stages");
+        DemandFactor(Numbers.Prize, "prize");
+    }
+
     /// <summary>The client has told its player that the search is over.</summary>
     protected internal override void SignedOut(Player player)
     {

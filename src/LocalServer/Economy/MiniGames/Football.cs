@@ -55,6 +55,7 @@ sealed class Football : MiniGame<FootballNumbers>
     {
         base.Check();
         Demand(Numbers.Every > TimeSpan.Zero, "every", "must be more than nothing");
+        DemandFew(Numbers.Ahead, "ahead");
         Demand(Numbers.Clubs.Length > 1, "clubs", "needs two clubs");
     }
 
