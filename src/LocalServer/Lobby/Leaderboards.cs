@@ -139,7 +139,7 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
     long TimeLeft(LEADERBOARD_TYPES board) => Clock.Until(Clock.EndOf(PeriodOf(board), DaysOf(board)));
 
     int PeriodOf(LEADERBOARD_TYPES board) => PeriodOf(board, Clock.EpochMs);
-    int PeriodOf(LEADERBOARD_TYPES board, long date) => DaysOf(board) is > 0 and var days ? Clock.DayOf(date) / days : 0;
+    int PeriodOf(LEADERBOARD_TYPES board, long date) => DaysOf(board) is > 0 and var days ? Clock.Period(days, date) : 0;
 
     /// <summary>0 for a ranking that never ends.</summary>
     static int DaysOf(LEADERBOARD_TYPES board) => board switch
