@@ -3,6 +3,7 @@ using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
 using Tarvo.Rules;
+using static Tarvo.Protocol.Names.REWARD_CLAIM_TYPES;
 using static Tarvo.Protocol.Names.ServerZoneCmds;
 
 namespace Tarvo.Tests.LocalServer;
@@ -61,21 +62,55 @@ public sealed class EconomyTests : IDisposable
         var ada = world.SignIn();
         ada.Player.Earn(chips: 100_000_000);
         var before = ada.Player.Profile.Chips;
-        var (stake, largeWins) = (command == RUN_SCRATCH_N_WIN ? 1000 : 100, 0);
+        var (stake, largeWins, mostRanked) = (command == RUN_SCRATCH_N_WIN ? 1000 : 100, 0, 0L);
 
         for (var i = 0; i < plays; i++)
         {
             var play = ada.Ask(command, command == RUN_DICE ? Chip(option: 0, count: 1).PutInt("dt", 1) : Stake());
             if (play.Long("r") >= largePrize * stake) largeWins++;
             if (command == RUN_AVIATOR) Leave(ada, atMultiple: 1.5);
+            // Only a profit is ranked.
+            if (ada.Player.Profile.Chips - before is > 0 and var profit && profit > mostRanked) Assert.Equal(profit, mostRanked = Ranked(ada, board));
             ada.Heard.Clear();
         }
 
         var won = ada.Player.Profile.Chips - before + plays * stake;
         Assert.InRange(won / (double)(plays * stake), back - 0.2, back + 0.2);
         Assert.True(largeWins >= 5, $"The large prize came {largeWins} times in {plays} plays");
-        var ranking = ada.Ask(GET_LEADER_BOARD, new SFSObject().PutInt("type", (int)board), SET_LEADER_BOARD);
-        Assert.Equal(won, ranking.Object("my").Long("chip"));
+        Assert.NotEqual(0, mostRanked);
+        Assert.Equal(Math.Max(0, ada.Player.Profile.Chips - before), Ranked(ada, board));
+    }
+
+    static long Ranked(Visitor visitor, LEADERBOARD_TYPES board) =>
+        visitor.Ask(GET_LEADER_BOARD, new SFSObject().PutInt("type", (int)board), SET_LEADER_BOARD).Object("my").Long("chip");
+
+    [Theory]
+    [InlineData(LEADERBOARD_TYPES.HORSE_RACE)]
+    [InlineData(LEADERBOARD_TYPES.FOOTBALL_BETS_ALL_TIME)]
+    public void A_bet_that_is_decided_later_counts_in_the_ranking_less_what_was_staked(LEADERBOARD_TYPES board)
+    {
+        var ada = world.SignIn();
+        var before = Wealth();
+        if (board == LEADERBOARD_TYPES.HORSE_RACE) ada.Ask(HORSE_RACE_JOIN_ROOM);
+
+        for (var i = 0; Wealth() <= before; i++)
+        {
+            Assert.True(i < 100, "No bet has won");
+            Assert.Equal(0, Ranked(ada, board));
+            if (board == LEADERBOARD_TYPES.HORSE_RACE) ada.Ask(HORSE_RACE_MAKE_BET, new SFSObject().PutInt("horseId", 1));
+            else
+            {
+                var match = ada.Ask(GET_FOOTBALL_BETS_CONFIG).Array("footballBets").Objects.First(match => match.Long("betRemainingTime") > 0);
+                ada.Ask(MAKE_FOOTBALL_BET, Stake().PutInt("matchId", match.Int("id")).PutInt("betType", 1));
+            }
+            world.Step(4000); // also a delayed match is over then
+        }
+
+        Assert.Equal(Wealth() - before, Ranked(ada, board));
+
+        long Wealth() => ada.Player.Profile.Chips + ada.Rewards
+            .Where(reward => (REWARD_CLAIM_TYPES)reward.Int("type2") is FOOTBALL_BETS_REWARD or FOOTBALL_BETS_REFUND)
+            .Sum(reward => reward.Array("rewards").Objects.First().Long("value2"));
     }
 
     void Leave(Visitor visitor, double atMultiple)

@@ -138,7 +138,7 @@ sealed class HorseRace
         foreach (var (player, win) in wins)
         {
             player.Earn(win);
-            server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.HORSE_RACE, win);
+            server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.HORSE_RACE, win - bets[player].Sum());
             server.Get<Levels>().PlayedMiniGame(player);
             // A finished mission is announced at once, which would give the winner away.
             if (win > 0) server.Clock.After(numbers.RaceTime.TotalSeconds, () => missions.Report(player, MissionType.WinHorseRace, win));
