@@ -141,6 +141,19 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal(100, refund.Array("rewards").Objects.Single().Long("value2"));
     }
 
+    [Fact]
+    public void A_player_who_takes_off_again_before_the_answer_comes_pays_for_one_flight()
+    {
+        var ada = world.SignIn();
+        foreach (var _ in new[] { 1, 2 }) ada.Client.Send(new SFSRequest.Extension(RUN_AVIATOR, Stake()));
+        world.Step();
+        var flights = ada.Heard.Where(e => Equals(e["cmd"], RUN_AVIATOR)).Select(e => e.Get<SFSObject>("params").Float("m"));
+        Assert.DoesNotContain(1, flights);
+
+        var refund = ada.Rewards.Single(reward => reward.Int("type2") == (int)MAINTENANCE_GIVEBACK);
+        Assert.Equal((500_000 - 200, 100), (ada.Player.Profile.Chips, refund.Array("rewards").Objects.Single().Long("value2")));
+    }
+
     [Theory]
     [InlineData(CLAIM_DAILY_REWARD)]
     [InlineData(CLAIM_LUCKY_CHEST, ChestTypes.LUCKY_CHEST, ChestOpenType.TARVO_MONEY)]

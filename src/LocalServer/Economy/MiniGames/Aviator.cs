@@ -31,10 +31,7 @@ sealed class Aviator : MiniGame<AviatorNumbers>
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isAviatorActive", IsActive);
 
     /// <summary>Whoever is cut off gets the stake back. That is no way to win: it is the least that one takes along from a flight.</summary>
-    protected internal override void SignedOut(Player player)
-    {
-        if (flights.Remove(player, out var flight)) Server.Get<Stakes>().GiveBack([flight.Paid]);
-    }
+    protected internal override void SignedOut(Player player) => BreakOff(player);
 
     protected override void Check()
     {
@@ -46,8 +43,14 @@ sealed class Aviator : MiniGame<AviatorNumbers>
     protected override void Describe(Player player, SFSObject config) =>
         config.PutObject("a", new SFSObject().PutFloat("sm", 1)).PutObject("ra", new SFSObject().PutFloat("sm", 1));
 
+    void BreakOff(Player player)
+    {
+        if (flights.Remove(player, out var flight)) Server.Get<Stakes>().GiveBack([flight.Paid]);
+    }
+
     SFSObject TakeOff(Player player, long stake, long paid)
     {
+        BreakOff(player); // its answer came so late that the player has started again, and could only leave one of both
         var end = Math.Clamp((1 - Numbers.HouseEdge) / (1 - Random.NextDouble()), 1, Numbers.Highest);
         // In whole milliseconds, as the client is told: it has to show the same multiple that is paid.
         var seconds = Math.Max(Shortest, Math.Floor(Math.Sqrt((end - 1) / Numbers.Climb) * 1000) / 1000);
