@@ -109,7 +109,8 @@ public sealed class NoticeTests() : WorldTest(new(players: 2))
                     .PutText("homeClubName", "Ankara").PutText("awayClubName", "İzmir").PutInt("homeScore", 2).PutInt("awayScore", 1));
                 break;
             case pushDailyReward:
-                Ada.Do(new ClaimDailyRewardRequest(false).Send).Idles(TimeSpan.FromMilliseconds(server.Clock.UntilTomorrow + 1000));
+                Ada.Do(new ClaimDailyRewardRequest(false).Send).Waits(1);
+                world.Wait(server.Clock.UntilTomorrow / 1000.0 + 1, frame: 600);
                 break;
             case pushFortuneWheel:
                 Ada.Do(new RunFortuneWheelFreeRequest().Send).Waits(1);
