@@ -57,8 +57,9 @@ public sealed class ClockTests : IDisposable
         Assert.Equal(2, world.SignIn().Client.MySelf.Variable("knockout").Value.AsObject.Int("knockout_index"));
         world.Step((new DateTimeOffset(2030, 1, 14, 0, 0, 1, today.Offset) - today).TotalSeconds);
         Assert.Equal(1, PrizesOfWeeks());
-        Assert.Equal(7 * 86_400, world.SignIn().Ask(GET_LEADER_BOARD, new SFSObject().PutInt("type", (int)LEADERBOARD_TYPES.WEEKLY), SET_LEADER_BOARD)
-            .Long("remainingTime") / 1000.0, tolerance: 5);
+        var ranking = world.SignIn().Ask(
+            GET_LEADER_BOARD, new SFSObject().PutInt("type", (int)LEADERBOARD_TYPES.WEEKLY), SET_LEADER_BOARD);
+        Assert.Equal(7, ranking.Long("remainingTime") / (double)ServerClock.DayMs, tolerance: 0.001);
         world.Step(7 * 86_400);
         Assert.Equal(1, PrizesOfWeeks());
 

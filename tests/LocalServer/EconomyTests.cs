@@ -1,5 +1,6 @@
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Economy;
+using Tarvo.LocalServer.Economy.MiniGames;
 using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
 using Tarvo.Rules;
@@ -14,7 +15,7 @@ public sealed class EconomyTests : IDisposable
     readonly List<string> log = [];
     ServerWorld world;
 
-    public EconomyTests() => world = new();
+    public EconomyTests() => world = new(start: World.Noon); // no ranking ends while they play
 
     public void Dispose()
     {
@@ -69,8 +70,8 @@ public sealed class EconomyTests : IDisposable
             var play = ada.Ask(command, command == RUN_DICE ? Chip(option: 0, count: 1).PutInt("dt", 1) : Stake());
             if (play.Long("r") >= largePrize * stake) largeWins++;
             if (command == RUN_AVIATOR) Leave(ada, atMultiple: 1.5);
-            // Only a profit is ranked.
-            if (ada.Player.Profile.Chips - before is > 0 and var profit && profit > mostRanked) Assert.Equal(profit, mostRanked = Ranked(ada, board));
+            var profit = ada.Player.Profile.Chips - before;
+            if (profit > mostRanked) Assert.Equal(profit, mostRanked = Ranked(ada, board));
             ada.Heard.Clear();
         }
 
@@ -89,21 +90,25 @@ public sealed class EconomyTests : IDisposable
     [InlineData(LEADERBOARD_TYPES.FOOTBALL_BETS_ALL_TIME)]
     public void A_bet_that_is_decided_later_counts_in_the_ranking_less_what_was_staked(LEADERBOARD_TYPES board)
     {
+        const double generous = -5; // one win is enough for a profit
+        world.Server.Get<HorseRaces>().Change(numbers => numbers with { HouseEdge = generous });
+        world.Server.Get<Football>().Change(numbers => numbers with { HouseEdge = generous });
         var ada = world.SignIn();
         var before = Wealth();
         if (board == LEADERBOARD_TYPES.HORSE_RACE) ada.Ask(HORSE_RACE_JOIN_ROOM);
 
-        for (var i = 0; Wealth() <= before; i++)
+        for (var bets = 0; Wealth() <= before; bets++)
         {
-            Assert.True(i < 100, "No bet has won");
+            Assert.True(bets < 100, "No bet has won");
             Assert.Equal(0, Ranked(ada, board));
             if (board == LEADERBOARD_TYPES.HORSE_RACE) ada.Ask(HORSE_RACE_MAKE_BET, new SFSObject().PutInt("horseId", 1));
             else
             {
-                var match = ada.Ask(GET_FOOTBALL_BETS_CONFIG).Array("footballBets").Objects.First(match => match.Long("betRemainingTime") > 0);
+                var match = ada.Ask(GET_FOOTBALL_BETS_CONFIG).Array("footballBets").Objects
+                    .First(match => match.Long("betRemainingTime") > 0);
                 ada.Ask(MAKE_FOOTBALL_BET, Stake().PutInt("matchId", match.Int("id")).PutInt("betType", 1));
             }
-            world.Step(4000); // also a delayed match is over then
+            world.Step(board == LEADERBOARD_TYPES.HORSE_RACE ? 60 : 4000); // also a delayed match is over then
         }
 
         Assert.Equal(Wealth() - before, Ranked(ada, board));
