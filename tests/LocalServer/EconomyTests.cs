@@ -237,6 +237,31 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal(counts, ada.Rewards.Any(reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.MISSION));
     }
 
+    [Fact]
+    public void A_won_race_counts_for_the_mission_also_when_the_game_is_ended_during_it()
+    {
+        var options = new ServerOptions { DataFile = folder.File("server.db") };
+        world.Dispose();
+        world = new(options: options);
+        world.Server.Get<Missions>().Change(numbers => numbers with
+        {
+            Beginner = [new Mission(MissionType.WinHorseRace, Target: 1, [Product.Parse("7 CHIP")])],
+            Daily = [],
+        });
+        var ada = world.SignIn();
+        ada.Ask(HORSE_RACE_JOIN_ROOM);
+        for (var horse = 1; horse <= 6; horse++) ada.Ask(HORSE_RACE_MAKE_BET, new SFSObject().PutInt("horseId", horse));
+        world.Until(() => ada.Last(HORSE_RACE_STARTING) != null, [ada]);
+        Assert.DoesNotContain(ada.Rewards, IsOfMission);
+
+        world.Dispose();
+        world = new(options: options);
+
+        Assert.Contains(world.SignIn().Rewards, IsOfMission);
+
+        static bool IsOfMission(SFSObject reward) => reward.Int("type2") == (int)MISSION;
+    }
+
     [Theory]
     [InlineData(6.9, REDEEM_INVITE_CODE_RESULTS.NOT_ENOUGH_COMPLETED_GAME)]
     [InlineData(7.1, REDEEM_INVITE_CODE_RESULTS.INSTALL_DAY_EXPIRED)]
