@@ -38,18 +38,27 @@ public sealed class ServerClock(DateTimeOffset start)
     /// </summary>
     public long Until(long end, TimeSpan longest) => Until(end) is var left && left <= longest.Ms() ? left : 0;
 
-    // Rankings and tournaments last some days and begin anew: periods that follow each other since 1970.
+    // Rankings and tournaments last some days and begin anew: periods that follow each other since 1970. Those of whole weeks
+    // begin on a Monday.
 
-    public int Period(int days) => Day / days;
+    public int Period(int days) => Period(days, EpochMs);
 
-    public bool IsFirstDayOfPeriod(int days) => Day % days == 0;
+    /// <param name="time">In milliseconds since 1970.</param>
+    public int Period(int days, long time) => (DayOf(time) + DaysBefore1970(days)) / days;
+
+    public bool IsFirstDayOfPeriod(int days) => (Day + DaysBefore1970(days)) % days == 0;
 
     /// <summary>In milliseconds since 1970.</summary>
-    public long EndOf(int period, int days) => (period + 1L) * days * DayMs - offset;
+    public long EndOf(int period, int days) => DayAfter(period, days) * DayMs - offset;
 
     /// <summary>A period's last day, as messages carry dates: "20300131".</summary>
     public static string LastDayOf(int period, int days) =>
-        DateTime.UnixEpoch.AddDays((period + 1) * days - 1).ToString("yyyyMMdd", CultureInfo.InvariantCulture);
+        DateTime.UnixEpoch.AddDays(DayAfter(period, days) - 1).ToString("yyyyMMdd", CultureInfo.InvariantCulture);
+
+    static long DayAfter(int period, int days) => (period + 1L) * days - DaysBefore1970(days);
+
+    /// <summary>How much of the first period lies before 1970, which began on a Thursday.</summary>
+    static int DaysBefore1970(int days) => days % 7 == 0 ? 3 : 0;
 
     /// <summary>How much of a period is over, from 0 to 1.</summary>
     public double PartOver(int period, int days) => Math.Clamp(1 - (EndOf(period, days) - EpochMs) / (days * (double)DayMs), 0, 1);

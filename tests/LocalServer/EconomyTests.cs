@@ -1,8 +1,10 @@
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Economy;
+using Tarvo.LocalServer.Economy.MiniGames;
 using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
 using Tarvo.Rules;
+using static Tarvo.Protocol.Names.REWARD_CLAIM_TYPES;
 using static Tarvo.Protocol.Names.ServerZoneCmds;
 
 namespace Tarvo.Tests.LocalServer;
@@ -13,7 +15,7 @@ public sealed class EconomyTests : IDisposable
     readonly List<string> log = [];
     ServerWorld world;
 
-    public EconomyTests() => world = new();
+    public EconomyTests() => world = new(start: World.Noon); // no ranking ends while they play
 
     public void Dispose()
     {
@@ -61,21 +63,59 @@ public sealed class EconomyTests : IDisposable
         var ada = world.SignIn();
         ada.Player.Earn(chips: 100_000_000);
         var before = ada.Player.Profile.Chips;
-        var (stake, largeWins) = (command == RUN_SCRATCH_N_WIN ? 1000 : 100, 0);
+        var (stake, largeWins, mostRanked) = (command == RUN_SCRATCH_N_WIN ? 1000 : 100, 0, 0L);
 
         for (var i = 0; i < plays; i++)
         {
             var play = ada.Ask(command, command == RUN_DICE ? Chip(option: 0, count: 1).PutInt("dt", 1) : Stake());
             if (play.Long("r") >= largePrize * stake) largeWins++;
             if (command == RUN_AVIATOR) Leave(ada, atMultiple: 1.5);
+            var profit = ada.Player.Profile.Chips - before;
+            if (profit > mostRanked) Assert.Equal(profit, mostRanked = Ranked(ada, board));
             ada.Heard.Clear();
         }
 
         var won = ada.Player.Profile.Chips - before + plays * stake;
         Assert.InRange(won / (double)(plays * stake), back - 0.2, back + 0.2);
         Assert.True(largeWins >= 5, $"The large prize came {largeWins} times in {plays} plays");
-        var ranking = ada.Ask(GET_LEADER_BOARD, new SFSObject().PutInt("type", (int)board), SET_LEADER_BOARD);
-        Assert.Equal(won, ranking.Object("my").Long("chip"));
+        Assert.NotEqual(0, mostRanked);
+        Assert.Equal(Math.Max(0, ada.Player.Profile.Chips - before), Ranked(ada, board));
+    }
+
+    static long Ranked(Visitor visitor, LEADERBOARD_TYPES board) =>
+        visitor.Ask(GET_LEADER_BOARD, new SFSObject().PutInt("type", (int)board), SET_LEADER_BOARD).Object("my").Long("chip");
+
+    [Theory]
+    [InlineData(LEADERBOARD_TYPES.HORSE_RACE)]
+    [InlineData(LEADERBOARD_TYPES.FOOTBALL_BETS_ALL_TIME)]
+    public void A_bet_that_is_decided_later_counts_in_the_ranking_less_what_was_staked(LEADERBOARD_TYPES board)
+    {
+        const double generous = -5; // one win is enough for a profit
+        world.Server.Get<HorseRaces>().Change(numbers => numbers with { HouseEdge = generous });
+        world.Server.Get<Football>().Change(numbers => numbers with { HouseEdge = generous });
+        var ada = world.SignIn();
+        var before = Wealth();
+        if (board == LEADERBOARD_TYPES.HORSE_RACE) ada.Ask(HORSE_RACE_JOIN_ROOM);
+
+        for (var bets = 0; Wealth() <= before; bets++)
+        {
+            Assert.True(bets < 100, "No bet has won");
+            Assert.Equal(0, Ranked(ada, board));
+            if (board == LEADERBOARD_TYPES.HORSE_RACE) ada.Ask(HORSE_RACE_MAKE_BET, new SFSObject().PutInt("horseId", 1));
+            else
+            {
+                var match = ada.Ask(GET_FOOTBALL_BETS_CONFIG).Array("footballBets").Objects
+                    .First(match => match.Long("betRemainingTime") > 0);
+                ada.Ask(MAKE_FOOTBALL_BET, Stake().PutInt("matchId", match.Int("id")).PutInt("betType", 1));
+            }
+            world.Step(board == LEADERBOARD_TYPES.HORSE_RACE ? 60 : 4000); // also a delayed match is over then
+        }
+
+        Assert.Equal(Wealth() - before, Ranked(ada, board));
+
+        long Wealth() => ada.Player.Profile.Chips + ada.Rewards
+            .Where(reward => (REWARD_CLAIM_TYPES)reward.Int("type2") is FOOTBALL_BETS_REWARD or FOOTBALL_BETS_REFUND)
+            .Sum(reward => reward.Array("rewards").Objects.First().Long("value2"));
     }
 
     void Leave(Visitor visitor, double atMultiple)
@@ -104,6 +144,19 @@ public sealed class EconomyTests : IDisposable
 
         var refund = world.SignIn().Rewards.Single(reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.MAINTENANCE_GIVEBACK);
         Assert.Equal(100, refund.Array("rewards").Objects.Single().Long("value2"));
+    }
+
+    [Fact]
+    public void A_player_who_takes_off_again_before_the_answer_comes_pays_for_one_flight()
+    {
+        var ada = world.SignIn();
+        foreach (var _ in new[] { 1, 2 }) ada.Client.Send(new SFSRequest.Extension(RUN_AVIATOR, Stake()));
+        world.Step();
+        var flights = ada.Heard.Where(e => Equals(e["cmd"], RUN_AVIATOR)).Select(e => e.Get<SFSObject>("params").Float("m"));
+        Assert.DoesNotContain(1, flights);
+
+        var refund = ada.Rewards.Single(reward => reward.Int("type2") == (int)MAINTENANCE_GIVEBACK);
+        Assert.Equal((500_000 - 200, 100), (ada.Player.Profile.Chips, refund.Array("rewards").Objects.Single().Long("value2")));
     }
 
     [Theory]
@@ -182,6 +235,31 @@ public sealed class EconomyTests : IDisposable
         world.Step();
 
         Assert.Equal(counts, ada.Rewards.Any(reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.MISSION));
+    }
+
+    [Fact]
+    public void A_won_race_counts_for_the_mission_also_when_the_game_is_ended_during_it()
+    {
+        var options = new ServerOptions { DataFile = folder.File("server.db") };
+        world.Dispose();
+        world = new(options: options);
+        world.Server.Get<Missions>().Change(numbers => numbers with
+        {
+            Beginner = [new Mission(MissionType.WinHorseRace, Target: 1, [Product.Parse("7 CHIP")])],
+            Daily = [],
+        });
+        var ada = world.SignIn();
+        ada.Ask(HORSE_RACE_JOIN_ROOM);
+        for (var horse = 1; horse <= 6; horse++) ada.Ask(HORSE_RACE_MAKE_BET, new SFSObject().PutInt("horseId", horse));
+        world.Until(() => ada.Last(HORSE_RACE_STARTING) != null, [ada]);
+        Assert.DoesNotContain(ada.Rewards, IsOfMission);
+
+        world.Dispose();
+        world = new(options: options);
+
+        Assert.Contains(world.SignIn().Rewards, IsOfMission);
+
+        static bool IsOfMission(SFSObject reward) => reward.Int("type2") == (int)MISSION;
     }
 
     [Theory]
@@ -268,6 +346,16 @@ public sealed class EconomyTests : IDisposable
         "line 2: \"Chests.prizes[0].products[0]\" is \"5 CHIPS\", which is no product")]
     [InlineData("{ \"FortuneWheel\": { \"every\": \"01:00:00\",\n \"free\": [{ \"prize\": \"1 CHIP\", \"percent\": 0 }] } }",
         "line 2: \"FortuneWheel.free\" needs a prize that can come")]
+    [InlineData("{ \"Plinko\": { \"stakes\": [\n 5,\n 1000000000000 ] } }", "line 3: \"Plinko.stakes[1]\" is too large")]
+    [InlineData("""{ "Plinko": { "slots": [1e30] } }""", "\"Plinko.slots[0]\" is too large")]
+    [InlineData("""{ "Videos": { "reward": "9000000000000000000 CHIP" } }""", "\"Videos.reward\" is too large")]
+    [InlineData("""{ "Belongings": { "welcome": ["100000 days WHO_VIEW"] } }""", "\"Belongings.welcome[0]\" is too large")]
+    [InlineData("""{ "Themes": { "seasons": [{ "bundle": "winter", "month": 1, "day": 15, "length": "10000000.00:00:00" }] } }""",
+        "\"Themes.seasons[0].length\" is too large")]
+    [InlineData("""{ "Football": { "ahead": 2000000000 } }""", "\"Football.ahead\" can't be more than 100")]
+    [InlineData("""{ "Avatars": { "free": 2000000000 } }""", "\"Avatars.free\" and \"rented\" must be less than 100 together")]
+    [InlineData("""{ "ScratchCards": { "fields": 13 } }""", "\"ScratchCards.fields\" is more than a card can fill")]
+    [InlineData("""{ "Levels": { "forVideo": 1000001 } }""", "\"Levels.forVideo\" can't be more than 1000000")]
     public void A_server_does_not_start_with_a_mistake_in_its_own_file_and_says_where_it_is(string numbers, string expected)
     {
         var e = Assert.Throws<InvalidDataException>(() => Change(numbers));

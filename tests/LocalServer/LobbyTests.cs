@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Tarvo.LocalServer;
+using Tarvo.LocalServer.Economy.MiniGames;
 using Tarvo.LocalServer.Lobby;
 using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Tables;
@@ -437,6 +438,7 @@ public sealed class LobbyTests : IDisposable
         File.WriteAllText(options.EconomyFile, """{ "Football": { "troubled": 0 } }""");
         world.Dispose();
         world = new(options: options);
+        world.Server.Get<Football>().Change(numbers => numbers with { HouseEdge = -2 }); // each outcome pays more than all bets cost
         var ada = world.SignIn();
         var match = ada.Ask(GET_FOOTBALL_BETS_CONFIG).Array("footballBets").Objects.Last();
         for (var outcome = 0; outcome < 3; outcome++)

@@ -13,11 +13,10 @@ public sealed class ServerWorld : IDisposable
 {
     readonly List<Visitor> visitors = [];
 
-    /// <param name="years">By how many its clock stands ahead.</param>
-    public ServerWorld(int seed = 1, ServerOptions options = null, int years = 0)
+    public ServerWorld(int seed = 1, ServerOptions options = null, DateTimeOffset? start = null)
     {
         var random = new Random(seed);
-        Server = new GameServer((options ?? new ServerOptions()) with { Random = random, Start = World.Start.AddYears(years) });
+        Server = new GameServer((options ?? new ServerOptions()) with { Random = random, Start = start ?? World.Start });
         Server.Failed += e => throw new InvalidOperationException("The server made a mistake", e);
         Network = new MemoryNetwork(transport => Server.Accept(transport, Address), random);
     }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Material.Icons;
 using SkiaSharp;
 using static System.FormattableString;
@@ -7,6 +8,9 @@ namespace Tarvo.Game.Art;
 /// <summary>Plain shapes as SVG path data. They run clockwise, so that joining the texts unites the shapes.</summary>
 public static class Paths
 {
+    /// <summary>A picture is drawn anew in each size, and with each of its rims, but always with the same letters and icons.</summary>
+    static readonly ConcurrentDictionary<(string What, float X, float Y, float Size, float Widest), string> known = new();
+
     public static string Disc(float x, float y, float radius) => Oval(x, y, radius, radius);
 
     public static string Oval(float x, float y, float radiusX, float radiusY) => Invariant(
@@ -50,7 +54,10 @@ public static class Paths
         Placed(IconPaths.Of(icon), x, y, size);
 
     /// <summary>Heavy letters, centred on what can be seen of them. They are squeezed where they would be wider than allowed.</summary>
-    public static string Letters(string text, float x, float y, float size, float widest = float.MaxValue)
+    public static string Letters(string text, float x, float y, float size, float widest = float.MaxValue) =>
+        known.GetOrAdd((text, x, y, size, widest), static it => Write(it.What, it.X, it.Y, it.Size, it.Widest));
+
+    static string Write(string text, float x, float y, float size, float widest)
     {
         const float halfOfCapitals = 0.36f;
         using var path = Lettering.Outline(text, size);
@@ -61,12 +68,12 @@ public static class Paths
     }
 
     /// <summary>A shape that was drawn in a square of 24, in a square of this size and middle.</summary>
-    internal static string Placed(string shape, float x, float y, float size)
+    internal static string Placed(string shape, float x, float y, float size) => known.GetOrAdd((shape, x, y, size, 0), static it =>
     {
-        using var path = Read(shape);
-        path.Transform(SKMatrix.CreateScaleTranslation(size / 24, size / 24, x - size / 2, y - size / 2));
+        using var path = Read(it.What);
+        path.Transform(SKMatrix.CreateScaleTranslation(it.Size / 24, it.Size / 24, it.X - it.Size / 2, it.Y - it.Size / 2));
         return path.ToSvgPathData();
-    }
+    });
 
     internal static SKPath Read(string shape) => SKPath.ParseSvgPathData(shape) ?? throw new FormatException($"Not a path: {shape}");
 }

@@ -21,6 +21,8 @@ sealed class Account : Economy.Feature<StartingProfile>
         Created?.Invoke(player);
     }
 
+    protected override void Check() => DemandFactor(Numbers.Level, "level"); // many rewards grow with it
+
     /// <summary>Also at its end: some chats of the client stay closed until they hear of it.</summary>
     public void TellMute(Player player)
     {

@@ -24,7 +24,11 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
         if (visits.LastDay == Clock.Day - 2) visits.LastDay++;
     }
 
-    protected override void Check() => Demand(Numbers.Days.Length > 0, "days", "needs a day");
+    protected override void Check()
+    {
+        Demand(Numbers.Days.Length > 0, "days", "needs a day");
+        DemandFactor(Numbers.ForVideo, "forVideo");
+    }
 
     public SFSObject ToSFSObject(Player player)
     {

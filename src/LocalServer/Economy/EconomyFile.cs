@@ -47,8 +47,8 @@ public sealed partial class EconomyFile : Feature
             foreach (var (name, numbers) in wanted)
             {
                 section = name;
-                if (Values(numbers).FirstOrDefault(value => Negative().IsMatch(value.ToJsonString())) is { } negative)
-                    throw new EconomyMistake("can't be less than nothing", negative.GetPath()[numbers!.GetPath().Length..]);
+                Refuse(numbers, Negative(), "can't be less than nothing");
+                Refuse(numbers, TooLarge(), "is too large");
                 var feature = Server.Features.FirstOrDefault(feature => feature.GetType().Name == name) as IHasNumbers;
                 (feature ?? throw new EconomyMistake("is no section of Economy.json")).Check();
             }
@@ -94,6 +94,12 @@ public sealed partial class EconomyFile : Feature
         }
     }
 
+    static void Refuse(JsonNode? section, Regex values, string what)
+    {
+        if (Values(section).FirstOrDefault(value => values.IsMatch(value.ToJsonString())) is { } wrong)
+            throw new EconomyMistake(what, wrong.GetPath()[section!.GetPath().Length..]);
+    }
+
     static IEnumerable<JsonValue> Values(JsonNode? node) => node switch
     {
         JsonObject map => map.SelectMany(entry => Values(entry.Value)),
@@ -105,4 +111,11 @@ public sealed partial class EconomyFile : Feature
     /// <summary>A number, time or product.</summary>
     [GeneratedRegex("""^"?-\d""")]
     private static partial Regex Negative();
+
+    /// <summary>
+    /// Of more than twelve digits, or 99,999 days: clients get balances as doubles, which count exactly up to sixteen digits,
+    /// and ends of times as dates.
+    /// </summary>
+    [GeneratedRegex("""^"?(\d{13}|\d{6,}(\.\d+:| day| hour)|[\d.]+[eE]\+?\d\d)""")]
+    private static partial Regex TooLarge();
 }

@@ -23,6 +23,13 @@ public abstract class Feature<T> : Feature, IHasNumbers where T : class
         if (!isSound) throw new EconomyMistake(what, $".{key}");
     }
 
+    /// <summary>For things of which clients show each one; they stop there too.</summary>
+    private protected static void DemandFew(int count, string key) => Demand(count <= 100, key, "can't be more than 100");
+
+    /// <summary>For what the amounts in the file are multiplied by: the product has to stay a number.</summary>
+    private protected static void DemandFactor(double factor, string key) =>
+        Demand(factor <= 1_000_000, key, "can't be more than 1000000");
+
     /// <summary>For tests: other numbers from now on.</summary>
     internal void Change(Func<T, T> change) => numbers = change(Numbers);
 }

@@ -32,8 +32,9 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
 
     protected override void Check()
     {
-        Demand(Numbers.Free.Sum(slice => slice.Percent) > 0, "free", "needs a prize that can come");
-        Demand(Numbers.Special.Sum(slice => slice.Percent) > 0, "special", "needs a prize that can come");
+        DemandFactor(Numbers.ForVideo, "forVideo");
+        Demand(Numbers.Free.Any(slice => slice.Percent > 0), "free", "needs a prize that can come");
+        Demand(Numbers.Special.Any(slice => slice.Percent > 0), "special", "needs a prize that can come");
     }
 
     void Turn(Player player)

@@ -12,6 +12,8 @@ sealed class Levels : Feature<LevelNumbers>
             .PutLong("required_experience", Numbers.PerLevel)),
     ];
 
+    protected override void Check() => DemandFactor(Numbers.ForVideo, "forVideo");
+
     public void FinishedGame(Player player, bool hasWon) => Gain(player, hasWon ? Numbers.Won : Numbers.Played);
 
     /// <summary>Counts no faster than clients show the plays: a program could live from the levels' rewards.</summary>

@@ -64,9 +64,10 @@ public sealed class Missions : Feature<MissionNumbers>
             const int idsOfDay = 100;
             foreach (var (place, mission) in Possible(Numbers.Beginner)) yield return (place + 1, mission);
             var daily = Possible(Numbers.Daily);
-            for (var i = 0; i < Math.Min(Numbers.PerDay, daily.Length); i++)
+            var perDay = Math.Min(Numbers.PerDay, daily.Length);
+            for (var i = 0; i < perDay; i++)
             {
-                var (place, mission) = daily[(Clock.Day * Numbers.PerDay + i) % daily.Length];
+                var (place, mission) = daily[(Clock.Day * perDay + i) % daily.Length];
                 yield return (Clock.Day * idsOfDay + place, mission);
             }
         }

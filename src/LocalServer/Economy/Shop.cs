@@ -61,8 +61,7 @@ sealed class Shop : Feature<ShopNumbers>
             .PutTexts("places", [$"{offer.Place}"])
             .PutArray("items2", offer.Items.ToSFSArray());
         if (offer.Days <= 0) return o;
-        var wholeDaysLeft = offer.Days - 1 - Clock.Day % offer.Days;
-        return o.PutLong("remainingTime", Clock.UntilTomorrow + wholeDaysLeft * ServerClock.DayMs).PutInt("pid", index + 1);
+        return o.PutLong("remainingTime", Clock.Until(Clock.EndOf(Clock.Period(offer.Days), offer.Days))).PutInt("pid", index + 1);
     }
 }
 

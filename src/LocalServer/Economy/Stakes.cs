@@ -25,10 +25,8 @@ sealed class Stakes : Feature
     }
 
     /// <summary>The game has decided about them.</summary>
-    public void Close(params IEnumerable<Stake> stakes)
-    {
-        foreach (var stake in stakes) Remove(stake);
-    }
+    /// <returns>The chips of those that were still open.</returns>
+    public long Close(params IEnumerable<Stake> stakes) => stakes.Where(Remove).Sum(stake => stake.Chips);
 
     /// <summary>Returns those that are still open, as one reward for each player.</summary>
     public void GiveBack(IReadOnlyCollection<Stake> stakes)

@@ -17,6 +17,9 @@ sealed class Avatars : Feature<AvatarNumbers>
         .Concat(Numbers.Flags.Select((country, index) => (FirstFlag + index, $"Flags/{country}", Category.Flag)))
         .ToDictionary(avatar => avatar.Item1, avatar => ($"RESOURCE_{avatar.Item2}", avatar.Item3));
 
+    protected override void Check() => Demand((long)Numbers.Free + Numbers.Rented < DefaultId, "free",
+        $"and \"rented\" must be less than {DefaultId} together");
+
     /// <summary>None for an avatar that doesn't exist; empty for a free one.</summary>
     public IReadOnlyList<Price>? PricesOf(int id) =>
         !All.ContainsKey(id) ? null : id > Numbers.Free && id <= Numbers.Free + Numbers.Rented ? Numbers.Prices : [];

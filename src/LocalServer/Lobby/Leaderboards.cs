@@ -25,11 +25,11 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
     protected internal override void SignedIn(Player player) => PayPrizes();
     protected internal override void NewDay(Player player) => PayPrizes();
 
-    /// <summary>Counts chips that a player has won.</summary>
+    /// <summary>Counts chips that a player has won, or lost when there are fewer than none.</summary>
     /// <param name="date">When, in milliseconds since 1970; by default now.</param>
     public void Won(Player player, LEADERBOARD_TYPES board, long chips, long? date = null)
     {
-        if (player.IsComputer || chips <= 0) return;
+        if (player.IsComputer || chips == 0) return;
         PayPrizes();
         var winnings = player.State<Winnings>().Chips;
         if (!winnings.TryGetValue(board, out var periods)) winnings[board] = periods = [];
@@ -46,8 +46,8 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
         return (chips, PlaceOf(chips, ranking));
     }
 
-    /// <summary>What all players together won yesterday, on a ranking that lasts a day.</summary>
-    public long Yesterday(LEADERBOARD_TYPES board) => Server.Players.All.Sum(player => Score(player, board, Clock.Day - 1));
+    /// <summary>What yesterday's winners have won together, on a ranking that lasts a day.</summary>
+    public long Yesterday(LEADERBOARD_TYPES board) => Ranking(Server.Players.All, board, Clock.Day - 1).Sum(row => row.Chips);
 
     void Tell(Player player, SFSObject o)
     {
@@ -139,7 +139,7 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
     long TimeLeft(LEADERBOARD_TYPES board) => Clock.Until(Clock.EndOf(PeriodOf(board), DaysOf(board)));
 
     int PeriodOf(LEADERBOARD_TYPES board) => PeriodOf(board, Clock.EpochMs);
-    int PeriodOf(LEADERBOARD_TYPES board, long date) => DaysOf(board) is > 0 and var days ? Clock.DayOf(date) / days : 0;
+    int PeriodOf(LEADERBOARD_TYPES board, long date) => DaysOf(board) is > 0 and var days ? Clock.Period(days, date) : 0;
 
     /// <summary>0 for a ranking that never ends.</summary>
     static int DaysOf(LEADERBOARD_TYPES board) => board switch

@@ -42,6 +42,8 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
 
     protected internal override void Start() => Server.Get<GameTables>().GameFinished += Count;
 
+    protected override void Check() => DemandFactor(Numbers.ComputerCups, "computerCups");
+
     protected internal override void SignedIn(Player player) => Of(player);
 
     protected internal override void NewDay(Player player)

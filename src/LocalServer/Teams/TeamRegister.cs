@@ -72,6 +72,8 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
         }
     }
 
+    protected override void Check() => DemandFew(Numbers.Logos, "logos");
+
     protected internal override IEnumerable<SFSVariable> SharedVariables(Player player)
     {
         if (Of(player) is not { } team) yield break;

@@ -62,7 +62,10 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public async Task A_sound_that_is_stopped_fades_out_whenever_the_speaker_asks()
     {
-        var steady = new SoundClip(1, tape => tape.Add([.. Enumerable.Repeat(1f, Tape.Rate)]), isLoop: true, loudness: 0.5f);
+        // Many at once: for each turn, this thread and the speaker's wait for each other.
+        const int voices = 20;
+        const float loudness = 0.5f / voices;
+        var steady = new SoundClip(1, tape => tape.Add([.. Enumerable.Repeat(1f, Tape.Rate)]), isLoop: true, loudness: loudness);
         await steady.Prepare();
         var (isOver, largestStep) = (false, 0f);
         var speaker = Task.Run(() =>
@@ -77,17 +80,17 @@ public sealed class SoundTests : IDisposable
             }
         });
 
-        for (var i = 0; i < 5000; i++)
+        for (var i = 0; i < 5000 / voices; i++)
         {
-            var voice = engine.Sounds.Play(steady, loops: true);
-            while (voice.Position == 0) Thread.Yield();
-            voice.Stop(fade: 0.001);
-            while (voice.IsPlaying) Thread.Yield();
+            var playing = Enumerable.Range(0, voices).Select(_ => engine.Sounds.Play(steady, loops: true)).ToArray();
+            while (playing[^1].Position == 0) Thread.Yield();
+            foreach (var voice in playing) voice.Stop(fade: 0.01);
+            while (playing.Any(voice => voice.IsPlaying)) Thread.Yield();
         }
         Volatile.Write(ref isOver, true);
         await speaker;
 
-        Assert.InRange(largestStep, 0, 0.1f);
+        Assert.InRange(largestStep, 0, 0.8f * loudness);
     }
 
     public void Dispose() => engine.Dispose();

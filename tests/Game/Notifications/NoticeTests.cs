@@ -109,7 +109,9 @@ public sealed class NoticeTests() : WorldTest(new(players: 2))
                     .PutText("homeClubName", "Ankara").PutText("awayClubName", "İzmir").PutInt("homeScore", 2).PutInt("awayScore", 1));
                 break;
             case pushDailyReward:
-                Ada.Do(new ClaimDailyRewardRequest(false).Send).Idles(TimeSpan.FromMilliseconds(server.Clock.UntilTomorrow + 1000));
+                Ada.Do(new ClaimDailyRewardRequest(false).Send).Waits(1);
+                world.Wait(Math.Max(0, server.Clock.UntilTomorrow / 1000.0 - 1800), frame: 600);
+                Ada.Idles(TimeSpan.FromMilliseconds(server.Clock.UntilTomorrow + 1000));
                 break;
             case pushFortuneWheel:
                 Ada.Do(new RunFortuneWheelFreeRequest().Send).Waits(1);

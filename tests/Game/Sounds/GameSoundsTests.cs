@@ -38,8 +38,9 @@ public class GameSoundsTests
         Assert.InRange(samples.Max(sample => Math.Abs((int)sample)), 0.05 * short.MaxValue, 0.95 * short.MaxValue);
 
         // Too high a wave would keep it below its level.
-        var sides = Enumerable.Range(0, 2).Select(side => samples.Where((_, i) => i % 2 == side)
-            .SelectMany(it => Enumerable.Repeat(it / 32768f, Tape.Rate / clip.Rate)).ToArray()).ToArray();
+        var times = Tape.Rate / clip.Rate;
+        float[][] sides = [new float[samples.Length / 2 * times], new float[samples.Length / 2 * times]];
+        for (var i = 0; i < 2 * sides[0].Length; i++) sides[i % 2][i / 2] = samples[i / 2 / times * 2 + i % 2] / 32768f;
         Assert.Equal(clip.Level!.Value, Loudness.Of(sides[0], sides[1]), tolerance: 1f);
 
         int first = samples[0], last = samples[^2];

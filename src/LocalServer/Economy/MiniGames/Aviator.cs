@@ -26,13 +26,12 @@ sealed class Aviator : MiniGame<AviatorNumbers>
 
     protected override bool IsActive => Server.Options.TrustsAviatorClients || !Server.Options.IsReachable;
 
+    protected override bool IsDecidedAtOnce => false;
+
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isAviatorActive", IsActive);
 
     /// <summary>Whoever is cut off gets the stake back. That is no way to win: it is the least that one takes along from a flight.</summary>
-    protected internal override void SignedOut(Player player)
-    {
-        if (flights.Remove(player, out var flight)) Server.Get<Stakes>().GiveBack([flight.Paid]);
-    }
+    protected internal override void SignedOut(Player player) => BreakOff(player);
 
     protected override void Check()
     {
@@ -44,13 +43,19 @@ sealed class Aviator : MiniGame<AviatorNumbers>
     protected override void Describe(Player player, SFSObject config) =>
         config.PutObject("a", new SFSObject().PutFloat("sm", 1)).PutObject("ra", new SFSObject().PutFloat("sm", 1));
 
+    void BreakOff(Player player)
+    {
+        if (flights.Remove(player, out var flight)) Server.Get<Stakes>().GiveBack([flight.Paid]);
+    }
+
     SFSObject TakeOff(Player player, long stake, long paid)
     {
+        BreakOff(player); // its answer came so late that the player has started again, and could only leave one of both
         var end = Math.Clamp((1 - Numbers.HouseEdge) / (1 - Random.NextDouble()), 1, Numbers.Highest);
         // In whole milliseconds, as the client is told: it has to show the same multiple that is paid.
         var seconds = Math.Max(Shortest, Math.Floor(Math.Sqrt((end - 1) / Numbers.Climb) * 1000) / 1000);
         var flight = flights[player] = new(stake, Clock.EpochMs, end == 1 ? 0 : seconds, Server.Get<Stakes>().Note(player, paid));
-        Clock.After(flight.Seconds, () => Server.Get<Stakes>().Close(flight.Paid));
+        Clock.After(flight.Seconds, () => End(player, flight));
         return new SFSObject()
             .PutLong("st", Clock.EpochMs)
             .PutLong("d", (long)Math.Round(seconds * 1000))
@@ -70,14 +75,16 @@ sealed class Aviator : MiniGame<AviatorNumbers>
             player.Send(EXIT_AVIATOR, Result(new(), MinigameResultcode.Failed).PutLong("r", 0));
             return;
         }
-        Server.Get<Stakes>().Close(flight.Paid);
         var seconds = Math.Max(0, exit - flight.Start) / 1000.0;
         // Clients show two decimals, and players multiply.
         var win = seconds >= flight.Seconds ? 0 : (long)(flight.Stake * (decimal)Math.Round(MultipleAfter(seconds), 2));
         player.Send(EXIT_AVIATOR, Result(new(), MinigameResultcode.Successful).PutLong("r", win));
         player.Earn(win);
-        CountWin(player, win);
+        End(player, flight, win);
     }
+
+    /// <summary>Also when the plane is gone. Whoever left in time may be heard of a moment later.</summary>
+    void End(Player player, Flight flight, long win = 0) => CountResult(player, Server.Get<Stakes>().Close(flight.Paid), win);
 }
 
 /// <param name="Highest">No flight goes beyond this multiple.</param>

@@ -55,8 +55,11 @@ sealed class Football : MiniGame<FootballNumbers>
     {
         base.Check();
         Demand(Numbers.Every > TimeSpan.Zero, "every", "must be more than nothing");
+        DemandFew(Numbers.Ahead, "ahead");
         Demand(Numbers.Clubs.Length > 1, "clubs", "needs two clubs");
     }
+
+    protected override bool IsDecidedAtOnce => false;
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isFootballBetsActive", true);
 
@@ -170,11 +173,11 @@ sealed class Football : MiniGame<FootballNumbers>
         match.IsFinished = true;
         foreach (var (id, bets) in match.Bets)
         {
-            if (bets[outcome] == 0 || Server.Players.Find(id) is not { } player) continue;
-            var win = (long)(bets[outcome] * (decimal)Pays(match, outcome));
-            Pay(player, match, REWARD_CLAIM_TYPES.FOOTBALL_BETS_REWARD, win);
-            CountWin(player, win);
-            Server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.FOOTBALL_BETS_YESTERDAY, win, date: EndOf(match));
+            if (Server.Players.Find(id) is not { } player) continue;
+            var (stake, win) = (bets.Sum(), (long)(bets[outcome] * (decimal)Pays(match, outcome)));
+            if (win > 0) Pay(player, match, REWARD_CLAIM_TYPES.FOOTBALL_BETS_REWARD, win);
+            CountResult(player, stake, win);
+            Server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.FOOTBALL_BETS_YESTERDAY, win - stake, date: EndOf(match));
         }
     }
 

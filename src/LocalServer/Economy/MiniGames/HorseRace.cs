@@ -17,6 +17,9 @@ sealed class HorseRace
     readonly Dictionary<Player, long[]> bets = [];
     readonly List<Stake> stakes = [];
     readonly List<int> winners = [];
+
+    /// <summary>Wins that missions count once the race is over: a finished mission is announced, and would give the winner away.</summary>
+    readonly Queue<(Player Player, long Chips)> untold = [];
     double[] chances = [];
     SFSObject race = new SFSObject().PutArray("playersReward", []).PutArray("runPath", []);
     long phaseEnd;
@@ -42,6 +45,7 @@ sealed class HorseRace
     {
         next?.Cancel();
         server.Get<Stakes>().GiveBack(stakes);
+        CountWins();
     }
 
     /// <summary>Tells somebody who comes how the room stands.</summary>
@@ -134,16 +138,20 @@ sealed class HorseRace
                 .PutText("dbId", $"{win.Key.Id}")
                 .PutLong("reward", win.Value)).ToSFSArray());
         room.Send(HORSE_RACE_STARTING, race);
-        var missions = server.Get<Missions>();
         foreach (var (player, win) in wins)
         {
             player.Earn(win);
-            server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.HORSE_RACE, win);
+            server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.HORSE_RACE, win - bets[player].Sum());
             server.Get<Levels>().PlayedMiniGame(player);
-            // A finished mission is announced at once, which would give the winner away.
-            if (win > 0) server.Clock.After(numbers.RaceTime.TotalSeconds, () => missions.Report(player, MissionType.WinHorseRace, win));
+            if (win > 0) untold.Enqueue((player, win));
         }
+        server.Clock.After(numbers.RaceTime.TotalSeconds, CountWins);
         Then(numbers.RaceTime + numbers.Pause, Open);
+    }
+
+    void CountWins()
+    {
+        while (untold.TryDequeue(out var win)) server.Get<Missions>().Report(win.Player, MissionType.WinHorseRace, win.Chips);
     }
 
     /// <summary>How far a horse has come at equal steps of time. Only the winner gets to the end.</summary>

@@ -28,6 +28,9 @@ abstract class MiniGame<T> : Feature<T> where T : MiniGameNumbers
     /// <summary>Whether this server offers the game.</summary>
     protected virtual bool IsActive => true;
 
+    /// <summary>Whether a play has its result at once. Where it comes later, the game calls <see cref="CountResult"/> itself.</summary>
+    protected virtual bool IsDecidedAtOnce => true;
+
     string Name => GetType().Name;
 
     protected internal override void Start()
@@ -87,20 +90,20 @@ abstract class MiniGame<T> : Feature<T> where T : MiniGameNumbers
 
     protected static SFSObject Result(SFSObject answer, MinigameResultcode result) => answer.PutShort("resultCode", (short)result);
 
-    /// <summary>What a play means for missions, rankings and experience.</summary>
+    /// <summary>What a play means for missions and experience, and its result for the ranking.</summary>
     protected void Count(Player player, long stake, long win)
     {
         var missions = Server.Get<Missions>();
         if (played is { } play) missions.Report(player, play, stake);
         Server.Get<Levels>().PlayedMiniGame(player);
-        CountWin(player, win);
+        if (IsDecidedAtOnce) CountResult(player, stake, win);
     }
 
-    protected void CountWin(Player player, long win)
+    /// <summary>The ranking counts what is left of the wins after all stakes, or whoever stakes the most would lead it.</summary>
+    protected void CountResult(Player player, long stake, long win)
     {
-        if (win <= 0) return;
-        Server.Get<Leaderboards>().Won(player, board, win);
-        if (won is { } winning) Server.Get<Missions>().Report(player, winning, win);
+        Server.Get<Leaderboards>().Won(player, board, win - stake);
+        if (win > 0 && won is { } winning) Server.Get<Missions>().Report(player, winning, win);
     }
 }
 

@@ -16,6 +16,9 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
     protected override void Check()
     {
         Demand(Numbers.Equal > 0, "equal", "must be at least 1");
+        DemandFew(Numbers.Equal, "equal");
+        Demand(Array.TrueForAll(Numbers.Cards, card => Numbers.Fields <= card.Pays.Length * (Numbers.Equal - 1)),
+            "fields", "is more than a card can fill without a prize");
         foreach (var card in Numbers.Cards) OddsOf(card);
     }
 
