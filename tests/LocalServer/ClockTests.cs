@@ -36,35 +36,17 @@ public sealed class ClockTests : IDisposable
         ada.Idles(TimeSpan.FromMinutes(15)).Collects(REWARD_CLAIM_TYPES.LOYALTY_BONUS).WaitsToRead("7.700");
     }
 
-    [Theory]
-    [InlineData(8)] // Tuesday
-    [InlineData(12)] // Saturday
-    public void Weeks_begin_on_monday_and_one_that_began_on_a_thursday_is_paid_once_and_keeps_its_tickets(int january)
+    [Fact]
+    public void Weeks_begin_on_monday_where_the_server_stands()
     {
-        var options = new ServerOptions { DataFile = folder.File("server.db") };
-        var today = new DateTimeOffset(2030, 1, january, 12, 0, 0, TimeSpan.FromHours(3));
-        using (var before = new ServerWorld(options: options, start: today))
-        {
-            var (ada, week) = (before.SignIn().Player.Id, before.Server.Clock.Day / 7);
-            Store("Leaderboards.Winnings", $$"""{ "Chips": { "WEEKLY": { "{{week}}": 99000000 } }, "Paid": { "WEEKLY": {{week - 1}} } }""");
-            Store("Knockout.Ticket", $$"""{ "Tournament": {{week}}, "Stage": 2, "Lives": 3 }""");
+        var sunday = new DateTimeOffset(2030, 1, 13, 23, 59, 0, TimeSpan.FromHours(3));
+        using var world = new ServerWorld(start: sunday);
+        Assert.Equal(60, SecondsLeft(), tolerance: 5);
+        world.Step(70);
+        Assert.Equal(7 * 86_400 - 10, SecondsLeft(), tolerance: 5);
 
-            void Store(string kind, string json) =>
-                before.Server.Store.Database.Run("INSERT INTO state (owner, kind, json) VALUES ($1, $2, $3)", ada, kind, json);
-        }
-
-        using var world = new ServerWorld(options: options, start: today);
-        Assert.Equal(2, world.SignIn().Client.MySelf.Variable("knockout").Value.AsObject.Int("knockout_index"));
-        world.Step((new DateTimeOffset(2030, 1, 14, 0, 0, 1, today.Offset) - today).TotalSeconds);
-        Assert.Equal(1, PrizesOfWeeks());
-        var ranking = world.SignIn().Ask(
-            GET_LEADER_BOARD, new SFSObject().PutInt("type", (int)LEADERBOARD_TYPES.WEEKLY), SET_LEADER_BOARD);
-        Assert.Equal(7, ranking.Long("remainingTime") / (double)ServerClock.DayMs, tolerance: 0.001);
-        world.Step(7 * 86_400);
-        Assert.Equal(1, PrizesOfWeeks());
-
-        int PrizesOfWeeks() => world.SignIn().Rewards.Count(reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.LEADERBOARD
-            && reward.Object("details").Int("type") == (int)LEADERBOARD_TYPES.WEEKLY);
+        double SecondsLeft() => world.SignIn().Ask(
+            GET_LEADER_BOARD, new SFSObject().PutInt("type", (int)LEADERBOARD_TYPES.WEEKLY), SET_LEADER_BOARD).Long("remainingTime") / 1000d;
     }
 
     /// <summary>What a player can't do on the first visit of a day. Afterwards all of it has its pause.</summary>

@@ -10,9 +10,6 @@ sealed class Knockout : Feature<KnockoutNumbers>
     {
         /// <summary>The tournament that it is for; 0 for none.</summary>
         public int Tournament { get; set; }
-
-        /// <summary>Tournaments once began on a Thursday, and a ticket from then is good until its own week is over.</summary>
-        public bool IsFromMonday { get; set; }
         public int Bet { get; set; }
         public int Stage { get; set; }
         public int Lives { get; set; }
@@ -108,10 +105,8 @@ sealed class Knockout : Feature<KnockoutNumbers>
             : null;
 
     /// <summary>In its own tournament, and until the end of a game that began there: it may be the one that wins the prize.</summary>
-    bool IsInTime(Player player, Ticket ticket) => IsRunning(ticket)
+    bool IsInTime(Player player, Ticket ticket) => ticket.Tournament == Tournament
         || ticket.Tournament > 0 && games.GetValueOrDefault(player) is { } table && Server.Room(table.Room.Id) != null;
-
-    bool IsRunning(Ticket ticket) => ticket.Tournament == (ticket.IsFromMonday ? Tournament : Clock.Day / DaysOfTournament);
 
     /// <summary>Whoever could still have won is told why the next tournament begins at the first stage.</summary>
     void EndOldTicket(Player player)
@@ -127,7 +122,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
         if (Of(player) != null || player.Profile.Level < Numbers.LeastLevel || bet < 0 || bet >= Numbers.Bets.Length) return;
         if (TimeLeft <= Numbers.NoEntry.Ms() || !player.Pay(chips: Numbers.Bets[bet])) return;
         var ticket = player.State<Ticket>();
-        (ticket.Tournament, ticket.IsFromMonday, ticket.Bet, ticket.Stage, ticket.Lives) = (Tournament, true, bet, 0, Numbers.Lives);
+        (ticket.Tournament, ticket.Bet, ticket.Stage, ticket.Lives) = (Tournament, bet, 0, Numbers.Lives);
         games.Remove(player); // it was begun with another ticket
         Push(player);
     }
@@ -206,7 +201,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
     /// <summary>It is told before the game is counted. Computer players have no second life.</summary>
     KNOCKOUT_RESULT Verdict(IEnumerable<Player> side, bool hasWon) =>
         hasWon ? KNOCKOUT_RESULT.WINNER
-        : side.Any(player => !player.IsComputer && Of(player) is { Lives: > 1 } ticket && IsRunning(ticket))
+        : side.Any(player => !player.IsComputer && Of(player) is { Lives: > 1 } ticket && ticket.Tournament == Tournament)
             ? KNOCKOUT_RESULT.REPLAY
         : KNOCKOUT_RESULT.KNOCKED_OUT;
 
