@@ -39,6 +39,18 @@ public sealed class ProfileTests
     }
 
     [Fact]
+    public void Whoever_answers_a_second_friend_comes_back_to_the_chat_with_the_first()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby();
+        ada.LooksAt(ada.Computer(0), TABS.MESSAGE).LooksAt(ada.Computer(1), TABS.MESSAGE).Hits(Key.Escape).Waits(0.5);
+        Assert.Equal((ada.Computer(0).Id, TABS.MESSAGE), (ada.The<MiniProfile>().DbId, ada.The<MiniProfile>().CurrentTab));
+
+        ada.Hits(Key.Escape).Waits(0.5);
+        Assert.False(ada.Sees(Menus.MiniProfile));
+    }
+
+    [Fact]
     public void An_open_profile_follows_its_player_into_another_team_and_is_no_second_visit()
     {
         using var world = new World(players: 2);

@@ -371,6 +371,25 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void The_way_back_from_a_rival_leads_over_the_events_to_the_own_team()
+    {
+        const string own = "TEAM.TEAM_VIEW.LEAVE";
+        using var world = LateInTheWeek();
+        var ada = world.Player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.EVENTS").Presses("TEAM_EVENTS.BATTLE").Waits(1);
+        var rival = ada.All<PodiumPlace>()
+            .First(place => place.Object.AllInChildren<Label>().All(label => label.Text != ada.Team!.Name));
+        ada.Presses(rival.Object.AllInChildren<TeamPhoto>().Single()).Waits(1);
+        Assert.False(ada.Reads(own));
+
+        Assert.Equal(Menus.TeamEvents, FrontAfterEscape());
+        Assert.Equal(Menus.TeamView, FrontAfterEscape());
+        Assert.True(ada.Reads(own));
+        Assert.Equal(Menus.MainLobby, FrontAfterEscape());
+
+        Menus FrontAfterEscape() => ada.Hits(Key.Escape).Waits(1).Ask(() => MenuManager.FrontMenu!.Menu);
+    }
+
+    [Fact]
     public void An_open_battle_follows_the_cups_of_the_teams()
     {
         using var world = LateInTheWeek();
