@@ -117,7 +117,7 @@ partial class OkeyGame
     protected override void OnPlayCard(CardActor card, BaseOfPlayCardViewModel e, bool isMyCard)
     {
         if (!isMyCard) return;
-        AwaitsOffer = false;
+        (AwaitsOffer, lastAvailableMoves) = (false, null);
         ResetNewCardStatus();
         ResetMementos();
         Board.ForgetHomes();
