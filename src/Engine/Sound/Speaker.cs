@@ -56,7 +56,8 @@ sealed unsafe class Speaker
     void OpenOrClose()
     {
         var isOpen = stream != null; // read first: speakers that have just opened count as asking
-        if (hasAsked) (hasAsked, lastAsked) = (false, time.Real);
+        if (hasAsked && AudioLine.HasSpeaker()) lastAsked = time.Real;
+        hasAsked = false;
         if (isOpen && time.Real - lastAsked > LongestPause)
         {
             // What is left of them is no use, and closing them would never end.
@@ -113,7 +114,7 @@ sealed unsafe class Speaker
         if (opened == null)
         {
             GiveUp(SDL_GetError());
-            AudioLine.EndSound();
+            if (!AudioLine.IsAnyOpen) AudioLine.EndSound();
             return;
         }
         SDL_ResumeAudioStreamDevice(opened);
