@@ -90,6 +90,23 @@ public sealed class TableVoiceTests : WorldTest
     }
 
     [Fact]
+    public void Who_takes_the_seat_of_somebody_who_was_muted_there_is_heard()
+    {
+        bora.InLobby();
+        ada.InLobby().Follows(bora.CreatesTable(GAME_TYPES.SOLO)).Waits(2);
+        var seat = bora.SeatOf(ada).VoicePlayer!;
+        bora.Presses(seat).Waits(1);
+        Assert.Equal(MIC_STATES.MUTED, seat.MicState);
+
+        ada.AsksToLeave().WaitsFor(Menus.MainLobby);
+        var cem = world.Players[2].InLobby();
+        _ = new Headset(cem);
+        cem.Follows(bora).Waits(2);
+
+        Assert.Equal((seat, MIC_STATES.NOT_SPEAKING), (bora.SeatOf(cem).VoicePlayer!, seat.MicState));
+    }
+
+    [Fact]
     public void Who_closed_the_microphone_is_not_heard_at_the_next_table()
     {
         SitTogether();
