@@ -31,6 +31,18 @@ public sealed class TableChatTests
     }
 
     [Fact]
+    public void Begun_words_wait_at_their_table_and_do_not_go_along_to_the_next()
+    {
+        using var world = new World();
+        var player = world.Player.CreatesTable(GAME_TYPES.SOLO).Presses("TableChat").Types("Between us").Presses("PublicChat/Close").Waits(0.5);
+        Assert.True(player.Presses("TableChat").Waits(0.5).Reads("Between us"));
+
+        player.Presses("PublicChat/Close").AsksToLeave().WaitsFor(Menus.MainLobby).CreatesTable(GAME_TYPES.SOLO).Presses("TableChat").Waits(0.5);
+
+        Assert.False(player.Reads("Between us"));
+    }
+
+    [Fact]
     public void The_newest_line_stays_in_sight_when_the_window_gets_lower()
     {
         using var world = new World();

@@ -141,6 +141,17 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Begun_words_do_not_go_along_to_the_next_team()
+    {
+        using var world = new World();
+        var ada = world.Player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.CHAT").Presses("CHAT.WRITE").Types("Between us");
+        ada.Presses("GlobalChat/Close").Presses("TEAM.TEAM_VIEW.LEAVE").Presses("Ok").Waits(1);
+        world.Wait(1800, frame: 30);
+
+        Assert.False(ada.FoundsTeam().Presses("TEAM.TEAM_VIEW.CHAT").Waits(1).Reads("Between us"));
+    }
+
+    [Fact]
     public void A_request_for_chips_that_has_run_out_offers_no_help()
     {
         using var world = new World(players: 2);
