@@ -36,10 +36,11 @@ sealed unsafe class AudioLine : IAudioInput, IAudioOutput
 
     AudioLine(SDL_AudioDeviceID device, int rate) => (this.device, this.rate) = (device, rate);
 
-    public static bool IsAnyOpen
-    {
-        get { lock (access) return lines.Exists(line => line.stream != null); }
-    }
+    /// <summary>
+    /// Whether somebody talks or listens, also while the system's sound has ended. It takes no lock: the end can last for ever, and
+    /// each frame asks.
+    /// </summary>
+    public static bool IsAnyInUse => lines.Count > 0;
 
     double MostBytes => MostSeconds * rate * sizeof(float);
 

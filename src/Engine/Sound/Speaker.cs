@@ -56,7 +56,7 @@ sealed unsafe class Speaker
     void OpenOrClose()
     {
         var isOpen = stream != null; // read first: speakers that have just opened count as asking
-        if (hasAsked && AudioLine.HasSpeaker()) lastAsked = time.Real;
+        if (hasAsked && (!isOpen || AudioLine.HasSpeaker())) lastAsked = time.Real;
         hasAsked = false;
         if (isOpen && time.Real - lastAsked > LongestPause)
         {
@@ -65,7 +65,8 @@ sealed unsafe class Speaker
             GiveUp("The system's sound has ended");
             changing = Task.Run(AudioLine.EndSound);
         }
-        if (player.IsSilent)
+        // Only open speakers notice the end of the system's sound, which would end a talk too.
+        if (player.IsSilent && !AudioLine.IsAnyInUse)
         {
             if (stream != null && time.Real - lastHeard > LongSilence) Close();
             return;
@@ -114,7 +115,7 @@ sealed unsafe class Speaker
         if (opened == null)
         {
             GiveUp(SDL_GetError());
-            if (!AudioLine.IsAnyOpen) AudioLine.EndSound();
+            if (!AudioLine.IsAnyInUse) AudioLine.EndSound();
             return;
         }
         SDL_ResumeAudioStreamDevice(opened);
