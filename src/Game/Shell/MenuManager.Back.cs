@@ -23,6 +23,14 @@ partial class MenuManager
         NavigateTo(to, args, setBackMenu: false);
     }
 
+    /// <param name="before">What the pop-up showed until now.</param>
+    /// <param name="over">The one that lay over it. The news, for one, have closed by themselves by now.</param>
+    void KeepWayBack(BaseOfMenu popup, (int Id, object Args) before, Menus over)
+    {
+        var from = IsMenuShowing(over) ? over : popup.Menu;
+        if (from != popup.Menu || popup.Subject?.Id != before.Id) waysBack.Add((from, popup.Menu, before.Args));
+    }
+
     /// <summary>The next pop-up over this one, or itself if it is on top.</summary>
     Menus PopupOver(BaseOfMenu popup) => showingScreens.TakeWhile(menu => menu != popup.Menu)
         .LastOrDefault(menu => GetMenu(menu)!.Layer == popup.Layer, popup.Menu);

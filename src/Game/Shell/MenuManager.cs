@@ -175,7 +175,7 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
             if (navigation != started) return;
             navigation = null;
             if (setBackMenu && from != menu && screen.IsBackMenuSetable) screen.BackMenu = from;
-            if (setBackMenu && before is var (id, args) && (over != menu || id != screen.Subject?.Id)) waysBack.Add((over, menu, args));
+            if (setBackMenu && before is { } subject) KeepWayBack(screen, subject, over);
             screen.Object.MoveLast();
         }
     }
