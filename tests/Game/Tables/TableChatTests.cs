@@ -166,6 +166,21 @@ public sealed class TableChatTests
     }
 
     [Fact]
+    public void A_gift_stays_when_the_next_player_sits_down_and_goes_with_its_own()
+    {
+        using var world = new World(players: 3);
+        var (ada, bora, cem) = (world.Player.CreatesTable(GAME_TYPES.SOLO), world.Players[1], world.Players[2]);
+        bora.Follows(ada).Waits(0.5);
+        var seat = ada.Gives("tea", 2).Waits(1.5).SeatOf(bora);
+
+        cem.Follows(ada).Waits(0.5);
+        Assert.NotNull(seat.CurrentGiftController);
+
+        bora.AsksToLeave().WaitsFor(Menus.MainLobby);
+        Assert.Null(seat.CurrentGiftController);
+    }
+
+    [Fact]
     public void A_gift_for_gems_is_paid_reaches_the_other_and_is_there_for_who_comes_later()
     {
         using var world = new World(players: 3);
