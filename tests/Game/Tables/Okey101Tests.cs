@@ -117,6 +117,23 @@ public sealed class Okey101Tests : TileTableTest
         Assert.False(Player.Waits(1).PressesAt(stack).IsAsked<OpenHandAnimPanel>());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_opening_is_announced_once_also_to_who_has_returned_since(bool hasReturned)
+    {
+        string[] groups = ["R10 R11 R12 R13", "B10 B11 B12 B13", "O10 O11 O12"];
+        Player.BeginsWith(GAME_TYPES.OKEY_101, $"{string.Join(' ', groups)} K1 K2 K3 R1 R5 B3 B7 O1 O6 K7 K9")
+            .Arranges([.. groups.Select(Ids)]).DragsTile(Id("K2"), Player.PlaceOfSlot(new(1, 16))).Presses(OpenRuns).Waits(0.3);
+        Assert.True(Player.IsAsked<OpenHandAnimPanel>());
+        if (hasReturned) Player.DropsAndReturns();
+
+        Player.WaitsForTurn().Waits(0.5).Arranges([Ids("K1 K2 K3")]).Presses(OpenRuns).Waits(0.3);
+
+        Assert.DoesNotContain(Id("K1"), MySeat.Rack);
+        Assert.False(Player.IsAsked<OpenHandAnimPanel>());
+    }
+
     [Fact]
     public void The_result_names_the_penalty_for_discarding_an_okey_once()
     {
