@@ -90,6 +90,17 @@ public sealed class TableVoiceTests : WorldTest
     }
 
     [Fact]
+    public void Who_was_muted_on_a_seat_stays_so_through_a_lost_connection()
+    {
+        ada.PlaysWithFriend(GAME_TYPES.OKEY_CLASSIC).Waits(2);
+        ada.Presses(ada.SeatOf(bora).VoicePlayer!).Waits(1);
+
+        ada.DropsAndReturns().Waits(3);
+
+        Assert.Equal(MIC_STATES.MUTED, ada.SeatOf(bora).VoicePlayer!.MicState);
+    }
+
+    [Fact]
     public void Who_takes_the_seat_of_somebody_who_was_muted_there_is_heard()
     {
         bora.InLobby();

@@ -78,7 +78,7 @@ public sealed class VoicePlayer(PlayerBase player) : View
 
     protected override void OnDisable()
     {
-        if (!Engine.IsQuitting) (Participant, isMuted) = (null, false);
+        if (!Engine.IsQuitting) Participant = null;
     }
 
     protected override void OnUpdate()
