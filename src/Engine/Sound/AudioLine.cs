@@ -16,14 +16,31 @@ public interface IAudioOutput : IDisposable
     void Write(ReadOnlySpan<float> samples);
 }
 
-/// <summary>The system's usual microphone or speakers. It may be opened and used off the main thread.</summary>
-sealed unsafe class AudioLine(SDL_AudioStream* stream, int rate) : IAudioInput, IAudioOutput
+/// <summary>
+/// The system's usual microphone or speakers. It may be opened and used off the main thread. When the system's sound has ended and
+/// started again, it goes on.
+/// </summary>
+sealed unsafe class AudioLine : IAudioInput, IAudioOutput
 {
     /// <summary>Silence before a first word lets the following ones be late; beyond the most, delay is worse than a gap.</summary>
     const double LeadSeconds = 0.08, MostSeconds = 0.6;
 
     static readonly Lock access = new();
-    static int openLines;
+    static readonly List<AudioLine> lines = [];
+
+    readonly SDL_AudioDeviceID device;
+    readonly int rate;
+
+    /// <summary>None after the system's sound has ended.</summary>
+    SDL_AudioStream* stream;
+
+    AudioLine(SDL_AudioDeviceID device, int rate) => (this.device, this.rate) = (device, rate);
+
+    /// <summary>
+    /// Whether somebody talks or listens, also while the system's sound has ended. It takes no lock: the end can last for ever, and
+    /// each frame asks.
+    /// </summary>
+    public static bool IsAnyInUse => lines.Count > 0;
 
     double MostBytes => MostSeconds * rate * sizeof(float);
 
@@ -32,13 +49,13 @@ sealed unsafe class AudioLine(SDL_AudioStream* stream, int rate) : IAudioInput, 
 
     /// <summary>
     /// Has <see cref="HasSound"/> start the system's sound anew: after its server has restarted, nothing less finds it again.
-    /// An open line would end with it, so then nothing happens.
     /// </summary>
     public static void EndSound()
     {
         lock (access)
         {
-            if (openLines == 0) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            foreach (var line in lines) line.stream = null; // these end with it
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         }
     }
 
@@ -51,42 +68,67 @@ sealed unsafe class AudioLine(SDL_AudioStream* stream, int rate) : IAudioInput, 
         return count > 0;
     }
 
+    /// <summary>Whether the system knows speakers. Open ones ask for more sound even after the last are gone.</summary>
+    public static bool HasSpeaker()
+    {
+        var count = 0;
+        SDL_free(SDL_GetAudioPlaybackDevices(&count));
+        return count > 0;
+    }
+
     public static AudioLine? OpenMicrophone(int rate) => Open(SDL_AUDIO_DEVICE_DEFAULT_RECORDING, rate);
 
     public static AudioLine? OpenSpeaker(int rate) => Open(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, rate);
 
     public bool TryRead(Span<float> samples)
     {
-        var bytes = samples.Length * sizeof(float);
-        if (SDL_GetAudioStreamAvailable(stream) > MostBytes) SDL_ClearAudioStream(stream);
-        if (SDL_GetAudioStreamAvailable(stream) < bytes) return false;
-        fixed (float* first = samples) return SDL_GetAudioStreamData(stream, (nint)first, bytes) == bytes;
+        lock (access)
+        {
+            if (!TryOpen()) return false;
+            var bytes = samples.Length * sizeof(float);
+            if (SDL_GetAudioStreamAvailable(stream) > MostBytes) SDL_ClearAudioStream(stream);
+            if (SDL_GetAudioStreamAvailable(stream) < bytes) return false;
+            fixed (float* first = samples) return SDL_GetAudioStreamData(stream, (nint)first, bytes) == bytes;
+        }
     }
 
     public void Write(ReadOnlySpan<float> samples)
     {
-        if (SDL_GetAudioStreamQueued(stream) > MostBytes) SDL_ClearAudioStream(stream);
-        if (SDL_GetAudioStreamAvailable(stream) == 0) Put(new float[(int)(LeadSeconds * rate)]);
-        Put(samples);
+        lock (access)
+        {
+            if (!TryOpen()) return;
+            if (SDL_GetAudioStreamQueued(stream) > MostBytes) SDL_ClearAudioStream(stream);
+            if (SDL_GetAudioStreamAvailable(stream) == 0) Put(new float[(int)(LeadSeconds * rate)]);
+            Put(samples);
+        }
     }
 
     public void Dispose()
     {
+        lock (access) lines.Remove(this);
+        // This never ends when the system's sound has, and must not hold up whoever starts it anew.
         SDL_DestroyAudioStream(stream);
-        lock (access) openLines--;
     }
 
     static AudioLine? Open(SDL_AudioDeviceID device, int rate)
     {
-        var kind = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 1, freq = rate };
         lock (access)
         {
-            var stream = SDL_OpenAudioDeviceStream(device, &kind, null, 0);
-            if (stream == null) return null;
-            openLines++;
-            SDL_ResumeAudioStreamDevice(stream);
-            return new(stream, rate);
+            var line = new AudioLine(device, rate);
+            if (!line.TryOpen()) return null;
+            lines.Add(line);
+            return line;
         }
+    }
+
+    /// <summary>Does nothing while it is open.</summary>
+    bool TryOpen()
+    {
+        if (stream != null) return true;
+        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) == 0) return false;
+        var kind = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 1, freq = rate };
+        stream = SDL_OpenAudioDeviceStream(device, &kind, null, 0);
+        return stream != null && SDL_ResumeAudioStreamDevice(stream);
     }
 
     void Put(ReadOnlySpan<float> samples)

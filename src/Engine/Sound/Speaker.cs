@@ -56,7 +56,8 @@ sealed unsafe class Speaker
     void OpenOrClose()
     {
         var isOpen = stream != null; // read first: speakers that have just opened count as asking
-        if (hasAsked) (hasAsked, lastAsked) = (false, time.Real);
+        if (hasAsked && (!isOpen || AudioLine.HasSpeaker())) lastAsked = time.Real;
+        hasAsked = false;
         if (isOpen && time.Real - lastAsked > LongestPause)
         {
             // What is left of them is no use, and closing them would never end.
@@ -64,7 +65,8 @@ sealed unsafe class Speaker
             GiveUp("The system's sound has ended");
             changing = Task.Run(AudioLine.EndSound);
         }
-        if (player.IsSilent)
+        // Only open speakers notice the end of the system's sound, which would end a talk too.
+        if (player.IsSilent && !AudioLine.IsAnyInUse)
         {
             if (stream != null && time.Real - lastHeard > LongSilence) Close();
             return;
@@ -113,7 +115,7 @@ sealed unsafe class Speaker
         if (opened == null)
         {
             GiveUp(SDL_GetError());
-            AudioLine.EndSound();
+            if (!AudioLine.IsAnyInUse) AudioLine.EndSound();
             return;
         }
         SDL_ResumeAudioStreamDevice(opened);

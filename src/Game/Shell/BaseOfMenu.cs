@@ -33,13 +33,16 @@ public abstract partial class BaseOfMenu : BaseTarvoMonoBehaviour
     /// <summary>Whether a forward navigation replaces <see cref="BackMenu"/> with the screen that it came from.</summary>
     public virtual bool IsBackMenuSetable => false;
 
+    /// <summary>Whom or what a pop-up shows, if it can show several, and the argument that would show the same again.</summary>
+    protected internal virtual (int Id, object Args)? Subject => null;
+
     /// <summary>What Enter presses while this screen is on top.</summary>
     protected internal virtual Button? MainButton => null;
 
     /// <summary>The back action, of Escape and of the close button.</summary>
     public virtual void ReturnPreviousMenu()
     {
-        if (IsPopup) Hide();
+        if (IsPopup) MenuManager.GoBackFrom(this);
         else MenuManager.NavigateTo(BackMenu, null, isCloseCurrentMenu: true, setBackMenu: false);
     }
 

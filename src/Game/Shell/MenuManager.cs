@@ -122,6 +122,7 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
     {
         var previous = CurrentMenu;
         showingScreens.Remove(screen.Menu);
+        waysBack.RemoveAll(way => way.From == screen.Menu);
         foreach (var child in menuObjects.Values.Where(it => it.ParentMenu == screen.Menu).ToArray()) child.Hide();
         Announce(previous);
     }
@@ -154,6 +155,7 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
             return;
         }
         var started = navigation = new(screen);
+        var (before, over) = (screen.IsMenuOnScreen ? screen.Subject : null, PopupOver(screen));
         screen.Show(OnShown, param);
 
         void OnShown(bool isShown)
@@ -173,6 +175,7 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
             if (navigation != started) return;
             navigation = null;
             if (setBackMenu && from != menu && screen.IsBackMenuSetable) screen.BackMenu = from;
+            if (setBackMenu && before is { } subject) KeepWayBack(screen, subject, over);
             screen.Object.MoveLast();
         }
     }

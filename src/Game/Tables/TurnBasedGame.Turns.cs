@@ -31,6 +31,9 @@ partial class TurnBasedGame
     protected virtual int? AutoPlayId => null;
     protected virtual SOUNDS PlaySound => SOUNDS.PLAYING_CARD;
 
+    /// <summary>Whether the offer that has just come is news to the player, and no part of a turn that they are in the middle of.</summary>
+    protected virtual bool IsFirstOffer => true;
+
     /// <summary>The player's card that is on the ground, or on its way there, before the server has confirmed it.</summary>
     protected CardActor? ThrownCard { get; set; }
 
@@ -121,7 +124,7 @@ partial class TurnBasedGame
         lastPlayableTime = GameEngine.Current.Time.Real + countdown / 1000.0;
         SetCurrentPlayerId(e.CurrentPlayerId, countdown, e.CountDown);
         if (IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD) && UserAppSettings.SingleCardAutoplay) RunAutoPlay(AutoPlayId);
-        if (IsMyTurn) AudioManager.Play(SOUNDS.MY_TURN);
+        if (IsMyTurn && IsFirstOffer) AudioManager.Play(SOUNDS.MY_TURN);
     }
 
     protected virtual void OnTurnStart(TurnStartViewModel e) => SetCurrentPlayerId(e.PlayerId, GetPlayableTime(e.CountDown), e.CountDown);

@@ -328,6 +328,20 @@ public class GameWindowTests
         Assert.Equal(3, changes);
     }
 
+    [Fact]
+    public void An_open_microphone_goes_on_when_the_system_s_sound_has_started_again()
+    {
+        UseNone(SDL_HINT_AUDIO_DRIVER);
+        AudioLine.HasSound();
+        using var microphone = AudioLine.OpenMicrophone(16000)!;
+
+        AudioLine.EndSound();
+        Assert.False(microphone.TryRead(new float[160]));
+
+        AudioLine.HasSound();
+        Assert.True(SpinWait.SpinUntil(() => microphone.TryRead(new float[160]), TimeSpan.FromSeconds(20)));
+    }
+
     /// <summary>A window that nobody sees: it needs neither screen nor graphics card.</summary>
     static GameWindow Open(GameEngine engine, int width = 960, int height = 540)
     {

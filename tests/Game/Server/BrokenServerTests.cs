@@ -107,12 +107,14 @@ public sealed class BrokenServerTests
         Assert.Equal(2, times);
     }
 
-    [Fact]
-    public void A_team_can_be_founded_also_while_the_list_of_teams_does_not_come()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_team_can_be_founded_or_joined_also_while_the_list_of_teams_does_not_come(bool isFounder)
     {
         using var world = Lies(ServerZoneCmds.TEAM_LIST_RESPONSE, _ => null);
 
-        Assert.NotNull(world.Player.FoundsTeam().Team);
+        Assert.NotNull((isFounder ? world.Player.FoundsTeam() : world.Player.JoinsAnyTeam()).Team);
     }
 
     /// <param name="what">A command, or an action of the platform.</param>

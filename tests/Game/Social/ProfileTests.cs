@@ -38,6 +38,21 @@ public sealed class ProfileTests
         Assert.Equal([true, false], new[] { 0, 1 }.Select(index => world.Server.Get<Blocks>().IsBlocked(ada.OnServer, ada.Computer(index))));
     }
 
+    [Theory]
+    [InlineData(null)]
+    [InlineData(Menus.NewsFeed)] // closes when something opens over it
+    public void Whoever_answers_a_second_friend_comes_back_to_the_chat_with_the_first(Menus? between)
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().LooksAt(world.Player.Computer(0), TABS.MESSAGE);
+        if (between is { } menu) ada.Opens(menu).Waits(0.5);
+        ada.LooksAt(ada.Computer(1), TABS.MESSAGE).Hits(Key.Escape).Waits(0.5);
+        Assert.Equal((ada.Computer(0).Id, TABS.MESSAGE), (ada.The<MiniProfile>().DbId, ada.The<MiniProfile>().CurrentTab));
+
+        ada.Hits(Key.Escape).Waits(0.5);
+        Assert.False(ada.Sees(Menus.MiniProfile));
+    }
+
     [Fact]
     public void An_open_profile_follows_its_player_into_another_team_and_is_no_second_visit()
     {

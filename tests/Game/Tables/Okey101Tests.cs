@@ -56,6 +56,16 @@ public sealed class Okey101Tests : TileTableTest
     }
 
     [Fact]
+    public void On_a_distant_server_the_last_tile_finishes_right_after_others_were_added_to_the_table()
+    {
+        string[] groups = ["R9 R10 R11", "B9 B10 B11", "O9 O10 O11", "K9 K10 K11", "R1 R2 R3", "B1 B2 B3"];
+        Begin($"{string.Join(' ', groups)} R4 B12 R12 K1").Arranges([.. groups.Select(Ids)]).Waits(0.3).Presses(OpenRuns).Waits(0.3);
+        Player.WaitsForTurn();
+        world.Network.Delay = 0.4;
+        Player.Presses(Meld).Finishes(Id("K1")).WaitsFor(Menus.GameResult, most: 3);
+    }
+
+    [Fact]
     public void A_tile_that_was_thrown_after_a_refused_move_comes_back_with_the_refusal()
     {
         Begin(Runs).OpensRuns().WaitsForTurn();
@@ -105,6 +115,23 @@ public sealed class Okey101Tests : TileTableTest
         Assert.True(Player.IsAsked<OpenHandAnimPanel>());
         Assert.Empty(MySeat.Discards);
         Assert.False(Player.Waits(1).PressesAt(stack).IsAsked<OpenHandAnimPanel>());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_opening_is_announced_once_also_to_who_has_returned_since(bool hasReturned)
+    {
+        string[] groups = ["R10 R11 R12 R13", "B10 B11 B12 B13", "O10 O11 O12"];
+        Player.BeginsWith(GAME_TYPES.OKEY_101, $"{string.Join(' ', groups)} K1 K2 K3 R1 R5 B3 B7 O1 O6 K7 K9")
+            .Arranges([.. groups.Select(Ids)]).DragsTile(Id("K2"), Player.PlaceOfSlot(new(1, 16))).Presses(OpenRuns).Waits(0.3);
+        Assert.True(Player.IsAsked<OpenHandAnimPanel>());
+        if (hasReturned) Player.DropsAndReturns();
+
+        Player.WaitsForTurn().Waits(0.5).Arranges([Ids("K1 K2 K3")]).Presses(OpenRuns).Waits(0.3);
+
+        Assert.DoesNotContain(Id("K1"), MySeat.Rack);
+        Assert.False(Player.IsAsked<OpenHandAnimPanel>());
     }
 
     [Fact]

@@ -161,6 +161,13 @@ public sealed class OkeyTests : TileTableTest
     }
 
     [Fact]
+    public void Each_turn_is_announced_once_however_many_moves_it_takes()
+    {
+        Begin().Discards(Id("R2")).WaitsForTurn().Draws().WaitsForTurn().Discards(Id("K2")).WaitsForTurn();
+        Assert.Equal(3, Player.Ask(() => AudioManager.Played.Count(sound => sound == SOUNDS.MY_TURN)));
+    }
+
+    [Fact]
     public void A_drawn_tile_that_is_still_unknown_is_sorted_with_the_leftovers()
     {
         Begin().Discards(Id("R2")).WaitsForTurn();

@@ -31,6 +31,18 @@ public sealed class TableChatTests
     }
 
     [Fact]
+    public void Begun_words_wait_at_their_table_and_do_not_go_along_to_the_next()
+    {
+        using var world = new World();
+        var player = world.Player.CreatesTable(GAME_TYPES.SOLO).Presses("TableChat").Types("Between us").Presses("PublicChat/Close").Waits(0.5);
+        Assert.True(player.Presses("TableChat").Waits(0.5).Reads("Between us"));
+
+        player.Presses("PublicChat/Close").AsksToLeave().WaitsFor(Menus.MainLobby).CreatesTable(GAME_TYPES.SOLO).Presses("TableChat").Waits(0.5);
+
+        Assert.False(player.Reads("Between us"));
+    }
+
+    [Fact]
     public void The_newest_line_stays_in_sight_when_the_window_gets_lower()
     {
         using var world = new World();
@@ -151,6 +163,21 @@ public sealed class TableChatTests
         Assert.True(player.Presses("TableChat").Waits(0.3).Reads("TABLE_CHAT.LOCKED_FOR_CHEAT"));
         player.Hits(Key.Escape).Plays(cards: 1).SaysAtTable("open again");
         Assert.True(Shows(player, ": open again"));
+    }
+
+    [Fact]
+    public void A_gift_stays_when_the_next_player_sits_down_and_goes_with_its_own()
+    {
+        using var world = new World(players: 3);
+        var (ada, bora, cem) = (world.Player.CreatesTable(GAME_TYPES.SOLO), world.Players[1], world.Players[2]);
+        bora.Follows(ada).Waits(0.5);
+        var seat = ada.Gives("tea", 2).Waits(1.5).SeatOf(bora);
+
+        cem.Follows(ada).Waits(0.5);
+        Assert.NotNull(seat.CurrentGiftController);
+
+        bora.AsksToLeave().WaitsFor(Menus.MainLobby);
+        Assert.Null(seat.CurrentGiftController);
     }
 
     [Fact]

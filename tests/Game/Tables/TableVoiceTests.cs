@@ -90,6 +90,34 @@ public sealed class TableVoiceTests : WorldTest
     }
 
     [Fact]
+    public void Who_was_muted_on_a_seat_stays_so_through_a_lost_connection()
+    {
+        ada.PlaysWithFriend(GAME_TYPES.OKEY_CLASSIC).Waits(2);
+        ada.Presses(ada.SeatOf(bora).VoicePlayer!).Waits(1);
+
+        ada.DropsAndReturns().Waits(3);
+
+        Assert.Equal(MIC_STATES.MUTED, ada.SeatOf(bora).VoicePlayer!.MicState);
+    }
+
+    [Fact]
+    public void Who_takes_the_seat_of_somebody_who_was_muted_there_is_heard()
+    {
+        bora.InLobby();
+        ada.InLobby().Follows(bora.CreatesTable(GAME_TYPES.SOLO)).Waits(2);
+        var seat = bora.SeatOf(ada).VoicePlayer!;
+        bora.Presses(seat).Waits(1);
+        Assert.Equal(MIC_STATES.MUTED, seat.MicState);
+
+        ada.AsksToLeave().WaitsFor(Menus.MainLobby);
+        var cem = world.Players[2].InLobby();
+        _ = new Headset(cem);
+        cem.Follows(bora).Waits(2);
+
+        Assert.Equal((seat, MIC_STATES.NOT_SPEAKING), (bora.SeatOf(cem).VoicePlayer!, seat.MicState));
+    }
+
+    [Fact]
     public void Who_closed_the_microphone_is_not_heard_at_the_next_table()
     {
         SitTogether();

@@ -141,6 +141,17 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Begun_words_do_not_go_along_to_the_next_team()
+    {
+        using var world = new World();
+        var ada = world.Player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.CHAT").Presses("CHAT.WRITE").Types("Between us");
+        ada.Presses("GlobalChat/Close").Presses("TEAM.TEAM_VIEW.LEAVE").Presses("Ok").Waits(1);
+        world.Wait(1800, frame: 30);
+
+        Assert.False(ada.FoundsTeam().Presses("TEAM.TEAM_VIEW.CHAT").Waits(1).Reads("Between us"));
+    }
+
+    [Fact]
     public void A_request_for_chips_that_has_run_out_offers_no_help()
     {
         using var world = new World(players: 2);
@@ -368,6 +379,25 @@ public sealed class TeamScreenTests
         var wealth = ada.Wealth;
         ada.Do(new TeamChestClaimRequest(1).Send).Do(new TeamChestClaimRequest(4).Send).Waits(0.5);
         Assert.Equal(wealth, ada.Wealth); // one was opened already, and for the other the team lacks cups
+    }
+
+    [Fact]
+    public void The_way_back_from_a_rival_leads_over_the_events_to_the_own_team()
+    {
+        const string own = "TEAM.TEAM_VIEW.LEAVE";
+        using var world = LateInTheWeek();
+        var ada = world.Player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.EVENTS").Presses("TEAM_EVENTS.BATTLE").Waits(1);
+        var rival = ada.All<PodiumPlace>()
+            .First(place => place.Object.AllInChildren<Label>().All(label => label.Text != ada.Team!.Name));
+        ada.Presses(rival.Object.AllInChildren<TeamPhoto>().Single()).Waits(1);
+        Assert.False(ada.Reads(own));
+
+        Assert.Equal(Menus.TeamEvents, FrontAfterEscape());
+        Assert.Equal(Menus.TeamView, FrontAfterEscape());
+        Assert.True(ada.Reads(own));
+        Assert.Equal(Menus.MainLobby, FrontAfterEscape());
+
+        Menus FrontAfterEscape() => ada.Hits(Key.Escape).Waits(1).Ask(() => MenuManager.FrontMenu!.Menu);
     }
 
     [Fact]

@@ -45,6 +45,6 @@ public sealed partial class InfoTab(MiniProfile miniProfile) : BaseOfMiniProfile
     void OnStatsBtnClicked()
     {
         MenuManager.NavigateTo(Menus.Statistics, new StatisticsMenu.Args(Profile!));
-        MiniProfile.ReturnPreviousMenu();
+        MiniProfile.Hide();
     }
 }

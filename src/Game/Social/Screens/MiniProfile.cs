@@ -19,6 +19,8 @@ public sealed partial class MiniProfile : BaseOfMenu
 
     public TABS CurrentTab { get => (TABS)tabManager.CurrentTabIndex; set => tabManager.CurrentTabIndex = (int)value; }
 
+    protected internal override (int Id, object Args)? Subject => (DbId, new Args(DbId, CurrentTab, CurrentProfile));
+
     public static void CopyTarvoId(int dbId, string key)
     {
         GameEngine.Current.Clipboard.Text = $"{UserUtils.TarvoId(dbId)}";

@@ -12,6 +12,8 @@ public sealed partial class StatisticsMenu : BaseOfMenu
     int otherDbId;
     (SetUserProfileViewModel My, SetUserProfileViewModel Other)? shown;
 
+    protected internal override (int Id, object Args)? Subject => (otherDbId, new Args(otherDbId));
+
     protected override void OnAfterShow(object? param)
     {
         Listen(SocialChannels.OnProfileComparison, OnProfileComparison);

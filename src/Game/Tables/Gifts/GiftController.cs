@@ -14,8 +14,11 @@ public sealed class GiftController(GamePlayControl table, UIRect spectatorGiftPi
         Listen(TableChannels.OnSendGift, OnSendGift);
         Listen(TableChannels.OnSendGiftRequest, request => OnSendGift(new(request)));
         Listen(TableChannels.OnSyncGameState, OnSyncGameState);
-        Listen(GameHUD.OnGameStateUpdate, ClearForNewGame);
-        Listen<Action>(h => table.OnPlayersUpdate += h, h => table.OnPlayersUpdate -= h, ClearForNewGame);
+        Listen(GameHUD.OnGameStateUpdate, state =>
+        {
+            if (state == GameHUD.GAME_STATES.START) DestroyGifts();
+        });
+        Listen<Action>(h => table.OnPlayersUpdate += h, h => table.OnPlayersUpdate -= h, OnPlayersUpdate);
     }
 
     protected override void OnDisable()
@@ -45,9 +48,12 @@ public sealed class GiftController(GamePlayControl table, UIRect spectatorGiftPi
         return seat.CurrentGiftController = item;
     }
 
-    void ClearForNewGame()
+    /// <summary>While the table fills, a gift goes with its player. Later the seat still shows whoever has left.</summary>
+    void OnPlayersUpdate()
     {
-        if (GameHUD.CurrentGameStatus == GameHUD.GAME_STATES.START) DestroyGifts();
+        if (GameHUD.CurrentGameStatus != GameHUD.GAME_STATES.START) return;
+        foreach (var seat in table.Players)
+            if (seat.CurrentGiftController is { } gift && gift.Receiver != seat.PlayerProp?.Name) seat.CurrentGiftController = null;
     }
 
     void DestroyGifts()

@@ -12,6 +12,7 @@ public sealed class GiftItemController(PlayerActor seat, string assetUrl) : View
     FlipbookGraphic film = null!;
 
     public string AssetUrl => assetUrl;
+    public string? Receiver { get; } = seat.PlayerProp?.Name;
 
     /// <summary>Whether it has come to rest as an icon.</summary>
     public bool IsResting { get; private set; }

@@ -14,6 +14,9 @@ partial class OkeyGame
     CardActor? cardFromDeck;
     int? newCardId;
 
+    /// <summary>Whether the tile that was thrown early lies on the stack, to finish the round.</summary>
+    bool isThrownToFinish;
+
     /// <summary>Whether a tile can be thrown. Right after another move it lies on the pile until that is answered.</summary>
     public bool CanDiscard => AwaitsOffer
         ? ThrownCard == null && OkeyAvailableMoves is not { CanPlayCard: false }
@@ -50,6 +53,7 @@ partial class OkeyGame
         TakeOffBoard(tile);
         if (!AwaitsOffer) return base.PlayCard(cardId);
         Throw(tile);
+        isThrownToFinish = false;
         return true;
     }
 
@@ -57,10 +61,11 @@ partial class OkeyGame
     public bool TryToFinishGame(CardActor card)
     {
         var hand = Board.CardIdsBySlotGroup(card.Id);
-        if (!IsValidHand(hand)) return false;
+        if (!DealCards.Contains(card) || !IsValidHand(hand)) return false;
         TakeOffBoard(card);
         card.MoveCard(new MoveArgs(elements.OkeyMiddlePanel.FinishDeckPlacement) { AnimTime = Motion.Play });
-        SendAndDisablePlayables(new TryToFinishRequest(card.Id, hand));
+        if (AwaitsOffer) (ThrownCard, isThrownToFinish) = (card, true);
+        else SendAndDisablePlayables(new TryToFinishRequest(card.Id, hand));
         return true;
     }
 
@@ -117,7 +122,7 @@ partial class OkeyGame
     protected override void OnPlayCard(CardActor card, BaseOfPlayCardViewModel e, bool isMyCard)
     {
         if (!isMyCard) return;
-        AwaitsOffer = false;
+        (AwaitsOffer, lastAvailableMoves) = (false, null);
         ResetNewCardStatus();
         ResetMementos();
         Board.ForgetHomes();
@@ -160,9 +165,14 @@ partial class OkeyGame
 
     void SendEarlyDiscard(CardActor tile)
     {
+        if (!CanDiscard || !DealCards.Contains(tile)) return;
+        if (isThrownToFinish)
+        {
+            TryToFinishGame(tile);
+            return;
+        }
         ThrownCard = tile; // it has already been heard
-        if (CanDiscard && DealCards.Contains(tile) && PlayCard(tile.Id)) return;
-        ThrownCard = null;
+        if (!PlayCard(tile.Id)) ThrownCard = null;
     }
 
     void GiveTo(PlayerActor seat, CardActor tile)

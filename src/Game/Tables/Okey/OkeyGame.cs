@@ -28,6 +28,8 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     List<ThrowDeck> throwDecks = [];
     int[] specialIds = [];
     int completedOkeyGameCount;
+
+    /// <summary>Of the own turn; none before it.</summary>
     AvailableMovesViewModel? lastAvailableMoves;
 
     public OkeyInspectorElements OkeyInspectorElements => elements;
@@ -56,6 +58,7 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     protected int TurnLength { get; private set; }
 
     protected override SOUNDS PlaySound => SOUNDS.DISCARD_TILE;
+    protected override bool IsFirstOffer => lastAvailableMoves == null;
 
     public ThrowDeck ThrowDeckByPlayerId(int playerId) => throwDecks[Players.ToList().IndexOf(Seat(playerId))];
 

@@ -149,9 +149,8 @@ public sealed partial class OkeyInputControl : GameInputControl
     bool Discard(CardActor tile) =>
         OkeyGame.CanDiscard && tile.Id != CardActor.CARD_BACK ? Game.PlayCard(tile.Id) : Refuse(OkeyNotificationStates.PLAY);
 
-    bool Finish(CardActor tile) => Game.IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD)
-        ? OkeyGame.TryToFinishGame(tile) || Refuse(OkeyNotificationStates.FINISH_TILE_COUNT)
-        : Refuse(OkeyNotificationStates.FINISH);
+    bool Finish(CardActor tile) => OkeyGame.CanDiscard && OkeyGame.TryToFinishGame(tile) || Refuse(
+        Game.IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD) ? OkeyNotificationStates.FINISH_TILE_COUNT : OkeyNotificationStates.FINISH);
 
     bool GiveBack(OkeyGame101 game, CardActor tile) => game.TryToGiveBack(tile) || Refuse(OkeyNotificationStates.GIVE_BACK);
 

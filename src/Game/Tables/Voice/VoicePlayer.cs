@@ -16,6 +16,9 @@ public sealed class VoicePlayer(PlayerBase player) : View
     Routine? delayedUnmute;
     bool isMuted, isBlockedUser, isShown;
 
+    /// <summary>Whom the choice is about. It holds when that player comes back, but not for the next one on the seat.</summary>
+    string? lastName;
+
     public MIC_STATES MicState { get; private set; }
 
     public VoiceParticipant? Participant
@@ -27,7 +30,11 @@ public sealed class VoicePlayer(PlayerBase player) : View
             field?.IsMuted = true;
             field = value;
             isBlockedUser = value is { IsSelf: false } && GameManager.Account?.IsUserMuted(DbId) == true;
-            if (value is { IsSelf: true }) isMuted = !WantsMicrophone;
+            if (value != null)
+            {
+                isMuted = value.IsSelf ? !WantsMicrophone : isMuted && value.Name == lastName;
+                lastName = value.Name;
+            }
             UpdateMute();
         }
     }
@@ -71,7 +78,7 @@ public sealed class VoicePlayer(PlayerBase player) : View
 
     protected override void OnDisable()
     {
-        if (!Engine.IsQuitting) (Participant, isMuted) = (null, false);
+        if (!Engine.IsQuitting) Participant = null;
     }
 
     protected override void OnUpdate()

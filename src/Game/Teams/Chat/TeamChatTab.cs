@@ -11,6 +11,9 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
 
     readonly AwaitedPrize bonus = new();
 
+    /// <summary>The team for which the words in the field were begun.</summary>
+    int draftTeam;
+
     static TeamViewModel Team => Account.Team;
     static TeamConfigViewModel Config => Account.TeamConfig;
     static bool IsReady => Team is { HasTeam: true, Chat.IsFetched: true };
@@ -42,6 +45,8 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
 
     void UpdateState()
     {
+        if (Team.TeamId != draftTeam) bubbleMessaging.ClearInput();
+        draftTeam = Team.TeamId;
         if (!Team.HasTeam) status.ShowEmpty();
         else if (Team.Chat.IsFetched) ShowHistory();
         else

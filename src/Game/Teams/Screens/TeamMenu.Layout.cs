@@ -8,8 +8,7 @@ partial class TeamMenu
     InfinityScrollView<TeamInfoItem> infinityScroll = null!;
     StatusView status = null!;
     StateBy<TeamOwnership> statesByTeamOwnership = null!;
-    Button accountLinking = null!, create = null!;
-    Control[] inputGroup = [];
+    Button accountLinking = null!, refresh = null!, quickJoin = null!, create = null!;
 
     protected override Part[] Build()
     {
@@ -25,13 +24,12 @@ partial class TeamMenu
 
     RowLayout Tools()
     {
-        var refresh = Button(Plates.Quiet, Icons.Refresh).Hinted(T("TEAM_LIST.REFRESH")).OnClick(OnRefreshButton);
-        var quickJoin = WideButton(Plates.Green, Icons.LightningBolt, T("TEAM_LIST.QUICK_JOIN")).OnClick(OnQuickJoinTeamBtn);
+        refresh = Button(Plates.Quiet, Icons.Refresh).Hinted(T("TEAM_LIST.REFRESH")).OnClick(OnRefreshButton);
+        quickJoin = WideButton(Plates.Green, Icons.LightningBolt, T("TEAM_LIST.QUICK_JOIN")).OnClick(OnQuickJoinTeamBtn);
         create = WideButton(Plates.Orange, Icons.ShieldPlus, T("TEAM_LIST.CREATE")).OnClick(() => createTeamMenu.Show(null));
         var myTeam = WideButton(Plates.Blue, Icons.ShieldAccount, T("TEAM_LIST.MY_TEAM")).OnClick(OpenMyTeam);
         accountLinking = LinkAccountButton();
         statesByTeamOwnership = new() { { TeamOwnership.HasTeam, myTeam }, { TeamOwnership.HasNotTeam, quickJoin, create } };
-        inputGroup = [refresh, quickJoin];
         return Row(searchTeam.Sized(640, 72), refresh, Space(), accountLinking, myTeam, quickJoin, create).Gaps(16);
     }
 }

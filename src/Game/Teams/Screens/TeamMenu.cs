@@ -59,9 +59,9 @@ public sealed partial class TeamMenu : BaseOfMenu
 
     void UpdateInputs()
     {
-        foreach (var control in inputGroup) control.Interactable = teams != null && !joining.IsOn;
-        // Needs no list, which may never come.
-        create.Interactable = !joining.IsOn;
+        refresh.Interactable = teams != null && !joining.IsOn;
+        // These need no list, which may never come.
+        quickJoin.Interactable = create.Interactable = !joining.IsOn;
     }
 
     void OnGetTeams(GetTeamsViewModel answer)

@@ -12,6 +12,8 @@ public sealed partial class TeamViewMenu : BaseOfMenu
     MemberOrder order = MemberOrder.Default;
     bool isFetchInProgress;
 
+    protected internal override (int Id, object Args)? Subject => (teamId, new Args(teamId));
+
     static TeamViewModel MyTeam => Account.Team;
     static TeamConfigViewModel Config => Account.TeamConfig;
     bool IsMyTeam => MyTeam.HasTeam && MyTeam.TeamId == teamId;

@@ -17,6 +17,9 @@ public sealed partial class PublicChatMessagingTabItem() : PublicChatTab(USER_AP
     readonly Queue<(RowLayout Row, int Length)> lines = [];
     int textSize;
 
+    /// <summary>The room for which the words in the field were begun.</summary>
+    int? draftRoom;
+
     static FOOTER_STATES FooterState => Room.ChatStates switch
     {
         _ when GameManager.MustLinkToChat => FOOTER_STATES.LINK_ACCOUNT,
@@ -32,6 +35,8 @@ public sealed partial class PublicChatMessagingTabItem() : PublicChatTab(USER_AP
     {
         Listen(PublicChatController.OnPublicMessageHandle, OnPublicMessageHandle);
         this.ListenToVariables(UpdateState, UserVariableNames.MUTED, UserVariableNames.LINKED_ACCOUNTS);
+        var room = ConnectionManager.LastJoinedRoom?.Id;
+        if (room != draftRoom) (draftRoom, messageInputField.Text) = (room, "");
         while (lines.Count > 0) RemoveOldest();
         foreach (var line in GameManager.PublicChatController?.TextMessages ?? []) Add(line);
         ShowEnd();

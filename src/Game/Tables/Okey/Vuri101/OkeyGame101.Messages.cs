@@ -49,7 +49,11 @@ partial class OkeyGame101
     {
         var state = (SyncGameStateViewModel)e;
         base.OnSyncGameState(e);
-        foreach (var (item, playerId) in state.OpenHandItems) OpenHand([item], OkeySeat(playerId), isImmediately: true);
+        foreach (var (item, playerId) in state.OpenHandItems)
+        {
+            OpenHand([item], OkeySeat(playerId), isImmediately: true);
+            openHandAnimShowedPlayerIds.Add(playerId);
+        }
         foreach (var seat in state.PlayerStates) OkeySeat(seat.PlayerId).OkeySubModule.OpenedHandPoint101 = seat.OpenHandScore;
         elements.Vuri101MiddleInfoPanel.UpdatePanel(state.PlayerStates[0].Scores.Length + 1, Config.RoundCount);
         UpdateOpenHandScores(state.MinOpenHandSerialScore, state.MinOpenHandPairScore);

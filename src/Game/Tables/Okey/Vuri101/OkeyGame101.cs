@@ -115,7 +115,7 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
         return false;
     }
 
-    protected override bool IsValidHand(List<List<int>> hand) => DealCards.Count == 1 && base.IsValidHand(hand);
+    protected override bool IsValidHand(List<List<int>> hand) => DealCards.Count - cardsInTable.Count == 1 && base.IsValidHand(hand);
 
     /// <summary>Either copy of the taken tile will do.</summary>
     bool LacksTakenTile(IEnumerable<int> tiles) => TakenTile is { } taken && !tiles.Any(tile => Tile.IsSameTile(tile, taken));
