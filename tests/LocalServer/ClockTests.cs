@@ -26,14 +26,22 @@ public sealed class ClockTests : IDisposable
         Assert.Equal("", Refusals(corrected));
     }
 
-    [Fact]
-    public void A_day_begins_at_midnight_where_the_server_stands()
+    [Theory]
+    [InlineData(3)]
+    [InlineData(4)] // summer time begins while the server runs
+    [InlineData(2)]
+    public void A_day_begins_at_midnight_where_the_server_stands(int hoursFromUtc)
     {
-        using var istanbul = new World(start: new(2030, 1, 1, 23, 50, 0, TimeSpan.FromHours(3)));
-        var ada = istanbul.Player.InLobby().OpensRewards().Collects(REWARD_CLAIM_TYPES.LOYALTY_BONUS);
-        ada.Presses("LoyaltyBonus/COLLECT").SitsThroughClaim();
+        var evening = new DateTimeOffset(2030, 1, 1, 23, 50, 0, TimeSpan.FromHours(hoursFromUtc));
+        using var izmir = new World(start: evening.ToOffset(TimeSpan.FromHours(3)));
+        izmir.Server.CatchUp(evening);
+        var ada = izmir.Player.InLobby().OpensRewards().Collects(REWARD_CLAIM_TYPES.LOYALTY_BONUS);
+        ada.Presses("LoyaltyBonus/COLLECT").SitsThroughClaim().EscapesToLobby().OpensMissions();
 
-        ada.Idles(TimeSpan.FromMinutes(15)).Collects(REWARD_CLAIM_TYPES.LOYALTY_BONUS).WaitsToRead("7.700");
+        ada.Idles(TimeSpan.FromMinutes(15));
+
+        Assert.Contains(ada.Texts, text => text.StartsWith("New missions in 23:"));
+        ada.Presses("Missions/Close").OpensRewards().Collects(REWARD_CLAIM_TYPES.LOYALTY_BONUS).WaitsToRead("7.700");
     }
 
     [Fact]
