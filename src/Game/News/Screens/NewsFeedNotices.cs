@@ -11,6 +11,7 @@ sealed class NewsFeedKnockout(NewsFeedViewModel newsFeed) : NewsFeedArticle(news
     {
         remainingTimer = Countdown(32, longTimes: LongTimes.Days);
         remainingTimer.Format = time => T("NEWSFEED.KNOCKOUT.TIME_LEFT", T($"GAME.{OnlineSettings.KnockoutConfig.GameType}"), time);
+        remainingTimer.OnTimeOver += () => remainingTimer.Object.SetActive(false);
         return Row(remainingTimer);
     }
 
