@@ -16,6 +16,7 @@ public sealed class GameServer : IDisposable
     readonly Dictionary<string, Action<Player, SFSObject>> commands = [];
     readonly Outbox outbox = new();
     readonly Saving saving;
+    Plan? newDay;
     int lastId;
 
     public GameServer(ServerOptions? options = null)
@@ -115,8 +116,14 @@ public sealed class GameServer : IDisposable
     /// Lets the time pass for which the computer was asleep, as soon as nobody sits in a room: there the game goes on where it was.
     /// Clients count on from what they were told before, so all of them have to sign in again. Until then they were away.
     /// </summary>
+    /// <param name="now">The time where the server stands.</param>
     public void CatchUp(DateTimeOffset now)
     {
+        if (now.Offset != Clock.Offset)
+        {
+            Clock.Offset = now.Offset;
+            PlanNewDay();
+        }
         var missed = now - Clock.UtcNow;
         if (missed < shortestSleep || Players.People.Any(player => player.Room != null)) return;
         foreach (var session in sessions)
@@ -133,13 +140,17 @@ public sealed class GameServer : IDisposable
         public int Value { get; set; }
     }
 
-    void PlanNewDay() => Clock.After(Clock.UntilTomorrow / 1000.0 + 1, () =>
+    void PlanNewDay()
     {
-        PlanNewDay();
-        // One after the other, or all tables would stand still meanwhile.
-        const double secondsBetween = 0.02;
-        foreach (var (place, player) in Players.People.Index()) Clock.After(place * secondsBetween, () => BeginDay(player));
-    });
+        newDay?.Cancel();
+        newDay = Clock.After(Clock.UntilTomorrow / 1000.0 + 1, () =>
+        {
+            PlanNewDay();
+            // One after the other, or all tables would stand still meanwhile.
+            const double secondsBetween = 0.02;
+            foreach (var (place, player) in Players.People.Index()) Clock.After(place * secondsBetween, () => BeginDay(player));
+        });
+    }
 
     void BeginDay(Player player)
     {

@@ -3,18 +3,19 @@ using System.Globalization;
 namespace Tarvo.LocalServer;
 
 /// <summary>The server's one clock. <see cref="Advance"/> runs each plan at its own time.</summary>
-/// <param name="start">Its offset says when the days begin.</param>
 public sealed class ServerClock(DateTimeOffset start)
 {
-    readonly long offset = start.Offset.Ms();
     readonly PriorityQueue<Plan, (double At, int Order)> plans = new();
     int planned;
 
     /// <summary>Seconds since the start.</summary>
     public double Now { get; private set; }
 
-    public DateTimeOffset UtcNow => LocalNow.ToUniversalTime();
-    public DateTimeOffset LocalNow => start.AddSeconds(Now);
+    /// <summary>From UTC to the time where the server stands: it says when the days begin, and changes with summer time.</summary>
+    public TimeSpan Offset { get; internal set; } = start.Offset;
+
+    public DateTimeOffset UtcNow => start.ToUniversalTime().AddSeconds(Now);
+    public DateTimeOffset LocalNow => UtcNow.ToOffset(Offset);
 
     /// <summary>Milliseconds since 1970, as messages carry times.</summary>
     public long EpochMs => UtcNow.ToUnixTimeMilliseconds();
@@ -27,7 +28,7 @@ public sealed class ServerClock(DateTimeOffset start)
     public long UntilTomorrow => Until(EndOf(Day, days: 1));
 
     /// <param name="time">In milliseconds since 1970.</param>
-    public int DayOf(long time) => (int)((time + offset) / DayMs);
+    public int DayOf(long time) => (int)((time + Offset.Ms()) / DayMs);
 
     /// <summary>Milliseconds until a time that is given since 1970; 0 when it is over.</summary>
     public long Until(long time) => Math.Max(0, time - EpochMs);
@@ -49,7 +50,7 @@ public sealed class ServerClock(DateTimeOffset start)
     public bool IsFirstDayOfPeriod(int days) => (Day + DaysBefore1970(days)) % days == 0;
 
     /// <summary>In milliseconds since 1970.</summary>
-    public long EndOf(int period, int days) => DayAfter(period, days) * DayMs - offset;
+    public long EndOf(int period, int days) => DayAfter(period, days) * DayMs - Offset.Ms();
 
     /// <summary>A period's last day, as messages carry dates: "20300131".</summary>
     public static string LastDayOf(int period, int days) =>

@@ -93,7 +93,7 @@ public sealed class ServerHost : IDisposable
             var seconds = Math.Min(clock.Elapsed.TotalSeconds, 2 * LongestRest);
             clock.Restart();
             server.Step(seconds);
-            server.CatchUp(DateTimeOffset.UtcNow);
+            server.CatchUp(DateTimeOffset.Now);
         }
     }
 

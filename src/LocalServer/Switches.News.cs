@@ -27,10 +27,15 @@ partial class Switches
 
     void AnnounceDowntime(TimeSpan delay, TimeSpan length)
     {
-        Clock.After(delay.TotalSeconds, () => StartMaintenance(length));
         var start = Clock.EpochMs + delay.Ms();
+        var finish = start + length.Ms();
+        Clock.After(delay.TotalSeconds, () =>
+        {
+            // None is left when the computer has slept through it.
+            if (Clock.Until(finish) is > 0 and var left) StartMaintenance(TimeSpan.FromMilliseconds(left));
+        });
         var look = new Post { Reason = REASON.MAINTENANCE, Bundle = "maintenance", Priority = 9, ShowsAutomatically = true };
         foreach (var player in Server.Players.All)
-            Server.Get<News>().Post(player, "maintenance", look with { Start = start, Finish = start + length.Ms() });
+            Server.Get<News>().Post(player, "maintenance", look with { Start = start, Finish = finish });
     }
 }

@@ -26,14 +26,22 @@ public sealed class ClockTests : IDisposable
         Assert.Equal("", Refusals(corrected));
     }
 
-    [Fact]
-    public void A_day_begins_at_midnight_where_the_server_stands()
+    [Theory]
+    [InlineData(3)]
+    [InlineData(4)] // summer time begins while the server runs
+    [InlineData(2)]
+    public void A_day_begins_at_midnight_where_the_server_stands(int hoursFromUtc)
     {
-        using var istanbul = new World(start: new(2030, 1, 1, 23, 50, 0, TimeSpan.FromHours(3)));
-        var ada = istanbul.Player.InLobby().OpensRewards().Collects(REWARD_CLAIM_TYPES.LOYALTY_BONUS);
-        ada.Presses("LoyaltyBonus/COLLECT").SitsThroughClaim();
+        var evening = new DateTimeOffset(2030, 1, 1, 23, 50, 0, TimeSpan.FromHours(hoursFromUtc));
+        using var izmir = new World(start: evening.ToOffset(TimeSpan.FromHours(3)));
+        izmir.Server.CatchUp(evening);
+        var ada = izmir.Player.InLobby().OpensRewards().Collects(REWARD_CLAIM_TYPES.LOYALTY_BONUS);
+        ada.Presses("LoyaltyBonus/COLLECT").SitsThroughClaim().EscapesToLobby().OpensMissions();
 
-        ada.Idles(TimeSpan.FromMinutes(15)).Collects(REWARD_CLAIM_TYPES.LOYALTY_BONUS).WaitsToRead("7.700");
+        ada.Idles(TimeSpan.FromMinutes(15));
+
+        Assert.Contains(ada.Texts, text => text.StartsWith("New missions in 23:"));
+        ada.Presses("Missions/Close").OpensRewards().Collects(REWARD_CLAIM_TYPES.LOYALTY_BONUS).WaitsToRead("7.700");
     }
 
     [Fact]
@@ -64,12 +72,21 @@ public sealed class ClockTests : IDisposable
             ("chips for a friend", ada.Ask(SEND_CHIP, new SFSObject().PutInt("tid", eve.Player.Id)) == null && eve.Rewards.Any()),
             ("football", ada.Ask(GET_FOOTBALL_BETS_CONFIG).Array("footballBets").Objects.Count(IsSoon) > 5),
             ("team", ada.Ask(TEAM_JOIN_REQUEST, new SFSObject().PutInt("t", team.Id), answer: TEAM_JOIN_RESPONSE).Int("r") == 0),
+            ("name of the own team", Renames()),
             ("help from the team", ada.Ask(TEAM_CREATE_AID_REQUEST, answer: TEAM_CREATE_AID_RESPONSE).Int("r") == 0),
         ];
         ada.Ask(CLAIM_FORTUNE_WHEEL);
         ada.Ask(TEAM_LEAVE_REQUEST);
         eve.Ask(CLAIM_REWARD, new SFSObject().PutInts("rewardIds", [.. eve.Rewards.Select(reward => reward.Int("id"))]));
         return string.Join(", ", tries.Where(it => !it.IsDone).Select(it => it.Name));
+
+        bool Renames()
+        {
+            var can = world.SignIn("can");
+            can.Ask(TEAM_CREATE_REQUEST, new SFSObject().PutText("n", "Turna"));
+            var name = new SFSObject().PutText("n", $"Turna {world.Server.Clock.Day}");
+            return can.Ask(TEAM_EDIT_REQUEST, name, answer: TEAM_EDIT_RESPONSE).Int("r") == (int)EDIT_TEAM_RESULT.SUCCESS;
+        }
 
         bool Gains(string command)
         {

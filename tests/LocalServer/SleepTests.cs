@@ -23,6 +23,17 @@ public sealed class SleepTests : WorldTest
         Assert.InRange(world.Server.Clock.EpochMs - Player.Ask(() => GameManager.ServerTime), 0, 1000);
     }
 
+    [Fact]
+    public void A_maintenance_that_the_server_slept_through_is_over()
+    {
+        Player.InLobby().Hears("downtime 60 30");
+
+        world.Server.CatchUp(world.Server.Clock.UtcNow + night);
+        world.Until(() => !Player.IsSignedIn);
+
+        Player.InLobby();
+    }
+
     [Theory]
     [InlineData(20)]
     [InlineData(100_000)] // the computer's clock was set wrong

@@ -137,7 +137,7 @@ public sealed partial class TestPlayer
     {
         var log = new EngineLog();
         log.Written += Note;
-        var now = World.Server.Clock.UtcNow.UtcDateTime;
+        var now = World.Server.Clock.UtcNow.UtcDateTime + setup.ClockError;
         Engine = new GameEngine(new() { Log = log, Random = new Random(number), StartsAt = now, Storage = storage })
         {
             Browser = page =>

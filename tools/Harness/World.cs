@@ -104,6 +104,9 @@ public sealed record ClientSetup(string Language = "english", int Width = 1920, 
     /// <summary>Where the client keeps its values; by default in memory.</summary>
     public string? StoreFile { get; init; }
 
+    /// <summary>How far its clock stands ahead.</summary>
+    public TimeSpan ClockError { get; init; }
+
     /// <summary>Runs on the client's engine before each start, where the program applies its command line.</summary>
     public Action? Prepare { get; init; }
 }

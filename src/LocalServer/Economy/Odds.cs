@@ -23,7 +23,7 @@ sealed class Odds
         chances = Bend(natural, multipliers, low);
         if (!(Math.Abs(Average(chances, multipliers) - (1 - houseEdge)) < 1e-6)) // also when there is no average
         {
-            throw new EconomyMistake($"can't be {houseEdge} with these prizes", ".houseEdge");
+            throw new EconomyMistake(FormattableString.Invariant($"can't be {houseEdge} with these prizes"), ".houseEdge");
         }
     }
 

@@ -11,11 +11,11 @@ sealed class Themes : Feature<ThemeNumbers>
 
     protected internal override void AddSettings(Player player, SFSObject settings)
     {
-        var now = Clock.UtcNow;
+        var now = Clock.LocalNow;
         var running =
             from season in Numbers.Seasons
             from year in (int[])[now.Year, now.Year - 1]
-            let start = new DateTimeOffset(year, season.Month, season.Day, 0, 0, 0, TimeSpan.Zero)
+            let start = new DateTimeOffset(year, season.Month, season.Day, 0, 0, 0, now.Offset)
             where start <= now && now < start + season.Length
             select new SFSObject().PutText("appBundle", season.Bundle).PutLong("endDate", (start + season.Length).ToUnixTimeMilliseconds());
         if (running.FirstOrDefault() is { } theme) settings.PutObject("clientTheme", theme);

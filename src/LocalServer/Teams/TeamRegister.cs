@@ -57,6 +57,8 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
 
     protected internal override void Start()
     {
+        // The computer's clock was put back since: they would keep their names for years.
+        foreach (var team in All.Where(team => team.NameDate > Clock.EpochMs)) team.NameDate = 0;
         if (All.Count > 0) return;
         var computers = new Queue<Player>(Server.Players.Computers);
         foreach (var (name, motto) in Numbers.ComputerTeams)

@@ -194,6 +194,7 @@ public class HttpTests : EngineTest
     [InlineData("max-age=600", 300, true)]
     [InlineData("max-age=600", 900, false)]
     [InlineData("max-age=99999999", 29 * 24 * 3600, false)]
+    [InlineData("max-age=600", -365 * 24 * 3600, false)] // the computer's clock was put back
     [InlineData("no-store", 0, false)]
     [InlineData(null, 0, false)]
     public void The_next_run_has_a_picture_for_as_long_as_its_server_allows(string? cacheControl, int secondsLater, bool isKept)
@@ -201,8 +202,9 @@ public class HttpTests : EngineTest
         using var temp = new TempFolder();
 
         Assert.Equal("new", Fetch(0));
-        engine.Time.FixedStep = 3600; // or a month would take a hundred million steps
-        engine.Step(secondsLater);
+        // As far as its files can tell, that is the time now.
+        var pictures = Directory.CreateDirectory(temp.File("pictures")).GetFiles();
+        foreach (var picture in pictures) picture.LastWriteTimeUtc -= TimeSpan.FromSeconds(secondsLater);
         Assert.Equal(isKept ? "new" : "newer", Fetch(1));
 
         string? Fetch(int call)

@@ -39,6 +39,19 @@ public sealed class NewsScreenTests : WorldTest
     }
 
     [Fact]
+    public void A_knockout_that_ends_while_its_news_is_open_no_longer_counts_down()
+    {
+        var clock = world.Server.Clock;
+        world.Server.Switches.AdvanceTo(clock.UtcNow.AddMilliseconds(clock.Until(clock.EndOf(clock.Period(7), 7)) - 20_000));
+        var ada = world.Player.InLobby().Presses("News").Presses("News3").WaitsToRead("The knockout is on");
+        Assert.Contains(ada.Texts, text => text.Contains("ends in 00:00:"));
+
+        ada.Waits(30);
+
+        Assert.DoesNotContain(ada.Texts, text => text.Contains("ends in 00:00:"));
+    }
+
+    [Fact]
     public void An_unknown_bundle_offers_a_retry_and_stops_opening_the_news()
     {
         var ada = world.Player.InLobby();

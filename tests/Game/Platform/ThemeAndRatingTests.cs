@@ -32,6 +32,17 @@ public sealed class ThemeAndRatingTests
     }
 
     [Theory]
+    [InlineData(1, 14, true)]
+    [InlineData(2, 14, false)]
+    public void A_season_begins_and_ends_at_midnight_in_an_open_game(int month, int day, bool isWinterTomorrow)
+    {
+        using var istanbul = new World(start: new(2030, month, day, 23, 50, 0, TimeSpan.FromHours(3)));
+        Assert.Equal(!isWinterTomorrow, IsThemed(istanbul.Player.InLobby()));
+
+        Assert.Equal(isWinterTomorrow, IsThemed(istanbul.Player.Idles(TimeSpan.FromMinutes(15))));
+    }
+
+    [Theory]
     [InlineData("{ damaged")]
     [InlineData("""{"bundleName":"../winter","endDateMs":9000000000000}""")]
     [InlineData("""{"bundleName":"unknown","endDateMs":9000000000000}""")]

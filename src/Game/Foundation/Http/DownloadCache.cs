@@ -29,7 +29,7 @@ public sealed class DownloadCache
         try
         {
             var file = PathOf(address);
-            return File.GetLastWriteTimeUtc(file) > time.UtcNow ? await File.ReadAllBytesAsync(file).ConfigureAwait(false) : null;
+            return IsGood(File.GetLastWriteTimeUtc(file)) ? await File.ReadAllBytesAsync(file).ConfigureAwait(false) : null;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -58,9 +58,12 @@ public sealed class DownloadCache
         foreach (var file in new DirectoryInfo(folder).GetFiles().OrderByDescending(file => file.LastWriteTimeUtc))
         {
             room -= file.Length;
-            if (file.LastWriteTimeUtc <= time.UtcNow || room < 0) file.Delete();
+            if (room < 0 || !IsGood(file.LastWriteTimeUtc)) file.Delete();
         }
     }
+
+    /// <summary>An end that lies further ahead was set while the computer's clock stood ahead too.</summary>
+    bool IsGood(DateTime end) => end > time.UtcNow && end <= time.UtcNow + longestStay;
 
     string PathOf(Uri address) =>
         Path.Combine(folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(address.AbsoluteUri))));

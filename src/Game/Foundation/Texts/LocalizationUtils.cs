@@ -45,7 +45,7 @@ public static class LocalizationUtils
         $"{count} {Localization.GetText(count < 2 ? singularKey : pluralKey)}";
 
     /// <summary>Two lines: the day and the time.</summary>
-    public static string FormatAsToday(DateTime dateTime) => DateUtils.IsToday(dateTime)
+    public static string FormatAsToday(DateTime dateTime, DateTime utcNow) => DateUtils.IsToday(dateTime, utcNow)
         ? $"{Localization.GetText("TODAY")}\n{dateTime:HH:mm}"
         : dateTime.ToString("dd MMMM\nHH:mm", CultureInfo.CurrentUICulture);
 

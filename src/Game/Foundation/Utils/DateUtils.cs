@@ -26,13 +26,14 @@ public static class DateUtils
     public static string ToStringHHDDMM(TimeSpan span) => $"{(long)span.TotalHours:00}:{span.Minutes:00}:{span.Seconds:00}";
 
     /// <summary>The time if it is today, else with the day before it.</summary>
-    public static string ToStringDateOrHHMM(long ms)
+    /// <param name="utcNow">By the server's clock: the computer's own may be wrong.</param>
+    public static string ToStringDateOrHHMM(long ms, DateTime utcNow)
     {
         var time = MillisecondToLocalTime(ms);
-        return time.ToString(IsToday(time) ? "HH:mm" : "dd MMMM HH:mm", CultureInfo.CurrentUICulture);
+        return time.ToString(IsToday(time, utcNow) ? "HH:mm" : "dd MMMM HH:mm", CultureInfo.CurrentUICulture);
     }
 
-    public static bool IsToday(DateTime dateTime) => IsSameDay(dateTime, GameEngine.Current.Time.UtcNow.ToLocalTime());
+    public static bool IsToday(DateTime dateTime, DateTime utcNow) => IsSameDay(dateTime, utcNow.ToLocalTime());
     public static bool IsSameDay(DateTime a, DateTime b) => a.Date == b.Date;
     public static bool IsSameYear(DateTime a, DateTime b) => a.Year == b.Year;
 }

@@ -11,6 +11,7 @@ sealed class NewsFeedKnockout(NewsFeedViewModel newsFeed) : NewsFeedArticle(news
     {
         remainingTimer = Countdown(32, longTimes: LongTimes.Days);
         remainingTimer.Format = time => T("NEWSFEED.KNOCKOUT.TIME_LEFT", T($"GAME.{OnlineSettings.KnockoutConfig.GameType}"), time);
+        remainingTimer.OnTimeOver += () => remainingTimer.Object.SetActive(false);
         return Row(remainingTimer);
     }
 
@@ -30,10 +31,10 @@ sealed class NewsFeedKnockout(NewsFeedViewModel newsFeed) : NewsFeedArticle(news
 sealed class NewsFeedMaintenance(NewsFeedViewModel newsFeed) : NewsFeedArticle(newsFeed)
 {
     protected override Part Details() => NewsFeed.Detail is not NewsFeedViewModel.MaintenanceDetail times ? default(Part) : Column(
-        Title(Words.From(() => LocalizationUtils.FormatAsToday(DateUtils.MillisecondToLocalTime(times.UtcStartDateTime))),
-            34, Palette.Gold),
+        Title(Words.From(() =>
+            LocalizationUtils.FormatAsToday(DateUtils.MillisecondToLocalTime(times.UtcStartDateTime), GameManager.UtcNow)), 34, Palette.Gold),
         Label(T("NEWSFEED.MAINTENANCE.DESCRIPTION", Time(times.UtcStartDateTime), Time(times.UtcFinishDateTime)), 28).Wrapped()
     ).Gaps(6, padding: 22).On(Plates.Row);
 
-    static Words Time(long epochMs) => Words.From(() => DateUtils.ToStringDateOrHHMM(epochMs));
+    static Words Time(long epochMs) => Words.From(() => DateUtils.ToStringDateOrHHMM(epochMs, GameManager.UtcNow));
 }
