@@ -111,7 +111,7 @@ public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] lead
         about.Words = T($"LEADERBOARD.ABOUT.{type}");
         countdown.Start(HasTimer(type) ? ranking.RemainingTime : 0);
         dateText.Object.SetActive(type == FOOTBALL_BETS_YESTERDAY && ranking.Date != default);
-        dateText.Text = ranking.Date.ToString("d", System.Globalization.CultureInfo.InvariantCulture);
+        dateText.Words = LocalizationUtils.DateWords(DateOnly.FromDateTime(ranking.Date));
         loader.InfinityResponse = ranking;
         // The podium stops filling when another view takes its place.
         if (isUpdate) loader.Refresh();

@@ -46,7 +46,7 @@ public sealed partial class MessageItem : BaseOfMessageItem
     void UpdateDate()
     {
         StopRoutine(aging);
-        dateText.Words = IsFresh ? T("NOW") : MessageDate.ToLocalTime().ToString(DatePattern(), CultureInfo.InvariantCulture);
+        dateText.Words = IsFresh ? T("NOW") : MessageDate.ToLocalTime().ToString(DatePattern(), CultureInfo.CurrentUICulture);
         if (!Object.ActiveInHierarchy) return;
         // The server's clock, which has dated the line, can be a little ahead of what is known of it here.
         var untilNextText = IsFresh ? SecondsOfNow : (GameManager.UtcNow.Date.AddDays(1) - GameManager.UtcNow).TotalSeconds;

@@ -49,6 +49,9 @@ public static class LocalizationUtils
         ? $"{Localization.GetText("TODAY")}\n{dateTime:HH:mm}"
         : dateTime.ToString("dd MMMM\nHH:mm", CultureInfo.CurrentUICulture);
 
+    /// <summary>"27 December 2026".</summary>
+    public static Words DateWords(DateOnly date) => Words.From(() => date.ToString("d MMMM yyyy", CultureInfo.CurrentUICulture));
+
     /// <summary>"02:14:36" below a day. From there on days, either with the hours or rounded up to the next day.</summary>
     public static string ToStringDayOrHHMMSS(TimeSpan timeSpan, bool includeHourInCaseOfDayResult)
     {

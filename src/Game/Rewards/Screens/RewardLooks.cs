@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Tarvo.Protocol.Names.REWARD_CLAIM_TYPES;
 
 namespace Tarvo.Game.Rewards.Screens;
@@ -31,8 +30,7 @@ static class RewardLooks
         (LOYALTY_BONUS or FORTUNE_WHEEL, _) when reward.IsClaimed => T($"{KeyOf(reward)}_WAIT"),
         (REWELCOME_REWARD or WELCOME_EVENT or WELCOME, _) => T(KeyOf(reward), playerName),
         (SEND_CHIP, _) => T(KeyOf(reward), StringUtils.ToDotNumber(reward.Rewards[0].Value)),
-        (_, LeaderboardRewardDetails it) =>
-            T(KeyOf(it.Type), it.Place, it.LeaderboardDate.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture)),
+        (_, LeaderboardRewardDetails it) => T(KeyOf(it.Type), it.Place, LocalizationUtils.DateWords(it.LeaderboardDate)),
         (_, InviteCodeRewardDetails it) => T(KeyOf(reward), it.InstalledUserName),
         (_, FootballBetsRewardDetails it) => T(KeyOf(reward), it.HomeClubName, it.AwayClubName, it.HomeScore, it.AwayScore),
         (_, LevelUpRewardDetails it) => T(KeyOf(reward), it.OldLevel, it.NewLevel),

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tarvo.Game.MiniGames.Plinko.Board;
 
 /// <summary>A cabinet with its triangle of pegs and the slots below. It only shows where the server lets chips fall.</summary>
@@ -29,7 +31,7 @@ public sealed partial class PlinkoBoard(Plate cabinet) : View
         (ChipSpawner.Rect.Position, ChipSpawner.Rect.Scale) = (new(0, top), new(scale));
         ChipSpawner.Sensors.Clear();
         ChipSpawner.Sensors.AddRange([.. pegs.Where(peg => peg.Object.ActiveSelf), .. SlotController.Slots]);
-        ShowReadout(T("PLINKO.TOP_PRIZE"), FormattableString.Invariant($"{multipliers.Max()}x"));
+        ShowReadout(T("PLINKO.TOP_PRIZE"), string.Create(CultureInfo.CurrentUICulture, $"{multipliers.Max()}x"));
     }
 
     /// <summary>Drops so many chips into each slot. Where no fall into a slot is recorded, its chips are left out.</summary>

@@ -28,7 +28,7 @@ public sealed class PlinkoWinnerBanner : View
         isWinnerShow = true;
         Shown?.Invoke(winner);
         photo.SetArgs(winner.PhotoURL, winner.DbId, winner.DisplayBadge);
-        info.Words = T("PLINKO_MACHINE.OTHER_BIG_WINNER", winner.Name, winner.HighestMultiplier.ToString(CultureInfo.InvariantCulture));
+        info.Words = T("PLINKO_MACHINE.OTHER_BIG_WINNER", winner.Name, winner.HighestMultiplier.ToString(CultureInfo.CurrentUICulture));
         new Sequence(this)
             .Insert(FadeSeconds, upperInfo.FadeTo(1, FadeSeconds))
             .Interval(HoldSeconds)
