@@ -15,8 +15,11 @@ public sealed class Idle : IMeasurement
 
     const double SecondsToRest = 2;
 
-    /// <summary>The program compiles its code and makes its sounds at first. What the server does each second is compiled anew after thirty.</summary>
-    const double SecondsToWarm = 40;
+    /// <summary>
+    /// The program compiles its code and makes its sounds at first. What the server does each second is compiled anew after thirty,
+    /// and after 45 a team invites the player.
+    /// </summary>
+    const double SecondsToWarm = 56;
 
     public void Run(Report report)
     {
@@ -25,6 +28,7 @@ public sealed class Idle : IMeasurement
             Trials.RunProgram(Script());
             return;
         }
+        using var screen = new VirtualScreen();
         using var trials = new Trials("idle");
         foreach (var (figure, share) in trials.Run(times: 1)) report.Add(figure, share, "%");
     }

@@ -15,17 +15,21 @@ sealed class Trials(string measurement) : IDisposable
 {
     const string StartedAt = "TARVO_TRIAL_STARTED_AT", Folder = "TARVO_TRIAL_FOLDER";
 
+    static readonly long startTicks = long.Parse(Environment.GetEnvironmentVariable(StartedAt) ?? "0", CultureInfo.InvariantCulture);
+
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tarvo-bench");
 
-    public static bool IsTrial => Environment.GetEnvironmentVariable(StartedAt) != null;
+    public static bool IsTrial => startTicks > 0;
+
+    /// <summary>Whether Linux has one to open windows on.</summary>
+    public static bool HasScreen => new[] { "DISPLAY", "WAYLAND_DISPLAY" }
+        .Any(name => !string.IsNullOrEmpty(Environment.GetEnvironmentVariable(name)));
 
     /// <summary>In a trial: what it shares with the other trials.</summary>
     public static string DataFolder => Environment.GetEnvironmentVariable(Folder)!;
 
     /// <summary>In a trial: seconds since its process was started.</summary>
-    public static double Age =>
-        TimeSpan.FromTicks(DateTime.UtcNow.Ticks - long.Parse(Environment.GetEnvironmentVariable(StartedAt)!, CultureInfo.InvariantCulture))
-            .TotalSeconds;
+    public static double Age => TimeSpan.FromTicks(DateTime.UtcNow.Ticks - startTicks).TotalSeconds;
 
     /// <summary>In a trial: hands a figure to the process that started it.</summary>
     public static void Tell(string figure, double value) =>
@@ -78,8 +82,7 @@ sealed class Trials(string measurement) : IDisposable
         // Started by "dotnet bench.dll", the path is that of dotnet.
         if (Path.GetFileNameWithoutExtension(start.FileName) == "dotnet") start.ArgumentList.Add(typeof(Trials).Assembly.Location);
         start.ArgumentList.Add(measurement);
-        string?[] screens = [Environment.GetEnvironmentVariable("DISPLAY"), Environment.GetEnvironmentVariable("WAYLAND_DISPLAY")];
-        if (OperatingSystem.IsLinux() && screens.All(string.IsNullOrEmpty)) start.Environment["SDL_VIDEO_DRIVER"] = "dummy";
+        if (OperatingSystem.IsLinux() && !HasScreen) start.Environment["SDL_VIDEO_DRIVER"] = "dummy";
         start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
         start.Environment[Folder] = folder.FullName;
         start.Environment[StartedAt] = DateTime.UtcNow.Ticks.ToString(CultureInfo.InvariantCulture);

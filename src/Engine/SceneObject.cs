@@ -73,6 +73,9 @@ public sealed class SceneObject
     /// <summary>Whether all from here down has to be drawn anew.</summary>
     internal bool IsDamaged { get; set; }
 
+    /// <summary>The last search for damage that found some here or further down.</summary>
+    internal int DamageSurvey { get; set; } = -1;
+
     /// <summary>Whether a change here can be seen, as far as activity goes.</summary>
     internal bool IsDrawn => ActiveInHierarchy || (ActiveSelf || Lingers) && Parent is { IsDrawn: true };
 

@@ -56,14 +56,14 @@ public partial class Painter
         Canvas.DrawPath(slice, Filled(with, Around(center, radius)));
     }
 
-    /// <summary>Lets only a slice of a disc be drawn: from the top, clockwise for an angle above 0.</summary>
-    public void ClipSlice(Vector2 center, float radius, float degrees)
+    /// <summary>Lets only a slice of a disc be drawn: from the top, clockwise for an angle above 0. It is less than the disc.</summary>
+    public void ClipSlice(Vector2 center, float radius, int degrees)
     {
         slices ??= [.. Enumerable.Range(0, 360).Select(angle => PathOfSlice(Vector2.Zero, 1, 0, angle))];
         var place = Canvas.TotalMatrix;
         Canvas.Translate(center.X, center.Y);
         Canvas.Scale(degrees < 0 ? -radius : radius, radius);
-        Clip(slices[Math.Min((int)MathF.Round(Math.Abs(degrees)), slices.Length - 1)]);
+        Clip(slices[Math.Abs(degrees)]);
         Canvas.SetMatrix(place);
     }
 

@@ -63,7 +63,17 @@ public sealed class Image : Graphic, IContent
     public bool IsGrey { get; set => Change(ref field, value); }
 
     /// <summary>The part that is shown, from 0 to 1.</summary>
-    public float Fill { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
+    public float Fill
+    {
+        get;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            // A clock that runs in every frame is drawn for each degree.
+            if (FillFrom >= FillFrom.Clockwise && Degrees(value) == Degrees(field)) field = value;
+            else Change(ref field, value);
+        }
+    } = 1;
 
     /// <summary>Where the part that <see cref="Fill"/> shows begins.</summary>
     public FillFrom FillFrom { get; set => Change(ref field, value); }
@@ -148,8 +158,11 @@ public sealed class Image : Graphic, IContent
             case FillFrom.Bottom: painter.Clip(new SKRect(left, area.Height * (1 - Fill), right, bottom)); break;
             default:
                 var reach = Rect.Size.Length() / 2 + Overhang;
-                painter.ClipSlice(Rect.Size / 2, reach, 360 * (FillFrom == FillFrom.Clockwise ? Fill : -Fill));
+                painter.ClipSlice(Rect.Size / 2, reach, FillFrom == FillFrom.Clockwise ? Degrees(Fill) : -Degrees(Fill));
                 break;
         }
     }
+
+    /// <summary>Only the whole picture has all 360.</summary>
+    static int Degrees(float part) => part == 1 ? 360 : Math.Min((int)MathF.Round(360 * part), 359);
 }

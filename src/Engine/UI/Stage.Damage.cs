@@ -29,6 +29,16 @@ public partial class Stage
         IsAllDamaged = false;
     }
 
+    /// <summary>Marks the objects with graphics in the damage and all above them: the others needn't be visited to draw it.</summary>
+    void MarkWay(Damage damage)
+    {
+        foreach (var graphic in shown)
+        {
+            if (!damage.Touches(graphic.Footprint.Pixels)) continue;
+            for (var at = graphic.Object; at != null && at.DamageSurvey != survey; at = at.Parent) at.DamageSurvey = survey;
+        }
+    }
+
     SKRectI Window => SKRectI.Create(engine.Screen.PixelWidth, engine.Screen.PixelHeight);
 
     void Survey(SceneObject at, SKRectI clip, bool isDamaged, Painter painter, Damage damage)

@@ -40,6 +40,7 @@ public sealed partial class Stage
     internal void DrawPart(Painter painter, Damage? damage)
     {
         drawnPart = damage;
+        if (damage != null) MarkWay(damage);
         SortSheets();
         var next = 0;
         for (; next < sheets.Count && IsUnderRoot(sheets[next]); next++) DrawSheet(sheets[next].Object, painter);
@@ -115,7 +116,7 @@ public sealed partial class Stage
 
     void Draw(SceneObject at, Painter painter, bool isSheet = false)
     {
-        if (!at.ActiveSelf && !at.Lingers) return;
+        if (!at.ActiveSelf && !at.Lingers || drawnPart != null && at.DamageSurvey != survey) return;
         OpacityGroup? group = null;
         Clip? clip = null;
         var (isSeen, lightness) = (false, painter.Lightness);
@@ -159,8 +160,7 @@ public sealed partial class Stage
         foreach (var component in at.ComponentArray)
         {
             if (component is not Graphic { Enabled: true } graphic) continue;
-            // Other graphics may set the painter up for what follows them.
-            if (graphic is Image or Label && drawnPart?.Touches(graphic.Footprint.Pixels) == false) continue;
+            if (drawnPart?.Touches(graphic.Footprint.Pixels) == false) continue;
             painter.Canvas.SetMatrix(ToPixels(at.Rect));
             graphic.Paint(painter);
         }

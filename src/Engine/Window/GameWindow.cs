@@ -212,11 +212,14 @@ public sealed unsafe partial class GameWindow : IDisposable
     /// </summary>
     void Rest()
     {
+        if (Stopwatch.GetElapsedTime(drawn) > awake)
+        {
+            if (Stopwatch.GetElapsedTime(tidied) > betweenTidying) Tidy();
+            SDL_WaitEventTimeout(null, RestingFrame);
+        }
+        // After the long wait, so that this is only needed when an event has ended it early.
         var left = ShortestFrame - (engine.Time.Real - started);
         if (left > 0) SDL_DelayNS((ulong)(left * 1e9));
-        if (Stopwatch.GetElapsedTime(drawn) <= awake) return;
-        if (Stopwatch.GetElapsedTime(tidied) > betweenTidying) Tidy();
-        SDL_WaitEventTimeout(null, RestingFrame);
     }
 
     /// <summary>On a still screen nobody sees the pause that this takes.</summary>

@@ -88,6 +88,20 @@ public sealed class StageTests : UIFixture
         Assert.Equal(corners, Colors((880, 620), (1040, 620), (880, 460), (1040, 460)));
     }
 
+    [Fact]
+    public void A_clock_that_runs_in_every_frame_is_drawn_for_each_degree()
+    {
+        var clock = Make("clock", 0, 0, 100, 100).Add(new Image { FillFrom = FillFrom.Clockwise });
+        var drawn = 0;
+        engine.Frame.Draw += () => drawn++;
+        for (var tenths = 0; tenths < 100; tenths++)
+        {
+            clock.Fill = 1 - tenths / 3600f;
+            engine.Step(0.02);
+        }
+        Assert.InRange(drawn, 10, 12);
+    }
+
     string Colors(params (int X, int Y)[] places)
     {
         using var surface = new Surface(1920, 1080);
