@@ -16,8 +16,10 @@ public sealed class GameServer : IDisposable
     readonly Dictionary<string, Action<Player, SFSObject>> commands = [];
     readonly Outbox outbox = new();
     readonly Saving saving;
-    Plan? newDay;
     int lastId;
+
+    /// <summary>The last that has begun for the players.</summary>
+    int day;
 
     public GameServer(ServerOptions? options = null)
     {
@@ -38,6 +40,7 @@ public sealed class GameServer : IDisposable
         Players = new Players(this);
         Web = new Web(this);
         foreach (var feature in Features) feature.Start();
+        day = Clock.Day;
         PlanNewDay();
     }
 
@@ -122,6 +125,7 @@ public sealed class GameServer : IDisposable
         if (now.Offset != Clock.Offset)
         {
             Clock.Offset = now.Offset;
+            day = Math.Min(day, Clock.Day);
             PlanNewDay();
         }
         var missed = now - Clock.UtcNow;
@@ -140,17 +144,15 @@ public sealed class GameServer : IDisposable
         public int Value { get; set; }
     }
 
-    void PlanNewDay()
+    void PlanNewDay() => Clock.After(Clock.UntilTomorrow / 1000.0 + 1, () =>
     {
-        newDay?.Cancel();
-        newDay = Clock.After(Clock.UntilTomorrow / 1000.0 + 1, () =>
-        {
-            PlanNewDay();
-            // One after the other, or all tables would stand still meanwhile.
-            const double secondsBetween = 0.02;
-            foreach (var (place, player) in Players.People.Index()) Clock.After(place * secondsBetween, () => BeginDay(player));
-        });
-    }
+        if (day == Clock.Day) return; // summer time has changed, and the same day was planned twice
+        day = Clock.Day;
+        PlanNewDay();
+        // One after the other, or all tables would stand still meanwhile.
+        const double secondsBetween = 0.02;
+        foreach (var (place, player) in Players.People.Index()) Clock.After(place * secondsBetween, () => BeginDay(player));
+    });
 
     void BeginDay(Player player)
     {

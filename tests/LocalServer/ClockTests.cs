@@ -44,6 +44,23 @@ public sealed class ClockTests : IDisposable
         ada.Presses("Missions/Close").OpensRewards().Collects(REWARD_CLAIM_TYPES.LOYALTY_BONUS).WaitsToRead("7.700");
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void A_day_begins_once_also_where_summer_time_changes_at_midnight(int hours)
+    {
+        var evening = new DateTimeOffset(2030, 4, 25, 23, 59, 50, TimeSpan.FromHours(2));
+        using var world = new ServerWorld(start: evening);
+        var ada = world.SignIn();
+        ada.Heard.Clear();
+        world.Step(10.5);
+        world.Server.CatchUp(world.Server.Clock.UtcNow.ToOffset(evening.Offset + TimeSpan.FromHours(hours)));
+
+        world.Step(2 * 3600);
+
+        Assert.Single(ada.Heard, e => Equals(e["cmd"], SET_GAME_SETTINGS));
+    }
+
     [Fact]
     public void Weeks_begin_on_monday_where_the_server_stands()
     {

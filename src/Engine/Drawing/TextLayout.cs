@@ -99,13 +99,8 @@ public sealed partial class TextLayout : IDisposable
         return -1;
     }
 
-    /// <summary>How many characters from one on would fit side by side into a width.</summary>
-    public int CountWithin(float width, int start)
-    {
-        var end = start;
-        for (var x = 0f; end < Text.Length && (x += shaped.Widths[end]) <= width; end++) { }
-        return end - start;
-    }
+    /// <summary>How many characters from one on would fit side by side into a width, without blanks at the end.</summary>
+    public int CountWithin(float width, int start) => TextBreaker.Shorten(shaped, start, width).End - start;
 
     /// <summary>The rectangles that cover a part of the text, one or more for each line.</summary>
     public IEnumerable<SKRect> Areas(int start, int end)

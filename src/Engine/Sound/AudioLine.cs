@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -55,9 +57,19 @@ sealed unsafe class AudioLine : IAudioInput, IAudioOutput
         lock (access)
         {
             foreach (var line in lines) line.stream = null; // these end with it
+            var kind = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 1, freq = Tape.Rate };
+            var last = SDL_GetAudioStreamProperties(SDL_CreateAudioStream(&kind, &kind));
+            SDL_SetPointerPropertyWithCleanup(last, "end"u8, 1, &AwaitMainThread, 0);
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         }
     }
+
+    /// <summary>
+    /// Runs in the middle of the end. It wakes the threads of lost devices, which then send the main thread to look at them: it has
+    /// to come before they are freed, or the game crashes.
+    /// </summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void AwaitMainThread(nint self, nint value) => Thread.Sleep(200);
 
     /// <summary>Whether the system knows a recording device. None is opened for this.</summary>
     public static bool HasMicrophone()

@@ -5,7 +5,7 @@ namespace Tarvo.Game.Shell;
 partial class MenuManager
 {
     /// <summary>What the back action of a pop-up opens again, the latest last.</summary>
-    readonly List<(Menus From, Menus To, object Args)> waysBack = [];
+    readonly List<(Menus From, Menus To, (int Id, object Args) Subject)> waysBack = [];
 
     /// <summary>The back action of a pop-up.</summary>
     internal static void GoBackFrom(BaseOfMenu popup)
@@ -17,18 +17,20 @@ partial class MenuManager
             popup.Hide();
             return;
         }
-        var (from, to, args) = ways[last];
+        var (from, to, subject) = ways[last];
         ways.RemoveAt(last);
         if (from != to) popup.Hide();
-        NavigateTo(to, args, setBackMenu: false);
+        NavigateTo(to, subject.Args, setBackMenu: false);
     }
 
     /// <param name="before">What the pop-up showed until now.</param>
     /// <param name="over">The one that lay over it. The news, for one, have closed by themselves by now.</param>
     void KeepWayBack(BaseOfMenu popup, (int Id, object Args) before, Menus over)
     {
-        var from = IsMenuShowing(over) ? over : popup.Menu;
-        if (from != popup.Menu || popup.Subject?.Id != before.Id) waysBack.Add((from, popup.Menu, before.Args));
+        var (from, shown) = (IsMenuShowing(over) ? over : popup.Menu, popup.Subject?.Id);
+        // Whoever goes to and fro between two chats wants to leave each once.
+        waysBack.RemoveAll(way => way.To == popup.Menu && way.Subject.Id == shown);
+        if (from != popup.Menu || shown != before.Id) waysBack.Add((from, popup.Menu, before));
     }
 
     /// <summary>The next pop-up over this one, or itself if it is on top.</summary>

@@ -44,7 +44,8 @@ public sealed class ProfileTests
     public void Whoever_answers_a_second_friend_comes_back_to_the_chat_with_the_first(Menus? between)
     {
         using var world = new World();
-        var ada = world.Player.InLobby().LooksAt(world.Player.Computer(0), TABS.MESSAGE);
+        var ada = world.Player.InLobby();
+        foreach (var friend in new[] { 0, 1, 0 }) ada.LooksAt(ada.Computer(friend), TABS.MESSAGE); // each lies on the way back once
         if (between is { } menu) ada.Opens(menu).Waits(0.5);
         ada.LooksAt(ada.Computer(1), TABS.MESSAGE).Hits(Key.Escape).Waits(0.5);
         Assert.Equal((ada.Computer(0).Id, TABS.MESSAGE), (ada.The<MiniProfile>().DbId, ada.The<MiniProfile>().CurrentTab));

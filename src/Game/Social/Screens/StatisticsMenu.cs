@@ -12,8 +12,6 @@ public sealed partial class StatisticsMenu : BaseOfMenu
     int otherDbId;
     (SetUserProfileViewModel My, SetUserProfileViewModel Other)? shown;
 
-    protected internal override (int Id, object Args)? Subject => (otherDbId, new Args(otherDbId));
-
     protected override void OnAfterShow(object? param)
     {
         Listen(SocialChannels.OnProfileComparison, OnProfileComparison);
