@@ -3,7 +3,7 @@ namespace Tarvo.Game.Rewards;
 /// <summary>What the player gets for coming back, more from day to day.</summary>
 public sealed class DailyRewardViewModel(SFSObject o)
 {
-    const long OneDay = 86_400_000;
+    const long DefaultRemainingTime = 86_400_000; // ms
 
     readonly int loyaltyIndex = o.Int("loyaltyIndex", 0);
     bool isClaimable = o.Bool("isClaimable", false);
@@ -23,14 +23,14 @@ public sealed class DailyRewardViewModel(SFSObject o)
     /// <summary>How much more there is for a rewarded video.</summary>
     public readonly float RewardedVideoMultiplier = o.Float("rewardedVideoMultiplier", 0);
 
-    public CountdownTimer NextRewardRemainingTimer { get; private set; } = new(o.Long("nextRewardRemainingTime", OneDay));
+    public CountdownTimer NextRewardRemainingTimer { get; private set; } = new(o.Long("nextRewardRemainingTime", DefaultRemainingTime));
     public bool IsClaimable => isClaimable || !NextRewardRemainingTimer.IsBiggerThenZero;
 
     /// <summary>Closes the reward at once; the server's word follows.</summary>
     public void ClaimReward()
     {
         isClaimable = false;
-        NextRewardRemainingTimer = new(OneDay);
+        NextRewardRemainingTimer = new(DefaultRemainingTime);
     }
 }
 

@@ -7,7 +7,7 @@ partial class LoginHelper
     const int MostRecentLosses = 2;
 
     /// <summary>When connections broke without a word, the oldest first.</summary>
-    readonly List<double> unknownLosses = [];
+    readonly List<double> lastUnknownDisconnectTimes = [];
 
     void OnConnectionLost(ConnectionLostViewModel e)
     {
@@ -53,8 +53,8 @@ partial class LoginHelper
     string ReasonOf(ConnectionLostViewModel loss)
     {
         if (loss.Reason != LossReason.Unknown) return loss.Reason;
-        if (unknownLosses.Count(at => at > time.Real - RecentSeconds) > MostRecentLosses) return LossReason.Kick;
-        unknownLosses.Add(time.Real);
+        if (lastUnknownDisconnectTimes.Count(at => at > time.Real - RecentSeconds) > MostRecentLosses) return LossReason.Kick;
+        lastUnknownDisconnectTimes.Add(time.Real);
         return LossReason.Unknown;
     }
 

@@ -24,7 +24,7 @@ public sealed partial class LoginHelper
     LOGIN_TYPES? tryToLoginAfterDisconnect;
     bool hasRetriedWithNewToken;
     int noInternetCounter;
-    double startTime;
+    double loginProcessStartTime;
 
     /// <summary>The sign-in that runs. What comes for an earlier one is ignored.</summary>
     Attempt? attempt;
@@ -81,7 +81,7 @@ public sealed partial class LoginHelper
             GameEngine.Current.Log.Error("Login in Progress !");
             return;
         }
-        startTime = time.Real;
+        loginProcessStartTime = time.Real;
         lastLoginAttempt = loginType == LOGIN_TYPES.OFFLINE ? LOGIN_TYPES.GUEST : loginType;
         var begun = attempt = new(isReconnecting);
         AnalyticFactory.LoginState(LoginStates.InternetCheck, lastLoginAttempt);
@@ -164,11 +164,11 @@ public sealed partial class LoginHelper
         GameManager.LoginType = LastAuthenticationType = lastLoginAttempt;
         attempt = null;
         noInternetCounter = 0;
-        unknownLosses.Clear();
+        lastUnknownDisconnectTimes.Clear();
         SignInChannels.AuthFlowFinish.Execute(new());
         GameManager.GameStatus = GAME_STATUSES.ONLINE;
         MenuManager.CloseAllMenus(Menus.MainLobby);
-        if (MenuManager.IsAnyMenuShowing) AnalyticFactory.LoginTime(lastLoginAttempt, time.Real - startTime);
+        if (MenuManager.IsAnyMenuShowing) AnalyticFactory.LoginTime(lastLoginAttempt, time.Real - loginProcessStartTime);
         else LeaveEmptyLobby();
     }
 

@@ -40,7 +40,7 @@ sealed class BuddyNetworkButton : BaseTarvoMonoBehaviour
         else
         {
             btnStateUpdater.SetState(BTN_STATES.LOADING);
-            FacebookAppHelper.FetchUserPermissions(answer => ShowPermission(FriendsPermission.IsGrantedBy(answer)));
+            FacebookAppHelper.FetchUserPermissions(answer => ShowPermission(answer.IsGranted(FacebookAppHelper.FriendsPermission)));
         }
     }
 

@@ -1,4 +1,3 @@
-using Tarvo.Game.Platform.Social;
 using Tarvo.Game.SignIn;
 
 namespace Tarvo.Game.Social.Invitations;
@@ -6,16 +5,13 @@ namespace Tarvo.Game.Social.Invitations;
 /// <summary>The right to see the player's friends on the social network.</summary>
 public static class FriendsPermission
 {
-    public static bool IsGrantedBy(FBPermissionsResponseView answer) =>
-        answer.IsSuccess && answer.Permissions.Contains(FacebookAppHelper.FriendsPermission);
-
     /// <summary>A routine that asks the player for it, and tells the server when it is given.</summary>
     public static IEnumerator<Wait> Ask(Action onGranted)
     {
         var asking = LoginHelper.Instance.GetAuthenticator<FacebookAuthenticator>(LOGIN_TYPES.FACEBOOK)!
             .GetNewPermissions(GameManager.Account!.LinkedFacebookId, [FacebookAppHelper.FriendsPermission]);
         yield return Wait.For(asking);
-        if (IsGrantedBy(asking.Result))
+        if (asking.Result.IsGranted(FacebookAppHelper.FriendsPermission))
         {
             onGranted();
             if (FacebookAppHelper.Session is { } session) new FBFriendPermissionGrantedRequest(session.AccessToken).Send();
