@@ -1,7 +1,9 @@
 using Tarvo.Game.Shell;
+using Tarvo.Game.Shell.Widgets;
 using Tarvo.Game.SignIn;
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
+using Tarvo.Game.Tables.Seats;
 using Tarvo.Game.Widgets;
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Economy;
@@ -144,6 +146,19 @@ public sealed class ShoppingTests : WorldTest
 
         Player.FillsTable();
         world.Until(() => price.Amount == 4 * 20);
+    }
+
+    [Fact]
+    public void A_gift_does_not_uncover_who_hides_until_the_game_begins()
+    {
+        Player.SitsDown(GAME_TYPES.SOLO);
+        world.Until(() => Player.All<PlayerActor>().Any(seat => seat.HideProfile));
+        var hidden = Player.All<PlayerActor>().First(seat => seat.HideProfile);
+
+        Player.Presses(hidden.OpenGiftButton).WaitsFor(Menus.GiftStore);
+
+        Assert.NotEmpty(hidden.Photo.AssetUrl!);
+        Assert.Empty(Player.All<Photo>().Single(photo => photo.Object.InParents<LandscapeGiftStore>() != null).AssetUrl!);
     }
 
     [Fact]

@@ -22,7 +22,8 @@ public sealed partial class LandscapeGiftStore : BaseGiftStore
     protected override void OnSelectedGiftChange(GiftViewModel? gift)
     {
         receiver.Words = Actor?.ShownName ?? "";
-        if (Actor != null) photo.SetArgs(Actor.Photo);
+        if (Actor is { HideProfile: true }) photo.SetArgs(photoUrl: null);
+        else if (Actor != null) photo.SetArgs(Actor.Photo);
         toOne.Show(gift, 1);
         toAll.Show(gift, SeatedPlayers.Length);
     }

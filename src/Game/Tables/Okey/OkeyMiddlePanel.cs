@@ -70,7 +70,9 @@ public sealed class OkeyMiddlePanel(float tileWidth) : View
             ? [Row(
                 Column(StackCardImage, count).Gaps(6).Centered().Sized(190),
                 Column(indicatorCardImage, caption).Gaps(22).Centered().Sized(190)).Gaps(8).Aligned(0.5f, 0)]
-            : [Row(count.Sized(100), StackCardImage, indicatorCardImage, caption.Sized(170)).Gaps(18, new Padding(24, 6, 24, 6)).On(Plates.Glass)];
+            : [Row(
+                count.Sized(92), // clear of the light around the stack
+                Row(StackCardImage, indicatorCardImage, caption.Sized(170)).Gaps(18)).Gaps(26, new Padding(24, 6, 24, 6)).On(Plates.Glass)];
     }
 
     protected override void OnEnable()
