@@ -1,3 +1,4 @@
+using Tarvo.Engine.UI;
 using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Art;
 using Tarvo.Game.Foundation.Storage;
@@ -131,6 +132,18 @@ public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTest
 
         Player.SignsOut().SignsInAs("Murat Demir").Waits(2);
         Assert.False(Player.Sees(Menus.FortuneWheel));
+    }
+
+    [Fact]
+    public void Each_player_can_fetch_the_friends_of_the_network_once()
+    {
+        Player.SignsInAs("Murat Demir").Presses("Friends").Waits(0.5).Presses("Refresh").Waits(0.5);
+        Assert.False(CanRefresh());
+
+        Player.SignsOut().SignsInAs("Elif Kaya").Presses("Friends").Waits(0.5);
+        Assert.True(CanRefresh());
+
+        bool CanRefresh() => Player.All<Button>().Single(button => button.Object.Name == "Refresh").Interactable;
     }
 
     [Fact]
