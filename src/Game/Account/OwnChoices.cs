@@ -3,8 +3,8 @@ using static Tarvo.Game.Foundation.Storage.PlayerPrefKeys;
 namespace Tarvo.Game.Account;
 
 /// <summary>
-/// Gives each player of a shared computer their own choices. The usual keys hold those of whoever signed in last; the others'
-/// wait under keys that end with the number of the account.
+/// Gives each player of a shared computer their own choices and first hints. The usual keys hold those of whoever signed in
+/// last; the others' wait under keys that end with the number of the account.
 /// </summary>
 sealed class OwnChoices : Startup
 {
@@ -16,6 +16,8 @@ sealed class OwnChoices : Startup
         RoomSelection.LastSelectedBetTurbo, RoomSelection.LastSelectedBetLoge, RoomSelection.LastSelectedFinishIndex,
         RoomSelection.LastPrivateTableTarget, RoomSelection.LastBetTablePopover,
         FootballBetsDontAskAgain, KnockoutRulesShowed, LastEnteredPromoCode, NewGiftsSeen, RecentlyAvatars, OfflineChoices,
+        AlreadyShowedMissionPlayerPrefKey, AutoLBUserDataPrefKey, NewKnockoutAvailableAnim,
+        OkeyTutorial, ScratchHelper, PistiTooltipCount, PistiResponseKey, SlotOnboarding(0), SlotOnboarding(1), SlotOnboarding(2),
     ];
 
     // Before the settings come, which already read some of them.

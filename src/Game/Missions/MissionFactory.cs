@@ -8,9 +8,7 @@ public sealed class MissionFactory
 {
     const int MostStoredIds = 100;
 
-    // What has been new once is not new again while the game runs, even if the player never looked.
-    static readonly EngineLocal<List<int>> alreadyShowedMissionsIds =
-        new(() => [.. PlayerPrefsUtils.GetValue<List<int>>(PlayerPrefKeys.AlreadyShowedMissionPlayerPrefKey, [])]);
+    static readonly EngineLocal<Dictionary<string, List<int>>> idsByAccount = new(() => []);
 
     readonly List<Mission> missions;
 
@@ -20,6 +18,17 @@ public sealed class MissionFactory
     public IReadOnlyList<Mission> Missions => missions;
 
     public Mission? this[int id] => missions.Find(mission => mission.Id == id);
+
+    /// <summary>What has been new once to a player is not new again while the game runs, even if the player never looked.</summary>
+    static List<int> AlreadyShowedMissionsIds
+    {
+        get
+        {
+            var account = PlayerPrefsUtils.GetValue(PlayerPrefKeys.LastAccount, "");
+            if (idsByAccount.Value.TryGetValue(account, out var ids)) return ids;
+            return idsByAccount.Value[account] = [.. PlayerPrefsUtils.GetValue<List<int>>(PlayerPrefKeys.AlreadyShowedMissionPlayerPrefKey, [])];
+        }
+    }
 
     public void Add(Mission mission)
     {
@@ -35,8 +44,9 @@ public sealed class MissionFactory
             throw Mission.NotSupported(mission.Type);
         if (mission is { Type: MissionType.InstallApp, AppId: null })
             throw new FormatException($"Mission {mission.Id} doesn't say which app to get");
-        mission.IsNew = !alreadyShowedMissionsIds.Value.Contains(mission.Id);
-        if (mission.IsNew) alreadyShowedMissionsIds.Value.Add(mission.Id);
+        var shown = AlreadyShowedMissionsIds;
+        mission.IsNew = !shown.Contains(mission.Id);
+        if (mission.IsNew) shown.Add(mission.Id);
         return mission;
     }
 
@@ -69,7 +79,7 @@ public sealed class MissionFactory
     {
         var seen = missions.FindAll(mission => mission.IsNew && mission.Category == category);
         if (seen.Count == 0) return;
-        var ids = alreadyShowedMissionsIds.Value;
+        var ids = AlreadyShowedMissionsIds;
         foreach (var mission in seen)
         {
             mission.IsNew = false;

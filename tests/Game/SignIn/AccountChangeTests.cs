@@ -1,7 +1,9 @@
+using Tarvo.Engine.UI;
 using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Art;
 using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Foundation.Texts;
+using Tarvo.Game.Missions;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Shell;
@@ -105,6 +107,43 @@ public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTest
         Player.Presses("Ok").SignsInAs("Elif Kaya").Waits(1);
 
         Assert.False(Player.Reads("GAME_ENDED_MEANWHILE"));
+    }
+
+    [Fact]
+    public void Missions_are_new_to_each_player_of_a_computer()
+    {
+        Player.SignsInAs("Murat Demir").OpensMissions().Presses("MISSION.TAB.BEGINNER").Presses("Close");
+        Assert.False(Player.Waits(0.3).The<MissionNotificationBadge>().IsOn);
+
+        Player.SignsOut().SignsInAs("Elif Kaya");
+        Assert.True(Player.Waits(0.3).The<MissionNotificationBadge>().IsOn);
+
+        Player.SignsOut().SignsInAs("Murat Demir");
+        Assert.False(Player.Waits(0.3).The<MissionNotificationBadge>().IsOn);
+    }
+
+    [Fact]
+    public void What_opened_by_itself_for_one_player_still_opens_for_the_next()
+    {
+        world.OffersPopups(AUTO_LB.FORTUNE_WHEEL);
+        Player.SignsInAs("Murat Demir").WaitsFor(Menus.FortuneWheel).Waits(1).Presses("Close");
+
+        Player.SignsOut().SignsInAs("Elif Kaya").WaitsFor(Menus.FortuneWheel, most: 2).Waits(1).Presses("Close");
+
+        Player.SignsOut().SignsInAs("Murat Demir").Waits(2);
+        Assert.False(Player.Sees(Menus.FortuneWheel));
+    }
+
+    [Fact]
+    public void Each_player_can_fetch_the_friends_of_the_network_once()
+    {
+        Player.SignsInAs("Murat Demir").Presses("Friends").Waits(0.5).Presses("Refresh").Waits(0.5);
+        Assert.False(CanRefresh());
+
+        Player.SignsOut().SignsInAs("Elif Kaya").Presses("Friends").Waits(0.5);
+        Assert.True(CanRefresh());
+
+        bool CanRefresh() => Player.All<Button>().Single(button => button.Object.Name == "Refresh").Interactable;
     }
 
     [Fact]

@@ -40,6 +40,8 @@ public static class PlayerPrefKeys
     public const string FacebookLoginCredentials = "facebook_login_credentials"; // protected storage only
     public const string GpgsRefreshToken = "gpgs_refresh_token";
 
+    public static string SlotOnboarding(int step) => $"rewarded_slot_onboarding_{step}";
+
     public static class RoomSelection
     {
         public const string LastSelectedBetTurbo = "lastBet";

@@ -3,7 +3,6 @@ namespace Tarvo.Game.MiniGames.SlotMachine;
 /// <summary>A hint on the way to the free spins. It is shown three times, or until the player has followed it.</summary>
 public abstract class BaseRewardedSlotOnboarding(int currentStep) : View
 {
-    const string OnboardingKey = "rewarded_slot_onboarding";
     const int MostShows = 3;
 
     UITooltip tooltip = null!;
@@ -12,8 +11,8 @@ public abstract class BaseRewardedSlotOnboarding(int currentStep) : View
 
     int OnboardingShowCount
     {
-        get => PlayerPrefsUtils.GetValue($"{OnboardingKey}_{currentStep}", 0);
-        set => PlayerPrefsUtils.SetValue($"{OnboardingKey}_{currentStep}", value);
+        get => PlayerPrefsUtils.GetValue(PlayerPrefKeys.SlotOnboarding(currentStep), 0);
+        set => PlayerPrefsUtils.SetValue(PlayerPrefKeys.SlotOnboarding(currentStep), value);
     }
 
     protected override Part[] Build() => [Group().Fill().With(tooltip = Tooltip(T($"SLOT_MACHINE.ONBOARDING.{currentStep}"), Side))];

@@ -9,7 +9,8 @@ partial class BuddyListMenu
 {
     enum Info { None, Editing, ListFull, NeedsPermission, RequestsOff, MessagesOff, NotLinked, OnlyBots }
 
-    bool checkPermissionInProgress, isRefreshUsed;
+    bool checkPermissionInProgress;
+    string? refreshedFor; // the account that has used its refresh
 
     /// <summary>Without a network, all that would be asked of it counts as done.</summary>
     static bool HasNetwork => LoginHelper.Instance.IsOffered(LOGIN_TYPES.FACEBOOK);
@@ -35,7 +36,7 @@ partial class BuddyListMenu
     {
         infoUpdater.SetState(CurrentInfo);
         refreshBtn.Object.SetActive(HasNetwork && Account.IsLinkedFacebook && state is ListState.List or ListState.Empty);
-        refreshBtn.Interactable = !isRefreshUsed && SeesFriends == true && !Account.IsBuddyListFull;
+        refreshBtn.Interactable = refreshedFor != Account.DbIdAsString && SeesFriends == true && !Account.IsBuddyListFull;
         if (SeesFriends != null || checkPermissionInProgress) return;
         checkPermissionInProgress = true;
         FacebookAppHelper.FetchUserPermissions(answer =>
@@ -47,7 +48,7 @@ partial class BuddyListMenu
 
     void OnRefreshBtnClicked()
     {
-        isRefreshUsed = true;
+        refreshedFor = Account.DbIdAsString;
         UpdateInfo();
         new RefreshBuddiesRequest().Send();
     }
