@@ -38,7 +38,8 @@ partial class OkeyTable
             .PutInts("stack", [.. player.Discards])
             .PutBool("hasPot", player == potWinner)
             .PutBool("isGoingPair", player.IsGoingPair)
-            .PutInt("openHandScore", player.OpenHandScore)).ToSFSArray());
+            .PutInt("openHandScore", player.OpenHandScore)
+            .PutInt("penalty", player.Penalty)).ToSFSArray());
     }
 
     SFSObject WithMiddle(SFSObject message) => message
