@@ -91,7 +91,7 @@ partial class OkeyTable
     void CountOkeyFinish(OkeySeat winner)
     {
         winner.OkeyFinishes++;
-        if (winner.OkeyFinishes != Rules.PotTrickCount || winner.HasLeft || potWinner != null) return;
+        if (winner.OkeyFinishes < Rules.PotTrickCount || winner.HasLeft || potWinner != null) return;
         potWinner = winner;
         Tell(Batak.BatakMessages.MovePot(winner.PlayerId));
     }
