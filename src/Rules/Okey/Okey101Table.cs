@@ -239,5 +239,7 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
 
     public override SFSObject Snapshot(int seat) => base.Snapshot(seat).PutArray("openedCards", laidGroups.Select(laid => new SFSObject()
         .PutInt("groupIndex", laid.Key)
+        .PutInt("addedLeft", addedSinceDiscard.GetValueOrDefault((laid.Key, Left)))
+        .PutInt("addedRight", addedSinceDiscard.GetValueOrDefault((laid.Key, Right)))
         .PutObject("group", new SFSObject().PutInt("playerId", laid.Value.Seat).PutInts("cards", [.. laid.Value.Tiles]))).ToSFSArray());
 }

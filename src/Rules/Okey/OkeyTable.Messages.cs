@@ -38,7 +38,8 @@ partial class OkeyTable
             .PutInts("stack", [.. player.Discards])
             .PutBool("hasPot", player == potWinner)
             .PutBool("isGoingPair", player.IsGoingPair)
-            .PutInt("openHandScore", player.OpenHandScore)).ToSFSArray());
+            .PutInt("openHandScore", player.OpenHandScore)
+            .PutInt("penalty", player.Penalty)).ToSFSArray());
     }
 
     SFSObject WithMiddle(SFSObject message) => message
@@ -90,7 +91,7 @@ partial class OkeyTable
     void CountOkeyFinish(OkeySeat winner)
     {
         winner.OkeyFinishes++;
-        if (winner.OkeyFinishes != Rules.PotTrickCount || winner.HasLeft || potWinner != null) return;
+        if (winner.OkeyFinishes < Rules.PotTrickCount || winner.HasLeft || potWinner != null) return;
         potWinner = winner;
         Tell(Batak.BatakMessages.MovePot(winner.PlayerId));
     }

@@ -134,12 +134,15 @@ public sealed class Okey101Tests : TileTableTest
         Assert.False(Player.IsAsked<OpenHandAnimPanel>());
     }
 
-    [Fact]
-    public void The_result_names_the_penalty_for_discarding_an_okey_once()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_result_names_the_penalty_for_discarding_an_okey_once(bool hasReturned)
     {
-        Player.BeginsWith(GAME_TYPES.OKEY_101, Runs, stack: 2).Discards(Id("K13")).HurriesToResult();
+        Player.BeginsWith(GAME_TYPES.OKEY_101, Runs, stack: 2).Discards(Id("K13"));
+        if (hasReturned) Player.DropsAndReturns();
 
-        Player.WaitsToRead("RESULT.PENALTY", 101);
+        Player.HurriesToResult().WaitsToRead("RESULT.PENALTY", 101);
         world.Until(() => !Player.Sees(Menus.GameResult));
         Assert.False(Player.HurriesToResult().Waits(1).Reads("RESULT.PENALTY", 101));
     }
@@ -166,6 +169,22 @@ public sealed class Okey101Tests : TileTableTest
         Begin(rack).Arranges(laid).Waits(0.3).Presses(OpenRuns).Waits(0.3).WaitsForTurn().Presses(Meld).Waits(0.3);
         Assert.Equal(Ids(left).Order(), MySeat.Rack.Intersect(used).Order());
         AssertShowsTheReferee();
+    }
+
+    [Fact]
+    public void A_side_that_has_taken_two_tiles_is_still_full_after_a_return()
+    {
+        string[] groups = ["R10 R11 R12", "B10 B11 B12", "O8 O9 O10 O11"];
+        Begin($"{string.Join(' ', groups)} O7 O6 O5 R1 R4 R7 B1 B4 B7 K1 K4 K8").Arranges([.. groups.Select(Ids)]).Waits(0.3)
+            .Presses(OpenRuns).Waits(0.3).WaitsForTurn().Presses(Meld).Waits(0.3).DropsAndReturns().WaitsForTurn();
+        Assert.Equal(CardActor.HIGHLIHTS.DEFAULT, Player.TileView(Id("O5")).Highlight);
+    }
+
+    [Fact]
+    public void Each_tile_left_to_a_player_of_pairs_counts_twice()
+    {
+        Begin(Pairs).Presses("OKEY.SORT.PAIR").Waits(0.2).Presses(OpenPairs).Waits(0.3);
+        Assert.Contains($"Left in hand: {2 * (11 + 13 + 2 + 4 + 6 + 8 + 10 + 12 + 1 + 3 + 5 + 7)}", Player.Texts);
     }
 
     [Fact]

@@ -204,7 +204,7 @@ public class OkeyTableTests
     [Fact]
     public void The_pot_belongs_to_the_first_who_throws_an_okey_until_that_player_leaves()
     {
-        var table = ClassicWith(FinishWithOkey);
+        var table = ClassicWith(FinishWithOkey, 1, 2, 2);
         table.ComputerPlays();
         table.StartRound();
         table.ComputerPlays();
@@ -212,6 +212,9 @@ public class OkeyTableTests
 
         table.OnPlayerLeft(1);
         Assert.DoesNotContain(true, Pots());
+        table.StartRound();
+        table.ComputerPlays();
+        Assert.Equal([false, true, false, false], Pots());
 
         IEnumerable<bool> Pots() => table.Snapshot(0).Array("playerGameStates")!.Objects.Select(state => state.Bool("hasPot"));
     }
@@ -239,8 +242,9 @@ public class OkeyTableTests
         Assert.Equal(["K4 K5 K6", "B13 O1"], hand.IntLists.Select(Tiles.Tiles.Names));
     }
 
-    /// <summary>A table where the starter of each round gets this rack.</summary>
-    static OkeyTable ClassicWith(string rack)
+    /// <summary>A table where one seat gets this rack in each round, and begins it.</summary>
+    /// <param name="seats">By round; without them it is the seat whose turn it is to begin.</param>
+    static OkeyTable ClassicWith(string rack, params int[] seats)
     {
         OkeyClassicTable table = null!;
         table = new OkeyClassicTable(ThreeRounds, new Random(1)) { Dealer = Deal };
@@ -252,7 +256,7 @@ public class OkeyTableTests
             var (own, indicator) = (Tiles.Tiles.Ids(rack), Tiles.Tiles.Id("K9"));
             var rest = Enumerable.Range(0, 106).Except([.. own, indicator]).Chunk(own.Length - 1).ToArray();
             var racks = rest.Take(3).ToList();
-            racks.Insert(table.RoundStarter - 1, own);
+            racks.Insert((seats.Length > 0 ? seats[table.CurrentRound - 1] : table.RoundStarter) - 1, own);
             return new(indicator, [.. racks], [.. rest.Skip(3).SelectMany(tiles => tiles)]);
         }
     }

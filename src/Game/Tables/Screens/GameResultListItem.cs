@@ -69,6 +69,6 @@ public interface ITileGame
     /// <summary>The okey of the round that ran last, -1 before the first.</summary>
     int SpecialId { get; }
 
-    /// <summary>The points that a seat was fined in that round, as far as they were seen here.</summary>
+    /// <summary>The points that a seat was fined in that round.</summary>
     int PenaltyOf(int playerId) => 0;
 }

@@ -7,6 +7,9 @@ public sealed class OpenHandItem(int[] group, int groupIndex = -1)
     public readonly int GroupIndex = groupIndex;
     public readonly int[] Group = group;
 
+    /// <summary>How many tiles have joined each side since the last discard.</summary>
+    public (int Left, int Right) Added { get; init; }
+
     public override string ToString() => $"[Group: {string.Join(",", Group)}]";
 }
 

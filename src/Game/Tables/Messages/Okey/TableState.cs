@@ -24,7 +24,11 @@ public sealed class SyncGameStateViewModel(SFSObject o) : BaseOfSyncGameStateVie
     static (OpenHandItem, int) ReadOpened(SFSObject o)
     {
         var group = o.NeededObject("group");
-        return (new OpenHandItem(group.NeededInts("cards"), o.Int("groupIndex")), group.Int("playerId"));
+        var item = new OpenHandItem(group.NeededInts("cards"), o.Int("groupIndex"))
+        {
+            Added = (o.Int("addedLeft", 0), o.Int("addedRight", 0)),
+        };
+        return (item, group.Int("playerId"));
     }
 
     public sealed class PlayerState(SFSObject o) : BasePlayerState(o)
@@ -35,6 +39,9 @@ public sealed class SyncGameStateViewModel(SFSObject o) : BaseOfSyncGameStateVie
 
         /// <summary>The points with which the seat opened.</summary>
         public readonly int OpenHandScore = o.Int("openHandScore", 0);
+
+        /// <summary>What careless discards have cost the seat in this round.</summary>
+        public readonly int Penalty = o.Int("penalty", 0);
     }
 }
 

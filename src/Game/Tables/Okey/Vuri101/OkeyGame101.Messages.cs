@@ -54,7 +54,11 @@ partial class OkeyGame101
             OpenHand([item], OkeySeat(playerId), isImmediately: true);
             openHandAnimShowedPlayerIds.Add(playerId);
         }
-        foreach (var seat in state.PlayerStates) OkeySeat(seat.PlayerId).OkeySubModule.OpenedHandPoint101 = seat.OpenHandScore;
+        foreach (var seat in state.PlayerStates)
+        {
+            OkeySeat(seat.PlayerId).OkeySubModule.OpenedHandPoint101 = seat.OpenHandScore;
+            penalties[seat.PlayerId] = seat.Penalty;
+        }
         elements.Vuri101MiddleInfoPanel.UpdatePanel(state.PlayerStates[0].Scores.Length + 1, Config.RoundCount);
         UpdateOpenHandScores(state.MinOpenHandSerialScore, state.MinOpenHandPairScore);
         ShowClock(state.AvailableMovesRemainingTime);
@@ -79,7 +83,7 @@ partial class OkeyGame101
     protected override void OnPlayCard(CardActor card, BaseOfPlayCardViewModel e, bool isMyCard)
     {
         base.OnPlayCard(card, e, isMyCard);
-        foreach (var group in Cells.Groups) group.ResetAddRestricts();
+        foreach (var group in Cells.Groups) group.Added = default;
         UpdateTileHighlightsOfBoard();
         if (isMyCard)
         {
@@ -150,7 +154,10 @@ partial class OkeyGame101
         if (items.Length == 0 || Array.Exists(items, item => item.Group.Length < 2)) throw new ArgumentException("An opening needs groups");
         foreach (var item in items) CheckIds(item.Group);
         var groups = Array.ConvertAll(items, item =>
-            new TileGroup(item.GroupIndex, player.PlayerId, [.. item.Group.Select(id => TakeFromSeat(player, id))], SpecialId));
+            new TileGroup(item.GroupIndex, player.PlayerId, [.. item.Group.Select(id => TakeFromSeat(player, id))], SpecialId)
+            {
+                Added = item.Added,
+            });
         var type = Cells.OpenHand(groups, isImmediately);
         Tile.GetHandScore(items.Select(item => item.Group), SpecialId, out var points, out var pairs, out _);
         player.OkeySubModule.SetSubModule(type == CellType.PairGroupCell ? pairs : points, type);

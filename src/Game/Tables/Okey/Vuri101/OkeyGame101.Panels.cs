@@ -88,7 +88,7 @@ partial class OkeyGame101
     void UpdatePanels()
     {
         var (points, pairs, _) = MyHandScore;
-        var punishment = DealCards.Items
+        var punishment = (MyModule.IsGoingPair ? 2 : 1) * DealCards.Items
             .Sum(tile => Tile.IsOkey(tile.Id, SpecialId) ? OkeyPunishment : Tile.GetTileNumber(tile.Id, SpecialId));
         elements.Vuri101ScorePanel.SetBoardGroupsScore(points, runSetGroupBorder, pairs, pairGroupBorder, HasOpened ? punishment : null);
         if (!isMyTurnLayout) return;

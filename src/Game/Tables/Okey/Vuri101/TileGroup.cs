@@ -12,13 +12,14 @@ public sealed class TileGroup(int index, int playerId, List<CardActor> cards, in
     /// <summary>One column for each number.</summary>
     public const int Columns = 13;
 
-    readonly Dictionary<ADD_WAY, int> addedCards = [];
-
     public int Index => index;
     public int PlayerId => playerId;
     public IReadOnlyList<CardActor> Cards => cards;
     public int[] Ids => [.. cards.Select(card => card.Id)];
     public bool IsPair => cards.Count == 2;
+
+    /// <summary>How many tiles have joined each side since the last discard.</summary>
+    public (int Left, int Right) Added { get; set; }
 
     /// <summary>That of its first number, or further left where the row is too short.</summary>
     public int Column
@@ -28,22 +29,22 @@ public sealed class TileGroup(int index, int playerId, List<CardActor> cards, in
     } = FirstNumber([.. cards.Select(card => card.Id)], okeyId) - 1;
 
     /// <summary>How many more tiles this side takes now.</summary>
-    public int RoomAt(ADD_WAY way) => IsPair ? 0 : Math.Min(
-        Tile.SAME_WAY_ADD_COUNT - addedCards.GetValueOrDefault(way), way == ADD_WAY.LEFT ? Column : Columns - Column - cards.Count);
+    public int RoomAt(ADD_WAY way)
+    {
+        var (added, columns) = way == ADD_WAY.LEFT ? (Added.Left, Column) : (Added.Right, Columns - Column - cards.Count);
+        return IsPair ? 0 : Math.Min(Tile.SAME_WAY_ADD_COUNT - added, columns);
+    }
 
     /// <param name="offset">Tiles that come between.</param>
     public int ColumnBeside(ADD_WAY way, int offset) => way == ADD_WAY.LEFT ? Column - 1 - offset : Column + cards.Count + offset;
 
     public void Add(CardActor tile, ADD_WAY way)
     {
-        Column = way == ADD_WAY.LEFT ? Column - 1 : Column;
+        (Column, Added) = way == ADD_WAY.LEFT ? (Column - 1, (Added.Left + 1, Added.Right)) : (Column, (Added.Left, Added.Right + 1));
         cards.Insert(way == ADD_WAY.LEFT ? 0 : cards.Count, tile);
-        addedCards[way] = addedCards.GetValueOrDefault(way) + 1;
     }
 
     public void Replace(CardActor okey, CardActor tile) => cards[cards.IndexOf(okey)] = tile;
-
-    public void ResetAddRestricts() => addedCards.Clear();
 
     static int FirstNumber(int[] ids, int okeyId) =>
         Tile.IsOkey(ids[0], okeyId) ? Tile.FindFakePointOfOkey(ids, ids[0], is101Okey: true) : Tile.GetTileNumber(ids[0], okeyId);
