@@ -31,6 +31,20 @@ public sealed class HoverTests : UIFixture
     }
 
     [Fact]
+    public void A_press_shows_on_a_control_that_has_no_look_for_it()
+    {
+        var button = Make("button", 0, 0, 200, 100, color: new(0, 0, 0.5f)).Add<Button>();
+        finger.MoveTo(button.Object);
+        finger.Press(button.Object);
+        finger.Wait(0.2);
+        Assert.Equal(0.5f, MiddlePixel().B, 0.01f);
+
+        finger.Release();
+        finger.Wait(0.2);
+        Assert.InRange(MiddlePixel().B, 0.55f, 0.65f);
+    }
+
+    [Fact]
     public void A_list_follows_the_keys_and_its_bar()
     {
         var list = Scroll(Space(2500)).At(0, 0, 400, 500);
