@@ -4,7 +4,7 @@ using Tarvo.Game.Sounds;
 
 namespace Tarvo.Tests.Scenes;
 
-/// <summary>What can be pressed but is no plain button answers as one does.</summary>
+/// <summary>Whoever presses something sees and hears at once that it was pressed.</summary>
 public sealed class PressTests
 {
     [Theory]
@@ -14,7 +14,7 @@ public sealed class PressTests
     [InlineData("MainLobby", "500.000", Menus.Store)]
     [InlineData("MiniProfile", "ProfileChips", Menus.Store)]
     [InlineData("Settings", "SETTINGS.PRIVACY", Menus.WebTextView)]
-    public void It_gets_lighter_and_sounds(string scene, string name, Menus menu)
+    public void A_tile_an_amount_and_a_link_answer_as_a_button_does(string scene, string name, Menus menu)
     {
         using var world = Scene.Named(scene).Open(new());
         var player = world.Player.PointsAt(name).Waits(0.2);
@@ -26,5 +26,21 @@ public sealed class PressTests
         Assert.Equal(heard + 1, Clicks());
 
         int Clicks() => player.Ask(() => AudioManager.Played.Count(sound => sound == SOUNDS.BUTTON_CLICK));
+    }
+
+    [Theory]
+    [InlineData("GameTable-private", "GAME_START.START")]
+    [InlineData("GameTable-private", "Kick")]
+    [InlineData("SitBack", "SIT_BACK.BUTTON")]
+    public void A_button_is_grey_until_a_slow_server_answers(string scene, string name)
+    {
+        using var world = Scene.Named(scene).Open(new());
+        world.Network.Delay = 0.5;
+        var player = world.Player.Presses(name);
+        var button = player.Engine.Pointer.Target!.InParents<Button>()!;
+        Assert.False(button.IsUsable);
+
+        player.Waits(1.5);
+        Assert.False(button.Object.ActiveInHierarchy);
     }
 }
