@@ -43,4 +43,20 @@ public sealed class PressTests
         player.Waits(1.5);
         Assert.False(button.Object.ActiveInHierarchy);
     }
+
+    [Theory]
+    [InlineData("GameTable-bidding-bid", "Pot", "The first to take 10 tricks")]
+    [InlineData("KnockOutMap", "Start", "$100.000")]
+    [InlineData("MainLobby-batak", "SpadesTables", "TABLE_POPOVER.PUBLIC")]
+    [InlineData("ScratchAndWin", "Prizes", "SCRATCH_AND_WIN.SERIES")]
+    [InlineData("Store-features", "PRIVATE_TABLE/Section", "Open a table of your own")]
+    public void A_double_click_doesn_t_close_what_it_opens(string scene, string name, string content)
+    {
+        using var world = Scene.Named(scene).Open(new());
+        var place = world.Player.PlaceOf(name);
+        Assert.False(world.Player.Reads(content));
+
+        world.Player.PressesAt(place).PressesAt(place).Waits(1);
+        Assert.True(world.Player.Reads(content));
+    }
 }

@@ -65,6 +65,7 @@ public sealed class SupportListItem(NewsFeedViewModel letter, Action<SupportList
 
     void Toggle()
     {
+        Engine.Pointer.DropRepetition();
         if (IsDetailedItem)
         {
             Collapse();
