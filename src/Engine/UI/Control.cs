@@ -37,7 +37,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerHov
     /// <summary>Whether the pointer is over it while it can be used.</summary>
     public bool IsHovered => isUnderPointer && isUsable;
 
-    /// <summary>Whether it and all on it get lighter under the pointer.</summary>
+    /// <summary>Whether it and all on it get lighter under the pointer, until it is pressed.</summary>
     public bool Lightens { get; set; } = true;
 
     /// <summary>How much lighter it is now.</summary>
@@ -88,7 +88,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerHov
     void Light()
     {
         lighting?.Kill();
-        var goal = IsHovered && Lightens && !IsBackdrop ? HoverLightness : 0;
+        var goal = IsHovered && !IsPressed && Lightens && !IsBackdrop ? HoverLightness : 0;
         if (goal != lightness) lighting = Tween.To(() => lightness, value => Change(ref lightness, value), goal, HoverSeconds).Unscaled();
     }
 
@@ -96,6 +96,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerHov
     {
         if (IsPressed == isPressed) return;
         IsPressed = isPressed;
+        if (isUnderPointer) Light();
         TellState();
     }
 }

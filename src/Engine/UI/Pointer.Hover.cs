@@ -58,12 +58,14 @@ public partial class Pointer
 
     static PointerShape ShapeOver(SceneObject? top)
     {
+        // What else takes presses keeps them from what lies below, or closes something when it is pressed.
         var handler = TakerOf(top);
         return handler?.Get<Control>() switch
         {
+            null => handler?.Get<HyperlinkHandler>() == null ? PointerShape.Arrow : PointerShape.Hand,
             { IsUsable: false } or { IsBackdrop: true } => PointerShape.Arrow,
             TextInput => PointerShape.Caret,
-            _ => handler == null ? PointerShape.Arrow : PointerShape.Hand,
+            _ => PointerShape.Hand,
         };
     }
 }

@@ -147,6 +147,7 @@ public static partial class Kit
         line.Tint = words.Tint;
         var link = New<Button>(text.Name, words, line).Fit().Sized(height: SmallestControl);
         link.Object.Add<HitArea>();
+        link.Object.Add(new SoundInteractable());
         link.StateChanged += () => words.Tint = line.Tint = link.IsPressed || link.IsHovered ? Palette.Text : Palette.SecondText;
         return link;
     }
@@ -155,6 +156,15 @@ public static partial class Kit
     public static Button OnClick(this Button button, Action action)
     {
         button.Clicked += action;
+        return button;
+    }
+
+    /// <summary>Has a press on a picture, a row or a tile do something. Give it its ground first.</summary>
+    public static Button AsButton(this Component part, Action action, SOUNDS sound = SOUNDS.BUTTON_CLICK)
+    {
+        if (part.Object.Get<Graphic>() == null) part.Object.Add<HitArea>();
+        var button = part.Object.Add<Button>().OnClick(action);
+        part.Object.Add(new SoundInteractable(sound));
         return button;
     }
 

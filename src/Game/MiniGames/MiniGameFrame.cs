@@ -52,7 +52,7 @@ public sealed class MiniGameFrame(Words title, VectorSprite ground, MenuHeader b
         balances,
         Leaderboard is { } board
             ? Button(Plates.Quiet, Icons.Trophy).Sized(84, 84).Named("Ranking").Reported(ButtonPlaces.mini_game_header)
-                .OnClick(() => MenuManager.NavigateTo(Menus.MiniGamesLeaderboard, board))
+                .Hinted(T("LEADERBOARD.TITLE"), Side.Below).OnClick(() => MenuManager.NavigateTo(Menus.MiniGamesLeaderboard, board))
             : null
     ).Fill();
 }

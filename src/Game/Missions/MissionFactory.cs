@@ -103,7 +103,7 @@ public sealed class MissionFactory
             {
                 CallToActionTextLocalizationKey = "COLLECT",
                 Action = () =>
-                    MenuManager.NavigateTo(Menus.Missions, new MissionMenu.Args(tab, MenuManager.CurrentMenu == Menus.MainLobby)),
+                    MenuManager.NavigateTo(Menus.Missions, new MissionMenu.Args(tab, MenuManager.IsMenuShowing(Menus.MainLobby))),
             })
         {
             Priority = InGameNotification.News,

@@ -13,7 +13,7 @@ public sealed class SettingsMenuHelper(string place)
     public Button Option(Icons icon, Words text, USER_APP_SETTINGS setting)
     {
         var toggle = Bound(Switch(), setting);
-        return Line(icon, text, toggle).Named($"{setting}").Object.Add<Button>().OnClick(() => toggle.IsOn = !toggle.IsOn);
+        return Line(icon, text, toggle).Named($"{setting}").Turns(toggle);
     }
 
     /// <summary>Makes a switch show and change a setting.</summary>

@@ -35,11 +35,7 @@ public class SettingsToggleItem(Toggle toggle, USER_APP_SETTINGS setting, string
     // The same switch can stand on a screen that opens over this one.
     protected override void OnEnable() => this.ListenToSetting(setting, () => Show(UserAppSettings.GetAppSettings(setting)));
 
-    protected override void OnAttach() => toggle.Changed += value =>
-    {
-        AudioManager.Play(SOUNDS.TOOLTIP);
-        SetStatus(value);
-    };
+    protected override void OnAttach() => toggle.Changed += SetStatus;
 
     // Closing the window hides no screen, and at the next sign-in the server's copy would undo the change.
     protected override void OnQuit()

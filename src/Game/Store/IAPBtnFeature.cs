@@ -26,7 +26,7 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
     /// <summary>Off where the owner decides when a win is shown. It still takes the account's balance whenever it appears.</summary>
     public bool AutoUpdate { get; set; } = true;
 
-    /// <summary>What the plus does. Without it there is none.</summary>
+    /// <summary>What a press does. Without it there is no plus.</summary>
     public Action? MoreWanted { get; init; }
 
     /// <summary>The balance that it shows or is counting to.</summary>
@@ -84,10 +84,12 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
         var icon = Panel(IsChip ? Treasures.Chip : Treasures.Gem).Sized(46, 46);
         IconRect = icon.Rect;
         var more = MoreWanted == null ? null : Button(Plates.Green, Icons.PlusThick, 0.64f).Sized(44, 44).Reach(10).OnClick(MoreWanted);
+        var balance = Row(icon, chipsText = Title("0", 30).AtLeast(width: 40), more?.Named(IsChip ? "MoreChips" : "MoreGems"))
+            .Gaps(12, new Padding(10, 7, more == null ? 26 : 10, 7)).On(Plates.Balance);
+        if (MoreWanted != null) balance.AsButton(MoreWanted);
         return
         [
-            Row(icon, chipsText = Title("0", 30).AtLeast(width: 40), more?.Named(IsChip ? "MoreChips" : "MoreGems"))
-                .Gaps(12, new Padding(10, 7, more == null ? 26 : 10, 7)).On(Plates.Balance),
+            balance,
             chipUpdateText = Title("", 26, align: TextAlign.Center).Over(new(2, 6, Palette.Ink)).AtFoot(0, -18).Free().Hidden(),
         ];
     }

@@ -65,7 +65,8 @@ public class ScrollPagingPreview(ScrollPaging pager) : View
     Image AddDot(int page)
     {
         var dot = Panel(deselected).AtCenter(0, 0, 18, 18);
-        var button = New<Button>($"Page{page + 1}", dot).Sized(48, 48).Reach(8).OnClick(() => pager.ChangeCurrentPage(page));
+        var button = New<Button>($"Page{page + 1}", dot).Sized(48, 48).Reach(8).OnClick(() => pager.ChangeCurrentPage(page))
+            .Animated(new SoundInteractable());
         button.Object.SetParent(dotRow.Object);
         return dot;
     }

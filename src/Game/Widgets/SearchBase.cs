@@ -42,7 +42,15 @@ public abstract class SearchBase(Words purpose) : View
         InputField.Changed += OnInputValueChanged;
         InputField.Submitted += _ => Search();
         clear = Button(Plates.Quiet, Icons.Close).Named("ClearSearch").Hidden().OnClick(() => DeleteSearchText(isCallMenuFunct: true));
-        uiUpdater = new(Spinner().AtCenter(0, 0, 48, 48), Button(Plates.Blue, Icons.Magnify).Named("Search").Fill().OnClick(Search));
+        uiUpdater = new(
+            Spinner().AtCenter(0, 0, 48, 48),
+            Button(Plates.Blue, Icons.Magnify).Named("Search").Fill().OnClick(OnSearchBtnClicked));
         return [Row(InputField, clear, uiUpdater.Stack().Sized(72, 72)).Gaps(12)];
+    }
+
+    void OnSearchBtnClicked()
+    {
+        if (InputField.Text == "") InputField.Focus();
+        else Search();
     }
 }

@@ -43,6 +43,7 @@ public sealed class UIAccordionElement : Toggle
     {
         if (isOpen == IsOn) return;
         isOpen = IsOn;
+        Engine.Pointer.DropRepetition();
         Tween.KillAll(this);
         var accordion = Group as UIAccordion;
         var seconds = Object.ActiveInHierarchy ? accordion?.TransitionDuration ?? 0.3 : 0;

@@ -163,11 +163,13 @@ public sealed class MissionScreenTests : WorldTest
         ada.Presses("Back").WaitsFor(Menus.MainLobby).OpensMissions();
     }
 
-    [Fact]
-    public void The_team_s_button_leads_to_missions_that_lead_on()
+    [Theory]
+    [InlineData("TEAM.TEAM_VIEW.MISSIONS")]
+    [InlineData("ToastAction")] // joining completes a mission
+    public void Missions_opened_from_a_window_over_the_lobby_lead_on(string way)
     {
-        using var world = WithDaily(Once("PlaySlot"));
-        var ada = world.Player.InLobby().Has(level: 30).JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.MISSIONS");
+        using var world = WithDaily(Once("PlaySlot", "JoinTeam"));
+        var ada = world.Player.InLobby().Has(level: 30).JoinsAnyTeam().Presses(way);
 
         ada.Presses("PlaySlot/PLAIN.GO").WaitsFor(Menus.SlotMachine);
     }

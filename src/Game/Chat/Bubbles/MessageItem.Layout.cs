@@ -21,7 +21,7 @@ partial class MessageItem
         background = bubble.Object.Add<Image>();
         bubble.With(chatBadge = OptionalImage().AtRight(-12, -12, 36, 36));
         reportBtn = New<Button>("ReportLine", Icon(Icons.FlagOutline, Palette.Offline).Share(0.6f)).Sized(48, 48).Reach(8)
-            .OnClick(OnReportBtnClicked);
+            .Hinted(T("MINI_PROFILE.REPORT.BTN")).OnClick(OnReportBtnClicked);
         return [FromSender(line = Row(bubble, reportBtn).Gaps(6))];
     }
 

@@ -62,6 +62,7 @@ partial class KnockoutMapMenu
     void OnStartBtnClicked()
     {
         if (RequestInProgress) return;
+        Engine.Pointer.DropRepetition();
         selectedBetAmountIndex = -1;
         fees.Refill(KnockoutConfig.KnockoutBets.Select(FeeItem));
         toggleGroupControl.UpdateToggleList();

@@ -38,8 +38,9 @@ sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
         unread = Badge();
         unread.HasNumber = false;
         actionBtnStates = new(
-            Button(Plates.Green, Icons.Play).Named("Join").Fill().OnClick(OnJoinBtnClicked),
-            Button(Plates.Quiet, Icons.MessageText, 0.46f).Named("Message").Fill().With(unread).OnClick(OnMessageBtnClicked),
+            Button(Plates.Green, Icons.Play).Named("Join").Hinted(T("JOIN")).Fill().OnClick(OnJoinBtnClicked),
+            Button(Plates.Quiet, Icons.MessageText, 0.46f).Named("Message").Hinted(T("SOCIALIZING.MESSAGE")).Fill().With(unread)
+                .OnClick(OnMessageBtnClicked),
             sendChipComp.Fill());
         return
         [

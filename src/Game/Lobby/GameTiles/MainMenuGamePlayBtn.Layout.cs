@@ -22,6 +22,8 @@ partial class MainMenuGamePlayBtn
     protected override Part[] Build()
     {
         Object.Name = $"{game}";
+        // Beside its buttons the tile leads to the stakes: a stray click there costs nothing.
+        this.AsButton(OnSelectRoomBtnClick).Animated(new ButtonAnimationScale());
         return size == MainLobbyTabCardSize.BIG ? [Big()] : [Small()];
     }
 

@@ -10,7 +10,7 @@ using Tarvo.Game.Tutorials.Screens;
 namespace Tarvo.Game.Lobby.GameTiles;
 
 /// <summary>The tile of a table game, with its three ways to a table.</summary>
-public sealed partial class MainMenuGamePlayBtn(GAME_TYPES game, MainLobbyTabCardSize size) : BaseTarvoMonoBehaviour, IPointerClick
+public sealed partial class MainMenuGamePlayBtn(GAME_TYPES game, MainLobbyTabCardSize size) : BaseTarvoMonoBehaviour
 {
     /// <summary>Any free place, a choice of public tables, a private table.</summary>
     public enum JOIN_TYPE { QUICK_PLAY, TURBO, LOGE }
@@ -89,13 +89,6 @@ public sealed partial class MainMenuGamePlayBtn(GAME_TYPES game, MainLobbyTabCar
         }
         new QuickPlayRequest(gameType, joinPath).Send();
         return true;
-    }
-
-    // Beside its buttons the tile leads to the stakes: a stray click there costs nothing.
-    void IPointerClick.OnPointerClick(PointerEvent e)
-    {
-        AudioManager.Play(SOUNDS.BUTTON_CLICK);
-        OnSelectRoomBtnClick();
     }
 
     void OnQuickPlayBtnClicked()

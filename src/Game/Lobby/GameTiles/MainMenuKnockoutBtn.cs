@@ -6,7 +6,7 @@ using Tarvo.Game.Tutorials;
 namespace Tarvo.Game.Lobby.GameTiles;
 
 /// <summary>The tile of the knockout tournament: its prize, and how long it still runs.</summary>
-public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour, IPointerClick
+public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour
 {
     static readonly VectorSprite ready = Plates.Slanted(160, "#F5A61E", "#D3463A"), closed = LobbyTile.Ground("#7A8CAE", "#3C4C6E");
 
@@ -36,6 +36,7 @@ public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour, IPointerClick
     protected override Part[] Build()
     {
         Object.Name = "Knockout";
+        this.AsButton(OnKnockoutBtnClicked).Animated(new ButtonAnimationScale());
         uiUpdater = new(
             join = Button(Plates.Green, T("LOBBY.JOIN"), 30).OnClick(OnKnockoutBtnClicked).Fill(),
             Button(Plates.Idle, T("LOBBY.KNOCKOUT_CLOSED"), 30).OnClick(OnKnockoutBtnClicked).Fill(),
@@ -65,12 +66,6 @@ public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour, IPointerClick
         uiUpdater.SetState(Config.StateByMe);
         tile.Object.Get<Image>()!.Sprite = Config.StateByMe == KNOCKOUT_STATE.DEACTIVE ? closed : ready;
         countdown.StartCountDown(Config.RemainingTime.RemainingTime);
-    }
-
-    void IPointerClick.OnPointerClick(PointerEvent e)
-    {
-        AudioManager.Play(SOUNDS.BUTTON_CLICK);
-        OnKnockoutBtnClicked();
     }
 
     void OnTimeOver()

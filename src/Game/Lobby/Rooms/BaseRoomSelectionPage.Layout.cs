@@ -3,7 +3,8 @@ namespace Tarvo.Game.Lobby.Rooms;
 partial class BaseRoomSelectionPage
 {
     UIUpdaterByState roomAvailableState = null!;
-    RowLayout teamEventReward = null!, voiceChat = null!;
+    RowLayout teamEventReward = null!;
+    Button voiceChat = null!;
     Label cupCount = null!;
     GifImage cupIcon = null!;
     UITooltip teamRewardTooltip = null!;
@@ -31,16 +32,19 @@ partial class BaseRoomSelectionPage
         voiceChat = ChatSwitch(Icons.Microphone, T("ROOM_SELECTION.VOICE"), USER_APP_SETTINGS.voiceChat)
     ).Gaps(16).Named("ChatSwitches");
 
-    RowLayout ChatSwitch(Icons icon, Words text, USER_APP_SETTINGS setting) =>
-        Row(Icon(icon, Palette.SoftBlue).Sized(32, 32), Label(text, 24).Grow(), chatSetting.Bound(Switch().Named($"{setting}"), setting))
-            .Gaps(10, new Padding(20, 0, 14, 0)).Sized(height: 84).On(Plates.Well).Grow();
+    Button ChatSwitch(Icons icon, Words text, USER_APP_SETTINGS setting)
+    {
+        var toggle = chatSetting.Bound(Switch().Named($"{setting}"), setting);
+        return Row(Icon(icon, Palette.SoftBlue).Sized(32, 32), Label(text, 24).Grow(), toggle)
+            .Gaps(10, new Padding(20, 0, 14, 0)).Sized(height: 84).On(Plates.Well).Grow().Turns(toggle);
+    }
 
     RowLayout TeamEventReward()
     {
         teamRewardTooltip = Tooltip("", Side.Below);
         teamEventReward = Row(cupIcon = WebImage().Sized(56, 56), cupCount = Title("", 34, Palette.Gold))
             .Gaps(10, new Padding(22, 0, 26, 0)).Sized(height: 88).On(Plates.Well).Named("TeamReward").With(teamRewardTooltip);
-        teamEventReward.Object.Add<Button>().OnClick(teamRewardTooltip.ToggleState);
+        teamEventReward.AsButton(teamRewardTooltip.ToggleState, SOUNDS.TOOLTIP);
         return teamEventReward;
     }
 }

@@ -37,6 +37,7 @@ abstract class TablePopover(Words title, STORE_PATHS storePath) : BaseOfPopover
         voiceChatToggle = Switch().Named("VoiceChat");
         voiceChatToggle.Changed += isOn => UserAppSettings.SetAppSettings(USER_APP_SETTINGS.voiceChat, isOn, sendToServer: true);
         voiceChat = Row(Icon(Icons.Microphone, Palette.SoftBlue), Label(T("ROOM_SELECTION.VOICE"), 28).Grow(), voiceChatToggle).Gaps(16);
+        voiceChat.Turns(voiceChatToggle);
         var ready = Column(Choices(), voiceChat, Row(
             new IAPBtnFeature(IAPBtnFeature.TYPE.CHIP) { MoreWanted = OnStoreBtnClicked },
             Button(Plates.Green, Icons.Play, T("TABLE_POPOVER.GO")).OnClick(OnActionBtnClicked).Grow()).Gaps(24)).Gaps(20);

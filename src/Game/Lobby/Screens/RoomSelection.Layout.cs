@@ -16,6 +16,7 @@ partial class RoomSelection
         tabManager = Tabs(Tab(T("ROOM_SELECTION.PUBLIC"), selectionPages[0]), Tab(T("ROOM_SELECTION.PRIVATE"), selectionPages[1]));
         tabManager.OnTabChangeEvent += OnTabChange;
         buddies = Row(Label(T("ROOM_SELECTION.BUDDIES"), 24), buddiesToggle = Switch().Named("WithBuddies")).Gaps(14);
+        buddies.Turns(buddiesToggle);
         buddiesToggle.Changed += OnBuddiesToggleChange;
         return Window("", 1440, 870,
             Row(Poster().Sized(400), Column(Row(tabManager, Space(), buddies), tabManager.Pages().Grow()).Gaps(20).Grow())

@@ -41,7 +41,6 @@ public sealed partial class RoomSelection : BaseOfMenu
 
     void OnBuddiesToggleChange(bool isOn)
     {
-        AudioManager.Play(SOUNDS.TOOLTIP);
         if (!isOn) return;
         tabManager.CurrentTabIndex = (int)SELECTION_TYPE.PRIVATE;
         InGameNotification.Tell(BuddyWarning);

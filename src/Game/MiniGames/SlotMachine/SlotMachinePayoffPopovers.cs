@@ -26,6 +26,7 @@ public sealed class SlotMachinePayoffPopovers : View
 
     public void Toggle()
     {
+        Engine.Pointer.DropRepetition();
         IsOpen = !IsOpen;
         foreach (var wing in wings)
         {

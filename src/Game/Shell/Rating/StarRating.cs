@@ -29,7 +29,8 @@ public sealed class StarRating(Action<int> changed) : View
 
     protected override void OnEnable() => Show();
 
-    Part StarButton(Image star, int index) => New<Button>($"Star{index + 1}", star).Sized(116, 116).OnClick(() => Value = index + 1);
+    Part StarButton(Image star, int index) =>
+        New<Button>($"Star{index + 1}", star).Sized(116, 116).OnClick(() => Value = index + 1).Animated(new SoundInteractable());
 
     void Show()
     {

@@ -44,7 +44,12 @@ public abstract class BaseOfPopover : BaseTarvoMonoBehaviour
         OnPopoverHideEvent?.Invoke(this, EventArgs.Empty);
     }
 
-    public void Toggle() => IsOnScreen = !IsOnScreen;
+    /// <summary>For the click of its button. The second click of a double click doesn't undo the first.</summary>
+    public void Toggle()
+    {
+        Engine.Pointer.DropRepetition();
+        IsOnScreen = !IsOnScreen;
+    }
 
     protected virtual void OnShow() { }
 

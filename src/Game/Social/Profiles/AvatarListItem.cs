@@ -33,8 +33,7 @@ public sealed class AvatarListItem(Action<AvatarViewModel> onClick) : View
             Label(T("MINI_PROFILE.AVATARS.CHOOSE"), 22, color: Palette.SecondText).AtCenter(),
             Pair(Icons.CheckBold, Title(T("MINI_PROFILE.AVATARS.SELECTED"), 22, Palette.Gold)).AtCenter(),
             Pair(Treasures.Gem, Title(T("MINI_PROFILE.AVATARS.RENT"), 22)).AtCenter());
-        Object.Add<Button>().Clicked += () => onClick(Avatar!);
-        Object.Add(new SoundInteractable());
+        this.AsButton(() => onClick(Avatar!));
         return [plate = Panel(Plates.Row).Fill(), photo = ShellKit.Avatar().AtHead(0, 78, 124, 124), timerPanel,
             buttonChanger.Stack().AtFoot(0, 30, 170, 36)];
     }

@@ -29,14 +29,12 @@ public sealed partial class BlockAndReportTab(MiniProfile miniProfile) : BaseOfM
 
     void OnValueChangeMute(bool isOn)
     {
-        AudioManager.Play(SOUNDS.TOOLTIP);
         if (!isOn) blockToggle.IsOn = false;
         UpdateTexts();
     }
 
     void OnValueChangeBlock(bool isOn)
     {
-        AudioManager.Play(SOUNDS.TOOLTIP);
         if (isOn) muteToggle.IsOn = true;
         UpdateTexts();
     }

@@ -44,12 +44,14 @@ partial class BuddyMessagingTab
     RowLayout GiftPanel()
     {
         sendChipComponent.Sent += () => ShowGiftTexts("GIFT_COLLECTED_TITLE", "GIFT_COLLECTED");
-        return messageGift = Row(
+        messageGift = Row(
             Panel(Things.GiftBox).Sized(72, 72),
             Column(collectTitleText = Title("", 26, Palette.Gold), collectInfoText = Note("").Cuttable()).Grow(),
             collectBtnText = Label("", 24),
             sendChipComponent
         ).Gaps(16, new Padding(16, 12, 16, 12)).On(Plates.BestRow);
+        messageGift.AsButton(sendChipComponent.Press);
+        return messageGift;
     }
 
     void ShowGiftTexts(string title, string button) => (collectTitleText.Words, collectBtnText.Words) = (T(Keys + title), T(Keys + button));

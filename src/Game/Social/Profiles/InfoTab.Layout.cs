@@ -24,7 +24,7 @@ partial class InfoTab
     {
         idLine = Row(tarvoId = Label("", 26, FontWeight.Regular), CopyKey(OnCopyTarvoId).Named("CopyId")).Gaps(14);
         profileInfoHelper = new(STORE_PATHS.MINI_PROFILE_CHIP_BTN, STORE_PATHS.MINI_PROFILE_TARVO_MONEY_BTN)
-        { Zoom = 1.75f, Subtitle = idLine };
+        { OpensProfile = false, Zoom = 1.75f, Subtitle = idLine };
         var card = Column(
             Banner().Grow(),
             Row(Tile(horoscopeImg = Panel(Awards.Star), "MINI_PROFILE.HOROSCOPE", horoscope = Title("", 32)),

@@ -15,6 +15,9 @@ public sealed class ProfileInfoHelper(STORE_PATHS chipPath, STORE_PATHS moneyPat
     /// <summary>1 for a heading, more on a card.</summary>
     public float Zoom { get; init; } = 1;
 
+    /// <summary>Off on the profile that the photo would open.</summary>
+    public bool OpensProfile { get; init; } = true;
+
     /// <summary>What stands below the name.</summary>
     public Part Subtitle { get; init; }
 
@@ -34,6 +37,7 @@ public sealed class ProfileInfoHelper(STORE_PATHS chipPath, STORE_PATHS moneyPat
     {
         var level = LevelTag(out levelText, 22 * Zoom);
         photo = Avatar().Sized(124 * Zoom, 124 * Zoom).With(level.AtFoot(0, 8));
+        photo.OpensProfile = OpensProfile;
         chipBtn = StoreButton("ProfileChips", chips = Chips(0, 22 * Zoom), () => StoreMenu.OpenStore(chipPath, StoreMenu.TABS.CHIP));
         moneyBtn = StoreButton("ProfileGems", tarvoMoney = Gems(0, 22 * Zoom),
             () => StoreMenu.OpenStore(moneyPath, StoreMenu.TABS.TARVO_MONEY));
@@ -53,5 +57,5 @@ public sealed class ProfileInfoHelper(STORE_PATHS chipPath, STORE_PATHS moneyPat
 
     Button StoreButton(string name, AmountLabel amount, Action open) =>
         Row(amount).Gaps(0, new Padding(12, 0, 16, 0)).Sized(height: 48 * Zoom).On(Plates.Balance).Named(name)
-            .Object.Add<Button>().OnClick(open);
+            .AsButton(open);
 }

@@ -43,6 +43,10 @@ public sealed class SendChipComponent : BaseTarvoMonoBehaviour
         SetBuddyActions();
     }
 
+    /// <summary>Does what its button does, for a press on the row that it stands in.</summary>
+    public void Press() =>
+        Array.Find([sendChipDisableBtn, collectChipBtn, sendChipBtn], button => button.Object.ActiveInHierarchy)?.Click();
+
     protected override Part[] Build()
     {
         var greyChip = Chip();

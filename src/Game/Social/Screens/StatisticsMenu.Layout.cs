@@ -49,7 +49,12 @@ partial class StatisticsMenu
         var buddySelection = new BuddySelectionPopover(buddy => GetComparison(buddy.DbId));
         otherUserHeaderBtn = Button(Plates.Blue, Icons.ChevronDown).Named("ChooseBuddy").With(buddySelection)
             .OnClick(buddySelection.Toggle);
-        Part[] views = [Invitation("STATISTICS.TAP_TO_CHOOSE"), otherProfile.Grow(), Invitation("STATISTICS.NEEDS_BUDDIES")];
+        Part[] views =
+        [
+            Invitation("STATISTICS.TAP_TO_CHOOSE").AsButton(buddySelection.Toggle),
+            otherProfile.Grow(),
+            Invitation("STATISTICS.NEEDS_BUDDIES"),
+        ];
         otherProfileUIUpdater = new(views);
         return Head(otherGround, [.. views, otherUserHeaderBtn]);
     }

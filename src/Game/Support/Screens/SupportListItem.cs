@@ -38,7 +38,7 @@ public sealed class SupportListItem(NewsFeedViewModel letter, Action<SupportList
         body.Rect.Pivot = new(0.5f, 1);
         window = Group(body);
         window.Object.Add<Clip>();
-        return [Column(window).On(Plates.Row).Named("Letter").Object.Add<Button>().OnClick(Toggle)];
+        return [Column(window).On(Plates.Row).Named("Letter").AsButton(Toggle)];
     }
 
     protected override void OnEnable()
@@ -65,6 +65,7 @@ public sealed class SupportListItem(NewsFeedViewModel letter, Action<SupportList
 
     void Toggle()
     {
+        Engine.Pointer.DropRepetition();
         if (IsDetailedItem)
         {
             Collapse();

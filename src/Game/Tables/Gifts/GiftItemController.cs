@@ -46,7 +46,7 @@ public sealed class GiftItemController(PlayerActor seat, string assetUrl) : View
         film.Finished += Settle;
         if (seat.IsLeftPlayer) film.Rect.Scale = new(-1, 1, 1);
         icon = Panel(Plates.Flat(Color.Clear, 0), WebImage(GiftUtils.IconOf(assetUrl)).Fill()).AtCenter(0, 0, IconSize, IconSize)
-            .Named("Gift").Object.Add<Button>().OnClick(seat.OnSendGiftBtnClicked);
+            .Named("Gift").AsButton(seat.OnSendGiftBtnClicked);
         return [icon, film];
     }
 

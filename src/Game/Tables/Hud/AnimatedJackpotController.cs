@@ -33,7 +33,7 @@ public sealed class AnimatedJackpotController(long reward) : View
             .Named("PotShare")
             .With(padlock = Padlock().AtRight(-14, -14, 36, 36))
             .With(tooltip = Tooltip("", Side.Below));
-        if (OnlyWinnerTakeJackpot) badge.Object.Add<Button>().Clicked += tooltip.ToggleState;
+        if (OnlyWinnerTakeJackpot) badge.AsButton(tooltip.ToggleState, SOUNDS.TOOLTIP);
         puff = New<Particles>("Puff").Fill();
         puff.Kind = Showers.Smoke;
         return [content = Group(badge).Fill(), puff];

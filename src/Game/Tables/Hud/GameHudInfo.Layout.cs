@@ -31,7 +31,7 @@ partial class GameHudInfo
 
     static RowLayout Explained(UITooltip tooltip, string name, RowLayout fact)
     {
-        fact.Named(name).With(tooltip).With(New<HitArea>("Reach").Fill(0, -6, 0, -6)).Object.Add<Button>().Clicked += tooltip.ToggleState;
+        fact.Named(name).With(tooltip).With(New<HitArea>("Reach").Fill(0, -6, 0, -6)).AsButton(tooltip.ToggleState, SOUNDS.TOOLTIP);
         return fact;
     }
 

@@ -9,17 +9,22 @@ partial class GameStart
     Label infoMessageText = null!;
     OpacityGroup operations = null!;
     Button startBtn = null!, inviteBtn = null!;
+    AnswerWait starting = null!;
 
-    protected override Part[] Build() =>
-    [
-        Column(
-            Column(infoMessageText = Title("", 38, align: TextAlign.Center), new SeatedPlayers(), new StakeNote()).Gaps(18),
-            operations = Group(Row(
-                inviteBtn = Button(Plates.Blue, Icons.AccountPlus, T("GAME_START.INVITE")).AtLeast(260, 80).OnClick(OpenChallenge),
-                startBtn = Button(Plates.Green, Icons.Play, T("GAME_START.START")).AtLeast(260, 80).OnClick(OnStartBtnClicked)
-            ).Gaps(24).Centered().AtHead(0, 58, 0, 80).Wide()).Sized(height: OperationsHeight)
-        ).Gaps(0, new Padding(48, 26, 48, 32)).AtLeast(620).On(Plates.Glass),
-    ];
+    protected override Part[] Build()
+    {
+        starting = Object.Add(new AnswerWait(isOn => startBtn.Interactable = !isOn));
+        return
+        [
+            Column(
+                Column(infoMessageText = Title("", 38, align: TextAlign.Center), new SeatedPlayers(), new StakeNote()).Gaps(18),
+                operations = Group(Row(
+                    inviteBtn = Button(Plates.Blue, Icons.AccountPlus, T("GAME_START.INVITE")).AtLeast(260, 80).OnClick(OpenChallenge),
+                    startBtn = Button(Plates.Green, Icons.Play, T("GAME_START.START")).AtLeast(260, 80).OnClick(OnStartBtnClicked)
+                ).Gaps(24).Centered().AtHead(0, 58, 0, 80).Wide()).Sized(height: OperationsHeight)
+            ).Gaps(0, new Padding(48, 26, 48, 32)).AtLeast(620).On(Plates.Glass),
+        ];
+    }
 
     /// <summary>The panel closes up behind the buttons.</summary>
     void ShowOperations(bool areShown)

@@ -57,8 +57,6 @@ public sealed partial class GameStart : View
             seat.CanKickable = status && seat is { IsRealPlayer: true, IsItMe: false };
     }
 
-    static void OnStartBtnClicked() => new StartGameRequest().Send();
-
     static void OpenChallenge() => MenuManager.NavigateTo(Menus.ChallengeSend, new ChallengeSend.Args(InvitedPlace));
 
     static IEnumerator<Wait> AutoChallengePopup()
@@ -72,12 +70,19 @@ public sealed partial class GameStart : View
         if (CanInvite) OpenChallenge();
     }
 
+    void OnStartBtnClicked()
+    {
+        starting.Begin();
+        new StartGameRequest().Send();
+    }
+
     void UpdateState()
     {
         var isFull = SeatedCount == PlayerCount;
         if (!Room.IsPrivate && isFull && CurrentState == UI_STATES.STARTING) return;
         timer.Stop();
         ShowKickButtons(Room.IsPrivate && Room.IsMyRoomCreator);
+        starting.End();
         startBtn.Interactable = isFull;
         inviteBtn.Object.SetActive(CanInvite);
         ShowOperations((Room.IsPrivate || SeatedCount == 1) && (CanInvite || startBtn.Object.ActiveSelf));
@@ -94,6 +99,7 @@ public sealed partial class GameStart : View
 
     void OnStartingGame(StartingGameViewModel e)
     {
+        starting.End();
         ShowKickButtons(false);
         ShowOperations(false);
         CurrentState = UI_STATES.STARTING;

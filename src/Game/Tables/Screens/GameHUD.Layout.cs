@@ -59,16 +59,20 @@ partial class GameHUD
 
     ColumnLayout Keys() => Column(
         Row(
-            Key(Icons.TableLarge, "Scoreboard", () => MenuManager.NavigateTo(Menus.Scoreboard)),
+            Key(Icons.TableLarge, "Scoreboard", () => MenuManager.NavigateTo(Menus.Scoreboard))
+                .Hinted(T("SCOREBOARD.TITLE"), Side.Below),
             onlineKeys = Row(
                 Key(Icons.ClipboardCheckOutline, "Missions", () => MenuManager.NavigateTo(Menus.Missions))
-                    .With(new MissionNotificationBadge()),
+                    .Hinted(T("MISSION.TITLE"), Side.Below).With(new MissionNotificationBadge()),
                 new VoiceChatButton(),
                 Key(Icons.Cart, "Store", () => StoreMenu.OpenStore(STORE_PATHS.GAMEPLAY_UI))
+                    .Hinted(T("LOBBY.STORE"), Side.Below)
             ).Gaps(16),
             offlineKeys = Row(
-                Key(Icons.Restart, "NewGame", () => ChooseOfflineGame(OfflineGameTypeSelectMenu.UI_STATES.IN_GAME)),
-                Key(Icons.Earth, "PlayOnline", () => MenuManager.CloseAllMenus(Menus.Login))).Gaps(16)
+                Key(Icons.Restart, "NewGame", () => ChooseOfflineGame(OfflineGameTypeSelectMenu.UI_STATES.IN_GAME))
+                    .Hinted(T("OFFLINE.NEW_GAME"), Side.Below),
+                Key(Icons.Earth, "PlayOnline", () => MenuManager.CloseAllMenus(Menus.Login))
+                    .Hinted(T("OFFLINE.PLAY_ONLINE"), Side.Below)).Gaps(16)
         ).Gaps(16).Aligned(1, 0),
         Row(new SpectatorBadge().With(spectatorBubble), new ScoreLine()).Gaps(12).Aligned(1, 0)).Gaps(18);
 

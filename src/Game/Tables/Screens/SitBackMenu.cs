@@ -7,6 +7,7 @@ namespace Tarvo.Game.Tables.Screens;
 public sealed class SitBackMenu : BaseOfMenu
 {
     Button sitBack = null!;
+    AnswerWait answer = null!;
 
     protected internal override Button MainButton => sitBack;
 
@@ -14,7 +15,8 @@ public sealed class SitBackMenu : BaseOfMenu
 
     protected override Part[] Build()
     {
-        sitBack = Button(Plates.Green, T("SIT_BACK.BUTTON"), 34).AtLeast(360, 88).OnClick(() => new SitBackRequest().Send());
+        sitBack = Button(Plates.Green, T("SIT_BACK.BUTTON"), 34).AtLeast(360, 88).OnClick(OnSitBackBtnClicked);
+        answer = Object.Add(new AnswerWait(isOn => sitBack.Interactable = !isOn) { FailureKey = null, Longest = 3 });
         var parts = Dialog(T("SIT_BACK.TITLE"), 800,
             Row(Panel(Things.Robot).Sized(150, 150), Label(T("SIT_BACK.MESSAGE"), 30).Wrapped().Grow()).Gaps(32),
             Row(sitBack).Centered());
@@ -26,5 +28,11 @@ public sealed class SitBackMenu : BaseOfMenu
     {
         AudioManager.Play(SOUNDS.LIGHT_BOX);
         Listen(TableChannels.OnSitBack, () => Hide());
+    }
+
+    void OnSitBackBtnClicked()
+    {
+        answer.Begin();
+        new SitBackRequest().Send();
     }
 }

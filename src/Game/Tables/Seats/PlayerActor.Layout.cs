@@ -16,6 +16,7 @@ partial class PlayerActor
     Label nameText = null!, tricks = null!, bid = null!;
     RowLayout bubble = null!;
     Button kick = null!;
+    AnswerWait kicking = null!;
 
     public SeatShape Shape { get; init; }
     public bool IsLeftPlayer { get; init; }
@@ -38,6 +39,7 @@ partial class PlayerActor
     protected override Part[] Build()
     {
         var face = Face();
+        kicking = kick.Object.Add(new AnswerWait(isOn => kick.Interactable = !isOn));
         var crest = Group(Crest());
         badge = Group(Photo.Badge.Fill());
         plate = Panel(SeatPlates.Name,

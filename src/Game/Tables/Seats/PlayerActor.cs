@@ -169,6 +169,7 @@ public partial class PlayerActor : PlayerBase
     void OnKickPlayerBtnClicked()
     {
         if (UserParser is not { } user) throw new InvalidOperationException("You can not kick user, because it is null");
+        kicking.Begin();
         new KickUserInGameRequest(user.DbId).Send();
     }
 }

@@ -58,7 +58,7 @@ public sealed class VoicePlayer(PlayerBase player) : View
             Look(Palette.Online, Icons.Microphone, Palette.BlueText),
             Look(Palette.BlueText, Icons.Microphone, Palette.Text));
         return [button = Panel(Plates.Flat(Color.White, Plate.Round), looks.Stack().Fill(2, 2, 2, 2)).Fill().Named("Microphone").Reach(9)
-            .Object.Add<Button>().OnClick(OnMuteBtnClicked).Hidden()];
+            .AsButton(OnMuteBtnClicked).Hidden()];
     }
 
     protected override void OnEnable()

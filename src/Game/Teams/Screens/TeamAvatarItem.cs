@@ -24,8 +24,7 @@ sealed class TeamAvatarItem : View
 
     protected override Part[] Build()
     {
-        Object.Add<Button>().OnClick(() => select?.Invoke());
-        Object.Add(new SoundInteractable());
+        this.AsButton(() => select?.Invoke());
         return [frame.Fill(), Column(avatarPhoto.Sized(116, 116), stateText).Gaps(8, padding: 8).Centered().Fill()];
     }
 }

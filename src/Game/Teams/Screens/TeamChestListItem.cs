@@ -33,8 +33,7 @@ sealed class TeamChestListItem : BaseTeamEventListItem, IInfinityBaseItem<TeamCh
     protected override Part[] Build()
     {
         var prize = Row(rewardLock.Sized(48, 48), rewardGraphics = Group(Rewards)).Gaps(8).Named("Prize").With(explanation);
-        prize.Object.Add<HitArea>();
-        prizeButton = prize.Object.Add<Button>().OnClick(explanation.ToggleState);
+        prizeButton = prize.AsButton(explanation.ToggleState, SOUNDS.TOOLTIP);
         // It lies in the gap above the first member without a cup.
         return [.. Line(photo, prize), contributionDivider.Named("ContributionDivider").At(0, -8, 0, 4).Wide()];
     }
