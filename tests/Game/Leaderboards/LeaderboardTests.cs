@@ -1,4 +1,5 @@
 using Tarvo.Engine.UI;
+using Tarvo.Game.Art;
 using Tarvo.Game.Leaderboards;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Widgets;
@@ -25,6 +26,20 @@ public sealed class LeaderboardTests : WorldTest
         var winner = Ada.All<PodiumPlace>().ElementAt(1).Object.InChildren<Photo>()!;
         Assert.Equal(world.Server.Players.All.MaxBy(player => player.Profile.Chips)!.Id, winner.DbId);
         Assert.Contains(Ada.All<PersonRow>(), row => row.Photo.DbId == Ada.OnServer.Id);
+    }
+
+    [Fact]
+    public void Equals_wear_the_same_medal()
+    {
+        var richest = world.Server.Players.All.OrderByDescending(player => player.Profile.Chips).Take(2).ToList();
+        richest[1].Profile.Chips = richest[0].Profile.Chips;
+
+        Ada.InLobby().Opens(Menus.Leaderboard, LEADERBOARD_TYPES.RICHY).WaitsToRead("LEADERBOARD.ABOUT.RICHY").Waits(2);
+
+        Assert.Equal([1, 1, 3], Ada.All<PodiumPlace>().Select(MedalOf).Order());
+
+        static int MedalOf(PodiumPlace place) =>
+            Enumerable.Range(1, 3).Single(rank => place.Object.AllInChildren<Image>().Any(image => image.Sprite == Awards.Medal(rank)));
     }
 
     [Fact]
