@@ -60,7 +60,10 @@ public sealed class ClockTests : IDisposable
         eve.Heard.Clear();
         world.Step(hours * 3600 - 120);
         Assert.DoesNotContain(eve.Heard, IsNewDay);
-        world.Step(120 + 2 * 3600);
+        world.Step(120);
+        var yesterday = DateTimeOffset.FromUnixTimeMilliseconds(Ranking(world, LEADERBOARD_TYPES.DAILY).Long("lastLeaderBoardDate"));
+        Assert.Equal(date, $"{TimeZoneInfo.ConvertTime(yesterday, zone):yyyy-MM-dd}");
+        world.Step(2 * 3600);
         Assert.Single(eve.Heard, IsNewDay);
         Assert.Equal(22 * 3600 - 60, SecondsLeft(world, LEADERBOARD_TYPES.DAILY), tolerance: 5);
 
@@ -77,8 +80,10 @@ public sealed class ClockTests : IDisposable
         Assert.Equal(7 * 86_400 - 10, SecondsLeft(world, LEADERBOARD_TYPES.WEEKLY), tolerance: 5);
     }
 
-    static double SecondsLeft(ServerWorld world, LEADERBOARD_TYPES board) => world.SignIn().Ask(
-        GET_LEADER_BOARD, new SFSObject().PutInt("type", (int)board), SET_LEADER_BOARD).Long("remainingTime") / 1000d;
+    static double SecondsLeft(ServerWorld world, LEADERBOARD_TYPES board) => Ranking(world, board).Long("remainingTime") / 1000d;
+
+    static SFSObject Ranking(ServerWorld world, LEADERBOARD_TYPES board) =>
+        world.SignIn().Ask(GET_LEADER_BOARD, new SFSObject().PutInt("type", (int)board), SET_LEADER_BOARD)!;
 
     /// <summary>What a player can't do on the first visit of a day. Afterwards all of it has its pause.</summary>
     static string Refusals(ServerWorld world)
