@@ -327,7 +327,7 @@ public sealed class LobbyTests : IDisposable
         var options = new ServerOptions { DataFile = folder.File("server.db"), EconomyFile = folder.File("economy.json") };
         File.WriteAllText(options.EconomyFile, """{ "TeamRegister": { "computersInTeam": 2 } }"""); // the others are free to join
         world.Dispose();
-        world = new(options: options);
+        world = new(options: options, start: World.Noon);
         var ada = world.SignIn();
         ada.Ask(TEAM_CREATE_REQUEST, new SFSObject().PutText("n", "Turna"));
         var medals = Medals();
@@ -335,7 +335,7 @@ public sealed class LobbyTests : IDisposable
         world.Wait(10);
         world.Dispose();
 
-        world = new(options: options);
+        world = new(options: options, start: World.Noon);
 
         Assert.Equal(medals, Medals());
 

@@ -10,7 +10,7 @@ using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Leaderboards;
 
-public sealed class LeaderboardTests : WorldTest
+public sealed class LeaderboardTests() : WorldTest(new(start: World.Noon))
 {
     TestPlayer Ada => world.Player;
 
@@ -91,7 +91,7 @@ public sealed class LeaderboardTests : WorldTest
     [Fact]
     public void At_the_end_of_its_day_the_ranking_begins_anew()
     {
-        world.Server.Switches.AdvanceTo(new(World.Start.Date.AddDays(1).AddSeconds(-20), World.Start.Offset));
+        SkipToEndOfDay();
         Ada.InLobby().Presses("LEADERBOARD.ALL").WaitsToRead("00:00:1");
 
         world.Wait(25, frame: 0.5);
@@ -102,7 +102,7 @@ public sealed class LeaderboardTests : WorldTest
     [Fact]
     public void A_ranking_that_begins_empty_at_midnight_fills_while_it_is_open()
     {
-        world.Server.Switches.AdvanceTo(new(World.Start.Date.AddDays(1).AddSeconds(-20), World.Start.Offset));
+        SkipToEndOfDay();
         Ada.InLobby().Presses("LEADERBOARD.ALL").WaitsToRead("00:00:1").WaitsToRead("LEADERBOARD.EMPTY");
 
         var first = WinnersChips(Ada.WaitsToRead("LEADERBOARD.ABOUT.DAILY").Waits(2));
@@ -152,6 +152,9 @@ public sealed class LeaderboardTests : WorldTest
 
         Assert.Equal(3, BestInLobby(Ada).Length);
     }
+
+    void SkipToEndOfDay() =>
+        world.Server.Switches.AdvanceTo(world.Server.Clock.UtcNow.AddMilliseconds(world.Server.Clock.UntilTomorrow - 20_000));
 
     static int?[] BestInLobby(TestPlayer player) =>
         [.. player.The<MainLobbyLeaderboardComponent>().Object.AllInChildren<Photo>().Select(photo => photo.DbId)];

@@ -12,7 +12,7 @@ using ServerWheel = Tarvo.LocalServer.Economy.FortuneWheel;
 namespace Tarvo.Tests.Game.Notifications;
 
 /// <summary>What the switches under "Notify me about" are for.</summary>
-public sealed class NoticeTests() : WorldTest(new(players: 2))
+public sealed class NoticeTests() : WorldTest(new(players: 2, start: World.Noon))
 {
     TestPlayer Ada => world.Players[0];
     TestPlayer Ben => world.Players[1];

@@ -36,7 +36,7 @@ public sealed class TeamScreenTests
     /// <summary>When the computer players of each team have won cups.</summary>
     static World LateInTheWeek()
     {
-        var world = new World();
+        var world = new World(start: World.Noon);
         var end = world.Server.Clock.EndOf(world.Server.Clock.Period(days: 7), days: 7);
         world.Server.Switches.AdvanceTo(DateTimeOffset.FromUnixTimeMilliseconds(end).AddHours(-36));
         world.Player.Restarts();
