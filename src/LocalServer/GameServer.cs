@@ -18,13 +18,10 @@ public sealed class GameServer : IDisposable
     readonly Saving saving;
     int lastId;
 
-    /// <summary>The last that has begun for the players.</summary>
-    int day;
-
     public GameServer(ServerOptions? options = null)
     {
         Options = options ?? new ServerOptions();
-        Clock = new ServerClock(Options.Start);
+        Clock = new ServerClock(Options.Start, Options.TimeZone);
         Features = [.. typeof(GameServer).Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(Feature)) && !type.IsAbstract)
             .OrderBy(type => type.FullName, StringComparer.Ordinal)
@@ -40,7 +37,6 @@ public sealed class GameServer : IDisposable
         Players = new Players(this);
         Web = new Web(this);
         foreach (var feature in Features) feature.Start();
-        day = Clock.Day;
         PlanNewDay();
     }
 
@@ -119,15 +115,8 @@ public sealed class GameServer : IDisposable
     /// Lets the time pass for which the computer was asleep, as soon as nobody sits in a room: there the game goes on where it was.
     /// Clients count on from what they were told before, so all of them have to sign in again. Until then they were away.
     /// </summary>
-    /// <param name="now">The time where the server stands.</param>
     public void CatchUp(DateTimeOffset now)
     {
-        if (now.Offset != Clock.Offset)
-        {
-            Clock.Offset = now.Offset;
-            day = Math.Min(day, Clock.Day);
-            PlanNewDay();
-        }
         var missed = now - Clock.UtcNow;
         if (missed < shortestSleep || Players.People.Any(player => player.Room != null)) return;
         foreach (var session in sessions)
@@ -146,8 +135,6 @@ public sealed class GameServer : IDisposable
 
     void PlanNewDay() => Clock.After(Clock.UntilTomorrow / 1000.0 + 1, () =>
     {
-        if (day == Clock.Day) return; // summer time has changed, and the same day was planned twice
-        day = Clock.Day;
         PlanNewDay();
         // One after the other, or all tables would stand still meanwhile.
         const double secondsBetween = 0.02;

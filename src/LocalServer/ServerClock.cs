@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Tarvo.LocalServer;
 
 /// <summary>The server's one clock. <see cref="Advance"/> runs each plan at its own time.</summary>
-public sealed class ServerClock(DateTimeOffset start)
+/// <param name="zone">Where the server stands: it says when the days begin.</param>
+public sealed class ServerClock(DateTimeOffset start, TimeZoneInfo zone)
 {
     readonly PriorityQueue<Plan, (double At, int Order)> plans = new();
     int planned;
@@ -11,11 +12,8 @@ public sealed class ServerClock(DateTimeOffset start)
     /// <summary>Seconds since the start.</summary>
     public double Now { get; private set; }
 
-    /// <summary>From UTC to the time where the server stands: it says when the days begin, and changes with summer time.</summary>
-    public TimeSpan Offset { get; internal set; } = start.Offset;
-
     public DateTimeOffset UtcNow => start.ToUniversalTime().AddSeconds(Now);
-    public DateTimeOffset LocalNow => UtcNow.ToOffset(Offset);
+    public DateTimeOffset LocalNow => TimeZoneInfo.ConvertTime(UtcNow, zone);
 
     /// <summary>Milliseconds since 1970, as messages carry times.</summary>
     public long EpochMs => UtcNow.ToUnixTimeMilliseconds();
@@ -28,7 +26,16 @@ public sealed class ServerClock(DateTimeOffset start)
     public long UntilTomorrow => Until(EndOf(Day, days: 1));
 
     /// <param name="time">In milliseconds since 1970.</param>
-    public int DayOf(long time) => (int)((time + Offset.Ms()) / DayMs);
+    public int DayOf(long time) => (int)((time + zone.GetUtcOffset(DateTimeOffset.FromUnixTimeMilliseconds(time)).Ms()) / DayMs);
+
+    /// <summary>When a day begins, in milliseconds since 1970.</summary>
+    public long StartOf(long day)
+    {
+        var midnight = new DateTime(1970, 1, 1).AddDays(day);
+        // Where summer time ends just after midnight, that comes twice.
+        var offset = zone.IsAmbiguousTime(midnight) ? zone.GetAmbiguousTimeOffsets(midnight).Max() : zone.GetUtcOffset(midnight);
+        return day * DayMs - offset.Ms();
+    }
 
     /// <summary>Milliseconds until a time that is given since 1970; 0 when it is over.</summary>
     public long Until(long time) => Math.Max(0, time - EpochMs);
@@ -50,7 +57,7 @@ public sealed class ServerClock(DateTimeOffset start)
     public bool IsFirstDayOfPeriod(int days) => (Day + DaysBefore1970(days)) % days == 0;
 
     /// <summary>In milliseconds since 1970.</summary>
-    public long EndOf(int period, int days) => DayAfter(period, days) * DayMs - Offset.Ms();
+    public long EndOf(int period, int days) => StartOf(DayAfter(period, days));
 
     /// <summary>A period's last day, as messages carry dates: "20300131".</summary>
     public static string LastDayOf(int period, int days) =>

@@ -83,7 +83,7 @@ public sealed class ServerHost : IDisposable
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture; // clients know numbers in one form only
         Socket.Select(new List<Socket> { games, web, bell }, null, null, Timeout.InfiniteTimeSpan);
         if (isEnding && posted.IsEmpty) return;
-        using var server = make(options with { Start = DateTimeOffset.Now });
+        using var server = make(options with { Start = DateTimeOffset.UtcNow, TimeZone = TimeZoneInfo.Local });
         var clock = Stopwatch.StartNew();
         while (!isEnding || !posted.IsEmpty)
         {
@@ -93,7 +93,7 @@ public sealed class ServerHost : IDisposable
             var seconds = Math.Min(clock.Elapsed.TotalSeconds, 2 * LongestRest);
             clock.Restart();
             server.Step(seconds);
-            server.CatchUp(DateTimeOffset.Now);
+            server.CatchUp(DateTimeOffset.UtcNow);
         }
     }
 

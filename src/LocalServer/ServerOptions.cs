@@ -50,8 +50,15 @@ public sealed record ServerOptions
     /// <summary>The random source: the same seed and the same moves give the same session.</summary>
     public Random Random { get; init; } = new SecretRandom();
 
-    /// <summary>The time at which the server's clock starts. The days begin at midnight by its offset.</summary>
+    /// <summary>The time at which the server's clock starts.</summary>
     public DateTimeOffset Start { get; init; } = DateTimeOffset.UtcNow;
+
+    /// <summary>Where the server stands: its days begin at midnight there. By default without summer time, by the offset of the start.</summary>
+    public TimeZoneInfo TimeZone
+    {
+        get => field ?? TimeZoneInfo.CreateCustomTimeZone("start", Start.Offset, null, null);
+        init;
+    }
 
     /// <summary>
     /// Asks another sign-in service whose access token this is: the user's id there, or none. It gets the kind of account and the token.

@@ -131,8 +131,8 @@ public sealed partial class Switches : Feature
     {
         SendAllOut(); // clients learn of a new time only when they sign in
         // The clock counts in fractions, and could stop just before midnight.
-        var start = new DateTimeOffset(date, new TimeOnly(0, 0, 1), Clock.LocalNow.Offset);
-        if (start > Clock.UtcNow) Clock.Skip(start - Clock.UtcNow);
+        var left = Clock.Until(Clock.StartOf(date.DayNumber - DateOnly.FromDateTime(DateTime.UnixEpoch).DayNumber) + 1000);
+        Clock.Skip(TimeSpan.FromMilliseconds(left));
     }
 
     static Refusal RefusalOf(int number) => (SFS_ERROR_CODES)number switch

@@ -193,7 +193,7 @@ public sealed class AttackTests : IDisposable
     [Fact]
     public void A_knockout_ticket_plays_at_one_table_at_a_time()
     {
-        world.SignIn().Ask(START_KNOCKOUT);
+        world.SignIn().BuyTicket();
         for (var i = 0; i < 3; i++)
         {
             var ada = world.SignIn();
@@ -210,7 +210,7 @@ public sealed class AttackTests : IDisposable
     public void A_knockout_game_does_not_count_for_a_ticket_that_was_bought_during_it()
     {
         var ada = world.SignIn();
-        ada.Ask(START_KNOCKOUT);
+        ada.BuyTicket();
         ada.Ask(JOIN_KNOCKOUT_QUEUE);
         world.Until(() => ada.Player.Room is { IsPlaying: true }, []);
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
@@ -26,15 +27,10 @@ public sealed class ClockTests : IDisposable
         Assert.Equal("", Refusals(corrected));
     }
 
-    [Theory]
-    [InlineData(3)]
-    [InlineData(4)] // summer time begins while the server runs
-    [InlineData(2)]
-    public void A_day_begins_at_midnight_where_the_server_stands(int hoursFromUtc)
+    [Fact]
+    public void A_day_begins_at_midnight_where_the_server_stands()
     {
-        var evening = new DateTimeOffset(2030, 1, 1, 23, 50, 0, TimeSpan.FromHours(hoursFromUtc));
-        using var izmir = new World(start: evening.ToOffset(TimeSpan.FromHours(3)));
-        izmir.Server.CatchUp(evening);
+        using var izmir = new World(start: new(2030, 1, 1, 23, 50, 0, TimeSpan.FromHours(3)));
         var ada = izmir.Player.InLobby().OpensRewards().Collects(REWARD_CLAIM_TYPES.LOYALTY_BONUS);
         ada.Presses("LoyaltyBonus/COLLECT").SitsThroughClaim().EscapesToLobby().OpensMissions();
 
@@ -45,20 +41,33 @@ public sealed class ClockTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(-1)]
-    public void A_day_begins_once_also_where_summer_time_changes_at_midnight(int hours)
+    [InlineData("Europe/Istanbul", "2020-03-29", 24)]
+    [InlineData("Europe/Berlin", "2020-03-29", 23)]
+    [InlineData("Europe/Berlin", "2020-10-25", 25)]
+    [InlineData("America/Havana", "2020-03-08", 23)] // it begins at one o'clock
+    [InlineData("America/Havana", "2020-11-01", 25)] // it has two midnights
+    [InlineData("Asia/Beirut", "2020-10-24", 25)] // at its end the clocks go back from midnight
+    public void Countdowns_to_midnight_are_right_also_when_summer_time_begins_or_ends(string place, string date, int hours)
     {
-        var evening = new DateTimeOffset(2030, 4, 25, 23, 59, 50, TimeSpan.FromHours(2));
-        using var world = new ServerWorld(start: evening);
-        var ada = world.SignIn();
-        ada.Heard.Clear();
-        world.Step(10.5);
-        world.Server.CatchUp(world.Server.Clock.UtcNow.ToOffset(evening.Offset + TimeSpan.FromHours(hours)));
+        var zone = TimeZoneInfo.FindSystemTimeZoneById(place);
+        var evening = DateTime.Parse(date, CultureInfo.InvariantCulture).AddMinutes(-1);
+        using var world = new ServerWorld(options: new() { TimeZone = zone }, start: new(evening, zone.GetUtcOffset(evening)));
+        var eve = world.SignIn("eve");
 
+        world.Step(120);
+        Assert.Equal(hours * 3600 - 60, SecondsLeft(world, LEADERBOARD_TYPES.DAILY), tolerance: 5);
+
+        eve.Heard.Clear();
+        world.Step(hours * 3600 - 120);
+        Assert.DoesNotContain(eve.Heard, IsNewDay);
+        world.Step(120);
+        var yesterday = DateTimeOffset.FromUnixTimeMilliseconds(Ranking(world, LEADERBOARD_TYPES.DAILY).Long("lastLeaderBoardDate"));
+        Assert.Equal(date, $"{TimeZoneInfo.ConvertTime(yesterday, zone):yyyy-MM-dd}");
         world.Step(2 * 3600);
+        Assert.Single(eve.Heard, IsNewDay);
+        Assert.Equal(22 * 3600 - 60, SecondsLeft(world, LEADERBOARD_TYPES.DAILY), tolerance: 5);
 
-        Assert.Single(ada.Heard, e => Equals(e["cmd"], SET_GAME_SETTINGS));
+        static bool IsNewDay(SFSEvent e) => Equals(e["cmd"], SET_GAME_SETTINGS);
     }
 
     [Fact]
@@ -66,13 +75,15 @@ public sealed class ClockTests : IDisposable
     {
         var sunday = new DateTimeOffset(2030, 1, 13, 23, 59, 0, TimeSpan.FromHours(3));
         using var world = new ServerWorld(start: sunday);
-        Assert.Equal(60, SecondsLeft(), tolerance: 5);
+        Assert.Equal(60, SecondsLeft(world, LEADERBOARD_TYPES.WEEKLY), tolerance: 5);
         world.Step(70);
-        Assert.Equal(7 * 86_400 - 10, SecondsLeft(), tolerance: 5);
-
-        double SecondsLeft() => world.SignIn().Ask(
-            GET_LEADER_BOARD, new SFSObject().PutInt("type", (int)LEADERBOARD_TYPES.WEEKLY), SET_LEADER_BOARD).Long("remainingTime") / 1000d;
+        Assert.Equal(7 * 86_400 - 10, SecondsLeft(world, LEADERBOARD_TYPES.WEEKLY), tolerance: 5);
     }
+
+    static double SecondsLeft(ServerWorld world, LEADERBOARD_TYPES board) => Ranking(world, board).Long("remainingTime") / 1000d;
+
+    static SFSObject Ranking(ServerWorld world, LEADERBOARD_TYPES board) =>
+        world.SignIn().Ask(GET_LEADER_BOARD, new SFSObject().PutInt("type", (int)board), SET_LEADER_BOARD)!;
 
     /// <summary>What a player can't do on the first visit of a day. Afterwards all of it has its pause.</summary>
     static string Refusals(ServerWorld world)

@@ -385,7 +385,7 @@ public sealed class EconomyTests : IDisposable
         File.WriteAllText(options.EconomyFile, """
             { "FortuneWheel": { "free": [{ "prize": "1 CHIP", "percent": 0 }, { "prize": "2 CHIP", "percent": 100 }] } }
             """);
-        world = new(seed: 2, options);
+        world = new(seed: 2, options, World.Noon);
         var ada = world.SignIn();
         Assert.Equal(1, ada.Ask(RUN_FORTUNE_WHEEL).Int("fortuneWheelIndex"));
         Assert.Equal(1, ada.Ask(ENDLESS_OPPORTUNITY_CHAIN).Int("s"));
@@ -399,7 +399,7 @@ public sealed class EconomyTests : IDisposable
             """);
 
         world.Dispose();
-        world = new(seed: 2, options);
+        world = new(seed: 2, options, World.Noon);
         ada = world.SignIn();
         var chips = ada.Player.Profile.Chips;
         ada.Ask(RUN_FORTUNE_WHEEL);

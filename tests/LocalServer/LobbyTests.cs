@@ -190,7 +190,7 @@ public sealed class LobbyTests : IDisposable
     public void A_game_of_a_tournament_counts_and_leads_back_to_the_map()
     {
         var ada = world.SignIn();
-        ada.Ask(START_KNOCKOUT, new SFSObject().PutInt("betAmountIndex", 0));
+        ada.BuyTicket();
         for (var game = 1; game <= 3; game++)
         {
             ada.Ask(JOIN_KNOCKOUT_QUEUE);
@@ -209,7 +209,7 @@ public sealed class LobbyTests : IDisposable
     public void Who_has_opponents_in_a_tournament_cannot_leave_the_queue_any_more()
     {
         var ada = world.SignIn();
-        ada.Ask(START_KNOCKOUT, new SFSObject().PutInt("betAmountIndex", 0));
+        ada.BuyTicket();
         ada.Ask(JOIN_KNOCKOUT_QUEUE);
         Assert.True(ada.Ask(LEAVE_KNOCKOUT_QUEUE).Bool("isSuccess"));
 
@@ -223,7 +223,7 @@ public sealed class LobbyTests : IDisposable
     public void Who_is_cut_off_on_the_way_to_a_tournament_s_table_is_not_taken_there_from_the_lobby()
     {
         var ada = world.SignIn();
-        ada.Ask(START_KNOCKOUT, new SFSObject().PutInt("betAmountIndex", 0));
+        ada.BuyTicket();
         ada.Ask(JOIN_KNOCKOUT_QUEUE);
         world.Until(() => ada.Last(KNOCKOUT_MATCHED) != null, []);
 
@@ -240,7 +240,7 @@ public sealed class LobbyTests : IDisposable
         var players = Enumerable.Range(0, 21).Select(number => world.SignIn($"player {number}")).ToList();
         foreach (var player in players)
         {
-            player.Ask(START_KNOCKOUT, new SFSObject().PutInt("betAmountIndex", 0));
+            player.BuyTicket();
             player.Ask(JOIN_KNOCKOUT_QUEUE);
         }
 
@@ -327,7 +327,7 @@ public sealed class LobbyTests : IDisposable
         var options = new ServerOptions { DataFile = folder.File("server.db"), EconomyFile = folder.File("economy.json") };
         File.WriteAllText(options.EconomyFile, """{ "TeamRegister": { "computersInTeam": 2 } }"""); // the others are free to join
         world.Dispose();
-        world = new(options: options);
+        world = new(options: options, start: World.Noon);
         var ada = world.SignIn();
         ada.Ask(TEAM_CREATE_REQUEST, new SFSObject().PutText("n", "Turna"));
         var medals = Medals();
@@ -335,7 +335,7 @@ public sealed class LobbyTests : IDisposable
         world.Wait(10);
         world.Dispose();
 
-        world = new(options: options);
+        world = new(options: options, start: World.Noon);
 
         Assert.Equal(medals, Medals());
 

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Net;
 using System.Runtime.CompilerServices;
 using Tarvo.LocalServer;
+using Tarvo.LocalServer.Lobby;
 using Tarvo.Protocol;
 using static Tarvo.Protocol.Names.ServerGameCmds;
 using static Tarvo.Protocol.Names.ServerZoneCmds;
@@ -122,6 +123,14 @@ public sealed class Visitor
 
     /// <summary>Takes a seat where there is one.</summary>
     public void SitDown(string group) => Ask(QUICK_PLAY, new SFSObject().PutText("groupId", group));
+
+    /// <summary>For the knockout. Late on a Sunday, when none is sold any more, it waits for the next one.</summary>
+    public void BuyTicket(int fee = 0)
+    {
+        var left = world.Server.Get<Knockout>().TimeLeft / 1000.0;
+        if (left < 3600) world.Step(left + 60);
+        Ask(START_KNOCKOUT, new SFSObject().PutInt("betAmountIndex", fee));
+    }
 
     public void Befriend(Visitor other)
     {

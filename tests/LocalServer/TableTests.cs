@@ -136,8 +136,8 @@ public sealed class TableTests : IDisposable
     [InlineData("join_knockout_queue")]
     public void A_player_whose_seat_is_kept_gets_no_second_one(string way, string group = null)
     {
+        world.SignIn("ada").BuyTicket();
         var (ada, eve, can) = (SitDown("ada"), SitDown("eve"), SitDown("can", "public_2_500"));
-        ada.Ask("start_knockout");
         world.Network.Links[0].Drop();
         world.Step();
 

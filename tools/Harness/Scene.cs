@@ -50,10 +50,20 @@ public sealed record Scene(string Name, Action<TestPlayer> Play)
         }
     }
 
+    /// <summary>Football matches begin each quarter of an hour, and days at midnight: not while a scene is played.</summary>
+    static DateTimeOffset Start
+    {
+        get
+        {
+            var soon = World.Start.AddMinutes(1);
+            return soon.Minute / 15 == World.Start.Minute / 15 ? World.Start : soon;
+        }
+    }
+
     /// <param name="isExtreme">Gives everybody and each team the longest name, and all players the largest amounts.</param>
     public World Open(ClientSetup client, bool isExtreme = false)
     {
-        var world = new World(Players, options: Server, client: client with { Prepare = Prepare });
+        var world = new World(Players, options: Server, client: client with { Prepare = Prepare }, start: Start);
         try
         {
             if (isExtreme) MakeExtreme(world.Server);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using SkiaSharp;
 
@@ -60,6 +61,18 @@ public sealed partial class TextLayout : IDisposable
     public bool IsShortened { get; private set; }
 
     internal IReadOnlyList<Part> Parts => parts;
+
+    /// <summary>The start of the letter that a character belongs to. An emoji can take a dozen characters.</summary>
+    public static int LetterStart(string text, int index)
+    {
+        for (var start = 0; start < text.Length;)
+        {
+            var next = start + StringInfo.GetNextTextElementLength(text.AsSpan(start));
+            if (next > index) return start;
+            start = next;
+        }
+        return text.Length;
+    }
 
     /// <summary>How far below the top of a line its letters stand.</summary>
     internal static float Baseline(float size, float lineHeight) => size * (Ascent + (lineHeight - Ascent - Descent) / 2);

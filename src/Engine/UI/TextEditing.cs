@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tarvo.Engine.Drawing;
 
 namespace Tarvo.Engine.UI;
 
@@ -45,8 +46,8 @@ sealed class TextEditing
     public void SelectWord(int at)
     {
         int end = at, start = at;
-        while (end < Text.Length && IsWord(Text[end])) end++;
-        while (start > 0 && IsWord(Text[start - 1])) start--;
+        while (end < Text.Length && IsWord(end)) end = After(end);
+        while (start > 0 && IsWord(Before(start))) start = Before(start);
         (Anchor, Caret) = (start, start == end ? After(at) : end);
     }
 
@@ -54,7 +55,7 @@ sealed class TextEditing
     public void Insert(string text, int limit)
     {
         var room = Math.Max(0, limit - (Text.Length - (End - Start)));
-        if (text.Length > room) text = text[..LetterStart(text, room)];
+        if (text.Length > room) text = text[..TextLayout.LetterStart(text, room)];
         if (text == "" && !HasSelection) return;
         Remember(text.Length == 1 ? Change.Typing : Change.Other, isNewWord: text == " ");
         Replace(text);
@@ -76,19 +77,19 @@ sealed class TextEditing
 
     public int After(int index) => index >= Text.Length ? Text.Length : index + StringInfo.GetNextTextElementLength(Text.AsSpan(index));
 
-    public int Before(int index) => index <= 0 ? 0 : LetterStart(Text, index - 1);
+    public int Before(int index) => index <= 0 ? 0 : TextLayout.LetterStart(Text, index - 1);
 
     public int AfterWord(int index)
     {
-        while (index < Text.Length && !IsWord(Text[index])) index = After(index);
-        while (index < Text.Length && IsWord(Text[index])) index++;
+        while (index < Text.Length && !IsWord(index)) index = After(index);
+        while (index < Text.Length && IsWord(index)) index = After(index);
         return index;
     }
 
     public int BeforeWord(int index)
     {
-        while (index > 0 && !IsWord(Text[index - 1])) index = Before(index);
-        while (index > 0 && IsWord(Text[index - 1])) index--;
+        while (index > 0 && !IsWord(Before(index))) index = Before(index);
+        while (index > 0 && IsWord(Before(index))) index = Before(index);
         return index;
     }
 
@@ -114,17 +115,5 @@ sealed class TextEditing
         last.Change = Change.Other;
     }
 
-    static bool IsWord(char c) => char.IsLetterOrDigit(c) || char.GetUnicodeCategory(c) == UnicodeCategory.NonSpacingMark;
-
-    /// <summary>The start of the letter that a character belongs to.</summary>
-    static int LetterStart(string text, int index)
-    {
-        for (var start = 0; start < text.Length;)
-        {
-            var next = start + StringInfo.GetNextTextElementLength(text.AsSpan(start));
-            if (next > index) return start;
-            start = next;
-        }
-        return text.Length;
-    }
+    bool IsWord(int index) => char.IsLetterOrDigit(Text[index]);
 }

@@ -31,7 +31,8 @@ sealed class LeaderboardPodiumItem(int place) : PodiumPlace(place), IInfinityBas
     {
         var person = leaderboard.People[index];
         photo.SetArgs(person.ProfilePhoto, person.DbId, person.DisplayBadge);
-        (ShownName, chips.Amount, IsHighlighted) = (person.Name, person.Chip, person.DbId == GameManager.Account?.DbId);
+        (ShownName, Rank, chips.Amount) = (person.Name, person.Rank, person.Chip);
+        IsHighlighted = person.DbId == GameManager.Account?.DbId;
         actions.LoadItem(leaderboard, person);
     }
 

@@ -20,10 +20,14 @@ public abstract class PodiumPlace(int place) : View
 {
     static readonly VectorSprite otherStep = Step(Color.Clear), ownStep = Step(Palette.Gold);
 
+    readonly Image medal = Panel(Awards.Medal(place));
     Label name = null!;
     Image step = null!;
 
     public string ShownName { set => name.Text = value; }
+
+    /// <summary>Equals share a place, and so a medal.</summary>
+    public int Rank { set => medal.Sprite = Awards.Medal(value); }
 
     /// <summary>Frames the step in gold, as for the player's own.</summary>
     public bool IsHighlighted { set => step.Sprite = value ? ownStep : otherStep; }
@@ -39,7 +43,7 @@ public abstract class PodiumPlace(int place) : View
     {
         var size = place == 1 ? 140 : 112;
         step = Panel(otherStep,
-            Column(Panel(Awards.Medal(place)).Sized(84, 84), Extras()).Gaps(8, new Padding(4, 14, 4, 0)).Aligned(0.5f, 0).Fill());
+            Column(medal.Sized(84, 84), Extras()).Gaps(8, new Padding(4, 14, 4, 0)).Aligned(0.5f, 0).Fill());
         return
         [
             Column(

@@ -69,7 +69,7 @@ public sealed class NewsFeedViewModel : ServerResponse, IEquatable<NewsFeedViewM
     public bool DidRead { get; set; }
     public bool IsClicked { get; set; }
 
-    public string ShortSubject => shortSubject != "" ? shortSubject : Subject.Length <= 10 ? Subject : Subject[..10] + "...";
+    public string ShortSubject => shortSubject != "" ? shortSubject : Subject.Shortened(10, "...");
 
     public bool Equals(NewsFeedViewModel? other) => other?.Id == Id;
     public override bool Equals(object? obj) => Equals(obj as NewsFeedViewModel);

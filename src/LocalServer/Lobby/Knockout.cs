@@ -37,8 +37,10 @@ sealed class Knockout : Feature<KnockoutNumbers>
     /// <summary>When the running tournament began, in milliseconds since 1970.</summary>
     public long Began => Clock.EndOf(Tournament - 1, DaysOfTournament);
 
+    /// <summary>Milliseconds until it ends.</summary>
+    public long TimeLeft => Clock.Until(Clock.EndOf(Tournament, DaysOfTournament));
+
     int Tournament => Clock.Period(DaysOfTournament);
-    long TimeLeft => Clock.Until(Clock.EndOf(Tournament, DaysOfTournament));
 
     protected internal override void Start() => Server.Get<GameTables>().GameFinished += OnGameFinished;
 

@@ -62,7 +62,7 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
         player.Send(SET_LEADER_BOARD, new SFSObject()
             .PutInt("type", (int)board)
             .PutLong("remainingTime", DaysOf(board) == 0 ? ServerClock.DayMs : TimeLeft(board))
-            .PutLong("lastLeaderBoardDate", Clock.EpochMs - ServerClock.DayMs)
+            .PutLong("lastLeaderBoardDate", Clock.StartOf(Clock.Day) - ServerClock.DayMs / 2) // the same date some time zones away
             .PutArray("people", ranking.Skip(page * size).Take(size)
                 .Select(row => Write(row.Player, row.Chips, PlaceOf(row.Chips, ranking))).ToSFSArray())
             .PutObject("my", Write(player, own, PlaceOf(own, ranking)))

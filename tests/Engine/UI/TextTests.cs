@@ -39,6 +39,7 @@ public sealed class TextTests : UIFixture
     [InlineData("sa👨‍👩‍👧‍👦", "Backspace", "sa", 2)]          // a family is one letter
     [InlineData("👍🏽a", "Left Left Delete", "a", 0)]
     [InlineData("iyi oyunlar", "^Left ^Backspace", "oyunlar", 0)]
+    [InlineData("iyi ❤️", "^Left x", "xiyi ❤️", 1)]
     [InlineData("iyi oyunlar", "~Left ~Backspace", "oyunlar", 0)] // Option on a Mac
     [InlineData("iyi oyunlar", "⌘Left ğ", "ğiyi oyunlar", 1)]
     [InlineData("iyi oyunlar", "Home +Right +Right ğ", "ği oyunlar", 1)]

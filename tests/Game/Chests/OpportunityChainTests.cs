@@ -10,14 +10,14 @@ public sealed class OpportunityChainTests
     const string Chest = """{ "for": "Free", "rewards": ["7 CHIP", "7 TARVO_MONEY", "1 MEGAPHONE"] }""";
 
     static World With(params string[] steps) =>
-        EconomyWorld.With($$"""{ "OpportunityChain": { "steps": [{{string.Join(',', steps)}}] } }""");
+        EconomyWorld.With($$"""{ "OpportunityChain": { "steps": [{{string.Join(',', steps)}}] } }""", start: World.Noon);
 
     static int[] Steps(TestPlayer player) => [.. player.ChainCards.Select(card => card.Step!.Index)];
 
     [Fact]
     public void A_whole_chain_pays_every_step_once_and_begins_again()
     {
-        using var world = new World();
+        using var world = new World(start: World.Noon);
         var ada = world.Player.InLobby();
         var (chips, money) = ada.Wealth;
         Assert.Equal(2, ada.The<OpportunityChainButton>().Count);

@@ -18,8 +18,9 @@ public sealed class NumbersAndDatesTests() : WorldTest(new World(client: new("tu
     [Fact]
     public void The_date_of_a_ranking_can_only_be_read_in_one_way()
     {
-        var yesterday = World.Start.AddDays(-1).LocalDateTime.ToString("d MMMM yyyy", CultureInfo.GetCultureInfo("tr-TR"));
+        Player.InLobby();
+        var yesterday = world.Server.Clock.LocalNow.AddDays(-1).ToString("d MMMM yyyy", CultureInfo.GetCultureInfo("tr-TR"));
 
-        Player.InLobby().Opens(Menus.MiniGamesLeaderboard, LEADERBOARD_TYPES.FOOTBALL_BETS_YESTERDAY).WaitsToRead(yesterday);
+        Player.Opens(Menus.MiniGamesLeaderboard, LEADERBOARD_TYPES.FOOTBALL_BETS_YESTERDAY).WaitsToRead(yesterday);
     }
 }

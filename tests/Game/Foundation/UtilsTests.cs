@@ -22,6 +22,8 @@ public class UtilsTests : EngineTest
         ["abc\ndef\ng\n\nh"] = () => StringUtils.WrapTextStr("abcdefg\n\nh", 3),
         ["ab\n🃏c"] = () => StringUtils.WrapTextStr("ab🃏c", 3),
         ["🃏\n🃏"] = () => StringUtils.WrapTextStr("🃏🃏", 1),
+        ["ab\n👨‍👩‍👧\nc"] = () => StringUtils.WrapTextStr("ab👨‍👩‍👧c", 5),
+        ["ab…"] = () => "ab👨‍👩‍👧c".Shortened(5),
         ["AA A\nAAA\nAA"] = () => StringUtils.WrapTextStr("AA A AAAAA", StringUtils.HorizontalAdvance("A", letters, 4) + 1, letters),
         ["Hello X-ray"] = () => StringUtils.UppercaseWords("hELLO x-ray"),
         ["a b "] = () => StringUtils.RemoveWhiteSpaces("  a\t b "),

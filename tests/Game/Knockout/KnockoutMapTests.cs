@@ -178,7 +178,7 @@ public sealed class KnockoutMapTests : WorldTest
         Change(numbers => numbers with { NoEntry = TimeSpan.Zero });
         SkipToEnd(secondsBefore: 6);
 
-        Ada.OnKnockoutMap().EntersKnockout().WaitsToRead("KNOCKOUT.CLOSED");
+        Ada.OpensKnockoutMap().EntersKnockout().WaitsToRead("KNOCKOUT.CLOSED");
 
         Assert.True(Ada.Sees(Menus.MainLobby) && !Ada.Sees(Menus.KnockOutMap) && !Ada.Sees(Menus.KnockOutMatching));
         Assert.NotEqual(Music.Knockout, Ada.Ask(() => AudioManager.CurrentMusic));
@@ -205,7 +205,7 @@ public sealed class KnockoutMapTests : WorldTest
     {
         Change(numbers => numbers with { NoEntry = TimeSpan.Zero, Stages = stages });
         SkipToEnd(secondsBefore: 30);
-        var chips = Ada.OnKnockoutMap().OnServer.Profile.Chips;
+        var chips = Ada.OpensKnockoutMap().OnServer.Profile.Chips;
 
         Ada.EntersKnockout().WinsStage().Presses("RESULT.CONTINUE");
 
@@ -220,7 +220,7 @@ public sealed class KnockoutMapTests : WorldTest
     {
         Change(numbers => numbers with { NoEntry = TimeSpan.Zero, Lives = 2 });
         SkipToEnd(secondsBefore: 30);
-        Ada.OnKnockoutMap().EntersKnockout().DealsAllTrumps(toSeatAfter: 1).WaitsForKnockoutGame();
+        Ada.OpensKnockoutMap().EntersKnockout().DealsAllTrumps(toSeatAfter: 1).WaitsForKnockoutGame();
 
         Assert.False(Ada.HurriesToEnd().Waits(1).WaitsToRead("RESULT.KNOCKOUT.KNOCKED_OUT").Reads("RESULT.KNOCKOUT.REPLAY"));
     }
@@ -241,7 +241,7 @@ public sealed class KnockoutMapTests : WorldTest
     {
         SkipToEnd(secondsBefore: 630);
 
-        Ada.OnKnockoutMap().Presses("Start").Presses("Fee0").Presses("Play").WaitsToRead("KNOCKOUT.LOGIN_TIME_TITLE");
+        Ada.OpensKnockoutMap().Presses("Start").Presses("Fee0").Presses("Play").WaitsToRead("KNOCKOUT.LOGIN_TIME_TITLE");
 
         Assert.Contains("10 min", Ada.Dialog!.Message);
         Assert.Null(Ada.Do(new StartKnockoutRequest(0).Send).Waits(1).Ask(() => GameManager.Account!.Knockout));
@@ -249,8 +249,8 @@ public sealed class KnockoutMapTests : WorldTest
 
     void SkipToEnd(int secondsBefore)
     {
-        var end = world.Server.Clock.EndOf(world.Server.Clock.Period(7), 7);
-        world.Server.Switches.AdvanceTo(DateTimeOffset.FromUnixTimeMilliseconds(end).AddSeconds(-secondsBefore));
+        var left = world.Server.Get<Tournament>().TimeLeft / 1000.0 - secondsBefore;
+        world.Server.Switches.AdvanceTo(world.Server.Clock.UtcNow.AddSeconds(left).AddDays(left < 0 ? 7 : 0));
     }
 
     void Change(Func<KnockoutNumbers, KnockoutNumbers> change) =>

@@ -1,4 +1,5 @@
 using Tarvo.Engine.UI;
+using Tarvo.Game.Art;
 using Tarvo.Game.Leaderboards;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Widgets;
@@ -9,7 +10,7 @@ using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Leaderboards;
 
-public sealed class LeaderboardTests : WorldTest
+public sealed class LeaderboardTests() : WorldTest(new(start: World.Noon))
 {
     TestPlayer Ada => world.Player;
 
@@ -25,6 +26,20 @@ public sealed class LeaderboardTests : WorldTest
         var winner = Ada.All<PodiumPlace>().ElementAt(1).Object.InChildren<Photo>()!;
         Assert.Equal(world.Server.Players.All.MaxBy(player => player.Profile.Chips)!.Id, winner.DbId);
         Assert.Contains(Ada.All<PersonRow>(), row => row.Photo.DbId == Ada.OnServer.Id);
+    }
+
+    [Fact]
+    public void Equals_wear_the_same_medal()
+    {
+        var richest = world.Server.Players.All.OrderByDescending(player => player.Profile.Chips).Take(2).ToList();
+        richest[1].Profile.Chips = richest[0].Profile.Chips;
+
+        Ada.InLobby().Opens(Menus.Leaderboard, LEADERBOARD_TYPES.RICHY).WaitsToRead("LEADERBOARD.ABOUT.RICHY").Waits(2);
+
+        Assert.Equal([1, 1, 3], Ada.All<PodiumPlace>().Select(MedalOf).Order());
+
+        static int MedalOf(PodiumPlace place) =>
+            Enumerable.Range(1, 3).Single(rank => place.Object.AllInChildren<Image>().Any(image => image.Sprite == Awards.Medal(rank)));
     }
 
     [Fact]
@@ -76,7 +91,7 @@ public sealed class LeaderboardTests : WorldTest
     [Fact]
     public void At_the_end_of_its_day_the_ranking_begins_anew()
     {
-        world.Server.Switches.AdvanceTo(new(World.Start.Date.AddDays(1).AddSeconds(-20), World.Start.Offset));
+        SkipToEndOfDay();
         Ada.InLobby().Presses("LEADERBOARD.ALL").WaitsToRead("00:00:1");
 
         world.Wait(25, frame: 0.5);
@@ -87,7 +102,7 @@ public sealed class LeaderboardTests : WorldTest
     [Fact]
     public void A_ranking_that_begins_empty_at_midnight_fills_while_it_is_open()
     {
-        world.Server.Switches.AdvanceTo(new(World.Start.Date.AddDays(1).AddSeconds(-20), World.Start.Offset));
+        SkipToEndOfDay();
         Ada.InLobby().Presses("LEADERBOARD.ALL").WaitsToRead("00:00:1").WaitsToRead("LEADERBOARD.EMPTY");
 
         var first = WinnersChips(Ada.WaitsToRead("LEADERBOARD.ABOUT.DAILY").Waits(2));
@@ -137,6 +152,9 @@ public sealed class LeaderboardTests : WorldTest
 
         Assert.Equal(3, BestInLobby(Ada).Length);
     }
+
+    void SkipToEndOfDay() =>
+        world.Server.Switches.AdvanceTo(world.Server.Clock.UtcNow.AddMilliseconds(world.Server.Clock.UntilTomorrow - 20_000));
 
     static int?[] BestInLobby(TestPlayer player) =>
         [.. player.The<MainLobbyLeaderboardComponent>().Object.AllInChildren<Photo>().Select(photo => photo.DbId)];

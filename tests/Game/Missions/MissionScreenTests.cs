@@ -8,7 +8,7 @@ using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Missions;
 
-public sealed class MissionScreenTests : WorldTest
+public sealed class MissionScreenTests() : WorldTest(new(start: World.Noon))
 {
     static string[] Rows(TestPlayer player) =>
         [.. player.Waits(0.3).All<MissionListItem>().OrderByDescending(row => row.Rect.WorldPosition.Y).Select(row => row.Object.Name)];
@@ -21,7 +21,7 @@ public sealed class MissionScreenTests : WorldTest
 
     /// <summary>The days take turns with these missions, four at a time.</summary>
     static World WithDaily(string missions, ServerOptions? options = null) =>
-        EconomyWorld.With($$"""{ "Missions": { "beginner": [], "daily": [{{missions}}] } }""", options);
+        EconomyWorld.With($$"""{ "Missions": { "beginner": [], "daily": [{{missions}}] } }""", options, World.Noon);
 
     [Fact]
     public void The_toast_leads_to_the_reward_which_is_paid_once_and_not_offered_again()

@@ -7,11 +7,12 @@ using Tarvo.LocalServer.Social;
 using Tarvo.Protocol;
 using static Tarvo.Game.Shell.USER_APP_SETTINGS;
 using ServerRewards = Tarvo.LocalServer.Economy.Rewards;
+using ServerWheel = Tarvo.LocalServer.Economy.FortuneWheel;
 
 namespace Tarvo.Tests.Game.Notifications;
 
 /// <summary>What the switches under "Notify me about" are for.</summary>
-public sealed class NoticeTests() : WorldTest(new(players: 2))
+public sealed class NoticeTests() : WorldTest(new(players: 2, start: World.Noon))
 {
     TestPlayer Ada => world.Players[0];
     TestPlayer Ben => world.Players[1];
@@ -114,8 +115,8 @@ public sealed class NoticeTests() : WorldTest(new(players: 2))
                 Ada.Idles(TimeSpan.FromMilliseconds(server.Clock.UntilTomorrow + 1000));
                 break;
             case pushFortuneWheel:
-                Ada.Do(new RunFortuneWheelFreeRequest().Send).Waits(1);
-                Ada.Do(new ClaimFortuneWheelRequest(false).Send).Idles(TimeSpan.FromMinutes(8 * 60 + 1));
+                server.Get<ServerWheel>().Change(numbers => numbers with { Every = TimeSpan.FromSeconds(6) });
+                Ada.Do(new RunFortuneWheelFreeRequest().Send).Waits(1).Do(new ClaimFortuneWheelRequest(false).Send);
                 break;
         }
     }

@@ -14,7 +14,7 @@ using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.SignIn;
 
-public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTestNetwork(players: 2))
+public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTestNetwork(players: 2, start: World.Noon))
 {
     [Fact]
     public void A_player_who_signs_in_after_another_finds_nothing_of_theirs()

@@ -39,7 +39,8 @@ public sealed class BuddyListTests : WorldTest
 
         world.Wait(130, frame: 0.5);
 
-        Assert.True(ada.Reads("MINUTES_AGO", 2) && ada.Presses("Close").Reads("2 minutes"));
+        Assert.True(ada.Reads("MINUTES_AGO", 2));
+        ada.Presses("Close").WaitsToRead("2 minutes");
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using Tarvo.Engine.Sound;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
 using Tarvo.Game.Tables.Messages;
+using Tarvo.LocalServer.Lobby;
 using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Sounds;
@@ -9,6 +10,8 @@ namespace Tarvo.Tests.Game.Sounds;
 public sealed class AudioManagerTests : WorldTest
 {
     TestPlayer Ada => world.Player;
+    public AudioManagerTests() => OffersNoSeason(world);
+
     object? Heard => Ada.Ask(() => AudioManager.CurrentMusic);
 
     [Fact]
@@ -165,6 +168,7 @@ public sealed class AudioManagerTests : WorldTest
     {
         const string config = """{"background_music": 1, "ads_config": {}}""";
         using var other = new World(client: new() { Prepare = () => PlatformSteps.UseRemoteConfig(config) });
+        OffersNoSeason(other);
 
         Assert.Same(Music.Teahouse, other.Player.InLobby().Ask(() => AudioManager.CurrentMusic));
     }
@@ -176,6 +180,9 @@ public sealed class AudioManagerTests : WorldTest
         Assert.Same(Music.Evening, Heard);
         AssertLogged(Ada, "Variant music not found for variant: 3");
     }
+
+    /// <summary>The winter has its own music.</summary>
+    static void OffersNoSeason(World world) => world.Server.Get<Themes>().Change(numbers => numbers with { Seasons = [] });
 
     float Loudest(double seconds = 2)
     {

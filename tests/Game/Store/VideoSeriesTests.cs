@@ -48,7 +48,7 @@ public sealed class VideoSeriesTests
     [Fact]
     public void After_the_last_video_of_the_day_none_is_offered_until_midnight()
     {
-        using var world = EconomyWorld.With("""{ "Videos": { "mostADay": 1 } }""");
+        using var world = EconomyWorld.With("""{ "Videos": { "mostADay": 1 } }""", start: World.Noon);
         var ada = world.Player.InLobby().WatchesFromLobby().Waits(0.5);
 
         ada.Presses("REWARD.WATCH_VIDEO").WaitsForToast("REWARDED_VIDEO.N_A").Presses("Close").Waits(0.5);

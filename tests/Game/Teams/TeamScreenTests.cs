@@ -36,7 +36,7 @@ public sealed class TeamScreenTests
     /// <summary>When the computer players of each team have won cups.</summary>
     static World LateInTheWeek()
     {
-        var world = new World();
+        var world = new World(start: World.Noon);
         var end = world.Server.Clock.EndOf(world.Server.Clock.Period(days: 7), days: 7);
         world.Server.Switches.AdvanceTo(DateTimeOffset.FromUnixTimeMilliseconds(end).AddHours(-36));
         world.Player.Restarts();
@@ -441,6 +441,7 @@ public sealed class TeamScreenTests
         ada.WaitsToRead("TEAM_EVENTS.ENDS_IN", "6 days 23 hours").WaitsToRead("0/600");
         Assert.True(ada.Reads("50"), "The first chest is locked again");
         Assert.Empty(ada.Ask(() => GameManager.Account!.TeamConfig.UserTeamEventChestClaimedIds));
+        ada.Presses("TEAM_EVENTS.BATTLE").WaitsToRead("TEAM_EVENTS.BATTLE_EMPTY"); // no team has a place yet, or a prize
         Assert.True(ada.Presses("TeamEvents/Close").Waits(0.5).CanPress("TeamBattleButtonContainer"));
     }
 

@@ -13,8 +13,17 @@ public static class KnockoutSteps
             return player;
         }
 
-        /// <summary>From the login screen to the map, past the rules of the first visit.</summary>
-        public TestPlayer OnKnockoutMap() => player.InLobby().Presses("Knockout/LOBBY.JOIN").Presses("KNOCKOUT.RULES.OK");
+        /// <summary>
+        /// From the login screen to the map, past the rules of the first visit. Late on a Sunday, when no tickets are sold any more,
+        /// it waits for the next tournament.
+        /// </summary>
+        public TestPlayer OnKnockoutMap()
+        {
+            var left = TimeSpan.FromMilliseconds(player.World.Server.Get<Knockout>().TimeLeft);
+            return (left < TimeSpan.FromHours(1) ? player.Idles(left + TimeSpan.FromMinutes(1)) : player).OpensKnockoutMap();
+        }
+
+        public TestPlayer OpensKnockoutMap() => player.InLobby().Presses("Knockout/LOBBY.JOIN").Presses("KNOCKOUT.RULES.OK");
 
         /// <summary>Pays the second fee, which leads on to the search for opponents.</summary>
         public TestPlayer EntersKnockout() => player.Presses("Start").Presses("Fee1").Presses("Play").WaitsFor(Menus.KnockOutMatching);

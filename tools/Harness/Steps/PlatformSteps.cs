@@ -11,8 +11,8 @@ public static class PlatformSteps
     /// <summary>A server and a client as the program starts them with the test network.</summary>
     public static ServerOptions TestNetworkServer => new() { Vouch = TestNetwork.Vouch };
 
-    public static World WorldWithTestNetwork(int players = 1, ServerOptions? server = null) =>
-        new(players, options: server ?? TestNetworkServer, client: new() { Prepare = UseTestNetwork });
+    public static World WorldWithTestNetwork(int players = 1, ServerOptions? server = null, DateTimeOffset? start = null) =>
+        new(players, options: server ?? TestNetworkServer, client: new() { Prepare = UseTestNetwork }, start: start);
 
     public static void UseTestNetwork() => PlatformServices.Instance.UsesTestNetwork = true;
 

@@ -59,15 +59,13 @@ public static partial class StringUtils
         if (rest.Length <= most) return rest.Length;
         for (var length = most; length > 0; length--)
             if (char.IsWhiteSpace(rest[length])) return length;
-        var longest = Math.Max(1, most - margin);
-        // An emoji is two characters that stay together.
-        if (char.IsHighSurrogate(rest[longest - 1])) longest += longest > 1 ? -1 : 1;
-        return longest;
+        var longest = TextLayout.LetterStart(rest, most - margin);
+        return longest > 0 ? longest : StringInfo.GetNextTextElementLength(rest);
     }
 
     /// <summary>At most so many characters and then the mark, if there were more. An emoji stays whole or goes.</summary>
     public static string Shortened(this string text, int most, string mark = "…") =>
-        text.Length <= most ? text : text[..(char.IsHighSurrogate(text[most - 1]) ? most - 1 : most)] + mark;
+        text.Length <= most ? text : text[..TextLayout.LetterStart(text, most)] + mark;
 
     /// <summary>Somebody's name for the middle of a sentence: on one line, and never so long that it crowds out the rest.</summary>
     public static string InSentence(this string? name) => RemoveWhiteSpaces(name ?? "").Shortened(25);

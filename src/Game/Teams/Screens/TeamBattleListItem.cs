@@ -36,7 +36,8 @@ sealed class TeamBattlePodiumItem(int place) : PodiumPlace(place), IInfinityBase
     public void Load(SetTeamBattleBoardViewModel data, int index)
     {
         var item = data.Teams[index];
-        (ShownName, cups.Text, IsHighlighted) = (item.Team.Name, StringUtils.ToDotNumber(item.CollectedCupCount), item == data.MyTeam);
+        (ShownName, Rank, cups.Text) = (item.Team.Name, item.Rank, StringUtils.ToDotNumber(item.CollectedCupCount));
+        IsHighlighted = item == data.MyTeam;
         TeamBattleListItem.ShowLogoAndPrize(item, photo, rewards);
     }
 
