@@ -55,6 +55,21 @@ public sealed class ProfileTests
     }
 
     [Fact]
+    public void A_new_photo_shows_at_once_in_a_list_that_came_before_it()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().Opens(Menus.Leaderboard, LEADERBOARD_TYPES.RICHY).WaitsToRead("LEADERBOARD.ABOUT.RICHY").Waits(1);
+
+        ada.Do(new SetAvatarRequest(3).Send).Waits(0.5);
+        Assert.Equal(["RESOURCE_Avatars/a3", "RESOURCE_Avatars/a3"], OwnPhotos());
+
+        ada.Scrolls("Ranking", -30).Waits(0.5).Scrolls("Ranking", 30).Waits(0.5); // the rows are filled anew
+        Assert.Equal(["RESOURCE_Avatars/a3", "RESOURCE_Avatars/a3"], OwnPhotos());
+
+        IEnumerable<string> OwnPhotos() => ada.All<Photo>().Where(photo => photo.DbId == ada.OnServer.Id).Select(photo => photo.AssetUrl);
+    }
+
+    [Fact]
     public void An_open_profile_follows_its_player_into_another_team_and_is_no_second_visit()
     {
         using var world = new World(players: 2);
