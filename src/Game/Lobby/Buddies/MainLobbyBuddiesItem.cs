@@ -10,11 +10,14 @@ sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
 {
     public enum BTN_STATES { JOIN, MESSAGE, CHIPS }
 
+    /// <summary>The panel says only once a minute for how long a buddy has been away.</summary>
+    static readonly TimeSpan shortestAbsence = TimeSpan.FromMinutes(1);
+
     readonly SendChipComponent sendChipComp = new();
+    readonly UnreadMessageBadge unread = new();
     Photo photo = null!;
     Image dot = null!;
     Label name = null!, whereabouts = null!;
-    UIBadge unread = null!;
     UIUpdaterByState actionBtnStates = null!;
 
     /// <summary>None hides the row.</summary>
@@ -29,14 +32,13 @@ sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
             (name.Text, whereabouts.Words) = (value.Name, Whereabouts(value));
             dot.Sprite = value.IsOnline ? Plates.Online : Plates.Offline;
             photo.SetArgs(value);
+            unread.DbId = value.DbId;
             SetActionBtnState();
         }
     }
 
     protected override Part[] Build()
     {
-        unread = Badge();
-        unread.HasNumber = false;
         actionBtnStates = new(
             Button(Plates.Green, Icons.Play).Named("Join").Hinted(T("JOIN")).Fill().OnClick(OnJoinBtnClicked),
             Button(Plates.Quiet, Icons.MessageText, 0.46f).Named("Message").Hinted(T("SOCIALIZING.MESSAGE")).Fill().With(unread)
@@ -50,22 +52,15 @@ sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
         ];
     }
 
-    protected override void OnEnable()
-    {
-        Listen(ChatChannels.OnBuddyMessage, CheckIfBlinkable);
-        Listen(ChatChannels.OnReadBuddyMessages, CheckIfBlinkable);
-        Listen(SocialChannels.OnBlockUnblockUser, CheckIfBlinkable);
-        this.ListenToVariables(SetActionBtnState,
-            UserVariableNames.SEND_CHIP_USERS, UserVariableNames.SEND_CHIP_MIN_GAME, UserVariableNames.REWARDS);
-    }
+    protected override void OnEnable() => this.ListenToVariables(SetActionBtnState,
+        UserVariableNames.SEND_CHIP_USERS, UserVariableNames.SEND_CHIP_MIN_GAME, UserVariableNames.REWARDS);
 
     static Words Whereabouts(TarvoBuddy buddy)
     {
-        const long minute = 60_000;
         if (buddy.IsNpc) return T("SOCIALIZING.BOT");
         if (buddy.IsOnline) return T(buddy.IsInGame ? "LOBBY.AT_TABLE" : "LOBBY.IN_LOBBY");
-        var away = (long)(GameManager.UtcNow - buddy.LastSeenUtc).TotalMilliseconds;
-        return T("PLAIN.AGO", Words.From(() => LocalizationUtils.ToStringTime(Math.Max(minute, away))));
+        var away = GameManager.UtcNow - buddy.LastSeenUtc;
+        return TimeAgo.Of(away > shortestAbsence ? away : shortestAbsence);
     }
 
     void SetActionBtnState()
@@ -75,11 +70,7 @@ sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
         actionBtnStates.SetState(
             sendChipComp.IsAvailable && (sendChipComp.IsCollectible || !buddy.IsOnline) ? BTN_STATES.CHIPS :
             buddy.IsInGame ? BTN_STATES.JOIN : BTN_STATES.MESSAGE);
-        CheckIfBlinkable();
     }
-
-    void CheckIfBlinkable() =>
-        unread.Status = BuddyData != null && GameManager.Notifications!.BuddyMessage.HasUnreadMessage(BuddyData.DbId);
 
     void OnJoinBtnClicked() => new JoinFriendGameRequest(BuddyData!.GameRoomId).Send();
 
