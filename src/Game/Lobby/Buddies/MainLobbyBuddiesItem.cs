@@ -10,9 +10,6 @@ sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
 {
     public enum BTN_STATES { JOIN, MESSAGE, CHIPS }
 
-    /// <summary>The panel says only once a minute for how long a buddy has been away.</summary>
-    static readonly TimeSpan shortestAbsence = TimeSpan.FromMinutes(1);
-
     readonly SendChipComponent sendChipComp = new();
     readonly UnreadMessageBadge unread = new();
     Photo photo = null!;
@@ -55,13 +52,9 @@ sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
     protected override void OnEnable() => this.ListenToVariables(SetActionBtnState,
         UserVariableNames.SEND_CHIP_USERS, UserVariableNames.SEND_CHIP_MIN_GAME, UserVariableNames.REWARDS);
 
-    static Words Whereabouts(TarvoBuddy buddy)
-    {
-        if (buddy.IsNpc) return T("SOCIALIZING.BOT");
-        if (buddy.IsOnline) return T(buddy.IsInGame ? "LOBBY.AT_TABLE" : "LOBBY.IN_LOBBY");
-        var away = GameManager.UtcNow - buddy.LastSeenUtc;
-        return TimeAgo.Of(away > shortestAbsence ? away : shortestAbsence);
-    }
+    static Words Whereabouts(TarvoBuddy buddy) =>
+        buddy.IsNpc ? T("SOCIALIZING.BOT") :
+        buddy.IsOnline ? T(buddy.IsInGame ? "LOBBY.AT_TABLE" : "LOBBY.IN_LOBBY") : TimeAgo.Of(buddy.LastSeenUtc);
 
     void SetActionBtnState()
     {
