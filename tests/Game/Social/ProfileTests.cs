@@ -1,4 +1,5 @@
 using Tarvo.Engine.UI;
+using Tarvo.Game.Foundation.Utils;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Widgets;
 using Tarvo.Game.Social;
@@ -52,6 +53,19 @@ public sealed class ProfileTests
 
         ada.Hits(Key.Escape).Waits(0.5);
         Assert.False(ada.Sees(Menus.MiniProfile));
+    }
+
+    [Fact]
+    public void Whoever_comes_back_to_a_profile_sees_it_as_it_is_now()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby();
+        ada.LooksAt(ada.Computer(0)).LooksAt(ada.Computer(1));
+        ada.Computer(0).Earn(chips: 123_456_789);
+
+        ada.Hits(Key.Escape).Waits(1);
+
+        Assert.True(ada.Reads(StringUtils.ToDotNumber(ada.Computer(0).Profile.Chips)));
     }
 
     [Fact]
