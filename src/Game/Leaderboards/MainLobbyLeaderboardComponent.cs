@@ -13,6 +13,8 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
     double lastRequestTime;
     SetLeaderBoardViewModel? lastLeaderboard;
 
+    bool IsFresh => Engine.Time.Real - lastRequestTime <= CanSendRequestAfterSeconds;
+
     protected override Part[] Build()
     {
         Object.Name = "TopPlayers";
@@ -29,28 +31,32 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
     protected override void OnEnable()
     {
         Listen(LeaderboardChannels.OnSetLeaderBoard, OnSetLeaderBoard);
-        Listen(SettingsChannels.OnSetGameSettings, BeginDay);
-        if (lastLeaderboard != null && Engine.Time.Real - lastRequestTime <= CanSendRequestAfterSeconds)
+        Listen(SettingsChannels.OnSetGameSettings, Refresh); // they come again with each new day
+        Listen(MenuManager.OnMenuChangeEvent, change =>
+        {
+            if (change.CurrentMenu == Menus.MainLobby && !IsFresh) Refresh();
+        });
+        if (lastLeaderboard != null && IsFresh)
         {
             // The lobby may have been left before the last answer came.
             ShowLast();
             return;
         }
-        AskForRanking();
+        status.ShowLoading();
+        Ask();
+        this.StartAfter(Wait.RealSeconds(CanSendRequestAfterSeconds), GiveUp);
     }
 
-    /// <summary>The settings come again with each new day. An open ranking asks for itself, and would take our short answer for its own.</summary>
-    void BeginDay()
+    /// <summary>An open ranking asks for itself, and would take our short answer for its own.</summary>
+    void Refresh()
     {
-        if (!MenuManager.IsMenuShowing(Menus.Leaderboard)) AskForRanking();
+        if (!MenuManager.IsMenuShowing(Menus.Leaderboard)) Ask();
     }
 
-    void AskForRanking()
+    void Ask()
     {
         lastRequestTime = Engine.Time.Real;
-        status.ShowLoading();
         new GetLeaderBoardRequest(LeaderboardType, 0, leaderboardItems.Length).Send();
-        this.StartAfter(Wait.RealSeconds(CanSendRequestAfterSeconds), GiveUp);
     }
 
     void GiveUp()

@@ -143,6 +143,17 @@ public sealed class LeaderboardTests() : WorldTest(new(start: World.Noon))
     }
 
     [Fact]
+    public void Whoever_comes_back_to_the_lobby_sees_who_has_won_the_most_meanwhile()
+    {
+        Ada.InLobby().Opens(Menus.Leaderboard, LEADERBOARD_TYPES.RICHY).Waits(16);
+        world.Server.Get<Tarvo.LocalServer.Lobby.Leaderboards>().Won(Ada.OnServer, LEADERBOARD_TYPES.DAILY, 1_000_000_000);
+
+        Ada.Presses("Close").Waits(1);
+
+        Assert.Contains(Ada.OnServer.Id, BestInLobby(Ada));
+    }
+
+    [Fact]
     public void The_lobby_shows_the_best_of_the_day_also_after_it_was_left_before_their_names_came()
     {
         Ada.InLobby().Waits(1).Opens(Menus.SlotMachine).Waits(16);

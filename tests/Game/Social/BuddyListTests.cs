@@ -1,4 +1,5 @@
 using Tarvo.Engine.UI;
+using Tarvo.Game.Chat;
 using Tarvo.Game.Chat.Bubbles;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Social;
@@ -40,7 +41,18 @@ public sealed class BuddyListTests : WorldTest
         world.Wait(130, frame: 0.5);
 
         Assert.True(ada.Reads("MINUTES_AGO", 2));
-        ada.Presses("Close").WaitsToRead("2 minutes");
+        ada.Presses("Close").WaitsToRead("MINUTES_AGO", 2);
+    }
+
+    [Fact]
+    public void Whoever_turns_messages_off_has_no_mark_of_them_in_the_lobby_either()
+    {
+        world.Server.Get<Letters>().Send(ada.BefriendsComputers(1).Computer(0), ada.OnServer, "hi");
+        Assert.Single(ada.Waits(0.3).All<UnreadMessageBadge>(), badge => badge.IsOn);
+
+        ada.InSettings().Presses("showMessages").Presses("Close");
+
+        Assert.DoesNotContain(ada.Waits(0.5).All<UnreadMessageBadge>(), badge => badge.IsOn);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Tarvo.Engine.UI;
+using Tarvo.Game.Foundation.Utils;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Widgets;
 using Tarvo.Game.Social;
@@ -52,6 +53,34 @@ public sealed class ProfileTests
 
         ada.Hits(Key.Escape).Waits(0.5);
         Assert.False(ada.Sees(Menus.MiniProfile));
+    }
+
+    [Fact]
+    public void Whoever_comes_back_to_a_profile_sees_it_as_it_is_now()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby();
+        ada.LooksAt(ada.Computer(0)).LooksAt(ada.Computer(1));
+        ada.Computer(0).Earn(chips: 123_456_789);
+
+        ada.Hits(Key.Escape).Waits(1);
+
+        Assert.True(ada.Reads(StringUtils.ToDotNumber(ada.Computer(0).Profile.Chips)));
+    }
+
+    [Fact]
+    public void A_new_photo_shows_at_once_in_a_list_that_came_before_it()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().Opens(Menus.Leaderboard, LEADERBOARD_TYPES.RICHY).WaitsToRead("LEADERBOARD.ABOUT.RICHY").Waits(1);
+
+        ada.Do(new SetAvatarRequest(3).Send).Waits(0.5);
+        Assert.Equal(["RESOURCE_Avatars/a3", "RESOURCE_Avatars/a3"], OwnPhotos());
+
+        ada.Scrolls("Ranking", -30).Waits(0.5).Scrolls("Ranking", 30).Waits(0.5); // the rows are filled anew
+        Assert.Equal(["RESOURCE_Avatars/a3", "RESOURCE_Avatars/a3"], OwnPhotos());
+
+        IEnumerable<string> OwnPhotos() => ada.All<Photo>().Where(photo => photo.DbId == ada.OnServer.Id).Select(photo => photo.AssetUrl);
     }
 
     [Fact]

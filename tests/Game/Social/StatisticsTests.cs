@@ -1,4 +1,5 @@
 using Tarvo.Engine.UI;
+using Tarvo.Game.Foundation.Utils;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Social.Pages;
 using Tarvo.Game.Social.Screens;
@@ -35,6 +36,16 @@ public sealed class StatisticsTests() : WorldTest(new(players: 2))
             .EscapesToLobby().Presses("MyProfile").Presses("MiniProfile/STATISTICS.TITLE");
 
         Assert.Equal("2.000.000", Shown(BIGGEST_AMOUNT));
+    }
+
+    [Fact]
+    public void An_open_comparison_goes_with_the_time()
+    {
+        Ada.InLobby().Opens(Menus.Statistics, new StatisticsMenu.Args(Ada.Computer(0).Id)).WaitsToRead("STATISTICS.WIN_RATE");
+
+        Ada.Computer(0).Earn(chips: 123_456_789);
+
+        Ada.Waits(31).WaitsToRead(StringUtils.ToDotNumber(Ada.Computer(0).Profile.Chips));
     }
 
     /// <summary>What the card says below its title.</summary>

@@ -5,6 +5,7 @@ using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Tables.Seats;
 using Tarvo.Rules;
+using static Tarvo.Game.Foundation.Texts.Translation;
 
 namespace Tarvo.Tests.Game.Tables;
 
@@ -36,6 +37,21 @@ public sealed class NextGameTests() : WorldTest(new(players: 2))
 
         player.Waits(3);
         Assert.Equal(chips - price, player.OnServer.Profile.Chips);
+    }
+
+    [Fact]
+    public void The_seats_count_the_game_that_has_just_ended()
+    {
+        Ada.JoinsTable(GAME_TYPES.SOLO);
+        var before = WinRates();
+
+        Ada.HurriesToEnd().Waits(1);
+
+        Assert.NotEqual(before, WinRates());
+        Assert.Equal(Ada.Ask(() => Ada.All<BatakPlayerActor>().Select(seat => $"{T("WIN_RATE", seat.UserParser!.WinRate)}").ToList()), WinRates());
+
+        List<string> WinRates() => [.. Ada.All<BatakPlayerActor>()
+            .Select(seat => seat.Object.AllInChildren<Label>(withInactive: true).Single(label => label.Object.Name == "WIN_RATE").Text)];
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Tarvo.Game.Notifications;
 using Tarvo.Game.Social;
+using Tarvo.Game.Social.Rows;
 
 namespace Tarvo.Game.Lobby.Buddies;
 
@@ -14,7 +15,7 @@ sealed partial class MainLobbyBuddiesComponent : BaseTarvoMonoBehaviour
         Listen(ServerChannels.OnBuddyRemove, UpdateState);
         Listen(ServerChannels.OnBuddyListInit, UpdateState);
         Listen(NotificationChannels.OnSetNotifications, UpdateState);
-        this.StartEvery(Wait.Seconds(60), UpdateState); // it says for how many minutes a buddy has been away
+        this.StartEvery(TimeAgo.Moment, UpdateState);
         network.Object.SetActive(BuddyNetworkButton.IsOffered);
         UpdateState();
     }

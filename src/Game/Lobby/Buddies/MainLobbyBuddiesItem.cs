@@ -11,10 +11,10 @@ sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
     public enum BTN_STATES { JOIN, MESSAGE, CHIPS }
 
     readonly SendChipComponent sendChipComp = new();
+    readonly UnreadMessageBadge unread = new();
     Photo photo = null!;
     Image dot = null!;
     Label name = null!, whereabouts = null!;
-    UIBadge unread = null!;
     UIUpdaterByState actionBtnStates = null!;
 
     /// <summary>None hides the row.</summary>
@@ -29,14 +29,13 @@ sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
             (name.Text, whereabouts.Words) = (value.Name, Whereabouts(value));
             dot.Sprite = value.IsOnline ? Plates.Online : Plates.Offline;
             photo.SetArgs(value);
+            unread.DbId = value.DbId;
             SetActionBtnState();
         }
     }
 
     protected override Part[] Build()
     {
-        unread = Badge();
-        unread.HasNumber = false;
         actionBtnStates = new(
             Button(Plates.Green, Icons.Play).Named("Join").Hinted(T("JOIN")).Fill().OnClick(OnJoinBtnClicked),
             Button(Plates.Quiet, Icons.MessageText, 0.46f).Named("Message").Hinted(T("SOCIALIZING.MESSAGE")).Fill().With(unread)
@@ -50,23 +49,12 @@ sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
         ];
     }
 
-    protected override void OnEnable()
-    {
-        Listen(ChatChannels.OnBuddyMessage, CheckIfBlinkable);
-        Listen(ChatChannels.OnReadBuddyMessages, CheckIfBlinkable);
-        Listen(SocialChannels.OnBlockUnblockUser, CheckIfBlinkable);
-        this.ListenToVariables(SetActionBtnState,
-            UserVariableNames.SEND_CHIP_USERS, UserVariableNames.SEND_CHIP_MIN_GAME, UserVariableNames.REWARDS);
-    }
+    protected override void OnEnable() => this.ListenToVariables(SetActionBtnState,
+        UserVariableNames.SEND_CHIP_USERS, UserVariableNames.SEND_CHIP_MIN_GAME, UserVariableNames.REWARDS);
 
-    static Words Whereabouts(TarvoBuddy buddy)
-    {
-        const long minute = 60_000;
-        if (buddy.IsNpc) return T("SOCIALIZING.BOT");
-        if (buddy.IsOnline) return T(buddy.IsInGame ? "LOBBY.AT_TABLE" : "LOBBY.IN_LOBBY");
-        var away = (long)(GameManager.UtcNow - buddy.LastSeenUtc).TotalMilliseconds;
-        return T("PLAIN.AGO", Words.From(() => LocalizationUtils.ToStringTime(Math.Max(minute, away))));
-    }
+    static Words Whereabouts(TarvoBuddy buddy) =>
+        buddy.IsNpc ? T("SOCIALIZING.BOT") :
+        buddy.IsOnline ? T(buddy.IsInGame ? "LOBBY.AT_TABLE" : "LOBBY.IN_LOBBY") : TimeAgo.Of(buddy.LastSeenUtc);
 
     void SetActionBtnState()
     {
@@ -75,11 +63,7 @@ sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
         actionBtnStates.SetState(
             sendChipComp.IsAvailable && (sendChipComp.IsCollectible || !buddy.IsOnline) ? BTN_STATES.CHIPS :
             buddy.IsInGame ? BTN_STATES.JOIN : BTN_STATES.MESSAGE);
-        CheckIfBlinkable();
     }
-
-    void CheckIfBlinkable() =>
-        unread.Status = BuddyData != null && GameManager.Notifications!.BuddyMessage.HasUnreadMessage(BuddyData.DbId);
 
     void OnJoinBtnClicked() => new JoinFriendGameRequest(BuddyData!.GameRoomId).Send();
 

@@ -36,8 +36,10 @@ public class Photo : GifImage
         }
     } = true;
 
+    /// <summary>The signed-in player's own photo and badge are always the account's: a list or a message may be older.</summary>
     public void SetArgs(string? photoUrl, int? dbId = null, string? badgeUrl = null, string badgeName = BadgeName)
     {
+        if (GameManager.Account is { } me && me.DbId == dbId) (photoUrl, badgeUrl) = (me.ProfilePhoto, me.DisplayBadge);
         (DbId, isMine, BundleAssetName) = (dbId, false, "avatar");
         button.Enabled = OpensProfile && dbId is not (null or 0);
         AssetUrl = photoUrl;
@@ -92,7 +94,7 @@ public class Photo : GifImage
 
     void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
     {
-        if (!isMine || !update.User.IsItMe) return;
+        if (!update.User.IsItMe || DbId != GameManager.Account?.DbId) return;
         if (update.ChangedVars.Any(name => name is UserVariableNames.DISPLAY_BADGE_ID or UserVariableNames.PROFILE_PHOTO)) SetMyPhoto();
     }
 }

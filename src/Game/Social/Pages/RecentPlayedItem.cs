@@ -18,11 +18,17 @@ public sealed class RecentPlayedItem : BaseOfSocializingItem
 
     public void ShowPlayer(RecentPlayedPlayer player)
     {
-        this.player = player;
+        (this.player, chips.Amount, gameTypeText.Words) = (player, player.Chip, T($"GAME.{player.GameType}"));
         ShowPlayer(player.UserId, player.FirstName, player.ProfilePhoto, player.DisplayBadge, player.Level, TimeAgo.Of(player.EndDate));
-        (gameTypeText.Words, chips.Amount) = (T($"GAME.{player.GameType}"), player.Chip);
         addBuddyBtn.Interactable = !player.IsBuddyRequestAlreadySend;
         addBuddyStates.SetState(Request == null ? UI_ADD_BUDDY_STATES.ADD_BUDDY : UI_ADD_BUDDY_STATES.ACCEPT_BUDDY);
+    }
+
+    /// <summary>Of a buddy more is known than the list says.</summary>
+    public override void ShowBuddy(TarvoBuddy buddy)
+    {
+        base.ShowBuddy(buddy);
+        chips.Amount = buddy.Chip;
     }
 
     protected override Part[] Facts() => [chips = Chips(0, 22), gameTypeText];

@@ -1,4 +1,5 @@
 using Tarvo.Game.Account.Screens;
+using Tarvo.Game.Chat;
 using Tarvo.Game.Store.Exchange;
 
 namespace Tarvo.Game.Social.Profiles;
@@ -6,14 +7,14 @@ namespace Tarvo.Game.Social.Profiles;
 partial class ProfileBuddyHelper
 {
     readonly ExchangePopover exchangePopover = new();
-    readonly UIBadge messageBadge = Badge();
+    readonly UnreadMessageBadge unread = new();
     UIUpdaterByState buddyAddBuddyBtnUpdater = null!;
 
     protected override Part[] Build()
     {
         buddyAddBuddyBtnUpdater = new(
             Row(Wide(Plates.Green, Icons.AccountPlus, "MINI_PROFILE.ADD_BUDDY", OnAddBuddyBtnClicked)),
-            Row(Wide(Plates.Green, Icons.MessageText, "MINI_PROFILE.WRITE", OnMessageBtnClicked).With(messageBadge),
+            Row(Wide(Plates.Green, Icons.MessageText, "MINI_PROFILE.WRITE", OnMessageBtnClicked).With(unread),
                 Small(Icons.AccountRemove, "MINI_PROFILE.REMOVE_BUDDY", OnRemoveBuddyBtnClicked)).Gaps(12),
             Row(Wide(Plates.Idle, Icons.AccountClock, "MINI_PROFILE.REQUEST_SENT",
                 () => InGameNotification.Tell("FRIEND_REQUEST_SEND_BEFORE"))),

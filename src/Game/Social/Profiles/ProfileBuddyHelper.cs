@@ -1,5 +1,4 @@
 using Tarvo.Game.Account.Screens;
-using Tarvo.Game.Chat;
 using Tarvo.Game.Notifications;
 using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Store;
@@ -59,7 +58,7 @@ public sealed partial class ProfileBuddyHelper : BaseTarvoMonoBehaviour
 
     public void OnActivate(SetUserProfileViewModel profile, STORE_PATHS storePath)
     {
-        (userProfile, this.storePath) = (profile, storePath);
+        (userProfile, this.storePath, unread.DbId) = (profile, storePath, profile.DbId);
         UpdateBuddyBtn();
     }
 
@@ -98,8 +97,6 @@ public sealed partial class ProfileBuddyHelper : BaseTarvoMonoBehaviour
         Listen(ServerChannels.OnBuddyAdd, ForgetRequests);
         Listen(ServerChannels.OnBuddyRemove, ForgetRequests);
         Listen(SocialChannels.OnBlockUnblockUser, request => Change(request.DbId));
-        Listen(ChatChannels.OnBuddyMessage, UpdateMessageBadge);
-        Listen(ChatChannels.OnReadBuddyMessages, UpdateMessageBadge);
     }
 
     static InfoBox.Args Question(string titleKey, string messageKey, Action ok) =>
@@ -116,12 +113,8 @@ public sealed partial class ProfileBuddyHelper : BaseTarvoMonoBehaviour
     void UpdateBuddyBtn()
     {
         buddyAddBuddyBtnUpdater.SetState(BtnState);
-        UpdateMessageBadge();
         BuddyBtnStateUpdated?.Invoke();
     }
-
-    void UpdateMessageBadge() =>
-        messageBadge.Status = userProfile != null && GameManager.Notifications!.BuddyMessage.HasUnreadMessage(userProfile.DbId);
 
     void OnInfoNotification(InfoNotificationViewModel info)
     {

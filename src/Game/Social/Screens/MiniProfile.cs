@@ -87,6 +87,7 @@ public sealed partial class MiniProfile : BaseOfMenu
     {
         foreach (var tab in Enum.GetValues<TABS>()) tabManager.Tabs[(int)tab].Object.SetActive(IsOffered(tab));
         AskForProfile();
+        Refresh(); // on the way back it is as old as the last look at it
         CurrentTab = currentArgs!.Tab;
     }
 

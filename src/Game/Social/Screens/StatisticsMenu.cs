@@ -16,6 +16,10 @@ public sealed partial class StatisticsMenu : BaseOfMenu
     {
         Listen(SocialChannels.OnProfileComparison, OnProfileComparison);
         this.ListenToVariables(Redraw, UserVariableNames.LINKED_ACCOUNTS, UserVariableNames.ADD_BUDDY_FINISH_TIME);
+        this.StartEvery(RefreshInterval, () =>
+        {
+            if (shown != null) new GetProfileComparisonRequest(otherDbId).Send();
+        });
         Open(param == null && otherDbId != 0 ? new Args(otherDbId) : Expect<Args>(param));
     }
 

@@ -20,6 +20,7 @@ sealed class BuddySelectionPopover(Action<TarvoBuddy> onSelected) : BaseOfPopove
         Listen(ServerChannels.OnBuddyAdd, UpdateAndSortItems);
         Listen(ServerChannels.OnBuddyRemove, UpdateAndSortItems);
         Listen(ServerChannels.OnBuddyOnlineStateChanged, UpdateAndSortItems);
+        Listen(ServerChannels.OnBuddyVariablesUpdate, list.Refresh);
         UpdateAndSortItems();
         list.ScrollTo(0);
     }

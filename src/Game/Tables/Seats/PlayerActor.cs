@@ -138,7 +138,7 @@ public partial class PlayerActor : PlayerBase
         var changed = e.ChangedVars;
         if (changed.Contains(UserVariableNames.PROFILE_PHOTO) || changed.Contains(UserVariableNames.DISPLAY_BADGE_ID)
             || e.IsMembershipFeatureUpdated) ShowPhoto();
-        if (changed.Contains(UserVariableNames.COIN) || changed.Contains(UserVariableNames.TEAM_OBJECT)) ShowDetails();
+        ShowDetails();
     }
 
     void ShowPlayer()

@@ -18,6 +18,10 @@ public sealed class Spectators : View
         Listen(ServerChannels.OnUserEnterRoom, UpdateSpectators);
         Listen(ServerChannels.OnUserExitRoom, UpdateSpectators);
         Listen(ServerChannels.OnSpectatorToPlayer, UpdateSpectators);
+        Listen(ServerChannels.OnUserVariablesUpdate, update =>
+        {
+            if (update.ChangedVars.Contains(UserVariableNames.PROFILE_PHOTO)) UpdateSpectators();
+        });
         UpdateSpectators();
     }
 
