@@ -21,7 +21,7 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         Bora.Presses("Challenge/Accept").WaitsFor(Menus.GameTable);
 
         Assert.Equal(3, Ada.OnServer.Room!.SeatOf(Bora.OnServer));
-        Assert.Equal(CHALLENGED, Ada.RowOf(Bora.OnServer).State);
+        Assert.True(Ada.Reads("CHALLENGE.SEND.HERE"));
         Bora.OffersSeat(2).WaitsToRead("CHALLENGE.SEND.ONLY_ROOM_CREATOR_SEND_CHALLENGE_TO_ALL");
         Ada.FillsTable();
         world.Until(() => !Ada.Sees(Menus.ChallengeSend) && !Bora.Sees(Menus.ChallengeSend), most: 10);
