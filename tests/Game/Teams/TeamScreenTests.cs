@@ -237,6 +237,18 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Who_invites_a_friend_hears_and_sees_when_they_come()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        ada.Befriends(ben).FoundsTeam().LooksAt(ben.OnServer).Presses("MINI_PROFILE.INVITE_TEAM").WaitsToRead("MINI_PROFILE.INVITED");
+
+        ben.OpensTeams().Presses("Accept");
+
+        ada.WaitsForToast("TEAM.TEAM_INFORM.ADD", ben.Name).WaitsToRead("MINI_PROFILE.SHOW_TEAM");
+    }
+
+    [Fact]
     public void Who_is_accepted_elsewhere_reads_it_in_the_lobby_and_has_nothing_left_to_look_at()
     {
         using var world = new World(players: 3);
