@@ -113,7 +113,7 @@ public sealed class TeamScreenTests
         Assert.Equal(before + 1000, ben.Wealth.Chips);
         Assert.Single(ada.Texts, "<b>[0]");
         Assert.False(IsOn(ada, "AskChips"));
-        Assert.False(IsOn(ben, "TEAM.CHAT.HELP_EARN"));
+        Assert.False(IsOn(ben, "TEAM.CHAT.HELP_EARN.DONE"));
 
         before = ada.Wealth.Chips;
         ada.Presses("GlobalChat/Close").Presses("TeamView/Close");
