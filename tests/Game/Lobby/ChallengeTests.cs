@@ -29,6 +29,14 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void Computer_players_leave_an_invited_friend_time_to_answer()
+    {
+        Ada.InLobby().Befriends(Bora.InLobby()).CreatesTable(GAME_TYPES.SOLO).Waits(10).OffersSeat(3).Invites(Bora.OnServer);
+
+        Assert.Equal([Ada.OnServer], Ada.Waits(28).OnServer.Room!.Players);
+    }
+
+    [Fact]
     public void A_friend_s_challenge_reaches_a_player_who_looks_at_something_else()
     {
         Ada.InLobby().Befriends(Bora.InLobby().OpensStore()).CreatesTable(GAME_TYPES.PAIRED).OffersSeat(3).Invites(Bora.OnServer);
@@ -36,6 +44,18 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         Bora.WaitsForToast("SOCIALIZING.TOAST.CHALLENGE_STAKE", Ada.Name, "Partner Batak", 100).Presses("ToastAction").WaitsFor(Menus.GameTable);
 
         Assert.Equal(3, Ada.OnServer.Room!.SeatOf(Bora.OnServer));
+    }
+
+    [Fact]
+    public void A_friend_s_challenge_waits_for_the_end_of_a_guide()
+    {
+        world.OffersTutorials(TUTORIAL_TYPES.SLOT_MACHINE);
+        Ada.InLobby().Befriends(Bora.InLobby()).CreatesTable(GAME_TYPES.SOLO).OffersSeat(3);
+        Bora.Has(level: 6).Presses("SLOT_MACHINE").WaitsForTutorial();
+
+        Ada.Invites(Bora.OnServer);
+
+        Bora.Waits(1).LeavesTutorial().WaitsForToast("SOCIALIZING.TOAST.CHALLENGE_STAKE", Ada.Name, "Solo Batak", 100);
     }
 
     [Fact]
