@@ -22,7 +22,7 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
 
         Assert.Equal(3, Ada.OnServer.Room!.SeatOf(Bora.OnServer));
         Assert.True(Ada.Reads("CHALLENGE.SEND.HERE"));
-        Bora.OffersSeat(2).WaitsToRead("CHALLENGE.SEND.ONLY_ROOM_CREATOR_SEND_CHALLENGE_TO_ALL");
+        Bora.OffersSeat(2).Presses("CHALLENGE.SEND.ONLINES").WaitsToRead("CHALLENGE.SEND.ONLY_ROOM_CREATOR_SEND_CHALLENGE_TO_ALL");
         Ada.FillsTable();
         world.Until(() => !Ada.Sees(Menus.ChallengeSend) && !Bora.Sees(Menus.ChallengeSend), most: 10);
         Assert.False(Ada.CanPress("InviteToSeat"));
@@ -127,6 +127,16 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         Ada.Presses("PublicChat/Close").WaitsFor(Menus.ChallengeSend, most: 1);
         Ada.Hits(Key.Escape).Waits(2);
         Assert.False(Ada.Sees(Menus.ChallengeSend));
+    }
+
+    [Fact]
+    public void Only_the_host_of_a_private_table_is_asked_to_invite_others()
+    {
+        Bora.InLobby().Follows(Ada.InLobby().CreatesTable(GAME_TYPES.SOLO)).WaitsToRead("GAME_START.WAITING_PUBLIC_ROOM");
+
+        Ada.WaitsFor(Menus.ChallengeSend, most: 20);
+
+        Assert.False(Bora.Waits(2).Sees(Menus.ChallengeSend));
     }
 
     [Fact]
@@ -249,7 +259,7 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         world.Server.Get<Challenges>().Invite(host, Ada.InLobby().OnServer, GAME_TYPES.BIDDING, 500, ROOM_TYPE.PRIVATE);
         world.Server.Get<GameTables>().Host(host, GAME_TYPES.SOLO); // where it waits meanwhile
 
-        Ada.Presses("Challenge/Accept").WaitsToRead("GAME_START.NOT_ROOM_CREATOR_WAITING_TO_PLAYERS").WaitsForGame();
+        Ada.Presses("Challenge/Accept").WaitsToRead("GAME_START.WAITING_PUBLIC_ROOM").WaitsForGame();
 
         Assert.Same(host, world.Server.Get<GameTables>().Of(Ada.OnServer)!.Creator);
     }
