@@ -105,7 +105,8 @@ sealed class PeopleToasts : Startup
     {
         if (row.TeamActInformation is not { InfoType: TeamInformType.ADD } news) return;
         var (show, newcomer) = (Button(ShowKey, TeamMenu.OpenTeamMenu), row.AffectedUserID);
-        if (BuddyVariableUtils.IsBuddy(newcomer)) Tell(pushTeam, "TEAM.TEAM_INFORM.ADD", newcomer, () => HasTeam, show, news.Who.InSentence());
+        if (BuddyVariableUtils.IsBuddy(newcomer))
+            Tell(pushTeam, "TEAM.TEAM_INFORM.ADD", newcomer, () => HasTeam, show, news.Who.InSentence());
         // Who waits in the view of the team is told there.
         var isAnswer = newcomer == GameManager.Account?.DbId && news.By != "" && !MenuManager.IsMenuShowing(Menus.TeamView);
         if (isAnswer) Tell(pushTeam, "TEAM.ACCEPTED_TEAM.MESSAGE", 0, () => HasTeam, show);
