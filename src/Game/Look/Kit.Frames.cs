@@ -51,5 +51,7 @@ partial class Kit
             .Gaps(16, new Padding(20, 0, 10, 0)).Sized(height: 84).On(noticePlate).Arrives(0);
 
     /// <summary>Stands where a button stood whose job is done: "Collected", "Invited".</summary>
-    public static Pair Done(Words text) => Pair(Icons.CheckCircle, Label(text, 26, color: Palette.Gain));
+    public static Pair Done(Words text) => Done(text, out _);
+
+    public static Pair Done(Words text, out Label label) => Pair(Icons.CheckCircle, label = Label(text, 26, color: Palette.Gain));
 }

@@ -14,12 +14,14 @@ static class Notices
     public static void Tell(USER_APP_SETTINGS notice, string key, int about,
         Func<bool> isStillTrue, SnackBarCallToActionArgs? button, params object?[] parameters)
     {
-        if (TutorialController.IsTutorialShowing || !UserAppSettings.GetAppSettings(notice)) return;
+        if (!UserAppSettings.GetAppSettings(notice)) return;
+        // An invitation to a table is over within seconds, but a guide can be too.
+        var isUrgent = notice == USER_APP_SETTINGS.showChallengeRequests;
+        if (TutorialController.IsTutorialShowing && !isUrgent) return;
         var text = Localization.GetText(key, parameters);
         InGameNotification.AddNotification(new(text, $"{key}.{about}", NotificationIconType.Regular, button)
         {
-            // An invitation to a table is over within seconds.
-            Priority = notice == USER_APP_SETTINGS.showChallengeRequests ? InGameNotification.UrgentNews : InGameNotification.News,
+            Priority = isUrgent ? InGameNotification.UrgentNews : InGameNotification.News,
             MostAhead = MostAhead,
             IsStillTrue = isStillTrue,
         });

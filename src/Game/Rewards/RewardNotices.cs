@@ -29,6 +29,12 @@ sealed class RewardNotices : Startup
                 when GameManager.Account?.GetBuddy(gift.UserId) is { } friend && !MenuManager.IsMenuShowing(Menus.Socilazing):
                 Notices.Tell(pushSendChip, "REWARD.TOAST.CHIPS", 0, IsThere, null, friend.Name.InSentence());
                 break;
+            case InviteCodeRewardDetails invitation when !MenuManager.IsMenuShowing(Menus.GroupedReward):
+                Notices.Tell(pushSendChip, "REWARD.INVITE_CODE", 0, IsThere, null, invitation.InstalledUserName.InSentence());
+                break;
+            case TeamAidRewardDetails when !MenuManager.IsMenuShowing(Menus.GlobalChat):
+                Notices.Tell(pushTeam, "REWARD.TEAM_AID", 0, IsThere, null);
+                break;
             case FootballBetsRewardDetails match
                 when reward.RewardType == REWARD_CLAIM_TYPES.FOOTBALL_BETS_REWARD && !MenuManager.IsMenuShowing(Menus.FootballBets):
                 Notices.Tell(pushFootballBets, "REWARD.TOAST.FOOTBALL", match.MatchID, IsThere, null,

@@ -103,10 +103,13 @@ sealed class PeopleToasts : Startup
 
     static void OnTeamNews(TeamChatViewModel row)
     {
-        if (row.TeamActInformation is not { InfoType: TeamInformType.ADD, By: var leader }) return;
+        if (row.TeamActInformation is not { InfoType: TeamInformType.ADD } news) return;
+        var (show, newcomer) = (Button(ShowKey, TeamMenu.OpenTeamMenu), row.AffectedUserID);
+        if (BuddyVariableUtils.IsBuddy(newcomer))
+            Tell(pushTeam, "TEAM.TEAM_INFORM.ADD", newcomer, () => HasTeam, show, news.Who.InSentence());
         // Who waits in the view of the team is told there.
-        var isAnswer = row.AffectedUserID == GameManager.Account?.DbId && leader != "" && !MenuManager.IsMenuShowing(Menus.TeamView);
-        if (isAnswer) Tell(pushTeam, "TEAM.ACCEPTED_TEAM.MESSAGE", 0, () => HasTeam, Button(ShowKey, TeamMenu.OpenTeamMenu));
+        var isAnswer = newcomer == GameManager.Account?.DbId && news.By != "" && !MenuManager.IsMenuShowing(Menus.TeamView);
+        if (isAnswer) Tell(pushTeam, "TEAM.ACCEPTED_TEAM.MESSAGE", 0, () => HasTeam, show);
     }
 
     static bool IsConversationOpen(int dbId) =>

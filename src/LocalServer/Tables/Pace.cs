@@ -15,7 +15,7 @@ static class Pace
 
     public static double BetweenRounds(GAME_TYPES game) => game.HasRoundResult() ? Result : 2.5;
 
-    /// <summary>A table's creator has this long to invite friends before computer players come.</summary>
+    /// <summary>A table's creator has this long to invite friends, and each of them to answer, before computer players come.</summary>
     public const double ForGuests = 30;
 
     /// <summary>How long a player whose connection broke between two games keeps the seat.</summary>

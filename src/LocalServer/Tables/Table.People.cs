@@ -19,7 +19,11 @@ partial class Table
         return guests.TryGetValue(player, out var isWelcome) ? isWelcome : server.Get<Buddies>().Of(player).Any(Room.Players.Contains);
     }
 
-    internal void Call(Player player, int seat = 0) => (guests[player], offeredSeats[player]) = (true, seat);
+    internal void Call(Player player, int seat = 0)
+    {
+        (guests[player], offeredSeats[player]) = (true, seat);
+        if (Creator != null && !player.IsComputer && IsGathering) KeepFree(Pace.ForGuests);
+    }
 
     /// <summary>Leaves the free seats to people for so many seconds from now.</summary>
     internal void KeepFree(double seconds)

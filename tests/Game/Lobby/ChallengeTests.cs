@@ -21,11 +21,19 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         Bora.Presses("Challenge/Accept").WaitsFor(Menus.GameTable);
 
         Assert.Equal(3, Ada.OnServer.Room!.SeatOf(Bora.OnServer));
-        Assert.Equal(CHALLENGED, Ada.RowOf(Bora.OnServer).State);
-        Bora.OffersSeat(2).WaitsToRead("CHALLENGE.SEND.ONLY_ROOM_CREATOR_SEND_CHALLENGE_TO_ALL");
+        Assert.True(Ada.Reads("CHALLENGE.SEND.HERE"));
+        Bora.OffersSeat(2).Presses("CHALLENGE.SEND.ONLINES").WaitsToRead("CHALLENGE.SEND.ONLY_ROOM_CREATOR_SEND_CHALLENGE_TO_ALL");
         Ada.FillsTable();
         world.Until(() => !Ada.Sees(Menus.ChallengeSend) && !Bora.Sees(Menus.ChallengeSend), most: 10);
         Assert.False(Ada.CanPress("InviteToSeat"));
+    }
+
+    [Fact]
+    public void Computer_players_leave_an_invited_friend_time_to_answer()
+    {
+        Ada.InLobby().Befriends(Bora.InLobby()).CreatesTable(GAME_TYPES.SOLO).Waits(10).OffersSeat(3).Invites(Bora.OnServer);
+
+        Assert.Equal([Ada.OnServer], Ada.Waits(28).OnServer.Room!.Players);
     }
 
     [Fact]
@@ -36,6 +44,18 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         Bora.WaitsForToast("SOCIALIZING.TOAST.CHALLENGE_STAKE", Ada.Name, "Partner Batak", 100).Presses("ToastAction").WaitsFor(Menus.GameTable);
 
         Assert.Equal(3, Ada.OnServer.Room!.SeatOf(Bora.OnServer));
+    }
+
+    [Fact]
+    public void A_friend_s_challenge_waits_for_the_end_of_a_guide()
+    {
+        world.OffersTutorials(TUTORIAL_TYPES.SLOT_MACHINE);
+        Ada.InLobby().Befriends(Bora.InLobby()).CreatesTable(GAME_TYPES.SOLO).OffersSeat(3);
+        Bora.Has(level: 6).Presses("SLOT_MACHINE").WaitsForTutorial();
+
+        Ada.Invites(Bora.OnServer);
+
+        Bora.Waits(1).LeavesTutorial().WaitsForToast("SOCIALIZING.TOAST.CHALLENGE_STAKE", Ada.Name, "Solo Batak", 100);
     }
 
     [Fact]
@@ -107,6 +127,16 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         Ada.Presses("PublicChat/Close").WaitsFor(Menus.ChallengeSend, most: 1);
         Ada.Hits(Key.Escape).Waits(2);
         Assert.False(Ada.Sees(Menus.ChallengeSend));
+    }
+
+    [Fact]
+    public void Only_the_host_of_a_private_table_is_asked_to_invite_others()
+    {
+        Bora.InLobby().Follows(Ada.InLobby().CreatesTable(GAME_TYPES.SOLO)).WaitsToRead("GAME_START.WAITING_PUBLIC_ROOM");
+
+        Ada.WaitsFor(Menus.ChallengeSend, most: 20);
+
+        Assert.False(Bora.Waits(2).Sees(Menus.ChallengeSend));
     }
 
     [Fact]
@@ -229,7 +259,7 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         world.Server.Get<Challenges>().Invite(host, Ada.InLobby().OnServer, GAME_TYPES.BIDDING, 500, ROOM_TYPE.PRIVATE);
         world.Server.Get<GameTables>().Host(host, GAME_TYPES.SOLO); // where it waits meanwhile
 
-        Ada.Presses("Challenge/Accept").WaitsToRead("GAME_START.NOT_ROOM_CREATOR_WAITING_TO_PLAYERS").WaitsForGame();
+        Ada.Presses("Challenge/Accept").WaitsToRead("GAME_START.WAITING_PUBLIC_ROOM").WaitsForGame();
 
         Assert.Same(host, world.Server.Get<GameTables>().Of(Ada.OnServer)!.Creator);
     }

@@ -129,6 +129,7 @@ public sealed class EarningTests
         guest.Do(() => new GenericRedeemCodeRequest(GameManager.Account!.InviteCode).Send()).Waits(0.5); // nobody invites themselves
         var code = host.OpensRewards().Presses("GROUPED_REWARD.INVITE").Presses("INVITE_CODE.COPY").Presses("Close").Engine.Clipboard.Text;
         guest.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Redeems(code).WaitsForToast("REDEEM_INVITE_CODE.SUCCESS").Presses("Close");
+        host.WaitsForToast("REWARD.INVITE_CODE", guest.Name);
         guest.Do(new GenericRedeemCodeRequest(code).Send).Waits(0.5);
 
         AssertPaysOnce(guest, INVITE_CODE, 50_000);

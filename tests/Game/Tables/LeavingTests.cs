@@ -143,7 +143,7 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
     [Fact]
     public void The_creator_alone_can_remove_a_guest_and_start_the_game()
     {
-        Eve.Follows(Ada.CreatesTable(GAME_TYPES.BIDDING)).WaitsToRead("GAME_START.NOT_ROOM_CREATOR_WAITING_TO_PLAYERS");
+        Eve.Follows(Ada.CreatesTable(GAME_TYPES.BIDDING)).WaitsToRead("GAME_START.WAITING_PUBLIC_ROOM");
         Assert.False(Eve.CanPress("Kick") || Eve.CanPress("GAME_START.START"));
 
         var seat = Ada.All<PlayerActor>().Single(seat => seat.PlayerName == Eve.Name);

@@ -62,6 +62,26 @@ public class ScoreTests
     }
 
     [Fact]
+    public void What_a_round_brought_is_gone_in_the_next_one_also_when_the_network_held_back_both()
+    {
+        using var world = new World();
+        var ada = world.Player.JoinsTable(GAME_TYPES.SOLO).Plays(cards: 12);
+        var server = world.Network.Links.Single().Server;
+        var isHeldBack = false;
+        world.Network.Sending += end =>
+        {
+            var isEndOfRound = !isHeldBack && end == server && Columns(ada.Referee) is [{ Length: 1 }, ..];
+            isHeldBack |= isEndOfRound;
+            world.Network.Delay = isEndOfRound ? 30 : 0; // what is sent later can't arrive sooner
+        };
+
+        ada.MakesMove().PlaysUntil(() => ada.HasCardToPlay).Waits(3);
+
+        Assert.True(isHeldBack);
+        Assert.Empty(Texts(ada.The<RoundVerdict>().Object, "RoundPoints"));
+    }
+
+    [Fact]
     public void The_result_stays_until_the_table_prepares_the_next_game_which_starts_from_nothing()
     {
         using var world = new World();

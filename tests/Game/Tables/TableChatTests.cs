@@ -137,6 +137,19 @@ public sealed class TableChatTests
     }
 
     [Fact]
+    public void What_would_appear_under_the_open_chat_appears_beside_it()
+    {
+        using var world = new World(players: 2);
+        var (ada, bora) = (world.Player.PlaysWithFriend(), world.Players[1]);
+        ada.Presses("TableChat").Waits(0.5);
+
+        bora.SendsEmoji("wink");
+
+        var bubble = ada.All<PublicChatItem>().Single(bubble => bubble.IsOn);
+        Assert.NotSame(ada.SeatOf(bora).PublicChatItem, bubble);
+    }
+
+    [Fact]
     public void Words_and_emoji_are_turned_off_apart()
     {
         using var world = new World(players: 2);

@@ -113,7 +113,7 @@ public sealed class TeamScreenTests
         Assert.Equal(before + 1000, ben.Wealth.Chips);
         Assert.Single(ada.Texts, "<b>[0]");
         Assert.False(IsOn(ada, "AskChips"));
-        Assert.False(IsOn(ben, "TEAM.CHAT.HELP_EARN"));
+        Assert.False(IsOn(ben, "TEAM.CHAT.HELP_EARN.DONE"));
 
         before = ada.Wealth.Chips;
         ada.Presses("GlobalChat/Close").Presses("TeamView/Close");
@@ -234,6 +234,18 @@ public sealed class TeamScreenTests
         ada.LooksAt(ben.OnServer).Presses("MINI_PROFILE.INVITE_TEAM");
 
         ben.WaitsToRead("TEAM.ACCEPTED_TEAM.MESSAGE");
+    }
+
+    [Fact]
+    public void Who_invites_a_friend_hears_and_sees_when_they_come()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        ada.Befriends(ben).FoundsTeam().LooksAt(ben.OnServer).Presses("MINI_PROFILE.INVITE_TEAM").WaitsToRead("MINI_PROFILE.INVITED");
+
+        ben.OpensTeams().Presses("Accept");
+
+        ada.WaitsForToast("TEAM.TEAM_INFORM.ADD", ben.Name).WaitsToRead("MINI_PROFILE.SHOW_TEAM");
     }
 
     [Fact]

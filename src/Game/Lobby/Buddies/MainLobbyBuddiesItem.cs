@@ -41,11 +41,12 @@ sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
             Button(Plates.Quiet, Icons.MessageText, 0.46f).Named("Message").Hinted(T("SOCIALIZING.MESSAGE")).Fill().With(unread)
                 .OnClick(OnMessageBtnClicked),
             sendChipComp.Fill());
+        photo = Avatar().Sized(66, 66).With(dot = New<Image>("Online").AtCorner(-2, -2, 22, 22));
+        var texts = Column(name = Label("", 26).Cuttable(), whereabouts = Note("", 20).Cuttable()).Grow();
+        photo.Caption = texts;
         return
         [
-            Row(photo = Avatar().Sized(66, 66).With(dot = New<Image>("Online").AtCorner(-2, -2, 22, 22)),
-                Column(name = Label("", 26).Cuttable(), whereabouts = Note("", 20).Cuttable()).Grow(),
-                actionBtnStates.Stack().Sized(64, 64)).Gaps(14),
+            Row(photo, texts, actionBtnStates.Stack().Sized(64, 64)).Gaps(14),
         ];
     }
 

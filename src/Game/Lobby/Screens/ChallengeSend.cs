@@ -36,7 +36,7 @@ public sealed partial class ChallengeSend : BaseOfMenu
     {
         arg = Expect<Args>(param);
         AudioManager.Play(SOUNDS.LIGHT_BOX);
-        UITabManager.CurrentTabIndex = (int)TABS.ONLINES;
+        UITabManager.CurrentTabIndex = (int)(Room.IsGuestRoom ? TABS.BUDDY : TABS.ONLINES);
         ListenToPeople();
         ListenToRoom();
         Listen<Action<int>>(it => UITabManager.OnTabChangeEvent += it, it => UITabManager.OnTabChangeEvent -= it, _ => UpdateItems());
@@ -129,7 +129,7 @@ public sealed partial class ChallengeSend : BaseOfMenu
         _ when GameManager.ChallengeSendController?.ChallengedCount >= OnlineSettings.ChallengeSettings.MaxSendCount => MAX_CHALLENGE,
         TABS.TEAM => !Account.Team.HasTeam ? NO_TEAM : teamPeople == null ? LOADING : READY,
         TABS.BUDDY => READY,
-        _ when Room is { IsPrivate: true, IsMyRoomCreator: false } => ONLY_ROOM_CREATOR_SEND_CHALLENGE_TO_ALL,
+        _ when Room.IsGuestRoom => ONLY_ROOM_CREATOR_SEND_CHALLENGE_TO_ALL,
         _ => onlinePlayers == null ? LOADING : READY,
     };
 

@@ -10,6 +10,7 @@ public sealed class ChallengeSendItem : PersonRow
 
     readonly CooldownBar fillTimer = new();
     UIUpdaterByState uiUpdater = null!;
+    Label done = null!;
     People person = null!;
     int place;
 
@@ -35,7 +36,7 @@ public sealed class ChallengeSendItem : PersonRow
         uiUpdater = new(
             invite,
             Note(T("LOBBY.AT_TABLE"), 24, TextAlign.Center).Fill(),
-            Column(Done(T("CHALLENGE.SEND.CHALLENGED")), fillTimer.Sized(170, 10).Hidden())
+            Column(Done("", out done), fillTimer.Sized(170, 10).Hidden())
                 .Gaps(8).Centered().Fill(),
             Button(Plates.Blue, Icons.BellRing, T("CHALLENGE.SEND.PUSH"), 26).Fill().OnClick(OnInviteOfflineBuddyBtnClicked),
             invite);
@@ -45,8 +46,10 @@ public sealed class ChallengeSendItem : PersonRow
 
     void UpdateActionState()
     {
+        var isHere = ChallengeSendController.IsSameRoom(person.DbId);
+        done.Words = T(isHere ? "CHALLENGE.SEND.HERE" : "CHALLENGE.SEND.CHALLENGED");
         uiUpdater.SetState(FindState());
-        var left = ChallengeSendController.IsSameRoom(person.DbId) ? 0 : Controller?.ChallengeRemainingTime(person.DbId) ?? 0;
+        var left = isHere ? 0 : Controller?.ChallengeRemainingTime(person.DbId) ?? 0;
         fillTimer.Start(left, ChallengeSendController.BuddyChallengeTime);
     }
 

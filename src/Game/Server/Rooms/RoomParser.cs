@@ -54,6 +54,10 @@ public sealed class RoomParser(SFSRoom? room)
 
     public bool IsPrivate => RoomType == ROOM_TYPE.PRIVATE;
     public bool IsMyRoomCreator => ConnectionManager.LobbyUser is { } me && new UserParser(me).DbId == CreatorId;
+
+    /// <summary>At somebody else's private table only friends and teammates can be invited.</summary>
+    public bool IsGuestRoom => IsPrivate && !IsMyRoomCreator;
+
     public bool IsCreatorHere => room?.Users.Any(user => new UserParser(user).DbId == CreatorId) == true;
     public string BetAmountFormatted => StringUtils.ToDotNumber(BetAmount);
     public string PunishmentAmountFormatted => StringUtils.ToDotNumber(PunishmentAmount);

@@ -73,7 +73,7 @@ public sealed class InfoNotificationController : View
     {
         icon = New<Image>("Icon").Sized(36, 36);
         notificationText = Label("", 26).Wrapped(maxLines: 3).Cuttable().AtMost(1040);
-        bar = Row(icon, notificationText).Gaps(16, new Padding(22, ShownY + 3, 24, 5)).Centered().AtLeast(420).On(plate);
+        bar = Row(icon, notificationText).Gaps(16, new Padding(22, ShownY + 3, 24, 9)).Centered().AtLeast(420).On(plate);
         bar.Named("Toast").Beside(Side.Above, HiddenY).Hidden();
         // Only its button meets the pointer: a toast must not cost anybody a move.
         bar.Object.Get<Image>()!.TakesHits = icon.TakesHits = false;
@@ -92,7 +92,7 @@ public sealed class InfoNotificationController : View
 
     static Button MakeButton(SnackBarCallToActionArgs args)
     {
-        var button = Button(buttonPlates[(int)args.ButtonColorType], args.CallToActionText, 24).Sized(height: 64).Named("ToastAction");
+        var button = Button(buttonPlates[(int)args.ButtonColorType], args.CallToActionText, 24).Sized(height: 60).Named("ToastAction");
         return button.OnClick(() =>
         {
             button.Interactable = false;

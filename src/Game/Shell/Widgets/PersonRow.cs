@@ -60,6 +60,7 @@ public class PersonRow : View
         levelTag = LevelTag(out level);
         detail = Note("").Cuttable();
         var texts = Column(Row(name, levelTag).Gaps(12), detail, Extras()).Gaps(4).Grow();
+        Photo.Caption = texts;
         var row = New<RowLayout>("Person", [Leading(), Photo, texts, .. Actions()]).Gaps(16, new Padding(16, 0, 20, 0)).Fill();
         return [plate = Panel(Plates.Row).Fill(), row];
     }

@@ -12,6 +12,7 @@ public class Photo : GifImage
     static readonly VectorSprite ground = Plates.Flat(Color.Hex("#2A4F8F"), 1000);
 
     Button button = null!;
+    Button? caption;
     bool isMine;
 
     public Photo() => (CanCacheImage, PhotoDestroyTime, DefaultSprite) = (true, PhotoDestoryTime.ON_DESTROY, Portraits.Default);
@@ -32,16 +33,26 @@ public class Photo : GifImage
         set
         {
             field = value;
-            button.Enabled = value && DbId is not (null or 0);
+            UpdateButtons();
         }
     } = true;
+
+    /// <summary>What stands beside the photo, such as the name. A press on it opens the profile too.</summary>
+    public Component Caption
+    {
+        set
+        {
+            caption = value.With(New<HitArea>("Profile").Fill()).Object.Add<Button>().OnClick(OnPhotoClicked);
+            UpdateButtons();
+        }
+    }
 
     /// <summary>The signed-in player's own photo and badge are always the account's: a list or a message may be older.</summary>
     public void SetArgs(string? photoUrl, int? dbId = null, string? badgeUrl = null, string badgeName = BadgeName)
     {
         if (GameManager.Account is { } me && me.DbId == dbId) (photoUrl, badgeUrl) = (me.ProfilePhoto, me.DisplayBadge);
         (DbId, isMine, BundleAssetName) = (dbId, false, "avatar");
-        button.Enabled = OpensProfile && dbId is not (null or 0);
+        UpdateButtons();
         AssetUrl = photoUrl;
         Badge.SetIcon(badgeUrl, badgeName);
     }
@@ -90,6 +101,12 @@ public class Photo : GifImage
         base.OnEnable();
         if (isMine) SetMyPhoto();
         Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+    }
+
+    void UpdateButtons()
+    {
+        button.Enabled = OpensProfile && DbId is not (null or 0);
+        caption?.Enabled = button.Enabled;
     }
 
     void OnUserVariablesUpdate(UserVariableUpdateViewModel update)

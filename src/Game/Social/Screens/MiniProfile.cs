@@ -1,4 +1,5 @@
 using Tarvo.Game.Social.Profiles;
+using Tarvo.Game.Teams;
 
 namespace Tarvo.Game.Social.Screens;
 
@@ -62,6 +63,10 @@ public sealed partial class MiniProfile : BaseOfMenu
     {
         ListenFirst(SocialChannels.OnSetUserProfile, OnSetUserProfile);
         Listen(SocialChannels.OnProfileComparison, OnProfileComparison);
+        Listen(TeamChannels.OnStandaloneTeamChat, news =>
+        {
+            if (news.AffectedUserID == DbId) Refresh();
+        });
         Open();
     }
 

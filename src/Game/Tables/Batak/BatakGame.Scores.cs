@@ -21,7 +21,7 @@ partial class BatakGame
         if (mine != null && !GameMode.HasRoundResult())
         {
             var points = mine.CurrentRoundScore.Score;
-            elements.RoundVerdict.Show(T(VerdictOn(points, isBidder)), points);
+            elements.RoundVerdict.Show(T(VerdictOn(points, isBidder)), points, RoundScoreTime);
         }
         foreach (var score in e.Scores)
         {
@@ -50,7 +50,6 @@ partial class BatakGame
     IEnumerator<Wait> ClearScoresLater()
     {
         yield return Wait.Seconds(RoundScoreTime);
-        elements.RoundVerdict.Hide();
         foreach (var player in Players) player.ClearBids();
     }
 }

@@ -9,8 +9,10 @@ public sealed class RoundVerdict : View
     Image rays = null!;
     Label words = null!, points = null!;
     Counter counter = null!;
+    Routine? hiding;
 
-    public void Show(Words verdict, int score)
+    /// <param name="seconds">It leaves by itself: on a poor connection the next round may already be running.</param>
+    public void Show(Words verdict, int score, double seconds)
     {
         (words.Words, points.Tint) = (verdict, score < 0 ? Palette.Loss : Palette.Gold);
         rays.Object.SetActive(score > 0);
@@ -18,6 +20,8 @@ public sealed class RoundVerdict : View
         counter.Set(0);
         counter.Value = score;
         AudioManager.Play(score < 0 ? SOUNDS.LOSE : SOUNDS.SOFT_CHIMES);
+        StopRoutine(hiding);
+        hiding = this.StartAfter(Wait.Seconds(seconds), Hide);
     }
 
     public void Hide() => group.Object.SetActive(false);

@@ -1,3 +1,4 @@
+using Tarvo.Game.Tables.Chat.Screens;
 using Tarvo.Game.Tables.Messages;
 
 namespace Tarvo.Game.Tables.Chat;
@@ -7,10 +8,13 @@ partial class PublicChatController
     const int MaxBubbleCharCount = 120;
     const float EmojiSeconds = 4, TextSeconds = 2, SecondsPerChar = 0.05f;
 
+    /// <summary>The width of a bubble, as a share of the window's.</summary>
+    const float BubbleShare = 0.17f;
+
     /// <summary>Where spectators speak.</summary>
     public PublicChatItem? SpectatorChatItem { get; init; }
 
-    /// <summary>Where everybody speaks whose own place is faded out. It names them.</summary>
+    /// <summary>Where everybody speaks whose own place is out of sight. It names them.</summary>
     public PublicChatItem? FadedChatItem { get; init; }
 
     /// <summary>For a room with seats of its own: the bubble of the player with this database id, if they have one.</summary>
@@ -29,10 +33,15 @@ partial class PublicChatController
     {
         var user = RoomParser.MyCurrentRoomUserList.Find(user => new UserParser(user).DbId == line.SenderDbId);
         var bubble = PlaceOf(line, user);
-        if (bubble == null || FadedChatItem == null || OpacityGroup.Above(bubble.Object).Alpha == 1) return bubble;
+        if (bubble == null || FadedChatItem == null || IsInSight(bubble)) return bubble;
         FadedChatItem.Speaker = new UserParser(user).Name.InSentence();
         return FadedChatItem;
     }
+
+    /// <summary>It isn't where the seat is faded out, or under the open chat.</summary>
+    static bool IsInSight(PublicChatItem bubble) => OpacityGroup.Above(bubble.Object).Alpha == 1
+        && (MenuManager.GetMenu(Menus.PublicChat) is not PublicChatMenu { IsMenuOnScreen: true, LeftEdge: var edge }
+            || bubble.Rect.WorldPosition.X + BubbleShare * bubble.Engine.Screen.Size.X < edge);
 
     PublicChatItem? PlaceOf(IChatMessageResponse line, SFSUser? user)
     {

@@ -67,7 +67,7 @@ public sealed partial class GameStart : View
             // Nobody is interrupted while writing in the chat or looking at the store.
             yield return Wait.Until(() => MenuManager.FrontMenu == GameManager.GameHud);
         }
-        if (CanInvite) OpenChallenge();
+        if (CanInvite && !Room.IsGuestRoom) OpenChallenge();
     }
 
     void OnStartBtnClicked()
@@ -94,7 +94,9 @@ public sealed partial class GameStart : View
             (false, _, true) => UI_STATES.PUBLIC_ROOM_READY,
             _ => UI_STATES.WAITING_PUBLIC_ROOM,
         };
-        infoMessageText.Words = T($"GAME_START.{CurrentState}", PlayerCount);
+        // The host can't start before everybody is there.
+        var awaited = Room.IsGuestRoom && !isFull ? UI_STATES.WAITING_PUBLIC_ROOM : CurrentState;
+        infoMessageText.Words = T($"GAME_START.{awaited}", PlayerCount);
     }
 
     void OnStartingGame(StartingGameViewModel e)

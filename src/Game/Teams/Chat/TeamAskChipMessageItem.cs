@@ -31,7 +31,8 @@ sealed class TeamAskChipMessageItem : BaseOfMessageItem
         foreach (var (index, cell) in cells.Index()) cell.Setup(amount, isAid: index < aid.CollectedCount);
 
         var isFull = aid.CollectedCount >= config.AidCapacity;
-        helpAndEarnBtn.Words = T(isFull ? "TEAM.CHAT.HELP_EARN.FULL" : "TEAM.CHAT.HELP_EARN");
+        helpAndEarnBtn.Words = T(
+            isFull ? "TEAM.CHAT.HELP_EARN.FULL" : aid.AvailableToSend ? "TEAM.CHAT.HELP_EARN" : "TEAM.CHAT.HELP_EARN.DONE");
         helpAndEarnBtn.Object.SetActive(!aid.IsItMe);
         takesHelp = config.IsSendAidActive && !isFull;
         UpdateButton();
