@@ -147,6 +147,9 @@ public sealed class TableChatTests
 
         var bubble = ada.All<PublicChatItem>().Single(bubble => bubble.IsOn);
         Assert.NotSame(ada.SeatOf(bora).PublicChatItem, bubble);
+
+        ada.SaysAtTable("hi");
+        Assert.True(ada.SeatOf(ada).PublicChatItem!.IsOn);
     }
 
     [Fact]

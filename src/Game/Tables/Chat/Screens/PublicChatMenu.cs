@@ -10,8 +10,8 @@ public sealed class PublicChatMenu : TableSheet
     UITabManager tabManager = null!;
     Button chatOff = null!, emojiOff = null!;
 
-    /// <summary>On the screen; everything to the right of it may be covered.</summary>
-    public float LeftEdge => Frame!.WorldCorners.Min.X;
+    /// <summary>On the screen. What lies to the right of it may be covered.</summary>
+    public float LeftEdge => tabManager.Rect.WorldCorners.Min.X;
 
     public void OnClickUseEmoji() => tabManager.CurrentTabIndex = (int)CHAT_TABS.EMOJI;
 
