@@ -64,6 +64,22 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void Who_becomes_a_friend_through_the_linked_network_has_no_request_left_to_answer()
+    {
+        world.Dispose();
+        world = new(options: PlatformSteps.TestNetworkServer);
+        var (ada, eve) = (world.Connect("ada"), world.Connect("eve"));
+        ada.SignIn(accountType: (int)LOGIN_TYPES.FACEBOOK, accessToken: "local:1");
+        eve.SignIn(accountType: (int)LOGIN_TYPES.FACEBOOK, accessToken: "local:2");
+        eve.Ask(FRIEND_REQUEST, new SFSObject().PutInt("receiverDbId", ada.Player.Id));
+
+        ada.Ask(UPDATE_FB_BUDDIES);
+
+        Assert.Single(ada.Client.BuddyManager.BuddyList);
+        Assert.Equal(0, world.Server.Get<FriendRequests>().Waiting(ada.Player));
+    }
+
+    [Fact]
     public void Computer_players_answer_and_come_up_to_a_player_by_themselves()
     {
         var ada = world.SignIn();

@@ -34,7 +34,12 @@ public sealed class NewsfeedNotifications : INotification
         VersionHistory = VersionHistoryViewModel.Read(o);
         data.AddRange(o.ReadableObjects("announcements2", item => new NewsFeedViewModel(item)));
         if (VersionHistory.Count > 0)
-            data.Add(new(REASON.VERSION_HISTORY, priority: 3, Localization.GetText("NEWSFEED.VERSION_HISTORY_TOGGLE")));
+        {
+            data.Add(new(REASON.VERSION_HISTORY, priority: 3, Localization.GetText("NEWSFEED.VERSION_HISTORY_TOGGLE"))
+            {
+                DidRead = PlayerPrefsUtils.GetValue(PlayerPrefKeys.LastReadVersion, "") == VersionHistory[0].Version,
+            });
+        }
         UpdateRating();
         SortData();
     }
@@ -69,7 +74,12 @@ public sealed class NewsfeedNotifications : INotification
     // Not static: the store that this one replaces would take the same listener with it.
     void OnReadNewsFeed(ReadNewsFeedsRequest request)
     {
-        foreach (var item in request.NewsFeeds) item.DidRead = true;
+        foreach (var item in request.NewsFeeds)
+        {
+            item.DidRead = true;
+            // The server keeps only what it wrote itself.
+            if (item.Reason == REASON.VERSION_HISTORY) PlayerPrefsUtils.SetValue(PlayerPrefKeys.LastReadVersion, VersionHistory[0].Version);
+        }
     }
 
     void OnUserVariablesUpdate(UserVariableUpdateViewModel update)

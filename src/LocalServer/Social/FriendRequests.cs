@@ -105,8 +105,12 @@ sealed class FriendRequests : Feature
     public void Befriend(Player one, Player other)
     {
         if (!HasPlace(one) || !HasPlace(other)) return;
-        one.State<Asked>().NewFriends.Add(other.Id);
-        other.State<Asked>().NewFriends.Add(one.Id);
+        foreach (var (player, friend) in new[] { (one, other), (other, one) })
+        {
+            var asked = player.State<Asked>();
+            asked.Requests.RemoveAll(request => request.SenderId == friend.Id); // the linked network makes friends without an answer
+            asked.NewFriends.Add(friend.Id);
+        }
         Server.Get<Buddies>().Add(one, other);
         foreach (var player in new[] { one, other })
         {

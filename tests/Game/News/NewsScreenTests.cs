@@ -27,6 +27,14 @@ public sealed class NewsScreenTests : WorldTest
         Assert.Equal(4, Unread(ada.Restarts().InLobby()));
     }
 
+    [Fact]
+    public void What_a_version_has_brought_is_news_only_once()
+    {
+        var ada = world.Player.InLobby().Presses("News").Presses("News-1").Waits(0.3);
+
+        Assert.Equal(Unread(ada), Unread(ada.Restarts().InLobby()));
+    }
+
     [Theory]
     [InlineData("Welcome", Menus.Missions)]
     [InlineData("Invite", Menus.GroupedReward)]
