@@ -31,9 +31,11 @@ partial class TeamViewMenu
         (isUserJoinTeamInProgress, isLeaveInProgress, myKnownTeamId) = (false, false, MyTeam.TeamId);
     }
 
+    /// <summary>Also what was refused has often changed: somebody has left, or another leader was quicker.</summary>
     void Report<TResult>(TResult result) where TResult : struct, Enum
     {
-        if (TeamActionResultNotifier.NotifyUnique(result)) FetchMembers();
+        TeamActionResultNotifier.NotifyUnique(result);
+        FetchMembers();
     }
 
     void OnRequestJoinButtonClick()
@@ -63,6 +65,7 @@ partial class TeamViewMenu
         if (!isRefused || teamInfo == null) return;
         teamInfo.Team.IsJoinRequestAlreadySent = answer.Result == JOIN_TEAM_RESULT.ALREADY_SENT;
         ShowButtons(teamInfo);
+        FetchMembers();
     }
 
     void OnLeaveTeamButtonClick() => MenuManager.ShowInfoBox(InfoBox.Say("TEAM.TEAM_VIEW.INFO_BOX.GENERAL_TITLE",
