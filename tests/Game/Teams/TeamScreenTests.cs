@@ -471,6 +471,20 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Who_presses_join_after_the_team_has_closed_its_doors_sees_that_the_leaders_are_asked()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].FoundsTeam(), world.Players[1]);
+        ada.Team!.IsPrivate = false;
+        Finds(ben, $"{ada.Team.Id}").PlaceOf(Join);
+        ada.Team.IsPrivate = true;
+
+        ben.Presses(Join).WaitsToRead(AskToJoin);
+
+        Assert.Single(ada.Team.Requests);
+    }
+
+    [Fact]
     public void Who_has_joined_another_team_no_longer_stands_on_the_open_list_of_requests()
     {
         using var world = new World(players: 2);

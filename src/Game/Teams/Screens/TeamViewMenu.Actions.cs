@@ -62,10 +62,12 @@ partial class TeamViewMenu
         isUserJoinTeamInProgress = false;
         var isRefused = answer.Result != JOIN_TEAM_RESULT.SUCCESS;
         if (isRefused || teamInfo?.Team.Type == TEAM_TYPE.PRIVATE) TeamActionResultNotifier.Notify(answer);
-        if (!isRefused || teamInfo == null) return;
-        teamInfo.Team.IsJoinRequestAlreadySent = answer.Result == JOIN_TEAM_RESULT.ALREADY_SENT;
-        ShowButtons(teamInfo);
-        FetchMembers();
+        if (isRefused && teamInfo != null)
+        {
+            teamInfo.Team.IsJoinRequestAlreadySent = answer.Result == JOIN_TEAM_RESULT.ALREADY_SENT;
+            ShowButtons(teamInfo);
+        }
+        FetchMembers(); // the team may be full by now, or no longer open to everybody
     }
 
     void OnLeaveTeamButtonClick() => MenuManager.ShowInfoBox(InfoBox.Say("TEAM.TEAM_VIEW.INFO_BOX.GENERAL_TITLE",
