@@ -293,7 +293,8 @@ public sealed class EconomyTests : IDisposable
     {
         var ada = world.SignIn();
         var match = Enumerable.Range(0, 120).Select(_ => PlayingMatchAMinuteLater()).First(match => match != null);
-        Assert.Equal(1, ada.Ask(MAKE_FOOTBALL_BET, Stake().PutInt("matchId", match.Int("id")).PutInt("betType", 1)).Short("resultCode"));
+        Assert.Equal((int)MinigameResultcode.ConfigUpdated,
+            ada.Ask(MAKE_FOOTBALL_BET, Stake().PutInt("matchId", match.Int("id")).PutInt("betType", 1)).Short("resultCode"));
         ada.Player.Pay(chips: 499_950);
 
         Assert.Equal(1, ada.Ask(RUN_SLOT_MACHINE, Stake()).Short("resultCode")); // a stake of 100 with 50 chips

@@ -50,7 +50,7 @@ partial class AccountViewModel
     {
         sendChipUsers.Clear();
         foreach (var state in Object(UserVariableNames.SEND_CHIP_USERS).Array(UserVariableNames.SEND_CHIP_USERS, new()).Objects)
-            sendChipUsers[state.Int("i", -1)] = (SEND_CHIP_STATES)state.Int("s", (int)SEND_CHIP_STATES.NONE);
+            sendChipUsers[state.Int("i", -1)] = state.Known("s", SEND_CHIP_STATES.NONE);
     }
 
     void UpdateBlockedUsers()

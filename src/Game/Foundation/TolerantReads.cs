@@ -18,6 +18,11 @@ public static class TolerantReads
         Finds(o, key, SFSType.Short, out var value) ? value.AsShort : orElse;
     public static int Int(this SFSObject? o, string key, int orElse) => Finds(o, key, SFSType.Int, out var value) ? value.AsInt : orElse;
 
+    /// <summary>A value that only a newer server knows gives the default too.</summary>
+    public static T Known<T>(this SFSObject? o, string key, T orElse) where T : struct, Enum =>
+        Finds(o, key, SFSType.Int, out var value) && Enum.ToObject(typeof(T), value.AsInt) is T known && Enum.IsDefined(known)
+            ? known : orElse;
+
     /// <summary>How many things are shown one by one, such as lives. Without a limit, a wrong number would bring the game to a halt.</summary>
     public static int Count(this SFSObject? o, string key) => Math.Clamp(o.Int(key, 0), 0, MostShown);
 

@@ -17,7 +17,7 @@ public sealed class AccountLinkingRequest(LOGIN_TYPES accountType, IAuthenticato
 
 public sealed class AccountLinkingResponse(SFSObject o) : ServerResponse
 {
-    public readonly ACCOUNT_LINK_RESULT LinkResult = (ACCOUNT_LINK_RESULT)o.Int("linkResult", (int)ACCOUNT_LINK_RESULT.ERROR);
+    public readonly ACCOUNT_LINK_RESULT LinkResult = o.Known("linkResult", ACCOUNT_LINK_RESULT.ERROR);
     public readonly LOGIN_TYPES AccountType = (LOGIN_TYPES)o.Int("accountType");
 
     // When the other way already leads to an account: what both accounts have.

@@ -42,7 +42,7 @@ public sealed partial class GameRoomController
 
     static void OnJoinRoomError(SFSErrorViewModel e)
     {
-        if (e.ErrorCode == SFS_ERROR_CODES.ROOM_FULL) Toast("ROOM_IS_FULL");
+        Toast(e.ErrorCode == SFS_ERROR_CODES.ROOM_FULL ? "ROOM_IS_FULL" : "SOMETHING_WENT_WRONG");
         MenuManager.Loading(false);
     }
 

@@ -1,11 +1,11 @@
 namespace Tarvo.Game.Teams;
 
-/// <summary>How the server took a request about a team. An answer that doesn't say is a refusal.</summary>
+/// <summary>How the server took a request about a team. An answer that doesn't say, or has a newer reason, is a plain refusal.</summary>
 public abstract class BaseOfTeamActResult<T>(SFSObject o) : ServerResponse where T : struct, Enum
 {
     const int Fail = 1; // in every one of these enumerations
 
-    public readonly T Result = (T)Enum.ToObject(typeof(T), o.Int("r", Fail));
+    public readonly T Result = o.Known("r", orElse: (T)Enum.ToObject(typeof(T), Fail));
 }
 
 public sealed class CreateTeamViewModel(SFSObject o) : BaseOfTeamActResult<CREATE_TEAM_RESULT>(o);
@@ -32,8 +32,7 @@ public sealed class SendTeamAidViewModel(SFSObject o) : BaseOfTeamActResult<SEND
     public readonly bool? AvailableToSend = o.Has("a") ? o.Bool("a") : null;
 }
 
-public sealed class TeamChestClaimResponse(SFSObject o) : ServerResponse
+public sealed class TeamChestClaimResponse(SFSObject o) : BaseOfTeamActResult<TeamChestClaimResultCode>(o)
 {
     public readonly int ChestId = o.Int("c");
-    public readonly TeamChestClaimResultCode ResultCode = (TeamChestClaimResultCode)o.Int("r", (int)TeamChestClaimResultCode.FAIL);
 }

@@ -128,16 +128,15 @@ public sealed class TeamViewModel : IDisposable
 
     void OnSetTeamRequest(SetTeamRequest request) => MarkAnswered(person => person.RequestId == request.RequestId);
 
-    void OnSetTeam(SetTeamRequestViewModel answer)
-    {
-        if (answer.Result == TEAM_REQUEST_RESULT.SUCCESS) MarkAnswered(person => person.RequestId == answer.RequestId);
-    }
+    /// <summary>What couldn't be done, as in a full team, is still to be decided.</summary>
+    void OnSetTeam(SetTeamRequestViewModel answer) => MarkAnswered(person => person.RequestId == answer.RequestId,
+        answer.Result is TEAM_REQUEST_RESULT.SUCCESS or TEAM_REQUEST_RESULT.ALREADY_RESPONDED or TEAM_REQUEST_RESULT.USER_IN_TEAM);
 
     void OnInviteToTeamRequest(InviteToTeamRequest request) => MarkAnswered(person => person.DbId == request.UserIdToInvite);
 
-    void MarkAnswered(Predicate<TeamJoinRequestedPerson> match)
+    void MarkAnswered(Predicate<TeamJoinRequestedPerson> match, bool isAnswered = true)
     {
-        if (JoinRequests.Find(match) is { } person) person.IsAnswered = true;
+        if (JoinRequests.Find(match) is { } person) person.IsAnswered = isAnswered;
     }
 
     void OnJoinTeam(JoinTeamViewModel answer)

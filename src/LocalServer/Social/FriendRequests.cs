@@ -47,13 +47,18 @@ sealed class FriendRequests : Feature
     {
         var friends = Server.Get<Buddies>();
         if (receiver == null || receiver == sender || friends.Of(sender).Contains(receiver) || HasAsked(sender, receiver)
-            || !HasPlace(sender) || Server.Get<Blocks>().IsBlocked(receiver, sender)) return;
+            || Server.Get<Blocks>().IsBlocked(receiver, sender)) return;
         if (HasAsked(receiver, sender))
         {
             Answer(sender, Find(receiver, sender), isAccepted: true); // both want it
             return;
         }
 
+        if (!HasPlace(sender))
+        {
+            TellFull(sender, "listFull", receiver);
+            return;
+        }
         if (Waiting(receiver) >= MostWaiting)
         {
             Tell(sender, receiver, "NOTIFICATION_FRIEND_REQUEST_REJECTED");
@@ -74,8 +79,7 @@ sealed class FriendRequests : Feature
         var sender = Server.Players.Find(request.SenderId)!;
         if (isAccepted && !(HasPlace(player) && HasPlace(sender)))
         {
-            var reason = HasPlace(player) ? "othersListFull" : "listFull";
-            Server.Get<News>().Post(player, reason, new() { Place = PLACE.NOTIFICATION_BAR }, about: sender);
+            TellFull(player, HasPlace(player) ? "othersListFull" : "listFull", sender);
             player.Send(ADD_NOTIFICATION, Write(request)); // clients forget what they have answered
             return;
         }
@@ -124,6 +128,9 @@ sealed class FriendRequests : Feature
         foreach (var other in (o.Ints("dbIds") ?? []).Select(Server.Players.Find).OfType<Player>())
             Server.Get<Buddies>().Remove(player, other);
     }
+
+    void TellFull(Player player, string textName, Player about) =>
+        Server.Get<News>().Post(player, textName, new() { Place = PLACE.NOTIFICATION_BAR }, about);
 
     void Tell(Player player, Player about, string message) => player.Send(ADD_NOTIFICATION, new SFSObject()
         .PutInt("type", (int)NOTIFICATION_TYPES.INFO)

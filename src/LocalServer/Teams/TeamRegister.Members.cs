@@ -8,7 +8,7 @@ partial class TeamRegister
     protected internal override void Deleting(Player player)
     {
         Leave(player);
-        foreach (var team in All) team.Requests.RemoveAll(request => request.PlayerId == player.Id);
+        CloseRequestsOf(player);
     }
 
     public bool IsInvited(Player player) => InvitationsOf(player).Count > 0;
@@ -88,13 +88,26 @@ partial class TeamRegister
     public TEAM_REQUEST_RESULT Decide(Team team, JoinRequest request, bool isAccepted, Player by)
     {
         if (isAccepted && IsFull(team)) return TEAM_REQUEST_RESULT.TEAM_FULL;
-        team.Requests.Remove(request);
-        foreach (var other in Members(team).Where(member => member != by && team.IsLedBy(member)))
-            other.Send(TEAM_JOIN_RESULT_RESPONSE, Result(TEAM_REQUEST_RESULT.SUCCESS).PutInt("i", request.Id));
+        Close(team, request, by);
         if (!isAccepted || Server.Players.Find(request.PlayerId) is not { } player) return TEAM_REQUEST_RESULT.SUCCESS;
         if (Of(player) != null) return TEAM_REQUEST_RESULT.USER_IN_TEAM;
         Enter(team, player, by);
         return TEAM_REQUEST_RESULT.SUCCESS;
+    }
+
+    /// <summary>The leaders learn that there is nothing left to decide.</summary>
+    /// <param name="by">Who gets an answer instead.</param>
+    void Close(Team team, JoinRequest request, Player? by = null)
+    {
+        team.Requests.Remove(request);
+        foreach (var leader in Members(team).Where(member => member != by && team.IsLedBy(member)))
+            leader.Send(TEAM_JOIN_RESULT_RESPONSE, Result(TEAM_REQUEST_RESULT.SUCCESS).PutInt("i", request.Id));
+    }
+
+    void CloseRequestsOf(Player player)
+    {
+        foreach (var team in All)
+            if (team.Requests.Find(request => request.PlayerId == player.Id) is { } request) Close(team, request);
     }
 
     /// <summary>Nobody waits at a door that is open now. When the team is full, the rest may try again.</summary>
@@ -146,7 +159,7 @@ partial class TeamRegister
     void Arrive(Player player)
     {
         InvitationsOf(player).Clear();
-        foreach (var team in All) team.Requests.RemoveAll(request => request.PlayerId == player.Id);
+        CloseRequestsOf(player);
         Server.Get<TeamChat>().MarkRead(player); // the own arrival is no news
         Push(player);
         Server.Get<Missions>().Report(player, MissionType.JoinTeam);

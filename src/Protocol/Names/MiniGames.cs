@@ -9,7 +9,7 @@ public enum MiniGameTypes
 /// <summary>How a play is paid: with chips, or with a rewarded video.</summary>
 public enum BetableMiniGameType { Special, Rewarded }
 
-/// <summary>ConfigUpdated: the play named stakes that no longer hold.</summary>
+/// <summary>ConfigUpdated: the play named stakes or a match that can no longer be played for.</summary>
 public enum MinigameResultcode { Successful, Failed, ConfigUpdated }
 
 public enum SCRATCH_CARD_TYPE { BLUE_SCRATCHER = 1, GOLD_SCRATCHER }

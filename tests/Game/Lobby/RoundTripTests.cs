@@ -229,7 +229,7 @@ public sealed class RoundTripTests() : WorldTest(new(players: 2, start: World.No
             it => it.Teams is { Length: 8 } teams && teams[0] is { Rank: 1, CollectedCupCount: > 0 }),
         Answer(() => new TeamChestProgressRequest(), TeamChannels.OnTeamChestProgress, it => it.People.Length == 2),
         Answer(() => new TeamChestClaimRequest(1), TeamChannels.OnTeamChestClaim,
-            it => it is { ChestId: 1, ResultCode: TeamChestClaimResultCode.FAIL }),
+            it => it is { ChestId: 1, Result: TeamChestClaimResultCode.FAIL }),
         Answer(() => new KickFromTeamRequest(EveId), TeamChannels.OnKickFromTeam, it => it.Result == KICK_FROM_TEAM_RESULT.SUCCESS),
         Answer(() => new InviteToTeamRequest(EveId), TeamChannels.OnUpdateTeamInviteNotification, it => it.Increment == 1, to: Eve),
 

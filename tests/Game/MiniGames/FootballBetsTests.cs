@@ -74,6 +74,15 @@ public class FootballBetsTests
         Assert.Equal((chips, chips), (player.ShownChips, player.Wealth.Chips));
     }
 
+    [Fact]
+    public void A_bet_on_a_match_that_was_cancelled_a_moment_ago_shows_the_matches_as_they_are_now()
+    {
+        using var world = Calm();
+        var player = world.Player.OpensFixtures().HearsOf(0, MATCH_STATE.CANCELED);
+
+        player.Backs(0, HOME).WaitsForToast("MINI_GAMES.CONFIG_UPDATE").Backs(0, HOME).WaitsForToast("FOOTBALL_BETS.CLOSED");
+    }
+
     [Theory]
     [InlineData(MATCH_STATE.DELAYED_BEFORE_STARTED, 0, true)]
     [InlineData(MATCH_STATE.DELAYED_AFTER_STARTED, 16, false)]

@@ -90,19 +90,41 @@ public sealed class BrokenServerTests
             return null;
         });
         var player = world.Player.InLobby();
-        if (button == "TEAM_LIST.QUICK_JOIN") player.OpensTeams();
-        if (button == "CreateTeam") player.OpensTeams().Presses("TEAM_LIST.CREATE").Presses("CREATE_TEAM.NAME").Types("Aces");
-        if (button == "AskChips") player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.CHAT");
-        if (button == "TEAM.CHAT.HELP_EARN")
-        {
-            player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.CHAT");
-            world.Server.Get<TeamChat>().Ask(world.Server.Get<TeamRegister>().MatesOf(player.OnServer).First());
-        }
-        if (button == "Accept") player.FoundsTeam().WaitsForTeamCompany().Presses("TEAM.TEAM_VIEW.REQUESTS");
-        if (button == "CASH_OUT.BTN") player.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Presses("CASH_OUT.HINT").Types("A").Waits(0.3);
-        if (button == "SLOT_MACHINE") player.Has(level: 30).Presses("LOBBY.MINI_GAMES");
+        GoesTo(button, player);
 
         player.Presses(button).Waits(15).Presses(again ?? button).Waits(0.5);
+
+        Assert.Equal(2, times);
+    }
+
+    [Theory]
+    [InlineData(ServerZoneCmds.TEAM_JOIN_REQUEST, ServerZoneCmds.TEAM_JOIN_RESPONSE, "TEAM_LIST.QUICK_JOIN")]
+    [InlineData(ServerZoneCmds.TEAM_CREATE_REQUEST, ServerZoneCmds.TEAM_CREATE_RESPONSE, "CreateTeam")]
+    [InlineData(ServerZoneCmds.TEAM_CREATE_AID_REQUEST, ServerZoneCmds.TEAM_CREATE_AID_RESPONSE, "AskChips")]
+    [InlineData(ServerZoneCmds.TEAM_SEND_AID_REQUEST, ServerZoneCmds.TEAM_SEND_AID_RESPONSE, "TEAM.CHAT.HELP_EARN")]
+    [InlineData(ServerZoneCmds.TEAM_JOIN_RESULT_REQUEST, ServerZoneCmds.TEAM_JOIN_RESULT_RESPONSE, "Accept")]
+    [InlineData(ServerZoneCmds.QUICK_PLAY, nameof(WireAction.JoinRoom), "BIDDING/Play", "SOMETHING_WENT_WRONG")]
+    public void A_refusal_for_a_reason_that_only_a_newer_server_knows_is_told_in_words_and_the_player_can_try_again(
+        string request, string answer, string button, string text = "TEAM.NOTIFICATIONS.JOIN_TEAM_RESULT.FAIL")
+    {
+        const int unknown = 42;
+        var times = 0;
+        Action<int> refuse = null!;
+        using var world = Between(message => message, message =>
+        {
+            if (message.Parameters.Text("c") != request) return message;
+            times++;
+            refuse(message.Parameters.Object("p")!.Int("p"));
+            return null;
+        });
+        var player = world.Player.InLobby();
+        var self = player.OnServer;
+        refuse = answer == nameof(WireAction.JoinRoom)
+            ? _ => self.Send(WireAction.JoinRoom, new SFSObject().PutShort("ec", unknown))
+            : id => self.Send(answer, new SFSObject().PutInt("r", unknown).PutInt("i", id));
+        GoesTo(button, player);
+
+        player.Presses(button).WaitsForToast(text).Waits(1).Presses(button).Waits(0.5);
 
         Assert.Equal(2, times);
     }
@@ -115,6 +137,23 @@ public sealed class BrokenServerTests
         using var world = Lies(ServerZoneCmds.TEAM_LIST_RESPONSE, _ => null);
 
         Assert.NotNull((isFounder ? world.Player.FoundsTeam() : world.Player.JoinsAnyTeam()).Team);
+    }
+
+    /// <summary>From the lobby to where the button is.</summary>
+    static void GoesTo(string button, TestPlayer player)
+    {
+        var server = player.World.Server;
+        if (button == "TEAM_LIST.QUICK_JOIN") player.OpensTeams();
+        if (button == "CreateTeam") player.OpensTeams().Presses("TEAM_LIST.CREATE").Presses("CREATE_TEAM.NAME").Types("Aces");
+        if (button == "AskChips") player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.CHAT");
+        if (button == "TEAM.CHAT.HELP_EARN")
+        {
+            player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.CHAT");
+            server.Get<TeamChat>().Ask(server.Get<TeamRegister>().MatesOf(player.OnServer).First());
+        }
+        if (button == "Accept") player.FoundsTeam().WaitsForTeamCompany().Presses("TEAM.TEAM_VIEW.REQUESTS");
+        if (button == "CASH_OUT.BTN") player.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Presses("CASH_OUT.HINT").Types("A").Waits(0.3);
+        if (button == "SLOT_MACHINE") player.Has(level: 30).Presses("LOBBY.MINI_GAMES");
     }
 
     /// <param name="what">A command, or an action of the platform.</param>

@@ -336,6 +336,16 @@ public sealed class BuddyListTests : WorldTest
         world.Until(() => ada.All<RecentPlayedItem>().Count(row => row.TarvoBuddyArg != null) == 2, most: 10);
     }
 
+    [Fact]
+    public void Who_has_no_room_for_somebody_from_the_last_table_is_told()
+    {
+        ada.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().BefriendsAbsentees(150);
+
+        ada.Opens(Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.RECENT_PLAYED)).Presses("MINI_PROFILE.ADD_BUDDY");
+
+        world.Until(() => ada.Texts.Any(text => text.StartsWith("Your friend list is full.")));
+    }
+
     Player Away(string name, int hours) => ada.MeetsAbsentee(name, TimeSpan.FromHours(hours));
 
     int[] Listed<TRow>() where TRow : BaseOfSocializingItem =>

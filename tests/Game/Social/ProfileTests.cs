@@ -333,7 +333,7 @@ public sealed class ProfileTests
         Assert.False(ada.LooksAt(bob.OnServer).CanPress("MINI_PROFILE.INVITE_TEAM"));
         ada.Presses("MiniProfile/Close").Do(() => new JoinTeamRequest(teamId: 0).Send()).Waits(0.5).LooksAt(bob.OnServer);
         ada.Team!.IsPrivate = true;
-        ada.Presses("MINI_PROFILE.INVITE_TEAM").WaitsForToast("TEAM.NOTIFICATIONS.INVITE_TEAM_RESULT.FAIL");
+        ada.Presses("MINI_PROFILE.INVITE_TEAM").WaitsForToast("TEAM.NOTIFICATIONS.INVITE_TEAM.ASK_LEADERS");
 
         ada.Team.IsPrivate = false;
         ada.Presses("MINI_PROFILE.INVITE_TEAM").Waits(0.3).Presses("MiniProfile/Close");

@@ -458,6 +458,73 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void A_team_that_has_ended_while_somebody_looked_at_it_can_no_longer_be_joined()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].FoundsTeam(), world.Players[1]);
+        Finds(ben, $"{ada.Team!.Id}").PlaceOf(AskToJoin);
+        ada.Presses("TEAM.TEAM_VIEW.LEAVE").Presses("Ok").Waits(0.5);
+
+        ben.Presses(AskToJoin).WaitsToRead("TEAM.TEAM_VIEW.NOT_FOUND");
+
+        Assert.False(ben.CanPress(AskToJoin));
+    }
+
+    [Fact]
+    public void Who_presses_join_after_the_team_has_closed_its_doors_sees_that_the_leaders_are_asked()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].FoundsTeam(), world.Players[1]);
+        ada.Team!.IsPrivate = false;
+        Finds(ben, $"{ada.Team.Id}").PlaceOf(Join);
+        ada.Team.IsPrivate = true;
+
+        ben.Presses(Join).WaitsToRead(AskToJoin);
+
+        Assert.Single(ada.Team.Requests);
+    }
+
+    [Fact]
+    public void Who_has_joined_another_team_no_longer_stands_on_the_open_list_of_requests()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].FoundsTeam(), world.Players[1]);
+        Finds(ben, $"{ada.Team!.Id}").Presses(AskToJoin).Waits(0.5);
+        ada.Presses("TEAM.TEAM_VIEW.REQUESTS").Waits(0.5);
+        Assert.True(IsOn(ada, "Accept"));
+
+        ben.Hits(Key.Escape).Presses("TEAM_LIST.QUICK_JOIN").WaitsToRead("TEAM.TEAM_VIEW.LEAVE");
+
+        Assert.False(IsOn(ada, "Accept"));
+    }
+
+    [Fact]
+    public void A_request_for_which_the_team_has_no_place_can_still_be_declined()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].FoundsTeam(), world.Players[1]);
+        Finds(ben, $"{ada.Team!.Id}").Presses(AskToJoin).Waits(0.5);
+        world.Server.Get<TeamRegister>().Change(numbers => numbers with { Capacity = 1 });
+
+        ada.Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Accept").WaitsForToast("TEAM.NOTIFICATIONS.TEAM_REQUEST_RESULT.TEAM_FULL");
+        ada.Presses("Decline").Waits(0.5);
+
+        Assert.Empty(ada.Team!.Requests);
+    }
+
+    [Fact]
+    public void The_form_for_a_new_team_closes_when_another_has_let_the_player_in()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].FoundsTeam(), world.Players[1]);
+        Finds(ben, $"{ada.Team!.Id}").Presses(AskToJoin).Hits(Key.Escape).Presses("TEAM_LIST.CREATE").PlaceOf("CreateTeam");
+
+        ada.Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Accept").Waits(1);
+
+        Assert.False(ben.CanPress("CreateTeam"));
+    }
+
+    [Fact]
     public void A_request_that_another_leader_has_declined_is_gone()
     {
         using var world = new World(players: 2);

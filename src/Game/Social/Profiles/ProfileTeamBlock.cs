@@ -72,7 +72,11 @@ sealed class ProfileTeamBlock(Action leave) : BaseTarvoMonoBehaviour
 
     void OnInviteToTeam(InviteToTeamViewModel answer)
     {
-        if (!TeamActionResultNotifier.NotifyUniqueExceptSuccess(answer.Result)) SetTeamButtonInvitationState(false);
+        if (TeamActionResultNotifier.IsSuccess(answer.Result)) return;
+        if (answer.Result == INVITE_TEAM_RESULT.FAIL && Account.Team.TeamRole == TEAM_ROLE.MEMBER)
+            InGameNotification.Tell("TEAM.NOTIFICATIONS.INVITE_TEAM.ASK_LEADERS");
+        else TeamActionResultNotifier.NotifyUnique(answer.Result);
+        SetTeamButtonInvitationState(false);
     }
 
     void SetTeamButtonInvitationState(bool isInvited)

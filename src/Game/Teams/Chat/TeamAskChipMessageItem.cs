@@ -66,10 +66,10 @@ sealed class TeamAskChipMessageItem : BaseOfMessageItem
         help(DbId);
     }
 
-    void OnAnswer()
+    void OnAnswer(SendTeamAidViewModel answer)
     {
         if (!helping.IsOn) return;
-        aidViewModel.AvailableToSend = false;
+        aidViewModel.AvailableToSend = answer.Result == SEND_TEAM_AID_RESULT.FAIL; // all other reasons stay
         helping.End();
     }
 }

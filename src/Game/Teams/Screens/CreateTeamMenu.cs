@@ -35,6 +35,7 @@ sealed partial class CreateTeamMenu : TeamDialog
     {
         Listen(TeamChannels.OnCreateTeam, OnCreateTeam);
         Listen(TeamChannels.OnEditTeam, OnEditTeam);
+        this.ListenToVariables(CloseForMember, UserVariableNames.TEAM_OBJECT);
         Heading = T(teamModel == null ? "CREATE_TEAM.HEADER.CREATE" : "CREATE_TEAM.HEADER.EDIT");
         (teamNameInput.Text, teamDescInput.Text) = (teamModel?.Name ?? "", teamModel?.Description ?? "");
         privatePublicToggle.SelectedIndex = (int)(teamModel?.Type ?? TEAM_TYPE.PUBLIC);
@@ -88,6 +89,12 @@ sealed partial class CreateTeamMenu : TeamDialog
         saveBtn.Object.SetActive(teamModel != null);
         levelBarrierText.Words = T("TEAM.LEVEL_BARRIER", TeamConfig.MinAvailableLevel);
         footerUpdater.SetState(Account.Level < TeamConfig.MinAvailableLevel ? FooterState.LEVEL_BARRIER : FooterState.READY);
+    }
+
+    /// <summary>Who is let into a team meanwhile can't found another.</summary>
+    void CloseForMember()
+    {
+        if (teamModel == null && Account.Team.HasTeam && !answer.IsOn) Hide();
     }
 
     void OnTeamNameEdit(string name) => teamNameInput.Label.Tint = IsTeamNameLengthBetweenLimits ? Palette.Text : Palette.Loss;

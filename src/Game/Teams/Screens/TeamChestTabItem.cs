@@ -102,13 +102,13 @@ sealed class TeamChestTabItem : BaseTeamEventsTabItem
 
     void OnTeamChestClaim(TeamChestClaimResponse response)
     {
-        var isClaimed = response.ResultCode == TeamChestClaimResultCode.SUCCESS;
+        var isClaimed = response.Result == TeamChestClaimResultCode.SUCCESS;
         if (isClaimed) TeamConfig.UserTeamEventChestClaimedIds.Add(response.ChestId);
         if (loader.InfinityResponse is { } progress) SetChestStatus(progress.TeamCupCount);
         if (!isClaimed)
         {
-            var reason = response.ResultCode is TeamChestClaimResultCode.FAIL or TeamChestClaimResultCode.ALREADY_COLLECTED
-                ? $"{response.ResultCode}" : "INSUFFICIENT_CUPS";
+            var reason = response.Result is TeamChestClaimResultCode.FAIL or TeamChestClaimResultCode.ALREADY_COLLECTED
+                ? $"{response.Result}" : "INSUFFICIENT_CUPS";
             InGameNotification.Tell($"TEAM_CHEST.CHEST_CLAIM_RESULT.{reason}");
             return;
         }

@@ -82,6 +82,7 @@ public sealed partial class TeamMenu : BaseOfMenu
         if (!joining.IsOn || answer.Result == JOIN_TEAM_RESULT.SUCCESS) return;
         joining.End();
         TeamActionResultNotifier.Notify(answer);
+        AskAgain(); // an invitation that couldn't be followed yet still holds
     }
 
     void OnJoinTeamRequest(JoinTeamRequest request)

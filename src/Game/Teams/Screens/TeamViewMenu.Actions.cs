@@ -31,9 +31,11 @@ partial class TeamViewMenu
         (isUserJoinTeamInProgress, isLeaveInProgress, myKnownTeamId) = (false, false, MyTeam.TeamId);
     }
 
+    /// <summary>Also what was refused has often changed: somebody has left, or another leader was quicker.</summary>
     void Report<TResult>(TResult result) where TResult : struct, Enum
     {
-        if (TeamActionResultNotifier.NotifyUnique(result)) FetchMembers();
+        TeamActionResultNotifier.NotifyUnique(result);
+        FetchMembers();
     }
 
     void OnRequestJoinButtonClick()
@@ -60,9 +62,12 @@ partial class TeamViewMenu
         isUserJoinTeamInProgress = false;
         var isRefused = answer.Result != JOIN_TEAM_RESULT.SUCCESS;
         if (isRefused || teamInfo?.Team.Type == TEAM_TYPE.PRIVATE) TeamActionResultNotifier.Notify(answer);
-        if (!isRefused || teamInfo == null) return;
-        teamInfo.Team.IsJoinRequestAlreadySent = answer.Result == JOIN_TEAM_RESULT.ALREADY_SENT;
-        ShowButtons(teamInfo);
+        if (isRefused && teamInfo != null)
+        {
+            teamInfo.Team.IsJoinRequestAlreadySent = answer.Result == JOIN_TEAM_RESULT.ALREADY_SENT;
+            ShowButtons(teamInfo);
+        }
+        FetchMembers(); // the team may be full by now, or no longer open to everybody
     }
 
     void OnLeaveTeamButtonClick() => MenuManager.ShowInfoBox(InfoBox.Say("TEAM.TEAM_VIEW.INFO_BOX.GENERAL_TITLE",

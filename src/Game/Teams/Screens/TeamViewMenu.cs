@@ -93,7 +93,9 @@ public sealed partial class TeamViewMenu : BaseOfMenu
         isFetchInProgress = false;
         if (!answer.IsSuccess)
         {
-            if (teamInfo == null) status.ShowRetry(T("TEAM.TEAM_VIEW.NOT_FOUND"));
+            (teamInfo, members) = (null, []);
+            stateByViewType.IntState = -1;
+            status.ShowRetry(T("TEAM.TEAM_VIEW.NOT_FOUND"));
             return;
         }
         (teamInfo, members) = (answer, [.. answer.TeamPeople]);

@@ -95,12 +95,17 @@ sealed class Football : MiniGame<FootballNumbers>
 
     void Bet(Player player, SFSObject o)
     {
-        var match = Server.State<Season>().Matches.Find(match => match.Id == o.Int("matchId") && BetTimeOf(match) > 0);
+        if (Server.State<Season>().Matches.Find(match => match.Id == o.Int("matchId") && BetTimeOf(match) > 0) is not { } match)
+        {
+            // It was cancelled or has begun since the client asked for the matches.
+            player.Send(MAKE_FOOTBALL_BET, Result(new(), MinigameResultcode.ConfigUpdated));
+            return;
+        }
         var outcome = o.Int("betType");
-        var stake = match == null || outcome is < Draw or > Away ? 0 : Numbers.Stakes.ElementAtOrDefault(o.Int("betAmountIndex"));
+        var stake = outcome is < Draw or > Away ? 0 : Numbers.Stakes.ElementAtOrDefault(o.Int("betAmountIndex"));
         Play(player, MAKE_FOOTBALL_BET, o, stake, chips =>
         {
-            if (!match!.Bets.TryGetValue(player.Id, out var bets)) match.Bets[player.Id] = bets = new long[Outcomes];
+            if (!match.Bets.TryGetValue(player.Id, out var bets)) match.Bets[player.Id] = bets = new long[Outcomes];
             bets[outcome] += chips;
             match.BetCounts[outcome]++;
             match.BetChips[outcome] += chips;
