@@ -18,6 +18,9 @@ public sealed partial class Pointer
     /// <summary>How soon, in seconds, a press must follow another to count as its repetition.</summary>
     public const double RepeatTime = 0.4;
 
+    /// <summary>How soon, in seconds, a press on something new was still meant for what had been there.</summary>
+    const double NoticeTime = 0.2;
+
     /// <summary>How far apart, in units, the places of a <see cref="Trail"/> are at least.</summary>
     const float TrailStep = 20;
 
@@ -31,6 +34,11 @@ public sealed partial class Pointer
     PointerEvent now = new();
     SceneObject? pressed, clicked, dragged;
     bool isDragging, isUnseen;
+
+    /// <summary>Whether the last press was too early for what it met. Whoever clicks on and on needs longer to notice that.</summary>
+    bool isBlind;
+
+    double changedAt = double.MinValue;
 
     internal Pointer(GameEngine engine)
     {
@@ -82,13 +90,16 @@ public sealed partial class Pointer
     public void Cancel() => waiting.Enqueue((Act.Cancel, default));
 
     /// <summary>
-    /// To be called when the same button under the pointer now does something else: the second click of a double click
-    /// isn't meant for that. Where another button has come to lie there, the pointer notices it itself.
+    /// To be called when the same button under the pointer now does something else, or something that covered it has gone:
+    /// the second click of a double click isn't meant for that, and where the player didn't cause it, neither is the next click
+    /// until it can be noticed. Where another button has come to lie there, the pointer notices it itself.
     /// </summary>
     public void DropRepetition()
     {
         series.Change();
-        if (series.IsRepetition) clicked = null; // it may be down already
+        var isExpected = WasPressed || WasReleased || engine.Keyboard.AnyPressed;
+        if (!isExpected) changedAt = engine.Time.Unscaled;
+        if (!isExpected || series.IsRepetition) clicked = null; // it may be down already
     }
 
     /// <summary>A key went down: whoever closes a window with it and presses its button again makes no double click.</summary>
@@ -186,6 +197,7 @@ public sealed partial class Pointer
         pressed = HandlerOf<IPointerDown>(target) ?? HandlerOf<IPointerUp>(target);
         clicked = HandlerOf<IPointerClick>(target);
         dragged = HandlerOf<IDrag>(target);
+        if (isBlind = IsUnnoticed(target)) pressed = clicked = null;
         Tell<IDragReady>(dragged, static (to, e) => to.OnDragReady(e));
         Tell<IPointerDown>(pressed, static (to, e) => to.OnPointerDown(e));
     }
@@ -218,6 +230,10 @@ public sealed partial class Pointer
         Tell<IWheel>(HandlerOf<IWheel>(Top()), static (to, e) => to.OnWheel(e));
         now.Wheel = default;
     }
+
+    /// <summary>Whether the button there has come, or changed, too late for the player to have aimed at it.</summary>
+    public bool IsUnnoticed(SceneObject? target) => HandlerOf<IPointerClick>(target)?.Get<Control>() is { } control
+        && engine.Time.Unscaled < Math.Max(changedAt, control.ShownAt) + (isBlind && series.IsRepetition ? RepeatTime : NoticeTime);
 
     SceneObject? Top() => TopAt(now.Position);
 
