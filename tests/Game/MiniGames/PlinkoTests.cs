@@ -88,6 +88,18 @@ public class PlinkoTests : WorldTest
     }
 
     [Fact]
+    public void A_double_click_ends_an_automatic_run_without_another_stake()
+    {
+        var player = world.Player.OpensPlinko();
+        var place = player.PlaceOf("Play");
+        player.HoldsAt(place).Waits(2.1).Releases().WaitsUntil(() => player.FallingChips.Count == 1).Waits(0.5);
+
+        player.PressesAt(place).PressesAt(place).Waits(0.5);
+
+        Assert.Single(player.FallingChips);
+    }
+
+    [Fact]
     public void An_automatic_run_stakes_nothing_more_once_the_free_stake_is_chosen_and_its_chip_still_lands()
     {
         var player = world.Player.OpensPlinko();

@@ -32,7 +32,9 @@ public abstract class AutoActionButton : View
 
     public virtual void SetState(bool autoRun)
     {
+        var before = State;
         State = IsChipInsufficient ? STATES.INSUFFICIENT_CHIP : autoRun ? STATES.AUTO_RUN : STATES.MANUAL_RUN;
+        if (State != before) Engine.Pointer.DropRepetition(); // who ends a run with a double click wants no further play
         var infoKey = State == STATES.INSUFFICIENT_CHIP ? "" : GetLocalizationInfoKey(State);
         caption.Words = T(GetLocalizationLockKey(State));
         if (infoKey != "") info.Words = T(infoKey);
