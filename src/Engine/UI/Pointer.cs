@@ -39,6 +39,7 @@ public sealed partial class Pointer
     bool isBlind;
 
     double changedAt = double.MinValue;
+    SceneObject? changedPart;
 
     internal Pointer(GameEngine engine)
     {
@@ -90,16 +91,17 @@ public sealed partial class Pointer
     public void Cancel() => waiting.Enqueue((Act.Cancel, default));
 
     /// <summary>
-    /// To be called when the same button under the pointer now does something else, or something that covered it has gone:
-    /// the second click of a double click isn't meant for that, and where the player didn't cause it, neither is the next click
-    /// until it can be noticed. Where another button has come to lie there, the pointer notices it itself.
+    /// To be called when the same button under the pointer now does something else, or what covered it has gone. The second
+    /// click of a double click isn't meant for that, and if it wasn't the player's doing, neither is any click that comes
+    /// before it can be noticed. Where another button has come to lie there, the pointer notices it itself.
     /// </summary>
-    public void DropRepetition()
+    /// <param name="part">What has changed; none for all that is on screen.</param>
+    public void DropRepetition(SceneObject? part = null)
     {
-        series.Change();
+        if (IsIn(now.Target, part)) series.Change();
         var isExpected = WasPressed || WasReleased || engine.Keyboard.AnyPressed;
-        if (!isExpected) changedAt = engine.Time.Unscaled;
-        if (!isExpected || series.IsRepetition) clicked = null; // it may be down already
+        if (!isExpected) (changedAt, changedPart) = (engine.Time.Unscaled, part);
+        if ((series.IsRepetition || !isExpected) && IsIn(clicked, part)) clicked = null; // it may be down already
     }
 
     /// <summary>A key went down: whoever closes a window with it and presses its button again makes no double click.</summary>
@@ -232,8 +234,14 @@ public sealed partial class Pointer
     }
 
     /// <summary>Whether the button there has come, or changed, too late for the player to have aimed at it.</summary>
-    public bool IsUnnoticed(SceneObject? target) => HandlerOf<IPointerClick>(target)?.Get<Control>() is { } control
-        && engine.Time.Unscaled < Math.Max(changedAt, control.ShownAt) + (isBlind && series.IsRepetition ? RepeatTime : NoticeTime);
+    public bool IsUnnoticed(SceneObject? target)
+    {
+        if (HandlerOf<IPointerClick>(target) is not { } button || button.Get<Control>() is not { } control) return false;
+        var newSince = IsIn(button, changedPart) ? Math.Max(changedAt, control.ShownAt) : control.ShownAt;
+        return engine.Time.Unscaled < newSince + (isBlind && series.IsRepetition ? RepeatTime : NoticeTime);
+    }
+
+    static bool IsIn(SceneObject? button, SceneObject? part) => part == null || button?.IsIn(part) == true;
 
     SceneObject? Top() => TopAt(now.Position);
 

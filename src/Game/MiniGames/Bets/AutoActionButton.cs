@@ -34,7 +34,7 @@ public abstract class AutoActionButton : View
     {
         var before = State;
         State = IsChipInsufficient ? STATES.INSUFFICIENT_CHIP : autoRun ? STATES.AUTO_RUN : STATES.MANUAL_RUN;
-        if (State != before) Engine.Pointer.DropRepetition(); // who ends a run with a double click wants no further play
+        if (State != before) Engine.Pointer.DropRepetition(Object); // who ends a run with a double click wants no further play
         var infoKey = State == STATES.INSUFFICIENT_CHIP ? "" : GetLocalizationInfoKey(State);
         caption.Words = T(GetLocalizationLockKey(State));
         if (infoKey != "") info.Words = T(infoKey);
