@@ -43,8 +43,8 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerHov
     /// <summary>How much lighter it is now.</summary>
     internal float Lightness => lightness;
 
-    /// <summary>When it came on screen, by <see cref="EngineTime.Unscaled"/>.</summary>
-    internal double ShownAt { get; private set; } = double.MinValue;
+    /// <summary>When it came on screen or became what it is, by <see cref="EngineTime.Unscaled"/>.</summary>
+    internal double NewSince { get; set; } = double.MinValue;
 
     /// <summary>A shade that fills the window closes something when it is pressed, but nobody takes it for a button.</summary>
     internal bool IsBackdrop => Rect.Width * Rect.Height > 0.5f * Engine.Screen.Size.X * Engine.Screen.Size.Y;
@@ -59,7 +59,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerHov
 
     protected override void OnEnable()
     {
-        ShownAt = Engine.Time.Unscaled;
+        NewSince = Engine.Time.Unscaled;
         CheckUse();
     }
 

@@ -38,9 +38,6 @@ public sealed partial class Pointer
     /// <summary>Whether the last press was too early for what it met. Whoever clicks on and on needs longer to notice that.</summary>
     bool isBlind;
 
-    double changedAt = double.MinValue;
-    SceneObject? changedPart;
-
     internal Pointer(GameEngine engine)
     {
         this.engine = engine;
@@ -100,8 +97,9 @@ public sealed partial class Pointer
     {
         if (IsIn(now.Target, part)) series.Change();
         var isExpected = WasPressed || WasReleased || engine.Keyboard.AnyPressed;
-        if (!isExpected) (changedAt, changedPart) = (engine.Time.Unscaled, part);
         if ((series.IsRepetition || !isExpected) && IsIn(clicked, part)) clicked = null; // it may be down already
+        if (isExpected) return;
+        foreach (var control in (part ?? engine.Root).AllInChildren<Control>()) control.NewSince = engine.Time.Unscaled;
     }
 
     /// <summary>A key went down: whoever closes a window with it and presses its button again makes no double click.</summary>
@@ -234,12 +232,8 @@ public sealed partial class Pointer
     }
 
     /// <summary>Whether the button there has come, or changed, too late for the player to have aimed at it.</summary>
-    public bool IsUnnoticed(SceneObject? target)
-    {
-        if (HandlerOf<IPointerClick>(target) is not { } button || button.Get<Control>() is not { } control) return false;
-        var newSince = IsIn(button, changedPart) ? Math.Max(changedAt, control.ShownAt) : control.ShownAt;
-        return engine.Time.Unscaled < newSince + (isBlind && series.IsRepetition ? RepeatTime : NoticeTime);
-    }
+    public bool IsUnnoticed(SceneObject? target) => HandlerOf<IPointerClick>(target)?.Get<Control>() is { } control
+        && engine.Time.Unscaled < control.NewSince + (isBlind && series.IsRepetition ? RepeatTime : NoticeTime);
 
     static bool IsIn(SceneObject? button, SceneObject? part) => part == null || button?.IsIn(part) == true;
 
