@@ -43,6 +43,9 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerHov
     /// <summary>How much lighter it is now.</summary>
     internal float Lightness => lightness;
 
+    /// <summary>When it came on screen or became what it is, by <see cref="EngineTime.Unscaled"/>.</summary>
+    internal double NewSince { get; set; } = double.MinValue;
+
     /// <summary>A shade that fills the window closes something when it is pressed, but nobody takes it for a button.</summary>
     internal bool IsBackdrop => Rect.Width * Rect.Height > 0.5f * Engine.Screen.Size.X * Engine.Screen.Size.Y;
 
@@ -54,7 +57,11 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerHov
 
     public virtual void OnPointerUp(PointerEvent e) => Press(false);
 
-    protected override void OnEnable() => CheckUse();
+    protected override void OnEnable()
+    {
+        NewSince = Engine.Time.Unscaled;
+        CheckUse();
+    }
 
     protected override void OnDisable()
     {

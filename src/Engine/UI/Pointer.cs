@@ -18,6 +18,9 @@ public sealed partial class Pointer
     /// <summary>How soon, in seconds, a press must follow another to count as its repetition.</summary>
     public const double RepeatTime = 0.4;
 
+    /// <summary>How soon, in seconds, a press on something new was still meant for what had been there.</summary>
+    const double NoticeTime = 0.2;
+
     /// <summary>How far apart, in units, the places of a <see cref="Trail"/> are at least.</summary>
     const float TrailStep = 20;
 
@@ -31,6 +34,9 @@ public sealed partial class Pointer
     PointerEvent now = new();
     SceneObject? pressed, clicked, dragged;
     bool isDragging, isUnseen;
+
+    /// <summary>Whether the last press was too early for what it met. Whoever clicks on and on needs longer to notice that.</summary>
+    bool isBlind;
 
     internal Pointer(GameEngine engine)
     {
@@ -82,13 +88,18 @@ public sealed partial class Pointer
     public void Cancel() => waiting.Enqueue((Act.Cancel, default));
 
     /// <summary>
-    /// To be called when the same button under the pointer now does something else: the second click of a double click
-    /// isn't meant for that. Where another button has come to lie there, the pointer notices it itself.
+    /// To be called when the same button under the pointer now does something else, or what covered it has gone. The second
+    /// click of a double click isn't meant for that, and if it wasn't the player's doing, neither is any click that comes
+    /// before it can be noticed. Where another button has come to lie there, the pointer notices it itself.
     /// </summary>
-    public void DropRepetition()
+    /// <param name="part">What has changed; none for all that is on screen.</param>
+    public void DropRepetition(SceneObject? part = null)
     {
-        series.Change();
-        if (series.IsRepetition) clicked = null; // it may be down already
+        if (IsIn(now.Target, part)) series.Change();
+        var isExpected = WasPressed || WasReleased || engine.Keyboard.AnyPressed;
+        if ((series.IsRepetition || !isExpected) && IsIn(clicked, part)) clicked = null; // it may be down already
+        if (isExpected) return;
+        foreach (var control in (part ?? engine.Root).AllInChildren<Control>()) control.NewSince = engine.Time.Unscaled;
     }
 
     /// <summary>A key went down: whoever closes a window with it and presses its button again makes no double click.</summary>
@@ -186,6 +197,7 @@ public sealed partial class Pointer
         pressed = HandlerOf<IPointerDown>(target) ?? HandlerOf<IPointerUp>(target);
         clicked = HandlerOf<IPointerClick>(target);
         dragged = HandlerOf<IDrag>(target);
+        if (isBlind = IsUnnoticed(target)) pressed = clicked = null;
         Tell<IDragReady>(dragged, static (to, e) => to.OnDragReady(e));
         Tell<IPointerDown>(pressed, static (to, e) => to.OnPointerDown(e));
     }
@@ -218,6 +230,12 @@ public sealed partial class Pointer
         Tell<IWheel>(HandlerOf<IWheel>(Top()), static (to, e) => to.OnWheel(e));
         now.Wheel = default;
     }
+
+    /// <summary>Whether the button there has come, or changed, too late for the player to have aimed at it.</summary>
+    public bool IsUnnoticed(SceneObject? target) => HandlerOf<IPointerClick>(target)?.Get<Control>() is { } control
+        && engine.Time.Unscaled < control.NewSince + (isBlind && series.IsRepetition ? RepeatTime : NoticeTime);
+
+    static bool IsIn(SceneObject? button, SceneObject? part) => part == null || button?.IsIn(part) == true;
 
     SceneObject? Top() => TopAt(now.Position);
 

@@ -19,6 +19,7 @@ public sealed class ControlTests : UIFixture
         button.Clicked += () => clicks++;
         button.StateChanged += () => states++;
 
+        finger.Wait(0.2);
         finger.Press(button.Object);
         Assert.True(button.IsPressed);
         group.Interactable = false; // the game locks while the finger is down
@@ -46,6 +47,7 @@ public sealed class ControlTests : UIFixture
             return toggle;
         }).ToArray();
         toggles[0].SetQuietly(true);
+        finger.Wait(0.2);
 
         finger.Tap(toggles[1].Object);
         finger.Tap(toggles[1].Object);

@@ -56,12 +56,33 @@ public sealed class PointerTests : UIFixture
         };
         second.Add<Button>().Clicked += () => heard.Add("second");
         var place = first.Rect.WorldPosition;
+        finger.Wait(0.2);
 
         for (var click = 0; click < 4; click++) finger.Tap(place);
         Assert.Equal("first", Heard);
         finger.Wait(0.4);
         finger.Tap(place);
         Assert.Equal("second", Heard);
+    }
+
+    [Theory]
+    [InlineData(false, 0.1, "")] // it was meant for what had been there
+    [InlineData(false, 0.3, "button")]
+    [InlineData(true, 0.1, "")]
+    [InlineData(true, 0.3, "button")]
+    public void A_button_takes_no_press_before_anybody_can_have_noticed_it(bool isOld, double seconds, string clicked)
+    {
+        var button = Make("button", 0, 0, 200, 50, color: Color.White);
+        button.SetActive(isOld);
+        button.Add<Button>().Clicked += () => heard.Add("button");
+        finger.Wait(1);
+
+        if (isOld) engine.Pointer.DropRepetition(); // it does something else from now on
+        button.SetActive(true);
+        finger.Wait(seconds);
+        finger.Tap(button);
+
+        Assert.Equal(clicked, Heard);
     }
 
     [Theory]
@@ -75,6 +96,7 @@ public sealed class PointerTests : UIFixture
             heard.Add("one");
             engine.Pointer.DropRepetition();
         };
+        finger.Wait(0.2);
         finger.Tap(button.Rect.WorldPosition);
         if (key != Key.None) engine.Keyboard.Press(key);
         engine.Step(0.1);

@@ -82,7 +82,7 @@ public sealed class MainMenuTests : WorldTest
     {
         var text = Ada.InLobby().Ask(() => Localization.GetText("LOBBY.TEAM"));
         var caption = Ada.All<Label>().First(label => label.Text == text);
-        Ada.PressesAt(caption.Rect.WorldCorners.Middle).WaitsFor(Menus.TeamMenu, most: 2);
+        Ada.Waits(0.2).PressesAt(caption.Rect.WorldCorners.Middle).WaitsFor(Menus.TeamMenu, most: 2);
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public class AviatorTests : WorldTest
         player.PlaysRounds(200, () =>
         {
             var before = player.Wealth.Chips;
-            player.PressesAt(place).WaitsUntil(() => plane.IsFlying);
+            player.Presses("Play").WaitsUntil(() => plane.IsFlying);
             world.Wait(2, frame: 0.5);
             Assert.Equal(before - stake, player.ShownChips);
             var shown = 0m;

@@ -83,6 +83,19 @@ public class FootballBetsTests
         player.Backs(0, HOME).WaitsForToast("MINI_GAMES.CONFIG_UPDATE").Backs(0, HOME).WaitsForToast("FOOTBALL_BETS.CLOSED");
     }
 
+    [Fact]
+    public void A_click_on_a_match_that_is_cancelled_bets_on_none_that_moves_into_its_place()
+    {
+        using var world = Calm();
+        var player = world.Player.OpensFixtures().PressesOutcome(0, HOME).Presses("CheckBox").Presses("ARE_YOU_SURE.YES").Waits(0.5);
+        var (next, place) = (player.MatchRows[1].MatchData!.Id, player.PlaceOf(player.MatchRows[0].OptionOf(AWAY)));
+        player.HearsOf(0, MATCH_STATE.CANCELED).WaitsUntil(() => player.MatchRows[0].MatchData!.Id == next);
+
+        player.PressesAt(place).Waits(0.5);
+
+        Assert.Equal(490_000, player.Wealth.Chips);
+    }
+
     [Theory]
     [InlineData(MATCH_STATE.DELAYED_BEFORE_STARTED, 0, true)]
     [InlineData(MATCH_STATE.DELAYED_AFTER_STARTED, 16, false)]

@@ -87,6 +87,20 @@ public class PlinkoTests : WorldTest
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Two_quick_hits_end_an_automatic_run_without_another_stake(bool usesKey)
+    {
+        var player = world.Player.OpensPlinko();
+        var place = player.PlaceOf("Play");
+        player.HoldsAt(place).Waits(2.1).Releases().WaitsUntil(() => player.FallingChips.Count == 1).Waits(0.5);
+
+        for (var hit = 0; hit < 2; hit++) _ = usesKey ? player.Hits(Key.Enter) : player.PressesAt(place);
+
+        Assert.Single(player.Waits(0.5).FallingChips);
+    }
+
     [Fact]
     public void An_automatic_run_stakes_nothing_more_once_the_free_stake_is_chosen_and_its_chip_still_lands()
     {

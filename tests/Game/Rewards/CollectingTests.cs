@@ -32,7 +32,7 @@ public sealed class CollectingTests : WorldTest
             var details = new SFSObject().PutText("leaderboardDate", "20300101").PutText("date", "20300101")
                 .PutInt("place", 2).PutInt("u", 1).PutInt("c", 1);
             world.Server.Get<ServerRewards>().Add(Player.OnServer, kind, [new(PRODUCT_TYPES.CHIP, 100)], details);
-            Player.Collects(kind).SitsThroughClaim();
+            Player.Collects(kind).SitsThroughClaim().Waits(0.5);
             Assert.Empty(Inspection.Faults(Player));
         }
 

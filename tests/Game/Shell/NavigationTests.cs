@@ -125,8 +125,22 @@ public sealed class NavigationTests : ClientTest
 
         Hit(Key.Escape);
         Assert.Equal([Lobby, Popup], Open);
+        engine.Run(0.2);
         Hit(Key.Enter);
         Assert.Equal("Second", InfoBox.Current?.Title);
+    }
+
+    [Fact]
+    public void Enter_answers_no_dialog_that_nobody_can_have_noticed()
+    {
+        MenuManager.ShowInfoBox(new() { Title = "Sudden" });
+        engine.Run(0.1);
+
+        Hit(Key.Enter);
+        Assert.NotNull(InfoBox.Current);
+        engine.Run(0.5);
+        Hit(Key.Enter);
+        Assert.Null(InfoBox.Current);
     }
 
     [Theory]
@@ -138,6 +152,7 @@ public sealed class NavigationTests : ClientTest
         List<bool> answers = [];
         MenuManager.NavigateTo(Menus.AreYouSureBox, new AreYouSureBox.Args("Sure?", "Really?", "", (yes, _) => answers.Add(yes)));
 
+        engine.Run(0.2);
         if (key is { } pressed) Hit(pressed);
         MenuManager.CloseAllMenus(Lobby);
 

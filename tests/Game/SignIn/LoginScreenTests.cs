@@ -19,7 +19,7 @@ public sealed class LoginScreenTests : WorldTest
     [Fact]
     public void The_next_start_signs_the_same_guest_in_by_itself_but_not_after_a_sign_out()
     {
-        var name = Player.WaitsToRead("LOGIN.AGREEMENT.START").Hits(Key.Enter).WaitsFor(Menus.MainLobby).Name;
+        var name = Player.WaitsToRead("LOGIN.AGREEMENT.START").Waits(0.2).Hits(Key.Enter).WaitsFor(Menus.MainLobby).Name;
         Assert.Equal(name, Player.Restarts().WaitsFor(Menus.MainLobby).Name);
 
         Player.Presses("Settings").Presses("SETTINGS.LOGOUT").WaitsFor(Menus.Login).Restarts().Waits(3);

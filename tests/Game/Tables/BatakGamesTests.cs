@@ -163,6 +163,14 @@ public sealed class BatakGamesTests : CardTableTest
     }
 
     [Fact]
+    public void A_click_on_the_felt_accepts_nothing_that_comes_up_under_it()
+    {
+        Reach(SPADES, "blind nil");
+        Player.PressesAt(Player.Ask(() => Finder.Reach("BATAK.BLIND_NIL.BID"))!.Value).Waits(0.6);
+        Assert.True(Player.IsAsked<BidBlindNilSelection>());
+    }
+
+    [Fact]
     public void After_a_return_only_the_rest_of_the_turn_is_left_also_for_the_partners_hand()
     {
         Player.DealsBestCards().JoinsTable(PAIRED).Plays(cards: 1, HighBid).Waits(10).DropsAndReturns().Waits(5);

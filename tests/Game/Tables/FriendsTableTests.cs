@@ -1,5 +1,6 @@
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Screens;
+using Tarvo.Game.Tables.Seats;
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Rules;
@@ -39,6 +40,18 @@ public sealed class FriendsTableTests() : WorldTest(new(players: 4))
         Assert.Equal(seat, table.SeatOf(unlucky.OnServer));
         Ada.WaitsToRead("GAME_START.PRIVATE_ROOM_READY").Presses("GAME_START.START");
         unlucky.WaitsForGame();
+    }
+
+    [Fact]
+    public void A_gift_does_not_go_to_who_has_taken_the_seat_of_the_player_it_was_chosen_for()
+    {
+        Ben.Follows(Ada.CreatesTable(GAME_TYPES.SOLO));
+        Ada.Presses(Ada.All<PlayerActor>().Single(seat => seat.PlayerName == Ben.Name).OpenGiftButton).Presses("Gift19");
+
+        Ben.AsksToLeave();
+        Cem.Follows(Ada);
+
+        Assert.Equal(500, Ada.WaitsToRead(Cem.Name).Presses("GIFT_STORE.SEND").Waits(0.5).Wealth.Money);
     }
 
     [Fact]

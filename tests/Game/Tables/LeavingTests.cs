@@ -35,7 +35,7 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
         Ada.SitsDown(GAME_TYPES.SOLO, 500);
         Eve.JoinsTable(GAME_TYPES.SOLO, 500);
 
-        Ada.AsksToLeave().WaitsToRead("LEAVE_GAME_CHIP_PUNISHMENT", 250).Hits(Key.Enter).Waits(0.5);
+        Ada.AsksToLeave().WaitsToRead("LEAVE_GAME_CHIP_PUNISHMENT", 250).Waits(0.2).Hits(Key.Enter).Waits(0.5);
         Assert.True(Ada.IsAtTable, "Enter must mean staying");
         Ada.Presses("TABLE_MENU.LEAVE").Presses("Ok").WaitsFor(Menus.MainLobby);
 

@@ -10,6 +10,7 @@ public abstract class AutoActionButton : View
     Func<bool>? isChipInsufficientFunc;
     Routine? holding;
     bool isDown, skipClickUp, isGameRunning;
+    double runEndedAt = double.MinValue;
 
     public enum STATES { MANUAL_RUN, AUTO_RUN, INSUFFICIENT_CHIP }
 
@@ -32,7 +33,9 @@ public abstract class AutoActionButton : View
 
     public virtual void SetState(bool autoRun)
     {
+        var wasAutoRun = IsAutoRun;
         State = IsChipInsufficient ? STATES.INSUFFICIENT_CHIP : autoRun ? STATES.AUTO_RUN : STATES.MANUAL_RUN;
+        if (wasAutoRun && !IsAutoRun) runEndedAt = Engine.Time.Unscaled;
         var infoKey = State == STATES.INSUFFICIENT_CHIP ? "" : GetLocalizationInfoKey(State);
         caption.Words = T(GetLocalizationLockKey(State));
         if (infoKey != "") info.Words = T(infoKey);
@@ -96,7 +99,8 @@ public abstract class AutoActionButton : View
     {
         if (skipClickUp) skipClickUp = false;
         else if (IsAutoRun) SetState(false);
-        else Run();
+        // Who has ended a run with two quick hits wants no further play.
+        else if (Engine.Time.Unscaled >= runEndedAt + Pointer.RepeatTime) Run();
     }
 
     void Run()

@@ -18,9 +18,17 @@ public abstract class BaseGiftStore : BaseOfMenu
     int columnsOfMany;
     UIToggleGroupControl giftsToggleGroup = null!;
     GiftViewModel[] giftList = [];
+    string? receiver;
 
     /// <summary>The seat that the store was opened for.</summary>
-    protected PlayerActor? Actor { get; private set; }
+    protected PlayerActor? Actor
+    {
+        get;
+        private set => (field, receiver) = (value, value?.PlayerProp?.Name);
+    }
+
+    /// <summary>Whether somebody else sits there now, for whom the gift wasn't chosen.</summary>
+    protected bool IsTakenByAnother => Actor?.PlayerProp is { } player && player.Name != receiver;
 
     protected GiftViewModel? SelectedGift => giftList.ElementAtOrDefault(giftsToggleGroup.GetActiveToggleIndex());
 

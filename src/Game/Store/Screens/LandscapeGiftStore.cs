@@ -14,9 +14,9 @@ public sealed partial class LandscapeGiftStore : BaseGiftStore
         base.OnBeforeShow(param);
         uiTabManager.CurrentTabIndex = VipTab;
         this.ListenToVariables(ShowPrices, UserVariableNames.COIN, UserVariableNames.TARVO_MONEY);
-        Listen(ServerChannels.OnUserEnterRoom, ShowPrices);
-        Listen(ServerChannels.OnUserExitRoom, ShowPrices);
-        Listen(ServerChannels.OnSpectatorToPlayer, ShowPrices);
+        Listen(ServerChannels.OnUserEnterRoom, OnSeatsChanged);
+        Listen(ServerChannels.OnUserExitRoom, OnSeatsChanged);
+        Listen(ServerChannels.OnSpectatorToPlayer, OnSeatsChanged);
     }
 
     protected override void OnSelectedGiftChange(GiftViewModel? gift)
@@ -26,6 +26,13 @@ public sealed partial class LandscapeGiftStore : BaseGiftStore
         else if (Actor != null) photo.SetArgs(Actor.Photo);
         toOne.Show(gift, 1);
         toAll.Show(gift, SeatedPlayers.Length);
+    }
+
+    void OnSeatsChanged()
+    {
+        Engine.Pointer.DropRepetition(toAll.Object); // it has another price
+        if (IsTakenByAnother) SetPlayer(Actor);
+        else ShowPrices();
     }
 
     void ShowPrices() => OnSelectedGiftChange(SelectedGift);
