@@ -12,8 +12,8 @@ public enum PointerShape { Arrow, Hand, Caret }
 /// </summary>
 public sealed partial class Pointer
 {
-    /// <summary>How far a press must move, in units, to become a drag.</summary>
-    const float DragDistance = 12;
+    /// <summary>How far a press must move to become a drag. In a small window a unit is less than a hand trembles.</summary>
+    const float DragUnits = 12, LeastDragPixels = 8;
 
     /// <summary>How soon, in seconds, a press must follow another to count as its repetition.</summary>
     public const double RepeatTime = 0.4;
@@ -153,15 +153,16 @@ public sealed partial class Pointer
         if (!IsHeld) return;
         trail.Add(place);
         var way = place - now.PressPosition;
-        if (!isDragging && dragged != null && way.Length() >= DragDistance) BeginDrag(way);
+        if (!isDragging && way.Length() >= Math.Max(DragUnits, LeastDragPixels / engine.Screen.PixelsPerUnit)) BeginDrag(way);
         if (isDragging) Tell<IDrag>(dragged, static (to, e) => to.OnDrag(e));
     }
 
     void BeginDrag(Vector2 way)
     {
-        while (dragged?.Get<IDragChoice>() is { } choice && !choice.TakesDrag(way)) dragged = HandlerOf<IDrag>(dragged.Parent);
-        if (dragged == null) return;
-        isDragging = true;
+        var taker = dragged;
+        while (taker?.Get<IDragChoice>() is { } choice && !choice.TakesDrag(way)) taker = HandlerOf<IDrag>(taker.Parent);
+        if (taker == null) return;
+        (dragged, isDragging) = (taker, true);
         series.End();
         if (pressed != dragged) LetGo();
         clicked = null;
