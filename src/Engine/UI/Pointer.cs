@@ -36,6 +36,8 @@ public sealed partial class Pointer
     {
         this.engine = engine;
         engine.Frame.Input += Run;
+        // What is held lies elsewhere now, and the pointer hasn't dragged it there.
+        engine.Screen.Resized += Cancel;
     }
 
     /// <summary>Where it is, in units from the lower left.</summary>
@@ -215,6 +217,7 @@ public sealed partial class Pointer
 
     void Roll(Vector2 notches)
     {
+        if (isDragging) return; // what is held follows the hand alone
         now.Wheel = notches;
         Tell<IWheel>(HandlerOf<IWheel>(Top()), static (to, e) => to.OnWheel(e));
         now.Wheel = default;
