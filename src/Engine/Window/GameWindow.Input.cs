@@ -40,13 +40,15 @@ unsafe partial class GameWindow
             case SDL_EVENT_WINDOW_RESTORED or SDL_EVENT_WINDOW_MAXIMIZED: Return(); break;
 
             case SDL_EVENT_WINDOW_MOUSE_LEAVE: engine.Pointer.Leave(); break;
-            // Fingers come as a mouse too.
+            // Fingers and pens come as a mouse too.
             case SDL_EVENT_MOUSE_MOTION: Point(e.motion.x, e.motion.y, isPress: false); break;
             case SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.button == SDL_BUTTON_LEFT: Point(e.button.x, e.button.y, isPress: true); break;
             case SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == SDL_BUTTON_LEFT:
                 Point(e.button.x, e.button.y, isPress: false);
                 engine.Pointer.Release();
+                if (e.button.which == SDL_TOUCH_MOUSEID) engine.Pointer.Leave(); // a finger that is lifted points at nothing
                 break;
+            case SDL_EVENT_PEN_PROXIMITY_OUT: engine.Pointer.Leave(); break;
             case SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.button == SDL_BUTTON_X1: engine.Keyboard.Press(Key.Back); break;
             case SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == SDL_BUTTON_X1: engine.Keyboard.Release(Key.Back); break;
             case SDL_EVENT_MOUSE_WHEEL: engine.Pointer.TurnWheel(e.wheel.x, e.wheel.y); break;
