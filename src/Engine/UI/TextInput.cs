@@ -124,7 +124,8 @@ public sealed partial class TextInput : Control, ITyping, IDrag
 
     public void OnFocusLost()
     {
-        composed = "";
+        // Who presses "Send" means all that is seen. Korean always has its last syllable open.
+        if (composed.Length > 0) Insert(composed);
         editing.MoveTo(editing.Caret, selects: false);
         Show();
         TellState();

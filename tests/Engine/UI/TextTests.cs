@@ -48,6 +48,7 @@ public sealed class TextTests : UIFixture
     [InlineData("iyi", "^~A æ", "iyiæ", 4)]                      // AltGr on Windows
     [InlineData("iyi", "+Left +Left Left x", "ixyi", 2)]         // without Shift it goes to the selection's edge
     [InlineData("iyi", "^A a b ^Z", "iyi", 3)]                   // letters that were typed in a row go together
+    [InlineData("i", "y i ^Z", "i", 1)]
     [InlineData("iyi", "a Backspace Backspace ^Z ^Z ^Y", "iyia", 4)]
     public void Keys_edit_whole_letters(string text, string strokes, string expected, int caret)
     {
@@ -144,6 +145,11 @@ public sealed class TextTests : UIFixture
         engine.Keyboard.ReleaseAll();
         Type("Backspace");
         Assert.Equal("ab", field.Label.Text);
+
+        // A press on "Send" means all that is seen.
+        engine.Keyboard.Compose("글");
+        finger.Tap(new Vector2(50, 50));
+        Assert.Equal("a글b", field.Text);
     }
 
     [Fact]
