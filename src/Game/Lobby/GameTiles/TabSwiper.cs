@@ -5,7 +5,7 @@ namespace Tarvo.Game.Lobby.GameTiles;
 sealed class TabSwiper(float xThreshold, Action onLeftSwipe, Action onRightSwipe) : Component, IDragChoice, IDrag, IEndDrag
 {
     /// <summary>A shorter way is a hand that slips while it clicks.</summary>
-    public bool TakesDrag(Vector2 way) => MathF.Abs(way.X) >= xThreshold;
+    public bool TakesDrag(Vector2 way) => MathF.Abs(way.X) >= xThreshold && MathF.Abs(way.X) > MathF.Abs(way.Y);
 
     public void OnDrag(PointerEvent e) { }
 
