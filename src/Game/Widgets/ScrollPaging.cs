@@ -12,14 +12,17 @@ public class ScrollPaging : ScrollView, IWheel
     /// <summary>Seconds in which further notches of the wheel belong to the same turn.</summary>
     const double WheelPause = 0.25;
 
+    /// <summary>A touchpad that sends nothing for so many seconds has ended a stroke, which goes on for a while after the fingers have left.</summary>
+    const double StrokePause = 0.1;
+
     Vector2 lastContentSize, dragStart;
     Tween? glide;
-    double turnedAt = double.MinValue;
+    double turnedAt = double.MinValue, wheeledAt = double.MinValue;
 
     /// <summary>Notches since the last turn: a touchpad sends many small parts of one.</summary>
     float notches;
 
-    bool isShown;
+    bool isShown, hasStrokeTurned;
 
     /// <summary>With the current page and the number of pages.</summary>
     public event Action<int, int>? OnPageChanged, OnPageCountChanged;
@@ -93,10 +96,14 @@ public class ScrollPaging : ScrollView, IWheel
 
     void IWheel.OnWheel(PointerEvent e)
     {
-        if (!Interactable || Engine.Time.Unscaled - turnedAt < WheelPause) return;
-        notches += IsVertical ? e.Wheel.Y : e.Wheel.X - e.Wheel.Y;
+        var (now, turn) = (Engine.Time.Unscaled, IsVertical ? e.Wheel.Y : e.Wheel.X - e.Wheel.Y);
+        var isWheel = turn == MathF.Round(turn);
+        hasStrokeTurned &= !isWheel && now - wheeledAt < StrokePause;
+        wheeledAt = now;
+        if (!Interactable || hasStrokeTurned || now - turnedAt < WheelPause) return;
+        notches += turn;
         if (MathF.Abs(notches) < 0.99f) return;
-        turnedAt = Engine.Time.Unscaled;
+        (turnedAt, hasStrokeTurned) = (now, true);
         ChangeCurrentPage(CurrentPageIndex + Math.Sign(notches));
         notches = 0;
     }
