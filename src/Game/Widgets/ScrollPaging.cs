@@ -4,7 +4,7 @@ namespace Tarvo.Game.Widgets;
 /// A scroll view that always comes to rest on one of its content's active children.
 /// Upright ones count their pages from the bottom.
 /// </summary>
-public class ScrollPaging : ScrollView, IWheel
+public class ScrollPaging : ScrollView, IDragChoice, IWheel
 {
     /// <summary>The share of the window that a swipe must cross to turn the page.</summary>
     const float SwipeShare = 0.25f;
@@ -80,9 +80,10 @@ public class ScrollPaging : ScrollView, IWheel
         OnPageCountChanged?.Invoke(CurrentPageIndex, PageCount);
     }
 
+    bool IDragChoice.TakesDrag(Vector2 way) => Interactable && TakesDrag(way);
+
     public override void OnBeginDrag(PointerEvent e)
     {
-        if (!Interactable) return;
         glide?.Kill();
         base.OnBeginDrag(e);
         dragStart = e.PressPosition;
@@ -91,7 +92,7 @@ public class ScrollPaging : ScrollView, IWheel
     public override void OnEndDrag(PointerEvent e)
     {
         base.OnEndDrag(e);
-        if (Interactable) ChangeCurrentPage(PageAfterDrag(e.Position - dragStart));
+        ChangeCurrentPage(Interactable ? PageAfterDrag(e.Position - dragStart) : CurrentPageIndex);
     }
 
     void IWheel.OnWheel(PointerEvent e)
