@@ -153,7 +153,7 @@ public sealed partial class TextInput : Control, ITyping, IDrag
             case Key.Delete: Edit(() => editing.Delete(After())); break;
             case Key.Enter when HasManyLines && !isCommand: Insert("\n"); break;
             case Key.Enter: Submitted?.Invoke(Text); break;
-            case Key.Escape: Unfocus(); break;
+            case Key.Escape or Key.Back: Unfocus(); break;
             case Key.Tab: GoToNext(selects); break;
             case Key.A when isCommand: editing.SelectAll(); break;
             case Key.C or Key.Insert when isCommand: Copy(); break;

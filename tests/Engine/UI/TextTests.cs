@@ -126,6 +126,23 @@ public sealed class TextTests : UIFixture
         Assert.Equal("", other.Text);
     }
 
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.Back)] // of a mouse
+    public void Going_back_ends_the_typing_first(Key key)
+    {
+        var steps = 0;
+        engine.Keyboard.WentBack += () => steps++;
+        Field(text: "a").Focus();
+        foreach (var expected in (int[])[0, 1])
+        {
+            engine.Keyboard.Press(key);
+            engine.Keyboard.Release(key);
+            engine.Step(0.02);
+            Assert.Equal((null, expected), (engine.Keyboard.Focus, steps));
+        }
+    }
+
     [Fact]
     public void An_input_method_shows_its_text_before_it_counts()
     {
