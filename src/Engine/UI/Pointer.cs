@@ -163,7 +163,7 @@ public sealed partial class Pointer
     {
         var taker = dragged;
         while (taker?.Get<IDragChoice>() is { } choice && !choice.TakesDrag(way)) taker = HandlerOf<IDrag>(taker.Parent);
-        if (taker == null) return;
+        if (taker == null || taker.Get<IDragBarrier>() != null) return;
         (dragged, isDragging) = (taker, true);
         series.End();
         if (pressed != dragged) LetGo();

@@ -45,6 +45,9 @@ public interface IDragReady { void OnDragReady(PointerEvent e); }
 /// </summary>
 public interface IDragChoice { bool TakesDrag(Vector2 way); }
 
+/// <summary>Can't be dragged, nor can what lies above it be dragged from here: a press stays a click.</summary>
+public interface IDragBarrier : IDrag { void IDrag.OnDrag(PointerEvent e) { } }
+
 /// <summary>The pointer was pressed here and has moved far enough to drag.</summary>
 public interface IBeginDrag { void OnBeginDrag(PointerEvent e); }
 
