@@ -122,10 +122,17 @@ public sealed partial class TextInput : Control, ITyping, IDrag
         Show();
     }
 
+    /// <summary>
+    /// Who presses "Send" or turns to another window means all that is seen. Korean always has its last syllable open.
+    /// </summary>
+    public void OnComposeLost()
+    {
+        if (composed.Length > 0) Insert(composed);
+    }
+
     public void OnFocusLost()
     {
-        // Who presses "Send" means all that is seen. Korean always has its last syllable open.
-        if (composed.Length > 0) Insert(composed);
+        OnComposeLost();
         editing.MoveTo(editing.Caret, selects: false);
         Show();
         TellState();

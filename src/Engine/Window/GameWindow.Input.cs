@@ -55,7 +55,8 @@ unsafe partial class GameWindow
 
             case SDL_EVENT_KEY_DOWN: Press(e.key); break;
             case SDL_EVENT_KEY_UP: engine.Keyboard.Release(Keys.Of(e.key.key)); break;
-            case SDL_EVENT_TEXT_INPUT: engine.Keyboard.Type(e.text.GetText() ?? ""); break;
+            // What some input methods still decide as the window loses the keyboard is written already.
+            case SDL_EVENT_TEXT_INPUT when engine.HasFocus: engine.Keyboard.Type(e.text.GetText() ?? ""); break;
             case SDL_EVENT_TEXT_EDITING: engine.Keyboard.Compose(e.edit.GetText() ?? ""); break;
         }
     }

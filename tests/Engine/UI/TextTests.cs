@@ -157,16 +157,14 @@ public sealed class TextTests : UIFixture
         engine.Step(0.02);
         Assert.Equal(("a漢b", "a漢b"), (field.Text, field.Label.Text));
 
-        // With the keyboard, the window also loses what the input method would say.
+        // Whoever turns to another window, or presses "Send", means all that is seen.
         engine.Keyboard.Compose("じ");
         engine.Keyboard.ReleaseAll();
-        Type("Backspace");
-        Assert.Equal("ab", field.Label.Text);
-
-        // A press on "Send" means all that is seen.
+        engine.Step(0.02);
+        Assert.Equal("a漢じb", field.Text);
         engine.Keyboard.Compose("글");
         finger.Tap(new Vector2(50, 50));
-        Assert.Equal("a글b", field.Text);
+        Assert.Equal("a漢じ글b", field.Text);
     }
 
     [Fact]
