@@ -93,6 +93,9 @@ public sealed partial class Pointer
         if (series.IsRepetition) clicked = null; // it may be down already
     }
 
+    /// <summary>To be called when what is held down has become something else: letting go of it then clicks nothing.</summary>
+    public void DropClick() => clicked = null;
+
     /// <summary>A key went down: whoever closes a window with it and presses its button again makes no double click.</summary>
     internal void EndSeries() => series.End();
 
