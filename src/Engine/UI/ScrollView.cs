@@ -99,7 +99,7 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
 
     /// <summary>Where all is in sight, a hand that slips on a row still presses it.</summary>
     public bool TakesDrag(Vector2 way) =>
-        MathF.Abs(way.X) > MathF.Abs(way.Y) ? IsHorizontal && Hidden.X > 0 : IsVertical && Hidden.Y > 0;
+        MathF.Abs(way.X) > MathF.Abs(way.Y) ? IsHorizontal && Hidden.X >= 1 : IsVertical && Hidden.Y >= 1;
 
     public virtual void OnBeginDrag(PointerEvent e)
     {
