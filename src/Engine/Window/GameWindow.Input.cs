@@ -100,6 +100,13 @@ unsafe partial class GameWindow
         Point(x - left, y - top, isPress: false);
     }
 
+    /// <summary>Where the pointer leaves the window right after a press, not every system tells when the button goes up.</summary>
+    void FindRelease()
+    {
+        if (!engine.Pointer.IsHeld || SDL_GetMouseFocus() != null) return;
+        if ((SDL_GetGlobalMouseState(null, null) & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) == 0) engine.Pointer.Release();
+    }
+
     void ShapePointer()
     {
         if (engine.Pointer.Shape == pointerShape) return;
