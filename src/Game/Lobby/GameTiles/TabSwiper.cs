@@ -4,8 +4,8 @@ namespace Tarvo.Game.Lobby.GameTiles;
 /// <param name="xThreshold">The shortest way that counts.</param>
 sealed class TabSwiper(float xThreshold, Action onLeftSwipe, Action onRightSwipe) : Component, IDragChoice, IDrag, IEndDrag
 {
-    /// <summary>A shorter way is a hand that slips while it clicks.</summary>
-    public bool TakesDrag(Vector2 way) => MathF.Abs(way.X) >= xThreshold && MathF.Abs(way.X) > MathF.Abs(way.Y);
+    /// <summary>The first quarter of the way may be a hand that slips while it clicks.</summary>
+    public bool TakesDrag(Vector2 way) => MathF.Abs(way.X) > Math.Max(xThreshold / 4, MathF.Abs(way.Y));
 
     public void OnDrag(PointerEvent e) { }
 
